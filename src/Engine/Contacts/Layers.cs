@@ -1,0 +1,44 @@
+namespace Quorvel.Engine;
+
+/// <summary>Names of the 32 layers and which of them touch each other.</summary>
+public static class Layers
+{
+    private static readonly string[] Names = new string[32];
+    private static readonly uint[] Touching = new uint[32];
+
+    static Layers() => Reset();
+
+    public static int Numbered(string name)
+    {
+        var index = Array.IndexOf(Names, name);
+        return index >= 0 ? index : throw new ArgumentException($"There is no layer {name}");
+    }
+
+    public static string NameOf(int layer) => Names[layer];
+
+    public static void Name(int layer, string name) => Names[layer] = name;
+
+    /// <summary>A mask for queries.</summary>
+    public static uint Mask(params ReadOnlySpan<string> names)
+    {
+        var mask = 0u;
+        foreach (var name in names) mask |= 1u << Numbered(name);
+        return mask;
+    }
+
+    public static void Touch(int a, int b, bool touch = true)
+    {
+        Touching[a] = touch ? Touching[a] | 1u << b : Touching[a] & ~(1u << b);
+        Touching[b] = touch ? Touching[b] | 1u << a : Touching[b] & ~(1u << a);
+    }
+
+    public static void TouchNothing() => Array.Clear(Touching);
+
+    public static bool CanTouch(int a, int b) => (Touching[a] >> b & 1) != 0;
+
+    internal static void Reset()
+    {
+        Array.Fill(Touching, uint.MaxValue);
+        for (var i = 0; i < 32; i++) Names[i] = i == 0 ? "Default" : "";
+    }
+}

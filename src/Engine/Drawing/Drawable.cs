@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Quorvel.Engine;
+
+/// <summary>Anything that is seen. The same numbers order sprites, particles, rigs and widgets.</summary>
+public abstract class Drawable : Behaviour
+{
+    /// <summary>First the layer, then the order, then z, then who came first.</summary>
+    public SortingLayer SortingLayer = SortingLayer.Battle;
+    public int Order;
+
+    public bool IsVisible { get; private set; }
+
+    internal int WatchIndex { get; set; } = -1;
+
+    /// <summary>How far its picture reaches from the object's place, in the world.</summary>
+    protected internal virtual float Reach => 0.5f;
+
+    /// <summary>Adds its quads to the picture of this step.</summary>
+    protected internal abstract void Draw(DrawList list);
+
+    protected override void OnEnable()
+    {
+        DrawList.Add(this);
+        for (var i = 0; i < Object.Behaviours.Count; i++)
+            if (Object.Behaviours[i].Answers.Sees)
+            {
+                Visibility.Add(this);
+                break;
+            }
+    }
+
+    protected override void OnDisable()
+    {
+        DrawList.Remove(this);
+        Visibility.Remove(this);
+        if (IsVisible) SetVisible(false);
+    }
+
+    internal void SetVisible(bool visible)
+    {
+        IsVisible = visible;
+        for (var i = 0; i < Object.Behaviours.Count; i++)
+        {
+            if (!Object.Behaviours[i].Answers.Sees) continue;
+            if (visible) Object.Behaviours[i].CallSeen();
+            else Object.Behaviours[i].CallUnseen();
+        }
+    }
+}
+
+/// <summary>From the back to the front.</summary>
+public enum SortingLayer { Background, Ground, Battle, Effects, Bullets, Screen, Interface, Top }

@@ -1,0 +1,16 @@
+namespace Quorvel.Engine;
+
+/// <summary>The only place that asks this machine for the date.</summary>
+public static class WallClock
+{
+    private static Func<DateTime>? _source;
+
+#pragma warning disable RS0030 // Everybody else asks here.
+    public static DateTime UtcNow => _source?.Invoke() ?? DateTime.UtcNow;
+#pragma warning restore RS0030
+
+    public static DateTime Now => UtcNow.ToLocalTime();
+
+    /// <summary>Another date for tests; none goes back to the machine's.</summary>
+    public static void Set(Func<DateTime>? utcNow) => _source = utcNow;
+}

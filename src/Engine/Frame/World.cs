@@ -1,0 +1,169 @@
+using System.Collections.Concurrent;
+
+namespace Quorvel.Engine;
+
+/// <summary>Runs the steps: everything that lives, in one fixed order, on one thread.</summary>
+public static class World
+{
+    private static readonly ConcurrentQueue<Action> FromOtherThreads = new();
+    private static readonly Stack<List<Behaviour>> Lists = new();
+    private static readonly List<SceneObject> Doomed = [];
+    private static readonly List<Behaviour> DoomedBehaviours = [];
+    private static readonly UpdateList Updates = new(late: false);
+    private static readonly UpdateList LateUpdates = new(late: true);
+    private static List<Behaviour> _starters = [];
+    private static List<Behaviour> _starting = [];
+
+    /// <summary>Raised when a behaviour's call failed; the game goes on, a test may want to stop.</summary>
+    public static event Action<Behaviour, Exception>? Failed;
+
+    /// <summary>Raised before a program ends in good order: last chance to save.</summary>
+    public static event Action? Quitting;
+
+    /// <summary>Raised when the game loses (true) or gets back (false) the player's attention.</summary>
+    public static event Action<bool>? Paused;
+
+    public static bool IsQuitting { get; private set; }
+
+    /// <summary>One sixtieth of a second of the game.</summary>
+    public static void Step()
+    {
+        while (FromOtherThreads.TryDequeue(out var handOver)) Guard(handOver);
+        Time.Advance();
+        Input.Advance();
+        RunStarts();
+        Contacts.Step();
+        RunStarts();
+        Updates.Run();
+        Messages.Advance();
+        RoutineRunner.Step();
+        Tweens.Step();
+        LateUpdates.Run();
+        Visibility.Step();
+        RoutineRunner.EndFrame();
+        DestroyDoomed();
+        Scenes.Advance();
+    }
+
+    /// <summary>Steps until so much time has passed; for tests and runs without a window.</summary>
+    public static void Run(double seconds)
+    {
+        for (var left = (int)Math.Round(seconds / Time.StepSeconds); left > 0; left--) Step();
+    }
+
+    /// <summary>Hands a result from another thread to the start of the next step.</summary>
+    public static void Post(Action action) => FromOtherThreads.Enqueue(action);
+
+    public static void TellPaused(bool paused) => Paused?.Invoke(paused);
+
+    public static void Quit()
+    {
+        if (IsQuitting) return;
+        IsQuitting = true;
+        Quitting?.Invoke();
+    }
+
+    /// <summary>An empty world at time 0, as at the program's start. For tests.</summary>
+    public static void Reset()
+    {
+        IsQuitting = false;
+        Failed = null;
+        Quitting = null;
+        Paused = null;
+        FromOtherThreads.Clear();
+        Scenes.Reset();
+        DestroyDoomed();
+        Doomed.Clear();
+        _starters.Clear();
+        RoutineRunner.Reset();
+        Chain.Reset();
+        Pools.Reset();
+        Tweens.Reset();
+        Contacts.Reset();
+        Messages.Reset();
+        Visibility.Reset();
+        Input.Reset();
+        Time.Reset();
+        Rng.Play.Seed(1);
+    }
+
+    internal static void DestroyLater(SceneObject thing)
+    {
+        if (!thing.Destroyed) Doomed.Add(thing);
+    }
+
+    internal static void DestroyLater(Behaviour thing)
+    {
+        if (!thing.Destroyed) DoomedBehaviours.Add(thing);
+    }
+
+    internal static void Enlist(Behaviour behaviour)
+    {
+        if (behaviour.Answers.Starts && !behaviour.Started) _starters.Add(behaviour);
+        else behaviour.Started = true;
+        if (behaviour.Answers.Updates) Updates.Add(behaviour);
+        if (behaviour.Answers.UpdatesLate) LateUpdates.Add(behaviour);
+    }
+
+    internal static void Dismiss(Behaviour behaviour)
+    {
+        if (behaviour.Answers.Updates) Updates.Remove(behaviour);
+        if (behaviour.Answers.UpdatesLate) LateUpdates.Remove(behaviour);
+    }
+
+    internal static List<Behaviour> BorrowList() => Lists.TryPop(out var list) ? list : [];
+
+    internal static void GiveBack(List<Behaviour> list)
+    {
+        list.Clear();
+        Lists.Push(list);
+    }
+
+    internal static void Guard(Behaviour behaviour, Action? call)
+    {
+        if (call == null) return;
+        try { call(); }
+        catch (Exception e) { Report(behaviour, e); }
+    }
+
+    internal static void Guard(Action call)
+    {
+        try { call(); }
+        catch (Exception e) { Log.Error(e); }
+    }
+
+    internal static void Report(Behaviour behaviour, Exception e)
+    {
+        Log.Error(e, $"{behaviour.GetType().Name} on {behaviour.Object}");
+        Failed?.Invoke(behaviour, e);
+    }
+
+    private static void RunStarts()
+    {
+        while (_starters.Count > 0)
+        {
+            (_starters, _starting) = (_starting, _starters);
+            foreach (var behaviour in _starting)
+            {
+                if (behaviour.Started || !behaviour.InPlay) continue;
+                behaviour.Started = true;
+                try { behaviour.CallStart(); }
+                catch (Exception e) { Report(behaviour, e); }
+            }
+            _starting.Clear();
+        }
+    }
+
+    private static void DestroyDoomed()
+    {
+        // A death may doom more: those go in the same frame.
+        for (var i = 0; i < DoomedBehaviours.Count; i++)
+        {
+            DoomedBehaviours[i].Bury();
+            DoomedBehaviours[i].Object.Remove(DoomedBehaviours[i]);
+        }
+        DoomedBehaviours.Clear();
+        for (var i = 0; i < Doomed.Count; i++) Doomed[i].DestroyNow();
+        Doomed.Clear();
+    }
+}

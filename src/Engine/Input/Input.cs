@@ -1,0 +1,108 @@
+using System.Numerics;
+
+namespace Quorvel.Engine;
+
+public enum TouchPhase { Began, Moved, Still, Ended }
+
+/// <summary>One finger, or the mouse with its button held. Places are on the interface's canvas.</summary>
+public readonly record struct Touch(int Id, TouchPhase Phase, Vector2 Place)
+{
+    /// <summary>The same place in the battle's world.</summary>
+    public Vector2 World => Place / View.CanvasPerUnit;
+}
+
+public enum GameKey { Back, Up, Down, Left, Right, Fire, Debug }
+
+/// <summary>What the player's fingers and keys do in this step. The window, a test or the pilot feeds it.</summary>
+public static class Input
+{
+    private static readonly List<Touch> Now = [];
+    private static readonly Dictionary<int, Touch> Fed = [];
+    private static readonly HashSet<GameKey> Held = [];
+    private static readonly HashSet<GameKey> FedKeys = [];
+    private static readonly HashSet<GameKey> Fresh = [];
+
+    public static IReadOnlyList<Touch> Touches => Now;
+
+    /// <summary>Where the pointer is, pressed or not.</summary>
+    public static Vector2 Pointer { get; private set; }
+
+    /// <summary>How far the wheel turned in this step.</summary>
+    public static float Wheel { get; private set; }
+
+    private static float _fedWheel;
+
+    /// <summary>What was typed in this step, for text fields.</summary>
+    public static string Typed { get; private set; } = "";
+
+    private static string _fedText = "";
+
+    public static bool IsHeld(GameKey key) => Held.Contains(key);
+
+    /// <summary>The key went down in this step.</summary>
+    public static bool IsPressed(GameKey key) => Fresh.Contains(key);
+
+    public static void FeedTouch(int id, bool down, Vector2 place)
+    {
+        Pointer = place;
+        if (down) Fed[id] = new Touch(id, Fed.ContainsKey(id) ? TouchPhase.Moved : TouchPhase.Began, place);
+        else if (Fed.TryGetValue(id, out var last) && last.Phase != TouchPhase.Ended) Fed[id] = last with { Phase = TouchPhase.Ended, Place = place };
+    }
+
+    public static void FeedKey(GameKey key, bool down)
+    {
+        if (down) FedKeys.Add(key);
+        else FedKeys.Remove(key);
+        // A tap shorter than a step still counts.
+        if (down && !Held.Contains(key)) Fresh.Add(key);
+    }
+
+    public static void FeedWheel(float amount) => _fedWheel += amount;
+
+    public static void FeedText(string text) => _fedText += text;
+
+    private static bool _freshShown;
+
+    internal static void Advance()
+    {
+        (Wheel, _fedWheel) = (_fedWheel, 0);
+        (Typed, _fedText) = (_fedText, "");
+        AdvanceKeys();
+        AdvanceTouches();
+    }
+
+    internal static void Reset()
+    {
+        Now.Clear();
+        Fed.Clear();
+        Held.Clear();
+        FedKeys.Clear();
+        Fresh.Clear();
+        _freshShown = false;
+    }
+
+    private static void AdvanceKeys()
+    {
+        if (_freshShown) Fresh.RemoveWhere(Held.Contains);
+        Held.Clear();
+        Held.UnionWith(FedKeys);
+        Held.UnionWith(Fresh);
+        _freshShown = true;
+    }
+
+    private static void AdvanceTouches()
+    {
+        var before = Now.ToArray();
+        Now.Clear();
+        foreach (var (id, fed) in Fed)
+        {
+            var known = Array.Find(before, t => t.Id == id && t.Phase != TouchPhase.Ended);
+            var isNew = known == default;
+            // Pressed and released between two steps: shown first as begun, then as ended.
+            var phase = isNew ? TouchPhase.Began : fed.Phase == TouchPhase.Ended ? TouchPhase.Ended : fed.Place == known.Place ? TouchPhase.Still : TouchPhase.Moved;
+            Now.Add(fed with { Phase = phase });
+        }
+        foreach (var touch in Now)
+            if (touch.Phase == TouchPhase.Ended) Fed.Remove(touch.Id);
+    }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Quorvel.Engine;
+
+public enum PathKind { Straight, CatmullRom, Bezier }
+
+/// <summary>A line through points that can be walked by length.</summary>
+public sealed class PathLine
+{
+    private const int StepsPerPoint = 10;
+
+    private readonly List<Vector2> _places = [];
+    private readonly List<float> _ways = [];
+    private readonly List<int> _pointAt = [];
+
+    /// <summary>For Bezier the points come in threes after the first: leaving handle, arriving handle, point.</summary>
+    public PathLine(IReadOnlyList<Vector2> points, PathKind kind, bool closed)
+    {
+        if (points.Count == 0) points = [Vector2.Zero];
+        Add(points[0]);
+        _pointAt.Add(0);
+        var stride = kind == PathKind.Bezier ? 3 : 1;
+        var parts = kind == PathKind.Bezier ? (points.Count - 1) / 3 : closed ? points.Count : points.Count - 1;
+        for (var part = 0; part < parts; part++)
+        {
+            var steps = kind == PathKind.Straight ? 1 : StepsPerPoint;
+            for (var i = 1; i <= steps; i++) Add(Place(points, kind, closed, part * stride, i / (float)steps));
+            _pointAt.Add(_places.Count - 1);
+        }
+    }
+
+    public float Length => _ways[^1];
+
+    /// <summary>How far along the line a waypoint lies.</summary>
+    public float WayTo(int waypoint) => _ways[_pointAt[Math.Clamp(waypoint, 0, _pointAt.Count - 1)]];
+
+    public int WaypointCount => _pointAt.Count;
+
+    /// <summary>The place after so much way, and the angle of the line there.</summary>
+    public Vector2 At(float way, out float heading)
+    {
+        heading = 0;
+        if (_places.Count == 1) return _places[0];
+        way = Math.Clamp(way, 0, Length);
+        var next = _ways.BinarySearch(way);
+        if (next < 0) next = ~next;
+        next = Math.Clamp(next, 1, _places.Count - 1);
+        var (from, to) = (_places[next - 1], _places[next]);
+        heading = Angles.Of(to - from);
+        var span = _ways[next] - _ways[next - 1];
+        return span <= 0 ? to : Vector2.Lerp(from, to, (way - _ways[next - 1]) / span);
+    }
+
+    private void Add(Vector2 place)
+    {
+        _ways.Add(_places.Count == 0 ? 0 : _ways[^1] + Vector2.Distance(_places[^1], place));
+        _places.Add(place);
+    }
+
+    private static Vector2 Place(IReadOnlyList<Vector2> points, PathKind kind, bool closed, int at, float t)
+    {
+        Vector2 P(int i) => closed ? points[(i + points.Count) % points.Count] : points[Math.Clamp(i, 0, points.Count - 1)];
+        return kind switch
+        {
+            PathKind.Straight => Vector2.Lerp(P(at), P(at + 1), t),
+            PathKind.CatmullRom => CatmullRom(P(at - 1), P(at), P(at + 1), P(at + 2), t),
+            _ => Bezier(points[at], points[at + 1], points[at + 2], points[at + 3], t),
+        };
+    }
+
+    private static Vector2 CatmullRom(Vector2 a, Vector2 b, Vector2 c, Vector2 d, float t) =>
+        0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
+
+    private static Vector2 Bezier(Vector2 a, Vector2 b, Vector2 c, Vector2 d, float t)
+    {
+        var u = 1 - t;
+        return u * u * u * a + 3 * u * u * t * b + 3 * u * t * t * c + t * t * t * d;
+    }
+}

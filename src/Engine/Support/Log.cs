@@ -1,0 +1,29 @@
+namespace Quorvel.Engine;
+
+/// <summary>What happened, for whoever looks into a fault.</summary>
+public static class Log
+{
+    /// <summary>Raised for every line, also while writing is switched off.</summary>
+    public static event Action<LogKind, string>? Written;
+
+    public static bool On { get; set; } = true;
+
+    public static void Info(string text) => Write(LogKind.Info, text);
+
+    public static void Warn(string text) => Write(LogKind.Warning, text);
+
+    public static void Error(string text) => Write(LogKind.Error, text);
+
+    public static void Error(Exception e, string context = "") =>
+        Write(LogKind.Error, context.Length > 0 ? $"{context}: {e}" : e.ToString());
+
+    private static void Write(LogKind kind, string text)
+    {
+        Written?.Invoke(kind, text);
+        if (!On) return;
+        var to = kind == LogKind.Info ? Console.Out : Console.Error;
+        to.WriteLine(kind == LogKind.Info ? text : $"{kind}: {text}");
+    }
+}
+
+public enum LogKind { Info, Warning, Error }
