@@ -1,0 +1,80 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Quorvel.Content;
+
+/// <summary>Knows the folders, and makes again only what changed.</summary>
+public sealed class ContentBuild(string root)
+{
+    // A change of the tool itself makes everything again.
+    private static readonly string ToolVersion = typeof(ContentBuild).Module.ModuleVersionId.ToString();
+
+    private readonly string _records = Path.Combine(root, "artifacts", "content-cache");
+    private readonly ConcurrentDictionary<string, bool> _asked = new();
+    private int _made;
+
+    public string Source { get; } = Path.Combine(root, "content");
+    public string Output { get; } = Path.Combine(root, "artifacts", "content");
+    public int Made => _made;
+
+    /// <summary>
+    /// Runs <paramref name="make"/> if the inputs changed since the last build or a file it wrote is gone.
+    /// It returns the files that it wrote, with full paths. The key is a file name that is its own alone.
+    /// </summary>
+    public void Make(string key, IReadOnlyCollection<string> inputs, Func<IReadOnlyCollection<string>> make)
+    {
+        if (!_asked.TryAdd(key, true)) throw new ContentException($"Two build steps make \"{key}\".");
+        var record = Path.Combine(_records, key);
+        var hash = Hash(inputs);
+        var last = ReadRecord(record);
+        if (last.Length > 0 && last[0] == hash && last.Skip(1).All(File.Exists)) return;
+
+        // Without a record, a build that breaks off in the middle is begun anew.
+        Directory.CreateDirectory(_records);
+        File.Delete(record);
+        var written = make();
+        foreach (var stale in last.Skip(1).Except(written)) File.Delete(stale);
+        File.WriteAllLines(record, [hash, .. written]);
+        Interlocked.Increment(ref _made);
+    }
+
+    /// <summary>Removes what was built from sources that are gone.</summary>
+    public void Sweep()
+    {
+        if (!Directory.Exists(_records)) return;
+        foreach (var record in Directory.GetFiles(_records).Where(file => !_asked.ContainsKey(Path.GetFileName(file))))
+        {
+            if (record == LockFile) continue;
+            foreach (var stale in ReadRecord(record).Skip(1)) File.Delete(stale);
+            File.Delete(record);
+        }
+    }
+
+    /// <summary>Waits until no other build of this project runs.</summary>
+    public IDisposable TakeTurn()
+    {
+        Directory.CreateDirectory(_records);
+        while (true)
+        {
+            try { return new FileStream(LockFile, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+            catch (IOException) { Task.Delay(50).Wait(); }
+        }
+    }
+
+    private string LockFile => Path.Combine(_records, ".lock");
+
+    private static string[] ReadRecord(string file) => File.Exists(file) ? File.ReadAllLines(file) : [];
+
+    private string Hash(IEnumerable<string> inputs)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        hash.AppendData(Encoding.UTF8.GetBytes(ToolVersion));
+        foreach (var file in inputs.Order(StringComparer.Ordinal))
+        {
+            hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(Source, file)));
+            hash.AppendData(SHA256.HashData(File.ReadAllBytes(file)));
+        }
+        return Convert.ToHexString(hash.GetHashAndReset());
+    }
+}

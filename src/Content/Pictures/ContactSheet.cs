@@ -1,0 +1,41 @@
+using SkiaSharp;
+
+namespace Quorvel.Content.Pictures;
+
+/// <summary>Shows all pictures of an atlas side by side with their names, to look at what was drawn.</summary>
+public static class ContactSheet
+{
+    private const int Cell = 132;
+    private const int Columns = 12;
+
+    /// <summary>Takes "atlas" or "atlas/start of the names".</summary>
+    public static void Save(ContentBuild build, string atlas, string file)
+    {
+        var art = Path.Combine(build.Output, "art");
+        var wanted = atlas.Split('/', 2);
+        var rows = File.ReadLines(Path.Combine(art, "sprites.csv")).Skip(1).Select(line => line.Split(','))
+            .Where(row => row[0] == wanted[0] && (wanted.Length == 1 || row[2].StartsWith(wanted[1], StringComparison.Ordinal)))
+            .OrderBy(row => row[2], StringComparer.Ordinal).ToArray();
+        if (rows.Length == 0) throw new ContentException($"No picture is called \"{atlas}\".");
+
+        var pages = rows.Select(row => row[1]).Distinct()
+            .ToDictionary(page => page, page => SKImage.FromEncodedData(Path.Combine(art, $"{wanted[0]}-{page}.png")));
+        var columns = Math.Min(Columns, rows.Length);
+        using var surface = SKSurface.Create(new SKImageInfo(columns * Cell, (rows.Length + columns - 1) / columns * (Cell + 14)));
+        surface.Canvas.Clear(new SKColor(0x1a, 0x23, 0x48));
+        for (var i = 0; i < rows.Length; i++) DrawCell(surface.Canvas, rows[i], pages[rows[i][1]], i % columns * Cell, i / columns * (Cell + 14));
+        using var stream = File.Create(file);
+        surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90).SaveTo(stream);
+    }
+
+    private static void DrawCell(SKCanvas canvas, string[] row, SKImage page, int x, int y)
+    {
+        var n = row.Skip(3).Select(int.Parse).ToArray();
+        var scale = Math.Min(1, (Cell - 4f) / Math.Max(n[6], n[7]));
+        var target = SKRect.Create(x + 2 + n[4] * scale, y + 2 + n[5] * scale, n[2] * scale, n[3] * scale);
+        canvas.DrawImage(page, SKRect.Create(n[0], n[1], n[2], n[3]), target, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using var font = new SKFont(SKTypeface.Default, 10);
+        using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        canvas.DrawText(row[2], x + 3, y + Cell + 9, SKTextAlign.Left, font, paint);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Globalization;
+using System.Xml;
+using System.Xml.Linq;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Quorvel.Content.Pictures;
+
+/// <summary>One picture to be drawn: its name and its whole SVG text.</summary>
+public sealed class Drawing
+{
+    private readonly XElement _root;
+    private readonly float[] _view;
+
+    public Drawing(string file, string name, XElement root)
+    {
+        (File, Name, _root) = (file, name, root);
+        _view = Numbers("viewBox", 4) ?? throw ContentException.At(file, "The drawing needs a viewBox.");
+        Slice = Numbers("data-slice", 4) is { } slice ? [.. slice.Select(border => (int)border)] : [0, 0, 0, 0];
+        TilesVertically = (string?)root.Attribute("data-tile") == "y";
+    }
+
+    public string File { get; }
+    public string Name { get; }
+
+    /// <summary>Left, top, right and bottom borders that keep their size when the picture is stretched.</summary>
+    public int[] Slice { get; }
+
+    /// <summary>What leaves at the bottom comes in at the top, so that copies join without a seam.</summary>
+    public bool TilesVertically { get; }
+
+    public int Width => (int)MathF.Round(_view[2]);
+    public int Height => (int)MathF.Round(_view[3]);
+
+    public SKBitmap Draw()
+    {
+        _root.SetAttributeValue("width", Width);
+        _root.SetAttributeValue("height", Height);
+        using var svg = new SKSvg();
+        var picture = svg.FromSvg(_root.ToString(SaveOptions.DisableFormatting))
+            ?? throw ContentException.At(File, $"\"{Name}\" cannot be drawn.");
+        var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        canvas.DrawPicture(picture);
+        if (TilesVertically) DrawWrapped(canvas, picture);
+        return bitmap;
+    }
+
+    /// <summary>The named groups of the drawing, each alone, with its joint in the middle of the canvas.</summary>
+    public IEnumerable<Drawing> Parts()
+    {
+        foreach (var group in _root.Elements().Where(element => element.Attribute("data-part") != null))
+        {
+            var part = new XElement(_root.Name, _root.Attributes(),
+                _root.Elements().Where(element => element == group || element.Name.LocalName == "defs"));
+            var joint = Numbers("data-joint", 2, group) ?? throw ContentException.At(File, "A part needs a data-joint.");
+            part.SetAttributeValue("viewBox", string.Create(CultureInfo.InvariantCulture,
+                $"{joint[0] - _view[2] / 2} {joint[1] - _view[3] / 2} {_view[2]} {_view[3]}"));
+            yield return new Drawing(File, (string)group.Attribute("data-part")!, part);
+        }
+    }
+
+    public static XElement Parse(string file, string text)
+    {
+        try { return XElement.Parse(text); }
+        catch (XmlException e) { throw ContentException.At($"{file}({e.LineNumber},{e.LinePosition})", e.Message); }
+    }
+
+    private void DrawWrapped(SKCanvas canvas, SKPicture picture)
+    {
+        // Only what is marked as crossing the edge is drawn again: a second sky would cover the first.
+        var crossing = new XElement(_root.Name, _root.Attributes(), _root.Elements().Where(element =>
+            element.Name.LocalName == "defs" || element.Attribute("data-wrap") != null));
+        using var svg = new SKSvg();
+        var wrapped = svg.FromSvg(crossing.ToString(SaveOptions.DisableFormatting)) ?? picture;
+        canvas.DrawPicture(wrapped, 0, -Height);
+        canvas.DrawPicture(wrapped, 0, Height);
+    }
+
+    private float[]? Numbers(string attribute, int count, XElement? element = null)
+    {
+        if ((element ?? _root).Attribute(attribute)?.Value is not { } text) return null;
+        var numbers = text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
+            .Select(part => float.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : float.NaN).ToArray();
+        return numbers.Length == count && !numbers.Any(float.IsNaN) ? numbers
+            : throw ContentException.At(File, $"{attribute} needs {count} numbers, not \"{text}\".");
+    }
+}

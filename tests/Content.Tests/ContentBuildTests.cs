@@ -1,0 +1,38 @@
+namespace Quorvel.Content.Tests;
+
+public sealed class ContentBuildTests : IDisposable
+{
+    private readonly string _root = Directory.CreateTempSubdirectory("content").FullName;
+
+    public void Dispose() => Directory.Delete(_root, true);
+
+    [Fact]
+    public void Only_what_changed_is_made_again_and_leftovers_go()
+    {
+        var (source, result) = (Path.Combine(_root, "a.txt"), Path.Combine(_root, "a.out"));
+        File.WriteAllText(source, "one");
+        Assert.Equal(1, Build());
+        Assert.Equal(0, Build());
+
+        File.WriteAllText(source, "two");
+        Assert.Equal(1, Build());
+
+        File.Delete(result);
+        Assert.Equal(1, Build());
+
+        new ContentBuild(_root).Sweep();
+        Assert.False(File.Exists(result));
+
+        int Build()
+        {
+            var build = new ContentBuild(_root);
+            build.Make("a", [source], () =>
+            {
+                File.Copy(source, result, true);
+                return [result];
+            });
+            build.Sweep();
+            return build.Made;
+        }
+    }
+}

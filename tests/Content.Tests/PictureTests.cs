@@ -1,0 +1,69 @@
+using Quorvel.Content.Pictures;
+using SkiaSharp;
+
+namespace Quorvel.Content.Tests;
+
+public sealed class PictureTests : IDisposable
+{
+    private const string Pieces = """<svg xmlns="http://www.w3.org/2000/svg"><defs><rect id="dot" x="4" y="6" width="2" height="3"/></defs></svg>""";
+
+    private readonly string _root = Directory.CreateTempSubdirectory("pictures").FullName;
+
+    public void Dispose() => Directory.Delete(_root, true);
+
+    [Fact]
+    public void Families_parts_and_slices_reach_the_index()
+    {
+        Write("pieces.svg", Pieces);
+        Write("ui/rank.svg", Svg("""<use href="#dot" fill="{colour}"/>""", """data-slice="1,2,3,4" """));
+        Write("ui/rank.csv", "name,colour\nrank_a,red\nrank_b,blue\n");
+        Write("battle/boss.svg", Svg("""<g data-part="boss_arm" data-joint="5 5"><use href="#dot"/></g><rect width="10" height="10"/>"""));
+
+        new PictureStep().Run(new ContentBuild(_root));
+
+        var rows = File.ReadAllLines(Path.Combine(_root, "artifacts/content/art/sprites.csv"));
+        Assert.Equal(PictureStep.Columns, rows[0]);
+        Assert.Contains("battle,0,boss_arm,16,2,2,3,4,6,10,10,0,0,0,0", rows);
+        Assert.Contains("ui,0,rank_a,2,2,2,3,4,6,10,10,1,2,3,4", rows);
+        using var page = SKBitmap.Decode(Path.Combine(_root, "artifacts/content/art/ui-0.png"));
+        Assert.Equal(SKColors.Red, page.GetPixel(2, 2));
+        Assert.Equal(SKColors.Blue, page.GetPixel(8, 2));
+    }
+
+    [Theory]
+    [InlineData("""<use href="#nobody"/>""", "nobody")]
+    [InlineData("""<rect""", "svg(")]
+    public void A_fault_names_its_file(string body, string told)
+    {
+        Write("pieces.svg", Pieces);
+        Write("ui/bad.svg", Svg(body));
+        var fault = Assert.ThrowsAny<Exception>(() => new PictureStep().Run(new ContentBuild(_root))).GetBaseException();
+        Assert.IsType<ContentException>(fault);
+        Assert.Contains("bad.svg", fault.Message);
+        Assert.Contains(told, fault.Message);
+    }
+
+    [Fact]
+    public void Packed_pictures_never_overlap()
+    {
+        var rng = new Random(5);
+        var sizes = Enumerable.Range(0, 300).Select(_ => new SKSizeI(rng.Next(1, 90), rng.Next(1, 90))).ToArray();
+        var (places, pages) = Packer.Pack(sizes, 256);
+        var areas = places.Select((place, i) => (place.Page, Area: SKRectI.Create(place.X, place.Y, sizes[i].Width, sizes[i].Height))).ToArray();
+        Assert.True(pages.Length > 1);
+        Assert.All(areas, one => Assert.True(one.Area.Right <= pages[one.Page].Width && one.Area.Bottom <= pages[one.Page].Height));
+        for (var i = 0; i < areas.Length; i++)
+            for (var j = 0; j < i; j++)
+                Assert.False(areas[i].Page == areas[j].Page && areas[i].Area.IntersectsWith(areas[j].Area));
+    }
+
+    private static string Svg(string body, string attributes = "") =>
+        $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 10 10" {attributes}>{body}</svg>""";
+
+    private void Write(string file, string text)
+    {
+        var path = Path.Combine(_root, "content", "art", file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+    }
+}
