@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Quorvel.Content.Pictures;
+using Quorvel.Content.Sounds;
 
 namespace Quorvel.Content;
 
@@ -13,7 +14,8 @@ public static class Program
             var build = new ContentBuild(FindRoot());
             Run(build);
             if (args is ["sheet", var atlas, var file]) ContactSheet.Save(build, atlas, file);
-            else if (args.Length > 0) throw new ContentException("Usage: Content [sheet <atlas> <picture file>]");
+            else if (args is ["sounds", var part, var picture]) SoundSheet.Save(build, part, picture);
+            else if (args.Length > 0) throw new ContentException("Usage: Content [sheet <atlas> <picture file> | sounds <part of a name> <picture file>]");
             return 0;
         }
         catch (Exception e) when (e.GetBaseException() is ContentException fault)

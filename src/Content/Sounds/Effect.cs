@@ -52,7 +52,15 @@ public sealed class Effect
         return new SoundEntry(_name, $"sounds/{file}", "effect", volume, _voices, (float)samples.Length / SoundFormat.Rate, _loopSeconds > 0, _gap, _vary, _steps);
     }
 
-    public float[] Render()
+    /// <summary>As loud as it is heard in the game.</summary>
+    public float[] RenderAtPlace()
+    {
+        var samples = Render();
+        Mastering.Scale(Master(samples), samples);
+        return samples;
+    }
+
+    private float[] Render()
     {
         var seed = Names.Seed(_name);
         var dry = _notes.Max(note => note.Second + _layers.Max(layer => layer.Start + layer.Seconds(note.Hold)));

@@ -93,7 +93,7 @@ public struct Oscillator(Wave wave, uint seed)
         _low = 0.99765f * _low + white * 0.0990460f;
         _lower = 0.96300f * _lower + white * 0.2965164f;
         _lowest = 0.57000f * _lowest + white * 1.0526913f;
-        return (_low + _lower + _lowest + white * 0.1848f) * 0.25f;
+        return (_low + _lower + _lowest + white * 0.1848f) * 0.6f;
     }
 }
 
