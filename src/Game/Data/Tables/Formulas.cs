@@ -1,0 +1,92 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Quorvel.Game.Data;
+
+/// <summary>The named curves of the balance, and the reader of formulas that may use them.</summary>
+internal sealed partial class Formulas
+{
+    private static readonly string[] RangeNames = ["n", "m", "k"];
+
+    private readonly Dictionary<string, Formula> _curves = [];
+
+    public static Formulas None { get; } = new();
+
+    /// <summary>Reads lines like "name(a, b) = formula"; each may use those above it.</summary>
+    public static Formulas Read(string file)
+    {
+        var formulas = new Formulas();
+        if (!File.Exists(file)) return formulas;
+
+        foreach (var line in File.ReadLines(file))
+        {
+            var text = line.Split('#')[0].Trim();
+            if (text.Length == 0) continue;
+
+            var equals = text.IndexOf('=');
+            var head = text[..equals].Split('(', ')', ',').Select(name => name.Trim()).Where(name => name.Length > 0).ToArray();
+            formulas._curves.Add(head[0], new Parser(formulas, head[1..], text[(equals + 1)..]).Whole());
+        }
+
+        return formulas;
+    }
+
+    public Formula Parse(string text) => new Parser(this, RangeNames, text).Whole();
+
+    [GeneratedRegex(@"\s*(\d+(?:\.\d+)?|\w+|\S)")]
+    private static partial Regex Word { get; }
+
+    private sealed class Parser(Formulas formulas, string[] names, string text)
+    {
+        // Later ones bind tighter; "^" alone groups from the right.
+        private static readonly string[] Signs = ["<>=", "+-", "*/%", "^"];
+
+        private readonly string[] _words = Word.Matches(text).Select(word => word.Groups[1].Value).Append("").ToArray();
+        private int _next;
+
+        public Formula Whole()
+        {
+            var formula = Operation(0);
+            return _words[_next].Length == 0 ? formula : throw Fault();
+        }
+
+        private Formula Operation(int level)
+        {
+            if (level == Signs.Length) return Value();
+
+            var left = Operation(level + 1);
+            while (_words[_next] is [var sign] && Signs[level].Contains(sign))
+            {
+                _next++;
+                left = new OperatorFormula(sign, left, Operation(sign == '^' ? level : level + 1));
+            }
+
+            return left;
+        }
+
+        private Formula Value()
+        {
+            var word = _words[_next++];
+            if (word.Length == 0) throw Fault();
+            if (word == "-") return new OperatorFormula('-', new ConstantFormula(0), Operation(2));
+            if (word == "(") return List() is [var inside] ? inside : throw Fault();
+            if (double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)) return new ConstantFormula(number);
+
+            var parts = _words[_next] == "(" && ++_next > 0 ? List() : [];
+            if (Array.IndexOf(names, word) is >= 0 and var index) return new ArgumentFormula(index);
+            if (formulas._curves.TryGetValue(word, out var curve)) return new CurveFormula(curve, parts);
+            return word.Length > 0 && parts.Length > 0 && FunctionFormula.Names.Contains($" {word} ")
+                ? new FunctionFormula(word, parts)
+                : throw Fault();
+        }
+
+        private Formula[] List()
+        {
+            var parts = new List<Formula>();
+            do parts.Add(Operation(0)); while (_words[_next++] == ",");
+            return _words[_next - 1] == ")" ? parts.ToArray() : throw Fault();
+        }
+
+        private FormatException Fault() => new($"cannot read the formula \"{text}\"");
+    }
+}

@@ -1,0 +1,33 @@
+using System.Globalization;
+
+namespace Quorvel.Game.Flow;
+
+public static partial class GameContext
+{
+    public const int TOTAL_LEVEL = 301;
+    public const int maxStarPilot = 10;
+    public const int levelRequiredLogData = 1;
+    public const int EXPIRED_TIME_PREMIUM_PACK = 7;
+    public const string DIFFICULT_NOMAL = "Normal";
+    public const string DIFFICULT_HARD = "Hard";
+    public const string DIFFICULT_HELL = "Hell";
+    public const int TOTAL_TYPE_ACHIEVEMENTS = 6;
+    public const int TOTAL_TYPE_DAILYQUEST = 22;
+
+    public static ModeGamePlay modeGamePlay = ModeGamePlay.Campaign;
+    public static LevelCampaignMode levelCampaignMode = LevelCampaignMode.Normal;
+    public static LevelCampaignType levelCampaignType = LevelCampaignType.Classic;
+    public static string DIFFICULT_CAMPAIGN = DIFFICULT_NOMAL;
+    public static DifficultModeEnum difficultModeEnum = DifficultModeEnum.Normal;
+    public static TypeEvent typeEvent = TypeEvent.Summer;
+    public static bool isInGameCampaign;
+
+    /// <summary>World of a campaign level: seven levels a world, the last with its boss.</summary>
+    public static int WorldOf(int level) => Math.Clamp((level + 6) / 7, 1, TOTAL_LEVEL / 7);
+
+    public static string FormatNumber(long number) => number.ToString("N0", CultureInfo.CurrentCulture);
+
+    public static string FormatNumber(decimal number) => number.ToString("N0", CultureInfo.CurrentCulture);
+
+    public static string FormatNumber(float number) => number.ToString("N2", CultureInfo.CurrentCulture);
+}

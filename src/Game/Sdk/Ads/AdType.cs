@@ -1,0 +1,8 @@
+namespace Quorvel.Game.Sdk;
+
+/// <summary>Kinds of advertisement.</summary>
+public enum AdType
+{
+    Interstitial = 0,
+    Reward = 1,
+}

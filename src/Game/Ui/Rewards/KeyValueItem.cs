@@ -1,0 +1,32 @@
+using System.Text.Json.Serialization;
+
+namespace Quorvel.Game.Ui;
+
+/// <summary>A reward as numbers, the way mails and messages carry it.</summary>
+public sealed class KeyValueItem
+{
+    [JsonInclude, JsonPropertyOrder(0)] public string item = "";
+    [JsonInclude, JsonPropertyOrder(1)] public int v;
+    [JsonInclude, JsonPropertyOrder(2)] public int k;
+
+    public KeyValueItem()
+    {
+    }
+
+    public KeyValueItem(int key, int value, string item = "")
+    {
+        k = key;
+        v = value;
+        this.item = item;
+    }
+
+    [JsonIgnore]
+    public int key => k;
+
+    [JsonIgnore]
+    public int value => v;
+
+    public static implicit operator int(KeyValueItem item) => item.k;
+
+    public static implicit operator RewardInfo(KeyValueItem item) => new((ItemTypeEnum)item.k, item.v, item.item);
+}
