@@ -1,13 +1,111 @@
+using System.Numerics;
+
 namespace Quorvel.Engine;
 
-/// <summary>The picture of one step: what is in play, in drawing order.</summary>
-public sealed class DrawList
+/// <summary>The picture of one step as plain data: quads from the back to the front, in as few batches as their atlases allow.</summary>
+public sealed partial class DrawList
 {
-    private static readonly List<Drawable> Drawn = [];
+    private static readonly Area Everything = Area.Around(default, new Vector2(View.Width, View.Height));
 
-    public static IReadOnlyList<Drawable> All => Drawn;
+    private readonly List<Area?> _clips = [];
+    private DrawVertex[] _vertices = new DrawVertex[4096];
+    private DrawBatch[] _batches = new DrawBatch[64];
+    private int _vertexCount;
+    private int _batchCount;
+    private Area? _clip;
+    private Area _bounds;
+    private Vector2 _shift;
+    private float _alpha = 1;
 
-    internal static void Add(Drawable drawable) => Drawn.Add(drawable);
+    /// <summary>How many things are in play that draw.</summary>
+    public static int ThingCount => Drawables.Count;
 
-    internal static void Remove(Drawable drawable) => Drawn.Remove(drawable);
+    public ReadOnlySpan<DrawVertex> Vertices => _vertices.AsSpan(0, _vertexCount);
+
+    public ReadOnlySpan<DrawBatch> Batches => _batches.AsSpan(0, _batchCount);
+
+    public int QuadCount => _vertexCount / 4;
+
+    /// <summary>Draws everything in play anew.</summary>
+    public void Build()
+    {
+        Clear();
+        Drawables.Sort();
+        var things = Drawables.Sorted;
+        var keys = Drawables.Keys;
+        for (var i = 0; i < things.Length; i++)
+        {
+            var thing = things[i]!;
+            _shift = DrawKey.LayerOf(keys[i]) < SortingLayer.Screen ? View.Shift : default;
+            _alpha = thing.Panel?.Alpha ?? 1;
+            if (_alpha <= 0) continue;
+            SetClip(thing.Panel?.Clip);
+            if (_bounds.IsEmpty) continue;
+            try { thing.Draw(this); }
+            catch (Exception e) { World.Report(thing, e); }
+            _clips.Clear();
+        }
+    }
+
+    public void Clear()
+    {
+        (_vertexCount, _batchCount) = (0, 0);
+        (_shift, _alpha) = (default, 1);
+        SetClip(null);
+    }
+
+    /// <summary>Cuts what follows to an upright rectangle of the world, within the clip that holds already.</summary>
+    public void PushClip(Area area)
+    {
+        _clips.Add(_clip);
+        SetClip(_clip is { } outer ? outer.And(area) : area);
+    }
+
+    public void PopClip()
+    {
+        SetClip(_clips[^1]);
+        _clips.RemoveAt(_clips.Count - 1);
+    }
+
+    private void SetClip(Area? clip)
+    {
+        _clip = clip;
+        _bounds = clip is { } area ? area.And(Everything) : Everything;
+    }
+
+    private void Join(TexturePage? page, bool isGlyph)
+    {
+        if (_batchCount > 0)
+        {
+            ref var last = ref _batches[_batchCount - 1];
+            ref var used = ref isGlyph ? ref last.Glyphs : ref last.Picture;
+            if ((page == null || used == null || used == page) && last.Clip == _clip)
+            {
+                used ??= page;
+                last.QuadCount++;
+                return;
+            }
+        }
+        if (_batchCount == _batches.Length) Array.Resize(ref _batches, _batchCount * 2);
+        _batches[_batchCount++] = new DrawBatch
+        {
+            Picture = isGlyph ? null : page, Glyphs = isGlyph ? page : null, Clip = _clip, FirstQuad = _vertexCount / 4, QuadCount = 1,
+        };
+    }
+
+    private void Add(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 uvA, Vector2 uvB, Vector2 uvC, Vector2 uvD, uint colour, uint effect)
+    {
+        if (_vertexCount + 4 > _vertices.Length) Array.Resize(ref _vertices, _vertices.Length * 2);
+        _vertices[_vertexCount++] = new DrawVertex(a, uvA, colour, effect);
+        _vertices[_vertexCount++] = new DrawVertex(b, uvB, colour, effect);
+        _vertices[_vertexCount++] = new DrawVertex(c, uvC, colour, effect);
+        _vertices[_vertexCount++] = new DrawVertex(d, uvD, colour, effect);
+    }
+
+    private bool IsOutside(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
+    {
+        var min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
+        var max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        return max.X < _bounds.Min.X || min.X > _bounds.Max.X || max.Y < _bounds.Min.Y || min.Y > _bounds.Max.Y;
+    }
 }

@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Quorvel.Engine;
+
+public sealed partial class DrawList
+{
+    // On a glyph's page half grey is the edge; bold letters begin a little further out.
+    private const float Edge = 0.5f;
+    private const float BoldShare = 0.03f;
+    private const float Slant = 0.2f;
+
+    /// <summary>A text whose box has its middle on the place.</summary>
+    public void Text(TextLayout text, in Placement at, Colour tint)
+    {
+        ref readonly var style = ref text.Style;
+        var outline = style.Outline / text.FontSize;
+        if (style.Shadow != default) Letters(text, at.Moved(style.Shadow), outline, style.ShadowColour.WithAlpha(style.ShadowColour.A * tint.A), isFace: false);
+        if (outline > 0) Letters(text, at, outline, style.OutlineColour.WithAlpha(style.OutlineColour.A * tint.A), isFace: false);
+        Letters(text, at, 0, tint, isFace: true);
+    }
+
+    private void Letters(TextLayout text, in Placement at, float grown, Colour tint, bool isFace)
+    {
+        var (colour, size) = (Faded(tint), text.FontSize);
+        var origin = at.Origin + _shift;
+        foreach (ref readonly var letter in text.Letters)
+        {
+            if (letter.Glyph.Page is not { } page) continue;
+            var (min, max) = (letter.Place + letter.Glyph.Min * size, letter.Place + letter.Glyph.Max * size);
+            var (low, high) = letter.Mark.Italic ? (letter.Glyph.Min.Y * size * Slant, letter.Glyph.Max.Y * size * Slant) : (0, 0);
+            var (a, b) = (origin + at.AxisX * (min.X + low) + at.AxisY * min.Y, origin + at.AxisX * (max.X + low) + at.AxisY * min.Y);
+            var (c, d) = (origin + at.AxisX * (max.X + high) + at.AxisY * max.Y, origin + at.AxisX * (min.X + high) + at.AxisY * max.Y);
+            if (IsOutside(a, b, c, d)) continue;
+            var share = grown + (letter.Mark.Bold ? BoldShare : 0);
+            var edge = (uint)Math.Clamp((Edge - share / Fonts.Spread * Edge) * 255, 6, 254);
+            Join(page, isGlyph: true);
+            var (start, end) = (letter.Glyph.UvStart, letter.Glyph.UvEnd);
+            Add(a, b, c, d, new(start.X, end.Y), end, new(end.X, start.Y), start, isFace ? ColourOf(letter.Mark, tint, colour) : colour, edge << 24);
+        }
+    }
+
+    private uint ColourOf(in TextLayout.Mark mark, Colour tint, uint plain)
+    {
+        if (!mark.HasColour) return plain;
+        var own = new Colour((mark.Colour & 255) / 255f, (mark.Colour >> 8 & 255) / 255f, (mark.Colour >> 16 & 255) / 255f, (mark.Colour >> 24) / 255f);
+        return Faded(mark.IsExact ? own.WithAlpha(own.A * tint.A) : own * tint);
+    }
+}

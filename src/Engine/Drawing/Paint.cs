@@ -1,0 +1,17 @@
+namespace Quorvel.Engine;
+
+public enum Blend { Normal, Add }
+
+/// <summary>How a picture is laid on: its tint, whether it adds light, and how far it flashes white.</summary>
+public readonly record struct Paint(Colour Tint, Blend Blend = Blend.Normal, float Flash = 0)
+{
+    public static implicit operator Paint(Colour tint) => new(tint);
+}
+
+public enum FillKind { Full, FromLeft, FromRight, FromBottom, FromTop, Round }
+
+/// <summary>How much of a picture shows: bars and waiting clocks. Round goes clockwise from the top.</summary>
+public readonly record struct Fill(FillKind Kind, float Amount)
+{
+    public static Fill Full => default;
+}

@@ -1,0 +1,96 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Quorvel.Engine;
+
+/// <summary>All pictures by name, from the index that the content build writes.</summary>
+public static class Sprites
+{
+    private static readonly Dictionary<string, SpriteInfo> ByName = [];
+    private static readonly Dictionary<string, SpriteInfo[]> Frames = [];
+    private static bool _read;
+
+    /// <summary>A plain white rectangle for lines, dims and fills.</summary>
+    public static SpriteInfo Plain { get; } = new() { Name = "", Size = new(8, 8), TrimSize = new(8, 8) };
+
+    public static IReadOnlyCollection<string> Names
+    {
+        get
+        {
+            Read();
+            return ByName.Keys;
+        }
+    }
+
+    public static bool Has(string name)
+    {
+        Read();
+        return ByName.TryGetValue(name, out var sprite) && !sprite.IsMissing;
+    }
+
+    /// <summary>A missing one shows as a plain square and is told once in the log.</summary>
+    public static SpriteInfo Find(string name)
+    {
+        if (name.Length == 0) return Plain;
+        Read();
+        if (ByName.TryGetValue(name, out var sprite)) return sprite;
+        Log.Warn($"No picture is called \"{name}\"");
+        return ByName[name] = new SpriteInfo { Name = name, IsMissing = true, Size = new(128, 128), TrimSize = new(128, 128) };
+    }
+
+    /// <summary>The frames of a flip-book: all pictures called so with a number behind, in the numbers' order.</summary>
+    public static SpriteInfo[] FindFrames(string name)
+    {
+        if (Frames.TryGetValue(name, out var frames)) return frames;
+        frames = [.. Names.Where(IsFrame).OrderBy(NumberOf).Select(Find)];
+        return Frames[name] = frames.Length > 0 ? frames : [Find(name)];
+
+        bool IsFrame(string other) => other.Length > name.Length && other.StartsWith(name, StringComparison.Ordinal)
+            && int.TryParse(other.AsSpan(name.Length).TrimStart('_'), NumberStyles.None, CultureInfo.InvariantCulture, out _);
+        int NumberOf(string other) => int.Parse(other.AsSpan(name.Length).TrimStart('_'), CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>Puts in what no atlas holds: a picture from a file, or a test's own.</summary>
+    public static void Add(SpriteInfo sprite)
+    {
+        Read();
+        ByName[sprite.Name] = sprite;
+    }
+
+    private static void Read()
+    {
+        if (_read) return;
+        _read = true;
+        var index = Path.Combine(ContentFolder.Built, "art", "sprites.csv");
+        if (!File.Exists(index))
+        {
+            Log.Warn("The pictures are not built yet: run dotnet run --project src/Content");
+            return;
+        }
+        var pages = new Dictionary<(string, string), TexturePage>();
+        foreach (var line in File.ReadLines(index).Skip(1)) ReadLine(line, pages);
+    }
+
+    private static void ReadLine(string line, Dictionary<(string, string), TexturePage> pages)
+    {
+        var cells = line.Split(',');
+        if (cells.Length < 15) return;
+        if (!pages.TryGetValue((cells[0], cells[1]), out var page))
+        {
+            var name = $"{cells[0]}-{cells[1]}";
+            pages[(cells[0], cells[1])] = page = TexturePage.FromFile(name, Path.Combine(ContentFolder.Built, "art", name + ".png"));
+        }
+        var size = new Vector2(page.Width, page.Height);
+        var (start, extent) = (Pair(cells, 3), Pair(cells, 5));
+        ByName[cells[2]] = new SpriteInfo
+        {
+            Name = cells[2], Page = page, Size = Pair(cells, 9), TrimStart = Pair(cells, 7), TrimSize = extent,
+            UvStart = start / size, UvEnd = (start + extent) / size,
+            SliceLeft = Cell(cells, 11), SliceTop = Cell(cells, 12), SliceRight = Cell(cells, 13), SliceBottom = Cell(cells, 14),
+        };
+    }
+
+    private static Vector2 Pair(string[] cells, int at) => new(Cell(cells, at), Cell(cells, at + 1));
+
+    private static float Cell(string[] cells, int at) => float.Parse(cells[at], CultureInfo.InvariantCulture);
+}

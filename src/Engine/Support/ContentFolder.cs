@@ -1,0 +1,23 @@
+namespace Quorvel.Engine;
+
+/// <summary>Where the game's content lies: beside a published program, or in the checkout it was built from.</summary>
+public static class ContentFolder
+{
+    private static string? _root;
+
+    /// <summary>The folder that holds content/ and artifacts/content/.</summary>
+    public static string Root => _root ??= FindRoot();
+
+    /// <summary>What people write: scenes, templates, tables, texts, fonts.</summary>
+    public static string Source => Path.Combine(Root, "content");
+
+    /// <summary>What the build makes of it: atlases, sounds.</summary>
+    public static string Built => Path.Combine(Root, "artifacts", "content");
+
+    private static string FindRoot()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+            if (Directory.Exists(Path.Combine(folder.FullName, "content", "art"))) return folder.FullName;
+        throw new DirectoryNotFoundException($"No folder content/ beside or above {AppContext.BaseDirectory}");
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Quorvel.Engine;
+
+/// <summary>A text laid out in lines, ready to be drawn; setting the same text again costs nothing.</summary>
+public sealed partial class TextLayout
+{
+    internal struct Letter
+    {
+        public Glyph Glyph;
+        public Vector2 Place;
+        public float Advance;
+        public Mark Mark;
+        public char Character;
+    }
+
+    /// <summary>What the markup says of a letter.</summary>
+    internal readonly record struct Mark(uint Colour, bool HasColour, bool IsExact, bool Bold, bool Italic);
+
+    private readonly List<ShapedGlyph> _shaped = [];
+    private readonly List<Mark> _colours = [];
+    private char[] _source = [];
+    private int _sourceLength = -1;
+    private IFont? _font;
+    private char[] _plain = new char[32];
+    private Mark[] _marks = new Mark[32];
+    private int _plainLength;
+    private Letter[] _letters = new Letter[32];
+    private int _letterCount;
+    private TextStyle _style;
+
+    /// <summary>What the text covers; never more than its letters need.</summary>
+    public Vector2 Size { get; private set; }
+
+    public int LineCount { get; private set; }
+
+    /// <summary>The letters' size after a fit.</summary>
+    public float FontSize { get; private set; }
+
+    /// <summary>Its end did not fit and was left out.</summary>
+    public bool IsCut { get; private set; }
+
+    public ref readonly TextStyle Style => ref _style;
+
+    internal ReadOnlySpan<Letter> Letters => _letters.AsSpan(0, _letterCount);
+
+    /// <summary>Markup: [RRGGBB] or [RRGGBBAA] begins a colour, [-] ends it; [b], [i] and [c] (colours as given, whatever the tint) end with [/b], [/i], [/c].</summary>
+    public void Set(ReadOnlySpan<char> text, in TextStyle style)
+    {
+        if (_font == Fonts.Current && style == _style && _sourceLength == text.Length && text.SequenceEqual(_source.AsSpan(0, _sourceLength))) return;
+        if (_source.Length < text.Length) _source = new char[Math.Max(16, text.Length * 2)];
+        text.CopyTo(_source);
+        (_sourceLength, _style, _font) = (text.Length, style, Fonts.Current);
+        ReadMarkup(text);
+        Shape();
+        Arrange();
+    }
+}

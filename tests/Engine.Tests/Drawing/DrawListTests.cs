@@ -1,0 +1,122 @@
+namespace Quorvel.Engine.Tests.Drawing;
+
+public sealed class DrawListTests : WorldTest
+{
+    private static readonly TexturePage Battle = new("battle", 100, 100);
+    private static readonly TexturePage Menu = new("menu", 100, 100);
+
+    private readonly DrawList _list = new();
+
+    public DrawListTests()
+    {
+        Add("ship", Battle);
+        Add("shot", Battle);
+        Add("button", Menu);
+    }
+
+    [Fact]
+    public void Things_are_drawn_by_layer_order_z_and_age()
+    {
+        Show("late", x: 1);
+        Show("far", x: 2, set: s => s.Object.Z = 1);
+        Show("near", x: 3, set: s => s.Object.Z = -1);
+        Show("front", x: 4, set: s => s.Order = 1);
+        Show("back", x: -1, set: s => s.SortingLayer = SortingLayer.Ground);
+        Show("later", x: -2);
+
+        _list.Build();
+
+        Assert.Equal([-1, 2, 1, -2, 3, 4], Middles());
+    }
+
+    [Fact]
+    public void One_batch_holds_all_of_an_atlas_whatever_the_blend()
+    {
+        Show("ship");
+        Show("shot", set: s => s.Blend = Blend.Add);
+        Show("", set: s => s.Order = 1);
+        Show("button", set: s => s.Order = 2);
+
+        _list.Build();
+
+        Assert.Equal([(Battle, 3), (Menu, 1)], _list.Batches.ToArray().Select(b => (b.Picture!, b.QuadCount)));
+    }
+
+    [Fact]
+    public void A_shake_moves_the_battle_and_not_the_interface()
+    {
+        Show("ship");
+        Show("button", set: s => s.SortingLayer = SortingLayer.Interface);
+        View.Shift = new Vector2(0.5f, 0);
+
+        _list.Build();
+        View.Shift = default;
+
+        Assert.Equal([0.5f, 0], Middles());
+    }
+
+    [Fact]
+    public void What_hangs_under_a_panel_takes_its_order_fades_and_is_cut_with_it()
+    {
+        Show("ship", x: 1, set: s => s.SortingLayer = SortingLayer.Screen);
+        var panel = Place<TestPanel>();
+        var inside = new SceneObject("inside", panel.Object) { LocalPosition = new(2, 0) };
+        inside.Add(new Sprite { Name = "ship", Size = Vector2.One });
+
+        _list.Build();
+
+        Assert.Equal([1, 2], Middles());
+        Assert.Equal(128u, _list.Vertices[4].Colour >> 24);
+        Assert.Equal(panel.Clip, _list.Batches[1].Clip);
+    }
+
+    [Theory]
+    [InlineData(FillKind.FromLeft, -1, 0, -1, 1)]
+    [InlineData(FillKind.FromRight, 0, 1, -1, 1)]
+    [InlineData(FillKind.FromTop, -1, 1, 0, 1)]
+    public void A_fill_shows_a_part(FillKind kind, float left, float right, float bottom, float top)
+    {
+        Show("ship", set: s => (s.Fill, s.FillAmount, s.Size) = (kind, 0.5f, new Vector2(2)));
+
+        _list.Build();
+
+        Assert.Equal((new Vector2(left, bottom), new Vector2(right, top)), (_list.Vertices[0].Place, _list.Vertices[2].Place));
+    }
+
+    [Fact]
+    public void A_thousand_moving_things_are_drawn_without_garbage()
+    {
+        for (var i = 0; i < 1000; i++) Show("shot", x: i % 9 - 4);
+        _list.Build();
+        _list.Build();
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        _list.Build();
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(1000, _list.QuadCount);
+    }
+
+    private static void Show(string name, float x = 0, Action<Sprite>? set = null)
+    {
+        var sprite = Place<Sprite>(name, s => (s.Name, s.Size) = (Sprites.Has(name) ? name : "", Vector2.One));
+        sprite.Object.LocalPosition = new Vector2(x, 0);
+        set?.Invoke(sprite);
+    }
+
+    private static void Add(string name, TexturePage page) => Sprites.Add(new SpriteInfo
+    {
+        Name = name, Page = page, Size = new(100, 100), TrimSize = new(100, 100), UvEnd = Vector2.One,
+    });
+
+    private float[] Middles() => [.. Enumerable.Range(0, _list.QuadCount).Select(i => (_list.Vertices[i * 4].Place.X + _list.Vertices[i * 4 + 2].Place.X) / 2)];
+
+    private sealed class TestPanel : Behaviour, IDrawPanel
+    {
+        public SortingLayer SortingLayer => SortingLayer.Interface;
+        public int Order => 0;
+        public int Depth => 0;
+        public float Alpha => 0.5f;
+        public Area? Clip => new Area(new(0, -1), new(3, 1));
+    }
+}

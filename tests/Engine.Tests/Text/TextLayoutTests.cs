@@ -1,0 +1,50 @@
+namespace Quorvel.Engine.Tests.Text;
+
+public sealed class TextLayoutTests
+{
+    private readonly TextLayout _text = new();
+
+    [Theory]
+    [InlineData("[FF0000]Red[-] and [b]bold[/b]", "Red and bold")]
+    [InlineData("[c][00FF0080]x[-][/c]", "x")]
+    [InlineData("[1] of [10] is no colour", "[1] of [10] is no colour")]
+    [InlineData("open [", "open [")]
+    public void Markup_is_not_read_aloud(string source, string read) => Assert.Equal(read, TextLayout.Strip(source));
+
+    [Fact]
+    public void A_long_text_wraps_between_words()
+    {
+        _text.Set("shoot them all down", new TextStyle { FontSize = 10, Box = new(60, 0), Fit = TextFit.Wrap });
+
+        Assert.Equal(2, _text.LineCount);
+        Assert.InRange(_text.Size.X, 30, 60);
+    }
+
+    [Fact]
+    public void A_long_word_gets_smaller_instead_of_breaking()
+    {
+        _text.Set("Unterwasserstation", new TextStyle { FontSize = 30, Box = new(200, 40), Fit = TextFit.Shrink });
+
+        Assert.Equal(1, _text.LineCount);
+        Assert.InRange(_text.FontSize, 12, 25);
+    }
+
+    [Fact]
+    public void What_does_not_fit_ends_in_dots()
+    {
+        _text.Set("The captain of the seventh fleet", new TextStyle { FontSize = 20, Box = new(150, 24), Fit = TextFit.Cut });
+
+        Assert.True(_text.IsCut);
+        Assert.Equal(1, _text.LineCount);
+        Assert.InRange(_text.Size.X, 60, 150);
+    }
+
+    [Fact]
+    public void Text_without_spaces_breaks_but_never_before_a_full_stop()
+    {
+        _text.Set("敵を倒せ。", new TextStyle { FontSize = 10, Box = new(40, 0), Fit = TextFit.Wrap });
+
+        Assert.Equal(2, _text.LineCount);
+        Assert.Equal(30, _text.Size.X, 3);
+    }
+}
