@@ -16,15 +16,6 @@ public static class Assets
     private static readonly ConcurrentDictionary<string, bool> Missed = new();
     private static Lazy<Dictionary<string, string>> _files = new(ListFiles);
 
-    /// <summary>The folder that holds content/, and artifacts/content/ with what is built from it.</summary>
-    public static string Root { get; private set; } = FindRoot();
-
-    /// <summary>What people write: templates, levels, tables, texts, pictures as SVG.</summary>
-    public static string Source => Path.Combine(Root, "content");
-
-    /// <summary>What the build makes of it: atlases, clips, indexes.</summary>
-    public static string Built => Path.Combine(Root, "artifacts", "content");
-
     /// <summary>Where a file of content/ lies, whatever its folder: "Wasp.xml". None when there is none.</summary>
     public static string? PathOf(string fileName) => _files.Value.GetValueOrDefault(fileName);
 
@@ -69,32 +60,23 @@ public static class Assets
     /// <summary>Another content folder, for tests and tools; none goes back to the game's own.</summary>
     public static void UseRoot(string? root)
     {
-        Root = root ?? FindRoot();
+        ContentFolder.Use(root);
         _files = new(ListFiles);
         Cache.Clear();
         Missed.Clear();
         Templates.Forget();
     }
 
-    private static string FindRoot()
-    {
-        var start = AppContext.BaseDirectory;
-        if (Directory.Exists(Path.Combine(start, "content"))) return start;
-        for (var folder = new DirectoryInfo(start); folder != null; folder = folder.Parent)
-            if (File.Exists(Path.Combine(folder.FullName, "Quorvel.slnx"))) return folder.FullName;
-        return start;
-    }
-
     private static Dictionary<string, string> ListFiles()
     {
         var files = new Dictionary<string, string>(StringComparer.Ordinal);
-        if (!Directory.Exists(Source)) return files;
-        foreach (var path in Directory.EnumerateFiles(Source, "*", SearchOption.AllDirectories))
+        if (!Directory.Exists(ContentFolder.Source)) return files;
+        foreach (var folder in Directory.EnumerateDirectories(ContentFolder.Source))
         {
-            // Pictures and sounds have names of their own kind; only templates must be unique among each other.
-            var name = Path.GetFileName(path);
-            if (!files.TryAdd(name, path) && name.EndsWith(".xml", StringComparison.Ordinal))
-                Log.Error($"Two content files are named {name}: {files[name]} and {path}");
+            // The build makes atlases and clips of these; the game never opens them.
+            if (Path.GetFileName(folder) is "art" or "sounds") continue;
+            foreach (var path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+                if (!files.TryAdd(Path.GetFileName(path), path)) Log.Error($"Two content files have one name: {files[Path.GetFileName(path)]} and {path}");
         }
         return files;
     }

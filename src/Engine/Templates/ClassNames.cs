@@ -22,6 +22,13 @@ public static class ClassNames
         return Known.Values.Where(typeof(T).IsAssignableFrom).OrderBy(t => t.Name, StringComparer.Ordinal);
     }
 
+    /// <summary>All marks of a kind, whatever class they stand on.</summary>
+    public static IEnumerable<T> Marked<T>() where T : Attribute
+    {
+        ReadAssemblies();
+        return Read.SelectMany(assembly => assembly.GetTypes()).SelectMany(type => type.GetCustomAttributes<T>(false));
+    }
+
     internal static string Hint(string wrong, Type kind) =>
         Spelling.Hint(wrong, Known.Where(k => kind.IsAssignableFrom(k.Value)).Select(k => k.Key));
 

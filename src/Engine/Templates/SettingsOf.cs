@@ -43,6 +43,9 @@ internal sealed class SettingsOf
         /// <summary>Points at other things, so it can be filled only once they are there.</summary>
         public bool Refers { get; } = PointsElsewhere(Type);
 
+        /// <summary>What its text must be the name of.</summary>
+        public NameOfAttribute? NameOf { get; } = Info.GetCustomAttribute<NameOfAttribute>(true);
+
         /// <summary>The class of one entry when it is a list or an array.</summary>
         public Type? Entry { get; } = EntryOf(Type);
     }

@@ -129,6 +129,13 @@ internal sealed class TemplateBuilder(List<TemplateMistake> mistakes)
         }
         if (member.Refers) _later.Enqueue(() => Set(target, member, setting, () => _references.Read(member.Type, setting.Text, owner)));
         else Set(target, member, setting, () => Values.Read(member.Type, setting.Text, member.Name));
+        if (TemplateCheck.Running && member.NameOf is { } names && member.Get(target) is { } named) CheckNames(names, named, setting);
+    }
+
+    private void CheckNames(NameOfAttribute names, object named, TemplateSetting setting)
+    {
+        foreach (var name in named as IEnumerable<string> ?? [named.ToString()!])
+            if (name.Length > 0 && !names.Exists(name)) Wrong(setting, $"there is no {names.Kind} {name}.{Spelling.Hint(name, names.All)}");
     }
 
     private void Set(object target, SettingsOf.Member member, TemplateSetting setting, Func<object?> read)

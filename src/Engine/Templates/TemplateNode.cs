@@ -34,7 +34,7 @@ public sealed class TemplateNode
     public static TemplateNode Read(string path)
     {
         using var stream = System.IO.File.OpenRead(path);
-        return Read(stream, Path.GetRelativePath(Assets.Root, path).Replace('\\', '/'));
+        return Read(stream, Path.GetRelativePath(ContentFolder.Root, path).Replace('\\', '/'));
     }
 
     public static TemplateNode Read(Stream stream, string file)

@@ -75,7 +75,7 @@ public static class Templates
         try { return Nodes[name] = TemplateNode.Read(path); }
         catch (XmlException e)
         {
-            var mistake = new TemplateMistake(Path.GetRelativePath(Assets.Root, path), e.LineNumber, e.Message);
+            var mistake = new TemplateMistake(Path.GetRelativePath(ContentFolder.Root, path), e.LineNumber, e.Message);
             ListOf(name).Add(mistake);
             Log.Error(mistake.ToString());
             return Nodes[name] = null;
