@@ -32,7 +32,6 @@ public static class World
         Time.Advance();
         Input.Advance();
         RunStarts();
-        Fingers.Step();
         Contacts.Step();
         RunStarts();
         Updates.Run();
@@ -84,7 +83,6 @@ public static class World
         Messages.Reset();
         Visibility.Reset();
         Input.Reset();
-        Fingers.Reset();
         Time.Reset();
         Rng.Play.Seed(1);
     }

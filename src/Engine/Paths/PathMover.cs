@@ -26,6 +26,7 @@ public sealed class PathMover : Behaviour
     /// <summary>One list of calls a waypoint; the parameter is the waypoint's number.</summary>
     public EventCalls Waypoints = new();
 
+    private readonly List<(int Waypoint, Action Call)> _calls = [];
     private Travel _now;
 
     private enum Phase { Idle, Approach, Walk }
@@ -33,6 +34,9 @@ public sealed class PathMover : Behaviour
     public bool Moving => _now.Phase != Phase.Idle;
 
     public bool IsPaused => _now.PausedUntil > Time.Now;
+
+    /// <summary>How many waypoints the path has, 0 before it took one.</summary>
+    public int WaypointCount => _now.Line?.WaypointCount ?? 0;
 
     public int CurrentWaypoint => _now.Next - 1;
 
@@ -49,6 +53,7 @@ public sealed class PathMover : Behaviour
     {
         _now = default;
         Arrived = null;
+        _calls.Clear();
     }
 
     public void StartMove()
@@ -60,6 +65,11 @@ public sealed class PathMover : Behaviour
         else Place();
         if (!FliesToPath) TellWaypoints();
     }
+
+    /// <summary>Calls whenever this waypoint is reached, on whatever path, until the object leaves play.</summary>
+    public void AtWaypoint(int waypoint, Action call) => _calls.Add((waypoint, call));
+
+    public void ForgetWaypointCalls() => _calls.Clear();
 
     public void StopMove() => _now.Phase = Phase.Idle;
 
@@ -157,6 +167,8 @@ public sealed class PathMover : Behaviour
             var reached = _now.Next;
             _now.Next += _now.Forward ? 1 : -1;
             Waypoints.Invoke(reached);
+            for (var i = 0; i < _calls.Count; i++)
+                if (_calls[i].Waypoint == reached) _calls[i].Call();
         }
     }
 

@@ -10,10 +10,7 @@ public sealed class WaypointPath : Behaviour
     public bool Closed;
 
     /// <summary>The line where the object stands now.</summary>
-    public PathLine Trace()
-    {
-        var world = new Vector2[Points.Length];
-        for (var i = 0; i < Points.Length; i++) world[i] = Object.ToWorld(Points[i]);
-        return new PathLine(world, Kind, Closed);
-    }
+    public PathLine Trace() => new(WorldPoints(), Kind, Closed);
+
+    public Vector2[] WorldPoints() => Array.ConvertAll(Points, Object.ToWorld);
 }
