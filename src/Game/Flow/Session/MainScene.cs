@@ -1,0 +1,55 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>The running level's session: the screen's borders, its counters, and the flags that everything in a level reads.</summary>
+public sealed partial class MainScene : Behaviour
+{
+    private static MainScene? _instance;
+
+    public SceneObject posAnchorLeft = null!;
+    public SceneObject posAnchorRight = null!;
+    public SceneObject posAnchorTop = null!;
+    public SceneObject posAnchorBottom = null!;
+    public SceneObject posAnchorTopLeft = null!;
+    public SceneObject posAnchorTopRight = null!;
+    public SceneObject posAnchorBottomRight = null!;
+
+    /// <summary>The pause popup holds the level.</summary>
+    public bool gameStopping;
+
+    /// <summary>The end-of-level flow has run.</summary>
+    public bool gameFinished;
+
+    /// <summary>Enemies of the whole level; the share that was killed decides whether a victory counts.</summary>
+    public int totalEnemy;
+
+    public LevelManager? levelManagerNew;
+
+    public static MainScene? Instance => _instance.OrNull();
+
+    /// <summary>The time that ships, player shots and items live in; a time sphere slows the rest.</summary>
+    public Clock clockPlayer { get; } = Clock.Named("Player");
+
+    protected override void OnWake()
+    {
+        if (!_instance.Alive()) _instance = this;
+        const float right = View.Width / 2, top = View.Height / 2;
+        posAnchorLeft ??= Anchor("left", -right, 0);
+        posAnchorRight ??= Anchor("right", right, 0);
+        posAnchorTop ??= Anchor("top", 0, top);
+        posAnchorBottom ??= Anchor("bottom", 0, -top);
+        posAnchorTopLeft ??= Anchor("topLeft", -right, top);
+        posAnchorTopRight ??= Anchor("topRight", right, top);
+        posAnchorBottomRight ??= Anchor("bottomRight", right, -top);
+    }
+
+    /// <summary>The level is about to begin.</summary>
+    public void StartMainScene() => gameStopping = false;
+
+    /// <summary>Told at every change of the level's state.</summary>
+    public void SetupStateFinishGame()
+    {
+        if (!gameFinished && levelManagerNew?.State is LevelState.Victory or LevelState.Defeat) gameFinished = true;
+    }
+
+    private SceneObject Anchor(string name, float x, float y) => new(name, Object) { LocalPosition = new Vector2(x, y) };
+}

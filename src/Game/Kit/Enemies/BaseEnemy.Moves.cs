@@ -1,0 +1,124 @@
+using System.Collections;
+
+namespace Quorvel.Game.Kit;
+
+public partial class BaseEnemy
+{
+    /// <summary>Enemies are drawn facing down.</summary>
+    protected const float LooksDown = 180;
+
+    private const float SecondsForOwnWayOut = 6;
+
+    private PathMover? _mover;
+
+    /// <summary>What flies it along waypoint paths.</summary>
+    public PathMover M_SplineMove
+    {
+        get => _mover ??= Get<PathMover>() ?? (PathMover)Object.Add(new PathMover { StartsByItself = false, HeadingOffset = LooksDown });
+        set => _mover = value;
+    }
+
+    /// <summary>Its own copy of the path it flies.</summary>
+    public SceneObject? newPathTransform { get; protected set; }
+
+    /// <summary>Flies a copy of the path that begins where the enemy is.</summary>
+    public virtual void SetPath(WaypointPath path)
+    {
+        BattlePools.PathPool.Despawn(newPathTransform);
+        newPathTransform = BattlePools.PathPool.Spawn(path.Object, Object.Position, path.Object.Rotation);
+        M_SplineMove.SetPath(newPathTransform.Need<WaypointPath>());
+    }
+
+    public virtual void RestartAnimator() { }
+
+    /// <summary>Holds it back on its path for some frames, so that those of one moment spread out.</summary>
+    public virtual IEnumerator PauseAndResumeMoveAfterFrame(float startSpeed, int frame)
+    {
+        if (frame < 1) yield break;
+        M_SplineMove.ChangeSpeed(0.01f);
+        for (var i = 0; i < frame; i++) yield return null;
+        M_SplineMove.ChangeSpeed(startSpeed);
+        RestartAnimator();
+    }
+
+    /// <summary>Flies through the points, facing its way.</summary>
+    public virtual Tween MoveCurve(IReadOnlyList<Vector2> points, float duration, PathKind kind, Ease ease) =>
+        FlyThrough(points, duration, isSpeed: false, kind, facesWay: true).Ease(ease);
+
+    [EnemyAction] public void BaseMoveStraight(float speed, Ease ease, Vector2 direction) =>
+        Object.MoveTo(Object.Position + direction, 1).BySpeed(speed).Ease(ease);
+
+    [EnemyAction] public void BaseMoveCurve(float speed, Ease ease, List<Vector2> points) =>
+        FlyThrough(points, speed, isSpeed: true, PathKind.CatmullRom, facesWay: true).Ease(ease);
+
+    [EnemyAction] public void BaseTeleport(Vector2 point) => Object.Position = point;
+
+    [EnemyAction] public void BasePrint(string message) => Log.Info(message);
+
+    [EnemyAction] public void DoShakeCamera(Vector2 strength, float duration) => ShakeCamera.Instance?.DoShakeCamera(strength, duration);
+
+    [EnemyAction] public void ChangeBackGroundSpeed(float speedBGReady, float speedDecorReady) =>
+        ChangeBackground.Instance?.SetSpeedMoveBackGround(speedBGReady, speedDecorReady, 0);
+
+    /// <summary>Its own explosion, or the common one.</summary>
+    public virtual void Pool_EffectDie() => Fu.SpawnExplosion(dieExplosion.OrNull() ?? EffectList.Instance?.EnemyDie, Object.Position);
+
+    [EnemyAction] public void StartTurn(TurnManager turn) => turn.StartWithDelayAndDisplay();
+
+    [EnemyAction] public void StartFreeTurn(TurnManager turn)
+    {
+        if (turn.Object.ActiveInTree) FreeWave.StartTurn(turn);
+        else TwlLog.LogError(turn.Object.Name + " không có trên Hierarchy");
+    }
+
+    /// <summary>Calls in a group that no wave starts, by its name.</summary>
+    [EnemyAction] public void CallFreeTurn(string turnName) => FreeWave.StartTurn(turnName);
+
+    /// <summary>Starts every turn of that name in its own wave.</summary>
+    [EnemyAction] public void CallAllTurn(string turnName)
+    {
+        if (MotherTurn.OrNull()?.MotherWave is not { } wave) return;
+        foreach (var turn in wave.InactiveTurns.Concat(wave.ActiveTurns).Where(turn => turn.Object.Name == turnName).ToArray())
+            turn.StartWithDelayAndDisplay();
+    }
+
+    protected Tween FlyThrough(IReadOnlyList<Vector2> points, float speedOrDuration, bool isSpeed, PathKind kind, bool facesWay)
+    {
+        var line = new PathLine(points, kind, closed: false);
+        var seconds = isSpeed ? line.Length / MathF.Max(speedOrDuration, 0.01f) : speedOrDuration;
+        var way = 0f;
+        var tween = Tweens.To(() => way, Place, line.Length, seconds);
+        tween.For(Object);
+        return tween;
+
+        void Place(float at)
+        {
+            way = at;
+            Object.Position = line.At(at, out var heading);
+            if (facesWay) Object.Rotation = heading - 90 - LooksDown;
+        }
+    }
+
+    /// <summary>Ends whatever moves it now.</summary>
+    protected virtual void StopMoving()
+    {
+        _mover?.StopMove();
+        Tweens.KillAll(Object);
+    }
+
+    /// <summary>Ignored enemies leave upwards and to their side, faster and faster, and count out once nobody sees them.</summary>
+    private IEnumerator FlyOff(bool ownWayOut)
+    {
+        // A formation's carrier is switched off with its turn: leave it first.
+        if (MotherTurn.Alive() && Object.Parent != MotherTurn.Object && MotherTurn.Object.ActiveInTree) Object.SetParent(MotherTurn.Object);
+        if (ownWayOut) yield return Wait.Seconds(SecondsForOwnWayOut);
+        StopMoving();
+        var way = Vector2.Normalize(new Vector2(Object.Position.X < 0 ? -0.5f : 0.5f, 1));
+        for (var speed = 1f; View.Holds(Object.Position, 1); speed += 8 * Time.Delta)
+        {
+            Object.Position += way * speed * Time.Delta;
+            yield return null;
+        }
+        Die(EnemyKilledBy.TimeOut);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Quorvel.Game.Kit;
+
+public partial class BaseEnemy
+{
+    /// <summary>Reads health and crash damage from the tables, with the factors of world and difficulty.</summary>
+    public void GetDataNew()
+    {
+        (maxHP, damageCrash) = _own;
+        if (iDGetData.Length == 0) return;
+        if (BattleContext.EnemyRow(iDGetData) is not { } row)
+        {
+            Log.Error($"There is no enemy {iDGetData} in the tables; {Object.Name} keeps its template's health");
+            return;
+        }
+        var difficulty = BattleContext.DifficultyFactor();
+        var world = BattleContext.World;
+        if (At(row.Hp, indexHP) is { } hp)
+        {
+            maxHP = Times(hp, difficulty);
+            maxHP += Times(maxHP, BattleContext.WorldFactor(world));
+            if (BattleContext.IsCampaign && BattleContext.IsBossLevel && typeEnemyDropResource == TypeEnemyDropResource.Boss)
+                maxHP = Times(maxHP, BattleContext.BossFactor(world));
+        }
+        if (At(row.DamageCrash, indexDmgCrash) is { } crash) damageCrash = Times(crash, difficulty);
+        crashingType = row.CrashType;
+    }
+
+    public void LoadEnemyHP(float coeff) => maxHP = Times(maxHP, coeff);
+
+    public void LoadEnemyDamage(float coeff)
+    {
+        if (iDGetData.Length == 0 || BattleContext.EnemyRow(iDGetData) is not { } row) return;
+        if (At(row.DamageCrash, indexDmgCrash) is { } crash) damageCrash = Times(crash, coeff);
+        enemyDamageController?.ResetDamage(coeff);
+    }
+
+    /// <summary>Later waves of a survival level are tougher.</summary>
+    private void FillHealth()
+    {
+        if (BattleContext.IsCampaign && GameContext.levelCampaignType == GameContext.LevelCampaignType.Survivor && LevelManager.Instance is { } level)
+        {
+            var tougher = 1 + 0.05f * level.CurrentSequenceWaveIndex;
+            LoadEnemyHP(tougher);
+            LoadEnemyDamage(tougher * BattleContext.DifficultyFactor());
+        }
+        if (maxHP < 1) maxHP = HealthWithoutData;
+        currentHP = maxHP;
+    }
+
+    private void SetCoinDrop()
+    {
+        if (enemyDropItem == null || !BattleContext.IsCampaign) return;
+        var (least, below) = BattleContext.CoinDrop(BattleContext.CurrentLevel());
+        enemyDropItem.SetCoinDrop(Rng.Play.Range(least, below), this);
+    }
+
+    private static long? At(IReadOnlyList<long> list, int index) => index >= 0 && index < list.Count ? list[index] : null;
+
+    // Late worlds reach numbers that must stop at the top rather than turn negative.
+    private static long Times(long value, double factor) => (long)Math.Clamp(value * factor, long.MinValue / 2, long.MaxValue / 2);
+}

@@ -1,0 +1,47 @@
+namespace Quorvel.Game.Kit;
+
+/// <summary>What may drop where the player killed an enemy. Whoever wants to drop something hangs a handler here.</summary>
+public static class KillDrops
+{
+    /// <summary>Called once by the next kill, then forgotten.</summary>
+    public static Action<Vector2>? PowerUp { get; set; }
+
+    public static Action<Vector2>? WeeklyEventItem { get; set; }
+    public static Action<Vector2>? EventCard { get; set; }
+    public static Action<Vector2>? Gem { get; set; }
+    public static Action<Vector2>? AdsBox { get; set; }
+    public static Action<Vector2>? Engine { get; set; }
+    public static Action<Vector2>? Energy { get; set; }
+    public static Action<Vector2>? Card { get; set; }
+
+    public static void Clear() => (PowerUp, WeeklyEventItem, EventCard, Gem, AdsBox, Engine, Energy, Card) = (null, null, null, null, null, null, null, null);
+
+    public static void Release(BaseEnemy enemy)
+    {
+        var place = enemy.Object.Position;
+        var powerUp = PowerUp;
+        PowerUp = null;
+        powerUp?.Invoke(place);
+        WeeklyEventItem?.Invoke(place);
+        EventCard?.Invoke(place);
+        switch (GameContext.modeGamePlay)
+        {
+            case GameContext.ModeGamePlay.Campaign:
+                ReleaseInCampaign(enemy.typeEnemyDropResource, place);
+                break;
+            case GameContext.ModeGamePlay.EndLess or GameContext.ModeGamePlay.BossAssault:
+                if (enemy.typeEnemyDropResource != TypeEnemyDropResource.Nhang_Ruoi_Muoi) AdsBox?.Invoke(place);
+                break;
+        }
+    }
+
+    private static void ReleaseInCampaign(TypeEnemyDropResource kind, Vector2 place)
+    {
+        var bossLevel = BattleContext.IsBossLevel && GameContext.levelCampaignMode == GameContext.LevelCampaignMode.Normal;
+        if (bossLevel ? kind == TypeEnemyDropResource.Boss : kind != TypeEnemyDropResource.Nhang_Ruoi_Muoi) Gem?.Invoke(place);
+        if (!bossLevel || kind == TypeEnemyDropResource.Boss) AdsBox?.Invoke(place);
+        Engine?.Invoke(place);
+        Energy?.Invoke(place);
+        Card?.Invoke(place);
+    }
+}

@@ -1,0 +1,69 @@
+namespace Quorvel.Game.Kit;
+
+/// <summary>Small sums that enemies, turns and bullets share.</summary>
+public static class Fu
+{
+    /// <summary>One step toward 0, never past it.</summary>
+    public static float GoTo0(float value, float speed) => GoToX(0, value, speed);
+
+    public static float GoToX(float x, float currentValue, float speed)
+    {
+        speed = MathF.Abs(speed);
+        return MathF.Abs(x - currentValue) <= speed ? x : currentValue + MathF.Sign(x - currentValue) * speed;
+    }
+
+    public static Vector2 RotateVector2(Vector2 v, float degrees) => Angles.Turn(v, degrees);
+
+    /// <summary>The rotation whose up side points along the direction.</summary>
+    public static float LookAt2D(Vector2 direction, float offset = 0) => Angles.Of(direction) - 90 - offset;
+
+    /// <summary>Turns a thing so that its lower side faces a place.</summary>
+    public static void LookAt2D(this SceneObject thing, Vector2 worldPosition, float degreesOffset = 0) =>
+        thing.Rotation = LookAt2D(thing.Position - worldPosition, degreesOffset);
+
+    /// <summary>A sort key for shuffling.</summary>
+    public static int RandomInt() => Rng.Play.Range(0, 1000000);
+
+    /// <summary>Different numbers below n, at random.</summary>
+    public static int[] RandomElementsArray(int k, int n)
+    {
+        var all = new int[n + 1];
+        for (var i = 0; i <= n; i++) all[i] = i;
+        for (var i = 0; i < n; i++)
+        {
+            var (a, b) = (Rng.Play.Range(0, n), Rng.Play.Range(0, n));
+            Swap(ref all[a], ref all[b]);
+        }
+        return all[..Math.Min(k, all.Length)];
+    }
+
+    public static void Swap<T>(ref T a, ref T b) => (a, b) = (b, a);
+
+    public static IList<T> Swap<T>(IList<T> list, int indexA, int indexB)
+    {
+        (list[indexA], list[indexB]) = (list[indexB], list[indexA]);
+        return list;
+    }
+
+    /// <summary>The first number comes up again later.</summary>
+    public static bool TH(int[] numbers) => numbers.Length > 1 && Array.IndexOf(numbers, numbers[0], 1) > 0;
+
+    public static bool IsNullOrEmpty<T>(T[]? array) => array is not { Length: > 0 };
+
+    /// <summary>Beyond the rectangle; its border is inside.</summary>
+    public static bool Outside(Vector2 point, Vector2 bottomLeft, Vector2 topRight) =>
+        point.X < bottomLeft.X || point.X > topRight.X || point.Y < bottomLeft.Y || point.Y > topRight.Y;
+
+    /// <summary>Shifts all points so that the first lies at the place; it stays as it is when it is there already.</summary>
+    public static Vector2[] MovePathToPoint(Vector2[] waypoints, Vector2 pointPosition)
+    {
+        if (waypoints.Length == 0 || Vector2.Distance(waypoints[0], pointPosition) <= 0.05f) return waypoints;
+        var shift = pointPosition - waypoints[0];
+        for (var i = 0; i < waypoints.Length; i++) waypoints[i] += shift;
+        return waypoints;
+    }
+
+    /// <summary>Effects start by themselves when they come into play and go home when they are over.</summary>
+    public static SceneObject? SpawnExplosion(SceneObject? explosion, Vector2 position, float rotation = 0) =>
+        explosion.Alive() ? BattlePools.ExplosionPool.Spawn(explosion, position, rotation) : null;
+}

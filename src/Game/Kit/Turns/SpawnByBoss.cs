@@ -1,0 +1,34 @@
+namespace Quorvel.Game.Kit;
+
+/// <summary>Brings enemies out of a boss.</summary>
+public class SpawnByBoss : TurnManager
+{
+    public float timeToNextEnemy;
+    public int number = 1;
+    public SceneObject? boss;
+    public Vector2 offset;
+
+    public override int GetTotalEnemy() => Math.Max(0, number);
+
+    protected override int Spawn() => SpawnOneByOne(timeToNextEnemy, GetTotalEnemy());
+
+    protected override bool BeforeSetFieldAndAction(BaseEnemy one)
+    {
+        if (boss.Alive()) one.Object.Position = boss.Position + offset;
+        return base.BeforeSetFieldAndAction(one);
+    }
+}
+
+/// <summary>The same, and they stay with the boss as it moves.</summary>
+public sealed class SpawnAndMoveWithBoss : SpawnByBoss
+{
+    /// <summary>Halves the distance in each step instead of jumping.</summary>
+    public bool lerp = true;
+
+    protected override void OnUpdate()
+    {
+        if (!boss.Alive()) return;
+        var target = boss.Position + offset;
+        Object.Position = lerp ? Vector2.Lerp(Object.Position, target, 0.5f) : target;
+    }
+}

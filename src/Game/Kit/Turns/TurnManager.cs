@@ -1,0 +1,209 @@
+using System.Collections;
+
+namespace Quorvel.Game.Kit;
+
+/// <summary>Brings one group of enemies onto the screen and ends when the last of them is gone, or when its time is up.</summary>
+public abstract partial class TurnManager : Behaviour
+{
+    /// <summary>Seconds after the wave's start; a negative time leaves the start to other code.</summary>
+    public float timeToBegin;
+
+    /// <summary>Seconds after which the turn ends by itself; 0 for no end but the last enemy's.</summary>
+    public float timeToEnd;
+
+    /// <summary>The template that is spawned when none is named.</summary>
+    public BaseEnemy? enemy;
+
+    public readonly List<BaseEnemy> EnemyList = [];
+
+    private int _enemyRemain = -1;
+    private int _goneMeanwhile;
+    private bool _spawning;
+    private bool _isDue;
+
+    public event Action? onStartTurn;
+
+    /// <summary>Told at the end of the turn, every time.</summary>
+    public event Action? onEndTurn;
+
+    public int ID { get; set; }
+
+    public WaveManager? MotherWave { get; set; }
+
+    public bool IsRunning { get; private set; }
+
+    /// <summary>How many enemies the last start announced.</summary>
+    public int TotalEnemy { get; private set; }
+
+    /// <summary>Announced enemies that have not left play yet; the turn ends when it falls to 0.</summary>
+    public int EnemyRemain
+    {
+        get => _enemyRemain;
+        set
+        {
+            _enemyRemain = value;
+            if (value == 0 && IsRunning) EndTurn();
+        }
+    }
+
+    /// <summary>Which start this is: stragglers of an earlier one do not count.</summary>
+    internal int StartNumber { get; private set; }
+
+    protected Routine? checkEndTurnByTime { get; set; }
+
+    /// <summary>What still spawns enemies.</summary>
+    protected Routine? spawnStream { get; set; }
+
+    /// <summary>The index that the next enemy gets.</summary>
+    protected int enemyIndex { get; private set; }
+
+    protected override void OnDisable()
+    {
+        // Switched off with its object: its wave must not wait for it.
+        if (Object.ActiveInTree || !MotherWave.Alive() || !MotherWave.Object.ActiveInTree) return;
+        if (IsRunning) EndTurn();
+        else if (_isDue && timeToBegin >= 0) MotherWave.TurnRemain--;
+        _isDue = false;
+    }
+
+    public virtual void StartWithDelayAndDisplay()
+    {
+        if (!Enabled) return;
+        _isDue = timeToBegin > 0;
+        if (_isDue) Delay(timeToBegin, StartTurn);
+        else StartTurn();
+    }
+
+    public virtual void StartTurn()
+    {
+        if (IsRunning)
+        {
+            TwlLog.LogError($"Turn: {Object.Name} đang chạy rồi, không gọi thêm nữa");
+            return;
+        }
+        enemyIndex = 0;
+        (IsRunning, _isDue) = (true, false);
+        checkEndTurnByTime = timeToEnd > 0 ? Delay(timeToEnd, EndTurn) : null;
+        StartNumber++;
+        (_spawning, _goneMeanwhile) = (true, 0);
+        var announced = Spawn();
+        _spawning = false;
+        EnemyRemain = announced - _goneMeanwhile;
+        TotalEnemy = announced;
+        onStartTurn?.Invoke();
+        LevelManager.Instance?.OnStartTurn(this);
+    }
+
+    public virtual void EndTurn()
+    {
+        if (!IsRunning) return;
+        IsRunning = false;
+        checkEndTurnByTime?.Dispose();
+        if (EnemyRemain > 0)
+            for (var i = EnemyList.Count - 1; i >= 0 && i < EnemyList.Count; i--)
+                if (CanBeRemoved(EnemyList[i])) EnemyList[i].ForceRemove();
+        EnemyList.Clear();
+        if (MotherWave.Alive() && timeToBegin >= 0) MotherWave.TurnRemain--;
+        onEndTurn?.Invoke();
+        LevelManager.Instance?.OnEndTurn(this);
+    }
+
+    /// <summary>One of the turn's enemies has left play, in whatever way.</summary>
+    public void CountOut(BaseEnemy one)
+    {
+        if (one.TurnStart != StartNumber) return;
+        if (_spawning) _goneMeanwhile++;
+        else EnemyRemain--;
+    }
+
+    /// <summary>Enemies that are in play, also those that were told to leave.</summary>
+    public List<BaseEnemy> GetAliveEnemy() => EnemyList.FindAll(static one => one.State != EnemyState.InPool);
+
+    public List<BaseEnemy> GetRandomAliveEnemy(int number) =>
+        [.. GetAliveEnemy().OrderBy(static _ => Fu.RandomInt()).Take(number)];
+
+    public virtual void KillAllEnemies(EnemyKilledBy killedBy)
+    {
+        if (EnemyRemain < 1) return;
+        for (var i = EnemyList.Count - 1; i >= 0 && i < EnemyList.Count; i--)
+            if (CanBeRemoved(EnemyList[i])) EnemyList[i].Die(killedBy);
+    }
+
+    /// <summary>Its enemies die as if the player had killed them.</summary>
+    public virtual void ForceStopAndKillAllEnemies()
+    {
+        KillAllEnemies(EnemyKilledBy.Player);
+        spawnStream?.Dispose();
+        EndTurn();
+    }
+
+    /// <summary>Spawns the turn's own template, the first at once. Tells how many will come: none when no time can bring them.</summary>
+    protected int SpawnOneByOne(float interval, int count)
+    {
+        if (count <= 0) return 0;
+        if (interval < 0)
+        {
+            TwlLog.LogError($"Turn {Object.Name} has a negative time between enemies: none comes");
+            return 0;
+        }
+        spawnStream = this.DoActionEveryTime(interval, count, () => SpawnEnemy(), doOnStart: true);
+        return count;
+    }
+
+    /// <summary>Sends some of those that are ready out to do what the level bound to their choosing.</summary>
+    protected void ChooseAndInvoke(int number)
+    {
+        foreach (var one in GetAliveEnemy().OrderBy(static _ => Fu.RandomInt()).OfType<TweenEnemy>().Where(static one => one.hasAction && one.isDoTranformComplete).Take(number).ToArray())
+            one.OnChoosingMe();
+    }
+
+    /// <summary>Picks again and again while the turn runs.</summary>
+    protected IEnumerator ChooseEndlessly(float delay, float interval, int number)
+    {
+        if (delay <= 0) yield break;
+        yield return Wait.Seconds(delay);
+        while (IsRunning)
+        {
+            ChooseAndInvoke(number);
+            yield return Wait.Seconds(interval);
+        }
+    }
+
+    /// <summary>Starts the spawning and tells how many enemies will come.</summary>
+    protected abstract int Spawn();
+
+    /// <summary>The same number without a start.</summary>
+    public abstract int GetTotalEnemy();
+
+    protected BaseEnemy SpawnEnemy() => SpawnEnemy(enemy ?? throw new InvalidOperationException($"Turn {Object} has no enemy to spawn"));
+
+    protected virtual BaseEnemy SpawnEnemy(BaseEnemy template)
+    {
+        var one = BattlePools.EnemyPool.Spawn(template.Object, parent: Object).Need<BaseEnemy>();
+        InitEnemy(one);
+        return one;
+    }
+
+    protected virtual void InitEnemy(BaseEnemy one)
+    {
+        one.Index = enemyIndex;
+        one.LevelUID = Const.GetEnemyID(one.Index, ID);
+        (one.MotherTurn, one.TurnStart) = (this, StartNumber);
+        if (BeforeSetFieldAndAction(one))
+        {
+            if (finalFields != null) one.SetField(finalFields);
+            if (finalEvents != null) one.SetAction(finalEvents);
+        }
+        EnemyList.Remove(one);
+        EnemyList.Add(one);
+        enemyIndex++;
+        one.Restart();
+        // Who comes after the turn's time is up is not in its list any more, and must leave by itself.
+        if (!IsRunning && timeToEnd > 0) one.Delay(timeToEnd, one.ForceRemove);
+    }
+
+    /// <summary>Places a fresh enemy; the answer says whether the turn's settings apply to it.</summary>
+    protected virtual bool BeforeSetFieldAndAction(BaseEnemy one) => true;
+
+    private static bool CanBeRemoved(BaseEnemy one) => BattlePools.EnemyPool.Holds(one.Object) && one.State != EnemyState.Removed;
+}

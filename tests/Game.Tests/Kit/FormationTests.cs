@@ -1,0 +1,58 @@
+namespace Quorvel.Game.Tests.Kit;
+
+public sealed class FormationTests : BattleTest
+{
+    [Theory]
+    [InlineData(WhenPointLessThanEnemy.M_123_123_12, "01201201")]
+    [InlineData(WhenPointLessThanEnemy.M_111_222_33, "00011122")]
+    public void Enemies_share_the_places_of_a_smaller_shape(WhenPointLessThanEnemy rule, string places)
+    {
+        var turn = Formation(Shape(8), new ShapeTransformation { shape = Shape(8), holdDuration = 0.1f });
+        turn.whenPointLessThanEnemy = rule;
+        turn.transformations = [.. turn.transformations, new ShapeTransformation { shape = Shape(3), speedOrDuration = 0.2f, isSpeed = false, together = 0, holdDuration = 9 }];
+        var level = NewLevel((0, [turn]));
+        World.Run(6);
+        Assert.Equal(places, string.Concat(level.AliveEnemy.Select(one => MathF.Round(one.Object.Position.X))));
+    }
+
+    [Fact]
+    public void A_formation_goes_on_without_those_who_fell_and_sends_some_out_while_it_holds()
+    {
+        var turn = Formation(Shape(3), new ShapeTransformation { shape = Shape(3), scale = new(2, 1), rotation = 90, offset = new(0, 1), holdDuration = 3 });
+        (turn.timeToNextAction, turn.numberOfEnemySelected) = (1, 2);
+        var level = NewLevel((0, [turn]));
+        World.Run(0.2);
+        level.AliveEnemy[0].Die(EnemyKilledBy.Player);
+        World.Run(2.5);
+        var left = level.AliveEnemy.Cast<Dummy>().ToArray();
+        Assert.Equal(new Vector2(0, 3), left[0].Object.Position, (a, b) => Vector2.Distance(a, b) < 0.01f);
+        Assert.All(left, one => Assert.Equal((1, true), (one.Held, one.Chosen > 0)));
+    }
+
+    [Fact]
+    public void A_group_moves_as_one_body_and_its_rest_flies_off_with_the_turns_end()
+    {
+        var turn = new GroupTurn
+        {
+            enemies = [Template<Dummy>()], numberOfGroup = 2, timeToEnd = 4,
+            groupInfo = new GroupInfo { shape = Shape(2), transformations = [new GroupTransformation { endValue = new(0, 3) }] },
+        };
+        var level = NewLevel((0, [turn]));
+        World.Run(3.5);
+        Assert.Equal([0, 1, 0, 1], level.AliveEnemy.Select(one => MathF.Round(one.Object.Position.X)));
+        Assert.All(level.AliveEnemy, one => Assert.Equal(3, one.Object.Position.Y, 0.01f));
+        World.Run(10);
+        Assert.Equal(LevelState.Victory, level.State);
+    }
+
+    /// <summary>Places 0, 1, 2 ... to the right.</summary>
+    private static ShapeManager Shape(int count)
+    {
+        var shape = new SceneObject("Row").Add<ShapeManager>();
+        for (var i = 0; i < count; i++) shape.points.Add(new PointOfShape(i, 0, 0, 0, true, shape.Object));
+        return shape;
+    }
+
+    private static ShapeTurn Formation(ShapeManager first, ShapeTransformation move) =>
+        new() { enemies = [Template<Dummy>()], firstShape = first, transformations = [move] };
+}

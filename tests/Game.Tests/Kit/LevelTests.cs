@@ -1,0 +1,88 @@
+namespace Quorvel.Game.Tests.Kit;
+
+public sealed class LevelTests : BattleTest
+{
+    [Fact]
+    public void A_level_is_won_when_all_waves_passed_and_nobody_is_left()
+    {
+        var level = NewLevel((2, [Three(), Three()]), (0, [Three()]));
+        World.Run(1.5);
+        Assert.Equal(WaveState.Warning, level.CurrentSequenceWave.State);
+        World.Run(2);
+        Assert.Equal(6, level.AliveEnemy.Count);
+        Assert.Equal([1001001, 1001002, 1001003, 1002001, 1002002, 1002003], level.AliveEnemy.Select(one => one.LevelUID).Order());
+
+        KillAll(level);
+        World.Run(1);
+        Assert.Equal((1, LevelState.Started), (level.CurrentSequenceWaveIndex, level.State));
+        KillAll(level);
+        World.Run(0.1);
+        Assert.Equal((LevelState.Victory, 45L), (level.State, level.Score));
+        Assert.Equal(9, level.EnemyKilled["Dummy"]);
+    }
+
+    [Theory]
+    [InlineData("ignored")]
+    [InlineData("put away")]
+    [InlineData("destroyed")]
+    [InlineData("turn switched off")]
+    [InlineData("wave switched off")]
+    public void A_level_never_hangs(string what)
+    {
+        var turn = Three();
+        turn.timeToEnd = 3;
+        var level = NewLevel((0, [turn]), (0, [Three()]));
+        World.Run(1);
+        foreach (var enemy in level.AliveEnemy.ToArray())
+        {
+            if (what == "put away") BattlePools.EnemyPool.Despawn(enemy.Object);
+            if (what == "destroyed") enemy.Object.Destroy();
+        }
+        if (what == "turn switched off") turn.Object.Active = false;
+        if (what == "wave switched off") turn.Object.Parent!.Active = false;
+        World.Run(5);
+        Assert.Equal(1, level.CurrentSequenceWaveIndex);
+        World.Run(5);
+        KillAll(level);
+        World.Run(0.1);
+        Assert.Equal(LevelState.Victory, level.State);
+    }
+
+    [Fact]
+    public void Ignored_enemies_fly_off_without_a_score()
+    {
+        var turn = Three();
+        turn.timeToEnd = 2;
+        var level = NewLevel((0, [turn]));
+        World.Run(15);
+        Assert.Equal((LevelState.Victory, 0L), (level.State, level.Score));
+        Assert.Equal(0, BattlePools.EnemyPool.OutCount);
+    }
+
+    [Fact]
+    public void A_turn_that_cannot_bring_anybody_ends_at_once()
+    {
+        var level = NewLevel((0, [new SpawnByNumber { enemy = Template<Dummy>(), number = 2, timeToNextEnemy = -1 }, new SpawnByNumberExtend()]));
+        World.Run(0.5);
+        Assert.Equal(LevelState.Victory, level.State);
+        Assert.Equal(2, Errors.Count);
+    }
+
+    [Fact]
+    public void A_wave_leaves_turns_alone_that_other_code_starts()
+    {
+        var free = Three();
+        free.timeToBegin = -1;
+        var level = NewLevel((0, [free]));
+        World.Run(0.5);
+        Assert.Equal(LevelState.Victory, level.State);
+        Assert.Empty(level.EnemySpawned);
+    }
+
+    private static SpawnByNumber Three() => new() { enemy = Template<Dummy>(), number = 3, timeToNextEnemy = 0.1f };
+
+    private static void KillAll(LevelManager level)
+    {
+        foreach (var enemy in level.AliveEnemy.ToArray()) enemy.OnTakeDamage(10);
+    }
+}
