@@ -12,22 +12,28 @@ public sealed class PictureTests : IDisposable
     public void Dispose() => Directory.Delete(_root, true);
 
     [Fact]
-    public void Families_parts_and_slices_reach_the_index()
+    public void Families_parts_slices_and_second_names_reach_the_index()
     {
         Write("pieces.svg", Pieces);
         Write("ui/rank.svg", Svg("""<use href="#dot" fill="{colour}"/>""", """data-slice="1,2,3,4" """));
         Write("ui/rank.csv", "name,colour\nrank_a,red\nrank_b,blue\n");
         Write("battle/boss.svg", Svg("""<g data-part="boss_arm" data-joint="5 5"><use href="#dot"/></g><rect width="10" height="10"/>"""));
 
+        Write("ui/badge.svg", Svg("""<use href="#boss"/>"""));
+        Write("names.csv", "name,picture\nfirst,rank_a\n");
+
         new PictureStep().Run(new ContentBuild(_root));
 
-        var rows = File.ReadAllLines(Path.Combine(_root, "artifacts/content/art/sprites.csv"));
-        Assert.Equal(PictureStep.Columns, rows[0]);
-        Assert.Contains("battle,0,boss_arm,16,2,2,3,4,6,10,10,0,0,0,0", rows);
-        Assert.Contains("ui,0,rank_a,2,2,2,3,4,6,10,10,1,2,3,4", rows);
+        var lines = File.ReadAllLines(Path.Combine(_root, "artifacts/content/art/sprites.csv"));
+        Assert.Equal(PictureStep.Columns, lines[0]);
+        var rows = lines.Skip(1).Select(line => line.Split(',')).ToDictionary(row => row[2]);
+        Assert.Equal("2,3,4,6,10,10,0,0,0,0", string.Join(',', rows["boss_arm"][5..]));
+        Assert.Equal("2,3,4,6,10,10,1,2,3,4", string.Join(',', rows["rank_a"][5..]));
+        Assert.Equal(rows["rank_a"][3..], rows["first"][3..]);
         using var page = SKBitmap.Decode(Path.Combine(_root, "artifacts/content/art/ui-0.png"));
-        Assert.Equal(SKColors.Red, page.GetPixel(2, 2));
-        Assert.Equal(SKColors.Blue, page.GetPixel(8, 2));
+        Assert.Equal((SKColors.Red, SKColors.Blue, SKColors.Black), (Pixel("rank_a"), Pixel("rank_b"), Pixel("badge")));
+
+        SKColor Pixel(string name) => page.GetPixel(int.Parse(rows[name][3]), int.Parse(rows[name][4]));
     }
 
     [Theory]

@@ -7,11 +7,17 @@ public sealed class ArtFolder(string folder, SharedPieces pieces)
 {
     public string Atlas => Path.GetFileName(folder);
 
-    public IReadOnlyCollection<string> Files => Directory.GetFiles(folder, "*", SearchOption.AllDirectories);
+    /// <summary>Everything that the atlas is made from.</summary>
+    public IReadOnlyCollection<string> Inputs =>
+        [.. Files, .. pieces.Files, .. SvgFiles.SelectMany(Spelled).SelectMany(one => pieces.UsedDrawings(one.Text)).Except(Files).Distinct()];
+
+    private string[] Files { get; } = Directory.GetFiles(folder, "*", SearchOption.AllDirectories);
+
+    private IEnumerable<string> SvgFiles => Files.Where(file => file.EndsWith(".svg", StringComparison.Ordinal)).Order(StringComparer.Ordinal);
 
     public IEnumerable<Drawing> Drawings()
     {
-        foreach (var file in Files.Where(file => file.EndsWith(".svg", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
+        foreach (var file in SvgFiles)
             foreach (var (name, text) in Spelled(file))
             {
                 var drawing = new Drawing(file, name, pieces.AddTo(file, Drawing.Parse(file, text)));

@@ -23,19 +23,36 @@ public static class ContactSheet
         var columns = Math.Min(Columns, rows.Length);
         using var surface = SKSurface.Create(new SKImageInfo(columns * Cell, (rows.Length + columns - 1) / columns * (Cell + 14)));
         surface.Canvas.Clear(new SKColor(0x1a, 0x23, 0x48));
-        for (var i = 0; i < rows.Length; i++) DrawCell(surface.Canvas, rows[i], pages[rows[i][1]], i % columns * Cell, i / columns * (Cell + 14));
+        var letters = new SharedPieces(Path.Combine(build.Source, "art"));
+        for (var i = 0; i < rows.Length; i++)
+            DrawCell(surface.Canvas, rows[i], pages[rows[i][1]], letters, i % columns * Cell, i / columns * (Cell + 14));
         using var stream = File.Create(file);
         surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90).SaveTo(stream);
     }
 
-    private static void DrawCell(SKCanvas canvas, string[] row, SKImage page, int x, int y)
+    private static void DrawCell(SKCanvas canvas, string[] row, SKImage page, SharedPieces letters, int x, int y)
     {
         var n = row.Skip(3).Select(int.Parse).ToArray();
         var scale = Math.Min(1, (Cell - 4f) / Math.Max(n[6], n[7]));
         var target = SKRect.Create(x + 2 + n[4] * scale, y + 2 + n[5] * scale, n[2] * scale, n[3] * scale);
         canvas.DrawImage(page, SKRect.Create(n[0], n[1], n[2], n[3]), target, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        using var font = new SKFont(SKTypeface.Default, 10);
-        using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
-        canvas.DrawText(row[2], x + 3, y + Cell + 9, SKTextAlign.Left, font, paint);
+        DrawName(canvas, row[2].ToUpperInvariant(), letters, x + 3, y + Cell);
+    }
+
+    /// <summary>Written with the drawings' own letters: a build machine may have no font.</summary>
+    private static void DrawName(SKCanvas canvas, string name, SharedPieces letters, float x, float y)
+    {
+        var scale = Math.Min(0.1f, (Cell - 8f) / (name.Length * 70));
+        using var paint = new SKPaint { Color = SKColors.White, IsStroke = true, StrokeWidth = 13, IsAntialias = true };
+        for (var i = 0; i < name.Length; i++)
+        {
+            using var path = SKPath.ParseSvgPathData(letters.Path("L" + name[i]) ?? "M10 95H50");
+            path.Transform(SKMatrix.CreateScaleTranslation(1, 1, i * 70, 0));
+            canvas.Save();
+            canvas.Translate(x, y);
+            canvas.Scale(scale, Math.Max(scale, 0.08f));
+            canvas.DrawPath(path, paint);
+            canvas.Restore();
+        }
     }
 }

@@ -11,9 +11,8 @@ public static class Packer
     public static (Place[] Places, SKSizeI[] Pages) Pack(IReadOnlyList<SKSizeI> sizes, int maxSide)
     {
         var area = sizes.Sum(size => (long)size.Width * size.Height);
-        var width = Math.Max(256, sizes.Max(size => size.Width));
-        while (width < maxSide && (long)width * width < area * 1.1) width *= 2;
-        width = Math.Min(width, maxSide);
+        // About square, a little wider for what is lost between the rectangles.
+        var width = Math.Clamp((int)Math.Sqrt(area * 1.05) + 3 & ~3, sizes.Max(size => size.Width), maxSide);
 
         var places = new Place[sizes.Count];
         var pages = new List<int[]>();

@@ -8,12 +8,12 @@ public sealed class PictureStep : IBuildStep
 {
     public const string Columns = "atlas,page,name,x,y,w,h,left,top,width,height,sliceLeft,sliceTop,sliceRight,sliceBottom";
 
+    private const int NameColumn = 2;
     private const int LargestPage = 4096;
 
     public void Run(ContentBuild build)
     {
         var art = Path.Combine(build.Source, "art");
-        var shared = Path.Combine(art, "pieces.svg");
         var output = Path.Combine(build.Output, "art");
         Directory.CreateDirectory(output);
         var folders = Directory.GetDirectories(art).Order(StringComparer.Ordinal).ToArray();
@@ -21,11 +21,12 @@ public sealed class PictureStep : IBuildStep
 
         Parallel.For(0, folders.Length, i =>
         {
-            var files = Directory.GetFiles(folders[i], "*", SearchOption.AllDirectories);
-            build.Make($"art-{Path.GetFileName(folders[i])}", [.. files, shared],
-                () => MakeAtlas(new ArtFolder(folders[i], new SharedPieces(shared)), output, indices[i]));
+            var folder = new ArtFolder(folders[i], new SharedPieces(art));
+            build.Make($"art-{folder.Atlas}", folder.Inputs, () => MakeAtlas(folder, output, indices[i]));
         });
-        build.Make("art-index", indices, () => [MakeIndex(indices, Path.Combine(output, "sprites.csv"))]);
+        var names = Path.Combine(art, "names.csv");
+        build.Make("art-index", File.Exists(names) ? [.. indices, names] : indices,
+            () => [MakeIndex(indices, names, Path.Combine(output, "sprites.csv"))]);
     }
 
     private static string[] MakeAtlas(ArtFolder folder, string output, string index)
@@ -62,12 +63,24 @@ public sealed class PictureStep : IBuildStep
         sprite.Bounds.Width, sprite.Bounds.Height, sprite.Bounds.Left, sprite.Bounds.Top,
         sprite.Drawing.Width, sprite.Drawing.Height, .. sprite.Drawing.Slice]);
 
-    private static string MakeIndex(string[] indices, string file)
+    private static string MakeIndex(string[] indices, string names, string file)
     {
-        var rows = indices.SelectMany(File.ReadLines).ToArray();
-        var twice = rows.Select(row => row.Split(',')[2]).GroupBy(name => name).FirstOrDefault(names => names.Count() > 1);
-        if (twice != null) throw ContentException.At("content/art", $"Two pictures are called \"{twice.Key}\".");
-        File.WriteAllLines(file, [Columns, .. rows]);
+        var rows = new Dictionary<string, string[]>();
+        foreach (var row in indices.SelectMany(File.ReadLines).Select(line => line.Split(',')))
+            if (!rows.TryAdd(row[NameColumn], row)) throw ContentException.At("content/art", $"Two pictures are called \"{row[NameColumn]}\".");
+        if (File.Exists(names)) AddSecondNames(rows, names);
+        File.WriteAllLines(file, [Columns, .. rows.Values.Select(row => string.Join(',', row))]);
         return file;
+    }
+
+    private static void AddSecondNames(Dictionary<string, string[]> rows, string names)
+    {
+        foreach (var pair in File.ReadLines(names).Skip(1).Where(line => line.Length > 0).Select(line => line.Split(',')))
+        {
+            if (pair.Length != 2 || !rows.TryGetValue(pair[1], out var row)) throw ContentException.At(names, $"No picture for \"{pair[0]}\".");
+            row = [.. row];
+            row[NameColumn] = pair[0];
+            if (!rows.TryAdd(pair[0], row)) throw ContentException.At(names, $"\"{pair[0]}\" is taken already.");
+        }
     }
 }
