@@ -37,14 +37,25 @@ public sealed partial class DrawList
         {
             var thing = things[i]!;
             _shift = DrawKey.LayerOf(keys[i]) < SortingLayer.Screen ? View.Shift : default;
-            _alpha = thing.Panel?.Alpha ?? 1;
-            if (_alpha <= 0) continue;
-            SetClip(thing.Panel?.Clip);
-            if (_bounds.IsEmpty) continue;
-            try { thing.Draw(this); }
-            catch (Exception e) { World.Report(thing, e); }
-            _clips.Clear();
+            Draw(thing, 1, null);
         }
+    }
+
+    /// <summary>Draws one thing, faded and cut; for whoever draws others.</summary>
+    internal void Draw(Drawable thing, float alpha, Area? clip)
+    {
+        if (alpha <= 0) return;
+        var (outerAlpha, outerClip, outerClips) = (_alpha, _clip, _clips.Count);
+        _alpha = alpha;
+        SetClip(clip);
+        try
+        {
+            if (!_bounds.IsEmpty) thing.Draw(this);
+        }
+        catch (Exception e) { World.Report(thing, e); }
+        _clips.RemoveRange(outerClips, _clips.Count - outerClips);
+        _alpha = outerAlpha;
+        SetClip(outerClip);
     }
 
     public void Clear()

@@ -8,7 +8,7 @@ public enum SpriteMode { Simple, Sliced, Tiled }
 public class Sprite : Drawable, ITinted, ISized
 {
     /// <summary>A picture's name; empty is a plain rectangle.</summary>
-    [Setting]
+    [Setting, PictureName]
     public string Name
     {
         get => _name;

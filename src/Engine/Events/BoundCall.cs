@@ -2,14 +2,24 @@ using System.Reflection;
 
 namespace Quorvel.Engine;
 
-/// <summary>"Call this method of that behaviour with these arguments", as a template says it.</summary>
-public sealed class BoundCall(Behaviour target, MethodInfo method, params object?[] arguments)
+/// <summary>"Call this method of that thing with these arguments", as a template says it.</summary>
+public sealed class BoundCall
 {
-    private readonly MethodInvoker _invoker = MethodInvoker.Create(method);
+    private readonly MethodInvoker _invoker;
+    private readonly object?[] _arguments;
 
-    public Behaviour Target { get; } = target;
+    /// <summary>The target is a behaviour or an object.</summary>
+    public BoundCall(object target, MethodInfo method, params object?[] arguments) : this(target, method, MethodInvoker.Create(method), arguments) { }
 
-    public MethodInfo Method { get; } = method;
+    private BoundCall(object target, MethodInfo method, MethodInvoker invoker, object?[] arguments) =>
+        (Target, Method, _invoker, _arguments) = (target, method, invoker, arguments);
+
+    public object Target { get; }
+
+    public MethodInfo Method { get; }
+
+    /// <summary>Whose event it is: a delayed call ends when that one leaves play.</summary>
+    public Behaviour? Owner { get; init; }
 
     /// <summary>Only for this parameter of the event; none means always.</summary>
     public int? When { get; init; }
@@ -18,17 +28,24 @@ public sealed class BoundCall(Behaviour target, MethodInfo method, params object
 
     public void Invoke()
     {
-        if (!Target.Alive()) return;
-        if (Delay > 0) Target.Delay(Delay, Call);
+        if (!TargetLives) return;
+        if (Delay > 0) (Owner ?? Target as Behaviour)?.Delay(Delay, Call);
         else Call();
     }
 
     internal BoundCall CopySelf() =>
-        new((Behaviour)Copier.Resolve(Target)!, Method, Array.ConvertAll(arguments, Copier.Resolve)) { When = When, Delay = Delay };
+        new(Copier.Resolve(Target)!, Method, _invoker, _arguments.Length == 0 ? _arguments : Array.ConvertAll(_arguments, Copier.Resolve))
+        {
+            Owner = (Behaviour?)Copier.Resolve(Owner), When = When, Delay = Delay,
+        };
+
+    private bool TargetLives => Target is Behaviour { Destroyed: false } or SceneObject { Destroyed: false };
 
     private void Call()
     {
-        try { _invoker.Invoke(Target, arguments.AsSpan()); }
-        catch (Exception e) { World.Report(Target, e.InnerException ?? e); }
+        if (!TargetLives) return;
+        try { _invoker.Invoke(Target, _arguments.AsSpan()); }
+        catch (Exception e) when (Target is Behaviour behaviour) { World.Report(behaviour, e.InnerException ?? e); }
+        catch (Exception e) { Log.Error(e.InnerException ?? e, $"{Method.Name} of {Target}"); }
     }
 }

@@ -32,6 +32,7 @@ public static class World
         Time.Advance();
         Input.Advance();
         RunStarts();
+        Fingers.Step();
         Contacts.Step();
         RunStarts();
         Updates.Run();
@@ -83,6 +84,7 @@ public static class World
         Messages.Reset();
         Visibility.Reset();
         Input.Reset();
+        Fingers.Reset();
         Time.Reset();
         Rng.Play.Seed(1);
     }

@@ -96,10 +96,9 @@ public static class Input
         Now.Clear();
         foreach (var (id, fed) in Fed)
         {
-            var known = Array.Find(before, t => t.Id == id && t.Phase != TouchPhase.Ended);
-            var isNew = known == default;
+            var known = Array.FindIndex(before, t => t.Id == id && t.Phase != TouchPhase.Ended);
             // Pressed and released between two steps: shown first as begun, then as ended.
-            var phase = isNew ? TouchPhase.Began : fed.Phase == TouchPhase.Ended ? TouchPhase.Ended : fed.Place == known.Place ? TouchPhase.Still : TouchPhase.Moved;
+            var phase = known < 0 ? TouchPhase.Began : fed.Phase == TouchPhase.Ended ? TouchPhase.Ended : fed.Place == before[known].Place ? TouchPhase.Still : TouchPhase.Moved;
             Now.Add(fed with { Phase = phase });
         }
         foreach (var touch in Now)

@@ -7,8 +7,8 @@ public static class Scenes
     private static readonly List<SceneLoad> Waiting = [];
     private static Scene? _building;
 
-    /// <summary>Puts the objects of a named scene together; the templates set it.</summary>
-    public static Func<string, Action?>? Source { get; set; }
+    /// <summary>Puts the objects of a named scene together; none for an unknown name. Scene files of content/ unless a test sets another.</summary>
+    public static Func<string, Action?> Source { get; set; } = Templates.SceneNamed;
 
     /// <summary>Raised after the old scene is gone and before the new one wakes.</summary>
     public static event Action<Scene>? Changing;
@@ -77,12 +77,12 @@ public static class Scenes
         foreach (var scene in Loaded.ToArray()) Unload(scene);
         Kept.Clear();
         Kept = NewKept();
-        (Source, Changing, Woken, _building) = (null, null, null, null);
+        (Source, Changing, Woken, _building) = (Templates.SceneNamed, null, null, null);
     }
 
     private static SceneLoad Ask(SceneLoad load)
     {
-        load.Build = Source?.Invoke(load.Name);
+        load.Build = Source(load.Name);
         if (load.Build == null)
         {
             Log.Error($"There is no scene {load.Name}");

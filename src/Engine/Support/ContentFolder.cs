@@ -14,6 +14,9 @@ public static class ContentFolder
     /// <summary>What the build makes of it: atlases, sounds.</summary>
     public static string Built => Path.Combine(Root, "artifacts", "content");
 
+    /// <summary>Another folder, for tests and tools; none goes back to the game's own.</summary>
+    internal static void Use(string? root) => _root = root;
+
     private static string FindRoot()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)

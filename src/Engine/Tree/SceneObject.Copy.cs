@@ -27,6 +27,16 @@ public sealed partial class SceneObject
         return copy;
     }
 
+    /// <summary>Copies what hangs under this template as roots of the scene that is being made.</summary>
+    internal void CopyChildrenIntoScene()
+    {
+        var copies = new SceneObject[_children.Count];
+        for (var i = 0; i < copies.Length; i++) copies[i] = _children[i].CopyTree();
+        for (var i = 0; i < copies.Length; i++) _children[i].CopySettings();
+        for (var i = 0; i < copies.Length; i++) _children[i].ForgetCopies();
+        foreach (var copy in copies) Scenes.Current!.Adopt(copy);
+    }
+
     private SceneObject CopyAsleep(SceneObject? parent)
     {
         var copy = CopyTree();

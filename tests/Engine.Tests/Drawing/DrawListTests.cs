@@ -59,15 +59,15 @@ public sealed class DrawListTests : WorldTest
     public void What_hangs_under_a_panel_takes_its_order_fades_and_is_cut_with_it()
     {
         Show("ship", x: 1, set: s => s.SortingLayer = SortingLayer.Screen);
-        var panel = Place<TestPanel>();
-        var inside = new SceneObject("inside", panel.Object) { LocalPosition = new(2, 0) };
-        inside.Add(new Sprite { Name = "ship", Size = Vector2.One });
+        var panel = (Panel)new SceneObject("panel", Canvas.Create().Object).Add(new Panel { Size = new(480, 160), Clips = true, Alpha = 0.5f });
+        var inside = new SceneObject("inside", panel.Object) { LocalPosition = new(160, 0) };
+        inside.Add(new Sprite { Name = "ship", Size = new(80) });
 
         _list.Build();
 
         Assert.Equal([1, 2], Middles());
         Assert.Equal(128u, _list.Vertices[4].Colour >> 24);
-        Assert.Equal(panel.Clip, _list.Batches[1].Clip);
+        Assert.Equal(panel.ClipArea, _list.Batches[1].Clip);
     }
 
     [Theory]
@@ -110,13 +110,4 @@ public sealed class DrawListTests : WorldTest
     });
 
     private float[] Middles() => [.. Enumerable.Range(0, _list.QuadCount).Select(i => (_list.Vertices[i * 4].Place.X + _list.Vertices[i * 4 + 2].Place.X) / 2)];
-
-    private sealed class TestPanel : Behaviour, IDrawPanel
-    {
-        public SortingLayer SortingLayer => SortingLayer.Interface;
-        public int Order => 0;
-        public int Depth => 0;
-        public float Alpha => 0.5f;
-        public Area? Clip => new Area(new(0, -1), new(3, 1));
-    }
 }

@@ -1,0 +1,124 @@
+using System.Globalization;
+using System.Reflection;
+
+namespace Quorvel.Engine;
+
+/// <summary>Reads "2:@barrel.Shoot(6) after 3": what an event calls, on what, with which arguments and when.</summary>
+internal static class CallReader
+{
+    private const BindingFlags Callable = BindingFlags.Public | BindingFlags.Instance;
+
+    public static EventCalls Read(string text, Behaviour owner, References references)
+    {
+        var calls = new EventCalls();
+        foreach (var part in Cut(text, ';')) calls.Bind(ReadCall(part, owner, references));
+        return calls;
+    }
+
+    private static BoundCall ReadCall(string text, Behaviour owner, References references)
+    {
+        var rest = text;
+        int? when = null;
+        var colon = rest.IndexOf(':');
+        if (colon > 0 && int.TryParse(rest[..colon], CultureInfo.InvariantCulture, out var parameter)) (when, rest) = (parameter, rest[(colon + 1)..].Trim());
+
+        var delay = 0f;
+        var after = rest.LastIndexOf(" after ", StringComparison.Ordinal);
+        if (after > 0 && float.TryParse(rest[(after + 7)..], CultureInfo.InvariantCulture, out delay)) rest = rest[..after].Trim();
+
+        string[] arguments = [];
+        var bracket = rest.IndexOf('(');
+        var equals = rest.IndexOf('=');
+        var sets = equals > 0 && (bracket < 0 || equals < bracket);
+        if (sets) (arguments, rest) = ([rest[(equals + 1)..].Trim()], rest[..equals].Trim());
+        else if (bracket > 0)
+        {
+            if (!rest.EndsWith(')')) throw new FormatException($"\"{text}\" lacks its closing bracket");
+            (arguments, rest) = ([.. Cut(rest[(bracket + 1)..^1], ',')], rest[..bracket]);
+        }
+
+        var names = rest.Split('.', StringSplitOptions.TrimEntries);
+        var home = owner.Object;
+        if (names[0].StartsWith('@')) (home, names) = (references.Find(names[0], owner.Object), names[1..]);
+        if (names.Length is 0 or > 2) throw new FormatException($"\"{text}\" names no method: write @object.Method(arguments)");
+        var (target, method) = Choose(home, names.Length == 2 ? names[0] : null, names[^1], arguments.Length, sets);
+        return new BoundCall(target, method, Arguments(method, arguments, owner, references)) { Owner = owner, When = when, Delay = delay };
+    }
+
+    private static (object Target, MethodInfo Method) Choose(SceneObject home, string? className, string name, int count, bool sets)
+    {
+        // The behaviours come first, then what every object can do, such as Active=false.
+        var targets = home.Behaviours.Where(b => className == null || IsA(b.GetType(), className)).Cast<object>().Append(home).ToList();
+        foreach (var target in targets)
+        {
+            var type = target.GetType();
+            if (sets)
+            {
+                if (type.GetProperty(name, Callable)?.SetMethod is { IsPublic: true } setter) return (target, setter);
+                continue;
+            }
+            var named = type.GetMember(name, MemberTypes.Method, Callable).Cast<MethodInfo>().Where(m => !m.IsGenericMethodDefinition).ToList();
+            if (named.Count == 0) continue;
+            var fitting = named.Where(m => Fits(m, count)).ToList();
+            return fitting.Count switch
+            {
+                1 => (target, fitting[0]),
+                0 => throw new FormatException($"{type.Name}.{name} takes {string.Join(" or ", named.Select(m => m.GetParameters().Length))} arguments, not {count}"),
+                _ => throw new FormatException($"{type.Name} has several methods {name} with {count} arguments"),
+            };
+        }
+        var known = targets.SelectMany(t => t.GetType().GetMethods(Callable)).Select(m => m.Name).Distinct();
+        throw new FormatException($"nothing on {home.Name} has a {(sets ? "property" : "method")} {name}.{Spelling.Hint(name, known)}");
+    }
+
+    private static object?[] Arguments(MethodInfo method, string[] texts, Behaviour owner, References references)
+    {
+        var parameters = method.GetParameters();
+        if (TakesOnePoint(parameters, texts.Length)) texts = [string.Join(',', texts)];
+        var values = new object?[parameters.Length];
+        for (var i = 0; i < values.Length; i++)
+            values[i] = i >= texts.Length ? parameters[i].DefaultValue
+                : SettingsOf.PointsElsewhere(parameters[i].ParameterType) ? references.Read(parameters[i].ParameterType, texts[i], owner)
+                : Values.Read(parameters[i].ParameterType, Unquoted(texts[i]), parameters[i].Name!);
+        return values;
+    }
+
+    private static bool Fits(MethodInfo method, int count)
+    {
+        var parameters = method.GetParameters();
+        if (TakesOnePoint(parameters, count)) return true;
+        return count <= parameters.Length && parameters.Skip(count).All(p => p.HasDefaultValue);
+    }
+
+    // Turn(1,2) means one point; beside other arguments it stands in brackets: Fly((1,2), 3).
+    private static bool TakesOnePoint(ParameterInfo[] parameters, int count) =>
+        count == 2 && parameters is [{ ParameterType: var type }] && type == typeof(System.Numerics.Vector2);
+
+    private static bool IsA(Type type, string name)
+    {
+        for (var t = type; t != null; t = t.BaseType)
+            if (t.Name == name) return true;
+        return false;
+    }
+
+    private static string Unquoted(string text) => text.Length > 1 && (text[0], text[^1]) is ('\'', '\'') or ('(', ')') ? text[1..^1] : text;
+
+    /// <summary>Cuts at a sign that stands outside brackets and quotes.</summary>
+    private static List<string> Cut(string text, char at)
+    {
+        var parts = new List<string>();
+        var (from, depth, quoted) = (0, 0, false);
+        for (var i = 0; i <= text.Length; i++)
+        {
+            if (i == text.Length || (text[i] == at && depth == 0 && !quoted))
+            {
+                if (text[from..i].Trim() is { Length: > 0 } part) parts.Add(part);
+                from = i + 1;
+            }
+            else if (text[i] == '\'') quoted = !quoted;
+            else if (text[i] == '(' && !quoted) depth++;
+            else if (text[i] == ')' && !quoted) depth--;
+        }
+        return parts;
+    }
+}

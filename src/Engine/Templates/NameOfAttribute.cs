@@ -1,0 +1,28 @@
+namespace Quorvel.Engine;
+
+/// <summary>Marks a text setting that names something, so that the check of all content finds misspelt ones.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public abstract class NameOfAttribute(string kind) : Attribute
+{
+    public string Kind { get; } = kind;
+
+    public abstract bool Exists(string name);
+
+    public abstract IEnumerable<string> All { get; }
+}
+
+/// <summary>The setting names a picture of the atlases.</summary>
+public sealed class PictureNameAttribute() : NameOfAttribute("picture")
+{
+    public override IEnumerable<string> All => Sprites.Names;
+
+    public override bool Exists(string name) => Sprites.Has(name);
+}
+
+/// <summary>The setting names a template that is looked up in play.</summary>
+public sealed class TemplateNameAttribute() : NameOfAttribute("template")
+{
+    public override IEnumerable<string> All => Assets.PathsOf(".xml").Select(path => Path.GetFileNameWithoutExtension(path));
+
+    public override bool Exists(string name) => Templates.Look(name) != null;
+}

@@ -1,0 +1,107 @@
+using System.Xml;
+
+namespace Quorvel.Engine;
+
+/// <summary>An element of a content file that remembers where it stands, for messages.</summary>
+public sealed class TemplateNode
+{
+    private readonly List<TemplateSetting> _settings = [];
+    private readonly List<TemplateNode> _children = [];
+
+    private TemplateNode(string name, string file, int line) => (Name, File, Line) = (name, file, line);
+
+    public string Name { get; }
+
+    /// <summary>Relative to the content's root.</summary>
+    public string File { get; }
+
+    public int Line { get; }
+
+    public IReadOnlyList<TemplateSetting> Settings => _settings;
+
+    public IReadOnlyList<TemplateNode> Children => _children;
+
+    public string? this[string name]
+    {
+        get
+        {
+            foreach (var setting in _settings)
+                if (setting.Name == name) return setting.Text;
+            return null;
+        }
+    }
+
+    public static TemplateNode Read(string path)
+    {
+        using var stream = System.IO.File.OpenRead(path);
+        return Read(stream, Path.GetRelativePath(ContentFolder.Root, path).Replace('\\', '/'));
+    }
+
+    public static TemplateNode Read(Stream stream, string file)
+    {
+        var rules = new XmlReaderSettings { IgnoreComments = true, IgnoreWhitespace = true, IgnoreProcessingInstructions = true, DtdProcessing = DtdProcessing.Prohibit };
+        using var reader = XmlReader.Create(stream, rules);
+        var lines = (IXmlLineInfo)reader;
+        TemplateNode? root = null;
+        var open = new Stack<TemplateNode>();
+        while (reader.Read())
+        {
+            if (reader.NodeType == XmlNodeType.EndElement) open.Pop();
+            if (reader.NodeType != XmlNodeType.Element) continue;
+            var node = new TemplateNode(reader.Name, file, lines.LineNumber);
+            if (open.TryPeek(out var parent)) parent._children.Add(node);
+            root ??= node;
+            var empty = reader.IsEmptyElement;
+            while (reader.MoveToNextAttribute()) node._settings.Add(new TemplateSetting(reader.Name, reader.Value, file, lines.LineNumber));
+            if (!empty) open.Push(node);
+        }
+        return root!;
+    }
+
+    /// <summary>This node with another one laid over it: its settings win, its children change those of the same name or join them.</summary>
+    internal TemplateNode Under(TemplateNode over, Func<string, bool> makesObject, string fallbackName = "")
+    {
+        var merged = new TemplateNode(Name, over.File, over.Line);
+        merged._settings.AddRange(_settings);
+        foreach (var setting in over._settings)
+        {
+            if (setting.Name == "template") continue;
+            var known = merged._settings.FindIndex(s => s.Name == setting.Name);
+            if (known >= 0) merged._settings[known] = setting;
+            else merged._settings.Add(setting);
+        }
+        if (fallbackName.Length > 0 && merged["name"] == null) merged._settings.Add(new TemplateSetting("name", fallbackName, over.File, over.Line));
+        merged._children.AddRange(_children);
+        var changed = new HashSet<int>();
+        foreach (var child in over._children)
+        {
+            var known = merged.FindLike(child, changed, makesObject);
+            if (known >= 0) merged._children[known] = merged._children[known].Under(child, makesObject);
+            else merged._children.Add(child);
+            changed.Add(known >= 0 ? known : merged._children.Count - 1);
+        }
+        return merged;
+    }
+
+    internal TemplateNode AsObject()
+    {
+        var same = new TemplateNode("Object", File, Line);
+        same._settings.AddRange(_settings);
+        return same;
+    }
+
+    // Objects are told apart by their names, behaviours by their class: the second of a class changes the second.
+    private int FindLike(TemplateNode child, HashSet<int> changed, Func<string, bool> makesObject)
+    {
+        for (var i = 0; i < _children.Count; i++)
+        {
+            if (changed.Contains(i)) continue;
+            var own = _children[i];
+            if (makesObject(child.Name) ? makesObject(own.Name) && child["name"] is { } name && own["name"] == name : own.Name == child.Name) return i;
+        }
+        return -1;
+    }
+}
+
+/// <summary>An attribute and where it stands.</summary>
+public readonly record struct TemplateSetting(string Name, string Text, string File, int Line);

@@ -1,0 +1,121 @@
+using System.Numerics;
+
+namespace Quorvel.Engine;
+
+/// <summary>A picture that answers a tap, shows that it does, and calls its handlers in order.</summary>
+public class Button : Picture
+{
+    /// <summary>The least that a finger can hit with ease, in canvas pixels.</summary>
+    private const float LeastTouch = 72;
+    private const float DimmedBy = 0.82f;
+
+    public EventCalls Clicked = new();
+    public EventCalls Pressed = new();
+    public EventCalls Released = new();
+
+    /// <summary>Called instead of Clicked while it is not usable: the place to tell why.</summary>
+    public EventCalls Refused = new();
+
+    public string Sound = "ButtonClick";
+    public string DisabledSprite = "";
+    public string SelectedSprite = "";
+    public float PressedScale = 0.94f;
+
+    /// <summary>Grey and dead, unless Refused has something to say.</summary>
+    [Setting]
+    public bool Usable { get; set; } = true;
+
+    /// <summary>Shown as the chosen one of several.</summary>
+    [Setting]
+    public bool Selected { get; set; }
+
+    /// <summary>A finger is on it.</summary>
+    public bool IsPressed { get; private set; }
+
+    private Tween? _squeeze;
+    private Vector2? _restScale;
+
+    protected internal override bool TakesTouches => true;
+
+    protected internal override Area TouchArea
+    {
+        get
+        {
+            var missing = Vector2.Max(Vector2.Zero, new Vector2(LeastTouch) - Size) / 2;
+            return Bounds.Grown(missing);
+        }
+    }
+
+    /// <summary>Does what a tap does, sound included.</summary>
+    public void Click()
+    {
+        if (!Usable)
+        {
+            Refused.Invoke();
+            return;
+        }
+        OnClick();
+        Clicked.Invoke();
+    }
+
+    /// <summary>What the kind of button itself does at a tap, before the handlers.</summary>
+    protected virtual void OnClick() { }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        _squeeze?.Kill();
+        if (_restScale is { } rest) Object.LocalScale = rest;
+        (_restScale, IsPressed) = (null, false);
+    }
+
+    protected internal override void OnPress(Vector2 place)
+    {
+        if (!Usable) return;
+        SetPressed(true);
+        Pressed.Invoke();
+    }
+
+    protected internal override void OnDrag(Vector2 place, Vector2 way, bool inside)
+    {
+        if (Usable && IsPressed != inside) SetPressed(inside);
+    }
+
+    protected internal override void OnRelease(Vector2 place, bool inside)
+    {
+        if (IsPressed) SetPressed(false);
+        Released.Invoke();
+        if (inside) Click();
+    }
+
+    protected internal override void OnLetGo()
+    {
+        if (!IsPressed) return;
+        SetPressed(false);
+        Released.Invoke();
+    }
+
+    protected internal override void Draw(DrawList list)
+    {
+        var sprite = !Usable && DisabledSprite.Length > 0 ? Sprites.Find(DisabledSprite)
+            : Selected && SelectedSprite.Length > 0 ? Sprites.Find(SelectedSprite)
+            : Info;
+        DrawPicture(list, sprite, Bounds, Tint * Shade, Amount);
+    }
+
+    private Colour Shade => IsPressed ? new Colour(DimmedBy, DimmedBy, DimmedBy)
+        : !Usable && DisabledSprite.Length == 0 ? new Colour(0.55f, 0.55f, 0.6f)
+        : Colour.White;
+
+    private void SetPressed(bool pressed)
+    {
+        IsPressed = pressed;
+        if (PressedScale == 1) return;
+        _restScale ??= Object.LocalScale;
+        _squeeze?.Kill();
+        var rest = _restScale.Value;
+        _squeeze = Object.ScaleTo(pressed ? rest * PressedScale : rest, pressed ? 0.05f : 0.18f)
+            .Ease(pressed ? Ease.OutQuad : Ease.OutBack).Real();
+        if (!pressed) _squeeze.WhenDone(() => _restScale = null);
+    }
+}

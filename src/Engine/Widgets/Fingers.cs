@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace Quorvel.Engine;
+
+/// <summary>Brings touches to widgets. Only one finger at a time works the interface, so that no two buttons go off together.</summary>
+public static class Fingers
+{
+    /// <summary>Canvas pixels that a finger may tremble before it counts as a drag.</summary>
+    private const float Slack = 14;
+
+    private static readonly HashSet<int> OnInterface = [];
+    private static int _finger;
+    private static Vector2 _start;
+    private static Vector2 _last;
+    private static bool _claimed;
+
+    /// <summary>The widget that has the finger now.</summary>
+    public static Widget? Held { get; private set; }
+
+    /// <summary>This finger landed on the interface, so it does not steer the ship.</summary>
+    public static bool IsOnInterface(int touchId) => OnInterface.Contains(touchId);
+
+    internal static void Step()
+    {
+        if (Held is { InPlay: false }) LetGo();
+        for (var i = 0; i < Input.Touches.Count; i++)
+        {
+            var touch = Input.Touches[i];
+            if (touch.Phase == TouchPhase.Began) Begin(touch);
+            else if (Held != null && touch.Id == _finger) Continue(touch);
+            if (touch.Phase == TouchPhase.Ended) OnInterface.Remove(touch.Id);
+        }
+        if (Input.Wheel != 0) Turn(Input.Wheel);
+    }
+
+    /// <summary>Takes the finger from whoever has it, as when a popup comes between.</summary>
+    public static void LetGo()
+    {
+        var held = Held;
+        Held = null;
+        if (held.Alive()) held.OnLetGo();
+    }
+
+    internal static void Reset()
+    {
+        Held = null;
+        OnInterface.Clear();
+    }
+
+    private static void Begin(Touch touch)
+    {
+        if (Canvas.Hit(touch.World) is not { } hit) return;
+        OnInterface.Add(touch.Id);
+        if (Held != null) return;
+        (Held, _finger, _start, _last, _claimed) = (hit, touch.Id, touch.Place, touch.Place, false);
+        World.Guard(hit, () => hit.OnPress(touch.World));
+    }
+
+    private static void Continue(Touch touch)
+    {
+        if (!_claimed && Vector2.Distance(touch.Place, _start) > Slack) OfferAround(touch);
+        if (Held is not { } held) return;
+        var way = touch.Place - _last;
+        _last = touch.Place;
+        var inside = held.IsUnder(touch.World);
+        if (touch.Phase != TouchPhase.Ended)
+        {
+            if (way != Vector2.Zero) World.Guard(held, () => held.OnDrag(touch.World, way, inside));
+            return;
+        }
+        Held = null;
+        World.Guard(held, () => held.OnRelease(touch.World, inside));
+    }
+
+    /// <summary>A drag that began on a button in a list belongs to the list.</summary>
+    private static void OfferAround(Touch touch)
+    {
+        var way = touch.Place - _start;
+        for (var widget = Held; widget != null; widget = widget.Holder)
+        {
+            if (!widget.Claims(way)) continue;
+            _claimed = true;
+            if (widget == Held) return;
+            LetGo();
+            Held = widget;
+            _last = touch.Place;
+            World.Guard(widget, () => widget.OnPress(touch.World));
+            return;
+        }
+    }
+
+    private static void Turn(float amount)
+    {
+        for (var widget = Canvas.Hit(Input.Pointer / View.CanvasPerUnit); widget != null; widget = widget.Holder)
+            if (widget.OnWheel(amount)) return;
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Quorvel.Engine;
+
+/// <summary>Puts its children into equal cells, line by line, and takes the size they need.</summary>
+public sealed class Grid : Widget
+{
+    public Vector2 Cell = new(100);
+
+    /// <summary>Cells in a line; 0 puts all into one.</summary>
+    public int PerLine = 1;
+
+    /// <summary>Lines run from the top down instead of from left to right.</summary>
+    public bool LinesRunDown;
+
+    /// <summary>Inactive children keep their cells.</summary>
+    public bool KeepsHidden;
+
+    /// <summary>A last line that is not full stands in the middle.</summary>
+    public bool CentresLastLine;
+
+    /// <summary>Off: only <see cref="Arrange"/> moves the children.</summary>
+    public bool ArrangesItself = true;
+
+    private readonly List<SceneObject> _shown = [];
+
+    public void Arrange()
+    {
+        _shown.Clear();
+        foreach (var child in Object.Children)
+            if (KeepsHidden || child.Active) _shown.Add(child);
+
+        var perLine = PerLine > 0 ? PerLine : Math.Max(1, _shown.Count);
+        var lines = (_shown.Count + perLine - 1) / perLine;
+        var across = Math.Min(perLine, _shown.Count);
+        Size = Cell * (LinesRunDown ? new Vector2(lines, across) : new Vector2(across, lines));
+        for (var i = 0; i < _shown.Count; i++) Put(_shown[i], i / perLine, i % perLine, Gap(i / perLine, perLine, across));
+    }
+
+    protected internal override void Measure()
+    {
+        if (ArrangesItself) Arrange();
+    }
+
+    private float Gap(int line, int perLine, int across) =>
+        CentresLastLine ? (across - Math.Min(perLine, _shown.Count - line * perLine)) / 2f : 0;
+
+    private void Put(SceneObject child, int line, int place, float gap)
+    {
+        var (column, row) = LinesRunDown ? ((float)line, place + gap) : (place + gap, line);
+        var centre = new Vector2(Bounds.Min.X + (column + 0.5f) * Cell.X, Bounds.Max.Y - (row + 0.5f) * Cell.Y);
+        Table.PutCentre(child, centre);
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+
+namespace Quorvel.Engine;
+
+/// <summary>What a canvas shows, from the back to the front: panels by sorting order, widgets by depth, then as they stand in the tree.</summary>
+internal sealed class PaintOrder
+{
+    private readonly List<Sheet> _sheets = [];
+    private readonly Stack<Sheet> _spare = new();
+    private readonly Stack<List<Item>> _spareLists = new();
+
+    public PaintOrder Read(Canvas canvas)
+    {
+        foreach (var sheet in _sheets)
+        {
+            sheet.Items.Clear();
+            _spare.Push(sheet);
+        }
+        _sheets.Clear();
+        Open(canvas, 1, Area.Everywhere);
+        if (_sheets.Count > 1) _sheets.Sort(Sheet.BackToFront);
+        return this;
+    }
+
+    public void Draw(DrawList list)
+    {
+        foreach (var sheet in _sheets)
+        foreach (ref readonly var item in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(sheet.Items))
+            if (item.What is not Canvas) list.Draw(item.What, item.Alpha, item.Clip == Area.Everywhere ? null : item.Clip);
+    }
+
+    public Widget? Top(Vector2 world)
+    {
+        for (var s = _sheets.Count - 1; s >= 0; s--)
+        for (var i = _sheets[s].Items.Count - 1; i >= 0; i--)
+        {
+            var item = _sheets[s].Items[i];
+            if (item.What is Widget { TakesTouches: true } widget && item.Alpha > 0.01f && item.Clip.Holds(world) && widget.IsUnder(world)) return widget;
+        }
+        return null;
+    }
+
+    /// <summary>A panel with a sorting order of its own gets a sheet of its own.</summary>
+    private void Open(Panel panel, float alpha, Area clip)
+    {
+        if (!_spare.TryPop(out var sheet)) sheet = new Sheet();
+        (sheet.Order, sheet.Depth, sheet.Number) = (panel.SortingOrder ?? 0, panel.Depth, _sheets.Count);
+        _sheets.Add(sheet);
+        Unfold(panel, alpha, clip, sheet);
+    }
+
+    private void Unfold(Panel panel, float alpha, Area clip, Sheet sheet)
+    {
+        sheet.Items.Add(new Item(panel, alpha * panel.Alpha, clip, 0, 0));
+        if (panel.Clips) clip = clip.And(panel.ClipArea);
+        if (clip.IsEmpty) return;
+
+        if (!_spareLists.TryPop(out var found)) found = [];
+        Gather(panel.Object, panel, alpha * panel.Alpha, clip, found);
+        SortByDepth(found);
+        foreach (var item in found)
+        {
+            if (item.What is not Panel inner) sheet.Items.Add(item);
+            else if (inner.SortingOrder == null) Unfold(inner, item.Alpha, clip, sheet);
+            else Open(inner, item.Alpha, clip);
+        }
+        found.Clear();
+        _spareLists.Push(found);
+    }
+
+    private static void Gather(SceneObject thing, Panel panel, float alpha, Area clip, List<Item> found)
+    {
+        var own = alpha;
+        for (var i = 0; i < thing.Behaviours.Count; i++)
+        {
+            if (thing.Behaviours[i] is not Drawable { InPlay: true } drawable || drawable == panel) continue;
+            if (drawable is Panel)
+            {
+                found.Add(new Item(drawable, alpha, clip, drawable.Order, found.Count));
+                return;
+            }
+            if (drawable is Widget widget) own *= widget.Alpha;
+            found.Add(new Item(drawable, own, clip, drawable.Order, found.Count));
+        }
+        for (var i = 0; i < thing.Children.Count; i++)
+            if (thing.Children[i].ActiveInTree) Gather(thing.Children[i], panel, own, clip, found);
+    }
+
+    private static void SortByDepth(List<Item> items)
+    {
+        for (var i = 1; i < items.Count; i++)
+        {
+            if (items[i].Depth >= items[i - 1].Depth) continue;
+            items.Sort(Item.BackToFront);
+            return;
+        }
+    }
+
+    private readonly record struct Item(Drawable What, float Alpha, Area Clip, int Depth, int Number)
+    {
+        public static readonly Comparison<Item> BackToFront =
+            (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Number.CompareTo(b.Number);
+    }
+
+    private sealed class Sheet
+    {
+        public static readonly Comparison<Sheet> BackToFront = (a, b) =>
+            a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Number.CompareTo(b.Number);
+
+        public readonly List<Item> Items = [];
+        public int Order;
+        public int Depth;
+        public int Number;
+    }
+}

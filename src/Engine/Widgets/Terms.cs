@@ -1,0 +1,22 @@
+namespace Quorvel.Engine;
+
+/// <summary>Where labels find their texts. The game gives the source and tells when the language changes.</summary>
+public static class Terms
+{
+    private static Func<string, string?>? _source;
+
+    /// <summary>Goes up with each change, so that labels read their terms again.</summary>
+    public static int Version { get; private set; }
+
+    public static void UseSource(Func<string, string?> source)
+    {
+        _source = source;
+        Version++;
+    }
+
+    /// <summary>To be called when the language has changed.</summary>
+    public static void ReadAgain() => Version++;
+
+    /// <summary>A term without a text shows itself.</summary>
+    public static string Find(string term) => _source?.Invoke(term) ?? term;
+}

@@ -1,0 +1,36 @@
+using System.Text;
+
+namespace Quorvel.Game.Core;
+
+/// <summary>Reads one language's texts: a term and its text a line, with \n for a line break.</summary>
+public static class TextFile
+{
+    private const int UsualCount = 3000;
+
+    public static Dictionary<string, string> Read(Language language)
+    {
+        using var file = typeof(TextFile).Assembly.GetManifestResourceStream("texts/" + language.Code + ".csv")
+            ?? throw new FileNotFoundException("No texts for " + language.Name);
+        using var reader = new StreamReader(file, Encoding.UTF8);
+        return Read(reader);
+    }
+
+    public static Dictionary<string, string> Read(TextReader reader)
+    {
+        var texts = new Dictionary<string, string>(UsualCount);
+        reader.ReadLine();
+        while (reader.ReadLine() is { } line)
+        {
+            var comma = line.IndexOf(',');
+            if (comma > 0) texts.Add(line[..comma], TextOf(line[(comma + 1)..]));
+        }
+
+        return texts;
+    }
+
+    private static string TextOf(string cell)
+    {
+        if (cell.StartsWith('"')) cell = cell[1..^1].Replace("\"\"", "\"");
+        return cell.Contains('\\') ? cell.Replace("\\n", "\n") : cell;
+    }
+}

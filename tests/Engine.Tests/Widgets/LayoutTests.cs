@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Quorvel.Engine.Tests;
+
+public class LayoutTests : InterfaceTest
+{
+    [Fact]
+    public void Anchors_hold_edges_and_stretch_between_them()
+    {
+        var frame = Put<Picture>(50, 0, 400, 200);
+        var close = Put<Picture>(0, 0, 40, 40, frame.Object, p => (p.Right, p.Top) = (10, 10));
+        var bar = Put<Picture>(0, -30, 0, 20, frame.Object, p => (p.Left, p.Right) = (20, 30));
+        World.Step();
+        Assert.Equal(new Vector2(170, 70), close.Object.LocalPosition);
+        Assert.Equal((new Vector2(-5, -30), new Vector2(350, 20)), (bar.Object.LocalPosition, bar.Size));
+        frame.Size = new Vector2(600, 200);
+        World.Step();
+        Assert.Equal(new Vector2(270, 70), close.Object.LocalPosition);
+        Assert.Equal(550, bar.Size.X);
+    }
+
+    [Theory]
+    [InlineData(3, false, "-100,50 0,50 100,50 -100,-50 0,-50")]
+    [InlineData(3, true, "-50,100 -50,0 -50,-100 50,100 50,0")]
+    [InlineData(0, false, "-200,0 -100,0 0,0 100,0 200,0")]
+    public void A_grid_fills_its_lines(int perLine, bool linesRunDown, string places)
+    {
+        var grid = Put<Grid>(0, 0, 0, 0, set: g => (g.PerLine, g.LinesRunDown) = (perLine, linesRunDown));
+        for (var i = 0; i < 6; i++) Put<Picture>(0, 0, 80, 80, grid.Object);
+        grid.Object.Children[2].Active = false;
+        World.Step();
+        Assert.Equal(places, string.Join(' ', grid.Object.Children.Where(c => c.Active).Select(c => $"{c.LocalPosition.X},{c.LocalPosition.Y}")));
+    }
+
+    [Fact]
+    public void A_table_follows_the_length_of_its_texts()
+    {
+        var row = Put<Table>(0, 0, 0, 0, set: t => (t.Columns, t.Gap) = (0, new Vector2(10)));
+        var icon = Put<Picture>(0, 0, 40, 40, row.Object);
+        var price = Put<Label>(0, 0, 0, 0, row.Object, l => l.Text = "5");
+        World.Step();
+        var before = row.Size.X;
+        price.Number = 1_250_000;
+        World.Step();
+        Assert.Equal("1,250,000", price.Text);
+        Assert.True(row.Size.X > before + 60);
+        Assert.Equal(-row.Size.X / 2 + 20, icon.Object.LocalPosition.X, 2);
+    }
+
+    [Fact]
+    public void Labels_read_their_terms_again_in_another_language()
+    {
+        var language = "en";
+        Terms.UseSource(term => $"{term} {language}");
+        var label = Put<Label>(0, 0, 200, 40, set: l => l.Term = "play");
+        var named = Put<Label>(0, 0, 200, 40, set: l => l.Text = "Zoe");
+        Assert.Equal("play en", label.Text);
+        language = "ru";
+        Terms.ReadAgain();
+        Assert.Equal("play ru", label.Text);
+        Assert.Equal("Zoe", named.Text);
+        Terms.UseSource(term => term);
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Quorvel.Engine.Tests;
+
+public class ScrollTests : InterfaceTest
+{
+    private readonly ScrollView _view;
+    private readonly Grid _rows;
+
+    public ScrollTests()
+    {
+        _view = Put<ScrollView>(0, 0, 400, 300, set: v => v.Padding = default);
+        _rows = Put<Grid>(0, 0, 0, 0, _view.Object, g => g.Cell = new Vector2(400, 100));
+        Fill(10);
+        World.Step();
+    }
+
+    [Fact]
+    public void Starts_at_the_first_row_and_ends_at_the_last()
+    {
+        Assert.Equal(0, _view.DragAmount.Y, 3);
+        Assert.Equal(100, Row(0).Y, 1);
+        _view.DragAmount = new Vector2(0, 1);
+        Assert.Equal(-100, Row(9).Y, 1);
+    }
+
+    [Fact]
+    public void A_drag_on_a_buttons_row_scrolls_and_presses_nothing()
+    {
+        var taps = 0;
+        Put<Button>(0, 0, 400, 90, _rows.Object.Children[1], b => b.Clicked.Add(() => taps++));
+        World.Step();
+        Swipe(new(0, -50), new(0, 50), letsGo: false);
+        var moved = Row(0).Y - 100;
+        Assert.InRange(moved, 70, 100);
+        Release(0, 50);
+        Assert.Equal(0, taps);
+        World.Run(0.2);
+        Assert.True(Row(0).Y - 100 > moved + 20, "It glides on");
+    }
+
+    [Fact]
+    public void Springs_back_when_dragged_past_the_start()
+    {
+        Swipe(new(0, 100), new(0, -100), letsGo: false);
+        Assert.InRange(Row(0).Y, 10, 40);
+        Release(0, -100);
+        World.Run(1.5);
+        Assert.Equal(100, Row(0).Y, 1);
+    }
+
+    [Fact]
+    public void Brings_a_row_to_the_middle_as_far_as_the_end_allows()
+    {
+        _view.BringToMiddle(_rows.Object.Children[5]);
+        World.Run(0.5);
+        Assert.Equal(0, Row(5).Y, 1);
+        _view.BringToMiddle(_rows.Object.Children[9], 0);
+        Assert.Equal(-100, Row(9).Y, 1);
+    }
+
+    [Fact]
+    public void Stays_put_when_everything_fits()
+    {
+        foreach (var row in _rows.Object.Children.Skip(2)) row.Active = false;
+        World.Run(1);
+        Swipe(new(0, 0), new(0, 100));
+        World.Run(1);
+        Assert.Equal(100, Row(0).Y, 1);
+    }
+
+    private Vector2 Row(int number) => _view.Object.ToLocal(_rows.Object.Children[number].Position);
+
+    private void Fill(int rows)
+    {
+        for (var i = 0; i < rows; i++) Put<Picture>(0, 0, 400, 90, _rows.Object);
+    }
+}

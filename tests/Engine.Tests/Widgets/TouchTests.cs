@@ -1,0 +1,169 @@
+using System.Numerics;
+
+namespace Quorvel.Engine.Tests;
+
+public class TouchTests : InterfaceTest
+{
+    private readonly List<string> _taps = [];
+
+    [Fact]
+    public void Only_what_lies_on_top_is_touched()
+    {
+        Note(Put<Button>(0, 0, 200, 80), "below");
+        Note(Put<Button>(0, 0, 200, 80), "above");
+        Put<Picture>(0, 0, 300, 300);
+        Tap(0, 0);
+        Put<Picture>(0, 0, 300, 300, set: dim => dim.StopsTouches = true);
+        Tap(0, 0);
+        Assert.Equal(["above"], _taps);
+    }
+
+    [Fact]
+    public void Depth_and_sorting_order_go_before_the_place_in_the_tree()
+    {
+        var popup = Put<Panel>(0, 0, 400, 400, set: p => p.SortingOrder = 10);
+        Note(Put<Button>(0, 0, 200, 80, popup.Object, b => b.Depth = 1), "popup");
+        Note(Put<Button>(0, 0, 200, 80, popup.Object), "behind in popup");
+        Note(Put<Button>(0, 0, 200, 80, set: b => b.Depth = 50), "screen");
+        Tap(0, 0);
+        Assert.Equal(["popup"], _taps);
+    }
+
+    [Fact]
+    public void Nothing_is_touched_outside_the_clip_or_while_it_cannot_be_seen()
+    {
+        var list = Put<Panel>(0, 0, 200, 200, set: p => p.Clips = true);
+        Note(Put<Button>(0, 120, 100, 100, list.Object), "row");
+        Tap(0, 130);
+        Assert.Empty(_taps);
+        Tap(0, 90);
+        Assert.Equal(["row"], _taps);
+        list.Alpha = 0;
+        Tap(0, 90);
+        Assert.Single(_taps);
+    }
+
+    [Fact]
+    public void A_finger_that_leaves_the_button_does_not_press_it()
+    {
+        var button = Note(Put<Button>(0, 0, 200, 80), "button");
+        Press(0, 0);
+        Assert.True(button.IsPressed);
+        Press(300, 0);
+        Assert.False(button.IsPressed);
+        Release(300, 0);
+        Assert.Empty(_taps);
+    }
+
+    [Fact]
+    public void A_small_button_has_a_touch_area_for_a_finger()
+    {
+        Note(Put<Button>(0, 0, 24, 24), "close");
+        Tap(30, 0);
+        Assert.Equal(["close"], _taps);
+    }
+
+    [Fact]
+    public void Handlers_run_in_order_and_can_be_taken_away_and_given_back()
+    {
+        var button = Note(Note(Put<Button>(0, 0, 200, 80), "first"), "second");
+        var handlers = button.Clicked.Handlers.ToArray();
+        button.Clicked.Replace([() => _taps.Add("lesson")]);
+        Tap(0, 0);
+        button.Clicked.Replace(handlers);
+        Tap(0, 0);
+        Assert.Equal(["lesson", "first", "second"], _taps);
+    }
+
+    [Fact]
+    public void A_disabled_button_only_refuses()
+    {
+        var button = Note(Put<Button>(0, 0, 200, 80, set: b => b.Usable = false), "buy");
+        button.Refused.Add(() => _taps.Add("too poor"));
+        Tap(0, 0);
+        Assert.Equal(["too poor"], _taps);
+    }
+
+    [Fact]
+    public void A_second_finger_starts_nothing_but_does_not_steer_the_ship_either()
+    {
+        Note(Put<Button>(-100, 0, 100, 80), "left");
+        Note(Put<Button>(100, 0, 100, 80), "right");
+        Press(-100, 0);
+        Input.FeedTouch(1, true, new Vector2(100, 0));
+        Input.FeedTouch(2, true, new Vector2(0, -500));
+        World.Step();
+        Assert.True(Fingers.IsOnInterface(1));
+        Assert.False(Fingers.IsOnInterface(2));
+        Input.FeedTouch(1, false, new Vector2(100, 0));
+        World.Step();
+        Release(-100, 0);
+        Assert.Equal(["left"], _taps);
+    }
+
+    [Fact]
+    public void A_pressed_button_that_goes_away_lets_the_finger_go()
+    {
+        var button = Note(Put<Button>(0, 0, 200, 80), "gone");
+        Press(0, 0);
+        World.Run(0.1);
+        button.Object.Active = false;
+        Release(0, 0);
+        button.Object.Active = true;
+        Assert.Empty(_taps);
+        Assert.Equal(Vector2.One, button.Object.LocalScale);
+    }
+
+    [Fact]
+    public void A_group_of_toggles_has_one_on()
+    {
+        var pages = new[] { new SceneObject("ships"), new SceneObject("drones") };
+        var tabs = pages.Select((page, i) => Put<Toggle>(i * 200, 0, 180, 80, set: t => (t.Group, t.Shows, t.On) = ("tabs", page, i == 0))).ToArray();
+        Assert.Equal([true, false], pages.Select(p => p.Active));
+        Tap(200, 0);
+        Tap(200, 0);
+        Assert.Equal([false, true], tabs.Select(t => t.On));
+        Assert.Equal([false, true], pages.Select(p => p.Active));
+    }
+
+    [Fact]
+    public void Typing_goes_to_the_tapped_field_until_it_is_left()
+    {
+        var field = Put<TextInput>(0, 0, 300, 60, set: f => (f.MostCharacters, f.Accepts) = (4, InputKind.Number));
+        field.Submitted.Add(() => _taps.Add(field.Text));
+        Type("9");
+        Tap(0, 0);
+        Type("1a2\b345678");
+        Tap(0, 400);
+        Type("9");
+        Assert.Equal("1345", field.Text);
+        Assert.Equal(["1345"], _taps);
+    }
+
+    [Fact]
+    public void A_thing_is_dragged_into_an_area_or_flies_home()
+    {
+        var item = Put<DragItem>(0, 0, 80, 80);
+        var slot = Put<DropArea>(200, 200, 100, 100);
+        slot.Taken.Add(() => _taps.Add("slot"));
+        Swipe(new(0, 0), new(200, 180));
+        Assert.Same(item, slot.Last);
+        Swipe(new(0, 0), new(-200, 180));
+        Assert.Null(item.LandedIn);
+        World.Run(0.5);
+        Assert.Equal(Vector2.Zero, item.Object.LocalPosition);
+        Assert.Equal(["slot"], _taps);
+    }
+
+    private Button Note(Button button, string text)
+    {
+        button.Clicked.Add(() => _taps.Add(text));
+        return button;
+    }
+
+    private static void Type(string text)
+    {
+        Input.FeedText(text);
+        World.Step();
+    }
+}

@@ -1,0 +1,65 @@
+using System.Text.RegularExpressions;
+using Quorvel.Game.Core;
+
+namespace Quorvel.Game.Tests.Core;
+
+public sealed partial class LocalizationTests : IDisposable
+{
+    public void Dispose() => LocalizationManager.CurrentLanguage = "English";
+
+    [Fact]
+    public void Every_language_fits_the_English_texts()
+    {
+        var english = TextFile.Read(Language.English);
+        Assert.All(english, row => Assert.False(string.IsNullOrWhiteSpace(row.Value), row.Key + " has no text"));
+        foreach (var language in Language.All)
+        {
+            foreach (var (term, text) in TextFile.Read(language))
+            {
+                var place = $"{language.Name}, {term}";
+                Assert.True(english.TryGetValue(term, out var original), place + ": no such term");
+                Assert.True(Placeholders(original).SetEquals(Placeholders(text)), place + ": other placeholders than in English");
+                Assert.True(Brackets().Count(original) == Brackets().Count(text), place + ": other colour marks than in English");
+            }
+        }
+    }
+
+    [Fact]
+    public void Accessors_ask_by_the_whole_term()
+    {
+        Assert.Equal("Game font", ScriptLocalization.Font_Localization);
+        Assert.Equal("endless_aircraft_super_skill_boost_descreption_replace", ScriptTerms.endless_aircraft_super_skill_boost_descreption_rep);
+        Assert.Equal("Two more ship skills, for %{num_1}% of your HP", ScriptLocalization.endless_aircraft_super_skill_boost_descreption_rep);
+    }
+
+    [Fact]
+    public void A_new_language_changes_every_text_before_anybody_is_told()
+    {
+        var heard = new List<string>();
+        void Listen() => heard.Add(ScriptLocalization.play);
+        LocalizationManager.LanguageChanged += Listen;
+        try
+        {
+            LocalizationManager.CurrentLanguage = "German";
+            LocalizationManager.CurrentLanguage = "German";
+            LocalizationManager.CurrentLanguage = "Double Dutch";
+            Assert.Equal("Spielen", ScriptLocalization.play);
+            Assert.Equal("The Great Bear", ScriptLocalization.zodiac_war_info_boss_name_19);
+            LocalizationManager.CurrentLanguage = "English";
+        }
+        finally
+        {
+            LocalizationManager.LanguageChanged -= Listen;
+        }
+
+        Assert.Equal(["Spielen", "Play"], heard);
+    }
+
+    private static HashSet<string> Placeholders(string text) => Placeholder().Matches(text).Select(match => match.Value).ToHashSet();
+
+    [GeneratedRegex(@"%\{\w+\}|\{%\w+\}")]
+    private static partial Regex Placeholder();
+
+    [GeneratedRegex(@"\[[0-9A-Fa-f]{6}\]|\[-\]|\[/?[bicu]\]")]
+    private static partial Regex Brackets();
+}
