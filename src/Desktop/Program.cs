@@ -1,7 +1,30 @@
 namespace Quorvel.Desktop;
 
-/// <summary>Starts the game in its window.</summary>
+/// <summary>Starts the game in its window, or does what the command line asks.</summary>
 public static class Program
 {
-    public static int Main() => 0;
+    public static int Main(string[] arguments)
+    {
+        var options = new Options(arguments);
+        if (options.Words.Length > 0 && Classes.Make<ICommand>(options.Words[0], "Command") is { } command) return command.Run(arguments[1..]);
+
+        if (options.Words.Length > 0 && options.Words[0] != "gallery")
+        {
+            Console.Error.WriteLine($"There is no command \"{options.Words[0]}\".");
+            return 2;
+        }
+
+        using var window = GameWindow.Open(options);
+        Fonts.Current = new SkiaFont();
+        World.Post(() => Begin(options));
+        window.Run();
+        return 0;
+    }
+
+    private static void Begin(Options options)
+    {
+        var start = Classes.That<IGameStart>().FirstOrDefault();
+        if (options.Words.Length == 0 && start != null) ((IGameStart)Activator.CreateInstance(start)!).Open();
+        else GalleryRoom.Enter(options.Words.ElementAtOrDefault(1) ?? "");
+    }
 }

@@ -22,6 +22,16 @@ public static class Sprites
         }
     }
 
+    /// <summary>The atlas pages, so that the window can read them ahead.</summary>
+    public static IEnumerable<TexturePage> Pages
+    {
+        get
+        {
+            Read();
+            return ByName.Values.Select(sprite => sprite.Page).OfType<TexturePage>().Distinct();
+        }
+    }
+
     public static bool Has(string name)
     {
         Read();

@@ -15,8 +15,20 @@ public sealed class TexturePage(string name, int width, int height, string? file
     /// <summary>How far each pixel is from a glyph's edge: half grey on the edge itself, brighter inside.</summary>
     public byte[]? Distances { get; init; }
 
-    /// <summary>Goes up when pixels changed, so that the window hands them to the card again.</summary>
-    public int Version { get; set; }
+    private int _firstChanged = int.MaxValue;
+    private int _lastChanged = -1;
+
+    /// <summary>Says which rows of <see cref="Distances"/> were written, so that the window hands them to the card.</summary>
+    public void Change(int firstRow, int lastRow) =>
+        (_firstChanged, _lastChanged) = (Math.Min(_firstChanged, firstRow), Math.Max(_lastChanged, lastRow));
+
+    /// <summary>The rows written since the last call.</summary>
+    public bool TakeChange(out int firstRow, out int lastRow)
+    {
+        (firstRow, lastRow) = (_firstChanged, _lastChanged);
+        (_firstChanged, _lastChanged) = (int.MaxValue, -1);
+        return lastRow >= 0;
+    }
 
     /// <summary>A small number of its own, for tables.</summary>
     public int Number { get; } = Interlocked.Increment(ref _count) - 1;

@@ -30,7 +30,7 @@ public interface IFont
 public static class Fonts
 {
     /// <summary>How thick a glyph's page lets outlines be, in shares of the letter's size.</summary>
-    public const float Spread = 0.16f;
+    public const float Spread = 1 / 6f;
 
     public static IFont Current { get; set; } = new PlainFont();
 }

@@ -1,0 +1,87 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Quorvel.Desktop;
+
+/// <summary>The one program that all quads are drawn by; glyphs cost a second texture, so it comes without them too.</summary>
+public sealed unsafe class PageShader : IDisposable
+{
+    private const string Corners = """
+        #version 330
+        layout(location = 0) in vec2 place;
+        layout(location = 1) in vec2 uv;
+        layout(location = 2) in vec4 colour;
+        layout(location = 3) in vec4 effect;
+        out vec2 at;
+        out vec4 tint;
+        flat out vec4 how;
+        void main() {
+            at = uv;
+            tint = colour;
+            how = effect;
+            gl_Position = vec4(place.x / 4.5, place.y / 8.0, 0.0, 1.0);
+        }
+        """;
+
+    // The pictures' colours are multiplied with their opacity, so added light is only a picture without opacity.
+    private const string Pixels = """
+        in vec2 at;
+        in vec4 tint;
+        flat in vec4 how;
+        out vec4 result;
+        uniform sampler2D picture;
+        uniform sampler2D glyphs;
+        void main() {
+            vec4 seen;
+            if (how.w > 0.998) seen = vec4(mix(tint.rgb, vec3(1.0), how.y), 1.0);
+        #ifdef GLYPHS
+            else if (how.w > 0.001) {
+                vec2 step = vec2(length(dFdx(at)), length(dFdy(at))) * float(textureSize(glyphs, 0).x);
+                float soft = clamp((step.x + step.y) * 0.5 / 32.0 * 1.1, 0.01, 0.3);
+                float distance = texture(glyphs, at).r;
+                seen = vec4(tint.rgb, 1.0) * smoothstep(how.w - soft, how.w + soft, distance);
+            }
+        #endif
+            else {
+                seen = texture(picture, at);
+                seen.rgb = mix(seen.rgb * tint.rgb, seen.aaa, how.y);
+            }
+            seen *= tint.a;
+            seen.a *= 1.0 - how.x;
+            result = seen;
+        }
+        """;
+
+    private readonly uint _id;
+
+    public PageShader(bool withGlyphs)
+    {
+        _id = Compile(Corners, "#version 330\n" + (withGlyphs ? "#define GLYPHS\n" : "") + Pixels);
+        Rlgl.EnableShader(_id);
+        SetSlot("picture", 0);
+        if (withGlyphs) SetSlot("glyphs", 1);
+        Rlgl.DisableShader();
+    }
+
+    public void Use() => Rlgl.EnableShader(_id);
+
+    public void Dispose() => Rlgl.UnloadShaderProgram(_id);
+
+    private static uint Compile(string corners, string pixels)
+    {
+        var (first, second) = (Marshal.StringToCoTaskMemUTF8(corners), Marshal.StringToCoTaskMemUTF8(pixels));
+        var id = Rlgl.LoadShaderCode((sbyte*)first, (sbyte*)second);
+        Marshal.FreeCoTaskMem(first);
+        Marshal.FreeCoTaskMem(second);
+        if (id == 0 || id == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException("The graphics driver refused the game's shader");
+        return id;
+    }
+
+    private void SetSlot(string name, int slot)
+    {
+        const int wholeNumber = 4;
+        var text = Marshal.StringToCoTaskMemUTF8(name);
+        Rlgl.SetUniform(Rlgl.GetLocationUniform(_id, (sbyte*)text), &slot, wholeNumber, 1);
+        Marshal.FreeCoTaskMem(text);
+    }
+}

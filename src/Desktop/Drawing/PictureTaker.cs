@@ -1,0 +1,66 @@
+using System.Globalization;
+using Raylib_cs;
+
+namespace Quorvel.Desktop;
+
+/// <summary>Runs the game by hand and saves what it shows, alone or several moments side by side.</summary>
+public sealed class PictureTaker(Options options, DrawList list, Painter painter)
+{
+    private readonly List<(long Frame, Vector2 Place)> _taps = [.. ReadTaps(options.Taps)];
+
+    public void Run()
+    {
+        var moments = options.Strip.Length > 0 ? options.Moments : 1;
+        var (width, height) = (options.Width, options.Width * 16 / 9);
+        var target = Raylib.LoadRenderTexture(width, height);
+        var film = Raylib.GenImageColor(width * moments, height, Color.Black);
+        for (var moment = 0; moment < moments; moment++)
+        {
+            StepTo(options.Seconds * (moment + 1) / moments);
+            var picture = Take(target);
+            var whole = new Rectangle(0, 0, width, height);
+            Raylib.ImageDraw(ref film, picture, whole, whole with { X = moment * width }, Color.White);
+            Raylib.UnloadImage(picture);
+        }
+        var file = options.Strip.Length > 0 ? options.Strip : options.Shot;
+        Raylib.ExportImage(film, file);
+        Console.WriteLine($"{file}: {DrawList.ThingCount} things, {list.QuadCount} quads, {painter.DrawCalls} draw calls");
+        Raylib.UnloadImage(film);
+        Raylib.UnloadRenderTexture(target);
+    }
+
+    private Image Take(RenderTexture2D target)
+    {
+        list.Build();
+        Raylib.BeginTextureMode(target);
+        painter.Draw(list, target.Texture.Width, target.Texture.Height);
+        Raylib.EndTextureMode();
+        var picture = Raylib.LoadImageFromTexture(target.Texture);
+        Raylib.ImageFlipVertical(ref picture);
+        Raylib.ImageFormat(ref picture, PixelFormat.UncompressedR8G8B8);
+        return picture;
+    }
+
+    private void StepTo(double seconds)
+    {
+        const int heldFrames = 6;
+        // The first step only opens the scene.
+        for (var end = (long)Math.Round(seconds * 60) + 2; Time.Frame < end;)
+        {
+            foreach (var (frame, place) in _taps)
+                if (Time.Frame >= frame && Time.Frame <= frame + heldFrames) Input.FeedTouch(0, Time.Frame < frame + heldFrames, place);
+            World.Step();
+        }
+    }
+
+    private static IEnumerable<(long, Vector2)> ReadTaps(string taps)
+    {
+        foreach (var tap in taps.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            var words = tap.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries);
+            yield return ((long)(Number(words[^1]) * 60), new Vector2(Number(words[0]), Number(words[1])));
+        }
+    }
+
+    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+}

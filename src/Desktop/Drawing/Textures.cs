@@ -1,0 +1,74 @@
+using Raylib_cs;
+
+namespace Quorvel.Desktop;
+
+/// <summary>The pages that the card holds. Files are read ahead on other threads.</summary>
+public sealed unsafe class Textures : IDisposable
+{
+    private const int MinFilter = 0x2801;
+    private const int MagFilter = 0x2800;
+    private const int Linear = 0x2601;
+    private const int LinearMipLinear = 0x2703;
+    private const int WrapS = 0x2802;
+    private const int WrapT = 0x2803;
+    private const int ClampToEdge = 0x812F;
+
+    private readonly Dictionary<TexturePage, uint> _ids = [];
+    private readonly Dictionary<TexturePage, Task<Image>> _coming = [];
+
+    public Textures()
+    {
+        foreach (var page in Sprites.Pages) _coming[page] = Task.Run(() => Read(page));
+    }
+
+    public uint IdOf(TexturePage page)
+    {
+        if (!_ids.TryGetValue(page, out var id)) _ids[page] = id = page.Distances == null ? LoadFile(page) : LoadGlyphs(page);
+        if (page.Distances != null && page.TakeChange(out var first, out var last))
+            fixed (byte* data = &page.Distances[first * page.Width])
+                Rlgl.UpdateTexture(id, 0, first, page.Width, last - first + 1, PixelFormat.UncompressedGrayscale, data);
+        return id;
+    }
+
+    public void Dispose()
+    {
+        foreach (var id in _ids.Values) Rlgl.UnloadTexture(id);
+    }
+
+    private static Image Read(TexturePage page)
+    {
+        var image = Raylib.LoadImage(page.File!);
+        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+        Raylib.ImageAlphaPremultiply(ref image);
+        return image;
+    }
+
+    private uint LoadFile(TexturePage page)
+    {
+        var image = _coming.Remove(page, out var reading) ? reading.Result : Read(page);
+        var id = Rlgl.LoadTexture(image.Data, image.Width, image.Height, image.Format, 1);
+        int levels;
+        Rlgl.GenTextureMipmaps(id, image.Width, image.Height, image.Format, &levels);
+        SetFilter(id, LinearMipLinear);
+        Raylib.UnloadImage(image);
+        return id;
+    }
+
+    private static uint LoadGlyphs(TexturePage page)
+    {
+        fixed (byte* data = page.Distances)
+        {
+            var id = Rlgl.LoadTexture(data, page.Width, page.Height, PixelFormat.UncompressedGrayscale, 1);
+            SetFilter(id, Linear);
+            return id;
+        }
+    }
+
+    private static void SetFilter(uint id, int small)
+    {
+        Rlgl.TextureParameters(id, MinFilter, small);
+        Rlgl.TextureParameters(id, MagFilter, Linear);
+        Rlgl.TextureParameters(id, WrapS, ClampToEdge);
+        Rlgl.TextureParameters(id, WrapT, ClampToEdge);
+    }
+}

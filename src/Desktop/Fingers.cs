@@ -1,0 +1,81 @@
+using Raylib_cs;
+
+namespace Quorvel.Desktop;
+
+/// <summary>Hands mouse, touch and keys to the game, in places of its canvas.</summary>
+public sealed class Fingers
+{
+    private const int Mouse = 0;
+    private const int FirstTouch = 1;
+
+    private static readonly (KeyboardKey Key, GameKey Means)[] Keys =
+    [
+        (KeyboardKey.Escape, GameKey.Back), (KeyboardKey.Back, GameKey.Back),
+        (KeyboardKey.Up, GameKey.Up), (KeyboardKey.W, GameKey.Up), (KeyboardKey.Down, GameKey.Down), (KeyboardKey.S, GameKey.Down),
+        (KeyboardKey.Left, GameKey.Left), (KeyboardKey.A, GameKey.Left), (KeyboardKey.Right, GameKey.Right), (KeyboardKey.D, GameKey.Right),
+        (KeyboardKey.Space, GameKey.Fire), (KeyboardKey.F1, GameKey.Debug),
+    ];
+
+    private readonly HashSet<int> _down = [];
+
+    public void Feed(Rectangle view)
+    {
+        FeedKeys();
+        FeedText();
+        Input.FeedWheel(Raylib.GetMouseWheelMove());
+        var count = Raylib.GetTouchPointCount();
+        // A touch screen also moves the mouse: then only the fingers count.
+        Input.FeedTouch(Mouse, count <= 1 && Raylib.IsMouseButtonDown(MouseButton.Left), OnCanvas(Raylib.GetMousePosition(), view));
+        if (count > 1) FeedTouches(count, view);
+        else LiftAll();
+    }
+
+    private void FeedTouches(int count, Rectangle view)
+    {
+        var seen = new HashSet<int>();
+        for (var i = 0; i < count; i++)
+        {
+            var id = FirstTouch + Raylib.GetTouchPointId(i);
+            seen.Add(id);
+            _down.Add(id);
+            Input.FeedTouch(id, true, OnCanvas(Raylib.GetTouchPosition(i), view));
+        }
+        foreach (var id in _down.Except(seen).ToArray()) Lift(id);
+    }
+
+    private void LiftAll()
+    {
+        if (_down.Count == 0) return;
+        foreach (var id in _down.ToArray()) Lift(id);
+    }
+
+    private void Lift(int id)
+    {
+        _down.Remove(id);
+        Input.FeedTouch(id, false, Input.Pointer);
+    }
+
+    private static void FeedKeys()
+    {
+        foreach (var means in Enum.GetValues<GameKey>())
+        {
+            var isDown = false;
+            foreach (var (key, meaning) in Keys) isDown |= meaning == means && Raylib.IsKeyDown(key);
+            Input.FeedKey(means, isDown);
+        }
+    }
+
+    /// <summary>Typed letters; the keys that edit come as the control characters they stand for.</summary>
+    private static void FeedText()
+    {
+        for (var letter = Raylib.GetCharPressed(); letter > 0; letter = Raylib.GetCharPressed()) Input.FeedText(char.ConvertFromUtf32(letter));
+        if (Raylib.IsKeyPressed(KeyboardKey.Backspace) || Raylib.IsKeyPressedRepeat(KeyboardKey.Backspace)) Input.FeedText("\b");
+        if (Raylib.IsKeyPressed(KeyboardKey.Enter) || Raylib.IsKeyPressed(KeyboardKey.KpEnter)) Input.FeedText("\n");
+    }
+
+    private static Vector2 OnCanvas(Vector2 mouse, Rectangle view)
+    {
+        var pixels = mouse * Raylib.GetWindowScaleDPI();
+        return new Vector2((pixels.X - view.X) / view.Width - 0.5f, 0.5f - (pixels.Y - view.Y) / view.Height) * new Vector2(View.CanvasWidth, View.CanvasHeight);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Quorvel.Desktop;
+
+/// <summary>Shows one thing by its name, found as an exhibit, a template or a picture; without a name the list of all.</summary>
+public static class GalleryRoom
+{
+    private static readonly Colour Ground = Colour.Parse("18213A");
+
+    public static void Enter(string name)
+    {
+        Scenes.Open("Gallery");
+        new SceneObject("ground").Add(new Sprite { SortingLayer = SortingLayer.Background, Order = -1000, Size = new(View.Width, View.Height), Tint = Ground });
+        if (name.Length == 0) new SceneObject("list").Add<GalleryList>();
+        else if (Classes.Make<IExhibit>(name, "Exhibit") is { } exhibit) exhibit.Show();
+        else if (!ShowFrames(name)) throw new ArgumentException($"The gallery knows no \"{name}\"");
+    }
+
+    private static bool ShowFrames(string name)
+    {
+        var frames = Sprites.FindFrames(name);
+        if (frames[0].IsMissing) return false;
+        var columns = (int)MathF.Ceiling(MathF.Sqrt(frames.Length));
+        for (var i = 0; i < frames.Length; i++)
+        {
+            var cell = 8f / columns;
+            var place = new Vector2((i % columns + 0.5f) * cell - 4, 4 - (i / columns + 0.5f) * cell);
+            var size = frames[i].Size * (cell * 0.95f / MathF.Max(frames[i].Size.X, frames[i].Size.Y));
+            new SceneObject(frames[i].Name) { LocalPosition = place }.Add(new Sprite { Name = frames[i].Name, Size = size });
+        }
+        return true;
+    }
+}

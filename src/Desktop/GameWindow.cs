@@ -1,0 +1,90 @@
+using Raylib_cs;
+
+namespace Quorvel.Desktop;
+
+/// <summary>The window: sixty steps a second whatever the display does, and a picture for each that is shown.</summary>
+public sealed class GameWindow : IDisposable
+{
+    private const int MostStepsAtOnce = 5;
+
+    private readonly DrawList _list = new();
+    private readonly Painter _painter = new();
+    private readonly Fingers _fingers = new();
+    private readonly Options _options;
+    private bool _hasFocus = true;
+    private double _owed;
+
+    private GameWindow(Options options) => _options = options;
+
+    public static GameWindow Open(Options options)
+    {
+        Refusal.Watch();
+        Raylib.SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | (options.IsPicture ? ConfigFlags.HiddenWindow : 0));
+        Raylib.InitWindow(450, 800, "Quorvel");
+        Refusal.StopWatching();
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(270, 480);
+        if (!options.IsPicture) FitToScreen();
+        return new GameWindow(options);
+    }
+
+    public void Run()
+    {
+        if (_options.IsPicture)
+        {
+            new PictureTaker(_options, _list, _painter).Run();
+            return;
+        }
+        var last = Raylib.GetTime();
+        while (!Raylib.WindowShouldClose() && !World.IsQuitting)
+        {
+            var now = Raylib.GetTime();
+            TellFocus();
+            _fingers.Feed(Painter.ViewIn(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
+            Step(now - last);
+            last = now;
+            Show();
+            if (_options.Seconds > 0 && Time.RealNow > _options.Seconds) break;
+        }
+        World.Quit();
+    }
+
+    public void Dispose()
+    {
+        _painter.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    private static void FitToScreen()
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        var height = Math.Clamp((int)(Raylib.GetMonitorHeight(monitor) * 0.88f), 480, 1600);
+        var width = height * 9 / 16;
+        Raylib.SetWindowSize(width, height);
+        Raylib.SetWindowPosition((Raylib.GetMonitorWidth(monitor) - width) / 2, (Raylib.GetMonitorHeight(monitor) - height) / 2);
+    }
+
+    private void Step(double seconds)
+    {
+        // A display of about 60 pictures a second gets one step each: no step is shown twice.
+        if (Math.Abs(seconds - Time.StepSeconds) < 0.002) seconds = Time.StepSeconds;
+        _owed = Math.Min(_owed + seconds, MostStepsAtOnce * Time.StepSeconds);
+        for (; _owed >= Time.StepSeconds * 0.999; _owed -= Time.StepSeconds) World.Step();
+    }
+
+    private void Show()
+    {
+        _list.Build();
+        Raylib.BeginDrawing();
+        _painter.Draw(_list, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Raylib.EndDrawing();
+    }
+
+    private void TellFocus()
+    {
+        bool hasFocus = Raylib.IsWindowFocused();
+        if (hasFocus == _hasFocus) return;
+        _hasFocus = hasFocus;
+        World.TellPaused(!hasFocus);
+    }
+}

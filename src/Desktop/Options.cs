@@ -1,0 +1,47 @@
+using System.Globalization;
+
+namespace Quorvel.Desktop;
+
+/// <summary>What the command line says: words, and --name value.</summary>
+public sealed class Options
+{
+    private readonly Dictionary<string, string> _values = [];
+
+    public Options(string[] arguments)
+    {
+        var words = new List<string>();
+        for (var i = 0; i < arguments.Length; i++)
+        {
+            if (!arguments[i].StartsWith("--", StringComparison.Ordinal)) words.Add(arguments[i]);
+            else if (i + 1 < arguments.Length) _values[arguments[i][2..]] = arguments[++i];
+            else _values[arguments[i][2..]] = "";
+        }
+        Words = [.. words];
+    }
+
+    public string[] Words { get; }
+
+    /// <summary>Saves one picture and ends.</summary>
+    public string Shot => Text("shot");
+
+    /// <summary>Saves several moments side by side and ends.</summary>
+    public string Strip => Text("strip");
+
+    public bool IsPicture => Shot.Length + Strip.Length > 0;
+
+    /// <summary>When the picture is taken, or how long the strip runs; 0 is until the player ends.</summary>
+    public double Seconds => Number("seconds", IsPicture ? 1 : 0);
+
+    public int Moments => (int)Number("moments", 6);
+
+    /// <summary>How many pixels a picture is wide.</summary>
+    public int Width => (int)Number("width", Strip.Length > 0 ? 360 : 720);
+
+    /// <summary>Where a finger is put down and lifted: "0,-200 at 0.5; 100,0 at 1" on the canvas.</summary>
+    public string Taps => Text("tap");
+
+    private string Text(string name) => _values.GetValueOrDefault(name, "");
+
+    private double Number(string name, double otherwise) =>
+        double.TryParse(Text(name), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : otherwise;
+}
