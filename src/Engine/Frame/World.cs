@@ -44,6 +44,7 @@ public static class World
         RoutineRunner.EndFrame();
         DestroyDoomed();
         Scenes.Advance();
+        Prefs.Advance();
     }
 
     /// <summary>Steps until so much time has passed; for tests and runs without a window.</summary>
@@ -55,13 +56,18 @@ public static class World
     /// <summary>Hands a result from another thread to the start of the next step.</summary>
     public static void Post(Action action) => FromOtherThreads.Enqueue(action);
 
-    public static void TellPaused(bool paused) => Paused?.Invoke(paused);
+    public static void TellPaused(bool paused)
+    {
+        Paused?.Invoke(paused);
+        if (paused) Prefs.Save();
+    }
 
     public static void Quit()
     {
         if (IsQuitting) return;
         IsQuitting = true;
         Quitting?.Invoke();
+        Prefs.Flush();
     }
 
     /// <summary>An empty world at time 0, as at the program's start. For tests.</summary>
@@ -84,6 +90,7 @@ public static class World
         Messages.Reset();
         Visibility.Reset();
         Input.Reset();
+        Prefs.Close();
         Fingers.Reset();
         Time.Reset();
         Rng.Play.Seed(1);

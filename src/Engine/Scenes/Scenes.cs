@@ -117,6 +117,7 @@ public static class Scenes
         Changing?.Invoke(scene);
         scene.WakeUp();
         Woken?.Invoke(scene);
+        Prefs.Save();
     }
 
     private static SceneObject? FindObject(Func<SceneObject, bool> test)

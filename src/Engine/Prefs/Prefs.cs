@@ -1,0 +1,150 @@
+using System.Runtime.InteropServices;
+
+namespace Quorvel.Engine;
+
+/// <summary>
+/// What is remembered between two runs: two separate spaces of named values, plain ones and protected ones.
+/// Reads and writes touch only memory; the file follows by itself. Until Open was called nothing is kept.
+/// </summary>
+public static class Prefs
+{
+    private const int MillisecondsBetweenWrites = 5000;
+
+    private static readonly Dictionary<string, PrefsEntry> Plain = new(StringComparer.Ordinal);
+    private static readonly Dictionary<string, PrefsEntry> Secure = new(StringComparer.Ordinal);
+    private static PrefsFile? _file;
+    private static Task _writing = Task.CompletedTask;
+    private static bool _changed;
+    private static long _nextWriteAt;
+
+    /// <summary>Where the file lies; none while nothing is kept.</summary>
+    public static string? Folder => _file?.Folder;
+
+    /// <summary>Reads the file of a folder and keeps all changes there from now on. Without a folder: QUORVEL_DATA, else the player's own data folder.</summary>
+    public static void Open(string? folder = null)
+    {
+        Close();
+        _file = new PrefsFile(folder ?? DefaultFolder);
+        _file.Read(Plain, Secure);
+    }
+
+    /// <summary>Asks for the file to be written soon, in the background; as cheap as it looks, however often it is called.</summary>
+    public static void Save() => _nextWriteAt = 0;
+
+    /// <summary>Returns when everything is on the disk.</summary>
+    public static void Flush()
+    {
+        _writing.Wait();
+        if (_file == null || !_changed) return;
+        StartWrite();
+        _writing.Wait();
+    }
+
+    public static int GetInt(string key, int otherwise = 0) => Read(Plain, key, 'i') is { } found ? (int)found.Number : otherwise;
+
+    public static float GetFloat(string key, float otherwise = 0) => Read(Plain, key, 'f') is { } found ? (float)BitConverter.Int64BitsToDouble(found.Number) : otherwise;
+
+    public static string GetText(string key, string otherwise = "") => Read(Plain, key, 't')?.Text ?? otherwise;
+
+    public static void SetInt(string key, int value) => Write(Plain, key, new PrefsEntry('i', value));
+
+    public static void SetFloat(string key, float value) => Write(Plain, key, new PrefsEntry('f', BitConverter.DoubleToInt64Bits(value)));
+
+    public static void SetText(string key, string? value) => Write(Plain, key, new PrefsEntry('t', 0, value ?? ""));
+
+    public static bool Has(string key) => Plain.ContainsKey(key);
+
+    public static void Delete(string key) => _changed |= Plain.Remove(key);
+
+    /// <summary>A value that earlier versions kept plain moves over at its first protected read.</summary>
+    public static int GetSecureInt(string key, int otherwise = 0) => (Read(Secure, key, 'i') ?? MoveOver(key, 'i')) is { } found ? (int)found.Number : otherwise;
+
+    /// <summary>A value that earlier versions kept plain moves over at its first protected read.</summary>
+    public static string GetSecureText(string key, string otherwise = "") => (Read(Secure, key, 't') ?? MoveOver(key, 't'))?.Text ?? otherwise;
+
+    public static long GetSecureLong(string key, long otherwise = 0) => Read(Secure, key, 'l')?.Number ?? otherwise;
+
+    public static bool GetSecureBool(string key, bool otherwise = false) => Read(Secure, key, 'b') is { } found ? found.Number != 0 : otherwise;
+
+    public static void SetSecureInt(string key, int value) => Write(Secure, key, new PrefsEntry('i', value));
+
+    public static void SetSecureLong(string key, long value) => Write(Secure, key, new PrefsEntry('l', value));
+
+    public static void SetSecureBool(string key, bool value) => Write(Secure, key, new PrefsEntry('b', value ? 1 : 0));
+
+    public static void SetSecureText(string key, string? value) => Write(Secure, key, new PrefsEntry('t', 0, value ?? ""));
+
+    /// <summary>Also true for a plain entry that has not moved over yet.</summary>
+    public static bool HasSecure(string key) => Secure.ContainsKey(key) || Plain.ContainsKey(key);
+
+    public static void DeleteSecure(string key) => _changed |= Secure.Remove(key);
+
+    /// <summary>Forgets everything in both spaces.</summary>
+    public static void DeleteAll()
+    {
+        Plain.Clear();
+        Secure.Clear();
+        _changed = true;
+    }
+
+    internal static void Advance()
+    {
+        if (!_changed || _file == null || !_writing.IsCompleted || Environment.TickCount64 < _nextWriteAt) return;
+        StartWrite();
+    }
+
+    /// <summary>Writes what is open, then keeps nothing any more and is empty.</summary>
+    internal static void Close()
+    {
+        Flush();
+        _file = null;
+        Plain.Clear();
+        Secure.Clear();
+        (_changed, _nextWriteAt) = (false, 0);
+    }
+
+    private static string DefaultFolder =>
+        Environment.GetEnvironmentVariable("QUORVEL_DATA") is { Length: > 0 } folder
+            ? folder
+            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Quorvel");
+
+    private static PrefsEntry? Read(Dictionary<string, PrefsEntry> space, string key, char kind) =>
+        space.TryGetValue(key, out var found) && found.Kind == kind ? found : null;
+
+    private static void Write(Dictionary<string, PrefsEntry> space, string key, PrefsEntry entry)
+    {
+        ref var place = ref CollectionsMarshal.GetValueRefOrAddDefault(space, key, out _);
+        if (place == entry) return;
+        place = entry;
+        _changed = true;
+    }
+
+    private static PrefsEntry? MoveOver(string key, char kind)
+    {
+        if (Secure.ContainsKey(key) || Read(Plain, key, kind) is not { } found) return null;
+        Plain.Remove(key);
+        Write(Secure, key, found);
+        return found;
+    }
+
+    private static void StartWrite()
+    {
+        var file = _file!;
+        var (plain, secure) = (Plain.ToArray(), Secure.ToArray());
+        _changed = false;
+        _nextWriteAt = Environment.TickCount64 + MillisecondsBetweenWrites;
+        _writing = Task.Run(() =>
+        {
+            try { file.Write(plain, secure); }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"The player's data cannot be written to {file.Folder}: {e.Message}");
+                // Still unsaved: the next turn tries again.
+                World.Post(() => _changed = true);
+            }
+        });
+    }
+}
+
+/// <summary>A value with the kind it was written as: i, l, b, f or t.</summary>
+internal readonly record struct PrefsEntry(char Kind, long Number, string? Text = null);
