@@ -5,13 +5,12 @@ namespace Quorvel.Content.Sounds;
 /// <summary>A voice of a piece of music, with its place in the mix.</summary>
 public sealed class Instrument
 {
-    private readonly IReadOnlyList<Layer> _layers;
+    private readonly Timbre _timbre;
     private readonly float _wide;
     private readonly ConcurrentDictionary<(float Hertz, float Hold), (float[] Left, float[] Right)> _played = new();
 
-    private Instrument(RecipeElement recipe)
+    private Instrument(RecipeElement recipe, IReadOnlyDictionary<string, Timbre> timbres)
     {
-        recipe.Allow("Layer");
         Name = recipe.Needed("name");
         Gain = recipe.Gain("gain");
         Pan = recipe.Number("pan");
@@ -21,7 +20,9 @@ public sealed class Instrument
         Ducks = recipe.Text("ducks") == "true";
         Key = recipe.Checked(() => Note.Key(recipe.Text("note", "C4")));
         _wide = recipe.Number("wide");
-        _layers = recipe.Children(Layer.Read, "Layer");
+        var shared = recipe.Text("timbre");
+        if (shared.Length > 0 && !timbres.ContainsKey(shared)) throw recipe.Fault($"There is no timbre \"{shared}\".");
+        _timbre = shared.Length > 0 ? timbres[shared] : Timbre.Read(recipe);
     }
 
     public string Name { get; }
@@ -39,15 +40,15 @@ public sealed class Instrument
     /// <summary>The key that an "x" in a pattern plays.</summary>
     public int Key { get; }
 
-    public static Instrument Read(RecipeElement recipe) => new(recipe);
+    public static Instrument Read(RecipeElement recipe, IReadOnlyDictionary<string, Timbre> timbres) => new(recipe, timbres);
 
     /// <summary>One played note. The same note is made only once.</summary>
     public (float[] Left, float[] Right) Play(int key, float hold) => _played.GetOrAdd((Note.HertzOf(key), hold), note =>
     {
         var seed = Names.Seed(Name) + (uint)key * 131;
-        var left = Render(note.Hertz, hold, seed);
+        var left = _timbre.Render(note.Hertz, hold, seed);
         if (_wide == 0) return (left, left);
-        var right = Render(note.Hertz, hold, seed + 7919);
+        var right = _timbre.Render(note.Hertz, hold, seed + 7919);
         for (var i = 0; i < left.Length; i++)
         {
             var middle = (left[i] + right[i]) / 2;
@@ -56,11 +57,4 @@ public sealed class Instrument
         }
         return (left, right);
     });
-
-    private float[] Render(float hertz, float hold, uint seed)
-    {
-        var samples = new float[SoundFormat.Samples(_layers.Max(layer => layer.Start + layer.Seconds(hold))) + 1];
-        foreach (var layer in _layers) layer.AddTo(samples.AsSpan(SoundFormat.Samples(layer.Start)), hertz, hold, seed++);
-        return samples;
-    }
 }

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Quorvel.Content.Sounds;
 
 /// <summary>One wave with its own pitch, loudness and filters. Layers added up make a sound or an instrument.</summary>
@@ -62,6 +64,7 @@ public sealed class Layer
         : hold + _release;
 
     /// <summary>Adds the layer to a buffer. A pitch of its own wins over the note's.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void AddTo(Span<float> target, float note, float hold, uint seed)
     {
         var length = Math.Min(target.Length, SoundFormat.Samples(Seconds(hold)));

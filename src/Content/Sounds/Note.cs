@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Quorvel.Content.Sounds;
 
-/// <summary>A tone of a short tune, written as "C5", "C5@0.1" (second) or "C5@0.1:0.3" (second and length).</summary>
+/// <summary>A tone of a short tune, written as "C5", with its second "C5@0.1", with its length "C5:0.3" or "C5@0.1:0.3".</summary>
 public readonly record struct Note(float Hertz, float Second, float Hold)
 {
     public static IReadOnlyList<Note> ParseTimes(string text) => [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(ParseTime)];
@@ -28,10 +28,11 @@ public readonly record struct Note(float Hertz, float Second, float Hold)
 
     private static Note ParseTime(string text)
     {
-        var parts = text.Split('@', ':');
-        return new Note(HertzOf(Key(parts[0])), Number(1, 0), Number(2, 0.1f));
+        var length = text.Split(':');
+        var place = length[0].Split('@');
+        return new Note(HertzOf(Key(place[0])), Number(place, 0), Number(length, 0.1f));
 
-        float Number(int i, float fallback) => i < parts.Length ? float.Parse(parts[i], CultureInfo.InvariantCulture) : fallback;
+        static float Number(string[] parts, float fallback) => parts.Length > 1 ? float.Parse(parts[1], CultureInfo.InvariantCulture) : fallback;
     }
 }
 

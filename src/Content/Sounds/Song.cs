@@ -16,19 +16,21 @@ public sealed class Song
     private readonly float _echoSteps;
     private readonly float _roomSeconds;
     private readonly float _roomSize;
+    private readonly float _air;
     private readonly IReadOnlyList<ScoreNote> _notes;
 
-    private Song(RecipeElement recipe, string name)
+    private Song(RecipeElement recipe, string name, IReadOnlyDictionary<string, Timbre> timbres)
     {
         recipe.Allow("Instrument", "Pattern", "Bars");
         _name = name;
         _loudness = recipe.Number("loudness", -21);
         _swing = recipe.Number("swing");
+        _air = Decibels.ToFactor(recipe.Number("air", 6));
         _once = recipe.Text("once") == "true";
         _echoSteps = recipe.Number("echoSteps", 3);
         _roomSeconds = recipe.Number("roomSeconds", 2.2f);
         _roomSize = recipe.Number("roomSize", 1.1f);
-        var instruments = recipe.Children(Instrument.Read, "Instrument").ToDictionary(instrument => instrument.Name);
+        var instruments = recipe.Children(child => Instrument.Read(child, timbres), "Instrument").ToDictionary(instrument => instrument.Name);
         var patterns = recipe.Children(Pattern.Read, "Pattern").ToDictionary(pattern => pattern.Name);
         var notes = new List<ScoreNote>();
         var steps = 0;
@@ -40,7 +42,7 @@ public sealed class Song
         _stepSamples = (float)_length / steps;
     }
 
-    public static Song Read(RecipeElement recipe, string name) => new(recipe, name);
+    public static Song Read(RecipeElement recipe, string name, IReadOnlyDictionary<string, Timbre> timbres) => new(recipe, name, timbres);
 
     public SoundEntry Build(string folder)
     {
@@ -56,13 +58,9 @@ public sealed class Song
         var mix = new Mix(length, !_once);
         var pump = Pump(length);
         foreach (var played in _notes.GroupBy(note => note.Instrument))
-        {
-            var track = new Mix(length, !_once);
-            foreach (var note in played) track.Add(note, At(note.Step), note.Steps * _stepSamples / SoundFormat.Rate);
-            mix.AddTrack(track, played.Key, pump);
-        }
+            mix.Add(played.Key, played.Select(note => (note, At(note.Step), note.Steps * _stepSamples / SoundFormat.Rate)), pump);
         var preroll = _once ? 0 : SoundFormat.Samples(PrerollSeconds);
-        var (left, right) = mix.Finish(new Room(_roomSeconds, _roomSize), new Echo(_echoSteps * _stepSamples / SoundFormat.Rate, 0.42f), preroll);
+        var (left, right) = mix.Finish(new Room(_roomSeconds, _roomSize), new Echo(_echoSteps * _stepSamples / SoundFormat.Rate, 0.42f), _air, preroll);
         Mastering.Scale(Decibels.ToFactor(_loudness - Mastering.LoudnessOnAverage(left, right)), left, right);
         Mastering.Limit(Mastering.Ceiling * 0.8f, left, right);
         return (left, right);

@@ -17,8 +17,9 @@ public static class SoundSheet
     /// <summary>Renders the recipes whose names contain the text, and saves one picture of all.</summary>
     public static void Save(ContentBuild build, string part, string file)
     {
-        var recipes = Directory.GetFiles(Path.Combine(build.Source, "sounds"), "*.xml", SearchOption.AllDirectories)
-            .Where(recipe => Path.GetFileNameWithoutExtension(recipe).Contains(part)).Order(StringComparer.Ordinal).ToArray();
+        var folder = Path.Combine(build.Source, "sounds");
+        var timbres = Timbre.ReadShared(folder);
+        var recipes = SoundStep.Recipes(folder).Where(recipe => Path.GetFileNameWithoutExtension(recipe).Contains(part)).ToArray();
         if (recipes.Length == 0) throw new ContentException($"No sound is called \"{part}\".");
         var columns = Math.Min(Columns, recipes.Length);
         var rows = (recipes.Length + columns - 1) / columns;
@@ -26,7 +27,7 @@ public static class SoundSheet
         using var bitmap = new SKBitmap(columns * (Width * wide + 8), rows * (WaveHeight + ToneHeight + 8));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(new SKColor(18, 20, 30));
-        var pictures = recipes.AsParallel().AsOrdered().Select(recipe => Draw(recipe, Width * wide)).ToArray();
+        var pictures = recipes.AsParallel().AsOrdered().Select(recipe => Draw(recipe, timbres, Width * wide)).ToArray();
         for (var i = 0; i < recipes.Length; i++)
         {
             var (x, y) = (i % columns * (Width * wide + 8), i / columns * (WaveHeight + ToneHeight + 8));
@@ -38,10 +39,10 @@ public static class SoundSheet
         bitmap.Encode(stream, SKEncodedImageFormat.Png, 100);
     }
 
-    private static (SKBitmap Picture, string Figures) Draw(string recipe, int width)
+    private static (SKBitmap Picture, string Figures) Draw(string recipe, IReadOnlyDictionary<string, Timbre> timbres, int width)
     {
         var name = Path.GetFileNameWithoutExtension(recipe);
-        var samples = RecipeElement.Read(recipe, root => root.Name == "Music" ? Song.Read(root, name).Render().Left : Effect.Read(root, name).RenderAtPlace());
+        var samples = RecipeElement.Read(recipe, root => root.Name == "Music" ? Song.Read(root, name, timbres).Render().Left : Effect.Read(root, name).RenderAtPlace());
         var bitmap = new SKBitmap(width, WaveHeight + ToneHeight);
         bitmap.Erase(new SKColor(28, 32, 46));
         var all = new float[Window / 2];
@@ -59,9 +60,9 @@ public static class SoundSheet
             }
         }
         return (bitmap, $"{name,-26} {(float)samples.Length / SoundFormat.Rate,6:0.00} s  loudness {Mastering.Loudness(0.1f, samples),4:0} dB  "
-            + $"peak {Decibels.FromFactor(Mastering.Peak(samples)),4:0} dB  {Share(0, 150)} {Share(150, 600)} {Share(600, 2500)} {Share(2500, 20000)}");
+            + $"peak {Decibels.FromFactor(Mastering.Peak(samples)),4:0} dB  bands {Share(0, 150)} {Share(150, 600)} {Share(600, 2500)} {Share(2500, 7000)} {Share(7000, 20000)}");
 
-        string Share(float low, float high) => $"{all[Bin(low)..Bin(high)].Sum() / all.Sum(),4:0%}";
+        string Share(float low, float high) => $"{Decibels.FromFactor(MathF.Sqrt(all[Bin(low)..Bin(high)].Sum() / all.Sum())),4:0}";
     }
 
     private static void DrawWave(SKBitmap bitmap, int x, ReadOnlySpan<float> samples)

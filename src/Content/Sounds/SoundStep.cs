@@ -12,20 +12,26 @@ public sealed class SoundStep : IBuildStep
     {
         var folder = Path.Combine(build.Source, "sounds");
         if (!Directory.Exists(folder)) return;
-        var recipes = Directory.GetFiles(folder, "*.xml", SearchOption.AllDirectories).Order(StringComparer.Ordinal).ToArray();
+        var recipes = Recipes(folder);
+        var timbres = new Lazy<IReadOnlyDictionary<string, Timbre>>(() => Timbre.ReadShared(folder));
+        var timbreFile = Path.Combine(folder, Timbre.SharedFile);
         // Music takes longest, so it begins first.
         Parallel.ForEach(Partitioner.Create(recipes.OrderByDescending(file => new FileInfo(file).Length), EnumerablePartitionerOptions.NoBuffering),
-            recipe => build.Make($"sound-{Path.GetFileNameWithoutExtension(recipe)}", [recipe], () => Render(recipe, build.Output)));
-        build.Make("sounds-index", recipes, () => WriteIndex(recipes, build.Output));
+            recipe => build.Make($"sound-{Path.GetFileNameWithoutExtension(recipe)}", [recipe, timbreFile], () => Render(recipe, timbres, build.Output)));
+        build.Make("sounds-index", [.. recipes, timbreFile], () => WriteIndex(recipes, build.Output));
     }
 
-    private static IReadOnlyCollection<string> Render(string recipe, string output)
+    /// <summary>All recipes, in a fixed order.</summary>
+    public static string[] Recipes(string folder) => [.. Directory.GetFiles(folder, "*.xml", SearchOption.AllDirectories)
+        .Where(file => Path.GetFileName(file) != Timbre.SharedFile).Order(StringComparer.Ordinal)];
+
+    private static IReadOnlyCollection<string> Render(string recipe, Lazy<IReadOnlyDictionary<string, Timbre>> timbres, string output)
     {
         var name = Path.GetFileNameWithoutExtension(recipe);
         var entry = RecipeElement.Read(recipe, root => root.Name switch
         {
             "Sound" => Effect.Read(root, name).Build(Path.Combine(output, "sounds")),
-            "Music" => Song.Read(root, name).Build(Path.Combine(output, "music")),
+            "Music" => Song.Read(root, name, timbres.Value).Build(Path.Combine(output, "music")),
             _ => throw root.Fault($"A recipe is a <Sound> or a <Music>, no <{root.Name}>."),
         });
         var row = RowFile(output, name);

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Quorvel.Content.Sounds;
 
 /// <summary>The raw materials of all sounds.</summary>
@@ -38,6 +40,7 @@ public struct Oscillator(Wave wave, uint seed)
     private float _lowest;
 
     /// <summary>The next sample, -1 to 1. The step is the part of a cycle that one sample takes.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float Next(float step, float push = 0)
     {
         _phase += step;
