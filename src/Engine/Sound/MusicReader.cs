@@ -1,0 +1,86 @@
+using System.Buffers.Binary;
+
+namespace Quorvel.Engine;
+
+/// <summary>Unpacks music piece by piece while it plays ("Quite OK Audio", two channels).</summary>
+internal sealed class MusicReader(byte[] file, bool loops)
+{
+    private const int FirstFrame = 8;
+    private const int FrameLength = 5120;
+    private const int SliceLength = 20;
+
+    private static readonly short[] Corrections = ReadCorrections();
+
+    private readonly short[] _frame = new short[FrameLength * 2];
+    private int _at = FirstFrame;
+    private int _length;
+    private int _next;
+
+    /// <summary>The next two samples, or false at the end.</summary>
+    public bool Read(out short left, out short right)
+    {
+        if (_next == _length && !ReadFrame())
+        {
+            left = right = 0;
+            return false;
+        }
+        left = _frame[_next * 2];
+        right = _frame[_next * 2 + 1];
+        _next++;
+        return true;
+    }
+
+    private bool ReadFrame()
+    {
+        if (_at >= file.Length)
+        {
+            if (!loops) return false;
+            _at = FirstFrame;
+        }
+        var head = BinaryPrimitives.ReadUInt64BigEndian(file.AsSpan(_at));
+        _length = (int)(head >> 16 & 0xFFFF);
+        var slices = _at + 8 + 2 * 16;
+        for (var channel = 0; channel < 2; channel++) ReadChannel(channel, _at + 8 + channel * 16, slices + channel * 8);
+        _at += (int)(head & 0xFFFF);
+        _next = 0;
+        return true;
+    }
+
+    // Each sample is guessed from the four before it; the file holds only by how much the guess is off.
+    private void ReadChannel(int channel, int memory, int slices)
+    {
+        var (h0, h1, h2, h3) = Four(memory);
+        var (w0, w1, w2, w3) = Four(memory + 8);
+        for (var from = 0; from < _length; from += SliceLength, slices += 16)
+        {
+            var slice = BinaryPrimitives.ReadUInt64BigEndian(file.AsSpan(slices));
+            var scale = (int)(slice >> 60) * 8;
+            slice <<= 4;
+            for (var i = from; i < Math.Min(from + SliceLength, _length); i++, slice <<= 3)
+            {
+                int correction = Corrections[scale + (int)(slice >> 61)];
+                var sample = Math.Clamp(((w0 * h0 + w1 * h1 + w2 * h2 + w3 * h3) >> 13) + correction, short.MinValue, short.MaxValue);
+                _frame[i * 2 + channel] = (short)sample;
+                var delta = correction >> 4;
+                w0 += h0 < 0 ? -delta : delta;
+                w1 += h1 < 0 ? -delta : delta;
+                w2 += h2 < 0 ? -delta : delta;
+                w3 += h3 < 0 ? -delta : delta;
+                (h0, h1, h2, h3) = (h1, h2, h3, sample);
+            }
+        }
+    }
+
+    private (int, int, int, int) Four(int at) => (Short(at), Short(at + 2), Short(at + 4), Short(at + 6));
+
+    private int Short(int at) => BinaryPrimitives.ReadInt16BigEndian(file.AsSpan(at));
+
+    private static short[] ReadCorrections()
+    {
+        ReadOnlySpan<float> steps = [0.75f, -0.75f, 2.5f, -2.5f, 4.5f, -4.5f, 7, -7];
+        var corrections = new short[16 * 8];
+        for (var i = 0; i < corrections.Length; i++)
+            corrections[i] = (short)MathF.Round(MathF.Round(MathF.Pow(i / 8 + 1, 2.75f)) * steps[i % 8], MidpointRounding.AwayFromZero);
+        return corrections;
+    }
+}
