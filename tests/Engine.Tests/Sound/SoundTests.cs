@@ -1,0 +1,139 @@
+using System.Buffers.Binary;
+
+namespace Quorvel.Engine.Tests;
+
+/// <summary>Each sound here is one flat value, so that the mix's height tells what is heard.</summary>
+public sealed class SoundTests : WorldTest, IDisposable
+{
+    private const float One = 0.125f;
+
+    private readonly string _root = Directory.CreateTempSubdirectory("sound").FullName;
+    private readonly Mixer _mixer;
+
+    public SoundTests()
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(_root, "artifacts", "content", "sounds")).FullName;
+        WriteFlat(Path.Combine(folder, "flat.wav"), seconds: 1);
+        File.WriteAllText(Path.Combine(folder, "sounds.csv"), """
+            name,file,kind,volume,maxVoices,seconds,loop,gap,vary,steps
+            Shot,sounds/flat.wav,effect,1,2,1,0,0.05,0,
+            Hum,sounds/flat.wav,effect,1,1,1,1,0,0,
+            Half,sounds/flat.wav,effect,0.5,1,1,0,0,0,
+            Coin,sounds/flat.wav,effect,1,9,1,0,0,0,0 12
+            """);
+        Assets.UseRoot(_root);
+        _mixer = Sound.Open();
+    }
+
+    [Fact]
+    public void Equal_effects_overlap_up_to_their_number()
+    {
+        Sound.Play("Shot");
+        Sound.Play("Shot"); // too soon after the first to be more than noise
+        Assert.Equal(One, Heard(), 3);
+
+        for (var i = 0; i < 4; i++)
+        {
+            World.Run(0.1);
+            Sound.Play("Shot");
+            Heard();
+        }
+        Assert.Equal(2 * One, Heard(), 3);
+    }
+
+    [Fact]
+    public void A_channel_replaces_what_it_plays()
+    {
+        Sound.PlayOn("General", "Half");
+        Sound.PlayOn("General", "Shot");
+        Sound.PlayOn("AirCraftSkill", "Half");
+        Assert.Equal(1.5f * One, Heard(), 3);
+
+        Sound.Stop("General");
+        Assert.Equal(0.5f * One, Heard(), 3);
+    }
+
+    [Fact]
+    public void A_loop_goes_on_until_it_is_stopped()
+    {
+        Sound.Play("Hum");
+        Assert.Equal(One, Heard(seconds: 3.5f), 3);
+
+        Sound.Stop("Hum");
+        Assert.Equal(0, Heard());
+    }
+
+    [Fact]
+    public void Nothing_sounds_while_the_switch_is_off()
+    {
+        Sound.Play("Hum");
+        Heard();
+        Sound.On = false;
+        Sound.Play("Shot");
+        Assert.Equal(0, Heard());
+
+        Sound.On = true;
+        Sound.Play("Shot");
+        Assert.Equal(One, Heard(), 3);
+    }
+
+    [Fact]
+    public void A_quick_row_climbs_and_a_pause_begins_it_anew()
+    {
+        Assert.Equal(1, SecondsOf("Coin"), 1);
+        World.Run(0.2);
+        Assert.Equal(0.5, SecondsOf("Coin"), 1); // an octave higher is twice as fast
+        World.Run(2);
+        Assert.Equal(1, SecondsOf("Coin"), 1);
+    }
+
+    [Fact]
+    public void However_much_sounds_nothing_breaks_on_the_ceiling()
+    {
+        for (var i = 0; i < 40; i++) Sound.PlayOn($"channel {i}", "Shot");
+        Assert.InRange(Heard(), 0.95f, 1f);
+    }
+
+    [Fact]
+    public void Without_a_device_or_a_file_the_game_goes_on()
+    {
+        Sound.Play("Nothing of this name");
+        Sound.Play("");
+        Sound.Close();
+        Sound.Play("Shot");
+        Sound.PlayMusic("Shot");
+        Assert.Equal("", Sound.Music);
+    }
+
+    void IDisposable.Dispose()
+    {
+        Sound.On = true;
+        Sound.Close();
+        Assets.UseRoot(null);
+        Directory.Delete(_root, recursive: true);
+        Dispose();
+    }
+
+    /// <summary>The height of the mix after a while.</summary>
+    private float Heard(float seconds = 0.1f)
+    {
+        var samples = new float[(int)(seconds * Mixer.Rate) * 2];
+        _mixer.Fill(samples);
+        return samples[^1];
+    }
+
+    private double SecondsOf(string name)
+    {
+        Sound.Play(name);
+        var seconds = 0.0;
+        while (Heard(0.01f) > 0) seconds += 0.01;
+        return seconds;
+    }
+
+    private static void WriteFlat(string file, float seconds)
+    {
+        var bytes = new byte[44 + (int)(seconds * Mixer.Rate) * 2];
+        for (var i = 44; i < bytes.Length; i += 2) BinaryPrimitives.WriteInt16LittleEndian(bytes.AsSpan(i), (short)(One * 32768));
+        File.WriteAllBytes(file, bytes);
+    }
+}
