@@ -23,7 +23,7 @@ public static class ContactSheet
         var columns = Math.Min(Columns, rows.Length);
         using var surface = SKSurface.Create(new SKImageInfo(columns * Cell, (rows.Length + columns - 1) / columns * (Cell + 14)));
         surface.Canvas.Clear(new SKColor(0x1a, 0x23, 0x48));
-        var letters = new SharedPieces(Path.Combine(build.Source, "art"));
+        var letters = new SharedPieces(Path.Combine(build.Source, "art"), new ArtSources(Path.Combine(build.Source, "art")));
         for (var i = 0; i < rows.Length; i++)
             DrawCell(surface.Canvas, rows[i], pages[rows[i][1]], letters, i % columns * Cell, i / columns * (Cell + 14));
         using var stream = File.Create(file);
@@ -46,7 +46,7 @@ public static class ContactSheet
         using var paint = new SKPaint { Color = SKColors.White, IsStroke = true, StrokeWidth = 13, IsAntialias = true };
         for (var i = 0; i < name.Length; i++)
         {
-            using var path = SKPath.ParseSvgPathData(letters.Path("L" + name[i]) ?? "M10 95H50");
+            using var path = SKPath.ParseSvgPathData(letters.Outline("L" + name[i]) ?? "M10 95H50");
             path.Transform(SKMatrix.CreateScaleTranslation(1, 1, i * 70, 0));
             canvas.Save();
             canvas.Translate(x, y);

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using SkiaSharp;
 
 namespace Quorvel.Content.Pictures;
@@ -16,22 +15,21 @@ public sealed class PictureStep : IBuildStep
         var art = Path.Combine(build.Source, "art");
         var output = Path.Combine(build.Output, "art");
         Directory.CreateDirectory(output);
-        var folders = Directory.GetDirectories(art).Order(StringComparer.Ordinal).ToArray();
-        var indices = folders.Select(folder => Path.Combine(output, Path.GetFileName(folder) + ".index")).ToArray();
+        var sources = new ArtSources(art);
+        var pieces = new SharedPieces(art, sources);
+        var atlases = sources.Atlases.ToArray();
+        var indices = atlases.Select(atlas => Path.Combine(output, atlas.Key + ".index")).ToArray();
 
-        Parallel.For(0, folders.Length, i =>
-        {
-            var folder = new ArtFolder(folders[i], new SharedPieces(art));
-            build.Make($"art-{folder.Atlas}", folder.Inputs, () => MakeAtlas(folder, output, indices[i]));
-        });
+        Parallel.For(0, atlases.Length, i =>
+            build.Make($"art-{atlases[i].Key}", pieces.Files(atlases[i]), () => MakeAtlas(atlases[i], pieces, output, indices[i])));
         var names = Path.Combine(art, "names.csv");
         build.Make("art-index", File.Exists(names) ? [.. indices, names] : indices,
             () => [MakeIndex(indices, names, Path.Combine(output, "sprites.csv"))]);
     }
 
-    private static string[] MakeAtlas(ArtFolder folder, string output, string index)
+    private static string[] MakeAtlas(IGrouping<string, PictureText> atlas, SharedPieces pieces, string output, string index)
     {
-        var sprites = Draw(folder);
+        var sprites = Draw(atlas, pieces);
         var (places, sizes) = Packer.Pack([.. sprites.Select(Padded)], LargestPage);
         var pages = sizes.Select(size => new AtlasPage(size.Width, size.Height)).ToArray();
         Parallel.For(0, sprites.Length, i =>
@@ -40,20 +38,15 @@ public sealed class PictureStep : IBuildStep
             sprites[i].Dispose();
         });
 
-        var files = pages.Select((_, page) => Path.Combine(output, $"{folder.Atlas}-{page}.png")).ToArray();
+        var files = pages.Select((_, page) => Path.Combine(output, $"{atlas.Key}-{page}.png")).ToArray();
         Parallel.For(0, pages.Length, page => pages[page].Save(files[page]));
-        File.WriteAllLines(index, sprites.Zip(places, (sprite, place) => Row(folder.Atlas, sprite, place)));
+        File.WriteAllLines(index, sprites.Zip(places, (sprite, place) => Row(atlas.Key, sprite, place)));
         return [.. files, index];
     }
 
-    private static Sprite[] Draw(ArtFolder folder)
-    {
-        var drawings = folder.Drawings().ToArray();
-        if (drawings.Length == 0) throw ContentException.At(folder.Atlas, "The atlas has no drawing.");
-        var sprites = new Sprite[drawings.Length];
-        Parallel.For(0, drawings.Length, i => sprites[i] = new Sprite(drawings[i]));
-        return sprites;
-    }
+    private static Sprite[] Draw(IEnumerable<PictureText> pictures, SharedPieces pieces) =>
+        [.. pictures.AsParallel().AsOrdered().Select(pieces.Complete)
+            .SelectMany(drawing => drawing.Parts().Prepend(drawing)).Select(drawing => new Sprite(drawing))];
 
     private static SKSizeI Padded(Sprite sprite) =>
         new(sprite.Bounds.Width + 2 * AtlasPage.Padding, sprite.Bounds.Height + 2 * AtlasPage.Padding);

@@ -3,66 +3,74 @@ using System.Xml.Linq;
 
 namespace Quorvel.Content.Pictures;
 
-/// <summary>What any drawing may use by id without defining it: gradients, letters, signs, and other drawings whole.</summary>
+/// <summary>What any drawing may use by id without defining it: gradients, letters, signs, and other pictures whole.</summary>
 public sealed partial class SharedPieces
 {
+    private readonly ArtSources _sources;
+    private readonly string[] _files;
     private readonly Dictionary<string, XElement> _pieces;
-    private readonly Dictionary<string, string> _drawings;
 
-    public SharedPieces(string art)
+    public SharedPieces(string art, ArtSources sources)
     {
+        _sources = sources;
         // Drawings beside the atlas folders hold the shared pieces.
-        Files = Directory.GetFiles(art, "*.svg");
-        _pieces = Files.SelectMany(file => Drawing.Parse(file, File.ReadAllText(file)).Descendants())
+        _files = Directory.GetFiles(art, "*.svg");
+        _pieces = _files.SelectMany(file => Drawing.Parse(file, File.ReadAllText(file)).Descendants())
             .Where(element => element.Attribute("id") != null)
             .ToDictionary(element => element.Attribute("id")!.Value);
-        _drawings = Directory.GetDirectories(art).SelectMany(folder => Directory.GetFiles(folder, "*.svg", SearchOption.AllDirectories))
-            .ToDictionary(file => System.IO.Path.GetFileNameWithoutExtension(file));
     }
 
-    public IReadOnlyCollection<string> Files { get; }
-
-    public XElement AddTo(string drawing, XElement root)
+    /// <summary>Every file that has a part in these pictures.</summary>
+    public IReadOnlyCollection<string> Files(IEnumerable<PictureText> pictures)
     {
+        var found = new HashSet<PictureText>();
+        var open = new Stack<PictureText>(pictures);
+        while (open.TryPop(out var picture))
+        {
+            if (!found.Add(picture)) continue;
+            foreach (Match match in Reference().Matches(picture.Text))
+                if (_sources.Find(match.Groups[1].Value) is { } used) open.Push(used);
+        }
+
+        return [.. _files, .. found.SelectMany(picture => picture.Files).Distinct()];
+    }
+
+    public Drawing Complete(PictureText picture)
+    {
+        var root = Drawing.Parse(picture.Files[0], picture.Text);
         var known = root.Descendants().Attributes("id").Select(id => id.Value).ToHashSet();
         var defs = new XElement(root.Name.Namespace + "defs");
         var open = new Stack<XElement>([root]);
         while (open.TryPop(out var element))
             foreach (var id in UsedIds(element).Where(known.Add))
             {
-                var piece = Find(id) ?? throw ContentException.At(drawing, $"Nothing is called \"{id}\".");
-                defs.Add(piece);
+                var piece = Find(id) ?? throw ContentException.At(picture.Files[0], $"Nothing is called \"{id}\".");
+                defs.Add(new XElement(piece));
                 known.UnionWith(piece.Descendants().Attributes("id").Select(inner => inner.Value));
                 open.Push(piece);
             }
 
         root.AddFirst(defs);
-        return root;
+        return new Drawing(picture.Files[0], picture.Name, root);
     }
 
-    /// <summary>The files of the other drawings that a drawing's text uses.</summary>
-    public IEnumerable<string> UsedDrawings(string text) => Reference().Matches(text)
-        .Select(match => _drawings.GetValueOrDefault(match.Groups[1].Value)).OfType<string>();
+    /// <summary>The outline of a letter or sign, none if there is no such piece.</summary>
+    public string? Outline(string id) => (string?)_pieces.GetValueOrDefault(id)?.Attribute("d");
 
-    public string? Path(string id) => _pieces.TryGetValue(id, out var piece) ? (string?)piece.Attribute("d") : null;
+    private XElement? Find(string id) =>
+        _pieces.GetValueOrDefault(id) ?? (_sources.Find(id) is { } picture ? AsGroup(picture) : null);
 
-    private XElement? Find(string id)
+    /// <summary>The picture as one group; its own ids get its name in front, or they would meet those of its new home.</summary>
+    private static XElement AsGroup(PictureText picture)
     {
-        if (_pieces.TryGetValue(id, out var piece)) return piece;
-        return _drawings.TryGetValue(id, out var file) ? _pieces[id] = AsGroup(id, file) : null;
-    }
-
-    /// <summary>The drawing as one group; its own ids get its name in front, or they would meet those of its new home.</summary>
-    private static XElement AsGroup(string name, string file)
-    {
-        var root = Drawing.Parse(file, File.ReadAllText(file));
+        var root = Drawing.Parse(picture.Files[0], picture.Text);
         var own = root.Descendants().Attributes("id").ToArray();
         var ids = own.Select(id => id.Value).ToHashSet();
         foreach (var attribute in root.Descendants().Attributes().Where(attribute => attribute.Value.Contains('#')).ToArray())
             attribute.Value = Reference().Replace(attribute.Value, match =>
-                ids.Contains(match.Groups[1].Value) ? $"#{name}-{match.Groups[1].Value}" : match.Value);
-        foreach (var id in own) id.Value = $"{name}-{id.Value}";
-        return new XElement(root.Name.Namespace + "g", new XAttribute("id", name), root.Elements());
+                ids.Contains(match.Groups[1].Value) ? $"#{picture.Name}-{match.Groups[1].Value}" : match.Value);
+        foreach (var id in own) id.Value = $"{picture.Name}-{id.Value}";
+        return new XElement(root.Name.Namespace + "g", new XAttribute("id", picture.Name), root.Elements());
     }
 
     private static IEnumerable<string> UsedIds(XElement element) => element.DescendantsAndSelf().Attributes()
