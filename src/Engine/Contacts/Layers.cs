@@ -5,6 +5,7 @@ public static class Layers
 {
     private static readonly string[] Names = new string[32];
     private static readonly uint[] Touching = new uint[32];
+    private static LayerAttribute[]? _plan;
 
     static Layers() => Reset();
 
@@ -36,9 +37,18 @@ public static class Layers
 
     public static bool CanTouch(int a, int b) => (Touching[a] >> b & 1) != 0;
 
+    /// <summary>As the game's classes say it.</summary>
     internal static void Reset()
     {
         Array.Fill(Touching, uint.MaxValue);
         for (var i = 0; i < 32; i++) Names[i] = i == 0 ? "Default" : "";
+        _plan ??= [.. ClassNames.Marked<LayerAttribute>()];
+        foreach (var layer in _plan)
+        {
+            Names[layer.Number] = layer.Name;
+            foreach (var other in _plan) Touch(layer.Number, other.Number, false);
+        }
+        foreach (var layer in _plan)
+            foreach (var name in layer.Touches.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Touch(layer.Number, Numbered(name));
     }
 }

@@ -25,6 +25,8 @@ public static class Templates
         return template;
     }
 
+    public static bool Has(string name) => Look(name) != null;
+
     /// <summary>A copy, awake when the call returns; it stands where the template says, or at the given place.</summary>
     public static SceneObject Spawn(string name, SceneObject? parent = null, Vector2? at = null)
     {

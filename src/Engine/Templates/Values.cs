@@ -6,7 +6,7 @@ using System.Reflection;
 namespace Quorvel.Engine;
 
 /// <summary>Turns the text of an attribute into a value of a field's type.</summary>
-internal static class Values
+public static class Values
 {
     private static readonly Dictionary<Type, Func<string, object?>> Readers = new()
     {
