@@ -9,7 +9,6 @@ public abstract class BattleTest : IDisposable
     protected BattleTest()
     {
         World.Reset();
-        BattleLayers.Apply();
         World.Failed += (_, e) => _failures.Add(e);
         Log.Written += Note;
         Log.On = false;
@@ -72,5 +71,5 @@ public sealed class Dummy : TweenEnemy
 
     public override void OnChoosingMe() => Chosen++;
 
-    public void Grow(int by, float factor = 2) => newSpeed += by * factor;
+    [EnemyAction] public void Grow(int by, float factor = 2) => newSpeed += by * factor;
 }

@@ -22,11 +22,21 @@ public partial class BaseEnemy
     public SceneObject? newPathTransform { get; protected set; }
 
     /// <summary>Flies a copy of the path that begins where the enemy is.</summary>
-    public virtual void SetPath(WaypointPath path)
+    public virtual void SetPath(WaypointPath path, bool closed = false)
     {
         BattlePools.PathPool.Despawn(newPathTransform);
         newPathTransform = BattlePools.PathPool.Spawn(path.Object, Object.Position, path.Object.Rotation);
-        M_SplineMove.SetPath(newPathTransform.Need<WaypointPath>());
+        var copy = newPathTransform.Need<WaypointPath>();
+        copy.Closed = path.Closed || closed;
+        M_SplineMove.SetPath(copy);
+        M_SplineMove.Arrived -= LeaveAtPathEnd;
+        M_SplineMove.Arrived += LeaveAtPathEnd;
+    }
+
+    /// <summary>A path that ends out of sight is a way out.</summary>
+    private void LeaveAtPathEnd()
+    {
+        if (!View.Holds(Object.Position, 0.3f)) Die(EnemyKilledBy.DeadZone);
     }
 
     public virtual void RestartAnimator() { }

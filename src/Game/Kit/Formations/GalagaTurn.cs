@@ -21,7 +21,7 @@ public abstract class GalagaTurn : TurnManager
 
     public virtual float TimeToNextAction { get => timeToNextAction; set => timeToNextAction = value; }
 
-    protected override BaseEnemy? SettingsTarget => enemy ?? enemies.FirstOrDefault();
+    public override BaseEnemy? SettingsTarget => enemy ?? enemies.FirstOrDefault();
 
     public override int GetTotalEnemy() => (firstShape ??= GetFirstShape()).points.Count;
 

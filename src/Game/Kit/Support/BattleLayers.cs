@@ -1,6 +1,16 @@
 namespace Quorvel.Game.Kit;
 
 /// <summary>Who can touch whom in a battle. Tags say what a thing is, layers only which pairs are tested at all.</summary>
+[Layer(Enemy, "Enemy", "Player PlayerBullet PlayerGuard DeadZone")]
+[Layer(Player, "Player", "Enemy EnemyBullet ShootableBullet Item")]
+[Layer(PlayerBullet, "PlayerBullet", "Enemy ShootableBullet DeadZone Wall")]
+[Layer(EnemyBullet, "EnemyBullet", "Player PlayerGuard DeadZone Wall")]
+[Layer(ShootableBullet, "ShootableBullet", "Player PlayerBullet PlayerGuard DeadZone Wall")]
+[Layer(Item, "Item", "Player PickUpZone DeadZone")]
+[Layer(PickUpZone, "PickUpZone")]
+[Layer(DeadZone, "DeadZone")]
+[Layer(Wall, "Wall")]
+[Layer(PlayerGuard, "PlayerGuard")]
 public static class BattleLayers
 {
     public const int Enemy = 8;
@@ -19,27 +29,4 @@ public static class BattleLayers
 
     /// <summary>Shields, blades and whatever else of the player's stops enemy shots.</summary>
     public const int PlayerGuard = 17;
-
-    private static readonly (int Layer, string Name, int[] Touches)[] Matrix =
-    [
-        (Enemy, "Enemy", [Player, PlayerBullet, PlayerGuard, DeadZone]),
-        (Player, "Player", [Enemy, EnemyBullet, ShootableBullet, Item]),
-        (PlayerBullet, "PlayerBullet", [Enemy, ShootableBullet, DeadZone, Wall]),
-        (EnemyBullet, "EnemyBullet", [Player, PlayerGuard, DeadZone, Wall]),
-        (ShootableBullet, "ShootableBullet", [Player, PlayerBullet, PlayerGuard, DeadZone, Wall]),
-        (Item, "Item", [Player, PickUpZone, DeadZone]),
-        (PickUpZone, "PickUpZone", [Item]),
-        (DeadZone, "DeadZone", []),
-        (Wall, "Wall", []),
-        (PlayerGuard, "PlayerGuard", [Enemy, EnemyBullet, ShootableBullet]),
-    ];
-
-    /// <summary>Sets names and pairs; call it once at start-up, before any template is read. The default layer touches nothing.</summary>
-    public static void Apply()
-    {
-        Layers.TouchNothing();
-        foreach (var (layer, name, _) in Matrix) Layers.Name(layer, name);
-        foreach (var (layer, _, touches) in Matrix)
-            foreach (var other in touches) Layers.Touch(layer, other);
-    }
 }

@@ -8,7 +8,7 @@ public class SpawnByNumberExtend : TurnManager
     public float timeToNextEnemy = 0.5f;
     public EnemyAndNumberInformation[] extendEnemies = [];
 
-    protected override BaseEnemy? SettingsTarget => enemy ?? extendEnemies.FirstOrDefault().enemy;
+    public override BaseEnemy? SettingsTarget => enemy ?? extendEnemies.FirstOrDefault().enemy;
 
     public override int GetTotalEnemy() => extendEnemies.Sum(entry => Math.Max(0, entry.number));
 

@@ -6,7 +6,7 @@ public sealed class SpawnByPositionExtend : TurnManager
     public BaseEnemy[] extendEnemies = [];
     public ShapeManager shape = null!;
 
-    protected override BaseEnemy? SettingsTarget => enemy ?? extendEnemies.FirstOrDefault();
+    public override BaseEnemy? SettingsTarget => enemy ?? extendEnemies.FirstOrDefault();
 
     public override int GetTotalEnemy() => extendEnemies.Length == 0 ? 0 : shape.points.Count;
 

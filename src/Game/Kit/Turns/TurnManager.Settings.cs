@@ -18,7 +18,7 @@ public abstract partial class TurnManager
     public bool IsCalculatedReflectionParam => finalFields != null;
 
     /// <summary>Whose fields and methods the settings name.</summary>
-    protected virtual BaseEnemy? SettingsTarget => enemy;
+    public virtual BaseEnemy? SettingsTarget => enemy;
 
     /// <summary>Decodes the settings once, if asked over several frames. What does not fit is logged and left out.</summary>
     public virtual IEnumerator CalculateReflectionParam(bool runOverMultipleFrames)

@@ -14,6 +14,12 @@ public abstract partial class TurnManager : Behaviour
     /// <summary>The template that is spawned when none is named.</summary>
     public BaseEnemy? enemy;
 
+    /// <summary>Where its enemies set out; none leaves them to themselves.</summary>
+    public PathEntry? entry;
+
+    /// <summary>The ground's speed from its start on.</summary>
+    public ChangeDurationCamera? changeCamera;
+
     public readonly List<BaseEnemy> EnemyList = [];
 
     private int _enemyRemain = -1;
@@ -83,6 +89,7 @@ public abstract partial class TurnManager : Behaviour
         }
         enemyIndex = 0;
         (IsRunning, _isDue) = (true, false);
+        changeCamera?.Apply();
         checkEndTurnByTime = timeToEnd > 0 ? Delay(timeToEnd, EndTurn) : null;
         StartNumber++;
         (_spawning, _goneMeanwhile) = (true, 0);
@@ -181,6 +188,7 @@ public abstract partial class TurnManager : Behaviour
     {
         var one = BattlePools.EnemyPool.Spawn(template.Object, parent: Object).Need<BaseEnemy>();
         InitEnemy(one);
+        if (one.State == EnemyState.Started) entry?.Begin(one);
         return one;
     }
 

@@ -2,16 +2,6 @@ using System.Collections;
 
 namespace Quorvel.Game.Kit;
 
-/// <summary>An enemy that can circle on a path, and enter it over another one.</summary>
-public interface IFliesPathLoops
-{
-    void SetPathLoop(WaypointPath pathManager, float speed, Ease ease, bool isFirst);
-
-    void SetPathInPathLoop(
-        WaypointPath pathEnemy, float speed, WaypointPath pathLoop, float speedPathLoop, Ease ease, Ease easeLoop,
-        bool isClosePathLoop, int pointChangePath, Vector2 positionPathLoop);
-}
-
 /// <summary>Brings several kinds of enemies that circle on a path and are sent out from there.</summary>
 public sealed class TurnPathLoop : SpawnByNumberExtend
 {
@@ -47,8 +37,18 @@ public sealed class TurnPathLoop : SpawnByNumberExtend
 
     private void SetPathEnemy(BaseEnemy one)
     {
-        if (one is not IFliesPathLoops flyer) return;
-        if (_stylePath == StylePath.PathLoop) flyer.SetPathLoop(pathEnemy, speed, ease, isFirst: true);
-        else flyer.SetPathInPathLoop(pathEnemy, speed, pathLoop, speedPathLoop, ease, easeLoop, isClosepathLoop, pointChangePath, positionPathLoop);
+        var entersFirst = _stylePath == StylePath.PathToPathLoop;
+        // The entry lies where the loop will be; a plain loop begins at the enemy.
+        if (entersFirst) one.Object.Position = positionPathLoop;
+        new PathEntry { path = pathEnemy, speed = speed, ease = ease, loop = PathLoop.Loop }.Begin(one);
+        if (!entersFirst) return;
+        var mover = one.M_SplineMove;
+        var changeAt = Math.Clamp(pointChangePath, 1, mover.WaypointCount - 1);
+        mover.AtWaypoint(changeAt, () => ChangeOver(one));
     }
+
+    private void ChangeOver(BaseEnemy one) => new PathEntry
+    {
+        path = pathLoop, speed = speedPathLoop, ease = easeLoop, loop = PathLoop.Loop, closed = isClosepathLoop, fliesThere = true,
+    }.Begin(one);
 }

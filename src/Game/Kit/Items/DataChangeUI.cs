@@ -1,0 +1,36 @@
+namespace Quorvel.Game.Kit;
+
+/// <summary>How generous a level is: the more often the player lost it, the more power-ups it drops.</summary>
+public sealed class DataChangeUI : TwlSingleton<DataChangeUI>
+{
+    /// <summary>Rising numbers of losses.</summary>
+    public int[] numLoseLevelList = [0, 2, 5];
+
+    /// <summary>The most power-ups, one number for each of them.</summary>
+    public int[] numItemPowerMaxList = [3, 4, 6];
+
+    /// <summary>Seconds between two bullet items.</summary>
+    public float timeDropItemBullet = 10;
+
+    /// <summary>One was dropped just now.</summary>
+    public bool isDropItemBullet { get; private set; }
+
+    /// <summary>How often the player lost this level; the save store answers once it runs.</summary>
+    public static Func<int> Losses { get; set; } = () => 0;
+
+    /// <summary>More from the enemies' drop bonus.</summary>
+    public int Bonus { get; set; }
+
+    public int GetNumItemPowerMax()
+    {
+        var row = Array.FindIndex(numLoseLevelList, least => least >= Losses());
+        return numItemPowerMaxList[row < 0 ? ^1 : Math.Min(row, numItemPowerMaxList.Length - 1)] + Bonus;
+    }
+
+    /// <summary>Holds the next bullet item back, also through a pause.</summary>
+    public void ResetTimeDropitembullet()
+    {
+        isDropItemBullet = true;
+        Delay(timeDropItemBullet, () => isDropItemBullet = false, Clock.Real);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Quorvel.Game.Kit;
+
+/// <summary>What a harder road changes in a level: more enemies, closer together, with shorter rests. Their health is the tables' matter.</summary>
+public sealed record Difficulty(string Name, int Grade, float Density, float Rest)
+{
+    public static readonly Difficulty Normal = new(GameContext.DIFFICULT_NOMAL, 1, 1, 1);
+    public static readonly Difficulty Hard = new(GameContext.DIFFICULT_HARD, 2, 1.3f, 0.75f);
+    public static readonly Difficulty Hell = new(GameContext.DIFFICULT_HELL, 3, 1.6f, 0.5f);
+
+    /// <summary>Unknown names count as the hardest.</summary>
+    public static Difficulty Named(string name) => name == Normal.Name ? Normal : name == Hard.Name ? Hard : Hell;
+
+    public int Count(int number) => number <= 1 ? number : (int)MathF.Round(number * Density);
+
+    public float Interval(float seconds) => seconds / Density;
+
+    public float Pause(float seconds) => seconds > 0 ? seconds * Rest : seconds;
+}

@@ -1,0 +1,65 @@
+namespace Quorvel.Game.Kit;
+
+/// <summary>Turns a level file into the objects that play it.</summary>
+[ReadsContent("Level")]
+public sealed class LevelBuilder
+{
+    private readonly Difficulty _difficulty;
+    private readonly TurnReader _turns;
+    private readonly List<TemplateMistake> _mistakes = [];
+
+    private LevelBuilder(Difficulty difficulty)
+    {
+        _difficulty = difficulty;
+        _turns = new TurnReader(difficulty);
+    }
+
+    /// <summary>The level's objects, still switched off, and all that is wrong in its file.</summary>
+    public static (SceneObject Level, IReadOnlyList<TemplateMistake> Mistakes) Build(string name, string xml, Difficulty difficulty)
+    {
+        var builder = new LevelBuilder(difficulty);
+        var root = new SceneObject(name) { Active = false };
+        builder.Fill(root, LevelNode.Of(name + ".xml", xml, builder._mistakes));
+        return (root, [.. builder._mistakes.OrderBy(mistake => mistake.Line)]);
+    }
+
+    private void Fill(SceneObject root, LevelNode node)
+    {
+        var level = root.Add<LevelManager>();
+        level.startLevelDelay = node.Read("delay", 0.5f);
+        var drops = root.Add<DataChangeUI>();
+        drops.numLoseLevelList = node.Read("losses", drops.numLoseLevelList);
+        drops.numItemPowerMaxList = node.Read("powerUps", drops.numItemPowerMaxList);
+        var onlyOnce = new List<SceneObject>();
+        foreach (var part in node.Children)
+        {
+            if (part.Kind == "Wave") AddWave(root, part, onlyOnce);
+            else if (part.Kind == "Calls") AddCalls(root, part);
+            else part.Wrong($"a level holds Wave and Calls, not {part.Kind}");
+        }
+        if (onlyOnce.Count > 0) root.Add<LevelManagerCustomWave>().waveDeActive = [.. onlyOnce];
+        node.Done();
+    }
+
+    private void AddWave(SceneObject root, LevelNode node, List<SceneObject> onlyOnce)
+    {
+        var from = Difficulty.Named(node.Read("from", Difficulty.Normal.Name));
+        if (from.Grade > _difficulty.Grade) return;
+        var wave = root.AddChild("Wave");
+        foreach (var turn in node.Children) _turns.Add(wave, turn);
+        WaveManager manager = node.Has("ground") ? wave.Add<PointWave>() : wave.Add<SequenceWave>();
+        if (node.Has("ground")) wave.LocalPosition = new Vector2(0, View.Height / 2 + node.Read("ground", 0f));
+        manager.warningTime = _difficulty.Pause(node.Read("rest", 0f));
+        if (node.Read("once", false)) onlyOnce.Add(wave);
+        node.Done();
+    }
+
+    private void AddCalls(SceneObject root, LevelNode node)
+    {
+        var calls = root.AddChild("Calls");
+        foreach (var turn in node.Children)
+            if (_turns.Add(calls, turn) is { } made) made.timeToBegin = 0;
+        calls.Add<FreeWave>();
+        node.Done();
+    }
+}

@@ -1,0 +1,60 @@
+namespace Quorvel.Game.Kit;
+
+/// <summary>What a world's levels are made of: who lives there, how they fly, how fast it goes, who rules it.</summary>
+[ReadsContent("Worlds")]
+public sealed class WorldRecipe
+{
+    private static readonly List<WorldRecipe> All = [];
+
+    private WorldRecipe(LevelNode node)
+    {
+        Number = node.Read("number", 0);
+        Feed = node.Read("feed", Array.Empty<string>());
+        Press = node.Read("press", Array.Empty<string>());
+        Deny = node.Read("deny", Array.Empty<string>());
+        Challenge = node.Read("challenge", Array.Empty<string>());
+        Shapes = node.Read("shapes", Array.Empty<string>());
+        Paths = node.Read("paths", Array.Empty<string>());
+        Tempo = node.Read("tempo", 1f);
+        Boss = node.Read("boss", "");
+        node.Done();
+    }
+
+    public int Number { get; }
+
+    /// <summary>Die gladly and drop something.</summary>
+    public string[] Feed { get; }
+
+    /// <summary>Keep the player moving.</summary>
+    public string[] Press { get; }
+
+    /// <summary>Close a place.</summary>
+    public string[] Deny { get; }
+
+    /// <summary>Must be beaten now.</summary>
+    public string[] Challenge { get; }
+
+    public string[] Shapes { get; }
+    public string[] Paths { get; }
+
+    /// <summary>1 is the first world's; later ones come faster.</summary>
+    public float Tempo { get; }
+    public string Boss { get; }
+
+    /// <summary>A world without a recipe of its own borrows that of an earlier one, a little faster.</summary>
+    public static WorldRecipe Of(int world)
+    {
+        if (All.Count == 0) Load();
+        return All.Find(recipe => recipe.Number == world) ?? All[(world - 1) % All.Count];
+    }
+
+    public static void Forget() => All.Clear();
+
+    private static void Load()
+    {
+        var mistakes = new List<TemplateMistake>();
+        var path = Assets.PathOf("Worlds.xml") ?? throw new FileNotFoundException("There is no Worlds.xml in content/");
+        foreach (var node in new LevelNode(TemplateNode.Read(path), mistakes).Children) All.Add(new WorldRecipe(node));
+        foreach (var mistake in mistakes) Log.Error(mistake.ToString());
+    }
+}
