@@ -21,7 +21,7 @@ public static class Contacts
     {
         RayHit? best = null;
         var way = Vector2.Normalize(direction) * length;
-        foreach (var shape in InLayers(layers))
+        foreach (var shape in new LayerWalk(layers))
         {
             shape.Measure();
             if (!Geometry.Ray(shape, from, way, out var share, out var normal)) continue;
@@ -36,7 +36,7 @@ public static class Contacts
     {
         into.Clear();
         var way = Vector2.Normalize(direction) * length;
-        foreach (var shape in InLayers(layers))
+        foreach (var shape in new LayerWalk(layers))
         {
             shape.Measure();
             if (Geometry.Ray(shape, from, way, out var share, out var normal)) into.Add(new RayHit(shape, from + way * share, normal, share * length));
@@ -48,7 +48,7 @@ public static class Contacts
     public static void Circle(Vector2 middle, float radius, List<Shape> into, uint layers = AllLayers)
     {
         into.Clear();
-        foreach (var shape in InLayers(layers))
+        foreach (var shape in new LayerWalk(layers))
         {
             shape.Measure();
             if (shape.CornerCount > 0 && Vector2.DistanceSquared(Geometry.Closest(shape, middle), middle) <= radius * radius) into.Add(shape);
@@ -61,7 +61,7 @@ public static class Contacts
     {
         into.Clear();
         var (low, high) = (middle - size / 2, middle + size / 2);
-        foreach (var shape in InLayers(layers))
+        foreach (var shape in new LayerWalk(layers))
         {
             shape.Measure();
             if (shape.High.X >= low.X && shape.Low.X <= high.X && shape.High.Y >= low.Y && shape.Low.Y <= high.Y) into.Add(shape);
@@ -74,6 +74,9 @@ public static class Contacts
     internal static void Enter(Shape shape)
     {
         shape.ListedLayer = shape.Object.Layer;
+        // Away and back between two steps: it still stands in the list, and queries must not find it twice.
+        if (shape.StandsIn == shape.ListedLayer) return;
+        shape.StandsIn = shape.ListedLayer;
         ByLayer[shape.ListedLayer].Add(shape);
     }
 
@@ -115,14 +118,13 @@ public static class Contacts
             for (var i = 0; i < shapes.Count; i++)
             {
                 var shape = shapes[i];
-                // Listed again under another life or layer: the later entry counts.
-                if (shape.ListedLayer != layer || shape.Slot == Time.Frame % int.MaxValue) continue;
-                if (shape.Object.Layer != layer)
+                if (shape.ListedLayer == layer && shape.Object.Layer != layer) Enter(shape);
+                if (shape.ListedLayer != layer || shape.Slot == Time.Frame)
                 {
-                    Enter(shape);
+                    if (shape.StandsIn == layer && shape.ListedLayer != layer) shape.StandsIn = -1;
                     continue;
                 }
-                shape.Slot = (int)(Time.Frame % int.MaxValue);
+                shape.Slot = Time.Frame;
                 shape.Measure();
                 shapes[kept++] = shape;
             }
@@ -230,22 +232,38 @@ public static class Contacts
         }
     }
 
-    private static IEnumerable<Shape> InLayers(uint layers)
-    {
-        for (var layer = 0; layer < 32; layer++)
-        {
-            if ((layers >> layer & 1) == 0) continue;
-            // Shapes may leave while the caller acts on an answer.
-            for (var i = 0; i < ByLayer[layer].Count; i++)
-                if (ByLayer[layer][i] is { InPlay: true } shape && shape.ListedLayer == layer) yield return shape;
-        }
-    }
-
     private static List<Shape>[] NewLists()
     {
         var lists = new List<Shape>[32];
         for (var i = 0; i < 32; i++) lists[i] = [];
         return lists;
+    }
+
+    /// <summary>Every shape in play on some layers; shapes may leave while the caller acts on an answer.</summary>
+    private struct LayerWalk(uint layers)
+    {
+        private int _layer;
+        private int _index = -1;
+
+        public Shape Current { get; private set; } = null!;
+
+        public readonly LayerWalk GetEnumerator() => this;
+
+        public bool MoveNext()
+        {
+            for (; _layer < 32; _layer++, _index = -1)
+            {
+                if ((layers >> _layer & 1) == 0) continue;
+                var shapes = ByLayer[_layer];
+                while (++_index < shapes.Count)
+                {
+                    if (shapes[_index] is not { InPlay: true } shape || shape.ListedLayer != _layer) continue;
+                    Current = shape;
+                    return true;
+                }
+            }
+            return false;
+        }
     }
 
     private struct Pair(Shape a, Shape b)

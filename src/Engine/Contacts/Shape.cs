@@ -11,8 +11,9 @@ public abstract class Shape : Behaviour
     /// <summary>Goes up with each stay in play: a reused object begins new touches.</summary>
     internal int Serial { get; private set; }
 
-    internal int Slot { get; set; } = -1;
-    internal int ListedLayer { get; set; }
+    internal long Slot { get; set; } = -1;
+    internal int ListedLayer { get; set; } = -1;
+    internal int StandsIn { get; set; } = -1;
 
     /// <summary>Its corners in the world; a circle has one, its middle.</summary>
     internal Vector2[] Corners = [];

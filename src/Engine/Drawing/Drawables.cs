@@ -22,6 +22,8 @@ internal static class Drawables
     public static void Add(Drawable drawable)
     {
         if (drawable.DrawSlot >= 0) return;
+        // Without a window nobody sorts, so the places of those who left are closed here.
+        if (_end == _inPlay.Length && _holes > _end / 4) CloseHoles();
         if (_end == _inPlay.Length) Array.Resize(ref _inPlay, _end * 2);
         drawable.DrawSlot = _end;
         _inPlay[_end++] = drawable;

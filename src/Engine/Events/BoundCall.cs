@@ -5,11 +5,13 @@ namespace Quorvel.Engine;
 /// <summary>"Call this method of that thing with these arguments", as a template says it.</summary>
 public sealed class BoundCall
 {
+    private static readonly Dictionary<MethodInfo, MethodInvoker> Invokers = [];
+
     private readonly MethodInvoker _invoker;
     private readonly object?[] _arguments;
 
     /// <summary>The target is a behaviour or an object.</summary>
-    public BoundCall(object target, MethodInfo method, params object?[] arguments) : this(target, method, MethodInvoker.Create(method), arguments) { }
+    public BoundCall(object target, MethodInfo method, params object?[] arguments) : this(target, method, InvokerOf(method), arguments) { }
 
     private BoundCall(object target, MethodInfo method, MethodInvoker invoker, object?[] arguments) =>
         (Target, Method, _invoker, _arguments) = (target, method, invoker, arguments);
@@ -40,6 +42,12 @@ public sealed class BoundCall
         };
 
     private bool TargetLives => Target is Behaviour { Destroyed: false } or SceneObject { Destroyed: false };
+
+    private static MethodInvoker InvokerOf(MethodInfo method)
+    {
+        if (!Invokers.TryGetValue(method, out var invoker)) Invokers[method] = invoker = MethodInvoker.Create(method);
+        return invoker;
+    }
 
     private void Call()
     {

@@ -8,6 +8,8 @@ internal static class CallReader
 {
     private const BindingFlags Callable = BindingFlags.Public | BindingFlags.Instance;
 
+    private static readonly Dictionary<(Type, string Name, int Count, bool Sets), MethodInfo?> Known = [];
+
     public static EventCalls Read(string text, Behaviour owner, References references)
     {
         var calls = new EventCalls();
@@ -48,27 +50,30 @@ internal static class CallReader
     private static (object Target, MethodInfo Method) Choose(SceneObject home, string? className, string name, int count, bool sets)
     {
         // The behaviours come first, then what every object can do, such as Active=false.
-        var targets = home.Behaviours.Where(b => className == null || IsA(b.GetType(), className)).Cast<object>().Append(home).ToList();
-        foreach (var target in targets)
+        for (var i = 0; i <= home.Behaviours.Count; i++)
         {
+            object target = i < home.Behaviours.Count ? home.Behaviours[i] : home;
             var type = target.GetType();
-            if (sets)
-            {
-                if (type.GetProperty(name, Callable)?.SetMethod is { IsPublic: true } setter) return (target, setter);
-                continue;
-            }
-            var named = type.GetMember(name, MemberTypes.Method, Callable).Cast<MethodInfo>().Where(m => !m.IsGenericMethodDefinition).ToList();
-            if (named.Count == 0) continue;
-            var fitting = named.Where(m => Fits(m, count)).ToList();
-            return fitting.Count switch
-            {
-                1 => (target, fitting[0]),
-                0 => throw new FormatException($"{type.Name}.{name} takes {string.Join(" or ", named.Select(m => m.GetParameters().Length))} arguments, not {count}"),
-                _ => throw new FormatException($"{type.Name} has several methods {name} with {count} arguments"),
-            };
+            if (className != null && !IsA(type, className)) continue;
+            if (!Known.TryGetValue((type, name, count, sets), out var method)) Known[(type, name, count, sets)] = method = Choose(type, name, count, sets);
+            if (method != null) return (target, method);
         }
-        var known = targets.SelectMany(t => t.GetType().GetMethods(Callable)).Select(m => m.Name).Distinct();
+        var known = home.Behaviours.Select(b => b.GetType()).Append(typeof(SceneObject)).SelectMany(t => t.GetMethods(Callable)).Select(m => m.Name).Distinct();
         throw new FormatException($"nothing on {home.Name} has a {(sets ? "property" : "method")} {name}.{Spelling.Hint(name, known)}");
+    }
+
+    private static MethodInfo? Choose(Type type, string name, int count, bool sets)
+    {
+        if (sets) return type.GetProperty(name, Callable)?.SetMethod is { IsPublic: true } setter ? setter : null;
+        var named = type.GetMember(name, MemberTypes.Method, Callable).Cast<MethodInfo>().Where(m => !m.IsGenericMethodDefinition).ToList();
+        if (named.Count == 0) return null;
+        var fitting = named.Where(m => Fits(m, count)).ToList();
+        return fitting.Count switch
+        {
+            1 => fitting[0],
+            0 => throw new FormatException($"{type.Name}.{name} takes {string.Join(" or ", named.Select(m => m.GetParameters().Length))} arguments, not {count}"),
+            _ => throw new FormatException($"{type.Name} has several methods {name} with {count} arguments"),
+        };
     }
 
     private static object?[] Arguments(MethodInfo method, string[] texts, Behaviour owner, References references)

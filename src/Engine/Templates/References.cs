@@ -5,7 +5,7 @@ namespace Quorvel.Engine;
 /// <summary>Finds what "@name" and plain names stand for in one template.</summary>
 internal sealed class References(SceneObject root)
 {
-    private Dictionary<string, List<SceneObject>>? _byName;
+    private Dictionary<string, object>? _byName;
 
     /// <summary>The object called so that stands closest in the tree: copies of one piece each find their own parts.</summary>
     public SceneObject Find(string text, SceneObject from)
@@ -42,7 +42,7 @@ internal sealed class References(SceneObject root)
         throw new FormatException($"{thing.Name} has no {type.Name}");
     }
 
-    private Dictionary<string, List<SceneObject>> ByName
+    private Dictionary<string, object> ByName
     {
         get
         {
@@ -57,25 +57,18 @@ internal sealed class References(SceneObject root)
 
     private SceneObject? Closest(string name, SceneObject from)
     {
-        if (!ByName.TryGetValue(name, out var named)) return null;
-        if (named.Count == 1) return named[0];
+        if (!ByName.TryGetValue(name, out var known)) return null;
+        if (known is not List<SceneObject> named) return (SceneObject)known;
         for (var around = from; around != null; around = around.Parent)
-            foreach (var candidate in named)
-                if (IsUnder(candidate, around)) return candidate;
+            if (around.Find(name) is { } closest) return closest;
         return named[0];
     }
 
-    private static bool IsUnder(SceneObject thing, SceneObject around)
+    private static void List(SceneObject thing, Dictionary<string, object> into)
     {
-        for (var o = thing; o != null; o = o.Parent)
-            if (o == around) return true;
-        return false;
-    }
-
-    private static void List(SceneObject thing, Dictionary<string, List<SceneObject>> into)
-    {
-        if (!into.TryGetValue(thing.Name, out var named)) into[thing.Name] = named = [];
-        named.Add(thing);
-        foreach (var child in thing.Children) List(child, into);
+        if (!into.TryGetValue(thing.Name, out var known)) into[thing.Name] = thing;
+        else if (known is List<SceneObject> named) named.Add(thing);
+        else into[thing.Name] = new List<SceneObject> { (SceneObject)known, thing };
+        for (var i = 0; i < thing.Children.Count; i++) List(thing.Children[i], into);
     }
 }

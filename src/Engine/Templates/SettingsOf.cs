@@ -43,6 +43,9 @@ internal sealed class SettingsOf
         /// <summary>Points at other things, so it can be filled only once they are there.</summary>
         public bool Refers { get; } = PointsElsewhere(Type);
 
+        /// <summary>Turns text into its value.</summary>
+        public Func<string, object?> Read { get; } = Values.ReaderOf(Type, Name);
+
         /// <summary>What its text must be the name of.</summary>
         public NameOfAttribute? NameOf { get; } = Info.GetCustomAttribute<NameOfAttribute>(true);
 

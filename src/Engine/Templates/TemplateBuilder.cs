@@ -6,13 +6,13 @@ namespace Quorvel.Engine;
 /// <summary>Puts the tree of one content file together; what points at other things is filled in afterwards.</summary>
 internal sealed class TemplateBuilder(List<TemplateMistake> mistakes)
 {
-    private readonly Queue<Action> _later = new();
+    private readonly List<Open> _later = [];
     private readonly HashSet<string> _used = [];
     private References _references = null!;
 
     /// <summary>Whether an element makes an object of its own: plain objects, copies of other files and widgets.</summary>
     public static bool MakesObject(string element) =>
-        element is "Object" or "Use" || (ClassNames.Find(element) is { } type && IsWidget(type));
+        element is "Object" or "Use" || (ClassNames.Find(element) is { } type && typeof(Widget).IsAssignableFrom(type));
 
     public static bool MakesTemplate(string element) => element == "Scene" || MakesObject(element);
 
@@ -26,7 +26,8 @@ internal sealed class TemplateBuilder(List<TemplateMistake> mistakes)
     /// <summary>Points references and events at their things, once all templates that take part have their trees.</summary>
     public void Connect()
     {
-        while (_later.TryDequeue(out var fill)) fill();
+        foreach (var open in _later) Set(open.Target, open.Owner, open.Member, open.Setting);
+        _later.Clear();
     }
 
     private SceneObject MakeScene(TemplateNode node, string name)
@@ -127,22 +128,22 @@ internal sealed class TemplateBuilder(List<TemplateMistake> mistakes)
             Wrong(setting, $"{target.GetType().Name} has no {setting.Name}.{Spelling.Hint(setting.Name, settings.Names)}");
             return;
         }
-        if (member.Refers) _later.Enqueue(() => Set(target, member, setting, () => _references.Read(member.Type, setting.Text, owner)));
-        else Set(target, member, setting, () => Values.Read(member.Type, setting.Text, member.Name));
+        if (member.Refers) _later.Add(new Open(target, owner, member, setting));
+        else Set(target, owner, member, setting);
         if (TemplateCheck.Running && member.NameOf is { } names && member.Get(target) is { } named) CheckNames(names, named, setting);
+    }
+
+    private void Set(object target, Behaviour owner, SettingsOf.Member member, TemplateSetting setting)
+    {
+        try { member.Set(target, member.Refers ? _references.Read(member.Type, setting.Text, owner) : member.Read(setting.Text)); }
+        catch (Exception e) when (e is FormatException or NotSupportedException) { Wrong(setting, $"{target.GetType().Name}.{member.Name}: {e.Message}"); }
+        catch (TargetInvocationException e) { Wrong(setting, $"{target.GetType().Name}.{member.Name}: {e.InnerException!.Message}"); }
     }
 
     private void CheckNames(NameOfAttribute names, object named, TemplateSetting setting)
     {
         foreach (var name in named as IEnumerable<string> ?? [named.ToString()!])
             if (name.Length > 0 && !names.Exists(name)) Wrong(setting, $"there is no {names.Kind} {name}.{Spelling.Hint(name, names.All)}");
-    }
-
-    private void Set(object target, SettingsOf.Member member, TemplateSetting setting, Func<object?> read)
-    {
-        try { member.Set(target, read()); }
-        catch (Exception e) when (e is FormatException or NotSupportedException) { Wrong(setting, $"{target.GetType().Name}.{member.Name}: {e.Message}"); }
-        catch (TargetInvocationException e) { Wrong(setting, $"{target.GetType().Name}.{member.Name}: {e.InnerException!.Message}"); }
     }
 
     /// <summary>Settings that hold settings: one group, or a list with an element for each.</summary>
@@ -174,14 +175,10 @@ internal sealed class TemplateBuilder(List<TemplateMistake> mistakes)
         return group;
     }
 
-    private static bool IsWidget(Type type)
-    {
-        for (var t = type.BaseType; t != null; t = t.BaseType)
-            if (t.Name == "Widget") return true;
-        return type.Name == "Widget";
-    }
-
     private void Wrong(TemplateNode node, string text) => mistakes.Add(new TemplateMistake(node.File, node.Line, text));
 
     private void Wrong(TemplateSetting setting, string text) => mistakes.Add(new TemplateMistake(setting.File, setting.Line, text));
+
+    /// <summary>A setting that waits for the things it points at.</summary>
+    private readonly record struct Open(object Target, Behaviour Owner, SettingsOf.Member Member, TemplateSetting Setting);
 }

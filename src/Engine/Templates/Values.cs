@@ -24,15 +24,17 @@ public static class Values
         [typeof(Type)] = text => ClassNames.Find(text) ?? throw new FormatException($"there is no class {text}.{ClassNames.Hint(text, typeof(object))}"),
     };
 
-    /// <summary>Throws a FormatException that says what is wrong and how it is written.</summary>
-    public static object? Read(Type type, string text, string memberName = "")
+    /// <summary>What it gives back throws a FormatException that says what is wrong and how it is written.</summary>
+    public static Func<string, object?> ReaderOf(Type type, string memberName = "")
     {
-        if (type == typeof(int) && memberName.EndsWith("Layer", StringComparison.Ordinal) && !IsNumber(text)) return LayerOf(text);
-        if (type == typeof(uint) && !IsNumber(text)) return MaskOf(text);
-        if (SettingsOf.EntryOf(type) is { } entry) return List(type, entry, text, memberName);
-        if (!Readers.TryGetValue(type, out var reader)) Readers[type] = reader = ReaderOf(type);
-        return reader(text);
+        if (type == typeof(int) && memberName.EndsWith("Layer", StringComparison.Ordinal)) return text => LayerOf(text);
+        if (type == typeof(uint)) return text => IsNumber(text) ? Number(type, text) : MaskOf(text);
+        if (SettingsOf.EntryOf(type) is { } entry) return text => List(type, entry, text, memberName);
+        if (!Readers.TryGetValue(type, out var reader)) Readers[type] = reader = MakeReader(type);
+        return reader;
     }
+
+    public static object? Read(Type type, string text, string memberName = "") => ReaderOf(type, memberName)(text);
 
     public static Vector2 Vector(string text)
     {
@@ -77,13 +79,17 @@ public static class Values
         return Gather(type, entry, values);
     }
 
-    private static Func<string, object?> ReaderOf(Type type)
+    private static Func<string, object?> MakeReader(Type type)
     {
-        if (Nullable.GetUnderlyingType(type) is { } inner) return text => text is "" or "none" ? null : Read(inner, text);
+        if (Nullable.GetUnderlyingType(type) is { } inner)
+        {
+            var read = ReaderOf(inner);
+            return text => text is "" or "none" ? null : read(text);
+        }
         if (type.IsEnum) return text => Choice(type, text);
         if (type.IsPrimitive || type == typeof(decimal)) return text => Number(type, text);
         var parse = type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string)]);
-        if (parse == null || parse.ReturnType != type) throw new NotSupportedException($"a {type.Name} cannot be written as text");
+        if (parse == null || parse.ReturnType != type) return _ => throw new NotSupportedException($"a {type.Name} cannot be written as text");
         var call = (Delegate)parse.CreateDelegate(typeof(Func<,>).MakeGenericType(typeof(string), type.IsValueType ? type : typeof(object)));
         return call is Func<string, object?> direct ? direct : text => Unwrapped(() => call.DynamicInvoke(text));
     }

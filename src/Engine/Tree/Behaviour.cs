@@ -97,10 +97,10 @@ public abstract class Behaviour
 
     public void Destroy() => World.DestroyLater(this);
 
-    internal void Attach(SceneObject owner)
+    internal void Attach(SceneObject owner, BehaviourKind? kind = null)
     {
         Object = owner;
-        Answers = BehaviourKind.Of(GetType());
+        Answers = kind ?? BehaviourKind.Of(GetType());
     }
 
     internal void EnterPlay()

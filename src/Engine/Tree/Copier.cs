@@ -1,6 +1,4 @@
 using System.Collections;
-using System.Linq.Expressions;
-using System.Reflection;
 
 namespace Quorvel.Engine;
 
@@ -18,99 +16,66 @@ public interface ICopied
     object CopySelf();
 }
 
-/// <summary>Makes behaviours and copies their settings; each class is looked at once and compiled.</summary>
+/// <summary>Makes behaviours and copies their settings.</summary>
 internal static class Copier
 {
-    private static readonly Dictionary<Type, Plan> Plans = [];
+    private static readonly Dictionary<Type, CopyPlan?> Plans = [];
 
     public static Behaviour Create(Behaviour source, SceneObject owner)
     {
-        var copy = PlanOf(source.GetType()).Create();
-        copy.Attach(owner);
-        copy.Enabled = source.Enabled;
+        var copy = (Behaviour)Activator.CreateInstance(source.GetType())!;
+        copy.Attach(owner, source.Answers);
+        if (!source.Enabled) copy.Enabled = false;
         source.CopyTarget = copy;
         return copy;
     }
 
-    public static void CopySettings(Behaviour source, Behaviour target) => PlanOf(source.GetType()).Copy(source, target);
+    public static void CopySettings(Behaviour source, Behaviour target) => PlanOf(source.GetType())!.Copy(source, target);
 
     /// <summary>The copy that stands for an inner reference, or the reference itself when it is an outer one.</summary>
     public static object? Resolve(object? value) => value switch
     {
+        null or string => value,
         SceneObject o => o.CopyTarget ?? o,
         Behaviour b => b.CopyTarget ?? b,
         ICopied c => c.CopySelf(),
         Array a => CopyArray(a),
         IList l => CopyList(l),
-        not null when value.GetType().IsDefined(typeof(SettingsGroupAttribute), true) => CopyGroup(value),
-        _ => value,
+        _ => PlanOf(value.GetType()) is { } plan ? CopyGroup(value, plan) : value,
     };
 
-    private static Plan PlanOf(Type type)
+    public static SceneObject? Resolve(SceneObject? value) => value?.CopyTarget ?? value;
+
+    public static Behaviour? Resolve(Behaviour? value) => value?.CopyTarget ?? value;
+
+    // Behaviours and groups of settings are copied part by part, everything else is taken as it is.
+    private static CopyPlan? PlanOf(Type type)
     {
-        if (!Plans.TryGetValue(type, out var plan)) Plans[type] = plan = new Plan(type);
+        if (!Plans.TryGetValue(type, out var plan))
+            Plans[type] = plan = typeof(Behaviour).IsAssignableFrom(type) || type.IsDefined(typeof(SettingsGroupAttribute), true) ? new CopyPlan(type) : null;
         return plan;
     }
 
-    private static object CopyArray(Array source)
+    private static Array CopyArray(Array source)
     {
+        if (source.Length == 0) return source;
         var copy = (Array)source.Clone();
-        var element = source.GetType().GetElementType()!;
-        if (IsPlain(element)) return copy;
+        if (CopyPlan.IsPlain(source.GetType().GetElementType()!)) return copy;
         for (var i = 0; i < copy.Length; i++) copy.SetValue(Resolve(copy.GetValue(i)), i);
         return copy;
     }
 
-    private static object CopyList(IList source)
+    private static IList CopyList(IList source)
     {
         var copy = (IList)Activator.CreateInstance(source.GetType())!;
         foreach (var item in source) copy.Add(Resolve(item));
         return copy;
     }
 
-    private static object CopyGroup(object source)
+    private static object CopyGroup(object source, CopyPlan plan)
     {
         var copy = Activator.CreateInstance(source.GetType())!;
-        foreach (var field in source.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance))
-            if (!field.IsInitOnly) field.SetValue(copy, Resolve(field.GetValue(source)));
+        plan.Copy(source, copy);
         return copy;
-    }
-
-    private static bool IsPlain(Type type) => type.IsValueType || type == typeof(string);
-
-    private sealed class Plan
-    {
-        private static readonly MethodInfo ResolveMethod = typeof(Copier).GetMethod(nameof(Resolve))!;
-
-        public Plan(Type type)
-        {
-            Create = Expression.Lambda<Func<Behaviour>>(Expression.New(type)).Compile();
-            var source = Expression.Parameter(typeof(Behaviour));
-            var target = Expression.Parameter(typeof(Behaviour));
-            var from = Expression.Variable(type);
-            var to = Expression.Variable(type);
-            var steps = new List<Expression> { Expression.Assign(from, Expression.Convert(source, type)), Expression.Assign(to, Expression.Convert(target, type)) };
-            foreach (var member in Settings(type))
-            {
-                var value = Expression.MakeMemberAccess(from, member);
-                Expression taken = IsPlain(value.Type) || typeof(Delegate).IsAssignableFrom(value.Type)
-                    ? value
-                    : Expression.Convert(Expression.Call(ResolveMethod, Expression.Convert(value, typeof(object))), value.Type);
-                steps.Add(Expression.Assign(Expression.MakeMemberAccess(to, member), taken));
-            }
-            Copy = Expression.Lambda<Action<Behaviour, Behaviour>>(Expression.Block([from, to], steps), source, target).Compile();
-        }
-
-        public Func<Behaviour> Create { get; }
-
-        public Action<Behaviour, Behaviour> Copy { get; }
-
-        private static IEnumerable<MemberInfo> Settings(Type type)
-        {
-            foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance))
-                if (!field.IsInitOnly && !typeof(Delegate).IsAssignableFrom(field.FieldType)) yield return field;
-            foreach (var property in type.GetProperties(BindingFlags.Public | BindingFlags.Instance))
-                if (property.IsDefined(typeof(SettingAttribute), true) && property.CanWrite) yield return property;
-        }
     }
 }

@@ -56,6 +56,8 @@ public sealed partial class SceneObject
             _active = _active, _position = _position, _rotation = _rotation, _scale = _scale,
         };
         CopyTarget = copy;
+        copy._behaviours.Capacity = _behaviours.Count;
+        copy._children.Capacity = _children.Count;
         for (var i = 0; i < _behaviours.Count; i++) copy._behaviours.Add(Copier.Create(_behaviours[i], copy));
         for (var i = 0; i < _children.Count; i++)
         {

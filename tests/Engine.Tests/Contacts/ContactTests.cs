@@ -74,6 +74,9 @@ public class ContactTests : WorldTest
         var found = new List<Shape>();
         Contacts.Circle(new(0, 5), 3.5f, found);
         Assert.Equal([near, far], found);
+        (far.Object.Active, far.Object.Active) = (false, true);
+        Contacts.Box(new(0, 5), new(1, 1), found);
+        Assert.Equal([far], found);
         Contacts.Circle(new(0, 8), 2.4f, found);
         Assert.Empty(found);
     }

@@ -1,0 +1,47 @@
+using System.Diagnostics;
+using System.Globalization;
+using BenchmarkDotNet.Running;
+
+namespace Quorvel.Bench;
+
+/// <summary>The engine's figures: with "quick" plain ones within seconds, else careful ones.</summary>
+public static class Program
+{
+    public static void Main(string[] arguments)
+    {
+        if (arguments is not ["quick", ..])
+        {
+            BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(arguments);
+            return;
+        }
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        Console.WriteLine("                                              first    best  median   (ms)   bytes a step");
+        Measure("2,048 bullets, 60 enemies, a ship: a step", Scenarios.Battle(), World.Step, 20000);
+        Measure("20,000 moving pooled objects: a step", Scenarios.Crowd(20_000), World.Step, 600);
+        Measure("1,000 templates spawned in one step", Scenarios.Wave(), Scenarios.SpawnWave, 100);
+        Measure("a scene of 5,000 objects from its file", Scenarios.BigScene(), Scenarios.LoadBigScene, 20);
+    }
+
+    private static void Measure(string what, Action prepare, Action step, int count)
+    {
+        World.Reset();
+        Scenes.Open("Bench");
+        prepare();
+        var times = new double[count];
+        var watch = new Stopwatch();
+        long bytes = 0;
+        for (var i = 0; i < count; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            watch.Restart();
+            step();
+            times[i] = watch.Elapsed.TotalMilliseconds;
+            // The second half counts: by then everything has been used once.
+            if (i >= count / 2) bytes += GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        var first = times[0];
+        var late = times[(count / 2)..];
+        Array.Sort(late);
+        Console.WriteLine($"{what,-44} {first,7:0.000} {late[0],7:0.000} {late[late.Length / 2],7:0.000} {bytes / (count - count / 2),12:N0}");
+    }
+}
