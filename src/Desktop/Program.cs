@@ -15,6 +15,7 @@ public static class Program
         }
 
         using var window = GameWindow.Open(options);
+        using var device = options.IsPicture ? null : new RaylibSoundDevice();
         Fonts.Current = new SkiaFont();
         World.Post(() => Begin(options));
         window.Run();
