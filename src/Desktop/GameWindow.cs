@@ -28,12 +28,13 @@ public sealed class GameWindow : IDisposable
         return new GameWindow(options);
     }
 
-    public void Run()
+    /// <summary>Answers the program's exit code.</summary>
+    public int Run()
     {
         if (_options.IsPicture)
         {
             new PictureTaker(_options, _list, _painter).Run();
-            return;
+            return 0;
         }
         var last = Raylib.GetTime();
         while (!Raylib.WindowShouldClose() && !World.IsQuitting)
@@ -47,6 +48,7 @@ public sealed class GameWindow : IDisposable
             if (_options.Seconds > 0 && Time.RealNow > _options.Seconds) break;
         }
         World.Quit();
+        return _options.Proof.Length == 0 || ShowsSomething(_options.Proof) ? 0 : 1;
     }
 
     public void Dispose()
@@ -78,6 +80,17 @@ public sealed class GameWindow : IDisposable
         Raylib.BeginDrawing();
         _painter.Draw(_list, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Raylib.EndDrawing();
+    }
+
+    private static unsafe bool ShowsSomething(string file)
+    {
+        const int fewColours = 24;
+        var picture = Raylib.LoadImageFromScreen();
+        Raylib.ExportImage(picture, file);
+        var colours = new HashSet<int>();
+        for (var i = 0; i < picture.Width * picture.Height; i++) colours.Add(((int*)picture.Data)[i]);
+        Console.WriteLine($"The window showed {colours.Count} colours after {Time.Frame} steps");
+        return colours.Count > fewColours;
     }
 
     private void TellFocus()

@@ -27,6 +27,9 @@ public sealed class Options
     /// <summary>Saves several moments side by side and ends.</summary>
     public string Strip => Text("strip");
 
+    /// <summary>Saves the window's last picture, and fails when it shows nothing.</summary>
+    public string Proof => Text("proof");
+
     public bool IsPicture => Shot.Length + Strip.Length > 0;
 
     /// <summary>When the picture is taken, or how long the strip runs; 0 is until the player ends.</summary>

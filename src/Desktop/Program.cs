@@ -18,8 +18,7 @@ public static class Program
         using var device = options.IsPicture ? null : new RaylibSoundDevice();
         Fonts.Current = new SkiaFont();
         World.Post(() => Begin(options));
-        window.Run();
-        return 0;
+        return window.Run();
     }
 
     private static void Begin(Options options)
