@@ -36,6 +36,9 @@ public class Sprite : Drawable, ITinted, ISized
     public bool FlipX;
     public bool FlipY;
 
+    /// <summary>Not drawn, but everything else goes on.</summary>
+    public bool IsHidden;
+
     private string _name = "";
     private SpriteInfo? _info;
     private double _flashEnd;
@@ -66,6 +69,7 @@ public class Sprite : Drawable, ITinted, ISized
 
     protected internal override void Draw(DrawList list)
     {
+        if (IsHidden) return;
         var paint = new Paint(Tint, Blend, _flashEnd > Time.RealNow ? 1 : Whiteness);
         var fill = new Fill(Fill, FillAmount);
         var at = FlipX || FlipY ? new Placement(Object.Position, Object.Rotation, Object.Scale * new Vector2(FlipX ? -1 : 1, FlipY ? -1 : 1)) : Object;

@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Quorvel.Engine;
+
+/// <summary>How a band runs: its width and colour at both ends, and how often its picture repeats.</summary>
+public readonly record struct BandLook(float StartWidth, float EndWidth, Colour StartColour, Colour EndColour, Blend Blend = Blend.Normal)
+{
+    /// <summary>Length that one copy of the picture covers; 0 stretches it over the whole band.</summary>
+    public float Repeat { get; init; }
+
+    /// <summary>Moves the picture along the band, in copies.</summary>
+    public float Offset { get; init; }
+}
+
+public sealed partial class DrawList
+{
+    /// <summary>A band through points of the world. The picture's bottom lies at the first point.</summary>
+    public void Band(SpriteInfo sprite, ReadOnlySpan<Vector2> points, in BandLook look)
+    {
+        if (points.Length < 2) return;
+        var whole = 0f;
+        for (var i = 1; i < points.Length; i++) whole += Vector2.Distance(points[i - 1], points[i]);
+        if (whole <= 0) return;
+        var (along, side) = (0f, Side(points, 0));
+        for (var i = 1; i < points.Length; i++)
+        {
+            var length = Vector2.Distance(points[i - 1], points[i]);
+            var nextSide = Side(points, i);
+            var (from, to) = (along / whole, (along + length) / whole);
+            if (look.Repeat <= 0) Piece(sprite, points[i - 1], points[i], side, nextSide, from, to, from, to, look);
+            else Repeated(sprite, points[i - 1], points[i], side, nextSide, along, length, whole, look);
+            (along, side) = (along + length, nextSide);
+        }
+    }
+
+    private void Repeated(SpriteInfo sprite, Vector2 a, Vector2 b, Vector2 sideA, Vector2 sideB, float along, float length, float whole, in BandLook look)
+    {
+        // A copy of the picture never runs over its own edge on the atlas page: the band is cut there.
+        for (float done = 0; done < length - 1e-4f;)
+        {
+            var copies = (along + done) / look.Repeat - look.Offset;
+            var start = copies - MathF.Floor(copies + 1e-4f);
+            var step = MathF.Min(length - done, MathF.Max(1e-3f, (1 - start) * look.Repeat));
+            var (from, to) = (done / length, (done + step) / length);
+            Piece(sprite, Vector2.Lerp(a, b, from), Vector2.Lerp(a, b, to), Vector2.Lerp(sideA, sideB, from), Vector2.Lerp(sideA, sideB, to),
+                (along + done) / whole, (along + done + step) / whole, MathF.Max(0, start), MathF.Min(1, start + step / look.Repeat), look);
+            done += step;
+        }
+    }
+
+    private void Piece(SpriteInfo sprite, Vector2 a, Vector2 b, Vector2 sideA, Vector2 sideB, float from, float to, float pictureFrom, float pictureTo, in BandLook look)
+    {
+        var (wideA, wideB) = (sideA * (float.Lerp(look.StartWidth, look.EndWidth, from) / 2), sideB * (float.Lerp(look.StartWidth, look.EndWidth, to) / 2));
+        var (first, second) = (Colour.Between(look.StartColour, look.EndColour, from), Colour.Between(look.StartColour, look.EndColour, to));
+        var (corner1, corner2, corner3, corner4) = (a - wideA + _shift, a + wideA + _shift, b + wideB + _shift, b - wideB + _shift);
+        if (IsOutside(corner1, corner2, corner3, corner4)) return;
+        Join(sprite.Page, isGlyph: false);
+        var effect = (look.Blend == Blend.Add ? 255u : 0) | (sprite.Page == null ? PlainKind : 0);
+        var (low, high) = (float.Lerp(sprite.UvEnd.Y, sprite.UvStart.Y, pictureFrom), float.Lerp(sprite.UvEnd.Y, sprite.UvStart.Y, pictureTo));
+        if (_vertexCount + 4 > _vertices.Length) Array.Resize(ref _vertices, _vertices.Length * 2);
+        _vertices[_vertexCount++] = new DrawVertex(corner1, new(sprite.UvStart.X, low), Faded(first), effect);
+        _vertices[_vertexCount++] = new DrawVertex(corner2, new(sprite.UvEnd.X, low), Faded(first), effect);
+        _vertices[_vertexCount++] = new DrawVertex(corner3, new(sprite.UvEnd.X, high), Faded(second), effect);
+        _vertices[_vertexCount++] = new DrawVertex(corner4, new(sprite.UvStart.X, high), Faded(second), effect);
+    }
+
+    /// <summary>Square to the way at a point, a little longer at a bend so that the band keeps its width.</summary>
+    private static Vector2 Side(ReadOnlySpan<Vector2> points, int at)
+    {
+        var into = at > 0 ? points[at] - points[at - 1] : points[1] - points[0];
+        var outOf = at + 1 < points.Length ? points[at + 1] - points[at] : into;
+        (into, outOf) = (Unit(into), Unit(outOf));
+        var middle = Unit(into + outOf);
+        if (middle == default) middle = into;
+        return new Vector2(middle.Y, -middle.X) / MathF.Max(0.5f, Vector2.Dot(middle, into));
+    }
+
+    private static Vector2 Unit(Vector2 way) => way.LengthSquared() < 1e-12f ? default : Vector2.Normalize(way);
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+
+namespace Quorvel.Engine;
+
+/// <summary>A laser along the object's own right side: ends at the first thing it meets and reports it, at once and then at every interval.</summary>
+public sealed class Beam : Drawable, ITinted
+{
+    public string Start = "beam_start_red";
+    public string Middle = "beam_middle_red";
+    public string End = "beam_end_red";
+
+    /// <summary>On from the start; else it waits for <see cref="TurnOn"/>.</summary>
+    public bool StartsOn = true;
+    public float Length = 20;
+    public float Width = 0.6f;
+
+    /// <summary>The layers it meets.</summary>
+    public uint Hits = Contacts.AllLayers;
+    public float Interval = 0.25f;
+
+    /// <summary>Goes through everything and reports all of it, nearest first.</summary>
+    public bool GoesThrough;
+
+    /// <summary>Keeps pointing there; none: it follows the object's own angle.</summary>
+    public SceneObject? Aim;
+    public EventCalls HitSomething = new();
+
+    [Setting] public Colour Tint { get; set; } = Colour.White;
+
+    private readonly List<RayHit> _all = [];
+    private double _nextReport;
+    private float _opening;
+
+    /// <summary>Tells what was hit, and where. Several beams may share one handler.</summary>
+    public event Action<RayHit>? Hit;
+
+    public bool IsOn { get; private set; }
+
+    /// <summary>Up to what it meets.</summary>
+    public float ShownLength { get; private set; }
+
+    /// <summary>What the last call of <see cref="HitSomething"/> was about.</summary>
+    public RayHit LastHit { get; private set; }
+
+    protected internal override float Reach => Length;
+
+    private Vector2 Way => Aim.Alive() ? Unit(Aim.Position - Object.Position) : Object.Right;
+
+    public void TurnOn()
+    {
+        if (IsOn) return;
+        (IsOn, _nextReport, _opening, ShownLength) = (true, 0, 0, Length);
+    }
+
+    public void TurnOff() => IsOn = false;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        IsOn = false;
+        if (StartsOn) TurnOn();
+    }
+
+    protected override void OnUpdate()
+    {
+        const float secondsToOpen = 0.08f;
+        if (!IsOn || Time.Delta == 0) return;
+        _opening = MathF.Min(1, _opening + Time.Delta / secondsToOpen);
+        var first = GoesThrough ? null : Contacts.Ray(Object.Position, Way, Length, Hits);
+        ShownLength = first?.Distance ?? Length;
+        if (Time.Now < _nextReport) return;
+        if (GoesThrough) ReportAll();
+        else if (first is { } hit) Report(hit);
+    }
+
+    protected internal override void Draw(DrawList list)
+    {
+        if (!IsOn || _opening <= 0) return;
+        var flicker = 1 + 0.08f * MathF.Sin((float)(Time.Now * 55 % MathF.Tau));
+        var (from, way, width) = (Object.Position, Way, Width * _opening * flicker * MathF.Abs(Object.Scale.X));
+        Span<Vector2> ends = [from, from + way * ShownLength];
+        list.Band(Sprites.Find(Middle), ends, new BandLook(width, width, Tint, Tint, Blend.Add) { Repeat = Width });
+        list.Quad(Sprites.Find(Start), new Placement(from, 0, Vector2.One), new Vector2(width * 1.7f), new(0.5f, 0.5f), new Paint(Tint, Blend.Add));
+        if (ShownLength < Length || !GoesThrough)
+            list.Quad(Sprites.Find(End), new Placement(ends[1], (float)(Time.Now * 240 % 360), Vector2.One), new Vector2(width * 2.2f), new(0.5f, 0.5f), new Paint(Tint, Blend.Add));
+    }
+
+    private void ReportAll()
+    {
+        Contacts.RayAll(Object.Position, Way, Length, _all, Hits);
+        foreach (var hit in _all.ToArray())
+            if (IsOn && InPlay && hit.Shape.InPlay) Report(hit);
+    }
+
+    private void Report(RayHit hit)
+    {
+        _nextReport = Time.Now + Interval;
+        LastHit = hit;
+        Hit?.Invoke(hit);
+        HitSomething.Invoke();
+    }
+
+    private static Vector2 Unit(Vector2 way) => way == default ? Vector2.UnitY : Vector2.Normalize(way);
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Quorvel.Engine;
+
+/// <summary>One layer of the sky: fills the view's width and runs downwards without end.</summary>
+public sealed class ScrollingLayer : Drawable, ITinted
+{
+    public string Name = "";
+
+    /// <summary>Units a second; what is nearer runs faster.</summary>
+    public float Speed = 1;
+
+    /// <summary>How far it gives way when the battle's view moves: 0 far away, 1 right here.</summary>
+    public float Nearness = 0.3f;
+
+    [Setting] public Colour Tint { get; set; } = Colour.White;
+
+    private double _way;
+
+    public ScrollingLayer() => SortingLayer = SortingLayer.Background;
+
+    /// <summary>How far it has run; set it to go on from elsewhere.</summary>
+    public float Way
+    {
+        get => (float)_way;
+        set => _way = value;
+    }
+
+    protected override void OnUpdate() => _way += Time.Delta * Speed;
+
+    protected internal override void Draw(DrawList list)
+    {
+        // A little wider than the view, so that a shake never bares its edge.
+        const float margin = 0.5f;
+        var sprite = Sprites.Find(Name);
+        var (width, pixel) = (View.Width + margin, (View.Width + margin) / sprite.Size.X);
+        var at = new Placement(Object.Position - View.Shift * (1 - Nearness), 0, Vector2.One);
+        var offset = new Vector2(0, -(float)(_way % (sprite.Size.Y * pixel)));
+        list.Tiled(sprite, at, new Vector2(width, View.Height + 2 * margin), new(0.5f, 0.5f), Tint, offset, pixel);
+    }
+}

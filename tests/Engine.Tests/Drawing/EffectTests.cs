@@ -1,0 +1,114 @@
+namespace Quorvel.Engine.Tests.Drawing;
+
+public sealed class EffectTests : WorldTest
+{
+    public EffectTests()
+    {
+        foreach (var name in (string[])["boom_0", "boom_1", "boom_2", "glow", "beam_middle_red", "beam_start_red", "beam_end_red", "bolt"])
+            Sprites.Add(new SpriteInfo { Name = name, Size = new(64, 64), TrimSize = new(64, 64), UvEnd = Vector2.One });
+    }
+
+    [Fact]
+    public void An_explosion_shows_its_pictures_once_and_goes_home()
+    {
+        var template = SceneObject.NewTemplate("boom");
+        template.Add(new FlipBook { Frames = "boom", FramesPerSecond = 30, AfterLast = AfterLast.Return });
+        var boom = Pools.Named("Explosions").Spawn(template);
+        var shown = new List<string>();
+
+        for (var i = 0; i < 6; i++)
+        {
+            World.Step();
+            if (Pools.IsOut(boom)) shown.Add(boom.Get<FlipBook>()!.Info.Name);
+        }
+
+        Assert.Equal(["boom_0", "boom_1", "boom_1", "boom_2", "boom_2"], shown);
+        Assert.False(Pools.IsOut(boom));
+    }
+
+    [Fact]
+    public void Sparks_go_home_when_the_last_of_all_emitters_is_out()
+    {
+        var template = SceneObject.NewTemplate("sparks");
+        template.Add(new Particles { Burst = 5, Seconds = 0.1f, Life = 0.2f, ReturnsWhenOver = true });
+        template.AddChild("smoke").Add(new Particles { Burst = 1, Seconds = 0.1f, Life = 0.5f });
+        var sparks = Pools.Named("Effects").Spawn(template);
+
+        World.Run(0.4);
+        Assert.True(Pools.IsOut(sparks));
+        World.Run(0.2);
+        Assert.False(Pools.IsOut(sparks));
+    }
+
+    [Fact]
+    public void Flying_sparks_make_no_garbage()
+    {
+        var sparks = Place<Particles>("sparks", s => (s.Rate, s.Loops, s.Life) = (200, true, new MinMax(0.3f, 1)));
+        var list = new DrawList();
+        World.Run(2);
+        list.Build();
+        Assert.InRange(list.QuadCount, 80, 200);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        list.Build();
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.True(sparks.IsAlive);
+    }
+
+    [Fact]
+    public void A_beam_ends_at_the_first_thing_and_reports_it_at_once_and_then_at_each_interval()
+    {
+        var near = Place<CircleShape>("near");
+        near.Object.LocalPosition = new(3, 0);
+        Place<CircleShape>("far").Object.LocalPosition = new(5, 0);
+        var beam = Place<Beam>("beam", b => b.Interval = 0.25f);
+        var hits = new List<(string, long)>();
+        beam.Hit += hit => hits.Add((hit.Object.Name, Time.Frame));
+
+        World.Run(0.6);
+
+        Assert.Equal(["near", "near", "near"], hits.Select(h => h.Item1));
+        Assert.Equal([15, 15], hits.Zip(hits.Skip(1), (a, b) => b.Item2 - a.Item2));
+        Assert.InRange(beam.ShownLength, 2, 3);
+
+        beam.TurnOff();
+        World.Run(0.5);
+        Assert.Equal(3, hits.Count);
+    }
+
+    [Fact]
+    public void Lightning_keeps_the_last_place_of_a_target_that_died()
+    {
+        var target = new SceneObject("target") { LocalPosition = new(0, 4) };
+        var bolt = Place<Bolt>("bolt", b => b.Seconds = 0);
+        bolt.Strike(null, target);
+        World.Step();
+        target.DestroyNow();
+        World.Step();
+
+        var list = new DrawList();
+        list.Build();
+
+        Assert.Contains(list.Vertices.ToArray(), v => v.Place.Y > 3.9f);
+    }
+
+    [Fact]
+    public void A_trail_follows_fades_and_can_be_cut_off()
+    {
+        var trail = Place<Trail>("trail", t => t.Seconds = 0.5f);
+        for (var i = 0; i < 60; i++)
+        {
+            trail.Object.LocalPosition += new Vector2(0.05f, 0);
+            World.Step();
+        }
+        var list = new DrawList();
+        list.Build();
+        var reach = list.Vertices.ToArray().Max(v => v.Place.X) - list.Vertices.ToArray().Min(v => v.Place.X);
+        Assert.InRange(reach, 1.3f, 1.6f);
+
+        trail.Clear();
+        list.Build();
+        Assert.Equal(0, list.QuadCount);
+    }
+}
