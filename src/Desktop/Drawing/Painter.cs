@@ -37,6 +37,7 @@ public sealed unsafe class Painter : IDisposable
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        _textures.BeginPicture();
         Upload(list.Vertices);
         DrawCalls = 0;
         foreach (ref readonly var batch in list.Batches) Draw(batch, view);

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using Raylib_cs;
 
@@ -24,9 +25,19 @@ public sealed class PictureTaker(Options options, DrawList list, Painter painter
         }
         var file = options.Strip.Length > 0 ? options.Strip : options.Shot;
         Raylib.ExportImage(film, file);
-        Console.WriteLine($"{file}: {DrawList.ThingCount} things, {list.QuadCount} quads, {painter.DrawCalls} draw calls");
+        Console.WriteLine($"{file}: {DrawList.ThingCount} things, {list.QuadCount} quads, {painter.DrawCalls} draw calls, listed in {MeasureList():0.00} ms");
         Raylib.UnloadImage(film);
         Raylib.UnloadRenderTexture(target);
+    }
+
+    /// <summary>What one picture costs the processor, without the card's work.</summary>
+    private double MeasureList()
+    {
+        const int times = 100;
+        for (var i = 0; i < times; i++) list.Build();
+        var start = Stopwatch.GetTimestamp();
+        for (var i = 0; i < times; i++) list.Build();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds / times;
     }
 
     private Image Take(RenderTexture2D target)

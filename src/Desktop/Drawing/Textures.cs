@@ -13,17 +13,26 @@ public sealed unsafe class Textures : IDisposable
     private const int WrapT = 0x2803;
     private const int ClampToEdge = 0x812F;
 
-    private readonly Dictionary<TexturePage, uint> _ids = [];
-    private readonly Dictionary<TexturePage, Task<Image>> _coming = [];
+    // About half a minute: a world left behind makes room for the next one.
+    private const int PicturesKept = 1800;
 
-    public Textures()
-    {
-        foreach (var page in Sprites.Pages) _coming[page] = Task.Run(() => Read(page));
-    }
+    private readonly Dictionary<TexturePage, uint> _ids = [];
+    private readonly Dictionary<TexturePage, long> _lastUse = [];
+    private readonly Dictionary<TexturePage, Task<Image>> _coming = [];
+    private long _picture;
+
+    public Textures() => TexturePage.Wanted += ReadAhead;
+
+    public void BeginPicture() => _picture++;
 
     public uint IdOf(TexturePage page)
     {
-        if (!_ids.TryGetValue(page, out var id)) _ids[page] = id = page.Distances == null ? LoadFile(page) : LoadGlyphs(page);
+        _lastUse[page] = _picture;
+        if (!_ids.TryGetValue(page, out var id))
+        {
+            DropUnused();
+            _ids[page] = id = page.Distances == null ? LoadFile(page) : LoadGlyphs(page);
+        }
         if (page.Distances != null && page.TakeChange(out var first, out var last))
             fixed (byte* data = &page.Distances[first * page.Width])
                 Rlgl.UpdateTexture(id, 0, first, page.Width, last - first + 1, PixelFormat.UncompressedGrayscale, data);
@@ -32,7 +41,22 @@ public sealed unsafe class Textures : IDisposable
 
     public void Dispose()
     {
+        TexturePage.Wanted -= ReadAhead;
         foreach (var id in _ids.Values) Rlgl.UnloadTexture(id);
+    }
+
+    private void ReadAhead(TexturePage page)
+    {
+        if (page.File != null) _coming[page] = Task.Run(() => Read(page));
+    }
+
+    private void DropUnused()
+    {
+        foreach (var (page, id) in _ids.Where(entry => entry.Key.File != null && _lastUse[entry.Key] < _picture - PicturesKept).ToArray())
+        {
+            Rlgl.UnloadTexture(id);
+            _ids.Remove(page);
+        }
     }
 
     private static Image Read(TexturePage page)

@@ -56,7 +56,10 @@ public sealed partial class DrawList
         if (IsOutside(corner1, corner2, corner3, corner4)) return;
         Join(sprite.Page, isGlyph: false);
         var effect = (look.Blend == Blend.Add ? 255u : 0) | (sprite.Page == null ? PlainKind : 0);
-        var (low, high) = (float.Lerp(sprite.UvEnd.Y, sprite.UvStart.Y, pictureFrom), float.Lerp(sprite.UvEnd.Y, sprite.UvStart.Y, pictureTo));
+        // Half a pixel off both ends: copies in a row show no seam.
+        var seam = look.Repeat > 0 && sprite.Page != null ? 0.5f / sprite.Page.Height : 0;
+        var (bottom, top) = (sprite.UvEnd.Y - seam, sprite.UvStart.Y + seam);
+        var (low, high) = (float.Lerp(bottom, top, pictureFrom), float.Lerp(bottom, top, pictureTo));
         if (_vertexCount + 4 > _vertices.Length) Array.Resize(ref _vertices, _vertices.Length * 2);
         _vertices[_vertexCount++] = new DrawVertex(corner1, new(sprite.UvStart.X, low), Faded(first), effect);
         _vertices[_vertexCount++] = new DrawVertex(corner2, new(sprite.UvEnd.X, low), Faded(first), effect);

@@ -22,16 +22,6 @@ public static class Sprites
         }
     }
 
-    /// <summary>The atlas pages, so that the window can read them ahead.</summary>
-    public static IEnumerable<TexturePage> Pages
-    {
-        get
-        {
-            Read();
-            return ByName.Values.Select(sprite => sprite.Page).OfType<TexturePage>().Distinct();
-        }
-    }
-
     public static bool Has(string name)
     {
         Read();
@@ -43,7 +33,11 @@ public static class Sprites
     {
         if (name.Length == 0) return Plain;
         Read();
-        if (ByName.TryGetValue(name, out var sprite)) return sprite;
+        if (ByName.TryGetValue(name, out var sprite))
+        {
+            sprite.Page?.Want();
+            return sprite;
+        }
         Log.Warn($"No picture is called \"{name}\"");
         return ByName[name] = new SpriteInfo { Name = name, IsMissing = true, Size = new(128, 128), TrimSize = new(128, 128) };
     }

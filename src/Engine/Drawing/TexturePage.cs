@@ -15,6 +15,29 @@ public sealed class TexturePage(string name, int width, int height, string? file
     /// <summary>How far each pixel is from a glyph's edge: half grey on the edge itself, brighter inside.</summary>
     public byte[]? Distances { get; init; }
 
+    private static readonly List<TexturePage> Early = [];
+    private static Action<TexturePage>? _wanted;
+    private bool _isWanted;
+
+    /// <summary>Raised once for each page when the first of its pictures is asked for: time to read it, before it is drawn.</summary>
+    public static event Action<TexturePage> Wanted
+    {
+        add
+        {
+            _wanted += value;
+            Early.ForEach(value);
+        }
+        remove => _wanted -= value;
+    }
+
+    internal void Want()
+    {
+        if (_isWanted) return;
+        _isWanted = true;
+        Early.Add(this);
+        _wanted?.Invoke(this);
+    }
+
     private int _firstChanged = int.MaxValue;
     private int _lastChanged = -1;
 
