@@ -1,0 +1,46 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>Angles and look-ups that patterns and homing bullets share. 0 flies up the screen, 180 down.</summary>
+public static class BrxUtil
+{
+    public enum TIME { DELTA_TIME, UNSCALED_DELTA_TIME, FIXED_DELTA_TIME }
+
+    /// <summary>Way 0 lies on the base, the others alternate one step further to each side.</summary>
+    public static float GetShiftedAngle(int wayIndex, float baseAngle, float betweenAngle) =>
+        wayIndex % 2 == 0 ? baseAngle - betweenAngle * (wayIndex / 2) : baseAngle + betweenAngle * ((wayIndex + 1) / 2);
+
+    /// <summary>The angle of a way in a fan that lies evenly around its centre.</summary>
+    public static float GetFanAngle(int wayIndex, int wayCount, float centre, float between) =>
+        GetShiftedAngle(wayIndex, wayCount % 2 == 0 ? centre - between / 2 : centre, between);
+
+    /// <summary>0 to 360, both ends included.</summary>
+    public static float GetNormalizedAngle(float angle)
+    {
+        if (angle is >= 0 and <= 360) return angle;
+        angle %= 360;
+        return angle < 0 ? angle + 360 : angle;
+    }
+
+    /// <summary>How a thing that flies up must turn to face a place.</summary>
+    public static float GetZangleFromTwoPosition(Vector2 from, Vector2 to) =>
+        from == to ? 0 : GetNormalizedAngle(Angles.Of(to - from) - 90);
+
+    /// <summary>The ship answers to "player" in any spelling; everything else is looked up in the scenes.</summary>
+    public static SceneObject? GetTransformFromTagName(string tag, bool randomSelect = false)
+    {
+        if (tag.Length == 0) return null;
+        if (tag.Equals("player", StringComparison.OrdinalIgnoreCase) && BattleTargets.Player is { } ship) return ship;
+        if (!randomSelect) return Scenes.FindTag(tag);
+        var found = new List<SceneObject>();
+        foreach (var scene in Scenes.All)
+            foreach (var root in scene.Roots) Collect(root, tag, found);
+        return found.Count == 0 ? null : found[Rng.Play.Range(0, found.Count)];
+    }
+
+    private static void Collect(SceneObject thing, string tag, List<SceneObject> into)
+    {
+        if (!thing.ActiveInTree) return;
+        if (thing.Tag == tag) into.Add(thing);
+        foreach (var child in thing.Children) Collect(child, tag, into);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>What a touch of this thing costs the player's ship.</summary>
+public sealed class EnemyDamage : Behaviour
+{
+    /// <summary>-1 kills outright.</summary>
+    [Setting]
+    public long Damage
+    {
+        get;
+        set
+        {
+            field = value;
+            if (isShotGun)
+                foreach (var shot in brxSetData) shot.SetDamage(value);
+            if (isSetDamageForChild)
+                foreach (var part in enemyDamageChild) part.SetAlone(value);
+        }
+    } = 250;
+
+    public bool isPlayerDieImmediate;
+
+    /// <summary>The shots of this part deal the same.</summary>
+    public bool isShotGun;
+    public List<BrxEnemySetData> brxSetData = [];
+
+    /// <summary>The parts below deal the same; they don't pass it on.</summary>
+    public bool isSetDamageForChild;
+    public List<EnemyDamage> enemyDamageChild = [];
+
+    private void SetAlone(long damage)
+    {
+        var (gun, parts) = (isShotGun, isSetDamageForChild);
+        (isShotGun, isSetDamageForChild) = (false, false);
+        Damage = damage;
+        (isShotGun, isSetDamageForChild) = (gun, parts);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>Fires bullets that turn after enemies.</summary>
+public sealed class BrxHomingPlayer : VelkorShootSetData
+{
+    public bool isWay;
+    public int m_wayNum = 1;
+    public float m_centerAngle;
+    public bool isRandomAngle;
+    public float m_randomRangeSize;
+    public float m_betweenAngle = 10;
+    public float m_betweenDelay = 0.1f;
+    public float m_homingAngleSpeed = 20;
+    public float m_homingAngleaccelSpeed;
+
+    /// <summary>Each bullet looks for its own enemy after it left.</summary>
+    public bool m_randomSelectTagTarget;
+    public bool autoFindTarget = true;
+    public bool isPadding;
+    public float m_padding_x;
+    public float m_padding_y;
+    public bool m_CustomStartAngle;
+    public float m_Angle = 180;
+    public float m_timeHoming;
+    public float m_timeDelayHoming;
+    public float accelSpeed1;
+    public float timeAccelSpeed1;
+
+    private readonly EvenSpread _spread = new();
+    private SceneObject? _target;
+
+    protected override string? Fault() => m_bulletNum < 1 ? "Cannot shot because BulletNum or BulletSpeed is not set." : null;
+
+    protected override void BeginFiring()
+    {
+        _target = m_randomSelectTagTarget ? null : BattleTargets.NearestEnemy(Object.Position);
+        _spread.Shuffle(m_bulletNum);
+    }
+
+    protected override float RestBefore(int bullet) => bullet > 0 && (!isWay || bullet % m_wayNum == 0) ? m_betweenDelay : 0;
+
+    protected override bool Aim(int bullet, ref BulletAim aim)
+    {
+        var way = bullet % Math.Max(1, m_wayNum);
+        if (isPadding) aim.Offset = RowOffset(way, m_wayNum, m_padding_x, m_padding_y);
+        if (m_CustomStartAngle) aim.Angle = m_Angle;
+        else if (isRandomAngle) aim.Angle = _spread.Angle(bullet, m_bulletNum, m_centerAngle, m_randomRangeSize, evenly: true);
+        else aim.Angle = BrxUtil.GetFanAngle(way, m_wayNum, m_centerAngle, m_betweenAngle);
+        aim.Steering = new BulletSteering
+        {
+            Homing = true, Target = _target, TurnsPerSecond = m_homingAngleSpeed,
+            HomingFrom = m_timeDelayHoming, HomingUntil = m_timeHoming, FindsTargets = autoFindTarget,
+        };
+        return true;
+    }
+
+    protected override void Sent(BrxBullet bullet) =>
+        (bullet as BrxBulletPlayerHoming)?.SetAcceclSpeed1(accelSpeed1, timeAccelSpeed1, m_homingAngleaccelSpeed);
+}

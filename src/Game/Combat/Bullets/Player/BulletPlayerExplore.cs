@@ -1,0 +1,22 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>An explosion that hurts whom it touches.</summary>
+public sealed class BulletPlayerExplore : Behaviour
+{
+    private BulletPlayerValue _value = null!;
+    private CircleShape? _area;
+
+    protected override void OnWake()
+    {
+        _value = Object.Need<BulletPlayerValue>();
+        _area = Get<CircleShape>();
+    }
+
+    /// <summary>A radius of 0 keeps the template's.</summary>
+    public void SetData(BulletDataBase record, long power, float radius = 0)
+    {
+        _value.bulletDataBase.CopyFrom(record);
+        _value.bulletDataBase.powerTotal = power;
+        if (radius > 0 && _area != null) _area.Radius = radius;
+    }
+}

@@ -1,0 +1,105 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>A bullet that slows the enemy it hits.</summary>
+public sealed class BulletPlayerSlowEnemy : Behaviour
+{
+    public float timeSlow;
+    public float slowPercent;
+
+    private (float Seconds, float Percent) _now;
+
+    protected override void OnEnable() => _now = (timeSlow, slowPercent);
+
+    public void SetData(float seconds, float percent) => _now = (seconds, percent);
+
+    protected override void OnTriggerEnter(Contact contact)
+    {
+        if (contact.Tag != "Enemy") return;
+        contact.Object.GetInParent<ISlowed>()?.SlowDown(1 - _now.Percent / 100, _now.Seconds);
+        Get<BulletPlayerValue>()?.Despawn();
+    }
+}
+
+/// <summary>An enemy that can be slowed.</summary>
+public interface ISlowed
+{
+    /// <summary>Flies at a share of its speed for a time.</summary>
+    void SlowDown(float share, float seconds);
+}
+
+/// <summary>Wipes enemy bullets from its way.</summary>
+public sealed class BulletPlayerDestroyBulletEnemy : Behaviour
+{
+    protected override void OnTriggerEnter(Contact contact)
+    {
+        if (contact.Tag is "EnemyBullet" or "BulletEnemyDestroyByWing") contact.Object.GetInParent<BrxBullet>()?.Release();
+    }
+}
+
+/// <summary>A bullet that fires a pattern of its own or explodes, after a time or at its first enemy.</summary>
+public sealed class BulletPlayerShootAndExplore : Behaviour
+{
+    public BulletPlayerValue bulletPlayerValue = null!;
+    public bool isShoot;
+    public BrxShotCtrl? gunShoot;
+    public bool isShootByCollision;
+    public List<VelkorShootSetData> velkorShootSetData = [];
+    public float timeDelayShoot;
+    public float damageShootPercent = 1;
+    public bool isDespawnAfterShoot;
+    public float timeDelayDespawnAfterShoot;
+    public bool isExplore;
+    public SceneObject? fx_Explore;
+    public bool isExploreByCollision;
+    public float timeDelayExplore;
+    public string soundExplore = "";
+    public float damageExplorePercent = 1;
+    public bool isDespawnAfterExplore;
+    public float timeDelayDespawnAfterExplore;
+
+    private readonly BulletDataBase _share = new();
+    private (bool Shot, bool Exploded) _done;
+
+    protected override void OnWake()
+    {
+        if (isDespawnAfterShoot && velkorShootSetData.Count > 0)
+            velkorShootSetData[^1].m_shotFinishedCallbackEvents.Add(() => Delay(timeDelayDespawnAfterShoot, Despawn));
+    }
+
+    protected override void OnEnable()
+    {
+        _done = default;
+        if (isShoot && !isShootByCollision) _ = Delay(timeDelayShoot, Shoot);
+        if (isExplore && !isExploreByCollision) _ = Delay(timeDelayExplore, Explode);
+    }
+
+    protected override void OnTriggerEnter(Contact contact)
+    {
+        if (Layers.NameOf(contact.Object.Layer) != "Enemy") return;
+        if (isShoot && isShootByCollision) Shoot();
+        if (isExplore && isExploreByCollision) Explode();
+    }
+
+    private void Shoot()
+    {
+        if (_done.Shot || gunShoot == null) return;
+        _done.Shot = true;
+        var record = bulletPlayerValue.bulletDataBase;
+        _share.CopyFrom(record);
+        _share.powerTotal = (long)(damageShootPercent * record.powerTotal);
+        foreach (var shot in velkorShootSetData) shot.SetPower(_share);
+        gunShoot.StartShotRoutine();
+    }
+
+    private void Explode()
+    {
+        if (_done.Exploded) return;
+        _done.Exploded = true;
+        bulletPlayerValue.Object.GetInParent<BrxBullet>()?.StopMoving();
+        if (fx_Explore != null) _ = bulletPlayerValue.Explode(fx_Explore, damageExplorePercent);
+        if (soundExplore.Length > 0) Sound.PlayOn("AirCraftSkill", soundExplore);
+        if (isDespawnAfterExplore) _ = Delay(timeDelayDespawnAfterExplore, Despawn);
+    }
+
+    private void Despawn() => Object.GetInParent<BrxBullet>()?.Release();
+}

@@ -1,0 +1,109 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>What a bullet does to an enemy, and how it leaves play.</summary>
+public sealed class BulletPlayerValue : Behaviour
+{
+    /// <summary>The picture that shots may change; none keeps the bullet's own.</summary>
+    public Sprite? spriteBulletIns;
+
+    /// <summary>The edge of the screen takes it away.</summary>
+    public bool isDestroyByZone = true;
+    public bool isEffectExplore;
+
+    /// <summary>Off: the hit does nothing by itself, only its explosion hurts.</summary>
+    public bool isOriginBulletDamage = true;
+    public SceneObject? fx_explore;
+    public float timeDelay;
+    public bool _isExploreByZone = true;
+    public bool isExploreDamage;
+    public float percentExploreDamage = 1;
+    public bool isDelayEnableCollider;
+    public Shape? _collider2D;
+    public float timeDelayEnableCollider2D;
+
+    /// <summary>Hits again and again while it touches.</summary>
+    public bool isDamageStay;
+    public float timeIntervalDamage = 0.2f;
+    public bool isSetDamageForChild;
+    public BulletPlayerValue[] child = [];
+
+    private BrxBullet? _bullet;
+    private bool _leaving;
+
+    public BulletDataBase bulletDataBase { get; } = new();
+
+    /// <summary>The shot's power at the moment of firing; explosions are counted from it.</summary>
+    public long powerEffectExplore { get; private set; }
+
+    public IShotOwner? PlayerInitIns { get; private set; }
+
+    public TypeGunPlayerShotBulletHell TypeGunPlayerShotBulletHellInBullet { get; private set; } = TypeGunPlayerShotBulletHell.None;
+
+    protected override void OnWake()
+    {
+        _bullet = Object.GetInParent<BrxBullet>();
+        _collider2D ??= Get<Shape>();
+    }
+
+    protected override void OnEnable()
+    {
+        _leaving = false;
+        if (!isDelayEnableCollider || _collider2D == null) return;
+        _collider2D.Enabled = false;
+        _ = Delay(timeDelayEnableCollider2D, EnableCollider);
+    }
+
+    public void SetValueStart(string? sprite, BulletDataBase record, IShotOwner? owner, TypeGunPlayerShotBulletHell gun)
+    {
+        (PlayerInitIns, TypeGunPlayerShotBulletHellInBullet, powerEffectExplore) = (owner, gun, record.powerTotal);
+        bulletDataBase.CopyFrom(record);
+        bulletDataBase.typeGunPlayer = gun;
+        if (!isOriginBulletDamage) (bulletDataBase.powerTotal, bulletDataBase.powerBase) = (0, 0);
+        if (isSetDamageForChild)
+            foreach (var part in child) part.bulletDataBase.CopyFrom(bulletDataBase);
+        if (spriteBulletIns != null && sprite != null) spriteBulletIns.Name = sprite;
+    }
+
+    /// <summary>Leaves play after a hit or at an edge, with its explosion if it has one.</summary>
+    public void Despawn()
+    {
+        if (_bullet == null || _leaving) return;
+        if (!isEffectExplore)
+        {
+            _bullet.Release();
+            return;
+        }
+        _leaving = true;
+        _bullet.StopMoving();
+        if (fx_explore != null) Explode(fx_explore, percentExploreDamage);
+        if (Delay(timeDelay, _bullet.Release) == null && timeDelay != 0) _bullet.Release();
+    }
+
+    /// <summary>An explosion where the bullet is, which may hurt by a share of the shot's power.</summary>
+    internal SceneObject Explode(SceneObject template, float share)
+    {
+        var explosion = Pools.Named("ExplosionPool").Spawn(template, Object.Position);
+        if (isExploreDamage && explosion.GetInChildren<BulletPlayerExplore>() is { } area)
+            area.SetData(bulletDataBase, (long)(share * powerEffectExplore));
+        return explosion;
+    }
+
+    protected override void OnUnseen()
+    {
+        if (_bullet is { shooting: true }) _bullet.Release();
+    }
+
+    protected override void OnTriggerEnter(Contact contact)
+    {
+        if (Object.Tag == "BulletPlayerDestroyBulletEnemy" && contact.Tag is "EnemyBullet" or "BulletEnemyDestroyByWing")
+        {
+            contact.Object.GetInParent<BrxBullet>()?.Release();
+            return;
+        }
+        // Webs, stones and satellites stop what is not made to pass through.
+        if (contact.Tag is not ("Boss4SpiderSilk" or "BulletBoss7_Stone" or "Boss10VeTinh")) return;
+        if (Object.Tag is not ("PlayerBullet_AtomicBlaster" or "PlayerBulletUndestroy" or "BulletPlayerDestroyBulletEnemy")) Despawn();
+    }
+
+    private void EnableCollider() => _collider2D!.Enabled = true;
+}

@@ -1,0 +1,236 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>The ship's fan: a row of bullets that opens.</summary>
+public class VelkorNwayShot : VelkorShootSetData
+{
+    public int m_wayNum = 5;
+
+    /// <summary>The player's guns look up: 0 flies up the screen.</summary>
+    public float m_centerAngle;
+    public float m_betweenAngle = 10;
+    public float m_nextLineDelay = 0.1f;
+    public float m_padding_x = 0.5f;
+    public float m_padding_y = 0.5f;
+
+    /// <summary>Only the outer two open; the others fly straight side by side.</summary>
+    public bool m_AngleLeftAndRightOnly;
+    public bool isbonusPositionX;
+
+    /// <summary>Bullets leave by turns so far left and right of the muzzle.</summary>
+    public float bonusX;
+
+    private int _fired;
+
+    protected int Ways => wayNumFromAircraft != 0 ? wayNumFromAircraft : m_wayNum;
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        _fired = 0;
+    }
+
+    protected override string? Fault() => FanFault(Ways);
+
+    protected override float RestBefore(int bullet) => bullet > 0 && bullet % Ways == 0 ? m_nextLineDelay : 0;
+
+    protected override bool Aim(int bullet, ref BulletAim aim)
+    {
+        var (way, ways) = (bullet % Ways, Ways);
+        var straight = m_AngleLeftAndRightOnly && way != 0 && way != ways - 1;
+        aim.Angle = straight ? m_centerAngle : FanAngle(way, ways);
+        if (!m_AngleLeftAndRightOnly || straight) aim.Offset = RowOffset(way, ways, m_padding_x, m_padding_y);
+        if (isbonusPositionX) aim.Offset.X += _fired++ % 2 == 0 ? -bonusX : bonusX;
+        return true;
+    }
+
+    protected virtual float FanAngle(int way, int ways) => m_centerAngle + ((1 - ways) / 2f + way) * m_betweenAngle;
+}
+
+/// <summary>A fan whose ways turn on their own: they open and close in flight.</summary>
+public sealed class VelkorNwayShotCustom : VelkorNwayShot
+{
+    public bool isCustomAcceleration;
+    public float m_betweenAcceleration;
+
+    protected override bool Aim(int bullet, ref BulletAim aim)
+    {
+        if (isCustomAcceleration) m_accelerationTurn = ((1 - Ways) / 2f + bullet % Ways) * m_betweenAcceleration;
+        return base.Aim(bullet, ref aim);
+    }
+}
+
+/// <summary>A fan that swings from side to side.</summary>
+public sealed class VelkorNwayShotWave : VelkorNwayShot
+{
+    public float m_waveCenterAngle;
+    public float m_waveRangeSize = 40;
+    public float m_waveSpeed = 5;
+    public bool m_waveInverse;
+
+    protected override float FanAngle(int way, int ways)
+    {
+        var swing = m_waveRangeSize / 2 * MathF.Sin((BrxTimer.instance?.totalFrameCount ?? 0) * m_waveSpeed / 100);
+        return BrxUtil.GetFanAngle(way, ways, m_waveCenterAngle + (m_waveInverse ? swing : -swing), m_betweenAngle);
+    }
+}
+
+/// <summary>Arms around the ship that turn as they fire.</summary>
+public sealed class VelkorNWaySpiralShoot : VelkorShootSetData
+{
+    public int m_spiralWayNum = 4;
+    public float m_startAngle = 180;
+    public float m_shiftAngle = 5;
+    public float m_betweenDelay = 0.2f;
+    public bool isRotate;
+
+    protected override string? Fault() =>
+        m_bulletNum < 1 || m_bulletSpeed <= 0 || m_spiralWayNum < 1 ? "Cannot shot because BulletNum or BulletSpeed or SpiralWayNum is not set." : null;
+
+    protected override float RestBefore(int bullet) => bullet > 0 && bullet % m_spiralWayNum == 0 ? m_betweenDelay : 0;
+
+    protected override bool Aim(int bullet, ref BulletAim aim)
+    {
+        aim.Angle = m_startAngle + 360f / m_spiralWayNum * (bullet % m_spiralWayNum) + m_shiftAngle * (bullet / m_spiralWayNum);
+        if (isRotate) aim.Angle += m_spiralWayNum * 360 / m_bulletNum * bullet;
+        if (aim.Angle > 360) aim.Angle -= 360;
+        return true;
+    }
+}
+
+/// <summary>One bullet after the other, straight from the muzzle.</summary>
+public class VelkorLinearShot : VelkorShootSetData
+{
+    public float m_angle;
+    public float m_betweenDelay = 0.1f;
+
+    protected override float RestBefore(int bullet) => bullet == 0 ? 0 : m_betweenDelay;
+
+    protected override bool Aim(int bullet, ref BulletAim aim)
+    {
+        aim.Angle = m_angle;
+        return true;
+    }
+}
+
+/// <summary>Straight at the nearest enemy on screen; does not fire without one.</summary>
+public sealed class VelkorLinearLockOnShot : VelkorLinearShot
+{
+    public bool m_aiming;
+
+    private float _aimedAt;
+
+    public override bool lockOnShot => true;
+
+    public override void Shot()
+    {
+        if (!shooting && FindAim()) base.Shot();
+    }
+
+    protected override bool Aim(int bullet, ref BulletAim aim)
+    {
+        if (m_aiming) FindAim();
+        aim.Angle = _aimedAt;
+        return true;
+    }
+
+    private bool FindAim()
+    {
+        if (BattleTargets.NearestEnemy(Object.Position) is not { } enemy) return false;
+        _aimedAt = BrxUtil.GetZangleFromTwoPosition(Object.Position, enemy.Position);
+        return true;
+    }
+}
+
+/// <summary>A spray of bullets at many speeds.</summary>
+public class VelkorRandomShot : VelkorShootSetData
+{
+    public float m_randomCenterAngle = 180;
+    public float m_randomRangeSize = 360;
+    public float m_randomSpeedMin = 1;
+    public float m_randomSpeedMax = 3;
+    public float m_randomDelayMin = 0.01f;
+    public float m_randomDelayMax = 0.1f;
+    public bool m_evenlyDistribute = true;
+
+    private readonly EvenSpread _spread = new();
+
+    protected override string? Fault() => null;
+
+    protected override void BeginFiring() => _spread.Shuffle(m_bulletNum);
+
+    protected override float RestBefore(int bullet) => BrxRandomShot.RandomRest(bullet, m_randomDelayMin, m_randomDelayMax);
+
+    protected override bool Aim(int bullet, ref BulletAim aim)
+    {
+        aim.Speed = Rng.Play.Range(m_randomSpeedMin, m_randomSpeedMax);
+        aim.Angle = _spread.Angle(bullet, m_bulletNum, m_randomCenterAngle, m_randomRangeSize, m_evenlyDistribute);
+        return true;
+    }
+}
+
+/// <summary>A spray whose bullets also gather speed and turn, each its own way.</summary>
+public sealed class VelkorRandomShotNew : VelkorRandomShot
+{
+    public float m_AccelerationSpeedMin;
+    public float m_AccelerationSpeedMax;
+    public float m_AccelerationTurnMin;
+    public float m_AccelerationTurnMax;
+
+    protected override bool Aim(int bullet, ref BulletAim aim)
+    {
+        m_accelerationSpeed = Rng.Play.Range(m_AccelerationSpeedMin, m_AccelerationSpeedMax);
+        m_accelerationTurn = Rng.Play.Range(m_AccelerationTurnMin, m_AccelerationTurnMax);
+        return base.Aim(bullet, ref aim);
+    }
+}
+
+/// <summary>Bullets that weave side by side.</summary>
+public sealed class VelkorSinWaveBulletNwayShot : VelkorShootSetData
+{
+    public int m_wayNum = 4;
+    public float m_centerAngle;
+    public float m_waveRangeSize = 40;
+    public float m_waveSpeed = 10;
+    public bool m_waveInverse;
+    public float m_betweenAngle = 10;
+    public float m_nextLineDelay = 0.1f;
+
+    protected override string? Fault() => FanFault(m_wayNum);
+
+    protected override float RestBefore(int bullet) => bullet > 0 && bullet % m_wayNum == 0 ? m_nextLineDelay : 0;
+
+    protected override bool Aim(int bullet, ref BulletAim aim)
+    {
+        aim.Angle = BrxUtil.GetFanAngle(bullet % m_wayNum, m_wayNum, m_centerAngle, m_betweenAngle);
+        aim.Steering = new BulletSteering { Waves = true, WaveSpeed = m_waveSpeed, WaveRange = m_waveRangeSize, WaveInverse = m_waveInverse };
+        return true;
+    }
+}
+
+/// <summary>Bullets that first fly a drawn path, then their own way.</summary>
+public sealed class VelkorNWayShotPath : VelkorNwayShot
+{
+    public bool isMovePathStart;
+    public bool isShootEndPath = true;
+    public WaypointPath[] paths = [];
+    public float speedMovePath = 5;
+    public Ease ease = Ease.Linear;
+
+    protected override void Sent(BrxBullet bullet)
+    {
+        if (!isMovePathStart || paths.Length == 0) return;
+        bullet.StopMoving();
+        var path = paths[Rng.Play.Range(0, paths.Length)];
+        var start = bullet.Object.Position;
+        var points = Array.ConvertAll(path.Points, p => start + p - path.Points[0]);
+        var line = new PathLine(points, path.Kind, path.Closed);
+        var heading = bullet.Object.Rotation;
+        _ = bullet.Object.MoveThrough(points, line.Length / speedMovePath, path.Kind).Ease(ease).WhenDone(() => Leave(bullet, heading));
+    }
+
+    private void Leave(BrxBullet bullet, float heading)
+    {
+        if (isShootEndPath) bullet.Shot(this, new BulletAim { Angle = heading, Speed = m_bulletSpeed });
+        else bullet.Release();
+    }
+}

@@ -1,0 +1,87 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>A pattern of the player's side: every bullet takes the power that its owner has at that moment.</summary>
+public abstract class VelkorShootSetData : BrxBaseShot
+{
+    public TypePlaneShot typePlaneShotBulletHell;
+    public TypeGunPlayerShotBulletHell typeGunPlayerShotBulletHell;
+
+    /// <summary>A gun's name at an owner that lists its guns; empty uses the squad member above.</summary>
+    public string _powerUse = "";
+
+    /// <summary>Another number of ways, set by the ship; 0 keeps the pattern's own.</summary>
+    public int wayNumFromAircraft;
+    public bool isLimitX;
+
+    /// <summary>How far to the left the first bullet of a row may start.</summary>
+    public float limitX;
+    public bool isSlow;
+    public float timeSlow;
+    public float slowPercent;
+    public string soundStartShoot = "";
+    public float timeDelaySound;
+    public bool isSetScale;
+    public Vector2 vectorLocalScale = Vector2.One;
+
+    /// <summary>The squad it fires for; found among the parents when nobody sets it.</summary>
+    public IShotOwner? playerInitScript { get; set; }
+
+    /// <summary>Names the power of its guns itself; comes before the squad.</summary>
+    public IGetPower? objGetPower { get; set; }
+
+    public BulletDataBase powerUse { get; private set; } = new();
+
+    public string? spriteUse { get; private set; }
+
+    protected override void OnStart()
+    {
+        playerInitScript ??= Object.GetInParent<IShotOwner>();
+        if (_powerUse.Length > 0) objGetPower ??= Object.GetInParent<IGetPower>();
+    }
+
+    /// <summary>Fills the record for the next bullet from the owner's power, and rolls.</summary>
+    public void ChangePower()
+    {
+        playerInitScript ??= Object.GetInParent<IShotOwner>();
+        var power = objGetPower != null && _powerUse.Length > 0
+            ? objGetPower.GetPower(_powerUse)
+            : playerInitScript?.PowerOf(typePlaneShotBulletHell, typeGunPlayerShotBulletHell);
+        if (power is { } gun)
+        {
+            powerUse.Fill(gun.Total, gun.Base);
+            powerUse.SetDataSpecialDmg(gun.Special);
+        }
+        if (playerInitScript is { HurtsNobody: true }) powerUse.Fill(0, 0);
+        spriteUse = playerInitScript?.BulletSpriteOf(typePlaneShotBulletHell, typeGunPlayerShotBulletHell) ?? spriteUse;
+        if (soundStartShoot.Length > 0) _ = Delay(timeDelaySound, PlayStartSound);
+    }
+
+    /// <summary>Takes a record that was built elsewhere.</summary>
+    public void SetPower(BulletDataBase record) => powerUse.CopyFrom(record);
+
+    protected override bool Load(BrxBullet bullet, int number)
+    {
+        ChangePower();
+        if (isSetScale) bullet.Object.LocalScale = vectorLocalScale;
+        if (bullet is not IPlayerBullet mine) return false;
+        mine.SetPower(spriteUse, powerUse, playerInitScript, typeGunPlayerShotBulletHell);
+        if (isSlow) bullet.Get<BulletPlayerSlowEnemy>()?.SetData(timeSlow, slowPercent);
+        playerInitScript?.OnShotFired(typePlaneShotBulletHell, typeGunPlayerShotBulletHell);
+        return true;
+    }
+
+    protected string? FanFault(int ways) =>
+        m_bulletNum < 1 || m_bulletSpeed <= 0 || ways < 1 ? "Cannot shot because BulletNum or BulletSpeed or WayNum is not set." : null;
+
+    /// <summary>Where a way starts: a row across, the outer ones further back.</summary>
+    protected Vector2 RowOffset(int way, int ways, float paddingX, float paddingY)
+    {
+        var half = (1 - ways) / 2f;
+        var (first, step) = (half * paddingX, paddingX);
+        if (isLimitX && first < limitX) (first, step) = (limitX, limitX / half);
+        var fromCentre = ways % 2 == 1 ? Math.Abs(ways / 2 - way) : way < ways / 2 ? ways / 2 - way - 1 : way - ways / 2;
+        return new Vector2(paddingX == 0 ? 0 : first + step * way, -paddingY * fromCentre);
+    }
+
+    private void PlayStartSound() => Sound.PlayOn("AirCraftSkill", soundStartShoot);
+}
