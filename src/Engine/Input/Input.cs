@@ -61,6 +61,7 @@ public static class Input
 
     public static void FeedText(string text) => _fedText += text;
 
+    private static readonly Predicate<GameKey> WasHeld = Held.Contains;
     private static bool _freshShown;
 
     internal static void Advance()
@@ -83,7 +84,7 @@ public static class Input
 
     private static void AdvanceKeys()
     {
-        if (_freshShown) Fresh.RemoveWhere(Held.Contains);
+        if (_freshShown) Fresh.RemoveWhere(WasHeld);
         Held.Clear();
         Held.UnionWith(FedKeys);
         Held.UnionWith(Fresh);

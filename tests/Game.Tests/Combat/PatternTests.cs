@@ -1,0 +1,98 @@
+using Quorvel.Game.Combat;
+
+namespace Quorvel.Game.Tests;
+
+public class PatternTests : GameTest
+{
+    private static readonly SceneObject Template = NewBullet();
+
+    public static TheoryData<string, BrxBaseShot, string> Patterns => new()
+    {
+        // The angles of each volley, in the order of firing; a new volley begins after a rest.
+        { "fan, odd", new BrxNwayShot { m_bulletNum = 7, m_wayNum = 3 }, "180 190 170 | 180 190 170 | 180" },
+        { "fan, even", new BrxNwayShot { m_bulletNum = 4, m_wayNum = 4 }, "175 185 165 195" },
+        { "line", new BrxLinearShot { m_bulletNum = 3, m_angle = 150 }, "150 | 150 | 150" },
+        { "ring", new BrxCircleShot { m_bulletNum = 4 }, "0 90 180 270" },
+        { "ring with a gap", new BrxHoleCircleShot { m_bulletNum = 12, m_holeCenterAngle = 90, m_holeSize = 60 }, "0 30 150 180 210 240 270 300 330" },
+        { "gap over the top", new BrxHoleCircleShot { m_bulletNum = 12, m_holeCenterAngle = 0, m_holeSize = 60 }, "60 90 120 150 180 210 240 270 300" },
+        { "spiral", new BrxSpiralShot { m_bulletNum = 3 }, "180 | 185 | 190" },
+        { "arms", new BrxSpiralMultiShot { m_bulletNum = 6, m_spiralWayNum = 3, m_shiftAngle = 10 }, "180 300 60 | 190 310 70" },
+        { "picture", new BrxPaintShot { m_paintDataText = "*.*|***" }, "177 180 183 | 177 183" },
+        { "spread", new BrxSpreadNwayShot { m_bulletNum = 4, m_wayNum = 2 }, "175 185 175 185" },
+        { "ship's arms", new VelkorNWaySpiralShoot { m_bulletNum = 8 }, "180 270 0 90 | 185 275 5 95" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Patterns))]
+    public void Fires_its_bullets_where_it_should(string name, BrxBaseShot shot, string expected)
+    {
+        shot.m_bulletPrefab = Template;
+        _ = new SceneObject(name).Add(shot);
+        var angles = new List<string>();
+        shot.Shot();
+        for (var step = 0; step < 60; step++)
+        {
+            Note(angles);
+            World.Step();
+        }
+        Assert.Equal(expected, string.Join(" | ", angles));
+        Assert.False(shot.shooting);
+    }
+
+    [Fact]
+    public void A_row_starts_side_by_side_and_its_outer_bullets_further_back()
+    {
+        var shot = new VelkorNwayShot { m_bulletPrefab = Template, m_bulletNum = 5 };
+        _ = new SceneObject("gun").Add(shot);
+        shot.Shot();
+        Assert.Equal(["-1 -1", "-0.5 -0.5", "0 0", "0.5 -0.5", "1 -1"], Flying().Select(b => $"{b.Object.Position.X} {b.Object.Position.Y}"));
+    }
+
+    [Fact]
+    public void A_gun_plays_its_list_on_the_bullets_clock()
+    {
+        var gun = new SceneObject("gun").Add<BrxShotCtrl>();
+        var shot = gun.Object.Add<BrxCircleShot>();
+        (shot.m_bulletPrefab, shot.m_bulletNum, gun.m_loop, gun.m_startOnAwake) = (Template, 4, false, false);
+        gun.m_shotList = [new ShotInfo { m_shotObj = shot, m_afterDelay = 0.5f }, new ShotInfo { m_shotObj = shot, m_afterDelay = 0.5f }];
+        gun.StartShotRoutine();
+        Assert.Equal(4, Flying().Count);
+        BrxTimer.instance!.Pause();
+        World.Run(1);
+        Assert.Equal(4, Flying().Count);
+        BrxTimer.instance.Resume();
+        World.Run(0.52);
+        Assert.Equal(8, Flying().Count);
+        Assert.True(gun.shooting);
+        World.Run(0.5);
+        Assert.False(gun.shooting);
+    }
+
+    internal static List<BrxBullet> Flying() => [.. BrxBulletManager.instance!.Bullets];
+
+    internal static SceneObject NewBullet()
+    {
+        var template = SceneObject.NewTemplate("bullet");
+        _ = template.Add<EnemyDamage>();
+        _ = template.Add<TestBullet>();
+        return template;
+    }
+
+    private int _seen;
+
+    private void Note(List<string> volleys)
+    {
+        var flying = Flying();
+        if (flying.Count == _seen) return;
+        volleys.Add(string.Join(" ", flying.Skip(_seen).Select(b => (MathF.Round(b.Object.Rotation) + 360) % 360)));
+        _seen = flying.Count;
+    }
+
+    /// <summary>Serves both sides.</summary>
+    private sealed class TestBullet : BrxBulletEnemy, IPlayerBullet
+    {
+        public void SetPower(string? sprite, BulletDataBase record, IShotOwner? owner, TypeGunPlayerShotBulletHell gun)
+        {
+        }
+    }
+}

@@ -1,0 +1,21 @@
+namespace Quorvel.Game.Tests;
+
+/// <summary>Gives each test an empty world, and fails it when a behaviour's call failed.</summary>
+public abstract class GameTest : IDisposable
+{
+    private readonly List<Exception> _failures = [];
+
+    protected GameTest()
+    {
+        World.Reset();
+        World.Failed += (_, e) => _failures.Add(e);
+        _ = Scenes.Open("Test");
+    }
+
+    public virtual void Dispose()
+    {
+        World.Reset();
+        if (_failures.Count > 0) throw new AggregateException(_failures);
+        GC.SuppressFinalize(this);
+    }
+}
