@@ -12,10 +12,15 @@ public sealed class BrxShotCtrl : Behaviour, IBulletClockUser
     public List<ShotInfo> m_shotList = [];
     public EventCalls m_shotRoutineFinishedCallbackEvents = new();
 
+    private const float ShortestRest = 0.02f;
+
     private readonly List<ShotInfo> _left = new(32);
     private Programme _now;
 
     public bool shooting => _now.Running;
+
+    /// <summary>2 fires twice as often as the list says.</summary>
+    public float FireRate { get; set; } = 1;
 
     /// <summary>Starts the list from its beginning, unless it runs already.</summary>
     public void StartShotRoutine()
@@ -47,6 +52,9 @@ public sealed class BrxShotCtrl : Behaviour, IBulletClockUser
     protected override void OnDisable() => _now = default;
 
     private float TimeSphere => Object.TimeScale == 0 ? 1 : Object.TimeScale;
+
+    private float RestAfter(ShotInfo entry) =>
+        entry.m_afterDelay <= 0 ? 0 : MathF.Max(ShortestRest, entry.m_afterDelay / FireRate) / TimeSphere;
 
     private void StartIfIdle()
     {
@@ -86,7 +94,7 @@ public sealed class BrxShotCtrl : Behaviour, IBulletClockUser
                 entry.m_shotObj.Shot();
             }
             if (!_now.Running) return false;
-            _now.Rest = MathF.Max(_now.Rest, -seconds) + MathF.Max(0, entry.m_afterDelay) / TimeSphere;
+            _now.Rest = MathF.Max(_now.Rest, -seconds) + RestAfter(entry);
         }
         return true;
     }

@@ -1,0 +1,10 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>Clocks of a fight.</summary>
+public static class BattleClock
+{
+    /// <summary>Runs at full speed through slow motion, and stands still while the game is paused.</summary>
+    public static Clock Skills { get; } = Clock.Named("BattleSkills");
+
+    internal static void Follow() => Skills.Rate = Time.Scale > 0 ? 1 / Time.Scale : 0;
+}

@@ -1,0 +1,34 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>What all sides of a fight must know of it.</summary>
+public static class BattleState
+{
+    /// <summary>The level is won or lost; nobody is hurt any more.</summary>
+    public static bool GameFinished { get; set; }
+
+    /// <summary>The level is about to end: the ship no longer follows the finger.</summary>
+    public static bool GameStopping { get; set; }
+
+    public static bool BossDead { get; set; }
+
+    /// <summary>A ship's or wing's skill runs: no other skill, no change of squad.</summary>
+    public static bool SkillIsPlaying { get; set; }
+
+    /// <summary>No hit has cost health yet.</summary>
+    public static bool Untouched { get; set; } = true;
+
+    /// <summary>Hits that reached the ship.</summary>
+    public static int HitsTaken { get; set; }
+
+    /// <summary>Before a level begins.</summary>
+    public static void Begin() =>
+        (GameFinished, GameStopping, BossDead, SkillIsPlaying, Untouched, HitsTaken) = (false, false, false, false, true, 0);
+
+    /// <summary>Enemies hurt more on the harder roads.</summary>
+    public static float DamageFactor => GameContext.modeGamePlay != GameContext.ModeGamePlay.Campaign ? 1 : GameContext.DIFFICULT_CAMPAIGN switch
+    {
+        GameContext.DIFFICULT_HARD => 1.5f,
+        GameContext.DIFFICULT_HELL => 2,
+        _ => 1,
+    };
+}

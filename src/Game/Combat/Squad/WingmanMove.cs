@@ -1,0 +1,16 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>Lets the drones follow their ship, a little late, as if they flew by themselves.</summary>
+public sealed class WingmanMove : Behaviour
+{
+    public float CatchUp = 10;
+
+    protected override void OnLateUpdate()
+    {
+        if (AllPlayerManager.Ship is not { } ship) return;
+        var gap = ship.Object.Position - Object.Position;
+        Object.Position += gap * MathF.Min(1, CatchUp * Time.RealDelta);
+    }
+
+    public void JumpTo(Vector2 place) => Object.Position = place;
+}
