@@ -19,6 +19,7 @@ public sealed class PlayerController : Behaviour
     private Vector2? _place;
     private int _finger = -1;
     private Vector2 _lastTouch;
+    private Vector2 _owed;
     private Routine? _shieldEnd;
     private Routine? _entry;
     private bool _levelBegan;
@@ -48,14 +49,16 @@ public sealed class PlayerController : Behaviour
     {
         if (_side.aircraft is not { } ship || ship.aircraftIsStopMove || BattleState.GameStopping || Time.Scale == 0)
         {
-            _finger = -1;
+            (_finger, _owed) = (-1, Vector2.Zero);
             return;
         }
-        var wanted = ship.Object.Position + Drag() + Keys();
-        var way = wanted - ship.Object.Position;
+        var place = ship.Object.Position;
+        // What a quick drag leaves over is flown in the next steps; beyond the edge there is nothing to fly to.
+        _owed = Keep(place + _owed + Drag() + Keys()) - place;
         var most = playerSpeed * Time.RealDelta;
-        if (way.Length() > most) way = Vector2.Normalize(way) * most;
-        if (way != Vector2.Zero) ship.Object.Position = Keep(ship.Object.Position + way);
+        var way = _owed.Length() > most ? Vector2.Normalize(_owed) * most : _owed;
+        _owed -= way;
+        if (way != Vector2.Zero) ship.Object.Position = place + way;
     }
 
     /// <summary>Remembers where the ship is, for the one that takes its place.</summary>

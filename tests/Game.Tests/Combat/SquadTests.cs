@@ -1,0 +1,90 @@
+using Quorvel.Game.Combat;
+
+namespace Quorvel.Game.Tests;
+
+public class SquadTests : GameTest
+{
+    [Fact]
+    public void A_ship_flies_in_then_follows_the_finger_and_stays_on_screen()
+    {
+        var side = TestSquad.Build();
+        var ship = side.aircraft!.Object;
+        Input.FeedTouch(0, true, new(0, 0));
+        World.Run(0.5);
+        Assert.True(ship.Position.Y < -4);
+        World.Run(1.5);
+        var start = ship.Position;
+        Input.FeedTouch(0, true, new(80, 160));
+        World.Run(0.2);
+        Assert.Equal(1, ship.Position.X - start.X, 3);
+        Assert.Equal(2, ship.Position.Y - start.Y, 3);
+        Input.FeedTouch(0, true, new(8000, 0));
+        World.Run(2);
+        Assert.InRange(ship.Position.X, 3.9f, 4.4f);
+    }
+
+    [Theory]
+    [InlineData("Normal", 250, 178)]
+    [InlineData("Hard", 250, 267)]
+    [InlineData("Hell", 100, 100)]
+    public void Armour_and_difficulty_decide_what_a_hit_costs(string difficulty, float damage, int expected)
+    {
+        GameContext.DIFFICULT_CAMPAIGN = difficulty;
+        var ship = TestSquad.Build().aircraft!;
+        ship.TakeDamage(damage);
+        GameContext.DIFFICULT_CAMPAIGN = "Normal";
+        Assert.Equal(1000 - expected, ship.CurrentHP);
+        Assert.True(ship.aircraftIsReloading);
+    }
+
+    [Fact]
+    public void The_next_squad_takes_over_from_a_lost_one_and_the_last_loss_ends_it()
+    {
+        var side = TestSquad.Build(ships: 2);
+        World.Run(3);
+        var (first, lost) = (side.aircraft!, 0);
+        side.Squads.onAllSquadDead += () => lost++;
+        first.TakeDamage(-1);
+        Assert.NotSame(first, side.aircraft);
+        Assert.False(first.Object.Active);
+        World.Run(5);
+        side.aircraft!.TakeDamage(-1);
+        Assert.Equal(1, lost);
+        side.Squads.RevivalSquad();
+        Assert.Equal(1000, side.aircraft!.CurrentHP);
+        Assert.True(side.Squads.isRevival);
+    }
+
+    [Fact]
+    public void A_switch_keeps_the_place_and_hands_running_boosts_on()
+    {
+        var side = TestSquad.Build(ships: 2);
+        World.Run(3);
+        var first = side.aircraft!;
+        first.Object.Position = new(2, 1);
+        PUController.Instance.Execute(powerupName.atk, first, 0.3f);
+        for (var i = 0; i < 3; i++) PUController.Instance.Execute(powerupName.atk, first, 0.3f);
+        Assert.Equal(2, first.mainWeaponPowerPercent, 3);
+        Assert.True(side.Squads.Switch());
+        Assert.Equal(new Vector2(2, 1), side.aircraft!.Object.Position);
+        Assert.Equal((1f, 2f), (MathF.Round(first.mainWeaponPowerPercent, 3), MathF.Round(side.aircraft.mainWeaponPowerPercent, 3)));
+        Assert.False(side.Squads.Switch());
+        World.Run(31);
+        Assert.Equal(1, side.aircraft.mainWeaponPowerPercent, 3);
+    }
+
+    [Fact]
+    public void Power_ups_make_the_guns_stronger_and_faster()
+    {
+        var ship = TestSquad.Build().aircraft!;
+        Assert.Equal((101, 1), (ship.mainWeaponPower, ship.mainWeaponQuantity));
+        PUController.Instance.Execute(powerupName.powerUp, ship, 1);
+        Assert.Equal((104, 2), (ship.mainWeaponPower, ship.mainWeaponQuantity));
+        PUController.Instance.Execute(powerupName.spd, ship, 0.5f);
+        Assert.Equal(1.5f, ship.mainWeaponBrxShotCtrl.FireRate);
+        ship.ChangeMainWeaponSpeedGunPercentForever(9);
+        Assert.Equal(2, ship.mainWeaponBrxShotCtrl.FireRate);
+        ship.ChangeMainWeaponSpeedGunPercentForever(-9);
+        Assert.Equal(1.5f, ship.mainWeaponBrxShotCtrl.FireRate, 3);
+    }
+}
