@@ -1,0 +1,20 @@
+namespace Quorvel.Game.Save;
+
+/// <summary>What the player owns and how far it is upgraded. Until saves keep it, everything is as new.</summary>
+public static partial class CacheGame
+{
+    public static int GetZizurShipRank(int type) => AircraftSheetSource.Get(type).begin_rank;
+
+    public static int GetZizurShipLevel(int type) => AircraftSheetSource.Get(type).base_level;
+
+    public static int GetWingmanRank(int type) => WingmanSheetSource.Get(type).begin_rank;
+
+    public static int GetWingmanLevel(int type) => WingmanSheetSource.Get(type).base_level;
+
+    public static int GetWingRank(int type) => WingSheetSource.Get(type).begin_rank;
+
+    public static int GetWingLevel(int type) => WingSheetSource.Get(type).base_level;
+
+    /// <summary>0 to 1: how far the ship flies for a drag of the finger.</summary>
+    public static float GetSpeedPlayer() => 0;
+}
