@@ -28,7 +28,6 @@ internal static class TestSquad
     public static PlayerInit Build(int ships = 1)
     {
         BattleState.Begin();
-        BattleLayers.Apply();
         foreach (var type in new[] { AircraftTypeEnum.BataFD, AircraftTypeEnum.VorIriviv })
         {
             _ = Templates.Read(type.ToString(), Ship);
