@@ -42,6 +42,7 @@ public sealed class TableGenerator : IIncrementalGenerator
         foreach (var table in tables)
         {
             var (name, key) = (table.Name, table.Columns[0]);
+            var columns = string.Join(",", table.Columns.Select(column => column.Name.TrimStart('@')));
             var store = $"TableStore<{key.Type}, {name}SheetSource>";
             code.Append($$"""
                 public class {{name}}Sheet : ITableRow<{{key.Type}}>
@@ -58,11 +59,15 @@ public sealed class TableGenerator : IIncrementalGenerator
 
                 public sealed class {{name}}SheetSource : {{name}}Sheet, IKeyedRow<{{name}}Sheet>
                 {
+                    static string IKeyedRow.Table => "{{name}}";
+
+                    static string IKeyedRow.Columns => "{{columns}}";
+
                     public static Dictionary<{{key.Type}}, {{name}}SheetSource> dictionary => {{store}}.Rows;
 
                     public static {{name}}SheetSource Get({{key.Type}} {{key.Name}}) => {{store}}.Get({{key.Name}});
 
-                    public static Dictionary<{{key.Type}}, {{name}}SheetSource> GetDictionary() => {{store}}.Loaded;
+                    public static Dictionary<{{key.Type}}, {{name}}SheetSource> GetDictionary() => {{store}}.Rows;
 
                     void IKeyedRow<{{name}}Sheet>.Copy({{name}}Sheet row)
                     {
@@ -88,11 +93,7 @@ public sealed class TableGenerator : IIncrementalGenerator
 
         code.Append("\n    private static TablePart[] MakeParts() =>\n    [\n");
         foreach (var table in tables)
-        {
-            var columns = string.Join(",", table.Columns.Select(column => column.Name.TrimStart('@')));
-            code.Append($"        new TablePart<{table.Columns[0].Type}, {table.Name}Sheet, {table.Name}SheetSource>");
-            code.Append($"(\"{table.Name}\", \"{columns}\"),\n");
-        }
+            code.Append($"        new TablePart<{table.Columns[0].Type}, {table.Name}Sheet, {table.Name}SheetSource>(),\n");
 
         return code.Append("    ];\n}\n").ToString();
     }

@@ -81,8 +81,23 @@ internal sealed class FunctionFormula(string name, Formula[] parts) : Formula
     }
 }
 
-/// <summary>A call of a curve from the curves file.</summary>
-internal sealed class CurveFormula(Formula curve, Formula[] parts) : Formula
+/// <summary>A curve of the curves file. Most tables ask the same curve for the same levels, so those are kept.</summary>
+internal sealed class NamedCurve(Formula formula, int arguments)
+{
+    private readonly double[]? _known = arguments == 1 ? Enumerable.Repeat(double.NaN, 512).ToArray() : null;
+
+    public double At(in FormulaArgs args)
+    {
+        if (_known == null || args.A is < 0 or >= 512 || args.A != (int)args.A) return formula.At(args);
+
+        ref var known = ref _known[(int)args.A];
+        if (double.IsNaN(known)) known = formula.At(args);
+        return known;
+    }
+}
+
+/// <summary>A call of such a curve.</summary>
+internal sealed class CurveFormula(NamedCurve curve, Formula[] parts) : Formula
 {
     public override double At(in FormulaArgs args) => curve.At(new FormulaArgs(
         parts.Length > 0 ? parts[0].At(args) : 0,

@@ -1,14 +1,15 @@
 using System.Globalization;
-using System.Text.RegularExpressions;
 
 namespace Quorvel.Game.Data;
 
 /// <summary>The named curves of the balance, and the reader of formulas that may use them.</summary>
-internal sealed partial class Formulas
+internal sealed class Formulas
 {
+    public const string FileName = "curves.txt";
+
     private static readonly string[] RangeNames = ["n", "m", "k"];
 
-    private readonly Dictionary<string, Formula> _curves = [];
+    private readonly Dictionary<string, NamedCurve> _curves = [];
 
     public static Formulas None { get; } = new();
 
@@ -25,7 +26,7 @@ internal sealed partial class Formulas
 
             var equals = text.IndexOf('=');
             var head = text[..equals].Split('(', ')', ',').Select(name => name.Trim()).Where(name => name.Length > 0).ToArray();
-            formulas._curves.Add(head[0], new Parser(formulas, head[1..], text[(equals + 1)..]).Whole());
+            formulas._curves.Add(head[0], new NamedCurve(new Parser(formulas, head[1..], text[(equals + 1)..]).Whole(), head.Length - 1));
         }
 
         return formulas;
@@ -33,15 +34,31 @@ internal sealed partial class Formulas
 
     public Formula Parse(string text) => new Parser(this, RangeNames, text).Whole();
 
-    [GeneratedRegex(@"\s*(\d+(?:\.\d+)?|\w+|\S)")]
-    private static partial Regex Word { get; }
+    /// <summary>Numbers, names and single signs, with an empty word as the end.</summary>
+    private static List<string> Words(string text)
+    {
+        var words = new List<string>();
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (text[i] == ' ') continue;
+
+            var start = i;
+            while (i + 1 < text.Length && IsLetter(text[i]) && IsLetter(text[i + 1])) i++;
+            words.Add(text[start..(i + 1)]);
+        }
+
+        words.Add("");
+        return words;
+    }
+
+    private static bool IsLetter(char sign) => char.IsAsciiLetterOrDigit(sign) || sign is '_' or '.';
 
     private sealed class Parser(Formulas formulas, string[] names, string text)
     {
         // Later ones bind tighter; "^" alone groups from the right.
         private static readonly string[] Signs = ["<>=", "+-", "*/%", "^"];
 
-        private readonly string[] _words = Word.Matches(text).Select(word => word.Groups[1].Value).Append("").ToArray();
+        private readonly List<string> _words = Words(text);
         private int _next;
 
         public Formula Whole()

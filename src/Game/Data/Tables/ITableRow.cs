@@ -8,8 +8,17 @@ public interface ITableRow<out TKey>
     void Read(TableCells cells);
 }
 
-/// <summary>A row as the game reads it, made from the row of a set.</summary>
-public interface IKeyedRow<in TRow>
+/// <summary>A row as the game reads it; its type knows the table it belongs to.</summary>
+public interface IKeyedRow
+{
+    static abstract string Table { get; }
+
+    /// <summary>The names of the columns, joined by commas, the key first.</summary>
+    static abstract string Columns { get; }
+}
+
+/// <summary>A keyed row that can be made from the row of a set.</summary>
+public interface IKeyedRow<in TRow> : IKeyedRow
 {
     void Copy(TRow row);
 }

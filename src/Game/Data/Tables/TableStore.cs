@@ -1,22 +1,52 @@
 namespace Quorvel.Game.Data;
 
-/// <summary>All rows of one table by their key, in the order of the table.</summary>
-internal static class TableStore<TKey, TKeyed> where TKey : notnull
+/// <summary>All rows of one table by their key, in the order of the table. Read when first asked for.</summary>
+internal static class TableStore<TKey, TKeyed>
+    where TKey : notnull
+    where TKeyed : class, ITableRow<TKey>, IKeyedRow, new()
 {
-    public static Dictionary<TKey, TKeyed> Rows { get; set; } = [];
+    private static Dictionary<TKey, TKeyed>? _rows;
 
-    public static Dictionary<TKey, TKeyed> Loaded
+    public static Dictionary<TKey, TKeyed> Rows
     {
-        get
-        {
-            Deserializer.EnsureLoaded();
-            return Rows;
-        }
+        get => _rows ?? Load();
+        set => _rows = value;
     }
 
-    public static TKeyed Get(TKey key)
+    public static TKeyed Get(TKey key) =>
+        Rows.TryGetValue(key, out var row) ? row : throw new KeyNotFoundException($"Table {TKeyed.Table} has no row \"{key}\"");
+
+    public static Dictionary<TKey, TKeyed> ByKey(IEnumerable<TKeyed> rows)
     {
-        if (Rows.TryGetValue(key, out var row) || Loaded.TryGetValue(key, out row)) return row;
-        throw new KeyNotFoundException($"{typeof(TKeyed).Name} has no row \"{key}\"");
+        var store = new Dictionary<TKey, TKeyed>();
+        foreach (var row in rows)
+        {
+            if (!store.TryAdd(row.Key, row)) throw new ArgumentException($"Table {TKeyed.Table} has two rows \"{row.Key}\"");
+        }
+
+        return store;
+    }
+
+    public static List<TKeyed> Read(string folder, Formulas formulas)
+    {
+        var rows = new List<TKeyed>();
+        var file = Path.Combine(folder, TKeyed.Table + ".csv");
+        if (!File.Exists(file)) return rows;
+
+        var cells = new TableCells(file, TKeyed.Columns.Split(','), formulas);
+        while (cells.NextRow())
+        {
+            var row = new TKeyed();
+            row.Read(cells);
+            rows.Add(row);
+        }
+
+        return rows;
+    }
+
+    private static Dictionary<TKey, TKeyed> Load()
+    {
+        var rows = ByKey(Read(Deserializer.TableFolder, Deserializer.BuiltInFormulas));
+        return Interlocked.CompareExchange(ref _rows, rows, null) ?? rows;
     }
 }

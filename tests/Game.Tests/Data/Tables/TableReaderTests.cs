@@ -47,8 +47,8 @@ public sealed class TableReaderTests : IDisposable
     public void A_faulty_table_names_its_file_and_line(string head, string line, string place)
     {
         Write("AirCUpgradeCost", head, line);
-        var fault = Assert.Throws<AggregateException>(Read);
-        Assert.Contains(place, fault.InnerException!.Message);
+        var fault = Assert.Throws<FormatException>(Read);
+        Assert.Contains(place, fault.Message);
     }
 
     [Fact]
