@@ -12,6 +12,7 @@ public sealed class GameWindow : IDisposable
     private readonly Fingers _fingers = new();
     private readonly Options _options;
     private bool _hasFocus = true;
+    private Slowdown? _standstill;
     private double _owed;
 
     private GameWindow(Options options) => _options = options;
@@ -41,6 +42,7 @@ public sealed class GameWindow : IDisposable
         {
             var now = Raylib.GetTime();
             TellFocus();
+            if (Raylib.IsKeyPressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
             _fingers.Feed(Painter.ViewIn(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
             Step(now - last);
             last = now;
@@ -98,6 +100,9 @@ public sealed class GameWindow : IDisposable
         bool hasFocus = Raylib.IsWindowFocused();
         if (hasFocus == _hasFocus) return;
         _hasFocus = hasFocus;
+        // The game stands still at once; menus stay alive.
+        if (hasFocus) _standstill?.Dispose();
+        else _standstill = Time.Slow(0, "The window has lost the player's attention");
         World.TellPaused(!hasFocus);
     }
 }

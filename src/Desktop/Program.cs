@@ -25,6 +25,10 @@ public static class Program
     {
         var start = Classes.That<IGameStart>().FirstOrDefault();
         if (options.Words.Length == 0 && start != null) ((IGameStart)Activator.CreateInstance(start)!).Open();
-        else GalleryRoom.Enter(options.Words.ElementAtOrDefault(1) ?? "");
+        else if (!GalleryRoom.Enter(options.Words.ElementAtOrDefault(1) ?? ""))
+        {
+            Console.Error.WriteLine($"The gallery knows no \"{options.Words[1]}\".");
+            Environment.Exit(2);
+        }
     }
 }

@@ -5,19 +5,22 @@ public static class GalleryRoom
 {
     private static readonly Colour Ground = Colour.Parse("18213A");
 
-    public static void Enter(string name)
+    /// <summary>False for a name that nothing has.</summary>
+    public static bool Enter(string name)
     {
         Scenes.Open("Gallery");
         new SceneObject("ground").Add(new Sprite { SortingLayer = SortingLayer.Background, Order = -1000, Size = new(View.Width, View.Height), Tint = Ground });
         if (name.Length == 0) new SceneObject("list").Add<GalleryList>();
         else if (Classes.Make<IExhibit>(name, "Exhibit") is { } exhibit) exhibit.Show();
-        else if (!ShowFrames(name)) throw new ArgumentException($"The gallery knows no \"{name}\"");
+        else if (Classes.That<IExhibitFamily>().Any(family => ((IExhibitFamily)Activator.CreateInstance(family)!).Show(name))) return true;
+        else return ShowFrames(name);
+        return true;
     }
 
     private static bool ShowFrames(string name)
     {
-        var frames = Sprites.FindFrames(name);
-        if (frames[0].IsMissing) return false;
+        if (!Sprites.Has(name) && Sprites.FindFrames(name)[0].IsMissing) return false;
+        var frames = Sprites.Has(name) ? [Sprites.Find(name)] : Sprites.FindFrames(name);
         var columns = (int)MathF.Ceiling(MathF.Sqrt(frames.Length));
         for (var i = 0; i < frames.Length; i++)
         {

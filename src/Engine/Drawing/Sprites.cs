@@ -42,16 +42,16 @@ public static class Sprites
         return ByName[name] = new SpriteInfo { Name = name, IsMissing = true, Size = new(128, 128), TrimSize = new(128, 128) };
     }
 
-    /// <summary>The frames of a flip-book: all pictures called so with a number behind, in the numbers' order.</summary>
+    /// <summary>The frames of a flip-book: name_0, name_1 and so on, in the numbers' order; the picture itself if it has none.</summary>
     public static SpriteInfo[] FindFrames(string name)
     {
         if (Frames.TryGetValue(name, out var frames)) return frames;
+        var prefix = name.EndsWith('_') ? name : name + "_";
         frames = [.. Names.Where(IsFrame).OrderBy(NumberOf).Select(Find)];
         return Frames[name] = frames.Length > 0 ? frames : [Find(name)];
 
-        bool IsFrame(string other) => other.Length > name.Length && other.StartsWith(name, StringComparison.Ordinal)
-            && int.TryParse(other.AsSpan(name.Length).TrimStart('_'), NumberStyles.None, CultureInfo.InvariantCulture, out _);
-        int NumberOf(string other) => int.Parse(other.AsSpan(name.Length).TrimStart('_'), CultureInfo.InvariantCulture);
+        bool IsFrame(string other) => other.Length > prefix.Length && other.StartsWith(prefix, StringComparison.Ordinal) && !other.AsSpan(prefix.Length).ContainsAnyExceptInRange('0', '9');
+        int NumberOf(string other) => int.Parse(other.AsSpan(prefix.Length), CultureInfo.InvariantCulture);
     }
 
     /// <summary>Puts in what no atlas holds: a picture from a file, or a test's own.</summary>

@@ -18,3 +18,10 @@ public interface IExhibit
 {
     void Show();
 }
+
+/// <summary>Shows many things of one kind by their own names, such as every level.</summary>
+public interface IExhibitFamily
+{
+    /// <summary>False for a name it does not know.</summary>
+    bool Show(string name);
+}

@@ -56,6 +56,7 @@ public sealed partial class Particles : Drawable, ITinted
 
     private Particle[] _particles = [];
     private SpriteInfo[] _pictures = [];
+    private string? _picturesOf;
     private int _first;
     private int _count;
     private float _now;
@@ -87,7 +88,7 @@ public sealed partial class Particles : Drawable, ITinted
     protected override void OnEnable()
     {
         base.OnEnable();
-        _pictures = Sprites.FindFrames(Picture);
+        if (_picturesOf != Picture) (_pictures, _picturesOf) = (Sprites.Has(Picture) ? [Sprites.Find(Picture)] : Sprites.FindFrames(Picture), Picture);
         _count = 0;
         if (_particles.Length == 0) _particles = new Particle[Math.Clamp((int)(Rate * Life.Max) + Burst * 2 + 4, 8, 4096)];
         IsPlaying = false;

@@ -1,0 +1,17 @@
+namespace Quorvel.Desktop;
+
+/// <summary>Shows any scene, popup, enemy or effect of the content folder by its file's name.</summary>
+public sealed class TemplateExhibits : IExhibitFamily
+{
+    public bool Show(string name)
+    {
+        if (!Templates.Has(name)) return false;
+        var isScene = Templates.Get(name).Behaviours.Count == 0 && Scenes.Source(name) is { } && IsSceneFile(name);
+        if (isScene) Scenes.Load(name);
+        else if (Templates.Get(name).GetInChildren<Widget>(alsoInactive: true) is { } and not Canvas) Templates.Spawn(name, Canvas.Create().Object);
+        else Templates.Spawn(name, at: default(Vector2));
+        return true;
+    }
+
+    private static bool IsSceneFile(string name) => File.ReadLines(Assets.PathOf(name + ".xml")!).Any(line => line.Contains("<Scene"));
+}
