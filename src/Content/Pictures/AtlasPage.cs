@@ -6,7 +6,8 @@ namespace Quorvel.Content.Pictures;
 /// <summary>One texture file: straight alpha, and colour under the transparent edges so that scaling shows no dark rim.</summary>
 public sealed class AtlasPage(int width, int height)
 {
-    public const int Padding = 2;
+    /// <summary>Enough for pictures drawn at a quarter of their size.</summary>
+    public const int Padding = 4;
 
     private readonly byte[] _pixels = new byte[width * height * 4];
 

@@ -25,9 +25,10 @@ public sealed class Sprite : IDisposable
             for (var x = -AtlasPage.Padding; x < Bounds.Width + AtlasPage.Padding; x++)
             {
                 var inside = x >= 0 && y >= 0 && x < Bounds.Width && y < Bounds.Height;
-                // A tile's border repeats its edge, so that no dark line shows between two copies.
+                // A tile's border shows how its next copy goes on, so that no line is seen between the two.
                 if (!inside && !Drawing.TilesVertically) continue;
-                var from = ((Bounds.Top + Math.Clamp(y, 0, Bounds.Height - 1)) * _bitmap.Width + Bounds.Left + Math.Clamp(x, 0, Bounds.Width - 1)) * 4;
+                var row = (y + Bounds.Height) % Bounds.Height;
+                var from = ((Bounds.Top + row) * _bitmap.Width + Bounds.Left + Math.Clamp(x, 0, Bounds.Width - 1)) * 4;
                 page.Set(left + x, top + y, pixels.Slice(from, 4));
             }
 
