@@ -16,9 +16,9 @@ public class Button : Picture
     /// <summary>Called instead of Clicked while it is not usable: the place to tell why.</summary>
     public EventCalls Refused = new();
 
-    public string Sound = "ButtonClick";
-    public string DisabledSprite = "";
-    public string SelectedSprite = "";
+    public string ClickSound = "ButtonClick";
+    [PictureName] public string DisabledSprite = "";
+    [PictureName] public string SelectedSprite = "";
     public float PressedScale = 0.94f;
 
     /// <summary>Grey and dead, unless Refused has something to say.</summary>
@@ -51,9 +51,11 @@ public class Button : Picture
     {
         if (!Usable)
         {
+            if (!Refused.Empty) Sound.Play("Denied");
             Refused.Invoke();
             return;
         }
+        if (ClickSound.Length > 0) Sound.Play(ClickSound);
         OnClick();
         Clicked.Invoke();
     }

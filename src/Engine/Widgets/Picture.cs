@@ -6,7 +6,7 @@ namespace Quorvel.Engine;
 public class Picture : Widget
 {
     /// <summary>The picture's name in the atlases; empty for a plain rectangle.</summary>
-    [Setting]
+    [Setting, PictureName]
     public string Sprite
     {
         get => _name;

@@ -5,7 +5,7 @@ namespace Quorvel.Engine;
 /// <summary>A track that fills up to a share; can run to a new value by itself.</summary>
 public class ProgressBar : Picture
 {
-    public string FillSprite = "";
+    [PictureName] public string FillSprite = "";
     public Colour FillTint = Colour.White;
 
     /// <summary>The track's border that stays free around the fill.</summary>

@@ -6,7 +6,7 @@ namespace Quorvel.Engine;
 public sealed class ScrollBar : Picture
 {
     public ScrollView? View;
-    public string KnobSprite = "";
+    [PictureName] public string KnobSprite = "";
     public bool Lies;
 
     protected internal override bool TakesTouches => View is { Fits: false };

@@ -5,7 +5,7 @@ namespace Quorvel.Engine;
 /// <summary>A bar whose value the finger sets.</summary>
 public class Slider : ProgressBar
 {
-    public string KnobSprite = "";
+    [PictureName] public string KnobSprite = "";
     public Vector2 KnobSize = new(56);
 
     /// <summary>The finger left it: the time to save the value.</summary>

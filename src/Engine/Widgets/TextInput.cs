@@ -9,7 +9,7 @@ public sealed class TextInput : Picture
     private const char Enter = '\n';
 
     /// <summary>Shows what was typed.</summary>
-    public Label? Label;
+    public Label? TypedLabel;
 
     /// <summary>Seen while nothing is typed.</summary>
     public SceneObject? Hint;
@@ -119,7 +119,7 @@ public sealed class TextInput : Picture
     private void ShowText()
     {
         var caret = Typing == this && Time.RealNow % 1 < 0.5;
-        if (Label.Alive()) Label.PlainText = caret ? _text + "|" : _text;
+        if (TypedLabel.Alive()) TypedLabel.PlainText = caret ? _text + "|" : _text;
         if (Hint.Alive()) Hint.Active = _text.Length == 0 && Typing != this;
     }
 }
