@@ -1,0 +1,48 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Quorvel.Game.Ui;
+
+/// <summary>Lends dimmed backgrounds to popups, one a popup; lives as long as its scene.</summary>
+public sealed class FadePool : Behaviour
+{
+    public SceneObject? fadePrefab;
+    public int startupCount = 2;
+
+    private readonly Dictionary<Panel, FadeBackground> _actives = [];
+    private readonly Queue<FadeBackground> _deactives = [];
+
+    public FadeBackground GetFade(Panel panel)
+    {
+        if (_actives.TryGetValue(panel, out var lent)) return lent;
+        if (_deactives.Count == 0) SpawnAFade();
+        return _actives[panel] = _deactives.Dequeue();
+    }
+
+    public bool ContainFadePopup(Panel? panel) => panel != null && _actives.ContainsKey(panel);
+
+    public bool TryPeek(Panel panel, [NotNullWhen(true)] out FadeBackground? lent) => _actives.TryGetValue(panel, out lent);
+
+    public FadeBackground? Return(Panel panel)
+    {
+        if (!_actives.Remove(panel, out var lent))
+        {
+            Log.Error("[FadePool-Error] Not exist any fades of this popup");
+            return null;
+        }
+        _deactives.Enqueue(lent);
+        return lent;
+    }
+
+    protected override void OnWake()
+    {
+        fadePrefab ??= Templates.Get("FadeBackground");
+        for (var i = 0; i < startupCount; i++) SpawnAFade();
+    }
+
+    private void SpawnAFade()
+    {
+        var made = fadePrefab!.Copy(Object);
+        made.Active = false;
+        _deactives.Enqueue(made.Need<FadeBackground>());
+    }
+}

@@ -1,0 +1,37 @@
+using System.Collections;
+
+namespace Quorvel.Game.Ui;
+
+/// <summary>Dims what lies behind a popup, in whatever scene it is shown.</summary>
+public static class FadeUtil
+{
+    private const float LeastAlpha = 0.01f;
+
+    private static FadePool? Pool => PopupRegistry.Current?.fadePool.OrNull();
+
+    /// <summary>The background lies so many sorting orders below the panel.</summary>
+    public static IEnumerator ShowFade(Panel panel, float alpha, Action? onClick = null, int subtrahend = 1)
+    {
+        if (Pool is not { } pool) yield break;
+        var background = pool.GetFade(panel);
+        background.Object.Name = "Fade_" + panel.Object.Name;
+        yield return background.FadeIn((panel.SortingOrder ?? 0) - subtrahend, MathF.Max(alpha, LeastAlpha), onClick);
+    }
+
+    public static IEnumerator HideFade(Panel panel)
+    {
+        if (Pool is not { } pool || !pool.TryPeek(panel, out var background)) yield break;
+        yield return background.FadeOut();
+        // Dimmed again meanwhile, or given back by somebody else: it stays as it is.
+        var isStillLent = pool.TryPeek(panel, out var lent) && lent == background;
+        if (isStillLent && !background.Object.Active) pool.Return(panel);
+    }
+
+    public static void ShowFadeImmediately(Panel panel, float alpha, int subtrahend = 1) =>
+        Pool?.GetFade(panel).FadeInImmediately((panel.SortingOrder ?? 0) - subtrahend, alpha);
+
+    public static void HideFadeImmediately(Panel panel)
+    {
+        if (Pool is { } pool && pool.ContainFadePopup(panel)) pool.Return(panel)!.FadeOutImmediately();
+    }
+}

@@ -1,0 +1,12 @@
+namespace Quorvel.Game.Ui;
+
+/// <summary>A screen to open popups on, for the gallery and for tests.</summary>
+public sealed class PopupRoom : UIManagerBase<PopupRoom>
+{
+    public static PopupRoom Open()
+    {
+        var canvas = Canvas.Create();
+        Templates.Spawn("Toast", canvas.Object);
+        return canvas.Object.AddChild("Popups").Add<PopupRoom>();
+    }
+}

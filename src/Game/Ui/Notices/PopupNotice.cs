@@ -1,0 +1,166 @@
+using System.Collections;
+
+namespace Quorvel.Game.Ui;
+
+/// <summary>The message box for everything: a title, a text, up to two buttons. Whoever opens it sets it up anew.</summary>
+public sealed class PopupNotice : BasePopup<PopupNotice>
+{
+    private const float UsualDim = 0.95f;
+    private const float SecondsBetweenPresses = 1;
+
+    public Label lLabelContent = null!;
+    public Label lContent = null!;
+    public Label? lContentIcon;
+    public Picture? sContentIcon;
+    public Label lBtnOk = null!, lBtnCancel = null!;
+    public SceneObject? bg;
+    public SceneObject bOK = null!, bCancel = null!;
+    public Picture? icon;
+
+    private NoticeButton _ok, _cancel, _more;
+    private bool _canBack = true;
+    private float _alpha;
+
+    /// <summary>The text on screen, for callers that add to it; empty once the notice was closed.</summary>
+    public string oldContent { get; private set; } = "";
+
+    /// <summary>A new message with an OK button that closes it. Cancel stays as it is.</summary>
+    public PopupNotice SetContent(string? label, string content)
+    {
+        Write(label, content, withIcon: false);
+        lContent.Text = content;
+        return this;
+    }
+
+    /// <summary>The same beside a picture.</summary>
+    public PopupNotice SetContentIcon(string? label, string content, string sprite)
+    {
+        if (lContentIcon == null || sContentIcon == null) return SetContent(label, content);
+        Write(label, content, withIcon: true);
+        lContentIcon.Text = content;
+        sContentIcon.Sprite = sprite;
+        return this;
+    }
+
+    public PopupNotice SetBtnOK(Action? onOK, bool autoClose)
+    {
+        _ok = new NoticeButton(onOK, autoClose, PopupAnswer.Confirmed);
+        bOK.Active = true;
+        return this;
+    }
+
+    public PopupNotice SetBtnCancel(Action? onCancel, bool autoClose)
+    {
+        _cancel = new NoticeButton(onCancel, autoClose, PopupAnswer.Refused);
+        bCancel.Active = true;
+        return this;
+    }
+
+    public PopupNotice SetMoreAction(Action? onMoreInfo, bool autoClose)
+    {
+        _more = new NoticeButton(onMoreInfo, autoClose, PopupAnswer.Closed);
+        return this;
+    }
+
+    /// <summary>Empty captions become "confirm" and "close" in the player's language.</summary>
+    public PopupNotice SetBtnLabel(string? btnOKLabel, string? btnCancelLabel)
+    {
+        lBtnOk.Text = string.IsNullOrEmpty(btnOKLabel) ? ScriptLocalization.confirm : btnOKLabel;
+        lBtnCancel.Text = string.IsNullOrEmpty(btnCancelLabel) ? ScriptLocalization.close : btnCancelLabel;
+        return this;
+    }
+
+    public PopupNotice SetIconBtnOk(string nameIcon)
+    {
+        if (icon == null) return this;
+        icon.Sprite = nameIcon;
+        icon.Object.Active = true;
+        return this;
+    }
+
+    /// <summary>False keeps this showing open until the caller's own action moves on.</summary>
+    public PopupNotice SetCanBack(bool canBack)
+    {
+        _canBack = canBack;
+        return this;
+    }
+
+    /// <summary>How dark it is behind the next showing.</summary>
+    public PopupNotice SetShowFade(float alpha)
+    {
+        _alpha = alpha;
+        return this;
+    }
+
+    public PopupNotice SetBg(bool active)
+    {
+        if (bg != null) bg.Active = active;
+        return this;
+    }
+
+    public void OnOK()
+    {
+        if (icon != null) icon.Object.Active = false;
+        Press(ref _ok);
+    }
+
+    public void OnCancel() => Press(ref _cancel);
+
+    public void OnMoreInfo() => Press(ref _more);
+
+    public override void OnClickBtnBack()
+    {
+        if (!_canBack) return;
+        oldContent = "";
+        base.OnClickBtnBack();
+    }
+
+    public override IEnumerator OnShowPopup()
+    {
+        Sound.Play("Notice");
+        yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, _alpha > 0 ? _alpha : UsualDim));
+    }
+
+    public override IEnumerator OnHidePopup()
+    {
+        (_canBack, _alpha) = (true, 0);
+        return base.OnHidePopup();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        (_ok, _cancel, _more) = (default, default, default);
+        (bOK.Active, bCancel.Active) = (false, false);
+    }
+
+    private void Write(string? label, string content, bool withIcon)
+    {
+        lLabelContent.Text = string.IsNullOrEmpty(label) ? ScriptLocalization.label_notice : label;
+        oldContent = content;
+        lContent.Object.Active = !withIcon;
+        if (lContentIcon != null) lContentIcon.Object.Active = withIcon;
+        if (sContentIcon != null) sContentIcon.Object.Active = withIcon;
+        SetBtnOK(null, autoClose: true);
+        SetBtnLabel(null, null);
+    }
+
+    private void Press(ref NoticeButton button)
+    {
+        // A double tap answers once.
+        if (Time.Now < button.DeafUntil) return;
+        button.DeafUntil = Time.Now + SecondsBetweenPresses;
+        var (action, closes) = (button.Action, button.Closes);
+        Choose(button.Answer);
+        action?.Invoke();
+        if (closes) OnClickBtnBack();
+    }
+
+    private struct NoticeButton(Action? action, bool closes, PopupAnswer answer)
+    {
+        public readonly Action? Action = action;
+        public readonly bool Closes = closes;
+        public readonly PopupAnswer Answer = answer;
+        public double DeafUntil;
+    }
+}

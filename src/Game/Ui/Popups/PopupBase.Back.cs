@@ -1,0 +1,58 @@
+using System.Collections;
+
+namespace Quorvel.Game.Ui;
+
+public abstract partial class PopupBase
+{
+    /// <summary>The back button and the back key: closes the top popup.</summary>
+    public virtual void OnClickBtnBack()
+    {
+        if (PopupStageManager.isWaiting || PopupStack.PopupStackCount == 0) return;
+        Transit(PopupStack.Pop()!.HidePopup());
+    }
+
+    /// <summary>The same for chains that go on when the popup has closed.</summary>
+    public IEnumerator CoClickBtnBack()
+    {
+        if (PopupStageManager.isWaiting || PopupStack.PopupStackCount == 0) yield break;
+        yield return Transit(PopupStack.Pop()!.HidePopup());
+    }
+
+    public virtual IEnumerator HidePopup()
+    {
+        CheckResetPanelLayer();
+        yield return Leave(this);
+        if (PopupStack.PopupStackCount == 0)
+        {
+            yield return BringBackKept();
+            yield break;
+        }
+        var top = PopupStack.Peek()!;
+        top.PreviousPopup = PopupUIStage;
+        if (top.NeedBack)
+        {
+            PopupStackNext.ClearImmediate();
+            yield return Enter(top);
+        }
+        else if (PopupStackNext.PopupStackCount > 0) yield return BringBackKept();
+        else yield return top.OnBackFromPrevious();
+    }
+
+    public virtual void OnForceClosePopup()
+    {
+        Begin(FadeUtil.HideFade(uiPanel));
+        fadeEffect.ResetFadeIn();
+        Object.Active = false;
+        AnswerIfGone();
+    }
+
+    private static IEnumerator BringBackKept()
+    {
+        while (PopupStackNext.PopupStackCount > 0)
+        {
+            var kept = PopupStackNext.Pop()!;
+            kept.PreviousPopup = PopupStageManager.Current;
+            yield return Enter(kept);
+        }
+    }
+}

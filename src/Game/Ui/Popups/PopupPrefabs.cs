@@ -1,0 +1,23 @@
+namespace Quorvel.Game.Ui;
+
+/// <summary>A scene's popup templates, each read at its first use; also the place where its popups hang.</summary>
+public sealed class PopupPrefabs : Behaviour
+{
+    private readonly Dictionary<string, SceneObject?> _dictionaryPopupOutGame = [];
+    private readonly Dictionary<Type, IPopup> _popups = [];
+
+    public IReadOnlyDictionary<Type, IPopup> popups => _popups;
+
+    /// <summary>The template with the class's name; none, and a line in the log, when there is none.</summary>
+    public SceneObject? GetPopupByType(Type type) => GetPopupByName(type.Name);
+
+    public SceneObject? GetPopupByName(string name)
+    {
+        if (!_dictionaryPopupOutGame.TryGetValue(name, out var template)) _dictionaryPopupOutGame[name] = template = Templates.Find(name);
+        return template;
+    }
+
+    public bool CheckContainKey(Type type) => _dictionaryPopupOutGame.ContainsKey(type.Name);
+
+    public void PushToPopups(IEnumerable<SceneObject?> objects) => PopupPrefabsBase.Register(objects, _popups);
+}

@@ -1,0 +1,73 @@
+namespace Quorvel.Game.Ui;
+
+/// <summary>A scene's popups: one of each class, made when it is first asked for and kept as long as the scene.</summary>
+public abstract class PopupRegistry : Behaviour
+{
+    private static readonly List<PopupRegistry> Open = [];
+
+    private readonly Dictionary<Type, IPopup> _popups = [];
+
+    /// <summary>None makes one on this object.</summary>
+    public PopupPrefabs popupPrefabs = null!;
+
+    /// <summary>None makes one below this object.</summary>
+    public FadePool fadePool = null!;
+
+    /// <summary>The one whose popups are shown now: home before a level before all others.</summary>
+    public static PopupRegistry? Current => Open.Count > 0 ? Open[0] : null;
+
+    /// <summary>The smallest comes first when several are there.</summary>
+    protected virtual int Rank => 3;
+
+    /// <summary>The popup that lies under all others in this scene; none leaves the stack empty.</summary>
+    protected virtual IPopup? BottomPopup => null;
+
+    /// <summary>The scene's one popup of that class; none when it has no template.</summary>
+    public IPopup? GetPopup(Type type, int activation = 2)
+    {
+        if (_popups.TryGetValue(type, out var known) && known.GetGameObject().Alive()) return known;
+        if (popupPrefabs.GetPopupByType(type) is not { } template) return null;
+        // A popup waits switched off until it is shown.
+        var made = template.Copy(popupPrefabs.Object);
+        made.Active = false;
+        if (made.Get<IPopup>() is not { } popup)
+        {
+            Log.Error($"The template {type.Name} holds no popup");
+            return null;
+        }
+        return _popups[type] = popup;
+    }
+
+    public T? GetPopup<T>(int activation = 2) where T : class, IPopup => (T?)GetPopup(typeof(T), activation);
+
+    public bool IsExistPopup<T>() where T : class, IPopup => _popups.ContainsKey(typeof(T));
+
+    public bool IsActivePopup<T>() where T : class, IPopup => TryGetIfExist<T>(out var popup) && popup.GetGameObject().ActiveInTree;
+
+    public bool TryGetIfExist<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? popup) where T : class, IPopup
+    {
+        popup = _popups.GetValueOrDefault(typeof(T)) as T;
+        return popup != null;
+    }
+
+    protected override void OnWake()
+    {
+        popupPrefabs ??= Object.GetOrAdd<PopupPrefabs>();
+        fadePool ??= Object.Get<FadePool>() ?? Object.AddChild("Backgrounds").Add<FadePool>();
+        Open.Add(this);
+        Open.Sort((a, b) => a.Rank.CompareTo(b.Rank));
+        PopupStack.ClearImmediate();
+        PopupStackNext.ClearImmediate();
+        var bottom = BottomPopup;
+        if (bottom != null) PopupStack.Push(bottom);
+        PopupStageManager.StartWith(bottom?.GetType());
+    }
+
+    protected override void OnDestroy()
+    {
+        Open.Remove(this);
+        PopupStack.ClearImmediate();
+        PopupStackNext.ClearImmediate();
+        PopupStageManager.StartWith(PopupStageManager.Waiting);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Quorvel.Game.Ui;
+
+/// <summary>A short message that slides up and needs no answer. One at a time; others are dropped.</summary>
+public sealed class Notifier : Behaviour
+{
+    private const string Good = "noti_success_bg";
+    private const string Bad = "noti_fail_bg";
+
+    private static Notifier? _instance;
+
+    public Label lNotification = null!;
+    public Picture sBG = null!;
+    public Ease ease = Ease.OutQuad;
+    public float distance = 160;
+
+    private Tween? _slide;
+
+    public static Notifier? Instance => _instance.OrNull();
+
+    public bool Showing => _slide is { Finished: false };
+
+    /// <summary>The usual toast, in whatever scene; scenes without one stay silent.</summary>
+    public static void Tell(string text, bool clickSuccess, float showTime = 2, float delayTime = 0.1f) =>
+        Instance?.ShowNotification(text, clickSuccess, showTime, delayTime);
+
+    public void ShowNotification(string text, bool clickSuccess, float showTime, float delayTime)
+    {
+        if (Showing) return;
+        lNotification.Text = text;
+        sBG.Sprite = clickSuccess ? Good : Bad;
+        sBG.Object.LocalPosition = Vector2.Zero;
+        sBG.Object.Active = true;
+        _slide = sBG.Object.MoveLocalTo(new Vector2(0, distance), showTime).Ease(ease).Real().After(delayTime).WhenEnded(OnCompleted);
+    }
+
+    /// <summary>Ends the toast on screen, so that the next one is not dropped.</summary>
+    public void ResetShowing() => _slide?.Kill();
+
+    public void OnCompleted()
+    {
+        if (sBG.Alive()) sBG.Object.Active = false;
+    }
+
+    protected override void OnWake()
+    {
+        if (_instance.Alive())
+        {
+            Object.Destroy();
+            return;
+        }
+        _instance = this;
+        sBG.Object.Active = false;
+    }
+}

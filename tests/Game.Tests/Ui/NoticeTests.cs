@@ -1,0 +1,59 @@
+namespace Quorvel.Game.Tests.Ui;
+
+public class NoticeTests : InterfaceTest
+{
+    private readonly PopupNotice _notice;
+    private readonly List<string> _told = [];
+
+    public NoticeTests()
+    {
+        _notice = Room.GetPopup<PopupNotice>()!;
+        _notice.ShowPopup2().SetContent("", "Leave?").SetBtnOK(() => _told.Add("ok"), autoClose: true).SetBtnCancel(() => _told.Add("cancel"), autoClose: true);
+        _notice.WhenClosed(answer => _told.Add(answer.ToString()));
+        World.Run(0.5);
+    }
+
+    [Fact]
+    public void Ok_runs_once_and_closes()
+    {
+        Tap(_notice.bOK.Get<Button>()!);
+        Tap(_notice.bOK.Get<Button>()!);
+        World.Run(1);
+        Assert.Equal(["ok", "Confirmed"], _told);
+        Assert.False(_notice.Object.Active);
+    }
+
+    [Fact]
+    public void Closing_it_any_other_way_is_an_answer_too()
+    {
+        Tap(_notice.Object.GetInChildren<CloseButton>()!);
+        World.Run(1);
+        Assert.Equal(["Closed"], _told);
+    }
+
+    [Fact]
+    public void A_notice_that_may_not_be_left_stays_after_its_action()
+    {
+        _notice.SetCanBack(false);
+        Tap(_notice.bOK.Get<Button>()!);
+        _notice.OnClickBtnBack();
+        World.Run(1);
+        Assert.Equal(["ok"], _told);
+        Assert.True(_notice.Object.Active);
+    }
+
+    [Fact]
+    public void Toasts_come_one_at_a_time()
+    {
+        var toast = Notifier.Instance!;
+        Notifier.Tell("first", clickSuccess: true);
+        Notifier.Tell("second", clickSuccess: false);
+        Assert.Equal("first", toast.lNotification.Text);
+        toast.ResetShowing();
+        Notifier.Tell("third", clickSuccess: false);
+        World.Run(1);
+        Assert.Equal(("third", true), (toast.lNotification.Text, toast.sBG.Object.Active));
+        World.Run(2);
+        Assert.False(toast.sBG.Object.Active);
+    }
+}

@@ -1,0 +1,229 @@
+namespace Quorvel.Game.Tests.Ui;
+
+public class PopupTests : InterfaceTest
+{
+    // Of the random actions, those up to here show the popup.
+    private const int LastShow = 6;
+
+    private readonly PopupA _a;
+    private readonly PopupB _b;
+    private readonly PopupC _c;
+    private readonly PopupD _d;
+
+    public PopupTests()
+    {
+        foreach (var name in new[] { "PopupA", "PopupB", "PopupC", "PopupD" }) Templates.Read(name, $"<Panel Size='600,600'><{name}/></Panel>");
+        (_a, _b, _c, _d) = (Room.GetPopup<PopupA>()!, Room.GetPopup<PopupB>()!, Room.GetPopup<PopupC>()!, Room.GetPopup<PopupD>()!);
+    }
+
+    private PopupBase[] All => [_a, _b, _c, _d];
+
+    /// <summary>Classes of the open popups from the top down; hidden ones in brackets.</summary>
+    private static string Stack => string.Join(' ', PopupStack.ToArray().Select(popup => popup.GetGameObject().Active ? popup.GetType().Name[^1..] : $"({popup.GetType().Name[^1]})"));
+
+    [Fact]
+    public void A_popup_takes_the_stage_when_it_is_there_and_gives_it_back()
+    {
+        _a.ShowPopup();
+        Assert.True(PopupStageManager.isWaiting);
+        _a.OnClickBtnBack();
+        Settle();
+        Assert.True(PopupStageManager.isTop(typeof(PopupA)));
+        _b.ShowPopup();
+        Settle();
+        Assert.Equal("B A", Stack);
+        Assert.True(_b.uiPanel.SortingOrder > _a.uiPanel.SortingOrder);
+        _b.OnClickBtnBack();
+        Settle();
+        Assert.Equal("A", Stack);
+        Assert.Equal(typeof(PopupB), _a.PreviousPopup);
+    }
+
+    [Fact]
+    public void Replaced_popups_come_back_or_not_as_asked()
+    {
+        Show(_a, _b);
+        _c.ShowPopupReplace(canBack: true);
+        Settle();
+        Assert.Equal("C (B) A", Stack);
+        _d.ShowPopupReplace(canBack: false);
+        Settle();
+        Assert.Equal("D (B) A", Stack);
+        Back();
+        Assert.Equal("B A", Stack);
+    }
+
+    [Fact]
+    public void Several_replaced_popups_come_back_in_their_old_order()
+    {
+        Show(_a, _b, _c);
+        _d.ShowPopupReplaceManyPopup(canBack: true, numPopup: 2);
+        Settle();
+        Assert.Equal("D A", Stack);
+        Back();
+        Assert.Equal("C B A", Stack);
+    }
+
+    [Fact]
+    public void Popups_hidden_above_another_return_one_by_one()
+    {
+        Show(_a, _b, _c);
+        _d.ShowPopupAndHideAllAboveZPopup(typeof(PopupA));
+        Settle();
+        Assert.Equal("D (C) (B) A", Stack);
+        Back();
+        Assert.Equal("C (B) A", Stack);
+        Back();
+        Assert.Equal("B A", Stack);
+    }
+
+    [Fact]
+    public void Removing_from_the_stack_leaves_the_bottom()
+    {
+        Show(_a, _b, _c);
+        _d.ShowPopupRemoveStack(9);
+        Settle();
+        Assert.Equal("D A", Stack);
+        Assert.False(_b.Object.Active);
+    }
+
+    [Fact]
+    public void A_popup_shown_again_while_it_leaves_stays()
+    {
+        Show(_a, _b);
+        _b.OnClickBtnBack();
+        World.Run(0.06);
+        _b.ShowPopup();
+        Settle();
+        Assert.Equal("B A", Stack);
+        Assert.Equal(1, _b.uiPanel.Alpha);
+        Assert.True(Room.fadePool.ContainFadePopup(_b.uiPanel));
+    }
+
+    [Fact]
+    public void A_lock_holds_whatever_else_opens_and_lets_go_only_its_own()
+    {
+        Show(_a);
+        var claim = PopupStageManager.Lock();
+        Show(_b);
+        Assert.True(PopupStageManager.isWaiting);
+        PopupStageManager.ChangeTo(PopupStageManager.Waiting);
+        claim.Dispose();
+        claim.Dispose();
+        Assert.True(PopupStageManager.isWaiting);
+        PopupStageManager.ChangeStageBack();
+        Assert.True(PopupStageManager.isTop(typeof(PopupB)));
+    }
+
+    [Fact]
+    public void Taps_reach_only_the_popup_in_front()
+    {
+        var taps = "";
+        foreach (var popup in All) AddButton(popup, () => taps += popup.GetType().Name[^1]);
+        Show(_a, _b);
+        Tap(_a.Object.GetInChildren<Button>()!);
+        Back();
+        Tap(_a.Object.GetInChildren<Button>()!);
+        Assert.Equal("BA", taps);
+    }
+
+    [Fact]
+    public void A_scene_change_in_the_middle_answers_and_unlocks()
+    {
+        var answers = new List<PopupAnswer>();
+        Show(_a);
+        _b.WhenClosed(answers.Add).ShowPopup();
+        World.Run(0.05);
+        Scenes.Open("Next");
+        PopupRoom.Open();
+        World.Step();
+        Assert.Equal([PopupAnswer.Closed], answers);
+        Assert.False(PopupStageManager.isWaiting);
+        Assert.Equal(0, PopupStack.PopupStackCount);
+    }
+
+    [Fact]
+    public void Whatever_opens_and_closes_at_random_the_end_is_an_unlocked_empty_stage_and_one_answer_each()
+    {
+        for (var seed = 1; seed <= 40; seed++) PlayAtRandom(new Rng((ulong)seed));
+        Failures.RemoveAll(e => e is InvalidOperationException && e.Message.StartsWith("It broke"));
+    }
+
+    private void PlayAtRandom(Rng chance)
+    {
+        var (asked, answered) = (0, 0);
+        for (var i = 0; i < 60; i++)
+        {
+            var popup = All[chance.Range(0, All.Length)];
+            var action = chance.Range(0, 9);
+            if (action < LastShow && !popup.Object.Active && !PopupStack.Contains(popup) && !PopupStackNext.Contains(popup))
+            {
+                asked++;
+                Ask(popup, () => answered++);
+            }
+            Act(popup, action, chance);
+            World.Run(chance.Range(0, 20) / 60.0);
+        }
+        Settle();
+        for (var i = 0; i < 20 && PopupStack.PopupStackCount > 0; i++) Back();
+
+        Assert.Equal(0, PopupStack.PopupStackCount);
+        Assert.Null(PopupStageManager.Current);
+        Assert.All(All, popup => Assert.False(popup.Object.Active || Room.fadePool.ContainFadePopup(popup.uiPanel)));
+        Assert.Equal(asked, answered);
+    }
+
+    private void Act(PopupBase popup, int action, Rng chance)
+    {
+        if (chance.Range(0, 8) == 0) Break(popup);
+        switch (action)
+        {
+            case 0: popup.ShowPopupReplace(canBack: true); break;
+            case 1: popup.ShowPopupReplace(canBack: false); break;
+            case 2: popup.ShowPopupReplaceManyPopup(canBack: chance.Range(0, 2) == 0, chance.Range(0, 4)); break;
+            case 3: popup.ShowPopupRemoveStack(chance.Range(0, 3)); break;
+            case 4: popup.ShowPopupAndHideAllAboveZPopup(typeof(PopupA)); break;
+            case 5: popup.ShowPopup(); break;
+            case 6: PopupStack.ForceCloseAllPopupsAbove(typeof(PopupA)); break;
+            default: popup.OnClickBtnBack(); break;
+        }
+    }
+
+    private void Break(PopupBase popup)
+    {
+        if (popup == _a) _a.Breaks = 1;
+        if (popup == _b) _b.Breaks = 1;
+    }
+
+    private void Ask(PopupBase popup, Action told)
+    {
+        if (popup == _a) _a.WhenClosed(_ => told());
+        if (popup == _b) _b.WhenClosed(_ => told());
+        if (popup == _c) _c.WhenClosed(_ => told());
+        if (popup == _d) _d.WhenClosed(_ => told());
+    }
+
+    private static void AddButton(PopupBase popup, Action tapped)
+    {
+        var button = new Button { Size = new(200, 80) };
+        button.Clicked.Add(tapped);
+        popup.Object.AddChild("button").Add(button);
+    }
+
+    private static void Show(params PopupBase[] popups)
+    {
+        foreach (var popup in popups)
+        {
+            popup.ShowPopup();
+            Settle();
+        }
+    }
+
+    private static void Back()
+    {
+        PopupStack.Peek()!.OnClickBtnBack();
+        Settle();
+    }
+
+    private static void Settle() => World.Run(1);
+}
