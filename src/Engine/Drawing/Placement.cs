@@ -21,6 +21,9 @@ public readonly struct Placement
         (AxisX, AxisY) = (new Vector2(cos, sin) * scale.X, new Vector2(-sin, cos) * scale.Y);
     }
 
+    public Placement(in Matrix3x2 matrix) =>
+        (Origin, AxisX, AxisY) = (matrix.Translation, new Vector2(matrix.M11, matrix.M12), new Vector2(matrix.M21, matrix.M22));
+
     private Placement(Vector2 origin, Vector2 axisX, Vector2 axisY) => (Origin, AxisX, AxisY) = (origin, axisX, axisY);
 
     public Vector2 At(Vector2 local) => Origin + AxisX * local.X + AxisY * local.Y;

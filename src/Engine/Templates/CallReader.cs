@@ -33,11 +33,7 @@ internal static class CallReader
         var equals = rest.IndexOf('=');
         var sets = equals > 0 && (bracket < 0 || equals < bracket);
         if (sets) (arguments, rest) = ([rest[(equals + 1)..].Trim()], rest[..equals].Trim());
-        else if (bracket > 0)
-        {
-            if (!rest.EndsWith(')')) throw new FormatException($"\"{text}\" lacks its closing bracket");
-            (arguments, rest) = ([.. Cut(rest[(bracket + 1)..^1], ',')], rest[..bracket]);
-        }
+        else (rest, arguments) = Parts(rest);
 
         var names = rest.Split('.', StringSplitOptions.TrimEntries);
         var home = owner.Object;
@@ -46,6 +42,18 @@ internal static class CallReader
         var (target, method) = Choose(home, names.Length == 2 ? names[0] : null, names[^1], arguments.Length, sets);
         return new BoundCall(target, method, Arguments(method, arguments, owner, references)) { Owner = owner, When = when, Delay = delay };
     }
+
+    /// <summary>"Shoot(1, 2)" as a name and its arguments.</summary>
+    public static (string Name, string[] Arguments) Parts(string text)
+    {
+        var bracket = text.IndexOf('(');
+        if (bracket <= 0) return (text, []);
+        if (!text.EndsWith(')')) throw new FormatException($"\"{text}\" lacks its closing bracket");
+        return (text[..bracket], [.. Cut(text[(bracket + 1)..^1], ',')]);
+    }
+
+    /// <summary>The public method of a class that takes so many arguments; none when it has no such name.</summary>
+    public static MethodInfo? Find(Type type, string name, int count) => Choose(type, name, count, sets: false);
 
     private static (object Target, MethodInfo Method) Choose(SceneObject home, string? className, string name, int count, bool sets)
     {
@@ -76,14 +84,15 @@ internal static class CallReader
         };
     }
 
-    private static object?[] Arguments(MethodInfo method, string[] texts, Behaviour owner, References references)
+    /// <summary>Without references the arguments are plain values only.</summary>
+    public static object?[] Arguments(MethodInfo method, string[] texts, Behaviour? owner = null, References? references = null)
     {
         var parameters = method.GetParameters();
         if (TakesOnePoint(parameters, texts.Length)) texts = [string.Join(',', texts)];
         var values = new object?[parameters.Length];
         for (var i = 0; i < values.Length; i++)
             values[i] = i >= texts.Length ? parameters[i].DefaultValue
-                : SettingsOf.PointsElsewhere(parameters[i].ParameterType) ? references.Read(parameters[i].ParameterType, texts[i], owner)
+                : references != null && SettingsOf.PointsElsewhere(parameters[i].ParameterType) ? references.Read(parameters[i].ParameterType, texts[i], owner!)
                 : Values.Read(parameters[i].ParameterType, Unquoted(texts[i]), parameters[i].Name!);
         return values;
     }

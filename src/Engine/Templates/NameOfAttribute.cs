@@ -26,3 +26,11 @@ public sealed class TemplateNameAttribute() : NameOfAttribute("template")
 
     public override bool Exists(string name) => Templates.Look(name) != null;
 }
+
+/// <summary>The setting names a rig's file.</summary>
+public sealed class RigNameAttribute() : NameOfAttribute("rig")
+{
+    public override IEnumerable<string> All => Assets.PathsOf(".xml").Select(path => Path.GetFileNameWithoutExtension(path)).Where(Exists);
+
+    public override bool Exists(string name) => Templates.NodeOf(name) is { Name: "Rig" };
+}

@@ -29,6 +29,11 @@ public static class TemplateCheck
         foreach (var path in Assets.PathsOf(".xml"))
         {
             var name = Path.GetFileNameWithoutExtension(path);
+            if (Templates.NodeOf(name) is { Name: "Rig" } rig)
+            {
+                RigReader.Read(rig, mistakes);
+                continue;
+            }
             if (Templates.NodeOf(name) is { } node && !TemplateBuilder.MakesTemplate(node.Name))
             {
                 if (!otherKinds.Contains(node.Name)) mistakes.Add(new TemplateMistake(node.File, node.Line, $"{node.Name} makes no template.{ClassNames.Hint(node.Name, typeof(Behaviour))}"));

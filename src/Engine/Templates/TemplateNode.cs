@@ -37,6 +37,12 @@ public sealed class TemplateNode
         return Read(stream, Path.GetRelativePath(ContentFolder.Root, path).Replace('\\', '/'));
     }
 
+    public static TemplateNode Parse(string name, string xml)
+    {
+        using var stream = new MemoryStream(System.Text.Encoding.UTF8.GetBytes(xml));
+        return Read(stream, name + ".xml");
+    }
+
     public static TemplateNode Read(Stream stream, string file)
     {
         var rules = new XmlReaderSettings { IgnoreComments = true, IgnoreWhitespace = true, IgnoreProcessingInstructions = true, DtdProcessing = DtdProcessing.Prohibit };

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text;
 using System.Xml;
 
 namespace Quorvel.Engine;
@@ -37,10 +36,9 @@ public static class Templates
     /// <summary>Takes a template from text, as if it stood in a file of that name. Throws when anything in it is wrong.</summary>
     public static SceneObject Read(string name, string xml)
     {
-        using var stream = new MemoryStream(Encoding.UTF8.GetBytes(xml));
         Made.Remove(name);
         Mistakes.Remove(name);
-        Nodes[name] = TemplateNode.Read(stream, name + ".xml");
+        Nodes[name] = TemplateNode.Parse(name, xml);
         var template = Look(name)!;
         return MistakesOf(name) is { Count: > 0 } mistakes ? throw new TemplateException(mistakes) : template;
     }
@@ -54,6 +52,7 @@ public static class Templates
         Made.Clear();
         Nodes.Clear();
         Mistakes.Clear();
+        RigSheet.Forget();
     }
 
     /// <summary>Puts the objects of a scene file into the scene that is being made.</summary>

@@ -34,6 +34,9 @@ public abstract class Behaviour
 
     public bool Destroyed { get; private set; }
 
+    /// <summary>Some OnEnable is running: what is asked for now counts for one stay in play.</summary>
+    internal static bool IsEnabling { get; private set; }
+
     internal bool Started { get; set; }
     internal BehaviourKind Answers { get; private set; } = null!;
     internal Behaviour? CopyTarget { get; set; }
@@ -109,16 +112,20 @@ public abstract class Behaviour
         if (!_woken)
         {
             _woken = true;
+            var outside = IsEnabling;
+            IsEnabling = false;
             World.Guard(this, Answers.Wakes ? OnWake : null);
+            IsEnabling = outside;
             if (!_enabled || Destroyed || !Object.ActiveInTree || _inPlay) return;
         }
         _inPlay = true;
         World.Enlist(this);
         if (!Answers.Enables) return;
-        _stage = Stage.Play;
+        var outer = IsEnabling;
+        (_stage, IsEnabling) = (Stage.Play, true);
         try { OnEnable(); }
         catch (Exception e) { World.Report(this, e); }
-        _stage = Stage.Life;
+        (_stage, IsEnabling) = (Stage.Life, outer);
     }
 
     internal void LeavePlay()

@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Quorvel.Engine;
+
+/// <summary>Where the bones are now, and the pictures on them.</summary>
+public sealed partial class Rig
+{
+    private BonePose[] _pose = [];
+    private Matrix3x2[] _places = [];
+    private Colour[] _tints = [];
+    private string[] _pictures = [];
+    private SpriteInfo?[] _infos = [];
+    private long _posedAt = -1;
+    private double _flashEnd;
+
+    private struct BonePose
+    {
+        public Vector2 Move;
+        public float Turn;
+        public Vector2 Scale;
+    }
+
+    protected internal override float Reach => Figure.Reach * MathF.Max(MathF.Abs(Object.Scale.X), MathF.Abs(Object.Scale.Y));
+
+    /// <summary>Turns white for a moment, as things do that were hit.</summary>
+    public void Flash(float seconds = 0.05f) => _flashEnd = Time.RealNow + seconds;
+
+    /// <summary>Where a bone stands in the world and how it is turned; the rig's own place when there is no such bone.</summary>
+    public Vector2 PlaceOf(string bone, out float rotation)
+    {
+        Bend();
+        for (var i = 0; i < Figure.Bones.Count; i++)
+        {
+            if (Figure.Bones[i].Name != bone) continue;
+            var place = _places[i];
+            var side = Object.ToWorld(place.Translation + new Vector2(place.M11, place.M12)) - Object.ToWorld(place.Translation);
+            rotation = Angles.Of(side);
+            return Object.ToWorld(place.Translation);
+        }
+        rotation = Object.Rotation;
+        return Object.Position;
+    }
+
+    protected internal override void Draw(DrawList list)
+    {
+        Bend();
+        var at = Matrix(Object.Position, Object.Rotation, Object.Scale);
+        var flash = _flashEnd > Time.RealNow ? 1 : 0;
+        foreach (var index in Figure.DrawOrder)
+        {
+            var part = Figure.Parts[index];
+            if (_pictures[index].Length == 0) continue;
+            if (_infos[index] is not { } info || info.Name != _pictures[index]) _infos[index] = info = Sprites.Find(_pictures[index]);
+            var size = part.Size == default ? info.Size / SpriteInfo.PixelsPerUnit : part.Size;
+            var place = Matrix(part.Place, part.Turn, part.Scale) * _places[part.Bone] * at;
+            list.Quad(info, new Placement(place), size, new(0.5f), new Paint(_tints[index] * Tint, part.Blend, flash));
+        }
+    }
+
+    private void Bend()
+    {
+        if (_posedAt == Time.Frame) return;
+        _posedAt = Time.Frame;
+        var (figure, bones) = (Figure, Figure.Bones);
+        if (_pose.Length != bones.Count) (_pose, _places) = (new BonePose[bones.Count], new Matrix3x2[bones.Count]);
+        if (_tints.Length != figure.Parts.Count) (_tints, _pictures, _infos) = (new Colour[figure.Parts.Count], new string[figure.Parts.Count], new SpriteInfo?[figure.Parts.Count]);
+        Array.Fill(_pose, new BonePose { Scale = Vector2.One });
+        for (var i = 0; i < _tints.Length; i++) (_tints[i], _pictures[i]) = (figure.Parts[i].Tint, figure.Parts[i].Picture);
+        if (Skin.Length > 0 && figure.SkinParts.TryGetValue(Skin, out var skin))
+            foreach (var (part, picture) in skin) _pictures[part] = picture;
+
+        foreach (var play in _tracks)
+        {
+            if (play == null) continue;
+            if (play.Before is { Clip: { } earlier } before) Apply(earlier, before.Time, play.IsEmpty ? 1 - play.MixShare : 1);
+            if (play.Clip is { } clip) Apply(clip, play.Time, play.MixShare);
+        }
+        for (var i = 0; i < bones.Count; i++)
+        {
+            var (bone, pose) = (bones[i], _pose[i]);
+            var own = Matrix(bone.Place + pose.Move, bone.Turn + pose.Turn, bone.Scale * pose.Scale);
+            if (i == 0 && FlipX) own *= Matrix3x2.CreateScale(-1, 1);
+            _places[i] = bone.Parent < 0 ? own : own * _places[bone.Parent];
+        }
+    }
+
+    private void Apply(RigClip clip, float time, float share)
+    {
+        time = MathF.Min(time, clip.Seconds);
+        foreach (var keys in clip.Bones)
+        {
+            ref var pose = ref _pose[keys.Bone];
+            if (keys.Move != null) pose.Move = Vector2.Lerp(pose.Move, keys.Move.At(time), share);
+            if (keys.Turn != null) pose.Turn = float.Lerp(pose.Turn, keys.Turn.At(time), share);
+            if (keys.Scale != null) pose.Scale = Vector2.Lerp(pose.Scale, keys.Scale.At(time), share);
+        }
+        foreach (var keys in clip.Parts)
+        {
+            if (keys.Tint != null) _tints[keys.Part] = Colour.Between(_tints[keys.Part], keys.Tint.At(time), share);
+            if (keys.Picture != null && share > 0.5f) _pictures[keys.Part] = keys.Picture.At(time);
+        }
+    }
+
+    private static Matrix3x2 Matrix(Vector2 place, float turn, Vector2 scale)
+    {
+        var (sin, cos) = MathF.SinCos(turn * (MathF.PI / 180));
+        return new Matrix3x2(cos * scale.X, sin * scale.X, -sin * scale.Y, cos * scale.Y, place.X, place.Y);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Quorvel.Engine;
+
+/// <summary>One run of an animation on a track of a rig; a routine can wait for its end.</summary>
+public sealed class RigPlay : IAwaited
+{
+    internal RigPlay(Rig rig, int track, RigClip? clip, string name, bool loops) => (Rig, Track, Clip, Name, Loops) = (rig, track, clip, name, loops);
+
+    public Rig Rig { get; }
+
+    public int Track { get; }
+
+    /// <summary>None while a track fades to nothing, and for an animation that the rig does not have.</summary>
+    public RigClip? Clip { get; }
+
+    public string Name { get; }
+
+    public bool Loops { get; }
+
+    /// <summary>Seconds into the animation.</summary>
+    public float Time { get; internal set; }
+
+    /// <summary>Its own pace, on top of the rig's.</summary>
+    public float Speed { get; set; } = 1;
+
+    /// <summary>It ran through once, or something else took its place.</summary>
+    public bool Finished { get; internal set; }
+
+    internal float Seconds => Clip?.Seconds ?? Rig.SecondsOfMissingClip;
+    internal float MixSeconds { get; init; }
+    internal float MixTime { get; set; }
+    internal int NextMark { get; set; }
+    internal bool Over { get; set; }
+
+    /// <summary>What it takes the place of, until the mix is over.</summary>
+    internal RigPlay? Before { get; set; }
+
+    internal bool IsEmpty => Clip == null && Name.Length == 0;
+
+    internal float MixShare => MixSeconds <= 0 ? 1 : Math.Clamp(MixTime / MixSeconds, 0, 1);
+}

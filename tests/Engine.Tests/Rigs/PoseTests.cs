@@ -1,0 +1,73 @@
+namespace Quorvel.Engine.Tests;
+
+public class PoseTests : WorldTest
+{
+    private readonly Poses _poses;
+    private readonly Snapper _gun;
+
+    public PoseTests()
+    {
+        Templates.Read("TestPosed", """
+            <Object>
+              <Snapper/>
+              <Poses/>
+              <PoseSet>
+                <Poses>
+                  <Pose Name="idle" Loops="true"/>
+                  <Pose Name="stun" If="isStun" Loops="true"/>
+                  <Pose Name="attack" On="isAttack1" Seconds="1" Marks="0.25:Shoot 0.5:Shoot"/>
+                  <Pose Name="silent" On="isAttack2" Seconds="1" Next="rest"/>
+                  <Pose Name="rest" Seconds="0.5"/>
+                </Poses>
+              </PoseSet>
+            </Object>
+            """);
+        var thing = Templates.Spawn("TestPosed");
+        (_poses, _gun) = (thing.Need<Poses>(), thing.Need<Snapper>());
+    }
+
+    [Fact]
+    public void A_trigger_leads_to_its_pose_and_back()
+    {
+        _poses.Trigger("isAttack1", "Shoot");
+        Assert.Equal("attack", _poses.Current!.Name);
+        World.Run(0.9);
+        Assert.Equal(["0.25", "0.50"], _gun.Calls);
+        World.Run(0.3);
+        Assert.Equal("idle", _poses.Current!.Name);
+        Assert.Equal(2, _gun.Calls.Count);
+    }
+
+    [Theory]
+    [InlineData("isAttack2", 1.04)]   // the pose has no mark: at its end
+    [InlineData("isAttack9", 0.5)]    // no pose answers at all
+    public void A_forgotten_mark_is_made_up_for(string trigger, double at)
+    {
+        _poses.Trigger(trigger, "Shoot");
+        World.Run(3);
+        Assert.Equal(at, double.Parse(Assert.Single(_gun.Calls), System.Globalization.CultureInfo.InvariantCulture), 1);
+    }
+
+    [Fact]
+    public void A_flag_holds_its_pose_and_what_was_asked_meanwhile_follows()
+    {
+        _poses.SetFlag("isStun", true);
+        _poses.Trigger("isAttack1");
+        World.Run(2);
+        Assert.Equal("stun", _poses.Current!.Name);
+        _poses.SetFlag("isStun", false);
+        Assert.Equal("attack", _poses.Current!.Name);
+        _poses.Object.Active = false;
+        _poses.Object.Active = true;
+        Assert.Equal("idle", _poses.Current!.Name);
+    }
+
+    [Fact]
+    public void A_set_is_swapped_whole()
+    {
+        var other = Templates.Read("TestOtherPoses", """<Object><PoseSet><Poses><Pose Name="angry" Loops="true"/></Poses></PoseSet></Object>""");
+        _poses.Use(other.Get<PoseSet>());
+        Assert.Equal("angry", _poses.Current!.Name);
+        Assert.False(_poses.Play("attack"));
+    }
+}
