@@ -37,7 +37,7 @@ public sealed class RigSheet
         if (Known.TryGetValue(name, out var sheet)) return sheet;
         var mistakes = new List<TemplateMistake>();
         if (Templates.NodeOf(name) is { Name: "Rig" } node) sheet = RigReader.Read(node, mistakes);
-        else Assets.Miss("rig", name);
+        else if (name.Length > 0) Assets.Miss("rig", name);
         foreach (var mistake in mistakes) Log.Error(mistake.ToString());
         return Known[name] = sheet ?? new RigSheet();
     }

@@ -3,7 +3,7 @@ namespace Quorvel.Engine;
 public enum AfterLast { Repeat, Stay, Hide, Return }
 
 /// <summary>Shows pictures one after the other: explosions, coins, flames.</summary>
-public sealed class FlipBook : Sprite
+public sealed class FlipBook : Sprite, IPosed
 {
     /// <summary>The pictures' common name: "explosion" stands for explosion_00, explosion_01 and so on.</summary>
     public string Frames = "";
@@ -39,6 +39,14 @@ public sealed class FlipBook : Sprite
     }
 
     public void Stop() => IsRunning = false;
+
+    float IPosed.Show(string clip, bool loops, float speed)
+    {
+        if (Sprites.FindFrames(clip)[0].IsMissing) return 0;
+        AfterLast = loops ? AfterLast.Repeat : AfterLast.Stay;
+        Play(clip);
+        return Length;
+    }
 
     protected override void OnEnable()
     {
