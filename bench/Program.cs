@@ -17,6 +17,7 @@ public static class Program
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         Console.WriteLine("                                              first    best  median   (ms)   bytes a step");
         Measure("2,048 bullets, 60 enemies, a ship: a step", Scenarios.Battle(), World.Step, 20000);
+        Measure("the same battle: its picture", Scenarios.Battle(), new DrawList().Build, 5000);
         Measure("20,000 moving pooled objects: a step", Scenarios.Crowd(20_000), World.Step, 600);
         Measure("1,000 templates spawned in one step", Scenarios.Wave(), Scenarios.SpawnWave, 100);
         Measure("a scene of 5,000 objects from its file", Scenarios.BigScene(), Scenarios.LoadBigScene, 20);

@@ -16,6 +16,7 @@ public static class Program
 
         using var window = GameWindow.Open(options);
         using var device = options.IsPicture ? null : new RaylibSoundDevice();
+        if (!options.IsPicture) Prefs.Open();
         Fonts.Current = new SkiaFont();
         World.Post(() => Begin(options));
         return window.Run();
