@@ -21,7 +21,7 @@ public sealed partial class TextLayout
         var mark = new Mark(0, false, false, _style.Bold, _style.Italic);
         for (var i = 0; i < text.Length; i++)
         {
-            if (text[i] == '[' && TagLength(text[i..]) is var length and > 0 && ReadTag(text.Slice(i + 1, length - 2), ref mark))
+            if (!_style.IsPlain && text[i] == '[' && TagLength(text[i..]) is var length and > 0 && ReadTag(text.Slice(i + 1, length - 2), ref mark))
             {
                 i += length - 1;
                 continue;

@@ -37,6 +37,9 @@ public record struct TextStyle()
     public float Height = 0.5f;
     public float LineSpacing = 1;
     public float LetterSpacing;
+
+    /// <summary>Brackets are text, not markup: what players typed.</summary>
+    public bool IsPlain;
     public bool Bold;
     public bool Italic;
     public float Outline;

@@ -106,7 +106,7 @@ public class Label : Widget
         var fit = FitNow;
         var style = new TextStyle
         {
-            FontSize = FontSize, Align = Align, Height = Height, Fit = fit, MostLines = MostLines, LineSpacing = LineSpacing, Bold = Bold,
+            FontSize = FontSize, Align = Align, Height = Height, Fit = fit, MostLines = MostLines, LineSpacing = LineSpacing, Bold = Bold, IsPlain = _isPlain,
             Box = fit == TextFit.Grow ? default : fit == TextFit.Wrap ? new Vector2(Size.X, 0) : Size,
             Outline = Outline, OutlineColour = OutlineColour, Shadow = Shadow, ShadowColour = OutlineColour,
         };

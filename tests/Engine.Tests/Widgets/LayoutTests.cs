@@ -61,4 +61,13 @@ public class LayoutTests : InterfaceTest
         Assert.Equal("Zoe", named.Text);
         Terms.UseSource(term => term);
     }
+
+    [Fact]
+    public void What_players_typed_is_no_markup()
+    {
+        var label = Put<Label>(0, 0, 0, 0, set: l => l.Text = "[FF0000]Zoe");
+        var coloured = label.PrintedSize.X;
+        label.PlainText = "[FF0000]Zoe";
+        Assert.True(label.PrintedSize.X > coloured + 50);
+    }
 }

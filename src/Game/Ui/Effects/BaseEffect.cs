@@ -25,11 +25,14 @@ public abstract class BaseEffect : Behaviour
     /// <summary>As it stands after the way in.</summary>
     public void ResetFadeOut() => Jump(1, EffectStage.In);
 
-    /// <summary>0 is out of sight, 1 is there.</summary>
+    /// <summary>How much of the way is done, evenly: 0 is out of sight, 1 is there.</summary>
     protected float Share { get; private set; }
+
+    protected bool IsOnWayIn => _wayIn;
 
     protected abstract float Seconds(bool isIn);
 
+    /// <summary>Puts the object where it is at that share of its way, its pace included.</summary>
     protected abstract void Show(float share);
 
     private IEnumerator Go(bool isIn)
@@ -57,10 +60,9 @@ public abstract class BaseEffect : Behaviour
         var tween = Tweens.To(() => Share, Take, isIn ? 1 : 0, seconds);
         tween.For(this);
         if (ignoreTimeScale) tween.Real();
-        if (type == EffectEaseType.Curve && (isIn ? inCurve : outCurve) is { } curve) tween.Ease(curve);
-        else tween.Ease(isIn ? inEase : outEase);
-        Take(Share);
+        tween.Ease(Ease.Linear);
         (_way, _wayIn) = (tween, isIn);
+        Take(Share);
         return tween;
     }
 
@@ -75,6 +77,8 @@ public abstract class BaseEffect : Behaviour
     private void Take(float share)
     {
         Share = share;
-        Show(share);
+        Show(_wayIn ? Eased(share, inEase, inCurve) : 1 - Eased(1 - share, outEase, outCurve));
     }
+
+    private float Eased(float share, Ease ease, Curve? curve) => type == EffectEaseType.Curve && curve != null ? curve.At(share) : ease.At(share);
 }

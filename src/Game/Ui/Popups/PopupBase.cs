@@ -85,7 +85,7 @@ public abstract partial class PopupBase : Behaviour, IPopup
 
     private FadeEffectPanel UsualEffect()
     {
-        var effect = new FadeEffectPanel { inTime = 0.18f, outTime = 0.12f, startScale = 0.86f };
+        var effect = new FadeEffectPanel { inTime = 0.2f, outTime = 0.12f, startScale = 0.8f };
         Object.Add(effect);
         return effect;
     }
