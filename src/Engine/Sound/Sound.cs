@@ -15,48 +15,19 @@ public static class Sound
     private static Dictionary<string, SoundInfo>? _index;
     private static Mixer? _mixer;
     private static Playing _music;
-    private static string _wantedMusic = "";
-    private static float _musicVolume = 0.8f;
     private static bool _on = true;
-    private static bool _musicOn = true;
     private static int _lastVoice;
 
-    /// <summary>The player's switch for everything.</summary>
+    /// <summary>The player's switch. Off ends all that sounds.</summary>
     public static bool On
     {
         get => _on;
         set
         {
-            if (_on == value) return;
             _on = value;
-            if (!value) StopEffects();
-            FollowMusic(StopSeconds);
-        }
-    }
-
-    /// <summary>The player's switch for the music alone. What should play is remembered meanwhile.</summary>
-    public static bool MusicOn
-    {
-        get => _musicOn;
-        set
-        {
-            if (_musicOn == value) return;
-            _musicOn = value;
-            FollowMusic(StopSeconds);
-        }
-    }
-
-    /// <summary>From 0 to 1.</summary>
-    public static float EffectVolume { get; set; } = 1;
-
-    /// <summary>From 0 to 1; heard at once.</summary>
-    public static float MusicVolume
-    {
-        get => _musicVolume;
-        set
-        {
-            _musicVolume = value;
-            if (_music.Voice != 0) _mixer?.Fade(_music.Voice, value * _music.Gain, 0.1f);
+            if (value) return;
+            StopEffects();
+            StopMusic(StopSeconds);
         }
     }
 
@@ -71,7 +42,6 @@ public static class Sound
         _mixer = new Mixer();
         var all = Index.Values.OrderBy(info => info.IsMusic).ToArray();
         Task.Run(() => Array.ForEach(all, info => World.Guard(info.Load)));
-        FollowMusic(0);
         return _mixer;
     }
 
@@ -81,7 +51,6 @@ public static class Sound
         _mixer = null;
         _index = null;
         _music = default;
-        _wantedMusic = "";
         Sources.Clear();
         Channels.Clear();
     }
@@ -94,9 +63,8 @@ public static class Sound
         if (Find(name) is not { } info || !On || _mixer == null) return;
         if (!Sources.TryGetValue(name, out var source)) Sources[name] = source = new Source(info);
         if (source.IsTooSoon) return;
-        var gain = volume * EffectVolume * info.Volume;
         if (source.Begin(++_lastVoice) is var oldest and not 0) _mixer.Fade(oldest, 0, CutSeconds);
-        _mixer.Start(_lastVoice, info, gain, source.Pitch(), info.Loops);
+        _mixer.Start(_lastVoice, info, volume * info.Volume, source.Pitch(), info.Loops);
     }
 
     /// <summary>Plays a sound on a channel; what the channel played before ends.</summary>
@@ -104,9 +72,8 @@ public static class Sound
     {
         if (Find(name) is not { } info || !On || _mixer == null) return;
         StopChannel(channel, CutSeconds);
-        var gain = volume * EffectVolume * info.Volume;
-        Channels[channel] = new Playing(name, ++_lastVoice, gain);
-        _mixer.Start(_lastVoice, info, gain, 1, loops || info.Loops);
+        Channels[channel] = new Playing(name, ++_lastVoice);
+        _mixer.Start(_lastVoice, info, volume * info.Volume, 1, loops || info.Loops);
     }
 
     /// <summary>Ends a channel and every effect of this name.</summary>
@@ -121,38 +88,26 @@ public static class Sound
     public static void StopEffects()
     {
         foreach (var name in Sources.Keys) Stop(name);
-        foreach (var channel in Channels.Keys) StopChannel(channel, StopSeconds);
+        foreach (var channel in Channels.Keys.ToArray()) StopChannel(channel, StopSeconds);
     }
 
-    /// <summary>Passes to another piece of music. The one that plays already is left alone.</summary>
-    public static void PlayMusic(string name, float fadeSeconds = 0.8f)
+    /// <summary>Passes softly to another piece of music. The one that plays already goes on.</summary>
+    public static void PlayMusic(string name, float volume = 1, float fadeSeconds = 0.8f)
     {
-        if (Find(name) == null) return;
-        _wantedMusic = name;
-        FollowMusic(fadeSeconds);
+        if (Find(name) is not { } info || !On || _mixer == null || name == Music && info.Loops) return;
+        StopMusic(fadeSeconds);
+        _music = new Playing(name, ++_lastVoice);
+        _mixer.Start(_lastVoice, info, volume * info.Volume, 1, info.Loops, fadeSeconds / 2);
     }
 
     public static void StopMusic(float fadeSeconds = 0.8f)
     {
-        _wantedMusic = "";
-        FollowMusic(fadeSeconds);
+        if (_music.Voice != 0) _mixer?.Fade(_music.Voice, 0, fadeSeconds);
+        _music = default;
     }
 
     /// <summary>Turns everything down while the player looks elsewhere.</summary>
     public static void Hush(bool silent) => _mixer?.FadeAll(silent ? 0 : 1, 0.25f);
-
-    private static void FollowMusic(float fadeSeconds)
-    {
-        if (_mixer == null) return;
-        var name = On && MusicOn ? _wantedMusic : "";
-        if (name == Music) return;
-        if (_music.Voice != 0) _mixer.Fade(_music.Voice, 0, MathF.Max(fadeSeconds, CutSeconds));
-        _music = default;
-        if (name.Length == 0) return;
-        var info = Index[name];
-        _music = new Playing(name, ++_lastVoice, info.Volume);
-        _mixer.Start(_lastVoice, info, MusicVolume * info.Volume, 1, info.Loops, fadeSeconds / 2);
-    }
 
     private static void StopChannel(string channel, float fadeSeconds)
     {
@@ -169,7 +124,7 @@ public static class Sound
         return null;
     }
 
-    private readonly record struct Playing(string? Name, int Voice, float Gain);
+    private readonly record struct Playing(string? Name, int Voice);
 
     /// <summary>What is remembered of an effect between two plays.</summary>
     private sealed class Source(SoundInfo info)

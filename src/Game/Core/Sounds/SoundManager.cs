@@ -1,0 +1,120 @@
+namespace Quorvel.Game.Core;
+
+/// <summary>The game's one path to sound: the saved switches, the music of each screen, and an operation for each named sound.</summary>
+public static partial class SoundManager
+{
+    private const string SoundKey = "SoundValue";
+    private const string MusicKey = "MusicValue";
+    private const int OffValue = 1;
+    private const int OnValue = 2;
+
+    private static string _levelTrack = "";
+
+    /// <summary>The sound switch. The settings screens write it together with the saved value.</summary>
+    public static bool soundEnable
+    {
+        get => Sound.On;
+        set => Sound.On = value;
+    }
+
+    /// <summary>The home screen's music: usual or seasonal.</summary>
+    public static string currentHomeBg { get; private set; } = "HomeBG";
+
+    /// <summary>The home music as the server wishes it: "tag|start|end", or "default".</summary>
+    public static string soundHome { get; set; } = HomeSeason.None;
+
+    /// <summary>The level's music counts as playing; a second start leaves it alone.</summary>
+    public static bool issoundMain2BG { get; private set; }
+
+    private static bool MayPlayMusic => soundEnable && Prefs.GetInt(MusicKey) != OffValue;
+
+    /// <summary>Takes the saved sound switch over; a value of neither on nor off means off.</summary>
+    public static void ReadSwitch() => soundEnable = Prefs.GetInt(SoundKey, OnValue) == OnValue;
+
+    /// <summary>Ends what belongs to a scene that is left, its music too: the next scene begins its own.</summary>
+    public static void ClearDictionary()
+    {
+        Sound.StopEffects();
+        Sound.StopMusic();
+        issoundMain2BG = false;
+    }
+
+    /// <summary>Chooses the home music without starting it. The home screen does this first of all.</summary>
+    public static void ConfigBgHome()
+    {
+        ReadSwitch();
+        StopBG();
+        currentHomeBg = HomeSeason.TrackAt(soundHome, new DateTimeOffset(WallClock.UtcNow).ToUnixTimeSeconds());
+    }
+
+    public static void PlayHomeBG()
+    {
+        StopBG();
+        if (MayPlayMusic) Sound.PlayMusic(currentHomeBg);
+    }
+
+    public static void StopHomeBG() => StopBG();
+
+    public static void StopMain_BG() => StopBG();
+
+    public static void StopBG() => Sound.StopMusic();
+
+    /// <summary>The star map's own music; the settings screen restarts it like the home screen's.</summary>
+    public static void PlayMapBG()
+    {
+        currentHomeBg = "MapBG";
+        PlayHomeBG();
+    }
+
+    public static void PlayMain2BG()
+    {
+        if (IsThanksgiving) SoundBossTksgivingBG();
+        else SoundIngameBG();
+    }
+
+    public static void StopMain2BG()
+    {
+        Sound.StopMusic();
+        issoundMain2BG = false;
+    }
+
+    /// <summary>Leaves the running music to whoever starts the next.</summary>
+    public static void StopMainBG() { }
+
+    public static void StopIngameBG() => Sound.StopMusic();
+
+    public static void StopBossTksgivingBG() => Sound.StopMusic();
+
+    public static void SoundBossTksgivingBG() => PlayLevelTrack("BossTksgivingBG");
+
+    /// <summary>Two tracks take turns by the clock.</summary>
+    public static void SoundIngameBG() => PlayLevelTrack((long)Time.Now % 2 == 0 ? "Main2BG" : "Main3BG");
+
+    /// <summary>The special screens' music: only the sound switch can silence it.</summary>
+    public static void PlayBGFromAddressable(string nameAudio, float volume)
+    {
+        StopBG();
+        Sound.PlayMusic(nameAudio, volume);
+    }
+
+    private static bool IsThanksgiving => GameContext.modeGamePlay == GameContext.ModeGamePlay.Events && GameContext.typeEvent == TypeEvent.Thanksgiving;
+
+    private static void PlayLevelTrack(string track)
+    {
+        if (!MayPlayMusic)
+        {
+            StopMain2BG();
+            return;
+        }
+        if (issoundMain2BG) return;
+        issoundMain2BG = true;
+        _levelTrack = track;
+        Sound.PlayMusic(track);
+    }
+
+    // A boss is announced: the level's music gives way to its own.
+    private static void PassToBossMusic()
+    {
+        if (issoundMain2BG && _levelTrack is "Main2BG" or "Main3BG") Sound.PlayMusic("BossBG", fadeSeconds: 1.5f);
+    }
+}

@@ -1,0 +1,110 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
+namespace Quorvel.Game.Tests.Core;
+
+/// <summary>Listens to the real sounds through a mixer that no device asks.</summary>
+public sealed partial class SoundManagerTests : IDisposable
+{
+    private const long ChristmasEve = 1798070400; // 2026-12-24 00:00:00
+
+    public SoundManagerTests()
+    {
+        World.Reset();
+        Prefs.DeleteAll();
+        Sound.Open();
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
+        SoundManager.ClearDictionary();
+        SoundManager.ReadSwitch();
+        SoundManager.soundHome = HomeSeason.None;
+        SoundManager.ConfigBgHome();
+    }
+
+    [Theory]
+    [InlineData(null, null, "HomeBG", true)]
+    [InlineData(2, 2, "HomeBG", true)]
+    [InlineData(2, 0, "HomeBG", true)]
+    [InlineData(2, 1, "", true)]
+    [InlineData(1, 2, "", false)]
+    [InlineData(3, 2, "", false)]
+    public void The_saved_switches_decide_what_may_sound(int? sound, int? music, string heard, bool effects)
+    {
+        if (sound is { } saved) Prefs.SetInt("SoundValue", saved);
+        if (music is { } savedMusic) Prefs.SetInt("MusicValue", savedMusic);
+        SoundManager.ReadSwitch();
+        SoundManager.PlayHomeBG();
+        Assert.Equal((heard, effects), (Sound.Music, SoundManager.soundEnable));
+    }
+
+    [Fact]
+    public void Level_music_starts_once_turns_to_the_boss_and_starts_anew_in_the_next_scene()
+    {
+        SoundManager.PlayMain2BG();
+        Assert.Equal("Main2BG", Sound.Music);
+        World.Run(1);
+        SoundManager.PlayMain2BG();
+        Assert.Equal("Main2BG", Sound.Music);
+        SoundManager.SoundPlayer_WarnigBoss();
+        Assert.Equal("BossBG", Sound.Music);
+
+        SoundManager.ClearDictionary();
+        SoundManager.PlayMain2BG();
+        Assert.Equal("Main3BG", Sound.Music);
+    }
+
+    [Fact]
+    public void Special_screens_have_their_music_although_the_players_is_off()
+    {
+        Prefs.SetInt("MusicValue", 1);
+        SoundManager.PlayBGFromAddressable("BGInDuckRace", 0.5f);
+        Assert.Equal("BGInDuckRace", Sound.Music);
+    }
+
+    [Theory]
+    [InlineData("default", "HomeBG")]
+    [InlineData("christmas|12/24/2026 00:00:00", "HomeBG")]
+    [InlineData("christmas|12/24/2026 00:00:00|12/26/2026 23:59:59", "JingleBells")]
+    [InlineData("christmas|12/20/2026 00:00:00|12/24/2026 00:00:00", "JingleBells")]
+    [InlineData("christmas|12/24/2026 00:00:01|12/26/2026 23:59:59", "HomeBG")]
+    [InlineData("Christmas|12/24/2026 00:00:00|12/26/2026 23:59:59", "HomeBG")]
+    [InlineData("christmas|12-24-2026 00:00:00|12/26/2026 23:59:59", "HomeBG")]
+    [InlineData("christmas||12/26/2026 23:59:59", "HomeBG")]
+    public void Christmas_has_its_own_home_music(string setting, string track) => Assert.Equal(track, HomeSeason.TrackAt(setting, ChristmasEve));
+
+    [Fact]
+    public void Every_named_sound_has_a_recipe()
+    {
+        var missing = new List<string>();
+        Log.Written += Note;
+        foreach (var operation in typeof(SoundManager).GetMethods(BindingFlags.Public | BindingFlags.Static).Where(method => method.GetParameters().Length == 0))
+            operation.Invoke(null, null);
+        Log.Written -= Note;
+        Assert.Empty(missing);
+
+        void Note(LogKind kind, string text) => missing.Add(text);
+    }
+
+    [Fact]
+    public void Every_sound_that_a_content_file_names_exists()
+    {
+        var named = Assets.PathsOf(".xml").SelectMany(file => XDocument.Load(file).Descendants().Attributes()
+            .Where(attribute => SoundSetting().IsMatch(attribute.Name.LocalName) && SoundName().IsMatch(attribute.Value))
+            .Select(attribute => (File: Path.GetFileName(file), attribute.Value)));
+        Assert.Empty(named.Where(pair => !Sound.Exists(pair.Value)));
+    }
+
+    [GeneratedRegex("^([sS]ound|audio)")]
+    private static partial Regex SoundSetting();
+
+    [GeneratedRegex("^[A-Z][A-Za-z0-9]+$")]
+    private static partial Regex SoundName();
+
+    public void Dispose()
+    {
+        Sound.On = true;
+        Sound.Close();
+        Prefs.DeleteAll();
+        World.Reset();
+    }
+}
