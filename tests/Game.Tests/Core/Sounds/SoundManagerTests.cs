@@ -91,7 +91,7 @@ public sealed partial class SoundManagerTests : IDisposable
         var named = Assets.PathsOf(".xml").SelectMany(file => XDocument.Load(file).Descendants().Attributes()
             .Where(attribute => SoundSetting().IsMatch(attribute.Name.LocalName) && SoundName().IsMatch(attribute.Value))
             .Select(attribute => (File: Path.GetFileName(file), attribute.Value)));
-        Assert.Empty(named.Where(pair => !Sound.Exists(pair.Value)));
+        Assert.DoesNotContain(named, pair => !Sound.Exists(pair.Value));
     }
 
     [GeneratedRegex("^([sS]ound|audio)")]
