@@ -94,7 +94,7 @@ public sealed partial class SoundManagerTests : IDisposable
         Assert.DoesNotContain(named, pair => !Sound.Exists(pair.Value));
     }
 
-    [GeneratedRegex("^([sS]ound|audio)")]
+    [GeneratedRegex("^([sS]ound|audio|ClickSound)")]
     private static partial Regex SoundSetting();
 
     [GeneratedRegex("^[A-Z][A-Za-z0-9]+$")]
