@@ -126,7 +126,7 @@ public sealed class Poses : Behaviour
         if (_set == null || !InPlay) return false;
         foreach (var pose in _set.Poses)
         {
-            var trigger = pose.On.FirstOrDefault(_triggers.Contains);
+            var trigger = PendingFor(pose);
             if ((trigger == null && (pose.On.Length > 0 || pose.If.Length == 0)) || !pose.CanFollow(Current) || !pose.Holds(this)) continue;
             if (trigger != null) _triggers.Remove(trigger);
             if (trigger != null || pose != Current) Enter(pose);
@@ -135,6 +135,13 @@ public sealed class Poses : Behaviour
         // What held the current pose is over.
         if (Current is { If.Length: > 0 } held && !held.Holds(this)) Enter(_set.Find(held.Next) ?? _set.Poses[0]);
         return false;
+    }
+
+    private string? PendingFor(Pose pose)
+    {
+        foreach (var trigger in pose.On)
+            if (_triggers.Contains(trigger)) return trigger;
+        return null;
     }
 
     private void Enter(Pose pose)

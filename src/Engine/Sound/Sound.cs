@@ -55,6 +55,8 @@ public static class Sound
         Channels.Clear();
     }
 
+    public static IReadOnlyCollection<string> Names => Index.Keys;
+
     public static bool Exists(string name) => Index.ContainsKey(name);
 
     /// <summary>Plays an effect beside all that sounds already. An empty name is no sound.</summary>

@@ -66,8 +66,9 @@ internal static class CallReader
             if (!Known.TryGetValue((type, name, count, sets), out var method)) Known[(type, name, count, sets)] = method = Choose(type, name, count, sets);
             if (method != null) return (target, method);
         }
-        var known = home.Behaviours.Select(b => b.GetType()).Append(typeof(SceneObject)).SelectMany(t => t.GetMethods(Callable)).Select(m => m.Name).Distinct();
-        throw new FormatException($"nothing on {home.Name} has a {(sets ? "property" : "method")} {name}.{Spelling.Hint(name, known)}");
+        var types = home.Behaviours.Select(b => b.GetType()).Append(typeof(SceneObject));
+        var known = types.SelectMany(t => sets ? t.GetProperties(Callable).Select(p => p.Name) : t.GetMethods(Callable).Select(m => m.Name)).Distinct();
+        throw new FormatException($"nothing on {(home.Name.Length > 0 ? home.Name : types.First().Name)} has a {(sets ? "property" : "method")} {name}.{Spelling.Hint(name, known)}");
     }
 
     private static MethodInfo? Choose(Type type, string name, int count, bool sets)

@@ -34,3 +34,27 @@ public sealed class RigNameAttribute() : NameOfAttribute("rig")
 
     public override bool Exists(string name) => Templates.NodeOf(name) is { Name: "Rig" };
 }
+
+/// <summary>The setting names the pictures of a flip-book by what their names have in common.</summary>
+public sealed class FramesNameAttribute() : NameOfAttribute("flip-book")
+{
+    public override IEnumerable<string> All => Sprites.Names;
+
+    public override bool Exists(string name) => !Sprites.FindFrames(name)[0].IsMissing;
+}
+
+/// <summary>The setting names an effect or a piece of music.</summary>
+public sealed class SoundNameAttribute() : NameOfAttribute("sound")
+{
+    public override IEnumerable<string> All => Sound.Names;
+
+    public override bool Exists(string name) => Sound.Exists(name);
+}
+
+/// <summary>The setting is the key of a text in all languages.</summary>
+public sealed class TermNameAttribute() : NameOfAttribute("text")
+{
+    public override IEnumerable<string> All => [];
+
+    public override bool Exists(string name) => Terms.Has(name);
+}

@@ -6,6 +6,8 @@ namespace Quorvel.Engine;
 /// <summary>Puts the tree of one content file together; what points at other things is filled in afterwards.</summary>
 internal sealed class TemplateBuilder(List<TemplateMistake> mistakes)
 {
+    private static readonly string[] PlaceNames = ["name", "template", "tag", "layer", "at", "turn", "scale", "z", "timeScale", "active"];
+
     private readonly List<Open> _later = [];
     private readonly HashSet<string> _used = [];
     private References _references = null!;
@@ -49,8 +51,9 @@ internal sealed class TemplateBuilder(List<TemplateMistake> mistakes)
         if (widget != null) made.Add(widget);
         foreach (var setting in node.Settings)
         {
-            if (char.IsLower(setting.Name[0])) Place(made, setting);
+            if (Array.IndexOf(PlaceNames, setting.Name) >= 0) Place(made, setting);
             else if (widget != null) Set(widget, widget, setting);
+            else if (char.IsLower(setting.Name[0])) Wrong(setting, $"an object has no {setting.Name}.{Spelling.Hint(setting.Name, PlaceNames)}");
             else Wrong(setting, $"an object has no {setting.Name}; settings stand on its behaviours");
         }
         foreach (var child in node.Children) Add(child, made, widget);
@@ -89,7 +92,6 @@ internal sealed class TemplateBuilder(List<TemplateMistake> mistakes)
             var text = setting.Text;
             switch (setting.Name)
             {
-                case "name" or "template": break;
                 case "tag": made.Tag = text; break;
                 case "layer": made.Layer = Values.LayerOf(text); break;
                 case "at": made.LocalPosition = Values.Vector(text); break;
@@ -98,7 +100,6 @@ internal sealed class TemplateBuilder(List<TemplateMistake> mistakes)
                 case "z": made.Z = (float)Values.Read(typeof(float), text)!; break;
                 case "timeScale": made.TimeScale = (float)Values.Read(typeof(float), text)!; break;
                 case "active": made.Active = (bool)Values.Read(typeof(bool), text)!; break;
-                default: throw new FormatException($"an object has no {setting.Name}.{Spelling.Hint(setting.Name, ["name", "tag", "layer", "at", "turn", "scale", "z", "timeScale", "active"])}");
             }
         }
         catch (FormatException e) { Wrong(setting, e.Message); }

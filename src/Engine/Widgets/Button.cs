@@ -16,7 +16,7 @@ public class Button : Picture
     /// <summary>Called instead of Clicked while it is not usable: the place to tell why.</summary>
     public EventCalls Refused = new();
 
-    public string ClickSound = "ButtonClick";
+    [SoundName] public string ClickSound = "ButtonClick";
     [PictureName] public string DisabledSprite = "";
     [PictureName] public string SelectedSprite = "";
     public float PressedScale = 0.94f;

@@ -48,7 +48,7 @@ public class Label : Widget
     }
 
     /// <summary>The text's name in the language files; a text set by code takes its place.</summary>
-    [Setting]
+    [Setting, TermName]
     public string Term
     {
         get => _term;

@@ -17,6 +17,9 @@ public static class Terms
     /// <summary>To be called when the language has changed.</summary>
     public static void ReadAgain() => Version++;
 
+    /// <summary>Also true while nobody gave a source.</summary>
+    public static bool Has(string term) => _source == null || _source(term) != null;
+
     /// <summary>A term without a text shows itself.</summary>
     public static string Find(string term) => _source?.Invoke(term) ?? term;
 }

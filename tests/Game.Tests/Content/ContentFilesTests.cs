@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Quorvel.Game.Tests;
 
 public class ContentFilesTests
@@ -7,6 +9,9 @@ public class ContentFilesTests
     public void Every_content_file_loads()
     {
         World.Reset();
-        Assert.Equal("", string.Join("\n", TemplateCheck.All()));
+        // The game's texts take part in the check.
+        RuntimeHelpers.RunModuleConstructor(typeof(LocalizationManager).Module.ModuleHandle);
+        var mistakes = TemplateCheck.All();
+        Assert.True(mistakes.Count == 0, string.Join("\n", mistakes));
     }
 }

@@ -5,9 +5,9 @@ namespace Quorvel.Engine;
 /// <summary>A laser along the object's own right side: ends at the first thing it meets and reports it, at once and then at every interval.</summary>
 public sealed class Beam : Drawable, ITinted
 {
-    public string Start = "beam_start_red";
-    public string Middle = "beam_middle_red";
-    public string End = "beam_end_red";
+    [PictureName] public string Start = "beam_start_red";
+    [PictureName] public string Middle = "beam_middle_red";
+    [PictureName] public string End = "beam_end_red";
 
     /// <summary>On from the start; else it waits for <see cref="TurnOn"/>.</summary>
     public bool StartsOn = true;

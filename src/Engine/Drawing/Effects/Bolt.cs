@@ -7,7 +7,7 @@ public sealed class Bolt : Drawable, ITinted
 {
     private const int Joints = 12;
 
-    public string Picture = "bolt";
+    [PictureName] public string Picture = "bolt";
 
     /// <summary>Where it comes from; none: its own object.</summary>
     public SceneObject? From;

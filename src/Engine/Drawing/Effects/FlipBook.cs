@@ -6,7 +6,7 @@ public enum AfterLast { Repeat, Stay, Hide, Return }
 public sealed class FlipBook : Sprite, IPosed
 {
     /// <summary>The pictures' common name: "explosion" stands for explosion_00, explosion_01 and so on.</summary>
-    public string Frames = "";
+    [FramesName] public string Frames = "";
     public float FramesPerSecond = 24;
 
     /// <summary>Return sends the object back to its pool.</summary>

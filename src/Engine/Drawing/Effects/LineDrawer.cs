@@ -6,7 +6,7 @@ namespace Quorvel.Engine;
 /// <summary>A band through any points: ropes, paths, aiming lines. Fewer than two points show nothing.</summary>
 public sealed class LineDrawer : Drawable, ITinted
 {
-    public string Picture = "";
+    [PictureName] public string Picture = "";
     public List<Vector2> Points = [];
 
     /// <summary>The points are the object's own; else the world's.</summary>

@@ -5,7 +5,7 @@ namespace Quorvel.Engine;
 /// <summary>One layer of the sky: fills the view's width and runs downwards without end.</summary>
 public sealed class ScrollingLayer : Drawable, ITinted
 {
-    public string Name = "";
+    [PictureName] public string Name = "";
 
     /// <summary>Units a second; what is nearer runs faster.</summary>
     public float Speed = 1;

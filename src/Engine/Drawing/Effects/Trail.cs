@@ -7,7 +7,7 @@ public sealed class Trail : Drawable, ITinted
 {
     private const int MostPoints = 48;
 
-    public string Picture = "";
+    [PictureName] public string Picture = "";
 
     /// <summary>How long a place stays in the trail.</summary>
     public float Seconds = 0.4f;
