@@ -14,6 +14,7 @@ public static class Program
             return 2;
         }
 
+        if (!options.IsPicture) Prefs.Open();
         using var window = GameWindow.Open(options);
         using var device = options.IsPicture ? null : new RaylibSoundDevice();
         if (!options.IsPicture) Prefs.Open();
