@@ -1,41 +1,56 @@
+using System.Globalization;
+
 namespace Quorvel.Game.Core;
 
 /// <summary>Turns terms into words of the language that the player chose; English stands in for what is not translated.</summary>
 public static class LocalizationManager
 {
-    private static readonly Dictionary<string, string> EnglishTexts = TextFile.Read(Language.English);
+    private const string PrefsKey = "language";
 
-    private static Dictionary<string, string> _texts = EnglishTexts;
+    private static Dictionary<string, string>? _texts;
     private static Language _current = Language.English;
 
-    /// <summary>Told after every text has changed. Whoever shows a text that stays on screen writes it again.</summary>
+    /// <summary>Told after every text has changed. Labels with a term follow by themselves; whoever puts texts together writes them again.</summary>
     public static event Action? LanguageChanged;
 
-    /// <summary>The language's English name. A name that the game does not speak changes nothing.</summary>
+    /// <summary>The language's English name, kept for the next start. A name that the game does not speak changes nothing.</summary>
     public static string CurrentLanguage
     {
-        get => _current.Name;
+        get
+        {
+            _ = Texts;
+            return _current.Name;
+        }
         set
         {
             var language = Language.Find(value);
-            if (language == null || language == _current) return;
-            _texts = language == Language.English ? EnglishTexts : Translated(language);
-            _current = language;
+            if (language == null || language.Name == CurrentLanguage) return;
+            Speak(language);
+            Prefs.SetText(PrefsKey, language.Name);
             LanguageChanged?.Invoke();
         }
     }
 
-    public static string CurrentLanguageCode => _current.Code;
+    // Read at the first text, not at the program's start: the preferences must be open by then.
+    private static Dictionary<string, string> Texts => _texts ?? Speak(FirstLanguage());
 
     /// <summary>The text of a term, also of one put together at run time; empty when there is none.</summary>
-    public static string GetTranslation(string term) => _texts.TryGetValue(term, out var text) ? text : "";
+    public static string GetTranslation(string term) => Texts.GetValueOrDefault(term, "");
 
-    public static bool Has(string term) => _texts.ContainsKey(term);
+    public static bool Has(string term) => Texts.ContainsKey(term);
 
-    private static Dictionary<string, string> Translated(Language language)
+    private static Dictionary<string, string> Speak(Language language)
     {
-        var texts = new Dictionary<string, string>(EnglishTexts);
-        foreach (var (term, text) in TextFile.Read(language)) texts[term] = text;
-        return texts;
+        var texts = TextFile.Read(Language.English);
+        if (language != Language.English)
+            foreach (var (term, text) in TextFile.Read(language)) texts[term] = text;
+        _current = language;
+        return _texts = texts;
     }
+
+    /// <summary>The last choice, else what the machine speaks. Without preferences, as in tests, English.</summary>
+    private static Language FirstLanguage() =>
+        Prefs.Folder == null
+            ? Language.English
+            : Language.Find(Prefs.GetText(PrefsKey)) ?? Language.WithCode(CultureInfo.CurrentUICulture.TwoLetterISOLanguageName) ?? Language.English;
 }

@@ -1,0 +1,58 @@
+namespace Quorvel.Game.Core;
+
+/// <summary>Shows the language in use and, behind its button, a list of the others to choose from.</summary>
+public sealed class ChangeLanguageManager : Behaviour
+{
+    private const float FirstRow = -8;
+    private const float RowHeight = 38;
+
+    public SceneObject elementPrefab = null!;
+    public Label lCurrentLanguage = null!;
+    public Picture sFlag = null!;
+    public SceneObject panelScrollview = null!;
+    public ScrollView scrollview = null!;
+    public SceneObject listElementsTrans = null!;
+    public Colour bgColor1 = Colour.Parse("37303A");
+    public Colour bgColor2 = Colour.Parse("2F2932");
+
+    private ElementLanguages[]? _rows;
+
+    protected override void OnStart()
+    {
+        Listen(MessageID.ON_CLICK_CHANGE_LANGUAGE, OnClickChangeLanguage);
+        InitElements();
+    }
+
+    /// <summary>Writes the current language and fills the list with all others.</summary>
+    public void InitElements()
+    {
+        var current = LocalizationManager.CurrentLanguage;
+        lCurrentLanguage.Text = GetLanguageConverted(current) ?? "";
+        sFlag.Sprite = SpriteNameConst.GetLanguageFlagCode(current);
+
+        var others = Language.All.Select(language => language.Name).Where(name => name != current).Order(StringComparer.Ordinal).ToArray();
+        _rows ??= [.. others.Select((_, index) => NewRow(index))];
+        for (var i = 0; i < _rows.Length; i++) _rows[i].CreateItem(i % 2 == 0 ? bgColor1 : bgColor2, others[i]);
+    }
+
+    /// <summary>What its speakers call a language; a name that the game does not know comes back as it is.</summary>
+    public static string? GetLanguageConverted(string? language) => Language.Find(language)?.OwnName ?? language;
+
+    public void OnClickBtnChangeLanguage()
+    {
+        panelScrollview.Active = !panelScrollview.ActiveInTree;
+        if (panelScrollview.ActiveInTree) scrollview.DragAmount = Vector2.Zero;
+    }
+
+    public void OnClickOutSidePanel() => panelScrollview.Active = false;
+
+    private void OnClickChangeLanguage(Message message)
+    {
+        panelScrollview.Active = false;
+        LocalizationManager.CurrentLanguage = (string)message.Data!;
+        InitElements();
+    }
+
+    private ElementLanguages NewRow(int index) =>
+        elementPrefab.Copy(listElementsTrans, new Vector2(0, FirstRow - RowHeight * index)).Get<ElementLanguages>()!;
+}

@@ -1,0 +1,26 @@
+namespace Quorvel.Game.Core;
+
+/// <summary>One language in the list to choose from.</summary>
+public sealed class ElementLanguages : Behaviour
+{
+    public Widget sBackground = null!;
+    public Label lLanguage = null!;
+    public Picture sFlag = null!;
+
+    /// <summary>The language's English name.</summary>
+    public string language { get; private set; } = "";
+
+    public void CreateItem(Colour colour, string name)
+    {
+        sBackground.Tint = colour;
+        language = name;
+        lLanguage.Text = ChangeLanguageManager.GetLanguageConverted(name) ?? "";
+        sFlag.Sprite = SpriteNameConst.GetLanguageFlagCode(name);
+    }
+
+    public void OnClickLanguage()
+    {
+        new CSChangeLanguage(sFlag.Sprite).Send(isImportant: false);
+        Messages.Send(MessageID.ON_CLICK_CHANGE_LANGUAGE, language, this);
+    }
+}
