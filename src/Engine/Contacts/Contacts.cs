@@ -69,6 +69,9 @@ public static class Contacts
         into.Sort((a, b) => a.Serial.CompareTo(b.Serial));
     }
 
+    /// <summary>How many shapes a layer holds now.</summary>
+    public static int CountOf(int layer) => ByLayer[layer].Count;
+
     internal static int NextSerial() => ++_serial;
 
     internal static void Enter(Shape shape)
