@@ -10,26 +10,27 @@ public sealed class ChangeBackground : TwlSingleton<ChangeBackground>, ICanGetSp
     public float speedBgReady = 2;
     public float speedDecorReady = 2.6f;
 
-    /// <summary>The two strips; each repeats after its distance.</summary>
-    public SceneObject? stripBG;
-    public SceneObject? stripDecor;
-    public float distanceMoveBG = 51.2f;
-    public float distanceMoveDecor = 56;
+    /// <summary>The sky behind, and what passes in front of it. A layer's own speed is its share.</summary>
+    public ScrollingLayer[] tweenMoveBG = [];
+    public ScrollingLayer[] tweenMoveDecor = [];
 
     private const float Burst = 15;
-    private const float SecondsBeforeScrolling = 0.25f;
+    private const int Skies = 12;
 
-    private readonly ScrollingStrip _bg = new();
-    private readonly ScrollingStrip _decor = new();
+    private ScrollingStrip _bg = null!;
+    private ScrollingStrip _decor = null!;
     private float _percentBonusSpeed;
     private bool _isChangeSpeed;
 
-    /// <summary>Seconds in which a strip passes once.</summary>
-    public float DurationMoveBg => distanceMoveBG / _bg.Speed;
-
-    public float DurationMoveDecor => distanceMoveDecor / _decor.Speed;
+    public float SpeedDecor => _decor.Speed;
 
     public float GetSpeed() => _bg.Speed;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        (_bg, _decor) = (new ScrollingStrip(this, tweenMoveBG), new ScrollingStrip(this, tweenMoveDecor));
+    }
 
     protected override void OnStart()
     {
@@ -38,17 +39,17 @@ public sealed class ChangeBackground : TwlSingleton<ChangeBackground>, ICanGetSp
         PointWave.speedProvider = this;
     }
 
-    protected override void OnUpdate()
+    /// <summary>Takes a world's pictures: "bg3_far" and so on.</summary>
+    public void ShowWorld(int world)
     {
-        _bg.Move(stripBG, distanceMoveBG);
-        _decor.Move(stripDecor, distanceMoveDecor);
+        foreach (var layer in tweenMoveBG.Concat(tweenMoveDecor)) layer.Name = $"bg{(world - 1) % Skies + 1}_{layer.Object.Name}";
     }
 
     /// <summary>Eases both strips to new speeds; 0 seconds changes them at once.</summary>
     public void SetSpeedMoveBackGround(float speedBG, float speedDecor, float timeChange)
     {
-        _bg.ChangeSpeed(this, speedBG, timeChange);
-        _decor.ChangeSpeed(this, speedDecor, timeChange);
+        _bg.ChangeSpeed(speedBG, timeChange);
+        _decor.ChangeSpeed(speedDecor, timeChange);
     }
 
     /// <summary>The rush at the start of a level, and when the ship flies off at its end.</summary>
@@ -56,8 +57,8 @@ public sealed class ChangeBackground : TwlSingleton<ChangeBackground>, ICanGetSp
     {
         if (EffectList.Instance?.FXLevelReady is { } burst) burst.Active = true;
         SetSpeedMoveBackGround(speedBgStart + Burst, speedDecorStart + Burst, 0);
-        _bg.Begin(SecondsBeforeScrolling);
-        _decor.Begin(SecondsBeforeScrolling);
+        _bg.Begin();
+        _decor.Begin();
     });
 
     /// <summary>Boosts add up, but only one is in force until the speed is reset.</summary>
@@ -72,6 +73,7 @@ public sealed class ChangeBackground : TwlSingleton<ChangeBackground>, ICanGetSp
     public void ChangeSpeedBackground(float timeChange) =>
         SetSpeedMoveBackGround(speedBgReady * (1 + _percentBonusSpeed), speedDecorReady * (1 + _percentBonusSpeed), timeChange);
 
+    /// <summary>Back to the calm speed of play.</summary>
     public void ResetSpeedBG(float timeChange)
     {
         _isChangeSpeed = false;

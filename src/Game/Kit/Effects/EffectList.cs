@@ -13,9 +13,6 @@ public sealed class EffectList : TwlSingleton<EffectList>
 
     private readonly Dictionary<string, SceneObject?> _dictionaryFx = [];
 
-    /// <summary>Finds a template by its asset name.</summary>
-    public static Func<string, SceneObject?> Source { get; set; } = static _ => null;
-
     public SceneObject? EnemyImmortalTriggerBullet => Template("Fx_Bullet_NoDamage");
     public SceneObject? EnemyTriggerBullet => Template("Fx_Enemy_Triggerbullet");
     public SceneObject? EnemyTriggerBulletBurstShot => Template("Fx_Enemy_Die_G");
@@ -65,9 +62,11 @@ public sealed class EffectList : TwlSingleton<EffectList>
     public SceneObject? WarningBoss => OnScreen("Fx_Boss_Warning", new Vector2(0, 186), 1);
     public SceneObject? FXLevelReady => OnScreen("Fx_StartLevel", Vector2.Zero, 100);
 
+    private static SceneObject? Find(string asset) => Templates.Has(asset) ? Templates.Get(asset) : null;
+
     private SceneObject? Template(string asset)
     {
-        if (!_dictionaryFx.TryGetValue(asset, out var effect)) _dictionaryFx[asset] = effect = Source(asset);
+        if (!_dictionaryFx.TryGetValue(asset, out var effect)) _dictionaryFx[asset] = effect = Find(asset);
         return effect;
     }
 
@@ -75,7 +74,7 @@ public sealed class EffectList : TwlSingleton<EffectList>
     private SceneObject? OnScreen(string asset, Vector2 place, float scale)
     {
         if (_dictionaryFx.TryGetValue(asset, out var effect)) return effect.OrNull();
-        if (Source(asset) is { } template)
+        if (Find(asset) is { } template)
         {
             effect = BattlePools.ExplosionPool.Spawn(template, place, parent: fx_StartWin.OrNull() ?? Object);
             effect.LocalScale = new Vector2(scale);

@@ -1,29 +1,31 @@
 namespace Quorvel.Game.Kit;
 
-/// <summary>One endless layer of the ground and its speed.</summary>
-internal sealed class ScrollingStrip
+/// <summary>Layers of the ground that change their speed together; each keeps its own share of it.</summary>
+internal sealed class ScrollingStrip(Behaviour owner, ScrollingLayer[] layers)
 {
+    private readonly float[] _shares = Array.ConvertAll(layers, layer => layer.Speed);
     private Tween? _change;
-    private float _passed;
-    private float _rest;
+    private float _speed;
 
-    public float Speed { get; private set; } = 0.001f;
+    public float Speed
+    {
+        get => _speed;
+        private set
+        {
+            _speed = value;
+            for (var i = 0; i < layers.Length; i++) layers[i].Speed = value * _shares[i];
+        }
+    }
 
-    /// <summary>From its beginning, after a short rest.</summary>
-    public void Begin(float delay) => (_passed, _rest) = (0, delay);
+    public void Begin()
+    {
+        foreach (var layer in layers) layer.Way = 0;
+    }
 
-    public void ChangeSpeed(Behaviour owner, float speed, float seconds)
+    public void ChangeSpeed(float speed, float seconds)
     {
         _change?.Kill();
         if (seconds <= 0) Speed = speed;
         else _change = Tweens.To(() => Speed, value => Speed = value, speed, seconds).For(owner);
-    }
-
-    public void Move(SceneObject? strip, float distance)
-    {
-        _rest -= Time.Delta;
-        if (_rest > 0 || !strip.Alive()) return;
-        _passed = (_passed + Speed * Time.Delta) % distance;
-        strip.LocalPosition = new Vector2(strip.LocalPosition.X, -_passed);
     }
 }

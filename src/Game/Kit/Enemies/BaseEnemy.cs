@@ -65,6 +65,7 @@ public partial class BaseEnemy : Behaviour
         _own = (maxHP, damageCrash);
         enemyDamageController = Get<IHoldsShotDamage>();
         enemyDropItem = Get<IDropsCoins>();
+        Object.GetOrAdd<CheckEnemyInScene>();
     }
 
     protected override void OnDisable()

@@ -13,7 +13,7 @@ public class ShapeTurn : GalagaTurn
     /// <summary>Moves that are done; the number that enemies are told.</summary>
     protected int countTransform { get; private set; }
 
-    protected ShapeTransformation? currentTrans { get; private set; }
+    public ShapeTransformation? currentTrans { get; private set; }
 
     protected ShapeTransformation? previousTrans { get; private set; }
 

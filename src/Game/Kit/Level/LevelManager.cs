@@ -8,6 +8,8 @@ public class LevelManager : TwlSingleton<LevelManager>
     /// <summary>Seconds between the set-up and the first wave; a negative time waits for a call.</summary>
     public float startLevelDelay;
 
+    private const float SecondsToCalmSpeed = 5;
+
     public readonly Dictionary<string, int> EnemyKilled = [];
     public readonly Dictionary<string, int> EnemySpawned = [];
     public readonly List<BaseEnemy> AliveEnemy = [];
@@ -97,6 +99,7 @@ public class LevelManager : TwlSingleton<LevelManager>
     {
         startLevelStream?.Dispose();
         State = LevelState.Started;
+        ChangeBackground.Instance?.ResetSpeedBG(SecondsToCalmSpeed);
         if (listSequenceWave.Count > 0) NextSequenceWave(1);
     }
 

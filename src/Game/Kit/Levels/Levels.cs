@@ -34,6 +34,7 @@ public static class Levels
         Scenes.Source = name => NumberOf(name) > 0 ? () => Build(name)!.Active = true : others(name);
     }
 
-    private static int NumberOf(string name) =>
+    /// <summary>12 for "Level12"; 0 for anything else.</summary>
+    public static int NumberOf(string name) =>
         name.StartsWith(Prefix, StringComparison.Ordinal) && int.TryParse(name[Prefix.Length..], out var number) ? number : 0;
 }

@@ -1,0 +1,38 @@
+namespace Quorvel.Game.Kit;
+
+/// <summary>How an effect knows that it is over.</summary>
+public enum TypeEffectDestroy
+{
+    AnimEffect = 0,
+    PracticleEffect = 1,
+}
+
+/// <summary>Sends an effect home: after its time, or when its animation says so.</summary>
+public sealed class EffectDespawn : Behaviour
+{
+    public TypeEffectDestroy typeEffect = TypeEffectDestroy.PracticleEffect;
+
+    /// <summary>Game seconds of a particle effect.</summary>
+    public float timeDelay = 1;
+
+    protected override void OnEnable()
+    {
+        if (typeEffect == TypeEffectDestroy.PracticleEffect) Delay(timeDelay, End);
+    }
+
+    /// <summary>The last picture of an animated effect calls this.</summary>
+    public void OnAnimationExplosionFinish() => BattlePools.ExplosionPool.Despawn(Object);
+
+    /// <summary>For effects that stay on the screen's overlay and are shown again.</summary>
+    public void DespawnactiveSkillText() => Delay(timeDelay, () =>
+    {
+        Get<Particles>()?.Stop();
+        Object.Active = false;
+    });
+
+    private void End()
+    {
+        Get<Particles>()?.Stop();
+        BattlePools.ExplosionPool.Despawn(Object);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Quorvel.Game.Kit;
+
+/// <summary>A level with all that fights in it and nothing around it: no interface, nothing is saved. For runs, tests and the gallery.</summary>
+public static class BattleStage
+{
+    /// <summary>Takes the place of the current scene. None when there is no such level.</summary>
+    public static LevelManager? Open(string levelName, Difficulty difficulty, bool withPilot)
+    {
+        SceneObject? level = null;
+        Scenes.Open("Battle", () =>
+        {
+            var session = new SceneObject("session");
+            session.Add<MainScene>();
+            session.Add<EffectList>();
+            session.Add<ShakeCamera>();
+            Templates.Spawn("DeadZones");
+            Templates.Spawn("Sky").Need<ChangeBackground>().ShowWorld(GameContext.WorldOf(Levels.NumberOf(levelName)));
+            if (Templates.Has(Squad)) Templates.Spawn(Squad);
+            level = Levels.Build(levelName, difficulty);
+            if (withPilot) new SceneObject("pilot").Add<Pilot>();
+        });
+        if (level == null) return null;
+        level.Active = true;
+        return level.Get<LevelManager>();
+    }
+
+    /// <summary>The template of the player's side.</summary>
+    private const string Squad = "PlayerSquad";
+}

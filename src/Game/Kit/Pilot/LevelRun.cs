@@ -1,0 +1,30 @@
+using System.Diagnostics;
+
+namespace Quorvel.Game.Kit;
+
+/// <summary>How a level went.</summary>
+public sealed record LevelReport(string Level, LevelState End, double Seconds, int MostBullets, int Enemies, int Killed, double TimesRealTime)
+{
+    public override string ToString() => FormattableString.Invariant(
+        $"{Level,-9} {(End == LevelState.Victory ? "won" : End == LevelState.Defeat ? "lost" : "no end"),-6} {Seconds,5:0} s {MostBullets,5} bullets at most {Killed,4}/{Enemies} killed {TimesRealTime,6:0}x");
+}
+
+/// <summary>Plays a whole level without a window, as fast as the machine can.</summary>
+public static class LevelRun
+{
+    private const double LongestLevel = 600;
+
+    public static LevelReport? Play(string levelName, Difficulty difficulty, bool withPilot)
+    {
+        if (BattleStage.Open(levelName, difficulty, withPilot) is not { } level) return null;
+        var (begin, watch, mostBullets) = (Time.Now, Stopwatch.StartNew(), 0);
+        while (level.State is not (LevelState.Victory or LevelState.Defeat) && Time.Now - begin < LongestLevel)
+        {
+            World.Step();
+            mostBullets = Math.Max(mostBullets, Contacts.CountOf(BattleLayers.EnemyBullet) + Contacts.CountOf(BattleLayers.ShootableBullet));
+        }
+        var seconds = Time.Now - begin;
+        return new LevelReport(
+            levelName, level.State, seconds, mostBullets, level.EnemySpawned.Values.Sum(), level.EnemyKilled.Values.Sum(), seconds / watch.Elapsed.TotalSeconds);
+    }
+}

@@ -1,0 +1,96 @@
+namespace Quorvel.Game.Kit;
+
+/// <summary>Plays like a decent player, with a finger on the screen: dodges, keeps below enemies to hit them, fetches what they drop.</summary>
+public sealed class Pilot : Behaviour
+{
+    /// <summary>Units a second that a hand moves at ease.</summary>
+    public float Speed = 9;
+
+    /// <summary>A look takes this many steps: nobody sees a bullet in the step it is fired.</summary>
+    public int StepsBetweenLooks = 4;
+
+    private const int Finger = 0;
+    private const float Sight = 3.6f;
+    private const float HomeHeight = -4.8f;
+
+    private static readonly uint Dangers = 1u << BattleLayers.EnemyBullet | 1u << BattleLayers.ShootableBullet | 1u << BattleLayers.Enemy;
+
+    private readonly DodgePlanner _planner = new();
+    private readonly List<Shape> _seen = [];
+    private readonly Dictionary<Shape, Vector2> _before = [];
+    private readonly Dictionary<Shape, Vector2> _now = [];
+    private Vector2 _goal;
+    private Vector2 _finger;
+    private Vector2 _asked;
+    private Vector2 _shipBefore;
+    private float _gain = 1;
+
+    protected override void OnUpdate()
+    {
+        if (Time.Delta == 0 || Scenes.FindTag(BattleTags.Ship) is not { } ship) return;
+        if (Time.Frame % StepsBetweenLooks == 0) Look(ship);
+        Steer(ship.Position);
+    }
+
+    protected override void OnDisable() => Input.FeedTouch(Finger, false, _finger);
+
+    private void Look(SceneObject ship)
+    {
+        _planner.Speed = Speed;
+        if (ship.GetInChildren<CircleShape>() is { } hull) _planner.ShipRadius = hull.Radius * ship.Scale.X;
+        Contacts.Box(ship.Position, new Vector2(Sight * 2), _seen, Dangers);
+        _planner.Threats.Clear();
+        _now.Clear();
+        var seconds = StepsBetweenLooks * Time.StepSeconds;
+        foreach (var shape in _seen)
+        {
+            var place = shape.Middle;
+            _now[shape] = place;
+            var velocity = _before.TryGetValue(shape, out var was) ? (place - was) / seconds : Vector2.Zero;
+            _planner.Threats.Add(new Threat(place, velocity, RadiusOf(shape, ship.Position)));
+        }
+        _before.Clear();
+        foreach (var (shape, place) in _now) _before[shape] = place;
+        _goal = _planner.Choose(ship.Position, Wish(ship.Position));
+    }
+
+    /// <summary>Below the nearest enemy, or at something to pick up that is close.</summary>
+    private static Vector2 Wish(Vector2 ship)
+    {
+        var best = new Vector2(0, HomeHeight);
+        if (LevelManager.Instance is { } level)
+        {
+            var nearest = float.MaxValue;
+            foreach (var enemy in level.AliveEnemy)
+            {
+                var place = enemy.Object.Position;
+                var away = MathF.Abs(place.X - ship.X) + MathF.Abs(place.Y) * 0.2f;
+                if (place.Y < ship.Y + 1 || !View.Holds(place) || away >= nearest) continue;
+                (best, nearest) = (new Vector2(place.X, HomeHeight), away);
+            }
+        }
+        var closest = 3.2f;
+        foreach (var item in BattlePools.ItemPool.Holder.Children)
+        {
+            if (!item.ActiveInTree || item.Position.Y > 1 || Vector2.Distance(item.Position, ship) is var distance && distance >= closest) continue;
+            (best, closest) = (item.Position, distance);
+        }
+        return best;
+    }
+
+    /// <summary>How far the ship goes for the finger's way is a setting: the pilot feels it out.</summary>
+    private void Steer(Vector2 ship)
+    {
+        if (_asked.Length() > 0.05f) _gain = float.Lerp(_gain, Math.Clamp((ship - _shipBefore).Length() / _asked.Length(), 0.5f, 3), 0.1f);
+        var way = _goal - ship;
+        var most = Speed * Time.RealDelta;
+        if (way.Length() > most) way = Vector2.Normalize(way) * most;
+        (_asked, _shipBefore) = (way / _gain, ship);
+        _finger += _asked * View.CanvasPerUnit;
+        Input.FeedTouch(Finger, true, _finger);
+    }
+
+    // Of a beam or a big body only the side that faces the ship counts.
+    private static float RadiusOf(Shape shape, Vector2 ship) =>
+        shape is CircleShape circle ? circle.Radius * shape.Object.Scale.X : Vector2.Distance(shape.Middle, shape.ClosestPoint(ship));
+}

@@ -1,0 +1,43 @@
+namespace Quorvel.Game.Kit;
+
+/// <summary>"play Level1..Level7 --pilot --fast": plays levels without a window and prints a line each.</summary>
+public sealed class PlayCommand : ICommand
+{
+    public int Run(string[] arguments)
+    {
+        var names = arguments.Where(word => !word.StartsWith('-')).SelectMany(Range).ToArray();
+        if (names.Length == 0)
+        {
+            Console.Error.WriteLine("play Level1..Level7 [--pilot] [--hard | --hell] [--print]");
+            return 2;
+        }
+        var difficulty = arguments.Contains("--hell") ? Difficulty.Hell : arguments.Contains("--hard") ? Difficulty.Hard : Difficulty.Normal;
+        GameContext.DIFFICULT_CAMPAIGN = difficulty.Name;
+        var unknown = 0;
+        foreach (var name in names)
+        {
+            var line = arguments.Contains("--print") ? Levels.TextOf(name) : Play(name, difficulty, arguments.Contains("--pilot"));
+            Console.WriteLine(line ?? $"There is no {name}");
+            if (line == null) unknown++;
+        }
+        return unknown;
+    }
+
+    private static string? Play(string name, Difficulty difficulty, bool withPilot)
+    {
+        // What happens in a level is its own affair here; faults still come out.
+        Rng.Play.Seed(1);
+        return LevelRun.Play(name, difficulty, withPilot)?.ToString();
+    }
+
+    /// <summary>"Level1..Level7" are seven.</summary>
+    private static IEnumerable<string> Range(string word)
+    {
+        var ends = word.Split("..");
+        if (ends.Length != 2) return [word];
+        var prefix = ends[0].TrimEnd([.. "0123456789"]);
+        return int.TryParse(ends[0][prefix.Length..], out var first) && int.TryParse(ends[1].Replace(prefix, ""), out var last) && last >= first
+            ? Enumerable.Range(first, last - first + 1).Select(number => prefix + number)
+            : [word];
+    }
+}
