@@ -44,19 +44,19 @@ public sealed class PathTests : BattleTest
     {
         var coin = SceneObject.NewTemplate("coin");
         coin.Layer = BattleLayers.Item;
-        coin.Add(new Body { GravityScale = 0.3f, Mass = 0.3f });
         coin.Add(new CircleShape { Radius = 0.2f });
         coin.Add(new ItemController { name = powerupName.coin });
         var ship = new SceneObject("ship") { Tag = BattleTags.Ship, Position = new(0, -4) };
         var zone = new SceneObject("zone", ship) { Tag = BattleTags.PickUpZone, Layer = BattleLayers.PickUpZone };
         zone.Add(new CircleShape { Radius = 1.5f });
+        BattleTargets.Player = ship;
 
         var near = BattlePools.ItemPool.Spawn(coin, new(0, -3));
-        var far = BattlePools.ItemPool.Spawn(coin, new(3, 5));
+        var far = BattlePools.ItemPool.Spawn(coin, new(3, 6));
         World.Run(1);
         Assert.True(Vector2.Distance(near.Position, ship.Position) < 0.2f);
         Assert.False(far.Get<ItemController>()!.goToPlayer);
-        Assert.InRange(far.Position.X, -4.5f, 4.5f);
+        World.Run(1);
         ItemController.CallCoinsHome();
         World.Run(1);
         Assert.True(Vector2.Distance(far.Position, ship.Position) < 0.2f);

@@ -1,26 +1,26 @@
 namespace Quorvel.Game.Kit;
 
-/// <summary>Something to pick up: coins pop out and bounce between the borders, all else drifts. Near the ship it flies to it.</summary>
+/// <summary>Something to pick up: it pops out, sinks, bounces off the borders, and flies to the ship once that comes near.</summary>
 public sealed class ItemController : Behaviour
 {
-    /// <summary>Units a second that it drifts upwards; below 0 down.</summary>
-    public float speed = -1.5f;
     public powerupName name;
+
+    /// <summary>How high it pops out, units a second; 0 lets it drift down at once.</summary>
+    public float Pop = 3;
+    public float Gravity = 4;
+    public float SinkSpeed = 2.2f;
 
     /// <summary>Pictures of its frame by the item's level.</summary>
     public string[] listSpriteRendererBG = [];
     public Sprite? spriteRendererBG;
 
-    /// <summary>All coins in play.</summary>
-    public static readonly List<ItemController> listCoin = [];
+    private const float Edge = 0.4f;
+    private const float FirstPull = 6;
 
-    private const float SecondsToFirstKick = 0.4f;
-    private const float SecondsToSecondKick = 0.5f;
-    private const float FirstPull = 10;
-    private const float PopUp = 118;
-
-    private Body? _body;
     private Life _life;
+
+    /// <summary>All coins in play.</summary>
+    public static List<ItemController> listCoin { get; } = [];
 
     /// <summary>The ship draws it in.</summary>
     public bool goToPlayer => _life.Puller != null;
@@ -28,17 +28,12 @@ public sealed class ItemController : Behaviour
     /// <summary>The level has ended: it flies to the ship from wherever it is.</summary>
     public bool goPlayerEndGame { get; set; }
 
-    private bool IsCoin => name == powerupName.coin;
-
-    protected override void OnWake() => _body = Get<Body>();
-
     protected override void OnEnable()
     {
-        _life = new Life { PullSpeed = FirstPull };
+        var away = Rng.Looks.Range(0.4f, 1.2f) * (MathF.Abs(Object.Position.X) > 2.7f ? -MathF.Sign(Object.Position.X) : Rng.Looks.Chance(0.5f) ? 1 : -1);
+        _life = new Life { Speed = Pop > 0 ? new Vector2(away, Rng.Looks.Range(Pop * 0.6f, Pop)) : new Vector2(0, -SinkSpeed), PullSpeed = FirstPull };
         goPlayerEndGame = false;
-        if (!IsCoin) return;
-        listCoin.Add(this);
-        SetMove();
+        if (name == powerupName.coin) listCoin.Add(this);
     }
 
     protected override void OnDisable() => listCoin.Remove(this);
@@ -46,10 +41,9 @@ public sealed class ItemController : Behaviour
     protected override void OnUpdate()
     {
         var seconds = MainScene.Instance?.clockPlayer.Delta ?? Time.Delta;
-        if (_life.Puller.Alive()) FlyTo(_life.Puller.Position, 25, seconds);
-        else if (goPlayerEndGame && Scenes.FindTag(BattleTags.Ship) is { } ship) FlyTo(ship.Position, 18, seconds);
-        else if (!IsCoin) Object.Position += new Vector2(0, speed * seconds);
-        else if (_body != null) Bounce(_body);
+        if (_life.Puller is { ActiveInTree: true } puller) FlyTo(puller.Position, seconds);
+        else if (goPlayerEndGame && BattleTargets.Player is { } ship) FlyTo(ship.Position, seconds);
+        else Fall(seconds);
     }
 
     protected override void OnTriggerEnter(Contact contact)
@@ -58,20 +52,7 @@ public sealed class ItemController : Behaviour
         else if (contact.Tag == BattleTags.PickUpZone) _life.Puller ??= contact.Object.Parent;
     }
 
-    /// <summary>A coin pops out of its enemy, away from the nearer border.</summary>
-    public void SetMove()
-    {
-        if (!IsCoin || _body == null) return;
-        var side = Object.Position.X switch
-        {
-            > 2.7f => Rng.Looks.Range(-9f, -7f),
-            < -2.7f => Rng.Looks.Range(7f, 9f),
-            _ => Rng.Looks.Range(9f, 13f) * (Rng.Looks.Chance(0.5f) ? 1 : -1),
-        };
-        _body.AddForce(new Vector2(side, PopUp));
-    }
-
-    public void Despawn() => BattlePools.ItemPool.Despawn(Object);
+    public void Despawn() => Pools.Return(Object);
 
     /// <summary>Shows the frame of an item's level, from 1.</summary>
     public void ShowLevel(int level)
@@ -86,32 +67,28 @@ public sealed class ItemController : Behaviour
         foreach (var coin in listCoin) coin.goPlayerEndGame = true;
     }
 
-    private void FlyTo(Vector2 place, float faster, float seconds)
+    private void Fall(float seconds)
     {
-        // Its own fall must not pull against the flight.
-        if (_body != null) _body.Velocity = Vector2.Zero;
-        _life.PullSpeed += faster * seconds;
+        _life.Speed.Y = MathF.Max(-SinkSpeed, _life.Speed.Y - Gravity * seconds);
+        var place = Object.Position + _life.Speed * seconds;
+        if (MathF.Abs(place.X) > View.Width / 2 - Edge) _life.Speed.X = -MathF.Sign(place.X) * MathF.Abs(_life.Speed.X);
+        Object.Position = place;
+        if (place.Y < -View.Height / 2 - 1) Despawn();
+    }
+
+    // Faster and faster, so that it always arrives.
+    private void FlyTo(Vector2 place, float seconds)
+    {
+        _life.PullSpeed += 40 * seconds;
         var way = place - Object.Position;
         var step = _life.PullSpeed * seconds;
         Object.Position = way.Length() <= step ? place : Object.Position + Vector2.Normalize(way) * step;
     }
 
-    private void Bounce(Body body)
-    {
-        _life.Age += Time.Delta;
-        if (_life.Kicks == 0 && _life.Age > SecondsToFirstKick || _life.Kicks == 1 && _life.Age > SecondsToFirstKick + SecondsToSecondKick)
-        {
-            _life.Kicks++;
-            body.AddForce(new Vector2(0, Rng.Looks.Range(-75f, -70f)));
-        }
-        if (MathF.Abs(Object.Position.X) >= View.Width / 2) body.AddForce(new Vector2(-MathF.Sign(Object.Position.X) * Rng.Looks.Range(8f, 12f), 0));
-    }
-
     private struct Life
     {
         public SceneObject? Puller;
+        public Vector2 Speed;
         public float PullSpeed;
-        public float Age;
-        public int Kicks;
     }
 }

@@ -3,10 +3,10 @@ using System.Diagnostics;
 namespace Quorvel.Game.Kit;
 
 /// <summary>How a level went.</summary>
-public sealed record LevelReport(string Level, LevelState End, double Seconds, int MostBullets, int Enemies, int Killed, double TimesRealTime)
+public sealed record LevelReport(string Level, LevelState End, double Seconds, int Hits, int MostBullets, int Enemies, int Killed, double TimesRealTime)
 {
     public override string ToString() => FormattableString.Invariant(
-        $"{Level,-9} {(End == LevelState.Victory ? "won" : End == LevelState.Defeat ? "lost" : "no end"),-6} {Seconds,5:0} s {MostBullets,5} bullets at most {Killed,4}/{Enemies} killed {TimesRealTime,6:0}x");
+        $"{Level,-9} {(End == LevelState.Victory ? "won" : End == LevelState.Defeat ? "lost" : "no end"),-6} {Seconds,5:0} s {Hits,4} hits {MostBullets,5} bullets at most {Killed,4}/{Enemies} killed {TimesRealTime,6:0}x");
 }
 
 /// <summary>Plays a whole level without a window, as fast as the machine can.</summary>
@@ -17,6 +17,7 @@ public static class LevelRun
     public static LevelReport? Play(string levelName, Difficulty difficulty, bool withPilot)
     {
         if (BattleStage.Open(levelName, difficulty, withPilot) is not { } level) return null;
+        BattleState.Begin();
         var (begin, watch, mostBullets) = (Time.Now, Stopwatch.StartNew(), 0);
         while (level.State is not (LevelState.Victory or LevelState.Defeat) && Time.Now - begin < LongestLevel)
         {
@@ -25,6 +26,6 @@ public static class LevelRun
         }
         var seconds = Time.Now - begin;
         return new LevelReport(
-            levelName, level.State, seconds, mostBullets, level.EnemySpawned.Values.Sum(), level.EnemyKilled.Values.Sum(), seconds / watch.Elapsed.TotalSeconds);
+            levelName, level.State, seconds, BattleState.HitsTaken, mostBullets, level.EnemySpawned.Values.Sum(), level.EnemyKilled.Values.Sum(), seconds / watch.Elapsed.TotalSeconds);
     }
 }
