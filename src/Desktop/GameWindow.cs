@@ -25,7 +25,9 @@ public sealed class GameWindow : IDisposable
         Refusal.StopWatching();
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(270, 480);
-        if (!options.IsPicture) FitToScreen();
+        if (options.IsPicture) return new GameWindow(options);
+        FitToScreen();
+        WindowIcon.Set("aircraft1");
         return new GameWindow(options);
     }
 

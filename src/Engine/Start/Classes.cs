@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Quorvel.Engine;
 
 /// <summary>Finds classes of the game by their name or by what they can do, so that no list has to be kept.</summary>
@@ -15,15 +13,5 @@ public static class Classes
             ? (T)Activator.CreateInstance(found)!
             : null;
 
-    private static Type[] All => _all ??= [.. Assemblies().SelectMany(assembly => assembly.GetTypes())];
-
-    private static IEnumerable<Assembly> Assemblies()
-    {
-        const string ours = "Quorvel.";
-        foreach (var file in Directory.GetFiles(AppContext.BaseDirectory, ours + "*.dll"))
-        {
-            if (Path.GetFileNameWithoutExtension(file) is not ("Quorvel.Engine" or "Quorvel.Game" or "Quorvel.Desktop")) continue;
-            yield return Assembly.Load(Path.GetFileNameWithoutExtension(file));
-        }
-    }
+    private static Type[] All => _all ??= [.. ClassNames.All()];
 }

@@ -22,11 +22,17 @@ public static class ClassNames
         return Known.Values.Where(typeof(T).IsAssignableFrom).OrderBy(t => t.Name, StringComparer.Ordinal);
     }
 
+    /// <summary>Every class of the game, whatever it is for.</summary>
+    internal static IEnumerable<Type> All()
+    {
+        ReadAssemblies();
+        return Read.SelectMany(assembly => assembly.GetTypes());
+    }
+
     /// <summary>All marks of a kind, whatever class they stand on.</summary>
     public static IEnumerable<T> Marked<T>() where T : Attribute
     {
-        ReadAssemblies();
-        return Read.SelectMany(assembly => assembly.GetTypes()).SelectMany(type => type.GetCustomAttributes<T>(false));
+        return All().SelectMany(type => type.GetCustomAttributes<T>(false));
     }
 
     internal static string Hint(string wrong, Type kind) =>
@@ -35,6 +41,9 @@ public static class ClassNames
     private static bool ReadAssemblies()
     {
         var found = new List<Assembly>();
+        // The game's own assembly may be named by nobody and lie only beside the program.
+        if (Read.Count == 0)
+            foreach (var file in Directory.GetFiles(AppContext.BaseDirectory, "Quorvel.*.dll")) Assembly.Load(Path.GetFileNameWithoutExtension(file));
         var waiting = new Queue<Assembly>(AppDomain.CurrentDomain.GetAssemblies().Where(IsOurs));
         while (waiting.TryDequeue(out var assembly))
         {

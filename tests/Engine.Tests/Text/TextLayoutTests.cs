@@ -47,4 +47,26 @@ public sealed class TextLayoutTests
         Assert.Equal(2, _text.LineCount);
         Assert.Equal(30, _text.Size.X, 3);
     }
+
+    [Fact]
+    public void A_number_that_changes_in_every_step_makes_no_garbage()
+    {
+        var style = new TextStyle { FontSize = 30, Box = new(100, 40), Fit = TextFit.Shrink };
+        Span<char> digits = stackalloc char[12];
+        Count(digits, style, 0, 50);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Count(digits, style, 1000, 1100);
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private void Count(Span<char> digits, TextStyle style, int from, int to)
+    {
+        for (var number = from; number < to; number++)
+        {
+            Assert.True(number.TryFormat(digits, out var length));
+            _text.Set(digits[..length], style);
+        }
+    }
 }
