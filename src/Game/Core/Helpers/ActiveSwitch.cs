@@ -1,0 +1,27 @@
+namespace Quorvel.Game.Core;
+
+/// <summary>Shows one set of objects and hides another.</summary>
+public sealed class ActiveSwitch : Behaviour
+{
+    public SceneObject[] activeObjs = [];
+    public SceneObject[] deactiveObjs = [];
+
+    public bool IsActive { get; set; }
+
+    public void Active() => Switch(true);
+
+    public void Deactive() => Switch(false);
+
+    public void DoActive() => Active();
+
+    public void DoDeactive() => Deactive();
+
+    private void Switch(bool active)
+    {
+        IsActive = active;
+
+        // An object in both lists follows the second.
+        foreach (var thing in activeObjs) thing.Active = active;
+        foreach (var thing in deactiveObjs) thing.Active = !active;
+    }
+}

@@ -1,0 +1,81 @@
+using System.Globalization;
+
+namespace Quorvel.Game.Core;
+
+/// <summary>Fixed values that many features share: levels that open them, caps, stars of chests, stored dates.</summary>
+public static class Constant
+{
+    public const string TimeFormat = "dd/MM/yyyy HH:mm:ss";
+    public const float ANDROID_CLICK_PURCHASE_WAITING_TIME = 0.5f;
+    public const float IOS_CLICK_PURCHASE_WAITING_TIME = 4;
+
+    public const int UNLOCK_LEFT_WINGMAN_LEVEL = 0;
+    public const int UNLOCK_LEVEL_LUCKY_BOX = 1;
+    public const int UNLOCK_RIGHT_WINGMAN_LEVEL = 5;
+    public const int LEVEL_UNLOCK_GM_CHEST = 6;
+    public const int LEVEL_UNLOCK_BTN_EXTRA = 8;
+    public const int LEVEL_UNLOCK_EXPLORATION = 8;
+    public const int LEVEL_UNLOCK_CHAT = 14;
+    public const int LEVEL_UNLOCK_HARD = 14;
+    public const int UNLOCK_WING_LEVEL = 15;
+    public const int UNLOCK_QUEST_BATTLE_PASS = 15;
+    public const int LEVEL_UNLOCK_1v1 = 16;
+    public const int UNLOCK_LEVEL_SQUAD_2 = 21;
+    public const int LEVEL_UNLOCK_ENGINE = 21;
+    public const int LEVEL_UNLOCK_2v2 = 23;
+    public const int LEVEL_UNLOCK_HELL = 28;
+    public const int LEVEL_UNLOCK_TOURNAMENT = 35;
+    public const int LEVEL_UNLOCK_CLAN = 35;
+    public const int levelRequireInternet = 35;
+    public const int UNLOCK_LEVEL_SQUAD_3 = 56;
+    public const int UNLOCK_PILOT = 57;
+
+    public const Rank MAX_RANK_AIRCRAFT_APPLY = Rank.X6;
+    public const Rank MAX_RANK_DRONE_APPLY = Rank.X6;
+    public const Rank MAX_RANK_WING_APPLY = Rank.X6;
+    public const Rank TRANSFORM_RANK_TIER_2_AIRCRAFT_APPLY = Rank.X6;
+    public const Rank TRANSFORM_RANK_TIER_2_DRONE_APPLY = Rank.X6;
+    public const Rank TRANSFORM_RANK_TIER_2_WING_APPLY = Rank.X6;
+    public const Rank MAX_RANK_TIER_2_AIRCRAFT_APPLY = Rank.X;
+    public const Rank MAX_RANK_TIER_2_DRONE_APPLY = Rank.X;
+    public const Rank MAX_RANK_TIER_2_WING_APPLY = Rank.X;
+    public const Rank RANK_TO_MERGE_TIER_2 = Rank.SSS;
+
+    /// <summary>Percent that each rank of a parent beyond the needed one adds to a merged item.</summary>
+    public const float BONUS_DAMAGE_BY_REDUNDANT_STAR = 4;
+
+    public const int BETTING_AMOUNT_MIN = 100;
+    public const int BETTING_AMOUNT_MIDDLE = 300;
+    public const int BETTING_AMOUNT_MAX = 500;
+    public const int MAX_OPEN_ADS_AIRCRAFT_DAY = 5;
+    public const int MAX_OPEN_ADS_DRONE_DAY = 5;
+    public const int MAX_OPEN_ADS_WING_DAY = 5;
+    public const int EXTRA_STAR_UNLOCK_REQUIRE = 6;
+    public const int NUMLEVEL_WHEN_GET_POWERUP = 3;
+    public const int USE_RATE_IN_QUEST = 1;
+    public const int ROYAL_PERCENT_FOR_DISPLAY = 101;
+    public const int SCALE_POWER_INFO = 2;
+    public const string RED = "FF0000";
+    public const string GREEN = "00FF00";
+
+    /// <summary>Stands for a date that was never set.</summary>
+    public static readonly DateTime DefaultTime = new(2000, 1, 1);
+
+    /// <summary>Stars of a world that open its first, second and third chest.</summary>
+    public static readonly int[] STAR_UNLOCK_REQUIRE = [7, 14, 21];
+
+    public static readonly Colour NORMAL_COLOR_CLOUD = new(45 / 255f, 142 / 255f, 1, 114 / 255f);
+    public static readonly Colour HARD_COLOR_CLOUD = new(143 / 255f, 144 / 255f, 41 / 255f, 152 / 255f);
+    public static readonly Colour HELL_COLOR_CLOUD = new(101 / 255f, 0, 34 / 255f, 190 / 255f);
+
+    public static DateTime ParseTime(string text) =>
+        DateTime.TryParseExact(text, TimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) ? time : DefaultTime;
+
+    /// <summary>Levels that open the smaller features of the home screen.</summary>
+    public static class UnlockLevel
+    {
+        public const int LUCKY_WHEEL = 11;
+        public const int SOCIAL = 16;
+        public const int INVENTORIES = 21;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Quorvel.Game.Core;
+
+/// <summary>Shapes of screens. The window keeps 9:16, so that code which asks is told so.</summary>
+public static class ScreenUtils
+{
+#pragma warning disable CS8981 // The name is known to callers.
+    public enum type
+#pragma warning restore CS8981
+    {
+        r_9_16 = 0,
+        r_9_18 = 1,
+        r_9_21 = 2,
+        over_9_18 = 3,
+        nan = 4,
+    }
+
+    public static float r_9_16 => 9f / 16;
+
+    public static float r_9_18 => 9f / 18;
+
+    public static float r_9_21 => 9f / 21;
+
+    public static float getRatio1 => View.CanvasWidth / View.CanvasHeight;
+
+    public static type getRatio2 => type.r_9_16;
+}

@@ -1,0 +1,46 @@
+namespace Quorvel.Game.Core;
+
+public static partial class VondraGeneralExtension
+{
+    private const int DaySeconds = 86400;
+
+    /// <summary>"DD:" and "hh:mm:ss" give 01:01:01:01; without a whole day the first part is left out.</summary>
+    public static string ToTime(this long seconds, string dayFormat, string timeFormat)
+    {
+        seconds = Math.Max(0, seconds);
+        var days = seconds < DaySeconds ? "" : dayFormat.Replace("DD", TwoDigits(seconds / DaySeconds));
+        return days + (seconds % DaySeconds).ToTime(timeFormat);
+    }
+
+    /// <summary>Hours may pass a day; a format without them drops them.</summary>
+    public static string ToTime(this long seconds, string timeFormat)
+    {
+        seconds = Math.Max(0, seconds);
+        return timeFormat.Replace("hh", TwoDigits(seconds / 3600))
+            .Replace("mm", TwoDigits(seconds % 3600 / 60)).Replace("ss", TwoDigits(seconds % 60));
+    }
+
+    public static string ToTime(this int seconds, string timeFormat) => ((long)seconds).ToTime(timeFormat);
+
+    public static int ToStar(this Rank rank) => (int)rank + 1;
+
+    public static Rank ToRank(this int star) => (Rank)(star - 1);
+
+    /// <summary>Beyond fourteen stars the surplus is written apart: 14(+2).</summary>
+    public static string ToStarString(this int star) => star < 15 ? star.ToString() : $"14(+{star - 14})";
+
+    public static string ToStarString(this Rank rank) => rank.ToStar().ToStarString();
+
+    /// <param name="target">The text.</param>
+    /// <param name="color">Six hex digits.</param>
+    public static string MakeColor(this string target, string color) => $"[{color}]{target}[-]";
+
+    /// <summary>A name for what one feature keeps: its countdowns, its entries.</summary>
+    public static string GetTag(this Type type, string tag) => $"{type.FullName}_{tag}";
+
+    public static bool CustomStartsWith(this string a, string b) => a.StartsWith(b, StringComparison.Ordinal);
+
+    public static bool CustomEndsWith(this string a, string b) => a.EndsWith(b, StringComparison.Ordinal);
+
+    private static string TwoDigits(long number) => number.ToString("00");
+}

@@ -1,0 +1,108 @@
+using System.Globalization;
+
+namespace Quorvel.Game.Core;
+
+/// <summary>A JSON value whose kind is known only when it is there: object, list, text, number or truth value.</summary>
+public sealed partial class JSONObject
+{
+    private const string NoNumber = "stupid type";
+
+    private TYPE _type;
+    private object _value;
+
+    /// <summary>The container that made this one, until <see cref="Next"/> goes back to it.</summary>
+    private JSONObject? _parent;
+
+    public JSONObject() : this(new Dictionary<string, JSONObject?>())
+    {
+    }
+
+    public JSONObject(object value) => (_type, _value) = value switch
+    {
+        null => throw new ArgumentNullException("null"),
+        Dictionary<string, JSONObject?> => (TYPE.OBJECT, value),
+        List<JSONObject?> => (TYPE.LIST, value),
+        float number => (TYPE.DOUBLE, (double)number),
+        double => (TYPE.DOUBLE, value),
+        long => (TYPE.LONG, value),
+        string => (TYPE.STRING, value),
+        int number => (TYPE.LONG, (long)number),
+        byte number => (TYPE.LONG, (long)number),
+        bool => (TYPE.BOOL, value),
+        _ => throw new ArgumentException($"stupid type : {value} - {value.GetType().Name}"),
+    };
+
+    public enum TYPE
+    {
+        OBJECT = 0,
+        LIST = 1,
+        STRING = 2,
+        DOUBLE = 3,
+        LONG = 4,
+        BOOL = 5,
+        NULL = 6,
+    }
+
+    public TYPE Kind => _type;
+
+    public int Count => _value switch
+    {
+        Dictionary<string, JSONObject?> entries => entries.Count,
+        List<JSONObject?> items => items.Count,
+        _ => throw new ArgumentException(NoNumber),
+    };
+
+    public JSONObject? this[string key]
+    {
+        get => _value is Dictionary<string, JSONObject?> entries ? entries[key] : throw new ArgumentException(NoNumber);
+        set
+        {
+            if (_value is not Dictionary<string, JSONObject?> entries || value == null) throw new ArgumentException(NoNumber);
+            entries[key] = value;
+        }
+    }
+
+    public JSONObject? this[int index]
+    {
+        get => _value switch
+        {
+            List<JSONObject?> items => items[index],
+            Dictionary<string, JSONObject?> entries => index < 0 ? null : entries.Values.Skip(index).FirstOrDefault(),
+            _ => throw new ArgumentException(NoNumber),
+        };
+        set
+        {
+            if (_value is not List<JSONObject?> items) throw new ArgumentException(NoNumber);
+            items[index] = value;
+        }
+    }
+
+    public static JSONObject CreateObject() => new(new Dictionary<string, JSONObject?>());
+
+    public static JSONObject CreateList() => new(new List<JSONObject?>());
+
+    /// <summary>The type of what is held.</summary>
+    public new Type GetType() => _value.GetType();
+
+    public void SetData(int value) => (_type, _value) = (TYPE.LONG, (long)value);
+
+    public void SetData(byte value) => (_type, _value) = (TYPE.LONG, (long)value);
+
+    public void SetData(long value) => (_type, _value) = (TYPE.LONG, value);
+
+    public void SetData(float value) => (_type, _value) = (TYPE.DOUBLE, (double)value);
+
+    public void SetData(double value) => (_type, _value) = (TYPE.DOUBLE, value);
+
+    public void SetData(bool value) => (_type, _value) = (TYPE.BOOL, value);
+
+    /// <summary>A map, a list or a text. Numbers have forms of their own.</summary>
+    public void SetData(object value)
+    {
+        if (value == null) throw new ArgumentNullException("null");
+        if (value is not (Dictionary<string, JSONObject?> or List<JSONObject?> or string)) throw new ArgumentException(NoNumber);
+        (_type, _value) = (new JSONObject(value)._type, value);
+    }
+
+    public override string ToString() => Convert.ToString(_value, CultureInfo.CurrentCulture) ?? "";
+}

@@ -1,0 +1,63 @@
+namespace Quorvel.Game.Core;
+
+/// <summary>All running countdowns: of events, offers, seasons and the day.</summary>
+public sealed class ScheduleManager : Simple.IInitialize
+{
+    private readonly Dictionary<string, Schedule> _schedules = [];
+
+    public void OnInitialize() => _schedules.Clear();
+
+    /// <summary>One second later.</summary>
+    public void Tick()
+    {
+        // What a callback adds or removes counts from the next second on; what it changes in a schedule counts at once.
+        foreach (var schedule in _schedules.Values.ToArray())
+        {
+            schedule.tick = Math.Max(0, schedule.tick - 1);
+            Guard(schedule.action, schedule);
+            Guard(schedule.rootAction, schedule);
+            if (schedule.removeCondition?.Invoke(schedule.tick) == true && _schedules.GetValueOrDefault(schedule.tag) == schedule)
+                _schedules.Remove(schedule.tag);
+        }
+    }
+
+    public void Add(Schedule schedule)
+    {
+        if (!_schedules.TryAdd(schedule.tag, schedule)) Log.Error($"There is a countdown \"{schedule.tag}\" already");
+    }
+
+    public void Add(string tag, long tick, Func<long, bool>? removeCondition) => AddOverride(tag, tick, removeCondition, null);
+
+    public void AddOverride(Schedule schedule) => _schedules[schedule.tag] = schedule;
+
+    /// <summary>Sets a countdown anew; the screens that show it stay with it.</summary>
+    public Schedule AddOverride(string tag, long tick, Func<long, bool>? removeCondition, Action<long>? rootAction)
+    {
+        if (!_schedules.TryGetValue(tag, out var schedule)) _schedules.Add(tag, schedule = new Schedule { tag = tag });
+        schedule.tick = tick;
+        schedule.removeCondition = removeCondition;
+        schedule.rootAction = rootAction;
+        return schedule;
+    }
+
+    public void Remove(string tag) => _schedules.Remove(tag);
+
+    public Schedule? Get(string tag) => _schedules.GetValueOrDefault(tag);
+
+    /// <summary>One broken screen must not stop all clocks.</summary>
+    private static void Guard(Action<long>? calls, Schedule schedule)
+    {
+        if (calls == null) return;
+        foreach (var call in Delegate.EnumerateInvocationList(calls))
+        {
+            try
+            {
+                call(schedule.tick);
+            }
+            catch (Exception fault)
+            {
+                Log.Error(fault, $"The countdown \"{schedule.tag}\"");
+            }
+        }
+    }
+}
