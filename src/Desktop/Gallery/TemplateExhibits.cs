@@ -1,11 +1,11 @@
 namespace Quorvel.Desktop;
 
-/// <summary>Shows any scene, popup, enemy or effect of the content folder by its file's name.</summary>
+/// <summary>Shows any scene, enemy, effect or piece of the content folder by its file's name. Popups are opened by the game's own exhibits.</summary>
 public sealed class TemplateExhibits : IExhibitFamily
 {
     public bool Show(string name)
     {
-        if (!Templates.Has(name)) return false;
+        if (!Templates.Has(name) || Templates.Get(name).Get<Quorvel.Game.Ui.IPopup>() != null) return false;
         var isScene = Templates.Get(name).Behaviours.Count == 0 && Scenes.Source(name) is { } && IsSceneFile(name);
         if (isScene) Scenes.Load(name);
         else if (Templates.Get(name).GetInChildren<Widget>(alsoInactive: true) is { } and not Canvas) Templates.Spawn(name, Canvas.Create().Object);

@@ -32,13 +32,13 @@ public sealed class PopupNotice : BasePopup<PopupNotice>
         return this;
     }
 
-    /// <summary>The same beside a picture.</summary>
-    public PopupNotice SetContentIcon(string? label, string content, string sprite)
+    /// <summary>The same beside an item's picture.</summary>
+    public PopupNotice SetContentIcon(string? label, string content, ItemTypeEnum itemTypeEnum)
     {
         if (lContentIcon == null || sContentIcon == null) return SetContent(label, content);
         Write(label, content, withIcon: true);
         lContentIcon.Text = content;
-        sContentIcon.Sprite = sprite;
+        sContentIcon.Sprite = itemTypeEnum.GetSpriteNameNoBackGround();
         return this;
     }
 

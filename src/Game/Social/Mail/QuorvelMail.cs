@@ -1,0 +1,31 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>One mail of the player's mail box, as the server sends it; also knows the pictures of what mails carry.</summary>
+public sealed partial class QuorvelMail
+{
+    public const int ACTION_NOTHING = (int)MailAction.Nothing;
+    public const int ACTION_GO_URL = (int)MailAction.GoUrl;
+    public const int ACTION_GO_SHOP = (int)MailAction.GoShop;
+    public const int ACTION_CLAIM = (int)MailAction.Claim;
+    public const int ACTION_CLAIMED = (int)MailAction.Claimed;
+    public const int ACTION_CLAN_INFO = (int)MailAction.ClanInfo;
+    public const int ACTION_CLAN_HOME = (int)MailAction.ClanHome;
+    public const int ACTION_CLAN_WAR = (int)MailAction.ClanWar;
+
+    public string id = "";
+
+    /// <summary>Milliseconds since 1970.</summary>
+    public long eventTime;
+
+    public long clanId;
+    public string message = "";
+
+    /// <summary>The reason under which its items are claimed.</summary>
+    public string? why;
+
+    public string url = "";
+    public int action = ACTION_NOTHING;
+    public int hasClaimed;
+    public int hasConfirm;
+    public List<KeyValueItem> items = [];
+}
