@@ -64,7 +64,7 @@ public sealed class Mix(int length, bool loops)
         airRight.Set(3000, 0.6f);
         for (var i = -preroll; i < length; i++)
         {
-            var at = (i + length) % length;
+            var at = (i % length + length) % length;
             var (echoLeft, echoRight) = echo.Next(_toEcho[at], 0);
             var (roomLeft, roomRight) = room.Next(_toRoom[at] + echoLeft * 0.2f, _toRoom[at] + echoRight * 0.2f);
             var (x, y) = (floorLeft.High(_left[at] + echoLeft + roomLeft), floorRight.High(_right[at] + echoRight + roomRight));
