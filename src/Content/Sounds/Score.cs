@@ -80,7 +80,9 @@ public sealed class Line
         _ => throw new FormatException($"No step is called '{letter}'."),
     };
 
-    private float Accent(int step) => 1 - _accent * (step % 4 == 0 ? 0 : step % 2 == 0 ? 0.6f : 1);
+    // Stronger on the beat, and never twice quite the same, as hands play.
+    private float Accent(int step) =>
+        (1 - _accent * (step % 4 == 0 ? 0 : step % 2 == 0 ? 0.6f : 1)) * (1 + 0.07f * new Dice((uint)step * 2654435761).Sign());
 
     private static (IReadOnlyList<(int? Key, int Step, int Steps)>, int) ParseTune(string text, int shift)
     {
