@@ -3,15 +3,12 @@ namespace Quorvel.Engine;
 /// <summary>Finds classes of the game by their name or by what they can do, so that no list has to be kept.</summary>
 public static class Classes
 {
-    private static Type[]? _all;
-
-    public static IEnumerable<Type> That<T>() => All.Where(type => type is { IsAbstract: false, IsInterface: false } && type.IsAssignableTo(typeof(T)));
+    /// <summary>All classes that name an interface themselves.</summary>
+    public static IEnumerable<Type> That<T>() => Catalogue.ThatAre(typeof(T));
 
     /// <summary>The class called name + ending, whatever the case; none if there is none.</summary>
     public static T? Make<T>(string name, string ending = "") where T : class =>
         That<T>().FirstOrDefault(type => type.Name.Equals(name + ending, StringComparison.OrdinalIgnoreCase)) is { } found
             ? (T)Activator.CreateInstance(found)!
             : null;
-
-    private static Type[] All => _all ??= [.. ClassNames.All()];
 }

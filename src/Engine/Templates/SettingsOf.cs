@@ -5,21 +5,16 @@ namespace Quorvel.Engine;
 /// <summary>What a template may set on a class: public fields, and properties marked as settings.</summary>
 internal sealed class SettingsOf
 {
+    private const BindingFlags Open = BindingFlags.Public | BindingFlags.Instance;
+
     private static readonly Dictionary<Type, SettingsOf> Known = [];
 
-    private readonly Dictionary<string, Member> _members = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, Member?> _members = new(StringComparer.Ordinal);
+    private readonly Type _type;
 
-    private SettingsOf(Type type)
-    {
-        foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance))
-            if (!field.IsInitOnly && !typeof(Delegate).IsAssignableFrom(field.FieldType))
-                _members[field.Name] = new Member(field.Name, field.FieldType, field, field.SetValue, field.GetValue);
-        foreach (var property in type.GetProperties(BindingFlags.Public | BindingFlags.Instance))
-            if (property.CanWrite && (property.IsDefined(typeof(SettingAttribute), true) || property.Name == nameof(Behaviour.Enabled)))
-                _members[property.Name] = new Member(property.Name, property.PropertyType, property, property.SetValue, property.GetValue);
-    }
+    private SettingsOf(Type type) => _type = type;
 
-    public IEnumerable<string> Names => _members.Keys;
+    public IEnumerable<string> Names => _type.GetMembers(Open).Where(member => Read(member) != null).Select(member => member.Name);
 
     public static SettingsOf Class(Type type)
     {
@@ -27,7 +22,12 @@ internal sealed class SettingsOf
         return settings;
     }
 
-    public Member? Find(string name) => _members.GetValueOrDefault(name);
+    public Member? Find(string name)
+    {
+        if (_members.TryGetValue(name, out var known)) return known;
+        foreach (var member in _type.GetMember(name, MemberTypes.Field | MemberTypes.Property, Open)) known ??= Read(member);
+        return _members[name] = known;
+    }
 
     public static bool PointsElsewhere(Type type) =>
         type == typeof(SceneObject) || type == typeof(EventCalls) || typeof(Behaviour).IsAssignableFrom(type)
@@ -38,18 +38,37 @@ internal sealed class SettingsOf
         : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
         : null;
 
-    public sealed record Member(string Name, Type Type, MemberInfo Info, Action<object, object?> Set, Func<object, object?> Get)
+    private static Member? Read(MemberInfo member) => member switch
     {
+        FieldInfo { IsInitOnly: false } field when !typeof(Delegate).IsAssignableFrom(field.FieldType) =>
+            new Member(field.Name, field.FieldType, field, field.SetValue, field.GetValue),
+        PropertyInfo { CanWrite: true } property when property.IsDefined(typeof(SettingAttribute), true) || property.Name == nameof(Behaviour.Enabled) =>
+            new Member(property.Name, property.PropertyType, property, property.SetValue, property.GetValue),
+        _ => null,
+    };
+
+    public sealed class Member(string name, Type type, MemberInfo info, Action<object, object?> set, Func<object, object?> get)
+    {
+        private Func<string, object?>? _read;
+
+        public string Name { get; } = name;
+
+        public Type Type { get; } = type;
+
+        public Action<object, object?> Set { get; } = set;
+
+        public Func<object, object?> Get { get; } = get;
+
         /// <summary>Points at other things, so it can be filled only once they are there.</summary>
-        public bool Refers { get; } = PointsElsewhere(Type);
-
-        /// <summary>Turns text into its value.</summary>
-        public Func<string, object?> Read { get; } = Values.ReaderOf(Type, Name);
-
-        /// <summary>What its text must be the name of.</summary>
-        public NameOfAttribute? NameOf { get; } = Info.GetCustomAttribute<NameOfAttribute>(true);
+        public bool Refers { get; } = PointsElsewhere(type);
 
         /// <summary>The class of one entry when it is a list or an array.</summary>
-        public Type? Entry { get; } = EntryOf(Type);
+        public Type? Entry { get; } = EntryOf(type);
+
+        /// <summary>What its text must be the name of.</summary>
+        public NameOfAttribute? NameOf => info.GetCustomAttribute<NameOfAttribute>(true);
+
+        /// <summary>Turns text into its value.</summary>
+        public object? Read(string text) => (_read ??= Values.ReaderOf(Type, Name))(text);
     }
 }
