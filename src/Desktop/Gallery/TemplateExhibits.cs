@@ -5,13 +5,12 @@ public sealed class TemplateExhibits : IExhibitFamily
 {
     public bool Show(string name)
     {
-        if (!Templates.Has(name) || Templates.Get(name).Get<Quorvel.Game.Ui.IPopup>() != null) return false;
-        var isScene = Templates.Get(name).Behaviours.Count == 0 && Scenes.Source(name) is { } && IsSceneFile(name);
-        if (isScene) Scenes.Load(name);
+        if (!Templates.Has(name)) return false;
+        if (IsScene(name)) Scenes.Load(name);
         else if (Templates.Get(name).GetInChildren<Widget>(alsoInactive: true) is { } and not Canvas) Templates.Spawn(name, Canvas.Create().Object);
         else Templates.Spawn(name, at: default(Vector2));
         return true;
     }
 
-    private static bool IsSceneFile(string name) => File.ReadLines(Assets.PathOf(name + ".xml")!).Any(line => line.Contains("<Scene"));
+    private static bool IsScene(string name) => File.ReadLines(Assets.PathOf(name + ".xml")!).Any(line => line.Contains("<Scene"));
 }
