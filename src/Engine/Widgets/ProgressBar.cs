@@ -8,6 +8,9 @@ public class ProgressBar : Picture
     [PictureName] public string FillSprite = "";
     public Colour FillTint = Colour.White;
 
+    /// <summary>Off: only the fill is seen, as for a second bar over the same track.</summary>
+    public bool HasTrack = true;
+
     /// <summary>The track's border that stays free around the fill.</summary>
     public Vector2 FillMargin = new(4);
 
@@ -42,7 +45,7 @@ public class ProgressBar : Picture
 
     protected internal override void Draw(DrawList list)
     {
-        base.Draw(list);
+        if (HasTrack) base.Draw(list);
         var inner = Bounds.Grown(-FillMargin);
         if (_value <= 0 || inner.IsEmpty) return;
         var sprite = Sprites.Find(FillSprite);

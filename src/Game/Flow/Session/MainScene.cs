@@ -24,10 +24,22 @@ public sealed partial class MainScene : Behaviour
 
     public LevelManager? levelManagerNew;
 
+    /// <summary>Defeats of the whole side in this level; the third ends it.</summary>
+    public int numUseRevival { get; private set; }
+
+    private double _began;
+
     public static MainScene? Instance => _instance.OrNull();
 
     /// <summary>The time that ships, player shots and items live in; a time sphere slows the rest.</summary>
     public Clock clockPlayer { get; } = Clock.Named("Player");
+
+    public int NumEnemyKilledToPassLevel => levelManagerNew == null ? 0 : levelManagerNew.EnemyKilled.Values.Sum();
+
+    /// <summary>Seconds since the level began, pauses included.</summary>
+    public int timePlayLevel => (int)(Time.RealNow - _began);
+
+    public bool completeWithoutDying => numUseRevival == 0 && BattleState.Untouched;
 
     protected override void OnWake()
     {
@@ -40,15 +52,26 @@ public sealed partial class MainScene : Behaviour
         posAnchorTopLeft ??= Anchor("topLeft", -right, top);
         posAnchorTopRight ??= Anchor("topRight", right, top);
         posAnchorBottomRight ??= Anchor("bottomRight", right, -top);
+        World.Paused += OnApplicationPause;
+        World.Quitting += BankAll;
+    }
+
+    protected override void OnDestroy()
+    {
+        World.Paused -= OnApplicationPause;
+        World.Quitting -= BankAll;
+        BankAll();
+        Hold(false);
     }
 
     /// <summary>The level is about to begin.</summary>
-    public void StartMainScene() => gameStopping = false;
-
-    /// <summary>Told at every change of the level's state.</summary>
-    public void SetupStateFinishGame()
+    public void StartMainScene()
     {
-        if (!gameFinished && levelManagerNew?.State is LevelState.Victory or LevelState.Defeat) gameFinished = true;
+        gameStopping = false;
+        SoundManager.SoundIngameBG();
+        GameContext.isInGameCampaign = true;
+        _began = Time.RealNow;
+        if (AllPlayerManager.Instance?.playerCampaign.Squads is { } squads) squads.onAllSquadDead += () => levelManagerNew?.EndLevel(false);
     }
 
     private SceneObject Anchor(string name, float x, float y) => new(name, Object) { LocalPosition = new Vector2(x, y) };

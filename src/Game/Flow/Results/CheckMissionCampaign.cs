@@ -1,0 +1,47 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>What a kind of level asks for its second and third star, and how that reads.</summary>
+public sealed class CheckMissionCampaign(int killed, int killable, bool withoutDying, int rescued, int level)
+{
+    private const int LastEasyLevel = 21;
+    private const string Kills = "msg_pass_level_with_destroy_enemy";
+
+    private bool IsEasy => level <= LastEasyLevel;
+
+    private bool HasMostKills => killed >= (int)(killable * 0.8f);
+
+    public bool IsStar2(GameContext.LevelCampaignType type) => type switch
+    {
+        GameContext.LevelCampaignType.Classic => IsEasy ? HasMostKills : withoutDying,
+        GameContext.LevelCampaignType.Survivor => HasMostKills,
+        GameContext.LevelCampaignType.RescuePilot => rescued > 1,
+        _ => true,
+    };
+
+    public bool IsStar3(GameContext.LevelCampaignType type) => type switch
+    {
+        GameContext.LevelCampaignType.Classic or GameContext.LevelCampaignType.Survivor => killed >= killable,
+        GameContext.LevelCampaignType.RescuePilot => rescued > 2,
+        _ => true,
+    };
+
+    public static string Text1(GameContext.LevelCampaignType type) =>
+        type == GameContext.LevelCampaignType.Survivor ? Fill("mission_survivor", "%{info}", "10/10") : Fill(Kills, "%{num_1}", "60");
+
+    public string Text2(GameContext.LevelCampaignType type) => type switch
+    {
+        GameContext.LevelCampaignType.Classic when !IsEasy => LocalizationManager.GetTranslation("mission_stay_untouched"),
+        GameContext.LevelCampaignType.Classic or GameContext.LevelCampaignType.Survivor => Fill(Kills, "%{num_1}", "80"),
+        GameContext.LevelCampaignType.RescuePilot => Fill("mission_rescue_pilot", "%{info}", "2/3"),
+        _ => "",
+    };
+
+    public static string Text3(GameContext.LevelCampaignType type) => type switch
+    {
+        GameContext.LevelCampaignType.Classic or GameContext.LevelCampaignType.Survivor => Fill(Kills, "%{num_1}", "100"),
+        GameContext.LevelCampaignType.RescuePilot => Fill("mission_rescue_pilot", "%{info}", "3/3"),
+        _ => "",
+    };
+
+    private static string Fill(string term, string place, string value) => LocalizationManager.GetTranslation(term).Replace(place, value);
+}

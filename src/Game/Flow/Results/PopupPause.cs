@@ -1,0 +1,46 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>The level stands still: go on, begin anew, leave, or change a setting.</summary>
+public sealed class PopupPause : BasePopup<PopupPause>
+{
+    private const int Off = 1;
+    private const int On = 2;
+
+    public Label lNumLevel = null!;
+    public Toggle Sounds = null!, Music = null!;
+    public Slider scrollbarValue = null!;
+
+    public void Resume() => OnClickBtnBack();
+
+    public void Reset() => MainScene.Instance?.PlayLevel(GameContext.CURRENTLEVEL);
+
+    public void BackListLevel() => MainScene.Instance?.LeaveForMap();
+
+    public void SoundButton()
+    {
+        Prefs.SetInt("SoundValue", Sounds.On ? On : Off);
+        SoundManager.ReadSwitch();
+    }
+
+    public void MusicButton()
+    {
+        Prefs.SetInt("MusicValue", Music.On ? On : Off);
+        if (Music.On) SoundManager.SoundIngameBG();
+        else SoundManager.StopIngameBG();
+    }
+
+    public void Change_When_DragScrollBar() => Messages.Send("M_OnChangeSensitivity");
+
+    public override System.Collections.IEnumerator OnShowPopup()
+    {
+        lNumLevel.Text = $"{LocalizationManager.GetTranslation("level")} {GameContext.CURRENTLEVEL}";
+        (Sounds.On, Music.On) = (SoundManager.soundEnable, Prefs.GetInt("MusicValue", On) != Off);
+        return base.OnShowPopup();
+    }
+
+    public override System.Collections.IEnumerator OnHidePopup()
+    {
+        yield return base.OnHidePopup();
+        MainScene.Instance?.Hold(false);
+    }
+}

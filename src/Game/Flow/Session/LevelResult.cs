@@ -1,0 +1,13 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>What a finished level comes to: decided once, at the moment it ends.</summary>
+public sealed record LevelResult(bool IsWon, int Level, string Difficulty, bool[] Stars, int Killed, int Enemies, int Seconds, long Score)
+{
+    public int StarCount => Stars.Count(star => star);
+
+    /// <summary>A victory over too few enemies does not count.</summary>
+    public static bool IsPassed(int killed, int enemies, GameContext.LevelCampaignType type) =>
+        type == GameContext.LevelCampaignType.Survivor || enemies == 0 || killed / (float)enemies >= ShareToPass;
+
+    private const float ShareToPass = 0.6f;
+}

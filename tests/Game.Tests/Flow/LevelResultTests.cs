@@ -1,0 +1,30 @@
+namespace Quorvel.Game.Tests.Flow;
+
+public class LevelResultTests
+{
+    [Theory]
+    [InlineData(10, 79, 100, true, "")]
+    [InlineData(10, 80, 100, true, "2")]
+    [InlineData(10, 100, 100, true, "23")]
+    [InlineData(22, 80, 100, true, "2")]
+    [InlineData(22, 100, 100, false, "3")]
+    public void Stars_ask_for_kills_and_later_for_flying_untouched(int level, int killed, int killable, bool untouched, string stars)
+    {
+        var mission = new CheckMissionCampaign(killed, killable, untouched, rescued: 0, level);
+        const GameContext.LevelCampaignType type = GameContext.LevelCampaignType.Classic;
+        Assert.Equal(stars, (mission.IsStar2(type) ? "2" : "") + (mission.IsStar3(type) ? "3" : ""));
+    }
+
+    [Theory]
+    [InlineData(59, 100, GameContext.LevelCampaignType.Classic, false)]
+    [InlineData(60, 100, GameContext.LevelCampaignType.Classic, true)]
+    [InlineData(0, 100, GameContext.LevelCampaignType.Survivor, true)]
+    public void A_victory_counts_from_sixty_percent(int killed, int enemies, GameContext.LevelCampaignType type, bool counts) =>
+        Assert.Equal(counts, LevelResult.IsPassed(killed, enemies, type));
+
+    [Theory]
+    [InlineData(1, 1000, "1%")]
+    [InlineData(995, 1000, "99%")]
+    [InlineData(1000, 1000, "100%")]
+    public void Life_reads_neither_lost_nor_whole_too_early(float now, float most, string text) => Assert.Equal(text, UIIngameTopInfo.Percent(now, most));
+}
