@@ -19,6 +19,9 @@ internal sealed class TableCell
         _place = place;
     }
 
+    /// <summary>A cell that is a number from the start.</summary>
+    public TableCell(int number) : this(number.ToString(), Formulas.None, "") => _number = number;
+
     public static TableCell Empty { get; } = new("", Formulas.None, "");
 
     public string Raw { get; }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 
 namespace Quorvel.Game.Data;
@@ -31,11 +32,12 @@ internal sealed class TableLine
     public IEnumerable<TableKey> Keys()
     {
         var key = _cells[0].Raw;
-        if (key.Contains("..") && !key.Contains('{')) key = "{" + key + "}";
-        return key.Contains('{') ? Unfold(key, "", default, 0) : [new TableKey(_cells[0], PlainKey(key))];
-    }
+        if (key.Contains('{')) return Unfold(key, "", default, 0);
+        if (key.Contains("..")) return Count(key).Select(value => new TableKey(new TableCell(value), new FormulaArgs(value, 0, 0)));
 
-    private static FormulaArgs PlainKey(string key) => new(double.TryParse(key, out var number) ? number : 0, 0, 0);
+        _ = double.TryParse(key, CultureInfo.InvariantCulture, out var number);
+        return [new TableKey(_cells[0], new FormulaArgs(number, 0, 0))];
+    }
 
     /// <summary>"{1..43}" counts, "{1..9/2}" in steps, "{Normal|Hard}" goes through names and counts them from 0.</summary>
     private IEnumerable<TableKey> Unfold(string rest, string done, FormulaArgs ranges, int depth)
@@ -55,18 +57,16 @@ internal sealed class TableLine
         }
     }
 
-    private static IEnumerable<(double Value, string Name)> Steps(string range)
-    {
-        if (!range.Contains("..")) return range.Split('|').Select((name, i) => ((double)i, name));
+    private static IEnumerable<(double Value, string Name)> Steps(string range) => range.Contains("..")
+        ? Count(range).Select(value => ((double)value, value.ToString()))
+        : range.Split('|').Select((name, i) => ((double)i, name));
 
+    private static IEnumerable<int> Count(string range)
+    {
         var ends = range.Split("..");
-        var (last, step) = ends[1].Split('/') is [var end, var stride] ? (int.Parse(end), int.Parse(stride)) : (int.Parse(ends[1]), 1);
-        return Count(int.Parse(ends[0]), last, step);
-    }
-
-    private static IEnumerable<(double Value, string Name)> Count(int first, int last, int step)
-    {
-        for (var i = first; i <= last; i += step) yield return (i, i.ToString());
+        var step = ends[1].Split('/') is [_, var stride] ? int.Parse(stride) : 1;
+        var last = int.Parse(ends[1].Split('/')[0]);
+        for (var i = int.Parse(ends[0]); i <= last; i += step) yield return i;
     }
 
     private static List<string> Split(string line)

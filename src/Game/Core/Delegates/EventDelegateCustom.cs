@@ -1,0 +1,176 @@
+using System.Reflection;
+
+namespace Quorvel.Game.Core;
+
+/// <summary>Calls that are known by name and can be stored with a template.</summary>
+public static partial class UIEventDelegate
+{
+    /// <summary>"Call this method, or set this field, of that thing". Bosses keep their actions so, each under a name of its own.</summary>
+    [SettingsGroup]
+    public sealed class EventDelegateCustom
+    {
+        private const BindingFlags MethodFlags = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public;
+        private const BindingFlags FieldFlags = BindingFlags.Instance | BindingFlags.Public;
+
+        public string mEventName = "Event";
+        public object? mTarget;
+        public string mMethodName = "";
+        public Parameter[] mParameters = [];
+        public bool oneShot;
+
+        private Action? _raw;
+        private MemberInfo? _member;
+        private bool _searched;
+
+        public EventDelegateCustom()
+        {
+        }
+
+        public EventDelegateCustom(Action call) => Set(call);
+
+        public EventDelegateCustom(object target, string methodName) => Set(target, methodName);
+
+        public object? target
+        {
+            get => mTarget;
+            set => Set(value, mMethodName);
+        }
+
+        public string methodName
+        {
+            get => mMethodName;
+            set => Set(mTarget, value);
+        }
+
+        public Parameter[] parameters
+        {
+            get
+            {
+                _ = Member();
+                return mParameters;
+            }
+        }
+
+        public bool isValid => _raw != null || Member() != null;
+
+        public bool isEnabled => _raw != null || (mTarget is Behaviour behaviour ? behaviour is { Destroyed: false, Enabled: true } : mTarget != null);
+
+        public void Set(Action? call)
+        {
+            Clear();
+
+            // By name only what can be found by name again.
+            if (call?.Target is Behaviour or SceneObject && call.Method.IsPublic) (mTarget, mMethodName) = (call.Target, call.Method.Name);
+            else _raw = call;
+        }
+
+        public void Set(object? target, string methodName)
+        {
+            Clear();
+            (mTarget, mMethodName) = (target, methodName);
+        }
+
+        public void Clear()
+        {
+            (mTarget, mMethodName, mParameters) = (null, "", []);
+            (_raw, _member, _searched) = (null, null, false);
+        }
+
+        /// <summary>Whether there was something to call.</summary>
+        public bool Execute()
+        {
+            if (_raw != null)
+            {
+                _raw();
+                return true;
+            }
+
+            switch (Member())
+            {
+                case FieldInfo field:
+                    field.SetValue(mTarget, mParameters[0].Fresh());
+                    return true;
+                case PropertyInfo property:
+                    property.SetValue(mTarget, mParameters[0].Fresh());
+                    return true;
+                case MethodInfo method:
+                    Call(method);
+                    return true;
+                default:
+                    // Looked for again next time: the target may not have been complete yet.
+                    _searched = false;
+                    return false;
+            }
+        }
+
+        public override bool Equals(object? other) => other switch
+        {
+            null => !isValid,
+            Action call => call.Equals(_raw) || (mTarget != null && call.Target == mTarget && call.Method.Name == mMethodName),
+            EventDelegateCustom custom => custom.mTarget == mTarget && custom.mMethodName == mMethodName && Equals(custom._raw, _raw),
+            _ => false,
+        };
+
+        public override int GetHashCode() => "EventDelegate".Length;
+
+        public override string ToString() => mTarget == null
+            ? _raw == null ? "" : "[delegate]"
+            : $"{mTarget.GetType().Name}/{(mMethodName.Length == 0 ? "[delegate]" : mMethodName)}";
+
+        internal EventDelegateCustom Copy(bool once) =>
+            new() { mTarget = mTarget, mMethodName = mMethodName, mParameters = [.. mParameters], _raw = _raw, oneShot = once };
+
+        private void Call(MethodInfo method)
+        {
+            var arguments = Array.ConvertAll(mParameters, parameter => parameter.Fresh());
+            try
+            {
+                method.Invoke(mTarget, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+            }
+            catch (Exception refusal) when (refusal is ArgumentException or TargetParameterCountException && refusal.TargetSite?.DeclaringType != method.DeclaringType)
+            {
+                Log.Error(Refused(method, refusal.Message));
+            }
+
+            var expected = method.GetParameters();
+            for (var i = 0; i < arguments.Length; i++)
+                if (expected[i].ParameterType.IsByRef) mParameters[i].value = arguments[i];
+        }
+
+        private string Refused(MethodInfo method, string reason)
+        {
+            var expected = string.Join(", ", method.GetParameters().Select(parameter => parameter.ParameterType.Name));
+            var received = string.Join(", ", mParameters.Select(parameter => parameter.type?.Name));
+            return $"Error calling {mTarget!.GetType().Name}.{method.Name}: {reason}\n  Expected: {OrNone(expected)}\n  Received: {OrNone(received)}\n";
+        }
+
+        private static string OrNone(string types) => types.Length == 0 ? "no arguments" : types;
+
+        private MemberInfo? Member()
+        {
+            if (_searched || mTarget == null || mMethodName.Length == 0) return _member;
+
+            _searched = true;
+            var type = mTarget.GetType();
+            _member = type.GetMember(mMethodName, MemberTypes.Method, MethodFlags).FirstOrDefault()
+                      ?? (MemberInfo?)type.GetField(mMethodName, FieldFlags) ?? type.GetProperty(mMethodName, FieldFlags);
+            switch (_member)
+            {
+                case MethodInfo method: Fit(method.GetParameters().Select(parameter => (parameter.Name!, parameter.ParameterType)).ToArray()); break;
+                case FieldInfo field: Fit([(field.Name, field.FieldType)]); break;
+                case PropertyInfo property: Fit([(property.Name, property.PropertyType)]); break;
+                default: Log.Warn($"Could not find method or field '{mMethodName}' on {type.Name}"); break;
+            }
+
+            return _member;
+        }
+
+        /// <summary>Stored constants stay when there are as many as the member takes.</summary>
+        private void Fit((string Name, Type Type)[] wanted)
+        {
+            if (mParameters.Length != wanted.Length) mParameters = Array.ConvertAll(wanted, _ => new Parameter());
+            for (var i = 0; i < wanted.Length; i++)
+                (mParameters[i].name, mParameters[i].expectedType) = (wanted[i].Name, wanted[i].Type);
+        }
+    }
+}
