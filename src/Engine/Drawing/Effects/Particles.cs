@@ -6,7 +6,7 @@ namespace Quorvel.Engine;
 public sealed partial class Particles : Drawable, ITinted
 {
     /// <summary>A picture, or the common name of several: one of them is picked for each.</summary>
-    [PictureName] public string Picture = "glow";
+    [FramesName] public string Picture = "glow";
     public Blend Blend = Blend.Add;
 
     /// <summary>How many come a second, and how many at once at the start.</summary>

@@ -93,6 +93,8 @@ public sealed class PlayerController : Behaviour
             Sound.Play("PlayerHit");
             Explode(PlayerDieEffect, ship);
             CameraShake.Small();
+            _side.leftWingman?.Revenge();
+            _side.rightWingman?.Revenge();
             Shield(ship, 1 + (_side.wing?.percentActiveShieldBonus ?? 0));
             return;
         }

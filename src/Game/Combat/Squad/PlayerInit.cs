@@ -1,9 +1,9 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>The player's side of a fight: builds the squads and is the hub that all others ask.</summary>
-public sealed class PlayerInit : Behaviour, IShotOwner
+public sealed class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
 {
-    private const float DroneDistance = 0.85f;
+    private const float DroneDistance = 1.2f;
 
     public PlayerController playerControllerScript = null!;
     public WingmanMove wingmanMoveScript = null!;
@@ -43,6 +43,13 @@ public sealed class PlayerInit : Behaviour, IShotOwner
     {
         BattleClock.Follow();
         Skills.Advance(Time.Delta);
+    }
+
+    /// <summary>The saved squads fly; the level is lost with the last of them.</summary>
+    public void JoinLevel(LevelManager level)
+    {
+        Squads.onAllSquadDead += () => level.EndLevel(false);
+        if (aircraft == null) InitPlayer([.. Enumerable.Range(0, 3).Select(CacheGame.GetSquadData)], CacheGame.GetStartSquad());
     }
 
     /// <summary>Builds the saved squads and puts the first into play; a loan takes the place of their members.</summary>
@@ -132,20 +139,20 @@ public sealed class PlayerInit : Behaviour, IShotOwner
         return new Squad
         {
             data = data, initIndex = slot, AcObject = ship,
-            LDroneObject = BuildDrone(Lent(data.LeftDroneType, loan?.LeftDroneType), TypePlaneShot.LeftWingman, loan != null),
-            RDroneObject = BuildDrone(Lent(data.RightDroneType, loan?.RightDroneType), TypePlaneShot.RightWingman, loan != null),
+            LDroneObject = BuildDrone(Lent(data.LeftDroneType, loan?.LeftDroneType), TypePlaneShot.LeftWingman, loan != null, ship),
+            RDroneObject = BuildDrone(Lent(data.RightDroneType, loan?.RightDroneType), TypePlaneShot.RightWingman, loan != null, ship),
             WingObject = BuildWing(Lent(data.WingType, loan?.WingType), ship),
         };
     }
 
-    private Wingman? BuildDrone(int type, TypePlaneShot place, bool lent)
+    private Wingman? BuildDrone(int type, TypePlaneShot place, bool lent, Aircraft ship)
     {
         if (type < 1) return null;
         var drone = Templates.Spawn(((WingmanTypeEnum)type).ToString(), wingmanMoveScript.Object).Need<Wingman>();
         drone.Object.LocalPosition = new Vector2(place == TypePlaneShot.LeftWingman ? -DroneDistance : DroneDistance, 0);
         var rank = lent ? place == TypePlaneShot.LeftWingman ? Rank.B : Rank.A : (Rank)CacheGame.GetWingmanRank(type);
         var level = lent ? place == TypePlaneShot.LeftWingman ? 30 : 60 : CacheGame.GetWingmanLevel(type);
-        drone.InitData((WingmanTypeEnum)type, rank, level, place, this);
+        drone.InitData((WingmanTypeEnum)type, rank, level, place, this, ship);
         return drone;
     }
 
@@ -153,7 +160,7 @@ public sealed class PlayerInit : Behaviour, IShotOwner
     {
         if (type < 1) return null;
         var worn = Templates.Spawn(((WingTypeEnum)type).ToString(), ship.Object).Need<Wing>();
-        worn.InitData((WingTypeEnum)type, (Rank)CacheGame.GetWingRank(type), CacheGame.GetWingLevel(type), this);
+        worn.InitData((WingTypeEnum)type, (Rank)CacheGame.GetWingRank(type), CacheGame.GetWingLevel(type), this, ship);
         return worn;
     }
 

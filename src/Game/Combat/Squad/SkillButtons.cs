@@ -42,6 +42,8 @@ public sealed class SkillButtons(PlayerInit side)
         if (ship.soundUseSkill.Length > 0) Sound.PlayOn("AirCraftSkill", ship.soundUseSkill);
         ship.ChangeUsingSkillNumber(-1);
         ship.UseActiveSkill();
+        side.leftWingman?.OverCharge_ChangePowerDrone();
+        side.rightWingman?.OverCharge_ChangePowerDrone();
         Messages.Send("M_OnUseShipSkill", ship);
         return true;
     }
@@ -51,6 +53,7 @@ public sealed class SkillButtons(PlayerInit side)
         if (!CanUseWing) return false;
         var wing = side.wing!;
         Start(wing.UsingSkillTime, () => RestWing(wing.UsingSkillCountdownTime));
+        if (wing.soundUseSkill.Length > 0) Sound.PlayOn("AirCraftSkill", wing.soundUseSkill);
         wing.ChangeUsingSkillNumber(-1);
         wing.UseActiveSkill();
         return true;

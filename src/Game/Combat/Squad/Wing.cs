@@ -1,37 +1,36 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>The wing that a ship wears: steady effects and a skill.</summary>
+/// <summary>The wing that a ship wears: bonuses by its rank, and a skill.</summary>
 public abstract class Wing : Behaviour, IGetPower
 {
     public RankBonus[] RankBonuses = [];
+    public string soundUseSkill = "";
 
     public WingTypeEnum wingType { get; private set; }
     public Rank Rank { get; private set; }
-    public int Level { get; private set; }
+    public int mainWeaponPowerLevel { get; private set; }
     public PlayerInit playerInitScript { get; private set; } = null!;
-    public float PowerPercent { get; private set; } = 1;
-    public int UsingSkillNumber { get; protected set; }
-    public float UsingSkillTime { get; protected set; }
-    public float UsingSkillCountdownTime { get; protected set; }
-    public int mainWeaponPowerBase => PowerAt(Level);
-    public int mainWeaponPower => (int)(PowerPercent * mainWeaponPowerBase);
+    public float mainWeaponPowerPercent { get; private set; } = 1;
+    public int UsingSkillNumber { get; private set; }
+    public float UsingSkillTime { get; private set; }
+    public float UsingSkillCountdownTime { get; private set; }
+    public int mainWeaponPowerBase => PowerAt(mainWeaponPowerLevel);
+    public int mainWeaponPower => (int)(mainWeaponPowerPercent * mainWeaponPowerBase);
 
     /// <summary>Seconds that the shield after a hit lasts longer.</summary>
-    public float percentActiveShieldBonus { get; protected set; }
+    public float percentActiveShieldBonus { get; private set; }
 
+    /// <summary>Told with the uses left.</summary>
     public event Action<int>? onUsingWingSkillNumberChange;
 
     protected abstract int PowerAt(int level);
 
     public abstract void UseActiveSkill();
 
-    public virtual void StopActiveSkill()
-    {
-    }
+    public abstract void StopActiveSkill();
 
     public virtual bool CheckCanUseSkill() => true;
 
-    /// <summary>The steady guns, for wings that have some.</summary>
     public virtual void ShootPassive()
     {
     }
@@ -40,10 +39,17 @@ public abstract class Wing : Behaviour, IGetPower
     {
     }
 
-    public virtual void InitData(WingTypeEnum type, Rank rank, int level, PlayerInit playerInit) =>
-        (wingType, Rank, Level, playerInitScript) = (type, rank, level, playerInit);
+    public virtual void InitData(WingTypeEnum type, Rank rank, int level, PlayerInit playerInit, Aircraft ship)
+    {
+        (wingType, Rank, mainWeaponPowerLevel, playerInitScript) = (type, rank, level, playerInit);
+        var row = WingSheetSource.Get((int)type);
+        (UsingSkillTime, UsingSkillCountdownTime) = (row.using_skill_time, row.using_skill_cooldown_time);
+        ChangeUsingSkillNumber(row.using_skill_number);
+        foreach (var bonus in RankBonuses)
+            if (rank >= bonus.Rank) Apply(bonus, ship);
+    }
 
-    public void ChangePowerPercent(float amount) => PowerPercent += amount;
+    public void ChangePowerPercent(float amount) => mainWeaponPowerPercent += amount;
 
     public void ChangeUsingSkillNumber(int amount)
     {
@@ -52,4 +58,17 @@ public abstract class Wing : Behaviour, IGetPower
     }
 
     public virtual GunPower? GetPower(string name) => name == "mainWeaponPower" ? new GunPower(mainWeaponPower, mainWeaponPowerBase) : null;
+
+    private void Apply(RankBonus bonus, Aircraft ship)
+    {
+        switch (bonus.Kind)
+        {
+            case RankBonusKind.OwnPower or RankBonusKind.WingPower: ChangePowerPercent(bonus.Amount); break;
+            case RankBonusKind.OwnSkillUses: ChangeUsingSkillNumber((int)bonus.Amount); break;
+            case RankBonusKind.OwnSkillSeconds: UsingSkillTime += bonus.Amount; break;
+            case RankBonusKind.OwnSkillCooldown: UsingSkillCountdownTime = MathF.Max(0, UsingSkillCountdownTime - bonus.Amount); break;
+            case RankBonusKind.LongerShield: percentActiveShieldBonus += bonus.Amount; break;
+            default: ship.Apply(bonus); break;
+        }
+    }
 }

@@ -3,12 +3,13 @@ namespace Quorvel.Game.Combat;
 /// <summary>Lets the drones follow their ship, a little late, as if they flew by themselves.</summary>
 public sealed class WingmanMove : Behaviour
 {
-    public float CatchUp = 10;
+    public float CatchUp = 16;
+    public float SettlesBelow = 0.45f;
 
     protected override void OnLateUpdate()
     {
         if (AllPlayerManager.Ship is not { } ship) return;
-        var gap = ship.Object.Position - Object.Position;
+        var gap = ship.Object.Position - new Vector2(0, SettlesBelow) - Object.Position;
         Object.Position += gap * MathF.Min(1, CatchUp * Time.RealDelta);
     }
 

@@ -136,12 +136,18 @@ public abstract partial class Aircraft
         if (MuzzleFlash != null && _flashes++ % 3 == 0) _ = Pools.Named("EffectPool").Spawn(MuzzleFlash, default, 0, mainWeaponBrxShotCtrl.Object);
     }
 
+    /// <summary>Another number of bullets side by side.</summary>
+    protected virtual void OnLinesChanged(int lines)
+    {
+    }
+
     private void RefreshGuns()
     {
         var (lines, speed) = (mainWeaponQuantity + _extraLines, RowOf(mainWeaponSpeedLevel).MainSpeed * mainWeaponSpeedPercent);
         foreach (var shot in listMainWeaponBrxSetData)
             (shot.m_bulletNum, shot.wayNumFromAircraft, shot.m_bulletSpeed) = (lines, lines, speed);
         foreach (var shot in listSecondWeaponBrxSetData) shot.m_bulletSpeed = RowOf(secondWeaponSpeedLevel).SecondSpeed;
+        OnLinesChanged(lines);
     }
 
     private static string? PictureOf(string[] pictures, int index) => pictures.Length == 0 ? null : pictures[Math.Clamp(index, 0, pictures.Length - 1)];

@@ -99,7 +99,8 @@ public abstract partial class Aircraft : Behaviour, IGetPower
             (shot.playerInitScript, shot.typePlaneShotBulletHell, shot.typeGunPlayerShotBulletHell) = (playerInitScript, TypePlaneShot.Aircraft, gun);
     }
 
-    private void Apply(RankBonus bonus)
+    /// <summary>A bonus for the ship, from its own rank or from one that flies with it.</summary>
+    public void Apply(RankBonus bonus)
     {
         var amount = bonus.Amount;
         switch (bonus.Kind)
@@ -117,11 +118,11 @@ public abstract partial class Aircraft : Behaviour, IGetPower
             case RankBonusKind.FireRate: ChangeMainWeaponSpeedGunPercentForever(amount); break;
             case RankBonusKind.BulletSpeed: mainWeaponSpeedPercent += amount; break;
             case RankBonusKind.CriticalChance: Special.rateCrit += (int)amount; break;
-            case RankBonusKind.CriticalDamage: Special.percentCritDamage += (int)amount; break;
             case RankBonusKind.SlowChance: Special.rateSlowEnemy += (int)amount; break;
             case RankBonusKind.BurnChance: Special.rateBurnEnemy += (int)amount; break;
             case RankBonusKind.CollectRange: IncreaseRangeCollectItem(amount); break;
             case RankBonusKind.DamageReduction: reductionDamageRatio += amount; break;
+            case RankBonusKind.Gold: playerInitScript.ChangeCoinPercentBonus(amount); break;
         }
     }
 }
