@@ -21,11 +21,11 @@ public partial class BaseEnemy
     /// <summary>Its own copy of the path it flies.</summary>
     public SceneObject? newPathTransform { get; protected set; }
 
-    /// <summary>Flies a copy of the path that begins where the enemy is.</summary>
-    public virtual void SetPath(WaypointPath path, bool closed = false)
+    /// <summary>Flies a copy of the path that stands where the enemy is, or at a place.</summary>
+    public virtual void SetPath(WaypointPath path, bool closed = false, Vector2? at = null)
     {
         BattlePools.PathPool.Despawn(newPathTransform);
-        newPathTransform = BattlePools.PathPool.Spawn(path.Object, Object.Position, path.Object.Rotation);
+        newPathTransform = BattlePools.PathPool.Spawn(path.Object, at ?? Object.Position, path.Object.Rotation);
         var copy = newPathTransform.Need<WaypointPath>();
         copy.Closed = path.Closed || closed;
         M_SplineMove.SetPath(copy);

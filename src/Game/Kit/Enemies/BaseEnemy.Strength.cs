@@ -12,17 +12,17 @@ public partial class BaseEnemy
             Log.Error($"There is no enemy {iDGetData} in the tables; {Object.Name} keeps its template's health");
             return;
         }
-        var difficulty = BattleContext.DifficultyFactor();
+        var difficulty = BattleContext.DifficultyFactor;
         var world = BattleContext.World;
-        if (At(row.Hp, indexHP) is { } hp)
+        if (At(row.hp, indexHP) is { } hp)
         {
             maxHP = Times(hp, difficulty);
             maxHP += Times(maxHP, BattleContext.WorldFactor(world));
             if (BattleContext.IsCampaign && BattleContext.IsBossLevel && typeEnemyDropResource == TypeEnemyDropResource.Boss)
                 maxHP = Times(maxHP, BattleContext.BossFactor(world));
         }
-        if (At(row.DamageCrash, indexDmgCrash) is { } crash) damageCrash = Times(crash, difficulty);
-        crashingType = row.CrashType;
+        if (At(row.damageCrash, indexDmgCrash) is { } crash) damageCrash = Times(crash, difficulty);
+        crashingType = row.crashType;
     }
 
     public void LoadEnemyHP(float coeff) => maxHP = Times(maxHP, coeff);
@@ -30,7 +30,7 @@ public partial class BaseEnemy
     public void LoadEnemyDamage(float coeff)
     {
         if (iDGetData.Length == 0 || BattleContext.EnemyRow(iDGetData) is not { } row) return;
-        if (At(row.DamageCrash, indexDmgCrash) is { } crash) damageCrash = Times(crash, coeff);
+        if (At(row.damageCrash, indexDmgCrash) is { } crash) damageCrash = Times(crash, coeff);
         enemyDamageController?.ResetDamage(coeff);
     }
 
@@ -41,7 +41,7 @@ public partial class BaseEnemy
         {
             var tougher = 1 + 0.05f * level.CurrentSequenceWaveIndex;
             LoadEnemyHP(tougher);
-            LoadEnemyDamage(tougher * BattleContext.DifficultyFactor());
+            LoadEnemyDamage(tougher * BattleContext.DifficultyFactor);
         }
         if (maxHP < 1) maxHP = HealthWithoutData;
         currentHP = maxHP;
@@ -50,7 +50,7 @@ public partial class BaseEnemy
     private void SetCoinDrop()
     {
         if (enemyDropItem == null || !BattleContext.IsCampaign) return;
-        var (least, below) = BattleContext.CoinDrop(BattleContext.CurrentLevel());
+        var (least, below) = BattleContext.CoinDrop;
         enemyDropItem.SetCoinDrop(Rng.Play.Range(least, below), this);
     }
 

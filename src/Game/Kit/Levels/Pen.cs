@@ -38,6 +38,8 @@ internal sealed class Pen
             _texts[text] = layout = new TextLayout();
             layout.Set(text, new TextStyle { FontSize = size, Align = align, Outline = size * 0.12f });
         }
+        // A text lies around its middle.
+        if (align == TextAlign.Left) place.X += layout.Size.X / 2;
         list.Text(layout, new Placement(place, 0, Vector2.One), colour);
     }
 }

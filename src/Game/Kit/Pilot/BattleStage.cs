@@ -7,6 +7,8 @@ public static class BattleStage
     public static LevelManager? Open(string levelName, Difficulty difficulty, bool withPilot)
     {
         SceneObject? level = null;
+        var number = Levels.NumberOf(levelName);
+        BattleContext.CurrentLevel = () => number;
         Scenes.Open("Battle", () =>
         {
             var session = new SceneObject("session");
@@ -14,7 +16,7 @@ public static class BattleStage
             session.Add<EffectList>();
             session.Add<ShakeCamera>();
             Templates.Spawn("DeadZones");
-            Templates.Spawn("Sky").Need<ChangeBackground>().ShowWorld(GameContext.WorldOf(Levels.NumberOf(levelName)));
+            Templates.Spawn("Sky").Need<ChangeBackground>().ShowWorld(GameContext.WorldOf(number));
             if (Templates.Has(Squad)) Templates.Spawn(Squad);
             level = Levels.Build(levelName, difficulty);
             if (withPilot) new SceneObject("pilot").Add<Pilot>();

@@ -13,6 +13,9 @@ public sealed class Pilot : Behaviour
     private const float Sight = 3.6f;
     private const float HomeHeight = -4.8f;
 
+    /// <summary>About how fast the ship's shots fly.</summary>
+    private const float ShotSpeed = 15;
+
     private static readonly uint Dangers = 1u << BattleLayers.EnemyBullet | 1u << BattleLayers.ShootableBullet | 1u << BattleLayers.Enemy;
 
     private readonly DodgePlanner _planner = new();
@@ -24,6 +27,8 @@ public sealed class Pilot : Behaviour
     private Vector2 _asked;
     private Vector2 _shipBefore;
     private float _gain = 1;
+    private BaseEnemy? _target;
+    private Vector2 _targetWas;
 
     protected override void OnUpdate()
     {
@@ -55,20 +60,9 @@ public sealed class Pilot : Behaviour
     }
 
     /// <summary>Below the nearest enemy, or at something to pick up that is close.</summary>
-    private static Vector2 Wish(Vector2 ship)
+    private Vector2 Wish(Vector2 ship)
     {
-        var best = new Vector2(0, HomeHeight);
-        if (LevelManager.Instance is { } level)
-        {
-            var nearest = float.MaxValue;
-            foreach (var enemy in level.AliveEnemy)
-            {
-                var place = enemy.Object.Position;
-                var away = MathF.Abs(place.X - ship.X) + MathF.Abs(place.Y) * 0.2f;
-                if (place.Y < ship.Y + 1 || !View.Holds(place) || away >= nearest) continue;
-                (best, nearest) = (new Vector2(place.X, HomeHeight), away);
-            }
-        }
+        var best = Aim(ship);
         var closest = 3.2f;
         foreach (var item in BattlePools.ItemPool.Holder.Children)
         {
@@ -76,6 +70,26 @@ public sealed class Pilot : Behaviour
             (best, closest) = (item.Position, distance);
         }
         return best;
+    }
+
+    /// <summary>Where the shots fired now will meet the nearest enemy.</summary>
+    private Vector2 Aim(Vector2 ship)
+    {
+        BaseEnemy? target = null;
+        var nearest = float.MaxValue;
+        foreach (var enemy in LevelManager.Instance?.AliveEnemy ?? [])
+        {
+            var place = enemy.Object.Position;
+            // Changing the target costs time, so the old one has a start.
+            var away = MathF.Abs(place.X - ship.X) + MathF.Abs(place.Y) * 0.2f - (enemy == _target ? 1.5f : 0);
+            if (place.Y > ship.Y + 1 && View.Holds(place) && away < nearest) (target, nearest) = (enemy, away);
+        }
+        if (target == null) return new Vector2(0, HomeHeight);
+        var now = target.Object.Position;
+        var velocity = target == _target ? (now - _targetWas) / (StepsBetweenLooks * Time.StepSeconds) : Vector2.Zero;
+        (_target, _targetWas) = (target, now);
+        var edge = View.Width / 2 - 0.5f;
+        return new Vector2(Math.Clamp(now.X + velocity.X * (now.Y - ship.Y) / ShotSpeed, -edge, edge), HomeHeight);
     }
 
     /// <summary>How far the ship goes for the finger's way is a setting: the pilot feels it out.</summary>

@@ -13,6 +13,7 @@ public sealed class PlayCommand : ICommand
         }
         var difficulty = arguments.Contains("--hell") ? Difficulty.Hell : arguments.Contains("--hard") ? Difficulty.Hard : Difficulty.Normal;
         GameContext.DIFFICULT_CAMPAIGN = difficulty.Name;
+        ShowOnlyFaults();
         var unknown = 0;
         foreach (var name in names)
         {
@@ -25,9 +26,18 @@ public sealed class PlayCommand : ICommand
 
     private static string? Play(string name, Difficulty difficulty, bool withPilot)
     {
-        // What happens in a level is its own affair here; faults still come out.
         Rng.Play.Seed(1);
         return LevelRun.Play(name, difficulty, withPilot)?.ToString();
+    }
+
+    /// <summary>One line a level, and what went wrong.</summary>
+    private static void ShowOnlyFaults()
+    {
+        Log.On = false;
+        Log.Written += (kind, line) =>
+        {
+            if (kind == LogKind.Error) Console.Error.WriteLine(line);
+        };
     }
 
     /// <summary>"Level1..Level7" are seven.</summary>

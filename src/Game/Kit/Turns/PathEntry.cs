@@ -11,16 +11,16 @@ public sealed class PathEntry
     /// <summary>The last point leads back to the first, whatever the path says.</summary>
     public bool closed;
 
-    /// <summary>Flies to the path's first point instead of appearing there.</summary>
-    public bool fliesThere;
+    /// <summary>The path's first point lies on the enemy, not its middle.</summary>
+    public bool beginsHere;
 
     public void Begin(BaseEnemy one)
     {
         var mover = one.M_SplineMove;
         mover.Speed = speed > 0 ? speed : 1;
-        (mover.Ease, mover.Loop, mover.FliesToPath) = (ease, loop, fliesThere);
+        (mover.Ease, mover.Loop, mover.FliesToPath) = (ease, loop, false);
         mover.ForgetWaypointCalls();
         foreach (var unit in one.reachingWaypoint) mover.AtWaypoint(unit.param, unit.Invoke);
-        one.SetPath(path, closed);
+        one.SetPath(path, closed, beginsHere ? one.Object.Position - path.Points[0] : null);
     }
 }

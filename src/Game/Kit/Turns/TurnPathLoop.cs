@@ -49,6 +49,6 @@ public sealed class TurnPathLoop : SpawnByNumberExtend
 
     private void ChangeOver(BaseEnemy one) => new PathEntry
     {
-        path = pathLoop, speed = speedPathLoop, ease = easeLoop, loop = PathLoop.Loop, closed = isClosepathLoop, fliesThere = true,
+        path = pathLoop, speed = speedPathLoop, ease = easeLoop, loop = PathLoop.Loop, closed = isClosepathLoop, beginsHere = true,
     }.Begin(one);
 }
