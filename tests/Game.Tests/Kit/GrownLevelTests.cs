@@ -10,9 +10,7 @@ public sealed class GrownLevelTests(ITestOutputHelper output) : BattleTest
     [InlineData("Hell", 9, 33, 299)]
     public void Levels_that_nobody_wrote_play_to_their_ends(string difficulty, params int[] levels)
     {
-        foreach (var world in Enumerable.Range(1, 3).Select(WorldRecipe.Of))
-            foreach (var name in world.Feed.Concat(world.Press).Concat(world.Deny).Concat(world.Challenge).Append(world.Boss))
-                Templates.Read(name, $"<Object><Dummy ID='{name}' maxHP='1'/></Object>");
+        StandIns(always: true);
         foreach (var number in levels)
         {
             var report = LevelRun.Play($"Level{number}", Difficulty.Named(difficulty), withPilot: false)!;
@@ -20,6 +18,5 @@ public sealed class GrownLevelTests(ITestOutputHelper output) : BattleTest
             Assert.True(report.End == LevelState.Victory, report.ToString());
             Assert.Equal("", string.Join('\n', Errors));
         }
-        Templates.Forget();
     }
 }
