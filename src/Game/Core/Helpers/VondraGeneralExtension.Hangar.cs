@@ -17,5 +17,11 @@ public static partial class VondraGeneralExtension
 
     public static int max_level_by_star(this int star) => RankSheetSource.Get(star - 1).max_level;
 
+    public static bool isItemAircraft(this ItemTypeEnum typeEnum) => CardManager.CardAirCraft.Contains(typeEnum);
+
+    public static bool isItemDrone(this ItemTypeEnum typeEnum) => CardManager.CardDrone.Contains(typeEnum);
+
+    public static bool isItemWing(this ItemTypeEnum typeEnum) => CardManager.CardWing.Contains(typeEnum);
+
     public static int max_level_pilot(this int star) => star * 10;
 }
