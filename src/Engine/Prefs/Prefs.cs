@@ -20,12 +20,16 @@ public static class Prefs
     /// <summary>Where the file lies; none while nothing is kept.</summary>
     public static string? Folder => _file?.Folder;
 
+    /// <summary>Another number after everything was replaced at once: whoever keeps values in memory reads them again.</summary>
+    public static int Edition { get; private set; }
+
     /// <summary>Reads the file of a folder and keeps all changes there from now on. Without a folder: QUORVEL_DATA, else the player's own data folder.</summary>
     public static void Open(string? folder = null)
     {
         Close();
         _file = new PrefsFile(folder ?? DefaultFolder);
         _file.Read(Plain, Secure);
+        Edition++;
     }
 
     /// <summary>Asks for the file to be written soon, in the background; as cheap as it looks, however often it is called.</summary>
@@ -85,6 +89,7 @@ public static class Prefs
         Plain.Clear();
         Secure.Clear();
         _changed = true;
+        Edition++;
     }
 
     internal static void Advance()
@@ -101,6 +106,7 @@ public static class Prefs
         Plain.Clear();
         Secure.Clear();
         (_changed, _nextWriteAt) = (false, 0);
+        Edition++;
     }
 
     private static string DefaultFolder =>

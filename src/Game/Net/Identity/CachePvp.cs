@@ -1,0 +1,91 @@
+using System.Globalization;
+
+namespace Quorvel.Game.Net;
+
+/// <summary>Who the player is to the server, and how the two copies of the save compare.</summary>
+public static partial class CachePvp
+{
+    private static string _timeFromServer = "";
+
+    /// <summary>The player's code at the server; empty before the first login.</summary>
+    public static string Code
+    {
+        get => AntiCheat.GetString("pvp_id");
+        set => AntiCheat.SetString("pvp_id", value);
+    }
+
+    public static string Token
+    {
+        get => AntiCheat.GetString("pvp_token");
+        set => AntiCheat.SetString("pvp_token", value);
+    }
+
+    public static string deviceId
+    {
+        get => AntiCheat.GetString("pvp_deviceId");
+        set => AntiCheat.SetString("pvp_deviceId", value);
+    }
+
+    public static string uniqueId
+    {
+        get => AntiCheat.GetString("pvp_uniqueId");
+        set => AntiCheat.SetString("pvp_uniqueId", value);
+    }
+
+    public static string Name
+    {
+        get => AntiCheat.GetString("pvp_name");
+        set => AntiCheat.SetString("pvp_name", value);
+    }
+
+    /// <summary>Two letters.</summary>
+    public static string Country
+    {
+        get => Prefs.GetText("pvp_country");
+        set
+        {
+            Prefs.SetText("pvp_country", value);
+            Messages.Send("LoadedProfile");
+        }
+    }
+
+    /// <summary>Counts the changes of the save; the copy with the higher number is the newer one.</summary>
+    public static int sequence
+    {
+        get => AntiCheat.GetInt("n_sequence");
+        set => AntiCheat.SetInt("n_sequence", value);
+    }
+
+    /// <summary>A login was accepted and the line is up.</summary>
+    public static bool isConnectServer { get; set; }
+
+    /// <summary>Many values are being written at once: nothing of that is reported one by one.</summary>
+    public static bool isForceUpdate { get; set; }
+
+    /// <summary>The server's local time as it last told it; without a server this machine's.</summary>
+    public static string timeFromServer
+    {
+        get => isConnectServer && _timeFromServer.Length > 0 ? _timeFromServer : WallClock.Now.ToString(Constant.TimeFormat, CultureInfo.InvariantCulture);
+        set
+        {
+            _timeFromServer = value;
+            Prefs.SetText("date_time_server_ruvoqb", value);
+        }
+    }
+
+    /// <summary>Today and now for everything that begins anew each day.</summary>
+    public static DateTime dateTime => Constant.ParseTime(timeFromServer);
+
+    public static int CanReceiveNotify
+    {
+        get => Prefs.GetInt("can_receive_notify_ruvoqb", 1);
+        set => Prefs.SetInt("can_receive_notify_ruvoqb", value);
+    }
+
+    /// <summary>1 shakes the device when the ship is hit.</summary>
+    public static int Vibrate
+    {
+        get => Prefs.GetInt("Vibrate");
+        set => Prefs.SetInt("Vibrate", value);
+    }
+}

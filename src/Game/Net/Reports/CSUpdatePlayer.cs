@@ -1,0 +1,15 @@
+namespace Quorvel.Game.Net;
+
+/// <summary>The whole state of the player.</summary>
+public sealed class CSUpdatePlayer(string why, string where) : CSMessage
+{
+    public string deviceId = CachePvp.deviceId;
+    public string uniqueId = CachePvp.uniqueId;
+    public string why = why;
+    public string where = where;
+
+    /// <summary>Right after a login the number stays, so that the server can compare.</summary>
+    public int sequence = why == "SCValidateToken" ? CachePvp.sequence : ++CachePvp.sequence;
+
+    public override string GetEvent() => "update_player";
+}

@@ -1,0 +1,40 @@
+namespace Quorvel.Game.Net;
+
+/// <summary>Decides which changes of the save go up to the server, and makes sure that they are on the disk first.</summary>
+public static class PvpUtil
+{
+    public const int TOTAL_LEVEL = GameContext.TOTAL_LEVEL;
+    public const int REQUIRE_LEVEL_PLAY_PVP = 6;
+    public const int REQUIRE_LEVEL_PLAY_2V2 = 21;
+    public const int REQUIRE_LEVEL_UNLOCK_PLAYERINFO = 5;
+    public const int MIN_VALUE_COIN_UPDATE = 50;
+    public const string WHY_GOLD = "gold";
+    public const string WHY_GEM = "gem";
+    public const string WHY_CARD = "card";
+    public const string WHY_LEVEL = "level";
+    public const string WHY_OTHER = "other";
+
+    /// <summary>The player's state changed in a way that must be kept. Never in the middle of a level.</summary>
+    public static void SendUpdatePlayer(string why, string where)
+    {
+        if (CachePvp.isForceUpdate || GameContext.isInGameCampaign) return;
+        Prefs.Save();
+        if (CachePvp.Code.Length > 0 && CachePvp.isConnectServer) new CSUpdatePlayer(why, where).Send(false);
+    }
+
+    /// <summary>Gold changes all the time: only a new block of 50 is worth a word.</summary>
+    public static void OnSetTotalCoin(int curCoin, int coin, Why_SourceSink itemType, Where_SourceSink itemId, bool isSendCS, string detail)
+    {
+        if (curCoin / MIN_VALUE_COIN_UPDATE != coin / MIN_VALUE_COIN_UPDATE) SendUpdateResourceCoin(curCoin, coin, itemType, itemId, isSendCS, detail);
+    }
+
+    public static void SendUpdateResourceCoin(int curCoin, int coin, Why_SourceSink why, Where_SourceSink where, bool isSendCS, string detail)
+    {
+        if (CachePvp.isForceUpdate) return;
+        Prefs.Save();
+        if (CachePvp.Code.Length == 0 || !CachePvp.isConnectServer) return;
+        LogServerManager.LogResource(coin < curCoin ? FlowType_SourceSink.Sink : FlowType_SourceSink.Source, why, where, Currency_SourceSink.Gold,
+            Math.Abs(coin - curCoin), detail.Length > 0 ? detail : "ChangeGold", curCoin, coin);
+        if (isSendCS && CacheGame.GetMaxLevel3Difficult() > 0) new CSUpdateResources(CSUpdateResources.TYPE_GOLD, coin, $"{why}", $"{where}").Send(false);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Quorvel.Game.Save;
+
+/// <summary>How far the player is on the map.</summary>
+public static partial class CacheGame
+{
+    private const int LevelsPerWorld = 7;
+
+    /// <summary>The next level to win in a difficulty: 1 for a new player.</summary>
+    public static int GetMaxLevel(string difficulty) => AntiCheat.GetIntConverted("MaxLevel" + difficulty, MaxLevelKey(difficulty), 1);
+
+    public static void SetMaxLevel(string difficulty, int max) => AntiCheat.SetIntConverted(MaxLevelKey(difficulty), max);
+
+    /// <summary>The highest level over the three difficulties; never below 1.</summary>
+    public static int GetMaxLevel3Difficult()
+    {
+        var most = Math.Max(GetMaxLevel(GameContext.DIFFICULT_NOMAL), Math.Max(GetMaxLevel(GameContext.DIFFICULT_HARD), GetMaxLevel(GameContext.DIFFICULT_HELL)));
+        SetMaxLevel3Difficult(most);
+        return most;
+    }
+
+    public static void SetMaxLevel3Difficult(int max) => AntiCheat.SetIntConverted("CapDo_Lon_Nhat_3DoKho", max);
+
+    /// <summary>The world of the highest level, not of the one being played.</summary>
+    public static int GetCurrentWorld() => Math.Min((GetMaxLevel3Difficult() - 1) / LevelsPerWorld + 1, GameContext.TOTAL_LEVEL / LevelsPerWorld);
+
+    /// <summary>The level being played, or last chosen.</summary>
+    public static int GetCurrentLevel() => AntiCheat.GetIntConverted("CurentLevelPlay", "CapDoDangChoi", 1);
+
+    public static void SetCurrentLevel(int level) => AntiCheat.SetIntConverted("CapDoDangChoi", level);
+
+    public static string GetDifficultCampaign() => Prefs.GetText("SetDifficultCampaign", GameContext.DIFFICULT_NOMAL);
+
+    public static void SetDifficultCampaign(string difficulty) => Prefs.SetText("SetDifficultCampaign", difficulty);
+
+    /// <summary>Lost attempts: the more, the kinder the drops.</summary>
+    public static int GetNumLoseInOneLevel(int level, string difficulty) =>
+        AntiCheat.GetIntConverted($"NumLoseToGetMaxItemPower_{level}{difficulty}", $"SoLanThua{level}1CapDo{difficulty}");
+
+    public static void SetNumLoseInOneLevel(int level, string difficulty, int count) => AntiCheat.SetIntConverted($"SoLanThua{level}1CapDo{difficulty}", count);
+
+    private static string MaxLevelKey(string difficulty) => "CapDo_Lon_Nhat_Tung_DoKho" + AntiCheat.GetString3Difficult(difficulty);
+}

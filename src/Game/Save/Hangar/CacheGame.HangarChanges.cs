@@ -1,0 +1,140 @@
+using Simple;
+
+namespace Quorvel.Game.Save;
+
+/// <summary>Unlocking, levels and ranks. Each change is stored first; then ads, screens, missions and the server hear of it.</summary>
+public static partial class CacheGame
+{
+    public static void SetZizurShipIsUnlocked(int indexZizurShip, int unlocked)
+    {
+        SetZizurShipIsUnlockedRuvoQB(indexZizurShip, unlocked);
+        var row = AircraftSheetSource.Get(indexZizurShip);
+        TellUnlocked(HangarType.Aircraft, indexZizurShip, unlocked, row.tier, row.begin_rank);
+        ScoreUpgradeEvent(indexZizurShip, level: row.base_level, star: row.begin_rank + 1);
+    }
+
+    public static void SetWingManIsUnlocked(int indexWingMan, int unlocked)
+    {
+        SetWingManIsUnlockedRuvoQB(indexWingMan, unlocked);
+        var row = WingmanSheetSource.Get(indexWingMan);
+        TellUnlocked(HangarType.Drone, indexWingMan, unlocked, row.tier, row.begin_rank);
+    }
+
+    public static void SetWingIsUnlocked(int index, int unlocked)
+    {
+        SetWingIsUnlockedRuvoQB(index, unlocked);
+        var row = WingSheetSource.Get(index);
+        TellUnlocked(HangarType.Wing, index, unlocked, row.tier, row.begin_rank);
+    }
+
+    public static void SetZizurShipRank(int type, int rank)
+    {
+        SetZizurShipRankRuvoQB(type, rank);
+        TellRank(HangarType.Aircraft, type, rank, ((AircraftTypeEnum)type).tier());
+        ScoreUpgradeEvent(type, star: rank + 1);
+    }
+
+    public static void SetWingmanRank(int type, int rank)
+    {
+        SetWingmanRankRuvoQB(type, rank);
+        TellRank(HangarType.Drone, type, rank, ((WingmanTypeEnum)type).tier());
+    }
+
+    public static void SetWingRank(int type, int rank)
+    {
+        SetWingRankRuvoQB(type, rank);
+        TellRank(HangarType.Wing, type, rank, ((WingTypeEnum)type).tier());
+    }
+
+    public static void SetZizurShipLevel(int type, int level)
+    {
+        SetZizurShipLevelRuvoQB(type, level);
+        TellLevel(HangarType.Aircraft, type, level);
+        ScoreUpgradeEvent(type, level: level);
+    }
+
+    public static void SetWingmanLevel(int type, int level)
+    {
+        SetWingmanLevelRuvoQB(type, level);
+        TellLevel(HangarType.Drone, type, level);
+    }
+
+    public static void SetWingLevel(int type, int level)
+    {
+        SetWingLevelRuvoQB(type, level);
+        TellLevel(HangarType.Wing, type, level);
+    }
+
+    public static void SetSecondaryWeaponIsUnlocked(int indexSecondaryWeapon, int unlocked)
+    {
+        SetSecondaryWeaponIsUnlockedRuvoQB(indexSecondaryWeapon, unlocked);
+        PvpUtil.SendUpdatePlayer("SetSecondaryWeaponIsUnlocked", "");
+    }
+
+    public static void SetZizurShipIsUnlockedRuvoQB(int indexZizurShip, int unlocked) => AntiCheat.SetIntConverted(ShipUnlockKey(indexZizurShip), unlocked);
+
+    public static void SetWingManIsUnlockedRuvoQB(int indexWingMan, int unlocked) => AntiCheat.SetIntConverted(DroneUnlockKey(indexWingMan), unlocked);
+
+    public static void SetWingIsUnlockedRuvoQB(int index, int unlocked) => AntiCheat.SetInt($"UnlockWing_{index}", unlocked);
+
+    public static void SetZizurShipRankRuvoQB(int type, int rank) => AntiCheat.SetInt(ShipRankKey(type), rank);
+
+    public static void SetWingmanRankRuvoQB(int type, int rank) => AntiCheat.SetInt(DroneRankKey(type), rank);
+
+    public static void SetWingRankRuvoQB(int type, int rank) => AntiCheat.SetInt(WingRankKey(type), rank);
+
+    public static void SetZizurShipLevelRuvoQB(int type, int level) => AntiCheat.SetInt(ShipLevelKey(type), level);
+
+    public static void SetWingmanLevelRuvoQB(int type, int level) => AntiCheat.SetInt(DroneLevelKey(type), level);
+
+    public static void SetWingLevelRuvoQB(int type, int level) => AntiCheat.SetInt(WingLevelKey(type), level);
+
+    public static void SetSecondaryWeaponIsUnlockedRuvoQB(int indexSecondaryWeapon, int unlocked) => AntiCheat.SetIntConverted(WeaponUnlockKey(indexSecondaryWeapon), unlocked);
+
+    private static void TellUnlocked(HangarType kind, int type, int unlocked, int tier, int beginRank)
+    {
+        IntertistialAdManager.ShowIntertistial(IntertistialAdManager.Location.Unlock);
+        Messages.Send(MessageID.ON_HANGAR_ITEM_UNLOCK, (kind, type));
+        ReportPlane(kind, CSUpdatePlane.ACTION_UNLOCK, type, unlocked);
+        if (tier == 1) IAPTriggerEventSystem.Instance.TellHangar(IAPTriggerEvent.unlock_ac_success, kind, type, beginRank);
+    }
+
+    private static void TellRank(HangarType kind, int type, int rank, int tier)
+    {
+        Messages.Send(MessageID.ON_CHANGE_HANGAR_ITEM_RANK, (kind, type, rank + 1));
+        CreditUpgrade("evolve", kind);
+        ReportPlane(kind, CSUpdatePlane.ACTION_RANK_UP, type, rank);
+        if (tier == 1) IAPTriggerEventSystem.Instance.TellHangar(IAPTriggerEvent.evolve_ac_success, kind, type, rank);
+    }
+
+    private static void TellLevel(HangarType kind, int type, int level)
+    {
+        Messages.Send(MessageID.ON_CHANGE_HANGAR_ITEM_LEVEL, (kind, type, level));
+        if (level is 15 or 30) IntertistialAdManager.ShowIntertistial(IntertistialAdManager.Location.Upgrade);
+        CreditUpgrade("upgrade", kind);
+        ReportPlane(kind, CSUpdatePlane.ACTION_LEVEL_UP, type, level);
+    }
+
+    private static void CreditUpgrade(string what, HangarType kind)
+    {
+        var thing = kind switch { HangarType.Aircraft => "aircraft", HangarType.Drone => "drone", _ => "wing" };
+        Center.Instance.GetOrCreate<Quest>()!.Add($"{what}_{thing}_a_times", 1, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame);
+    }
+
+    private static void ReportPlane(HangarType kind, int action, int type, int value)
+    {
+        if (GetMaxLevel3Difficult() < 1) return;
+        var number = kind switch { HangarType.Aircraft => CSUpdatePlane.TYPE_AIRCRAFT, HangarType.Drone => CSUpdatePlane.TYPE_WINGMAN, _ => CSUpdatePlane.TYPE_WING };
+        new CSUpdatePlane(number, action, type, value, "", "").Send(false);
+    }
+
+    // The event asks for two ships; each has a tab for its level and one for its stars.
+    private static void ScoreUpgradeEvent(int type, int? level = null, int? star = null)
+    {
+        if (Center.Instance.Get<WrapperUpgrade>() is not { } upgrade) return;
+        var place = Array.IndexOf(WrapperUpgrade.AIRCRAFT_MISSION, type);
+        if (place is not (0 or 1)) return;
+        if (level is { } reached) upgrade.UpdateMissionScore(place * 2, reached);
+        if (star is { } stars) upgrade.UpdateMissionScore(place * 2 + 1, stars);
+    }
+}

@@ -1,0 +1,70 @@
+namespace Quorvel.Game.Save;
+
+/// <summary>The three squads of the player, three more for the tournament, and with which each set begins.</summary>
+public static partial class CacheGame
+{
+    private const int SquadCount = 3;
+    private const string SquadKey = "Squad_Equiped_";
+    private const string TournamentSquadKey = "Squad_Equiped_Tournament";
+
+    /// <summary>Without a ship the squad is empty. A player who never chose one begins with the first ship and drone.</summary>
+    public static SquadData GetSquadData(int index)
+    {
+        var squad = ReadSquad(SquadKey + index);
+        if (squad != null) return squad;
+        return index == 0 && !HasChosenSquads ? new SquadData { AircraftType = 1, LeftDroneType = 1 } : new SquadData();
+    }
+
+    public static void SetSquadData(int index, SquadData data)
+    {
+        AntiCheat.SetString(SquadKey + index, StoredJson.Write(data));
+        Messages.Send(MessageID.ON_CHANGE_SQUAD_DATA, (index, data));
+    }
+
+    public static SquadData GetSquadDataTournament(int index) => ReadSquad(TournamentSquadKey + index) ?? new SquadData();
+
+    /// <summary>Told before it is stored.</summary>
+    public static void SetSquadDataTournament(int index, SquadData data)
+    {
+        Messages.Send(MessageID.ON_CHANGE_SQUAD_DATA_TOURNAMENT, (index, data));
+        AntiCheat.SetString(TournamentSquadKey + index, StoredJson.Write(data));
+    }
+
+    /// <summary>The chosen one when it has a ship, else the first that has.</summary>
+    public static int GetStartSquad() => FirstReady(AntiCheat.GetInt("Start_Squad"), GetSquadData);
+
+    public static void SetStartQuad(int index)
+    {
+        AntiCheat.SetInt("Start_Squad", index);
+        Messages.Send(MessageID.ON_CHANGE_SQUAD_PREPARE_LEVEL, index);
+    }
+
+    public static int GetStartQuadTournament() => FirstReady(AntiCheat.GetInt("Start_Squad_Tournament"), GetSquadDataTournament);
+
+    public static void SetStartQuadTournament(int index) => AntiCheat.SetInt("Start_Squad_Tournament", index);
+
+    private static bool HasChosenSquads
+    {
+        get
+        {
+            for (var i = 0; i < SquadCount; i++)
+                if (AntiCheat.HasKey(SquadKey + i)) return true;
+            return false;
+        }
+    }
+
+    private static int FirstReady(int chosen, Func<int, SquadData> read)
+    {
+        if (read(chosen).AircraftType != 0) return chosen;
+        for (var i = 0; i < SquadCount; i++)
+            if (read(i).AircraftType != 0) return i;
+        return chosen;
+    }
+
+    private static SquadData? ReadSquad(string key)
+    {
+        var squad = StoredJson.Read<SquadData>(key, AntiCheat.GetString(key));
+        if (squad != null) squad.engineIndexes ??= new int[6];
+        return squad;
+    }
+}

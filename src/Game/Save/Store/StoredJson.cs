@@ -1,0 +1,24 @@
+using System.Text.Json;
+
+namespace Quorvel.Game.Save;
+
+/// <summary>Records kept as JSON texts: public fields by their names, in the order in which they are declared.</summary>
+public static class StoredJson
+{
+    private static readonly JsonSerializerOptions Options = new() { IncludeFields = true };
+
+    public static string Write<T>(T value) => JsonSerializer.Serialize(value, Options);
+
+    /// <summary>A damaged text gives none, says so in the log, and is kept beside under its key + "_damaged".</summary>
+    public static T? Read<T>(string key, string text) where T : class
+    {
+        if (string.IsNullOrWhiteSpace(text)) return null;
+        try { return JsonSerializer.Deserialize<T>(text, Options); }
+        catch (Exception e) when (e is JsonException or NotSupportedException or InvalidOperationException)
+        {
+            Log.Error($"What was saved as {key} cannot be read and starts anew: {e.Message}");
+            Prefs.SetSecureText(key + "_damaged", text);
+            return null;
+        }
+    }
+}
