@@ -1,22 +1,23 @@
 namespace Quorvel.Desktop;
 
-/// <summary>Every rig with all of its animations, side by side.</summary>
+/// <summary>Every rig with all of its animations, a row each.</summary>
 public sealed class RigsExhibit : IExhibit
 {
     public void Show()
     {
-        var row = 0;
-        foreach (var name in new RigNameAttribute().All.Order())
+        var names = new RigNameAttribute().All.Order().ToArray();
+        var height = MathF.Min(3.2f, 15.6f / names.Length);
+        for (var row = 0; row < names.Length; row++)
         {
-            var clips = RigSheet.Get(name).Clips;
+            var clips = RigSheet.Get(names[row]).Clips;
+            var width = MathF.Min(3, 8.8f / clips.Count);
             for (var i = 0; i < clips.Count; i++)
             {
-                if (i > 0 && i % 3 == 0) row++;
-                var rig = new SceneObject(clips[i].Name) { LocalPosition = new((i % 3 - 1) * 3, 6.4f - row * 3.2f), LocalScale = new(0.8f) }.Add<Rig>();
-                rig.Sheet = name;
+                var place = new Vector2((i - (clips.Count - 1) / 2f) * width, (names.Length - 1) * height / 2 - row * height);
+                var rig = new SceneObject(clips[i].Name) { LocalPosition = place, LocalScale = new(MathF.Min(width, height) / 4) }.Add<Rig>();
+                rig.Sheet = names[row];
                 rig.Play(clips[i].Name, loops: true, mix: 0);
             }
-            row++;
         }
     }
 }
