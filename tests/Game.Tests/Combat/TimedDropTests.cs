@@ -8,7 +8,7 @@ public class TimedDropTests : GameTest
     public void What_is_due_falls_at_the_next_kill_and_only_once()
     {
         var drops = new SceneObject("drops").Add<PowerupItemController>();
-        drops.timePowerUpItemDrops = [At(2, "ItemAtk", level: 2), At(2, "ItemShield")];
+        drops.timePowerUpItemDrops = [At(3, "ItemAtk", level: 2), At(3, "ItemShield")];
         _ = drops.Run(drops.StartCountTime());
         World.Run(1.5);
         Assert.Null(KillDrops.PowerUp);
