@@ -1,0 +1,48 @@
+namespace Quorvel.Game.Bosses;
+
+/// <summary>The hit side of every boss; its settings say what kinds of bosses do differently.</summary>
+public class BossCollisionBase : EnemyCollisionBase
+{
+    /// <summary>The share of its health at which it changes its form; 0 never.</summary>
+    public float FormChangeAt = 0.5f;
+
+    private const float SecondsBetweenFlashes = 0.14f;
+
+    private BossAction _boss = null!;
+    private double _nextFlash;
+
+    protected override bool IsBoss => true;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        _nextFlash = 0;
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _boss = Object.GetInParent<BossAction>()!;
+    }
+
+    public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
+    {
+        if (!_boss.isTakeDamage || _boss.enemyTransforming || _boss.bossFx || LevelIsOver) return;
+        var total = BeforeTakeDamage(damage);
+        _boss.currentHP -= total;
+        _boss.currentHpPhase -= total;
+        _boss.CheckChangeHealbar();
+        Flash();
+        SoundManager.SoundBullet_Enemy();
+        if (_boss.currentHP < 1) _boss.BeginDeath(fromServer ? EnemyKilledBy.Server : EnemyKilledBy.Player);
+        else if (_boss.currentHP <= _boss.maxHP * (double)FormChangeAt) _boss.BossForm1_To_Form2();
+    }
+
+    // Under steady fire it blinks; it must not stay white.
+    private void Flash()
+    {
+        if (Time.RealNow < _nextFlash) return;
+        _nextFlash = Time.RealNow + SecondsBetweenFlashes;
+        _boss.Rig.Flash(0.035f);
+    }
+}

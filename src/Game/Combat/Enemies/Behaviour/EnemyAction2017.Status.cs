@@ -1,0 +1,62 @@
+using System.Collections;
+
+namespace Quorvel.Game.Combat;
+
+// What lasts on an enemy for a while: slow, fire, immunity.
+public partial class EnemyAction2017 : ISlowed
+{
+    public bool isSlow => _now.IsSlow;
+
+    public void SlowDown(float share, float seconds) => SlowSpeed(seconds, M_SplineMove.Speed * share);
+
+    /// <summary>A second slow neither lengthens nor changes the first.</summary>
+    public void SlowSpeed(float timeSlow, float newSpeed)
+    {
+        if (_now.IsSlow || !InPlay) return;
+        (_now.IsSlow, _now.SpeedAfterSlow) = (true, M_SplineMove.Speed);
+        M_SplineMove.ChangeSpeed(newSpeed);
+        ShowStatus(EffectList.Instance?.FXSlowEnemy);
+        Body?.Wear(EffectList.Instance?.colorSlowEnemy ?? Colour.White);
+        _ = Delay(timeSlow, EndSlow);
+    }
+
+    /// <summary>Fires add up. They wear an enemy down, but only a hit kills it.</summary>
+    public void BurnEnemy(float timeBurn, float percentHPBurnInOneSecond)
+    {
+        if (InPlay) _ = Run(Burn(timeBurn, percentHPBurnInOneSecond));
+    }
+
+    [EnemyAction]
+    public void DelayTakeDamage(float timeDelay)
+    {
+        isTakeDamage = false;
+        _now.Immunity?.Stop();
+        _now.Immunity = Delay(timeDelay, () => isTakeDamage = true, Clock.Real);
+    }
+
+    private void EndSlow()
+    {
+        _now.IsSlow = false;
+        M_SplineMove.ChangeSpeed(_now.SpeedAfterSlow);
+        Body?.Wear(Colour.White);
+    }
+
+    private IEnumerator Burn(float seconds, float percentPerSecond)
+    {
+        ShowStatus(EffectList.Instance?.FXBurnEnemy);
+        for (var elapsed = 0; elapsed < seconds; elapsed++)
+        {
+            if (currentHP > 0)
+            {
+                currentHP -= (long)(percentPerSecond * (double)maxHP / 100);
+                Body?.Flash();
+            }
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    private void ShowStatus(SceneObject? effect)
+    {
+        if (effect.Alive()) BattlePools.ExplosionPool.Spawn(effect, parent: Object);
+    }
+}

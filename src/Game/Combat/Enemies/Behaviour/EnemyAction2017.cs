@@ -1,0 +1,119 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>An ordinary enemy: it flies, attacks when its level or its own habits say so, and dies with a pop.</summary>
+public partial class EnemyAction2017 : EnemyData
+{
+    /// <summary>Counts for the share of enemies that must be killed.</summary>
+    public bool isCountDie = true;
+
+    /// <summary>The guns of the attack that is chosen now.</summary>
+    public List<BrxShotCtrl> gunCtrlList = [];
+    public EnemyHPbar? enemyHpBarIns;
+
+    [EnemyEventCustom(displayName = "Every X second", paramName = "Second")] public EnemyEvent<float> EveryXSecond = new();
+    [EnemyEventCustom(displayName = "Chosen")] public EnemyEvent? onChoosingMe;
+    [EnemyEventCustom(displayName = "Shape reached")] public EnemyEvent? transformShapeComplete;
+    [EnemyEventCustom(displayName = "Place reached")] public EnemyEvent? transformShapeStart;
+
+    private Life _now;
+    private CheckEnemyInScene _watch = null!;
+    private EnemyHabits? _habits;
+
+    public EnemyChangeAnimation? enemyChangeAnimation { get; private set; }
+
+    public EnemyChangeGun? enemyChangeGunIns { get; private set; }
+
+    public EnemyBody? Body { get; private set; }
+
+    public bool enemyInScreen => _watch.enemyInScreen;
+
+    /// <summary>The speed of its path as the template has it.</summary>
+    protected float speedStart { get; private set; }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        speedStart = M_SplineMove.Speed;
+        enemyChangeAnimation = Object.GetInChildren<EnemyChangeAnimation>(alsoInactive: true);
+        enemyChangeGunIns = Get<EnemyChangeGun>();
+        Body = Object.GetInChildren<EnemyBody>(alsoInactive: true);
+        _habits = Get<EnemyHabits>();
+        _watch = Object.GetOrAdd<CheckEnemyInScene>();
+        enemyHpBarIns ??= Object.GetInChildren<EnemyHPbar>(alsoInactive: true);
+    }
+
+    public override void Restart()
+    {
+        _now = new Life { AutoKillHover = true };
+        base.Restart();
+        isTakeDamage = true;
+        M_SplineMove.ChangeSpeed(speedStart);
+        enemyChangeAnimation?.ResetAnimator();
+        foreach (var gun in gunCtrlList) gun.StopShotRoutine();
+        startTime = (float)Time.Now;
+        started?.Invoke();
+        foreach (var call in afterSecond) _ = Delay(call.param, call.Invoke);
+        foreach (var call in EveryXSecond)
+            if (call.param > 0) _ = Repeat(call.param, call.Invoke);
+        _habits?.Begin(this);
+    }
+
+    public override void Die(EnemyKilledBy killedBy)
+    {
+        if (State != EnemyState.InPool) Book(killedBy);
+        StopMoving();
+        StopAll();
+        M_SplineMove.Loop = PathLoop.None;
+        M_SplineMove.FliesToPath = false;
+        M_SplineMove.ForgetWaypointCalls();
+        base.Die(killedBy);
+    }
+
+    public override void OnTransformShapeComplete(int shapeIndex, string shapeName)
+    {
+        if (enemyInScreen) transformShapeComplete?.Invoke();
+    }
+
+    public override void OnHoldPositionStart(int shapeIndex, string shapeName)
+    {
+        if (enemyInScreen) transformShapeStart?.Invoke();
+    }
+
+    public override void OnHoldPositionEnd(int shapeIndex, string shapeName)
+    {
+        if (!_now.AutoKillHover) return;
+        tweenMoveRandom?.Kill();
+        tweenMoveRandom = null;
+    }
+
+    public override void OnChoosingMe()
+    {
+        if (onChoosingMe != null) onChoosingMe();
+        else _habits?.SendOut(this);
+    }
+
+    public override void RestartAnimator()
+    {
+        if (syncAnimation) enemyChangeAnimation?.ResetAnimator();
+    }
+
+    /// <summary>What the level is told of a death.</summary>
+    private void Book(EnemyKilledBy killedBy)
+    {
+        if (killedBy != EnemyKilledBy.Player || isSoundDie) return;
+        isSoundDie = true;
+        SoundManager.SoundEnemyDie(audioClipDie);
+        DropItem();
+        if (typeEnemyDropResource == TypeEnemyDropResource.Elite_Enemy) CameraShake.Small();
+    }
+
+    /// <summary>All that must be forgotten between two lives.</summary>
+    private struct Life
+    {
+        public bool LoopsShots, LoopsPausedShots, LoopsNewShots, ChangedPath, ChangedSpeed, Dropped, AutoKillHover;
+        public bool IsSlow;
+        public float SpeedAfterSlow;
+        public Routine? Charge, Immunity;
+        public Tween? ChargeTween;
+    }
+}

@@ -1,0 +1,39 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>What levels can set of any enemy or boss, besides its formation moves.</summary>
+public abstract class EnemyData : TweenEnemy
+{
+    /// <summary>The kind, for the lists of the endless mode.</summary>
+    public WexoCacheGame.EnemyEnum enemyType;
+
+    /// <summary>The speed that ChangeSpeed gives.</summary>
+    public float newSpeed = 2;
+
+    /// <summary>Seconds of a pause that names none; 0 waits until somebody resumes it.</summary>
+    public float timeActionPause = 3;
+    public WaypointPath? newPath_Loop;
+    public Vector2 posStartPathLoop;
+
+    /// <summary>Animates in step with the others that were held back together.</summary>
+    public bool syncAnimation;
+
+    /// <summary>Health left in the bar that is shown, and of a full one.</summary>
+    public long currentHpPhase;
+    public long maxHpPhase;
+
+    public override long CurrentHP
+    {
+        get => currentHP;
+        set => currentHP = value;
+    }
+
+    /// <summary>Its hovering around a place.</summary>
+    protected Tween? tweenMoveRandom { get; set; }
+
+    public override void ClearData()
+    {
+        base.ClearData();
+        tweenMoveRandom?.Kill();
+        tweenMoveRandom = null;
+    }
+}

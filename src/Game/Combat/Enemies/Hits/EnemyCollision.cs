@@ -1,0 +1,63 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>The hit side of an ordinary enemy.</summary>
+public class EnemyCollision : EnemyCollisionBase
+{
+    private const float Push = 0.05f;
+
+    /// <summary>Called once when damage kills it, before its explosion.</summary>
+    public Action? actionWhenDie { get; set; }
+
+    protected EnemyAction2017 enemyObj { get; private set; } = null!;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        enemyObj = Object.GetInParent<EnemyAction2017>()!;
+    }
+
+    protected override void OnTriggerEnter(Contact contact)
+    {
+        base.OnTriggerEnter(contact);
+        if (contact.Tag == BattleTags.DeadZone) enemyObj.Die(EnemyKilledBy.DeadZone);
+    }
+
+    public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
+    {
+        if (!enemyObj.isTakeDamage || Object.Tag == BattleTags.Hazard || enemyObj.State == EnemyState.InPool) return;
+        var total = BeforeTakeDamage(damage);
+        if (!LevelIsOver)
+        {
+            TakeSpecialDamage(damage);
+            enemyObj.currentHP -= total;
+            enemyObj.enemyHpBarIns?.ChangeHPBar(enemyObj.currentHP, enemyObj.maxHP);
+        }
+        if (enemyObj.currentHP < 1) Kill(fromServer);
+        else
+        {
+            SoundManager.SoundBullet_Enemy();
+            enemyObj.Body?.Flinch(Angles.Direction(Rng.Looks.Range(50f, 130f)) * Push);
+        }
+    }
+
+    /// <summary>Slow, fire and lightning that a shot may carry.</summary>
+    protected virtual void TakeSpecialDamage(BulletDataBase damage)
+    {
+        ref readonly var special = ref damage.Special;
+        if (damage.isFreezeAmmo) enemyObj.SlowDown(special.percentValueSlowEnemy / 100f, special.timeSlowEnemy);
+        if (damage.isFlameAmmo) enemyObj.BurnEnemy(special.timeBurnEnemy, special.percentBurnByHP / MathF.Max(1, special.timeBurnEnemy));
+        if (damage.isCriticalAmmo) Fu.SpawnExplosion(EffectList.Instance?.FXCristicalEnemy, Object.Position);
+    }
+
+    /// <summary>How it ends when its health is gone; some have a last trick.</summary>
+    protected virtual void Kill(bool fromServer)
+    {
+        if (!enemyObj.fxDie)
+        {
+            enemyObj.fxDie = true;
+            actionWhenDie?.Invoke();
+            enemyObj.Pool_EffectDie();
+        }
+        enemyObj.Die(fromServer ? EnemyKilledBy.Server : EnemyKilledBy.Player);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>What a pilot's forte adds to a hit.</summary>
+public static class PilotForte
+{
+    private const int FirstHitPercent = 300;
+    private const int NearPercent = 15;
+    private const int FarPercent = 10;
+    private const int FarDistance = 13;
+    private const float KillPercent = 0.1f;
+    private const int DuelPercent = 15;
+    private const int MostCrowdPercent = 10;
+
+    public static bool KillsOutright() => Rng.Play.Range(0f, 100f) <= KillPercent;
+
+    /// <summary>The first-hit bonus is used up by the ship's own guns only.</summary>
+    public static long Bonus(BulletDataBase damage, Vector2 target, int enemiesInView, ref bool firstHit)
+    {
+        var power = damage.powerBase;
+        var distance = (long)MathF.Round(Vector2.Distance(damage.startPos, target));
+        switch (damage.typeForte)
+        {
+            case BulletDataBase.TypeForte.Forte0 or BulletDataBase.TypeForte.Forte7: return power * damage.percentPowerForte / 100;
+            case BulletDataBase.TypeForte.Forte1 when firstHit && IsShipGun(damage.typeGunPlayer):
+                firstHit = false;
+                return power * FirstHitPercent / 100;
+            case BulletDataBase.TypeForte.Forte2: return power * NearPercent / 100 / Math.Max(1, distance);
+            case BulletDataBase.TypeForte.Forte3: return power * FarPercent / 100 * Math.Min(FarDistance, distance) / FarDistance;
+            case BulletDataBase.TypeForte.Forte5: return enemiesInView == 1 ? power * DuelPercent / 100 : 0;
+            case BulletDataBase.TypeForte.Forte6: return power * Math.Min(enemiesInView / 2, MostCrowdPercent) / 100;
+            default: return 0;
+        }
+    }
+
+    private static bool IsShipGun(TypeGunPlayerShotBulletHell gun) => gun is TypeGunPlayerShotBulletHell.AircraftMainPower
+        or TypeGunPlayerShotBulletHell.AircraftSecondPower or TypeGunPlayerShotBulletHell.ActiveSkillGunPower or TypeGunPlayerShotBulletHell.AutoSkillPower;
+}
+
+/// <summary>Shares of damage that the squad's engines add.</summary>
+public static class DamageBonus
+{
+    public static float ToNormalEnemy { get; set; }
+
+    public static float ToBoss { get; set; }
+
+    public static float Against(bool boss) => boss ? ToBoss : ToNormalEnemy;
+}

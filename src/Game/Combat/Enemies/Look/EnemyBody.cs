@@ -1,0 +1,85 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>Brings a drawn enemy to life: it breathes, leans into its way, swells before a shot, kicks back, and flinches at hits.</summary>
+public sealed class EnemyBody : Behaviour
+{
+    /// <summary>How fast and how much it breathes; wings beat fast and little.</summary>
+    public float BreathsPerSecond = 1.4f;
+    public Vector2 Breath = new(0.03f, 0.05f);
+
+    /// <summary>Degrees it leans for each unit a second of sideways speed.</summary>
+    public float Lean = 3;
+
+    /// <summary>Degrees a second that it spins.</summary>
+    public float Spin;
+
+    private const float FlinchBack = 9;
+
+    private Part[] _flashing = [];
+    private Life _life;
+
+    protected override void OnWake() => _flashing = [.. Object.GetAll<Sprite>(alsoInactive: true).Select(sprite => new Part(sprite, sprite.Tint))];
+
+    protected override void OnEnable()
+    {
+        _life = new Life { Phase = Rng.Looks.Range(0f, 1f), LastX = Object.Parent?.Position.X ?? 0, Swell = 1 };
+        Wear(Colour.White);
+    }
+
+    protected override void OnUpdate()
+    {
+        var seconds = Time.Delta;
+        if (seconds <= 0) return;
+        _life.Phase += seconds * BreathsPerSecond;
+        var x = Object.Parent?.Position.X ?? 0;
+        var lean = Math.Clamp((x - _life.LastX) / seconds * Lean, -25, 25);
+        _life.LastX = x;
+        _life.Lean += (lean - _life.Lean) * MathF.Min(1, seconds * 8);
+        _life.Spin += Spin * seconds;
+        _life.Flinch -= _life.Flinch * MathF.Min(1, seconds * FlinchBack);
+        _life.SwellLeft -= seconds;
+        var goal = _life.SwellLeft > 0 ? _life.SwellTo : 1;
+        _life.Swell += (goal - _life.Swell) * MathF.Min(1, seconds * (_life.SwellLeft > 0 ? 6 : 16));
+
+        var breath = MathF.Sin(_life.Phase * MathF.Tau);
+        Object.LocalScale = new Vector2(1 + Breath.X * breath, 1 - Breath.Y * breath) * _life.Swell;
+        Object.LocalPosition = _life.Flinch;
+        Object.LocalRotation = _life.Lean + _life.Spin;
+    }
+
+    /// <summary>The player sees a shot coming.</summary>
+    public void WindUp(float seconds) => (_life.SwellLeft, _life.SwellTo) = (seconds, 1.22f);
+
+    public void Recoil()
+    {
+        (_life.SwellLeft, _life.Swell) = (0, 0.86f);
+        _life.Flinch += new Vector2(0, 0.16f);
+    }
+
+    /// <summary>A hit: white for a moment, and a little push.</summary>
+    public void Flinch(Vector2 push)
+    {
+        Flash();
+        _life.Flinch += push;
+        if (_life.Flinch.Length() > 0.16f) _life.Flinch = Vector2.Normalize(_life.Flinch) * 0.16f;
+    }
+
+    public void Flash()
+    {
+        foreach (var part in _flashing) part.Sprite.Flash();
+    }
+
+    /// <summary>The colour of cold or nothing.</summary>
+    public void Wear(Colour tint)
+    {
+        foreach (var part in _flashing) part.Sprite.Tint = part.Own * tint;
+    }
+
+    private readonly record struct Part(Sprite Sprite, Colour Own);
+
+    private struct Life
+    {
+        public float Phase, LastX, Lean, Spin, Swell, SwellTo, SwellLeft;
+        public Vector2 Flinch;
+    }
+}

@@ -1,0 +1,74 @@
+using Quorvel.Game.Combat;
+
+namespace Quorvel.Game.Tests;
+
+public class EnemyHitTests : GameTest
+{
+    [Fact]
+    public void A_bullet_hurts_is_used_up_and_the_last_one_kills()
+    {
+        var enemy = Spawn("Wasp");
+        var health = enemy.currentHP;
+        var bullet = Fire(health - 1);
+        World.Run(0.1);
+        Assert.Equal((1, false), (enemy.currentHP, bullet.ActiveInTree));
+
+        Fire(1);
+        World.Run(0.1);
+        Assert.Equal(EnemyState.InPool, enemy.State);
+    }
+
+    [Fact]
+    public void A_frog_takes_its_neighbours_with_it()
+    {
+        var (frog, near, far) = (Spawn("Frog"), Spawn("Wasp", 0.9f), Spawn("Wasp", 3));
+        Hit(frog, frog.maxHP);
+        World.Run(0.3);
+        Assert.Equal(EnemyState.Started, frog.State);
+        World.Run(0.6);
+        Assert.Equal((EnemyState.InPool, EnemyState.InPool, EnemyState.Started), (frog.State, near.State, far.State));
+    }
+
+    [Fact]
+    public void A_second_slow_changes_nothing_and_the_speed_comes_back()
+    {
+        var enemy = Spawn("Beetle");
+        enemy.SlowSpeed(1, 0.5f);
+        enemy.SlowSpeed(9, 0.1f);
+        enemy.ChangeSpeedNew(4);
+        Assert.True(enemy.isSlow);
+        World.Run(1.1);
+        Assert.False(enemy.isSlow);
+    }
+
+    [Theory]
+    [InlineData(BulletDataBase.TypeForte.None, 100)]
+    [InlineData(BulletDataBase.TypeForte.Forte1, 400)] // the first hit of the ship's own guns
+    [InlineData(BulletDataBase.TypeForte.Forte5, 115)] // alone on the screen
+    public void A_pilots_forte_adds_to_the_hit(BulletDataBase.TypeForte forte, long expected)
+    {
+        var enemy = Spawn("Beetle");
+        World.Run(0.1);
+        var hit = new BulletDataBase(100) { typeForte = forte, typeGunPlayer = TypeGunPlayerShotBulletHell.AircraftMainPower };
+        enemy.Get<EnemyCollisionBase>()!.TakeDamage(hit);
+        Assert.Equal(expected, enemy.maxHP - enemy.currentHP);
+    }
+
+    private static EnemyAction2017 Spawn(string kind, float x = 0)
+    {
+        BattleState.Begin();
+        var enemy = BattlePools.EnemyPool.Spawn(Templates.Get(kind), new Vector2(x, 3)).Need<EnemyAction2017>();
+        enemy.Restart();
+        World.Run(0.05);
+        return enemy;
+    }
+
+    private static void Hit(EnemyAction2017 enemy, long power) => enemy.Get<EnemyCollisionBase>()!.TakeDamage(new BulletDataBase(power));
+
+    private static SceneObject Fire(long power)
+    {
+        var bullet = BrxObjectPool.instance!.GetBullet(Templates.Get("ShotMain"), new Vector2(0, 3))!;
+        bullet.Get<BulletPlayerValue>()!.SetValueStart(null, new BulletDataBase(power), null, TypeGunPlayerShotBulletHell.AircraftMainPower);
+        return bullet.Object;
+    }
+}

@@ -1,0 +1,43 @@
+using Quorvel.Game.Combat;
+
+namespace Quorvel.Game.Tests;
+
+public class EnemyLivesTests : GameTest
+{
+    public static TheoryData<string> Kinds => new(EnemiesExhibit.Kinds);
+
+    /// <summary>What is left over from a first life shows in the second: blocked attacks, running guns, old speeds.</summary>
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    public void Every_enemy_acts_the_same_in_its_second_life(string kind)
+    {
+        new SceneObject("session").Add<EffectList>();
+        BattleTargets.Player = new SceneObject("ship") { Tag = BattleTags.Ship, Position = new Vector2(0, -6) };
+        BattleState.Begin();
+        var (first, second) = (Live(kind), Live(kind));
+        Assert.Equal(first, second);
+        Assert.Equal(0, BattlePools.EnemyPool.OutCount);
+        Assert.Empty(BattleTargets.Enemies);
+    }
+
+    private static (int Shots, Vector2 Place, long Health, bool Free) Live(string kind)
+    {
+        Rng.Play.Seed(7);
+        var enemy = BattlePools.EnemyPool.Spawn(Templates.Get(kind), new Vector2(1, 4)).Need<EnemyAction2017>();
+        var shots = 0;
+        Pools.Named("BulletPool").Spawned += Count;
+        enemy.Restart();
+        for (var i = 0; i < 6; i++)
+        {
+            World.Run(2.5);
+            if (enemy.State == EnemyState.Started) enemy.OnChoosingMe();
+        }
+        var seen = (shots, enemy.Object.Position, enemy.maxHP, enemy.isTakeDamage);
+        enemy.Die(EnemyKilledBy.Player);
+        World.Run(15);
+        Pools.Named("BulletPool").Spawned -= Count;
+        return seen;
+
+        void Count(SceneObject bullet) => shots++;
+    }
+}
