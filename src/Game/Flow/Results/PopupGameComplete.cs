@@ -7,6 +7,7 @@ public sealed class PopupGameComplete : BasePopup<PopupGameComplete>
 {
     private const float FirstStar = 0.35f;
     private const float BetweenStars = 0.5f;
+    private const int MostSlots = 6;
 
     public Label lNumLevel = null!, lDifficultMode = null!;
     public Picture[] Stars = [];
@@ -85,12 +86,15 @@ public sealed class PopupGameComplete : BasePopup<PopupGameComplete>
     private void ShowLoot()
     {
         foreach (var old in gridRewardExtra.Object.Children.ToArray()) old.DestroyNow();
-        foreach (var (item, amount) in BattleLoot.Current.Amounts)
-        {
-            if (item == ItemTypeEnum.Gold) continue;
-            var slot = Templates.Spawn("RewardSlot", gridRewardExtra.Object);
-            slot.Child("icon")!.Need<Picture>().Sprite = QuorvelMail.GetSpriteName((int)item);
-            slot.Child("amount")!.Need<Label>().Number = amount;
-        }
+        var found = BattleLoot.Current.Amounts.Where(one => one.Key != ItemTypeEnum.Gold).Select(one => new RewardInfo(one.Key, one.Value));
+        foreach (var gift in _result.Gifts) ShowInSlot(gift, "slot_4");
+        foreach (var reward in found.Take(MostSlots - _result.Gifts.Count)) ShowInSlot(reward, "slot_0");
+    }
+
+    private void ShowInSlot(RewardInfo reward, string frame)
+    {
+        var slot = Templates.Spawn("RewardSlot", gridRewardExtra.Object);
+        slot.Need<Button>().Sprite = frame;
+        slot.Need<UIItemReward>().Show(reward);
     }
 }

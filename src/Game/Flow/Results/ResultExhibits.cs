@@ -22,7 +22,10 @@ public sealed class ResultExhibits : IExhibitFamily
     }
 
     private static LevelResult Result(int stars) =>
-        new(stars > 0, 3, GameContext.DIFFICULT_NOMAL, [stars > 0, stars > 1, stars > 2], stars > 0 ? 100 : 71, 100, 94, 48_250);
+        new(stars > 0, 3, GameContext.DIFFICULT_NOMAL, [stars > 0, stars > 1, stars > 2], stars > 0 ? 100 : 71, 100, 94, 48_250)
+        {
+            Gifts = stars == 3 ? FirstClearGifts.Of(3, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal) : [],
+        };
 
     private static void Fight()
     {

@@ -6,11 +6,12 @@ namespace Quorvel.Game.Flow;
 public sealed class LevelOnTop : Behaviour, IJoinsLevel
 {
     private const string Squad = "PlayerSquad";
+    private const int SquadSlots = 3;
 
     public void JoinLevel(LevelManager level)
     {
         if (AllPlayerManager.Instance?.playerCampaign is not { aircraft: null } side) return;
-        side.InitPlayer([new SquadData { AircraftType = (int)AircraftTypeEnum.BataFD }], 0);
+        side.InitPlayer([.. Enumerable.Range(0, SquadSlots).Select(CacheGame.GetSquadData)], CacheGame.GetStartSquad());
     }
 
     protected override void OnWake()

@@ -4,5 +4,11 @@ namespace Quorvel.Game.Flow;
 public static class LevelPurse
 {
     /// <summary>False, and nothing taken, when there are too few.</summary>
-    public static bool PayGems(int amount, Why_SourceSink why) => amount <= 0;
+    public static bool PayGems(int amount, Why_SourceSink why)
+    {
+        if (CacheGame.GetTotalGem() < amount) return false;
+        CacheGame.SetTotalGem(CacheGame.GetTotalGem() - amount, why, Where_SourceSink.Revival, $"Level {GameContext.CURRENTLEVEL} difficult : {GameContext.DIFFICULT_CAMPAIGN}");
+        Prefs.Save();
+        return true;
+    }
 }

@@ -3,6 +3,9 @@ namespace Quorvel.Game.Flow;
 /// <summary>What a finished level comes to: decided once, at the moment it ends.</summary>
 public sealed record LevelResult(bool IsWon, int Level, string Difficulty, bool[] Stars, int Killed, int Enemies, int Seconds, long Score)
 {
+    /// <summary>Gifts of a first win; none for a replay.</summary>
+    public IReadOnlyList<RewardInfo> Gifts { get; init; } = [];
+
     public int StarCount => Stars.Count(star => star);
 
     /// <summary>A victory over too few enemies does not count.</summary>

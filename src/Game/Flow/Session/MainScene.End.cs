@@ -84,7 +84,11 @@ public sealed partial class MainScene
         var (killed, type) = (NumEnemyKilledToPassLevel, GameContext.levelCampaignType);
         var mission = new CheckMissionCampaign(killed, totalEnemy, completeWithoutDying, rescued: 0, GameContext.CURRENTLEVEL);
         bool[] stars = isWon ? [true, mission.IsStar2(type), mission.IsStar3(type)] : [false, false, false];
-        Result = new LevelResult(isWon, GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN, stars, killed, totalEnemy, timePlayLevel, levelManagerNew?.Score ?? 0);
+        var (level, difficulty, mode) = (GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN, GameContext.levelCampaignMode);
+        Result = new LevelResult(isWon, level, difficulty, stars, killed, totalEnemy, timePlayLevel, levelManagerNew?.Score ?? 0)
+        {
+            Gifts = isWon && !FirstClearGifts.IsReceived(level, difficulty, mode) ? FirstClearGifts.Of(level, difficulty, mode) : [],
+        };
         BankAll();
     }
 }

@@ -1,0 +1,13 @@
+namespace Quorvel.Game.Ui;
+
+/// <summary>Asks all that run just now for their share of a reward.</summary>
+public sealed class RewardBonusCenter
+{
+    public object[] AddBonusReward(string key, int data)
+    {
+        var rewards = new List<object>();
+        Simple.Center.Instance.All<IRewardBonus>(out var givers);
+        foreach (var giver in givers.ToArray()) giver.AddReward(key, data, rewards);
+        return [.. rewards];
+    }
+}
