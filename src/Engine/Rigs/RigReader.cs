@@ -23,8 +23,31 @@ internal sealed class RigReader
         }
         // Equal orders stay as they stand in the file.
         sheet.DrawOrder = [.. Enumerable.Range(0, sheet.Parts.Count).OrderBy(i => sheet.Parts[i].Order)];
+        foreach (var part in sheet.Parts) sheet.Reach = MathF.Max(sheet.Reach, ReachOf(part, sheet.Bones));
         return sheet;
     }
+
+    /// <summary>However the joints turn, the part gets no farther from the middle.</summary>
+    private static float ReachOf(RigPart part, List<RigBone> bones)
+    {
+        var reach = part.Place.Length() + Radius(part) * Largest(part.Scale);
+        for (var bone = bones[part.Bone]; ; bone = bones[bone.Parent])
+        {
+            reach = reach * Largest(bone.Scale) + bone.Place.Length();
+            if (bone.Parent < 0) return reach;
+        }
+    }
+
+    private static float Radius(RigPart part)
+    {
+        if (part.Size != default || !Sprites.Has(part.Picture)) return MathF.Max(part.Size.Length() / 2, 0.5f);
+        var sprite = Sprites.Find(part.Picture);
+        var start = Vector2.Abs(sprite.TrimStart - sprite.Size / 2);
+        var end = Vector2.Abs(sprite.TrimStart + sprite.TrimSize - sprite.Size / 2);
+        return Vector2.Max(start, end).Length() / SpriteInfo.PixelsPerUnit;
+    }
+
+    private static float Largest(Vector2 scale) => MathF.Max(MathF.Abs(scale.X), MathF.Abs(scale.Y));
 
     private void ReadFigure(TemplateNode node, int parent)
     {
@@ -38,7 +61,6 @@ internal sealed class RigReader
             CheckPicture(node, picture);
             _sheet.Parts.Add(new RigPart(node["name"] ?? picture, parent, picture, at, turn, scale, Value(node, "size", default(Vector2)) / SpriteInfo.PixelsPerUnit,
                 Value(node, "tint", Colour.White), Value(node, "blend", Blend.Normal), Value(node, "order", 0)));
-            _sheet.Reach = MathF.Max(_sheet.Reach, at.Length() + 1);
             return;
         }
         if (node.Name != "Bone")

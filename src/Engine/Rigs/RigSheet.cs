@@ -22,7 +22,7 @@ public sealed class RigSheet
     internal int[] DrawOrder { get; set; } = [];
 
     /// <summary>How far the figure reaches from its middle, in units.</summary>
-    internal float Reach { get; set; } = 0.5f;
+    public float Reach { get; internal set; } = 0.5f;
 
     public RigClip? Find(string name)
     {

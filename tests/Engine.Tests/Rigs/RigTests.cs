@@ -41,6 +41,9 @@ public class RigTests : WorldTest
     }
 
     [Fact]
+    public void A_figure_reaches_as_far_as_its_outermost_part() => Assert.Equal(3.5f, RigSheet.Get("TestCrab").Reach, 2);
+
+    [Fact]
     public void An_animation_tells_its_start_marks_runs_and_end_and_calls_up_the_tree()
     {
         var shooter = Place<Snapper>("boss");
