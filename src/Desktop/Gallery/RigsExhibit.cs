@@ -1,23 +1,24 @@
 namespace Quorvel.Desktop;
 
-/// <summary>Every rig with all of its animations, a row each.</summary>
+/// <summary>Every rig with all of its animations, as large as the screen allows.</summary>
 public sealed class RigsExhibit : IExhibit
 {
     public void Show()
     {
-        var names = new RigNameAttribute().All.Order().ToArray();
-        var height = MathF.Min(3.2f, 15.6f / names.Length);
-        for (var row = 0; row < names.Length; row++)
+        var clips = new RigNameAttribute().All.Order()
+            .SelectMany(name => RigSheet.Get(name).Clips.Select(clip => (Sheet: name, Clip: clip.Name))).ToArray();
+        var columns = (int)MathF.Ceiling(MathF.Sqrt(clips.Length * 9f / 16));
+        var cell = 9f / columns;
+        for (var i = 0; i < clips.Length; i++)
         {
-            var clips = RigSheet.Get(names[row]).Clips;
-            var width = MathF.Min(3, 8.8f / clips.Count);
-            for (var i = 0; i < clips.Count; i++)
+            var (row, column) = Math.DivRem(i, columns);
+            var rig = new SceneObject(clips[i].Sheet)
             {
-                var place = new Vector2((i - (clips.Count - 1) / 2f) * width, (names.Length - 1) * height / 2 - row * height);
-                var rig = new SceneObject(clips[i].Name) { LocalPosition = place, LocalScale = new(MathF.Min(width, height) / 4) }.Add<Rig>();
-                rig.Sheet = names[row];
-                rig.Play(clips[i].Name, loops: true, mix: 0);
-            }
+                LocalPosition = new((column - (columns - 1) / 2f) * cell, 8 - (row + 0.5f) * cell),
+                LocalScale = new(cell * 0.55f / RigSheet.Get(clips[i].Sheet).Reach),
+            }.Add<Rig>();
+            rig.Sheet = clips[i].Sheet;
+            rig.Play(clips[i].Clip, loops: true, mix: 0);
         }
     }
 }
