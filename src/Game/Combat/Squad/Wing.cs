@@ -25,6 +25,9 @@ public abstract class Wing : Behaviour, IGetPower
 
     protected abstract int PowerAt(int level);
 
+    /// <summary>How strong its weapon is at a level, before all bonuses.</summary>
+    public int PowerOfLevel(int level) => PowerAt(level);
+
     public abstract void UseActiveSkill();
 
     public abstract void StopActiveSkill();

@@ -32,6 +32,9 @@ public abstract class Wingman : Behaviour, IGetPower
     /// <summary>Its table's power; the last row counts for all levels above it.</summary>
     protected abstract int PowerAt(int level);
 
+    /// <summary>How strong its weapon is at a level, before all bonuses.</summary>
+    public int PowerOfLevel(int level) => PowerAt(level);
+
     /// <summary>Takes its place, and gives the ship what its rank brings.</summary>
     public virtual void InitData(WingmanTypeEnum type, Rank rank, int level, TypePlaneShot place, PlayerInit playerInit, Aircraft ship)
     {

@@ -91,7 +91,7 @@ public abstract partial class Aircraft : Behaviour, IGetPower
 
     internal void TellDamageCaused() => callBackWhenCauseDamage?.Invoke();
 
-    private ShipLevel RowOf(int level) => ReadLevel(Math.Clamp(level, 0, LevelCount - 1));
+    public ShipLevel RowOf(int level) => ReadLevel(Math.Clamp(level, 0, LevelCount - 1));
 
     private void BindShots(VelkorShootSetData[] shots, TypeGunPlayerShotBulletHell gun)
     {
