@@ -1,0 +1,16 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>A new player's first minute: level 1 with a ship of one's own, without a menu before it.</summary>
+public static class FirstFlight
+{
+    public static bool IsDue => CacheGame.GetMaxLevel3Difficult() <= 1 && CacheGame.GetCurrentLevel() == 1;
+
+    public static void Prepare()
+    {
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
+        GameContext.DIFFICULT_CAMPAIGN = GameContext.DIFFICULT_NOMAL;
+        CacheGame.SetCurrentLevel(1);
+        GameContext.CURRENTLEVEL = 1;
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = (int)AircraftTypeEnum.BataFD });
+    }
+}

@@ -1,0 +1,24 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>The first scene: what holds for the whole run, behind doors that are closed already.</summary>
+public sealed class LoadStartScene : Behaviour
+{
+    private const string ABTestingKey = "M_SetABTestingValue";
+
+    public bool enableLogSkypeTestVersion;
+
+    public static bool LogSkypeTestVersion { get; private set; }
+
+    /// <summary>Picks the home scene; -1 until the server has ever chosen one.</summary>
+    public static int ABTestingValue { get; private set; } = -1;
+
+    protected override void OnStart()
+    {
+        LogSkypeTestVersion = enableLogSkypeTestVersion;
+        ABTestingValue = Prefs.GetInt(ABTestingKey, -1);
+        SoundManager.ReadSwitch();
+        Time.LetAllGo();
+        LoadingSceneManager.Instance.CoverAtOnce();
+        Scenes.Load("LoadDataScene");
+    }
+}

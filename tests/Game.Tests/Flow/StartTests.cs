@@ -1,0 +1,29 @@
+namespace Quorvel.Game.Tests.Flow;
+
+public class StartTests : GameTest
+{
+    [Theory]
+    [InlineData(5, 5, 0, 0, 0, 0)] // claimed twice: nobody keeps it
+    [InlineData(5, 0, 5, 0, 0, 0)]
+    [InlineData(1, 7, 0, 1, 0, 0)] // 7 is not owned
+    [InlineData(1, 5, 0, 1, 5, 0)]
+    public void Saved_squads_never_share_a_ship(int a, int b, int c, int keptA, int keptB, int keptC)
+    {
+        CacheGame.SetZizurShipIsUnlocked(1, 1);
+        CacheGame.SetZizurShipIsUnlocked(5, 1);
+        int[] ships = [a, b, c];
+        for (var i = 0; i < 3; i++) CacheGame.SetSquadData(i, new SquadData { AircraftType = ships[i], LeftDroneType = 2 });
+        SquadRepair.CheckDuplicateSquad();
+        Assert.Equal([keptA, keptB, keptC], Enumerable.Range(0, 3).Select(i => CacheGame.GetSquadData(i).AircraftType));
+        Assert.Equal(2, CacheGame.GetSquadData(0).LeftDroneType);
+    }
+
+    [Theory]
+    [InlineData("2.9", "2.9", 0, ForceUpdateType.Update)]
+    [InlineData("3.0", "2.9", 0, ForceUpdateType.Enable)]
+    [InlineData("2.10", "2.9", 0, ForceUpdateType.Enable)]
+    [InlineData("1.2.3", "1.2.4", 5, ForceUpdateType.Maintain)]
+    [InlineData("what", "2.9", 0, ForceUpdateType.Enable)]
+    public void The_server_can_ask_for_an_update(string own, string needed, int type, ForceUpdateType expected) =>
+        Assert.Equal(expected, VersionConfig.GetForceUpdateType(new VersionConfig { version = needed, type = type }, own));
+}
