@@ -16,9 +16,9 @@ internal static class TableStore<TKey, TKeyed>
     public static TKeyed Get(TKey key) =>
         Rows.TryGetValue(key, out var row) ? row : throw new KeyNotFoundException($"Table {TKeyed.Table} has no row \"{key}\"");
 
-    public static Dictionary<TKey, TKeyed> ByKey(TKeyed[] rows)
+    public static Dictionary<TKey, TKeyed> ByKey(IEnumerable<TKeyed> rows)
     {
-        var store = new Dictionary<TKey, TKeyed>(rows.Length);
+        var store = new Dictionary<TKey, TKeyed>();
         foreach (var row in rows)
         {
             if (!store.TryAdd(row.Key, row)) throw new ArgumentException($"Table {TKeyed.Table} has two rows \"{row.Key}\"");
@@ -27,13 +27,12 @@ internal static class TableStore<TKey, TKeyed>
         return store;
     }
 
-    public static TKeyed[] Read(string folder, Formulas formulas)
+    public static List<TKeyed> Read(string folder, Formulas formulas)
     {
+        var rows = new List<TKeyed>();
         var file = Path.Combine(folder, TKeyed.Table + ".csv");
-        if (!File.Exists(file)) return [];
+        if (!File.Exists(file)) return rows;
 
-        // A list of objects, because a list type of its own for each of the many tables would cost more than the reading.
-        var rows = new List<object>();
         var cells = new TableCells(file, TKeyed.Columns.Split(','), formulas);
         while (cells.NextRow())
         {
@@ -42,9 +41,7 @@ internal static class TableStore<TKey, TKeyed>
             rows.Add(row);
         }
 
-        var all = new TKeyed[rows.Count];
-        rows.CopyTo(all);
-        return all;
+        return rows;
     }
 
     private static Dictionary<TKey, TKeyed> Load()

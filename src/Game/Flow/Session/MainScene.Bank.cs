@@ -2,8 +2,6 @@ namespace Quorvel.Game.Flow;
 
 public sealed partial class MainScene
 {
-    private const string HomeScene = "Home";
-
     private readonly LevelBank _bank = new();
 
     /// <summary>Saves what was earned and not saved yet: at the end, on leaving, on closing the window. As often as you like.</summary>
@@ -18,22 +16,22 @@ public sealed partial class MainScene
     public void LoadNewSceneFromMain(string scene)
     {
         BankAll();
-        Hold(false);
         GameContext.isInGameCampaign = false;
-        _ = Scenes.Load(scene);
+        LoadingSceneManager.Instance.LoadSceneHomeUI(scene);
     }
 
     /// <summary>Back to where levels are chosen.</summary>
     public void LeaveForMap()
     {
         PopupStackReload.HeadStackReload = ReloadPopupEnum.SelectLevelHome;
-        LoadNewSceneFromMain(HomeScene);
+        LoadNewSceneFromMain(GameContext.GetHomeSceneName());
     }
 
     /// <summary>The same level, or another one, from the beginning.</summary>
     public void PlayLevel(int level)
     {
-        GameContext.CURRENTLEVEL = level;
-        LoadNewSceneFromMain("BaseLevel");
+        BankAll();
+        PopupSelectLevelHome.Choose(level);
+        LoadingSceneManager.Instance.LoadSceneBaseLevel($"Level{level}");
     }
 }

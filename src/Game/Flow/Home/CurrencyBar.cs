@@ -1,0 +1,60 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>The home screen's purse: all that gives or takes gold, gems and energy at home goes through here.</summary>
+public sealed class CurrencyBar : Behaviour
+{
+    private static CurrencyBar? _instance;
+
+    public SceneObject root = null!;
+
+    /// <summary>None outside the home scene.</summary>
+    public static CurrencyBar? Instance => _instance.OrNull();
+
+    public void AddCoinTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) => ChangeCoin(number, 1, why, where, detail, isSendCS);
+
+    public void SubtractCoinTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) => ChangeCoin(number, -1, why, where, detail, isSendCS);
+
+    public void AddGemTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) => ChangeGem(number, 1, why, where, detail, isSendCS);
+
+    public void SubtractGemTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) => ChangeGem(number, -1, why, where, detail, isSendCS);
+
+    public void AddEnergyTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) => ChangeEnergy(number, 1, why, where, detail, isSendCS);
+
+    public void SubtractEnergyTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) => ChangeEnergy(number, -1, why, where, detail, isSendCS);
+
+    /// <summary>The totals were changed elsewhere: the labels count to them.</summary>
+    public void ResetUI()
+    {
+        Messages.Send("M_OnChangeResourceGem", 0, this);
+        Messages.Send("M_OnChangeResourceGold", 0, this);
+        Messages.Send("M_OnChangeResourceEnergy", 0, this);
+    }
+
+    public void SetActiveRoot(bool state) => root.Active = state;
+
+    protected override void OnWake()
+    {
+        if (Instance != null) Object.Destroy();
+        else _instance = this;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_instance == this) _instance = null;
+    }
+
+    private static void ChangeCoin(int number, int sign, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS)
+    {
+        if (number > 0) CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + sign * number, why, where, detail, true, isSendCS);
+    }
+
+    private static void ChangeGem(int number, int sign, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS)
+    {
+        if (number > 0) CacheGame.SetTotalGem(CacheGame.GetTotalGem() + sign * number, why, where, detail, true, isSendCS);
+    }
+
+    private static void ChangeEnergy(int number, int sign, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS)
+    {
+        if (number > 0) CacheGame.SetTotalEnergy(CacheGame.GetTotalEnergy() + sign * number, why, where, detail, false, isSendCS);
+    }
+}

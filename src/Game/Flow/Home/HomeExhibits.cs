@@ -1,0 +1,45 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>Home and its screens as a player sees them after some levels: "gallery HomeMap2Hard" is the map at world 2. Parts: Map, Prepare, Hangar, Settings, Worlds; a world; a difficulty.</summary>
+public sealed class HomeExhibits : IExhibitFamily
+{
+    private const int LevelsInWorld = 7;
+
+    public bool Show(string name)
+    {
+        if (!name.StartsWith("Home", StringComparison.Ordinal) || name is "HomeStage" or "HomeSquad" or "HomePurse" or "HomeTabs" or "HomeTab") return false;
+        var world = name.FirstOrDefault(char.IsDigit) is var digit and not '\0' ? digit - '0' : 1;
+        PlayUpTo(world, name.Contains("Hard") ? GameContext.DIFFICULT_HARD : name.Contains("Hell") ? GameContext.DIFFICULT_HELL : GameContext.DIFFICULT_NOMAL);
+        _ = Scenes.Load("Home");
+        World.Post(() => Chain.StartLasting().Wait(0.1f).Call(() => Open(name)));
+        return true;
+    }
+
+    private static void Open(string name)
+    {
+        var home = HomeUIManager.Instance!;
+        if (name.Contains("Map") || name.Contains("Worlds")) home.PopupHome.OnClickBtnCampaign();
+        if (name.Contains("Prepare")) home.PopupHome.OnClickBtnPlay();
+        if (name.Contains("Hangar")) home.PopupHome.OnClickBtnAirCraft();
+        if (name.Contains("Settings")) home.PopupHome.OnClickBtnSettings();
+        if (name.Contains("Worlds")) Chain.StartLasting().Wait(0.5f).Call(() => home.GetPopup<PopupSelectLevelHome>()!.panelWorld.OnClickShowGrid());
+    }
+
+    /// <summary>The fifth level of the world is next; most stars of the levels before are earned.</summary>
+    private static void PlayUpTo(int world, string difficulty)
+    {
+        var next = LevelsInWorld * (world - 1) + 5;
+        if (difficulty != GameContext.DIFFICULT_NOMAL) CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 36);
+        CacheGame.SetMaxLevel(difficulty, next);
+        CacheGame.SetDifficultCampaign(difficulty);
+        for (var level = 1; level < next; level++)
+            for (var star = 1; star <= 3; star++) CacheGame.SetNumStarLevel(level, star, star < 3 || level % 3 != 0 ? 1 : 0, difficulty, GameContext.LevelCampaignMode.Normal);
+        CacheGame.SetZizurShipIsUnlocked((int)AircraftTypeEnum.BataFD, 1);
+        CacheGame.SetWingManIsUnlocked((int)WingmanTypeEnum.GatlingGun, 1);
+        CacheGame.SetZizurShipLevel((int)AircraftTypeEnum.BataFD, 12);
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = (int)AircraftTypeEnum.BataFD, LeftDroneType = (int)WingmanTypeEnum.GatlingGun });
+        CacheGame.SetTotalCoin(12500, default, default);
+        CacheGame.SetTotalGem(80, default, default);
+        CacheGame.SetTotalEnergy(340, default, default);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>What entering the home screen means for the rest of the game: no level runs, boosters are used up, a new day begins anew.</summary>
+public sealed class HomeScene : Behaviour
+{
+    private const float SecondsToNewDay = 0.5f;
+    private const float SecondsToRest = 0.68f;
+
+    protected override void OnWake()
+    {
+        GameContext.isInGameCampaign = false;
+        GameContext.DIFFICULT_CAMPAIGN = CacheGame.GetDifficultCampaign();
+        GameContext.CURRENTLEVEL = CacheGame.GetCurrentLevel();
+        SoundManager.ConfigBgHome();
+    }
+
+    protected override void OnStart()
+    {
+        Messages.Send("M_OnHomeStart", this, this);
+        GameContext.readyClickShowPopup = false;
+        Delay(SecondsToRest, () => GameContext.readyClickShowPopup = true, Clock.Real);
+        SoundManager.PlayHomeBG();
+        ChangeBackground.Instance?.ShowWorld(CacheGame.GetCurrentWorld());
+        Delay(SecondsToNewDay, ChangeDataByDate, Clock.Real);
+    }
+
+    /// <summary>The counters of a day start again at the first visit of the next.</summary>
+    public static void ChangeDataByDate()
+    {
+        if (NewDay.IsToday) return;
+        CacheGame.SetNumGemGetToday(0);
+        CacheGame.SetNumCardGetToday(0);
+        CacheGame.SetNumEnergyGetToday(0);
+        CacheGame.SetNumEngineToDay(0);
+        CacheGame.SetTotalShowX4CoinWin(0);
+        CacheGame.SetTotalShowX4CoinLose(0);
+        CacheGame.SetNumItemEvent(0);
+        CacheGame.SetTotalPlayEndless(EndlessPlaysADay);
+        NewDay.Begin();
+    }
+
+    private const int EndlessPlaysADay = 10;
+}

@@ -1,0 +1,73 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>A world's page of the map: seven levels along a dotted way.</summary>
+public sealed class TabLevelController : Behaviour
+{
+    private const int LevelsInWorld = 7;
+    private const int DotsBetween = 4;
+
+    public LevelNode[] listLevelNode = [];
+
+    /// <summary>Where the dots of the way hang: behind the levels.</summary>
+    public SceneObject Way = null!;
+
+    /// <summary>The world's planet and its boss.</summary>
+    public Picture Planet = null!, Boss = null!;
+
+    private readonly List<Picture> _dots = [];
+
+    public int World { get; private set; }
+
+    /// <summary>Beyond the last world comes the first one again.</summary>
+    public void ChangeWorld(int world)
+    {
+        World = Wrapped(world);
+        ShowLevels((node, level, highest) => node.SetLevel(level, highest));
+    }
+
+    public void ChangeUIMode(int world)
+    {
+        World = Wrapped(world);
+        ShowLevels((node, level, highest) => node.ChangeModeUI(level, highest));
+    }
+
+    public void StopEffectNode()
+    {
+        foreach (var node in listLevelNode)
+        {
+            node.levelObject.StopEffectLevelWaiting();
+            node.DespawnFxLevel();
+        }
+    }
+
+    public static int Wrapped(int world) => world < 1 ? GameContext.TOTAL_WORLD : world > GameContext.TOTAL_WORLD ? 1 : world;
+
+    protected override void OnWake()
+    {
+        for (var i = 0; i + 1 < listLevelNode.Length; i++) LayDots(listLevelNode[i].Object.LocalPosition, listLevelNode[i + 1].Object.LocalPosition, i % 2 == 0 ? 1 : -1);
+    }
+
+    private void ShowLevels(Action<LevelNode, int, int> show)
+    {
+        var (first, highest) = (LevelsInWorld * (World - 1) + 1, CacheGame.GetMaxLevel(GameContext.DIFFICULT_CAMPAIGN));
+        for (var i = 0; i < listLevelNode.Length; i++) show(listLevelNode[i], first + i, highest);
+        for (var i = 0; i < _dots.Count; i++) _dots[i].Sprite = first + i / DotsBetween < highest ? "path_dot_on" : "path_dot_off";
+        Planet.Sprite = $"planet_{(World - 1) % 12 + 1}";
+        Boss.Sprite = $"boss{(World - 1) % 8 + 1}";
+        Boss.Tint = first + LevelsInWorld - 1 > highest ? new Colour(0.35f, 0.4f, 0.6f) : Colour.White;
+    }
+
+    private void LayDots(Vector2 from, Vector2 to, int side)
+    {
+        var way = to - from;
+        var bow = new Vector2(-way.Y, way.X) * 0.14f * side;
+        for (var i = 1; i <= DotsBetween; i++)
+        {
+            var share = 0.12f + 0.76f * i / (DotsBetween + 1);
+            var dot = Way.AddChild("dot").Add<Picture>();
+            (dot.Size, dot.Mode) = (new Vector2(22), SpriteMode.Simple);
+            dot.Object.LocalPosition = from + way * share + bow * MathF.Sin(share * MathF.PI);
+            _dots.Add(dot);
+        }
+    }
+}

@@ -1,0 +1,45 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>The three gifts of a level's first victory, by difficulty and kind of level.</summary>
+public static class FirstClear
+{
+    public static (string Type, int Amount)[] GiftsOf(int level, string difficulty, GameContext.LevelCampaignMode mode) =>
+        mode == GameContext.LevelCampaignMode.Extra ? ExtraGifts(level, difficulty) : Gifts(level, difficulty);
+
+    /// <summary>Only the next level to play still has them.</summary>
+    public static bool IsReceived(int level, string difficulty, GameContext.LevelCampaignMode mode) =>
+        mode == GameContext.LevelCampaignMode.Extra ? CacheGame.GetPassedLevelExtra(level, difficulty) == 1 : level != CacheGame.GetMaxLevel(difficulty);
+
+    private static (string, int)[] Gifts(int level, string difficulty)
+    {
+        if (difficulty == GameContext.DIFFICULT_NOMAL)
+        {
+            var row = LevelClearRewardNormalSheetSource.Get(level);
+            return [(row.TypeGift1, row.ValueGift1), (row.TypeGift2, row.ValueGift2), ($"Aircraft{row.TypeGift3}Card", row.ValueGift3)];
+        }
+        if (difficulty == GameContext.DIFFICULT_HARD)
+        {
+            var row = LevelClearRewardHardSheetSource.Get(level);
+            return [(row.TypeGift1, row.ValueGift1), (row.TypeGift2, row.ValueGift2), ($"Drone{row.TypeGift3}Card", row.ValueGift3)];
+        }
+        var hell = LevelClearRewardHellSheetSource.Get(level);
+        return [(hell.TypeGift1, hell.ValueGift1), (hell.TypeGift2, hell.ValueGift2), hell.ValueGift3 != 0 ? (hell.TypeGift3, hell.ValueGift3) : ($"Wing{hell.TypeGift4}Card", hell.ValueGift4)];
+    }
+
+    private static (string, int)[] ExtraGifts(int level, string difficulty)
+    {
+        var needed = ExtraLevelRequirementSheetSource.Get(level);
+        if (difficulty == GameContext.DIFFICULT_NOMAL)
+        {
+            var row = LevelClearRewardNormalSheetSource.Get(level);
+            return [(row.TypeGift4, row.ValueGift4), (row.TypeGift5, row.ValueGift5), ($"Aircraft{needed.aircraft_index}Card", row.ValueGift7)];
+        }
+        if (difficulty == GameContext.DIFFICULT_HARD)
+        {
+            var row = LevelClearRewardHardSheetSource.Get(level);
+            return [(row.TypeGift4, row.ValueGift4), (row.TypeGift5, row.ValueGift5), ($"Drone{needed.wingman_index}Card", row.ValueGift7)];
+        }
+        var hell = LevelClearRewardHellSheetSource.Get(level);
+        return [(hell.TypeGift5, hell.ValueGift5), hell.ValueGift6 != 0 ? (hell.TypeGift6, hell.ValueGift6) : (hell.TypeGift7, hell.ValueGift7), ($"Wing{needed.wing_index}Card", hell.ValueGift8)];
+    }
+}

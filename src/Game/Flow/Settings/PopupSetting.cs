@@ -1,0 +1,77 @@
+using System.Globalization;
+
+namespace Quorvel.Game.Flow;
+
+/// <summary>The home screen's settings: sound, steering, language. Every choice is saved at once.</summary>
+public sealed class PopupSetting : BasePopup<PopupSetting>
+{
+    private const int Off = 1;
+    private const int On = 2;
+    private const float FirstSensitivity = 0.2f;
+    private const int Segments = 5;
+    private const string SkillSideKey = "Value_Position_ButtonSkill";
+    private const string SensitivityKey = "SpeedPlayer_Scrollbar";
+
+    private static readonly Colour[] SegmentColours =
+        [Colour.Parse("5690E7"), Colour.Parse("5DC8C2"), Colour.Parse("39E260"), Colour.Parse("C3971B"), Colour.Parse("E06E38"), Colour.Parse("E21F1F")];
+
+    public Toggle Sounds = null!, Music = null!, SkillsLeft = null!;
+    public Slider scrollbarValue = null!;
+    public Label lSensitivity = null!, lControll = null!;
+
+    public void SoundButton()
+    {
+        Prefs.SetInt("SoundValue", Sounds.On ? On : Off);
+        SoundManager.ReadSwitch();
+        RestartMusic();
+    }
+
+    public void MusicButton()
+    {
+        Prefs.SetInt("MusicValue", Music.On ? On : Off);
+        RestartMusic();
+    }
+
+    /// <summary>Which thumb uses the skills.</summary>
+    public void Button_Change_Control()
+    {
+        Prefs.SetInt(SkillSideKey, SkillsLeft.On ? 1 : 0);
+        ShowSide();
+        Messages.Send("M_OnChangeControl");
+    }
+
+    /// <summary>How far the ship flies for a drag of the finger.</summary>
+    public void Change_When_DragScrollBar()
+    {
+        CacheGame.SetSpeedPlayer(scrollbarValue.Value * GameContext.numChangeSpeedPlayer);
+        ShowSensitivity();
+        Messages.Send("M_OnChangeSensitivity");
+    }
+
+    protected override void OnEnable() => Change_When_OpenPopup();
+
+    private void Change_When_OpenPopup()
+    {
+        (Sounds.On, Music.On) = (SoundManager.soundEnable, Prefs.GetInt("MusicValue", On) != Off);
+        SkillsLeft.On = Prefs.GetInt(SkillSideKey) == 1;
+        if (!Prefs.Has(SensitivityKey)) CacheGame.SetSpeedPlayer(FirstSensitivity * GameContext.numChangeSpeedPlayer);
+        scrollbarValue.Value = CacheGame.GetSpeedPlayer() / GameContext.numChangeSpeedPlayer;
+        ShowSide();
+        ShowSensitivity();
+    }
+
+    private void ShowSide() => lControll.Term = SkillsLeft.On ? "title_left" : "title_right";
+
+    private void ShowSensitivity()
+    {
+        var strength = scrollbarValue.Value * Segments;
+        lSensitivity.Text = strength.ToString("0.#", CultureInfo.InvariantCulture);
+        scrollbarValue.FillTint = SegmentColours[Math.Clamp((int)strength, 0, Segments)];
+    }
+
+    private static void RestartMusic()
+    {
+        if (LoadingSceneManager.isHomeActive) SoundManager.PlayHomeBG();
+        else SoundManager.PlayMain2BG();
+    }
+}

@@ -1,0 +1,39 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>What something in the hangar costs, and whether the player has it.</summary>
+public readonly record struct HangarPrice(ItemTypeEnum Currency, int Amount)
+{
+    public string Picture => Currency switch
+    {
+        ItemTypeEnum.Gold => SpriteNameConst.GOLD_SMALL,
+        ItemTypeEnum.Gem => SpriteNameConst.GEM_GREEN_SMALL,
+        _ => SpriteNameConst.ENERGY_SMALL,
+    };
+
+    public bool IsAffordable => Held >= Amount;
+
+    /// <summary>What to tell a player who has too little.</summary>
+    public string Shortage => Currency switch
+    {
+        ItemTypeEnum.Gold => ScriptLocalization.notifi_not_enough_coin,
+        ItemTypeEnum.Gem => ScriptLocalization.notifi_not_enough_gem,
+        _ => ScriptLocalization.notifi_not_enough_resources,
+    };
+
+    private int Held => Currency switch
+    {
+        ItemTypeEnum.Gold => CacheGame.GetTotalCoin(),
+        ItemTypeEnum.Gem => CacheGame.GetTotalGem(),
+        _ => CacheGame.GetTotalEnergy(),
+    };
+
+    public void Pay(Why_SourceSink why, Where_SourceSink where, string detail)
+    {
+        switch (Currency)
+        {
+            case ItemTypeEnum.Gold: CacheGame.SetTotalCoin(Held - Amount, why, where, detail, true, false); break;
+            case ItemTypeEnum.Gem: CacheGame.SetTotalGem(Held - Amount, why, where, detail, true, false); break;
+            default: CacheGame.SetTotalEnergy(Held - Amount, why, where, detail, false, false); break;
+        }
+    }
+}

@@ -1,0 +1,49 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>All ships, all drones or all wings: what they are called, can do and cost. Only those that can fly already are offered.</summary>
+public abstract class HangarShelf
+{
+    public static readonly HangarShelf Ships = new ShipShelf();
+    public static readonly HangarShelf Drones = new DroneShelf();
+    public static readonly HangarShelf Wings = new WingShelf();
+
+    private int[]? _types;
+
+    public IReadOnlyList<int> Types => _types ??= [.. AllTypes().Where(type => TierOf(type) == 1 && Templates.Has(TemplateOf(type)))];
+
+    public abstract string NameOf(int type);
+
+    public abstract string PictureOf(int type);
+
+    public abstract bool IsOwned(int type);
+
+    public abstract int LevelOf(int type);
+
+    /// <summary>A higher rank lifts it.</summary>
+    public abstract int HighestLevelOf(int type);
+
+    public abstract HangarPrice PriceOfLevel(int level);
+
+    /// <summary>What a level is worth: terms and values.</summary>
+    public abstract IReadOnlyList<(string Term, int Value)> StrengthAt(int type, int level);
+
+    /// <summary>What opens it: a campaign level, gems, or cards that the player must find.</summary>
+    public abstract (int Level, int Gems) UnlockOf(int type);
+
+    public abstract bool IsIn(SquadData squad, int type);
+
+    /// <summary>Puts it into the squad, or takes it out again.</summary>
+    public abstract void Toggle(SquadData squad, int type);
+
+    protected internal abstract void SetLevel(int type, int level);
+
+    protected internal abstract void Unlock(int type);
+
+    protected internal abstract (Why_SourceSink Why, Where_SourceSink Where) Reason { get; }
+
+    protected abstract IEnumerable<int> AllTypes();
+
+    protected abstract int TierOf(int type);
+
+    protected abstract string TemplateOf(int type);
+}

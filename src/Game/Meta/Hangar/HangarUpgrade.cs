@@ -1,0 +1,50 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>Makes what the player owns stronger, and opens what is new: checks first, then pays and changes in one go.</summary>
+public static class HangarUpgrade
+{
+    public enum Answer { Done, TooLittle, HighestLevel, NotOwned }
+
+    /// <summary>One level more.</summary>
+    public static Answer Upgrade(HangarShelf shelf, int type)
+    {
+        var level = shelf.LevelOf(type);
+        if (!shelf.IsOwned(type)) return Answer.NotOwned;
+        if (level >= shelf.HighestLevelOf(type)) return Answer.HighestLevel;
+        var price = shelf.PriceOfLevel(level + 1);
+        if (!price.IsAffordable) return Answer.TooLittle;
+        var (why, where) = shelf.Reason;
+        price.Pay(why, where, $"{shelf.NameOf(type)} : {level} => {level + 1}");
+        shelf.SetLevel(type, level + 1);
+        return Answer.Done;
+    }
+
+    /// <summary>Opens it for its campaign level or its gems.</summary>
+    public static Answer Unlock(HangarShelf shelf, int type)
+    {
+        if (shelf.IsOwned(type)) return Answer.Done;
+        var (level, gems) = shelf.UnlockOf(type);
+        var isEarned = level > 0 && CacheGame.GetMaxLevel3Difficult() > level;
+        if (!isEarned)
+        {
+            var price = new HangarPrice(ItemTypeEnum.Gem, gems);
+            if (gems <= 0) return Answer.NotOwned;
+            if (!price.IsAffordable) return Answer.TooLittle;
+            var (why, where) = shelf.Reason;
+            price.Pay(why, where, shelf.NameOf(type));
+        }
+        shelf.Unlock(type);
+        return Answer.Done;
+    }
+
+    public static bool CanPay(HangarShelf shelf, int type) =>
+        type > 0 && shelf.IsOwned(type) && shelf.LevelOf(type) < shelf.HighestLevelOf(type) && shelf.PriceOfLevel(shelf.LevelOf(type) + 1).IsAffordable;
+
+    /// <summary>Something in the squad can be upgraded right now: worth a red dot.</summary>
+    public static bool CanPayAny()
+    {
+        var squad = CacheGame.GetSquadData(CacheGame.GetStartSquad());
+        return CanPay(HangarShelf.Ships, squad.AircraftType) || CanPay(HangarShelf.Drones, squad.LeftDroneType)
+            || CanPay(HangarShelf.Drones, squad.RightDroneType) || CanPay(HangarShelf.Wings, squad.WingType);
+    }
+}

@@ -1,0 +1,123 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>The hangar: choose a ship, a drone or a wing, see what it can do, make it stronger.</summary>
+public sealed class PopupSquad : BasePopup<PopupSquad>
+{
+    private const float UpgradeBesideEquip = 112;
+
+    public SceneObject ItemTemplate = null!;
+    public ScrollView Items = null!;
+    public Picture Portrait = null!;
+    public Label Name = null!, Level = null!;
+    public ProgressBar LevelBar = null!;
+    public HangarStrength Strength = null!;
+    public Button btnUpgrade = null!, btnEquip = null!;
+    public Picture PriceIcon = null!;
+    public Label Price = null!, UpgradeText = null!, EquipText = null!;
+    public SceneObject Flash = null!;
+
+    private readonly List<HangarItem> _items = [];
+    private HangarShelf _shelf = HangarShelf.Ships;
+    private int _type;
+
+    private static SquadData Squad => CacheGame.GetSquadData(CacheGame.GetStartSquad());
+
+    public void SetAircraftLogic() => Open(HangarShelf.Ships, Squad.AircraftType);
+
+    public void SetDroneLogic() => Open(HangarShelf.Drones, Squad.LeftDroneType);
+
+    public void SetWingLogic() => Open(HangarShelf.Wings, Squad.WingType);
+
+    public void ClickBtnUpgradeRight()
+    {
+        var answer = _shelf.IsOwned(_type) ? HangarUpgrade.Upgrade(_shelf, _type) : HangarUpgrade.Unlock(_shelf, _type);
+        switch (answer)
+        {
+            case HangarUpgrade.Answer.Done: Celebrate(); break;
+            case HangarUpgrade.Answer.TooLittle: Refuse(PriceNow.Shortage); break;
+            case HangarUpgrade.Answer.HighestLevel: Refuse(ScriptLocalization.title_evolve_max_upgrade); break;
+            default: Refuse(HowToUnlock); break;
+        }
+    }
+
+    public void ClickBtnEquip()
+    {
+        if (!_shelf.IsOwned(_type)) return;
+        var (index, squad) = (CacheGame.GetStartSquad(), Squad);
+        _shelf.Toggle(squad, _type);
+        CacheGame.SetSquadData(index, squad);
+        Sound.Play("Equid");
+        ShowAll();
+    }
+
+    protected override void OnEnable() => Open(_shelf, _type);
+
+    private HangarPrice PriceNow => _shelf.IsOwned(_type) ? _shelf.PriceOfLevel(_shelf.LevelOf(_type) + 1) : new HangarPrice(ItemTypeEnum.Gem, _shelf.UnlockOf(_type).Gems);
+
+    private string HowToUnlock => _shelf.UnlockOf(_type).Level is > 0 and var level
+        ? ScriptLocalization.msg_unlock_by_level.Replace("%{level_number}", $"{level + 1}")
+        : ScriptLocalization.msg_unlock_by_card;
+
+    private void Open(HangarShelf shelf, int type)
+    {
+        _shelf = shelf;
+        _type = shelf.Types.Contains(type) ? type : shelf.Types.FirstOrDefault();
+        while (_items.Count < shelf.Types.Count) _items.Add(ItemTemplate.Copy(Items.Rows).Need<HangarItem>());
+        for (var i = 0; i < _items.Count; i++) _items[i].Object.Active = i < shelf.Types.Count;
+        ShowAll();
+        Items.ResetPosition();
+    }
+
+    private void Choose(int type)
+    {
+        _type = type;
+        ShowAll();
+    }
+
+    private void ShowAll()
+    {
+        if (_type == 0) return;
+        var squad = Squad;
+        for (var i = 0; i < _shelf.Types.Count; i++) _items[i].Show(_shelf, _shelf.Types[i], _shelf.IsIn(squad, _shelf.Types[i]), _shelf.Types[i] == _type, Choose);
+        var (owned, level, highest) = (_shelf.IsOwned(_type), _shelf.LevelOf(_type), _shelf.HighestLevelOf(_type));
+        Portrait.Sprite = _shelf.PictureOf(_type);
+        Portrait.Tint = owned ? Colour.White : new Colour(0.25f, 0.3f, 0.5f);
+        Name.Text = _shelf.NameOf(_type);
+        Level.Text = $"{ScriptLocalization.level} {level}/{highest}";
+        LevelBar.Value = level / (float)highest;
+        Strength.Show(_shelf.StrengthAt(_type, level), owned && level < highest ? _shelf.StrengthAt(_type, level + 1) : null);
+        ShowButtons(owned, level >= highest, _shelf.IsIn(squad, _type));
+    }
+
+    private void ShowButtons(bool owned, bool atTop, bool isIn)
+    {
+        var price = PriceNow;
+        var hasPrice = price.Amount > 0 && !(owned && atTop);
+        UpgradeText.Text = !owned ? ScriptLocalization.unlock : atTop ? ScriptLocalization.label_max : ScriptLocalization.upgrade;
+        (PriceIcon.Object.Active, Price.Object.Active) = (hasPrice, hasPrice);
+        (PriceIcon.Sprite, Price.Number) = (price.Picture, price.Amount);
+        Price.Tint = price.IsAffordable ? Colour.White : Colour.Parse("FF8A8A");
+        btnUpgrade.Usable = !(owned && atTop);
+        btnEquip.Object.Active = owned && !(isIn && _shelf == HangarShelf.Ships);
+        // Alone, the gold button stands in the middle.
+        btnUpgrade.Object.LocalPosition = btnUpgrade.Object.LocalPosition with { X = btnEquip.Object.Active ? UpgradeBesideEquip : 0 };
+        EquipText.Text = isIn ? ScriptLocalization.unequip : ScriptLocalization.equip;
+    }
+
+    private void Celebrate()
+    {
+        Sound.Play("Upgrade");
+        ShowAll();
+        Flash.Active = false;
+        Flash.Active = true;
+        Tweens.CompleteAll(Portrait.Object);
+        Portrait.Object.LocalScale = new Vector2(1.12f);
+        Portrait.Object.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Real().For(Portrait.Object);
+    }
+
+    private static void Refuse(string text)
+    {
+        Sound.Play("Denied");
+        Notifier.Tell(text, clickSuccess: false);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Quorvel.Game.Meta;
+
+internal sealed class ShipShelf : HangarShelf
+{
+    protected internal override (Why_SourceSink Why, Where_SourceSink Where) Reason => (Why_SourceSink.UpgradeAircraft, Where_SourceSink.Aircraft);
+
+    public override string NameOf(int type) => LocalizationManager.GetTranslation($"aircraft{type}_name") is { Length: > 0 } name ? name : AircraftSheetSource.Get(type).name;
+
+    public override string PictureOf(int type) => $"aircraft{type}";
+
+    public override bool IsOwned(int type) => CacheGame.GetZizurShipIsUnlocked(type) == 1;
+
+    public override int LevelOf(int type) => CacheGame.GetZizurShipLevel(type);
+
+    public override int HighestLevelOf(int type) => ((Rank)CacheGame.GetZizurShipRank(type)).max_level();
+
+    public override HangarPrice PriceOfLevel(int level)
+    {
+        var row = AirCUpgradeCostSheetSource.Get(level);
+        return row.gold > 0 ? new HangarPrice(ItemTypeEnum.Gold, row.gold) : new HangarPrice(ItemTypeEnum.Gem, row.gem);
+    }
+
+    public override IReadOnlyList<(string Term, int Value)> StrengthAt(int type, int level)
+    {
+        var row = Templates.Get(TemplateOf(type)).Need<Aircraft>().RowOf(level);
+        return [("title_damage", row.MainPower), ("msg_hp", (int)row.Health), ("ActiveSkill", row.SkillPower)];
+    }
+
+    public override (int Level, int Gems) UnlockOf(int type) => (AircraftSheetSource.Get(type).level_unlock, AircraftSheetSource.Get(type).gem_unlock);
+
+    public override bool IsIn(SquadData squad, int type) => squad.AircraftType == type;
+
+    /// <summary>A squad never flies without its ship.</summary>
+    public override void Toggle(SquadData squad, int type) => squad.AircraftType = type;
+
+    protected internal override void SetLevel(int type, int level) => CacheGame.SetZizurShipLevel(type, level);
+
+    protected internal override void Unlock(int type) => CacheGame.SetZizurShipIsUnlocked(type, 1);
+
+    protected override IEnumerable<int> AllTypes() => AircraftSheetSource.GetDictionary().Keys;
+
+    protected override int TierOf(int type) => AircraftSheetSource.Get(type).tier;
+
+    protected override string TemplateOf(int type) => ((AircraftTypeEnum)type).ToString();
+}

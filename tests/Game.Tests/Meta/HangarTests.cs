@@ -1,0 +1,51 @@
+namespace Quorvel.Game.Tests.Meta;
+
+public class HangarTests : GameTest
+{
+    public HangarTests() => CacheGame.SetZizurShipIsUnlocked(1, 1);
+
+    [Fact]
+    public void An_upgrade_takes_its_price_and_makes_the_ship_stronger()
+    {
+        var before = HangarShelf.Ships.StrengthAt(1, 1)[0].Value;
+        CacheGame.SetTotalCoin(1000, default, default);
+        Assert.Equal(HangarUpgrade.Answer.Done, HangarUpgrade.Upgrade(HangarShelf.Ships, 1));
+        Assert.Equal((2, 1000 - AirCUpgradeCostSheetSource.Get(2).gold), (CacheGame.GetZizurShipLevel(1), CacheGame.GetTotalCoin()));
+        Assert.True(HangarShelf.Ships.StrengthAt(1, 2)[0].Value > before);
+    }
+
+    [Fact]
+    public void Nothing_changes_when_it_is_refused()
+    {
+        CacheGame.SetTotalCoin(5, default, default);
+        Assert.Equal(HangarUpgrade.Answer.TooLittle, HangarUpgrade.Upgrade(HangarShelf.Ships, 1));
+        Assert.Equal(HangarUpgrade.Answer.NotOwned, HangarUpgrade.Upgrade(HangarShelf.Ships, 2));
+        CacheGame.SetTotalCoin(1_000_000, default, default);
+        CacheGame.SetZizurShipLevel(1, HangarShelf.Ships.HighestLevelOf(1));
+        Assert.Equal(HangarUpgrade.Answer.HighestLevel, HangarUpgrade.Upgrade(HangarShelf.Ships, 1));
+        Assert.Equal(1_000_000, CacheGame.GetTotalCoin());
+    }
+
+    [Fact]
+    public void A_drone_takes_a_free_side_and_leaves_when_chosen_again()
+    {
+        CacheGame.SetMaxLevel("Normal", 10);
+        var squad = new SquadData { AircraftType = 1 };
+        HangarShelf.Drones.Toggle(squad, 1);
+        HangarShelf.Drones.Toggle(squad, 2);
+        Assert.Equal((1, 2), (squad.LeftDroneType, squad.RightDroneType));
+        HangarShelf.Drones.Toggle(squad, 1);
+        Assert.Equal((0, 2), (squad.LeftDroneType, squad.RightDroneType));
+    }
+
+    [Fact]
+    public void A_wing_opens_when_its_level_is_passed_and_drones_cost_gems()
+    {
+        CacheGame.SetTotalGem(270, default, default);
+        Assert.Equal(HangarUpgrade.Answer.NotOwned, HangarUpgrade.Unlock(HangarShelf.Wings, 1));
+        CacheGame.SetMaxLevel("Normal", 15);
+        Assert.Equal(HangarUpgrade.Answer.Done, HangarUpgrade.Unlock(HangarShelf.Wings, 1));
+        Assert.Equal(HangarUpgrade.Answer.Done, HangarUpgrade.Unlock(HangarShelf.Drones, 3));
+        Assert.Equal((20, 1, 1), (CacheGame.GetTotalGem(), CacheGame.GetWingManIsUnlocked(3), CacheGame.GetWingIsUnlocked(1)));
+    }
+}
