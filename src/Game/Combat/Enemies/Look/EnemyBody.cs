@@ -15,15 +15,25 @@ public sealed class EnemyBody : Behaviour
 
     private const float FlinchBack = 9;
 
+    /// <summary>When the rigs' animation "attack" lets go.</summary>
+    private const float SecondsToRelease = 0.5f;
+
     private Part[] _flashing = [];
+    private Rig? _rig;
     private Life _life;
 
-    protected override void OnWake() => _flashing = [.. Object.GetAll<Sprite>(alsoInactive: true).Select(sprite => new Part(sprite, sprite.Tint))];
+    protected override void OnWake()
+    {
+        _flashing = [.. Object.GetAll<Sprite>(alsoInactive: true).Select(sprite => new Part(sprite, sprite.Tint))];
+        _rig = Object.GetInChildren<Rig>();
+    }
 
     protected override void OnEnable()
     {
         _life = new Life { Phase = Rng.Looks.Range(0f, 1f), LastX = Object.Parent?.Position.X ?? 0, Swell = 1 };
         Wear(Colour.White);
+        // A swarm that beats its wings in step looks like one thing.
+        if (_rig != null) _rig.Speed = Rng.Looks.Range(0.85f, 1.2f);
     }
 
     protected override void OnUpdate()
@@ -48,7 +58,11 @@ public sealed class EnemyBody : Behaviour
     }
 
     /// <summary>The player sees a shot coming.</summary>
-    public void WindUp(float seconds) => (_life.SwellLeft, _life.SwellTo) = (seconds, 1.22f);
+    public void WindUp(float seconds)
+    {
+        (_life.SwellLeft, _life.SwellTo) = (seconds, 1.22f);
+        if (_rig != null) _rig.Play("attack", track: 1).Speed = SecondsToRelease / MathF.Max(seconds, 0.1f) / _rig.Speed;
+    }
 
     public void Recoil()
     {
@@ -67,12 +81,14 @@ public sealed class EnemyBody : Behaviour
     public void Flash()
     {
         foreach (var part in _flashing) part.Sprite.Flash();
+        _rig?.Flash();
     }
 
     /// <summary>The colour of cold or nothing.</summary>
     public void Wear(Colour tint)
     {
         foreach (var part in _flashing) part.Sprite.Tint = part.Own * tint;
+        if (_rig != null) _rig.Tint = tint;
     }
 
     private readonly record struct Part(Sprite Sprite, Colour Own);
