@@ -27,4 +27,13 @@ public class LevelResultTests
     [InlineData(995, 1000, "99%")]
     [InlineData(1000, 1000, "100%")]
     public void Life_reads_neither_lost_nor_whole_too_early(float now, float most, string text) => Assert.Equal(text, UIIngameTopInfo.Percent(now, most));
+
+    [Theory]
+    [InlineData(0, 10, 10, false, 80)]
+    [InlineData(3, 10, 10, false, 65)]
+    [InlineData(0, 3, 30, false, 40)]
+    [InlineData(0, 3, 10, true, 30)]
+    [InlineData(20, 10, 10, false, 30)]
+    public void Gems_get_rarer_with_each_one_and_in_worlds_left_behind(int today, int level, int highest, bool isReplay, int percent) =>
+        Assert.Equal(percent, ResourceDropInGameController.GetRateDropGem(80, today, level, highest, isReplay));
 }

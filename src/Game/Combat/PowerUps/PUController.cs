@@ -78,6 +78,7 @@ public sealed class PUController : BrxSingletonMonoBehavior<PUController>
         Loot(powerupName.coin, ItemTypeEnum.Gold, "GetCoinSmall");
         Loot(powerupName.gem, ItemTypeEnum.Gem, "GetCoinBig");
         Loot(powerupName.energy, ItemTypeEnum.Energy, "GetReSource");
+        Add(new PUBase(powerupName.cardAircraft) { Do = (ship, _) => BattleLoot.Current.Add(CardManager.CardAirCraft_NoAcientTitan.GetRandom(), 1, ship.Object.Position) });
         Add(new PUBase(powerupName.powerUp) { Do = (ship, amount) => ship.AddWeaponLevels(LevelsOfPowerUp * (int)MathF.Max(1, amount)) });
         Add(new PUBase(powerupName.activeSkill) { Do = (ship, _) => ship.ChangeUsingSkillNumber(1) });
         Add(new PUBase(powerupName.aircraftActiveSkill) { Do = GiveSkill });

@@ -30,10 +30,10 @@ public sealed class BoostBar : Behaviour
 
     private static string PictureOf(powerupName name) => name switch
     {
-        powerupName.atk => "item_powerup",
-        powerupName.spd => "item_speed",
-        powerupName.shield => "item_shield",
-        powerupName.bulletLine => "buff_bullet",
+        powerupName.atk => "buff_attack",
+        powerupName.spd => "buff_speed",
+        powerupName.shield => "buff_shield",
+        powerupName.bulletLine => "item_powerup",
         _ => "item_skill",
     };
 }

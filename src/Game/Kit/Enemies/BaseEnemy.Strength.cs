@@ -22,6 +22,7 @@ public partial class BaseEnemy
                 maxHP = Times(maxHP, BattleContext.BossFactor(world));
         }
         if (At(row.damageCrash, indexDmgCrash) is { } crash) damageCrash = Times(crash, difficulty);
+        if (At(row.score, indexHP) is { } worth) score = worth;
         crashingType = row.crashType;
     }
 
