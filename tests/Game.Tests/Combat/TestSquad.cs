@@ -28,14 +28,14 @@ internal static class TestSquad
     public static PlayerInit Build(int ships = 1)
     {
         BattleState.Begin();
-        foreach (var type in new[] { AircraftTypeEnum.BataFD, AircraftTypeEnum.VorIriviv })
+        foreach (var type in new[] { AircraftTypeEnum.CandyPine, AircraftTypeEnum.RadiantStar })
         {
             _ = Templates.Read(type.ToString(), Ship);
             AircraftSheetSource.dictionary[(int)type] = new AircraftSheetSource { tier = 1, base_level = 1, using_skill_number = 2, using_skill_time = 3, using_skill_cooldown_time = 10 };
         }
         _ = Templates.Read("TestPlayers", Players);
         var side = Templates.Spawn("TestPlayers").Need<AllPlayerManager>().playerCampaign;
-        side.InitPlayer([.. Enumerable.Range(1, ships).Select(type => new SquadData { AircraftType = type })], 0);
+        side.InitPlayer([.. Enumerable.Range((int)AircraftTypeEnum.CandyPine, ships).Select(type => new SquadData { AircraftType = type })], 0);
         return side;
     }
 }

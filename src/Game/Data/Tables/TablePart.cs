@@ -19,12 +19,12 @@ internal sealed class TablePart<TKey, TRow, TKeyed> : TablePart
     public override Array Empty => Array.Empty<TRow>();
 
     // Made as keyed rows at once, so that the game's own set needs no second copy.
-    public override Array Read(string folder, Formulas formulas) =>
-        TableStore<TKey, TKeyed>.Read(folder, formulas).ToArray<TRow>();
+    public override Array Read(string folder, Formulas formulas) => TableStore<TKey, TKeyed>.Read(folder, formulas);
 
     public override Action Prepare(Array rows)
     {
-        var store = TableStore<TKey, TKeyed>.ByKey(((TRow[])rows).Select(row => row as TKeyed ?? Copy(row)));
+        var keyed = rows as TKeyed[] ?? Array.ConvertAll((TRow[])rows, row => row as TKeyed ?? Copy(row));
+        var store = TableStore<TKey, TKeyed>.ByKey(keyed);
         return () => TableStore<TKey, TKeyed>.Rows = store;
     }
 

@@ -16,9 +16,9 @@ internal static class TableStore<TKey, TKeyed>
     public static TKeyed Get(TKey key) =>
         Rows.TryGetValue(key, out var row) ? row : throw new KeyNotFoundException($"Table {TKeyed.Table} has no row \"{key}\"");
 
-    public static Dictionary<TKey, TKeyed> ByKey(IEnumerable<TKeyed> rows)
+    public static Dictionary<TKey, TKeyed> ByKey(TKeyed[] rows)
     {
-        var store = new Dictionary<TKey, TKeyed>();
+        var store = new Dictionary<TKey, TKeyed>(rows.Length);
         foreach (var row in rows)
         {
             if (!store.TryAdd(row.Key, row)) throw new ArgumentException($"Table {TKeyed.Table} has two rows \"{row.Key}\"");
@@ -27,12 +27,13 @@ internal static class TableStore<TKey, TKeyed>
         return store;
     }
 
-    public static List<TKeyed> Read(string folder, Formulas formulas)
+    public static TKeyed[] Read(string folder, Formulas formulas)
     {
-        var rows = new List<TKeyed>();
         var file = Path.Combine(folder, TKeyed.Table + ".csv");
-        if (!File.Exists(file)) return rows;
+        if (!File.Exists(file)) return [];
 
+        // A list of objects, because a list type of its own for each of the many tables would cost more than the reading.
+        var rows = new List<object>();
         var cells = new TableCells(file, TKeyed.Columns.Split(','), formulas);
         while (cells.NextRow())
         {
@@ -41,7 +42,9 @@ internal static class TableStore<TKey, TKeyed>
             rows.Add(row);
         }
 
-        return rows;
+        var all = new TKeyed[rows.Count];
+        rows.CopyTo(all);
+        return all;
     }
 
     private static Dictionary<TKey, TKeyed> Load()

@@ -1,0 +1,26 @@
+using Quorvel.Game.Combat;
+
+namespace Quorvel.Game.Tests;
+
+public class TimedDropTests : GameTest
+{
+    [Fact]
+    public void What_is_due_falls_at_the_next_kill_and_only_once()
+    {
+        var drops = new SceneObject("drops").Add<PowerupItemController>();
+        drops.timePowerUpItemDrops = [At(3, "ItemAtk", level: 2), At(3, "ItemShield")];
+        _ = drops.Run(drops.StartCountTime());
+        World.Run(1.5);
+        Assert.Null(KillDrops.PowerUp);
+        World.Run(1);
+        KillDrops.PowerUp!(new Vector2(1, 2));
+        KillDrops.PowerUp(new Vector2(1, 2));
+        var items = BattlePools.ItemPool.Holder.Children;
+        Assert.Equal([powerupName.atk, powerupName.shield], items.Select(item => item.Get<ItemController>()!.name));
+        Assert.Equal(0.3f, items[0].Get<PuMonoData2021>()!.Now);
+        Assert.Equal(new Vector2(1, 2), items[0].Position);
+    }
+
+    private static TimePowerUpItemDrop At(int second, string item, int level = 1) =>
+        new() { time = second, powerUpItemDrops = [new PowerUpItemDrop { itemDrop = Templates.Get(item), level = level }] };
+}
