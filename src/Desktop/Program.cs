@@ -1,3 +1,5 @@
+using Quorvel.Server;
+
 namespace Quorvel.Desktop;
 
 /// <summary>Starts the game in its window, or does what the command line asks.</summary>
@@ -26,7 +28,12 @@ public static class Program
     private static void Begin(Options options)
     {
         var start = Classes.That<IGameStart>().FirstOrDefault();
-        if (options.Words.Length == 0 && start != null) ((IGameStart)Activator.CreateInstance(start)!).Open();
+        if (options.Words.Length == 0 && start != null)
+        {
+            ((IGameStart)Activator.CreateInstance(start)!).Open();
+            NetManager.BuiltIn = () => DirectLink.To(Prefs.Folder!);
+            QVNetMain.Create();
+        }
         else if (!GalleryRoom.Enter(options.Words.ElementAtOrDefault(1) ?? ""))
         {
             Console.Error.WriteLine($"The gallery knows no \"{options.Words[1]}\".");

@@ -83,13 +83,27 @@ public static class Prefs
 
     public static void DeleteSecure(string key) => _changed |= Secure.Remove(key);
 
-    /// <summary>Forgets everything in both spaces.</summary>
-    public static void DeleteAll()
+    /// <summary>Forgets everything in both spaces, but for the given keys.</summary>
+    public static void DeleteAll(params HashSet<string> except)
     {
-        Plain.Clear();
-        Secure.Clear();
+        foreach (var key in Plain.Keys.Where(key => !except.Contains(key)).ToArray()) Plain.Remove(key);
+        foreach (var key in Secure.Keys.Where(key => !except.Contains(key)).ToArray()) Secure.Remove(key);
         _changed = true;
         Edition++;
+    }
+
+    /// <summary>Many values that belong together: when the change fails half-way, everything is as it was before.</summary>
+    public static void AllOrNothing(Action change)
+    {
+        var (plain, secure) = (Plain.ToArray(), Secure.ToArray());
+        try { change(); }
+        catch
+        {
+            DeleteAll();
+            foreach (var (key, entry) in plain) Plain[key] = entry;
+            foreach (var (key, entry) in secure) Secure[key] = entry;
+            throw;
+        }
     }
 
     internal static void Advance()

@@ -99,4 +99,19 @@ public sealed class PrefsTests : WorldTest, IDisposable
         Prefs.Open(_folder);
         Assert.Equal((999, 1), (Prefs.GetSecureInt("key999"), Prefs.GetSecureInt("late")));
     }
+
+    [Fact]
+    public void A_change_that_fails_half_way_leaves_everything_as_it_was()
+    {
+        Prefs.SetInt("music", 1);
+        Prefs.SetSecureInt("gold", 70);
+        Assert.Throws<InvalidOperationException>(() => Prefs.AllOrNothing(() =>
+        {
+            Prefs.DeleteAll("music");
+            Prefs.SetSecureInt("gems", 5);
+            Assert.Equal((1, 0), (Prefs.GetInt("music"), Prefs.GetSecureInt("gold")));
+            throw new InvalidOperationException();
+        }));
+        Assert.Equal((1, 70, 0), (Prefs.GetInt("music"), Prefs.GetSecureInt("gold"), Prefs.GetSecureInt("gems")));
+    }
 }

@@ -9,6 +9,9 @@ public abstract class CSMessage : IMessage
     public string? messageId;
     public bool isImportant;
 
+    /// <summary>Comes so often that the log would show nothing else.</summary>
+    internal virtual bool IsFrequent => false;
+
     public abstract string GetEvent();
 
     public void Send(bool isImportant)

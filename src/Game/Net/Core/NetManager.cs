@@ -1,11 +1,135 @@
 namespace Quorvel.Game.Net;
 
-/// <summary>The line to the game server. There is none yet: it is always closed, and what is sent is dropped.</summary>
-public sealed class NetManager
+/// <summary>
+/// The line to the game server. What the game says is written at once and goes out if the line is open; what the server says is read
+/// beside the game and acted on at the start of a step.
+/// </summary>
+public sealed class NetManager : ILinkListener
 {
+    private readonly Queue<CSMessage> _queueMessages = new();
+    private Task<ServerEvents>? _events;
+    private IServerLink? _link;
+    private int _gameThread;
+
     public static NetManager Instance { get; } = new();
 
-    public bool IsOnline => false;
+    /// <summary>Makes the line to the server that the game carries along; none in programs without one.</summary>
+    public static Func<IServerLink>? BuiltIn { get; set; }
 
-    public void Send(string eventConst, CSMessage message, bool isImportant) => Log.Info($"Offline, not sent: {eventConst}");
+    /// <summary>Writes every message to the log, tokens left out.</summary>
+    public static bool LogsMessages { get; set; }
+
+    /// <summary>Told once there is a line, before it opens.</summary>
+    public Action<NetManager>? OnStartListening { get; set; }
+
+    public event Action<string>? Connected;
+
+    public event Action? Disconnected;
+
+    public event Action? Reconnected;
+
+    public event Action? Reconnecting;
+
+    /// <summary>The line is open and the server has let the player in.</summary>
+    public bool IsOnline => _link is { IsOpen: true } && CachePvp.isConnectServer;
+
+    /// <summary>Opens the line to the server of the settings. "none" leaves the game alone.</summary>
+    public void Start(string uri)
+    {
+        if (uri == NetSettings.None) return;
+        if (uri == NetSettings.BuiltIn)
+        {
+            if (BuiltIn != null) Start(BuiltIn());
+        }
+        else if (NetSettings.AddressOf(uri) is { } address) Start(new SocketLink(address));
+        else Log.Error("The server's address cannot be used: playing without a server");
+    }
+
+    public void Start(IServerLink link)
+    {
+        Stop();
+        _gameThread = Environment.CurrentManagedThreadId;
+        _link = link;
+        OnStartListening?.Invoke(this);
+        _events = LoadEvents();
+        link.Open(Handshake.Query, this);
+    }
+
+    /// <summary>Forgets the line; for tests, which begin anew in one process.</summary>
+    public void Stop()
+    {
+        (_link as IDisposable)?.Dispose();
+        _link = null;
+        _queueMessages.Clear();
+        CachePvp.isConnectServer = false;
+    }
+
+    /// <summary>Everything else that is sent while the line is closed is lost: the state goes up whole at the next login.</summary>
+    public void Send(string eventConst, CSMessage message, bool isImportant)
+    {
+        if (_link is not { IsOpen: true })
+        {
+            if (message is CSLogAds) _queueMessages.Enqueue(message);
+            return;
+        }
+        try
+        {
+            var body = Wire.Write(message);
+            if (LogsMessages && !message.IsFrequent) Log.Info($"<color=#0092cc>{WallClock.Now:O} {message.GetType().Name} {Wire.TextWithoutSecrets(body)}</color>");
+            if (Environment.CurrentManagedThreadId == _gameThread) _link.Send(eventConst, body);
+            else World.Post(() => _link?.Send(eventConst, body));
+        }
+        catch (Exception e) when (message is not CSLogBug)
+        {
+            Log.Error($"<color=#0092cc>Send --- Exception: {e}</color>");
+        }
+        catch (Exception)
+        {
+            // Telling of a fault in telling of faults would never end.
+        }
+    }
+
+    /// <summary>After a login: what had to wait goes out, oldest first.</summary>
+    public void PushQueue()
+    {
+        for (var left = _queueMessages.Count; left > 0; left--) _queueMessages.Dequeue().Send(false);
+    }
+
+    void ILinkListener.OnConnect(string sessionId) => World.Post(() => Connected?.Invoke(sessionId));
+
+    void ILinkListener.OnDisconnect() => World.Post(() => Disconnected?.Invoke());
+
+    void ILinkListener.OnReconnect() => World.Post(() => Reconnected?.Invoke());
+
+    void ILinkListener.OnReconnecting() => World.Post(() => Reconnecting?.Invoke());
+
+    void ILinkListener.OnError(string what) => World.Post(() => Log.Info($"Error: {what}"));
+
+    void ILinkListener.OnEvent(string eventName, byte[] body)
+    {
+        try
+        {
+            foreach (var message in _events!.Result.Read(eventName, body)) World.Post(() => Take(message, body));
+        }
+        catch (Exception e)
+        {
+            Log.Error(e, $"The server's {eventName} cannot be read");
+        }
+    }
+
+    // Reading a thousand classes and learning the largest records takes longer than a step.
+    private static Task<ServerEvents> LoadEvents() => Task.Run(() =>
+    {
+        var events = ServerEvents.OfGame();
+        Wire.Prepare(typeof(CSUpdatePlayer));
+        Wire.Prepare(typeof(CSValidateToken));
+        return events;
+    });
+
+    private static void Take(SCMessage message, byte[] body)
+    {
+        if (LogsMessages && !message.IsFrequent) Log.Info($"<color=#cc3333>{WallClock.Now:O} {message.GetType().Name} {Wire.TextWithoutSecrets(body)}</color>");
+        try { message.OnData(); }
+        catch (Exception e) { Log.Error(e, message.GetType().Name); }
+    }
 }

@@ -11,5 +11,9 @@ public sealed class CSUpdatePlayer(string why, string where) : CSMessage
     /// <summary>Right after a login the number stays, so that the server can compare.</summary>
     public int sequence = why == "SCValidateToken" ? CachePvp.sequence : ++CachePvp.sequence;
 
-    public override string GetEvent() => "update_player";
+    public Player player = CachePvp.MyInfo;
+    public AccountInfo accountInfo = new AccountInfo().Load("CSUpdatePlayer");
+    public ClientData clientData = CacheGame.GetClientData();
+
+    public override string GetEvent() => Events.UPDATE_PLAYER;
 }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Net;
 
 /// <summary>Decides which changes of the save go up to the server, and makes sure that they are on the disk first.</summary>
-public static class PvpUtil
+public static partial class PvpUtil
 {
     public const int TOTAL_LEVEL = GameContext.TOTAL_LEVEL;
     public const int REQUIRE_LEVEL_PLAY_PVP = 6;

@@ -1,0 +1,33 @@
+namespace Quorvel.Game.Net;
+
+/// <summary>What the server tells the game. The line finds these classes by itself; each arrival is a new object.</summary>
+public abstract class SCMessage : IMessage
+{
+    public const int SUCCESS = 0;
+    public const int ERROR = 1;
+
+    public string? messageId;
+
+    /// <summary>0 is fine; other numbers mean what the message says they do.</summary>
+    public int status;
+
+    /// <summary>The server's words about the result.</summary>
+    public string? message;
+
+    /// <summary>Milliseconds since 1970, UTC.</summary>
+    public long timeServer;
+
+    /// <summary>The server's own date and time, as it writes them.</summary>
+    public string? localTimeString;
+
+    /// <summary>Comes so often that the log would show nothing else.</summary>
+    internal virtual bool IsFrequent => false;
+
+    /// <summary>Asked before any constructor ran: answer a constant.</summary>
+    public abstract string GetEvent();
+
+    /// <summary>What the game does with it, whatever the status.</summary>
+    public abstract void OnData();
+
+    public override string ToString() => $"{GetType().Name}: {message}";
+}

@@ -1,0 +1,81 @@
+namespace Quorvel.Game.Net;
+
+/// <summary>Takes over what the server knows of the player.</summary>
+public static partial class CachePvp
+{
+    /// <summary>Settings of this machine, and purchases that the server has not confirmed: they belong to no account.</summary>
+    private static readonly HashSet<string> KeptWithoutAccount =
+        ["language", "MusicValue", "SoundValue", "SpeedPlayer_Scrollbar", "Vibrate", "can_receive_notify_ruvoqb", "IN_APP_CACHE", "n_sequencenot_fake"];
+
+    /// <summary>Forgets everything that belongs to an account; the save's number stays.</summary>
+    public static void ClearPlayerPref()
+    {
+        Prefs.DeleteAll(KeptWithoutAccount);
+        (PlayerLevel, PlayerLevel2vs2, MegaPlayerLevel) = (new PlayerLevel(), new PlayerLevel(), new PlayerLevel());
+        (PvP2vs2SeasonData, FriendshipStats, PlayerClan, OldMyInfo) = (new PvP2vs2SeasonData(), new FriendshipStats(), null, null);
+    }
+
+    /// <summary>Stores the public record without reporting any of it back. A forced clear first forgets the account that was here.</summary>
+    public static void SetPlayerData(Player player, string? token, bool forceClear)
+    {
+        var (device, unique, time, oldToken) = (deviceId, uniqueId, _timeFromServer, Token);
+        var (socialId, socialToken) = (SocialManager.FBGetUserID(), SocialManager.FBGetUserToken());
+        var wasForced = isForceUpdate;
+        isForceUpdate = true;
+        try
+        {
+            if (forceClear)
+            {
+                ClearPlayerPref();
+                Token = oldToken;
+            }
+            SocialManager.FBSetUserID(socialId);
+            SocialManager.FBSetUserToken(socialToken);
+            timeFromServer = time;
+            (deviceId, uniqueId) = (device, unique);
+            if (!string.IsNullOrEmpty(token)) Token = token;
+            SetIdentity(player);
+            SetRecord(player);
+        }
+        finally { isForceUpdate = wasForced; }
+    }
+
+    /// <summary>Who the server says this is.</summary>
+    public static void SetIdentity(Player player)
+    {
+        Code = player.code ?? "";
+        FacebookId = player.facebookId ?? "";
+        Avatar = player.avatar ?? "";
+        Name = player.name ?? "";
+        Country = player.country ?? "";
+    }
+
+    /// <summary>Ranks, clan and friends, as far as the record carries them.</summary>
+    public static void SetStandings(Player player)
+    {
+        PlayerLevel = player.playerLevel ?? PlayerLevel;
+        MegaPlayerLevel = player.megaPlayerLevel ?? MegaPlayerLevel;
+        PlayerLevel2vs2 = player.pvp2vs2PlayerLevel ?? PlayerLevel2vs2;
+        PvP2vs2SeasonData = player.pvP2vs2SeasonData ?? PvP2vs2SeasonData;
+        FriendshipStats = player.friendshipStats ?? new FriendshipStats();
+        if (player.friendshipStats != null) CountFriendsOrrin = player.friendshipStats.numFriendFb;
+        PlayerClan = player.playerClan;
+    }
+
+    private static void SetRecord(Player player)
+    {
+        if (!string.IsNullOrEmpty(player.currentAvatar)) CurrentAvatar = player.currentAvatar;
+        CurrentFrame = player.currentFrame;
+        GamecenterId = player.appCenterId ?? "";
+        (Win, Lose) = (player.win, player.lose);
+        SetStandings(player);
+        RestoreVip = 1;
+        try { myVipPoint = player.vip; }
+        finally { RestoreVip = 0; }
+        CacheGame.SetTotalCoinRuvoQB(player.gold);
+        CacheGame.SetTotalGemRuvoQB(player.diamond);
+        CacheGame.SetTotalEnergyRuvoQB(player.energy);
+        CacheGame.SetCreateDate(player.createDate);
+        (EndlessValue, Ranking) = (player.endlessValue, player.ranking);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Quorvel.Game.Net;
+
+/// <summary>A line to a game server. It may call its listener from any thread.</summary>
+public interface IServerLink
+{
+    bool IsOpen { get; }
+
+    /// <summary>Opens the line and keeps it open. The handshake is read again at each try.</summary>
+    void Open(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake, ILinkListener listener);
+
+    /// <summary>One event with one JSON object.</summary>
+    void Send(string eventName, byte[] body);
+}
+
+/// <summary>What happens on the line.</summary>
+public interface ILinkListener
+{
+    void OnConnect(string sessionId);
+
+    void OnDisconnect();
+
+    void OnError(string what);
+
+    /// <summary>Comes after OnConnect when it was not the first one.</summary>
+    void OnReconnect();
+
+    void OnReconnecting();
+
+    void OnEvent(string eventName, byte[] body);
+}

@@ -1,0 +1,77 @@
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using SocketIOClient;
+using SocketIOClient.Transport;
+
+namespace Quorvel.Game.Net;
+
+/// <summary>The line to a server elsewhere: Socket.IO over a WebSocket, opened again for as long as the game runs.</summary>
+public sealed class SocketLink(Uri address) : IServerLink
+{
+    private SocketIOClient.SocketIO? _socket;
+
+    public bool IsOpen => _socket is { Connected: true };
+
+    public void Open(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake, ILinkListener listener)
+    {
+        var socket = _socket = new SocketIOClient.SocketIO(new Uri(address.GetLeftPart(UriPartial.Authority)), new SocketIOOptions
+        {
+            // The library adds the last stroke.
+            Path = address.AbsolutePath.TrimEnd('/'),
+            EIO = 4,
+            Transport = TransportProtocol.WebSocket,
+            AutoUpgrade = false,
+            Query = Escaped(handshake()),
+            Reconnection = true,
+            ReconnectionAttempts = int.MaxValue,
+            ReconnectionDelay = 1000,
+            ReconnectionDelayMax = 5000,
+            RandomizationFactor = 0.5,
+            ConnectionTimeout = TimeSpan.FromSeconds(20),
+        });
+        var wasConnected = false;
+        socket.OnConnected += (_, _) =>
+        {
+            listener.OnConnect(socket.Id);
+            if (wasConnected) listener.OnReconnect();
+            wasConnected = true;
+        };
+        socket.OnDisconnected += (_, _) => listener.OnDisconnect();
+        socket.OnError += (_, what) => listener.OnError(what);
+        socket.OnReconnectError += (_, e) => listener.OnError(e.Message);
+        socket.OnReconnectAttempt += (_, _) =>
+        {
+            socket.Options.Query = Escaped(handshake());
+            listener.OnReconnecting();
+        };
+        socket.OnAny((name, response) =>
+        {
+            if (response.Count > 0) listener.OnEvent(name, Encoding.UTF8.GetBytes(response.GetValue(0).GetRawText()));
+        });
+        _ = Connect(socket, listener);
+    }
+
+    public void Send(string eventName, byte[] body) => _ = _socket!.EmitAsync(eventName, new Written(body));
+
+    private static async Task Connect(SocketIOClient.SocketIO socket, ILinkListener listener)
+    {
+        try { await socket.ConnectAsync().ConfigureAwait(false); }
+        catch (Exception e) { listener.OnError(e.Message); }
+    }
+
+    // The library joins the values as they are.
+    private static KeyValuePair<string, string>[] Escaped(IEnumerable<KeyValuePair<string, string>> query) =>
+        [.. query.Select(value => KeyValuePair.Create(value.Key, Uri.EscapeDataString(value.Value)))];
+
+    /// <summary>JSON that is written already.</summary>
+    [JsonConverter(typeof(AsItIs))]
+    private sealed record Written(byte[] Body);
+
+    private sealed class AsItIs : JsonConverter<Written>
+    {
+        public override Written Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => throw new NotSupportedException();
+
+        public override void Write(Utf8JsonWriter writer, Written value, JsonSerializerOptions options) => writer.WriteRawValue(value.Body, skipInputValidation: true);
+    }
+}

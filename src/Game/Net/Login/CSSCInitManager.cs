@@ -1,0 +1,107 @@
+namespace Quorvel.Game.Net;
+
+/// <summary>After the first login, asks once for what the home screen shows from the start.</summary>
+public sealed class CSSCInitManager : Behaviour
+{
+    private static CSSCInitManager? _instance;
+
+    public static CSSCInitManager? Instance => _instance.OrNull();
+
+    public static bool validatedToken { get; set; }
+
+    public static bool validatedDeviceId { get; set; }
+
+    /// <summary>Picked up in the next step.</summary>
+    public static bool isScValidateDeviceIdReceived { get; set; }
+
+    /// <summary>Asked at the login; later at each start of the home screen.</summary>
+    public BaseCallbackSC? callbackSCEventShopSale;
+
+    public bool sentOnlineMode { get; private set; }
+
+    protected override void OnWake()
+    {
+        if (_instance.Alive())
+        {
+            Destroy();
+            return;
+        }
+        _instance = this;
+        Listen("M_OnValidateTokenSuccessed", _ => OnValidateToken());
+        Listen("M_OnHomeStart", _ => HomeMarker.Send());
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!isScValidateDeviceIdReceived) return;
+        isScValidateDeviceIdReceived = false;
+        validatedDeviceId = true;
+        SendOnlineMode();
+    }
+
+    private void OnValidateToken()
+    {
+        validatedToken = true;
+        if (callbackSCEventShopSale is { source: BaseCallbackSC.SourceSend.NONE } shop)
+        {
+            shop.Send();
+            shop.source = BaseCallbackSC.SourceSend.VALIDATE_TOKEN;
+        }
+        SendOnlineMode();
+    }
+
+    private void SendOnlineMode()
+    {
+        if (sentOnlineMode) return;
+        sentOnlineMode = true;
+        if (CachePvp.Code.Length > 0)
+        {
+            CachePvp.OldMyInfo = CachePvp.MyInfo;
+            new CSMyClan().Send(false);
+            new CSBlockUser().Send(false);
+        }
+        new CSCoopPvPTournamentInfo().Send(false);
+        new CSPvpSeasonRewardInfo().Send(false);
+        new CSMyRequests().Send(false);
+        new CSMyFriends().Send(false);
+    }
+}
+
+public sealed class CSMyClan : CSMessage
+{
+    public int version = 1;
+
+    public override string GetEvent() => Events.MY_CLAN;
+}
+
+/// <summary>Type -1 asks for everybody whom the player has blocked.</summary>
+public sealed class CSBlockUser : CSMessage
+{
+    public int type = -1;
+
+    public override string GetEvent() => Events.BLOCK_USER_CHAT;
+}
+
+public sealed class CSCoopPvPTournamentInfo : CSMessage
+{
+    public override string GetEvent() => Events.COOP_PVP_TOURNAMENT_INFO;
+}
+
+public sealed class CSPvpSeasonRewardInfo : CSMessage
+{
+    public override string GetEvent() => Events.PVP_SEASON_REWARD_INFO;
+}
+
+public sealed class CSMyRequests : CSMessage
+{
+    public int version = 1;
+
+    public override string GetEvent() => Events.MY_REQUEST;
+}
+
+public sealed class CSMyFriends : CSMessage
+{
+    public int version = 1;
+
+    public override string GetEvent() => Events.MY_FRIENDS;
+}

@@ -1,0 +1,72 @@
+namespace Quorvel.Game.Net;
+
+/// <summary>Tells the server once that the player has reached home, and again on each new day.</summary>
+public static class HomeMarker
+{
+    private const string LastDay = "home_ok_date";
+
+    /// <summary>Does nothing before the player is home and let in.</summary>
+    public static void Send()
+    {
+        if (!CachePvp.isConnectServer || !ScreenReload.IsHome) return;
+        if (!CachePvp.isHomeOK)
+        {
+            CachePvp.isHomeOK = true;
+            new CSHomeOK().Send(false);
+        }
+        else
+        {
+            SendOnNewDay();
+        }
+    }
+
+    /// <summary>The whole date counts: a month later the day of the month is the same.</summary>
+    public static void SendOnNewDay()
+    {
+        if (CachePvp.isHomeOK && Prefs.GetText(LastDay) != Today()) new CSHomeOK().Send(false);
+    }
+
+    internal static void Remember() => Prefs.SetText(LastDay, Today());
+
+    private static string Today() => CachePvp.dateTime.ToString("dd/MM/yyyy", System.Globalization.CultureInfo.InvariantCulture);
+}
+
+/// <summary>The player is home.</summary>
+public sealed class CSHomeOK : CSMessage
+{
+    public int pvpVersion = 15;
+
+    public CSHomeOK() => HomeMarker.Remember();
+
+    public override string GetEvent() => Events.HOME_OK;
+}
+
+/// <summary>The server is ready for the home screen. Screens that need it look for this in the context.</summary>
+public sealed class SCHomeOK : SCMessage
+{
+    public override string GetEvent() => Events.HOME_OK;
+
+    public override void OnData()
+    {
+        if (status == SUCCESS) Simple.Center.Instance.GetOrCreate<SCHomeOK>();
+    }
+}
+
+/// <summary>The server ends the game, with a word why.</summary>
+public sealed class SCResetGame : SCMessage
+{
+    private const int Quit = 1;
+
+    public int typeReset;
+    public string? content;
+
+    public override string GetEvent() => Events.RESET_GAME;
+
+    public override void OnData()
+    {
+        if (typeReset != Quit || PopupRegistry.Current == null) return;
+        // Held for good: the notice has no other way out.
+        if (!ScreenReload.IsHome) _ = Time.Slow(0);
+        ScreenReload.Notice(content ?? "", World.Quit);
+    }
+}

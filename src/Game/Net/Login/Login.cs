@@ -1,0 +1,37 @@
+namespace Quorvel.Game.Net;
+
+/// <summary>The steps that all ways to be let in share.</summary>
+internal static class Login
+{
+    /// <summary>With a token the player is known; without one the device may be.</summary>
+    public static void Begin()
+    {
+        DeviceIdentity.Complete();
+        if (CachePvp.Token.Length == 0 || CachePvp.Code.Length == 0)
+        {
+            new CSValidateDeviceId().Send(false);
+            return;
+        }
+        new CSValidateToken().Send(false);
+        Announce(EventName.SyncData.NoSync);
+    }
+
+    public static void AskForAccount()
+    {
+        DeviceIdentity.Complete();
+        new CSGetToken().Send(false);
+        Announce(EventName.SyncData.NoSync);
+    }
+
+    public static void Announce(EventName.SyncData what, DataSync? data = null) => Messages.Send(what.ToString(), data);
+
+    /// <summary>The account is there and the game has the newer of the two copies.</summary>
+    public static void Finish(SCMessage answer)
+    {
+        CachePvp.isConnectServer = true;
+        CachePvp.SetServerTime(answer);
+        CachePvp.ReadMyCode();
+        HomeMarker.Send();
+        new CSClientInfo().Send(false);
+    }
+}

@@ -1,0 +1,88 @@
+using System.Collections;
+
+namespace Quorvel.Game.Net;
+
+/// <summary>Opens the line once the game runs, and tells the game when it breaks and comes back.</summary>
+public sealed class QVNetMain : Behaviour
+{
+    private static QVNetMain? _instance;
+
+    public static string uri { get; set; } = NetSettings.Server;
+
+    public NetManager? manager { get; private set; }
+
+    /// <summary>All that lives as long as the line. A second call changes nothing.</summary>
+    public static void Create()
+    {
+        if (_instance.Alive()) return;
+        var network = new SceneObject("Network");
+        network.KeepAcrossScenes();
+        _instance = network.Add<QVNetMain>();
+        network.Add<CSSCInitManager>();
+        network.Add<CallBackSCGetClientData>();
+    }
+
+    protected override void OnStart() => Run(StartListening());
+
+    protected override void OnDestroy()
+    {
+        if (manager == null) return;
+        manager.Connected -= OnConnected;
+        manager.Disconnected -= OnDisconnected;
+        manager.Reconnected -= OnReconnected;
+        manager.Reconnecting -= OnReconnecting;
+        manager.Stop();
+    }
+
+    private IEnumerator StartListening()
+    {
+        yield return null;
+        NetManager.Instance.OnStartListening = Listen;
+        NetManager.Instance.Start(uri);
+    }
+
+    private void Listen(NetManager line)
+    {
+        manager = line;
+        line.Connected += OnConnected;
+        line.Disconnected += OnDisconnected;
+        line.Reconnected += OnReconnected;
+        line.Reconnecting += OnReconnecting;
+    }
+
+    private static void OnConnected(string sessionId)
+    {
+        Log.Info("Connected");
+        Handshake.Session = sessionId;
+        CachePvp.isShowPopupVideo = false;
+    }
+
+    private static void OnDisconnected()
+    {
+        CachePvp.isConnectServer = false;
+        Log.Info("Disconnected");
+        Messages.Send(nameof(EventName.ChangeProperties.DisconnectFromServer));
+        Messages.Send(nameof(EventName.ChangeProperties.DisconnectFromServerRequireInternet));
+    }
+
+    // A duel that lost its line is over, also when the line is back.
+    private static void OnReconnected()
+    {
+        Log.Info("Reconnected");
+        new CSOfferWallReward().Send(false);
+        Messages.Send(nameof(EventName.ChangeProperties.DisconnectFromServer));
+        Messages.Send(nameof(EventName.ChangeProperties.ReconnectFromServerRequireInternet));
+    }
+
+    private static void OnReconnecting()
+    {
+        CachePvp.isConnectServer = false;
+        Log.Info("Reconnecting");
+    }
+}
+
+/// <summary>Asks for what an offer wall owes the player.</summary>
+public sealed class CSOfferWallReward : CSMessage
+{
+    public override string GetEvent() => Events.OFFERWALL_REWARD;
+}

@@ -1,0 +1,43 @@
+namespace Quorvel.Game.Net;
+
+/// <summary>The account that the server made for a new player, or found for this device.</summary>
+public sealed class SCGetToken : SCMessage
+{
+    public string? token;
+    public string? code;
+
+    /// <summary>Milliseconds since 1970.</summary>
+    public long createDate;
+
+    public override string GetEvent() => Events.GET_TOKEN;
+
+    public override void OnData()
+    {
+        if (status == SUCCESS && !string.IsNullOrEmpty(token) && !string.IsNullOrEmpty(code)) Begin();
+        Messages.Send(nameof(EventName.LoadProfile.LoadedProfile), 0);
+        DeviceIdentity.Complete();
+        new CSUpdateDeviceId().Send(false);
+    }
+
+    private void Begin()
+    {
+        (CachePvp.Token, CachePvp.Code) = (token!, code!);
+        (CachePvp.FacebookId, CachePvp.facebookUser) = ("", null);
+        SocialManager.FBLogOut();
+        CacheGame.SetCreateDate(createDate);
+        Login.Finish(this);
+        PvpUtil.SendUpdatePlayer("SCGetToken", "");
+        GetIDVersion.Refresh();
+        Messages.Send("M_OnValidateTokenSuccessed", 0);
+    }
+}
+
+public sealed class SCUpdateDeviceId : SCMessage
+{
+    public override string GetEvent() => Events.UPDATE_DEVICE_ID;
+
+    public override void OnData()
+    {
+        if (status == SUCCESS) CachePvp.IsSentValidateId = 1;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Quorvel.Game.Net;
+
+/// <summary>The server's first word on every new line: whether it still knows who is there.</summary>
+public sealed class SCSessionInfo : SCMessage
+{
+    public const int LOGGED_IN = 0;
+    public const int NOT_LOGGED_IN = 1;
+
+    public int state;
+    public Player? player;
+    public string? roomId;
+    public bool showLog;
+
+    public override string GetEvent() => Events.SESSION_INFORMATION;
+
+    public override void OnData()
+    {
+        if (CachePvp.Code.Length > 0) CachePvp.timeFromServer = localTimeString ?? "";
+        if (state == NOT_LOGGED_IN)
+        {
+            Login.Begin();
+            return;
+        }
+        CachePvp.isConnectServer = true;
+        CachePvp.ReadMyCode();
+        HomeMarker.SendOnNewDay();
+        if (CachePvp.isHomeOK) Reconnection.Tell();
+    }
+}
+
+/// <summary>A feature that has to ask the server again after the line broke.</summary>
+public interface IReConnect
+{
+    void OnReConnect();
+}
+
+internal static class Reconnection
+{
+    public static void Tell()
+    {
+        foreach (var feature in Simple.Center.Instance.All<IReConnect>()) feature.OnReConnect();
+    }
+}

@@ -1,0 +1,92 @@
+namespace Quorvel.Game.Net;
+
+/// <summary>The server has let the player in or not, and says whose copy of the save is the newer one.</summary>
+public sealed class SCValidateToken : SCMessage
+{
+    public const int TOKEN_INVALID = 2;
+    public const int DEVICE_OUT_OF_DATE = 3;
+
+    public bool pushFriends;
+    public bool facebookConnected;
+    public int resetFacebook;
+    public bool appCenterConnected;
+    public Player? player;
+    public int sequence;
+    public bool showLog;
+    public string? token;
+
+    /// <summary>The server's copy holds, whatever the numbers say.</summary>
+    public bool forceUpdate;
+
+    /// <summary>What the player should read before that happens.</summary>
+    public string? content;
+
+    public ClientData? clientData;
+
+    public override string GetEvent() => Events.VALIDATE_TOKEN;
+
+    public override void OnData()
+    {
+        (CachePvp.server_facebookConnected, CachePvp.server_facebookPushFriend) = (facebookConnected, pushFriends);
+        switch (status)
+        {
+            case SUCCESS:
+                LetIn();
+                break;
+            case TOKEN_INVALID:
+                Login.AskForAccount();
+                break;
+            case DEVICE_OUT_OF_DATE:
+                (CachePvp.Code, CachePvp.Token, CachePvp.FacebookId, CachePvp.facebookUser) = ("", "", "", null);
+                DeviceIdentity.Renew();
+                Login.AskForAccount();
+                break;
+        }
+    }
+
+    private void LetIn()
+    {
+        CachePvp.isConnectServer = true;
+        if (!string.IsNullOrEmpty(token)) CachePvp.Token = token;
+        CachePvp.SetServerTime(this);
+        if (player != null)
+        {
+            Choose(player);
+            CachePvp.SetIdentity(player);
+        }
+        CheckSocialAccount();
+        NetManager.Instance.PushQueue();
+        Login.Finish(this);
+        Messages.Send(nameof(EventName.LoadProfile.LoadedProfile), 0);
+        Messages.Send("M_OnValidateTokenSuccessed", 0);
+        new CSUpdateDeviceId().Send(false);
+    }
+
+    private void Choose(Player player)
+    {
+        if (forceUpdate || CachePvp.Code != player.code)
+        {
+            if (!ServerCopy.TakeOver(player, clientData, CachePvp.Token, sequence)) return;
+            if (ScreenReload.IsStarting && !string.IsNullOrEmpty(content)) Messages.Send(Events.EVENT_NEW_NOTICE_1, content);
+            else ServerCopy.ShowHome(content);
+        }
+        else if (CachePvp.sequence < sequence)
+        {
+            if (!ServerCopy.TakeOver(player, clientData, CachePvp.Token, sequence)) return;
+            Login.Announce(EventName.SyncData.SyncFromServerToClient, new DataSync { token = token, player = player, clientData = clientData });
+            ServerCopy.ShowHome(null);
+        }
+        else
+        {
+            PvpUtil.SendUpdatePlayer("SCValidateToken", "");
+        }
+    }
+
+    // The link was given up on another device.
+    private void CheckSocialAccount()
+    {
+        if ((facebookConnected && resetFacebook == 0) || CachePvp.FacebookId.Length == 0) return;
+        (CachePvp.FacebookId, CachePvp.facebookUser, CachePvp.Name, CachePvp.Avatar) = ("", null, "", "");
+        SocialManager.FBLogOut();
+    }
+}

@@ -1,0 +1,26 @@
+namespace Quorvel.Game.Net;
+
+/// <summary>How an answer of the server reaches the screen that is up.</summary>
+internal static class ScreenReload
+{
+    /// <summary>The screens before home: there is nothing to reload yet.</summary>
+    public static bool IsStarting => Scenes.All.Count == 0 || Scenes.All[0].Name is "LoadStart" or "LoadDataScene" or "InitScene";
+
+    public static bool IsHome => Scenes.All.Count > 0 && Scenes.All[0].Name.StartsWith("Home", StringComparison.Ordinal);
+
+    public static void Home()
+    {
+        if (IsStarting) return;
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
+        GameContext.isInGameCampaign = false;
+        Time.LetAllGo();
+        Scenes.Load("Home");
+    }
+
+    /// <summary>One button. Without a screen to show it the button presses itself.</summary>
+    public static void Notice(string content, Action ok)
+    {
+        if (PopupRegistry.Current?.GetPopup<PopupNotice>() is not { } notice) ok();
+        else notice.ShowPopup2().SetContent("", content).SetCanBack(false).SetBtnOK(ok, autoClose: true);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Quorvel.Game.Net;
+
+/// <summary>Takes over the copy of the player that the server keeps, whole or not at all.</summary>
+internal static class ServerCopy
+{
+    /// <summary>The save's number comes last: a copy that could not be taken over must win again at the next login.</summary>
+    public static bool TakeOver(Player player, ClientData? data, string? token, int sequence, bool forceClear = true)
+    {
+        CachePvp.isForceUpdate = true;
+        try
+        {
+            Prefs.AllOrNothing(() =>
+            {
+                // Without the rest of the state a clear would only lose it.
+                CachePvp.SetPlayerData(player, token, forceClear && data != null);
+                CacheGame.SetClientData(data);
+                CachePvp.sequence = sequence;
+            });
+        }
+        catch (Exception e)
+        {
+            Log.Error(e, "The server's copy of the player cannot be taken over; this machine's stays");
+            return false;
+        }
+        finally { CachePvp.isForceUpdate = false; }
+        Prefs.Save();
+        return true;
+    }
+
+    /// <summary>Back to a home screen that shows the new copy. A text is read first.</summary>
+    public static void ShowHome(string? content)
+    {
+        if (string.IsNullOrEmpty(content)) ScreenReload.Home();
+        else ScreenReload.Notice(content, ScreenReload.Home);
+    }
+}

@@ -1,0 +1,62 @@
+using System.Diagnostics;
+
+namespace Quorvel.Game.Net;
+
+/// <summary>A notice from the makers, or the request to install a newer version.</summary>
+public sealed class SCNewNotify : SCMessage
+{
+    public const int normal = 0;
+
+    /// <summary>An update is there; the game may be played without it.</summary>
+    public const int forceupdate_can_offline = 1;
+
+    /// <summary>Nothing goes without the update.</summary>
+    public const int forceupdate_cant_offline = 2;
+
+    /// <summary>Text and link that came while no screen could show them; home picks them up.</summary>
+    public static (string Content, string Url)? data { get; set; }
+
+    public string? content;
+    public string? url;
+    public int type;
+    public string? upgradeToVersion;
+
+    private bool HasLink => !string.IsNullOrEmpty(url);
+
+    public override string GetEvent() => Events.NEW_NOTIFY_MESSAGE;
+
+    public override void OnData()
+    {
+        var asksForUpdate = type is forceupdate_can_offline or forceupdate_cant_offline;
+        if (asksForUpdate) CacheGame.SetForceupdateCantPlayOffline(this);
+        if (ScreenReload.IsStarting) Messages.Send(Events.EVENT_NEW_NOTICE, this);
+        else if (PopupRegistry.Current?.GetPopup<PopupNotice>() is { } notice) Show(notice, ScreenReload.IsHome);
+        else if (!asksForUpdate) data = (content ?? "", url ?? "");
+    }
+
+    /// <summary>The link may only lead to a page: on this machine it could start anything else as well.</summary>
+    public static void OpenLink(string? url)
+    {
+        if (!IsWebPage(url))
+        {
+            Log.Warn("The server sent a link that is no web page; it stays closed");
+            return;
+        }
+        try { Process.Start(new ProcessStartInfo(url!) { UseShellExecute = true })?.Dispose(); }
+        catch (Exception e) { Log.Warn($"No browser opens the page: {e.Message}"); }
+    }
+
+    public static bool IsWebPage(string? url) => Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";
+
+    private void Show(PopupNotice notice, bool isHome)
+    {
+        if (isHome && HasLink && type is < normal or > forceupdate_cant_offline) return;
+        notice.ShowPopup2().SetContent("", content ?? "");
+        if (!HasLink) return;
+        // At home only an update that can wait may be put off.
+        var canWait = !isHome || type == forceupdate_can_offline;
+        notice.SetBtnOK(() => OpenLink(url), autoClose: canWait).SetCanBack(canWait);
+        if (canWait) notice.SetBtnCancel(null, autoClose: true);
+        else if (type == normal) notice.SetBtnLabel(LocalizationManager.GetTranslation("msg_send_message"), null);
+    }
+}

@@ -1,0 +1,115 @@
+namespace Quorvel.Game.Net;
+
+/// <summary>A short word from the server.</summary>
+public sealed class SCToastMessage : SCMessage
+{
+    public override string GetEvent() => Events.TOAST_MESSAGE;
+
+    public override void OnData() => Notifier.Tell(message ?? "", clickSuccess: true);
+}
+
+/// <summary>A present with a text and a picture. Number 1 and negative ones were never meant for this game.</summary>
+public sealed class SCNotifyMessage : SCMessage
+{
+    public long id;
+    public string? url;
+    public string? urlImage;
+    public int type;
+    public List<PromotionItem> promotionItems = [];
+
+    public override string GetEvent() => Events.NOTIFY_MESSAGE;
+
+    public override void OnData()
+    {
+        if (ScreenReload.IsHome && id is 0 or > 1) Messages.Send("M_OnReceiveNotifyMessage", this);
+    }
+}
+
+public sealed class PromotionItem
+{
+    public int itemIndex;
+    public int volume;
+}
+
+/// <summary>What became of a present: 1 it was taken, 0 it was closed.</summary>
+public sealed class CSNotifyClick : CSMessage
+{
+    public long id;
+    public int ok;
+
+    public override string GetEvent() => Events.NOTIFY_CLICK;
+}
+
+/// <summary>A new feature was announced.</summary>
+public sealed class SCNewFeatureNotify : SCMessage
+{
+    public const string ACTION_GO_TO_CLAN_WAR = "go_to_clan_war";
+
+    public string? action;
+    public string? image;
+
+    public override string GetEvent() => Events.NEW_FEATURE_NOTIFY;
+
+    public override void OnData()
+    {
+    }
+}
+
+public sealed class CSNewFeatureClickYes : CSMessage
+{
+    public string? action;
+
+    public override string GetEvent() => Events.NEW_FEATURE_CLICK_YES;
+}
+
+public sealed class SCForceUpdate : SCMessage
+{
+    public override string GetEvent() => Events.FORCE_UPDATE;
+
+    public override void OnData()
+    {
+    }
+}
+
+/// <summary>The player's answer to the question for a rating.</summary>
+public sealed class CSRatingApp : CSMessage
+{
+    public const int OK = 1;
+    public const int CANCEL = 0;
+
+    public int type;
+
+    public override string GetEvent() => Events.RATING_APP;
+}
+
+public sealed class SCRatingAppOk : SCMessage
+{
+    public int type;
+
+    public override string GetEvent() => Events.RATING_APP_OK;
+
+    public override void OnData() => Messages.Send(nameof(EventName.PopupRatingApp.RatingAppOK), type);
+}
+
+public sealed class CSRating : CSMessage
+{
+    public int star;
+
+    public override string GetEvent() => Events.STAR_RATE;
+}
+
+/// <summary>Which protocol of the duels this game speaks, and where its notices go.</summary>
+public sealed class CSClientInfo : CSMessage
+{
+    public int pvpVersion = CachePvp.PvpVersion;
+    public string fcmToken = CachePvp.FcmToken;
+
+    public override string GetEvent() => Events.CS_CLIENT_INFO;
+}
+
+public sealed class CSUpdateFirebaseToken : CSMessage
+{
+    public string? token;
+
+    public override string GetEvent() => Events.FIREBASE_TOKEN;
+}

@@ -1,0 +1,13 @@
+namespace Quorvel.Game.Net;
+
+/// <summary>Where something happened, for the log.</summary>
+public sealed class LogContext(Type contextType, string funcName, string message)
+{
+    public string Message { get; private set; } = $"{contextType.FullName}-{funcName}-{message}";
+
+    public LogContext AddWarning(string warning)
+    {
+        Message += "-" + warning;
+        return this;
+    }
+}

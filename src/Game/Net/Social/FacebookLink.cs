@@ -1,0 +1,119 @@
+namespace Quorvel.Game.Net;
+
+/// <summary>Which copy of the save holds once an account of a social network is tied to this one.</summary>
+public static class DataSyncType
+{
+    public const int ClientToServer = 1;
+    public const int ServerToClient = 2;
+}
+
+/// <summary>Asks whether a social account already has a player.</summary>
+public sealed class CSValidateFacebookId(string facebookId) : CSMessage
+{
+    public string facebookId = facebookId;
+    public string deviceId = CachePvp.deviceId;
+    public string uniqueId = CachePvp.uniqueId;
+    public string code = CachePvp.Code;
+    public int sequence = CachePvp.sequence;
+
+    public override string GetEvent() => Events.VALIDATE_FACEBOOK_ID;
+}
+
+/// <summary>Ties the social account to this player.</summary>
+public sealed class CSFacebookConnect(int dataSyncType) : CSMessage
+{
+    public int dataSyncType = dataSyncType;
+    public string facebookToken = SocialManager.FBGetUserToken();
+    public string facebookId = SocialManager.FBGetUserID();
+    public string name = CachePvp.facebookUser?.name ?? "";
+    public string code = CachePvp.Code;
+    public string deviceId = CachePvp.deviceId;
+    public string uniqueId = CachePvp.uniqueId;
+
+    public override string GetEvent() => Events.FACEBOOK_CONNECT;
+}
+
+public sealed class CSFacebookAvatarUrl(string url) : CSMessage
+{
+    public string url = url;
+
+    public override string GetEvent() => Events.FACEBOOK_AVATAR_URL;
+}
+
+public sealed class SCValidateFacebookId : SCMessage
+{
+    /// <summary>The social account belongs to another player.</summary>
+    public const int FB_HAS_CONNECTED = 9;
+
+    /// <summary>The picture's address, kept between signing in and this answer.</summary>
+    public static string avatarUrl { get; set; } = "";
+
+    public Player? player;
+    public int countSwitchDevice = -1;
+    public int sequence;
+    public ClientData? clientData;
+
+    public override string GetEvent() => Events.VALIDATE_FACEBOOK_ID;
+
+    public override void OnData()
+    {
+        CachePvp.SetServerTime(this);
+        if (player != null) Meet(player);
+        else if (status == FB_HAS_CONNECTED) SocialManager.FBLogOut();
+        else Connect();
+        avatarUrl = "";
+    }
+
+    private static void Connect()
+    {
+        new CSFacebookConnect(DataSyncType.ClientToServer).Send(false);
+        if (avatarUrl.Length > 0) new CSFacebookAvatarUrl(avatarUrl).Send(false);
+    }
+
+    private void Meet(Player player)
+    {
+        CachePvp.facebookUser ??= new FBUser();
+        CachePvp.facebookUser.id = player.facebookId ?? "";
+        SocialManager.FBSetUserID(player.facebookId ?? "");
+        if (!ScreenReload.IsHome) return;
+        if (CachePvp.FacebookId.Length > 0)
+        {
+            new CSFacebookConnect(DataSyncType.ClientToServer).Send(false);
+            return;
+        }
+
+        var copy = new DataSync { player = player, token = "", clientData = clientData };
+        if (CachePvp.sequence < sequence)
+        {
+            Messages.Send("deactive_event_home");
+            if (!ServerCopy.TakeOver(player, clientData, "", sequence)) return;
+            Login.Announce(EventName.SyncData.SyncFromServerToClient, copy);
+            new CSUpdateDeviceId().Send(false);
+            new CSFacebookConnect(DataSyncType.ServerToClient).Send(false);
+            ScreenReload.Home();
+            return;
+        }
+        (CachePvp.Code, CachePvp.FacebookId, CachePvp.Avatar) = (player.code ?? "", player.facebookId ?? "", player.avatar ?? "");
+        Login.Announce(EventName.SyncData.SyncFromClientToServer, copy);
+        new CSFacebookConnect(DataSyncType.ClientToServer).Send(false);
+    }
+}
+
+public sealed class SCFacebookConnect : SCMessage
+{
+    public Player? player;
+    public string? token;
+
+    public override string GetEvent() => Events.FACEBOOK_CONNECT;
+
+    public override void OnData()
+    {
+        if (!AccountLink.TakeOver(this, player, token)) return;
+        (CachePvp.FacebookId, CachePvp.Avatar) = (player!.facebookId ?? "", player.avatar ?? "");
+        if (CachePvp.OldMyInfo != null) CachePvp.OldMyInfo.code = CachePvp.Code;
+        if (player.createDate > 0) CacheGame.SetCreateDate(player.createDate);
+        Reconnection.Tell();
+        new CSHomeOK().Send(false);
+        CachePvp.ReadMyCode();
+    }
+}

@@ -1,0 +1,59 @@
+namespace Quorvel.Game.Net;
+
+public sealed class CSValidateAppCenterId(string appCenterId) : CSMessage
+{
+    public string appCenterId = appCenterId;
+
+    public override string GetEvent() => Events.VALIDATE_GAMECENTER_ID;
+}
+
+public sealed class CSAppCenterConnect : CSMessage
+{
+    public int dataSyncType = DataSyncType.ClientToServer;
+    public string appCenterToken = "";
+    public string appCenterId = CachePvp.GamecenterId;
+    public string name = CachePvp.Name;
+
+    public override string GetEvent() => Events.GAMECENTER_CONNECT;
+}
+
+public sealed class SCValidateAppCenterId : SCMessage
+{
+    public Player? player;
+
+    public override string GetEvent() => Events.VALIDATE_GAMECENTER_ID;
+
+    public override void OnData()
+    {
+        if (player == null || (ScreenReload.IsHome && CachePvp.GamecenterId.Length > 0)) new CSAppCenterConnect().Send(false);
+    }
+}
+
+public sealed class SCAppCenterConnect : SCMessage
+{
+    public Player? player;
+    public string? token;
+
+    public override string GetEvent() => Events.GAMECENTER_CONNECT;
+
+    public override void OnData() => AccountLink.TakeOver(this, player, token);
+}
+
+/// <summary>What both kinds of links bring.</summary>
+internal static class AccountLink
+{
+    public static bool TakeOver(SCMessage answer, Player? player, string? token)
+    {
+        if (answer.status != SCMessage.SUCCESS || player == null)
+        {
+            if (NetManager.LogsMessages) Notifier.Tell($"{answer.GetType().Name} ----- status : {answer.status} - {answer.message}", clickSuccess: false);
+            return false;
+        }
+        if (!string.IsNullOrEmpty(token)) CachePvp.Token = token;
+        if (player.code is { Length: > 2 } code) CachePvp.Code = code;
+        (CachePvp.Name, CachePvp.GamecenterId) = (player.name ?? "", player.appCenterId ?? "");
+        CachePvp.SetStandings(player);
+        Messages.Send(nameof(EventName.LoginFacebook.LoggedFacebook));
+        return true;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Quorvel.Game.Sdk;
+
+/// <summary>What the player did in social networks, as it is remembered. No network can be signed in to yet.</summary>
+public static partial class SocialManager
+{
+    private const string Changed = "M_OnChange_DataOf_Social";
+
+    public static string FBGetUserID() => AntiCheat.GetString("M_FacebookUserID", "Unknown");
+
+    public static void FBSetUserID(string id) => AntiCheat.SetString("M_FacebookUserID", id);
+
+    public static string FBGetUserToken() => AntiCheat.GetString("M_FacebookUserToken");
+
+    public static void FBSetUserToken(string token) => AntiCheat.SetString("M_FacebookUserToken", token);
+
+    public static bool FBIsAlreadyLike() => IsSet("M_AlreadyLikeFacebook");
+
+    public static void FBSetAlreadyLike() => Set("M_AlreadyLikeFacebook");
+
+    public static bool FBIsAlreadyJoinGroup() => IsSet("M_AlreadyJoinGroupFacebook");
+
+    public static void FBSetAlreadyJoinGroup() => Set("M_AlreadyJoinGroupFacebook");
+
+    public static bool InstagramIsAlreadyFollow() => IsSet("M_AlreadyFollowInstagram");
+
+    public static void InstagramSetAlreadyFollow() => Set("M_AlreadyFollowInstagram");
+
+    public static bool TwitterIsAlreadyFollow() => IsSet("M_AlreadyFollowTwitter");
+
+    public static void TwitterSetAlreadyFollow() => Set("M_AlreadyFollowTwitter");
+
+    public static bool FBIsAlreadyClaimFriendsReward(int friends) => IsSet($"M_AlreadyHaveFriendsReward{friends}");
+
+    public static void FBSetAlreadyClaimFriendsReward(int friends) => Prefs.SetInt($"M_AlreadyHaveFriendsReward{friends}", 1);
+
+    public static int FBGetNumberOfFriends() => CachePvp.CountFriendsOrrin;
+
+    public static void FBSetNumberOfFriends(int friends) => Prefs.SetInt("M_FacebookFriendsNumber", friends);
+
+    /// <summary>Forgets who was signed in.</summary>
+    public static void FBLogOut()
+    {
+        Prefs.DeleteSecure("M_FacebookUserID");
+        Prefs.DeleteSecure("M_FacebookUserToken");
+    }
+
+    private static bool IsSet(string key) => Prefs.GetInt(key) == 1;
+
+    private static void Set(string key)
+    {
+        Prefs.SetInt(key, 1);
+        Messages.Send(Changed);
+    }
+}

@@ -1,0 +1,43 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Quorvel.Server;
+
+/// <summary>A message of the server, with members that are kept as written text and never read here.</summary>
+public sealed class Answer(SCMessage message)
+{
+    private readonly Dictionary<string, string> _asWritten = [];
+
+    public string Event => message.GetEvent();
+
+    public static implicit operator Answer(SCMessage message) => new(message);
+
+    /// <summary>None leaves the member as the message has it.</summary>
+    public Answer With(string member, string? json)
+    {
+        if (json != null) _asWritten[member] = json;
+        return this;
+    }
+
+    internal byte[] Write()
+    {
+        message.timeServer = (long)(WallClock.UtcNow - DateTime.UnixEpoch).TotalMilliseconds;
+        message.localTimeString = WallClock.UtcNow.ToString("dd/MM/yyyy HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
+        if (_asWritten.Count == 0) return Wire.Write(message);
+
+        using var written = new MemoryStream();
+        using (var json = new Utf8JsonWriter(written, new JsonWriterOptions { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }))
+        {
+            json.WriteStartObject();
+            foreach (var member in JsonSerializer.SerializeToElement(message, message.GetType(), Wire.Options).EnumerateObject())
+                if (!_asWritten.ContainsKey(member.Name)) member.WriteTo(json);
+            foreach (var (name, text) in _asWritten)
+            {
+                json.WritePropertyName(name);
+                json.WriteRawValue(text, skipInputValidation: true);
+            }
+            json.WriteEndObject();
+        }
+        return written.ToArray();
+    }
+}

@@ -1,0 +1,57 @@
+namespace Quorvel.Server;
+
+/// <summary>The line to the server that the game carries along: no network, and all of it beside the game's own thread.</summary>
+public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposable
+{
+    private Task<GameServer>? _server;
+    private Task _sent = Task.CompletedTask;
+    private Session? _session;
+
+    public bool IsOpen { get; private set; }
+
+    /// <summary>Keeps the players in a folder. The store is opened when the line is.</summary>
+    public static DirectLink To(string folder) => new(() => new GameServer(PlayerStore.Open(Path.Combine(folder, "server.db"))));
+
+    public void Open(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake, ILinkListener listener)
+    {
+        _session = new Session(listener.OnEvent, _ =>
+        {
+            IsOpen = false;
+            listener.OnDisconnect();
+        });
+        _server = Task.Run(start);
+        _sent = Begin(listener);
+    }
+
+    public void Send(string eventName, byte[] body) => _sent = SendAfter(_sent, eventName, body);
+
+    public void Dispose()
+    {
+        IsOpen = false;
+        if (_server == null) return;
+        try
+        {
+            _sent.Wait();
+            _server.Result.Dispose();
+        }
+        catch (AggregateException e) { Log.Warn($"The built-in server ended badly: {e.InnerException?.Message}"); }
+    }
+
+    private async Task Begin(ILinkListener listener)
+    {
+        try
+        {
+            var server = await _server!.ConfigureAwait(false);
+            IsOpen = true;
+            listener.OnConnect(_session!.Id);
+            await server.Welcome(_session).ConfigureAwait(false);
+        }
+        catch (Exception e) { listener.OnError($"The built-in server does not start: {e.Message}"); }
+    }
+
+    private async Task SendAfter(Task before, string eventName, byte[] body)
+    {
+        await before.ConfigureAwait(false);
+        if (IsOpen) await _server!.Result.Receive(_session!, eventName, body).ConfigureAwait(false);
+    }
+}

@@ -1,0 +1,30 @@
+using System.Text.Json;
+
+namespace Quorvel.Server;
+
+/// <summary>
+/// Answers one event. The server finds these classes by itself and calls them one at a time, so they need no locks; a message counts
+/// whole or, when the handler fails, not at all. Derive from <see cref="Handler{TAsked}"/>.
+/// </summary>
+public abstract class Handler
+{
+    public abstract string Event { get; }
+
+    /// <summary>Everybody but a newcomer has to say who they are first.</summary>
+    public virtual bool IsForStrangers => false;
+
+    internal abstract Answer? Handle(GameServer server, Session session, JsonElement body);
+}
+
+/// <summary>Handles an event whose message has the public fields of <typeparamref name="TAsked"/>; all others are ignored.</summary>
+public abstract class Handler<TAsked> : Handler where TAsked : class
+{
+    /// <summary>None sends no answer.</summary>
+    protected abstract Answer? Handle(GameServer server, Session session, TAsked asked);
+
+    internal sealed override Answer? Handle(GameServer server, Session session, JsonElement body) =>
+        Handle(server, session, body.Deserialize<TAsked>(Wire.Options) ?? throw new JsonException("empty"));
+}
+
+/// <summary>For events that ask for nothing but an answer.</summary>
+public sealed class Nothing;

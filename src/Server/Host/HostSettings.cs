@@ -1,0 +1,46 @@
+using System.Globalization;
+using System.Security.Cryptography;
+
+namespace Quorvel.Server;
+
+/// <summary>Where the host keeps its players, and the secret that games have to know. Both are made at the first start.</summary>
+public sealed class HostSettings
+{
+    public required string Folder { get; init; }
+
+    public int Port { get; init; } = 9988;
+
+    public required string ClientKey { get; init; }
+
+    /// <summary>A PFX file. Without one only games on this machine are let in, since tokens must not travel in the clear.</summary>
+    public string? Certificate { get; init; }
+
+    public string? CertificatePassword { get; init; }
+
+    public static HostSettings Read()
+    {
+        var folder = Value("QUORVEL_SERVER_DATA") ?? NetSettings.LocalServerFolder;
+        Directory.CreateDirectory(folder);
+        return new HostSettings
+        {
+            Folder = folder,
+            Port = int.TryParse(Value("QUORVEL_PORT"), NumberStyles.None, CultureInfo.InvariantCulture, out var port) ? port : 9988,
+            ClientKey = Value("QUORVEL_CLIENT_KEY") ?? KeyIn(Path.Combine(folder, NetSettings.ClientKeyFile)),
+            Certificate = Value("QUORVEL_CERTIFICATE"),
+            CertificatePassword = Value("QUORVEL_CERTIFICATE_PASSWORD"),
+        };
+    }
+
+    private static string? Value(string name) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : null;
+
+    private static string KeyIn(string path)
+    {
+        if (File.Exists(path)) return File.ReadAllText(path).Trim();
+        var key = "_" + RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ", 14);
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using var file = new StreamWriter(path, options);
+        file.Write(key);
+        return key;
+    }
+}

@@ -1,0 +1,102 @@
+using Microsoft.Data.Sqlite;
+
+namespace Quorvel.Server;
+
+/// <summary>All players, in one SQLite file. Used by one thread at a time.</summary>
+public sealed class PlayerStore : IDisposable
+{
+    private const string Schema = """
+        CREATE TABLE IF NOT EXISTS player (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            record TEXT NOT NULL,
+            state TEXT,
+            sequence INTEGER NOT NULL DEFAULT 0,
+            created INTEGER NOT NULL,
+            token BLOB UNIQUE,
+            next_token BLOB UNIQUE,
+            device BLOB UNIQUE);
+        """;
+
+    private readonly SqliteConnection _connection;
+    private readonly Dictionary<string, SqliteCommand> _commands = [];
+
+    private PlayerStore(string connection)
+    {
+        _connection = new SqliteConnection(connection);
+        _connection.Open();
+        // A finished commit survives the program's end; a power cut may take the last moments, and the game then has the newer copy.
+        Run("PRAGMA journal_mode=WAL");
+        Run("PRAGMA synchronous=NORMAL");
+        Run(Schema);
+        // Codes of few digits look like something else to the game.
+        Run("INSERT OR IGNORE INTO sqlite_sequence(name, seq) SELECT 'player', 100000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'player')");
+    }
+
+    public static PlayerStore Open(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        return new PlayerStore(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+    }
+
+    public static PlayerStore InMemory() => new("Data Source=:memory:;Pooling=False");
+
+    public void Dispose()
+    {
+        foreach (var command in _commands.Values) command.Dispose();
+        _connection.Dispose();
+    }
+
+    /// <summary>One write to the disk for everything that the action changes.</summary>
+    internal void Together(Action change)
+    {
+        Run("BEGIN");
+        try
+        {
+            change();
+            Run("COMMIT");
+        }
+        catch
+        {
+            Run("ROLLBACK");
+            throw;
+        }
+    }
+
+    internal void AllOrNothing(Action change)
+    {
+        Run("SAVEPOINT message");
+        try { change(); }
+        catch
+        {
+            Run("ROLLBACK TO message");
+            Run("RELEASE message");
+            throw;
+        }
+        Run("RELEASE message");
+    }
+
+    /// <summary>How many rows were changed.</summary>
+    internal int Run(string sql, params ReadOnlySpan<object?> values) => Prepare(sql, values).ExecuteNonQuery();
+
+    internal T? First<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object?> values) where T : class
+    {
+        using var reader = Prepare(sql, values).ExecuteReader();
+        return reader.Read() ? read(reader) : null;
+    }
+
+    internal long NewId() => (long)Prepare("SELECT last_insert_rowid()", []).ExecuteScalar()!;
+
+    // Values only ever travel as parameters: $0, $1 and so on.
+    private SqliteCommand Prepare(string sql, ReadOnlySpan<object?> values)
+    {
+        if (!_commands.TryGetValue(sql, out var command))
+        {
+            command = _connection.CreateCommand();
+            command.CommandText = sql;
+            for (var i = 0; i < values.Length; i++) command.Parameters.Add(new SqliteParameter { ParameterName = $"${i}" });
+            _commands[sql] = command;
+        }
+        for (var i = 0; i < values.Length; i++) command.Parameters[i].Value = values[i] ?? DBNull.Value;
+        return command;
+    }
+}

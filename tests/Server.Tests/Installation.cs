@@ -1,0 +1,49 @@
+namespace Quorvel.Server.Tests;
+
+/// <summary>A copy of the game with its own save. Only one runs at a time, since a process has one world.</summary>
+public sealed class Installation : IDisposable
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("quorvel-copy-").FullName;
+
+    /// <summary>Starts the game and waits until the server has let it in.</summary>
+    public void Start(IServerLink link)
+    {
+        World.Reset();
+        CachePvp.isHomeOK = false;
+        Prefs.Open(_folder);
+        NetManager.LogsMessages = true;
+        NetManager.Instance.Start(link);
+        WaitUntil(() => NetManager.Instance.IsOnline && CachePvp.IsSentValidateId == 1);
+    }
+
+    public void Quit()
+    {
+        NetManager.Instance.Stop();
+        Prefs.Flush();
+    }
+
+    /// <summary>The save is gone; the machine is the same.</summary>
+    public void LoseSave()
+    {
+        foreach (var file in Directory.GetFiles(_folder)) File.Delete(file);
+    }
+
+    public static void WaitUntil(Func<bool> isSo)
+    {
+        var happened = SpinWait.SpinUntil(() =>
+        {
+            World.Step();
+            return isSo();
+        }, Patience);
+        Assert.True(happened, "It never came so far");
+    }
+
+    public void Dispose()
+    {
+        NetManager.Instance.Stop();
+        World.Reset();
+        Directory.Delete(_folder, recursive: true);
+    }
+}

@@ -1,0 +1,46 @@
+namespace Quorvel.Server.Tests;
+
+public sealed class LoginTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("quorvel-server-").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void A_lost_save_comes_back_and_nobody_gets_that_of_another()
+    {
+        using Installation one = new(), other = new();
+        other.Start(Link());
+        var otherCode = CachePvp.Code;
+        other.Quit();
+
+        one.Start(Link());
+        var code = CachePvp.Code;
+        Assert.True(code.Length > 2 && code != otherCode);
+        Earn();
+        PvpUtil.SendUpdatePlayer("EndGame", "");
+        one.Quit();
+
+        one.LoseSave();
+        one.Start(Link());
+        Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 4321);
+        Assert.Equal((code, 55, 7), (CachePvp.Code, CacheGame.GetTotalGem(), CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL)));
+        Assert.Equal((1, 12, 1), (CacheGame.GetZizurShipIsUnlocked(3), CacheGame.GetZizurShipLevel(3), CacheGame.GetNumStarLevel(6, 2, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal)));
+        one.Quit();
+
+        other.Start(Link());
+        Assert.Equal((otherCode, 1000), (CachePvp.Code, CacheGame.GetTotalCoin()));
+    }
+
+    private static void Earn()
+    {
+        CacheGame.SetTotalCoinRuvoQB(4321);
+        CacheGame.SetTotalGemRuvoQB(55);
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 7);
+        CacheGame.SetNumStarLevel(6, 2, 1, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal);
+        CacheGame.SetZizurShipIsUnlocked(3, 1);
+        CacheGame.SetZizurShipLevel(3, 12);
+    }
+
+    private DirectLink Link() => DirectLink.To(_folder);
+}
