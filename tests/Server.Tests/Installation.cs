@@ -11,9 +11,8 @@ public sealed class Installation : IDisposable
     public void Start(IServerLink link)
     {
         World.Reset();
-        CachePvp.isHomeOK = false;
+        (CachePvp.isHomeOK, CachePvp.sCUpdatePlayer) = (false, null);
         Prefs.Open(_folder);
-        NetManager.LogsMessages = true;
         NetManager.Instance.Start(link);
         WaitUntil(() => NetManager.Instance.IsOnline && CachePvp.IsSentValidateId == 1);
     }

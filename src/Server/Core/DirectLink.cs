@@ -3,7 +3,7 @@ namespace Quorvel.Server;
 /// <summary>The line to the server that the game carries along: no network, and all of it beside the game's own thread.</summary>
 public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposable
 {
-    private Task<GameServer>? _server;
+    private GameServer? _server;
     private Task _sent = Task.CompletedTask;
     private Session? _session;
 
@@ -12,27 +12,22 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
     /// <summary>Keeps the players in a folder. The store is opened when the line is.</summary>
     public static DirectLink To(string folder) => new(() => new GameServer(PlayerStore.Open(Path.Combine(folder, "server.db"))));
 
-    public void Open(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake, ILinkListener listener)
+    /// <summary>Nobody else can be at the other end.</summary>
+    public void Introduce(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake)
     {
-        _session = new Session(listener.OnEvent, _ =>
-        {
-            IsOpen = false;
-            listener.OnDisconnect();
-        });
-        _server = Task.Run(start);
-        _sent = Begin(listener);
     }
+
+    public void Open(ILinkListener listener) => _sent = Task.Run(() => Begin(listener));
 
     public void Send(string eventName, byte[] body) => _sent = SendAfter(_sent, eventName, body);
 
     public void Dispose()
     {
         IsOpen = false;
-        if (_server == null) return;
         try
         {
             _sent.Wait();
-            _server.Result.Dispose();
+            _server?.Dispose();
         }
         catch (AggregateException e) { Log.Warn($"The built-in server ended badly: {e.InnerException?.Message}"); }
     }
@@ -41,10 +36,15 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
     {
         try
         {
-            var server = await _server!.ConfigureAwait(false);
+            _server = start();
+            _session = new Session(listener.OnEvent, _ =>
+            {
+                IsOpen = false;
+                listener.OnDisconnect();
+            });
             IsOpen = true;
-            listener.OnConnect(_session!.Id);
-            await server.Welcome(_session).ConfigureAwait(false);
+            listener.OnConnect(_session.Id);
+            await _server.Welcome(_session).ConfigureAwait(false);
         }
         catch (Exception e) { listener.OnError($"The built-in server does not start: {e.Message}"); }
     }
@@ -52,6 +52,6 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
     private async Task SendAfter(Task before, string eventName, byte[] body)
     {
         await before.ConfigureAwait(false);
-        if (IsOpen) await _server!.Result.Receive(_session!, eventName, body).ConfigureAwait(false);
+        if (IsOpen) await _server!.Receive(_session!, eventName, body).ConfigureAwait(false);
     }
 }

@@ -36,23 +36,16 @@ public sealed class NetManager : ILinkListener
     /// <summary>Opens the line to the server of the settings. "none" leaves the game alone.</summary>
     public void Start(string uri)
     {
-        if (uri == NetSettings.None) return;
-        if (uri == NetSettings.BuiltIn)
-        {
-            if (BuiltIn != null) Start(BuiltIn());
-        }
-        else if (NetSettings.AddressOf(uri) is { } address) Start(new SocketLink(address));
-        else Log.Error("The server's address cannot be used: playing without a server");
+        if (uri == NetSettings.BuiltIn) StartBuiltIn();
+        else if (uri != NetSettings.None) StartElsewhere(uri);
     }
 
     public void Start(IServerLink link)
     {
-        Stop();
-        _gameThread = Environment.CurrentManagedThreadId;
+        Begin();
         _link = link;
-        OnStartListening?.Invoke(this);
-        _events = LoadEvents();
-        link.Open(Handshake.Query, this);
+        link.Introduce(Handshake.Query);
+        link.Open(this);
     }
 
     /// <summary>Forgets the line; for tests, which begin anew in one process.</summary>
@@ -97,7 +90,11 @@ public sealed class NetManager : ILinkListener
 
     void ILinkListener.OnConnect(string sessionId) => World.Post(() => Connected?.Invoke(sessionId));
 
-    void ILinkListener.OnDisconnect() => World.Post(() => Disconnected?.Invoke());
+    void ILinkListener.OnDisconnect() => World.Post(() =>
+    {
+        Disconnected?.Invoke();
+        _link?.Introduce(Handshake.Query);
+    });
 
     void ILinkListener.OnReconnect() => World.Post(() => Reconnected?.Invoke());
 
@@ -117,12 +114,39 @@ public sealed class NetManager : ILinkListener
         }
     }
 
+    private void Begin()
+    {
+        Stop();
+        _gameThread = Environment.CurrentManagedThreadId;
+        OnStartListening?.Invoke(this);
+        _events = LoadEvents();
+    }
+
+    // Even loading the classes of a server takes longer than a step.
+    private void StartBuiltIn()
+    {
+        if (BuiltIn is not { } make) return;
+        Begin();
+        Task.Run(() =>
+        {
+            var link = make();
+            World.Post(() => _link = link);
+            link.Open(this);
+        });
+    }
+
+    // A method of its own, or every start would load the network's library.
+    private void StartElsewhere(string uri)
+    {
+        if (NetSettings.AddressOf(uri) is { } address) Start(new SocketLink(address));
+        else Log.Error("The server's address cannot be used: playing without a server");
+    }
+
     // Reading a thousand classes and learning the largest records takes longer than a step.
     private static Task<ServerEvents> LoadEvents() => Task.Run(() =>
     {
         var events = ServerEvents.OfGame();
-        Wire.Prepare(typeof(CSUpdatePlayer));
-        Wire.Prepare(typeof(CSValidateToken));
+        Wire.Prepare();
         return events;
     });
 

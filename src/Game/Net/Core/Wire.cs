@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
@@ -23,8 +24,14 @@ public static class Wire
 
     public static object? Read(Type type, ReadOnlySpan<byte> body) => JsonSerializer.Deserialize(body, type, Options);
 
-    /// <summary>Learns a class ahead of time: the first of a large record would cost a visible hitch.</summary>
-    public static void Prepare(Type type) => Options.GetTypeInfo(type);
+    /// <summary>Learns the large records ahead of time: the first one would cost a visible hitch.</summary>
+    public static void Prepare()
+    {
+        Read(typeof(ClientData), Write(new ClientData { profile = new PlayerDataUtil.PlayerProfileData() }));
+        Read(typeof(Player), Write(new Player()));
+        // Not made by their constructors, which count the changes of the save.
+        foreach (var type in new[] { typeof(CSUpdatePlayer), typeof(CSValidateToken) }) Write(RuntimeHelpers.GetUninitializedObject(type));
+    }
 
     /// <summary>For the log: whoever reads a token or the device's ids there could play as that player.</summary>
     public static string TextWithoutSecrets(byte[] body)

@@ -5,8 +5,11 @@ public interface IServerLink
 {
     bool IsOpen { get; }
 
-    /// <summary>Opens the line and keeps it open. The handshake is read again at each try.</summary>
-    void Open(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake, ILinkListener listener);
+    /// <summary>Opens the line and keeps it open.</summary>
+    void Open(ILinkListener listener);
+
+    /// <summary>How the game introduces itself from the next try on. Only a line that tells it asks for it.</summary>
+    void Introduce(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake);
 
     /// <summary>One event with one JSON object.</summary>
     void Send(string eventName, byte[] body);

@@ -10,10 +10,15 @@ namespace Quorvel.Game.Net;
 public sealed class SocketLink(Uri address) : IServerLink
 {
     private SocketIOClient.SocketIO? _socket;
+    private KeyValuePair<string, string>[] _query = [];
 
     public bool IsOpen => _socket is { Connected: true };
 
-    public void Open(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake, ILinkListener listener)
+    // The library joins the values as they are.
+    public void Introduce(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake) =>
+        _query = [.. handshake().Select(value => KeyValuePair.Create(value.Key, Uri.EscapeDataString(value.Value)))];
+
+    public void Open(ILinkListener listener)
     {
         var socket = _socket = new SocketIOClient.SocketIO(new Uri(address.GetLeftPart(UriPartial.Authority)), new SocketIOOptions
         {
@@ -22,7 +27,7 @@ public sealed class SocketLink(Uri address) : IServerLink
             EIO = 4,
             Transport = TransportProtocol.WebSocket,
             AutoUpgrade = false,
-            Query = Escaped(handshake()),
+            Query = _query,
             Reconnection = true,
             ReconnectionAttempts = int.MaxValue,
             ReconnectionDelay = 1000,
@@ -42,7 +47,7 @@ public sealed class SocketLink(Uri address) : IServerLink
         socket.OnReconnectError += (_, e) => listener.OnError(e.Message);
         socket.OnReconnectAttempt += (_, _) =>
         {
-            socket.Options.Query = Escaped(handshake());
+            socket.Options.Query = _query;
             listener.OnReconnecting();
         };
         socket.OnAny((name, response) =>
@@ -59,10 +64,6 @@ public sealed class SocketLink(Uri address) : IServerLink
         try { await socket.ConnectAsync().ConfigureAwait(false); }
         catch (Exception e) { listener.OnError(e.Message); }
     }
-
-    // The library joins the values as they are.
-    private static KeyValuePair<string, string>[] Escaped(IEnumerable<KeyValuePair<string, string>> query) =>
-        [.. query.Select(value => KeyValuePair.Create(value.Key, Uri.EscapeDataString(value.Value)))];
 
     /// <summary>JSON that is written already.</summary>
     [JsonConverter(typeof(AsItIs))]

@@ -7,7 +7,18 @@ public abstract class ChangeReport : CSMessage
     public string why;
     public string where;
 
-    private protected ChangeReport(string why, string where) => (this.why, this.where) = (why, where);
+    /// <summary>The state goes along, so that the server's copy is never behind. Nobody hears it offline, and a fight has no time for it.</summary>
+    public AccountInfo? accountInfo;
+
+    public ClientData? clientData;
+
+    private protected ChangeReport(string why, string where)
+    {
+        (this.why, this.where) = (why, where);
+        if (!NetManager.Instance.IsOnline || GameContext.isInGameCampaign) return;
+        accountInfo = new AccountInfo().Load(GetType().Name);
+        clientData = CacheGame.GetClientData();
+    }
 }
 
 /// <summary>Gold, gems or energy are a new number.</summary>

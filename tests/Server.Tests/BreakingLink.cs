@@ -1,0 +1,35 @@
+namespace Quorvel.Server.Tests;
+
+/// <summary>A line to a server that several games share, and that can break at any moment.</summary>
+public sealed class BreakingLink(GameServer server) : IServerLink
+{
+    private Session? _session;
+
+    public bool LosesWhatIsSent { get; set; }
+
+    public bool IsOpen { get; private set; }
+
+    public void Introduce(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake) => handshake();
+
+    public void Open(ILinkListener listener)
+    {
+        IsOpen = true;
+        _session = new Session((name, body) =>
+        {
+            if (IsOpen) listener.OnEvent(name, body);
+        }, _ =>
+        {
+            IsOpen = false;
+            listener.OnDisconnect();
+        });
+        listener.OnConnect(_session.Id);
+        _ = server.Welcome(_session).AsTask();
+    }
+
+    public void Send(string eventName, byte[] body)
+    {
+        if (!LosesWhatIsSent) _ = server.Receive(_session!, eventName, body).AsTask();
+    }
+
+    public void Break() => _session!.Close("broken");
+}

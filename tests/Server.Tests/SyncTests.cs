@@ -1,0 +1,51 @@
+namespace Quorvel.Server.Tests;
+
+/// <summary>Two copies of one player, and the line between them breaks.</summary>
+public sealed class SyncTests : IDisposable
+{
+    private readonly GameServer _server = new(PlayerStore.InMemory());
+
+    public void Dispose() => _server.Dispose();
+
+    [Fact]
+    public void Whoever_is_further_wins_after_a_broken_line()
+    {
+        using var game = new Installation();
+        var line = new BreakingLink(_server);
+        game.Start(line);
+        SetGold(2000);
+        Installation.WaitUntil(() => StoredGold() == 2000);
+
+        // The upload never arrives: the game is further.
+        line.LosesWhatIsSent = true;
+        SetGold(3000);
+        line.Break();
+        Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
+        SetGold(3500);
+        game.Quit();
+        game.Start(new BreakingLink(_server));
+        Installation.WaitUntil(() => StoredGold() == 3500);
+        Assert.Equal(3500, CacheGame.GetTotalCoin());
+        game.Quit();
+
+        // An old save is put back: the server is further.
+        game.Start(new BreakingLink(_server));
+        var number = CachePvp.sequence;
+        CachePvp.sequence = number - 3;
+        CacheGame.SetTotalCoinRuvoQB(1);
+        game.Quit();
+        game.Start(new BreakingLink(_server));
+        Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 3500);
+        Assert.Equal((3500, number), (StoredGold(), CachePvp.sequence));
+    }
+
+    private static void SetGold(int gold)
+    {
+        CacheGame.SetTotalCoinRuvoQB(gold);
+        CachePvp.sequence++;
+        PvpUtil.SendUpdatePlayer("Test", "");
+    }
+
+    /// <summary>What the server says it has.</summary>
+    private static int StoredGold() => CachePvp.sCUpdatePlayer?.player?.gold ?? 0;
+}
