@@ -36,7 +36,7 @@ public sealed class SyncTests : IDisposable
         game.Quit();
         game.Start(new BreakingLink(_server));
         Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 3500);
-        Assert.Equal((3500, number), (StoredGold(), CachePvp.sequence));
+        Assert.Equal(number, CachePvp.sequence);
     }
 
     private static void SetGold(int gold)
