@@ -8,10 +8,10 @@ public abstract partial class BossAction
     private const float SecondsToTransform = 2;
     private const int Pops = 9;
 
-    /// <summary>Once a life: it folds in, shakes, and comes back angrier.</summary>
-    public void BossForm1_To_Form2()
+    /// <summary>Its health has reached the next phase: it folds in, shakes, and comes back angrier.</summary>
+    public void CheckChangePhase()
     {
-        if (bossDamged || bossFx) return;
+        if (bossFx || enemyTransforming || _phases?.CheckChangePhase() != true) return;
         (bossDamged, enemyTransforming) = (true, true);
         StopWeapons();
         _ = Run(Transform());
@@ -54,6 +54,7 @@ public abstract partial class BossAction
         yield return Wait.Seconds(SecondsToTransform * 0.25f);
         Rig.Play("idle", loops: true);
         enemyTransforming = false;
+        _phases!.StartBossAction();
     }
 
     private IEnumerator FallApart(EnemyKilledBy killedBy)

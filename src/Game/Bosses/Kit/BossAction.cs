@@ -19,12 +19,13 @@ public abstract partial class BossAction : EnemyData
     [EnemyEventCustom(displayName = "Every X second", paramName = "Second")] public EnemyEvent<float> EveryXSecond = new();
 
     private readonly HashSet<BossWeapon> _beats = [];
+    private BossPhases? _phases;
     private Life _now;
 
     /// <summary>Bars left, the one that is shown included.</summary>
     public int numberHealbar { get; private set; } = 1;
 
-    /// <summary>The second form is reached.</summary>
+    /// <summary>It has changed its form at least once.</summary>
     public bool bossDamged { get; protected set; }
 
     /// <summary>It is dying.</summary>
@@ -34,6 +35,12 @@ public abstract partial class BossAction : EnemyData
     public bool enemyTransforming { get; private set; }
 
     protected bool IsFree => State == EnemyState.Started && !bossFx && !enemyTransforming;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _phases = Get<BossPhases>();
+    }
 
     public override void Restart()
     {
@@ -49,7 +56,7 @@ public abstract partial class BossAction : EnemyData
         foreach (var call in afterSecond) _ = Delay(call.param, call.Invoke);
         foreach (var call in EveryXSecond)
             if (call.param > 0) _ = Repeat(call.param, call.Invoke);
-        Get<BossProgramme>()?.Begin(this);
+        _phases?.Begin(this);
     }
 
     /// <summary>Splits the health into 1 to 30 bars.</summary>

@@ -1,11 +1,8 @@
 namespace Quorvel.Game.Bosses;
 
-/// <summary>The hit side of every boss; its settings say what kinds of bosses do differently.</summary>
+/// <summary>The hit side of every boss.</summary>
 public class BossCollisionBase : EnemyCollisionBase
 {
-    /// <summary>The share of its health at which it changes its form; 0 never.</summary>
-    public float FormChangeAt = 0.5f;
-
     private const float SecondsBetweenFlashes = 0.14f;
 
     private BossAction _boss = null!;
@@ -35,7 +32,7 @@ public class BossCollisionBase : EnemyCollisionBase
         Flash();
         SoundManager.SoundBullet_Enemy();
         if (_boss.currentHP < 1) _boss.BeginDeath(fromServer ? EnemyKilledBy.Server : EnemyKilledBy.Player);
-        else if (_boss.currentHP <= _boss.maxHP * (double)FormChangeAt) _boss.BossForm1_To_Form2();
+        else _boss.CheckChangePhase();
     }
 
     // Under steady fire it blinks; it must not stay white.

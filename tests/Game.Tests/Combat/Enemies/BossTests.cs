@@ -5,10 +5,11 @@ namespace Quorvel.Game.Tests;
 
 public class BossTests : GameTest
 {
+    public static TheoryData<string> Bosses => new(BossExhibits.Kinds);
+
     [Theory]
-    [InlineData("Boss1")]
-    [InlineData("Boss2")]
-    public void A_boss_enters_changes_its_form_at_half_health_dies_and_comes_back_whole(string kind)
+    [MemberData(nameof(Bosses))]
+    public void A_boss_enters_changes_its_form_dies_and_comes_back_whole(string kind)
     {
         new SceneObject("session").Add<EffectList>();
         BattleTargets.Player = new SceneObject("ship") { Tag = BattleTags.Ship, Position = new Vector2(0, -6) };
@@ -21,7 +22,7 @@ public class BossTests : GameTest
             Assert.Equal(boss.maxHP, boss.currentHP);
             World.Run(6);
 
-            Hit(boss, boss.maxHP / 2 + 1);
+            Hit(boss, boss.maxHP * 3 / 4);
             Assert.True(boss is { bossDamged: true, enemyTransforming: true });
             Hit(boss, boss.maxHP);
             Assert.False(boss.bossFx);
