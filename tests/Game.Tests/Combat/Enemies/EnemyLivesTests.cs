@@ -34,7 +34,7 @@ public class EnemyLivesTests : GameTest
         }
         var seen = (shots, enemy.Object.Position, enemy.maxHP, enemy.isTakeDamage);
         enemy.Die(EnemyKilledBy.Player);
-        World.Run(15);
+        World.Run(25);
         Pools.Named("BulletPool").Spawned -= Count;
         return seen;
 

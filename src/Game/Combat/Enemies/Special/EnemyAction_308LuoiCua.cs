@@ -1,6 +1,9 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>A saw blade: leaves its path after a second, flies straight, and chases a ship that comes near, faster and faster.</summary>
+/// <summary>
+/// A saw blade: leaves its path after a second, flies straight, and chases a ship that comes near, faster and faster.
+/// Once it has passed through the ship's place it flies on and out: nobody carries it about for ever.
+/// </summary>
 public sealed class EnemyAction_308LuoiCua : Behaviour
 {
     public float normalSpeed = 2.5f;
@@ -10,14 +13,17 @@ public sealed class EnemyAction_308LuoiCua : Behaviour
     private const float Growth = 1.2f;
 
     private EnemyAction2017 _enemy = null!;
+    private const float Touch = 0.3f;
+
     private bool _free;
+    private bool _spent;
     private float _pace;
 
     protected override void OnWake() => _enemy = Object.Need<EnemyAction2017>();
 
     protected override void OnEnable()
     {
-        (_free, _pace) = (false, 1);
+        (_free, _spent, _pace) = (false, false, 1);
         _ = Delay(SecondsOnPath, StartFindPlayerAction);
     }
 
@@ -30,8 +36,13 @@ public sealed class EnemyAction_308LuoiCua : Behaviour
     protected override void OnUpdate()
     {
         if (!_free) return;
-        if (BattleTargets.Player is { } ship && Vector2.Distance(ship.Position, Object.Position) is > 0.01f and var away && away < Reach)
+        if (!_spent && BattleTargets.Player is { } ship && Vector2.Distance(ship.Position, Object.Position) is var away && away < Reach)
         {
+            if (away < Touch)
+            {
+                _spent = true;
+                return;
+            }
             _pace += Growth * Time.Delta;
             var way = ship.Position - Object.Position;
             Object.Position += way / away * MathF.Min(away, normalSpeed * _pace * Time.Delta);
@@ -39,8 +50,8 @@ public sealed class EnemyAction_308LuoiCua : Behaviour
         }
         else
         {
-            _pace = 1;
-            Object.Position -= Angles.Direction(Object.Rotation + 90) * normalSpeed * Time.Delta;
+            if (!_spent) _pace = 1;
+            Object.Position -= Angles.Direction(Object.Rotation + 90) * normalSpeed * _pace * Time.Delta;
         }
     }
 }
