@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>Home and its screens as a player sees them after some levels: "gallery HomeMap2Hard" is the map at world 2. Parts: Map, Prepare, Hangar, Settings, Worlds; a world; a difficulty.</summary>
+/// <summary>Home and its screens as a player sees them after some levels: "gallery HomeMap2Hard" is the map at world 2. Parts: Map, Prepare, Hangar, Settings, Worlds; a world; a difficulty; a language.</summary>
 public sealed class HomeExhibits : IExhibitFamily
 {
     private const int LevelsInWorld = 7;
@@ -10,6 +10,7 @@ public sealed class HomeExhibits : IExhibitFamily
         if (!name.StartsWith("Home", StringComparison.Ordinal) || name is "HomeStage" or "HomeSquad" or "HomePurse" or "HomeTabs" or "HomeTab") return false;
         var world = name.FirstOrDefault(char.IsDigit) is var digit and not '\0' ? digit - '0' : 1;
         PlayUpTo(world, name.Contains("Hard") ? GameContext.DIFFICULT_HARD : name.Contains("Hell") ? GameContext.DIFFICULT_HELL : GameContext.DIFFICULT_NOMAL);
+        if (Language.All.FirstOrDefault(language => name.Contains(language.Name, StringComparison.Ordinal)) is { } spoken) LocalizationManager.CurrentLanguage = spoken.Name;
         _ = Scenes.Load("Home");
         World.Post(() => Chain.StartLasting().Wait(0.1f).Call(() => Open(name)));
         return true;

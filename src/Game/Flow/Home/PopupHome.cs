@@ -12,6 +12,9 @@ public sealed class PopupHome : BasePopup<PopupHome>, ITabNavigator
     public Label lNextLevel = null!;
     public SceneObject noticeAirCraft = null!;
 
+    /// <summary>Points at the hangar until the first upgrade.</summary>
+    public SceneObject handAirCraft = null!;
+
     /// <summary>Keeps fingers off until the doors have opened.</summary>
     public SceneObject clickBeforeOpenDoor = null!;
 
@@ -110,5 +113,9 @@ public sealed class PopupHome : BasePopup<PopupHome>, ITabNavigator
         lNextLevel.Text = $"{ScriptLocalization.level} {level}";
     }
 
-    private void ShowNotices() => noticeAirCraft.Active = HangarUpgrade.CanPayAny();
+    private void ShowNotices()
+    {
+        noticeAirCraft.Active = HangarUpgrade.CanPayAny();
+        handAirCraft.Active = noticeAirCraft.Active && !HangarUpgrade.HasEverUpgraded;
+    }
 }

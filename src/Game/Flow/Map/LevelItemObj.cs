@@ -4,6 +4,7 @@ namespace Quorvel.Game.Flow;
 public sealed class LevelItemObj : Behaviour
 {
     private const float LockedAlpha = 0.55f;
+    private const int LastLevelWithHand = 3;
 
     public Button button = null!;
     public Label lNumLevel = null!;
@@ -13,6 +14,9 @@ public sealed class LevelItemObj : Behaviour
 
     /// <summary>Shines around the level to play next.</summary>
     public SceneObject fxLevelWaiting = null!;
+
+    /// <summary>Points at it while the player is new.</summary>
+    public SceneObject Hand = null!;
 
     public int numLevel { get; private set; }
 
@@ -30,6 +34,7 @@ public sealed class LevelItemObj : Behaviour
         parentStar.Active = !isLocked;
         parentStar.LocalPosition = new Vector2(0, isBoss ? -126 : -62);
         fxLevelWaiting.Active = level == highest;
+        Hand.Active = level == highest && level <= LastLevelWithHand;
         if (!isLocked) SetNumStar(level, highest);
     }
 

@@ -6,6 +6,9 @@ public sealed class SquadUI : Behaviour
     public Picture Ship = null!, LeftDrone = null!, RightDrone = null!, Wing = null!;
     public Label ShipLevel = null!, LeftLevel = null!, RightLevel = null!, WingLevel = null!;
 
+    /// <summary>Something in it can be made stronger right now.</summary>
+    public SceneObject Notice = null!;
+
     public bool HasAircraft => Current.AircraftType > 0;
 
     private static SquadData Current => CacheGame.GetSquadData(CacheGame.GetStartSquad());
@@ -17,6 +20,7 @@ public sealed class SquadUI : Behaviour
         Show(LeftDrone, LeftLevel, squad.LeftDroneType, "wingman", CacheGame.GetWingmanLevel);
         Show(RightDrone, RightLevel, squad.RightDroneType, "wingman", CacheGame.GetWingmanLevel);
         Show(Wing, WingLevel, squad.WingType, "wing", CacheGame.GetWingLevel);
+        Notice.Active = HangarUpgrade.CanPayAny();
     }
 
     public void OpenHangar()

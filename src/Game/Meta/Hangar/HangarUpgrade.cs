@@ -40,6 +40,16 @@ public static class HangarUpgrade
     public static bool CanPay(HangarShelf shelf, int type) =>
         type > 0 && shelf.IsOwned(type) && shelf.LevelOf(type) < shelf.HighestLevelOf(type) && shelf.PriceOfLevel(shelf.LevelOf(type) + 1).IsAffordable;
 
+    /// <summary>The player knows how the hangar works.</summary>
+    public static bool HasEverUpgraded
+    {
+        get
+        {
+            var squad = CacheGame.GetSquadData(CacheGame.GetStartSquad());
+            return squad.AircraftType == 0 || CacheGame.GetZizurShipLevel(squad.AircraftType) > AircraftSheetSource.Get(squad.AircraftType).base_level;
+        }
+    }
+
     /// <summary>Something in the squad can be upgraded right now: worth a red dot.</summary>
     public static bool CanPayAny()
     {
