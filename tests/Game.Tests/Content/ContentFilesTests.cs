@@ -14,4 +14,13 @@ public class ContentFilesTests
         var mistakes = TemplateCheck.All();
         Assert.True(mistakes.Count == 0, string.Join("\n", mistakes));
     }
+
+    /// <summary>Files are found by name only: of two with one name, one would never be seen.</summary>
+    [Fact]
+    public void Every_content_file_has_a_name_of_its_own()
+    {
+        var files = Directory.EnumerateDirectories(ContentFolder.Source).Where(folder => Path.GetFileName(folder) is not ("art" or "sounds"))
+            .SelectMany(folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories));
+        Assert.Empty(files.GroupBy(Path.GetFileName).Where(same => same.Count() > 1).Select(same => same.Key));
+    }
 }
