@@ -25,7 +25,7 @@ public class SessionTests : GameTest
         Kill(10);
         BattleLoot.Current.Add(ItemTypeEnum.Gold, 120, default);
         _level.EndLevel(true);
-        var gifts = FirstClearGifts.Of(1, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal).Where(gift => (ItemTypeEnum)gift == ItemTypeEnum.Gold).Sum(gift => gift.rewardAmount);
+        var gifts = FirstClear.GiftsOf(1, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal).Where(gift => gift.Type == "Gold").Sum(gift => gift.Amount);
         Assert.Equal((2, 1000 + 120 + gifts), (CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL), CacheGame.GetTotalCoin()));
 
         // Coins that fly home later, and every other way to leave, add only what is new.

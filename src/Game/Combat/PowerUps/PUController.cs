@@ -77,7 +77,7 @@ public sealed class PUController : BrxSingletonMonoBehavior<PUController>
     {
         Loot(powerupName.coin, ItemTypeEnum.Gold, "GetCoinSmall");
         Loot(powerupName.gem, ItemTypeEnum.Gem, "GetCoinBig");
-        Loot(powerupName.energy, ItemTypeEnum.Energy, "GetReSource");
+        Loot(powerupName.energy, ItemTypeEnum.Energy, "GetGem");
         Add(new PUBase(powerupName.cardAircraft) { Do = (ship, _) => BattleLoot.Current.Add(CardManager.CardAirCraft_NoAcientTitan.GetRandom(), 1, ship.Object.Position) });
         Add(new PUBase(powerupName.powerUp) { Do = (ship, amount) => ship.AddWeaponLevels(LevelsOfPowerUp * (int)MathF.Max(1, amount)) });
         Add(new PUBase(powerupName.activeSkill) { Do = (ship, _) => ship.ChangeUsingSkillNumber(1) });

@@ -37,11 +37,16 @@ public sealed class PopupGameComplete : BasePopup<PopupGameComplete>
         return this;
     }
 
-    public void ButtonNextLevel() => MainScene.Instance?.PlayLevel(Math.Min(GameContext.TOTAL_LEVEL, _result.Level + 1));
+    public void ButtonNextLevel()
+    {
+        GameContext.CURRENTLEVEL = Math.Min(GameContext.TOTAL_LEVEL, _result.Level + 1);
+        CacheGame.SetCurrentLevel(GameContext.CURRENTLEVEL);
+        MainScene.Instance?.LeaveForHome(ReloadPopupEnum.LevelCampaignNext);
+    }
 
-    public void ButtonReplay() => MainScene.Instance?.PlayLevel(_result.Level);
+    public void ButtonReplay() => MainScene.Instance?.PlayAgain();
 
-    public void BackListLevel() => MainScene.Instance?.LeaveForMap();
+    public void BackListLevel() => MainScene.Instance?.LeaveForHome(ReloadPopupEnum.SelectLevelHome);
 
     public override void OnClickBtnBack()
     {

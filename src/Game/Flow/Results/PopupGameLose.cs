@@ -8,11 +8,8 @@ public sealed class PopupGameLose : BasePopup<PopupGameLose>
     public Label lNumLevel = null!, lNumCoin = null!, lNear = null!, lAdvice = null!;
     public ProgressBar Near = null!;
 
-    private LevelResult _result = null!;
-
     public PopupGameLose Fill(LevelResult result)
     {
-        _result = result;
         var share = result.Enemies > 0 ? Math.Clamp(result.Killed / (float)result.Enemies, 0, 1) : 0;
         lNumLevel.Text = $"{LocalizationManager.GetTranslation("level")} {result.Level}";
         lNear.Text = $"{(int)(share * 100)}%";
@@ -24,9 +21,10 @@ public sealed class PopupGameLose : BasePopup<PopupGameLose>
 
     private float _share;
 
-    public void ButtonRetry() => MainScene.Instance?.PlayLevel(_result.Level);
+    public void ButtonRetry() => MainScene.Instance?.PlayAgain();
 
-    public void BackListLevel() => MainScene.Instance?.LeaveForMap();
+    /// <summary>To the preparation: a stronger ship may be what it takes.</summary>
+    public void BackListLevel() => MainScene.Instance?.LeaveForHome(ReloadPopupEnum.LevelCampaignRetry);
 
     public override void OnClickBtnBack()
     {

@@ -12,9 +12,9 @@ public sealed class PopupPause : BasePopup<PopupPause>
 
     public void Resume() => OnClickBtnBack();
 
-    public void Reset() => MainScene.Instance?.PlayLevel(GameContext.CURRENTLEVEL);
+    public void Reset() => MainScene.Instance?.PlayAgain();
 
-    public void BackListLevel() => MainScene.Instance?.LeaveForMap();
+    public void BackListLevel() => MainScene.Instance?.LeaveForHome(ReloadPopupEnum.SelectLevelHome);
 
     public void SoundButton()
     {

@@ -24,7 +24,7 @@ public sealed class ResultExhibits : IExhibitFamily
     private static LevelResult Result(int stars) =>
         new(stars > 0, 3, GameContext.DIFFICULT_NOMAL, [stars > 0, stars > 1, stars > 2], stars > 0 ? 100 : 71, 100, 94, 48_250)
         {
-            Gifts = stars == 3 ? FirstClearGifts.Of(3, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal) : [],
+            Gifts = stars == 3 ? [new(ItemTypeEnum.Gold, 285), new(ItemTypeEnum.Energy, 120), new(ItemTypeEnum.Aircraft1Card, 2)] : [],
         };
 
     private static void Fight()

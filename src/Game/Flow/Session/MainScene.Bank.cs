@@ -20,18 +20,18 @@ public sealed partial class MainScene
         LoadingSceneManager.Instance.LoadSceneHomeUI(scene);
     }
 
-    /// <summary>Back to where levels are chosen.</summary>
-    public void LeaveForMap()
+    /// <summary>Back home, where the popups of this way open again.</summary>
+    public void LeaveForHome(ReloadPopupEnum way)
     {
-        PopupStackReload.HeadStackReload = ReloadPopupEnum.SelectLevelHome;
+        GameContext.typeLoadPopupSelectCampaign = GameContext.TypeLoadPopupSelectCampaign.InGame;
+        PopupStackReload.HeadStackReload = way;
         LoadNewSceneFromMain(GameContext.GetHomeSceneName());
     }
 
-    /// <summary>The same level, or another one, from the beginning.</summary>
-    public void PlayLevel(int level)
+    /// <summary>The same level from the beginning.</summary>
+    public void PlayAgain()
     {
         BankAll();
-        PopupSelectLevelHome.Choose(level);
-        LoadingSceneManager.Instance.LoadSceneBaseLevel($"Level{level}");
+        LoadingSceneManager.Instance.LoadSceneBaseLevel(PopupSelectLvCampaign.SceneName);
     }
 }

@@ -87,7 +87,7 @@ public sealed partial class MainScene
         var (level, difficulty, mode) = (GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN, GameContext.levelCampaignMode);
         Result = new LevelResult(isWon, level, difficulty, stars, killed, totalEnemy, timePlayLevel, levelManagerNew?.Score ?? 0)
         {
-            Gifts = isWon && !FirstClearGifts.IsReceived(level, difficulty, mode) ? FirstClearGifts.Of(level, difficulty, mode) : [],
+            Gifts = isWon && !FirstClear.IsReceived(level, difficulty, mode) ? [.. FirstClear.GiftsOf(level, difficulty, mode).Select(gift => new RewardInfo(gift.Type, gift.Amount))] : [],
         };
         BankAll();
     }

@@ -1,0 +1,35 @@
+namespace Quorvel.Game.Tests.Flow;
+
+public class RoundTripTests : GameTest
+{
+    [Fact]
+    public void From_home_into_a_level_and_back_to_the_next()
+    {
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
+        (GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN) = (1, GameContext.DIFFICULT_NOMAL);
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level1");
+        World.Run(3);
+        var level = LevelManager.Instance!;
+        Assert.NotNull(AllPlayerManager.Ship);
+        Assert.True(level.AliveEnemy.Count > 0 || level.CurrentSequenceWaveIndex >= 0);
+
+        level.EnemyKilled["Wasp"] = MainScene.Instance!.totalEnemy;
+        level.EndLevel(true);
+        World.Run(9);
+        var won = (PopupGameComplete)PopupStack.Peek()!;
+        Tap(won.objBtnNext.Get<Button>()!);
+        World.Run(4);
+        Assert.True(LoadingSceneManager.isHomeActive);
+        Assert.Equal(2, GameContext.CURRENTLEVEL);
+        Assert.True(PopupStack.IsTopType(typeof(PopupLevelPrepareInfo)), string.Join(' ', PopupStack.ToArray().Select(popup => popup.GetType().Name)));
+    }
+
+    private static void Tap(Button button)
+    {
+        var place = button.WorldBounds.Centre * View.CanvasPerUnit;
+        Input.FeedTouch(0, true, place);
+        World.Step();
+        Input.FeedTouch(0, false, place);
+        World.Step();
+    }
+}
