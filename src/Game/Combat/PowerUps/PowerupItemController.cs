@@ -44,6 +44,9 @@ public sealed class PowerupItemController : Behaviour, ITimedDrops, IJoinsLevel
     private bool _counts;
     private int _next;
 
+    // What the last level still owed is forgotten with it.
+    protected override void OnWake() => KillDrops.PowerUp = null;
+
     public void JoinLevel(LevelManager level)
     {
         if (LastsWholeLevel) Run(StartCountTime());
