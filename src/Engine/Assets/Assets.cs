@@ -67,8 +67,12 @@ public static class Assets
         Templates.Forget();
     }
 
+    /// <summary>Files that cannot be found because another one has their name.</summary>
+    internal static List<(string Path, string First)> Clashes { get; } = [];
+
     private static Dictionary<string, string> ListFiles()
     {
+        Clashes.Clear();
         var files = new Dictionary<string, string>(StringComparer.Ordinal);
         if (!Directory.Exists(ContentFolder.Source)) return files;
         foreach (var folder in Directory.EnumerateDirectories(ContentFolder.Source))
@@ -76,9 +80,15 @@ public static class Assets
             // The build makes atlases and clips of these; the game never opens them.
             if (Path.GetFileName(folder) is "art" or "sounds") continue;
             foreach (var path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
-                if (!files.TryAdd(Path.GetFileName(path), path)) Log.Error($"Two content files have one name: {files[Path.GetFileName(path)]} and {path}");
+                if (!files.TryAdd(Path.GetFileName(path), path)) TellClash(path, files[Path.GetFileName(path)]);
         }
         return files;
+    }
+
+    private static void TellClash(string path, string first)
+    {
+        Clashes.Add((path, first));
+        Log.Error($"Two content files have one name: {first} and {path}");
     }
 
     private sealed class Loaded(object asset)

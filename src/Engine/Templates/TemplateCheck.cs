@@ -25,6 +25,8 @@ public static class TemplateCheck
 
     private static void CheckAll(List<TemplateMistake> mistakes)
     {
+        _ = Assets.PathOf("");
+        mistakes.AddRange(Assets.Clashes.Select(clash => new TemplateMistake(clash.Path, 1, $"{clash.First} has the same name")));
         var otherKinds = ClassNames.Marked<ReadsContentAttribute>().Select(mark => mark.Root).ToHashSet();
         foreach (var path in Assets.PathsOf(".xml"))
         {

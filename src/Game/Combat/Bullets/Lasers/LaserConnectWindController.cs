@@ -1,0 +1,43 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>A deadly line between two things that move.</summary>
+public sealed class LaserConnectWindController : Behaviour
+{
+    public LineDrawer lineRenderer = null!;
+    public EdgeShape colliderLaser = null!;
+    public SceneObject[] transWind = [];
+
+    private Routine? _end;
+
+    protected override void OnWake()
+    {
+        colliderLaser.Points = new Vector2[2];
+        lineRenderer.Points = [default, default];
+    }
+
+    protected override void OnEnable() => Show(false);
+
+    public void ShotLaser(float timeDuration)
+    {
+        if (transWind.Length != 2) return;
+        Show(true);
+        Follow();
+        _end?.Stop();
+        _end = Delay(timeDuration, EndLaser);
+    }
+
+    public void EndLaser() => Show(false);
+
+    protected override void OnUpdate()
+    {
+        if (lineRenderer.Enabled) Follow();
+    }
+
+    private void Follow()
+    {
+        for (var end = 0; end < 2; end++)
+            colliderLaser.Points[end] = lineRenderer.Points[end] = Object.ToLocal(transWind[end].Position);
+    }
+
+    private void Show(bool shown) => (lineRenderer.Enabled, colliderLaser.Enabled) = (shown, shown);
+}

@@ -1,0 +1,36 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>Every shot pattern by its class: "gallery BrxSpiralShot" fires it again and again.</summary>
+public sealed class PatternExhibits : IExhibitFamily
+{
+    private const string Picture = "*...*|.*.*.|..*..|.*.*.|*...*";
+
+    public bool Show(string name)
+    {
+        var type = typeof(BrxBaseShot).Assembly.GetType($"{typeof(BrxBaseShot).Namespace}.{name}");
+        if (type is not { IsAbstract: false } || !type.IsSubclassOf(typeof(BrxBaseShot))) return false;
+        Templates.Spawn("Sky");
+        BattleTargets.Player = Place("aircraft1", new Vector2(1.5f, -6));
+        var shot = (BrxBaseShot)Activator.CreateInstance(type)!;
+        var fromBelow = shot is VelkorShootSetData;
+        _ = Place(fromBelow ? "aircraft1" : "enemy_eye", new Vector2(0, fromBelow ? -5 : 4)).Add(shot);
+        Load(shot, fromBelow);
+        _ = shot.Repeat(1.6f, shot.Shot);
+        shot.Shot();
+        return true;
+    }
+
+    private static void Load(BrxBaseShot shot, bool fromBelow)
+    {
+        shot.m_bulletPrefab = Templates.Get(fromBelow ? shot is BrxHomingPlayer ? "ShotHoming" : "ShotMain" : "PatternOrb");
+        (shot.m_bulletNum, shot.m_bulletSpeed) = (24, fromBelow ? 8 : 3);
+        if (shot is BrxPaintShot painted) (painted.m_paintDataText, painted.m_betweenAngle) = (Picture, 8);
+    }
+
+    private static SceneObject Place(string picture, Vector2 place)
+    {
+        var thing = new SceneObject(picture) { LocalPosition = place };
+        (thing.Add<Sprite>().Name, thing.Get<Sprite>()!.Size) = (picture, new Vector2(1.3f, 0));
+        return thing;
+    }
+}
