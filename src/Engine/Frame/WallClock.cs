@@ -11,6 +11,9 @@ public static class WallClock
 
     public static DateTime Now => UtcNow.ToLocalTime();
 
+    /// <summary>Seconds that pass evenly, whatever somebody does to this machine's date.</summary>
+    public static double SteadySeconds => _source != null ? (UtcNow - DateTime.UnixEpoch).TotalSeconds : Environment.TickCount64 / 1000.0;
+
     /// <summary>Another date for tests; none goes back to the machine's.</summary>
     public static void Set(Func<DateTime>? utcNow) => _source = utcNow;
 }

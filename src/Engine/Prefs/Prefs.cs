@@ -16,6 +16,7 @@ public static class Prefs
     private static Task _writing = Task.CompletedTask;
     private static bool _changed;
     private static long _nextWriteAt;
+    private static int _together;
 
     /// <summary>Where the file lies; none while nothing is kept.</summary>
     public static string? Folder => _file?.Folder;
@@ -35,9 +36,30 @@ public static class Prefs
     /// <summary>Asks for the file to be written soon, in the background; as cheap as it looks, however often it is called.</summary>
     public static void Save() => _nextWriteAt = 0;
 
+    /// <summary>
+    /// Changes that belong together, such as all that a won level brings: on the disk when the call returns, and a
+    /// program that is killed meanwhile finds all of them or none. When one fails, none counts.
+    /// </summary>
+    public static void Together(Action changes)
+    {
+        var (plain, secure) = (Plain.ToArray(), Secure.ToArray());
+        _together++;
+        try { changes(); }
+        catch
+        {
+            Restore(Plain, plain);
+            Restore(Secure, secure);
+            Edition++;
+            throw;
+        }
+        finally { _together--; }
+        Flush();
+    }
+
     /// <summary>Returns when everything is on the disk.</summary>
     public static void Flush()
     {
+        if (_together > 0) return;
         _writing.Wait();
         if (_file == null || !_changed) return;
         StartWrite();
@@ -108,7 +130,7 @@ public static class Prefs
 
     internal static void Advance()
     {
-        if (!_changed || _file == null || !_writing.IsCompleted || Environment.TickCount64 < _nextWriteAt) return;
+        if (!_changed || _file == null || _together > 0 || !_writing.IsCompleted || Environment.TickCount64 < _nextWriteAt) return;
         StartWrite();
     }
 
@@ -127,6 +149,12 @@ public static class Prefs
         Environment.GetEnvironmentVariable("QUORVEL_DATA") is { Length: > 0 } folder
             ? folder
             : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Quorvel");
+
+    private static void Restore(Dictionary<string, PrefsEntry> space, KeyValuePair<string, PrefsEntry>[] entries)
+    {
+        space.Clear();
+        foreach (var (key, entry) in entries) space[key] = entry;
+    }
 
     private static PrefsEntry? Read(Dictionary<string, PrefsEntry> space, string key, char kind) =>
         space.TryGetValue(key, out var found) && found.Kind == kind ? found : null;

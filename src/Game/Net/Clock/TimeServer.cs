@@ -1,0 +1,73 @@
+using Simple;
+
+namespace Quorvel.Game.Net;
+
+/// <summary>The clock of everything timed: the server's when it told one, else this machine's, which here never runs back.</summary>
+public static class TimeServer
+{
+    public const long SecondsPerDay = 86400;
+
+    private static long _known;
+    private static double _knownAt;
+    private static bool _isFromServer;
+    private static Action<long>? _pending;
+
+    /// <summary>Whole seconds since 1970, UTC. 0 goes back to this machine's clock.</summary>
+    public static long totalSeconds
+    {
+        get
+        {
+            var steady = _known + (long)(WallClock.SteadySeconds - _knownAt);
+            if (_isFromServer) return steady;
+            // A machine that slept wakes with the right date.
+            var now = (long)(WallClock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
+            return _known == 0 || now > steady ? now : steady;
+        }
+        set => (_known, _knownAt, _isFromServer) = (value, WallClock.SteadySeconds, value > 0);
+    }
+
+    public static long ToDay => totalSeconds / SecondsPerDay;
+
+    /// <summary>The second of the next midnight, UTC.</summary>
+    public static long GetTimeNextDay => (ToDay + 1) * SecondsPerDay;
+
+    /// <summary>An answer of the server is awaited.</summary>
+    public static bool OnWaiting => _pending != null;
+
+    /// <summary>Keeps the countdown "next_day" running; the screens that show it stay with it.</summary>
+    public static void CountTimeRemainDay() =>
+        Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride("next_day", GetTimeNextDay - totalSeconds, left => left < 1, left =>
+        {
+            if (left < 1) CountTimeRemainDay();
+        });
+
+    /// <summary>Asks the server for the time; without one the answer comes at once.</summary>
+    public static void Get(Action<long> callback)
+    {
+        if (!NetManager.Instance.IsOnline)
+        {
+            callback(totalSeconds);
+            return;
+        }
+        // Whoever asked before gets the same answer.
+        _pending += callback;
+        new CSGetTime().Send(false);
+    }
+
+    public static void Get(Action callback) => Get(_ => callback());
+
+    /// <summary>The server answered.</summary>
+    public static void Excute(long seconds)
+    {
+        var waiting = _pending;
+        _pending = null;
+        waiting?.Invoke(seconds);
+    }
+}
+
+public sealed class CSGetTime : CSMessage
+{
+    public int id;
+
+    public override string GetEvent() => "get_system_time";
+}

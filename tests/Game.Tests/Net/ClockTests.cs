@@ -1,0 +1,49 @@
+namespace Quorvel.Game.Tests;
+
+public sealed class ClockTests : GameTest
+{
+    private DateTime _now = new DateTime(2026, 3, 31, 23, 59, 58, DateTimeKind.Local).ToUniversalTime();
+
+    public ClockTests() => WallClock.Set(() => _now);
+
+    public override void Dispose()
+    {
+        WallClock.Set(null);
+        TimeServer.totalSeconds = 0;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void A_new_day_begins_at_midnight_while_the_game_runs()
+    {
+        var days = 0;
+        Messages.Add(SecondTicker.NewDay, _ => days++);
+        SecondTicker.Start();
+        TimeServer.CountTimeRemainDay();
+        var countdown = Simple.Center.Instance.Get<ScheduleManager>()!.Get("next_day")!;
+        var left = countdown.tick;
+
+        Pass(1);
+        Assert.Equal((0, left - 1), (days, countdown.tick));
+        Pass(1);
+        Assert.Equal(1, days);
+        Pass(3600 * 24 * 30);
+        Assert.Equal(2, days);
+    }
+
+    [Fact]
+    public void The_servers_clock_counts_on_whatever_this_machine_says()
+    {
+        Assert.Equal((long)(_now - DateTime.UnixEpoch).TotalSeconds, TimeServer.totalSeconds);
+        TimeServer.totalSeconds = 10 * 86400 + 86000;
+        Assert.Equal((10L, 11L * 86400), (TimeServer.ToDay, TimeServer.GetTimeNextDay));
+        _now = _now.AddSeconds(400);
+        Assert.Equal(11, TimeServer.ToDay);
+    }
+
+    private void Pass(int seconds)
+    {
+        _now = _now.AddSeconds(seconds);
+        World.Step();
+    }
+}
