@@ -61,7 +61,11 @@ public sealed class CSUpdateSelected : CSMessage
     public int selectedShip;
     public int[] chosenEngines = new int[6];
 
-    public static CSUpdateSelected OfNow() => new() { selectedShip = CacheGame.GetZizurShipUserSelected() };
+    public static CSUpdateSelected OfNow() => new()
+    {
+        selectedShip = CacheGame.GetZizurShipUserSelected(),
+        chosenEngines = [.. Enum.GetValues<EngineTypeEnum>().Select(OrrinCacheGame.GetEngineChosen)],
+    };
 
     public override string GetEvent() => "update_selected";
 }

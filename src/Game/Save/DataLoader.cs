@@ -1,0 +1,21 @@
+namespace Quorvel.Game.Save;
+
+/// <summary>Runs before the first scene: what the first screens read is in memory when they come.</summary>
+public static class DataLoader
+{
+    public static void LoadBeforeLoadScene()
+    {
+        CacheGame.VerifyData();
+        foreach (var difficulty in new[] { GameContext.DIFFICULT_NOMAL, GameContext.DIFFICULT_HARD, GameContext.DIFFICULT_HELL })
+        {
+            CacheGame.LoadStar(difficulty, GameContext.LevelCampaignMode.Normal);
+            CacheGame.LoadStar(difficulty, GameContext.LevelCampaignMode.Extra);
+            CacheGame.LoadPassLevelExtra(difficulty);
+            OrrinCacheGame.LoadStarChestClaimed(difficulty);
+            OrrinCacheGame.LoadStarChestExtraClaimed(difficulty);
+        }
+        foreach (var type in Enum.GetValues<EngineTypeEnum>()) OrrinCacheGame.LoadEngine(type);
+        SecondTicker.Start();
+        TimeServer.CountTimeRemainDay();
+    }
+}

@@ -1,0 +1,58 @@
+namespace Quorvel.Game.Save;
+
+/// <summary>Values of this machine and of the first run.</summary>
+public static partial class CacheGame
+{
+    public const string KEY_VALUE_BUTTONSKILL = "Value_Position_ButtonSkill";
+    public const string PLAYER_DATE_CREATED = "player_date_created";
+
+    /// <summary>Set by the home screen on Saturdays and Sundays while the double weekend is on.</summary>
+    public static bool isWeekend { get; set; }
+
+    /// <summary>No login was ever stored here.</summary>
+    public static bool isClearDataOrFirstInstall { get; private set; }
+
+    /// <summary>On which side of the screen the skills are.</summary>
+    public static int ValueColtrolButtonSkill
+    {
+        get => Prefs.GetInt(KEY_VALUE_BUTTONSKILL, 1);
+        set => Prefs.SetInt(KEY_VALUE_BUTTONSKILL, value);
+    }
+
+    public static void VerifyData() => isClearDataOrFirstInstall = !AntiCheat.HasKey("pvp_id");
+
+    /// <summary>Height by width.</summary>
+    public static float GetRatioScreen() => Prefs.GetFloat("RatioScreen", View.ScreenSize.Y / View.ScreenSize.X);
+
+    public static void SetRatioScreen(float ratio) => Prefs.SetFloat("RatioScreen", ratio);
+
+    /// <summary>How much harder the server made a level; 1 is as designed.</summary>
+    public static float GetValueLevelModifiServer(int level) => Prefs.GetFloat($"DoKhothaydoimoileveltusever{level}", 1);
+
+    public static void SetValueLevelModifiServer(int level, double coeff) => Prefs.SetFloat($"DoKhothaydoimoileveltusever{level}", (float)coeff);
+
+    /// <summary>Milliseconds since 1970, by this machine's own time; the first question settles it.</summary>
+    public static long GetCreateDate()
+    {
+        var created = Prefs.GetSecureLong(PLAYER_DATE_CREATED);
+        if (created != 0) return created;
+        SetCreateDate((long)(WallClock.Now - DateTime.UnixEpoch).TotalMilliseconds);
+        return Prefs.GetSecureLong(PLAYER_DATE_CREATED);
+    }
+
+    public static void SetCreateDate(long date) => Prefs.SetSecureLong(PLAYER_DATE_CREATED, date);
+
+    /// <summary>Friend requests that need no red dot any more.</summary>
+    public static List<string> GetListAddFriendSeen()
+    {
+        var seen = StoredJson.Read<List<string?>>("list_add_friend_seen", Prefs.GetText("list_add_friend_seen")) ?? [];
+        return [.. seen.OfType<string>()];
+    }
+
+    public static void SetListAddFriendSeen(List<string> list) => Prefs.SetText("list_add_friend_seen", StoredJson.Write(list));
+
+    /// <summary>True once the level was begun: the name reads backwards.</summary>
+    public static bool IsFirstPlay(int level) => Prefs.GetInt($"FistPlayLevel_{level}") == 1;
+
+    public static void SetFistPlay(int level) => Prefs.SetInt($"FistPlayLevel_{level}", 1);
+}

@@ -1,0 +1,95 @@
+namespace Quorvel.Game.Save;
+
+/// <summary>The engines a player owns: a hundred places for each of the six types.</summary>
+public static partial class OrrinCacheGame
+{
+    private const int EnginePlaces = 100;
+
+    private static readonly Dictionary<EngineTypeEnum, CacheGame.CacheList<string>> Engines = [];
+
+    /// <summary>The texts of all places; an empty one is free.</summary>
+    public static string[] LoadEngine(EngineTypeEnum type) => [.. EnginesOf(type).Load()];
+
+    public static void SyncEngine(string[] list, EngineTypeEnum type) => EnginesOf(type).Sync(list);
+
+    /// <summary>False when the hundred places are full: the engine must stay where it can be claimed.</summary>
+    public static bool AddEngineToInventory(EngineTypeEnum type, string id, int starLevel, EngineRarity rarity, string action)
+    {
+        var free = EnginesOf(type).Load().IndexOf("");
+        if (free < 0) return false;
+        PutEngine(new BaseEngine(id, starLevel, rarity, free + 1, type), action);
+        return true;
+    }
+
+    /// <summary>When all places are full it takes that of the least valuable engine.</summary>
+    public static void AddEngineToInventoryOverride(EngineTypeEnum type, string id, int starLevel, EngineRarity rarity, string action)
+    {
+        if (AddEngineToInventory(type, id, starLevel, rarity, action)) return;
+        BaseEngine? least = null;
+        foreach (var engine in EnginesOf(type).Load().Select(text => text.ToEngine()).OfType<BaseEngine>())
+            if (least == null || least.MoreValuableThan(engine)) least = engine;
+        if (least == null) Log.Error("null lowE");
+        else PutEngine(new BaseEngine(id, starLevel, rarity, least.Index, type), action);
+    }
+
+    public static void RemoveEngineFromInventory(BaseEngine engine, string action)
+    {
+        var places = EnginesOf(engine.Type);
+        var before = places[engine.Index - 1];
+        places[engine.Index - 1] = "";
+        TellEngine(engine, "", action, before);
+    }
+
+    public static void UpgradeEngineStar(BaseEngine higherEngine, string action, List<string> listEngineSacrificed, int percent, string preEngine)
+    {
+        var places = EnginesOf(higherEngine.Type);
+        if (places[higherEngine.Index - 1].Length == 0)
+        {
+            Log.Error("Don't have that engine for upgrading");
+            return;
+        }
+        places[higherEngine.Index - 1] = higherEngine.ToString();
+        TellEngine(higherEngine, higherEngine.ToString(), action, preEngine, [.. listEngineSacrificed], percent);
+    }
+
+    /// <summary>The engine at a place from 1 to 100; none for an empty one.</summary>
+    public static BaseEngine? GetEngineFromList100(EngineTypeEnum type, int index) => index <= 0 ? null : EnginesOf(type)[index - 1].ToEngine();
+
+    public static List<BaseEngine> ListEngine =>
+        [.. Enum.GetValues<EngineTypeEnum>().SelectMany(type => EnginesOf(type).Load()).Where(text => text.Length > 0).Select(text => text.ToEngine()).OfType<BaseEngine>()];
+
+    public static int GetEngineQuantity(int starLevel) => ListEngine.Count(engine => engine.StarLevel == starLevel);
+
+    public static int GetEngineQuantity(EngineRarity rarity) => ListEngine.Count(engine => engine.Rarity == rarity);
+
+    public static int GetEngineQuantity(EngineTypeEnum type) => EnginesOf(type).Load().Count(text => text.Length > 0);
+
+    /// <summary>The place of the engine that a squad uses for a type; 0 is none.</summary>
+    public static int GetEngineChosen(EngineTypeEnum type) => Prefs.GetInt($"M_EngineChosen_{type}");
+
+    public static void SetEngineChosen(EngineTypeEnum type, int index)
+    {
+        SetEngineChosenRuvoQB(type, index);
+        if (CacheGame.GetMaxLevel3Difficult() >= 1) CSUpdateSelected.OfNow().Send(false);
+    }
+
+    public static void SetEngineChosenRuvoQB(EngineTypeEnum type, int index) => Prefs.SetInt($"M_EngineChosen_{type}", index);
+
+    private static void PutEngine(BaseEngine engine, string action)
+    {
+        EnginesOf(engine.Type)[engine.Index - 1] = engine.ToString();
+        TellEngine(engine, engine.ToString(), action);
+    }
+
+    private static void TellEngine(BaseEngine engine, string value, string action, string before = "", string[]? sacrificed = null, int percent = 0)
+    {
+        if (CacheGame.GetMaxLevel3Difficult() < 1) return;
+        new CSUpdateEngine { type = (int)engine.Type, index = engine.Index, value = value, actionType = action, engine = before, listEngineSacrificed = sacrificed ?? [], percent = percent }.Send(false);
+    }
+
+    private static CacheGame.CacheList<string> EnginesOf(EngineTypeEnum type)
+    {
+        if (!Engines.TryGetValue(type, out var list)) Engines[type] = list = new CacheGame.CacheList<string>($"Engines_{type}", "", () => EnginePlaces);
+        return list;
+    }
+}

@@ -1,0 +1,25 @@
+namespace Quorvel.Game.Save;
+
+/// <summary>Counts what leads to the pack offers at the end of levels.</summary>
+public sealed class DataPopupTrigger
+{
+    public int time_Play;
+    public int timeShowPopupPackEndGame;
+    public int lose_trick;
+    public int current;
+    public Dictionary<int, int> time = [];
+
+    public DataPopupTrigger ResetTrigger()
+    {
+        (time_Play, lose_trick, current, time) = (0, 0, 0, []);
+        return this;
+    }
+}
+
+/// <summary>Offers that are shown once, at their first level.</summary>
+public sealed class DataTriggerOneShot
+{
+    public bool starter_pack;
+    public bool vip_pack;
+    public bool premium_pack;
+}
