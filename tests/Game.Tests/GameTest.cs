@@ -15,6 +15,7 @@ public abstract class GameTest : IDisposable
     public virtual void Dispose()
     {
         World.Reset();
+        TestSquad.PutAway();
         if (_failures.Count > 0) throw new AggregateException(_failures);
         GC.SuppressFinalize(this);
     }

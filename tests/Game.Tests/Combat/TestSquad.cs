@@ -25,12 +25,24 @@ internal static class TestSquad
         </Object>
         """;
 
+    private static readonly Dictionary<int, AircraftSheetSource> Own = [];
+
+    /// <summary>Gives the game its own ships back, for the tests that follow.</summary>
+    public static void PutAway()
+    {
+        if (Own.Count == 0) return;
+        foreach (var (type, row) in Own) AircraftSheetSource.dictionary[type] = row;
+        Own.Clear();
+        Templates.Forget();
+    }
+
     public static PlayerInit Build(int ships = 1)
     {
         BattleState.Begin();
         foreach (var type in new[] { AircraftTypeEnum.CandyPine, AircraftTypeEnum.RadiantStar })
         {
             _ = Templates.Read(type.ToString(), Ship);
+            _ = Own.TryAdd((int)type, AircraftSheetSource.Get((int)type));
             AircraftSheetSource.dictionary[(int)type] = new AircraftSheetSource { tier = 1, base_level = 1, using_skill_number = 2, using_skill_time = 3, using_skill_cooldown_time = 10 };
         }
         _ = Templates.Read("TestPlayers", Players);
