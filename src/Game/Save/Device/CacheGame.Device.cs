@@ -4,7 +4,6 @@ namespace Quorvel.Game.Save;
 public static partial class CacheGame
 {
     public const string KEY_VALUE_BUTTONSKILL = "Value_Position_ButtonSkill";
-    public const string PLAYER_DATE_CREATED = "player_date_created";
 
     /// <summary>Set by the home screen on Saturdays and Sundays while the double weekend is on.</summary>
     public static bool isWeekend { get; set; }
@@ -30,17 +29,6 @@ public static partial class CacheGame
     public static float GetValueLevelModifiServer(int level) => Prefs.GetFloat($"DoKhothaydoimoileveltusever{level}", 1);
 
     public static void SetValueLevelModifiServer(int level, double coeff) => Prefs.SetFloat($"DoKhothaydoimoileveltusever{level}", (float)coeff);
-
-    /// <summary>Milliseconds since 1970, by this machine's own time; the first question settles it.</summary>
-    public static long GetCreateDate()
-    {
-        var created = Prefs.GetSecureLong(PLAYER_DATE_CREATED);
-        if (created != 0) return created;
-        SetCreateDate((long)(WallClock.Now - DateTime.UnixEpoch).TotalMilliseconds);
-        return Prefs.GetSecureLong(PLAYER_DATE_CREATED);
-    }
-
-    public static void SetCreateDate(long date) => Prefs.SetSecureLong(PLAYER_DATE_CREATED, date);
 
     /// <summary>Friend requests that need no red dot any more.</summary>
     public static List<string> GetListAddFriendSeen()
