@@ -2,13 +2,25 @@ using System.Collections;
 
 namespace Quorvel.Game.Flow;
 
-/// <summary>Tells that a wave begins: a banner that flies in and is gone before the enemies are.</summary>
+/// <summary>The banner over a level: a wave begins, the boss comes, the fight is won.</summary>
 public sealed class FxWaveInGameController : Behaviour, IJoinsLevel
 {
     private const float Stay = 0.9f;
+    private const float LongStay = 1.9f;
+
+    private static readonly Colour Danger = Colour.Parse("FF5A5A");
+    private static readonly Colour Gold = Colour.Parse("FFD24A");
 
     public Panel child = null!;
     public Label lNumberWave = null!;
+    public Picture band = null!;
+
+    /// <summary>Stripes above and below while a boss is announced.</summary>
+    public SceneObject warning = null!;
+
+    private static FxWaveInGameController? _instance;
+
+    public static FxWaveInGameController? Instance => _instance.OrNull();
 
     public void JoinLevel(LevelManager level) => level.onNextWave += wave => StartWaveStep1(wave + 1, level.listSequenceWave.Count);
 
@@ -16,21 +28,43 @@ public sealed class FxWaveInGameController : Behaviour, IJoinsLevel
     public void StartWaveStep1(int numberWave, int maxWave)
     {
         if (numberWave <= 0 || GameContext.modeGamePlay != GameContext.ModeGamePlay.Campaign) return;
-        lNumberWave.Text = numberWave == maxWave && GameContext.IsBossLevel ? ScriptLocalization.boss_fight : $"{numberWave}/{maxWave}";
-        StopAll();
-        Run(Fly());
+        if (numberWave < maxWave || !GameContext.IsBossLevel)
+        {
+            Show($"{numberWave}/{maxWave}", Colour.White, Stay);
+            return;
+        }
+        Sound.Play("WarningBoss");
+        Show(ScriptLocalization.boss_fight, Danger, LongStay, isWarning: true);
     }
 
-    protected override void OnWake() => child.Object.Active = false;
+    public void TellVictory()
+    {
+        Sound.Play("GameWin");
+        Show(ScriptLocalization.victory, Gold, LongStay);
+    }
 
-    private IEnumerator Fly()
+    protected override void OnWake()
+    {
+        _instance = this;
+        child.Object.Active = false;
+    }
+
+    private void Show(string text, Colour colour, float stay, bool isWarning = false)
+    {
+        (lNumberWave.Text, lNumberWave.Tint, warning.Active) = (text, colour, isWarning);
+        band.Tint = isWarning ? new Colour(1, 0.4f, 0.4f) : Colour.White;
+        StopAll();
+        Run(Fly(stay));
+    }
+
+    private IEnumerator Fly(float stay)
     {
         child.Object.Active = true;
         (child.Alpha, child.Object.LocalScale) = (0, new Vector2(1.5f));
-        _ = child.FadeTo(1, 0.2f);
-        yield return child.Object.ScaleTo(1, 0.25f).Ease(Ease.OutBack);
-        yield return Wait.Seconds(Stay);
-        yield return child.FadeTo(0, 0.25f);
+        _ = child.FadeTo(1, 0.2f).Real();
+        yield return child.Object.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Real();
+        yield return Wait.RealSeconds(stay);
+        yield return child.FadeTo(0, 0.25f).Real();
         child.Object.Active = false;
     }
 }

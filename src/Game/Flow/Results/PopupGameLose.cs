@@ -13,6 +13,7 @@ public sealed class PopupGameLose : BasePopup<PopupGameLose>
         var share = result.Enemies > 0 ? Math.Clamp(result.Killed / (float)result.Enemies, 0, 1) : 0;
         lNumLevel.Text = $"{LocalizationManager.GetTranslation("level")} {result.Level}";
         lNear.Text = $"{(int)(share * 100)}%";
+        lAdvice.Text = LoadingSceneTooltip.Next();
         Near.Value = 0;
         lNumCoin.Number = BattleLoot.Current[ItemTypeEnum.Gold];
         _share = share;

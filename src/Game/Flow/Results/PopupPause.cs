@@ -7,6 +7,9 @@ public sealed class PopupPause : BasePopup<PopupPause>
     private const int On = 2;
 
     public Label lNumLevel = null!;
+
+    /// <summary>What the level has given so far.</summary>
+    public Picture[] Stars = [];
     public Toggle Sounds = null!, Music = null!;
     public Slider scrollbarValue = null!;
 
@@ -29,11 +32,18 @@ public sealed class PopupPause : BasePopup<PopupPause>
         else SoundManager.StopIngameBG();
     }
 
-    public void Change_When_DragScrollBar() => Messages.Send("M_OnChangeSensitivity");
+    public void Change_When_DragScrollBar()
+    {
+        CacheGame.SetSpeedPlayer(scrollbarValue.Value * GameContext.numChangeSpeedPlayer);
+        Messages.Send("M_OnChangeSensitivity");
+    }
 
     public override System.Collections.IEnumerator OnShowPopup()
     {
         lNumLevel.Text = $"{LocalizationManager.GetTranslation("level")} {GameContext.CURRENTLEVEL}";
+        scrollbarValue.Value = CacheGame.GetSpeedPlayer() / GameContext.numChangeSpeedPlayer;
+        for (var i = 0; i < Stars.Length; i++)
+            Stars[i].Sprite = CacheGame.GetNumStarLevel(GameContext.CURRENTLEVEL, i + 1, GameContext.DIFFICULT_CAMPAIGN, GameContext.levelCampaignMode) == 1 ? "star_on" : "star_off";
         (Sounds.On, Music.On) = (SoundManager.soundEnable, Prefs.GetInt("MusicValue", On) != Off);
         return base.OnShowPopup();
     }

@@ -11,6 +11,9 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
     public Picture Clock = null!;
     public Button btnGem = null!;
 
+    /// <summary>Gems that the player has.</summary>
+    public Label lOwnGems = null!;
+
     private int _gemRevival;
     private double _ends;
     private bool _isOver;
@@ -27,7 +30,7 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
         if (_isOver || PopupStageManager.isWaiting) return;
         if (!LevelPurse.PayGems(_gemRevival, Why_SourceSink.Campaign_Revival))
         {
-            Notifier.Tell(ScriptLocalization.notifi_not_enough_gem, clickSuccess: false, 1.3f);
+            TellTooFewGems();
             return;
         }
         _isOver = true;
@@ -35,6 +38,8 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
         base.OnClickBtnBack();
         MainScene.Instance?.GoOnAfterRevival();
     }
+
+    public void TellTooFewGems() => Notifier.Tell(ScriptLocalization.notifi_not_enough_gem, clickSuccess: false, 1.3f);
 
     /// <summary>Back gives up.</summary>
     public override void OnClickBtnBack()
@@ -48,7 +53,8 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
     {
         _isOver = false;
         _ends = Time.RealNow + SecondsBefore + Seconds;
-        lNumCoinBtn.Number = _gemRevival;
+        (lNumCoinBtn.Number, lOwnGems.Number) = (_gemRevival, CacheGame.GetTotalGem());
+        btnGem.Usable = CacheGame.GetTotalGem() >= _gemRevival;
     }
 
     protected override void OnUpdate()

@@ -44,6 +44,7 @@ public sealed partial class MainScene
         // Saved before anything is shown: closing the window now loses nothing.
         Finish(isPassed);
         Run(FlyOff());
+        if (isPassed) Delay(0.8f, () => FxWaveInGameController.Instance?.TellVictory(), Clock.Real);
         Delay(2.5f, ItemController.CallCoinsHome);
         Run(ShowResult());
     }
