@@ -42,7 +42,7 @@ public sealed class PopupHome : BasePopup<PopupHome>, ITabNavigator
 
     public void OnClickBtnSettings()
     {
-        if (!IsBusy) HomeUIManager.Instance?.GetPopup<PopupSetting>()?.ShowPopup();
+        if (!IsBusy && HomeUIManager.Instance is { } home) PopupSubFeature.Open(home);
     }
 
     public override void OnClickBtnBack()

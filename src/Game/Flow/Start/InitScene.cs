@@ -21,7 +21,7 @@ public sealed class InitScene : Behaviour
         StartProgress.Show(sLoad, lLoad, 1);
         SquadRepair.CheckDuplicateSquad();
         SquadRepair.CheckDuplicateSquadTournament();
-        Run(WaitingForInit(NetManager.Instance.IsOnline ? LongestWait : 0));
+        Run(WaitingForInit(HasServerElsewhere ? LongestWait : 0));
     }
 
     /// <summary>A player who has passed a level goes home; a new one learns by flying.</summary>
@@ -32,6 +32,9 @@ public sealed class InitScene : Behaviour
         if (FirstFlight.IsDue) Run(LoadLevelLevelTutorial());
         else Run(LoadingSceneInitScene(GameContext.GetHomeSceneName()));
     }
+
+    /// <summary>The server that the game carries along keeps no newer copy than this machine.</summary>
+    private static bool HasServerElsewhere => QVNetMain.uri is not (NetSettings.BuiltIn or NetSettings.None);
 
     private IEnumerator WaitingForInit(float seconds)
     {

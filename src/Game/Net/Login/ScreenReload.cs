@@ -13,8 +13,7 @@ internal static class ScreenReload
         if (IsStarting) return;
         GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
         GameContext.isInGameCampaign = false;
-        Time.LetAllGo();
-        Scenes.Load("Home");
+        LoadingSceneManager.Instance.LoadSceneHomeUI(GameContext.GetHomeSceneName());
     }
 
     /// <summary>One button. Without a screen to show it the button presses itself.</summary>

@@ -29,6 +29,8 @@ public sealed class StartupPopups
     /// <summary>Opens entry after entry, each only when nothing else is open.</summary>
     internal IEnumerator Show(HomeUIManager home)
     {
+        yield return null;
+        ServerNotices.Enqueue(this);
         yield return Wait.RealSeconds(SecondsOfRest);
         while (true)
         {
@@ -40,7 +42,9 @@ public sealed class StartupPopups
     private static void Open(HomeUIManager home, BaseStartupPopupData entry)
     {
         // What the game does not have yet is used up without a word.
-        if (Templates.Has(entry.type.Name)) home.GetPopup(entry.type)?.ShowPopup();
+        if (!Templates.Has(entry.type.Name) || home.GetPopup(entry.type) is not { } popup) return;
+        if (popup is PopupNotice notice) ServerNotices.Show(notice, entry.data);
+        else popup.ShowPopup();
     }
 }
 

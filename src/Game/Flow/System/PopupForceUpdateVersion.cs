@@ -1,0 +1,39 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>A feature, or the whole game, needs an update or is being serviced.</summary>
+public sealed class PopupForceUpdateVersion : BasePopup<PopupForceUpdateVersion>
+{
+    public SceneObject gUpdate = null!, gMaintain = null!;
+    public SceneObject lUpdate = null!, lMaintain = null!;
+    public Label lCancel = null!;
+    public SceneObject Cancel = null!;
+
+    private ForceUpdateType _forceType;
+    private bool _isHomeScene;
+
+    /// <summary>For the home screen itself there is no way but out of the game.</summary>
+    public PopupForceUpdateVersion SetType(ForceUpdateType forceType, bool isHomeScene)
+    {
+        (_forceType, _isHomeScene) = (forceType, isHomeScene);
+        var isMaintained = forceType == ForceUpdateType.Maintain;
+        (gMaintain.Active, lMaintain.Active) = (isMaintained, isMaintained);
+        (gUpdate.Active, lUpdate.Active, Cancel.Active) = (!isMaintained, !isMaintained, !isMaintained);
+        lCancel.Text = isHomeScene ? ScriptLocalization.quit : ScriptLocalization.cancel;
+        return this;
+    }
+
+    public void ButtonYes()
+    {
+        if (_forceType != ForceUpdateType.Maintain) SCNewNotify.OpenLink(CacheGame.GetForceupdateCantPlayOffline()?.url);
+        else if (_isHomeScene) World.Quit();
+        else base.OnClickBtnBack();
+    }
+
+    public void ButtonNo()
+    {
+        if (_isHomeScene) World.Quit();
+        else base.OnClickBtnBack();
+    }
+
+    public override void OnClickBtnBack() => ButtonNo();
+}
