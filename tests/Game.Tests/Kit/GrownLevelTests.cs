@@ -11,6 +11,8 @@ public sealed class GrownLevelTests(ITestOutputHelper output) : BattleTest
     public void Levels_that_nobody_wrote_play_to_their_ends(string difficulty, params int[] levels)
     {
         StandIns(always: true);
+        // Without a ship nobody can lose before the end.
+        _ = Templates.Read("PlayerSquad", "<Object/>");
         foreach (var number in levels)
         {
             var report = LevelRun.Play($"Level{number}", Difficulty.Named(difficulty), withPilot: false)!;
@@ -18,5 +20,6 @@ public sealed class GrownLevelTests(ITestOutputHelper output) : BattleTest
             Assert.True(report.End == LevelState.Victory, report.ToString());
             Assert.Equal("", string.Join('\n', Errors));
         }
+        Assets.UseRoot(null);
     }
 }
