@@ -12,6 +12,7 @@ public sealed class HomeScene : Behaviour
         GameContext.DIFFICULT_CAMPAIGN = CacheGame.GetDifficultCampaign();
         GameContext.CURRENTLEVEL = CacheGame.GetCurrentLevel();
         SoundManager.ConfigBgHome();
+        Listen(SecondTicker.NewDay, _ => ChangeDataByDate());
     }
 
     protected override void OnStart()
@@ -28,16 +29,7 @@ public sealed class HomeScene : Behaviour
     public static void ChangeDataByDate()
     {
         if (NewDay.IsToday) return;
-        CacheGame.SetNumGemGetToday(0);
-        CacheGame.SetNumCardGetToday(0);
-        CacheGame.SetNumEnergyGetToday(0);
-        CacheGame.SetNumEngineToDay(0);
-        CacheGame.SetTotalShowX4CoinWin(0);
-        CacheGame.SetTotalShowX4CoinLose(0);
-        CacheGame.SetNumItemEvent(0);
-        CacheGame.SetTotalPlayEndless(EndlessPlaysADay);
+        DailyCounters.Reset();
         NewDay.Begin();
     }
-
-    private const int EndlessPlaysADay = 10;
 }

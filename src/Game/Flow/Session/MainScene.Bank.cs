@@ -8,8 +8,11 @@ public sealed partial class MainScene
     public void BankAll()
     {
         if (levelManagerNew == null || GameContext.modeGamePlay != GameContext.ModeGamePlay.Campaign) return;
-        _bank.Take(BattleLoot.Current);
-        if (Result is { IsWon: true } won) _bank.Take(won);
+        Prefs.Together(() =>
+        {
+            _bank.Take(BattleLoot.Current);
+            if (Result is { IsWon: true } won) _bank.Take(won);
+        });
     }
 
     /// <summary>Leaves the level. Nothing that was collected is lost.</summary>

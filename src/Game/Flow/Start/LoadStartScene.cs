@@ -16,6 +16,7 @@ public sealed class LoadStartScene : Behaviour
     {
         LogSkypeTestVersion = enableLogSkypeTestVersion;
         ABTestingValue = Prefs.GetInt(ABTestingKey, -1);
+        DataLoader.LoadBeforeLoadScene();
         SoundManager.ReadSwitch();
         Time.LetAllGo();
         LoadingSceneManager.Instance.CoverAtOnce();

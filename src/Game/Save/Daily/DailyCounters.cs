@@ -1,0 +1,51 @@
+namespace Quorvel.Game.Save;
+
+/// <summary>All that begins anew with a new day.</summary>
+public static class DailyCounters
+{
+    private const int EndlessPlays = 10;
+    private const int PackVideos = 5;
+    private const int EnergyRefills = 2;
+    private const int FullEnergy = 100;
+    private const int RandomVideos = 5;
+    private const int ChatModes = 4;
+
+    public static void Reset() => Prefs.Together(() =>
+    {
+        ResetDrops();
+        ResetOffers();
+        foreach (var type in Enum.GetValues<AircraftTypeEnum>()) OrrinCacheGame.SetAircraftUsedTimePerDay(type, 0);
+        for (var mode = 1; mode <= ChatModes; mode++) OrrinCacheGame.SetSpamEmoji(mode, 0);
+        if (WexoCacheGame.IsAllReadyGifts7DayLogin()) WexoCacheGame.SetTimeReady7DayLogin(WexoCacheGame.GetTimeReady7DayLogin() + 1);
+        CacheGame.SetLastDayOpenGame(CachePvp.dateTime.Day);
+        PvpUtil.SendUpdatePlayer("HomeSccene", "");
+    });
+
+    private static void ResetDrops()
+    {
+        CacheGame.SetNumGemGetToday(0);
+        CacheGame.SetNumCardGetToday(0);
+        CacheGame.SetNumEnergyGetToday(0);
+        CacheGame.SetNumEngineToDay(0);
+        CacheGame.SetNumItemEvent(0);
+        CacheGame.SetTotalPlayEndless(EndlessPlays);
+        WexoCacheGame.SetCoinLimitDay(0);
+        WexoCacheGame.ClearAllTimePlayLevel();
+    }
+
+    private static void ResetOffers()
+    {
+        CacheGame.SetTotalShowX4CoinWin(0);
+        CacheGame.SetTotalShowX4CoinLose(0);
+        CacheGame.SetNumShowStarterPackInLose(0);
+        CacheGame.SetRemainWatchAdsToGetPackToday(PackVideos);
+        CacheGame.SetNumUseVideoEndGameOneDay(0);
+        CacheGame.SetIndexRandomVideoEndGameFirst(Rng.Looks.Range(1, RandomVideos + 1));
+        CacheGame.DataPopupTrigger = CacheGame.DataPopupTrigger.ResetTrigger();
+        WexoCacheGame.SetNumberWatchAdsInDay(0);
+        WexoCacheGame.SetTimeGetUpgradePack3InDay(0);
+        WexoCacheGame.SetTimeBuyEnergy(EnergyRefills);
+        WexoCacheGame.SetEnergySkip(FullEnergy);
+        AnticheatCache.SetNumberCountReset1DayShopTrial(0);
+    }
+}
