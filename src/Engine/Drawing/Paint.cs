@@ -5,6 +5,9 @@ public enum Blend { Normal, Add }
 /// <summary>How a picture is laid on: its tint, whether it adds light, and how far it flashes white.</summary>
 public readonly record struct Paint(Colour Tint, Blend Blend = Blend.Normal, float Flash = 0)
 {
+    /// <summary>How white a thing turns when it is hit: bright, but still itself under steady fire.</summary>
+    public const float HitWhite = 0.72f;
+
     public static implicit operator Paint(Colour tint) => new(tint);
 }
 

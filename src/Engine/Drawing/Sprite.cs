@@ -70,7 +70,7 @@ public class Sprite : Drawable, ITinted, ISized
     protected internal override void Draw(DrawList list)
     {
         if (IsHidden) return;
-        var paint = new Paint(Tint, Blend, _flashEnd > Time.RealNow ? 1 : Whiteness);
+        var paint = new Paint(Tint, Blend, _flashEnd > Time.RealNow ? Paint.HitWhite : Whiteness);
         var fill = new Fill(Fill, FillAmount);
         var at = FlipX || FlipY ? new Placement(Object.Position, Object.Rotation, Object.Scale * new Vector2(FlipX ? -1 : 1, FlipY ? -1 : 1)) : Object;
         switch (Mode)

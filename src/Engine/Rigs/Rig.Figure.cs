@@ -45,7 +45,7 @@ public sealed partial class Rig
     {
         Bend();
         var at = Matrix(Object.Position, Object.Rotation, Object.Scale);
-        var flash = _flashEnd > Time.RealNow ? 1 : 0;
+        var flash = _flashEnd > Time.RealNow ? Paint.HitWhite : 0;
         foreach (var index in Figure.DrawOrder)
         {
             var part = Figure.Parts[index];
