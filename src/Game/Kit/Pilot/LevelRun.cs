@@ -18,6 +18,12 @@ public static class LevelRun
     {
         if (BattleStage.Open(levelName, difficulty, withPilot) is not { } level) return null;
         BattleState.Begin();
+        return Follow(levelName, level);
+    }
+
+    /// <summary>Steps the world until the running level is won or lost.</summary>
+    public static LevelReport Follow(string levelName, LevelManager level)
+    {
         var (begin, watch, mostBullets) = (Time.Now, Stopwatch.StartNew(), 0);
         while (level.State is not (LevelState.Victory or LevelState.Defeat) && Time.Now - begin < LongestLevel)
         {

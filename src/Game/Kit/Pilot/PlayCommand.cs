@@ -31,7 +31,7 @@ public sealed class PlayCommand : ICommand
     }
 
     /// <summary>One line a level, and what went wrong.</summary>
-    private static void ShowOnlyFaults()
+    public static void ShowOnlyFaults()
     {
         Log.On = false;
         Log.Written += (kind, line) =>

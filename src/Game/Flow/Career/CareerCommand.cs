@@ -1,0 +1,39 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>"career 14": a newcomer's first fourteen levels without a window, with the results, the hangar and the home between them. "--save FOLDER" keeps that player.</summary>
+public sealed class CareerCommand : ICommand
+{
+    private const int MostTries = 5;
+
+    public int Run(string[] arguments)
+    {
+        if (arguments.Length == 0 || !int.TryParse(arguments[0], out var levels))
+        {
+            Console.Error.WriteLine("career LEVELS [--save FOLDER]");
+            return 2;
+        }
+        PlayCommand.ShowOnlyFaults();
+        var save = Array.IndexOf(arguments, "--save");
+        if (save > 0 && save + 1 < arguments.Length) Prefs.Open(arguments[save + 1]);
+        Rng.Play.Seed(1);
+
+        var career = new Career();
+        career.Begin();
+        for (var level = 1; level <= levels; level++)
+            if (!TryLevel(career, level)) return 1;
+        World.Quit();
+        return 0;
+    }
+
+    private static bool TryLevel(Career career, int level)
+    {
+        for (var attempt = 1; attempt <= MostTries; attempt++)
+        {
+            var report = career.Fly(level);
+            Console.WriteLine($"{report}  try {attempt}, {career.Standing}");
+            career.Spend();
+            if (report.End == LevelState.Victory) return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Quorvel.Game.Tests.Flow;
+
+public class CareerTests : GameTest
+{
+    [Fact]
+    public void A_newcomer_wins_spends_and_flies_on_stronger()
+    {
+        var career = new Career();
+        career.Begin();
+        Assert.Equal(LevelState.Victory, career.Fly(1).End);
+        Assert.Equal(2, CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
+        var (gold, ship) = (CacheGame.GetTotalCoin(), CacheGame.GetSquadData(0).AircraftType);
+        career.Spend();
+        Assert.True(CacheGame.GetZizurShipLevel(ship) > 1 && CacheGame.GetTotalCoin() < gold);
+        Assert.Equal(LevelState.Victory, career.Fly(2).End);
+    }
+}
