@@ -48,4 +48,18 @@ public class HangarTests : GameTest
         Assert.Equal(HangarUpgrade.Answer.Done, HangarUpgrade.Unlock(HangarShelf.Drones, 3));
         Assert.Equal((20, 1, 1), (CacheGame.GetTotalGem(), CacheGame.GetWingManIsUnlocked(3), CacheGame.GetWingIsUnlocked(1)));
     }
+
+    [Fact]
+    public void Evolving_takes_the_ships_own_cards_first_and_lifts_its_limit()
+    {
+        var before = HangarShelf.Ships.HighestLevelOf(1);
+        OrrinCacheGame.SetZizurShipCardsRuvoQB(1, 4);
+        OrrinCacheGame.SetZizurShipGeneralCardsRuvoQB(9);
+        CacheGame.SetTotalGemRuvoQB(10);
+        Assert.Equal(HangarUpgrade.Answer.TooLittle, HangarUpgrade.Evolve(HangarShelf.Ships, 1));
+        CacheGame.SetTotalGemRuvoQB(25);
+        Assert.Equal(HangarUpgrade.Answer.Done, HangarUpgrade.Evolve(HangarShelf.Ships, 1));
+        Assert.Equal((Rank.B, (0, 3), 5), (HangarShelf.Ships.RankOf(1), HangarShelf.Ships.CardsOf(1), CacheGame.GetTotalGem()));
+        Assert.Equal(before + 30, HangarShelf.Ships.HighestLevelOf(1));
+    }
 }

@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>Home and its screens as a player sees them after some levels: "gallery HomeMap2Hard" is the map at world 2. Parts: Map, Prepare, Hangar, Settings, Worlds; a world; a difficulty; a language.</summary>
+/// <summary>Home and its screens as a player sees them after some levels: "gallery HomeMap2Hard" is the map at world 2. Parts: Map, Chests, Prepare, Hangar, Settings, Worlds; a world; a difficulty; a language.</summary>
 public sealed class HomeExhibits : IExhibitFamily
 {
     private const int LevelsInWorld = 7;
@@ -19,10 +19,11 @@ public sealed class HomeExhibits : IExhibitFamily
     private static void Open(string name)
     {
         var home = HomeUIManager.Instance!;
-        if (name.Contains("Map") || name.Contains("Worlds")) home.PopupHome.OnClickBtnCampaign();
+        if (name.Contains("Map") || name.Contains("Worlds") || name.Contains("Chests")) home.PopupHome.OnClickBtnCampaign();
         if (name.Contains("Prepare")) home.PopupHome.OnClickBtnPlay();
         if (name.Contains("Hangar")) home.PopupHome.OnClickBtnAirCraft();
         if (name.Contains("Settings")) home.PopupHome.OnClickBtnSettings();
+        if (name.Contains("Chests")) Chain.StartLasting().Wait(0.5f).Call(() => home.GetPopup<PopupStarChest>()!.SetDataStar(ChangeDifficultCampaign.World).ShowPopup());
         if (name.Contains("Worlds")) Chain.StartLasting().Wait(0.5f).Call(() => home.GetPopup<PopupSelectLevelHome>()!.panelWorld.OnClickShowGrid());
     }
 

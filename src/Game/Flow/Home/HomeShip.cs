@@ -17,6 +17,7 @@ public sealed class HomeShip : Behaviour
     {
         _rest = Object.LocalPosition;
         Listen("M_OnChangeSquadData", _ => ShowSquad());
+        Listen("M_OnEvolveSuccessed", _ => ShowSquad());
         ShowSquad();
     }
 
@@ -30,15 +31,15 @@ public sealed class HomeShip : Behaviour
     private void ShowSquad()
     {
         var squad = CacheGame.GetSquadData(CacheGame.GetStartSquad());
-        Show(Ship, Math.Max(1, squad.AircraftType), "aircraft");
-        Show(Wing, squad.WingType, "wing");
-        Show(LeftDrone, squad.LeftDroneType, "wingman");
-        Show(RightDrone, squad.RightDroneType, "wingman");
+        Show(Ship, Math.Max(1, squad.AircraftType), HangarShelf.Ships);
+        Show(Wing, squad.WingType, HangarShelf.Wings);
+        Show(LeftDrone, squad.LeftDroneType, HangarShelf.Drones);
+        Show(RightDrone, squad.RightDroneType, HangarShelf.Drones);
     }
 
-    private static void Show(Sprite sprite, int type, string picture)
+    private static void Show(Sprite sprite, int type, HangarShelf shelf)
     {
         sprite.Object.Active = type > 0;
-        if (type > 0) sprite.Name = picture + type;
+        if (type > 0) sprite.Name = shelf.PictureOf(type, shelf.RankOf(type));
     }
 }

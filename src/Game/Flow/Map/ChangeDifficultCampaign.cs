@@ -11,6 +11,9 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
     public Label lTitleWorld = null!, lTotalStarWorld = null!;
     public Picture sIconStarWorld = null!;
     public Picture Sky = null!;
+
+    /// <summary>A chest waits in a world to the left, or to the right.</summary>
+    public SceneObject sNoticPrev = null!, sNoticNext = null!;
     public TabLevelController[] listTabLevelController = [];
 
     /// <summary>The world on the page in front; the world list reads it too.</summary>
@@ -30,6 +33,7 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
     {
         Listen("ON_ChangeWorld", message => GoTo((int)message.Data!));
         Listen("M_OnChangeDifficultMode", _ => TellWorld());
+        Listen("M_OnChangestatusChest", _ => ShowNotice());
         var best = CacheGame.GetMaxLevel3Difficult();
         (colliderBtnNext.Object.Active, colliderBtnPrev.Object.Active) = (best > LevelOfArrows, best > LevelOfArrows);
         (sHardlock.Active, sHellLock.Active) = (best <= Constant.LEVEL_UNLOCK_HARD, best <= Constant.LEVEL_UNLOCK_HELL);
@@ -78,6 +82,21 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
         lTotalStarWorld.Text = $"{CacheGame.TotalStarInWorld(World, GameContext.DIFFICULT_CAMPAIGN, GameContext.LevelCampaignMode.Normal)}/{Constant.STAR_UNLOCK_REQUIRE[^1]}";
         sIconStarWorld.Sprite = $"UI5_SelectLevel_{GameContext.DIFFICULT_CAMPAIGN}_Star_1";
         Sky.Sprite = $"bg{(World - 1) % 12 + 1}_far";
+        ShowNotice();
+    }
+
+    private void ShowNotice()
+    {
+        var last = GameContext.GetMaxWorldByDifficult(GameContext.DIFFICULT_CAMPAIGN);
+        sNoticPrev.Active = HasChest(1, Math.Min(World - 1, last));
+        sNoticNext.Active = HasChest(World + 1, last);
+    }
+
+    private static bool HasChest(int first, int last)
+    {
+        for (var world = first; world <= last; world++)
+            if (StarChests.HasReady(world, GameContext.DIFFICULT_CAMPAIGN)) return true;
+        return false;
     }
 
     private static void TellWorld() => Messages.Send("M_OnChangeSelectLevelWorld", World);

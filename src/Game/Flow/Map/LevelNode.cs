@@ -11,6 +11,9 @@ public sealed class LevelNode : Behaviour
     /// <summary>Burns behind a boss that was beaten.</summary>
     public Picture fxLevelBoss = null!;
 
+    /// <summary>Stands beside some levels of the normal difficulty.</summary>
+    public MiniChestLevelCaimPaign miniChestClone = null!;
+
     private float _size;
 
     public int Level => levelObject.numLevel;
@@ -20,6 +23,8 @@ public sealed class LevelNode : Behaviour
         levelObject.SetLevel(level, highest);
         ShowFrame(level, highest);
         fxLevelBoss.Object.Active = IsBoss(level) && level < highest;
+        miniChestClone.Object.LocalPosition = IsBoss(level) ? new Vector2(98, 62) : new Vector2(68, 50);
+        miniChestClone.SetLevel(level, highest);
     }
 
     public void ChangeModeUI(int level, int highest)

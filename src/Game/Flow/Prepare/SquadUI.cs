@@ -16,10 +16,10 @@ public sealed class SquadUI : Behaviour
     public void ShowSquad()
     {
         var squad = Current;
-        Show(Ship, ShipLevel, squad.AircraftType, "aircraft", CacheGame.GetZizurShipLevel);
-        Show(LeftDrone, LeftLevel, squad.LeftDroneType, "wingman", CacheGame.GetWingmanLevel);
-        Show(RightDrone, RightLevel, squad.RightDroneType, "wingman", CacheGame.GetWingmanLevel);
-        Show(Wing, WingLevel, squad.WingType, "wing", CacheGame.GetWingLevel);
+        Show(Ship, ShipLevel, squad.AircraftType, HangarShelf.Ships);
+        Show(LeftDrone, LeftLevel, squad.LeftDroneType, HangarShelf.Drones);
+        Show(RightDrone, RightLevel, squad.RightDroneType, HangarShelf.Drones);
+        Show(Wing, WingLevel, squad.WingType, HangarShelf.Wings);
         Notice.Active = HangarUpgrade.CanPayAny();
     }
 
@@ -35,10 +35,10 @@ public sealed class SquadUI : Behaviour
         ShowSquad();
     }
 
-    private static void Show(Picture picture, Label label, int type, string name, Func<int, int> levelOf)
+    private static void Show(Picture picture, Label label, int type, HangarShelf shelf)
     {
         picture.Object.Active = type > 0;
-        label.Text = type > 0 ? $"{levelOf(type)}" : "";
-        if (type > 0) picture.Sprite = name + type;
+        label.Text = type > 0 ? $"{shelf.LevelOf(type)}" : "";
+        if (type > 0) picture.Sprite = shelf.PictureOf(type, shelf.RankOf(type));
     }
 }

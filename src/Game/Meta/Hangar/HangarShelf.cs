@@ -15,6 +15,14 @@ public abstract class HangarShelf
 
     public abstract string PictureOf(int type);
 
+    /// <summary>Some look better at a higher rank.</summary>
+    public string PictureOf(int type, Rank rank)
+    {
+        for (; rank > Rank.C; rank--)
+            if (Sprites.Has($"{PictureOf(type)}_e{(int)rank}_idle_0")) return $"{PictureOf(type)}_e{(int)rank}_idle_0";
+        return PictureOf(type);
+    }
+
     public abstract bool IsOwned(int type);
 
     public abstract int LevelOf(int type);
@@ -23,6 +31,17 @@ public abstract class HangarShelf
     public abstract int HighestLevelOf(int type);
 
     public abstract HangarPrice PriceOfLevel(int level);
+
+    public abstract Rank RankOf(int type);
+
+    /// <summary>What it takes to reach a rank.</summary>
+    public abstract (int Cards, int Gems, int HighestLevel) PriceOfRank(Rank rank);
+
+    /// <summary>Cards of this very thing, and those that stand for any.</summary>
+    public abstract (int Own, int General) CardsOf(int type);
+
+    /// <summary>The skill that a rank brings: its number, then what its text is filled with.</summary>
+    public abstract int[] SkillOfRank(int type, Rank rank);
 
     /// <summary>What a level is worth: terms and values.</summary>
     public abstract IReadOnlyList<(string Term, int Value)> StrengthAt(int type, int level);
@@ -38,6 +57,10 @@ public abstract class HangarShelf
     protected internal abstract void SetLevel(int type, int level);
 
     protected internal abstract void Unlock(int type);
+
+    protected internal abstract void SetRank(int type, Rank rank);
+
+    protected internal abstract void SetCards(int type, int own, int general);
 
     protected internal abstract (Why_SourceSink Why, Where_SourceSink Where) Reason { get; }
 

@@ -19,6 +19,31 @@ public static class HangarUpgrade
         return Answer.Done;
     }
 
+    /// <summary>One rank more: a higher limit for its level, and a new skill. General cards fill in for missing ones.</summary>
+    public static Answer Evolve(HangarShelf shelf, int type)
+    {
+        if (!shelf.IsOwned(type)) return Answer.NotOwned;
+        var next = shelf.RankOf(type) + 1;
+        if (next > Rank.X6) return Answer.HighestLevel;
+        var (cards, gems, _) = shelf.PriceOfRank(next);
+        var (own, general) = shelf.CardsOf(type);
+        var price = new HangarPrice(ItemTypeEnum.Gem, gems);
+        if (own + general < cards || !price.IsAffordable) return Answer.TooLittle;
+        var ownUsed = Math.Min(own, cards);
+        shelf.SetCards(type, own - ownUsed, general - (cards - ownUsed));
+        price.Pay(shelf.Reason.Why, shelf.Reason.Where, $"{shelf.NameOf(type)} evolve {next - 1} => {next}");
+        shelf.SetRank(type, next);
+        return Answer.Done;
+    }
+
+    public static bool CanEvolve(HangarShelf shelf, int type)
+    {
+        if (!shelf.IsOwned(type) || shelf.RankOf(type) >= Rank.X6) return false;
+        var (cards, gems, _) = shelf.PriceOfRank(shelf.RankOf(type) + 1);
+        var (own, general) = shelf.CardsOf(type);
+        return own + general >= cards && CacheGame.GetTotalGem() >= gems;
+    }
+
     /// <summary>Opens it for its campaign level or its gems.</summary>
     public static Answer Unlock(HangarShelf shelf, int type)
     {

@@ -14,6 +14,12 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
     public Button btnUpgrade = null!, btnEquip = null!;
     public Picture PriceIcon = null!;
     public Label Price = null!, UpgradeText = null!, EquipText = null!;
+
+    /// <summary>Leads to the next rank; its dot says that the cards are there.</summary>
+    public Button btnEvolve = null!;
+    public Label EvolveCards = null!;
+    public SceneObject EvolveNotice = null!;
+    public Picture RankSign = null!;
     public SceneObject Flash = null!;
 
     private readonly List<HangarItem> _items = [];
@@ -50,6 +56,11 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
         ShowAll();
     }
 
+    public void ClickBtnUpgradeLeft()
+    {
+        if (!PopupStageManager.isWaiting && _shelf.IsOwned(_type)) PopupRegistry.Current?.GetPopup<PopupEvolve>()?.On(_ => ShowAll()).Set(_shelf, _type).ShowPopup();
+    }
+
     protected override void OnEnable() => Open(_shelf, _type);
 
     private HangarPrice PriceNow => _shelf.IsOwned(_type) ? _shelf.PriceOfLevel(_shelf.LevelOf(_type) + 1) : new HangarPrice(ItemTypeEnum.Gem, _shelf.UnlockOf(_type).Gems);
@@ -80,13 +91,25 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
         var squad = Squad;
         for (var i = 0; i < _shelf.Types.Count; i++) _items[i].Show(_shelf, _shelf.Types[i], _shelf.IsIn(squad, _shelf.Types[i]), _shelf.Types[i] == _type, Choose);
         var (owned, level, highest) = (_shelf.IsOwned(_type), _shelf.LevelOf(_type), _shelf.HighestLevelOf(_type));
-        Portrait.Sprite = _shelf.PictureOf(_type);
+        Portrait.Sprite = _shelf.PictureOf(_type, _shelf.RankOf(_type));
         Portrait.Tint = owned ? Colour.White : new Colour(0.25f, 0.3f, 0.5f);
         Name.Text = _shelf.NameOf(_type);
         Level.Text = $"{ScriptLocalization.level} {level}/{highest}";
         LevelBar.Value = level / (float)highest;
         Strength.Show(_shelf.StrengthAt(_type, level), owned && level < highest ? _shelf.StrengthAt(_type, level + 1) : null);
+        ShowRank(owned);
         ShowButtons(owned, level >= highest, _shelf.IsIn(squad, _type));
+    }
+
+    private void ShowRank(bool owned)
+    {
+        var rank = _shelf.RankOf(_type);
+        RankSign.Sprite = $"rank_{(int)rank}";
+        btnEvolve.Object.Active = owned && rank < Rank.X6;
+        if (!btnEvolve.Object.Active) return;
+        var (own, general) = _shelf.CardsOf(_type);
+        EvolveCards.Text = $"{own + general}/{_shelf.PriceOfRank(rank + 1).Cards}";
+        EvolveNotice.Active = HangarUpgrade.CanEvolve(_shelf, _type);
     }
 
     private void ShowButtons(bool owned, bool atTop, bool isIn)

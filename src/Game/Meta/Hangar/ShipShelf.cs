@@ -20,6 +20,38 @@ internal sealed class ShipShelf : HangarShelf
         return row.gold > 0 ? new HangarPrice(ItemTypeEnum.Gold, row.gold) : new HangarPrice(ItemTypeEnum.Gem, row.gem);
     }
 
+    public override Rank RankOf(int type) => (Rank)CacheGame.GetZizurShipRank(type);
+
+    public override (int Cards, int Gems, int HighestLevel) PriceOfRank(Rank rank)
+    {
+        var row = RankSheetSource.Get((int)rank);
+        return (row.card_evolve, row.gem_evolve, row.max_level);
+    }
+
+    public override (int Own, int General) CardsOf(int type) => (OrrinCacheGame.GetZizurShipCards(type), OrrinCacheGame.GetZizurShipGeneralCards());
+
+    public override int[] SkillOfRank(int type, Rank rank)
+    {
+        var row = AircraftSheetSource.Get(type);
+        return rank switch
+        {
+            Rank.C => row.skill_rank_c,
+            Rank.B => row.skill_rank_b,
+            Rank.A => row.skill_rank_a,
+            Rank.S => row.skill_rank_s,
+            Rank.SS => row.skill_rank_ss,
+            Rank.SSS => row.skill_rank_sss,
+            Rank.X => row.skill_rank_x,
+            Rank.X1 => row.skill_rank_x1,
+            Rank.X2 => row.skill_rank_x2,
+            Rank.X3 => row.skill_rank_x3,
+            Rank.X4 => row.skill_rank_x4,
+            Rank.X5 => row.skill_rank_x5,
+            Rank.X6 => row.skill_rank_x6,
+            _ => [],
+        };
+    }
+
     public override IReadOnlyList<(string Term, int Value)> StrengthAt(int type, int level)
     {
         var row = Templates.Get(TemplateOf(type)).Need<Aircraft>().RowOf(level);
@@ -36,6 +68,14 @@ internal sealed class ShipShelf : HangarShelf
     protected internal override void SetLevel(int type, int level) => CacheGame.SetZizurShipLevel(type, level);
 
     protected internal override void Unlock(int type) => CacheGame.SetZizurShipIsUnlocked(type, 1);
+
+    protected internal override void SetRank(int type, Rank rank) => CacheGame.SetZizurShipRank(type, (int)rank);
+
+    protected internal override void SetCards(int type, int own, int general)
+    {
+        OrrinCacheGame.SetZizurShipCards(type, own, Why_SourceSink.EvolveAircraft, Reason.Where);
+        OrrinCacheGame.SetZizurShipGeneralCards(general, Why_SourceSink.EvolveAircraft, Reason.Where);
+    }
 
     protected override IEnumerable<int> AllTypes() => AircraftSheetSource.GetDictionary().Keys;
 

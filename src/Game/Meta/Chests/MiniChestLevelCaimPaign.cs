@@ -1,0 +1,56 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>A small chest beside some levels of the map; passing the level opens it, once.</summary>
+public sealed class MiniChestLevelCaimPaign : Behaviour
+{
+    private static readonly Dictionary<int, RewardInfo[]> Rewards = new()
+    {
+        [4] = [new(ItemTypeEnum.Gem, 10), new(ItemTypeEnum.ItemPowerAtkUp, 1)],
+        [7] = [new(ItemTypeEnum.Drone4Card, 20), new(ItemTypeEnum.Gold, 5000), new(ItemTypeEnum.ItemPowerSpeedUp, 1)],
+        [11] = [new(ItemTypeEnum.KeyGolden, 2), new(ItemTypeEnum.Gold, 5000)],
+        [14] = [new(ItemTypeEnum.Wing1Card, 20), new(ItemTypeEnum.Energy, 2000), new(ItemTypeEnum.ItemPowerGoldUp, 1)],
+        [18] = [new(ItemTypeEnum.Gem, 50)],
+        [21] = [new(ItemTypeEnum.KeyEngine, 2), new(ItemTypeEnum.Energy, 3000)],
+        [25] = [new(ItemTypeEnum.AircraftGeneralCard, 10), new(ItemTypeEnum.Energy, 3000)],
+        [28] = [new(ItemTypeEnum.KeyEngine, 2), new(ItemTypeEnum.Gold, 5000), new(ItemTypeEnum.ItemPowerCDRUp, 1)],
+        [32] = [new(ItemTypeEnum.Gem, 50)],
+        [35] = [new(ItemTypeEnum.KeyMystic, 3), new(ItemTypeEnum.Energy, 3000)],
+        [39] = [new(ItemTypeEnum.AircraftGeneralCard, 10), new(ItemTypeEnum.Gold, 5000)],
+        [42] = [new(ItemTypeEnum.KeyEngine, 3), new(ItemTypeEnum.Gold, 5000), new(ItemTypeEnum.ItemPowerHPUp, 1)],
+    };
+
+    public Picture uISprite = null!;
+    public SceneObject fx_miniChest = null!;
+    public TweenPart anim = null!;
+
+    private int _level;
+
+    public static bool IsAt(int level, string difficulty) =>
+        difficulty == GameContext.DIFFICULT_NOMAL && Rewards.ContainsKey(level) && !AnticheatCache.GetMiniChestLevel(level);
+
+    public void SetLevel(int level, int highest)
+    {
+        _level = level;
+        Object.Active = IsAt(level, GameContext.DIFFICULT_CAMPAIGN);
+        var isReady = level < highest;
+        uISprite.Alpha = isReady ? 1 : 0.53f;
+        fx_miniChest.Active = isReady;
+        anim.Enabled = isReady;
+    }
+
+    public void GetMiniChest()
+    {
+        if (PopupStageManager.isWaiting || !IsAt(_level, GameContext.DIFFICULT_CAMPAIGN)) return;
+        if (CacheGame.GetMaxLevel(GameContext.DIFFICULT_CAMPAIGN) <= _level)
+        {
+            Notifier.Tell(ScriptLocalization.msg_complete_this_level_to_claim_your_rewards, clickSuccess: true);
+            return;
+        }
+        // Marked first: a chest is opened once, whatever happens after.
+        AnticheatCache.SetMiniChestLevel(_level, _level);
+        Object.Active = false;
+        Sound.Play("ChestOpen");
+        PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.SetWhyWhere(Why_SourceSink.MiniChestSelectLevel, Where_SourceSink.Home)
+            .SetDetail($"Mini chest Level {_level}").SetRewards(Rewards[_level]).ShowPopup();
+    }
+}
