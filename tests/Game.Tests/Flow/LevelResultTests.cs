@@ -36,4 +36,13 @@ public class LevelResultTests
     [InlineData(20, 10, 10, false, 30)]
     public void Gems_get_rarer_with_each_one_and_in_worlds_left_behind(int today, int level, int highest, bool isReplay, int percent) =>
         Assert.Equal(percent, ResourceDropInGameController.GetRateDropGem(80, today, level, highest, isReplay));
+
+    [Theory]
+    [InlineData(3, 100)]
+    [InlineData(10, 97)]
+    [InlineData(15, 81)]
+    [InlineData(20, 59)]
+    [InlineData(25, 30)]
+    [InlineData(90, 30)]
+    public void A_level_played_too_often_brings_less(int earlierPlays, float percent) => Assert.Equal(percent, MainScene.DropPercentAfter(earlierPlays));
 }

@@ -79,6 +79,14 @@ public static partial class VondraGeneralExtension
 
     public static int ConverToWing(this ItemTypeEnum itemTypeEnum) => NumberInCard(itemTypeEnum, "Wing");
 
+    /// <summary>A card of one ship ("Aircraft"), drone or wing, and whose.</summary>
+    public static bool IsCardOf(this ItemTypeEnum type, string kind, out int number)
+    {
+        var card = CardOf(type);
+        number = card?.Number ?? 0;
+        return card?.Kind == kind;
+    }
+
     private static int NumberInCard(ItemTypeEnum type, string kind) =>
         CardOf(type) is var (found, number) && found == kind ? number : throw new FormatException($"{type} is no {kind} card");
 

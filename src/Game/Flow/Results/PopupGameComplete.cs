@@ -59,7 +59,7 @@ public sealed class PopupGameComplete : BasePopup<PopupGameComplete>
         yield return base.OnShowPopup();
         Run(SlamStars());
         Count(lNumScore, _result.Score, 0.9f);
-        Count(lNumCoin, BattleLoot.Current[ItemTypeEnum.Gold], 0.9f);
+        Count(lNumCoin, BattleLoot.Current[ItemTypeEnum.Gold] + _result.CoinBonus, 0.9f);
     }
 
     private IEnumerator SlamStars()

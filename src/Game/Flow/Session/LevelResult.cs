@@ -6,6 +6,9 @@ public sealed record LevelResult(bool IsWon, int Level, string Difficulty, bool[
     /// <summary>Gifts of a first win; none for a replay.</summary>
     public IReadOnlyList<RewardInfo> Gifts { get; init; } = [];
 
+    /// <summary>Gold on top of what was collected: boosts and engines that pay.</summary>
+    public int CoinBonus { get; init; }
+
     public int StarCount => Stars.Count(star => star);
 
     /// <summary>A victory over too few enemies does not count.</summary>

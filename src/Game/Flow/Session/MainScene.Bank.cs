@@ -8,11 +8,7 @@ public sealed partial class MainScene
     public void BankAll()
     {
         if (levelManagerNew == null || GameContext.modeGamePlay != GameContext.ModeGamePlay.Campaign) return;
-        Prefs.Together(() =>
-        {
-            _bank.Take(BattleLoot.Current);
-            if (Result is { IsWon: true } won) _bank.Take(won);
-        });
+        _bank.Take(BattleLoot.Current, Result);
     }
 
     /// <summary>Leaves the level. Nothing that was collected is lost.</summary>

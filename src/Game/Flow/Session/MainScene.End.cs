@@ -79,6 +79,13 @@ public sealed partial class MainScene
         InGameUIManager.Instance?.PopupRevival?.SetGemRevival(price).ShowPopup();
     }
 
+    /// <summary>What the side's bonus and a running doubler add to so much gold.</summary>
+    private static int BonusOf(int gold)
+    {
+        var share = (AllPlayerManager.Instance?.playerCampaign.CoinPercentBonus ?? 0) + CacheGameStatic.ratioGoldInGame - 1;
+        return share > 0 ? (int)MathF.Ceiling(share * gold) : 0;
+    }
+
     private void Finish(bool isWon)
     {
         if (Result != null) return;
@@ -88,6 +95,7 @@ public sealed partial class MainScene
         var (level, difficulty, mode) = (GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN, GameContext.levelCampaignMode);
         Result = new LevelResult(isWon, level, difficulty, stars, killed, totalEnemy, timePlayLevel, levelManagerNew?.Score ?? 0)
         {
+            CoinBonus = BonusOf(BattleLoot.Current[ItemTypeEnum.Gold]),
             Gifts = isWon && !FirstClear.IsReceived(level, difficulty, mode) ? [.. FirstClear.GiftsOf(level, difficulty, mode).Select(gift => new RewardInfo(gift.Type, gift.Amount))] : [],
         };
         BankAll();

@@ -71,6 +71,8 @@ public sealed partial class MainScene : Behaviour
         SoundManager.SoundIngameBG();
         GameContext.isInGameCampaign = true;
         _began = Time.RealNow;
+        SubtractBooster();
+        GetTimePlayLevel();
         if (AllPlayerManager.Instance?.playerCampaign.Squads is { } squads) squads.onAllSquadDead += () => levelManagerNew?.EndLevel(false);
     }
 

@@ -52,7 +52,8 @@ public partial class BaseEnemy
     {
         if (enemyDropItem == null || !BattleContext.IsCampaign) return;
         var (least, below) = BattleContext.CoinDrop;
-        enemyDropItem.SetCoinDrop(Rng.Play.Range(least, below), this);
+        var share = (MainScene.Instance?.rateDropByTimePlayLevel ?? 100) / 100;
+        enemyDropItem.SetCoinDrop((int)MathF.Round(Rng.Play.Range(least, below) * share), this);
     }
 
     private static long? At(IReadOnlyList<long> list, int index) => index >= 0 && index < list.Count ? list[index] : null;

@@ -12,12 +12,56 @@ public partial class BaseCollector
         [ItemTypeEnum.PowerUp] = (amount, _, _, _) => CacheGame.SetTotalItemPowerUp(CacheGame.GetTotalItemPowerUp() + amount),
         [ItemTypeEnum.EMP] = (amount, _, _, _) => CacheGame.SetTotalItemActiveSkill(CacheGame.GetTotalItemActiveSkill() + amount),
         [ItemTypeEnum.Life] = (amount, _, _, _) => CacheGame.SetTotalItemLife(CacheGame.GetTotalItemLife() + amount),
+        [ItemTypeEnum.VipPoint] = (amount, _, _, _) => CachePvp.myVipPoint += amount,
         [ItemTypeEnum.InfinityPack] = (_, _, _, _) => CacheGame.SetBuyInfinityPack(1),
+        [ItemTypeEnum.PremiumPack] = (_, _, _, _) => StartPremiumPack(),
+        [ItemTypeEnum.ResourceTrialMode] = (amount, where, why, detail) =>
+            AnticheatCache.SetNumberResourceModeTrial(AnticheatCache.GetNumberResourceModeTrial() + amount, why, where, detail),
+        [ItemTypeEnum.AircraftGeneralCard] = (amount, where, why, detail) =>
+            OrrinCacheGame.SetZizurShipGeneralCards(OrrinCacheGame.GetZizurShipGeneralCards() + amount, why, where, true, true, detail),
+        [ItemTypeEnum.DroneGeneralCard] = (amount, where, why, detail) =>
+            OrrinCacheGame.SetWingmanGeneralCards(OrrinCacheGame.GetWingmanGeneralCards() + amount, why, where, true, true, detail),
+        [ItemTypeEnum.WingGeneralCard] = (amount, where, why, detail) =>
+            OrrinCacheGame.SetWingGeneralCards(OrrinCacheGame.GetWingGeneralCards() + amount, why, where, true, true, detail),
+        [ItemTypeEnum.KeyMystic] = Key(KeyOpenLuckyBox.mysticChest, Currency_SourceSink.KeyMystic),
+        [ItemTypeEnum.KeyEngine] = Key(KeyOpenLuckyBox.engineChest, Currency_SourceSink.KeyEngine),
+        [ItemTypeEnum.KeyGolden] = Key(KeyOpenLuckyBox.goldenChest, Currency_SourceSink.KeyGolden),
+        [ItemTypeEnum.DiamondChest] = Key(KeyOpenLuckyBox.diamondChest, Currency_SourceSink.DiamondChest),
+        [ItemTypeEnum.CardATKup] = (amount, _, _, _) => OrrinCacheGame.AddBoosterTimer(BoosterType.ATKup, amount),
+        [ItemTypeEnum.CardSPDup] = (amount, _, _, _) => OrrinCacheGame.AddBoosterTimer(BoosterType.SPDup, amount),
+        [ItemTypeEnum.CardCDRup] = (amount, _, _, _) => OrrinCacheGame.AddBoosterTimer(BoosterType.CDRup, amount),
+        [ItemTypeEnum.CardHPup] = (amount, _, _, _) => OrrinCacheGame.AddBoosterTimer(BoosterType.HPup, amount),
+        [ItemTypeEnum.CardX2Gold] = (amount, _, _, _) => PelloCacheGame.SetX2GoldTimeEnd(amount, append: true),
+        [ItemTypeEnum.CardX2Energy] = (amount, _, _, _) => PelloCacheGame.SetX2EnergyTimeEnd(amount, append: true),
+        [ItemTypeEnum.CardX2Gem] = (amount, _, _, _) => PelloCacheGame.SetX2GemTimeEnd(amount, append: true),
+        [ItemTypeEnum.CardX2Card] = (amount, _, _, _) => PelloCacheGame.SetX2CardTimeEnd(amount, append: true),
+        [ItemTypeEnum.CardUnlimitedGold] = (amount, _, _, _) => PelloCacheGame.SetUnlimitedGoldEnd(amount, append: true),
     };
 
     private static void Grant(ItemTypeEnum type, int amount, Where_SourceSink where, Why_SourceSink why, string detail)
     {
         if (Grantors.TryGetValue(type, out var grantor)) grantor(amount, where, why, detail);
-        else Log.Info($"Nobody keeps {type} yet: {amount}");
+        else if (!GrantShipCards(type, amount, where, why, detail)) Log.Info($"Nobody keeps {type} yet: {amount}");
+    }
+
+    private static bool GrantShipCards(ItemTypeEnum type, int amount, Where_SourceSink where, Why_SourceSink why, string detail)
+    {
+        if (type.IsCardOf("Aircraft", out var ship))
+            OrrinCacheGame.SetZizurShipCards(ship, OrrinCacheGame.GetZizurShipCards(ship) + amount, why, where, ((AircraftTypeEnum)ship).ToString(), true, true, detail);
+        else if (type.IsCardOf("Drone", out var drone))
+            OrrinCacheGame.SetWingmanCards(drone, OrrinCacheGame.GetWingmanCards(drone) + amount, why, where, ((WingmanTypeEnum)drone).ToString(), true, true, detail);
+        else if (type.IsCardOf("Wing", out var wing))
+            OrrinCacheGame.SetWingCards(wing, OrrinCacheGame.GetWingCards(wing) + amount, why, where, ((WingTypeEnum)wing).ToString(), true, true, detail);
+        else return false;
+        return true;
+    }
+
+    private static Grantor Key(KeyOpenLuckyBox kind, Currency_SourceSink currency) =>
+        (amount, where, why, detail) => WexoCacheGame.AddKeyOpenLuckyBox(kind, amount, why, where, currency, detail + "Change_Key");
+
+    private static void StartPremiumPack()
+    {
+        OrrinCacheGame.SetAlreadyPurchasePremiumPack(1);
+        OrrinCacheGame.SetPremiumPackExpiredTime(WallClock.Now.AddDays(GameContext.EXPIRED_TIME_PREMIUM_PACK));
     }
 }
