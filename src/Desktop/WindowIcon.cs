@@ -1,35 +1,41 @@
 using Raylib_cs;
+using SkiaSharp;
 
 namespace Quorvel.Desktop;
 
 /// <summary>Puts a picture of the atlases on the window and the task bar, as soon as it is read.</summary>
 internal static class WindowIcon
 {
+    private const int Side = 64;
+
     public static void Set(string name)
     {
         var sprite = Sprites.Find(name);
         if (sprite.Page is not { File: { } file } page) return;
         Task.Run(() =>
         {
-            var icon = Read(sprite, page, file);
-            World.Post(() =>
-            {
-                Raylib.SetWindowIcon(icon);
-                Raylib.UnloadImage(icon);
-            });
+            var pixels = Read(sprite, page, file);
+            World.Post(() => Show(pixels));
         });
     }
 
-    private static Image Read(SpriteInfo sprite, TexturePage page, string file)
+    // Cut and scaled here rather than with the window library's own picture functions: those wrote past their memory.
+    private static byte[] Read(SpriteInfo sprite, TexturePage page, string file)
     {
-        const int side = 64;
-        var image = Raylib.LoadImage(file);
+        using var picture = SKImage.FromEncodedData(file);
+        using var icon = new SKBitmap(new SKImageInfo(Side, Side, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        using var canvas = new SKCanvas(icon);
         var start = sprite.UvStart * new Vector2(page.Width, page.Height);
-        Raylib.ImageCrop(ref image, new Rectangle(start.X, start.Y, sprite.TrimSize.X, sprite.TrimSize.Y));
-        var longest = (int)MathF.Max(sprite.TrimSize.X, sprite.TrimSize.Y);
-        Raylib.ImageResizeCanvas(ref image, longest, longest, (longest - image.Width) / 2, (longest - image.Height) / 2, Color.Blank);
-        Raylib.ImageResize(ref image, side, side);
-        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
-        return image;
+        var scale = Side / MathF.Max(sprite.TrimSize.X, sprite.TrimSize.Y);
+        var (width, height) = (sprite.TrimSize.X * scale, sprite.TrimSize.Y * scale);
+        canvas.DrawImage(picture, SKRect.Create(start.X, start.Y, sprite.TrimSize.X, sprite.TrimSize.Y),
+            SKRect.Create((Side - width) / 2, (Side - height) / 2, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        return icon.Bytes;
+    }
+
+    private static unsafe void Show(byte[] pixels)
+    {
+        fixed (byte* data = pixels)
+            Raylib.SetWindowIcon(new Image { Data = data, Width = Side, Height = Side, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
     }
 }
