@@ -22,6 +22,7 @@ public sealed class PUController : BrxSingletonMonoBehavior<PUController>
     {
         base.OnWake();
         AddInstantKinds();
+        AddWeapons();
         AddBoosts();
     }
 
@@ -42,6 +43,7 @@ public sealed class PUController : BrxSingletonMonoBehavior<PUController>
         Sound.Play(kind.Sound);
         if (kind is PUBase2021 boost) boost.Take(ship, amount);
         else kind.Do(ship, amount);
+        PickUpShow.Show(name, ship, amount);
         Taken?.Invoke(name, amount);
     }
 
@@ -85,6 +87,26 @@ public sealed class PUController : BrxSingletonMonoBehavior<PUController>
         Add(new PUBase(powerupName.life) { Do = (ship, _) => ship.ChangeHpCurrent((int)(ship.maxHP * 0.3f)) });
         Add(new PUBase(powerupName.hp) { Do = (ship, amount) => ship.ChangeHpCurrent((int)(ship.maxHP * amount)) });
     }
+
+    private void AddWeapons()
+    {
+        Weapon(powerupName.itemBulletHeatMissile, "GetItem", (ship, damage) => ship.damageHeatMissile = damage, ship => ship.ShotHeatMissileGun());
+        Weapon(powerupName.itemBulletLaserBeam, "GetItemLaser", (ship, damage) => ship.damageLaserBeam = damage, ship => ship.ShotLaserBeam());
+        Weapon(powerupName.itemBulletWaveCutter, "GetItemWaveCutter", (ship, damage) => ship.damageWaveCutter = damage, ship => ship.ShotWaveCutterGun());
+        Weapon(powerupName.itemBulletSuperBoom, "GetItemBomb", (ship, damage) => ship.damageSuperBoom = damage, ship => ship.SuperBoom());
+    }
+
+    /// <summary>A weapon as strong as the main gun, and so much more as its row in the tables says.</summary>
+    private void Weapon(powerupName name, string sound, Action<Aircraft, int> load, Action<Aircraft> fire) => Add(new PUBase(name)
+    {
+        Sound = sound,
+        Do = (ship, _) =>
+        {
+            var power = ship.mainWeaponPower;
+            load(ship, power + (int)(DamageItemPowerupInGameSheetSource.Get((int)name).Value[0] * power));
+            fire(ship);
+        },
+    });
 
     private void AddBoosts()
     {

@@ -8,6 +8,12 @@ public sealed class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
     public PlayerController playerControllerScript = null!;
     public WingmanMove wingmanMoveScript = null!;
 
+    /// <summary>Weapons that are picked up; each ship makes its own copy.</summary>
+    public SceneObject? heatMissileBrxShotCtrl;
+    public SceneObject? waveCutterBrxShotCtrl;
+    public SceneObject? laserBeamAirCraft;
+    public SceneObject? BulletBomb;
+
     public Aircraft? aircraft { get; private set; }
     public Wingman? leftWingman { get; private set; }
     public Wingman? rightWingman { get; private set; }

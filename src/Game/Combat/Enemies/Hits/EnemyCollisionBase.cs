@@ -42,6 +42,14 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     /// <summary>Everything that hurts an enemy comes through here.</summary>
     public abstract void TakeDamage(BulletDataBase damage, bool fromServer = false);
 
+    /// <summary>A beam of the player's side burns it.</summary>
+    public void LaserOnOnLaserHitTriggeredEnemy(BulletDataBase damage, Vector2 place)
+    {
+        if (LevelIsOver) return;
+        if (!IsHazard) TakeDamage(damage);
+        Spark(place);
+    }
+
     void ICrashBody.OnCrashed(int shipDamage, bool diesOfIt)
     {
         if (diesOfIt) baseEnemy.Die(EnemyKilledBy.Player);

@@ -127,6 +127,8 @@ public abstract partial class Aircraft
         "secondWeaponPower" => PowerOf(TypeGunPlayerShotBulletHell.AircraftSecondPower),
         "powerGunActiveSkill" => PowerOf(TypeGunPlayerShotBulletHell.ActiveSkillGunPower),
         "autoSkillBulletPower" => PowerOf(TypeGunPlayerShotBulletHell.AutoSkillPower),
+        "damageHeatMissile" => new GunPower(damageHeatMissile, damageHeatMissile),
+        "damageWaveCutter" => new GunPower(damageWaveCutter, damageWaveCutter),
         _ => null,
     };
 

@@ -1,0 +1,32 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>Says what was just picked up: the words pop up over the ship and float away.</summary>
+public sealed class EffectItemPowerup : Behaviour
+{
+    public Label text = null!;
+    public float Rise = 1.5f;
+    public float SecondsShown = 1.1f;
+
+    private const float SecondsToFade = 0.35f;
+    private const float Edge = 1.7f;
+
+    private Vector2 _rest;
+    private float _scale;
+
+    protected override void OnWake() => (_rest, _scale) = (text.Object.LocalPosition, text.Object.LocalScale.X);
+
+    public void Show(string words)
+    {
+        var label = text.Object;
+        text.Text = words;
+        text.Tint = text.Tint.WithAlpha(1);
+        label.LocalPosition = _rest;
+        label.LocalScale = new Vector2(_scale * 0.4f);
+        // Near a border the words would be cut off.
+        var x = label.Position.X;
+        label.Position = new Vector2(Math.Clamp(x, -View.Width / 2 + Edge, View.Width / 2 - Edge), label.Position.Y);
+        _ = label.ScaleTo(_scale, 0.22f).Ease(Ease.OutBack);
+        _ = label.MoveTo(label.Position + new Vector2(0, Rise), SecondsShown).Ease(Ease.OutQuad);
+        _ = text.FadeTo(0, SecondsToFade).After(SecondsShown - SecondsToFade);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>The super bomb: rises from below to the middle of the screen and hits everybody there.</summary>
+public sealed class BulletBomb : Behaviour
+{
+    private const float UnitsPerSecond = 9;
+
+    private readonly List<EnemyCollisionBase> _hit = new(64);
+    private readonly BulletDataBase _record = new();
+
+    public void Drop(long damage)
+    {
+        Object.Active = true;
+        Object.Position = new Vector2(0, -View.Height / 2);
+        Tweens.KillAll(Object);
+        _ = Object.MoveTo(Vector2.Zero, View.Height / 2 / UnitsPerSecond).Ease(Ease.Linear).WhenDone(() => Explode(damage));
+    }
+
+    private void Explode(long damage)
+    {
+        Object.Active = false;
+        CameraShake.Big();
+        Sound.Play("Explosion");
+        Fu.SpawnExplosion(EffectList.Instance?.EffectSuperBoom, Vector2.Zero);
+        // Those that die of it leave the list while it is walked.
+        _hit.Clear();
+        _hit.AddRange(EnemyCollisionBase.enemyCollisionBases);
+        foreach (var enemy in _hit)
+            if (enemy.InPlay) enemy.TakeDamage(_record.Fill(damage, damage));
+    }
+}

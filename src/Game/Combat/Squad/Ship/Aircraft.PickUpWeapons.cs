@@ -1,0 +1,46 @@
+namespace Quorvel.Game.Combat;
+
+// Weapons that are picked up in a level. Each is made at its first use and then kept.
+public abstract partial class Aircraft
+{
+    private BrxShotCtrl? _heatMissiles;
+    private BrxShotCtrl? _waveCutter;
+    private LaserGunAirCraft? _laserBeam;
+    private BulletBomb? _bomb;
+
+    /// <summary>Damage of the weapons; whatever gives one says how strong it is.</summary>
+    public int damageHeatMissile { get; set; }
+    public int damageLaserBeam { get; set; }
+    public int damageWaveCutter { get; set; }
+    public int damageSuperBoom { get; set; }
+
+    public void ShotHeatMissileGun() => Fire(_heatMissiles ??= Mount<BrxShotCtrl>(playerInitScript.heatMissileBrxShotCtrl));
+
+    public void ShotWaveCutterGun() => Fire(_waveCutter ??= Mount<BrxShotCtrl>(playerInitScript.waveCutterBrxShotCtrl));
+
+    public void ShotLaserBeam()
+    {
+        if ((_laserBeam ??= Mount<LaserGunAirCraft>(playerInitScript.laserBeamAirCraft)) is not { InPlay: true } laser || !PickUpWeaponsAllowed) return;
+        _ = laser.mainWeaponPower.Fill(damageLaserBeam, damageLaserBeam);
+        laser.StartShootLaser();
+    }
+
+    public void SuperBoom()
+    {
+        if (!_bomb.Alive() && playerInitScript.BulletBomb is { } template) _bomb = template.Copy().Need<BulletBomb>();
+        _bomb?.Drop(damageSuperBoom);
+    }
+
+    private static bool PickUpWeaponsAllowed => GameContext.modeGamePlay is not
+        (GameContext.ModeGamePlay.PVP2vs2 or GameContext.ModeGamePlay.ClanWarCollection or GameContext.ModeGamePlay.ClanWarBoss);
+
+    // Taken again while it fires, it begins anew.
+    private static void Fire(BrxShotCtrl? gun)
+    {
+        if (gun is not { InPlay: true } || !PickUpWeaponsAllowed) return;
+        gun.StopShotRoutine();
+        gun.StartShotRoutine();
+    }
+
+    private T? Mount<T>(SceneObject? template) where T : Behaviour => template?.Copy(Object, template.LocalPosition, template.LocalRotation).Need<T>();
+}
