@@ -79,7 +79,7 @@ public sealed class Beam : Drawable, ITinted
         var flicker = 1 + 0.08f * MathF.Sin((float)(Time.Now * 55 % MathF.Tau));
         var (from, way, width) = (Object.Position, Way, Width * _opening * flicker * MathF.Abs(Object.Scale.X));
         Span<Vector2> ends = [from, from + way * ShownLength];
-        list.Band(Sprites.Find(Middle), ends, new BandLook(width, width, Tint, Tint, Blend.Add) { Repeat = Width });
+        list.Band(Sprites.Find(Middle), ends, new BandLook(width, width, Tint, Tint, Blend.Add));
         list.Quad(Sprites.Find(Start), new Placement(from, 0, Vector2.One), new Vector2(width * 1.7f), new(0.5f, 0.5f), new Paint(Tint, Blend.Add));
         if (ShownLength < Length || !GoesThrough)
             list.Quad(Sprites.Find(End), new Placement(ends[1], (float)(Time.Now * 240 % 360), Vector2.One), new Vector2(width * 2.2f), new(0.5f, 0.5f), new Paint(Tint, Blend.Add));
@@ -88,8 +88,8 @@ public sealed class Beam : Drawable, ITinted
     private void ReportAll()
     {
         Contacts.RayAll(Object.Position, Way, Length, _all, Hits);
-        foreach (var hit in _all.ToArray())
-            if (IsOn && InPlay && hit.Shape.InPlay) Report(hit);
+        for (var i = 0; i < _all.Count; i++)
+            if (IsOn && InPlay && _all[i].Shape.InPlay) Report(_all[i]);
     }
 
     private void Report(RayHit hit)

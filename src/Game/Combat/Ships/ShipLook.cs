@@ -11,13 +11,22 @@ public sealed class ShipLook : Behaviour
     public float LeanDegrees = 9;
     public float LeanWidth = 0.22f;
 
+    /// <summary>How far a volley pushes it back.</summary>
+    public float Kick = 0.07f;
+
+    private const float KickBack = 14;
+
     private Aircraft _ship = null!;
     private Vector2 _last;
     private Vector2 _speed;
+    private float _kick;
 
     protected override void OnWake() => _ship = Object.GetInParent<Aircraft>() ?? throw new InvalidOperationException($"{Object} has no ship above it");
 
-    protected override void OnEnable() => (_last, _speed) = (Object.Position, Vector2.Zero);
+    protected override void OnEnable() => (_last, _speed, _kick) = (Object.Position, Vector2.Zero, 0);
+
+    /// <summary>Its guns fired.</summary>
+    public void Recoil() => _kick = Kick;
 
     protected override void OnLateUpdate()
     {
@@ -28,6 +37,8 @@ public sealed class ShipLook : Behaviour
         var lean = Math.Clamp(_speed.X / 12, -1, 1);
         body.LocalRotation = -lean * LeanDegrees;
         body.LocalScale = new Vector2(1 - MathF.Abs(lean) * LeanWidth, 1);
+        _kick -= _kick * MathF.Min(1, KickBack * Time.Delta);
+        body.LocalPosition = new Vector2(0, -_kick);
         var thrust = Math.Clamp(1 + _speed.Y / 14, 0.6f, 1.7f);
         foreach (var flame in flames) flame.LocalScale = new Vector2(1, thrust);
         if (core.Alive()) core.Active = _ship.aircraftIsReloading || _ship.CurrentHP < _ship.maxHP * 0.35f;

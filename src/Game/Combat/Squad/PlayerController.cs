@@ -6,6 +6,7 @@ namespace Quorvel.Game.Combat;
 public sealed class PlayerController : Behaviour
 {
     private const float Edge = 0.45f;
+    private const float SecondsOfDefeat = 1.4f;
 
     /// <summary>Units a second at most; a flick of the finger must not leave the ship behind.</summary>
     public float playerSpeed = 30;
@@ -103,7 +104,16 @@ public sealed class PlayerController : Behaviour
         CameraShake.Big();
         _side.StopShoot();
         _side.Squads.SquadDie(ship);
-        if (Squad.current == null) (ship.aircraftIsReloading, ship.aircraftIsStopMove) = (true, true);
+        if (Squad.current != null) return;
+        (ship.aircraftIsReloading, ship.aircraftIsStopMove) = (true, true);
+        SlowForDefeat();
+    }
+
+    // The end is seen, not missed; the offer that follows stops the game anyway.
+    private void SlowForDefeat()
+    {
+        var slow = Time.Slow(0.35f, "the last squad falls");
+        _ = Tweens.Later(SecondsOfDefeat, slow.Dispose, Clock.Real);
     }
 
     /// <summary>Flies off through the top of the screen.</summary>

@@ -55,7 +55,7 @@ public sealed class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
     public void JoinLevel(LevelManager level)
     {
         Squads.onAllSquadDead += () => level.EndLevel(false);
-        if (aircraft == null) InitPlayer([.. Enumerable.Range(0, 3).Select(CacheGame.GetSquadData)], CacheGame.GetStartSquad());
+        if (aircraft == null) InitPlayer([.. Enumerable.Range(0, 3).Select(CacheGame.GetSquadData)], CacheGame.GetStartSquad(), GameContext.inSceneTutorial);
     }
 
     /// <summary>Builds the saved squads and puts the first into play; a loan takes the place of their members.</summary>
@@ -71,6 +71,7 @@ public sealed class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
         }
         Squads.InitSquadData(squads);
         if (tutorial) aircraft?.MakeSafeForTutorial();
+        SetUpBoosts.Apply(this);
     }
 
     public void ChangeCoinPercentBonus(float amount) => CoinPercentBonus += amount;
@@ -142,6 +143,7 @@ public sealed class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
         ship.InitData(type, loan == null ? (Rank)CacheGame.GetZizurShipRank((int)type) : Rank.S, this);
         ship.SetLevelAircraft(loan == null ? CacheGame.GetZizurShipLevel((int)type) : 120, AircraftSheetSource.Get((int)type).tier);
         PUController.Instance.ApplyChosen(ship);
+        SetUpBoosts.Apply(ship);
         return new Squad
         {
             data = data, initIndex = slot, AcObject = ship,

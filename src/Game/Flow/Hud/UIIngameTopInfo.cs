@@ -4,6 +4,7 @@ namespace Quorvel.Game.Flow;
 public sealed class UIIngameTopInfo : Behaviour, IJoinsLevel
 {
     private const float LowShare = 0.3f;
+    private const float BeatsPerSecond = 0.95f;
     private static readonly string[] Letters = ["A", "B", "C"];
 
     public ProgressBar sHealthFill = null!;
@@ -58,7 +59,9 @@ public sealed class UIIngameTopInfo : Behaviour, IJoinsLevel
 
     protected override void OnUpdate()
     {
+        var before = _beat;
         _beat += Time.Delta;
-        danger.Alpha = _isLow ? 0.35f + 0.25f * MathF.Sin(_beat * 6) : MathF.Max(0, danger.Alpha - Time.RealDelta * 3);
+        if (_isLow && (int)(_beat * BeatsPerSecond) != (int)(before * BeatsPerSecond)) Sound.Play("LowHealth");
+        danger.Alpha = _isLow ? 0.35f + 0.25f * MathF.Sin(_beat * BeatsPerSecond * MathF.Tau) : MathF.Max(0, danger.Alpha - Time.RealDelta * 3);
     }
 }

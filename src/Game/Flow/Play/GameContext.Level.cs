@@ -14,6 +14,9 @@ public static partial class GameContext
         set => _currentLevel = value;
     }
 
+    /// <summary>A new player's first flight: it teaches, and can't be lost.</summary>
+    public static bool inSceneTutorial { get; set; }
+
     public static int CURRENTWORLD => WorldOf(CURRENTLEVEL);
 
     public static int TOTAL_WORLD => TOTAL_LEVEL / LevelsInWorld;

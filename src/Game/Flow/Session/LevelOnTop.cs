@@ -11,17 +11,20 @@ public sealed class LevelOnTop : Behaviour, IJoinsLevel
     public void JoinLevel(LevelManager level)
     {
         if (AllPlayerManager.Instance?.playerCampaign is not { aircraft: null } side) return;
-        side.InitPlayer([.. Enumerable.Range(0, SquadSlots).Select(CacheGame.GetSquadData)], CacheGame.GetStartSquad());
+        side.InitPlayer([.. Enumerable.Range(0, SquadSlots).Select(CacheGame.GetSquadData)], CacheGame.GetStartSquad(), GameContext.inSceneTutorial);
     }
 
     protected override void OnWake()
     {
         BattleContext.CurrentLevel = () => GameContext.CURRENTLEVEL;
         BattleContext.HighestLevel = () => CacheGame.GetMaxLevel(GameContext.DIFFICULT_CAMPAIGN);
+        GameContext.inSceneTutorial = FirstFlight.IsDue;
         BattleState.Begin();
         BattleLoot.Begin();
         if (AllPlayerManager.Instance == null && Templates.Has(Squad)) _ = Templates.Spawn(Squad);
     }
+
+    protected override void OnDestroy() => GameContext.inSceneTutorial = false;
 
     protected override void OnStart()
     {

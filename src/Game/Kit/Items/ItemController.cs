@@ -15,7 +15,12 @@ public sealed class ItemController : Behaviour
     public Sprite? spriteRendererBG;
 
     private const float Edge = 0.4f;
-    private const float FirstPull = 6;
+    private const float FirstPull = 3;
+    private const float PullGrowth = 45;
+    private const float SecondsInAir = 0.55f;
+
+    /// <summary>How quickly the sideways push of the pop wears off, or things would end up all over the screen.</summary>
+    private const float SidewaysDrag = 2.2f;
 
     private Life _life;
 
@@ -42,7 +47,7 @@ public sealed class ItemController : Behaviour
     {
         var seconds = MainScene.Instance?.clockPlayer.Delta ?? Time.Delta;
         if (_life.Puller is { ActiveInTree: true } puller) FlyTo(puller.Position, seconds);
-        else if (goPlayerEndGame && BattleTargets.Player is { } ship) FlyTo(ship.Position, seconds);
+        else if ((goPlayerEndGame || FliesHome) && BattleTargets.Player is { } ship) FlyTo(ship.Position, seconds);
         else Fall(seconds);
     }
 
@@ -51,6 +56,9 @@ public sealed class ItemController : Behaviour
         if (contact.Tag == BattleTags.DeadZone) Despawn();
         else if (contact.Tag == BattleTags.PickUpZone) _life.Puller ??= contact.Object.Parent;
     }
+
+    /// <summary>With the last enemy in view gone, coins need no chase.</summary>
+    private bool FliesHome => name == powerupName.coin && _life.Age > SecondsInAir && (_life.IsCalled |= BattleTargets.Enemies.Count == 0);
 
     public void Despawn() => Pools.Return(Object);
 
@@ -69,6 +77,8 @@ public sealed class ItemController : Behaviour
 
     private void Fall(float seconds)
     {
+        _life.Age += seconds;
+        _life.Speed.X -= _life.Speed.X * MathF.Min(1, SidewaysDrag * seconds);
         _life.Speed.Y = MathF.Max(-SinkSpeed, _life.Speed.Y - Gravity * seconds);
         var place = Object.Position + _life.Speed * seconds;
         if (MathF.Abs(place.X) > View.Width / 2 - Edge) _life.Speed.X = -MathF.Sign(place.X) * MathF.Abs(_life.Speed.X);
@@ -76,10 +86,12 @@ public sealed class ItemController : Behaviour
         if (place.Y < -View.Height / 2 - 1) Despawn();
     }
 
-    // Faster and faster, so that it always arrives.
+    // A last bit of its own way, then faster and faster, so that it always arrives.
     private void FlyTo(Vector2 place, float seconds)
     {
-        _life.PullSpeed += 40 * seconds;
+        _life.Speed -= _life.Speed * MathF.Min(1, 6 * seconds);
+        Object.Position += _life.Speed * seconds;
+        _life.PullSpeed += PullGrowth * seconds;
         var way = place - Object.Position;
         var step = _life.PullSpeed * seconds;
         Object.Position = way.Length() <= step ? place : Object.Position + Vector2.Normalize(way) * step;
@@ -90,5 +102,7 @@ public sealed class ItemController : Behaviour
         public SceneObject? Puller;
         public Vector2 Speed;
         public float PullSpeed;
+        public float Age;
+        public bool IsCalled;
     }
 }

@@ -43,7 +43,8 @@ public class VelkorNwayShot : VelkorShootSetData
         return true;
     }
 
-    protected virtual float FanAngle(int way, int ways) => m_centerAngle + ((1 - ways) / 2f + way) * m_betweenAngle;
+    // The first way starts on the left and leans to the left, or the row would cross itself on its way up.
+    protected virtual float FanAngle(int way, int ways) => m_centerAngle - ((1 - ways) / 2f + way) * m_betweenAngle;
 }
 
 /// <summary>A fan whose ways turn on their own: they open and close in flight.</summary>

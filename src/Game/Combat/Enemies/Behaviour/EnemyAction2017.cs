@@ -104,7 +104,7 @@ public partial class EnemyAction2017 : EnemyData
         isSoundDie = true;
         SoundManager.SoundEnemyDie(audioClipDie);
         DropItem();
-        if (typeEnemyDropResource == TypeEnemyDropResource.Elite_Enemy) CameraShake.Small();
+        KillFeel.Show(this);
     }
 
     /// <summary>All that must be forgotten between two lives.</summary>

@@ -11,6 +11,7 @@ public abstract partial class Aircraft
     private float _secondFireRate = 1;
     private int _extraLines;
     private int _flashes;
+    private ShipLook? _look;
 
     public int mainWeaponPowerLevel { get; private set; }
     public int mainWeaponQuantityLevel { get; private set; }
@@ -135,6 +136,7 @@ public abstract partial class Aircraft
     /// <summary>A flash at the muzzle for every third bullet, or the ship would stand in a cloud.</summary>
     internal void ShowMuzzleFlash()
     {
+        _look?.Recoil();
         if (MuzzleFlash != null && _flashes++ % 3 == 0) _ = Pools.Named("EffectPool").Spawn(MuzzleFlash, default, 0, mainWeaponBrxShotCtrl.Object);
     }
 

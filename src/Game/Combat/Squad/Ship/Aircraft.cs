@@ -78,6 +78,7 @@ public abstract partial class Aircraft : Behaviour, IGetPower
     {
         Hull = Object.Need<CircleShape>();
         spr ??= Object.GetInChildren<Sprite>(alsoInactive: true);
+        _look = Object.GetInChildren<ShipLook>(alsoInactive: true);
     }
 
     protected override void OnDisable()

@@ -1,0 +1,22 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>The weight of a kill: when something big bursts, the battle holds its breath and shakes.</summary>
+internal static class KillFeel
+{
+    private const int VolleysOfBigEnemy = 22;
+    private const float ScaleOfHold = 0.05f;
+    private const float SecondsOfHold = 0.07f;
+    private const float SecondsBetweenHolds = 0.8f;
+
+    private static double _holdsAgainAt;
+
+    public static void Show(BaseEnemy enemy)
+    {
+        if (AllPlayerManager.Ship is not { } ship || enemy.maxHP < (long)VolleysOfBigEnemy * ship.mainWeaponPower * ship.mainWeaponQuantity) return;
+        CameraShake.Small();
+        if (Time.RealNow < _holdsAgainAt && _holdsAgainAt - Time.RealNow < SecondsBetweenHolds) return;
+        _holdsAgainAt = Time.RealNow + SecondsBetweenHolds;
+        var hold = Time.Slow(ScaleOfHold, "something big bursts");
+        _ = Tweens.Later(SecondsOfHold, hold.Dispose, Clock.Real);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Collections;
+
+namespace Quorvel.Game.Flow;
+
+/// <summary>Teaches a new player in the first flight: how to steer, what can be hit, and when to use the skill.</summary>
+public sealed class FlightLessons : Behaviour, IJoinsLevel
+{
+    public SceneObject Steering = null!;
+    public SceneObject Core = null!;
+    public SceneObject Skill = null!;
+
+    private const int WaveOfSkill = 3;
+    private const float UnitsToUnderstand = 1.5f;
+    private const float LongestWait = 12;
+    private const float SecondsToRead = 4;
+
+    private PlayerInit? _side;
+
+    public void JoinLevel(LevelManager level)
+    {
+        _side = AllPlayerManager.Instance?.playerCampaign;
+        if (!GameContext.inSceneTutorial || _side == null) return;
+        _side.playerControllerScript.LevelBegins += () => Run(TeachSteering());
+        level.onNextWave += wave =>
+        {
+            if (wave == WaveOfSkill) _ = Run(TeachSkill());
+        };
+    }
+
+    protected override void OnWake() => (Steering.Active, Core.Active, Skill.Active) = (false, false, false);
+
+    private IEnumerator TeachSteering()
+    {
+        Steering.Active = true;
+        var (way, last, waited) = (0f, ShipPlace, 0f);
+        while (way < UnitsToUnderstand && waited < LongestWait)
+        {
+            yield return null;
+            way += Vector2.Distance(ShipPlace, last);
+            (last, waited) = (ShipPlace, waited + Time.Delta);
+        }
+        Steering.Active = false;
+        yield return Wait.Seconds(1);
+        Core.Active = true;
+        yield return Wait.Seconds(SecondsToRead);
+        Core.Active = false;
+    }
+
+    /// <summary>The fight slows, stops, and waits for the button. Whoever never finds it flies on.</summary>
+    private IEnumerator TeachSkill()
+    {
+        yield return Wait.Seconds(1.5f);
+        if (_side is not { Skills: { CanUseShip: true } skills }) yield break;
+        var used = false;
+        void Use(float seconds) => used = true;
+        skills.SkillStarted += Use;
+        Core.Active = Steering.Active = false;
+        Skill.Active = true;
+        using (var slow = Time.Slow(0.5f, "the skill is taught"))
+        {
+            yield return Wait.RealSeconds(0.3f);
+            slow.Scale = 0;
+            for (var waited = 0f; !used && waited < LongestWait; waited += Time.RealDelta) yield return null;
+        }
+        Skill.Active = false;
+        skills.SkillStarted -= Use;
+    }
+
+    private Vector2 ShipPlace => _side?.aircraft?.Object.Position ?? default;
+}

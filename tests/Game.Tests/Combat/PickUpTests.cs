@@ -1,0 +1,53 @@
+using Quorvel.Game.Combat;
+
+namespace Quorvel.Game.Tests;
+
+public class PickUpTests : GameTest
+{
+    [Theory]
+    [InlineData(powerupName.itemBulletHeatMissile)]
+    [InlineData(powerupName.itemBulletLaserBeam)]
+    [InlineData(powerupName.itemBulletWaveCutter)]
+    [InlineData(powerupName.itemBulletSuperBoom)]
+    public void A_weapon_that_is_picked_up_clears_the_way(powerupName weapon)
+    {
+        var ship = Fly();
+        var enemy = BattlePools.EnemyPool.Spawn(Templates.Get("Beetle"), new(0, 3)).Need<EnemyAction2017>();
+        enemy.Restart();
+        World.Step();
+        var health = enemy.currentHP;
+        PUController.Instance.Execute(weapon, ship, 1);
+        World.Run(4);
+        Assert.True(enemy.State == EnemyState.InPool || enemy.currentHP < health - ship.mainWeaponPower, $"{enemy.currentHP} of {health}");
+    }
+
+    [Fact]
+    public void Coins_fly_home_when_nobody_is_left_and_lie_about_while_there_is()
+    {
+        var ship = Fly();
+        var before = BattleLoot.Current[ItemTypeEnum.Gold];
+        var enemy = BattlePools.EnemyPool.Spawn(Templates.Get("Beetle"), new(-3, 5)).Need<EnemyAction2017>();
+        enemy.Restart();
+        _ = BattlePools.ItemPool.Spawn(Templates.Get("ItemCoin"), new(3.5f, 5));
+        World.Run(1.5);
+        Assert.Equal(before, BattleLoot.Current[ItemTypeEnum.Gold]);
+        enemy.Die(EnemyKilledBy.TimeOut);
+        World.Run(1.5);
+        Assert.Equal(before + 1, BattleLoot.Current[ItemTypeEnum.Gold]);
+        Assert.True(ship.Object.ActiveInTree);
+    }
+
+    /// <summary>The squad on an empty field, guns silent.</summary>
+    private static Aircraft Fly()
+    {
+        BattleState.Begin();
+        BattleLoot.Begin();
+        _ = new SceneObject("effects").Add<EffectList>();
+        var side = Templates.Spawn("PlayerSquad").Need<AllPlayerManager>().playerCampaign;
+        side.InitPlayer([new SquadData { AircraftType = 1 }], 0);
+        World.Run(2);
+        side.StopShoot();
+        World.Run(1.5);
+        return side.aircraft!;
+    }
+}
