@@ -22,6 +22,7 @@ public abstract partial class BossAction
     {
         if (bossFx) return;
         (bossFx, isTakeDamage) = (true, false);
+        PanelBossHealbar.Instance?.HideBossHealBarNew();
         StopAll();
         StopMoving();
         StopWeapons();
@@ -29,6 +30,20 @@ public abstract partial class BossAction
         if (GameContext.modeGamePlay is GameContext.ModeGamePlay.Campaign or GameContext.ModeGamePlay.TryPlane) BattleState.BossDead = true;
         ClearBullets();
         _ = Run(FallApart(killedBy));
+    }
+
+    public override void Die(EnemyKilledBy killedBy)
+    {
+        if (killedBy == EnemyKilledBy.Player && State != EnemyState.InPool) CountKill();
+        base.Die(killedBy);
+    }
+
+    private static void CountKill()
+    {
+        const string boss = nameof(GameContext.TypeItemAchievements.KillBoss);
+        CacheGame.SetNumberAchievementAchieved(boss, CacheGame.GetNumberAchievementAchieved(boss) + 1);
+        foreach (var quest in (string[])[nameof(GameContext.TypeItemDailyQuest.KillBossEasy), nameof(GameContext.TypeItemDailyQuest.KillBossHard)])
+            CacheGame.SetNumberDailyQuestAchieved(quest, CacheGame.GetNumberDailyQuestAchieved(quest) + 1);
     }
 
     /// <summary>What the player survived till now no longer counts.</summary>

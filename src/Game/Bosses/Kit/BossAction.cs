@@ -42,6 +42,12 @@ public abstract partial class BossAction : EnemyData
         _phases = Get<BossPhases>();
     }
 
+    protected override void OnDisable()
+    {
+        PanelBossHealbar.Instance?.HideBossHealBarNew();
+        base.OnDisable();
+    }
+
     public override void Restart()
     {
         base.Restart();
@@ -64,6 +70,7 @@ public abstract partial class BossAction : EnemyData
     {
         numberHealbar = Math.Clamp((int)MathF.Round((float)maxHP / hpHealthBar), 1, MostBars);
         currentHpPhase = maxHpPhase = maxHP / numberHealbar;
+        PanelBossHealbar.Instance?.ShowBossHealBarNew(numberHealbar);
     }
 
     /// <summary>Carries what a hit took beyond the shown bar over to the next ones.</summary>
@@ -179,6 +186,15 @@ public abstract partial class BossAction : EnemyData
     {
         isTakeDamage = false;
         _ = Delay(timeDelay, () => isTakeDamage = true);
+    }
+
+    /// <summary>Another share of its full health; below 1 nothing changes.</summary>
+    [EnemyAction]
+    public void ChangeHPBossByPercent(int percent)
+    {
+        if (percent < 1) return;
+        currentHP = maxHP = maxHP * percent / 100;
+        SetHpBoss();
     }
 
     // Bosses fly in no formation.

@@ -29,10 +29,12 @@ public class BossCollisionBase : EnemyCollisionBase
         _boss.currentHP -= total;
         _boss.currentHpPhase -= total;
         _boss.CheckChangeHealbar();
+        PanelBossHealbar.Instance?.ChangeBossHealBarNew(_boss.currentHpPhase, _boss.maxHpPhase, _boss.numberHealbar);
         Flash();
         SoundManager.SoundBullet_Enemy();
         if (_boss.currentHP < 1) _boss.BeginDeath(fromServer ? EnemyKilledBy.Server : EnemyKilledBy.Player);
         else _boss.CheckChangePhase();
+        AfterTakeDamage();
     }
 
     // Under steady fire it blinks; it must not stay white.

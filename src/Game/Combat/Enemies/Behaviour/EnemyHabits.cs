@@ -23,7 +23,7 @@ public sealed class EnemyHabits : Behaviour
 
     public void Begin(EnemyAction2017 enemy)
     {
-        if (AttackEvery.Y > 0 && Rng.Play.Chance(Share)) _ = Run(Attacks(enemy));
+        if (AttackEvery.Y > 0 && Rng.Play.Chance(Share * Eagerness)) _ = Run(Attacks(enemy));
     }
 
     public void SendOut(EnemyAction2017 enemy)
@@ -46,9 +46,12 @@ public sealed class EnemyHabits : Behaviour
                 if (Acts.Empty) enemy.Attack(StopsToShoot);
                 else Acts.Invoke();
             }
-            yield return Wait.Seconds(Rng.Play.Range(AttackEvery.X, AttackEvery.Y));
+            yield return Wait.Seconds(Rng.Play.Range(AttackEvery.X, AttackEvery.Y) / Eagerness);
         }
     }
+
+    // Later levels rest less between attacks.
+    private static float Eagerness => MathF.Min(1.7f, 0.9f + 0.035f * BattleContext.CurrentLevel());
 
     private static bool CanBeSeenComing(Vector2 place) =>
         View.Holds(place, -0.3f) && place.Y > (BattleTargets.Player?.Position.Y ?? -View.Height / 2) + 2.5f;

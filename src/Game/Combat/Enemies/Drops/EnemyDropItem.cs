@@ -16,7 +16,6 @@ public sealed class EnemyDropItem : Behaviour, IDropsCoins
     private const string Coin = "ItemCoin";
     private const int MostCoins = 6;
     private const int FewestEnemies = 20;
-    private const int MostPowerUpsInLevel = 9;
 
     // The plan of the level that is played: coins promised, and enemies that got their share.
     private static LevelManager? _level;
@@ -24,17 +23,32 @@ public sealed class EnemyDropItem : Behaviour, IDropsCoins
     private static int _served;
     private static int _powerUps;
 
+    /// <summary>The player has had all the gold that a day gives.</summary>
+    private static bool _isDayFull;
+
     private int _value;
     private bool _planned;
 
     /// <summary>Spreads what is left of the level's coins over the enemies that are still to come.</summary>
     public void SetCoinDrop(int amount, BaseEnemy enemy)
     {
-        if (_level != LevelManager.Instance) (_level, _promised, _served, _powerUps) = (LevelManager.Instance, 0, 0, 0);
+        if (_level != LevelManager.Instance) BeginLevel();
+        if (_isDayFull)
+        {
+            (_planned, _value) = (true, 0);
+            return;
+        }
         var left = Math.Max(1, Math.Max(MainScene.Instance?.totalEnemy ?? 0, FewestEnemies) - _served++);
         _planned = true;
         _value = _promised < amount ? Math.Max(1, (amount - _promised) / left) : Rng.Play.Chance(0.1f) ? 1 : 0;
         _promised += _value;
+    }
+
+    private static void BeginLevel()
+    {
+        (_level, _promised, _served, _powerUps) = (LevelManager.Instance, 0, 0, 0);
+        var most = GameContext.goldLimitMaxWorld * (CacheGame.isWeekend ? 2 : 1);
+        _isDayFull = !CacheGameStatic.unlimitedGold && WexoCacheGame.GetCoinLimitDay() >= most;
     }
 
     public void Drop()
@@ -42,6 +56,8 @@ public sealed class EnemyDropItem : Behaviour, IDropsCoins
         if (_planned || Rng.Play.Range(0, 100) < rateDropCoin) DropCoins();
         if (MathF.Abs(Object.Position.X) < View.Width / 2 - SafeFromEdge) DropOne();
     }
+
+    private static int MostPowerUps => (DataChangeUI.Instance?.GetNumItemPowerMax() ?? 4) + EnemyDropItemBonus.valueDropItemPower;
 
     private void DropCoins()
     {
@@ -66,7 +82,7 @@ public sealed class EnemyDropItem : Behaviour, IDropsCoins
             if (roll > 0 || entry.rateDropItem <= 0) continue;
             if (entry.name == "Power-up")
             {
-                if (!isSpecial && _powerUps >= MostPowerUpsInLevel) return;
+                if (!isSpecial && _powerUps >= MostPowerUps) return;
                 _powerUps++;
             }
             if (Templates.Has(entry.item)) BattlePools.ItemPool.Spawn(Templates.Get(entry.item), Object.Position);

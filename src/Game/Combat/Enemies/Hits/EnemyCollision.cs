@@ -38,6 +38,7 @@ public class EnemyCollision : EnemyCollisionBase
             SoundManager.SoundBullet_Enemy();
             enemyObj.Body?.Flinch(Angles.Direction(Rng.Looks.Range(50f, 130f)) * Push);
         }
+        AfterTakeDamage();
     }
 
     /// <summary>Slow, fire and lightning that a shot may carry.</summary>

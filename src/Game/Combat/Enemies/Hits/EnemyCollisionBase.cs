@@ -118,6 +118,9 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
         return total + bonus;
     }
 
+    /// <summary>The last step of every hit: the ship may have something that answers to it.</summary>
+    protected static void AfterTakeDamage() => AllPlayerManager.Ship?.TellDamageCaused();
+
     protected void Spark(Vector2 place)
     {
         if (Time.Now < _now.NextSpark) return;
