@@ -45,3 +45,23 @@ public sealed class HomeExhibits : IExhibitFamily
         CacheGame.SetTotalEnergy(340, default, default);
     }
 }
+
+/// <summary>The first minutes of a new player, flown by the pilot: "gallery FirstFlight --strip a.png --seconds 120".</summary>
+public sealed class FirstFlightExhibit : IExhibit
+{
+    public void Show()
+    {
+        new GameStart().Open();
+        var pilot = new SceneObject("pilot");
+        pilot.KeepAcrossScenes();
+        pilot.Add<Pilot>();
+        pilot.Add<HandsOff>();
+    }
+
+    /// <summary>The pilot only flies: menus are left to whoever watches.</summary>
+    private sealed class HandsOff : Behaviour
+    {
+        protected override void OnLateUpdate() =>
+            Object.Get<Pilot>()!.Enabled = LoadingSceneManager.isActiveScene("BaseLevel") && !BattleState.GameFinished && Time.Delta > 0;
+    }
+}

@@ -115,7 +115,7 @@ public sealed class PopupHome : BasePopup<PopupHome>, ITabNavigator
 
     private void ShowNotices()
     {
-        noticeAirCraft.Active = HangarUpgrade.CanPayAny();
+        noticeAirCraft.Active = HangarUpgrade.HasNews();
         handAirCraft.Active = noticeAirCraft.Active && !HangarUpgrade.HasEverUpgraded;
     }
 }

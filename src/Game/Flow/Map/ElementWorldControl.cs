@@ -3,7 +3,7 @@ namespace Quorvel.Game.Flow;
 /// <summary>A world in the list: its stars, or a lock.</summary>
 public sealed class ElementWorldControl : Behaviour
 {
-    private static readonly int AllStars = Constant.STAR_UNLOCK_REQUIRE[^1] + Constant.EXTRA_STAR_UNLOCK_REQUIRE;
+    private static readonly int AllStars = Constant.STAR_UNLOCK_REQUIRE[^1];
 
     public Label lElementWorld = null!, lRequireStarNormal = null!;
     public Picture sStar = null!, sPlanet = null!;
@@ -20,8 +20,7 @@ public sealed class ElementWorldControl : Behaviour
     public void ChangeUIElementWorld()
     {
         var difficulty = GameContext.DIFFICULT_CAMPAIGN;
-        var stars = CacheGame.TotalStarInWorld(indexWorld, difficulty, GameContext.LevelCampaignMode.Normal)
-            + CacheGame.TotalStarInWorld(indexWorld, difficulty, GameContext.LevelCampaignMode.Extra);
+        var stars = CacheGame.TotalStarInWorld(indexWorld, difficulty, GameContext.LevelCampaignMode.Normal);
         lElementWorld.Text = $"{ScriptLocalization.world} {indexWorld}";
         lRequireStarNormal.Text = $"{stars}/{AllStars}";
         lRequireStarNormal.Tint = stars >= AllStars ? Colour.Parse("5CFF7A") : Colour.White;

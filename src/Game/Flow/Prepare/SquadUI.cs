@@ -20,7 +20,7 @@ public sealed class SquadUI : Behaviour
         Show(LeftDrone, LeftLevel, squad.LeftDroneType, HangarShelf.Drones);
         Show(RightDrone, RightLevel, squad.RightDroneType, HangarShelf.Drones);
         Show(Wing, WingLevel, squad.WingType, HangarShelf.Wings);
-        Notice.Active = HangarUpgrade.CanPayAny();
+        Notice.Active = HangarUpgrade.HasNews();
     }
 
     public void OpenHangar()

@@ -4,6 +4,8 @@ internal sealed class DroneShelf : HangarShelf
 {
     protected internal override (Why_SourceSink Why, Where_SourceSink Where) Reason => (Why_SourceSink.UpgradeDrone, Where_SourceSink.Drone);
 
+    private static bool HasRightSide => CacheGame.GetMaxLevel3Difficult() > Constant.UNLOCK_RIGHT_WINGMAN_LEVEL;
+
     public override string NameOf(int type) => LocalizationManager.GetTranslation($"wingman{type}_name") is { Length: > 0 } name ? name : WingmanSheetSource.Get(type).name;
 
     public override string PictureOf(int type) => $"wingman{type}";
@@ -55,17 +57,22 @@ internal sealed class DroneShelf : HangarShelf
     public override IReadOnlyList<(string Term, int Value)> StrengthAt(int type, int level) =>
         [("title_damage", Templates.Get(TemplateOf(type)).Need<Wingman>().PowerOfLevel(level))];
 
-    public override (int Level, int Gems) UnlockOf(int type) => (WingmanSheetSource.Get(type).level_unlock, WingmanSheetSource.Get(type).gem_unlock);
+    public override (int Level, int Gems, int Cards) UnlockOf(int type)
+    {
+        var row = WingmanSheetSource.Get(type);
+        return (row.level_unlock, row.gem_unlock, row.card_unlock);
+    }
 
     public override bool IsIn(SquadData squad, int type) => squad.LeftDroneType == type || squad.RightDroneType == type;
+
+    public override bool HasRoom(SquadData squad) => squad.LeftDroneType == 0 || (squad.RightDroneType == 0 && HasRightSide);
 
     /// <summary>Takes a free side first; the right one opens later in the campaign.</summary>
     public override void Toggle(SquadData squad, int type)
     {
-        var hasRight = CacheGame.GetMaxLevel3Difficult() > Constant.UNLOCK_RIGHT_WINGMAN_LEVEL;
         if (squad.LeftDroneType == type) squad.LeftDroneType = 0;
         else if (squad.RightDroneType == type) squad.RightDroneType = 0;
-        else if (squad.LeftDroneType == 0 || squad.RightDroneType != 0 || !hasRight) squad.LeftDroneType = type;
+        else if (squad.LeftDroneType == 0 || squad.RightDroneType != 0 || !HasRightSide) squad.LeftDroneType = type;
         else squad.RightDroneType = type;
     }
 

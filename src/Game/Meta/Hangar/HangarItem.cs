@@ -10,7 +10,7 @@ public sealed class HangarItem : Behaviour
     private Action<int>? _choose;
     private int _type;
 
-    public void Show(HangarShelf shelf, int type, bool isInSquad, bool isChosen, Action<int> choose)
+    public void Show(HangarShelf shelf, int type, bool isInSquad, bool isChosen, bool hasNews, Action<int> choose)
     {
         (_type, _choose) = (type, choose);
         var owned = shelf.IsOwned(type);
@@ -18,7 +18,7 @@ public sealed class HangarItem : Behaviour
         Icon.Tint = owned ? Colour.White : new Colour(0.3f, 0.35f, 0.55f);
         Level.Text = owned ? $"{shelf.LevelOf(type)}" : "";
         (Lock.Active, Chosen.Active, InSquad.Active) = (!owned, isChosen, isInSquad);
-        Notice.Active = HangarUpgrade.CanPay(shelf, type);
+        Notice.Active = hasNews;
     }
 
     public void Click() => _choose?.Invoke(_type);

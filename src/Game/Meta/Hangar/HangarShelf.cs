@@ -46,10 +46,13 @@ public abstract class HangarShelf
     /// <summary>What a level is worth: terms and values.</summary>
     public abstract IReadOnlyList<(string Term, int Value)> StrengthAt(int type, int level);
 
-    /// <summary>What opens it: a campaign level, gems, or cards that the player must find.</summary>
-    public abstract (int Level, int Gems) UnlockOf(int type);
+    /// <summary>What opens it: a campaign level, gems, or its own cards.</summary>
+    public abstract (int Level, int Gems, int Cards) UnlockOf(int type);
 
     public abstract bool IsIn(SquadData squad, int type);
+
+    /// <summary>A place in the squad is empty that it could take.</summary>
+    public abstract bool HasRoom(SquadData squad);
 
     /// <summary>Puts it into the squad, or takes it out again.</summary>
     public abstract void Toggle(SquadData squad, int type);

@@ -44,22 +44,34 @@ public static class HangarUpgrade
         return own + general >= cards && CacheGame.GetTotalGem() >= gems;
     }
 
-    /// <summary>Opens it for its campaign level or its gems.</summary>
+    /// <summary>Opens it for its campaign level, its cards or its gems.</summary>
     public static Answer Unlock(HangarShelf shelf, int type)
     {
         if (shelf.IsOwned(type)) return Answer.Done;
-        var (level, gems) = shelf.UnlockOf(type);
-        var isEarned = level > 0 && CacheGame.GetMaxLevel3Difficult() > level;
-        if (!isEarned)
+        var (level, gems, cards) = shelf.UnlockOf(type);
+        var (own, general) = shelf.CardsOf(type);
+        if (level > 0 && CacheGame.GetMaxLevel3Difficult() > level) shelf.Unlock(type);
+        else if (cards > 0 && own >= cards)
+        {
+            shelf.SetCards(type, own - cards, general);
+            shelf.Unlock(type);
+        }
+        else if (gems <= 0) return Answer.NotOwned;
+        else
         {
             var price = new HangarPrice(ItemTypeEnum.Gem, gems);
-            if (gems <= 0) return Answer.NotOwned;
             if (!price.IsAffordable) return Answer.TooLittle;
-            var (why, where) = shelf.Reason;
-            price.Pay(why, where, shelf.NameOf(type));
+            price.Pay(shelf.Reason.Why, shelf.Reason.Where, shelf.NameOf(type));
+            shelf.Unlock(type);
         }
-        shelf.Unlock(type);
         return Answer.Done;
+    }
+
+    /// <summary>Nothing stands between the player and it but a tap; gems are spent only on purpose.</summary>
+    public static bool IsEarned(HangarShelf shelf, int type)
+    {
+        var (level, _, cards) = shelf.UnlockOf(type);
+        return !shelf.IsOwned(type) && ((level > 0 && CacheGame.GetMaxLevel3Difficult() > level) || (cards > 0 && shelf.CardsOf(type).Own >= cards));
     }
 
     public static bool CanPay(HangarShelf shelf, int type) =>
@@ -75,11 +87,19 @@ public static class HangarUpgrade
         }
     }
 
-    /// <summary>Something in the squad can be upgraded right now: worth a red dot.</summary>
-    public static bool CanPayAny()
+    /// <summary>Worth a red dot: it can be upgraded or evolved right now, or waits for an empty place in the squad.</summary>
+    public static bool HasNews(HangarShelf shelf, int type, SquadData squad)
+    {
+        if (type <= 0) return false;
+        if (!shelf.IsOwned(type)) return IsEarned(shelf, type);
+        return shelf.IsIn(squad, type) ? CanPay(shelf, type) || CanEvolve(shelf, type) : shelf.HasRoom(squad);
+    }
+
+    public static bool HasNews(HangarShelf shelf)
     {
         var squad = CacheGame.GetSquadData(CacheGame.GetStartSquad());
-        return CanPay(HangarShelf.Ships, squad.AircraftType) || CanPay(HangarShelf.Drones, squad.LeftDroneType)
-            || CanPay(HangarShelf.Drones, squad.RightDroneType) || CanPay(HangarShelf.Wings, squad.WingType);
+        return shelf.Types.Any(type => HasNews(shelf, type, squad));
     }
+
+    public static bool HasNews() => HasNews(HangarShelf.Ships) || HasNews(HangarShelf.Drones) || HasNews(HangarShelf.Wings);
 }

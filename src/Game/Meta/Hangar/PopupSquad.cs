@@ -20,6 +20,9 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
     public Label EvolveCards = null!;
     public SceneObject EvolveNotice = null!;
     public Picture RankSign = null!;
+
+    /// <summary>Ships, drones, wings.</summary>
+    public SceneObject[] TabNotices = [];
     public SceneObject Flash = null!;
 
     private readonly List<HangarItem> _items = [];
@@ -89,7 +92,9 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
     {
         if (_type == 0) return;
         var squad = Squad;
-        for (var i = 0; i < _shelf.Types.Count; i++) _items[i].Show(_shelf, _shelf.Types[i], _shelf.IsIn(squad, _shelf.Types[i]), _shelf.Types[i] == _type, Choose);
+        for (var i = 0; i < _shelf.Types.Count; i++) _items[i].Show(_shelf, _shelf.Types[i], _shelf.IsIn(squad, _shelf.Types[i]), _shelf.Types[i] == _type, HangarUpgrade.HasNews(_shelf, _shelf.Types[i], squad), Choose);
+        HangarShelf[] shelves = [HangarShelf.Ships, HangarShelf.Drones, HangarShelf.Wings];
+        for (var i = 0; i < TabNotices.Length; i++) TabNotices[i].Active = HangarUpgrade.HasNews(shelves[i]);
         var (owned, level, highest) = (_shelf.IsOwned(_type), _shelf.LevelOf(_type), _shelf.HighestLevelOf(_type));
         Portrait.Sprite = _shelf.PictureOf(_type, _shelf.RankOf(_type));
         Portrait.Tint = owned ? Colour.White : new Colour(0.25f, 0.3f, 0.5f);
@@ -120,11 +125,20 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
         (PriceIcon.Object.Active, Price.Object.Active) = (hasPrice, hasPrice);
         (PriceIcon.Sprite, Price.Number) = (price.Picture, price.Amount);
         Price.Tint = price.IsAffordable ? Colour.White : Colour.Parse("FF8A8A");
+        if (!owned && _shelf.UnlockOf(_type) is { Cards: > 0 and var cards }) ShowCards(_shelf.CardsOf(_type).Own, cards);
         btnUpgrade.Usable = !(owned && atTop);
         btnEquip.Object.Active = owned && !(isIn && _shelf == HangarShelf.Ships);
         // Alone, the gold button stands in the middle.
         btnUpgrade.Object.LocalPosition = btnUpgrade.Object.LocalPosition with { X = btnEquip.Object.Active ? UpgradeBesideEquip : 0 };
         EquipText.Text = isIn ? ScriptLocalization.unequip : ScriptLocalization.equip;
+    }
+
+    private void ShowCards(int own, int needed)
+    {
+        (PriceIcon.Object.Active, Price.Object.Active) = (true, true);
+        PriceIcon.Sprite = SpriteNameConst.SPECIFIC_CARD;
+        Price.Text = $"{own}/{needed}";
+        Price.Tint = own >= needed ? Colour.White : Colour.Parse("FF8A8A");
     }
 
     private void Celebrate()

@@ -58,9 +58,15 @@ internal sealed class ShipShelf : HangarShelf
         return [("title_damage", row.MainPower), ("msg_hp", (int)row.Health), ("ActiveSkill", row.SkillPower)];
     }
 
-    public override (int Level, int Gems) UnlockOf(int type) => (AircraftSheetSource.Get(type).level_unlock, AircraftSheetSource.Get(type).gem_unlock);
+    public override (int Level, int Gems, int Cards) UnlockOf(int type)
+    {
+        var row = AircraftSheetSource.Get(type);
+        return (row.level_unlock, row.gem_unlock, row.card_unlock);
+    }
 
     public override bool IsIn(SquadData squad, int type) => squad.AircraftType == type;
+
+    public override bool HasRoom(SquadData squad) => squad.AircraftType == 0;
 
     /// <summary>A squad never flies without its ship.</summary>
     public override void Toggle(SquadData squad, int type) => squad.AircraftType = type;

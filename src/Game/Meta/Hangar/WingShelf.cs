@@ -55,9 +55,15 @@ internal sealed class WingShelf : HangarShelf
     public override IReadOnlyList<(string Term, int Value)> StrengthAt(int type, int level) =>
         [("title_damage", Templates.Get(TemplateOf(type)).Need<Wing>().PowerOfLevel(level))];
 
-    public override (int Level, int Gems) UnlockOf(int type) => (WingSheetSource.Get(type).level_unlock, WingSheetSource.Get(type).gem_unlock);
+    public override (int Level, int Gems, int Cards) UnlockOf(int type)
+    {
+        var row = WingSheetSource.Get(type);
+        return (row.level_unlock, row.gem_unlock, row.card_unlock);
+    }
 
     public override bool IsIn(SquadData squad, int type) => squad.WingType == type;
+
+    public override bool HasRoom(SquadData squad) => squad.WingType == 0;
 
     public override void Toggle(SquadData squad, int type) => squad.WingType = squad.WingType == type ? 0 : type;
 
