@@ -32,4 +32,23 @@ public sealed class HostTests : IAsyncLifetime
         game.Start(new SocketLink(_address));
         Assert.True(CachePvp.Code.Length > 2);
     }
+
+    [ConversationFact]
+    public void The_reference_client_is_understood()
+    {
+        using var client = new Conversation("client.js", $"{_address.Port}", Key);
+        Assert.Equal(("fine", 0), (client.ReadLine(), client.ExitCode));
+    }
+
+    [ConversationFact]
+    public void The_game_understands_the_reference_server_and_comes_back_after_a_broken_line()
+    {
+        using var server = new Conversation("server.js");
+        using var game = new Installation();
+        game.Start(new SocketLink(new Uri($"ws://127.0.0.1:{server.ReadNumber()}/quorvel/")));
+        Assert.Equal("4711", CachePvp.Code);
+        Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
+        Installation.WaitUntil(() => NetManager.Instance.IsOnline && CachePvp.Name == "Ünal 🚀");
+        Assert.Equal("back with its session", server.ReadLine());
+    }
 }

@@ -114,20 +114,6 @@ public static class Prefs
         Edition++;
     }
 
-    /// <summary>Many values that belong together: when the change fails half-way, everything is as it was before.</summary>
-    public static void AllOrNothing(Action change)
-    {
-        var (plain, secure) = (Plain.ToArray(), Secure.ToArray());
-        try { change(); }
-        catch
-        {
-            DeleteAll();
-            foreach (var (key, entry) in plain) Plain[key] = entry;
-            foreach (var (key, entry) in secure) Secure[key] = entry;
-            throw;
-        }
-    }
-
     internal static void Advance()
     {
         if (!_changed || _file == null || _together > 0 || !_writing.IsCompleted || Environment.TickCount64 < _nextWriteAt) return;

@@ -66,6 +66,8 @@ public sealed class GetToken : Handler<LoginAsked>
 
     protected override Answer Handle(GameServer server, Session session, LoginAsked asked)
     {
+        // One line is one player; more would only fill the store.
+        if (session.PlayerId != 0) session.FailedLogins++;
         var device = Keys.Device(asked.deviceId, asked.uniqueId);
         var account = device == null ? null : Account.WithDevice(server.Players, device);
         account ??= Account.Create(server.Players);

@@ -15,6 +15,7 @@ public sealed class PlayerStore : IDisposable
             token BLOB UNIQUE,
             next_token BLOB UNIQUE,
             device BLOB UNIQUE);
+        CREATE TABLE IF NOT EXISTS purchase (id TEXT PRIMARY KEY, player INTEGER NOT NULL, item TEXT);
         """;
 
     private readonly SqliteConnection _connection;

@@ -105,7 +105,7 @@ public sealed class PrefsTests : WorldTest, IDisposable
     {
         Prefs.SetInt("music", 1);
         Prefs.SetSecureInt("gold", 70);
-        Assert.Throws<InvalidOperationException>(() => Prefs.AllOrNothing(() =>
+        Assert.Throws<InvalidOperationException>(() => Prefs.Together(() =>
         {
             Prefs.DeleteAll("music");
             Prefs.SetSecureInt("gems", 5);

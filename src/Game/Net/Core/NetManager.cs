@@ -22,7 +22,7 @@ public sealed class NetManager : ILinkListener
     /// <summary>Told once there is a line, before it opens.</summary>
     public Action<NetManager>? OnStartListening { get; set; }
 
-    public event Action<string>? Connected;
+    public event Action? Connected;
 
     public event Action? Disconnected;
 
@@ -88,7 +88,12 @@ public sealed class NetManager : ILinkListener
         for (var left = _queueMessages.Count; left > 0; left--) _queueMessages.Dequeue().Send(false);
     }
 
-    void ILinkListener.OnConnect(string sessionId) => World.Post(() => Connected?.Invoke(sessionId));
+    void ILinkListener.OnConnect(string sessionId) => World.Post(() =>
+    {
+        Handshake.Session = sessionId;
+        _link?.Introduce(Handshake.Query);
+        Connected?.Invoke();
+    });
 
     void ILinkListener.OnDisconnect() => World.Post(() =>
     {

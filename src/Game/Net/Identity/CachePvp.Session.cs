@@ -99,6 +99,7 @@ public static partial class CachePvp
     {
         timeFromServer = answer.localTimeString ?? "";
         timeSever = DateTime.UnixEpoch.AddMilliseconds(answer.timeServer);
+        TimeServer.totalSeconds = answer.timeServer / 1000;
         isSetTimeSeverCompleted = true;
     }
 }

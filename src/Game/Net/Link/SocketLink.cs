@@ -15,8 +15,11 @@ public sealed class SocketLink(Uri address) : IServerLink
     public bool IsOpen => _socket is { Connected: true };
 
     // The library joins the values as they are.
-    public void Introduce(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake) =>
+    public void Introduce(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake)
+    {
         _query = [.. handshake().Select(value => KeyValuePair.Create(value.Key, Uri.EscapeDataString(value.Value)))];
+        if (_socket != null) _socket.Options.Query = _query;
+    }
 
     public void Open(ILinkListener listener)
     {
@@ -45,11 +48,7 @@ public sealed class SocketLink(Uri address) : IServerLink
         socket.OnDisconnected += (_, _) => listener.OnDisconnect();
         socket.OnError += (_, what) => listener.OnError(what);
         socket.OnReconnectError += (_, e) => listener.OnError(e.Message);
-        socket.OnReconnectAttempt += (_, _) =>
-        {
-            socket.Options.Query = _query;
-            listener.OnReconnecting();
-        };
+        socket.OnReconnectAttempt += (_, _) => listener.OnReconnecting();
         socket.OnAny((name, response) =>
         {
             if (response.Count > 0) listener.OnEvent(name, Encoding.UTF8.GetBytes(response.GetValue(0).GetRawText()));

@@ -32,6 +32,7 @@ internal static class Login
         CachePvp.SetServerTime(answer);
         CachePvp.ReadMyCode();
         HomeMarker.Send();
+        CacheGame.SendAllInAppCache();
         new CSClientInfo().Send(false);
     }
 }

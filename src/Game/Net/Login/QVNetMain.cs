@@ -15,6 +15,7 @@ public sealed class QVNetMain : Behaviour
     public static void Create()
     {
         if (_instance.Alive()) return;
+        FLogger.Instance.EnableLog();
         var network = new SceneObject("Network");
         network.KeepAcrossScenes();
         _instance = network.Add<QVNetMain>();
@@ -50,10 +51,9 @@ public sealed class QVNetMain : Behaviour
         line.Reconnecting += OnReconnecting;
     }
 
-    private static void OnConnected(string sessionId)
+    private static void OnConnected()
     {
         Log.Info("Connected");
-        Handshake.Session = sessionId;
         CachePvp.isShowPopupVideo = false;
     }
 

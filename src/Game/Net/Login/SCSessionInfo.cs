@@ -15,6 +15,8 @@ public sealed class SCSessionInfo : SCMessage
 
     public override void OnData()
     {
+        TimeServer.totalSeconds = timeServer / 1000;
+        TimeServer.CountTimeRemainDay();
         if (CachePvp.Code.Length > 0) CachePvp.timeFromServer = localTimeString ?? "";
         if (state == NOT_LOGGED_IN)
         {

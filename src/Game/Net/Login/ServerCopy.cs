@@ -6,10 +6,11 @@ internal static class ServerCopy
     /// <summary>The save's number comes last: a copy that could not be taken over must win again at the next login.</summary>
     public static bool TakeOver(Player player, ClientData? data, string? token, int sequence, bool forceClear = true)
     {
+        FLogger.Log($"The server's copy {sequence} replaces {CachePvp.sequence}");
         CachePvp.isForceUpdate = true;
         try
         {
-            Prefs.AllOrNothing(() =>
+            Prefs.Together(() =>
             {
                 // Without the rest of the state a clear would only lose it.
                 CachePvp.SetPlayerData(player, token, forceClear && data != null);
@@ -23,7 +24,6 @@ internal static class ServerCopy
             return false;
         }
         finally { CachePvp.isForceUpdate = false; }
-        Prefs.Save();
         return true;
     }
 

@@ -3,16 +3,18 @@ namespace Quorvel.Game.Save;
 /// <summary>The whole state as the server keeps it.</summary>
 public static partial class CacheGame
 {
+    private const string TimeFormat = "dd/MM/yyyy HH:mm:ss";
+
+    private static readonly int[] LevelsWithMiniChest = [4, 7, 11, 14, 18, 21, 25, 28, 32, 35, 39, 42];
+
+    private static readonly Action<ClientData, TwoWay>[] StateParts = [Trials, Offers, UnlockVideos, Lessons, LevelPlays, DayOfModes, Boosters, Looks];
+
     /// <summary>Written anew each time, so it is always right; never ask for it in a fight.</summary>
     public static ClientData GetClientData()
     {
-        Prefs.Save();
-        return new ClientData
-        {
-            profile = PlayerDataUtil.GetPlayerProfileData(),
-            totalShowX4CoinWin = GetTotalShowX4CoinWin(),
-            totalShowX4CoinLose = GetTotalShowX4CoinLose(),
-        };
+        var data = new ClientData { profile = PlayerDataUtil.GetPlayerProfileData() };
+        foreach (var part in StateParts) part(data, new TwoWay(isOut: true));
+        return data;
     }
 
     /// <summary>None changes nothing.</summary>
@@ -20,7 +22,105 @@ public static partial class CacheGame
     {
         if (data == null) return;
         if (data.profile != null) PlayerDataUtil.SetPlayerProfileData(data.profile);
-        SetTotalShowX4CoinWin(data.totalShowX4CoinWin);
-        SetTotalShowX4CoinLose(data.totalShowX4CoinLose);
+        foreach (var part in StateParts) part(data, new TwoWay(isOut: false));
+    }
+
+    private static void Trials(ClientData d, TwoWay way)
+    {
+        way.Copy(ref d.numberCountResetTrial, AnticheatCache.GetNumberCountReset1DayShopTrial, AnticheatCache.SetNumberCountReset1DayShopTrial);
+        way.Copy(ref d.numberResourceTrial, AnticheatCache.GetNumberResourceModeTrial, n => AnticheatCache.SetNumberResourceModeTrial(n, Why_SourceSink.Server, Where_SourceSink.BackUp));
+        TrialStart(way, ref d.timeStart1Day, 1);
+        TrialStart(way, ref d.timeStart7Day, 2);
+        TrialStart(way, ref d.timeStart30Day, 3);
+        way.Copy(ref d.numberReset, WexoCacheGame.GetNumberReset, WexoCacheGame.SetNumberReset);
+    }
+
+    private static void TrialStart(TwoWay way, ref string? time, int group) =>
+        way.Time(ref time, TimeFormat, () => AnticheatCache.GetTimeStartTrialShopGroupElement(group), value => AnticheatCache.SetTimeStartTrialShopGroupElement(group, value));
+
+    private static void Offers(ClientData d, TwoWay way)
+    {
+        way.Copy(ref d.totalShowX4CoinWin, GetTotalShowX4CoinWin, SetTotalShowX4CoinWin);
+        way.Copy(ref d.totalShowX4CoinLose, GetTotalShowX4CoinLose, SetTotalShowX4CoinLose);
+        way.Copy(ref d.statusGoldBoxDailyPack, AnticheatCache.GetStatusGoldBoxDailyPack, AnticheatCache.SetStatusGoldBoxDailyPack);
+        way.Copy(ref d.statusSilverDailyPack, AnticheatCache.GetStatusSilverBoxDailyPack, AnticheatCache.SetStatusSilverBoxDailyPack);
+        way.Copy(ref d.isUnlockWingByIAP, AnticheatCache.IsUnlockWingByIAP, () => AnticheatCache.SetIsUnlockWingByIAP(1));
+        way.Copy(ref d.cacheBigUpgrade_3, WexoCacheGame.GetTimeGetUpgradePack3InDay, WexoCacheGame.SetTimeGetUpgradePack3InDay);
+        way.Copy(ref d.buyAircraftUnlock, WexoCacheGame.GetTimeBuyAircraftUnlock, WexoCacheGame.SetTimeAircraftUnlock);
+        way.Each(ref d.freeSurprisePack, 0, 3, WexoCacheGame.GetFreeSurprise, WexoCacheGame.SetFreeSurprise);
+        way.Each(ref d.miniChestLevelReceived, 0, LevelsWithMiniChest.Length, MiniChest, (i, level) => AnticheatCache.SetMiniChestLevel(LevelsWithMiniChest[i], level));
+        way.Each(ref d.passiveCompensation, 0, 4, OrrinCacheGame.GetPassiveCompensation, OrrinCacheGame.SetPassiveCompensation);
+        way.Each(ref d.chatEmoji, 1, 3, theme => AnticheatCache.GetEmojiOwn(theme) ? 1 : 0, AnticheatCache.SetEmojiOwn);
+    }
+
+    private static int MiniChest(int index) => AnticheatCache.GetMiniChestLevel(LevelsWithMiniChest[index]) ? LevelsWithMiniChest[index] : -1;
+
+    private static void UnlockVideos(ClientData d, TwoWay way)
+    {
+        way.Copy(ref d.numAdsAircraftUnlock, AnticheatCache.numAdsAircraftUnlock);
+        way.Copy(ref d.numAdsDroneUnlock, AnticheatCache.numAdsDroneUnlock);
+        way.Copy(ref d.numAdsWingUnlock, AnticheatCache.numAdsWingUnlock);
+        way.Copy(ref d.timeOpenAdsAircraftDay, AnticheatCache.timeOpenAdsAircraftDay);
+        way.Copy(ref d.timeOpenAdsDroneDay, AnticheatCache.timeOpenAdsDroneDay);
+        way.Copy(ref d.timeOpenAdsWingDay, AnticheatCache.timeOpenAdsWingDay);
+        way.Copy(ref d.nextTimeResetAdsAircraft, AnticheatCache.nextTimeResetAdsAircraft);
+        way.Copy(ref d.nextTimeResetAdsDrone, AnticheatCache.nextTimeResetAdsDrone);
+        way.Copy(ref d.nextTimeResetAdsWing, AnticheatCache.nextTimeResetAdsWing);
+    }
+
+    private static void Lessons(ClientData d, TwoWay way)
+    {
+        way.Copy(ref d.stepCacheTutorial, AnticheatCache.GetStepCacheTutorial, AnticheatCache.SetStepCacheTutorial);
+        way.Copy(ref d.statusLevelTutorial, AnticheatCache.GetStatusLevelTutorial, AnticheatCache.SetStatusLevelTutorial);
+        way.Copy(ref d.unlockSquad2, AnticheatCache.GetUnlockSquad2, AnticheatCache.SetUnlockSquad2);
+        way.Copy(ref d.unlockSquad3, AnticheatCache.GetUnlockSquad3, AnticheatCache.SetUnlockSquad3);
+        way.Copy(ref d.funnelLog, WexoCacheGame.GetProgressFunnel, WexoCacheGame.SetProgessFunnelString);
+        way.Copy(ref d.resetConsent, WexoCacheGame.GetResetConsent, WexoCacheGame.SetResetConsent);
+    }
+
+    private static void LevelPlays(ClientData d, TwoWay way)
+    {
+        LevelPlays(way, ref d.timePlayerLevelNormal, GameContext.DIFFICULT_NOMAL);
+        LevelPlays(way, ref d.timePlayerLevelHard, GameContext.DIFFICULT_HARD);
+        LevelPlays(way, ref d.timePlayerLevelHell, GameContext.DIFFICULT_HELL);
+        way.Copy(ref d.numPassHard, WexoCacheGame.GetPassHardArr, WexoCacheGame.SetPassHardString);
+        way.Copy(ref d.numPassHell, WexoCacheGame.GetPassHellArr, WexoCacheGame.SetPassHellString);
+        way.Copy(ref d.numPassHardExtra, WexoCacheGame.GetPassHardExtraArr, WexoCacheGame.SetPassHardExtraString);
+        way.Copy(ref d.numPassHellExtra, WexoCacheGame.GetPassHellExtraArr, WexoCacheGame.SetPassHellExtraString);
+    }
+
+    private static void LevelPlays(TwoWay way, ref string? plays, string difficulty) =>
+        way.Copy(ref plays, () => WexoCacheGame.GetStringTimePlayLevel(difficulty), text => WexoCacheGame.SetTimePlayLevel(difficulty, text));
+
+    private static void DayOfModes(ClientData d, TwoWay way)
+    {
+        way.Copy(ref d.nWatchAdsInDay, WexoCacheGame.GetNumberWatchAdsInDay, WexoCacheGame.SetNumberWatchAdsInDay);
+        way.Copy(ref d.nWatchAdsInDaySkip, WexoCacheGame.GetNumberWatchAdsInDaySkip, WexoCacheGame.SetNumberWatchAdsInDaySkip);
+        way.Copy(ref d.coinLimitDay, WexoCacheGame.GetCoinLimitDay, WexoCacheGame.SetCoinLimitDay);
+        way.Copy(ref d.timeWatchAdsHighValue, WexoCacheGame.GetTimeWatchAdsHighValue, WexoCacheGame.SetTimeWatchAdsHighValue);
+        way.Copy(ref d.energySkip, WexoCacheGame.GetEnergySkip, WexoCacheGame.SetEnergySkip);
+        way.Copy(ref d.timeBuyEnergy, WexoCacheGame.GetTimeBuyEnergy, WexoCacheGame.SetTimeBuyEnergy);
+    }
+
+    private static void Boosters(ClientData d, TwoWay way)
+    {
+        way.Copy(ref d.booster, OrrinCacheGame.GetBoosterQuantity, OrrinCacheGame.SetAllBoosterQuantity);
+        way.Copy(ref d.boosterTimerEnd, OrrinCacheGame.GetBoosterTimer, OrrinCacheGame.SetAllBoosterTimer);
+        way.Copy(ref d.timex2GoldEnd, PelloCacheGame.GetX2GoldTimeEnd, end => PelloCacheGame.SetX2GoldTimeEnd(end, append: false));
+        way.Copy(ref d.timex2GemEnd, PelloCacheGame.GetX2GemTimeEnd, end => PelloCacheGame.SetX2GemTimeEnd(end, append: false));
+        way.Copy(ref d.timex2CardEnd, PelloCacheGame.GetX2CardTimeEnd, end => PelloCacheGame.SetX2CardTimeEnd(end, append: false));
+        way.Copy(ref d.timex2EnergyEnd, PelloCacheGame.GetX2EnergyTimeEnd, end => PelloCacheGame.SetX2EnergyTimeEnd(end, append: false));
+        way.Copy(ref d.timeUnlimitedGoldEnd, PelloCacheGame.GetUnlimitedGoldEnd, end => PelloCacheGame.SetUnlimitedGoldEnd(end, append: false));
+        way.Copy(ref d.timeEngineEpic, () => WexoCacheGame.GetTimeRarityOpenBoxEngine(EngineRarity.Epic), n => WexoCacheGame.SetTimeRarityOpenBoxEngine(EngineRarity.Epic, n));
+        way.Copy(ref d.timeEngineLegend, () => WexoCacheGame.GetTimeRarityOpenBoxEngine(EngineRarity.Legendary), n => WexoCacheGame.SetTimeRarityOpenBoxEngine(EngineRarity.Legendary, n));
+    }
+
+    /// <summary>Avatars and frames that the player owns.</summary>
+    private static void Looks(ClientData d, TwoWay way)
+    {
+        way.Copy(ref d.avatarTime, my_list_avatar_time);
+        way.Copy(ref d.avatarStatus, my_list_avatar_status);
+        way.Copy(ref d.frameTime, my_list_frame_time);
+        way.Copy(ref d.frameStatus, my_list_frame_status);
     }
 }

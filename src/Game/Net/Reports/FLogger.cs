@@ -1,0 +1,95 @@
+namespace Quorvel.Game.Net;
+
+/// <summary>Keeps the game's log in files while support asks for it, and a short one of what happens to the save always.</summary>
+public sealed class FLogger
+{
+    private const string LevelKey = "type_logger";
+
+    private static readonly LogFiles Levels = new("quorvel_log_", 20, "key_logger_file", "key_logger_time");
+    private static readonly LogFiles Debug = new("log_debug_", 5, "LOG_FILE_DEBUG", "LOG_LINE_DEBUG");
+
+    private FLogger()
+    {
+    }
+
+    public static FLogger Instance { get; } = new();
+
+    /// <summary>0 nothing, 1 what is said and warned of, 2 errors, 3 everything.</summary>
+    public int LogLevel
+    {
+        get => Prefs.GetInt(LevelKey);
+        set => Prefs.SetInt(LevelKey, value);
+    }
+
+    public bool enable => LogLevel != 0;
+
+    /// <summary>What matters when a save is said to be lost. Written whatever the level.</summary>
+    public static void Log(string content) => Debug.Write(new LogMessage { content = content, why = "debug" });
+
+    /// <summary>Does nothing while the level is 0.</summary>
+    public void EnableLog()
+    {
+        if (!enable) return;
+        Levels.Begin();
+        Engine.Log.Written -= Keep;
+        Engine.Log.Written += Keep;
+        Engine.Log.Info("EnableLog");
+    }
+
+    public void DisableLog()
+    {
+        if (!enable) return;
+        Engine.Log.Info("DisableLog");
+        Engine.Log.Written -= Keep;
+    }
+
+    public static Task SendAll() => Task.WhenAll(Levels.Upload(), Debug.Upload());
+
+    private void Keep(LogKind kind, string text)
+    {
+        var isError = kind == LogKind.Error;
+        if (LogLevel == 1 && isError || LogLevel == 2 && !isError) return;
+        var why = kind == LogKind.Info ? "Log" : kind.ToString();
+        // Lines also come from other threads.
+        World.Post(() => Levels.Write(new LogMessage { content = text, why = why }));
+    }
+}
+
+/// <summary>Support asks for the log of this game, or has enough of it.</summary>
+public sealed class SCLogBug : SCMessage
+{
+    public int showLog;
+
+    internal override bool IsFrequent => true;
+
+    public override string GetEvent() => Events.LOG_BUG_EVENT;
+
+    public override void OnData()
+    {
+        if (status != SUCCESS || showLog is < 0 or > 3) return;
+        var logger = FLogger.Instance;
+        if (showLog == 0)
+        {
+            logger.DisableLog();
+            logger.LogLevel = 0;
+            return;
+        }
+        _ = FLogger.SendAll();
+        if (logger.enable) return;
+        logger.LogLevel = showLog;
+        logger.EnableLog();
+    }
+}
+
+/// <summary>One line of the log that support asked for.</summary>
+public sealed class CSLogBug : CSMessage
+{
+    public string? content;
+    public string? why;
+    public string? version;
+    public string? date;
+
+    internal override bool IsFrequent => true;
+
+    public override string GetEvent() => Events.LOG_BUG_EVENT;
+}

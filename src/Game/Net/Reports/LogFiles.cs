@@ -1,0 +1,84 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Quorvel.Game.Net;
+
+/// <summary>A few numbered files that take turns, so that a log can never fill the disk.</summary>
+internal sealed class LogFiles(string prefix, int files, string fileKey, string lineKey)
+{
+    private const int LinesPerFile = 50;
+    private const int PauseBetweenLines = 20;
+
+    private static string? Folder => Prefs.Folder == null ? null : Path.Combine(Prefs.Folder, "logs");
+
+    /// <summary>Begins the next file with nothing in it.</summary>
+    public void Begin()
+    {
+        Prefs.SetInt(fileKey, Prefs.GetInt(fileKey) % files + 1);
+        Prefs.SetInt(lineKey, 0);
+        Try(() => File.Delete(PathOf(Prefs.GetInt(fileKey))));
+    }
+
+    public void Write(LogMessage message)
+    {
+        if (Folder == null) return;
+        if (Prefs.GetInt(fileKey) == 0 || Prefs.GetInt(lineKey) >= LinesPerFile) Begin();
+        Prefs.SetInt(lineKey, Prefs.GetInt(lineKey) + 1);
+        Try(() =>
+        {
+            Directory.CreateDirectory(Folder);
+            File.AppendAllText(PathOf(Prefs.GetInt(fileKey)), JsonSerializer.Serialize(message, Wire.Options) + "\n");
+        });
+    }
+
+    /// <summary>Sends all lines slowly, beside the game. A file goes once its last line is out; what is written meanwhile is not touched.</summary>
+    public Task Upload()
+    {
+        if (Folder is not { } folder || !Directory.Exists(folder)) return Task.CompletedTask;
+        foreach (var number in Enumerable.Range(1, files).Where(number => File.Exists(PathOf(number))))
+            Try(() => File.Move(PathOf(number), Path.Combine(folder, $"{prefix}{number}.{Guid.NewGuid():N}.sending")));
+        return Task.Run(() => Send(Directory.GetFiles(folder, prefix + "*.sending")));
+    }
+
+    private static async Task Send(string[] paths)
+    {
+        foreach (var path in paths)
+        {
+            foreach (var line in await File.ReadAllLinesAsync(path).ConfigureAwait(false))
+            {
+                if (!NetManager.Instance.IsOnline) return;
+                if (Parse(line) is not { } message) continue;
+                new CSLogBug { content = message.content, why = message.why, version = message.version, date = message.date.ToString(CultureInfo.InvariantCulture) }.Send(false);
+                await Task.Delay(PauseBetweenLines).ConfigureAwait(false);
+            }
+            Try(() => File.Delete(path));
+        }
+    }
+
+    private static LogMessage? Parse(string line)
+    {
+        try { return JsonSerializer.Deserialize<LogMessage>(line, Wire.Options); }
+        catch (JsonException) { return null; }
+    }
+
+    // A log that cannot be written must not write about it.
+    private static void Try(Action action)
+    {
+        try { action(); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
+    }
+
+    private string PathOf(int number) => Path.Combine(Folder!, $"{prefix}{number}.log");
+}
+
+/// <summary>One line of a log file.</summary>
+internal sealed class LogMessage
+{
+    public string? content;
+    public string? why;
+
+    /// <summary>The device's clock, in ticks.</summary>
+    public long date = WallClock.Now.Ticks;
+
+    public string? version = AppConfig.Version;
+}

@@ -1,0 +1,134 @@
+using System.Net.WebSockets;
+using System.Text;
+using System.Text.Json;
+using Microsoft.AspNetCore.Builder;
+
+namespace Quorvel.Server.Tests;
+
+/// <summary>Whatever comes over the line, the server goes on and everybody keeps what is theirs.</summary>
+public sealed class HostileTests : IDisposable
+{
+    private readonly GameServer _server = new(PlayerStore.InMemory());
+
+    public HostileTests() => Log.On = false;
+
+    public void Dispose()
+    {
+        Log.On = true;
+        _server.Dispose();
+    }
+
+    [Fact]
+    public async Task Nobody_writes_into_the_state_of_another()
+    {
+        var (victim, account) = await TestLine.Register(_server, "the-device-of-the-victim");
+        await victim.Ask(Events.UPDATE_PLAYER, new { sequence = 5, player = new { name = "Ann", gold = 70 }, clientData = new { energySkip = 1 } });
+
+        var (thief, _) = await TestLine.Register(_server, "the-device-of-the-thief");
+        var answer = await thief.Ask(Events.UPDATE_PLAYER, new
+        {
+            sequence = 9, player = new { code = account.GetProperty("code").GetString(), name = "Bob", gold = 0, debug = true, win = 99 }, clientData = new { },
+        });
+        var record = answer.GetProperty("player");
+        Assert.NotEqual(account.GetProperty("code").GetString(), record.GetProperty("code").GetString());
+        Assert.Equal((false, 0), (record.GetProperty("debug").GetBoolean(), record.GetProperty("win").GetInt32()));
+
+        answer = await victim.Ask(Events.UPDATE_PLAYER, new { sequence = 4 });
+        Assert.Equal((5, 70, true), (answer.GetProperty("sequence").GetInt32(), answer.GetProperty("player").GetProperty("gold").GetInt32(), answer.GetProperty("forceUpdate").GetBoolean()));
+    }
+
+    [Fact]
+    public async Task A_token_that_was_replaced_opens_nothing()
+    {
+        var (_, account) = await TestLine.Register(_server, "a-device-with-many-tokens");
+        var first = account.GetProperty("token").GetString();
+        var second = await Login(first);
+        // The answer with the second one may have been lost: the first still holds.
+        var third = await Login(first);
+        Assert.NotNull(third);
+        var fourth = await Login(third);
+        Assert.NotNull(fourth);
+        Assert.Equal((null, null), (await Login(first), await Login(second)));
+        Assert.NotNull(await Login(fourth));
+    }
+
+    [Theory]
+    [InlineData("no_such_event", "{}")]
+    [InlineData("get_token", "{\"deviceId\":")]
+    [InlineData("get_token", "[1,2]")]
+    [InlineData("validate_token", "{\"token\":{\"a\":1}}")]
+    public async Task Nonsense_ends_the_line(string eventName, string json)
+    {
+        var line = new TestLine(_server);
+        await line.Say(eventName, json);
+        await line.Ended();
+        await TestLine.Register(_server, "somebody-who-comes-after");
+    }
+
+    [Fact]
+    public async Task Guessing_and_flooding_end_the_line()
+    {
+        var guesser = new TestLine(_server);
+        for (var i = 0; i < 5; i++) await guesser.Say(Events.VALIDATE_TOKEN, $$"""{"token":"{{i}}"}""");
+        await guesser.Ended();
+
+        var flooder = new TestLine(_server);
+        for (var i = 0; i < 1000 && !flooder.IsClosed; i++) await flooder.Say(Events.HOME_OK, "{}");
+        Assert.True(flooder.IsClosed);
+
+        var talker = new TestLine(_server);
+        await talker.Say(Events.HOME_OK, new string(' ', GameServer.LongestMessage) + "{}");
+        Assert.True(talker.IsClosed);
+        await TestLine.Register(_server, "somebody-who-comes-after");
+    }
+
+    [Fact]
+    public async Task Broken_frames_end_only_their_own_line()
+    {
+        await using var host = Program.Build(new HostSettings { Folder = "", ClientKey = "key", Port = 0 }, _server);
+        await host.StartAsync();
+        var address = host.Urls.Single().Replace("http", "ws", StringComparison.Ordinal) + "/quorvel/?EIO=4&transport=websocket&quorvelGameKey=";
+        var refused = await Assert.ThrowsAsync<WebSocketException>(() => Open(address + "wrong"));
+        Assert.Contains("403", refused.Message, StringComparison.Ordinal);
+
+        address += Handshake.Key("", "", "", "", "", "", "key");
+        foreach (var frame in new[] { "x", "4", "47", "42", "42[", "42{}", "42[7]", "42[\"home_ok\",", "451-[\"a\",{\"_placeholder\":true,\"num\":0}]", new string('4', GameServer.LongestMessage + 100000) })
+        {
+            using var socket = await Open(address);
+            await socket.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, true, default);
+            await ReadToEnd(socket);
+        }
+        using var last = await Open(address);
+        Assert.Equal('0', await FirstLetter(last));
+    }
+
+    private async Task<string?> Login(string? token)
+    {
+        var answer = await new TestLine(_server).Ask(Events.VALIDATE_TOKEN, new { token });
+        return answer.GetProperty("status").GetInt32() == 0 ? answer.GetProperty("token").GetString() : null;
+    }
+
+    private static async Task<ClientWebSocket> Open(string address)
+    {
+        var socket = new ClientWebSocket();
+        await socket.ConnectAsync(new Uri(address), default);
+        return socket;
+    }
+
+    private static async Task<char> FirstLetter(WebSocket socket)
+    {
+        var buffer = new byte[4096];
+        await socket.ReceiveAsync(buffer, default);
+        return (char)buffer[0];
+    }
+
+    private static async Task ReadToEnd(WebSocket socket)
+    {
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(20));
+        try
+        {
+            while ((await socket.ReceiveAsync(new byte[4096], patience.Token)).MessageType != WebSocketMessageType.Close) { }
+        }
+        catch (WebSocketException) { }
+    }
+}

@@ -1,0 +1,45 @@
+using System.Text.Json;
+using System.Threading.Channels;
+
+namespace Quorvel.Server.Tests;
+
+/// <summary>A line on which a test says whatever it likes.</summary>
+public sealed class TestLine
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
+    private readonly GameServer _server;
+    private readonly Session _session;
+    private readonly Channel<(string Event, JsonElement Body)> _heard = Channel.CreateUnbounded<(string, JsonElement)>();
+
+    public TestLine(GameServer server)
+    {
+        _server = server;
+        _session = new Session((name, body) => _heard.Writer.TryWrite((name, JsonSerializer.Deserialize<JsonElement>(body))), _ => _heard.Writer.TryComplete());
+    }
+
+    public bool IsClosed => _session.IsClosed;
+
+    public static async Task<(TestLine Line, JsonElement Account)> Register(GameServer server, string device)
+    {
+        var line = new TestLine(server);
+        return (line, await line.Ask(Events.GET_TOKEN, new { deviceId = device, uniqueId = device }));
+    }
+
+    public ValueTask Say(string eventName, string json) => _server.Receive(_session, eventName, System.Text.Encoding.UTF8.GetBytes(json));
+
+    /// <summary>The next answer of the same name.</summary>
+    public async Task<JsonElement> Ask(string eventName, object message)
+    {
+        await Say(eventName, JsonSerializer.Serialize(message));
+        using var patience = new CancellationTokenSource(Patience);
+        while (true)
+        {
+            var (name, body) = await _heard.Reader.ReadAsync(patience.Token);
+            if (name == eventName) return body;
+        }
+    }
+
+    /// <summary>Waits until the server has hung up.</summary>
+    public Task Ended() => _heard.Reader.Completion.WaitAsync(Patience);
+}
