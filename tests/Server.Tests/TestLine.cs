@@ -41,5 +41,9 @@ public sealed class TestLine
     }
 
     /// <summary>Waits until the server has hung up.</summary>
-    public Task Ended() => _heard.Reader.Completion.WaitAsync(Patience);
+    public async Task Ended()
+    {
+        using var patience = new CancellationTokenSource(Patience);
+        await foreach (var _ in _heard.Reader.ReadAllAsync(patience.Token)) { }
+    }
 }
