@@ -125,6 +125,8 @@ public sealed partial class SceneObject
         if (root._scene == Scenes.Kept) return;
         root._scene?.Drop(root);
         Scenes.Kept.Adopt(root);
+        // Made before the first scene, it was in none until now.
+        root.Refresh();
     }
 
     /// <summary>Leaves play now or at the end of the frame, and is gone after it.</summary>

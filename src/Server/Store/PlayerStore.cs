@@ -36,6 +36,8 @@ public sealed class PlayerStore : IDisposable
     public static PlayerStore Open(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        // Nobody else on this machine reads the players.
+        if (!OperatingSystem.IsWindows() && !File.Exists(path)) File.Open(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }).Dispose();
         return new PlayerStore(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
     }
 

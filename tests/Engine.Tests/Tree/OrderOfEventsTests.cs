@@ -28,6 +28,15 @@ public class OrderOfEventsTests : WorldTest
     }
 
     [Fact]
+    public void What_is_kept_lives_even_before_the_first_scene()
+    {
+        World.Reset();
+        Events.Clear();
+        new SceneObject("early").Add<Herald>().Object.KeepAcrossScenes();
+        Assert.Contains("early wake", Events);
+    }
+
+    [Fact]
     public void A_scene_change_ends_the_old_whole_before_the_new_wakes()
     {
         Scenes.Source = name => name == "Next" ? () =>

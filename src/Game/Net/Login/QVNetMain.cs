@@ -21,6 +21,8 @@ public sealed class QVNetMain : Behaviour
         _instance = network.Add<QVNetMain>();
         network.Add<CSSCInitManager>();
         network.Add<CallBackSCGetClientData>();
+        // What was said last still reaches the built-in server.
+        World.Quitting += NetManager.Instance.Stop;
     }
 
     protected override void OnStart() => Run(StartListening());
