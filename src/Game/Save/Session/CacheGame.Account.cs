@@ -1,0 +1,22 @@
+namespace Quorvel.Game.Save;
+
+/// <summary>Since when the account exists, and what the server last demanded of this version.</summary>
+public static partial class CacheGame
+{
+    private const string CreateDateKey = "player_date_created";
+    private const string ForceUpdateKey = "forceupdate_cant_play_offline";
+
+    /// <summary>Milliseconds since 1970. A player that no server knows begins today.</summary>
+    public static long GetCreateDate()
+    {
+        if (Prefs.GetSecureLong(CreateDateKey) == 0) SetCreateDate((long)(WallClock.Now - DateTime.UnixEpoch).TotalMilliseconds);
+        return Prefs.GetSecureLong(CreateDateKey);
+    }
+
+    public static void SetCreateDate(long date) => Prefs.SetSecureLong(CreateDateKey, date);
+
+    /// <summary>The last notice that asked for a newer version; none if there never was one.</summary>
+    public static SCNewNotify? GetForceupdateCantPlayOffline() => StoredJson.Read<SCNewNotify>(ForceUpdateKey, Prefs.GetSecureText(ForceUpdateKey));
+
+    public static void SetForceupdateCantPlayOffline(SCNewNotify notice) => Prefs.SetSecureText(ForceUpdateKey, StoredJson.Write(notice));
+}
