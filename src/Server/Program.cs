@@ -16,10 +16,10 @@ public static class Program
     public static async Task Main()
     {
         var settings = HostSettings.Read();
-        using var server = new GameServer(PlayerStore.Open(Path.Combine(settings.Folder, "server.db")));
+        using var server = new GameServer(PlayerStore.Open(Path.Combine(settings.Folder, "server.db"))) { Configurations = settings.ReadConfigurations() };
         await using var host = Build(settings, server);
         await host.StartAsync().ConfigureAwait(false);
-        Log.Info($"Listening on port {settings.Port}, {(settings.Certificate == null ? "for games on this machine" : "encrypted")}. Players and the key for games are in {settings.Folder}");
+        Log.Info($"Listening on port {settings.Port}, {(settings.Certificate == null ? "for games on this machine" : "encrypted")}. Players are kept in {settings.Folder}");
         await host.WaitForShutdownAsync().ConfigureAwait(false);
     }
 

@@ -33,6 +33,9 @@ public sealed class GameServer : IDisposable
 
     public PlayerStore Players { get; }
 
+    /// <summary>What every game is told at its login: settings that need no new version.</summary>
+    public IReadOnlyList<(string Event, byte[] Body)> Configurations { get; init; } = [];
+
     /// <summary>The first word of a new line comes from the server.</summary>
     public ValueTask Welcome(Session session) => _arrivals.Writer.WriteAsync(new Arrival(session, "", []));
 
@@ -48,6 +51,11 @@ public sealed class GameServer : IDisposable
 
     /// <summary>Leaves together with the answers to what is being handled.</summary>
     public void Tell(Session session, Answer message) => _answers.Add((session, message.Event, message.Write()));
+
+    public void TellConfigurations(Session session)
+    {
+        foreach (var (name, body) in Configurations) _answers.Add((session, name, body));
+    }
 
     public void Dispose()
     {

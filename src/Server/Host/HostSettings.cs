@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Security.Cryptography;
+using System.Text.Json;
 
 namespace Quorvel.Server;
 
@@ -29,6 +30,24 @@ public sealed class HostSettings
             Certificate = Value("QUORVEL_CERTIFICATE"),
             CertificatePassword = Value("QUORVEL_CERTIFICATE_PASSWORD"),
         };
+    }
+
+    /// <summary>Files of the folder that games are told: sc_remote_config.json, client_config.json, version_config.json.</summary>
+    public IReadOnlyList<(string Event, byte[] Body)> ReadConfigurations()
+    {
+        var found = new List<(string, byte[])>();
+        foreach (var name in new[] { "sc_remote_config", Events.CLIENT_CONFIG, Events.VERSION_CONFIG })
+        {
+            var path = Path.Combine(Folder, name + ".json");
+            if (!File.Exists(path)) continue;
+            try
+            {
+                // Written anew, so that a frame holds no more than one object.
+                found.Add((name, JsonSerializer.SerializeToUtf8Bytes(JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllText(path)))));
+            }
+            catch (JsonException e) { Log.Error($"{path} is left out: {e.Message}"); }
+        }
+        return found;
     }
 
     private static string? Value(string name) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : null;

@@ -23,6 +23,7 @@ public sealed class ValidateToken : Handler<LoginAsked>
             return new SCValidateToken { status = SCValidateToken.TOKEN_INVALID };
         }
         session.PlayerId = account.Id;
+        server.TellConfigurations(session);
         Keys.Bind(server.Players, account.Id, Keys.Device(asked.deviceId, asked.uniqueId));
         return new Answer(new SCValidateToken
         {
@@ -73,6 +74,7 @@ public sealed class GetToken : Handler<LoginAsked>
         account ??= Account.Create(server.Players);
         Keys.Bind(server.Players, account.Id, device);
         session.PlayerId = account.Id;
+        server.TellConfigurations(session);
         return new SCGetToken { token = Keys.NewToken(server.Players, account.Id), code = account.Code, createDate = account.Created };
     }
 }

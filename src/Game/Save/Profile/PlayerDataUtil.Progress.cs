@@ -97,6 +97,12 @@ public static partial class PlayerDataUtil
         way.Copy(ref p.numUseHourlyRewardGemOneDay, CacheGame.GetNumUseHourlyGemRewardOneDay, CacheGame.SetNumUseHourlyGemRewardOneDay);
         way.Copy(ref p.numUseHourlyRewardCardOneDay, CacheGame.GetNumUseHourlyCardRewardOneDay, CacheGame.SetNumUseHourlyCardRewardOneDay);
         way.Copy(ref p.numUseHourlyRewardEnergyOneDay, CacheGame.GetNumUseHourlyEnergyRewardOneDay, CacheGame.SetNumUseHourlyEnergyRewardOneDay);
+        way.Copy(ref p.dateSpecialVideoGold, () => CachePvp.dateSpecialVideoGold, day => CachePvp.dateSpecialVideoGold = day);
+        way.Copy(ref p.countSpecialVideoGold, () => CachePvp.countSpecialVideoGold, n => CachePvp.countSpecialVideoGold = n);
+        way.Copy(ref p.dateSpecialVideoGem, () => CachePvp.dateSpecialVideoGem, day => CachePvp.dateSpecialVideoGem = day);
+        way.Copy(ref p.countSpecialVideoGem, () => CachePvp.countSpecialVideoGem, n => CachePvp.countSpecialVideoGem = n);
+        way.Copy(ref p.dateSpecialVideoCard, () => CachePvp.dateSpecialVideoCard, day => CachePvp.dateSpecialVideoCard = day);
+        way.Copy(ref p.countSpecialVideoCard, () => CachePvp.countSpecialVideoCard, n => CachePvp.countSpecialVideoCard = n);
         way.Copy(ref p.numUseVideoEndGameOneDay, CacheGame.GetNumUseVideoEndGameOneDay, CacheGame.SetNumUseVideoEndGameOneDay);
     }
 

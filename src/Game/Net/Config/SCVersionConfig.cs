@@ -1,0 +1,92 @@
+using System.Reflection;
+
+namespace Quorvel.Game.Net;
+
+/// <summary>Features that the server has switched off for this version.</summary>
+public sealed class SCVersionConfig : SCMessage
+{
+    private static readonly Dictionary<string, string> Switches = new()
+    {
+        ["tournament"] = nameof(tournamentType),
+        ["mail"] = nameof(mailType),
+        ["pvp"] = nameof(pvpType),
+        ["start"] = nameof(startType),
+        ["rank"] = nameof(rankType),
+        ["clan"] = nameof(clanType),
+        ["pvp2v2"] = nameof(pvp2v2Type),
+        ["chatWorld"] = nameof(chatWorldType),
+        ["chatWorldWorld"] = nameof(chatWorldWorldType),
+        ["chatWorldLocal"] = nameof(chatWorldLocalType),
+        ["clanWar"] = nameof(clanWarType),
+        ["videoReward"] = nameof(videoRewardType),
+        ["popupLuckyBox"] = nameof(popupLuckyBox),
+        ["popupLuckyWheel"] = nameof(popupLuckyWheel),
+        ["homeScene"] = nameof(homeSceneType),
+        ["dailyQuestAchievement"] = nameof(dailyQuestAchievementType),
+        ["popupDailyLogin7"] = nameof(popupDailyLogin7),
+        ["popupDailyLogin30"] = nameof(popupDailyLogin30),
+        ["popupEngine"] = nameof(popupEngine),
+        ["exchangeGemToGold"] = nameof(exchangeGemToGold),
+        ["homeBattlePass"] = nameof(homeBattlePass),
+        ["pvpCompetition"] = nameof(pvpCompetition),
+        ["btnEvent"] = nameof(btnEvent),
+        ["extra"] = nameof(extra),
+        ["dailyEvent"] = nameof(dailyEvent),
+        ["popupPilot"] = nameof(popupPilot),
+        ["skipLevel"] = nameof(skipLevel),
+        ["navigateResource"] = nameof(navigateResource),
+    };
+
+    public List<VersionConfig> configs = [];
+    public ForceUpdateType tournamentType;
+    public ForceUpdateType mailType;
+    public ForceUpdateType pvpType;
+    public ForceUpdateType startType;
+    public ForceUpdateType rankType;
+    public ForceUpdateType clanType;
+    public ForceUpdateType pvp2v2Type;
+    public ForceUpdateType chatWorldType;
+    public ForceUpdateType chatWorldWorldType;
+    public ForceUpdateType chatWorldLocalType;
+    public ForceUpdateType clanWarType;
+    public ForceUpdateType videoRewardType;
+    public ForceUpdateType popupLuckyBox;
+    public ForceUpdateType popupLuckyWheel;
+    public ForceUpdateType homeSceneType;
+    public ForceUpdateType dailyQuestAchievementType;
+    public ForceUpdateType popupDailyLogin7;
+    public ForceUpdateType popupDailyLogin30;
+    public ForceUpdateType popupEngine;
+    public ForceUpdateType exchangeGemToGold;
+    public ForceUpdateType homeBattlePass;
+    public ForceUpdateType pvpCompetition;
+    public ForceUpdateType btnEvent;
+    public ForceUpdateType extra;
+    public ForceUpdateType dailyEvent;
+    public ForceUpdateType popupPilot;
+    public ForceUpdateType skipLevel;
+    public ForceUpdateType navigateResource;
+
+    public override string GetEvent() => Events.VERSION_CONFIG;
+
+    public override void OnData()
+    {
+        foreach (var config in configs.Where(config => config.os == "android" && config.bundle == AppConfig.PackageName))
+            if (Switches.TryGetValue(config.at, out var name))
+                typeof(SCVersionConfig).GetField(name, BindingFlags.Public | BindingFlags.Instance)!.SetValue(this, VersionConfig.GetForceUpdateType(config, AppConfig.Version));
+        CachePvp.sCVersionConfig = this;
+        if (ScreenReload.IsHome) isFeatureEnable(homeSceneType, showPopup: true, quitWhenClose: true);
+    }
+
+    /// <summary>The gate of every feature that can be switched off; a closed one may say why.</summary>
+    public static bool isFeatureEnable(ForceUpdateType type, bool showPopup = true, bool quitWhenClose = false)
+    {
+        if (type == ForceUpdateType.Enable) return true;
+        if (!showPopup || PopupStageManager.isWaiting) return false;
+        var term = type == ForceUpdateType.Update ? "msg_force_update_version" : "msg_please_wait_from_server";
+        if (PopupRegistry.Current?.GetPopup<PopupNotice>() is not { } notice) return false;
+        notice.ShowPopup2().SetContent("", LocalizationManager.GetTranslation(term)).SetCanBack(!quitWhenClose);
+        if (quitWhenClose) notice.SetBtnOK(World.Quit, autoClose: false).SetBtnLabel(LocalizationManager.GetTranslation("quit"), null);
+        return false;
+    }
+}

@@ -1,0 +1,27 @@
+using System.Reflection;
+using System.Text.Json;
+
+namespace Quorvel.Game.Net;
+
+/// <summary>Fills a record from loose names and values.</summary>
+public static class DictionaryUtils
+{
+    /// <summary>Only what the record has a field for, and only values that fit it; the rest stays as it is.</summary>
+    public static T Decode<T>(T ret, IReadOnlyDictionary<string, JsonElement> dictionary) where T : class
+    {
+        foreach (var field in ret.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance))
+        {
+            if (!dictionary.TryGetValue(field.Name, out var value)) continue;
+            try { field.SetValue(ret, Convert(value, field.FieldType)); }
+            catch (Exception e) when (e is JsonException or FormatException or InvalidOperationException) { Log.Warn($"{field.Name} cannot be {value}"); }
+        }
+        return ret;
+    }
+
+    private static object? Convert(JsonElement value, Type type)
+    {
+        if (type == typeof(string) && value.ValueKind is not (JsonValueKind.String or JsonValueKind.Null)) return value.GetRawText();
+        if (type == typeof(bool) && value.ValueKind == JsonValueKind.String) return bool.Parse(value.GetString()!);
+        return value.Deserialize(type, Wire.Options);
+    }
+}

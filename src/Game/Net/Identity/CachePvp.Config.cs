@@ -1,0 +1,59 @@
+using System.Text.Json;
+
+namespace Quorvel.Game.Net;
+
+/// <summary>What the server last configured, also for the next start without it.</summary>
+public static partial class CachePvp
+{
+    private const string ClientConfigKey = "sirializable_scconfig_key";
+    private const string VersionConfigKey = "sirializable_sc_version_config_key";
+
+    private static (int Edition, SCClientConfig Config)? _clientConfig;
+    private static (int Edition, SCVersionConfig Config)? _versionConfig;
+
+    /// <summary>Seconds that are left of the season of duels.</summary>
+    public static long timeEndSession;
+
+    public static SCClientConfig sCClientConfig
+    {
+        get => Read(ref _clientConfig, ClientConfigKey);
+        set
+        {
+            Write(ref _clientConfig, ClientConfigKey, value);
+            Messages.Send(nameof(EventName.UIHome.SetTurnOnTeamSCClientConfig));
+        }
+    }
+
+    public static SCVersionConfig sCVersionConfig
+    {
+        get => Read(ref _versionConfig, VersionConfigKey);
+        set => Write(ref _versionConfig, VersionConfigKey, value);
+    }
+
+    /// <summary>What can be bet in a duel; from the server.</summary>
+    public static List<int> listGoldBet
+    {
+        get => ReadNumbers("gold_bet_json_ruvoqb");
+        set => Prefs.SetText("gold_bet_json_ruvoqb", JsonSerializer.Serialize(value));
+    }
+
+    public static List<int> listGoldBet2vs2
+    {
+        get => ReadNumbers("gold_bet_2vs2_json_ruvoqb");
+        set => Prefs.SetText("gold_bet_2vs2_json_ruvoqb", JsonSerializer.Serialize(value));
+    }
+
+    private static List<int> ReadNumbers(string key) => StoredJson.Read<List<int>>(key, Prefs.GetText(key, "[]")) ?? [];
+
+    private static T Read<T>(ref (int Edition, T Config)? held, string key) where T : class, new()
+    {
+        if (held is not { } known || known.Edition != Prefs.Edition) held = known = (Prefs.Edition, StoredJson.Read<T>(key, AntiCheat.GetString(key)) ?? new T());
+        return known.Config;
+    }
+
+    private static void Write<T>(ref (int Edition, T Config)? held, string key, T value) where T : class
+    {
+        held = (Prefs.Edition, value);
+        AntiCheat.SetString(key, StoredJson.Write(value));
+    }
+}

@@ -1,0 +1,61 @@
+using System.Globalization;
+
+namespace Quorvel.Game.Net;
+
+/// <summary>What rewarded videos bring, and how many of the special ones were watched on which day.</summary>
+public static partial class CachePvp
+{
+    private const string DayFormat = "dd-MM-yyyy";
+
+    public static string dateSpecialVideoGold
+    {
+        get => Prefs.GetText("datetime_special_video_gold", Today);
+        set => Prefs.SetText("datetime_special_video_gold", value);
+    }
+
+    public static string dateSpecialVideoGem
+    {
+        get => Prefs.GetText("datetime_special_video_gem", Today);
+        set => Prefs.SetText("datetime_special_video_gem", value);
+    }
+
+    public static string dateSpecialVideoCard
+    {
+        get => Prefs.GetText("datetime_special_video_card", Today);
+        set => Prefs.SetText("datetime_special_video_card", value);
+    }
+
+    public static int countSpecialVideoGold
+    {
+        get => Prefs.GetInt("count_special_video_gold");
+        set => Prefs.SetInt("count_special_video_gold", value);
+    }
+
+    public static int countSpecialVideoGem
+    {
+        get => Prefs.GetInt("count_special_video_gem");
+        set => Prefs.SetInt("count_special_video_gem", value);
+    }
+
+    public static int countSpecialVideoCard
+    {
+        get => Prefs.GetInt("count_special_video_card");
+        set => Prefs.SetInt("count_special_video_card", value);
+    }
+
+    private static string Today => WallClock.Now.ToString(DayFormat, CultureInfo.InvariantCulture);
+
+    /// <summary>Mostly small things, seldom a heap.</summary>
+    public static RewardInfo GetRewardFromVideo()
+    {
+        var rows = RandomVideoRewardSheetSource.GetDictionary().Values.ToArray();
+        var row = rows[VondraGeneralExtension.PickByWeight([.. rows.Select(r => r.rate)])];
+        (ItemTypeEnum Item, int[] Range)[] items =
+        [
+            (ItemTypeEnum.Gold, row.gold), (ItemTypeEnum.Gem, row.gem), (CardManager.AllCard.GetRandom(), row.card),
+            (CardManager.AllCardGeneral.GetRandom(), row.general_card), (ItemTypeEnum.Energy, row.energy),
+        ];
+        var (item, range) = items[VondraGeneralExtension.PickByWeight(row.item_rates)];
+        return new RewardInfo(item, Rng.Play.Range(range[0], range[1] + 1));
+    }
+}
