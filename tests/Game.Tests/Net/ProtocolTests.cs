@@ -12,6 +12,7 @@ public class ProtocolTests : GameTest
     [Theory]
     [InlineData("game.example", "wss://game.example:9988/quorvel/")]
     [InlineData("ws://game.example:1234/quorvel/", "wss://game.example:1234/quorvel/")]
+    [InlineData("localhost", "ws://localhost:9988/quorvel/")]
     [InlineData("http://localhost:9988", "ws://localhost:9988/quorvel/")]
     [InlineData("ws://127.0.0.1:80/other/", "ws://127.0.0.1:80/other/")]
     [InlineData("file:///etc/passwd", null)]

@@ -10,6 +10,7 @@ public sealed class NetManager : ILinkListener
     private Task<ServerEvents>? _events;
     private IServerLink? _link;
     private int _gameThread;
+    private string _lastProblem = "";
 
     public static NetManager Instance { get; } = new();
 
@@ -90,7 +91,7 @@ public sealed class NetManager : ILinkListener
 
     void ILinkListener.OnConnect(string sessionId) => World.Post(() =>
     {
-        Handshake.Session = sessionId;
+        (Handshake.Session, _lastProblem) = (sessionId, "");
         _link?.Introduce(Handshake.Query);
         Connected?.Invoke();
     });
@@ -105,7 +106,12 @@ public sealed class NetManager : ILinkListener
 
     void ILinkListener.OnReconnecting() => World.Post(() => Reconnecting?.Invoke());
 
-    void ILinkListener.OnError(string what) => World.Post(() => Log.Info($"Error: {what}"));
+    // A server that is away is away at every try.
+    void ILinkListener.OnError(string what) => World.Post(() =>
+    {
+        if (what != _lastProblem) Log.Info($"Error: {what}");
+        _lastProblem = what;
+    });
 
     void ILinkListener.OnEvent(string eventName, byte[] body)
     {

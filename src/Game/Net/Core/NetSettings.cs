@@ -23,7 +23,7 @@ public static class NetSettings
     /// <summary>A server on this machine may be reached in the clear; every other one gets an encrypted line, whatever the address says.</summary>
     public static Uri? AddressOf(string server)
     {
-        if (!Uri.TryCreate(server.Contains("://", StringComparison.Ordinal) ? server : "wss://" + server, UriKind.Absolute, out var address)) return null;
+        if (!Uri.TryCreate(server.Contains("://", StringComparison.Ordinal) ? server : "ws://" + server, UriKind.Absolute, out var address)) return null;
         if (address.Scheme is not ("ws" or "wss" or "http" or "https")) return null;
         var isHere = address.IsLoopback || (IPAddress.TryParse(address.Host, out var ip) && IPAddress.IsLoopback(ip));
         var parts = new UriBuilder(address) { Scheme = isHere && address.Scheme is "ws" or "http" ? "ws" : "wss" };

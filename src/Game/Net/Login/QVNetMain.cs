@@ -76,11 +76,7 @@ public sealed class QVNetMain : Behaviour
         Messages.Send(nameof(EventName.ChangeProperties.ReconnectFromServerRequireInternet));
     }
 
-    private static void OnReconnecting()
-    {
-        CachePvp.isConnectServer = false;
-        Log.Info("Reconnecting");
-    }
+    private static void OnReconnecting() => CachePvp.isConnectServer = false;
 }
 
 /// <summary>Asks for what an offer wall owes the player.</summary>
