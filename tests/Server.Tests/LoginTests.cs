@@ -19,6 +19,9 @@ public sealed class LoginTests : IDisposable
         Assert.True(code.Length > 2 && code != otherCode);
         Earn();
         PvpUtil.SendUpdatePlayer("EndGame", "");
+        // A single value that came after the whole state.
+        OrrinCacheGame.SetLastDayOf30DaysForServer(17);
+        UpdateDataHandler.Instance.Add("lastDayOf30Days", "17").Add("noSuchValue", "1").Send();
         one.Quit();
 
         one.LoseSave();
@@ -26,6 +29,7 @@ public sealed class LoginTests : IDisposable
         Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 4321);
         Assert.Equal((code, 55, 7), (CachePvp.Code, CacheGame.GetTotalGem(), CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL)));
         Assert.Equal((1, 12, 1), (CacheGame.GetZizurShipIsUnlocked(3), CacheGame.GetZizurShipLevel(3), CacheGame.GetNumStarLevel(6, 2, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal)));
+        Assert.Equal(17, OrrinCacheGame.GetLastDayOf30Days());
         one.Quit();
 
         other.Start(Link());

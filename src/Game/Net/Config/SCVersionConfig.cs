@@ -82,11 +82,7 @@ public sealed class SCVersionConfig : SCMessage
     public static bool isFeatureEnable(ForceUpdateType type, bool showPopup = true, bool quitWhenClose = false)
     {
         if (type == ForceUpdateType.Enable) return true;
-        if (!showPopup || PopupStageManager.isWaiting) return false;
-        var term = type == ForceUpdateType.Update ? "msg_force_update_version" : "msg_please_wait_from_server";
-        if (PopupRegistry.Current?.GetPopup<PopupNotice>() is not { } notice) return false;
-        notice.ShowPopup2().SetContent("", LocalizationManager.GetTranslation(term)).SetCanBack(!quitWhenClose);
-        if (quitWhenClose) notice.SetBtnOK(World.Quit, autoClose: false).SetBtnLabel(LocalizationManager.GetTranslation("quit"), null);
+        if (showPopup && !PopupStageManager.isWaiting && PopupRegistry.Current?.GetPopup<PopupForceUpdateVersion>() is { } popup) popup.SetType(type, quitWhenClose).ShowPopup2();
         return false;
     }
 }

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Quorvel.Game.Net;
 
 /// <summary>After the first login, asks once for what the home screen shows from the start.</summary>
@@ -28,7 +30,7 @@ public sealed class CSSCInitManager : Behaviour
         }
         _instance = this;
         Listen("M_OnValidateTokenSuccessed", _ => OnValidateToken());
-        Listen("M_OnHomeStart", _ => HomeMarker.Send());
+        Listen("M_OnHomeStart", _ => OnHome());
     }
 
     protected override void OnUpdate()
@@ -37,6 +39,12 @@ public sealed class CSSCInitManager : Behaviour
         isScValidateDeviceIdReceived = false;
         validatedDeviceId = true;
         SendOnlineMode();
+    }
+
+    private static void OnHome()
+    {
+        if (CachePvp.timeSinceStartUp == 0) CachePvp.timeSinceStartUp = (long)(WallClock.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
+        HomeMarker.Send();
     }
 
     private void OnValidateToken()

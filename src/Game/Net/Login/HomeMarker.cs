@@ -9,6 +9,11 @@ public static class HomeMarker
     public static void Send()
     {
         if (!CachePvp.isConnectServer || !ScreenReload.IsHome) return;
+        if (!CachePvp.isSendLoadingTime)
+        {
+            CachePvp.isSendLoadingTime = true;
+            new CSLoadingTime().Send(false);
+        }
         if (!CachePvp.isHomeOK)
         {
             CachePvp.isHomeOK = true;
@@ -29,6 +34,15 @@ public static class HomeMarker
     internal static void Remember() => Prefs.SetText(LastDay, Today());
 
     private static string Today() => CachePvp.dateTime.ToString("dd/MM/yyyy", System.Globalization.CultureInfo.InvariantCulture);
+}
+
+/// <summary>How long the first way home took, in milliseconds.</summary>
+public sealed class CSLoadingTime : LoginMessage
+{
+    public long timeSinceStartUp = CachePvp.timeSinceStartUp;
+    public string processType = ProcessType;
+
+    public override string GetEvent() => Events.LOADING_TIME;
 }
 
 /// <summary>The player is home.</summary>

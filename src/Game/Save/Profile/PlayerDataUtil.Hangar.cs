@@ -59,7 +59,7 @@ public static partial class PlayerDataUtil
         way.Copy(ref p.startSquad, CacheGame.GetStartSquad, CacheGame.SetStartQuad);
         if (way.IsOut) p.squads = [CacheGame.GetSquadData(0), CacheGame.GetSquadData(1), CacheGame.GetSquadData(2)];
         else if (p.squads is { Count: 3 })
-            for (var i = 0; i < 3; i++) CacheGame.SetSquadData(i, p.squads[i]);
+            for (var i = 0; i < 3; i++) CacheGame.SetSquadData(i, p.squads[i] ?? new SquadData());
     }
 
     /// <summary>0 chooses nothing.</summary>

@@ -1,0 +1,124 @@
+namespace Quorvel.Game.Tests;
+
+public sealed class LineTests : GameTest
+{
+    private const string LetIn = """{"status":0,"token":"next","player":{"code":"4711"},"sequence":0}""";
+
+    private readonly FakeServer _server = FakeServer.Start();
+
+    public LineTests()
+    {
+        CachePvp.isHomeOK = false;
+        (CachePvp.Code, CachePvp.Token) = ("4711", "first");
+    }
+
+    public override void Dispose()
+    {
+        NetManager.Instance.Stop();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void A_known_player_shows_the_token_and_gets_the_next_one()
+    {
+        _server.Say(Net.Events.SESSION_INFORMATION, """{"state":1}""");
+        Assert.Equal("first", _server.Heard.Single().Body.GetProperty("token").GetString());
+        Assert.False(NetManager.Instance.IsOnline);
+        _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);
+        Assert.Equal(("next", true), (CachePvp.Token, NetManager.Instance.IsOnline));
+        _server.Break();
+        Assert.False(NetManager.Instance.IsOnline);
+    }
+
+    [Fact]
+    public void Equal_copies_send_the_state_up_with_its_number_unchanged()
+    {
+        CachePvp.sequence = 8;
+        _server.Say(Net.Events.VALIDATE_TOKEN, """{"status":0,"player":{"code":"4711"},"sequence":8}""");
+        Assert.Equal(8, _server.Heard.Single(message => message.Event == Net.Events.UPDATE_PLAYER).Body.GetProperty("sequence").GetInt32());
+        PvpUtil.SendUpdatePlayer("EndGame", "");
+        Assert.Equal(9, _server.Heard[^1].Body.GetProperty("sequence").GetInt32());
+    }
+
+    [Theory]
+    [InlineData(2)] // the token was replaced
+    [InlineData(3)] // another device took over
+    public void A_refused_token_asks_for_an_account(int status)
+    {
+        _server.Say(Net.Events.VALIDATE_TOKEN, $$"""{"status":{{status}}}""");
+        Assert.Equal([Net.Events.GET_TOKEN], _server.TakeHeard());
+        Assert.Equal(status == 3, CachePvp.Code.Length == 0);
+    }
+
+    [Fact]
+    public void A_newer_copy_replaces_everything_but_half_a_copy_clears_nothing()
+    {
+        CachePvp.sequence = 3;
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 12);
+        _server.Say(Net.Events.VALIDATE_TOKEN, """{"status":0,"player":{"code":"4711","diamond":9},"sequence":7}""");
+        Assert.Equal((7, 9, 12), (CachePvp.sequence, CacheGame.GetTotalGem(), CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL)));
+        _server.Say(Net.Events.VALIDATE_TOKEN, """{"status":0,"player":{"code":"4711","diamond":8},"sequence":9,"clientData":{"profile":{}}}""");
+        Assert.Equal((9, 8, 1), (CachePvp.sequence, CacheGame.GetTotalGem(), CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL)));
+    }
+
+    [Fact]
+    public void Only_advertisements_wait_for_the_line()
+    {
+        _server.IsOpen = false;
+        CachePvp.LogAds("one", "video_ads", "home", 2);
+        CachePvp.LogStarRateToServer(5);
+        CachePvp.LogAds("two", "video_ads", "home", 2);
+        _server.IsOpen = true;
+        _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);
+        Assert.Equal(["one", "two"], _server.Heard.Where(message => message.Event == Net.Events.LOG_ADS).Select(message => message.Body.GetProperty("ads_id").GetString()));
+        Assert.DoesNotContain(_server.Heard, message => message.Event == Net.Events.STAR_RATE);
+    }
+
+    [Fact]
+    public void A_purchase_is_reported_until_the_server_has_it()
+    {
+        _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);
+        _server.TakeHeard();
+        CachePvp.LogIAPToServer(new CSInApp { transactionID = "t1" });
+        for (var i = 0; i < 60 * 11; i++) World.Step();
+        Assert.Equal([0, 1, 1], _server.Heard.Select(message => message.Body.GetProperty("source_from").GetInt32()));
+        _server.Say(Net.Events.BUY_IAP, """{"transactionId":"t1"}""");
+        _server.TakeHeard();
+        for (var i = 0; i < 60 * 11; i++) World.Step();
+        Assert.Empty(_server.Heard);
+    }
+
+    [Fact]
+    public void The_home_screens_questions_are_asked_once_a_run()
+    {
+        new SceneObject("network").Add<CSSCInitManager>();
+        _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);
+        string[] expected = [Net.Events.MY_CLAN, Net.Events.BLOCK_USER_CHAT, Net.Events.COOP_PVP_TOURNAMENT_INFO, Net.Events.PVP_SEASON_REWARD_INFO, Net.Events.MY_REQUEST, Net.Events.MY_FRIENDS];
+        Assert.Equal(expected, _server.TakeHeard().Where(expected.Contains));
+        _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);
+        Assert.DoesNotContain(Net.Events.MY_CLAN, _server.TakeHeard());
+    }
+
+    [Fact]
+    public void A_message_nobody_can_read_is_passed_over()
+    {
+        Log.On = false;
+        _server.Say(Net.Events.VALIDATE_TOKEN, """{"status":"what"}""");
+        _server.Say(Net.Events.VALIDATE_TOKEN, "[");
+        Log.On = true;
+        _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);
+        Assert.True(NetManager.Instance.IsOnline);
+    }
+
+    [Fact]
+    public void A_change_reports_the_state_but_never_in_a_fight()
+    {
+        _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);
+        CacheGame.SetZizurShipLevel(1, 2);
+        GameContext.isInGameCampaign = true;
+        CacheGame.SetZizurShipLevel(1, 3);
+        GameContext.isInGameCampaign = false;
+        var states = _server.Heard.Where(message => message.Event == Net.Events.UPDATE_PLANE).Select(message => message.Body.GetProperty("clientData").ValueKind);
+        Assert.Equal([System.Text.Json.JsonValueKind.Object, System.Text.Json.JsonValueKind.Null], states);
+    }
+}
