@@ -11,7 +11,7 @@ public sealed class Installation : IDisposable
     public void Start(IServerLink link)
     {
         World.Reset();
-        (CachePvp.isHomeOK, CachePvp.sCUpdatePlayer) = (false, null);
+        (CachePvp.isHomeOK, CachePvp.sCUpdatePlayer, GameContext.isInGameCampaign) = (false, null, false);
         Prefs.Open(_folder);
         NetManager.Instance.Start(link);
         WaitUntil(() => NetManager.Instance.IsOnline && CachePvp.IsSentValidateId == 1);

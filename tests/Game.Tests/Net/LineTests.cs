@@ -8,7 +8,7 @@ public sealed class LineTests : GameTest
 
     public LineTests()
     {
-        CachePvp.isHomeOK = false;
+        (CachePvp.isHomeOK, GameContext.isInGameCampaign) = (false, false);
         (CachePvp.Code, CachePvp.Token) = ("4711", "first");
     }
 
