@@ -12,7 +12,7 @@ public abstract partial class BossAction
     public void CheckChangePhase()
     {
         if (bossFx || enemyTransforming || _phases?.CheckChangePhase() != true) return;
-        (bossDamged, enemyTransforming) = (true, true);
+        (bossDamged, enemyTransforming, isTakeDamage) = (true, true, false);
         StopWeapons();
         _ = Run(Transform());
     }
@@ -68,7 +68,7 @@ public abstract partial class BossAction
         SoundManager.Play("BossRoar");
         yield return Wait.Seconds(SecondsToTransform * 0.25f);
         Rig.Play("idle", loops: true);
-        enemyTransforming = false;
+        (enemyTransforming, isTakeDamage) = (false, true);
         _phases!.StartBossAction();
     }
 

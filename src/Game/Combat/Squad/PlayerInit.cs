@@ -121,7 +121,7 @@ public sealed class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
     {
         if (member != TypePlaneShot.Aircraft || gun != TypeGunPlayerShotBulletHell.AircraftMainPower) return;
         aircraft?.ShowMuzzleFlash();
-        Sound.Play("AirCraftShoot");
+        Sound.Play(aircraft?.soundShoot ?? "");
     }
 
     internal void TakeMembers(Squad squad)

@@ -59,9 +59,9 @@ public sealed class LevelGrower
         _text.AppendLine("  </Wave>");
     }
 
-    private string Stream(string enemy, int count, string path, float begin = 0, string from = "Normal") => string.Create(
-        CultureInfo.InvariantCulture,
-        $"<Stream enemy=\"{enemy}\" count=\"{count}\" every=\"{0.6f / _tempo:0.##}\" path=\"{path}\" speed=\"{3 * _tempo:0.##}\" begin=\"{begin}\" from=\"{from}\"/>");
+    private string Stream(string enemy, int count, string path, float begin = 0, string from = "Normal") => enemy == "SnakePart"
+        ? FormattableString.Invariant($"<Snake enemy=\"{enemy}\" count=\"{6 + _place}\" every=\"0.17\" begin=\"{begin}\" from=\"{from}\"/>")
+        : FormattableString.Invariant($"<Stream enemy=\"{enemy}\" count=\"{count}\" every=\"{0.6f / _tempo:0.##}\" path=\"{path}\" speed=\"{3 * _tempo:0.##}\" begin=\"{begin}\" from=\"{from}\"/>");
 
     private string Formation(string first, string second, string shape, int send) => string.Create(
         CultureInfo.InvariantCulture,

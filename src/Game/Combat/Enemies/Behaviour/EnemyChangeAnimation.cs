@@ -98,12 +98,20 @@ public sealed class EnemyChangeGun : Behaviour
 
     private int _chosen;
 
+    // Every life begins with the first set.
+    protected override void OnEnable() => Use(0);
+
     public void GetTypeGunToShoot()
     {
-        if (listTypeGunEnemy.Count == 0) return;
-        if (listTypeGunEnemy.Count > 1) _chosen = (_chosen + Rng.Play.Range(1, listTypeGunEnemy.Count)) % listTypeGunEnemy.Count;
+        if (listTypeGunEnemy.Count > 1) Use((_chosen + Rng.Play.Range(1, listTypeGunEnemy.Count)) % listTypeGunEnemy.Count);
+    }
+
+    private void Use(int set)
+    {
+        if (set >= listTypeGunEnemy.Count) return;
+        _chosen = set;
         var guns = Object.Need<EnemyAction2017>().gunCtrlList;
         guns.Clear();
-        guns.AddRange(listTypeGunEnemy[_chosen].oneTypeGun);
+        guns.AddRange(listTypeGunEnemy[set].oneTypeGun);
     }
 }

@@ -25,7 +25,7 @@ public class EnemyCollision : EnemyCollisionBase
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
     {
         if (!enemyObj.isTakeDamage || Object.Tag == BattleTags.Hazard || enemyObj.State == EnemyState.InPool) return;
-        var total = BeforeTakeDamage(damage);
+        var total = EnemyConectorController.TakeShareDamage(this, BeforeTakeDamage(damage));
         if (!LevelIsOver)
         {
             TakeSpecialDamage(damage);

@@ -125,7 +125,7 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     {
         if (Time.Now < _now.NextSpark) return;
         _now.NextSpark = Time.Now + SecondsBetweenSparks;
-        Fu.SpawnExplosion(EffectList.Instance?.EnemyTriggerBullet, place);
+        Fu.SpawnExplosion(baseEnemy.isTakeDamage ? EffectList.Instance?.EnemyTriggerBullet : EffectList.Instance?.EnemyImmortalTriggerBullet, place);
     }
 
     private void Meet(Contact contact, ShotEnd end)

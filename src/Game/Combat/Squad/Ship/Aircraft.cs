@@ -19,6 +19,9 @@ public abstract partial class Aircraft : Behaviour, IGetPower
     public CircleShape? rangeColletItem;
     public Sprite? spr;
     public string soundUseSkill = "";
+
+    /// <summary>Its main gun, ten times a second: soft and short.</summary>
+    public string soundShoot = "AirCraftShoot";
     public bool isLoopSound;
 
     public AircraftTypeEnum AircraftType { get; private set; }
