@@ -12,6 +12,7 @@ public sealed class HomeScene : Behaviour
         GameContext.DIFFICULT_CAMPAIGN = CacheGame.GetDifficultCampaign();
         GameContext.CURRENTLEVEL = CacheGame.GetCurrentLevel();
         SoundManager.ConfigBgHome();
+        ResetBooster();
         Listen(SecondTicker.NewDay, _ => ChangeDataByDate());
     }
 
@@ -23,6 +24,12 @@ public sealed class HomeScene : Behaviour
         SoundManager.PlayHomeBG();
         ChangeBackground.Instance?.ShowWorld(CacheGame.GetCurrentWorld());
         Delay(SecondsToNewDay, ChangeDataByDate, Clock.Real);
+    }
+
+    /// <summary>Boosters are chosen anew for each level.</summary>
+    public static void ResetBooster()
+    {
+        for (var type = BoosterType.ATKup; type <= BoosterType.HPup; type++) CacheGameStatic.DisableBooster(type);
     }
 
     /// <summary>The counters of a day start again at the first visit of the next.</summary>

@@ -32,6 +32,7 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
     {
         if (!isClickBack || LoadingSceneManager.isLoadingScene || PopupStageManager.isWaiting) return;
         base.OnClickBtnBack();
+        HomeScene.ResetBooster();
         LeaveMode();
         actionCloseComplete?.Invoke();
     }

@@ -3,6 +3,9 @@ namespace Quorvel.Game.Flow;
 /// <summary>The campaign's page before a fight: the level, its stars, the squad, and PLAY.</summary>
 public sealed class PopupSelectLvCampaign : Behaviour
 {
+    private const float SquadAboveBoosters = -108;
+    private const float SquadAlone = -174;
+
     public PopupLevelPrepareInfo popupLevelPrepareInfo = null!;
     public Picture[] Stars = [];
     public Label lGetStar1 = null!, lGetStar2 = null!, lGetStar3 = null!;
@@ -10,6 +13,9 @@ public sealed class PopupSelectLvCampaign : Behaviour
     public Picture DifficultyBadge = null!;
     public SquadUI squadUI = null!;
     public Button btnStartCampaign = null!;
+
+    /// <summary>Boosters come into play after the first levels.</summary>
+    public SceneObject panelPowerUp = null!;
 
     public void Button_Play() => ClickAction();
 
@@ -39,6 +45,8 @@ public sealed class PopupSelectLvCampaign : Behaviour
         lDifficultMode.Text = LocalizationManager.GetTranslation(difficulty.ToLowerInvariant());
         DifficultyBadge.Sprite = "difficulty_" + difficulty.ToLowerInvariant();
         SetNumStar(difficulty);
+        panelPowerUp.Active = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) > Constant.NUMLEVEL_WHEN_GET_POWERUP;
+        squadUI.Object.LocalPosition = new Vector2(0, panelPowerUp.Active ? SquadAboveBoosters : SquadAlone);
         squadUI.ShowSquad();
         CheckCanPlay();
     }

@@ -1,0 +1,26 @@
+namespace Quorvel.Game.Tests.Meta;
+
+public class BoosterTests : GameTest
+{
+    [Fact]
+    public void A_bought_booster_is_taken_along_when_tapped_and_stays_when_the_player_turns_back()
+    {
+        _ = PopupRoom.Open();
+        CacheGame.SetTotalGemRuvoQB(49);
+        var row = Templates.Spawn("BoosterRow", Canvas.Create().Object).Need<PanelBoosterHandler>();
+        var speed = row.boosters[(int)BoosterType.SPDup];
+        speed.OnClick();
+        World.Run(0.5);
+        var shop = PopupRegistry.Current!.GetPopup<PopupBuyBooster>()!;
+        Assert.True(shop.Object.Active);
+        shop.ClickBuy10((int)BoosterType.SPDup);
+        shop.ClickBuy1((int)BoosterType.SPDup);
+        Assert.Equal((10, 4), (speed.Quantity, CacheGame.GetTotalGem()));
+        shop.OnClickBtnBack();
+        World.Run(0.5);
+        speed.OnClick();
+        Assert.True(CacheGameStatic.IsBoosterActived(BoosterType.SPDup));
+        HomeScene.ResetBooster();
+        Assert.Equal((false, 10), (CacheGameStatic.IsBoosterActived(BoosterType.SPDup), OrrinCacheGame.GetBoosterQuantity()[1]));
+    }
+}
