@@ -8,6 +8,8 @@ public abstract class GameTest : IDisposable
     protected GameTest()
     {
         World.Reset();
+        // A level that an earlier test played must not set how fierce this one's enemies are.
+        (BattleContext.CurrentLevel, BattleContext.HighestLevel) = (() => 1, () => 0);
         World.Failed += (_, e) => _failures.Add(e);
         _ = Scenes.Open("Test");
     }

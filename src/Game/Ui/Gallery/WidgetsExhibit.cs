@@ -12,12 +12,12 @@ public class WidgetsExhibit : IExhibit
     }
 }
 
-public sealed class WidgetsRussianExhibit : WidgetsExhibit
+public sealed class WidgetsRussianExhibit : WidgetsExhibit, IExhibit
 {
     protected override string Language => "Russian";
 }
 
-public sealed class WidgetsJapaneseExhibit : WidgetsExhibit
+public sealed class WidgetsJapaneseExhibit : WidgetsExhibit, IExhibit
 {
     protected override string Language => "Japanese";
 }

@@ -1,0 +1,15 @@
+using Simple;
+
+namespace Quorvel.Game.Ui;
+
+/// <summary>A behaviour that asks the register of features.</summary>
+public abstract class SimpleBehaviour : Behaviour
+{
+    protected static IContext Context => Center.Instance;
+}
+
+/// <summary>A popup that asks the register of features.</summary>
+public abstract class SimplePopup<T> : BasePopup<T> where T : SimplePopup<T>
+{
+    protected static IContext Context => Center.Instance;
+}
