@@ -13,7 +13,7 @@ public sealed class Options
         for (var i = 0; i < arguments.Length; i++)
         {
             if (!arguments[i].StartsWith("--", StringComparison.Ordinal)) words.Add(arguments[i]);
-            else if (i + 1 < arguments.Length) _values[arguments[i][2..]] = arguments[++i];
+            else if (i + 1 < arguments.Length && !arguments[i + 1].StartsWith("--", StringComparison.Ordinal)) _values[arguments[i][2..]] = arguments[++i];
             else _values[arguments[i][2..]] = "";
         }
         Words = [.. words];
@@ -42,6 +42,9 @@ public sealed class Options
 
     /// <summary>Where a finger is put down and lifted: "0,-200 at 0.5; 100,0 at 1" on the canvas.</summary>
     public string Taps => Text("tap");
+
+    /// <summary>Writes all that the game notes, not only what went wrong.</summary>
+    public bool IsTalkative => _values.ContainsKey("log");
 
     private string Text(string name) => _values.GetValueOrDefault(name, "");
 

@@ -16,10 +16,10 @@ public static class Program
             return 2;
         }
 
+        if (!options.IsTalkative) Log.Least = LogKind.Warning;
         if (!options.IsPicture) Prefs.Open();
         using var window = GameWindow.Open(options);
         using var device = options.IsPicture ? null : new RaylibSoundDevice();
-        if (!options.IsPicture) Prefs.Open();
         Fonts.Current = new SkiaFont();
         World.Post(() => Begin(options));
         return window.Run();

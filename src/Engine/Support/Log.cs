@@ -8,6 +8,9 @@ public static class Log
 
     public static bool On { get; set; } = true;
 
+    /// <summary>What weighs less is not written.</summary>
+    public static LogKind Least { get; set; }
+
     public static void Info(string text) => Write(LogKind.Info, text);
 
     public static void Warn(string text) => Write(LogKind.Warning, text);
@@ -20,7 +23,7 @@ public static class Log
     private static void Write(LogKind kind, string text)
     {
         Written?.Invoke(kind, text);
-        if (!On) return;
+        if (!On || kind < Least) return;
         var to = kind == LogKind.Info ? Console.Out : Console.Error;
         to.WriteLine(kind == LogKind.Info ? text : $"{kind}: {text}");
     }
