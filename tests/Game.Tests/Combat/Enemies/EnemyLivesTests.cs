@@ -13,6 +13,7 @@ public class EnemyLivesTests : GameTest
     {
         new SceneObject("session").Add<EffectList>();
         BattleTargets.Player = new SceneObject("ship") { Tag = BattleTags.Ship, Position = new Vector2(0, -6) };
+        BattleContext.CurrentLevel = () => 1;
         BattleState.Begin();
         var (first, second) = (Live(kind), Live(kind));
         Assert.Equal(first, second);
