@@ -16,6 +16,8 @@ public static class Program
         }
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         Console.WriteLine("                                              first    best  median   (ms)   bytes a step");
+        Measure("the game's fight, 2,048 enemy bullets: a step", FullFight.Prepare(), World.Step, 6000);
+        Measure("the same fight: its picture", FullFight.Prepare(), new DrawList().Build, 3000);
         Measure("2,048 bullets, 60 enemies, a ship: a step", Scenarios.Battle(), World.Step, 20000);
         Measure("the same battle: its picture", Scenarios.Battle(), new DrawList().Build, 5000);
         Measure("20,000 moving pooled objects: a step", Scenarios.Crowd(20_000), World.Step, 600);
