@@ -5,7 +5,7 @@ namespace Quorvel.Game.Combat;
 /// <summary>What is seen when the ship picks something up.</summary>
 internal static class PickUpShow
 {
-    private const int MostCoinSparks = 6;
+    private const double SecondsBetweenGlints = 0.1;
 
     private static readonly Func<EffectList, SceneObject?> Item = list => list.PlayerTriggerItem;
 
@@ -14,6 +14,7 @@ internal static class PickUpShow
         [powerupName.coin] = new(list => list.PlayerTriggerCoin),
         [powerupName.gem] = new(list => list.PlayerTriggerGem),
         [powerupName.powerUp] = new(list => list.PlayerTriggerPowerUp),
+        [powerupName.superAttack] = new(list => list.PlayerTriggerPowerUp),
         [powerupName.shield] = new(list => list.PlayerTriggerPowerUp),
         [powerupName.atk] = new(list => list.FXItemAtk, "msg_powerup_atk", ShowsPercent: true),
         [powerupName.spd] = new(list => list.FXItemSpeed, "msg_powerup_speed", ShowsPercent: true),
@@ -24,13 +25,16 @@ internal static class PickUpShow
         [powerupName.itemBulletSuperBoom] = new(list => list.FXItemBomb, "msg_powerup_bomb"),
     };
 
+    private static double _lastGlint;
+
     public static void Show(powerupName name, Aircraft ship, float amount)
     {
         if (EffectList.Instance is not { } list || !ship.Object.ActiveInTree) return;
         var look = Looks.GetValueOrDefault(name);
         if ((look.Effect ?? Item)(list) is not { } template) return;
-        // Many coins come home together; their sparks would hide the ship.
-        if (name == powerupName.coin && BattlePools.EffectPool.OutCount > MostCoinSparks) return;
+        // Many coins come home together; their glints would add up to a blaze.
+        if (name == powerupName.coin && Time.RealNow - _lastGlint is >= 0 and < SecondsBetweenGlints) return;
+        if (name == powerupName.coin) _lastGlint = Time.RealNow;
         var effect = BattlePools.EffectPool.Spawn(template, parent: ship.Object);
         if (look.Term != null) effect.Get<EffectItemPowerup>()?.Show(Words(look, amount));
     }

@@ -19,6 +19,15 @@ public static class LevelCounters
         if (result.Gifts.Count > 0) Tell(1, "win_most_new_levels", "win_new_levels_fastest");
     }
 
+    public static void CountSkill(bool ofShip)
+    {
+        Tell(1, "use_most_skills", "use_skills_fastest");
+        if (!ofShip) return;
+        Tell(1, "use_a_active_skill");
+        Achieve(GameContext.TypeItemAchievements.UseTimeSphere, 1);
+        CountDaily(1, GameContext.TypeItemDailyQuest.UseTimeSphereEasy, GameContext.TypeItemDailyQuest.UseTimeSphereHard);
+    }
+
     private static void Achieve(GameContext.TypeItemAchievements kind, int amount)
     {
         var name = kind.ToString();

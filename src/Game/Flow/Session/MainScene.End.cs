@@ -65,17 +65,10 @@ public sealed partial class MainScene
     {
         var began = Time.Now;
         while (Time.Now - began < SecondsToWinPopup && !(Time.Now - began > SecondsToSkip && Input.Touches.Count > 0)) yield return null;
-        AddCoinBonus();
-        // With the coins that came home since the victory.
+        // Coins that came home since the victory.
         BankAll();
         if (Result!.IsWon) InGameUIManager.Instance?.PopupGameWin?.Fill(Result).ShowPopup();
         else InGameUIManager.Instance?.PopupGameLose?.Fill(Result).ShowPopup();
-    }
-
-    private static void AddCoinBonus()
-    {
-        var share = (AllPlayerManager.Instance?.playerCampaign.CoinPercentBonus ?? 0) + CacheGameStatic.ratioGoldInGame - 1;
-        BattleLoot.Current.Add(ItemTypeEnum.Gold, (int)MathF.Ceiling(share * BattleLoot.Current[ItemTypeEnum.Gold]), default);
     }
 
     private IEnumerator OfferRevival()
