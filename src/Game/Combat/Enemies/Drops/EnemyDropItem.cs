@@ -40,7 +40,9 @@ public sealed class EnemyDropItem : Behaviour, IDropsCoins
         }
         var left = Math.Max(1, Math.Max(MainScene.Instance?.totalEnemy ?? 0, FewestEnemies) - _served++);
         _planned = true;
-        _value = _promised < amount ? Math.Max(1, (amount - _promised) / left) : Rng.Play.Chance(0.1f) ? 1 : 0;
+        // Always drawn, or how a fight goes would hang on the purse.
+        var isLucky = Rng.Play.Chance(0.1f);
+        _value = _promised < amount ? Math.Max(1, (amount - _promised) / left) : isLucky ? 1 : 0;
         _promised += _value;
     }
 
