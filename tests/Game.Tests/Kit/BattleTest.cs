@@ -40,14 +40,6 @@ public abstract class BattleTest : IDisposable
         return one;
     }
 
-    /// <summary>Dummies under the names of the worlds' enemies: for all of them, or for those that have no template yet.</summary>
-    protected static void StandIns(bool always)
-    {
-        foreach (var world in Enumerable.Range(1, 3).Select(WorldRecipe.Of))
-            foreach (var name in world.Feed.Concat(world.Press).Concat(world.Deny).Concat(world.Challenge).Append(world.Boss))
-                if (always || !Templates.Has(name)) Templates.Read(name, $"<Object><Dummy ID='{name}' maxHP='1'/></Object>");
-    }
-
     public void Dispose()
     {
         Log.Written -= Note;

@@ -10,7 +10,6 @@ public sealed class GrownLevelTests(ITestOutputHelper output) : BattleTest
     [InlineData("Hell", 9, 33, 299)]
     public void Levels_that_nobody_wrote_play_to_their_ends(string difficulty, params int[] levels)
     {
-        StandIns(always: false);
         // Without a ship nobody can lose before the end.
         _ = Templates.Read("PlayerSquad", "<Object/>");
         foreach (var number in levels)

@@ -27,6 +27,7 @@ public sealed class SettingsTests : BattleTest
 
         one.Die(EnemyKilledBy.Player);
         Assert.Null(one.Poked);
+        Assert.Equal(0, one.newSpeed); // the next turn gets it as its template says
         Assert.Empty(one.reachingWaypoint);
     }
 

@@ -9,11 +9,25 @@ public sealed class WrittenLevelTests : BattleTest
     [MemberData(nameof(Names))]
     public void Every_level_file_is_right(string name)
     {
-        StandIns(always: false);
         var mistakes = new[] { Difficulty.Normal, Difficulty.Hard, Difficulty.Hell }
             .SelectMany(difficulty => LevelBuilder.Build(name, Levels.TextOf(name)!, difficulty).Mistakes)
             .Distinct();
         Assert.Equal("", string.Join('\n', mistakes));
         Assert.Empty(FlightLibrary.Mistakes);
+    }
+
+    [Theory]
+    [InlineData("Level1")]
+    [InlineData("Level4")]
+    [InlineData("Level7")]
+    [InlineData("Level30")]
+    public void The_pilot_wins_with_the_ship_that_everybody_has(string name)
+    {
+        CacheGame.SetZizurShipLevelRuvoQB((int)AircraftTypeEnum.BataFD, 3 + 2 * Levels.NumberOf(name));
+        var report = LevelRun.Play(name, Difficulty.Normal, withPilot: true)!;
+        Assert.Equal(LevelState.Victory, report.End);
+        Assert.InRange(report.Seconds, 45, 180);
+        Assert.True(report.Killed > report.Enemies * 0.6f && report.Hits < 12, report.ToString());
+        Assert.Equal("", string.Join('\n', Errors));
     }
 }

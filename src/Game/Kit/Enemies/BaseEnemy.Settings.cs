@@ -10,11 +10,25 @@ public partial class BaseEnemy
     [EnemyEventCustom(displayName = "After second", paramName = "Second")] public EnemyEvent<float> afterSecond = new();
     [EnemyEventCustom(displayName = "Reaching waypoint", paramName = "Waypoint")] public EnemyEvent<int> reachingWaypoint = new();
 
+    private List<EnemyFinalField>? _before;
+
+    /// <summary>For this life only: the next turn gets the enemy as its template says.</summary>
     public virtual void SetField(List<EnemyFinalField> fields)
     {
-        // A turn may mix kinds: what one does not have is not for it.
         foreach (var (field, value) in fields)
-            if (field.DeclaringType!.IsInstanceOfType(this)) field.SetValue(this, value);
+        {
+            // A turn may mix kinds: what one does not have is not for it.
+            if (!field.DeclaringType!.IsInstanceOfType(this)) continue;
+            (_before ??= []).Add(new EnemyFinalField(field, field.GetValue(this)));
+            field.SetValue(this, value);
+        }
+    }
+
+    private void ResetFields()
+    {
+        if (_before == null) return;
+        for (var i = _before.Count - 1; i >= 0; i--) _before[i].field.SetValue(this, _before[i].value);
+        _before.Clear();
     }
 
     /// <summary>Binds the turn's events to this enemy for this life.</summary>

@@ -12,13 +12,13 @@ public partial class BaseEnemy
             Log.Error($"There is no enemy {iDGetData} in the tables; {Object.Name} keeps its template's health");
             return;
         }
-        var difficulty = BattleContext.DifficultyFactor;
-        var world = BattleContext.World;
+        var difficulty = GameContext.CoeffByDifficult();
+        var world = GameContext.CURRENTWORLD;
         if (At(row.hp, indexHP) is { } hp)
         {
             maxHP = Times(hp, difficulty);
             maxHP += Times(maxHP, BattleContext.WorldFactor(world));
-            if (BattleContext.IsCampaign && BattleContext.IsBossLevel && typeEnemyDropResource == TypeEnemyDropResource.Boss)
+            if (BattleContext.IsCampaign && GameContext.IsBossLevel && typeEnemyDropResource == TypeEnemyDropResource.Boss)
                 maxHP = Times(maxHP, BattleContext.BossFactor(world));
         }
         if (At(row.damageCrash, indexDmgCrash) is { } crash) damageCrash = Times(crash, difficulty);
@@ -42,7 +42,7 @@ public partial class BaseEnemy
         {
             var tougher = 1 + 0.05f * level.CurrentSequenceWaveIndex;
             LoadEnemyHP(tougher);
-            LoadEnemyDamage(tougher * BattleContext.DifficultyFactor);
+            LoadEnemyDamage(tougher * GameContext.CoeffByDifficult());
         }
         if (maxHP < 1) maxHP = HealthWithoutData;
         currentHP = maxHP;

@@ -118,6 +118,7 @@ public partial class BaseEnemy : Behaviour
             if (field.FieldType == typeof(EnemyEvent)) field.SetValue(this, null);
             else (field.GetValue(this) as IClearedEvent)?.ClearEvent();
         }
+        ResetFields();
         CurrentHP = maxHP;
     }
 

@@ -15,15 +15,14 @@ public sealed class DataChangeUI : TwlSingleton<DataChangeUI>
     /// <summary>One was dropped just now.</summary>
     public bool isDropItemBullet { get; private set; }
 
-    /// <summary>How often the player lost this level; the save store answers once it runs.</summary>
-    public static Func<int> Losses { get; set; } = () => 0;
+    private static int Losses => CacheGame.GetNumLoseInOneLevel(GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN);
 
     /// <summary>More from the enemies' drop bonus.</summary>
     public int Bonus { get; set; }
 
     public int GetNumItemPowerMax()
     {
-        var row = Array.FindIndex(numLoseLevelList, least => least >= Losses());
+        var row = Array.FindIndex(numLoseLevelList, least => least >= Losses);
         return numItemPowerMaxList[row < 0 ? ^1 : Math.Min(row, numItemPowerMaxList.Length - 1)] + Bonus;
     }
 

@@ -6,6 +6,8 @@ namespace Quorvel.Game.Kit;
 /// <summary>Writes a level that nobody wrote by hand: one idea, shown alone, then mixed, then turned against the player. Its number is the seed.</summary>
 public sealed class LevelGrower
 {
+    private const int LevelsInWorld = 7;
+
     private readonly StringBuilder _text = new();
     private readonly WorldRecipe _world;
     private readonly Rng _rng;
@@ -19,7 +21,7 @@ public sealed class LevelGrower
         var world = GameContext.WorldOf(number);
         _world = WorldRecipe.Of(world);
         _rng = new Rng((ulong)number);
-        _place = (number - 1) % 7 + 1;
+        _place = (number - 1) % LevelsInWorld + 1;
         _tempo = _world.Tempo + (world - _world.Number) * 0.01f + _place * 0.02f;
     }
 
@@ -33,45 +35,97 @@ public sealed class LevelGrower
 
     private void Write()
     {
-        var (feed, idea) = (Pick(_world.Feed), Pick(_place % 2 == 0 ? _world.Press : _world.Deny));
-        var (path, shape) = (Pick(_world.Paths), Pick(_world.Shapes));
-        _text.AppendLine($"<Level idea=\"{idea} over {path}, {shape}\">");
-        Wave(0, Stream(feed, 6, path));
-        Wave(0.5f, Stream(idea, 2 + _place / 3, Pick(_world.Paths)), Stream(feed, 4, Mirrored(path), begin: 2));
-        Wave(0, Formation(feed, idea, shape, send: 1));
-        if (_place == 7)
+        var idea = Pick(_place % 2 == 0 ? _world.Press : _world.Deny);
+        _text.AppendLine($"<Level idea=\"All about {idea}\">");
+        Action[] middle = [Shapes, _world.Snake.Length > 0 ? Snakes : Ring, Pincers, Blocks, () => Mixed(idea)];
+        for (var i = middle.Length - 1; i > 0; i--) Fu.Swap(ref middle[i], ref middle[_rng.Range(0, i + 1)]);
+        Opening();
+        if (_place == LevelsInWorld)
         {
-            Wave(2, $"<Boss enemy=\"{_world.Boss}\"/>");
-            _text.AppendLine("</Level>");
-            return;
+            middle[0]();
+            Reward();
+            Wave(2, $"<Boss enemy=\"{_world.Boss}\" groundSpeed=\"5\"/>");
         }
-        Wave(0.5f, Stream(feed, 5 + _place / 2, path), Stream(feed, 5 + _place / 2, Mirrored(path)), Stream(Pick(_world.Press), 3, Pick(_world.Paths), begin: 3, from: "Hard"));
-        Wave(0, Formation(idea, feed, Pick(_world.Shapes), send: 2), Stream(Pick(_world.Deny), 2, Pick(_world.Paths), begin: 4));
-        Wave(1.5f, Group(feed, Pick(_world.Shapes)));
-        Wave(0, Stream(Pick(_world.Challenge), 1 + _place / 4, "Arrive"), Formation(feed, idea, shape, send: 2), Stream(Pick(_world.Press), 4, path, begin: 5, from: "Hell"));
+        else
+        {
+            Shown(idea);
+            middle[0]();
+            middle[1]();
+            Reward();
+            middle[2]();
+            middle[3]();
+            Finale(idea);
+        }
         _text.AppendLine("</Level>");
     }
 
+    private void Opening()
+    {
+        var (feed, path) = (Pick(_world.Feed), Pick(_world.Paths));
+        Wave(0, Stream(feed, 8, path), Stream(feed, 8, Mirrored(path), begin: 2));
+    }
+
+    private void Shown(string idea) => Wave(0.5f, Place(idea, "-1.8,0.5 1.8,0.5"), Stream(Pick(_world.Feed), 7, Pick(_world.Paths), begin: 4));
+
+    private void Shapes() =>
+        Wave(0, Formation(Pick(_world.Feed), Pick(_world.Challenge), 2), Stream(Pick(_world.Press), 3, Pick(_world.Paths), begin: 6));
+
+    private void Ring()
+    {
+        var around = Pick(["Circle", "Oval", "Eight", "Diamond"]);
+        Wave(0, Place(Pick(_world.Challenge), "0,-1"),
+            Line($"<Circle enemies=\"{Pick(_world.Feed)}:8\" every=\"0.3\" over=\"ToCircle\" around=\"{around}\" middle=\"0,4\" speed=\"5\" speedAround=\"{3 * _tempo:0.##}\" send=\"2\" each=\"1.5\" begin=\"1.5\" end=\"20\"/>"));
+    }
+
+    private void Snakes() => Wave(0, Line($"<Snake enemy=\"{_world.Snake}\" count=\"{6 + _place}\" every=\"0.17\"/>"), Stream(Pick(_world.Feed), 8, Pick(_world.Paths), begin: 3));
+
+    private void Pincers()
+    {
+        var (press, path) = (Pick(_world.Press), Pick(["Cross", "Swoop", "Funnel", "Stairs", "Pounce"]));
+        Wave(0, Stream(press, 4, path), Stream(press, 4, "-" + path, begin: 1.2f), Stream(Pick(_world.Feed), 8, Pick(_world.Paths), begin: 4), Stream(press, 4, path, begin: 7, from: "Hard"));
+    }
+
+    private void Blocks()
+    {
+        var feed = Pick(_world.Feed);
+        Wave(0, Place(Pick(_world.Deny), "-2.9,0.6 2.9,0.6"), Stream(feed, 7, "Snake", begin: 2), Stream(feed, 7, "Bow", begin: 5), Place(Pick(_world.Deny), "0,1.6", begin: 4, from: "Hell"));
+    }
+
+    private void Mixed(string idea) =>
+        Wave(0.5f, Stream(idea, 4, Pick(_world.Paths)), Stream(Pick(_world.Press), 4, Pick(_world.Paths), begin: 2), Formation(Pick(_world.Feed), idea, 1, begin: 4));
+
+    private void Reward() => Wave(1, Stream(Pick(_world.Feed), 10, "Spiral"), Line(
+        $"<Group enemies=\"{Pick(_world.Feed)}\" shape=\"{Pick(_world.Shapes)}\" at=\"0,10\" end=\"14\" begin=\"2\"><Move to=\"0,4\"/><Spin by=\"180\" seconds=\"2\"/><Move to=\"0,-10.5\" seconds=\"5\" ease=\"InQuad\"/></Group>"));
+
+    private void Finale(string idea) =>
+        Wave(0.5f, Place(Pick(_world.Challenge), "-2,-0.4 2,-0.4"), Formation(Pick(_world.Press), idea, 3, begin: 1.5f), Stream(Pick(_world.Feed), 9, Pick(_world.Paths), begin: 8));
+
     private void Wave(float rest, params ReadOnlySpan<string> turns)
     {
-        _text.AppendLine(CultureInfo.InvariantCulture, $"  <Wave rest=\"{rest}\">");
-        foreach (var turn in turns) _text.AppendLine($"    {turn}");
+        _text.AppendLine(Line($"  <Wave rest=\"{rest}\">"));
+        foreach (var turn in turns) _text.AppendLine("    " + turn);
         _text.AppendLine("  </Wave>");
     }
 
-    private string Stream(string enemy, int count, string path, float begin = 0, string from = "Normal") => enemy == "SnakePart"
-        ? FormattableString.Invariant($"<Snake enemy=\"{enemy}\" count=\"{6 + _place}\" every=\"0.17\" begin=\"{begin}\" from=\"{from}\"/>")
-        : FormattableString.Invariant($"<Stream enemy=\"{enemy}\" count=\"{count}\" every=\"{0.6f / _tempo:0.##}\" path=\"{path}\" speed=\"{3 * _tempo:0.##}\" begin=\"{begin}\" from=\"{from}\"/>");
+    /// <summary>Later levels of a world bring the tough size of a kind.</summary>
+    private int Grade(int fromPlace) => _place >= fromPlace ? 1 : 0;
 
-    private string Formation(string first, string second, string shape, int send) => string.Create(
-        CultureInfo.InvariantCulture,
-        $"<Formation enemies=\"{first} {second}\" send=\"{send}\" each=\"{2 / _tempo:0.##}\" end=\"20\"><Fly to=\"{shape}\" over=\"{Pick(["Bow", "Dip", "-Bow", "-Dip", "Hook"])}\" speed=\"{6 * _tempo:0.##}\" hold=\"5\"/><Fly to=\"{Pick(_world.Shapes)}\" hold=\"5\"/></Formation>");
+    private string Stream(string enemy, int count, string path, float begin = 0, string from = "Normal") => Line(
+        $"<Stream enemy=\"{enemy}\" count=\"{count}\" every=\"{Math.Min(1, 2.8f / count) / _tempo:0.##}\" path=\"{path}\" speed=\"{4 * _tempo:0.##}\" begin=\"{begin}\" from=\"{from}\" grade=\"{Grade(5)}\"/>");
 
-    private string Group(string enemy, string shape) => string.Create(
-        CultureInfo.InvariantCulture,
-        $"<Group enemies=\"{enemy}\" shape=\"{shape}\" at=\"0,10\" end=\"15\"><Move to=\"0,4\" seconds=\"{2 / _tempo:0.##}\"/><Stretch to=\"0.8,1.2\" back=\"true\" times=\"4\"/><Move to=\"0,11\"/></Group>");
+    private string Place(string enemy, string places, float begin = 0, string from = "Normal") => Line(
+        $"<Drop enemy=\"{enemy}\" places=\"{places}\" every=\"0.4\" path=\"Arrive\" speed=\"3\" begin=\"{begin}\" end=\"20\" from=\"{from}\"/>");
+
+    private string Formation(string first, string second, int send, float begin = 0)
+    {
+        var way = Pick(["Bow", "Dip", "-Bow", "-Dip", "Hook", "-Hook"]);
+        return Line($"<Formation enemies=\"{first} {second}\" send=\"{send}\" each=\"{1.7f / _tempo:0.##}\" begin=\"{begin}\" end=\"22\" grade=\"{Grade(3)}\">")
+            + Line($"<Fly to=\"{Pick(_world.Shapes)}\" over=\"{way}\" speed=\"{7 * _tempo:0.##}\" hold=\"5\"/><Fly to=\"{Pick(_world.Shapes)}\" hold=\"8\"/></Formation>");
+    }
 
     private string Pick(ReadOnlySpan<string> names) => names[_rng.Range(0, names.Length)];
 
     private static string Mirrored(string path) => path.StartsWith('-') ? path[1..] : "-" + path;
+
+    private static string Line(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
 }

@@ -22,9 +22,9 @@ public static class Levels
     /// <summary>The file of a level, or what its recipe makes of its number: every time the same.</summary>
     public static string? TextOf(string name)
     {
-        if (Assets.PathOf(name + ".xml") is { } path) return File.ReadAllText(path);
         var number = NumberOf(name);
-        return number is >= 1 and <= GameContext.TOTAL_LEVEL ? LevelGrower.Grow(number) : null;
+        if (number is < 1 or > GameContext.TOTAL_LEVEL) return null;
+        return Assets.PathOf(name + ".xml") is { } path ? File.ReadAllText(path) : LevelGrower.Grow(number);
     }
 
     /// <summary>Lets scenes be loaded by a level's name. Call it at the game's start.</summary>

@@ -22,7 +22,8 @@ internal sealed class TurnReader(Difficulty difficulty)
         var name = node.Read("name", node.Kind);
         var place = node.Read("at", turn is ShapeTurn formation ? StartOf(formation) : Vector2.Zero);
         node.Done();
-        if (from.Grade > difficulty.Grade) return null;
+        // Without its enemies a turn has nothing to do; the mistake is told.
+        if (from.Grade > difficulty.Grade || turn.SettingsTarget == null) return null;
         var thing = wave.AddChild(name);
         thing.LocalPosition = place;
         thing.Add(turn);
@@ -62,6 +63,7 @@ internal sealed class TurnReader(Difficulty difficulty)
             var speed = node.Read("groundSpeed", 2f);
             turn.changeCamera = new ChangeDurationCamera { changeSpeedCamera = true, speedBG = speed, speedDecor = speed * 1.3f };
         }
+        if (node.Read("grade", 0) is > 0 and var grade) turn.enemyFields.Add(new EnemyFieldInfo { name = nameof(BaseEnemy.indexHP), stringValue = $"{grade}" });
         foreach (var child in node.Children)
         {
             if (child.Kind == "Set") SettingsReader.ReadFields(turn, child);

@@ -17,6 +17,7 @@ public sealed class WorldRecipe
         Paths = node.Read("paths", Array.Empty<string>());
         Tempo = node.Read("tempo", 1f);
         Boss = node.Read("boss", "");
+        Snake = node.Read("snake", "");
         node.Done();
     }
 
@@ -40,6 +41,9 @@ public sealed class WorldRecipe
     /// <summary>1 is the first world's; later ones come faster.</summary>
     public float Tempo { get; }
     public string Boss { get; }
+
+    /// <summary>The parts of this world's snake; none without one.</summary>
+    public string Snake { get; }
 
     /// <summary>A world without a recipe of its own borrows that of an earlier one, a little faster.</summary>
     public static WorldRecipe Of(int world)

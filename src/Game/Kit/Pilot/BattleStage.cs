@@ -7,16 +7,14 @@ public static class BattleStage
     public static LevelManager? Open(string levelName, Difficulty difficulty, bool withPilot)
     {
         SceneObject? level = null;
-        var number = Levels.NumberOf(levelName);
-        BattleContext.CurrentLevel = () => number;
+        GameContext.CURRENTLEVEL = Levels.NumberOf(levelName);
         Scenes.Open("Battle", () =>
         {
-            var session = new SceneObject("session");
-            session.Add<MainScene>();
-            session.Add<EffectList>();
-            session.Add<ShakeCamera>();
+            var effects = new SceneObject("effects");
+            effects.Add<EffectList>();
+            effects.Add<ShakeCamera>();
             Templates.Spawn("DeadZones");
-            Templates.Spawn("Sky").Need<ChangeBackground>().ShowWorld(GameContext.WorldOf(number));
+            Templates.Spawn("Sky").Need<ChangeBackground>().ShowWorld(GameContext.CURRENTWORLD);
             if (Templates.Has(Squad)) Templates.Spawn(Squad);
             level = Levels.Build(levelName, difficulty);
             if (withPilot) new SceneObject("pilot").Add<Pilot>();

@@ -27,7 +27,16 @@ public sealed class PlayCommand : ICommand
     private static string? Play(string name, Difficulty difficulty, bool withPilot)
     {
         Rng.Play.Seed(1);
+        GrowShips(Levels.NumberOf(name));
         return LevelRun.Play(name, difficulty, withPilot)?.ToString();
+    }
+
+    /// <summary>As strong as the balance expects a player who comes here. Nothing of it is kept.</summary>
+    private static void GrowShips(int level)
+    {
+        var pace = (int)Deserializer.BuiltInFormulas.Parse("pace(n)").At(new FormulaArgs(level, 0, 0));
+        CacheGame.SetZizurShipLevelRuvoQB((int)AircraftTypeEnum.BataFD, pace);
+        CacheGame.SetWingmanLevelRuvoQB((int)WingmanTypeEnum.GatlingGun, pace);
     }
 
     /// <summary>One line a level, and what went wrong.</summary>

@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Quorvel.Game.Kit;
 
 /// <summary>A field of the enemy's class and the value that every enemy of a turn gets there.</summary>
-public readonly record struct EnemyFinalField(FieldInfo field, object value);
+public readonly record struct EnemyFinalField(FieldInfo field, object? value);
 
 /// <summary>Calls bound actions on one enemy.</summary>
 public delegate void FinalActionDelegate(BaseEnemy enemy);

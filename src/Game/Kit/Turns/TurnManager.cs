@@ -93,7 +93,7 @@ public abstract partial class TurnManager : Behaviour
         checkEndTurnByTime = timeToEnd > 0 ? Delay(timeToEnd, EndTurn) : null;
         StartNumber++;
         (_spawning, _goneMeanwhile) = (true, 0);
-        var announced = Spawn();
+        var announced = TrySpawn();
         _spawning = false;
         EnemyRemain = announced - _goneMeanwhile;
         TotalEnemy = announced;
@@ -212,6 +212,17 @@ public abstract partial class TurnManager : Behaviour
 
     /// <summary>Places a fresh enemy; the answer says whether the turn's settings apply to it.</summary>
     protected virtual bool BeforeSetFieldAndAction(BaseEnemy one) => true;
+
+    /// <summary>A turn that fails ends with those who have come: the level must go on.</summary>
+    private int TrySpawn()
+    {
+        try { return Spawn(); }
+        catch (Exception e)
+        {
+            Log.Error(e, $"Turn {Object}");
+            return EnemyList.Count + _goneMeanwhile;
+        }
+    }
 
     private static bool CanBeRemoved(BaseEnemy one) => BattlePools.EnemyPool.Holds(one.Object) && one.State != EnemyState.Removed;
 }
