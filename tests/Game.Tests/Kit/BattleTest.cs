@@ -46,6 +46,7 @@ public abstract class BattleTest : IDisposable
         Log.On = true;
         World.Reset();
         Templates.Forget();
+        GameContext.CURRENTLEVEL = 0;
         GC.SuppressFinalize(this);
         if (_failures.Count > 0) throw new AggregateException(_failures);
     }

@@ -10,6 +10,7 @@ public sealed class DodgePlanner
     private const float Comfort = 0.45f;
 
     public readonly List<Threat> Threats = new(256);
+    public readonly List<Ray> Rays = [];
 
     /// <summary>Units a second.</summary>
     public float Speed { get; set; } = 9;
@@ -45,6 +46,11 @@ public sealed class DodgePlanner
         var length = way.Length();
         if (length > 0) way /= length;
         var cost = Vector2.Distance(goal, wish) * 0.5f + length * 0.1f;
+        foreach (var ray in Rays)
+        {
+            var gap = ray.Gap(goal) - ShipRadius;
+            if (gap < Comfort) cost += 60 + (Comfort - gap) * 60;
+        }
         var arrival = MathF.Min(length / Speed, Horizon);
         foreach (var threat in Threats)
         {

@@ -20,6 +20,7 @@ public sealed class Pilot : Behaviour
 
     private readonly DodgePlanner _planner = new();
     private readonly List<Shape> _seen = [];
+    private readonly List<BossLaserGun> _guns = [];
     private readonly Dictionary<Shape, Vector2> _before = [];
     private readonly Dictionary<Shape, Vector2> _now = [];
     private Vector2 _goal;
@@ -54,9 +55,22 @@ public sealed class Pilot : Behaviour
             var velocity = _before.TryGetValue(shape, out var was) ? (place - was) / seconds : Vector2.Zero;
             _planner.Threats.Add(new Threat(place, velocity, RadiusOf(shape, ship.Position)));
         }
+        LookForRays();
         _before.Clear();
         foreach (var (shape, place) in _now) _before[shape] = place;
         _goal = _planner.Choose(ship.Position, Wish(ship.Position));
+    }
+
+    private void LookForRays()
+    {
+        _planner.Rays.Clear();
+        foreach (var enemy in LevelManager.Instance?.AliveEnemy ?? [])
+        {
+            _guns.Clear();
+            enemy.Object.GetAll(_guns);
+            foreach (var gun in _guns)
+                if (gun.laser.IsOn || !gun.warningLine.IsHidden) _planner.Rays.Add(new Ray(gun.laser.Object.Position, gun.laser.Object.Right, gun.laser.Width / 2));
+        }
     }
 
     /// <summary>Below the nearest enemy, or at something to pick up that is close.</summary>
