@@ -106,7 +106,7 @@ public sealed class APartOfSnake : EnemyAction2017, ISnakePart
         {
             var points = NextPath(way);
             way = points[^1] - points[^2];
-            yield return FlyThrough(points, speed, isSpeed: true, PathKind.CatmullRom, facesWay: true);
+            yield return FlyThrough(points, speed, isSpeed: true, PathKind.CatmullRom, facesWay: true).Ease(Ease.Linear);
         }
     }
 
