@@ -52,6 +52,7 @@ public sealed class BossPhases : Behaviour
         if (phase.listactionOverride.Count > 0)
         {
             _boss.isTakeDamage = false;
+            _ = Run(CountDown(phase.listactionOverride.Sum(action => action.timeNextAction)));
             foreach (var action in phase.listactionOverride) yield return Do(action);
             _boss.isTakeDamage = true;
         }
@@ -61,6 +62,17 @@ public sealed class BossPhases : Behaviour
             var first = phase.isRandomAction && pass >= phase.numberStartRandom ? Rng.Play.Range(0, actions.Count) : 0;
             for (var i = 0; i < actions.Count; i++) yield return Do(actions[(first + i) % actions.Count]);
         }
+    }
+
+    /// <summary>Tells how long it has to be survived.</summary>
+    private static IEnumerator CountDown(float seconds)
+    {
+        for (; seconds > 0; seconds--)
+        {
+            PanelBossHealbar.Instance?.ChangeTimeBossNewOverride(seconds);
+            yield return Wait.Seconds(1);
+        }
+        PanelBossHealbar.Instance?.ChangeTimeBossNewOverride(-1);
     }
 
     private IEnumerator Do(ActionInPhase action)

@@ -14,6 +14,7 @@ public sealed class EnemyBody : Behaviour
     public float Spin;
 
     private const float FlinchBack = 9;
+    private const double SecondsBetweenFlashes = 0.13;
 
     /// <summary>When the rigs' animation "attack" lets go.</summary>
     private const float SecondsToRelease = 0.5f;
@@ -80,6 +81,9 @@ public sealed class EnemyBody : Behaviour
 
     public void Flash()
     {
+        // Under steady fire it blinks; it must not stay white.
+        if (Time.RealNow < _life.NextFlash) return;
+        _life.NextFlash = Time.RealNow + SecondsBetweenFlashes;
         foreach (var part in _flashing) part.Sprite.Flash();
         _rig?.Flash();
     }
@@ -97,5 +101,6 @@ public sealed class EnemyBody : Behaviour
     {
         public float Phase, LastX, Lean, Spin, Swell, SwellTo, SwellLeft;
         public Vector2 Flinch;
+        public double NextFlash;
     }
 }
