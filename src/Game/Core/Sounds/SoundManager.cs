@@ -66,6 +66,13 @@ public static partial class SoundManager
         PlayHomeBG();
     }
 
+    /// <summary>Back from the map without a level.</summary>
+    public static void LeaveMapBG()
+    {
+        ConfigBgHome();
+        PlayHomeBG();
+    }
+
     public static void PlayMain2BG()
     {
         if (IsThanksgiving) SoundBossTksgivingBG();

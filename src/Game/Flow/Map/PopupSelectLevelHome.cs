@@ -46,11 +46,13 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
     public override IEnumerator OnShowPopup()
     {
         (GameContext.modeGamePlay, GameContext.levelCampaignMode) = (GameContext.ModeGamePlay.Campaign, GameContext.LevelCampaignMode.Normal);
+        SoundManager.PlayMapBG();
         yield return fadeEffect.FadeIn;
     }
 
     public override IEnumerator OnHidePopup()
     {
+        if (onHidePopupCase == OnHidePopupCase.Default) SoundManager.LeaveMapBG();
         yield return fadeEffect.FadeOut;
         onHidePopupCase = OnHidePopupCase.Default;
     }
