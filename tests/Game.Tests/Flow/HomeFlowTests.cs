@@ -102,10 +102,24 @@ public class HomeFlowTests : GameTest
         Assert.Equal([-800, 0, 800], head.listTabLevelController.Select(page => page.Object.LocalPosition.X));
     }
 
+    [Fact]
+    public void The_first_time_home_a_colleague_leads_to_the_hangar_and_never_again()
+    {
+        StartAtHome(level: 2, knowsHangar: false);
+        Assert.Equal(typeof(PopupGuide), PopupStageManager.Current);
+        Tap(HomeUIManager.Instance!.GetPopup<PopupGuide>()!.Words);
+        World.Run(0.8);
+        Assert.Equal(typeof(PopupSquad), PopupStageManager.Current);
+        LoadingSceneManager.Instance.LoadSceneHomeUI("Home");
+        World.Run(2);
+        Assert.Equal(typeof(PopupHome), PopupStageManager.Current);
+    }
+
     private static PopupHome Home => HomeUIManager.Instance!.PopupHome;
 
-    private static void StartAtHome(int level)
+    private static void StartAtHome(int level, bool knowsHangar = true)
     {
+        foreach (var step in new[] { "Hangar", "Drone", "Hard" }) Prefs.SetInt("FirstSteps_" + step, knowsHangar ? 1 : 0);
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, level);
         CacheGame.SetZizurShipIsUnlocked(1, 1);
         CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });

@@ -5,6 +5,7 @@ public class RoundTripTests : GameTest
     [Fact]
     public void From_home_into_a_level_and_back_to_the_next()
     {
+        Prefs.SetInt("FirstSteps_Hangar", 1);
         GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
         (GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN) = (1, GameContext.DIFFICULT_NOMAL);
         LoadingSceneManager.Instance.LoadSceneBaseLevel("Level1");

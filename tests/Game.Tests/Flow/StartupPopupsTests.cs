@@ -9,6 +9,7 @@ public class StartupPopupsTests : GameTest
         try
         {
             CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 3);
+            Prefs.SetInt("FirstSteps_Hangar", 1);
             new GameStart().Open();
             World.Run(2);
             HomeUIManager.Instance!.PopupHome.OnClickBtnAirCraft();

@@ -40,6 +40,7 @@ public sealed class HomeExhibits : IExhibitFamily
         CacheGame.SetWingManIsUnlocked((int)WingmanTypeEnum.GatlingGun, 1);
         CacheGame.SetZizurShipLevel((int)AircraftTypeEnum.BataFD, 12);
         CacheGame.SetSquadData(0, new SquadData { AircraftType = (int)AircraftTypeEnum.BataFD, LeftDroneType = (int)WingmanTypeEnum.GatlingGun });
+        foreach (var step in new[] { "Hangar", "Drone", "Hard" }) Prefs.SetInt("FirstSteps_" + step, 1);
         CacheGame.SetTotalCoin(12500, default, default);
         CacheGame.SetTotalGem(80, default, default);
         CacheGame.SetTotalEnergy(340, default, default);

@@ -28,7 +28,11 @@ public sealed class HomeUIManager : UIManagerBase<HomeUIManager>
         base.OnWake();
     }
 
-    protected override void OnStart() => Run(startup.Show(this));
+    protected override void OnStart()
+    {
+        Listen("M_OnOpenDoorComplete", _ => FirstSteps.ShowAtHome(this));
+        Run(startup.Show(this));
+    }
 
     protected override void OnUpdate()
     {

@@ -5,6 +5,7 @@ public sealed class PopupSelectLvCampaign : Behaviour
 {
     private const float SquadAboveBoosters = -108;
     private const float SquadAlone = -174;
+    private const float SecondsToHint = 0.5f;
 
     public PopupLevelPrepareInfo popupLevelPrepareInfo = null!;
     public Picture[] Stars = [];
@@ -36,6 +37,7 @@ public sealed class PopupSelectLvCampaign : Behaviour
     {
         Listen("M_OnChangeSquadData", _ => CheckCanPlay());
         SetPopupOpen();
+        Delay(SecondsToHint, () => FirstSteps.ShowBefore(GameContext.CURRENTLEVEL), Clock.Real);
     }
 
     private void SetPopupOpen()

@@ -23,6 +23,7 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
 
     /// <summary>Ships, drones, wings.</summary>
     public SceneObject[] TabNotices = [];
+    public Toggle[] Tabs = [];
     public SceneObject Flash = null!;
 
     private readonly List<HangarItem> _items = [];
@@ -30,6 +31,13 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
     private int _type;
 
     private static SquadData Squad => CacheGame.GetSquadData(CacheGame.GetStartSquad());
+
+    /// <summary>Opens at the drones.</summary>
+    public PopupSquad OnDrones()
+    {
+        (_shelf, _type) = (HangarShelf.Drones, 0);
+        return this;
+    }
 
     public void SetAircraftLogic() => Open(HangarShelf.Ships, Squad.AircraftType);
 
@@ -94,6 +102,7 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
         var squad = Squad;
         for (var i = 0; i < _shelf.Types.Count; i++) _items[i].Show(_shelf, _shelf.Types[i], _shelf.IsIn(squad, _shelf.Types[i]), _shelf.Types[i] == _type, HangarUpgrade.HasNews(_shelf, _shelf.Types[i], squad), Choose);
         HangarShelf[] shelves = [HangarShelf.Ships, HangarShelf.Drones, HangarShelf.Wings];
+        Tabs[Array.IndexOf(shelves, _shelf)].On = true;
         for (var i = 0; i < TabNotices.Length; i++) TabNotices[i].Active = HangarUpgrade.HasNews(shelves[i]);
         var (owned, level, highest) = (_shelf.IsOwned(_type), _shelf.LevelOf(_type), _shelf.HighestLevelOf(_type));
         Portrait.Sprite = _shelf.PictureOf(_type, _shelf.RankOf(_type));
