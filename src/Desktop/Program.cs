@@ -20,6 +20,7 @@ public static class Program
         if (!options.IsPicture) Prefs.Open();
         using var window = GameWindow.Open(options);
         using var device = options.IsPicture ? null : new RaylibSoundDevice();
+        if (!options.IsPicture) Warmth.Start("Quorvel.Engine", "Quorvel.Game.Flow", "Quorvel.Game.Kit", "Quorvel.Game.Combat", "Quorvel.Game.Ui");
         Fonts.Current = new SkiaFont();
         World.Post(() => Begin(options));
         return window.Run();

@@ -21,6 +21,15 @@ internal static class Catalogue
         }
     }
 
+    public static IReadOnlyCollection<Assembly> Assemblies
+    {
+        get
+        {
+            Refresh();
+            return Read;
+        }
+    }
+
     public static IEnumerable<Type> Called(string name)
     {
         Refresh();
