@@ -112,7 +112,7 @@ public sealed class PlayerController : Behaviour
     // The end is seen, not missed; the offer that follows stops the game anyway.
     private void SlowForDefeat()
     {
-        var slow = Time.Slow(0.35f, "the last squad falls");
+        var slow = Time.Slow(0.5f, "the last squad falls");
         _ = Tweens.Later(SecondsOfDefeat, slow.Dispose, Clock.Real);
     }
 

@@ -55,6 +55,7 @@ public sealed class SquadsCore(PlayerInit side)
         Squad.current = null;
         if (_waiting.Count == 0)
         {
+            if (lost.WingObject != null) lost.WingObject.Object.Active = false;
             onAllSquadDead?.Invoke();
             return;
         }

@@ -4,6 +4,7 @@ namespace Quorvel.Game.Flow;
 public sealed class UIIngameTopInfo : Behaviour, IJoinsLevel
 {
     private const float LowShare = 0.3f;
+    private const float AlphaOfHit = 0.75f;
     private const float BeatsPerSecond = 0.95f;
     private static readonly string[] Letters = ["A", "B", "C"];
 
@@ -16,6 +17,7 @@ public sealed class UIIngameTopInfo : Behaviour, IJoinsLevel
     public Picture[] sSquads = [];
     public Label[] lSquads = [];
 
+    private float _share;
     private bool _isLow;
     private float _beat;
 
@@ -34,6 +36,9 @@ public sealed class UIIngameTopInfo : Behaviour, IJoinsLevel
         // What was lost stays white for a moment.
         _ = sHealthTrail.RunTo(share, 0.5f).After(0.25f);
         lnumLife.Text = Percent(currentHP, maxHP);
+        // A hit is felt at the rim of the screen, where it hides nothing.
+        if (share < _share) danger.Alpha = MathF.Max(danger.Alpha, AlphaOfHit);
+        _share = share;
         sHealthFill.FillSprite = share > LowShare ? "bar_fill_green" : "bar_fill_red";
         _isLow = share is > 0 and <= LowShare;
     }
@@ -62,6 +67,6 @@ public sealed class UIIngameTopInfo : Behaviour, IJoinsLevel
         var before = _beat;
         _beat += Time.Delta;
         if (_isLow && (int)(_beat * BeatsPerSecond) != (int)(before * BeatsPerSecond)) Sound.Play("LowHealth");
-        danger.Alpha = _isLow ? 0.35f + 0.25f * MathF.Sin(_beat * BeatsPerSecond * MathF.Tau) : MathF.Max(0, danger.Alpha - Time.RealDelta * 3);
+        danger.Alpha = _isLow ? 0.35f + 0.25f * MathF.Sin(_beat * BeatsPerSecond * MathF.Tau) : MathF.Max(0, danger.Alpha - Time.RealDelta * 1.6f);
     }
 }

@@ -123,6 +123,8 @@ public abstract partial class Aircraft
     {
         Hull.Enabled = shown;
         if (spr != null) spr.Enabled = shown;
+        // Flames and core go with the hull.
+        if (_look != null) _look.Object.Active = shown;
     }
 
     private bool TakenByOthers(float damage, bool isDieImmediately)
