@@ -54,7 +54,7 @@ public sealed class LevelGrower
             Reward();
             middle[2]();
             middle[3]();
-            Finale(idea);
+            Finale();
         }
         _text.AppendLine("</Level>");
     }
@@ -82,7 +82,7 @@ public sealed class LevelGrower
     private void Pincers()
     {
         var (press, path) = (Pick(_world.Press), Pick(["Cross", "Swoop", "Funnel", "Stairs", "Pounce"]));
-        Wave(0, Stream(press, 4, path), Stream(press, 4, "-" + path, begin: 1.2f), Stream(Pick(_world.Feed), 8, Pick(_world.Paths), begin: 4), Stream(press, 4, path, begin: 7, from: "Hard"));
+        Wave(0, Stream(press, 3, path), Stream(press, 3, "-" + path, begin: 1.5f), Stream(Pick(_world.Feed), 8, Pick(_world.Paths), begin: 4), Stream(press, 4, path, begin: 7, from: "Hard"));
     }
 
     private void Blocks()
@@ -92,13 +92,13 @@ public sealed class LevelGrower
     }
 
     private void Mixed(string idea) =>
-        Wave(0.5f, Stream(idea, 4, Pick(_world.Paths)), Stream(Pick(_world.Press), 4, Pick(_world.Paths), begin: 2), Formation(Pick(_world.Feed), idea, 1, begin: 4));
+        Wave(0.5f, Stream(idea, 3, Pick(_world.Paths)), Stream(Pick(_world.Press), 2, Pick(_world.Paths), begin: 3), Formation(Pick(_world.Feed), idea, 1, begin: 5));
 
     private void Reward() => Wave(1, Stream(Pick(_world.Feed), 10, "Spiral"), Line(
         $"<Group enemies=\"{Pick(_world.Feed)}\" shape=\"{Pick(_world.Shapes)}\" at=\"0,10\" end=\"14\" begin=\"2\"><Move to=\"0,4\"/><Spin by=\"180\" seconds=\"2\"/><Move to=\"0,-10.5\" seconds=\"5\" ease=\"InQuad\"/></Group>"));
 
-    private void Finale(string idea) =>
-        Wave(0.5f, Place(Pick(_world.Challenge), "-2,-0.4 2,-0.4"), Formation(Pick(_world.Press), idea, 3, begin: 1.5f), Stream(Pick(_world.Feed), 9, Pick(_world.Paths), begin: 8));
+    private void Finale() =>
+        Wave(0.5f, Place(Pick(_world.Challenge), "-2,-0.4 2,-0.4"), Formation(Pick(_world.Feed), Pick(_world.Press), 2, begin: 1.5f), Stream(Pick(_world.Feed), 9, Pick(_world.Paths), begin: 8));
 
     private void Wave(float rest, params ReadOnlySpan<string> turns)
     {
