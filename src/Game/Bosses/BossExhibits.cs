@@ -12,6 +12,7 @@ public sealed class BossExhibits : IExhibitFamily
     {
         if (!name.StartsWith("Fight", StringComparison.Ordinal) || !Kinds.Contains(name[5..])) return false;
         new SceneObject("session").Add<EffectList>();
+        Templates.Spawn("DeadZones");
         Templates.Spawn("Sky");
         var ship = new SceneObject("ship") { Tag = BattleTags.Ship, Position = new Vector2(0, -5.5f) };
         ship.Add(new Sprite { Name = "aircraft1", Size = new Vector2(1.3f) });

@@ -11,6 +11,7 @@ public sealed class EnemiesExhibit : IExhibit
     public void Show()
     {
         new SceneObject("session").Add<EffectList>();
+        Templates.Spawn("DeadZones");
         var ship = new SceneObject("ship") { Tag = BattleTags.Ship, Position = new Vector2(0, -6.5f) };
         ship.Add(new Sprite { Name = "aircraft1", Size = new Vector2(1.3f) });
         BattleTargets.Player = ship;
