@@ -15,6 +15,7 @@ public static class DataLoader
             OrrinCacheGame.LoadStarChestExtraClaimed(difficulty);
         }
         foreach (var type in Enum.GetValues<EngineTypeEnum>()) OrrinCacheGame.LoadEngine(type);
+        QuibCacheGame.LoadPilot();
         SecondTicker.Start();
         TimeServer.CountTimeRemainDay();
     }

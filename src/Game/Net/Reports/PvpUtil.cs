@@ -19,7 +19,10 @@ public static partial class PvpUtil
     {
         if (CachePvp.isForceUpdate || GameContext.isInGameCampaign) return;
         Prefs.Save();
-        if (CachePvp.Code.Length > 0 && CachePvp.isConnectServer) new CSUpdatePlayer(why, where).Send(false);
+        if (CachePvp.Code.Length == 0 || !CachePvp.isConnectServer) return;
+        // This machine's copy must never be older than the server's.
+        Prefs.Flush();
+        new CSUpdatePlayer(why, where).Send(false);
     }
 
     /// <summary>Gold changes all the time: only a new block of 50 is worth a word.</summary>

@@ -16,6 +16,7 @@ public static class DailyCounters
         ResetOffers();
         foreach (var type in Enum.GetValues<AircraftTypeEnum>()) OrrinCacheGame.SetAircraftUsedTimePerDay(type, 0);
         for (var mode = 1; mode <= ChatModes; mode++) OrrinCacheGame.SetSpamEmoji(mode, 0);
+        QuibCacheGame.ResetFlightHour();
         if (WexoCacheGame.IsAllReadyGifts7DayLogin()) WexoCacheGame.SetTimeReady7DayLogin(WexoCacheGame.GetTimeReady7DayLogin() + 1);
         CacheGame.SetLastDayOpenGame(CachePvp.dateTime.Day);
         PvpUtil.SendUpdatePlayer("HomeSccene", "");

@@ -1,0 +1,138 @@
+namespace Quorvel.Game.Save;
+
+/// <summary>The pilots a player owns. Each keeps its place; one that is gone leaves it empty for the next.</summary>
+public static partial class QuibCacheGame
+{
+    public const int maxListPilot = 120;
+
+    private const string PilotKey = "ListPilot";
+    private const int FirstStarOverRarity = 3;
+
+    private static SortedDictionary<int, PilotData?> _pilots = [];
+    private static int _edition = -1;
+
+    /// <summary>A field of a pilot that changes alone.</summary>
+    public enum FieldUpdate { ID = 0, Star = 1, LevelTier1 = 2, LevelTier2 = 3, ExpTier1 = 4, ExpTier2 = 5, FlightHour = 6 }
+
+    /// <summary>Places, the empty ones included.</summary>
+    public static int CountPilot => Roster.Count;
+
+    private static SortedDictionary<int, PilotData?> Roster
+    {
+        get
+        {
+            if (_edition != Prefs.Edition) LoadPilot();
+            return _pilots;
+        }
+    }
+
+    public static PilotData[] LoadPilot()
+    {
+        _edition = Prefs.Edition;
+        _pilots = StoredJson.Read<SortedDictionary<int, PilotData?>>(PilotKey, AntiCheat.GetString(PilotKey)) ?? [];
+        return [.. _pilots.Values.OfType<PilotData>()];
+    }
+
+    public static PilotData? GetOnePilotFromList(int index) => Roster.GetValueOrDefault(index);
+
+    public static int GetPilotQuantity() => Roster.Values.Count(pilot => pilot != null);
+
+    public static int GetPilotQuantity(int rarity) => Roster.Values.Count(pilot => pilot != null && PilotSheetSource.Get(pilot.id).rarity == rarity);
+
+    /// <summary>There is room for so many more.</summary>
+    public static bool CheckZizurStorage(int n) => maxListPilot - GetPilotQuantity() >= n;
+
+    /// <summary>A fresh pilot without a place; none for an unknown one.</summary>
+    public static PilotData? AddPilotNewById(int id)
+    {
+        if (!PilotSheetSource.GetDictionary().TryGetValue(id, out var row)) return null;
+        var star = row.rarity + FirstStarOverRarity;
+        return EvolvePilotSheetSource.GetDictionary().TryGetValue(star, out var evolve) ? new PilotData { id = id, star = star, flHour = evolve.flightHours } : null;
+    }
+
+    /// <summary>Gives it the first empty place. The caller saves the roster.</summary>
+    public static void AddPilotToList(PilotData? pilot)
+    {
+        if (pilot == null) return;
+        var place = 0;
+        while (Roster.GetValueOrDefault(place) != null) place++;
+        (pilot.index, pilot.uniqueID) = (place, $"{TimeServer.totalSeconds}_{place}_{pilot.id}");
+        Roster[place] = pilot;
+    }
+
+    public static void RemovePilot(int index)
+    {
+        if (!Roster.ContainsKey(index)) return;
+        Roster[index] = null;
+        SetStringListPilot();
+    }
+
+    public static void OverridePilot(int index, FieldUpdate field, int value, bool isStore)
+    {
+        if (GetOnePilotFromList(index) is not { } pilot) return;
+        switch (field)
+        {
+            case FieldUpdate.ID: pilot.id = value; break;
+            case FieldUpdate.Star: pilot.star = value; break;
+            case FieldUpdate.LevelTier1: pilot.lv1 = value; break;
+            case FieldUpdate.LevelTier2: pilot.lv2 = value; break;
+            case FieldUpdate.ExpTier1: pilot.exp1 = value; break;
+            case FieldUpdate.ExpTier2: pilot.exp2 = value; break;
+            default: pilot.flHour = value; break;
+        }
+        if (isStore) SetStringListPilot();
+    }
+
+    public static void SetStringListPilot() => AntiCheat.SetString(PilotKey, StoredJson.Write(Roster));
+
+    /// <summary>The server's copy takes the place of the roster; an empty one is not kept.</summary>
+    public static void SyncPilot(PilotData[] pilots)
+    {
+        Roster.Clear();
+        foreach (var pilot in pilots) Roster[pilot.index] = pilot;
+        if (pilots.Length == 0) return;
+        for (var place = pilots.Max(pilot => pilot.index); place >= 0; place--) Roster.TryAdd(place, null);
+        SetStringListPilot();
+    }
+
+    /// <summary>Experience that no pilot has yet.</summary>
+    public static int GetTotalExp() => AntiCheat.GetInt("TotalExp_");
+
+    public static void SetTotalExp(int total)
+    {
+        var before = GetTotalExp();
+        if (total == before) return;
+        AntiCheat.SetInt("TotalExp_", total);
+        Messages.Send(MessageID.ON_CHANGE_RESOURCE_EXP, total - before);
+    }
+
+    public static long GetExpNeedToUpLevel(PilotData pilot, int tier) => tier == 1
+        ? LevelPilotSheetSource.Get(pilot.lv1 + 1).expT1 - pilot.exp1
+        : LevelPilotSheetSource.Get(pilot.lv2 + 1).expT2 - pilot.exp2;
+
+    /// <summary>One game's experience: at most one level, and only while the pilot has hours left.</summary>
+    public static void UpdateExpAndHourPilotFinishGame(int index, int tier, long exp, string where)
+    {
+        if (exp < 1 || GetOnePilotFromList(index) is not { } pilot || (tier == 1 ? pilot.lv1 : pilot.lv2) >= pilot.star.max_level_pilot()) return;
+        var hours = EvolvePilotSheetSource.Get(pilot.star).requiredHours;
+        if (pilot.flHour < hours) return;
+        var rises = exp >= GetExpNeedToUpLevel(pilot, tier);
+        pilot.flHour -= hours;
+        if (tier == 1) (pilot.exp1, pilot.lv1) = (pilot.exp1 + exp, pilot.lv1 + (rises ? 1 : 0));
+        if (tier == 2) (pilot.exp2, pilot.lv2) = (pilot.exp2 + exp, pilot.lv2 + (rises ? 1 : 0));
+        SetStringListPilot();
+    }
+
+    /// <summary>A new day, rested pilots.</summary>
+    public static void ResetFlightHour()
+    {
+        foreach (var pilot in Roster.Values.OfType<PilotData>()) pilot.flHour = MathF.Truncate(EvolvePilotSheetSource.Get(pilot.star).flightHours);
+        if (GetPilotQuantity() > 0) SetStringListPilot();
+    }
+
+    public static int GetTotalLevelPilot1() => Roster.Values.Sum(pilot => pilot?.lv1 ?? 0);
+
+    public static int GetTotalLevelPilot2() => Roster.Values.Sum(pilot => pilot?.lv2 ?? 0);
+
+    public static int GetNumPilotEquipped() => Enumerable.Range(0, 2).Count(squad => CacheGame.GetSquadData(squad).PilotIndex != -1);
+}

@@ -1,0 +1,22 @@
+namespace Quorvel.Game.Save;
+
+/// <summary>Chance rolls, what more squads cost, and tutorial notes that were shown.</summary>
+public static partial class QuibCacheGame
+{
+    public const int GemUnlockSquad2 = 200;
+    public const int GemUnlockSquad3 = 500;
+
+    /// <summary>Takes the place of the saved squad on some levels; -1 leaves a part as saved.</summary>
+    public static SquadData cacheSquad { get; set; } = new() { AircraftType = -1, LeftDroneType = -1, RightDroneType = -1, WingType = -1 };
+
+    public static int GetTutorialLevel10() => AntiCheat.GetInt("TutorialLevel10");
+
+    public static void SetTutorialLevel10(int value) => AntiCheat.SetInt("TutorialLevel10", value);
+
+    public static int GetTutorialLevel25() => AntiCheat.GetInt("TutorialLevel25");
+
+    public static void SetTutorialLevel25(int value) => AntiCheat.SetInt("TutorialLevel25", value);
+
+    /// <summary>100 always wins, 0 never.</summary>
+    public static bool GetResultByPercent(float percent, int maximum = 100) => Rng.Play.Range(1, maximum + 1) <= percent;
+}
