@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Flow;
 
 /// <summary>The root of the home screen's interface: all its popups, and the back key.</summary>
@@ -32,6 +34,17 @@ public sealed class HomeUIManager : UIManagerBase<HomeUIManager>
     {
         Listen("M_OnOpenDoorComplete", _ => FirstSteps.ShowAtHome(this));
         Run(startup.Show(this));
+        Run(MakeReady());
+    }
+
+    /// <summary>What is opened first is made while the doors are still closed, so that no tap has to wait for it.</summary>
+    private IEnumerator MakeReady()
+    {
+        foreach (var popup in (Type[])[typeof(PopupLevelPrepareInfo), typeof(PopupSelectLevelHome), typeof(PopupSquad)])
+        {
+            GetPopup(popup);
+            yield return null;
+        }
     }
 
     protected override void OnUpdate()
