@@ -13,7 +13,7 @@ public sealed class Career
         get
         {
             var squad = CacheGame.GetSquadData(CacheGame.GetStartSquad());
-            return $"ship {squad.AircraftType} at level {CacheGame.GetZizurShipLevel(squad.AircraftType)}, {CacheGame.GetTotalCoin()} gold, {CacheGame.GetTotalGem()} gems";
+            return $"ship {squad.AircraftType} {HangarShelf.Ships.RankOf(squad.AircraftType)} at level {CacheGame.GetZizurShipLevel(squad.AircraftType)}, {CacheGame.GetTotalCoin()} gold, {CacheGame.GetTotalGem()} gems";
         }
     }
 
@@ -38,19 +38,22 @@ public sealed class Career
         return report;
     }
 
-    /// <summary>Opens what was earned, fills the squad's places, and buys levels while the money lasts, cheapest first.</summary>
+    /// <summary>Opens what was earned, fills the squad's places, and buys ranks and levels while the money lasts, cheapest first.</summary>
     public void Spend()
     {
+        OpenChests();
         var index = CacheGame.GetStartSquad();
         var squad = CacheGame.GetSquadData(index);
         foreach (var shelf in (HangarShelf[])[HangarShelf.Drones, HangarShelf.Wings])
             foreach (var type in shelf.Types)
             {
-                if (shelf.UnlockOf(type).Level > 0) HangarUpgrade.Unlock(shelf, type);
+                if (HangarUpgrade.IsEarned(shelf, type)) HangarUpgrade.Unlock(shelf, type);
                 if (shelf.IsOwned(type) && !shelf.IsIn(squad, type) && HasPlace(squad, shelf)) shelf.Toggle(squad, type);
             }
         CacheGame.SetSquadData(index, squad);
 
+        foreach (var (shelf, type) in Members(squad))
+            while (type > 0 && HangarUpgrade.Evolve(shelf, type) == HangarUpgrade.Answer.Done) { }
         while (Cheapest(squad) is { } choice && HangarUpgrade.Upgrade(choice.Shelf, choice.Type) == HangarUpgrade.Answer.Done) { }
     }
 
@@ -71,12 +74,19 @@ public sealed class Career
         shelf == HangarShelf.Wings ? squad.WingType == 0
         : squad.LeftDroneType == 0 || squad.RightDroneType == 0 && CacheGame.GetMaxLevel3Difficult() > Constant.UNLOCK_RIGHT_WINGMAN_LEVEL;
 
-    private static (HangarShelf Shelf, int Type)? Cheapest(SquadData squad)
+    private static (HangarShelf Shelf, int Type)[] Members(SquadData squad) =>
+        [(HangarShelf.Ships, squad.AircraftType), (HangarShelf.Drones, squad.LeftDroneType), (HangarShelf.Drones, squad.RightDroneType), (HangarShelf.Wings, squad.WingType)];
+
+    private static (HangarShelf Shelf, int Type)? Cheapest(SquadData squad) =>
+        Members(squad).Where(member => HangarUpgrade.CanPay(member.Shelf, member.Type))
+            .OrderBy(member => member.Shelf.PriceOfLevel(member.Shelf.LevelOf(member.Type) + 1).Amount)
+            .Select(member => ((HangarShelf, int)?)member).FirstOrDefault();
+
+    private static void OpenChests()
     {
-        (HangarShelf, int)[] squadron = [(HangarShelf.Ships, squad.AircraftType), (HangarShelf.Drones, squad.LeftDroneType), (HangarShelf.Drones, squad.RightDroneType), (HangarShelf.Wings, squad.WingType)];
-        return squadron.Where(item => HangarUpgrade.CanPay(item.Item1, item.Item2))
-            .OrderBy(item => item.Item1.PriceOfLevel(item.Item1.LevelOf(item.Item2) + 1).Amount)
-            .Select(item => ((HangarShelf, int)?)item).FirstOrDefault();
+        var world = GameContext.WorldOf(GameContext.CURRENTLEVEL);
+        for (var chest = 1; chest < StarChests.Extra; chest++)
+            new BaseCollector().Claim(StarChests.Open(world, GameContext.DIFFICULT_CAMPAIGN, chest), typeof(Career), Where_SourceSink.EndGame, Why_SourceSink.Campaign_StarChest, $"World {world}, chest {chest}");
     }
 
     private static void StepUntil(Func<bool> isSo, string otherwise)
