@@ -46,6 +46,9 @@ public sealed class Options
     /// <summary>Writes all that the game notes, not only what went wrong.</summary>
     public bool IsTalkative => _values.ContainsKey("log");
 
+    /// <summary>The language of the texts, by its English name; else the player's own.</summary>
+    public string Language => Text("language");
+
     private string Text(string name) => _values.GetValueOrDefault(name, "");
 
     private double Number(string name, double otherwise) =>

@@ -28,11 +28,12 @@ public static class Program
 
     private static void Begin(Options options)
     {
+        if (options.Language.Length > 0) LocalizationManager.CurrentLanguage = options.Language;
         var start = Classes.That<IGameStart>().FirstOrDefault();
         if (options.Words.Length == 0 && start != null)
         {
             ((IGameStart)Activator.CreateInstance(start)!).Open();
-            NetManager.BuiltIn = () => DirectLink.To(Prefs.Folder!);
+            if (Prefs.Folder is { } folder) NetManager.BuiltIn = () => DirectLink.To(folder);
             QVNetMain.Create();
         }
         else if (!GalleryRoom.Enter(options.Words.ElementAtOrDefault(1) ?? ""))

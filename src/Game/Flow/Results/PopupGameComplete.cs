@@ -7,6 +7,7 @@ public sealed class PopupGameComplete : BasePopup<PopupGameComplete>
 {
     private const float FirstStar = 0.35f;
     private const float BetweenStars = 0.5f;
+    private const float BurstSeconds = 0.7f;
     private const int MostSlots = 6;
 
     public Label lNumLevel = null!, lDifficultMode = null!;
@@ -82,6 +83,9 @@ public sealed class PopupGameComplete : BasePopup<PopupGameComplete>
         {
             Sound.Play("StarWin");
             _ = star.Object.Parent!.Shake(7, 0.18f).Real();
+            var burst = Templates.Spawn("StarBurst", star.Object.Parent);
+            burst.LocalPosition = star.Object.LocalPosition;
+            _ = Tweens.Later(BurstSeconds, burst.Destroy, Clock.Real);
         });
     }
 
