@@ -5,6 +5,7 @@ public sealed class PUController : BrxSingletonMonoBehavior<PUController>
 {
     private const int LevelsOfPowerUp = 3;
     private const float HealthOfChosenBoost = 0.25f;
+    private const float RushOfSky = 2.5f;
 
     private readonly Dictionary<powerupName, PUBase> _kinds = [];
     private readonly Dictionary<powerupName, float> _chosen = [];
@@ -119,7 +120,7 @@ public sealed class PUController : BrxSingletonMonoBehavior<PUController>
         });
         Add(new PUBase2021(powerupName.superAttack, 8, 1)
         {
-            StaysWithShip = true, Do = (ship, _) => ship.ShootPowerupSuperAttack(), Undo = (ship, _) => ship.StopShootPowerupSuperAttack(),
+            StaysWithShip = true, Do = (ship, _) => BeginSuperAttack(ship), Undo = (ship, _) => EndSuperAttack(ship),
         });
     }
 
@@ -132,6 +133,19 @@ public sealed class PUController : BrxSingletonMonoBehavior<PUController>
     {
         ship.ChangeUsingSkillNumber(1);
         ship.playerInitScript.Skills.RestShip(0);
+    }
+
+    // The sky rushes by as long as it lasts.
+    private static void BeginSuperAttack(Aircraft ship)
+    {
+        ship.ShootPowerupSuperAttack();
+        ChangeBackground.Instance?.ChangePercentSpeedBackGround(RushOfSky, RushOfSky);
+    }
+
+    private static void EndSuperAttack(Aircraft ship)
+    {
+        ship.StopShootPowerupSuperAttack();
+        ChangeBackground.Instance?.ResetSpeedBG(1);
     }
 
     private static void ChangeAttack(Aircraft ship, float amount)
