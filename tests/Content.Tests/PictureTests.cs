@@ -36,6 +36,14 @@ public sealed class PictureTests : IDisposable
         SKColor Pixel(string name) => page.GetPixel(int.Parse(rows[name][3]), int.Parse(rows[name][4]));
     }
 
+    [Fact]
+    public void What_leaves_a_tile_at_the_bottom_comes_in_at_the_top()
+    {
+        var root = Drawing.Parse("tile.svg", Svg("""<rect width="10" height="10" fill="red"/><rect data-wrap="y" y="8" width="10" height="4" fill="blue"/>""", """data-tile="y" """));
+        using var tile = new Drawing("tile.svg", "tile", root).Draw();
+        Assert.Equal([SKColors.Blue, SKColors.Blue, SKColors.Red, SKColors.Red], new[] { 0, 1, 2, 7 }.Select(y => tile.GetPixel(5, y)));
+    }
+
     [Theory]
     [InlineData("""<use href="#nobody"/>""", "nobody")]
     [InlineData("""<rect""", "svg(")]

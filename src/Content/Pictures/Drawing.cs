@@ -43,7 +43,7 @@ public sealed class Drawing
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();
         canvas.DrawPicture(picture);
-        if (TilesVertically) DrawWrapped(canvas, picture);
+        if (TilesVertically) DrawWrapped(canvas);
         return bitmap;
     }
 
@@ -67,15 +67,15 @@ public sealed class Drawing
         catch (XmlException e) { throw ContentException.At($"{file}({e.LineNumber},{e.LinePosition})", e.Message); }
     }
 
-    private void DrawWrapped(SKCanvas canvas, SKPicture picture)
+    /// <summary>Only what is marked as crossing the edge is drawn again: a second sky would cover the first.</summary>
+    private void DrawWrapped(SKCanvas canvas)
     {
-        // Only what is marked as crossing the edge is drawn again: a second sky would cover the first.
         var crossing = new XElement(_root.Name, _root.Attributes(), _root.Elements().Where(element =>
             element.Name.LocalName == "defs" || element.Attribute("data-wrap") != null));
         using var svg = new SKSvg();
-        var wrapped = svg.FromSvg(crossing.ToString(SaveOptions.DisableFormatting)) ?? picture;
-        canvas.DrawPicture(wrapped, 0, -Height);
-        canvas.DrawPicture(wrapped, 0, Height);
+        if (svg.FromSvg(crossing.ToString(SaveOptions.DisableFormatting)) is not { } picture) return;
+        canvas.DrawPicture(picture, 0, -Height);
+        canvas.DrawPicture(picture, 0, Height);
     }
 
     private float[]? Numbers(string attribute, int count, XElement? element = null)
