@@ -54,6 +54,45 @@ public class EnemyHitTests : GameTest
         Assert.Equal(expected, enemy.maxHP - enemy.currentHP);
     }
 
+    [Fact]
+    public void A_tied_enemy_passes_two_thirds_of_a_hit_on()
+    {
+        var (beetle, connector) = (Spawn("Beetle"), Spawn("Connector", 2));
+        World.Run(0.7);
+        Hit(beetle, 300);
+        Assert.Equal((100, 200), (beetle.maxHP - beetle.currentHP, connector.maxHP - connector.currentHP));
+    }
+
+    [Fact]
+    public void A_snake_cut_in_the_middle_goes_on_as_two()
+    {
+        var snake = new APartOfSnake[5];
+        for (var i = 0; i < snake.Length; i++)
+        {
+            snake[i] = (APartOfSnake)Spawn("SnakePart");
+            if (i > 0) (snake[i].beforeMe, snake[i - 1].afterMe) = (snake[i - 1], snake[i]);
+            snake[i].canTakeDamage = true;
+        }
+        snake[0].OpenEye();
+        Crawl(2);
+        Assert.InRange(Vector2.Distance(snake[1].Object.Position, snake[0].Object.Position), 0.3f, 1.2f);
+
+        Hit(snake[2], snake[2].maxHP);
+        Crawl(2);
+        Assert.Equal(["enemy_snake_head", "enemy_snake_tail", "enemy_snake_head"], new[] { 0, 1, 3 }.Select(i => snake[i].bodySprite.Name));
+        Assert.True(Vector2.Distance(snake[3].Object.Position, snake[1].Object.Position) > 0.5f);
+
+        void Crawl(int seconds)
+        {
+            for (var step = 0; step < seconds * 60; step++)
+            {
+                World.Step();
+                foreach (var part in snake)
+                    if (part.State != EnemyState.InPool) part.UpdateTransform();
+            }
+        }
+    }
+
     private static EnemyAction2017 Spawn(string kind, float x = 0)
     {
         BattleState.Begin();
