@@ -62,4 +62,21 @@ public class HangarTests : GameTest
         Assert.Equal((Rank.B, (0, 3), 5), (HangarShelf.Ships.RankOf(1), HangarShelf.Ships.CardsOf(1), CacheGame.GetTotalGem()));
         Assert.Equal(before + 30, HangarShelf.Ships.HighestLevelOf(1));
     }
+
+    [Fact]
+    public void A_ship_flies_in_one_squad_and_the_last_one_stays()
+    {
+        CacheGame.SetMaxLevel("Normal", 22);
+        CacheGame.SetZizurShipIsUnlocked(2, 1);
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
+        var hangar = PopupRoom.Open().GetPopup<PopupSquad>()!;
+        hangar.ShowPopup();
+        World.Run(0.5);
+        Assert.Equal([true, true, false], hangar.SquadLetters.Select(letter => letter.Object.Active));
+        Assert.False(hangar.btnEquip.Object.Active);
+        hangar.ChooseSquad(1);
+        hangar.ClickBtnEquip();
+        Assert.Equal((0, 1), (CacheGame.GetSquadData(0).AircraftType, CacheGame.GetSquadData(1).AircraftType));
+        Assert.Equal(1, CacheGame.GetStartSquad());
+    }
 }

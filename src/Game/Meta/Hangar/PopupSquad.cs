@@ -4,6 +4,9 @@ namespace Quorvel.Game.Meta;
 public sealed class PopupSquad : BasePopup<PopupSquad>
 {
     private const float UpgradeBesideEquip = 112;
+    private const int LevelOfSecondSquad = Constant.UNLOCK_LEVEL_SQUAD_2;
+
+    private static readonly int[] LevelsOfSquads = [0, LevelOfSecondSquad, Constant.UNLOCK_LEVEL_SQUAD_3];
 
     public SceneObject ItemTemplate = null!;
     public ScrollView Items = null!;
@@ -24,13 +27,16 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
     /// <summary>Ships, drones, wings.</summary>
     public SceneObject[] TabNotices = [];
     public Toggle[] Tabs = [];
+    public Button[] SquadLetters = [];
     public SceneObject Flash = null!;
 
     private readonly List<HangarItem> _items = [];
     private HangarShelf _shelf = HangarShelf.Ships;
     private int _type;
 
-    private static SquadData Squad => CacheGame.GetSquadData(CacheGame.GetStartSquad());
+    private int _squad;
+
+    private SquadData Squad => CacheGame.GetSquadData(_squad);
 
     /// <summary>Opens at the drones.</summary>
     public PopupSquad OnDrones()
@@ -60,9 +66,10 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
     public void ClickBtnEquip()
     {
         if (!_shelf.IsOwned(_type)) return;
-        var (index, squad) = (CacheGame.GetStartSquad(), Squad);
-        _shelf.Toggle(squad, _type);
-        CacheGame.SetSquadData(index, squad);
+        var squad = Squad;
+        if (_shelf == HangarShelf.Ships) TakeShip(squad);
+        else _shelf.Toggle(squad, _type);
+        CacheGame.SetSquadData(_squad, squad);
         Sound.Play("Equid");
         ShowAll();
     }
@@ -72,7 +79,36 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
         if (!PopupStageManager.isWaiting && _shelf.IsOwned(_type)) PopupRegistry.Current?.GetPopup<PopupEvolve>()?.On(_ => ShowAll()).Set(_shelf, _type).ShowPopup();
     }
 
-    protected override void OnEnable() => Open(_shelf, _type);
+    /// <summary>Which squad is put together: later ones take over when the first is lost.</summary>
+    public void ChooseSquad(int number)
+    {
+        _squad = number;
+        Open(_shelf, 0);
+    }
+
+    protected override void OnEnable()
+    {
+        _squad = CacheGame.GetStartSquad();
+        var level = CacheGame.GetMaxLevel3Difficult();
+        for (var i = 0; i < SquadLetters.Length; i++) SquadLetters[i].Object.Active = level >= LevelOfSecondSquad && level >= LevelsOfSquads[i];
+        Open(_shelf, _type);
+    }
+
+    // A ship flies in one squad only.
+    private void TakeShip(SquadData squad)
+    {
+        squad.AircraftType = squad.AircraftType == _type ? 0 : _type;
+        for (var other = 0; other < LevelsOfSquads.Length; other++)
+        {
+            var old = CacheGame.GetSquadData(other);
+            if (other == _squad || old.AircraftType != _type) continue;
+            old.AircraftType = 0;
+            CacheGame.SetSquadData(other, old);
+        }
+    }
+
+    /// <summary>The only ship there is stays where it is.</summary>
+    private bool IsLastShip => _shelf == HangarShelf.Ships && Enumerable.Range(0, LevelsOfSquads.Length).Count(squad => CacheGame.GetSquadData(squad).AircraftType > 0) <= 1;
 
     private HangarPrice PriceNow => _shelf.IsOwned(_type) ? _shelf.PriceOfLevel(_shelf.LevelOf(_type) + 1) : new HangarPrice(ItemTypeEnum.Gem, _shelf.UnlockOf(_type).Gems);
 
@@ -102,6 +138,7 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
         var squad = Squad;
         for (var i = 0; i < _shelf.Types.Count; i++) _items[i].Show(_shelf, _shelf.Types[i], _shelf.IsIn(squad, _shelf.Types[i]), _shelf.Types[i] == _type, HangarUpgrade.HasNews(_shelf, _shelf.Types[i], squad), Choose);
         HangarShelf[] shelves = [HangarShelf.Ships, HangarShelf.Drones, HangarShelf.Wings];
+        for (var i = 0; i < SquadLetters.Length; i++) SquadLetters[i].Selected = i == _squad;
         Tabs[Array.IndexOf(shelves, _shelf)].On = true;
         for (var i = 0; i < TabNotices.Length; i++) TabNotices[i].Active = HangarUpgrade.HasNews(shelves[i]);
         var (owned, level, highest) = (_shelf.IsOwned(_type), _shelf.LevelOf(_type), _shelf.HighestLevelOf(_type));
@@ -136,7 +173,7 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
         Price.Tint = price.IsAffordable ? Colour.White : Colour.Parse("FF8A8A");
         if (!owned && _shelf.UnlockOf(_type) is { Cards: > 0 and var cards }) ShowCards(_shelf.CardsOf(_type).Own, cards);
         btnUpgrade.Usable = !(owned && atTop);
-        btnEquip.Object.Active = owned && !(isIn && _shelf == HangarShelf.Ships);
+        btnEquip.Object.Active = owned && !(isIn && IsLastShip);
         // Alone, the gold button stands in the middle.
         btnUpgrade.Object.LocalPosition = btnUpgrade.Object.LocalPosition with { X = btnEquip.Object.Active ? UpgradeBesideEquip : 0 };
         EquipText.Text = isIn ? ScriptLocalization.unequip : ScriptLocalization.equip;
