@@ -20,9 +20,6 @@ public static partial class SoundManager
     /// <summary>The home screen's music: usual or seasonal.</summary>
     public static string currentHomeBg { get; private set; } = "HomeBG";
 
-    /// <summary>The home music as the server wishes it: "tag|start|end", or "default".</summary>
-    public static string soundHome { get; set; } = HomeSeason.None;
-
     /// <summary>The level's music counts as playing; a second start leaves it alone.</summary>
     public static bool issoundMain2BG { get; private set; }
 
@@ -44,7 +41,7 @@ public static partial class SoundManager
     {
         ReadSwitch();
         StopBG();
-        currentHomeBg = HomeSeason.TrackAt(soundHome, new DateTimeOffset(WallClock.UtcNow).ToUnixTimeSeconds());
+        currentHomeBg = HomeSeason.TrackAt(RemoteConfigManager.Config.soundHome, TimeServer.totalSeconds);
     }
 
     public static void PlayHomeBG()

@@ -17,7 +17,6 @@ public sealed partial class SoundManagerTests : IDisposable
         GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
         SoundManager.ClearDictionary();
         SoundManager.ReadSwitch();
-        SoundManager.soundHome = HomeSeason.None;
         SoundManager.ConfigBgHome();
     }
 

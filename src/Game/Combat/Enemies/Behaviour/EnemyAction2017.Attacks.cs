@@ -66,7 +66,7 @@ public partial class EnemyAction2017
     public void AttackShoot(float pointY, float speed, Ease ease)
     {
         if (!isDoActionWhenDoPath || BattleTargets.Player is not { } ship) return;
-        _now.Charge?.Stop();
+        EndCharge();
         _now.Charge = Run(Sweep(ship.Position.X, pointY, speed, ease));
     }
 
@@ -75,7 +75,7 @@ public partial class EnemyAction2017
     public void AttackPlayer(float speedAttack, float speedBack, Ease easeAttack, Ease easeBack)
     {
         if (!isDoActionWhenDoPath || BattleTargets.Player is not { } ship) return;
-        _now.Charge?.Stop();
+        EndCharge();
         _now.Charge = Run(ChargeAt(ship, speedAttack, speedBack, easeAttack, easeBack));
     }
 
@@ -174,6 +174,12 @@ public partial class EnemyAction2017
         yield return _now.ChargeTween = Object.MoveTo(new Vector2(shipX + 1, y), 1).BySpeed(speed);
         yield return _now.ChargeTween = Object.MoveTo(home, 1).BySpeed(speed);
         Hold(false);
+    }
+
+    private void EndCharge()
+    {
+        _now.Charge?.Stop();
+        _now.ChargeTween?.Kill();
     }
 
     // Its other moves wait while it charges.
