@@ -10,7 +10,12 @@ public static partial class PlayerDataUtil
     private static void Campaign(PlayerProfileData p, TwoWay way)
     {
         way.Each(ref p.currentLevel3Mode, 0, 3, i => CacheGame.GetMaxLevel(Difficulties[i]), (i, level) => CacheGame.SetMaxLevel(Difficulties[i], level));
-        if (!way.IsOut) CacheGame.SetMaxLevel3Difficult(Difficulties.Max(CacheGame.GetMaxLevel));
+        if (!way.IsOut)
+        {
+            CacheGame.SetMaxLevel3Difficult(Difficulties.Max(CacheGame.GetMaxLevel));
+            // The map opens where the player goes on.
+            CacheGame.SetCurrentLevel(CacheGame.GetMaxLevel(Difficulties[0]));
+        }
         Stars(way, ref p.starsNormal, ref p.starsNormalExtra, ref p.passedLevelExtraNormal, Difficulties[0]);
         Stars(way, ref p.starsHard, ref p.starsHardExtra, ref p.passedLevelExtraHard, Difficulties[1]);
         Stars(way, ref p.starsHell, ref p.starsHellExtra, ref p.passedLevelExtraHell, Difficulties[2]);
