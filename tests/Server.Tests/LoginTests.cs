@@ -36,6 +36,21 @@ public sealed class LoginTests : IDisposable
         Assert.Equal((otherCode, 1000), (CachePvp.Code, CacheGame.GetTotalCoin()));
     }
 
+    [Fact]
+    public void A_damaged_store_costs_nobody_their_progress()
+    {
+        using var game = new Installation();
+        game.Start(Link());
+        Earn();
+        game.Quit();
+        File.WriteAllText(Path.Combine(_folder, "server.db"), "no database at all, but long enough to look like something that could be one");
+        Log.On = false;
+        game.Start(Link());
+        Log.On = true;
+        Installation.WaitUntil(() => CachePvp.sCUpdatePlayer?.player?.gold == 4321);
+        Assert.Equal(4321, CacheGame.GetTotalCoin());
+    }
+
     private static void Earn()
     {
         CacheGame.SetTotalCoinRuvoQB(4321);

@@ -5,6 +5,9 @@ namespace Quorvel.Server;
 /// <summary>All players, in one SQLite file. Used by one thread at a time.</summary>
 public sealed class PlayerStore : IDisposable
 {
+    private const int Corrupt = 11;
+    private const int NoDatabase = 26;
+
     private const string Schema = """
         CREATE TABLE IF NOT EXISTS player (
             id INTEGER PRIMARY KEY AUTOINCREMENT,
@@ -24,13 +27,12 @@ public sealed class PlayerStore : IDisposable
     private PlayerStore(string connection)
     {
         _connection = new SqliteConnection(connection);
-        _connection.Open();
-        // A finished commit survives the program's end; a power cut may take the last moments, and the game then has the newer copy.
-        Run("PRAGMA journal_mode=WAL");
-        Run("PRAGMA synchronous=NORMAL");
-        Run(Schema);
-        // Codes of few digits look like something else to the game.
-        Run("INSERT OR IGNORE INTO sqlite_sequence(name, seq) SELECT 'player', 100000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'player')");
+        try { MakeReady(); }
+        catch
+        {
+            Dispose();
+            throw;
+        }
     }
 
     public static PlayerStore Open(string path)
@@ -38,7 +40,16 @@ public sealed class PlayerStore : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         // Nobody else on this machine reads the players.
         if (!OperatingSystem.IsWindows() && !File.Exists(path)) File.Open(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }).Dispose();
-        return new PlayerStore(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        var connection = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString();
+        try { return new PlayerStore(connection); }
+        catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NoDatabase)
+        {
+            // The games still have their saves and send them again.
+            Log.Error($"{path} is damaged and was put aside: {e.Message}");
+            foreach (var end in new[] { "", "-wal", "-shm" })
+                if (File.Exists(path + end)) File.Move(path + end, $"{path}.damaged{end}", overwrite: true);
+            return new PlayerStore(connection);
+        }
     }
 
     public static PlayerStore InMemory() => new("Data Source=:memory:;Pooling=False");
@@ -88,6 +99,17 @@ public sealed class PlayerStore : IDisposable
     }
 
     internal long NewId() => (long)Prepare("SELECT last_insert_rowid()", []).ExecuteScalar()!;
+
+    private void MakeReady()
+    {
+        _connection.Open();
+        // A finished commit survives the program's end; a power cut may take the last moments, and the game then has the newer copy.
+        Run("PRAGMA journal_mode=WAL");
+        Run("PRAGMA synchronous=NORMAL");
+        Run(Schema);
+        // Codes of few digits look like something else to the game.
+        Run("INSERT OR IGNORE INTO sqlite_sequence(name, seq) SELECT 'player', 100000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'player')");
+    }
 
     // Values only ever travel as parameters: $0, $1 and so on.
     private SqliteCommand Prepare(string sql, ReadOnlySpan<object?> values)
