@@ -3,6 +3,8 @@ namespace Quorvel.Server;
 /// <summary>The line to the server that the game carries along: no network, and all of it beside the game's own thread.</summary>
 public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposable
 {
+    private static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(3);
+
     private GameServer? _server;
     private Task _sent = Task.CompletedTask;
     private Session? _session;
@@ -23,13 +25,19 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
 
     public void Dispose()
     {
-        IsOpen = false;
         try
         {
-            _sent.Wait();
-            _server?.Dispose();
+            if (!Task.Run(End).Wait(LongestGoodbye)) Log.Warn("The built-in server does not come to an end and is left behind");
         }
         catch (AggregateException e) { Log.Warn($"The built-in server ended badly: {e.InnerException?.Message}"); }
+    }
+
+    private async Task End()
+    {
+        // What was said last still gets there.
+        await _sent.ConfigureAwait(false);
+        IsOpen = false;
+        _server?.Dispose();
     }
 
     private async Task Begin(ILinkListener listener)

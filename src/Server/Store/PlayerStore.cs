@@ -40,7 +40,7 @@ public sealed class PlayerStore : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         // Nobody else on this machine reads the players.
         if (!OperatingSystem.IsWindows() && !File.Exists(path)) File.Open(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }).Dispose();
-        var connection = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString();
+        var connection = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 5 }.ToString();
         try { return new PlayerStore(connection); }
         catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NoDatabase)
         {

@@ -7,10 +7,12 @@ using SocketIOClient.Transport;
 namespace Quorvel.Game.Net;
 
 /// <summary>The line to a server elsewhere: Socket.IO over a WebSocket, opened again for as long as the game runs.</summary>
-public sealed class SocketLink(Uri address) : IServerLink
+public sealed class SocketLink(Uri address) : IServerLink, IDisposable
 {
     private SocketIOClient.SocketIO? _socket;
     private KeyValuePair<string, string>[] _query = [];
+    private Task _sent = Task.CompletedTask;
+    private volatile bool _ended;
 
     public bool IsOpen => _socket is { Connected: true };
 
@@ -45,18 +47,45 @@ public sealed class SocketLink(Uri address) : IServerLink
             if (wasConnected) listener.OnReconnect();
             wasConnected = true;
         };
-        socket.OnDisconnected += (_, _) => listener.OnDisconnect();
-        socket.OnError += (_, what) => listener.OnError(what);
-        socket.OnReconnectError += (_, e) => listener.OnError(e.Message);
-        socket.OnReconnectAttempt += (_, _) => listener.OnReconnecting();
+        socket.OnDisconnected += (_, _) => Tell(listener.OnDisconnect);
+        socket.OnError += (_, what) => Tell(() => listener.OnError(what));
+        socket.OnReconnectError += (_, e) => Tell(() => listener.OnError(e.Message));
+        socket.OnReconnectAttempt += (_, _) => Tell(listener.OnReconnecting);
         socket.OnAny((name, response) =>
         {
-            if (response.Count > 0) listener.OnEvent(name, Encoding.UTF8.GetBytes(response.GetValue(0).GetRawText()));
+            if (response.Count > 0 && !_ended) listener.OnEvent(name, Encoding.UTF8.GetBytes(response.GetValue(0).GetRawText()));
         });
         _ = Connect(socket, listener);
     }
 
-    public void Send(string eventName, byte[] body) => _ = _socket!.EmitAsync(eventName, new Written(body));
+    public void Send(string eventName, byte[] body) => _sent = SendAfter(_sent, eventName, body);
+
+    /// <summary>Ends the line for good; nobody hears of it.</summary>
+    public void Dispose()
+    {
+        _ended = true;
+        if (_socket is not { } socket) return;
+        socket.Options.Reconnection = false;
+        _ = Task.Run(async () =>
+        {
+            try { await socket.DisconnectAsync().ConfigureAwait(false); }
+            catch (Exception e) { Log.Info($"The line ended with: {e.Message}"); }
+            socket.Dispose();
+        });
+    }
+
+    private void Tell(Action what)
+    {
+        if (!_ended) what();
+    }
+
+    // What is said first arrives first. A broken line loses it, which the next login makes good.
+    private async Task SendAfter(Task before, string eventName, byte[] body)
+    {
+        await before.ConfigureAwait(false);
+        try { await _socket!.EmitAsync(eventName, new Written(body)).ConfigureAwait(false); }
+        catch (Exception e) { Log.Info($"{eventName} was not sent: {e.Message}"); }
+    }
 
     private static async Task Connect(SocketIOClient.SocketIO socket, ILinkListener listener)
     {
