@@ -1,0 +1,22 @@
+namespace Quorvel.Server;
+
+/// <summary>A new player, or one whose token was lost on a device that is known.</summary>
+public sealed class GetToken : Handler<LoginAsked>
+{
+    public override string Event => Events.GET_TOKEN;
+
+    public override bool IsForStrangers => true;
+
+    protected override Answer Handle(GameServer server, Session session, LoginAsked asked)
+    {
+        // One line is one player; more would only fill the store.
+        if (session.PlayerId != 0) session.FailedLogins++;
+        var device = Keys.Device(asked.deviceId, asked.uniqueId);
+        var account = device == null ? null : Account.WithDevice(server.Players, device);
+        account ??= Account.Create(server.Players);
+        Keys.Bind(server.Players, account.Id, device);
+        session.PlayerId = account.Id;
+        server.TellConfigurations(session);
+        return new SCGetToken { token = Keys.NewToken(server.Players, account.Id), code = account.Code, createDate = account.Created };
+    }
+}

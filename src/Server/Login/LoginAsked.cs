@@ -1,0 +1,9 @@
+namespace Quorvel.Server;
+
+/// <summary>What a game says of itself when it asks to be let in.</summary>
+public sealed class LoginAsked
+{
+    public string? token;
+    public string? deviceId;
+    public string? uniqueId;
+}

@@ -1,0 +1,24 @@
+namespace Quorvel.Server;
+
+/// <summary>A game without a save: the account of its device comes back, if there is one.</summary>
+public sealed class ValidateDeviceId : Handler<LoginAsked>
+{
+    public override string Event => Events.VALIDATE_DEVICE_ID;
+
+    public override bool IsForStrangers => true;
+
+    protected override Answer Handle(GameServer server, Session session, LoginAsked asked)
+    {
+        if (Keys.Device(asked.deviceId, asked.uniqueId) is not { } device || Account.WithDevice(server.Players, device) is not { } account)
+        {
+            session.FailedLogins++;
+            return new SCValidateDeviceId();
+        }
+        return new Answer(new SCValidateDeviceId
+        {
+            token = Keys.NewToken(server.Players, account.Id),
+            player = account.ForGame(),
+            sequence = account.Sequence,
+        }).With("clientData", account.State);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Quorvel.Server;
+
+/// <summary>The token of the last login.</summary>
+public sealed class ValidateToken : Handler<LoginAsked>
+{
+    public override string Event => Events.VALIDATE_TOKEN;
+
+    public override bool IsForStrangers => true;
+
+    protected override Answer Handle(GameServer server, Session session, LoginAsked asked)
+    {
+        if (Keys.WhoHas(server.Players, asked.token) is not { } account)
+        {
+            session.FailedLogins++;
+            return new SCValidateToken { status = SCValidateToken.TOKEN_INVALID };
+        }
+        session.PlayerId = account.Id;
+        server.TellConfigurations(session);
+        Keys.Bind(server.Players, account.Id, Keys.Device(asked.deviceId, asked.uniqueId));
+        return new Answer(new SCValidateToken
+        {
+            token = Keys.NewToken(server.Players, account.Id),
+            player = account.ForGame(),
+            sequence = account.Sequence,
+            facebookConnected = !string.IsNullOrEmpty(account.Record.facebookId),
+        }).With("clientData", account.State);
+    }
+}

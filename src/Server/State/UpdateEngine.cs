@@ -1,0 +1,3 @@
+namespace Quorvel.Server;
+
+public sealed class UpdateEngine() : ChangeHandler(Events.UPDATE_ENGINE);

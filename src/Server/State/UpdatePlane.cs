@@ -1,0 +1,3 @@
+namespace Quorvel.Server;
+
+public sealed class UpdatePlane() : ChangeHandler(Events.UPDATE_PLANE);

@@ -1,0 +1,16 @@
+namespace Quorvel.Server;
+
+/// <summary>The whole state. A game that is behind gets the server's copy back.</summary>
+public sealed class UpdatePlayer : Handler<StateAsked>
+{
+    public override string Event => Events.UPDATE_PLAYER;
+
+    protected override Answer Handle(GameServer server, Session session, StateAsked asked)
+    {
+        var account = Account.Find(server.Players, session.PlayerId)!;
+        if (asked.player != null && asked.sequence >= account.Sequence) account.TakeOver(asked.player);
+        return StateKeeper.Keep(server.Players, account, asked)
+            ? new SCUpdatePlayer { player = account.ForGame(), sequence = account.Sequence }
+            : new Answer(new SCUpdatePlayer { player = account.ForGame(), sequence = account.Sequence, forceUpdate = true }).With("clientData", account.State);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Quorvel.Server;
+
+public sealed class UpdateResources() : ChangeHandler(Events.UPDATE_RESOURCES);

@@ -1,0 +1,9 @@
+namespace Quorvel.Server;
+
+/// <summary>The player is home.</summary>
+public sealed class HomeOk : Handler<Nothing>
+{
+    public override string Event => Events.HOME_OK;
+
+    protected override Answer Handle(GameServer server, Session session, Nothing asked) => new SCHomeOK();
+}
