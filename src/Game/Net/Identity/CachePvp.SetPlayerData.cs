@@ -5,7 +5,7 @@ public static partial class CachePvp
 {
     /// <summary>Settings of this machine, and purchases that the server has not confirmed: they belong to no account.</summary>
     private static readonly HashSet<string> KeptWithoutAccount =
-        ["language", "MusicValue", "SoundValue", "SpeedPlayer_Scrollbar", "Vibrate", "can_receive_notify_ruvoqb", "IN_APP_CACHE", "n_sequencenot_fake"];
+        ["language", "MusicValue", "SoundValue", "SpeedPlayer_Scrollbar", "Value_Position_ButtonSkill", "Vibrate", "can_receive_notify_ruvoqb", "IN_APP_CACHE", "n_sequencenot_fake"];
 
     /// <summary>Forgets everything that belongs to an account; the save's number stays.</summary>
     public static void ClearPlayerPref()
