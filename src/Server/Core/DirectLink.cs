@@ -49,7 +49,7 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
             {
                 IsOpen = false;
                 listener.OnDisconnect();
-            });
+            }, isOwnGame: true);
             IsOpen = true;
             listener.OnConnect(_session.Id);
             await _server.Welcome(_session).ConfigureAwait(false);

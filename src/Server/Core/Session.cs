@@ -3,11 +3,11 @@ using System.Security.Cryptography;
 namespace Quorvel.Server;
 
 /// <summary>One line to one game, and who is at its other end.</summary>
-public sealed class Session(Action<string, byte[]> send, Action<string> close)
+public sealed class Session(Action<string, byte[]> send, Action<string> close, bool isOwnGame = false)
 {
     private const double CreditPerSecond = 100;
     private const double MostCredit = 400;
-    private const int BytesPerCredit = 4096;
+    private const int BytesPerCredit = 65536;
 
     private double _credit = MostCredit;
     private long _creditAt = Environment.TickCount64;
@@ -23,9 +23,10 @@ public sealed class Session(Action<string, byte[]> send, Action<string> close)
 
     public bool IsClosed { get; private set; }
 
-    /// <summary>Everybody may send a little faster than a game does; nobody much faster.</summary>
+    /// <summary>Others may send a little faster than a game does, not much faster.</summary>
     public bool MaySend(int bytes)
     {
+        if (isOwnGame) return true;
         var now = Environment.TickCount64;
         _credit = Math.Min(MostCredit, _credit + (now - _creditAt) * CreditPerSecond / 1000);
         _creditAt = now;

@@ -111,6 +111,20 @@ public sealed class LineTests : GameTest
     }
 
     [Fact]
+    public void A_hundred_changes_at_once_send_the_state_twice()
+    {
+        _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);
+        World.Step();
+        _server.TakeHeard();
+        for (var ship = 1; ship <= 26; ship++) CacheGame.SetZizurShipLevel(ship, 5);
+        World.Step();
+        Assert.Equal(26, _server.Heard.Count(message => message.Event == Net.Events.UPDATE_PLANE));
+        var states = _server.Heard.Where(message => message.Body.GetProperty("clientData").ValueKind == System.Text.Json.JsonValueKind.Object).ToArray();
+        Assert.Equal([Net.Events.UPDATE_PLANE, Net.Events.UPDATE_PLAYER], states.Select(message => message.Event));
+        Assert.Equal(5, states[1].Body.GetProperty("clientData").GetProperty("profile").GetProperty("listLevelPlane")[25].GetInt32());
+    }
+
+    [Fact]
     public void A_change_reports_the_state_but_never_in_a_fight()
     {
         _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);

@@ -10,6 +10,8 @@ public sealed class NetManager : ILinkListener
     private Task<ServerEvents>? _events;
     private IServerLink? _link;
     private int _gameThread;
+    private long _frameOfState = -1;
+    private bool _stateFollows;
     private string _lastProblem = "";
 
     public static NetManager Instance { get; } = new();
@@ -53,7 +55,7 @@ public sealed class NetManager : ILinkListener
     public void Stop()
     {
         (_link as IDisposable)?.Dispose();
-        _link = null;
+        (_link, _frameOfState, _stateFollows) = (null, -1, false);
         _queueMessages.Clear();
         CachePvp.isConnectServer = false;
     }
@@ -81,6 +83,24 @@ public sealed class NetManager : ILinkListener
         {
             // Telling of a fault in telling of faults would never end.
         }
+    }
+
+    /// <summary>A chest changes a hundred things at once: the first report of a step carries the state, and once more it follows after the last.</summary>
+    internal bool TakesState()
+    {
+        if (_frameOfState != Time.Frame)
+        {
+            _frameOfState = Time.Frame;
+            return true;
+        }
+        if (_stateFollows) return false;
+        _stateFollows = true;
+        World.Post(() =>
+        {
+            _stateFollows = false;
+            PvpUtil.SendUpdatePlayer("ManyChanges", "");
+        });
+        return false;
     }
 
     /// <summary>After a login: what had to wait goes out, oldest first.</summary>

@@ -15,7 +15,7 @@ public abstract class ChangeReport : CSMessage
     private protected ChangeReport(string why, string where)
     {
         (this.why, this.where) = (why, where);
-        if (!NetManager.Instance.IsOnline || GameContext.isInGameCampaign) return;
+        if (!NetManager.Instance.IsOnline || GameContext.isInGameCampaign || !NetManager.Instance.TakesState()) return;
         accountInfo = new AccountInfo().Load(GetType().Name);
         clientData = CacheGame.GetClientData();
     }
