@@ -5,6 +5,8 @@ namespace Quorvel.Game.Flow;
 /// <summary>The root of the home screen's interface: all its popups, and the back key.</summary>
 public sealed class HomeUIManager : UIManagerBase<HomeUIManager>
 {
+    private const int LevelOfOffers = 6;
+
     public PopupHome PopupHome = null!;
 
     public StartupPopups startup { get; } = new();
@@ -21,8 +23,6 @@ public sealed class HomeUIManager : UIManagerBase<HomeUIManager>
     {
         if (startupQueue == StartupQueue.Notify || CacheGame.GetMaxLevel3Difficult() > LevelOfOffers) startup.Enqueue(startupQueue, type);
     }
-
-    private const int LevelOfOffers = 6;
 
     protected override void OnWake()
     {

@@ -15,9 +15,7 @@ public sealed class PaneFirstRewards : Behaviour
 
     private static void ShowGift(SceneObject slot, (string Type, int Amount) gift, bool isReceived)
     {
-        _ = Enum.TryParse<ItemTypeEnum>(gift.Type, out var item);
-        slot.Find("icon")!.Need<Picture>().Sprite = QuorvelMail.GetSpriteName((int)item);
-        slot.Find("amount")!.Need<Label>().Text = GameContext.FormatNumber(gift.Amount);
+        slot.Need<UIItemReward>().Show(new RewardInfo(gift.Type, gift.Amount));
         slot.Find("done")!.Active = isReceived;
         slot.Need<Picture>().Tint = isReceived ? new Colour(0.6f, 0.65f, 0.8f) : Colour.White;
     }
