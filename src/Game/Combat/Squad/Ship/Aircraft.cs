@@ -56,6 +56,7 @@ public abstract partial class Aircraft : Behaviour, IGetPower
     public void InitData(AircraftTypeEnum type, Rank rank, PlayerInit playerInit)
     {
         (AircraftType, Rank, playerInitScript, aircraftIsStopMove) = (type, rank, playerInit, true);
+        ShowRank();
         BindShots(listMainWeaponBrxSetData, TypeGunPlayerShotBulletHell.AircraftMainPower);
         BindShots(listSecondWeaponBrxSetData, TypeGunPlayerShotBulletHell.AircraftSecondPower);
         BindShots(listActiveSkillBrxSetData, TypeGunPlayerShotBulletHell.ActiveSkillGunPower);
@@ -96,6 +97,13 @@ public abstract partial class Aircraft : Behaviour, IGetPower
     internal void TellDamageCaused() => callBackWhenCauseDamage?.Invoke();
 
     public ShipLevel RowOf(int level) => ReadLevel(Math.Clamp(level, 0, LevelCount - 1));
+
+    // Some ships look grander with their rank; the others keep their picture.
+    private void ShowRank()
+    {
+        var look = $"aircraft{(int)AircraftType}_e{(int)Rank}_idle_0";
+        if (spr != null && Sprites.Has(look)) spr.Name = look;
+    }
 
     private void BindShots(VelkorShootSetData[] shots, TypeGunPlayerShotBulletHell gun)
     {
