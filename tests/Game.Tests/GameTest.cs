@@ -9,7 +9,7 @@ public abstract class GameTest : IDisposable
     {
         World.Reset();
         // A level that an earlier test played must not set how fierce this one's enemies are.
-        (BattleContext.CurrentLevel, BattleContext.HighestLevel) = (() => 1, () => 0);
+        GameContext.CURRENTLEVEL = 1;
         (GameContext.modeGamePlay, GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN) = (GameContext.ModeGamePlay.Campaign, 1, GameContext.DIFFICULT_NOMAL);
         World.Failed += (_, e) => _failures.Add(e);
         _ = Scenes.Open("Test");

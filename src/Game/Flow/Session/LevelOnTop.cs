@@ -16,8 +16,6 @@ public sealed class LevelOnTop : Behaviour, IJoinsLevel
 
     protected override void OnWake()
     {
-        BattleContext.CurrentLevel = () => GameContext.CURRENTLEVEL;
-        BattleContext.HighestLevel = () => CacheGame.GetMaxLevel(GameContext.DIFFICULT_CAMPAIGN);
         GameContext.inSceneTutorial = FirstFlight.IsDue;
         BattleState.Begin();
         BattleLoot.Begin();

@@ -13,10 +13,8 @@ public class EnemyLivesTests : GameTest
     {
         new SceneObject("session").Add<EffectList>();
         BattleTargets.Player = new SceneObject("ship") { Tag = BattleTags.Ship, Position = new Vector2(0, -6) };
-        BattleContext.CurrentLevel = () => 1;
         BattleState.Begin();
         // How often they attack depends on the level: another test's would let the last shots fall on either side of the count.
-        BattleContext.CurrentLevel = () => 1;
         var (first, second) = (Live(kind), Live(kind));
         Assert.Equal((first.Place, first.Health, first.Free), (second.Place, second.Health, second.Free));
         // A volley more or less at the end of the time is no difference; silence is.

@@ -51,7 +51,7 @@ public sealed class EnemyHabits : Behaviour
     }
 
     // Later levels rest less between attacks.
-    private static float Eagerness => MathF.Min(1.7f, 0.9f + 0.035f * BattleContext.CurrentLevel());
+    private static float Eagerness => MathF.Min(1.7f, 0.9f + 0.035f * GameContext.CURRENTLEVEL);
 
     private static bool CanBeSeenComing(Vector2 place) =>
         View.Holds(place, -0.3f) && place.Y > (BattleTargets.Player?.Position.Y ?? -View.Height / 2) + 2.5f;

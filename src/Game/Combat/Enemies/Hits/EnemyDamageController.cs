@@ -18,7 +18,7 @@ public sealed class EnemyDamageController : Behaviour, IHoldsShotDamage
         foreach (var part in Object.GetAll<EnemyDamage>(alsoInactive: true)) _parts.Add((part, IndexOf(part.Object)));
     }
 
-    protected override void OnEnable() => ResetDamage(BattleContext.DifficultyFactor);
+    protected override void OnEnable() => ResetDamage(GameContext.CoeffByDifficult());
 
     public void ResetDamage(float coeff)
     {
