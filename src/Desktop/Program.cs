@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Quorvel.Server;
 
 namespace Quorvel.Desktop;
@@ -23,8 +24,18 @@ public static class Program
         if (!options.IsPicture) Warmth.Start("Quorvel.Engine", "Quorvel.Game.Flow", "Quorvel.Game.Kit", "Quorvel.Game.Combat", "Quorvel.Game.Ui");
         Fonts.Current = new SkiaFont();
         World.Post(() => Begin(options));
+        using var term = LeaveInGoodOrderAt(PosixSignal.SIGTERM);
+        using var interrupt = LeaveInGoodOrderAt(PosixSignal.SIGINT);
+        using var hangUp = LeaveInGoodOrderAt(PosixSignal.SIGHUP);
         return window.Run();
     }
+
+    /// <summary>Shutting down the machine or pressing Ctrl+C costs the player nothing.</summary>
+    private static PosixSignalRegistration LeaveInGoodOrderAt(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
+    {
+        context.Cancel = true;
+        World.Post(World.Quit);
+    });
 
     private static void Begin(Options options)
     {
