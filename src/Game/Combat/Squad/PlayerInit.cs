@@ -55,7 +55,7 @@ public sealed class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
     public void JoinLevel(LevelManager level)
     {
         Squads.onAllSquadDead += () => level.EndLevel(false);
-        if (aircraft == null) InitPlayer([.. Enumerable.Range(0, 3).Select(CacheGame.GetSquadData)], CacheGame.GetStartSquad(), GameContext.inSceneTutorial);
+        if (aircraft == null) InitPlayer([.. Enumerable.Range(0, 3).Select(CacheGame.GetSquadData)], CacheGame.GetStartSquad(), GameContext.inSceneTutorial, LentSquad.Current);
     }
 
     /// <summary>Builds the saved squads and puts the first into play; a loan takes the place of their members.</summary>
@@ -141,7 +141,7 @@ public sealed class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
         var type = (AircraftTypeEnum)Lent(data.AircraftType, loan?.AircraftType);
         var ship = Templates.Spawn(type.ToString(), Object).Need<Aircraft>();
         ship.InitData(type, loan == null ? (Rank)CacheGame.GetZizurShipRank((int)type) : Rank.S, this);
-        ship.SetLevelAircraft(loan == null ? CacheGame.GetZizurShipLevel((int)type) : 120, AircraftSheetSource.Get((int)type).tier);
+        ship.SetLevelAircraft(loan == null ? CacheGame.GetZizurShipLevel((int)type) : LentSquad.ShipLevel, AircraftSheetSource.Get((int)type).tier);
         PUController.Instance.ApplyChosen(ship);
         SetUpBoosts.Apply(ship);
         return new Squad
@@ -159,7 +159,7 @@ public sealed class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
         var drone = Templates.Spawn(((WingmanTypeEnum)type).ToString(), wingmanMoveScript.Object).Need<Wingman>();
         drone.Object.LocalPosition = new Vector2(place == TypePlaneShot.LeftWingman ? -DroneDistance : DroneDistance, 0);
         var rank = lent ? place == TypePlaneShot.LeftWingman ? Rank.B : Rank.A : (Rank)CacheGame.GetWingmanRank(type);
-        var level = lent ? place == TypePlaneShot.LeftWingman ? 30 : 60 : CacheGame.GetWingmanLevel(type);
+        var level = lent ? place == TypePlaneShot.LeftWingman ? LentSquad.LeftDroneLevel : LentSquad.RightDroneLevel : CacheGame.GetWingmanLevel(type);
         drone.InitData((WingmanTypeEnum)type, rank, level, place, this, ship);
         return drone;
     }

@@ -11,7 +11,7 @@ public sealed class SquadUI : Behaviour
 
     public bool HasAircraft => Current.AircraftType > 0;
 
-    private static SquadData Current => CacheGame.GetSquadData(CacheGame.GetStartSquad());
+    private static SquadData Current => LentSquad.Current ?? CacheGame.GetSquadData(CacheGame.GetStartSquad());
 
     public void ShowSquad()
     {
@@ -20,12 +20,13 @@ public sealed class SquadUI : Behaviour
         Show(LeftDrone, LeftLevel, squad.LeftDroneType, HangarShelf.Drones);
         Show(RightDrone, RightLevel, squad.RightDroneType, HangarShelf.Drones);
         Show(Wing, WingLevel, squad.WingType, HangarShelf.Wings);
-        Notice.Active = HangarUpgrade.HasNews();
+        Notice.Active = LentSquad.Current == null && HangarUpgrade.HasNews();
+        if (LentSquad.Current != null) (ShipLevel.Text, LeftLevel.Text, RightLevel.Text) = ($"{LentSquad.ShipLevel}", $"{LentSquad.LeftDroneLevel}", $"{LentSquad.RightDroneLevel}");
     }
 
     public void OpenHangar()
     {
-        if (!PopupStageManager.isWaiting) HomeUIManager.Instance?.GetPopup<PopupSquad>()?.ShowPopup();
+        if (LentSquad.Current == null && !PopupStageManager.isWaiting) HomeUIManager.Instance?.GetPopup<PopupSquad>()?.ShowPopup();
     }
 
     protected override void OnEnable()

@@ -11,7 +11,7 @@ public sealed class LevelOnTop : Behaviour, IJoinsLevel
     public void JoinLevel(LevelManager level)
     {
         if (AllPlayerManager.Instance?.playerCampaign is not { aircraft: null } side) return;
-        side.InitPlayer([.. Enumerable.Range(0, SquadSlots).Select(CacheGame.GetSquadData)], CacheGame.GetStartSquad(), GameContext.inSceneTutorial);
+        side.InitPlayer([.. Enumerable.Range(0, SquadSlots).Select(CacheGame.GetSquadData)], CacheGame.GetStartSquad(), GameContext.inSceneTutorial, LentSquad.Current);
     }
 
     protected override void OnWake()
