@@ -6,20 +6,18 @@ internal sealed class DroneShelf : HangarShelf
 
     private static bool HasRightSide => CacheGame.GetMaxLevel3Difficult() > Constant.UNLOCK_RIGHT_WINGMAN_LEVEL;
 
-    public override string NameOf(int type) => LocalizationManager.GetTranslation($"wingman{type}_name") is { Length: > 0 } name ? name : WingmanSheetSource.Get(type).name;
-
     public override string PictureOf(int type) => $"wingman{type}";
 
     public override bool IsOwned(int type) => CacheGame.GetWingManIsUnlocked(type) == 1;
 
     public override int LevelOf(int type) => CacheGame.GetWingmanLevel(type);
 
-    public override int HighestLevelOf(int type) => ((Rank)CacheGame.GetWingmanRank(type)).max_level_drone();
+    public override int HighestLevelOf(int type) => RankOf(type).max_level_drone();
 
     public override HangarPrice PriceOfLevel(int level)
     {
         var row = WingMUpgradeCostSheetSource.Get(level);
-        return row.gold > 0 ? new HangarPrice(ItemTypeEnum.Gold, row.gold) : new HangarPrice(ItemTypeEnum.Gem, row.gem);
+        return HangarPrice.OrGems(ItemTypeEnum.Gold, row.gold, row.gem);
     }
 
     public override Rank RankOf(int type) => (Rank)CacheGame.GetWingmanRank(type);
@@ -32,36 +30,8 @@ internal sealed class DroneShelf : HangarShelf
 
     public override (int Own, int General) CardsOf(int type) => (OrrinCacheGame.GetWingmanCards(type), OrrinCacheGame.GetWingmanGeneralCards());
 
-    public override int[] SkillOfRank(int type, Rank rank)
-    {
-        var row = WingmanSheetSource.Get(type);
-        return rank switch
-        {
-            Rank.C => row.skill_rank_c,
-            Rank.B => row.skill_rank_b,
-            Rank.A => row.skill_rank_a,
-            Rank.S => row.skill_rank_s,
-            Rank.SS => row.skill_rank_ss,
-            Rank.SSS => row.skill_rank_sss,
-            Rank.X => row.skill_rank_x,
-            Rank.X1 => row.skill_rank_x1,
-            Rank.X2 => row.skill_rank_x2,
-            Rank.X3 => row.skill_rank_x3,
-            Rank.X4 => row.skill_rank_x4,
-            Rank.X5 => row.skill_rank_x5,
-            Rank.X6 => row.skill_rank_x6,
-            _ => [],
-        };
-    }
-
     public override IReadOnlyList<(string Term, int Value)> StrengthAt(int type, int level) =>
         [("title_damage", Templates.Get(TemplateOf(type)).Need<Wingman>().PowerOfLevel(level))];
-
-    public override (int Level, int Gems, int Cards) UnlockOf(int type)
-    {
-        var row = WingmanSheetSource.Get(type);
-        return (row.level_unlock, row.gem_unlock, row.card_unlock);
-    }
 
     public override bool IsIn(SquadData squad, int type) => squad.LeftDroneType == type || squad.RightDroneType == type;
 
@@ -90,7 +60,21 @@ internal sealed class DroneShelf : HangarShelf
 
     protected override IEnumerable<int> AllTypes() => WingmanSheetSource.GetDictionary().Keys;
 
-    protected override int TierOf(int type) => WingmanSheetSource.Get(type).tier;
+    protected override (string Name, int Tier, (int Level, int Gems, int Cards) Unlock) RowOf(int type)
+    {
+        var row = WingmanSheetSource.Get(type);
+        return (row.name, row.tier, (row.level_unlock, row.gem_unlock, row.card_unlock));
+    }
+
+    protected override int[][] SkillsOf(int type)
+    {
+        var row = WingmanSheetSource.Get(type);
+        return
+        [
+            row.skill_rank_c, row.skill_rank_b, row.skill_rank_a, row.skill_rank_s, row.skill_rank_ss, row.skill_rank_sss, row.skill_rank_x,
+            row.skill_rank_x1, row.skill_rank_x2, row.skill_rank_x3, row.skill_rank_x4, row.skill_rank_x5, row.skill_rank_x6,
+        ];
+    }
 
     protected override string TemplateOf(int type) => ((WingmanTypeEnum)type).ToString();
 }

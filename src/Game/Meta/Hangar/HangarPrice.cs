@@ -27,6 +27,10 @@ public readonly record struct HangarPrice(ItemTypeEnum Currency, int Amount)
         _ => CacheGame.GetTotalEnergy(),
     };
 
+    /// <summary>The price tables leave the usual currency empty where gems are asked.</summary>
+    public static HangarPrice OrGems(ItemTypeEnum currency, int amount, int gems) =>
+        amount > 0 ? new HangarPrice(currency, amount) : new HangarPrice(ItemTypeEnum.Gem, gems);
+
     public void Pay(Why_SourceSink why, Where_SourceSink where, string detail)
     {
         switch (Currency)

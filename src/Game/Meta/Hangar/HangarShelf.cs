@@ -9,9 +9,9 @@ public abstract class HangarShelf
 
     private int[]? _types;
 
-    public IReadOnlyList<int> Types => _types ??= [.. AllTypes().Where(type => TierOf(type) == 1 && Templates.Has(TemplateOf(type)))];
+    public IReadOnlyList<int> Types => _types ??= [.. AllTypes().Where(type => RowOf(type).Tier == 1 && Templates.Has(TemplateOf(type)))];
 
-    public abstract string NameOf(int type);
+    public string NameOf(int type) => LocalizationManager.GetTranslation($"{PictureOf(type)}_name") is { Length: > 0 } name ? name : RowOf(type).Name;
 
     public abstract string PictureOf(int type);
 
@@ -41,13 +41,13 @@ public abstract class HangarShelf
     public abstract (int Own, int General) CardsOf(int type);
 
     /// <summary>The skill that a rank brings: its number, then what its text is filled with.</summary>
-    public abstract int[] SkillOfRank(int type, Rank rank);
+    public int[] SkillOfRank(int type, Rank rank) => rank is >= Rank.C and <= Rank.X6 ? SkillsOf(type)[rank - Rank.C] : [];
 
     /// <summary>What a level is worth: terms and values.</summary>
     public abstract IReadOnlyList<(string Term, int Value)> StrengthAt(int type, int level);
 
     /// <summary>What opens it: a campaign level, gems, or its own cards.</summary>
-    public abstract (int Level, int Gems, int Cards) UnlockOf(int type);
+    public (int Level, int Gems, int Cards) UnlockOf(int type) => RowOf(type).Unlock;
 
     public abstract bool IsIn(SquadData squad, int type);
 
@@ -69,7 +69,10 @@ public abstract class HangarShelf
 
     protected abstract IEnumerable<int> AllTypes();
 
-    protected abstract int TierOf(int type);
+    protected abstract (string Name, int Tier, (int Level, int Gems, int Cards) Unlock) RowOf(int type);
+
+    /// <summary>One for each rank, from <see cref="Rank.C"/> up.</summary>
+    protected abstract int[][] SkillsOf(int type);
 
     protected abstract string TemplateOf(int type);
 }

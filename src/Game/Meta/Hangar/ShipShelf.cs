@@ -4,20 +4,18 @@ internal sealed class ShipShelf : HangarShelf
 {
     protected internal override (Why_SourceSink Why, Where_SourceSink Where) Reason => (Why_SourceSink.UpgradeAircraft, Where_SourceSink.Aircraft);
 
-    public override string NameOf(int type) => LocalizationManager.GetTranslation($"aircraft{type}_name") is { Length: > 0 } name ? name : AircraftSheetSource.Get(type).name;
-
     public override string PictureOf(int type) => $"aircraft{type}";
 
     public override bool IsOwned(int type) => CacheGame.GetZizurShipIsUnlocked(type) == 1;
 
     public override int LevelOf(int type) => CacheGame.GetZizurShipLevel(type);
 
-    public override int HighestLevelOf(int type) => ((Rank)CacheGame.GetZizurShipRank(type)).max_level();
+    public override int HighestLevelOf(int type) => RankOf(type).max_level();
 
     public override HangarPrice PriceOfLevel(int level)
     {
         var row = AirCUpgradeCostSheetSource.Get(level);
-        return row.gold > 0 ? new HangarPrice(ItemTypeEnum.Gold, row.gold) : new HangarPrice(ItemTypeEnum.Gem, row.gem);
+        return HangarPrice.OrGems(ItemTypeEnum.Gold, row.gold, row.gem);
     }
 
     public override Rank RankOf(int type) => (Rank)CacheGame.GetZizurShipRank(type);
@@ -30,38 +28,10 @@ internal sealed class ShipShelf : HangarShelf
 
     public override (int Own, int General) CardsOf(int type) => (OrrinCacheGame.GetZizurShipCards(type), OrrinCacheGame.GetZizurShipGeneralCards());
 
-    public override int[] SkillOfRank(int type, Rank rank)
-    {
-        var row = AircraftSheetSource.Get(type);
-        return rank switch
-        {
-            Rank.C => row.skill_rank_c,
-            Rank.B => row.skill_rank_b,
-            Rank.A => row.skill_rank_a,
-            Rank.S => row.skill_rank_s,
-            Rank.SS => row.skill_rank_ss,
-            Rank.SSS => row.skill_rank_sss,
-            Rank.X => row.skill_rank_x,
-            Rank.X1 => row.skill_rank_x1,
-            Rank.X2 => row.skill_rank_x2,
-            Rank.X3 => row.skill_rank_x3,
-            Rank.X4 => row.skill_rank_x4,
-            Rank.X5 => row.skill_rank_x5,
-            Rank.X6 => row.skill_rank_x6,
-            _ => [],
-        };
-    }
-
     public override IReadOnlyList<(string Term, int Value)> StrengthAt(int type, int level)
     {
         var row = Templates.Get(TemplateOf(type)).Need<Aircraft>().RowOf(level);
         return [("title_damage", row.MainPower), ("msg_hp", (int)row.Health), ("ActiveSkill", row.SkillPower)];
-    }
-
-    public override (int Level, int Gems, int Cards) UnlockOf(int type)
-    {
-        var row = AircraftSheetSource.Get(type);
-        return (row.level_unlock, row.gem_unlock, row.card_unlock);
     }
 
     public override bool IsIn(SquadData squad, int type) => squad.AircraftType == type;
@@ -85,7 +55,21 @@ internal sealed class ShipShelf : HangarShelf
 
     protected override IEnumerable<int> AllTypes() => AircraftSheetSource.GetDictionary().Keys;
 
-    protected override int TierOf(int type) => AircraftSheetSource.Get(type).tier;
+    protected override (string Name, int Tier, (int Level, int Gems, int Cards) Unlock) RowOf(int type)
+    {
+        var row = AircraftSheetSource.Get(type);
+        return (row.name, row.tier, (row.level_unlock, row.gem_unlock, row.card_unlock));
+    }
+
+    protected override int[][] SkillsOf(int type)
+    {
+        var row = AircraftSheetSource.Get(type);
+        return
+        [
+            row.skill_rank_c, row.skill_rank_b, row.skill_rank_a, row.skill_rank_s, row.skill_rank_ss, row.skill_rank_sss, row.skill_rank_x,
+            row.skill_rank_x1, row.skill_rank_x2, row.skill_rank_x3, row.skill_rank_x4, row.skill_rank_x5, row.skill_rank_x6,
+        ];
+    }
 
     protected override string TemplateOf(int type) => ((AircraftTypeEnum)type).ToString();
 }
