@@ -83,6 +83,12 @@ public abstract class BrxBaseShot : Behaviour, IBulletClockUser
         return null;
     }
 
+    protected string? FanFault(int ways) =>
+        m_bulletNum < 1 || m_bulletSpeed <= 0 || ways < 1 ? "Cannot shot because BulletNum or BulletSpeed or WayNum is not set." : null;
+
+    /// <summary>The bullets of a row leave together; each row waits for the one before.</summary>
+    protected static float RestAfterRow(int bullet, int bulletsInRow, float seconds) => bullet > 0 && bullet % bulletsInRow == 0 ? seconds : 0;
+
     protected void FiredShot()
     {
         if (!m_shotFiredCallbackEvents.Empty) m_shotFiredCallbackEvents.Invoke();

@@ -46,9 +46,6 @@ public abstract class BrxEnemySetData : BrxBaseShot
         if (lockOnShot && m_aiming) FindAim();
     }
 
-    protected string? FanFault(int ways) =>
-        m_bulletNum < 1 || m_bulletSpeed <= 0 || ways < 1 ? "Cannot shot because BulletNum or BulletSpeed or WayNum is not set." : null;
-
     private bool FindAim()
     {
         if (m_targetTransform is not { Destroyed: false, ActiveInTree: true })

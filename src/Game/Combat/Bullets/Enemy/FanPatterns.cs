@@ -11,7 +11,7 @@ public class BrxNwayShot : BrxEnemySetData
     protected override string? Fault() =>
         m_bulletNum < 1 || m_wayNum < 1 ? "Cannot shot because BulletNum or BulletSpeed or WayNum is not set." : null;
 
-    protected override float RestBefore(int bullet) => bullet > 0 && bullet % m_wayNum == 0 ? m_nextLineDelay : 0;
+    protected override float RestBefore(int bullet) => RestAfterRow(bullet, m_wayNum, m_nextLineDelay);
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
@@ -41,7 +41,7 @@ public class BrxWavingNwayShot : BrxEnemySetData
 
     protected override string? Fault() => FanFault(m_wayNum);
 
-    protected override float RestBefore(int bullet) => bullet > 0 && bullet % m_wayNum == 0 ? m_nextLineDelay : 0;
+    protected override float RestBefore(int bullet) => RestAfterRow(bullet, m_wayNum, m_nextLineDelay);
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
@@ -77,7 +77,7 @@ public class BrxSinWaveBulletNwayShot : BrxEnemySetData
 
     protected override string? Fault() => FanFault(m_wayNum);
 
-    protected override float RestBefore(int bullet) => bullet > 0 && bullet % m_wayNum == 0 ? m_nextLineDelay : 0;
+    protected override float RestBefore(int bullet) => RestAfterRow(bullet, m_wayNum, m_nextLineDelay);
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
@@ -131,7 +131,7 @@ public class BrxOverTakeNwayShot : BrxEnemySetData
 
     protected override string? Fault() => FanFault(m_wayNum);
 
-    protected override float RestBefore(int bullet) => bullet > 0 && bullet % m_wayNum == 0 ? m_nextLineDelay : 0;
+    protected override float RestBefore(int bullet) => RestAfterRow(bullet, m_wayNum, m_nextLineDelay);
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {

@@ -30,7 +30,7 @@ public sealed class BrxSpiralMultiShot : BrxEnemySetData
     protected override string? Fault() =>
         m_bulletNum < 1 || m_bulletSpeed <= 0 || m_spiralWayNum < 1 ? "Cannot shot because BulletNum or BulletSpeed or SpiralWayNum is not set." : null;
 
-    protected override float RestBefore(int bullet) => bullet > 0 && bullet % m_spiralWayNum == 0 ? m_betweenDelay : 0;
+    protected override float RestBefore(int bullet) => RestAfterRow(bullet, m_spiralWayNum, m_betweenDelay);
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
@@ -58,7 +58,7 @@ public sealed class BrxSpiralWaveMultiShot : BrxEnemySetData
 
     protected override void BeginFiring() => (_heading, _sinceChange) = (m_startAngle, 0);
 
-    protected override float RestBefore(int bullet) => bullet > 0 && bullet % m_spiralWayNum == 0 ? m_betweenDelay : 0;
+    protected override float RestBefore(int bullet) => RestAfterRow(bullet, m_spiralWayNum, m_betweenDelay);
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
@@ -81,7 +81,7 @@ public class BrxSpiralNwayShot : BrxEnemySetData
 
     protected override string? Fault() => FanFault(m_wayNum);
 
-    protected override float RestBefore(int bullet) => bullet > 0 && bullet % m_wayNum == 0 ? m_nextLineDelay : 0;
+    protected override float RestBefore(int bullet) => RestAfterRow(bullet, m_wayNum, m_nextLineDelay);
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
@@ -100,7 +100,7 @@ public sealed class BrxSpiralMultiNwayShot : BrxSpiralNwayShot
         m_bulletNum < 1 || m_bulletSpeed <= 0 || m_wayNum < 1 || m_spiralWayNum < 1
             ? "Cannot shot because BulletNum or BulletSpeed or WayNum or SpiralWayNum is not set." : null;
 
-    protected override float RestBefore(int bullet) => bullet > 0 && bullet % (m_wayNum * m_spiralWayNum) == 0 ? m_nextLineDelay : 0;
+    protected override float RestBefore(int bullet) => RestAfterRow(bullet, m_wayNum * m_spiralWayNum, m_nextLineDelay);
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {

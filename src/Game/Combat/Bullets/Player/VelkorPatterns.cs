@@ -31,7 +31,7 @@ public class VelkorNwayShot : VelkorShootSetData
 
     protected override string? Fault() => FanFault(Ways);
 
-    protected override float RestBefore(int bullet) => bullet > 0 && bullet % Ways == 0 ? m_nextLineDelay : 0;
+    protected override float RestBefore(int bullet) => RestAfterRow(bullet, Ways, m_nextLineDelay);
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
@@ -87,7 +87,7 @@ public sealed class VelkorNWaySpiralShoot : VelkorShootSetData
     protected override string? Fault() =>
         m_bulletNum < 1 || m_bulletSpeed <= 0 || m_spiralWayNum < 1 ? "Cannot shot because BulletNum or BulletSpeed or SpiralWayNum is not set." : null;
 
-    protected override float RestBefore(int bullet) => bullet > 0 && bullet % m_spiralWayNum == 0 ? m_betweenDelay : 0;
+    protected override float RestBefore(int bullet) => RestAfterRow(bullet, m_spiralWayNum, m_betweenDelay);
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
@@ -198,7 +198,7 @@ public sealed class VelkorSinWaveBulletNwayShot : VelkorShootSetData
 
     protected override string? Fault() => FanFault(m_wayNum);
 
-    protected override float RestBefore(int bullet) => bullet > 0 && bullet % m_wayNum == 0 ? m_nextLineDelay : 0;
+    protected override float RestBefore(int bullet) => RestAfterRow(bullet, m_wayNum, m_nextLineDelay);
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {

@@ -70,9 +70,6 @@ public abstract class VelkorShootSetData : BrxBaseShot
         return true;
     }
 
-    protected string? FanFault(int ways) =>
-        m_bulletNum < 1 || m_bulletSpeed <= 0 || ways < 1 ? "Cannot shot because BulletNum or BulletSpeed or WayNum is not set." : null;
-
     /// <summary>Where a way starts: a row across, the outer ones further back.</summary>
     protected Vector2 RowOffset(int way, int ways, float paddingX, float paddingY)
     {
