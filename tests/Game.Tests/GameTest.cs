@@ -3,23 +3,33 @@ namespace Quorvel.Game.Tests;
 /// <summary>Gives each test an empty world, and fails it when a behaviour's call failed.</summary>
 public abstract class GameTest : IDisposable
 {
-    private readonly List<Exception> _failures = [];
-
     protected GameTest()
     {
         World.Reset();
         // A level that an earlier test played must not set how fierce this one's enemies are.
-        GameContext.CURRENTLEVEL = 1;
         (GameContext.modeGamePlay, GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN) = (GameContext.ModeGamePlay.Campaign, 1, GameContext.DIFFICULT_NOMAL);
-        World.Failed += (_, e) => _failures.Add(e);
+        World.Failed += (_, e) => Failures.Add(e);
         _ = Scenes.Open("Test");
+    }
+
+    /// <summary>Errors of behaviours; a test that causes them on purpose empties the list.</summary>
+    protected List<Exception> Failures { get; } = [];
+
+    protected static void Tap(Widget widget)
+    {
+        World.Step();
+        var place = widget.WorldBounds.Centre * View.CanvasPerUnit;
+        Input.FeedTouch(0, true, place);
+        World.Step();
+        Input.FeedTouch(0, false, place);
+        World.Step();
     }
 
     public virtual void Dispose()
     {
         World.Reset();
         TestSquad.PutAway();
-        if (_failures.Count > 0) throw new AggregateException(_failures);
+        if (Failures.Count > 0) throw new AggregateException(Failures);
         GC.SuppressFinalize(this);
     }
 }

@@ -142,14 +142,4 @@ public class HomeFlowTests : GameTest
         Input.FeedKey(GameKey.Back, false);
         World.Run(0.5);
     }
-
-    private static void Tap(Widget widget)
-    {
-        World.Step();
-        var place = widget.WorldBounds.Centre * View.CanvasPerUnit;
-        Input.FeedTouch(0, true, place);
-        World.Step();
-        Input.FeedTouch(0, false, place);
-        World.Step();
-    }
 }

@@ -24,13 +24,4 @@ public class RoundTripTests : GameTest
         Assert.Equal(2, GameContext.CURRENTLEVEL);
         Assert.True(PopupStack.IsTopType(typeof(PopupLevelPrepareInfo)), string.Join(' ', PopupStack.ToArray().Select(popup => popup.GetType().Name)));
     }
-
-    private static void Tap(Button button)
-    {
-        var place = button.WorldBounds.Centre * View.CanvasPerUnit;
-        Input.FeedTouch(0, true, place);
-        World.Step();
-        Input.FeedTouch(0, false, place);
-        World.Step();
-    }
 }
