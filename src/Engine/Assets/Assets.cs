@@ -48,9 +48,6 @@ public static class Assets
         (known.Asset as IDisposable)?.Dispose();
     }
 
-    /// <summary>Says how things of a type are read; the reader gives none for an unknown name.</summary>
-    public static void Teach<T>(Func<string, T?> reader) where T : class => Readers[typeof(T)] = reader;
-
     /// <summary>Says once that something is not there, however often it is asked for.</summary>
     public static void Miss(string kind, string name)
     {

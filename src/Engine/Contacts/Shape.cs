@@ -37,13 +37,6 @@ public abstract class Shape : Behaviour
         return Geometry.Closest(this, place);
     }
 
-    public bool Overlaps(Shape other)
-    {
-        Measure();
-        other.Measure();
-        return Geometry.Overlap(this, other);
-    }
-
     protected override void OnEnable()
     {
         Serial = Contacts.NextSerial();

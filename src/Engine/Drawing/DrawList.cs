@@ -7,7 +7,6 @@ public sealed partial class DrawList
 {
     private static readonly Area Everything = Area.Around(default, new Vector2(View.Width, View.Height));
 
-    private readonly List<Area?> _clips = [];
     private DrawVertex[] _vertices = new DrawVertex[4096];
     private DrawBatch[] _batches = new DrawBatch[64];
     private int _vertexCount;
@@ -45,7 +44,7 @@ public sealed partial class DrawList
     internal void Draw(Drawable thing, float alpha, Area? clip)
     {
         if (alpha <= 0) return;
-        var (outerAlpha, outerClip, outerClips) = (_alpha, _clip, _clips.Count);
+        var (outerAlpha, outerClip) = (_alpha, _clip);
         _alpha = alpha;
         SetClip(clip);
         try
@@ -53,7 +52,6 @@ public sealed partial class DrawList
             if (!_bounds.IsEmpty) thing.Draw(this);
         }
         catch (Exception e) { World.Report(thing, e); }
-        _clips.RemoveRange(outerClips, _clips.Count - outerClips);
         _alpha = outerAlpha;
         SetClip(outerClip);
     }
@@ -63,19 +61,6 @@ public sealed partial class DrawList
         (_vertexCount, _batchCount) = (0, 0);
         (_shift, _alpha) = (default, 1);
         SetClip(null);
-    }
-
-    /// <summary>Cuts what follows to an upright rectangle of the world, within the clip that holds already.</summary>
-    public void PushClip(Area area)
-    {
-        _clips.Add(_clip);
-        SetClip(_clip is { } outer ? outer.And(area) : area);
-    }
-
-    public void PopClip()
-    {
-        SetClip(_clips[^1]);
-        _clips.RemoveAt(_clips.Count - 1);
     }
 
     private void SetClip(Area? clip)

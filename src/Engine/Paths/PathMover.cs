@@ -38,8 +38,6 @@ public sealed class PathMover : Behaviour
     /// <summary>How many waypoints the path has, 0 before it took one.</summary>
     public int WaypointCount => _now.Line?.WaypointCount ?? 0;
 
-    public int CurrentWaypoint => _now.Next - 1;
-
     /// <summary>Told when the last point of a path without loop is reached.</summary>
     public event Action? Arrived;
 

@@ -37,8 +37,6 @@ public sealed class Poses : Behaviour
         if (!Choose() && expectedCall.Length > 0) Delay(SecondsWithoutClip, () => CallForgotten(expectedCall));
     }
 
-    public void ClearTrigger(string name) => _triggers.Remove(name);
-
     public void SetFlag(string name, bool on) => SetNumber(name, on ? 1 : 0);
 
     public bool Flag(string name) => Number(name) != 0;

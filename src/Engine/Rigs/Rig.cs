@@ -70,11 +70,6 @@ public sealed partial class Rig : Drawable, ITinted, IPosed
         End(play);
     }
 
-    public void ClearAll()
-    {
-        for (var track = 0; track < _tracks.Count; track++) Clear(track);
-    }
-
     public RigPlay? Current(int track = 0) => track < _tracks.Count ? _tracks[track] : null;
 
     /// <summary>Seconds that an animation takes at the rig's speed; 0 when there is none.</summary>

@@ -5,7 +5,6 @@ public sealed class Message
 {
     public required string Name { get; init; }
     public object? Sender { get; init; }
-    public object? Recipient { get; set; }
     public object? Data { get; init; }
 }
 

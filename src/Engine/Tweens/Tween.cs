@@ -7,7 +7,6 @@ public abstract class Tween : IAwaited
 {
     private Action? _done;
     private Action? _ended;
-    private Action<float>? _stepped;
     private double _elapsed;
     private bool _captured;
 
@@ -94,13 +93,6 @@ public abstract class Tween : IAwaited
         return this;
     }
 
-    /// <summary>Told in each step with the share of the way.</summary>
-    public Tween WhenStepped(Action<float> action)
-    {
-        _stepped += action;
-        return this;
-    }
-
     /// <summary>Stops where it is; it does not complete.</summary>
     public void Kill()
     {
@@ -144,7 +136,6 @@ public abstract class Tween : IAwaited
         }
         var share = ShareAt(Math.Max(0, inside));
         Show(Drawn?.At(share) ?? EaseKind.At(share));
-        _stepped?.Invoke(share);
     }
 
     internal void End()

@@ -20,8 +20,6 @@ public sealed class DragItem : Widget
     /// <summary>The area that took it at the last drop.</summary>
     public DropArea? LandedIn { get; private set; }
 
-    public bool IsDragged => _home != null;
-
     protected internal override bool TakesTouches => true;
 
     protected internal override bool Claims(Vector2 way) => PickedUpBy switch

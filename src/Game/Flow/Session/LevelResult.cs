@@ -9,8 +9,6 @@ public sealed record LevelResult(bool IsWon, int Level, string Difficulty, bool[
     /// <summary>Gold on top of what was collected: boosts and engines that pay.</summary>
     public int CoinBonus { get; init; }
 
-    public int StarCount => Stars.Count(star => star);
-
     /// <summary>A victory over too few enemies does not count.</summary>
     public static bool IsPassed(int killed, int enemies, GameContext.LevelCampaignType type) =>
         type == GameContext.LevelCampaignType.Survivor || enemies == 0 || killed / (float)enemies >= ShareToPass;

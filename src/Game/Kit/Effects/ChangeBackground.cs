@@ -22,8 +22,6 @@ public sealed class ChangeBackground : TwlSingleton<ChangeBackground>, ICanGetSp
     private float _percentBonusSpeed;
     private bool _isChangeSpeed;
 
-    public float SpeedDecor => _decor.Speed;
-
     public float GetSpeed() => _bg.Speed;
 
     protected override void OnWake()

@@ -27,13 +27,6 @@ public static class Levels
         return Assets.PathOf(name + ".xml") is { } path ? File.ReadAllText(path) : LevelGrower.Grow(number);
     }
 
-    /// <summary>Lets scenes be loaded by a level's name. Call it at the game's start.</summary>
-    public static void JoinScenes()
-    {
-        var others = Scenes.Source;
-        Scenes.Source = name => NumberOf(name) > 0 ? () => Build(name)!.Active = true : others(name);
-    }
-
     /// <summary>12 for "Level12"; 0 for anything else.</summary>
     public static int NumberOf(string name) =>
         name.StartsWith(Prefix, StringComparison.Ordinal) && int.TryParse(name[Prefix.Length..], out var number) ? number : 0;

@@ -26,8 +26,6 @@ public sealed class EnemyChangeAnimation : Behaviour
 
     private enum Step { Idle, WindUp, Fire, Rest }
 
-    public bool IsAttacking => _step != Step.Idle;
-
     protected override void OnWake()
     {
         _enemy = Object.GetInParent<EnemyAction2017>()!;
