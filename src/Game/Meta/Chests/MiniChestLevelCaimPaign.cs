@@ -28,6 +28,9 @@ public sealed class MiniChestLevelCaimPaign : Behaviour
     public static bool IsAt(int level, string difficulty) =>
         difficulty == GameContext.DIFFICULT_NOMAL && Rewards.ContainsKey(level) && !AnticheatCache.GetMiniChestLevel(level);
 
+    /// <summary>What lies in the chest of a level; nothing where there is none.</summary>
+    public static RewardInfo[] RewardsOf(int level) => Rewards.GetValueOrDefault(level, []);
+
     public void SetLevel(int level, int highest)
     {
         _level = level;
@@ -51,6 +54,6 @@ public sealed class MiniChestLevelCaimPaign : Behaviour
         Object.Active = false;
         Sound.Play("ChestOpen");
         PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.SetWhyWhere(Why_SourceSink.MiniChestSelectLevel, Where_SourceSink.Home)
-            .SetDetail($"Mini chest Level {_level}").SetRewards(Rewards[_level]).ShowPopup();
+            .SetDetail($"Mini chest Level {_level}").SetRewards(RewardsOf(_level)).ShowPopup();
     }
 }

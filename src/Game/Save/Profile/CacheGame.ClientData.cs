@@ -106,6 +106,7 @@ public static partial class CacheGame
     {
         way.Copy(ref d.booster, OrrinCacheGame.GetBoosterQuantity, OrrinCacheGame.SetAllBoosterQuantity);
         way.Copy(ref d.boosterTimerEnd, OrrinCacheGame.GetBoosterTimer, OrrinCacheGame.SetAllBoosterTimer);
+        way.Copy(ref d.listPoweupOutGame, PUDataAdapter.GetTexts, PUDataAdapter.SetTexts);
         way.Copy(ref d.timex2GoldEnd, PelloCacheGame.GetX2GoldTimeEnd, end => PelloCacheGame.SetX2GoldTimeEnd(end, append: false));
         way.Copy(ref d.timex2GemEnd, PelloCacheGame.GetX2GemTimeEnd, end => PelloCacheGame.SetX2GemTimeEnd(end, append: false));
         way.Copy(ref d.timex2CardEnd, PelloCacheGame.GetX2CardTimeEnd, end => PelloCacheGame.SetX2CardTimeEnd(end, append: false));

@@ -59,6 +59,7 @@ public static partial class PlayerDataUtil
         way.Copy(ref p.starterPack, CacheGame.GetPurchasedStarterPack, CacheGame.SetPurchasedStarterPack);
         way.Time(ref p.royalPackRewardTime, OrrinCacheGame.GetRoyalPackRewardTime, OrrinCacheGame.SetRoyalPackRewardTime);
         way.Copy(ref p.isRoyalPackSubscribedBefore, OrrinCacheGame.GetIsRoyalPackSubscribedBefore, OrrinCacheGame.SetIsRoyalPackSubscribedBefore);
+        way.Copy(ref p.spinTickets, OrrinCacheGame.GetSpinTickets, OrrinCacheGame.SetSpinTickets);
         way.Copy(ref p.alreadyPurchasePremiumPack, OrrinCacheGame.IsAlreadyPurchasePremiumPack, () => OrrinCacheGame.SetAlreadyPurchasePremiumPack(1));
         way.Time(ref p.premiumPackExpiredTime, OrrinCacheGame.GetPremiumPackTimeExpiredTime, OrrinCacheGame.SetPremiumPackExpiredTime);
         way.Each(ref p.iapPackBuyNum, 0, Enum.GetValues<IAPPackBuyNumType>().Length, pack => AnticheatCache.GetIAPPackBuyNum((IAPPackBuyNumType)pack), (pack, n) => AnticheatCache.SetIAPPackBuyNum((IAPPackBuyNumType)pack, n));

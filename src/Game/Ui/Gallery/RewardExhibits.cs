@@ -1,13 +1,15 @@
 namespace Quorvel.Game.Ui;
 
-/// <summary>Rewards in all amounts: "gallery Reward1", "Reward4", "Reward12", and "ItemInfo".</summary>
+/// <summary>Rewards in all amounts: "gallery Reward1", "Reward4", "Reward12", "Reward16", and "ItemInfo".</summary>
 public sealed class RewardExhibits : IExhibitFamily
 {
-    private static readonly RewardInfo[] Some =
+    private static readonly object[] Some =
     [
-        new(ItemTypeEnum.Gold, 12_500), new(ItemTypeEnum.Gem, 80), new(ItemTypeEnum.Aircraft1Card, 20), new(ItemTypeEnum.Energy, 100),
-        new(ItemTypeEnum.Drone2Card, 10), new(ItemTypeEnum.Wing1Card, 5), new(ItemTypeEnum.KeyMystic, 1), new(ItemTypeEnum.EpicEngineBox, 1),
-        new(ItemTypeEnum.AircraftGeneralCard, 15), new(ItemTypeEnum.TicketLuckyWheel, 3), new(ItemTypeEnum.Life, 2), new(ItemTypeEnum.KeyEngine, 1),
+        new RewardInfo(ItemTypeEnum.Gold, 12_500), new RewardInfo(ItemTypeEnum.Gem, 80), new RewardInfo(ItemTypeEnum.Aircraft1Card, 20), new RewardInfo(ItemTypeEnum.Energy, 100),
+        new RewardInfo(ItemTypeEnum.Drone2Card, 10), new RewardInfo(ItemTypeEnum.Wing1Card, 5), new RewardInfo(ItemTypeEnum.KeyMystic, 1), new RewardInfo(ItemTypeEnum.EpicEngineBox, 1),
+        new RewardInfo(ItemTypeEnum.AircraftGeneralCard, 15), new RewardInfo(ItemTypeEnum.TicketLuckyWheel, 3), new RewardInfo(ItemTypeEnum.Life, 2), new RewardInfo(ItemTypeEnum.KeyEngine, 1),
+        new BaseEngine("7", 3, EngineRarity.Epic, EngineTypeEnum.MainGunDamage), new PilotReward(PilotTypeEnum.Amelia, 1),
+        new AvatarReward { id = 12, day = -1 }, new FrameReward { id = 2, day = -1 },
     ];
 
     public bool Show(string name)

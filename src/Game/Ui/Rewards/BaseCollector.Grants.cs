@@ -36,12 +36,30 @@ public partial class BaseCollector
         [ItemTypeEnum.CardX2Gem] = (amount, _, _, _) => PelloCacheGame.SetX2GemTimeEnd(amount, append: true),
         [ItemTypeEnum.CardX2Card] = (amount, _, _, _) => PelloCacheGame.SetX2CardTimeEnd(amount, append: true),
         [ItemTypeEnum.CardUnlimitedGold] = (amount, _, _, _) => PelloCacheGame.SetUnlimitedGoldEnd(amount, append: true),
+        [ItemTypeEnum.TicketLuckyWheel] = (amount, where, why, detail) => OrrinCacheGame.AddSpinTickets(amount, why, where, true, detail),
+        [ItemTypeEnum.ExpPilot] = (amount, _, _, _) => QuibCacheGame.SetTotalExp(QuibCacheGame.GetTotalExp() + amount),
+        [ItemTypeEnum.SmallBoosterBox] = (amount, _, _, _) => AddBoosters(3 * amount),
+        [ItemTypeEnum.NormalBoosterBox] = (amount, _, _, _) => AddBoosters(6 * amount),
+        [ItemTypeEnum.BigBoosterBox] = (amount, _, _, _) => AddBoosters(12 * amount),
+        [ItemTypeEnum.ItemPowerAtkUp] = PowerUp(powerupName.atkUp),
+        [ItemTypeEnum.ItemPowerSpeedUp] = PowerUp(powerupName.spdUp),
+        [ItemTypeEnum.ItemPowerGoldUp] = PowerUp(powerupName.goldUp),
+        [ItemTypeEnum.ItemPowerShieldUp] = PowerUp(powerupName.shield),
+        [ItemTypeEnum.ItemPowerHPUp] = PowerUp(powerupName.hpUp),
+        [ItemTypeEnum.ItemPowerCDRUp] = PowerUp(powerupName.cdrUp),
+        [ItemTypeEnum.ItemPowerExtraHeart] = PowerUp(powerupName.heart),
+        [ItemTypeEnum.ItemPowerDefUp] = PowerUp(powerupName.defUp),
+        [ItemTypeEnum.ItemPowerMinionDefDown] = PowerUp(powerupName.minionDefDown),
+        [ItemTypeEnum.ItemPowerMinibossDefDown] = PowerUp(powerupName.minionBossDefDown),
+        [ItemTypeEnum.ItemPowerBossDefDown] = PowerUp(powerupName.bossDefDown),
     };
 
-    private static void Grant(ItemTypeEnum type, int amount, Where_SourceSink where, Why_SourceSink why, string detail)
+    /// <summary>False for what nothing keeps.</summary>
+    private static bool Grant(ItemTypeEnum type, int amount, Where_SourceSink where, Why_SourceSink why, string detail)
     {
-        if (Grantors.TryGetValue(type, out var grantor)) grantor(amount, where, why, detail);
-        else if (!GrantShipCards(type, amount, where, why, detail)) Log.Info($"Nobody keeps {type} yet: {amount}");
+        if (!Grantors.TryGetValue(type, out var grantor)) return GrantShipCards(type, amount, where, why, detail);
+        grantor(amount, where, why, detail);
+        return true;
     }
 
     private static bool GrantShipCards(ItemTypeEnum type, int amount, Where_SourceSink where, Why_SourceSink why, string detail)
@@ -58,6 +76,13 @@ public partial class BaseCollector
 
     private static Grantor Key(KeyOpenLuckyBox kind, Currency_SourceSink currency) =>
         (amount, where, why, detail) => WexoCacheGame.AddKeyOpenLuckyBox(kind, amount, why, where, currency, detail + "Change_Key");
+
+    private static Grantor PowerUp(powerupName kind) => (amount, _, _, _) => PUDataAdapter.AddPuOutgame(kind, 1, amount);
+
+    private static void AddBoosters(int count)
+    {
+        for (var i = 0; i < count; i++) OrrinCacheGame.AddBooster((BoosterType)Rng.Play.Range(0, (int)BoosterType.HPup + 1), 1);
+    }
 
     private static void StartPremiumPack()
     {

@@ -130,13 +130,18 @@ public sealed class PopupRewardItem : BasePopup<PopupRewardItem>
         if (!PopupStack.Contains(this)) closed?.Invoke();
     }
 
-    /// <summary>Grants all of it, once. The list stays to be shown.</summary>
+    /// <summary>Grants all of it, once. What came out of it stays to be shown.</summary>
     private void Claim()
     {
         if (_isClaimed) return;
         _isClaimed = true;
         _onBeforeClaim?.Invoke();
-        if (_autoClaim) _collector.Claim(_items, typeof(Waiting), _where, _why, _detail);
+        if (_autoClaim)
+        {
+            var got = _collector.Claim(_items, typeof(Waiting), _where, _why, _detail);
+            _items.Clear();
+            _items.AddRange(got);
+        }
         _onClaimSuccess?.Invoke();
         (_autoClaim, _why, _where, _detail) = (true, Why_SourceSink.MainProcess, Where_SourceSink.Unknown, "");
         (_onBeforeClaim, _onClaimSuccess) = (null, null);

@@ -8,7 +8,7 @@ public sealed class AircraftReward : IReward
 
     public void OnClaimed(Type from, Where_SourceSink where, Why_SourceSink why, string detail)
     {
-        if (CacheGame.GetZizurShipIsUnlocked((int)type) == 1) BaseCollector.GrantCards(type.ToRewardString(), numCardIfHad, where, why, detail);
+        if (CacheGame.GetZizurShipIsUnlocked((int)type) == 1) BaseCollector.GrantCards(type.ToRewardString(), ItemTypeEnum.AircraftGeneralCard, numCardIfHad, where, why, detail);
         else CacheGame.SetZizurShipIsUnlocked((int)type, 1);
     }
 }
@@ -21,7 +21,7 @@ public sealed class DroneReward : IReward
 
     public void OnClaimed(Type from, Where_SourceSink where, Why_SourceSink why, string detail)
     {
-        if (CacheGame.GetWingManIsUnlocked((int)type) == 1) BaseCollector.GrantCards(type.ToRewardString(), numCardIfHad, where, why, detail);
+        if (CacheGame.GetWingManIsUnlocked((int)type) == 1) BaseCollector.GrantCards(type.ToRewardString(), ItemTypeEnum.DroneGeneralCard, numCardIfHad, where, why, detail);
         else CacheGame.SetWingManIsUnlocked((int)type, 1);
     }
 }
@@ -34,7 +34,7 @@ public sealed class WingReward : IReward
 
     public void OnClaimed(Type from, Where_SourceSink where, Why_SourceSink why, string detail)
     {
-        if (CacheGame.GetWingIsUnlocked((int)type) == 1) BaseCollector.GrantCards(type.ToRewardString(), numCardIfHad, where, why, detail);
+        if (CacheGame.GetWingIsUnlocked((int)type) == 1) BaseCollector.GrantCards(type.ToRewardString(), ItemTypeEnum.WingGeneralCard, numCardIfHad, where, why, detail);
         else CacheGame.SetWingIsUnlocked((int)type, 1);
     }
 }

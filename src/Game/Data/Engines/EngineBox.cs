@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace Quorvel.Game.Data;
+
+/// <summary>A box with some engine of known rarity and star.</summary>
+public sealed class EngineBox(EngineRarity rarity, int star = 0)
+{
+    // The best container never lies in a box.
+    private const int LastEngineInBox = 17;
+
+    private static readonly Dictionary<ItemTypeEnum, EngineRarity> Rarities = new()
+    {
+        [ItemTypeEnum.CommonEngineBox] = EngineRarity.Common, [ItemTypeEnum.UnCommonEngineBox] = EngineRarity.Uncommon,
+        [ItemTypeEnum.RareEngineBox] = EngineRarity.Rare, [ItemTypeEnum.EpicEngineBox] = EngineRarity.Epic,
+        [ItemTypeEnum.LegendaryEngineBox] = EngineRarity.Legendary, [ItemTypeEnum.ImmortalEngineBox] = EngineRarity.Immortal,
+        [ItemTypeEnum.HolyEngineBox] = EngineRarity.Holy, [ItemTypeEnum.RandomEngineBox] = EngineRarity.Rare,
+    };
+
+    /// <summary>None for an item that is no engine box.</summary>
+    public static EngineBox? GetBoxInTemp(ItemTypeEnum type, int star) => Rarities.TryGetValue(type, out var rarity) ? new EngineBox(rarity, star) : null;
+
+    /// <summary>The box that engines of a rarity come in.</summary>
+    public static ItemTypeEnum KindOf(EngineRarity rarity) => Rarities.FirstOrDefault(kind => kind.Value == rarity).Key;
+
+    public BaseEngine Open()
+    {
+        var id = Rng.Play.Range(1, LastEngineInBox + 1);
+        return new BaseEngine(id.ToString(CultureInfo.InvariantCulture), star, rarity, EngineSupport.GetTypeFromID(id));
+    }
+}
+
+public static class EngineSupport
+{
+    /// <summary>Boxes whose reward as numbers carries the star in place of the amount.</summary>
+    public static bool IsBoxEngine(ItemTypeEnum type) => type is >= ItemTypeEnum.RareEngineBox and <= ItemTypeEnum.ImmortalEngineBox;
+
+    public static EngineTypeEnum GetTypeFromID(int id) => (EngineTypeEnum)EnginesSheetSource.Get(id.ToString(CultureInfo.InvariantCulture)).type;
+}
