@@ -5,10 +5,10 @@ namespace Quorvel.Game.Data;
 /// <summary>Says at start-up that the tables are ready. A saved table set takes the place of the built-in one if it is switched on and sound.</summary>
 public sealed class ConfigLoaderInit : Behaviour
 {
-    private const string SavedSetKey = "sirializable_set_key";
-    private const string SavedSetSwitch = "asset_bundle_enable";
+    internal const string SavedSetKey = "sirializable_set_key";
+    internal const string SavedSetSwitch = "asset_bundle_enable";
 
-    private static readonly JsonSerializerOptions Format = new() { IncludeFields = true };
+    internal static readonly JsonSerializerOptions Format = new() { IncludeFields = true };
 
     public static bool loadDataExcelCompleted { get; private set; }
 
