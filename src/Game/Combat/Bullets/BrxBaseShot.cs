@@ -86,6 +86,9 @@ public abstract class BrxBaseShot : Behaviour, IBulletClockUser
     protected string? FanFault(int ways) =>
         m_bulletNum < 1 || m_bulletSpeed <= 0 || ways < 1 ? "Cannot shot because BulletNum or BulletSpeed or WayNum is not set." : null;
 
+    protected string? SpiralFault(int arms) =>
+        m_bulletNum < 1 || m_bulletSpeed <= 0 || arms < 1 ? "Cannot shot because BulletNum or BulletSpeed or SpiralWayNum is not set." : null;
+
     /// <summary>The bullets of a row leave together; each row waits for the one before.</summary>
     protected static float RestAfterRow(int bullet, int bulletsInRow, float seconds) => bullet > 0 && bullet % bulletsInRow == 0 ? seconds : 0;
 

@@ -27,8 +27,7 @@ public sealed class BrxSpiralMultiShot : BrxEnemySetData
     public float m_shiftAngle = 5;
     public float m_betweenDelay = 0.2f;
 
-    protected override string? Fault() =>
-        m_bulletNum < 1 || m_bulletSpeed <= 0 || m_spiralWayNum < 1 ? "Cannot shot because BulletNum or BulletSpeed or SpiralWayNum is not set." : null;
+    protected override string? Fault() => SpiralFault(m_spiralWayNum);
 
     protected override float RestBefore(int bullet) => RestAfterRow(bullet, m_spiralWayNum, m_betweenDelay);
 
@@ -53,8 +52,7 @@ public sealed class BrxSpiralWaveMultiShot : BrxEnemySetData
     private int _sinceChange;
     private bool _isChange;
 
-    protected override string? Fault() =>
-        m_bulletNum < 1 || m_bulletSpeed <= 0 || m_spiralWayNum < 1 ? "Cannot shot because BulletNum or BulletSpeed or SpiralWayNum is not set." : null;
+    protected override string? Fault() => SpiralFault(m_spiralWayNum);
 
     protected override void BeginFiring() => (_heading, _sinceChange) = (m_startAngle, 0);
 

@@ -31,6 +31,15 @@ public sealed class MissileHommingCtrl : Behaviour
 
     protected override void OnEnable() => _now = default;
 
+    /// <summary>Sends off the missile that a gun's bullet is.</summary>
+    internal static void Launch(BrxBullet bullet, float rotation)
+    {
+        // The missile moves itself; the bullet only carries its damage.
+        bullet.StopMoving();
+        bullet.Object.Rotation = rotation;
+        bullet.Object.Need<MissileHommingCtrl>().FindTarget();
+    }
+
     /// <summary>Sets out the way it points; a moment later it begins to steer.</summary>
     public void FindTarget()
     {

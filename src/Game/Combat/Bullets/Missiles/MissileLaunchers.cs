@@ -9,13 +9,7 @@ public class CtrlMissile : BrxEnemySetData
 
     protected override bool Aim(int bullet, ref BulletAim aim) => true;
 
-    protected override void Sent(BrxBullet bullet)
-    {
-        // The missile moves itself; the bullet only carries its damage.
-        bullet.StopMoving();
-        bullet.Object.Rotation = Object.Rotation;
-        bullet.Object.Need<MissileHommingCtrl>().FindTarget();
-    }
+    protected override void Sent(BrxBullet bullet) => MissileHommingCtrl.Launch(bullet, Object.Rotation);
 }
 
 /// <summary>Launches a row of missiles, each with the flight values of the launcher.</summary>
@@ -50,12 +44,7 @@ public sealed class CtrlMissilePlayer : VelkorShootSetData
 
     protected override bool Aim(int bullet, ref BulletAim aim) => true;
 
-    protected override void Sent(BrxBullet bullet)
-    {
-        bullet.StopMoving();
-        bullet.Object.Rotation = Object.Rotation;
-        bullet.Object.Need<MissileHommingCtrl>().FindTarget();
-    }
+    protected override void Sent(BrxBullet bullet) => MissileHommingCtrl.Launch(bullet, Object.Rotation);
 }
 
 /// <summary>Launches a salvo that drifts apart and then takes the enemies on screen in turn.</summary>

@@ -84,8 +84,7 @@ public sealed class VelkorNWaySpiralShoot : VelkorShootSetData
     public float m_betweenDelay = 0.2f;
     public bool isRotate;
 
-    protected override string? Fault() =>
-        m_bulletNum < 1 || m_bulletSpeed <= 0 || m_spiralWayNum < 1 ? "Cannot shot because BulletNum or BulletSpeed or SpiralWayNum is not set." : null;
+    protected override string? Fault() => SpiralFault(m_spiralWayNum);
 
     protected override float RestBefore(int bullet) => RestAfterRow(bullet, m_spiralWayNum, m_betweenDelay);
 
