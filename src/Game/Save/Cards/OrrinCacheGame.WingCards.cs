@@ -3,41 +3,25 @@ namespace Quorvel.Game.Save;
 /// <summary>Cards of wings: what they are upgraded with.</summary>
 public static partial class OrrinCacheGame
 {
-    public static int GetWingCards(int type) => AntiCheat.GetInt(WingCardKey(type));
+    private static readonly CardPile WingCards = new(
+        HangarType.Wing, CSUpdatePlane.TYPE_WING, Currency_SourceSink.CardWing, Currency_SourceSink.CardWingGeneral,
+        [.. Enum.GetValues<WingTypeEnum>().Select(type => (int)type)], type => $"WingCard_{(WingTypeEnum)type}", "WingGeneralCards");
 
-    public static int GetTotalWingCard() => Enum.GetValues<WingTypeEnum>().Sum(type => GetWingCards((int)type));
+    public static int GetWingCards(int type) => WingCards.Of(type);
+
+    public static int GetTotalWingCard() => WingCards.Total;
 
     /// <summary>Cards that serve any wing.</summary>
-    public static int GetWingGeneralCards() => AntiCheat.GetInt("WingGeneralCards");
+    public static int GetWingGeneralCards() => WingCards.General;
 
     /// <summary>The amount is the new count.</summary>
-    public static void SetWingCards(int type, int amount, Why_SourceSink why, Where_SourceSink where, string typeCard = "", bool isInGame = false, bool isSendLogResource = true, string detail = "")
-    {
-        var (old, total) = (GetWingCards(type), GetTotalWingCard());
-        if (!CanHaveCards(amount) || amount == old) return;
-        SetWingCardsRuvoQB(type, amount);
-        Report(CSUpdatePlane.TYPE_WING, type, amount, old, Currency_SourceSink.CardWing, why, where, isInGame, isSendLogResource, $"{detail}ChangeCardWing: {(WingTypeEnum)type}", total);
-    }
+    public static void SetWingCards(int type, int amount, Why_SourceSink why, Where_SourceSink where, string typeCard = "", bool isInGame = false, bool isSendLogResource = true, string detail = "") =>
+        WingCards.Change(type, amount, why, where, isInGame, isSendLogResource, $"{detail}ChangeCardWing: {(WingTypeEnum)type}");
 
-    public static void SetWingGeneralCards(int amount, Why_SourceSink why, Where_SourceSink where, bool isInGame = false, bool isSendResource = true, string detail = "")
-    {
-        var old = GetWingGeneralCards();
-        if (!CanHaveCards(amount) || amount == old) return;
-        SetWingGeneralCardsRuvoQB(amount);
-        Report(CSUpdatePlane.TYPE_WING, CSUpdatePlane.INDEX_GENERAL, amount, old, Currency_SourceSink.CardWingGeneral, why, where, isInGame, isSendResource, $"{detail}ChangeCardWingGeneral", old);
-    }
+    public static void SetWingGeneralCards(int amount, Why_SourceSink why, Where_SourceSink where, bool isInGame = false, bool isSendResource = true, string detail = "") =>
+        WingCards.ChangeGeneral(amount, why, where, isInGame, isSendResource, $"{detail}ChangeCardWingGeneral");
 
-    public static void SetWingCardsRuvoQB(int type, int amount)
-    {
-        AntiCheat.SetInt(WingCardKey(type), amount);
-        Messages.Send(MessageID.ON_CHANGE_SPECIFIC_CARD, (HangarType.Wing, type, amount));
-    }
+    public static void SetWingCardsRuvoQB(int type, int amount) => WingCards.Store(type, amount);
 
-    public static void SetWingGeneralCardsRuvoQB(int amount)
-    {
-        AntiCheat.SetInt("WingGeneralCards", amount);
-        Messages.Send(MessageID.ON_CHANGE_GENERAL_CARD, (HangarType.Wing, amount));
-    }
-
-    private static string WingCardKey(int type) => $"WingCard_{(WingTypeEnum)type}";
+    public static void SetWingGeneralCardsRuvoQB(int amount) => WingCards.StoreGeneral(amount);
 }

@@ -17,7 +17,7 @@ public static partial class CacheGame
     public static int GetSecondaryWeaponIsUnlocked(int indexSecondaryWeapon) =>
         AntiCheat.GetIntConverted($"SetSecondaryWeaponIsUnlocked{indexSecondaryWeapon}", WeaponUnlockKey(indexSecondaryWeapon));
 
-    /// <summary>0 is rank C; the star that players see is one more.</summary>
+    /// <summary>The number of its <see cref="Rank"/>; the star that players see is one more.</summary>
     public static int GetZizurShipRank(int type) => AntiCheat.GetInt(ShipRankKey(type), AircraftSheetSource.Get(type).begin_rank);
 
     public static int GetWingmanRank(int type) => AntiCheat.GetInt(DroneRankKey(type), WingmanSheetSource.Get(type).begin_rank);
