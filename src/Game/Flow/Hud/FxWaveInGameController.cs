@@ -52,6 +52,8 @@ public sealed class FxWaveInGameController : Behaviour, IJoinsLevel
     private void Show(string text, Colour colour, float stay, bool isWarning = false)
     {
         (lNumberWave.Text, lNumberWave.Tint, warning.Active) = (text, colour, isWarning);
+        // A wave's number comes in the middle of a fight: it hides nothing.
+        band.Object.Active = stay > Stay;
         band.Tint = isWarning ? new Colour(1, 0.4f, 0.4f) : Colour.White;
         StopAll();
         Run(Fly(stay));
