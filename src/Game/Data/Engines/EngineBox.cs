@@ -19,9 +19,6 @@ public sealed class EngineBox(EngineRarity rarity, int star = 0)
     /// <summary>None for an item that is no engine box.</summary>
     public static EngineBox? GetBoxInTemp(ItemTypeEnum type, int star) => Rarities.TryGetValue(type, out var rarity) ? new EngineBox(rarity, star) : null;
 
-    /// <summary>The box that engines of a rarity come in.</summary>
-    public static ItemTypeEnum KindOf(EngineRarity rarity) => Rarities.FirstOrDefault(kind => kind.Value == rarity).Key;
-
     public BaseEngine Open()
     {
         var id = Rng.Play.Range(1, LastEngineInBox + 1);

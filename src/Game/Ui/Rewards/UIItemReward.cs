@@ -22,7 +22,7 @@ public sealed class UIItemReward : Behaviour
             AircraftTypeEnum ship => (ship.SpriteNameNoBackGround(), ""),
             WingmanTypeEnum drone => (drone.SpriteNameNoBackGround(), ""),
             WingTypeEnum wing => (wing.SpriteNameNoBackGround(), ""),
-            BaseEngine engine => (QuorvelMail.GetSpriteName((int)EngineBox.KindOf(engine.Rarity)), $"{engine.StarLevel}"),
+            BaseEngine engine => ($"engine_{engine.ID}", $"{engine.StarLevel}★"),
             PilotReward pilot => ($"UI5_Avt_Portrait_Pilot_{(int)pilot.type}", Short(pilot.amount)),
             AvatarReward avatar => ($"UI5_Avt_{avatar.id}", ""),
             FrameReward frame => ($"UI5_Frame_{frame.id}", ""),

@@ -118,6 +118,16 @@ public class GrantTests : GameTest
     }
 
     [Fact]
+    public void The_popup_shows_what_was_in_the_box()
+    {
+        var popup = PopupRoom.Open().GetPopup<PopupRewardItem>()!;
+        popup.SetRewards(new[] { new RewardInfo(ItemTypeEnum.EpicEngineBox, 2, "3") }).ShowPopup();
+        Assert.Equal(2, Engines(EngineRarity.Epic, star: 3));
+        World.Step();
+        Assert.Equal(["3★", "3★"], popup.tableContent.Object.Children.Select(slot => slot.Need<UIItemReward>().amount.Text));
+    }
+
+    [Fact]
     public void All_that_levels_and_their_chests_hold_can_be_kept()
     {
         var gifts = Enumerable.Range(1, 301).SelectMany(MiniChestLevelCaimPaign.RewardsOf).ToList();
