@@ -58,6 +58,12 @@ public sealed class WholeStateTests : GameTest
         OrrinCacheGame.SetStarChestClaimed(1, GameContext.DIFFICULT_NOMAL, 2);
         OrrinCacheGame.AddEngineToInventory(EngineTypeEnum.ItemDropChance, "3", 2, EngineRarity.Epic, "test");
         OrrinCacheGame.AddBooster(BoosterType.HPup, 4);
+        OrrinCacheGame.SetSpinTickets(8);
+        PUDataAdapter.AddPuOutgame(powerupName.atkUp, 1, 3);
+        for (var id = 1; id <= 3; id++) QuibCacheGame.AddPilotToList(QuibCacheGame.AddPilotNewById(id));
+        QuibCacheGame.RemovePilot(1);
+        QuibCacheGame.SetTotalExp(70);
+        WaitingItems.Add(new RewardInfo(ItemTypeEnum.ItemCandy, 2));
         PelloCacheGame.SetX2GemTimeEnd(2_000_000_000, append: false);
         WexoCacheGame.SetKeyOpenLuckyBox(KeyOpenLuckyBox.goldenChest, 6);
         AnticheatCache.numAdsWingUnlock[3] = 2;

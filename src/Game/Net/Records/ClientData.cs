@@ -62,6 +62,8 @@ public sealed class ClientData
     public int[]? avatarStatus;
     public long[]? frameTime;
     public int[]? frameStatus;
+    public ClientPilotData? pilotClientData;
+    public RewardInfo[]? waitingItems;
     public int timeEngineEpic;
     public int timeEngineLegend;
     public int[]? freeSurprisePack;

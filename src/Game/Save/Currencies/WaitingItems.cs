@@ -12,6 +12,8 @@ public static class WaitingItems
         var all = All.ToList();
         if (all.Find(one => one.rs == reward.rs && one.dt == reward.dt) is { } same) same.ra += reward.ra;
         else all.Add(reward);
-        AntiCheat.SetString(Key, StoredJson.Write(all));
+        SetAll([.. all]);
     }
+
+    public static void SetAll(RewardInfo[] items) => AntiCheat.SetString(Key, StoredJson.Write(items));
 }

@@ -7,7 +7,7 @@ public static partial class CacheGame
 
     private static readonly int[] LevelsWithMiniChest = [4, 7, 11, 14, 18, 21, 25, 28, 32, 35, 39, 42];
 
-    private static readonly Action<ClientData, TwoWay>[] StateParts = [Trials, Offers, UnlockVideos, Lessons, LevelPlays, DayOfModes, Boosters, Looks];
+    private static readonly Action<ClientData, TwoWay>[] StateParts = [Trials, Offers, UnlockVideos, Lessons, LevelPlays, DayOfModes, Boosters, Looks, Pilots];
 
     /// <summary>Written anew each time, so it is always right; never ask for it in a fight.</summary>
     public static ClientData GetClientData()
@@ -114,6 +114,16 @@ public static partial class CacheGame
         way.Copy(ref d.timeUnlimitedGoldEnd, PelloCacheGame.GetUnlimitedGoldEnd, end => PelloCacheGame.SetUnlimitedGoldEnd(end, append: false));
         way.Copy(ref d.timeEngineEpic, () => WexoCacheGame.GetTimeRarityOpenBoxEngine(EngineRarity.Epic), n => WexoCacheGame.SetTimeRarityOpenBoxEngine(EngineRarity.Epic, n));
         way.Copy(ref d.timeEngineLegend, () => WexoCacheGame.GetTimeRarityOpenBoxEngine(EngineRarity.Legendary), n => WexoCacheGame.SetTimeRarityOpenBoxEngine(EngineRarity.Legendary, n));
+    }
+
+    private static void Pilots(ClientData d, TwoWay way)
+    {
+        way.Copy(ref d.pilotClientData, () => new ClientPilotData { listPilot = QuibCacheGame.LoadPilot(), expPilot = QuibCacheGame.GetTotalExp() }, pilots =>
+        {
+            QuibCacheGame.SyncPilot(pilots.listPilot);
+            QuibCacheGame.SetTotalExp(pilots.expPilot);
+        });
+        way.Copy(ref d.waitingItems, () => WaitingItems.All, WaitingItems.SetAll);
     }
 
     /// <summary>Avatars and frames that the player owns.</summary>
