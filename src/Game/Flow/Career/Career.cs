@@ -13,7 +13,8 @@ public sealed class Career
         get
         {
             var squad = CacheGame.GetSquadData(CacheGame.GetStartSquad());
-            return $"ship {squad.AircraftType} {HangarShelf.Ships.RankOf(squad.AircraftType)} at level {CacheGame.GetZizurShipLevel(squad.AircraftType)}, {CacheGame.GetTotalCoin()} gold, {CacheGame.GetTotalGem()} gems";
+            var helpers = Members(squad).Skip(1).Where(member => member.Type > 0).Select(member => member.Shelf.LevelOf(member.Type));
+            return $"ship {squad.AircraftType} {HangarShelf.Ships.RankOf(squad.AircraftType)} at level {CacheGame.GetZizurShipLevel(squad.AircraftType)}, helpers {string.Join('/', helpers)}, {CacheGame.GetTotalCoin()} gold, {CacheGame.GetTotalGem()} gems";
         }
     }
 
@@ -25,14 +26,16 @@ public sealed class Career
     }
 
     /// <summary>One attempt from take-off to the result, then home.</summary>
-    public LevelReport Fly(int level)
+    public LevelReport Fly(int level, string difficulty = GameContext.DIFFICULT_NOMAL)
     {
-        if (IsAtHome) TakeOff(level);
+        if (IsAtHome) TakeOff(level, difficulty);
         new SceneObject("pilot").Add<Pilot>();
         var report = LevelRun.Follow(PopupSelectLvCampaign.SceneName, LevelManager.Instance!);
         var session = MainScene.Instance!;
         if (report.End != LevelState.Victory) session.GiveUp();
         World.Run(4);
+        // Who let too many escape reached the end, but has to come back.
+        if (session.Result is not { IsWon: true }) report = report with { End = LevelState.Defeat };
         session.LeaveForHome(ReloadPopupEnum.None);
         StepUntil(() => IsAtHome, "The way home never ended");
         return report;
@@ -47,7 +50,7 @@ public sealed class Career
         foreach (var shelf in (HangarShelf[])[HangarShelf.Drones, HangarShelf.Wings])
             foreach (var type in shelf.Types)
             {
-                if (HangarUpgrade.IsEarned(shelf, type)) HangarUpgrade.Unlock(shelf, type);
+                if (HangarUpgrade.IsEarned(shelf, type) || HasPlace(squad, shelf)) HangarUpgrade.Unlock(shelf, type);
                 if (shelf.IsOwned(type) && !shelf.IsIn(squad, type) && HasPlace(squad, shelf)) shelf.Toggle(squad, type);
             }
         CacheGame.SetSquadData(index, squad);
@@ -57,12 +60,22 @@ public sealed class Career
         while (Cheapest(squad) is { } choice && HangarUpgrade.Upgrade(choice.Shelf, choice.Type) == HangarUpgrade.Answer.Done) { }
     }
 
+    /// <summary>Comes back the next day, when levels bring gold, gems and cards again.</summary>
+    public void Sleep()
+    {
+        var (morning, began) = (WallClock.UtcNow.AddDays(1), Time.RealNow);
+        WallClock.Set(() => morning.AddSeconds(Time.RealNow - began));
+        HomeScene.ChangeDataByDate();
+    }
+
     private static bool IsInLevel => !LoadingSceneManager.isLoadingScene && LevelManager.Instance is { State: LevelState.Started };
 
     private static bool IsAtHome => !LoadingSceneManager.isLoadingScene && LoadingSceneManager.isHomeActive;
 
-    private static void TakeOff(int level)
+    private static void TakeOff(int level, string difficulty)
     {
+        CacheGame.SetDifficultCampaign(difficulty);
+        GameContext.DIFFICULT_CAMPAIGN = difficulty;
         GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
         GameContext.CURRENTLEVEL = level;
         CacheGame.SetCurrentLevel(level);

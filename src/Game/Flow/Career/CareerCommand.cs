@@ -4,6 +4,10 @@ namespace Quorvel.Game.Flow;
 public sealed class CareerCommand : ICommand
 {
     private const int MostTries = 5;
+    private const int LevelsADay = 14;
+
+    /// <summary>Hard is fair for somebody so many levels further.</summary>
+    private const int LevelsToHard = 14;
 
     public int Run(string[] arguments)
     {
@@ -20,9 +24,22 @@ public sealed class CareerCommand : ICommand
         var career = new Career();
         career.Begin();
         for (var level = 1; level <= levels; level++)
+        {
             if (!TryLevel(career, level)) return 1;
+            if (level > LevelsToHard) TryHard(career, level - LevelsToHard);
+            if (level % LevelsADay == 0) career.Sleep();
+        }
         World.Quit();
         return 0;
+    }
+
+    /// <summary>One attempt for the cards of the drones; Hard goes on where it was left.</summary>
+    private static void TryHard(Career career, int furthest)
+    {
+        var level = CacheGame.GetMaxLevel(GameContext.DIFFICULT_HARD);
+        if (level > furthest) return;
+        Console.WriteLine($"Hard {career.Fly(level, GameContext.DIFFICULT_HARD)}  {career.Standing}");
+        career.Spend();
     }
 
     private static bool TryLevel(Career career, int level)
