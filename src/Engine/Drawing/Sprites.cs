@@ -43,22 +43,23 @@ public static class Sprites
     }
 
     /// <summary>The frames of a flip-book: name_0, name_1 and so on, in the numbers' order; the picture itself if it has none.</summary>
-    public static SpriteInfo[] FindFrames(string name)
-    {
-        if (Frames.TryGetValue(name, out var frames)) return frames;
-        var prefix = name.EndsWith('_') ? name : name + "_";
-        frames = [.. Names.Where(IsFrame).OrderBy(NumberOf).Select(Find)];
-        return Frames[name] = frames.Length > 0 ? frames : [Find(name)];
-
-        bool IsFrame(string other) => other.Length > prefix.Length && other.StartsWith(prefix, StringComparison.Ordinal) && !other.AsSpan(prefix.Length).ContainsAnyExceptInRange('0', '9');
-        int NumberOf(string other) => int.Parse(other.AsSpan(prefix.Length), CultureInfo.InvariantCulture);
-    }
+    public static SpriteInfo[] FindFrames(string name) => Frames.TryGetValue(name, out var frames) ? frames : Frames[name] = GatherFrames(name);
 
     /// <summary>Puts in what no atlas holds: a picture from a file, or a test's own.</summary>
     public static void Add(SpriteInfo sprite)
     {
         Read();
         ByName[sprite.Name] = sprite;
+    }
+
+    private static SpriteInfo[] GatherFrames(string name)
+    {
+        var prefix = name.EndsWith('_') ? name : name + "_";
+        SpriteInfo[] frames = [.. Names.Where(IsFrame).OrderBy(NumberOf).Select(Find)];
+        return frames.Length > 0 ? frames : [Find(name)];
+
+        bool IsFrame(string other) => other.Length > prefix.Length && other.StartsWith(prefix, StringComparison.Ordinal) && !other.AsSpan(prefix.Length).ContainsAnyExceptInRange('0', '9');
+        int NumberOf(string other) => int.Parse(other.AsSpan(prefix.Length), CultureInfo.InvariantCulture);
     }
 
     private static void Read()

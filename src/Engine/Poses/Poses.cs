@@ -34,7 +34,7 @@ public sealed class Poses : Behaviour
     {
         if (!_triggers.Contains(name)) _triggers.Add(name);
         if (expectedCall.Length > 0) _expected.Add(expectedCall);
-        if (!Choose() && expectedCall.Length > 0) Delay(SecondsWithoutClip, () => CallForgotten(expectedCall));
+        if (!Choose() && expectedCall.Length > 0) CallLater(expectedCall);
     }
 
     public void SetFlag(string name, bool on) => SetNumber(name, on ? 1 : 0);
@@ -163,6 +163,9 @@ public sealed class Poses : Behaviour
 
     // The rig has called the method itself.
     private void Heard((RigPlay Play, string Mark) told) => _expected.Remove(told.Mark);
+
+    // On its own, or every trigger pays for the lambda.
+    private void CallLater(string call) => Delay(SecondsWithoutClip, () => CallForgotten(call));
 
     private void CallForgotten(string call)
     {

@@ -59,6 +59,15 @@ public sealed partial class Rig : Drawable, ITinted, IPosed
     public RigPlay Play(int animation, bool loops = false, int track = 0, float? mix = null) =>
         Play(animation >= 0 && animation < Figure.Clips.Count ? Figure.Clips[animation].Name : $"{animation}", loops, track, mix);
 
+    /// <summary>Plays a run of this rig once more from its start. Who plays the same often keeps two and takes them in turn: each fades out of the other.</summary>
+    public RigPlay PlayAgain(RigPlay play)
+    {
+        // A run cannot fade out of itself.
+        if (Current(play.Track) == play) Clear(play.Track);
+        play.Rewind();
+        return Begin(play);
+    }
+
     /// <summary>Fades what runs on a track to nothing.</summary>
     public RigPlay PlayEmpty(int track = 0, float mix = 0.2f) => Begin(new RigPlay(this, track, null, "", loops: false) { MixSeconds = mix });
 

@@ -37,4 +37,6 @@ public sealed class RigPlay : IAwaited
     internal bool IsEmpty => Clip == null && Name.Length == 0;
 
     internal float MixShare => MixSeconds <= 0 ? 1 : Math.Clamp(MixTime / MixSeconds, 0, 1);
+
+    internal void Rewind() => (Time, Speed, Finished, MixTime, NextMark, Over, Before) = (0, 1, false, 0, 0, false, null);
 }

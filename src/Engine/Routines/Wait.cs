@@ -11,7 +11,7 @@ public sealed class Wait
     public static Wait EndOfFrame { get; } = new(WaitKind.EndOfFrame);
 
     internal WaitKind Kind { get; }
-    internal float Duration { get; }
+    internal float Duration { get; private set; }
     internal Clock? Clock { get; }
     internal Func<bool>? Condition { get; }
 
@@ -24,6 +24,13 @@ public sealed class Wait
     public static Wait Until(Func<bool> condition) => new(WaitKind.Condition, condition: condition);
 
     public static Wait While(Func<bool> condition) => new(WaitKind.Condition, condition: () => !condition());
+
+    /// <summary>The same wait with another length: a routine that pauses all its life keeps one.</summary>
+    public Wait Again(float seconds)
+    {
+        Duration = seconds;
+        return this;
+    }
 }
 
 internal enum WaitKind { Frame, EndOfFrame, Time, Condition, Other }

@@ -65,6 +65,25 @@ public class RigTests : WorldTest
     }
 
     [Fact]
+    public void A_run_that_is_played_again_is_as_new_even_in_place_of_itself()
+    {
+        var shooter = Place<Snapper>("boss");
+        var rig = shooter.Object.AddChild("crab").Add<Rig>();
+        rig.Sheet = "TestCrab";
+        var (first, second) = (rig.Play("snap"), rig.Play("snap"));
+        foreach (var play in (RigPlay[])[first, second, first, first])
+        {
+            play.Speed = 3;
+            Assert.Same(play, rig.PlayAgain(play));
+            World.Run(0.4);
+            Assert.False(play.Finished);
+            World.Run(0.2);
+            Assert.True(play.Finished);
+        }
+        Assert.Equal(8, shooter.Snaps);
+    }
+
+    [Fact]
     public void A_missing_animation_completes_all_the_same()
     {
         Log.On = false;

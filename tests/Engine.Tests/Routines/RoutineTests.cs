@@ -95,6 +95,27 @@ public class RoutineTests : WorldTest
         }
     }
 
+    [Fact]
+    public void One_wait_serves_for_pauses_of_any_length()
+    {
+        _host.Run(Steps());
+        World.Run(0.25);
+        Assert.Equal(1, _count);
+        World.Run(0.3);
+        Assert.Equal(1, _count);
+        World.Run(0.1);
+        Assert.Equal(2, _count);
+
+        IEnumerator Steps()
+        {
+            var pause = Wait.Seconds(0.2f);
+            yield return pause;
+            _count++;
+            yield return pause.Again(0.4f);
+            _count++;
+        }
+    }
+
     private IEnumerator Count(float every)
     {
         while (true)

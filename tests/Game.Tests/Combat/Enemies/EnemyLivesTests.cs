@@ -23,6 +23,35 @@ public class EnemyLivesTests : GameTest
         Assert.Empty(BattleTargets.Enemies);
     }
 
+    [Theory]
+    [InlineData("Wasp", "OrbRed")]
+    [InlineData("Beetle", "OrbOrange")]
+    [InlineData("Flower", "OrbPink")]
+    public void An_enemy_attacks_again_and_again_without_a_single_allocation(string kind, string bullet)
+    {
+        GameContext.CURRENTLEVEL = 1;
+        Rng.Play.Seed(7);
+        new SceneObject("session").Add<EffectList>();
+        Templates.Spawn("DeadZones");
+        BattleTargets.Player = new SceneObject("ship") { Tag = BattleTags.Ship, Position = new Vector2(0, -6) };
+        BattleState.Begin();
+        var enemy = BattlePools.EnemyPool.Spawn(Templates.Get(kind), new Vector2(1, 4)).Need<EnemyAction2017>();
+        enemy.Restart();
+        // A pool that grows is no waste: all bullets have flown once before.
+        for (var i = 0; i < 100; i++) Pools.Named("BulletPool").Spawn(Templates.Get(bullet));
+        World.Step();
+        Pools.Named("BulletPool").DespawnAll();
+        // Not every enemy of a kind attacks of its own accord.
+        enemy.ShootLoop(2);
+        World.Run(60);
+        var bullets = 0;
+        Pools.Named("BulletPool").Spawned += _ => bullets++;
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        World.Run(30);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.True(bullets >= 10, $"{bullets} bullets");
+    }
+
     private static (int Shots, Vector2 Place, long Health, bool Free) Live(string kind)
     {
         Rng.Play.Seed(7);

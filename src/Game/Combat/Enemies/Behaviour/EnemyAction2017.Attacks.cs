@@ -143,10 +143,11 @@ public partial class EnemyAction2017
     // The first attack comes at once; later ones only while it is seen and free to act.
     private IEnumerator AttackEvery(float seconds, bool pausesPath)
     {
+        var pause = Wait.Seconds(MathF.Max(seconds, Time.StepSeconds));
         Attack(pausesPath);
         while (true)
         {
-            yield return Wait.Seconds(MathF.Max(seconds, Time.StepSeconds));
+            yield return pause;
             if (!isDoActionWhenDoPath || !enemyInScreen) continue;
             enemyChangeGunIns?.GetTypeGunToShoot();
             Attack(pausesPath);

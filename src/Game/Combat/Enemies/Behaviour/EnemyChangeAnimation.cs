@@ -22,7 +22,7 @@ public sealed class EnemyChangeAnimation : Behaviour
     private EnemyAction2017 _enemy = null!;
     private Poses? _poses;
     private Step _step;
-    private Routine? _next;
+    private double _stepEnds;
 
     private enum Step { Idle, WindUp, Fire, Rest }
 
@@ -36,20 +36,23 @@ public sealed class EnemyChangeAnimation : Behaviour
 
     protected override void OnUpdate()
     {
-        if (_step == Step.Fire && !_enemy.gunCtrlList.Exists(gun => gun.shooting)) ChangeAnim_Atk_Step3();
+        var isOver = Time.Now > _stepEnds - 1e-6;
+        if (_step == Step.WindUp && isOver) ChangeAnim_Atk_Step2();
+        else if (_step == Step.Fire && (isOver || !_enemy.gunCtrlList.Exists(gun => gun.shooting))) ChangeAnim_Atk_Step3();
+        else if (_step == Step.Rest && isOver) ChangeAnim_Atk_To_Idle();
     }
 
     public void ChangeAnim_Atk_Step1()
     {
         if (_step != Step.Idle) return;
-        Go(Step.WindUp, "isAttack1", WindUpSeconds, ChangeAnim_Atk_Step2);
+        Go(Step.WindUp, "isAttack1", WindUpSeconds);
         _enemy.Body?.WindUp(WindUpSeconds);
     }
 
     public void ChangeAnim_Atk_Step2()
     {
         if (_step != Step.WindUp) return;
-        Go(Step.Fire, "isAttack2", FireSeconds, ChangeAnim_Atk_Step3);
+        Go(Step.Fire, "isAttack2", FireSeconds);
         _enemy.Body?.Recoil();
         SoundManager.SoundBullet(SoundFire);
         for (var i = 0; i < _enemy.gunCtrlList.Count && (i == 0 || !FirstGunOnly); i++)
@@ -60,13 +63,12 @@ public sealed class EnemyChangeAnimation : Behaviour
     {
         if (_step != Step.Fire) return;
         foreach (var gun in _enemy.gunCtrlList) gun.StopShotRoutine();
-        Go(Step.Rest, "isAttack3", RestSeconds, ChangeAnim_Atk_To_Idle);
+        Go(Step.Rest, "isAttack3", RestSeconds);
     }
 
     public void ChangeAnim_Atk_To_Idle()
     {
         if (_step == Step.Idle) return;
-        _next?.Stop();
         _step = Step.Idle;
         _poses?.Trigger("isIdle");
         _enemy.M_SplineMove.Resume();
@@ -75,17 +77,15 @@ public sealed class EnemyChangeAnimation : Behaviour
     /// <summary>As in the first moment of a life.</summary>
     public void ResetAnimator()
     {
-        _next?.Stop();
         _step = Step.Idle;
         _poses?.Reset();
     }
 
-    private void Go(Step step, string pose, float seconds, Action next)
+    private void Go(Step step, string pose, float seconds)
     {
-        _next?.Stop();
         _step = step;
         _poses?.Trigger(pose);
-        _next = Delay(MathF.Max(seconds, Time.StepSeconds), next);
+        _stepEnds = Time.Now + MathF.Max(seconds, Time.StepSeconds);
     }
 }
 

@@ -35,8 +35,9 @@ public sealed class EnemyHabits : Behaviour
 
     private IEnumerator Attacks(EnemyAction2017 enemy)
     {
-        while (!enemy.enemyInScreen) yield return Wait.Seconds(0.1f);
-        yield return Wait.Seconds(Rng.Play.Range(FirstAttack.X, FirstAttack.Y));
+        var pause = Wait.Seconds(0.1f);
+        while (!enemy.enemyInScreen) yield return pause;
+        yield return pause.Again(Rng.Play.Range(FirstAttack.X, FirstAttack.Y));
         while (true)
         {
             // Nobody fires from below the player, from the border, or while a level binds it otherwise.
@@ -46,7 +47,7 @@ public sealed class EnemyHabits : Behaviour
                 if (Acts.Empty) enemy.Attack(StopsToShoot);
                 else Acts.Invoke();
             }
-            yield return Wait.Seconds(Rng.Play.Range(AttackEvery.X, AttackEvery.Y) / Eagerness);
+            yield return pause.Again(Rng.Play.Range(AttackEvery.X, AttackEvery.Y) / Eagerness);
         }
     }
 
