@@ -39,8 +39,7 @@ public abstract class Wingman : Behaviour, IGetPower
     public virtual void InitData(WingmanTypeEnum type, Rank rank, int level, TypePlaneShot place, PlayerInit playerInit, Aircraft ship)
     {
         (wingmanType, Rank, mainWeaponPowerLevel, playerInitScript) = (type, rank, level, playerInit);
-        foreach (var shot in listMainWeaponBrxSetData)
-            (shot.playerInitScript, shot.typePlaneShotBulletHell, shot.typeGunPlayerShotBulletHell) = (playerInit, place, TypeGunPlayerShotBulletHell.WingmanMainPower);
+        foreach (var shot in listMainWeaponBrxSetData) shot.FireFor(playerInit, place, TypeGunPlayerShotBulletHell.WingmanMainPower);
         foreach (var bonus in RankBonuses)
             if (rank >= bonus.Rank) Apply(bonus, ship);
         ShowBoost();

@@ -14,8 +14,7 @@ public abstract class GunWing : Wing
     public override void InitData(WingTypeEnum type, Rank rank, int level, PlayerInit playerInit, Aircraft ship)
     {
         base.InitData(type, rank, level, playerInit, ship);
-        foreach (var shot in brxShotCtrlSetDatas)
-            (shot.playerInitScript, shot.typePlaneShotBulletHell, shot.typeGunPlayerShotBulletHell) = (playerInit, TypePlaneShot.Wing, TypeGunPlayerShotBulletHell.WingPower);
+        foreach (var shot in brxShotCtrlSetDatas) shot.FireFor(playerInit, TypePlaneShot.Wing, TypeGunPlayerShotBulletHell.WingPower);
     }
 
     public override void UseActiveSkill()

@@ -39,6 +39,10 @@ public abstract class VelkorShootSetData : BrxBaseShot
         if (_powerUse.Length > 0) objGetPower ??= Object.GetInParent<IGetPower>();
     }
 
+    /// <summary>Fires for a member of a squad from now on, with the power of one of its guns.</summary>
+    public void FireFor(IShotOwner squad, TypePlaneShot member, TypeGunPlayerShotBulletHell gun) =>
+        (playerInitScript, typePlaneShotBulletHell, typeGunPlayerShotBulletHell) = (squad, member, gun);
+
     /// <summary>Fills the record for the next bullet from the owner's power, and rolls.</summary>
     public void ChangePower()
     {

@@ -107,8 +107,7 @@ public abstract partial class Aircraft : Behaviour, IGetPower
 
     private void BindShots(VelkorShootSetData[] shots, TypeGunPlayerShotBulletHell gun)
     {
-        foreach (var shot in shots)
-            (shot.playerInitScript, shot.typePlaneShotBulletHell, shot.typeGunPlayerShotBulletHell) = (playerInitScript, TypePlaneShot.Aircraft, gun);
+        foreach (var shot in shots) shot.FireFor(playerInitScript, TypePlaneShot.Aircraft, gun);
     }
 
     /// <summary>A bonus for the ship, from its own rank or from one that flies with it.</summary>
