@@ -57,6 +57,7 @@ public class BossWeapon : Behaviour
         ChooseGuns();
         foreach (var gun in _guns)
             if (EffectList.Instance?.FXChargeShoot is { } light) BattlePools.ExplosionPool.Spawn(light, parent: gun.Object);
+        if (ChargeSeconds > SecondsToBlow) Sound.Play("BossCharge");
         yield return Wait.Seconds(MathF.Max(0, ChargeSeconds - SecondsToBlow));
         if (HoldsPath) Hold(true);
         _boss.Animate(Animation);

@@ -131,6 +131,7 @@ public abstract partial class Aircraft
     {
         if (cntBlockDamage > 0)
         {
+            Sound.Play("ShieldHit");
             cntBlockDamage--;
             aircraftIsReloading = true;
             callBackBlockDame?.Invoke();
@@ -138,6 +139,7 @@ public abstract partial class Aircraft
             return true;
         }
         if (shieldList.Count == 0 || !shieldList[0].Available) return false;
+        Sound.Play("ShieldHit");
         shieldList[0].TakeDamage(damage, isDieImmediately);
         return true;
     }
