@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>"career 14": a newcomer's first fourteen levels without a window, with the results, the hangar and the home between them. "--save FOLDER" keeps that player.</summary>
+/// <summary>"career 14": a newcomer's first fourteen levels without a window, with the results, the hangar and the home between them, and Hard once it is fair. "--save FOLDER" keeps that player.</summary>
 public sealed class CareerCommand : ICommand
 {
     private const int MostTries = 5;

@@ -4,6 +4,8 @@ namespace Quorvel.Game.Kit;
 [ReadsContent("Worlds")]
 public sealed class WorldRecipe
 {
+    private const int FirstWorlds = 2;
+
     private static readonly List<WorldRecipe> All = [];
 
     private WorldRecipe(LevelNode node)
@@ -45,11 +47,11 @@ public sealed class WorldRecipe
     /// <summary>The parts of this world's snake; none without one.</summary>
     public string Snake { get; }
 
-    /// <summary>A world without a recipe of its own borrows that of an earlier one, a little faster.</summary>
+    /// <summary>A world without a recipe of its own borrows that of an earlier one, a little faster; the first two teach, and bore whoever comes that far.</summary>
     public static WorldRecipe Of(int world)
     {
         if (All.Count == 0) Load();
-        return All.Find(recipe => recipe.Number == world) ?? All[(world - 1) % All.Count];
+        return All.Find(recipe => recipe.Number == world) ?? All[FirstWorlds + (world - 1 - All.Count) % (All.Count - FirstWorlds)];
     }
 
     public static void Forget() => All.Clear();
