@@ -4,6 +4,7 @@ namespace Quorvel.Game.Meta;
 public sealed class PopupSquad : BasePopup<PopupSquad>
 {
     private const float UpgradeBesideEquip = 112;
+    private const float TextAbovePrice = 26, TextAlone = 6;
     private const int LevelOfSecondSquad = Constant.UNLOCK_LEVEL_SQUAD_2;
 
     private static readonly int[] LevelsOfSquads = [0, LevelOfSecondSquad, Constant.UNLOCK_LEVEL_SQUAD_3];
@@ -172,7 +173,11 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
         (PriceIcon.Sprite, Price.Number) = (price.Picture, price.Amount);
         Price.Tint = price.IsAffordable ? Colour.White : Colour.Parse("FF8A8A");
         if (!owned && _shelf.UnlockOf(_type) is { Cards: > 0 and var cards }) ShowCards(_shelf.CardsOf(_type).Own, cards);
-        btnUpgrade.Usable = !(owned && atTop);
+        // What only a campaign level opens says which one.
+        var mustWait = !owned && !HangarUpgrade.IsEarned(_shelf, _type) && _shelf.UnlockOf(_type) is { Gems: <= 0, Cards: <= 0 };
+        if (mustWait) UpgradeText.Text = HowToUnlock;
+        UpgradeText.Object.LocalPosition = new Vector2(0, Price.Object.Active ? TextAbovePrice : TextAlone);
+        btnUpgrade.Usable = !mustWait && !(owned && atTop);
         btnEquip.Object.Active = owned && !(isIn && IsLastShip);
         // Alone, the gold button stands in the middle.
         btnUpgrade.Object.LocalPosition = btnUpgrade.Object.LocalPosition with { X = btnEquip.Object.Active ? UpgradeBesideEquip : 0 };
