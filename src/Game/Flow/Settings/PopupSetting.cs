@@ -48,13 +48,19 @@ public sealed class PopupSetting : BasePopup<PopupSetting>
         Messages.Send("M_OnChangeSensitivity");
     }
 
+    /// <summary>Settled before the first flight, so that a look into the settings changes nothing.</summary>
+    public static void KeepFirstSensitivity()
+    {
+        if (!Prefs.Has(SensitivityKey)) CacheGame.SetSpeedPlayer(FirstSensitivity * GameContext.numChangeSpeedPlayer);
+    }
+
     protected override void OnEnable() => Change_When_OpenPopup();
 
     private void Change_When_OpenPopup()
     {
         (Sounds.On, Music.On) = (SoundManager.soundEnable, Prefs.GetInt("MusicValue", On) != Off);
         SkillsLeft.On = Prefs.GetInt(SkillSideKey) == 1;
-        if (!Prefs.Has(SensitivityKey)) CacheGame.SetSpeedPlayer(FirstSensitivity * GameContext.numChangeSpeedPlayer);
+        KeepFirstSensitivity();
         scrollbarValue.Value = CacheGame.GetSpeedPlayer() / GameContext.numChangeSpeedPlayer;
         ShowSide();
         ShowSensitivity();

@@ -18,6 +18,7 @@ public sealed class LoadStartScene : Behaviour
         ABTestingValue = Prefs.GetInt(ABTestingKey, -1);
         DataLoader.LoadBeforeLoadScene();
         SoundManager.ReadSwitch();
+        PopupSetting.KeepFirstSensitivity();
         Time.LetAllGo();
         LoadingSceneManager.Instance.CoverAtOnce();
         Scenes.Load("LoadDataScene");
