@@ -3,16 +3,9 @@ using System.Collections;
 namespace Quorvel.Game.Flow;
 
 /// <summary>Makes the play scene ready for its level: the world's sky, the squad, and the level if nobody has put one on top.</summary>
-public sealed class LevelOnTop : Behaviour, IJoinsLevel
+public sealed class LevelOnTop : Behaviour
 {
     private const string Squad = "PlayerSquad";
-    private const int SquadSlots = 3;
-
-    public void JoinLevel(LevelManager level)
-    {
-        if (AllPlayerManager.Instance?.playerCampaign is not { aircraft: null } side) return;
-        side.InitPlayer([.. Enumerable.Range(0, SquadSlots).Select(CacheGame.GetSquadData)], CacheGame.GetStartSquad(), GameContext.inSceneTutorial, LentSquad.Current);
-    }
 
     protected override void OnWake()
     {

@@ -17,9 +17,9 @@ public partial class BaseEnemy
         if (At(row.hp, indexHP) is { } hp)
         {
             maxHP = Times(hp, difficulty);
-            maxHP += Times(maxHP, BattleContext.WorldFactor(world));
+            maxHP += Times(maxHP, WexoCacheGame.GetCoeffEnemyNewWorld(world));
             if (BattleContext.IsCampaign && GameContext.IsBossLevel && typeEnemyDropResource == TypeEnemyDropResource.Boss)
-                maxHP = Times(maxHP, BattleContext.BossFactor(world));
+                maxHP = Times(maxHP, WexoCacheGame.GetHpEnemyByWorld(world));
         }
         if (At(row.damageCrash, indexDmgCrash) is { } crash) damageCrash = Times(crash, difficulty);
         if (At(row.score, indexHP) is { } worth) score = worth;

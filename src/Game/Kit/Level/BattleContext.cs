@@ -3,10 +3,6 @@ namespace Quorvel.Game.Kit;
 /// <summary>What a battle asks about the game around it.</summary>
 public static class BattleContext
 {
-    /// <summary>Health that a world adds as a share, and how many times over its boss has it. The balance may be changed from afar.</summary>
-    public static Func<int, float> WorldFactor { get; set; } = _ => 0;
-    public static Func<int, int> BossFactor { get; set; } = _ => 1;
-
     public static bool IsReplay => GameContext.CURRENTLEVEL < CacheGame.GetMaxLevel(GameContext.DIFFICULT_CAMPAIGN);
 
     public static bool IsCampaign => GameContext.modeGamePlay == GameContext.ModeGamePlay.Campaign;

@@ -7,6 +7,7 @@ public static partial class WexoCacheGame
 {
     private static readonly Dictionary<int, long> BossFactors = [];
     private static List<string>? _bossFactorsOf;
+    private static (string Config, int Threshold, float Share) _newWorlds = ("", 0, 0);
 
     /// <summary>1 for a world that the server says nothing of.</summary>
     public static long GetHpEnemyByWorld(int world)
@@ -19,8 +20,17 @@ public static partial class WexoCacheGame
     /// <summary>The share that enemies have more beyond the threshold world: 0.15 with "32_15".</summary>
     public static float GetCoeffEnemyNewWorld(int world)
     {
-        var parts = RemoteConfigManager.Config.coeffNewWorld.Split('_');
-        return parts.Length == 2 && int.TryParse(parts[0], out var threshold) && float.TryParse(parts[1], CultureInfo.InvariantCulture, out var percent) && world > threshold ? percent / 100 : 0;
+        var config = RemoteConfigManager.Config.coeffNewWorld;
+        if (_newWorlds.Config != config) _newWorlds = ReadNewWorlds(config);
+        return world > _newWorlds.Threshold ? _newWorlds.Share : 0;
+    }
+
+    private static (string Config, int Threshold, float Share) ReadNewWorlds(string config)
+    {
+        var parts = config.Split('_');
+        return parts.Length == 2 && int.TryParse(parts[0], out var threshold) && float.TryParse(parts[1], CultureInfo.InvariantCulture, out var percent)
+            ? (config, threshold, percent / 100)
+            : (config, 0, 0);
     }
 
     // One bad entry harms no other world.
