@@ -2,25 +2,42 @@ using System.Reflection;
 
 namespace Quorvel.Engine;
 
-/// <summary>What may stand in a template: behaviours and groups of settings, by their bare names.</summary>
+/// <summary>What may stand in a template: behaviours and groups of settings, by their bare names or with their namespace's end: World1.Boss1Action.</summary>
 public static class ClassNames
 {
-    private static readonly Dictionary<string, Type?> Known = new(StringComparer.Ordinal);
+    private static readonly Dictionary<string, Type[]> Known = new(StringComparer.Ordinal);
 
-    /// <summary>A behaviour or a settings group; none when there is no such class.</summary>
-    public static Type? Find(string name)
-    {
-        if (Known.TryGetValue(name, out var type)) return type;
-        type = Catalogue.Called(name).FirstOrDefault(IsUsable);
-        return type == null ? null : Known[name] = type;
-    }
+    /// <summary>A behaviour or a settings group; none when there is no such class, the first when there are several.</summary>
+    public static Type? Find(string name) => Fitting(name) is [var first, ..] ? first : null;
 
     /// <summary>All marks of a kind, whatever class they stand on.</summary>
     public static IEnumerable<T> Marked<T>() where T : Attribute =>
         Catalogue.Marked(typeof(T)).SelectMany(type => type.GetCustomAttributes<T>(false));
 
+    /// <summary>The one class of that kind that a content file means; none when there is none. Throws when the name fits several.</summary>
+    internal static Type? Choose(string name, Type kind) => Array.FindAll(Fitting(name), kind.IsAssignableFrom) switch
+    {
+        [] => null,
+        [var only] => only,
+        var several => throw new FormatException($"{name} fits several classes; write the end of one's full name: {string.Join(", ", several.Select(FullNameOf))}"),
+    };
+
     internal static string Hint(string wrong, Type kind) =>
         Spelling.Hint(wrong, Catalogue.Names.Where(name => Math.Abs(name.Length - wrong.Length) < 4 && Find(name) is { } type && kind.IsAssignableFrom(type)));
+
+    private static Type[] Fitting(string name)
+    {
+        if (Known.TryGetValue(name, out var known)) return known;
+        var called = Catalogue.Called(name[(name.LastIndexOf('.') + 1)..]);
+        var fitting = called.Where(type => IsUsable(type) && $".{FullNameOf(type)}".EndsWith($".{name}", StringComparison.Ordinal)).ToArray();
+        if (fitting.Length == 0) return fitting;
+        // A test's own class never gets in the way of one of the game.
+        return Known[name] = Array.FindAll(fitting, type => IsOfTest(type) == IsOfTest(fitting[0]));
+    }
+
+    private static string FullNameOf(Type type) => type.FullName!.Replace('+', '.');
+
+    private static bool IsOfTest(Type type) => type.Assembly.GetName().Name!.EndsWith(".Tests", StringComparison.Ordinal);
 
     private static bool IsUsable(Type type) =>
         !type.IsAbstract && (typeof(Behaviour).IsAssignableFrom(type) || type.IsDefined(typeof(SettingsGroupAttribute), true));

@@ -107,10 +107,20 @@ internal sealed class TemplateBuilder(List<TemplateMistake> mistakes)
 
     private Behaviour? Create(TemplateNode node)
     {
-        var type = ClassNames.Find(node.Name);
-        if (type != null && typeof(Behaviour).IsAssignableFrom(type)) return (Behaviour)Activator.CreateInstance(type)!;
+        if (ClassOf(node, typeof(Behaviour)) is { } type) return (Behaviour)Activator.CreateInstance(type)!;
         Wrong(node, $"there is no class {node.Name}.{ClassNames.Hint(node.Name, typeof(Behaviour))}");
         return null;
+    }
+
+    /// <summary>A name that fits several is a mistake; the game goes on with the first.</summary>
+    private Type? ClassOf(TemplateNode node, Type kind)
+    {
+        try { return ClassNames.Choose(node.Name, kind); }
+        catch (FormatException e)
+        {
+            Wrong(node, e.Message);
+            return ClassNames.Find(node.Name) is { } first && kind.IsAssignableFrom(first) ? first : null;
+        }
     }
 
     private void Fill(object target, Behaviour owner, TemplateNode node)
@@ -165,7 +175,7 @@ internal sealed class TemplateBuilder(List<TemplateMistake> mistakes)
     private object? MakeGroup(Type type, Behaviour owner, TemplateNode node, object? known)
     {
         // An entry may be of a class derived from the one that the list asks for.
-        if (ClassNames.Find(node.Name) is { } named && type.IsAssignableFrom(named) && known?.GetType() != named) (type, known) = (named, null);
+        if (ClassOf(node, type) is { } named && known?.GetType() != named) (type, known) = (named, null);
         if (type.IsAbstract || !type.IsDefined(typeof(SettingsGroupAttribute), true))
         {
             Wrong(node, type.IsAbstract ? $"{node.Name} is no {type.Name}.{ClassNames.Hint(node.Name, type)}" : $"a {type.Name} stands in an attribute, not in an element");
