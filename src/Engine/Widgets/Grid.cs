@@ -27,8 +27,8 @@ public sealed class Grid : Widget
     public void Arrange()
     {
         _shown.Clear();
-        foreach (var child in Object.Children)
-            if (KeepsHidden || child.Active) _shown.Add(child);
+        for (var i = 0; i < Object.Children.Count; i++)
+            if (Object.Children[i] is var child && (KeepsHidden || child.Active)) _shown.Add(child);
 
         var perLine = PerLine > 0 ? PerLine : Math.Max(1, _shown.Count);
         var lines = (_shown.Count + perLine - 1) / perLine;

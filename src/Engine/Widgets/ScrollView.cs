@@ -58,6 +58,12 @@ public sealed class ScrollView : Panel
     /// <summary>How much of the content is seen at once.</summary>
     public Vector2 ShareInView => Vector2.Min(Vector2.One, Room.Size / Vector2.Max(Vector2.One, Extent.Size));
 
+    /// <summary>The area that the content fills at rest, in the view's own space.</summary>
+    public Area Room => Bounds.Grown(-ClipMargin - Padding);
+
+    /// <summary>Canvas pixels a second that it is dragged or glides with; zero at rest.</summary>
+    public Vector2 Momentum => _speed;
+
     public bool Fits
     {
         get
@@ -75,6 +81,21 @@ public sealed class ScrollView : Panel
         Halt();
         Layout.SettleNow(Object);
         Shift(ToStart());
+    }
+
+    /// <summary>Stays where it is, unless the content has shrunk away from under it.</summary>
+    public void KeepInside()
+    {
+        Layout.SettleNow(Object);
+        Shift(Missing(Vector2.Zero));
+    }
+
+    /// <summary>Stops and puts the content there, also before it was first shown.</summary>
+    public void PutContentAt(Vector2 place)
+    {
+        Halt();
+        _placed = true;
+        Shift(place - Rows.LocalPosition);
     }
 
     /// <summary>Glides until the thing is in the middle, as far as the ends allow.</summary>
@@ -167,8 +188,6 @@ public sealed class ScrollView : Panel
         _speed += Along(new Vector2(-amount, -amount)) * 700;
         return true;
     }
-
-    private Area Room => Bounds.Grown(-ClipMargin - Padding);
 
     /// <summary>The area that the content covers now, in the view's own space.</summary>
     private Area Extent

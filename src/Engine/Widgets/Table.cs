@@ -23,8 +23,8 @@ public sealed class Table : Widget
     public void Arrange()
     {
         _shown.Clear();
-        foreach (var child in Object.Children)
-            if (KeepsHidden || child.Active) _shown.Add((child, SizeOf(child)));
+        for (var i = 0; i < Object.Children.Count; i++)
+            if (Object.Children[i] is var child && (KeepsHidden || child.Active)) _shown.Add((child, SizeOf(child)));
 
         MeasureLines(Columns > 0 ? Columns : Math.Max(1, _shown.Count));
         Size = new Vector2(Total(_widths, Gap.X), Total(_heights, Gap.Y));

@@ -72,6 +72,9 @@ public abstract partial class Widget : Drawable, ITinted, ISized
     /// <summary>Answers touches, or only keeps them from what lies behind.</summary>
     protected internal virtual bool TakesTouches => StopsTouches;
 
+    /// <summary>Brings its own size and place, and all under it, into line now and not at the end of the step.</summary>
+    public void SettleNow() => Layout.SettleNow(Object);
+
     protected override void OnEnable()
     {
         Layout.Soil();
