@@ -1,5 +1,3 @@
-using Simple;
-
 namespace Quorvel.Game.Net;
 
 /// <summary>Lets all countdowns run by the second, and tells when a new day begins, also in the middle of a game.</summary>
@@ -27,7 +25,7 @@ public sealed class SecondTicker : Behaviour
         var now = TimeServer.totalSeconds;
         if (now == _second) return;
         // After a long sleep the countdowns catch up a day at most; beyond that they are over anyway.
-        for (var missed = Math.Min(now - _second, TimeServer.SecondsPerDay); missed > 0; missed--) Center.Instance.GetOrCreate<ScheduleManager>()!.Tick();
+        for (var missed = Math.Min(now - _second, TimeServer.SecondsPerDay); missed > 0; missed--) TimeCountdownManager.Instance.Tick();
         _second = now;
         if (CachePvp.dateTime.Date == _day) return;
         _day = CachePvp.dateTime.Date;

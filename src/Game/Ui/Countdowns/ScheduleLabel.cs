@@ -1,0 +1,54 @@
+namespace Quorvel.Game.Ui;
+
+/// <summary>Listens to one schedule for as long as it is shown.</summary>
+public abstract class ScheduleLabel : SimpleBehaviour
+{
+    protected const string TimePlace = "%{time}";
+
+    private Schedule? _schedule;
+
+    protected abstract string ScheduleTag { get; }
+
+    protected override void OnEnable()
+    {
+        Context.GetOrCreate<ScheduleManager>(out var schedules);
+        if ((_schedule = schedules!.Get(ScheduleTag)) == null) return;
+        _schedule.action += OnCountDown;
+        if (_schedule.tick > 0) OnCountDown(_schedule.tick);
+    }
+
+    protected override void OnDisable()
+    {
+        if (_schedule != null) _schedule.action -= OnCountDown;
+        _schedule = null;
+    }
+
+    public abstract void OnCountDown(long seconds);
+}
+
+/// <summary>When the log-in sale ends.</summary>
+public sealed class Countdown : ScheduleLabel
+{
+    public define.login_event_type type;
+    public Label lEndIn = null!;
+
+    protected override string ScheduleTag => $"WrapperLogInSale_{type}_end_in";
+
+    public override void OnCountDown(long seconds) =>
+        lEndIn.Text = seconds < 1 ? ScriptLocalization.msg_event_ended : ScriptLocalization.end_in.Replace(TimePlace, seconds.ToTime("DDd ", "hh:mm:ss"));
+}
+
+/// <summary>How long it is until the server's next day.</summary>
+public sealed class UITimeNextDay : ScheduleLabel
+{
+    public EventCalls actionWhenNextDay = new();
+    public Label lTime = null!;
+
+    protected override string ScheduleTag => "next_day";
+
+    public override void OnCountDown(long seconds)
+    {
+        if (seconds <= 0) actionWhenNextDay.Invoke();
+        lTime.Text = seconds > 0 ? ScriptLocalization.reset_in.Replace(TimePlace, seconds.ToTime("hh:mm:ss")) : ScriptLocalization.loading;
+    }
+}

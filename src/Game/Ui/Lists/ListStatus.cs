@@ -1,0 +1,43 @@
+namespace Quorvel.Game.Ui;
+
+public enum ListLook { Rows, Empty, Loading, NoConnection }
+
+/// <summary>What a list shows in place of rows: that there are none, that they are on their way, or that they cannot come.</summary>
+public sealed class ListStatus : Behaviour
+{
+    public SceneObject Empty = null!;
+    public SceneObject Loading = null!;
+    public SceneObject NoConnection = null!;
+
+    /// <summary>Offered without a connection, when somebody listens to <see cref="Retried"/>.</summary>
+    public Button Retry = null!;
+
+    public EventCalls Retried = new();
+
+    /// <summary>An answer that takes longer counts as a lost connection.</summary>
+    public float SecondsOfPatience = 15;
+
+    private float _waited;
+
+    public ListLook Look { get; private set; }
+
+    protected override void OnUpdate()
+    {
+        if (Look == ListLook.Loading && (_waited += Time.RealDelta) > SecondsOfPatience) Show(ListLook.NoConnection);
+    }
+
+    public void Show(ListLook look)
+    {
+        (Look, _waited) = (look, 0);
+        Empty.Active = look == ListLook.Empty;
+        Loading.Active = look == ListLook.Loading;
+        NoConnection.Active = look == ListLook.NoConnection;
+        Retry.Object.Active = !Retried.Empty;
+    }
+
+    public void TryAgain()
+    {
+        Show(ListLook.Loading);
+        Retried.Invoke();
+    }
+}
