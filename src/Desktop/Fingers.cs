@@ -13,7 +13,7 @@ public sealed class Fingers
         (KeyboardKey.Escape, GameKey.Back), (KeyboardKey.Back, GameKey.Back),
         (KeyboardKey.Up, GameKey.Up), (KeyboardKey.W, GameKey.Up), (KeyboardKey.Down, GameKey.Down), (KeyboardKey.S, GameKey.Down),
         (KeyboardKey.Left, GameKey.Left), (KeyboardKey.A, GameKey.Left), (KeyboardKey.Right, GameKey.Right), (KeyboardKey.D, GameKey.Right),
-        (KeyboardKey.Space, GameKey.Fire), (KeyboardKey.F1, GameKey.Debug),
+        (KeyboardKey.Space, GameKey.Fire), (KeyboardKey.F1, GameKey.Debug), (KeyboardKey.Enter, GameKey.Confirm), (KeyboardKey.KpEnter, GameKey.Confirm),
     ];
 
     private readonly HashSet<int> _down = [];

@@ -55,6 +55,9 @@ public sealed class GameWindow : IDisposable
         return _options.Proof.Length == 0 || ShowsSomething(_options.Proof) ? 0 : 1;
     }
 
+    /// <summary>Saves what the game shows now.</summary>
+    public void SavePicture(string file) => new PictureTaker(_options, _list, _painter).Save(file);
+
     public void Dispose()
     {
         _painter.Dispose();

@@ -30,7 +30,10 @@ public sealed class Options
     /// <summary>Saves the window's last picture, and fails when it shows nothing.</summary>
     public string Proof => Text("proof");
 
-    public bool IsPicture => Shot.Length + Strip.Length > 0;
+    /// <summary>The folder for the tour's pictures.</summary>
+    public string Shots => Text("shots");
+
+    public bool IsPicture => Shot.Length + Strip.Length + Shots.Length > 0;
 
     /// <summary>When the picture is taken, or how long the strip runs; 0 is until the player ends.</summary>
     public double Seconds => Number("seconds", IsPicture ? 1 : 0);
@@ -49,8 +52,8 @@ public sealed class Options
     /// <summary>The language of the texts, by its English name; else the player's own.</summary>
     public string Language => Text("language");
 
-    private string Text(string name) => _values.GetValueOrDefault(name, "");
+    public string Text(string name) => _values.GetValueOrDefault(name, "");
 
-    private double Number(string name, double otherwise) =>
+    public double Number(string name, double otherwise) =>
         double.TryParse(Text(name), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : otherwise;
 }

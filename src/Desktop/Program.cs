@@ -30,6 +30,20 @@ public static class Program
         return window.Run();
     }
 
+    /// <summary>As a player's start: the first scene, and the line to the server. Tells when a line to the built-in one is made.</summary>
+    internal static void StartGame(Action<DirectLink>? linked = null)
+    {
+        ((IGameStart)Activator.CreateInstance(Classes.That<IGameStart>().First())!).Open();
+        if (Prefs.Folder is { } folder)
+            NetManager.BuiltIn = () =>
+            {
+                var link = DirectLink.To(folder);
+                linked?.Invoke(link);
+                return link;
+            };
+        QVNetMain.Create();
+    }
+
     /// <summary>Shutting down the machine or pressing Ctrl+C costs the player nothing.</summary>
     private static PosixSignalRegistration LeaveInGoodOrderAt(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
     {
@@ -40,13 +54,7 @@ public static class Program
     private static void Begin(Options options)
     {
         if (options.Language.Length > 0) LocalizationManager.CurrentLanguage = options.Language;
-        var start = Classes.That<IGameStart>().FirstOrDefault();
-        if (options.Words.Length == 0 && start != null)
-        {
-            ((IGameStart)Activator.CreateInstance(start)!).Open();
-            if (Prefs.Folder is { } folder) NetManager.BuiltIn = () => DirectLink.To(folder);
-            QVNetMain.Create();
-        }
+        if (options.Words.Length == 0) StartGame();
         else if (!GalleryRoom.Enter(options.Words.ElementAtOrDefault(1) ?? ""))
         {
             Console.Error.WriteLine($"The gallery knows no \"{options.Words[1]}\".");

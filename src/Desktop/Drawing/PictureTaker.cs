@@ -30,6 +30,16 @@ public sealed class PictureTaker(Options options, DrawList list, Painter painter
         Raylib.UnloadRenderTexture(target);
     }
 
+    /// <summary>This moment, without a step.</summary>
+    public void Save(string file)
+    {
+        var target = Raylib.LoadRenderTexture(options.Width, options.Width * 16 / 9);
+        var picture = Take(target);
+        Raylib.ExportImage(picture, file);
+        Raylib.UnloadImage(picture);
+        Raylib.UnloadRenderTexture(target);
+    }
+
     /// <summary>What one picture costs the processor, without the card's work.</summary>
     private double MeasureList()
     {

@@ -20,8 +20,7 @@ public sealed class SkiaFont : IFont
 
     public SkiaFont()
     {
-        var file = Directory.GetFiles(Path.Combine(ContentFolder.Source, "fonts"), "*.ttf").Order(StringComparer.Ordinal).First();
-        _faces.Add(new Face(SKTypeface.FromFile(file)));
+        _faces.Add(new Face(SKTypeface.FromFile(ShippedFile)));
         var metrics = _faces[0].Metrics;
         (Ascent, Descent) = (-metrics.Ascent / GlyphPages.Em, metrics.Descent / GlyphPages.Em);
         // Every letter of the plain alphabet is drawn now, so that no first number costs a frame.
@@ -30,6 +29,8 @@ public sealed class SkiaFont : IFont
         foreach (var glyph in ready) _simple[Simple[glyph.Character]] = glyph;
         for (var letter = '!'; letter <= '~'; letter++) Shape([letter], ready);
     }
+
+    public static string ShippedFile => Directory.GetFiles(Path.Combine(ContentFolder.Source, "fonts"), "*.ttf").Order(StringComparer.Ordinal).First();
 
     public float Ascent { get; }
 

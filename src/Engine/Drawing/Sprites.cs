@@ -10,6 +10,9 @@ public static class Sprites
     private static readonly Dictionary<string, SpriteInfo[]> Frames = [];
     private static bool _read;
 
+    /// <summary>Raised once with each name that no picture has.</summary>
+    public static event Action<string>? Missed;
+
     /// <summary>A plain white rectangle for lines, dims and fills.</summary>
     public static SpriteInfo Plain { get; } = new() { Name = "", Size = new(8, 8), TrimSize = new(8, 8) };
 
@@ -39,6 +42,7 @@ public static class Sprites
             return sprite;
         }
         Log.Warn($"No picture is called \"{name}\"");
+        Missed?.Invoke(name);
         return ByName[name] = new SpriteInfo { Name = name, IsMissing = true, Size = new(128, 128), TrimSize = new(128, 128) };
     }
 

@@ -23,6 +23,9 @@ public static class World
     /// <summary>Raised when the game loses (true) or gets back (false) the player's attention.</summary>
     public static event Action<bool>? Paused;
 
+    /// <summary>Set by whoever presses every button and wants to go on after the one that ends the game.</summary>
+    public static Action? InsteadOfQuitting { get; set; }
+
     public static bool IsQuitting { get; private set; }
 
     /// <summary>One sixtieth of a second of the game.</summary>
@@ -64,7 +67,8 @@ public static class World
 
     public static void Quit()
     {
-        if (IsQuitting) return;
+        InsteadOfQuitting?.Invoke();
+        if (IsQuitting || InsteadOfQuitting != null) return;
         IsQuitting = true;
         Quitting?.Invoke();
         Prefs.Flush();

@@ -11,7 +11,7 @@ public readonly record struct Touch(int Id, TouchPhase Phase, Vector2 Place)
     public Vector2 World => Place / View.CanvasPerUnit;
 }
 
-public enum GameKey { Back, Up, Down, Left, Right, Fire, Debug }
+public enum GameKey { Back, Up, Down, Left, Right, Fire, Debug, Confirm }
 
 /// <summary>What the player's fingers and keys do in this step. The window, a test or the pilot feeds it.</summary>
 public static class Input

@@ -24,6 +24,9 @@ public static class Prefs
     /// <summary>Another number after everything was replaced at once: whoever keeps values in memory reads them again.</summary>
     public static int Edition { get; private set; }
 
+    /// <summary>How often a value was given another content.</summary>
+    public static long Changes { get; private set; }
+
     /// <summary>Reads the file of a folder and keeps all changes there from now on. Without a folder: QUORVEL_DATA, else the player's own data folder.</summary>
     public static void Open(string? folder = null)
     {
@@ -150,6 +153,7 @@ public static class Prefs
         ref var place = ref CollectionsMarshal.GetValueRefOrAddDefault(space, key, out _);
         if (place == entry) return;
         place = entry;
+        Changes++;
         _changed = true;
     }
 

@@ -45,7 +45,7 @@ public sealed partial class TextLayout
             else high = middle;
         }
         FontSize = low;
-        Break(low);
+        IsCut = !Break(low);
     }
 
     private float LineHeight(float size) => (_font!.Ascent + _font.Descent) * size * _style.LineSpacing;

@@ -37,7 +37,7 @@ public sealed partial class TextLayout
     /// <summary>The letters' size after a fit.</summary>
     public float FontSize { get; private set; }
 
-    /// <summary>Its end did not fit and was left out.</summary>
+    /// <summary>Its end was left out, or it does not fit even in the smallest letters.</summary>
     public bool IsCut { get; private set; }
 
     public ref readonly TextStyle Style => ref _style;

@@ -29,6 +29,9 @@ public sealed class Canvas : Panel
         return null;
     }
 
+    /// <summary>The widgets of all canvases, from the back to the front.</summary>
+    public static List<ShownWidget> Shown() => [.. Open.SelectMany(canvas => canvas._order.Read(canvas).Widgets)];
+
     protected override void OnWake() => Object.LocalScale = new Vector2(1 / View.CanvasPerUnit);
 
     protected override void OnEnable()

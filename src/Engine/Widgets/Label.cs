@@ -80,7 +80,22 @@ public class Label : Widget
     /// <summary>What the letters cover at present.</summary>
     public Vector2 PrintedSize => Arranged().Size;
 
+    /// <summary>Where its letters stand in the world, as if it were not turned.</summary>
+    public Area PrintedArea
+    {
+        get
+        {
+            var spare = Size - PrintedSize;
+            var start = Bounds.Min + spare * new Vector2(Align switch { TextAlign.Left => 0, TextAlign.Right => 1, _ => 0.5f }, Height);
+            return Area.Around(Object.ToWorld(start + PrintedSize / 2), PrintedSize * Vector2.Abs(Object.Scale));
+        }
+    }
+
+    /// <summary>It ends in "...", or is too much for its box even in the smallest letters.</summary>
     public bool IsCut => Arranged().IsCut;
+
+    /// <summary>It shows what a player typed.</summary>
+    public bool IsPlain => _isPlain;
 
     private bool SizesItself => FitNow is TextFit.Grow or TextFit.Wrap;
 

@@ -9,6 +9,9 @@ internal sealed class PaintOrder
     private readonly Stack<Sheet> _spare = new();
     private readonly Stack<List<Item>> _spareLists = new();
 
+    public IEnumerable<ShownWidget> Widgets =>
+        _sheets.SelectMany(sheet => sheet.Items).Where(item => item.What is Widget and not Canvas).Select(item => new ShownWidget((Widget)item.What, item.Alpha, item.Clip));
+
     public PaintOrder Read(Canvas canvas)
     {
         foreach (var sheet in _sheets)

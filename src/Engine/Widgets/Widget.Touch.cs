@@ -4,6 +4,9 @@ namespace Quorvel.Engine;
 
 public abstract partial class Widget
 {
+    /// <summary>It does something with a finger, rather than only stop it.</summary>
+    public bool AnswersTouches => this is Button || TakesTouches && !StopsTouches;
+
     /// <summary>Where a finger may land: small things are easier to hit than they look.</summary>
     protected internal virtual Area TouchArea => Bounds;
 

@@ -11,6 +11,9 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
 
     public bool IsOpen { get; private set; }
 
+    /// <summary>Ends when all that was sent so far is answered.</summary>
+    public Task Answered => _sent;
+
     /// <summary>Keeps the players in a folder. The store is opened when the line is.</summary>
     public static DirectLink To(string folder) => new(() => new GameServer(PlayerStore.Open(Path.Combine(folder, "server.db"))));
 

@@ -34,8 +34,13 @@ public static class LocalizationManager
     // Read at the first text, not at the program's start: the preferences must be open by then.
     private static Dictionary<string, string> Texts => _texts ?? Speak(FirstLanguage());
 
-    /// <summary>The text of a term, also of one put together at run time; empty when there is none.</summary>
-    public static string GetTranslation(string term) => Texts.GetValueOrDefault(term, "");
+    /// <summary>The text of a term, also of one put together at run time; empty when there is none, which the tour reports: ask Has first where a text may be missing.</summary>
+    public static string GetTranslation(string term)
+    {
+        if (Texts.TryGetValue(term, out var text)) return text;
+        if (term.Length > 0) Terms.Miss(term);
+        return "";
+    }
 
     public static bool Has(string term) => Texts.ContainsKey(term);
 

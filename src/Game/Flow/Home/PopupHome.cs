@@ -55,6 +55,8 @@ public sealed class PopupHome : BasePopup<PopupHome>, ITabNavigator
     public override IEnumerator OnShowPopup()
     {
         Object.Active = true;
+        // Making room for the map faded it out.
+        fadeEffect.ResetFadeOut();
         yield break;
     }
 

@@ -19,6 +19,7 @@ public sealed class HangarItem : Behaviour
         Level.Text = owned ? $"{shelf.LevelOf(type)}" : "";
         (Lock.Active, Chosen.Active, InSquad.Active) = (!owned, isChosen, isInSquad);
         Notice.Active = hasNews;
+        Object.Need<Button>().Selected = isChosen;
     }
 
     public void Click() => _choose?.Invoke(_type);

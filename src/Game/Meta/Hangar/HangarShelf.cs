@@ -11,7 +11,7 @@ public abstract class HangarShelf
 
     public IReadOnlyList<int> Types => _types ??= [.. AllTypes().Where(type => RowOf(type).Tier == 1 && Templates.Has(TemplateOf(type)))];
 
-    public string NameOf(int type) => LocalizationManager.GetTranslation($"{PictureOf(type)}_name") is { Length: > 0 } name ? name : RowOf(type).Name;
+    public string NameOf(int type) => LocalizationManager.Has($"{PictureOf(type)}_name") ? LocalizationManager.GetTranslation($"{PictureOf(type)}_name") : RowOf(type).Name;
 
     public abstract string PictureOf(int type);
 

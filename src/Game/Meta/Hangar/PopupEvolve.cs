@@ -84,9 +84,18 @@ public sealed class PopupEvolve : BasePopup<PopupEvolve>
 
     private void ShowSkill(int[] skill)
     {
-        Skill.Text = skill.Length == 0 ? "" : LocalizationManager.GetTranslation($"info_skill_{skill[0]}").Replace("%{num_1}", skill.Length > 1 ? $"{skill[1]}" : "");
+        Skill.Text = skill.Length == 0 ? "" : WordsOf(skill);
         SkillIcon.Object.Active = skill.Length > 0;
         if (skill.Length > 0) SkillIcon.Sprite = $"Skill_{skill[0]}";
+    }
+
+    /// <summary>A number below zero stands for the name of another skill.</summary>
+    private static string WordsOf(int[] skill)
+    {
+        var text = LocalizationManager.GetTranslation($"info_skill_{skill[0]}");
+        for (var i = 1; i < skill.Length; i++)
+            text = text.Replace($"%{{num_{i}}}", skill[i] < 0 ? LocalizationManager.GetTranslation($"info_skill_{-skill[i]}").Split(':')[0] : $"{skill[i]}");
+        return text;
     }
 
     private static void Show(Label label, int held, int needed)

@@ -34,6 +34,9 @@ public sealed class SCNewNotify : SCMessage
         else if (!asksForUpdate) data = (content ?? "", url ?? "");
     }
 
+    /// <summary>Shows a web page outside the game.</summary>
+    public static Action<string> Browser { get; set; } = url => Process.Start(new ProcessStartInfo(url) { UseShellExecute = true })?.Dispose();
+
     /// <summary>The link may only lead to a page: on this machine it could start anything else as well.</summary>
     public static void OpenLink(string? url)
     {
@@ -42,7 +45,7 @@ public sealed class SCNewNotify : SCMessage
             Log.Warn("The server sent a link that is no web page; it stays closed");
             return;
         }
-        try { Process.Start(new ProcessStartInfo(url!) { UseShellExecute = true })?.Dispose(); }
+        try { Browser(url!); }
         catch (Exception e) { Log.Warn($"No browser opens the page: {e.Message}"); }
     }
 

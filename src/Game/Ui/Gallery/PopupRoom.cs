@@ -9,4 +9,9 @@ public sealed class PopupRoom : UIManagerBase<PopupRoom>
         Templates.Spawn("Toast", canvas.Object);
         return canvas.Object.AddChild("Popups").Add<PopupRoom>();
     }
+
+    protected override void OnUpdate()
+    {
+        if (Input.IsPressed(GameKey.Back) && !PopupStageManager.isWaiting && PopupStack.PopupStackCount > 0) PopupStack.Peek()!.OnClickBtnBack();
+    }
 }

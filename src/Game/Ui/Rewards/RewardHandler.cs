@@ -29,8 +29,8 @@ public static partial class RewardHandler
     {
         var name = item.ToString();
         if (!name.EndsWith("Card", StringComparison.Ordinal)) return null;
-        foreach (var (prefix, kind, term) in ((string, string, string)[])[("Aircraft", "aircraft", "aircraft"), ("Drone", "drone", "wingman"), ("Wing", "wing", "wing")])
-            if (name.StartsWith(prefix, StringComparison.Ordinal) && int.TryParse(name[prefix.Length..^4], out var number)) return (kind, Text($"{term}{number}_name"));
+        foreach (var (prefix, kind, shelf) in ((string, string, HangarShelf)[])[("Aircraft", "aircraft", HangarShelf.Ships), ("Drone", "drone", HangarShelf.Drones), ("Wing", "wing", HangarShelf.Wings)])
+            if (name.StartsWith(prefix, StringComparison.Ordinal) && int.TryParse(name[prefix.Length..^4], out var number)) return (kind, shelf.NameOf(number));
         return null;
     }
 

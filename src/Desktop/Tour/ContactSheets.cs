@@ -1,0 +1,40 @@
+using SkiaSharp;
+
+namespace Quorvel.Desktop;
+
+/// <summary>Keeps one picture of each screen that the tour saw, and sets them side by side with their names.</summary>
+internal static class ContactSheets
+{
+    private const int Columns = 5, Rows = 2;
+    private const int Width = 360, Height = 640, Caption = 32, Gap = 8;
+
+    /// <summary>Where several folders hold a screen, the first one's picture counts.</summary>
+    public static void Gather(IEnumerable<string> folders, string into)
+    {
+        Directory.CreateDirectory(into);
+        var pictures = folders.SelectMany(folder => Directory.EnumerateFiles(folder, "*.png")).DistinctBy(Path.GetFileName).OrderBy(Path.GetFileName).ToArray();
+        foreach (var picture in pictures) File.Copy(picture, Path.Combine(into, Path.GetFileName(picture)), overwrite: true);
+        var sheets = pictures.Chunk(Columns * Rows).ToArray();
+        for (var i = 0; i < sheets.Length; i++) Draw(sheets[i], Path.Combine(into, $"sheet-{i + 1:00}.png"));
+        Console.WriteLine($"{pictures.Length} pictures and {sheets.Length} sheets in {into}");
+    }
+
+    private static void Draw(string[] pictures, string file)
+    {
+        using var face = SKTypeface.FromFile(SkiaFont.ShippedFile);
+        using var font = new SKFont(face, 20);
+        using var white = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        using var sheet = new SKBitmap(Columns * (Width + Gap), (pictures.Length + Columns - 1) / Columns * (Height + Caption));
+        using var canvas = new SKCanvas(sheet);
+        canvas.Clear(SKColors.Black);
+        for (var i = 0; i < pictures.Length; i++)
+        {
+            var (x, y) = (i % Columns * (Width + Gap), i / Columns * (Height + Caption));
+            using var picture = SKImage.FromEncodedData(pictures[i]);
+            canvas.DrawImage(picture, SKRect.Create(x, y + Caption, Width, Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            canvas.DrawText(Path.GetFileNameWithoutExtension(pictures[i]), x + Gap, y + Caption - Gap, SKTextAlign.Left, font, white);
+        }
+        using var stream = File.Create(file);
+        sheet.Encode(stream, SKEncodedImageFormat.Png, 100);
+    }
+}

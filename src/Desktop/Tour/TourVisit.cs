@@ -1,0 +1,76 @@
+using System.Text.Json;
+using Quorvel.Server;
+
+namespace Quorvel.Desktop;
+
+/// <summary>One start of the game for the tour, in a folder of its own, where it leaves its report and its pictures.</summary>
+internal sealed class TourVisit(Options options)
+{
+    public const string Gallery = "gallery";
+    public const string OwnSave = "own save";
+    public const string Report = "findings.json";
+
+    private static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(20);
+
+    private readonly string _name = options.Text("visit");
+    private readonly string _folder = options.Text("folder");
+    private readonly int _seed = (int)options.Number("seed", 1);
+    private DirectLink? _link;
+
+    public int Run()
+    {
+        Log.On = options.IsTalkative;
+        using var window = options.IsPicture ? GameWindow.Open(options) : null;
+        Fonts.Current = new SkiaFont();
+        var hand = new PlayerHand { BeforeStep = () => _link?.Answered.Wait(LongestAnswer) };
+        using var watch = new TourWatch(hand) { FirstSight = window == null ? null : name => window.SavePicture(Path.Combine(_folder, name + ".png")) };
+        try
+        {
+            StartGame(hand);
+            if (_name == Gallery) LookAtExhibits(hand, watch);
+            else new Tour(hand, watch, _seed) { Entrance = options.Text("only") is { Length: > 0 } only ? () => Open(only) : null }.Walk();
+        }
+        catch (Exception e) { Log.Error(e, "The game fell over"); }
+        File.WriteAllText(Path.Combine(_folder, Report), JsonSerializer.Serialize(watch.Findings));
+        return 0;
+    }
+
+    private void StartGame(PlayerHand hand)
+    {
+        // The tour spends all it finds: it gets a copy.
+        if (_name == OwnSave)
+            foreach (var file in Directory.EnumerateFiles(options.Text("save"))) File.Copy(file, Path.Combine(_folder, Path.GetFileName(file)));
+        Prefs.Open(_folder);
+        LocalizationManager.CurrentLanguage = options.Language.Length > 0 ? options.Language : Language.English.Name;
+        if (_name != OwnSave) (TourSave.All.FirstOrDefault(save => save.Name == _name) ?? TourSave.All[0]).Grow();
+        Rng.Play.Seed((ulong)_seed);
+        var began = WallClock.UtcNow;
+        WallClock.Set(() => began.AddSeconds(Time.RealNow));
+        Program.StartGame(link => _link = link);
+        hand.WaitUntil(() => PopupRegistry.Current != null, 30);
+    }
+
+    private void LookAtExhibits(PlayerHand hand, TourWatch watch)
+    {
+        hand.WaitForStage();
+        foreach (var name in options.Text("exhibits").Split(','))
+        {
+            watch.Findings.NoteMove($"gallery {ExhibitOf(name) ?? name}");
+            try { GalleryRoom.Enter(ExhibitOf(name) ?? name); }
+            catch (Exception e) { Log.Error(e, $"The exhibit of {name}"); }
+            watch.Look();
+        }
+    }
+
+    /// <summary>A popup without an exhibit of its own is opened at home as it is.</summary>
+    private static void Open(string name)
+    {
+        var popup = Glance.AllScreens.FirstOrDefault(type => type.Name == name && type.IsAssignableTo(typeof(IPopup)));
+        if (popup != null && ExhibitOf(name) == null) PopupRegistry.Current!.GetPopup(popup)?.ShowPopup();
+        else if (!GalleryRoom.Enter(ExhibitOf(name) ?? name)) throw new ArgumentException($"There is no popup or exhibit called {name}");
+    }
+
+    /// <summary>PopupGift is shown by PopupGiftExhibit or by GiftExhibit.</summary>
+    private static string? ExhibitOf(string popup) =>
+        new[] { popup, popup.Replace("Popup_", "").Replace("Popup", "") }.FirstOrDefault(name => Classes.That<IExhibit>().Any(type => type.Name == name + "Exhibit"));
+}

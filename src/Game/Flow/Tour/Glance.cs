@@ -1,0 +1,61 @@
+using System.Text.RegularExpressions;
+
+namespace Quorvel.Game.Flow;
+
+/// <summary>What a player sees at one moment: which screen it is, and what on it can be touched.</summary>
+public sealed partial class Glance
+{
+    public const string Home = nameof(PopupHome);
+
+    private const float LeastAlpha = 0.05f;
+
+    private List<ScreenControl>? _controls;
+
+    /// <summary>The popup on top; without one the kind of fight, or the scene.</summary>
+    public string Screen { get; } = PopupStack.PopupStackCount > 0 ? PopupStack.Peek()!.GetType().Name
+        : IsInFight ? $"{GameContext.modeGamePlay} level" : Scenes.Current?.Name ?? "";
+
+    public List<ShownWidget> Widgets { get; } = Canvas.Shown();
+
+    /// <summary>All that a finger can reach, also by scrolling first.</summary>
+    public List<ScreenControl> Controls => _controls ??= [.. Widgets.Select(ScreenControl.Of).OfType<ScreenControl>()];
+
+    /// <summary>The popups and tab pages that the player has before him.</summary>
+    public IEnumerable<string> Pages =>
+        Controls.SelectMany(control => PagesAround(control.Widget.Object)).Concat(PopupStack.PopupStackCount > 0 ? [Screen] : []).Distinct();
+
+    public static bool IsInFight => PopupStack.PopupStackCount == 0 && LevelManager.Instance.Alive();
+
+    /// <summary>Every screen that the game has, found by its kind.</summary>
+    public static IEnumerable<Type> AllScreens => typeof(Glance).Assembly.GetTypes().Where(type => !type.IsAbstract && IsScreen(type));
+
+    /// <summary>A number for each thing in view that changes when its look does.</summary>
+    public Dictionary<Widget, int> Looks() => Widgets.Where(shown => shown.Alpha > LeastAlpha).ToDictionary(shown => shown.Widget, shown => LookOf(shown.Widget));
+
+    private static bool IsScreen(Type type) => type.IsAssignableTo(typeof(IPopup)) || type.IsAssignableTo(typeof(ITabNavigator));
+
+    private static IEnumerable<string> PagesAround(SceneObject? thing)
+    {
+        for (; thing != null; thing = thing.Parent)
+            foreach (var behaviour in thing.Behaviours)
+                if (IsScreen(behaviour.GetType())) yield return behaviour.GetType().Name;
+    }
+
+    private static int LookOf(Widget widget)
+    {
+        // What stands on a button moves when that is squeezed, which tells nothing.
+        var place = (widget.Object.GetInParent<Button>() ?? widget).Object.Position;
+        var content = widget switch
+        {
+            Label label => Countdown().Replace(label.Text, "").GetHashCode(),
+            Button button => HashCode.Combine(button.Sprite, button.Usable, button.Selected),
+            ProgressBar bar => bar.Value.GetHashCode(),
+            Picture picture => HashCode.Combine(picture.Sprite, picture.Amount),
+            _ => 0,
+        };
+        return HashCode.Combine(place, widget.Tint, content);
+    }
+
+    [GeneratedRegex(@"\d+(:\d\d)+|\d+ ?[dhms]\b")]
+    private static partial Regex Countdown();
+}

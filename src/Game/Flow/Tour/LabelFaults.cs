@@ -1,0 +1,47 @@
+using System.Text.RegularExpressions;
+
+namespace Quorvel.Game.Flow;
+
+/// <summary>Reads the texts of a screen with a proofreader's eye.</summary>
+public static partial class LabelFaults
+{
+    /// <summary>Four pixels of the canvas.</summary>
+    private const float Slack = 4f / View.CanvasPerUnit;
+
+    /// <summary>Each with the area of its letters: what only passes an edge on its way is elsewhere a moment later.</summary>
+    public static IEnumerable<(string What, Area Where)> Of(Glance glance)
+    {
+        // What lies behind a popup is read when it has the stage itself.
+        var top = PopupStack.PopupStackCount > 0 && glance.Screen != Glance.Home ? PopupStack.Peek() : null;
+        foreach (var shown in glance.Widgets.SkipWhile(shown => top != null && shown.Widget.Object.GetInParent<IPopup>() != top))
+            if (shown is { Widget: Label { Text.Length: > 0 } label, Alpha: > 0.3f } && FaultOf(label, shown.Clip) is { } fault)
+                yield return ($"{fault}: \"{label.Text.ReplaceLineEndings(" ")}\" at {ScreenControl.PathOf(label.Object)}", label.PrintedArea);
+    }
+
+    private static string? FaultOf(Label label, Area clip)
+    {
+        // What players typed may hold anything, and be too long.
+        if (label.IsPlain) return null;
+        if (Placeholder().IsMatch(label.Text)) return "A placeholder is left in a text";
+        if (label.IsCut) return "A label is cut";
+        var letters = label.PrintedArea;
+        if (!letters.Touches(clip.And(ScreenControl.Window))) return null;
+        var list = ScreenControl.ListAround(label);
+        if (Pokes(letters, clip.And(ScreenControl.Window), across: list == null || list.Way == ScrollWay.Down, upright: list == null)) return "A label is cut by an edge";
+        // A caption may hang below or beside what it belongs to; one that stands on it has to fit.
+        var isOnGround = label.Holder is Picture { Mode: SpriteMode.Sliced, Info.IsSliced: true } ground && ground.WorldBounds.Holds(letters.Centre);
+        return isOnGround && Pokes(letters, label.Holder!.WorldBounds, across: true, upright: letters.Size.Y > label.Holder.WorldBounds.Size.Y / 2)
+            ? "A label runs out of its panel"
+            : null;
+    }
+
+    private static bool Pokes(Area letters, Area room, bool across, bool upright)
+    {
+        var over = Vector2.Max(room.Min - letters.Min, letters.Max - room.Max);
+        // A line is higher than its letters.
+        return across && over.X > Slack || upright && over.Y > Slack * 3;
+    }
+
+    [GeneratedRegex(@"%\{\w*\}|\{\d+(:[^}]*)?\}")]
+    private static partial Regex Placeholder();
+}

@@ -1,0 +1,108 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>Works the game as a player does, with taps, drags, typed text and the back key, and lets its time pass.</summary>
+public sealed class PlayerHand
+{
+    private const int Finger = 0;
+    private const int StepsOfDrag = 8;
+    private const int MostDrags = 20;
+    private const float LongestLock = 30;
+
+    /// <summary>Time runs far faster than the clock here: this is the place to wait for what other threads owe the game.</summary>
+    public Action? BeforeStep { get; init; }
+
+    /// <summary>Doors or a popup are on their way.</summary>
+    public static bool IsKeptWaiting => LoadingSceneManager.isLoadingScene || LoadingSceneManager.Instance.objLoading.Active
+        || PopupRegistry.Current != null && PopupStageManager.isWaiting;
+
+    public void Wait(double seconds) => WaitUntil(() => false, seconds);
+
+    /// <summary>False when the time ran out first.</summary>
+    public bool WaitUntil(Func<bool> isSo, double longest)
+    {
+        for (var end = Time.RealNow + longest; !isSo(); Step())
+            if (Time.RealNow >= end) return false;
+        return true;
+    }
+
+    /// <summary>Until the game takes input and has done so for a moment; false when it never does.</summary>
+    public bool WaitForStage()
+    {
+        var freeSince = Time.RealNow;
+        return WaitUntil(() =>
+        {
+            if (IsKeptWaiting) freeSince = Time.RealNow;
+            return Time.RealNow - freeSince > 0.4;
+        }, LongestLock);
+    }
+
+    /// <summary>Does with it what it is there for. False when it cannot be brought into view.</summary>
+    public bool Use(ScreenControl control)
+    {
+        if ((control.Place ?? ScrollTo(control.Widget)) is not { } place) return false;
+        switch (control.Widget)
+        {
+            case ScrollView list: Drag(place, list.ClipArea.Size * (list.Way == ScrollWay.Across ? new Vector2(-0.6f, 0) : new Vector2(0, 0.6f))); break;
+            case Slider slider: Drag(place, new Vector2(slider.WorldBounds.Size.X * -0.2f, 0)); break;
+            case DragItem: Drag(place, (Scenes.Find<DropArea>()?.Object.Position ?? Vector2.Zero) - place); break;
+            case TextInput: Type(place, "Ada 7\n"); break;
+            default: Tap(place); break;
+        }
+        return true;
+    }
+
+    public void PressBack()
+    {
+        Input.FeedKey(GameKey.Back, true);
+        Step();
+        Input.FeedKey(GameKey.Back, false);
+        Step();
+    }
+
+    private void Tap(Vector2 place)
+    {
+        Touch(place, isDown: true);
+        Touch(place, isDown: false);
+    }
+
+    private void Type(Vector2 place, string text)
+    {
+        Tap(place);
+        Input.FeedText(text);
+        Step();
+    }
+
+    private void Drag(Vector2 from, Vector2 way)
+    {
+        for (var i = 0; i <= StepsOfDrag; i++) Touch(from + way * i / StepsOfDrag, isDown: true);
+        // A finger that rests before it leaves throws nothing.
+        Wait(0.12);
+        Touch(from + way, isDown: false);
+    }
+
+    private Vector2? ScrollTo(Widget widget)
+    {
+        for (var drags = 0; drags < MostDrags && widget.InPlay && ScreenControl.ListAround(widget) is { } list; drags++)
+        {
+            var view = list.ClipArea;
+            if (ScreenControl.PlaceOn(list, view) is not { } grip) break;
+            var way = Vector2.Clamp(view.Centre - widget.WorldBounds.Centre, -view.Size, view.Size);
+            Drag(grip, list.Way == ScrollWay.Down ? way with { X = 0 } : list.Way == ScrollWay.Across ? way with { Y = 0 } : way);
+            Wait(0.5);
+            if (widget.InPlay && ScreenControl.PlaceOn(widget, view) is { } place) return place;
+        }
+        return null;
+    }
+
+    private void Touch(Vector2 place, bool isDown)
+    {
+        Input.FeedTouch(Finger, isDown, place * View.CanvasPerUnit);
+        Step();
+    }
+
+    private void Step()
+    {
+        BeforeStep?.Invoke();
+        World.Step();
+    }
+}

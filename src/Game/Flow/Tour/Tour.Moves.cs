@@ -1,0 +1,108 @@
+using System.Text.RegularExpressions;
+
+namespace Quorvel.Game.Flow;
+
+public sealed partial class Tour
+{
+    private const float LongestFlight = 400;
+    private const float LongestToast = 5;
+
+    /// <summary>How long a button may take to answer.</summary>
+    private const int LooksAfterTap = 8;
+    private const float BetweenLooks = 0.2f;
+
+    private void Offer(Glance glance)
+    {
+        _here = glance.Screen;
+        _offered.Clear();
+        _map.BeginSighting();
+        if (Entrance != null && IsGround(_here))
+        {
+            Offer("open the popup", MoveKind.Enter);
+            return;
+        }
+        foreach (var control in glance.Controls) Offer(control);
+        Offer("back key", MoveKind.Back);
+        if (!Glance.IsInFight) return;
+        Offer("the pilot flies", MoveKind.Fly);
+        Offer("nobody steers", MoveKind.Drift);
+    }
+
+    private void Offer(string name, MoveKind kind) => _offered[_map.Meet(_here, name, kind, _last)!] = null;
+
+    /// <summary>A button that says something else is another button, unless only the language has changed.</summary>
+    private void Offer(ScreenControl control)
+    {
+        var (path, words) = (control.Path, control.Widget is Button ? control.Words : "");
+        var name = words.Length > 0 ? $"{path} \"{words}\"" : path;
+        var kind = control.Widget is CloseButton ? MoveKind.Close : MoveKind.Touch;
+        var move = LocalizationManager.CurrentLanguage == _language
+            ? _map.Meet(_here, name, kind, _last, RowNumber().Replace(path, ""))
+            : _map.MovesOn(_here).FirstOrDefault(known => known.Name == path || known.Name.StartsWith($"{path} \"", StringComparison.Ordinal)) ?? _map.Meet(_here, name, kind, _last);
+        if (move != null) _offered[move] = control;
+    }
+
+    private void Make(TourMove move)
+    {
+        move.Uses++;
+        watch.Findings.NoteMove(move.ToString());
+        switch (move.Kind)
+        {
+            case MoveKind.Back: hand.PressBack(); break;
+            case MoveKind.Enter: Entrance!(); break;
+            case MoveKind.Fly or MoveKind.Drift: Fly(withPilot: move.Kind == MoveKind.Fly); break;
+            default: Touch(move, _offered[move]!.Widget); break;
+        }
+        _last = move;
+        Arrive();
+        if (!move.IsTrap && _here != move.Screen) move.Leads[_here] = Trust;
+    }
+
+    private void Touch(TourMove move, Widget widget)
+    {
+        var isJudged = !move.HasWorked && !Glance.IsInFight;
+        var restless = isJudged ? Restless() : [];
+        // A popup may have come by itself meanwhile.
+        if (new Glance().Controls.Find(control => control.Widget == widget) is not { } control) return;
+        var (before, mustAnswer) = (State(restless), isJudged && control.MustAnswer);
+        if (!hand.Use(control) || !mustAnswer) return;
+        for (var look = 0; look < LooksAfterTap && !move.HasWorked; look++)
+        {
+            hand.Wait(BetweenLooks);
+            move.HasWorked = State(restless) != before;
+        }
+        if (!move.HasWorked) move.InVain ??= watch.Findings.LastTaps();
+    }
+
+    /// <summary>What blinks and sways by itself proves nothing about a tap. Waits for the last toast first: a second one would be dropped.</summary>
+    private HashSet<Widget> Restless()
+    {
+        hand.WaitUntil(() => Notifier.Instance is not { Showing: true }, LongestToast);
+        var (first, restless) = (new Glance().Looks(), new HashSet<Widget>());
+        foreach (var seconds in (float[])[0.12f, 0.2f])
+        {
+            hand.Wait(seconds);
+            var now = new Glance().Looks();
+            restless.UnionWith(now.Except(first).Concat(first.Except(now)).Select(look => look.Key));
+        }
+        return restless;
+    }
+
+    private (string Screen, long Looks, long Unseen) State(HashSet<Widget> restless)
+    {
+        var glance = new Glance();
+        return (glance.Screen, glance.Looks().Where(look => !restless.Contains(look.Key)).Sum(look => (long)look.Value), watch.UnseenChanges);
+    }
+
+    /// <summary>Until something comes between. A level without an end is left through its pause.</summary>
+    private void Fly(bool withPilot)
+    {
+        var pilot = new SceneObject("pilot");
+        if (withPilot) pilot.Add<Pilot>();
+        for (var second = 0; second < LongestFlight && !hand.WaitUntil(() => !Glance.IsInFight, 1); second++) watch.DrawAll();
+        if (pilot.Alive()) pilot.DestroyNow();
+    }
+
+    [GeneratedRegex(@"#\d+")]
+    private static partial Regex RowNumber();
+}

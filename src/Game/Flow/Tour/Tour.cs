@@ -1,0 +1,114 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>A player who presses everything. It knows no screen beforehand: it learns where buttons lead, and goes back to those it has not pressed.</summary>
+public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
+{
+    private const int MostMoves = 20_000;
+    private const int LongestJourney = 24;
+    private const int LongestWayHome = 60;
+    private const int MostRescues = 8;
+    private const int Trust = 2;
+
+    private readonly TourMap _map = new(seed);
+    private readonly Dictionary<TourMove, ScreenControl?> _offered = [];
+    private readonly string _language = LocalizationManager.CurrentLanguage;
+    private string _here = "";
+    private TourMove? _last;
+    private int _rescues;
+
+    /// <summary>Opens the one popup that the tour is about; home is then left alone.</summary>
+    public Action? Entrance { get; init; }
+
+    private bool GoesOn => watch.Findings.Moves < MostMoves && _rescues <= MostRescues;
+
+    public void Walk()
+    {
+        Arrive();
+        while (GoesOn)
+        {
+            if (WayBackToOwnLanguage() is { } language) Seek(language);
+            else if (NewMoveHere() is { } move) Make(move);
+            else if (NearestGoal() is { } goal) Seek(goal);
+            else if (IsGround(_here)) break;
+            else GoHome();
+        }
+        if (!GoesOn) watch.Findings.NoteFault("The tour gave up before it had pressed everything");
+        foreach (var move in _map.Moves.Where(move => move.InVain != null && !move.HasWorked)) watch.Findings.NoteFault($"Nothing happened after {move}", move.InVain);
+    }
+
+    private static bool IsGround(string screen) => screen is Glance.Home or "Gallery";
+
+    private TourMove? NewMoveHere() => _offered.Keys.Where(move => move.Uses == 0).OrderBy(move => move.Kind).ThenByDescending(move => move.Urgency).FirstOrDefault();
+
+    private TourMove? NearestGoal() => _map.From(_here).SelectMany(way => _map.MovesOn(way.Screen)).FirstOrDefault(move => move.IsDue && move.Journeys < Trust);
+
+    private TourMove? WayBackToOwnLanguage() => LocalizationManager.CurrentLanguage == _language
+        ? null
+        : _map.Moves.FirstOrDefault(move => move.Journeys < LongestWayHome && move.Name.EndsWith($"\"{Language.Find(_language)!.OwnName}\"", StringComparison.Ordinal));
+
+    private void Seek(TourMove goal)
+    {
+        goal.Journeys++;
+        var tried = new HashSet<TourMove>();
+        for (var step = 0; step < LongestJourney && GoesOn && !_offered.ContainsKey(goal); step++)
+            if (!(_here == goal.Screen ? Uncover(goal, tried) : StepTowards(screen => screen == goal.Screen, tried))) return;
+        if (_offered.ContainsKey(goal)) Make(goal);
+    }
+
+    /// <summary>False when no way is known.</summary>
+    private bool StepTowards(Func<string, bool> isGoal, HashSet<TourMove> tried)
+    {
+        if (_map.From(_here).FirstOrDefault(way => isGoal(way.Screen)) is not { First: { } first, Via: var via }) return false;
+        if (_offered.ContainsKey(first)) Make(first);
+        else if (Uncover(first, tried)) return true;
+        if (_here != via) first.Leads[via]--;
+        return true;
+    }
+
+    /// <summary>Does again what once brought it into view; failing that, closes what lies over it.</summary>
+    private bool Uncover(TourMove hidden, HashSet<TourMove> tried)
+    {
+        var opener = hidden.After;
+        while (opener != null && (!_offered.ContainsKey(opener) || !opener.IsWay || tried.Contains(opener))) opener = opener.After;
+        opener ??= _offered.Keys.FirstOrDefault(move => move.Kind == MoveKind.Back && move.IsWay);
+        if (opener == null || !tried.Add(opener)) return false;
+        Make(opener);
+        return true;
+    }
+
+    private void GoHome()
+    {
+        var (tried, rescues) = (new HashSet<TourMove>(), _rescues);
+        var uses = new Dictionary<TourMove, int>();
+        for (var step = 0; step < LongestWayHome; step++)
+        {
+            if (IsGround(_here) || _rescues != rescues || NewMoveHere() != null) return;
+            if (StepTowards(IsGround, tried)) continue;
+            // Some screens take several taps of one button, others only time.
+            var move = _offered.Keys.MinBy(move => move.Kind == MoveKind.Back ? uses.GetValueOrDefault(move) / 4f - 0.1f : uses.GetValueOrDefault(move))!;
+            uses[move] = uses.GetValueOrDefault(move) + 1;
+            Make(move);
+        }
+        if (IsGround(_here)) return;
+        watch.Findings.NoteFault($"There is no way on or back from {_here}");
+        foreach (var move in _map.Moves) move.IsTrap |= move.Screen != _here && move.Leads.ContainsKey(_here);
+        Rescue();
+    }
+
+    private void Arrive()
+    {
+        if (watch.Look() is { } glance) Offer(glance);
+        else Rescue();
+    }
+
+    /// <summary>The only thing the tour does that a player cannot: after a fault it begins again at home.</summary>
+    private void Rescue()
+    {
+        if (_last != null) _last.IsTrap = true;
+        _last = null;
+        if (++_rescues > MostRescues) return;
+        watch.Findings.NoteMove("(stuck: home is loaded anew)");
+        LoadingSceneManager.Instance.LoadSceneHomeUI(GameContext.GetHomeSceneName());
+        Arrive();
+    }
+}

@@ -1,0 +1,50 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>A player whom the tour stands in for: how far he is, and whether he is rich and strong or has nothing.</summary>
+public sealed record TourSave(int Level, bool HasPlenty)
+{
+    private const int HardBehind = 14;
+    private const int HellBehind = 42;
+    private const int ManyCards = 5_000;
+
+    /// <summary>The one who sees most comes first: his pictures are the ones that are kept.</summary>
+    public static IReadOnlyList<TourSave> All { get; } = [new(60, true), new(21, true), new(301, true), new(1, false), new(21, false), new(60, false), new(301, false)];
+
+    public string Name => Level == 1 ? "fresh" : $"{Level}-{(HasPlenty ? "plenty" : "nothing")}";
+
+    /// <summary>Writes him into the open save.</summary>
+    public void Grow()
+    {
+        if (Level == 1) return;
+        Pass(GameContext.DIFFICULT_NOMAL, Level);
+        Pass(GameContext.DIFFICULT_HARD, Level - HardBehind);
+        Pass(GameContext.DIFFICULT_HELL, Level - HellBehind);
+        CacheGame.SetCurrentLevel(Level);
+        var squad = new SquadData { AircraftType = (int)AircraftTypeEnum.BataFD, LeftDroneType = (int)WingmanTypeEnum.GatlingGun };
+        Equip(HangarShelf.Ships, squad.AircraftType);
+        Equip(HangarShelf.Drones, squad.LeftDroneType);
+        CacheGame.SetSquadData(0, squad);
+        CacheGame.SetTotalCoin(HasPlenty ? 5_000_000 : 0, default, default);
+        CacheGame.SetTotalGem(HasPlenty ? 50_000 : 0, default, default);
+        CacheGame.SetTotalEnergy(HasPlenty ? 50_000 : 0, default, default);
+    }
+
+    private static void Pass(string difficulty, int next)
+    {
+        if (next <= 1) return;
+        CacheGame.SetMaxLevel(difficulty, next);
+        for (var level = 1; level < next; level++)
+            for (var star = 1; star <= (level % 3 == 0 ? 2 : 3); star++) CacheGame.SetNumStarLevel(level, star, 1, difficulty, GameContext.LevelCampaignMode.Normal);
+    }
+
+    /// <summary>The rich one is stronger than the balance expects, and wins; the other one loses.</summary>
+    private void Equip(HangarShelf shelf, int type)
+    {
+        shelf.Unlock(type);
+        if (!HasPlenty) return;
+        var level = (int)Deserializer.BuiltInFormulas.Parse("pace(n)").At(new FormulaArgs(Level, 0, 0)) * 3 / 2;
+        while (shelf.HighestLevelOf(type) <= level && shelf.RankOf(type) < Rank.X5) shelf.SetRank(type, shelf.RankOf(type) + 1);
+        shelf.SetLevel(type, Math.Min(level, shelf.HighestLevelOf(type) - 1));
+        shelf.SetCards(type, ManyCards, ManyCards);
+    }
+}
