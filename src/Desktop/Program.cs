@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Quorvel.Game.Sdk;
 using Quorvel.Server;
 
 namespace Quorvel.Desktop;
@@ -23,6 +24,7 @@ public static class Program
         using var device = options.IsPicture ? null : new RaylibSoundDevice();
         if (!options.IsPicture) Warmth.Start("Quorvel.Engine", "Quorvel.Game.Flow", "Quorvel.Game.Kit", "Quorvel.Game.Combat", "Quorvel.Game.Ui");
         Fonts.Current = new SkiaFont();
+        Outside.HasWindow = true;
         World.Post(() => Begin(options));
         using var term = LeaveInGoodOrderAt(PosixSignal.SIGTERM);
         using var interrupt = LeaveInGoodOrderAt(PosixSignal.SIGINT);

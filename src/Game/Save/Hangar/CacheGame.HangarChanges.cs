@@ -93,7 +93,7 @@ public static partial class CacheGame
 
     private static void TellUnlocked(HangarType kind, int type, int unlocked, int tier, int beginRank)
     {
-        IntertistialAdManager.ShowIntertistial(IntertistialAdManager.Location.Unlock);
+        IntertistialAdManager.Instance.ShowIntertistial(IntertistialAdManager.Localtion.Unlock);
         Messages.Send(MessageID.ON_HANGAR_ITEM_UNLOCK, (kind, type));
         ReportPlane(kind, CSUpdatePlane.ACTION_UNLOCK, type, unlocked);
         if (tier == 1) IAPTriggerEventSystem.Instance.TellHangar(IAPTriggerEvent.unlock_ac_success, kind, type, beginRank);
@@ -110,7 +110,7 @@ public static partial class CacheGame
     private static void TellLevel(HangarType kind, int type, int level)
     {
         Messages.Send(MessageID.ON_CHANGE_HANGAR_ITEM_LEVEL, (kind, type, level));
-        if (level is 15 or 30) IntertistialAdManager.ShowIntertistial(IntertistialAdManager.Location.Upgrade);
+        if (level is 15 or 30) IntertistialAdManager.Instance.ShowIntertistial(IntertistialAdManager.Localtion.Upgrade);
         CreditUpgrade("upgrade", kind);
         ReportPlane(kind, CSUpdatePlane.ACTION_LEVEL_UP, type, level);
     }

@@ -1,7 +1,9 @@
 namespace Quorvel.Game.Save;
 
-/// <summary>The royalty membership. It cannot be bought yet, so nobody has it.</summary>
+/// <summary>The royalty memberships. They cannot be bought yet, so nobody has one.</summary>
 public static class RoyaltyCache
 {
-    public static bool IsSubscribedRoyaltyIce => false;
+    public static bool IsSubscribedRoyaltyFire { get; set; }
+
+    public static bool IsSubscribedRoyaltyIce { get; set; }
 }

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Quorvel.Game.Sdk;
 
 /// <summary>Prices as the store writes them; the last known one while the store does not answer.</summary>
-public static class YarroUtils
+public static partial class YarroUtils
 {
     private const string priceDefault = "Buy";
     private const string KEY_CACHE_PRICE_IAP = "cache_price_iap";

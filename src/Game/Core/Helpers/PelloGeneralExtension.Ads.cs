@@ -1,0 +1,38 @@
+namespace Quorvel.Game.Core;
+
+/// <summary>Whoever has a button that pays for a video.</summary>
+public interface IShowAds;
+
+public static partial class PelloGeneralExtension
+{
+    /// <summary>The gate before such a button: members are paid at once, everybody else after the video.</summary>
+    public static void ShowAds(this IShowAds? context, Action CallBackFinishVideoAds, string where)
+    {
+        if (!RoyaltyCache.IsSubscribedRoyaltyFire && !OrrinCacheGame.IsAlreadyPurchasePremiumPack())
+        {
+            context.ShowAdsForce(CallBackFinishVideoAds, where);
+            return;
+        }
+        QvAdsManager.CountMission("watch_a_ads");
+        CallBackFinishVideoAds();
+    }
+
+    /// <summary>A video, else an interstitial in its place, else a word that there is none. The tween that called for attention ends with the showing.</summary>
+    public static void ShowAdsForce(this IShowAds? context, Action CallBackFinishVideoAds, string where, Tween? tween = null)
+    {
+        var ads = QvAdsManager.Instance;
+        var hasVideo = ads.isRewardedVideoAvailable();
+        Log.Info($"============= Call Show Ads ========== QvAdsManager.Instance.isRewardedVideoAvailable() : {hasVideo}");
+        if (!hasVideo) Log.Info($"============= Call Show Interstitial ========== QvAdsManager.Instance.IsInterstitialAvailable() : {ads.IsInterstitialAvailable()}");
+        if (!hasVideo && !ads.IsInterstitialAvailable())
+        {
+            ads.ReloadInterstitial();
+            Notifier.Tell(ScriptLocalization.notifi_ads_not_available, clickSuccess: false, showTime: 1.5f);
+            return;
+        }
+        tween?.Kill();
+        ads.AddRewardedListenner(CallBackFinishVideoAds);
+        if (hasVideo) ads.ShowRewardedAds(Enum.TryParse<LocationClickVideo>(where, out var place) ? place : LocationClickVideo.General);
+        else ads.ShowInterstitialAds(Enum.TryParse<LocationClickInterstitial>(where, out var other) ? other : LocationClickInterstitial.General, isVideo: true);
+    }
+}

@@ -1,0 +1,121 @@
+using Simple;
+
+namespace Quorvel.Game.Sdk;
+
+public sealed partial class QvAdsManager
+{
+    private const float SecondsBetweenHighValues = 120;
+    private const int LevelOfHighValues = 4;
+
+    /// <summary>The last showing that somebody may be paid for. It outlives its close, since some services pay late.</summary>
+    private Showing? _showing;
+
+    /// <summary>Seconds until a video may count as a valuable one.</summary>
+    public float timeMinShow { get; private set; } = 60;
+
+    public bool haveHighAdsValue { get; private set; }
+
+    /// <summary>How valuable the waiting video is; -1 for none.</summary>
+    public int indexReward { get; private set; } = -1;
+
+    /// <summary>Which of the rising bounds a revenue has reached; -1 below the first, and where there is only one.</summary>
+    public static int BandOf(float revenue, IReadOnlyList<double> bounds) => bounds.Count < 2 ? -1 : bounds.Count(bound => revenue >= (float)bound) - 1;
+
+    private Showing TakeListeners(bool isVideo)
+    {
+        var showing = new Showing(isVideo, VideoRewardedEvent) { Closed = VideoClosedEvent };
+        (VideoRewardedEvent, VideoClosedEvent) = (null, null);
+        return showing;
+    }
+
+    private void OnAdEvent(AdEvent what, AdInfo ad)
+    {
+        switch (what)
+        {
+            case AdEvent.VideoPaid: OnVideoPaid(); break;
+            case AdEvent.VideoClosed: OnVideoClosed(); break;
+            case AdEvent.InterstitialClosed: OnInterstitialClosed(); break;
+            case AdEvent.VideoFailed or AdEvent.InterstitialFailed: OnClosed(); break;
+            case AdEvent.InterstitialLoadFailed: ReLoadloadInter(); break;
+            case AdEvent.VideoAvailable: CheckHighValue(ad); break;
+            case AdEvent.Impression: OnImpression(ad); break;
+            default: Log.Info($"Advertisement of {ad.Network}: {what}"); break;
+        }
+    }
+
+    private void OnVideoPaid()
+    {
+        if (_showing is not { IsVideo: true, IsPaid: false } showing) return;
+        Pay(showing);
+        LogServerManager.UpdateLogAds(AdsStatus.Success);
+        YarroUtils.AdsAppsFlyerCompleteEventTracking("VIDEO");
+    }
+
+    private void OnVideoClosed()
+    {
+        YarroUtils.AdsAppsFlyerOpenEventTracking("VIDEO");
+        OnClosed();
+    }
+
+    private void OnInterstitialClosed()
+    {
+        ReLoadloadInter();
+        if (_showing is { IsVideo: false, IsPaid: false, IsClosed: false } showing) Pay(showing);
+        YarroUtils.AdsAppsFlyerOpenEventTracking("FULLSCREEN");
+        OnClosed();
+    }
+
+    private void OnClosed()
+    {
+        if (_showing is not { IsClosed: false } showing) return;
+        showing.IsClosed = true;
+        if (showing is { IsVideo: true, IsPaid: false }) LogServerManager.UpdateLogAds(AdsStatus.Fail);
+        Outside.Try(showing.Closed);
+    }
+
+    private static void Pay(Showing showing)
+    {
+        showing.IsPaid = true;
+        Outside.Try(showing.Rewarded);
+        CountMission("watch_a_ads");
+        CountMission("watch_a_ads_event");
+    }
+
+    internal static void CountMission(string key) => Center.Instance.GetOrCreate<Quest>()!.Add(key, 1, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame, "");
+
+    private void OnImpression(AdInfo ad)
+    {
+        if (ad.Revenue is not { } revenue) return;
+        var services = Outside.Services;
+        Outside.Try(() => services.Analytics.LogEvent("ad_impression", new Dictionary<string, object>
+        {
+            ["ad_platform"] = "ironSource",
+            ["ad_source"] = ad.Network,
+            ["ad_unit_name"] = ad.Unit,
+            ["ad_format"] = ad.Instance,
+            ["currency"] = "USD",
+            ["value"] = revenue,
+        }));
+        Outside.Try(() => services.Attribution.LogAdRevenue(ad.Network, "ironSource", revenue, "USD"));
+        Outside.Try(() => services.AdQuality.SendRevenue("SelfMediated", nameof(AdsType.RewardedVideo), revenue));
+        (haveHighAdsValue, indexReward) = (false, -1);
+    }
+
+    private void CheckHighValue(AdInfo ad)
+    {
+        Log.Info($"A video is ready; revenue {ad.Revenue}, in all {ad.LifetimeRevenue}");
+        var config = RemoteConfigManager.Config;
+        if (ad.Revenue is not { } revenue || timeMinShow > 0 || WexoCacheGame.GetTimeWatchAdsHighValue() >= config.timeHighAdValue) return;
+        if (!LoadingSceneManager.isHomeActive || HomeUIManager.Instance == null || CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) < LevelOfHighValues) return;
+        if (config.rangeAdValue is { Count: > 0 } bounds) (timeMinShow, haveHighAdsValue, indexReward) = (SecondsBetweenHighValues, true, BandOf((float)revenue, bounds));
+    }
+
+    private sealed record Showing(bool IsVideo, Action? Rewarded)
+    {
+        public Action? Closed { get; init; }
+
+        public bool IsPaid { get; set; }
+
+        public bool IsClosed { get; set; }
+    }
+}

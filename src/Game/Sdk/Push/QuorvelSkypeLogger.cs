@@ -1,0 +1,46 @@
+using System.Text.Json;
+
+namespace Quorvel.Game.Sdk;
+
+/// <summary>Two posts that go past the game server: a push message for another player, and a line for the makers' chat. Nobody reads the replies.</summary>
+public static class QuorvelSkypeLogger
+{
+    public const string PushPath = "/fcm/send";
+    public const string ChatPath = "/api/send";
+
+    private const string ChatUser = "maker";
+    private const string ChatGroup = "testers";
+
+    private static readonly SkypeLog skypeLog = new(ChatUser);
+
+    public static bool isShowLog { get; set; }
+
+    /// <summary>Carries no key: whoever could read one out of the game could write to every player.</summary>
+    public static void SendNotiFirebase(string title, string body, string deviceToken) =>
+        Post(PushPath, new DataModel { notification = new() { title = title, body = body }, to = deviceToken });
+
+    public static void LogTestVersion(string message)
+    {
+        if (!LoadStartScene.LogSkypeTestVersion || RemoteConfigManager.Config.log_skype_test_version == 0) return;
+        skypeLog.conversationId = ChatGroup;
+        skypeLog.SetLogText(message);
+        Post(ChatPath, skypeLog);
+    }
+
+    private static void Post<T>(string path, T record)
+    {
+        var json = JsonSerializer.Serialize(record, DataSaveLoad.Json);
+        _ = QuorvelThreadUtils.Aside(() => QuorvelNetUtils.DoRequest(HttpMethod.Post, WebRouter.Address + path, json));
+    }
+}
+
+/// <summary>A line for the makers' chat.</summary>
+public sealed class SkypeLog(string conversationId)
+{
+    public string projectId = "QuorvelGameLogger";
+    public string token = Environment.GetEnvironmentVariable("QUORVEL_CHAT_TOKEN") ?? "";
+    public string conversationId = conversationId;
+    public string text = "Not Available";
+
+    public void SetLogText(string message) => text = message;
+}

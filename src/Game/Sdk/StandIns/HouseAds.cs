@@ -1,0 +1,78 @@
+namespace Quorvel.Game.Sdk;
+
+/// <summary>Stands in for advertisements: clips of our own ships, in turn. Nobody earns from them.</summary>
+public sealed class HouseAds : IAdMediation
+{
+    public const float VideoSeconds = 5;
+
+    private const float InterstitialSeconds = 3;
+
+    private static readonly AdInfo House = new("House");
+
+    private bool _isShowing;
+    private int _shown;
+
+    public event Action<AdEvent, AdInfo>? Happened;
+
+    /// <summary>Off: there is never anything to show.</summary>
+    public bool IsOn { get; set; } = Environment.GetEnvironmentVariable("QUORVEL_ADS") != "none";
+
+    /// <summary>What the player said about statistics; none while nobody asked. Our clips are the same for all.</summary>
+    public bool? Consent { get; private set; }
+
+    public bool IsVideoReady => IsOn && !_isShowing;
+
+    public bool IsInterstitialReady => IsVideoReady;
+
+    public bool IsOfferWallReady => false;
+
+    public string Information => "House;1;house";
+
+    public void Init(string key, string? userId) => World.Post(TellReady);
+
+    public void SetConsent(bool isGiven) => Consent = isGiven;
+
+    /// <summary>The overlay hears that for itself.</summary>
+    public void SetPaused(bool isPaused) { }
+
+    /// <summary>Our clips are always there.</summary>
+    public void LoadInterstitial() { }
+
+    public void ShowInterstitial(bool replacesVideo)
+    {
+        if (!IsInterstitialReady) Tell(AdEvent.InterstitialFailed);
+        else Play(replacesVideo ? VideoSeconds : InterstitialSeconds, canLeave: !replacesVideo, pays: replacesVideo, AdEvent.InterstitialShown, _ => Tell(AdEvent.InterstitialClosed));
+    }
+
+    public void ShowVideo(string placement)
+    {
+        if (!IsVideoReady) Tell(AdEvent.VideoFailed);
+        else Play(VideoSeconds, canLeave: true, pays: true, AdEvent.VideoOpened, EndVideo);
+    }
+
+    private void EndVideo(bool isWatched)
+    {
+        if (isWatched) Tell(AdEvent.VideoPaid);
+        Tell(AdEvent.VideoClosed);
+    }
+
+    private void Play(float seconds, bool canLeave, bool pays, AdEvent opened, Action<bool> ended)
+    {
+        AdOverlay.Play(HouseClip.All[_shown++ % HouseClip.All.Count], seconds, canLeave, pays, isWatched =>
+        {
+            _isShowing = false;
+            ended(isWatched);
+            TellReady();
+        });
+        _isShowing = true;
+        Tell(opened);
+        Tell(AdEvent.Impression);
+    }
+
+    private void TellReady()
+    {
+        if (IsVideoReady) Tell(AdEvent.VideoAvailable);
+    }
+
+    private void Tell(AdEvent what) => Happened?.Invoke(what, House);
+}

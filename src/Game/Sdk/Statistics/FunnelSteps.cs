@@ -1,0 +1,31 @@
+namespace Quorvel.Game.Sdk;
+
+/// <summary>The way of a new player, step by step. Each counts once, and only after the one before.</summary>
+public static class FunnelSteps
+{
+    public enum Funnel { t1_Start = 0, t1_Tutorial = 1 }
+
+    public enum Step
+    {
+        start = 0, complete_level_1 = 1, complete_level_2 = 2, equid_drone = 3, complete_level_3 = 4, complete_level_5 = 5, complete_level_7 = 6,
+        complete_level_8 = 7, complete_level_11 = 8, complete_level_12 = 9, complete_level_14 = 10, complete_level_15 = 11, complete_level_16 = 12,
+    }
+
+    public static void LoggedIn()
+    {
+        Reach(Funnel.t1_Start, nameof(Funnel.t1_Start), 0, level: 1);
+        Reach(Funnel.t1_Tutorial, nameof(Step.start), 0, level: 1);
+    }
+
+    public static void LevelPassed(int level)
+    {
+        if (Enum.TryParse<Step>($"complete_level_{level}", out var step)) Reach(Funnel.t1_Tutorial, $"{step}", (int)step, level);
+    }
+
+    public static void DroneEquipped() => Reach(Funnel.t1_Tutorial, nameof(Step.equid_drone), (int)Step.equid_drone, CacheGame.GetMaxLevel3Difficult());
+
+    private static void Reach(Funnel funnel, string action, int step, int level)
+    {
+        if (!QuorvelData.Instance.HasKey($"{funnel}{step}")) QuorvelLog.FunnelLog(level, $"{funnel}", action, step);
+    }
+}
