@@ -44,6 +44,7 @@ public sealed unsafe class PageShader : IDisposable
         #endif
             else {
                 seen = texture(picture, at);
+                seen.rgb = mix(seen.rgb, vec3(dot(seen.rgb, vec3(0.299, 0.587, 0.114))), how.z);
                 seen.rgb = mix(seen.rgb * tint.rgb, seen.aaa, how.y);
             }
             seen *= tint.a;

@@ -2,14 +2,17 @@ namespace Quorvel.Engine;
 
 public enum Blend { Normal, Add }
 
-/// <summary>How a picture is laid on: its tint, whether it adds light, and how far it flashes white.</summary>
-public readonly record struct Paint(Colour Tint, Blend Blend = Blend.Normal, float Flash = 0)
+/// <summary>How a picture is laid on: its tint, whether it adds light, how far it flashes white, and whether it has lost its colours.</summary>
+public readonly record struct Paint(Colour Tint, Blend Blend = Blend.Normal, float Flash = 0, bool IsGrey = false)
 {
     /// <summary>How white a thing turns when it is hit: bright, but still itself under steady fire.</summary>
     public const float HitWhite = 0.72f;
 
     public static implicit operator Paint(Colour tint) => new(tint);
 }
+
+/// <summary>A look that many pictures share: darker, without colours, or both.</summary>
+public sealed record Material(Colour Shade, bool IsGrey);
 
 public enum FillKind { Full, FromLeft, FromRight, FromBottom, FromTop, Round }
 

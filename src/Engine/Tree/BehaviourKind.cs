@@ -18,9 +18,9 @@ internal sealed class BehaviourKind
         Updates = Overrides("OnUpdate");
         UpdatesLate = Overrides("OnLateUpdate");
         Disables = Overrides("OnDisable");
-        Enters = Overrides("OnTriggerEnter");
-        Stays = Overrides("OnTriggerStay");
-        Exits = Overrides("OnTriggerExit");
+        Enters = Overrides("OnTriggerEnter", typeof(Contact));
+        Stays = Overrides("OnTriggerStay", typeof(Contact));
+        Exits = Overrides("OnTriggerExit", typeof(Contact));
         Sees = Overrides("OnSeen") || Overrides("OnUnseen");
     }
 
@@ -41,6 +41,7 @@ internal sealed class BehaviourKind
         return kind;
     }
 
-    private bool Overrides(string method) =>
-        _type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public)!.DeclaringType != typeof(Behaviour);
+    /// <summary>A class may have a method of its own by the same name, with other parameters.</summary>
+    private bool Overrides(string method, params Type[] parameters) =>
+        _type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, parameters)!.DeclaringType != typeof(Behaviour);
 }

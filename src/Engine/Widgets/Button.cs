@@ -21,6 +21,9 @@ public class Button : Picture
     [PictureName] public string SelectedSprite = "";
     public float PressedScale = 0.94f;
 
+    /// <summary>Off: it is only a picture, and touches reach what lies behind it.</summary>
+    public bool TakesTaps = true;
+
     /// <summary>Grey and dead, unless Refused has something to say.</summary>
     [Setting]
     public bool Usable { get; set; } = true;
@@ -35,7 +38,7 @@ public class Button : Picture
     private Tween? _squeeze;
     private Vector2? _restScale;
 
-    protected internal override bool TakesTouches => true;
+    protected internal override bool TakesTouches => TakesTaps;
 
     protected internal override Area TouchArea
     {

@@ -12,6 +12,7 @@ public class TouchTests : InterfaceTest
         Note(Put<Button>(0, 0, 200, 80), "below");
         Note(Put<Button>(0, 0, 200, 80), "above");
         Put<Picture>(0, 0, 300, 300);
+        Note(Put<Button>(0, 0, 200, 80, set: button => button.TakesTaps = false), "only a picture");
         Tap(0, 0);
         Put<Picture>(0, 0, 300, 300, set: dim => dim.StopsTouches = true);
         Tap(0, 0);
