@@ -23,22 +23,19 @@ public sealed class DoAllTheSameThing
     private const float BurstSeconds = 0.1f;
 
     private Action? _once;
-    private bool _waits;
+    private Chain? _wait;
 
     public void DoAction(Action? everyTime, Action? once)
     {
         everyTime?.Invoke();
         _once = once;
-        if (_waits) return;
-
-        _waits = true;
-        CoroutineChain.StartUnstoppable().Play(EndBurst());
+        if (_wait is not { Finished: false }) _wait = CoroutineChain.StartUnstoppable().Play(EndBurst());
     }
 
     private IEnumerator EndBurst()
     {
         yield return Wait.RealSeconds(BurstSeconds);
-        _waits = false;
+        _wait = null;
         _once?.Invoke();
     }
 }

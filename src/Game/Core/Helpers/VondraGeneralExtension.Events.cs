@@ -16,7 +16,7 @@ public static partial class VondraGeneralExtension
         var needed = RemoteConfigManager.Config.levelUnlockEvent;
         if (CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) < needed)
         {
-            Notifier.Tell(ScriptLocalization.msg_unlock_by_level.Replace("%{level_number}", $"{needed}"), clickSuccess: false);
+            ReuseFunctions.NotiUnlockAtLevel(needed);
             return;
         }
         switch (wrapper.State)

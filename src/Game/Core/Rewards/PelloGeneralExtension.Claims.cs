@@ -1,97 +1,86 @@
-using System.Globalization;
+using System.Collections;
 
 namespace Quorvel.Game.Core;
 
+/// <summary>The doors by which features hand out rewards, and many small helpers. A reward is in the save when its call returns, with or without a screen.</summary>
 public static partial class PelloGeneralExtension
 {
-    private const int GoldForAPiece = 2000;
-    private const int Engines = 18;
-
-    /// <summary>What the player really gets for a reward: boxes are opened here, and all that is random is drawn.</summary>
-    public static IEnumerable<object?> CastToClaim2(object? reward) => reward switch
+    /// <summary>One thing: one box is opened whatever the amount, a box to choose from opens the choice, a pilot is revealed.</summary>
+    public static void ClaimOneReward(this ICastReward? context, object? reward, Why_SourceSink why, Where_SourceSink where, string detail = "")
     {
-        KeyValueItem pair when EngineSupport.IsBoxEngine((ItemTypeEnum)pair.key) => CastToClaim2((ItemTypeEnum)pair.key, 1, $"{pair.value}"),
-        KeyValueItem pair => CastToClaim2((RewardInfo)pair),
-        RewardInfo item when (ItemTypeEnum)item != ItemTypeEnum.None => CastToClaim2(item, item.rewardAmount, item.data),
-        _ => [reward],
-    };
+        var one = OneOf(context, reward);
+        if (one is PilotReward pilot && ClaimOnePilot(pilot, why, where)) return;
+        var got = Grant([one], why, where, detail);
+        if (got is [RewardInfo box] && CardBoxes.IsBox(box) && CardBoxes.Offer()) return;
+        if (got.Count > 0) GetPopupRewardItem(got, why, where, autoClaim: false, detail)?.ShowPopup();
+    }
 
-    public static IEnumerable<object?> CastToClaim2(ItemTypeEnum typeEnum, int amount, string data)
+    /// <summary>Pilots among the rewards are revealed first. Without auto-claim they are only shown.</summary>
+    public static void ClaimManyReward(this ICastReward? context, IEnumerable reward, Why_SourceSink why, Where_SourceSink where, string detail = "", bool isAutoClaim = true) =>
+        ClaimMany(context, reward, why, where, null, detail, isAutoClaim, replaces: false);
+
+    /// <summary>The same; the callback runs when the player closes the rewards.</summary>
+    public static void ClaimManyReward(this ICastReward? context, IEnumerable reward, Why_SourceSink why, Where_SourceSink where, Action? actionCallBack, string detail = "", bool isAutoClaim = true) =>
+        ClaimMany(context, reward, why, where, actionCallBack, detail, isAutoClaim, replaces: false);
+
+    /// <summary>The same in the place of the top popup.</summary>
+    public static void ClaimManyRewardReplace(this ICastReward? context, IEnumerable reward, Why_SourceSink why, Where_SourceSink where, string detail = "", bool isAutoClaim = true) =>
+        ClaimMany(context, reward, why, where, null, detail, isAutoClaim, replaces: true);
+
+    public static void ClaimManyRewardReplace(this ICastReward? context, IEnumerable reward, Why_SourceSink why, Where_SourceSink where, Action? actionOnClose, string detail = "", bool isAutoClaim = true) =>
+        ClaimMany(context, reward, why, where, actionOnClose, detail, isAutoClaim, replaces: true);
+
+    /// <summary>The reward popup, filled but not yet shown: first each ship, drone or wing type alone, then all the rest. None without a screen.</summary>
+    public static PopupRewardItem? GetPopupRewardItem(IEnumerable reward, Why_SourceSink why, Where_SourceSink where, bool autoClaim = true, string detail = "") =>
+        PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.AutoClaim(autoClaim).SetWhyWhere(why, where).SetDetail(detail).SetRewards(reward).SetUnitsApart();
+
+    private static void ClaimMany(ICastReward? context, IEnumerable reward, Why_SourceSink why, Where_SourceSink where, Action? closed, string detail, bool isAutoClaim, bool replaces)
     {
-        if (amount == 0 && RangeOf(data, '-') is var (least, most)) return CastToClaim2(typeEnum, Rng.Play.Range(least, most + 1), "");
-        return typeEnum switch
+        var got = isAutoClaim ? Grant(reward.Cast<object?>(), why, where, detail) : [.. reward.Cast<object?>().SelectMany(one => CastOrSkip(context, one))];
+        var pilots = got.OfType<PilotReward>().Select(pilot => (int)pilot.data.type).ToList();
+        if (pilots.Count > 0 && PopupRegistry.Current?.GetPopup<PopupReceivePilot>() is { } reveal && !PopupStack.Contains(reveal))
+            Show(reveal.SetData(pilots, () => Show(Rewards(), replaces: true)), replaces);
+        else Show(Rewards(), replaces);
+
+        PopupRewardItem? Rewards() => GetPopupRewardItem(got, why, where, autoClaim: false, detail)?.SetOnClosePopup(closed);
+    }
+
+    private static void Show(PopupBase? popup, bool replaces)
+    {
+        if (replaces) popup?.ShowPopupReplace(canBack: false);
+        else popup?.ShowPopup();
+    }
+
+    private static IReadOnlyList<object> Grant(IEnumerable<object?> rewards, Why_SourceSink why, Where_SourceSink where, string detail) =>
+        new BaseCollector().Claim(rewards, typeof(Waiting), where, why, detail);
+
+    /// <summary>What cannot be converted stays as it is: the collector refuses it and says why.</summary>
+    private static object? OneOf(ICastReward? context, object? reward)
+    {
+        if (reward is not RewardInfo { rewardAmount: >= 0 } item || (ItemTypeEnum)item == ItemTypeEnum.None) return reward;
+        try { return (ItemTypeEnum)item == ItemTypeEnum.RandomEngineBox ? VondraGeneralExtension.OpenEngineBox(item, item.data) : context.CastToClaim(item) ?? item; }
+        catch (FormatException) { return item; }
+    }
+
+    private static IEnumerable<object> CastOrSkip(ICastReward? context, object? reward)
+    {
+        try { return context.CastToClaim2(reward).OfType<object>(); }
+        catch (FormatException e)
         {
-            ItemTypeEnum.BoxCard1 or ItemTypeEnum.BoxCard2 or ItemTypeEnum.BoxCard3 or ItemTypeEnum.BoxCard4 => [new RewardInfo(CardManager.AllCard.GetRandom(), amount)],
-            ItemTypeEnum.AircraftRandomCard => DivideNumber(amount).Select(part => new RewardInfo(CardManager.CardAirCraft.GetRandom(), part)),
-            ItemTypeEnum.DroneRandomCard => DivideNumber(amount).Select(part => new RewardInfo(CardManager.CardDrone.GetRandom(), part)),
-            ItemTypeEnum.WingRandomCard => DivideNumber(amount).Select(part => new RewardInfo(CardManager.CardWing.GetRandom(), part)),
-
-            // The player's own choice: cards that serve any of the kind.
-            ItemTypeEnum.ItemSelectBoxAircraftCard => [new RewardInfo(ItemTypeEnum.AircraftGeneralCard, NumberOf(data, amount))],
-            ItemTypeEnum.ItemSelectBoxDroneCard => [new RewardInfo(ItemTypeEnum.DroneGeneralCard, NumberOf(data, amount))],
-            ItemTypeEnum.ItemSelectBoxWingCard => [new RewardInfo(ItemTypeEnum.WingGeneralCard, NumberOf(data, amount))],
-
-            ItemTypeEnum.RandomEngineChestRate => Times(amount, DropEngine),
-            ItemTypeEnum.Random3StarPilot => Times(amount, () => Pilot(WrapperRecruitPilot.GetRwByStarBasic(3))),
-            ItemTypeEnum.Random4StarPilot => Times(amount, () => Pilot(WrapperRecruitPilot.GetRwByStarBasic(4))),
-            ItemTypeEnum.Random5StarPilot => Times(amount, () => Pilot(WrapperRecruitPilot.GetRwByStarBasic(5))),
-            ItemTypeEnum.RandomPilot => Times(amount, () => Pilot(NumberOf(data, 0) is > 0 and var star ? WrapperRecruitPilot.GetRwByStarBasic(star) : WrapperRecruitPilot.GetRandomPilot())),
-            ItemTypeEnum.PieceHLWRandom or ItemTypeEnum.PieceTGVRandom => [new RewardInfo(ItemTypeEnum.Gold, GoldForAPiece)],
-            _ when EngineBox.GetBoxInTemp(typeEnum, 0) != null => Times(amount, () => EngineBox.GetBoxInTemp(typeEnum, StarOf(data))!.Open()),
-            _ => [Named(typeEnum, amount, data)],
-        };
+            Log.Error($"{reward} cannot be shown: {e.Message}");
+            return [];
+        }
     }
 
-    /// <summary>Many random cards are of up to three kinds. Together the parts are the number.</summary>
-    public static int[] DivideNumber(int num)
+    /// <summary>The reveal is all that is shown of a single pilot. False for several, an unknown one, or while another is revealed.</summary>
+    private static bool ClaimOnePilot(PilotReward reward, Why_SourceSink why, Where_SourceSink where)
     {
-        var parts = num > 1000 ? 3 : num > 200 ? 2 : 1;
-        return [.. Enumerable.Range(0, parts).Select(part => num / parts + (part < num % parts ? 1 : 0))];
+        var id = (int)reward.data.type;
+        if (reward.data.amount > 1 || !PilotSheetSource.GetDictionary().ContainsKey(id) || PopupRegistry.Current?.IsActivePopup<PopupReceivePilot>() == true) return false;
+        var pilot = reward.Hire();
+        Prefs.Together(QuibCacheGame.SetStringListPilot);
+        ReportPilots([pilot], pilot, where, why, "");
+        PopupRegistry.Current?.GetPopup<PopupReceivePilot>()?.SetData([id], null).ShowPopup();
+        return true;
     }
-
-    /// <summary>Rewards whose amount or data names a certain thing.</summary>
-    private static object Named(ItemTypeEnum type, int amount, string data) => type switch
-    {
-        ItemTypeEnum.Aircraft => new AircraftReward { type = (AircraftTypeEnum)amount, numCardIfHad = NumberOf(data, 0) },
-        ItemTypeEnum.Drone => new DroneReward { type = (WingmanTypeEnum)amount, numCardIfHad = NumberOf(data, 0) },
-        ItemTypeEnum.Wing => new WingReward { type = (WingTypeEnum)amount, numCardIfHad = NumberOf(data, 0) },
-        ItemTypeEnum.Engine when data.ToEngine() is { } engine => engine,
-        ItemTypeEnum.Avatar => new AvatarReward { id = amount, day = NumberOf(data, -1) },
-        ItemTypeEnum.Frame => new FrameReward { id = amount, day = NumberOf(data, -1) },
-        ItemTypeEnum.Pilot when PilotSheetSource.GetDictionary().ContainsKey(NumberOf(data, 0)) => new PilotReward((PilotTypeEnum)NumberOf(data, 0), amount),
-        _ => new RewardInfo(type, amount, data),
-    };
-
-    private static PilotReward Pilot(int id) => new((PilotTypeEnum)id, 1);
-
-    /// <summary>An engine as the player's highest world drops them.</summary>
-    private static BaseEngine DropEngine()
-    {
-        var row = EngineDropInGameSheetSource.Get(GameContext.GetMaxWorldByDifficult(GameContext.DIFFICULT_NOMAL));
-        var rarity = 1 + VondraGeneralExtension.PickByWeight(
-            [row.rate_common, row.rate_uncommon, row.rate_rare, row.rate_epic, row.rate_legend, row.rate_immortal, row.rate_holy]);
-        var star = 1 + VondraGeneralExtension.PickByWeight(
-            [row.rate_star1, row.rate_star2, row.rate_star3, row.rate_star4, row.rate_star5, row.rate_star6, row.rate_star7, row.rate_star8, row.rate_star9, row.rate_star10]);
-
-        // The last six come five times as often as the others.
-        var id = 1 + VondraGeneralExtension.PickByWeight([.. Enumerable.Range(0, Engines).Select(place => place < 12 ? 4f : 20f)]);
-        return new BaseEngine($"{id}", star, (EngineRarity)rarity, EngineSupport.GetTypeFromID(id));
-    }
-
-    private static List<object> Times(int amount, Func<object> draw)
-    {
-        var drawn = new List<object>();
-        for (var i = 0; i < amount; i++) drawn.Add(draw());
-        return drawn;
-    }
-
-    /// <summary>A star, or a range such as "2:4". A box that names none holds an engine of one star.</summary>
-    private static int StarOf(string data) => RangeOf(data, ':') is var (least, most) ? Rng.Play.Range(least, most + 1) : Math.Max(1, NumberOf(data, 1));
-
-    private static (int Least, int Most)? RangeOf(string data, char between) =>
-        data.Split(between) is [var low, var high] && TryNumber(low, out var least) && TryNumber(high, out var most) && least <= most ? (least, most) : null;
-
-    private static int NumberOf(string data, int orElse) => TryNumber(data, out var number) ? number : orElse;
-
-    private static bool TryNumber(string text, out int number) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 }

@@ -28,7 +28,7 @@ public sealed class PopupBuyBooster : BasePopup<PopupBuyBooster>
         if (CacheGame.GetTotalGem() < gems)
         {
             Sound.Play("Denied");
-            Notifier.Tell(ScriptLocalization.notifi_not_enough_gem, clickSuccess: false);
+            ReuseFunctions.NotEnoughGem();
             return;
         }
         CacheGame.SetTotalGem(CacheGame.GetTotalGem() - gems, Why_SourceSink.PopupBuyBooster, Where_SourceSink.BuyItem);

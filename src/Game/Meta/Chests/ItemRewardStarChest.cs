@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>One chest of a world: its rewards, and the button that opens it.</summary>
-public sealed class ItemRewardStarChest : Behaviour
+public sealed class ItemRewardStarChest : Behaviour, ICastReward
 {
     /// <summary>1 to 3, or 4 for the extra levels' chest.</summary>
     public int indexChest = 1;
@@ -36,12 +36,11 @@ public sealed class ItemRewardStarChest : Behaviour
             Notifier.Tell(ScriptLocalization.notifi_claimed_reward, clickSuccess: false, 1.5f);
             return;
         }
-        var rewards = StarChests.Open(_world, difficulty, indexChest);
-        if (rewards.Length == 0) return;
-        ShowState();
+        if (!StarChests.IsReady(_world, difficulty, indexChest)) return;
         Sound.Play("ChestOpen");
-        PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.SetWhyWhere(Why_SourceSink.Campaign_StarChest, Where_SourceSink.Home)
-            .SetDetail($"Chest {indexChest}, World {_world}, Difficult {difficulty}").SetRewards(rewards).ShowPopup();
+        Prefs.Together(() => this.ClaimManyReward(StarChests.Open(_world, difficulty, indexChest), Why_SourceSink.Campaign_StarChest, Where_SourceSink.Home,
+            $"Chest {indexChest}, World {_world}, Difficult {difficulty}"));
+        ShowState();
         Messages.Send(MessageID.ON_CLAIM_STAR_CHEST_REWARD, indexChest, this);
     }
 

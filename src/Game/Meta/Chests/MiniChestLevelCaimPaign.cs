@@ -49,11 +49,9 @@ public sealed class MiniChestLevelCaimPaign : Behaviour
             Notifier.Tell(ScriptLocalization.msg_complete_this_level_to_claim_your_rewards, clickSuccess: true);
             return;
         }
-        // Marked first: a chest is opened once, whatever happens after.
-        AnticheatCache.SetMiniChestLevel(_level, _level);
         Object.Active = false;
         Sound.Play("ChestOpen");
         PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.SetWhyWhere(Why_SourceSink.MiniChestSelectLevel, Where_SourceSink.Home)
-            .SetDetail($"Mini chest Level {_level}").SetRewards(RewardsOf(_level)).ShowPopup();
+            .SetDetail($"Mini chest Level {_level}").SetRewards(RewardsOf(_level)).SetOnBeforeClaim(() => AnticheatCache.SetMiniChestLevel(_level, _level)).ShowPopup();
     }
 }

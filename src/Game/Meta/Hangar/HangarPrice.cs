@@ -12,14 +12,6 @@ public readonly record struct HangarPrice(ItemTypeEnum Currency, int Amount)
 
     public bool IsAffordable => Held >= Amount;
 
-    /// <summary>What to tell a player who has too little.</summary>
-    public string Shortage => Currency switch
-    {
-        ItemTypeEnum.Gold => ScriptLocalization.notifi_not_enough_coin,
-        ItemTypeEnum.Gem => ScriptLocalization.notifi_not_enough_gem,
-        _ => ScriptLocalization.notifi_not_enough_resources,
-    };
-
     private int Held => Currency switch
     {
         ItemTypeEnum.Gold => CacheGame.GetTotalCoin(),
@@ -30,6 +22,17 @@ public readonly record struct HangarPrice(ItemTypeEnum Currency, int Amount)
     /// <summary>The price tables leave the usual currency empty where gems are asked.</summary>
     public static HangarPrice OrGems(ItemTypeEnum currency, int amount, int gems) =>
         amount > 0 ? new HangarPrice(currency, amount) : new HangarPrice(ItemTypeEnum.Gem, gems);
+
+    /// <summary>Tells a player who has too little.</summary>
+    public void TellShortage()
+    {
+        switch (Currency)
+        {
+            case ItemTypeEnum.Gold: ReuseFunctions.NotEnoughGold(); break;
+            case ItemTypeEnum.Gem: ReuseFunctions.NotEnoughGem(); break;
+            default: ReuseFunctions.NotEnoughEnergy(); break;
+        }
+    }
 
     public void Pay(Why_SourceSink why, Where_SourceSink where, string detail)
     {

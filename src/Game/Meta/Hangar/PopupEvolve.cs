@@ -64,7 +64,8 @@ public sealed class PopupEvolve : BasePopup<PopupEvolve>
         var (cards, _, _) = _shelf.PriceOfRank(_shelf.RankOf(_type) + 1);
         var (own, general) = _shelf.CardsOf(_type);
         Sound.Play("Denied");
-        Notifier.Tell(own + general < cards ? ScriptLocalization.notifi_not_enough_card : ScriptLocalization.notifi_not_enough_gem, clickSuccess: false);
+        if (own + general < cards) Notifier.Tell(ScriptLocalization.notifi_not_enough_card, clickSuccess: false);
+        else ReuseFunctions.NotEnoughGem();
     }
 
     private void ShowChange()

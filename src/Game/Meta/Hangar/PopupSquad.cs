@@ -58,7 +58,7 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
         switch (answer)
         {
             case HangarUpgrade.Answer.Done: Celebrate(); break;
-            case HangarUpgrade.Answer.TooLittle: Refuse(PriceNow.Shortage); break;
+            case HangarUpgrade.Answer.TooLittle: PriceNow.TellShortage(); break;
             case HangarUpgrade.Answer.HighestLevel: Refuse(ScriptLocalization.title_evolve_max_upgrade); break;
             default: Refuse(HowToUnlock); break;
         }

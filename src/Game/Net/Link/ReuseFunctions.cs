@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Net;
 
 /// <summary>Makes sure that the server is really there before it has to see something.</summary>
-public static class ReuseFunctions
+public static partial class ReuseFunctions
 {
     private static Action? _onSuccessed;
     private static Routine? _waiting;

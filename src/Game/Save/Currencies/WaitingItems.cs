@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Save;
 
-/// <summary>Rewards that nothing can take in yet, such as those of an event that does not run: they wait here, so that nobody loses them.</summary>
+/// <summary>Rewards that no feature takes in yet, and boxes whose cards are still to be chosen: they wait here, so that nobody loses them.</summary>
 public static class WaitingItems
 {
     private const string Key = "WaitingItems";
@@ -11,8 +11,19 @@ public static class WaitingItems
     {
         var all = All.ToList();
         if (all.Find(one => one.rs == reward.rs && one.dt == reward.dt) is { } same) same.ra += reward.ra;
-        else all.Add(reward);
+        else all.Add(reward.Duplicate());
         SetAll([.. all]);
+    }
+
+    /// <summary>Takes so many out; false when they are not there.</summary>
+    public static bool Remove(RewardInfo reward)
+    {
+        var all = All.ToList();
+        if (all.Find(one => one.rs == reward.rs && one.dt == reward.dt && one.ra >= reward.ra) is not { } same) return false;
+        same.ra -= reward.ra;
+        if (same.ra == 0) all.Remove(same);
+        SetAll([.. all]);
+        return true;
     }
 
     public static void SetAll(RewardInfo[] items) => AntiCheat.SetString(Key, StoredJson.Write(items));

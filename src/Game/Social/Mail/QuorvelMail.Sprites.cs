@@ -85,9 +85,12 @@ public sealed partial class QuorvelMail
     /// <summary>An item's picture; for ships, drones and wings the value says which one.</summary>
     public static string GetSpriteName(int key, int value = 0)
     {
+        var type = (ItemTypeEnum)key;
+        if (ItemScriptObject.CheckInDictionary(type)) return ItemScriptObject.GetSpriteItem(type);
+        if (RewardKinds.Of(type).Sprite is { } own) return own;
         if (UnitSprites.TryGetValue(key, out var units)) return value >= 0 && value < units.Length ? units[value] : "";
         if (Sprites.TryGetValue(key, out var name)) return name;
-        Log.Error($"An item without a picture: {key}");
+        Log.Error($"key item error : {key}");
         return NoSprite;
     }
 

@@ -1,25 +1,66 @@
 namespace Quorvel.Game.Ui;
 
-/// <summary>Rewards in all amounts: "gallery Reward1", "Reward4", "Reward12", "Reward16", and "ItemInfo".</summary>
+/// <summary>The popups of rewards: "gallery Reward1", "Reward4", "Reward20", the names below, and "RewardKinds1" to "RewardKinds4" for all kinds of item.</summary>
 public sealed class RewardExhibits : IExhibitFamily
 {
+    private const int KindsOnPage = 54;
+
     private static readonly object[] Some =
     [
         new RewardInfo(ItemTypeEnum.Gold, 12_500), new RewardInfo(ItemTypeEnum.Gem, 80), new RewardInfo(ItemTypeEnum.Aircraft1Card, 20), new RewardInfo(ItemTypeEnum.Energy, 100),
         new RewardInfo(ItemTypeEnum.Drone2Card, 10), new RewardInfo(ItemTypeEnum.Wing1Card, 5), new RewardInfo(ItemTypeEnum.KeyMystic, 1), new RewardInfo(ItemTypeEnum.EpicEngineBox, 1),
-        new RewardInfo(ItemTypeEnum.AircraftGeneralCard, 15), new RewardInfo(ItemTypeEnum.TicketLuckyWheel, 3), new RewardInfo(ItemTypeEnum.Life, 2), new RewardInfo(ItemTypeEnum.KeyEngine, 1),
+        new RewardInfo(ItemTypeEnum.AircraftGeneralCard, 15), new RewardInfo(ItemTypeEnum.TicketLuckyWheel, 3), new RewardInfo(ItemTypeEnum.Life, 2), new RewardInfo(ItemTypeEnum.CardX2Gold, 7200),
         new BaseEngine("7", 3, EngineRarity.Epic, EngineTypeEnum.MainGunDamage), new PilotReward(PilotTypeEnum.Amelia, 1),
-        new AvatarReward { id = 12, day = -1 }, new FrameReward { id = 2, day = -1 },
+        new AvatarReward { id = 12, day = 7 }, new FrameReward { id = 2, day = -1 }, new AircraftReward { type = AircraftTypeEnum.IceShard, numCardIfHad = 30 },
+        new WingReward { type = (WingTypeEnum)3 }, new EggReward { indexLevel = 2, amount = 4 }, new PieceReward("Halloween", 6, 1),
     ];
+
+    private static readonly Dictionary<string, Action<PopupRoom>> Named = new()
+    {
+        ["RewardShip"] = room => Rewards(room).SetOneReward(AircraftTypeEnum.IceShard).ShowPopup(),
+        ["RewardPortrait"] = room =>
+        {
+            PopupRewardItem.titleBonus = "Day 7";
+            Rewards(room).SetOneReward(Some[14]).ShowPopup();
+        },
+        ["RewardPilot"] = room => room.GetPopup<PopupReceivePilot>()!.SetData([(int)PilotTypeEnum.Amelia, 2], null).ShowPopup(),
+        ["RewardChoice"] = room => room.GetPopup<PopupSelectCard>()!.SetSelectFirst(SelectionType.aircraft, -1).Set(null, 20, SelectionType.aircraft).ShowPopup(),
+        ["ItemInfo"] = _ => UIItemReward.ShowInfo(Some[2]),
+        ["ItemInfoEngine"] = _ => UIItemReward.ShowInfo(Some[12]),
+        ["ItemInfoPilot"] = _ => UIItemReward.ShowInfo(Some[13]),
+        ["ItemInfoShip"] = _ => UIItemReward.ShowInfo(Some[16]),
+        ["ItemInfoSurprise"] = _ => UIItemReward.ShowInfo(new RewardInfo(ItemTypeEnum.WhatIf, 1)),
+        ["NotEnoughGold"] = _ => ReuseFunctions.NotEnoughGold(),
+    };
 
     public bool Show(string name)
     {
-        var isInfo = name == "ItemInfo";
-        if (!isInfo && !(name.StartsWith("Reward", StringComparison.Ordinal) && int.TryParse(name[6..], out _))) return false;
+        if (Numbered(name, "RewardKinds") is { } page)
+        {
+            ShowKinds(page);
+            return true;
+        }
+        var show = Numbered(name, "Reward") is { } count ? room => Rewards(room).SetRewards(Some.Take(count)).ShowPopup() : Named.GetValueOrDefault(name);
+        if (show == null) return false;
         var room = PopupRoom.Open();
         Templates.Spawn("WidgetsShow", room.Object);
-        if (isInfo) room.GetPopup<PopupItemInfo>()!.SetContent(Some[2]).ShowPopup();
-        else room.GetPopup<PopupRewardItem>()!.AutoClaim(false).SetRewards(Some.Take(int.Parse(name[6..]))).ShowPopup();
+        show(room);
         return true;
+    }
+
+    private static int? Numbered(string name, string start) => name.StartsWith(start, StringComparison.Ordinal) && int.TryParse(name[start.Length..], out var number) ? number : null;
+
+    private static PopupRewardItem Rewards(PopupRoom room) => room.GetPopup<PopupRewardItem>()!.AutoClaim(false);
+
+    private static void ShowKinds(int page)
+    {
+        var grid = PopupRoom.Open().Object.AddChild().Add<Grid>();
+        (grid.Cell, grid.PerLine) = (new Vector2(118, 140), 6);
+        foreach (var type in Enum.GetValues<ItemTypeEnum>().Where(type => type != ItemTypeEnum.None).Skip((page - 1) * KindsOnPage).Take(KindsOnPage))
+        {
+            var cell = Templates.Spawn("NamedItem", grid.Object);
+            cell.GetInChildren<UIItemAdapter>()!.Create(new RewardInfo(type, 1));
+            cell.Find("name")!.Need<Label>().Text = RewardKinds.Of(type).Name;
+        }
     }
 }

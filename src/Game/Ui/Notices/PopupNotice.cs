@@ -148,8 +148,8 @@ public sealed class PopupNotice : BasePopup<PopupNotice>
     private void Press(ref NoticeButton button)
     {
         // A double tap answers once.
-        if (Time.Now < button.DeafUntil) return;
-        button.DeafUntil = Time.Now + SecondsBetweenPresses;
+        if (Time.RealNow < button.DeafUntil) return;
+        button.DeafUntil = Time.RealNow + SecondsBetweenPresses;
         var (action, closes) = (button.Action, button.Closes);
         Choose(button.Answer);
         action?.Invoke();

@@ -29,7 +29,7 @@ public abstract partial class PopupBase
     public virtual void ShowPopupReplaceManyPopup(bool canBack, int numPopup) => Open(ReplaceMany(canBack, numPopup));
 
     /// <summary>Hides all down to the popup of that class; back then shows each of them again.</summary>
-    public void ShowPopupAndHideAllAboveZPopup(Type type) => Open(HideAbove(type));
+    public virtual void ShowPopupAndHideAllAboveZPopup(Type type) => Open(HideAbove(type));
 
     private bool CanOpen => !_opens && !PopupStageManager.isTop(PopupUIStage);
 

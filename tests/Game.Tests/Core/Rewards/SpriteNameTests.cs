@@ -14,7 +14,7 @@ public class SpriteNameTests
     [InlineData(6, 8, "hangar_main_xmas_1")]
     [InlineData(6, 11, "")]
     [InlineData(116, 0, "UI5_Event_Xmas_Item_Sock1")]
-    [InlineData(201, 0, "Item_empty")]
+    [InlineData(201, 0, "box_gift")]
     [InlineData(43, 0, "Item_empty")]
     public void Mail_items(int key, int value, string name) => Assert.Equal(name, QuorvelMail.GetSpriteName(key, value));
 

@@ -23,9 +23,6 @@ public class GrantTests : GameTest
         (new(ItemTypeEnum.AircraftGeneralCard, 4), () => OrrinCacheGame.GetZizurShipGeneralCards(), 0, 4),
         (new(ItemTypeEnum.DroneGeneralCard, 4), () => OrrinCacheGame.GetWingmanGeneralCards(), 0, 4),
         (new(ItemTypeEnum.WingGeneralCard, 4), () => OrrinCacheGame.GetWingGeneralCards(), 0, 4),
-        (new(ItemTypeEnum.ItemSelectBoxAircraftCard, 1, "20"), () => OrrinCacheGame.GetZizurShipGeneralCards(), 0, 20),
-        (new(ItemTypeEnum.ItemSelectBoxDroneCard, 1, "20"), () => OrrinCacheGame.GetWingmanGeneralCards(), 0, 20),
-        (new(ItemTypeEnum.ItemSelectBoxWingCard, 1, "20"), () => OrrinCacheGame.GetWingGeneralCards(), 0, 20),
         (new(ItemTypeEnum.BoxCard1, 9), AllCards, 0, 9),
         (new(ItemTypeEnum.BoxCard2, 9), AllCards, 0, 9),
         (new(ItemTypeEnum.BoxCard3, 9), AllCards, 0, 9),
@@ -89,10 +86,12 @@ public class GrantTests : GameTest
         (new(ItemTypeEnum.InfinityPack, 1), () => CacheGame.GetBuyInfinityPack(), 0, 1),
         (new(ItemTypeEnum.PieceHLWRandom, 4), () => CacheGame.GetTotalCoin(), 1000, 3000),
         (new(ItemTypeEnum.PieceTGVRandom, 4), () => CacheGame.GetTotalCoin(), 1000, 3000),
+    ];
 
-        // No event runs that would take these.
-        (new(ItemTypeEnum.ItemCandy, 6), () => WaitingItems.All.Sum(item => item.rewardAmount), 0, 6),
-        (new("SomethingNew", 6), () => WaitingItems.All.Sum(item => item.rewardAmount), 0, 6),
+    /// <summary>These are for a climb or a collection under way, and never wait for a later one.</summary>
+    private static readonly ItemTypeEnum[] NeedsARunningEvent =
+    [
+        ItemTypeEnum.PieceCollection, ItemTypeEnum.ItemBuffClimb, ItemTypeEnum.ItemBuffClimbRandom, ItemTypeEnum.ItemDeBuffClimbRandom, ItemTypeEnum.ItemRemoveDeBuffClimbRandom,
     ];
 
     [Fact]
@@ -118,13 +117,89 @@ public class GrantTests : GameTest
     }
 
     [Fact]
-    public void The_popup_shows_what_was_in_the_box()
+    public void Every_kind_is_granted_once_and_can_be_named_described_and_drawn()
     {
-        var popup = PopupRoom.Open().GetPopup<PopupRewardItem>()!;
-        popup.SetRewards(new[] { new RewardInfo(ItemTypeEnum.EpicEngineBox, 2, "3") }).ShowPopup();
-        Assert.Equal(2, Engines(EngineRarity.Epic, star: 3));
-        World.Step();
-        Assert.Equal(["3★", "3★"], popup.tableContent.Object.Children.Select(slot => slot.Need<UIItemReward>().amount.Text));
+        var kinds = Enum.GetValues<ItemTypeEnum>();
+        Assert.Equal(198, kinds.Length);
+        var room = PopupRoom.Open();
+        var slot = Templates.Spawn("ItemSlot", room.Object).Need<UIItemAdapter>();
+        using var errors = new LoggedErrors();
+        foreach (var type in kinds.Where(type => type != ItemTypeEnum.None))
+        {
+            var (kind, reward) = (RewardKinds.Of(type), SampleOf(type));
+            Assert.Equal((type, true), (type, IsText(kind.Name) && IsText(kind.Description("2"))));
+            foreach (var shown in new[] { reward, VondraGeneralExtension.CastToDisplay(null, reward) })
+            {
+                slot.Create(shown);
+                Assert.Equal((type, ""), (type, string.Join(' ', slot.Object.GetAll<Picture>().Where(picture => !Sprites.Has(picture.Sprite)).Select(picture => picture.Sprite + "?"))));
+            }
+
+            Prefs.DeleteAll();
+            Claim(reward);
+            var waiting = WaitingItems.All.Sum(item => item.rewardAmount);
+            var isKept = Table.Any(row => (ItemTypeEnum)row.Reward == type) || CardManager.AllCard.Contains(type);
+            var waits = CardBoxes.IsBox(reward) || !(isKept || kind.IsTaken || kind.IsOnlyShown || NeedsARunningEvent.Contains(type));
+            Assert.Equal((type, waits ? 1 : 0), (type, waiting));
+        }
+        Assert.Empty(errors.Lines);
+
+        static bool IsText(string text) => text.Length > 1 && text is not ("-1" or "Time to") && !text.Contains("%{") && !text.Contains('_');
+    }
+
+    [Theory]
+    [InlineData("Nonsense", 5, "")]
+    [InlineData("8", 5, "")]
+    [InlineData("Gold", -300, "")]
+    [InlineData("Gold", 0, "much-more")]
+    [InlineData("RareEngineBox", -1, "3")]
+    [InlineData("RareEngineBox", 1, "three")]
+    [InlineData("Engine", 1, "broken")]
+    [InlineData("Engine", 1, "a_b_c_d")]
+    [InlineData("Aircraft", 99, "30")]
+    [InlineData("Pilot", 2, "999")]
+    [InlineData("PieceCollection", 1, "Halloween")]
+    [InlineData("ItemSelectBoxWingCard", 1, "many")]
+    public void A_bad_reward_grants_nothing_is_logged_and_stops_no_other(string name, int amount, string data)
+    {
+        using var errors = new LoggedErrors();
+        RewardInfo[] list = [new(ItemTypeEnum.Gem, 1), new(name, amount, data), new(ItemTypeEnum.Gem, 2)];
+        var got = new BaseCollector().Claim(list, typeof(GrantTests), Where_SourceSink.Home, Why_SourceSink.Mail);
+        Assert.Equal(["1 Gem", "2 Gem"], got.Select(reward => $"{reward}"));
+        Assert.Equal((3, 1000, 0, 0, 0), (CacheGame.GetTotalGem(), CacheGame.GetTotalCoin(), OrrinCacheGame.ListEngine.Count, QuibCacheGame.GetPilotQuantity(), WaitingItems.All.Length));
+        Assert.Contains(errors.Lines, line => line.Contains(name));
+    }
+
+    [Fact]
+    public void A_list_of_all_classes_raises_the_sequence_once_unless_its_feature_sends_by_itself()
+    {
+        object[] list = [new KeyValueItem(2, 5), "a text", new PromotionItem { itemIndex = 2, volume = 10 }, new KeyValueItem(57, 4), new DroneReward { type = (WingmanTypeEnum)5 }, (WingTypeEnum)3];
+        new BaseCollector().Claim(list, typeof(GrantTests), Where_SourceSink.Home, Why_SourceSink.Mail);
+        Assert.Equal((15, 1, 1, 1), (CacheGame.GetTotalGem(), Engines(EngineRarity.Epic, star: 4), CacheGame.GetWingManIsUnlocked(5), CacheGame.GetWingIsUnlocked(3)));
+
+        var sequence = CachePvp.sequence;
+        Claim(new RewardInfo(ItemTypeEnum.Gold, 5));
+        BaseCollector.isUpdatePlayer = false;
+        Claim(new RewardInfo(ItemTypeEnum.Gold, 5));
+        BaseCollector.isUpdatePlayer = true;
+        Assert.Equal((1010, sequence + 1), (CacheGame.GetTotalCoin(), CachePvp.sequence));
+    }
+
+    [Fact]
+    public void What_waited_is_handed_over_once_when_its_feature_can_take_it()
+    {
+        using var none = RewardKinds.Register(new RewardKind(ItemTypeEnum.ItemCandy));
+        Claim(new RewardInfo(ItemTypeEnum.ItemCandy, 6));
+        Claim(new RewardInfo(ItemTypeEnum.ItemCandy, 4));
+        using var candy = RewardKinds.Register(RewardKind.KeptBy<CandyJar>(ItemTypeEnum.ItemCandy, (jar, grant) => jar.Count += grant.Amount));
+        Assert.Empty(Claim(new RewardInfo(ItemTypeEnum.ItemCandy, 100)));
+        Assert.Equal(10, WaitingItems.All.Single().rewardAmount);
+
+        var running = new CandyJar();
+        Simple.Center.Instance.Add(running);
+        RewardKinds.HandOverWaiting();
+        RewardKinds.HandOverWaiting();
+        Simple.Center.Instance.Remove<CandyJar>();
+        Assert.Equal((10, 0), (running.Count, WaitingItems.All.Length));
     }
 
     [Fact]
@@ -147,6 +222,14 @@ public class GrantTests : GameTest
         Assert.Empty(WaitingItems.All.Select(item => item.rewardString));
     }
 
+    private static RewardInfo SampleOf(ItemTypeEnum type) => new(type, 1, type switch
+    {
+        ItemTypeEnum.Engine => "7_3_4_0_1",
+        ItemTypeEnum.PieceCollection => "Halloween_6",
+        ItemTypeEnum.Pilot or ItemTypeEnum.ItemBuffClimb or ItemTypeEnum.Egg or ItemTypeEnum.TicketThanksgiving => "2",
+        _ => "",
+    });
+
     private static IEnumerable<RewardInfo> Gifts(int level, string difficulty, GameContext.LevelCampaignMode mode) =>
         FirstClear.GiftsOf(level, difficulty, mode).Select(gift => new RewardInfo(gift.Type, gift.Amount));
 
@@ -164,4 +247,9 @@ public class GrantTests : GameTest
 
     /// <summary>Rounded, since the clock runs on.</summary>
     private static long Minutes(long end) => Math.Max(0, (end - TimeServer.totalSeconds + 30) / 60);
+
+    private sealed class CandyJar
+    {
+        public int Count;
+    }
 }

@@ -37,12 +37,12 @@ public static partial class RewardHandler
         [ItemTypeEnum.BigBoosterBox] = "msg_name_big_booster_box", [ItemTypeEnum.HuntingThigh] = "item_name_thigh",
         [ItemTypeEnum.HuntingBullet] = "item_name_bullet", [ItemTypeEnum.ItemWheat] = "item_name_wheat",
         [ItemTypeEnum.ItemSunFlower] = "item_name_sun_flower", [ItemTypeEnum.ItemRedBean] = "item_name_red_bean",
-        [ItemTypeEnum.ItemMaterialCakeN] = "item_name_material_cake_n", [ItemTypeEnum.ItemMaterialCakeR] = "item_name_material_cake_n",
-        [ItemTypeEnum.ItemMaterialCakeSR] = "item_name_material_cake_n", [ItemTypeEnum.ItemMaterialCakeSSR] = "item_name_material_cake_n",
-        [ItemTypeEnum.ItemMoonCakeN] = "item_name_moon_cake_n", [ItemTypeEnum.ItemMoonCakeR] = "item_name_moon_cake_n",
-        [ItemTypeEnum.ItemMoonCakeSR] = "item_name_moon_cake_n", [ItemTypeEnum.ItemMoonCakeSSR] = "item_name_moon_cake_n",
+        [ItemTypeEnum.ItemMaterialCakeN] = "item_name_material_cake_n", [ItemTypeEnum.ItemMaterialCakeR] = "item_name_material_cake_r",
+        [ItemTypeEnum.ItemMaterialCakeSR] = "item_name_material_cake_sr", [ItemTypeEnum.ItemMaterialCakeSSR] = "item_name_material_cake_ssr",
+        [ItemTypeEnum.ItemMoonCakeN] = "item_name_moon_cake_n", [ItemTypeEnum.ItemMoonCakeR] = "item_name_moon_cake_r",
+        [ItemTypeEnum.ItemMoonCakeSR] = "item_name_moon_cake_sr", [ItemTypeEnum.ItemMoonCakeSSR] = "item_name_moon_cake_ssr",
         [ItemTypeEnum.ItemFire] = "item_name_fire", [ItemTypeEnum.ItemMoonPiece] = "item_name_moon_piece",
-        [ItemTypeEnum.ItemRandomMaterial] = "item_name_moon_piece", [ItemTypeEnum._7DaysScore] = "score",
+        [ItemTypeEnum._7DaysScore] = "score",
         [ItemTypeEnum.RandomEngineBox] = "item_name_random_engine_box",
     };
 
@@ -83,6 +83,35 @@ public static partial class RewardHandler
         [ItemTypeEnum.ItemMoonCakeSR] = "item_info_event_item", [ItemTypeEnum.ItemMoonCakeSSR] = "item_info_event_item",
         [ItemTypeEnum.ItemFire] = "collect_in_4", [ItemTypeEnum.ItemMoonPiece] = "collect_in_5",
         [ItemTypeEnum.ItemRandomMaterial] = "item_info_event_item", [ItemTypeEnum._7DaysScore] = "item_info_event_item",
+    };
+
+    private static readonly Dictionary<ItemTypeEnum, string> PowerUpTerms = new()
+    {
+        [ItemTypeEnum.ItemPowerAtkUp] = "atk_up", [ItemTypeEnum.ItemPowerSpeedUp] = "spd_up", [ItemTypeEnum.ItemPowerGoldUp] = "gold_up",
+        [ItemTypeEnum.ItemPowerHPUp] = "hp_up", [ItemTypeEnum.ItemPowerCDRUp] = "cdr_up", [ItemTypeEnum.ItemPowerDefUp] = "def_up",
+        [ItemTypeEnum.ItemPowerMinionDefDown] = "minion_def_down", [ItemTypeEnum.ItemPowerMinibossDefDown] = "miniboss_def_down",
+        [ItemTypeEnum.ItemPowerBossDefDown] = "boss_def_down",
+    };
+
+    private static readonly Dictionary<ItemTypeEnum, string> BoosterTerms = new()
+    {
+        [ItemTypeEnum.CardATKup] = "des_attack_up_booster", [ItemTypeEnum.CardSPDup] = "des_speed_up_booster",
+        [ItemTypeEnum.CardCDRup] = "des_reduce_cooldown_booster", [ItemTypeEnum.CardHPup] = "des_hp_up_booster",
+    };
+
+    private static readonly Dictionary<ItemTypeEnum, string> CardBoxTerms = new()
+    {
+        [ItemTypeEnum.ItemSelectBoxAircraftCard] = "item_info_select_card_aircraft_box",
+        [ItemTypeEnum.ItemSelectBoxDroneCard] = "item_info_select_card_drone_box",
+        [ItemTypeEnum.ItemSelectBoxWingCard] = "item_info_select_card_wing_box_new",
+    };
+
+    private static readonly Dictionary<ItemTypeEnum, EngineRarity?> BoxRarities = new()
+    {
+        [ItemTypeEnum.CommonEngineBox] = EngineRarity.Common, [ItemTypeEnum.UnCommonEngineBox] = EngineRarity.Uncommon,
+        [ItemTypeEnum.RareEngineBox] = EngineRarity.Rare, [ItemTypeEnum.EpicEngineBox] = EngineRarity.Epic,
+        [ItemTypeEnum.LegendaryEngineBox] = EngineRarity.Legendary, [ItemTypeEnum.ImmortalEngineBox] = EngineRarity.Immortal,
+        [ItemTypeEnum.HolyEngineBox] = EngineRarity.Holy, [ItemTypeEnum.RandomEngineBox] = null,
     };
 
     // Items without a term of their own.

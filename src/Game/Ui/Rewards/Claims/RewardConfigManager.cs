@@ -17,21 +17,16 @@ public sealed class RewardConfigManager
         reward_popup_notify_pvp_uprank, reward_event_surprise_login_claim, reward_event_surprise_login_claim_streak,
     }
 
-    public Dictionary<Where, ForceUpdateType> dic { get; } = [];
+    public Dictionary<Where, ForceUpdateType> dic { get; set; } = [];
 
     /// <summary>Entries for places that this version does not know are left out.</summary>
-    public void addConfig(IEnumerable<VersionConfig> configs, string appVersion)
+    public void addConfig(IEnumerable<VersionConfig> configs, string? appVersion = null)
     {
         foreach (var entry in configs)
-            if (Enum.TryParse<Where>(entry.at, out var place) && Enum.IsDefined(place)) dic[place] = VersionConfig.GetForceUpdateType(entry, appVersion);
+            if (Enum.TryParse<Where>(entry.at, out var place) && Enum.IsDefined(place)) dic[place] = VersionConfig.GetForceUpdateType(entry, appVersion ?? AppConfig.Version);
     }
 
     /// <summary>False closes the place; the player is told why unless something is opening just now.</summary>
-    public bool isClaimEnable(Where place, bool showPopupForceUpdate = true)
-    {
-        if (!dic.TryGetValue(place, out var state) || state == ForceUpdateType.Enable) return true;
-        if (showPopupForceUpdate && !PopupStageManager.isWaiting)
-            PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", state == ForceUpdateType.Update ? ScriptLocalization.msg_force_update_version : ScriptLocalization.msg_please_try_again);
-        return false;
-    }
+    public bool isClaimEnable(Where place, bool showPopupForceUpdate = true) =>
+        SCVersionConfig.isFeatureEnable(dic.GetValueOrDefault(place), showPopupForceUpdate);
 }

@@ -1,0 +1,150 @@
+using static Quorvel.Game.Ui.ItemTypeEnum;
+
+namespace Quorvel.Game.Core;
+
+public static partial class VondraGeneralExtension
+{
+    private const int CardsForOwned = 100;
+    private const int Engines = 18;
+    private const int OldEngines = 12;
+
+    /// <summary>What the player really gets: chance is drawn, and what he owns already becomes its cards. A broken data text is a FormatException.</summary>
+    public static object? CastToClaim(this ICastReward? context, object? obj) => obj is RewardInfo item ? context.CastToClaim(item.rs, item.ra, item.dt) : obj;
+
+    public static object? CastToClaim(this ICastReward? context, string name, int amount, string data) => context.CastToClaim(EnumUltils.Parse(name, None), amount, data);
+
+    public static object? CastToClaim(this ICastReward? context, int type, int amount, string data) => context.CastToClaim((ItemTypeEnum)type, amount, data);
+
+    public static object? CastToClaim(this ICastReward? context, ItemTypeEnum typeEnum, int amount, string data)
+    {
+        if (RewardData.DrawAmount(amount, data) is { } drawn) return new RewardInfo(typeEnum, drawn, data);
+        if (RewardKinds.Of(typeEnum).Draw is { } draw) return draw(amount, data);
+        return typeEnum switch
+        {
+            None => new RewardInfo(Gold, 0),
+            BoxCard1 or BoxCard2 or BoxCard3 or BoxCard4 => new RewardInfo(CardManager.AllCard.GetRandom(), amount),
+            AircraftRandomCard => new RewardInfo(CardManager.CardAirCraft.GetRandom(), amount),
+            DroneRandomCard => new RewardInfo(CardManager.CardDrone.GetRandom(), amount),
+            WingRandomCard => new RewardInfo(CardManager.CardWing.GetRandom(), amount),
+            not RandomEngineBox when IsEngineBox(typeEnum) => OpenEngineBox(typeEnum, data),
+            RandomEngineChestRate => DropEngine(),
+            Random3StarPilot => DrawPilot(3),
+            Random4StarPilot => DrawPilot(4),
+            Random5StarPilot => DrawPilot(5),
+            RandomPilot => DrawPilot(RewardData.Number(data, 0)),
+            PieceHLWRandom or PieceTGVRandom => DrawPiece(CollectionOf(typeEnum), amount),
+
+            // Only a climb under way draws effects: the tower's own kinds do that.
+            ItemBuffClimbRandom or ItemDeBuffClimbRandom or ItemRemoveDeBuffClimbRandom => new BuffClimbReward(0, 1),
+            ItemBuffClimb => new BuffClimbReward(RewardData.Number(data), amount),
+            SpecialItemLNY2023 => null,
+            _ => context.CastToDisplay(typeEnum, amount, data),
+        };
+    }
+
+    /// <summary>What a list of prizes shows; nothing is drawn. With an event a ship stands there even for whoever owns it.</summary>
+    public static object? CastToDisplay(this ICastReward? context, object? obj, bool haveEvent = false) =>
+        obj is RewardInfo item ? context.CastToDisplay(item.rs, item.ra, item.dt, haveEvent) : obj;
+
+    public static object? CastToDisplay(this ICastReward? context, string name, int amount, string data, bool haveEvent = false) =>
+        context.CastToDisplay(EnumUltils.Parse(name, None), amount, data, haveEvent);
+
+    public static object? CastToDisplay(this ICastReward? context, int type, int amount, string data, bool haveEvent = false) =>
+        context.CastToDisplay((ItemTypeEnum)type, amount, data, haveEvent);
+
+    public static object? CastToDisplay(this ICastReward? context, ItemTypeEnum typeEnum, int amount, string data, bool haveEvent = false) => typeEnum switch
+    {
+        None => null,
+        ItemTypeEnum.Aircraft or ItemTypeEnum.Drone or ItemTypeEnum.Wing => UnitOrCards(new HangarUnit(typeEnum, amount), data, haveEvent),
+        ItemTypeEnum.Engine => data.ToEngine(),
+        Avatar => new AvatarReward { id = amount, day = RewardData.Number(data, -1) },
+        Frame => new FrameReward { id = amount, day = RewardData.Number(data, -1) },
+        ItemTypeEnum.Pilot => new PilotReward((PilotTypeEnum)RewardData.Number(data), amount),
+        PieceCollection => data.Split('_') is [var id, var index, ..] ? new PieceReward(id, RewardData.Number(index), amount) : throw new FormatException($"\"{data}\" is no piece"),
+        Egg => new EggReward { indexLevel = RewardData.Number(data), amount = amount },
+        TicketThanksgiving => new TicketTGReward { indexLevel = RewardData.Number(data), amount = amount },
+        _ => new RewardInfo(typeEnum, amount, data),
+    };
+
+    /// <summary>Back to a plain reward, for whoever stores what was drawn.</summary>
+    public static RewardInfo? Convert(this ICastReward? context, object? reward)
+    {
+        switch (reward)
+        {
+            case BaseEngine engine: return new RewardInfo(ItemTypeEnum.Engine, 1, $"{engine}");
+            case LookReward look: return new RewardInfo(look.Kind, look.id, $"{look.day}");
+            case PilotReward pilot: return new RewardInfo(ItemTypeEnum.Pilot, pilot.data.amount, $"{(int)pilot.data.type}");
+            case ShipReward ship: return new RewardInfo(HangarUnit.Of(ship.Unit).Kind, HangarUnit.Of(ship.Unit).Number, $"{ship.numCardIfHad}");
+            case RewardInfo plain: return plain;
+            default:
+                Log.Error($"Not find {reward?.GetType().Name}");
+                return null;
+        }
+    }
+
+    /// <summary>The conversion of mails and duels, where the value of an engine box is its star. What it doesn't know stays the same object.</summary>
+    public static object? CreateRewardClaim(this KeyValueItem keyValueItem) => (ItemTypeEnum)keyValueItem.key switch
+    {
+        RandomPilot => DrawPilot(0),
+        var type when EngineSupport.IsBoxEngine(type) => OpenEngineBox(type, $"{keyValueItem.value}"),
+        _ => MailClaim(keyValueItem, keyValueItem),
+    };
+
+    public static object? CreateRewardClaim(this RewardInfo rewardInfo) =>
+        EngineSupport.IsBoxEngine(rewardInfo) ? OpenEngineBox(rewardInfo, rewardInfo.data) : MailClaim(rewardInfo, rewardInfo);
+
+    /// <summary>Unchanged, a ship stands there even for whoever owns it.</summary>
+    public static object? CreateRewardDisplay(this KeyValueItem keyValueItem, bool dontChange = false) => (ItemTypeEnum)keyValueItem.key switch
+    {
+        var type when EngineSupport.IsBoxEngine(type) => new RewardInfo(type, 1, $"{keyValueItem.value}"),
+        var type when dontChange && HangarUnit.IsKind(type) => CastToDisplay(null, type, keyValueItem.value, keyValueItem.item, haveEvent: true),
+        _ => MailDisplay(keyValueItem, keyValueItem),
+    };
+
+    public static object? CreateRewardDisplay(this RewardInfo rewardInfo) =>
+        EngineSupport.IsBoxEngine(rewardInfo) ? new RewardInfo(rewardInfo.rs, 1, rewardInfo.data) : MailDisplay(rewardInfo, rewardInfo);
+
+    internal static bool IsEngineBox(ItemTypeEnum type) => EngineBox.GetBoxInTemp(type, 0) != null;
+
+    internal static BaseEngine OpenEngineBox(ItemTypeEnum type, string data) => EngineBox.GetBoxInTemp(type, RewardData.Star(data))!.Open();
+
+    internal static CollectionPiecesLogic? CollectionOf(ItemTypeEnum randomPiece) => CollectionPiecesLogic.Find(randomPiece == PieceHLWRandom ? "Halloween" : "Thanksgiving");
+
+    private static object? MailClaim(RewardInfo item, object same) =>
+        (ItemTypeEnum)item is AircraftRandomCard or DroneRandomCard or WingRandomCard or Random4StarPilot or Random5StarPilot
+            ? CastToClaim(null, item.rs, item.ra, "")
+            : MailDisplay(item, same);
+
+    private static object? MailDisplay(RewardInfo item, object same)
+    {
+        ItemTypeEnum type = item;
+        if (HangarUnit.IsKind(type) && new HangarUnit(type, item.ra) is { IsOwned: false } unit) return unit.AsReward(0);
+        return HangarUnit.IsKind(type) || type is ItemTypeEnum.Engine or Avatar or Frame ? CastToDisplay(null, item) : same;
+    }
+
+    private static object UnitOrCards(HangarUnit unit, string data, bool keepsUnit)
+    {
+        if (!unit.Exists) throw new FormatException($"There is no {unit.Kind} {unit.Number}");
+        return keepsUnit || !unit.IsOwned ? unit.AsReward(RewardData.Number(data, 0)) : new RewardInfo(unit.Card, RewardData.Number(data, CardsForOwned));
+    }
+
+    /// <summary>Star 0 is any pilot, by the rates of recruitment.</summary>
+    private static PilotReward DrawPilot(int star) => new((PilotTypeEnum)(star == 0 ? WrapperRecruitPilot.GetRandomPilot() : WrapperRecruitPilot.GetRwByStarBasic(star)), 1);
+
+    private static object DrawPiece(CollectionPiecesLogic? collection, int amount) =>
+        collection == null ? CollectionPiecesLogic.RewardAlter : new PieceReward(collection.IDCollectionWrapper, PickByWeight(collection.ListRateCollection), amount);
+
+    /// <summary>An engine as the player's highest world drops them. The last six come five times as often as the others.</summary>
+    private static BaseEngine DropEngine()
+    {
+        var row = EngineDropInGameSheetSource.Get(GameContext.GetMaxWorldByDifficult(GameContext.DIFFICULT_NOMAL));
+        var id = 1 + OrrinUtils.RandomIndexByWeight([.. Enumerable.Range(0, Engines).Select(place => place < OldEngines ? 4f : 20f)]);
+        return new BaseEngine($"{id}", GetEngineStar(row), GetEngineRarity(row), EngineSupport.GetTypeFromID(id));
+    }
+
+    private static EngineRarity GetEngineRarity(EngineDropInGameSheet row) => (EngineRarity)(1 + PickByWeight(
+        [row.rate_common, row.rate_uncommon, row.rate_rare, row.rate_epic, row.rate_legend, row.rate_immortal, row.rate_holy]));
+
+    private static int GetEngineStar(EngineDropInGameSheet row) => 1 + PickByWeight(
+        [row.rate_star1, row.rate_star2, row.rate_star3, row.rate_star4, row.rate_star5, row.rate_star6, row.rate_star7, row.rate_star8, row.rate_star9, row.rate_star10]);
+}

@@ -1,0 +1,94 @@
+namespace Quorvel.Game.Net;
+
+/// <summary>A popup that sells what a player may lack. Its class is found by itself.</summary>
+public interface IShortageShop
+{
+    /// <summary>Gold, Gem, Energy or ExpPilot.</summary>
+    bool Sells(ItemTypeEnum item);
+
+    /// <summary>Turns to that item, before it is shown.</summary>
+    void SetResourceType(ItemTypeEnum item);
+}
+
+/// <summary>The shop as a page of the home screen's tabs.</summary>
+public interface IShopTab
+{
+    void OnClickBtnGem();
+}
+
+// What a player is told who cannot pay. Where no shop sells the thing, the notice has only its OK.
+public static partial class ReuseFunctions
+{
+    public static void NotEnoughGold() => OfferShop(ScriptLocalization.notifi_not_enough_coin, ItemTypeEnum.Gem);
+
+    public static void NotEnoughGem() => OfferShop(ScriptLocalization.notifi_not_enough_gem, ItemTypeEnum.Gem);
+
+    public static void NotEnoughEnergy() => OfferShop(ScriptLocalization.notifi_not_enough_resources, ItemTypeEnum.Energy);
+
+    public static void NotEnoughGoldNoShop() => OfferShop(ScriptLocalization.notifi_not_enough_coin, ItemTypeEnum.None);
+
+    public static void NotEnoughGemNoShop() => OfferShop(ScriptLocalization.notifi_not_enough_gem, ItemTypeEnum.None);
+
+    public static void NotEnoughGemInGame() => LeadToShop(Notice?.ShowPopup2(), ScriptLocalization.notifi_not_enough_gem, ItemTypeEnum.Gem);
+
+    public static void NotEnoughResource(bool isPilot = false)
+    {
+        if (isPilot) LeadToShop(Notice?.ShowPopup2(), ScriptLocalization.notifi_not_enough_resources, ItemTypeEnum.ExpPilot);
+        else OfferShop(ScriptLocalization.notifi_not_enough_resources, ItemTypeEnum.Gem);
+    }
+
+    /// <summary>For a sale that makes room for the notice and comes back after it.</summary>
+    public static void NotEnoughGem_ShowReady()
+    {
+        if (ShopTab is { } tab) LeadToGemTab(Notice?.ShowPopupReplace2(canBack: false), tab);
+        else LeadToShop(Notice?.ShowPopupReplace2(canBack: true), ScriptLocalization.notifi_not_enough_gem, ItemTypeEnum.Gem);
+    }
+
+    /// <summary>Whoever is in the shop already is only led to its gems; true if he is.</summary>
+    public static bool DealInTabNavigator()
+    {
+        if (ShopTab is not { } tab) return false;
+        LeadToGemTab(Notice?.ShowPopup2(), tab);
+        return true;
+    }
+
+    /// <summary>Without an action OK leads to the shop.</summary>
+    public static void NotiBuyResources(Action? actionOK = null, bool autoClose = false)
+    {
+        var action = actionOK ?? WayToShop(ItemTypeEnum.Gem);
+        Notice?.SetContent("", ScriptLocalization.noti_buy_some_resources).SetBtnCancel(null, autoClose: true).SetBtnOK(action, autoClose || action == null).ShowPopup();
+    }
+
+    public static void NotiUnlockAtLevel(int level) =>
+        Notifier.Tell(ScriptLocalization.msg_unlock_by_level.Replace("%{level_number}", $"{level}"), clickSuccess: false);
+
+    private static PopupNotice? Notice => PopupRegistry.Current?.GetPopup<PopupNotice>();
+
+    private static IShopTab? ShopTab => PopupRegistry.Current?.Object.Root.GetInChildren<IShopTab>();
+
+    private static void OfferShop(string text, ItemTypeEnum item)
+    {
+        if (!DealInTabNavigator()) LeadToShop(Notice?.ShowPopup2(), text, item);
+    }
+
+    private static void LeadToShop(PopupNotice? notice, string text, ItemTypeEnum item)
+    {
+        notice?.SetContent("", text);
+        if (WayToShop(item) is { } open) notice?.SetBtnOK(open, autoClose: false).SetBtnCancel(null, autoClose: true);
+    }
+
+    private static void LeadToGemTab(PopupNotice? notice, IShopTab tab) =>
+        notice?.SetContent("", ScriptLocalization.notifi_not_enough_resources).SetBtnOK(tab.OnClickBtnGem, autoClose: true).SetBtnCancel(null, autoClose: true);
+
+    private static Action? WayToShop(ItemTypeEnum item)
+    {
+        var type = Classes.That<IShortageShop>().FirstOrDefault(shop => Templates.Has(shop.Name) && Templates.Get(shop.Name).Need<IShortageShop>().Sells(item));
+        if (type == null) return null;
+        return () =>
+        {
+            var shop = PopupRegistry.Current?.GetPopup(type);
+            (shop as IShortageShop)?.SetResourceType(item);
+            (shop as PopupBase)?.ShowPopupReplace(canBack: false);
+        };
+    }
+}

@@ -1,0 +1,39 @@
+namespace Quorvel.Game.Ui;
+
+public readonly record struct PilotRewardData(PilotTypeEnum type, int amount);
+
+/// <summary>Pilots of one kind.</summary>
+public sealed class PilotReward(PilotTypeEnum type, int amount) : IReward
+{
+    private const int StarsOverRarity = 3;
+
+    public PilotRewardData data = new(type, amount);
+
+    public UIHandle Handle(IUIHandleManage manage) => Show(manage, $"{data.amount}");
+
+    public void OnClaimed(Type from, Where_SourceSink where, Why_SourceSink why, string detail)
+    {
+        var pilots = Enumerable.Range(0, data.amount).Select(_ => Hire()).ToList();
+        QuibCacheGame.SetStringListPilot();
+        PelloGeneralExtension.SendAndLogResourcePilot(pilots, where, why, detail);
+    }
+
+    public UIHandle DisplayInfo(IUIHandleManage manage, Label name, Label info)
+    {
+        var row = PilotSheetSource.Get((int)data.type);
+        name.Text = ScriptLocalization.item_name_pilot_replace.Replace("%{name_pilot}", row.Name);
+        info.Text = $"{ScriptLocalization.item_info_pilot} {row.rarity + StarsOverRarity}* {(RarityPilot)row.rarity}";
+        return Show(manage, "");
+    }
+
+    /// <summary>Puts one such pilot into the roster. The caller saves it.</summary>
+    internal PilotData Hire()
+    {
+        var pilot = QuibCacheGame.AddPilotNewById((int)data.type) ?? throw new ArgumentException($"There is no pilot {data.type}");
+        QuibCacheGame.AddPilotToList(pilot);
+        return pilot;
+    }
+
+    private UIHandle Show(IUIHandleManage manage, string amount) => manage.Get<UIItemReward>()
+        .ShowAs(this, $"UI5_Avt_Portrait_Pilot_{(int)data.type}", amount, $"UI5_Pilot_Avt_BG_{(RarityPilot)PelloGeneralExtension.rarity((int)data.type)}");
+}

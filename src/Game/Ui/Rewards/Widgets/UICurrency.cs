@@ -1,0 +1,117 @@
+using System.Collections;
+using System.Reflection;
+using Simple;
+
+namespace Quorvel.Game.Ui;
+
+/// <summary>A widget that follows an event's data while it is seen.</summary>
+public abstract class UIFollower<T> : Behaviour where T : class
+{
+    public abstract void OnUpdate(T? data);
+
+    protected override void OnEnable()
+    {
+        Messenger.Subscribe<T>(OnUpdate);
+        OnUpdate(Center.Instance.Get<T>());
+    }
+
+    protected override void OnDisable() => Messenger.UnSubscribe<T>(OnUpdate);
+
+    /// <summary>The count before must have been completed.</summary>
+    protected static void Count(Label label, string prefix, string suffix, int from, int to, float secondsAPiece, float longest, Action done) =>
+        label.DOUILabelInt(from, to, MathF.Min(longest, Math.Abs((long)to - from) * secondsAPiece), step => prefix + CalculatePower.FormatNumber(step) + suffix, done).Real();
+}
+
+/// <summary>One currency of an event: it counts to each new amount.</summary>
+public abstract class UICurrency<T> : UIFollower<T> where T : class
+{
+    private const float SecondsAPiece = 0.02f;
+    private const float LongestCount = 1;
+
+    public Label label = null!;
+    public string prefix = "", suffix = "";
+
+    /// <summary>Where the last count ended.</summary>
+    public int value { get; private set; }
+
+    public override void OnUpdate(T? data)
+    {
+        if (data == null) return;
+        var target = GetValue(data);
+        Tweens.CompleteAll(label);
+        Count(label, prefix, suffix, value, target, SecondsAPiece, LongestCount, () => value = target);
+    }
+
+    protected abstract int GetValue(T data);
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Tweens.KillAll(label);
+        value = 0;
+    }
+}
+
+/// <summary>One label of a <see cref="UICurrencyList{T,S}"/>: the field that it shows is called like its resource type.</summary>
+[SettingsGroup]
+public sealed class ResourceUIData<S> where S : struct, Enum
+{
+    public Label label = null!;
+    public string prefix = "", suffix = "";
+    public S resourceType;
+
+    /// <summary>The field is a list, and the index says which entry.</summary>
+    public bool isArray;
+
+    public int index;
+
+    public int value { get; internal set; }
+}
+
+/// <summary>Several currencies of one record.</summary>
+public abstract class UICurrencyList<T, S> : UIFollower<T> where T : class where S : struct, Enum
+{
+    private const float SecondsAPiece = 0.01f;
+    private const float LongestCount = 0.5f;
+
+    public List<ResourceUIData<S>> listResourceUI = [];
+
+    private readonly Dictionary<(Type Record, S Name), FieldInfo?> _fieldCache = [];
+
+    protected object? DataClient { get; private set; }
+
+    public override void OnUpdate(T? data)
+    {
+        if (data == null) return;
+        DataClient = GetDataClient(data);
+        foreach (var entry in listResourceUI)
+        {
+            var target = GetValue(data, entry);
+            Tweens.CompleteAll(entry.label);
+            Count(entry.label, entry.prefix, entry.suffix, entry.value, target, SecondsAPiece, LongestCount, () => entry.value = target);
+        }
+    }
+
+    protected abstract object? GetDataClient(T data);
+
+    /// <summary>Whatever is missing reads as 0.</summary>
+    protected virtual int GetValue(T data, ResourceUIData<S> entry)
+    {
+        if (DataClient == null) return 0;
+        var key = (DataClient.GetType(), entry.resourceType);
+        if (!_fieldCache.TryGetValue(key, out var field)) _fieldCache[key] = field = key.Item1.GetField($"{entry.resourceType}", BindingFlags.Public | BindingFlags.Instance);
+        var found = field?.GetValue(DataClient);
+        if (entry.isArray) found = found is IList list && entry.index >= 0 && entry.index < list.Count ? list[entry.index] : null;
+        return found is IConvertible number ? number.ToInt32(null) : 0;
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        foreach (var entry in listResourceUI)
+        {
+            Tweens.KillAll(entry.label);
+            entry.value = 0;
+        }
+    }
+}

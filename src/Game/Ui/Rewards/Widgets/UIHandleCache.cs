@@ -1,0 +1,27 @@
+namespace Quorvel.Game.Ui;
+
+/// <summary>Lends widgets by their class.</summary>
+public interface IUIHandleManage
+{
+    T Get<T>() where T : UIHandle;
+}
+
+/// <summary>Lends widgets from pools. A widget's template is called like its class, unless a screen wants another look.</summary>
+public sealed class UIHandleCache : IUIHandleManage
+{
+    public static UIHandleCache Shared { get; } = new();
+
+    /// <summary>Templates by widget class, where their names differ.</summary>
+    public Dictionary<Type, string> dic { get; } = [];
+
+    public T Get<T>() where T : UIHandle =>
+        Pools.Named(typeof(T).FullName!).Spawn(Templates.Get(dic.GetValueOrDefault(typeof(T)) ?? typeof(T).Name)).Need<T>();
+}
+
+public static class UIHandleManageExtensions
+{
+    /// <summary>A widget that shows any reward: its own, or else the common one. An amount of 0 gives way to the data text.</summary>
+    public static UIHandle? Show(this IUIHandleManage manage, object reward) => reward is IReward own
+        ? own.Handle(manage)
+        : manage.Get<UIItemReward>().Show(reward, customAmount: reward is RewardInfo { rewardAmount: 0, data.Length: > 0 });
+}

@@ -1,0 +1,130 @@
+using Simple;
+
+namespace Quorvel.Game.Tests.Ui;
+
+public class ItemWidgetTests : InterfaceTest
+{
+    private enum Sweet { candy, socks, missing }
+
+    [Theory]
+    [InlineData(ItemTypeEnum.Gold, 9_999, "", "9,999")]
+    [InlineData(ItemTypeEnum.Gold, 12_300, "", "12.30K")]
+    [InlineData(ItemTypeEnum.Gold, 2_500_000, "", "2.50M")]
+    [InlineData(ItemTypeEnum.Gold, 0, "100-200", "100-200")]
+    [InlineData(ItemTypeEnum.Gold, 0, "", "")]
+    [InlineData(ItemTypeEnum.CardX2Gold, 600, "1 day", "1 day")]
+    [InlineData(ItemTypeEnum.CardX2Gold, 7200, "", "2h")]
+    public void The_corner_says_how_much(ItemTypeEnum type, int amount, string data, string corner)
+    {
+        var slot = Slot();
+        slot.Create(new RewardInfo(type, amount, data));
+        Assert.Equal(corner, slot.Object.GetInChildren<UIItemIcon>()!.lQuantity.Text);
+    }
+
+    [Fact]
+    public void A_widget_that_is_lent_again_keeps_nothing_of_its_last_reward()
+    {
+        var slot = Slot();
+        slot.Create(new BaseEngine("7", 3, EngineRarity.Epic, EngineTypeEnum.MainGunDamage));
+        var widget = (UIItemReward)slot.handle!;
+        widget.blender!.Blend(MaterialManager.Instance.GrayScale);
+        Assert.Equal(("UI5_Hanga_Engine_Items_BG_4", true), (widget.icon.sBg.Sprite, widget.icon.starGO.Active));
+        slot.Create(new RewardInfo(ItemTypeEnum.Gem, 5));
+        Assert.Same(widget, slot.handle);
+        Assert.Equal(("icon_BG", false, null), (widget.icon.sBg.Sprite, widget.icon.starGO.Active, widget.icon.sIcon.Material));
+    }
+
+    [Theory]
+    [InlineData(UIItemAdapter.ActionState.Use_Root_Action, true, "info")]
+    [InlineData(UIItemAdapter.ActionState.Use_Custom_Action_If_Custom_Action_Is_Null_Use_Root_Action, false, "info")]
+    [InlineData(UIItemAdapter.ActionState.Use_Custom_Action_If_Custom_Action_Is_Null_Use_Root_Action, true, "action")]
+    [InlineData(UIItemAdapter.ActionState.Use_Custom_Action, true, "action")]
+    [InlineData(UIItemAdapter.ActionState.Not_Action, true, "")]
+    public void A_tap_goes_where_the_slot_says(UIItemAdapter.ActionState state, bool hasAction, string answer)
+    {
+        var (slot, heard) = (Slot(), "");
+        (slot.CustomActionState, slot.AdapterAction) = (state, hasAction ? () => heard = "action" : null);
+        slot.Create(new RewardInfo(ItemTypeEnum.Gem, 5));
+        Tap(slot.Object.Need<Button>());
+        Assert.Equal(answer, heard + (Room.IsActivePopup<PopupItemInfo>() ? "info" : ""));
+    }
+
+    [Theory]
+    [InlineData(ItemTypeEnum.Engine, 1, "1_3_4_0_1", "Forceful Artillery", "up to 10 times")]
+    [InlineData(ItemTypeEnum.Wing, 1, "30", "WING OF JUSTICE", "(30 cards if you own it already)")]
+    [InlineData(ItemTypeEnum.Pilot, 1, "1", "Pilot Georges", "3* R")]
+    [InlineData(ItemTypeEnum.Egg, 3, "5", "Egg Nightmare", "current event")]
+    [InlineData(ItemTypeEnum.RareEngineBox, 1, "5", "Rare Engine Box", "5")]
+    [InlineData(ItemTypeEnum.ItemMoonCakeSR, 1, "", "Golden moon cake", "current event")]
+    [InlineData(ItemTypeEnum.WhatIf, 1, "", "Surprise", "Nobody knows")]
+    public void A_tap_on_a_reward_tells_what_it_is(ItemTypeEnum type, int amount, string data, string name, string words)
+    {
+        var slot = Slot();
+        slot.Create(VondraGeneralExtension.CastToDisplay(null, type, amount, data, haveEvent: true));
+        Tap(slot.Object.Need<Button>());
+        var texts = string.Join('|', Room.GetPopup<PopupItemInfo>()!.Object.GetAll<Label>().Select(label => label.Text));
+        Assert.Contains(name, texts);
+        Assert.Contains(words, texts);
+    }
+
+    [Fact]
+    public void What_the_info_cannot_present_does_not_open_it()
+    {
+        UIItemReward.ShowInfo("a text");
+        Assert.Equal(0, PopupStack.PopupStackCount);
+    }
+
+    [Fact]
+    public void A_box_names_whose_cards_it_leaves_out()
+    {
+        var box = new SelectiveBoxInfo<WingmanTypeEnum> { number = 20, no = [(WingmanTypeEnum)2, (WingmanTypeEnum)1] };
+        Assert.Equal("Choose 20 cards of any drone (except Auto Gatling Gun, Gatling Gun)", RewardHandler.GetRewardDescription(ItemTypeEnum.ItemSelectBoxDroneCard, box));
+    }
+
+    [Fact]
+    public void Currencies_count_to_each_new_amount_while_they_are_seen()
+    {
+        var holder = Room.Object.AddChild();
+        holder.Active = false;
+        var one = (Candies)holder.Add(new Candies { label = NewLabel(), prefix = "x" });
+        var many = (Sweets)holder.Add(new Sweets
+        {
+            listResourceUI = [new() { label = NewLabel(), resourceType = Sweet.socks, isArray = true, index = 1 }, new() { label = NewLabel(), resourceType = Sweet.missing }],
+        });
+        holder.Active = true;
+        Messenger.Send(new Stall { candy = 30, socks = [1, 500] });
+        Steps(33);
+        Assert.Equal((0, "500", "0"), (one.value, many.listResourceUI[0].label.Text, many.listResourceUI[1].label.Text));
+        Steps(5);
+        Assert.Equal("x30", one.label.Text);
+        holder.Active = false;
+        Messenger.Send(new Stall { candy = 99 });
+        Steps(70);
+        Assert.Equal("x30", one.label.Text);
+    }
+
+    private static void Steps(int count)
+    {
+        for (var i = 0; i < count; i++) World.Step();
+    }
+
+    private Label NewLabel() => Room.Object.AddChild().Add<Label>();
+
+    private UIItemAdapter Slot() => Templates.Spawn("ItemSlot", Room.Object).Need<UIItemAdapter>();
+
+    private sealed class Stall
+    {
+        public int candy;
+        public int[] socks = [];
+    }
+
+    private sealed class Candies : UICurrency<Stall>
+    {
+        protected override int GetValue(Stall data) => data.candy;
+    }
+
+    private sealed class Sweets : UICurrencyList<Stall, Sweet>
+    {
+        protected override object GetDataClient(Stall data) => data;
+    }
+}

@@ -1,0 +1,198 @@
+namespace Quorvel.Game.Tests.Ui;
+
+public class RewardPopupTests : InterfaceTest, ICastReward
+{
+    private const Why_SourceSink Why = Why_SourceSink.Mail;
+    private const Where_SourceSink Where = Where_SourceSink.Home;
+
+    private PopupRewardItem Popup => Room.GetPopup<PopupRewardItem>()!;
+
+    private string Shown => string.Join(", ", Popup.Shown);
+
+    [Theory]
+    [InlineData("on top")]
+    [InlineData("replace")]
+    [InlineData("replace, kept")]
+    [InlineData("remove stack")]
+    [InlineData("replace many")]
+    [InlineData("hide above")]
+    public void Rewards_that_come_while_it_opens_stands_or_leaves_add_up_and_are_each_seen(string way)
+    {
+        Room.GetPopup<PopupNotice>()!.ShowPopup();
+        Settle();
+        Room.GetPopup<PopupForceUpdateVersion>()!.ShowPopup();
+        Settle();
+
+        Show(1);
+        Assert.Equal(1, CacheGame.GetTotalGem());
+        Show(10);
+        Settle();
+        Show(100);
+        Assert.Equal(111, CacheGame.GetTotalGem());
+        Assert.Equal(["1 Gem", "10 Gem"], [TurnOver(), TurnOver()]);
+        Assert.Equal("100 Gem", Shown);
+        Popup.OnClickBtnBack();
+        World.Step();
+        Popup.SetOneReward(Gems(500)).ShowPopup();
+        Settle();
+        Assert.Equal(("500 Gem", 611, false), (TurnOver(), CacheGame.GetTotalGem(), Popup.Object.Active));
+
+        void Show(int gems)
+        {
+            var popup = Popup.SetOneReward(Gems(gems));
+            switch (way)
+            {
+                case "on top": popup.ShowPopup(); break;
+                case "replace": popup.ShowPopupReplace(false); break;
+                case "replace, kept": popup.ShowPopupReplace(true); break;
+                case "remove stack": popup.ShowPopupRemoveStack(1); break;
+                case "replace many": popup.ShowPopupReplaceManyPopup(true, 1); break;
+                default: popup.ShowPopupAndHideAllAboveZPopup(typeof(PopupNotice)); break;
+            }
+        }
+    }
+
+    [Fact]
+    public void A_hook_fills_it_again_and_the_caller_hears_of_the_close_once()
+    {
+        var told = new List<string>();
+        (PopupRewardItem.titleBonus, PopupRewardItem.PushingOnHide) = ("Bonus", () => told.Add("hidden"));
+        Popup.AutoClaim(false).SetOneReward(Gems(1)).SetOnClaimSuccess(() => told.Add("claimed")).SetOnClosePopup(() => told.Add("closed"))
+            .SetReusePopUp(again => again.SetOneReward(Gems(10))).ShowPopup();
+        Settle();
+        Assert.Equal(("Bonus", 0), (Popup.lTitle.Text, CacheGame.GetTotalGem()));
+        TurnOver();
+        Assert.Equal(("", 10), (Popup.lTitle.Text, CacheGame.GetTotalGem()));
+        TurnOver();
+        Assert.Equal(["claimed", "closed", "hidden"], told);
+    }
+
+    [Fact]
+    public void A_forced_close_leaves_nothing_for_the_next_showing()
+    {
+        var calls = 0;
+        PopupRewardItem.PushingOnHide = () => calls++;
+        Popup.SetOneReward(Gems(1)).SetOnClosePopup(() => calls++).SetReusePopUp(_ => calls++).ShowPopup();
+        Settle();
+        PopupStack.ForceCloseAllPopupsAbove(typeof(PopupNotice));
+        Popup.SetOneReward(Gems(10)).ShowPopup();
+        Settle();
+        Assert.Equal(("10 Gem", 11, 0), (TurnOver(), CacheGame.GetTotalGem(), calls));
+    }
+
+    [Fact]
+    public void A_deal_that_fails_half_way_has_neither_paid_nor_granted()
+    {
+        Popup.SetOneReward(Gems(5)).SetOnBeforeClaim(() => CacheGame.SetTotalCoin(0, Why, Where)).SetOnClaimSuccess(() => throw new InvalidOperationException());
+        Assert.Throws<InvalidOperationException>(Popup.ShowPopup);
+        Assert.Equal((1000, 0), (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem()));
+    }
+
+    [Fact]
+    public void Units_are_shown_one_at_a_time_but_granted_with_the_rest_at_once()
+    {
+        var closed = 0;
+        this.ClaimManyReward(new object[] { Gems(1), AircraftTypeEnum.IceShard, (WingTypeEnum)2, new RewardInfo(ItemTypeEnum.Energy, 7) }, Why, Where, () => closed++);
+        Assert.Equal((1, 1, 7), (CacheGame.GetZizurShipIsUnlocked(9), CacheGame.GetWingIsUnlocked(2), CacheGame.GetTotalEnergy()));
+        Settle();
+        Assert.Equal(HangarValue.AircraftNames(AircraftTypeEnum.IceShard), Popup.singleClaim.lNameUnlock.Text);
+        Assert.Equal(("IceShard", $"{(WingTypeEnum)2}", 0), (TurnOver(), TurnOver(), closed));
+        Assert.Equal(("1 Gem, 7 Energy", 1, 7), (TurnOver(), closed, CacheGame.GetTotalEnergy()));
+    }
+
+    [Fact]
+    public void One_reward_opens_one_box_and_many_open_each()
+    {
+        var boxes = new RewardInfo(ItemTypeEnum.RareEngineBox, 3, "10");
+        this.ClaimOneReward(boxes, Why, Where);
+        Assert.Equal(1, OrrinCacheGame.GetEngineQuantity(10));
+        this.ClaimManyReward(new[] { boxes }, Why, Where);
+        Settle();
+        TurnOver();
+        Assert.Equal(["10", "10", "10"], Popup.tableContent.Object.GetAll<UIItemIcon>().Select(icon => icon.lStar.Text));
+        Assert.Equal(4, OrrinCacheGame.GetEngineQuantity(10));
+    }
+
+    [Fact]
+    public void Pilots_are_revealed_before_the_rewards_and_hired_once()
+    {
+        var reveal = Room.GetPopup<PopupReceivePilot>()!;
+        this.ClaimOneReward(new RewardInfo(ItemTypeEnum.Pilot, 1, "7"), Why, Where);
+        Settle();
+        reveal.SkipOne();
+        Settle();
+        Assert.Equal((1, 0), (QuibCacheGame.LoadPilot().Length, PopupStack.PopupStackCount));
+
+        this.ClaimManyReward(new[] { Gems(3), new RewardInfo(ItemTypeEnum.Random5StarPilot, 2) }, Why, Where);
+        Assert.Equal((3, 3), (QuibCacheGame.LoadPilot().Length, CacheGame.GetTotalGem()));
+        Settle();
+        reveal.SkipOne();
+        Assert.True(PopupStack.IsTopType(reveal));
+        reveal.SkipOne();
+        Settle();
+        Assert.Equal((3, 1, 3, 3), (Popup.Shown.Count, PopupStack.PopupStackCount, QuibCacheGame.LoadPilot().Length, CacheGame.GetTotalGem()));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_box_to_choose_from_is_saved_until_its_cards_are_chosen_once(bool isAlone)
+    {
+        var box = new RewardInfo(ItemTypeEnum.ItemSelectBoxDroneCard, 1, "20");
+        if (isAlone) EventCollector.Claim(box, Why, Where, "");
+        else
+        {
+            this.ClaimManyReward(new[] { box, Gems(1) }, Why, Where);
+            Settle();
+            TurnOver();
+        }
+        Settle();
+        var picker = Room.GetPopup<PopupSelectCard>()!;
+        picker.OnClickBtnBack();
+        Assert.Equal((true, 1), (PopupStack.IsTopType(picker), WaitingItems.All.Length));
+
+        Tap(picker.droneSection.Children[2].Need<Button>());
+        picker.OnClickAccept();
+        picker.OnClickAccept();
+        Settle();
+        Assert.Equal((20, 0, "20 Drone3Card", 1), (OrrinCacheGame.GetWingmanCards(3), WaitingItems.All.Length, Shown, PopupStack.PopupStackCount));
+    }
+
+    [Fact]
+    public void The_picker_offers_no_hidden_card_and_accepts_no_empty_choice()
+    {
+        var picked = new List<ItemTypeEnum>();
+        var picker = Room.GetPopup<PopupSelectCard>()!.SetDisableElementAircraft([AircraftTypeEnum.BataFD, AircraftTypeEnum.Guardian])
+            .SetSelectFirst(SelectionType.aircraft, -1).Set(card => picked.Add((ItemTypeEnum)card), 5, SelectionType.aircraft).ShowPopup2();
+        picker.OnClickAccept();
+        picker.SetSelectFirst(SelectionType.aircraft, (int)ItemTypeEnum.Aircraft2Card).OnClickAccept();
+        Assert.Equal([ItemTypeEnum.Aircraft2Card], picked);
+        Assert.Equal((14, true), (picker.Object.GetAll<BaseSelection>().Count, Notifier.Instance!.Showing));
+    }
+
+    [Fact]
+    public void Without_a_screen_the_reward_is_granted_all_the_same()
+    {
+        Room.Object.DestroyNow();
+        this.ClaimOneReward(Gems(1), Why, Where);
+        this.ClaimManyRewardReplace(new[] { Gems(10), new RewardInfo(ItemTypeEnum.RandomPilot, 1) }, Why, Where);
+        this.ClaimManyReward(new[] { Gems(100) }, Why, Where, isAutoClaim: false);
+        Assert.Equal((11, 1), (CacheGame.GetTotalGem(), QuibCacheGame.LoadPilot().Length));
+    }
+
+    private static RewardInfo Gems(int amount) => new(ItemTypeEnum.Gem, amount);
+
+    private static void Settle()
+    {
+        for (var i = 0; i < 60; i++) World.Step();
+    }
+
+    /// <summary>Presses its button, and answers what stood there.</summary>
+    private string TurnOver()
+    {
+        var shown = Shown;
+        Tap(Popup.btnClaimReward);
+        Settle();
+        return shown;
+    }
+}
