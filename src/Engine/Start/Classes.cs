@@ -6,6 +6,9 @@ public static class Classes
     /// <summary>All classes that name an interface themselves.</summary>
     public static IEnumerable<Type> That<T>() => Catalogue.ThatAre(typeof(T));
 
+    /// <summary>All classes that carry an attribute themselves.</summary>
+    public static IEnumerable<Type> Marked<T>() where T : Attribute => Catalogue.Marked(typeof(T));
+
     /// <summary>The class called name + ending, whatever the case; none if there is none.</summary>
     public static T? Make<T>(string name, string ending = "") where T : class =>
         That<T>().FirstOrDefault(type => type.Name.Equals(name + ending, StringComparison.OrdinalIgnoreCase)) is { } found

@@ -7,6 +7,8 @@ public class RoundTripTests : GameTest
     {
         Prefs.SetInt("FirstSteps_Hangar", 1);
         GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 3);
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
         (GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN) = (1, GameContext.DIFFICULT_NOMAL);
         LoadingSceneManager.Instance.LoadSceneBaseLevel("Level1");
         World.Run(3);
@@ -16,7 +18,7 @@ public class RoundTripTests : GameTest
 
         level.EnemyKilled["Wasp"] = MainScene.Instance!.totalEnemy;
         level.EndLevel(true);
-        World.Run(9);
+        World.Run(11);
         var won = (PopupGameComplete)PopupStack.Peek()!;
         Tap(won.objBtnNext.Get<Button>()!);
         World.Run(4);

@@ -44,6 +44,8 @@ public sealed class PUController : BrxSingletonMonoBehavior<PUController>
         Sound.Play(kind.Sound);
         if (kind is PUBase2021 boost) boost.Take(ship, amount);
         else kind.Do(ship, amount);
+        if (kind is PUBase2021 on)
+            PanelUITop.Instance?.SetUiPowerupItem(name, on.Seconds, on.Value, false, on.StaysWithShip ? -1 : name == powerupName.bulletLine ? amount : 0, !on.StaysWithShip && on.Value >= on.maxValue, on.StaysWithShip);
         PickUpShow.Show(name, ship, amount);
         Taken?.Invoke(name, amount);
     }
@@ -79,9 +81,9 @@ public sealed class PUController : BrxSingletonMonoBehavior<PUController>
     private void AddInstantKinds()
     {
         Loot(powerupName.coin, ItemTypeEnum.Gold, "GetCoinSmall");
-        Loot(powerupName.gem, ItemTypeEnum.Gem, "GetCoinBig");
-        Loot(powerupName.energy, ItemTypeEnum.Energy, "GetGem");
-        Add(new PUBase(powerupName.cardAircraft) { Do = (ship, _) => BattleLoot.Current.Add(CardManager.CardAirCraft_NoAcientTitan.GetRandom(), 1, ship.Object.Position) });
+        Add(new PUBase(powerupName.gem) { Sound = "GetCoinBig", Do = (ship, amount) => BattleLoot.Current.TakeGems((int)amount, ship.Object.Position) });
+        Add(new PUBase(powerupName.energy) { Sound = "GetGem", Do = (ship, _) => BattleLoot.Current.TakeEnergy(ship.Object.Position) });
+        Add(new PUBase(powerupName.cardAircraft) { Do = (ship, _) => BattleLoot.Current.TakeCard(CardManager.CardAirCraft_NoAcientTitan.GetRandom(), ship.Object.Position) });
         Add(new PUBase(powerupName.powerUp) { Do = (ship, amount) => ship.AddWeaponLevels(LevelsOfPowerUp * (int)MathF.Max(1, amount)) });
         Add(new PUBase(powerupName.activeSkill) { Do = (ship, _) => ship.ChangeUsingSkillNumber(1) });
         Add(new PUBase(powerupName.aircraftActiveSkill) { Do = GiveSkill });

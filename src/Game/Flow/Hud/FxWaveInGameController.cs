@@ -3,13 +3,16 @@ using System.Collections;
 namespace Quorvel.Game.Flow;
 
 /// <summary>The banner over a level: a wave begins, the boss comes, the fight is won.</summary>
-public sealed class FxWaveInGameController : Behaviour, IJoinsLevel
+public sealed class FxWaveInGameController : Behaviour
 {
-    private const float Stay = 0.9f;
     private const float LongStay = 1.9f;
+    private const float FirstScale = 0.8f;
+    private const float SecondsToRest = 0.25f;
 
+    private static readonly Vector2 Place = new(0, 200), FlownTo = new(0, 300);
     private static readonly Colour Danger = Colour.Parse("FF5A5A");
     private static readonly Colour Gold = Colour.Parse("FFD24A");
+    private static FxWaveInGameController? _instance;
 
     public Panel child = null!;
     public Label lNumberWave = null!;
@@ -18,23 +21,47 @@ public sealed class FxWaveInGameController : Behaviour, IJoinsLevel
     /// <summary>Stripes above and below while a boss is announced.</summary>
     public SceneObject warning = null!;
 
-    private static FxWaveInGameController? _instance;
+    public float timeDurationStep1 = 0.2f, timeBetweenStep = 0.9f, timeDurationStep2 = 0.25f;
+
+    private Routine? _leaves;
 
     public static FxWaveInGameController? Instance => _instance.OrNull();
 
-    public void JoinLevel(LevelManager level) => level.onNextWave += wave => StartWaveStep1(wave + 1, level.listSequenceWave.Count);
+    protected override void OnWake()
+    {
+        _instance = this;
+        ResetWaveEffect();
+    }
 
     /// <summary>Only campaign levels announce their waves.</summary>
     public void StartWaveStep1(int numberWave, int maxWave)
     {
-        if (numberWave <= 0 || GameContext.modeGamePlay != GameContext.ModeGamePlay.Campaign) return;
+        if (numberWave <= 0 || !BattleContext.IsCampaign) return;
+        if (MainScene.Instance is { } session) session.percentBonus = session.percent * numberWave;
+        PanelUITop.Instance?.SetTextWave(numberWave, maxWave);
         if (numberWave < maxWave || !GameContext.IsBossLevel)
         {
-            Show($"{numberWave}/{maxWave}", Colour.White, Stay);
+            Show($"{numberWave}/{maxWave}", Colour.White, timeBetweenStep);
             return;
         }
         Sound.Play("WarningBoss");
         Show(ScriptLocalization.boss_fight, Danger, LongStay, isWarning: true);
+    }
+
+    public IEnumerator StartWaveStep2(float timeDelay)
+    {
+        yield return Wait.Seconds(timeDelay);
+        _ = child.FadeTo(0, timeDurationStep2);
+        _ = child.Object.MoveLocalTo(FlownTo, timeDurationStep2).Ease(Ease.InQuad);
+        yield return Wait.Seconds(timeDurationStep2 + SecondsToRest);
+        ResetWaveEffect();
+    }
+
+    public void ResetWaveEffect()
+    {
+        Tweens.KillAll(child);
+        Tweens.KillAll(child.Object);
+        (child.Object.Active, child.Alpha, child.Object.LocalPosition, child.Object.LocalScale) = (false, 0, Place, new Vector2(FirstScale));
     }
 
     public void TellVictory()
@@ -43,30 +70,17 @@ public sealed class FxWaveInGameController : Behaviour, IJoinsLevel
         Show(ScriptLocalization.victory, Gold, LongStay);
     }
 
-    protected override void OnWake()
-    {
-        _instance = this;
-        child.Object.Active = false;
-    }
-
     private void Show(string text, Colour colour, float stay, bool isWarning = false)
     {
+        Stop(_leaves);
+        ResetWaveEffect();
         (lNumberWave.Text, lNumberWave.Tint, warning.Active) = (text, colour, isWarning);
         // A wave's number comes in the middle of a fight: it hides nothing.
-        band.Object.Active = stay > Stay;
+        band.Object.Active = stay > timeBetweenStep;
         band.Tint = isWarning ? new Colour(1, 0.4f, 0.4f) : Colour.White;
-        StopAll();
-        Run(Fly(stay));
-    }
-
-    private IEnumerator Fly(float stay)
-    {
         child.Object.Active = true;
-        (child.Alpha, child.Object.LocalScale) = (0, new Vector2(1.5f));
-        _ = child.FadeTo(1, 0.2f).Real();
-        yield return child.Object.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Real();
-        yield return Wait.RealSeconds(stay);
-        yield return child.FadeTo(0, 0.25f).Real();
-        child.Object.Active = false;
+        _ = child.FadeTo(1, timeDurationStep1);
+        _ = child.Object.ScaleTo(1, timeDurationStep1).Ease(Ease.OutBack);
+        _leaves = Run(StartWaveStep2(timeDurationStep1 + stay));
     }
 }

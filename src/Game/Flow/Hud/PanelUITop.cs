@@ -1,69 +1,159 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>The strip at the top of a level: what was collected, how far the level is, and the pause button.</summary>
-public sealed class PanelUITop : Behaviour, IJoinsLevel
+/// <summary>The strip at the top of a level: what was collected, how far the level is, and the pause button. The mode's rules say which of it is shown.</summary>
+public sealed partial class PanelUITop : Behaviour
 {
+    private const int MostEventItems = 150;
+
     private static PanelUITop? _instance;
 
-    public Label lnumCoin = null!;
-    public Label lnumGem = null!;
-    public Label lTextWave = null!;
-    public Label lpercentPassLevelRequirement = null!;
-    public SceneObject gemGroup = null!;
+    public UIIngameTopInfo topInfoCampaign = null!;
+    public ChangeTextWaveInGame changeTextWaveInGame = null!;
+    public Label lnumScore = null!, lnumCoin = null!, lnumGem = null!, lnumWeeklyEvent = null!, lNumEventResources = null!;
+    public Label lTextWave = null!, lpercentPassLevelRequirement = null!;
+    public SceneObject objectUICampaign = null!, objectButtonPause = null!;
+    public SceneObject scoreGroup = null!, coinGroup = null!, gemGroup = null!, weeklyGroup = null!, eventGroup = null!, waveGroup = null!, passGroup = null!;
     public SceneObject coinIcon = null!;
+
+    /// <summary>Room for a counter that a mode brings along.</summary>
+    public SceneObject panelReSourceNewModeExtra = null!;
+
+    /// <summary>What the player had of the event's resource before this level.</summary>
+    public int numberResourceEventOrigi;
+
+    public int numCoinBonusEndless, numWaveEndlessPassed, numResourcesBonusCampain;
+
+    /// <summary>Told with the new score.</summary>
+    public Action<long>? onScoreChange;
 
     private float _shownCoins;
     private int _gone;
 
     public static PanelUITop? Instance => _instance.OrNull();
 
-    public int curCoin => BattleLoot.Current[ItemTypeEnum.Gold];
+    /// <summary>A duel's display puts its own in place of the campaign's.</summary>
+    public UIIngameTopInfo uIIngameTopInfoCached { get => field.OrNull() ?? topInfoCampaign; set; }
 
-    public int curGem => BattleLoot.Current[ItemTypeEnum.Gem];
+    public long curScore => Loot.Score;
 
-    public long curScore { get; private set; }
+    public int curCoin => Loot[ItemTypeEnum.Gold];
 
-    public void JoinLevel(LevelManager level)
-    {
-        curScore = 0;
-        level.OnScoreChange += change => curScore += change;
-        level.onNextWave += wave => SetTextWave(wave + 1, level.listSequenceWave.Count);
-        BattleLoot.Current.Taken += OnTaken;
-        SetTextWave(1, Math.Max(1, level.listSequenceWave.Count));
-    }
+    public int curGem => Loot[ItemTypeEnum.Gem];
 
-    public void SetTextWave(int current, int max) => lTextWave.Text = $"{current}/{max}";
+    public int numEnergy => Loot[ItemTypeEnum.Energy];
+
+    public int numResourcesBonusEvent => Loot.EventResources;
+
+    public int numResourcesBonusEventWeekly => Loot[ItemTypeEnum.WeeklyMedal];
+
+    public int numResourcesCardZeziRuvuzed => Loot[ItemTypeEnum.CardZeziRuvuzed];
+
+    private static BattleLoot Loot => BattleLoot.Current;
 
     protected override void OnWake()
     {
-        _instance = this;
-        gemGroup.Active = false;
+        if (Instance == null) _instance = this;
+        foreach (var group in (SceneObject[])[scoreGroup, coinGroup, gemGroup, weeklyGroup, eventGroup, waveGroup, passGroup, panelReSourceNewModeExtra]) group.Active = false;
     }
 
     protected override void OnUpdate()
     {
         // Coins count up, the faster the more there are to come.
-        if (_shownCoins < curCoin) _shownCoins = MathF.Min(curCoin, _shownCoins + MathF.Max(1, (curCoin - _shownCoins) * 0.18f));
-        lnumCoin.Number = (long)_shownCoins;
-        ShowPassed();
-    }
-
-    private void ShowPassed()
-    {
+        if (_shownCoins < curCoin) lnumCoin.Number = (long)(_shownCoins = MathF.Min(curCoin, _shownCoins + MathF.Max(1, (curCoin - _shownCoins) * 0.18f)));
         if (MainScene.Instance is not { } session || session.NumEnemyKilledToPassLevel == _gone) return;
         _gone = session.NumEnemyKilledToPassLevel;
-        lpercentPassLevelRequirement.Text = _gone >= session.totalEnemy
-            ? "100%"
-            : $"{Math.Min(99, (int)MathF.Ceiling(_gone * 100f / session.totalEnemy))}%";
+        lpercentPassLevelRequirement.Text = PassText(_gone, session.totalEnemy);
     }
+
+    /// <summary>The level begins.</summary>
+    public void SetUp(MainScene session)
+    {
+        Loot.Taken += OnTaken;
+        Loot.EngineTaken += engine => SetUiAddEngineItem(engine.ID, engine.Rarity, engine.StarLevel);
+        (lnumCoin.Number, lnumGem.Number, lnumScore.Number, lnumWeeklyEvent.Number) = (0, 0, 0, 0);
+        lNumEventResources.Number = numberResourceEventOrigi;
+        lpercentPassLevelRequirement.Text = "0%";
+        objectButtonPause.Active = !GameContext.inSceneTutorial;
+        topInfoCampaign.SetMode(GameContext.modeGamePlay);
+        topInfoCampaign.FollowSide();
+        session.Rules.SetUpTopPanel(this);
+    }
+
+    /// <summary>Coins and gems, and medals in a week that has them.</summary>
+    public void ShowPurse()
+    {
+        (coinGroup.Active, gemGroup.Active) = (true, true);
+        ShowMedals();
+    }
+
+    public void ShowMedals() => weeklyGroup.Active = IWeeklyMedals.Running != null;
+
+    /// <summary>Never 100% before the last enemy.</summary>
+    public static string PassText(int killed, int enemies) =>
+        killed >= enemies ? ScriptLocalization.completed : $"{Math.Min(99, (int)MathF.Ceiling(killed * 100f / enemies))}%";
+
+    public void SetTextScore(long add) => MainScene.Instance?.AddScore(add);
+
+    public void ShowScore()
+    {
+        lnumScore.Number = curScore;
+        onScoreChange?.Invoke(curScore);
+    }
+
+    /// <summary>Into the level's takings, or straight into the save.</summary>
+    public void SetTextCoin(Why_SourceSink why, Where_SourceSink where, string detail, int add, bool isCacheInGame)
+    {
+        CurrencyBarInGame.PlayCoins(add);
+        if (isCacheInGame)
+        {
+            Loot.Add(ItemTypeEnum.Gold, add);
+            return;
+        }
+        CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + add, why, where, detail);
+        lnumCoin.Number = CacheGame.GetTotalCoin();
+    }
+
+    public void SetTextGem(Why_SourceSink why, Where_SourceSink where, string detail, int add, bool isInGame)
+    {
+        SoundManager.SoundGetCoinSmall();
+        if (isInGame)
+        {
+            Loot.TakeGems(add);
+            return;
+        }
+        CacheGame.SetTotalGem(CacheGame.GetTotalGem() + add, why, where, detail);
+        lnumGem.Number = CacheGame.GetTotalGem();
+    }
+
+    public void SetTextWave(int current, int max) => lTextWave.Text = $"{current}/{max}";
+
+    /// <summary>Outside an event's own levels only so many count in a day.</summary>
+    public void SetTextResourcesEvents(int add)
+    {
+        var mode = GameContext.modeGamePlay;
+        if (mode == GameContext.ModeGamePlay.Events) lNumEventResources.Number = numberResourceEventOrigi + (Loot.EventResources += add);
+        else if (mode is GameContext.ModeGamePlay.Campaign or GameContext.ModeGamePlay.EndLess && CacheGame.GetNumItemEvent() <= MostEventItems)
+            lNumEventResources.Number = numberResourceEventOrigi + (numResourcesBonusCampain += add);
+    }
+
+    public void SetTextResourcesEventWeekly(int add) => Loot.Add(ItemTypeEnum.WeeklyMedal, add);
 
     private void OnTaken(ItemTypeEnum item, int amount, Vector2 place)
     {
-        if (item == ItemTypeEnum.Gold) Pop(coinIcon);
-        if (item != ItemTypeEnum.Gem) return;
-        gemGroup.Active = true;
-        lnumGem.Number = curGem;
-        Pop(gemGroup);
+        switch (item)
+        {
+            case ItemTypeEnum.Gold: Pop(coinIcon); break;
+            case ItemTypeEnum.Gem: Count(lnumGem, curGem); break;
+            case ItemTypeEnum.WeeklyMedal: Count(lnumWeeklyEvent, numResourcesBonusEventWeekly); break;
+            case ItemTypeEnum.Energy: ShowEnergy(amount); break;
+            default: ShowCard(item); break;
+        }
+    }
+
+    private static void Count(Label label, int amount)
+    {
+        label.Number = amount;
+        Pop(label.Object);
     }
 
     private static void Pop(SceneObject thing)

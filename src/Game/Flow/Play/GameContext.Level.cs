@@ -4,24 +4,52 @@ public static partial class GameContext
 {
     private const int LevelsInWorld = 7;
     private const int LevelOutsideCampaign = 7;
+    private const int LevelOfPackTrial = 28, LevelOfTrial = 56;
+
+    private static readonly float[] ThanksgivingStrength = [7.53f, 20.34f, 56.54f, 150.82f, 540.95f];
 
     private static int _currentLevel;
+    private static bool _isFirstFlight;
 
-    /// <summary>The campaign level that is chosen or played; 7 in every other mode.</summary>
+    /// <summary>The campaign level that is chosen or played; lessons and trial flights borrow one, and every other mode has 7.</summary>
     public static int CURRENTLEVEL
     {
-        get => modeGamePlay == ModeGamePlay.Campaign ? Math.Clamp(_currentLevel, 1, TOTAL_LEVEL) : LevelOutsideCampaign;
+        get
+        {
+            var scene = GetSceneNameActive();
+            if (scene is not ("LevelTutorial1b" or "LevelTryPlane"))
+                return modeGamePlay == ModeGamePlay.Campaign ? Math.Clamp(_currentLevel, 1, TOTAL_LEVEL) : LevelOutsideCampaign;
+            DIFFICULT_CAMPAIGN = DIFFICULT_NOMAL;
+            if (scene == "LevelTutorial1b") return LevelOutsideCampaign;
+            return typeOpenPopupFromTry == TypeOpenPopupFromTry.StarterPack ? LevelOfPackTrial : LevelOfTrial;
+        }
         set => _currentLevel = value;
     }
 
-    /// <summary>A new player's first flight: it teaches, and can't be lost.</summary>
-    public static bool inSceneTutorial { get; set; }
+    /// <summary>A new player's first flight: it teaches, and can't be lost. It ends with its victory.</summary>
+    public static bool inSceneTutorial
+    {
+        get => _isFirstFlight && CacheGame.GetMaxLevel(DIFFICULT_NOMAL) < 2;
+        set => _isFirstFlight = value;
+    }
 
     public static int CURRENTWORLD => WorldOf(CURRENTLEVEL);
+
+    /// <summary>The furthest world on any difficulty.</summary>
+    public static int MAXWORLD => WorldOf(CacheGame.GetMaxLevel3Difficult());
 
     public static int TOTAL_WORLD => TOTAL_LEVEL / LevelsInWorld;
 
     public static bool IsBossLevel => CURRENTLEVEL % LevelsInWorld == 0;
+
+    /// <summary>How much gold the levels give in a day, by the highest world.</summary>
+    public static int goldLimitMaxWorld => ControllResourceCollectSheetSource.Get(MAXWORLD).gold;
+
+    /// <summary>Twice as much on a weekend.</summary>
+    public static int GoldLimitToday => goldLimitMaxWorld * (CacheGame.isWeekend ? 2 : 1);
+
+    /// <summary>The chosen level as it was stored, whatever the mode.</summary>
+    public static int GetCurrentLevel() => _currentLevel;
 
     /// <summary>How much stronger enemies are in this world at the chosen difficulty; 1 outside the campaign.</summary>
     public static float CoeffByDifficult()
@@ -35,4 +63,8 @@ public static partial class GameContext
             _ => row.hell,
         };
     }
+
+    /// <summary>Only the Thanksgiving levels grow with their difficulty.</summary>
+    public static float CoeffEventByDifficult(DifficultModeEnum difficulty) =>
+        typeEvent == TypeEvent.Thanksgiving && Enum.IsDefined(difficulty) ? ThanksgivingStrength[(int)difficulty - 1] : 1;
 }

@@ -3,6 +3,15 @@ namespace Quorvel.Game.Flow;
 /// <summary>The three gifts of a level's first victory, by difficulty and kind of level.</summary>
 public static class FirstClear
 {
+    public const int FirstLevelWithRequirement = 22;
+
+    /// <summary>The gifts as they are granted: card boxes are opened.</summary>
+    public static RewardInfo[] GetListReward((string Type, int Amount)[] gifts) =>
+    [
+        .. gifts.Select(gift => new RewardInfo(gift.Type, gift.Amount))
+            .SelectMany(gift => (ItemTypeEnum)gift is >= ItemTypeEnum.BoxCard1 and <= ItemTypeEnum.BoxCard4 ? PelloGeneralExtension.CastToClaim2(gift).OfType<RewardInfo>() : [gift]),
+    ];
+
     public static (string Type, int Amount)[] GiftsOf(int level, string difficulty, GameContext.LevelCampaignMode mode) =>
         mode == GameContext.LevelCampaignMode.Extra ? ExtraGifts(level, difficulty) : Gifts(level, difficulty);
 
@@ -28,7 +37,8 @@ public static class FirstClear
 
     private static (string, int)[] ExtraGifts(int level, string difficulty)
     {
-        var needed = ExtraLevelRequirementSheetSource.Get(level);
+        // The first extra levels ask for no squad: they give the cards of the first one that does.
+        var needed = ExtraLevelRequirementSheetSource.Get(Math.Max(level, FirstLevelWithRequirement));
         if (difficulty == GameContext.DIFFICULT_NOMAL)
         {
             var row = LevelClearRewardNormalSheetSource.Get(level);

@@ -1,22 +1,27 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>Shows what a level's first victory brings, and whether the player has it already.</summary>
+/// <summary>Shows what a level's first victory brings, and whether the player has it already. The level's bank grants it.</summary>
 public sealed class PaneFirstRewards : Behaviour
 {
+    public TypeShowPaneFirstRewards typeShow;
     public SceneObject[] Slots = [];
+
+    public enum TypeShowPaneFirstRewards { PopupSelectLevel = 0, PopupGameComplete = 1 }
 
     protected override void OnEnable()
     {
         var (level, difficulty, mode) = (GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN, GameContext.levelCampaignMode);
         var gifts = FirstClear.GiftsOf(level, difficulty, mode);
-        var isReceived = FirstClear.IsReceived(level, difficulty, mode);
-        for (var i = 0; i < Slots.Length; i++) ShowGift(Slots[i], gifts[i], isReceived);
+        var isReceived = typeShow == TypeShowPaneFirstRewards.PopupGameComplete || FirstClear.IsReceived(level, difficulty, mode);
+        var isNew = typeShow == TypeShowPaneFirstRewards.PopupGameComplete && MainScene.Instance?.Result is { IsFirstWin: true };
+        for (var i = 0; i < Slots.Length; i++) ShowGift(Slots[i], gifts[i], isReceived, isNew);
     }
 
-    private static void ShowGift(SceneObject slot, (string Type, int Amount) gift, bool isReceived)
+    private static void ShowGift(SceneObject slot, (string Type, int Amount) gift, bool isReceived, bool isNew)
     {
         slot.Need<UIItemReward>().Show(new RewardInfo(gift.Type, gift.Amount));
         slot.Find("done")!.Active = isReceived;
-        slot.Need<Picture>().Tint = isReceived ? new Colour(0.6f, 0.65f, 0.8f) : Colour.White;
+        var frame = slot.Need<Picture>();
+        (frame.Sprite, frame.Tint) = (isNew ? "slot_4" : "slot_0", isReceived && !isNew ? new Colour(0.6f, 0.65f, 0.8f) : Colour.White);
     }
 }

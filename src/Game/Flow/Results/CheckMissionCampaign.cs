@@ -15,14 +15,14 @@ public sealed class CheckMissionCampaign(int killed, int killable, bool withoutD
         GameContext.LevelCampaignType.Classic => IsEasy ? HasMostKills : withoutDying,
         GameContext.LevelCampaignType.Survivor => HasMostKills,
         GameContext.LevelCampaignType.RescuePilot => rescued > 1,
-        _ => true,
+        _ => Enum.IsDefined(type),
     };
 
     public bool IsStar3(GameContext.LevelCampaignType type) => type switch
     {
         GameContext.LevelCampaignType.Classic or GameContext.LevelCampaignType.Survivor => killed >= killable,
         GameContext.LevelCampaignType.RescuePilot => rescued > 2,
-        _ => true,
+        _ => Enum.IsDefined(type),
     };
 
     public static string Text1(GameContext.LevelCampaignType type) =>
@@ -33,6 +33,9 @@ public sealed class CheckMissionCampaign(int killed, int killable, bool withoutD
         GameContext.LevelCampaignType.Classic when !IsEasy => LocalizationManager.GetTranslation("mission_stay_untouched"),
         GameContext.LevelCampaignType.Classic or GameContext.LevelCampaignType.Survivor => Fill(Kills, "%{num_1}", "80"),
         GameContext.LevelCampaignType.RescuePilot => Fill("mission_rescue_pilot", "%{info}", "2/3"),
+        GameContext.LevelCampaignType.Protector => "The protector remains 60% HP",
+        GameContext.LevelCampaignType.Miner => "Collect 60%",
+        GameContext.LevelCampaignType.DestroyBase => "Destroy 4/6 bases",
         _ => "",
     };
 
@@ -40,6 +43,9 @@ public sealed class CheckMissionCampaign(int killed, int killable, bool withoutD
     {
         GameContext.LevelCampaignType.Classic or GameContext.LevelCampaignType.Survivor => Fill(Kills, "%{num_1}", "100"),
         GameContext.LevelCampaignType.RescuePilot => Fill("mission_rescue_pilot", "%{info}", "3/3"),
+        GameContext.LevelCampaignType.Protector => "The protector remains 90% HP",
+        GameContext.LevelCampaignType.Miner => "Collect 90%",
+        GameContext.LevelCampaignType.DestroyBase => "Destroy 6/6 bases",
         _ => "",
     };
 

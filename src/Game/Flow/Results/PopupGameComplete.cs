@@ -3,107 +3,121 @@ using System.Collections;
 namespace Quorvel.Game.Flow;
 
 /// <summary>The level is won: its stars slam in, its takings are counted, and the next level waits.</summary>
-public sealed class PopupGameComplete : BasePopup<PopupGameComplete>
+public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>
 {
-    private const float FirstStar = 0.35f;
-    private const float BetweenStars = 0.5f;
+    private const float FirstStar = 0.6f, BetweenStars = 0.5f, SecondsToButtons = 3.2f;
     private const float BurstSeconds = 0.7f;
-    private const int MostSlots = 6;
+    private const int SecondsForLuck = 21, FirstLuckyRoll = 37;
 
-    public Label lNumLevel = null!, lDifficultMode = null!;
-    public Picture[] Stars = [];
-    public Label[] lGetStars = [];
-    public Label lNumScore = null!, lNumCoin = null!;
+    public SceneObject panelCampaign = null!, panelEventClimbTower = null!;
     public SceneObject objBtnNext = null!, objBtnBack = null!, objBtnReplay = null!;
-    public Grid gridRewardExtra = null!;
-    public SceneObject Rays = null!;
 
-    private LevelResult _result = null!;
+    /// <summary>The one way on after the very first level.</summary>
+    public SceneObject objBtnHome = null!;
 
-    public PopupGameComplete Fill(LevelResult result)
+    /// <summary>Points at it.</summary>
+    public SceneObject fx_focus = null!;
+
+    /// <summary>Takes the difficulty's colour.</summary>
+    public Picture header = null!;
+
+    public int starCount { get; private set; }
+
+    protected override RewardConfigManager.Where VideoSwitch => RewardConfigManager.Where.reward_video_endgame_win;
+
+    protected override LevelVideos.Place VideoPlace => LevelVideos.Place.Win;
+
+    protected override int LuckyDraws { get => CacheGame.GetTotalShowX4CoinWin(); set => CacheGame.SetTotalShowX4CoinWin(value); }
+
+    public void ChangeUiCampaign()
     {
-        _result = result;
-        var (type, mission) = (GameContext.levelCampaignType, new CheckMissionCampaign(0, 0, false, 0, result.Level));
-        lNumLevel.Text = $"{LocalizationManager.GetTranslation("level")} {result.Level}";
-        lDifficultMode.Text = LocalizationManager.GetTranslation(result.Difficulty.ToLowerInvariant());
-        string[] texts = [CheckMissionCampaign.Text1(type), mission.Text2(type), CheckMissionCampaign.Text3(type)];
-        for (var i = 0; i < Stars.Length; i++)
-        {
-            Stars[i].Object.Active = false;
-            lGetStars[i].Text = texts[i];
-            lGetStars[i].Tint = result.Stars[i] ? Colour.White : new Colour(0.6f, 0.66f, 0.85f);
-        }
-        (lNumScore.Number, lNumCoin.Number) = (0, 0);
-        ShowLoot();
-        return this;
+        var result = Session.Result!;
+        Open(panelCampaign);
+        header.Sprite = result.Difficulty switch { GameContext.DIFFICULT_NOMAL => "panel_header", GameContext.DIFFICULT_HARD => "panel_header_gold", _ => "panel_header_red" };
+        sheet.Show(result, LevelTexts.Level, LevelTexts.Road);
+        RandomShowX4Coin(SecondsForLuck, FirstLuckyRoll);
+        sheet.ShowOffer(Video);
+        CompleteLevel(result);
+        ShowDataBoxEventAnni();
+        SetNumStar(result);
+    }
+
+    /// <summary>A room of the tower is cleared.</summary>
+    public void ChangeUiClimb()
+    {
+        Open(panelEventClimbTower);
+        skeletonAnimation.Play("victory_3");
     }
 
     public void ButtonNextLevel()
     {
-        GameContext.CURRENTLEVEL = Math.Min(GameContext.TOTAL_LEVEL, _result.Level + 1);
+        if (!CanAct) return;
+        GameContext.CURRENTLEVEL = Math.Min(GameContext.TOTAL_LEVEL, Session.Result!.Level + 1);
         CacheGame.SetCurrentLevel(GameContext.CURRENTLEVEL);
-        MainScene.Instance?.LeaveForHome(ReloadPopupEnum.LevelCampaignNext);
+        Session.LeaveForHome(CampaignWayHome.OrLesson(ReloadPopupEnum.LevelCampaignNext));
     }
 
-    public void ButtonReplay() => MainScene.Instance?.PlayAgain();
-
-    public void BackListLevel() => MainScene.Instance?.LeaveForHome(ReloadPopupEnum.SelectLevelHome);
-
-    public override void OnClickBtnBack()
+    /// <summary>Stars of earlier flights stand at once; new ones come one after another.</summary>
+    public void SetNumStar(LevelResult result)
     {
-        if (!PopupStageManager.isWaiting) BackListLevel();
-    }
-
-    public override IEnumerator OnShowPopup()
-    {
-        Sound.Play("GameWinShowPopup");
-        yield return base.OnShowPopup();
-        Run(SlamStars());
-        Count(lNumScore, _result.Score, 0.9f);
-        Count(lNumCoin, BattleLoot.Current[ItemTypeEnum.Gold] + _result.CoinBonus, 0.9f);
-    }
-
-    private IEnumerator SlamStars()
-    {
-        yield return Wait.RealSeconds(FirstStar);
-        for (var i = 0; i < Stars.Length; i++)
+        sheet.stars.Show(result.EarlierStars);
+        var (delay, shown) = (FirstStar, 0);
+        for (var i = 0; i < result.Stars.Length; i++)
         {
-            if (!_result.Stars[i]) continue;
-            Slam(Stars[i]);
-            yield return Wait.RealSeconds(BetweenStars);
+            if (result.EarlierStars[i] || result.Stars[i]) shown++;
+            if (result.EarlierStars[i]) continue;
+            sheet.stars.lGetStars[i].Tint = new Colour(0.6f, 0.66f, 0.85f);
+            if (!result.Stars[i]) continue;
+            var star = i;
+            _ = Delay(delay, () => Slam(star), Clock.Real);
+            delay += BetweenStars;
         }
+        starCount = shown;
+        _ = Run(PlayEffectRecevieStar());
     }
 
-    private void Slam(Picture star)
+    public IEnumerator PlayEffectRecevieStar()
     {
-        star.Object.Active = true;
-        (star.Object.LocalScale, star.Alpha) = (new Vector2(2.6f), 0);
-        _ = star.FadeTo(1, 0.1f).Real();
+        skeletonAnimation.Play($"victory_{starCount}");
+        yield return Wait.RealSeconds(FirstStar);
+        // Whoever taps has seen enough.
+        for (var waited = FirstStar; waited < SecondsToButtons && Input.Touches.Count == 0; waited += Time.RealDelta) yield return null;
+        var isFirstFlight = Session.Result!.Level == 1 && CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) <= 2;
+        (objBtnHome.Active, fx_focus.Active) = (isFirstFlight, isFirstFlight);
+        (objBtnNext.Active, objBtnReplay.Active, objBtnBack.Active) = (!isFirstFlight, !isFirstFlight, !isFirstFlight);
+    }
+
+    protected override void OnSpineAnimationComplete(string animation) => skeletonAnimation.Play(animation switch
+    {
+        "victory_1" => "idle_1",
+        "victory_2" => "idle_2",
+        _ => "idle_3",
+    }, loops: true);
+
+    /// <summary>The seventh level's gift gets a popup of its own.</summary>
+    private void CompleteLevel(LevelResult result) => ShowLater(result.Present);
+
+    private void Open(SceneObject panel)
+    {
+        Object.Active = true;
+        (panelCampaign.Active, panelEventClimbTower.Active) = (panel == panelCampaign, panel == panelEventClimbTower);
+        foreach (var button in (SceneObject[])[objBtnNext, objBtnReplay, objBtnBack, objBtnHome, fx_focus]) button.Active = false;
+        HideHud();
+        SoundManager.PlayGameWinPopup();
+    }
+
+    private void Slam(int index)
+    {
+        var star = sheet.stars.Stars[index];
+        (star.Sprite, sheet.stars.lGetStars[index].Tint) = (StarRow.SpriteOf(true), Colour.White);
+        star.Object.LocalScale = new Vector2(2);
         _ = star.Object.ScaleTo(1, 0.22f).Ease(Ease.InQuad).Real().WhenDone(() =>
         {
-            Sound.Play("StarWin");
+            SoundManager.SoundStarWin();
             _ = star.Object.Parent!.Shake(7, 0.18f).Real();
             var burst = Templates.Spawn("StarBurst", star.Object.Parent);
             burst.LocalPosition = star.Object.LocalPosition;
             _ = Tweens.Later(BurstSeconds, burst.Destroy, Clock.Real);
         });
-    }
-
-    private static void Count(Label label, long end, float seconds) =>
-        _ = Tweens.To(() => label.Number, value => label.Number = value, end, seconds).For(label).Real().Ease(Ease.OutCubic);
-
-    private void ShowLoot()
-    {
-        foreach (var old in gridRewardExtra.Object.Children.ToArray()) old.DestroyNow();
-        var found = BattleLoot.Current.Amounts.Where(one => one.Key != ItemTypeEnum.Gold).Select(one => new RewardInfo(one.Key, one.Value));
-        foreach (var gift in _result.Gifts) ShowInSlot(gift, "slot_4");
-        foreach (var reward in found.Take(MostSlots - _result.Gifts.Count)) ShowInSlot(reward, "slot_0");
-    }
-
-    private void ShowInSlot(RewardInfo reward, string frame)
-    {
-        var slot = Templates.Spawn("RewardSlot", gridRewardExtra.Object);
-        slot.Need<Button>().Sprite = frame;
-        slot.Need<UIItemReward>().Show(reward);
     }
 }

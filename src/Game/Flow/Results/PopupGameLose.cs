@@ -1,41 +1,100 @@
-using System.Collections;
-
 namespace Quorvel.Game.Flow;
 
-/// <summary>The level is lost: how near it was, what was kept, and another try.</summary>
-public sealed class PopupGameLose : BasePopup<PopupGameLose>
+/// <summary>The result of every level that ends without a win popup: a lost one, an endless run, an event's level.</summary>
+public sealed class PopupGameLose : ResultPopup<PopupGameLose>
 {
-    public Label lNumLevel = null!, lNumCoin = null!, lNear = null!, lAdvice = null!;
+    private const int SecondsForLuck = 51, FirstLuckyRoll = 41;
+
+    public SceneObject panelCampaignMode = null!, panelEndLessMode = null!, panelEventsMode = null!;
+    public Label title = null!, lReplay = null!;
+    public Picture header = null!;
+    public SceneObject btnConfirm = null!, btnReplay = null!, btnList = null!;
+
+    /// <summary>How near the victory was.</summary>
     public ProgressBar Near = null!;
+    public Label lNear = null!, lAdvice = null!;
 
-    public PopupGameLose Fill(LevelResult result)
+    public Label lNumWave = null!, lGoldBonusEndLess = null!, lPlaytime = null!, lNumCoinEndLess = null!;
+    public Grid gridRewardExtraEndless = null!;
+
+    public Label lNumScoreEvents = null!;
+    public Picture sIconRescue = null!;
+    public Grid gridRewardEvents = null!;
+
+    protected override RewardConfigManager.Where VideoSwitch => RewardConfigManager.Where.reward_video_endgame_lose;
+
+    protected override LevelVideos.Place VideoPlace => LevelVideos.Place.Lose;
+
+    protected override int LuckyDraws { get => CacheGame.GetTotalShowX4CoinLose(); set => CacheGame.SetTotalShowX4CoinLose(value); }
+
+    public void SetData()
     {
+        Object.Active = true;
+        HideHud();
+        ChangeUiMode(Session.Rules, Session.Result!);
+        skeletonAnimation.Play(panelCampaignMode.Active ? "lose" : "over");
+        ShowDataBoxEventAnni();
+    }
+
+    /// <summary>The way on, in the first flight too.</summary>
+    public void ButtonRetry()
+    {
+        if (CanAct) Session.Leave(rules => rules.GoHome());
+    }
+
+    protected override void OnSpineAnimationComplete(string animation)
+    {
+        if (animation == "lose") skeletonAnimation.Play("idle", loops: true);
+    }
+
+    private void ChangeUiMode(ModeRules rules, LevelResult result)
+    {
+        var isDefeat = rules.Panel == ResultPanel.Campaign;
+        (panelCampaignMode.Active, panelEndLessMode.Active, panelEventsMode.Active) = (isDefeat, rules.Panel == ResultPanel.Endless, rules.Panel == ResultPanel.Event);
+        (title.Text, header.Sprite) = isDefeat ? (ScriptLocalization.defeat, "panel_header_red") : (rules.Title, "panel_header_gold");
+        lReplay.Text = isDefeat ? ScriptLocalization.next : ScriptLocalization.confirm;
+        (btnReplay.Active, btnList.Active) = (rules.OffersRestart, !GameContext.inSceneTutorial);
+        btnConfirm.LocalPosition = btnConfirm.LocalPosition with { X = btnReplay.Active ? -btnReplay.LocalPosition.X : 0 };
+        if (isDefeat) ShowDefeat(rules, result);
+        else if (rules.Panel == ResultPanel.Endless) ShowRun(result);
+        else ShowEvent(rules, result);
+        if (isDefeat) SoundManager.SoundGameLose();
+        else SoundManager.SoundGameWin();
+    }
+
+    private void ShowDefeat(ModeRules rules, LevelResult result)
+    {
+        var isCampaign = BattleContext.IsCampaign;
+        sheet.Show(result, isCampaign ? LevelTexts.Level : rules.Title, isCampaign ? LevelTexts.Road : rules.DifficultyText);
+        sheet.stars.Object.Active = isCampaign;
+        sheet.stars.Show(result.EarlierStars);
+        if (isCampaign) RandomShowX4Coin(SecondsForLuck, FirstLuckyRoll);
+        sheet.ShowOffer(Video);
         var share = result.Enemies > 0 ? Math.Clamp(result.Killed / (float)result.Enemies, 0, 1) : 0;
-        lNumLevel.Text = $"{LocalizationManager.GetTranslation("level")} {result.Level}";
-        lNear.Text = $"{(int)(share * 100)}%";
-        lAdvice.Text = LoadingSceneTooltip.Next();
-        Near.Value = 0;
-        lNumCoin.Number = BattleLoot.Current[ItemTypeEnum.Gold];
-        _share = share;
-        return this;
+        (Near.Object.Active, Near.Value, lNear.Text) = (result.Enemies > 0, 0, $"{(int)(share * 100)}%");
+        _ = Near.RunTo(share, 0.8f).After(0.3f);
+        (lAdvice.Object.Active, lAdvice.Text) = (!sheet.panelRewardExtra.Active, LoadingSceneTooltip.Next());
     }
 
-    private float _share;
-
-    public void ButtonRetry() => MainScene.Instance?.PlayAgain();
-
-    /// <summary>To the preparation: a stronger ship may be what it takes.</summary>
-    public void BackListLevel() => MainScene.Instance?.LeaveForHome(ReloadPopupEnum.LevelCampaignRetry);
-
-    public override void OnClickBtnBack()
+    private void ShowRun(LevelResult result)
     {
-        if (!PopupStageManager.isWaiting) BackListLevel();
+        var (top, loot) = (PanelUITop.Instance, BattleLoot.Current);
+        lNumWave.Text = WithNumber(ScriptLocalization.mission_endless_wavereached, $" {top?.numWaveEndlessPassed}");
+        lGoldBonusEndLess.Text = WithNumber(ScriptLocalization.mission_endless_bonusgold, $" {top?.numCoinBonusEndless}");
+        lPlaytime.Text = WithNumber(ScriptLocalization.mission_endless_playtime, $" {result.Seconds} s");
+        ResultSheet.Count(lNumCoinEndLess, 0, loot[ItemTypeEnum.Gold], loot.CoinBonus, seconds: 1, after: 1);
+        _ = ResultSheet.ShowFinds(gridRewardExtraEndless, sheet.ItemRewardPrefab, [.. loot.Finds, .. result.Extras]);
     }
 
-    public override IEnumerator OnShowPopup()
+    private void ShowEvent(ModeRules rules, LevelResult result)
     {
-        Sound.Play("GameLose");
-        yield return base.OnShowPopup();
-        _ = Near.RunTo(_share, 0.8f);
+        var loot = BattleLoot.Current;
+        var bonus = (long)((decimal)(AllPlayerManager.Instance?.playerCampaign.ScorePercentBonus ?? 0) * loot.Score);
+        ResultSheet.Count(lNumScoreEvents, 0, loot.Score, bonus, seconds: 2, after: 1.2f);
+        sIconRescue.Sprite = rules.Mascot;
+        object[] gold = loot[ItemTypeEnum.Gold] > 0 ? [new RewardInfo(ItemTypeEnum.Gold, loot[ItemTypeEnum.Gold])] : [];
+        _ = ResultSheet.ShowFinds(gridRewardEvents, sheet.ItemRewardPrefab, [.. gold, .. loot.Finds, .. result.Extras]);
     }
+
+    private static string WithNumber(string text, string number) => text.Contains("%{number}") ? text.Replace("%{number}", number) : text + number;
 }

@@ -1,68 +1,130 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>The squad is lost: ten seconds to bring it back for gems.</summary>
+/// <summary>The squad is lost: ten seconds to bring it back for gems or a video.</summary>
 public sealed class PopupRevival : BasePopup<PopupRevival>
 {
-    private const float Seconds = 11;
-    private const float SecondsBefore = 1.5f;
+    private const float Seconds = 11, SecondsBefore = 1.5f, SecondsToRefusal = 2;
     private const int FirstNumber = 10;
 
-    public Label lTime = null!, lNumCoinBtn = null!;
+    public Label lTime = null!, lNumCoinBtn = null!, lRemain = null!, lReplay = null!, lRevival = null!;
     public Picture Clock = null!;
     public Button btnGem = null!;
+    public SceneObject btnWatchAds = null!, objIconVideoAds = null!, btnBack = null!, btnReplay = null!;
+    public SceneObject lfree = null!, sGem = null!, iconAdsRoyalty = null!;
 
     /// <summary>Gems that the player has.</summary>
     public Label lOwnGems = null!;
 
-    private int _gemRevival;
-    private double _ends;
-    private bool _isOver;
+    private RevivalOffer _offer = new(0);
+    private float _left;
+    private bool _isOver, _isWatching;
 
-    /// <summary>What this revival costs.</summary>
-    public PopupRevival SetGemRevival(int gem)
+    /// <summary>What is charged: members revive once for nothing.</summary>
+    public int numGemRevivalUse { get; private set; }
+
+    private bool IsOfRun => _offer.Remaining != null;
+
+    private bool IsVideoWaived => LevelVideos.AreWaived && numGemRevivalUse != CampaignRules.DearRevival;
+
+    private bool CanAct => !_isOver && !_isWatching && !PopupStageManager.isWaiting;
+
+    protected override void OnEnable() => StartTimeRevival();
+
+    protected override void OnUpdate()
     {
-        _gemRevival = gem;
-        return this;
+        if (_isOver || _isWatching) return;
+        _left -= Time.RealDelta;
+        var share = Math.Clamp(_left / Seconds, 0, 1);
+        (lTime.Number, Clock.Amount) = ((long)MathF.Ceiling(share * FirstNumber), share);
+        if (_left <= Seconds + SecondsBefore - SecondsToRefusal) (btnReplay.Active, btnBack.Active) = (true, !IsOfRun);
+        if (_left <= 0) BackListLevel();
     }
+
+    public PopupRevival SetGemRevival(int gem) => Offer(new RevivalOffer(gem));
+
+    /// <summary>For a run with so many revivals left.</summary>
+    public PopupRevival SetDataEvent(int gem, int numRemain) => Offer(new RevivalOffer(gem, numRemain));
 
     public void Btn_UseGem()
     {
-        if (_isOver || PopupStageManager.isWaiting) return;
-        if (!LevelPurse.PayGems(_gemRevival, Why_SourceSink.Campaign_Revival))
+        if (!CanAct) return;
+        if (LevelPurse.PayGems(numGemRevivalUse, Why_SourceSink.Campaign_Revival)) Revive();
+        else TellTooFewGems();
+    }
+
+    public void TellTooFewGems() => Notifier.Tell(ScriptLocalization.notifi_not_enough_gem, clickSuccess: false, 1.3f);
+
+    /// <summary>The countdown waits for the video, and goes on if it is broken off.</summary>
+    public void ButtonVideoAds()
+    {
+        if (!CanAct) return;
+        if (IsVideoWaived)
         {
-            TellTooFewGems();
+            LevelVideos.Waive(CallBackFinishVideoAds);
             return;
         }
+        _isWatching = true;
+        if (!LevelVideos.Watch(LevelVideos.Place.Revival, CallBackFinishVideoAds, CallBackClosedVideoAds)) _isWatching = false;
+    }
+
+    public void CallBackFinishVideoAds()
+    {
+        if (Object.Alive()) _ = Run(ReviveWhenFree());
+    }
+
+    public void CallBackClosedVideoAds() => _isWatching = false;
+
+    /// <summary>Gives up, and shows what the level brought.</summary>
+    public void BackListLevel() => Refuse(session => session.GiveUp());
+
+    public void ButtonRetry() => Refuse(session => session.Leave(rules => rules.Restart()));
+
+    public override void OnClickBtnBack() => Refuse(session => session.Leave(rules => rules.GoHome()));
+
+    private PopupRevival Offer(RevivalOffer offer)
+    {
+        _offer = offer;
+        (btnWatchAds.Active, lRemain.Object.Active) = (!IsOfRun, IsOfRun);
+        lRemain.Text = $"{ScriptLocalization.remain}: {offer.Remaining}";
+        lRevival.Text = IsOfRun ? ScriptLocalization.msg_revival_with_hp.Replace("%{num_1}", "50") : ScriptLocalization.msg_revival;
+        lReplay.Text = IsOfRun ? ScriptLocalization.give_up : ScriptLocalization.replay;
+        ChangeBtnVideoByPPack();
+        StartTimeRevival();
+        return this;
+    }
+
+    private void ChangeBtnVideoByPPack()
+    {
+        var isFree = !IsOfRun && _offer.Gems != CampaignRules.DearRevival && LevelVideos.RevivesForNothing;
+        numGemRevivalUse = isFree ? 0 : _offer.Gems;
+        (lNumCoinBtn.Number, lOwnGems.Number) = (_offer.Gems, CacheGame.GetTotalGem());
+        (sGem.Active, lfree.Active, iconAdsRoyalty.Active, objIconVideoAds.Active) = (!isFree, isFree, isFree, !IsVideoWaived);
+        btnGem.Usable = CacheGame.GetTotalGem() >= numGemRevivalUse;
+    }
+
+    private void StartTimeRevival() => (_isOver, _isWatching, _left, btnBack.Active, btnReplay.Active) = (false, false, SecondsBefore + Seconds, false, false);
+
+    // The video's own screen may still be on its way out.
+    private System.Collections.IEnumerator ReviveWhenFree()
+    {
+        if (_isOver) yield break;
+        _isOver = true;
+        while (PopupStageManager.isWaiting || !PopupStack.IsTopType(this)) yield return null;
+        Revive();
+    }
+
+    private void Revive()
+    {
         _isOver = true;
         Choose(PopupAnswer.Confirmed);
         base.OnClickBtnBack();
         MainScene.Instance?.GoOnAfterRevival();
     }
 
-    public void TellTooFewGems() => Notifier.Tell(ScriptLocalization.notifi_not_enough_gem, clickSuccess: false, 1.3f);
-
-    /// <summary>Back gives up.</summary>
-    public override void OnClickBtnBack()
+    private void Refuse(Action<MainScene> way)
     {
-        if (_isOver || PopupStageManager.isWaiting) return;
+        if (!CanAct) return;
         _isOver = true;
-        MainScene.Instance?.GiveUp();
-    }
-
-    protected override void OnEnable()
-    {
-        _isOver = false;
-        _ends = Time.RealNow + SecondsBefore + Seconds;
-        (lNumCoinBtn.Number, lOwnGems.Number) = (_gemRevival, CacheGame.GetTotalGem());
-        btnGem.Usable = CacheGame.GetTotalGem() >= _gemRevival;
-    }
-
-    protected override void OnUpdate()
-    {
-        if (_isOver) return;
-        var left = (float)Math.Clamp((_ends - Time.RealNow) / Seconds, 0, 1);
-        lTime.Number = (long)MathF.Ceiling(left * FirstNumber);
-        Clock.Amount = left;
-        if (left <= 0) OnClickBtnBack();
+        if (MainScene.Instance is { } session) way(session);
     }
 }

@@ -1,36 +1,76 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>The popups of a level over its sky: "gallery Win1" to "Win3", "Lose", "Revival", "Pause".</summary>
+/// <summary>The screens of a level, in a level: "gallery Win1" to "Win3", "Lose", "Revival", "Pause", "TopPanel". A mode may follow a dash: "Lose-EndLess", "Win3-ClimbTower".</summary>
 public sealed class ResultExhibits : IExhibitFamily
 {
+    private const int Level = 12, Enemies = 100;
+
     public bool Show(string name)
     {
-        if (name is not ("Win1" or "Win2" or "Win3" or "Lose" or "Revival" or "Pause")) return false;
-        GameContext.CURRENTLEVEL = 3;
-        Templates.Spawn("Sky").Need<ChangeBackground>().ShowWorld(1);
-        var room = PopupRoom.Open();
-        Templates.Spawn("LevelHud", room.Object);
-        Fight();
-        switch (name)
-        {
-            case "Lose": room.GetPopup<PopupGameLose>()!.Fill(Result(0)).ShowPopup(); break;
-            case "Revival": room.GetPopup<PopupRevival>()!.SetGemRevival(20).ShowPopup(); break;
-            case "Pause": room.GetPopup<PopupPause>()!.ShowPopup(); break;
-            default: room.GetPopup<PopupGameComplete>()!.Fill(Result(name[3] - '0')).ShowPopup(); break;
-        }
+        var (screen, mode) = name.Split('-') is [var first, var second] ? (first, second) : (name, "Campaign");
+        if (screen is not ("Win1" or "Win2" or "Win3" or "Lose" or "Revival" or "Pause" or "TopPanel")) return false;
+        if (Enum.TryParse<TypeEvent>(mode, out var typeEvent)) (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, typeEvent);
+        else if (!Enum.TryParse(mode, out GameContext.modeGamePlay)) return false;
+        OpenLevel(session => Play(session, screen));
         return true;
     }
 
-    private static LevelResult Result(int stars) =>
-        new(stars > 0, 3, GameContext.DIFFICULT_NOMAL, [stars > 0, stars > 1, stars > 2], stars > 0 ? 100 : 71, 100, 94, 48_250)
-        {
-            Gifts = stars == 3 ? [new(ItemTypeEnum.Gold, 285), new(ItemTypeEnum.Energy, 120), new(ItemTypeEnum.Aircraft1Card, 2)] : [],
-        };
-
-    private static void Fight()
+    /// <summary>A play scene whose level sends no enemies, with some takings; the action comes when the ship is there.</summary>
+    public static void OpenLevel(Action<MainScene> then)
     {
-        BattleLoot.Begin();
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, Level);
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = (int)AircraftTypeEnum.BataFD, LeftDroneType = (int)WingmanTypeEnum.GatlingGun });
+        GameContext.CURRENTLEVEL = Level;
+        Scenes.Woken += Begin;
+        _ = Scenes.Load("BaseLevel");
+
+        void Begin(Scene scene)
+        {
+            Scenes.Woken -= Begin;
+            _ = new SceneObject("level").Add(new LevelManager { startLevelDelay = -1 });
+            var session = MainScene.Instance!;
+            _ = session.Run(Fight(session, then));
+        }
+    }
+
+    private static System.Collections.IEnumerator Fight(MainScene session, Action<MainScene> then)
+    {
+        while (AllPlayerManager.Ship is not { aircraftIsStopMove: false }) yield return null;
+        session.totalEnemy = Enemies;
+        session.AddScore(48_250);
         foreach (var (item, amount) in new[] { (ItemTypeEnum.Gold, 1_250), (ItemTypeEnum.Gem, 3), (ItemTypeEnum.Energy, 100), (ItemTypeEnum.Aircraft1Card, 2) })
-            BattleLoot.Current.Add(item, amount, default);
+            BattleLoot.Current.Add(item, amount);
+        BattleLoot.Current.TakeEngine(new BaseEngine("7", 3, EngineRarity.Epic, EngineTypeEnum.MainGunDamage));
+        then(session);
+    }
+
+    private static void Play(MainScene session, string screen)
+    {
+        session.levelManagerNew!.EnemyKilled["Wasp"] = screen switch { "Win3" => 100, "Win2" => 85, _ => 71 };
+        switch (screen)
+        {
+            case "Lose": session.GiveUp(); break;
+            case "Revival": session.EndLevel(GameStateType.GameOver); break;
+            case "Pause":
+                CachePvp.canPause = true;
+                session.PauseButtonClick();
+                break;
+            case "TopPanel": FillTopPanel(PanelUITop.Instance!); break;
+            default: session.EndLevel(GameStateType.Victory); break;
+        }
+    }
+
+    private static void FillTopPanel(PanelUITop top)
+    {
+        top.SetUiPowerupItem(powerupName.atk, 30, 0.25f, false, 0, false, false);
+        top.SetUiPowerupItem(powerupName.bulletLine, 150, 0, false, 4, true, false);
+        top.SetUiPowerupItem(powerupName.itemBulletLaserBeam, 4.5f, 0, false, 1, false, true);
+        top.ShowEffectHealbarPlayer(5);
+        var life = top.topInfoCampaign;
+        life.CacheShieldWing = 200;
+        life.SetShieldBarAircraft(600, 1000);
+        life.SetImmune(true);
+        life.SetStackDamage(4, 10);
+        Messages.Send("M_OnSquadCountdownAutoSkill", (6f, 10f, 0, 3f));
     }
 }

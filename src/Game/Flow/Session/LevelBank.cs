@@ -1,47 +1,83 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>Hands a level's takings to the player's save, each thing once however often it is asked.</summary>
-public sealed class LevelBank
+public sealed class LevelBank(BattleLoot loot, ModeRules rules)
 {
     private readonly BaseCollector _collector = new();
     private readonly Dictionary<ItemTypeEnum, int> _banked = [];
-    private bool _isDecided;
+    private int _engines;
+    private int _things;
 
-    /// <summary>What came since the last time, and the result once there is one: all of it on the disk, or nothing.</summary>
-    public void Take(BattleLoot loot, LevelResult? result)
+    /// <summary>Something has come since the last time.</summary>
+    public bool IsBehind => rules.KeepsLoot && (loot.Engines.Count > _engines || loot.Things.Count > _things || loot.Amounts.Keys.Any(item => Fresh(item) > 0));
+
+    /// <summary>New gold, and the bonus on all of it once there is a result.</summary>
+    public void TakeGold(LevelResult? result, Why_SourceSink why, Where_SourceSink where, string detail)
     {
-        var fresh = FreshOf(loot);
-        if (fresh.Count == 0 && (result == null || _isDecided)) return;
-        Prefs.Together(() =>
+        if (!rules.KeepsLoot) return;
+        var gold = Draw(ItemTypeEnum.Gold);
+        if (gold > 0) CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + gold, why, where, detail);
+        LevelCounters.CountGold(gold);
+        var bonus = result == null ? 0 : Math.Max(0, (int)BonusOf(loot[ItemTypeEnum.Gold], rules.GoldBonusShare(result)) - loot.CoinBonus);
+        if (bonus > 0) CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + bonus, why, where, detail);
+        loot.CoinBonus += bonus;
+        WexoCacheGame.SetCoinLimitDay(WexoCacheGame.GetCoinLimitDay() + gold + bonus);
+        LevelCounters.Tell(gold + bonus, rules.GoldMissions);
+    }
+
+    /// <summary>Medals belong to the weekly event; without one they are worth nothing.</summary>
+    public void TakeMedals(Why_SourceSink why, string detail)
+    {
+        var isFirst = !_banked.ContainsKey(ItemTypeEnum.WeeklyMedal);
+        if (!rules.KeepsLoot || Fresh(ItemTypeEnum.WeeklyMedal) == 0) return;
+        var medals = Draw(ItemTypeEnum.WeeklyMedal);
+        if (IWeeklyMedals.Running is not { } week) return;
+        week.Add(medals, why, Where_SourceSink.EndGame, detail);
+        if (isFirst && rules.MedalDropKey is { } key) week.UpdateTime(key, 1);
+    }
+
+    /// <summary>Engines, cards, gems, energy and whatever else was picked up.</summary>
+    public void TakeFinds(Why_SourceSink why, Where_SourceSink where, string detail)
+    {
+        if (!rules.KeepsLoot) return;
+        TakeEngines(why, where, detail);
+        LevelCounters.Tell(Fresh(ItemTypeEnum.Energy), "collect_energy_fastest", "collect_most_energy");
+        foreach (var item in loot.Amounts.Keys)
+            if (item is not (ItemTypeEnum.Gold or ItemTypeEnum.WeeklyMedal) && Draw(item) is > 0 and var amount)
+                _collector.Claim(new RewardInfo(item, amount), typeof(MainScene), where, why, detail);
+        if (loot.Things.Count > _things) _ = _collector.Claim(loot.Things[_things..], typeof(MainScene), where, why, detail);
+        _things = loot.Things.Count;
+    }
+
+    /// <summary>Takes the engines, ship cards and gems out of the loot, banked or not.</summary>
+    public void ForgetFinds()
+    {
+        loot.Engines.Clear();
+        _engines = 0;
+        foreach (var item in loot.Amounts.Keys.Where(item => item == ItemTypeEnum.Gem || item.IsCardOf("Aircraft", out _)).ToArray())
         {
-            var detail = $"Level {GameContext.CURRENTLEVEL} difficult : {GameContext.DIFFICULT_CAMPAIGN}";
-            _collector.Claim(fresh, typeof(MainScene), Where_SourceSink.EndGame, Why_SourceSink.Campaign_DropInGame, detail);
-            if (result != null && !_isDecided) TakeResult(result, loot[ItemTypeEnum.Gold]);
-        });
-        _isDecided |= result != null;
-        foreach (var (item, amount) in loot.Amounts) _banked[item] = amount;
+            loot.Forget(item);
+            _ = _banked.Remove(item);
+        }
     }
 
-    private List<RewardInfo> FreshOf(BattleLoot loot)
+    /// <summary>Rounded up; a tenth of 1,000 is 100, whatever a float makes of it.</summary>
+    public static long BonusOf(long amount, float share) => share > 0 ? (long)Math.Ceiling((decimal)share * amount) : 0;
+
+    private void TakeEngines(Why_SourceSink why, Where_SourceSink where, string detail)
     {
-        var fresh = new List<RewardInfo>();
-        foreach (var (item, amount) in loot.Amounts)
-            if (amount > _banked.GetValueOrDefault(item)) fresh.Add(new RewardInfo(item, amount - _banked.GetValueOrDefault(item)));
+        var fresh = loot.Engines[_engines..];
+        _engines = loot.Engines.Count;
+        // A full inventory gives up its weakest engine rather than this one.
+        foreach (var engine in fresh) OrrinCacheGame.AddEngineToInventoryOverride(engine.Type, engine.ID, engine.StarLevel, engine.Rarity, EngineAction.CLAIM_IN_GAME);
+    }
+
+    private int Fresh(ItemTypeEnum item) => loot[item] - _banked.GetValueOrDefault(item);
+
+    private int Draw(ItemTypeEnum item)
+    {
+        var fresh = Fresh(item);
+        _banked[item] = loot[item];
         return fresh;
-    }
-
-    /// <summary>Stars, and the next level if this was the last one open.</summary>
-    private void TakeResult(LevelResult won, int gold)
-    {
-        LevelCounters.Count(won, gold + won.CoinBonus);
-        if (won.CoinBonus > 0) _collector.Claim(new RewardInfo(ItemTypeEnum.Gold, won.CoinBonus), typeof(MainScene), Where_SourceSink.EndGame, Why_SourceSink.Campaign_DropInGame);
-        if (!won.IsWon) return;
-        var mode = GameContext.levelCampaignMode;
-        _collector.Claim(won.Gifts, typeof(MainScene), Where_SourceSink.FirstEndGame, Why_SourceSink.Campaign_FirstClear, $"Level {won.Level} , Difficult : {won.Difficulty}");
-        for (var star = 1; star <= won.Stars.Length; star++)
-            if (won.Stars[star - 1]) CacheGame.SetNumStarLevel(won.Level, star, 1, won.Difficulty, mode);
-        if (mode == GameContext.LevelCampaignMode.Normal && won.Level == CacheGame.GetMaxLevel(won.Difficulty) && won.Level <= GameContext.TOTAL_LEVEL)
-            CacheGame.SetMaxLevel(won.Difficulty, won.Level + 1);
-        if (mode == GameContext.LevelCampaignMode.Extra) CacheGame.SetPassedLevelExtra(won.Level, won.Difficulty, 1);
     }
 }

@@ -1,22 +1,23 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>Tells achievements, daily quests and missions what happened in a level, once.</summary>
+/// <summary>Tells achievements, daily quests and missions what every level counts. Features listen to the level's notice instead.</summary>
 public static class LevelCounters
 {
-    public static void Count(LevelResult result, int gold)
+    private static Quest Hub => Simple.Center.Instance.GetOrCreate<Quest>()!;
+
+    public static void CountGold(int gold)
     {
         Achieve(GameContext.TypeItemAchievements.GetGold, gold);
-        Achieve(GameContext.TypeItemAchievements.KillEnemy, result.Killed);
         CountDaily(gold, GameContext.TypeItemDailyQuest.GetGoldEasy, GameContext.TypeItemDailyQuest.GetGoldHard);
+    }
+
+    public static void CacheAchieved(LevelResult result, string detail)
+    {
+        Achieve(GameContext.TypeItemAchievements.KillEnemy, result.Killed);
         CountDaily(result.Killed, GameContext.TypeItemDailyQuest.KillEnemyEasy, GameContext.TypeItemDailyQuest.KillEnemyHard);
-        WexoCacheGame.SetCoinLimitDay(WexoCacheGame.GetCoinLimitDay() + gold);
-        Tell(result.Killed, "kill_a_enemies", "kill_enemies_fastest", "kill_most_enemies");
-        Tell(gold, "earn_a_gold_in_campain", "collect_gold_fastest", "collect_most_gold");
-        // A victory that did not count passes no quest either.
-        if (!result.IsWon) return;
-        CountDaily(1, GameContext.TypeItemDailyQuest.PassLevelEasy, GameContext.TypeItemDailyQuest.PassLevelHard);
-        Tell(1, "clear_a_campaign_levels");
-        if (result.Gifts.Count > 0) Tell(1, "win_most_new_levels", "win_new_levels_fastest");
+        Tell(result.Killed, "kill_a_enemies");
+        var where = result.IsWon && BattleContext.IsCampaign ? Where_SourceSink.LevelCampain : Where_SourceSink.EndGame;
+        foreach (var race in (string[])["kill_enemies_fastest", "kill_most_enemies"]) Hub.Add(race, result.Killed, Why_SourceSink.Event_InGame, where, detail);
     }
 
     public static void CountSkill(bool ofShip)
@@ -28,21 +29,25 @@ public static class LevelCounters
         CountDaily(1, GameContext.TypeItemDailyQuest.UseTimeSphereEasy, GameContext.TypeItemDailyQuest.UseTimeSphereHard);
     }
 
-    private static void Achieve(GameContext.TypeItemAchievements kind, int amount)
+    public static void Achieve(GameContext.TypeItemAchievements kind, int amount)
     {
         var name = kind.ToString();
-        CacheGame.SetNumberAchievementAchieved(name, CacheGame.GetNumberAchievementAchieved(name) + amount);
+        if (amount > 0) CacheGame.SetNumberAchievementAchieved(name, CacheGame.GetNumberAchievementAchieved(name) + amount);
     }
 
-    private static void CountDaily(int amount, params GameContext.TypeItemDailyQuest[] kinds)
+    public static void CountDaily(int amount, params GameContext.TypeItemDailyQuest[] kinds)
     {
+        if (amount <= 0) return;
         foreach (var kind in kinds)
             CacheGame.SetNumberDailyQuestAchieved(kind.ToString(), CacheGame.GetNumberDailyQuestAchieved(kind.ToString()) + amount);
     }
 
-    private static void Tell(int amount, params string[] missions)
+    public static void Tell(int amount, params string[] missions)
     {
-        if (Simple.Center.Instance.GetOrCreate<Quest>() is not { } hub) return;
-        foreach (var mission in missions) hub.Add(mission, amount, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame);
+        if (amount <= 0) return;
+        foreach (var mission in missions) Hub.Add(mission, amount, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame);
     }
+
+    /// <summary>One step of a mission that asks for a certain target, such as a world.</summary>
+    public static void TellOf(string mission, int target) => Hub.Add(mission, 1, target);
 }

@@ -1,17 +1,33 @@
 namespace Quorvel.Game.Flow;
 
+/// <summary>The ways a level ends; Stopped is the server's doing, Left the player's.</summary>
+public enum LevelEnd { Won, Lost, Stopped, Left }
+
 /// <summary>What a finished level comes to: decided once, at the moment it ends.</summary>
-public sealed record LevelResult(bool IsWon, int Level, string Difficulty, bool[] Stars, int Killed, int Enemies, int Seconds, long Score)
+public sealed record LevelResult(LevelEnd End, int Level, string Difficulty, int Killed, int Enemies, int Seconds)
 {
+    public bool IsWon => End == LevelEnd.Won;
+
+    /// <summary>Earned in this flight.</summary>
+    public bool[] Stars { get; init; } = new bool[3];
+
+    /// <summary>Saved before it.</summary>
+    public bool[] EarlierStars { get; init; } = new bool[3];
+
+    public int NewStars => Stars.Where((earned, star) => earned && !EarlierStars[star]).Count();
+
+    public bool IsFirstWin { get; init; }
+
     /// <summary>Gifts of a first win; none for a replay.</summary>
     public IReadOnlyList<RewardInfo> Gifts { get; init; } = [];
 
-    /// <summary>Gold on top of what was collected: boosts and engines that pay.</summary>
-    public int CoinBonus { get; init; }
+    /// <summary>What the mode and running events pay beside the loot.</summary>
+    public IReadOnlyList<object> Extras { get; init; } = [];
+
+    /// <summary>A gift that gets a popup of its own.</summary>
+    public object? Present { get; init; }
 
     /// <summary>A victory over too few enemies does not count.</summary>
     public static bool IsPassed(int killed, int enemies, GameContext.LevelCampaignType type) =>
-        type == GameContext.LevelCampaignType.Survivor || enemies == 0 || killed / (float)enemies >= ShareToPass;
-
-    private const float ShareToPass = 0.6f;
+        type == GameContext.LevelCampaignType.Survivor || enemies == 0 || killed / (float)enemies >= RemoteConfigManager.Config.percentRequirePassLevel;
 }

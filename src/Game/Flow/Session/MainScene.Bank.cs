@@ -1,36 +1,133 @@
+using System.Collections;
+
 namespace Quorvel.Game.Flow;
 
 public sealed partial class MainScene
 {
-    private readonly LevelBank _bank = new();
+    private const int KillsForExperience = 10;
+
+    private LevelBank _bank = null!;
+    private bool _isSettled;
+
+    /// <summary>The first way out wins.</summary>
+    public bool IsLeaving { get; private set; }
+
+    public Why_SourceSink why_SourceSink => Rules.Reason;
 
     /// <summary>Saves what was earned and not saved yet: at the end, on leaving, on closing the window. As often as you like.</summary>
     public void BankAll()
     {
-        if (levelManagerNew == null || GameContext.modeGamePlay != GameContext.ModeGamePlay.Campaign) return;
-        _bank.Take(BattleLoot.Current, Result);
+        if (!_bank.IsBehind) return;
+        Prefs.Together(BankLoot);
+        PvpUtil.SendUpdatePlayer("EndGameInLevel", "");
+    }
+
+    public void CacheCoinInGame(Why_SourceSink why, Where_SourceSink where, string detail)
+    {
+        _bank.TakeGold(Result, why, where, detail);
+        _bank.TakeMedals(why, detail);
+    }
+
+    public void CacheDataEngine(Why_SourceSink why, Where_SourceSink where, string detail)
+    {
+        LevelCounters.Achieve(GameContext.TypeItemAchievements.CollectItem, collectItemNum);
+        collectItemNum = 0;
+        _bank.TakeFinds(why, where, detail);
+    }
+
+    public void ClearDataCache() => _bank.ForgetFinds();
+
+    /// <summary>The weekly event's medals for a finished run, played or skipped.</summary>
+    public static void UpdateWeeklyEventCompleteMode(ModeRules rules, Why_SourceSink why, Where_SourceSink where, string detail)
+    {
+        if (rules.MedalFinishKey is not { } key || IWeeklyMedals.Running is not { } week) return;
+        week.Add(week.GetAmountMedal(key), why, where, detail);
+        week.UpdateTime(key, 1);
+    }
+
+    /// <summary>Every pilot who flew along learns from the kills.</summary>
+    public void UpdateDataWhenFinishGame()
+    {
+        foreach (var squad in Squads)
+            QuibCacheGame.UpdateExpAndHourPilotFinishGame(squad.data.PilotIndex, squad.AcObject.tier, NumEnemyKilledToPassLevel / KillsForExperience, $"{_notice.Mode}");
+    }
+
+    /// <summary>Ends the level where it stands, if it has not ended, and lets its rules take the way out.</summary>
+    public void Leave(Action<ModeRules> way)
+    {
+        if (IsLeaving) return;
+        Close();
+        way(Rules);
+        IsLeaving = true;
+    }
+
+    /// <summary>Back home, where the popups of this way open again. None leaves the way, or the map's place, as it is.</summary>
+    public void LeaveForHome(ReloadPopupEnum? way, GameContext.TypeLoadPopupSelectCampaign? map = GameContext.TypeLoadPopupSelectCampaign.InGame)
+    {
+        if (IsLeaving && LoadingSceneManager.isLoadingScene) return;
+        GameContext.typeLoadPopupSelectCampaign = map ?? GameContext.typeLoadPopupSelectCampaign;
+        PopupStackReload.HeadStackReload = way ?? PopupStackReload.HeadStackReload;
+        LoadNewSceneFromMain(GameContext.GetHomeSceneName());
     }
 
     /// <summary>Leaves the level. Nothing that was collected is lost.</summary>
     public void LoadNewSceneFromMain(string scene)
     {
-        BankAll();
+        IsLeaving = true;
+        Close();
+        ClearDataCache();
         GameContext.isInGameCampaign = false;
         LoadingSceneManager.Instance.LoadSceneHomeUI(scene);
     }
 
-    /// <summary>Back home, where the popups of this way open again.</summary>
-    public void LeaveForHome(ReloadPopupEnum way)
+    /// <summary>Keeps the doors closed for a moment, for a level that builds itself in sight.</summary>
+    public IEnumerator StartLoadingScene()
     {
-        GameContext.typeLoadPopupSelectCampaign = GameContext.TypeLoadPopupSelectCampaign.InGame;
-        PopupStackReload.HeadStackReload = way;
-        LoadNewSceneFromMain(GameContext.GetHomeSceneName());
+        LoadingSceneManager.Instance.StartFadeLoading();
+        yield return Wait.Seconds(0.15f);
+        yield return LoadingSceneManager.Instance.EndFadeLoading(0, null);
     }
 
-    /// <summary>The same level from the beginning.</summary>
-    public void PlayAgain()
+    /// <summary>Decides the level and saves it: all of it on the disk, or nothing. Only then the server hears of it.</summary>
+    private void Finish(LevelEnd end)
+    {
+        if (Result != null) return;
+        (gameFinished, BattleState.GameFinished) = (true, true);
+        var result = Rules.Decide(new LevelResult(end, GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN, numEnemyKilled, totalEnemy, timePlayLevel));
+        Result = result;
+        Prefs.Together(() =>
+        {
+            BankLoot();
+            UpdateWeeklyEventCompleteMode(Rules, why_SourceSink, Where_SourceSink.EndGame, Rules.Detail);
+            if (Rules.CountsKills(result.End)) LevelCounters.CacheAchieved(result, BattleContext.IsCampaign ? Rules.Detail : $"{_notice.Mode}");
+            Rules.TakeResult(result);
+            UpdateDataWhenFinishGame();
+        });
+        GameContext.isInGameCampaign = false;
+        Rules.Report(result);
+        PvpUtil.SendUpdatePlayer("EndGame", "");
+    }
+
+    private void BankLoot()
+    {
+        CacheCoinInGame(why_SourceSink, Where_SourceSink.EndGame, Rules.Detail);
+        CacheDataEngine(why_SourceSink, Where_SourceSink.EndGame, Rules.Detail);
+    }
+
+    /// <summary>Banks what came home since the end; then the listeners hear of the level.</summary>
+    private void Settle()
     {
         BankAll();
-        LoadingSceneManager.Instance.LoadSceneBaseLevel(PopupSelectLvCampaign.SceneName);
+        if (_isSettled || Result == null) return;
+        _isSettled = true;
+        (_notice with { Result = Result }).Tell((listener, notice) => listener.OnLevelEnd(notice));
+    }
+
+    /// <summary>Whoever leaves a fallen squad has lost; anybody else has only left.</summary>
+    private void Close()
+    {
+        if (!HasBegun) return;
+        Finish(gameFinished ? LevelEnd.Lost : LevelEnd.Left);
+        Settle();
     }
 }

@@ -4,10 +4,7 @@ namespace Quorvel.Game.Flow;
 
 public sealed partial class MainScene
 {
-    private const int RevivesInLevel = 2;
-    private const float SecondsToWinPopup = 6.5f;
-    private const float SecondsToSkip = 3.6f;
-    private const int DearRevival = 30;
+    private const int MostDaysOfRating = 3;
 
     /// <summary>How the level went; none while it runs.</summary>
     public LevelResult? Result { get; private set; }
@@ -15,89 +12,99 @@ public sealed partial class MainScene
     /// <summary>Told at every change of the level's state.</summary>
     public void SetupStateFinishGame()
     {
-        if (gameFinished || levelManagerNew?.State is not (LevelState.Victory or LevelState.Defeat)) return;
+        if (levelManagerNew?.State is LevelState.Victory or LevelState.Defeat)
+            SetupStateFinishGame(levelManagerNew.State == LevelState.Victory ? GameStateType.Victory : GameStateType.GameOver);
+    }
+
+    /// <summary>The result is saved before anything is shown: closing the window now loses nothing.</summary>
+    public void SetupStateFinishGame(GameStateType state)
+    {
+        if (gameFinished || state == GameStateType.Playing) return;
         (gameFinished, BattleState.GameFinished) = (true, true);
-        if (levelManagerNew.State == LevelState.Victory) Win();
-        else Lose();
+        if (state == GameStateType.GameOver && Rules.RevivalAfter(++numUseRevival) is { } offer)
+        {
+            _ = Run(OfferRevival(offer));
+            return;
+        }
+        Finish(state switch { GameStateType.Victory => LevelEnd.Won, GameStateType.GameOver => LevelEnd.Lost, _ => LevelEnd.Stopped });
+        _ = Run(state switch { GameStateType.Victory => Rules.Victory(), GameStateType.GameOver => Rules.Defeat(), _ => Rules.Stopped() });
+    }
+
+    /// <summary>Ends the level from outside: its time is up, or the server says so.</summary>
+    public void EndLevel(GameStateType state)
+    {
+        if (gameFinished) return;
+        SetupStateFinishGame(state);
+        levelManagerNew?.EndLevel(state == GameStateType.Victory);
     }
 
     /// <summary>The squad is back: the fight goes on where it stopped.</summary>
     public void GoOnAfterRevival()
     {
+        useRevival = true;
+        GoOn(Rules.Revive);
+    }
+
+    /// <summary>Lets a lost fight go on with whoever the action brings.</summary>
+    public void GoOn(Action bringShip)
+    {
+        if (Result != null) return;
         (gameFinished, BattleState.GameFinished) = (false, false);
-        AllPlayerManager.Instance?.playerCampaign.Squads.RevivalSquad();
-        levelManagerNew!.State = LevelState.Started;
+        bringShip();
+        levelManagerNew?.State = LevelState.Started;
+        clockPlayer.Rate = 1;
         Hold(false);
     }
 
     /// <summary>No revival: the level is lost for good.</summary>
     public void GiveUp()
     {
-        Finish(isWon: false);
+        if (Result != null) return;
+        Finish(LevelEnd.Lost);
+        Rules.GiveUp();
+    }
+
+    public void FlyOff()
+    {
+        if (PlayerController.Instance.OrNull() is { } ship) _ = Run(ship.PlayerWin());
+    }
+
+    /// <summary>The caller fills it for its mode.</summary>
+    public PopupGameComplete? ShowWinPopup() => ShowResult(InGameUIManager.Instance?.PopupGameWin);
+
+    public void ShowLosePopup()
+    {
         Hold(true);
-        InGameUIManager.Instance?.PopupGameLose?.Fill(Result!).ShowPopupReplace(canBack: false);
+        ShowResult(InGameUIManager.Instance?.PopupGameLose)?.SetData();
     }
 
-    private void Win()
+    public void TellResultShown() => (_notice with { Result = Result }).Tell((listener, notice) => listener.OnResultShown(notice));
+
+    /// <summary>Whether this is a moment to ask for a rating: once a day, on three days at most.</summary>
+    public bool CanShowPopupRate()
     {
-        var isPassed = LevelResult.IsPassed(NumEnemyKilledToPassLevel, totalEnemy, GameContext.levelCampaignType);
-        // Saved before anything is shown: closing the window now loses nothing.
-        Finish(isPassed);
-        Run(FlyOff());
-        if (isPassed) Delay(0.8f, () => FxWaveInGameController.Instance?.TellVictory(), Clock.Real);
-        Delay(2.5f, ItemController.CallCoinsHome);
-        Run(ShowResult());
+        var refusal = !NetManager.Instance.IsOnline ? "Network not found"
+            : CachePvp.dateTime.Day == OrrinCacheGame.GetLastDayRate() ? "Is the same day"
+            : GameContext.CURRENTLEVEL < CachePvp.sCClientConfig.levelOpenPopupRate ? "Too early for a rating"
+            : OrrinCacheGame.GetDayCountRate() >= MostDaysOfRating ? "DayCount > 3"
+            : null;
+        if (refusal != null) Log.Info(refusal);
+        return refusal == null && !OrrinCacheGame.IsAlreadyRate();
     }
 
-    private void Lose()
+    private T? ShowResult<T>(T? popup) where T : PopupBase
     {
-        numUseRevival++;
-        if (numUseRevival <= RevivesInLevel) Run(OfferRevival());
-        else Delay(1, GiveUp, Clock.Real);
+        Settle();
+        InGameUIManager.Instance?.ShowOverLevel(popup);
+        return popup;
     }
 
-    private IEnumerator FlyOff()
-    {
-        if (PlayerController.Instance is { } ship) yield return ship.PlayerWin();
-    }
-
-    private IEnumerator ShowResult()
-    {
-        var began = Time.Now;
-        while (Time.Now - began < SecondsToWinPopup && !(Time.Now - began > SecondsToSkip && Input.Touches.Count > 0)) yield return null;
-        // Coins that came home since the victory.
-        BankAll();
-        if (Result!.IsWon) InGameUIManager.Instance?.PopupGameWin?.Fill(Result).ShowPopup();
-        else InGameUIManager.Instance?.PopupGameLose?.Fill(Result).ShowPopup();
-    }
-
-    private IEnumerator OfferRevival()
+    private IEnumerator OfferRevival(RevivalOffer offer)
     {
         yield return Wait.RealSeconds(1);
-        var price = numUseRevival == 1 ? LevelClearRewardNormalSheetSource.Get(GameContext.CURRENTLEVEL).RevivalGem : DearRevival;
+        if (Result != null) yield break;
         Hold(true);
-        InGameUIManager.Instance?.PopupRevival?.SetGemRevival(price).ShowPopup();
-    }
-
-    /// <summary>What the side's bonus and a running doubler add to so much gold.</summary>
-    private static int BonusOf(int gold)
-    {
-        var share = (AllPlayerManager.Instance?.playerCampaign.CoinPercentBonus ?? 0) + CacheGameStatic.ratioGoldInGame - 1;
-        return share > 0 ? (int)MathF.Ceiling(share * gold) : 0;
-    }
-
-    private void Finish(bool isWon)
-    {
-        if (Result != null) return;
-        var (killed, type) = (NumEnemyKilledToPassLevel, GameContext.levelCampaignType);
-        var mission = new CheckMissionCampaign(killed, totalEnemy, completeWithoutDying, rescued: 0, GameContext.CURRENTLEVEL);
-        bool[] stars = isWon ? [true, mission.IsStar2(type), mission.IsStar3(type)] : [false, false, false];
-        var (level, difficulty, mode) = (GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN, GameContext.levelCampaignMode);
-        Result = new LevelResult(isWon, level, difficulty, stars, killed, totalEnemy, timePlayLevel, levelManagerNew?.Score ?? 0)
-        {
-            CoinBonus = BonusOf(BattleLoot.Current[ItemTypeEnum.Gold]),
-            Gifts = isWon && !FirstClear.IsReceived(level, difficulty, mode) ? [.. FirstClear.GiftsOf(level, difficulty, mode).Select(gift => new RewardInfo(gift.Type, gift.Amount))] : [],
-        };
-        BankAll();
+        var popup = InGameUIManager.Instance?.PopupRevival;
+        InGameUIManager.Instance?.ShowOverLevel(offer.Remaining is { } left ? popup?.SetDataEvent(offer.Gems, left) : popup?.SetGemRevival(offer.Gems));
     }
 }

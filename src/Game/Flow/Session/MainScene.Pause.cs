@@ -4,14 +4,21 @@ public sealed partial class MainScene
 {
     private Slowdown? _standstill;
 
-    /// <summary>Nothing forbids a pause: the level runs, and no skill fills the screen.</summary>
-    public bool CanPause => !gameFinished && !gameStopping && !BattleState.SkillIsPlaying && !PopupStageManager.isWaiting;
+    /// <summary>Nothing forbids a pause: the level runs, the ship obeys, and no skill fills the screen.</summary>
+    public bool CanPause
+    {
+        get
+        {
+            if (gameFinished || gameStopping || IsLeaving || activeSkillIsPlaying || PopupStageManager.isWaiting) return false;
+            return Rules.IsOnline ? Time.Scale == 1 && CachePvp.canPause : Time.Scale > 0 && AllPlayerManager.Ship is not { aircraftIsStopMove: true };
+        }
+    }
 
     public void PauseButtonClick()
     {
         if (!CanPause) return;
-        Hold(true);
-        InGameUIManager.Instance?.GetPopup<PopupPause>()?.ShowPopup();
+        if (!Rules.IsOnline) Hold(true);
+        InGameUIManager.Instance?.PopupPause?.ShowPopup();
     }
 
     /// <summary>Stops the level's time, or lets it go on.</summary>
@@ -28,6 +35,8 @@ public sealed partial class MainScene
 
     private void OnApplicationPause(bool paused)
     {
-        if (paused && levelManagerNew?.State == LevelState.Started) PauseButtonClick();
+        if (!paused) return;
+        CacheGame.KillSendInApp();
+        if (HasBegun) PauseButtonClick();
     }
 }

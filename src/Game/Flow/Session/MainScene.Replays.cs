@@ -7,6 +7,8 @@ public sealed partial class MainScene
     /// <summary>Gold of enemies in percent: levels played again and again bring less.</summary>
     public float rateDropByTimePlayLevel { get; private set; } = 100;
 
+    public bool isLimitPlayLevel => rateDropByTimePlayLevel < 100;
+
     /// <summary>What the next play brings after so many earlier ones.</summary>
     public static float DropPercentAfter(int earlierPlays) => (earlierPlays + 1) switch
     {
@@ -19,7 +21,6 @@ public sealed partial class MainScene
     /// <summary>Counts this play of a campaign level.</summary>
     public void GetTimePlayLevel()
     {
-        if (!BattleContext.IsCampaign) return;
         var (level, difficulty) = (GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN);
         var earlier = WexoCacheGame.GetTimePlayLevel(level, difficulty);
         WexoCacheGame.UpdateTimePlayLevel(level, difficulty, earlier + 1);

@@ -1,8 +1,10 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>The running level's session: the screen's borders, its counters, and the flags that everything in a level reads.</summary>
+/// <summary>The running level's session: the screen's borders, its counters, and the flags that everything in a level reads. What differs by mode it asks its rules.</summary>
 public sealed partial class MainScene : Behaviour
 {
+    private const int PlaySceneIndex = 2;
+
     private static MainScene? _instance;
 
     public SceneObject posAnchorLeft = null!;
@@ -13,37 +15,171 @@ public sealed partial class MainScene : Behaviour
     public SceneObject posAnchorTopRight = null!;
     public SceneObject posAnchorBottomRight = null!;
 
+    /// <summary>Says that the fight is over, in modes whose result is shown at home.</summary>
+    public SceneObject? popupClanWar;
+
+    /// <summary>What each wave of a campaign level adds to the score's bonus.</summary>
+    public float percent = 0.05f;
+    public float percentBonus;
+
     /// <summary>The pause popup holds the level.</summary>
     public bool gameStopping;
 
     /// <summary>The end-of-level flow has run.</summary>
     public bool gameFinished;
 
+    public bool playerReloading, playerStopMove;
+    public bool useRevival;
+
+    /// <summary>The clan's boss takes no more damage from this fight.</summary>
+    public bool stopClanWar;
+
+    /// <summary>The anniversary's box was picked up.</summary>
+    public bool isHaveBoxEvent;
+
     /// <summary>Enemies of the whole level; the share that was killed decides whether a victory counts.</summary>
     public int totalEnemy;
 
+    /// <summary>Pick-ups that the achievement has not heard of yet.</summary>
+    public int collectItemNum;
+
     public LevelManager? levelManagerNew;
 
-    /// <summary>Defeats of the whole side in this level; the third ends it.</summary>
-    public int numUseRevival { get; private set; }
-
     private double _began;
+    private int _killsCountedHere;
+    private LevelNotice _notice = null!;
 
     public static MainScene? Instance => _instance.OrNull();
+
+    /// <summary>A wave is about to start, in a level of either kit; tells its index.</summary>
+    public event Action<int>? NextWave;
+
+    public ModeRules Rules { get; private set; } = null!;
+
+    public bool HasBegun { get; private set; }
+
+    /// <summary>A level that has no list of waves says it here.</summary>
+    public int WaveCount { get => levelManagerNew?.listSequenceWave.Count ?? field; set; }
+
+    /// <summary>The index of the wave that runs.</summary>
+    public int Wave { get; private set; }
+
+    /// <summary>All squads of the side, the lost ones too.</summary>
+    public IReadOnlyList<Squad> Squads { get; private set; } = [];
+
+    /// <summary>Defeats of the whole side in this level.</summary>
+    public int numUseRevival { get; private set; }
 
     /// <summary>The time that ships, player shots and items live in; a time sphere slows the rest.</summary>
     public Clock clockPlayer { get; } = Clock.Named("Player");
 
-    public int NumEnemyKilledToPassLevel => levelManagerNew == null ? 0 : levelManagerNew.EnemyKilled.Values.Sum();
+    public FxWaveInGameController? fxWaveInGameController => FxWaveInGameController.Instance;
+
+    public bool bossDead { get => BattleState.BossDead; set => BattleState.BossDead = value; }
+
+    public bool activeSkillIsPlaying { get => BattleState.SkillIsPlaying; set => BattleState.SkillIsPlaying = value; }
+
+    public bool completeWithoutDying { get => numUseRevival == 0 && BattleState.Untouched; set => BattleState.Untouched = value; }
+
+    public int numEnemyKilled => NumEnemyKilledToPassLevel;
+
+    public int totalEnemyCanDie => totalEnemy;
+
+    public int NumEnemyKilledToPassLevel
+    {
+        get
+        {
+            var killed = _killsCountedHere;
+            if (levelManagerNew == null) return killed;
+            foreach (var kills in levelManagerNew.EnemyKilled.Values) killed += kills;
+            return killed;
+        }
+    }
 
     /// <summary>Seconds since the level began, pauses included.</summary>
-    public int timePlayLevel => (int)(Time.RealNow - _began);
+    public int timePlayLevel => HasBegun ? (int)TimePlayGame : 0;
 
-    public bool completeWithoutDying => numUseRevival == 0 && BattleState.Untouched;
+    public List<BaseEngine> listBaseEngines => BattleLoot.Current.Engines;
+
+    public int numberEngineToday => CacheGame.GetNumberEngineToDay();
+
+    private double TimePlayGame => Time.RealNow - _began;
 
     protected override void OnWake()
     {
         if (!_instance.Alive()) _instance = this;
+        GameContext.isInGameCampaign = true;
+        BattleLoot.Begin();
+        Rules = ModeRules.Make(this);
+        _bank = new LevelBank(BattleLoot.Current, Rules);
+        _notice = new LevelNotice(GameContext.modeGamePlay, GameContext.typeEvent, null, BattleLoot.Current);
+        PlaceAnchors();
+        World.Paused += OnApplicationPause;
+        World.Quitting += Close;
+    }
+
+    protected override void OnDestroy()
+    {
+        World.Paused -= OnApplicationPause;
+        World.Quitting -= Close;
+        Close();
+        Hold(false);
+        GameContext.isInGameCampaign = false;
+    }
+
+    /// <summary>The level is about to begin.</summary>
+    public void StartMainScene()
+    {
+        if (HasBegun) return;
+        (HasBegun, gameStopping, _began) = (true, false, Time.RealNow);
+        SoundManager.SoundIngameBG();
+        GameContext.typeShowBarFromScene = GameContext.TypeShowBarFromScene.Main;
+        GameContext.numItemPowerGet = 0;
+        Follow(levelManagerNew, AllPlayerManager.Instance?.playerCampaign.Squads);
+        SetDataEvent();
+        SetDataBattlePass();
+        SubtractBooster();
+        Rules.OnStart();
+        PanelUITop.Instance?.SetUp(this);
+        _notice.Tell((listener, notice) => listener.OnLevelStart(notice));
+    }
+
+    /// <summary>For a level whose manager the session cannot listen to.</summary>
+    public void TellNextWave(int index)
+    {
+        Wave = index;
+        NextWave?.Invoke(index);
+    }
+
+    /// <summary>A kill that no level manager has counted.</summary>
+    public void CountKill() => _killsCountedHere++;
+
+    public void AddScore(long points)
+    {
+        BattleLoot.Current.Score += points;
+        Rules.OnScore(points);
+        PanelUITop.Instance?.ShowScore();
+    }
+
+    public void SetDataEvent()
+    {
+        if (Rules.EventMission is { } mission) LevelCounters.Tell(1, mission);
+    }
+
+    public void SetDataBattlePass() => LevelCounters.Tell(1, ["play_any_level", .. Rules.PlayMissions.Where(mission => mission != Rules.EventMission)]);
+
+    private void Follow(LevelManager? level, SquadsCore? squads)
+    {
+        if (level != null)
+        {
+            level.onNextWave += TellNextWave;
+            level.OnScoreChange += AddScore;
+        }
+        if (squads != null) squads.onChangeSquad += all => Squads = [.. all];
+    }
+
+    private void PlaceAnchors()
+    {
         const float right = View.Width / 2, top = View.Height / 2;
         posAnchorLeft ??= Anchor("left", -right, 0);
         posAnchorRight ??= Anchor("right", right, 0);
@@ -52,28 +188,6 @@ public sealed partial class MainScene : Behaviour
         posAnchorTopLeft ??= Anchor("topLeft", -right, top);
         posAnchorTopRight ??= Anchor("topRight", right, top);
         posAnchorBottomRight ??= Anchor("bottomRight", right, -top);
-        World.Paused += OnApplicationPause;
-        World.Quitting += BankAll;
-    }
-
-    protected override void OnDestroy()
-    {
-        World.Paused -= OnApplicationPause;
-        World.Quitting -= BankAll;
-        BankAll();
-        Hold(false);
-    }
-
-    /// <summary>The level is about to begin.</summary>
-    public void StartMainScene()
-    {
-        gameStopping = false;
-        SoundManager.SoundIngameBG();
-        GameContext.isInGameCampaign = true;
-        _began = Time.RealNow;
-        SubtractBooster();
-        GetTimePlayLevel();
-        if (AllPlayerManager.Instance?.playerCampaign.Squads is { } squads) squads.onAllSquadDead += () => levelManagerNew?.EndLevel(false);
     }
 
     private SceneObject Anchor(string name, float x, float y) => new(name, Object) { LocalPosition = new Vector2(x, y) };

@@ -6,8 +6,17 @@ public sealed class Quest
     /// <summary>Mission key and amount; negative amounts count nothing.</summary>
     public event Action<string, int>? Counted;
 
+    /// <summary>Mission key, amount and target.</summary>
+    public event Action<string, int, int>? CountedToward;
+
     public void Add(string key, int amount, Why_SourceSink why, Where_SourceSink where, string detail = "")
     {
         if (amount > 0) Counted?.Invoke(key, amount);
+    }
+
+    /// <summary>Counts only for missions that ask for this target.</summary>
+    public void Add(string key, int value, int expandInfo)
+    {
+        if (value > 0) CountedToward?.Invoke(key, value, expandInfo);
     }
 }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>A scene's popup templates, each read at its first use; also the place where its popups hang.</summary>
-public sealed class PopupPrefabs : Behaviour
+public class PopupPrefabs : Behaviour
 {
     private readonly Dictionary<string, SceneObject?> _dictionaryPopupOutGame = [];
     private readonly Dictionary<Type, IPopup> _popups = [];

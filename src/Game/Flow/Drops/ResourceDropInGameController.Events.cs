@@ -1,0 +1,109 @@
+using System.Collections;
+
+namespace Quorvel.Game.Flow;
+
+/// <summary>What drops only while an event or an offer runs.</summary>
+public sealed partial class ResourceDropInGameController
+{
+    private const int LevelWithoutVideoBox = 7;
+    private const float ChanceOfVideoBox = 0.6f, ChanceOfZeziCard = 0.3f;
+    private const int MostZeziCardsToday = 5, MostAnniversaryBoxesToday = 10;
+    private const int LastLevelWithoutAnniversaryBox = 2;
+    private const float NearEdge = 0.8f;
+
+    public string itemEventWeekly = "ItemEventWeekly", itemCardZeziRuvuzed = "ItemZeziRuvuzedCard", itemBoxAnni = "ItemBoxAnniversary";
+
+    /// <summary>The first one drops.</summary>
+    public List<ItemRateDrop> itemBoxAds = [new() { item = "ItemBoxAds" }];
+
+    /// <summary>The anniversary box's chance, in percent.</summary>
+    public int rateDropItemEventValue = 30;
+    public float timeIntervalDropItemWeekly = 1;
+
+    /// <summary>Medals that may wait for the next kill.</summary>
+    public int countCacheEventWeeklyMax = 3;
+
+    private int _countCacheEventWeekly, _totalCountEventWeekly;
+    private bool _isSetDropBoxAds;
+
+    /// <summary>Raised by the campaign's victory.</summary>
+    public Action<Vector2>? onDropBoxAnni { get; private set; }
+
+    /// <summary>For modes without an end of their own: the box may come half way, or at two thirds, to so many waves.</summary>
+    public void PlanVideoBox(MainScene session, int waves)
+    {
+        _waveMax = waves;
+        session.NextWave += index =>
+        {
+            if (index >= 2 && IsCheckWave(index)) ArmVideoBox();
+        };
+    }
+
+    public static int GetEventWeeklyMaxMode(IWeeklyMedals week) => MainScene.Instance?.Rules.MostMedals(week) ?? 0;
+
+    /// <summary>Medals fall due by the clock, so that quick kills bring no more of them.</summary>
+    public IEnumerator StartCountTimeDropItemWeekly(IWeeklyMedals week)
+    {
+        var most = GetEventWeeklyMaxMode(week);
+        while (_totalCountEventWeekly < most && BattleLoot.Current[ItemTypeEnum.WeeklyMedal] < most)
+        {
+            if (_countCacheEventWeekly < countCacheEventWeeklyMax) (_countCacheEventWeekly, _totalCountEventWeekly) = (_countCacheEventWeekly + 1, _totalCountEventWeekly + 1);
+            yield return Wait.Seconds(timeIntervalDropItemWeekly);
+        }
+    }
+
+    public void OnDropItemEventWeekly(Vector2 place)
+    {
+        for (; _countCacheEventWeekly > 0; _countCacheEventWeekly--) _ = Drop(itemEventWeekly, Beside(place));
+    }
+
+    public void OnDropItemCardZeziRuvuzed(Vector2 place)
+    {
+        KillDrops.EventCard = null;
+        if (IZeziCards.Running is not { dropCardToday: < MostZeziCardsToday } cards) return;
+        if (Rng.Play.Range(0f, 100f) < cards.PercentOfSecondCard) _ = Drop(itemCardZeziRuvuzed, Beside(place + new Vector2(0, 0.5f)));
+        _ = Drop(itemCardZeziRuvuzed, Beside(place));
+    }
+
+    public void DropBoxAdsInGame(Vector2 place)
+    {
+        KillDrops.AdsBox = null;
+        if (itemBoxAds.Count > 0) _ = Drop(itemBoxAds[0].item, place);
+    }
+
+    public void OnDropEventAnni(Vector2 place)
+    {
+        if (GameContext.CURRENTLEVEL <= LastLevelWithoutAnniversaryBox || !NetManager.Instance.IsOnline) return;
+        onDropBoxAnni = null;
+        _ = Drop(itemBoxAnni, place);
+    }
+
+    private void ArmAnniversaryBox()
+    {
+        if (IAnniversaryBoxes.Running is { State: EventState.InEvent, numBoxInday: < MostAnniversaryBoxesToday, timeEventAnniCollect: > 0 } && rateDropItemEventValue >= Rng.Play.Range(0, 101))
+            onDropBoxAnni = OnDropEventAnni;
+    }
+
+    private void ArmVideoBox()
+    {
+        if (_isSetDropBoxAds) return;
+        _isSetDropBoxAds = true;
+        if (RemoteConfigManager.Config.testBoxAds != 0 && EndGameVideo.IsOffered && Rng.Play.Chance(ChanceOfVideoBox)) KillDrops.AdsBox = DropBoxAdsInGame;
+    }
+
+    /// <summary>A little to one side, but never towards an edge that is near.</summary>
+    private static Vector2 Beside(Vector2 place)
+    {
+        var isNearEdge = MathF.Abs(place.X) >= View.Width / 2 - NearEdge;
+        return place + new Vector2(isNearEdge ? -MathF.Sign(place.X) * Rng.Looks.Range(0.3f, 0.6f) : Rng.Looks.Range(-0.6f, 0.6f), 0);
+    }
+
+    /// <summary>A box that may drop.</summary>
+    [SettingsGroup]
+    public sealed class ItemRateDrop
+    {
+        public string item = "";
+        public int amount = 1;
+        public float rate = 1;
+    }
+}

@@ -1,0 +1,81 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>The player's gold, gems and energy above a level's result; what its popups pay is counted up here.</summary>
+public sealed class CurrencyBarInGame : Behaviour
+{
+    private const float SecondsPerPiece = 0.003f, LongestCount = 2;
+    private const float SecondsToRefresh = 0.25f;
+    private const int MostSmallCoins = 10;
+
+    private static CurrencyBarInGame? _instance;
+
+    public Label lGoldNumber = null!, lGemNumber = null!;
+    public Label? lEnergy;
+    public SceneObject? btnVideoAds;
+    public float timeDurationAddEnergy = 0.5f;
+
+    public static CurrencyBarInGame? Instance => _instance.OrNull();
+
+    protected override void OnWake()
+    {
+        if (Instance != null) Object.Destroy();
+        else _instance = this;
+    }
+
+    protected override void OnEnable()
+    {
+        ShowTotals();
+        btnVideoAds?.Active = RemoteConfigManager.Config.turn_on_button_special_video_endgame && InGameUIManager.Instance?.Prefabs.SpecialVideoReward != null;
+        foreach (var change in (string[])["M_OnChangeResourceGold", "M_OnChangeResourceGem", "M_OnChangeResourceEnergy"]) Listen(change, _ => ChangeTextResource());
+    }
+
+    public void AddCoinTop(int amount, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS)
+    {
+        PlayCoins(amount);
+        Count(lGoldNumber, CacheGame.GetTotalCoin(), amount, SecondsFor(amount));
+        CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + amount, why, where, detail, true, isSendCS);
+    }
+
+    public void AddGemTop(int amount, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS)
+    {
+        if (amount != 0) SoundManager.SoundGetCoinSmall();
+        Count(lGemNumber, CacheGame.GetTotalGem(), amount, SecondsFor(amount));
+        CacheGame.SetTotalGem(CacheGame.GetTotalGem() + amount, why, where, detail, true, isSendCS);
+    }
+
+    public void AddEnergyTop(int amount, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS)
+    {
+        if (lEnergy != null) Count(lEnergy, CacheGame.GetTotalEnergy(), amount, timeDurationAddEnergy);
+        CacheGame.SetTotalEnergy(CacheGame.GetTotalEnergy() + amount, why, where, detail, false, isSendCS);
+    }
+
+    /// <summary>The totals were changed elsewhere.</summary>
+    public void ChangeTextResource() => Delay(SecondsToRefresh, ShowTotals, Clock.Real);
+
+    public void OnClickBtnVideoAds()
+    {
+        if (PopupStageManager.isWaiting || !SCVersionConfig.isFeatureEnable(CachePvp.sCVersionConfig.videoRewardType)) return;
+        if (NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action)) InGameUIManager.Instance?.PopupSpecialVideoReward?.ShowPopup();
+    }
+
+    public static void PlayCoins(int amount)
+    {
+        if (amount > MostSmallCoins) SoundManager.SoundGetCoinBig();
+        else if (amount != 0) SoundManager.SoundGetCoinSmall();
+    }
+
+    private static float SecondsFor(int amount) => MathF.Min(LongestCount, SecondsPerPiece * Math.Abs(amount));
+
+    private void ShowTotals()
+    {
+        (lGoldNumber.Number, lGemNumber.Number) = (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem());
+        lEnergy?.Number = CacheGame.GetTotalEnergy();
+    }
+
+    private static void Count(Label label, long total, int amount, float seconds)
+    {
+        Tweens.KillAll(label);
+        label.Number = total;
+        _ = Tweens.To(() => label.Number, value => label.Number = value, total + amount, seconds).For(label).Real();
+    }
+}

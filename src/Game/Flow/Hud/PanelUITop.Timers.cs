@@ -1,0 +1,61 @@
+using System.Collections;
+
+namespace Quorvel.Game.Flow;
+
+/// <summary>The clocks of modes that have a time limit. Time up is a defeat.</summary>
+public sealed partial class PanelUITop
+{
+    private const int SecondsOfWarning = 9;
+
+    public Label lTimeClanWar = null!, lTimeEvents = null!;
+
+    /// <summary>Seconds left of the clan war's or the competition's fight.</summary>
+    public int timeRemaining;
+
+    public int maxTimePlayEvents = 362;
+
+    public int timePlayLevel { get; private set; }
+
+    /// <summary>The action tells the server that the clock runs.</summary>
+    public IEnumerator StartCountdownBossClanWar(Action? begun = null)
+    {
+        _ = Delay(1, begun, Clock.Real);
+        return StartCountdownPvpCompetition();
+    }
+
+    /// <summary>Runs in real time: the pause does not stop it.</summary>
+    public IEnumerator StartCountdownPvpCompetition()
+    {
+        var target = Time.RealNow + timeRemaining;
+        while (timeRemaining >= 0)
+        {
+            if (MainScene.Instance?.Result != null) yield break;
+            ShowTimeRemaining();
+            yield return Wait.RealSeconds(1);
+            timeRemaining = (int)Math.Round(target - Time.RealNow);
+        }
+        MainScene.Instance?.EndLevel(GameStateType.GameOver);
+    }
+
+    public void ShowTimeRemaining()
+    {
+        lTimeClanWar.Object.Active = true;
+        lTimeClanWar.Text = $"{timeRemaining % 3600 / 60:00}:{timeRemaining % 60:00}";
+    }
+
+    /// <summary>Runs in the level's time.</summary>
+    public IEnumerator TimePlayEventsMode()
+    {
+        lTimeEvents.Object.Active = true;
+        for (; timePlayLevel < maxTimePlayEvents; timePlayLevel++)
+        {
+            if (MainScene.Instance?.Result != null) yield break;
+            var left = maxTimePlayEvents - timePlayLevel;
+            lTimeEvents.Text = $"{left} s";
+            if (left <= SecondsOfWarning) lTimeEvents.Tint = new Colour(1, 0, 0);
+            yield return Wait.Seconds(1);
+        }
+        lTimeEvents.Text = "0 s";
+        MainScene.Instance?.EndLevel(GameStateType.GameOver);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>The small gift for a video after a level: five sets a world, in turn.</summary>
+public static class EndGameVideo
+{
+    private const int Sets = 5, LastWorld = 45;
+
+    /// <summary>The player is far enough, and has not had all of the day's.</summary>
+    public static bool IsOffered => RemoteConfigManager.Config.level_show_popup_endgame_video < CacheGame.GetMaxLevel3Difficult();
+
+    public static string Key =>
+        $"World{Math.Clamp(CacheGame.GetCurrentWorld(), 1, LastWorld)}Show{(CacheGame.GetNumUseVideoEndGameOneDay() + CacheGame.GetIndexRandomVideoEndGameFirst()) % Sets + 1}";
+
+    public static RewardInfo[] GiftsOf(string key)
+    {
+        var row = EndGameVideoRewardSheetSource.Get(key);
+        return [.. row.typeGiftList.Zip(row.numGiftList, (kind, amount) => new RewardInfo(kind, amount))];
+    }
+
+    /// <summary>Grants a set and counts it; the answer has the card boxes opened.</summary>
+    public static IReadOnlyList<object> AddGiftToPlayer(IEnumerable<RewardInfo> gifts)
+    {
+        IReadOnlyList<object> got = [];
+        Prefs.Together(() =>
+        {
+            CacheGame.SetNumUseVideoEndGameOneDay(CacheGame.GetNumUseVideoEndGameOneDay() + 1);
+            got = new BaseCollector().Claim(gifts, typeof(EndGameVideo), Where_SourceSink.EndGame, Why_SourceSink.Campaign_RandomEndGameRewardADS, LevelTexts.RewardDetail);
+        });
+        return got;
+    }
+}

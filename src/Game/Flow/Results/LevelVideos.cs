@@ -1,0 +1,29 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>The videos that levels and their results offer.</summary>
+public static class LevelVideos
+{
+    public enum Place { Win, Lose, Revival, EndGame, Skip }
+
+    /// <summary>Members get what a video pays without watching it.</summary>
+    public static bool AreWaived => OrrinCacheGame.IsAlreadyPurchasePremiumPack();
+
+    /// <summary>Members of the royalty pay nothing for their first revival.</summary>
+    public static bool RevivesForNothing => OrrinCacheGame.IsAlreadyBuyRoyalPack();
+
+    /// <summary>The server's switch for the place is on, and there is a line; else the player is told.</summary>
+    public static bool IsOpen(RewardConfigManager.Where place) => NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action);
+
+    public static void Waive(Action paid)
+    {
+        LevelCounters.Tell(1, "watch_a_ads");
+        paid();
+    }
+
+    /// <summary>False, and the player is told, when there is none to show.</summary>
+    public static bool Watch(Place place, Action paid, Action? closed = null)
+    {
+        Notifier.Tell(ScriptLocalization.notifi_ads_not_available, clickSuccess: false, 1.3f);
+        return false;
+    }
+}

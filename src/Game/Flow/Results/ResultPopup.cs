@@ -1,0 +1,111 @@
+using System.Collections;
+
+namespace Quorvel.Game.Flow;
+
+/// <summary>What the win and the lose popup share. They only show: all but the video's gold is saved before they open.</summary>
+public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
+{
+    private const float SecondsToOffers = 0.15f;
+    private const int FirstLevelOfLuck = 3;
+
+    public ResultSheet sheet = null!;
+    public NamedAnimations skeletonAnimation = null!;
+
+    /// <summary>Rewards that get a popup of their own, once this one stands.</summary>
+    private readonly List<object> _presents = [];
+
+    public GoldVideo? Video { get; private set; }
+
+    protected static MainScene Session => MainScene.Instance!;
+
+    /// <summary>Nothing moves, and no way out has been taken.</summary>
+    protected static bool CanAct => !PopupStageManager.isWaiting && !Session.IsLeaving;
+
+    protected abstract RewardConfigManager.Where VideoSwitch { get; }
+
+    protected abstract LevelVideos.Place VideoPlace { get; }
+
+    /// <summary>Lucky draws that were paid today.</summary>
+    protected abstract int LuckyDraws { get; set; }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        skeletonAnimation.Completed += OnSpineAnimationComplete;
+    }
+
+    public override IEnumerator OnShowPopup()
+    {
+        yield return base.OnShowPopup();
+        InGameUIManager.Instance?.currencyBarInGame?.Object.Active = true;
+        _ = Delay(SecondsToOffers, AfterShow, Clock.Real);
+    }
+
+    /// <summary>By way of the preparation.</summary>
+    public void ButtonReplay()
+    {
+        if (CanAct) Session.Leave(rules => rules.Restart());
+    }
+
+    public void BackListLevel()
+    {
+        if (CanAct && !GameContext.inSceneTutorial) Session.Leave(rules => rules.GoHome());
+    }
+
+    public override void OnClickBtnBack() => BackListLevel();
+
+    public void ButtonVideoAds()
+    {
+        if (!CanAct || Video is not { IsPaid: false } || !LevelVideos.IsOpen(VideoSwitch)) return;
+        if (LevelVideos.AreWaived) LevelVideos.Waive(CallBackFinishVideoAds);
+        else _ = LevelVideos.Watch(VideoPlace, CallBackFinishVideoAds);
+    }
+
+    public void CallBackFinishVideoAds()
+    {
+        if (Video is not { } video || !video.Pay(Why_SourceSink.Campaign_RewardADS, Where_SourceSink.EndGame, $"{LevelTexts.RewardDetail}, x{video.Times}")) return;
+        if (Object.Alive()) sheet.ShowPaid(video);
+    }
+
+    /// <summary>Opens the anniversary's box, if the level gave one.</summary>
+    public void ShowDataBoxEventAnni()
+    {
+        if (!Session.isHaveBoxEvent || IAnniversaryBoxes.Running is not { } anniversary) return;
+        Session.isHaveBoxEvent = false;
+        ShowLater(AnniversaryBox.Open(anniversary));
+    }
+
+    protected abstract void OnSpineAnimationComplete(string animation);
+
+    protected void ShowLater(object? granted)
+    {
+        if (granted != null) _presents.Add(granted);
+    }
+
+    /// <summary>A level that was played long enough may offer four times its gold.</summary>
+    protected void RandomShowX4Coin(int leastSeconds, int firstLuckyRoll)
+    {
+        var mayDraw = LuckyDraws < GoldVideo.MostLuckyDraws && CacheGame.GetMaxLevel3Difficult() >= FirstLevelOfLuck && Session.Result!.Seconds >= leastSeconds;
+        var times = mayDraw ? GoldVideo.Draw(firstLuckyRoll) : 2;
+        Video = new GoldVideo(BattleLoot.Current[ItemTypeEnum.Gold] + BattleLoot.Current.CoinBonus, times, () =>
+        {
+            WexoCacheGame.SetNumberWatchAdsInDay(WexoCacheGame.GetNumberWatchAdsInDay() + 1);
+            if (times > 2) LuckyDraws++;
+        });
+    }
+
+    /// <summary>The level's display makes way for the result.</summary>
+    protected static void HideHud() => PanelUITop.Instance?.Object.Get<Panel>()?.Alpha = 0;
+
+    private void AfterShow()
+    {
+        if (Session.IsLeaving) return;
+        if (_presents.Count == 0 || InGameUIManager.Instance?.PopupReward is not { } popup)
+        {
+            Session.TellResultShown();
+            return;
+        }
+        popup.SetRewards(_presents.ToArray()).AutoClaim(false).WhenClosed(_ => Delay(SecondsToOffers, AfterShow, Clock.Real)).ShowPopup();
+        _presents.Clear();
+    }
+}

@@ -1,0 +1,157 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Quorvel.Game.Flow;
+
+/// <summary>All that differs from one way to play to another. The session makes one for each level and asks it; these are the answers of a mode that says nothing.</summary>
+public class ModeRules
+{
+    /// <summary>The ship flies off, and the last coins come home.</summary>
+    protected const float SecondsOfVictory = 6.5f;
+
+    private static Dictionary<(GameContext.ModeGamePlay, TypeEvent), Type>? _classes;
+
+    /// <summary>None while the rules are only asked about, as at home.</summary>
+    protected MainScene Session { get; private set; } = null!;
+
+    protected static PlayerInit? Side => AllPlayerManager.Instance?.playerCampaign;
+
+    protected static BattleLoot Loot => BattleLoot.Current;
+
+    /// <summary>The rules of the mode and the event that are chosen now.</summary>
+    public static ModeRules Make(MainScene? session = null)
+    {
+        _classes ??= Classes.Marked<RulesOfAttribute>()
+            .SelectMany(type => type.GetCustomAttributes<RulesOfAttribute>().Select(mark => KeyValuePair.Create((mark.Mode, mark.Event), type))).ToDictionary();
+        var mode = GameContext.modeGamePlay;
+        var found = _classes.GetValueOrDefault((mode, GameContext.typeEvent)) ?? _classes.GetValueOrDefault((mode, TypeEvent.All));
+        var rules = found == null ? new ModeRules() : (ModeRules)Activator.CreateInstance(found)!;
+        rules.Session = session!;
+        return rules;
+    }
+
+    // The level
+
+    /// <summary>Before anything of the level is built.</summary>
+    public virtual void Prepare(string sceneName) { }
+
+    /// <summary>The level of that name, still switched off or not; none when there is none.</summary>
+    public virtual SceneObject? BuildLevel(string sceneName) => Levels.Build(sceneName) ?? (Templates.Has(sceneName) ? Templates.Spawn(sceneName) : null);
+
+    /// <summary>Whose sky lies behind it.</summary>
+    public virtual int SkyWorld => GameContext.CURRENTWORLD;
+
+    /// <summary>Missions that count a play of this mode, skipped ones too.</summary>
+    public virtual string[] PlayMissions => [];
+
+    /// <summary>The mission that counts a play of this event's levels.</summary>
+    public virtual string? EventMission => null;
+
+    public virtual void OnStart() { }
+
+    /// <summary>Shows what this mode needs; everything that not all modes need is hidden before.</summary>
+    public virtual void SetUpTopPanel(PanelUITop top) { }
+
+    public virtual void SetUpDrops(ResourceDropInGameController drops) { }
+
+    /// <summary>How many medals of the weekly event may drop.</summary>
+    public virtual int MostMedals(IWeeklyMedals week) => 0;
+
+    public virtual void OnScore(long added) { }
+
+    // The pause
+
+    /// <summary>Others play along: the pause stops nothing, and opens only once the match has begun.</summary>
+    public virtual bool IsOnline => false;
+
+    public virtual string Title => "";
+
+    /// <summary>The line under the title; empty for none.</summary>
+    public virtual string DifficultyText => "";
+
+    public virtual bool OffersRestart => false;
+
+    /// <summary>Fills the pause's own panel for this mode, if it has one.</summary>
+    public virtual void FillPause(PopupPause pause) { }
+
+    /// <summary>From the pause. The level has been ended and banked.</summary>
+    public virtual void Quit() => Session.LeaveForHome(null, GameContext.TypeLoadPopupSelectCampaign.Home);
+
+    public virtual void Restart() => Session.LeaveForHome(WayHome, map: null);
+
+    // The end
+
+    /// <summary>What coming back costs after so many defeats in this level; none ends it.</summary>
+    public virtual RevivalOffer? RevivalAfter(int defeats) => null;
+
+    public virtual void Revive() => Side?.Squads.RevivalSquad();
+
+    /// <summary>The last word on how the level went, before anything is saved.</summary>
+    public virtual LevelResult Decide(LevelResult result) => result;
+
+    /// <summary>What is seen after a victory. Everything is saved by now.</summary>
+    public virtual IEnumerator Victory() => Defeat();
+
+    public virtual IEnumerator Defeat()
+    {
+        yield return Wait.RealSeconds(1);
+        Session.LeaveForHome(WayHome);
+    }
+
+    /// <summary>The server has ended the fight.</summary>
+    public virtual IEnumerator Stopped() => Defeat();
+
+    /// <summary>A revival was refused.</summary>
+    public virtual void GiveUp() => Session.ShowLosePopup();
+
+    /// <summary>Which of its panels the lose popup shows.</summary>
+    public virtual ResultPanel Panel => ResultPanel.Campaign;
+
+    /// <summary>The picture on an event's result.</summary>
+    public virtual string Mascot => "menu_event";
+
+    /// <summary>The popups that home opens again.</summary>
+    public virtual ReloadPopupEnum WayHome => ReloadPopupEnum.SelectLevelHome;
+
+    /// <summary>Leaves from a result popup or the revival.</summary>
+    public virtual void GoHome() => Session.LeaveForHome(WayHome);
+
+    // The bank
+
+    /// <summary>False where nothing that is picked up is the player's to keep.</summary>
+    public virtual bool KeepsLoot => true;
+
+    public virtual Why_SourceSink Reason => Why_SourceSink.Campaign_DropInGame;
+
+    public virtual string Detail => $"{GameContext.modeGamePlay}";
+
+    /// <summary>The mode's name in reports and missions.</summary>
+    public virtual string Name => $"{GameContext.modeGamePlay}";
+
+    /// <summary>The share of the collected gold that is paid on top.</summary>
+    public virtual float GoldBonusShare(LevelResult result) => 0;
+
+    /// <summary>Missions that count this mode's gold.</summary>
+    public virtual string[] GoldMissions => [];
+
+    /// <summary>Whether achievements and missions hear of the kills.</summary>
+    public virtual bool CountsKills(LevelEnd end) => end == LevelEnd.Left;
+
+    /// <summary>The weekly event's name for a play in which medals dropped.</summary>
+    public virtual string? MedalDropKey => null;
+
+    /// <summary>The weekly event's name for a finished play, which is worth medals by itself.</summary>
+    public virtual string? MedalFinishKey => null;
+
+    /// <summary>Saves what the result means for this mode: once, in the same write as the loot.</summary>
+    public virtual void TakeResult(LevelResult result) { }
+
+    /// <summary>Tells the server and the statistics, once everything is saved.</summary>
+    public virtual void Report(LevelResult result) { }
+}
+
+/// <summary>A way back into the fight.</summary>
+/// <param name="Remaining">Revivals left, where a run has only so many: then no video and no membership helps.</param>
+public sealed record RevivalOffer(int Gems, int? Remaining = null);
+
+public enum ResultPanel { Campaign, Endless, Event }

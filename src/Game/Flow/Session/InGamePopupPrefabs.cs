@@ -1,0 +1,35 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>A level's popup templates, with those that are asked for by name; none for what the game does not have.</summary>
+public sealed class InGamePopupPrefabs : PopupPrefabs
+{
+    public SceneObject? Claim => GetPopupByName("PopupClaim");
+
+    public SceneObject? ItemReward => GetPopupByName("PopupItemReward");
+
+    public SceneObject? StarterPack => GetPopupByName("PopupStarterPack");
+
+    public SceneObject? VipPack => GetPopupByName("PopupVipPack");
+
+    public SceneObject? PremiumPack => GetPopupByName("PopupPremiumPack");
+
+    public SceneObject? PopupRoyaltyPackVer2 => GetPopupByName("PopupRoyaltyVer2");
+
+    public SceneObject? PopupPushTicketLuckyPack => GetPopupByName("PopupPushTicket");
+
+    public SceneObject? SpecialVideoReward => GetPopupByName("PopupSpecialVideoReward");
+
+    public SceneObject? VideoReward => GetPopupByName("PopupVideoReward");
+
+    public SceneObject? PopupVideoEndGame => GetPopupByName("PopupEndGameVideo");
+
+    public SceneObject? PopupForceupdateVersion => GetPopupByName("PopupForceUpdateVersion");
+
+    public SceneObject? RewardBox => GetPopupByName("PopupRewardBox");
+
+    public SceneObject? PopupCallingBackUp => GetPopupByName("PopupCallingBackup");
+
+    public SceneObject? PopupClimbFountain => GetPopupByName("PopupClimbFountain");
+
+    public SceneObject? PopupUiPvpInGame => GetPopupByName("InGamePvP");
+}

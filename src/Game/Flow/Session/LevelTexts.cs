@@ -1,0 +1,33 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>The chosen campaign level in words, for screens and for the log.</summary>
+public static class LevelTexts
+{
+    public static string Level => $"{ScriptLocalization.level} {GameContext.CURRENTLEVEL}";
+
+    public static string Difficulty => GameContext.DIFFICULT_CAMPAIGN switch
+    {
+        GameContext.DIFFICULT_NOMAL => ScriptLocalization.normal,
+        GameContext.DIFFICULT_HARD => ScriptLocalization.hard,
+        _ => ScriptLocalization.hell,
+    };
+
+    /// <summary>An extra level says so in place of its difficulty.</summary>
+    public static string Road => GameContext.levelCampaignMode == GameContext.LevelCampaignMode.Extra ? ScriptLocalization.extra : Difficulty;
+
+    /// <summary>Goes with what a level's enemies drop.</summary>
+    public static string Detail => $"Level {GameContext.CURRENTLEVEL} difficult : {GameContext.DIFFICULT_CAMPAIGN}";
+
+    /// <summary>Goes with what its result pays on top.</summary>
+    public static string RewardDetail => $"Level : {GameContext.CURRENTLEVEL}, Difficult : {GameContext.DIFFICULT_CAMPAIGN}";
+
+    /// <summary>How much of the day's gold is collected.</summary>
+    public static string GoldLimit => $"([FFCB00]{Math.Min(GameContext.GoldLimitToday, WexoCacheGame.GetCoinLimitDay())}/{GameContext.GoldLimitToday}[-])";
+
+    /// <summary>The video button's caption, with "x4" in green for a lucky draw.</summary>
+    public static string TimesGold(int times) => times > 2 ? ScriptLocalization.x2Gold.Replace("x2", "[3BFF00]x4[-]") : ScriptLocalization.x2Gold;
+
+    public static string NameOf(DifficultModeEnum difficulty) => LocalizationManager.GetTranslation(difficulty.ToString().ToLowerInvariant());
+
+    public static string WithBonus(long amount, long bonus) => bonus > 0 ? $"{amount} (+{bonus})" : $"{amount}";
+}

@@ -1,0 +1,128 @@
+using System.Collections;
+
+namespace Quorvel.Game.Modes;
+
+/// <summary>The campaign: a victory needs enough kills, two defeats can be bought back, and stars and gifts wait at the end.</summary>
+[RulesOf(GameContext.ModeGamePlay.Campaign)]
+public sealed class CampaignRules : ModeRules
+{
+    /// <summary>The price of the second revival, which no membership waives.</summary>
+    public const int DearRevival = 30;
+
+    private const string ExtraEnding = "Ex";
+    private const float SecondsToSkip = 3.6f;
+    private const float SecondsToCallCoins = 2.5f;
+    private const int FullMedals = 120, MostMedalsOfWeek = 7000;
+
+    private static bool IsExtra => GameContext.levelCampaignMode == GameContext.LevelCampaignMode.Extra;
+
+    public override string[] PlayMissions => ["play_a_campain_levels"];
+
+    public override string Title => IsExtra
+        ? ScriptLocalization.level_extra_name.Replace("%{number}", $"{GameContext.CURRENTLEVEL}")
+        : $"{ScriptLocalization.level_upgrade} {GameContext.CURRENTLEVEL}";
+
+    public override string DifficultyText => IsExtra ? "" : LevelTexts.Difficulty;
+
+    public override bool OffersRestart => true;
+
+    public override string Detail => LevelTexts.Detail;
+
+    public override string[] GoldMissions => ["earn_a_gold_in_campain", "collect_gold_fastest", "collect_most_gold"];
+
+    public override string MedalDropKey => "drop_campain_level";
+
+    /// <summary>The level that is flown is the level that is paid.</summary>
+    public override void Prepare(string sceneName)
+    {
+        if (Levels.NumberOf(WithoutExtra(sceneName)) is > 0 and var level) GameContext.CURRENTLEVEL = level;
+    }
+
+    /// <summary>An extra level that has no waves of its own flies those of its number.</summary>
+    public override SceneObject? BuildLevel(string sceneName) => base.BuildLevel(sceneName) ?? Levels.Build(WithoutExtra(sceneName));
+
+    public override void OnStart() => Session.GetTimePlayLevel();
+
+    public override void SetUpTopPanel(PanelUITop top)
+    {
+        top.ShowPurse();
+        top.passGroup.Active = !GameContext.inSceneTutorial;
+        Session.NextWave += top.changeTextWaveInGame.OnNextWaveCampaign;
+        if (GameContext.levelCampaignType == GameContext.LevelCampaignType.Survivor) Session.NextWave += top.changeTextWaveInGame.OnNextWaveCampaignSurvivor;
+        else Session.NextWave += wave => FxWaveInGameController.Instance?.StartWaveStep1(wave + 1, Session.WaveCount);
+    }
+
+    public override void SetUpDrops(ResourceDropInGameController drops) => drops.PlanCampaign(Session);
+
+    public override int MostMedals(IWeeklyMedals week) => week.medalCollectInGame > MostMedalsOfWeek ? 0 : week.GetTimePlayMode(MedalDropKey) switch
+    {
+        <= 5 => FullMedals,
+        <= 10 => FullMedals * 8 / 10,
+        <= 15 => FullMedals * 6 / 10,
+        <= 180 => FullMedals * 4 / 10,
+        _ => 0,
+    };
+
+    public override void FillPause(PopupPause pause) => pause.SetNumStar();
+
+    public override RevivalOffer? RevivalAfter(int defeats) => defeats switch
+    {
+        1 => new RevivalOffer(LevelClearRewardNormalSheetSource.Get(GameContext.CURRENTLEVEL).RevivalGem),
+        2 => new RevivalOffer(DearRevival),
+        _ => null,
+    };
+
+    public override LevelResult Decide(LevelResult result) => CampaignProgress.Decide(result, Session);
+
+    public override float GoldBonusShare(LevelResult result) => result.End switch
+    {
+        LevelEnd.Won => (Side?.CoinPercentBonus ?? 0) + (Loot.ratioGoldInGame - 1),
+        LevelEnd.Lost => Side?.CoinPercentBonus ?? 0,
+        _ => 0,
+    };
+
+    public override bool CountsKills(LevelEnd end) => true;
+
+    public override void TakeResult(LevelResult result)
+    {
+        if (result.IsWon) CampaignProgress.TakeVictory(result, Session);
+    }
+
+    public override void Report(LevelResult result) => CampaignReports.Send(result, Session);
+
+    public override IEnumerator Victory()
+    {
+        var isPassed = Session.Result!.IsWon;
+        Session.FlyOff();
+        _ = Session.Delay(SecondsToCallCoins, ItemController.CallCoinsHome);
+        if (isPassed)
+        {
+            _ = Session.Delay(0.8f, () => FxWaveInGameController.Instance?.TellVictory(), Clock.Real);
+            ResourceDropInGameController.Instance?.onDropBoxAnni?.Invoke(MainScene.AboveView);
+        }
+        var began = Time.Now;
+        while (Time.Now - began < SecondsOfVictory && !(Time.Now - began > SecondsToSkip && Input.Touches.Count > 0)) yield return null;
+        if (isPassed) Session.ShowWinPopup()?.ChangeUiCampaign();
+        else Session.ShowLosePopup();
+    }
+
+    public override IEnumerator Defeat()
+    {
+        yield return Wait.RealSeconds(1);
+        Session.ShowLosePopup();
+    }
+
+    public override void Quit() => GoHome();
+
+    /// <summary>By way of the preparation, where boosters are chosen anew.</summary>
+    public override void Restart() => Session.LeaveForHome(CampaignWayHome.OrLesson(ReloadPopupEnum.LevelCampaignRetry));
+
+    /// <summary>After a world's last level the map opens at the next world.</summary>
+    public override void GoHome()
+    {
+        var hasOpenedWorld = GameContext.IsBossLevel && CacheGame.GetMaxLevel3Difficult() == GameContext.CURRENTLEVEL + 1;
+        Session.LeaveForHome(CampaignWayHome.OrLesson(WayHome), hasOpenedWorld ? GameContext.TypeLoadPopupSelectCampaign.Home : GameContext.TypeLoadPopupSelectCampaign.InGame);
+    }
+
+    private static string WithoutExtra(string sceneName) => sceneName.EndsWith(ExtraEnding, StringComparison.Ordinal) ? sceneName[..^ExtraEnding.Length] : sceneName;
+}
