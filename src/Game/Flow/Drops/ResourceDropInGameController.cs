@@ -92,7 +92,7 @@ public sealed partial class ResourceDropInGameController : Behaviour, IJoinsLeve
         if (world <= LastWorldWithoutEngines || !NetManager.Instance.IsOnline || EngineDraws.IsDayFull) return;
         if (Rng.Play.Range(0, 101) > 100 * EngineDropInGameSheetSource.Get(world).rate_drop + EnemyDropItemBonus.percentBonusDropEngine) return;
         KillDrops.Engine = null;
-        _ = Drop(listItemEngine.GetRandom(), place);
+        _ = Drop(listItemEngine.GetRandom()!, place);
     }
 
     public void OnDropItemEnergy(Vector2 place)
@@ -104,7 +104,7 @@ public sealed partial class ResourceDropInGameController : Behaviour, IJoinsLeve
     public void OnDropItemCard(Vector2 place)
     {
         KillDrops.Card = null;
-        if (RollCard()) _ = Drop(itemCard.GetRandom(), place);
+        if (RollCard()) _ = Drop(itemCard.GetRandom()!, place);
     }
 
     public void DropItemSuperPilotBooster(Aircraft aircraft) => IsPilotBooster = Drop(itemSupperAttack, aircraft.Object.Position) != null;

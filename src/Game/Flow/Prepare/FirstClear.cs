@@ -9,7 +9,7 @@ public static class FirstClear
     public static RewardInfo[] GetListReward((string Type, int Amount)[] gifts) =>
     [
         .. gifts.Select(gift => new RewardInfo(gift.Type, gift.Amount))
-            .SelectMany(gift => (ItemTypeEnum)gift is >= ItemTypeEnum.BoxCard1 and <= ItemTypeEnum.BoxCard4 ? PelloGeneralExtension.CastToClaim2(gift).OfType<RewardInfo>() : [gift]),
+            .SelectMany(gift => (ItemTypeEnum)gift is >= ItemTypeEnum.BoxCard1 and <= ItemTypeEnum.BoxCard4 ? PelloGeneralExtension.CastToClaim2(null, gift).OfType<RewardInfo>() : [gift]),
     ];
 
     public static (string Type, int Amount)[] GiftsOf(int level, string difficulty, GameContext.LevelCampaignMode mode) =>

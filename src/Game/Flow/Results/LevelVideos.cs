@@ -6,10 +6,10 @@ public static class LevelVideos
     public enum Place { Win, Lose, Revival, EndGame, Skip }
 
     /// <summary>Members get what a video pays without watching it.</summary>
-    public static bool AreWaived => OrrinCacheGame.IsAlreadyPurchasePremiumPack();
+    public static bool AreWaived => RoyaltyCache.IsSubscribedRoyaltyFire || OrrinCacheGame.IsAlreadyPurchasePremiumPack();
 
     /// <summary>Members of the royalty pay nothing for their first revival.</summary>
-    public static bool RevivesForNothing => OrrinCacheGame.IsAlreadyBuyRoyalPack();
+    public static bool RevivesForNothing => RoyaltyCache.IsSubscribedRoyaltyFire;
 
     /// <summary>The server's switch for the place is on, and there is a line; else the player is told.</summary>
     public static bool IsOpen(RewardConfigManager.Where place) => NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action);
@@ -23,7 +23,28 @@ public static class LevelVideos
     /// <summary>False, and the player is told, when there is none to show.</summary>
     public static bool Watch(Place place, Action paid, Action? closed = null)
     {
-        Notifier.Tell(ScriptLocalization.notifi_ads_not_available, clickSuccess: false, 1.3f);
-        return false;
+        var ads = QvAdsManager.Instance;
+        var hasVideo = ads.isRewardedVideoAvailable();
+        if (!hasVideo && !(CachePvp.sCClientConfig.isReplaceVideoByInter && ads.IsInterstitialAvailable()))
+        {
+            ads.ReloadInterstitial();
+            Notifier.Tell(ScriptLocalization.notifi_ads_not_available, clickSuccess: false, 1.3f);
+            return false;
+        }
+        ads.AddRewardedListenner(paid);
+        ads.AddClosedListenner(closed);
+        var (video, interstitial) = LocationsOf(place);
+        if (hasVideo) ads.ShowRewardedAds(video);
+        else ads.ShowInterstitialAds(interstitial, isVideo: true);
+        return true;
     }
+
+    private static (LocationClickVideo, LocationClickInterstitial) LocationsOf(Place place) => place switch
+    {
+        Place.Win => (LocationClickVideo.Video_X2GoldWin, LocationClickInterstitial.Video_X2GoldWin),
+        Place.Lose => (LocationClickVideo.Video_X2GoldLose, LocationClickInterstitial.Video_X2GoldLose),
+        Place.Revival => (LocationClickVideo.Video_Revival, LocationClickInterstitial.Video_Revival),
+        Place.EndGame => (LocationClickVideo.Video_RandomEndgame, LocationClickInterstitial.Video_RandomEndgame),
+        _ => (LocationClickVideo.AdsSkip, LocationClickInterstitial.Video_X2GoldWin),
+    };
 }

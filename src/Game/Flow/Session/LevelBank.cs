@@ -70,6 +70,7 @@ public sealed class LevelBank(BattleLoot loot, ModeRules rules)
         _engines = loot.Engines.Count;
         // A full inventory gives up its weakest engine rather than this one.
         foreach (var engine in fresh) OrrinCacheGame.AddEngineToInventoryOverride(engine.Type, engine.ID, engine.StarLevel, engine.Rarity, EngineAction.CLAIM_IN_GAME);
+        if (fresh.Count > 0) PelloGeneralExtension.LogResourceEngine(fresh, FlowType_SourceSink.Source, where, why, detail);
     }
 
     private int Fresh(ItemTypeEnum item) => loot[item] - _banked.GetValueOrDefault(item);
