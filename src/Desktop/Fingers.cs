@@ -17,6 +17,7 @@ public sealed class Fingers
     ];
 
     private readonly HashSet<int> _down = [];
+    private readonly ShortClicks _shortClicks = new();
 
     public void Feed(Rectangle view)
     {
@@ -24,8 +25,10 @@ public sealed class Fingers
         FeedText();
         Input.FeedWheel(Raylib.GetMouseWheelMove());
         var count = Raylib.GetTouchPointCount();
+        var place = OnCanvas(Raylib.GetMousePosition(), view);
+        if (_shortClicks.WasOne() && count <= 1) Input.FeedTouch(Mouse, true, place);
         // A touch screen also moves the mouse: then only the fingers count.
-        Input.FeedTouch(Mouse, count <= 1 && Raylib.IsMouseButtonDown(MouseButton.Left), OnCanvas(Raylib.GetMousePosition(), view));
+        Input.FeedTouch(Mouse, count <= 1 && Raylib.IsMouseButtonDown(MouseButton.Left), place);
         if (count > 1) FeedTouches(count, view);
         else LiftAll();
     }
@@ -57,6 +60,10 @@ public sealed class Fingers
 
     private static void FeedKeys()
     {
+        // A key that went down and up between two pictures is only in the queue.
+        for (var pressed = Raylib.GetKeyPressed(); pressed > 0; pressed = Raylib.GetKeyPressed())
+            foreach (var (key, means) in Keys)
+                if ((int)key == pressed) Input.FeedKey(means, true);
         foreach (var means in Enum.GetValues<GameKey>())
         {
             var isDown = false;

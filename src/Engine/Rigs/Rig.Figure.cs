@@ -12,6 +12,7 @@ public sealed partial class Rig
     private SpriteInfo?[] _infos = [];
     private long _posedAt = -1;
     private double _flashEnd;
+    private float _flashWhiteness;
 
     private struct BonePose
     {
@@ -23,7 +24,7 @@ public sealed partial class Rig
     protected internal override float Reach => Figure.Reach * MathF.Max(MathF.Abs(Object.Scale.X), MathF.Abs(Object.Scale.Y));
 
     /// <summary>Turns white for a moment, as things do that were hit.</summary>
-    public void Flash(float seconds = 0.05f) => _flashEnd = Time.RealNow + seconds;
+    public void Flash(float seconds = 0.05f, float whiteness = Paint.HitWhite) => (_flashEnd, _flashWhiteness) = (Time.RealNow + seconds, whiteness);
 
     /// <summary>Where a bone stands in the world and how it is turned; the rig's own place when there is no such bone.</summary>
     public Vector2 PlaceOf(string bone, out float rotation)
@@ -45,7 +46,7 @@ public sealed partial class Rig
     {
         Bend();
         var at = Matrix(Object.Position, Object.Rotation, Object.Scale);
-        var flash = _flashEnd > Time.RealNow ? Paint.HitWhite : 0;
+        var flash = _flashEnd > Time.RealNow ? _flashWhiteness : 0;
         foreach (var index in Figure.DrawOrder)
         {
             var part = Figure.Parts[index];

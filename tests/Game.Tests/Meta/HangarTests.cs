@@ -5,6 +5,17 @@ public class HangarTests : GameTest
     public HangarTests() => CacheGame.SetZizurShipIsUnlocked(1, 1);
 
     [Fact]
+    public void The_damage_shown_rises_with_every_level_of_every_ship()
+    {
+        var ships = HangarShelf.Ships;
+        var drops = from type in ships.Types
+                    from level in Enumerable.Range(1, Rank.X6.max_level() - 1)
+                    where ships.StrengthAt(type, level + 1)[0].Value <= ships.StrengthAt(type, level)[0].Value
+                    select (type, level);
+        Assert.Empty(drops);
+    }
+
+    [Fact]
     public void An_upgrade_takes_its_price_and_makes_the_ship_stronger()
     {
         var before = HangarShelf.Ships.StrengthAt(1, 1)[0].Value;

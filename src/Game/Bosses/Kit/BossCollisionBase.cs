@@ -5,6 +5,9 @@ public class BossCollisionBase : EnemyCollisionBase
 {
     private const float SecondsBetweenFlashes = 0.14f;
 
+    /// <summary>So large a thing, hit all the time, would lose its colours to the usual flash.</summary>
+    private const float FlashWhiteness = 0.22f;
+
     private BossAction _boss = null!;
     private double _nextFlash;
 
@@ -42,6 +45,6 @@ public class BossCollisionBase : EnemyCollisionBase
     {
         if (Time.RealNow < _nextFlash) return;
         _nextFlash = Time.RealNow + SecondsBetweenFlashes;
-        _boss.Rig.Flash(0.035f);
+        _boss.Rig.Flash(0.035f, FlashWhiteness);
     }
 }

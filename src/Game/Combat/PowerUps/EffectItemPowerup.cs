@@ -8,7 +8,7 @@ public sealed class EffectItemPowerup : Behaviour
     public float SecondsShown = 1.1f;
 
     private const float SecondsToFade = 0.35f;
-    private const float Edge = 1.7f;
+    private const float Margin = 0.25f;
 
     private Vector2 _rest;
     private float _scale;
@@ -23,8 +23,8 @@ public sealed class EffectItemPowerup : Behaviour
         label.LocalPosition = _rest;
         label.LocalScale = new Vector2(_scale * 0.4f);
         // Near a border the words would be cut off.
-        var x = label.Position.X;
-        label.Position = new Vector2(Math.Clamp(x, -View.Width / 2 + Edge, View.Width / 2 - Edge), label.Position.Y);
+        var room = MathF.Max(0, (View.Width - text.PrintedSize.X * _scale * Object.Scale.X) / 2 - Margin);
+        label.Position = label.Position with { X = Math.Clamp(label.Position.X, -room, room) };
         _ = label.ScaleTo(_scale, 0.22f).Ease(Ease.OutBack);
         _ = label.MoveTo(label.Position + new Vector2(0, Rise), SecondsShown).Ease(Ease.OutQuad);
         _ = text.FadeTo(0, SecondsToFade).After(SecondsShown - SecondsToFade);

@@ -64,7 +64,7 @@ public sealed class PanelBossHealbar : Behaviour
     public void ChangeTimeBossNewOverride(float time)
     {
         lTimeBossOverrideNew.Object.Active = time >= 0;
-        lTimeBossOverrideNew.Text = $"Time : {MathF.Ceiling(time)}";
+        lTimeBossOverrideNew.Text = ScriptLocalization.msg_boss_hold_out.Replace("%{seconds}", $"{MathF.Ceiling(time)}");
     }
 
     private void ShowCount(int bars)

@@ -23,7 +23,7 @@ public sealed class LevelNode : Behaviour
         levelObject.SetLevel(level, highest);
         ShowFrame(level, highest);
         fxLevelBoss.Object.Active = IsBoss(level) && level < highest;
-        miniChestClone.Object.LocalPosition = IsBoss(level) ? new Vector2(98, 62) : new Vector2(68, 50);
+        miniChestClone.Object.LocalPosition = IsBoss(level) ? new Vector2(128, -24) : new Vector2(68, 50);
         miniChestClone.SetLevel(level, highest);
     }
 

@@ -40,6 +40,11 @@ public sealed class PopupSelectLvCampaign : Behaviour
         Delay(SecondsToHint, () => FirstSteps.ShowBefore(GameContext.CURRENTLEVEL), Clock.Real);
     }
 
+    protected override void OnUpdate()
+    {
+        if (Input.IsPressed(GameKey.Confirm) && PopupStageManager.isTop(typeof(PopupLevelPrepareInfo))) btnStartCampaign.Click();
+    }
+
     private void SetPopupOpen()
     {
         var difficulty = GameContext.DIFFICULT_CAMPAIGN;

@@ -27,6 +27,9 @@ public sealed record LevelResult(LevelEnd End, int Level, string Difficulty, int
     /// <summary>A gift that gets a popup of its own.</summary>
     public object? Present { get; init; }
 
+    /// <summary>The share of enemies destroyed as the fight showed it: rounded up, but 100 only for all.</summary>
+    public int PercentKilled => Enemies == 0 ? 0 : Killed >= Enemies ? 100 : Math.Min(99, (int)MathF.Ceiling(Killed * 100f / Enemies));
+
     /// <summary>A victory over too few enemies does not count.</summary>
     public static bool IsPassed(int killed, int enemies, GameContext.LevelCampaignType type) =>
         type == GameContext.LevelCampaignType.Survivor || enemies == 0 || killed / (float)enemies >= RemoteConfigManager.Config.percentRequirePassLevel;

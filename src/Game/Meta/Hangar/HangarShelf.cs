@@ -23,6 +23,9 @@ public abstract class HangarShelf
         return PictureOf(type);
     }
 
+    /// <summary>A word on its weapon and its skill; empty where the picture says it all.</summary>
+    public virtual string ArmsOf(int type) => "";
+
     public abstract bool IsOwned(int type);
 
     public abstract int LevelOf(int type);

@@ -12,7 +12,7 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
     public SceneObject ItemTemplate = null!;
     public ScrollView Items = null!;
     public Picture Portrait = null!;
-    public Label Name = null!, Level = null!;
+    public Label Name = null!, Level = null!, About = null!;
     public ProgressBar LevelBar = null!;
     public HangarStrength Strength = null!;
     public Button btnUpgrade = null!, btnEquip = null!;
@@ -114,7 +114,7 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
     private HangarPrice PriceNow => _shelf.IsOwned(_type) ? _shelf.PriceOfLevel(_shelf.LevelOf(_type) + 1) : new HangarPrice(ItemTypeEnum.Gem, _shelf.UnlockOf(_type).Gems);
 
     private string HowToUnlock => _shelf.UnlockOf(_type).Level is > 0 and var level
-        ? ScriptLocalization.msg_unlock_by_level.Replace("%{level_number}", $"{level + 1}")
+        ? ScriptLocalization.msg_unlock_by_campaign_level.Replace("%{level_number}", $"{level + 1}")
         : ScriptLocalization.msg_unlock_by_card;
 
     private void Open(HangarShelf shelf, int type)
@@ -148,6 +148,9 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
         Name.Text = _shelf.NameOf(_type);
         Level.Text = $"{ScriptLocalization.level} {level}/{highest}";
         LevelBar.Value = level / (float)highest;
+        (Level.Object.Active, LevelBar.Object.Active) = (owned, owned);
+        var staysBehind = owned && _shelf != HangarShelf.Ships && !_shelf.IsIn(squad, _type);
+        About.Text = staysBehind ? ScriptLocalization.msg_not_in_squad : _shelf.ArmsOf(_type);
         Strength.Show(_shelf.StrengthAt(_type, level), owned && level < highest ? _shelf.StrengthAt(_type, level + 1) : null);
         ShowRank(owned);
         ShowButtons(owned, level >= highest, _shelf.IsIn(squad, _type));

@@ -6,6 +6,8 @@ internal sealed class ShipShelf : HangarShelf
 
     public override string PictureOf(int type) => $"aircraft{type}";
 
+    public override string ArmsOf(int type) => LocalizationManager.GetTranslation($"aircraft{type}_arms");
+
     public override bool IsOwned(int type) => CacheGame.GetZizurShipIsUnlocked(type) == 1;
 
     public override int LevelOf(int type) => CacheGame.GetZizurShipLevel(type);
@@ -31,7 +33,8 @@ internal sealed class ShipShelf : HangarShelf
     public override IReadOnlyList<(string Term, int Value)> StrengthAt(int type, int level)
     {
         var row = Templates.Get(TemplateOf(type)).Need<Aircraft>().RowOf(level);
-        return [("title_damage", row.MainPower), ("msg_hp", (int)row.Health), ("ActiveSkill", row.SkillPower)];
+        // The whole volley: a level that brings one more bullet makes each of them weaker.
+        return [("title_damage", row.MainPower * row.MainQuantity), ("msg_hp", (int)row.Health), ("ActiveSkill", row.SkillPower)];
     }
 
     public override bool IsIn(SquadData squad, int type) => squad.AircraftType == type;
