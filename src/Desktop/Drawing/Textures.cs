@@ -15,6 +15,7 @@ public sealed unsafe class Textures : IDisposable
 
     // About half a minute: a world left behind makes room for the next one.
     private const int PicturesKept = 1800;
+    private const int PicturesBetweenSweeps = 300;
 
     private readonly Dictionary<TexturePage, uint> _ids = [];
     private readonly Dictionary<TexturePage, long> _lastUse = [];
@@ -23,16 +24,15 @@ public sealed unsafe class Textures : IDisposable
 
     public Textures() => TexturePage.Wanted += ReadAhead;
 
-    public void BeginPicture() => _picture++;
+    public void BeginPicture()
+    {
+        if (++_picture % PicturesBetweenSweeps == 0) DropUnused();
+    }
 
     public uint IdOf(TexturePage page)
     {
         _lastUse[page] = _picture;
-        if (!_ids.TryGetValue(page, out var id))
-        {
-            DropUnused();
-            _ids[page] = id = page.Distances == null ? LoadFile(page) : LoadGlyphs(page);
-        }
+        if (!_ids.TryGetValue(page, out var id)) _ids[page] = id = page.Distances == null ? LoadFile(page) : LoadGlyphs(page);
         if (page.Distances != null && page.TakeChange(out var first, out var last))
             fixed (byte* data = &page.Distances[first * page.Width])
                 Rlgl.UpdateTexture(id, 0, first, page.Width, last - first + 1, PixelFormat.UncompressedGrayscale, data);
@@ -47,15 +47,20 @@ public sealed unsafe class Textures : IDisposable
 
     private void ReadAhead(TexturePage page)
     {
-        if (page.File != null) _coming[page] = Task.Run(() => Read(page));
+        if (page.File == null || _ids.ContainsKey(page) || _coming.ContainsKey(page)) return;
+        _coming[page] = Task.Run(() => Read(page));
+        _lastUse[page] = _picture;
     }
 
     private void DropUnused()
     {
-        foreach (var (page, id) in _ids.Where(entry => entry.Key.File != null && _lastUse[entry.Key] < _picture - PicturesKept).ToArray())
+        foreach (var (page, lastUse) in _lastUse)
         {
-            Rlgl.UnloadTexture(id);
-            _ids.Remove(page);
+            if (page.File == null || page.IsNeeded || lastUse >= _picture - PicturesKept) continue;
+            if (_ids.Remove(page, out var id)) Rlgl.UnloadTexture(id);
+            if (_coming.Remove(page, out var reading)) Raylib.UnloadImage(reading.Result);
+            _lastUse.Remove(page);
+            page.Release();
         }
     }
 

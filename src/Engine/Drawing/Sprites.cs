@@ -6,6 +6,11 @@ namespace Quorvel.Engine;
 /// <summary>All pictures by name, from the index that the content build writes.</summary>
 public static class Sprites
 {
+    private const int NameCell = 2;
+
+    // A row of the index is taken apart, and its page's file opened, only when the picture is asked for.
+    private static readonly Dictionary<string, string> Rows = [];
+    private static readonly Dictionary<string, TexturePage> Pages = [];
     private static readonly Dictionary<string, SpriteInfo> ByName = [];
     private static readonly Dictionary<string, SpriteInfo[]> Frames = [];
     private static bool _read;
@@ -21,14 +26,14 @@ public static class Sprites
         get
         {
             Read();
-            return ByName.Keys;
+            return Rows.Keys;
         }
     }
 
     public static bool Has(string name)
     {
         Read();
-        return ByName.TryGetValue(name, out var sprite) && !sprite.IsMissing;
+        return Rows.ContainsKey(name);
     }
 
     /// <summary>A missing one shows as a plain square and is told once in the log.</summary>
@@ -36,7 +41,8 @@ public static class Sprites
     {
         if (name.Length == 0) return Plain;
         Read();
-        if (ByName.TryGetValue(name, out var sprite))
+        if (!ByName.TryGetValue(name, out var sprite) && Rows.TryGetValue(name, out var row)) ByName[name] = sprite = ReadRow(row);
+        if (sprite != null)
         {
             sprite.Page?.Want();
             return sprite;
@@ -47,13 +53,25 @@ public static class Sprites
     }
 
     /// <summary>The frames of a flip-book: name_0, name_1 and so on, in the numbers' order; the picture itself if it has none.</summary>
-    public static SpriteInfo[] FindFrames(string name) => Frames.TryGetValue(name, out var frames) ? frames : Frames[name] = GatherFrames(name);
+    public static SpriteInfo[] FindFrames(string name)
+    {
+        if (!Frames.TryGetValue(name, out var frames)) Frames[name] = frames = GatherFrames(name);
+        frames[0].Page?.Want();
+        return frames;
+    }
 
     /// <summary>Puts in what no atlas holds: a picture from a file, or a test's own.</summary>
     public static void Add(SpriteInfo sprite)
     {
         Read();
-        ByName[sprite.Name] = sprite;
+        (ByName[sprite.Name], Rows[sprite.Name]) = (sprite, "");
+    }
+
+    /// <summary>Has the pictures of a template read aside, long before its first copy is drawn.</summary>
+    public static void ReadAhead(SceneObject template)
+    {
+        var ofRigs = template.GetAll<Rig>(alsoInactive: true).SelectMany(rig => RigSheet.Get(rig.Sheet).Parts).Select(part => part.Picture);
+        foreach (var name in template.GetAll<Sprite>(alsoInactive: true).Select(sprite => sprite.Name).Concat(ofRigs).Where(Has)) Find(name);
     }
 
     private static SpriteInfo[] GatherFrames(string name)
@@ -76,24 +94,21 @@ public static class Sprites
             Log.Warn("The pictures are not built yet: run dotnet run --project src/Content");
             return;
         }
-        var pages = new Dictionary<(string, string), TexturePage>();
-        foreach (var line in File.ReadLines(index).Skip(1)) ReadLine(line, pages);
+        Span<Range> cells = stackalloc Range[NameCell + 2];
+        foreach (var row in File.ReadLines(index).Skip(1))
+            if (row.AsSpan().Split(cells, ',') == cells.Length) Rows[row[cells[NameCell]]] = row;
     }
 
-    private static void ReadLine(string line, Dictionary<(string, string), TexturePage> pages)
+    private static SpriteInfo ReadRow(string row)
     {
-        var cells = line.Split(',');
-        if (cells.Length < 15) return;
-        if (!pages.TryGetValue((cells[0], cells[1]), out var page))
-        {
-            var name = $"{cells[0]}-{cells[1]}";
-            pages[(cells[0], cells[1])] = page = TexturePage.FromFile(name, Path.Combine(ContentFolder.Built, "art", name + ".png"));
-        }
+        var cells = row.Split(',');
+        var name = $"{cells[0]}-{cells[1]}";
+        if (!Pages.TryGetValue(name, out var page)) Pages[name] = page = TexturePage.FromFile(name, Path.Combine(ContentFolder.Built, "art", name + ".png"));
         var size = new Vector2(page.Width, page.Height);
         var (start, extent) = (Pair(cells, 3), Pair(cells, 5));
-        ByName[cells[2]] = new SpriteInfo
+        return new SpriteInfo
         {
-            Name = cells[2], Page = page, Size = Pair(cells, 9), TrimStart = Pair(cells, 7), TrimSize = extent,
+            Name = cells[NameCell], Page = page, Size = Pair(cells, 9), TrimStart = Pair(cells, 7), TrimSize = extent,
             UvStart = start / size, UvEnd = (start + extent) / size,
             SliceLeft = Cell(cells, 11), SliceTop = Cell(cells, 12), SliceRight = Cell(cells, 13), SliceBottom = Cell(cells, 14),
         };

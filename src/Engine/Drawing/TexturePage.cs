@@ -18,8 +18,9 @@ public sealed class TexturePage(string name, int width, int height, string? file
     private static readonly List<TexturePage> Early = [];
     private static Action<TexturePage>? _wanted;
     private bool _isWanted;
+    private Scene? _wantedIn;
 
-    /// <summary>Raised once for each page when the first of its pictures is asked for: time to read it, before it is drawn.</summary>
+    /// <summary>Raised when a picture of a page that nobody holds is asked for: time to read it, before it is drawn.</summary>
     public static event Action<TexturePage> Wanted
     {
         add
@@ -30,8 +31,19 @@ public sealed class TexturePage(string name, int width, int height, string? file
         remove => _wanted -= value;
     }
 
+    /// <summary>A scene that is still there has asked for it, and may draw it at any time.</summary>
+    public bool IsNeeded => _wantedIn is { Awake: true };
+
+    /// <summary>Whoever held its pixels has let them go; the next who asks has it read again.</summary>
+    public void Release()
+    {
+        _isWanted = false;
+        Early.Remove(this);
+    }
+
     internal void Want()
     {
+        _wantedIn = Scenes.Current;
         if (_isWanted) return;
         _isWanted = true;
         Early.Add(this);

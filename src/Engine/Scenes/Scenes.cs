@@ -105,6 +105,7 @@ public static class Scenes
     {
         Chain.StopAll();
         Tweens.StopForSceneChange();
+        Sound.LetGoUnused();
         foreach (var scene in Loaded.ToArray()) Unload(scene);
     }
 

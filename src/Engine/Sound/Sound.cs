@@ -36,13 +36,17 @@ public static class Sound
 
     private static Dictionary<string, SoundInfo> Index => _index ??= SoundInfo.ReadAll(ContentFolder.Built);
 
-    /// <summary>Begins to be heard: a device takes its samples from this mixer. All files are read meanwhile.</summary>
-    public static Mixer Open()
+    /// <summary>The sounds whose files are in memory.</summary>
+    public static IEnumerable<string> InMemory => Index.Values.Where(info => info.IsInMemory).Select(info => info.Name);
+
+    /// <summary>Begins to be heard: a device takes its samples from this mixer. A file is read when it is first played.</summary>
+    public static Mixer Open() => _mixer = new Mixer();
+
+    /// <summary>A scene is left: what it never played goes.</summary>
+    internal static void LetGoUnused()
     {
-        _mixer = new Mixer();
-        var all = Index.Values.OrderBy(info => info.IsMusic).ToArray();
-        Task.Run(() => Array.ForEach(all, info => World.Guard(info.Load)));
-        return _mixer;
+        if (_index == null) return;
+        foreach (var info in _index.Values) info.LetGoIfUnused();
     }
 
     /// <summary>Falls silent, as without a device.</summary>

@@ -7,8 +7,10 @@ internal sealed class SoundInfo
 {
     private static readonly float[] NoSteps = [0];
 
-    private Lazy<byte[]> _music = null!;
-    private Lazy<short[]> _samples = null!;
+    private string _file = "";
+    private byte[]? _music;
+    private short[]? _samples;
+    private bool _wasPlayed;
 
     public string Name { get; private init; } = "";
     public bool IsMusic { get; private init; }
@@ -28,9 +30,11 @@ internal sealed class SoundInfo
     /// <summary>Semitones that a quick row of it climbs: coins that fly home with rising notes.</summary>
     public float[] Steps { get; private init; } = NoSteps;
 
-    public short[] Samples => _samples.Value;
+    public short[] Samples => Played(_samples ??= WaveSamples(_file));
 
-    public byte[] Music => _music.Value;
+    public byte[] Music => Played(_music ??= File.ReadAllBytes(_file));
+
+    public bool IsInMemory => _samples != null || _music != null;
 
     /// <summary>Reads the build's index. Without one the game is silent.</summary>
     public static Dictionary<string, SoundInfo> ReadAll(string folder)
@@ -41,12 +45,21 @@ internal sealed class SoundInfo
         return [];
     }
 
-    /// <summary>Reads the file now, so that the first use costs nothing.</summary>
-    public void Load() => _ = IsMusic ? Music.Length : Samples.Length;
+    /// <summary>Lets the file's content go unless it was played since the last call. A voice that still sounds keeps its own hold on it.</summary>
+    public void LetGoIfUnused()
+    {
+        if (!_wasPlayed) (_samples, _music) = (null, null);
+        _wasPlayed = false;
+    }
+
+    private T Played<T>(T content)
+    {
+        _wasPlayed = true;
+        return content;
+    }
 
     private static SoundInfo Read(string[] row, string folder)
     {
-        var file = Path.Combine(folder, row[1]);
         return new SoundInfo
         {
             Name = row[0],
@@ -58,8 +71,7 @@ internal sealed class SoundInfo
             Gap = Number(row[7]),
             Vary = Number(row[8]),
             Steps = row[9].Length > 0 ? [.. row[9].Split(' ').Select(Number)] : NoSteps,
-            _music = new(() => File.ReadAllBytes(file)),
-            _samples = new(() => WaveSamples(file)),
+            _file = Path.Combine(folder, row[1]),
         };
     }
 

@@ -26,6 +26,21 @@ public sealed class SoundTests : WorldTest, IDisposable
     }
 
     [Fact]
+    public void A_sound_is_read_when_it_is_played_and_goes_after_a_scene_without_it()
+    {
+        Assert.Empty(Sound.InMemory);
+        Sound.Play("Shot");
+        Sound.Play("Hum");
+        Scenes.Open("Second");
+        Sound.Play("Coin");
+        Assert.Equal(["Shot", "Hum", "Coin"], Sound.InMemory);
+
+        Scenes.Open("Third");
+        Assert.Equal(["Coin"], Sound.InMemory);
+        Assert.Equal(3 * One, Heard(), 3);
+    }
+
+    [Fact]
     public void Equal_effects_overlap_up_to_their_number()
     {
         Sound.Play("Shot");

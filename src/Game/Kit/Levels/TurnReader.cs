@@ -228,7 +228,12 @@ internal sealed class TurnReader(Difficulty difficulty)
         return [.. list];
     }
 
-    private static BaseEnemy? EnemyNamed(string name) => Templates.Has(name) ? Templates.Get(name).Get<BaseEnemy>() : null;
+    private static BaseEnemy? EnemyNamed(string name)
+    {
+        if (!Templates.Has(name)) return null;
+        Sprites.ReadAhead(Templates.Get(name));
+        return Templates.Get(name).Get<BaseEnemy>();
+    }
 
     private static IEnumerable<string> EnemyNames() => Assets.PathsOf(".xml").Select(file => System.IO.Path.GetFileNameWithoutExtension(file));
 

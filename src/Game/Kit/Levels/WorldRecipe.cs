@@ -59,8 +59,10 @@ public sealed class WorldRecipe
     private static void Load()
     {
         var mistakes = new List<TemplateMistake>();
-        var path = Assets.PathOf("Worlds.xml") ?? throw new FileNotFoundException("There is no Worlds.xml in content/");
-        foreach (var node in new LevelNode(TemplateNode.Read(path), mistakes).Children) All.Add(new WorldRecipe(node));
+        var files = Assets.PathsOf(".xml").Where(path => Path.GetFileName(path) is "Worlds.xml" || Path.GetFileName(path).StartsWith("Worlds-", StringComparison.Ordinal));
+        var nodes = files.SelectMany(path => new LevelNode(TemplateNode.Read(path), mistakes).Children);
+        All.AddRange(nodes.Select(node => new WorldRecipe(node)).OrderBy(recipe => recipe.Number));
+        if (All.Count == 0) throw new FileNotFoundException("There is no Worlds.xml in content/");
         foreach (var mistake in mistakes) Log.Error(mistake.ToString());
     }
 }
