@@ -74,7 +74,8 @@ public sealed class TourCommand : ICommand
         var report = Path.Combine(folder, TourVisit.Report);
         var findings = File.Exists(report) ? JsonSerializer.Deserialize<TourFindings>(File.ReadAllText(report))! : new TourFindings();
         if (!File.Exists(report)) findings.NoteFault($"The game hung or fell over (--log shows the moves): {complaints.Result.Trim()}");
-        Console.WriteLine($"{name,-12} {findings.Moves,5} moves {findings.Seen.Count,4} screens {findings.Faults.Count,3} faults {watch.Elapsed.TotalSeconds,5:0} s");
+        Console.WriteLine($"{name,-12} {findings.Moves,5} moves {findings.Unpressed.Count,4} out of reach {findings.Seen.Count,4} screens {findings.Faults.Count,3} faults {watch.Elapsed.TotalSeconds,5:0} s");
+        if (_options.IsTalkative) findings.Unpressed.ForEach(move => Console.WriteLine($"  out of reach: {move}"));
         return findings;
     }
 

@@ -6,6 +6,12 @@ namespace Quorvel.Game.Flow;
 public sealed class Career
 {
     private const float LongestWay = 30;
+    private const int MostPresses = 60;
+
+    private readonly PlayerHand _hand = new();
+
+    /// <summary>Of the last flight.</summary>
+    private int _world = 1;
 
     /// <summary>What the player has by now.</summary>
     public string Standing
@@ -22,23 +28,22 @@ public sealed class Career
     public void Begin()
     {
         new GameStart().Open();
-        StepUntil(() => IsInLevel || IsAtHome, "The game never began");
+        if (!_hand.WaitUntil(() => IsInLevel || IsAtHome, LongestWay)) throw new TimeoutException("The game never began");
     }
 
-    /// <summary>One attempt from take-off to the result, then home.</summary>
+    /// <summary>One attempt at the next level of a difficulty, by the real buttons: preparation, take-off, result, home.</summary>
     public LevelReport Fly(int level, string difficulty = GameContext.DIFFICULT_NOMAL)
     {
         if (IsAtHome) TakeOff(level, difficulty);
-        new SceneObject("pilot").Add<Pilot>();
+        var pilot = new SceneObject("pilot");
+        pilot.Add<Pilot>();
         var report = LevelRun.Follow(PopupSelectLvCampaign.SceneName, LevelManager.Instance!);
+        pilot.DestroyNow();
         var session = MainScene.Instance!;
-        if (report.End != LevelState.Victory) session.GiveUp();
-        World.Run(4);
+        _world = GameContext.WorldOf(level);
+        PressUntil(() => IsAtHome, "The way home never ended", nameof(PopupGameComplete.ButtonNextLevel));
         // Who let too many escape reached the end, but has to come back.
-        if (session.Result is not { IsWon: true }) report = report with { End = LevelState.Defeat };
-        session.LeaveForHome(ReloadPopupEnum.None);
-        StepUntil(() => IsAtHome, "The way home never ended");
-        return report;
+        return session.Result is { IsWon: true } ? report : report with { End = LevelState.Defeat };
     }
 
     /// <summary>Opens what was earned, fills the squad's places, and buys ranks and levels while the money lasts, cheapest first.</summary>
@@ -72,15 +77,16 @@ public sealed class Career
 
     private static bool IsAtHome => !LoadingSceneManager.isLoadingScene && LoadingSceneManager.isHomeActive;
 
-    private static void TakeOff(int level, string difficulty)
+    private static bool RestsAtHome => PopupStageManager.isTop(typeof(PopupHome));
+
+    private void TakeOff(int level, string difficulty)
     {
+        PressUntil(() => RestsAtHome, "Home never came free");
         CacheGame.SetDifficultCampaign(difficulty);
         GameContext.DIFFICULT_CAMPAIGN = difficulty;
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
-        GameContext.CURRENTLEVEL = level;
-        CacheGame.SetCurrentLevel(level);
-        LoadingSceneManager.Instance.LoadSceneBaseLevel(PopupSelectLvCampaign.SceneName);
-        StepUntil(() => IsInLevel, $"Level {level} never began");
+        PressUntil(() => LoadingSceneManager.isLoadingScene, $"Level {level} could not be started", nameof(PopupSelectLvCampaign.Button_Play), nameof(PopupHome.OnClickBtnPlay));
+        if (!_hand.WaitUntil(() => IsInLevel, LongestWay)) throw new TimeoutException($"Level {level} never began");
+        if (GameContext.CURRENTLEVEL != level) throw new InvalidOperationException($"Play led to level {GameContext.CURRENTLEVEL}, not to {level}");
     }
 
     private static bool HasPlace(SquadData squad, HangarShelf shelf) =>
@@ -95,19 +101,31 @@ public sealed class Career
             .OrderBy(member => member.Shelf.PriceOfLevel(member.Shelf.LevelOf(member.Type) + 1).Amount)
             .Select(member => ((HangarShelf, int)?)member).FirstOrDefault();
 
-    private static void OpenChests()
+    private void OpenChests()
     {
-        var world = GameContext.WorldOf(GameContext.CURRENTLEVEL);
-        for (var chest = 1; chest < StarChests.Extra; chest++)
-            new BaseCollector().Claim(StarChests.Open(world, GameContext.DIFFICULT_CAMPAIGN, chest), typeof(Career), Where_SourceSink.EndGame, Why_SourceSink.Campaign_StarChest, $"World {world}, chest {chest}");
+        if (!HasChest()) return;
+        PressUntil(() => RestsAtHome, "Home never came free");
+        HomeUIManager.Instance!.GetPopup<PopupStarChest>()!.SetDataStar(_world).ShowPopup();
+        PressUntil(() => !HasChest(), "A chest did not open", nameof(ItemRewardStarChest.ClaimNormal));
+        PressUntil(() => RestsAtHome, "The rewards never closed");
     }
 
-    private static void StepUntil(Func<bool> isSo, string otherwise)
+    private bool HasChest() => Enumerable.Range(1, StarChests.Extra - 1).Any(chest => StarChests.IsReady(_world, GameContext.DIFFICULT_CAMPAIGN, chest));
+
+    /// <summary>Taps the first button that calls one of these methods. What stands in the way is closed, or tapped when it does not close.</summary>
+    private void PressUntil(Func<bool> isThere, string otherwise, params string[] methods)
     {
-        for (var end = Time.RealNow + LongestWay; !isSo();)
+        var (stuckAt, backs) = ("", 0);
+        for (var presses = 0; presses < MostPresses; presses++)
         {
-            if (Time.RealNow > end) throw new TimeoutException(otherwise);
-            World.Step();
+            if (isThere() || _hand.WaitForStage() && isThere()) return;
+            var glance = new Glance();
+            (stuckAt, backs) = (glance.Screen, glance.Screen == stuckAt ? backs : 0);
+            if (methods.Select(method => glance.Controls.Find(control => control.Calls(method))).FirstOrDefault(control => control != null) is { } wanted) _hand.Use(wanted);
+            else if (Glance.IsInFight || glance.Controls.Count == 0) _hand.Wait(1);
+            else if (backs++ < 3) _hand.PressBack();
+            else _hand.Use(glance.Controls[^(1 + backs % glance.Controls.Count)]);
         }
+        throw new TimeoutException($"{otherwise}: the player is at {stuckAt}");
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class Tour
         var (path, words) = (control.Path, control.Widget is Button ? control.Words : "");
         var name = words.Length > 0 ? $"{path} \"{words}\"" : path;
         var kind = control.Widget is CloseButton ? MoveKind.Close : MoveKind.Touch;
-        var move = LocalizationManager.CurrentLanguage == _language
+        var move = Speaking == _language || words == _language.OwnName
             ? _map.Meet(_here, name, kind, _last, RowNumber().Replace(path, ""))
             : _map.MovesOn(_here).FirstOrDefault(known => known.Name == path || known.Name.StartsWith($"{path} \"", StringComparison.Ordinal)) ?? _map.Meet(_here, name, kind, _last);
         if (move != null) _offered[move] = control;

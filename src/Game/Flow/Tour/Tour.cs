@@ -11,13 +11,15 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
 
     private readonly TourMap _map = new(seed);
     private readonly Dictionary<TourMove, ScreenControl?> _offered = [];
-    private readonly string _language = LocalizationManager.CurrentLanguage;
+    private Language _language = Speaking;
     private string _here = "";
     private TourMove? _last;
     private int _rescues;
 
     /// <summary>Opens the one popup that the tour is about; home is then left alone.</summary>
     public Action? Entrance { get; init; }
+
+    private static Language Speaking => Language.Find(LocalizationManager.CurrentLanguage)!;
 
     private bool GoesOn => watch.Findings.Moves < MostMoves && _rescues <= MostRescues;
 
@@ -26,12 +28,13 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
         Arrive();
         while (GoesOn)
         {
-            if (WayBackToOwnLanguage() is { } language) Seek(language);
+            if (Speaking != _language && _last != null) SpeakOwnLanguage(_last);
             else if (NewMoveHere() is { } move) Make(move);
             else if (NearestGoal() is { } goal) Seek(goal);
             else if (IsGround(_here)) break;
             else GoHome();
         }
+        watch.Findings.Unpressed.AddRange(_map.Moves.Where(move => move.Uses == 0).Select(move => move.ToString()));
         if (!GoesOn) watch.Findings.NoteFault("The tour gave up before it had pressed everything");
         foreach (var move in _map.Moves.Where(move => move.InVain != null && !move.HasWorked)) watch.Findings.NoteFault($"Nothing happened after {move}", move.InVain);
     }
@@ -42,18 +45,28 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
 
     private TourMove? NearestGoal() => _map.From(_here).SelectMany(way => _map.MovesOn(way.Screen)).FirstOrDefault(move => move.IsDue && move.Journeys < Trust);
 
-    private TourMove? WayBackToOwnLanguage() => LocalizationManager.CurrentLanguage == _language
-        ? null
-        : _map.Moves.FirstOrDefault(move => move.Journeys < LongestWayHome && move.Name.EndsWith($"\"{Language.Find(_language)!.OwnName}\"", StringComparison.Ordinal));
+    /// <summary>Its own language is looked for where the other one was chosen. If it is not there, the tour goes on in the new one.</summary>
+    private void SpeakOwnLanguage(TourMove changer)
+    {
+        var tried = new HashSet<TourMove>();
+        for (var step = 0; step < LongestJourney && Speaking != _language; step++)
+        {
+            if (_offered.FirstOrDefault(offer => offer.Value?.Words == _language.OwnName).Key is { } own) Make(own);
+            else if (!Approach(changer, tried)) break;
+        }
+        _language = Speaking;
+    }
 
     private void Seek(TourMove goal)
     {
         goal.Journeys++;
         var tried = new HashSet<TourMove>();
         for (var step = 0; step < LongestJourney && GoesOn && !_offered.ContainsKey(goal); step++)
-            if (!(_here == goal.Screen ? Uncover(goal, tried) : StepTowards(screen => screen == goal.Screen, tried))) return;
+            if (!Approach(goal, tried)) return;
         if (_offered.ContainsKey(goal)) Make(goal);
     }
+
+    private bool Approach(TourMove goal, HashSet<TourMove> tried) => _here == goal.Screen ? Uncover(goal, tried) : StepTowards(screen => screen == goal.Screen, tried);
 
     /// <summary>False when no way is known.</summary>
     private bool StepTowards(Func<string, bool> isGoal, HashSet<TourMove> tried)

@@ -14,6 +14,9 @@ public sealed class TourFindings
 
     public List<TourFault> Faults { get; init; } = [];
 
+    /// <summary>What was seen once and never again, or lay behind a way that had closed.</summary>
+    public List<string> Unpressed { get; init; } = [];
+
     public int Moves { get; set; }
 
     public string[] LastTaps()

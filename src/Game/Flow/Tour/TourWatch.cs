@@ -6,9 +6,12 @@ public sealed class TourWatch : IDisposable
     private const int LinesOfError = 4;
     private const float LongestEmptiness = 10;
 
+    /// <summary>A new screen gets the time to count its numbers up and let its stars fall.</summary>
+    private const float SecondsOfEntrance = 1.5f;
+
     private readonly PlayerHand _hand;
     private readonly DrawList _picture = new();
-    private readonly HashSet<string> _pictured = [];
+    private readonly HashSet<string> _met = [];
     private readonly HashSet<string> _told = [];
     private readonly Action<string> _usualBrowser = SCNewNotify.Browser;
     private int _callsOutside;
@@ -45,6 +48,11 @@ public sealed class TourWatch : IDisposable
     {
         if (!_hand.WaitForStage()) return Stuck($"The stage stays locked at {new Glance().Screen}");
         var glance = AtRest();
+        if (NamesOf(glance).Any(name => !_met.Contains(name)))
+        {
+            _hand.Wait(SecondsOfEntrance);
+            glance = AtRest();
+        }
         DrawAll();
         CheckPurse();
         CheckLabels(glance);
@@ -75,9 +83,11 @@ public sealed class TourWatch : IDisposable
     private void Note(Glance glance)
     {
         Findings.Seen.UnionWith(glance.Pages);
-        if (FirstSight == null) return;
-        foreach (var name in glance.Pages.Append(glance.Screen).Where(_pictured.Add).ToArray()) FirstSight(name);
+        foreach (var name in NamesOf(glance))
+            if (_met.Add(name)) FirstSight?.Invoke(name);
     }
+
+    private static IEnumerable<string> NamesOf(Glance glance) => glance.Pages.Append(glance.Screen);
 
     private void CheckLabels(Glance glance)
     {

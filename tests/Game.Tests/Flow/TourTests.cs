@@ -1,0 +1,72 @@
+namespace Quorvel.Game.Tests.Flow;
+
+/// <summary>The tour is let loose on a popup with one planted fault.</summary>
+public class TourTests : GameTest
+{
+    [Theory]
+    [InlineData("""<Button name="b" Size="99,99"/>""", "Nothing happened after PlantedPopup: PlantedPopup/b")]
+    [InlineData("""<Button Size="99,99"/><Picture Size="9,9"><TweenAlpha From="0.3" To="1" Style="PingPong"/></Picture>""", "Nothing happened")]
+    [InlineData("""<Button Size="99,99" Clicked="@root.PlantedPopup.Fail"/>""", "An error was logged")]
+    [InlineData("""<Button Size="99,99" Clicked="@root.PlantedPopup.Lock"/>""", "The stage stays locked")]
+    [InlineData("""<Button Size="99,99" Clicked="@root.PlantedPopup.Shut"/>""", "There is no way on or back from PlantedPopup")]
+    [InlineData("""<Picture Sprite="nobody_drew_this" Size="99,99"/>""", "A picture is missing: nobody_drew_this")]
+    [InlineData("""<Label Term="nobody_wrote_this"/>""", "A term is missing: nobody_wrote_this")]
+    [InlineData("""<Label Term="msg_unlock_by_level"/>""", "A placeholder is left")]
+    [InlineData("""<Label Text="Far more words than there is room for" Size="60,20"/>""", "A label is cut:")]
+    [InlineData("""<Label Text="At the very edge" at="340,0"/>""", "A label is cut by an edge")]
+    [InlineData("""<Picture Sprite="panel" Size="120,120"><Label Text="Wider than its panel"/></Picture>""", "A label runs out of its panel")]
+    public void It_finds(string planted, string fault) =>
+        Assert.Contains(Walk(planted).Faults, found => found.What.StartsWith(fault, StringComparison.Ordinal) && found.Taps.Length > 0);
+
+    [Fact]
+    public void It_presses_what_lies_under_tabs_and_down_a_list_and_finds_no_fault_in_it()
+    {
+        var rows = string.Concat(Enumerable.Range(1, 8).Select(row => $"""<Button name="row" Size="200,100" Clicked="@root.PlantedPopup.Note({row})"/>"""));
+        var findings = Walk($"""
+            <Toggle name="first" Group="tabs" On="true" Shows="@list" Size="99,99" at="-99,400"/>
+            <Toggle name="second" Group="tabs" Shows="@page" Size="99,99" at="99,400"/>
+            <ScrollView name="list" Size="300,250"><Grid Cell="200,110" PerLine="1">{rows}</Grid></ScrollView>
+            <Object name="page">
+              <Button name="one" Size="99,99" Clicked="@root.PlantedPopup.Note(9); @root.PlantedPopup.OnClickBtnBack"/>
+              <Button name="other" Size="99,99" at="0,200" Clicked="@root.PlantedPopup.Note(10); @root.PlantedPopup.Quit"/>
+              <TextInput Size="99,99" at="0,-200" Submitted="@root.PlantedPopup.Note(11)"/>
+            </Object>
+            """);
+
+        Assert.Empty(findings.Faults);
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11], Enumerable.Range(1, 11).Where(number => Prefs.Has($"pressed{number}")));
+        Assert.False(World.IsQuitting);
+    }
+
+    private TourFindings Walk(string planted)
+    {
+        Templates.Read(nameof(PlantedPopup), $"""<Panel Size="720,1280"><PlantedPopup/>{planted}</Panel>""");
+        Scenes.Open("Gallery");
+        PopupRoom.Open();
+        var hand = new PlayerHand();
+        using var watch = new TourWatch(hand);
+        new Tour(hand, watch, seed: 1) { Entrance = () => PopupRegistry.Current!.GetPopup<PlantedPopup>()!.ShowPopup() }.Walk();
+        Failures.Clear();
+        return watch.Findings;
+    }
+
+    public sealed class PlantedPopup : BasePopup<PlantedPopup>
+    {
+        private bool _isShut;
+
+        public void Fail() => throw new InvalidOperationException("Planted");
+
+        public void Lock() => PopupStageManager.Lock();
+
+        public void Shut() => _isShut = true;
+
+        public void Quit() => World.Quit();
+
+        public void Note(int number) => Prefs.SetInt($"pressed{number}", 1);
+
+        public override void OnClickBtnBack()
+        {
+            if (!_isShut) base.OnClickBtnBack();
+        }
+    }
+}
