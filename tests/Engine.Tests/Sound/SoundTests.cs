@@ -22,6 +22,7 @@ public sealed class SoundTests : WorldTest, IDisposable
             Coin,sounds/flat.wav,effect,1,9,1,0,0,0,0 12
             """);
         Assets.UseRoot(_root);
+        Sound.Close();
         _mixer = Sound.Open();
     }
 

@@ -6,6 +6,7 @@ public sealed partial class Tour
 {
     private const float LongestFlight = 400;
     private const float LongestToast = 5;
+    private const float LongestSkill = 20;
 
     /// <summary>How long a button may take to answer.</summary>
     private const int LooksAfterTap = 8;
@@ -53,6 +54,8 @@ public sealed partial class Tour
             case MoveKind.Fly or MoveKind.Drift: Fly(withPilot: move.Kind == MoveKind.Fly); break;
             default: Touch(move, _offered[move]!.Widget); break;
         }
+        // No other button of a fight answers while a skill runs.
+        hand.WaitUntil(() => !Glance.IsInFight || !BattleState.SkillIsPlaying, LongestSkill);
         _last = move;
         Arrive();
         if (!move.IsTrap && _here != move.Screen) move.Leads[_here] = Trust;
