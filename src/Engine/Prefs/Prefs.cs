@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.InteropServices;
 
 namespace Quorvel.Engine;
@@ -9,6 +10,8 @@ namespace Quorvel.Engine;
 public static class Prefs
 {
     private const int MillisecondsBetweenWrites = 5000;
+    private const char PlainMark = 'p';
+    private const char SecureMark = 's';
 
     private static readonly Dictionary<string, PrefsEntry> Plain = new(StringComparer.Ordinal);
     private static readonly Dictionary<string, PrefsEntry> Secure = new(StringComparer.Ordinal);
@@ -83,7 +86,7 @@ public static class Prefs
 
     public static bool Has(string key) => Plain.ContainsKey(key);
 
-    public static void Delete(string key) => _changed |= Plain.Remove(key);
+    public static void Delete(string key) => Remove(Plain, key);
 
     /// <summary>A value that earlier versions kept plain moves over at its first protected read.</summary>
     public static int GetSecureInt(string key, int otherwise = 0) => (Read(Secure, key, 'i') ?? MoveOver(key, 'i')) is { } found ? (int)found.Number : otherwise;
@@ -106,15 +109,34 @@ public static class Prefs
     /// <summary>Also true for a plain entry that has not moved over yet.</summary>
     public static bool HasSecure(string key) => Secure.ContainsKey(key) || Plain.ContainsKey(key);
 
-    public static void DeleteSecure(string key) => _changed |= Secure.Remove(key);
+    public static void DeleteSecure(string key) => Remove(Secure, key);
 
-    /// <summary>Forgets everything in both spaces, but for the given keys.</summary>
-    public static void DeleteAll(params HashSet<string> except)
+    /// <summary>Forgets everything in both spaces, or the keys that are picked.</summary>
+    public static void DeleteAll(Func<string, bool>? picks = null)
     {
-        foreach (var key in Plain.Keys.Where(key => !except.Contains(key)).ToArray()) Plain.Remove(key);
-        foreach (var key in Secure.Keys.Where(key => !except.Contains(key)).ToArray()) Secure.Remove(key);
-        _changed = true;
+        foreach (var space in new[] { Plain, Secure })
+            foreach (var key in space.Keys.Where(picks ?? (_ => true)).ToArray()) space.Remove(key);
+        Touch();
         Edition++;
+    }
+
+    /// <summary>The picked entries of both spaces as texts, for a copy that is kept elsewhere.</summary>
+    public static SortedDictionary<string, string> Export(Func<string, bool> picks)
+    {
+        var entries = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        foreach (var (mark, space) in new[] { (PlainMark, Plain), (SecureMark, Secure) })
+            foreach (var (key, entry) in space)
+                if (picks(key)) entries[$"{mark}{entry.Kind} {key}"] = entry.Text ?? entry.Number.ToString(CultureInfo.InvariantCulture);
+        return entries;
+    }
+
+    /// <summary>The picked keys become what an export held, no more and no less. A copy with a bad entry changes nothing.</summary>
+    /// <exception cref="FormatException">An entry is none of an export.</exception>
+    public static void Import(IEnumerable<KeyValuePair<string, string>> entries, Func<string, bool> picks)
+    {
+        var read = entries.Select(entry => Parse(entry.Key, entry.Value)).Where(entry => picks(entry.Key)).ToArray();
+        DeleteAll(picks);
+        foreach (var (space, key, entry) in read) space[key] = entry;
     }
 
     internal static void Advance()
@@ -153,8 +175,22 @@ public static class Prefs
         ref var place = ref CollectionsMarshal.GetValueRefOrAddDefault(space, key, out _);
         if (place == entry) return;
         place = entry;
-        Changes++;
-        _changed = true;
+        Touch();
+    }
+
+    private static void Remove(Dictionary<string, PrefsEntry> space, string key)
+    {
+        if (space.Remove(key)) Touch();
+    }
+
+    private static void Touch() => (_changed, Changes) = (true, Changes + 1);
+
+    private static (Dictionary<string, PrefsEntry> Space, string Key, PrefsEntry Entry) Parse(string name, string? value)
+    {
+        if (name is not [PlainMark or SecureMark, 'i' or 'l' or 'b' or 'f' or 't', ' ', ..] || value == null) throw new FormatException($"\"{name}\" is no saved value");
+        var number = 0L;
+        if (name[1] != 't' && !long.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out number)) throw new FormatException($"\"{name}\" is no number");
+        return (name[0] == PlainMark ? Plain : Secure, name[3..], new PrefsEntry(name[1], number, name[1] == 't' ? value : null));
     }
 
     private static PrefsEntry? MoveOver(string key, char kind)

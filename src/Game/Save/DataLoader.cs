@@ -5,6 +5,7 @@ public static class DataLoader
 {
     public static void LoadBeforeLoadScene()
     {
+        World.Quitting += CacheGame.KillSendInApp;
         CacheGame.VerifyData();
         foreach (var difficulty in new[] { GameContext.DIFFICULT_NOMAL, GameContext.DIFFICULT_HARD, GameContext.DIFFICULT_HELL })
         {
@@ -18,5 +19,6 @@ public static class DataLoader
         QuibCacheGame.LoadPilot();
         SecondTicker.Start();
         TimeServer.CountTimeRemainDay();
+        Log.Info("[early game load cache][stop]");
     }
 }

@@ -107,7 +107,7 @@ public sealed class PrefsTests : WorldTest, IDisposable
         Prefs.SetSecureInt("gold", 70);
         Assert.Throws<InvalidOperationException>(() => Prefs.Together(() =>
         {
-            Prefs.DeleteAll("music");
+            Prefs.DeleteAll(key => key != "music");
             Prefs.SetSecureInt("gems", 5);
             Assert.Equal((1, 0), (Prefs.GetInt("music"), Prefs.GetSecureInt("gold")));
             throw new InvalidOperationException();

@@ -48,6 +48,8 @@ public sealed class WholeStateTests : GameTest
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 30);
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_HARD, 4);
         CacheGame.SetMaxLevel3Difficult(30);
+        CacheGame.SetFirtSessionGame(1);
+        CacheGame.SetTutorialGame(1);
         CacheGame.SetNumStarLevel(29, 3, 1, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal);
         CacheGame.SetPassedLevelExtra(7, GameContext.DIFFICULT_NOMAL, 1);
         CacheGame.SetZizurShipIsUnlocked(5, 1);

@@ -4,7 +4,7 @@ namespace Quorvel.Game.Core;
 public enum Currency_SourceSink
 {
     Gold = 0, Gem = 1, Energy = 2, Card = 3, CoOpPoint = 12, KeyGolden = 13, KeyMystic = 14, KeyEngine = 15,
-    SummerClam = 16, SummerIceCream = 17, CookiesChristmas = 21, NormalSock = 22, RareSock = 23, SuperRareSock = 24,
+    SummerClam = 16, SummerIceCream = 17, LuckyWheel = 18, CookiesChristmas = 21, NormalSock = 22, RareSock = 23, SuperRareSock = 24,
     Chicken = 33, ChickenThigh = 34, Bullet = 35, Duck = 52, Oxy = 53, Star = 54, Heart = 55, DiamondChest = 60,
     TicketChristmas2023 = 66, EventStone = 85, EventMark = 86, VipPoint = 100, TrialCoin = 101, BattleCoin = 102,
     ChristmasHat = 103, Wheat = 104, SunFlower = 105, RedBean = 106, MaterialCakeN = 107, MaterialCakeR = 108,

@@ -4,4 +4,5 @@ namespace Quorvel.Game.Core;
 public enum Detail_Log
 {
     Change_Key = 11,
+    ChangeLuckyWheel = 12,
 }

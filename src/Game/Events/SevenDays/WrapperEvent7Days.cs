@@ -1,4 +1,20 @@
 namespace Quorvel.Game.Events;
 
 /// <summary>The event of a player's first seven days; registered only while it runs.</summary>
-public sealed class WrapperEvent7Days;
+public sealed class WrapperEvent7Days
+{
+    private const int DayOfSpending = 6;
+    private const int MostPurchases = 12;
+
+    public ObscureEvent7DaysClient Client { get; set; } = new();
+
+    public int dayEventCurrent { get; set; } = 1;
+
+    /// <summary>Purchases count while its missions are open; on the sixth day their price does too.</summary>
+    public void AddIAPBuy(float value)
+    {
+        if (value < 0 || Client.remainTimeEndReward < 1) return;
+        if (dayEventCurrent == DayOfSpending) Client.iap += value;
+        if (Client.purchase < MostPurchases) Client.purchase++;
+    }
+}

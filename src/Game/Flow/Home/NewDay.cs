@@ -1,13 +1,9 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>Knows the first visit of a calendar day.</summary>
+/// <summary>Knows the first visit of a calendar day, by a date that travels with the day's counters.</summary>
 public static class NewDay
 {
-    private const string Key = "LastDateOpenGame";
+    public static bool IsToday => CacheGame.GetLastDayOpenGame() == CachePvp.dateTime.Day;
 
-    public static bool IsToday => Prefs.GetText(Key) == Today;
-
-    public static void Begin() => Prefs.SetText(Key, Today);
-
-    private static string Today => WallClock.Now.ToString("yyyy-MM-dd", System.Globalization.CultureInfo.InvariantCulture);
+    public static void Begin() => CacheGame.SetLastDayOpenGame(CachePvp.dateTime.Day);
 }

@@ -211,4 +211,10 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
         Sound.Play("Denied");
         Notifier.Tell(text, clickSuccess: false);
     }
+
+    /// <summary>Where the hangar was opened from.</summary>
+    public enum OpenFrom
+    {
+        Home = 0, BossAssault = 1, CampaignNormal = 2, CampaignExtra = 3, Endless = 4, Tournament = 5, Trial = 6, Clan = 7, Event = 8, PvpCompetition = 9,
+    }
 }

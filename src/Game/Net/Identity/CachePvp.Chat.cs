@@ -10,9 +10,13 @@ public static partial class CachePvp
     public static int chatCountWorld;
     public static int chatCountLocal;
     public static int chatCountClan;
+    public static int topChat;
+    public static int bottomChat;
 
     /// <summary>Lower case; home fills it once.</summary>
     public static List<string> listFilters = [];
+
+    public static bool isReadFilter;
 
     private static string _language = "";
 

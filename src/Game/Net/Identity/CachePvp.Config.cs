@@ -7,6 +7,7 @@ public static partial class CachePvp
 {
     private const string ClientConfigKey = "sirializable_scconfig_key";
     private const string VersionConfigKey = "sirializable_sc_version_config_key";
+    private const string RewardConfigKey = "reward_config_manager";
 
     private static (int Edition, SCClientConfig Config)? _clientConfig;
     private static (int Edition, SCVersionConfig Config)? _versionConfig;
@@ -30,6 +31,9 @@ public static partial class CachePvp
         set => Write(ref _versionConfig, VersionConfigKey, value);
     }
 
+    /// <summary>The server's switches for the places where rewards are claimed.</summary>
+    public static RewardConfigManager rewardConfigManager { get; private set; } = new();
+
     /// <summary>What can be bet in a duel; from the server.</summary>
     public static List<int> listGoldBet
     {
@@ -42,6 +46,11 @@ public static partial class CachePvp
         get => ReadNumbers("gold_bet_2vs2_json_ruvoqb");
         set => Prefs.SetText("gold_bet_2vs2_json_ruvoqb", JsonSerializer.Serialize(value));
     }
+
+    /// <summary>The switches as the server last left them.</summary>
+    public static void InitRewardConfigManager() => rewardConfigManager = StoredJson.Read<RewardConfigManager>(RewardConfigKey, AntiCheat.GetString(RewardConfigKey)) ?? new();
+
+    public static void SaveRewardConfigManager() => AntiCheat.SetString(RewardConfigKey, StoredJson.Write(rewardConfigManager));
 
     private static List<int> ReadNumbers(string key) => StoredJson.Read<List<int>>(key, Prefs.GetText(key, "[]")) ?? [];
 

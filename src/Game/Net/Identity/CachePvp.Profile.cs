@@ -55,6 +55,18 @@ public static partial class CachePvp
         set => Prefs.SetText("endless_value", value.ToString(CultureInfo.InvariantCulture));
     }
 
+    public static int Exp
+    {
+        get => Prefs.GetInt("pvp_exp");
+        set => Prefs.SetInt("pvp_exp", value);
+    }
+
+    public static int CountFriends
+    {
+        get => Prefs.GetInt("count_friends_ruvoqb");
+        set => Prefs.SetInt("count_friends_ruvoqb", value);
+    }
+
     /// <summary>Friends from the social network.</summary>
     public static int CountFriendsOrrin
     {
@@ -71,7 +83,15 @@ public static partial class CachePvp
     public static PvP2vs2SeasonData PvP2vs2SeasonData { get; set; } = new();
 
     /// <summary>None for a player without a clan.</summary>
-    public static PlayerClan? PlayerClan { get; set; }
+    public static PlayerClan? PlayerClan
+    {
+        get;
+        set
+        {
+            field = value;
+            OldMyInfo?.playerClan = value;
+        }
+    }
 
     public static FriendshipStats FriendshipStats { get; set; } = new();
 

@@ -3,14 +3,10 @@ namespace Quorvel.Game.Net;
 /// <summary>Takes over what the server knows of the player.</summary>
 public static partial class CachePvp
 {
-    /// <summary>Settings of this machine, and purchases that the server has not confirmed: they belong to no account.</summary>
-    private static readonly HashSet<string> KeptWithoutAccount =
-        ["language", "MusicValue", "SoundValue", "SpeedPlayer_Scrollbar", "Value_Position_ButtonSkill", "Vibrate", "can_receive_notify_ruvoqb", "IN_APP_CACHE", "n_sequencenot_fake"];
-
     /// <summary>Forgets everything that belongs to an account; the save's number stays.</summary>
     public static void ClearPlayerPref()
     {
-        Prefs.DeleteAll(KeptWithoutAccount);
+        Prefs.DeleteAll(SaveKeys.BelongsToAccount);
         (PlayerLevel, PlayerLevel2vs2, MegaPlayerLevel) = (new PlayerLevel(), new PlayerLevel(), new PlayerLevel());
         (PvP2vs2SeasonData, FriendshipStats, PlayerClan, OldMyInfo) = (new PvP2vs2SeasonData(), new FriendshipStats(), null, null);
     }
@@ -38,6 +34,16 @@ public static partial class CachePvp
             SetRecord(player);
         }
         finally { isForceUpdate = wasForced; }
+    }
+
+    /// <summary>Takes over the server's profile: hangar, campaign, modes and the day's counters. None changes nothing.</summary>
+    public static void ForceSetPlayerData(PlayerDataUtil.PlayerProfileData? profile)
+    {
+        if (profile == null) return;
+        PlayerDataUtil.SetPlayerProfileData(profile);
+        QuibCacheGame.isForceUpdatePilot = true;
+        Messages.Send(nameof(EventName.LoadProfile.LoadedProfile), 0);
+        GetIDVersion.Refresh();
     }
 
     /// <summary>Who the server says this is.</summary>

@@ -7,6 +7,9 @@ public static partial class CachePvp
 {
     private const string FirstOrder = "[1,2,3,4,5,6]";
 
+    public static string quorvelMailId = "";
+    public static bool NeedReloadMailBox = true;
+
     public static string QuorvelMailJson
     {
         get => Prefs.GetText("quorvel_mail_ruvoqb");
@@ -25,16 +28,28 @@ public static partial class CachePvp
         set => SetMailNumber("new_mail_number_force_ruvoqb", value);
     }
 
+    public static string OrderShopGold
+    {
+        get => Prefs.GetText("order_shop_gold", FirstOrder);
+        set => Prefs.SetText("order_shop_gold", value);
+    }
+
     public static List<int> listOrdersGold
     {
-        get => StoredJson.Read<List<int>>("order_shop_gold", Prefs.GetText("order_shop_gold", FirstOrder)) ?? [];
-        set => Prefs.SetText("order_shop_gold", JsonSerializer.Serialize(value));
+        get => StoredJson.Read<List<int>>("order_shop_gold", OrderShopGold) ?? [];
+        set => OrderShopGold = JsonSerializer.Serialize(value);
+    }
+
+    public static string OrderShopGem
+    {
+        get => Prefs.GetText("order_shop_gem", FirstOrder);
+        set => Prefs.SetText("order_shop_gem", value);
     }
 
     public static List<int> listOrdersGem
     {
-        get => StoredJson.Read<List<int>>("order_shop_gem", Prefs.GetText("order_shop_gem", FirstOrder)) ?? [];
-        set => Prefs.SetText("order_shop_gem", JsonSerializer.Serialize(value));
+        get => StoredJson.Read<List<int>>("order_shop_gem", OrderShopGem) ?? [];
+        set => OrderShopGem = JsonSerializer.Serialize(value);
     }
 
     public static int FirstTabIndex

@@ -1,14 +1,22 @@
+using System.Collections;
+
 namespace Quorvel.Game.Net;
 
 /// <summary>The VIP level follows from the points that purchases brought.</summary>
 public static partial class CachePvp
 {
+    private const float SecondsToCongratulation = 2;
+
     private static readonly int[] VipTargets = [1, 5, 10, 20, 50, 100, 200, 300, 500, 1000, 1500, 2000, 3000, 4000, 5000, 7000, 9000, 11000, 13000, 15000];
 
     private static int _myVip = -1;
 
     /// <summary>1 while the server's points are taken over: nobody is congratulated then.</summary>
-    public static int RestoreVip { get; set; }
+    public static int RestoreVip
+    {
+        get => Prefs.GetInt("restore_vip_ruvoqb");
+        set => Prefs.SetInt("restore_vip_ruvoqb", value);
+    }
 
     public static int myVipPoint
     {
@@ -16,8 +24,8 @@ public static partial class CachePvp
         set
         {
             AntiCheat.SetIntConverted("pvp_po_new_ruvoqb", value);
+            VipBonusValue.GetVipBonusValue();
             Messages.Send(nameof(EventName.ChangeProperties.ChangeVipPoint));
-            _ = myVip;
         }
     }
 
@@ -28,10 +36,30 @@ public static partial class CachePvp
         {
             var before = _myVip;
             _myVip = GetVipFromVipPoint(myVipPoint);
-            if (before != -1 && before != _myVip && RestoreVip == 0) Messages.Send(nameof(EventName.ChangeProperties.ChangeVip));
+            if (before != -1 && before != _myVip && RestoreVip == 0) TellVip(hasRisen: _myVip > before);
             return _myVip;
         }
     }
 
     public static int GetVipFromVipPoint(int points) => VipTargets.Count(target => target <= points);
+
+    /// <summary>Congratulates once the screen rests, in place of the reward that brought the points.</summary>
+    public static IEnumerator ieShowPopupVip()
+    {
+        yield return Wait.Until(() => !PopupStageManager.isWaiting);
+        if (PopupStageManager.Current is { Name: "PopupClaim" } claim) PopupRegistry.Current?.GetPopup(claim)?.OnClickBtnBack();
+        yield return Wait.Until(() => !PopupStageManager.isWaiting);
+        if (ClassNames.Find("PopupVipCongratulation") is { } congratulation) PopupRegistry.Current?.GetPopup(congratulation)?.ShowPopup();
+    }
+
+    private static void TellVip(bool hasRisen)
+    {
+        VipBonusValue.GetVipBonusValue();
+        Messages.Send(nameof(EventName.ChangeProperties.ChangeVip));
+        if (!hasRisen) return;
+        CoroutineChain.StartUnstoppable().Wait(SecondsToCongratulation, Clock.Real).Call(() =>
+        {
+            if (LoadingSceneManager.isHomeActive) CoroutineChain.Start().Play(ieShowPopupVip());
+        });
+    }
 }

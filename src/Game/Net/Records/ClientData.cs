@@ -76,4 +76,7 @@ public sealed class ClientData
     public int nWatchAdsInDaySkip;
     public int buyAircraftUnlock;
     public int resetConsent;
+
+    /// <summary>Every value of the save that travels, whatever feature keeps it.</summary>
+    public SortedDictionary<string, string>? save;
 }

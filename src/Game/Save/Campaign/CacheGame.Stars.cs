@@ -60,14 +60,18 @@ public static partial class CacheGame
     private static int StarIndex(int level, int star, GameContext.LevelCampaignMode mode) =>
         StarsPerLevel * (mode == GameContext.LevelCampaignMode.Extra ? ConvertLevelExtraToIndex(level) : level - 1) + star - 1;
 
-    private static CacheList<int> Stars(string difficulty, GameContext.LevelCampaignMode mode) =>
-        List(MakeStarKey(difficulty, mode), StarsPerLevel * (mode == GameContext.LevelCampaignMode.Extra ? ExtraLevels : GameContext.TOTAL_LEVEL));
+    private static CacheList<int> Stars(string difficulty, GameContext.LevelCampaignMode mode) => mode == GameContext.LevelCampaignMode.Extra
+        ? List(MakeStarKey(difficulty, mode), StarsPerLevel * ExtraLevels, i => AntiCheat.GetInt($"LevelExtra_StarNum_{ConvertIndexToLevelExtra(i / StarsPerLevel)}_{i % StarsPerLevel + 1}{difficulty}"))
+        : List(MakeStarKey(difficulty, mode), StarsPerLevel * GameContext.TOTAL_LEVEL, i => OlderStar($"{i / StarsPerLevel + 1}_{i % StarsPerLevel + 1}{difficulty}"));
 
-    private static CacheList<int> ExtraPasses(string difficulty) => List("Pass_Level_Extra_" + difficulty, ExtraLevels);
+    private static int OlderStar(string star) => AntiCheat.GetIntConverted($"NumStarLevel_{star}", $"SoLuongSao_1CapDo{star}DaNhanDuoc");
 
-    private static CacheList<int> List(string key, int length)
+    private static CacheList<int> ExtraPasses(string difficulty) =>
+        List("Pass_Level_Extra_" + difficulty, ExtraLevels, i => AntiCheat.GetInt($"PassedLevelExtra{ConvertIndexToLevelExtra(i)}_{difficulty}"));
+
+    private static CacheList<int> List(string key, int length, Func<int, int> older)
     {
-        if (!Progress.TryGetValue(key, out var list)) Progress[key] = list = new CacheList<int>(key, 0, () => length);
+        if (!Progress.TryGetValue(key, out var list)) Progress[key] = list = new CacheList<int>(key, 0, () => length) { Older = older };
         return list;
     }
 }

@@ -19,11 +19,14 @@ public static partial class WexoCacheGame
 
     public static void SetPassHellExtraString(int[] passes) => AntiCheat.SetString("PassLevelHellExtra", string.Join(';', passes));
 
-    private static int[] ReadPasses(string key, int length)
+    private static int[] ReadPasses(string key, int length) => Padded(AntiCheat.GetString(key), length);
+
+    /// <summary>What is missing or no number counts 0, so that the others keep their places.</summary>
+    private static int[] Padded(string text, int length)
     {
-        var passes = new int[length];
-        var parts = AntiCheat.GetString(key).Split(';');
-        for (var i = 0; i < Math.Min(length, parts.Length); i++) _ = int.TryParse(parts[i], out passes[i]);
-        return passes;
+        var numbers = new int[length];
+        var parts = text.Split(';');
+        for (var i = 0; i < Math.Min(length, parts.Length); i++) _ = int.TryParse(parts[i], out numbers[i]);
+        return numbers;
     }
 }

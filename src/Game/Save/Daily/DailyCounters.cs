@@ -5,21 +5,20 @@ public static class DailyCounters
 {
     private const int EndlessPlays = 10;
     private const int PackVideos = 5;
-    private const int EnergyRefills = 2;
-    private const int FullEnergy = 100;
     private const int RandomVideos = 5;
     private const int ChatModes = 4;
 
     public static void Reset() => Prefs.Together(() =>
     {
+        CacheGame.SetLastDayOpenGame(CachePvp.dateTime.Day);
         ResetDrops();
+        ResetModes();
         ResetOffers();
         IntertistialAdManager.Instance.ResetIntertistalInDay();
         foreach (var type in Enum.GetValues<AircraftTypeEnum>()) OrrinCacheGame.SetAircraftUsedTimePerDay(type, 0);
         for (var mode = 1; mode <= ChatModes; mode++) OrrinCacheGame.SetSpamEmoji(mode, 0);
         QuibCacheGame.ResetFlightHour();
         if (WexoCacheGame.IsAllReadyGifts7DayLogin()) WexoCacheGame.SetTimeReady7DayLogin(WexoCacheGame.GetTimeReady7DayLogin() + 1);
-        CacheGame.SetLastDayOpenGame(CachePvp.dateTime.Day);
         PvpUtil.SendUpdatePlayer("HomeSccene", "");
     });
 
@@ -35,6 +34,16 @@ public static class DailyCounters
         WexoCacheGame.ClearAllTimePlayLevel();
     }
 
+    private static void ResetModes()
+    {
+        WexoCacheGame.ClearDataBossAssault();
+        WexoCacheGame.SetTimePlayTrialInDay(Type_Mode_Extra.Aircraft, 0);
+        WexoCacheGame.SetTimePlayTrialInDay(Type_Mode_Extra.Drone, 0);
+        WexoCacheGame.SetTimeCollectEndless(WexoCacheGame.EndlessRunsWithGold);
+        RuvoCacheGame.SetCountResetQuestEndLess(0);
+        RuvoCacheGame.ClearDataModeExtra();
+    }
+
     private static void ResetOffers()
     {
         CacheGame.SetTotalShowX4CoinWin(0);
@@ -46,8 +55,6 @@ public static class DailyCounters
         CacheGame.DataPopupTrigger = CacheGame.DataPopupTrigger.ResetTrigger();
         WexoCacheGame.SetNumberWatchAdsInDay(0);
         WexoCacheGame.SetTimeGetUpgradePack3InDay(0);
-        WexoCacheGame.SetTimeBuyEnergy(EnergyRefills);
-        WexoCacheGame.SetEnergySkip(FullEnergy);
         AnticheatCache.SetNumberCountReset1DayShopTrial(0);
     }
 }

@@ -3,6 +3,10 @@ namespace Quorvel.Game.Save;
 /// <summary>Counters of the day that offers and limits compare with.</summary>
 public static partial class WexoCacheGame
 {
+    private const int EnergyRefills = 2;
+    private const int FullEnergy = 100;
+    private const int VideosWithoutRule = 6;
+
     public static int GetNumberWatchAdsInDay() => Prefs.GetSecureInt("NumberWatchAdsInDay");
 
     public static void SetNumberWatchAdsInDay(int value) => Prefs.SetSecureInt("NumberWatchAdsInDay", value);
@@ -22,12 +26,12 @@ public static partial class WexoCacheGame
     public static void SetTimeGetUpgradePack3InDay(int value) => Prefs.SetSecureInt("TimeGetUpgradePack3InDay", value);
 
     /// <summary>Refills of skip energy left today.</summary>
-    public static int GetTimeBuyEnergy() => Prefs.GetSecureInt("GetTimeBuyEnergy", 2);
+    public static int GetTimeBuyEnergy() => Prefs.GetSecureInt("GetTimeBuyEnergy", EnergyRefills);
 
     public static void SetTimeBuyEnergy(int value) => Prefs.SetSecureInt("GetTimeBuyEnergy", value);
 
     /// <summary>0 to 100: skipping a level costs some.</summary>
-    public static int GetEnergySkip() => Prefs.GetSecureInt("EnergySkip", 100);
+    public static int GetEnergySkip() => Prefs.GetSecureInt("EnergySkip", FullEnergy);
 
     public static void SetEnergySkip(int value) => Prefs.SetSecureInt("EnergySkip", value);
 
@@ -76,4 +80,19 @@ public static partial class WexoCacheGame
     public static bool IsAllReadyGifts7DayLogin() => Enumerable.Range(1, 7).All(day => CacheGame.GetStatusClaimDailyLogin(day) >= 2);
 
     public static bool IsClaimAllGifts7DayLogin() => Enumerable.Range(1, 7).All(day => CacheGame.GetStatusClaimDailyLogin(day) == 3);
+
+    /// <summary>How many videos are offered after levels in a day, by a rule like "vip:6,default:10,level5:3,level10:5".</summary>
+    public static int GetNumberShowVideoEndGame(string rule)
+    {
+        var pieces = rule.Split(',').Select(piece => piece.Split(':')).ToArray();
+        if (CachePvp.myVipPoint != 0) return Videos(pieces[0]);
+        foreach (var tier in pieces.Skip(2))
+        {
+            if (tier[0].Length < 5 || !int.TryParse(tier[0][5..], out var level)) return VideosWithoutRule;
+            if (CacheGame.GetMaxLevel3Difficult() < level) return Videos(tier);
+        }
+        return pieces.Length > 1 ? Videos(pieces[1]) : VideosWithoutRule;
+    }
+
+    private static int Videos(string[] piece) => piece.Length > 1 && int.TryParse(piece[1], out var videos) ? videos : VideosWithoutRule;
 }

@@ -7,6 +7,17 @@ public static partial class OrrinCacheGame
 
     private static readonly Dictionary<EngineTypeEnum, CacheGame.CacheList<string>> Engines = [];
 
+    private static readonly Dictionary<int, Currency_SourceSink> currencyStarEngines = new()
+    {
+        [10] = Currency_SourceSink.Engine10Star, [11] = Currency_SourceSink.Engine11Star, [12] = Currency_SourceSink.Engine12Star,
+        [13] = Currency_SourceSink.Engine13Star, [14] = Currency_SourceSink.Engine14Star, [15] = Currency_SourceSink.Engine15Star,
+    };
+
+    private static readonly Dictionary<EngineRarity, Currency_SourceSink> currencyRarityEngines = new()
+    {
+        [EngineRarity.Legendary] = Currency_SourceSink.Engine5Rare, [EngineRarity.Immortal] = Currency_SourceSink.Engine6Rare, [EngineRarity.Holy] = Currency_SourceSink.Engine7Rare,
+    };
+
     /// <summary>The texts of all places; an empty one is free.</summary>
     public static string[] LoadEngine(EngineTypeEnum type) => [.. EnginesOf(type).Load()];
 
@@ -55,7 +66,10 @@ public static partial class OrrinCacheGame
     /// <summary>The engine at a place from 1 to 100; none for an empty one.</summary>
     public static BaseEngine? GetEngineFromList100(EngineTypeEnum type, int index) => index <= 0 ? null : EnginesOf(type)[index - 1].ToEngine();
 
-    public static List<BaseEngine> ListEngine =>
+    public static List<BaseEngine> ListEngine => SaveListEngine();
+
+    /// <summary>All engines of all types, as they are now.</summary>
+    public static List<BaseEngine> SaveListEngine() =>
         [.. Enum.GetValues<EngineTypeEnum>().SelectMany(type => EnginesOf(type).Load()).Where(text => text.Length > 0).Select(text => text.ToEngine()).OfType<BaseEngine>()];
 
     public static int GetEngineQuantity(int starLevel) => ListEngine.Count(engine => engine.StarLevel == starLevel);
@@ -63,6 +77,18 @@ public static partial class OrrinCacheGame
     public static int GetEngineQuantity(EngineRarity rarity) => ListEngine.Count(engine => engine.Rarity == rarity);
 
     public static int GetEngineQuantity(EngineTypeEnum type) => EnginesOf(type).Load().Count(text => text.Length > 0);
+
+    /// <summary>Tells the server how many engines of 10 to 15 stars are held.</summary>
+    public static void LogResourceStarEngine(Why_SourceSink why, int amount, string? detail, int star)
+    {
+        if (currencyStarEngines.TryGetValue(star, out var currency)) LogEngines(why, amount, detail, currency, GetEngineQuantity(star));
+    }
+
+    /// <summary>Tells the server how many legendary or better engines are held.</summary>
+    public static void LogResourceRarityEngine(Why_SourceSink why, int amount, string? detail, EngineRarity rarity)
+    {
+        if (currencyRarityEngines.TryGetValue(rarity, out var currency)) LogEngines(why, amount, detail, currency, GetEngineQuantity(rarity));
+    }
 
     /// <summary>The place of the engine that a squad uses for a type; 0 is none.</summary>
     public static int GetEngineChosen(EngineTypeEnum type) => Prefs.GetInt($"M_EngineChosen_{type}");
@@ -74,6 +100,11 @@ public static partial class OrrinCacheGame
     }
 
     public static void SetEngineChosenRuvoQB(EngineTypeEnum type, int index) => Prefs.SetInt($"M_EngineChosen_{type}", index);
+
+    private static void LogEngines(Why_SourceSink why, int amount, string? detail, Currency_SourceSink currency, int held)
+    {
+        if (held > 0) LogServerManager.LogResource(FlowType_SourceSink.Source, why, Where_SourceSink.Engine, currency, amount, detail ?? "", held - amount, held);
+    }
 
     private static void PutEngine(BaseEngine engine, string action)
     {
@@ -89,7 +120,8 @@ public static partial class OrrinCacheGame
 
     private static CacheGame.CacheList<string> EnginesOf(EngineTypeEnum type)
     {
-        if (!Engines.TryGetValue(type, out var list)) Engines[type] = list = new CacheGame.CacheList<string>($"Engines_{type}", "", () => EnginePlaces);
+        if (!Engines.TryGetValue(type, out var list))
+            Engines[type] = list = new($"Engines_{type}", "", () => EnginePlaces) { Older = i => AntiCheat.GetString($"M_EnginesInInventory_{type}_{i + 1}") };
         return list;
     }
 }

@@ -9,23 +9,25 @@ public static partial class AnticheatCache
 
     public static int TotalWing => Enum.GetValues<WingTypeEnum>().Length - 1;
 
-    public static CacheGame.CacheList<int> numAdsAircraftUnlock { get; } = new("NumAdsAircraftUnlock", 0, () => TotalAirCraft, Report);
+    public static CacheGame.CacheList<int, int> numAdsAircraftUnlock { get; } = new("NumAdsAircraftUnlock", 0, () => TotalAirCraft, Convert, Convert);
 
-    public static CacheGame.CacheList<int> numAdsDroneUnlock { get; } = new("NumAdsDroneUnlock", 0, () => TotalDrone, Report);
+    public static CacheGame.CacheList<int, int> numAdsDroneUnlock { get; } = new("NumAdsDroneUnlock", 0, () => TotalDrone, Convert, Convert);
 
-    public static CacheGame.CacheList<int> numAdsWingUnlock { get; } = new("NumAdsWingUnlock", 0, () => TotalWing, Report);
+    public static CacheGame.CacheList<int, int> numAdsWingUnlock { get; } = new("NumAdsWingUnlock", 0, () => TotalWing, Convert, Convert);
 
-    public static CacheGame.CacheList<int> timeOpenAdsAircraftDay { get; } = new("TimeOpenAdsAircraftDay", 0, () => TotalAirCraft, Report);
+    public static CacheGame.CacheList<int, int> timeOpenAdsAircraftDay { get; } = new("TimeOpenAdsAircraftDay", 0, () => TotalAirCraft, Convert, Convert);
 
-    public static CacheGame.CacheList<int> timeOpenAdsDroneDay { get; } = new("TimeOpenAdsDroneDay", 0, () => TotalDrone, Report);
+    public static CacheGame.CacheList<int, int> timeOpenAdsDroneDay { get; } = new("TimeOpenAdsDroneDay", 0, () => TotalDrone, Convert, Convert);
 
-    public static CacheGame.CacheList<int> timeOpenAdsWingDay { get; } = new("TimeOpenAdsWingDay", 0, () => TotalWing, Report);
+    public static CacheGame.CacheList<int, int> timeOpenAdsWingDay { get; } = new("TimeOpenAdsWingDay", 0, () => TotalWing, Convert, Convert);
 
-    public static CacheGame.CacheList<long> nextTimeResetAdsAircraft { get; } = new("NextTimeResetAdsAircraft", 0, () => TotalAirCraft, Report);
+    public static CacheGame.CacheList<long, long> nextTimeResetAdsAircraft { get; } = new("NextTimeResetAdsAircraft", 0, () => TotalAirCraft, ConvertLong, ConvertLong);
 
-    public static CacheGame.CacheList<long> nextTimeResetAdsDrone { get; } = new("NextTimeResetAdsDrone", 0, () => TotalDrone, Report);
+    public static CacheGame.CacheList<long, long> nextTimeResetAdsDrone { get; } = new("NextTimeResetAdsDrone", 0, () => TotalDrone, ConvertLong, ConvertLong);
 
-    public static CacheGame.CacheList<long> nextTimeResetAdsWing { get; } = new("NextTimeResetAdsWing", 0, () => TotalWing, Report);
+    public static CacheGame.CacheList<long, long> nextTimeResetAdsWing { get; } = new("NextTimeResetAdsWing", 0, () => TotalWing, ConvertLong, ConvertLong);
 
-    private static void Report() => PvpUtil.SendUpdatePlayer("", "");
+    public static int Convert(int value) => value;
+
+    public static long ConvertLong(long value) => value;
 }

@@ -22,6 +22,16 @@ public static partial class AnticheatCache
 
     public static void SetTimeStartTrialShopGroupElement(int groupIndex, DateTime time) => StoredDate.SetSecure($"TimeStart_{groupIndex}", time);
 
+    /// <summary>The groups are 1, 7 and 30, after the days that each lasts; none before it was first drawn.</summary>
+    public static GroupItemElementShopTrial? GetGroupItemElementShopTrial(int group) =>
+        StoredJson.Read<GroupItemElementShopTrial>($"GroupItemElement_{group}", AntiCheat.GetString($"GroupItemElement_{group}"));
+
+    public static void SetGroupItemElementShopTrial(int group, GroupItemElementShopTrial items) => SetStringGroupItemElementShopTrial(group, StoredJson.Write(items));
+
+    public static string? GetDataStringGroupItemElementShopTrial(int group) => AntiCheat.GetString($"GroupItemElement_{group}") is { Length: > 0 } text ? text : null;
+
+    public static void SetStringGroupItemElementShopTrial(int group, string? text) => AntiCheat.SetString($"GroupItemElement_{group}", text);
+
     public static int GetIAPPackBuyNum(IAPPackBuyNumType pack) => Prefs.GetSecureInt($"M_GetIAPPackBuyNum_{pack}");
 
     public static void SetIAPPackBuyNum(IAPPackBuyNumType pack, int number) => Prefs.SetSecureInt($"M_GetIAPPackBuyNum_{pack}", number);

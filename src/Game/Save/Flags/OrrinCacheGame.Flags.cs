@@ -3,6 +3,11 @@ namespace Quorvel.Game.Save;
 /// <summary>Flags, dates and counters of single features.</summary>
 public static partial class OrrinCacheGame
 {
+    public const string TimeFormat = Constant.TimeFormat;
+
+    /// <summary>The event pack whose purchase is on its way: only that one grants when it succeeds.</summary>
+    public static int IAP_BuyType_ID { get; set; }
+
     public static bool IsAlreadyRate() => Prefs.GetInt("AlreadyRateM") == 1;
 
     public static void SetAlreadyRate() => Prefs.SetInt("AlreadyRateM", 1);
@@ -84,11 +89,15 @@ public static partial class OrrinCacheGame
         Messages.Send(MessageID.ON_CHANGE_DATE_OF_LUCKY_BOX_FREE_VIDEO);
     }
 
-    public static int GetLastDayOf30Days() => AntiCheat.GetInt("LastDayOf30DaysM", -1);
+    public static int GetLastDayOf30Days() => DayStamp.Read("LastDayOf30DaysM", AntiCheat.GetInt("LastDayOf30DaysM", -1), never: -1);
 
     public static void SetLastDayOf30Days() => SetLastDayOf30DaysForServer(CachePvp.dateTime.Day);
 
-    public static void SetLastDayOf30DaysForServer(int day) => AntiCheat.SetInt("LastDayOf30DaysM", day);
+    public static void SetLastDayOf30DaysForServer(int day)
+    {
+        AntiCheat.SetInt("LastDayOf30DaysM", day);
+        DayStamp.Note("LastDayOf30DaysM", day);
+    }
 
     public static int GetRewardIndexOf30Days() => AntiCheat.GetInt("RewardIndexOf30DaysM", 1);
 

@@ -8,9 +8,13 @@ public static partial class CacheGame
 
     public static void SetStatusClaimDailyLogin(int indexDay, int status) => AntiCheat.SetIntConverted($"TrangThaiNhanQuaDangNhapMoiNgay{indexDay}", status);
 
-    public static int GetLastDayLogin() => AntiCheat.GetIntConverted("LastDayLogin_DailyLogin", "NgayCuoiCungDangNhap");
+    public static int GetLastDayLogin() => DayStamp.Read("NgayCuoiCungDangNhap", AntiCheat.GetIntConverted("LastDayLogin_DailyLogin", "NgayCuoiCungDangNhap"));
 
-    public static void SetLastDayLogin(int value) => AntiCheat.SetIntConverted("NgayCuoiCungDangNhap", value);
+    public static void SetLastDayLogin(int day)
+    {
+        AntiCheat.SetIntConverted("NgayCuoiCungDangNhap", day);
+        DayStamp.Note("NgayCuoiCungDangNhap", day);
+    }
 
     public static int GetTotalDayLogin() => AntiCheat.GetIntConverted("TotalDayLogin", "TongSoNgayDangNhap");
 

@@ -9,7 +9,9 @@ public static partial class CacheGame
     public static long GetNextTimeResetAds() => Prefs.GetSecureLong("NextTimeResetAds");
 
     /// <summary>The next 8, 16 or 24 o'clock of the server's day.</summary>
-    public static void SetNextTimeResetAds() => Prefs.SetSecureLong("NextTimeResetAds", (TimeServer.totalSeconds / SecondsBetweenResets + 1) * SecondsBetweenResets);
+    public static void SetNextTimeResetAds() => SetNextTimeResetAds((TimeServer.totalSeconds / SecondsBetweenResets + 1) * SecondsBetweenResets);
+
+    public static void SetNextTimeResetAds(long second) => Prefs.SetSecureLong("NextTimeResetAds", second);
 
     public static int GetNumUseHourlyRewardOneDay() => AntiCheat.GetIntConverted("NumUseHourlyRewardOneDay", "SoLanSuDungVideoHangNgay_MoiNgay");
 

@@ -3,11 +3,13 @@ namespace Quorvel.Game.Save;
 /// <summary>Free surprise packs, what a royal member received, the tip on the curtain, and what the unlock sale may offer.</summary>
 public static partial class WexoCacheGame
 {
-    private static readonly int[] TipsOfBeginners = [12, 14, 15, 16, 17];
-    private static readonly int[] TipsOfNewPlayers = [1, 2, 3, 4, 5, 6, 7, 12, 14, 15, 16, 17];
-    private static readonly int[] TipsOfOldPlayers = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11];
+    private static readonly int[] rangeNewPlayerLevel3 = [12, 14, 15, 16, 17];
+    private static readonly int[] rangeNewPlayerLevel10 = [1, 2, 3, 4, 5, 6, 7, 12, 14, 15, 16, 17];
+    private static readonly int[] rangeNewPlayerLevelOld = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11];
 
-    /// <summary>Rewards received today, by the pack's key.</summary>
+    private static int _receiptsEdition;
+
+    /// <summary>Daily rewards received, by the pack's key.</summary>
     public static Dictionary<string, int> listReceiveDaily { get; set; } = [];
 
     /// <summary>The number of the tip on the loading curtain.</summary>
@@ -34,7 +36,8 @@ public static partial class WexoCacheGame
 
     public static void GetDataReceiveDailyReward()
     {
-        if (listReceiveDaily.Count > 0) return;
+        if (listReceiveDaily.Count > 0 && _receiptsEdition == Prefs.Edition) return;
+        _receiptsEdition = Prefs.Edition;
         listReceiveDaily = StoredJson.Read<Dictionary<string, int>>("DailyReceiveReward", AntiCheat.GetString("DailyReceiveReward"))
             ?? new() { ["royalty_pack_ver_2"] = 0, ["royalty_pack_ver_2_ice_pack"] = 0 };
     }
@@ -44,8 +47,9 @@ public static partial class WexoCacheGame
     /// <summary>Another tip than the last one, fitting how far the player is.</summary>
     public static void GetIndexToolTip(int highestLevel)
     {
-        var tips = highestLevel <= 3 ? TipsOfBeginners : highestLevel >= 10 ? TipsOfOldPlayers : TipsOfNewPlayers;
-        var others = tips.Where(tip => tip != indexToolTip).ToArray();
+        var tips = highestLevel <= 3 ? rangeNewPlayerLevel3 : highestLevel >= 10 ? rangeNewPlayerLevelOld : rangeNewPlayerLevel10;
+        // The last tip comes twice as often as each of the others.
+        var others = tips.Append(tips[^1]).Where(tip => tip != indexToolTip).ToArray();
         indexToolTip = others[Rng.Looks.Range(0, others.Length)];
     }
 }

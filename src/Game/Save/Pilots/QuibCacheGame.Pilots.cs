@@ -14,6 +14,9 @@ public static partial class QuibCacheGame
     /// <summary>A field of a pilot that changes alone.</summary>
     public enum FieldUpdate { ID = 0, Star = 1, LevelTier1 = 2, LevelTier2 = 3, ExpTier1 = 4, ExpTier2 = 5, FlightHour = 6 }
 
+    /// <summary>Experience spent on the level-up screen since its last report.</summary>
+    public static int cacheExp { get; set; }
+
     /// <summary>Places, the empty ones included.</summary>
     public static int CountPilot => Roster.Count;
 
@@ -29,7 +32,7 @@ public static partial class QuibCacheGame
     public static PilotData[] LoadPilot()
     {
         _edition = Prefs.Edition;
-        _pilots = StoredJson.Read<SortedDictionary<int, PilotData?>>(PilotKey, AntiCheat.GetString(PilotKey)) ?? [];
+        _pilots = ReadRoster();
         return [.. _pilots.Values.OfType<PilotData>()];
     }
 
@@ -110,29 +113,41 @@ public static partial class QuibCacheGame
         ? LevelPilotSheetSource.Get(pilot.lv1 + 1).expT1 - pilot.exp1
         : LevelPilotSheetSource.Get(pilot.lv2 + 1).expT2 - pilot.exp2;
 
-    /// <summary>One game's experience: at most one level, and only while the pilot has hours left.</summary>
-    public static void UpdateExpAndHourPilotFinishGame(int index, int tier, long exp, string where)
+    /// <summary>Seconds between two boosters of the pilot at a place; 0 for an empty one.</summary>
+    public static float GetCoolDownTime(int index) => GetOnePilotFromList(index) is { } pilot ? GetCoolDownTime(pilot.id, pilot.star) : 0;
+
+    public static float GetCoolDownTime(int id, int star)
     {
-        if (exp < 1 || GetOnePilotFromList(index) is not { } pilot || (tier == 1 ? pilot.lv1 : pilot.lv2) >= pilot.star.max_level_pilot()) return;
-        var hours = EvolvePilotSheetSource.Get(pilot.star).requiredHours;
-        if (pilot.flHour < hours) return;
-        var rises = exp >= GetExpNeedToUpLevel(pilot, tier);
-        pilot.flHour -= hours;
-        if (tier == 1) (pilot.exp1, pilot.lv1) = (pilot.exp1 + exp, pilot.lv1 + (rises ? 1 : 0));
-        if (tier == 2) (pilot.exp2, pilot.lv2) = (pilot.exp2 + exp, pilot.lv2 + (rises ? 1 : 0));
-        SetStringListPilot();
+        var row = LevelCooldownSheetSource.Get(star);
+        return PilotSheetSource.Get(id).IdPassive switch { 1 => row.CooldownId1, 2 => row.CooldownId2, 3 => row.CooldownId3, _ => 0 };
     }
 
-    /// <summary>A new day, rested pilots.</summary>
-    public static void ResetFlightHour()
+    /// <summary>How strong a booster is with the pilot at a place; 0 for an empty one.</summary>
+    public static float GetPercentBooster(int index, int boosterId)
     {
-        foreach (var pilot in Roster.Values.OfType<PilotData>()) pilot.flHour = MathF.Truncate(EvolvePilotSheetSource.Get(pilot.star).flightHours);
-        if (GetPilotQuantity() > 0) SetStringListPilot();
+        if (GetOnePilotFromList(index) is not { } pilot) return 0;
+        var row = BoosterSheetSource.Get(boosterId);
+        return (RarityPilot)PelloGeneralExtension.rarity(pilot.id) switch { RarityPilot.R => row.R, RarityPilot.SR => row.SR, RarityPilot.SSR => row.SSR, _ => 0 };
     }
+
+    /// <summary>Other pilots of the same star and rarity that fly in no squad.</summary>
+    public static int GetSimilarRarityStarPilot(int index)
+    {
+        if (GetOnePilotFromList(index) is not { } pilot) return 0;
+        var flying = LoadSquadData().Select(squad => squad.PilotIndex).ToArray();
+        return Roster.Values.OfType<PilotData>().Count(other =>
+            other != pilot && other.star == pilot.star && PelloGeneralExtension.rarity(other.id) == PelloGeneralExtension.rarity(pilot.id) && !flying.Contains(other.index));
+    }
+
+    public static SquadData LoadSquadData(int squadIndex) => CacheGame.GetSquadData(squadIndex);
+
+    public static SquadData[] LoadSquadData() => [LoadSquadData(0), LoadSquadData(1), LoadSquadData(2)];
 
     public static int GetTotalLevelPilot1() => Roster.Values.Sum(pilot => pilot?.lv1 ?? 0);
 
     public static int GetTotalLevelPilot2() => Roster.Values.Sum(pilot => pilot?.lv2 ?? 0);
 
     public static int GetNumPilotEquipped() => Enumerable.Range(0, 2).Count(squad => CacheGame.GetSquadData(squad).PilotIndex != -1);
+
+    private static SortedDictionary<int, PilotData?> ReadRoster() => StoredJson.Read<SortedDictionary<int, PilotData?>>(PilotKey, AntiCheat.GetString(PilotKey)) ?? [];
 }

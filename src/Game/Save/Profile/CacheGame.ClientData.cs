@@ -3,30 +3,36 @@ namespace Quorvel.Game.Save;
 /// <summary>The whole state as the server keeps it.</summary>
 public static partial class CacheGame
 {
-    private const string TimeFormat = "dd/MM/yyyy HH:mm:ss";
-
     private static readonly int[] LevelsWithMiniChest = [4, 7, 11, 14, 18, 21, 25, 28, 32, 35, 39, 42];
+
+    private static readonly (GameContext.ModeGamePlay Mode, Type_Mode_Extra Kind)[] ModesWithDifficulty =
+        [(GameContext.ModeGamePlay.BossAssault, Type_Mode_Extra.Aircraft), (GameContext.ModeGamePlay.Extra, Type_Mode_Extra.Aircraft), (GameContext.ModeGamePlay.Extra, Type_Mode_Extra.Drone)];
 
     private static readonly Action<ClientData, TwoWay>[] StateParts = [Trials, Offers, UnlockVideos, Lessons, LevelPlays, DayOfModes, Boosters, Looks, Pilots];
 
-    /// <summary>Written anew each time, so it is always right; never ask for it in a fight.</summary>
+    /// <summary>The save in the form that the server keeps. It is put together anew each time: never ask for it in a fight.</summary>
     public static ClientData GetClientData()
     {
         var data = new ClientData { profile = PlayerDataUtil.GetPlayerProfileData() };
         foreach (var part in StateParts) part(data, new TwoWay(isOut: true));
+        data.save = Prefs.Export(SaveKeys.Travels);
         return data;
     }
 
-    /// <summary>None changes nothing.</summary>
+    /// <summary>First the save as it was sent, then the named values, which the server may have changed since. None changes nothing.</summary>
     public static void SetClientData(ClientData? data)
     {
         if (data == null) return;
-        if (data.profile != null) PlayerDataUtil.SetPlayerProfileData(data.profile);
+        if (data.save != null) Prefs.Import(data.save, SaveKeys.Travels);
+        CachePvp.ForceSetPlayerData(data.profile);
         foreach (var part in StateParts) part(data, new TwoWay(isOut: false));
     }
 
     private static void Trials(ClientData d, TwoWay way)
     {
+        TrialShop(way, ref d.dataShopTrial1Day, 1);
+        TrialShop(way, ref d.dataShopTrial7Day, 7);
+        TrialShop(way, ref d.dataShopTrial30Day, 30);
         way.Copy(ref d.numberCountResetTrial, AnticheatCache.GetNumberCountReset1DayShopTrial, AnticheatCache.SetNumberCountReset1DayShopTrial);
         way.Copy(ref d.numberResourceTrial, AnticheatCache.GetNumberResourceModeTrial, n => AnticheatCache.SetNumberResourceModeTrial(n, Why_SourceSink.Server, Where_SourceSink.BackUp));
         TrialStart(way, ref d.timeStart1Day, 1);
@@ -35,8 +41,11 @@ public static partial class CacheGame
         way.Copy(ref d.numberReset, WexoCacheGame.GetNumberReset, WexoCacheGame.SetNumberReset);
     }
 
+    private static void TrialShop(TwoWay way, ref string? items, int group) =>
+        way.Copy(ref items, () => AnticheatCache.GetDataStringGroupItemElementShopTrial(group) ?? "", text => AnticheatCache.SetStringGroupItemElementShopTrial(group, text));
+
     private static void TrialStart(TwoWay way, ref string? time, int group) =>
-        way.Time(ref time, TimeFormat, () => AnticheatCache.GetTimeStartTrialShopGroupElement(group), value => AnticheatCache.SetTimeStartTrialShopGroupElement(group, value));
+        way.Time(ref time, RuvoCacheGame.FORMAT_TIME, () => AnticheatCache.GetTimeStartTrialShopGroupElement(group), value => AnticheatCache.SetTimeStartTrialShopGroupElement(group, value));
 
     private static void Offers(ClientData d, TwoWay way)
     {
@@ -94,6 +103,13 @@ public static partial class CacheGame
 
     private static void DayOfModes(ClientData d, TwoWay way)
     {
+        way.Copy(ref d.timePlayAssaultDay, WexoCacheGame.GetTimePlayBossAssaultInDay, WexoCacheGame.SetTimePlayBossAssaultInDay);
+        way.Copy(ref d.timePlayTrialAircraftDay, () => WexoCacheGame.GetTimePlayTrialInDay(Type_Mode_Extra.Aircraft), runs => WexoCacheGame.SetTimePlayTrialInDay(Type_Mode_Extra.Aircraft, runs));
+        way.Copy(ref d.timePlayTrialDroneDay, () => WexoCacheGame.GetTimePlayTrialInDay(Type_Mode_Extra.Drone), runs => WexoCacheGame.SetTimePlayTrialInDay(Type_Mode_Extra.Drone, runs));
+        way.Copy(ref d.timeCollectEndless, WexoCacheGame.GetTimeCollectEndless, WexoCacheGame.SetTimeCollectEndless);
+        way.Each(ref d.hightDiffOtherMode, 0, ModesWithDifficulty.Length,
+            i => WexoCacheGame.GetDifficultOtherMode(ModesWithDifficulty[i].Mode, ModesWithDifficulty[i].Kind),
+            (i, difficulty) => WexoCacheGame.StoreDifficultOtherMode(ModesWithDifficulty[i].Mode, difficulty, ModesWithDifficulty[i].Kind));
         way.Copy(ref d.nWatchAdsInDay, WexoCacheGame.GetNumberWatchAdsInDay, WexoCacheGame.SetNumberWatchAdsInDay);
         way.Copy(ref d.nWatchAdsInDaySkip, WexoCacheGame.GetNumberWatchAdsInDaySkip, WexoCacheGame.SetNumberWatchAdsInDaySkip);
         way.Copy(ref d.coinLimitDay, WexoCacheGame.GetCoinLimitDay, WexoCacheGame.SetCoinLimitDay);
@@ -106,6 +122,9 @@ public static partial class CacheGame
     {
         way.Copy(ref d.booster, OrrinCacheGame.GetBoosterQuantity, OrrinCacheGame.SetAllBoosterQuantity);
         way.Copy(ref d.boosterTimerEnd, OrrinCacheGame.GetBoosterTimer, OrrinCacheGame.SetAllBoosterTimer);
+        way.Copy(ref d.starBP, OrrinCacheGame.GetStarBlueprint, blueprints => OrrinCacheGame.SetStarBlueprint(blueprints, forceData: true));
+        way.Copy(ref d.rarityBP, OrrinCacheGame.GetRarityBlueprint, blueprints => OrrinCacheGame.SetRarityBlueprint(blueprints, forceData: true));
+        way.Copy(ref d.addPowerStart, () => AddPowerupStart, count => AddPowerupStart = count);
         way.Copy(ref d.listPoweupOutGame, PUDataAdapter.GetTexts, PUDataAdapter.SetTexts);
         way.Copy(ref d.timex2GoldEnd, PelloCacheGame.GetX2GoldTimeEnd, end => PelloCacheGame.SetX2GoldTimeEnd(end, append: false));
         way.Copy(ref d.timex2GemEnd, PelloCacheGame.GetX2GemTimeEnd, end => PelloCacheGame.SetX2GemTimeEnd(end, append: false));
@@ -118,11 +137,12 @@ public static partial class CacheGame
 
     private static void Pilots(ClientData d, TwoWay way)
     {
-        way.Copy(ref d.pilotClientData, () => new ClientPilotData { listPilot = QuibCacheGame.LoadPilot(), expPilot = QuibCacheGame.GetTotalExp() }, pilots =>
+        way.Copy(ref d.pilotClientData, QuibCacheGame.GetClientPilotData, pilots =>
         {
             QuibCacheGame.SyncPilot(pilots.listPilot);
             QuibCacheGame.SetTotalExp(pilots.expPilot);
         });
+        if (!way.IsOut && d.pilotClientData != null) QuibCacheGame.isForceUpdatePilot = false;
         way.Copy(ref d.waitingItems, () => WaitingItems.All, WaitingItems.SetAll);
     }
 

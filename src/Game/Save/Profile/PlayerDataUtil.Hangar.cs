@@ -10,7 +10,7 @@ public static partial class PlayerDataUtil
     private static readonly int Drones = Enum.GetValues<WingmanTypeEnum>().Length;
     private static readonly int Wings = Enum.GetValues<WingTypeEnum>().Length;
 
-    private static void Hangar(PlayerProfileData p, TwoWay way)
+    private static void Hangar(Profile p, TwoWay way)
     {
         way.Each(ref p.listAirCraft, 1, Ships, CacheGame.GetZizurShipIsUnlocked, CacheGame.SetZizurShipIsUnlockedRuvoQB);
         way.Each(ref p.listLevelPlane, 1, Ships, CacheGame.GetZizurShipLevel, CacheGame.SetZizurShipLevelRuvoQB);
@@ -23,7 +23,7 @@ public static partial class PlayerDataUtil
         way.Each(ref p.listRankWing, 1, Wings - 1, CacheGame.GetWingRank, CacheGame.SetWingRankRuvoQB, Wings);
     }
 
-    private static void Cards(PlayerProfileData p, TwoWay way)
+    private static void Cards(Profile p, TwoWay way)
     {
         way.Each(ref p.listZizurShipCard, 1, Ships, OrrinCacheGame.GetZizurShipCards, OrrinCacheGame.SetZizurShipCardsRuvoQB);
         way.Each(ref p.listWingmanCard, 1, Drones - 1, OrrinCacheGame.GetWingmanCards, OrrinCacheGame.SetWingmanCardsRuvoQB, Drones);
@@ -34,7 +34,7 @@ public static partial class PlayerDataUtil
     }
 
     // The engines come before the choice among them.
-    private static void Engines(PlayerProfileData p, TwoWay way)
+    private static void Engines(Profile p, TwoWay way)
     {
         Engines(way, ref p.listEnginesType1, 1);
         Engines(way, ref p.listEnginesType2, 2);
@@ -48,7 +48,7 @@ public static partial class PlayerDataUtil
     private static void Engines(TwoWay way, ref string[]? engines, int type) =>
         way.Copy(ref engines, () => [.. OrrinCacheGame.LoadEngine((EngineTypeEnum)type)], list => OrrinCacheGame.SyncEngine(list, (EngineTypeEnum)type));
 
-    private static void Selections(PlayerProfileData p, TwoWay way)
+    private static void Selections(Profile p, TwoWay way)
     {
         way.Copy(ref p.selectedShip, CacheGame.GetZizurShipUserSelected, Chosen(CacheGame.SetZizurShipUserSelected));
         way.Copy(ref p.selectedShipTournament, CacheGame.GetZizurShipTournament, Chosen(CacheGame.SetZizurShipTournament));
@@ -57,12 +57,14 @@ public static partial class PlayerDataUtil
         // One drone cannot fly on both sides.
         way.Copy(ref p.selectedRightWingman, CacheGame.GetWingManRightUserSelected, right => CacheGame.SetWingManRightUserSelected(right == p.selectedLeftWingman ? 0 : right));
         way.Copy(ref p.startSquad, CacheGame.GetStartSquad, CacheGame.SetStartQuad);
-        if (way.IsOut) p.squads = [CacheGame.GetSquadData(0), CacheGame.GetSquadData(1), CacheGame.GetSquadData(2)];
-        else if (p.squads is { Count: 3 })
-            for (var i = 0; i < 3; i++) CacheGame.SetSquadData(i, p.squads[i] ?? new SquadData());
+        way.Copy(ref p.squads!, () => [.. QuibCacheGame.LoadSquadData()], squads =>
+        {
+            if (squads.Count != 3) return;
+            for (var i = 0; i < squads.Count; i++) CacheGame.SetSquadData(i, squads[i] ?? new SquadData());
+        });
     }
 
-    /// <summary>0 chooses nothing.</summary>
+    /// <summary>0 says nothing: the stored value stays.</summary>
     private static Action<int> Chosen(Action<int> set) => type =>
     {
         if (type != 0) set(type);

@@ -6,7 +6,7 @@ public static partial class PlayerDataUtil
     /// All that a player owns and has reached, as the server keeps it and as others see it. Its names are known to saves and peers.
     /// Lists by ship, drone or wing begin with type 1; those by difficulty go Normal, Hard, Hell.
     /// </summary>
-    public sealed class PlayerProfileData
+    public abstract class Profile
     {
         public int cheatPlayerLife;
         public long countdownVideoTime;
@@ -178,6 +178,15 @@ public static partial class PlayerDataUtil
         public List<SquadData> squads = [];
         public int startSquad;
 
-        public override string ToString() => StoredJson.Write(this);
+        public override string ToString() => StoredJson.Write<object>(this);
+    }
+
+    /// <summary>A profile as it is sent and shown.</summary>
+    public sealed class PlayerProfileData : Profile;
+
+    /// <summary>The own profile as it is kept in memory.</summary>
+    public sealed class ObscuredPlayerProfileData : Profile
+    {
+        public static implicit operator PlayerProfileData(ObscuredPlayerProfileData copy) => Twin.Of<PlayerProfileData>(copy);
     }
 }

@@ -7,15 +7,13 @@ public static partial class PlayerDataUtil
 
     private static readonly string[] Difficulties = [GameContext.DIFFICULT_NOMAL, GameContext.DIFFICULT_HARD, GameContext.DIFFICULT_HELL];
 
-    private static void Campaign(PlayerProfileData p, TwoWay way)
+    private static void Campaign(Profile p, TwoWay way)
     {
+        var reached = CacheGame.GetMaxLevel(Difficulties[0]);
         way.Each(ref p.currentLevel3Mode, 0, 3, i => CacheGame.GetMaxLevel(Difficulties[i]), (i, level) => CacheGame.SetMaxLevel(Difficulties[i], level));
-        if (!way.IsOut)
-        {
-            CacheGame.SetMaxLevel3Difficult(Difficulties.Max(CacheGame.GetMaxLevel));
-            // The map opens where the player goes on.
-            CacheGame.SetCurrentLevel(CacheGame.GetMaxLevel(Difficulties[0]));
-        }
+        if (!way.IsOut) CacheGame.SetMaxLevel3Difficult(Difficulties.Max(CacheGame.GetMaxLevel));
+        // The map opens where the player goes on.
+        if (CacheGame.GetMaxLevel(Difficulties[0]) != reached) CacheGame.SetCurrentLevel(CacheGame.GetMaxLevel(Difficulties[0]));
         Stars(way, ref p.starsNormal, ref p.starsNormalExtra, ref p.passedLevelExtraNormal, Difficulties[0]);
         Stars(way, ref p.starsHard, ref p.starsHardExtra, ref p.passedLevelExtraHard, Difficulties[1]);
         Stars(way, ref p.starsHell, ref p.starsHellExtra, ref p.passedLevelExtraHell, Difficulties[2]);
@@ -35,7 +33,7 @@ public static partial class PlayerDataUtil
         return stars;
     }
 
-    private static void StarChests(PlayerProfileData p, TwoWay way)
+    private static void StarChests(Profile p, TwoWay way)
     {
         StarChests(way, ref p.starsChestNormal, ref p.starsChestExtraNormal, Difficulties[0]);
         StarChests(way, ref p.starsChestHard, ref p.starsChestExtraHard, Difficulties[1]);
@@ -48,7 +46,7 @@ public static partial class PlayerDataUtil
         way.Copy(ref extras, () => [.. OrrinCacheGame.LoadStarChestExtraClaimed(difficulty)], list => OrrinCacheGame.SyncStarChestExtraClaimed(list, difficulty));
     }
 
-    private static void Purchases(PlayerProfileData p, TwoWay way)
+    private static void Purchases(Profile p, TwoWay way)
     {
         way.Copy(ref p.numberItemLife, CacheGame.GetTotalItemLife, CacheGame.SetTotalItemLife);
         way.Copy(ref p.numberItemPowerUp, CacheGame.GetTotalItemPowerUp, CacheGame.SetTotalItemPowerUp);
@@ -60,24 +58,27 @@ public static partial class PlayerDataUtil
         way.Time(ref p.royalPackRewardTime, OrrinCacheGame.GetRoyalPackRewardTime, OrrinCacheGame.SetRoyalPackRewardTime);
         way.Copy(ref p.isRoyalPackSubscribedBefore, OrrinCacheGame.GetIsRoyalPackSubscribedBefore, OrrinCacheGame.SetIsRoyalPackSubscribedBefore);
         way.Copy(ref p.spinTickets, OrrinCacheGame.GetSpinTickets, OrrinCacheGame.SetSpinTickets);
-        way.Copy(ref p.alreadyPurchasePremiumPack, OrrinCacheGame.IsAlreadyPurchasePremiumPack, () => OrrinCacheGame.SetAlreadyPurchasePremiumPack(1));
+        way.Copy(ref p.alreadyPurchasePremiumPack, () => OrrinCacheGame.IsAlreadyPurchasePremiumPack() ? 1 : 0, OrrinCacheGame.SetAlreadyPurchasePremiumPack);
         way.Time(ref p.premiumPackExpiredTime, OrrinCacheGame.GetPremiumPackTimeExpiredTime, OrrinCacheGame.SetPremiumPackExpiredTime);
         way.Each(ref p.iapPackBuyNum, 0, Enum.GetValues<IAPPackBuyNumType>().Length, pack => AnticheatCache.GetIAPPackBuyNum((IAPPackBuyNumType)pack), (pack, n) => AnticheatCache.SetIAPPackBuyNum((IAPPackBuyNumType)pack, n));
     }
 
-    private static void Day(PlayerProfileData p, TwoWay way)
+    private static void Day(Profile p, TwoWay way)
     {
         way.Copy(ref p.lastDayOpenGame, CacheGame.GetLastDayOpenGame, CacheGame.SetLastDayOpenGame);
         way.Copy(ref p.numCardGetToday, CacheGame.GetNumCardGetToday, CacheGame.SetNumCardGetToday);
         way.Copy(ref p.numGemGetToday, CacheGame.GetNumGemGetToday, CacheGame.SetNumGemGetToday);
         way.Copy(ref p.numEnergyGetToday, CacheGame.GetNumEnergyGetToday, CacheGame.SetNumEnergyGetToday);
         way.Copy(ref p.numberEngineGetToday, CacheGame.GetNumberEngineToDay, CacheGame.SetNumEngineToDay);
+        way.Copy(ref p.lastDayUseVideoSpin, OrrinCacheGame.GetDayUseVideoLuckyWheel, day => OrrinCacheGame.SetDayUseVideoLuckyWheel(day, sendUpdate: false));
+        way.Copy(ref p.lastDayUseFreeSpin, OrrinCacheGame.GetDayUseFreeLuckyWheel, day => OrrinCacheGame.SetDayUseFreeLuckyWheel(day, sendUpdate: false));
+        way.Each(ref p.listAircraftUsedTimePerDay, 1, Ships, type => OrrinCacheGame.GetAircraftUsedTimePerDay((AircraftTypeEnum)type), (type, uses) => OrrinCacheGame.SetAircraftUsedTimePerDay((AircraftTypeEnum)type, uses));
         way.Copy(ref p.cheatPlayerLife, OrrinCacheGame.GetCheatPlayerLife, OrrinCacheGame.SetCheatPlayerLife);
         way.Copy(ref p.countNumberCantConnect, () => CachePvp.numberCantConnect, value => CachePvp.numberCantConnect = value);
         way.Copy(ref p.dateStartCountDown, () => CachePvp.dateTimeStartCountDown, value => CachePvp.dateTimeStartCountDown = value);
     }
 
-    private static void Quests(PlayerProfileData p, TwoWay way)
+    private static void Quests(Profile p, TwoWay way)
     {
         Triples<GameContext.TypeItemDailyQuest>(way, ref p.listDailyQuest,
             [CacheGame.GetItemDailyQuestChooseShow, CacheGame.GetCompleteItemDailyQuest, CacheGame.GetNumberDailyQuestAchieved],
@@ -96,8 +97,9 @@ public static partial class PlayerDataUtil
         way.Each(ref values, 0, 3 * kinds.Length, i => get[i % 3](kinds[i / 3]), (i, value) => set[i % 3](kinds[i / 3], value));
     }
 
-    private static void Videos(PlayerProfileData p, TwoWay way)
+    private static void Videos(Profile p, TwoWay way)
     {
+        way.Copy(ref p.countdownVideoTime, CacheGame.GetNextTimeResetAds, CacheGame.SetNextTimeResetAds);
         way.Copy(ref p.numUseHourlyRewardOneDay, CacheGame.GetNumUseHourlyRewardOneDay, CacheGame.SetNumUseHourlyRewardOneDay);
         way.Copy(ref p.numUseHourlyRewardGoldOneDay, CacheGame.GetNumUseHourlyGoldRewardOneDay, CacheGame.SetNumUseHourlyGoldRewardOneDay);
         way.Copy(ref p.numUseHourlyRewardGemOneDay, CacheGame.GetNumUseHourlyGemRewardOneDay, CacheGame.SetNumUseHourlyGemRewardOneDay);
@@ -112,25 +114,30 @@ public static partial class PlayerDataUtil
         way.Copy(ref p.numUseVideoEndGameOneDay, CacheGame.GetNumUseVideoEndGameOneDay, CacheGame.SetNumUseVideoEndGameOneDay);
     }
 
-    private static void Logins(PlayerProfileData p, TwoWay way)
+    private static void Logins(Profile p, TwoWay way)
     {
-        way.Copy(ref p.lastDayOf30Days, OrrinCacheGame.GetLastDayOf30Days, OrrinCacheGame.SetLastDayOf30DaysForServer);
-        way.Copy(ref p.rewardIndexDayOf30Days, OrrinCacheGame.GetRewardIndexOf30Days, OrrinCacheGame.SetRewardIndexOf30Days);
+        way.Copy(ref p.lastDayOf30Days, OrrinCacheGame.GetLastDayOf30Days, Chosen(OrrinCacheGame.SetLastDayOf30DaysForServer));
+        way.Copy(ref p.rewardIndexDayOf30Days, OrrinCacheGame.GetRewardIndexOf30Days, Chosen(OrrinCacheGame.SetRewardIndexOf30Days));
         way.Copy(ref p.last7DayLogin, CacheGame.GetLastDayLogin, CacheGame.SetLastDayLogin);
         way.Copy(ref p.total7DayLogin, CacheGame.GetTotalDayLogin, CacheGame.SetTotalDayLogin);
         way.Each(ref p.statusClaimDailyLogin, 1, LoginDays, CacheGame.GetStatusClaimDailyLogin, CacheGame.SetStatusClaimDailyLogin);
         way.Copy(ref p.timeReady7DayLogin, WexoCacheGame.GetTimeReady7DayLogin, WexoCacheGame.SetTimeReady7DayLogin);
+        way.Copy(ref p.isClaimWelcomeGift, () => RuvoCacheGame.IsClaimWelcomeGift() ? 1 : 0, isClaimed =>
+        {
+            if (isClaimed == 1) RuvoCacheGame.SetClaimWelcomeGift();
+            else RuvoCacheGame.ClearClaimWelcomeGift();
+        });
         way.Copy(ref p.versionOrrinPJK, OrrinCacheGame.GetVersion, OrrinCacheGame.SetVersion);
         way.Copy(ref p.hasConvertedNewDataOrrinPJK, OrrinCacheGame.IsAlreadyDataConverted1, OrrinCacheGame.SetAlreadyDataConverted1);
     }
 
-    private static void Chests(PlayerProfileData p, TwoWay way)
+    private static void Chests(Profile p, TwoWay way)
     {
         way.Each(ref p.keyOpenLuckyBox, 0, Enum.GetValues<KeyOpenLuckyBox>().Length, kind => WexoCacheGame.GetKeyOpenLuckyBox((KeyOpenLuckyBox)kind), (kind, n) => WexoCacheGame.SetKeyOpenLuckyBox((KeyOpenLuckyBox)kind, n));
         way.Time(ref p.luckyboxFreeVideoDate, OrrinCacheGame.GetLuckyBoxFreeVideoDate, OrrinCacheGame.SetLuckyBoxFreeVideoDate);
     }
 
-    private static void Social(PlayerProfileData p, TwoWay way)
+    private static void Social(Profile p, TwoWay way)
     {
         way.Time(ref p.dateShareSocial, "dd/MM/yyyy", OrrinCacheGame.GetFacebookShareDate, OrrinCacheGame.SetFacebookShareDate);
         int[] friends = [1, 5, 10, 20];
@@ -150,7 +157,7 @@ public static partial class PlayerDataUtil
         {
             for (var i = 0; i < set.Length; i++)
                 if (p.listSocial[i] == 1) set[i]();
-            SocialManager.FBSetNumberOfFriends(p.listSocial[set.Length]);
+            if (p.listSocial[set.Length] != SocialManager.FBGetNumberOfFriends()) SocialManager.FBSetNumberOfFriends(p.listSocial[set.Length]);
         }
     }
 }

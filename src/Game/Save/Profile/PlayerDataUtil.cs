@@ -3,13 +3,33 @@ namespace Quorvel.Game.Save;
 /// <summary>Puts the player's whole profile together for the server, and takes one over.</summary>
 public static partial class PlayerDataUtil
 {
-    private static readonly Action<PlayerProfileData, TwoWay>[] Parts =
-        [Hangar, Cards, Engines, Campaign, StarChests, Purchases, Day, Quests, Videos, Logins, Chests, Social, Selections];
+    private static readonly Action<Profile, TwoWay>[] Parts =
+        [Hangar, Cards, Engines, Campaign, StarChests, Purchases, Day, Quests, Videos, Logins, Chests, Social, BossAssault, ExtraModes, EndlessRecords, EndlessQuests, Selections];
+
+    private static (long Changes, int Edition, long Second) _mirrored;
+
+    /// <summary>The own profile as it was last asked for; none before that.</summary>
+    public static ObscuredPlayerProfileData? playerProfileDataCache { get; private set; }
+
+    /// <summary>Read anew after any change of the save, so no setter has to keep it in step; dates that were never stored follow the clock.</summary>
+    internal static ObscuredPlayerProfileData Mirror
+    {
+        get
+        {
+            if (playerProfileDataCache != null && _mirrored == (Prefs.Changes, Prefs.Edition, TimeServer.totalSeconds)) return playerProfileDataCache;
+            var mirror = new ObscuredPlayerProfileData();
+            Carry(mirror, new TwoWay(isOut: true));
+            _mirrored = (Prefs.Changes, Prefs.Edition, TimeServer.totalSeconds);
+            return playerProfileDataCache = mirror;
+        }
+    }
 
     /// <summary>A new record each time; it stays as it is when the save changes.</summary>
-    public static PlayerProfileData GetPlayerProfileData() => Carry(new PlayerProfileData(), new TwoWay(isOut: true));
+    public static PlayerProfileData GetPlayerProfileData() => Mirror;
 
-    public static void SetPlayerProfileData(PlayerProfileData profile)
+    public static PlayerProfileData? StringToObject(string text) => StoredJson.Read<PlayerProfileData>("profile", text);
+
+    internal static void SetPlayerProfileData(PlayerProfileData profile)
     {
         Carry(profile, new TwoWay(isOut: false));
         // Nobody learns to fly twice.
@@ -17,11 +37,8 @@ public static partial class PlayerDataUtil
         CacheGame.SetTutorialGame(1);
     }
 
-    public static PlayerProfileData? StringToObject(string text) => StoredJson.Read<PlayerProfileData>("profile", text);
-
-    private static PlayerProfileData Carry(PlayerProfileData profile, TwoWay way)
+    private static void Carry(Profile profile, TwoWay way)
     {
         foreach (var part in Parts) part(profile, way);
-        return profile;
     }
 }

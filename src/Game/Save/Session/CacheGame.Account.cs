@@ -3,17 +3,18 @@ namespace Quorvel.Game.Save;
 /// <summary>Since when the account exists, and what the server last demanded of this version.</summary>
 public static partial class CacheGame
 {
-    private const string CreateDateKey = "player_date_created";
+    public const string PLAYER_DATE_CREATED = "player_date_created";
+
     private const string ForceUpdateKey = "forceupdate_cant_play_offline";
 
     /// <summary>Milliseconds since 1970. A player that no server knows begins today.</summary>
     public static long GetCreateDate()
     {
-        if (Prefs.GetSecureLong(CreateDateKey) == 0) SetCreateDate((long)(WallClock.Now - DateTime.UnixEpoch).TotalMilliseconds);
-        return Prefs.GetSecureLong(CreateDateKey);
+        if (Prefs.GetSecureLong(PLAYER_DATE_CREATED) == 0) SetCreateDate((long)(WallClock.Now - DateTime.UnixEpoch).TotalMilliseconds);
+        return Prefs.GetSecureLong(PLAYER_DATE_CREATED);
     }
 
-    public static void SetCreateDate(long date) => Prefs.SetSecureLong(CreateDateKey, date);
+    public static void SetCreateDate(long date) => Prefs.SetSecureLong(PLAYER_DATE_CREATED, date);
 
     /// <summary>The last notice that asked for a newer version; none if there never was one.</summary>
     public static SCNewNotify? GetForceupdateCantPlayOffline() => StoredJson.Read<SCNewNotify>(ForceUpdateKey, Prefs.GetSecureText(ForceUpdateKey));

@@ -20,16 +20,24 @@ public static partial class CacheGame
         if (!IsTrial) AntiCheat.SetIntConverted($"DaHoanThanh{kind}TrenMoiNhiemVu", value);
     }
 
-    public static int GetDateOpenDailyQuest() => AntiCheat.GetIntConverted("DateOpenDailyQuest", "NgayDangSuDung_NhiemVuHangNgay");
+    public static int GetDateOpenDailyQuest() => DayStamp.Read("NgayDangSuDung_NhiemVuHangNgay", AntiCheat.GetIntConverted("DateOpenDailyQuest", "NgayDangSuDung_NhiemVuHangNgay"));
 
-    public static void SetDateOpenDailyQuest(int value) => AntiCheat.SetIntConverted("NgayDangSuDung_NhiemVuHangNgay", value);
+    public static void SetDateOpenDailyQuest(int day)
+    {
+        AntiCheat.SetIntConverted("NgayDangSuDung_NhiemVuHangNgay", day);
+        DayStamp.Note("NgayDangSuDung_NhiemVuHangNgay", day);
+    }
 
     public static int GetTypeShowGiftBoxDailyQuest(int box) => AntiCheat.GetIntConverted($"TypeShowGiftBoxDailyQuest_{box}", $"TrangThai{box}HopQua");
 
     public static void SetTypeShowGiftBoxDailyQuest(int box, int state) => AntiCheat.SetIntConverted($"TrangThai{box}HopQua", state);
 
-    /// <summary>The day of the month of the last visit; whether a day is new is asked of the full date.</summary>
-    public static int GetLastDayOpenGame() => AntiCheat.GetIntConverted("LastDayOpenGame", "NgayCuoiCungBatGame");
+    /// <summary>The day of the month of the last visit; never that of today unless it was today.</summary>
+    public static int GetLastDayOpenGame() => DayStamp.Read("NgayCuoiCungBatGame", AntiCheat.GetIntConverted("LastDayOpenGame", "NgayCuoiCungBatGame"));
 
-    public static void SetLastDayOpenGame(int value) => AntiCheat.SetIntConverted("NgayCuoiCungBatGame", value);
+    public static void SetLastDayOpenGame(int day)
+    {
+        AntiCheat.SetIntConverted("NgayCuoiCungBatGame", day);
+        DayStamp.Note("NgayCuoiCungBatGame", day);
+    }
 }

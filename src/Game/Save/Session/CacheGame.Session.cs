@@ -26,6 +26,16 @@ public static partial class CacheGame
         set => Prefs.SetInt("NUM_ITEM_LIFE_USING", value);
     }
 
+    /// <summary>Power-ups that every level begins with.</summary>
+    public static int AddPowerupStart
+    {
+        get => AntiCheat.GetInt("AddPowerupStart");
+        set => AntiCheat.SetInt("AddPowerupStart", value);
+    }
+
+    /// <summary>A desktop has no advertising id of its own: the device's stands in.</summary>
+    public static (string AdvertisingId, string UniqueId) RequestAdvertisingId() => DeviceIdentity.Read();
+
     public static int GetFirtSessionGame() => Prefs.GetInt("SetFirtSessionGame");
 
     public static bool HasFirstSessionGame() => Prefs.Has("SetFirtSessionGame");
@@ -81,4 +91,11 @@ public static partial class CacheGame
     public static void SetPowerShopUpgradeBackup(int value) => Prefs.SetInt("PowerShopUpgradeBackup", value);
 
     private static string ShopUpgradeKey(string item, string kind) => $"CapDo{item}LoaiVuKhithemTiChoDai{kind}MoiCap";
+
+    /// <summary>What the running level found for an event.</summary>
+    public static class Event
+    {
+        /// <summary>The sock that was picked up; the result screens take it.</summary>
+        public static TypeGiftEvent shockType { get; set; } = TypeGiftEvent.None;
+    }
 }

@@ -30,8 +30,22 @@ public static partial class CacheGame
         AntiCheat.SetString(TournamentSquadKey + index, StoredJson.Write(data));
     }
 
-    /// <summary>The chosen one when it has a ship, else the first that has.</summary>
-    public static int GetStartSquad() => FirstReady(AntiCheat.GetInt("Start_Squad"), GetSquadData);
+    /// <summary>The squad as the hangar shows it: a competition lends its own ships, which are not saved.</summary>
+    public static SquadData LoadSquadData(int squadIndex, PopupSquad.OpenFrom openType)
+    {
+        if (openType == PopupSquad.OpenFrom.Tournament) return GetSquadDataTournament(squadIndex);
+        var squad = GetSquadData(squadIndex);
+        if (openType == PopupSquad.OpenFrom.PvpCompetition)
+            squad.AircraftType = WexoCacheGame.listAircraftUseDataPvpCompetition.ElementAtOrDefault(squadIndex + SquadCount * WexoCacheGame.indexMatchPvpCompetition)?.aircraftType ?? 0;
+        return squad;
+    }
+
+    /// <summary>The chosen one when it has a ship, else the first that has. A trial of drones needs no ship of one's own.</summary>
+    public static int GetStartSquad()
+    {
+        var chosen = AntiCheat.GetInt("Start_Squad");
+        return GameContext.modeGamePlay == GameContext.ModeGamePlay.Extra && RuvoCacheGame.typeModeExtra == Type_Mode_Extra.Drone ? chosen : FirstReady(chosen, GetSquadData);
+    }
 
     public static void SetStartQuad(int index)
     {

@@ -16,6 +16,9 @@ public static class StoredDate
 
     public static string Write(DateTime date) => date.ToString(Constant.TimeFormat, CultureInfo.InvariantCulture);
 
-    private static DateTime Read(string text, DateTime? otherwise) =>
-        DateTime.TryParseExact(text, Constant.TimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : otherwise ?? WallClock.Now;
+    /// <summary>None for a text that is no such date.</summary>
+    public static DateTime? Parse(string? text) =>
+        DateTime.TryParseExact(text, Constant.TimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : null;
+
+    private static DateTime Read(string text, DateTime? otherwise) => Parse(text) ?? otherwise ?? WallClock.Now;
 }

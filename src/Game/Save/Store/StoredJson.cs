@@ -5,6 +5,8 @@ namespace Quorvel.Game.Save;
 /// <summary>Records kept as JSON texts: public fields by their names, in the order in which they are declared.</summary>
 public static class StoredJson
 {
+    internal const string Damaged = "_damaged";
+
     private static readonly JsonSerializerOptions Options = new() { IncludeFields = true };
 
     public static string Write<T>(T value) => JsonSerializer.Serialize(value, Options);
@@ -17,7 +19,7 @@ public static class StoredJson
         catch (Exception e) when (e is JsonException or NotSupportedException or InvalidOperationException)
         {
             Log.Error($"What was saved as {key} cannot be read and starts anew: {e.Message}");
-            Prefs.SetSecureText(key + "_damaged", text);
+            Prefs.SetSecureText(key + Damaged, text);
             return null;
         }
     }

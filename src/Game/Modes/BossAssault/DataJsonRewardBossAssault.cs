@@ -1,0 +1,9 @@
+namespace Quorvel.Game.Modes;
+
+/// <summary>The boxes that a run of boss assault has drawn, in their order.</summary>
+public sealed class DataJsonRewardBossAssault
+{
+    public List<KeyValueItem> listRewards = [];
+
+    public string ToJson() => StoredJson.Write(this);
+}

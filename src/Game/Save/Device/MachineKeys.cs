@@ -1,0 +1,22 @@
+namespace Quorvel.Game.Save;
+
+/// <summary>What belongs to this machine and to no account.</summary>
+public sealed class MachineKeys : IMachineKeys
+{
+    private static readonly string[] Settings =
+        ["language", "MusicValue", "SoundValue", "SpeedPlayer_Scrollbar", CacheGame.KEY_VALUE_BUTTONSKILL, "Vibrate", "can_receive_notify_ruvoqb", "RatioScreen", "fcm_token"];
+
+    /// <summary>The save's number, and purchases that the server has not confirmed.</summary>
+    private static readonly string[] Unconfirmed = ["n_sequence*", CacheGame.IN_APP_CACHE];
+
+    /// <summary>What the server and the store tell every game anew; tables among it.</summary>
+    private static readonly string[] Told =
+    [
+        "sirializable_*", "asset_bundle_*", "pvp_asset_bundle_version_key", RemoteConfigManager.REMOTE_CONFIG_KEY, "reward_config_manager", "gold_bet_*", "order_shop_*",
+        "forceupdate_cant_play_offline", "M_SetABTestingValue", "DoKhothaydoimoileveltusever*", "cache_price_iap*", "cache_origin_price_iap_*",
+    ];
+
+    private static readonly string[] Logs = ["type_logger", "key_logger_*", "LOG_FILE_DEBUG", "LOG_LINE_DEBUG"];
+
+    public string[] Keys => [.. Settings, .. Unconfirmed, .. Told, .. Logs];
+}

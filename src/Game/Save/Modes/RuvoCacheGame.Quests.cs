@@ -1,0 +1,23 @@
+namespace Quorvel.Game.Save;
+
+/// <summary>How far an endless quest is and what it is called. A name that is no quest counts nothing and has no words.</summary>
+public static partial class RuvoCacheGame
+{
+    /// <summary>Never above the target.</summary>
+    public static int GetCurrentQuest(string? quest) => EndlessQuestKind.Of(quest) is { } kind ? Math.Min(kind.Count(), GetMaxCurrentQuest(quest)) : 0;
+
+    public static void SetCurrentQuest(string? quest, int value) => EndlessQuestKind.Of(quest)?.Set(value);
+
+    public static void ResetCountForQuest(string? quest)
+    {
+        if (EnumUltils.Parse(quest, TypeQuestEndless.none) == TypeQuestEndless.reach_new_wave) WexoCacheGame.SetWavePassedLevelEndless(0, force: true);
+        else SetCurrentQuest(quest, 0);
+    }
+
+    /// <summary>The target of the first slot that holds it.</summary>
+    public static int GetMaxCurrentQuest(string? quest) => Enumerable.Range(1, QuestSlots).Where(slot => GetEndlessQuest(slot) == quest).Select(GetMaxLevel).FirstOrDefault();
+
+    public static string GetEndlessQuestName(string? quest) => EndlessQuestKind.Of(quest) is { } kind ? kind.Say(kind.Title) : "";
+
+    public static string GetEndlessQuestDescription(string? quest) => EndlessQuestKind.Of(quest) is { } kind ? kind.Say(kind.Description) : "";
+}

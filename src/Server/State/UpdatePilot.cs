@@ -1,0 +1,3 @@
+namespace Quorvel.Server;
+
+public sealed class UpdatePilot() : ChangeHandler(Events.PILOT_UPDATE);
