@@ -10,6 +10,8 @@ internal sealed class TourVisit(Options options)
     public const string OwnSave = "own save";
     public const string Report = "findings.json";
 
+    private const float SecondsToAppear = 15;
+
     private static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(20);
 
     private readonly string _name = options.Text("visit");
@@ -58,6 +60,7 @@ internal sealed class TourVisit(Options options)
             watch.Findings.NoteMove($"gallery {ExhibitOf(name) ?? name}");
             try { GalleryRoom.Enter(ExhibitOf(name) ?? name); }
             catch (Exception e) { Log.Error(e, $"The exhibit of {name}"); }
+            hand.WaitUntil(() => Glance.Top?.GetType().Name == name, SecondsToAppear);
             watch.Look();
         }
     }

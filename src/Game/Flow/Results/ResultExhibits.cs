@@ -8,6 +8,7 @@ public sealed class ResultExhibits : IExhibitFamily
     public bool Show(string name)
     {
         var (screen, mode) = name.Split('-') is [var first, var second] ? (first, second) : (name, "Campaign");
+        screen = screen switch { nameof(PopupGameComplete) => "Win3", nameof(PopupGameLose) => "Lose", nameof(PopupRevival) => "Revival", nameof(PopupPause) => "Pause", _ => screen };
         if (screen is not ("Win1" or "Win2" or "Win3" or "Lose" or "Revival" or "Pause" or "TopPanel")) return false;
         if (Enum.TryParse<TypeEvent>(mode, out var typeEvent)) (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, typeEvent);
         else if (!Enum.TryParse(mode, out GameContext.modeGamePlay)) return false;

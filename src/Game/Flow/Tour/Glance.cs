@@ -11,9 +11,8 @@ public sealed partial class Glance
 
     private List<ScreenControl>? _controls;
 
-    /// <summary>The popup on top; without one the kind of fight, or the scene.</summary>
-    public string Screen { get; } = PopupStack.PopupStackCount > 0 ? PopupStack.Peek()!.GetType().Name
-        : IsInFight ? $"{GameContext.modeGamePlay} level" : Scenes.Current?.Name ?? "";
+    /// <summary>The kind of fight, else the popup on top, else the scene.</summary>
+    public string Screen { get; } = IsInFight ? $"{GameContext.modeGamePlay} level" : Top?.GetType().Name ?? Scenes.Current?.Name ?? "";
 
     public List<ShownWidget> Widgets { get; } = Canvas.Shown();
 
@@ -22,9 +21,11 @@ public sealed partial class Glance
 
     /// <summary>The popups and tab pages that the player has before him.</summary>
     public IEnumerable<string> Pages =>
-        Controls.SelectMany(control => PagesAround(control.Widget.Object)).Concat(PopupStack.PopupStackCount > 0 ? [Screen] : []).Distinct();
+        Controls.SelectMany(control => PagesAround(control.Widget.Object)).Concat(Top is { } top ? [top.GetType().Name] : []).Distinct();
 
-    public static bool IsInFight => PopupStack.PopupStackCount == 0 && LevelManager.Instance.Alive();
+    public static IPopup? Top => PopupStack.PopupStackCount > 0 ? PopupStack.Peek() : null;
+
+    public static bool IsInFight => Top is null or PopupInGame && LevelManager.Instance.Alive();
 
     /// <summary>Every screen that the game has, found by its kind.</summary>
     public static IEnumerable<Type> AllScreens => typeof(Glance).Assembly.GetTypes().Where(type => !type.IsAbstract && IsScreen(type));

@@ -12,7 +12,7 @@ public static partial class LabelFaults
     public static IEnumerable<(string What, Area Where)> Of(Glance glance)
     {
         // What lies behind a popup is read when it has the stage itself.
-        var top = PopupStack.PopupStackCount > 0 && glance.Screen != Glance.Home ? PopupStack.Peek() : null;
+        var top = Glance.Top is PopupHome or PopupInGame ? null : Glance.Top;
         foreach (var shown in glance.Widgets.SkipWhile(shown => top != null && shown.Widget.Object.GetInParent<IPopup>() != top))
             if (shown is { Widget: Label { Text.Length: > 0 } label, Alpha: > 0.3f } && FaultOf(label, shown.Clip) is { } fault)
                 yield return ($"{fault}: \"{label.Text.ReplaceLineEndings(" ")}\" at {ScreenControl.PathOf(label.Object)}", label.PrintedArea);

@@ -47,6 +47,9 @@ public sealed partial class Tour
     {
         move.Uses++;
         watch.Findings.NoteMove(move.ToString());
+        // A fight's buttons do not answer while the ship flies in or a skill runs.
+        if (move.Kind is MoveKind.Touch or MoveKind.Back)
+            hand.WaitUntil(() => !Glance.IsInFight || !BattleState.SkillIsPlaying && MainScene.Instance is not { playerStopMove: true }, LongestSkill);
         switch (move.Kind)
         {
             case MoveKind.Back: hand.PressBack(); break;
@@ -54,8 +57,6 @@ public sealed partial class Tour
             case MoveKind.Fly or MoveKind.Drift: Fly(withPilot: move.Kind == MoveKind.Fly); break;
             default: Touch(move, _offered[move]!.Widget); break;
         }
-        // No other button of a fight answers while a skill runs.
-        hand.WaitUntil(() => !Glance.IsInFight || !BattleState.SkillIsPlaying, LongestSkill);
         _last = move;
         Arrive();
         if (!move.IsTrap && _here != move.Screen) move.Leads[_here] = Trust;

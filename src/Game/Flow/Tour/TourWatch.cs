@@ -7,7 +7,7 @@ public sealed class TourWatch : IDisposable
     private const float LongestEmptiness = 10;
 
     /// <summary>A new screen gets the time to count its numbers up and let its stars fall.</summary>
-    private const float SecondsOfEntrance = 1.5f;
+    private const float SecondsOfEntrance = 3;
 
     private readonly PlayerHand _hand;
     private readonly DrawList _picture = new();
