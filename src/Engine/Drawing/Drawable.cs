@@ -9,6 +9,9 @@ public abstract class Drawable : Behaviour
     public SortingLayer SortingLayer = SortingLayer.Battle;
     public int Order;
 
+    /// <summary>How much of its order it owes to a raise of its whole panel; among the panel's widgets that does not count.</summary>
+    public int Lift { get; set; }
+
     public bool IsVisible { get; private set; }
 
     internal int DrawSlot { get; set; } = -1;

@@ -21,6 +21,9 @@ public sealed partial class Rig
         public Vector2 Scale;
     }
 
+    /// <summary>Draws the figure once in each of these instead of plainly: holograms, ghosts.</summary>
+    public Paint[] Coats { get; set; } = [];
+
     protected internal override float Reach => Figure.Reach * MathF.Max(MathF.Abs(Object.Scale.X), MathF.Abs(Object.Scale.Y));
 
     /// <summary>Turns white for a moment, as things do that were hit.</summary>
@@ -45,8 +48,14 @@ public sealed partial class Rig
     protected internal override void Draw(DrawList list)
     {
         Bend();
+        if (Coats.Length == 0) DrawParts(list, Colour.White);
+        foreach (var coat in Coats) DrawParts(list, coat);
+    }
+
+    private void DrawParts(DrawList list, Paint coat)
+    {
         var at = Matrix(Object.Position, Object.Rotation, Object.Scale);
-        var flash = _flashEnd > Time.RealNow ? _flashWhiteness : 0;
+        var flash = _flashEnd > Time.RealNow ? _flashWhiteness : coat.Flash;
         foreach (var index in Figure.DrawOrder)
         {
             var part = Figure.Parts[index];
@@ -54,7 +63,7 @@ public sealed partial class Rig
             if (_infos[index] is not { } info || info.Name != _pictures[index]) _infos[index] = info = Sprites.Find(_pictures[index]);
             var size = part.Size == default ? info.Size / SpriteInfo.PixelsPerUnit : part.Size;
             var place = Matrix(part.Place, part.Turn, part.Scale) * _places[part.Bone] * at;
-            list.Quad(info, new Placement(place), size, new(0.5f), new Paint(_tints[index] * Tint, part.Blend, flash));
+            list.Quad(info, new Placement(place), size, new(0.5f), new Paint(_tints[index] * Tint * coat.Tint, coat.Blend == Blend.Add ? Blend.Add : part.Blend, flash));
         }
     }
 

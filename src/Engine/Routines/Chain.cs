@@ -9,10 +9,10 @@ public sealed class Chain : IAwaited
     private static ChainHost? _lasting;
 
     private readonly Queue<IEnumerator> _steps = new();
-    private readonly ChainHost _host;
+    private readonly Behaviour _host;
     private Routine? _routine;
 
-    private Chain(ChainHost host) => _host = host;
+    private Chain(Behaviour host) => _host = host;
 
     public bool Finished => _steps.Count == 0 && _routine is not { Finished: false };
 
@@ -21,6 +21,9 @@ public sealed class Chain : IAwaited
 
     /// <summary>A chain that nothing but its own end stops.</summary>
     public static Chain StartLasting() => new(Host(ref _lasting, "LastingChains"));
+
+    /// <summary>A chain that ends with the routines of a behaviour.</summary>
+    public static Chain StartOn(Behaviour owner) => new(owner);
 
     /// <summary>Ends all ordinary chains. One that is started right after, in the same call, lives.</summary>
     public static void StopAll()

@@ -68,6 +68,8 @@ internal sealed class SettingsOf
         /// <summary>What its text must be the name of.</summary>
         public NameOfAttribute? NameOf => info.GetCustomAttribute<NameOfAttribute>(true);
 
+        public LimitAttribute? Limit => info.GetCustomAttribute<LimitAttribute>(true);
+
         /// <summary>Turns text into its value.</summary>
         public object? Read(string text) => (_read ??= Values.ReaderOf(Type, Name))(text);
     }

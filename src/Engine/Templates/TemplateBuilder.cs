@@ -142,6 +142,7 @@ internal sealed class TemplateBuilder(List<TemplateMistake> mistakes)
         if (member.Refers) _later.Add(new Open(target, owner, member, setting));
         else Set(target, owner, member, setting);
         if (TemplateCheck.Running && member.NameOf is { } names && member.Get(target) is { } named) CheckNames(names, named, setting);
+        if (TemplateCheck.Running && member.Limit?.Complaint(member.Get(target)) is { } complaint) Wrong(setting, $"{target.GetType().Name}.{member.Name}: {complaint}");
     }
 
     private void Set(object target, Behaviour owner, SettingsOf.Member member, TemplateSetting setting)

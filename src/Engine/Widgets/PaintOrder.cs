@@ -60,6 +60,7 @@ internal sealed class PaintOrder
 
         if (!_spareLists.TryPop(out var found)) found = [];
         Gather(panel.Object, panel, alpha * panel.Alpha, clip, found);
+        Mask(found);
         SortByDepth(found);
         foreach (var item in found)
         {
@@ -83,10 +84,20 @@ internal sealed class PaintOrder
                 return;
             }
             if (drawable is Widget widget) own *= widget.Alpha;
-            found.Add(new Item(drawable, own, clip, drawable.Order, found.Count));
+            found.Add(new Item(drawable, own, clip, drawable.Order - drawable.Lift, found.Count));
         }
         for (var i = 0; i < thing.Children.Count; i++)
             if (thing.Children[i].ActiveInTree) Gather(thing.Children[i], panel, own, clip, found);
+    }
+
+    private static void Mask(List<Item> items)
+    {
+        for (var m = 0; m < items.Count; m++)
+        {
+            if (items[m].What is not SpriteMask mask) continue;
+            for (var i = 0; i < items.Count; i++)
+                if (mask.Covers(items[i].What)) items[i] = items[i] with { Clip = items[i].Clip.And(mask.WorldBounds) };
+        }
     }
 
     private static void SortByDepth(List<Item> items)
