@@ -19,6 +19,14 @@ public abstract class BaseEffect : Behaviour
 
     public virtual IEnumerator FadeOut => Go(false);
 
+    /// <summary>The whole way in, wherever it stands.</summary>
+    public virtual IEnumerator FadeInImmediate => GoWhole(true);
+
+    public virtual IEnumerator FadeOutImmediate => GoWhole(false);
+
+    /// <summary>Its pace comes from a named ease, not from a curve.</summary>
+    public bool CheckShowEase() => type == EffectEaseType.Ease;
+
     /// <summary>As it stands before the way in.</summary>
     public void ResetFadeIn() => Jump(0, EffectStage.Out);
 
@@ -29,6 +37,9 @@ public abstract class BaseEffect : Behaviour
     protected float Share { get; private set; }
 
     protected bool IsOnWayIn => _wayIn;
+
+    /// <summary>Whether a way that was forced counts as having come in or gone out.</summary>
+    protected virtual bool ImmediateSetsStage => false;
 
     protected abstract float Seconds(bool isIn);
 
@@ -43,13 +54,24 @@ public abstract class BaseEffect : Behaviour
             if (runs) yield return _way;
             yield break;
         }
+        yield return Travel(isIn, setsStage: true);
+    }
+
+    private IEnumerator GoWhole(bool isIn)
+    {
+        Share = isIn ? 0 : 1;
+        yield return Travel(isIn, ImmediateSetsStage);
+    }
+
+    private IEnumerator Travel(bool isIn, bool setsStage)
+    {
         _way?.Kill();
         if (isIn) Object.Active = true;
         var way = Start(isIn);
         yield return way;
         // Turned round meanwhile: the other way decides.
         if (way != _way) yield break;
-        effectStage = isIn ? EffectStage.In : EffectStage.Out;
+        if (setsStage) effectStage = isIn ? EffectStage.In : EffectStage.Out;
         if (!isIn) Object.Active = false;
     }
 
@@ -80,5 +102,5 @@ public abstract class BaseEffect : Behaviour
         Show(_wayIn ? Eased(share, inEase, inCurve) : 1 - Eased(1 - share, outEase, outCurve));
     }
 
-    private float Eased(float share, Ease ease, Curve? curve) => type == EffectEaseType.Curve && curve != null ? curve.At(share) : ease.At(share);
+    private float Eased(float share, Ease ease, Curve? curve) => !CheckShowEase() && curve != null ? curve.At(share) : ease.At(share);
 }

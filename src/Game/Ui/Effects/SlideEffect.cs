@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Ui;
 
 public enum SlideAxis { X, Y }
@@ -10,6 +12,11 @@ public sealed class SlideEffect : BaseEffect
     public float inTime = 0.15f, outTime = 0.15f;
 
     private Vector2 _rest;
+
+    /// <summary>A slide cannot be forced.</summary>
+    public override IEnumerator FadeInImmediate => Array.Empty<object>().GetEnumerator();
+
+    public override IEnumerator FadeOutImmediate => FadeInImmediate;
 
     protected override void OnWake() => _rest = Object.LocalPosition;
 

@@ -5,6 +5,7 @@ public sealed class AddLayerTool : Behaviour
 {
     public bool particle = true;
     public bool uiPanel = true;
+    public bool spineAnim = true;
     public bool includeInactive = true;
     public int layerAdd;
 
@@ -12,6 +13,8 @@ public sealed class AddLayerTool : Behaviour
     {
         if (particle)
             foreach (var one in Object.GetAll<Particles>(includeInactive)) one.Order += layerAdd;
+        if (spineAnim)
+            foreach (var rig in Object.GetAll<Rig>(includeInactive)) rig.Order += layerAdd;
         if (!uiPanel) return;
         foreach (var panel in Object.GetAll<Panel>(includeInactive))
         {

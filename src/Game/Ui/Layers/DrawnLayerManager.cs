@@ -21,7 +21,7 @@ public abstract class DrawnLayerManager<T> : ILayerManager where T : Drawable
     public void SetLayer(int baseLayer)
     {
         foreach (var (drawn, order) in _drawn)
-            if (drawn.Alive()) drawn.Order = baseLayer + order;
+            if (drawn.Alive()) (drawn.Order, drawn.Lift) = (baseLayer + order, baseLayer - Origin);
     }
 
     public void Reset() => SetLayer(Origin);

@@ -5,8 +5,8 @@ namespace Quorvel.Game.Ui;
 /// <summary>A popup of which one part jumps in and out, rather than the whole.</summary>
 public abstract class BasePopupScale<T> : BasePopup<T> where T : BasePopupScale<T>
 {
-    private const float Small = 0.4f;
-    private const float Seconds = 0.2f;
+    private const float StartScale = 0.4f, SecondsIn = 0.3f;
+    private const float EndScale = 0.1f, SecondsOut = 0.4f;
 
     /// <summary>The part that grows; none leaves the usual way.</summary>
     public SceneObject? trans;
@@ -19,15 +19,15 @@ public abstract class BasePopupScale<T> : BasePopup<T> where T : BasePopupScale<
     {
         if (trans.Alive())
         {
-            trans.LocalScale = new Vector2(Small);
-            trans.ScaleTo(1, Seconds).Ease(Ease.OutBack).Real();
+            trans.LocalScale = new Vector2(StartScale);
+            trans.ScaleTo(1, SecondsIn).Ease(Ease.OutBack).Real();
         }
         yield return base.OnShowPopup();
     }
 
     protected virtual IEnumerator AnimHide()
     {
-        if (trans.Alive()) trans.ScaleTo(Small, Seconds).Ease(Ease.InBack).Real();
+        if (trans.Alive()) yield return trans.ScaleTo(EndScale, SecondsOut).Ease(Ease.InBack).Real();
         yield return base.OnHidePopup();
     }
 }

@@ -6,7 +6,7 @@ public abstract partial class PopupBase
     private const int OrderStep = 10;
 
     private readonly List<ILayerManager> _layerManagers =
-        [new UIPanelLayerManager(), new ParticleLayerManger()];
+        [new UIPanelLayerManager(), new ParticleLayerManger(), new SpriteMaskLayerManager(), new SpineLayerManager()];
 
     private bool _knowsLayers;
     private bool _isRaised;

@@ -9,7 +9,9 @@ public sealed class Popup_Waiting : Behaviour
 
     public SceneObject fadeObject = null!;
 
-    public static Popup_Waiting? Instance => _instance.OrNull();
+    /// <summary>Every scene with popups has one, made when it is first asked for.</summary>
+    public static Popup_Waiting? Instance =>
+        _instance.OrNull() ?? (PopupRegistry.Current is { } popups ? Templates.Spawn("WaitingOverlay", popups.Object).Get<Popup_Waiting>() : null);
 
     public void Enable(float seconds) => Run(GiveUpAfter(seconds));
 
@@ -29,7 +31,8 @@ public sealed class Popup_Waiting : Behaviour
     private IEnumerator GiveUpAfter(float seconds)
     {
         fadeObject.Active = true;
-        yield return Wait.Seconds(seconds);
+        // Over a paused level, game time would never run out.
+        yield return Wait.RealSeconds(seconds);
         Disable(isError: true);
     }
 }

@@ -1,0 +1,45 @@
+namespace Quorvel.Game.Ui;
+
+/// <summary>A way in that an object brings along. When it leaves play half way, it is put where it would have ended.</summary>
+public abstract class Entrance : Behaviour
+{
+    public float actionTime = 0.5f;
+    public float delayTime;
+    public Curve? curve;
+
+    private (Widget Widget, float? Left, float? Right, float? Top, float? Bottom)? _anchors;
+
+    /// <summary>Far enough to be off the screen.</summary>
+    protected static Vector2 Far => ScreenShape.Current.Size;
+
+    protected override void OnDisable() => Finish();
+
+    /// <summary>Back to how the object rests.</summary>
+    protected abstract void Rest();
+
+    protected void Finish()
+    {
+        StopAll();
+        Tweens.KillAll(this);
+        Rest();
+        if (_anchors is var (widget, left, right, top, bottom)) (widget.Left, widget.Right, widget.Top, widget.Bottom) = (left, right, top, bottom);
+        _anchors = null;
+    }
+
+    /// <summary>Anchors would pull it home at every change of the layout.</summary>
+    /// <returns>Where they had put it.</returns>
+    protected Vector2 LetAnchorsGo(bool forGood = false)
+    {
+        if (Get<Widget>() is { } widget && (widget.Left ?? widget.Right ?? widget.Top ?? widget.Bottom) != null)
+        {
+            Object.GetInParent<Canvas>()?.SettleNow();
+            if (!forGood) _anchors = (widget, widget.Left, widget.Right, widget.Top, widget.Bottom);
+            widget.Left = widget.Right = widget.Top = widget.Bottom = null;
+        }
+        return Object.LocalPosition;
+    }
+
+    protected Tween Move(SceneObject thing, Vector2 end) => thing.MoveSnapped(end, actionTime).Paced(curve).For(this);
+
+    protected Tween Grow(Vector2 end) => Object.ScaleTo(end, actionTime).Paced(curve).For(this);
+}

@@ -1,0 +1,83 @@
+using System.Collections;
+
+namespace Quorvel.Game.Ui;
+
+/// <summary>Shows pictures one after another in its object's picture, in real time.</summary>
+public abstract class PictureAnimation : Behaviour
+{
+    /// <summary>Passes; -1 never ends.</summary>
+    public int loop = -1;
+
+    /// <summary>Seconds a picture.</summary>
+    public float frameRate = 0.1f;
+
+    protected IEnumerator Show(List<string> names)
+    {
+        var picture = Object.Need<Picture>();
+        for (var pass = 0; names.Count > 0 && (loop == -1 || pass < loop); pass++)
+        {
+            foreach (var name in names)
+            {
+                picture.Sprite = name;
+                yield return frameRate > 0 ? Wait.RealSeconds(frameRate) : null;
+            }
+        }
+    }
+}
+
+/// <summary>Plays all pictures whose names begin alike, in the order of their names.</summary>
+public sealed class UISpriteAnimation2 : PictureAnimation
+{
+    public bool startOnAwake = true;
+    public string prefix = "";
+    public bool disableAfterFinished;
+
+    private (string Prefix, List<string> Names)? _found;
+
+    protected override void OnEnable()
+    {
+        if (startOnAwake) Play();
+    }
+
+    protected override void OnDisable() => StopAll();
+
+    public void Play()
+    {
+        StopAll();
+        if (_found?.Prefix != prefix) _found = (prefix, [.. Sprites.Names.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)).Order(StringComparer.Ordinal)]);
+        Run(Animate(_found.Value.Names));
+    }
+
+    private IEnumerator Animate(List<string> names)
+    {
+        yield return Show(names);
+        if (disableAfterFinished) Object.Active = false;
+    }
+}
+
+/// <summary>The pictures of one sequence.</summary>
+[SettingsGroup]
+public sealed class SpriteNames
+{
+    [PictureName] public List<string> mSpriteNames = [];
+}
+
+/// <summary>Plays one of its sequences when it is asked to.</summary>
+public sealed class UISpriteAnimation3 : PictureAnimation
+{
+    public List<SpriteNames> mSpriteNames = [];
+
+    public void Play(int index, float delay = 0, Action? oncomplete = null)
+    {
+        if (!Object.ActiveInTree) return;
+        StopAll();
+        if (index >= 0 && index < mSpriteNames.Count) Run(Animate(mSpriteNames[index].mSpriteNames, delay, oncomplete));
+    }
+
+    private IEnumerator Animate(List<string> names, float delay, Action? oncomplete)
+    {
+        if (delay > 0) yield return Wait.Seconds(delay);
+        yield return Show(names);
+        oncomplete?.Invoke();
+    }
+}
