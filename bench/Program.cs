@@ -22,6 +22,9 @@ public static class Program
         Measure("the same battle: its picture", Scenarios.Battle(), new DrawList().Build, 5000);
         Measure("20,000 moving pooled objects: a step", Scenarios.Crowd(20_000), World.Step, 600);
         Measure("1,000 templates spawned in one step", Scenarios.Wave(), Scenarios.SpawnWave, 100);
+        Measure("a list of 10,000 rows, scrolling: a step", LongList.Prepare, LongList.Scroll, 6000);
+        var picture = new DrawList();
+        Measure("the same list: a step and its picture", LongList.Prepare, () => { LongList.Scroll(); picture.Build(); }, 6000);
         Measure("a scene of 5,000 objects from its file", Scenarios.BigScene(), Scenarios.LoadBigScene, 20);
     }
 

@@ -1,0 +1,74 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>The badges beside a player's name: VIP level, and rank in the kind of duel on screen.</summary>
+public sealed class RankVipInfo : Behaviour
+{
+    private const float RankScale = 0.35f;
+
+    public Label? lVip;
+    public Label lRank = null!;
+    public Picture sVip = null!, sRank = null!;
+    public Table table = null!;
+
+    /// <summary>Off for rows that never show a rank.</summary>
+    public bool rankEnable = true;
+
+    public bool canReposition = true;
+
+    public RankVipInfo SetInfo(Player? player)
+    {
+        Object.Active = player != null;
+        if (player == null) return this;
+        SetRank(player);
+        return SetVip(player.vip);
+    }
+
+    public void SetRank(Player? player)
+    {
+        if (player == null) SetRankVialevel(null);
+        else SetRankVialevel(LevelOf(player) ?? new PlayerLevel { code = "" });
+    }
+
+    /// <summary>None takes the rank away.</summary>
+    public void SetRankVialevel(PlayerLevel? level)
+    {
+        lRank.Object.Active = sRank.Object.Active = rankEnable && level != null;
+        if (level != null) SetRank(CachePvp.dictionaryRank.GetValueOrDefault(level.code ?? ""), level.name);
+        else Changed();
+    }
+
+    public void SetRank(int rank, string? name)
+    {
+        if (!rankEnable) return;
+        lRank.PlainText = $"{(MedalRankTitle)rank} {name}";
+        sRank.Sprite = $"PVP_rank_{rank}";
+        sRank.TakeNaturalSize();
+        sRank.Object.LocalScale = new Vector2(RankScale);
+        Changed();
+    }
+
+    public RankVipInfo SetVip(int points)
+    {
+        var level = CachePvp.GetVipFromVipPoint(points);
+        sVip.Object.Active = level > 0;
+        if (level > 0) sVip.Sprite = $"Icon__VIP_{level - 1}";
+        if (lVip.Alive()) (lVip.Object.Active, lVip.Text) = (level > 0, ScriptLocalization.vip_key.Replace("%{number}", $"{level}"));
+        Changed();
+        return this;
+    }
+
+    public void Reposition() => table.Arrange();
+
+    private static PlayerLevel? LevelOf(Player player) => SCLeaderboard.leaderboardMode switch
+    {
+        LeaderboardMode.tournament => player.megaPlayerLevel ?? player.playerLevel,
+        LeaderboardMode._2v2 => player.pvp2vs2PlayerLevel ?? player.playerLevel,
+        LeaderboardMode.pvpCompetition => player.playerLevel ?? player.pvp2vs2PlayerLevel,
+        _ => player.playerLevel,
+    };
+
+    private void Changed()
+    {
+        if (canReposition) Reposition();
+    }
+}

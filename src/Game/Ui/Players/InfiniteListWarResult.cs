@@ -1,0 +1,25 @@
+namespace Quorvel.Game.Ui;
+
+/// <summary>The members of a clan after a war, the one with the most damage first.</summary>
+public sealed class InfiniteListWarResult : RecordList<ClanWarHistoryMemberInfo, InfiniteItemWarResult>
+{
+    public SceneObject lWardayHasntComeYet = null!;
+
+    public List<ClanWarHistoryMemberInfo> listWorldClanWarHistoryMemberInfo => originalData;
+
+    protected override bool GuardsClicks => false;
+
+    protected override void OnEnable() => Listen(nameof(EventName.ClanWar.ClanwarHistoryDetail), message =>
+    {
+        if (message.Data is not SCClanWarHistoryDetail detail) return;
+        InitTableView((detail.members ?? []).OrderByDescending(member => member.TotalDamage()));
+        lWardayHasntComeYet.Active = Count == 0;
+    });
+
+    protected override void OnStart() => CheckTemplates();
+
+    protected override void Fill(InfiniteItemWarResult row, ClanWarHistoryMemberInfo member, int index) => row.SetData(member);
+}
+
+/// <summary>A header among a war's results.</summary>
+public sealed class InfiniteSectionWarResult : RecordSection;

@@ -1,0 +1,28 @@
+namespace Quorvel.Game.Ui;
+
+/// <summary>A row about one player. Standing alone, a tap on it asks for the player's profile.</summary>
+public class PlayerRow : RecordRow
+{
+    /// <summary>Sent with the <see cref="Player"/> whose profile is wanted.</summary>
+    public const string ProfileAsked = "M_OnProfileAsked";
+
+    public InfiniteItemGeneralInfo generalInfo = null!;
+
+    public Player? player { get; private set; }
+
+    public virtual void SetData(Player shown)
+    {
+        player = shown;
+        generalInfo.SetInfo(shown);
+    }
+
+    public override void OnClick()
+    {
+        if (listPopulator != null) base.OnClick();
+        else if (player != null && !PopupStageManager.isWaiting)
+        {
+            SoundManager.PlayClickButton();
+            Messages.Send(ProfileAsked, player);
+        }
+    }
+}
