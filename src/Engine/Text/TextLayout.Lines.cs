@@ -71,7 +71,8 @@ public sealed partial class TextLayout
             if (x + shaped.Advance * size > width + 0.01f && letter != ' ' && x > 0)
             {
                 // A word longer than the line is broken where it must.
-                var from = breakable ? wordStart : _letterCount;
+                // A single line that is cut shows as much as it can.
+                var from = breakable && !(_style.Fit == TextFit.Cut && _style.MostLines == 1) ? wordStart : _letterCount;
                 tooWide |= !breakable && letter < '\u0E00';
                 line++;
                 var back = from < _letterCount ? _letters[from].Place.X : x;

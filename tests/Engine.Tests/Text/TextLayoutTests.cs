@@ -35,6 +35,8 @@ public sealed class TextLayoutTests
         _text.Set("The captain of the seventh fleet", new TextStyle { FontSize = 20, Box = new(150, 24), Fit = TextFit.Cut });
 
         Assert.True(_text.IsCut);
+        _text.Set("A commanderinchief", new TextStyle { FontSize = 20, Box = new(150, 24), Fit = TextFit.Cut, MostLines = 1 });
+        Assert.InRange(_text.Size.X, 130, 150);
         Assert.Equal(1, _text.LineCount);
         Assert.InRange(_text.Size.X, 60, 150);
     }
