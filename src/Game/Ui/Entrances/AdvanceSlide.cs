@@ -64,6 +64,7 @@ public sealed class AdvanceScale : LateEntrance
     {
         StopAll();
         Tweens.KillAll(this);
+        LetAnchorsGo();
         _origin ??= Object.LocalScale;
         Grow(from).After(delayTime).WhenDone(() =>
         {
@@ -74,6 +75,7 @@ public sealed class AdvanceScale : LateEntrance
 
     protected override void Play()
     {
+        LetAnchorsGo();
         _origin ??= Object.LocalScale;
         Object.LocalScale = from;
         Grow(_origin.Value).After(delayTime).WhenDone(Finish);

@@ -36,19 +36,18 @@ public sealed class EffectOpenPopup : Entrance
 
     private IEnumerator Swell()
     {
+        LetAnchorsGo();
         Object.LocalScale = Vector2.Zero;
         yield return null;
-        Grow(_scale).Real();
+        Grow(_scale).Real().WhenDone(Finish);
     }
 
     private IEnumerator Enter()
     {
-        var home = Object.LocalPosition;
-        LetAnchorsGo();
+        var home = LetAnchorsGo();
         Object.LocalPosition = effectType == EffectType.MoveUp ? home with { Y = -Far.Y } : home with { X = effectType == EffectType.MoveLeft ? -Far.X : Far.X };
         yield return null;
-        yield return Move(Object, home).Real();
-        Finish();
+        Move(Object, home).Real().WhenDone(Finish);
     }
 
     private IEnumerator LineUp()

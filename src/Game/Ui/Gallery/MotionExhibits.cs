@@ -20,13 +20,11 @@ public sealed class MotionExhibits : IExhibitFamily
 }
 
 /// <summary>What the exhibits' buttons call.</summary>
-public sealed class ExhibitCalls : Behaviour
+public sealed class ExhibitCalls : Behaviour, ITweenNode
 {
     public ITweenEffect? Effect;
 
-    protected override void OnStart() => Play();
-
-    public void Play() => Effect?.Get();
+    public TweenSequence IE() => Effect?.Get() ?? Tweens.Sequence();
 
     public void Tip() => PanelTooltipInfo.Instance?.ShowInfo(ScriptLocalization.engine_info);
 

@@ -18,6 +18,18 @@ public sealed class DestroyThisTime : Behaviour
     protected override void OnStart() => Tweens.Later(timeDestroy, Object.Destroy).For(this);
 }
 
+/// <summary>Plays a tree of tweens for as long as its object is in play.</summary>
+public sealed class SA : Behaviour
+{
+    public ITweenNode? iTweenNode;
+
+    private Tween? _tween;
+
+    protected override void OnEnable() => _tween = iTweenNode?.IE();
+
+    protected override void OnDisable() => _tween?.Kill();
+}
+
 /// <summary>Lays a button over another that stands elsewhere in the tree.</summary>
 public sealed class PanelButtonFade : Behaviour
 {
