@@ -21,6 +21,18 @@ public class PickUpTests : GameTest
         Assert.True(enemy.State == EnemyState.InPool || enemy.currentHP < health - ship.mainWeaponPower, $"{enemy.currentHP} of {health}");
     }
 
+    [Theory]
+    [InlineData(-4.4f)]
+    [InlineData(4.4f)]
+    public void The_words_of_a_pick_up_stay_on_the_screen_at_its_edges(float x)
+    {
+        var effect = Templates.Spawn("PickUpWords", at: new(x, 0)).Need<EffectItemPowerup>();
+        effect.Show("Fire rate up! +15 %");
+        World.Run(0.5);
+        Assert.InRange(effect.text.PrintedArea.Min.X, -4.5f, 4.5f);
+        Assert.InRange(effect.text.PrintedArea.Max.X, -4.5f, 4.5f);
+    }
+
     [Fact]
     public void Coins_fly_home_when_nobody_is_left_and_lie_about_while_there_is()
     {

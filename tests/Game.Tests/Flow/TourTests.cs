@@ -9,6 +9,7 @@ public class TourTests : GameTest
     [InlineData("""<Button Size="99,99" Clicked="@root.PlantedPopup.Fail"/>""", "An error was logged")]
     [InlineData("""<Button Size="99,99" Clicked="@root.PlantedPopup.Lock"/>""", "The stage stays locked")]
     [InlineData("""<Button Size="99,99" Clicked="@root.PlantedPopup.Shut"/>""", "There is no way on or back from PlantedPopup")]
+    [InlineData("""<Button Size="99,99" Clicked="@root.PlantedPopup.Overdraw"/>""", "The purse is below zero: gold")]
     [InlineData("""<Picture Sprite="nobody_drew_this" Size="99,99"/>""", "A picture is missing: nobody_drew_this")]
     [InlineData("""<Label Term="nobody_wrote_this"/>""", "A term is missing: nobody_wrote_this")]
     [InlineData("""<Label Term="msg_unlock_by_level"/>""", "A placeholder is left")]
@@ -59,6 +60,8 @@ public class TourTests : GameTest
         public void Lock() => PopupStageManager.Lock();
 
         public void Shut() => _isShut = true;
+
+        public void Overdraw() => CacheGame.SetTotalCoinRuvoQB(-5);
 
         public void Quit() => World.Quit();
 

@@ -6,6 +6,7 @@ namespace Quorvel.Game.Flow;
 public sealed partial class Glance
 {
     public const string Home = nameof(PopupHome);
+    public const string Gallery = "Gallery";
 
     private const float LeastAlpha = 0.05f;
 

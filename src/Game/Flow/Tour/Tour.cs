@@ -39,7 +39,7 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
         foreach (var move in _map.Moves.Where(move => move.InVain != null && !move.HasWorked)) watch.Findings.NoteFault($"Nothing happened after {move}", move.InVain);
     }
 
-    private static bool IsGround(string screen) => screen is Glance.Home or "Gallery";
+    private static bool IsGround(string screen) => screen is Glance.Home or Glance.Gallery;
 
     private TourMove? NewMoveHere() => _offered.Keys.Where(move => move.Uses == 0).OrderBy(move => move.Kind).ThenByDescending(move => move.Urgency).FirstOrDefault();
 

@@ -55,7 +55,8 @@ public sealed class TourWatch : IDisposable
         }
         DrawAll();
         CheckPurse();
-        CheckLabels(glance);
+        // The gallery shows cut texts on purpose behind its popups.
+        if (glance.Screen != Glance.Gallery) CheckLabels(glance);
         Note(glance);
         if (glance.Screen == Glance.Home && !HasHomeButtons(glance)) return Stuck("Home is without its buttons");
         return glance;
