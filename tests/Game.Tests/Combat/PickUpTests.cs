@@ -57,7 +57,7 @@ public class PickUpTests : GameTest
         _ = new SceneObject("effects").Add<EffectList>();
         var side = Templates.Spawn("PlayerSquad").Need<AllPlayerManager>().playerCampaign;
         side.InitPlayer([new SquadData { AircraftType = 1 }], 0);
-        World.Run(2);
+        World.Run(2.5);
         side.StopShoot();
         World.Run(1.5);
         return side.aircraft!;

@@ -12,7 +12,7 @@ public class SquadTests : GameTest
         Input.FeedTouch(0, true, new(0, 0));
         World.Run(0.5);
         Assert.True(ship.Position.Y < -4);
-        World.Run(1.5);
+        World.Run(1.7);
         var start = ship.Position;
         Input.FeedTouch(0, true, new(80, 160));
         World.Run(0.2);
@@ -64,13 +64,13 @@ public class SquadTests : GameTest
         first.Object.Position = new(2, 1);
         PUController.Instance.Execute(powerupName.atk, first, 0.3f);
         for (var i = 0; i < 3; i++) PUController.Instance.Execute(powerupName.atk, first, 0.3f);
-        Assert.Equal(2, first.mainWeaponPowerPercent, 3);
+        Assert.Equal(2, first.MainWeaponPowerPercent, 3);
         Assert.True(side.Squads.Switch());
         Assert.Equal(new Vector2(2, 1), side.aircraft!.Object.Position);
-        Assert.Equal((1f, 2f), (MathF.Round(first.mainWeaponPowerPercent, 3), MathF.Round(side.aircraft.mainWeaponPowerPercent, 3)));
+        Assert.Equal((1f, 2f), (MathF.Round(first.MainWeaponPowerPercent, 3), MathF.Round(side.aircraft.MainWeaponPowerPercent, 3)));
         Assert.False(side.Squads.Switch());
         World.Run(31);
-        Assert.Equal(1, side.aircraft.mainWeaponPowerPercent, 3);
+        Assert.Equal(1, side.aircraft.MainWeaponPowerPercent, 3);
     }
 
     [Fact]

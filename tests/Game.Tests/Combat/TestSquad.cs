@@ -19,7 +19,7 @@ internal static class TestSquad
           <AllPlayerManager playerCampaign="@player"/>
           <Object name="player">
             <PlayerInit playerControllerScript="@self" wingmanMoveScript="@drones"/>
-            <PlayerController/>
+            <PlayerController playerSpeed="30"/>
           </Object>
           <Object name="drones"><WingmanMove/></Object>
         </Object>

@@ -73,6 +73,8 @@ public sealed class PUController : BrxSingletonMonoBehavior<PUController>
             }
     }
 
+    public void End(powerupName name) => ((PUBase2021)_kinds[name]).End();
+
     internal void SwitchSquad(Aircraft next)
     {
         foreach (var boost in Running.ToArray()) boost.MoveTo(next);
@@ -134,7 +136,7 @@ public sealed class PUController : BrxSingletonMonoBehavior<PUController>
     private static void GiveSkill(Aircraft ship, float amount)
     {
         ship.ChangeUsingSkillNumber(1);
-        ship.playerInitScript.Skills.RestShip(0);
+        ship.playerInitScript.Skills.CoolDownButtonReadyAgain(0);
     }
 
     // The sky rushes by as long as it lasts.

@@ -3,6 +3,9 @@ namespace Quorvel.Game.Combat;
 /// <summary>The first ship: even guns, and a fan of fire as its skill.</summary>
 public sealed class Aircraft1BataFD : GunSkillShip
 {
+    /// <summary>How slow the world is under the skill that it has when it only carries drones.</summary>
+    public float valueEmpSlow = 0.3f;
+
     protected override int BulletsPerLine => 8;
 
     protected override int LevelCount => AirC1BataFDSheetSource.GetDictionary().Count;
@@ -14,10 +17,18 @@ public sealed class Aircraft1BataFD : GunSkillShip
             row.activeSkill_power, row.autoSkill_Power, row.HP, row.damageCrash);
     }
 
-    /// <summary>Few bullets stand wider apart than many.</summary>
-    protected override void OnLinesChanged(int lines)
+    public override void UseActiveSkill()
+    {
+        if (OnlyCarries) UseSkillEMP();
+        else base.UseActiveSkill();
+    }
+
+    /// <summary>A power-up opens the fan; few bullets stand wider apart than many.</summary>
+    protected override void OnLinesChanged(int lines, int extraLines)
     {
         foreach (var shot in listMainWeaponBrxSetData)
-            if (shot is VelkorNwayShot fan) fan.m_betweenAngle = lines switch { <= 2 => 1.5f, 3 => 4, 4 => 3.5f, 5 => 3, _ => 2.5f };
+            if (shot is VelkorNwayShot fan) fan.m_betweenAngle = extraLines == 0 ? 4 : lines switch { <= 2 => 4, 3 => 12, 4 => 10, 5 => 8, _ => 6 };
     }
+
+    private void UseSkillEMP() => SlowTime(valueEmpSlow);
 }

@@ -3,10 +3,6 @@ namespace Quorvel.Game.Combat;
 /// <summary>Its skill wraps it in a shield that nothing breaks and throws fireballs.</summary>
 public sealed class Aircraft2VorIriviv : GunSkillShip
 {
-    public SceneObject? shieldActiveSkill;
-
-    private Routine? _shieldEnd;
-
     protected override int BulletsPerLine => 3;
 
     protected override int LevelCount => AirC2VorIrivivSheetSource.GetDictionary().Count;
@@ -21,21 +17,12 @@ public sealed class Aircraft2VorIriviv : GunSkillShip
     public override void UseActiveSkill()
     {
         base.UseActiveSkill();
-        aircraftUsingActiveShield = true;
-        Show(shieldActiveSkill, true);
-        _shieldEnd = Delay(SkillSeconds, EndShield, BattleClock.Skills);
+        UseSkillShield();
     }
 
     public override void StopActiveSkill()
     {
         base.StopActiveSkill();
-        EndShield();
-    }
-
-    private void EndShield()
-    {
-        _shieldEnd?.Stop();
-        aircraftUsingActiveShield = false;
-        Show(shieldActiveSkill, false);
+        EndSkillShield();
     }
 }

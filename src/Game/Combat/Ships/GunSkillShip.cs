@@ -48,11 +48,6 @@ public abstract class GunSkillShip : Aircraft
     internal int BulletsFor(float seconds) =>
         (int)MathF.Ceiling(seconds * _bulletsOfTemplate / UsingSkillTime / BulletsPerLine) * BulletsPerLine;
 
-    protected static void Show(SceneObject? part, bool shown)
-    {
-        if (part.Alive()) part.Active = shown;
-    }
-
     private IEnumerator Fire()
     {
         Show(fxBeforeShootActiveSkill, true);

@@ -20,6 +20,10 @@ public static class BattleState
     /// <summary>Hits that reached the ship.</summary>
     public static int HitsTaken { get; set; }
 
+    public static bool IsAgainstPlayers => GameContext.modeGamePlay is GameContext.ModeGamePlay.pvp or GameContext.ModeGamePlay.Tournament or GameContext.ModeGamePlay.PVP2vs2;
+
+    public static bool IsClimbTower => GameContext.modeGamePlay == GameContext.ModeGamePlay.Events && GameContext.typeEvent == TypeEvent.ClimbTower;
+
     /// <summary>Before a level begins.</summary>
     public static void Begin() =>
         (GameFinished, GameStopping, BossDead, SkillIsPlaying, Untouched, HitsTaken) = (false, false, false, false, true, 0);

@@ -1,10 +1,14 @@
+using System.Collections;
+
 namespace Quorvel.Game.Combat;
 
-/// <summary>The player's side of a fight: builds the squads and is the hub that all others ask.</summary>
-public sealed class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
+/// <summary>A player's side of a fight: builds the squads and is the hub that all others ask.</summary>
+public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
 {
-    private const float DroneDistance = 1.2f;
+    public TypePlayerByModeEnum typePlayerByMode;
 
+    /// <summary>The skill buttons never wait longer than a second.</summary>
+    public bool usingAircraftBackup;
     public PlayerController playerControllerScript = null!;
     public WingmanMove wingmanMoveScript = null!;
 
@@ -14,120 +18,180 @@ public sealed class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
     public SceneObject? laserBeamAirCraft;
     public SceneObject? BulletBomb;
 
+    private const float SecondsToSettle = 0.15f;
+
+    private bool _isArmed;
+    private Routine? _settling;
+
     public Aircraft? aircraft { get; private set; }
     public Wingman? leftWingman { get; private set; }
     public Wingman? rightWingman { get; private set; }
     public Wing? wing { get; private set; }
+    public ISquadPilot? pilotItem => aircraft?.Squad.PilotItem;
+    public ISquadEngine? engineItem => aircraft?.Squad.engineItem;
     public SkillButtons Skills { get; private set; } = null!;
     public SquadsCore Squads { get; private set; } = null!;
+    public LevelManager? levelManagerNew { get; private set; }
+
+    /// <summary>A partner on another machine: seen here, but neither hurts nor is hurt.</summary>
+    public bool IsTeammate => typePlayerByMode == TypePlayerByModeEnum.PvP2v2Player;
 
     /// <summary>The share of extra coins: 0.3 is thirty percent.</summary>
     public float CoinPercentBonus { get; private set; }
 
     public float ScorePercentBonus { get; private set; }
 
+    public int Life { get; private set; }
+
     /// <summary>The very first flight: hits are shown, but nobody loses it.</summary>
-    public bool InTutorial { get; private set; }
+    public bool InTutorial => Choice is TutorialSquad;
+
+    /// <summary>The guns are free and nobody silences them.</summary>
+    public bool MayFire => _isArmed && Silences == 0;
 
     /// <summary>Told with the health now and the most there can be.</summary>
     public event Action<float, float>? HealthChanged;
 
-    protected override void OnWake()
-    {
-        Skills = new SkillButtons(this);
-        SquadsCore.Instance = Squads = new SquadsCore(this);
-    }
+    public event Action<int>? LifeChanged;
 
-    protected override void OnDestroy()
+    internal int Silences
     {
-        if (SquadsCore.Instance != Squads) return;
-        SquadsCore.Instance = null;
-        Squad.current = null;
-    }
-
-    protected override void OnUpdate()
-    {
-        BattleClock.Follow();
-        Skills.Advance(Time.Delta);
-    }
-
-    /// <summary>The saved squads fly; the level is lost with the last of them.</summary>
-    public void JoinLevel(LevelManager level)
-    {
-        Squads.onAllSquadDead += () => level.EndLevel(false);
-        if (aircraft == null) InitPlayer([.. Enumerable.Range(0, 3).Select(CacheGame.GetSquadData)], CacheGame.GetStartSquad(), GameContext.inSceneTutorial, LentSquad.Current);
-    }
-
-    /// <summary>Builds the saved squads and puts the first into play; a loan takes the place of their members.</summary>
-    public void InitPlayer(IReadOnlyList<SquadData> saved, int startSquad, bool tutorial = false, SquadData? loan = null)
-    {
-        InTutorial = tutorial;
-        PUController.Instance.ResetDataPoweup();
-        var squads = new List<Squad>();
-        for (var i = 0; i < saved.Count; i++)
+        get;
+        set
         {
-            var slot = (startSquad + i) % saved.Count;
-            if (saved[slot].AircraftType > 0) squads.Add(Build(saved[slot], slot, loan));
+            field = value;
+            if (value > 0) wing?.StopShootPassive();
+            RefreshFire();
         }
-        Squads.InitSquadData(squads);
-        if (tutorial) aircraft?.MakeSafeForTutorial();
-        SetUpBoosts.Apply(this);
-    }
-
-    public void ChangeCoinPercentBonus(float amount) => CoinPercentBonus += amount;
-
-    public void ChangeScorePercentBonus(float amount) => ScorePercentBonus += amount;
-
-    public void StartShoot()
-    {
-        aircraft?.ShootMainWeapon();
-        aircraft?.ShootSecondWeapon();
-        leftWingman?.ShootMainWeapon();
-        rightWingman?.ShootMainWeapon();
-        wing?.ShootPassive();
-    }
-
-    public void StopShoot()
-    {
-        aircraft?.StopShootMainWeapon();
-        aircraft?.StopShootSecondWeapon();
-        leftWingman?.StopShootMainWeapon();
-        rightWingman?.StopShootMainWeapon();
-        wing?.StopShootPassive();
     }
 
     Vector2 IShotOwner.ShipPosition => aircraft?.Object.Position ?? default;
 
-    bool IShotOwner.HurtsNobody => false;
+    bool IShotOwner.HurtsNobody => IsTeammate;
+
+    protected override void OnWake()
+    {
+        (Skills, Squads, wingmanMoveScript.playerInitIns) = (new SkillButtons(this), new SquadsCore(this), this);
+        if (!IsTeammate) SquadsCore.Instance = Squads;
+    }
+
+    protected override void OnEnable()
+    {
+        if (IsTeammate) Listen(nameof(EventName.UDP.AddPowerUp), TakePartnersPowerUp);
+    }
+
+    protected override void OnDestroy()
+    {
+        Squads.KillSquads();
+        if (SquadsCore.Instance == Squads) SquadsCore.Instance = null;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (IsTeammate) return;
+        BattleClock.Follow();
+        Skills.Advance(Time.Delta);
+    }
+
+    /// <summary>The mode's squads fly; the level is lost with the last of them.</summary>
+    public void JoinLevel(LevelManager level)
+    {
+        levelManagerNew = level;
+        Squads.onAllSquadDead += () => level.EndLevel(false);
+        _ = Run(_Start());
+    }
+
+    /// <summary>Nothing in a fight against other players, where all have the same chances.</summary>
+    public void ChangeCoinPercentBonus(float amount)
+    {
+        if (!BattleState.IsAgainstPlayers) CoinPercentBonus += amount;
+    }
+
+    public void ChangeScorePercentBonus(float amount) => ScorePercentBonus += amount;
+
+    public void InitLife(int amount)
+    {
+        Life += amount;
+        LifeChanged?.Invoke(Life);
+    }
+
+    public void ChangeNumberLife(int amount)
+    {
+        if (amount <= 0 || !BattleState.IsAgainstPlayers) InitLife(amount);
+    }
+
+    public void AddAircraftHp(float amount) => aircraft?.GrowHealth((int)amount);
+
+    public void StartShoot()
+    {
+        _isArmed = true;
+        RefreshFire();
+    }
+
+    /// <summary>What the wing does by itself goes on.</summary>
+    public void StopShoot()
+    {
+        _isArmed = false;
+        RefreshFire();
+    }
+
+    public void OnBeforeChangeSquad() => playerControllerScript.OnBeforeChangeSquad();
+
+    public void OnAfterChangeSquad(Squad squad, bool byDie)
+    {
+        _settling?.Stop();
+        _settling = Delay(SecondsToSettle, () =>
+        {
+            squad.AcObject.ChangeUIHPBar();
+            Skills.InitButtonSkill(1, byDie);
+            Skills.InitButtonWingSkill(byDie);
+        });
+    }
+
+    public void RevivalSquad()
+    {
+        Squads.RevivalSquad();
+        GoOn();
+    }
+
+    public void RevivalSquadEvent()
+    {
+        Squads.RevivalSquadEvent();
+        GoOn();
+    }
 
     GunPower? IShotOwner.PowerOf(TypePlaneShot member, TypeGunPlayerShotBulletHell gun) => member switch
     {
         TypePlaneShot.Aircraft => aircraft?.PowerOf(gun),
-        TypePlaneShot.LeftWingman or TypePlaneShot.LeftWingmanExtra => leftWingman?.GetPower("mainWeaponPower"),
-        TypePlaneShot.RightWingman or TypePlaneShot.RightWingmanExtra => rightWingman?.GetPower("mainWeaponPower"),
-        _ => wing?.GetPower("mainWeaponPower"),
+        TypePlaneShot.LeftWingman => leftWingman?.GetPower(nameof(Wingman.mainWeaponPower)),
+        TypePlaneShot.RightWingman => rightWingman?.GetPower(nameof(Wingman.mainWeaponPower)),
+        TypePlaneShot.LeftWingmanExtra => leftWingman?.GetPower(nameof(Wingman.mainWeaponPowerExtra)),
+        TypePlaneShot.RightWingmanExtra => rightWingman?.GetPower(nameof(Wingman.mainWeaponPowerExtra)),
+        _ => wing?.GetPower(nameof(Wing.mainWeaponPower)),
     };
 
     string? IShotOwner.BulletSpriteOf(TypePlaneShot member, TypeGunPlayerShotBulletHell gun) => (member, gun) switch
     {
-        (TypePlaneShot.Aircraft, TypeGunPlayerShotBulletHell.AircraftMainPower) => aircraft?.mainWeaponSprite,
-        (TypePlaneShot.Aircraft, TypeGunPlayerShotBulletHell.AircraftSecondPower) => aircraft?.secondWeaponSprite,
+        (TypePlaneShot.Aircraft, TypeGunPlayerShotBulletHell.AircraftMainPower) => aircraft?.GetSpriteMainWeaponUse(),
+        (TypePlaneShot.Aircraft, TypeGunPlayerShotBulletHell.AircraftSecondPower) => aircraft?.GetSpriteSecondWeaponUse(),
         (TypePlaneShot.LeftWingman, _) => leftWingman?.mainWeaponSprite,
         (TypePlaneShot.RightWingman, _) => rightWingman?.mainWeaponSprite,
+        (TypePlaneShot.LeftWingmanExtra, _) => leftWingman?.mainWeaponSpriteExtra,
+        (TypePlaneShot.RightWingmanExtra, _) => rightWingman?.mainWeaponSpriteExtra,
         _ => null,
     };
 
     void IShotOwner.OnShotFired(TypePlaneShot member, TypeGunPlayerShotBulletHell gun)
     {
-        if (member != TypePlaneShot.Aircraft || gun != TypeGunPlayerShotBulletHell.AircraftMainPower) return;
-        aircraft?.ShowMuzzleFlash();
-        Sound.Play(aircraft?.soundShoot ?? "");
+        if (member != TypePlaneShot.Aircraft || gun != TypeGunPlayerShotBulletHell.AircraftMainPower || aircraft == null) return;
+        aircraft.StartFxShootMainWeapon();
+        if (!IsTeammate) Sound.Play(aircraft.soundShoot);
     }
 
     internal void TakeMembers(Squad squad)
     {
         (aircraft, leftWingman, rightWingman, wing) = (squad.AcObject, squad.LDroneObject, squad.RDroneObject, squad.WingObject);
-        BattleTargets.Player = squad.AcObject.Object;
+        if (!IsTeammate) BattleTargets.Player = squad.AcObject.Object;
         TellHealth(squad.AcObject);
     }
 
@@ -136,41 +200,40 @@ public sealed class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
         if (ship == aircraft) HealthChanged?.Invoke(ship.CurrentHP, ship.maxHP);
     }
 
-    private Squad Build(SquadData data, int slot, SquadData? loan)
+    // A step late, so that all who show the squad are listening by then.
+    private IEnumerator _Start()
     {
-        var type = (AircraftTypeEnum)Lent(data.AircraftType, loan?.AircraftType);
-        var ship = Templates.Spawn(type.ToString(), Object).Need<Aircraft>();
-        ship.InitData(type, loan == null ? (Rank)CacheGame.GetZizurShipRank((int)type) : Rank.S, this);
-        ship.SetLevelAircraft(loan == null ? CacheGame.GetZizurShipLevel((int)type) : LentSquad.ShipLevel, AircraftSheetSource.Get((int)type).tier);
-        PUController.Instance.ApplyChosen(ship);
-        SetUpBoosts.Apply(ship);
-        return new Squad
+        if (!IsTeammate && aircraft == null)
         {
-            data = data, initIndex = slot, AcObject = ship,
-            LDroneObject = BuildDrone(Lent(data.LeftDroneType, loan?.LeftDroneType), TypePlaneShot.LeftWingman, loan != null, ship),
-            RDroneObject = BuildDrone(Lent(data.RightDroneType, loan?.RightDroneType), TypePlaneShot.RightWingman, loan != null, ship),
-            WingObject = BuildWing(Lent(data.WingType, loan?.WingType), ship),
-        };
+            EnemyDropItemBonus.ResetDataInGame();
+            EnemyDropItemBonus.ResetDataOutGame();
+        }
+        yield return null;
+        if (aircraft == null) InitPlayer();
     }
 
-    private Wingman? BuildDrone(int type, TypePlaneShot place, bool lent, Aircraft ship)
+    private void GoOn()
     {
-        if (type < 1) return null;
-        var drone = Templates.Spawn(((WingmanTypeEnum)type).ToString(), wingmanMoveScript.Object).Need<Wingman>();
-        drone.Object.LocalPosition = new Vector2(place == TypePlaneShot.LeftWingman ? -DroneDistance : DroneDistance, 0);
-        var rank = lent ? place == TypePlaneShot.LeftWingman ? Rank.B : Rank.A : (Rank)CacheGame.GetWingmanRank(type);
-        var level = lent ? place == TypePlaneShot.LeftWingman ? LentSquad.LeftDroneLevel : LentSquad.RightDroneLevel : CacheGame.GetWingmanLevel(type);
-        drone.InitData((WingmanTypeEnum)type, rank, level, place, this, ship);
-        return drone;
+        if (levelManagerNew != null && Squad.current != null) levelManagerNew.State = LevelState.Started;
     }
 
-    private Wing? BuildWing(int type, Aircraft ship)
+    private void RefreshFire()
     {
-        if (type < 1) return null;
-        var worn = Templates.Spawn(((WingTypeEnum)type).ToString(), ship.Object).Need<Wing>();
-        worn.InitData((WingTypeEnum)type, (Rank)CacheGame.GetWingRank(type), CacheGame.GetWingLevel(type), this, ship);
-        return worn;
+        if (MayFire)
+        {
+            aircraft?.OpenFire();
+            leftWingman?.ShootMainWeapon();
+            rightWingman?.ShootMainWeapon();
+            wing?.ShootPassive();
+            return;
+        }
+        aircraft?.HoldFire();
+        leftWingman?.StopShootMainWeapon();
+        rightWingman?.StopShootMainWeapon();
     }
 
-    private static int Lent(int own, int? lent) => lent is { } type and not -1 ? type : own;
+    private void TakePartnersPowerUp(Message message)
+    {
+        if (message.Data is int percent) aircraft?.ChangeMainWeaponPowerPercent(percent / 100f);
+    }
 }

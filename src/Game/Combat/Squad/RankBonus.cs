@@ -12,15 +12,24 @@ public sealed class RankBonus
 
     /// <summary>How long it lasts, for those that come and go.</summary>
     public float Seconds;
+
+    public bool IsForShip => Kind < RankBonusKind.Gold;
+
+    /// <summary>Hands the ship those of a companion's bonuses that are meant for it.</summary>
+    public static void GiveToShip(RankBonus[] bonuses, Rank rank, Aircraft ship)
+    {
+        foreach (var bonus in bonuses)
+            if (rank >= bonus.Rank && bonus.IsForShip) ship.Apply(bonus);
+    }
 }
 
-/// <summary>The first group helps the ship, whoever of the squad has it; the second the one that has it.</summary>
+/// <summary>The first group helps the ship, whoever of the squad has it; the others the purse, the wing, or the one that has it.</summary>
 public enum RankBonusKind
 {
     MainPower, SecondPower, SkillPower, AutoSkillPower, Health, EmergencyRepair, SkillUses, SkillSeconds, SkillCooldown,
-    SecondWeapon, FireRate, BulletSpeed, CriticalChance, SlowChance, BurnChance, CollectRange, DamageReduction, Gold, WingPower,
+    SecondWeapon, FireRate, BulletSpeed, CriticalChance, SlowChance, BurnChance, CollectRange, DamageReduction,
 
-    OwnPower, OwnFireRate, OwnSkillUses, OwnSkillSeconds, OwnSkillCooldown, LongerShield,
+    Gold, WingPower, BlastSize, OwnPower, OwnFireRate, OwnSkillUses, OwnSkillSeconds, OwnSkillCooldown, LongerShield,
 
     /// <summary>More power for a time when the ship's skill is used.</summary>
     OverCharge,

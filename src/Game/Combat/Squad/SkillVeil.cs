@@ -11,14 +11,19 @@ public sealed class SkillVeil : Behaviour
     protected override void OnStart()
     {
         Veil.Tint = Veil.Tint.WithAlpha(0);
-        Side.Skills.SkillStarted += Show;
+        Side.Skills.SkillStarted += _ => InitFxTimeSphereScreen();
+        Side.Skills.SkillEnded += () => FadeTo(0, 0.5f);
     }
 
-    private void Show(float seconds)
+    private void InitFxTimeSphereScreen()
     {
         if (Burst != null && Side.aircraft is { } ship) _ = BattlePools.EffectPool.Spawn(Burst, parent: ship.Object);
+        FadeTo(Darkness, 0.15f);
+    }
+
+    private void FadeTo(float alpha, float seconds)
+    {
         Tweens.KillAll(Veil);
-        _ = Veil.FadeTo(Darkness, 0.15f);
-        _ = Veil.FadeTo(0, 0.5f).After(MathF.Max(0.2f, seconds));
+        _ = Veil.FadeTo(alpha, seconds).Real();
     }
 }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>What the player takes into a fight, as it is saved.</summary>
-public sealed class SquadData
+public sealed record SquadData
 {
     /// <summary>0 is an empty squad.</summary>
     public int AircraftType;

@@ -1,43 +1,57 @@
 namespace Quorvel.Game.Combat;
 
+/// <summary>The squad in play, the living in their order, then the dead in the order of their loss.</summary>
+public delegate void OnChangeSquad(IReadOnlyList<Squad> squads);
+
+public delegate void OnAllSquadDead();
+
 /// <summary>Which squad flies, who is next, and who is lost.</summary>
 public sealed class SquadsCore(PlayerInit side)
 {
     private readonly List<Squad> _waiting = [];
     private readonly List<Squad> _dead = [];
+    private IReadOnlyList<Squad> _teammateSquads = [];
 
     /// <summary>The squads of the fight going on; none outside a level.</summary>
     public static SquadsCore? Instance { get; internal set; }
 
-    /// <summary>Told after every change: the squad in play, the living in order, then the dead.</summary>
-    public event Action<IReadOnlyList<Squad>>? onChangeSquad;
+    public event OnChangeSquad? onChangeSquad;
 
-    public event Action? onAllSquadDead;
+    public event OnAllSquadDead? onAllSquadDead;
+
+    /// <summary>All that were fielded, in play order.</summary>
+    public IReadOnlyList<Squad> squads { get; private set; } = [];
+
+    public bool initialzed { get; private set; }
 
     public int AliveCount => _waiting.Count + (Squad.current == null ? 0 : 1);
 
     /// <summary>Somebody was brought back in this level.</summary>
     public bool isRevival { get; private set; }
 
+    public Squad? curTeammateSquad { get; private set; }
+
+    public bool canSwitch => _waiting.Count > 0 && Squad.current != null && !side.Skills.SwitchRests
+        && !Squad.acAutoSkillActiving && !BattleState.SkillIsPlaying && !BattleState.GameFinished;
+
     /// <summary>In play order; the first begins.</summary>
-    public void InitSquadData(IEnumerable<Squad> squads)
+    public void InitSquadData(IReadOnlyList<Squad> list)
     {
-        _waiting.Clear();
-        _dead.Clear();
-        _waiting.AddRange(squads);
-        foreach (var squad in _waiting) squad.DeactiveSquad();
-        Squad.current = null;
-        isRevival = false;
-        if (_waiting.Count > 0) BringNext(byDie: false);
+        ClearLists();
+        (squads, isRevival) = (list, false);
+        _waiting.AddRange(list);
+        foreach (var squad in list) squad.DeactiveSquad();
+        if (list.Count > 0) BringNext(byDie: false);
+        (side.Object.Child(SquadsBehaviour.Name) ?? side.Object.AddChild(SquadsBehaviour.Name)).GetOrAdd<SquadsBehaviour>().Core = this;
+        initialzed = true;
     }
 
     /// <summary>The next squad takes over where this one is. False while something forbids it.</summary>
     public bool Switch()
     {
-        if (_waiting.Count == 0 || BattleState.SkillIsPlaying || side.Skills.SwitchRests) return false;
-        side.playerControllerScript.OnBeforeChangeSquad();
+        if (!canSwitch) return false;
+        side.OnBeforeChangeSquad();
         var leaving = Squad.current!;
-        side.Skills.Remember(leaving);
         leaving.DeactiveSquad();
         _waiting.Add(leaving);
         BringNext(byDie: false);
@@ -48,18 +62,18 @@ public sealed class SquadsCore(PlayerInit side)
     {
         if (Squad.current is not { } lost || lost.AcObject != ship) return;
         ship.AircraftResetSkill(byDie: true);
-        lost.dead = true;
-        lost.Rests = default;
+        (lost.dead, Squad.current) = (true, null);
         _dead.Add(lost);
-        BattleState.SkillIsPlaying = false;
-        Squad.current = null;
+        lost.aircraftAutoSkill?.Revival();
+        lost.PilotItem?.OnChangeSquadOrDie();
+        Squad.DeactiveAircraftAutoSkill();
+        side.Skills.CancelSkill();
         if (_waiting.Count == 0)
         {
-            if (lost.WingObject != null) lost.WingObject.Object.Active = false;
-            onAllSquadDead?.Invoke();
+            EndWith(lost);
             return;
         }
-        side.playerControllerScript.OnBeforeChangeSquad();
+        side.OnBeforeChangeSquad();
         lost.DeactiveSquad();
         BringNext(byDie: true);
     }
@@ -67,28 +81,108 @@ public sealed class SquadsCore(PlayerInit side)
     /// <summary>Brings the strongest squad back; the others stay lost.</summary>
     public void RevivalSquad()
     {
-        if (_dead.Count == 0) return;
-        var best = _dead[0];
-        foreach (var squad in _dead)
-            if ((squad.AcObject.tier, squad.AcObject.levelAircraft).CompareTo((best.AcObject.tier, best.AcObject.levelAircraft)) > 0) best = squad;
-        isRevival = true;
-        _dead.Remove(best);
-        best.dead = false;
-        BattleState.SkillIsPlaying = false;
-        _waiting.Insert(0, best);
-        BringNext(byDie: true);
+        if (squads.Where(squad => squad.dead).MaxBy(squad => (squad.AcObject.tier, squad.AcObject.levelAircraft)) is not { } best) return;
         best.AcObject.RevivalData();
+        best.PilotItem?.OnRevivalPilotSquad();
+        BringBack(best);
         Messages.Send("M_OnRevivalSquad");
     }
 
-    private void BringNext(bool byDie)
+    /// <summary>An event's revival: always the first squad, in its ship's own way.</summary>
+    public void RevivalSquadEvent()
     {
-        var next = _waiting[0];
-        _waiting.RemoveAt(0);
-        Squad.current = next;
-        next.ActiveSquad(side, byDie);
-        PUController.Instance.SwitchSquad(next.AcObject);
-        side.Skills.Begin(next, byDie);
-        onChangeSquad?.Invoke([next, .. _waiting, .. _dead]);
+        if (squads is not [{ dead: true } first, ..]) return;
+        first.AcObject.RevivalInEvent();
+        BringBack(first);
     }
+
+    public void KillSquads()
+    {
+        if (Instance == this) ClearLists();
+        (initialzed, onChangeSquad, onAllSquadDead) = (false, null, null);
+    }
+
+    public void InitTeammateSquad(IReadOnlyList<Squad> list, int startSlot)
+    {
+        _teammateSquads = list;
+        if (list.Count > 0) SwitchTeammateSquad(list.Any(squad => squad.initIndex == startSlot) ? startSlot : list[0].initIndex, byDie: false, list.Count);
+    }
+
+    /// <summary>The partner's squad of that slot flies now; with none alive, all are gone.</summary>
+    public void SwitchTeammateSquad(int slot, bool byDie, int squadsAlive)
+    {
+        var next = squadsAlive < 1 ? null : _teammateSquads.FirstOrDefault(squad => squad.initIndex == slot);
+        if (next == null && squadsAlive > 0) return;
+        curTeammateSquad?.Side.OnBeforeChangeSquad();
+        foreach (var squad in _teammateSquads) squad.DeactiveSquad();
+        curTeammateSquad = next;
+        next?.ActiveSquad(byDie, isHaveOneSquad: false);
+    }
+
+    public void TeammateActiveAutoSkill(int slot, Vector2 position, bool byDie)
+    {
+        if (curTeammateSquad?.initIndex == slot) curTeammateSquad.aircraftAutoSkill?.ActiveAutoSkill(position, byDie);
+    }
+
+    /// <summary>The squad flies in from below with the ship it has now, lost or not.</summary>
+    internal void BringBack(Squad squad)
+    {
+        foreach (var other in squads)
+            if (other.dead || other == Squad.current) other.DeactiveSquad();
+        if (Squad.current is { } flying && flying != squad) _waiting.Add(flying);
+        isRevival |= _dead.Remove(squad);
+        squad.dead = false;
+        side.Skills.CancelSkill();
+        _waiting.Insert(0, squad);
+        BringNext(byDie: true, isAlone: true);
+    }
+
+    internal void ChargeAutoSkills()
+    {
+        foreach (var squad in _waiting) squad.aircraftAutoSkill?.UpdateTick();
+    }
+
+    private void BringNext(bool byDie, bool isAlone = false)
+    {
+        var next = Squad.current = _waiting[0];
+        _waiting.RemoveAt(0);
+        next.ActiveSquad(byDie, isAlone || squads.Count == 1);
+        CoopRelay.Send(RelayCode.SquadSwitched, next.initIndex, byDie ? 1 : 0, AliveCount);
+        CoopRelay.Send(RelayCode.SquadsAlive, AliveCount);
+        Squad[] order = [next, .. _waiting, .. _dead];
+        for (var i = 1; i < order.Length; i++) order[i].SetIndexUi(i);
+        onChangeSquad?.Invoke(order);
+        PUController.Instance.SwitchSquad(next.AcObject);
+        side.Skills.SwitchSquad(next.initIndex);
+        side.OnAfterChangeSquad(next, byDie);
+    }
+
+    // The drones stay and wait for a revival; the wing has nothing to sit on.
+    private void EndWith(Squad last)
+    {
+        if (last.WingObject != null) last.WingObject.Object.Active = false;
+        PUController.Instance.End(powerupName.superAttack);
+        CoopRelay.Send(RelayCode.SquadsAlive, 0);
+        onAllSquadDead?.Invoke();
+    }
+
+    private void ClearLists()
+    {
+        _waiting.Clear();
+        _dead.Clear();
+        Squad.current = null;
+        Squad.DeactiveAircraftAutoSkill();
+    }
+}
+
+/// <summary>Lets the waiting squads charge their auto skills, and takes all squads away with the level.</summary>
+public sealed class SquadsBehaviour : Behaviour
+{
+    internal const string Name = "SquadIngame";
+
+    internal SquadsCore? Core { get; set; }
+
+    protected override void OnUpdate() => Core?.ChargeAutoSkills();
+
+    protected override void OnDestroy() => Core?.KillSquads();
 }

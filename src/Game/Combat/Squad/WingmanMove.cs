@@ -6,9 +6,12 @@ public sealed class WingmanMove : Behaviour
     public float CatchUp = 16;
     public float SettlesBelow = 0.45f;
 
+    /// <summary>The side whose ship they follow.</summary>
+    public PlayerInit? playerInitIns { get; internal set; }
+
     protected override void OnLateUpdate()
     {
-        if (AllPlayerManager.Ship is not { } ship) return;
+        if (playerInitIns?.aircraft.OrNull() is not { } ship) return;
         var gap = ship.Object.Position - new Vector2(0, SettlesBelow) - Object.Position;
         Object.Position += gap * MathF.Min(1, CatchUp * Time.RealDelta);
     }

@@ -11,9 +11,9 @@ public abstract class GunWing : Wing
 
     private Routine? _end;
 
-    public override void InitData(WingTypeEnum type, Rank rank, int level, PlayerInit playerInit, Aircraft ship)
+    public override void InitData(WingTypeEnum type, Rank rank, PlayerInit playerInit)
     {
-        base.InitData(type, rank, level, playerInit, ship);
+        base.InitData(type, rank, playerInit);
         foreach (var shot in brxShotCtrlSetDatas) shot.FireFor(playerInit, TypePlaneShot.Wing, TypeGunPlayerShotBulletHell.WingPower);
     }
 
@@ -22,7 +22,7 @@ public abstract class GunWing : Wing
         if (FiresFromBelow) brxShotCtrl.Object.Position = new Vector2(0, -View.Height / 2);
         StopActiveSkill();
         brxShotCtrl.StartShotRoutine();
-        _end = Delay(UsingSkillTime, brxShotCtrl.StopShotRoutine, BattleClock.Skills);
+        _end = Delay(SkillSeconds, brxShotCtrl.StopShotRoutine, BattleClock.Skills);
     }
 
     public override void StopActiveSkill()

@@ -30,6 +30,9 @@ public record struct SpecialDamage
     /// <summary>Share of the target's health that burns away over the whole burn.</summary>
     public int percentBurnByHP;
     public float timeBurnEnemy;
+
+    /// <summary>The share by which its explosion is bigger.</summary>
+    public float BlastBonus;
 }
 
 /// <summary>What a bullet of the player's side does when it hits.</summary>

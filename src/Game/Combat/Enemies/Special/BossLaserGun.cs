@@ -73,10 +73,6 @@ public sealed class BossLaserGun : Behaviour
         Finished.Invoke();
     }
 
-    private void LaserOnOnLaserHitTriggered(RayHit hit)
-    {
-        if (hit.Object.Tag != BattleTags.Ship || hit.Object.GetInParent<Aircraft>() is not { } ship) return;
-        if (BattleState.GameFinished || BattleState.GameStopping || BattleState.BossDead || ship.aircraftIsReloading || ship.aircraftUsingActiveShield) return;
-        ship.TakeDamage(_damage?.Damage ?? DamageWithoutCarrier, _damage is { isPlayerDieImmediate: true });
-    }
+    private void LaserOnOnLaserHitTriggered(RayHit hit) =>
+        Aircraft.Of(hit.Object)?.Hurt(_damage?.Damage ?? DamageWithoutCarrier, _damage is { isPlayerDieImmediate: true });
 }

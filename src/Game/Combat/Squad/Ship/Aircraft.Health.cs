@@ -2,100 +2,128 @@ using System.Collections;
 
 namespace Quorvel.Game.Combat;
 
-/// <summary>Something that takes a hit in the ship's place.</summary>
-public interface IShieldPlayer
-{
-    bool Available { get; }
-
-    void TakeDamage(float damage, bool isDieImmediately);
-}
-
 public abstract partial class Aircraft
 {
     /// <summary>Armour: small hits are dampened more than big ones.</summary>
     public int def = 100;
 
-    private float _health;
-    private bool _repaired;
-    private Routine? _healing;
+    private const float ShareOfEmergency = 0.4f;
+    private const int SecondsOfRepair = 10;
+    private const float ShareOfLowHealth = 0.5f;
+    private const float ShareThatAngers = 0.1f;
+    private const int HitsOfTutorial = 50;
 
+    private float _health;
+    private float _damageCache;
+    private bool _lostFullHealthBonus;
+    private (bool Repaired, bool WasLow) _life;
+    private Routine? _repair;
+    private Routine? _recovery;
+
+    public int HPLevel { get; private set; }
     public float hpMaxBonusPercent { get; private set; } = 1;
+    public int hpMaxBonusValue { get; private set; }
     public float emergencyRepairPercent { get; private set; }
     public float reductionDamageRatio { get; set; }
-    public int cntBlockDamage { get; private set; }
 
-    /// <summary>In the order in which they came up.</summary>
-    public List<IShieldPlayer> shieldList { get; } = [];
+    /// <summary>The wing's shield that swallows damage while it gathers.</summary>
+    public IGrowthShieldPlayer? growthShieldPlayer { get; set; }
 
     public event Action? callBackWhenTakeDamage;
 
-    public event Action? callBackBlockDame;
-
-    public float maxHP => MathF.Round(MathF.Truncate(_row.Health) * hpMaxBonusPercent * _tutorialFactor);
-
-    private float _tutorialFactor = 1;
+    public float maxHP => MathF.Round(WithStars(RowOf(HPLevel).Health) * hpMaxBonusPercent) + hpMaxBonusValue;
 
     public float CurrentHP
     {
         get => _health;
-        private set
+        set
         {
             _health = Math.Clamp(value, 0, maxHP);
-            if (_health <= 0) _healing?.Stop();
-            else if (_health <= 0.4f * maxHP && emergencyRepairPercent > 0 && !_repaired) BeginEmergencyRepair();
-            playerInitScript.TellHealth(this);
+            if (_health <= 0) StopHealing();
+            else if (_health <= ShareOfEmergency * maxHP) BeginEmergencyRepair();
+            ChangeUIHPBar();
         }
     }
 
-    public void SetHpStart() => CurrentHP = maxHP;
+    internal bool IsShown { get; private set; } = true;
 
-    public void ChangeHpCurrent(int value) => CurrentHP = _health + value;
+    public void ChangeUIHPBar() => playerInitScript.TellHealth(this);
 
-    public void ChangeHpMaxBonusPercent(float amount)
+    public virtual void SetHpStart() => CurrentHP = maxHP;
+
+    public virtual void ChangeHpCurrent(int value)
+    {
+        if (IsShown) CurrentHP = _health + value;
+    }
+
+    public virtual void AddHpLevel(int amount)
+    {
+        HPLevel = Math.Max(0, HPLevel + amount);
+        SetHpStart();
+    }
+
+    public virtual void ChangeHpMaxBonusPercent(float amount)
     {
         hpMaxBonusPercent += amount;
         SetHpStart();
     }
 
-    /// <summary>The first flight can't be lost.</summary>
-    internal void MakeSafeForTutorial()
+    public virtual void ChangeHpMaxBonusValue(int value)
     {
-        _tutorialFactor = 100;
+        hpMaxBonusValue += value;
         SetHpStart();
     }
 
-    /// <summary>Heals a share of the full health over so many seconds.</summary>
-    public void StartRecoverHP(float percent, int seconds)
+    /// <summary>More room for health, and that room filled; wounds stay.</summary>
+    internal void GrowHealth(int amount)
     {
-        _healing?.Stop();
-        if (seconds > 0) _healing = Run(Heal((int)(maxHP * percent) / seconds, seconds));
+        hpMaxBonusValue += amount;
+        ChangeHpCurrent(amount);
     }
 
-    public void StartBlockDamageNumberTimes(int number) => cntBlockDamage = number;
+    public virtual void ChangeEmergencyRepairPercent(float amount) => emergencyRepairPercent = MathF.Max(0, emergencyRepairPercent + amount);
 
-    /// <summary>A hit. -1 kills outright, unless something takes it in the ship's place.</summary>
-    public virtual void TakeDamage(float damage, bool isDieImmediately = false)
+    /// <summary>Heals a share of the full health over so many seconds.</summary>
+    public void StartRecoverHP(float percent, int timeRecover)
     {
-        if (TakenByOthers(damage, isDieImmediately)) return;
-        if (damage <= -1 || isDieImmediately) LoseHealth(playerInitScript.InTutorial ? 0 : _health);
-        else LoseHealth(HealthLost(damage));
+        if (timeRecover <= 0) return;
+        StopRecoverHP();
+        _recovery = Run(Heal(percent, timeRecover));
+    }
+
+    public void StopRecoverHP() => _recovery?.Stop();
+
+    /// <summary>A hit that has got through; whatever may be dodged or warded off calls <see cref="Hurt(float, bool)"/>. -1 kills outright.</summary>
+    public virtual void TakeDamage(float damage, float atkType = 1, bool fromServer = false, bool isDieImmediately = false, bool isDieSkipShield = false)
+    {
+        if (!IsShown) return;
+        if (isDieSkipShield) LoseHealth(_health);
+        else if (UseBlockCharge() || TakenByShield(damage, atkType, isDieImmediately)) return;
+        else if (damage <= -1 || isDieImmediately) TakeLethalHit();
+        else if (damage == 0) LoseHealth(playerInitScript.InTutorial ? _health / HitsOfTutorial : 0);
+        else TakePlainHit(damage, atkType);
         callBackWhenTakeDamage?.Invoke();
         playerInitScript.playerControllerScript.PlayerDie();
     }
 
     /// <summary>What a hit costs after armour, difficulty and reductions.</summary>
-    public int HealthLost(float damage) => damage <= 0 ? 0 :
-        (int)(BattleState.DamageFactor * (damage * damage / (def + damage)) * (1 - Math.Clamp(reductionDamageRatio, 0, 1)));
+    public int HealthLost(float damage, float atkType = 1) => damage <= 0 ? 0 :
+        (int)(BattleState.DamageFactor * (damage * damage / (def + damage)) * (1 - Math.Clamp(reductionDamageRatio, 0, 1)) * atkType);
 
     public void RevivalData()
     {
         ShowShip(true);
-        _repaired = false;
-        isSupperAttack = false;
+        _life = default;
+        ResetShootPowerupSuperAttack();
         SetHpStart();
         aircraftIsReloading = true;
+        Object.Rotation = 0;
         StopActiveSkill();
+        Squad.WingObject?.StopActiveSkill();
     }
+
+    /// <summary>The revival that an event offers; its own ship may come back in another way.</summary>
+    public virtual void RevivalInEvent() => RevivalData();
 
     /// <summary>Ends all that runs on the ship; a dead one also vanishes.</summary>
     public void AircraftResetSkill(bool byDie = false)
@@ -104,64 +132,88 @@ public abstract partial class Aircraft
         {
             ShowShip(false);
             ResetShootPowerupSuperAttack();
-            StopShootMainWeapon();
-            StopShootSecondWeapon();
+            HoldFire();
+            DeactivePowerupShield();
+            DeActiveShieldActiveSkill();
         }
+        _laserBeam?.FinishShootLaserImmediate();
         StopActiveSkill();
-        Sound.Stop("AirCraftSkill");
+        StopTimeScaleSkill();
+        Squad.WingObject?.StopActiveSkill();
+        if (playerInitScript.IsTeammate) return;
+        SoundManager.StopSoundAirCraftSkill();
+        SoundManager.StopSoundWingSkill();
     }
-
-    public void DeactiveShieldReload()
-    {
-        aircraftIsReloading = false;
-        if (shieldReloadObj.Alive()) shieldReloadObj.Active = false;
-    }
-
-    internal bool IsShown => Hull.Enabled;
 
     internal void ShowShip(bool shown)
     {
-        Hull.Enabled = shown;
+        IsShown = shown;
+        // A partner's ship is hit on the partner's machine.
+        Hull.Enabled = shown && !playerInitScript.IsTeammate;
         if (spr != null) spr.Enabled = shown;
         // Flames and core go with the hull.
         if (_look != null) _look.Object.Active = shown;
     }
 
-    private bool TakenByOthers(float damage, bool isDieImmediately)
+    private bool TakenByShield(float damage, float atkType, bool isDieImmediately)
     {
-        if (cntBlockDamage > 0)
-        {
-            Sound.Play("ShieldHit");
-            cntBlockDamage--;
-            aircraftIsReloading = true;
-            callBackBlockDame?.Invoke();
-            _ = Delay(0.4f, DeactiveShieldReload);
-            return true;
-        }
-        if (shieldList.Count == 0 || !shieldList[0].Available) return false;
+        if (!_lostFullHealthBonus) Squad.engineItem?.DecreaseBonusWhenDie();
+        _lostFullHealthBonus = true;
+        if (shieldList is not [{ Available: true } shield, ..]) return false;
         Sound.Play("ShieldHit");
-        shieldList[0].TakeDamage(damage, isDieImmediately);
+        CameraShake.Small();
+        shield.TakeDamage(damage, atkType, isDieImmediately);
         return true;
+    }
+
+    private void TakeLethalHit()
+    {
+        // The first flight shows hits, but can't end with one.
+        if (playerInitScript.InTutorial) LoseHealth(_health / HitsOfTutorial);
+        else if (growthShieldPlayer is { IsStartStack: true } shield) LoseHealth(shield.StackDamage(-1) is >= 0 and var rest ? rest : _health);
+        else LoseHealth(_health);
+    }
+
+    private void TakePlainHit(float damage, float atkType)
+    {
+        var lost = HealthLost(damage, atkType);
+        LoseHealth(growthShieldPlayer is { IsStartStack: true } shield ? shield.StackDamage(lost) : lost);
+        _damageCache += damage;
+        if (_damageCache / maxHP <= ShareThatAngers) return;
+        var steps = (int)(_damageCache / maxHP / ShareThatAngers);
+        _damageCache = 0;
+        Squad.engineItem?.IncreaseAircraftDamageMainWeaponWhenDie(steps);
+        Squad.engineItem?.IncreaseAircraftAttackSpeedMainWeaponWhenDie(steps);
     }
 
     private void LoseHealth(float amount)
     {
         BattleState.HitsTaken++;
-        if (amount >= _health) BattleState.Untouched = false;
-        // The first flight shows hits, but can't end with one.
-        CurrentHP = playerInitScript.InTutorial ? _health - _health / 50 : _health - amount;
+        if (amount > 0) BattleState.Untouched = false;
+        CurrentHP = _health - amount;
+        if (_life.WasLow || _health <= 0 || _health / maxHP > ShareOfLowHealth) return;
+        _life.WasLow = true;
+        Squad.engineItem?.IncreaseAircraftDamageMainWeaponWhenLowLife();
+        Squad.engineItem?.IncreaseAircraftAttackSpeedWhenLowLife();
     }
 
     private void BeginEmergencyRepair()
     {
-        _repaired = true;
-        _healing?.Stop();
-        _healing = Run(Heal((int)(maxHP * emergencyRepairPercent) / 10, 10));
+        if (emergencyRepairPercent <= 0 || _life.Repaired || BattleState.IsClimbTower) return;
+        _life.Repaired = true;
+        if (InPlay) _repair = Run(Heal(emergencyRepairPercent, SecondsOfRepair));
     }
 
-    private IEnumerator Heal(int amount, int times)
+    private void StopHealing()
     {
-        for (var i = 0; i < times; i++)
+        _repair?.Stop();
+        StopRecoverHP();
+    }
+
+    private IEnumerator Heal(float share, int seconds)
+    {
+        var amount = (int)(maxHP * share) / seconds;
+        for (var i = 0; i < seconds; i++)
         {
             ChangeHpCurrent(amount);
             yield return Wait.Seconds(1);

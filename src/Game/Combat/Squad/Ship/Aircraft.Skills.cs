@@ -2,102 +2,97 @@ namespace Quorvel.Game.Combat;
 
 public abstract partial class Aircraft
 {
-    public BrxShotCtrl? superAttackBrxShotCtrl;
-    public VelkorShootSetData[] listGunSupperAttack = [];
-    public string spriteSuperAttack = "";
-    public string soundSupperAttack = "";
+    public string soundUseSkill = "";
+    public float timeDelaySound;
+    public bool isLoopSound;
 
-    /// <summary>How much stronger than the main gun the super attack is.</summary>
-    public float efficiencySuper = 1;
-    public float powerStatSuper = 2;
+    private const int UsesOfCarrier = 5;
+    private const float SecondsOfCarrier = 3;
+    private const float RestOfCarrier = 30;
+
+    private Slowdown? _slowTime;
+    private Routine? _slowTimeEnd;
 
     public int UsingSkillNumber { get; private set; }
     public float UsingSkillTime { get; private set; }
     public float UsingSkillCountdownTime { get; private set; }
     public float timeBonusUsingSkillTime { get; private set; }
-    public bool isSupperAttack { get; private set; }
-    public float coeffSupperAttack { get; private set; } = 1;
 
-    /// <summary>The attack power-up in force; bullets look stronger with it.</summary>
-    public float BonusAtkPowerUp { get; set; }
+    public float timeBonusEngine => Squad.engineItem?.timeBonusSkillAircraft ?? 0;
 
     /// <summary>Seconds that the active skill lasts.</summary>
-    public float SkillSeconds => UsingSkillTime + timeBonusUsingSkillTime;
+    public float SkillSeconds => UsingSkillTime + timeBonusUsingSkillTime + timeBonusEngine;
 
-    /// <summary>Told with the uses left.</summary>
-    public event Action<int>? onUsingSkillNumberChange;
+    public bool IsSilenced => playerInitScript.Silences > 0;
 
-    public void ChangeUsingSkillNumber(int amount)
-    {
-        UsingSkillNumber = Math.Max(0, UsingSkillNumber + amount);
-        onUsingSkillNumberChange?.Invoke(UsingSkillNumber);
-    }
+    /// <summary>Told with the uses left and the change.</summary>
+    public event Action<int, int>? onUsingSkillNumberChange;
 
-    public void ChangeUsingSkillCountdownTime(float amount) => UsingSkillCountdownTime = MathF.Max(0, UsingSkillCountdownTime + amount);
+    public abstract void UseActiveSkill();
 
-    public void IncreaseRangeCollectItem(float amount)
-    {
-        if (rangeColletItem != null) rangeColletItem.Radius += rangeColletItem.Radius * amount;
-    }
+    public abstract void StopActiveSkill();
 
-    public void ActivePowerupShield()
-    {
-        if (PowerUpShield.Alive()) PowerUpShield.Active = true;
-    }
-
-    public void DeactivePowerupShield()
-    {
-        if (PowerUpShield.Alive()) PowerUpShield.Active = false;
-    }
-
-    public virtual void ShootPowerupSuperAttack()
-    {
-        if (superAttackBrxShotCtrl == null || isSupperAttack) return;
-        StopShootMainWeapon();
-        isSupperAttack = true;
-        coeffSupperAttack = SuperAttackFactor();
-        foreach (var shot in listGunSupperAttack)
-            (shot.playerInitScript, shot.typeGunPlayerShotBulletHell) = (playerInitScript, TypeGunPlayerShotBulletHell.AircraftMainPower);
-        if (soundSupperAttack.Length > 0) Sound.PlayOn("General", soundSupperAttack);
-        superAttackBrxShotCtrl.StartShotRoutine();
-    }
-
-    public virtual void StopShootPowerupSuperAttack()
-    {
-        if (!isSupperAttack) return;
-        ResetShootPowerupSuperAttack();
-        if (Object.ActiveInTree) ShootMainWeapon();
-    }
-
-    /// <summary>Ends the super attack and leaves the guns silent.</summary>
-    public void ResetShootPowerupSuperAttack()
-    {
-        isSupperAttack = false;
-        superAttackBrxShotCtrl?.StopShotRoutine();
-    }
-
-    // Bullets a second times power stay those of the main gun, times what the ship is good for.
-    private float SuperAttackFactor()
-    {
-        var main = BulletsPerSecond(mainWeaponBrxShotCtrl, listMainWeaponBrxSetData);
-        var super = BulletsPerSecond(superAttackBrxShotCtrl!, listGunSupperAttack);
-        return super <= 0 ? 1 : efficiencySuper * powerStatSuper * main / super;
-    }
-
-    private static float BulletsPerSecond(BrxShotCtrl gun, VelkorShootSetData[] shots)
-    {
-        var (bullets, seconds) = (0, 0f);
-        foreach (var shot in shots)
-            if (shot.Object.Active) bullets += shot.m_bulletNum;
-        foreach (var entry in gun.m_shotList) seconds += entry.m_afterDelay;
-        return seconds <= 0 ? 0 : bullets / seconds;
-    }
-
-    private void TakeSkillSettings()
+    /// <summary>Takes uses, length and rest of its skill from the ships' table.</summary>
+    public virtual void AddUsingSkillTime()
     {
         var row = AircraftSheetSource.Get((int)AircraftType);
-        (UsingSkillTime, UsingSkillCountdownTime, UsingSkillNumber) = (row.using_skill_time, row.using_skill_cooldown_time, 0);
-        ChangeUsingSkillNumber(row.using_skill_number);
-        if (row.efficiencySuper > 0) efficiencySuper = row.efficiencySuper;
+        var carries = OnlyCarries && AircraftType == AircraftTypeEnum.BataFD;
+        ChangeUsingSkillNumber(carries ? UsesOfCarrier : row.using_skill_number);
+        ChangeUsingSkillTimeStart(carries ? SecondsOfCarrier : row.using_skill_time);
+        ChangeUsingSkillCountdownTime(carries ? RestOfCarrier : row.using_skill_cooldown_time);
+    }
+
+    public virtual void ChangeUsingSkillNumber(int amount)
+    {
+        UsingSkillNumber = Math.Max(0, UsingSkillNumber + amount);
+        onUsingSkillNumberChange?.Invoke(UsingSkillNumber, amount);
+    }
+
+    /// <summary>Seconds on top of the skill's own; a skill that fires bullets fires more of them.</summary>
+    public virtual void ChangeUsingSkillTime(float amount) => timeBonusUsingSkillTime += amount;
+
+    public virtual void ChangeUsingSkillTimeStart(float amount) => UsingSkillTime += amount;
+
+    public virtual void ChangeUsingSkillCountdownTime(float amount) => UsingSkillCountdownTime = MathF.Max(0, UsingSkillCountdownTime + amount);
+
+    public virtual void StopTimeScaleSkill()
+    {
+        if (_slowTime == null) return;
+        _slowTimeEnd?.Stop();
+        _slowTime.Dispose();
+        _slowTime = null;
+        SetPlayerTime(1);
+    }
+
+    /// <summary>No gun of the squad fires until each who began a silence has ended it, whichever ship flies by then.</summary>
+    public void StartSilence() => playerInitScript.Silences++;
+
+    public void EndSilence() => playerInitScript.Silences = Math.Max(0, playerInitScript.Silences - 1);
+
+    /// <summary>Guns, skills and the change of squad are locked for a time. It ends by itself, whatever becomes of the one who cast it.</summary>
+    public void Silence(float seconds)
+    {
+        var side = playerInitScript;
+        StartSilence();
+        side.Skills.CoolDownButtonReadyAgain(seconds);
+        side.Skills.CoolDownButtonWingSkillReadyAgain(seconds);
+        side.Skills.CoolSownSwitchSquad(seconds);
+        _ = side.Delay(seconds, EndSilence);
+    }
+
+    /// <summary>The world slows for the skill's time, and the squad doesn't.</summary>
+    protected void SlowTime(float scale)
+    {
+        StopTimeScaleSkill();
+        _slowTime = Time.Slow(scale, "a skill slows time");
+        SetPlayerTime(1 / scale);
+        _slowTimeEnd = Delay(SkillSeconds, StopTimeScaleSkill, BattleClock.Skills);
+    }
+
+    private void SetPlayerTime(float rate)
+    {
+        BattleClock.Player.Rate = rate;
+        foreach (var member in Squad.Members)
+            foreach (var gun in member.GetAll<BrxShotCtrl>(alsoInactive: true)) gun.Object.TimeScale = rate;
     }
 }

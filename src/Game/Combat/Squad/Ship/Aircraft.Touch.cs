@@ -14,19 +14,44 @@ public interface ICrashBody
 
 public abstract partial class Aircraft
 {
+    private const int DamageOfExtraLife = 750;
+
+    private static readonly HashSet<string> HarmfulTags =
+    [
+        "EnemyBullet", "Enemy", "BulletEnemyDestroyByWing", "EnemyBulletExtraLife", "Hazzard", "BulletEnemyUndestroy", "EnemyBulletBoomerang", "Boss10VeTinh",
+        "BossCyperpunkGorillaPunch", "Boss2MissileExplosion", "Boss4SpiderSilk", "FXEnemy305_Bonangluong", "LazeNhen", "BulletBoss7_Stone",
+    ];
+
+    /// <summary>The fight is on, and nothing makes the ship untouchable.</summary>
+    public bool CanBeHurt => !BattleState.GameFinished && !BattleState.GameStopping && !BattleState.BossDead
+        && IsShown && !aircraftIsReloading && !aircraftUsingActiveShield && !playerInitScript.IsTeammate;
+
+    /// <summary>The ship whose hit area this is; none for anything else that a beam or an area finds.</summary>
+    public static Aircraft? Of(SceneObject thing) => thing.Tag == BattleTags.Ship ? thing.Get<Aircraft>() : null;
+
+    /// <summary>The one way for bullets, bodies, beams and areas to hurt the ship. May be called in every step. False when nothing came of it.</summary>
+    public bool Hurt(float damage, bool isDieImmediately = false)
+    {
+        if (!CanBeHurt) return false;
+        if (!BreakOneHitShield()) TakeDamage(damage, isDieImmediately: isDieImmediately || damage == -1);
+        return true;
+    }
+
+    public bool Hurt(EnemyDamage carrier) => Hurt(carrier.Damage, carrier.isPlayerDieImmediate);
+
+    internal static bool IsHarmful(Contact contact, bool stays) =>
+        contact.Object.Layer == BattleLayers.Enemy || (stays ? contact.Tag == "BulletEnemyUndestroy" : HarmfulTags.Contains(contact.Tag));
+
     protected override void OnTriggerEnter(Contact contact)
     {
-        if (contact.Tag == "Item") Collect(contact.Object);
-        else if (CanBeHurt) Meet(contact, stays: false);
+        if (contact.Tag == BattleTags.Item) Collect(contact.Object);
+        else if (CanBeHurt && IsHarmful(contact, stays: false)) Meet(contact.Object, stays: false);
     }
 
     protected override void OnTriggerStay(Contact contact)
     {
-        if (CanBeHurt && (contact.Tag is "Enemy" or "BulletEnemyUndestroy" || contact.Tag.StartsWith("Boss", StringComparison.Ordinal))) Meet(contact, stays: true);
+        if (CanBeHurt && IsHarmful(contact, stays: true)) Meet(contact.Object, stays: true);
     }
-
-    private bool CanBeHurt =>
-        !BattleState.GameFinished && !BattleState.GameStopping && !BattleState.BossDead && !aircraftIsReloading && !aircraftUsingActiveShield;
 
     private void Collect(SceneObject item)
     {
@@ -34,28 +59,25 @@ public abstract partial class Aircraft
         Pools.Return(item);
     }
 
-    private void Meet(Contact contact, bool stays)
+    // Only the body itself crashes; a ring or a blade that hangs under it deals its own damage.
+    private void Meet(SceneObject thing, bool stays)
     {
-        if (PowerUpShield is { Active: true })
+        var carrier = thing.Get<EnemyDamage>() ?? thing.Parent?.Get<EnemyDamage>();
+        var body = thing.Layer == BattleLayers.Enemy || thing.Tag == BattleTags.Enemy ? thing.Get<ICrashBody>() : null;
+        if (body != null && (stays || carrier == null || body.CrashingType.Length > 0)) Crash(body, stays, isHazard: thing.Tag == BattleTags.Hazard);
+        else if (thing.Tag == "EnemyBulletExtraLife")
         {
-            DeactivePowerupShield();
-            aircraftIsReloading = true;
-            _ = Delay(0.4f, DeactiveShieldReload);
+            if (thing.Get<EnemyBulletExtraLife>() is { } hardy) Hurt(Math.Max(0, hardy.numberLifeExtra * (carrier?.Damage ?? DamageOfExtraLife)));
         }
-        else if (contact.Object.GetInParent<ICrashBody>() is { } body) Crash(body, stays);
-        else if (DamageOf(contact.Object) is { } carrier)
-        {
-            TakeDamage(carrier.Damage, carrier.isPlayerDieImmediate || carrier.Damage == -1);
-        }
-        if (contact.Tag == "EnemyBullet") contact.Object.GetInParent<BrxBullet>()?.Release();
+        else if (carrier != null) Hurt(carrier);
+        if (thing.Tag == BattleTags.EnemyBullet) thing.GetInParent<BrxBullet>()?.Release();
     }
 
-    private void Crash(ICrashBody body, bool stays)
+    private void Crash(ICrashBody body, bool stays, bool isHazard)
     {
+        if (BreakOneHitShield()) return;
         var kind = body.CrashingType;
-        TakeDamage(body.CrashDamage, kind == "PlayerDie" || (kind == "BothDie" && !stays));
-        if (!stays && kind.Length > 0) body.OnCrashed(damageCrash, diesOfIt: kind == "BothDie");
+        TakeDamage(body.CrashDamage, isDieImmediately: kind == "PlayerDie" || (kind == "BothDie" && !stays));
+        if (!stays && kind.Length > 0 && !(isHazard && kind == "BothDie")) body.OnCrashed(damageCrash, diesOfIt: kind == "BothDie");
     }
-
-    private static EnemyDamage? DamageOf(SceneObject thing) => thing.Get<EnemyDamage>() ?? thing.Parent?.Get<EnemyDamage>();
 }

@@ -8,95 +8,155 @@ public abstract partial class Aircraft : Behaviour, IGetPower
     public VelkorShootSetData[] listMainWeaponBrxSetData = [];
     public VelkorShootSetData[] listSecondWeaponBrxSetData = [];
     public VelkorShootSetData[] listActiveSkillBrxSetData = [];
+    public VelkorShootSetData[] listAutoSkillWeaponBrxSetData = [];
     public RankBonus[] RankBonuses = [];
 
-    /// <summary>Pictures of its bullets, weaker to stronger.</summary>
-    public string[] listSpriteMainWeaponBullet = [];
-    public string[] listSpriteSecondWeaponBullet = [];
-    public SceneObject? MuzzleFlash;
-    public SceneObject? shieldReloadObj;
-    public SceneObject? PowerUpShield;
+    /// <summary>The two ships that a merged one is made of; their ranks make it stronger.</summary>
+    public AircraftTypeEnum[] MergedFrom = [];
+
+    /// <summary>The halos of the ranks above X, the lowest first.</summary>
+    [TemplateName]
+    public string[] listFxRankX = ["Fx_RankX1", "Fx_RankX2", "Fx_RankX3", "Fx_RankX4", "Fx_RankX5", "Fx_RankX6"];
     public CircleShape? rangeColletItem;
     public Sprite? spr;
-    public string soundUseSkill = "";
 
-    /// <summary>Its main gun, ten times a second: soft and short.</summary>
-    public string soundShoot = "AirCraftShoot";
-    public bool isLoopSound;
+    private const float ScaleOfFirstTier = 0.9f;
+
+    private ShipLook? _look;
 
     public AircraftTypeEnum AircraftType { get; private set; }
     public Rank Rank { get; private set; }
+    public TypePlaneShot TypePlaneShotBulletHell { get; private set; }
     public int tier { get; private set; } = 1;
     public int levelAircraft { get; private set; }
+    public float percentBonusDamageByStar { get; private set; }
     public PlayerInit playerInitScript { get; private set; } = null!;
+
+    /// <summary>Those it flies with, whether they are in play or wait.</summary>
+    public Squad Squad { get; internal set; } = null!;
+
+    public SceneObject? fxRankXUse { get; private set; }
 
     /// <summary>It ignores the finger.</summary>
     public bool aircraftIsStopMove { get; set; }
-
-    /// <summary>Just hit or just arrived: nothing touches it.</summary>
-    public bool aircraftIsReloading { get; set; }
-
-    public bool aircraftUsingActiveShield { get; set; }
 
     /// <summary>Told each time one of its bullets hurts an enemy.</summary>
     public event Action? callBackWhenCauseDamage;
 
     protected CircleShape Hull { get; private set; } = null!;
 
-    private ShipLevel _row;
-
     protected abstract int LevelCount { get; }
-
-    protected abstract ShipLevel ReadLevel(int level);
-
-    public abstract void UseActiveSkill();
-
-    public abstract void StopActiveSkill();
-
-    public void InitData(AircraftTypeEnum type, Rank rank, PlayerInit playerInit)
-    {
-        (AircraftType, Rank, playerInitScript, aircraftIsStopMove) = (type, rank, playerInit, true);
-        ShowRank();
-        BindShots(listMainWeaponBrxSetData, TypeGunPlayerShotBulletHell.AircraftMainPower);
-        BindShots(listSecondWeaponBrxSetData, TypeGunPlayerShotBulletHell.AircraftSecondPower);
-        BindShots(listActiveSkillBrxSetData, TypeGunPlayerShotBulletHell.ActiveSkillGunPower);
-    }
-
-    /// <summary>Takes a level's values, then the bonuses of its rank.</summary>
-    public void SetLevelAircraft(int level, int tierOfType)
-    {
-        (levelAircraft, tier) = (level, tierOfType);
-        mainWeaponPowerLevel = mainWeaponQuantityLevel = mainWeaponSpeedLevel = level;
-        secondWeaponPowerLevel = secondWeaponSpeedLevel = level;
-        _row = RowOf(level);
-        TakeSkillSettings();
-        foreach (var bonus in RankBonuses)
-            if (HasSkillRank(bonus.Rank)) Apply(bonus);
-        RefreshGuns();
-        SetHpStart();
-    }
-
-    public bool HasSkillRank(Rank rank) => Rank >= rank;
 
     protected override void OnWake()
     {
         Hull = Object.Need<CircleShape>();
         spr ??= Object.GetInChildren<Sprite>(alsoInactive: true);
         _look = Object.GetInChildren<ShipLook>(alsoInactive: true);
+        ultimateShield ??= Object.GetInChildren<AirCraftUltimateShield>(alsoInactive: true);
+        shieldItemPowerup ??= Object.GetInChildren<AircraftShieldItemPowerup>(alsoInactive: true);
     }
 
     protected override void OnDisable()
     {
-        StopShootMainWeapon();
-        StopShootSecondWeapon();
+        HoldFire();
+        StopTimeScaleSkill();
         DeactiveShieldReload();
         DeactivePowerupShield();
-        aircraftUsingActiveShield = false;
+        DeActiveShieldActiveSkill();
+    }
+
+    public virtual void InitData(AircraftTypeEnum type, Rank rank, TypePlaneShot typePlaneShot, bool isTeammate, PlayerInit playerInit)
+    {
+        (AircraftType, Rank, TypePlaneShotBulletHell, playerInitScript, aircraftIsStopMove) = (type, rank, typePlaneShot, playerInit, true);
+        if (MergedFrom is [var first, var second])
+            percentBonusDamageByStar = GetBonusDamagebyStar((Rank)CacheGame.GetZizurShipRank((int)first), (Rank)CacheGame.GetZizurShipRank((int)second));
+        if (AircraftSheetSource.Get((int)type).efficiencySuper is > 0 and var efficiency) efficiencySuper = efficiency;
+        BindShots(listMainWeaponBrxSetData, TypeGunPlayerShotBulletHell.AircraftMainPower);
+        BindShots(listGunSupperAttack, TypeGunPlayerShotBulletHell.AircraftMainPower);
+        BindShots(listSecondWeaponBrxSetData, TypeGunPlayerShotBulletHell.AircraftSecondPower);
+        BindShots(ultimateShield?.listWeaponBrxSetData ?? [], TypeGunPlayerShotBulletHell.AircraftSecondPower);
+        BindShots(listActiveSkillBrxSetData, TypeGunPlayerShotBulletHell.ActiveSkillGunPower);
+        BindShots(listAutoSkillWeaponBrxSetData, TypeGunPlayerShotBulletHell.AutoSkillPower);
+        ShowRank();
+        InitFxRankX();
+        InitSpecialPower();
+        InitAutoSkill(isTeammate);
+    }
+
+    public virtual void SetLevelAircraft(int level) => levelAircraft = level;
+
+    /// <summary>Merged ships are drawn a little larger than the others.</summary>
+    public virtual void SetTier(int tierOfType)
+    {
+        tier = tierOfType;
+        if (_look != null) _look.Object.LocalScale = new Vector2(tier == 1 ? 1 : 1 / ScaleOfFirstTier);
+    }
+
+    public bool HasSkillRank(Rank rank) => Rank >= rank;
+
+    public static float GetBonusDamagebyStar(Rank rankChild1, Rank rankChild2) => StarBonus.Of((int)rankChild1, (int)rankChild2);
+
+    public ShipLevel RowOf(int level) => ReadLevel(RowNumber(level));
+
+    public virtual void InitFxRankX()
+    {
+        if (Rank <= Rank.X || listFxRankX.Length == 0) return;
+        fxRankXUse = Templates.Spawn(listFxRankX[Math.Min(Rank - Rank.X1, listFxRankX.Length - 1)], _look?.Object ?? Object);
+    }
+
+    public void InitAutoSkill(bool isTeammate) => Get<IAircraftAutoSkill>()?.InitData(this, isTeammate);
+
+    /// <summary>Takes the bonuses of its own rank.</summary>
+    public virtual void InitDataByRank()
+    {
+        foreach (var bonus in RankBonuses)
+            if (HasSkillRank(bonus.Rank)) Apply(bonus);
+    }
+
+    /// <summary>A bonus for the ship, from its own rank or from one that flies with it.</summary>
+    public void Apply(RankBonus bonus)
+    {
+        var amount = bonus.Amount;
+        switch (bonus.Kind)
+        {
+            case RankBonusKind.MainPower: ChangeMainWeaponPowerPercent(amount); break;
+            case RankBonusKind.SecondPower: ChangeSecondWeaponPowerPercent(amount); break;
+            case RankBonusKind.SkillPower: ChangeActiveSkillPowerPercent(amount); break;
+            case RankBonusKind.AutoSkillPower: ChangeAutokillPowerPercent(amount); break;
+            case RankBonusKind.Health: ChangeHpMaxBonusPercent(amount); break;
+            case RankBonusKind.EmergencyRepair: ChangeEmergencyRepairPercent(amount); break;
+            case RankBonusKind.SkillUses: ChangeUsingSkillNumber((int)amount); break;
+            case RankBonusKind.SkillSeconds: ChangeUsingSkillTime(amount); break;
+            case RankBonusKind.SkillCooldown: ChangeUsingSkillCountdownTime(-amount); break;
+            case RankBonusKind.SecondWeapon: HasSecondWeapon = true; break;
+            case RankBonusKind.FireRate: ChangeMainWeaponSpeedGunPercentForever(amount); break;
+            case RankBonusKind.BulletSpeed: ChangeMainWeaponSpeedPercent(amount); break;
+            case RankBonusKind.CriticalChance: Special.rateCrit += (int)amount; break;
+            case RankBonusKind.SlowChance: Special.rateSlowEnemy += (int)amount; break;
+            case RankBonusKind.BurnChance: Special.rateBurnEnemy += (int)amount; break;
+            case RankBonusKind.CollectRange: IncreaseRangeCollectItem(amount); break;
+            case RankBonusKind.DamageReduction: reductionDamageRatio += amount; break;
+            default: throw new ArgumentException($"{bonus.Kind} is no bonus for a ship", nameof(bonus));
+        }
+    }
+
+    public virtual void IncreaseRangeCollectItem(float amount)
+    {
+        if (rangeColletItem != null) rangeColletItem.Radius += rangeColletItem.Radius * amount;
     }
 
     internal void TellDamageCaused() => callBackWhenCauseDamage?.Invoke();
 
-    public ShipLevel RowOf(int level) => ReadLevel(Math.Clamp(level, 0, LevelCount - 1));
+    protected abstract ShipLevel ReadLevel(int level);
+
+    protected static void Show(SceneObject? part, bool shown)
+    {
+        if (part.Alive()) part.Active = shown;
+    }
+
+    private int RowNumber(int level) => Math.Clamp(level, 0, LevelCount - 1);
+
+    private int WithStars(float tableValue) => (int)((1 + percentBonusDamageByStar) * tableValue);
 
     // Some ships look grander with their rank; the others keep their picture.
     private void ShowRank()
@@ -107,33 +167,6 @@ public abstract partial class Aircraft : Behaviour, IGetPower
 
     private void BindShots(VelkorShootSetData[] shots, TypeGunPlayerShotBulletHell gun)
     {
-        foreach (var shot in shots) shot.FireFor(playerInitScript, TypePlaneShot.Aircraft, gun);
-    }
-
-    /// <summary>A bonus for the ship, from its own rank or from one that flies with it.</summary>
-    public void Apply(RankBonus bonus)
-    {
-        var amount = bonus.Amount;
-        switch (bonus.Kind)
-        {
-            case RankBonusKind.MainPower: mainWeaponPowerPercent += amount; break;
-            case RankBonusKind.SecondPower: secondWeaponPowerPercent += amount; break;
-            case RankBonusKind.SkillPower: activeSkillPowerPercent += amount; break;
-            case RankBonusKind.AutoSkillPower: autoSkillPowerPercent += amount; break;
-            case RankBonusKind.Health: hpMaxBonusPercent += amount; break;
-            case RankBonusKind.EmergencyRepair: emergencyRepairPercent += amount; break;
-            case RankBonusKind.SkillUses: ChangeUsingSkillNumber((int)amount); break;
-            case RankBonusKind.SkillSeconds: timeBonusUsingSkillTime += amount; break;
-            case RankBonusKind.SkillCooldown: ChangeUsingSkillCountdownTime(-amount); break;
-            case RankBonusKind.SecondWeapon: HasSecondWeapon = true; break;
-            case RankBonusKind.FireRate: ChangeMainWeaponSpeedGunPercentForever(amount); break;
-            case RankBonusKind.BulletSpeed: mainWeaponSpeedPercent += amount; break;
-            case RankBonusKind.CriticalChance: Special.rateCrit += (int)amount; break;
-            case RankBonusKind.SlowChance: Special.rateSlowEnemy += (int)amount; break;
-            case RankBonusKind.BurnChance: Special.rateBurnEnemy += (int)amount; break;
-            case RankBonusKind.CollectRange: IncreaseRangeCollectItem(amount); break;
-            case RankBonusKind.DamageReduction: reductionDamageRatio += amount; break;
-            case RankBonusKind.Gold: playerInitScript.ChangeCoinPercentBonus(amount); break;
-        }
+        foreach (var shot in shots) shot.FireFor(playerInitScript, TypePlaneShotBulletHell, gun);
     }
 }

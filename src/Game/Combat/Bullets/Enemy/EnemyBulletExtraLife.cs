@@ -1,0 +1,7 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>An enemy shot that strikes as hard as several.</summary>
+public sealed class EnemyBulletExtraLife : Behaviour
+{
+    public int numberLifeExtra = 1;
+}

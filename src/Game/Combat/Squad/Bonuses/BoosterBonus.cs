@@ -1,0 +1,30 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>The boosters that were switched on before the level.</summary>
+public sealed class BoosterBonus : SquadBonus
+{
+    private const float Share = 0.25f;
+
+    public override void Give(Aircraft ship) => ChangePowerupByBooster(ship);
+
+    public override void Give(Wingman drone)
+    {
+        if (IsOn(BoosterType.ATKup)) drone.ChangeMainWeaponPowerPercent(Share);
+        if (IsOn(BoosterType.SPDup)) drone.ChangeSpeedMainGun(Share);
+    }
+
+    /// <summary>A quarter of the rest, in whole seconds.</summary>
+    public override void Give(Wing wing)
+    {
+        if (IsOn(BoosterType.CDRup)) wing.ChangeUsingSkillCountdownTime(-((int)wing.UsingSkillCountdownTime / 4));
+    }
+
+    private static void ChangePowerupByBooster(Aircraft ship)
+    {
+        if (IsOn(BoosterType.ATKup)) ship.ChangeMainWeaponPowerPercent(Share);
+        if (IsOn(BoosterType.SPDup)) ship.ChangeMainWeaponSpeedGunPercentForever(Share);
+        if (IsOn(BoosterType.HPup) && GameContext.modeGamePlay != GameContext.ModeGamePlay.Events) ship.ChangeHpMaxBonusPercent(Share);
+    }
+
+    private static bool IsOn(BoosterType booster) => CacheGameStatic.IsBoosterActived(booster);
+}

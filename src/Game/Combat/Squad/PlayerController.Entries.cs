@@ -1,0 +1,256 @@
+using System.Collections;
+
+namespace Quorvel.Game.Combat;
+
+// How ships come, are struck, and leave.
+public sealed partial class PlayerController
+{
+    private const float EntryDepth = 1.8f;
+    private const float CoopOffset = 1.34f;
+    private const float SecondsOfFirstEntry = 1.5f;
+    private const float SecondsOfReturn = 1;
+    private const float SecondsToOpenFire = 0.25f;
+    private const float SecondsOfHitShield = 1;
+    private const float SecondsOfBackupShield = 2.6f;
+    private const float SecondsOfDefeat = 1.4f;
+
+    private Vector2? _lastSquadPos;
+    private Routine? _entry;
+    private Routine? _openFire;
+    private Routine? _shieldEnd;
+    private Aircraft? _shielded;
+    private double _shieldEndsAt;
+    private bool _isStartLeveled;
+
+    /// <summary>Told once, when the first ship has arrived and is the player's to fly.</summary>
+    public event Action? LevelBegins;
+
+    public bool isPlayLeveled { get; private set; }
+
+    /// <summary>The local player's place in a co-op room, 0 or 1: the partners fly in side by side.</summary>
+    public static int SeatInRoom { get; set; }
+
+    /// <summary>Remembers where the ship is, for the one that takes its place.</summary>
+    public void OnBeforeChangeSquad() => _lastSquadPos = aircraftTrans?.Position ?? _lastSquadPos;
+
+    public void SetAircraftTrans(bool isChangeSquad)
+    {
+        (_finger, _owed) = (-1, Vector2.Zero);
+        PlayerStart(isChangeSquad);
+    }
+
+    /// <summary>Another ship comes into play: in place when the player chose it, else from below.</summary>
+    public void PlayerStart(bool isChangeSquad)
+    {
+        DisableTweenShield();
+        PlayerStopShoot();
+        var ship = _side.aircraft!;
+        if (isChangeSquad && _lastSquadPos is { } place)
+        {
+            Put(ship, place);
+            Release(ship);
+            StartPlayLevel();
+        }
+        else _entry = Run(FlyIn(ship, again: isPlayLeveled));
+    }
+
+    public void PlayerStartShoot()
+    {
+        _openFire?.Stop();
+        _openFire = Delay(SecondsToOpenFire, _side.StartShoot);
+    }
+
+    public void PlayerStopShoot()
+    {
+        _openFire?.Stop();
+        _side.StopShoot();
+        if (BattleState.IsClimbTower && BattleState.GameFinished) _side.aircraft?.Get<IAircraftStrategy>()?.AircraftActionEndLevel();
+    }
+
+    /// <summary>The ship is the player's at once, behind a shield.</summary>
+    public void PlayerBackupInit()
+    {
+        DisableTweenShield();
+        Release(_side.aircraft!);
+        Shield(_side.aircraft!, SecondsOfBackupShield);
+    }
+
+    /// <summary>Ends the fly-in and every shield that it or a hit raised.</summary>
+    public void DisableTweenShield()
+    {
+        _entry?.Stop();
+        _shieldEnd?.Stop();
+        EndShield();
+    }
+
+    public void StartPlayLevel()
+    {
+        if (_isStartLeveled) return;
+        _isStartLeveled = true;
+        _ = Delay(0.5f, BeginLevel);
+    }
+
+    /// <summary>The ship was hit: it blinks behind a shield, or the squad is lost. From the server: the partner was.</summary>
+    public void PlayerDie(bool fromServer = false, bool isShowFxShield = true)
+    {
+        if (_side.aircraft is not { } ship) return;
+        var shieldSeconds = SecondsOfHitShield + (_side.engineItem?.timeBonusActiveShield ?? 0);
+        if (fromServer)
+        {
+            Shield(ship, shieldSeconds);
+            return;
+        }
+        if (ship.CurrentHP > 0) LoseLife(ship, shieldSeconds + (_side.wing?.percentActiveShieldBonus ?? 0), isShowFxShield);
+        else LoseSquad(ship);
+        if (Squad.current != null) CoopRelay.Send(RelayCode.LifeLost);
+    }
+
+    /// <summary>The partner was struck, and has so many lives left.</summary>
+    public void PlayerCoopDie(int life)
+    {
+        if (_side.aircraft is not { } ship) return;
+        if (life > 0)
+        {
+            Pool_EffectPlayerDieOneLife();
+            return;
+        }
+        PlayerStopShoot();
+        ship.ShowShip(false);
+        Pool_EffectPlayerDieAllLife();
+        _ = Delay(1, () => Object.Active = false, Clock.Real);
+    }
+
+    /// <summary>Flies off through the top of the screen.</summary>
+    public void PlayerWin()
+    {
+        _ = Delay(1.6f, Pool_EffectVictory, Clock.Real);
+        PlayerEndLevelNotPassRequirement();
+    }
+
+    /// <summary>Leaves the same way, without the cheers.</summary>
+    public void PlayerEndLevelNotPassRequirement() => Run(FlyOff());
+
+    private IEnumerator FlyIn(Aircraft ship, bool again)
+    {
+        var column = !CoopRelay.IsOn ? 0 : SeatInRoom == 1 == _side.IsTeammate ? CoopOffset : -CoopOffset;
+        (ship.aircraftIsStopMove, ship.aircraftIsReloading) = (true, true);
+        Put(ship, new Vector2(column, -View.Height / 2 - EntryDepth));
+        _ = Delay(0.5f, SoundManager.SoundPlayerShow);
+        if (again) Shield(ship, SecondsOfReturn + Squad.AC_IMMORTAL_DUR);
+        yield return ship.Object.MoveTo(new Vector2(column, -View.Height / 2 + EntryDepth), again ? SecondsOfReturn : SecondsOfFirstEntry).Ease(Ease.OutQuad);
+        if (!again && !isPlayLeveled)
+        {
+            StartPlayLevel();
+            yield break;
+        }
+        Release(ship);
+        Shield(ship, Squad.AC_IMMORTAL_DUR);
+    }
+
+    private IEnumerator FlyOff()
+    {
+        yield return Wait.RealSeconds(1);
+        PlayerStopShoot();
+        yield return Wait.RealSeconds(2.6f);
+        if (_side.aircraft is not { } ship) yield break;
+        DisableTweenShield();
+        (ship.aircraftIsStopMove, ship.aircraftIsReloading) = (true, true);
+        ChangeBackground.Instance?.PlayBackGroundEffect(0.01f);
+        yield return ship.Object.MoveTo(ship.Object.Position + new Vector2(0, 18.8f), 1.6f).Ease(Ease.InCubic).Real();
+        CalmSky(0);
+    }
+
+    private void BeginLevel()
+    {
+        isPlayLeveled = true;
+        if (_side.aircraft is { IsShown: true } ship && _entry is not { Finished: false }) Release(ship);
+        if (_side.IsTeammate) return;
+        if (!BattleState.IsAgainstPlayers && GameContext.modeGamePlay != GameContext.ModeGamePlay.PvpCompetition) Pool_EffectStartLevel();
+        LevelBegins?.Invoke();
+    }
+
+    private void LoseLife(Aircraft ship, float shieldSeconds, bool showsShield)
+    {
+        Sound.Play("PlayerHit");
+        Pool_EffectPlayerDieOneLife();
+        CameraShake.Small();
+        _side.leftWingman?.Revenge();
+        _side.rightWingman?.Revenge();
+        Shield(ship, shieldSeconds, showsShield);
+    }
+
+    private void LoseSquad(Aircraft ship)
+    {
+        SoundManager.SoundPlayerDie();
+        Pool_EffectPlayerDieAllLife();
+        CameraShake.Big();
+        DisableTweenShield();
+        PlayerStopShoot();
+        _side.Squads.SquadDie(ship);
+        if (Squad.current != null) return;
+        (ship.aircraftIsReloading, ship.aircraftIsStopMove) = (true, true);
+        // The end is seen, not missed; a partner's fight goes on at full speed.
+        if (!CoopRelay.IsOn) _ = Tweens.Later(SecondsOfDefeat, Time.Slow(0.5f, "the last squad falls").Dispose, Clock.Real);
+    }
+
+    private void Put(Aircraft ship, Vector2 place)
+    {
+        Tweens.KillAll(ship.Object);
+        ship.Object.Position = place;
+        _side.wingmanMoveScript.JumpTo(place);
+    }
+
+    private void Release(Aircraft ship)
+    {
+        (ship.aircraftIsStopMove, ship.aircraftIsReloading) = (false, _shielded == ship);
+        PlayerStartShoot();
+    }
+
+    // A shield that is up is never made shorter. Its clock stands still in a pause.
+    private void Shield(Aircraft ship, float seconds, bool isShown = true)
+    {
+        if (_shielded == ship && BattleClock.Skills.Now + seconds < _shieldEndsAt) return;
+        _shieldEnd?.Stop();
+        EndShield();
+        (_shielded, _shieldEndsAt, ship.aircraftIsReloading) = (ship, BattleClock.Skills.Now + seconds, true);
+        if (ship.shieldReloadObj.Alive()) ship.shieldReloadObj.Active = isShown;
+        if (ship.spr != null && !_side.IsTeammate) _ = ship.spr.FadeTo(0.35f, 0.12f).Loop(-1, LoopKind.Yoyo).Real();
+        _shieldEnd = Delay(seconds, EndShield, BattleClock.Skills);
+    }
+
+    private void EndShield()
+    {
+        if (_shielded.OrNull() is { } ship)
+        {
+            ship.DeactiveShieldReload();
+            if (ship.spr != null && !_side.IsTeammate)
+            {
+                Tweens.KillAll(ship.spr);
+                ship.spr.Tint = Colour.White;
+            }
+        }
+        _shielded = null;
+    }
+
+    private void Pool_EffectPlayerDieOneLife() => Fu.SpawnExplosion(EffectList.Instance?.PlayerDie, aircraftTrans!.Position);
+
+    private void Pool_EffectPlayerDieAllLife() => Fu.SpawnExplosion(EffectList.Instance?.PlayerDieAllLife, aircraftTrans!.Position);
+
+    private void Pool_EffectStartLevel() => ShowFor(EffectList.Instance?.FXStartLevel, 1.5f);
+
+    private void Pool_EffectVictory()
+    {
+        ShowFor(EffectList.Instance?.FXVictory, 2);
+        SoundManager.PlayGameWinText();
+    }
+
+    private void ShowFor(SceneObject? effect, float seconds)
+    {
+        if (effect == null) return;
+        effect.Active = true;
+        effect.Get<Particles>()?.Play();
+        _ = Delay(seconds, () => effect.Active = false, Clock.Real);
+    }
+
+    private static void CalmSky(float seconds) => ChangeBackground.Instance?.ResetSpeedBG(seconds);
+}

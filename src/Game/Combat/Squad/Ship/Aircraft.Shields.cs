@@ -1,0 +1,135 @@
+namespace Quorvel.Game.Combat;
+
+// All that stands between a hit and the hull.
+public abstract partial class Aircraft
+{
+    /// <summary>Shown while the ship recovers from a hit.</summary>
+    public SceneObject? shieldReloadObj;
+    public SceneObject? shieldActiveSkill;
+    public AirCraftUltimateShield? ultimateShield;
+    public AircraftShieldItemPowerup? shieldItemPowerup;
+
+    /// <summary>After a hit was warded off; the thing that struck would still be touching in the next step.</summary>
+    private const float SecondsOfGrace = 0.4f;
+
+    private readonly HashSet<object> _shieldHolders = [];
+    private Routine? _skillShieldEnd;
+    private bool _reloading;
+    private double _graceEnds;
+
+    /// <summary>Just hit or just arrived: nothing touches it.</summary>
+    public bool aircraftIsReloading
+    {
+        get => _reloading || Time.Now < _graceEnds;
+        set => (_reloading, _graceEnds) = (value, 0);
+    }
+
+    /// <summary>A skill makes it untouchable: see <see cref="HoldActiveShield"/>.</summary>
+    public bool aircraftUsingActiveShield => _shieldHolders.Count > 0;
+
+    public bool aircraftUsingUltimateShield => ultimateShield is { Object.Active: true };
+
+    public bool HasBubble => shieldItemPowerup is { Object.Active: true };
+
+    public virtual SceneObject? ShieldActiveSkill => shieldActiveSkill;
+
+    public float bonusDamageBulletUltimateShield { get; private set; }
+
+    /// <summary>Seconds after which an ultimate shield that was broken is up again.</summary>
+    public float timeActiveUltimateShieldLoop { get; private set; } = 120;
+
+    public int cntBlockDamage { get; private set; }
+
+    /// <summary>In the order in which they came up; only the first is asked.</summary>
+    public List<IShieldPlayer> shieldList { get; } = [];
+
+    public event Action? callBackBlockDame;
+
+    /// <summary>Untouchable until every holder has let go, so a ship's and a wing's shield may overlap.</summary>
+    public void HoldActiveShield(object holder) => _shieldHolders.Add(holder);
+
+    public void ReleaseActiveShield(object holder) => _shieldHolders.Remove(holder);
+
+    public void DeActiveShieldActiveSkill()
+    {
+        _shieldHolders.Clear();
+        EndSkillShield();
+    }
+
+    public void DeactiveShieldReload()
+    {
+        aircraftIsReloading = false;
+        Show(shieldReloadObj, false);
+    }
+
+    public virtual void ActivePowerupShield() => Show(shieldItemPowerup?.Object, true);
+
+    public virtual void DeactivePowerupShield() => Show(shieldItemPowerup?.Object, false);
+
+    /// <summary>Takes the next hit.</summary>
+    public void ShowUltimateShield() => Show(ultimateShield?.Object, true);
+
+    public virtual void HideUltimateShield()
+    {
+        StopShootUltimateWeapon();
+        Show(ultimateShield?.Object, false);
+    }
+
+    public virtual void ShootUltimateWeapon() => ultimateShield?.Shoot();
+
+    public virtual void StopShootUltimateWeapon() => ultimateShield?.StopShoot();
+
+    public virtual void ChangeBonusDamageBulletUltimateShield(float amount) => bonusDamageBulletUltimateShield += amount;
+
+    public virtual void ChangeTimeActiveUltimateShield(float time) => timeActiveUltimateShieldLoop = MathF.Max(0, timeActiveUltimateShieldLoop + time);
+
+    /// <summary>The next hits are blocked whole.</summary>
+    public void StartBlockDamageNumberTimes(int number) => cntBlockDamage = number;
+
+    public void StopBlockDamageNumberTimes() => cntBlockDamage = 0;
+
+    /// <summary>The shield of its own skill, for the skill's time.</summary>
+    protected void UseSkillShield()
+    {
+        EndSkillShield();
+        HoldActiveShield(this);
+        Show(ShieldActiveSkill, true);
+        _skillShieldEnd = Delay(SkillSeconds, EndSkillShield, BattleClock.Skills);
+    }
+
+    protected void EndSkillShield()
+    {
+        _skillShieldEnd?.Stop();
+        ReleaseActiveShield(this);
+        Show(ShieldActiveSkill, false);
+    }
+
+    /// <summary>The ultimate shield, else the bubble, breaks in the ship's place. False when neither is up.</summary>
+    internal bool BreakOneHitShield()
+    {
+        if (aircraftUsingUltimateShield)
+        {
+            HideUltimateShield();
+            _ = playerInitScript.Delay(timeActiveUltimateShieldLoop, () => this.OrNull()?.ShowUltimateShield());
+        }
+        else if (HasBubble)
+        {
+            DeactivePowerupShield();
+            PUController.Instance.End(powerupName.shield);
+        }
+        else return false;
+        SoundManager.SoundBreakShield();
+        _graceEnds = Time.Now + SecondsOfGrace;
+        return true;
+    }
+
+    private bool UseBlockCharge()
+    {
+        if (cntBlockDamage < 1) return false;
+        Sound.Play("ShieldHit");
+        cntBlockDamage--;
+        _graceEnds = Time.Now + SecondsOfGrace;
+        callBackBlockDame?.Invoke();
+        return true;
+    }
+}

@@ -1,0 +1,145 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>A ship's auto skill, as its squad drives it.</summary>
+public interface IAircraftAutoSkill
+{
+    /// <summary>0 in play, 1 the next, and so on.</summary>
+    int indexUi { get; set; }
+
+    int indexSquad { get; set; }
+
+    bool canCharge { get; set; }
+
+    void InitData(Aircraft aircraft, bool isTeammate);
+
+    void ActiveSquad(bool byDie);
+
+    void DeactiveSquad();
+
+    void ActiveAutoSkill(Vector2 teammateSkillPosition, bool byDie);
+
+    void Revival();
+
+    void UpdateTick();
+}
+
+/// <summary>How far an auto skill has charged; each skill tells with one record, over and over.</summary>
+public sealed class AutoSkillCharge
+{
+    public const string Message = "M_OnSquadCountdownAutoSkill";
+
+    public float Seconds { get; internal set; }
+    public float FullAt { get; internal set; }
+    public int IndexUi { get; internal set; }
+    public float Duration { get; internal set; }
+}
+
+/// <summary>Charges while its squad waits, and goes off by itself when that comes into play fully charged.</summary>
+public abstract class AircraftAutoSkill<T> : Behaviour, IAircraftAutoSkill where T : Aircraft
+{
+    /// <summary>Seconds that the skill runs.</summary>
+    public float timeDuration = 10;
+
+    private const float DelayAfterSwitch = 0.3f;
+    private const float DelayOfTeammate = 0.5f;
+    private const float DelayAfterDeath = 3.25f;
+
+    private AutoSkillCharge _charge = null!;
+    private Message _notice = null!;
+    private Routine? _pending;
+
+    public float chargeDur { get; protected set; }
+    public float curCharge { get; private set; }
+    public bool canCharge { get; set; }
+    public int indexUi { get; set; }
+    public int indexSquad { get; set; }
+    public bool IsRunning { get; private set; }
+
+    protected T aircraft { get; private set; } = null!;
+    protected bool isTeammate { get; private set; }
+    protected Vector2 teammateSkillPosition { get; private set; }
+
+    protected override void OnDisable() => Cancel();
+
+    void IAircraftAutoSkill.InitData(Aircraft ship, bool ofTeammate) => InitData((T)ship, ofTeammate);
+
+    public virtual void InitData(T ship, bool ofTeammate)
+    {
+        (aircraft, isTeammate, _charge) = (ship, ofTeammate, new AutoSkillCharge());
+        _notice = new Message { Name = AutoSkillCharge.Message, Sender = this, Data = _charge };
+        chargeDur = AircraftSheetSource.Get((int)ship.AircraftType).charge_time_auto_skill;
+    }
+
+    public void UpdateTick()
+    {
+        if (canCharge) Countdown();
+    }
+
+    public virtual void ActiveSquad(bool byDie)
+    {
+        canCharge = false;
+        if (curCharge >= chargeDur) ActiveAutoSkill(Vector2.Zero, byDie);
+        else TellCharge();
+    }
+
+    public virtual void DeactiveSquad()
+    {
+        Cancel();
+        canCharge = true;
+    }
+
+    public virtual void Revival()
+    {
+        Cancel();
+        (canCharge, curCharge) = (false, 0);
+    }
+
+    public void ActiveAutoSkill(Vector2 place, bool byDie)
+    {
+        teammateSkillPosition = place;
+        Cancel();
+        _pending = Delay(isTeammate ? DelayOfTeammate : byDie ? DelayAfterDeath : DelayAfterSwitch, GoOff);
+    }
+
+    /// <summary>The skill begins; a type adds what it does, and ends it with <see cref="DeactiveAutoSkill"/>.</summary>
+    protected virtual void ActiveAutoSkill()
+    {
+        IsRunning = true;
+        if (isTeammate) return;
+        Squad.ActiveAircraftAutoSkill();
+        CoopRelay.Send(RelayCode.AutoSkill, indexSquad);
+    }
+
+    /// <summary>Also called when the ship leaves play in the middle of the skill.</summary>
+    protected virtual void DeactiveAutoSkill()
+    {
+        IsRunning = false;
+        if (!isTeammate) Squad.DeactiveAircraftAutoSkill();
+    }
+
+    protected virtual void Countdown()
+    {
+        curCharge = MathF.Min(chargeDur, curCharge + Time.Delta);
+        TellCharge();
+    }
+
+    private void GoOff()
+    {
+        canCharge = false;
+        TellCharge();
+        curCharge = 0;
+        ActiveAutoSkill();
+    }
+
+    private void Cancel()
+    {
+        _pending?.Stop();
+        if (IsRunning) DeactiveAutoSkill();
+    }
+
+    private void TellCharge()
+    {
+        (_charge.Seconds, _charge.FullAt, _charge.IndexUi, _charge.Duration) = (curCharge, chargeDur, indexUi, timeDuration);
+        Messages.Send(_notice);
+    }
+}
