@@ -8,6 +8,7 @@ internal static class Catalogue
 {
     private static readonly Dictionary<string, List<Entry>> ByName = new(StringComparer.Ordinal);
     private static readonly Dictionary<string, List<Entry>> ByInterface = new(StringComparer.Ordinal);
+    private static readonly Dictionary<string, List<Entry>> ByBase = new(StringComparer.Ordinal);
     private static readonly Dictionary<string, List<Entry>> ByMark = new(StringComparer.Ordinal);
     private static readonly HashSet<Assembly> Read = [];
     private static int _assembliesSeen;
@@ -41,6 +42,14 @@ internal static class Catalogue
     {
         Refresh();
         return ByInterface.TryGetValue(contract.Name, out var entries) ? entries.Select(Load).Where(type => !type.IsAbstract && type.IsAssignableTo(contract)) : [];
+    }
+
+    /// <summary>Classes below a class, however far; a generic class in between ends the search.</summary>
+    public static IEnumerable<Type> Below(Type ancestor)
+    {
+        Refresh();
+        var children = ByBase.TryGetValue(ancestor.Name, out var entries) ? entries.Select(Load).Where(type => type.BaseType == ancestor).ToArray() : [];
+        return children.SelectMany(child => Below(child).Prepend(child));
     }
 
     /// <summary>Classes with an attribute of that class.</summary>
@@ -83,6 +92,7 @@ internal static class Catalogue
             if (reader.StringComparer.StartsWith(type.Name, "<") || type.GetGenericParameters().Count > 0) continue;
             var entry = new Entry(assembly, FullNameOf(reader, type));
             Add(ByName, reader.GetString(type.Name), entry);
+            if (!type.BaseType.IsNil && NameOf(reader, type.BaseType) is { } parent) Add(ByBase, parent, entry);
             foreach (var implemented in type.GetInterfaceImplementations())
                 if (NameOf(reader, reader.GetInterfaceImplementation(implemented).Interface) is { } contract) Add(ByInterface, contract, entry);
             foreach (var mark in type.GetCustomAttributes())

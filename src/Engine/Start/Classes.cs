@@ -9,6 +9,13 @@ public static class Classes
     /// <summary>All classes that carry an attribute themselves.</summary>
     public static IEnumerable<Type> Marked<T>() where T : Attribute => Catalogue.Marked(typeof(T));
 
+    /// <summary>One new object of each class derived from a class that can be made without arguments, in the order of their names.</summary>
+    public static List<T> MakeAllBelow<T>() where T : class =>
+    [
+        .. Catalogue.Below(typeof(T)).Where(type => !type.IsAbstract && type.GetConstructor(Type.EmptyTypes) != null)
+            .OrderBy(type => type.FullName, StringComparer.Ordinal).Select(type => (T)Activator.CreateInstance(type)!),
+    ];
+
     /// <summary>The class called name + ending, whatever the case; none if there is none.</summary>
     public static T? Make<T>(string name, string ending = "") where T : class =>
         That<T>().FirstOrDefault(type => type.Name.Equals(name + ending, StringComparison.OrdinalIgnoreCase)) is { } found
