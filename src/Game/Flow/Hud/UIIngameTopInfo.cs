@@ -30,7 +30,6 @@ public sealed class UIIngameTopInfo : Behaviour
     private float _share;
     private bool _isLow;
     private float _beat;
-    private bool _isCompleteRatio;
 
     public float CacheShieldPilot { get; set; }
 
@@ -116,14 +115,14 @@ public sealed class UIIngameTopInfo : Behaviour
     /// <summary>The message holds the charge, the full charge, the squad's place and the seconds that its skill lasts.</summary>
     public void OnSquadCountdownAutoSkill(Message message)
     {
-        if (message.Data is not System.Runtime.CompilerServices.ITuple { Length: 4 } data) return;
-        var (ratio, slot) = (Share(Number(data[0]), Number(data[1])), (int)Number(data[2]));
+        if (message.Data is not AutoSkillCharge data) return;
+        var (ratio, slot) = (Share(data.Seconds, data.FullAt), data.IndexUi);
         if (slot < 0 || slot >= sAutoSkillFill.Length) return;
         var fill = sAutoSkillFill[slot];
         Tweens.KillAll(fill);
         (fill.Amount, fill.Tint) = (ratio, ratio < 1 ? deactiveAutoSkillColor : activeAutoSkillColor);
-        _isCompleteRatio = slot == 0 && ratio == 1 && !_isCompleteRatio;
-        if (_isCompleteRatio) Drain(fill, Number(data[3]));
+        // A full charge is told for the squad in play only at the moment its skill goes off.
+        if (slot == 0 && ratio == 1) Drain(fill, data.Duration);
     }
 
     /// <summary>Rounded so that 0% means lost and 100% means whole.</summary>
@@ -156,6 +155,4 @@ public sealed class UIIngameTopInfo : Behaviour
     }
 
     private static float Share(float part, float whole) => whole <= 0 ? 0 : Math.Clamp(part / whole, 0, 1);
-
-    private static float Number(object? value) => Convert.ToSingle(value, System.Globalization.CultureInfo.InvariantCulture);
 }

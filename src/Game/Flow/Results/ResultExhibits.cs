@@ -72,6 +72,6 @@ public sealed class ResultExhibits : IExhibitFamily
         life.SetShieldBarAircraft(600, 1000);
         life.SetImmune(true);
         life.SetStackDamage(4, 10);
-        Messages.Send("M_OnSquadCountdownAutoSkill", (6f, 10f, 0, 3f));
+        Messages.Send("M_OnSquadCountdownAutoSkill", new AutoSkillCharge { Seconds = 6, FullAt = 10, Duration = 3 });
     }
 }

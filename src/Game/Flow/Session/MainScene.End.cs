@@ -66,7 +66,8 @@ public sealed partial class MainScene
 
     public void FlyOff()
     {
-        if (PlayerController.Instance.OrNull() is { } ship) _ = Run(ship.PlayerWin());
+        if (Result is { IsWon: false }) PlayerController.Instance?.PlayerEndLevelNotPassRequirement();
+        else PlayerController.Instance?.PlayerWin();
     }
 
     /// <summary>The caller fills it for its mode.</summary>

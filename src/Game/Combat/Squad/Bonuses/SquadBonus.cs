@@ -6,9 +6,6 @@ namespace Quorvel.Game.Combat;
 /// </summary>
 public abstract class SquadBonus
 {
-    internal static SquadBonus[] All() =>
-        [.. Classes.That<SquadBonus>().OrderBy(type => type.Name, StringComparer.Ordinal).Select(type => (SquadBonus)Activator.CreateInstance(type)!)];
-
     /// <summary>Once a fight, before any squad is built: what counts for the whole side, such as more coins.</summary>
     public virtual void Begin(PlayerInit side)
     {

@@ -16,7 +16,7 @@ public sealed partial class PlayerInit
         [AircraftTypeEnum.VuvOdar] = "play_vuvodar_a_times",
     };
 
-    private SquadBonus[] _bonuses = [];
+    private List<SquadBonus> _bonuses = [];
 
     public SquadChoice Choice { get; private set; } = new SavedSquads();
 
@@ -35,7 +35,7 @@ public sealed partial class PlayerInit
 
     public void InitPlayer(SquadChoice choice)
     {
-        (Choice, _bonuses) = (choice, SquadBonus.All());
+        (Choice, _bonuses) = (choice, Classes.MakeAllBelow<SquadBonus>());
         PUController.Instance.ResetDataPoweup();
         foreach (var bonus in _bonuses) bonus.Begin(this);
         var (slots, start) = (choice.Slots(), choice.StartSlot);

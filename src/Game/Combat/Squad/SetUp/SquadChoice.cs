@@ -21,11 +21,7 @@ public abstract class SquadChoice
     /// <summary>The ship fires no gun: its drones or its wing are on trial.</summary>
     public virtual bool ShipOnlyCarries => false;
 
-    public static SquadChoice OfThisFight() => Classes.That<SquadChoice>()
-        .Where(type => type.GetConstructor(Type.EmptyTypes) != null)
-        .Select(type => (SquadChoice)Activator.CreateInstance(type)!)
-        .Where(choice => choice.Applies)
-        .OrderByDescending(choice => choice.Precedence).ThenBy(choice => choice.GetType().Name, StringComparer.Ordinal).First();
+    public static SquadChoice OfThisFight() => Classes.MakeAllBelow<SquadChoice>().Where(choice => choice.Applies).MaxBy(choice => choice.Precedence)!;
 
     public static MemberPlan SavedShip(int type) => new(type, (Rank)CacheGame.GetZizurShipRank(type), CacheGame.GetZizurShipLevel(type));
 
@@ -50,6 +46,10 @@ public abstract class SquadChoice
 
     /// <summary>One squad, in the start slot.</summary>
     protected IReadOnlyList<SquadData?> Only(SquadData data) => [.. Enumerable.Range(0, SlotCount).Select(slot => slot == StartSlot ? data : null)];
+
+    /// <summary>The saved squads whose ship is admitted.</summary>
+    protected static IReadOnlyList<SquadData?> SavedWhere(Predicate<int> admitsShip) =>
+        [.. Enumerable.Range(0, SlotCount).Select(CacheGame.GetSquadData).Select(data => admitsShip(data.AircraftType) ? data : null)];
 
     protected static bool IsMode(GameContext.ModeGamePlay mode) => GameContext.modeGamePlay == mode;
 }
