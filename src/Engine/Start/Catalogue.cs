@@ -44,7 +44,7 @@ internal static class Catalogue
         return ByInterface.TryGetValue(contract.Name, out var entries) ? entries.Select(Load).Where(type => !type.IsAbstract && type.IsAssignableTo(contract)) : [];
     }
 
-    /// <summary>Classes below a class, however far; a generic class in between ends the search.</summary>
+    /// <summary>Classes below a class, however far; a generic or nested class ends the search.</summary>
     public static IEnumerable<Type> Below(Type ancestor)
     {
         Refresh();
