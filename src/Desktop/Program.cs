@@ -25,6 +25,7 @@ public static class Program
         if (!options.IsPicture) Warmth.Start("Quorvel.Engine", "Quorvel.Game.Flow", "Quorvel.Game.Kit", "Quorvel.Game.Combat", "Quorvel.Game.Ui");
         Fonts.Current = new SkiaFont();
         Outside.HasWindow = true;
+        (Outside.Services.Copy, Outside.Services.Paste) = (Raylib_cs.Raylib.SetClipboardText, () => Raylib_cs.Raylib.GetClipboardText_() ?? "");
         World.Post(() => Begin(options));
         using var term = LeaveInGoodOrderAt(PosixSignal.SIGTERM);
         using var interrupt = LeaveInGoodOrderAt(PosixSignal.SIGINT);

@@ -45,6 +45,7 @@ public static class Program
             using var socket = await context.WebSockets.AcceptWebSocketAsync().ConfigureAwait(false);
             await new SocketLine(server, socket).Run().ConfigureAwait(false);
         });
+        WebRoutes.Map(host, settings.Folder);
         return host;
     }
 }

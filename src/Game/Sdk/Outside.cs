@@ -11,7 +11,7 @@ public sealed class Outside
     {
         (Attribution, Analytics, AdQuality) = (Journal, Journal, Journal);
         var push = new LocalPush();
-        Push = push;
+        (Push, Social) = (push, new LocalSocial(Journal));
         LocalWeb = new WebServices(Prefs.Folder) { Push = push.Deliver, Chat = text => Journal.Write("chat", "message", text) };
         Web = new WebRouter(LocalWeb, () => LocalConsent.AllowedHost);
     }
@@ -41,6 +41,30 @@ public sealed class Outside
     public IAdQuality AdQuality { get; set; }
 
     public IPushService Push { get; set; }
+
+    public IOfferWall OfferWall { get; set; } = new HouseOfferWall();
+
+    public IRemoteSettings RemoteSettings { get; set; } = new LocalSettings();
+
+    public ILocalNotifications Notifications { get; set; } = new LocalReminders();
+
+    public IConsentService Consent { get; set; } = new LocalConsent();
+
+    public ISocialNetwork Social { get; set; }
+
+    /// <summary>None where the platform has no accounts.</summary>
+    public IPlatformSignIn? PlatformSignIn { get; set; }
+
+    public Action<Action<bool>> SignInToGameCentre { get; set; } = answer => World.Post(() => answer(false));
+
+    public Action<string> OpenLink { get; set; } = LocalPage.Open;
+
+    public Func<string, bool> IsAppInstalled { get; set; } = _ => false;
+
+    /// <summary>The clipboard; the window brings one.</summary>
+    public Action<string> Copy { get; set; } = _ => { };
+
+    public Func<string> Paste { get; set; } = () => "";
 
     /// <summary>What a service does wrong goes into the log, and the game goes on.</summary>
     public static bool Try(Action? call)

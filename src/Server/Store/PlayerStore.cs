@@ -19,6 +19,9 @@ public sealed class PlayerStore : IDisposable
             next_token BLOB UNIQUE,
             device BLOB UNIQUE);
         CREATE TABLE IF NOT EXISTS purchase (id TEXT PRIMARY KEY, player INTEGER NOT NULL, item TEXT);
+        CREATE TABLE IF NOT EXISTS social_profile (code BLOB PRIMARY KEY, player INTEGER NOT NULL UNIQUE);
+        CREATE TABLE IF NOT EXISTS push_token (player INTEGER PRIMARY KEY, token TEXT NOT NULL);
+        CREATE TABLE IF NOT EXISTS offer_owed (player INTEGER NOT NULL, item INTEGER NOT NULL, volume INTEGER NOT NULL);
         """;
 
     private readonly SqliteConnection _connection;

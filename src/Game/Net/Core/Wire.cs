@@ -10,7 +10,7 @@ namespace Quorvel.Game.Net;
 /// <summary>How messages are written on the line: public members under their own names, also empty ones; unknown ones are skipped.</summary>
 public static class Wire
 {
-    private static readonly string[] Secrets = ["token", "deviceId", "uniqueId"];
+    private static readonly string[] Secrets = ["token", "deviceId", "uniqueId", "facebookId"];
 
     public static readonly JsonSerializerOptions Options = new()
     {

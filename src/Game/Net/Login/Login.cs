@@ -34,5 +34,6 @@ internal static class Login
         HomeMarker.Send();
         CacheGame.SendAllInAppCache();
         new CSClientInfo().Send(false);
+        FunnelSteps.LoggedIn();
     }
 }

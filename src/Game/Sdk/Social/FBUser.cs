@@ -6,6 +6,7 @@ public sealed class FBUser
     public string id = "";
     public string name = "";
     public FBPicture picture = new();
+    public FBFriends friends = new();
 }
 
 public sealed class FBPicture
@@ -19,4 +20,33 @@ public sealed class FBPictureData
     public bool is_silhouette;
     public string url = "";
     public int width;
+}
+
+public sealed class FBFriends
+{
+    public List<FBFriend> data = [];
+    public FBPaging paging = new();
+    public FBSummary summary = new();
+}
+
+public sealed class FBFriend
+{
+    public string name = "";
+    public string id = "";
+}
+
+public sealed class FBPaging
+{
+    public FBCursors cursors = new();
+}
+
+public sealed class FBCursors
+{
+    public string before = "";
+    public string after = "";
+}
+
+public sealed class FBSummary
+{
+    public int total_count;
 }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Sdk;
 
-/// <summary>What the player did in social networks, as it is remembered. No network can be signed in to yet.</summary>
-public static partial class SocialManager
+/// <summary>Joins the game to social networks: logging in, pages to visit, sharing, and what is remembered of it all.</summary>
+public sealed partial class SocialManager : Behaviour
 {
     private const string Changed = "M_OnChange_DataOf_Social";
 
@@ -37,9 +37,20 @@ public static partial class SocialManager
 
     public static void FBSetNumberOfFriends(int friends) => Prefs.SetInt("M_FacebookFriendsNumber", friends);
 
+    public static void FBSetAlreadyShare() => Prefs.SetInt("M_AlreadyShareFacebook", 1);
+
+    public static int GetDateClickSocial() => Prefs.GetInt("M_DateClickSocial", -1);
+
+    public static void SetDateClickSocial(int day)
+    {
+        Prefs.SetInt("M_DateClickSocial", day);
+        Messages.Send(Changed);
+    }
+
     /// <summary>Forgets who was signed in.</summary>
     public static void FBLogOut()
     {
+        Network.LogOut();
         Prefs.DeleteSecure("M_FacebookUserID");
         Prefs.DeleteSecure("M_FacebookUserToken");
     }

@@ -4,6 +4,8 @@ namespace Quorvel.Game.Sdk;
 
 public static partial class YarroUtils
 {
+    private const string packagename = AppConfig.PackageName;
+
     public static void TrackAppflyerPurchase(string sku)
     {
         Log.Info("sku: " + sku);
@@ -17,6 +19,9 @@ public static partial class YarroUtils
         ["af_currency"] = GetCurrencyCode(sku),
         ["af_quantity"] = "1",
     }));
+
+    public static void TrackFacebookPurchase(string package_sku) => Outside.Try(() =>
+        Outside.Services.Social.LogPurchase(GetLocalizedPrice(package_sku), GetCurrencyCode(package_sku), new Dictionary<string, object> { [packagename] = package_sku }));
 
     public static void AdsAppsFlyerOpenEventTracking(string ad_type) => TrackAppflyerAds("af_ad_opened_" + ad_type.ToLowerInvariant(), ad_type);
 

@@ -1,0 +1,54 @@
+using QuorvelSDK.CrossPromotion;
+using Promotions = QuorvelSDK.CrossPromotion.QSDK.CrossPromotion;
+
+namespace Quorvel.Game.Sdk;
+
+/// <summary>The stand-ins, and what no screen leads to: "gallery Video2", "gallery FixedPromo".</summary>
+public sealed class ServiceExhibits : IExhibitFamily
+{
+    private static readonly Dictionary<string, Action<SceneObject>> Exhibits = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["Video"] = room => default(IShowAds).ShowAds(() => Notifier.Tell(ScriptLocalization.reward, clickSuccess: true), nameof(LocationClickVideo.General)),
+        ["Video2"] = room => AdOverlay.Play(HouseClip.All[1], HouseAds.VideoSeconds, canLeave: true, pays: true, _ => { }),
+        ["Video3"] = room => AdOverlay.Play(HouseClip.All[2], HouseAds.VideoSeconds, canLeave: false, pays: false, _ => { }),
+        ["OfferWall"] = room => ServiceWindow.Show<OfferWallWindow>(),
+        ["ConsentForm"] = room => ServiceWindow.Show<ConsentForm>().Host.PlainText = "games.example:9988",
+        ["SocialLogin"] = room => Later(() => SocialManager.Instance!.FBLogIn()),
+        ["LocalPage"] = room => SocialManager.Instance!.FBOnClickBtnLike(),
+        ["WatchAdsBuyPack"] = room => Templates.Spawn("WatchAdsBuyPack", room),
+        ["AdsIcon"] = room => Templates.Spawn("AdsIcon", room).LocalScale = new Vector2(3),
+        ["AbConfig"] = room => Templates.Spawn("AbConfigShow", room),
+        ["PlatformLogin"] = room => Templates.Spawn("PlatformLoginButton", room),
+        ["WinVideo"] = ShowWinVideo,
+        ["FixedPromo"] = room => Promote(Promotions.ShowFixedPromo),
+        ["FloatPromo"] = room => Promote(Promotions.ShowFloatPromo),
+    };
+
+    public bool Show(string name)
+    {
+        if (!Exhibits.TryGetValue(name, out var show)) return false;
+        Templates.Spawn("Services");
+        show(PopupRoom.Open().Object);
+        return true;
+    }
+
+    private static void ShowWinVideo(SceneObject room)
+    {
+        CachePvp.sCClientConfig.levelUnlockCrossPromotion = 1;
+        Templates.Spawn("WinVideo", room).Need<VideoManager>().PrepareVideoWin();
+    }
+
+    private static void Promote(Action show)
+    {
+        Templates.Spawn("FloatPromo", PromoCanvasCreator.Initiate());
+        Promotions.InitCrossPromotion();
+        Chain.Start().Play(AwaitPromotions()).Call(show);
+    }
+
+    private static System.Collections.IEnumerator AwaitPromotions()
+    {
+        yield return Wait.Until(() => CrossPromoFlag.ReadyToShowPromo);
+    }
+
+    private static void Later(Action action) => Chain.Start().Wait(0.1f, Clock.Real).Call(action);
+}

@@ -1,0 +1,142 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace Quorvel.Game.Sdk;
+
+public sealed partial class SocialManager
+{
+    private const string ProfileQuery = "/me?&fields=name,picture.width(135).height(135).type(normal)";
+
+    private static SocialManager? _instance;
+
+    public string ShareLink = "";
+
+    private Slowdown? _covered;
+
+    public event Action? OnFacebookLoginSuccessed, OnFacebookLoginFail, OnFacebookShareSuccessed, OnGCLoginSuccessed, OnGCLoginFailed;
+
+    public static SocialManager? Instance => _instance.OrNull();
+
+    public static int facebookLoginSuccessCount { get; private set; }
+
+    public static string facebookAuthAppSecret => Environment.GetEnvironmentVariable("QUORVEL_SOCIAL_SECRET") ?? "";
+
+    private static ISocialNetwork Network => Outside.Services.Social;
+
+    protected override void OnWake()
+    {
+        CompleteLinks();
+        if (_instance.Alive())
+        {
+            Destroy();
+            return;
+        }
+        _instance = this;
+        Object.KeepAcrossScenes();
+        World.Paused += OnPaused;
+        InitFacebook();
+    }
+
+    protected override void OnDisable() => Stop(_opening);
+
+    protected override void OnDestroy() => World.Paused -= OnPaused;
+
+    public void InitFacebook() => Outside.Try(() =>
+    {
+        if (Network.IsInitialized) Network.ActivateApp();
+        else Network.Init(FBInitCallback, OnGameShown);
+    });
+
+    public void FBLogIn()
+    {
+        if (!Network.IsInitialized) return;
+        if (Network.Login == null)
+        {
+            Network.LogIn(["gaming_profile", "email", "gaming_user_picture"], AuthCallback);
+            return;
+        }
+        Log.Info("Facebook has logged");
+        AuthCallback(new SocialResult());
+    }
+
+    public static void CheckLoginStatus() => Log.Info($"check login: {Network.Login != null}");
+
+    public static void SetFriendsFacebookToServer() => AskUser("/me?fields=friends", "Error SetFriendsFacebookToServer() : ", user =>
+    {
+        if (user.friends?.data is not { Count: > 0 } friends) return;
+        var ids = JsonSerializer.Serialize(friends.Select(friend => friend?.id));
+        Log.Info("data friends : " + ids);
+        new CSFacebookFriends { facebookIds = ids }.Send(false);
+    });
+
+    /// <summary>Friends come from the game's server now: neither answer is ever given.</summary>
+    public static void FBRequestFriendsData(Action? onSuccess, Action? onFailure) { }
+
+    public void FBShare() => Network.Share(ShareLink, FBShareCallback);
+
+    public static void FBLogCompleteLevel(int level) => Network.LogEvent("fb_mobile_level_achieved", null, new Dictionary<string, object> { ["fb_level"] = level });
+
+    public static void FBLogBuyItem(string packageId, float price, string currency) => Network.LogPurchase(price, currency, new Dictionary<string, object> { ["mygame_packagename"] = packageId });
+
+    public static void FBLogCompleteViewVideo() => Network.LogEvent("CompleteViewVideo", 1, null);
+
+    /// <summary>What the network's graph takes beside a token, as proof that the game itself asks.</summary>
+    public static string GenerateFacebookSecretProof(string accessToken, string appSecret) =>
+        Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(appSecret), Encoding.UTF8.GetBytes(accessToken)));
+
+    public void LoginGameCenter() => Outside.Services.SignInToGameCentre(isIn => (isIn ? OnGCLoginSuccessed : OnGCLoginFailed)?.Invoke());
+
+    private static void FBInitCallback()
+    {
+        if (Network.IsInitialized) Network.ActivateApp();
+        else Log.Warn("Failed to Initialize the Facebook SDK");
+    }
+
+    private void OnGameShown(bool isShown)
+    {
+        _covered?.Dispose();
+        _covered = isShown ? null : Time.Slow(0, "The social network covers the game");
+    }
+
+    private void AuthCallback(SocialResult result)
+    {
+        if (Network.Login is not { } login)
+        {
+            Log.Info("AuthCallback: login failed!" + result.Error);
+            OnFacebookLoginFail?.Invoke();
+            return;
+        }
+        FBSetUserID(login.UserId);
+        FBSetUserToken(login.Token);
+        CachePvp.idsFacebook = login.UserId;
+        OnFacebookLoginSuccessed?.Invoke();
+        AskUser(ProfileQuery, "Fetch avatar error ", user =>
+        {
+            SCValidateFacebookId.avatarUrl = user.picture?.data?.url ?? "";
+            Messages.Send("LoadAvatar");
+        });
+        facebookLoginSuccessCount++;
+    }
+
+    private void FBShareCallback(SocialResult result)
+    {
+        if (result.Cancelled || !string.IsNullOrEmpty(result.Error))
+        {
+            Log.Info("ShareLink Error: " + result.Error);
+            return;
+        }
+        Log.Info(result.PostId ?? "ShareLink success!");
+        OnFacebookShareSuccessed?.Invoke();
+    }
+
+    private static void AskUser(string query, string failure, Action<FBUser> answer) => Network.Ask(query, result =>
+    {
+        try
+        {
+            if (result.Error != null) Log.Warn(failure + result.Error);
+            else answer(JsonSerializer.Deserialize<FBUser>(result.Json, DataSaveLoad.Json) ?? new FBUser());
+        }
+        catch (JsonException e) { Log.Warn(failure + e.Message); }
+    });
+}
