@@ -40,5 +40,5 @@ public static class ClassNames
     private static bool IsOfTest(Type type) => type.Assembly.GetName().Name!.EndsWith(".Tests", StringComparison.Ordinal);
 
     private static bool IsUsable(Type type) =>
-        !type.IsAbstract && (typeof(Behaviour).IsAssignableFrom(type) || type.IsDefined(typeof(SettingsGroupAttribute), true));
+        !type.IsAbstract && !type.IsDefined(typeof(MadeByCodeAttribute), false) && (typeof(Behaviour).IsAssignableFrom(type) || type.IsDefined(typeof(SettingsGroupAttribute), true));
 }
