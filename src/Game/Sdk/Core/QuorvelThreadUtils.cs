@@ -8,8 +8,8 @@ public static class QuorvelThreadUtils
 {
     private static readonly PerRun<Plan> Current = new(() => new());
 
-    /// <summary>Without a window nothing leaves the game's own thread, so that tests and fast runs are the same every time.</summary>
-    public static bool RunsInline => !Outside.HasWindow;
+    /// <summary>Without a window or a data folder nothing leaves the game's own thread, so that tests, pictures and fast runs are the same every time.</summary>
+    public static bool RunsInline => !Outside.HasWindow || Prefs.Folder == null;
 
     public static LimitQueue<ActionWarp> ActionQueue => Current.Value.Queue;
 
