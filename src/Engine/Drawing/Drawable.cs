@@ -28,8 +28,7 @@ public abstract class Drawable : Behaviour
 
     protected override void OnEnable()
     {
-        // A canvas draws all that hangs under it itself, each thing at its place in the tree.
-        if (this is Canvas || Object.GetInParent<Canvas>() == null) Drawables.Add(this);
+        FindDrawer();
         for (var i = 0; i < Object.Behaviours.Count; i++)
             if (Object.Behaviours[i].Answers.Sees)
             {
@@ -43,6 +42,13 @@ public abstract class Drawable : Behaviour
         Drawables.Remove(this);
         Visibility.Remove(this);
         if (IsVisible) SetVisible(false);
+    }
+
+    /// <summary>A canvas draws all that hangs under it itself, each thing at its place in the tree.</summary>
+    internal void FindDrawer()
+    {
+        if (this is Canvas || Object.GetInParent<Canvas>() == null) Drawables.Add(this);
+        else Drawables.Remove(this);
     }
 
     internal void SetVisible(bool visible)

@@ -98,13 +98,17 @@ public sealed partial class SceneObject
             if (p == this) throw new InvalidOperationException($"{Name} cannot hang under itself");
 
         var (position, rotation, scale) = keepWorldPlace ? (Position, Rotation, Scale) : default;
-        var scene = Scene;
+        var (scene, wasInPlay, canvas) = (Scene, _activeInTree, GetInParent<Canvas>());
         Detach();
         if (parent != null) Attach(parent, index);
         else (scene ?? Scenes.Current)?.Adopt(this);
         Soil();
         if (keepWorldPlace) (Position, Rotation, Scale) = (position, rotation, scale);
         Refresh();
+        if (!wasInPlay || canvas == GetInParent<Canvas>()) return;
+        foreach (var drawable in GetAll<Drawable>())
+            if (drawable.InPlay) drawable.FindDrawer();
+        Layout.Soil();
     }
 
     public int IndexInParent

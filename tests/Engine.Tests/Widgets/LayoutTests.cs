@@ -70,4 +70,17 @@ public class LayoutTests : InterfaceTest
         label.PlainText = "[FF0000]Zoe";
         Assert.True(label.PrintedSize.X > coloured + 50);
     }
+
+    [Fact]
+    public void A_picture_that_moves_under_a_canvas_or_away_from_it_is_drawn_once()
+    {
+        var picture = new SceneObject().Add(new Picture { Size = new Vector2(2) }).Object;
+        foreach (var parent in new[] { Screen.Object, null })
+        {
+            picture.SetParent(parent, keepWorldPlace: false);
+            var list = new DrawList();
+            list.Build();
+            Assert.Equal(1, list.QuadCount);
+        }
+    }
 }
