@@ -21,6 +21,13 @@ public sealed class FadeBackground : Behaviour
         return fadeEffect.FadeIn;
     }
 
+    public IEnumerator FadeOut(int order, float endAlpha)
+    {
+        Place(order);
+        fadeEffect.SetEndAlpha(endAlpha);
+        return FadeOut();
+    }
+
     public IEnumerator FadeOut()
     {
         onClick = null;

@@ -22,13 +22,16 @@ public sealed class FadePool : Behaviour
 
     public bool TryPeek(Panel panel, [NotNullWhen(true)] out FadeBackground? lent) => _actives.TryGetValue(panel, out lent);
 
+    public FadeBackground? Peek(Panel panel)
+    {
+        if (!TryPeek(panel, out var lent)) Log.Error("[FadePool-Error] Not exist any fades of this popup");
+        return lent;
+    }
+
     public FadeBackground? Return(Panel panel)
     {
-        if (!_actives.Remove(panel, out var lent))
-        {
-            Log.Error("[FadePool-Error] Not exist any fades of this popup");
-            return null;
-        }
+        if (Peek(panel) is not { } lent) return null;
+        _actives.Remove(panel);
         _deactives.Enqueue(lent);
         return lent;
     }
@@ -39,7 +42,7 @@ public sealed class FadePool : Behaviour
         for (var i = 0; i < startupCount; i++) SpawnAFade();
     }
 
-    private void SpawnAFade()
+    public void SpawnAFade()
     {
         var made = fadePrefab!.Copy(Object);
         made.Active = false;

@@ -1,11 +1,11 @@
 namespace Quorvel.Game.Ui;
 
-/// <summary>The small behaviours at work: "gallery Entrances --strip", "Visuals", "Controls", "Notch".</summary>
+/// <summary>The small behaviours at work: "gallery Entrances --strip", "Visuals", "Controls", "Shelves", "Notch".</summary>
 public sealed class MotionExhibits : IExhibitFamily
 {
     public bool Show(string name)
     {
-        if (name is not ("Entrances" or "Visuals" or "Controls" or "Notch")) return false;
+        if (name is not ("Entrances" or "Visuals" or "Controls" or "Shelves" or "Notch")) return false;
         if (name == "Notch") ScreenShape.Use(ScreenShape.Window with { SafeTop = 1830 });
         if (name == "Controls")
         {
@@ -25,6 +25,12 @@ public sealed class ExhibitCalls : Behaviour, ITweenNode
     public ITweenEffect? Effect;
 
     public TweenSequence IE() => Effect?.Get() ?? Tweens.Sequence();
+
+    public void Toggle()
+    {
+        var effect = Object.GetInChildren<BaseEffect>(alsoInactive: true)!;
+        this.StartChain().Play(effect.effectStage == EffectStage.Out ? effect.FadeIn : effect.FadeOut);
+    }
 
     public void Tip() => PanelTooltipInfo.Instance?.ShowInfo(ScriptLocalization.engine_info);
 

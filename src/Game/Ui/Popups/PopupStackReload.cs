@@ -4,7 +4,7 @@ namespace Quorvel.Game.Ui;
 public sealed class PopupStackReload
 {
     // By class name, the first one opens first and lies lowest.
-    private static readonly Dictionary<ReloadPopupEnum, string> Ways = new()
+    private static readonly Dictionary<ReloadPopupEnum, string> StackRemind = new()
     {
         [ReloadPopupEnum.WinLose1v1] = "WinLosePvP",
         [ReloadPopupEnum.WinLose2v2] = "WinLosePvP",
@@ -52,7 +52,7 @@ public sealed class PopupStackReload
     private static Stack<Type> StackOf(ReloadPopupEnum kind)
     {
         _classes ??= typeof(PopupBase).Assembly.GetTypes().Where(type => type.IsAssignableTo(typeof(IPopup))).ToDictionary(type => type.Name);
-        var names = Ways.GetValueOrDefault(kind, "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var names = StackRemind.GetValueOrDefault(kind, "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         return new Stack<Type>(names.TakeWhile(_classes.ContainsKey).Reverse().Select(name => _classes[name]));
     }
 }

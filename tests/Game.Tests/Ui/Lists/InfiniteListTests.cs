@@ -14,7 +14,7 @@ public sealed class PlainHeader : SectionData
 
 public sealed class InfiniteListTests : ListTest
 {
-    public InfiniteListTests() => Templates.Read("TextView", """<Label Size="300,100"/>""");
+    public InfiniteListTests() => Templates.Read("TextView", """<Label Size="300,100"><UIHandleItem label="@self"/></Label>""");
 
     [Fact]
     public void Headers_of_the_template_go_between_the_entries_and_a_small_pool_still_fills_the_view()

@@ -16,7 +16,7 @@ public sealed class ItemData : IHandleItem<InfiniteList>
     public UIInfinityItem Handle(InfiniteList list)
     {
         var view = list.OutItemPool();
-        view.Object.GetInChildren<Label>(alsoInactive: true)!.Text = $"item {index}";
+        view.Object.Need<UIHandleItem>().label.Text = $"item {index}";
         return view;
     }
 }
