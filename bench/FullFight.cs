@@ -21,8 +21,8 @@ public static class FullFight
         var side = AllPlayerManager.Instance!.playerCampaign;
         side.InitPlayer([new SquadData { AircraftType = 6, LeftDroneType = 1, RightDroneType = 5, WingType = 1 }], 0);
         _ = new SceneObject("crowd").Add<Crowd>();
-        for (var i = 0; i < 120; i++) World.Step();
-        PUController.Instance.Execute(Game.Combat.powerupName.powerUp, side.aircraft!, 9);
+        for (var i = 0; i < 150; i++) World.Step();
+        side.aircraft!.AddWeaponLevels(27);
     };
 
     /// <summary>Keeps the field full, whoever leaves it.</summary>

@@ -23,26 +23,40 @@ public sealed class TimePowerUpItemDrop
     public List<PowerUpItemDrop> powerUpItemDrops = [];
 }
 
+/// <summary>An item that was drawn and waits for the next kill.</summary>
+public readonly record struct ItemDropCollect(SceneObject itemDrop, int level);
+
 /// <summary>Hands out power-ups by the clock: what is due falls where the next enemy dies.</summary>
 public sealed class PowerupItemController : Behaviour, ITimedDrops, IJoinsLevel
 {
-    private const float Scatter = 0.9f;
-
     public bool isDropItem = true;
     public float timeDelay;
     public List<TimePowerUpItemDrop> timePowerUpItemDrops = [];
 
-    /// <summary>When all of the list is out, one more of these comes down at every turn of so many seconds.</summary>
+    /// <summary>When all of the list is out, one more may come down whenever more than so many seconds have passed.</summary>
     public bool isTimeLoop;
     public int timeLoopDropItem = 15;
+
+    /// <summary>Their rates are percent; what is left of a hundred is nothing.</summary>
     public List<PowerUpItemDrop> powerupItemControllersForLoop = [];
 
     /// <summary>Counts through the whole level instead of one wave.</summary>
     public bool LastsWholeLevel;
 
-    private readonly List<PowerUpItemDrop> _due = [];
+    private readonly List<ItemDropCollect> _listItemDrop = [];
     private bool _counts;
-    private int _next;
+    private int _dropCount;
+
+    /// <summary>Seconds counted. A moment that is passed is due, whatever became of those before it.</summary>
+    public int TimeCount
+    {
+        get;
+        set
+        {
+            field = value;
+            while (_dropCount < timePowerUpItemDrops.Count && timePowerUpItemDrops[_dropCount].time <= value) GetItemDrop(_dropCount++);
+        }
+    }
 
     // What the last level still owed is forgotten with it.
     protected override void OnWake() => KillDrops.PowerUp = null;
@@ -59,11 +73,10 @@ public sealed class PowerupItemController : Behaviour, ITimedDrops, IJoinsLevel
         yield return Wait.Seconds(timeDelay);
         for (int second = 1, sinceLoop = 1; _counts; second++, sinceLoop++)
         {
-            // A moment that was passed while nothing fell is still due.
-            while (_next < timePowerUpItemDrops.Count && timePowerUpItemDrops[_next].time <= second) TakeDue(timePowerUpItemDrops[_next++]);
-            if (isTimeLoop && _next == timePowerUpItemDrops.Count && sinceLoop >= timeLoopDropItem)
+            TimeCount = second;
+            if (isTimeLoop && _dropCount >= timePowerUpItemDrops.Count && sinceLoop > timeLoopDropItem)
             {
-                DropFromAbove();
+                DropItemLoop();
                 sinceLoop = 0;
             }
             yield return Wait.Seconds(1);
@@ -72,42 +85,56 @@ public sealed class PowerupItemController : Behaviour, ITimedDrops, IJoinsLevel
 
     public void StopCountDownTime() => _counts = false;
 
+    /// <summary>Draws one of a moment's choices, for the next kill.</summary>
+    public void GetItemDrop(int index)
+    {
+        if (Draw(index) is not { } drop) return;
+        _listItemDrop.Add(drop);
+        KillDrops.PowerUp = OnDropItem;
+    }
+
+    public void OnDropItem(Vector2 position)
+    {
+        for (var i = 0; i < _listItemDrop.Count; i++)
+            _ = Spawn(_listItemDrop[i].itemDrop, _listItemDrop[i].level, position + new Vector2(Rng.Play.Range(-1f, 1f), Rng.Play.Range(-0.5f, 0.5f)) * i);
+        _listItemDrop.Clear();
+    }
+
+    public void DropItemLoop()
+    {
+        if (Pick(powerupItemControllersForLoop, outOf: 100) is { } drop) _ = Spawn(drop.itemDrop, drop.level, new Vector2(Rng.Play.Range(-2f, 2f), View.Height / 2));
+    }
+
+    /// <summary>A moment's item at once, without waiting for its second or for a kill.</summary>
+    public void DropItemByTime(int index, Vector2 position)
+    {
+        if (Draw(index) is not { } drop) return;
+        _ = Spawn(drop.itemDrop, drop.level, position);
+        _dropCount++;
+    }
+
     /// <summary>One item, with the value that its level has in the table.</summary>
     public static SceneObject Spawn(SceneObject template, int level, Vector2 place)
     {
         var item = BattlePools.ItemPool.Spawn(template, place);
         if (item.Get<ItemController>() is not { } pickUp) return item;
-        pickUp.ShowLevel(level);
+        pickUp.ShowLevel(pickUp.name == powerupName.superAttack ? int.MaxValue : level);
         if (item.Get<PuMonoData2021>() is { } data && DamageItemPowerupInGameSheetSource.GetDictionary().TryGetValue((int)pickUp.name, out var row) && row.Value.Length > 0)
             data.Now = row.Value[Math.Clamp(level - 1, 0, row.Value.Length - 1)];
         return item;
     }
 
-    private void TakeDue(TimePowerUpItemDrop moment)
+    private ItemDropCollect? Draw(int index)
     {
-        if (Pick(moment.powerUpItemDrops) is not { itemDrop: not null } drop) return;
-        _due.Add(drop);
-        KillDrops.PowerUp = Release;
+        var choices = timePowerUpItemDrops[index].powerUpItemDrops;
+        return Pick(choices, choices.Sum(choice => choice.rateDropItem));
     }
 
-    private void Release(Vector2 place)
+    private static ItemDropCollect? Pick(List<PowerUpItemDrop> choices, float outOf)
     {
-        for (var i = 0; i < _due.Count; i++)
-            _ = Spawn(_due[i].itemDrop!, _due[i].level, place + new Vector2(Rng.Play.Range(-Scatter, Scatter) * i, Rng.Play.Range(-0.4f, 0.4f) * i));
-        _due.Clear();
-    }
-
-    private void DropFromAbove()
-    {
-        if (Pick(powerupItemControllersForLoop) is { itemDrop: { } template } drop)
-            _ = Spawn(template, drop.level, new Vector2(Rng.Play.Range(-2.5f, 2.5f), View.Height / 2));
-    }
-
-    private static PowerUpItemDrop? Pick(List<PowerUpItemDrop> choices)
-    {
-        var left = Rng.Play.Range(0, choices.Sum(choice => choice.rateDropItem));
+        var left = Rng.Play.Range(0, outOf);
         foreach (var choice in choices)
-            if (choice.rateDropItem > 0 && (left -= choice.rateDropItem) <= 0) return choice;
+            if (choice.rateDropItem > 0 && (left -= choice.rateDropItem) <= 0) return choice.itemDrop == null ? null : new ItemDropCollect(choice.itemDrop, choice.level);
         return null;
     }
 }

@@ -27,9 +27,6 @@ public sealed partial class PlayerController
 
     public bool isPlayLeveled { get; private set; }
 
-    /// <summary>The local player's place in a co-op room, 0 or 1: the partners fly in side by side.</summary>
-    public static int SeatInRoom { get; set; }
-
     /// <summary>Remembers where the ship is, for the one that takes its place.</summary>
     public void OnBeforeChangeSquad() => _lastSquadPos = aircraftTrans?.Position ?? _lastSquadPos;
 
@@ -132,7 +129,7 @@ public sealed partial class PlayerController
 
     private IEnumerator FlyIn(Aircraft ship, bool again)
     {
-        var column = !CoopRelay.IsOn ? 0 : SeatInRoom == 1 == _side.IsTeammate ? CoopOffset : -CoopOffset;
+        var column = !CoopRelay.IsOn ? 0 : CachePvp.myIndex == 1 == _side.IsTeammate ? CoopOffset : -CoopOffset;
         (ship.aircraftIsStopMove, ship.aircraftIsReloading) = (true, true);
         Put(ship, new Vector2(column, -View.Height / 2 - EntryDepth));
         _ = Delay(0.5f, SoundManager.SoundPlayerShow);
@@ -157,7 +154,7 @@ public sealed partial class PlayerController
         (ship.aircraftIsStopMove, ship.aircraftIsReloading) = (true, true);
         ChangeBackground.Instance?.PlayBackGroundEffect(0.01f);
         yield return ship.Object.MoveTo(ship.Object.Position + new Vector2(0, 18.8f), 1.6f).Ease(Ease.InCubic).Real();
-        CalmSky(0);
+        ChangeBackground.Instance?.ResetSpeedBG(0);
     }
 
     private void BeginLevel()
@@ -247,10 +244,7 @@ public sealed partial class PlayerController
     private void ShowFor(SceneObject? effect, float seconds)
     {
         if (effect == null) return;
-        effect.Active = true;
-        effect.Get<Particles>()?.Play();
+        effect.ReActive();
         _ = Delay(seconds, () => effect.Active = false, Clock.Real);
     }
-
-    private static void CalmSky(float seconds) => ChangeBackground.Instance?.ResetSpeedBG(seconds);
 }

@@ -17,7 +17,7 @@ public sealed class SquadExhibits : IExhibitFamily
 
     private static void Fly(PlayerInit side)
     {
-        PUController.Instance.Execute(powerupName.powerUp, side.aircraft!, 3);
-        _ = side.aircraft!.Object.MoveThrough([side.aircraft.Object.Position, new(2.5f, -3), new(0, -1), new(-2.5f, -4)], 2);
+        side.aircraft!.AddWeaponLevels(9);
+        _ = side.aircraft.Object.MoveThrough([side.aircraft.Object.Position, new(2.5f, -3), new(0, -1), new(-2.5f, -4)], 2);
     }
 }

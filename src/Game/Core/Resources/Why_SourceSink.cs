@@ -44,5 +44,5 @@ public enum Why_SourceSink
     EventAchievement = 381, LNY_LUCKY_TREE = 382, ResetNewDay = 383, ThanksgivingShotChicken = 384,
     ThanksgivingFarmEgg = 385, ThanksgivingCollection = 386, ThanksgivingBattlePass = 387, ThanksgivingMission = 388,
     EventClimbAchievement = 389, EventRio = 390, EventClimbShopRoom = 391, BossAssault = 392,
-    ThanksgivingBulletPack = 393, EventHuntingChicken = 394,
+    ThanksgivingBulletPack = 393, EventHuntingChicken = 394, DropInGame = 395,
 }

@@ -23,6 +23,8 @@ public abstract class CollectionPiecesLogic
     public static CollectionPiecesLogic? Find(string id) =>
         Center.Instance.All<ICollectPieces>().Select(wrapper => wrapper.CollectionPiecesLogic).FirstOrDefault(logic => logic.IDCollectionWrapper == id);
 
+    public int GetRandomPieceTrueIndex() => Enumerable.Range(0, ListRateCollection.Count).GetRandomByWeight(ListRateCollection, out _);
+
     public abstract bool IsCollectedThisPiece(int trueIndex);
 
     public abstract void CollectRewardPieces(PieceData piece, Why_SourceSink why, Where_SourceSink where);

@@ -92,7 +92,7 @@ public sealed partial class ResourceDropInGameController : Behaviour, IJoinsLeve
         if (world <= LastWorldWithoutEngines || !NetManager.Instance.IsOnline || EngineDraws.IsDayFull) return;
         if (Rng.Play.Range(0, 101) > 100 * EngineDropInGameSheetSource.Get(world).rate_drop + EnemyDropItemBonus.percentBonusDropEngine) return;
         KillDrops.Engine = null;
-        _ = Drop(listItemEngine.GetRandom()!, place);
+        Drop(listItemEngine.GetRandom()!, place)?.Get<PuMonoEngineItemData>()?.SetData(EngineDraws.Draw(world));
     }
 
     public void OnDropItemEnergy(Vector2 place)

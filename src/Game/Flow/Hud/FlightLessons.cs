@@ -23,7 +23,7 @@ public sealed class FlightLessons : Behaviour, IJoinsLevel
         _side.playerControllerScript.LevelBegins += () => Run(TeachSteering());
         level.onNextWave += wave =>
         {
-            if (wave == WaveOfSkill) _ = Run(TeachSkill());
+            if (wave == WaveOfSkill) _ = Run(ShowTutorial());
         };
     }
 
@@ -47,7 +47,7 @@ public sealed class FlightLessons : Behaviour, IJoinsLevel
     }
 
     /// <summary>The fight slows, stops, and waits for the button. Whoever never finds it flies on.</summary>
-    private IEnumerator TeachSkill()
+    private IEnumerator ShowTutorial()
     {
         yield return Wait.Seconds(1.5f);
         if (_side is not { Skills: { CanUseShip: true } skills }) yield break;

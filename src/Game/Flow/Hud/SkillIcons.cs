@@ -9,9 +9,9 @@ public static class SkillIcons
 
     private static readonly int[] WingSkills = [23, 24, 29, 43, 48, 72, 77, 131, 132, 133, 134, 135, 148, 149, 150, 151, 152, 153, 136, 142, 154, 137, 143, 155];
 
-    public static string Of(AircraftTypeEnum ship) => Of(ShipSkills, (int)ship);
+    public static string NameSpriteSkillButton(AircraftTypeEnum ship) => Of(ShipSkills, (int)ship);
 
-    public static string Of(WingTypeEnum wing) => Of(WingSkills, (int)wing);
+    public static string NameSpriteWingSkill(WingTypeEnum wing) => Of(WingSkills, (int)wing);
 
     private static string Of(int[] skills, int type) => type < 1 || type > skills.Length || skills[type - 1] == 0 ? Unknown : $"Skill_{skills[type - 1]}";
 }

@@ -95,6 +95,7 @@ public sealed partial class MainScene
         (gameFinished, BattleState.GameFinished) = (true, true);
         var result = Rules.Decide(new LevelResult(end, GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN, numEnemyKilled, totalEnemy, timePlayLevel));
         Result = result;
+        BattleLoot.Current.Things.AddRange(PuItemCollectionPiece.GetRewardPieceInGame());
         Prefs.Together(() =>
         {
             BankLoot();

@@ -3,6 +3,9 @@ namespace Quorvel.Game.Meta;
 /// <summary>The hangar: choose a ship, a drone or a wing, see what it can do, make it stronger.</summary>
 public sealed class PopupSquad : BasePopup<PopupSquad>
 {
+    /// <summary>The kind of member that a trial flight tries.</summary>
+    public static HangarType ButtonTryType { get; set; }
+
     private const float UpgradeBesideEquip = 112;
     private const float TextAbovePrice = 26, TextAlone = 6;
     private const int LevelOfSecondSquad = Constant.UNLOCK_LEVEL_SQUAD_2;

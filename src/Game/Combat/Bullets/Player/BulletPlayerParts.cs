@@ -27,16 +27,38 @@ public interface ISlowed
     void SlowDown(float share, float seconds);
 }
 
-/// <summary>Wipes enemy bullets from its way.</summary>
+/// <summary>An enemy shot that breaks after so many hits.</summary>
+public interface ICountsHits
+{
+    void TakeDamage();
+}
+
+/// <summary>A bullet with guns of its own, which it fires where something stops it.</summary>
+public interface IFiresAtObstacle
+{
+    void StartShoot();
+}
+
+/// <summary>Wipes enemy bullets from its way, and hits the enemies in view in every step in which it touches them.</summary>
 public sealed class BulletPlayerDestroyBulletEnemy : Behaviour
 {
+    private BulletPlayerValue? _value;
+
+    protected override void OnWake() => _value = Get<BulletPlayerValue>();
+
     protected override void OnTriggerEnter(Contact contact)
     {
         if (contact.Tag is "EnemyBullet" or "BulletEnemyDestroyByWing") contact.Object.GetInParent<BrxBullet>()?.Release();
     }
+
+    protected override void OnTriggerStay(Contact contact)
+    {
+        if (_value == null || contact.Object.Layer != BattleLayers.Enemy || !View.Holds(contact.Object.Position)) return;
+        contact.Object.Get<EnemyCollisionBase>()?.LaserOnOnLaserHitTriggeredEnemy(_value.bulletDataBase, contact.Point);
+    }
 }
 
-/// <summary>A bullet that fires a pattern of its own or explodes, after a time or at its first enemy.</summary>
+/// <summary>A bullet that fires a pattern of its own or explodes, after a time or at its first enemy, whichever comes first.</summary>
 public sealed class BulletPlayerShootAndExplore : Behaviour
 {
     public BulletPlayerValue bulletPlayerValue = null!;
@@ -53,6 +75,7 @@ public sealed class BulletPlayerShootAndExplore : Behaviour
     public bool isExploreByCollision;
     public float timeDelayExplore;
     public string soundExplore = "";
+    public bool isExploreDamage;
     public float damageExplorePercent = 1;
     public bool isDespawnAfterExplore;
     public float timeDelayDespawnAfterExplore;
@@ -69,8 +92,14 @@ public sealed class BulletPlayerShootAndExplore : Behaviour
     protected override void OnEnable()
     {
         _done = default;
-        if (isShoot && !isShootByCollision) _ = Delay(timeDelayShoot, Shoot);
-        if (isExplore && !isExploreByCollision) _ = Delay(timeDelayExplore, Explode);
+        StartActionShootAndExplore();
+    }
+
+    // No sooner than the next step: its gun loads it only after it has appeared.
+    private void StartActionShootAndExplore()
+    {
+        if (isShoot) _ = Delay(MathF.Max(timeDelayShoot, Time.StepSeconds), Shoot);
+        if (isExplore) _ = Delay(MathF.Max(timeDelayExplore, Time.StepSeconds), Explode);
     }
 
     protected override void OnTriggerEnter(Contact contact)
@@ -96,7 +125,7 @@ public sealed class BulletPlayerShootAndExplore : Behaviour
         if (_done.Exploded) return;
         _done.Exploded = true;
         bulletPlayerValue.Object.GetInParent<BrxBullet>()?.StopMoving();
-        if (fx_Explore != null) _ = bulletPlayerValue.Explode(fx_Explore, damageExplorePercent);
+        if (fx_Explore != null) _ = bulletPlayerValue.Explode(fx_Explore, isExploreDamage, damageExplorePercent);
         if (soundExplore.Length > 0) Sound.PlayOn("AirCraftSkill", soundExplore);
         if (isDespawnAfterExplore) _ = Delay(timeDelayDespawnAfterExplore, Despawn);
     }

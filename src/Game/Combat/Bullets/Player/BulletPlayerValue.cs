@@ -27,6 +27,10 @@ public sealed class BulletPlayerValue : Behaviour
     public bool isSetDamageForChild;
     public BulletPlayerValue[] child = [];
 
+    private const float AlphaOfPartner = 0.5f;
+    private const float SecondsToBurst = 0.03f;
+
+    private double _nextStayHit;
     private BrxBullet? _bullet;
     private bool _leaving;
 
@@ -60,8 +64,9 @@ public sealed class BulletPlayerValue : Behaviour
         bulletDataBase.typeGunPlayer = gun;
         if (!isOriginBulletDamage) (bulletDataBase.powerTotal, bulletDataBase.powerBase) = (0, 0);
         if (isSetDamageForChild)
-            foreach (var part in child) part.bulletDataBase.CopyFrom(bulletDataBase);
+            foreach (var part in child) part.bulletDataBase.CopyFrom(record);
         if (spriteBulletIns != null && sprite != null) spriteBulletIns.Name = sprite;
+        if (CoopRelay.IsOn) ShowWhose(record.powerTotal == 0 ? AlphaOfPartner : 1);
     }
 
     /// <summary>Leaves play after a hit or at an edge, with its explosion if it has one.</summary>
@@ -75,15 +80,15 @@ public sealed class BulletPlayerValue : Behaviour
         }
         _leaving = true;
         _bullet.StopMoving();
-        if (fx_explore != null) Explode(fx_explore, percentExploreDamage);
+        if (fx_explore != null) Explode(fx_explore, isExploreDamage, percentExploreDamage);
         if (Delay(timeDelay, _bullet.Release) == null && timeDelay != 0) _bullet.Release();
     }
 
     /// <summary>An explosion where the bullet is, which may hurt by a share of the shot's power.</summary>
-    internal SceneObject Explode(SceneObject template, float share)
+    internal SceneObject Explode(SceneObject template, bool hurts, float share)
     {
         var explosion = Pools.Named("ExplosionPool").Spawn(template, Object.Position);
-        if (isExploreDamage && explosion.GetInChildren<BulletPlayerExplore>() is { } area)
+        if (hurts && explosion.GetInChildren<BulletPlayerExplore>() is { } area)
             area.SetData(bulletDataBase, (long)(share * powerEffectExplore));
         return explosion;
     }
@@ -102,7 +107,32 @@ public sealed class BulletPlayerValue : Behaviour
         }
         // Webs, stones and satellites stop what is not made to pass through.
         if (contact.Tag is not ("Boss4SpiderSilk" or "BulletBoss7_Stone" or "Boss10VeTinh")) return;
-        if (Object.Tag is not ("PlayerBullet_AtomicBlaster" or "PlayerBulletUndestroy" or "BulletPlayerDestroyBulletEnemy")) Despawn();
+        if (Object.Tag == "PlayerBullet_AtomicBlaster")
+        {
+            Get<IFiresAtObstacle>()?.StartShoot();
+            _bullet?.StopMoving();
+            _ = Delay(SecondsToBurst, Despawn);
+        }
+        else if (Object.Tag is not ("PlayerBulletUndestroy" or "BulletPlayerDestroyBulletEnemy")) Despawn();
+    }
+
+    // Enemies take their share of a lasting touch themselves; their hardy shots are worn down from here.
+    protected override void OnTriggerStay(Contact contact)
+    {
+        if (!isDamageStay || contact.Tag != "BulletEnemyUndestroy" || Time.Now < _nextStayHit || contact.Object.Get<ICountsHits>() is not { } hardy) return;
+        _nextStayHit = Time.Now + timeIntervalDamage;
+        Pool_EffectTriggerBullet(contact.Object);
+        hardy.TakeDamage();
+        AllPlayerManager.Ship?.TellDamageCaused();
+    }
+
+    private static void Pool_EffectTriggerBullet(SceneObject target) => Fu.SpawnExplosion(EffectList.Instance?.EnemyTriggerBulletLightingBolt, target.Position);
+
+    /// <summary>A partner's bullets are pale: they hurt nobody here.</summary>
+    private void ShowWhose(float alpha)
+    {
+        if ((spriteBulletIns ?? Object.GetInChildren<Sprite>()) is { } picture) picture.Tint = picture.Tint.WithAlpha(alpha);
+        if (Get<Trail>() is { } trail) trail.Tint = trail.Tint.WithAlpha(alpha);
     }
 
     private void EnableCollider() => _collider2D!.Enabled = true;

@@ -66,6 +66,8 @@ public abstract class VelkorShootSetData : BrxBaseShot
     protected override bool Load(BrxBullet bullet, int number)
     {
         ChangePower();
+        // Fired while a skill slows the world, it flies as if nothing were slow.
+        bullet.Object.TimeScale = Object.TimeScale;
         if (isSetScale) bullet.Object.LocalScale = vectorLocalScale;
         if (bullet is not IPlayerBullet mine) return false;
         mine.SetPower(spriteUse, powerUse, playerInitScript, typeGunPlayerShotBulletHell);

@@ -71,7 +71,7 @@ public sealed class EnemyDropItem : Behaviour, IDropsCoins
             var worth = left / coins;
             left -= worth;
             var place = Object.Position + new Vector2(Rng.Looks.Range(-0.5f, 0.5f), Rng.Looks.Range(-0.3f, 0.5f));
-            BattlePools.ItemPool.Spawn(Templates.Get(Coin), place).Need<PuMonoData2021>().Now = worth;
+            BattlePools.ItemPool.Spawn(Templates.Get(Coin), place).Need<PuMonoCoinData>().SetDataCoin(worth);
         }
     }
 

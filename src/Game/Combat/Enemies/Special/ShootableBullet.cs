@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>An enemy shot that the player can shoot down.</summary>
-public sealed class ShootableBullet : Behaviour
+public sealed class ShootableBullet : Behaviour, ICountsHits
 {
     public int Hits = 2;
 
@@ -13,6 +13,11 @@ public sealed class ShootableBullet : Behaviour
     {
         if (contact.Object.GetInParent<BulletPlayerValue>() is not { } shot) return;
         shot.Despawn();
+        TakeDamage();
+    }
+
+    public void TakeDamage()
+    {
         Get<Sprite>()?.Flash();
         if (--_left > 0) return;
         Fu.SpawnExplosion(EffectList.Instance?.EnemyTriggerBullet, Object.Position);

@@ -31,6 +31,9 @@ public abstract partial class Aircraft
         _bomb?.Drop(damageSuperBoom);
     }
 
+    /// <summary>The armour item is a keepsake of an old event, and gives the ship nothing.</summary>
+    public void ActiveShieldSuperArmor() => Log.Info($"SuperArmor {AircraftType}");
+
     private static bool PickUpWeaponsAllowed => GameContext.modeGamePlay is not
         (GameContext.ModeGamePlay.PVP2vs2 or GameContext.ModeGamePlay.ClanWarCollection or GameContext.ModeGamePlay.ClanWarBoss);
 

@@ -1,0 +1,47 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>A piece of an event's picture, drawn when an enemy drops it.</summary>
+public sealed class PuMonoCollectionPieceData : PUMonoData
+{
+    public TypeEvent Where { get; set; } = TypeEvent.All;
+
+    public PieceData pieceData { get; private set; }
+
+    /// <summary>A fresh draw; an empty piece when no such event collects.</summary>
+    public PieceData PieceData
+    {
+        get
+        {
+            var all = Simple.Center.Instance.All<ICollectPieces>().Select(provider => provider.CollectionPiecesLogic).ToList();
+            var logic = Where == TypeEvent.All ? all.Count == 0 ? null : all.GetRandom() : all.Find(one => one.IDCollectionWrapper == Where.ToString());
+            return logic == null ? default : new PieceData(logic.IDCollectionWrapper, logic.GetRandomPieceTrueIndex(), 1);
+        }
+    }
+
+    /// <summary>False when there is no piece to drop.</summary>
+    public bool SetData() => (pieceData = PieceData).idCollectionWrapper != null;
+}
+
+public sealed class PuItemCollectionPiece() : PUWithData<PuMonoCollectionPieceData>(powerupName.cardCollectionPiece)
+{
+    /// <summary>Picked up and not yet turned into rewards.</summary>
+    public static List<PieceData> listCachePiece { get; } = [];
+
+    public override void Execute(Aircraft airCraft, Vector2 position)
+    {
+        ShowFind(airCraft);
+        if (data.pieceData.idCollectionWrapper != null) listCachePiece.Add(data.pieceData);
+    }
+
+    /// <summary>Empties the list. A piece that the player has, or found twice, turns into gold.</summary>
+    public static List<object> GetRewardPieceInGame()
+    {
+        var seen = new HashSet<PieceData>();
+        List<object> rewards = [.. listCachePiece.Select(object (piece) =>
+            CollectionPiecesLogic.Find(piece.idCollectionWrapper)?.IsCollectedThisPiece(piece.trueIndexPiece) == true || !seen.Add(piece)
+                ? CollectionPiecesLogic.RewardAlter
+                : new PieceReward(piece))];
+        listCachePiece.Clear();
+        return rewards;
+    }
+}

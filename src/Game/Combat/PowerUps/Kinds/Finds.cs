@@ -1,0 +1,106 @@
+using System.Globalization;
+
+namespace Quorvel.Game.Combat;
+
+// What the player keeps after the level: it all goes into the loot, which the top panel shows and the bank saves.
+
+public sealed class PuGem() : PUBase(powerupName.gem)
+{
+    public override void Execute(Aircraft airCraft, Vector2 position)
+    {
+        PUController.Pool_EffectTriggerGem(airCraft.Object);
+        SoundManager.SoundGetCoinBig();
+        Loot.TakeGems(1, position);
+    }
+}
+
+public sealed class PuCoin() : PUWithData<PuMonoCoinData>(powerupName.coin)
+{
+    public override void Execute(Aircraft airCraft, Vector2 position)
+    {
+        PUController.Pool_EffectTriggerCoin(airCraft.Object);
+        if (PanelUITop.Instance is { } top) top.SetTextCoin(Why_SourceSink.StartLevel, Where_SourceSink.InGame, "", data.Worth, isCacheInGame: true);
+        else Loot.Add(ItemTypeEnum.Gold, data.Worth, position);
+    }
+}
+
+/// <summary>Something rare, with the sound and the glitter of a find.</summary>
+public abstract class PuFind(powerupName name, Action take) : PUBase(name)
+{
+    public override void Execute(Aircraft airCraft, Vector2 position)
+    {
+        ShowFind(airCraft);
+        take();
+    }
+
+    protected static void TakeCard(string kind, int type) => Loot.TakeCard(Enum.Parse<ItemTypeEnum>($"{kind}{type}Card"));
+}
+
+public sealed class PuEnergy() : PuFind(powerupName.energy, () => Loot.TakeEnergy());
+
+public sealed class PuCardAircraft() : PuFind(powerupName.cardAircraft, () => TakeCard("Aircraft", (int)PuMonoAircraftCardData.GetRandomAircraftCard()));
+
+public sealed class PuCardDrone() : PuFind(powerupName.cardDrone, () => TakeCard("Drone", (int)PuMonoDroneCardData.GetRandomWingmanCard()));
+
+public sealed class PuCardWing() : PuFind(powerupName.cardWing, () => TakeCard("Wing", (int)PuMonoWingCardData.GetRandomWingCard()));
+
+public sealed class PuItemEvents() : PuFind(powerupName.itemEvents, () => PanelUITop.Instance?.SetTextResourcesEvents(1));
+
+public sealed class PuItemEventWeekly() : PuFind(powerupName.itemEventWeekly, () => Loot.Add(ItemTypeEnum.WeeklyMedal, 1));
+
+public sealed class PuItemZeziRuvuzedCard() : PuFind(powerupName.zeziRuvuzedCard, Take)
+{
+    private static void Take()
+    {
+        if (IZeziCards.Running != null) Loot.Add(ItemTypeEnum.CardZeziRuvuzed, 1);
+    }
+}
+
+public sealed class PuItemChicken() : PuFind(powerupName.itemChicken, () => Loot.Things.Add(new RewardInfo(ItemTypeEnum.Chicken, 1)));
+
+public sealed class PuItemEgg() : PUWithData<PuMonoEgg>(powerupName.itemEgg)
+{
+    public override void Execute(Aircraft airCraft, Vector2 position)
+    {
+        ShowFind(airCraft);
+        Loot.Things.Add(new RewardInfo(ItemTypeEnum.Egg, 1, data.data.ToString(CultureInfo.InvariantCulture)));
+    }
+}
+
+public sealed class PuEngineItem() : PUWithData<PuMonoEngineItemData>(powerupName.engineItem)
+{
+    public override void Execute(Aircraft airCraft, Vector2 position)
+    {
+        ShowFind(airCraft);
+        Loot.TakeEngine(new BaseEngine(data.engineID, data.starLevel, data.engineRarity, data.engineType));
+    }
+}
+
+/// <summary>The event that hangs socks up hears of it through <see cref="PUController.Taken"/>.</summary>
+public sealed class PuItemGiftSock() : PUWithData<PuMonoGiftSockData>(powerupName.itemGiftSock)
+{
+    public override void Execute(Aircraft airCraft, Vector2 position)
+    {
+        ShowFind(airCraft);
+        CacheGame.Event.shockType = data.sockRare;
+    }
+}
+
+/// <summary>The mode that runs a clock hears of it through <see cref="PUController.Taken"/>.</summary>
+public sealed class PuItemTimers() : PUBase(powerupName.itemTimer)
+{
+    public override void Execute(Aircraft airCraft, Vector2 position) => ShowFind(airCraft);
+}
+
+/// <summary>A box that a video opens after the level. Where the server wants it opened at once, its popup hears of it through <see cref="PUController.Taken"/>.</summary>
+public sealed class PuItemBoxAds() : PUBase(powerupName.itemBoxAds)
+{
+    private const int OpensAfterLevel = 2;
+
+    public override void Execute(Aircraft airCraft, Vector2 position)
+    {
+        PUController.Pool_EffectTriggerItem(airCraft.Object);
+        if (RemoteConfigManager.Config.testBoxAds == OpensAfterLevel) PUController.Instance.listBoxAds.Add(new RewardInfo(ItemTypeEnum.BoxAds, 1));
+        LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.DropInGame, Where_SourceSink.InGame, Currency_SourceSink.BoxAdsCollect, 1, "", 0, 1);
+    }
+}

@@ -1,0 +1,108 @@
+using System.Globalization;
+
+namespace Quorvel.Game.Combat;
+
+/// <summary>A boost of the main gun by a share, for half a minute, up to double.</summary>
+public abstract class PuGunBoost(powerupName name) : PUBase2021(name, timeAlive: 30, maxValue: 1)
+{
+    /// <summary>"Attack up! +30 %".</summary>
+    public static string Words(string text, float share) => string.Create(CultureInfo.InvariantCulture, $"{text} +{MathF.Round(share * 100):0} %");
+
+    protected void Announce(Aircraft ship, SceneObject? effect, string text, float share)
+    {
+        SoundManager.SoundGetItem();
+        PUController.Pool_EffectTriggerItemPowerup(effect, ship.Object, Words(text, share));
+        PanelUITop.Instance?.SetUiPowerupItem(pName, timeAlive, Value, bySwitch: false, 0, IsAtMax, isSmall: false);
+    }
+}
+
+public sealed class PuAtk() : PuGunBoost(powerupName.atk)
+{
+    protected override void Do(Aircraft ac, float bonus, float bonusOrigi, bool bySwitch)
+    {
+        ac.ChangeMainWeaponPowerPercent(bonus, sendToServer: true);
+        ac.BonusAtkPowerUp = Value;
+        if (bySwitch) return;
+        Announce(ac, EffectList.Instance?.FXItemAtk, ScriptLocalization.msg_powerup_atk, bonusOrigi);
+        GameContext.numItemPowerGet++;
+        if (!CoopRelay.IsOn) CountCollected();
+    }
+
+    protected override void Undo(Aircraft ac, float bonus)
+    {
+        ac.ChangeMainWeaponPowerPercent(-bonus, sendToServer: true);
+        ac.BonusAtkPowerUp = 0;
+    }
+}
+
+public sealed class PuSpd() : PuGunBoost(powerupName.spd)
+{
+    protected override void Do(Aircraft ac, float bonus, float bonusOrigi, bool bySwitch)
+    {
+        Change(ac, bonus);
+        if (!bySwitch) Announce(ac, EffectList.Instance?.FXItemSpeed, ScriptLocalization.msg_powerup_speed, bonusOrigi);
+    }
+
+    protected override void Undo(Aircraft ac, float bonus) => Change(ac, -bonus);
+
+    private static void Change(Aircraft ship, float share)
+    {
+        ship.ChangeMainWeaponSpeedGunPercentForever(share);
+        ship.ChangeMainWeaponSpeedPercent(share / 2);
+    }
+}
+
+public sealed class PuBulletLine() : PUBase2021(powerupName.bulletLine, timeAlive: 150, maxValue: 4)
+{
+    protected override void Do(Aircraft ac, float bonus, float bonusOrigi, bool bySwitch)
+    {
+        ac.ActivePowerupBulletLine((int)Value);
+        if (bySwitch) return;
+        SoundManager.SoundGetItem();
+        PUController.Pool_EffectTriggerItemPowerup(EffectList.Instance?.FXItemBulletUp, ac.Object, ScriptLocalization.msg_powerup_bulletline);
+        PanelUITop.Instance?.SetUiPowerupItem(pName, timeAlive, 0, bySwitch, bonus, IsAtMax, isSmall: false);
+    }
+
+    protected override void Undo(Aircraft ac, float bonus) => ac.DeactivePowerupBulletLine();
+}
+
+public sealed class PuShield() : PUBase2021(powerupName.shield, timeAlive: 10, maxValue: 1)
+{
+    protected override bool PassesToNextShip => false;
+
+    protected override void Do(Aircraft ac, float bonus, float bonusOrigi, bool bySwitch)
+    {
+        SoundManager.SoundGetItem();
+        PUController.Pool_EffectTriggerPowerUp(ac.Object);
+        PanelUITop.Instance?.SetUiPowerupItem(pName, timeAlive, 0, bySwitch, -1, max: false, isSmall: true);
+        ac.ActivePowerupShield();
+    }
+
+    protected override void Undo(Aircraft ac, float bonus) => ac.DeactivePowerupShield();
+}
+
+public sealed class PuSuperAttack() : PUBase2021(powerupName.superAttack, timeAlive: 8, maxValue: 1)
+{
+    private const float RushOfSky = 2.5f;
+
+    protected override bool PassesToNextShip => false;
+
+    protected override void Do(Aircraft ac, float bonus, float bonusOrigi, bool bySwitch)
+    {
+        // A pilot's booster shows its own clock.
+        if (ResourceDropInGameController.Instance is { IsPilotBooster: true } drops) drops.IsPilotBooster = false;
+        else PanelUITop.Instance?.SetUiPowerupItem(pName, timeAlive, 0, bySwitch, -1, max: false, isSmall: true);
+        PUController.Pool_EffectTriggerPowerUp(ac.Object);
+        HUDActiveSkill.Instance?.ActiveHUD();
+        ChangeBackground.Instance?.ChangePercentSpeedBackGround(RushOfSky, RushOfSky);
+        ac.ShootPowerupSuperAttack();
+    }
+
+    protected override void Undo(Aircraft ac, float bonus)
+    {
+        HUDActiveSkill.Instance?.DeactiveHUD();
+        ChangeBackground.Instance?.ResetSpeedBG(1);
+        ac.StopShootPowerupSuperAttack();
+        foreach (var boost in PUController.Instance.Valued()) boost.SwitchSquadAfterSuperAttack();
+    }
+}

@@ -1,0 +1,56 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>Small shields under the life bar: one for each hit that will still be blocked.</summary>
+public sealed class HpBarBlockDmg : Behaviour
+{
+    public SceneObject[] shieldObj = [];
+
+    private int _numShield;
+
+    // It follows the ship in play, so a change of squad shows that squad's charges.
+    protected override void OnUpdate()
+    {
+        var charges = Math.Min(shieldObj.Length, AllPlayerManager.Ship?.cntBlockDamage ?? 0);
+        if (charges > _numShield) LoadShield(charges);
+        else if (charges < _numShield) BreakShield();
+    }
+
+    public void LoadShield(int number)
+    {
+        _numShield = Math.Clamp(number, 0, shieldObj.Length);
+        for (var i = 0; i < shieldObj.Length; i++) shieldObj[i].Active = i < _numShield;
+    }
+
+    public void BreakShield()
+    {
+        if (_numShield > 0) shieldObj[--_numShield].Active = false;
+    }
+}
+
+/// <summary>The same charges on a pilot's badge, laid out for two, three or four; each bursts when it is spent.</summary>
+public sealed class ShieldBlockDmgPilotBooster : Behaviour
+{
+    public TweenPart[] listTwoShields = [], listThreeShields = [], listFourShields = [];
+
+    private TweenPart[] _listShieldUse = [];
+
+    public void LoadShield(int number) => _listShieldUse = number switch { 2 => listTwoShields, 3 => listThreeShields, 4 => listFourShields, _ => _listShieldUse };
+
+    public void SetActiveShield(bool value)
+    {
+        foreach (var burst in _listShieldUse)
+        {
+            burst.Object.Active = value;
+            burst.Pause();
+            burst.ResetToBeginning();
+        }
+    }
+
+    public void BreakShield() => Array.Find(_listShieldUse, burst => burst.Object.Active && !burst.IsPlaying)?.Restart();
+}
+
+/// <summary>Puts a charge away when its burst has ended.</summary>
+public sealed class DeactiveShieldBlockDmg : Behaviour
+{
+    public void DeactiveShield() => Object.Active = false;
+}

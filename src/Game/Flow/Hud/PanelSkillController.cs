@@ -1,0 +1,151 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>The buttons at the thumb: the ship's skill, the wing's, and the next squad. Their rules are <see cref="SkillButtons"/>.</summary>
+public sealed class PanelSkillController : Behaviour
+{
+    public Button ShipSkill = null!, WingSkill = null!, btnSwitch = null!;
+    public Picture ShipRest = null!, WingRest = null!, sfadeSquad = null!;
+    public Label lNumSkill = null!, lNumWingSkill = null!;
+
+    private const float SecondsOfSkillText = 2;
+
+    private static readonly string[] SquadPictures = ["squad_current_a", "squad_current_b", "squad_current_c"];
+    private static PanelSkillController? _instance;
+
+    private PlayerInit? _heard;
+    private Aircraft? _shown;
+    private Routine? _textEnd;
+
+    public static PanelSkillController? Instance => _instance.OrNull();
+
+    private static PlayerInit? Side => AllPlayerManager.Instance?.playerCampaign.OrNull();
+
+    protected override void OnWake()
+    {
+        _instance = this;
+        SetupPositionLeftRightStart();
+        Listen(MessageID.ON_CHANGE_CONTROL, _ => SetupPositionLeftRightIngame());
+        Listen(nameof(EventName.UDP.ActiveSkill2v2), OnActiveSkill2v2);
+    }
+
+    protected override void OnUpdate()
+    {
+        var side = Side;
+        (ShipSkill.Object.Active, WingSkill.Object.Active) = (side?.aircraft != null, side?.wing != null);
+        btnSwitch.Object.Active = side?.Squads.AliveCount > 1;
+        if (side?.aircraft is not { } ship) return;
+        if (_heard != side) ListenTo(side);
+        if (_shown != ship) ShowSquad(ship);
+        var skills = side.Skills;
+        (ShipRest.Amount, ShipSkill.Selected) = (skills.ShipUses > 0 ? skills.ShipRestShare : 1, skills.CanUseShip);
+        (WingRest.Amount, WingSkill.Selected) = (skills.WingUses > 0 ? skills.WingRestShare : 1, skills.CanUseWing);
+        (sfadeSquad.Amount, btnSwitch.Selected) = (skills.SwitchRestShare, side.Squads.canSwitch);
+        if (Input.IsPressed(GameKey.Fire)) BtnUseSkill();
+    }
+
+    public void BtnUseSkill()
+    {
+        if (Side?.Skills.BtnUseSkill() != true) return;
+        if (GameContext.modeGamePlay == GameContext.ModeGamePlay.EndLess) WexoCacheGame.SetNumberUsedSkillAirCraft(WexoCacheGame.GetNumberUsedSkillAirCraft() + 1);
+        LevelCounters.CountSkill(ofShip: true);
+        ShowEffectTextStart();
+    }
+
+    public void BtnUseWingSkill()
+    {
+        if (Side is not { wing: { } wing } side) return;
+        if (!wing.CheckCanUseSkill()) Notifier.Tell("You cannot use this skill!", clickSuccess: false);
+        if (!side.Skills.BtnUseWingSkill()) return;
+        LevelCounters.CountSkill(ofShip: false);
+        ShowEffectTextStart();
+    }
+
+    public void BtnSwitchSquad() => Side?.Squads.Switch();
+
+    public void BtnStartShoot() => Side?.playerControllerScript.PlayerStartShoot();
+
+    public void BtnStopShoot() => Side?.playerControllerScript.PlayerStopShoot();
+
+    public void BtnStopSkill() => AllPlayerManager.Teammate?.aircraft?.StopTimeScaleSkill();
+
+    private static void OnActiveSkill2v2(Message message)
+    {
+        if (message.Data is 0) BtnUseSkillCoop();
+        else if (message.Data is 1) BtnUseWingSkillCoop();
+    }
+
+    private static void BtnUseSkillCoop()
+    {
+        if (AllPlayerManager.Teammate?.aircraft is not { InPlay: true } partner) return;
+        AllPlayerManager.Ship?.StopTimeScaleSkill();
+        partner.UseActiveSkill();
+    }
+
+    private static void BtnUseWingSkillCoop()
+    {
+        if (AllPlayerManager.Teammate?.wing is { InPlay: true } wing) wing.UseActiveSkill();
+    }
+
+    private void ListenTo(PlayerInit side)
+    {
+        _heard = side;
+        side.Skills.ShipReady += () => RunGlowReadyButton(ShipSkill);
+        side.Skills.WingReady += () => RunGlowReadyButton(WingSkill);
+        side.Skills.SwitchReady += RunGlowReadyButtonSquad;
+    }
+
+    private void ShowSquad(Aircraft ship)
+    {
+        if (_shown != null) _shown.onUsingSkillNumberChange -= OnUsingSkillNumberChange;
+        if (_shown?.Squad.WingObject is { } left) left.onUsingWingSkillNumberChange -= OnUsingWingSkillNumberChange;
+        _shown = ship;
+        ship.onUsingSkillNumberChange += OnUsingSkillNumberChange;
+        OnUsingSkillNumberChange(ship.UsingSkillNumber, 0);
+        IconOf(ShipSkill).Sprite = ship.playerInitScript.Skills.HasExtraSkill ? "SkillExtra" : SkillIcons.NameSpriteSkillButton(ship.AircraftType);
+        IconOf(btnSwitch).Sprite = SquadPictures[Math.Clamp(ship.Squad.initIndex, 0, SquadPictures.Length - 1)];
+        if (ship.Squad.WingObject is not { } wing) return;
+        wing.onUsingWingSkillNumberChange += OnUsingWingSkillNumberChange;
+        OnUsingWingSkillNumberChange(wing.UsingSkillNumber);
+        IconOf(WingSkill).Sprite = SkillIcons.NameSpriteWingSkill(wing.wingType);
+    }
+
+    private void OnUsingSkillNumberChange(int left, int change) => lNumSkill.Number = left;
+
+    private void OnUsingWingSkillNumberChange(int left) => lNumWingSkill.Number = left;
+
+    private void ShowEffectTextStart()
+    {
+        if (EffectList.Instance?.ActiveSkillText is not { } words) return;
+        words.ReActive();
+        _textEnd?.Stop();
+        _textEnd = Delay(SecondsOfSkillText, () => words.Active = false, Clock.Real);
+    }
+
+    /// <summary>The skills lie where the player's thumb is, the next squad on the other side.</summary>
+    private void SetupPositionLeftRightStart()
+    {
+        var side = Prefs.GetInt(CacheGame.KEY_VALUE_BUTTONSKILL) == 1 ? -1 : 1;
+        Place(ShipSkill, side);
+        Place(WingSkill, side);
+        Place(btnSwitch, -side);
+    }
+
+    /// <summary>The buttons light up, so that they are found at their new place.</summary>
+    private void SetupPositionLeftRightIngame()
+    {
+        SetupPositionLeftRightStart();
+        RunGlowReadyButton(ShipSkill);
+    }
+
+    private void RunGlowReadyButtonSquad() => RunGlowReadyButton(btnSwitch);
+
+    private static void RunGlowReadyButton(Button button) => button.Object.Child("glow")!.ReActive();
+
+    private static Picture IconOf(Button button) => button.Object.Child("icon")!.Need<Picture>();
+
+    private static void Place(Button button, int side)
+    {
+        var place = button.Object.LocalPosition;
+        button.Object.LocalPosition = place with { X = side * MathF.Abs(place.X) };
+    }
+}

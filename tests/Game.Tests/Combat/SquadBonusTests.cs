@@ -1,0 +1,200 @@
+using Quorvel.Game.Combat;
+using Quorvel.Game.Meta;
+using Quorvel.Game.Modes;
+using Quorvel.Game.Net;
+
+namespace Quorvel.Game.Tests;
+
+public sealed class SquadBonusTests : GameTest
+{
+    private static readonly Dictionary<string, Action> Bonuses = new()
+    {
+        ["attack booster"] = () => CacheGameStatic.EnableBooster(BoosterType.ATKup),
+        ["speed booster"] = () => CacheGameStatic.EnableBooster(BoosterType.SPDup),
+        ["health booster"] = () => CacheGameStatic.EnableBooster(BoosterType.HPup),
+        ["recharge booster"] = () => CacheGameStatic.EnableBooster(BoosterType.CDRup),
+        ["chosen attack"] = () => Choose(powerupName.atkUp, level: 2),
+        ["chosen gold"] = () => Choose(powerupName.goldUp, level: 1),
+        ["chosen heart"] = () => Choose(powerupName.heart, level: 3),
+        ["chosen recharge"] = () => Choose(powerupName.cdrUp, level: 0),
+        ["fire"] = () => RoyaltyCache.IsSubscribedRoyaltyFire = true,
+        ["ice"] = () => RoyaltyCache.IsSubscribedRoyaltyIce = true,
+        ["vip"] = () => CachePvp.myVipPoint = int.MaxValue / 2,
+        ["avatar"] = () => Simple.Center.Instance.Add(new Avatar()),
+        ["wing A"] = () => CacheGame.SetWingRank(1, (int)Rank.A),
+        ["splasher SS"] = () => CacheGame.SetWingmanRank(6, (int)Rank.SS),
+        ["starlight X3"] = () => CacheGame.SetWingmanRank(10, (int)Rank.X3),
+    };
+
+    private static readonly Dictionary<string, Func<PlayerInit, float>> Figures = new()
+    {
+        ["power"] = side => side.aircraft!.MainWeaponPowerPercent,
+        ["rate"] = side => side.aircraft!.mainWeaponBrxShotCtrl.FireRate,
+        ["health"] = side => side.aircraft!.hpMaxBonusPercent,
+        ["uses"] = side => side.aircraft!.UsingSkillNumber,
+        ["rest"] = side => side.aircraft!.UsingSkillCountdownTime,
+        ["drone power"] = side => side.leftWingman!.mainWeaponPowerPercent,
+        ["drone rate"] = side => side.leftWingman!.mainWeaponBrxShotCtrl!.FireRate,
+        ["blast"] = side => side.rightWingman!.BlastBonus,
+        ["wing power"] = side => side.wing!.mainWeaponPowerPercent,
+        ["wing rest"] = side => side.wing!.UsingSkillCountdownTime,
+        ["coins"] = side => side.CoinPercentBonus,
+    };
+
+    /// <summary>The last column is a mode in which the bonus doesn't count.</summary>
+    [Theory]
+    [InlineData("attack booster", "power", 0.25, null)]
+    [InlineData("attack booster", "drone power", 0.25, null)]
+    [InlineData("speed booster", "rate", 0.25, null)]
+    [InlineData("speed booster", "drone rate", 0.25, null)]
+    [InlineData("health booster", "health", 0.25, GameContext.ModeGamePlay.Events)]
+    [InlineData("recharge booster", "wing rest", -5, null)]
+    [InlineData("chosen attack", "power", 0.2, GameContext.ModeGamePlay.pvp)]
+    [InlineData("chosen gold", "coins", 0.2, GameContext.ModeGamePlay.Events)]
+    [InlineData("chosen heart", "health", 0.25, GameContext.ModeGamePlay.ClanWarBoss)]
+    [InlineData("chosen recharge", "rest", -2, GameContext.ModeGamePlay.PvpCompetition)]
+    [InlineData("chosen recharge", "wing rest", -2, GameContext.ModeGamePlay.pvp)]
+    [InlineData("fire", "health", 0.5, null)]
+    [InlineData("ice", "uses", 1, null)]
+    [InlineData("ice", "coins", 0.3, GameContext.ModeGamePlay.Tournament)]
+    [InlineData("vip", "power", 0.4, null)]
+    [InlineData("vip", "coins", 0.6, GameContext.ModeGamePlay.pvp)]
+    [InlineData("avatar", "power", 0.01, null)]
+    [InlineData("avatar", "drone power", 0.02, null)]
+    [InlineData("avatar", "wing power", 0.03, null)]
+    [InlineData("avatar", "health", 0.04, null)]
+    [InlineData("wing A", "health", 0.1, null)]
+    [InlineData("splasher SS", "wing power", 0.07, null)]
+    [InlineData("starlight X3", "blast", 0.1, null)]
+    public void A_bonus_changes_what_it_promises_once_and_only_where_it_counts(string bonus, string figure, double gain, GameContext.ModeGamePlay? notIn)
+    {
+        var plain = Figures[figure](Field());
+        Bonuses[bonus]();
+        var side = Field();
+        Assert.Equal(gain, Figures[figure](side) - plain, 3);
+        Assert.Equal(side.aircraft!.maxHP, side.aircraft.CurrentHP);
+
+        // Round all squads and back, then a backup ship: nothing counts twice, nothing is lost.
+        for (var i = 0; i < 3; i++)
+        {
+            World.Run(3);
+            Assert.True(side.Squads.Switch());
+        }
+        side.InitAircraftBackup(AircraftTypeEnum.BataFD);
+        Assert.Equal(gain, Figures[figure](side) - plain, 3);
+
+        if (notIn == null) return;
+        GameContext.modeGamePlay = notIn.Value;
+        Assert.Equal(plain, Figures[figure](Field()), 3);
+    }
+
+    [Theory]
+    [InlineData("might", "power", 0.2)]
+    [InlineData("intelligent", "wing power", 0.2)]
+    [InlineData("eternal", "health", 5)]
+    [InlineData("spirit", "uses", 20)]
+    public void A_rune_counts_only_against_a_clan_wars_boss(string rune, string figure, double gain)
+    {
+        CachePvp.SetUseRune(rune);
+        CachePvp.dictionaryClanWarRuneConfigTemp = new() { [rune] = new() { value = 20 } };
+        var plain = Figures[figure](Field());
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.ClanWarBoss;
+        Assert.Equal(gain, Figures[figure](Field()) - plain, 3);
+    }
+
+    /// <summary>Each squad as "slot: ship rank level, left drone, right drone, wing", in play order. Slots 0 and 2 are saved, and 2 starts.</summary>
+    [Theory]
+    [InlineData("campaign", "2: VorIriviv C 1 - - -; 0: BataFD C 1 Splasher/B/1 Starlight/B/1 WingOfJustice/C/1")]
+    [InlineData("tutorial", "0: BataFD C 3 - - -")]
+    [InlineData("tournament", "1: VuvOdar X6 420 GatlingGun/X6/420 - WingOfJustice/X6/330")]
+    [InlineData("starter pack", "0: VuvOdar A 120 AutoGatlingGun/B/60 HomingMissile/A/90 -")]
+    [InlineData("drone trial", "2: BataFD C 1 - DoubleGalting/X6/300 -")]
+    [InlineData("extra drones", "0: BataFD C 150 Splasher/B/1 Starlight/B/1 -")]
+    [InlineData("competition", "2: VuvOdar B 1 - - -; 0: VorIriviv C 1 Splasher/B/1 Starlight/B/1 WingOfJustice/C/1")]
+    [InlineData("clan war", "0: BataFD C 1 Splasher/B/1 Starlight/B/1 WingOfJustice/C/1")]
+    [InlineData("clan war not begun", "")]
+    public void Each_mode_fields_its_squads(string mode, string expected)
+    {
+        CacheGame.SetSquadData(0, Full);
+        CacheGame.SetSquadData(2, new SquadData { AircraftType = 2 });
+        CacheGame.SetStartQuad(mode == "extra drones" ? 0 : 2);
+        Enter(mode);
+        var side = Templates.Spawn("PlayerSquad").Need<AllPlayerManager>().playerCampaign;
+        side.InitPlayer();
+        Assert.Equal(expected, string.Join("; ", side.sortSquads.Select(Describe)));
+        Assert.Equal(1, CacheGame.GetSquadData(0).AircraftType);
+    }
+
+    [Fact]
+    public void A_carrier_keeps_its_guns_still_and_slows_the_world()
+    {
+        CacheGame.SetSquadData(0, Full);
+        Enter("extra drones");
+        var side = Templates.Spawn("PlayerSquad").Need<AllPlayerManager>().playerCampaign;
+        side.InitPlayer();
+        World.Run(6.5);
+        Assert.False(side.aircraft!.mainWeaponBrxShotCtrl.shooting);
+        Assert.True(side.leftWingman!.mainWeaponBrxShotCtrl!.shooting);
+        Assert.False(side.Skills.BtnUseSkill());
+        World.Run(1);
+        Assert.True(side.Skills.BtnUseSkill());
+        Assert.Equal((0.3f, 4), (Time.Scale, side.aircraft.UsingSkillNumber));
+        World.Run(3.2);
+        Assert.Equal((1, 1), (Time.Scale, BattleClock.Player.Rate));
+    }
+
+    public override void Dispose()
+    {
+        foreach (var booster in Enum.GetValues<BoosterType>().Take(4)) CacheGameStatic.DisableBooster(booster);
+        (RoyaltyCache.IsSubscribedRoyaltyFire, RoyaltyCache.IsSubscribedRoyaltyIce, GameContext.inSceneTutorial, CachePvp.clanwarInfo) = (false, false, false, null);
+        (RuvoCacheGame.typeModeExtra, GameContext.typeOpenPopupFromTry) = (default, default);
+        CachePvp.SetUseRune("");
+        _ = Simple.Center.Instance.Remove<Avatar>();
+        base.Dispose();
+    }
+
+    private static SquadData Full => new() { AircraftType = 1, LeftDroneType = 6, RightDroneType = 10, WingType = 1 };
+
+    private static PlayerInit Field()
+    {
+        _ = Scenes.Open("Test");
+        BattleState.Begin();
+        var side = Templates.Spawn("PlayerSquad").Need<AllPlayerManager>().playerCampaign;
+        side.InitPlayer([Full, new SquadData { AircraftType = 2 }, new SquadData { AircraftType = 6 }], 0);
+        return side;
+    }
+
+    private static void Choose(powerupName kind, int level) => PUDataAdapter.SetPuOutGame(new PUOutgameData { name = kind, isChoosen = true, maxLevel = level });
+
+    private static void Enter(string mode)
+    {
+        GameContext.inSceneTutorial = mode == "tutorial";
+        CacheGame.SetSquadDataTournament(0, new SquadData());
+        CacheGame.SetSquadDataTournament(1, new SquadData { AircraftType = 6, LeftDroneType = 1, WingType = 1 });
+        GameContext.typeOpenPopupFromTry = mode == "starter pack" ? GameContext.TypeOpenPopupFromTry.StarterPack : GameContext.TypeOpenPopupFromTry.Wingman;
+        (PopupSquad.ButtonTryType, RuvoCacheGame.typeModeExtra, WexoCacheGame.timeMatchPvpCompetition) = (HangarType.RightDrone, Type_Mode_Extra.Drone, 2);
+        CacheGame.SetWingManUserTry(4);
+        WexoCacheGame.listAircraftUseDataPvpCompetition = [.. new[] { 1, 1, 1, 2, 0, 6 }.Select(type => new AircraftUseData { aircraftType = type })];
+        CachePvp.clanwarInfo = new() { phase = mode == "clan war" ? 3 : 1, airCraftUsedPhase2 = [1], airCraftUsedPhase3 = [2] };
+        GameContext.modeGamePlay = mode switch
+        {
+            "tournament" => GameContext.ModeGamePlay.Tournament,
+            "starter pack" or "drone trial" => GameContext.ModeGamePlay.TryPlane,
+            "extra drones" => GameContext.ModeGamePlay.Extra,
+            "competition" => GameContext.ModeGamePlay.PvpCompetition,
+            "clan war" or "clan war not begun" => GameContext.ModeGamePlay.ClanWarBoss,
+            _ => GameContext.ModeGamePlay.Campaign,
+        };
+    }
+
+    private static string Describe(Squad squad) =>
+        $"{squad.initIndex}: {squad.AcObject.AircraftType} {squad.AcObject.Rank} {squad.AcObject.levelAircraft} {Describe(squad.LDroneObject)} {Describe(squad.RDroneObject)} "
+        + (squad.WingObject is { } wing ? $"{wing.wingType}/{wing.Rank}/{wing.mainWeaponPowerLevel}" : "-");
+
+    private static string Describe(Wingman? drone) => drone == null ? "-" : $"{drone.wingmanType}/{drone.Rank}/{drone.mainWeaponPowerLevel}";
+
+    private sealed class Avatar : ILooksBuff
+    {
+        public (float Ship, float Drone, float Wing, float Health) Buff => (0.01f, 0.02f, 0.03f, 0.04f);
+    }
+}
