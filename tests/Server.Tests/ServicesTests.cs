@@ -1,0 +1,105 @@
+using Quorvel.Game.Sdk;
+
+namespace Quorvel.Server.Tests;
+
+/// <summary>Profiles, offers and statistics between a game and its server.</summary>
+public sealed class ServicesTests : IDisposable
+{
+    private const string Code = "0123456789abcdef0123456789abcdef";
+    private const string OtherCode = "ffffffffffffffffffffffffffffffff";
+
+    private readonly GameServer _server = new(PlayerStore.InMemory());
+
+    public void Dispose()
+    {
+        NetSettings.Server = NetSettings.BuiltIn;
+        _server.Dispose();
+    }
+
+    [Theory]
+    [InlineData(Code, true)]
+    [InlineData(OtherCode, false)]
+    public void A_profiles_code_brings_the_save_to_another_copy(string typed, bool comes)
+    {
+        using Installation first = new(), second = new();
+        first.Start(new BreakingLink(_server));
+        CacheGame.SetTotalCoinRuvoQB(77_000);
+        CachePvp.sequence += 100;
+        first.Quit();
+        first.Start(new BreakingLink(_server));
+        var player = CachePvp.Code;
+        LogIn(Code);
+        first.Quit();
+
+        second.Start(new BreakingLink(_server));
+        LogIn(typed);
+        second.Quit();
+        second.Start(new BreakingLink(_server));
+        Assert.Equal((comes, comes), (CachePvp.Code == player, CacheGame.GetTotalCoin() == 77_000));
+    }
+
+    [Fact]
+    public async Task Who_has_a_profile_gets_no_second_and_guessing_ends_the_line()
+    {
+        var (owner, _) = await TestLine.Register(_server, "the-device-of-the-owner");
+        var (other, _) = await TestLine.Register(_server, "the-device-of-the-other");
+        Assert.DoesNotContain(Code, (await owner.Ask(Events.FACEBOOK_CONNECT, new { facebookId = Code })).GetRawText());
+        await other.Ask(Events.FACEBOOK_CONNECT, new { facebookId = OtherCode });
+        foreach (var name in (string[])[Events.VALIDATE_FACEBOOK_ID, Events.FACEBOOK_CONNECT])
+            Assert.Equal(9, (await other.Ask(name, new { facebookId = Code })).GetProperty("status").GetInt32());
+        for (var i = 0; i < 5; i++) await other.Say(Events.VALIDATE_FACEBOOK_ID, $$"""{"facebookId":"{{i}}"}""");
+        await other.Ended();
+        Assert.True(other.IsClosed);
+    }
+
+    [Fact]
+    public void What_is_owed_for_offers_comes_once()
+    {
+        var players = PlayerStore.InMemory();
+        OfferWallReward.Owe(players, player: 100001, item: 2, volume: 5);
+        using var server = new GameServer(players);
+        using var game = new Installation();
+        game.Start(new BreakingLink(server));
+        var answers = new List<SCOfferWallReward>();
+        Messages.Add("offerwall_reward", told => answers.Add((SCOfferWallReward)told.Data!));
+        new CSOfferWallReward().Send(false);
+        new CSOfferWallReward().Send(false);
+        LogIn(Code);
+        Assert.Equal(5, answers.Single().promotionItems.Single().volume);
+    }
+
+    [Fact]
+    public async Task A_host_gets_statistics_only_between_a_Yes_and_a_No()
+    {
+        var folder = Directory.CreateTempSubdirectory("quorvel-host-").FullName;
+        await using var host = Program.Build(new HostSettings { Folder = folder, ClientKey = "key", Port = 0 }, _server);
+        await host.StartAsync();
+        World.Reset();
+        Scenes.Open("Test");
+        (NetSettings.Server, Outside.HasWindow) = (host.Urls.Single(), true);
+        Templates.Spawn("Services");
+        foreach (var (name, isYes) in ((string, bool)[])[("refused", false), ("allowed", true), ("withdrawn", false)])
+        {
+            if (name != "refused") CMPManager.Instance.ShowConsentSetting();
+            World.Run(0.1);
+            var form = Scenes.Find<ConsentForm>()!;
+            (isYes ? form.Allow : (Action)form.Close)();
+            DWHLog.Log.PropertyLog(1, name, "value", 0);
+            World.Run(7);
+            Assert.Equal(isYes, ((HouseAds)Outside.Services.Ads).Consent);
+        }
+        World.Reset();
+        Assert.Contains("allowed", Assert.Single(File.ReadAllLines(Path.Combine(folder, "records.jsonl"))));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private static void LogIn(string code)
+    {
+        Scenes.Open("Home");
+        SocialManager.FBSetUserID(code);
+        var isIn = false;
+        Messages.Add("LoggedFacebook", _ => isIn = true);
+        new CSValidateFacebookId(code).Send(false);
+        Installation.WaitUntil(() => isIn);
+    }
+}
