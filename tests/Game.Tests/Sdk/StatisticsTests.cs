@@ -24,7 +24,7 @@ public sealed class StatisticsTests : ServicesTest
     {
         CachePvp.deviceId = "opens-the-account";
         FunnelSteps.LoggedIn();
-        StartServices();
+        StartServices(13);
         QuorvelData.Instance.Save("name", "Zoë");
         Now = Now.AddSeconds(40);
         World.TellPaused(true);

@@ -11,7 +11,11 @@ public static partial class CachePvp
     public static string Code
     {
         get => AntiCheat.GetString("pvp_id");
-        set => AntiCheat.SetString("pvp_id", value);
+        set
+        {
+            AntiCheat.SetString("pvp_id", value);
+            QuorvelFirebaseLogger.UserID = value;
+        }
     }
 
     public static string Token

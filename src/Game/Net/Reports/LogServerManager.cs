@@ -13,7 +13,7 @@ public static partial class LogServerManager
     public static void LogResource(FlowType_SourceSink flow, string why, Where_SourceSink where, Currency_SourceSink currency, int amount, string detail, int before, int after)
     {
         if (where == Where_SourceSink.Test) return;
-        new CSLogResource { flow = $"{flow}", why = why, where = $"{where}", currency = $"{currency}", amount = amount, detail = detail, before = before, after = after }.Send(false);
+        new CSLogResource { flow = $"{flow}", why = CustomWhy_SourceSink.GetCustom(why), where = $"{where}", currency = $"{currency}", amount = amount, detail = detail, before = before, after = after }.Send(false);
     }
 }
 

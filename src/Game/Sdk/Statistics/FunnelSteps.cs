@@ -22,7 +22,7 @@ public static class FunnelSteps
         if (Enum.TryParse<Step>($"complete_level_{level}", out var step)) Reach(Funnel.t1_Tutorial, $"{step}", (int)step, level);
     }
 
-    public static void DroneEquipped() => Reach(Funnel.t1_Tutorial, nameof(Step.equid_drone), (int)Step.equid_drone, CacheGame.GetMaxLevel3Difficult());
+    public static void DroneEquipped() => Reach(Funnel.t1_Tutorial, nameof(Step.equid_drone), (int)Step.equid_drone, CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
 
     private static void Reach(Funnel funnel, string action, int step, int level)
     {
