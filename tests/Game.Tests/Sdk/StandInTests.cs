@@ -27,6 +27,20 @@ public sealed class StandInTests : ServicesTest
         Assert.True(HouseOfferWall.IsOpen("HouseClipBoss"));
     }
 
+    [Fact]
+    public void An_offer_pays_when_its_clip_was_watched_and_the_game_waits_until_the_wall_is_closed()
+    {
+        Outside.HasWindow = true;
+        var wall = ServiceWindow.Show<OfferWallWindow>();
+        var offer = wall.Object.GetInChildren<OfferRow>()!;
+        Tap(offer.Watch);
+        World.Run(5.1);
+        Assert.Equal((2, false, 0f), (HouseOfferWall.Balance, offer.Watch.Usable, Time.Scale));
+        Input.FeedKey(GameKey.Back, true);
+        World.Run(0.1);
+        Assert.Equal((false, 1f), (wall.Alive(), Time.Scale));
+    }
+
     [Theory]
     [InlineData(1, true)]
     [InlineData(0, false)]

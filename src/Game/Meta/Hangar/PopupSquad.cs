@@ -74,6 +74,7 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
         if (_shelf == HangarShelf.Ships) TakeShip(squad);
         else _shelf.Toggle(squad, _type);
         CacheGame.SetSquadData(_squad, squad);
+        if (_shelf is DroneShelf && _shelf.IsIn(squad, _type)) FunnelSteps.DroneEquipped();
         Sound.Play("Equid");
         ShowAll();
     }

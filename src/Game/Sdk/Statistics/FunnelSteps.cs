@@ -19,7 +19,11 @@ public static class FunnelSteps
 
     public static void LevelPassed(int level)
     {
-        if (Enum.TryParse<Step>($"complete_level_{level}", out var step)) Reach(Funnel.t1_Tutorial, $"{step}", (int)step, level);
+        if (!Enum.TryParse<Step>($"complete_level_{level}", out var step)) return;
+
+        // A drone that joined before its turn must not hold up all later steps.
+        if (step == Step.complete_level_3 && CacheGame.GetSquadData(CacheGame.GetStartSquad()).LeftDroneType != 0) DroneEquipped();
+        Reach(Funnel.t1_Tutorial, $"{step}", (int)step, level);
     }
 
     public static void DroneEquipped() => Reach(Funnel.t1_Tutorial, nameof(Step.equid_drone), (int)Step.equid_drone, CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
