@@ -14,8 +14,13 @@ public sealed class UIHandleCache : IUIHandleManage
     /// <summary>Templates by widget class, where their names differ.</summary>
     public Dictionary<Type, string> dic { get; } = [];
 
-    public T Get<T>() where T : UIHandle =>
-        Pools.Named(typeof(T).FullName!).Spawn(Templates.Get(dic.GetValueOrDefault(typeof(T)) ?? typeof(T).Name)).Need<T>();
+    /// <summary>It comes into play when it is hung under its place: outside a canvas it would be drawn as a thing of the battle.</summary>
+    public T Get<T>() where T : UIHandle
+    {
+        var pool = Pools.Named(typeof(T).FullName!);
+        pool.Holder.Active = false;
+        return pool.Spawn(Templates.Get(dic.GetValueOrDefault(typeof(T)) ?? typeof(T).Name)).Need<T>();
+    }
 }
 
 public static class UIHandleManageExtensions
