@@ -1,0 +1,41 @@
+namespace Quorvel.Game.Core;
+
+/// <summary>"gallery DevTools": a button for each of the developers' tools. They change the save that is open; --log shows what they say.</summary>
+public sealed class DevToolsExhibit : IExhibit
+{
+    public void Show()
+    {
+        var room = PopupRoom.Open();
+        Templates.Spawn("DevToolsStage");
+        Templates.Spawn("FloatPromo", QuorvelSDK.CrossPromotion.PromoCanvasCreator.Initiate());
+        var board = Templates.Spawn("DevToolsBoard", room.Object);
+        var (tools, promo, buttons) = (board.Need<EditorToolsPrefab>(), board.Need<PromoTest>(), board.Find("buttons")!);
+        foreach (var action in (Action[])[tools.AddAircraftCards, tools.AddWingmanCards, tools.AddWingCards, tools.AddEngine, tools.ModifyEngine, tools.AddStarBluePrint,
+                     tools.AddRarityBluePrint, board.Need<WexoTest>().GetDataReward, board.Need<TestCheck>().GenObject, Scenes.Find<PlayEditor>()!.PlayNext,
+                     promo.ShowFixed, promo.HideFixed, promo.ShowFloat, promo.HideFloat])
+            Add(buttons, action.Method.Name, action);
+        Add(buttons, nameof(ButtonTest), room.GetPopup<ButtonTest>()!.ShowPopup);
+        Add(buttons, nameof(Example), () => new Example().Start());
+        Add(buttons, "Profiler stats", () => Log.Info(GetAvailableProfilerStats.EnumerateProfilerStats()));
+        Add(buttons, "Dev devices", () => Log.Info(string.Join(", ", VondraGeneralExtension.GetDevDevices().ListLabel())));
+        board.GetInChildren<UnlockByLevel>()!.At(Constant.UnlockLevel.LUCKY_WHEEL);
+    }
+
+    private static void Add(SceneObject buttons, string name, Action action)
+    {
+        var button = Templates.Spawn("DevButton", buttons);
+        button.GetInChildren<Label>()!.Text = name;
+        button.Need<Button>().Clicked.Add(action);
+    }
+}
+
+/// <summary>"gallery DamageMeter": the first ship fires at a target that counts.</summary>
+public sealed class DamageMeterExhibit : IExhibit
+{
+    public void Show()
+    {
+        Templates.Spawn("Sky");
+        Templates.Spawn("PlayerSquad").Need<AllPlayerManager>().playerCampaign.InitPlayer([new SquadData { AircraftType = 1 }], 0);
+        Templates.Spawn("DamageTarget").Need<LogDamageTest>().Readout = Templates.Spawn("DamageReadout", Canvas.Create().Object).Need<Label>();
+    }
+}
