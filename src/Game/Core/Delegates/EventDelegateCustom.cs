@@ -51,16 +51,21 @@ public static partial class UIEventDelegate
             }
         }
 
-        public bool isValid => _raw != null || Member() != null;
+        public bool isValid => _raw != null || ExistMethod(mTarget, mMethodName) || ExistField(mTarget, mMethodName);
 
         public bool isEnabled => _raw != null || (mTarget is Behaviour behaviour ? behaviour is { Destroyed: false, Enabled: true } : mTarget != null);
+
+        public static bool ExistMethod(object? target, string name) => name.Length > 0 && target?.GetType().GetMember(name, MemberTypes.Method, MethodFlags).Length > 0;
+
+        public static bool ExistField(object? target, string name) =>
+            name.Length > 0 && target?.GetType().GetMember(name, MemberTypes.Field | MemberTypes.Property, FieldFlags).Length > 0;
 
         public void Set(Action? call)
         {
             Clear();
 
             // By name only what can be found by name again.
-            if (call?.Target is Behaviour or SceneObject && call.Method.IsPublic) (mTarget, mMethodName) = (call.Target, call.Method.Name);
+            if (call?.Target is Behaviour or SceneObject && call.Method.IsPublic) (mTarget, mMethodName) = (call.Target, GetMethodName(call));
             else _raw = call;
         }
 
@@ -115,7 +120,7 @@ public static partial class UIEventDelegate
 
         public override string ToString() => mTarget == null
             ? _raw == null ? "" : "[delegate]"
-            : $"{mTarget.GetType().Name}/{(mMethodName.Length == 0 ? "[delegate]" : mMethodName)}";
+            : GetFuncName(mTarget, mMethodName.Length == 0 ? "[delegate]" : mMethodName);
 
         internal EventDelegateCustom Copy(bool once) =>
             new() { mTarget = mTarget, mMethodName = mMethodName, mParameters = [.. mParameters], _raw = _raw, oneShot = once };

@@ -15,6 +15,10 @@ public static class DOTweenExtension
     public static Tween DOUILabelLong(this Label text, long initialValue, long finalValue, float duration, Func<long, string> convertor, Action? onStepComplete = null) =>
         Count(text, initialValue, finalValue, duration, value => convertor((long)Math.Round(value)), onStepComplete);
 
+    /// <summary>Texts of the battle are labels too.</summary>
+    public static Tween DOtk2dTextMeshInt(this Label text, int initialValue, int finalValue, float duration, Func<int, string>? convertor = null) =>
+        text.DOUILabelInt(initialValue, finalValue, duration, convertor ?? (value => GameContext.FormatNumber(value)));
+
     /// <summary>Without group separators.</summary>
     public static Tween DOTextInt(this Label text, int initialValue, int finalValue, float duration, Func<int, string>? convertor = null) =>
         text.DOUILabelInt(initialValue, finalValue, duration, convertor ?? (value => value.ToString()));

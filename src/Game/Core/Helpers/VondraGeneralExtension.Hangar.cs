@@ -17,6 +17,19 @@ public static partial class VondraGeneralExtension
 
     public static int max_level_by_star(this int star) => RankSheetSource.Get(star - 1).max_level;
 
+    /// <summary>The player owns it and can pay for its next level, with one of the two currencies.</summary>
+    public static bool is_notify_upgrade(this AircraftTypeEnum type) => NextLevel(HangarShelf.Ships, (int)type) is { } level && (type.tier() == 1
+        ? CanPay(CacheGame.GetTotalCoin(), AirCUpgradeCostSheetSource.Get(level).gold, AirCUpgradeCostSheetSource.Get(level).gem)
+        : CanPay(CacheGame.GetTotalCoin(), Tier_2_AirCUpgradeCostSheetSource.Get(level).gold, Tier_2_AirCUpgradeCostSheetSource.Get(level).gem));
+
+    public static bool is_notify_upgrade(this WingTypeEnum type) => NextLevel(HangarShelf.Wings, (int)type) is { } level && (type.tier() == 1
+        ? CanPay(CacheGame.GetTotalEnergy(), WingUpgradeCostSheetSource.Get(level).energy, WingUpgradeCostSheetSource.Get(level).gem)
+        : CanPay(CacheGame.GetTotalEnergy(), WingTier2UpgradeCostSheetSource.Get(level).energy, WingTier2UpgradeCostSheetSource.Get(level).gem));
+
+    public static bool is_notify_upgrade(this WingmanTypeEnum type) => NextLevel(HangarShelf.Drones, (int)type) is { } level && (type.tier() == 1
+        ? CanPay(CacheGame.GetTotalCoin(), WingMUpgradeCostSheetSource.Get(level).gold, WingMUpgradeCostSheetSource.Get(level).gem)
+        : CanPay(CacheGame.GetTotalCoin(), WingMTier2UpgradeCostSheetSource.Get(level).gold, WingMTier2UpgradeCostSheetSource.Get(level).gem));
+
     public static bool isItemAircraft(this ItemTypeEnum typeEnum) => CardManager.CardAirCraft.Contains(typeEnum);
 
     public static bool isItemDrone(this ItemTypeEnum typeEnum) => CardManager.CardDrone.Contains(typeEnum);
@@ -24,4 +37,9 @@ public static partial class VondraGeneralExtension
     public static bool isItemWing(this ItemTypeEnum typeEnum) => CardManager.CardWing.Contains(typeEnum);
 
     public static int max_level_pilot(this int star) => star * 10;
+
+    private static int? NextLevel(HangarShelf shelf, int type) =>
+        type > 0 && shelf.IsOwned(type) && shelf.LevelOf(type) < shelf.HighestLevelOf(type) ? shelf.LevelOf(type) + 1 : null;
+
+    private static bool CanPay(int held, int price, int gems) => (price > 0 && held >= price) || (gems > 0 && CacheGame.GetTotalGem() >= gems);
 }

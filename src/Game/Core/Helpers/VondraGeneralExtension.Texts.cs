@@ -4,6 +4,9 @@ public static partial class VondraGeneralExtension
 {
     private const int DaySeconds = 86400;
 
+    private static readonly string[] NumToStr = [.. Enumerable.Range(0, 60).Select(number => $"{number:00}")];
+    private static readonly (string Key1, int Key2, string Name)[] ls = [("abc", 6, "name1")];
+
     /// <summary>"DD:" and "hh:mm:ss" give 01:01:01:01; without a whole day the first part is left out.</summary>
     public static string ToTime(this long seconds, string dayFormat, string timeFormat)
     {
@@ -38,9 +41,11 @@ public static partial class VondraGeneralExtension
     /// <summary>A name for what one feature keeps: its countdowns, its entries.</summary>
     public static string GetTag(this Type type, string tag) => $"{type.FullName}_{tag}";
 
+    public static string? GetName(int key2) => Array.Find(ls, entry => entry.Key2 == key2).Name;
+
     public static bool CustomStartsWith(this string a, string b) => a.StartsWith(b, StringComparison.Ordinal);
 
     public static bool CustomEndsWith(this string a, string b) => a.EndsWith(b, StringComparison.Ordinal);
 
-    private static string TwoDigits(long number) => number.ToString("00");
+    private static string TwoDigits(long number) => number < NumToStr.Length ? NumToStr[number] : $"{number}";
 }

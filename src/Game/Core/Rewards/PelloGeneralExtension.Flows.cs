@@ -42,6 +42,7 @@ public static partial class PelloGeneralExtension
 
     private static void ReportPilots(PilotData[] pilots, PilotData? single, Where_SourceSink where, Why_SourceSink why, string detail)
     {
+        QuibCacheGame.SendUpdatePilot("claim_reward", $"{why}", Where_SourceSink.Pilot, single);
         LogServerManager.LogResource(FlowType_SourceSink.Source, $"{why}", pilots, where, detail);
     }
 

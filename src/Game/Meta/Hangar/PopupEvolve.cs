@@ -64,8 +64,14 @@ public sealed class PopupEvolve : BasePopup<PopupEvolve>
         var (cards, _, _) = _shelf.PriceOfRank(_shelf.RankOf(_type) + 1);
         var (own, general) = _shelf.CardsOf(_type);
         Sound.Play("Denied");
-        if (own + general < cards) Notifier.Tell(ScriptLocalization.notifi_not_enough_card, clickSuccess: false);
-        else ReuseFunctions.NotEnoughGem();
+        if (own + general >= cards)
+        {
+            ReuseFunctions.NotEnoughGem();
+            return;
+        }
+        Notifier.Tell(ScriptLocalization.notifi_not_enough_card, clickSuccess: false);
+        var kind = _shelf == HangarShelf.Ships ? ItemTypeEnum.Aircraft : _shelf == HangarShelf.Drones ? ItemTypeEnum.Drone : ItemTypeEnum.Wing;
+        ReuseFunctions.ShowEvolvePackIfNeed($"{new HangarUnit(kind, _type).Card}");
     }
 
     private void ShowChange()

@@ -1,0 +1,32 @@
+using System.Reflection;
+
+namespace Quorvel.Game.Core;
+
+public static partial class UIEventDelegate
+{
+    public static string GetMethodName(Delegate callback) => callback.Method.Name;
+
+    public static bool IsValid(Delegate? callback) => callback != null;
+
+    /// <summary>"Boss1Action/Shoot", for lists and the log.</summary>
+    public static string GetFuncName(object? obj, string? name) => obj == null ? "<null>" : obj.GetType().Name + (string.IsNullOrEmpty(name) ? "" : "/" + name);
+
+    public static void Set(List<EventDelegateCustom>? list, EventDelegateCustom call)
+    {
+        list?.Clear();
+        list?.Add(call);
+    }
+
+    /// <summary>Named calls in the order in which a template lists them.</summary>
+    [SettingsGroup]
+    public sealed class ReorderableEventList
+    {
+        public List<EventDelegateCustom> List = [];
+    }
+}
+
+public static class AttributeExtension
+{
+    /// <summary>The first mark of a kind on a member, also one that it inherits.</summary>
+    public static T? GetAttribute<T>(this MemberInfo member) where T : Attribute => member.GetCustomAttributes<T>(inherit: true).FirstOrDefault();
+}
