@@ -37,6 +37,7 @@ public sealed class ItemRewardStarChest : Behaviour, ICastReward
             return;
         }
         if (!StarChests.IsReady(_world, difficulty, indexChest)) return;
+        if (!CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_star_chest)) return;
         Sound.Play("ChestOpen");
         Prefs.Together(() => this.ClaimManyReward(StarChests.Open(_world, difficulty, indexChest), Why_SourceSink.Campaign_StarChest, Where_SourceSink.Home,
             $"Chest {indexChest}, World {_world}, Difficult {difficulty}"));

@@ -49,6 +49,7 @@ public sealed class MiniChestLevelCaimPaign : Behaviour
             Notifier.Tell(ScriptLocalization.msg_complete_this_level_to_claim_your_rewards, clickSuccess: true);
             return;
         }
+        if (!CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_mini_chest)) return;
         Object.Active = false;
         Sound.Play("ChestOpen");
         PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.SetWhyWhere(Why_SourceSink.MiniChestSelectLevel, Where_SourceSink.Home)

@@ -74,6 +74,8 @@ public sealed class SCVersionConfig : SCMessage
         foreach (var config in configs.Where(config => config.os == "android" && config.bundle == AppConfig.PackageName))
             if (Switches.TryGetValue(config.at, out var name))
                 typeof(SCVersionConfig).GetField(name, BindingFlags.Public | BindingFlags.Instance)!.SetValue(this, VersionConfig.GetForceUpdateType(config, AppConfig.Version));
+            else CachePvp.rewardConfigManager.addConfig([config]);
+        CachePvp.SaveRewardConfigManager();
         CachePvp.sCVersionConfig = this;
         if (ScreenReload.IsHome) isFeatureEnable(homeSceneType, showPopup: true, quitWhenClose: true);
     }

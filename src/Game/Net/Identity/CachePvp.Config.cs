@@ -11,6 +11,7 @@ public static partial class CachePvp
 
     private static (int Edition, SCClientConfig Config)? _clientConfig;
     private static (int Edition, SCVersionConfig Config)? _versionConfig;
+    private static (int Edition, RewardConfigManager Config)? _rewardConfig;
 
     /// <summary>Seconds that are left of the season of duels.</summary>
     public static long timeEndSession;
@@ -32,7 +33,7 @@ public static partial class CachePvp
     }
 
     /// <summary>The server's switches for the places where rewards are claimed.</summary>
-    public static RewardConfigManager rewardConfigManager { get; private set; } = new();
+    public static RewardConfigManager rewardConfigManager => Read(ref _rewardConfig, RewardConfigKey);
 
     /// <summary>What can be bet in a duel; from the server.</summary>
     public static List<int> listGoldBet
@@ -48,7 +49,7 @@ public static partial class CachePvp
     }
 
     /// <summary>The switches as the server last left them.</summary>
-    public static void InitRewardConfigManager() => rewardConfigManager = StoredJson.Read<RewardConfigManager>(RewardConfigKey, AntiCheat.GetString(RewardConfigKey)) ?? new();
+    public static void InitRewardConfigManager() => _rewardConfig = null;
 
     public static void SaveRewardConfigManager() => AntiCheat.SetString(RewardConfigKey, StoredJson.Write(rewardConfigManager));
 

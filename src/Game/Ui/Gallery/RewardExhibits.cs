@@ -23,13 +23,12 @@ public sealed class RewardExhibits : IExhibitFamily
             PopupRewardItem.titleBonus = "Day 7";
             Rewards(room).SetOneReward(Some[14]).ShowPopup();
         },
-        ["RewardPilot"] = room => room.GetPopup<PopupReceivePilot>()!.SetData([(int)PilotTypeEnum.Amelia, 2], null).ShowPopup(),
-        ["RewardChoice"] = room => room.GetPopup<PopupSelectCard>()!.SetSelectFirst(SelectionType.aircraft, -1).Set(null, 20, SelectionType.aircraft).ShowPopup(),
-        ["ItemInfo"] = _ => UIItemReward.ShowInfo(Some[2]),
         ["ItemInfoEngine"] = _ => UIItemReward.ShowInfo(Some[12]),
         ["ItemInfoPilot"] = _ => UIItemReward.ShowInfo(Some[13]),
         ["ItemInfoShip"] = _ => UIItemReward.ShowInfo(Some[16]),
         ["ItemInfoSurprise"] = _ => UIItemReward.ShowInfo(new RewardInfo(ItemTypeEnum.WhatIf, 1)),
+        ["RewardPlus"] = room => Templates.Spawn("ShowReceiveItemsFX", room.Object).Need<ShowReceiveItemsFX>().PlayFX(500),
+        ["RewardGreyed"] = ShowGreyed,
         ["NotEnoughGold"] = _ => ReuseFunctions.NotEnoughGold(),
     };
 
@@ -42,15 +41,26 @@ public sealed class RewardExhibits : IExhibitFamily
         }
         var show = Numbered(name, "Reward") is { } count ? room => Rewards(room).SetRewards(Some.Take(count)).ShowPopup() : Named.GetValueOrDefault(name);
         if (show == null) return false;
-        var room = PopupRoom.Open();
-        Templates.Spawn("WidgetsShow", room.Object);
-        show(room);
+        show(RewardPopupExhibit.OpenRoom());
         return true;
     }
 
     private static int? Numbered(string name, string start) => name.StartsWith(start, StringComparison.Ordinal) && int.TryParse(name[start.Length..], out var number) ? number : null;
 
     private static PopupRewardItem Rewards(PopupRoom room) => room.GetPopup<PopupRewardItem>()!.AutoClaim(false);
+
+    private static void ShowGreyed(PopupRoom room)
+    {
+        var (row, looks) = (room.Object.AddChild().Add<Grid>(), MaterialManager.Instance);
+        (row.Cell, row.PerLine) = (new Vector2(150), 0);
+        foreach (var look in (Material?[])[null, looks.GrayScale, looks.BlackCovered, looks.GrayCovered])
+        {
+            var picture = UIHandleCache.Shared.Get<UIItemRewardPicture>();
+            picture.PutUnder(row.Object);
+            picture.SetDataUI(0, 3);
+            picture.blender?.Blend(look);
+        }
+    }
 
     private static void ShowKinds(int page)
     {

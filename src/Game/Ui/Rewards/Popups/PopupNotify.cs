@@ -1,0 +1,92 @@
+namespace Quorvel.Game.Ui;
+
+/// <summary>A notice of the server: a text or a picture, perhaps with a link, or with the rewards of a new rank.</summary>
+public sealed class PopupNotify : BasePopup<PopupNotify>
+{
+    public const int CLICK_OK = 1;
+    public const int CLICK_CANCEL = 0;
+
+    private const int TypeOfRewards = 100;
+    private const float SecondsBetweenLinks = 6;
+
+    public Label lMessage = null!;
+    public Picture sImage = null!;
+
+    /// <summary>The buttons of a mere notice, and of one that leads on.</summary>
+    public SceneObject urlNull = null!, urlNotNull = null!;
+
+    public SceneObject btnConfirm = null!, btnClose = null!, btnRefuse = null!;
+    public Grid gird = null!;
+
+    private long _id;
+    private int _type;
+    private string _url = "", _urlImage = "";
+    private List<PromotionItem>? _promotions;
+    private bool _clickYes;
+
+    private bool HasRewards => _id == 0 && _type == TypeOfRewards;
+
+    public void SetUrl(long id, string? url, string? message, string? urlImage, int type, List<PromotionItem>? promotions)
+    {
+        (_id, _url, _urlImage, _type, _promotions) = (id, url ?? "", urlImage ?? "", type, promotions);
+        Messages.Send(nameof(EventName.PopupExtra.DisablePopupExtra));
+        var leadsOn = _url.Length > 0 || HasRewards;
+        (urlNull.Active, urlNotNull.Active, btnClose.Active, btnConfirm.Active, btnRefuse.Active) = (!leadsOn, leadsOn, !leadsOn, true, !HasRewards);
+        // The text stands there until the picture has come, and stays if it never does.
+        (lMessage.Text, lMessage.Object.Active, sImage.Object.Active) = (message ?? "", true, false);
+        if (_urlImage.Length > 0) WebPictures.Fetch(_urlImage, name => ShowPicture(urlImage, name));
+        ShowRewards(HasRewards ? promotions ?? [] : []);
+    }
+
+    public void ButtonYes()
+    {
+        if (PopupStageManager.isWaiting || !NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action)) return;
+        if (!CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_popup_notify_pvp_uprank)) return;
+        if (!_clickYes)
+        {
+            _clickYes = true;
+            Delay(SecondsBetweenLinks, () => _clickYes = false);
+            if (_url.Length > 0) SCNewNotify.OpenLink(_url);
+        }
+        if (HasRewards) ClaimReward();
+    }
+
+    public void ClaimReward()
+    {
+        if (_promotions is not { } promotions) return;
+        _promotions = null;
+        PelloGeneralExtension.ClaimManyRewardReplace(null, promotions.Select(item => new KeyValueItem(item.itemIndex, item.volume)), Why_SourceSink.PvpUpRank, Where_SourceSink.Pvp);
+    }
+
+    public void ButtonNo() => Answer(CLICK_CANCEL);
+
+    public void CallbackReward() => Answer(CLICK_OK);
+
+    /// <summary>The notice asks for no video, and its cross is a No: these three have nothing to do.</summary>
+    public void ButtonClose() { }
+
+    public void CallBackFinishVideoAds() { }
+
+    public void CallBackClosedVideoAds() => Log.Info(nameof(CallBackClosedVideoAds));
+
+    protected override void OnEnable() => _clickYes = false;
+
+    private void Answer(int ok)
+    {
+        if (!PopupStageManager.isTop(PopupUIStage)) return;
+        OnClickBtnBack();
+        new CSNotifyClick { id = _id, ok = ok }.Send(false);
+    }
+
+    private void ShowPicture(string? url, string name)
+    {
+        if (this.Alive() && url == _urlImage) (sImage.Sprite, sImage.Object.Active, lMessage.Object.Active) = (name, true, false);
+    }
+
+    private void ShowRewards(List<PromotionItem> rewards)
+    {
+        foreach (var old in gird.Object.Children.ToArray()) old.DestroyNow();
+        foreach (var reward in rewards) Templates.Spawn("RewardSlot", gird.Object).Need<UIItemReward>().Show(reward);
+        gird.Object.Active = rewards.Count > 0;
+    }
+}

@@ -1,0 +1,60 @@
+using Quorvel.Game.Tests.Ui;
+
+namespace Quorvel.Game.Tests.Meta;
+
+public class VideoOfferTests : OnlineInterfaceTest
+{
+    private PopupSpecialVideoReward Centre => Room.GetPopup<PopupSpecialVideoReward>()!;
+
+    [Fact]
+    public void An_offer_pays_once_a_video_and_three_times_until_the_reset()
+    {
+        Centre.ShowPopup();
+        var gains = new List<int>();
+        for (var press = 0; press < 4; press++)
+        {
+            World.Run(1.5f);
+            var before = CacheGame.GetTotalGem();
+            Centre.ButtonWatchGem();
+            Centre.ButtonWatchGem();
+            World.Run(1.5f);
+            gains.Add(CacheGame.GetTotalGem() - before);
+            Assert.Equal(Math.Min(press + 1, 3), VideoOffer.Gem.Used);
+            if (Room.IsActivePopup<PopupRewardItem>()) Room.GetPopup<PopupRewardItem>()!.OnClickBtnBack();
+        }
+
+        Assert.All(gains[..3], gain => Assert.InRange(gain, 2, 20));
+        Assert.Equal((0, gains.Sum(), 4, true), (gains[3], CacheGame.GetTotalGem(), PopupSpecialVideoReward.NotifyVideoAds(), Centre.Rows[2].SoldOut.Active));
+
+        CacheGame.SetNextTimeResetAds(TimeServer.totalSeconds - 1);
+        Assert.Equal(5, PopupSpecialVideoReward.NotifyVideoAds());
+        Assert.InRange(VideoOffer.SecondsToReset, 1, 8 * 3600);
+    }
+
+    [Fact]
+    public void An_offer_that_the_server_has_closed_shows_no_video()
+    {
+        Switch("reward_video_reward_gem", "999");
+        Centre.ShowPopup();
+        World.Run(1);
+
+        Centre.ButtonWatchGem();
+        World.Run(1);
+
+        Assert.Equal((0, 0), (VideoOffer.Gem.Used, CacheGame.GetTotalGem()));
+    }
+
+    [Fact]
+    public void The_bundle_of_a_valuable_video_is_paid_once_and_its_reward_stays_on_the_screen()
+    {
+        var offer = Room.GetPopup<PopupVideoHighValue>()!;
+        offer.SetDataReward(9).ShowPopup();
+        World.Run(1);
+
+        offer.ButtonVideoAds();
+        offer.ButtonVideoAds();
+        World.Run(2);
+
+        Assert.Equal((15, 5000, false, true), (CacheGame.GetTotalGem(), CacheGame.GetTotalEnergy(), offer.InPlay, Room.IsActivePopup<PopupRewardItem>()));
+    }
+}
