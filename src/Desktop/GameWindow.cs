@@ -49,6 +49,7 @@ public sealed class GameWindow : IDisposable
             Step(now - last);
             last = now;
             Show();
+            if (Screenshots.TakeRequest() is { } file) SavePicture(file);
             if (_options.Seconds > 0 && Time.RealNow > _options.Seconds) break;
         }
         World.Quit();

@@ -48,6 +48,12 @@ public static class Assets
         (known.Asset as IDisposable)?.Dispose();
     }
 
+    /// <summary>Makes a file from elsewhere known by its name, unless the game has one of that name.</summary>
+    public static void Add(string path)
+    {
+        if (_files.Value.TryAdd(Path.GetFileName(path), path)) Templates.Forget(Path.GetFileNameWithoutExtension(path));
+    }
+
     /// <summary>Says once that something is not there, however often it is asked for.</summary>
     public static void Miss(string kind, string name)
     {

@@ -55,6 +55,14 @@ public static class Templates
         RigSheet.Forget();
     }
 
+    /// <summary>Looks for the file of that name anew at its next use.</summary>
+    public static void Forget(string name)
+    {
+        Made.Remove(name);
+        Nodes.Remove(name);
+        Mistakes.Remove(name);
+    }
+
     /// <summary>Puts the objects of a scene file into the scene that is being made.</summary>
     internal static Action? SceneNamed(string name) => Look(name) is { } holder ? holder.CopyChildrenIntoScene : null;
 
