@@ -35,6 +35,7 @@ public static class Program
         });
         var host = builder.Build();
         host.UseWebSockets();
+        ContentRoutes.Map(host, settings.Folder);
         host.Map("/quorvel/", async (HttpContext context) =>
         {
             if (Door.Check(context.Request, settings.ClientKey) is var refusal and not 0)

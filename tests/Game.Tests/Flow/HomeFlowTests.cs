@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Tests.Flow;
 
 /// <summary>The whole way from the program's start into a level and back, as a player taps it.</summary>
-public class HomeFlowTests : GameTest
+public class HomeFlowTests : HomeTest
 {
     [Fact]
     public void The_first_start_goes_straight_into_a_fight_with_a_ship()
@@ -102,44 +102,9 @@ public class HomeFlowTests : GameTest
         Assert.Equal([-800, 0, 800], head.listTabLevelController.Select(page => page.Object.LocalPosition.X));
     }
 
-    [Fact]
-    public void The_first_time_home_a_colleague_leads_to_the_hangar_and_never_again()
-    {
-        StartAtHome(level: 2, knowsHangar: false);
-        Assert.Equal(typeof(PopupGuide), PopupStageManager.Current);
-        Tap(HomeUIManager.Instance!.GetPopup<PopupGuide>()!.Words);
-        World.Run(0.8);
-        Assert.Equal(typeof(PopupSquad), PopupStageManager.Current);
-        LoadingSceneManager.Instance.LoadSceneHomeUI("Home");
-        World.Run(2);
-        Assert.Equal(typeof(PopupHome), PopupStageManager.Current);
-    }
-
-    private static PopupHome Home => HomeUIManager.Instance!.PopupHome;
-
-    private static void StartAtHome(int level, bool knowsHangar = true)
-    {
-        foreach (var step in new[] { "Hangar", "Drone", "Hard" }) Prefs.SetInt("FirstSteps_" + step, knowsHangar ? 1 : 0);
-        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, level);
-        CacheGame.SetZizurShipIsUnlocked(1, 1);
-        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
-        new GameStart().Open();
-        World.Run(2);
-        Assert.True(LoadingSceneManager.isHomeActive);
-        Assert.False(LoadingSceneManager.Instance.objLoading.Active);
-    }
-
     private static void RunUntilLevel()
     {
         for (var steps = 90; steps > 0 && !LoadingSceneManager.isActiveScene("BaseLevel"); steps--) World.Step();
         Assert.True(LoadingSceneManager.isActiveScene("BaseLevel"));
-    }
-
-    private static void PressBack()
-    {
-        Input.FeedKey(GameKey.Back, true);
-        World.Step();
-        Input.FeedKey(GameKey.Back, false);
-        World.Run(0.5);
     }
 }

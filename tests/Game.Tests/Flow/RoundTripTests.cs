@@ -5,7 +5,6 @@ public class RoundTripTests : GameTest
     [Fact]
     public void From_home_into_a_level_and_back_to_the_next()
     {
-        Prefs.SetInt("FirstSteps_Hangar", 1);
         GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 3);
         CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });

@@ -8,8 +8,7 @@ public class StartupPopupsTests : GameTest
         SCNewNotify.data = ("Servers rest tonight", "");
         try
         {
-            CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 3);
-            Prefs.SetInt("FirstSteps_Hangar", 1);
+            CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 4);
             new GameStart().Open();
             World.Run(2);
             HomeUIManager.Instance!.PopupHome.OnClickBtnAirCraft();

@@ -36,3 +36,9 @@ public interface ITutorial
 {
     void OnStart();
 }
+
+/// <summary>Holds something for one play, and lets go of it when the way leads home.</summary>
+public interface IDisposableOnPlay
+{
+    void DisposeOnPlay();
+}

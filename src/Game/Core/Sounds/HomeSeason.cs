@@ -22,6 +22,6 @@ public static class HomeSeason
         return parts[0] == "christmas" && start <= totalSeconds && totalSeconds <= end ? "JingleBells" : "HomeBG";
     }
 
-    private static long? ReadSeconds(string date) =>
+    public static long? ReadSeconds(string date) =>
         DateTimeOffset.TryParseExact(date, DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var time) ? time.ToUnixTimeSeconds() : null;
 }

@@ -49,6 +49,7 @@ public sealed class Career
     /// <summary>Opens what was earned, fills the squad's places, and buys ranks and levels while the money lasts, cheapest first.</summary>
     public void Spend()
     {
+        PressUntil(() => !TutorialManager.HoldsInput, "A lesson never ended");
         OpenChests();
         var index = CacheGame.GetStartSquad();
         var squad = CacheGame.GetSquadData(index);
@@ -77,7 +78,7 @@ public sealed class Career
 
     private static bool IsAtHome => !LoadingSceneManager.isLoadingScene && LoadingSceneManager.isHomeActive;
 
-    private static bool RestsAtHome => PopupStageManager.isTop(typeof(PopupHome));
+    private static bool RestsAtHome => PopupStageManager.isTop(typeof(PopupHome)) && !TutorialManager.HoldsInput;
 
     private void TakeOff(int level, string difficulty)
     {
@@ -123,6 +124,7 @@ public sealed class Career
             (stuckAt, backs) = (glance.Screen, glance.Screen == stuckAt ? backs : 0);
             if (methods.Select(method => glance.Controls.Find(control => control.Calls(method))).FirstOrDefault(control => control != null) is { } wanted) _hand.Use(wanted);
             else if (Glance.IsInFight || glance.Controls.Count == 0) _hand.Wait(1);
+            else if (TutorialManager.HoldsInput) _hand.Use(glance.Controls[^1]);
             else if (backs++ < 3) _hand.PressBack();
             else _hand.Use(glance.Controls[^(1 + backs % glance.Controls.Count)]);
         }

@@ -38,6 +38,8 @@ public sealed class CurrencyBar : Behaviour
         else _instance = this;
     }
 
+    protected override void OnEnable() => Listen(MessageID.ON_OPEN_DOOR_COMPLETE, _ => SetActiveRoot(true));
+
     protected override void OnDestroy()
     {
         if (_instance == this) _instance = null;

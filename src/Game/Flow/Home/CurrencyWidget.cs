@@ -1,6 +1,9 @@
+using System.Collections;
+using Simple;
+
 namespace Quorvel.Game.Flow;
 
-/// <summary>One currency: counts up or down to what the player has.</summary>
+/// <summary>One currency: counts up or down to what the player has, tells where more is earned, leads to the shop.</summary>
 public abstract class CurrencyWidget : Behaviour
 {
     private const float SecondsAPiece = 0.003f;
@@ -9,55 +12,133 @@ public abstract class CurrencyWidget : Behaviour
 
     public Label Amount = null!;
 
-    /// <summary>Waits for the doors before the first count.</summary>
-    public float delayTime = 0.5f;
+    /// <summary>Waits so long before the first count.</summary>
+    public float delayTime = 0.1f;
+
+    /// <summary>A copy inside the gem shop shows the amount at once.</summary>
+    public bool isInPopupGemShop;
 
     private int _shown;
     private Tween? _count;
 
     protected abstract int Total { get; }
 
-    protected abstract string ChangeMessage { get; }
+    protected abstract ResourceType Kind { get; }
+
+    public void OnClick()
+    {
+        if (!HomeWays.IsBusy) PanelNavigateResource.OpenNavigate(Kind);
+    }
+
+    /// <summary>Without a shop it tells where more is earned.</summary>
+    public void OnPlus()
+    {
+        if (!HomeWays.Has(TabNavigator.ShopPage)) OnClick();
+        else if (!HomeWays.IsBusy) NavigateResourceModule.OpenShop(TabShopType.Gem, ShowGemShop);
+    }
+
+    public IEnumerator Do(float time)
+    {
+        yield return Wait.RealSeconds(time);
+        Refresh(enable: true, useTween: true);
+    }
 
     protected override void OnEnable()
     {
+        _count?.Kill();
         (_shown, Amount.Number) = (0, 0);
-        Listen(ChangeMessage, _ => Refresh(withSound: true));
-        Delay(delayTime, () => Refresh(withSound: false), Clock.Real);
+        Listen($"M_OnChangeResource{Kind}", _ => Refresh(enable: false, useTween: true));
+        if (isInPopupGemShop) Refresh(enable: true, useTween: false);
+        else Run(Do(delayTime));
     }
 
-    private void Refresh(bool withSound)
+    /// <summary>What comes into view is silent; a gain is heard.</summary>
+    protected void Refresh(bool enable, bool useTween)
     {
         var total = Total;
         var difference = total - _shown;
         if (difference == 0) return;
-        if (withSound && difference > ManyAtOnce) SoundManager.SoundGetCoinBig();
-        else if (withSound && difference > 0) SoundManager.SoundGetCoinSmall();
+
+        if (!enable && difference > ManyAtOnce) SoundManager.SoundGetCoinBig();
+        else if (!enable && difference > 0) SoundManager.SoundGetCoinSmall();
+
         _count?.Kill();
-        var count = Tweens.To(() => Amount.Number, shown => Amount.Number = shown, total, MathF.Min(Math.Abs(difference) * SecondsAPiece, LongestCount));
+        _shown = total;
+        if (useTween) Count(total, MathF.Min(Math.Abs((float)difference) * SecondsAPiece, LongestCount));
+        else Amount.Number = total;
+    }
+
+    private static void ShowGemShop()
+    {
+        if (PopupStageManager.isTop(typeof(PopupSubFeature))) HomeWays.Replace("PopupGemShop", canBack: false, ResourceType.Gem);
+        else HomeWays.Show("PopupGemShop", ResourceType.Gem);
+    }
+
+    private void Count(int total, float seconds)
+    {
+        var count = Tweens.To(() => Amount.Number, shown => Amount.Number = shown, total, seconds);
         count.For(this);
         _count = count.Real();
-        _shown = total;
     }
-}
-
-public sealed class Gem_Home : CurrencyWidget
-{
-    protected override int Total => CacheGame.GetTotalGem();
-
-    protected override string ChangeMessage => "M_OnChangeResourceGem";
 }
 
 public sealed class Gold_Home : CurrencyWidget
 {
     protected override int Total => CacheGame.GetTotalCoin();
 
-    protected override string ChangeMessage => "M_OnChangeResourceGold";
+    protected override ResourceType Kind => ResourceType.Gold;
+
+    public void UpdateGold(bool enable, bool useTween) => Refresh(enable, useTween);
 }
 
 public sealed class Energy_Home : CurrencyWidget
 {
     protected override int Total => CacheGame.GetTotalEnergy();
 
-    protected override string ChangeMessage => "M_OnChangeResourceEnergy";
+    protected override ResourceType Kind => ResourceType.Energy;
+
+    public void UpdateEnergy(bool enable, bool useTween) => Refresh(enable, useTween);
+}
+
+/// <summary>The gems also wear a badge while they are on sale.</summary>
+public sealed class Gem_Home : CurrencyWidget
+{
+    private const int BlueSale = 1, RedSale = 2;
+
+    public SceneObject? redOffer, redOfferEffect, blueOffer, blueOfferEffect;
+    public float delayTimeEff = 0.5f, timeShow = 4, timeHide = 3;
+    public Curve? curve;
+
+    private Routine? _gemSaleR;
+
+    protected override int Total => CacheGame.GetTotalGem();
+
+    protected override ResourceType Kind => ResourceType.Gem;
+
+    public void UpdateGem(bool enable, bool useTween) => Refresh(enable, useTween);
+
+    public void Show()
+    {
+        if (_gemSaleR is { Finished: false }) return;
+
+        var (badge, effect) = RoyaltyCache.SaleGemStatus switch { RedSale => (redOffer, redOfferEffect), BlueSale => (blueOffer, blueOfferEffect), _ => default };
+        if (badge != null && effect != null) _gemSaleR = Run(SaleEffect.PingPong(badge, effect, delayTimeEff, timeShow, timeHide, curve));
+    }
+
+    protected override void OnWake()
+    {
+        if (!isInPopupGemShop) Center.Instance.Add(this);
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Listen("M_OnShowEffectGemSale", _ => Show());
+        Show();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (!isInPopupGemShop) Center.Instance.Remove<Gem_Home>();
+    }
 }

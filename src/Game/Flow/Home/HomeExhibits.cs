@@ -1,49 +1,93 @@
+using System.Globalization;
+
 namespace Quorvel.Game.Flow;
 
-/// <summary>Home and its screens as a player sees them after some levels: "gallery HomeMap2Hard" is the map at world 2. Parts: Map, Chests, Prepare, Hangar, Settings, Worlds; a world; a difficulty; a language.</summary>
+/// <summary>Home and its screens as a player sees them after some levels: "gallery HomeMap2Hard" is the map at world 2, "gallery HomeLevel15" home at level 15.
+/// Pieces of the name: Map, Chests, Prepare, Hangar, Settings, Worlds, Gold, Full; a world or Level and its number; a difficulty; a language.</summary>
 public sealed class HomeExhibits : IExhibitFamily
 {
     private const int LevelsInWorld = 7;
 
     public bool Show(string name)
     {
-        if (!name.StartsWith("Home", StringComparison.Ordinal) || name is "HomeStage" or "HomeSquad" or "HomePurse" or "HomeTabs" or "HomeTab") return false;
-        var world = name.FirstOrDefault(char.IsDigit) is var digit and not '\0' ? digit - '0' : 1;
-        PlayUpTo(world, name.Contains("Hard") ? GameContext.DIFFICULT_HARD : name.Contains("Hell") ? GameContext.DIFFICULT_HELL : GameContext.DIFFICULT_NOMAL);
+        if (!name.StartsWith("Home", StringComparison.Ordinal) || (name != "Home" && HomeWays.Has(name))) return false;
+
+        var number = int.TryParse(string.Concat(name.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture, out var named) ? named : name.Contains("Full") ? 9 : 1;
+        PlayUpTo(name.Contains("Level") ? number : LevelsInWorld * (number - 1) + 5, name.Contains("Hard") ? GameContext.DIFFICULT_HARD : name.Contains("Hell") ? GameContext.DIFFICULT_HELL : GameContext.DIFFICULT_NOMAL);
         if (Language.All.FirstOrDefault(language => name.Contains(language.Name, StringComparison.Ordinal)) is { } spoken) LocalizationManager.CurrentLanguage = spoken.Name;
-        _ = Scenes.Load("Home");
-        World.Post(() => Chain.StartLasting().Wait(0.1f).Call(() => Open(name)));
+        Enter(home => Open(name, home));
         return true;
     }
 
-    private static void Open(string name)
+    /// <summary>Loads home and acts when it is there.</summary>
+    public static void Enter(Action<HomeUIManager> then)
     {
-        var home = HomeUIManager.Instance!;
-        if (name.Contains("Map") || name.Contains("Worlds") || name.Contains("Chests")) home.PopupHome.OnClickBtnCampaign();
-        if (name.Contains("Prepare")) home.PopupHome.OnClickBtnPlay();
-        if (name.Contains("Hangar")) home.PopupHome.OnClickBtnAirCraft();
-        if (name.Contains("Settings")) home.PopupHome.OnClickBtnSettings();
-        if (name.Contains("Chests")) Chain.StartLasting().Wait(0.5f).Call(() => home.GetPopup<PopupStarChest>()!.SetDataStar(ChangeDifficultCampaign.World).ShowPopup());
-        if (name.Contains("Worlds")) Chain.StartLasting().Wait(0.5f).Call(() => home.GetPopup<PopupSelectLevelHome>()!.panelWorld.OnClickShowGrid());
+        _ = Scenes.Load("Home");
+        World.Post(() => Chain.StartLasting().Wait(0.1f).Call(() => then(HomeUIManager.Instance!)));
     }
 
-    /// <summary>The fifth level of the world is next; most stars of the levels before are earned.</summary>
-    private static void PlayUpTo(int world, string difficulty)
+    /// <summary>That level is next; most stars of the levels before are earned.</summary>
+    public static void PlayUpTo(int next, string difficulty = GameContext.DIFFICULT_NOMAL)
     {
-        var next = LevelsInWorld * (world - 1) + 5;
         if (difficulty != GameContext.DIFFICULT_NOMAL) CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 36);
         CacheGame.SetMaxLevel(difficulty, next);
         CacheGame.SetDifficultCampaign(difficulty);
         for (var level = 1; level < next; level++)
-            for (var star = 1; star <= 3; star++) CacheGame.SetNumStarLevel(level, star, star < 3 || level % 3 != 0 ? 1 : 0, difficulty, GameContext.LevelCampaignMode.Normal);
+            for (var star = 1; star <= 3; star++)
+                CacheGame.SetNumStarLevel(level, star, star < 3 || level % 3 != 0 ? 1 : 0, difficulty, GameContext.LevelCampaignMode.Normal);
         CacheGame.SetZizurShipIsUnlocked((int)AircraftTypeEnum.BataFD, 1);
         CacheGame.SetWingManIsUnlocked((int)WingmanTypeEnum.GatlingGun, 1);
         CacheGame.SetZizurShipLevel((int)AircraftTypeEnum.BataFD, 12);
-        CacheGame.SetSquadData(0, new SquadData { AircraftType = (int)AircraftTypeEnum.BataFD, LeftDroneType = (int)WingmanTypeEnum.GatlingGun });
-        foreach (var step in new[] { "Hangar", "Drone", "Hard" }) Prefs.SetInt("FirstSteps_" + step, 1);
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = (int)AircraftTypeEnum.BataFD, LeftDroneType = next > 2 ? 1 : 0, RightDroneType = next > 7 ? 4 : 0, WingType = next > 14 ? 1 : 0 });
+        if (next > 7) CacheGame.SetWingManIsUnlocked(4, 1);
+        if (next > 14) CacheGame.SetWingIsUnlocked(1, 1);
         CacheGame.SetTotalCoin(12500, default, default);
         CacheGame.SetTotalGem(80, default, default);
         CacheGame.SetTotalEnergy(340, default, default);
+    }
+
+    private static void Open(string name, HomeUIManager home)
+    {
+        if (name.Contains("Full")) FullHome.Fill(home.PopupHome);
+        if (name.Contains("Gold")) PanelNavigateResource.OpenNavigate(ResourceType.Gold);
+        if (name.Contains("Map") || name.Contains("Worlds") || name.Contains("Chests")) home.PopupHome.OnClickBtnCampaign();
+        if (name.Contains("Prepare")) home.PopupHome.OnClickBtnPlay();
+        if (name.Contains("Hangar")) home.PopupHome.OnClickBtnAirCraft();
+        if (name.Contains("Settings")) HomeWays.Show(nameof(PopupSetting));
+        if (name.Contains("Chests")) Chain.StartLasting().Wait(0.5f).Call(() => home.GetPopup<PopupStarChest>()!.SetDataStar(ChangeDifficultCampaign.World).ShowPopup());
+        if (name.Contains("Worlds")) Chain.StartLasting().Wait(0.5f).Call(() => home.GetPopup<PopupSelectLevelHome>()!.panelWorld.OnClickShowGrid());
+    }
+}
+
+/// <summary>Home as crowded as it can get: every entry and tab that it knows, and samples of those that features bring.</summary>
+internal static class FullHome
+{
+    private static readonly (HomePlace Place, string Sprite, string Term)[] Samples =
+    [
+        (HomePlace.Left, "menu_shop", "title_sale"), (HomePlace.Left, "menu_drone", "title_upgrade_Wingman"), (HomePlace.Left, "menu_wing", "title_wing"),
+        (HomePlace.Right, "menu_snow", "title_christmas"), (HomePlace.Right, "menu_tower", "floor"), (HomePlace.Right, "menu_event", "title_weekly"),
+        (HomePlace.Bar, "menu_vip", "title_battle_pass"), (HomePlace.Bar, "menu_planet", "title_exploration"),
+    ];
+
+    public static void Fill(PopupHome home)
+    {
+        foreach (var place in home.Object.GetAll<HomeEntries>().Where(place => place.ShowsThem))
+        {
+            place.Enabled = false;
+            place.StopAll();
+            foreach (var (_, sprite, term) in Samples.Where(sample => sample.Place == place.Place).Take(place.Place == HomePlace.Bar ? 4 - place.All.Count : Samples.Length))
+            {
+                var sample = Templates.Spawn("HomeIcon", place.Object);
+                (sample.Need<Button>().Sprite, sample.Child("text")!.Need<Label>().Term) = (sprite, term);
+            }
+
+            foreach (var (index, entry) in place.Object.Children.Index()) (entry.Active, entry.Child("notice")!.Active) = (true, index % 3 == 0);
+        }
+
+        var tabs = home.tabNavigator;
+        foreach (var thing in tabs.tabButtons.Concat([tabs.bar, tabs.room, tabs.bChat, tabs.bBubble, tabs.nNoticeShop, home.socialRow, home.btnExtra.Object, home.Object.Child("rank")!, home.Object.Child("fold")!])) thing.Active = true;
+        Messages.Send(nameof(EventName.Chat.UpdateChatRealtime), new Chat { type = Chat.World, name = "Mira", content = "Anybody up for a duel?" });
+        Messages.Send(nameof(EventName.Chat.UpdateChatRealtime), new Chat { type = Chat.World, name = "Okko", content = "/Emo1_7" });
     }
 }
 
@@ -62,7 +106,6 @@ public sealed class FirstFlightExhibit : IExhibit
     /// <summary>The pilot only flies: menus are left to whoever watches.</summary>
     private sealed class HandsOff : Behaviour
     {
-        protected override void OnLateUpdate() =>
-            Object.Get<Pilot>()!.Enabled = LoadingSceneManager.isActiveScene("BaseLevel") && !BattleState.GameFinished && Time.Delta > 0;
+        protected override void OnLateUpdate() => Object.Get<Pilot>()!.Enabled = LoadingSceneManager.isActiveScene("BaseLevel") && !BattleState.GameFinished && Time.Delta > 0;
     }
 }

@@ -1,30 +1,25 @@
+using System.Collections;
+
 namespace Quorvel.Game.Flow;
+
+/// <summary>A feature whose counters begin anew each day. Home finds these classes by itself.</summary>
+public interface IDailyReset
+{
+    /// <summary>Saved in one write with the new day.</summary>
+    void ResetDay();
+}
 
 /// <summary>What entering the home screen means for the rest of the game: no level runs, boosters are used up, a new day begins anew.</summary>
 public sealed class HomeScene : Behaviour
 {
     private const float SecondsToNewDay = 0.5f;
     private const float SecondsToRest = 0.68f;
+    private const float SecondsToVipGift = 1;
+    private const int InfinityGold = 1000;
+    private const int EndlessQuests = 3;
 
-    protected override void OnWake()
-    {
-        GameContext.isInGameCampaign = false;
-        GameContext.DIFFICULT_CAMPAIGN = CacheGame.GetDifficultCampaign();
-        GameContext.CURRENTLEVEL = CacheGame.GetCurrentLevel();
-        SoundManager.ConfigBgHome();
-        ResetBooster();
-        Listen(SecondTicker.NewDay, _ => ChangeDataByDate());
-    }
-
-    protected override void OnStart()
-    {
-        Messages.Send("M_OnHomeStart", this, this);
-        GameContext.readyClickShowPopup = false;
-        Delay(SecondsToRest, () => GameContext.readyClickShowPopup = true, Clock.Real);
-        SoundManager.PlayHomeBG();
-        ChangeBackground.Instance?.ShowWorld(CacheGame.GetCurrentWorld());
-        Delay(SecondsToNewDay, ChangeDataByDate, Clock.Real);
-    }
+    /// <summary>A premium pack that ends later than this was written by a wrong clock.</summary>
+    private static readonly TimeSpan LongestPremium = TimeSpan.FromDays(9);
 
     /// <summary>Boosters are chosen anew for each level.</summary>
     public static void ResetBooster()
@@ -35,8 +30,132 @@ public sealed class HomeScene : Behaviour
     /// <summary>The counters of a day start again at the first visit of the next.</summary>
     public static void ChangeDataByDate()
     {
+        if (WexoCacheGame.DifficultBossAssault == -1) Prefs.Together(() =>
+        {
+            ClearDataBossAssault();
+            ClearDataEndless();
+        });
+
+        CacheGame.isWeekend = CachePvp.dateTime.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday && RemoteConfigManager.Config.onOffX2Weeken == 1;
         if (NewDay.IsToday) return;
-        DailyCounters.Reset();
-        NewDay.Begin();
+
+        Prefs.Together(() =>
+        {
+            DailyCounters.Reset();
+            foreach (var feature in Classes.That<IDailyReset>()) ((IDailyReset)Activator.CreateInstance(feature)!).ResetDay();
+            NotShowHighlightToday.list_not_show.Sync([]);
+            NewDay.Begin();
+            GetRewardVipNewDay();
+        });
+    }
+
+    public static void ClearDataBossAssault() => WexoCacheGame.ClearDataBossAssault();
+
+    /// <summary>The endless mode's quests as they are before its first run.</summary>
+    public static void ClearDataEndless()
+    {
+        for (var slot = 1; slot <= EndlessQuests; slot++)
+        {
+            RuvoCacheGame.SetEndlessQuest(slot, "");
+            RuvoCacheGame.SetTypeEndlessReward(slot, 1);
+            RuvoCacheGame.SetValueEndlessReward(slot, 1);
+            RuvoCacheGame.SetMaxLevel(slot, 1);
+        }
+
+        RuvoCacheGame.SetMaxPointEndless(100);
+        RuvoCacheGame.SetNextTimeReplace(CachePvp.dateTime.AddDays(-1));
+    }
+
+    /// <summary>Granted at once, with the new day; shown a moment later unless something else is on.</summary>
+    public static void GetRewardVipNewDay()
+    {
+        RewardInfo[] perks =
+        [
+            new(ItemTypeEnum.Gold, CacheGame.GetBuyInfinityPack() == 1 ? InfinityGold : 0),
+            new(ItemTypeEnum.AircraftRandomCard, VipBonusValue.aircraftRandomCard), new(ItemTypeEnum.DroneRandomCard, VipBonusValue.droneRandomCard),
+            new(ItemTypeEnum.TicketLuckyWheel, VipBonusValue.ticketLuckyWheel), new(ItemTypeEnum.WingRandomCard, VipBonusValue.wingRandomCard),
+            new(ItemTypeEnum.KeyEngine, VipBonusValue.dailyKeyEngine), new(ItemTypeEnum.KeyMystic, VipBonusValue.dailyKeyMystic), new(ItemTypeEnum.KeyGolden, VipBonusValue.dailyKeyGolden),
+        ];
+        if (perks.Where(perk => perk.rewardAmount > 0).ToArray() is not { Length: > 0 } gifts) return;
+
+        var got = new BaseCollector().Claim(gifts, typeof(HomeScene), Where_SourceSink.Home, Why_SourceSink.VipBonus);
+        if (!HomeUIManager.IsStartupHeldBack) HomeUIManager.Instance?.Run(ShowVipGift(got));
+    }
+
+    /// <summary>What an offer wall owed the player.</summary>
+    public static void OnRewardedInfo(Message message)
+    {
+        if (message.Data is not SCOfferWallReward { status: SCMessage.SUCCESS, promotionItems.Count: > 0 } answer) return;
+
+        PopupManager.Instance.ShowClaimPopup([.. answer.promotionItems.Select(item => new KeyValueItem(item.itemIndex, item.volume))], (int)Why_SourceSink.Offerwall, (int)Where_SourceSink.StartGame);
+    }
+
+    protected override void OnWake()
+    {
+        Listen(EventName.OFFER_WALL_REWARD, OnRewardedInfo);
+        Listen(SecondTicker.NewDay, _ => ChangeDataByDate());
+        World.Paused += OnPaused;
+        GameContext.isInGameCampaign = false;
+        GameContext.DIFFICULT_CAMPAIGN = CacheGame.GetDifficultCampaign();
+        GameContext.CURRENTLEVEL = CacheGame.GetCurrentLevel();
+        SoundManager.ConfigBgHome();
+        EndPremiumPack();
+        ResetBooster();
+    }
+
+    protected override void OnStart()
+    {
+        Messages.Send("M_OnHomeStart", this, this);
+        Run(ReadyClickButtonShowPopup());
+        SoundManager.PlayHomeBG();
+        ChangeBackground.Instance?.ShowWorld(CacheGame.GetCurrentWorld());
+        Delay(SecondsToNewDay, ChangeDataByDate, Clock.Real);
+        RememberVersion();
+        if (CachePvp.isConnectServer) new CSSceneLoaded { sceneIndex = 0 }.Send(false);
+        new CSOfferWallReward().Send(false);
+    }
+
+    protected override void OnDestroy() => World.Paused -= OnPaused;
+
+    private static IEnumerator ReadyClickButtonShowPopup()
+    {
+        GameContext.readyClickShowPopup = false;
+        yield return Wait.RealSeconds(SecondsToRest);
+        GameContext.readyClickShowPopup = true;
+    }
+
+    private static IEnumerator ShowVipGift(IReadOnlyList<object> got)
+    {
+        yield return Wait.RealSeconds(SecondsToVipGift);
+        yield return Wait.While(() => HomeWays.IsBusy || TutorialManager.HoldsInput || PopupStack.IsTopType(typeof(PopupRewardItem)));
+        PopupRewardItem.titleBonus = ScriptLocalization.vip_daily_rewards;
+        HomeUIManager.Instance?.GetPopup<PopupRewardItem>()?.AutoClaim(false).SetRewards(got).ShowPopup();
+    }
+
+    private static void OnPaused(bool paused)
+    {
+        if (!paused) TimeServer.Get(TimeServer.CountTimeRemainDay);
+    }
+
+    private static void EndPremiumPack()
+    {
+        var left = OrrinCacheGame.GetPremiumPackTimeExpiredTime() - WallClock.Now;
+        if ((left > TimeSpan.Zero && left <= LongestPremium) || !OrrinCacheGame.IsAlreadyPurchasePremiumPack()) return;
+
+        OrrinCacheGame.SetPremiumPackExpiredTime(CachePvp.dateTime);
+        OrrinCacheGame.SetAlreadyPurchasePremiumPack(0);
+        UpdateDataHandler.Instance.Add("alreadyPurchasePremiumPack", "0").Send();
+    }
+
+    /// <summary>From the third version on, the server hears which ones this save has seen. A desktop has no platform name here.</summary>
+    private static void RememberVersion()
+    {
+        var entry = $"-{AppConfig.Version}-{AppConfig.buildId}";
+        var history = AnticheatCache.GetLogVersion().Split(';', StringSplitOptions.RemoveEmptyEntries);
+        if (history.LastOrDefault() == entry) return;
+
+        history = [.. history, entry];
+        if (history.Length > 2) new CSLogVersion { listVersion = [.. history] }.Send(false);
+        AnticheatCache.SetLogVersion(string.Join(';', history));
     }
 }

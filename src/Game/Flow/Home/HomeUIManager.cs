@@ -2,27 +2,34 @@ using System.Collections;
 
 namespace Quorvel.Game.Flow;
 
-/// <summary>The root of the home screen's interface: all its popups, and the back key.</summary>
-public sealed class HomeUIManager : UIManagerBase<HomeUIManager>
+/// <summary>The root of the home screen's interface: all its popups, and the keys.</summary>
+public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
 {
-    private const int LevelOfOffers = 6;
-
     public PopupHome PopupHome = null!;
-
-    public StartupPopups startup { get; } = new();
 
     /// <summary>The first visit of a calendar day.</summary>
     public static bool firstTimeLoginToDay { get; private set; }
+
+    /// <summary>The atlases that hold the pictures of the hangar's things.</summary>
+    [Setting] public string AircraftAtlas { get; set; } = "";
+
+    [Setting] public string DronetAtlas { get; set; } = "";
+
+    [Setting] public string WingAtlas { get; set; } = "";
+
+    [Setting] public string EngineAtlas { get; set; } = "";
+
+    [Setting] public string PilotAtlas { get; set; } = "";
+
+    /// <summary>The clan's page, made at its first use.</summary>
+    public ITabNavigator? PopupTeam => PopupHome.tabNavigator.PageOf(TabNavigator.ClanPage);
 
     protected override int Rank => 0;
 
     protected override IPopup BottomPopup => PopupHome;
 
-    /// <summary>Opens a popup when the player comes to rest at home. Before level 7 only notices get through.</summary>
-    public void EnqueuePopup(StartupQueue startupQueue, BaseStartupPopupData type)
-    {
-        if (startupQueue == StartupQueue.Notify || CacheGame.GetMaxLevel3Difficult() > LevelOfOffers) startup.Enqueue(startupQueue, type);
-    }
+    /// <summary>The daily pack is sold in the shop; its old button at home does nothing.</summary>
+    public void OnClickDailyPack() { }
 
     protected override void OnWake()
     {
@@ -32,9 +39,39 @@ public sealed class HomeUIManager : UIManagerBase<HomeUIManager>
 
     protected override void OnStart()
     {
-        Listen("M_OnOpenDoorComplete", _ => FirstSteps.ShowAtHome(this));
-        Run(startup.Show(this));
+        Run(CheckHomeSwitch());
+        if (!IsStartupHeldBack) Run(IEShowStartup());
         Run(MakeReady());
+    }
+
+    protected override void OnUpdate()
+    {
+        if (LoadingSceneManager.IsCovering || HomeWays.IsBusy) return;
+
+        if (Input.IsPressed(GameKey.Confirm)) Confirm();
+        else if (Input.IsPressed(GameKey.Back) && !TutorialManager.HoldsInput) GoBack();
+    }
+
+    /// <summary>Enter plays: from home into the preparation, from there into the fight. In a lesson it answers the lesson.</summary>
+    private void Confirm()
+    {
+        if (TutorialManager.HoldsInput) TutorialManager.Instance!.Confirm();
+        else if (IsAtRest) PopupHome.btnPlay.Click();
+        else if (PopupStack.IsTopType(typeof(PopupLevelPrepareInfo))) PopupStack.Peek()!.GetGameObject().GetInChildren<PopupSelectLvCampaign>()?.btnStartCampaign.Click();
+    }
+
+    private static void GoBack()
+    {
+        if (PanelNavigateResource.Instance is { IsOpen: true } panel) panel.HidePopup();
+        else if (PopupStack.PopupStackCount > 0) PopupStack.Peek()!.OnClickBtnBack();
+    }
+
+    // Above whatever the way back from a level opens.
+    private static IEnumerator CheckHomeSwitch()
+    {
+        yield return null;
+        yield return Wait.While(() => PopupStageManager.isWaiting);
+        _ = SCVersionConfig.isFeatureEnable(HomeWays.Switches.homeSceneType, true, true);
     }
 
     /// <summary>What is opened first is made while the doors are still closed, so that no tap has to wait for it.</summary>
@@ -45,11 +82,5 @@ public sealed class HomeUIManager : UIManagerBase<HomeUIManager>
             GetPopup(popup);
             yield return null;
         }
-    }
-
-    protected override void OnUpdate()
-    {
-        if (!Input.IsPressed(GameKey.Back) || PopupStageManager.isWaiting || LoadingSceneManager.isLoadingScene) return;
-        if (PopupStack.PopupStackCount > 0) PopupStack.Peek()!.OnClickBtnBack();
     }
 }

@@ -1,28 +1,40 @@
 using System.Collections;
+using Simple;
 
 namespace Quorvel.Game.Flow;
 
 /// <summary>The home screen itself: it lies under all other popups and stays there.</summary>
-public sealed class PopupHome : BasePopup<PopupHome>, ITabNavigator
+public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
 {
+    public const int LevelOfArena = 36;
+
     private const float UsualDoorDelay = 0.25f;
+    private const float SecondsBetweenTopRequests = 5;
+    private const int LevelOfDailyEvents = 4;
 
     public TabNavigator tabNavigator = null!;
-    public Button btnCampaign = null!, btnAirCraft = null!, btnPlay = null!;
-    public Label lNextLevel = null!;
-    public SceneObject noticeAirCraft = null!;
+    public Button btnCampaign = null!, btnAirCraft = null!, btnPlay = null!, btnExtra = null!;
 
-    /// <summary>Points at the hangar until the first upgrade.</summary>
-    public SceneObject handAirCraft = null!;
+    /// <summary>Lies over the squad's left drone.</summary>
+    public Button btnLeftDrone = null!;
+
+    public HomeEntry btnSuprisePack = null!, btnIOSLunar = null!, btn7Day = null!, btnFirstPurchase = null!;
+    public Label lNextLevel = null!;
+    public SceneObject noticeAirCraft = null!, lockExtra = null!;
+
+    /// <summary>Holds chat, community and arena; without any of them the buttons above move down.</summary>
+    public SceneObject socialRow = null!;
 
     /// <summary>Keeps fingers off until the doors have opened.</summary>
     public SceneObject clickBeforeOpenDoor = null!;
 
+    public bool isSendRequested { get; private set; }
+
     /// <summary>The next fight, one tap away.</summary>
     public void OnClickBtnPlay()
     {
-        if (IsBusy) return;
-        GameContext.typeLoadPopupSelectCampaign = GameContext.TypeLoadPopupSelectCampaign.Home;
+        if (!CanStart()) return;
+
         var level = CacheGame.GetMaxLevel(GameContext.DIFFICULT_CAMPAIGN);
         PopupSelectLevelHome.Choose(Math.Min(level, GameContext.TOTAL_LEVEL));
         HomeUIManager.Instance?.GetPopup<PopupLevelPrepareInfo>()?.ShowPopup(PopupLevelPrepareInfoType.Campaign);
@@ -30,33 +42,71 @@ public sealed class PopupHome : BasePopup<PopupHome>, ITabNavigator
 
     public void OnClickBtnCampaign()
     {
-        if (IsBusy) return;
-        GameContext.typeLoadPopupSelectCampaign = GameContext.TypeLoadPopupSelectCampaign.Home;
+        if (!CanStart()) return;
+
+        SendUpdateTopCampaign(sendUpdate: true);
         HomeUIManager.Instance?.GetPopup<PopupSelectLevelHome>()?.ShowPopupReplace(canBack: true);
     }
 
     public void OnClickBtnAirCraft()
     {
-        if (!IsBusy) HomeUIManager.Instance?.GetPopup<PopupSquad>()?.ShowPopup();
+        if (!HomeWays.IsBusy) HomeUIManager.Instance?.GetPopup<PopupSquad>()?.ShowPopup();
     }
 
-    public void OnClickBtnSettings()
+    public void OnClickBtnLeftDrone()
     {
-        if (!IsBusy && HomeUIManager.Instance is { } home) PopupSubFeature.Open(home);
+        if (!HomeWays.IsBusy) HomeUIManager.Instance?.GetPopup<PopupSquad>()?.OnDrones().ShowPopup();
     }
+
+    /// <summary>The hub of the online modes.</summary>
+    public void OnClickBtnExtra()
+    {
+        if (!HomeWays.IsOn(HomeWays.Switches.extra) || HomeWays.IsBusy || !HomeWays.HasReached(LevelOfArena)) return;
+
+        DownloadAddressableManager.Instance.CheckDownload(ContentLabels.PvP, () => OpenArena(replaces: true), () => OpenArena(replaces: false));
+    }
+
+    public void OnClickBtnSubFeature()
+    {
+        if (!HomeWays.IsBusy) HomeUIManager.Instance?.GetPopup<PopupSubFeature>()?.ShowPopup();
+    }
+
+    public void OnClickBtnSuprisePack() => btnSuprisePack.Open();
+
+    public void OnClickBtn7DaysEvent() => btn7Day.Open();
+
+    public void OnClickBtnFirstPurchase() => btnFirstPurchase.Open();
+
+    public void OnClickBtnIOSLunarPack() => btnIOSLunar.Open();
 
     public override void OnClickBtnBack()
     {
-        if (PopupStageManager.isWaiting) return;
+        if (PopupStageManager.isWaiting || TutorialManager.HoldsInput) return;
+
         if (tabNavigator.NavigatorType != TabNavigatorType.Home) tabNavigator.OnClickBtnHome();
         else HomeUIManager.Instance?.GetPopup<PopupExitGame>()?.ShowPopup();
     }
 
+    /// <summary>Asks who leads each world, but not more often than every few seconds.</summary>
+    public void SendUpdateTopCampaign(bool sendUpdate)
+    {
+        if (isSendRequested) return;
+
+        isSendRequested = true;
+        if (sendUpdate) new CSTopPlayerCampaign { totalWorld = GameContext.TOTAL_WORLD }.Send(false);
+        Chain.StartLasting().Wait(SecondsBetweenTopRequests, Clock.Real).Call(() => isSendRequested = false);
+    }
+
+    /// <summary>Stands there at once, as it was before a screen took its place.</summary>
+    public void Appear()
+    {
+        (Object.Active, NeedBack) = (true, false);
+        fadeEffect.ResetFadeOut();
+    }
+
     public override IEnumerator OnShowPopup()
     {
-        Object.Active = true;
-        // Making room for the map faded it out.
-        fadeEffect.ResetFadeOut();
+        Appear();
         yield break;
     }
 
@@ -81,21 +131,33 @@ public sealed class PopupHome : BasePopup<PopupHome>, ITabNavigator
         base.OnWake();
         LoadingSceneManager.Instance.StartFadeLoading();
         clickBeforeOpenDoor.Active = true;
+        (btnExtra.Object.Active, lockExtra.Active) = (HomeWays.Has("PopupExtra"), HomeWays.BestLevel < LevelOfArena);
+
+        // Heard also while the map has taken this page's place.
+        Listen(MessageID.ON_OPEN_DOOR_COMPLETE, _ => OnDoorOpened());
+        Listen("M_notice7Day", message => HomeOffers.SetDot(btn7Day.Object.Name, message.Data is true));
+        Listen("M_noticeFirstPurchase", message => HomeOffers.SetDot(btnFirstPurchase.Object.Name, message.Data is true));
+        Listen(EventName.DEACTIVE_EVENT_HOME, _ => WithdrawEvents());
+        Listen(nameof(EventName.ChangeProperties.DisconnectFromServerRequireInternet), _ => CheckInternet());
+        Listen(nameof(EventName.ChangeProperties.ReconnectFromServerRequireInternet), _ => CloseInternetNotice());
     }
 
     protected override void OnEnable()
     {
         ShowNextLevel();
         ShowNotices();
-        Listen("M_OnOpenDoorComplete", _ => BeforeOpenDoor());
         Listen("M_OnChangeResourceGold", _ => ShowNotices());
         Listen("M_OnChangeHangarItemLevel", _ => ShowNotices());
+        Listen("M_OnChangeSquadData", _ => ShowNotices());
+        Listen(TutSequence.StepFinished, OnFinishStep);
     }
 
     protected override void OnStart()
     {
         LocalizationManager.LanguageChanged += ShowNextLevel;
+        socialRow.Active = socialRow.Children.Any(child => child.Active);
         var delay = ReturnPath.Reopen(this) ? 0 : UsualDoorDelay;
+
         // The doors' own routine: this page may be covered by the map before they open.
         var doors = LoadingSceneManager.Instance;
         doors.Run(doors.EndFadeLoading(delay, BeforeOpenDoor));
@@ -107,17 +169,54 @@ public sealed class PopupHome : BasePopup<PopupHome>, ITabNavigator
         base.OnDestroy();
     }
 
-    private static bool IsBusy => PopupStageManager.isWaiting || LoadingSceneManager.isLoadingScene;
+    private static bool CanStart()
+    {
+        if (HomeWays.IsBusy || !HomeWays.IsOn(HomeWays.Switches.startType)) return false;
+
+        GameContext.typeLoadPopupSelectCampaign = GameContext.TypeLoadPopupSelectCampaign.Home;
+        return true;
+    }
+
+    private static void OpenArena(bool replaces)
+    {
+        if (replaces) HomeWays.Replace("PopupExtra", canBack: false);
+        else HomeWays.Show("PopupExtra");
+        HomeWays.FetchAvatar();
+    }
+
+    private void OnDoorOpened()
+    {
+        BeforeOpenDoor();
+        if (HomeWays.BestNormalLevel >= LevelOfDailyEvents) new CSDailyEventHome().Send(false);
+        if (RemoteConfigManager.Config.removeTutorial == 1)
+        {
+            Log.Info("============ Remove New User Tutorial ===============");
+            Center.Instance.Remove<NewUserTut>();
+        }
+
+        CheckInternet();
+    }
+
+    private void WithdrawEvents()
+    {
+        HomeOffers.Withdraw(btn7Day.Object.Name);
+        HomeOffers.Withdraw(btnFirstPurchase.Object.Name);
+    }
+
+    private void OnFinishStep(Message message)
+    {
+        if (Center.Instance.Get<NewUserTut>() is not { } tutorial) return;
+
+        if (message.Data is 1) tutorial.By<EquipDrone>(1)?.Do(new Vector2(46, -56), btnLeftDrone);
+        if (message.Data is 4) tutorial.By<UpgradeAircraft>(4)?.AddBroadcast().Do(new Vector2(44, -57), btnCampaign);
+    }
 
     private void ShowNextLevel()
     {
-        var level = Math.Min(CacheGame.GetMaxLevel(CacheGame.GetDifficultCampaign()), GameContext.TOTAL_LEVEL);
-        lNextLevel.Text = $"{ScriptLocalization.level} {level}";
+        var difficulty = CacheGame.GetDifficultCampaign();
+        var level = $"{ScriptLocalization.level} {Math.Min(CacheGame.GetMaxLevel(difficulty), GameContext.TOTAL_LEVEL)}";
+        lNextLevel.Text = difficulty == GameContext.DIFFICULT_NOMAL ? level : $"{LocalizationManager.GetTranslation(difficulty.ToLowerInvariant())}, {level}";
     }
 
-    private void ShowNotices()
-    {
-        noticeAirCraft.Active = HangarUpgrade.HasNews();
-        handAirCraft.Active = noticeAirCraft.Active && !HangarUpgrade.HasEverUpgraded;
-    }
+    private void ShowNotices() => noticeAirCraft.Active = HangarUpgrade.HasNews();
 }

@@ -1,35 +1,108 @@
+using System.Collections;
+using Simple;
+
 namespace Quorvel.Game.Flow;
 
-/// <summary>Leads the player back to the popup that a level was started from.</summary>
+/// <summary>A feature's own way back to its screens after a level. Home finds these classes by itself.</summary>
+public interface IWayBack
+{
+    /// <summary>False for a kind that is somebody else's. The path's other popups wait in <see cref="PopupStackReload.CurrentStack"/>.</summary>
+    bool Reopen(ReloadPopupEnum kind, HomeUIManager home);
+}
+
+/// <summary>Leads the player back to the popup that a level was started from, or into a lesson that is due.</summary>
 public static class ReturnPath
 {
+    private const float SecondsToUnlockOffer = 1;
+
     /// <summary>False when there is nothing to go back to.</summary>
     public static bool Reopen(PopupHome home)
     {
-        _ = new PopupStackReload(PopupStackReload.HeadStackReload, clearHead: true);
+        var kind = PopupStackReload.HeadStackReload;
+        _ = new PopupStackReload(kind, clearHead: true);
         GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
-        if (!PopupStackReload.CurrentStack.TryPop(out var first) || HomeUIManager.Instance is not { } popups) return false;
-        if (first == typeof(PopupSelectLevelHome)) ReopenMap(home, popups);
-        else popups.GetPopup(first)?.ShowPopup();
+        if (HomeUIManager.Instance is not { } popups) return false;
+
+        // A lesson belongs to one level: whoever flew straight on would never get its gift.
+        var isCampaign = kind is ReloadPopupEnum.SelectLevelHome or ReloadPopupEnum.LevelCampaignNext or ReloadPopupEnum.LevelCampaignRetry;
+        if (isCampaign && TutorialManager.HasLesson) PopupStackReload.TerminateStack();
+        if (!PopupStackReload.CurrentStack.TryPop(out var first))
+        {
+            BeginLessons(home);
+            return false;
+        }
+
+        if (!Classes.That<IWayBack>().Any(way => ((IWayBack)Activator.CreateInstance(way)!).Reopen(kind, popups))) Open(first, kind, popups);
         return true;
     }
 
-    private static void ReopenMap(PopupHome home, HomeUIManager popups)
+    /// <summary>Who has just tried a ship, drone or wing is offered one, if there is such a sale.</summary>
+    public static IEnumerator IeShowUnlockPack(ItemTypeEnum tried)
+    {
+        yield return Wait.Seconds(SecondsToUnlockOffer);
+        HomeWays.Prepare("PopupSaleUnlockAircraft", tried)?.ShowPopup();
+    }
+
+    private static void BeginLessons(PopupHome home)
+    {
+        if (TutorialManager.Instance is not { } runner) return;
+
+        if (NewUserTut.IsPilotLessonDue)
+        {
+            Center.Instance.GetOrCreate<NewUserTut>()!.InitTutorialPilot();
+            runner.SetButtonCanBack(false);
+            runner.SpineStatus(home.btnAirCraft, 0, ScriptLocalization.msg_introduce_pilot);
+        }
+        else if (TutorialManager.HasLesson)
+        {
+            _ = Center.Instance.GetOrCreate<TutorialQuib>();
+        }
+    }
+
+    private static void Open(Type first, ReloadPopupEnum kind, HomeUIManager popups)
+    {
+        if (first == typeof(PopupSelectLevelHome)) ReopenMap(kind, popups);
+        else if (first == typeof(PopupSquad)) ReopenHangar(popups.GetPopup<PopupSquad>()!);
+        else if (first.Name == TabNavigator.ClanPage) popups.PopupHome.tabNavigator.OnClickBtnClan();
+        else if (first.Name == "WinLosePvP") HomeWays.Prepare(first.Name, kind)?.ShowPopupReplace(canBack: true);
+        else HomeWays.Prepare(first.Name, kind)?.ShowPopup();
+    }
+
+    private static void ReopenHangar(PopupSquad hangar)
+    {
+        var tried = GameContext.typeOpenPopupFromTry;
+        hangar.ShowPopup();
+        if (tried == GameContext.TypeOpenPopupFromTry.Aircraft) hangar.SetAircraftLogic();
+        else if (tried == GameContext.TypeOpenPopupFromTry.Wingman) hangar.SetDroneLogic();
+        else hangar.SetWingLogic();
+        Chain.Start().Play(IeShowUnlockPack(tried switch
+        {
+            GameContext.TypeOpenPopupFromTry.Aircraft => ItemTypeEnum.Aircraft,
+            GameContext.TypeOpenPopupFromTry.Wingman => ItemTypeEnum.Drone,
+            _ => ItemTypeEnum.Wing,
+        }));
+    }
+
+    private static void ReopenMap(ReloadPopupEnum kind, HomeUIManager popups)
     {
         var map = popups.GetPopup<PopupSelectLevelHome>()!;
-        var mode = PopupStackReload.HeadStackReloadOld switch
+        var (hideCase, mode, popup) = kind switch
         {
-            ReloadPopupEnum.LevelCampaignRetry => GameContext.levelCampaignMode,
-            ReloadPopupEnum.LevelCampaignNext => GameContext.LevelCampaignMode.Normal,
-            _ => (GameContext.LevelCampaignMode?)null,
+            ReloadPopupEnum.LevelCampaignRetry or ReloadPopupEnum.LevelCampaignNext => (PopupSelectLevelHome.OnHidePopupCase.ClickLevelObj, GameContext.ModeGamePlay.Campaign, nameof(PopupLevelPrepareInfo)),
+            ReloadPopupEnum.LevelExtraMode => (PopupSelectLevelHome.OnHidePopupCase.Extra, GameContext.ModeGamePlay.Extra, "PopupMainTrial"),
+            ReloadPopupEnum.LevelEndLess => (PopupSelectLevelHome.OnHidePopupCase.Endless, GameContext.ModeGamePlay.EndLess, "PopupLevelInfo"),
+            ReloadPopupEnum.LevelBossAssault => (PopupSelectLevelHome.OnHidePopupCase.BossAssault, GameContext.ModeGamePlay.BossAssault, "PopupLevelInfo"),
+            _ => (default, default, ""),
         };
-        if (mode is not { } campaign)
+        if (HomeWays.Prepare(popup, mode) is not { } above)
         {
             map.ShowPopupReplace(canBack: true);
             return;
         }
-        home.NeedBack = true;
-        map.PushToStack(PopupSelectLevelHome.OnHidePopupCase.ClickLevelObj, GameContext.ModeGamePlay.Campaign, campaign);
-        popups.GetPopup<PopupLevelPrepareInfo>()!.ShowPopup(PopupLevelPrepareInfoType.Campaign, canBack: true);
+
+        popups.PopupHome.NeedBack = true;
+        map.PushToStack(hideCase, mode, kind == ReloadPopupEnum.LevelCampaignRetry ? GameContext.levelCampaignMode : GameContext.LevelCampaignMode.Normal);
+        if (above is PopupLevelPrepareInfo prepare) prepare.ShowPopup(PopupLevelPrepareInfoType.Campaign, canBack: true);
+        else above.ShowPopupReplace(canBack: true);
     }
 }

@@ -20,6 +20,7 @@ public sealed class FlightLessons : Behaviour, IJoinsLevel
     {
         _side = AllPlayerManager.Instance?.playerCampaign;
         if (!GameContext.inSceneTutorial || _side == null) return;
+        _ = Templates.Spawn(nameof(PopupIntroduceTutorial), Object);
         _side.playerControllerScript.LevelBegins += () => Run(TeachSteering());
         level.onNextWave += wave =>
         {

@@ -5,7 +5,7 @@ namespace Quorvel.Game.Flow;
 public sealed partial class LoadingSceneManager
 {
     private const float LongestSilence = 60;
-    private const float UsualPause = 0.1f;
+    private const float UsualPause = 0.1f, PauseAfterSilence = 0.25f;
     private const float SecondsToClose = 0.26f;
     private const float SecondsToOpen = 0.42f;
 
@@ -36,11 +36,14 @@ public sealed partial class LoadingSceneManager
     private IEnumerator PlayAnimClose()
     {
         if (isClose) yield break;
-        lToolTip.Text = LoadingSceneTooltip.Next();
-        (lToolTip.Object.Active, Wheel.Active) = (true, true);
+
+        PlayAnimScroll();
         objLoading.Active = true;
         yield return Move(0, SecondsToClose, Ease.InQuad);
     }
+
+    /// <summary>While the doors are closed they give advice; on longer ways than home a wheel turns too.</summary>
+    private void PlayAnimScroll() => (lToolTip.Active, Wheel.Active) = (true, GameContext.sceneLoad is not ("Home" or "HomeAB"));
 
     private void PlayAnimOpen()
     {
@@ -48,7 +51,7 @@ public sealed partial class LoadingSceneManager
         if (!objLoading.Active) return;
         Move(1, SecondsToOpen, Ease.InOutCubic).WhenDone(() =>
         {
-            (objLoading.Active, lToolTip.Object.Active, Wheel.Active) = (false, false, false);
+            (objLoading.Active, lToolTip.Active, Wheel.Active) = (false, false, false);
             Messages.Send("M_OnOpenDoorComplete");
         });
     }

@@ -1,18 +1,20 @@
 using System.Collections;
+using Simple;
 
 namespace Quorvel.Game.Flow;
 
 /// <summary>Every change of scene: doors close over the old one, and open when the new one is ready. All in real time, so nothing that stops the game keeps them closed.</summary>
 public sealed partial class LoadingSceneManager : Behaviour
 {
+    /// <summary>Sent behind the closed doors, just before the old scene goes.</summary>
+    public const string SceneLeft = "M_OnSceneLeft";
+
     private const string LevelScene = "BaseLevel";
 
     private static LoadingSceneManager? _instance;
 
     public SceneObject objLoading = null!;
-    public Label lToolTip = null!;
-
-    private bool _hasAsked;
+    public SceneObject lToolTip = null!;
 
     /// <summary>The one of this run; it survives all scenes.</summary>
     public static LoadingSceneManager Instance => _instance.OrNull() ?? Create();
@@ -23,7 +25,15 @@ public sealed partial class LoadingSceneManager : Behaviour
     /// <summary>The change leads into a level.</summary>
     public static bool isLoadBaseLevel { get; private set; }
 
+    /// <summary>The new scene does not keep the doors closed.</summary>
+    public static bool isOpenAnim { get; private set; } = true;
+
+    /// <summary>The doors hide something of the screen.</summary>
+    public static bool IsCovering => _instance.OrNull()?.objLoading.Active == true;
+
     public static bool isHomeActive => isActiveScene("Home") || isActiveScene("HomeAB");
+
+    internal static string Target => isLoadBaseLevel ? LevelScene : GameContext.sceneLoad;
 
     public static bool isActiveScene(string name) => Scenes.All.Count > 0 && Scenes.All[0].Name == name;
 
@@ -35,10 +45,10 @@ public sealed partial class LoadingSceneManager : Behaviour
     /// <summary>A new scene keeps the doors closed until it calls <see cref="EndFadeLoading"/>; one that never does gets them opened after a minute.</summary>
     public void StartFadeLoading()
     {
-        _hasAsked = true;
+        isOpenAnim = false;
         CoverAtOnce();
         _opening?.Stop();
-        _opening = Run(OpenAfter(LongestSilence));
+        _opening = Run(CheckOpenFadeLoading());
     }
 
     /// <summary>Run by the new scene when it is ready: after the delay and the action the doors open.</summary>
@@ -46,7 +56,18 @@ public sealed partial class LoadingSceneManager : Behaviour
     {
         yield return Wait.RealSeconds(timeDelay);
         action?.Invoke();
+        isOpenAnim = true;
         PlayAnimOpen();
+    }
+
+    /// <summary>Waits for the scene that the transit has asked for.</summary>
+    internal IEnumerator Arrive(SceneLoad load)
+    {
+        yield return load;
+        isLoadingScene = false;
+
+        // Scenes that say nothing are ready once they have drawn themselves.
+        if (isOpenAnim) _opening = Run(EndFadeLoading(UsualPause, null));
     }
 
     protected override void OnWake() => _instance ??= this;
@@ -67,31 +88,36 @@ public sealed partial class LoadingSceneManager : Behaviour
     private void Change(string sceneName, bool toLevel)
     {
         if (isLoadingScene) return;
-        (isLoadingScene, isLoadBaseLevel) = (true, toLevel);
-        GameContext.sceneLoad = sceneName;
+
+        if (!toLevel && Scenes.Source(sceneName) == null)
+        {
+            Log.Error($"The scene {sceneName} could not be opened: the old one goes on");
+            return;
+        }
+
+        (isLoadingScene, isLoadBaseLevel, GameContext.sceneLoad) = (true, toLevel, sceneName);
         SoundManager.StopSoundMinuteBossRubik();
+        WexoCacheGame.GetIndexToolTip(CacheGame.GetMaxLevel3Difficult());
         CoroutineChain.StopAll();
+        if (!toLevel)
+            foreach (var leftover in Center.Instance.All<IDisposableOnPlay>()) leftover.DisposeOnPlay();
         _opening?.Stop();
-        Run(ChangeScene(toLevel ? LevelScene : sceneName));
+        Run(LoadSceneTemp());
     }
 
-    private IEnumerator ChangeScene(string sceneName)
+    /// <summary>An empty scene comes between the two, so that both are never in memory together.</summary>
+    private IEnumerator LoadSceneTemp()
     {
         yield return PlayAnimClose();
-        SoundManager.ClearDictionary();
-        _hasAsked = false;
+        Messages.Send(SceneLeft);
+        isOpenAnim = true;
         Time.LetAllGo();
-        var load = Scenes.Load(sceneName);
-        yield return load;
-        isLoadingScene = false;
-        if (load.Scene == null) Log.Error($"The scene {sceneName} could not be opened: the old one goes on");
-        // Scenes that say nothing are ready once they have drawn themselves.
-        if (!_hasAsked) _opening = Run(OpenAfter(UsualPause));
+        _ = Scenes.Load("LoadTemp");
     }
 
-    private IEnumerator OpenAfter(float seconds)
+    private IEnumerator CheckOpenFadeLoading()
     {
-        yield return Wait.RealSeconds(seconds);
-        PlayAnimOpen();
+        yield return Wait.RealSeconds(LongestSilence);
+        yield return EndFadeLoading(PauseAfterSilence, null);
     }
 }

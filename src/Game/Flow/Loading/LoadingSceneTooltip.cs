@@ -1,21 +1,40 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>A word of advice while the doors are closed. New players get the basics first.</summary>
-public static class LoadingSceneTooltip
+/// <summary>A word of advice while the doors are closed.</summary>
+public sealed class LoadingSceneTooltip : Behaviour
 {
-    private const int BasicsUntilLevel = 7;
-
-    private static readonly string[] Basics =
-        ["msg_tooltip_loading_new_user_1", "msg_tooltip_loading_new_user_2", "msg_tooltip_loading_new_user_3", "msg_tooltip_loading_new_user_4"];
-
-    private static readonly string[] Advice = [.. Enumerable.Range(1, 12).Where(number => number != 8).Select(number => $"tooltip_loading_scene_{number}")];
-
-    private static int _shown;
-
-    /// <summary>The tips take turns.</summary>
-    public static string Next()
+    public static string GetToolTip() => LocalizationManager.GetTranslation(WexoCacheGame.indexToolTip switch
     {
-        var tips = CacheGame.GetMaxLevel3Difficult() < BasicsUntilLevel ? Basics : Advice;
-        return LocalizationManager.GetTranslation(tips[_shown++ % tips.Length]);
+        (>= 1 and <= 7) or (>= 9 and <= 12) => $"tooltip_loading_scene_{WexoCacheGame.indexToolTip}",
+        14 => "msg_tooltip_loading_new_user_1",
+        15 => "msg_tooltip_loading_new_user_2",
+        17 => "msg_tooltip_loading_new_user_4",
+        _ => "msg_tooltip_loading_new_user_3",
+    });
+
+    public static string Another()
+    {
+        WexoCacheGame.GetIndexToolTip(CacheGame.GetMaxLevel3Difficult());
+        return GetToolTip();
+    }
+
+    protected override void OnEnable() => Object.Need<Label>().Text = GetToolTip();
+}
+
+/// <summary>Puts a waiting sign just before the panel that it hangs under, and its sparks before the sign.</summary>
+public sealed class LoadingYarrokm : Behaviour
+{
+    public Panel? parentPanel, myPanel;
+    public Drawable? anim;
+    public Particles[] particles = [];
+
+    protected override void OnStart()
+    {
+        if (parentPanel == null || myPanel == null) return;
+
+        var depth = (parentPanel.SortingOrder ?? parentPanel.Depth) + 1;
+        (myPanel.Depth, myPanel.SortingOrder) = (depth, depth);
+        if (anim != null) anim.Order = depth;
+        foreach (var sparks in particles) sparks.Order = depth + 1;
     }
 }

@@ -48,6 +48,7 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
         (GameContext.modeGamePlay, GameContext.levelCampaignMode) = (GameContext.ModeGamePlay.Campaign, GameContext.LevelCampaignMode.Normal);
         SoundManager.PlayMapBG();
         yield return fadeEffect.FadeIn;
+        HomeUIManager.Instance?.CheckForceupdateCantPlay(enqueue: false);
     }
 
     public override IEnumerator OnHidePopup()

@@ -37,7 +37,7 @@ public sealed class PopupSelectLvCampaign : Behaviour
     {
         Listen("M_OnChangeSquadData", _ => CheckCanPlay());
         SetPopupOpen();
-        Delay(SecondsToHint, () => FirstSteps.ShowBefore(GameContext.CURRENTLEVEL), Clock.Real);
+        Delay(SecondsToHint, () => TutorialManager.Instance?.HintBefore(GameContext.CURRENTLEVEL), Clock.Real);
     }
 
     protected override void OnUpdate()

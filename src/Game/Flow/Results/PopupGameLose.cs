@@ -73,7 +73,7 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>
         var share = result.Enemies > 0 ? Math.Clamp(result.Killed / (float)result.Enemies, 0, 1) : 0;
         (Near.Object.Active, Near.Value, lNear.Text) = (result.Enemies > 0, 0, $"{result.PercentKilled}%");
         _ = Near.RunTo(share, 0.8f).After(0.3f);
-        (lAdvice.Object.Active, lAdvice.Text) = (!sheet.panelRewardExtra.Active, LoadingSceneTooltip.Next());
+        (lAdvice.Object.Active, lAdvice.Text) = (!sheet.panelRewardExtra.Active, LoadingSceneTooltip.Another());
     }
 
     private void ShowRun(LevelResult result)

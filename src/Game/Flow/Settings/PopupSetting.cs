@@ -15,7 +15,8 @@ public sealed class PopupSetting : BasePopup<PopupSetting>
     private static readonly Colour[] SegmentColours =
         [Colour.Parse("5690E7"), Colour.Parse("5DC8C2"), Colour.Parse("39E260"), Colour.Parse("C3971B"), Colour.Parse("E06E38"), Colour.Parse("E21F1F")];
 
-    public Toggle Sounds = null!, Music = null!, SkillsLeft = null!;
+    public Toggle Sounds = null!, Music = null!, Vibrate = null!, Notify = null!, SkillsLeft = null!;
+    public SceneObject btnMoreGame = null!;
     public Slider scrollbarValue = null!;
     public Label lSensitivity = null!, lControll = null!;
 
@@ -31,6 +32,36 @@ public sealed class PopupSetting : BasePopup<PopupSetting>
         Prefs.SetInt("MusicValue", Music.On ? On : Off);
         RestartMusic();
     }
+
+    public void ChangeVibrate() => CachePvp.Vibrate = Vibrate.On ? 1 : 0;
+
+    public void buttonNotifycation() => CachePvp.CanReceiveNotify = Notify.On ? 1 : 0;
+
+    /// <summary>On the game's page, or here when it has none.</summary>
+    public void RateButton()
+    {
+        if (PopupStageManager.isWaiting) return;
+
+        FirebaseLogVelkor.LogClickButton("Rate");
+        if (WebPages.Store == null)
+        {
+            PopupRegistry.Current?.GetPopup<PopupRate>()?.ShowPopup();
+            return;
+        }
+
+        PopupRate.CountRating();
+        WebPages.Open(WebPages.Store);
+    }
+
+    public void MoreGameButton() => WebPages.Open(WebPages.Store);
+
+    public void OnClickBtnPrivacyPolicy()
+    {
+        if (!PopupStageManager.isWaiting) CMPManager.Instance.ShowConsentSetting();
+    }
+
+    /// <summary>The frame's own button closes the settings.</summary>
+    public void BackButton() { }
 
     /// <summary>Which thumb uses the skills.</summary>
     public void Button_Change_Control()
@@ -56,10 +87,17 @@ public sealed class PopupSetting : BasePopup<PopupSetting>
 
     protected override void OnEnable() => Change_When_OpenPopup();
 
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Object.GetInChildren<ChangeLanguageManager>(alsoInactive: true)?.OnClickOutSidePanel();
+    }
+
     private void Change_When_OpenPopup()
     {
         (Sounds.On, Music.On) = (SoundManager.soundEnable, Prefs.GetInt("MusicValue", On) != Off);
         SkillsLeft.On = Prefs.GetInt(SkillSideKey) == 1;
+        (Vibrate.On, Notify.On, btnMoreGame.Active) = (CachePvp.Vibrate == 1, CachePvp.CanReceiveNotify == 1, WebPages.Store != null);
         KeepFirstSensitivity();
         scrollbarValue.Value = CacheGame.GetSpeedPlayer() / GameContext.numChangeSpeedPlayer;
         ShowSide();

@@ -2,40 +2,112 @@ using System.Collections;
 
 namespace Quorvel.Game.Flow;
 
-/// <summary>The small menu behind the options button. Entries of features that the game does not have yet, or that open later, are not there.</summary>
-public sealed class PopupSubFeature : BasePopup<PopupSubFeature>
+/// <summary>The small menu behind the options button. What the game lacks is not there; what opens later wears a lock.</summary>
+public sealed partial class PopupSubFeature : BasePopup<PopupSubFeature>
 {
-    private static readonly (string Popup, int Level)[] Features =
-    [
-        (nameof(PopupSetting), 0), ("PopupMailBox", 0), ("PopupVip", 0), ("PopupLuckyWheel", Constant.UnlockLevel.LUCKY_WHEEL),
-        ("PopupSocial", Constant.UnlockLevel.SOCIAL), ("PopupArchive", Constant.UnlockLevel.INVENTORIES),
-    ];
+    public const string WheelChanged = "M_OnChange_DataOf_LuckyWheel", SocialChanged = "M_OnChange_DataOf_Social";
 
-    /// <summary>In the order settings, mail, VIP, lucky wheel, social, inventories.</summary>
-    public SceneObject[] Entries = [];
+    private const int LevelOfWheelLesson = 18;
+    private const float SecondsForLesson = 0.5f;
+    private const float RoomAroundTiles = 130;
 
-    /// <summary>With one entry there is nothing to choose: it opens at once.</summary>
-    public static void Open(HomeUIManager home)
+    public Grid table = null!;
+    public Picture Frame = null!;
+    public SceneObject unlockBtnLuckyWheel = null!, unlockBtnShare = null!, unlockBtnInventories = null!;
+    public SceneObject noticeLuckyWheel = null!, noticeShare = null!, sNoticebtnDailyLogin = null!, noticeMail = null!;
+    public SceneObject btnCustomerSupport = null!;
+
+    public static SubfeatureNotify notify { get; } = new();
+
+    public void OnClickBtnSocial()
     {
-        var open = Features.Where(IsOpen).ToArray();
-        if (open.Length > 1) home.GetPopup<PopupSubFeature>()?.ShowPopup();
-        else home.GetPopup<PopupSetting>()?.ShowPopup();
+        if (HomeWays.IsBusy || !HomeWays.HasReached(Constant.UnlockLevel.SOCIAL) || !HomeWays.IsOnline()) return;
+
+        SocialManager.SetDateClickSocial(CachePvp.dateTime.Day);
+        HomeWays.Replace("PopupSocial", canBack: false);
     }
 
-    /// <summary>The entry's popup takes the menu's place.</summary>
-    public void OnClickEntry(int number)
+    public void OnClickBtnLuckyWheel()
     {
-        if (PopupStageManager.isWaiting || ClassNames.Find(Features[number].Popup) is not { } type) return;
-        HomeUIManager.Instance?.GetPopup(type)?.ShowPopupReplace(canBack: false);
+        if (!HomeWays.IsBusy && HomeWays.HasReached(Constant.UnlockLevel.LUCKY_WHEEL) && HomeWays.IsOnline() && HomeWays.IsOn(HomeWays.Switches.popupLuckyWheel))
+            HomeWays.Replace("PopupLuckyWheel", canBack: false);
     }
+
+    /// <summary>The mail box asks for new mail when it is told that there is some.</summary>
+    public void OnClickBtnMail()
+    {
+        if (HomeWays.IsBusy || !HomeWays.IsOn(HomeWays.Switches.mailType)) return;
+
+        HomeWays.Replace("PopupMailBox", canBack: false, CachePvp.NewMailNumber != 0);
+        CachePvp.NewMailNumberForce = 0;
+        FirebaseLogVelkor.LogClickButton("MailBox");
+    }
+
+    public void OnClickBtnVipSystem()
+    {
+        if (!HomeWays.IsBusy) HomeWays.Replace("PopupVip", canBack: false);
+    }
+
+    public void OnClickBtnSettings()
+    {
+        if (!HomeWays.IsBusy) HomeWays.Replace(nameof(PopupSetting), canBack: false);
+    }
+
+    public void OnClickBtnCustomerSupport()
+    {
+        if (!HomeWays.IsBusy) WebPages.Open(WebPages.Support);
+    }
+
+    public void CheckNoticeLuckyWheel()
+    {
+        noticeLuckyWheel.Active = notify.HasLuckyWheel();
+        CheckNoticeLogin();
+    }
+
+    public void CheckNoticeShare() => noticeShare.Active = notify.HasSocial();
+
+    public void CheckNoticeLogin() => sNoticebtnDailyLogin.Active = notify.HasLogin();
 
     public override IEnumerator OnShowPopup()
     {
-        for (var i = 0; i < Entries.Length; i++) Entries[i].Active = IsOpen(Features[i]);
-        return base.OnShowPopup();
+        if (HomeWays.BestLevel == LevelOfWheelLesson) yield return Wait.RealSeconds(SecondsForLesson);
+        yield return base.OnShowPopup();
     }
 
-    protected override void OnTapBeside() => OnClickBtnBack();
+    /// <summary>The frame is as high as its tiles.</summary>
+    public void Reposition()
+    {
+        table.Arrange();
+        Frame.Size = Frame.Size with { Y = table.Size.Y + RoomAroundTiles };
+    }
 
-    private static bool IsOpen((string Popup, int Level) feature) => Templates.Has(feature.Popup) && CacheGame.GetMaxLevel3Difficult() >= feature.Level;
+    protected override void OnEnable()
+    {
+        unlockBtnLuckyWheel.Active = HomeWays.BestLevel < Constant.UnlockLevel.LUCKY_WHEEL;
+        unlockBtnShare.Active = HomeWays.BestLevel < Constant.UnlockLevel.SOCIAL;
+        unlockBtnInventories.Active = HomeWays.BestLevel < Constant.UnlockLevel.INVENTORIES;
+        (btnCustomerSupport.Active, noticeMail.Active) = (WebPages.Support != null, notify.HasMail());
+        Listen(WheelChanged, _ => CheckNoticeLuckyWheel());
+        Listen(SocialChanged, _ => CheckNoticeShare());
+        CheckNoticeShare();
+        CheckNoticeLuckyWheel();
+    }
+
+    protected override void OnLateUpdate() => Reposition();
+
+    protected override void OnTapBeside() => OnClickBtnBack();
+}
+
+/// <summary>The menu's way to the engines.</summary>
+public sealed class Inventories_SubFeature : Behaviour
+{
+    public static void ShowEngineArchive(bool canBack)
+    {
+        if (!HomeWays.IsBusy && HomeWays.IsOn(HomeWays.Switches.popupEngine)) HomeWays.Replace("PopupArchive", canBack, EngineTypeEnum.MainGunDamage);
+    }
+
+    public void OnClick()
+    {
+        if (HomeWays.HasReached(Constant.UnlockLevel.INVENTORIES)) ShowEngineArchive(canBack: false);
+    }
 }

@@ -3,7 +3,8 @@ namespace Quorvel.Game.Flow;
 /// <summary>A new player's first minute: level 1 with a ship of one's own, without a menu before it.</summary>
 public static class FirstFlight
 {
-    public static bool IsDue => CacheGame.GetMaxLevel3Difficult() <= 1 && CacheGame.GetCurrentLevel() == 1;
+    public static bool IsDue => CacheGame.GetMaxLevel3Difficult() <= 1 && CacheGame.GetCurrentLevel() == 1
+        && !OrrinCacheGame.IsTutorialCompleted(TutorialType.NewUser_UpgradeAircraft);
 
     public static void Prepare()
     {

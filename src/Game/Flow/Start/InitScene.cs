@@ -1,40 +1,72 @@
 using System.Collections;
+using Simple;
 
 namespace Quorvel.Game.Flow;
 
-/// <summary>The last scene of the start: waits a moment for the server's copy of the progress, then goes home or, the first time, straight into a fight.</summary>
+/// <summary>The last scene of the start: waits until it is settled whose copy of the progress counts, then goes home or, the first time, straight into a fight.</summary>
 public sealed class InitScene : Behaviour
 {
-    /// <summary>Nobody waits longer for a server that has nothing to say.</summary>
-    private const float LongestWait = 0.5f;
+    private const float LongestWait = 10, WaitWithoutNetwork = 0.5f;
 
     public ProgressBar sLoad = null!;
     public Label lLoad = null!;
 
     private bool _leaves;
 
-    protected override void OnWake()
-    {
-        Listen("NoSync", _ => LoadHome());
-        Listen("SyncFromClientToServer", _ => LoadHome());
-        Listen("SyncFromServerToClient", _ => LoadHome());
-        StartProgress.Show(sLoad, lLoad, 1);
-        SquadRepair.CheckDuplicateSquad();
-        SquadRepair.CheckDuplicateSquadTournament();
-        Run(WaitingForInit(HasServerElsewhere ? LongestWait : 0));
-    }
+    /// <summary>Nothing is awaited where no line is opened, or where the answer came before this scene.</summary>
+    private static float SecondsToWait => !QVNetMain.AwaitsSync ? 0 : Reachability.IsReachable ? LongestWait : WaitWithoutNetwork;
 
     /// <summary>A player who has passed a level goes home; a new one learns by flying.</summary>
     public void LoadHome()
     {
         if (_leaves) return;
+
         _leaves = true;
-        if (FirstFlight.IsDue) Run(LoadLevelLevelTutorial());
-        else Run(LoadingSceneInitScene(GameContext.GetHomeSceneName()));
+        if (Center.Instance.GetOrCreate<NewUserTut>()!.IsCompleted()) Center.Instance.Remove<NewUserTut>();
+        Run(FirstFlight.IsDue ? LoadLevelLevelTutorial() : LoadingSceneInitScene(GameContext.GetHomeSceneName()));
     }
 
-    /// <summary>The server that the game carries along keeps no newer copy than this machine.</summary>
-    private static bool HasServerElsewhere => QVNetMain.uri is not (NetSettings.BuiltIn or NetSettings.None);
+    public void OnNoSync(Message message) => LoadHome();
+
+    /// <summary>The login has stored whichever copy won, and proves the token by itself.</summary>
+    public void OnSyncFromClientToServer(Message message) => LoadHome();
+
+    public void OnSyncFromServerToClient(Message message)
+    {
+        Repair();
+        LoadHome();
+    }
+
+    /// <summary>The server is about to decide. Should it never do so, this machine's copy counts after all.</summary>
+    public void OnStopCoroutineWait(Message message)
+    {
+        if (_leaves) return;
+
+        StopAll();
+        Run(WaitingForInit(LongestWait));
+    }
+
+    public void OnDataPlayerReload(Message message) => CacheGame.SetClientData(message.Data as ClientData);
+
+    protected override void OnWake()
+    {
+        Listen(nameof(EventName.SyncData.NoSync), OnNoSync);
+        Listen(nameof(EventName.SyncData.SyncFromClientToServer), OnSyncFromClientToServer);
+        Listen(nameof(EventName.SyncData.SyncFromServerToClient), OnSyncFromServerToClient);
+        Listen(nameof(EventName.SyncData.StopCoroutineWait), OnStopCoroutineWait);
+        Listen("M_OnReceiveClientData", OnDataPlayerReload);
+        VipBonusValue.GetVipBonusValue();
+        WexoCacheGame.GetDataReceiveDailyReward();
+        StartProgress.Show(sLoad, lLoad, 1);
+        Repair();
+        Run(WaitingForInit(SecondsToWait));
+    }
+
+    private static void Repair()
+    {
+        SquadRepair.CheckDuplicateSquadTournament();
+        SquadRepair.CheckDuplicateSquad();
+    }
 
     private IEnumerator WaitingForInit(float seconds)
     {

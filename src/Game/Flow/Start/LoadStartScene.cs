@@ -20,6 +20,8 @@ public sealed class LoadStartScene : Behaviour
         SoundManager.ReadSwitch();
         PopupSetting.KeepFirstSensitivity();
         Time.LetAllGo();
+        ContentStore.AddKept();
+        _ = TutorialManager.Create();
         LoadingSceneManager.Instance.CoverAtOnce();
         Scenes.Load("LoadDataScene");
     }

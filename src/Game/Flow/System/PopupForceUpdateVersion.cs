@@ -24,7 +24,7 @@ public sealed class PopupForceUpdateVersion : BasePopup<PopupForceUpdateVersion>
 
     public void ButtonYes()
     {
-        if (_forceType != ForceUpdateType.Maintain) SCNewNotify.OpenLink(CacheGame.GetForceupdateCantPlayOffline()?.url);
+        if (_forceType != ForceUpdateType.Maintain) WebPages.Open(WebPages.Store ?? CacheGame.GetForceupdateCantPlayOffline()?.url);
         else if (_isHomeScene) World.Quit();
         else base.OnClickBtnBack();
     }

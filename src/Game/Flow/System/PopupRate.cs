@@ -3,36 +3,59 @@ namespace Quorvel.Game.Flow;
 /// <summary>Asks how the player likes the game, and says thank you.</summary>
 public sealed class PopupRate : BasePopup<PopupRate>
 {
-    private const string RatedKey = "AlreadyRateM";
-    private const string LastDayKey = "LastDayShowPopupRateM";
-    private const string CountKey = "DayCountRate";
+    private const int QuestDone = 2;
 
     public Button[] Stars = [];
     public SceneObject question = null!, popupThanks = null!;
 
-    public static bool IsRated => Prefs.GetInt(RatedKey) == 1;
+    public static bool IsTheSameDay() => OrrinCacheGame.GetLastDayRate() == WallClock.Now.Day;
+
+    /// <summary>The game is rated, and with it the daily quest that asks for it.</summary>
+    public static void CountRating()
+    {
+        OrrinCacheGame.SetAlreadyRate();
+        CacheGame.SetNumberDailyQuestAchieved(nameof(GameContext.TypeItemDailyQuest.RateGame), QuestDone);
+    }
 
     /// <summary>Remembers that the question was asked today.</summary>
     public void ShowPopupRate()
     {
-        Prefs.SetInt(LastDayKey, WallClock.Now.Day);
-        Prefs.SetInt(CountKey, Prefs.GetInt(CountKey) + 1);
+        OrrinCacheGame.SetLastDayRate();
+        OrrinCacheGame.SetDayCountRate(OrrinCacheGame.GetDayCountRate() + 1);
         ShowPopup();
     }
 
-    public static bool IsTheSameDay() => Prefs.GetInt(LastDayKey, -1) == WallClock.Now.Day;
-
-    public void OnClickStar(int number)
+    public void OnClick14Stars()
     {
-        Prefs.SetInt(RatedKey, 1);
-        for (var i = 0; i < Stars.Length; i++) Stars[i].Selected = i < number;
-        new CSRating { star = number }.Send(false);
-        (question.Active, popupThanks.Active) = (false, true);
+        Rate(1);
+        ShowPopupThanks();
     }
 
-    protected override void OnEnable()
+    /// <summary>Leads on to the game's page, if it has one.</summary>
+    public void OnClick5Stars()
     {
-        foreach (var star in Stars) star.Selected = false;
-        (question.Active, popupThanks.Active) = (true, false);
+        Rate(Stars.Length);
+        if (WebPages.Store == null)
+        {
+            ShowPopupThanks();
+            return;
+        }
+
+        OnClickBtnBack();
+        WebPages.Open(WebPages.Store);
+    }
+
+    public void ShowPopupThanks() => (question.Active, popupThanks.Active) = (false, true);
+
+    public void ClosePopupThanks() => OnClickBtnBack();
+
+    public void PressButtonBack() => OnClickBtnBack();
+
+    protected override void OnEnable() => (question.Active, popupThanks.Active) = (true, false);
+
+    private static void Rate(int stars)
+    {
+        CountRating();
+        new CSRating { star = stars }.Send(false);
     }
 }

@@ -13,7 +13,9 @@ public sealed partial class Glance
     private List<ScreenControl>? _controls;
 
     /// <summary>The kind of fight, else the popup on top, else the scene.</summary>
-    public string Screen { get; } = IsInFight ? $"{GameContext.modeGamePlay} level" : Top?.GetType().Name ?? Scenes.Current?.Name ?? "";
+    public string Screen { get; } = TutorialManager.HoldsInput ? "Lesson"
+        : PanelNavigateResource.Instance is { IsOpen: true } ? nameof(PanelNavigateResource)
+        : IsInFight ? $"{GameContext.modeGamePlay} level" : Top?.GetType().Name ?? Scenes.Current?.Name ?? "";
 
     public List<ShownWidget> Widgets { get; } = Canvas.Shown();
 

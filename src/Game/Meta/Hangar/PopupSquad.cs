@@ -51,7 +51,7 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
 
     public void SetAircraftLogic() => Open(HangarShelf.Ships, Squad.AircraftType);
 
-    public void SetDroneLogic() => Open(HangarShelf.Drones, Squad.LeftDroneType);
+    public void SetDroneLogic() => Open(HangarShelf.Drones, PopupReceiveDroneTutorial.DroneOfLesson ?? Squad.LeftDroneType);
 
     public void SetWingLogic() => Open(HangarShelf.Wings, Squad.WingType);
 
@@ -69,7 +69,9 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
 
     public void ClickBtnEquip()
     {
-        if (!_shelf.IsOwned(_type)) return;
+        // A lesson asks for this button to put something in, never to take it out.
+        if (!_shelf.IsOwned(_type) || (TutorialManager.HoldsInput && _shelf.IsIn(Squad, _type))) return;
+
         var squad = Squad;
         if (_shelf == HangarShelf.Ships) TakeShip(squad);
         else _shelf.Toggle(squad, _type);

@@ -7,7 +7,12 @@ public sealed class QVNetMain : Behaviour
 {
     private static QVNetMain? _instance;
 
+    private bool _isSynced;
+
     public static string uri { get; set; } = NetSettings.Server;
+
+    /// <summary>A line is being opened, and it is not settled yet whose copy of the save counts.</summary>
+    public static bool AwaitsSync => _instance.OrNull() is { _isSynced: false } && uri != NetSettings.None;
 
     public NetManager? manager { get; private set; }
 
@@ -23,6 +28,12 @@ public sealed class QVNetMain : Behaviour
         network.Add<CallBackSCGetClientData>();
         // What was said last still reaches the built-in server.
         World.Quitting += NetManager.Instance.Stop;
+    }
+
+    protected override void OnWake()
+    {
+        foreach (var answer in (EventName.SyncData[])[EventName.SyncData.NoSync, EventName.SyncData.SyncFromClientToServer, EventName.SyncData.SyncFromServerToClient])
+            Listen($"{answer}", _ => _isSynced = true);
     }
 
     protected override void OnStart() => Run(StartListening());

@@ -6,4 +6,7 @@ public static class RoyaltyCache
     public static bool IsSubscribedRoyaltyFire { get; set; }
 
     public static bool IsSubscribedRoyaltyIce { get; set; }
+
+    /// <summary>Gems are on sale: 1 with the blue badge, 2 with the red one.</summary>
+    public static int SaleGemStatus { get; set; }
 }

@@ -24,6 +24,9 @@ public static partial class QuibCacheGame
         var level = CacheGame.GetMaxLevel3Difficult();
         if (!NetworkUtil.IsConnectionAvailable(ignoreByRemoteConfig: true, showText: false) || !TutorialSheetSource.GetDictionary().ContainsKey(level)) return false;
         if (AnticheatCache.GetStatusLevelTutorial() is [var last, var done, ..] && last == level) return done == 0;
+
+        // A lesson that was left half way must not make this one begin in its middle.
+        AnticheatCache.SetStepCacheTutorial(0);
         AnticheatCache.SetStatusLevelTutorial([level, 0]);
         return true;
     }

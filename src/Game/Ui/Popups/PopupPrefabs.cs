@@ -13,7 +13,7 @@ public class PopupPrefabs : Behaviour
 
     public SceneObject? GetPopupByName(string name)
     {
-        if (!_dictionaryPopupOutGame.TryGetValue(name, out var template)) _dictionaryPopupOutGame[name] = template = Templates.Find(name);
+        if (!_dictionaryPopupOutGame.TryGetValue(name, out var template)) _dictionaryPopupOutGame[name] = template = LoadAddressableManger.Instance.LoadAssetByName(name);
         return template;
     }
 

@@ -12,12 +12,6 @@ public static class ServerNotices
         return GameVersion.TryParse(notice.upgradeToVersion, out var asked) && GameVersion.TryParse(AppConfig.Version, out var own) && own < asked;
     }
 
-    public static void Enqueue(StartupPopups queue)
-    {
-        if (SCNewNotify.data != null) queue.Enqueue(StartupQueue.Notify, new BaseStartupPopupData(typeof(PopupNotice), null));
-        else if (IsOutdated(out var notice)) queue.Enqueue(StartupQueue.Notify, new BaseStartupPopupData(typeof(PopupNotice), notice));
-    }
-
     public static void Show(PopupNotice popup, object? data)
     {
         if (data is SCNewNotify update) ShowUpdate(popup, update);

@@ -1,0 +1,122 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>Home's side of the talk with the server, and the older buttons that lead to mail and clan.</summary>
+public sealed class HomeSceneRuvoQB : Behaviour
+{
+    private const float SecondsOfToast = 1.5f;
+
+    private static HomeSceneRuvoQB? _instance;
+
+    public static HomeSceneRuvoQB? Instance => _instance.OrNull();
+
+    /// <summary>The login has stored the server's copy and proves the token by itself.</summary>
+    public void OnSyncFromServerToClient(Message message)
+    {
+        AnswerSync(DataSyncType.ServerToClient);
+        CachePvp.OldMyInfo = CachePvp.MyInfo;
+    }
+
+    public static void ClearDataBossAssault()
+    {
+        WexoCacheGame.ClearDataBossAssault();
+        Prefs.Delete("DataWaveBossAssault");
+    }
+
+    public void OnSyncFromClientToServer(Message message) => AnswerSync(DataSyncType.ClientToServer);
+
+    public void OnDataPlayerReload(Message message) => CacheGame.SetClientData(message.Data as ClientData);
+
+    /// <summary>In a test build, a mail that links to "debug" makes the game write all it does.</summary>
+    public void LoadedMailBox(Message message)
+    {
+        if (!LoadStartScene.LogSkypeTestVersion || StoredJson.Read<List<QuorvelMail>>("mail", CachePvp.QuorvelMailJson)?.Exists(mail => mail.url == "debug") != true) return;
+
+        (Log.On, Log.Least) = (true, LogKind.Info);
+        Log.Info($"{View.CanvasWidth} - {View.CanvasHeight}");
+    }
+
+    public void ShowMailBox() => PopupManager.Instance.ShowMailPopup();
+
+    public void Promotion() => PopupManager.Instance.ShowPromotionPopup();
+
+    public void ShowClan()
+    {
+        if (!NetManager.Instance.IsOnline) Refuse(ScriptLocalization.notifi_pvp_disconnect_server);
+        else if (HomeWays.BestNormalLevel <= Constant.LEVEL_UNLOCK_CLAN) Refuse(HomeWays.UnlockText(Constant.LEVEL_UNLOCK_CLAN));
+        else if (HomeWays.IsNamed("clan"))
+        {
+            PopupManager.Instance.ShowClanPopup();
+            FirebaseLogVelkor.LogClickButton("Clan");
+        }
+    }
+
+    public void ShowGloryChest()
+    {
+        if (CachePvp.TypeMemberClan != -1) PopupManager.Instance.ShowGloryChestPopup();
+        else Refuse(ScriptLocalization.msg_join_team_to_open);
+    }
+
+    /// <summary>The live score opens from the duels' own screens.</summary>
+    public void ShowLiveScore() { }
+
+    /// <summary>The reward popup has done all there is to do.</summary>
+    public void OnRewardClaimed() { }
+
+    protected override void OnWake()
+    {
+        _instance = this;
+        Listen(nameof(EventName.SyncData.SyncFromClientToServer), OnSyncFromClientToServer);
+        Listen(nameof(EventName.SyncData.SyncFromServerToClient), OnSyncFromServerToClient);
+        Listen("M_OnReceiveClientData", OnDataPlayerReload);
+        Listen(nameof(EventName.LoadMailBox.LoadedMailBox), LoadedMailBox);
+        CatchUpSync();
+        ReadFilter();
+        ReportDownload();
+    }
+
+    private static void Refuse(string text) => Notifier.Tell(text, clickSuccess: false, SecondsOfToast);
+
+    private static void AnswerSync(int way)
+    {
+        if (CachePvp.facebookUser != null) new CSFacebookConnect(way).Send(false);
+        else if (CachePvp.isConnectServer) new CSHomeOK().Send(false);
+    }
+
+    /// <summary>The server's copy came in the middle of a level and was put off until now.</summary>
+    private static void CatchUpSync()
+    {
+        if (!CachePvp.isConnectServer || !CachePvp.needSync) return;
+
+        CachePvp.needSync = false;
+        DeviceIdentity.Complete();
+        new CSValidateDeviceId().Send(false);
+    }
+
+    private static void ReadFilter()
+    {
+        if (CachePvp.isReadFilter) return;
+
+        CachePvp.isReadFilter = true;
+        CachePvp.listFilters = [.. (LoadAddressableManger.Instance.LoadAssetByName<string>("filter.txt") ?? "").Trim().ToLowerInvariant().Split('|')];
+    }
+
+    private static void ReportDownload()
+    {
+        if (LoadDataScene.timeDownload <= 0) return;
+
+        new CSLogSessionMode { mode = "DownloadAsset", maxPassLevel = HomeWays.BestNormalLevel, status = "Pass", duration = (int)LoadDataScene.timeDownload }.Send(false);
+        LoadDataScene.timeDownload = 0;
+    }
+}
+
+/// <summary>Who has come home is on the way to no match any more.</summary>
+public sealed class HomeSceneYarrokm : Behaviour
+{
+    public static void AutoShowPoupStart()
+    {
+        var ways = PopupManager.Instance;
+        (ways.goToTournament, ways.goTo2v2, ways.goToExtra) = (false, false, false);
+    }
+
+    protected override void OnStart() => AutoShowPoupStart();
+}

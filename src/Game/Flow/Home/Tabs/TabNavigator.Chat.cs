@@ -1,0 +1,124 @@
+using System.Text.RegularExpressions;
+
+namespace Quorvel.Game.Flow;
+
+/// <summary>The chat button, its count of unread lines, and the bubble with the last two.</summary>
+public sealed partial class TabNavigator
+{
+    private const string ChatPopup = "PopupChatWorld";
+    private const int MostCounted = 99;
+    private const int LinesInBubble = 2;
+
+    private static readonly string[] Moods = ["angry", "surprised", "confused", "smirk", "smile", "annoyed", "laugh", "love"];
+
+    public SceneObject bChat = null!, bBubble = null!;
+    public Label lChatCount = null!, lLastChat1 = null!, lLastChat2 = null!;
+
+    private Chat? _lastChat;
+
+    /// <summary>The room that the player looked into last.</summary>
+    public static int lastSeenTab { get; set; } = Chat.World;
+
+    /// <summary>Codes of the players whose lines are not shown.</summary>
+    public static ISet<string> usersBlocked { get; } = new HashSet<string>();
+
+    private static bool HasChat => HomeWays.Has(ChatPopup) && HomeWays.BestLevel > Constant.LEVEL_UNLOCK_CHAT;
+
+    /// <summary>One line as plain text: what players write is never markup.</summary>
+    public static string ConvertEmojiToText(Chat chat)
+    {
+        var sender = (string.IsNullOrWhiteSpace(chat.name) ? chat.code ?? "" : chat.name).Trim();
+        if (chat.code != null && usersBlocked.Contains(chat.code)) return $"{sender}: {ScriptLocalization.msg_the_message_from_this_player_was_blocked}";
+
+        var content = (chat.content ?? "").Trim();
+        return Emoji().IsMatch(content) ? $"{sender}: <{LocalizationManager.GetTranslation(Moods[content[^1] - '1'])}>" : $"{sender}: {content}";
+    }
+
+    public void OnClickBtnChat()
+    {
+        if (HomeWays.IsBusy || !HomeWays.IsOnline() || !HomeWays.HasReached(Constant.LEVEL_UNLOCK_CHAT)) return;
+
+        if (HomeWays.IsOn(HomeWays.Switches.chatWorldType) && HomeWays.IsNamed("chatworld")) AfterClosing<PopupSubFeature>(ShowChatFromHome);
+    }
+
+    public void HideButtonChat() => bChat.Active = false;
+
+    public void ShowButtonChat() => bChat.Active = HasChat;
+
+    [GeneratedRegex(@"/Emo\d_[1-8]\z")]
+    private static partial Regex Emoji();
+
+    private static void ShowChatFromHome() => HomeWays.Show(ChatPopup, true);
+
+    private static void AskForChat()
+    {
+        if (!HomeWays.Has(ChatPopup)) return;
+
+        new CSGet3LastChat(lastSeenTab, LinesInBubble).Send(false);
+        new CSChatCounting().Send(false);
+    }
+
+    private static void Write(Label label, Chat? chat) => label.PlainText = chat == null ? "" : ConvertEmojiToText(chat).ReplaceLineEndings(" ");
+
+    private void BeginChat()
+    {
+        ShowChatOn(NavigatorType);
+        AskForChat();
+        ShowLines(null, null);
+        Listen(nameof(EventName.Chat.UpdateChatCount), _ => ShowUnread());
+        Listen(nameof(EventName.Chat.Get3LastChat), ShowLastChats);
+        Listen(nameof(EventName.Chat.UpdateChatRealtime), OnNewChat);
+        Listen(nameof(EventName.Chat.SendInbox), OnNewChat);
+        Listen("M_OnValidateTokenSuccessed", _ =>
+        {
+            new CSGetSystemDate().Send(false);
+            AskForChat();
+        });
+        Messages.Send(nameof(EventName.Chat.UpdateChatCount));
+    }
+
+    // The button lies above the clan's page, so it cannot hang under its bubble's row.
+    protected override void OnLateUpdate()
+    {
+        if (bChat.Active && bBubble.ActiveInTree) bChat.Position = bChat.Position with { Y = bBubble.Position.Y };
+    }
+
+    private void ShowChatOn(TabNavigatorType tab)
+    {
+        bChat.Active = HasChat && tab is TabNavigatorType.Home or TabNavigatorType.Clan;
+        bBubble.Active = HasChat && tab == TabNavigatorType.Home;
+    }
+
+    private void ShowUnread()
+    {
+        var unread = Math.Min(CachePvp.GetSumAllChatCount(), MostCounted);
+        lChatCount.Text = unread == MostCounted ? $"{unread}+" : $"{unread}";
+        lChatCount.Object.Parent!.Active = unread > 0;
+    }
+
+    private void ShowLastChats(Message message)
+    {
+        if (message.Data is not IReadOnlyList<Chat> chats) return;
+
+        ShowLines(chats.ElementAtOrDefault(0), chats.ElementAtOrDefault(1));
+        if (chats.Count == 0) lLastChat1.PlainText = ScriptLocalization.msg_no_chat_available;
+    }
+
+    private void ShowLines(Chat? first, Chat? second)
+    {
+        Write(lLastChat1, first);
+        Write(lLastChat2, second);
+        _lastChat = second ?? first;
+    }
+
+    private void OnNewChat(Message message)
+    {
+        if (message.Data is not Chat chat) return;
+
+        if (chat.type == lastSeenTab && chat.type != Chat.Private) ShowLines(_lastChat, chat);
+        if (chat.type == Chat.Clan) CachePvp.chatCountClan++;
+        else if (chat.type == Chat.Local) CachePvp.chatCountLocal++;
+        else if (chat.type == Chat.World) CachePvp.chatCountWorld++;
+        Messages.Send(nameof(EventName.Chat.UpdateChatCount));
+    }
+}

@@ -1,0 +1,235 @@
+using Simple;
+
+namespace Quorvel.Game.Flow;
+
+/// <summary>The tabs at the bottom of the home screen. A page that the game lacks has no tab; with home alone there is no bar.</summary>
+public sealed partial class TabNavigator : Behaviour
+{
+    public const string ShopPage = "TabShopNavigator", ChestPage = "TabLootCenter", ClanPage = "PopupTeamGeneral";
+    public const string LeaderboardPage = "PopupLeaderboard", EventPage = "Popup_Event_Home_2022";
+
+    private const int LevelOfClanIcon = 15;
+    private const float Raised = 18;
+    private const float SecondsToLeaderboardDots = 1.5f;
+
+    /// <summary>Where the buttons stand while one of them is chosen and wide.</summary>
+    private static readonly int[][] Places =
+    [
+        [-252, -82, 44, 170, 296], [-296, -126, 44, 170, 296], [-296, -170, 0, 170, 296], [-296, -170, -44, 126, 296], [-296, -170, -44, 82, 252],
+    ];
+
+    public PopupHome popupHome = null!;
+
+    /// <summary>Shop, chests, home, clan, events.</summary>
+    public SceneObject[] tabButtons = [], selectIcons = [];
+
+    public SceneObject bar = null!;
+
+    /// <summary>The room that home leaves for the bar.</summary>
+    public SceneObject room = null!;
+
+    public SceneObject deactiveClanIcon1 = null!, lockChest = null!, lockEvent = null!;
+    public SceneObject nNoticeShop = null!, noticeEvent = null!, noticeClan = null!, noticeLeaderboard = null!, firstTimeNewbieLeaderboard = null!;
+
+    private readonly Dictionary<string, ITabNavigator> _pages = [];
+    private bool _shopHasNews;
+
+    public TabNavigatorType NavigatorType { get; private set; } = TabNavigatorType.Home;
+
+    public ITabNavigator currentTab { get; private set; } = null!;
+
+    public IShopPage? TabShopNavigator => PageOf(ShopPage) as IShopPage;
+
+    public ITabNavigator? TabLootCenter => PageOf(ChestPage);
+
+    public ITabNavigator? PopupLeaderboard => PageOf(LeaderboardPage);
+
+    /// <summary>The boards answer only once the server has said which ones this player is on.</summary>
+    public static bool CanShowBoards()
+    {
+        if (CachePvp.userNewbie == -1) TellNoConnection();
+        return CachePvp.userNewbie != -1 && HomeWays.IsOn(HomeWays.Switches.rankType) && HomeWays.IsNamed("ranking_home");
+    }
+
+    public void OnClickBtnShop(TabShopType type)
+    {
+        if (!CanLeaveFor(TabNavigatorType.Shop)) return;
+
+        TabShopNavigator?.SetOpenType(type);
+        Switch(TabNavigatorType.Shop, TabShopNavigator);
+    }
+
+    public void OnClickBtnGemCurrencyBar() => OnClickBtnShop(TabShopType.Gem);
+
+    public void OnClickBtnChest()
+    {
+        if (CanLeaveFor(TabNavigatorType.Chest) && HomeWays.IsOn(HomeWays.Switches.popupLuckyBox) && HomeWays.HasReached(Constant.LEVEL_UNLOCK_GM_CHEST))
+            Switch(TabNavigatorType.Chest, TabLootCenter);
+    }
+
+    public void OnClickBtnHome()
+    {
+        if (CanLeaveFor(TabNavigatorType.Home)) Switch(TabNavigatorType.Home, popupHome);
+    }
+
+    public void OnClickBtnClan()
+    {
+        if (!CanLeaveFor(TabNavigatorType.Clan) || !HomeWays.IsOn(HomeWays.Switches.clanType) || !HomeWays.HasReached(Constant.LEVEL_UNLOCK_CLAN) || !HomeWays.IsOnline()) return;
+
+        if (CachePvp.PlayerClan == null && !CSSCInitManager.validatedToken && !CSSCInitManager.validatedDeviceId) TellNoConnection();
+        else DownloadAddressableManager.Instance.CheckDownload(ContentLabels.Clan, () => AfterClosing<PopupDownloadData>(ActiveClan), () => AfterClosing<PopupSubFeature>(ActiveClan));
+    }
+
+    public void ActiveClan()
+    {
+        if (!HomeWays.IsNamed("clan")) return;
+
+        HomeWays.FetchAvatar();
+        Switch(TabNavigatorType.Clan, HomeUIManager.Instance?.PopupTeam);
+    }
+
+    public void OnClickBtnLeaderboard()
+    {
+        if (!HomeWays.IsOnline() || !CanLeaveFor(TabNavigatorType.Leaderboard) || !CanShowBoards()) return;
+
+        HomeWays.FetchAvatar();
+        (PopupLeaderboard as ITakesData)?.Take("home");
+        Switch(TabNavigatorType.Leaderboard, PopupLeaderboard);
+    }
+
+    public void OnClickBtnEvent()
+    {
+        if (HomeWays.IsOn(HomeWays.Switches.btnEvent) && HomeWays.IsOnline() && CanLeaveFor(TabNavigatorType.Event)
+            && HomeWays.HasReached(RemoteConfigManager.Config.levelUnlockEvent, HomeWays.BestNormalLevel))
+            Switch(TabNavigatorType.Event, PageOf(EventPage));
+    }
+
+    public void SetTabButtonsPos(int[] pos)
+    {
+        for (var i = 0; i < pos.Length; i++) tabButtons[i].LocalPosition = tabButtons[i].LocalPosition with { X = pos[i] };
+    }
+
+    public void SetTabIconSelect(int index)
+    {
+        for (var i = 0; i < selectIcons.Length; i++)
+        {
+            selectIcons[i].Active = tabButtons[i].Need<Button>().Selected = i == index;
+            tabButtons[i].Child("icon")!.LocalPosition = new Vector2(0, i == index ? Raised : 0);
+        }
+    }
+
+    /// <summary>For screens that cover home: the pages go, the chosen tab stays chosen.</summary>
+    public void HideAllTabNavigator()
+    {
+        foreach (var name in (string[])[LeaderboardPage, ClanPage, ShopPage, ChestPage])
+            if (_pages.GetValueOrDefault(name) is Behaviour { Object.ActiveInTree: true } and ITabNavigator page) page.DeActive();
+    }
+
+    /// <summary>The page of that template, made at its first use; none when the game lacks it.</summary>
+    public ITabNavigator? PageOf(string name)
+    {
+        if (_pages.TryGetValue(name, out var known) && ((Behaviour)known).Alive()) return known;
+        if (!HomeWays.Has(name) || HomeUIManager.Instance is not { } home) return null;
+
+        // A page that is a popup too is the one that the registry knows.
+        var template = Templates.Get(name);
+        var made = template.Get<IPopup>() is { } popup ? home.GetPopup(popup.GetType())!.GetGameObject() : home.popupPrefabs.Object.AddChildDisable(template);
+        return _pages[name] = made.Need<ITabNavigator>();
+    }
+
+    public void CheckShopNotice(Message? message)
+    {
+        _shopHasNews = message?.Data is true;
+        ShowDots();
+    }
+
+    protected override void OnWake()
+    {
+        currentTab = popupHome;
+        string[] pages = [ShopPage, ChestPage, nameof(PopupHome), ClanPage, EventPage];
+        for (var i = 0; i < tabButtons.Length; i++) tabButtons[i].Active = HomeWays.Has(pages[i]);
+        bar.Active = room.Active = tabButtons.Count(button => button.Active) > 1;
+        ShowChosen();
+        Center.Instance.Add(this);
+        Listen("M_OnShowTabShopFromCurrencyBar", ShowShopInPopup);
+        Listen("M_OnHideTabShopFromCurrencyBar", _ => TabShopNavigator?.DeactiveFromCurrencyBar());
+        Listen("M_OnUpdateNewbieRankReward", _ => ShowLeaderboardDots());
+    }
+
+    protected override void OnEnable()
+    {
+        deactiveClanIcon1.Active = HomeWays.BestLevel < LevelOfClanIcon;
+        lockChest.Active = HomeWays.BestLevel < Constant.LEVEL_UNLOCK_GM_CHEST;
+        lockEvent.Active = HomeWays.BestNormalLevel < RemoteConfigManager.Config.levelUnlockEvent;
+        Delay(SecondsToLeaderboardDots, ShowLeaderboardDots, Clock.Real);
+        Listen("M_OnUpdateNoticeShop", CheckShopNotice);
+        Listen(HomeOffers.Changed, _ => ShowDots());
+        ShowDots();
+        BeginChat();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Center.Instance.Get<TabNavigator>() == this) Center.Instance.Remove<TabNavigator>();
+    }
+
+    private static void TellNoConnection() => Notifier.Tell(ScriptLocalization.notifi_failed_to_connect, clickSuccess: true);
+
+    /// <summary>At once, unless that popup is on top: it closes first.</summary>
+    private static void AfterClosing<T>(Action then) where T : PopupBase
+    {
+        if (PopupStageManager.isTop(typeof(T))) Chain.Start().Play(((T)PopupStack.Peek()!).CoClickBtnBack()).Call(then);
+        else then();
+    }
+
+    private bool CanLeaveFor(TabNavigatorType tab) => !HomeWays.IsBusy && NavigatorType != tab;
+
+    private void Switch(TabNavigatorType tab, ITabNavigator? page)
+    {
+        if (page == null) HomeWays.TellNotYet();
+        else AfterClosing<PopupSubFeature>(() => Turn(tab, page));
+    }
+
+    private void Turn(TabNavigatorType tab, ITabNavigator page)
+    {
+        using var held = PopupStageManager.Lock();
+        var old = currentTab;
+        (NavigatorType, currentTab) = (tab, page);
+        ShowChosen();
+        ShowChatOn(tab);
+        old.DeActive();
+        page.Active();
+    }
+
+    private void ShowChosen()
+    {
+        // Boards and events share the last place.
+        var chosen = Math.Min((int)NavigatorType, Places.Length - 1);
+        SetTabButtonsPos(Places[chosen]);
+        SetTabIconSelect(chosen);
+    }
+
+    private void ShowShopInPopup(Message message)
+    {
+        TabShopNavigator?.ActiveFromCurrencyBar();
+        TabShopNavigator?.SetOpenType(message.Data switch
+        {
+            ResourceType.Gold => TabShopType.Gold,
+            ResourceType.Gem => TabShopType.Gem,
+            ResourceType.Card => TabShopType.Card,
+            _ => TabShopType.Hot,
+        });
+    }
+
+    private void ShowDots()
+    {
+        nNoticeShop.Active = _shopHasNews || HomeOffers.HasDot("DailyPackFree");
+        (noticeClan.Active, noticeEvent.Active) = (HomeOffers.HasDot("Clan"), HomeOffers.HasDot("Event"));
+    }
+
+    private void ShowLeaderboardDots()
+    {
+        noticeLeaderboard.Active = HomeOffers.HasDot("NewbieRankReward");
+        firstTimeNewbieLeaderboard.Active = Prefs.GetInt("opened_leader_board_home") != 1 && HomeOffers.IsOffered("NewbieLeaderboard");
+    }
+}

@@ -1,0 +1,38 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>A red dot of the loot centre: lights while any of the things that it watches waits.</summary>
+public sealed class NotifyLootCenter : Behaviour
+{
+    private static readonly Dictionary<Condition, string[]> News = new()
+    {
+        [Condition.UpdateNoticeAd] = ["M_OnUpdate_AdsCenter"],
+        [Condition.UpdateNoticeLuckyWheel] = [PopupSubFeature.WheelChanged],
+        [Condition.UpdateNoticeLogin] = [PopupSubFeature.WheelChanged],
+        [Condition.UpdateNoticePilot] = ["M_OnUpdateNoticePilot"],
+        [Condition.UpdateNoticeChest] = ["M_OnChange_ResourceAmount_KeyLukyBox", "M_OnChange_DateOf_LuckyBoxFreeVideo"],
+    };
+
+    public SceneObject noticeIcon = null!;
+    public Condition[] eventNotify = [];
+
+    public enum Condition { UpdateNoticeAd, UpdateNoticeLuckyWheel, UpdateNoticeLogin, UpdateNoticePilot, UpdateNoticeChest }
+
+    public void Invoker() => noticeIcon.Active = eventNotify.Any(Holds);
+
+    protected override void OnEnable()
+    {
+        foreach (var news in eventNotify.SelectMany(condition => News[condition]).Append(HomeOffers.Changed).Distinct()) Listen(news, _ => Invoker());
+        Invoker();
+    }
+
+    private static bool Holds(Condition condition) => condition switch
+    {
+        Condition.UpdateNoticeAd => HomeOffers.HasDot("Videos"),
+        Condition.UpdateNoticeLuckyWheel => PopupSubFeature.notify.HasLuckyWheel(),
+        Condition.UpdateNoticeLogin => PopupSubFeature.notify.HasLogin(),
+        Condition.UpdateNoticePilot => HomeOffers.HasDot("FreeRecruit"),
+        _ => HomeWays.BestLevel >= Constant.LEVEL_UNLOCK_GM_CHEST && (HasKey(KeyOpenLuckyBox.mysticChest) || HasKey(KeyOpenLuckyBox.engineChest) || HomeOffers.HasDot("FreeGoldChest")),
+    };
+
+    private static bool HasKey(KeyOpenLuckyBox kind) => WexoCacheGame.GetKeyOpenLuckyBox(kind) > 0;
+}

@@ -1,0 +1,28 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>Opens the options menu; its dot says that something in there waits.</summary>
+public sealed class Options_Home : Behaviour
+{
+    public SceneObject sNotice = null!;
+
+    private readonly PopupSubFeature.SubfeatureNotify _notifier = new();
+
+    /// <summary>Also without a server: the settings lie behind it.</summary>
+    public void OnClick()
+    {
+        if (HomeWays.IsBusy) return;
+
+        if (PopupStageManager.isTop(typeof(PopupHome))) HomeUIManager.Instance?.PopupHome.OnClickBtnSubFeature();
+        else HomeWays.Replace(nameof(PopupSubFeature), canBack: false);
+    }
+
+    public void CheckNotice() => sNotice.Active = HomeEntries.HasDot(HomePlace.Menu)
+        || (HomeWays.Has("PopupMailBox") && _notifier.HasMail()) || (HomeWays.Has("PopupSocial") && _notifier.HasSocial())
+        || (HomeWays.Has("PopupLuckyWheel") && _notifier.HasLuckyWheel()) || (HomeWays.Has("Popup30DaysLogin") && _notifier.HasLogin());
+
+    protected override void OnEnable()
+    {
+        foreach (var news in (string[])[PopupSubFeature.SocialChanged, PopupSubFeature.WheelChanged, "ChangeNewMailNumber", HomeOffers.Changed]) Listen(news, _ => CheckNotice());
+        CheckNotice();
+    }
+}

@@ -1,0 +1,36 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>The player's card: picture, name and VIP sign. A tap opens the profile.</summary>
+public sealed class PlayerInfo_Home : Behaviour
+{
+    public Label lName = null!;
+    public Picture uiAvatar = null!, uiFrame = null!, sVipIcon = null!;
+
+    public void OnClick()
+    {
+        if (!HomeWays.IsBusy) HomeWays.Show("PopupShowProfile", true);
+    }
+
+    public void OnRefresh()
+    {
+        lName.PlainText = CachePvp.Name.Length > 0 ? CachePvp.Name : CachePvp.Code.Length > 0 ? CachePvp.Code : ScriptLocalization.home_nameless;
+        if (CachePvp.Token.Length == 0) return;
+
+        ShowIfDrawn(uiAvatar, $"avatar_{CachePvp.CurrentAvatar}");
+        ShowIfDrawn(uiFrame, $"avatar_frame_{CachePvp.CurrentFrame}");
+        var vip = CachePvp.GetVipFromVipPoint(CachePvp.myVipPoint);
+        sVipIcon.Object.Active = vip > 0;
+        ShowIfDrawn(sVipIcon, $"Icon__VIP_{vip - 1}");
+    }
+
+    protected override void OnEnable()
+    {
+        foreach (var news in (string[])["LoadProfileLocal", "LoggedFacebook", "SyncFromServerToClient", "UpdatePlayerInfo", "M_OnValidateTokenSuccessed"]) Listen(news, _ => OnRefresh());
+        OnRefresh();
+    }
+
+    private static void ShowIfDrawn(Picture picture, string sprite)
+    {
+        if (Sprites.Has(sprite)) picture.Sprite = sprite;
+    }
+}

@@ -1,0 +1,25 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>The player's place on the campaign's board. A tap opens the boards.</summary>
+public sealed class Rank_Home : Behaviour
+{
+    public Label lRank = null!;
+
+    public void OnClick()
+    {
+        if (!HomeWays.IsOnline() || HomeWays.IsBusy || !TabNavigator.CanShowBoards()) return;
+
+        HomeWays.FetchAvatar();
+        HomeWays.Show(TabNavigator.LeaderboardPage, "home");
+    }
+
+    public void OnUpdateRank() => lRank.Text = CachePvp.myRank is { } own ? GameContext.FormatNumber((long)own.ranking) : "999+";
+
+    protected override void OnWake() => Object.Active = HomeWays.Has(TabNavigator.LeaderboardPage);
+
+    protected override void OnEnable()
+    {
+        Listen(nameof(EventName.LoadLeaderboard.OnUpdateRank), _ => OnUpdateRank());
+        OnUpdateRank();
+    }
+}

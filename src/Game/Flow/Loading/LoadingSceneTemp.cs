@@ -1,0 +1,14 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>The empty scene between two others: lets go of the old one's sounds and asks for the new one.</summary>
+public sealed class LoadingSceneTemp : Behaviour
+{
+    public static void LoadScene()
+    {
+        SoundManager.ClearDictionary();
+        var doors = LoadingSceneManager.Instance;
+        doors.Run(doors.Arrive(Scenes.Load(LoadingSceneManager.Target)));
+    }
+
+    protected override void OnStart() => LoadScene();
+}

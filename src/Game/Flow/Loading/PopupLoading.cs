@@ -1,0 +1,24 @@
+using System.Collections;
+
+namespace Quorvel.Game.Flow;
+
+/// <summary>A turning wheel while the server is asked. The player may give up waiting.</summary>
+public sealed class PopupLoading : BasePopup<PopupLoading>
+{
+    private const float UsualDim = 0.6f;
+
+    private float _alpha = UsualDim;
+
+    /// <summary>How dark it is behind the next showing.</summary>
+    public PopupLoading Alpha(float alpha)
+    {
+        _alpha = alpha;
+        return this;
+    }
+
+    public override IEnumerator OnShowPopup()
+    {
+        yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, _alpha));
+        _alpha = UsualDim;
+    }
+}

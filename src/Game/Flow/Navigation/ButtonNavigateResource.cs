@@ -1,0 +1,11 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>Makes a resource's picture tell where more of it is earned.</summary>
+public sealed class ButtonNavigateResource : Behaviour
+{
+    public ResourceType resourceType;
+
+    public void SetResourceType(ResourceType type) => resourceType = type;
+
+    public void OnClick() => PanelNavigateResource.OpenNavigate(resourceType);
+}

@@ -1,0 +1,22 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>A row that leads somewhere.</summary>
+public sealed class ElementDirector : Behaviour
+{
+    public Label lTitle = null!;
+
+    private Action? _action;
+
+    public ElementDirector Set(Action action)
+    {
+        _action = action;
+        return this;
+    }
+
+    public void Set(string key) => lTitle.Text = LocalizationManager.Has(key) ? "- " + LocalizationManager.GetTranslation(key) : key;
+
+    public void OnClick()
+    {
+        if (HomeWays.IsOn(HomeWays.Switches.navigateResource)) _action?.Invoke();
+    }
+}

@@ -1,0 +1,177 @@
+using Simple;
+
+namespace Quorvel.Game.Flow;
+
+/// <summary>Where each resource is earned, and the way to each of those places with its checks.</summary>
+public sealed class NavigateResourceModule : Behaviour
+{
+    private const int LevelOfQuests = 14;
+
+    public Sources[] navigate = [];
+    public Place[] detail = [];
+
+    private static RemoteConfigData Config => RemoteConfigManager.Config;
+
+    /// <summary>Into the shop that is open, else to its tab from home, else by the way that the caller knows.</summary>
+    public static void OpenShop(TabShopType tab, Action otherwise)
+    {
+        if (Center.Instance.All<IShopPage>().FirstOrDefault() is { } shop)
+        {
+            if (tab == TabShopType.Card) shop.OnClickBtnCard();
+            else shop.OnClickBtnGem();
+        }
+        else if (HomeWays.Tabs is { } tabs && PopupStageManager.isTop(typeof(PopupHome))) tabs.OnClickBtnShop(tab);
+        else otherwise();
+    }
+
+    public Sources? SourcesOf(ResourceType type) => Array.Find(navigate, sources => sources.Resource == type);
+
+    /// <summary>Those that the game has.</summary>
+    public List<Place> PlacesOf(ResourceType type) =>
+        [.. (SourcesOf(type)?.Places ?? []).SelectMany(to => detail.Where(place => place.To == to && HomeWays.Has(place.Needs)))];
+
+    public void OpenCurrencyShop() => OpenShop(TabShopType.Gem, ResourceType.Gem);
+
+    public void OpenCardShop() => OpenShop(TabShopType.Card, ResourceType.Card);
+
+    public void OpenSelectLevel()
+    {
+        if (!HomeWays.IsOn(HomeWays.Switches.startType)) return;
+
+        HomeWays.Tabs?.OnClickBtnHome();
+        GameContext.typeLoadPopupSelectCampaign = GameContext.TypeLoadPopupSelectCampaign.Home;
+        HomeWays.ReplaceAll(nameof(PopupSelectLevelHome), canBack: true);
+    }
+
+    public void OpenEndless() => OpenSideMode(RewardConfigManager.Where.reward_campaign_endless, Config.levelUnlockEndless, GameContext.ModeGamePlay.EndLess);
+
+    public void OpenBossAssault() => OpenSideMode(RewardConfigManager.Where.reward_campaign_bossAssault, Config.levelUnLockBossAssault, GameContext.ModeGamePlay.BossAssault);
+
+    public void OpenTrialShop()
+    {
+        if (!HomeWays.IsBusy && IsOpenAt(Config.levelUnlockTrial) && CanClaim(RewardConfigManager.Where.reward_campaign_trial_drone)
+            && HomeWays.IsOnline() && CanClaim(RewardConfigManager.Where.reward_shop_trial))
+            HomeWays.ReplaceAll("PopupShopTrial", canBack: true);
+    }
+
+    public void OpenQuest() => OpenAfterQuests("Popup_MissionAchivement_2022");
+
+    public void OnClickBattlePass() => OpenAfterQuests("Popup_HBP_Home");
+
+    public void OpenEventTab()
+    {
+        HomeWays.CloseAll();
+        HomeWays.Tabs?.OnClickBtnEvent();
+    }
+
+    public void OnClickClan()
+    {
+        HomeWays.CloseAll();
+        HomeWays.Tabs?.OnClickBtnClan();
+    }
+
+    public void OpenExploration()
+    {
+        if (!HomeWays.IsOnline()) return;
+
+        if (!HomeOffers.IsOffered("Exploration")) HomeWays.TellNotYet();
+        else if (Center.Instance.Get<SCHomeOK>() == null) Notifier.Tell(ScriptLocalization.msg_please_wait_from_server, clickSuccess: true);
+        else if (!HomeWays.IsBusy) HomeWays.Replace("Popup_Exploration_Center", canBack: true);
+    }
+
+    public void OpenInventory()
+    {
+        if (HomeWays.BestLevel > Constant.LEVEL_UNLOCK_ENGINE) Inventories_SubFeature.ShowEngineArchive(canBack: true);
+        else ShowUnlockNotice(Constant.LEVEL_UNLOCK_ENGINE);
+    }
+
+    public void OpenPVP()
+    {
+        if (HomeWays.IsOn(HomeWays.Switches.extra) && !HomeWays.IsBusy && HomeWays.HasReached(PopupHome.LevelOfArena))
+            DownloadAddressableManager.Instance.CheckDownload(ContentLabels.PvP, () => OpenArena(canBack: false), () => OpenArena(canBack: true));
+    }
+
+    public void OpenRecruit()
+    {
+        if (HomeOffers.IsOffered("RecruitPilot")) HomeWays.Replace("PopupRecruitPilot", canBack: true);
+        else HomeWays.TellNotYet(seconds: 1);
+    }
+
+    public void OpenDiamondChest()
+    {
+        if (!HomeWays.IsBusy && HomeWays.IsOnline() && HomeWays.IsOn(HomeWays.Switches.popupLuckyBox) && HomeWays.HasReached(Constant.LEVEL_UNLOCK_GM_CHEST))
+            HomeWays.Show("PopupLuckyBox2024");
+    }
+
+    public void OpenEngineChest() => OpenDiamondChest();
+
+    public void OpenDailyLogin()
+    {
+        if (!HomeWays.IsBusy && HomeWays.IsOn(HomeWays.Switches.popupDailyLogin30)) HomeWays.Replace("Popup30DaysLogin", canBack: true);
+    }
+
+    private static bool CanClaim(RewardConfigManager.Where place) => CachePvp.rewardConfigManager.isClaimEnable(place);
+
+    private static void OpenShop(TabShopType tab, ResourceType resource)
+    {
+        if (!HomeWays.IsBusy) OpenShop(tab, () => HomeWays.Replace("PopupGemShop", canBack: true, resource));
+    }
+
+    private static void OpenSideMode(RewardConfigManager.Where reward, int level, GameContext.ModeGamePlay mode)
+    {
+        if (!HomeWays.IsBusy && CanClaim(reward) && IsOpenAt(level))
+            DownloadAddressableManager.Instance.CheckDownload(ContentLabels.Extra, () => Show(replaces: true), () => Show(replaces: false));
+
+        void Show(bool replaces)
+        {
+            GameContext.modeGamePlay = mode;
+            if (replaces) HomeWays.Replace("PopupLevelInfo", canBack: false, mode);
+            else HomeWays.Show("PopupLevelInfo", mode);
+        }
+    }
+
+    private static void OpenAfterQuests(string popup)
+    {
+        if (HomeWays.IsBusy || !HomeWays.IsOnline()) return;
+
+        if (HomeWays.BestLevel > LevelOfQuests) HomeWays.Replace(popup, canBack: true);
+        else HomeWays.TellNotYet();
+    }
+
+    private static void OpenArena(bool canBack)
+    {
+        HomeWays.Tabs?.OnClickBtnHome();
+        HomeWays.ReplaceAll("PopupExtra", canBack);
+        HomeWays.FetchAvatar();
+    }
+
+    private static bool IsOpenAt(int level)
+    {
+        if (HomeWays.BestNormalLevel < level) ShowUnlockNotice(level);
+        return HomeWays.BestNormalLevel >= level;
+    }
+
+    private static void ShowUnlockNotice(int level) => HomeUIManager.Instance?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", HomeWays.UnlockText(level));
+
+    /// <summary>A resource as the panel presents it, and its places in their order.</summary>
+    [SettingsGroup]
+    public sealed class Sources
+    {
+        public ResourceType Resource;
+        [TermName] public string Name = "";
+        [TermName] public string Description = "";
+        public Colour Colour = Colour.White;
+        [PictureName] public string Icon = "";
+        public NavigateTo[] Places = [];
+    }
+
+    /// <summary>A row: its words, the template without which it is left out, and what a tap does.</summary>
+    [SettingsGroup]
+    public sealed class Place
+    {
+        public NavigateTo To;
+        [TermName] public string Term = "";
+        public string Needs = "";
+        public EventCalls Action = new();
+    }
+}

@@ -1,0 +1,58 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>The first object of each number lives through all scenes; a later one goes with its own.</summary>
+public sealed class DontDestroy : Behaviour
+{
+    private static readonly Dictionary<int, DontDestroy> Survivors = [];
+
+    public int index;
+
+    protected override void OnWake()
+    {
+        if (Survivors.GetValueOrDefault(index).Alive())
+        {
+            Destroy();
+            return;
+        }
+
+        Survivors[index] = this;
+        Object.KeepAcrossScenes();
+    }
+}
+
+/// <summary>The sounds of the purse for screens that have none of their own.</summary>
+public sealed class DontDestroyManager : Behaviour
+{
+    private const int ManyAtOnce = 10;
+
+    public static DontDestroyManager? Instance => Scenes.Find<DontDestroyManager>();
+
+    public void AddCoinTop(int amount)
+    {
+        if (amount > ManyAtOnce) SoundManager.SoundGetCoinBig();
+        else AddGemTop(amount);
+    }
+
+    public void AddGemTop(int amount)
+    {
+        if (amount != 0) SoundManager.SoundGetCoinSmall();
+    }
+
+    public void Btn_IapCoinTop() => Sound.Play("ButtonClick");
+
+    /// <summary>No scene has buttons of this object any more.</summary>
+    public void ShowButtonStartScene() { }
+}
+
+/// <summary>The day's races may have moved on while the window was away: asks anew when it is back.</summary>
+public sealed class OnPauseApp : Behaviour
+{
+    protected override void OnEnable() => World.Paused += OnPaused;
+
+    protected override void OnDisable() => World.Paused -= OnPaused;
+
+    private void OnPaused(bool paused)
+    {
+        if (!paused) new CSDailyEventHome().Send(false);
+    }
+}

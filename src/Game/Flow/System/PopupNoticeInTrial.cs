@@ -1,0 +1,56 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>Offers a trial flight with a ship, a drone or a wing.</summary>
+public sealed class PopupNoticeInTrial : Behaviour
+{
+    public Label lMessage = null!;
+
+    private GameContext.TypeOpenPopupFromTry _noticeType;
+    private int _type;
+    private bool _isRight;
+
+    public void ShowPopupAircraftNotice(AircraftTypeEnum aircraftType) => Show(GameContext.TypeOpenPopupFromTry.Aircraft, HangarShelf.Ships, (int)aircraftType);
+
+    public void ShowPopupWingNotice(WingTypeEnum wingType) => Show(GameContext.TypeOpenPopupFromTry.Wing, HangarShelf.Wings, (int)wingType);
+
+    /// <summary>Place 0 is the left side.</summary>
+    public void ShowPopupWingmanNotice(WingmanTypeEnum wingmanType, int wingmanPosType)
+    {
+        _isRight = wingmanPosType != 0;
+        Show(GameContext.TypeOpenPopupFromTry.Wingman, HangarShelf.Drones, (int)wingmanType);
+    }
+
+    public void OnClickBtnConfirm()
+    {
+        if (LoadingSceneManager.isLoadingScene) return;
+
+        Lend();
+        GameContext.typeOpenPopupFromTry = _noticeType;
+        if (LoadingSceneManager.isActiveScene("SelectLevel")) GameContext.typeOpenSceneFromTry = GameContext.TypeOpenSceneFromTry.SelectLevel;
+        else if (LoadingSceneManager.isHomeActive) GameContext.typeOpenSceneFromTry = IsInTournament ? GameContext.TypeOpenSceneFromTry.Tournament : GameContext.TypeOpenSceneFromTry.Home;
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.TryPlane;
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("LevelTryPlane");
+    }
+
+    public void OnClickBtnClose() => Object.Active = false;
+
+    private static bool IsInTournament => PopupStack.ToArray().Any(popup => popup.GetType().Name == "PopupTournament");
+
+    private void Show(GameContext.TypeOpenPopupFromTry kind, HangarShelf shelf, int type)
+    {
+        (_noticeType, _type, Object.Active) = (kind, type, true);
+        lMessage.Text = ScriptLocalization.msg_notice_in_trial.Replace("%{name}", shelf.NameOf(type));
+    }
+
+    private void Lend()
+    {
+        if (_noticeType == GameContext.TypeOpenPopupFromTry.Aircraft) CacheGame.SetZizurShipUserTry(_type);
+        else if (_noticeType == GameContext.TypeOpenPopupFromTry.Wing) CacheGame.SetWingUserTry(_type);
+        else
+        {
+            CacheGame.SetZizurShipUserTry(CacheGame.GetZizurShipUserSelected());
+            GameContext.typeTryWingman = _isRight ? GameContext.TypeTryWingman.Right : GameContext.TypeTryWingman.Left;
+            CacheGame.SetWingManUserTry(_type);
+        }
+    }
+}

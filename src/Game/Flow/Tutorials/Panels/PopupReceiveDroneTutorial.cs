@@ -1,0 +1,80 @@
+using System.Collections;
+
+namespace Quorvel.Game.Flow;
+
+/// <summary>Hands over the drone or wing of a level's lesson, and clears its place in the first squad so that the player can put it in.</summary>
+public sealed class PopupReceiveDroneTutorial : BasePopup<PopupReceiveDroneTutorial>
+{
+    public SceneObject[] fx = [];
+    public Picture sIcon = null!;
+    public Label lName = null!;
+
+    /// <summary>By the level that brings it.</summary>
+    public enum TypeGift { droneGalting = 3, droneDoubleGalting = 8, wingOfJustice = 15 }
+
+    /// <summary>Called once, when it has come in.</summary>
+    public Action? actionEndShow { get; set; }
+
+    /// <summary>The drone that the running lesson is about: the hangar opens at it.</summary>
+    public static int? DroneOfLesson => TutorialManager.Instance?.maxLevel switch { (int)TypeGift.droneGalting => 1, (int)TypeGift.droneDoubleGalting => 4, _ => null };
+
+    private static TypeGift? GiftDue =>
+        TutorialManager.Instance?.CheckLevelTutorial() == true && Enum.IsDefined((TypeGift)HomeWays.BestLevel) ? (TypeGift)HomeWays.BestLevel : null;
+
+    public void SetUI(TypeGift type) => (sIcon.Sprite, lName.Text) = type switch
+    {
+        TypeGift.droneGalting => ("34_D1", "GATLING GUN"),
+        TypeGift.droneDoubleGalting => ("34_D4", "DOUBLE GATLING"),
+        _ => ("34_W3", "WING OF JUSTICE"),
+    };
+
+    public void OnClickBtnConfirm()
+    {
+        if (PopupStageManager.isWaiting) return;
+
+        if (GiftDue is { } gift) Prefs.Together(() => Give(gift));
+        base.OnClickBtnBack();
+    }
+
+    /// <summary>A gift is not turned down.</summary>
+    public override void OnClickBtnBack() { }
+
+    public void StopFx()
+    {
+        foreach (var effect in fx) effect.Active = false;
+    }
+
+    public override IEnumerator OnShowPopup()
+    {
+        SetUI(GiftDue ?? TypeGift.droneGalting);
+
+        // The picture of the wing that is really given.
+        if (GiftDue == TypeGift.wingOfJustice) sIcon.Sprite = HangarShelf.Wings.PictureOf(1);
+        foreach (var effect in fx) effect.Active = true;
+        Sound.Play("GetReward");
+        yield return base.OnShowPopup();
+        Messages.Send("M_show_popup_step", true);
+        var shown = actionEndShow;
+        actionEndShow = null;
+        shown?.Invoke();
+    }
+
+    public override IEnumerator OnHidePopup()
+    {
+        StopFx();
+        yield return null;
+        yield return base.OnHidePopup();
+    }
+
+    private static void Give(TypeGift gift)
+    {
+        var old = CacheGame.GetSquadData(0);
+        var squad = new SquadData { AircraftType = (int)AircraftTypeEnum.BataFD };
+        if (gift != TypeGift.droneGalting) squad.LeftDroneType = old.LeftDroneType;
+        if (gift == TypeGift.wingOfJustice) (squad.RightDroneType, squad.WingType) = (old.RightDroneType, old.WingType);
+        CacheGame.SetSquadData(0, squad);
+
+        if (gift == TypeGift.wingOfJustice) CacheGame.SetWingIsUnlocked(1, 1);
+        else CacheGame.SetWingManIsUnlocked(gift == TypeGift.droneGalting ? 1 : 4, 1);
+    }
+}

@@ -1,0 +1,75 @@
+using System.Collections;
+
+namespace Quorvel.Game.Flow;
+
+/// <summary>Somebody talks: the words are typed, a tap brings the next sentence or ends the talk.</summary>
+public abstract class SpeechBubble : Behaviour
+{
+    protected const float SecondsToLeave = 0.8f;
+
+    private const float SecondsBeforeWords = 1;
+
+    public Label txtMessage = null!;
+
+    /// <summary>Play the way in; backwards they are the way out.</summary>
+    public TweenPosition tweenPosition = null!;
+
+    public TweenAlpha? tweenAlpha;
+
+    private readonly Queue<string> _sentences = [];
+    private Routine? _typing;
+    private bool _listens;
+
+    public void StartDialogue(params string[] texts)
+    {
+        _sentences.Clear();
+        foreach (var text in texts) _sentences.Enqueue(text);
+        (txtMessage.Text, _listens) = ("", false);
+        Stop(_typing);
+        _typing = Delay(SecondsBeforeWords, TypeNext, Clock.Real);
+    }
+
+    /// <summary>A tap before the first letter is still meant for what came before.</summary>
+    public void DisplayNextSentence()
+    {
+        if (!_listens) return;
+
+        if (_sentences.Count > 0) TypeNext();
+        else EndDialogue();
+    }
+
+    public void EndDialogue()
+    {
+        _listens = false;
+        tweenPosition.PlayReverse();
+        tweenAlpha?.PlayReverse();
+        OnLeaving();
+        Delay(SecondsToLeave, Vanish, Clock.Real);
+    }
+
+    public IEnumerator TypeSentence(string text)
+    {
+        for (var typed = 1; typed <= text.Length; typed++)
+        {
+            if (!char.IsHighSurrogate(text[typed - 1])) txtMessage.Text = text[..typed];
+            yield return null;
+        }
+    }
+
+    protected virtual void OnLeaving() { }
+
+    protected virtual void OnGone() { }
+
+    private void TypeNext()
+    {
+        Stop(_typing);
+        _listens = true;
+        if (_sentences.TryDequeue(out var next)) _typing = Run(TypeSentence(next));
+    }
+
+    private void Vanish()
+    {
+        (txtMessage.Text, Object.Active) = ("", false);
+        OnGone();
+    }
+}

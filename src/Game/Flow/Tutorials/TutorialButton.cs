@@ -1,0 +1,15 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>Gives the button beside it the names by which lessons point at it.</summary>
+public sealed class TutorialButton : Behaviour
+{
+    public string[] Names = [];
+
+    protected override void OnEnable()
+    {
+        if (TutorialManager.Instance is not { } runner) return;
+
+        foreach (var name in Names) runner.AddBtnToDictionary(name, Object.Need<Button>());
+        Messages.Send(TutorialManager.ButtonsChanged, true);
+    }
+}

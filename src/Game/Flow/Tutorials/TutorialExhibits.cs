@@ -1,0 +1,56 @@
+using System.Globalization;
+
+namespace Quorvel.Game.Flow;
+
+/// <summary>"gallery Lesson8" plays the lesson of level 8; the others show panels that wait for a screen of their own.</summary>
+public sealed class TutorialExhibits : IExhibitFamily
+{
+    private const string Lesson = "Lesson";
+
+    public bool Show(string name)
+    {
+        if (name.StartsWith(Lesson, StringComparison.Ordinal) && int.TryParse(name[Lesson.Length..], CultureInfo.InvariantCulture, out var level)) Teach(level);
+        else if (name == "Conversation") Spawn(name).Need<Conversation>().InitConversation(ScriptLocalization.npc_popup_tutorial_mess, ScriptLocalization.msg_let_go).StartConversation(null, null);
+        else if (name == "PopupOpenURL") Spawn(name).Need<PopupOpenURL>().ShowPopup(WebPages.Store ?? "", 2, 20, ScriptLocalization.msg_rate_rate_ques);
+        else if (name == "PopupNoticeInTrial") Spawn(name).Need<PopupNoticeInTrial>().ShowPopupAircraftNotice(AircraftTypeEnum.VuvOdar);
+        else if (name is "PanelTutorialControl" or "PopupFinishTutorial" or "PopupIntroduceTutorial" or "HighlightWings" or "LanguageButtons" or "ShareButton") _ = Spawn(name);
+        else return false;
+        return true;
+    }
+
+    private static SceneObject Spawn(string name) => Templates.Spawn(name, PopupRoom.Open().Object);
+
+    private static void Teach(int level)
+    {
+        HomeExhibits.PlayUpTo(level);
+        _ = TutorialManager.Create();
+        _ = Scenes.Load("Home");
+    }
+}
+
+/// <summary>The spotlight on home's Play button.</summary>
+public sealed class PopupTutorialExhibit : IExhibit
+{
+    public void Show()
+    {
+        HomeExhibits.PlayUpTo(5);
+        HomeExhibits.Enter(home => home.GetPopup<PopupTutorial>()!.SetData(home.PopupHome.btnPlay.Object, home.PopupHome.btnPlay.Object.Parent!).ShowPopup());
+    }
+}
+
+/// <summary>The day's highlights with two offers and a festival.</summary>
+public sealed class PopupHighlightContentExhibit : IExhibit
+{
+    public void Show()
+    {
+        HomeExhibits.PlayUpTo(12);
+        HomeOffers.Offer("x2_gem_shop");
+        HomeOffers.Offer("GrowingPack");
+        HomeExhibits.Enter(home =>
+        {
+            _ = PopupHighlightContent.SetUpConditionOpenPopup();
+            PopupHighlightContent.conditionOpenPanels[HighlightContentType.MidAutumn] = () => true;
+            home.GetPopup<PopupHighlightContent>()!.ShowPopup();
+        });
+    }
+}

@@ -1,0 +1,108 @@
+using System.Collections;
+
+namespace Quorvel.Game.Flow;
+
+/// <summary>Lifts a button above the dimmed screen and takes its next press.</summary>
+public sealed partial class TutorialManager
+{
+    private const float SecondsOfClick = 0.5f;
+
+    private static readonly Vector2 FingerTip = new(-40, 36);
+
+    private readonly List<LiftedObject> _changeParentObjs = [];
+    private readonly List<(Particles Effect, int Order)> _listParticles = [];
+    private EventCalls _ownClicked = new(), _ownRefused = new();
+    private bool _isPressed;
+
+    /// <summary>The button that the player is asked to press.</summary>
+    public Button? Highlighted { get; private set; }
+
+    /// <summary>Its press puts everything back, does what the button always does, and then calls the extra handlers.</summary>
+    public void ChangeLayerObjects(Vector2 deltaPos, Button button, Action[] extraDelegates, bool useClickFX, params SceneObject[] showObjs)
+    {
+        if (Highlighted != null) ChangeWithoutClick();
+        foreach (var thing in showObjs.Prepend(button.Object)) ChangeLayerObjectUp(thing);
+        (goHand.Active, goHand.LocalPosition) = (true, button.Object.LocalPosition + deltaPos);
+
+        (Highlighted, _ownClicked, _ownRefused) = (button, button.Clicked, button.Refused);
+        var wasOn = button is Toggle { On: true };
+        button.Clicked = button.Refused = new EventCalls();
+        button.Clicked.Add(() =>
+        {
+            // A toggle switches when it is back among its group.
+            if (button is Toggle toggle) toggle.On = wasOn;
+            if (!_isPressed) Run(Press(button, extraDelegates, useClickFX));
+        });
+    }
+
+    public void ChangeLayerObjectUp(SceneObject obj)
+    {
+        _scene = Scenes.Current;
+        _changeParentObjs.Add(new LiftedObject(obj, cacheObj));
+    }
+
+    /// <summary>The lowest of the effects comes to lie just above the lesson's layer.</summary>
+    public void ChangeLayerParticles(params SceneObject[] fxObjects)
+    {
+        var effects = fxObjects.SelectMany(thing => thing.GetAll<Particles>(alsoInactive: true)).ToArray();
+        if (effects.Length == 0) return;
+
+        var deltaLayer = Object.Need<Canvas>().Depth - effects.Min(effect => effect.Order) + 1;
+        foreach (var effect in effects)
+        {
+            _listParticles.Insert(0, (effect, effect.Order));
+            effect.Order += deltaLayer;
+        }
+    }
+
+    public void ChangeLayersBack()
+    {
+        foreach (var (effect, order) in _listParticles) effect.Order = order;
+        _listParticles.Clear();
+        ChangeWithoutClick();
+    }
+
+    public void ChangeWithoutClick()
+    {
+        if (Highlighted is { } button) (button.Clicked, button.Refused) = (_ownClicked, _ownRefused);
+        foreach (var lifted in _changeParentObjs) lifted.PutBack();
+        _changeParentObjs.Clear();
+        (Highlighted, goHand.Active) = (null, false);
+    }
+
+    public IEnumerator PlayClickFX(bool useFX)
+    {
+        if (!useFX) yield break;
+
+        (clickFX.Object.LocalPosition, clickFX.Object.Active) = (goHand.LocalPosition + FingerTip, true);
+        yield return Wait.RealSeconds(SecondsOfClick);
+        clickFX.Object.Active = false;
+    }
+
+    private IEnumerator Press(Button button, Action[] extraDelegates, bool useClickFX)
+    {
+        _isPressed = true;
+        StatusFxFocus(false);
+        yield return PlayClickFX(useClickFX);
+        ChangeLayersBack();
+        _isPressed = false;
+
+        // A sequence's next step may never come: only a level's lesson keeps the screen covered between two steps.
+        if (!_isTeaching) ActiveBackground(false);
+        if (!button.Alive()) yield break;
+
+        var sound = button.ClickSound;
+        button.ClickSound = "";
+        button.Click();
+        button.ClickSound = sound;
+        foreach (var extra in extraDelegates) extra();
+    }
+
+    private void DropHighlight()
+    {
+        ChangeLayersBack();
+        StatusFxFocus(false);
+        _isPressed = false;
+        if (!_isTeaching) ActiveBackground(false);
+    }
+}

@@ -1,0 +1,185 @@
+using System.Collections;
+using Simple;
+
+namespace Quorvel.Game.Flow;
+
+/// <summary>The lessons of the table Tutorial: one for a level, in parts, each part a row of steps. Progress is saved after each part.</summary>
+public sealed partial class TutorialManager
+{
+    /// <summary>Where the hand stands, seen from the button.</summary>
+    public static readonly Vector2 HandOffset = new(41.5f, -35);
+
+    private const float Light = 0.2f, Dark = 0.8f;
+
+    /// <summary>How long a button may take to come: after a press that leads to it, and at the beginning of a part.</summary>
+    private const float LongPatience = 6, ShortPatience = 1;
+
+    private const string NeedsNothing = "-";
+
+    private bool _isTeaching;
+    private bool _endsPart;
+    private float _waited;
+
+    /// <summary>A lesson is due of which the game can show a part.</summary>
+    public static bool HasLesson => Instance?.CheckLevelTutorial() == true && TutorialSheetSource.Get(HomeWays.BestLevel) is var row
+        && Enumerable.Range(0, row.quantityPart).Any(part => part >= AnticheatCache.GetStepCacheTutorial() && CanShow(row, part));
+
+    /// <summary>The level whose lesson runs; 0 when none does.</summary>
+    public int maxLevel { get; private set; }
+
+    public bool CheckLevelTutorial() => QuibCacheGame.CheckLevelTutorial();
+
+    public void StartTutorial(int maxLevel, Vector2 deltaPos, Action[] extraDelegates, bool useClickFX)
+    {
+        if (this.maxLevel != 0) return;
+
+        (this.maxLevel, _scene) = (maxLevel, Scenes.Current);
+        Run(CoStartTutorial(TutorialSheetSource.Get(maxLevel), new Pointing(deltaPos, extraDelegates, useClickFX)));
+    }
+
+    /// <summary>Two levels are announced, once each, while the player gets ready for them.</summary>
+    public void HintBefore(int level)
+    {
+        if (level != HomeWays.BestLevel || GameContext.levelCampaignMode != GameContext.LevelCampaignMode.Normal || HoldsInput) return;
+
+        if (level == 10 && QuibCacheGame.GetTutorialLevel10() == 0) QuibCacheGame.SetTutorialLevel10(1);
+        else if (level == 25 && QuibCacheGame.GetTutorialLevel25() == 0) QuibCacheGame.SetTutorialLevel25(1);
+        else return;
+
+        SpineStatus(LocalizationManager.GetTranslation($"m_tutorial_level_{level}"));
+    }
+
+    /// <summary>A part about a screen that the game lacks is left out.</summary>
+    private static bool CanShow(TutorialSheet row, int part) =>
+        part < row.stepPartArr.Length && (row.popupName.ElementAtOrDefault(part) is not (not NeedsNothing and { Length: > 0 } screen) || HomeWays.Has(screen));
+
+    private IEnumerator CoStartTutorial(TutorialSheet row, Pointing pointing)
+    {
+        if (row.startFromHome != 1) yield return Wait.Until(() => _readyStart);
+
+        _isTeaching = true;
+        Dim(0);
+        yield return Wait.While(() => LoadingSceneManager.IsCovering);
+        try
+        {
+            for (var part = Math.Max(0, AnticheatCache.GetStepCacheTutorial()); part < row.quantityPart; part++)
+            {
+                if (CanShow(row, part)) yield return CoTutorialPart(row, part, pointing);
+                AnticheatCache.SetStepCacheTutorial(part + 1);
+            }
+
+            Prefs.Together(() =>
+            {
+                AnticheatCache.SetStatusLevelTutorial([row.maxlevel, 1]);
+                AnticheatCache.SetStepCacheTutorial(0);
+            });
+        }
+        finally
+        {
+            EndLevelTutorial();
+        }
+    }
+
+    private IEnumerator CoTutorialPart(TutorialSheet row, int part, Pointing pointing)
+    {
+        _endsPart = false;
+        var patience = ShortPatience;
+        foreach (var token in row.stepPartArr[part].Split('_'))
+        {
+            yield return token switch
+            {
+                "spineTut" => Talk(row.descriptionArr.ElementAtOrDefault(part) ?? "", part),
+                "popup" => ShowGift(part),
+                "forcePass" => AwaitPass(),
+                "unlock" => ShowUnlock(part),
+                _ => PointAt(token, patience, pointing),
+            };
+            if (_endsPart) yield break;
+
+            patience = LongPatience;
+        }
+    }
+
+    private IEnumerator Talk(string description, int part)
+    {
+        Dim(0);
+        _spineDone = false;
+        SpineStatus(LocalizationManager.GetTranslation(description), part);
+        yield return Wait.Until(() => _spineDone);
+    }
+
+    private IEnumerator ShowGift(int part)
+    {
+        yield return Await(() => true, ShortPatience);
+        _popupStep = false;
+        if (maxLevel is 3 or 8 or 15) HomeUIManager.Instance?.GetPopup<PopupReceiveDroneTutorial>()?.ShowPopup();
+        else if (maxLevel == 6) Reward(part, new(ItemTypeEnum.KeyMystic, 1), new(ItemTypeEnum.Gem, RankSheetSource.Get(2).gem_evolve));
+        else if (maxLevel == 22) Reward(part, new RewardInfo(ItemTypeEnum.KeyEngine, 1));
+        yield return Await(() => _popupStep, ShortPatience);
+    }
+
+    // The gift and the step past it are saved as one: a restart neither loses it nor gives it twice.
+    private void Reward(int part, params RewardInfo[] gifts) => Prefs.Together(() =>
+    {
+        if (HomeUIManager.Instance?.GetPopup<PopupRewardItem>() is not { } popup) return;
+
+        AnticheatCache.SetStepCacheTutorial(part + 1);
+        popup.SetWhyWhere(Why_SourceSink.Tutorial, Where_SourceSink.Tutorial).SetRewards(gifts).SetOnClosePopup(() => Messages.Send("M_get_10_key_mystic_done")).ShowPopup();
+        _popupStep = true;
+    });
+
+    private IEnumerator AwaitPass()
+    {
+        _forcePass = false;
+        Dim(0);
+        Messages.Send(PassAwaited);
+        yield return Await(() => _forcePass, LongPatience);
+        _endsPart = true;
+    }
+
+    /// <summary>A button that does not come takes the rest of its part with it: those steps lie behind it.</summary>
+    private IEnumerator PointAt(string name, float patience, Pointing pointing)
+    {
+        yield return Await(() => Showing(name) != null, patience);
+        _endsPart = true;
+        if (Showing(name) is not { Usable: true } button) yield break;
+
+        // These stand on popups that dim the screen themselves.
+        var isClaim = name is "btnClaimDW" or "ClaimItemChest" or "btnClaimReward";
+        Dim(isClaim ? 0 : Light);
+        ChangeLayerObjects(pointing.Offset, button, [.. pointing.Extras, () => _endsPart = false], pointing.UsesClickFX && !isClaim);
+        goHand.Active = !isClaim;
+        FocusFXPos(button.Object.Position);
+        StatusFxFocus(!isClaim);
+        yield return Wait.While(() => Highlighted != null);
+    }
+
+    private Button? Showing(string name) => _dicTutBtn.GetValueOrDefault(name) is { InPlay: true } button ? button : null;
+
+    /// <summary>Until it is so and no popup moves, but never for ever.</summary>
+    private IEnumerator Await(Func<bool> isSo, float patience)
+    {
+        _waited = 0;
+        for (var inAll = 0f; !(isSo() && !PopupStageManager.isWaiting) && _waited < patience && inAll < 2 * LongPatience; inAll += Time.RealDelta)
+        {
+            if (!PopupStageManager.isWaiting) _waited += Time.RealDelta;
+            yield return null;
+        }
+    }
+
+    /// <summary>However clear it is, the background takes all touches.</summary>
+    private void Dim(float alpha)
+    {
+        ActiveBackground(true);
+        ChangeFadeColorTint(goBG.Tint.WithAlpha(MathF.Max(alpha, 0.02f)));
+    }
+
+    private void EndLevelTutorial()
+    {
+        (_isTeaching, maxLevel) = (false, 0);
+        if (goBG.Alive()) (goBG.Alpha, goBG.Object.Active) = (Light, false);
+        Center.Instance.Remove<TutorialQuib>();
+    }
+
+    private sealed record Pointing(Vector2 Offset, Action[] Extras, bool UsesClickFX);
+}

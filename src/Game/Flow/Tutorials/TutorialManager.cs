@@ -1,0 +1,124 @@
+using Simple;
+
+namespace Quorvel.Game.Flow;
+
+/// <summary>Walks the player through lessons: dims the screen, lifts one button out of it, and lets the flight officer talk. It outlives scenes; a lesson does not.</summary>
+public sealed partial class TutorialManager : Behaviour
+{
+    public const string ButtonsChanged = "M_updat_dictionary_tut_manager";
+
+    /// <summary>Sent when a lesson begins to wait for "M_force_pass_step".</summary>
+    public const string PassAwaited = "M_await_force_pass_step";
+
+    private static TutorialManager? _instance;
+
+    public Particles clickFX = null!;
+    public SceneObject goHand = null!, cacheObj = null!, focusFX = null!;
+    public Picture goBG = null!;
+    public TutorialSpine spineTutorial = null!;
+
+    /// <summary>The recruit screen may be left during the pilots' lesson.</summary>
+    public bool canBack = true;
+
+    private readonly Dictionary<string, Button> _dicTutBtn = [];
+    private Scene? _scene;
+    private bool _spineDone, _forcePass, _popupStep, _readyStart;
+
+    /// <summary>None where the game was not started from its first scene.</summary>
+    public static TutorialManager? Instance => _instance.OrNull();
+
+    /// <summary>Something of a lesson is on the screen: keys and popups of their own accord wait.</summary>
+    public static bool HoldsInput => Instance is { } runner && (runner._isTeaching || runner.Highlighted != null || runner.spineTutorial.Object.Active);
+
+    public static TutorialManager Create() => Instance ?? Templates.Spawn("TutorialRunner").Need<TutorialManager>();
+
+    /// <summary>The newest button of a name counts: those of an earlier home are gone.</summary>
+    public void AddBtnToDictionary(string name, Button btn) => _dicTutBtn[name] = btn;
+
+    public void ActiveBackground(bool value) => goBG.Object.Active = value;
+
+    public void ChangeFadeColorTint(Colour color) => goBG.Tint = color;
+
+    public void StatusFxFocus(bool isActive) => focusFX.Active = isActive;
+
+    public void FocusFXPos(Vector2 pos) => focusFX.Position = pos;
+
+    public void SetButtonCanBack(bool canBack) => this.canBack = canBack;
+
+    /// <summary>Words that lead up to a step of the pilots' lesson.</summary>
+    public void SpineStatus(Button btn, int step, string str) => OpenDialogue().InitSpine(btn, step, str).StartTutorial();
+
+    public void SpineStatus(string str, int part) => OpenDialogue().InitSpine(str, part).StartTutorial();
+
+    public void SpineStatus(string str) => OpenDialogue().InitSpine(str).StartTutorial();
+
+    /// <summary>Does by key what the lesson asks a finger for.</summary>
+    public void Confirm()
+    {
+        if (Highlighted != null) Highlighted.Click();
+        else if (onclickArea.Active) OnClickSkip();
+        else if (spineTutorial.Object.Active) spineTutorial.DisplayNextSentence();
+    }
+
+    public void SetStatusSpineDone(Message message) => _spineDone = message.Data is true;
+
+    public void ForcePassStep(Message message) => _forcePass = message.Data is true;
+
+    public void ShowPopupStep(Message message) => _popupStep = message.Data is true;
+
+    public void ReadyStartTut(Message message) => _readyStart = message.Data is true;
+
+    /// <summary>A screen has brought its buttons: a lesson that waits for one is patient anew.</summary>
+    public void SetStatusUpdateDict(Message message)
+    {
+        if (message.Data is true) _waited = 0;
+    }
+
+    protected override void OnWake()
+    {
+        if (Instance != null)
+        {
+            Object.Destroy();
+            return;
+        }
+
+        _instance = this;
+        Object.KeepAcrossScenes();
+        Listen(ButtonsChanged, SetStatusUpdateDict);
+        Listen(TutorialSpine.Done, SetStatusSpineDone);
+        Listen("M_force_pass_step", ForcePassStep);
+        Listen("M_show_popup_step", ShowPopupStep);
+        Listen("M_tutorial_start", ReadyStartTut);
+        Listen(LoadingSceneManager.SceneLeft, _ => Abandon());
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_scene != null && _scene != Scenes.Current) Abandon();
+
+        // The screen went from under the lifted button: nothing is left to press.
+        if (Highlighted != null && !_isPressed && _changeParentObjs.Exists(lifted => !lifted.HasHome)) DropHighlight();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_instance == this) Center.Instance.Remove<TutorialQuib>().Remove<NewUserTut>();
+    }
+
+    private TutorialSpine OpenDialogue()
+    {
+        _scene = Scenes.Current;
+        spineTutorial.Object.Active = false;
+        spineTutorial.Object.Active = true;
+        return spineTutorial;
+    }
+
+    /// <summary>What was begun is taken up again at the next home.</summary>
+    private void Abandon()
+    {
+        StopAll();
+        DropHighlight();
+        EndLevelTutorial();
+        (_scene, spineTutorial.Object.Active, onclickArea.Active, clickFX.Object.Active) = (null, false, false, false);
+    }
+}

@@ -1,0 +1,28 @@
+using Simple;
+
+namespace Quorvel.Game.Net;
+
+/// <summary>How far the player's lessons are.</summary>
+public sealed class CSTutorial : CSMessage
+{
+    public int maxLevel;
+
+    public override string GetEvent() => Events.TUTORIAL;
+}
+
+/// <summary>What the server knows of a level's lesson.</summary>
+public sealed class SCTutorial : SCMessage
+{
+    public bool isDone;
+    public int level;
+
+    /// <summary>The last good one.</summary>
+    public static SCTutorial? sc { get; private set; }
+
+    public override string GetEvent() => Events.TUTORIAL;
+
+    public override void OnData()
+    {
+        if (status == SUCCESS) Messenger.Send(sc = this);
+    }
+}

@@ -1,0 +1,272 @@
+using Simple;
+
+namespace Quorvel.Game.Tests.Flow;
+
+public class HomeScreenTests : HomeTest
+{
+    [Fact]
+    public void After_the_map_home_has_its_buttons_names_the_difficulty_and_Enter_plays()
+    {
+        StartAtHome(level: 20);
+        Tap(Home.btnCampaign);
+        World.Run(0.5);
+        HomeUIManager.Instance!.GetPopup<PopupSelectLevelHome>()!.changeDifficultCampaign.ButtonHard();
+        PressBack();
+
+        Assert.Equal("Hard, Level 1", Home.lNextLevel.Text);
+        Assert.Same(Home.btnPlay, Canvas.Hit(Home.btnPlay.WorldBounds.Centre));
+
+        Press(GameKey.Confirm);
+        Assert.Equal(typeof(PopupLevelPrepareInfo), PopupStageManager.Current);
+        Press(GameKey.Confirm);
+        Assert.True(LoadingSceneManager.isLoadBaseLevel && GameContext.sceneLoad == "Level1");
+    }
+
+    [Fact]
+    public void An_entry_comes_with_its_offer_opens_its_popup_with_the_data_and_goes_when_the_time_is_up()
+    {
+        var now = new DateTime(2031, 3, 4, 12, 0, 0, DateTimeKind.Utc);
+        WallClock.Set(() => now);
+        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "EntryStandIn.xml");
+        File.WriteAllText(file, """<Use template="HomeIcon"><HomeEntry Place="Right" Order="1" Level="9" Waits="true" Opens="PopupOfferStandIn"/></Use>""");
+        Assets.Add(file);
+        StandIn(nameof(PopupOfferStandIn));
+        try
+        {
+            HomeOffers.Offer("StandIn", secondsLeft: 60, data: "pack 7");
+            StartAtHome(level: 7);
+            var entry = Home.Object.Find("right")!.Children[0];
+            Assert.Equal(("StandIn", false), (entry.Name, entry.Active));
+
+            CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 9);
+            HomeOffers.SetDot("StandIn", true);
+            Assert.True(entry.Child("notice")!.ActiveInTree);
+            Tap(entry.Need<Button>());
+            World.Run(0.5);
+            Assert.Equal("pack 7", Assert.IsType<PopupOfferStandIn>(PopupStack.Peek()).Product);
+
+            now += TimeSpan.FromSeconds(61);
+            World.Run(1.1);
+            Assert.False(entry.Active);
+        }
+        finally
+        {
+            Assets.UseRoot(null);
+            Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
+        }
+    }
+
+    [Theory]
+    [InlineData(5, TabNavigatorType.Home, -170)]
+    [InlineData(6, TabNavigatorType.Chest, -126)]
+    public void The_chests_open_at_level_six_and_back_leads_to_the_home_tab(int level, TabNavigatorType expected, int place)
+    {
+        StandIn(TabNavigator.ChestPage, nameof(PageStandIn));
+        StartAtHome(level);
+        var tabs = Home.tabNavigator;
+
+        Tap(tabs.tabButtons[1].Need<Button>());
+
+        Assert.Equal((expected, place), (tabs.NavigatorType, (int)tabs.tabButtons[1].LocalPosition.X));
+        Assert.Equal(level == 5, Toast.Contains('6'));
+        PressBack();
+        Assert.Equal((TabNavigatorType.Home, level == 5 ? typeof(PopupExitGame) : typeof(PopupHome)), (tabs.NavigatorType, PopupStageManager.Current));
+    }
+
+    [Fact]
+    public void The_plus_leads_to_the_gems_in_the_shop_and_the_menu_closes_before_a_tab_opens()
+    {
+        StandIn(TabNavigator.ShopPage, nameof(PageStandIn));
+        StartAtHome(level: 4);
+        var tabs = Home.tabNavigator;
+
+        Tap(Scenes.Find<Energy_Home>()!.Object.Child("plus")!.Need<Button>());
+        Assert.Equal((TabNavigatorType.Shop, TabShopType.Gem), (tabs.NavigatorType, ((PageStandIn)tabs.currentTab).OpenType));
+
+        Home.OnClickBtnSubFeature();
+        World.Run(0.5);
+        tabs.OnClickBtnHome();
+        World.Run(0.5);
+        Assert.Equal((TabNavigatorType.Home, typeof(PopupHome)), (tabs.NavigatorType, PopupStageManager.Current));
+    }
+
+    [Fact]
+    public void A_tap_on_the_gold_leads_from_the_hangar_to_the_map_and_back_again()
+    {
+        StartAtHome(level: 4);
+        Tap(Home.btnAirCraft);
+        World.Run(0.5);
+
+        Tap(Scenes.Find<Gold_Home>()!.Object.Need<Button>());
+        World.Run(0.3);
+        Tap(Scenes.Find<ElementDirector>()!.Object.Need<Button>());
+        World.Run(1);
+
+        Assert.Equal((typeof(PopupSelectLevelHome), false), (PopupStageManager.Current, PanelNavigateResource.Instance!.IsOpen));
+        PressBack();
+        Assert.Equal(typeof(PopupSquad), PopupStageManager.Current);
+    }
+
+    [Theory]
+    [InlineData("Ann", " hello [FF0000]you ", "Ann: hello [FF0000]you")]
+    [InlineData("Ann", "/Emo1_3", "Ann: <Confused>")]
+    [InlineData("Ann", "/Emo1_9", "Ann: /Emo1_9")]
+    [InlineData(" ", "hi", "K7: hi")]
+    public void The_bubble_names_sender_and_mood(string name, string content, string expected) =>
+        Assert.Equal(expected, TabNavigator.ConvertEmojiToText(new Chat { name = name, code = "K7", content = content }), ignoreCase: true);
+
+    [Fact]
+    public void The_servers_switches_hold_for_home_and_for_the_way_into_a_level()
+    {
+        CachePvp.sCVersionConfig = new SCVersionConfig { homeSceneType = ForceUpdateType.Maintain };
+        PopupStackReload.HeadStackReload = ReloadPopupEnum.SelectLevelHome;
+        StartAtHome(level: 4);
+        Assert.Equal(typeof(PopupForceUpdateVersion), PopupStageManager.Current);
+
+        CachePvp.sCVersionConfig = new SCVersionConfig { startType = ForceUpdateType.Maintain };
+        ComeHomeAgain();
+        foreach (var button in new[] { Home.btnCampaign, Home.btnPlay })
+        {
+            Tap(button);
+            World.Run(0.5);
+            Assert.Equal(typeof(PopupForceUpdateVersion), PopupStageManager.Current);
+            PressBack();
+        }
+    }
+
+    [Fact]
+    public void A_forced_update_stops_the_player_at_the_map()
+    {
+        CacheGame.SetForceupdateCantPlayOffline(new SCNewNotify { type = SCNewNotify.forceupdate_cant_offline, upgradeToVersion = "999.0", content = "Please update" });
+        StartAtHome(level: 4);
+
+        Tap(Home.btnCampaign);
+        World.Run(0.8);
+        PressBack();
+
+        Assert.Equal("Please update", Assert.IsType<PopupNotice>(PopupStack.Peek()).oldContent);
+    }
+
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(12, false)]
+    [InlineData(-30, false)]
+    public void The_premium_pack_ends(int daysLeft, bool isKept)
+    {
+        OrrinCacheGame.SetAlreadyPurchasePremiumPack(1);
+        OrrinCacheGame.SetPremiumPackExpiredTime(WallClock.Now.AddDays(daysLeft));
+
+        StartAtHome(level: 4);
+
+        Assert.Equal(isKept, OrrinCacheGame.IsAlreadyPurchasePremiumPack());
+    }
+
+    [Fact]
+    public void The_infinity_pack_pays_once_a_day_even_if_the_player_leaves_at_once()
+    {
+        var now = new DateTime(2031, 3, 7, 12, 0, 0, DateTimeKind.Utc);
+        WallClock.Set(() => now);
+        CacheGame.SetBuyInfinityPack(1);
+        CacheGame.SetTotalCoin(0, default, default);
+        StartAtHome(level: 4);
+        ComeHomeAgain();
+        Assert.Equal((1000, false), (CacheGame.GetTotalCoin(), CacheGame.isWeekend));
+
+        NotShowHighlightToday.list_not_show.Add(HighlightContentType.X2Gem);
+        now += TimeSpan.FromDays(1);
+        World.Run(2);
+
+        Assert.Equal((2000, true), (CacheGame.GetTotalCoin(), CacheGame.isWeekend));
+        Assert.Equal(typeof(PopupRewardItem), PopupStageManager.Current);
+        Assert.Empty(NotShowHighlightToday.list_not_show.Load());
+        CacheGame.isWeekend = false;
+    }
+
+    [Fact]
+    public void The_queue_waits_for_the_home_tab_and_passes_over_what_declines()
+    {
+        StandIn(TabNavigator.ShopPage, nameof(PageStandIn));
+        StandIn(nameof(PopupOfferStandIn));
+        StartAtHome(level: 7);
+        HomeUIManager.Instance!.EnqueuePopup(StartupQueue.Sale, new(typeof(PopupOfferStandIn), null));
+        HomeUIManager.Instance.EnqueuePopup(StartupQueue.Sale, new(typeof(PopupOfferStandIn), "pack 2"));
+        Home.tabNavigator.OnClickBtnShop(TabShopType.Hot);
+        World.Run(4);
+        Assert.Equal(typeof(PopupHome), PopupStageManager.Current);
+
+        PressBack();
+
+        Assert.Equal("pack 2", Assert.IsType<PopupOfferStandIn>(PopupStack.Peek()).Product);
+    }
+
+    [Theory]
+    [InlineData(7, false, 0)]
+    [InlineData(9, true, 0)]
+    [InlineData(9, false, 1)]
+    public void Highlights_come_from_level_eight_once_a_day_unless_put_off(int level, bool isPutOff, int panels)
+    {
+        NewDay.Begin();
+        HomeOffers.Offer("x2_gem_shop");
+        if (isPutOff) NotShowHighlightToday.list_not_show.Add(HighlightContentType.X2Gem);
+        StartAtHome(level);
+        World.Run(3);
+        Assert.Equal(panels, HomeUIManager.Instance!.Object.GetAll<HighlightPanel>().Count);
+
+        ComeHomeAgain();
+        World.Run(3);
+        Assert.Equal(typeof(PopupHome), PopupStageManager.Current);
+    }
+
+    [Fact]
+    public void The_shortcuts_fold_out_with_the_offer_wall_first()
+    {
+        StandIn("PopupSocial", nameof(PageStandIn));
+        RemoteConfigManager.Config = new RemoteConfigData { OfferWallState = 1 };
+        StartAtHome(level: 30);
+        CachePvp.isOfferwallAvailable = true;
+        Messages.Send("remote_config");
+        CachePvp.isOfferwallAvailable = false;
+        var group = Scenes.Find<GroupButtonTopRightHome>()!;
+        Assert.Equal([("B_offerwall", -105)], Shown());
+
+        group.bClick();
+        World.Run(0.2);
+        Assert.Equal([("B_Community", -210), ("B_offerwall", -105)], Shown());
+
+        IEnumerable<(string, int)> Shown() => group.listButton.Where(button => button.Object.Active).Select(button => (button.Object.Name, (int)button.Object.LocalPosition.Y));
+    }
+
+    [Fact]
+    public void Three_stars_count_for_the_daily_quest_and_are_thanked_for()
+    {
+        StartAtHome(level: 4);
+        var rate = HomeUIManager.Instance!.GetPopup<PopupRate>()!.ShowPopup2();
+        World.Run(0.5);
+
+        Tap(rate.Stars[2]);
+
+        Assert.Equal((true, 2, true), (OrrinCacheGame.IsAlreadyRate(), CacheGame.GetNumberDailyQuestAchieved("RateGame"), rate.popupThanks.ActiveInTree));
+    }
+
+    [Fact]
+    public void Only_the_way_home_disposes_what_a_play_left()
+    {
+        var leftover = new Leftover();
+        StartAtHome(level: 4);
+        Center.Instance.Add(leftover);
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level1");
+        World.Run(1);
+        Assert.Equal(0, leftover.Disposals);
+
+        ComeHomeAgain();
+        Center.Instance.Remove<Leftover>();
+        Assert.Equal(1, leftover.Disposals);
+    }
+
+    private sealed class Leftover : IDisposableOnPlay
+    {
+        public int Disposals { get; private set; }
+
+        public void DisposeOnPlay() => Disposals++;
+    }
+}

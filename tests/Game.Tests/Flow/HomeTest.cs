@@ -1,0 +1,85 @@
+using Simple;
+
+namespace Quorvel.Game.Tests.Flow;
+
+/// <summary>Starts the game at home, and stands in for features by templates that are forgotten afterwards.</summary>
+public abstract class HomeTest : GameTest
+{
+    private readonly List<string> _standIns = [];
+
+    protected static PopupHome Home => HomeUIManager.Instance!.PopupHome;
+
+    protected static string Toast => Notifier.Instance is { Showing: true } toast ? toast.lNotification.Text : "";
+
+    public override void Dispose()
+    {
+        _standIns.ForEach(Templates.Forget);
+        Center.Instance.Remove<HomeOffers>();
+        (CachePvp.sCVersionConfig, PopupHighlightContent.showed) = (new SCVersionConfig(), false);
+        WallClock.Set(null);
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected static void StartAtHome(int level, bool withLesson = false)
+    {
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, level);
+        if (!withLesson) AnticheatCache.SetStatusLevelTutorial([level, 1]);
+        CacheGame.SetZizurShipIsUnlocked(1, 1);
+        if (CacheGame.GetSquadData(0).AircraftType == 0) CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
+        new GameStart().Open();
+        World.Run(2);
+        Assert.True(LoadingSceneManager.isHomeActive);
+        Assert.False(LoadingSceneManager.IsCovering);
+    }
+
+    protected static void ComeHomeAgain()
+    {
+        LoadingSceneManager.Instance.LoadSceneHomeUI("Home");
+        World.Run(2);
+    }
+
+    protected static void PressBack() => Press(GameKey.Back);
+
+    protected static void Press(GameKey key)
+    {
+        Input.FeedKey(key, true);
+        World.Step();
+        Input.FeedKey(key, false);
+        World.Run(0.5);
+    }
+
+    protected void StandIn(string name, string behaviour = "")
+    {
+        _standIns.Add(name);
+        Templates.Read(name, $"<Panel Size=\"720,1280\"><{(behaviour.Length > 0 ? behaviour : name)}/></Panel>");
+    }
+}
+
+/// <summary>A tab's page that notes what it is told.</summary>
+public sealed class PageStandIn : Behaviour, IShopPage
+{
+    public TabShopType OpenType { get; private set; }
+
+    public void Active() => Object.Active = true;
+
+    public void DeActive() => Object.Active = false;
+
+    public void SetOpenType(TabShopType type) => OpenType = type;
+
+    public void OnClickBtnGem() => OpenType = TabShopType.Gem;
+
+    public void OnClickBtnCard() => OpenType = TabShopType.Card;
+
+    public void ActiveFromCurrencyBar() => Active();
+
+    public void DeactiveFromCurrencyBar() => DeActive();
+}
+
+/// <summary>An offer that opens only with a product.</summary>
+public sealed class PopupOfferStandIn : BasePopup<PopupOfferStandIn>, ITakesData
+{
+    public object? Product { get; private set; }
+
+    public bool Take(object? data) => (Product = data) != null;
+}

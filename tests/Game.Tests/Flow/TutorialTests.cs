@@ -1,0 +1,160 @@
+namespace Quorvel.Game.Tests.Flow;
+
+public class TutorialTests : HomeTest
+{
+    private static TutorialManager Runner => TutorialManager.Instance!;
+
+    [Fact]
+    public void The_first_lesson_comes_before_the_next_level_buys_an_upgrade_ends_at_Play_and_never_comes_again()
+    {
+        CacheGame.SetTotalCoin(1000, default, default);
+        var before = CacheGame.GetZizurShipLevel(1);
+        PopupStackReload.HeadStackReload = ReloadPopupEnum.LevelCampaignNext;
+        StartAtHome(level: 2, withLesson: true);
+        PressBack();
+
+        Assert.Equal(["talk", "hangar", "upgrade", "close", "play"], Follow());
+        Assert.Equal((before + 1, typeof(PopupLevelPrepareInfo)), (CacheGame.GetZizurShipLevel(1), PopupStageManager.Current));
+
+        ComeHomeAgain();
+        Assert.Empty(Follow());
+    }
+
+    [Theory]
+    [InlineData(3, 0, 1, 0, 0)]
+    [InlineData(8, 1, 1, 4, 0)]
+    [InlineData(15, 1, 1, 0, 1)]
+    public void Gifts_end_up_in_the_squad_wherever_the_game_was_restarted(int level, int droneBefore, int left, int right, int wing)
+    {
+        for (var steps = 0; steps < 8; steps++)
+        {
+            AnticheatCache.SetStatusLevelTutorial([0, 0]);
+            CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, LeftDroneType = droneBefore });
+            StartAtHome(level, withLesson: true);
+            _ = Follow(steps);
+            ComeHomeAgain();
+            _ = Follow();
+
+            var squad = CacheGame.GetSquadData(0);
+            Assert.Equal((left, right, wing), (squad.LeftDroneType, squad.RightDroneType, squad.WingType));
+            Assert.Equal([level, 1], AnticheatCache.GetStatusLevelTutorial());
+            Assert.Same(Home.btnPlay, Canvas.Hit(Home.btnPlay.WorldBounds.Centre));
+        }
+    }
+
+    [Fact]
+    public void Supplies_are_given_once_even_if_the_game_ends_while_they_are_shown()
+    {
+        CacheGame.SetTotalGem(0, default, default);
+        StartAtHome(level: 6, withLesson: true);
+        _ = Follow(1);
+        World.Run(1.5);
+        Assert.Equal(typeof(PopupRewardItem), PopupStageManager.Current);
+
+        ComeHomeAgain();
+        _ = Follow();
+
+        Assert.Equal((20, 1), (CacheGame.GetTotalGem(), WexoCacheGame.GetKeyOpenLuckyBox(KeyOpenLuckyBox.mysticChest)));
+    }
+
+    [Fact]
+    public void A_new_feature_flies_to_its_tab_and_a_button_that_never_comes_is_passed_over()
+    {
+        StandIn(TabNavigator.ChestPage, nameof(PageStandIn));
+        StartAtHome(level: 6, withLesson: true);
+
+        Assert.Equal(["talk", "take", "feature", "chest"], Follow());
+        Assert.Equal(TabNavigatorType.Chest, Home.tabNavigator.NavigatorType);
+    }
+
+    [Fact]
+    public void A_lesson_that_was_left_half_way_does_not_shorten_the_next()
+    {
+        AnticheatCache.SetStatusLevelTutorial([8, 0]);
+        AnticheatCache.SetStepCacheTutorial(3);
+        StartAtHome(level: 21, withLesson: true);
+
+        Assert.Equal("talk", Follow()[0]);
+    }
+
+    [Fact]
+    public void A_sequence_takes_one_press_tells_the_next_step_and_is_saved_at_its_end()
+    {
+        StartAtHome(level: 57);
+        OrrinCacheGame.SetTutorialCompleted(TutorialType.Pilot_Recruit_Part2);
+        ComeHomeAgain();
+        Runner.ChangeWithoutClick();
+        var tutorial = new NewUserTut();
+        tutorial.OnInitialize();
+        var heard = new List<object?>();
+        Messages.Add(TutSequence.StepFinished, message => heard.Add(message.Data));
+        var button = Home.btnAirCraft;
+        var (parent, place) = (button.Object.Parent, button.Object.LocalPosition);
+        button.Clicked.Add(() => heard.Add("own"));
+        Assert.False(tutorial.IsDoing());
+        Assert.Null(tutorial.By<PilotRecruit>(1));
+
+        tutorial.By<PilotRecruit>(0)!.AddBroadcast().AddFinishAction().Do(TutorialManager.HandOffset, button);
+        Assert.True(tutorial.IsDoing());
+        Assert.NotSame(Home.btnPlay, Canvas.Hit(Home.btnPlay.WorldBounds.Centre));
+        button.Click();
+        button.Click();
+        World.Run(1);
+
+        Assert.Equal(["own", 1], heard);
+        Assert.Equal((parent, place), (button.Object.Parent, button.Object.LocalPosition));
+        Assert.True(tutorial.IsCompleted() && OrrinCacheGame.IsTutorialCompleted(TutorialType.Pilot_Recruit));
+    }
+
+    [Fact]
+    public void Sequences_that_do_not_fit_the_player_drop_out()
+    {
+        var tutorial = new NewUserTut();
+        tutorial.InitUpgradeAircraft();
+
+        Assert.Null(tutorial.By<PilotRecruit>(0));
+        Assert.False(tutorial.IsCompleted());
+        Assert.False(tutorial.IsDoing());
+        Assert.True(tutorial.IsCompleted());
+    }
+
+    [Fact]
+    public void Two_talk_in_turns()
+    {
+        var talk = Templates.Spawn("Conversation", Canvas.Create().Object).Need<Conversation>();
+        var said = new List<string>();
+        talk.InitConversation("one", "two", "three").StartConversation(() => said.Add("start"), () => said.Add("end"));
+
+        foreach (var speaker in new[] { talk.NPC1, talk.NPC2, talk.NPC1 })
+        {
+            World.Run(2.2);
+            said.Add(speaker.txtMessage.Text);
+            Tap(speaker.txtMessage);
+        }
+
+        World.Run(1.5);
+        Assert.Equal(["start", "one", "two", "three", "end"], said);
+        Assert.False(talk.Object.Active);
+    }
+
+    /// <summary>Taps what the lesson asks for until it is over, and answers what that was.</summary>
+    private static List<string> Follow(int most = 20)
+    {
+        var steps = new List<string>();
+        for (var end = Time.RealNow + 60; TutorialManager.HoldsInput && steps.Count < most; World.Step())
+        {
+            Assert.True(Time.RealNow < end, $"Stuck after {string.Join(' ', steps)}");
+            var talk = Runner.spineTutorial.txtMessage;
+            var (name, target) = Runner.Highlighted is { } button ? (button.Object.Name, button)
+                : Runner.onclickArea.Active ? ("feature", Runner.sIcon) : ("talk", talk.InPlay && talk.Text.Length > 0 ? (Widget)talk : null);
+            if (target == null) continue;
+
+            steps.Add(name);
+            Tap(target);
+            World.Run(name == "feature" ? 1.3 : 0.85);
+        }
+
+        World.Run(0.5);
+        return steps;
+    }
+}
