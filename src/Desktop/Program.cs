@@ -20,6 +20,8 @@ public static class Program
 
         if (!options.IsTalkative) Log.Least = LogKind.Warning;
         if (!options.IsPicture) Prefs.Open();
+        var isSecondCopy = Prefs.Trouble == PrefsTrouble.InUse && options.Words.Length == 0;
+        if (isSecondCopy) Console.Error.WriteLine("Quorvel is already running with this save.");
         using var window = GameWindow.Open(options);
         using var device = options.IsPicture ? null : new RaylibSoundDevice();
         if (!options.IsPicture) Warmth.Start("Quorvel.Engine", "Quorvel.Game.Flow", "Quorvel.Game.Kit", "Quorvel.Game.Combat", "Quorvel.Game.Ui");
@@ -30,13 +32,16 @@ public static class Program
         using var term = LeaveInGoodOrderAt(PosixSignal.SIGTERM);
         using var interrupt = LeaveInGoodOrderAt(PosixSignal.SIGINT);
         using var hangUp = LeaveInGoodOrderAt(PosixSignal.SIGHUP);
-        return window.Run();
+        return Math.Max(window.Run(), isSecondCopy ? 1 : 0);
     }
 
     /// <summary>As a player's start: the first scene, and the line to the server. Tells when a line to the built-in one is made.</summary>
     internal static void StartGame(Action<DirectLink>? linked = null)
     {
         ((IGameStart)Activator.CreateInstance(Classes.That<IGameStart>().First())!).Open();
+
+        // What is played beside a save that cannot be opened must not become the newer copy.
+        if (Prefs.Trouble == PrefsTrouble.Unreadable) return;
         if (Prefs.Folder is { } folder)
             NetManager.BuiltIn = () =>
             {
@@ -57,7 +62,7 @@ public static class Program
     private static void Begin(Options options)
     {
         if (options.Language.Length > 0) LocalizationManager.CurrentLanguage = options.Language;
-        if (options.Words.Length == 0) StartGame();
+        if (options.Words.Length == 0) SaveTroubleScene.Before(() => StartGame());
         else if (!GalleryRoom.Enter(options.Words.ElementAtOrDefault(1) ?? ""))
         {
             Console.Error.WriteLine($"The gallery knows no \"{options.Words[1]}\".");

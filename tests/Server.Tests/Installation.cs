@@ -29,6 +29,14 @@ public sealed class Installation : IDisposable
         foreach (var file in Directory.GetFiles(_folder)) File.Delete(file);
     }
 
+    /// <summary>Takes over files of a save in tests/Saves.</summary>
+    public void Inherit(string save, params string[] files)
+    {
+        foreach (var file in files) File.Copy(Path.Combine(AppContext.BaseDirectory, "Saves", save, file), Path.Combine(_folder, file));
+    }
+
+    public DirectLink LinkToOwnServer() => DirectLink.To(_folder);
+
     public static void WaitUntil(Func<bool> isSo)
     {
         var happened = SpinWait.SpinUntil(() =>

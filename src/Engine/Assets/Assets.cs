@@ -16,8 +16,11 @@ public static class Assets
     private static readonly ConcurrentDictionary<string, bool> Missed = new();
     private static Lazy<Dictionary<string, string>> _files = new(ListFiles);
 
+    /// <summary>Given the place where a file was found, the place it is read from.</summary>
+    public static Func<string, string>? Redirect { get; set; }
+
     /// <summary>Where a file of content/ lies, whatever its folder: "Wasp.xml". None when there is none.</summary>
-    public static string? PathOf(string fileName) => _files.Value.GetValueOrDefault(fileName);
+    public static string? PathOf(string fileName) => _files.Value.GetValueOrDefault(fileName) is { } path ? Redirect?.Invoke(path) ?? path : null;
 
     /// <summary>All files of one kind, such as ".xml", in a stable order.</summary>
     public static IEnumerable<string> PathsOf(string extension) =>

@@ -16,13 +16,19 @@ public static class Prefs
     private static readonly Dictionary<string, PrefsEntry> Plain = new(StringComparer.Ordinal);
     private static readonly Dictionary<string, PrefsEntry> Secure = new(StringComparer.Ordinal);
     private static PrefsFile? _file;
-    private static Task _writing = Task.CompletedTask;
+    private static Task<string?>? _writing;
     private static bool _changed;
     private static long _nextWriteAt;
     private static int _together;
 
     /// <summary>Where the file lies; none while nothing is kept.</summary>
     public static string? Folder => _file?.Folder;
+
+    /// <summary>What was in the way when they were opened.</summary>
+    public static PrefsTrouble Trouble { get; private set; }
+
+    /// <summary>Changes do not reach the disk just now: the last write failed, or none is allowed in this run.</summary>
+    public static bool IsFailing { get; private set; }
 
     /// <summary>Another number after everything was replaced at once: whoever keeps values in memory reads them again.</summary>
     public static int Edition { get; private set; }
@@ -34,8 +40,11 @@ public static class Prefs
     public static void Open(string? folder = null)
     {
         Close();
-        _file = new PrefsFile(folder ?? DefaultFolder);
-        _file.Read(Plain, Secure);
+        var file = new PrefsFile(folder ?? DefaultFolder);
+        Trouble = file.Open(Plain, Secure);
+        IsFailing = Trouble is PrefsTrouble.Unwritable or PrefsTrouble.Unreadable or PrefsTrouble.InUse;
+        if (Trouble is PrefsTrouble.Unreadable or PrefsTrouble.InUse) file.Dispose();
+        else _file = file;
         Edition++;
     }
 
@@ -62,14 +71,14 @@ public static class Prefs
         Flush();
     }
 
-    /// <summary>Returns when everything is on the disk.</summary>
+    /// <summary>Returns when everything is on the disk, or <see cref="IsFailing"/> says that it is not.</summary>
     public static void Flush()
     {
         if (_together > 0) return;
-        _writing.Wait();
+        AwaitWrite();
         if (_file == null || !_changed) return;
         StartWrite();
-        _writing.Wait();
+        AwaitWrite();
     }
 
     public static int GetInt(string key, int otherwise = 0) => Read(Plain, key, 'i') is { } found ? (int)found.Number : otherwise;
@@ -141,7 +150,8 @@ public static class Prefs
 
     internal static void Advance()
     {
-        if (!_changed || _file == null || _together > 0 || !_writing.IsCompleted || Environment.TickCount64 < _nextWriteAt) return;
+        if (_writing is { IsCompleted: true }) AwaitWrite();
+        if (!_changed || _file == null || _together > 0 || _writing != null || Environment.TickCount64 < _nextWriteAt) return;
         StartWrite();
     }
 
@@ -149,7 +159,8 @@ public static class Prefs
     internal static void Close()
     {
         Flush();
-        _file = null;
+        _file?.Dispose();
+        (_file, Trouble, IsFailing) = (null, PrefsTrouble.None, false);
         Plain.Clear();
         Secure.Clear();
         (_changed, _nextWriteAt) = (false, 0);
@@ -210,13 +221,19 @@ public static class Prefs
         _writing = Task.Run(() =>
         {
             try { file.Write(plain, secure); }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                Log.Error($"The player's data cannot be written to {file.Folder}: {e.Message}");
-                // Still unsaved: the next turn tries again.
-                World.Post(() => _changed = true);
-            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return $"The player's data cannot be written to {file.Folder}: {e.Message}"; }
+            return null;
         });
+    }
+
+    // What is still unsaved is tried again at the next turn; the log hears of it once.
+    private static void AwaitWrite()
+    {
+        if (_writing == null) return;
+        var fault = _writing.Result;
+        if (fault != null && !IsFailing) Log.Error(fault);
+        (_writing, IsFailing) = (null, fault != null);
+        _changed |= IsFailing;
     }
 }
 

@@ -5,14 +5,16 @@ using System.Text.Json;
 namespace Quorvel.Engine;
 
 /// <summary>The preferences on the disk: always one whole file and the one before it; the protected part is encrypted.</summary>
-internal sealed class PrefsFile(string folder)
+internal sealed class PrefsFile(string folder) : IDisposable
 {
+    private const int KeyLength = 32;
     private const int NonceLength = 12;
     private const int TagLength = 16;
 
     private readonly string _path = Path.Combine(folder, "prefs.json");
     private readonly string _keyPath = Path.Combine(folder, "prefs.key");
     private byte[]? _key;
+    private FileStream? _lock;
 
     private enum Found { Nothing, PlainOnly, Everything }
 
@@ -22,27 +24,27 @@ internal sealed class PrefsFile(string folder)
 
     private string BackupPath => _path + ".bak";
 
-    /// <summary>The file, else the one before it, else nothing: the game starts whatever happened to them.</summary>
-    public void Read(Dictionary<string, PrefsEntry> plain, Dictionary<string, PrefsEntry> secure)
+    /// <summary>Takes the folder for this program, and reads the file, else the one before it, else nothing. What cannot be read is never written over.</summary>
+    public PrefsTrouble Open(Dictionary<string, PrefsEntry> plain, Dictionary<string, PrefsEntry> secure)
     {
-        // Between the two renames of a save only the finished new file and the backup are there.
-        var path = !File.Exists(_path) && File.Exists(NewPath) ? NewPath : _path;
-        if (!File.Exists(path) && !File.Exists(BackupPath)) return;
-        var found = TryRead(path, plain, secure);
-        if (found == Found.Everything) return;
-
-        KeepAside(path);
-        var rescued = new Dictionary<string, PrefsEntry>(plain);
-        if (TryRead(BackupPath, plain, secure) == Found.Everything)
+        var access = Lock();
+        try
         {
-            Log.Warn($"{path} is damaged: going on with the save before it");
-            return;
+            if (access != PrefsTrouble.InUse) return Read(plain, secure) is not PrefsTrouble.None and var trouble ? trouble : access;
+
+            // Enough to say so in the player's language.
+            TryRead(_path, plain, secure);
+            return access;
         }
-        Log.Error($"{path} and its backup are damaged: starting anew{(found == Found.PlainOnly ? ", settings kept" : "")}");
-        if (found != Found.PlainOnly) return;
-        plain.Clear();
-        foreach (var (key, entry) in rescued) plain[key] = entry;
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            if (access == PrefsTrouble.InUse) return access;
+            Log.Error($"The player's data in {folder} cannot be opened and is left as it is: {e.Message}");
+            return PrefsTrouble.Unreadable;
+        }
     }
+
+    public void Dispose() => _lock?.Dispose();
 
     public void Write(KeyValuePair<string, PrefsEntry>[] plain, KeyValuePair<string, PrefsEntry>[] secure)
     {
@@ -63,21 +65,77 @@ internal sealed class PrefsFile(string folder)
         File.Move(NewPath, _path, overwrite: true);
     }
 
+    // The system lets go of the lock when the program ends, however it ends.
+    private PrefsTrouble Lock()
+    {
+        var path = Path.Combine(folder, "prefs.lock");
+        try
+        {
+            Directory.CreateDirectory(folder);
+            _lock = new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, bufferSize: 0);
+
+            // An empty file fits even on a full disk.
+            _lock.WriteByte((byte)'\n');
+            return PrefsTrouble.None;
+        }
+        catch (IOException e) when (IsLockedByAnother(e)) { return PrefsTrouble.InUse; }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return PrefsTrouble.Unwritable; }
+    }
+
+    // Each system has its own number for it.
+    private static bool IsLockedByAnother(IOException e) => e.HResult == (OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : OperatingSystem.IsLinux() ? 11 : 35);
+
+    private PrefsTrouble Read(Dictionary<string, PrefsEntry> plain, Dictionary<string, PrefsEntry> secure)
+    {
+        var key = Bytes(_keyPath);
+        _key = key?.Length == KeyLength ? key : null;
+        var found = TryRead(_path, plain, secure);
+        if (found == Found.Everything) return PrefsTrouble.None;
+
+        var settings = plain.ToArray();
+        var wasSaved = File.Exists(_path) || File.Exists(BackupPath);
+
+        // Between the two renames of a save only the finished new file and the backup are there.
+        if (!File.Exists(_path) && TryRead(NewPath, plain, secure) == Found.Everything)
+        {
+            File.Move(NewPath, _path);
+            return PrefsTrouble.None;
+        }
+
+        var hasBackup = TryRead(BackupPath, plain, secure) == Found.Everything;
+        SetAside(_path);
+        if (hasBackup)
+        {
+            Log.Warn($"{_path} is damaged: going on with the save before it");
+            return PrefsTrouble.FromBackup;
+        }
+
+        SetAside(BackupPath);
+        if (_key == null) SetAside(_keyPath);
+        foreach (var (name, entry) in settings) plain[name] = entry;
+        if (!wasSaved) return PrefsTrouble.None;
+        Log.Error($"{_path} and its backup are damaged: starting anew{(plain.Count > 0 ? ", settings kept" : "")}");
+        return PrefsTrouble.BegunAnew;
+    }
+
+    /// <summary>Throws when the file is there and cannot be opened: that says nothing about what is in it.</summary>
     private Found TryRead(string path, Dictionary<string, PrefsEntry> plain, Dictionary<string, PrefsEntry> secure)
     {
         plain.Clear();
         secure.Clear();
         var found = Found.Nothing;
+        if (Bytes(path) is not { } bytes) return found;
         try
         {
-            using var json = JsonDocument.Parse(File.ReadAllBytes(path));
+            using var json = JsonDocument.Parse(bytes);
             ReadEntries(json.RootElement.GetProperty("plain"), plain);
             found = Found.PlainOnly;
-            using var hidden = JsonDocument.Parse(Decrypt(json.RootElement.GetProperty("protected").GetBytesFromBase64()));
+            if (_key == null) return found;
+            using var hidden = JsonDocument.Parse(Decrypt(json.RootElement.GetProperty("protected").GetBytesFromBase64(), _key));
             ReadEntries(hidden.RootElement, secure);
             return Found.Everything;
         }
-        catch (Exception e) when (e is IOException or JsonException or FormatException or CryptographicException or KeyNotFoundException or InvalidOperationException or UnauthorizedAccessException)
+        catch (Exception e) when (e is JsonException or FormatException or CryptographicException or KeyNotFoundException or InvalidOperationException or ArgumentException)
         {
             secure.Clear();
             if (found == Found.Nothing) plain.Clear();
@@ -85,12 +143,18 @@ internal sealed class PrefsFile(string folder)
         }
     }
 
-    private static void KeepAside(string path)
+    private static byte[]? Bytes(string path)
+    {
+        try { return File.ReadAllBytes(path); }
+        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException) { return null; }
+    }
+
+    private static void SetAside(string path)
     {
         if (!File.Exists(path)) return;
         var aside = $"{path}.damaged-{WallClock.UtcNow.ToString("yyyyMMdd-HHmmss", CultureInfo.InvariantCulture)}";
-        try { File.Move(path, aside, overwrite: true); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Error($"{path} cannot be set aside: {e.Message}"); }
+        while (File.Exists(aside)) aside += "+";
+        File.Move(path, aside);
     }
 
     private byte[] Encrypt(KeyValuePair<string, PrefsEntry>[] entries)
@@ -105,27 +169,28 @@ internal sealed class PrefsFile(string folder)
         return sealedBytes;
     }
 
-    private byte[] Decrypt(byte[] sealedBytes)
+    private static byte[] Decrypt(byte[] sealedBytes, byte[] key)
     {
         if (sealedBytes.Length < NonceLength + TagLength) throw new CryptographicException("too short");
         var open = new byte[sealedBytes.Length - NonceLength - TagLength];
-        using var aes = new AesGcm(Key, TagLength);
+        using var aes = new AesGcm(key, TagLength);
         aes.Decrypt(sealedBytes.AsSpan(0, NonceLength), sealedBytes.AsSpan(NonceLength + TagLength), sealedBytes.AsSpan(NonceLength, TagLength), open);
         return open;
     }
 
-    /// <summary>Made at the first start; nobody else on the machine can read it.</summary>
+    /// <summary>Made for the first save, whole or not at all; nobody else on the machine can read it.</summary>
     private byte[] Key
     {
         get
         {
             if (_key != null) return _key;
-            if (File.Exists(_keyPath) && File.ReadAllBytes(_keyPath) is { Length: 32 } known) return _key = known;
-            Directory.CreateDirectory(folder);
-            var made = RandomNumberGenerator.GetBytes(32);
-            using var stream = CreateOwnFile(_keyPath, FileMode.Create);
-            stream.Write(made);
-            stream.Flush(flushToDisk: true);
+            var made = RandomNumberGenerator.GetBytes(KeyLength);
+            using (var stream = CreateOwnFile(_keyPath + ".new", FileMode.Create))
+            {
+                stream.Write(made);
+                stream.Flush(flushToDisk: true);
+            }
+            File.Move(_keyPath + ".new", _keyPath);
             return _key = made;
         }
     }

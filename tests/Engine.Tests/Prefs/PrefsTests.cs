@@ -68,9 +68,7 @@ public sealed class PrefsTests : WorldTest, IDisposable
         if (backup.Length > 0) File.WriteAllText(path + ".bak", backup);
 
         // The next start of the program, which knows nothing of this one.
-        var restarted = Path.Combine(_folder, "restarted");
-        Directory.CreateDirectory(restarted);
-        foreach (var file in Directory.GetFiles(_folder)) File.Copy(file, Path.Combine(restarted, Path.GetFileName(file)));
+        var restarted = Copy();
         var told = new List<string>();
         void Hear(LogKind kind, string line) => told.Add(line);
         Log.Written += Hear;
@@ -80,7 +78,71 @@ public sealed class PrefsTests : WorldTest, IDisposable
         Assert.Equal(gold, Prefs.GetSecureInt("gold"));
         Assert.Equal(main == "other" ? 0 : 2, Prefs.GetInt("sound"));
         Assert.Single(told, line => line.Contains("damaged"));
+        Assert.Equal(gold == 1 ? PrefsTrouble.FromBackup : PrefsTrouble.BegunAnew, Prefs.Trouble);
         Assert.NotEmpty(Directory.GetFiles(restarted, "*.damaged-*"));
+    }
+
+    [Fact]
+    public void A_save_whose_key_is_cut_is_kept_whole_beside_the_new_one()
+    {
+        Log.On = false;
+        var copy = SavedTwice();
+        File.WriteAllBytes(Path.Combine(copy, "prefs.key"), [1, 2, 3]);
+        var before = Contents(copy);
+        Prefs.Open(copy);
+        for (var gold = 5; gold < 8; gold++) Prefs.Together(() => Prefs.SetSecureInt("gold", gold));
+        Assert.Equal(before, Contents(copy, "*.damaged-*"));
+    }
+
+    [Theory]
+    [InlineData("prefs.lock", PrefsTrouble.InUse)]
+    [InlineData("prefs.json", PrefsTrouble.Unreadable)]
+    [InlineData("prefs.key", PrefsTrouble.Unreadable)]
+    public void A_save_that_is_held_by_another_is_never_written(string held, PrefsTrouble trouble)
+    {
+        Log.On = false;
+        var copy = SavedTwice();
+        var before = Contents(copy);
+        using (File.Open(Path.Combine(copy, held), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None)) Prefs.Open(copy);
+        Prefs.Together(() => Prefs.SetSecureInt("gold", 9));
+        Assert.Equal((trouble, true), (Prefs.Trouble, Prefs.IsFailing));
+        Assert.Equal(before, Contents(copy));
+        Prefs.Open(copy);
+        Assert.Equal((PrefsTrouble.None, 2), (Prefs.Trouble, Prefs.GetSecureInt("gold")));
+    }
+
+    [Fact]
+    public void A_write_that_fails_is_known_and_made_up_for()
+    {
+        Log.On = false;
+        Prefs.Open(_folder);
+        var inTheWay = Directory.CreateDirectory(Path.Combine(_folder, "prefs.json.new"));
+        Prefs.Together(() => Prefs.SetSecureInt("gold", 9));
+        Assert.True(Prefs.IsFailing);
+        inTheWay.Delete();
+        Prefs.Flush();
+        Assert.False(Prefs.IsFailing);
+        Prefs.Open(Copy());
+        Assert.Equal(9, Prefs.GetSecureInt("gold"));
+    }
+
+    [Fact]
+    public void An_export_replaces_the_picked_keys_and_no_others()
+    {
+        static bool Picks(string key) => key != "music";
+        Prefs.SetFloat("speed", 0.2f);
+        Prefs.SetSecureLong("power", long.MinValue);
+        Prefs.SetInt("music", 1);
+        Assert.Equal(2, Prefs.Export(Picks).Count);
+        var all = Prefs.Export(_ => true);
+
+        Prefs.DeleteAll();
+        Prefs.SetInt("music", 2);
+        Prefs.SetInt("later", 3);
+        Assert.Throws<FormatException>(() => Prefs.Import(all.Append(new("si gold", "much")), Picks));
+        Assert.True(Prefs.Has("later"));
+        Prefs.Import(all, Picks);
+        Assert.Equal((0.2f, long.MinValue, 2, false), (Prefs.GetFloat("speed"), Prefs.GetSecureLong("power"), Prefs.GetInt("music"), Prefs.Has("later")));
     }
 
     [Fact]
@@ -113,5 +175,23 @@ public sealed class PrefsTests : WorldTest, IDisposable
             throw new InvalidOperationException();
         }));
         Assert.Equal((1, 70, 0), (Prefs.GetInt("music"), Prefs.GetSecureInt("gold"), Prefs.GetSecureInt("gems")));
+    }
+
+    private static string[] Files(string folder, string pattern = "*") => [.. Directory.GetFiles(folder, pattern).Where(file => !file.EndsWith(".lock", StringComparison.Ordinal))];
+
+    private static string[] Contents(string folder, string pattern = "*") => [.. Files(folder, pattern).Select(file => Convert.ToHexString(File.ReadAllBytes(file))).Order()];
+
+    private string SavedTwice()
+    {
+        Prefs.Open(_folder);
+        for (var gold = 1; gold <= 2; gold++) Prefs.Together(() => Prefs.SetSecureInt("gold", gold));
+        return Copy();
+    }
+
+    private string Copy()
+    {
+        var copy = Directory.CreateDirectory(Path.Combine(_folder, "restarted")).FullName;
+        foreach (var file in Files(_folder)) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        return copy;
     }
 }

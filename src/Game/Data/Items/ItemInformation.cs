@@ -10,8 +10,11 @@ public sealed class ItemInformation
     public string key_description = "";
     public string sprite_name = "";
 
-    /// <summary>Set by the event that keeps the item. None for what the reward code credits itself.</summary>
+    /// <summary>None for what the reward code credits itself.</summary>
     public ItemClaim? actionClaim;
+
+    /// <summary>Somebody is there to take it in.</summary>
+    public Func<bool> IsKept = () => true;
 
     public bool isReplaceDescription;
     public string keyDes = "";

@@ -1,60 +1,65 @@
 using System.Collections;
 using System.Globalization;
-using System.Text.Json;
+using System.Security.Cryptography;
+using System.Text;
 
 namespace Quorvel.Game.Data;
 
 /// <summary>Fetches newer tables for the next start, when the server names an index of them. A set that cannot be read changes nothing.</summary>
 public sealed class AutoLoadConfigFile : Behaviour
 {
-    private const string AddressKey = "asset_bundle_url";
-    private const string VersionKey = "asset_bundle_current_version";
-
-    /// <summary>Where the index of table sets lies; nothing is fetched without one.</summary>
-    public static string? IndexAddress
-    {
-        get => Prefs.GetText(AddressKey);
-        set => Prefs.SetText(AddressKey, value is { Length: > 1 } ? value : "");
-    }
-
     /// <summary>How a text is fetched; none when that fails.</summary>
     public static Func<string, Task<string?>> Fetch { get; set; } = FetchSafely;
 
     /// <summary>"96.5" is 96500.</summary>
     public static int VersionCode(string version) => int.Parse(version.Replace(".", ""), CultureInfo.InvariantCulture) * 100;
 
-    /// <summary>Each line of the index: least and highest version of the game, switch, version of the set, its address. The last that fits stays.</summary>
+    /// <summary>Each line of the index: least and highest version of the game, switch, version of the set, its address, and perhaps its SHA-256. The last that fits stays.</summary>
     public IEnumerator StartLoadBundle()
     {
-        if (IndexAddress is not { Length: > 0 } address) yield break;
+        if (CachePvp.assetBundleUrl is not { Length: > 0 } address) yield break;
         var index = Fetch($"{address}?p={Rng.Looks.Range(1000000, 8000000)}{Rng.Looks.Range(1000000, 8000000)}");
         yield return Wait.Until(() => index.IsCompleted);
         foreach (var line in (index.Result ?? "").Split('\n', StringSplitOptions.TrimEntries))
-        {
-            if (IndexEntry.Read(line) is not { } entry || !entry.Fits(VersionCode(AppConfig.Version))) continue;
-            var set = Fetch(entry.Address);
-            yield return Wait.Until(() => set.IsCompleted);
-            if (set.Result is { } tables && IsReadable(tables)) Keep(tables, entry);
-        }
+            if (IndexEntry.Read(line) is { } entry && entry.Fits(VersionCode(AppConfig.Version))) yield return Load(entry);
     }
 
-    protected override void OnStart() => Run(StartLoadBundle());
+    // The scene that it starts in is gone long before the answer.
+    protected override void OnWake() => Object.KeepAcrossScenes();
 
-    private static void Keep(string tables, IndexEntry entry)
+    protected override void OnStart() => Run(LoadThenGo());
+
+    private IEnumerator LoadThenGo()
     {
-        Prefs.SetText(ConfigLoaderInit.SavedSetKey, tables);
-        Prefs.SetInt(VersionKey, entry.Version);
-        Prefs.SetInt(ConfigLoaderInit.SavedSetSwitch, entry.Switch);
+        yield return StartLoadBundle();
+        Object.Destroy();
     }
 
-    private static bool IsReadable(string tables)
+    private static IEnumerator Load(IndexEntry entry)
     {
-        try { return JsonSerializer.Deserialize<SerializableSet>(tables, ConfigLoaderInit.Format) != null; }
-        catch (JsonException fault)
+        var isHere = CachePvp.HasTableSet && CachePvp.assetBundleCurrentVersion == entry.Version;
+        if (!isHere)
         {
-            Log.Warn($"The fetched tables cannot be read: {fault.Message}");
-            return false;
+            var fetched = Task.Run(() => FetchSet(entry));
+            yield return Wait.Until(() => fetched.IsCompleted);
+            if (fetched.Result is { } json)
+            {
+                CachePvp.SaveTableSet(json);
+                (CachePvp.assetBundleCurrentVersion, isHere) = (entry.Version, true);
+            }
         }
+
+        // Switching off needs no set; switching on must not wake an older one.
+        if (isHere || entry.Switch != 1) CachePvp.assetBundleEnable = entry.Switch;
+    }
+
+    private static async Task<string?> FetchSet(IndexEntry entry)
+    {
+        if (await Fetch(entry.Address).ConfigureAwait(false) is not { } json) return null;
+        if (entry.Hash.Length == 0 || entry.Hash.Equals(Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(json))), StringComparison.OrdinalIgnoreCase))
+            return SerializableSet.FromJson(json) == null ? null : json;
+        Log.Warn("The fetched tables are not those that the index names");
+        return null;
     }
 
     /// <summary>Tables decide prices and rewards: only an encrypted line may bring them.</summary>
@@ -70,7 +75,7 @@ public sealed class AutoLoadConfigFile : Behaviour
         }
     }
 
-    private readonly record struct IndexEntry(int Least, int Highest, int Switch, int Version, string Address)
+    private readonly record struct IndexEntry(int Least, int Highest, int Switch, int Version, string Address, string Hash)
     {
         public bool Fits(int version) => Least <= version && version <= Highest;
 
@@ -79,7 +84,7 @@ public sealed class AutoLoadConfigFile : Behaviour
         {
             var fields = line.Split(',');
             return fields.Length >= 5 && int.TryParse(fields[0], out var least) && int.TryParse(fields[1], out var highest) && int.TryParse(fields[2], out var on) && int.TryParse(fields[3], out var version)
-                ? new IndexEntry(least, highest, on, version, fields[4])
+                ? new IndexEntry(least, highest, on, version, fields[4], fields is [_, _, _, _, _, { Length: SHA256.HashSizeInBytes * 2 } hash, ..] ? hash : "")
                 : null;
         }
     }

@@ -1,4 +1,5 @@
 using System.Runtime.ExceptionServices;
+using System.Text.Json;
 
 namespace Quorvel.Game.Data;
 
@@ -6,6 +7,7 @@ namespace Quorvel.Game.Data;
 public sealed partial class SerializableSet
 {
     private static readonly TablePart[] Parts = MakeParts();
+    private static readonly JsonSerializerOptions Format = new() { IncludeFields = true };
 
     private readonly Array[] _rows = Array.ConvertAll(Parts, part => part.Empty);
 
@@ -18,11 +20,36 @@ public sealed partial class SerializableSet
         return set;
     }
 
+    /// <summary>A set from outside. None, and a word in the log, unless it could take the place of the game's own: no table missing, no key twice.</summary>
+    public static SerializableSet? FromJson(string json)
+    {
+        try
+        {
+            var set = JsonSerializer.Deserialize<SerializableSet>(json, Format) ?? throw new JsonException("There is no set");
+            for (var i = 0; i < Parts.Length; i++)
+                if (set._rows[i] is not { Length: > 0 } && Parts[i].HasOwnRows) throw new JsonException($"Table {Parts[i].Name} is missing");
+            set.Prepare();
+            return set;
+        }
+        catch (Exception fault) when (fault is JsonException or ArgumentException or NullReferenceException)
+        {
+            Log.Warn($"A set of tables is refused: {fault.Message}");
+            return null;
+        }
+    }
+
+    public string ToJson() => JsonSerializer.Serialize(this, Format);
+
     internal void Publish()
+    {
+        foreach (var store in Prepare()) store();
+    }
+
+    private Action[] Prepare()
     {
         var stores = new Action[Parts.Length];
         ForEachPart(i => stores[i] = Parts[i].Prepare(_rows[i]));
-        foreach (var store in stores) store();
+        return stores;
     }
 
     private static void ForEachPart(Action<int> work)

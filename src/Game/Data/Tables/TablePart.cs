@@ -3,7 +3,12 @@ namespace Quorvel.Game.Data;
 /// <summary>One table of a set: how its file becomes rows, and its rows the store that the game reads.</summary>
 internal abstract class TablePart
 {
+    public abstract string Name { get; }
+
     public abstract Array Empty { get; }
+
+    /// <summary>Some tables have no reader, and no rows.</summary>
+    public bool HasOwnRows => File.Exists(Path.Combine(Deserializer.TableFolder, Name + ".csv"));
 
     public abstract Array Read(string folder, Formulas formulas);
 
@@ -16,6 +21,8 @@ internal sealed class TablePart<TKey, TRow, TKeyed> : TablePart
     where TRow : class, ITableRow<TKey>
     where TKeyed : class, TRow, IKeyedRow<TRow>, new()
 {
+    public override string Name => TKeyed.Table;
+
     public override Array Empty => Array.Empty<TRow>();
 
     // Made as keyed rows at once, so that the game's own set needs no second copy.

@@ -19,6 +19,11 @@ public sealed class CareerCommand : ICommand
         PlayCommand.ShowOnlyFaults();
         var save = Array.IndexOf(arguments, "--save");
         if (save > 0 && save + 1 < arguments.Length) Prefs.Open(arguments[save + 1]);
+        if (Prefs.IsFailing)
+        {
+            Console.Error.WriteLine($"The player cannot be kept there: {Prefs.Trouble}");
+            return 1;
+        }
         Rng.Play.Seed(1);
 
         var career = new Career();

@@ -50,7 +50,7 @@ public sealed class SCClientConfig : SCMessage
         if (isDebug == 1) NetManager.LogsMessages = true;
         CachePvp.timeEndSession = pvpSessionEndTime;
         (CachePvp.listGoldBet, CachePvp.listGoldBet2vs2) = (listGoldBet, listGoldBet2vs2);
-        AutoLoadConfigFile.IndexAddress = assetBundleUrl;
+        CachePvp.assetBundleUrl = assetBundleUrl ?? "";
         CachePvp.sCClientConfig = this;
     }
 }

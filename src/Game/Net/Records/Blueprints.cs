@@ -5,6 +5,8 @@ public sealed class StarBlueprint
 {
     public int star;
     public int quantity;
+
+    public static implicit operator StarBlueprint(ObscuredStarBlueprint copy) => new() { star = copy.star, quantity = copy.quantity };
 }
 
 /// <summary>Engine blueprints of one rarity.</summary>
@@ -12,4 +14,6 @@ public sealed class RarityBlueprint
 {
     public int rarity;
     public int quantity;
+
+    public static implicit operator RarityBlueprint(ObscuredRarityBlueprint copy) => new() { rarity = copy.rarity, quantity = copy.quantity };
 }

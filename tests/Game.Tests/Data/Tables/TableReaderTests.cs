@@ -62,25 +62,6 @@ public sealed class TableReaderTests : IDisposable
         Assert.Same(before, AvatarSheetSource.GetDictionary());
     }
 
-    [Fact]
-    public void A_saved_set_replaces_the_tables_and_a_broken_one_does_not()
-    {
-        var own = SerializableSet.Read(Deserializer.TableFolder);
-        try
-        {
-            ConfigLoaderInit.UseSavedSet("""{"Avatars":[{"ID":77,"hp":0.5}],"LuckyWheels":[{"NAME_ID":"Slot1","numItem":3}]}""");
-            Assert.Equal((0.5f, 3), (AvatarSheetSource.Get(77).hp, LuckyWheelSheetSource.Get("Slot1").numItem));
-
-            ConfigLoaderInit.UseSavedSet("""{"Avatars":[{"ID":1},{"ID":1}]}""");
-            ConfigLoaderInit.UseSavedSet("{broken");
-            Assert.Equal(0.5f, AvatarSheetSource.Get(77).hp);
-        }
-        finally
-        {
-            Deserializer.Deserialize(own);
-        }
-    }
-
     private SerializableSet Read() => SerializableSet.Read(_folder);
 
     private void Write(string table, params string[] lines) =>

@@ -22,7 +22,6 @@ public sealed class BasicRewardKinds : IRewardKinds
         Kept(VipPoint, AddVipPoints),
         Kept(TicketLuckyWheel, g => OrrinCacheGame.AddSpinTickets(g.Amount, g.Why, g.Where, true, g.Detail)),
         Kept(ResourceTrialMode, g => AnticheatCache.SetNumberResourceModeTrial(g.Onto(AnticheatCache.GetNumberResourceModeTrial()), g.Why, g.Where, g.Detail)),
-        Kept(ExpPilot, g => QuibCacheGame.SetTotalExp(g.Onto(QuibCacheGame.GetTotalExp()), $"{g.Why}", g.Where)),
         Kept(InfinityPack, _ => CacheGame.SetBuyInfinityPack(1)),
         Kept(PremiumPack, _ => StartPremiumPack()),
     ];

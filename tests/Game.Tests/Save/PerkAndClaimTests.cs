@@ -1,0 +1,71 @@
+using Simple;
+
+namespace Quorvel.Game.Tests;
+
+public sealed class PerkAndClaimTests : GameTest
+{
+    public override void Dispose()
+    {
+        Center.Instance.Remove<WrapperEvent7Days>().Remove<Quest>().Remove<Tower>();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Perks_follow_the_vip_points_and_go_with_the_save()
+    {
+        CachePvp.myVipPoint = 15000;
+        Assert.Equal((20, VipBonusValueSheetSource.Get(20).aircraftDamage), (CachePvp.myVip, VipBonusValue.percentBonusAircraftDamage));
+        Assert.True(VipBonusValue.percentBonusAircraftDamage > 0);
+        Prefs.DeleteAll();
+        Assert.Equal((0f, 0), (VipBonusValue.percentBonusAircraftDamage, CachePvp.myVip));
+    }
+
+    [Fact]
+    public void A_game_raises_a_pilot_by_one_level_at_most_and_only_while_he_is_rested()
+    {
+        QuibCacheGame.AddPilotToList(QuibCacheGame.AddPilotNewById(6));
+        var pilot = QuibCacheGame.GetOnePilotFromList(0)!;
+        var level = pilot.lv1;
+        pilot.flHour = EvolvePilotSheetSource.Get(pilot.star).requiredHours;
+        for (var game = 0; game < 2; game++) QuibCacheGame.UpdateExpAndHourPilotFinishGame(0, 1, 1_000_000, "test");
+        Assert.Equal(level + 1, QuibCacheGame.GetClientPilotData().listPilot[0].lv1);
+        QuibCacheGame.ResetFlightHour();
+        QuibCacheGame.UpdateExpAndHourPilotFinishGame(0, 1, 1_000_000, "test");
+        Assert.Equal(level + 2, QuibCacheGame.GetClientPilotData().listPilot[0].lv1);
+    }
+
+    [Fact]
+    public void The_seven_days_hear_of_growth_only_and_only_while_they_run()
+    {
+        var heard = new List<(string, int)>();
+        Center.Instance.GetOrCreate<Quest>()!.Counted += (mission, growth) => heard.Add((mission, growth));
+        CacheGame.SetZizurShipLevelRuvoQB(1, 12);
+        QuibCacheGame.GetAircraftLevelMax();
+        var progress = Center.Instance.GetOrCreate<WrapperEvent7Days>()!.Client.progressMission = new int[16];
+        foreach (var counted in new[] { 9, 12, 15 })
+        {
+            progress[7] = counted;
+            QuibCacheGame.GetAircraftLevelMax();
+        }
+        Assert.Equal([("have_a_aircraft_level", 3)], heard);
+    }
+
+    [Fact]
+    public void An_events_item_can_be_claimed_only_while_its_keeper_is_there()
+    {
+        Assert.Null(ItemScriptObject.GetActionClaim(ItemTypeEnum.ItemToken));
+        var tower = Center.Instance.GetOrCreate<Tower>()!;
+        foreach (var (item, amount) in new[] { (ItemTypeEnum.ItemToken, 3), (ItemTypeEnum.ItemTicketPlayClimb, 4), (ItemTypeEnum.ExpPilot, 5) })
+            ItemScriptObject.GetActionClaim(item)!((int)item, amount, GetType(), Where_SourceSink.EndGame, Why_SourceSink.Server);
+        Assert.Equal((3, 4, 5), (tower.Tokens, tower.Tickets, QuibCacheGame.GetTotalExp()));
+    }
+
+    private sealed class Tower : IClimbTowerItems
+    {
+        public int Tickets, Tokens;
+
+        public void AddTicket(int amount, Why_SourceSink why) => Tickets += amount;
+
+        public void AddToken(int amount, Why_SourceSink why) => Tokens += amount;
+    }
+}
