@@ -29,10 +29,11 @@ public sealed class Installation : IDisposable
         foreach (var file in Directory.GetFiles(_folder)) File.Delete(file);
     }
 
-    /// <summary>Takes over files of a save in tests/Saves.</summary>
+    /// <summary>Takes over files of a save in tests/Saves, and opens it.</summary>
     public void Inherit(string save, params string[] files)
     {
         foreach (var file in files) File.Copy(Path.Combine(AppContext.BaseDirectory, "Saves", save, file), Path.Combine(_folder, file));
+        Prefs.Open(_folder);
     }
 
     public DirectLink LinkToOwnServer() => DirectLink.To(_folder);

@@ -6,14 +6,17 @@ namespace Quorvel.Server.Tests;
 public sealed class OlderSaveTests
 {
     [Theory]
-    [InlineData("prefs.json", "prefs.key", "server.db")]
-    [InlineData("prefs.json", "prefs.key")]
-    [InlineData("prefs.json", "server.db")]
-    public void The_first_versions_save_is_whole_even_when_a_file_of_it_is_lost(params string[] files)
+    [InlineData(false, "prefs.json", "prefs.key", "server.db")]
+    [InlineData(false, "prefs.json", "prefs.key")]
+    [InlineData(true, "prefs.json", "prefs.key", "server.db")]
+    public void The_first_versions_save_is_whole_from_either_copy(bool isOwnCopyLost, params string[] files)
     {
         Log.On = false;
         using var game = new Installation();
         game.Inherit("first", files);
+
+        // The machine that made the save would find its own ids again.
+        if (isOwnCopyLost) Prefs.DeleteAll(key => key is not ("pvp_deviceId" or "pvp_uniqueId"));
         using (var link = game.LinkToOwnServer())
         {
             game.Start(link);

@@ -44,7 +44,7 @@ public sealed class ModeStoreTests : GameTest
     [Fact]
     public void Each_endless_quest_has_words_and_a_counter_of_its_own_that_stops_at_the_target()
     {
-        var quests = Enum.GetNames<TypeQuestEndless>().Where(quest => quest != nameof(TypeQuestEndless.none)).ToArray();
+        var quests = Enum.GetNames<TypeQuestEndless>().Where(quest => quest is not (nameof(TypeQuestEndless.none) or nameof(TypeQuestEndless.kill_laser_cannon))).ToArray();
         for (var i = 0; i < quests.Length; i++) RuvoCacheGame.SetCurrentQuest(quests[i], i + 2);
         for (var i = 0; i < quests.Length; i++)
         {

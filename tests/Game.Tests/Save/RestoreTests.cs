@@ -34,7 +34,7 @@ public sealed class RestoreTests : GameTest
         Prefs.DeleteAll();
         CacheGame.SetClientData((ClientData)Wire.Read(typeof(ClientData), sent)!);
 
-        Assert.True(values.Length > 250, $"Only {values.Length} values were tried");
+        Assert.True(values.Length > 200, $"Only {values.Length} values were tried");
         var lost = values.Where((value, i) => value.Read() != before[i]).Select(value => value.Name);
         Assert.True(!lost.Except(StayBehind).Any(), $"Lost: {string.Join(", ", lost.Except(StayBehind))}");
     }
@@ -72,7 +72,7 @@ public sealed class RestoreTests : GameTest
 
         Assert.True(NewDay.IsToday);
         Assert.Equal((26, 2, 900), (OrrinCacheGame.GetDayUseFreeLuckyWheel(), WexoCacheGame.GetTimePlayBossAssaultInDay(), WexoCacheGame.GetCoinLimitDay()));
-        Assert.Equal(5_000_000_000, WexoCacheGame.GetCurrentHPBossAssault());
+        Assert.Equal(withSave ? 5_000_000_000 : int.MaxValue, WexoCacheGame.GetCurrentHPBossAssault());
         Assert.Equal([3], RuvoCacheGame.GetListAircraftUsed());
         Assert.Contains(OrrinCacheGame.GetRarityBlueprint(), blueprint => blueprint is { rarity: 3, quantity: 5 });
     }

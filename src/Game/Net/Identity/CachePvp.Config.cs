@@ -66,4 +66,8 @@ public static partial class CachePvp
         held = (Prefs.Edition, value);
         AntiCheat.SetString(key, StoredJson.Write(value));
     }
+
+    public static int ironsrcOfferWall => sCClientConfig?.ironsrcOfferWall ?? 0;
+
+    public static int crossPromotionOfferWall => sCClientConfig?.crossPromotionOfferWall ?? 0;
 }

@@ -18,5 +18,8 @@ public sealed class MachineKeys : IMachineKeys
 
     private static readonly string[] Logs = ["type_logger", "key_logger_*", "LOG_FILE_DEBUG", "LOG_LINE_DEBUG"];
 
-    public string[] Keys => [.. Settings, .. Unconfirmed, .. Told, .. Logs];
+    /// <summary>What the outside services know of this installation.</summary>
+    private static readonly string[] Services = ["Notification.*", "M_NotificationsEasyMobileManager", LoginWithApple.AppleUserIdKey, "FirebaseCache_*", "IsInstallCrossPromotion"];
+
+    public string[] Keys => [.. Settings, .. Unconfirmed, .. Told, .. Logs, .. Services];
 }

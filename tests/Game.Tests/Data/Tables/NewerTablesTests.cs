@@ -51,7 +51,7 @@ public sealed class NewerTablesTests : GameTest
         World.Run(1);
         answer.SetResult();
         Assert.True(SpinWait.SpinUntil(() => { World.Step(); return CachePvp.assetBundleEnable == 1; }, TimeSpan.FromSeconds(20)));
-        Assert.NotEqual(0.5f, AvatarSheetSource.Get(77).hp);
+        Assert.DoesNotContain(77, AvatarSheetSource.GetDictionary().Keys);
         ConfigLoaderInit.UseSavedSet();
         Assert.Equal(0.5f, AvatarSheetSource.Get(77).hp);
     }
@@ -59,11 +59,11 @@ public sealed class NewerTablesTests : GameTest
     [Fact]
     public void A_saved_set_that_lacks_a_table_is_forgotten()
     {
-        var first = AvatarSheetSource.Get(1);
+        var first = AvatarSheetSource.Get(12);
         Prefs.SetText("sirializable_set_key", Sets["partial"]);
         CachePvp.assetBundleEnable = 1;
         ConfigLoaderInit.UseSavedSet();
-        Assert.Same(first, AvatarSheetSource.Get(1));
+        Assert.Same(first, AvatarSheetSource.Get(12));
         Assert.Empty(Prefs.GetText("sirializable_set_key"));
     }
 
