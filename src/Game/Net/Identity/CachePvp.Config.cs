@@ -67,7 +67,7 @@ public static partial class CachePvp
         AntiCheat.SetString(key, StoredJson.Write(value));
     }
 
-    public static int ironsrcOfferWall => sCClientConfig?.ironsrcOfferWall ?? 0;
+    public static int ironsrcOfferWall => sCClientConfig.ironsrcOfferWall;
 
-    public static int crossPromotionOfferWall => sCClientConfig?.crossPromotionOfferWall ?? 0;
+    public static int crossPromotionOfferWall => sCClientConfig.crossPromotionOfferWall;
 }

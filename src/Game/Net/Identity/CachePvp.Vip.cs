@@ -47,7 +47,7 @@ public static partial class CachePvp
     public static IEnumerator ieShowPopupVip()
     {
         yield return Wait.Until(() => !PopupStageManager.isWaiting);
-        if (PopupStageManager.Current is { Name: "PopupClaim" } claim) PopupRegistry.Current?.GetPopup(claim)?.OnClickBtnBack();
+        if (PopupStageManager.isTop(typeof(PopupClaim))) PopupRegistry.Current?.GetPopup<PopupClaim>()?.OnClickBtnBack();
         yield return Wait.Until(() => !PopupStageManager.isWaiting);
         if (ClassNames.Find("PopupVipCongratulation") is { } congratulation) PopupRegistry.Current?.GetPopup(congratulation)?.ShowPopup();
     }
