@@ -22,12 +22,17 @@ public sealed partial class Tour
             Offer("open the popup", MoveKind.Enter);
             return;
         }
-        foreach (var control in glance.Controls) Offer(control);
+        foreach (var control in glance.Controls.Where(control => !IsKnownFromHome(control))) Offer(control);
         Offer("back key", MoveKind.Back);
         if (!Glance.IsInFight) return;
         Offer("the pilot flies", MoveKind.Fly);
         Offer("nobody steers", MoveKind.Drift);
     }
+
+    /// <summary>The purse hangs above every popup, and is the same there as at home.</summary>
+    private bool IsKnownFromHome(ScreenControl control) =>
+        _here != Glance.Home && _here == Glance.Top?.GetType().Name && control.Widget.Object.GetInParent<IPopup>() == null
+        && control.Path is var path && _map.MovesOn(Glance.Home).Any(move => move.Name.Split(" \"")[0] == path);
 
     private void Offer(string name, MoveKind kind) => _offered[_map.Meet(_here, name, kind, _last)!] = null;
 

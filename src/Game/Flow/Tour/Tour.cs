@@ -96,9 +96,11 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
         for (var step = 0; step < LongestWayHome; step++)
         {
             if (IsGround(_here) || _rescues != rescues || NewMoveHere() != null) return;
-            if (StepTowards(IsGround, tried)) continue;
+            // Outside a level the back key is surer than any learnt way: where a button leads depends on what lies below.
+            var goesBack = step < LongestWayHome / 3 && !LevelManager.Instance.Alive();
+            if (!goesBack && StepTowards(IsGround, tried)) continue;
             // Some screens take several taps of one button, others only time.
-            var move = _offered.Keys.MinBy(move => move.Kind == MoveKind.Back ? uses.GetValueOrDefault(move) / 4f - 0.1f : uses.GetValueOrDefault(move))!;
+            var move = _offered.Keys.MinBy(move => move.Kind == MoveKind.Back ? (goesBack ? 0 : uses.GetValueOrDefault(move)) / 4f - 0.1f : uses.GetValueOrDefault(move))!;
             uses[move] = uses.GetValueOrDefault(move) + 1;
             Make(move);
         }
