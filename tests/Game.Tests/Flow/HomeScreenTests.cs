@@ -237,6 +237,20 @@ public class HomeScreenTests : HomeTest
     }
 
     [Fact]
+    public void A_notice_of_the_server_and_donated_cards_reach_their_popups()
+    {
+        StartAtHome(level: 7);
+        new SCNotifyMessage { id = 5, message = "Hello, pilots" }.OnData();
+        HomeUIManager.Instance!.EnqueuePopup(StartupQueue.Reward, new(typeof(PopupReceiveRequest), new ReceiveCardData { cardType = (int)ItemTypeEnum.Aircraft1Card, cardAmound = 2 }));
+        World.Run(3);
+        Assert.Equal("Hello, pilots", Assert.IsType<PopupNotify>(PopupStack.Peek()).lMessage.Text);
+
+        PressBack();
+
+        Assert.Equal(2, Assert.IsType<PopupReceiveRequest>(PopupStack.Peek()).cards.Count(card => card.Children[0].Active));
+    }
+
+    [Fact]
     public void Three_stars_count_for_the_daily_quest_and_are_thanked_for()
     {
         StartAtHome(level: 4);

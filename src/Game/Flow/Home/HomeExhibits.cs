@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Quorvel.Game.Flow;
 
 /// <summary>Home and its screens as a player sees them after some levels: "gallery HomeMap2Hard" is the map at world 2, "gallery HomeLevel15" home at level 15.
-/// Pieces of the name: Map, Chests, Prepare, Hangar, Settings, Worlds, Gold, Full; a world or Level and its number; a difficulty; a language.</summary>
+/// Pieces of the name: Map, Chests, Prepare, Hangar, Settings, Worlds, Options, Gold, Models, Full; a world or Level and its number; a difficulty; a language.</summary>
 public sealed class HomeExhibits : IExhibitFamily
 {
     private const int LevelsInWorld = 7;
@@ -49,6 +49,8 @@ public sealed class HomeExhibits : IExhibitFamily
     private static void Open(string name, HomeUIManager home)
     {
         if (name.Contains("Full")) FullHome.Fill(home.PopupHome);
+        if (name.Contains("Models")) Templates.Spawn("HomeShipModels", home.PopupHome.Object);
+        if (name.Contains("Options")) home.PopupHome.OnClickBtnSubFeature();
         if (name.Contains("Gold")) PanelNavigateResource.OpenNavigate(ResourceType.Gold);
         if (name.Contains("Map") || name.Contains("Worlds") || name.Contains("Chests")) home.PopupHome.OnClickBtnCampaign();
         if (name.Contains("Prepare")) home.PopupHome.OnClickBtnPlay();
@@ -56,56 +58,5 @@ public sealed class HomeExhibits : IExhibitFamily
         if (name.Contains("Settings")) HomeWays.Show(nameof(PopupSetting));
         if (name.Contains("Chests")) Chain.StartLasting().Wait(0.5f).Call(() => home.GetPopup<PopupStarChest>()!.SetDataStar(ChangeDifficultCampaign.World).ShowPopup());
         if (name.Contains("Worlds")) Chain.StartLasting().Wait(0.5f).Call(() => home.GetPopup<PopupSelectLevelHome>()!.panelWorld.OnClickShowGrid());
-    }
-}
-
-/// <summary>Home as crowded as it can get: every entry and tab that it knows, and samples of those that features bring.</summary>
-internal static class FullHome
-{
-    private static readonly (HomePlace Place, string Sprite, string Term)[] Samples =
-    [
-        (HomePlace.Left, "menu_shop", "title_sale"), (HomePlace.Left, "menu_drone", "title_upgrade_Wingman"), (HomePlace.Left, "menu_wing", "title_wing"),
-        (HomePlace.Right, "menu_snow", "title_christmas"), (HomePlace.Right, "menu_tower", "floor"), (HomePlace.Right, "menu_event", "title_weekly"),
-        (HomePlace.Bar, "menu_vip", "title_battle_pass"), (HomePlace.Bar, "menu_planet", "title_exploration"),
-    ];
-
-    public static void Fill(PopupHome home)
-    {
-        foreach (var place in home.Object.GetAll<HomeEntries>().Where(place => place.ShowsThem))
-        {
-            place.Enabled = false;
-            place.StopAll();
-            foreach (var (_, sprite, term) in Samples.Where(sample => sample.Place == place.Place).Take(place.Place == HomePlace.Bar ? 4 - place.All.Count : Samples.Length))
-            {
-                var sample = Templates.Spawn("HomeIcon", place.Object);
-                (sample.Need<Button>().Sprite, sample.Child("text")!.Need<Label>().Term) = (sprite, term);
-            }
-
-            foreach (var (index, entry) in place.Object.Children.Index()) (entry.Active, entry.Child("notice")!.Active) = (true, index % 3 == 0);
-        }
-
-        var tabs = home.tabNavigator;
-        foreach (var thing in tabs.tabButtons.Concat([tabs.bar, tabs.room, tabs.bChat, tabs.bBubble, tabs.nNoticeShop, home.socialRow, home.btnExtra.Object, home.Object.Child("rank")!, home.Object.Child("fold")!])) thing.Active = true;
-        Messages.Send(nameof(EventName.Chat.UpdateChatRealtime), new Chat { type = Chat.World, name = "Mira", content = "Anybody up for a duel?" });
-        Messages.Send(nameof(EventName.Chat.UpdateChatRealtime), new Chat { type = Chat.World, name = "Okko", content = "/Emo1_7" });
-    }
-}
-
-/// <summary>The first minutes of a new player, flown by the pilot: "gallery FirstFlight --strip a.png --seconds 120".</summary>
-public sealed class FirstFlightExhibit : IExhibit
-{
-    public void Show()
-    {
-        new GameStart().Open();
-        var pilot = new SceneObject("pilot");
-        pilot.KeepAcrossScenes();
-        pilot.Add<Pilot>();
-        pilot.Add<HandsOff>();
-    }
-
-    /// <summary>The pilot only flies: menus are left to whoever watches.</summary>
-    private sealed class HandsOff : Behaviour
-    {
-        protected override void OnLateUpdate() => Object.Get<Pilot>()!.Enabled = LoadingSceneManager.isActiveScene("BaseLevel") && !BattleState.GameFinished && Time.Delta > 0;
     }
 }

@@ -38,7 +38,7 @@ public static class HomeWays
     {
         if ((best ?? BestLevel) >= level) return true;
 
-        Notifier.Tell(UnlockText(level), clickSuccess: false);
+        ReuseFunctions.NotiUnlockAtLevel(level);
         return false;
     }
 

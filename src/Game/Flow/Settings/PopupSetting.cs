@@ -9,6 +9,7 @@ public sealed class PopupSetting : BasePopup<PopupSetting>
     private const int On = 2;
     private const float FirstSensitivity = 0.2f;
     private const int Segments = 5;
+    private const float Faint = 150 / 255f;
     private const string SkillSideKey = "Value_Position_ButtonSkill";
     private const string SensitivityKey = "SpeedPlayer_Scrollbar";
 
@@ -18,6 +19,7 @@ public sealed class PopupSetting : BasePopup<PopupSetting>
     public Toggle Sounds = null!, Music = null!, Vibrate = null!, Notify = null!, SkillsLeft = null!;
     public SceneObject btnMoreGame = null!;
     public Slider scrollbarValue = null!;
+    public Picture[] sSensitivity = [];
     public Label lSensitivity = null!, lControll = null!;
 
     public void SoundButton()
@@ -110,6 +112,7 @@ public sealed class PopupSetting : BasePopup<PopupSetting>
     {
         var strength = scrollbarValue.Value * Segments;
         lSensitivity.Text = strength.ToString("0.#", CultureInfo.InvariantCulture);
+        for (var i = 0; i < sSensitivity.Length; i++) sSensitivity[i].Tint = SegmentColours[i].WithAlpha(i == (int)strength ? 1 : Faint);
         scrollbarValue.FillTint = SegmentColours[Math.Clamp((int)strength, 0, Segments)];
     }
 

@@ -13,15 +13,18 @@ public sealed partial class PopupSubFeature : BasePopup<PopupSubFeature>
 
     public Grid table = null!;
     public Picture Frame = null!;
-    public SceneObject unlockBtnLuckyWheel = null!, unlockBtnShare = null!, unlockBtnInventories = null!;
+    public UnlockByLevel unlockBtnLuckyWheel = null!, unlockBtnShare = null!, unlockBtnInventories = null!;
     public SceneObject noticeLuckyWheel = null!, noticeShare = null!, sNoticebtnDailyLogin = null!, noticeMail = null!;
     public SceneObject btnCustomerSupport = null!;
 
     public static SubfeatureNotify notify { get; } = new();
 
+    /// <summary>There is more in it than the settings.</summary>
+    public bool HasChoice => WebPages.Support != null || table.Object.GetAll<HomeEntry>(alsoInactive: true).Count(entry => entry.IsDue) > 1;
+
     public void OnClickBtnSocial()
     {
-        if (HomeWays.IsBusy || !HomeWays.HasReached(Constant.UnlockLevel.SOCIAL) || !HomeWays.IsOnline()) return;
+        if (HomeWays.IsBusy || !HomeWays.IsOnline()) return;
 
         SocialManager.SetDateClickSocial(CachePvp.dateTime.Day);
         HomeWays.Replace("PopupSocial", canBack: false);
@@ -29,7 +32,7 @@ public sealed partial class PopupSubFeature : BasePopup<PopupSubFeature>
 
     public void OnClickBtnLuckyWheel()
     {
-        if (!HomeWays.IsBusy && HomeWays.HasReached(Constant.UnlockLevel.LUCKY_WHEEL) && HomeWays.IsOnline() && HomeWays.IsOn(HomeWays.Switches.popupLuckyWheel))
+        if (!HomeWays.IsBusy && HomeWays.IsOnline() && HomeWays.IsOn(HomeWays.Switches.popupLuckyWheel))
             HomeWays.Replace("PopupLuckyWheel", canBack: false);
     }
 
@@ -83,9 +86,9 @@ public sealed partial class PopupSubFeature : BasePopup<PopupSubFeature>
 
     protected override void OnEnable()
     {
-        unlockBtnLuckyWheel.Active = HomeWays.BestLevel < Constant.UnlockLevel.LUCKY_WHEEL;
-        unlockBtnShare.Active = HomeWays.BestLevel < Constant.UnlockLevel.SOCIAL;
-        unlockBtnInventories.Active = HomeWays.BestLevel < Constant.UnlockLevel.INVENTORIES;
+        unlockBtnLuckyWheel.At(Constant.UnlockLevel.LUCKY_WHEEL);
+        unlockBtnShare.At(Constant.UnlockLevel.SOCIAL);
+        unlockBtnInventories.At(Constant.UnlockLevel.INVENTORIES);
         (btnCustomerSupport.Active, noticeMail.Active) = (WebPages.Support != null, notify.HasMail());
         Listen(WheelChanged, _ => CheckNoticeLuckyWheel());
         Listen(SocialChanged, _ => CheckNoticeShare());
@@ -106,8 +109,5 @@ public sealed class Inventories_SubFeature : Behaviour
         if (!HomeWays.IsBusy && HomeWays.IsOn(HomeWays.Switches.popupEngine)) HomeWays.Replace("PopupArchive", canBack, EngineTypeEnum.MainGunDamage);
     }
 
-    public void OnClick()
-    {
-        if (HomeWays.HasReached(Constant.UnlockLevel.INVENTORIES)) ShowEngineArchive(canBack: false);
-    }
+    public void OnClick() => ShowEngineArchive(canBack: false);
 }

@@ -73,6 +73,7 @@ public sealed partial class TutorialManager
                 AnticheatCache.SetStatusLevelTutorial([row.maxlevel, 1]);
                 AnticheatCache.SetStepCacheTutorial(0);
             });
+            Log.Info($"maxLevel: {row.maxlevel}, status : 1");
         }
         finally
         {
@@ -84,7 +85,7 @@ public sealed partial class TutorialManager
     {
         _endsPart = false;
         var patience = ShortPatience;
-        foreach (var token in row.stepPartArr[part].Split('_'))
+        foreach (var token in QuibCacheGame.SplitStringExcel(row.stepPartArr[part]))
         {
             yield return token switch
             {

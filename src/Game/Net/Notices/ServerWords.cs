@@ -21,7 +21,7 @@ public sealed class SCNotifyMessage : SCMessage
 
     public override void OnData()
     {
-        if (ScreenReload.IsHome && id is 0 or > 1) Messages.Send("M_OnReceiveNotifyMessage", this);
+        if (ScreenReload.IsHome && id is 0 or > 1) PopupManager.Instance.ShowNotifyPopup(id, url, message, urlImage, type, promotionItems);
     }
 }
 

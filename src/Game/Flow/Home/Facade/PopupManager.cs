@@ -68,8 +68,8 @@ public sealed partial class PopupManager : PersistentSingleton<PopupManager>
 
     public bool IsSelectAircraftPopupActive() => IsActive("PopupSelectAircraftTournament");
 
-    public void ShowNotifyPopup(long id, string url, string message, string urlImage, int type, List<PromotionItem> promotions) =>
-        Show("PopupNotify", new SCNotifyMessage { id = id, url = url, message = message, urlImage = urlImage, type = type, promotionItems = promotions });
+    public void ShowNotifyPopup(long id, string? url, string? message, string? urlImage, int type, List<PromotionItem> promotions) =>
+        HomeUIManager.Instance?.GetPopup<PopupNotify>()?.ShowPopup2().SetUrl(id, url, message, urlImage, type, promotions);
 
     public void HideNotifyPopup() => HideIfOnTop("PopupNotify");
 
@@ -106,7 +106,7 @@ public sealed partial class PopupManager : PersistentSingleton<PopupManager>
         Listen(nameof(EventName.ChangeProperties.UpdatePlayerInfo), _ => AllowLoading());
     }
 
-    private static void Show(string name, object? data = null) => HomeWays.Prepare(name, data)?.ShowPopup();
+    private static void Show(string name) => HomeWays.Prepare(name)?.ShowPopup();
 
     private static void Hide(string name) => Open(name)?.OnClickBtnBack();
 

@@ -27,7 +27,7 @@ public sealed class NotifyLootCenter : Behaviour
 
     private static bool Holds(Condition condition) => condition switch
     {
-        Condition.UpdateNoticeAd => HomeOffers.HasDot("Videos"),
+        Condition.UpdateNoticeAd => PopupSpecialVideoReward.NotifyVideoAds() > 0,
         Condition.UpdateNoticeLuckyWheel => PopupSubFeature.notify.HasLuckyWheel(),
         Condition.UpdateNoticeLogin => PopupSubFeature.notify.HasLogin(),
         Condition.UpdateNoticePilot => HomeOffers.HasDot("FreeRecruit"),

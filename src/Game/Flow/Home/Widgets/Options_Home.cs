@@ -12,7 +12,8 @@ public sealed class Options_Home : Behaviour
     {
         if (HomeWays.IsBusy) return;
 
-        if (PopupStageManager.isTop(typeof(PopupHome))) HomeUIManager.Instance?.PopupHome.OnClickBtnSubFeature();
+        if (HomeUIManager.Instance?.GetPopup<PopupSubFeature>() is { HasChoice: false }) HomeWays.Show(nameof(PopupSetting));
+        else if (PopupStageManager.isTop(typeof(PopupHome))) HomeUIManager.Instance?.PopupHome.OnClickBtnSubFeature();
         else HomeWays.Replace(nameof(PopupSubFeature), canBack: false);
     }
 

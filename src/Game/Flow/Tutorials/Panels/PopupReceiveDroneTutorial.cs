@@ -25,7 +25,7 @@ public sealed class PopupReceiveDroneTutorial : BasePopup<PopupReceiveDroneTutor
     {
         TypeGift.droneGalting => ("34_D1", "GATLING GUN"),
         TypeGift.droneDoubleGalting => ("34_D4", "DOUBLE GATLING"),
-        _ => ("34_W3", "WING OF JUSTICE"),
+        _ => ("34_W1", "WING OF JUSTICE"),
     };
 
     public void OnClickBtnConfirm()
@@ -47,9 +47,6 @@ public sealed class PopupReceiveDroneTutorial : BasePopup<PopupReceiveDroneTutor
     public override IEnumerator OnShowPopup()
     {
         SetUI(GiftDue ?? TypeGift.droneGalting);
-
-        // The picture of the wing that is really given.
-        if (GiftDue == TypeGift.wingOfJustice) sIcon.Sprite = HangarShelf.Wings.PictureOf(1);
         foreach (var effect in fx) effect.Active = true;
         Sound.Play("GetReward");
         yield return base.OnShowPopup();

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>Shows how many of the cards that the player asked for his clan has given.</summary>
-public sealed class PopupReceiveRequest : BasePopup<PopupReceiveRequest>
+public sealed class PopupReceiveRequest : BasePopup<PopupReceiveRequest>, ITakesData
 {
     public Picture sCardType = null!;
 
@@ -14,4 +14,17 @@ public sealed class PopupReceiveRequest : BasePopup<PopupReceiveRequest>
         sCardType.Sprite = QuorvelMail.GetSpriteName(cardType, 1);
         return this;
     }
+
+    public bool Take(object? data)
+    {
+        if (data is ReceiveCardData given) SetData(given.cardType, given.cardAmound);
+        return data is ReceiveCardData;
+    }
+}
+
+/// <summary>Cards that the player's clan has given.</summary>
+public sealed class ReceiveCardData
+{
+    public int cardType;
+    public int cardAmound;
 }
