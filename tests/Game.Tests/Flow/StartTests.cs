@@ -26,4 +26,19 @@ public class StartTests : GameTest
     [InlineData("what", "2.9", 0, ForceUpdateType.Enable)]
     public void The_server_can_ask_for_an_update(string own, string needed, int type, ForceUpdateType expected) =>
         Assert.Equal(expected, VersionConfig.GetForceUpdateType(new VersionConfig { version = needed, type = type }, own));
+
+    [Fact]
+    public void A_server_that_never_decides_is_waited_for_ten_seconds()
+    {
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 4);
+        _ = Scenes.Load("InitScene");
+        World.Step();
+        Messages.Send("StopCoroutineWait");
+
+        World.Run(9.5);
+        Assert.True(LoadingSceneManager.isActiveScene("InitScene"));
+
+        World.Run(2);
+        Assert.True(LoadingSceneManager.isHomeActive);
+    }
 }
