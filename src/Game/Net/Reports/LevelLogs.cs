@@ -1,5 +1,27 @@
 namespace Quorvel.Game.Net;
 
+public enum PassLevelStatus { Fail = 0, Pass = 1, FailAfterPassed = 2, Repass = 3 }
+
+public static partial class LogServerManager
+{
+    public static readonly List<string> LIST_LEVEL_DIFFICULTY = [GameContext.DIFFICULT_NOMAL, GameContext.DIFFICULT_HARD, GameContext.DIFFICULT_HELL];
+
+    /// <summary>The place is the wave at which a level was lost.</summary>
+    public static void LogLevel(int level, int maxPassedLevel, int difficulty, int duration, PassLevelStatus status, string where) => new CSLevelLog
+    {
+        level = level, maxPassedLevel = maxPassedLevel, duration = duration, where = where,
+        difficulty = LIST_LEVEL_DIFFICULTY[difficulty].ToLowerInvariant(), status = $"{status}".ToLowerInvariant(),
+    }.Send(true);
+}
+
+public sealed class CSLevelLog : CSMessage
+{
+    public int level, maxPassedLevel, duration;
+    public string difficulty = "", status = "", where = "";
+
+    public override string GetEvent() => Events.LEVEL_LOG;
+}
+
 /// <summary>How long a play, or the start's download, took and how it ended.</summary>
 public sealed class CSLogSessionMode : CSMessage
 {

@@ -1,0 +1,16 @@
+namespace Quorvel.Game.Events;
+
+/// <summary>Halloween's levels pay in brooms.</summary>
+[RulesOf(GameContext.ModeGamePlay.Events, TypeEvent.Halloween)]
+public sealed class HalloweenRules : EventRules
+{
+    public override string EventMission => "play_halloween_stage";
+
+    public override string Title => ScriptLocalization.event_name_halloween;
+
+    public override string Mascot => "UI5_Event_HLW21_Icon_Broom";
+
+    protected override ItemTypeEnum Resource => ItemTypeEnum.ItemBroom;
+
+    protected override bool CountsResourceOnScreen => true;
+}

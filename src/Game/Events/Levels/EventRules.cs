@@ -1,0 +1,70 @@
+using System.Collections;
+
+namespace Quorvel.Game.Events;
+
+/// <summary>The levels of live events. Won, lost or left, they pay what was picked up once; the first two end in the event's result.</summary>
+[RulesOf(GameContext.ModeGamePlay.Events)]
+public class EventRules : ModeRules
+{
+    private readonly TypeEvent _event = GameContext.typeEvent;
+
+    public override string[] PlayMissions => ["play_summer_stage"];
+
+    public override string Title => ScriptLocalization.event_level;
+
+    public override ResultPanel Panel => ResultPanel.Event;
+
+    public override ReloadPopupEnum WayHome => ReloadPopupEnum.None;
+
+    public override Why_SourceSink Reason => Why_SourceSink.Event;
+
+    public override string Detail => $"{_event}";
+
+    /// <summary>What one of the event's own pick-ups is.</summary>
+    protected virtual ItemTypeEnum Resource => ItemTypeEnum.None;
+
+    protected virtual bool CountsResourceOnScreen => false;
+
+    public override void SetUpTopPanel(PanelUITop top)
+    {
+        top.eventGroup.Active = CountsResourceOnScreen;
+        if (CountsResourceOnScreen) top.eventGroup.Child("icon")!.Need<Picture>().Sprite = QuorvelMail.GetSpriteName((int)Resource, 1);
+        top.changeTextWaveInGame.maxWave = Math.Max(1, Session.WaveCount);
+        top.changeTextWaveInGame.OnNextWaveEvent(0);
+        top.ShowWaves(Session, top.changeTextWaveInGame.OnNextWaveEvent);
+    }
+
+    public override void Quit() => GoHome();
+
+    public override bool CountsKills(LevelEnd end) => true;
+
+    public override LevelResult Decide(LevelResult result) => result with { Extras = [.. EndEventThanksGiving(result.IsWon ? GameStateType.Victory : GameStateType.GameOver)] };
+
+    public override void TakeResult(LevelResult result)
+    {
+        _ = new BaseCollector().Claim(result.Extras, typeof(MainScene), Where_SourceSink.Event, Why_SourceSink.Event_InGame, Detail);
+        if (result.IsWon) IEventLevels.Of(_event)?.UnlockLevel();
+    }
+
+    /// <summary>Also those that were picked up after the last enemy.</summary>
+    public override void Settle()
+    {
+        if (Resource != ItemTypeEnum.None) Loot.Add(Resource, Loot.EventResources);
+        Loot.EventResources = 0;
+    }
+
+    public override IEnumerator Victory()
+    {
+        yield return FlyOff(after: 0);
+        Session.ShowLosePopup();
+    }
+
+    public override IEnumerator Defeat()
+    {
+        yield return Wait.RealSeconds(0.5f);
+        Session.ShowLosePopup();
+    }
+
+    /// <summary>What the level's end itself pays, in any event.</summary>
+    protected virtual IEnumerable<object> EndEventThanksGiving(GameStateType state) => [];
+}

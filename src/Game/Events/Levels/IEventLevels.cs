@@ -1,0 +1,15 @@
+namespace Quorvel.Game.Events;
+
+/// <summary>An event that has a map of levels; it stands in the context while it runs.</summary>
+public interface IEventLevels
+{
+    TypeEvent Event { get; }
+
+    /// <summary>The level that is chosen, from 1.</summary>
+    int levelPlay { get; }
+
+    static IEventLevels? Of(TypeEvent kind) => Simple.Center.Instance.All<IEventLevels>().FirstOrDefault(running => running.Event == kind);
+
+    /// <summary>The chosen level was won.</summary>
+    void UnlockLevel();
+}

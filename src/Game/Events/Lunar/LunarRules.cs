@@ -1,0 +1,16 @@
+namespace Quorvel.Game.Events;
+
+/// <summary>The lunar levels pay in tickets.</summary>
+[RulesOf(GameContext.ModeGamePlay.Events, TypeEvent.Lunar)]
+public sealed class LunarRules : EventRules
+{
+    public override string EventMission => "play_lunar_level";
+
+    public override string Title => ScriptLocalization.lunar_tale;
+
+    public override string Mascot => "UI5_item_red_envelope";
+
+    public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelEventLunar;
+
+    protected override ItemTypeEnum Resource => ItemTypeEnum.LunarTicket;
+}

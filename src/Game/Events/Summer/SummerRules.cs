@@ -1,0 +1,16 @@
+namespace Quorvel.Game.Events;
+
+/// <summary>Summer's levels pay in clams.</summary>
+[RulesOf(GameContext.ModeGamePlay.Events, TypeEvent.Summer)]
+public sealed class SummerRules : EventRules
+{
+    public override string EventMission => "play_summer_stage";
+
+    public override string Title => ScriptLocalization.title_summer_holiday;
+
+    public override string Mascot => "icon_item_shell";
+
+    protected override ItemTypeEnum Resource => ItemTypeEnum.SummerClam;
+
+    protected override bool CountsResourceOnScreen => true;
+}

@@ -1,0 +1,30 @@
+namespace Quorvel.Game.Events;
+
+/// <summary>Thanksgiving's levels run against the clock, and each difficulty has an avatar for its first victory.</summary>
+[RulesOf(GameContext.ModeGamePlay.Events, TypeEvent.Thanksgiving)]
+public sealed class ThanksgivingRules : EventRules
+{
+    private const int Seconds = 303;
+    private const int AvatarBeforeFirst = 20;
+
+    public override string Title => ScriptLocalization.name_frame_group_thanksgiving;
+
+    public override string DifficultyText => LevelTexts.NameOf(GameContext.difficultModeEnum);
+
+    public override string Mascot => "UI5_Event_Icon_Item_Chicken";
+
+    public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelEvent;
+
+    public override void SetUpTopPanel(PanelUITop top)
+    {
+        base.SetUpTopPanel(top);
+        top.maxTimePlayEvents = Seconds;
+        _ = top.Run(top.TimePlayEventsMode());
+    }
+
+    protected override IEnumerable<object> EndEventThanksGiving(GameStateType state)
+    {
+        var avatar = AvatarBeforeFirst + (int)GameContext.difficultModeEnum;
+        return state == GameStateType.Victory && CacheGame.my_list_avatar_status[avatar] == 0 ? [new RewardInfo(ItemTypeEnum.Avatar, avatar, "-1")] : [];
+    }
+}

@@ -1,0 +1,166 @@
+namespace Quorvel.Game.Flow;
+
+[Id(1)]
+public sealed class ItemBonus1() : ItemBonus(1, 2, "endless_aircraft_boost")
+{
+    protected override string Notice => "Main Weapon Aircraft Add 15 Level";
+
+    protected override void ActionBuff(Squad squad) => squad.AcObject.AddMainWeaponPowerLevel(15);
+}
+
+[Id(2)]
+public sealed class ItemBonus2() : ItemBonus(2, 2, "endless_drone_boost")
+{
+    protected override string Notice => "Main Weapon Drone Add 15 Level";
+
+    protected override void ActionBuff(Squad squad)
+    {
+        squad.LDroneObject?.AddPowerLevel(15);
+        squad.RDroneObject?.AddPowerLevel(15);
+    }
+}
+
+[Id(3)]
+public sealed class ItemBonus3() : ItemBonus(3, 2, "endless_wing_boost")
+{
+    protected override string Notice => "Wing Power Add 15 Level";
+
+    protected override void ActionBuff(Squad squad) => squad.WingObject?.AddPowerLevel(15);
+}
+
+[Id(4)]
+public sealed class ItemBonus4() : ItemBonus(4, 2, "endless_health_boost")
+{
+    public override string description => Describe("_descreption_replace").Replace("%{num_1}", "25");
+
+    protected override string Notice => "HP +25% ";
+
+    protected override void ActionBuff(Squad squad) => ChangeLife(squad, (int)(squad.AcObject.maxHP * 0.25f));
+}
+
+[Id(5)]
+public sealed class ItemBonus5() : ItemBonus(5, 3, "endless_attack_speed_boost")
+{
+    protected override string Notice => "Attack Speed Main Weapon Add 10% ";
+
+    protected override void ActionBuff(Squad squad) => squad.AcObject.ChangeMainWeaponSpeedGunPercentForever(0.1f);
+}
+
+[Id(6)]
+public sealed class ItemBonus6() : ItemBonus(6, Unlimited, "endless_aircraft_skill_boost")
+{
+    protected override string Notice => "Aircraft Skill +1";
+
+    protected override void ActionBuff(Squad squad) => GiveShipSkills(squad, 1);
+}
+
+[Id(7)]
+public sealed class ItemBonus7() : ItemBonus(7, Unlimited, "endless_wing_skill_boost")
+{
+    protected override string Notice => "Wing Skill +1";
+
+    protected override void ActionBuff(Squad squad) => squad.WingObject?.ChangeUsingSkillNumber(1);
+}
+
+[Id(8)]
+public sealed class ItemBonus8() : ItemBonus(16, 3, "endless_firepower_boost")
+{
+    public override string description => base.description.Replace("%{percent}", "10");
+
+    protected override string Notice => "Main weapon increase 10%\nSecond weapon increase 10%";
+
+    protected override void ActionBuff(Squad squad)
+    {
+        squad.AcObject.ChangeMainWeaponPowerPercent(0.1f);
+        squad.AcObject.ChangeSecondWeaponPowerPercent(0.1f);
+    }
+}
+
+[Id(9)] public sealed class ItemBonus9() : ItemBonusDrop(Weapon.Missile, 60);
+
+[Id(10)] public sealed class ItemBonus10() : ItemBonusDrop(Weapon.Laser, 60);
+
+[Id(11)] public sealed class ItemBonus11() : ItemBonusDrop(Weapon.WaveCutter, 60);
+
+[Id(12)] public sealed class ItemBonus12() : ItemBonusDrop(Weapon.Bomb, 60);
+
+[Id(13)]
+public sealed class ItemBonus13() : ItemBonusRounds(17, "endless_freeze_ammo_boost")
+{
+    protected override string Notice => $"{Special.rateSlowEnemy}% chance slow enemy";
+
+    protected override void ActionBuff(Squad squad)
+    {
+        ref var special = ref squad.AcObject.Special;
+        (special.rateSlowEnemy, special.percentValueSlowEnemy, special.timeSlowEnemy) = (special.rateSlowEnemy + Chance, 50, Seconds);
+    }
+}
+
+[Id(14)]
+public sealed class ItemBonus14() : ItemBonusRounds(18, "endless_flame_ammo_boost")
+{
+    protected override string Notice => $"{Special.rateBurnEnemy}% chance burn enemy";
+
+    protected override void ActionBuff(Squad squad)
+    {
+        ref var special = ref squad.AcObject.Special;
+        (special.rateBurnEnemy, special.percentBurnByHP, special.timeBurnEnemy) = (special.rateBurnEnemy + Chance, 20, Seconds);
+    }
+}
+
+[Id(15)]
+public sealed class ItemBonus15() : ItemBonusRounds(19, "endless_critical_ammo_boost")
+{
+    protected override string Notice => $"{Special.rateCrit}% critical";
+
+    protected override void ActionBuff(Squad squad)
+    {
+        ref var special = ref squad.AcObject.Special;
+        (special.rateCrit, special.percentCritDamage) = (special.rateCrit + Chance, 150);
+    }
+}
+
+[Id(16)] public sealed class ItemBonus16() : ItemBonusDrop(Weapon.Missile, 120);
+
+[Id(17)] public sealed class ItemBonus17() : ItemBonusDrop(Weapon.Missile, 90);
+
+[Id(18)] public sealed class ItemBonus18() : ItemBonusDrop(Weapon.Laser, 120);
+
+[Id(19)] public sealed class ItemBonus19() : ItemBonusDrop(Weapon.Laser, 90);
+
+[Id(20)] public sealed class ItemBonus20() : ItemBonusDrop(Weapon.WaveCutter, 120);
+
+[Id(21)] public sealed class ItemBonus21() : ItemBonusDrop(Weapon.WaveCutter, 90);
+
+[Id(22)] public sealed class ItemBonus22() : ItemBonusDrop(Weapon.Bomb, 120);
+
+[Id(23)] public sealed class ItemBonus23() : ItemBonusDrop(Weapon.Bomb, 90);
+
+[Id(24)]
+public sealed class ItemBonus24() : ItemBonus(8, Unlimited, "endless_aircraft_super_skill_boost")
+{
+    public override string description => Describe("_descreption_replace").Replace("%{num_1}", "50");
+
+    protected override string Notice => "Aircraft Skill +2\nCurrent HP - 50%";
+
+    protected override void ActionBuff(Squad squad)
+    {
+        GiveShipSkills(squad, 2);
+        HalveLife(squad);
+    }
+}
+
+[Id(25)]
+public sealed class ItemBonus25() : ItemBonus(9, Unlimited, "endless_wing_super_skill_boost")
+{
+    public override string description => Describe("_descreption_replace").Replace("%{num_1}", "50");
+
+    protected override string Notice => "Wing Skill +2\nCurrent HP - 50%";
+
+    protected override void ActionBuff(Squad squad)
+    {
+        if (squad.WingObject is not { } wing) return;
+        wing.ChangeUsingSkillNumber(2);
+        HalveLife(squad);
+    }
+}

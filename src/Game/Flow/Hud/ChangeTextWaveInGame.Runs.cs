@@ -1,0 +1,36 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>Modes that count their own waves, whatever the level's index is.</summary>
+public sealed partial class ChangeTextWaveInGame
+{
+    private const int WavesBetweenCards = 10;
+
+    /// <summary>A boss assault opens with two waves that do not count.</summary>
+    private const int OpeningWaves = 2;
+
+    public int waveCacheBossAssault { get; set; }
+
+    public void OnNextWaveEndless(int index)
+    {
+        lnumWave.Number = ++numWave;
+        var gold = EndlessRules.GoldOfWave(numWave);
+        var top = PanelUITop.Instance!;
+        (top.numCoinBonusEndless, top.numWaveEndlessPassed) = (top.numCoinBonusEndless + gold, numWave);
+        top.SetTextCoin(Why_SourceSink.Endless, Where_SourceSink.InGame, "", gold, isCacheInGame: true);
+        WexoCacheGame.SetWavePassedLevelEndless(numWave);
+        WexoCacheGame.SetHighestWaveEndless(numWave);
+        Simple.Center.Instance.GetOrCreate<Quest>()!.Complete("reach_a_waves_in_endless_mode", numWave);
+        lcoinBonusWave.Text = $"+ {gold}";
+        lcoinBonusWave.Object.ReActive();
+        _ = Delay(1, () => lcoinBonusWave.Object.Active = false);
+        if (numWave % WavesBetweenCards == 0) OfferBonus();
+    }
+
+    /// <summary>The saved wave goes on from run to run.</summary>
+    public void OnNextWaveBossAssault(int index)
+    {
+        if (numWave < OpeningWaves) numWave++;
+        else WexoCacheGame.SetCurrentWaveBossAssault(++waveCacheBossAssault);
+        lnumWave.Number = waveCacheBossAssault;
+    }
+}

@@ -1,0 +1,80 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>What a skipped play has paid; in the campaign a video multiplies its gold.</summary>
+public sealed class PopupGameWinSkip : BasePopup<PopupGameWinSkip>
+{
+    private const int FirstLuckyRoll = 37;
+
+    public Label lLevel = null!, lMode = null!, lGold = null!, lGoldLimit = null!, lValueCoeffVideoAds = null!, lWatchAdsToday = null!;
+    public SceneObject btnWatchAds = null!, itemAdapterPrefab = null!;
+    public Grid uIGrid = null!;
+
+    private SkipRewards _rewards = new();
+
+    public GoldVideo? Video { get; private set; }
+
+    public PopupGameWinSkip SetData(GameContext.ModeGamePlay mode, SkipRewards rewards)
+    {
+        _rewards = rewards;
+        var isCampaign = mode == GameContext.ModeGamePlay.Campaign;
+        lLevel.Text = mode switch
+        {
+            GameContext.ModeGamePlay.EndLess => ScriptLocalization.endless,
+            GameContext.ModeGamePlay.BossAssault => ScriptLocalization.title_boss_assault,
+            GameContext.ModeGamePlay.Extra => ScriptLocalization.title_select_mode,
+            _ => LevelTexts.Level,
+        };
+        (lMode.Text, lGold.Text) = (isCampaign ? LevelTexts.Road : "", LevelTexts.WithBonus(rewards.goldCollect, rewards.goldBonus));
+        lGoldLimit.Text = LevelTexts.GoldLimit;
+        Video = isCampaign ? RandomShowX4Coin(rewards.goldCollect + rewards.goldBonus) : null;
+        var (watched, most) = (WexoCacheGame.GetNumberWatchAdsInDaySkip(), RemoteConfigManager.Config.maxAdsSkip);
+        btnWatchAds.Active = Video is { Added: > 0 } && watched <= most;
+        (lWatchAdsToday.Text, lValueCoeffVideoAds.Text) = ($"{watched}/{most}", LevelTexts.TimesGold(Video?.Times ?? 2));
+        _ = ResultSheet.ShowFinds(uIGrid, itemAdapterPrefab, rewards.listReward);
+        return this;
+    }
+
+    public void ButtonVideoAds()
+    {
+        if (!PopupStageManager.isWaiting && Video is { IsPaid: false } && LevelVideos.IsOpen(RewardConfigManager.Where.reward_video_endgame_win))
+            _ = LevelVideos.Watch(LevelVideos.Place.Skip, CallBackFinishVideoAds);
+    }
+
+    public void CallBackFinishVideoAds()
+    {
+        if (Video is not { } video || !video.Pay(Why_SourceSink.SkipLevel, Where_SourceSink.Campain_RewardAds, $"{_rewards.Detail} x{video.Times}") || !Object.Alive()) return;
+        btnWatchAds.Active = false;
+        (lGold.Text, lGoldLimit.Text) = (LevelTexts.WithBonus(_rewards.goldCollect * video.Times, _rewards.goldBonus * video.Times), LevelTexts.GoldLimit);
+    }
+
+    public void OnClickBtnClaim()
+    {
+        if (PopupStageManager.isWaiting) return;
+        if (_rewards.listReward.Count == 0) OnClickBtnBack();
+        else PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.SetRewards(_rewards.listReward).AutoClaim(false).ShowPopupReplace(canBack: false);
+    }
+
+    private static GoldVideo RandomShowX4Coin(int gold)
+    {
+        var times = CacheGame.GetTotalShowX4CoinWin() < GoldVideo.MostLuckyDraws ? GoldVideo.Draw(FirstLuckyRoll) : 2;
+        return new GoldVideo(gold, times, () =>
+        {
+            WexoCacheGame.SetNumberWatchAdsInDaySkip(WexoCacheGame.GetNumberWatchAdsInDaySkip() + 1);
+            if (times > 2) CacheGame.SetTotalShowX4CoinWin(CacheGame.GetTotalShowX4CoinWin() + 1);
+        });
+    }
+}
+
+/// <summary>Level 30, skipped by a player at level 60.</summary>
+public sealed class PopupGameWinSkipExhibit : IExhibit
+{
+    public void Show()
+    {
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 60);
+        GameContext.CURRENTLEVEL = 30;
+        var rewards = new SkipRewards().GetRewardCampaign();
+        rewards.listReward.Add(EngineDraws.Draw(GameContext.CURRENTWORLD));
+        rewards.Grant();
+        PopupRoom.Open().GetPopup<PopupGameWinSkip>()!.SetData(GameContext.ModeGamePlay.Campaign, rewards).ShowPopup();
+    }
+}

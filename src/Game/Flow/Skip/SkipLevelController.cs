@@ -1,0 +1,81 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>The skip button of the preparation, with the energy that skips cost.</summary>
+public sealed class SkipLevelController : Behaviour
+{
+    public const string Skipped = "update_after_skip";
+
+    private const int LastLevelWithoutButton = 3;
+
+    /// <summary>The button and its energy.</summary>
+    public SceneObject btnSkip = null!;
+    public Picture sBtnSkip = null!;
+    public SceneObject btnAddEnergy = null!;
+    public Label lEnergy = null!;
+
+    private PopupLevelPrepareInfoType _kind;
+
+    private static PopupNotice? Notice => PopupRegistry.Current?.GetPopup<PopupNotice>();
+
+    protected override void OnEnable()
+    {
+        Listen(Skipped, _ => Show());
+        Show();
+    }
+
+    public void SetMode(PopupLevelPrepareInfoType kind)
+    {
+        _kind = kind;
+        PelloCacheGame.NumRemainEndless = WexoCacheGame.GetTimeCollectEndless();
+        Show();
+    }
+
+    public void ClickBtnSkip()
+    {
+        if (PopupStageManager.isWaiting || LoadingSceneManager.isLoadingScene || !SCVersionConfig.isFeatureEnable(CachePvp.sCVersionConfig.skipLevel)) return;
+        if (LevelSkips.Refusal(_kind) is { } refusal) Tell(refusal);
+        else Ask(ScriptLocalization.msg_notice_skip_level, GetRewardEndSkip);
+    }
+
+    public static void NoticeUnlockMode(int difficulty) => Tell(LevelSkips.ClearFirst(ScriptLocalization.title_boss_assault, difficulty));
+
+    public void OnClickBtnBuyEnergy()
+    {
+        if (PopupStageManager.isWaiting) return;
+        var refills = WexoCacheGame.GetTimeBuyEnergy();
+        if (refills < 1) Tell(ScriptLocalization.msg_not_enough_reset_quota);
+        else if (CacheGame.GetTotalGem() < LevelSkips.gemResetEnergy) ReuseFunctions.NotEnoughGem();
+        else Ask($"Reset full energy by {LevelSkips.gemResetEnergy} gem ({refills}/{LevelSkips.timeMaxBuyEnergy})", () =>
+        {
+            if (LevelSkips.Refill()) Show();
+        });
+    }
+
+    public void GetRewardEndSkip()
+    {
+        if (LevelSkips.Skip(_kind) is not { } rewards) return;
+        Messages.Send(Skipped);
+        _ = Run(ShowResult(rewards));
+    }
+
+    // The question is still on its way out.
+    private static System.Collections.IEnumerator ShowResult(SkipRewards rewards)
+    {
+        while (!PopupStageManager.isTop(typeof(PopupLevelPrepareInfo))) yield return null;
+        PopupRegistry.Current?.GetPopup<PopupGameWinSkip>()?.SetData(GameContext.modeGamePlay, rewards).ShowPopupReplace(canBack: false);
+    }
+
+    private void Show()
+    {
+        var energy = WexoCacheGame.GetEnergySkip();
+        var hasSkip = _kind is not (PopupLevelPrepareInfoType.Event or PopupLevelPrepareInfoType.ClanWar);
+        btnSkip.Active = hasSkip && !LevelSkips.IsDayFull(_kind) && CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) > LastLevelWithoutButton;
+        sBtnSkip.Sprite = LevelSkips.IsUnlocked ? "UI5_Hanga_Btn_New_Yl" : "UI5_Hanga_Btn_New_Grey";
+        lEnergy.Text = $"{energy}/{LevelSkips.FullEnergy}";
+        btnAddEnergy.Active = energy == 0 && WexoCacheGame.GetTimeBuyEnergy() > 0;
+    }
+
+    private static void Tell(string text) => Notice?.ShowPopup2().SetContent("", text).SetBtnOK(null, autoClose: true);
+
+    private static void Ask(string text, Action yes) => Notice?.ShowPopup2().SetContent("", text).SetBtnOK(yes, autoClose: true).SetBtnCancel(null, autoClose: true);
+}

@@ -1,0 +1,174 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>What a skipped play pays: about what a won one would, within the same limits of the day. Drawing counts towards those limits.</summary>
+public sealed class SkipRewards
+{
+    private const int HighestDifficulty = 5, BoxesOfAssault = 5;
+    private const int MostMedalsOfWeek = 7000;
+    private const int PercentOfGem = 80, PercentOfEngine = 15;
+    private const float RoyaltyBonus = 0.3f;
+
+    public List<object> listReward { get; } = [];
+
+    public int goldCollect { get; private set; }
+
+    public int goldBonus { get; private set; }
+
+    public Where_SourceSink Where { get; private set; }
+
+    public string Detail { get; private set; } = "";
+
+    private static int GoldLeftToday => GameContext.GoldLimitToday - WexoCacheGame.GetCoinLimitDay();
+
+    /// <summary>What the saved squads, the memberships and a chosen power-up add to the gold.</summary>
+    public static float GetBonusCoin()
+    {
+        var squads = Enumerable.Range(0, 3).Select(CacheGame.GetSquadData).Where(squad => squad.AircraftType > 0);
+        var hasPowerUp = PUDataAdapter.GetAllPuOutgameChoose().Any(chosen => chosen.name == powerupName.goldUp);
+        return squads.Sum(squad => BonusOfDrone(squad.LeftDroneType) + BonusOfDrone(squad.RightDroneType) + BonusOfEngine(squad))
+            + (RoyaltyCache.IsSubscribedRoyaltyIce ? RoyaltyBonus : 0) + VipBonusValue.percentBonusCollectGold
+            + (hasPowerUp ? DamageItemPowerupOutGameSheetSource.Get((int)powerupName.goldUp).Value[^1] : 0);
+    }
+
+    public SkipRewards GetRewardCampaign()
+    {
+        var (level, difficulty) = (GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN);
+        var isExtra = GameContext.levelCampaignMode == GameContext.LevelCampaignMode.Extra;
+        (Where, Detail) = (Where_SourceSink.LevelCampain, $"{LevelTexts.RewardDetail} {(isExtra ? "Extra" : "")}");
+        AddMedals(30, 50, "drop_campain_level", $"{LevelTexts.RewardDetail}, Mode : {GameContext.levelCampaignMode}");
+        var (least, below) = BattleContext.CoinDrop;
+        goldCollect = Math.Clamp(GoldLeftToday, 0, Rng.Play.Range(least, Math.Max(least + 1, below)) * Rng.Play.Range(60, 101) / 100);
+        goldBonus = (int)(GetBonusCoin() * goldCollect);
+        AddFinds();
+        AddBonus(CampaignProgress.BonusKey, -1);
+        WexoCacheGame.UpdateTimePlayLevel(level, difficulty, WexoCacheGame.GetTimePlayLevel(level, difficulty) + 1);
+        return this;
+    }
+
+    public SkipRewards GetRewardEndless()
+    {
+        Where = Where_SourceSink.EndLess;
+        if (PelloCacheGame.NumRemainEndless > 0 && (GoldLeftToday > 0 || CacheGameStatic.unlimitedGold))
+        {
+            var gold = NextWaveCoinEnlessSheetSource.GetDictionary().Values.Where(row => row.numWave < WexoCacheGame.GetHighestWaveEndless()).Sum(row => row.NumResourcesGet);
+            var rows = DataCoefficientEnemyEndlessSheetSource.GetDictionary().Count;
+            var bonus = (int)(GetBonusCoin() * gold * DataCoefficientEnemyEndlessSheetSource.Get(GameContext.MAXWORLD > rows ? rows - 1 : GameContext.MAXWORLD).bonusRatio);
+            var percent = Rng.Play.Range(60, 101);
+            (goldCollect, goldBonus) = ((int)((long)gold * percent / 100), (int)((long)bonus * percent / 100));
+        }
+        AddMedals(80, 130, "drop_endless");
+        WexoCacheGame.SetTimeCollectEndless(Math.Max(0, --PelloCacheGame.NumRemainEndless));
+        return this;
+    }
+
+    /// <summary>Pays the highest difficulty that was completed, whichever is chosen.</summary>
+    public SkipRewards GetRewardBossAssault(int highestOpen)
+    {
+        Where = Where_SourceSink.BossAssault;
+        if (highestOpen > HighestDifficulty) WexoCacheGame.CurrentDifficultBossAssaultSelected = HighestDifficulty;
+        WexoCacheGame.ClearDataBossAssaultSkip();
+        AddMedals(30, 50);
+        for (var box = 0; box < BoxesOfAssault; box++)
+        {
+            var drawn = WexoCacheGame.GetNextRewardResult(Completed(highestOpen));
+            listReward.Add(new KeyValueItem(drawn.key, Math.Max(1, (int)(Rng.Play.Range(0.6f, 1f) * drawn.value)), drawn.item));
+        }
+        // They are granted with the skip: the mode's own result must not offer them again.
+        WexoCacheGame.SetRewardResultBossAssault("");
+        AddBonus("on_complete_boss_assault", BoxesOfAssault);
+        WexoCacheGame.SetTimePlayBossAssaultInDay(WexoCacheGame.GetTimePlayBossAssaultInDay() + 1);
+        return this;
+    }
+
+    public SkipRewards GetRewardTrail(Type_Mode_Extra kind, int highestOpen)
+    {
+        Where = kind == Type_Mode_Extra.Drone ? Where_SourceSink.Trial_Drone : Where_SourceSink.Trial_Aircraft;
+        if (highestOpen > HighestDifficulty) WexoCacheGame.selectDifficultExtraMode = HighestDifficulty;
+        if (kind != Type_Mode_Extra.Wing)
+        {
+            AddMedals(30, 50);
+            WexoCacheGame.SetTimePlayTrialInDay(kind, WexoCacheGame.GetTimePlayTrialInDay(kind) + 1);
+        }
+        var most = Completed(highestOpen) switch { 5 => 1600, 4 => 1400, var lower => 900 + 100 * lower };
+        listReward.Add(new RewardInfo(ItemTypeEnum.ResourceTrialMode, (int)(Rng.Play.Range(0.6f, 1f) * most)));
+        AddBonus("on_complete_trial", -1);
+        return this;
+    }
+
+    /// <summary>Hands it all over, and counts the play for missions and the week. The medals went to their event when they were drawn.</summary>
+    public void Grant()
+    {
+        var rules = ModeRules.Make();
+        var gold = goldCollect + goldBonus;
+        if (gold > 0) CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + gold, Why_SourceSink.SkipLevel, Where, Detail);
+        WexoCacheGame.SetCoinLimitDay(WexoCacheGame.GetCoinLimitDay() + gold);
+        if (BattleContext.IsCampaign) LevelCounters.Tell(goldCollect, "earn_a_gold_in_campain");
+        LevelCounters.Tell(1, rules.PlayMissions);
+        MainScene.UpdateWeeklyEventCompleteMode(rules, Why_SourceSink.SkipLevel, Where, Detail);
+        var medals = listReward.FindAll(reward => reward is RewardInfo item && item == ItemTypeEnum.WeeklyMedal);
+        var got = new BaseCollector().Claim(listReward.Except(medals).ToArray(), typeof(PopupGameWinSkip), Where, Why_SourceSink.SkipLevel, Detail);
+        listReward.Clear();
+        listReward.AddRange([.. medals, .. got]);
+    }
+
+    private void AddFinds()
+    {
+        if (ResourceDropInGameController.RollGem(PercentOfGem))
+        {
+            listReward.Add(new RewardInfo(ItemTypeEnum.Gem, 1));
+            CacheGame.SetNumGemGetToday(CacheGame.GetNumGemGetToday() + 1);
+        }
+        if (ResourceDropInGameController.RollCard())
+        {
+            listReward.Add(new RewardInfo(CardManager.AllCard.GetRandom(), 1));
+            CacheGame.SetNumCardGetToday(CacheGame.GetNumCardGetToday() + 1);
+        }
+        if (!EngineDraws.IsDayFull && Rng.Play.Range(0, 101) <= PercentOfEngine)
+        {
+            listReward.Add(EngineDraws.Draw(GameContext.CURRENTWORLD == 1 ? GameContext.MAXWORLD : GameContext.CURRENTWORLD));
+            CacheGame.SetNumEngineToDay(CacheGame.GetNumberEngineToDay() + 1);
+        }
+        if (!ResourceDropInGameController.RollEnergy()) return;
+        var energy = Time.Now % 2 == 0 ? 100 : 200;
+        listReward.Add(new RewardInfo(ItemTypeEnum.Energy, energy));
+        CacheGame.SetNumEnergyGetToday(CacheGame.GetNumEnergyGetToday() + energy);
+    }
+
+    /// <summary>With a key they count as picked up in a level.</summary>
+    private void AddMedals(int least, int most, string? dropKey = null, string detail = "")
+    {
+        if (IWeeklyMedals.Running is not { medalCollectInGame: < MostMedalsOfWeek } week) return;
+        var medals = Rng.Play.Range(least, most + 1);
+        week.Add(medals, Why_SourceSink.SkipLevel, Where, detail);
+        listReward.Add(new RewardInfo(ItemTypeEnum.WeeklyMedal, medals));
+        if (dropKey == null) return;
+        week.UpdateTime(dropKey, 1);
+        week.AddMedalCollectInGame(medals);
+    }
+
+    private void AddBonus(string key, int data) => listReward.AddRange(Simple.Center.Instance.GetOrCreate<RewardBonusCenter>()!.AddBonusReward(key, data));
+
+    private static int Completed(int highestOpen) => Math.Clamp(highestOpen - 1, 1, HighestDifficulty);
+
+    private static float BonusOfDrone(int type) => (WingmanTypeEnum)type switch
+    {
+        WingmanTypeEnum.GatlingGun => CacheGame.GetWingmanRank(type) > 10 ? 0.1f : 0.05f,
+        WingmanTypeEnum.DoubleGalting => CacheGame.GetWingmanRank(type) > 11 ? 0.1f : 0.05f,
+        WingmanTypeEnum.GreatGatling => CacheGame.GetWingmanRank(type) > 11 ? 0.2f : 0.15f,
+        _ => 0,
+    };
+
+    /// <summary>The squad's own gold engine counts as it does in a level.</summary>
+    private static float BonusOfEngine(SquadData squad)
+    {
+        const EngineTypeEnum kind = EngineTypeEnum.GoldDropChance;
+        if (squad.engineIndexes.ElementAtOrDefault((int)kind - 1) is not (> 0 and var place) || OrrinCacheGame.GetEngineFromList100(kind, place) is not { } engine) return 0;
+        var row = EngineStarStatSheetSource.Get((int)kind);
+        int[][] stars =
+        [
+            row.star_1, row.star_2, row.star_3, row.star_4, row.star_5, row.star_6, row.star_7, row.star_8,
+            row.star_9, row.star_10, row.star_11, row.star_12, row.star_13, row.star_14, row.star_15,
+        ];
+        return stars[Math.Clamp(engine.StarLevel, 1, stars.Length) - 1][0] / 100f;
+    }
+}

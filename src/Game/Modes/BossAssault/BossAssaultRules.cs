@@ -1,0 +1,59 @@
+using System.Collections;
+
+namespace Quorvel.Game.Modes;
+
+/// <summary>Five bosses, one in every third wave. What a boss has lost stays lost for the next try.</summary>
+[RulesOf(GameContext.ModeGamePlay.BossAssault)]
+public sealed class BossAssaultRules : ModeRules
+{
+    public const int Medals = 60;
+
+    private const int Waves = 15, WavesOfBoss = 3;
+    private const string ResultScene = "BossAssaultEndGame";
+
+    private static int Difficulty => WexoCacheGame.CurrentDifficultBossAssaultSelected;
+
+    public override string[] PlayMissions => ["play_boss_assault_a_times"];
+
+    public override string Title => $"{ScriptLocalization.title_boss_assault} {ScriptLocalization.level_upgrade} {Difficulty}";
+
+    public override Why_SourceSink Reason => Why_SourceSink.BossAssault;
+
+    public override string Detail => $"Play Boss Assault level : {Difficulty}";
+
+    public override string MedalFinishKey => "complete_boss_assault";
+
+    public override void SetUpTopPanel(PanelUITop top)
+    {
+        top.ShowMedals();
+        top.changeTextWaveInGame.waveCacheBossAssault = Math.Max(1, WexoCacheGame.GetCurrentWaveBossAssault());
+        top.ShowWaves(Session, top.changeTextWaveInGame.OnNextWaveBossAssault);
+    }
+
+    public override void SetUpDrops(ResourceDropInGameController drops) => drops.PlanVideoBox(Session, Waves);
+
+    public override int MostMedals(IWeeklyMedals week) => Medals;
+
+    public override void Quit() => Session.LeaveFor(ResultScene, WayHome);
+
+    /// <summary>A boss that fell together with the squad is beaten.</summary>
+    public override void TakeResult(LevelResult result)
+    {
+        WexoCacheGame.SetCurrentHPBossAssault(WexoCacheGame.currentHPBossAssaultCache);
+        var wave = WexoCacheGame.GetCurrentWaveBossAssault();
+        if (result.End != LevelEnd.Left && wave >= WavesOfBoss && wave % WavesOfBoss == 0 && WexoCacheGame.GetCurrentHPBossAssault() == 0) WexoCacheGame.SetCurrentWaveBossAssault(wave + 1);
+        if (result.IsWon) WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.BossAssault, Difficulty + 1, Type_Mode_Extra.Aircraft);
+    }
+
+    public override IEnumerator Victory()
+    {
+        yield return FlyOff();
+        Quit();
+    }
+
+    public override IEnumerator Defeat()
+    {
+        yield return Wait.RealSeconds(1);
+        Quit();
+    }
+}

@@ -1,0 +1,37 @@
+namespace Quorvel.Game.Modes;
+
+/// <summary>Ends a fight of the clan war when the server refuses its damage, or is gone.</summary>
+public sealed class MainSceneRuvoqb : Behaviour
+{
+    private const int FightIsClosed = 10;
+
+    private static readonly Dictionary<int, string> Refusals = new()
+    {
+        [3] = "msg_error_clan_not_joined", [4] = "msg_error_week_not_going_on", [5] = "msg_error_phase_end", [6] = "msg_error_member_not_joined",
+        [7] = "msg_error_member_leave_or_kick", [8] = "msg_error_boss_died", [9] = "msg_error_season_not_going",
+    };
+
+    protected override void OnEnable()
+    {
+        Listen(nameof(EventName.ChangeProperties.DisconnectFromServer), OnDisconnect);
+        Listen(nameof(EventName.ClanWar.ClanWarTakeDamage), OnTakeDamage);
+    }
+
+    private void OnTakeDamage(Message message)
+    {
+        if (message.Data is not SCMessage answer) return;
+        if (answer.status == FightIsClosed) GoHomeSoon(ReloadPopupEnum.CompleteClanWar);
+        if (!Refusals.TryGetValue(answer.status, out var term)) return;
+        Notifier.Tell(LocalizationManager.GetTranslation(term), clickSuccess: false);
+        MainScene.Instance?.EndLevel(GameStateType.StopFromServer);
+    }
+
+    private void OnDisconnect(Message message)
+    {
+        Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: false);
+        GoHomeSoon(GameContext.modeGamePlay == GameContext.ModeGamePlay.ClanWarBoss ? ReloadPopupEnum.CompleteClanWar : null);
+    }
+
+    // A victory that was decided before stays one.
+    private void GoHomeSoon(ReloadPopupEnum? way) => Delay(1, () => MainScene.Instance?.LeaveForHome(way, map: null), Clock.Real);
+}

@@ -1,0 +1,65 @@
+using System.Collections;
+
+namespace Quorvel.Game.Modes;
+
+/// <summary>A match against other players, alone or in twos. It never stands still, and its own screens end it.</summary>
+[RulesOf(GameContext.ModeGamePlay.pvp), RulesOf(GameContext.ModeGamePlay.Tournament), RulesOf(GameContext.ModeGamePlay.PVP2vs2)]
+public sealed class DuelRules : ModeRules
+{
+    private readonly GameContext.ModeGamePlay _mode = GameContext.modeGamePlay;
+
+    private bool IsTeams => _mode == GameContext.ModeGamePlay.PVP2vs2;
+
+    public override string[] PlayMissions => [_mode == GameContext.ModeGamePlay.pvp ? "play_pvp_match" : "play_2vs2_or_tournament_a_match"];
+
+    public override bool IsOnline => true;
+
+    public override string Title => _mode switch { GameContext.ModeGamePlay.pvp => "PvP", GameContext.ModeGamePlay.Tournament => ScriptLocalization.tournament, _ => "2vs2" };
+
+    public override ReloadPopupEnum WayHome => _mode switch
+    {
+        GameContext.ModeGamePlay.pvp => ReloadPopupEnum.MainPvp1v1,
+        GameContext.ModeGamePlay.Tournament => ReloadPopupEnum.MainPvpTournament,
+        _ => ReloadPopupEnum.MainPvp2v2,
+    };
+
+    public override bool KeepsLoot => false;
+
+    public override void SetUpTopPanel(PanelUITop top)
+    {
+        top.objectUICampaign.Active = false;
+        top.MakeRoom(IsTeams ? 188 : 110);
+        InGameUIManager.Instance?.ShowUIPVPPopup();
+    }
+
+    /// <summary>Leaving a stranger's match ends the winning streak.</summary>
+    public override void Quit()
+    {
+        CSMessage farewell = IsTeams ? new CSCoopPvPPlayerOut() : new CSPlayerOut();
+        farewell.Send(true);
+        if (!IsTeams && !CachePvp.myFriends.Contains(CachePvp.Opponent?.code ?? ""))
+            foreach (var streak in (string[])["pvp_winning_streak_fastest", "pvp_most_winning_streak"])
+                Simple.Center.Instance.GetOrCreate<Quest>()!.Add(streak, 0, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame);
+        Session.LeaveForHome(WayHome, map: null);
+        PvpUtil.SendUpdatePlayer("Back_PvP_Pause", "");
+    }
+
+    public override IEnumerator Defeat()
+    {
+        yield break;
+    }
+
+    public override void Report(LevelResult result) { }
+}
+
+/// <summary>The player has left a duel.</summary>
+public sealed class CSPlayerOut : CSMessage
+{
+    public override string GetEvent() => Net.Events.PLAYER_OUT;
+}
+
+/// <summary>The player has left a match of two against two.</summary>
+public sealed class CSCoopPvPPlayerOut : CSMessage
+{
+    public override string GetEvent() => Net.Events.COOP_PVP_PLAYER_OUT;
+}

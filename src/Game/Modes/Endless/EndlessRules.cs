@@ -1,0 +1,89 @@
+using System.Collections;
+
+namespace Quorvel.Game.Modes;
+
+/// <summary>Waves without end: each pays gold, every tenth deals bonus cards, and the only result is how far one came.</summary>
+[RulesOf(GameContext.ModeGamePlay.EndLess)]
+public sealed class EndlessRules : ModeRules
+{
+    private const int FullMedals = 150;
+    private const float SecondsBetweenMedals = 2;
+    private const int QuestIsDone = 2;
+
+    private static int Waves => PanelUITop.Instance?.numWaveEndlessPassed ?? 0;
+
+    public override string[] PlayMissions => ["play_endless_a_times"];
+
+    public override string Title => ScriptLocalization.endless;
+
+    public override ResultPanel Panel => ResultPanel.Endless;
+
+    public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelEndLess;
+
+    public override Why_SourceSink Reason => Why_SourceSink.Endless;
+
+    public override string Detail => "Play Endless Level";
+
+    public override string MedalDropKey => "drop_endless";
+
+    public override string MedalFinishKey => "complete_endless";
+
+    /// <summary>Nothing once the day's paid runs are used up; beyond the table, its last row without the world's factor.</summary>
+    public static int GoldOfWave(int wave)
+    {
+        if (PelloCacheGame.NumRemainEndless < 0) return 0;
+        var waves = NextWaveCoinEnlessSheetSource.GetDictionary().Count;
+        if (wave >= waves) return NextWaveCoinEnlessSheetSource.Get(waves - 1).NumResourcesGet;
+        var world = Math.Min(GameContext.GetMaxWorldByDifficult(GameContext.DIFFICULT_NOMAL), BonusCoinEndlessSheetSource.GetDictionary().Count);
+        return (int)(NextWaveCoinEnlessSheetSource.Get(wave).NumResourcesGet * BonusCoinEndlessSheetSource.Get(world).bonusRatioCoin);
+    }
+
+    public override void SetUpTopPanel(PanelUITop top)
+    {
+        top.ShowPurse();
+        top.ShowWaves(Session, top.changeTextWaveInGame.OnNextWaveEndless);
+    }
+
+    public override void SetUpDrops(ResourceDropInGameController drops)
+    {
+        drops.timeIntervalDropItemWeekly = SecondsBetweenMedals;
+        drops.PlanVideoBox(Session, WexoCacheGame.GetHighestWaveEndless());
+    }
+
+    public override int MostMedals(IWeeklyMedals week) => week.GetTimePlayMode(MedalFinishKey) switch { <= 5 => FullMedals, <= 10 => FullMedals / 2, _ => 0 };
+
+    public override void FillPause(PopupPause pause)
+    {
+        Session.CacheDataEndless();
+        pause.ChangeUiQuestEndLess([Quest(RuvoCacheGame.GetEndlessQuest1(), 1), Quest(RuvoCacheGame.GetEndlessQuest2(), 2), Quest(RuvoCacheGame.GetEndlessQuest3(), 3)]);
+
+        static (string, int, int, bool) Quest(string quest, int slot) =>
+            (RuvoCacheGame.GetEndlessQuestDescription(quest), RuvoCacheGame.GetCurrentQuest(quest), RuvoCacheGame.GetMaxCurrentQuest(quest), RuvoCacheGame.GetStatusQuest(slot) == QuestIsDone);
+    }
+
+    public override void Quit() => Session.LeaveForHome(ReloadPopupEnum.SelectLevelHome);
+
+    public override float GoldBonusShare(LevelResult result) => result.End == LevelEnd.Left ? 0 : Side?.CoinPercentBonus ?? 0;
+
+    public override bool CountsKills(LevelEnd end) => true;
+
+    public override void TakeResult(LevelResult result)
+    {
+        Session.CacheDataEndless();
+        if (Waves > CacheGame.GetMaxWavesEndlessReached()) CacheGame.SetMaxWavesEndlessReached(Waves);
+        if (result.End != LevelEnd.Left) LevelCounters.CountDaily(1, GameContext.TypeItemDailyQuest.PlayEndlessEasy, GameContext.TypeItemDailyQuest.PlayEndlessHard);
+    }
+
+    public override void Report(LevelResult result)
+    {
+        base.Report(result);
+        new CSEndlessUpdate { highestWaveEndless = Waves }.Send(false);
+    }
+
+    public override IEnumerator Defeat()
+    {
+        yield return Wait.RealSeconds(1);
+        Session.ShowLosePopup();
+        IntertistialAdManager.Instance.ShowIntertistial(IntertistialAdManager.Localtion.Endless);
+    }
+}

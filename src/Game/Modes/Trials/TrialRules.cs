@@ -1,0 +1,62 @@
+using System.Collections;
+
+namespace Quorvel.Game.Modes;
+
+/// <summary>The trials of ships, drones and wings: a victory opens the next difficulty, and the result is shown at home.</summary>
+[RulesOf(GameContext.ModeGamePlay.Extra)]
+public sealed class TrialRules : ModeRules
+{
+    private const string ResultScene = "ModeExtraEndGame";
+
+    private static Type_Mode_Extra Kind => RuvoCacheGame.typeModeExtra;
+
+    private static int Difficulty => WexoCacheGame.selectDifficultExtraMode;
+
+    public override string[] PlayMissions => Kind switch
+    {
+        Type_Mode_Extra.Aircraft => ["play_trial_mode_a_match", "play_aircraft_trial_a_times"],
+        Type_Mode_Extra.Drone => ["play_trial_mode_a_match", "play_drone_trial_a_times"],
+        _ => ["play_trial_mode_a_match"],
+    };
+
+    public override string Title => $"{RuvoCacheGame.GetNameModeByType(WexoCacheGame.GetTypeNewModeExtraForWexo())} {ScriptLocalization.level_upgrade} {Difficulty}";
+
+    public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelExtraMode;
+
+    public override Why_SourceSink Reason => Kind == Type_Mode_Extra.Drone ? Why_SourceSink.Trial_Drone : Why_SourceSink.Trial_Aircraft;
+
+    public override string Detail => $"{Reason} Level {Difficulty}";
+
+    public override string Name => $"{Reason}";
+
+    public override string? MedalFinishKey => Kind switch { Type_Mode_Extra.Aircraft => "complete_aircraft_trail", Type_Mode_Extra.Drone => "complete_drone_trail", _ => null };
+
+    public override void SetUpTopPanel(PanelUITop top)
+    {
+        top.panelReSourceNewModeExtra.Active = true;
+        top.ShowMedals();
+        top.ShowWaves(Session, top.changeTextWaveInGame.OnNextWaveCampaign);
+    }
+
+    public override int MostMedals(IWeeklyMedals week) => BossAssaultRules.Medals;
+
+    public override void Quit() => Session.LeaveFor(ResultScene, ReloadPopupEnum.SelectLevelHome);
+
+    public override void TakeResult(LevelResult result)
+    {
+        if (result.IsWon && Kind != Type_Mode_Extra.Wing) WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.Extra, Difficulty + 1, Kind);
+    }
+
+    public override IEnumerator Victory()
+    {
+        yield return FlyOff();
+        yield return SayOver(after: 0);
+        Session.LeaveFor(ResultScene, WayHome);
+    }
+
+    public override IEnumerator Defeat()
+    {
+        yield return SayOver();
+        Session.LeaveFor(ResultScene, WayHome);
+    }
+}

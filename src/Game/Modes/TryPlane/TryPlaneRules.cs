@@ -1,0 +1,19 @@
+namespace Quorvel.Game.Modes;
+
+/// <summary>A flight with something that the player does not own: it pays nothing and tells nobody.</summary>
+[RulesOf(GameContext.ModeGamePlay.TryPlane)]
+public sealed class TryPlaneRules : ModeRules
+{
+    private static bool IsOfPack => GameContext.typeOpenPopupFromTry == GameContext.TypeOpenPopupFromTry.StarterPack;
+
+    public override string Title => ScriptLocalization.lTry;
+
+    public override bool KeepsLoot => false;
+
+    /// <summary>Whoever offered the flight has named the way back.</summary>
+    public override ReloadPopupEnum WayHome => IsOfPack ? ReloadPopupEnum.TryStarterPack : PopupStackReload.HeadStackReload;
+
+    public override void Quit() => Session.LeaveForHome(WayHome, IsOfPack ? GameContext.TypeLoadPopupSelectCampaign.InGame : GameContext.TypeLoadPopupSelectCampaign.Home);
+
+    public override void Report(LevelResult result) { }
+}
