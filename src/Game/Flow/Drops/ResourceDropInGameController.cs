@@ -128,5 +128,5 @@ public sealed partial class ResourceDropInGameController : Behaviour, IJoinsLeve
 
     private bool IsCheckWave(int wave) => wave == _waveMax / 2 || wave == 2 * _waveMax / 3;
 
-    private static SceneObject? Drop(string item, Vector2 place) => Templates.Find(item) is { } template ? BattlePools.ItemPool.Spawn(template, place) : null;
+    private static SceneObject? Drop(string item, Vector2 place) => Templates.Has(item) ? BattlePools.ItemPool.Spawn(Templates.Get(item), place) : null;
 }

@@ -32,9 +32,6 @@ public sealed partial class ChangeTextWaveInGame : Behaviour
     public void OfferBonus()
     {
         var slow = Time.Slow(SlowBeforeCards, "Bonus cards are coming");
-        _ = Tweens.Later(SecondsBeforeCards, () =>
-        {
-            if (MainScene.Instance is { gameFinished: false }) Templates.Find("PopupGameBonusCampaign")?.Copy(Object.Parent);
-        }, Clock.Real).WhenEnded(slow.Dispose);
+        _ = Tweens.Later(SecondsBeforeCards, () => Run(PopupGameBonusCampaign.Open()), Clock.Real).WhenEnded(slow.Dispose);
     }
 }

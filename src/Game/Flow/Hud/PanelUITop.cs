@@ -88,6 +88,20 @@ public sealed partial class PanelUITop : Behaviour
 
     public void ShowMedals() => weeklyGroup.Active = IWeeklyMedals.Running != null;
 
+    /// <summary>The handler writes the wave's label.</summary>
+    public void ShowWaves(MainScene session, Action<int> handler)
+    {
+        waveGroup.Active = true;
+        session.NextWave += handler;
+    }
+
+    /// <summary>Moves the pause button and the boosts down, out of the way of a match's players.</summary>
+    public void MakeRoom(float down)
+    {
+        objectButtonPause.LocalPosition -= new Vector2(0, down);
+        gridPowerup.Object.LocalPosition -= new Vector2(0, down - 30);
+    }
+
     /// <summary>Never 100% before the last enemy.</summary>
     public static string PassText(int killed, int enemies) =>
         killed >= enemies ? ScriptLocalization.completed : $"{Math.Min(99, (int)MathF.Ceiling(killed * 100f / enemies))}%";

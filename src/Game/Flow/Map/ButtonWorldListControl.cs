@@ -6,31 +6,37 @@ public sealed class ButtonWorldListControl : Behaviour
     public SceneObject ElementWorld = null!;
     public ScrollView scroll = null!;
     public SceneObject gridElements = null!;
-    public SceneObject panel = null!;
+    public PanelButtonWorld panel = null!;
 
     private ElementWorldControl[]? _worlds;
 
-    public bool IsOpen => panel.Active;
-
-    public void OnClickShowGrid()
-    {
-        if (IsOpen)
-        {
-            DeActive();
-            return;
-        }
-        panel.Active = true;
-        _worlds ??= [.. Enumerable.Range(1, GameContext.TOTAL_WORLD).Select(NewElement)];
-        foreach (var world in _worlds) world.ChangeUIElementWorld();
-        scroll.BringToMiddle(_worlds[ChangeDifficultCampaign.World - 1].Object, 0);
-    }
-
-    public void DeActive() => panel.Active = false;
+    public bool IsOpen => panel.IsOpen;
 
     protected override void OnEnable()
     {
-        panel.Active = false;
-        Listen("ON_ChangeWorld", _ => DeActive());
+        panel.Object.Active = false;
+        Listen("ON_ChangeWorld", ChangeWorldUpdate);
+        Listen("PlayerInfo", OnPlayerInfo);
+    }
+
+    public void OnClickShowGrid() => panel.Open(520, 640, () =>
+    {
+        _worlds ??= [.. Enumerable.Range(1, GameContext.TOTAL_WORLD).Select(NewElement)];
+        foreach (var world in _worlds) world.ChangeUIElementWorld();
+        gridElements.Need<Grid>().Arrange();
+        scroll.BringToMiddle(_worlds[ChangeDifficultCampaign.World - 1].Object, 0);
+    });
+
+    public void OnClickHideGrid() => DeActive();
+
+    public void DeActive() => panel.Close();
+
+    public void ChangeWorldUpdate(Message message) => DeActive();
+
+    /// <summary>The server has answered for a player of the rank lists.</summary>
+    public static void OnPlayerInfo(Message message)
+    {
+        if (message.Data is Player player) FriendsOnMap.ShowProfile(player);
     }
 
     private ElementWorldControl NewElement(int world)

@@ -40,14 +40,19 @@ public sealed partial class ChangeDifficultCampaign
         ShowTitle();
         Delay(SecondsToTurn + 0.03f, () =>
         {
-            _turns = false;
-            LayPages(step);
+            ResetPositionTab(step);
             TellWorld();
         }, Clock.Real);
     }
 
+    private void ResetPositionTab(int step)
+    {
+        _turns = false;
+        SetDataTab(step);
+    }
+
     /// <summary>Puts the pages back to left, middle and right; the one in front keeps its things as they are.</summary>
-    private void LayPages(int turned = 0)
+    private void SetDataTab(int turned = 0)
     {
         var pages = listTabLevelController;
         if (turned > 0) listTabLevelController = pages = [pages[1], pages[2], pages[0]];
@@ -68,7 +73,7 @@ public sealed partial class ChangeDifficultCampaign
             if (touch.Phase == TouchPhase.Began) _pressed = touch.Place;
             if (touch.Phase != TouchPhase.Ended || touch.Place.Y is < LowestSwipe or > HighestSwipe) continue;
             var way = touch.Place.X - _pressed.X;
-            if (MathF.Abs(way) > LeastSwipe && PopupStageManager.isTop(typeof(PopupSelectLevelHome))) TurnPage(way > 0 ? -1 : 1);
+            if (MathF.Abs(way) > LeastSwipe && !map.IsCovered && PopupStageManager.isTop(typeof(PopupSelectLevelHome))) TurnPage(way > 0 ? -1 : 1);
             return;
         }
     }

@@ -8,7 +8,8 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
     public Toggle Normal = null!, Hard = null!, Hell = null!;
     public SceneObject sHardlock = null!, sHellLock = null!;
     public Button colliderBtnNext = null!, colliderBtnPrev = null!;
-    public Label lTitleWorld = null!, lTotalStarWorld = null!;
+    public PopupSelectLevelHome map = null!;
+    public Label lTitleWorld = null!;
     public Picture sIconStarWorld = null!;
     public Picture Sky = null!;
 
@@ -16,21 +17,51 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
     public SceneObject sNoticPrev = null!, sNoticNext = null!;
     public TabLevelController[] listTabLevelController = [];
 
+    private SceneObject? _fxUnLockLevel, _fxReceiveStar;
+
     /// <summary>The world on the page in front; the world list reads it too.</summary>
     public static int World { get; private set; } = 1;
 
     public void ButtonNomal() => Choose(GameContext.DIFFICULT_NOMAL, 0);
 
-    public void ButtonHard() => Choose(GameContext.DIFFICULT_HARD, Constant.LEVEL_UNLOCK_HARD);
+    public void ButtonHard()
+    {
+        if (CacheGame.GetMaxLevel3Difficult() > Constant.LEVEL_UNLOCK_HARD) QuorvelFirebaseLogger.ClickBtnHardMode(CountClick("clickBtnHardMode"));
+        Choose(GameContext.DIFFICULT_HARD, Constant.LEVEL_UNLOCK_HARD);
+    }
 
-    public void ButtonHell() => Choose(GameContext.DIFFICULT_HELL, Constant.LEVEL_UNLOCK_HELL);
+    public void ButtonHell()
+    {
+        if (CacheGame.GetMaxLevel3Difficult() > Constant.LEVEL_UNLOCK_HELL && GameContext.DIFFICULT_CAMPAIGN != GameContext.DIFFICULT_HELL)
+            QuorvelFirebaseLogger.ClickBtnHellMode(CountClick("clickBtnHellMode"));
+        Choose(GameContext.DIFFICULT_HELL, Constant.LEVEL_UNLOCK_HELL);
+    }
 
     public void ButtonNext() => TurnPage(1);
 
     public void ButtonPrev() => TurnPage(-1);
 
+    /// <summary>A level on the map has opened.</summary>
+    public void PlayFxUnLockLevel(string difficulty, GameContext.LevelCampaignMode mode, SceneObject parent) =>
+        Play(ref _fxUnLockLevel, "MapFxUnlock", parent).Need<Picture>().Tint = mode == GameContext.LevelCampaignMode.Extra ? Colour.Parse("C58BFF") : LevelNode.GlowOf(difficulty);
+
+    /// <summary>A level on the map has earned so many stars.</summary>
+    public void PlayFxReceiveStar(string difficulty, GameContext.LevelCampaignMode mode, SceneObject parent, int stars)
+    {
+        var shown = Play(ref _fxReceiveStar, "MapFxStars", parent).Children;
+        for (var i = 0; i < shown.Count; i++)
+            (shown[i].Active, shown[i].Need<Picture>().Sprite) = (i < stars, $"UI5_SelectLevel_{(mode == GameContext.LevelCampaignMode.Extra ? "Extra" : difficulty)}_Star_1");
+    }
+
+    public static bool CheckChestComplete(int starsNeeded, int stars, bool isClaimed) => isClaimed && stars >= starsNeeded;
+
+    /// <summary>A chest of the world is ready; below its first chest's stars the extra one is not looked at either.</summary>
+    public static bool CheckShowNotice(int world) =>
+        StarChests.StarsIn(world, GameContext.DIFFICULT_CAMPAIGN, 1) >= StarChests.StarsFor(1) && StarChests.HasReady(world, GameContext.DIFFICULT_CAMPAIGN);
+
     protected override void OnEnable()
     {
+        _turns = false;
         Listen("ON_ChangeWorld", message => GoTo((int)message.Data!));
         Listen("M_OnChangeDifficultMode", _ => TellWorld());
         Listen("M_OnChangestatusChest", _ => ShowNotice());
@@ -48,7 +79,7 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
         var fromLevel = GameContext.typeLoadPopupSelectCampaign == GameContext.TypeLoadPopupSelectCampaign.InGame;
         World = GameContext.WorldOf(fromLevel ? CacheGame.GetCurrentLevel() : CacheGame.GetMaxLevel(GameContext.DIFFICULT_CAMPAIGN));
         ShowTabs();
-        LayPages();
+        SetDataTab();
         ShowTitle();
         TellWorld();
     }
@@ -66,6 +97,12 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
         if (GameContext.DIFFICULT_CAMPAIGN == difficulty) return;
         CacheGame.SetDifficultCampaign(difficulty);
         GameContext.DIFFICULT_CAMPAIGN = difficulty;
+        ResetDataByChangeDifficult();
+    }
+
+    private void ResetDataByChangeDifficult()
+    {
+        foreach (var page in listTabLevelController) page.StopEffectNode();
         ChangeData();
     }
 
@@ -74,12 +111,13 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
         Normal.On = GameContext.DIFFICULT_CAMPAIGN == GameContext.DIFFICULT_NOMAL;
         Hard.On = GameContext.DIFFICULT_CAMPAIGN == GameContext.DIFFICULT_HARD;
         Hell.On = GameContext.DIFFICULT_CAMPAIGN == GameContext.DIFFICULT_HELL;
+        Normal.SelectedSprite = Hard.SelectedSprite = Hell.SelectedSprite = $"UI5_SelectLevel_Tab_{GameContext.DIFFICULT_CAMPAIGN}_1";
+        colliderBtnNext.Sprite = colliderBtnPrev.Sprite = Normal.On ? "button_square_blue" : Hard.On ? "button_square_gold" : "button_square_red";
     }
 
     private void ShowTitle()
     {
         lTitleWorld.Text = $"{ScriptLocalization.world} {World}";
-        lTotalStarWorld.Text = $"{CacheGame.TotalStarInWorld(World, GameContext.DIFFICULT_CAMPAIGN, GameContext.LevelCampaignMode.Normal)}/{Constant.STAR_UNLOCK_REQUIRE[^1]}";
         sIconStarWorld.Sprite = $"UI5_SelectLevel_{GameContext.DIFFICULT_CAMPAIGN}_Star_1";
         Sky.Sprite = $"bg{(World - 1) % 12 + 1}_far";
         ShowNotice();
@@ -95,8 +133,20 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
     private static bool HasChest(int first, int last)
     {
         for (var world = first; world <= last; world++)
-            if (StarChests.HasReady(world, GameContext.DIFFICULT_CAMPAIGN)) return true;
+            if (CheckShowNotice(world)) return true;
         return false;
+    }
+
+    private static int CountClick(string counter)
+    {
+        QuorvelFirebaseLogger.Save(counter, QuorvelFirebaseLogger.Load(counter) + 1);
+        return QuorvelFirebaseLogger.Load(counter);
+    }
+
+    private static SceneObject Play(ref SceneObject? last, string effect, SceneObject parent)
+    {
+        last.OrNull()?.Destroy();
+        return last = Templates.Spawn(effect, parent);
     }
 
     private static void TellWorld() => Messages.Send("M_OnChangeSelectLevelWorld", World);

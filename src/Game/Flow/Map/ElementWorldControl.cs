@@ -3,7 +3,7 @@ namespace Quorvel.Game.Flow;
 /// <summary>A world in the list: its stars, or a lock.</summary>
 public sealed class ElementWorldControl : Behaviour
 {
-    private static readonly int AllStars = Constant.STAR_UNLOCK_REQUIRE[^1];
+    private static readonly int AllStars = Constant.STAR_UNLOCK_REQUIRE[^1] + Constant.EXTRA_STAR_UNLOCK_REQUIRE;
 
     public Label lElementWorld = null!, lRequireStarNormal = null!;
     public Picture sStar = null!, sPlanet = null!;
@@ -20,10 +20,11 @@ public sealed class ElementWorldControl : Behaviour
     public void ChangeUIElementWorld()
     {
         var difficulty = GameContext.DIFFICULT_CAMPAIGN;
-        var stars = CacheGame.TotalStarInWorld(indexWorld, difficulty, GameContext.LevelCampaignMode.Normal);
+        var stars = CacheGame.TotalStarInWorld(indexWorld, difficulty, GameContext.LevelCampaignMode.Normal)
+            + CacheGame.TotalStarInWorld(indexWorld, difficulty, GameContext.LevelCampaignMode.Extra);
         lElementWorld.Text = $"{ScriptLocalization.world} {indexWorld}";
         lRequireStarNormal.Text = $"{stars}/{AllStars}";
-        lRequireStarNormal.Tint = stars >= AllStars ? Colour.Parse("5CFF7A") : Colour.White;
+        lRequireStarNormal.Tint = lElementWorld.Tint = stars >= AllStars ? Colour.Parse("5CFF7A") : Colour.White;
         sStar.Sprite = $"UI5_SelectLevel_{difficulty}_Star_1";
         var isLocked = GameContext.GetMaxWorldByDifficult(difficulty) < indexWorld;
         sLock.Active = isLocked;

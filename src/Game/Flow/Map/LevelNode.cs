@@ -18,22 +18,36 @@ public sealed class LevelNode : Behaviour
 
     public int Level => levelObject.numLevel;
 
+    /// <summary>The level that the node itself was given last.</summary>
+    public int LevelTest { get; private set; }
+
+    protected override void OnWake() => SetLevelItemObject(levelObject);
+
+    public void SetLevelItemObject(LevelItemObj button) => (levelObject, button.node) = (button, this);
+
     public void SetLevel(int level, int highest)
     {
-        levelObject.SetLevel(level, highest);
-        ShowFrame(level, highest);
-        fxLevelBoss.Object.Active = IsBoss(level) && level < highest;
+        ChangeModeUI(level, highest);
+        if (IsBoss(level) && level < highest) PlayFxLevelBoss();
+        else DespawnFxLevel();
         miniChestClone.Object.LocalPosition = IsBoss(level) ? new Vector2(128, -24) : new Vector2(68, 50);
         miniChestClone.SetLevel(level, highest);
     }
 
     public void ChangeModeUI(int level, int highest)
     {
-        levelObject.SetLevel(level, highest);
+        levelObject.SetLevel(LevelTest = level, highest);
         ShowFrame(level, highest);
     }
 
+    public void ReloadData() => levelObject.ReloadData(Level);
+
+    public void PlayFxLevelBoss() => (fxLevelBoss.Object.Active, fxLevelBoss.Tint) = (true, GlowOf(GameContext.DIFFICULT_CAMPAIGN).WithAlpha(0.56f));
+
     public void DespawnFxLevel() => fxLevelBoss.Object.Active = false;
+
+    public static Colour GlowOf(string difficulty) =>
+        Colour.Parse(difficulty switch { GameContext.DIFFICULT_NOMAL => "FFE9A8", GameContext.DIFFICULT_HARD => "FF9B3A", _ => "FF4A5A" });
 
     public static bool IsBoss(int level) => level % LevelsInWorld == 0;
 

@@ -2,16 +2,42 @@ using System.Collections;
 
 namespace Quorvel.Game.Flow;
 
-/// <summary>The campaign map: worlds, levels and difficulties.</summary>
+/// <summary>The campaign map: worlds, levels and difficulties, and the ways into the side modes.</summary>
 public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
 {
+    private const int LastLevelOfPlainMap = 7;
+    private const string TrialPopup = "PopupMainTrial";
+
     public ChangeDifficultCampaign changeDifficultCampaign = null!;
     public ButtonWorldListControl panelWorld = null!;
+    public ButtonRankSelectLevel panelTopPlayer = null!;
+
+    /// <summary>What a player of the first world does not see yet.</summary>
+    public SceneObject level7Switch = null!;
+    public SideModeButton btnEndless = null!, btnBoss = null!, btnTrial = null!;
+
+    /// <summary>Told once it stands.</summary>
+    public Action? actionEndShow;
 
     /// <summary>What the player left the map for.</summary>
     public enum OnHidePopupCase { Default = 0, ClickLevelObj = 1, BossAssault = 2, Extra = 3, Endless = 4, Event = 5 }
 
     public OnHidePopupCase onHidePopupCase { get; private set; }
+
+    /// <summary>A list lies over the map.</summary>
+    public bool IsCovered => panelWorld.IsOpen || panelTopPlayer.IsOpen;
+
+    private static RemoteConfigData Config => RemoteConfigManager.Config;
+
+    private static PopupLevelInfo? Info => HomeUIManager.Instance?.GetPopup<PopupLevelInfo>();
+
+    protected override void OnEnable()
+    {
+        level7Switch.Active = HomeWays.BestNormalLevel > LastLevelOfPlainMap;
+        btnEndless.Show(PopupLevelInfo.HasPage(PopupLevelInfoType.EndLess), Config.levelUnlockEndless);
+        btnBoss.Show(PopupLevelInfo.HasPage(PopupLevelInfoType.BossAssault), Config.levelUnLockBossAssault);
+        btnTrial.Show(HomeWays.Has(TrialPopup), Config.levelUnlockTrial);
+    }
 
     /// <summary>Remembers the level to play, in the save and for this run.</summary>
     public static void Choose(int level)
@@ -28,6 +54,18 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
         Choose(level);
         HomeUIManager.Instance?.GetPopup<PopupLevelPrepareInfo>()?.ShowPopup(PopupLevelPrepareInfoType.Campaign);
     }
+
+    public void OnClickButtonEndless() => Enter(GameContext.ModeGamePlay.EndLess, OnHidePopupCase.Endless, RewardConfigManager.Where.reward_campaign_endless,
+        Config.levelUnlockEndless, canBack => Info?.ShowPopup(PopupLevelInfoType.EndLess, canBack));
+
+    public void OnClickButtonBossAssault() => Enter(GameContext.ModeGamePlay.BossAssault, OnHidePopupCase.BossAssault, RewardConfigManager.Where.reward_campaign_bossAssault,
+        Config.levelUnLockBossAssault, canBack => Info?.ShowPopup(PopupLevelInfoType.BossAssault, canBack));
+
+    public void OnClickButtonExtra() => Enter(GameContext.ModeGamePlay.Extra, OnHidePopupCase.Extra, null, Config.levelUnlockTrial, canBack =>
+    {
+        if (canBack) HomeWays.Show(TrialPopup);
+        else HomeWays.Replace(TrialPopup, canBack: false);
+    });
 
     /// <summary>Waits below the popup that is shown next, and comes when that one is closed.</summary>
     public void PushToStack(OnHidePopupCase hideCase)
@@ -49,18 +87,40 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
         SoundManager.PlayMapBG();
         yield return fadeEffect.FadeIn;
         HomeUIManager.Instance?.CheckForceupdateCantPlay(enqueue: false);
+        actionEndShow?.Invoke();
     }
 
     public override IEnumerator OnHidePopup()
     {
         if (onHidePopupCase == OnHidePopupCase.Default) SoundManager.LeaveMapBG();
+        foreach (var page in changeDifficultCampaign.listTabLevelController) page.StopEffectNode();
         yield return fadeEffect.FadeOut;
-        onHidePopupCase = OnHidePopupCase.Default;
+        (onHidePopupCase, actionEndShow) = (OnHidePopupCase.Default, null);
     }
 
     public override void OnClickBtnBack()
     {
+        if (TutorialManager.HoldsInput) return;
         if (panelWorld.IsOpen) panelWorld.DeActive();
+        else if (panelTopPlayer.IsOpen) panelTopPlayer.DeActive();
         else base.OnClickBtnBack();
+    }
+
+    /// <summary>After a download there is no way back to the map.</summary>
+    private void Enter(GameContext.ModeGamePlay mode, OnHidePopupCase hideCase, RewardConfigManager.Where? place, int level, Action<bool> show)
+    {
+        if (HomeWays.IsBusy || place is { } rewards && !CachePvp.rewardConfigManager.isClaimEnable(rewards)) return;
+        if (HomeWays.BestNormalLevel < level)
+        {
+            HomeUIManager.Instance?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", HomeWays.UnlockText(level)).SetBtnOK(null, autoClose: true);
+            return;
+        }
+        DownloadAddressableManager.Instance.CheckDownload(ContentLabels.Extra, () => Open(canBack: false), () => Open(canBack: true));
+
+        void Open(bool canBack)
+        {
+            (GameContext.modeGamePlay, onHidePopupCase) = (mode, hideCase);
+            show(canBack);
+        }
     }
 }

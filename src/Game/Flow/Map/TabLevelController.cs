@@ -33,11 +33,7 @@ public sealed class TabLevelController : Behaviour
 
     public void StopEffectNode()
     {
-        foreach (var node in listLevelNode)
-        {
-            node.levelObject.StopEffectLevelWaiting();
-            node.DespawnFxLevel();
-        }
+        foreach (var node in listLevelNode) node.levelObject.StopEffect();
     }
 
     public static int Wrapped(int world) => world < 1 ? GameContext.TOTAL_WORLD : world > GameContext.TOTAL_WORLD ? 1 : world;
@@ -51,11 +47,12 @@ public sealed class TabLevelController : Behaviour
     {
         var (first, highest) = (LevelsInWorld * (World - 1) + 1, CacheGame.GetMaxLevel(GameContext.DIFFICULT_CAMPAIGN));
         for (var i = 0; i < listLevelNode.Length; i++) show(listLevelNode[i], first + i, highest);
-        for (var i = 0; i < _dots.Count; i++) _dots[i].Sprite = first + i / DotsBetween < highest ? "path_dot_on" : "path_dot_off";
+        for (var i = 0; i < _dots.Count; i++) _dots[i].Sprite = first + i / DotsBetween < highest ? "UI5_SelectLevel_Link_" + GameContext.DIFFICULT_CAMPAIGN : "path_dot_off";
         Planet.Sprite = $"planet_{(World - 1) % 12 + 1}";
-        Boss.Sprite = $"boss{(World - 1) % 8 + 1}";
-        Boss.Tint = first + LevelsInWorld - 1 > highest ? new Colour(0.35f, 0.4f, 0.6f) : Colour.White;
+        ChangeBossByWorld(isReached: first + LevelsInWorld - 1 <= highest);
     }
+
+    private void ChangeBossByWorld(bool isReached) => (Boss.Sprite, Boss.Tint) = ($"boss{(World - 1) % 8 + 1}", isReached ? Colour.White : new Colour(0.35f, 0.4f, 0.6f));
 
     private void LayDots(Vector2 from, Vector2 to, int side)
     {

@@ -1,20 +1,34 @@
+using System.Collections;
+
 namespace Quorvel.Game.Flow;
 
 public enum PopupLevelPrepareInfoType { Campaign = 0, EndLess = 1, Event = 2, BossAssault = 3, Extra = 4, ClanWar = 5 }
 
-/// <summary>What is looked at before a fight: one page for each way to play.</summary>
+/// <summary>What is looked at before a fight: one page for each way to play, from the template "Prepare" + its kind. An event may have its own: "PrepareEventLunar".</summary>
 public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
 {
-    /// <summary>In the order of their kinds; kinds that the game does not have yet have none.</summary>
-    public SceneObject[] Pages = [];
+    private const string Prefix = "Prepare";
 
-    /// <summary>Told after the back button has closed it.</summary>
-    public Action? actionCloseComplete;
+    public SceneObject pages = null!;
+    public SkipLevelController skipLevelController = null!;
+
+    /// <summary>Told once it stands, unless the level is an extra one.</summary>
+    public Action? actionEndShow;
+
+    private Action? _actionCloseComplete;
 
     /// <summary>Off once a fight is on its way.</summary>
     public bool isClickBack { get; set; } = true;
 
     public PopupLevelPrepareInfoType popupLevelPrepareInfoType { get; private set; }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (pages.Children.Count == 0) ActivePopup(popupLevelPrepareInfoType);
+    }
+
+    protected override void OnEnable() => isClickBack = true;
 
     public void ShowPopup(PopupLevelPrepareInfoType kind) => SetPopup(kind).ShowPopup();
 
@@ -23,21 +37,65 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
 
     public PopupLevelPrepareInfo SetPopup(PopupLevelPrepareInfoType kind)
     {
-        popupLevelPrepareInfoType = kind;
-        for (var i = 0; i < Pages.Length; i++) Pages[i].Active = i == (int)kind;
+        ActivePopup(popupLevelPrepareInfoType = kind);
         return this;
+    }
+
+    public void ActivePopup(PopupLevelPrepareInfoType kind)
+    {
+        var shown = PageOf(kind);
+        foreach (var page in pages.Children) page.Active = page == shown;
+        skipLevelController.SetMode(kind);
+    }
+
+    /// <summary>Hands the chosen event's page to its event, to be filled.</summary>
+    public PopupLevelPrepareInfo SetUpPrepareEvent(Action<PopupSelectLvEvent>? setUp)
+    {
+        if (PageOf(PopupLevelPrepareInfoType.Event)?.Get<PopupSelectLvEvent>() is { } page) setUp?.Invoke(page);
+        return this;
+    }
+
+    /// <summary>Told after the back button has closed it.</summary>
+    public void SetCloseCompleteAction(Action? action) => _actionCloseComplete = action;
+
+    public override IEnumerator OnShowPopup()
+    {
+        yield return base.OnShowPopup();
+        if (GameContext.levelCampaignMode != GameContext.LevelCampaignMode.Extra) actionEndShow?.Invoke();
+    }
+
+    public override IEnumerator OnHidePopup()
+    {
+        yield return base.OnHidePopup();
+        actionEndShow = null;
+    }
+
+    /// <summary>At three levels a pack is offered before the fight, if it is on sale.</summary>
+    public static IEnumerator WaitForFrames(int frames)
+    {
+        for (; frames > 0; frames--) yield return null;
+        var pack = CacheGame.GetMaxLevel3Difficult() switch { 11 => "PopupStarterPack", 27 => "PopupVipPack", 28 => "PopupPremiumPack", _ => null };
+        if (pack != null) HomeWays.Prepare(pack)?.ShowPopup();
     }
 
     public override void OnClickBtnBack()
     {
-        if (!isClickBack || LoadingSceneManager.isLoadingScene || PopupStageManager.isWaiting) return;
+        if (!isClickBack || LoadingSceneManager.isLoadingScene || PopupStageManager.isWaiting || TutorialManager.HoldsInput) return;
         base.OnClickBtnBack();
         HomeScene.ResetBooster();
         LeaveMode();
-        actionCloseComplete?.Invoke();
+        _actionCloseComplete?.Invoke();
     }
 
-    protected override void OnEnable() => isClickBack = true;
+    private SceneObject? PageOf(PopupLevelPrepareInfoType kind)
+    {
+        var name = Prefix + kind;
+        if (kind == PopupLevelPrepareInfoType.Event && Templates.Has(name + GameContext.typeEvent)) name += GameContext.typeEvent;
+        if (pages.Child(name) is { } known) return known;
+        var page = Templates.Find(name)?.Copy(pages);
+        page?.Name = name;
+        return page;
+    }
 
     private static void LeaveMode()
     {

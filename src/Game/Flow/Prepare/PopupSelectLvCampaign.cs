@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Flow;
 
 /// <summary>The campaign's page before a fight: the level, its stars, the squad, and PLAY.</summary>
@@ -5,12 +7,11 @@ public sealed class PopupSelectLvCampaign : Behaviour
 {
     private const float SquadAboveBoosters = -108;
     private const float SquadAlone = -174;
-    private const float SecondsToHint = 0.5f;
+    private const float SecondsToHint = 0.5f, SecondsToTryAgain = 2;
+    private const int LastLevelInGame = 28, LastLevelOfFirstPack = 140;
 
-    public PopupLevelPrepareInfo popupLevelPrepareInfo = null!;
-    public Picture[] Stars = [];
-    public Label lGetStar1 = null!, lGetStar2 = null!, lGetStar3 = null!;
-    public Label lNumLevel = null!, lDifficultMode = null!;
+    public StarRow stars = null!;
+    public Label lNumLevel = null!, lDifficultMode = null!, lCampaignType = null!;
     public Picture DifficultyBadge = null!;
     public SquadUI squadUI = null!;
     public Button btnStartCampaign = null!;
@@ -18,57 +19,91 @@ public sealed class PopupSelectLvCampaign : Behaviour
     /// <summary>Boosters come into play after the first levels.</summary>
     public SceneObject panelPowerUp = null!;
 
-    public void Button_Play() => ClickAction();
+    /// <summary>Says that the squad is lent.</summary>
+    public SceneObject btnNextSquadTut = null!;
 
-    /// <summary>Starts the chosen level, once however often it is tapped.</summary>
-    public void ClickAction()
-    {
-        if (LoadingSceneManager.isLoadingScene || PopupStageManager.isWaiting || !squadUI.HasAircraft) return;
-        GameContext.isInGameCampaign = true;
-        popupLevelPrepareInfo.isClickBack = false;
-        LoadingSceneManager.Instance.LoadSceneBaseLevel(SceneName);
-    }
+    /// <summary>What an extra level asks of the ship.</summary>
+    public PanelExLevelRequire requirement = null!;
+
+    private bool _isCLickButton;
 
     /// <summary>"Level7", or "Level7Ex" for an extra level.</summary>
-    public static string SceneName =>
-        $"Level{GameContext.CURRENTLEVEL}{(GameContext.levelCampaignMode == GameContext.LevelCampaignMode.Extra ? "Ex" : "")}";
+    public static string SceneName => $"Level{GameContext.CURRENTLEVEL}{(IsExtra ? "Ex" : "")}";
+
+    private static bool IsExtra => GameContext.levelCampaignMode == GameContext.LevelCampaignMode.Extra;
 
     protected override void OnEnable()
     {
-        Listen("M_OnChangeSquadData", _ => CheckCanPlay());
+        _isCLickButton = false;
         SetPopupOpen();
         Delay(SecondsToHint, () => TutorialManager.Instance?.HintBefore(GameContext.CURRENTLEVEL), Clock.Real);
     }
+
+    protected override void OnDisable() => squadUI.SetLockSquad(false);
 
     protected override void OnUpdate()
     {
         if (Input.IsPressed(GameKey.Confirm) && PopupStageManager.isTop(typeof(PopupLevelPrepareInfo))) btnStartCampaign.Click();
     }
 
+    public void Button_Play() => ClickAction();
+
+    public void Button_Back() => PopupRegistry.Current?.GetPopup<PopupLevelPrepareInfo>()?.OnClickBtnBack();
+
+    /// <summary>Starts the chosen level, once however often it is tapped.</summary>
+    public void ClickAction()
+    {
+        if (_isCLickButton || LoadingSceneManager.isLoadingScene || PopupStageManager.isWaiting || !squadUI.HasAircraft) return;
+        if (ExtraRequirement.OfChosenLevel() is { IsMet: false } needed)
+        {
+            PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", needed.Text).SetBtnOK(null, autoClose: true);
+            return;
+        }
+        _ = Run(ResetCheck());
+        if (GameContext.CURRENTLEVEL <= LastLevelInGame) Launch();
+        else _ = Run(GetDownLoadData(GameContext.CURRENTLEVEL <= LastLevelOfFirstPack ? "Level8_140" : "Level141_End", Launch));
+    }
+
+    /// <summary>The action follows when the level's content is on this machine.</summary>
+    public static IEnumerator GetDownLoadData(string label, Action action) => DownloadAddressableManager.Instance.GetDownLoadData(label, action, action);
+
+    /// <summary>Holds further taps back for a while; a launch that came to nothing can then be tried again.</summary>
+    private IEnumerator ResetCheck()
+    {
+        _isCLickButton = true;
+        yield return Wait.RealSeconds(SecondsToTryAgain);
+        _isCLickButton = false;
+    }
+
+    private static void Launch()
+    {
+        GameContext.isInGameCampaign = true;
+        PopupRegistry.Current?.GetPopup<PopupLevelPrepareInfo>()?.isClickBack = false;
+        LoadingSceneManager.Instance.LoadSceneBaseLevel(SceneName);
+    }
+
     private void SetPopupOpen()
     {
-        var difficulty = GameContext.DIFFICULT_CAMPAIGN;
-        lNumLevel.Text = $"{ScriptLocalization.level} {GameContext.CURRENTLEVEL}";
-        lDifficultMode.Text = LocalizationManager.GetTranslation(difficulty.ToLowerInvariant());
-        DifficultyBadge.Sprite = "difficulty_" + difficulty.ToLowerInvariant();
-        SetNumStar(difficulty);
+        (lNumLevel.Text, lDifficultMode.Text) = (LevelTexts.Level, LevelTexts.Road);
+        lCampaignType.Text = $"{GameContext.levelCampaignType}";
+        DifficultyBadge.Sprite = "difficulty_" + (IsExtra ? "extra" : GameContext.DIFFICULT_CAMPAIGN.ToLowerInvariant());
+        stars.Show(StarRow.Saved());
         panelPowerUp.Active = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) > Constant.NUMLEVEL_WHEN_GET_POWERUP;
         squadUI.Object.LocalPosition = new Vector2(0, panelPowerUp.Active ? SquadAboveBoosters : SquadAlone);
-        squadUI.ShowSquad();
-        CheckCanPlay();
+        requirement.Object.Active = false;
+        if (ExtraRequirement.OfChosenLevel() is { } needed && needed.Shelf == HangarShelf.Ships) requirement.ShowPanel((AircraftTypeEnum)needed.Type, (Rank)needed.Rank);
+        SetSquadUINormal();
+        if (LentSquad.Current == null) return;
+        btnNextSquadTut.Active = true;
+        squadUI.SetLockSquad(true);
     }
 
-    private void SetNumStar(string difficulty)
+    private void SetSquadUINormal()
     {
-        var kind = GameContext.levelCampaignType;
-        for (var i = 0; i < Stars.Length; i++)
-        {
-            var earned = CacheGame.GetNumStarLevel(GameContext.CURRENTLEVEL, i + 1, difficulty, GameContext.levelCampaignMode) == 1;
-            Stars[i].Sprite = $"UI5_SelectLevel_{difficulty}_Star_{(earned ? 1 : 0)}";
-        }
-        var mission = new CheckMissionCampaign(0, 0, true, 0, GameContext.CURRENTLEVEL);
-        (lGetStar1.Text, lGetStar2.Text, lGetStar3.Text) = (CheckMissionCampaign.Text1(kind), mission.Text2(kind), CheckMissionCampaign.Text3(kind));
+        btnNextSquadTut.Active = false;
+        squadUI.Changed = CheckCanPlay;
+        squadUI.SetLockSquad(false);
     }
 
-    private void CheckCanPlay() => btnStartCampaign.Usable = squadUI.HasAircraft;
+    private void CheckCanPlay() => btnStartCampaign.Object.Active = squadUI.HasAircraft;
 }

@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>The squad that will fly: ship, drones and wing with their levels. A tap leads to the hangar.</summary>
+/// <summary>The squad that will fly first: ship, drones and wing with their levels. A tap leads to the hangar, a letter chooses another squad.</summary>
 public sealed class SquadUI : Behaviour
 {
     public Picture Ship = null!, LeftDrone = null!, RightDrone = null!, Wing = null!;
@@ -9,25 +9,22 @@ public sealed class SquadUI : Behaviour
     /// <summary>Something in it can be made stronger right now.</summary>
     public SceneObject Notice = null!;
 
-    public bool HasAircraft => Current.AircraftType > 0;
+    /// <summary>Shown for a squad without a ship.</summary>
+    public SceneObject NoShip = null!;
 
-    private static SquadData Current => LentSquad.Current ?? CacheGame.GetSquadData(CacheGame.GetStartSquad());
+    /// <summary>One for each squad of the hangar; shown when there is a choice.</summary>
+    public Button[] Letters = [];
 
-    public void ShowSquad()
-    {
-        var squad = Current;
-        Show(Ship, ShipLevel, squad.AircraftType, HangarShelf.Ships);
-        Show(LeftDrone, LeftLevel, squad.LeftDroneType, HangarShelf.Drones);
-        Show(RightDrone, RightLevel, squad.RightDroneType, HangarShelf.Drones);
-        Show(Wing, WingLevel, squad.WingType, HangarShelf.Wings);
-        Notice.Active = LentSquad.Current == null && HangarUpgrade.HasNews();
-        if (LentSquad.Current != null) (ShipLevel.Text, LeftLevel.Text, RightLevel.Text) = ($"{LentSquad.ShipLevel}", $"{LentSquad.LeftDroneLevel}", $"{LentSquad.RightDroneLevel}");
-    }
+    /// <summary>Told whenever it shows a squad.</summary>
+    public Action? Changed;
 
-    public void OpenHangar()
-    {
-        if (LentSquad.Current == null && !PopupStageManager.isWaiting) HomeUIManager.Instance?.GetPopup<PopupSquad>()?.ShowPopup();
-    }
+    private bool _isLent;
+
+    public bool HasAircraft => Shown.AircraftType > 0;
+
+    private SquadData Shown => _isLent && LentSquad.Current is { } lent ? Over(lent, Own) : Own;
+
+    private static SquadData Own => CacheGame.GetSquadData(CacheGame.GetStartSquad());
 
     protected override void OnEnable()
     {
@@ -35,6 +32,61 @@ public sealed class SquadUI : Behaviour
         Listen("M_OnChangeHangarItemLevel", _ => ShowSquad());
         ShowSquad();
     }
+
+    /// <summary>Locked, it shows what the level lends and offers no choice.</summary>
+    public void SetLockSquad(bool isLocked)
+    {
+        _isLent = isLocked;
+        ShowSquad();
+    }
+
+    public void ChooseSquad(int slot)
+    {
+        CacheGame.SetStartSquad(slot);
+        ShowSquad();
+    }
+
+    public void OpenHangar()
+    {
+        if (!_isLent && !PopupStageManager.isWaiting) HomeUIManager.Instance?.GetPopup<PopupSquad>()?.ShowPopup();
+    }
+
+    public void ShowSquad()
+    {
+        var squad = Shown;
+        Show(Ship, ShipLevel, squad.AircraftType, HangarShelf.Ships);
+        Show(LeftDrone, LeftLevel, squad.LeftDroneType, HangarShelf.Drones);
+        Show(RightDrone, RightLevel, squad.RightDroneType, HangarShelf.Drones);
+        Show(Wing, WingLevel, squad.WingType, HangarShelf.Wings);
+        (Notice.Active, NoShip.Active, Object.Need<Button>().TakesTaps) = (!_isLent && HangarUpgrade.HasNews(), !HasAircraft, !_isLent);
+        if (_isLent && LentSquad.Current is { } lent) ShowLentLevels(lent);
+        ShowLetters();
+        Changed?.Invoke();
+    }
+
+    private void ShowLetters()
+    {
+        var flying = Enumerable.Range(0, Letters.Length).Where(slot => CacheGame.GetSquadData(slot).AircraftType > 0).ToArray();
+        var hasChoice = !_isLent && flying.Any(slot => slot != CacheGame.GetStartSquad());
+        for (var slot = 0; slot < Letters.Length; slot++)
+            (Letters[slot].Object.Active, Letters[slot].Selected) = (hasChoice && flying.Contains(slot), slot == CacheGame.GetStartSquad());
+    }
+
+    private void ShowLentLevels(SquadData lent)
+    {
+        if (lent.AircraftType > 0) ShipLevel.Number = LentSquad.ShipLevel;
+        if (lent.LeftDroneType > 0) LeftLevel.Number = LentSquad.LeftDroneLevel;
+        if (lent.RightDroneType > 0) RightLevel.Number = LentSquad.RightDroneLevel;
+        if (lent.WingType > 0) WingLevel.Number = LentSquad.WingLevel;
+    }
+
+    private static SquadData Over(SquadData lent, SquadData own) => new()
+    {
+        AircraftType = lent.AircraftType < 0 ? own.AircraftType : lent.AircraftType,
+        LeftDroneType = lent.LeftDroneType < 0 ? own.LeftDroneType : lent.LeftDroneType,
+        RightDroneType = lent.RightDroneType < 0 ? own.RightDroneType : lent.RightDroneType,
+        WingType = lent.WingType < 0 ? own.WingType : lent.WingType,
+    };
 
     private static void Show(Picture picture, Label label, int type, HangarShelf shelf)
     {

@@ -6,7 +6,8 @@ public static class EndGameVideo
     private const int Sets = 5, LastWorld = 45;
 
     /// <summary>The player is far enough, and has not had all of the day's.</summary>
-    public static bool IsOffered => RemoteConfigManager.Config.level_show_popup_endgame_video < CacheGame.GetMaxLevel3Difficult();
+    public static bool IsOffered => RemoteConfigManager.Config.level_show_popup_endgame_video < CacheGame.GetMaxLevel3Difficult()
+        && CacheGame.GetNumUseVideoEndGameOneDay() < WexoCacheGame.GetNumberShowVideoEndGame(RemoteConfigManager.Config.show_popup_endgame_video);
 
     public static string Key =>
         $"World{Math.Clamp(CacheGame.GetCurrentWorld(), 1, LastWorld)}Show{(CacheGame.GetNumUseVideoEndGameOneDay() + CacheGame.GetIndexRandomVideoEndGameFirst()) % Sets + 1}";

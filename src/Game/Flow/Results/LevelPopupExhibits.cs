@@ -1,17 +1,5 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>Three stars at the first try.</summary>
-public sealed class PopupGameCompleteExhibit : IExhibit
-{
-    public void Show() => new ResultExhibits().Show("Win3");
-}
-
-/// <summary>A level that was given up.</summary>
-public sealed class PopupGameLoseExhibit : IExhibit
-{
-    public void Show() => new ResultExhibits().Show("Lose");
-}
-
 /// <summary>The first deal of a level.</summary>
 public sealed class PopupGameBonusCampaignExhibit : IExhibit
 {

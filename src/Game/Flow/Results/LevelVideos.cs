@@ -12,7 +12,8 @@ public static class LevelVideos
     public static bool RevivesForNothing => RoyaltyCache.IsSubscribedRoyaltyFire;
 
     /// <summary>The server's switch for the place is on, and there is a line; else the player is told.</summary>
-    public static bool IsOpen(RewardConfigManager.Where place) => NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action);
+    public static bool IsOpen(RewardConfigManager.Where place) =>
+        CachePvp.rewardConfigManager.isClaimEnable(place) && NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action);
 
     public static void Waive(Action paid)
     {

@@ -7,7 +7,7 @@ namespace Quorvel.Game.Flow;
 public class ModeRules
 {
     /// <summary>The ship flies off, and the last coins come home.</summary>
-    protected const float SecondsOfVictory = 6.5f;
+    protected const float SecondsOfVictory = 6.5f, SecondsToCallCoins = 2.5f;
 
     private static Dictionary<(GameContext.ModeGamePlay, TypeEvent), Type>? _classes;
 
@@ -84,7 +84,7 @@ public class ModeRules
     /// <summary>What coming back costs after so many defeats in this level; none ends it.</summary>
     public virtual RevivalOffer? RevivalAfter(int defeats) => null;
 
-    public virtual void Revive() => Side?.Squads.RevivalSquad();
+    public virtual void Revive() => Side?.RevivalSquad();
 
     /// <summary>The last word on how the level went, before anything is saved.</summary>
     public virtual LevelResult Decide(LevelResult result) => result;
@@ -146,8 +146,33 @@ public class ModeRules
     /// <summary>Saves what the result means for this mode: once, in the same write as the loot.</summary>
     public virtual void TakeResult(LevelResult result) { }
 
+    /// <summary>Before each banking once the level has ended: turns the mode's own counts into loot.</summary>
+    public virtual void Settle() { }
+
     /// <summary>Tells the server and the statistics, once everything is saved.</summary>
-    public virtual void Report(LevelResult result) { }
+    public virtual void Report(LevelResult result)
+    {
+        if (result.End == LevelEnd.Left) return;
+        var status = result.IsWon ? PassLevelStatus.Pass : PassLevelStatus.Fail;
+        new CSLogSessionMode { mode = Name, status = $"{status}", duration = result.Seconds, maxPassLevel = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) }.Send(false);
+    }
+
+    /// <summary>The ship flies off, and what is still in the air comes home.</summary>
+    protected IEnumerator FlyOff(float after = 1)
+    {
+        yield return Wait.RealSeconds(after);
+        Session.FlyOff();
+        _ = Session.Delay(SecondsToCallCoins, ItemController.CallCoinsHome);
+        yield return Wait.RealSeconds(SecondsOfVictory);
+    }
+
+    /// <summary>Says for a second that the fight is over.</summary>
+    protected IEnumerator SayOver(float after = 1)
+    {
+        yield return Wait.RealSeconds(after);
+        Session.popupClanWar?.Active = true;
+        yield return Wait.RealSeconds(1);
+    }
 }
 
 /// <summary>A way back into the fight.</summary>

@@ -18,6 +18,9 @@ public sealed record LevelResult(LevelEnd End, int Level, string Difficulty, int
 
     public bool IsFirstWin { get; init; }
 
+    /// <summary>The player left while a revival was on offer.</summary>
+    public bool IsLeftAtRevival { get; init; }
+
     /// <summary>Gifts of a first win; none for a replay.</summary>
     public IReadOnlyList<RewardInfo> Gifts { get; init; } = [];
 

@@ -17,6 +17,7 @@ public sealed partial class MainScene
     /// <summary>Saves what was earned and not saved yet: at the end, on leaving, on closing the window. As often as you like.</summary>
     public void BankAll()
     {
+        if (Result != null) Rules.Settle();
         if (!_bank.IsBehind) return;
         Prefs.Together(BankLoot);
         PvpUtil.SendUpdatePlayer("EndGameInLevel", "");
@@ -58,16 +59,23 @@ public sealed partial class MainScene
         if (IsLeaving) return;
         Close();
         way(Rules);
-        IsLeaving = true;
     }
 
     /// <summary>Back home, where the popups of this way open again. None leaves the way, or the map's place, as it is.</summary>
     public void LeaveForHome(ReloadPopupEnum? way, GameContext.TypeLoadPopupSelectCampaign? map = GameContext.TypeLoadPopupSelectCampaign.InGame)
     {
-        if (IsLeaving && LoadingSceneManager.isLoadingScene) return;
+        if (IsLeaving) return;
         GameContext.typeLoadPopupSelectCampaign = map ?? GameContext.typeLoadPopupSelectCampaign;
         PopupStackReload.HeadStackReload = way ?? PopupStackReload.HeadStackReload;
         LoadNewSceneFromMain(GameContext.GetHomeSceneName());
+    }
+
+    /// <summary>To a mode's own result scene, or home while the game has none.</summary>
+    public void LeaveFor(string scene, ReloadPopupEnum way)
+    {
+        if (IsLeaving) return;
+        (GameContext.typeLoadPopupSelectCampaign, PopupStackReload.HeadStackReload) = (GameContext.TypeLoadPopupSelectCampaign.InGame, way);
+        LoadNewSceneFromMain(Assets.PathOf(scene + ".xml") != null ? scene : GameContext.GetHomeSceneName());
     }
 
     /// <summary>Leaves the level. Nothing that was collected is lost.</summary>
@@ -89,13 +97,14 @@ public sealed partial class MainScene
     }
 
     /// <summary>Decides the level and saves it: all of it on the disk, or nothing. Only then the server hears of it.</summary>
-    private void Finish(LevelEnd end)
+    private void Finish(LevelEnd end, bool isAtRevival = false)
     {
         if (Result != null) return;
         (gameFinished, BattleState.GameFinished) = (true, true);
-        var result = Rules.Decide(new LevelResult(end, GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN, numEnemyKilled, totalEnemy, timePlayLevel));
+        var result = Rules.Decide(new LevelResult(end, GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN, numEnemyKilled, totalEnemy, timePlayLevel) { IsLeftAtRevival = isAtRevival });
         Result = result;
         BattleLoot.Current.Things.AddRange(PuItemCollectionPiece.GetRewardPieceInGame());
+        Rules.Settle();
         Prefs.Together(() =>
         {
             BankLoot();
@@ -128,7 +137,7 @@ public sealed partial class MainScene
     private void Close()
     {
         if (!HasBegun) return;
-        Finish(gameFinished ? LevelEnd.Lost : LevelEnd.Left);
+        Finish(gameFinished ? LevelEnd.Lost : LevelEnd.Left, isAtRevival: gameFinished);
         Settle();
     }
 }

@@ -45,6 +45,7 @@ public sealed partial class MainScene : Behaviour
 
     public LevelManager? levelManagerNew;
 
+    private PlayerInit? _side;
     private double _began;
     private int _killsCountedHere;
     private LevelNotice _notice = null!;
@@ -65,7 +66,7 @@ public sealed partial class MainScene : Behaviour
     public int Wave { get; private set; }
 
     /// <summary>All squads of the side, the lost ones too.</summary>
-    public IReadOnlyList<Squad> Squads { get; private set; } = [];
+    public IReadOnlyList<Squad> Squads => _side?.Squads.squads ?? [];
 
     /// <summary>Defeats of the whole side in this level.</summary>
     public int numUseRevival { get; private set; }
@@ -135,12 +136,14 @@ public sealed partial class MainScene : Behaviour
         SoundManager.SoundIngameBG();
         GameContext.typeShowBarFromScene = GameContext.TypeShowBarFromScene.Main;
         GameContext.numItemPowerGet = 0;
-        Follow(levelManagerNew, AllPlayerManager.Instance?.playerCampaign.Squads);
+        _side = AllPlayerManager.Instance?.playerCampaign;
+        Follow(levelManagerNew);
         SetDataEvent();
         SetDataBattlePass();
         SubtractBooster();
         Rules.OnStart();
         PanelUITop.Instance?.SetUp(this);
+        if (CachePvp.isConnectServer) new CSSceneLoaded { sceneIndex = PlaySceneIndex }.Send(false);
         _notice.Tell((listener, notice) => listener.OnLevelStart(notice));
     }
 
@@ -168,14 +171,11 @@ public sealed partial class MainScene : Behaviour
 
     public void SetDataBattlePass() => LevelCounters.Tell(1, ["play_any_level", .. Rules.PlayMissions.Where(mission => mission != Rules.EventMission)]);
 
-    private void Follow(LevelManager? level, SquadsCore? squads)
+    private void Follow(LevelManager? level)
     {
-        if (level != null)
-        {
-            level.onNextWave += TellNextWave;
-            level.OnScoreChange += AddScore;
-        }
-        if (squads != null) squads.onChangeSquad += all => Squads = [.. all];
+        if (level == null) return;
+        level.onNextWave += TellNextWave;
+        level.OnScoreChange += AddScore;
     }
 
     private void PlaceAnchors()

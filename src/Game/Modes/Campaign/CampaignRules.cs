@@ -11,7 +11,6 @@ public sealed class CampaignRules : ModeRules
 
     private const string ExtraEnding = "Ex";
     private const float SecondsToSkip = 3.6f;
-    private const float SecondsToCallCoins = 2.5f;
     private const int FullMedals = 120, MostMedalsOfWeek = 7000;
 
     private static bool IsExtra => GameContext.levelCampaignMode == GameContext.LevelCampaignMode.Extra;
@@ -88,7 +87,11 @@ public sealed class CampaignRules : ModeRules
         if (result.IsWon) CampaignProgress.TakeVictory(result, Session);
     }
 
-    public override void Report(LevelResult result) => CampaignReports.Send(result, Session);
+    public override void Report(LevelResult result)
+    {
+        base.Report(result);
+        CampaignReports.Send(result, Session);
+    }
 
     public override IEnumerator Victory()
     {
@@ -104,12 +107,14 @@ public sealed class CampaignRules : ModeRules
         while (Time.Now - began < SecondsOfVictory && !(Time.Now - began > SecondsToSkip && Input.Touches.Count > 0)) yield return null;
         if (isPassed) Session.ShowWinPopup()?.ChangeUiCampaign();
         else Session.ShowLosePopup();
+        IntertistialAdManager.Instance.ShowIntertistial(IntertistialAdManager.Localtion.Campaign);
     }
 
     public override IEnumerator Defeat()
     {
         yield return Wait.RealSeconds(1);
         Session.ShowLosePopup();
+        IntertistialAdManager.Instance.ShowIntertistial(IntertistialAdManager.Localtion.Campaign);
     }
 
     public override void Quit() => GoHome();

@@ -61,5 +61,5 @@ public sealed class CSPlayerOut : CSMessage
 /// <summary>The player has left a match of two against two.</summary>
 public sealed class CSCoopPvPPlayerOut : CSMessage
 {
-    public override string GetEvent() => Net.Events.COOP_PVP_PLAYER_OUT;
+    public override string GetEvent() => Net.Events.COOP_PVP_OUT;
 }

@@ -1,0 +1,111 @@
+using System.Collections;
+
+namespace Quorvel.Game.Flow;
+
+/// <summary>Who beat the shown world's boss first, and who fastest: two names on the map, and the top ten of each on a tap.</summary>
+public sealed class ButtonRankSelectLevel : Behaviour
+{
+    private const int quantityPlayer = 10;
+    private const string BlueCode = "2FFFF2", OrangeCode = "FF9B00", RedCode = "FF2F2F";
+    private const float SecondsToWait = 4;
+
+    public SceneObject UIItemRankSelectLevel = null!;
+    public SceneObject gridFast = null!, gridSoon = null!;
+    public PanelButtonWorld panel = null!;
+    public SceneObject loading = null!, nobody = null!;
+    public Label lTitle = null!, lTop1Fast = null!, lTop1Early = null!;
+
+    private int _world = 1;
+    private Routine? _waits;
+
+    public bool IsOpen => panel.IsOpen;
+
+    private static string EarlyTitle => ScriptLocalization.title_top_1_early;
+
+    private static string FastTitle => ScriptLocalization.title_top_1_fast;
+
+    protected override void OnEnable()
+    {
+        panel.Object.Active = false;
+        Listen("M_OnChangeSelectLevelWorld", UpdateWorld);
+        Messenger.Subscribe<SCFirstPlayerKillBossCampaign>(UpdateLeaderBoard);
+        Messenger.Subscribe<SCTopPlayerCampaign>(OnCallBack);
+        ShowWorld(ChangeDifficultCampaign.World);
+    }
+
+    protected override void OnDisable()
+    {
+        Messenger.UnSubscribe<SCFirstPlayerKillBossCampaign>(UpdateLeaderBoard);
+        Messenger.UnSubscribe<SCTopPlayerCampaign>(OnCallBack);
+    }
+
+    public void UpdateWorld(Message message) => ShowWorld((int)message.Data!);
+
+    public void OnCallBack(SCTopPlayerCampaign names) => _ = Run(CoUpdateTitle());
+
+    /// <summary>A frame later the difficulty has settled too.</summary>
+    public IEnumerator CoUpdateTitle()
+    {
+        yield return null;
+        var names = SCTopPlayerCampaign.sc;
+        var (fast, soon) = GameContext.DIFFICULT_CAMPAIGN switch
+        {
+            GameContext.DIFFICULT_NOMAL => (names?.fastNormal, names?.soonNormal),
+            GameContext.DIFFICULT_HARD => (names?.fastHard, names?.soonHard),
+            _ => (names?.fastHell, names?.soonHell),
+        };
+        UpdateTitleTop(fast?.ElementAtOrDefault(_world - 1), soon?.ElementAtOrDefault(_world - 1));
+    }
+
+    public void UpdateTitleTop(string? fast, string? early)
+    {
+        lTop1Early.PlainText = EarlyTitle.Replace("%{Unknown}", string.IsNullOrEmpty(early) ? "Unknown" : early);
+        lTop1Fast.PlainText = FastTitle.Replace("%{Unknown}", string.IsNullOrEmpty(fast) ? "Unknown" : fast);
+        lTop1Early.Get<TweenPart>()?.Restart();
+        lTop1Fast.Get<TweenPart>()?.Restart();
+    }
+
+    /// <summary>A world's lists are asked for once.</summary>
+    public void OnClickShowGrid()
+    {
+        panel.Open(690, 640);
+        if (SCFirstPlayerKillBossCampaign.sc != null) return;
+        ShowLists(null, null);
+        (loading.Active, nobody.Active) = (true, false);
+        _waits = Delay(SecondsToWait, () => ShowLists(null, null), Clock.Real);
+        new CSUpdateLeaderBoardCampaign { indexWorld = _world, difficultCampaign = GameContext.DIFFICULT_CAMPAIGN }.Send(false);
+    }
+
+    public void OnClickHideGrid() => DeActive();
+
+    public void DeActive() => panel.Close();
+
+    public void UpdateLeaderBoard(SCFirstPlayerKillBossCampaign lists) => ShowLists(lists.dicSoon, lists.dictFast);
+
+    private void ShowWorld(int world)
+    {
+        (_world, SCFirstPlayerKillBossCampaign.sc) = (world, null);
+        var colour = GameContext.DIFFICULT_CAMPAIGN switch { GameContext.DIFFICULT_HARD => OrangeCode, GameContext.DIFFICULT_HELL => RedCode, _ => BlueCode };
+        lTitle.Text = $"{LevelTexts.Difficulty.MakeColor(colour)} - {ScriptLocalization.world} {world}";
+        _ = Run(CoUpdateTitle());
+    }
+
+    private void ShowLists(PlayerKillBossInfo?[]? soon, PlayerKillBossInfo?[]? fast)
+    {
+        Stop(_waits);
+        var hasAny = Fill(gridSoon, soon ?? [], showsTime: false) | Fill(gridFast, fast ?? [], showsTime: true);
+        (loading.Active, nobody.Active) = (false, !hasAny);
+    }
+
+    private bool Fill(SceneObject grid, PlayerKillBossInfo?[] kills, bool showsTime)
+    {
+        foreach (var row in grid.Children) row.Active = false;
+        for (var i = 0; i < Math.Min(kills.Length, quantityPlayer); i++)
+        {
+            var row = (i < grid.Children.Count ? grid.Children[i] : UIItemRankSelectLevel.Copy(grid)).Need<UIItemRankSelectLevel>();
+            row.Object.Active = kills[i]?.info != null;
+            if (kills[i] is { info: not null } kill) row.InitItem(i + 1).DeActiveTimeLabel(showsTime).SetUIProfile(kill).SetUIItem();
+        }
+        return grid.Children.Any(row => row.Active);
+    }
+}

@@ -1,0 +1,30 @@
+using System.Collections;
+
+namespace Quorvel.Game.Flow;
+
+/// <summary>A side mode's button on the map: locked until its level, and celebrated when that is reached.</summary>
+public sealed class SideModeButton : Behaviour
+{
+    private const float SecondsOfBurst = 2.55f, SecondsOfOpening = 0.55f;
+
+    public SceneObject padlock = null!, fx_Unlock = null!, fx_Follow = null!;
+
+    /// <summary>A mode that the game does not have has no button.</summary>
+    public void Show(bool exists, int unlockLevel)
+    {
+        Object.Active = exists;
+        var best = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL);
+        (padlock.Active, padlock.LocalScale, fx_Unlock.Active, fx_Follow.Active) = (best < unlockLevel, Vector2.One, false, false);
+        if (!Object.ActiveInTree || !GameContext.unlockMode || best != unlockLevel) return;
+        GameContext.unlockMode = false;
+        _ = Run(Unlock());
+    }
+
+    private IEnumerator Unlock()
+    {
+        padlock.Active = fx_Unlock.Active = true;
+        yield return Wait.RealSeconds(SecondsOfBurst);
+        yield return padlock.ScaleTo(0, SecondsOfOpening).Ease(Ease.InBack).Real();
+        (padlock.Active, fx_Unlock.Active, fx_Follow.Active) = (false, false, true);
+    }
+}

@@ -1,0 +1,45 @@
+using System.Collections;
+
+namespace Quorvel.Game.Flow;
+
+public enum PopupLevelInfoType { EndLess = 0, BossAssault = 1, Extra = 2 }
+
+/// <summary>The way into a side mode: shows that mode's page, a template of its own.</summary>
+public sealed class PopupLevelInfo : BasePopup<PopupLevelInfo>, ITakesData
+{
+    private static readonly string[] Pages = ["PopupMainEndless", "PopupMainBossAssault", "PopupMainExtra"];
+
+    public SceneObject pages = null!;
+
+    public PopupLevelInfoType popupLevelInfoType { get; private set; }
+
+    public static bool HasPage(PopupLevelInfoType kind) => HomeWays.Has(Pages[(int)kind]);
+
+    public void ShowPopup(PopupLevelInfoType kind, bool canBack) => SetPage(kind).ShowPopupReplace(canBack);
+
+    /// <summary>In place of all that is open above home.</summary>
+    public void ShowPopup2(PopupLevelInfoType kind, bool canBack) => SetPage(kind).ShowPopupReplaceManyPopup(canBack, PopupStack.PopupStackCount - 1);
+
+    /// <summary>Home names the play mode that the player comes back from.</summary>
+    public bool Take(object? data) => HasPage(SetPage(data switch
+    {
+        GameContext.ModeGamePlay.BossAssault => PopupLevelInfoType.BossAssault,
+        GameContext.ModeGamePlay.Extra => PopupLevelInfoType.Extra,
+        _ => PopupLevelInfoType.EndLess,
+    }).popupLevelInfoType);
+
+    public override IEnumerator OnShowPopup()
+    {
+        if (PreviousPopup == typeof(PopupLevelPrepareInfo) && CameraController.Instance is { } camera) yield return camera.MoveTo(CameraController.TargetPos.Home);
+        yield return base.OnShowPopup();
+    }
+
+    private PopupLevelInfo SetPage(PopupLevelInfoType kind)
+    {
+        popupLevelInfoType = kind;
+        var name = Pages[(int)kind];
+        if (pages.Child(name) == null && HasPage(kind)) Templates.Spawn(name, pages).Name = name;
+        foreach (var page in pages.Children) page.Active = page.Name == name;
+        return this;
+    }
+}
