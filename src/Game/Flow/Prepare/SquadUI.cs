@@ -22,7 +22,7 @@ public sealed class SquadUI : Behaviour
 
     public bool HasAircraft => Shown.AircraftType > 0;
 
-    private SquadData Shown => _isLent && LentSquad.Current is { } lent ? Over(lent, Own) : Own;
+    private SquadData Shown => _isLent && LentSquad.Current is { } lent ? lent : Own;
 
     private static SquadData Own => CacheGame.GetSquadData(CacheGame.GetStartSquad());
 
@@ -42,7 +42,7 @@ public sealed class SquadUI : Behaviour
 
     public void ChooseSquad(int slot)
     {
-        CacheGame.SetStartSquad(slot);
+        CacheGame.SetStartQuad(slot);
         ShowSquad();
     }
 
@@ -72,21 +72,14 @@ public sealed class SquadUI : Behaviour
             (Letters[slot].Object.Active, Letters[slot].Selected) = (hasChoice && flying.Contains(slot), slot == CacheGame.GetStartSquad());
     }
 
-    private void ShowLentLevels(SquadData lent)
+    private void ShowLentLevels(SquadData squad)
     {
-        if (lent.AircraftType > 0) ShipLevel.Number = LentSquad.ShipLevel;
-        if (lent.LeftDroneType > 0) LeftLevel.Number = LentSquad.LeftDroneLevel;
-        if (lent.RightDroneType > 0) RightLevel.Number = LentSquad.RightDroneLevel;
-        if (lent.WingType > 0) WingLevel.Number = LentSquad.WingLevel;
+        var loan = new LentSquad();
+        ShipLevel.Number = loan.Ship(squad.AircraftType).Level;
+        if (squad.LeftDroneType > 0) LeftLevel.Number = loan.Drone(squad.LeftDroneType, isLeft: true).Level;
+        if (squad.RightDroneType > 0) RightLevel.Number = loan.Drone(squad.RightDroneType, isLeft: false).Level;
+        if (squad.WingType > 0) WingLevel.Number = loan.Wing(squad.WingType).Level;
     }
-
-    private static SquadData Over(SquadData lent, SquadData own) => new()
-    {
-        AircraftType = lent.AircraftType < 0 ? own.AircraftType : lent.AircraftType,
-        LeftDroneType = lent.LeftDroneType < 0 ? own.LeftDroneType : lent.LeftDroneType,
-        RightDroneType = lent.RightDroneType < 0 ? own.RightDroneType : lent.RightDroneType,
-        WingType = lent.WingType < 0 ? own.WingType : lent.WingType,
-    };
 
     private static void Show(Picture picture, Label label, int type, HangarShelf shelf)
     {

@@ -1,0 +1,202 @@
+namespace Quorvel.Game.Tests.Flow;
+
+public class CampaignEndTests : LevelTest
+{
+    [Fact]
+    public void The_server_hears_of_a_victory_once_and_gets_the_save_that_has_it()
+    {
+        var server = GoOnline();
+        Open();
+        Loot.Add(ItemTypeEnum.Gold, 300);
+        Win();
+        var save = server.Heard.Last(message => message.Event == "update_player").Body;
+        Assert.Equal(CacheGame.GetTotalCoin(), save.GetProperty("player").GetProperty("gold").GetInt32());
+        Assert.Equal(6, PvpUtil.LevelValueDecodeData(save.GetProperty("player").GetProperty("levelValueData").GetString()!)[0]);
+        World.Run(8);
+        Assert.Equal(["Pass"], Heard(server, "log_session_mode", "status"));
+        Assert.Equal(["pass"], Heard(server, "level_log", "status"));
+        Assert.Equal(["1,1,1"], Heard(server, "end_level", "stars"));
+        Assert.Equal(["2"], Heard(server, "scene_loaded", "sceneIndex"));
+    }
+
+    [Fact]
+    public void Too_few_kills_by_the_servers_measure_are_reported_as_one_failure()
+    {
+        var server = GoOnline();
+        RemoteConfigManager.Config.percentRequirePassLevel = 0.9f;
+        Open();
+        Win(killed: 8);
+        RemoteConfigManager.Config.percentRequirePassLevel = 0.6f;
+        Assert.Equal(["Fail"], Heard(server, "log_session_mode", "status"));
+        Assert.Equal((5, 0), (CacheGame.GetMaxLevel(Normal), CacheGame.GetNumberDailyQuestAchieved("PassLevelEasy")));
+    }
+
+    [Fact]
+    public void Leaving_from_the_pause_counts_gold_and_kills()
+    {
+        Open();
+        Loot.Add(ItemTypeEnum.Gold, 500);
+        Session.levelManagerNew!.EnemyKilled["Wasp"] = 4;
+        var pause = Pause();
+        pause.BackListLevel();
+        pause.Reset();
+        Assert.Equal(ReloadPopupEnum.SelectLevelHome, PopupStackReload.HeadStackReload);
+        Assert.Equal((1500, 500, 500, 500), (CacheGame.GetTotalCoin(), WexoCacheGame.GetCoinLimitDay(), CacheGame.GetNumberAchievementAchieved("GetGold"), Missions["earn_a_gold_in_campain"]));
+        Assert.Equal((4, 4), (CacheGame.GetNumberDailyQuestAchieved("KillEnemyEasy"), Missions["kill_a_enemies"]));
+    }
+
+    [Fact]
+    public void Playing_again_leads_through_the_preparation_where_boosters_are_off()
+    {
+        foreach (var lesson in Enum.GetValues<TutorialType>()) OrrinCacheGame.SetTutorialCompleted(lesson);
+        CacheGame.SetMaxLevel(Normal, 13);
+        OrrinCacheGame.AddBooster(BoosterType.HPup, 1);
+        CacheGameStatic.EnableBooster(BoosterType.HPup);
+        Open();
+        Pause().Reset();
+        World.Run(4);
+        Assert.IsType<PopupLevelPrepareInfo>(PopupStack.Peek());
+        Assert.False(CacheGameStatic.IsBoosterActived(BoosterType.HPup));
+    }
+
+    [Fact]
+    public void Doublers_double_and_coins_that_fly_home_late_earn_their_bonus_too()
+    {
+        foreach (var start in new Action<int, bool>[] { (s, a) => PelloCacheGame.SetX2GoldTimeEnd(s, a), (s, a) => PelloCacheGame.SetX2GemTimeEnd(s, a), (s, a) => PelloCacheGame.SetX2EnergyTimeEnd(s, a), (s, a) => PelloCacheGame.SetX2CardTimeEnd(s, a) })
+            start(3600, true);
+        var before = (Gems: CacheGame.GetTotalGem(), Energy: CacheGame.GetTotalEnergy());
+        Open(level: 4);
+        Top.SetTextGem(Why_SourceSink.StartLevel, Where_SourceSink.InGame, "", 3, isInGame: true);
+        Top.SetUiAddEnergy();
+        Top.SetUiAddWingCard(2);
+        Loot.Add(ItemTypeEnum.Gold, 305);
+        Win();
+        Loot.Add(ItemTypeEnum.Gold, 47);
+        World.Run(8);
+        Assert.Equal((6, 200, 2, 1), (CacheGame.GetTotalGem() - before.Gems, CacheGame.GetTotalEnergy() - before.Energy, OrrinCacheGame.GetWingCards(2), CacheGame.GetNumCardGetToday()));
+        Assert.Equal((1704, 704, 704, 200), (CacheGame.GetTotalCoin(), WexoCacheGame.GetCoinLimitDay(), Missions["collect_most_gold"], Missions["collect_most_energy"]));
+    }
+
+    [Fact]
+    public void The_video_multiplies_the_gold_once()
+    {
+        _ = GoOnline();
+        Open(level: 4);
+        Loot.Add(ItemTypeEnum.Gold, 1000);
+        Win();
+        World.Run(8);
+        var won = Popups.PopupGameWin!;
+        Tap(won.sheet.btn_Ads);
+        World.Run(1);
+        won.CallBackFinishVideoAds();
+        Assert.Equal((3000, 1, false), (CacheGame.GetTotalCoin(), WexoCacheGame.GetNumberWatchAdsInDay(), won.sheet.btn_Ads.Object.Active));
+    }
+
+    [Fact]
+    public void A_video_revives_for_nothing()
+    {
+        Open();
+        Session.levelManagerNew!.AliveEnemy.Add(new SceneObject("boss").Add<Kit.Dummy>());
+        var gems = CacheGame.GetTotalGem();
+        Session.EndLevel(GameStateType.GameOver);
+        World.Run(2);
+        Popups.PopupRevival!.ButtonVideoAds();
+        World.Run(1);
+        Assert.Equal((false, 1f, gems), (Session.gameFinished, Time.Scale, CacheGame.GetTotalGem()));
+    }
+
+    [Fact]
+    public void Stars_of_earlier_flights_stand_at_once()
+    {
+        for (var star = 1; star <= 3; star++) CacheGame.SetNumStarLevel(3, star, 1, Normal, GameContext.LevelCampaignMode.Normal);
+        Open(level: 3);
+        Win(killed: 6);
+        World.Run(6.6);
+        Assert.All(Popups.PopupGameWin!.sheet.stars.Stars, star => Assert.Equal("UI5_SelectLevel_Normal_Star_1", star.Sprite));
+        Assert.Equal((3, 0), (Popups.PopupGameWin.starCount, Session.Result!.NewStars));
+    }
+
+    [Fact]
+    public void The_first_boss_gives_a_drone_and_counts_for_its_missions()
+    {
+        CacheGame.SetMaxLevel(Normal, 7);
+        var targets = new List<int>();
+        Simple.Center.Instance.Get<Quest>()!.CountedToward += (_, _, world) => targets.Add(world);
+        Open(level: 7);
+        Win();
+        Assert.Equal((1, 1), (CacheGame.GetWingManIsUnlocked(4), Missions["use_bata_fd_01_to_kill_a_boss"]));
+        Assert.Equal([1, 1], targets);
+        World.Run(8);
+        Assert.IsType<PopupRewardItem>(PopupStack.Peek());
+    }
+
+    [Fact]
+    public void An_early_extra_level_gives_its_gifts_and_opens_no_level()
+    {
+        GameContext.levelCampaignMode = GameContext.LevelCampaignMode.Extra;
+        Open(level: 3);
+        Win();
+        Assert.Equal((3, 1, 5), (Session.Result!.Gifts.Count, CacheGame.GetPassedLevelExtra(3, Normal), CacheGame.GetMaxLevel(Normal)));
+    }
+
+    [Fact]
+    public void The_level_that_was_asked_for_is_the_one_that_is_flown()
+    {
+        GameContext.CURRENTLEVEL = 3;
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level12");
+        World.Run(3);
+        Assert.Equal(("Level12", 12), (LevelManager.Instance!.Object.Name, GameContext.CURRENTLEVEL));
+    }
+
+    [Fact]
+    public void Half_way_through_a_late_level_one_engine_drops_and_medals_wait_three_at_most()
+    {
+        var week = BeginWeek();
+        _ = GoOnline();
+        Open(level: 40);
+        Session.levelManagerNew = null;
+        Session.WaveCount = 12;
+        ResourceDropInGameController.Instance!.PlanCampaign(Session);
+        Session.TellNextWave(4);
+        Assert.Null(KillDrops.Engine);
+        Session.TellNextWave(5);
+        World.Run(5);
+        var place = AllPlayerManager.Ship!.Object.Position;
+        KillDrops.WeeklyEventItem!(place);
+        for (var kill = 0; kill < 300; kill++) KillDrops.Engine?.Invoke(place);
+        World.Run(2);
+        Session.GiveUp();
+        Assert.Equal((1, 1, 3, 1), (OrrinCacheGame.ListEngine.Count, CacheGame.GetNumberEngineToDay(), week.Medals, week.Plays["drop_campain_level"]));
+    }
+
+    [Fact]
+    public void A_backup_takes_the_fallen_ships_place_once_a_day()
+    {
+        CacheGame.SetZizurShipIsUnlocked((int)AircraftTypeEnum.VuvOdar, 1);
+        Open();
+        Session.levelManagerNew!.AliveEnemy.Add(new SceneObject("boss").Add<Kit.Dummy>());
+        var backup = Popups.GetPopup<PopupCallingBackup>()!.ShowPopup2();
+        World.Run(0.5);
+        backup.OnClickBtnConfirm();
+        World.Run(1);
+        Assert.Equal(AircraftTypeEnum.VuvOdar, AllPlayerManager.Ship!.AircraftType);
+        Assert.False(backup.listElements.Single(ship => ship.AircraftType == AircraftTypeEnum.VuvOdar).CanCome);
+    }
+
+    [Fact]
+    public void A_boosts_gauge_empties_early_and_a_shield_makes_room_in_the_life_bar()
+    {
+        Open();
+        Top.SetUiPowerupItem(powerupName.atk, 10, 0.125f, false, 0, false, false);
+        var slot = Top.SlotOf(powerupName.atk)!;
+        Assert.Equal(("12 %", 0.83), (slot.lValue.Text, Math.Round(slot.sCountDown.Amount, 2)));
+        var life = Top.topInfoCampaign;
+        life.CacheShieldWing = 500;
+        life.SetShieldBarAircraft(1000, 1000);
+        World.Run(8.6);
+        Assert.Equal((false, 0.67, 1f, "100%"), (slot.Object.Active, Math.Round(life.sHealthFill.Value, 2), life.sShieldFill.Value, life.lnumLife.Text));
+    }
+
+    private static IEnumerable<string> Heard(FakeServer server, string name, string field) =>
+        server.Heard.Where(message => message.Event == name).Select(message => message.Body.GetProperty(field).ToString());
+}

@@ -1,0 +1,84 @@
+namespace Quorvel.Game.Tests.Flow;
+
+public class MapTests : LevelTest
+{
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(150, 22)]
+    [InlineData(302, 43)]
+    public void The_long_road_opens_at_the_furthest_level_and_never_leaves_the_campaign(int best, int world)
+    {
+        CacheGame.SetMaxLevel(Normal, best);
+        var road = Templates.Spawn("LongRoad", PopupRoom.Open().Object).Need<LevelPosManager>();
+        World.Run(0.2);
+        Assert.Equal(world, road.currentWorld);
+        Assert.True(road.scrollview.Shows(road.listLevelNode.Single(node => node.Level == Math.Min(best, 301)).bgNode));
+        foreach (var (end, first) in new[] { (0, 288), (1, 1) })
+        {
+            road.scrollview.DragAmount = new Vector2(0, end);
+            World.Step();
+            Assert.Equal(Enumerable.Range(first, 14), road.listLevelNode.Select(node => node.Level).Order());
+        }
+    }
+
+    [Fact]
+    public void A_worlds_rank_lists_are_asked_for_once_and_short_ones_leave_rows_out()
+    {
+        CacheGame.SetMaxLevel(Normal, 20);
+        var server = GoOnline();
+        var map = PopupRoom.Open().GetPopup<PopupSelectLevelHome>()!.ShowPopup2();
+        var ranks = map.panelTopPlayer;
+        World.Run(0.5);
+        ranks.OnClickShowGrid();
+        server.Say("first_kill_boss", """{"status":0,"dictFast":[{"info":{"code":"77","avatar":"?"},"time":75},null],"dicSoon":null}""");
+        World.Run(0.5);
+        var row = ranks.gridFast.Children.Single(child => child.Active).Need<UIItemRankSelectLevel>();
+        Assert.Equal(("77", "01:15"), (row.lName.Text, row.lTime.Text));
+        map.OnClickBtnBack();
+        World.Run(0.5);
+        Assert.Equal((false, true), (ranks.IsOpen, PopupStack.IsTopType(map)));
+        ranks.OnClickShowGrid();
+        Assert.Single(server.TakeHeard(), "update_first_kill_boss");
+        Messages.Send("M_OnChangeSelectLevelWorld", 1);
+        ranks.OnClickShowGrid();
+        Assert.Single(server.TakeHeard(), "update_first_kill_boss");
+    }
+
+    [Fact]
+    public void A_friend_stands_on_the_last_level_passed_on_the_chosen_difficulty()
+    {
+        CachePvp.listPlayerLeaderboard = [new Player { levelValueData = "000500000000031000000000100000" }];
+        GameContext.DIFFICULT_CAMPAIGN = GameContext.DIFFICULT_HARD;
+        Assert.Equal([30], Enumerable.Range(1, 301).Where(level => FriendsOnMap.At(level).Count > 0));
+        CachePvp.listPlayerLeaderboard = [];
+    }
+
+    [Theory]
+    [InlineData(21, true)]
+    [InlineData(24, false)]
+    public void An_extra_level_from_22_on_starts_only_with_the_squad_it_asks_for(int level, bool starts)
+    {
+        (GameContext.levelCampaignMode, GameContext.CURRENTLEVEL) = (GameContext.LevelCampaignMode.Extra, level);
+        var prepare = PopupRoom.Open().GetPopup<PopupLevelPrepareInfo>()!;
+        prepare.ShowPopup(PopupLevelPrepareInfoType.Campaign);
+        World.Run(0.4);
+        prepare.pages.Child("PrepareCampaign")!.Need<PopupSelectLvCampaign>().Button_Play();
+        Assert.Equal((starts, starts, !starts), (LoadingSceneManager.isLoadingScene, GameContext.isInGameCampaign, prepare.isClickBack));
+    }
+
+    [Fact]
+    public void An_event_gets_its_own_page_and_says_what_play_does()
+    {
+        _ = GoOnline();
+        (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, TypeEvent.Lunar);
+        PopupSelectLvEvent? page = null, played = null;
+        PopupSelectLvEvent.loadLevel = asked => played = asked;
+        var prepare = PopupRoom.Open().GetPopup<PopupLevelPrepareInfo>()!.SetUpPrepareEvent(handed => page = handed);
+        prepare.ShowPopup(PopupLevelPrepareInfoType.Event);
+        World.Run(0.5);
+        Tap(page!.btnStart.Need<Button>());
+        PopupSelectLvEvent.loadLevel = null;
+        Assert.IsType<PopupSelectLvEvent_Lunar>(played);
+        Assert.Equal((page.Object, false), (prepare.pages.Children.Single(child => child.Active), prepare.skipLevelController.btnSkip.Active));
+    }
+}

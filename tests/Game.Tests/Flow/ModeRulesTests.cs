@@ -1,0 +1,194 @@
+using System.Collections;
+using Mode = Quorvel.Game.Flow.GameContext.ModeGamePlay;
+
+namespace Quorvel.Game.Tests.Flow;
+
+/// <summary>A mode that the game knows nothing of: its gold counts double after a victory, which also brings a gem.</summary>
+[RulesOf(Mode.None)]
+public sealed class RegattaRules : ModeRules
+{
+    public override string Title => "Regatta";
+
+    public override ReloadPopupEnum WayHome => ReloadPopupEnum.BtnHangarTry;
+
+    public override SceneObject BuildLevel(string sceneName) => new SceneObject(sceneName).Add(new LevelManager { startLevelDelay = -1 }).Object;
+
+    public override float GoldBonusShare(LevelResult result) => result.IsWon ? 1 : 0;
+
+    public override void TakeResult(LevelResult result) => CacheGame.SetTotalGemRuvoQB(CacheGame.GetTotalGem() + (result.IsWon ? 1 : 0));
+
+    public override IEnumerator Defeat()
+    {
+        yield return null;
+        Session.ShowLosePopup();
+    }
+
+    public override void Quit() => GoHome();
+}
+
+public class ModeRulesTests : LevelTest
+{
+    [Theory]
+    [InlineData(LevelEnd.Won, 200, 1)]
+    [InlineData(LevelEnd.Lost, 100, 0)]
+    [InlineData(LevelEnd.Left, 100, 0)]
+    public void A_made_up_mode_is_won_lost_or_left_and_banks_once(LevelEnd end, int gold, int gems)
+    {
+        GameContext.modeGamePlay = Mode.None;
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Regatta");
+        World.Run(5);
+        var before = (Gold: CacheGame.GetTotalCoin(), Gems: CacheGame.GetTotalGem());
+        Assert.Equal("Regatta", Session.levelManagerNew!.Object.Name);
+        Loot.Add(ItemTypeEnum.Gold, 100);
+        Loot.TakeEngine(new BaseEngine("1", 2, EngineRarity.Rare, EngineTypeEnum.MainGunDamage));
+        if (end == LevelEnd.Left) Pause().BackListLevel();
+        else
+        {
+            Session.levelManagerNew.EndLevel(end == LevelEnd.Won);
+            World.Run(1);
+            Assert.IsType<PopupGameLose>(PopupStack.Peek()).ButtonRetry();
+        }
+        Assert.Equal(ReloadPopupEnum.BtnHangarTry, PopupStackReload.HeadStackReload);
+        World.Run(3);
+        Assert.True(LoadingSceneManager.isHomeActive);
+        Assert.Equal((gold, gems, 1), (CacheGame.GetTotalCoin() - before.Gold, CacheGame.GetTotalGem() - before.Gems, OrrinCacheGame.ListEngine.Count));
+        Assert.Equal((Mode.None, end, 100), Ends.Select(told => (told.Mode, told.Result!.End, told.Loot[ItemTypeEnum.Gold])).Single());
+        Assert.Equal(5, CacheGame.GetMaxLevel(Normal));
+    }
+
+    [Theory]
+    [InlineData(Mode.EndLess, TypeEvent.Summer, ReloadPopupEnum.LevelEndLess, 40)]
+    [InlineData(Mode.BossAssault, TypeEvent.Summer, ReloadPopupEnum.SelectLevelHome, 40)]
+    [InlineData(Mode.Extra, TypeEvent.Summer, ReloadPopupEnum.LevelExtraMode, 40)]
+    [InlineData(Mode.ClanWarBoss, TypeEvent.Summer, ReloadPopupEnum.CompleteClanWar, 40)]
+    [InlineData(Mode.ClanWarCollection, TypeEvent.Summer, ReloadPopupEnum.CompleteClanWar, 40)]
+    [InlineData(Mode.PvpCompetition, TypeEvent.Summer, ReloadPopupEnum.PvpCompetiton, 0)]
+    [InlineData(Mode.TryPlane, TypeEvent.Summer, ReloadPopupEnum.None, 0)]
+    [InlineData(Mode.Events, TypeEvent.Lunar, ReloadPopupEnum.LevelEventLunar, 40)]
+    [InlineData(Mode.Events, TypeEvent.Thanksgiving, ReloadPopupEnum.LevelEvent, 40)]
+    [InlineData(Mode.Events, TypeEvent.MidAutumn, ReloadPopupEnum.None, 40)]
+    public void A_defeat_outside_the_campaign_offers_no_revival_and_finds_its_own_way_home(Mode mode, TypeEvent typeEvent, ReloadPopupEnum way, int gold)
+    {
+        (GameContext.typeEvent, WexoCacheGame.timePlayPvpCompetition) = (typeEvent, 60);
+        Open(mode);
+        Loot.Add(ItemTypeEnum.Gold, 40);
+        Session.levelManagerNew!.EndLevel(false);
+        for (var step = 0; step < 300 && !Session.IsLeaving; step++)
+        {
+            World.Step();
+            Assert.IsNotType<PopupRevival>(PopupStack.Peek());
+            (PopupStack.Peek() as PopupGameLose)?.ButtonRetry();
+        }
+        Assert.Equal((true, way, 1000 + gold), (Session.IsLeaving, PopupStackReload.HeadStackReload, CacheGame.GetTotalCoin()));
+    }
+
+    [Fact]
+    public void The_tower_sells_two_revivals_and_then_ends_the_climb()
+    {
+        GameContext.typeEvent = TypeEvent.ClimbTower;
+        CacheGame.SetTotalGemRuvoQB(100);
+        Open(Mode.Events);
+        foreach (var gemsLeft in (int[])[80, 30])
+        {
+            Session.EndLevel(GameStateType.GameOver);
+            World.Run(1.6);
+            Assert.False(Popups.PopupRevival!.btnWatchAds.Active);
+            Session.levelManagerNew!.AliveEnemy.Add(new SceneObject("boss").Add<Kit.Dummy>());
+            Popups.PopupRevival.Btn_UseGem();
+            World.Run(1);
+            Assert.Equal(gemsLeft, CacheGame.GetTotalGem());
+        }
+        Session.EndLevel(GameStateType.GameOver);
+        World.Run(1.5);
+        Assert.IsType<PopupNotice>(PopupStack.Peek()).OnOK();
+        Assert.Equal(ReloadPopupEnum.LevelEventClimb, PopupStackReload.HeadStackReload);
+    }
+
+    [Fact]
+    public void A_duel_goes_on_under_its_pause_which_opens_only_after_the_start()
+    {
+        Open(Mode.pvp);
+        Session.PauseButtonClick();
+        Assert.IsType<PopupInGame>(PopupStack.Peek());
+        Messages.Send("StartGamePVP");
+        var pause = Pause();
+        Assert.Equal((1f, "PvP", false), (Time.Scale, pause.lNumLevel.Text, pause.buttonRestart.Active));
+    }
+
+    [Fact]
+    public void The_clan_boss_clock_runs_through_the_pause_and_ends_the_fight()
+    {
+        CachePvp.damageClanwarCached = 0;
+        Open(Mode.ClanWarBoss);
+        Assert.Equal("04:58", Top.lTimeClanWar.Text);
+        Top.SetTextScore(5_000_000_000);
+        _ = Pause();
+        World.Run(297);
+        Assert.Equal(("00:00", null), (Top.lTimeClanWar.Text, Session.Result));
+        World.Run(1);
+        Top.SetTextScore(7);
+        Assert.Equal((LevelEnd.Lost, 5_000_000_000), (Session.Result!.End, CachePvp.damageClanwarCached));
+    }
+
+    [Fact]
+    public void The_server_stops_a_fight_whose_boss_is_dead()
+    {
+        Open(Mode.ClanWarBoss);
+        Messages.Send("ClanWarTakeDamage", new SCHomeOK { status = 8 });
+        World.Run(2.1);
+        Assert.Equal((LevelEnd.Stopped, ReloadPopupEnum.CompleteClanWar), (Session.Result!.End, PopupStackReload.HeadStackReload));
+    }
+
+    [Fact]
+    public void Endless_waves_pay_gold_and_the_tenth_deals_cards()
+    {
+        var week = BeginWeek();
+        PelloCacheGame.NumRemainEndless = 1;
+        Open(Mode.EndLess);
+        for (var wave = 0; wave < 10; wave++) Session.TellNextWave(wave);
+        World.Run(2);
+        Assert.Equal((10, Top.numCoinBonusEndless, 0f), (WexoCacheGame.GetHighestWaveEndless(), Top.curCoin, Time.Scale));
+        Assert.True(Top.curCoin > 0);
+        var picker = Assert.IsType<PopupGameBonusCampaign>(PopupStack.Peek());
+        Assert.DoesNotContain(picker.listIndexAvailable, card => card is 2 or 3 or 7 or 9 or 25);
+        picker.Pick(19);
+        picker.Pick(1);
+        World.Run(1.5);
+        Assert.Equal([19], picker.listIndexChosen);
+        Assert.Equal([10], picker.listIndexAvailable.Where(card => card is 10 or 18 or 19));
+        Assert.Equal((90f, 1f), (Session.timeLaser, Time.Scale));
+        Session.EndLevel(GameStateType.GameOver);
+        Assert.Equal((10, 7), (CacheGame.GetMaxWavesEndlessReached(), week.Medals));
+    }
+
+    [Fact]
+    public void Every_bonus_card_can_be_picked_and_the_strong_ones_cost_life()
+    {
+        Open();
+        var ship = AllPlayerManager.Ship!;
+        var (life, skills) = (ship.CurrentHP, ship.UsingSkillNumber);
+        ItemFactoryCampaign.GetItem(24).OnClick();
+        Assert.Equal((life - (int)(life / 2), skills + 2), (ship.CurrentHP, ship.UsingSkillNumber));
+        foreach (var card in Enumerable.Range(1, 25).Select(ItemFactoryCampaign.GetItem))
+        {
+            card.OnClick();
+            Assert.True(card.title.Length > 0 && card.description.Length > 0 && !card.description.Contains("%{") && Sprites.Has(card.nameSpriteIcon), card.GetType().Name);
+        }
+        Assert.Equal((10, 10, 10), (ship.Special.rateSlowEnemy, ship.Special.rateBurnEnemy, ship.Special.rateCrit));
+    }
+
+    [Fact]
+    public void An_event_pays_its_own_pick_ups_once_also_those_after_the_victory()
+    {
+        GameContext.typeEvent = TypeEvent.Halloween;
+        Open(Mode.Events);
+        Top.SetTextResourcesEvents(4);
+        Win();
+        Top.SetTextResourcesEvents(2);
+        World.Run(8);
+        Session.BankAll();
+        Assert.True(Assert.IsType<PopupGameLose>(PopupStack.Peek()).panelEventsMode.Active);
+        Assert.Equal(6, Ends.Single().Loot[ItemTypeEnum.ItemBroom]);
+        Assert.Equal(1, Missions["play_halloween_stage"]);
+    }
+}
