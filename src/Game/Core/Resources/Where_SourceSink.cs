@@ -19,4 +19,5 @@ public enum Where_SourceSink
     Mail = 140, BackUp = 141, BuyEnergySkip = 142, Campain_RewardAds = 143, RoyaltyPackFire = 144,
     RoyaltyPackIce = 145, Video_LuckyBox = 146, ChestDaily = 147, ExChangeKey = 148, ThanksgivingOpenCard = 149,
     LuckyWheel = 150,
+    BossAssault = 151, Trial_Aircraft = 152, Trial_Drone = 153,
 }

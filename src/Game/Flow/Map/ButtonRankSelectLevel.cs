@@ -28,15 +28,15 @@ public sealed class ButtonRankSelectLevel : Behaviour
     {
         panel.Object.Active = false;
         Listen("M_OnChangeSelectLevelWorld", UpdateWorld);
-        Messenger.Subscribe<SCFirstPlayerKillBossCampaign>(UpdateLeaderBoard);
-        Messenger.Subscribe<SCTopPlayerCampaign>(OnCallBack);
+        Simple.Messenger.Subscribe<SCFirstPlayerKillBossCampaign>(UpdateLeaderBoard);
+        Simple.Messenger.Subscribe<SCTopPlayerCampaign>(OnCallBack);
         ShowWorld(ChangeDifficultCampaign.World);
     }
 
     protected override void OnDisable()
     {
-        Messenger.UnSubscribe<SCFirstPlayerKillBossCampaign>(UpdateLeaderBoard);
-        Messenger.UnSubscribe<SCTopPlayerCampaign>(OnCallBack);
+        Simple.Messenger.UnSubscribe<SCFirstPlayerKillBossCampaign>(UpdateLeaderBoard);
+        Simple.Messenger.UnSubscribe<SCTopPlayerCampaign>(OnCallBack);
     }
 
     public void UpdateWorld(Message message) => ShowWorld((int)message.Data!);

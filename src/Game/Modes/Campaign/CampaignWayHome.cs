@@ -3,6 +3,6 @@ namespace Quorvel.Game.Modes;
 /// <summary>What comes before the map when a campaign level is left.</summary>
 public static class CampaignWayHome
 {
-    /// <summary>The way that was asked for, unless a lesson waits at home.</summary>
-    public static ReloadPopupEnum OrLesson(ReloadPopupEnum way) => way;
+    /// <summary>The way that was asked for, unless the first pilot waits at home. Home itself puts the lessons of single levels first.</summary>
+    public static ReloadPopupEnum OrLesson(ReloadPopupEnum way) => NewUserTut.IsPilotLessonDue ? ReloadPopupEnum.None : way;
 }

@@ -28,7 +28,7 @@ public sealed class SCFirstPlayerKillBossCampaign : SCMessage
 
     public override void OnData()
     {
-        if (status == SUCCESS) Messenger.Send(sc = this);
+        if (status == SUCCESS) Simple.Messenger.Send(sc = this);
     }
 }
 
@@ -43,6 +43,6 @@ public sealed class SCTopPlayerCampaign : SCMessage
 
     public override void OnData()
     {
-        if (status == SUCCESS) Messenger.Send(sc = this);
+        if (status == SUCCESS) Simple.Messenger.Send(sc = this);
     }
 }
