@@ -60,7 +60,7 @@ public sealed partial class MainScene : Behaviour
     public bool HasBegun { get; private set; }
 
     /// <summary>A level that has no list of waves says it here.</summary>
-    public int WaveCount { get => levelManagerNew?.listSequenceWave.Count ?? field; set; }
+    public int WaveCount { get => levelManagerNew?.WaveCount ?? field; set; }
 
     /// <summary>The index of the wave that runs.</summary>
     public int Wave { get; private set; }

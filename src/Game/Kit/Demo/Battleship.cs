@@ -76,21 +76,6 @@ public sealed class BossDemo1 : Battleship
     }
 }
 
-/// <summary>One enemy of a turn, with the numbers that it is handed.</summary>
-[SettingsGroup]
-public class MiniTurn
-{
-    public DemoEnemy enemyPrefab = null!;
-    public List<float> properties = [];
-}
-
-/// <summary>The same at several places; none is the middle.</summary>
-[SettingsGroup]
-public sealed class MiniTurnEx2 : MiniTurn
-{
-    public List<Vector2> startPosition = [];
-}
-
 /// <summary>Brings a battleship with its guns, and ends when all of them are gone.</summary>
 public sealed class BattleshipAsTurn : TurnManager
 {
@@ -100,27 +85,19 @@ public sealed class BattleshipAsTurn : TurnManager
     /// <summary>Without guns the turn does not wait for the hull.</summary>
     public override int GetTotalEnemy() => listGunTurret.Count == 0 ? 0 : 1 + listGunTurret.Sum(group => Math.Max(1, group.startPosition.Count));
 
-    protected override int Spawn() => BeginTurn();
-
-    private int BeginTurn()
+    protected override int Spawn()
     {
         var body = Take<Battleship>(battleshipBody);
-        InitEnemy(body);
-        entry?.Begin(body);
+        InitEnemy(body, battleshipBody);
         foreach (var group in listGunTurret)
         foreach (var offset in group.startPosition.DefaultIfEmpty())
         {
             var gun = Take<GunTurret>(group);
             (gun.battleshipBody, gun.offsetToBody) = (body, offset);
-            InitEnemy(gun);
+            InitEnemy(gun, group);
         }
         return GetTotalEnemy();
     }
 
-    private T Take<T>(MiniTurn one) where T : DemoEnemy
-    {
-        var taken = BattlePools.EnemyPool.Spawn(one.enemyPrefab.Object, parent: Object).Need<T>();
-        taken.properties = [.. one.properties];
-        return taken;
-    }
+    private T Take<T>(MiniTurn one) where T : DemoEnemy => BattlePools.EnemyPool.Spawn(one.enemyPrefab.Object, parent: Object).Need<T>();
 }

@@ -3,9 +3,6 @@ namespace Tarnwell.Demo;
 /// <summary>What the kit's sample enemies share: the numbers that their turn hands them, and a death that is seen.</summary>
 public abstract class DemoEnemy : BaseEnemy
 {
-    /// <summary>Each kind says what it reads in them.</summary>
-    public List<float> properties = [];
-
     public override void Die(EnemyKilledBy killedBy)
     {
         if (killedBy == EnemyKilledBy.Player && State != EnemyState.InPool) Pool_EffectDie();
@@ -13,11 +10,7 @@ public abstract class DemoEnemy : BaseEnemy
     }
 
     /// <summary>Calls in a free turn at its own place.</summary>
-    protected void StartFreeTurnHere(string name)
-    {
-        FreeWave.GetTurn(name)?.Object.Position = Object.Position;
-        FreeWave.StartTurn(name);
-    }
+    protected void StartFreeTurnHere(string name) => FreeWave.Instance.StartTurn(name, Object);
 }
 
 /// <summary>Lets a sample enemy be hit.</summary>
@@ -26,22 +19,5 @@ public sealed class DemoCollision : EnemyCollisionBase
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
     {
         if (baseEnemy.State != EnemyState.InPool) baseEnemy.OnTakeDamage((int)Math.Min(int.MaxValue, BeforeTakeDamage(damage)));
-    }
-}
-
-/// <summary>Sends one sample enemy along a path.</summary>
-public sealed class DemoTurn : TurnManager
-{
-    public WaypointPath Path = null!;
-    public List<float> properties = [];
-
-    public override int GetTotalEnemy() => 1;
-
-    protected override int Spawn()
-    {
-        var one = (DemoEnemy)SpawnEnemy();
-        one.properties = [.. properties];
-        one.SetPath(Path);
-        return 1;
     }
 }

@@ -39,7 +39,7 @@ public sealed class BabyEnemy : Enemy1
 {
     public float delay = 0.5f;
 
-    [EnemyAction] public void RestartTurn() => Delay(delay, () => FreeWave.StartTurn("Baby"));
+    [EnemyAction] public void RestartTurn() => Delay(delay, () => FreeWave.Instance.StartTurn("Baby"));
 }
 
 /// <summary>Circles, against the clock if its first number is below 0, and leaves at a right angle.</summary>

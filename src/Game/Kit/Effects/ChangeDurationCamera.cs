@@ -1,6 +1,7 @@
 namespace Quorvel.Game.Kit;
 
 /// <summary>The ground's speed that a turn asks for when it begins.</summary>
+[SettingsGroup]
 public sealed class ChangeDurationCamera
 {
     public bool changeSpeedCamera;

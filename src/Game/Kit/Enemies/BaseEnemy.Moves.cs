@@ -9,6 +9,9 @@ public partial class BaseEnemy
 
     private const float SecondsForOwnWayOut = 6;
 
+    /// <summary>Ample for any flight out; whoever is still there is held by something of its own.</summary>
+    private const float LongestFlightOut = 5;
+
     private PathMover? _mover;
 
     /// <summary>What flies it along waypoint paths.</summary>
@@ -82,7 +85,11 @@ public partial class BaseEnemy
     }
 
     /// <summary>Calls in a group that no wave starts, by its name.</summary>
-    [EnemyAction] public void CallFreeTurn(string turnName) => FreeWave.StartTurn(turnName);
+    [EnemyAction] public void CallFreeTurn(string turnName)
+    {
+        FreeWave.GetTurn(turnName)?.Aim(Object);
+        _ = FreeWave.StartTurn(turnName);
+    }
 
     /// <summary>Starts every turn of that name in its own wave.</summary>
     [EnemyAction] public void CallAllTurn(string turnName)
@@ -124,7 +131,8 @@ public partial class BaseEnemy
         if (ownWayOut) yield return Wait.Seconds(SecondsForOwnWayOut);
         StopMoving();
         var way = Vector2.Normalize(new Vector2(Object.Position.X < 0 ? -0.5f : 0.5f, 1));
-        for (var speed = 1f; View.Holds(Object.Position, 1); speed += 8 * Time.Delta)
+        var latest = Time.Now + LongestFlightOut;
+        for (var speed = 1f; View.Holds(Object.Position, 1) && Time.Now < latest; speed += 8 * Time.Delta)
         {
             Object.Position += way * speed * Time.Delta;
             yield return null;

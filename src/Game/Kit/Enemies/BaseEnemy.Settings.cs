@@ -24,6 +24,9 @@ public partial class BaseEnemy
         }
     }
 
+    /// <summary>One public field, in the same way.</summary>
+    public void SetForThisLife(string field, object? value) => SetField([new EnemyFinalField(GetType().GetField(field)!, value)]);
+
     private void ResetFields()
     {
         if (_before == null) return;

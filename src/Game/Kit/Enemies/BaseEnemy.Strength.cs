@@ -12,6 +12,31 @@ public partial class BaseEnemy
             Log.Error($"There is no enemy {iDGetData} in the tables; {Object.Name} keeps its template's health");
             return;
         }
+        if (GameContext.modeGamePlay == GameContext.ModeGamePlay.ClanWarBoss) ReadForClanWar(row);
+        else ReadForWorld(row);
+        if (GameContext.modeGamePlay == GameContext.ModeGamePlay.Events) ReadForEvent();
+    }
+
+    /// <summary>The war's boss has its health from the server; only how hard things hit follows the player's power.</summary>
+    private void ReadForClanWar(DataEnemyNewSheetSource row)
+    {
+        var (power, tier) = CacheGame.GetPowerOfSquad();
+        var factors = BattleContext.PowerRow(power, tier);
+        if (At(row.damageCrash, indexDmgCrash) is { } crash) damageCrash = Times(crash, tier == 2 ? factors.clanwar_boss_tier2 : factors.clanwar_boss_tier1);
+        crashingType = row.crashType;
+    }
+
+    private void ReadForEvent()
+    {
+        if (GameContext.typeEvent == TypeEvent.ClimbTower && DataEnemyNewEventHalloweenSheetSource.GetDictionary().TryGetValue(iDGetData, out var row))
+            (maxHP, damageCrash, crashingType) = (At(row.hp, indexHP) ?? maxHP, At(row.damageCrash, indexDmgCrash) ?? damageCrash, row.crashType);
+        var difficulty = GameContext.CoeffEventByDifficult(GameContext.difficultModeEnum);
+        (maxHP, damageCrash) = (Times(maxHP, difficulty), Times(damageCrash, difficulty));
+        score = maxHP;
+    }
+
+    private void ReadForWorld(DataEnemyNewSheetSource row)
+    {
         var difficulty = GameContext.CoeffByDifficult();
         var world = GameContext.CURRENTWORLD;
         if (At(row.hp, indexHP) is { } hp)

@@ -95,7 +95,11 @@ public partial class BaseEnemy : Behaviour
         if (_gone) return;
         _gone = true;
         State = EnemyState.InPool;
-        if (killedBy == EnemyKilledBy.Player) KillDrops.Release(this);
+        if (killedBy == EnemyKilledBy.Player)
+        {
+            KillDrops.Release(this);
+            CoopEnemies.TellKill(this);
+        }
         Leave(killedBy);
     }
 
@@ -143,6 +147,8 @@ public partial class BaseEnemy : Behaviour
             LevelManager.Instance?.OnEnemyDie(this, killedBy);
         }
         BattlePools.EnemyPool.Despawn(Object);
+        BattlePools.PathPool.Despawn(newPathTransform);
+        newPathTransform = null;
         ClearData();
     }
 }

@@ -65,6 +65,11 @@ public class LevelManager : TwlSingleton<LevelManager>
     public SequenceWave CurrentSequenceWave =>
         listSequenceWave[CurrentSequenceWaveIndex >= 0 && CurrentSequenceWaveIndex < listSequenceWave.Count ? CurrentSequenceWaveIndex : 0];
 
+    public virtual int WaveCount => listSequenceWave.Count;
+
+    /// <summary>What a feeder does to its own enemies, for those that a boss calls in.</summary>
+    public Action<BaseEnemy>? OnInitFreeEnemy { get; set; }
+
     protected Routine? startLevelStream { get; private set; }
 
     protected override void OnEnable()
@@ -90,7 +95,7 @@ public class LevelManager : TwlSingleton<LevelManager>
         }
         else if (State == LevelState.PassAllWave)
         {
-            AliveEnemy.RemoveAll(GoneFromPlay);
+            ForgetLostEnemies();
             if (AliveEnemy.Count == 0) EndLevel(true);
         }
     }
@@ -112,7 +117,7 @@ public class LevelManager : TwlSingleton<LevelManager>
         OnNextSequenceWave?.Invoke(previous);
         if (CurrentSequenceWaveIndex < listSequenceWave.Count)
         {
-            onNextWave?.Invoke(CurrentSequenceWaveIndex);
+            TellWave(CurrentSequenceWaveIndex);
             listSequenceWave[CurrentSequenceWaveIndex].StartWave();
             return;
         }
@@ -174,6 +179,12 @@ public class LevelManager : TwlSingleton<LevelManager>
         passAllPointWave = false;
     }
 
+    internal void TellWave(int index) => onNextWave?.Invoke(index);
+
+    protected void ForgetLostEnemies() => AliveEnemy.RemoveAll(GoneFromPlay);
+
+    protected virtual int GetTotalEnemy() => listSequenceWave.Sum(wave => wave.GetTotalEnemy()) + listPointWave.Sum(wave => wave.GetTotalEnemy());
+
     protected virtual IEnumerator FirstFrame()
     {
         PointWave.topCamera = View.Height / 2;
@@ -202,18 +213,19 @@ public class LevelManager : TwlSingleton<LevelManager>
     private void CountEnemies()
     {
         if (GameContext.modeGamePlay != GameContext.ModeGamePlay.Campaign) return;
-        var total = listSequenceWave.Sum(wave => wave.GetTotalEnemy()) + listPointWave.Sum(wave => wave.GetTotalEnemy());
+        var total = GetTotalEnemy();
         if (MainScene.Instance is { } scene) scene.totalEnemy = total;
         Log.Info("========= total enemy in scene : " + total);
     }
 
-    /// <summary>A wave that was taken out of the scene in the middle of its run would hold up the level for ever.</summary>
+    /// <summary>A wave that ended while the squad was down, or was taken out of the scene in the middle of its run, would hold up the level for ever.</summary>
     private void SkipLostWave()
     {
         if (passAllSequenceWave || CurrentSequenceWaveIndex < 0 || CurrentSequenceWaveIndex >= listSequenceWave.Count) return;
         var wave = listSequenceWave[CurrentSequenceWaveIndex];
-        if (wave.Alive() && wave.Object.ActiveInTree) return;
-        Log.Error($"Wave {CurrentSequenceWaveIndex} left the scene while it ran");
+        var isThere = wave.Alive() && wave.Object.ActiveInTree;
+        if (isThere && wave.State != WaveState.Stopped) return;
+        if (!isThere) Log.Error($"Wave {CurrentSequenceWaveIndex} left the scene while it ran");
         NextSequenceWave(1);
     }
 }

@@ -15,10 +15,14 @@ public sealed class PointWave : WaveManager
     /// <summary>The scrolling background names itself here.</summary>
     public static ICanGetSpeed? speedProvider;
 
+    /// <summary>How fast it comes when the ground stands still and the level waits for nothing else.</summary>
+    private const float LeastSpeed = 2;
+
     protected override void OnUpdate()
     {
         if (State == WaveState.Stopped) return;
         var speed = speedProvider is Behaviour { Destroyed: true } ? 0 : speedProvider?.GetSpeed() ?? 0;
+        if (speed <= 0 && State == WaveState.NotStarted && LevelManager.Instance is { State: LevelState.Started, passAllSequenceWave: true }) speed = LeastSpeed;
         Object.Position -= new Vector2(0, Time.Delta * speed);
         if (Object.Position.Y < topCamera && State == WaveState.NotStarted) StartWave();
     }

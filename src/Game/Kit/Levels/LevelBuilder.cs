@@ -1,12 +1,15 @@
 namespace Quorvel.Game.Kit;
 
 /// <summary>Turns a level file into the objects that play it.</summary>
-[ReadsContent("Level")]
-public sealed class LevelBuilder
+[ReadsContent("Level"), ReadsContent("Calls")]
+public sealed partial class LevelBuilder
 {
     private readonly Difficulty _difficulty;
     private readonly TurnReader _turns;
     private readonly List<TemplateMistake> _mistakes = [];
+
+    /// <summary>Also reads the waves that a feeder may never draw.</summary>
+    private bool _checksAll;
 
     private LevelBuilder(Difficulty difficulty)
     {
@@ -15,21 +18,33 @@ public sealed class LevelBuilder
     }
 
     /// <summary>The level's objects, still switched off, and all that is wrong in its file.</summary>
-    public static (SceneObject Level, IReadOnlyList<TemplateMistake> Mistakes) Build(string name, string xml, Difficulty difficulty)
+    public static (SceneObject Level, IReadOnlyList<TemplateMistake> Mistakes) Build(string name, string xml, Difficulty difficulty, bool checksAll = true)
     {
-        var builder = new LevelBuilder(difficulty);
+        var builder = new LevelBuilder(difficulty) { _checksAll = checksAll };
         var root = new SceneObject(name) { Active = false };
         builder.Fill(root, LevelNode.Of(name + ".xml", xml, builder._mistakes));
-        return (root, [.. builder._mistakes.OrderBy(mistake => mistake.Line)]);
+        return (root, [.. builder._mistakes.Distinct().OrderBy(mistake => mistake.Line)]);
     }
 
     private void Fill(SceneObject root, LevelNode node)
     {
-        var level = root.Add<LevelManager>();
-        level.startLevelDelay = node.Read("delay", 0.5f);
+        if (node.Kind == "Calls")
+        {
+            AddFreeTurns(root, node);
+            return;
+        }
+        _ = node.Read("mode", GameContext.ModeGamePlay.Campaign);
         var drops = root.Add<DataChangeUI>();
         drops.numLoseLevelList = node.Read("losses", drops.numLoseLevelList);
         drops.numItemPowerMaxList = node.Read("powerUps", drops.numItemPowerMaxList);
+        if (node.Read("kit", Kits.Newer) == Kits.Older) FillOlder(root, node);
+        else FillNewer(root, node);
+        node.Done();
+    }
+
+    private void FillNewer(SceneObject root, LevelNode node)
+    {
+        root.Add<LevelManager>().startLevelDelay = node.Read("delay", 0.5f);
         var onlyOnce = new List<SceneObject>();
         foreach (var part in node.Children)
         {
@@ -38,7 +53,6 @@ public sealed class LevelBuilder
             else part.Wrong($"a level holds Wave and Calls, not {part.Kind}");
         }
         if (onlyOnce.Count > 0) root.Add<LevelManagerCustomWave>().waveDeActive = [.. onlyOnce];
-        node.Done();
     }
 
     private void AddWave(SceneObject root, LevelNode node, List<SceneObject> onlyOnce)
@@ -57,9 +71,17 @@ public sealed class LevelBuilder
     private void AddCalls(SceneObject root, LevelNode node)
     {
         var calls = root.AddChild("Calls");
-        foreach (var turn in node.Children)
-            if (_turns.Add(calls, turn) is { } made) made.timeToBegin = 0;
+        AddFreeTurns(calls, node);
         calls.Add<FreeWave>();
+    }
+
+    private void AddFreeTurns(SceneObject calls, LevelNode node)
+    {
+        foreach (var turn in node.Children)
+            for (var copies = turn.Read("copies", 1); copies > 0; copies--)
+                _turns.Add(calls, turn)?.timeToBegin = 0;
         node.Done();
     }
+
+    private enum Kits { Newer, Older }
 }

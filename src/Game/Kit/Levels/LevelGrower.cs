@@ -16,11 +16,11 @@ public sealed class LevelGrower
     private readonly int _place;
     private readonly float _tempo;
 
-    private LevelGrower(int number)
+    private LevelGrower(int number, int variant = 0)
     {
         var world = GameContext.WorldOf(number);
         _world = WorldRecipe.Of(world);
-        _rng = new Rng((ulong)number);
+        _rng = new Rng((ulong)(number + variant * GameContext.TOTAL_LEVEL));
         _place = (number - 1) % LevelsInWorld + 1;
         _tempo = _world.Tempo + (world - _world.Number) * 0.01f + _place * 0.02f;
     }
@@ -30,6 +30,16 @@ public sealed class LevelGrower
     {
         var grower = new LevelGrower(number);
         grower.Write();
+        return grower._text.ToString();
+    }
+
+    /// <summary>One wave for a feeder. Its stages pass through the worlds as the campaign's levels do.</summary>
+    public static string GrowWave(int stage, int variant)
+    {
+        var grower = new LevelGrower(Math.Clamp(stage, 1, GameContext.TOTAL_LEVEL), variant + 1);
+        var world = grower._world;
+        Action[] kinds = [grower.Shapes, world.Snake.Length > 0 ? grower.Snakes : grower.Ring, grower.Pincers, grower.Blocks, () => grower.Mixed(grower.Pick(world.Press)), grower.Reward, grower.Finale];
+        kinds[(stage * 3 + variant) % kinds.Length]();
         return grower._text.ToString();
     }
 

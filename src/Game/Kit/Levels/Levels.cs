@@ -5,6 +5,8 @@ public static class Levels
 {
     private const string Prefix = "Level";
 
+    private static Difficulty Chosen => BattleContext.IsCampaign ? Difficulty.Named(GameContext.DIFFICULT_CAMPAIGN) : Difficulty.Normal;
+
     /// <summary>Every level that was written by hand, in order.</summary>
     public static IEnumerable<string> Written =>
         Assets.PathsOf(".xml").Select(file => Path.GetFileNameWithoutExtension(file)).Where(name => NumberOf(name) > 0).OrderBy(NumberOf);
@@ -12,17 +14,27 @@ public static class Levels
     /// <summary>The level's objects, still switched off; none for an unknown name.</summary>
     public static SceneObject? Build(string name, Difficulty? difficulty = null)
     {
-        difficulty ??= Difficulty.Named(GameContext.DIFFICULT_CAMPAIGN);
-        if (TextOf(name) is not { } text) return null;
-        var (level, mistakes) = LevelBuilder.Build(name, text, difficulty);
-        foreach (var mistake in mistakes) Log.Error(mistake.ToString());
-        return level;
+        difficulty ??= Chosen;
+        return TextOf(name) is { } text ? Build(name, text, difficulty) : null;
     }
+
+    /// <summary>The free turns of a file of calls, still switched off.</summary>
+    public static SceneObject BuildCalls(string name)
+    {
+        var text = FileOf(name, "Calls");
+        if (text == null) Log.Error($"There is no file of calls {name}");
+        return Build(name, text ?? "<Calls/>", Chosen);
+    }
+
+    /// <summary>The mode that a level is meant for, where nobody has chosen one: in the gallery and in runs without a window.</summary>
+    public static GameContext.ModeGamePlay? ModeOf(string name) =>
+        FileOf(name, Prefix) is { } text && Enum.TryParse<GameContext.ModeGamePlay>(TemplateNode.Parse(name, text)["mode"], out var mode) ? mode : null;
 
     /// <summary>The file of a level, or what its recipe makes of its number: every time the same.</summary>
     public static string? TextOf(string name)
     {
         var number = NumberOf(name);
+        if (number == 0) return FileOf(name, Prefix);
         if (number is < 1 or > GameContext.TOTAL_LEVEL) return null;
         return Assets.PathOf(name + ".xml") is { } path ? File.ReadAllText(path) : LevelGrower.Grow(number);
     }
@@ -30,4 +42,14 @@ public static class Levels
     /// <summary>12 for "Level12"; 0 for anything else.</summary>
     public static int NumberOf(string name) =>
         name.StartsWith(Prefix, StringComparison.Ordinal) && int.TryParse(name[Prefix.Length..], out var number) ? number : 0;
+
+    private static SceneObject Build(string name, string text, Difficulty difficulty)
+    {
+        var (level, mistakes) = LevelBuilder.Build(name, text, difficulty, checksAll: false);
+        foreach (var mistake in mistakes) Log.Error(mistake.ToString());
+        return level;
+    }
+
+    private static string? FileOf(string name, string kind) =>
+        Assets.PathOf(name + ".xml") is { } path && TemplateNode.Read(path).Name == kind ? File.ReadAllText(path) : null;
 }

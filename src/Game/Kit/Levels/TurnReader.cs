@@ -1,16 +1,16 @@
 namespace Quorvel.Game.Kit;
 
 /// <summary>Reads the turns of a level file: who comes, how many, and on which way.</summary>
-internal sealed class TurnReader(Difficulty difficulty)
+internal sealed partial class TurnReader(Difficulty difficulty)
 {
     private const float SecondsToStay = 25;
 
     /// <summary>Above the screen, where formations gather.</summary>
     private static readonly Vector2 Gate = new(0, 9.5f);
 
-    private static readonly string[] Kinds = ["Stream", "Drop", "Formation", "Group", "Circle", "Snake", "Boss"];
+    private static readonly string[] Kinds = ["Stream", "Drop", "Formation", "Group", "Circle", "Snake", "Boss", "Design", "Free", "Escort"];
 
-    private static readonly string[] Parts = ["Set", "On", "Fly", "Again", "Leave", "Move", "Spin", "Stretch", "Glide", "Hold"];
+    private static readonly string[] Parts = ["Set", "On", "Fly", "Again", "Leave", "Move", "Spin", "Stretch", "Glide", "Hold", "Kind", "Rule"];
 
     /// <summary>None when this difficulty leaves the turn out, or when its file is wrong.</summary>
     public TurnManager? Add(SceneObject wave, LevelNode node)
@@ -41,6 +41,9 @@ internal sealed class TurnReader(Difficulty difficulty)
             case "Circle": return Circle(node);
             case "Snake": return new SnakeTurn { enemy = Enemy(node), number = node.Read("count", 8), timeToNextEnemy = node.Read("every", 0.2f) };
             case "Boss": return new SpawnByNumber { enemy = Enemy(node) };
+            case "Design": return Design(node);
+            case "Free": return Free(node);
+            case "Escort": return Escort(node);
             default:
                 node.Wrong($"there is no turn {node.Kind}.{Spelling.Hint(node.Kind, Kinds)}");
                 return null;
@@ -80,7 +83,7 @@ internal sealed class TurnReader(Difficulty difficulty)
         return new SpawnByNumberExtend { extendEnemies = Counted(node), timeToNextEnemy = every };
     }
 
-    private TurnManager Drop(LevelNode node) => new SpawnByPosition
+    private TurnManager Drop(LevelNode node) => node.Has("shape") && Shape(node, "shape") is { } shape ? new SpawnByPositionExtend { shape = shape, extendEnemies = [.. Members(node)] } : new SpawnByPosition
     {
         enemy = Enemy(node), position = [.. node.Read("places", Array.Empty<Vector2>())], timeToNextEnemy = difficulty.Interval(node.Read("every", 0.3f)),
     };
@@ -197,7 +200,7 @@ internal sealed class TurnReader(Difficulty difficulty)
     /// <summary>A formation that comes over a path gathers where the path begins.</summary>
     private static Vector2 StartOf(ShapeTurn turn) => turn.transformations[0].transformPath?.Points[0] ?? Gate;
 
-    private static BaseEnemy? Enemy(LevelNode node)
+    public static BaseEnemy? Enemy(LevelNode node)
     {
         if (!node.Has("enemy")) node.Wrong($"{node.Kind} needs an enemy");
         return node.Find("enemy", EnemyNamed, EnemyNames);

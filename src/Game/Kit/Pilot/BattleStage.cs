@@ -7,7 +7,8 @@ public static class BattleStage
     public static LevelManager? Open(string levelName, Difficulty difficulty, bool withPilot)
     {
         SceneObject? level = null;
-        GameContext.CURRENTLEVEL = Levels.NumberOf(levelName);
+        GameContext.modeGamePlay = Levels.ModeOf(levelName) ?? GameContext.modeGamePlay;
+        GameContext.CURRENTLEVEL = Math.Max(1, Levels.NumberOf(levelName));
         Scenes.Open("Battle", () =>
         {
             var effects = new SceneObject("effects");
@@ -21,7 +22,7 @@ public static class BattleStage
         });
         if (level == null) return null;
         level.Active = true;
-        return level.Get<LevelManager>();
+        return level.GetInChildren<LevelManager>();
     }
 
     /// <summary>The template of the player's side.</summary>

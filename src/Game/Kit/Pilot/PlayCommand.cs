@@ -32,7 +32,7 @@ public sealed class PlayCommand : ICommand
     }
 
     /// <summary>As strong as the balance expects a player who comes here. Nothing of it is kept.</summary>
-    private static void GrowShips(int level)
+    public static void GrowShips(int level)
     {
         var pace = (int)Deserializer.BuiltInFormulas.Parse("pace(n)").At(new FormulaArgs(level, 0, 0));
         CacheGame.SetZizurShipLevelRuvoQB((int)AircraftTypeEnum.BataFD, pace);

@@ -18,6 +18,13 @@ public static class Const
 
     public static readonly IReadOnlyList<string> allPoolName = [ENEMY_POOL, PATH_POOL, ITEM_POOL, EXPLOSION_POOL, EFFECT_POOL];
 
+    public static SceneObject EnemyPoolTransform => BattlePools.EnemyPool.Holder;
+
+    public static SceneObject ExplosionPoolTransform => BattlePools.ExplosionPool.Holder;
+
+    /// <summary>The older kit has only one kind of wave.</summary>
+    public static int GetWaveID(int index) => GetSequenceWaveID(index);
+
     public static int GetSequenceWaveID(int index) => WAVE_ID_BASE * (index + 1);
 
     public static int GetPointWaveID(int index) => WAVE_ID_BASE * (index + POINT_WAVE_ID_OFFSET + 1);

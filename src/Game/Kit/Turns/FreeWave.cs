@@ -8,14 +8,23 @@ public sealed class FreeWave : TwlSingleton<FreeWave>
     public readonly Dictionary<string, List<TurnManager>> turnDic = [];
     public readonly List<TurnManager> turns = [];
 
+    /// <summary>The level's; it is made when the level has none.</summary>
+    public static FreeWave OfLevel => Instance ?? new SceneObject("Calls").Add<FreeWave>();
+
     protected override void OnWake()
     {
-        base.OnWake();
-        Object.GetAll(turns);
-        for (var i = 0; i < turns.Count; i++)
+        // A level has one list, however many objects bring turns to it.
+        if (Instance is not { InPlay: true }) base.OnWake();
+        Instance!.Adopt(Object);
+    }
+
+    /// <summary>The turns below an object can be called from now on.</summary>
+    public void Adopt(SceneObject parent)
+    {
+        foreach (var turn in parent.GetAll<TurnManager>().Except(turns).ToArray())
         {
-            var turn = turns[i];
-            turn.ID = Const.GetTurnID(i, 0);
+            turn.ID = Const.GetTurnID(turns.Count, 0);
+            turns.Add(turn);
             if (!turnDic.TryGetValue(turn.Object.Name, out var copies)) turnDic[turn.Object.Name] = copies = [];
             copies.Add(turn);
         }
@@ -44,7 +53,7 @@ public sealed class FreeWave : TwlSingleton<FreeWave>
     }
 
     public static TurnManager? GetTurn(string name) =>
-        Instance is { } registry && registry.turnDic.TryGetValue(name, out var copies) ? copies.Find(turn => !turn.IsRunning && !registry._starting.Contains(turn)) : null;
+        Instance is { } registry && registry.turnDic.TryGetValue(name, out var copies) ? copies.Find(turn => !turn.IsBusy && !registry._starting.Contains(turn)) : null;
 
     /// <summary>Their enemies die as the player's kills.</summary>
     public static new void StopAll()

@@ -10,6 +10,8 @@ public class SpawnByBoss : TurnManager
 
     public override int GetTotalEnemy() => Math.Max(0, number);
 
+    public override void Aim(SceneObject? caller) => boss = caller ?? boss;
+
     protected override int Spawn() => SpawnOneByOne(timeToNextEnemy, GetTotalEnemy());
 
     protected override bool BeforeSetFieldAndAction(BaseEnemy one)
@@ -27,7 +29,7 @@ public sealed class SpawnAndMoveWithBoss : SpawnByBoss
 
     protected override void OnUpdate()
     {
-        if (!boss.Alive()) return;
+        if (!boss.Alive() || !boss.ActiveInTree) return;
         var target = boss.Position + offset;
         Object.Position = lerp ? Vector2.Lerp(Object.Position, target, 0.5f) : target;
     }

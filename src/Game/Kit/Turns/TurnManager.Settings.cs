@@ -40,6 +40,9 @@ public abstract partial class TurnManager
         enemyEvents.Clear();
     }
 
+    /// <summary>For a start that must not wait.</summary>
+    public void DecodeNow() => _ = CalculateReflectionParam(runOverMultipleFrames: false).MoveNext();
+
     private void DecodeField(Type type, EnemyFieldInfo info)
     {
         var field = type.GetField(info.name);
@@ -99,7 +102,6 @@ public abstract partial class TurnManager
     {
         var info = action.parameters.Find(one => one.name == parameter.Name);
         if (info == null) return parameter.HasDefaultValue ? parameter.DefaultValue : ReflectionUtils.GetDefault(parameter.ParameterType);
-        action.parameters.Remove(info);
         return ReflectionUtils.IsEngineObject(parameter.ParameterType)
             ? Fit(info.objectValue, parameter.ParameterType)
             : ReflectionUtils.Decode(parameter.ParameterType, info.stringValue);

@@ -32,6 +32,9 @@ public abstract partial class TurnManager : Behaviour
     /// <summary>Told at the end of the turn, every time.</summary>
     public event Action? onEndTurn;
 
+    /// <summary>Has the last word on each enemy's strength, just after its restart.</summary>
+    public Action<BaseEnemy>? OnInitEnemy { get; set; }
+
     public int ID { get; set; }
 
     public WaveManager? MotherWave { get; set; }
@@ -70,6 +73,20 @@ public abstract partial class TurnManager : Behaviour
         if (IsRunning) EndTurn();
         else if (_isDue && timeToBegin >= 0) MotherWave.TurnRemain--;
         _isDue = false;
+    }
+
+    /// <summary>Started, or waiting for its time to begin.</summary>
+    public bool IsBusy => IsRunning || _isDue;
+
+    /// <summary>Tells a turn who calls it; most come where they were placed all the same.</summary>
+    public virtual void Aim(SceneObject? caller) { }
+
+    /// <summary>Nobody comes any more, and those who are there fly off.</summary>
+    public void GiveUp()
+    {
+        if (!IsRunning) return;
+        EndTurn();
+        StopAll();
     }
 
     public virtual void StartWithDelayAndDisplay()
@@ -206,6 +223,12 @@ public abstract partial class TurnManager : Behaviour
         EnemyList.Add(one);
         enemyIndex++;
         one.Restart();
+        if ((OnInitEnemy ?? (MotherWave == null ? LevelManager.Instance?.OnInitFreeEnemy : null)) is { } strengthen && one.State == EnemyState.Started)
+        {
+            strengthen(one);
+            (one as BossAction)?.SetHpBoss();
+        }
+        CoopEnemies.Meet(one);
         // Who comes after the turn's time is up is not in its list any more, and must leave by itself.
         if (!IsRunning && timeToEnd > 0) one.Delay(timeToEnd, one.ForceRemove);
     }

@@ -49,7 +49,7 @@ public sealed class APartOfSnake : EnemyAction2017, ISnakePart
     {
         bodySprite.Name = "enemy_snake_head";
         _isHead = true;
-        _ = Run(Lead());
+        if (State == EnemyState.Started) _ = Run(Lead());
     }
 
     public void GrowTail()
@@ -102,7 +102,7 @@ public sealed class APartOfSnake : EnemyAction2017, ISnakePart
     {
         // A new head turns away from the way it had.
         var way = _known > 2 ? Angles.Turn(Angles.Direction(Object.Rotation - 90), Rng.Play.Chance(0.5f) ? 45 : -45) : -Vector2.UnitY;
-        while (true)
+        while (State == EnemyState.Started)
         {
             var points = NextPath(way);
             way = points[^1] - points[^2];

@@ -1,0 +1,37 @@
+namespace Quorvel.Game.Kit;
+
+/// <summary>What two partners know of each other's enemies, by their ids. Whoever holds the line writes what the partner reports.</summary>
+public static class CoopEnemies
+{
+    /// <summary>Killed by either partner, perhaps before they came on this screen.</summary>
+    public static HashSet<int> Dead { get; } = [];
+
+    /// <summary>Health as the partner has left it.</summary>
+    public static Dictionary<int, long> Health { get; } = [];
+
+    public static Dictionary<int, BaseEnemy> Met { get; } = [];
+
+    public static void Clear()
+    {
+        Dead.Clear();
+        Health.Clear();
+        Met.Clear();
+    }
+
+    /// <summary>A fresh enemy takes over what the partner has done to it, and the partner hears of it.</summary>
+    internal static void Meet(BaseEnemy enemy)
+    {
+        if (!CoopRelay.IsOn) return;
+        if (Health.TryGetValue(enemy.uid, out var left)) enemy.currentHP = left;
+        if (Dead.Contains(enemy.uid)) enemy.SetDie();
+        if (Met.TryAdd(enemy.uid, enemy)) CoopRelay.Send(RelayCode.EnemyHealth, enemy.uid, int.CreateSaturating(enemy.currentHP));
+    }
+
+    internal static void TellKill(BaseEnemy enemy)
+    {
+        if (!CoopRelay.IsOn || enemy.Object.Tag == BattleTags.Hazard) return;
+        var bonus = Math.Ceiling((AllPlayerManager.Instance?.playerCampaign.ScorePercentBonus ?? 0) * enemy.score);
+        CoopRelay.Send(RelayCode.EnemyDeath, enemy.uid, int.CreateSaturating(enemy.score), int.CreateSaturating(bonus));
+        _ = Dead.Add(enemy.uid);
+    }
+}

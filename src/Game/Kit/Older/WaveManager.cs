@@ -1,0 +1,45 @@
+namespace Tarnwell;
+
+/// <summary>A wave of the older kit; it may hold turns of either kit.</summary>
+public sealed class WaveManager : Quorvel.Game.Kit.WaveManager, IWaveManager
+{
+    private const int WavesOfCollection = 12;
+
+    /// <summary>Above 0 the next wave follows after so many seconds.</summary>
+    public float waveTime;
+
+    /// <summary>Waves that have ended in a clan's collection run.</summary>
+    public static int count { get; internal set; }
+
+    public event Action? OnStartWave { add => onStartWave += value; remove => onStartWave -= value; }
+
+    public event Action? OnEndWave { add => onEndWave += value; remove => onEndWave -= value; }
+
+    public WaveManager() => StartTurnAsync = false;
+
+    /// <summary>Its turns start one frame apart.</summary>
+    [Setting] public bool StartTurnAsync { get => startTurnOverMultipleFrames; set => startTurnOverMultipleFrames = value; }
+
+    public int uid => ID;
+
+    public IReadOnlyList<Quorvel.Game.Kit.TurnManager> mTM => ActiveTurns;
+
+    public bool IsRunning => State is not (WaveState.NotStarted or WaveState.Stopped);
+
+    /// <summary>It only fills time among timed waves; among others it is passed at once.</summary>
+    public bool IsDelayWave => ActiveTurns.Count == 0;
+
+    public override void StartWave()
+    {
+        TakeID(Const.GetWaveID((LevelManagerCore.Instance as LevelManager)?.currentWave ?? 0));
+        base.StartWave();
+    }
+
+    public override void EndWave()
+    {
+        base.EndWave();
+        var level = LevelManagerCore.Instance;
+        if (GameContext.modeGamePlay == GameContext.ModeGamePlay.ClanWarCollection && !IsDelayWave && ++count >= WavesOfCollection) level?.EndLevel();
+        level?.NextWave();
+    }
+}

@@ -1,0 +1,41 @@
+namespace Quorvel.Game.Kit;
+
+/// <summary>Brings a boss's free turns into whatever level it appears in. A level's own turns of the same name win.</summary>
+public sealed class Summons : Behaviour
+{
+    /// <summary>A file beside the levels whose outermost element is Calls.</summary>
+    public string Calls = "";
+
+    /// <summary>When the last who brought them is gone, its helpers give up and fly off.</summary>
+    public bool EndsWithOwner = true;
+
+    private Brought? _brought;
+
+    protected override void OnEnable()
+    {
+        var registry = FreeWave.OfLevel;
+        _brought = registry.Object.Child(Calls)?.Get<Brought>() ?? Bring(registry);
+        _brought.Owners++;
+    }
+
+    protected override void OnDisable()
+    {
+        if (!_brought.Alive() || --_brought.Owners > 0 || !EndsWithOwner || !_brought.InPlay) return;
+        foreach (var turn in _brought.Object.GetAll<TurnManager>()) turn.GiveUp();
+    }
+
+    private Brought Bring(FreeWave registry)
+    {
+        var calls = Levels.BuildCalls(Calls);
+        foreach (var turn in calls.Children.Where(turn => registry.turnDic.ContainsKey(turn.Name)).ToArray()) turn.DestroyNow();
+        calls.SetParent(registry.Object);
+        calls.Active = true;
+        registry.Adopt(calls);
+        return calls.Add<Brought>();
+    }
+
+    private sealed class Brought : Behaviour
+    {
+        public int Owners { get; set; }
+    }
+}

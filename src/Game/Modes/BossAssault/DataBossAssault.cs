@@ -1,0 +1,25 @@
+namespace Quorvel.Game.Modes;
+
+/// <summary>One boss of an assault.</summary>
+public sealed class MiniDataBossAssault
+{
+    public int indexBoss;
+
+    /// <summary>What it has left, its full health at the chosen difficulty, and at the first.</summary>
+    public long currentHp, maxHp, startHp;
+
+    public MiniDataBossAssault() { }
+
+    public MiniDataBossAssault(int indexBoss, long maxHp, long currentHp, long startHp) =>
+        (this.indexBoss, this.maxHp, this.currentHp, this.startHp) = (indexBoss, maxHp, currentHp, startHp);
+}
+
+/// <summary>The bosses of an assault, stage by stage.</summary>
+public sealed class DataBossAssault
+{
+    public List<MiniDataBossAssault> miniDataBossAssaults = [];
+
+    public static DataBossAssault? CreateFromData(string text) => text.Length == 0 ? null : LevelLoader.ParserDataFromJsonString<DataBossAssault>(text);
+
+    public override string ToString() => LevelLoader.ExportDataString(this);
+}

@@ -1,0 +1,194 @@
+using Older = Tarnwell.LevelManager;
+
+namespace Quorvel.Game.Tests.Kit;
+
+public class OlderLevelTests : GameTest
+{
+    private const string OneWasp = """<Drop enemy="Wasp" places="0,4"/>""";
+
+    public override void Dispose()
+    {
+        (GameContext.modeGamePlay, WaveCacheManager.Match, WexoCacheGame.selectDifficultExtraMode) = (GameContext.ModeGamePlay.Campaign, null, 1);
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Waves_follow_each_other_and_the_session_hears_of_waves_kills_and_victory()
+    {
+        var session = new SceneObject("session").Add<MainScene>();
+        var (passed, told) = (new List<int>(), new List<int>());
+        var level = Start($"<Wave>{OneWasp}</Wave><Wave/><Wave>{OneWasp}</Wave>");
+        Older.OnNextWave += passed.Add;
+        session.NextWave += told.Add;
+
+        World.Run(0.7f);
+        Assert.Empty(Older.aliveEnemy);
+        KillFor(2);
+
+        Assert.Equal([-1, 0, 1, 2], passed);
+        Assert.Equal([0, 1, 2], told);
+        Assert.Equal((3, 2, 2, 2), (session.WaveCount, session.totalEnemy, session.numEnemyKilled, Older.enemyKilled["Wasp"]));
+        Assert.Equal((GameStateType.Victory, LevelEnd.Won), (level.GameState, session.Result!.End));
+    }
+
+    [Theory]
+    [InlineData("Older")]
+    [InlineData("Newer")]
+    public void A_wave_that_ends_while_the_squad_is_down_is_followed_after_the_revival(string kit)
+    {
+        var session = new SceneObject("session").Add<MainScene>();
+        Build($"<Level kit=\"{kit}\"><Wave>{OneWasp}</Wave><Wave>{OneWasp}</Wave></Level>").Active = true;
+        World.Run(1);
+
+        session.gameFinished = true;
+        KillFor(1);
+        Assert.Equal(0, session.Wave);
+        session.GoOn(() => { });
+        World.Run(0.5f);
+
+        Assert.Equal(1, session.Wave);
+    }
+
+    [Fact]
+    public void Timed_waves_come_by_the_clock_stand_still_in_a_pause_and_end_the_level_whoever_lives()
+    {
+        var session = new SceneObject("session").Add<MainScene>();
+        var level = Start($"""<Wave seconds="2">{OneWasp}</Wave><Wave seconds="1"/><Wave seconds="2">{OneWasp}</Wave>""");
+
+        World.Run(3);
+        session.Hold(true);
+        World.Run(10);
+        session.Hold(false);
+        Assert.Equal(1, level.currentWave);
+        World.Run(3);
+
+        Assert.Equal((GameStateType.Victory, 2), (level.GameState, Older.aliveEnemy.Count));
+    }
+
+    [Fact]
+    public void A_feeder_makes_enemies_stronger_by_its_plan_and_begins_again_at_its_end()
+    {
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.TryPlane;
+        _ = Start($"""<Feeder ahead="2"><Stage to="2"><Wave>{OneWasp}</Wave></Stage><Plan stages="1,2" strength="2"/><Plan stages="1,2,9" strength="7"/></Feeder>""");
+        var strengths = new List<float>();
+        while (strengths.Count < 8 && Time.Now < 10)
+        {
+            World.Step();
+            if (Older.aliveEnemy is not [var wasp]) continue;
+            strengths.Add((float)wasp.currentHP / BattleContext.EnemyRow(wasp.iDGetData)!.hp[0]);
+            Assert.Equal(wasp.maxHP / 100, wasp.score);
+            wasp.Die(EnemyKilledBy.Player);
+        }
+
+        Assert.Equal([2, 2, 2, 2, 7, 7, 7, 7], strengths);
+    }
+
+    [Theory]
+    [InlineData("""{"miniDatas":[{"difficulty":2,"index":7},{"difficulty":5,"index":-1}]}""", "Beetle Wasp")]
+    [InlineData("{\"miniDatas\":null}", "Wasp Beetle")]
+    [InlineData("<html>", "Wasp Beetle")]
+    public void A_duel_plays_the_plan_of_its_match_and_one_of_its_own_when_that_is_damaged(string plan, string met)
+    {
+        (GameContext.modeGamePlay, WaveCacheManager.Match) = (GameContext.ModeGamePlay.pvp, new MatchWaves(plan, [2, 3], minTier: 1, minPower: 310));
+        var level = Start($"""<Feeder match="true" ends="true" ahead="2"><Stage><Wave>{OneWasp}</Wave></Stage><Stage><Wave><Drop enemy="Beetle" places="0,4"/></Wave></Stage></Feeder>""");
+
+        KillFor(3);
+
+        Assert.Equal(met, string.Join(' ', Older.enemyKilled.Keys));
+        Assert.Equal((4f, GameStateType.Victory), (WaveCacheManager.coeff, level.GameState));
+    }
+
+    [Fact]
+    public void A_collection_run_is_won_with_its_twelfth_wave()
+    {
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.ClanWarCollection;
+        var level = Start($"<Feeder><Stage><Wave>{OneWasp}</Wave></Stage></Feeder>");
+
+        KillFor(6);
+
+        Assert.Equal((12, GameStateType.Victory), (Older.enemyKilled["Wasp"], level.GameState));
+    }
+
+    [Fact]
+    public void A_trial_is_fed_by_the_feeder_of_its_difficulty()
+    {
+        (GameContext.modeGamePlay, WexoCacheGame.selectDifficultExtraMode) = (GameContext.ModeGamePlay.Extra, 2);
+        _ = Start($"""
+            <Wave><Drop enemy="Frog" places="0,4"/></Wave>
+            <Feeder ends="true"><Stage><Wave>{OneWasp}</Wave></Stage></Feeder>
+            <Feeder ends="true"><Stage><Wave><Drop enemy="Beetle" places="0,4"/></Wave></Stage></Feeder>
+            """);
+
+        KillFor(2);
+
+        Assert.Equal(["Frog", "Beetle"], Older.enemyKilled.Keys);
+    }
+
+    [Fact]
+    public void An_assault_draws_other_bosses_than_last_time_and_remembers_how_far_the_run_is()
+    {
+        var feeder = Build("""<Level kit="Older"><Feeder><Stage to="15"><Wave><Boss enemy="Boss1"/></Wave><Wave><Boss enemy="Boss2"/></Wave></Stage></Feeder></Level>""")
+            .GetInChildren<WaveCacheManager>(alsoInactive: true)!;
+        WexoCacheGame.SetCurrentWaveBossAssault(6);
+        WexoCacheGame.SetCurrentHPBossAssault(123);
+
+        var (first, second) = (BossesOf(feeder.GetRandomZigZagBossAssault()), BossesOf(feeder.GetRandomZigZagBossAssault()));
+
+        var bosses = DataBossAssault.CreateFromData(WexoCacheGame.GetDataBossAssault())!.miniDataBossAssaults;
+        WexoCacheGame.ClearDataBossAssaultInDay();
+        Assert.All(first.Zip(second), pair => Assert.NotEqual(pair.First, pair.Second));
+        Assert.Equal(second, bosses.Select(boss => boss.indexBoss));
+        Assert.Equal([0, 123, bosses[2].maxHp, bosses[3].maxHp, bosses[4].maxHp], bosses.Select(boss => boss.currentHp));
+        Assert.All(bosses, boss => Assert.True(boss.startHp > 0));
+
+        static int[] BossesOf(string plan) => [.. DataForLevel.CreateFromData(plan).miniDatas.Where(wave => wave.difficulty % 3 == 0).Select(wave => wave.index)];
+    }
+
+    [Fact]
+    public void The_endless_level_keeps_coming_and_clears_away_what_it_has_played()
+    {
+        var level = Levels.Build("Endless")!;
+        (GameContext.modeGamePlay, level.Active) = (GameContext.ModeGamePlay.EndLess, true);
+        var waves = level.Need<Older>();
+
+        while (waves.currentWave < 104 && Time.Now < 2000)
+        {
+            KillFor(0.1f);
+            foreach (var turn in (waves.GetCurrentWave() as WaveManager)?.ActiveTurns.ToArray() ?? []) turn.GiveUp();
+        }
+        World.Step();
+
+        Assert.Equal(104, waves.currentWave);
+        Assert.InRange(level.GetAll<WaveManager>().Count, 5, 8);
+        Assert.Equal(DataCoefficientEnemyEndlessSheetSource.Get(100).coeff + 20, waves.waveCacheManager!.GetCurCoeff());
+    }
+
+    [Fact]
+    public void Every_level_and_file_of_calls_with_a_name_of_its_own_is_without_mistakes()
+    {
+        var files = Assets.PathsOf(".xml").Where(path => Levels.NumberOf(Path.GetFileNameWithoutExtension(path)) == 0 && TemplateNode.Read(path).Name is "Level" or "Calls").ToArray();
+
+        Assert.NotEmpty(files);
+        Assert.All(files, path => Build(File.ReadAllText(path)));
+    }
+
+    internal static SceneObject Build(string xml)
+    {
+        var (level, mistakes) = LevelBuilder.Build("Test", xml, Difficulty.Normal);
+        Assert.Empty(mistakes);
+        return level;
+    }
+
+    private static Older Start(string inside)
+    {
+        var level = Build($"<Level kit=\"Older\">{inside}</Level>");
+        level.Active = true;
+        return level.GetInChildren<Older>()!;
+    }
+
+    private static void KillFor(float seconds)
+    {
+        for (var end = Time.RealNow + seconds; Time.RealNow < end; World.Step())
+            foreach (var enemy in LevelManager.Instance!.AliveEnemy.ToArray()) enemy.Die(EnemyKilledBy.Player);
+    }
+}
