@@ -42,7 +42,7 @@ public sealed class FirstTenExhibit : IExhibit
 
             if (LoadingSceneManager.isHomeActive && !TutorialManager.HoldsInput) SpendGold();
             var wanted = controls.Find(control => waysOn.Any(control.Calls)) ?? controls.Find(control => control.Widget is CloseButton)
-                ?? (TutorialManager.HoldsInput ? controls[^1] : controls[tries % controls.Count]);
+                ?? controls.Find(control => control.Widget is Button { Sprite: "button_gold" }) ?? (TutorialManager.HoldsInput ? controls[^1] : controls[tries % controls.Count]);
             yield return Tap(wanted.Place!.Value * View.CanvasPerUnit);
         }
 

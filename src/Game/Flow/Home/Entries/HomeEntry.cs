@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>Where an entry stands: in a column, in the row above Play, among the shortcuts, in the options menu, on the map.</summary>
-public enum HomePlace { Left, Right, Bar, Shortcuts, Menu, Map }
+/// <summary>Where an entry stands: in a column, in the row above Play, among the shortcuts, in the options menu.</summary>
+public enum HomePlace { Left, Right, Bar, Shortcuts, Menu }
 
 /// <summary>A feature's way in. Its object's name is the one that <see cref="HomeOffers"/> knows it by.</summary>
 public sealed class HomeEntry : Behaviour
