@@ -86,6 +86,7 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
         (GameContext.modeGamePlay, GameContext.levelCampaignMode) = (GameContext.ModeGamePlay.Campaign, GameContext.LevelCampaignMode.Normal);
         SoundManager.PlayMapBG();
         yield return fadeEffect.FadeIn;
+        Messages.Send(MessageID.TUTORIAL_START, true);
         HomeUIManager.Instance?.CheckForceupdateCantPlay(enqueue: false);
         actionEndShow?.Invoke();
     }

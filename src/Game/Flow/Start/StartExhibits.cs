@@ -26,6 +26,8 @@ public sealed class FirstTenExhibit : IExhibit
 {
     private const int LastLevel = 10;
 
+    private static bool IsThere => HomeWays.BestLevel >= LastLevel && LoadingSceneManager.isHomeActive && !LoadingSceneManager.IsCovering && !TutorialManager.HoldsInput;
+
     public void Show()
     {
         new FirstFlightExhibit().Show();
@@ -35,10 +37,10 @@ public sealed class FirstTenExhibit : IExhibit
     private static IEnumerator PlayOn()
     {
         string[] waysOn = [nameof(PopupGameComplete.ButtonNextLevel), nameof(PopupSelectLvCampaign.Button_Play), nameof(PopupHome.OnClickBtnPlay)];
-        for (var tries = 0; HomeWays.BestLevel < LastLevel || !LoadingSceneManager.isHomeActive || LoadingSceneManager.IsCovering || TutorialManager.HoldsInput; tries++)
+        for (var tries = 0; !IsThere; tries++)
         {
             yield return Wait.RealSeconds(1);
-            if (PlayerHand.IsKeptWaiting || Glance.IsInFight || new Glance().Controls.FindAll(control => control.Place != null) is not { Count: > 0 } controls) continue;
+            if (IsThere || PlayerHand.IsKeptWaiting || Glance.IsInFight || new Glance().Controls.FindAll(control => control.Place != null) is not { Count: > 0 } controls) continue;
 
             if (LoadingSceneManager.isHomeActive && !TutorialManager.HoldsInput) SpendGold();
             var wanted = controls.Find(control => waysOn.Any(control.Calls)) ?? controls.Find(control => control.Widget is CloseButton)

@@ -88,7 +88,7 @@ public sealed partial class TutorialManager : Behaviour
         Listen(TutorialSpine.Done, SetStatusSpineDone);
         Listen("M_force_pass_step", ForcePassStep);
         Listen("M_show_popup_step", ShowPopupStep);
-        Listen("M_tutorial_start", ReadyStartTut);
+        Listen(MessageID.TUTORIAL_START, ReadyStartTut);
         Listen(LoadingSceneManager.SceneLeft, _ => Abandon());
     }
 
