@@ -21,6 +21,34 @@ public class DevToolTests : InterfaceTest
     }
 
     [Fact]
+    public void The_board_of_tools_adds_an_engine_and_changes_it()
+    {
+        var tools = Templates.Spawn("DevToolsBoard", Room.Object).Need<EditorToolsPrefab>();
+
+        tools.AddEngine();
+        tools.engineStar = 7;
+        tools.ModifyEngine();
+
+        var best = ReuseFunctions.GetBestEngineByType(tools.engineType, [])!;
+        Assert.Equal((EngineRarity.Epic, 7), (best.Rarity, best.StarLevel));
+        Assert.Null(ReuseFunctions.GetBestEngineByType(tools.engineType, [best.Index]));
+    }
+
+    [Fact]
+    public void A_draw_on_the_board_of_prizes_is_counted_and_can_be_looked_at()
+    {
+        var board = Templates.Spawn("PrizeBoard", Room.Object).Need<PrizeBoard>();
+        World.Step();
+
+        for (var i = 0; i < 3; i++) board.Draw();
+        World.Run(2);
+        board.Last.OnClick();
+
+        Assert.Equal(("Tickets: 47", "Draws: 3"), (board.Object.Find("tickets")!.Need<Label>().Text, board.Object.Find("draws")!.Need<Label>().Text));
+        Assert.Equal((true, 3, true), (board.Last.InPlay, board.Stars.Pooler.Count, Room.IsActivePopup<PopupItemInfo>()));
+    }
+
+    [Fact]
     public void Cards_are_written_where_the_game_reads_them()
     {
         var tools = new SceneObject("tools").Add<EditorToolsPrefab>();

@@ -18,11 +18,7 @@ public static partial class UIEventDelegate
     }
 
     /// <summary>Named calls in the order in which a template lists them.</summary>
-    [SettingsGroup]
-    public sealed class ReorderableEventList
-    {
-        public List<EventDelegateCustom> List = [];
-    }
+    public sealed class ReorderableEventList : ReorderableList<EventDelegateCustom>;
 }
 
 public static class AttributeExtension
