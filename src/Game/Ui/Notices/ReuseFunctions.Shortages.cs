@@ -10,12 +10,6 @@ public interface IShortageShop
     void SetResourceType(ItemTypeEnum item);
 }
 
-/// <summary>The shop as a page of the home screen's tabs.</summary>
-public interface IShopTab
-{
-    void OnClickBtnGem();
-}
-
 // What a player is told who cannot pay. Where no shop sells the thing, the notice has only its OK.
 public static partial class ReuseFunctions
 {
@@ -64,7 +58,7 @@ public static partial class ReuseFunctions
 
     private static PopupNotice? Notice => PopupRegistry.Current?.GetPopup<PopupNotice>();
 
-    private static IShopTab? ShopTab => PopupRegistry.Current?.Object.Root.GetInChildren<IShopTab>();
+    private static IShopPage? ShopTab => HomeWays.Tabs?.TabShopNavigator is Behaviour { InPlay: true } and IShopPage page ? page : null;
 
     private static void OfferShop(string text, ItemTypeEnum item)
     {
@@ -77,7 +71,7 @@ public static partial class ReuseFunctions
         if (WayToShop(item) is { } open) notice?.SetBtnOK(open, autoClose: false).SetBtnCancel(null, autoClose: true);
     }
 
-    private static void LeadToGemTab(PopupNotice? notice, IShopTab tab) =>
+    private static void LeadToGemTab(PopupNotice? notice, IShopPage tab) =>
         notice?.SetContent("", ScriptLocalization.notifi_not_enough_resources).SetBtnOK(tab.OnClickBtnGem, autoClose: true).SetBtnCancel(null, autoClose: true);
 
     private static Action? WayToShop(ItemTypeEnum item)
