@@ -31,6 +31,7 @@ public class StartTests : GameTest
     public void A_server_that_never_decides_is_waited_for_ten_seconds()
     {
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 4);
+        _ = new SceneObject("tables").Add<ConfigLoaderInit>();
         _ = Scenes.Load("InitScene");
         World.Step();
         Messages.Send("StopCoroutineWait");
