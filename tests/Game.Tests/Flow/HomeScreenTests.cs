@@ -250,6 +250,44 @@ public class HomeScreenTests : HomeTest
         Assert.Equal(2, Assert.IsType<PopupReceiveRequest>(PopupStack.Peek()).cards.Count(card => card.Children[0].Active));
     }
 
+    [Theory]
+    [InlineData(35, false)]
+    [InlineData(37, true)]
+    public void Far_into_the_campaign_home_waits_for_the_network_to_come_back(int level, bool waits)
+    {
+        var usual = Reachability.Probe;
+        Reachability.Probe = () => false;
+        try
+        {
+            StartAtHome(level);
+            World.Run(1);
+            if (waits) PressBack();
+            Assert.Equal(waits, PopupStageManager.isTop(typeof(PopupNotice)));
+
+            Messages.Send("ReconnectFromServerRequireInternet");
+            World.Run(0.5);
+            Assert.Equal(typeof(PopupHome), PopupStageManager.Current);
+        }
+        finally
+        {
+            Reachability.Probe = usual;
+        }
+    }
+
+    [Theory]
+    [InlineData("ghost|01/01/2001 00:00:00|01/01/2101 00:00:00", true)]
+    [InlineData("ghost|01/01/2001 00:00:00|01/01/2002 00:00:00", false)]
+    [InlineData("ghost|soon|later", false)]
+    public void Home_is_dressed_only_in_the_season(string setting, bool isDressed)
+    {
+        StartAtHome(level: 4);
+        RemoteConfigManager.Config = new RemoteConfigData { homeDecorate = setting };
+
+        Messages.Send("remote_config");
+
+        Assert.Equal(isDressed, Scenes.FindObject("ghosts") != null);
+    }
+
     [Fact]
     public void Three_stars_count_for_the_daily_quest_and_are_thanked_for()
     {
