@@ -23,6 +23,9 @@ public sealed class ScrollView : Panel
     /// <summary>Stays put when everything fits.</summary>
     public bool StaysWhenFits = true;
 
+    /// <summary>Content that is narrower than the view stands in its middle.</summary>
+    public bool CentresAcross;
+
     public EventCalls Scrolled = new();
 
     private Vector2 _speed;
@@ -237,7 +240,11 @@ public sealed class ScrollView : Panel
 
     private Vector2 ToStart() => ToStart(Extent);
 
-    private Vector2 ToStart(Area content) => Along(new Vector2(Room.Min.X - content.Min.X, Room.Max.Y - content.Max.Y));
+    private Vector2 ToStart(Area content)
+    {
+        var margin = CentresAcross ? Math.Max(0, Room.Size.X - content.Size.X) / 2 : 0;
+        return Along(new Vector2(Room.Min.X + margin - content.Min.X, Room.Max.Y - content.Max.Y));
+    }
 
     private Vector2 Along(Vector2 way) => Way switch
     {

@@ -15,5 +15,5 @@ public enum Currency_SourceSink
     CardAircraft = 126, CardAircraftGeneral = 127, CardDrone = 128, CardDroneGeneral = 129, CardWing = 130,
     CardWingGeneral = 131, Engine10Star = 132, Engine11Star = 133, Engine12Star = 134, Engine13Star = 135,
     Engine14Star = 136, Engine15Star = 137, Engine5Rare = 138, Engine6Rare = 139, Engine7Rare = 140, Exp = 141,
-    LevelPilotTier1 = 142, LevelPilotTier2 = 143, BoxAdsCollect = 144,
+    LevelPilotTier1 = 142, LevelPilotTier2 = 143, BoxAdsCollect = 144, BoxAdsDrop = 145,
 }

@@ -68,7 +68,9 @@ public sealed partial class ResourceDropInGameController
     public void DropBoxAdsInGame(Vector2 place)
     {
         KillDrops.AdsBox = null;
-        if (itemBoxAds.Count > 0) _ = Drop(itemBoxAds[0].item, place);
+        if (itemBoxAds.Count == 0) return;
+        _ = Drop(itemBoxAds[0].item, place);
+        LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.DropInGame, Where_SourceSink.InGame, Currency_SourceSink.BoxAdsDrop, 1, "", 0, 1);
     }
 
     public void OnDropEventAnni(Vector2 place)

@@ -115,7 +115,7 @@ public sealed partial class MainScene
         });
         GameContext.isInGameCampaign = false;
         Rules.Report(result);
-        PvpUtil.SendUpdatePlayer("EndGame", "");
+        PvpUtil.SendUpdatePlayer(isAtRevival ? "EndGameRevival" : "EndGame", "");
     }
 
     private void BankLoot()

@@ -117,7 +117,11 @@ public sealed class CampaignRules : ModeRules
         IntertistialAdManager.Instance.ShowIntertistial(IntertistialAdManager.Localtion.Campaign);
     }
 
-    public override void Quit() => GoHome();
+    public override void Quit()
+    {
+        if (GameContext.inSceneTutorial) CacheGame.SetTutorialGame(1);
+        GoHome();
+    }
 
     /// <summary>By way of the preparation, where boosters are chosen anew.</summary>
     public override void Restart() => Session.LeaveForHome(CampaignWayHome.OrLesson(ReloadPopupEnum.LevelCampaignRetry));

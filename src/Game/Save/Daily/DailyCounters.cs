@@ -54,6 +54,7 @@ public static class DailyCounters
         CacheGame.SetIndexRandomVideoEndGameFirst(Rng.Looks.Range(1, RandomVideos + 1));
         CacheGame.DataPopupTrigger = CacheGame.DataPopupTrigger.ResetTrigger();
         WexoCacheGame.SetNumberWatchAdsInDay(0);
+        WexoCacheGame.SetNumberWatchAdsInDaySkip(0);
         WexoCacheGame.SetTimeGetUpgradePack3InDay(0);
         AnticheatCache.SetNumberCountReset1DayShopTrial(0);
     }
