@@ -74,11 +74,11 @@ public static partial class CachePvp
         set => Prefs.SetInt("count_friends_orrin", value);
     }
 
-    public static PlayerLevel PlayerLevel { get; set; } = new();
+    public static ObscuredPlayerLevel PlayerLevel { get; set; } = new();
 
-    public static PlayerLevel PlayerLevel2vs2 { get; set; } = new();
+    public static ObscuredPlayerLevel PlayerLevel2vs2 { get; set; } = new();
 
-    public static PlayerLevel MegaPlayerLevel { get; set; } = new();
+    public static ObscuredPlayerLevel MegaPlayerLevel { get; set; } = new();
 
     public static PvP2vs2SeasonData PvP2vs2SeasonData { get; set; } = new();
 

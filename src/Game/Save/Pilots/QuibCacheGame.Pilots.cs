@@ -1,3 +1,5 @@
+using Simple;
+
 namespace Quorvel.Game.Save;
 
 /// <summary>The pilots a player owns. Each keeps its place; one that is gone leaves it empty for the next.</summary>
@@ -96,6 +98,7 @@ public static partial class QuibCacheGame
         if (pilots.Length == 0) return;
         for (var place = pilots.Max(pilot => pilot.index); place >= 0; place--) Roster.TryAdd(place, null);
         SetStringListPilot();
+        Center.Instance.GetOrCreate<NewUserTut>()!.InitTutorialPilot();
     }
 
     /// <summary>Experience that no pilot has yet.</summary>
