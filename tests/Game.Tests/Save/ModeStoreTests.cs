@@ -112,5 +112,23 @@ public sealed class ModeStoreTests : GameTest
         static void SetMonth(int month) => WallClock.Set(() => new DateTime(2026, month, 26, 12, 0, 0, DateTimeKind.Utc));
     }
 
+    [Fact]
+    public void Stars_that_lie_under_a_key_each_are_taken_into_the_list()
+    {
+        CachePvp.Code = "100001";
+        CacheGame.VerifyData();
+        Prefs.SetSecureInt("NumStarLevel_9_2Hard", 1);
+        AntiCheat.SetInt("LevelExtra_StarNum_10_3Hard", 1);
+        int[] Stars(int level, GameContext.LevelCampaignMode mode) => [.. Enumerable.Range(1, 3).Select(star => CacheGame.GetNumStarLevel(level, star, GameContext.DIFFICULT_HARD, mode))];
+        Assert.Equal([0, 1, 0, 0, 0, 1], [.. Stars(9, GameContext.LevelCampaignMode.Normal), .. Stars(10, GameContext.LevelCampaignMode.Extra)]);
+    }
+
+    [Fact]
+    public void Only_a_sound_factor_of_the_server_changes_a_level()
+    {
+        foreach (var coeff in new[] { 1.5, 0, -2, double.PositiveInfinity }) new SCLevelModify { level = 8, coeff = coeff }.OnData();
+        Assert.Equal((1.5f, 1f), (CacheGame.GetValueLevelModifiServer(8), CacheGame.GetValueLevelModifiServer(9)));
+    }
+
     private static NodeInfo[] Rooms(int floor) => [.. Enumerable.Range(0, QuibCacheGame.GetNumRoomByFloor(floor)).Select(i => QuibCacheGame.GetNode(floor, i)).OfType<NodeInfo>()];
 }

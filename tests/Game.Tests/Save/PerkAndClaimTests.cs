@@ -60,6 +60,23 @@ public sealed class PerkAndClaimTests : GameTest
         Assert.Equal((3, 4, 5), (tower.Tokens, tower.Tickets, QuibCacheGame.GetTotalExp()));
     }
 
+    [Fact]
+    public void Every_pack_that_an_event_sells_has_a_reason_and_an_amount_and_data_for_each_of_its_items()
+    {
+        SalePackSource[] packs =
+        [
+            .. BlackFriday_EngagingSheetSource.dictionary.Values.Select(SalePackSource.Of),
+            .. BlackFriday_InterestingPackSheetSource.dictionary.Values.Select(SalePackSource.Of),
+            .. BlackFriday_UniquePackSheetSource.dictionary.Values.Select(SalePackSource.Of),
+            .. Climb_SalePackSheetSource.dictionary.Values.Select(SalePackSource.Of),
+            .. Halloween_SalePackSheetSource.dictionary.Values.Select(SalePackSource.Of),
+            .. Thanksgiving_SalePackSheetSource.dictionary.Values.Select(SalePackSource.Of),
+            .. Thanksgiving_TicketPackSheetSource.dictionary.Values.Select(SalePackSource.Of),
+        ];
+        Assert.NotEmpty(packs);
+        Assert.All(packs, pack => Assert.Equal((pack.codeItem.Length, pack.codeItem.Length), (pack.amount.Length, pack.data.Length)));
+    }
+
     private sealed class Tower : IClimbTowerItems
     {
         public int Tickets, Tokens;
