@@ -81,7 +81,7 @@ public sealed class DownloadTests : IDisposable
         Offer("pvpversion", version);
         using (var zip = ZipFile.Open(Path.Combine(_folder, "content", "pvpdata"), ZipArchiveMode.Create))
         using (var text = new StreamWriter(zip.CreateEntry(name).Open()))
-            text.Write("<Object/>");
+            text.Write("<Object><WaveCacheManager/></Object>");
         var bundle = new DownloadAssetBundle();
 
         var download = DownloadAddressableManager.Instance.Run(bundle.Start());

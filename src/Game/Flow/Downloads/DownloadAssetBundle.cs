@@ -27,8 +27,8 @@ public sealed class DownloadAssetBundle(string? url = null)
     /// <summary>The game's own waves are the newest.</summary>
     public bool UseBuildin { get; private set; }
 
-    /// <summary>The feeders' templates in the order of their names.</summary>
-    public List<SceneObject>? Result { get; private set; }
+    /// <summary>The templates' feeders, in the order of their names.</summary>
+    public List<WaveCacheManager>? Result { get; private set; }
 
     public float CompleteTime { get; private set; }
 
@@ -109,12 +109,13 @@ public sealed class DownloadAssetBundle(string? url = null)
         return Result != null;
     }
 
-    private static SceneObject Read(ZipArchiveEntry entry)
+    private static WaveCacheManager Read(ZipArchiveEntry entry)
     {
         if (!ContentFile.IsPlain(entry.FullName) || entry.Length > LargestTemplate) throw new InvalidDataException($"{entry.FullName} is no template of waves");
 
         using var text = new StreamReader(entry.Open());
-        return Templates.Read($"{DataFile}/{entry.FullName}", text.ReadToEnd()) ?? throw new InvalidDataException($"{entry.FullName} is no template");
+        return Templates.Read($"{DataFile}/{entry.FullName}", text.ReadToEnd())?.Get<WaveCacheManager>()
+            ?? throw new InvalidDataException($"{entry.FullName} feeds no waves");
     }
 
     private void Fail(string error)
