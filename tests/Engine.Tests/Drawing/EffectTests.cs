@@ -94,6 +94,25 @@ public sealed class EffectTests : WorldTest
     }
 
     [Fact]
+    public void A_layer_of_the_sky_slides_aside_and_looks_the_same_after_its_length()
+    {
+        var layer = Place<ScrollingLayer>("sky", sky => (sky.Name, sky.Speed) = ("glow", 0));
+        var atFirst = Corners();
+
+        layer.Way = layer.Length;
+        Assert.Equal(atFirst, Corners());
+        layer.Aside = 2;
+        Assert.Contains(Corners(), place => place.X == 2.75f);
+
+        static Vector2[] Corners()
+        {
+            var list = new DrawList();
+            list.Build();
+            return [.. list.Vertices.ToArray().Select(corner => corner.Place)];
+        }
+    }
+
+    [Fact]
     public void A_trail_follows_fades_and_can_be_cut_off()
     {
         var trail = Place<Trail>("trail", t => t.Seconds = 0.5f);

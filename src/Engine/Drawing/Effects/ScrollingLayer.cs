@@ -15,6 +15,9 @@ public sealed class ScrollingLayer : Drawable, ITinted
 
     [Setting] public Colour Tint { get; set; } = Colour.White;
 
+    /// <summary>It is a little wider than the view, so that a shake never bares its edge.</summary>
+    private const float Margin = 0.5f;
+
     private double _way;
 
     public ScrollingLayer() => SortingLayer = SortingLayer.Background;
@@ -26,16 +29,20 @@ public sealed class ScrollingLayer : Drawable, ITinted
         set => _way = value;
     }
 
+    /// <summary>How far the picture has slid to the left.</summary>
+    public float Aside { get; set; }
+
+    /// <summary>The way after which it looks the same again.</summary>
+    public float Length => Sprites.Find(Name).Size.Y * (View.Width + Margin) / Sprites.Find(Name).Size.X;
+
     protected override void OnUpdate() => _way += Time.Delta * Speed;
 
     protected internal override void Draw(DrawList list)
     {
-        // A little wider than the view, so that a shake never bares its edge.
-        const float margin = 0.5f;
         var sprite = Sprites.Find(Name);
-        var (width, pixel) = (View.Width + margin, (View.Width + margin) / sprite.Size.X);
+        var (width, pixel) = (View.Width + Margin, (View.Width + Margin) / sprite.Size.X);
         var at = new Placement(Object.Position - View.Shift * (1 - Nearness), 0, Vector2.One);
-        var offset = new Vector2(0, -(float)(_way % (sprite.Size.Y * pixel)));
-        list.Tiled(sprite, at, new Vector2(width, View.Height + 2 * margin), new(0.5f, 0.5f), Tint, offset, pixel);
+        var offset = new Vector2(-Aside % width, -(float)(_way % (sprite.Size.Y * pixel)));
+        list.Tiled(sprite, at, new Vector2(width, View.Height + 2 * Margin), new(0.5f, 0.5f), Tint, offset, pixel);
     }
 }
