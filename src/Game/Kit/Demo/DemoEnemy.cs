@@ -1,8 +1,15 @@
 namespace Tarnwell.Demo;
 
-/// <summary>What the kit's sample enemies share: the numbers that their turn hands them, and a death that is seen.</summary>
+/// <summary>What the kit's sample enemies share: the moments that their level binds, and a death that is seen.</summary>
 public abstract class DemoEnemy : BaseEnemy
 {
+    public override void Restart()
+    {
+        base.Restart();
+        started?.Invoke();
+        foreach (var call in afterSecond) _ = Delay(call.param, call.Invoke);
+    }
+
     public override void Die(EnemyKilledBy killedBy)
     {
         if (killedBy == EnemyKilledBy.Player && State != EnemyState.InPool) Pool_EffectDie();

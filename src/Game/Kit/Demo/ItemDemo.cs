@@ -1,7 +1,7 @@
 namespace Tarnwell.Demo;
 
 /// <summary>A sample pick-up: thrown up, it falls, turns round at the sides, and flies to the ship once that comes near.</summary>
-public sealed class ItemDemo : Behaviour
+public sealed class ItemDemo : TwlItem
 {
     private const float Gravity = 1, PullGrowth = 50;
 
@@ -10,9 +10,6 @@ public sealed class ItemDemo : Behaviour
 
     public float timeScale = 2;
     public float goToPlayerSpeed = 10;
-
-    /// <summary>The ship has taken it.</summary>
-    public EventCalls Taken = new();
 
     private Life _life;
 
@@ -28,17 +25,17 @@ public sealed class ItemDemo : Behaviour
 
     protected override void OnUpdate()
     {
-        if (goToPlayer && BattleTargets.Player.OrNull() is { } ship) FlyTo(ship.Position);
+        if (goToPlayer && QuickAccess.Player.Object is { } ship) FlyTo(ship.Position);
         else Fall();
-        if (Object.Position.Y < -View.Height / 2 - 1) BattlePools.ItemPool.Despawn(Object);
+        if (Object.Position.Y < -View.Height / 2 - 1) Despawn();
     }
 
     protected override void OnTriggerEnter(Contact contact)
     {
         OnTriggerStay(contact);
         if (contact.Object.Name != "BulletCheck" || !InPlay) return;
-        Taken.Invoke();
-        BattlePools.ItemPool.Despawn(Object);
+        OnItemHitPlayer();
+        Despawn();
     }
 
     protected override void OnTriggerStay(Contact contact) => _life.GoesToPlayer |= contact.Object.Name == "ItemCheck";
@@ -55,8 +52,7 @@ public sealed class ItemDemo : Behaviour
     private void FlyTo(Vector2 place)
     {
         _life.Pull += PullGrowth * Time.Delta;
-        var (way, step) = (place - Object.Position, _life.Pull * Time.Delta);
-        Object.Position = way.Length() <= step ? place : Object.Position + Vector2.Normalize(way) * step;
+        Object.Position = Fu.MoveTowards(Object.Position, place, _life.Pull * Time.Delta);
     }
 
     private struct Life

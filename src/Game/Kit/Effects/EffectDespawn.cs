@@ -15,9 +15,12 @@ public sealed class EffectDespawn : Behaviour
     /// <summary>Game seconds of a particle effect.</summary>
     public float timeDelay = 1;
 
+    /// <summary>It switches itself off when its time is up, also where no pool takes it back.</summary>
+    public bool isDisable;
+
     protected override void OnEnable()
     {
-        if (typeEffect == TypeEffectDestroy.PracticleEffect) Delay(timeDelay, End);
+        if (typeEffect == TypeEffectDestroy.PracticleEffect) Delay(timeDelay, DespawnByTime);
     }
 
     /// <summary>The last picture of an animated effect calls this.</summary>
@@ -30,9 +33,9 @@ public sealed class EffectDespawn : Behaviour
         Object.Active = false;
     });
 
-    private void End()
+    private void DespawnByTime()
     {
         Get<Particles>()?.Stop();
-        BattlePools.ExplosionPool.Despawn(Object);
+        if (!BattlePools.ExplosionPool.Despawn(Object) && isDisable) Object.Active = false;
     }
 }

@@ -53,7 +53,7 @@ public abstract class TweenEnemy : BaseEnemy
             if (tweener == null) continue;
             yield return tweener;
             if (Object.LifeNumber != life || State == EnemyState.InPool) yield break;
-            if (next.transformPath == null || !next.facesWay) continue;
+            if (next.PathIsNull || !next.facesWay) continue;
             tweener = Object.TurnTo(0, 0.1f);
             yield return tweener;
             if (Object.LifeNumber != life || State == EnemyState.InPool) yield break;

@@ -28,6 +28,12 @@ public sealed class ShapeTransformation
     /// <summary>Seconds between one enemy's start and the next one's.</summary>
     public float together = 0.25f;
 
+    public bool ShapeIsNull => shape == null;
+
+    public bool PathIsNull => transformPath == null;
+
+    public bool HoldDurationGreater0 => holdDuration > 0;
+
     public string ShapeName => shape.OrNull()?.Object.Name ?? "";
 
     /// <summary>The shape's places as this move wants them.</summary>

@@ -60,7 +60,7 @@ public class ShapeTurn : GalagaTurn
                 previousTrans = currentTrans;
                 currentTrans = list[Pick(pass, step, list.Length, loopType)];
                 SendOff(currentTrans);
-                if (currentTrans.holdDuration > 0)
+                if (currentTrans.HoldDurationGreater0)
                 {
                     yield return WaitForAllTransformComplete();
                     foreach (var one in Members()) one.OnTransformShapeComplete(countTransform, currentTrans.ShapeName);
@@ -119,14 +119,14 @@ public class ShapeTurn : GalagaTurn
     {
         var members = Members();
         _onTheWay.Clear();
-        if (next.holdDuration > 0) _onTheWay.AddRange(members);
+        if (next.HoldDurationGreater0) _onTheWay.AddRange(members);
         for (var i = 0; i < members.Count; i++)
         {
             var one = members[i];
             if (previousTrans is { holdDuration: > 0 }) one.OnHoldPositionEnd(countTransform - 1, previousTrans.ShapeName);
             one.transformations.Enqueue(next);
             one.delayTransform = next.together * i;
-            if (next.holdDuration > 0) Run(one.DoTransformations());
+            if (next.HoldDurationGreater0) Run(one.DoTransformations());
         }
     }
 

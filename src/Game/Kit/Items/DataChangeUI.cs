@@ -20,6 +20,11 @@ public sealed class DataChangeUI : TwlSingleton<DataChangeUI>
     /// <summary>More from the enemies' drop bonus.</summary>
     public int Bonus { get; set; }
 
+    public int numGemRevival { get; private set; } = 500;
+
+    /// <summary>What a revival costs in this level on the normal road.</summary>
+    public int GetNumberGemRevival() => numGemRevival = LevelClearRewardNormalSheetSource.Get(GameContext.CURRENTLEVEL).RevivalGem;
+
     public int GetNumItemPowerMax()
     {
         var row = Array.FindIndex(numLoseLevelList, least => least >= Losses);

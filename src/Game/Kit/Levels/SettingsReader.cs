@@ -67,6 +67,9 @@ internal static class SettingsReader
     private static EnemyFieldInfo Value(string name, Type type, string text, LevelNode node)
     {
         if (!ReflectionUtils.IsEngineObject(type)) return new EnemyFieldInfo { name = name, stringValue = type == typeof(string) ? text : Kept(text) };
+
+        // A turn may stand further down in the file: it is looked up when the settings are decoded.
+        if (typeof(TurnManager).IsAssignableFrom(type)) return new EnemyFieldInfo { name = name, isEngineObject = true, objectValue = text };
         object? thing = type == typeof(WaypointPath) ? FlightLibrary.Path(text) : Templates.Find(text);
         if (thing == null) node.Wrong($"{name}: there is no {text}");
         return new EnemyFieldInfo { name = name, isEngineObject = true, objectValue = thing };

@@ -159,6 +159,7 @@ internal sealed partial class TurnReader(Difficulty difficulty)
             holdDuration = node.Read("hold", 0f), together = difficulty.Interval(node.Read("apart", 0.15f)), facesWay = node.Read("facing", true),
         };
         (move.isSpeed, move.speedOrDuration) = node.Has("seconds") ? (false, node.Read("seconds", 1f)) : (true, node.Read("speed", 6f));
+        if (move.ShapeIsNull && !node.Has("to") && !node.Has("over")) node.Wrong("a Fly needs a shape to fly to, or a path to fly over");
         node.Done();
         return move;
     }

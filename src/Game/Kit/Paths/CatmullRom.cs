@@ -45,6 +45,9 @@ public sealed class CatmullRom
         return true;
     }
 
+    /// <summary>A place within the piece, from 0 to 1.</summary>
+    public Vector2 PointAt(float share) => _crd.GetPoint(share);
+
     /// <summary>Small steps of about a tenth of the distance, until their chords add up to it.</summary>
     public MoveNextResult MoveNext(float distance)
     {

@@ -88,6 +88,9 @@ public sealed class TwlSplineMove : Behaviour
         StartMove();
     }
 
+    /// <summary>It can't: a path is walked from its start.</summary>
+    public void Reverse() => TwlLog.LogError("Chưa viết hàm này, ĐỪNG DÙNG");
+
     public void ChangeSpeed(float value) => speed = value;
 
     public void GoToWaypoint(int index) => _cr?.GoToWaypoint(index);

@@ -12,10 +12,17 @@ public static class Fu
         return MathF.Abs(x - currentValue) <= speed ? x : currentValue + MathF.Sign(x - currentValue) * speed;
     }
 
+    public static Vector2 MoveTowards(Vector2 from, Vector2 to, float step) => Vector2.Distance(from, to) <= step ? to : from + Vector2.Normalize(to - from) * step;
+
+    public static bool IsPointerOverUIObject() => Canvas.Hit(Input.Pointer / View.CanvasPerUnit) != null;
+
     public static Vector2 RotateVector2(Vector2 v, float degrees) => Angles.Turn(v, degrees);
 
     /// <summary>The rotation whose up side points along the direction.</summary>
     public static float LookAt2D(Vector2 direction, float offset = 0) => Angles.Of(direction) - 90 - offset;
+
+    /// <summary>The older kit's name for it.</summary>
+    public static float LockAt2D(Vector2 direction, float offset = 0) => LookAt2D(direction, offset);
 
     /// <summary>Turns a thing so that its lower side faces a place.</summary>
     public static void LookAt2D(this SceneObject thing, Vector2 worldPosition, float degreesOffset = 0) =>

@@ -27,6 +27,13 @@ public sealed class SpawnAndMoveWithBoss : SpawnByBoss
     /// <summary>Halves the distance in each step instead of jumping.</summary>
     public bool lerp = true;
 
+    protected override int Spawn()
+    {
+        // First, or catching up would carry its enemies past the boss.
+        if (boss.Alive()) Object.Position = boss.Position + offset;
+        return base.Spawn();
+    }
+
     protected override void OnUpdate()
     {
         if (!boss.Alive() || !boss.ActiveInTree) return;

@@ -112,6 +112,7 @@ public abstract partial class TurnManager
     {
         null or SceneObject { Destroyed: true } or Behaviour { Destroyed: true } => null,
         _ when wanted.IsInstanceOfType(value) => value,
+        string turnName => Fit(FreeWave.Instance?.turnDic.GetValueOrDefault(turnName)?[0], wanted),
         SceneObject thing => thing.Behaviours.FirstOrDefault(wanted.IsInstanceOfType),
         Behaviour behaviour when wanted == typeof(SceneObject) => behaviour.Object,
         _ => null,

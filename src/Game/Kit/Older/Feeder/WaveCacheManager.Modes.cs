@@ -82,6 +82,7 @@ public sealed partial class WaveCacheManager
         ModeGamePlay.pvp when Match is { minTier: 2 } match => BattleContext.PowerRow(match.minPower, 2).pvp_coeff_tier2,
         ModeGamePlay.PVP2vs2 when Match is { minTier: 1 } match => BattleContext.PowerRow(match.minPower, 1).pvp_2v2_coeff_tier1,
         ModeGamePlay.PVP2vs2 when Match is { } match => BattleContext.PowerRow(match.minPower, 2).pvp_2v2_coeff_tier2,
+        ModeGamePlay.Events when typeEvent == TypeEvent.Lunar && IEventLevels.Of(TypeEvent.Lunar)?.levelPlay is >= 1 and <= 5 and var level => LunarFactors[level - 1],
         ModeGamePlay.Tournament or ModeGamePlay.PvpCompetition => coeffTournamentLevel,
         ModeGamePlay.BossAssault => WexoCacheGame.CoeffBossAssaultByDifficult(),
         ModeGamePlay.Extra => WexoCacheGame.CoeffTrialByDifficult(),
