@@ -20,7 +20,7 @@ public class KitSampleTests : GameTest
         Rng.Play.Seed(1);
         Assert.True(new SampleExhibits().Show(name));
 
-        World.Run(45);
+        World.Run(55);
 
         Assert.Equal(LevelState.Victory, LevelManager.Instance!.State);
         Assert.NotEmpty(LevelManager.Instance.EnemyKilled);

@@ -172,6 +172,17 @@ public class OlderLevelTests : GameTest
         Assert.All(files, path => Build(File.ReadAllText(path)));
     }
 
+    [Fact]
+    public void Every_file_of_calls_that_a_template_names_is_there()
+    {
+        var named = Assets.PathsOf(".xml").SelectMany(path => Named(TemplateNode.Read(path))).ToArray();
+
+        Assert.NotEmpty(named);
+        Assert.All(named, name => Assert.NotEmpty(Levels.BuildCalls(name).Children));
+
+        static IEnumerable<string> Named(TemplateNode node) => node.Name == nameof(Summons) ? [node["Calls"] ?? ""] : node.Children.SelectMany(Named);
+    }
+
     internal static SceneObject Build(string xml)
     {
         var (level, mistakes) = LevelBuilder.Build("Test", xml, Difficulty.Normal);

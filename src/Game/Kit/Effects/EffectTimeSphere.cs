@@ -3,8 +3,13 @@ namespace Quorvel.Game.Kit;
 /// <summary>Keeps the picture of a time sphere moving while the time around it stands still.</summary>
 public sealed class EffectTimeSphere : Behaviour
 {
-    protected override void OnWake()
+    private List<Particles> _all = [];
+
+    protected override void OnWake() => _all = Object.GetAll<Particles>(alsoInactive: true);
+
+    protected override void OnUpdate()
     {
-        foreach (var particles in Object.GetAll<Particles>(alsoInactive: true)) particles.Clock = Clock.Real;
+        // In a pause it stands still like everything else.
+        foreach (var particles in _all) particles.Clock = MainScene.Instance is { gameStopping: true } ? Clock.Game : Clock.Real;
     }
 }
