@@ -31,16 +31,19 @@ public class CampaignEndTests : LevelTest
         Assert.Equal((5, 0), (CacheGame.GetMaxLevel(Normal), CacheGame.GetNumberDailyQuestAchieved("PassLevelEasy")));
     }
 
-    [Fact]
-    public void Leaving_from_the_pause_counts_gold_and_kills()
+    [Theory]
+    [InlineData(8, ReloadPopupEnum.None)]
+    [InlineData(9, ReloadPopupEnum.SelectLevelHome)]
+    public void Leaving_from_the_pause_counts_gold_and_kills_and_only_a_beginner_misses_the_map(int best, ReloadPopupEnum way)
     {
+        CacheGame.SetMaxLevel(Normal, best);
         Open();
         Loot.Add(ItemTypeEnum.Gold, 500);
         Session.levelManagerNew!.EnemyKilled["Wasp"] = 4;
         var pause = Pause();
         pause.BackListLevel();
         pause.Reset();
-        Assert.Equal(ReloadPopupEnum.SelectLevelHome, PopupStackReload.HeadStackReload);
+        Assert.Equal(way, PopupStackReload.HeadStackReload);
         Assert.Equal((1500, 500, 500, 500), (CacheGame.GetTotalCoin(), WexoCacheGame.GetCoinLimitDay(), CacheGame.GetNumberAchievementAchieved("GetGold"), Missions["earn_a_gold_in_campain"]));
         Assert.Equal((4, 4), (CacheGame.GetNumberDailyQuestAchieved("KillEnemyEasy"), Missions["kill_a_enemies"]));
     }

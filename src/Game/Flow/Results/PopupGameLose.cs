@@ -42,6 +42,11 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>
         if (CanAct) Session.Leave(rules => rules.GoHome());
     }
 
+    public override void OnClickBtnBack()
+    {
+        if (CanAct && !GameContext.inSceneTutorial) Session.Leave(rules => rules.Dismiss());
+    }
+
     protected override void OnSpineAnimationComplete(string animation)
     {
         if (animation == "lose") skeletonAnimation.Play("idle", loops: true);

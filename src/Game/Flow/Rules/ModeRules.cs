@@ -116,6 +116,9 @@ public class ModeRules
     /// <summary>Leaves from a result popup or the revival.</summary>
     public virtual void GoHome() => Session.LeaveForHome(WayHome);
 
+    /// <summary>Closes the defeat's popup without choosing a way.</summary>
+    public virtual void Dismiss() => GoHome();
+
     // The bank
 
     /// <summary>False where nothing that is picked up is the player's to keep.</summary>

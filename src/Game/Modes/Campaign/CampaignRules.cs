@@ -124,14 +124,19 @@ public sealed class CampaignRules : ModeRules
     }
 
     /// <summary>By way of the preparation, where boosters are chosen anew.</summary>
-    public override void Restart() => Session.LeaveForHome(CampaignWayHome.OrLesson(ReloadPopupEnum.LevelCampaignRetry));
+    public override void Restart() => Session.LeaveForHome(Towards(ReloadPopupEnum.LevelCampaignRetry));
+
+    public override void Dismiss() => Session.LeaveForHome(CampaignWayHome.AfterGivingUp(WayHome));
 
     /// <summary>After a world's last level the map opens at the next world.</summary>
     public override void GoHome()
     {
         var hasOpenedWorld = GameContext.IsBossLevel && CacheGame.GetMaxLevel3Difficult() == GameContext.CURRENTLEVEL + 1;
-        Session.LeaveForHome(CampaignWayHome.OrLesson(WayHome), hasOpenedWorld ? GameContext.TypeLoadPopupSelectCampaign.Home : GameContext.TypeLoadPopupSelectCampaign.InGame);
+        Session.LeaveForHome(Towards(WayHome), hasOpenedWorld ? GameContext.TypeLoadPopupSelectCampaign.Home : GameContext.TypeLoadPopupSelectCampaign.InGame);
     }
+
+    private ReloadPopupEnum Towards(ReloadPopupEnum way) =>
+        Session.Result is { End: LevelEnd.Left } or { IsLeftAtRevival: true } ? CampaignWayHome.AfterGivingUp(way) : CampaignWayHome.OrLesson(way);
 
     private static string WithoutExtra(string sceneName) => sceneName.EndsWith(ExtraEnding, StringComparison.Ordinal) ? sceneName[..^ExtraEnding.Length] : sceneName;
 }
