@@ -9,7 +9,8 @@ public sealed class Pilot : Behaviour
     /// <summary>A look takes this many steps: nobody sees a bullet in the step it is fired.</summary>
     public int StepsBetweenLooks = 4;
 
-    private const int Finger = 0;
+    /// <summary>Not the mouse's number: a window lifts that finger in every frame.</summary>
+    private const int Finger = 99;
     private const float Sight = 3.6f;
     private const float HomeHeight = -4.8f;
 
