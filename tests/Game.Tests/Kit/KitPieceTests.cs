@@ -115,6 +115,22 @@ public class KitPieceTests : GameTest
         Assert.InRange(point.randomPoint.Y, 5, 7);
     }
 
+    [Theory]
+    [InlineData("ItemCoin", 4.4f, true)]
+    [InlineData("ItemCoin", -3, true)]
+    [InlineData("ItemGem", 3, false)]
+    public void A_coin_pops_up_and_inwards_before_it_falls_and_other_things_drift_straight_down(string item, float x, bool pops)
+    {
+        BattleTargets.Player = null;
+        var thing = BattlePools.ItemPool.Spawn(Templates.Get(item), new Vector2(x, 3));
+
+        World.Run(0.3f);
+        Assert.Equal(pops, thing.Position.Y > 3);
+        World.Run(2);
+
+        Assert.Equal((pops, true), (MathF.Abs(thing.Position.X) < MathF.Abs(x), thing.Position.Y < 2));
+    }
+
     [Fact]
     public void Ground_waves_come_although_the_ground_stands_still()
     {

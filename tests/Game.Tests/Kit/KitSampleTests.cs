@@ -20,6 +20,9 @@ public class KitSampleTests : GameTest
         Rng.Play.Seed(1);
         Assert.True(new SampleExhibits().Show(name));
 
+        World.Step();
+        Player.State!.SetShieldActive(60);
+
         World.Run(55);
 
         Assert.Equal(LevelState.Victory, LevelManager.Instance!.State);

@@ -1,26 +1,25 @@
 namespace Quorvel.Game.Kit;
 
-/// <summary>Something to pick up: it pops out, sinks, bounces off the borders, and flies to the ship once that comes near.</summary>
+/// <summary>Something to pick up: a coin pops out, falls and is pushed off the borders, all else drifts. It flies to the ship once that comes near.</summary>
 public sealed class ItemController : Behaviour
 {
     public powerupName name;
 
-    /// <summary>How high it pops out, units a second; 0 lets it drift down at once.</summary>
-    public float Pop = 3;
-    public float Gravity = 4;
-    public float SinkSpeed = 2.2f;
+    /// <summary>Units a second that all but coins drift; upwards when above 0.</summary>
+    public float speed = -2;
+
+    /// <summary>A coin's weight against the pushes it gets, what pulls it down, and its fastest fall.</summary>
+    public float Mass = 0.6f, Gravity = 3, SinkSpeed = 2.2f;
 
     /// <summary>Pictures of its frame by the item's level.</summary>
     public string[] listSpriteRendererBG = [];
     public Sprite? spriteRendererBG;
 
-    private const float Edge = 0.4f;
-    private const float FirstPull = 3;
-    private const float PullGrowth = 45;
+    private const float FirstPull = 10, PullGrowth = 25, PullGrowthAtEnd = 18;
     private const float SecondsInAir = 0.55f;
-
-    /// <summary>How quickly the sideways push of the pop wears off, or things would end up all over the screen.</summary>
-    private const float SidewaysDrag = 2.2f;
+    private const float NearSide = 2.7f, Edge = 0.4f, PushUp = 118;
+    private const float SecondsAPush = 0.02f, SecondsToFirstKick = 0.4f, SecondsBetweenKicks = 0.5f;
+    private const int Kicks = 2;
 
     private Life _life;
 
@@ -35,8 +34,8 @@ public sealed class ItemController : Behaviour
 
     protected override void OnEnable()
     {
-        var away = Rng.Looks.Range(0.4f, 1.2f) * (MathF.Abs(Object.Position.X) > 2.7f ? -MathF.Sign(Object.Position.X) : Rng.Looks.Chance(0.5f) ? 1 : -1);
-        _life = new Life { Speed = Pop > 0 ? new Vector2(away, Rng.Looks.Range(Pop * 0.6f, Pop)) : new Vector2(0, -SinkSpeed), PullSpeed = FirstPull };
+        _life = new Life { PullSpeed = FirstPull };
+        SetMove();
         goPlayerEndGame = false;
         if (name == powerupName.coin) listCoin.Add(this);
     }
@@ -46,8 +45,8 @@ public sealed class ItemController : Behaviour
     protected override void OnUpdate()
     {
         var seconds = MainScene.Instance?.clockPlayer.Delta ?? Time.Delta;
-        if (_life.Puller is { ActiveInTree: true } puller) FlyTo(puller.Position, seconds);
-        else if ((goPlayerEndGame || FliesHome) && BattleTargets.Player is { } ship) FlyTo(ship.Position, seconds);
+        if (_life.Puller is { ActiveInTree: true } puller) FlyTo(puller.Position, PullGrowth, seconds);
+        else if ((goPlayerEndGame || FliesHome) && BattleTargets.Player is { } ship) FlyTo(ship.Position, PullGrowthAtEnd, seconds);
         else Fall(seconds);
     }
 
@@ -59,6 +58,16 @@ public sealed class ItemController : Behaviour
 
     /// <summary>With the last enemy in view gone, coins need no chase.</summary>
     private bool FliesHome => name == powerupName.coin && _life.Age > SecondsInAir && (_life.IsCalled |= BattleTargets.Enemies.Count == 0);
+
+    /// <summary>A coin's pop: up, and away from a side that is near.</summary>
+    public void SetMove()
+    {
+        if (name != powerupName.coin) return;
+        var x = Object.Position.X;
+        var aside = MathF.Abs(x) > NearSide ? -MathF.Sign(x) * Rng.Looks.Range(7f, 9f) : Rng.Looks.Range(9f, 13f) * (Rng.Looks.Chance(0.5f) ? 1 : -1);
+        (_life.Speed, _life.Age, _life.Kicks) = (Vector2.Zero, 0, 0);
+        Push(aside, PushUp);
+    }
 
     public void Despawn() => Pools.Return(Object);
 
@@ -78,23 +87,33 @@ public sealed class ItemController : Behaviour
     private void Fall(float seconds)
     {
         _life.Age += seconds;
-        _life.Speed.X -= _life.Speed.X * MathF.Min(1, SidewaysDrag * seconds);
-        _life.Speed.Y = MathF.Max(-SinkSpeed, _life.Speed.Y - Gravity * seconds);
-        var place = Object.Position + _life.Speed * seconds;
-        if (MathF.Abs(place.X) > View.Width / 2 - Edge) _life.Speed.X = -MathF.Sign(place.X) * MathF.Abs(_life.Speed.X);
-        Object.Position = place;
-        if (place.Y < -View.Height / 2 - 1) Despawn();
+        if (name != powerupName.coin) _life.Speed = new Vector2(0, speed);
+        else if (seconds > 0) PushCoin(seconds);
+        Object.Position += _life.Speed * seconds;
+        if (Object.Position.Y < -View.Height / 2 - 1) Despawn();
     }
 
-    // A last bit of its own way, then faster and faster, so that it always arrives.
-    private void FlyTo(Vector2 place, float seconds)
+    private void PushCoin(float seconds)
     {
-        _life.Speed -= _life.Speed * MathF.Min(1, 6 * seconds);
-        Object.Position += _life.Speed * seconds;
-        _life.PullSpeed += PullGrowth * seconds;
-        var way = place - Object.Position;
-        var step = _life.PullSpeed * seconds;
-        Object.Position = way.Length() <= step ? place : Object.Position + Vector2.Normalize(way) * step;
+        if (_life.Kicks < Kicks && _life.Age > SecondsToFirstKick + _life.Kicks * SecondsBetweenKicks)
+        {
+            _life.Kicks++;
+            Push(0, Rng.Looks.Range(-75f, -70f));
+        }
+
+        // Only until it has turned round, or it would shoot across the field.
+        var x = Object.Position.X;
+        if (MathF.Abs(x) >= View.Width / 2 - Edge && _life.Speed.X * MathF.Sign(x) > -1) Push(-MathF.Sign(x) * Rng.Looks.Range(8f, 12f), 0);
+        _life.Speed.Y = MathF.Max(-SinkSpeed, _life.Speed.Y - Gravity * seconds);
+    }
+
+    private void Push(float x, float y) => _life.Speed += new Vector2(x, y) * (SecondsAPush / Mass);
+
+    // Faster and faster, so that it always arrives.
+    private void FlyTo(Vector2 place, float growth, float seconds)
+    {
+        _life.PullSpeed += growth * seconds;
+        Object.Position = Fu.MoveTowards(Object.Position, place, _life.PullSpeed * seconds);
     }
 
     private struct Life
@@ -103,6 +122,7 @@ public sealed class ItemController : Behaviour
         public Vector2 Speed;
         public float PullSpeed;
         public float Age;
+        public int Kicks;
         public bool IsCalled;
     }
 }

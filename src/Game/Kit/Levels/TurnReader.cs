@@ -5,7 +5,7 @@ internal sealed partial class TurnReader(Difficulty difficulty)
 {
     private const float SecondsToStay = 25;
 
-    /// <summary>Above the screen, where formations gather.</summary>
+    /// <summary>Above the screen, where formations gather and snakes come out.</summary>
     private static readonly Vector2 Gate = new(0, 9.5f);
 
     private static readonly string[] Kinds = ["Stream", "Drop", "Formation", "Group", "Circle", "Snake", "Boss", "Design", "Free", "Escort"];
@@ -20,7 +20,7 @@ internal sealed partial class TurnReader(Difficulty difficulty)
         if (turn == null) return null;
         ReadCommon(turn, node);
         var name = node.Read("name", node.Kind);
-        var place = node.Read("at", turn is ShapeTurn formation ? StartOf(formation) : Vector2.Zero);
+        var place = node.Read("at", turn is ShapeTurn formation ? StartOf(formation) : turn is SnakeTurn ? Gate : Vector2.Zero);
         node.Done();
         // Without its enemies a turn has nothing to do; the mistake is told.
         if (from.Grade > difficulty.Grade || turn.SettingsTarget == null) return null;
