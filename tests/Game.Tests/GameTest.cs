@@ -9,6 +9,7 @@ public abstract class GameTest : IDisposable
         // A level that an earlier test played must not set how fierce this one's enemies are.
         (GameContext.modeGamePlay, GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN) = (GameContext.ModeGamePlay.Campaign, 1, GameContext.DIFFICULT_NOMAL);
         GameContext.isInGameCampaign = false;
+        LentSquad.HandOver();
         World.Failed += (_, e) => Failures.Add(e);
         _ = Scenes.Open("Test");
     }

@@ -10,9 +10,23 @@ public class LentSquadTests : GameTest
         CacheGame.SetSquadData(0, new SquadData { AircraftType = (int)AircraftTypeEnum.BataFD });
         GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
         (GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN) = (level, GameContext.DIFFICULT_NOMAL);
+        LentSquad.HandOver();
         LoadingSceneManager.Instance.LoadSceneBaseLevel($"Level{level}");
         World.Run(3);
         Assert.Equal(flown, AllPlayerManager.Ship!.AircraftType);
         Assert.Equal((int)AircraftTypeEnum.BataFD, CacheGame.GetSquadData(0).AircraftType);
+        Assert.Equal(-1, QuibCacheGame.cacheSquad.AircraftType);
+    }
+
+    [Fact]
+    public void What_is_not_lent_stays_the_players_own()
+    {
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 2, LeftDroneType = 1, RightDroneType = 1, WingType = 1 });
+        QuibCacheGame.cacheSquad = new() { AircraftType = -1, LeftDroneType = -1, RightDroneType = 5, WingType = 0 };
+        var side = Templates.Spawn("PlayerSquad").Need<AllPlayerManager>().playerCampaign;
+        side.InitPlayer();
+        Assert.Equal((2, 1, 5), ((int)side.aircraft!.AircraftType, (int)side.leftWingman!.wingmanType, (int)side.rightWingman!.wingmanType));
+        Assert.Equal(Rank.A, side.rightWingman.Rank);
+        Assert.Null(side.wing);
     }
 }

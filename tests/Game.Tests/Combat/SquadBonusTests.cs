@@ -113,6 +113,8 @@ public sealed class SquadBonusTests : GameTest
     [InlineData("competition", "2: VuvOdar B 1 - - -; 0: VorIriviv C 1 Splasher/B/1 Starlight/B/1 WingOfJustice/C/1")]
     [InlineData("clan war", "0: BataFD C 1 Splasher/B/1 Starlight/B/1 WingOfJustice/C/1")]
     [InlineData("clan war not begun", "")]
+    [InlineData("clan collection", "2: VorIriviv C 1 - - -")]
+    [InlineData("boss assault", "0: BataFD C 1 Splasher/B/1 Starlight/B/1 WingOfJustice/C/1")]
     public void Each_mode_fields_its_squads(string mode, string expected)
     {
         CacheGame.SetSquadData(0, Full);
@@ -126,6 +128,29 @@ public sealed class SquadBonusTests : GameTest
     }
 
     [Fact]
+    public void An_endless_run_counts_itself_and_each_member_of_each_squad()
+    {
+        CacheGame.SetSquadData(0, Full);
+        CacheGame.SetSquadData(1, new SquadData { AircraftType = 2, RightDroneType = 6 });
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.EndLess;
+        Templates.Spawn("PlayerSquad").Need<AllPlayerManager>().playerCampaign.InitPlayer();
+        Assert.Equal((1, 1, 1), (WexoCacheGame.GetNumberPlayLevelEndless(), WexoCacheGame.GetNumberAirCraftUsed(1), WexoCacheGame.GetNumberAirCraftUsed(2)));
+        Assert.Equal((2, 1, 1), (WexoCacheGame.GetNumberDroneUsed(6), WexoCacheGame.GetNumberDroneUsed(10), WexoCacheGame.GetNumberWingUsed(1)));
+    }
+
+    [Fact]
+    public void The_tower_is_climbed_by_its_own_ship_alone()
+    {
+        CacheGame.SetSquadData(2, Full);
+        CacheGame.SetStartQuad(2);
+        (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, TypeEvent.ClimbTower);
+        var side = Templates.Spawn("PlayerSquad").Need<AllPlayerManager>().playerCampaign;
+        side.InitPlayer();
+        var squad = Assert.Single(side.sortSquads);
+        Assert.Equal((0, 21, false), (squad.initIndex, squad.data.AircraftType, side.Choice.AllowsPilot || squad.Drones.Any() || squad.WingObject != null));
+    }
+
+    [Fact]
     public void A_carrier_keeps_its_guns_still_and_slows_the_world()
     {
         CacheGame.SetSquadData(0, Full);
@@ -133,7 +158,7 @@ public sealed class SquadBonusTests : GameTest
         var side = Templates.Spawn("PlayerSquad").Need<AllPlayerManager>().playerCampaign;
         side.InitPlayer();
         World.Run(6.5);
-        Assert.False(side.aircraft!.mainWeaponBrxShotCtrl.shooting);
+        Assert.Equal(("aircraft_carrier", false), (side.aircraft!.spr!.Name, side.aircraft.mainWeaponBrxShotCtrl.shooting));
         Assert.True(side.leftWingman!.mainWeaponBrxShotCtrl!.shooting);
         Assert.False(side.Skills.BtnUseSkill());
         World.Run(1);
@@ -147,7 +172,7 @@ public sealed class SquadBonusTests : GameTest
     {
         foreach (var booster in Enum.GetValues<BoosterType>().Take(4)) CacheGameStatic.DisableBooster(booster);
         (RoyaltyCache.IsSubscribedRoyaltyFire, RoyaltyCache.IsSubscribedRoyaltyIce, GameContext.inSceneTutorial, CachePvp.clanwarInfo) = (false, false, false, null);
-        (RuvoCacheGame.typeModeExtra, GameContext.typeOpenPopupFromTry) = (default, default);
+        (RuvoCacheGame.typeModeExtra, GameContext.typeOpenPopupFromTry, GameContext.typeEvent) = (default, default, default);
         CachePvp.SetUseRune("");
         _ = Simple.Center.Instance.Remove<Avatar>();
         base.Dispose();
@@ -176,8 +201,11 @@ public sealed class SquadBonusTests : GameTest
         CacheGame.SetWingManUserTry(4);
         WexoCacheGame.listAircraftUseDataPvpCompetition = [.. new[] { 1, 1, 1, 2, 0, 6 }.Select(type => new AircraftUseData { aircraftType = type })];
         CachePvp.clanwarInfo = new() { phase = mode == "clan war" ? 3 : 1, airCraftUsedPhase2 = [1], airCraftUsedPhase3 = [2] };
+        WexoCacheGame.AddAicraftUsed(2);
         GameContext.modeGamePlay = mode switch
         {
+            "clan collection" => GameContext.ModeGamePlay.ClanWarCollection,
+            "boss assault" => GameContext.ModeGamePlay.BossAssault,
             "tournament" => GameContext.ModeGamePlay.Tournament,
             "starter pack" or "drone trial" => GameContext.ModeGamePlay.TryPlane,
             "extra drones" => GameContext.ModeGamePlay.Extra,

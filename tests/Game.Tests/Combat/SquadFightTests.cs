@@ -164,7 +164,9 @@ public sealed class SquadFightTests : GameTest
         Assert.Equal((AircraftTypeEnum.VuvOdar, Ship, Ship.maxHP), (Ship.AircraftType, Squad.current!.AcObject, Ship.CurrentHP));
         Assert.True(Ship.mainWeaponBrxShotCtrl.shooting && _side.wing!.InPlay && !Ship.CanBeHurt);
         World.Run(3);
-        Assert.True(Ship.CanBeHurt);
+        Assert.Equal((true, false), (Ship.CanBeHurt, _side.Skills.CanUseShip));
+        World.Run(2.5);
+        Assert.True(_side.Skills.CanUseShip);
     }
 
     [Fact]
@@ -258,6 +260,38 @@ public sealed class SquadFightTests : GameTest
         Assert.Equal((true, false), (guns.mainWeaponBrx.shooting, guns.windSlashBrx.shooting));
     }
 
+    [Theory]
+    [InlineData("laser", 200)]
+    [InlineData("lightning", 400)]
+    public void A_plain_ships_beams_hurt(string weapon, int perHit)
+    {
+        BattleState.Begin();
+        var guns = Templates.Spawn("OldPlayer").Need<PlayerShoot>();
+        var enemy = BattlePools.EnemyPool.Spawn(Templates.Get("Beetle"), new(0, 0)).Need<EnemyAction2017>();
+        enemy.Restart();
+        (enemy.maxHP, enemy.currentHP) = (100000, 100000);
+        World.Run(1.5);
+        if (weapon == "laser") guns.SetBulletGun(PlayerShoot.TypeBulletGun.Lazer);
+        else guns.Object.Find("lightning")!.Need<SecondaryWeaponGunLightingBolt>().SecondaryWeaponStartShoot();
+        World.Run(0.1);
+        Assert.Equal(perHit, enemy.maxHP - enemy.currentHP);
+    }
+
+    [Theory]
+    [InlineData(true, 5)]
+    [InlineData(false, 0)]
+    public void A_lasting_shot_wears_a_hardy_bullet_down_once_an_interval(bool lasts, int hits)
+    {
+        var shot = new SceneObject("shot") { Layer = BattleLayers.PlayerGuard };
+        _ = shot.Add<CircleShape>();
+        _ = shot.Add(new BulletPlayerValue { isDamageStay = lasts, timeIntervalDamage = 0.2f });
+        var hardy = new SceneObject("hardy") { Layer = BattleLayers.EnemyBullet, Tag = "BulletEnemyUndestroy" };
+        _ = hardy.Add<CircleShape>();
+        var counter = hardy.Add<HitCounter>();
+        World.Run(0.95);
+        Assert.Equal(hits, counter.Hits);
+    }
+
     [Fact]
     public void Ice_beams_charge_for_a_second_and_then_strike()
     {
@@ -285,6 +319,13 @@ public sealed class SquadFightTests : GameTest
     {
         _ = BattlePools.ItemPool.Spawn(Templates.Get(PUController.TemplateOf(kind)), Ship.Object.Position);
         World.Step();
+    }
+
+    private sealed class HitCounter : Behaviour, ICountsHits
+    {
+        public int Hits { get; private set; }
+
+        public void TakeDamage() => Hits++;
     }
 
     private sealed class HalvingShield : IGrowthShieldPlayer

@@ -5,6 +5,10 @@ public sealed class BulletPlayerController : Behaviour
 {
     public TypeBullet typeBullet;
 
+    /// <summary>A laser keeps what its template says; all others are given theirs for each flight.</summary>
+    [Setting] public int power { get; set; }
+
+    private readonly BulletDataBase _burn = new();
     private BrxBullet? _bullet;
 
     public enum TypeBullet
@@ -13,9 +17,11 @@ public sealed class BulletPlayerController : Behaviour
         SecondaryWeaponChainsaw = 7, Wingman4DouleGalting = 8, WingMan5HomingMissile = 9, SecondaryWeaponSuperSonic = 10, MainWeaponScale = 11,
     }
 
-    public int power { get; private set; }
-
-    protected override void OnWake() => _bullet = typeBullet == TypeBullet.Laser ? null : Object.GetInParent<BrxBullet>();
+    protected override void OnWake()
+    {
+        if (typeBullet == TypeBullet.Laser) Object.Need<Beam>().Hit += Burn;
+        else _bullet = Object.GetInParent<BrxBullet>();
+    }
 
     protected override void OnEnable() => SetValueStart();
 
@@ -31,6 +37,16 @@ public sealed class BulletPlayerController : Behaviour
     }
 
     public void Despawn() => _bullet?.Release();
+
+    /// <summary>Changes nothing: a bullet keeps its picture however far it has flown.</summary>
+    public void SetSpriteMainWeaponPlane(string[] pictures, float distance)
+    {
+    }
+
+    private void Burn(RayHit hit)
+    {
+        if (View.Holds(hit.Object.Position)) hit.Object.GetInParent<EnemyCollisionBase>()?.LaserOnOnLaserHitTriggeredEnemy(_burn.Fill(power, power), hit.Point);
+    }
 
     private void SetValueStart()
     {

@@ -9,9 +9,6 @@ public sealed class PlayerControllerOld : Behaviour
     public SecondaryWeaponController? secondaryWeaponControllerIns;
     public Vector2 posFxVic = new(0, 2);
 
-    /// <summary>The ship has arrived and fires: time for the first wave.</summary>
-    public EventCalls NextWave = new();
-
     private const float EntryDepth = 1.8f;
 
     private PlayerShoot _guns = null!;
@@ -67,7 +64,8 @@ public sealed class PlayerControllerOld : Behaviour
         Show(EffectList.Instance?.FXStartLevel);
         StartEscort();
         yield return Wait.Seconds(1.5f);
-        NextWave.Invoke();
+        // A level that has begun by itself must not skip a wave.
+        if (Tarnwell.LevelManagerCore.Instance is Tarnwell.LevelManager { currentWave: < 0 } waiting) waiting.NextWave();
     }
 
     private IEnumerator FlyOff()

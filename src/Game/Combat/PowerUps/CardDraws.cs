@@ -10,12 +10,9 @@ public interface ICardDropPerk
 /// <summary>A card that is nobody's until it is taken; then it is drawn with the odds of the diamond chest.</summary>
 public abstract class PuMonoCardData : PUMonoData
 {
-    /// <summary>One weight for each type of the first tier, in their order.</summary>
-    public static IReadOnlyList<float> ListWeightDiamondChest { get; set; } = [.. Enumerable.Repeat(300f, 16)];
-
     public static float[] WeightsOf<T>(IReadOnlyList<T> candidates, int kind) where T : Enum
     {
-        float[] weights = [.. candidates.Select((_, i) => ListWeightDiamondChest.ElementAtOrDefault(i))];
+        float[] weights = [.. candidates.Select((_, i) => PopupLuckyBox.ListWeightDiamondChest.ElementAtOrDefault(i))];
         var sum = weights.Sum();
         foreach (var (type, percent) in Simple.Center.Instance.All<ICardDropPerk>().Select(perk => perk.FeaturedCard(kind)))
             if (candidates.ToList().IndexOf((T)Enum.ToObject(typeof(T), type)) is >= 0 and var place) weights[place] += (int)(sum * percent / 100);

@@ -8,6 +8,13 @@ public sealed class SecondaryWeaponController : Behaviour
 
     private SecondaryWeaponGun? Gun => secondaryWeaponUse?.Need<SecondaryWeaponShootManager>().secondaryWeaponGunIns;
 
+    protected override void OnStart() => Delay(1, SetSecondaryWeaponStart);
+
+    /// <summary>Chooses nothing: the template says which weapon is in use.</summary>
+    public void SetSecondaryWeaponStart()
+    {
+    }
+
     public void SecondaryWeaponStartShoot() => Gun?.SecondaryWeaponStartShoot();
 
     public void SecondaryWeaponStopShoot() => Gun?.SecondaryWeaponStopShoot();

@@ -52,8 +52,6 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
     /// <summary>Told with the health now and the most there can be.</summary>
     public event Action<float, float>? HealthChanged;
 
-    public event Action<int>? LifeChanged;
-
     internal int Silences
     {
         get;
@@ -112,7 +110,7 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
     public void InitLife(int amount)
     {
         Life += amount;
-        LifeChanged?.Invoke(Life);
+        PanelUITop.Instance?.topInfoCampaign.SetTextLife(Life);
     }
 
     public void ChangeNumberLife(int amount)
@@ -137,16 +135,7 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
 
     public void OnBeforeChangeSquad() => playerControllerScript.OnBeforeChangeSquad();
 
-    public void OnAfterChangeSquad(Squad squad, bool byDie)
-    {
-        _settling?.Stop();
-        _settling = Delay(SecondsToSettle, () =>
-        {
-            squad.AcObject.ChangeUIHPBar();
-            Skills.InitButtonSkill(1, byDie);
-            Skills.InitButtonWingSkill(byDie);
-        });
-    }
+    public void OnAfterChangeSquad(Squad squad, bool byDie) => RestartButtons(squad, delay: 1, byDie);
 
     public void RevivalSquad()
     {
@@ -210,6 +199,17 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
         }
         yield return null;
         if (aircraft == null) InitPlayer();
+    }
+
+    private void RestartButtons(Squad squad, float delay, bool byDie)
+    {
+        _settling?.Stop();
+        _settling = Delay(SecondsToSettle, () =>
+        {
+            squad.AcObject.ChangeUIHPBar();
+            Skills.InitButtonSkill(delay, byDie);
+            Skills.InitButtonWingSkill(byDie);
+        });
     }
 
     private void GoOn()

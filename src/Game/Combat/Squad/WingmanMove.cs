@@ -4,7 +4,7 @@ namespace Quorvel.Game.Combat;
 public sealed class WingmanMove : Behaviour
 {
     public float CatchUp = 16;
-    public float SettlesBelow = 0.45f;
+    public float SettlesBelow = 0.7f;
 
     /// <summary>The side whose ship they follow.</summary>
     public PlayerInit? playerInitIns { get; internal set; }

@@ -10,6 +10,7 @@ public sealed class FlightLessons : Behaviour, IJoinsLevel
     public SceneObject Skill = null!;
 
     private const int WaveOfSkill = 3;
+    private const float SecondsToWelcome = 4, SecondsToPause = 0.9f;
     private const float UnitsToUnderstand = 1.5f;
     private const float LongestWait = 12;
     private const float SecondsToRead = 4;
@@ -20,7 +21,7 @@ public sealed class FlightLessons : Behaviour, IJoinsLevel
     {
         _side = AllPlayerManager.Instance?.playerCampaign;
         if (!GameContext.inSceneTutorial || _side == null) return;
-        _ = Templates.Spawn(nameof(PopupIntroduceTutorial), Object);
+        _ = Delay(SecondsToWelcome, () => Templates.Spawn(nameof(PopupIntroduceTutorial), Object).Need<PopupIntroduceTutorial>().PauseFightAfter(SecondsToPause));
         _side.playerControllerScript.LevelBegins += () => Run(TeachSteering());
         level.onNextWave += wave =>
         {

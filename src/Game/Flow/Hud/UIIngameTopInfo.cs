@@ -84,6 +84,11 @@ public sealed class UIIngameTopInfo : Behaviour
         _ = sShieldFill.RunTo(Share(shield + currentHP, total), SecondsToFill);
     }
 
+    /// <summary>Lives are counted and not shown: their label says the health in percent.</summary>
+    public void SetTextLife(int number)
+    {
+    }
+
     public void HideShieldBar() => _ = sShieldFill.RunTo(0, SecondsToFill);
 
     public void SetImmune(bool isImmune) => sImmuneFill.Active = isImmune;

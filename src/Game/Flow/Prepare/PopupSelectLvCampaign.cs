@@ -78,6 +78,7 @@ public sealed class PopupSelectLvCampaign : Behaviour
     private static void Launch()
     {
         GameContext.isInGameCampaign = true;
+        LentSquad.HandOver();
         PopupRegistry.Current?.GetPopup<PopupLevelPrepareInfo>()?.isClickBack = false;
         LoadingSceneManager.Instance.LoadSceneBaseLevel(SceneName);
     }

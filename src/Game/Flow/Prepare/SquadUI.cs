@@ -74,7 +74,7 @@ public sealed class SquadUI : Behaviour
 
     private void ShowLentLevels(SquadData squad)
     {
-        var loan = new LentSquad();
+        var loan = new LentSquad { Loan = squad };
         ShipLevel.Number = loan.Ship(squad.AircraftType).Level;
         if (squad.LeftDroneType > 0) LeftLevel.Number = loan.Drone(squad.LeftDroneType, isLeft: true).Level;
         if (squad.RightDroneType > 0) RightLevel.Number = loan.Drone(squad.RightDroneType, isLeft: false).Level;

@@ -9,6 +9,7 @@ public static class BattleStage
         SceneObject? level = null;
         GameContext.modeGamePlay = Levels.ModeOf(levelName) ?? GameContext.modeGamePlay;
         GameContext.CURRENTLEVEL = Math.Max(1, Levels.NumberOf(levelName));
+        LentSquad.HandOver();
         Scenes.Open("Battle", () =>
         {
             var effects = new SceneObject("effects");

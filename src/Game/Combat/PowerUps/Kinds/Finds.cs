@@ -9,7 +9,7 @@ public sealed class PuGem() : PUBase(powerupName.gem)
     public override void Execute(Aircraft airCraft, Vector2 position)
     {
         PUController.Pool_EffectTriggerGem(airCraft.Object);
-        SoundManager.SoundGetCoinBig();
+        SoundManager.SoundGetCoinSmall();
         Loot.TakeGems(1, position);
     }
 }

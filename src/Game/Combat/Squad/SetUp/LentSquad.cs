@@ -5,30 +5,44 @@ public sealed class LentSquad : SquadChoice
 {
     public const int ShipLevel = 120, LeftDroneLevel = 30, RightDroneLevel = 60, WingLevel = 120;
 
+    private const int NotLent = -1;
     private const int LevelOfFirstLoan = 10;
     private const int LevelOfWingLoan = 25;
 
     /// <summary>What the chosen level lends; none in most levels, and none if the game lacks the ship.</summary>
     public static SquadData? Current => IsMode(GameContext.ModeGamePlay.Campaign) && LoanOfLevel() is { } loan && Templates.Has(((AircraftTypeEnum)loan.AircraftType).ToString()) ? loan : null;
 
-    public override bool Applies => Current != null;
+    /// <summary>What the launch of this fight handed over.</summary>
+    public SquadData Loan { get; init; } = QuibCacheGame.cacheSquad;
+
+    public override bool Applies => IsMode(GameContext.ModeGamePlay.Campaign) && Loan is not { AircraftType: NotLent, LeftDroneType: NotLent, RightDroneType: NotLent, WingType: NotLent };
 
     public override int Precedence => -2;
 
-    public override MemberPlan Ship(int type) => new(Current!.AircraftType, Rank.S, ShipLevel);
+    private static SquadData Nothing => new() { AircraftType = NotLent, LeftDroneType = NotLent, RightDroneType = NotLent, WingType = NotLent };
+
+    /// <summary>At the launch of a level: hands its loan to the fight.</summary>
+    public static void HandOver() => QuibCacheGame.cacheSquad = Current ?? Nothing;
+
+    public override MemberPlan Ship(int type) => Loan.AircraftType == NotLent ? base.Ship(type) : new(Loan.AircraftType, Rank.S, ShipLevel);
 
     public override MemberPlan Drone(int type, bool isLeft)
     {
-        var lent = isLeft ? Current!.LeftDroneType : Current!.RightDroneType;
-        var plan = base.Drone(lent, isLeft) with { Rank = isLeft ? Rank.B : Rank.A };
-        return GameContext.CURRENTLEVEL == LevelOfFirstLoan ? plan with { Level = isLeft ? LeftDroneLevel : RightDroneLevel } : plan;
+        var lent = isLeft ? Loan.LeftDroneType : Loan.RightDroneType;
+        var plan = lent == NotLent ? base.Drone(type, isLeft) : base.Drone(lent, isLeft) with { Rank = isLeft ? Rank.B : Rank.A };
+        return LendsShipIn(LevelOfFirstLoan) ? plan with { Level = isLeft ? LeftDroneLevel : RightDroneLevel } : plan;
     }
 
     public override MemberPlan Wing(int type)
     {
-        var plan = base.Wing(Current!.WingType) with { Rank = Rank.S };
-        return GameContext.CURRENTLEVEL == LevelOfWingLoan ? plan with { Level = WingLevel } : plan;
+        var plan = Loan.WingType == NotLent ? base.Wing(type) : base.Wing(Loan.WingType) with { Rank = Rank.S };
+        return LendsShipIn(LevelOfWingLoan) ? plan with { Level = WingLevel } : plan;
     }
+
+    /// <summary>A loan is for one fight.</summary>
+    public override void Fielded(PlayerInit side) => QuibCacheGame.cacheSquad = Nothing;
+
+    private bool LendsShipIn(int level) => Loan.AircraftType != NotLent && GameContext.CURRENTLEVEL == level;
 
     private static SquadData? LoanOfLevel() => GameContext.CURRENTLEVEL switch
     {

@@ -4,7 +4,7 @@ namespace Quorvel.Game.Combat;
 public sealed partial class PlayerInit
 {
     /// <summary>How far from the ship the drones fly.</summary>
-    public float DroneDistance = 1.2f;
+    public float DroneDistance = 0.85f;
 
     private const float SecondsToFirstSkill = 5;
 
@@ -66,6 +66,7 @@ public sealed partial class PlayerInit
         squad.WingObject?.ReloadData();
         ship.SetHpStart();
         Squads.BringBack(squad);
+        RestartButtons(squad, SecondsToFirstSkill, byDie: true);
         GoOn();
     }
 

@@ -17,6 +17,10 @@ public abstract partial class Aircraft : Behaviour, IGetPower
     /// <summary>The halos of the ranks above X, the lowest first.</summary>
     [TemplateName]
     public string[] listFxRankX = ["Fx_RankX1", "Fx_RankX2", "Fx_RankX3", "Fx_RankX4", "Fx_RankX5", "Fx_RankX6"];
+
+    /// <summary>Its picture while it only carries others.</summary>
+    [PictureName]
+    public string animatorControllerExtra = "";
     public CircleShape? rangeColletItem;
     public Sprite? spr;
 
@@ -89,7 +93,7 @@ public abstract partial class Aircraft : Behaviour, IGetPower
     public virtual void SetTier(int tierOfType)
     {
         tier = tierOfType;
-        if (_look != null) _look.Object.LocalScale = new Vector2(tier == 1 ? 1 : 1 / ScaleOfFirstTier);
+        if (_look != null) _look.Object.LocalScale = new Vector2(tier == 1 ? ScaleOfFirstTier : 1);
     }
 
     public bool HasSkillRank(Rank rank) => Rank >= rank;
@@ -161,7 +165,7 @@ public abstract partial class Aircraft : Behaviour, IGetPower
     // Some ships look grander with their rank; the others keep their picture.
     private void ShowRank()
     {
-        var look = $"aircraft{(int)AircraftType}_e{(int)Rank}_idle_0";
+        var look = OnlyCarries ? animatorControllerExtra : $"aircraft{(int)AircraftType}_e{(int)Rank}_idle_0";
         if (spr != null && Sprites.Has(look)) spr.Name = look;
     }
 

@@ -1,9 +1,11 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>The flight officer's welcome in the first level. It holds nobody up, and goes by itself when it is not tapped.</summary>
+/// <summary>The flight officer's welcome in the first level. Any new touch sends it away; untouched, it goes by itself.</summary>
 public sealed class PopupIntroduceTutorial : SpeechBubble
 {
     public float SecondsToStay = 5;
+
+    private Slowdown? _pause;
 
     protected override void OnEnable()
     {
@@ -12,8 +14,25 @@ public sealed class PopupIntroduceTutorial : SpeechBubble
         Delay(SecondsToStay, DisplayNextSentence, Clock.Real);
     }
 
+    protected override void OnUpdate()
+    {
+        if (_pause != null && (Input.Touches is [{ Phase: TouchPhase.Began }, ..] || Input.IsPressed(GameKey.Confirm))) DisplayNextSentence();
+    }
+
+    protected override void OnDisable() => Resume();
+
+    /// <summary>The fight then stands still until the words are sent away.</summary>
+    public void PauseFightAfter(float seconds) => Delay(seconds, () => _pause = Time.Slow(0, "the welcome is read"), Clock.Real);
+
     protected override void OnLeaving()
     {
+        Resume();
         if (AllPlayerManager.Ship is { aircraftIsReloading: false } ship) ship.aircraftIsStopMove = false;
+    }
+
+    private void Resume()
+    {
+        _pause?.Dispose();
+        _pause = null;
     }
 }
