@@ -66,6 +66,16 @@ public sealed class Pool
         while (free.Count < count) free.Push(Make(template));
     }
 
+    /// <summary>Makes one more, however many rest; it is the next to be handed out.</summary>
+    public void Grow(SceneObject template) => FreeOf(template).Push(Make(template));
+
+    /// <summary>Destroys the resting copies of a template.</summary>
+    public void DestroyResting(SceneObject template)
+    {
+        if (!_free.Remove(template, out var free)) return;
+        foreach (var thing in free) thing.DestroyNow();
+    }
+
     public void DespawnAll()
     {
         foreach (var thing in Holder.Children.ToArray()) Despawn(thing);
