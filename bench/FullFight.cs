@@ -35,6 +35,8 @@ public static class FullFight
         {
             _gun = Object.Add<BrxCircleShot>();
             _shots = [.. Shots.Select(Templates.Get)];
+            // The mix of kinds drifts; a pool that had to grow would be counted against the fight.
+            foreach (var shot in _shots) BrxObjectPool.instance!.CreatePool(shot, Bullets / 2);
             for (var i = 0; i < Enemies; i++)
             {
                 var enemy = BattlePools.EnemyPool.Spawn(Templates.Get(Kinds[i % Kinds.Length]), new Vector2(i % 10 * 0.85f - 3.8f, 7 - i / 10)).Need<EnemyAction2017>();

@@ -20,6 +20,8 @@ public class PatternTests : GameTest
         { "picture", new BrxPaintShot { m_paintDataText = "*.*|***" }, "177 180 183 | 177 183" },
         { "spread", new BrxSpreadNwayShot { m_bulletNum = 4, m_wayNum = 2 }, "175 185 175 185" },
         { "ship's arms", new VelkorNWaySpiralShoot { m_bulletNum = 8 }, "180 270 0 90 | 185 275 5 95" },
+        { "ship's fan", new VelkorNwayShot { m_bulletNum = 5 }, "160 170 180 190 200" },
+        { "ship's line", new VelkorLinearShot { m_bulletNum = 2 }, "180 | 180" },
     };
 
     [Theory]

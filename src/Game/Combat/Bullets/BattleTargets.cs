@@ -23,6 +23,14 @@ public static class BattleTargets
     /// <summary>An enemy can be hit now.</summary>
     public static bool IsOpen(Shape enemy) => enemy.Alive() && enemy.InPlay;
 
+    /// <summary>Fills the list with those that can be hit now.</summary>
+    public static void ListEnemies(List<SceneObject> into)
+    {
+        into.Clear();
+        foreach (var enemy in Enemies)
+            if (IsOpen(enemy)) into.Add(enemy.Object);
+    }
+
     public static SceneObject? AnyEnemy()
     {
         for (var tries = Enemies.Count; tries > 0; tries--)
@@ -33,12 +41,12 @@ public static class BattleTargets
         return null;
     }
 
-    public static SceneObject? NearestEnemy(Vector2 place)
+    public static SceneObject? NearestEnemy(Vector2 place, ReadOnlySpan<string> tags = default)
     {
         var (best, distance) = (default(SceneObject), float.MaxValue);
         foreach (var enemy in Enemies)
         {
-            if (!IsOpen(enemy)) continue;
+            if (!IsOpen(enemy) || (tags.Length > 0 && !tags.Contains(enemy.Object.Tag))) continue;
             var away = Vector2.DistanceSquared(enemy.Object.Position, place);
             if (away < distance) (best, distance) = (enemy.Object, away);
         }

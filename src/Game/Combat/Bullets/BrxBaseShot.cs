@@ -8,9 +8,9 @@ public abstract class BrxBaseShot : Behaviour, IBulletClockUser
     public float m_bulletSpeed = 2;
     public float m_accelerationSpeed;
     public bool m_useMaxSpeed;
-    public float m_maxSpeed;
+    [BrxConditionalHide(nameof(m_useMaxSpeed))] public float m_maxSpeed;
     public bool m_useMinSpeed;
-    public float m_minSpeed;
+    [BrxConditionalHide(nameof(m_useMinSpeed))] public float m_minSpeed;
     public float m_accelerationTurn;
     public bool m_usePauseAndResume;
     public float m_pauseTime;
@@ -32,6 +32,13 @@ public abstract class BrxBaseShot : Behaviour, IBulletClockUser
     public virtual bool lockOnShot => false;
 
     internal BrxShotCtrl? Controller { get; private set; }
+
+    /// <summary>For a pattern with a routine of its own: set at its start, cleared by <see cref="FinishedShot"/>.</summary>
+    protected bool m_shooting
+    {
+        get => _volley.Running;
+        set => _volley.Running = value;
+    }
 
     /// <summary>How many bullets one firing has.</summary>
     protected virtual int BulletCount => m_bulletNum;
@@ -66,19 +73,25 @@ public abstract class BrxBaseShot : Behaviour, IBulletClockUser
     protected virtual float RestBefore(int bullet) => 0;
 
     /// <summary>False leaves this bullet out.</summary>
-    protected abstract bool Aim(int bullet, ref BulletAim aim);
+    protected virtual bool Aim(int bullet, ref BulletAim aim) => true;
 
     /// <summary>Gives a bullet what it carries; false when it is of the wrong kind, which ends the firing.</summary>
     protected virtual bool Load(BrxBullet bullet, int number) => true;
+
+    /// <summary>Sets a bullet on its way; patterns whose bullets move by themselves hand them over here instead.</summary>
+    protected virtual void ShotBullet(BrxBullet bullet, in BulletAim aim) => bullet.Shot(this, aim);
+
+    protected void ShotBullet(BrxBullet bullet, float speed, float angle) =>
+        ShotBullet(bullet, new BulletAim { Speed = speed, Angle = angle, Steering = { FindsTargets = true } });
 
     /// <summary>A last touch on a bullet that is on its way.</summary>
     protected virtual void Sent(BrxBullet bullet)
     {
     }
 
-    protected virtual BrxBullet? GetBullet(Vector2 position)
+    protected virtual BrxBullet? GetBullet(Vector2 position, bool forceInstantiate = false)
     {
-        if (m_bulletPrefab != null) return BrxObjectPool.instance?.GetBullet(m_bulletPrefab, position);
+        if (m_bulletPrefab != null) return BrxObjectPool.instance?.GetBullet(m_bulletPrefab, position, forceInstantiate);
         Log.Warn("Cannot generate a bullet because BulletPrefab is not set.");
         return null;
     }
@@ -134,10 +147,11 @@ public abstract class BrxBaseShot : Behaviour, IBulletClockUser
         if (rest <= 0) return;
         FiredShot();
         // What the last rest ran over counts for this one, so that short rests add up right.
-        _volley.Rest = MathF.Max(_volley.Rest, -step) + rest / (Object.TimeScale == 0 ? 1 : Object.TimeScale);
+        _volley.Rest = MathF.Max(_volley.Rest, -step) + rest / this.GetTimeSphereOfObj();
     }
 
-    private bool Send(int number)
+    /// <summary>Aims, takes, loads and fires one bullet; false when there was none to fire.</summary>
+    protected bool Send(int number)
     {
         var aim = new BulletAim { Speed = m_bulletSpeed, Steering = { FindsTargets = true } };
         if (!Aim(number, ref aim)) return true;
@@ -148,7 +162,7 @@ public abstract class BrxBaseShot : Behaviour, IBulletClockUser
             bullet.Release();
             return false;
         }
-        bullet.Shot(this, aim);
+        ShotBullet(bullet, aim);
         Sent(bullet);
         return true;
     }

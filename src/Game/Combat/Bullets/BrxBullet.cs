@@ -5,6 +5,8 @@ public class BrxBullet : Behaviour
 {
     private protected Flight Now;
 
+    private BrxTentacleBullet? _tentacles;
+
     /// <summary>Told in every step that the bullet spends in its pause.</summary>
     public Action? actionWhenPause { get; set; }
 
@@ -24,9 +26,11 @@ public class BrxBullet : Behaviour
         set => Now.Speed = value;
     }
 
+    internal BrxBulletManager? Manager { get; set; }
+
     internal int ManagerIndex { get; set; } = -1;
 
-    private BrxTentacleBullet? _tentacles;
+    internal SceneObject? Template { get; set; }
 
     protected override void OnWake() => _tentacles = Get<BrxTentacleBullet>();
 
@@ -35,10 +39,10 @@ public class BrxBullet : Behaviour
     protected override void OnDisable()
     {
         // Whoever switched the object off, the bullet goes home.
-        if (!Now.Flying) return;
-        OnFinishedShot();
-        BrxBulletManager.instance?.RemoveBullet(this);
+        if (!Object.ActiveInTree && Pools.IsOut(Object)) Release();
     }
+
+    public virtual void SetActive(bool active) => Object.Active = active;
 
     /// <summary>Sets out. A bullet that flies already ignores it.</summary>
     public virtual void Shot(BrxBaseShot shot, in BulletAim aim)
@@ -53,30 +57,31 @@ public class BrxBullet : Behaviour
             MinSpeed = shot.m_useMinSpeed ? shot.m_minSpeed : float.MinValue,
             PauseFrom = shot.m_usePauseAndResume ? shot.m_pauseTime : -1, PauseTo = shot.m_resumeTime,
             EndsAt = shot.m_useAutoRelease ? shot.m_autoReleaseTime : 0,
+            Axis = shot.Controller?.m_axisMove ?? default, WayOf = float.NaN,
         };
-        Object.Rotation = inherited + aim.Angle;
+        Heading = inherited + aim.Angle;
     }
 
     public virtual void UpdateMove(float deltaTime)
     {
         if (!Now.Flying) return;
-        var dt = deltaTime * TimeSphere;
+        var dt = deltaTime * this.GetTimeSphereOfObj();
         Now.Age += dt;
         if (Now.EndsAt > 0 && Now.Age >= Now.EndsAt)
         {
-            Release();
+            Expire();
             return;
         }
-        if (Now.PauseFrom >= 0 && Now.Age >= Now.PauseFrom && Now.Age < Now.PauseTo)
+        if (Now.PauseFrom >= 0 && Pauses())
         {
             WhilePaused();
             return;
         }
-        var heading = Object.Rotation;
+        var heading = Heading;
         var turned = Steer(heading, dt);
-        Now.Speed = MathF.Max(MathF.Min(Now.Speed + Now.Acceleration * dt, Now.MaxSpeed), Now.MinSpeed);
-        Object.Position += Angles.Direction(heading + 90) * (Now.Speed * dt);
-        if (turned != heading) Object.Rotation = turned;
+        Now.Speed = MathF.Max(MathF.Min(Now.Speed + GatherSpeed(dt), Now.MaxSpeed), Now.MinSpeed);
+        Advance(heading, Now.Speed * dt);
+        if (turned != heading) Heading = turned;
         _tentacles?.UpdateRotate(deltaTime);
     }
 
@@ -84,20 +89,36 @@ public class BrxBullet : Behaviour
     public void StopMoving() => Now.Flying = false;
 
     /// <summary>Back to the pool; harmless when it is there already.</summary>
-    public void Release() => BrxObjectPool.instance?.ReleaseBullet(this);
+    public void Release() => BrxObjectPool.PutAway(this, destroy: false);
 
     internal void OnFinishedShot() => Now = default;
 
-    private protected float TimeSphere => Object.TimeScale == 0 ? 1 : Object.TimeScale;
+    /// <summary>Where it flies to. One that flies into the depth keeps its picture upright.</summary>
+    private protected float Heading
+    {
+        get => Now.Axis == BrxUtil.AXIS.X_AND_Y ? Object.Rotation : Now.HeadingInDepth;
+        set
+        {
+            if (Now.Axis == BrxUtil.AXIS.X_AND_Y) Object.Rotation = value;
+            else Now.HeadingInDepth = value;
+        }
+    }
+
+    /// <summary>It has reached the age at which its pattern takes it back.</summary>
+    private protected virtual void Expire() => Release();
+
+    /// <summary>Asked only when its pattern gave it a pause.</summary>
+    private protected virtual bool Pauses() => Now.Age >= Now.PauseFrom && Now.Age < Now.PauseTo;
 
     private protected virtual void WhilePaused() => actionWhenPause?.Invoke();
 
-    /// <summary>A homing bullet without a target: it may look for another one.</summary>
-    private protected virtual void FindTarget()
-    {
-    }
+    private protected virtual float GatherSpeed(float dt) => Now.Acceleration * dt;
 
-    private protected float Steer(float heading, float dt)
+    /// <summary>The heading of a homing bullet that has nothing to home on.</summary>
+    private protected virtual float WithoutTarget(float heading, float dt) => heading;
+
+    /// <summary>The heading for the next step.</summary>
+    private protected virtual float Steer(float heading, float dt)
     {
         ref var steering = ref Now.Steering;
         if (steering.HomingUntil > 0 && Now.Age > steering.HomingUntil) steering.Homing = false;
@@ -106,15 +127,19 @@ public class BrxBullet : Behaviour
         return heading + Now.Turn * dt;
     }
 
+    private void Advance(float heading, float distance)
+    {
+        // Most bullets never turn.
+        if (heading != Now.WayOf) (Now.Way, Now.WayOf) = (Angles.Direction(heading + 90), heading);
+        if (Now.Axis == BrxUtil.AXIS.X_AND_Y) Object.Position += Now.Way * distance;
+        else Object.AddPosition(Now.Way.X * distance, 0, Now.Way.Y * distance);
+    }
+
     private float Home(float heading, float dt)
     {
         ref var steering = ref Now.Steering;
-        if (steering.Target is not { Destroyed: false, ActiveInTree: true } target || steering.TurnsPerSecond <= 0)
-        {
-            if (steering.FindsTargets) FindTarget();
-            return heading;
-        }
-        var wanted = BrxUtil.GetZangleFromTwoPosition(Object.Position, target.Position);
+        if (!steering.Target.IsInPlay() || steering.TurnsPerSecond <= 0) return WithoutTarget(heading, dt);
+        var wanted = BrxUtil.GetAngleFromTwoPosition(Object, steering.Target, Now.Axis);
         return Angles.MoveTowards(heading, wanted, steering.TurnsPerSecond * dt);
     }
 
@@ -136,7 +161,9 @@ public class BrxBullet : Behaviour
         public bool Flying;
         public BrxBaseShot? Shot;
         public BulletSteering Steering;
+        public BrxUtil.AXIS Axis;
+        public Vector2 Way;
         public float Speed, Angle, BaseAngle, Acceleration, Turn, MaxSpeed, MinSpeed;
-        public float PauseFrom, PauseTo, EndsAt, Age, Frames;
+        public float PauseFrom, PauseTo, EndsAt, Age, Frames, WayOf, HeadingInDepth;
     }
 }

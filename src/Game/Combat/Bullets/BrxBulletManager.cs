@@ -13,7 +13,7 @@ public sealed class BrxBulletManager : BrxSingletonMonoBehavior<BrxBulletManager
     public void AddBullet(BrxBullet bullet)
     {
         if (bullet.ManagerIndex >= 0) return;
-        bullet.ManagerIndex = _bullets.Count;
+        (bullet.Manager, bullet.ManagerIndex) = (this, _bullets.Count);
         _bullets.Add(bullet);
     }
 

@@ -3,28 +3,37 @@ namespace Quorvel.Game.Combat;
 /// <summary>Where every bullet comes from and goes back to.</summary>
 public sealed class BrxObjectPool : BrxSingletonMonoBehavior<BrxObjectPool>
 {
+    /// <summary>Made ahead when the fight's scene wakes. The first is the ship's own shot, whose number is fixed.</summary>
+    public List<InitializePool> m_initializePoolList = [];
+
+    private const int ShipShotsAhead = 114;
+
     private static Pool Bullets => Pools.Named("BulletPool");
 
+    protected override void OnWake()
+    {
+        base.OnWake();
+        for (var i = 0; i < m_initializePoolList.Count; i++)
+            CreatePool(m_initializePoolList[i].m_bulletPrefab, i == 0 ? ShipShotsAhead : m_initializePoolList[i].m_initialPoolNum);
+    }
+
     /// <summary>A bullet of that template, in play at the place given and not yet on its way.</summary>
-    public BrxBullet? GetBullet(SceneObject? template, Vector2 position, float rotation = 0)
+    public BrxBullet? GetBullet(SceneObject? template, Vector2 position, bool forceInstantiate = false)
     {
         if (template == null) return null;
         // The clock and the manager come to life with the first bullet.
         _ = BrxTimer.instance;
-        var bullet = Bullets.Spawn(template, position, rotation).GetOrAdd<BrxBullet>();
+        if (forceInstantiate) Bullets.Grow(template);
+        var bullet = Bullets.Spawn(template, position).GetOrAdd<BrxBullet>();
+        // A part of it may have ended it as it appeared.
+        if (!bullet.isActive) return null;
+        (bullet.Template, bullet.Object.Z) = (template, template.Z);
         BrxBulletManager.instance?.AddBullet(bullet);
         return bullet;
     }
 
     /// <summary>The one way out of play. Missing, resting and destroyed bullets are ignored.</summary>
-    public void ReleaseBullet(BrxBullet? bullet, bool destroy = false)
-    {
-        if (!bullet.Alive()) return;
-        bullet.OnFinishedShot();
-        BrxBulletManager.instance?.RemoveBullet(bullet);
-        if (destroy) bullet.Object.Destroy();
-        else Bullets.Despawn(bullet.Object);
-    }
+    public void ReleaseBullet(BrxBullet? bullet, bool destroy = false) => PutAway(bullet, destroy);
 
     public void ReleaseAllBullet(bool destroy = false)
     {
@@ -34,5 +43,42 @@ public sealed class BrxObjectPool : BrxSingletonMonoBehavior<BrxObjectPool>
     }
 
     /// <summary>Makes bullets ahead, so that the first volley costs nothing.</summary>
-    public void CreatePool(SceneObject template, int count) => Bullets.Prepare(template, count);
+    public void CreatePool(SceneObject? template, int count)
+    {
+        if (template != null) Bullets.Prepare(template, count);
+    }
+
+    /// <summary>Destroys every bullet of a template, in flight or at rest.</summary>
+    public void RemovePool(SceneObject? template)
+    {
+        if (template == null) return;
+        GetActiveBulletsList(template)?.ForEach(bullet => bullet.Release());
+        Bullets.DestroyResting(template);
+    }
+
+    /// <summary>None when no bullet of that template is in play.</summary>
+    public List<BrxBullet>? GetActiveBulletsList(SceneObject? template)
+    {
+        var found = BrxBulletManager.instance?.Bullets.Where(bullet => bullet.Template == template && bullet.isActive).ToList();
+        return template != null && found is { Count: > 0 } ? found : null;
+    }
+
+    // Asks for no singleton: bullets also leave play while their scene is taken down.
+    internal static void PutAway(BrxBullet? bullet, bool destroy)
+    {
+        if (!bullet.Alive()) return;
+        bullet.OnFinishedShot();
+        bullet.Manager?.RemoveBullet(bullet);
+        if (destroy) bullet.Object.DestroyNow();
+        else if (Pools.IsOut(bullet.Object)) Pools.Return(bullet.Object);
+        else bullet.SetActive(false);
+    }
+}
+
+/// <summary>Bullets that a scene wants made ahead.</summary>
+[SettingsGroup]
+public sealed class InitializePool
+{
+    public SceneObject? m_bulletPrefab;
+    public int m_initialPoolNum;
 }

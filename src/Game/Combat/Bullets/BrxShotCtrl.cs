@@ -3,6 +3,8 @@ namespace Quorvel.Game.Combat;
 /// <summary>A gun: plays its shot patterns in order or at random, once or for ever.</summary>
 public sealed class BrxShotCtrl : Behaviour, IBulletClockUser
 {
+    public BrxUtil.AXIS m_axisMove;
+
     /// <summary>Bullets turn with the gun.</summary>
     public bool m_inheritAngle;
     public bool m_startOnAwake = true;
@@ -36,6 +38,12 @@ public sealed class BrxShotCtrl : Behaviour, IBulletClockUser
         if (((IBulletClockUser)this).Advance(0)) BrxTimer.instance?.Serve(this);
     }
 
+    /// <summary>For callers that may well come again before the list is through.</summary>
+    public void StartIfIdle()
+    {
+        if (!_now.Running) StartShotRoutine();
+    }
+
     /// <summary>Fires no further pattern; what is on its way flies on.</summary>
     public void StopShotRoutine()
     {
@@ -46,20 +54,13 @@ public sealed class BrxShotCtrl : Behaviour, IBulletClockUser
     // In the step after it came into play, so that its user has set the gun up by then.
     protected override void OnEnable()
     {
-        if (m_startOnAwake) _ = Delay(MathF.Max(m_startOnAwakeDelay / TimeSphere, Time.StepSeconds / 2), StartIfIdle);
+        if (m_startOnAwake) _ = Delay(MathF.Max(m_startOnAwakeDelay / this.GetTimeSphereOfObj(), Time.StepSeconds / 2), StartIfIdle);
     }
 
     protected override void OnDisable() => _now = default;
 
-    private float TimeSphere => Object.TimeScale == 0 ? 1 : Object.TimeScale;
-
     private float RestAfter(ShotInfo entry) =>
-        entry.m_afterDelay <= 0 ? 0 : MathF.Max(ShortestRest, entry.m_afterDelay / FireRate) / TimeSphere;
-
-    private void StartIfIdle()
-    {
-        if (!_now.Running) StartShotRoutine();
-    }
+        entry.m_afterDelay <= 0 ? 0 : MathF.Max(ShortestRest, entry.m_afterDelay / FireRate) / this.GetTimeSphereOfObj();
 
     private string? Fault()
     {

@@ -12,7 +12,7 @@ public abstract class BrxSingletonMonoBehavior<T> : Behaviour where T : BrxSingl
         {
             if (_instance.Alive()) return _instance;
             if (World.IsQuitting) return null;
-            return _instance = Scenes.Find<T>() ?? new SceneObject(typeof(T).Name).Add<T>();
+            return _instance = Scenes.Find<T>() ?? Create();
         }
     }
 
@@ -25,5 +25,11 @@ public abstract class BrxSingletonMonoBehavior<T> : Behaviour where T : BrxSingl
     protected override void OnDestroy()
     {
         if (_instance == this) _instance = null;
+    }
+
+    private static T Create()
+    {
+        Log.Info($"Created {typeof(T).Name}");
+        return new SceneObject(typeof(T).Name).Add<T>();
     }
 }

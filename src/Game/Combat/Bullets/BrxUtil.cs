@@ -1,8 +1,13 @@
+using System.Collections;
+
 namespace Quorvel.Game.Combat;
 
 /// <summary>Angles and look-ups that patterns and homing bullets share. 0 flies up the screen, 180 down.</summary>
 public static class BrxUtil
 {
+    /// <summary>The plane of flight: the screen's, or across it and into its depth.</summary>
+    public enum AXIS { X_AND_Y, X_AND_Z }
+
     public enum TIME { DELTA_TIME, UNSCALED_DELTA_TIME, FIXED_DELTA_TIME }
 
     /// <summary>Way 0 lies on the base, the others alternate one step further to each side.</summary>
@@ -24,6 +29,25 @@ public static class BrxUtil
     /// <summary>How a thing that flies up must turn to face a place.</summary>
     public static float GetZangleFromTwoPosition(Vector2 from, Vector2 to) =>
         from == to ? 0 : GetNormalizedAngle(Angles.Of(to - from) - 90);
+
+    public static float GetYangleFromTwoPosition(SceneObject? from, SceneObject? to) =>
+        from.Alive() && to.Alive() ? GetZangleFromTwoPosition(from.GetVector2PositionXZ(), to.GetVector2PositionXZ()) : 0;
+
+    /// <summary>0 when one of the two is missing.</summary>
+    public static float GetAngleFromTwoPosition(SceneObject? from, SceneObject? to, AXIS axis) => axis switch
+    {
+        AXIS.X_AND_Y when from.Alive() && to.Alive() => GetZangleFromTwoPosition(from.Position, to.Position),
+        AXIS.X_AND_Z => GetYangleFromTwoPosition(from, to),
+        _ => 0,
+    };
+
+    /// <summary>Waits on the bullets' clock, for patterns with a routine of their own.</summary>
+    public static IEnumerator WaitForSeconds(float seconds)
+    {
+        for (var waited = 0f; waited < seconds - 1e-5f; waited += BrxTimer.instance?.deltaTime ?? 0) yield return null;
+    }
+
+    public static bool IsMobilePlatform() => OperatingSystem.IsAndroid() || OperatingSystem.IsIOS();
 
     /// <summary>The ship answers to "player" in any spelling; everything else is looked up in the scenes.</summary>
     public static SceneObject? GetTransformFromTagName(string tag, bool randomSelect = false)

@@ -5,10 +5,12 @@ public sealed class PatternExhibits : IExhibitFamily
 {
     private const string Picture = "*...*|.*.*.|..*..|.*.*.|*...*";
 
+    private static readonly string[] Directions = ["m_centerAngle", "m_waveCenterAngle", "m_angle"];
+
     public bool Show(string name)
     {
         var type = typeof(BrxBaseShot).Assembly.GetType($"{typeof(BrxBaseShot).Namespace}.{name}");
-        if (type is not { IsAbstract: false } || !type.IsSubclassOf(typeof(BrxBaseShot))) return false;
+        if (type is not { IsAbstract: false } || !type.IsSubclassOf(typeof(BrxBaseShot)) || WeaponRange.Names.Contains(name)) return false;
         Templates.Spawn("Sky");
         BattleTargets.Player = Place("aircraft1", new Vector2(1.5f, -6));
         var shot = (BrxBaseShot)Activator.CreateInstance(type)!;
@@ -24,6 +26,8 @@ public sealed class PatternExhibits : IExhibitFamily
     {
         shot.m_bulletPrefab = Templates.Get(fromBelow ? shot is BrxHomingPlayer ? "ShotHoming" : "ShotMain" : "PatternOrb");
         (shot.m_bulletNum, shot.m_bulletSpeed) = (24, fromBelow ? 8 : 3);
+        // Every pattern looks down unless it is told otherwise.
+        foreach (var setting in fromBelow ? Directions : []) shot.GetType().GetField(setting)?.SetValue(shot, 0f);
         if (shot is BrxPaintShot painted) (painted.m_paintDataText, painted.m_betweenAngle) = (Picture, 8);
     }
 

@@ -1,17 +1,19 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>Bounces off the edges of the screen a number of times; one that may not bounce again bursts.</summary>
-public sealed class BrxBulletEnemyNew : BrxBulletEnemy
+public class BrxBulletEnemyNew : BrxBulletEnemy
 {
     public SceneObject? fx_collider;
     public SceneObject? fx_exp;
     public BrxShotCtrl? gunExp;
+    public int m_timeBounce;
 
-    private int _bouncesAllowed;
     private int _bounces;
     private Wall _last;
 
     private enum Wall { None, Bottom, Top, Left, Right }
+
+    private protected virtual bool Bounces => true;
 
     protected override void OnEnable()
     {
@@ -19,23 +21,23 @@ public sealed class BrxBulletEnemyNew : BrxBulletEnemy
         (_bounces, _last) = (0, Wall.None);
     }
 
-    public void SetPounceProperty(int timeBounce) => (_bouncesAllowed, _bounces) = (timeBounce, 0);
+    public void SetPounceProperty(int timeBounce) => (m_timeBounce, _bounces) = (timeBounce, 0);
 
     public override void UpdateMove(float deltaTime)
     {
         base.UpdateMove(deltaTime);
-        if (!Now.Flying) return;
-        if (_bounces > _bouncesAllowed)
+        if (!Now.Flying || !Bounces) return;
+        if (_bounces > m_timeBounce)
         {
-            if (_bouncesAllowed == 0) EffectExp();
+            if (m_timeBounce == 0) EffectExp();
             Release();
             return;
         }
         var place = Object.Position;
-        if (place.Y <= -View.Height / 2) Bounce(Wall.Bottom);
-        else if (place.Y >= View.Height / 2) Bounce(Wall.Top);
-        if (place.X <= -View.Width / 2) Bounce(Wall.Left);
-        else if (place.X >= View.Width / 2) Bounce(Wall.Right);
+        if (place.Y <= -View.Height / 2) CheckCollider(Wall.Bottom);
+        else if (place.Y >= View.Height / 2) CheckCollider(Wall.Top);
+        if (place.X <= -View.Width / 2) CheckCollider(Wall.Left);
+        else if (place.X >= View.Width / 2) CheckCollider(Wall.Right);
     }
 
     /// <summary>The burst at its end, with the gun that fires out of it.</summary>
@@ -46,11 +48,12 @@ public sealed class BrxBulletEnemyNew : BrxBulletEnemy
     }
 
     // The same wall never bounces it twice in a row.
-    private void Bounce(Wall wall)
+    private void CheckCollider(Wall wall)
     {
         if (wall == _last) return;
         _last = wall;
         _bounces++;
+        SoundManager.SoundClickButton();
         var heading = Object.Rotation;
         Object.Rotation = wall is Wall.Bottom or Wall.Top ? 180 - heading : -heading;
         if (fx_collider != null) _ = Pools.Named("ExplosionPool").Spawn(fx_collider, Object.Position);

@@ -16,22 +16,27 @@ public abstract class BrxEnemySetData : BrxBaseShot
     /// <summary>Follows the target while it fires, not only when it begins.</summary>
     public bool m_aiming;
 
+    protected const string NoTarget = "Cannot shot because TargetTransform is not set.";
+
     private float _aimedAt;
+
+    /// <summary>Without a target it does not even begin.</summary>
+    protected virtual bool NeedsTarget => lockOnShot;
 
     public void SetDamage(long value) => damage = value;
 
     public override void Shot()
     {
-        if (lockOnShot && !shooting && !FindAim())
+        if (NeedsTarget && !shooting && !AimTarget())
         {
-            Log.Warn("Cannot shot because TargetTransform is not set.");
+            Log.Warn(NoTarget);
             return;
         }
         base.Shot();
     }
 
     /// <summary>The pattern's middle: its setting, or where the target is.</summary>
-    protected float Centre(float setting) => lockOnShot ? _aimedAt : setting;
+    protected virtual float Centre(float setting) => lockOnShot ? _aimedAt : setting;
 
     protected override bool Load(BrxBullet bullet, int number)
     {
@@ -43,15 +48,16 @@ public abstract class BrxEnemySetData : BrxBaseShot
 
     private protected override void WhileFiring()
     {
-        if (lockOnShot && m_aiming) FindAim();
+        if (lockOnShot && m_aiming) AimTarget();
     }
 
-    private bool FindAim()
+    /// <summary>Turns the pattern's middle to its target; false without one.</summary>
+    protected bool AimTarget()
     {
         if (m_targetTransform is not { Destroyed: false, ActiveInTree: true })
             m_targetTransform = m_setTargetFromTag ? BrxUtil.GetTransformFromTagName(m_targetTagName, m_randomSelectTagTarget) : null;
         if (m_targetTransform == null) return false;
-        _aimedAt = BrxUtil.GetZangleFromTwoPosition(Object.Position, m_targetTransform.Position);
+        _aimedAt = BrxUtil.GetAngleFromTwoPosition(Object, m_targetTransform, shotCtrl?.m_axisMove ?? default);
         return true;
     }
 }

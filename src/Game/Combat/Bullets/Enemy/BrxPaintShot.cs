@@ -18,6 +18,7 @@ public class BrxPaintShot : BrxEnemySetData
     {
         if (m_bulletSpeed <= 0 || m_paintDataText.Length == 0) return "Cannot shot because BulletSpeed or PaintDataText is not set.";
         if (_stars.Count == 0) ReadPicture();
+        if (_stars.Count == 0) Log.Warn("Cannot load paint data because PaintDataText file is empty.");
         return null;
     }
 

@@ -61,7 +61,9 @@ public sealed class BrxWavingNwayLockOnShot : BrxWavingNwayShot
 /// <summary>A swinging fan of bouncing bullets; without aiming it looks straight down.</summary>
 public sealed class BrxWavingNew : BrxWavingNwayShot
 {
-    public override bool lockOnShot => m_aiming;
+    public override bool lockOnShot => true;
+
+    protected override float Centre(float setting) => m_aiming ? base.Centre(setting) : 180;
 }
 
 /// <summary>A fan whose bullets weave like snakes.</summary>

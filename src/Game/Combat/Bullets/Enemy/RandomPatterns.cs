@@ -24,7 +24,7 @@ internal sealed class EvenSpread
         if (evenly && count >= 4)
         {
             width = range / 4;
-            low += width * Math.Min(3, _order[bullet] / (count / 4));
+            low += width * (_order[bullet] / (count / 4) % 4);
         }
         return Rng.Play.Range(low, low + width);
     }

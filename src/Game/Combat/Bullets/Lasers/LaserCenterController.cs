@@ -15,10 +15,12 @@ public sealed class LaserCenterController : Behaviour
     public string soundShoot = "";
     public EventCalls laserFinish_callback = new();
 
+    private int _stops;
+
     protected override void OnEnable()
     {
         SetLaserState(false);
-        Show(fxCharge, false);
+        fxCharge.Show(false);
     }
 
     /// <summary>Charges and fires once.</summary>
@@ -26,37 +28,40 @@ public sealed class LaserCenterController : Behaviour
 
     public void SetLaserState(bool state)
     {
-        Show(startLaser, state);
-        Show(middleLaser, state);
-        Show(sign, false);
+        startLaser.Show(state);
+        middleLaser.Show(state);
+        sign.Show(false);
     }
 
     /// <summary>The owner died: the beam ends at once, also one that was still charging.</summary>
     public void StopLaserWhenDie()
     {
         StopAll();
+        _stops++;
         SetLaserState(false);
-        Show(fxCharge, false);
+        fxCharge.Show(false);
         Sound.Stop("General");
     }
 
     private IEnumerator StartShotLaser()
     {
         if (soundCharge.Length > 0) Sound.PlayOn("General", soundCharge);
-        Show(fxCharge, true);
-        Show(sign, true);
+        fxCharge.Show(true);
+        sign.Show(true);
         yield return Wait.Seconds(timeCharge);
-        Show(fxCharge, false);
+        fxCharge.Show(false);
         SetLaserState(true);
         if (soundShoot.Length > 0) Sound.PlayOn("General", soundShoot);
+        // Whoever waits for the end hears of it even when the laser is hidden meanwhile.
+        _ = Chain.Start().Play(StopShootLaser(_stops));
+    }
+
+    private IEnumerator StopShootLaser(int stops)
+    {
         yield return Wait.Seconds(timeLaser);
+        if (Destroyed || stops != _stops) yield break;
         laserFinish_callback.Invoke();
         SetLaserState(false);
         if (soundShoot.Length > 0) Sound.Stop("General");
-    }
-
-    private static void Show(SceneObject? part, bool shown)
-    {
-        if (part.Alive()) part.Active = shown;
     }
 }

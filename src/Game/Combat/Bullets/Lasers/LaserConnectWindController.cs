@@ -5,6 +5,7 @@ public sealed class LaserConnectWindController : Behaviour
 {
     public LineDrawer lineRenderer = null!;
     public EdgeShape colliderLaser = null!;
+    public Poses? anim;
     public SceneObject[] transWind = [];
 
     private Routine? _end;
@@ -20,10 +21,15 @@ public sealed class LaserConnectWindController : Behaviour
     public void ShotLaser(float timeDuration)
     {
         if (transWind.Length != 2) return;
-        Show(true);
-        Follow();
+        StartLaser();
         _end?.Stop();
         _end = Delay(timeDuration, EndLaser);
+    }
+
+    public void StartLaser()
+    {
+        Show(true);
+        Follow();
     }
 
     public void EndLaser() => Show(false);
@@ -39,5 +45,9 @@ public sealed class LaserConnectWindController : Behaviour
             colliderLaser.Points[end] = lineRenderer.Points[end] = Object.ToLocal(transWind[end].Position);
     }
 
-    private void Show(bool shown) => (lineRenderer.Enabled, colliderLaser.Enabled) = (shown, shown);
+    private void Show(bool shown)
+    {
+        (lineRenderer.Enabled, colliderLaser.Enabled) = (shown, shown);
+        if (anim != null) anim.Enabled = shown;
+    }
 }

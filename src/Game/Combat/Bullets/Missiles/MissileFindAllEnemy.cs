@@ -3,16 +3,20 @@ namespace Quorvel.Game.Combat;
 /// <summary>A missile of a salvo: drifts, then heads for the enemy it was given, or for any other.</summary>
 public sealed class MissileFindAllEnemy : Behaviour
 {
+    /// <summary>So long after it took aim it lets go, if the level is over by then.</summary>
+    public float timeFollow = 1;
     public float initialVelocity = 3;
     public float acceleration = 8;
     public float speedRotation = 5;
 
-    /// <summary>Sets out at once instead of drifting for a second first.</summary>
+    /// <summary>Sets out at once instead of drifting for a second first, and takes no second target.</summary>
     public bool isUnDelay;
 
-    private SceneObject? _given;
-    private SceneObject? _target;
-    private (bool Flying, bool Hunting, float Velocity) _now;
+    private const float SecondsToAim = 0.25f;
+    private const float SecondsToDrift = 0.75f;
+
+    private readonly List<SceneObject> _enemies = [];
+    private Flight _now;
 
     public float CurrentVelocity
     {
@@ -20,38 +24,66 @@ public sealed class MissileFindAllEnemy : Behaviour
         set => _now.Velocity = value;
     }
 
-    protected override void OnEnable() => (_now, _given, _target) = (default, null, null);
-
-    public void FindTarget(SceneObject? enemy)
-    {
-        _given = enemy;
-        _ = Delay(isUnDelay ? 0 : 1, SetOut);
-    }
+    protected override void OnEnable() => _now = default;
 
     protected override void OnUpdate()
     {
         if (!_now.Flying) return;
-        var dt = Time.Delta * (Object.TimeScale == 0 ? 1 : Object.TimeScale);
-        if (_now.Hunting && _target is not { Destroyed: false, ActiveInTree: true }) _target = BattleTargets.AnyEnemy();
-        if (_target != null)
+        if (_now.Target != null && !_now.Target.IsInPlay())
         {
-            var wanted = Angles.Of(_target.Position - Object.Position);
-            Object.Rotation += Angles.Difference(Object.Rotation, wanted) * MathF.Min(1, dt * speedRotation);
+            _now.Target = null;
+            return;
         }
-        _now.Velocity += acceleration * dt;
+        var dt = Time.Delta * this.GetTimeSphereOfObj();
+        _now.Velocity += acceleration * (_now.Target == null ? dt : Time.Delta);
+        if (_now.Target != null) Object.SteerTo(_now.Target.Position, dt * speedRotation);
+        else if (!isUnDelay) _now.Target = AnyEnemy();
         Object.Position += Object.Right * (_now.Velocity * dt);
-        if (!View.Holds(Object.Position, 2)) Object.Need<BrxBullet>().Release();
+        if (!View.Holds(Object.Position, 2)) this.ReleaseOwnBullet();
     }
 
-    private void SetOut()
+    public void FindTarget(SceneObject? enemy)
     {
-        _now = (true, !isUnDelay, initialVelocity);
-        _ = Delay(isUnDelay ? 0.65f : 0.25f, Hunt);
+        if (isUnDelay) FindEnemy(0.4f, enemy);
+        else _ = Delay(1, () => FindEnemy(0, enemy));
     }
 
-    private void Hunt()
+    /// <summary>Flies, and after the delay takes that enemy.</summary>
+    public void FindEnemy(float delay, SceneObject? enemy)
     {
-        _now.Hunting = true;
-        _target = _given is { Destroyed: false, ActiveInTree: true } ? _given : BattleTargets.AnyEnemy();
+        _now = new Flight { Flying = true, Velocity = initialVelocity, Given = enemy };
+        var pace = this.GetTimeSphereOfObj();
+        _ = Delay((SecondsToAim + delay) / pace, TakeTarget);
+        _ = Delay((SecondsToAim + timeFollow) / pace, LetGoAfterLevel);
+    }
+
+    public IReadOnlyList<SceneObject> FindAllEnemy()
+    {
+        BattleTargets.ListEnemies(_enemies);
+        return _enemies;
+    }
+
+    /// <summary>Lets the missile that a launcher's bullet is drift aside, and gives it its enemy of the salvo's list.</summary>
+    internal static void Launch(BrxBullet bullet, float rotation, Vector2 drift, List<SceneObject> enemies, int number)
+    {
+        bullet.Object.Rotation = rotation;
+        _ = bullet.Object.MoveTo(bullet.Object.Position + drift, SecondsToDrift);
+        bullet.Object.Need<MissileFindAllEnemy>().FindTarget(enemies.Count == 0 ? null : enemies[number % enemies.Count]);
+    }
+
+    private SceneObject? AnyEnemy() => FindAllEnemy().Count == 0 ? null : _enemies[Rng.Play.Range(0, _enemies.Count)];
+
+    private void TakeTarget() => _now.Target = _now.Given.IsInPlay() ? _now.Given : AnyEnemy();
+
+    private void LetGoAfterLevel()
+    {
+        if (BattleState.GameFinished) _now.Target = null;
+    }
+
+    private struct Flight
+    {
+        public bool Flying;
+        public float Velocity;
+        public SceneObject? Given, Target;
     }
 }

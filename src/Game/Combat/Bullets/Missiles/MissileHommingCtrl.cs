@@ -5,7 +5,7 @@ public sealed class MissileHommingCtrl : Behaviour
 {
     public TypeMissile typeMissile;
 
-    /// <summary>How long an enemy's missile keeps turning.</summary>
+    /// <summary>How long it keeps turning. A plain missile of the player and one with a fuse hunt to their end.</summary>
     public float timeFollow = 1;
     public float initialVelocity = 3;
     public float acceleration = 4;
@@ -16,10 +16,13 @@ public sealed class MissileHommingCtrl : Behaviour
     /// <summary>Hundredths of a second until a boss's missile bursts by itself.</summary>
     public float timeDelayMissileExplosionMin = 128;
     public float timeDelayMissileExplosionMax = 188;
-    public SceneObject? explosion;
     public float timeDelay = 0.25f;
 
+    private const float SecondsToAim = 0.25f;
+    private const float SecondsToAimWithFuse = 0.29f;
+
     private Flight _now;
+    private float _fuse;
 
     public enum TypeMissile { PlayerMissile, EnemyMissile, Boss2Missile, PlayerNewMissile }
 
@@ -29,74 +32,80 @@ public sealed class MissileHommingCtrl : Behaviour
         set => _now.Velocity = value;
     }
 
+    // Only the player's plain missile feels a time sphere.
+    private float Pace => typeMissile == TypeMissile.PlayerMissile ? this.GetTimeSphereOfObj() : 1;
+
+    protected override void OnWake()
+    {
+        if (typeMissile == TypeMissile.Boss2Missile) _fuse = Rng.Play.Range(timeDelayMissileExplosionMin, timeDelayMissileExplosionMax) / 100;
+    }
+
     protected override void OnEnable() => _now = default;
 
-    /// <summary>Sends off the missile that a gun's bullet is.</summary>
-    internal static void Launch(BrxBullet bullet, float rotation)
+    protected override void OnUpdate()
     {
-        // The missile moves itself; the bullet only carries its damage.
-        bullet.StopMoving();
-        bullet.Object.Rotation = rotation;
-        bullet.Object.Need<MissileHommingCtrl>().FindTarget();
+        if (!_now.Flying) return;
+        if (_now.Steering && typeMissile != TypeMissile.PlayerNewMissile && !_now.Target.IsInPlay())
+        {
+            _now.Steering = false;
+            return;
+        }
+        var dt = Time.Delta * Pace;
+        if (_now.Steering) Object.SteerTo(Goal(), dt * speedRotation);
+        _now.Velocity += acceleration * (_now.Steering ? Time.Delta : dt);
+        Object.Position += Object.Right * (_now.Velocity * dt);
+        if (!View.Holds(Object.Position, 2)) this.ReleaseOwnBullet();
     }
 
     /// <summary>Sets out the way it points; a moment later it begins to steer.</summary>
     public void FindTarget()
     {
         _now = new Flight { Flying = true, Velocity = initialVelocity };
-        _ = Delay((typeMissile == TypeMissile.PlayerNewMissile ? timeDelay : 0.25f) / TimeSphere, TakeTarget);
-    }
-
-    protected override void OnUpdate()
-    {
-        if (!_now.Flying) return;
-        var dt = Time.Delta * TimeSphere;
-        if (_now.Steering && Goal() is { } goal)
+        _ = Delay(typeMissile switch
         {
-            var wanted = Angles.Of(goal - Object.Position);
-            Object.Rotation += Angles.Difference(Object.Rotation, wanted) * MathF.Min(1, dt * speedRotation);
-        }
-        _now.Velocity += acceleration * dt;
-        Object.Position += Object.Right * (_now.Velocity * dt);
-        if (!View.Holds(Object.Position, 2)) Release();
+            TypeMissile.PlayerNewMissile => timeDelay,
+            TypeMissile.Boss2Missile => SecondsToAimWithFuse,
+            _ => SecondsToAim / Pace,
+        }, TakeTarget);
     }
 
-    private float TimeSphere => Object.TimeScale == 0 ? 1 : Object.TimeScale;
+    /// <summary>The blast hurts as much as the missile would have.</summary>
+    public void Pool_Boss2MissileExplosion(SceneObject at)
+    {
+        var blast = Fu.SpawnExplosion(EffectList.Instance?.FXBoss2MissileExplosion, at.Position);
+        if (blast?.Get<EnemyDamage>() is { } area && Get<EnemyDamage>() is { } own) area.Damage = own.Damage;
+    }
 
-    private bool IsPlayers => typeMissile is TypeMissile.PlayerMissile or TypeMissile.PlayerNewMissile;
+    /// <summary>Sends off the missile that a gun's bullet is. It moves itself; the bullet only carries its damage.</summary>
+    internal static void Launch(BrxBullet bullet, float rotation)
+    {
+        bullet.Object.Rotation = rotation;
+        bullet.Object.Need<MissileHommingCtrl>().FindTarget();
+    }
 
     private void TakeTarget()
     {
-        _now.Target = IsPlayers ? BattleTargets.NearestEnemy(Object.Position) : BattleTargets.Player;
+        _now.Target = typeMissile == TypeMissile.PlayerMissile ? BattleTargets.NearestEnemy(Object.Position) : BattleTargets.Player;
         _now.Steering = _now.Target != null || typeMissile == TypeMissile.PlayerNewMissile;
-        if (typeMissile != TypeMissile.PlayerMissile) _ = Delay(timeFollow, StopSteering);
-        if (typeMissile == TypeMissile.Boss2Missile && _now.Steering)
-            _ = Delay(Rng.Play.Range(timeDelayMissileExplosionMin, timeDelayMissileExplosionMax) / 100, Burst);
+        if (!_now.Steering) return;
+        if (typeMissile == TypeMissile.Boss2Missile) _ = Delay(_fuse, Burst);
+        else _ = Delay(timeFollow / Pace, EndFollowing);
     }
 
-    private Vector2? Goal()
+    // The newer missiles waver between all enemies, or climb.
+    private Vector2 Goal() => typeMissile == TypeMissile.PlayerNewMissile
+        ? BattleTargets.AnyEnemy()?.Position ?? Object.Position + new Vector2(0, 8)
+        : _now.Target!.Position;
+
+    private void EndFollowing()
     {
-        if (_now.Target is { Destroyed: false, ActiveInTree: true } target) return target.Position;
-        // The newer missiles hunt on: whoever comes next, or the sky above.
-        if (typeMissile == TypeMissile.PlayerNewMissile)
-            return (_now.Target = BattleTargets.AnyEnemy())?.Position ?? Object.Position + new Vector2(0, 8);
-        _now.Steering = false;
-        return null;
+        if (typeMissile != TypeMissile.PlayerMissile || BattleState.GameFinished) _now.Steering = false;
     }
-
-    private void StopSteering() => _now.Steering = false;
 
     private void Burst()
     {
-        if (explosion != null) _ = Pools.Named("ExplosionPool").Spawn(explosion, Object.Position);
-        Release();
-    }
-
-    private void Release()
-    {
-        _now = default;
-        if (Get<BrxBullet>() is { } bullet) bullet.Release();
-        else Pools.Return(Object);
+        Pool_Boss2MissileExplosion(Object);
+        this.ReleaseOwnBullet();
     }
 
     private struct Flight

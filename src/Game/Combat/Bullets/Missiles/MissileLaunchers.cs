@@ -1,15 +1,13 @@
+using System.Collections;
+
 namespace Quorvel.Game.Combat;
 
-/// <summary>Launches one missile of an enemy at each shot.</summary>
+/// <summary>Launches one missile of an enemy at each shot, the way the launcher's right side points.</summary>
 public class CtrlMissile : BrxEnemySetData
 {
-    protected override int BulletCount => 1;
+    public override void Shot() => Send(0);
 
-    protected override string? Fault() => null;
-
-    protected override bool Aim(int bullet, ref BulletAim aim) => true;
-
-    protected override void Sent(BrxBullet bullet) => MissileHommingCtrl.Launch(bullet, Object.Rotation);
+    protected override void ShotBullet(BrxBullet bullet, in BulletAim aim) => MissileHommingCtrl.Launch(bullet, Object.Rotation);
 }
 
 /// <summary>Launches a row of missiles, each with the flight values of the launcher.</summary>
@@ -21,30 +19,44 @@ public sealed class BrxMissileNew : CtrlMissile
     public float speedRotation = 3;
     public float timeDelay;
 
-    protected override int BulletCount => m_bulletNum;
+    public override void Shot()
+    {
+        if (m_bulletNum < 1) Log.Warn("Cannot shot because BulletNum or BulletSpeed or WayNum is not set.");
+        else if (!m_shooting) _ = Run(Launch());
+    }
 
-    protected override string? Fault() => m_bulletNum < 1 ? "Cannot shot because BulletNum or BulletSpeed or WayNum is not set." : null;
-
-    protected override float RestBefore(int bullet) => timeDelay;
-
-    protected override void Sent(BrxBullet bullet)
+    protected override void ShotBullet(BrxBullet bullet, in BulletAim aim)
     {
         var missile = bullet.Object.Need<MissileHommingCtrl>();
         (missile.timeFollow, missile.initialVelocity, missile.acceleration, missile.speedRotation) = (timeFollow, initialVelocity, acceleration, speedRotation);
-        base.Sent(bullet);
+        base.ShotBullet(bullet, aim);
+    }
+
+    private IEnumerator Launch()
+    {
+        m_shooting = true;
+        for (var i = 0; i < m_bulletNum; i++)
+        {
+            if (timeDelay > 0) FiredShot();
+            yield return BrxUtil.WaitForSeconds(timeDelay / this.GetTimeSphereOfObj());
+            _ = Send(i);
+        }
+        FiredShot();
+        FinishedShot();
     }
 }
 
 /// <summary>Launches one missile of the player's side at each shot.</summary>
 public sealed class CtrlMissilePlayer : VelkorShootSetData
 {
-    protected override int BulletCount => 1;
+    protected override bool NamesItsGun => false;
 
-    protected override string? Fault() => null;
+    public override void Shot()
+    {
+        if (Object.ActiveInTree) _ = Send(0);
+    }
 
-    protected override bool Aim(int bullet, ref BulletAim aim) => true;
-
-    protected override void Sent(BrxBullet bullet) => MissileHommingCtrl.Launch(bullet, Object.Rotation);
+    protected override void ShotBullet(BrxBullet bullet, in BulletAim aim) => MissileHommingCtrl.Launch(bullet, Object.Rotation);
 }
 
 /// <summary>Launches a salvo that drifts apart and then takes the enemies on screen in turn.</summary>
@@ -57,33 +69,63 @@ public sealed class CtrMissilePlayerNew : VelkorShootSetData
     public float maxRangeY = 1.5f;
 
     private readonly List<SceneObject> _enemies = [];
+    private int _launched;
 
-    protected override string? Fault() => m_bulletNum < 1 ? "Cannot shot because BulletNum or BulletSpeed is not set." : null;
+    protected override bool NamesItsGun => false;
 
-    protected override void BeginFiring()
+    public override void Shot() => Run(StartShoot());
+
+    public void FindAllEnemy() => BattleTargets.ListEnemies(_enemies);
+
+    protected override void ShotBullet(BrxBullet bullet, in BulletAim aim)
     {
-        _enemies.Clear();
-        foreach (var enemy in BattleTargets.Enemies)
-            if (BattleTargets.IsOpen(enemy)) _enemies.Add(enemy.Object);
-    }
-
-    protected override float RestBefore(int bullet) => bullet == 0 ? 0 : timeNextMissile;
-
-    protected override bool Aim(int bullet, ref BulletAim aim) => true;
-
-    protected override bool Load(BrxBullet bullet, int number)
-    {
-        if (!base.Load(bullet, number)) return false;
-        var missile = bullet.Object.Need<MissileFindAllEnemy>();
-        missile.FindTarget(_enemies.Count == 0 ? null : _enemies[number % _enemies.Count]);
-        return true;
-    }
-
-    protected override void Sent(BrxBullet bullet)
-    {
-        bullet.StopMoving();
-        bullet.Object.Rotation = Object.Rotation;
         var drift = new Vector2(Rng.Play.Range(minRangeX, maxRangeX), Rng.Play.Range(minRangeY, maxRangeY));
-        _ = bullet.Object.MoveTo(bullet.Object.Position + drift, 0.75f);
+        MissileFindAllEnemy.Launch(bullet, Object.Rotation, drift, _enemies, _launched);
+    }
+
+    private IEnumerator StartShoot()
+    {
+        FindAllEnemy();
+        for (var i = 0; i < m_bulletNum; i++)
+        {
+            _ = Send(_launched = i);
+            yield return Wait.Seconds(timeNextMissile);
+        }
+    }
+}
+
+/// <summary>The same salvo as a weapon that was picked up: its strength is the item's.</summary>
+public sealed class CtrMissileFindAllEnemy : BrxBaseShot
+{
+    public float timeNextMissile = 0.2f;
+
+    private const float Drift = 1.5f;
+
+    private readonly List<SceneObject> _enemies = [];
+    private readonly BulletDataBase _record = new();
+    private int _numMissileShoted;
+
+    public override void Shot() => Run(StartShoot());
+
+    public void FindAllEnemy() => BattleTargets.ListEnemies(_enemies);
+
+    protected override bool Load(BrxBullet bullet, int number) => BulletItemValue.Load(bullet, _record, AllPlayerManager.Ship?.damageHeatMissile ?? 0);
+
+    protected override void ShotBullet(BrxBullet bullet, in BulletAim aim)
+    {
+        var drift = new Vector2(Rng.Play.Range(-Drift, Drift), Rng.Play.Range(-Drift, Drift));
+        MissileFindAllEnemy.Launch(bullet, Object.Rotation, drift, _enemies, _numMissileShoted);
+    }
+
+    private IEnumerator StartShoot()
+    {
+        FindAllEnemy();
+        while (true)
+        {
+            _ = Send(_numMissileShoted);
+            if (++_numMissileShoted >= m_bulletNum) break;
+            yield return Wait.Seconds(timeNextMissile);
+        }
+        _numMissileShoted = 0;
     }
 }

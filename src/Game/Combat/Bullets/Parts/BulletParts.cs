@@ -7,12 +7,32 @@ public sealed class DestroyBulletEnemy : Behaviour
 
     protected override void OnTriggerEnter(Contact contact)
     {
-        if (contact.Tag is not ("EnemyBullet" or "BulletEnemyDestroyByWing")) return;
-        if (contact.Object.GetInParent<BrxBullet>() is not { } bullet) return;
+        if (contact.Tag is not ("EnemyBullet" or "BulletEnemyDestroyByWing" or "BulletEnemyUndestroy")) return;
+        Note(contact);
+        if (delayDestroy <= 0) Strike(contact.Object);
+        else StrikeLater(contact.Object);
+    }
+
+    internal static void Note(Contact contact)
+    {
+        if (contact.Tag == "EnemyBullet") Log.Info("Wing2SmallBird Trigger EnemyBullet");
+        else if (contact.Tag == "BulletEnemyDestroyByWing") Log.Info("Wing2SmallBird Trigger BulletEnemyDestroyByWing");
+    }
+
+    private static void Strike(SceneObject shot)
+    {
+        if (shot.Tag == "BulletEnemyUndestroy") shot.Get<ICountsHits>()?.TakeDamage();
+        else shot.GetInParent<BrxBullet>()?.Release();
+    }
+
+    private void StrikeLater(SceneObject shot)
+    {
         // A bullet that went home meanwhile and was fired again is spared.
-        var flight = new Held(bullet.Object);
-        if (delayDestroy <= 0) bullet.Release();
-        else _ = Tweens.Later(delayDestroy, () => flight.Object?.Get<BrxBullet>()?.Release(), Clock.Real);
+        var flight = new Held(shot.GetInParent<BrxBullet>()?.Object ?? shot);
+        _ = Tweens.Later(delayDestroy, () =>
+        {
+            if (flight.Object != null) Strike(shot);
+        }, Clock.Real);
     }
 }
 
@@ -36,32 +56,51 @@ public sealed class BulletActiveByTime : Behaviour
 public sealed class BulletDeActiveByTime : Behaviour
 {
     public float time = 0.75f;
+    public SceneObject? fx_Bullet;
 
-    protected override void OnEnable() => Delay(time, Leave);
+    protected override void OnEnable()
+    {
+        fx_Bullet.Light();
+        _ = Delay(time, Leave);
+    }
 
     private void Leave() => Object.GetInParent<BrxBullet>()?.Release();
 }
 
-/// <summary>A bullet that is heard when it comes into play.</summary>
+/// <summary>A bullet that is heard when it comes into play, or when this part is switched off.</summary>
 public sealed class PlaySoundBullet : Behaviour
 {
-    public string audioClip = "";
+    public TypePlaySound typePlaySound;
+    [SoundName] public string audioClip = "";
     public float timeDelay;
 
-    protected override void OnEnable() => Delay(timeDelay, Play);
+    public enum TypePlaySound { None, Enable, Disable }
 
-    private void Play() => Sound.Play(audioClip);
+    protected override void OnEnable() => PlayIf(TypePlaySound.Enable);
+
+    protected override void OnDisable() => PlayIf(TypePlaySound.Disable);
+
+    private void PlayIf(TypePlaySound moment)
+    {
+        if (typePlaySound == moment && audioClip.Length > 0) _ = Delay(timeDelay, Play);
+    }
+
+    private void Play() => SoundManager.SoundBullet(audioClip);
 }
 
-/// <summary>A picture that turns against its bullet.</summary>
+/// <summary>A picture that keeps its angle however its bullet turns.</summary>
 public sealed class RotationBullet : Behaviour
 {
     public SceneObject? bulletChild;
 
-    protected override void OnUpdate()
+    private float _atStart;
+
+    protected override void OnEnable() => _atStart = Object.Rotation;
+
+    protected override void OnLateUpdate()
     {
         var picture = bulletChild ?? (Object.Children.Count > 0 ? Object.Children[0] : null);
-        if (picture != null) picture.Rotation = -Object.Rotation;
+        if (picture != null) picture.Rotation = -_atStart;
     }
 }
 

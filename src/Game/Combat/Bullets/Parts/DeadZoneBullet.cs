@@ -25,6 +25,13 @@ public sealed class DeadZoneBullet : Behaviour
             case "PlayerBulletHoming" or "PlayerBullet_AtomicBlaster":
                 contact.Object.Get<BulletPlayerValue>()?.Despawn();
                 break;
+            case "BulletItem":
+                contact.Object.Get<BulletItemValue>()?.Despawn();
+                break;
+            // Nothing else would ever end these. A line or a beam that only reaches out here keeps its bullet.
+            case "BulletEnemyUndestroy" or "BulletEnemyDestroyByWing" or "EnemyBulletExtraLife" when contact.Other is not EdgeShape:
+                if (contact.Object.GetInParent<BrxBullet>() is { } bullet && !View.Holds(bullet.Object.Position)) bullet.Release();
+                break;
         }
     }
 
@@ -33,5 +40,17 @@ public sealed class DeadZoneBullet : Behaviour
         if (value is not { isDestroyByZone: true }) return;
         if (value._isExploreByZone) value.Despawn();
         else value.Object.GetInParent<BrxBullet>()?.Release();
+    }
+}
+
+/// <summary>Puts a zone at the top or the bottom of the field; its shape's offset says how far beyond it lies.</summary>
+public sealed class DeadZoneBulletAnchor : Behaviour
+{
+    public DeadZoneBullet.TypeZone typeZone;
+
+    protected override void OnWake()
+    {
+        if (typeZone != DeadZoneBullet.TypeZone.LeftRight)
+            Object.Position = new Vector2(0, typeZone == DeadZoneBullet.TypeZone.Top ? View.Height / 2 : -View.Height / 2);
     }
 }

@@ -6,15 +6,27 @@ public class BrxBulletPlayer : BrxBullet, IPlayerBullet
     /// <summary>What it does on a hit; found on the bullet and on its parts.</summary>
     private readonly List<BulletPlayerValue> _values = [];
 
+    /// <summary>What carries it along a drawn path before its own flight.</summary>
+    public Tween? tweener { get; set; }
+
     protected override void OnWake()
     {
         base.OnWake();
         Object.GetAll(_values, alsoInactive: true);
     }
 
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        tweener = null;
+    }
+
+    /// <summary>Sets out on a path in the way that its pattern gives.</summary>
+    public void MoveToPath(Action? action) => action?.Invoke();
+
     public void SetPower(string? sprite, BulletDataBase record, IShotOwner? owner, TypeGunPlayerShotBulletHell gun)
     {
-        if (owner != null) record.startPos = owner.ShipPosition;
+        if (owner != null) record.SetStartPosition(owner.ShipPosition);
         foreach (var value in _values)
         {
             value.Object.Active = true;

@@ -17,15 +17,18 @@ public sealed class BrxBulletPlayerHoming : BrxBulletPlayer
     public void SetAcceclSpeed1(float acceleration, float seconds, float turnAcceleration) =>
         (_earlyAcceleration, _early, _earlyTurn) = (acceleration, seconds, turnAcceleration);
 
-    public override void UpdateMove(float deltaTime)
+    public SceneObject? FindNewEnemy() => BattleTargets.NearestEnemy(Object.Position);
+
+    private protected override float GatherSpeed(float dt)
     {
-        if (Now.Flying && Now.Age <= _early)
-        {
-            Now.Speed += _earlyAcceleration * deltaTime;
-            Now.Steering.TurnsPerSecond += _earlyTurn * deltaTime;
-        }
-        base.UpdateMove(deltaTime);
+        if (Now.Age > _early) return base.GatherSpeed(dt);
+        Now.Steering.TurnsPerSecond += _earlyTurn * Time.Delta;
+        return _earlyAcceleration * Time.Delta;
     }
 
-    private protected override void FindTarget() => Now.Steering.Target = BattleTargets.NearestEnemy(Object.Position);
+    private protected override float WithoutTarget(float heading, float dt)
+    {
+        if (Now.Steering.FindsTargets) Now.Steering.Target = FindNewEnemy();
+        return heading + Now.Turn * dt;
+    }
 }

@@ -5,7 +5,7 @@ public sealed class BrxHomingPlayer : VelkorShootSetData
 {
     public bool isWay;
     public int m_wayNum = 1;
-    public float m_centerAngle;
+    public float m_centerAngle = 180;
     public bool isRandomAngle;
     public float m_randomRangeSize;
     public float m_betweenAngle = 10;
@@ -15,6 +15,7 @@ public sealed class BrxHomingPlayer : VelkorShootSetData
 
     /// <summary>Each bullet looks for its own enemy after it left.</summary>
     public bool m_randomSelectTagTarget;
+    public SceneObject? m_targetTransform;
     public bool autoFindTarget = true;
     public bool isPadding;
     public float m_padding_x;
@@ -27,13 +28,16 @@ public sealed class BrxHomingPlayer : VelkorShootSetData
     public float timeAccelSpeed1;
 
     private readonly EvenSpread _spread = new();
-    private SceneObject? _target;
+
+    protected override bool NamesItsGun => false;
+
+    public void FindNewEnemy() => m_targetTransform = m_randomSelectTagTarget ? null : BattleTargets.NearestEnemy(Object.Position);
 
     protected override string? Fault() => m_bulletNum < 1 ? "Cannot shot because BulletNum or BulletSpeed is not set." : null;
 
     protected override void BeginFiring()
     {
-        _target = m_randomSelectTagTarget ? null : BattleTargets.NearestEnemy(Object.Position);
+        FindNewEnemy();
         _spread.Shuffle(m_bulletNum);
     }
 
@@ -48,7 +52,7 @@ public sealed class BrxHomingPlayer : VelkorShootSetData
         else aim.Angle = BrxUtil.GetFanAngle(way, m_wayNum, m_centerAngle, m_betweenAngle);
         aim.Steering = new BulletSteering
         {
-            Homing = true, Target = _target, TurnsPerSecond = m_homingAngleSpeed,
+            Homing = true, Target = m_targetTransform, TurnsPerSecond = m_homingAngleSpeed,
             HomingFrom = m_timeDelayHoming, HomingUntil = m_timeHoming, FindsTargets = autoFindTarget,
         };
         return true;

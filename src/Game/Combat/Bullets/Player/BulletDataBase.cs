@@ -86,14 +86,33 @@ public sealed class BulletDataBase
         (typeForte, percentPowerForte, startPos) = (other.typeForte, other.percentPowerForte, other.startPos);
     }
 
-    /// <summary>Rolls for slow, burn and critical, in this order.</summary>
+    public BulletDataBase SetPowerTotal(long total)
+    {
+        powerTotal = total;
+        return this;
+    }
+
+    public BulletDataBase SetPowerBase(long basePower)
+    {
+        powerBase = basePower;
+        return this;
+    }
+
+    public void SetStartPosition(Vector2 place) => startPos = place;
+
     public void SetDataSpecialDmg(in SpecialDamage special)
     {
         Special = special;
-        isFreezeAmmo = Roll(special.rateSlowEnemy);
-        isFlameAmmo = Roll(special.rateBurnEnemy);
-        isCriticalAmmo = Roll(special.rateCrit);
-        if (isCriticalAmmo) powerTotal = powerTotal * special.percentCritDamage / 100;
+        CheckSpecialDmg();
+    }
+
+    /// <summary>Rolls for slow, burn and critical, in this order.</summary>
+    public void CheckSpecialDmg()
+    {
+        isFreezeAmmo = Roll(Special.rateSlowEnemy);
+        isFlameAmmo = Roll(Special.rateBurnEnemy);
+        isCriticalAmmo = Roll(Special.rateCrit);
+        if (isCriticalAmmo) powerTotal = powerTotal * Special.percentCritDamage / 100;
     }
 
     private static bool Roll(int percent) => percent > 0 && Rng.Play.Range(0, 100) < percent;

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>What a bullet does to an enemy, and how it leaves play.</summary>
-public sealed class BulletPlayerValue : Behaviour
+public sealed class BulletPlayerValue : Behaviour, IShotValue
 {
     /// <summary>The picture that shots may change; none keeps the bullet's own.</summary>
     public Sprite? spriteBulletIns;

@@ -5,8 +5,8 @@ public class VelkorNwayShot : VelkorShootSetData
 {
     public int m_wayNum = 5;
 
-    /// <summary>The player's guns look up: 0 flies up the screen.</summary>
-    public float m_centerAngle;
+    /// <summary>0 flies up the screen.</summary>
+    public float m_centerAngle = 180;
     public float m_betweenAngle = 10;
     public float m_nextLineDelay = 0.1f;
     public float m_padding_x = 0.5f;
@@ -43,12 +43,24 @@ public class VelkorNwayShot : VelkorShootSetData
         return true;
     }
 
-    // The first way starts on the left and leans to the left, or the row would cross itself on its way up.
-    protected virtual float FanAngle(int way, int ways) => m_centerAngle - ((1 - ways) / 2f + way) * m_betweenAngle;
+    // The first way starts on the left and leans to the left, up or down, or the row would cross itself.
+    protected virtual float FanAngle(int way, int ways) =>
+        m_centerAngle + ((1 - ways) / 2f + way) * (MathF.Abs(Angles.Difference(0, m_centerAngle)) < 90 ? -m_betweenAngle : m_betweenAngle);
+}
+
+/// <summary>A fan whose bullets bounce off the sides of the screen.</summary>
+public sealed class VelkorNwayShotBounce : VelkorNwayShot
+{
+    public int m_timeBounce;
+    public float m_maxAngleRandom;
+    public float m_minAngleRandom;
+
+    protected override void Sent(BrxBullet bullet) =>
+        bullet.Object.Need<BulletPlayerMainPlane17Controller>().SetPounceProperty(m_timeBounce, m_maxAngleRandom, m_minAngleRandom);
 }
 
 /// <summary>A fan whose ways turn on their own: they open and close in flight.</summary>
-public sealed class VelkorNwayShotCustom : VelkorNwayShot
+public class VelkorNwayShotCustom : VelkorNwayShot
 {
     public bool isCustomAcceleration;
     public float m_betweenAcceleration;
@@ -58,12 +70,14 @@ public sealed class VelkorNwayShotCustom : VelkorNwayShot
         if (isCustomAcceleration) m_accelerationTurn = ((1 - Ways) / 2f + bullet % Ways) * m_betweenAcceleration;
         return base.Aim(bullet, ref aim);
     }
+
+    protected override float GetShiftedX(int way, int ways, float padding) => ((1 - ways) / 2f + way) * padding;
 }
 
 /// <summary>A fan that swings from side to side.</summary>
 public sealed class VelkorNwayShotWave : VelkorNwayShot
 {
-    public float m_waveCenterAngle;
+    public float m_waveCenterAngle = 180;
     public float m_waveRangeSize = 40;
     public float m_waveSpeed = 5;
     public bool m_waveInverse;
@@ -84,6 +98,8 @@ public sealed class VelkorNWaySpiralShoot : VelkorShootSetData
     public float m_betweenDelay = 0.2f;
     public bool isRotate;
 
+    protected override bool FlashesMuzzle => false;
+
     protected override string? Fault() => SpiralFault(m_spiralWayNum);
 
     protected override float RestBefore(int bullet) => RestAfterRow(bullet, m_spiralWayNum, m_betweenDelay);
@@ -100,7 +116,7 @@ public sealed class VelkorNWaySpiralShoot : VelkorShootSetData
 /// <summary>One bullet after the other, straight from the muzzle.</summary>
 public class VelkorLinearShot : VelkorShootSetData
 {
-    public float m_angle;
+    public float m_angle = 180;
     public float m_betweenDelay = 0.1f;
 
     protected override float RestBefore(int bullet) => bullet == 0 ? 0 : m_betweenDelay;
@@ -115,6 +131,11 @@ public class VelkorLinearShot : VelkorShootSetData
 /// <summary>Straight at the nearest enemy on screen; does not fire without one.</summary>
 public sealed class VelkorLinearLockOnShot : VelkorLinearShot
 {
+    public bool m_setTargetFromTag = true;
+
+    /// <summary>The kinds of enemy that it takes; empty takes all.</summary>
+    public string[] listTargetTagName = [];
+    public SceneObject? m_targetTransform;
     public bool m_aiming;
 
     private float _aimedAt;
@@ -135,8 +156,11 @@ public sealed class VelkorLinearLockOnShot : VelkorLinearShot
 
     private bool FindAim()
     {
-        if (BattleTargets.NearestEnemy(Object.Position) is not { } enemy) return false;
-        _aimedAt = BrxUtil.GetZangleFromTwoPosition(Object.Position, enemy.Position);
+        if (!m_targetTransform.IsInPlay())
+            m_targetTransform = m_setTargetFromTag ? BattleTargets.NearestEnemy(Object.Position, listTargetTagName) : null;
+        if (m_targetTransform == null) return false;
+        _aimedAt = BrxUtil.GetAngleFromTwoPosition(Object, m_targetTransform, shotCtrl?.m_axisMove ?? default);
+        if (!View.Holds(m_targetTransform.Position)) m_targetTransform = null;
         return true;
     }
 }
@@ -188,12 +212,14 @@ public sealed class VelkorRandomShotNew : VelkorRandomShot
 public sealed class VelkorSinWaveBulletNwayShot : VelkorShootSetData
 {
     public int m_wayNum = 4;
-    public float m_centerAngle;
+    public float m_centerAngle = 180;
     public float m_waveRangeSize = 40;
     public float m_waveSpeed = 10;
     public bool m_waveInverse;
     public float m_betweenAngle = 10;
     public float m_nextLineDelay = 0.1f;
+
+    protected override bool FlashesMuzzle => false;
 
     protected override string? Fault() => FanFault(m_wayNum);
 
@@ -208,7 +234,7 @@ public sealed class VelkorSinWaveBulletNwayShot : VelkorShootSetData
 }
 
 /// <summary>Bullets that first fly a drawn path, then their own way.</summary>
-public sealed class VelkorNWayShotPath : VelkorNwayShot
+public sealed class VelkorNWayShotPath : VelkorNwayShotCustom
 {
     public bool isMovePathStart;
     public bool isShootEndPath = true;
@@ -216,21 +242,24 @@ public sealed class VelkorNWayShotPath : VelkorNwayShot
     public float speedMovePath = 5;
     public Ease ease = Ease.Linear;
 
-    protected override void Sent(BrxBullet bullet)
+    protected override void ShotBullet(BrxBullet bullet, in BulletAim aim)
     {
-        if (!isMovePathStart || paths.Length == 0) return;
-        bullet.StopMoving();
-        var path = paths[Rng.Play.Range(0, paths.Length)];
-        var start = bullet.Object.Position;
-        var points = Array.ConvertAll(path.Points, p => start + p - path.Points[0]);
-        var line = new PathLine(points, path.Kind, path.Closed);
-        var heading = bullet.Object.Rotation;
-        _ = bullet.Object.MoveThrough(points, line.Length / speedMovePath, path.Kind).Ease(ease).WhenDone(() => Leave(bullet, heading));
+        var flight = aim;
+        if (isMovePathStart && paths.Length > 0 && bullet is BrxBulletPlayer mine) mine.MoveToPath(() => Carry(mine, flight));
+        else base.ShotBullet(bullet, aim);
     }
 
-    private void Leave(BrxBullet bullet, float heading)
+    private void Carry(BrxBulletPlayer bullet, BulletAim aim)
     {
-        if (isShootEndPath) bullet.Shot(this, new BulletAim { Angle = heading, Speed = m_bulletSpeed });
+        var path = paths[Rng.Play.Range(0, paths.Length)];
+        var points = Fu.MovePathToPoint(path.WorldPoints(), bullet.Object.Position);
+        var seconds = new PathLine(points, path.Kind, closed: false).Length / speedMovePath;
+        bullet.tweener = bullet.Object.MoveThrough(points, seconds, path.Kind, faceWay: true).Ease(ease).WhenDone(() => Leave(bullet, aim));
+    }
+
+    private void Leave(BrxBullet bullet, BulletAim aim)
+    {
+        if (isShootEndPath) base.ShotBullet(bullet, aim);
         else bullet.Release();
     }
 }

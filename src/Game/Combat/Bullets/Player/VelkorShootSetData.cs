@@ -33,6 +33,12 @@ public abstract class VelkorShootSetData : BrxBaseShot
 
     public string? spriteUse { get; private set; }
 
+    /// <summary>Its bullets know their squad and gun; missiles and homing shots don't.</summary>
+    protected virtual bool NamesItsGun => true;
+
+    /// <summary>As a ship's main gun it flashes and is heard.</summary>
+    protected virtual bool FlashesMuzzle => true;
+
     protected override void OnStart()
     {
         playerInitScript ??= Object.GetInParent<IShotOwner>();
@@ -56,9 +62,11 @@ public abstract class VelkorShootSetData : BrxBaseShot
             powerUse.SetDataSpecialDmg(gun.Special);
         }
         if (playerInitScript is { HurtsNobody: true }) powerUse.Fill(0, 0);
-        spriteUse = playerInitScript?.BulletSpriteOf(typePlaneShotBulletHell, typeGunPlayerShotBulletHell) ?? spriteUse;
+        GetSpriteBullet();
         if (soundStartShoot.Length > 0) _ = Delay(timeDelaySound, PlayStartSound);
     }
+
+    public void GetSpriteBullet() => spriteUse = playerInitScript?.BulletSpriteOf(typePlaneShotBulletHell, typeGunPlayerShotBulletHell) ?? spriteUse;
 
     /// <summary>Takes a record that was built elsewhere.</summary>
     public void SetPower(BulletDataBase record) => powerUse.CopyFrom(record);
@@ -68,23 +76,33 @@ public abstract class VelkorShootSetData : BrxBaseShot
         ChangePower();
         // Fired while a skill slows the world, it flies as if nothing were slow.
         bullet.Object.TimeScale = Object.TimeScale;
-        if (isSetScale) bullet.Object.LocalScale = vectorLocalScale;
+        ChangeScaleBullet(bullet);
         if (bullet is not IPlayerBullet mine) return false;
-        mine.SetPower(spriteUse, powerUse, playerInitScript, typeGunPlayerShotBulletHell);
+        if (NamesItsGun) mine.SetPower(spriteUse, powerUse, playerInitScript, typeGunPlayerShotBulletHell);
+        else mine.SetPower(spriteUse, powerUse, null, TypeGunPlayerShotBulletHell.None);
         if (isSlow) bullet.Get<BulletPlayerSlowEnemy>()?.SetData(timeSlow, slowPercent);
-        playerInitScript?.OnShotFired(typePlaneShotBulletHell, typeGunPlayerShotBulletHell);
+        if (FlashesMuzzle || typeGunPlayerShotBulletHell != TypeGunPlayerShotBulletHell.AircraftMainPower)
+            playerInitScript?.OnShotFired(typePlaneShotBulletHell, typeGunPlayerShotBulletHell);
         return true;
     }
 
+    protected virtual void ChangeScaleBullet(BrxBullet bullet)
+    {
+        if (isSetScale) bullet.Object.LocalScale = vectorLocalScale;
+    }
+
     /// <summary>Where a way starts: a row across, the outer ones further back.</summary>
-    protected Vector2 RowOffset(int way, int ways, float paddingX, float paddingY)
+    protected Vector2 RowOffset(int way, int ways, float paddingX, float paddingY) =>
+        new(paddingX == 0 ? 0 : GetShiftedX(way, ways, paddingX), -GetShiftedY(way, ways, paddingY));
+
+    protected virtual float GetShiftedX(int way, int ways, float padding)
     {
         var half = (1 - ways) / 2f;
-        var (first, step) = (half * paddingX, paddingX);
-        if (isLimitX && first < limitX) (first, step) = (limitX, limitX / half);
-        var fromCentre = ways % 2 == 1 ? Math.Abs(ways / 2 - way) : way < ways / 2 ? ways / 2 - way - 1 : way - ways / 2;
-        return new Vector2(paddingX == 0 ? 0 : first + step * way, -paddingY * fromCentre);
+        return isLimitX && ways > 1 && half * padding < limitX ? limitX + limitX / half * way : (half + way) * padding;
     }
+
+    private static float GetShiftedY(int way, int ways, float padding) =>
+        padding * (ways % 2 == 1 ? Math.Abs(ways / 2 - way) : way < ways / 2 ? ways / 2 - way - 1 : way - ways / 2);
 
     private void PlayStartSound() => Sound.PlayOn("AirCraftSkill", soundStartShoot);
 }

@@ -43,7 +43,7 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     public abstract void TakeDamage(BulletDataBase damage, bool fromServer = false);
 
     /// <summary>A beam of the player's side burns it.</summary>
-    public void LaserOnOnLaserHitTriggeredEnemy(BulletDataBase damage, Vector2 place)
+    public virtual void LaserOnOnLaserHitTriggeredEnemy(BulletDataBase damage, Vector2 place)
     {
         if (LevelIsOver) return;
         if (!IsHazard) TakeDamage(damage);
@@ -131,7 +131,7 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     private void Meet(Contact contact, ShotEnd end)
     {
         var place = contact.Point;
-        var value = ValueOf(contact);
+        var value = contact.Object.GetInParent<IShotValue>();
         if (IsHazard) SoundManager.SoundBullet_Enemy();
         else if (value != null) TakeDamage(value.bulletDataBase);
         Spark(place);

@@ -62,7 +62,7 @@ public abstract partial class Aircraft
     // Only the body itself crashes; a ring or a blade that hangs under it deals its own damage.
     private void Meet(SceneObject thing, bool stays)
     {
-        var carrier = thing.Get<EnemyDamage>() ?? thing.Parent?.Get<EnemyDamage>();
+        var carrier = thing.Get<EnemyDamage>() ?? thing.Parent?.Get<EnemyDamage>() ?? thing.GetInParent<BrxBulletEnemy>()?.enemyDamage;
         var body = thing.Layer == BattleLayers.Enemy || thing.Tag == BattleTags.Enemy ? thing.Get<ICrashBody>() : null;
         if (body != null && (stays || carrier == null || body.CrashingType.Length > 0)) Crash(body, stays, isHazard: thing.Tag == BattleTags.Hazard);
         else if (thing.Tag == "EnemyBulletExtraLife")

@@ -1,0 +1,130 @@
+using System.Collections;
+
+namespace Quorvel.Game.Combat;
+
+/// <summary>A boss's beams: they charge and burn, and then whirls of light grow at the ship's height.</summary>
+public sealed class VortexLaser : Behaviour
+{
+    public float timeLaser = 1.5f;
+    public Beam[] spriteBasedLaserList = [];
+
+    /// <summary>Shown while it charges.</summary>
+    public SceneObject[] blueLaserArc = [];
+    public DrawLineParent? drawLinePrefabs;
+
+    private const float Damage = 1000;
+
+    protected override void OnWake()
+    {
+        foreach (var laser in spriteBasedLaserList)
+        {
+            laser.StartsOn = false;
+            laser.Hit += LaserOnOnLaserHitTriggered;
+        }
+    }
+
+    protected override void OnEnable() => Show(charges: false, burns: false);
+
+    public void ShootLaserStep1() => Run(ShootLaserStep2());
+
+    public void FinishTweenShootLaser() => Run(StopShootLaser());
+
+    public void StopShootLaserWhenDie()
+    {
+        StopAll();
+        Show(charges: false, burns: false);
+    }
+
+    private static void LaserOnOnLaserHitTriggered(RayHit hit) => Aircraft.Of(hit.Object)?.Hurt(Damage);
+
+    private IEnumerator ShootLaserStep2()
+    {
+        Show(charges: true, burns: false);
+        yield return Wait.Seconds(1);
+        Show(charges: false, burns: true);
+        _ = Delay(timeLaser, FinishTweenShootLaser);
+    }
+
+    private IEnumerator StopShootLaser()
+    {
+        yield return Wait.Seconds(0.1f);
+        Show(charges: false, burns: false);
+        if (drawLinePrefabs == null) yield break;
+        // A group ends with its lines, so each shot takes one.
+        var whirls = BattlePools.EffectPool.Spawn(drawLinePrefabs.Object, new Vector2(0, 12)).Need<DrawLineParent>();
+        whirls.vortexParent = Object;
+        whirls.StartSraw();
+    }
+
+    private void Show(bool charges, bool burns)
+    {
+        foreach (var arc in blueLaserArc) arc.Active = charges;
+        foreach (var laser in spriteBasedLaserList)
+        {
+            if (burns) laser.TurnOn();
+            else laser.TurnOff();
+        }
+    }
+}
+
+/// <summary>A bullet, fired downwards, that throws a lance of light; whirls grow from its tip.</summary>
+public sealed class VortexLaserBullet : Behaviour
+{
+    public LineDrawer line = null!;
+
+    /// <summary>Moved to the lance's tip; the whirls hang under it.</summary>
+    public SceneObject lineParent = null!;
+    public SceneObject? effect;
+    public DrawLine[] drawLines = [];
+
+    private const int Points = 16;
+    private const int PointsBeforeErasing = 4;
+
+    private EdgeShape _edge = null!;
+
+    protected override void OnWake() => (_edge = Object.Need<EdgeShape>()).Radius = 0.2f;
+
+    protected override void OnEnable()
+    {
+        line.Clear();
+        effect.Show(false);
+        _edge.Enabled = false;
+        _ = Run(Draw());
+    }
+
+    private IEnumerator Draw()
+    {
+        var reach = BattleTargets.Player?.Position.Y is { } height and <= 2 ? height : -4;
+        var rest = Wait.Seconds(0.04f);
+        line.Points.Add(default);
+        for (var i = 1; i <= PointsBeforeErasing; i++)
+        {
+            yield return rest;
+            line.Points.Add(new Vector2(0, -reach * i / Points));
+        }
+        for (var i = line.Points.Count; i < Points; i++) line.Points.Add(new Vector2(0, -reach * i / Points));
+        yield return HideLine(rest, reach);
+    }
+
+    private IEnumerator HideLine(Wait rest, float reach)
+    {
+        var whirls = false;
+        for (var drawn = PointsBeforeErasing + 1; line.Points.Count > 0; drawn++)
+        {
+            _edge.Cover(line.Points);
+            _edge.Enabled = true;
+            if (!whirls && (whirls = drawn >= line.Points.Count - 1)) StartWhirls(reach);
+            yield return rest;
+            line.Points.RemoveAt(0);
+        }
+        _edge.Enabled = false;
+    }
+
+    private void StartWhirls(float reach)
+    {
+        lineParent.Position = Object.Position + new Vector2(0, reach);
+        if (effect != null) effect.Position = lineParent.Position;
+        effect.Light();
+        foreach (var whirl in drawLines) whirl.StartDrawLine();
+    }
+}

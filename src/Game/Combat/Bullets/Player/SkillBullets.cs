@@ -1,0 +1,124 @@
+using System.Collections;
+
+namespace Quorvel.Game.Combat;
+
+/// <summary>A bullet that looks as strong as it is.</summary>
+public sealed class MagicBulletController : Behaviour
+{
+    /// <summary>A picture for each step of power; an empty name keeps the bullet's own.</summary>
+    public string[] listSpriteRenderers = [];
+    public TweenScale? tweenScale;
+    public BulletPlayerValue bulletPlayerValue = null!;
+
+    private const int PowerPerStep = 8300;
+
+    // A step later, when its gun has loaded it; and in every flight, for the gun may have grown stronger.
+    protected override void OnEnable()
+    {
+        tweenScale?.Restart();
+        _ = Delay(Time.StepSeconds / 2, GetSpriteMainWeaponUse);
+    }
+
+    public void GetSpriteMainWeaponUse()
+    {
+        if (listSpriteRenderers.Length == 0) return;
+        var picture = listSpriteRenderers[Math.Clamp(bulletPlayerValue.bulletDataBase.powerTotal / PowerPerStep, 0, listSpriteRenderers.Length - 1)];
+        if (picture.Length > 0) Object.Need<Sprite>().Name = picture;
+    }
+}
+
+/// <summary>A skill's saw: flies a way up the screen and stands there for as long as the skill lasts.</summary>
+public sealed class BulletChainsawController : Behaviour
+{
+    public Vector2 posMove = new(0, 3.8f);
+
+    private float? _stopsAt;
+
+    protected override void OnEnable()
+    {
+        _stopsAt = null;
+        _ = Run(DelayGetPosPause());
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_stopsAt is not { } height || Object.LocalPosition.Y < height) return;
+        _stopsAt = null;
+        Get<BrxBullet>()?.StopMoving();
+        _ = Run(DelayDespawnBullet());
+    }
+
+    public void Despawn() => this.ReleaseOwnBullet();
+
+    private IEnumerator DelayGetPosPause()
+    {
+        yield return Wait.RealSeconds(0.04f);
+        _stopsAt = Object.LocalPosition.Y + posMove.Y;
+    }
+
+    private IEnumerator DelayDespawnBullet()
+    {
+        yield return Wait.Seconds(AllPlayerManager.Ship?.SkillSeconds ?? 0);
+        Despawn();
+    }
+}
+
+/// <summary>A drone's blade of light: wipes the bullets it touches, and hurts each enemy once a swing.</summary>
+public sealed class LightBladeCollision : Behaviour
+{
+    /// <summary>Whose power it has; the drone that it hangs under when none is named.</summary>
+    public Wingman? wingman;
+
+    private readonly BulletDataBase _record = new();
+
+    public List<SceneObject> listEnemiesId { get; } = new(3);
+
+    /// <summary>A new swing begins.</summary>
+    public void ClearList() => listEnemiesId.Clear();
+
+    protected override void OnTriggerEnter(Contact contact)
+    {
+        DestroyBulletEnemy.Note(contact);
+        if (contact.Tag is "EnemyBullet" or "BulletEnemyDestroyByWing") contact.Object.GetInParent<BrxBullet>()?.Release();
+        if (contact.Object.Get<EnemyCollisionBase>() is not { } enemy || contact.Object.Get<BaseEnemy>() == null || listEnemiesId.Contains(contact.Object)) return;
+        if ((wingman ??= Object.GetInParent<Wingman>()) is not { } owner) return;
+        listEnemiesId.Add(contact.Object);
+        enemy.TakeDamage(_record.Fill(owner.mainWeaponPower, owner.mainWeaponPowerBase));
+    }
+}
+
+/// <summary>A ring of bullets that widens while it flies.</summary>
+public sealed class ControlRadius : Behaviour
+{
+    public List<SceneObject> bulletPrefabs = [];
+
+    /// <summary>The ring's middle; this object when none is named.</summary>
+    public SceneObject? parentTrans;
+    public float radiusStart;
+    public float radiusEnd;
+
+    private const float SecondsToWiden = 2;
+
+    protected override void OnWake() => ResetPositionToStart();
+
+    public void BulletMove()
+    {
+        for (var i = 0; i < bulletPrefabs.Count; i++) _ = bulletPrefabs[i].MoveLocalTo(PlaceOf(i, radiusEnd), SecondsToWiden);
+    }
+
+    public void ResetPositionToStart()
+    {
+        for (var i = 0; i < bulletPrefabs.Count; i++)
+        {
+            Tweens.KillAll(bulletPrefabs[i]);
+            bulletPrefabs[i].LocalPosition = PlaceOf(i, radiusStart);
+        }
+    }
+
+    // In the bullets' own space, so that the ring is right wherever it is made.
+    private Vector2 PlaceOf(int bullet, float radius)
+    {
+        var middle = (parentTrans ?? Object).Position;
+        return (bulletPrefabs[bullet].Parent?.ToLocal(middle) ?? middle) + Angles.Direction(360f / bulletPrefabs.Count * bullet) * radius;
+    }
+}

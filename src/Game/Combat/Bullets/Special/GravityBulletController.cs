@@ -1,0 +1,62 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>An enemy's stone that is thrown and falls, until it meets a wall or the ship.</summary>
+public sealed class GravityBulletController : Behaviour
+{
+    public EnemyDamage enemyDamage = null!;
+    public Body rigid = null!;
+
+    protected override void OnEnable() => ReflectWalls.Raise();
+
+    protected override void OnDisable() => rigid.GravityScale = 0;
+
+    // It may be thrown off the very wall that it touches.
+    protected override void OnTriggerEnter(Contact contact)
+    {
+        var meetsWall = ReflectWalls.IsWall(contact.Object) && Vector2.Dot(rigid.Velocity, contact.Object.Position) > 0;
+        if (meetsWall || contact.Tag is BattleTags.Ship or BattleTags.DeadZone) Object.Active = false;
+    }
+
+    public void RigidAddForce(float x, float y)
+    {
+        rigid.GravityScale = 1;
+        rigid.Push(new Vector2(x, y));
+    }
+
+    public void SetDmg(long value) => enemyDamage.Damage = value;
+}
+
+/// <summary>The stones of a fight; whoever takes one places it and switches it on.</summary>
+public sealed class MeteorPool : Behaviour
+{
+    public SceneObject objectToPool = null!;
+    public int amountToPool;
+
+    public static MeteorPool? SharedInstance { get; private set; }
+
+    public List<SceneObject> pooledObjects { get; } = [];
+
+    protected override void OnWake() => SharedInstance = this;
+
+    protected override void OnStart()
+    {
+        while (pooledObjects.Count < amountToPool) _ = Make();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (SharedInstance == this) SharedInstance = null;
+    }
+
+    public SceneObject GetPooledObject() => pooledObjects.Find(static thing => !thing.Active) ?? Make();
+
+    public void ClearPooledObject() => pooledObjects.ForEach(static thing => thing.Active = false);
+
+    private SceneObject Make()
+    {
+        var thing = objectToPool.Copy();
+        thing.Active = false;
+        pooledObjects.Add(thing);
+        return thing;
+    }
+}

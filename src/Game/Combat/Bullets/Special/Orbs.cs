@@ -1,0 +1,87 @@
+using System.Collections;
+
+namespace Quorvel.Game.Combat;
+
+/// <summary>An orb that leaves its boss for the ship, and bounces about the screen a number of times.</summary>
+public sealed class OrbBounchController : Behaviour
+{
+    public int numberReflect;
+    public float moveSpeed;
+
+    private const float Margin = 0.5f;
+    private const float SizeInFlight = 1.5f;
+
+    public int countReflect { get; private set; }
+
+    /// <summary>One that gains speed at each bounce stays where it stops; the others vanish.</summary>
+    public void MoveToPlayer(bool isIncreaseSpeed)
+    {
+        StopAll();
+        _ = Delay(0.8f, SoundManager.SoundBossHadesDagger);
+        _ = Run(Fly(Object.Need<Body>(), isIncreaseSpeed));
+    }
+
+    private IEnumerator Fly(Body body, bool gainsSpeed)
+    {
+        Object.SetParent(null);
+        Object.SetLocalScale(SizeInFlight, SizeInFlight);
+        var (way, speed, borders) = (Object.WayToShip(), moveSpeed, default(BorderBounce));
+        var corner = new Vector2(View.Width / 2 - Margin, View.Height / 2 - Margin);
+        for (countReflect = 0; countReflect < numberReflect;)
+        {
+            if (borders.Reached(Object.Position, -corner, corner) is { } side)
+            {
+                (way, borders.Last) = (BorderBounce.Mirror(way, side), side);
+                countReflect++;
+                if (gainsSpeed) speed++;
+                SoundManager.SoundBossHadesBlade();
+            }
+            body.Velocity = countReflect == numberReflect ? default : way * speed;
+            yield return null;
+        }
+        SoundManager.SoundGetItemBomb();
+        if (!gainsSpeed) Object.Active = false;
+    }
+}
+
+/// <summary>An orb that blows up: for a moment its hit area is the whole blast.</summary>
+public sealed class OrbExplodingController : Behaviour
+{
+    public float radiusExplode = 2;
+    public SceneObject? fx_Explode;
+    public CircleShape circleCollider2D = null!;
+    public Sprite spriteRenderer = null!;
+    public SceneObject? hpBar;
+
+    /// <summary>Leaves play after its blast, whole again for the next time.</summary>
+    public bool isBoss37;
+    [SoundName] public string soundExplore = "";
+
+    private float _radius;
+
+    protected override void OnWake() => _radius = circleCollider2D.Radius;
+
+    protected override void OnEnable()
+    {
+        circleCollider2D.Radius = _radius;
+        fx_Explode.Show(false);
+    }
+
+    public void Explode() => Run(Blast());
+
+    private IEnumerator Blast()
+    {
+        fx_Explode.Light();
+        circleCollider2D.Radius = radiusExplode;
+        SoundManager.SoundBossAction(soundExplore);
+        yield return Wait.Seconds(0.05f);
+        circleCollider2D.Radius = _radius;
+        spriteRenderer.Enabled = circleCollider2D.Enabled = false;
+        hpBar.Show(false);
+        yield return Wait.Seconds(isBoss37 ? 1 : 1.5f);
+        fx_Explode.Show(false);
+        if (!isBoss37) yield break;
+        Object.Active = false;
+        spriteRenderer.Enabled = circleCollider2D.Enabled = true;
+    }
+}

@@ -1,0 +1,147 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>A bomb of the player's that goes off where something stops it.</summary>
+public interface IExplodesOnTouch
+{
+    void StartExplosive(float delay);
+}
+
+/// <summary>An enemy shot that breaks after so many hits, whatever their power.</summary>
+public sealed class BulletHitColision : Behaviour, ICountsHits
+{
+    public int maxHit = 5;
+    public int decreaseHit = 1;
+
+    /// <summary>Only weapons that ask for it count; touches don't.</summary>
+    public bool isNotCollider;
+
+    /// <summary>Off: nothing harms it.</summary>
+    public bool isHit = true;
+
+    private bool _broken;
+
+    public int currentHit { get; private set; }
+
+    /// <summary>Told once when it breaks.</summary>
+    public Action? action { get; set; }
+
+    private static bool LevelIsOver => BattleState.GameFinished || BattleState.GameStopping;
+
+    protected override void OnEnable() => (currentHit, _broken) = (maxHit, false);
+
+    protected override void OnTriggerEnter(Contact contact)
+    {
+        if (!isHit || isNotCollider || (LevelIsOver && GameContext.modeGamePlay != GameContext.ModeGamePlay.PVP2vs2)) return;
+        var (shot, spark) = (contact.Object, EffectList.Instance?.EnemyTriggerBullet);
+        switch (contact.Tag)
+        {
+            case "PlayerBullet" or "PlayerBulletHoming" or "BulletItem":
+                Meet(shot, spark, endsShot: true);
+                break;
+            case "PlayerBulletBurstShot":
+                Meet(shot, EffectList.Instance?.EnemyTriggerBulletBurstShot, endsShot: true);
+                break;
+            case "PlayerBulletUndestroy" or "PlayerBulletWindSlash" or "BulletItemUndestroy" or "Wing2SmallBird" or "Wing4Destruction" or "Wing3Skill":
+                Meet(shot, spark, endsShot: false);
+                break;
+            case "PlayerBulletStarbomb":
+                TakeDamage();
+                shot.Get<IExplodesOnTouch>()?.StartExplosive(0);
+                break;
+            case "PlayerBullet_AtomicBlaster":
+                shot.Get<IFiresAtObstacle>()?.StartShoot();
+                Meet(shot, spark, endsShot: true);
+                break;
+            case "PlayerMissile":
+                _ = Pools.Named("BulletPlayerPool").Despawn(shot);
+                break;
+        }
+    }
+
+    public void TakeDamage()
+    {
+        if (!isHit || _broken) return;
+        currentHit -= decreaseHit;
+        if (currentHit > 0)
+        {
+            Get<Sprite>()?.Flash();
+            SoundManager.SoundBullet_Enemy();
+            return;
+        }
+        _broken = true;
+        action?.Invoke();
+        _ = Fu.SpawnExplosion(EffectList.Instance?.EnemyDie, Object.Position);
+        this.ReleaseOwnBullet();
+    }
+
+    public void LaserOnOnLaserHitTriggeredEnemy()
+    {
+        if (!LevelIsOver) TakeDamage();
+    }
+
+    private void Meet(SceneObject shot, SceneObject? spark, bool endsShot)
+    {
+        if (shot.ActiveInTree) _ = Fu.SpawnExplosion(spark, shot.Position);
+        TakeDamage();
+        if (endsShot) shot.GetInParent<IShotValue>()?.Despawn();
+    }
+}
+
+/// <summary>The hit side of a bullet that has health like an enemy. Its enemy behaviour stands before it on the same object.</summary>
+public abstract class BulletEnemyCollision : EnemyCollisionBase
+{
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        baseEnemy.GetDataNew();
+        (baseEnemy.currentHP, baseEnemy.fxDie) = (baseEnemy.maxHP, false);
+    }
+
+    public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
+    {
+        baseEnemy.currentHP -= BeforeTakeDamage(damage);
+        (baseEnemy as EnemyAction2017)?.enemyHpBarIns?.ChangeHPBar(baseEnemy.currentHP, baseEnemy.maxHP);
+        if (baseEnemy.currentHP < 1) Break();
+        else SoundManager.SoundBullet_Enemy();
+        AfterTakeDamage();
+    }
+
+    public override void LaserOnOnLaserHitTriggeredEnemy(BulletDataBase damage, Vector2 place)
+    {
+        if (View.Holds(Object.Position, 0.5f)) base.LaserOnOnLaserHitTriggeredEnemy(damage, place);
+    }
+
+    protected virtual void Break()
+    {
+        if (!baseEnemy.fxDie) baseEnemy.Pool_EffectDie();
+        baseEnemy.fxDie = true;
+        this.ReleaseOwnBullet();
+    }
+}
+
+/// <summary>A bullet with health that takes a shot's plain power, without the squad's bonuses.</summary>
+public sealed class BulletHealthCollision : BulletEnemyCollision
+{
+    protected override long BeforeTakeDamage(BulletDataBase damage) => damage.powerTotal;
+
+    protected override void OnTriggerEnter(Contact contact)
+    {
+        base.OnTriggerEnter(contact);
+        if (contact.Tag != BattleTags.DeadZone) return;
+        baseEnemy.Die(EnemyKilledBy.Player);
+        this.ReleaseOwnBullet();
+    }
+}
+
+/// <summary>A bullet with health that may burst instead of breaking.</summary>
+public sealed class BulletExploreHealthCollision : BulletEnemyCollision
+{
+    public BulletExploreBossW36? bulletExploreBossW36;
+
+    protected override void Break()
+    {
+        if (bulletExploreBossW36 != null) bulletExploreBossW36.StartShoot();
+        else base.Break();
+        SoundManager.SoundEnemyDie(null);
+    }
+}

@@ -1,0 +1,136 @@
+using System.Collections;
+
+namespace Quorvel.Game.Combat;
+
+/// <summary>Stops soon after it left, spins, and then blooms. Its template calls step 3 when the volley is over.</summary>
+public abstract class SpreadingBullet : Behaviour
+{
+    public TweenRotation? tweenBulletRotation;
+
+    private const float SecondsToBloom = 1.6f;
+    private const float SecondsBetweenTests = 8;
+
+    protected abstract ReadOnlySpan<BrxShotCtrl> Guns { get; }
+
+    protected override void OnEnable() => SetShootFromBullet();
+
+    public void SetShootFromBullet() => Delay(Rng.Play.Range(0.2f, 0.4f), () =>
+    {
+        Get<BrxBullet>()?.StopMoving();
+        tweenBulletRotation?.Restart();
+        ShootMainWeaponStep1();
+    });
+
+    public virtual void ShootMainWeaponStep1() => Run(ShootMainWeaponStep2());
+
+    public void ShootMainWeaponStep3()
+    {
+        StopShootMainWeapon();
+        _ = Delay(0.1f, this.ReleaseOwnBullet);
+    }
+
+    public void FinishTweenShootMainWeapon() => StopShootMainWeapon();
+
+    public void StopShootMainWeapon()
+    {
+        foreach (var gun in Guns) gun.StopShotRoutine();
+    }
+
+    /// <summary>Blooms again and again, to try a gun out.</summary>
+    public IEnumerator StartShootTest()
+    {
+        while (true)
+        {
+            ShootMainWeaponStep1();
+            yield return Wait.Seconds(SecondsBetweenTests);
+        }
+    }
+
+    private IEnumerator ShootMainWeaponStep2()
+    {
+        yield return Wait.Seconds(SecondsToBloom);
+        foreach (var gun in Guns) gun.StartIfIdle();
+    }
+}
+
+/// <summary>Blooms into one ring.</summary>
+public sealed class BulletBoss_Lantoa : SpreadingBullet
+{
+    public BrxShotCtrl gunCircle = null!;
+
+    protected override ReadOnlySpan<BrxShotCtrl> Guns => new(in gunCircle);
+}
+
+/// <summary>Blooms with one of its sets of guns, never the same twice in a row.</summary>
+public sealed class BulletEnemy_307BolantoaController : SpreadingBullet
+{
+    public TypeGunEnemy[] listTypeGun = [];
+
+    public int valueChoose { get; private set; }
+
+    protected override ReadOnlySpan<BrxShotCtrl> Guns => listTypeGun[valueChoose].oneTypeGun;
+
+    public override void ShootMainWeaponStep1()
+    {
+        GetTypeGunToShoot();
+        base.ShootMainWeaponStep1();
+    }
+
+    public void GetTypeGunToShoot()
+    {
+        if (listTypeGun.Length > 1) valueChoose = (valueChoose + Rng.Play.Range(1, listTypeGun.Length)) % listTypeGun.Length;
+    }
+}
+
+/// <summary>Stops after its time and fires, every other time with its gun turned.</summary>
+public sealed class BulletLanToa : Behaviour
+{
+    public BrxShotCtrl gun = null!;
+    public float timeExplode = 1;
+
+    private const float Turned = 60;
+
+    private float _straight;
+
+    protected override void OnWake() => _straight = gun.Object.LocalRotation;
+
+    protected override void OnEnable() => Delay(timeExplode, Bloom);
+
+    public void ShootMainWeaponStep3()
+    {
+        gun.StopShotRoutine();
+        _ = Delay(0.1f, this.ReleaseOwnBullet);
+    }
+
+    private void Bloom()
+    {
+        Get<BrxBullet>()?.StopMoving();
+        gun.Object.LocalRotation = Rng.Play.Range(0, 2) == 0 ? Turned : _straight;
+        gun.StartShotRoutine();
+    }
+}
+
+/// <summary>Splits: one of its guns fires a first volley, and the bullet is gone.</summary>
+public sealed class Bullet_EnemyW10_SplitshotAlien : Behaviour
+{
+    public BrxShotCtrl[] gunCtrlListUse = [];
+
+    private const float SecondsToSplit = 0.66f;
+
+    protected override void OnEnable() => SetShootFromBullet();
+
+    protected override void OnDisable() => StopMainWeapon();
+
+    public void SetShootFromBullet() => Delay(SecondsToSplit, () =>
+    {
+        ShootMainWeapon();
+        this.ReleaseOwnBullet();
+    });
+
+    public void ShootMainWeapon() => gunCtrlListUse[Rng.Play.Range(0, gunCtrlListUse.Length)].StartShotRoutine();
+
+    public void StopMainWeapon()
+    {
+        foreach (var gun in gunCtrlListUse) gun.StopShotRoutine();
+    }
+}

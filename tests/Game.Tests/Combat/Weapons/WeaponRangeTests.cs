@@ -1,0 +1,55 @@
+using Quorvel.Game.Combat;
+
+namespace Quorvel.Game.Tests;
+
+public class WeaponRangeTests : GameTest
+{
+    [Fact]
+    public void Every_weapon_works_hurts_the_ship_if_it_should_and_leaves_nothing_behind()
+    {
+        using var errors = new LoggedErrors();
+        var faults = new List<string>();
+        foreach (var name in WeaponRange.Names.ToList())
+        {
+            var stand = Open(name);
+            World.Run(11);
+            if (stand.IsHostile && BattleState.HitsTaken == 0) faults.Add($"{name} never hurt the ship");
+            if (stand.Mount != WeaponStand.Place.Free && name != "GunMissileHoming" && EnemyCollisionBase.enemyCollisionBases.TrueForAll(IsWhole))
+                faults.Add($"{name} never hurt an enemy");
+            stand.Object.Active = false;
+            AllPlayerManager.Instance!.playerCampaign.StopShoot();
+            for (var seconds = 0; seconds < 40 && LeftOver > 0; seconds++) World.Run(1);
+            if (LeftOver > 0 && name != "BulletEnemyVirus") faults.Add($"{name} left {LeftOver} behind");
+            faults.AddRange(errors.Lines.Select(line => $"{name}: {line}"));
+            errors.Lines.Clear();
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Theory]
+    [InlineData("RayCastReflection")]
+    [InlineData("OrbLaserController")]
+    [InlineData("VortexLaser")]
+    [InlineData("LaserController")]
+    [InlineData("FireLineCustom")]
+    public void No_beam_hurts_once_the_boss_is_dead(string name)
+    {
+        _ = Open(name);
+        BattleState.BossDead = true;
+        World.Run(6);
+        Assert.Equal(0, BattleState.HitsTaken);
+    }
+
+    private static int LeftOver => Pools.Named("BulletPool").OutCount + Pools.Named("BulletHomingPool").OutCount;
+
+    private static bool IsWhole(EnemyCollisionBase enemy) => enemy.baseEnemy.currentHP == enemy.baseEnemy.maxHP;
+
+    private static WeaponStand Open(string name)
+    {
+        _ = Scenes.Open(name);
+        Rng.Play.Seed(7);
+        Assert.True(new WeaponRange().Show(name));
+        World.Run(WeaponStand.SecondsToEnter + 0.1);
+        return Scenes.Find<WeaponStand>()!;
+    }
+}
