@@ -40,6 +40,17 @@ public class WeaponRangeTests : GameTest
         Assert.Equal(0, BattleState.HitsTaken);
     }
 
+    [Fact]
+    public void No_template_leaves_a_gun_of_the_players_looking_down_by_mistake()
+    {
+        var forgetful = Assets.PathsOf(".xml").Where(path => path.Replace('\\', '/').Contains("/templates/", StringComparison.Ordinal))
+            .SelectMany(path => System.Xml.Linq.XDocument.Load(path).Descendants().Select(element => (path, element)))
+            .Where(found => ClassNames.Find(found.element.Name.LocalName) is { } type && found.element.Attribute("m_bulletPrefab") != null
+                && type.IsSubclassOf(typeof(VelkorShootSetData)) && type != typeof(VelkorLinearLockOnShot)
+                && new[] { "m_centerAngle", "m_angle" }.Any(angle => type.GetField(angle) != null && found.element.Attribute(angle) == null));
+        Assert.Empty(forgetful.Select(found => $"{Path.GetFileName(found.path)}: {found.element.Name} names no angle; 0 is up"));
+    }
+
     private static int LeftOver => Pools.Named("BulletPool").OutCount + Pools.Named("BulletHomingPool").OutCount;
 
     private static bool IsWhole(EnemyCollisionBase enemy) => enemy.baseEnemy.currentHP == enemy.baseEnemy.maxHP;
