@@ -6,8 +6,11 @@ public static class WallClock
     private static Func<DateTime>? _source;
 
 #pragma warning disable RS0030 // Everybody else asks here.
-    public static DateTime UtcNow => _source?.Invoke() ?? DateTime.UtcNow;
+    public static DateTime UtcNow => _source?.Invoke() ?? DateTime.UtcNow + Shift;
 #pragma warning restore RS0030
+
+    /// <summary>How far the date is moved from the machine's; it runs on from there.</summary>
+    public static TimeSpan Shift { get; set; }
 
     public static DateTime Now => UtcNow.ToLocalTime();
 
