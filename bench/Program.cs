@@ -4,11 +4,16 @@ using BenchmarkDotNet.Running;
 
 namespace Quorvel.Bench;
 
-/// <summary>The engine's figures: with "quick" plain ones within seconds, else careful ones.</summary>
+/// <summary>The engine's figures: with "quick" plain ones within seconds, else careful ones. With "host" the server's.</summary>
 public static class Program
 {
     public static void Main(string[] arguments)
     {
+        if (arguments is ["host", ..])
+        {
+            HostBench.Run(arguments is [_, var players] ? int.Parse(players, CultureInfo.InvariantCulture) : 12_000).Wait();
+            return;
+        }
         if (arguments is not ["quick", ..])
         {
             BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(arguments);

@@ -9,6 +9,7 @@ public static class Program
 {
     public static int Main(string[] arguments)
     {
+        GameDate.TakeFromSettings();
         var options = new Options(arguments);
         if (options.Words.Length > 0 && Classes.Make<ICommand>(options.Words[0], "Command") is { } command) return command.Run(arguments[1..]);
 

@@ -1,8 +1,11 @@
 using System.Net;
 using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
 
@@ -11,15 +14,17 @@ namespace Quorvel.Server;
 /// <summary>Hosts the game server for several players: games meet here over WebSockets.</summary>
 public static class Program
 {
-    private const int MostPlayers = 5000;
+    // What a connection may send ahead of what is being read.
+    private const int ReadAhead = 64 << 10;
 
     public static async Task Main()
     {
+        GameDate.TakeFromSettings();
         var settings = HostSettings.Read();
-        using var server = new GameServer(PlayerStore.Open(Path.Combine(settings.Folder, "server.db"))) { Configurations = settings.ReadConfigurations() };
+        using var server = new GameServer(PlayerStore.Open(Path.Combine(settings.Folder, "server.db")), new ServerContent(settings.Folder));
         await using var host = Build(settings, server);
         await host.StartAsync().ConfigureAwait(false);
-        Log.Info($"Listening on port {settings.Port}, {(settings.Certificate == null ? "for games on this machine" : "encrypted")}. Players are kept in {settings.Folder}");
+        Log.Info($"Listening on port {new Uri(host.Urls.First()).Port}, {(settings.Certificate == null ? "for games on this machine" : "encrypted")}. Players are kept in {settings.Folder}");
         await host.WaitForShutdownAsync().ConfigureAwait(false);
     }
 
@@ -27,14 +32,10 @@ public static class Program
     {
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
-        builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel =>
-        {
-            kestrel.Limits.MaxConcurrentUpgradedConnections = MostPlayers;
-            if (settings.Certificate == null) kestrel.Listen(IPAddress.Loopback, settings.Port);
-            else kestrel.ListenAnyIP(settings.Port, at => at.UseHttps(X509CertificateLoader.LoadPkcs12FromFile(settings.Certificate, settings.CertificatePassword)));
-        });
+        builder.WebHost.UseSockets(sockets => sockets.MaxReadBufferSize = ReadAhead).UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => Listen(kestrel, settings));
         var host = builder.Build();
-        host.UseWebSockets();
+        // The line has pings of its own.
+        host.UseWebSockets(new WebSocketOptions { KeepAliveInterval = TimeSpan.Zero });
         ContentRoutes.Map(host, settings.Folder);
         host.Map("/quorvel/", async (HttpContext context) =>
         {
@@ -44,9 +45,35 @@ public static class Program
                 return;
             }
             using var socket = await context.WebSockets.AcceptWebSocketAsync().ConfigureAwait(false);
-            await new SocketLine(server, socket).Run().ConfigureAwait(false);
+            await new SocketLine(server, socket, context.Features.GetRequiredFeature<Admission.Pass>()).Run(host.Lifetime.ApplicationStopping).ConfigureAwait(false);
         });
         WebRoutes.Map(host, settings.Folder);
         return host;
+    }
+
+    private static void Listen(KestrelServerOptions kestrel, HostSettings settings)
+    {
+        var admission = new Admission(settings.Limits);
+        kestrel.Limits.KeepAliveTimeout = kestrel.Limits.RequestHeadersTimeout = settings.Limits.TimeToLogIn;
+        if (settings.Certificate == null) kestrel.Listen(IPAddress.Loopback, settings.Port, Guard);
+        else
+            kestrel.ListenAnyIP(settings.Port, at =>
+            {
+                Guard(at);
+                at.UseHttps(X509CertificateLoader.LoadPkcs12FromFile(settings.Certificate, settings.CertificatePassword));
+            });
+
+        // Before a single byte is read, and with one line a connection.
+        void Guard(ListenOptions at)
+        {
+            at.Protocols = HttpProtocols.Http1;
+            at.Use(next => async (ConnectionContext connection) =>
+            {
+                using var pass = admission.Admit(((IPEndPoint)connection.RemoteEndPoint!).Address);
+                if (pass == null) return;
+                connection.Features.Set(pass);
+                await next(connection).ConfigureAwait(false);
+            });
+        }
     }
 }

@@ -23,12 +23,12 @@ public sealed class BreakingLink(GameServer server) : IServerLink
             listener.OnDisconnect();
         });
         listener.OnConnect(_session.Id);
-        _ = server.Welcome(_session).AsTask();
+        _ = server.Welcome(_session);
     }
 
     public void Send(string eventName, byte[] body)
     {
-        if (!LosesWhatIsSent) _ = server.Receive(_session!, eventName, body).AsTask();
+        if (!LosesWhatIsSent) _ = server.Receive(_session!, eventName, body);
     }
 
     public void Break() => _session!.Close("broken");

@@ -73,7 +73,7 @@ public sealed class HostileTests : IDisposable
         await guesser.Ended();
 
         var flooder = new TestLine(_server);
-        for (var i = 0; i < 1000 && !flooder.IsClosed; i++) await flooder.Say(Events.HOME_OK, "{}");
+        for (var i = 0; i < 1000 && !flooder.IsClosed; i++) _ = flooder.Say(Events.HOME_OK, "{}");
         Assert.True(flooder.IsClosed);
 
         var talker = new TestLine(_server);

@@ -55,9 +55,8 @@ public sealed class ServicesTests : IDisposable
     [Fact]
     public void What_is_owed_for_offers_comes_once()
     {
-        var players = PlayerStore.InMemory();
-        OfferWallReward.Owe(players, player: 100001, item: 2, volume: 5);
-        using var server = new GameServer(players);
+        using var server = new GameServer(PlayerStore.InMemory());
+        _ = server.Do(() => OfferWallReward.Owe(server.Players, player: 100001, item: 2, volume: 5));
         using var game = new Installation();
         game.Start(new BreakingLink(server));
         var answers = new List<SCOfferWallReward>();
@@ -96,6 +95,7 @@ public sealed class ServicesTests : IDisposable
     private static void LogIn(string code)
     {
         Scenes.Open("Home");
+        new SceneObject("home").Add<HomeSceneRuvoQB>();
         SocialManager.FBSetUserID(code);
         var isIn = false;
         Messages.Add("LoggedFacebook", _ => isIn = true);

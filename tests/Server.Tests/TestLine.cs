@@ -20,18 +20,41 @@ public sealed class TestLine
 
     public bool IsClosed => _session.IsClosed;
 
+    public long Player => _session.PlayerId;
+
     public static async Task<(TestLine Line, JsonElement Account)> Register(GameServer server, string device)
     {
         var line = new TestLine(server);
         return (line, await line.Ask(Events.GET_TOKEN, new { deviceId = device, uniqueId = device }));
     }
 
-    public ValueTask Say(string eventName, string json) => _server.Receive(_session, eventName, System.Text.Encoding.UTF8.GetBytes(json));
+    /// <summary>Ends when the server has dealt with it.</summary>
+    public Task Say(string eventName, string json) => _server.Receive(_session, eventName, System.Text.Encoding.UTF8.GetBytes(json));
+
+    public Task Leave()
+    {
+        _session.Close("left");
+        return _server.Tick();
+    }
+
+    /// <summary>All that has come and was not looked at yet.</summary>
+    public List<(string Event, JsonElement Body)> TakeHeard()
+    {
+        var all = new List<(string, JsonElement)>();
+        while (_heard.Reader.TryRead(out var message)) all.Add(message);
+        return all;
+    }
 
     /// <summary>The next answer of the same name.</summary>
     public async Task<JsonElement> Ask(string eventName, object message)
     {
         await Say(eventName, JsonSerializer.Serialize(message));
+        return await Hear(eventName);
+    }
+
+    /// <summary>The next message of that name; those before it are passed over.</summary>
+    public async Task<JsonElement> Hear(string eventName)
+    {
         using var patience = new CancellationTokenSource(Patience);
         while (true)
         {

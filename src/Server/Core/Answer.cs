@@ -8,6 +8,11 @@ public sealed class Answer(SCMessage message)
 {
     private readonly Dictionary<string, string> _asWritten = [];
 
+    /// <summary>An answer that has no class here: the members that all have, and those given by <see cref="With"/>.</summary>
+    public Answer(string eventName, int status = SCMessage.SUCCESS) : this(new Plain(eventName) { status = status })
+    {
+    }
+
     public string Event => message.GetEvent();
 
     public static implicit operator Answer(SCMessage message) => new(message);
@@ -19,10 +24,10 @@ public sealed class Answer(SCMessage message)
         return this;
     }
 
-    internal byte[] Write()
+    internal byte[] Write(DateTime now)
     {
-        message.timeServer = (long)(WallClock.UtcNow - DateTime.UnixEpoch).TotalMilliseconds;
-        message.localTimeString = WallClock.UtcNow.ToString("dd/MM/yyyy HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
+        message.timeServer = (long)(now - DateTime.UnixEpoch).TotalMilliseconds;
+        message.localTimeString = now.ToString("dd/MM/yyyy HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
         if (_asWritten.Count == 0) return Wire.Write(message);
 
         using var written = new MemoryStream();
@@ -39,5 +44,14 @@ public sealed class Answer(SCMessage message)
             json.WriteEndObject();
         }
         return written.ToArray();
+    }
+
+    private sealed class Plain(string eventName) : SCMessage
+    {
+        public override string GetEvent() => eventName;
+
+        public override void OnData()
+        {
+        }
     }
 }

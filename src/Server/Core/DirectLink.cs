@@ -6,13 +6,14 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
     private static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(3);
 
     private GameServer? _server;
+    private Task _begun = Task.CompletedTask;
     private Task _sent = Task.CompletedTask;
     private Session? _session;
 
     public bool IsOpen { get; private set; }
 
     /// <summary>Ends when all that was sent so far is answered.</summary>
-    public Task Answered => _sent;
+    public Task Answered => _begun.IsCompleted ? _sent : _begun;
 
     /// <summary>Keeps the players in a folder. The store is opened when the line is.</summary>
     public static DirectLink To(string folder) => new(() => new GameServer(PlayerStore.Open(Path.Combine(folder, "server.db"))));
@@ -22,9 +23,12 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
     {
     }
 
-    public void Open(ILinkListener listener) => _sent = Task.Run(() => Begin(listener));
+    public void Open(ILinkListener listener) => _begun = Task.Run(() => Begin(listener));
 
-    public void Send(string eventName, byte[] body) => _sent = SendAfter(_sent, eventName, body);
+    public void Send(string eventName, byte[] body)
+    {
+        if (IsOpen) _sent = _server!.Receive(_session!, eventName, body);
+    }
 
     public void Dispose()
     {
@@ -37,9 +41,11 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
 
     private async Task End()
     {
-        // What was said last still gets there.
-        await _sent.ConfigureAwait(false);
+        await _begun.ConfigureAwait(false);
         IsOpen = false;
+        // What was said last still gets there, and the features hear that the player has left.
+        await _sent.ConfigureAwait(false);
+        _session?.Close("over");
         _server?.Dispose();
     }
 
@@ -50,19 +56,13 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
             _server = start();
             _session = new Session(listener.OnEvent, _ =>
             {
+                if (IsOpen) listener.OnDisconnect();
                 IsOpen = false;
-                listener.OnDisconnect();
             }, isOwnGame: true);
             IsOpen = true;
             listener.OnConnect(_session.Id);
             await _server.Welcome(_session).ConfigureAwait(false);
         }
         catch (Exception e) { listener.OnError($"The built-in server does not start: {e.Message}"); }
-    }
-
-    private async Task SendAfter(Task before, string eventName, byte[] body)
-    {
-        await before.ConfigureAwait(false);
-        if (IsOpen) await _server!.Receive(_session!, eventName, body).ConfigureAwait(false);
     }
 }

@@ -5,132 +5,260 @@ using System.Threading.Channels;
 namespace Quorvel.Server;
 
 /// <summary>
-/// Takes the messages of all lines one after the other and answers them. What arrived together is stored together; the answers leave
-/// when it is on the disk, so nobody is told of something that a power cut can undo.
+/// Takes the messages of all lines, and the ticks of the clock, one after the other. What arrived together is stored together; the
+/// answers leave when it is on the disk, so nobody is told of something that the program's end can undo.
 /// </summary>
 public sealed class GameServer : IDisposable
 {
     public const int LongestMessage = 1 << 20;
 
     private const int MostAtOnce = 64;
-    private const int MostWaiting = 4096;
     private const int MostFailedLogins = 5;
 
-    private readonly Dictionary<string, Handler> _handlers;
-    private readonly Channel<Arrival> _arrivals = Channel.CreateBounded<Arrival>(new BoundedChannelOptions(MostWaiting) { SingleReader = true });
-    private readonly List<(Session To, string Event, byte[] Body)> _answers = [];
-    private readonly Task _work;
+    private static readonly TimeSpan TickEvery = TimeSpan.FromSeconds(1);
 
-    public GameServer(PlayerStore players)
+    private readonly Feature[] _features;
+    private readonly Dictionary<string, Handler> _handlers = new(StringComparer.Ordinal);
+    private readonly Channel<Job> _jobs = Channel.CreateUnbounded<Job>(new UnboundedChannelOptions { SingleReader = true });
+    private readonly List<Job> _batch = [];
+    private readonly List<(Session To, string Event, byte[] Body)> _answers = [];
+    private readonly HashSet<string> _faultsTold = [];
+    private readonly IReadOnlyList<(string Event, byte[] Body)> _configurations;
+    private readonly Chores _chores;
+    private readonly Task _work;
+    private readonly Timer _ticker;
+    private Task _tick = Task.CompletedTask;
+
+    /// <summary>Features and handlers of this assembly are found; a test may bring more.</summary>
+    public GameServer(PlayerStore players, ServerContent? content = null, params Feature[] more)
     {
-        Players = players;
-        _handlers = typeof(GameServer).Assembly.GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(Handler)) && !type.IsAbstract)
-            .Select(type => (Handler)Activator.CreateInstance(type)!)
-            .ToDictionary(handler => handler.Event, StringComparer.Ordinal);
-        _work = Task.Factory.StartNew(Work, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default).Unwrap();
+        (Players, Content) = (players, content ?? new ServerContent());
+        _features = [.. MakeAll<Feature>(), .. more];
+        _configurations = Content.Configurations();
+        try { _chores = Start(); }
+        catch
+        {
+            players.Dispose();
+            throw;
+        }
+        _work = Task.Run(Work);
+        _ticker = new Timer(_ => _tick = _tick.IsCompleted ? Tick() : _tick, null, TimeSpan.Zero, TickEvery);
     }
 
     public PlayerStore Players { get; }
 
-    /// <summary>What every game is told at its login: settings that need no new version.</summary>
-    public IReadOnlyList<(string Event, byte[] Body)> Configurations { get; init; } = [];
+    public ServerContent Content { get; }
+
+    public Presence Online { get; } = new();
+
+    /// <summary>UTC; stands still while one message or tick is handled.</summary>
+    public DateTime Now { get; private set; } = WallClock.UtcNow;
+
+    /// <summary><see cref="Now"/> as messages and tables have it.</summary>
+    public long Milliseconds => (long)(Now - DateTime.UnixEpoch).TotalMilliseconds;
+
+    public T Get<T>() where T : Feature => _features.OfType<T>().First();
 
     /// <summary>The first word of a new line comes from the server.</summary>
-    public ValueTask Welcome(Session session) => _arrivals.Writer.WriteAsync(new Arrival(session, "", []));
+    public Task Welcome(Session session) => Post(session, () => Tell(session, new SCSessionInfo { state = SCSessionInfo.NOT_LOGGED_IN }));
 
-    /// <summary>Waits while the server has too much to do.</summary>
-    public ValueTask Receive(Session session, string eventName, byte[] body)
+    /// <summary>Ends when the message is dealt with. A line that waits for that can never fill the queue.</summary>
+    public Task Receive(Session session, string eventName, byte[] body)
     {
-        if (session.IsClosed) return default;
-        if (body.Length <= LongestMessage && session.MaySend(body.Length)) return _arrivals.Writer.WriteAsync(new Arrival(session, eventName, body));
-        Log.Warn($"Line {session.Id[..6]} sends too much and is closed");
-        session.Close("too much");
-        return default;
+        if (session.IsClosed) return Task.CompletedTask;
+        if (body.Length <= LongestMessage && session.MaySend(body.Length)) return Post(session, () => Handle(session, eventName, body));
+        session.Refuse("it sends too much");
+        return Task.CompletedTask;
     }
 
-    /// <summary>Leaves together with the answers to what is being handled.</summary>
-    public void Tell(Session session, Answer message) => _answers.Add((session, message.Event, message.Write()));
+    /// <summary>Work from outside the queue, whole or not at all like a message.</summary>
+    public async Task Do(Action work)
+    {
+        Exception? fault = null;
+        if (!await Post(null, () => fault = Try(work)).ConfigureAwait(false)) throw new InvalidOperationException("The server has ended, or could not store the work");
+        if (fault != null) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(fault);
+    }
 
+    /// <summary>Comes every second by itself; a test that has moved the clock need not wait for it.</summary>
+    public Task Tick() => Post(null, () => Notify("tick", feature => feature.OnTick()));
+
+    /// <summary>Leaves together with the answers to what is being handled, and not at all when that fails.</summary>
+    public void Tell(Session session, Answer message) => _answers.Add((session, message.Event, message.Write(Now)));
+
+    /// <summary>Tells every line of a player. False when there is none: nothing is kept for later.</summary>
+    public bool Push(long player, Answer message)
+    {
+        foreach (var line in Online.LinesOf(player)) Tell(line, message);
+        return Online.Has(player);
+    }
+
+    /// <summary>What every game hears before its login's answer: settings that need no new version.</summary>
     public void TellConfigurations(Session session)
     {
-        foreach (var (name, body) in Configurations) _answers.Add((session, name, body));
+        foreach (var (name, body) in _configurations) _answers.Add((session, name, body));
     }
 
+    /// <summary>What was said so far is still dealt with.</summary>
     public void Dispose()
     {
-        _arrivals.Writer.TryComplete();
+        _ticker.Dispose();
+        _jobs.Writer.TryComplete();
         _work.Wait();
         Players.Dispose();
     }
 
+    /// <summary>False when the work failed: then it has changed and told nothing. A fault that comes again is logged once.</summary>
+    internal bool Guard(string what, Action work)
+    {
+        if (Try(work) is not { } fault) return true;
+        TellFault(what, fault);
+        return false;
+    }
+
+    private static IEnumerable<T> MakeAll<T>() =>
+        from type in typeof(GameServer).Assembly.GetTypes()
+        where type.IsSubclassOf(typeof(T)) && !type.IsAbstract && type.GetConstructor(Type.EmptyTypes) != null
+        orderby type.FullName
+        select (T)Activator.CreateInstance(type)!;
+
+    private Chores Start()
+    {
+        foreach (var feature in _features) feature.Server = this;
+        foreach (var tables in _features.Select(feature => feature.Tables).OfType<Tables>().Prepend(Account.Tables).Append(Chores.Tables)) Players.Bring(tables);
+        foreach (var handler in MakeAll<Handler>().Concat(_features.SelectMany(feature => feature.Handlers()))) _handlers.Add(handler.Event, handler);
+        var chores = new Chores(this, _features.SelectMany(feature => feature.Chores()));
+        chores.Plan();
+        return chores;
+    }
+
+    /// <summary>False when it was not stored.</summary>
+    private Task<bool> Post(Session? session, Action work)
+    {
+        var job = new Job(session, work, new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously));
+        return _jobs.Writer.TryWrite(job) ? job.Done.Task : Task.FromResult(false);
+    }
+
     private async Task Work()
     {
-        while (await _arrivals.Reader.WaitToReadAsync().ConfigureAwait(false))
+        while (await _jobs.Reader.WaitToReadAsync().ConfigureAwait(false))
         {
-            try
-            {
-                Players.Together(() =>
-                {
-                    for (var left = MostAtOnce; left > 0 && _arrivals.Reader.TryRead(out var arrival); left--) Handle(arrival);
-                });
+            while (_batch.Count < MostAtOnce && _jobs.Reader.TryRead(out var job)) _batch.Add(job);
+            var isStored = Store();
+            if (isStored)
                 foreach (var (to, name, body) in _answers) to.Send(name, body);
-            }
-            catch (Exception e)
-            {
-                Log.Error(e, "The server could not store what it was told");
-            }
+            foreach (var job in _batch) job.Done.SetResult(isStored);
             _answers.Clear();
+            _batch.Clear();
         }
     }
 
-    private void Handle(Arrival arrival)
+    private bool Store()
     {
-        var session = arrival.Session;
-        if (session.IsClosed) return;
-        if (arrival.Event.Length == 0)
+        try
         {
-            Tell(session, new SCSessionInfo { state = SCSessionInfo.NOT_LOGGED_IN });
-            return;
+            Players.Together(() => _batch.ForEach(Run));
+            return true;
         }
-        if (!_handlers.TryGetValue(arrival.Event, out var handler))
+        catch (Exception e)
+        {
+            TellFault("The server could not store what it was told", e);
+            _chores.Forget();
+            // They wait for answers that will never come; a new login makes good what was lost.
+            foreach (var job in _batch) job.Session?.Refuse("its message could not be stored");
+            return false;
+        }
+    }
+
+    private void Run(Job job)
+    {
+        if (job.Session is { IsRefused: true }) return;
+        Now = WallClock.UtcNow;
+        // Nothing of a new day is handled before the old one is settled.
+        _chores.CatchUp();
+        job.Work();
+    }
+
+    private void Handle(Session session, string eventName, byte[] body)
+    {
+        if (!_handlers.TryGetValue(eventName, out var handler))
         {
             // What the game may say but nothing listens to yet is no fault of the player.
-            if (!KnownEvents.Contains(arrival.Event)) Refuse(session, $"unknown event \"{Printable(arrival.Event)}\"");
+            if (!KnownEvents.Contains(eventName)) session.Refuse($"unknown event \"{Printable(eventName)}\"");
             return;
         }
         if (session.PlayerId == 0 && !handler.IsForStrangers) return;
-        Answer(handler, session, arrival.Body);
+
+        var player = session.PlayerId;
+        var fault = Try(() =>
+        {
+            using var document = JsonDocument.Parse(body);
+            if (handler.Handle(this, session, document.RootElement) is { } answer) Tell(session, answer);
+        });
+        if (fault != null)
+        {
+            session.PlayerId = player;
+            Refuse(session, eventName, fault);
+        }
+        else if (session.PlayerId != player)
+        {
+            LetIn(session, player);
+        }
+        if (session.FailedLogins >= MostFailedLogins) session.Refuse("too many failed logins");
     }
 
-    private void Answer(Handler handler, Session session, byte[] body)
+    private void Refuse(Session session, string eventName, Exception fault)
+    {
+        if (fault is Refusal { Answer: { } answer })
+        {
+            session.WarnOnce($"{eventName}: {fault.Message}");
+            Tell(session, answer);
+            return;
+        }
+        if (fault is Refusal or JsonException or FormatException)
+        {
+            session.Refuse(fault is Refusal ? $"{eventName}: {fault.Message}" : $"{eventName} cannot be read");
+            return;
+        }
+        TellFault(eventName, fault);
+        session.Refuse($"{eventName} failed");
+    }
+
+    private void LetIn(Session session, long before)
+    {
+        if (before != 0) Leave(session, before);
+        else session.WhenClosed(() => Post(null, () => Leave(session, session.PlayerId)));
+        Online.Add(session);
+        Notify("login", feature => feature.OnLogin(session));
+    }
+
+    private void Leave(Session session, long player)
+    {
+        if (Online.Remove(session, player)) Notify("closed line", feature => feature.OnClosed(session, player));
+    }
+
+    private void Notify(string what, Action<Feature> hook)
+    {
+        foreach (var feature in _features) Guard($"{feature.GetType().Name}, {what}", () => hook(feature));
+    }
+
+    private Exception? Try(Action work)
     {
         var told = _answers.Count;
         try
         {
-            Players.AllOrNothing(() =>
-            {
-                using var document = JsonDocument.Parse(body);
-                if (handler.Handle(this, session, document.RootElement) is { } answer) Tell(session, answer);
-            });
+            Players.AllOrNothing(work);
+            return null;
         }
-        catch (Exception e) when (e is JsonException or InvalidOperationException or FormatException or NotSupportedException)
+        catch (Exception e) when (e is not StoreFailure)
         {
             _answers.RemoveRange(told, _answers.Count - told);
-            Refuse(session, $"{handler.Event} cannot be read");
+            return e;
         }
-        catch (Exception e)
-        {
-            _answers.RemoveRange(told, _answers.Count - told);
-            Log.Error(e, handler.Event);
-        }
-        if (session.FailedLogins >= MostFailedLogins) Refuse(session, "too many failed logins");
     }
 
-    private static void Refuse(Session session, string why)
+    private void TellFault(string what, Exception fault)
     {
-        Log.Warn($"Line {session.Id[..6]} is closed: {why}");
-        session.Close(why);
+        if (_faultsTold.Add($"{what} {fault.GetType()}")) Log.Error(fault, what);
     }
 
     /// <summary>Strangers do not write the log.</summary>
@@ -141,5 +269,5 @@ public sealed class GameServer : IDisposable
         return clean.ToString();
     }
 
-    private readonly record struct Arrival(Session Session, string Event, byte[] Body);
+    private readonly record struct Job(Session? Session, Action Work, TaskCompletionSource<bool> Done);
 }

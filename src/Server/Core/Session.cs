@@ -8,37 +8,73 @@ public sealed class Session(Action<string, byte[]> send, Action<string> close, b
     private const double CreditPerSecond = 100;
     private const double MostCredit = 400;
     private const int BytesPerCredit = 65536;
+    private const int MostWarnings = 16;
 
-    private double _credit = MostCredit;
-    private long _creditAt = Environment.TickCount64;
+    private readonly Lock _lock = new();
+    private Allowance _credit = new(MostCredit, CreditPerSecond);
+    private HashSet<string>? _warnings;
+    private Action? _closed;
 
     /// <summary>Nobody can guess it.</summary>
     public string Id { get; } = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(12));
 
-    /// <summary>0 until a token was accepted. Handlers change the state of this player and of nobody else.</summary>
+    /// <summary>0 until a token was accepted. Who asks is told by this alone, never by what a message says.</summary>
     public long PlayerId { get; internal set; }
+
+    public bool IsClosed { get; private set; }
+
+    /// <summary>Asked before an account is made for this line.</summary>
+    internal Func<bool> MayRegister { get; init; } = () => true;
 
     /// <summary>How often this line has tried to be let in without success.</summary>
     internal int FailedLogins { get; set; }
 
-    public bool IsClosed { get; private set; }
+    /// <summary>Closed by the server: what it has still said counts no more. The last words of a game that leaves do.</summary>
+    internal bool IsRefused { get; private set; }
 
     /// <summary>Others may send a little faster than a game does, not much faster.</summary>
-    public bool MaySend(int bytes)
-    {
-        if (isOwnGame) return true;
-        var now = Environment.TickCount64;
-        _credit = Math.Min(MostCredit, _credit + (now - _creditAt) * CreditPerSecond / 1000);
-        _creditAt = now;
-        _credit -= 1 + bytes / (double)BytesPerCredit;
-        return _credit >= 0;
-    }
+    public bool MaySend(int bytes) => isOwnGame || _credit.Take(1 + bytes / (double)BytesPerCredit);
 
     public void Close(string why)
     {
-        if (IsClosed) return;
-        IsClosed = true;
+        lock (_lock)
+        {
+            if (IsClosed) return;
+            IsClosed = true;
+        }
         close(why);
+        _closed?.Invoke();
+    }
+
+    /// <summary>The game's own line stays open, since nothing would open it again.</summary>
+    internal void Refuse(string why)
+    {
+        if (IsRefused) return;
+        WarnOnce(why);
+        if (isOwnGame) return;
+        IsRefused = true;
+        Close(why);
+    }
+
+    internal void WarnOnce(string why)
+    {
+        lock (_lock)
+            if ((_warnings ??= []).Count >= MostWarnings || !_warnings.Add(why)) return;
+        Log.Warn($"Line {Id[..6]} is refused: {why}");
+    }
+
+    /// <summary>At once if it is closed already.</summary>
+    internal void WhenClosed(Action closed)
+    {
+        lock (_lock)
+        {
+            if (!IsClosed)
+            {
+                _closed = closed;
+                return;
+            }
+        }
+        closed();
     }
 
     internal void Send(string eventName, byte[] body)

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Security.Cryptography;
-using System.Text.Json;
 
 namespace Quorvel.Server;
 
@@ -18,6 +17,8 @@ public sealed class HostSettings
 
     public string? CertificatePassword { get; init; }
 
+    public HostLimits Limits { get; init; } = new();
+
     public static HostSettings Read()
     {
         var folder = Value("QUORVEL_SERVER_DATA") ?? NetSettings.LocalServerFolder;
@@ -30,24 +31,6 @@ public sealed class HostSettings
             Certificate = Value("QUORVEL_CERTIFICATE"),
             CertificatePassword = Value("QUORVEL_CERTIFICATE_PASSWORD"),
         };
-    }
-
-    /// <summary>Files of the folder that games are told: sc_remote_config.json, client_config.json, version_config.json.</summary>
-    public IReadOnlyList<(string Event, byte[] Body)> ReadConfigurations()
-    {
-        var found = new List<(string, byte[])>();
-        foreach (var name in new[] { "sc_remote_config", Events.CLIENT_CONFIG, Events.VERSION_CONFIG })
-        {
-            var path = Path.Combine(Folder, name + ".json");
-            if (!File.Exists(path)) continue;
-            try
-            {
-                // Written anew, so that a frame holds no more than one object.
-                found.Add((name, JsonSerializer.SerializeToUtf8Bytes(JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllText(path)))));
-            }
-            catch (JsonException e) { Log.Error($"{path} is left out: {e.Message}"); }
-        }
-        return found;
     }
 
     private static string? Value(string name) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : null;

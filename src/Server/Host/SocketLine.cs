@@ -1,37 +1,54 @@
+using System.Buffers;
 using System.Net.WebSockets;
 using System.Text.Json;
 using System.Threading.Channels;
 
 namespace Quorvel.Server;
 
-/// <summary>One game that came over the network, from its greeting to its last word.</summary>
-internal sealed class SocketLine(GameServer server, WebSocket socket)
+/// <summary>One game that came over the network, from its greeting to its last word. While it is silent it holds next to no memory.</summary>
+internal sealed class SocketLine(GameServer server, WebSocket socket, Admission.Pass pass)
 {
     private const int PingEvery = 25000;
     private const int Patience = 20000;
     private const int MostUnread = 256;
+    private const int FirstBuffer = 4096;
 
-    private readonly Channel<byte[]> _out = Channel.CreateBounded<byte[]>(MostUnread);
+    private readonly Channel<byte[]> _out = Channel.CreateUnbounded<byte[]>();
     private readonly CancellationTokenSource _end = new();
     private Session _session = null!;
+    private long _heardAt = Environment.TickCount64;
+    private bool _isWelcomed;
 
-    public async Task Run()
+    public async Task Run(CancellationToken hostStops)
     {
-        _session = new Session((name, body) => Write(Frame.Write(name, body)), _ => Leave());
+        _session = new Session((name, body) => Write(Frame.Write(name, body)), _ => Leave()) { MayRegister = pass.MayRegister };
         Write(Frame.Open(_session.Id, PingEvery, Patience));
+        using var watch = new Timer(_ => Watch(), null, pass.Limits.TimeToLogIn, TimeSpan.FromMilliseconds(PingEvery));
+        using var stop = hostStops.Register(() => _session.Close("the host stops"));
         var writing = WriteAll();
-        try { await ReadAll().ConfigureAwait(false); }
-        catch (Exception e) when (e is WebSocketException or OperationCanceledException or IOException) { }
-        catch (Exception e) when (e is JsonException or InvalidDataException) { Log.Warn($"Line {_session.Id[..6]} speaks no Socket.IO and is closed"); }
-        _session.Close("over");
+        try
+        {
+            while (!_session.IsClosed && await ReadOne().ConfigureAwait(false)) _heardAt = Environment.TickCount64;
+        }
+        catch (Exception e) when (e is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException) { }
+        catch (Refusal e) { _session.Refuse(e.Message); }
+        catch (Exception e) when (e is JsonException or InvalidOperationException) { _session.Refuse("it speaks no Socket.IO"); }
+        finally { _session.Close("over"); }
         await writing.ConfigureAwait(false);
-        _end.Dispose();
     }
 
-    /// <summary>Who does not read what they are told has left.</summary>
+    private void Watch()
+    {
+        if (_session.IsClosed) return;
+        if (_session.PlayerId == 0) _session.Refuse("it does not log in");
+        else if (Environment.TickCount64 - _heardAt > PingEvery + Patience) _session.Close("silent");
+        else Write([Frame.Ping]);
+    }
+
     private void Write(byte[] frame)
     {
-        if (!_out.Writer.TryWrite(frame)) Leave();
+        if (_out.Reader.Count >= MostUnread || !pass.Hold(frame.Length)) _session.Refuse("it does not read what it is told");
+        else _out.Writer.TryWrite(frame);
     }
 
     // What was said before still goes out.
@@ -41,78 +58,81 @@ internal sealed class SocketLine(GameServer server, WebSocket socket)
         _end.CancelAfter(1000);
     }
 
-    private async Task ReadAll()
+    private async ValueTask<bool> ReadOne()
     {
-        var buffer = new byte[16 * 1024];
-        while (true)
+        // Waits without a buffer.
+        var part = await socket.ReceiveAsync(Memory<byte>.Empty, _end.Token).ConfigureAwait(false);
+        if (part.MessageType == WebSocketMessageType.Close) return false;
+        var (buffer, length) = (Array.Empty<byte>(), 0);
+        try
         {
-            using var patience = CancellationTokenSource.CreateLinkedTokenSource(_end.Token);
-            patience.CancelAfter(PingEvery + Patience);
-            var length = 0;
-            ValueWebSocketReceiveResult part;
-            do
+            while (!part.EndOfMessage)
             {
-                if (length == buffer.Length)
-                {
-                    if (length > GameServer.LongestMessage) throw new InvalidDataException();
-                    Array.Resize(ref buffer, buffer.Length * 2);
-                }
-                part = await socket.ReceiveAsync(buffer.AsMemory(length), patience.Token).ConfigureAwait(false);
+                if (length == buffer.Length) buffer = Grow(buffer);
+                part = await socket.ReceiveAsync(buffer.AsMemory(length), _end.Token).ConfigureAwait(false);
                 length += part.Count;
             }
-            while (!part.EndOfMessage);
-            if (part.MessageType == WebSocketMessageType.Close) return;
-            if (part.MessageType == WebSocketMessageType.Binary || length == 0) throw new InvalidDataException();
-            if (!await Take(buffer.AsMemory(0, length)).ConfigureAwait(false)) return;
+            if (part.MessageType == WebSocketMessageType.Close) return false;
+            if (part.MessageType == WebSocketMessageType.Binary || length == 0) throw new JsonException();
+            return await Take(buffer.AsMemory(0, length)).ConfigureAwait(false);
         }
+        finally { GiveBack(buffer); }
+    }
+
+    private byte[] Grow(byte[] full)
+    {
+        if (full.Length >= (pass.IsStranger ? pass.Limits.LongestMessageOfStranger : GameServer.LongestMessage)) throw new Refusal("its message is too long");
+        var size = Math.Max(FirstBuffer, full.Length * 2);
+        if (!pass.Hold(size)) throw new Refusal("its address sends too much at once");
+        var buffer = ArrayPool<byte>.Shared.Rent(size);
+        full.CopyTo(buffer, 0);
+        GiveBack(full);
+        return buffer;
+    }
+
+    private void GiveBack(byte[] buffer)
+    {
+        pass.Release(buffer.Length);
+        ArrayPool<byte>.Shared.Return(buffer);
     }
 
     private async ValueTask<bool> Take(ReadOnlyMemory<byte> frame)
     {
-        var kind = frame.Span[0];
-        if (kind == Frame.Pong) return true;
-        if (kind == Frame.Close) return false;
-        if (kind == Frame.Ping)
+        switch (frame.Span)
         {
-            Write([Frame.Pong, .. frame.Span[1..]]);
-            return true;
-        }
-        if (kind != Frame.Packet || frame.Length < 2) throw new InvalidDataException();
-        switch (frame.Span[1])
-        {
-            case Frame.Connect:
+            case [Frame.Packet, Frame.Event, ..]:
+                var (name, body) = Frame.ReadEvent(frame.Span[2..]);
+                await server.Receive(_session, name, body).ConfigureAwait(false);
+                if (pass.IsStranger && _session.PlayerId != 0) pass.LogIn();
+                return true;
+            case [Frame.Packet, Frame.Connect, ..] when !_isWelcomed:
+                _isWelcomed = true;
                 Write(Frame.Connected(_session.Id));
                 await server.Welcome(_session).ConfigureAwait(false);
                 return true;
-            case Frame.Event:
-                var (name, body) = Frame.ReadEvent(frame.Span[2..]);
-                await server.Receive(_session, name, body).ConfigureAwait(false);
-                return !_session.IsClosed;
-            case Frame.Disconnect:
+            case [Frame.Ping or Frame.Pong, ..]:
+                if (!_session.MaySend(frame.Length)) throw new Refusal("it sends too much");
+                if (frame.Span[0] == Frame.Ping) Write([Frame.Pong, .. frame.Span[1..]]);
+                return true;
+            case [Frame.Close, ..] or [Frame.Packet, Frame.Disconnect, ..]:
                 return false;
             default:
-                throw new InvalidDataException();
+                throw new JsonException();
         }
     }
 
     private async Task WriteAll()
     {
-        using var ping = new PeriodicTimer(TimeSpan.FromMilliseconds(PingEvery));
-        var pinging = PingAll(ping);
         try
         {
             await foreach (var frame in _out.Reader.ReadAllAsync(_end.Token).ConfigureAwait(false))
+            {
                 await socket.SendAsync(frame.AsMemory(), WebSocketMessageType.Text, endOfMessage: true, _end.Token).ConfigureAwait(false);
+                pass.Release(frame.Length);
+            }
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, _end.Token).ConfigureAwait(false);
         }
         catch (Exception e) when (e is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException) { }
-        ping.Dispose();
-        await pinging.ConfigureAwait(false);
         socket.Abort();
-    }
-
-    private async Task PingAll(PeriodicTimer timer)
-    {
-        while (await timer.WaitForNextTickAsync().ConfigureAwait(false)) Write([Frame.Ping]);
     }
 }

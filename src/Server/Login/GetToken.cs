@@ -13,7 +13,8 @@ public sealed class GetToken : Handler<LoginAsked>
         if (session.PlayerId != 0) session.FailedLogins++;
         var device = Keys.Device(asked.deviceId, asked.uniqueId);
         var account = device == null ? null : Account.WithDevice(server.Players, device);
-        account ??= Account.Create(server.Players);
+        if (account == null && !session.MayRegister()) throw new Refusal("too many new accounts from one address", new SCGetToken { status = SCMessage.ERROR });
+        account ??= Account.Create(server);
         Keys.Bind(server.Players, account.Id, device);
         session.PlayerId = account.Id;
         server.TellConfigurations(session);

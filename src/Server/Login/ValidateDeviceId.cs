@@ -14,11 +14,12 @@ public sealed class ValidateDeviceId : Handler<LoginAsked>
             session.FailedLogins++;
             return new SCValidateDeviceId();
         }
+        var state = account.ReadState(server.Players);
         return new Answer(new SCValidateDeviceId
         {
             token = Keys.NewToken(server.Players, account.Id),
             player = account.ForGame(),
             sequence = account.Sequence,
-        }).With("clientData", account.State);
+        }).With("clientData", state);
     }
 }

@@ -17,12 +17,14 @@ public sealed class ValidateToken : Handler<LoginAsked>
         session.PlayerId = account.Id;
         server.TellConfigurations(session);
         Keys.Bind(server.Players, account.Id, Keys.Device(asked.deviceId, asked.uniqueId));
+        var state = account.ReadState(server.Players);
         return new Answer(new SCValidateToken
         {
             token = Keys.NewToken(server.Players, account.Id),
             player = account.ForGame(),
             sequence = account.Sequence,
             facebookConnected = !string.IsNullOrEmpty(account.Record.facebookId),
-        }).With("clientData", account.State);
+            appCenterConnected = !string.IsNullOrEmpty(account.Record.appCenterId),
+        }).With("clientData", state);
     }
 }

@@ -20,3 +20,8 @@ public sealed class BuyIap : Handler<BuyIap.Report>
         public string? inapp_item;
     }
 }
+
+public sealed class PurchaseTables : Feature
+{
+    public override Tables Tables => new("purchase", "CREATE TABLE IF NOT EXISTS purchase (id TEXT PRIMARY KEY, player INTEGER NOT NULL, item TEXT)");
+}

@@ -10,9 +10,9 @@ internal static class SocialProfiles
     /// <summary>Whose the code is; none for a new one.</summary>
     public static Account? OwnerOf(PlayerStore store, Session session, string code)
     {
-        var owner = store.First("SELECT player FROM social_profile WHERE code = $0", row => (object)row.GetInt64(0), Digest(code));
+        var owner = store.Number("SELECT player FROM social_profile WHERE code = $0", Digest(code));
         if (owner == null) session.FailedLogins++;
-        return owner == null ? null : Account.Find(store, (long)owner);
+        return owner == null ? null : Account.Find(store, owner.Value);
     }
 
     /// <summary>The code is another player's, and the one who asks has a profile of his own.</summary>
@@ -50,9 +50,9 @@ public sealed class ValidateFacebookId : Handler<ProfileAsked>
         if (SocialProfiles.Clash(server.Players, session, owner)) return new SCValidateFacebookId { status = SCValidateFacebookId.FB_HAS_CONNECTED };
 
         // Only who has just named the code gets it back: the game goes on with what this record says.
-        var player = owner.ForGame();
+        var (player, state) = (owner.ForGame(), owner.ReadState(server.Players));
         player.facebookId = asked.facebookId;
-        return new Answer(new SCValidateFacebookId { player = player, sequence = owner.Sequence }).With("clientData", owner.State);
+        return new Answer(new SCValidateFacebookId { player = player, sequence = owner.Sequence }).With("clientData", state);
     }
 }
 

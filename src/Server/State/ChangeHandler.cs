@@ -7,7 +7,7 @@ public abstract class ChangeHandler(string eventName) : Handler<StateAsked>
 
     protected override Answer? Handle(GameServer server, Session session, StateAsked asked)
     {
-        StateKeeper.Keep(server.Players, Account.Find(server.Players, session.PlayerId)!, asked);
+        StateKeeper.Keep(server, Account.Find(server.Players, session.PlayerId)!, asked);
         return null;
     }
 }

@@ -1,19 +1,40 @@
-using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Quorvel.Server;
 
 /// <summary>Keeps the newer of two copies: the one with the higher number.</summary>
 internal static class StateKeeper
 {
-    /// <summary>False when the server is further: then nothing changes here.</summary>
-    public static bool Keep(PlayerStore store, Account account, StateAsked asked)
+    // More changes than years without a server can bring.
+    private const int LongestLeap = 50_000_000;
+
+    /// <summary>False when the server is further: then nothing changes here. What no game can have is refused, with the answer if there is one.</summary>
+    public static bool Keep(GameServer server, Account account, StateAsked asked, Answer? refused = null)
     {
-        if (asked.sequence < account.Sequence) return false;
-        if (asked.clientData.ValueKind != JsonValueKind.Object) return true;
-        account.State = asked.clientData.GetRawText();
-        account.Sequence = asked.sequence;
+        CheckNumber(account, asked.sequence, refused);
+        if (asked.HasDebts) throw new Refusal("less than nothing in the purse", refused);
+        if (asked.sequence < account.Sequence && account.ReadState(server.Players) != null) return false;
+        if (!asked.HasState) return refused == null ? true : throw new Refusal("no state", refused);
+
+        if (asked.player != null) account.TakeOver(asked.player);
         if (asked.accountInfo is { } purse) (account.Record.gold, account.Record.diamond, account.Record.energy) = (purse.gold, purse.gem, purse.energy);
-        account.Save(store);
+        account.SaveState(server, asked.clientData.GetRawText(), asked.sequence);
         return true;
+    }
+
+    /// <summary>Writes a newer change into the state that is kept, if there is one.</summary>
+    public static void Patch(GameServer server, Account account, int sequence, Action<JsonObject> change)
+    {
+        CheckNumber(account, sequence, null);
+        if (sequence <= account.Sequence || account.ReadState(server.Players) is not { } text || JsonNode.Parse(text) is not JsonObject state) return;
+        change(state);
+        text = state.ToJsonString(Wire.Options);
+        if (text.Length > GameServer.LongestMessage) throw new Refusal("the state grows too large");
+        account.SaveState(server, text, sequence);
+    }
+
+    private static void CheckNumber(Account account, int sequence, Answer? refused)
+    {
+        if (sequence < 0 || sequence - account.Sequence > LongestLeap || sequence > int.MaxValue - LongestLeap) throw new Refusal("a number that no save has", refused);
     }
 }

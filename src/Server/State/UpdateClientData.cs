@@ -7,7 +7,7 @@ public sealed class UpdateClientData : Handler<StateAsked>
 
     protected override Answer Handle(GameServer server, Session session, StateAsked asked)
     {
-        StateKeeper.Keep(server.Players, Account.Find(server.Players, session.PlayerId)!, asked);
+        StateKeeper.Keep(server, Account.Find(server.Players, session.PlayerId)!, asked, new SCUpdateClientData { status = SCMessage.ERROR });
         return new SCUpdateClientData();
     }
 }

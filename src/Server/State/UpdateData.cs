@@ -11,12 +11,12 @@ public sealed class UpdateData : Handler<UpdateData.Asked>
 
     protected override Answer? Handle(GameServer server, Session session, Asked asked)
     {
-        var account = Account.Find(server.Players, session.PlayerId)!;
-        if (asked.sequence <= account.Sequence || account.State == null || JsonNode.Parse(account.State) is not { } state || state["profile"] is not JsonObject profile) return null;
-        foreach (var pair in asked.listObject)
-            if (Read(pair) is { } value) profile[pair.dataKey!] = value;
-        (account.State, account.Sequence) = (state.ToJsonString(Wire.Options), asked.sequence);
-        account.Save(server.Players);
+        if (asked.listObject is not { } pairs || pairs.Contains(null!)) throw new Refusal("no values");
+        StateKeeper.Patch(server, Account.Find(server.Players, session.PlayerId)!, asked.sequence, state =>
+        {
+            foreach (var pair in pairs)
+                if (state["profile"] is JsonObject profile && Read(pair) is { } value) profile[pair.dataKey!] = value;
+        });
         return null;
     }
 
@@ -30,7 +30,7 @@ public sealed class UpdateData : Handler<UpdateData.Asked>
 
     public sealed class Asked
     {
-        public List<DataObject> listObject = [];
+        public List<DataObject>? listObject = [];
         public int sequence;
     }
 }

@@ -8,9 +8,8 @@ public sealed class UpdatePlayer : Handler<StateAsked>
     protected override Answer Handle(GameServer server, Session session, StateAsked asked)
     {
         var account = Account.Find(server.Players, session.PlayerId)!;
-        if (asked.player != null && asked.sequence >= account.Sequence) account.TakeOver(asked.player);
-        return StateKeeper.Keep(server.Players, account, asked)
+        return StateKeeper.Keep(server, account, asked, new SCUpdatePlayer { status = SCMessage.ERROR })
             ? new SCUpdatePlayer { player = account.ForGame(), sequence = account.Sequence }
-            : new Answer(new SCUpdatePlayer { player = account.ForGame(), sequence = account.Sequence, forceUpdate = true }).With("clientData", account.State);
+            : new Answer(new SCUpdatePlayer { player = account.ForGame(), sequence = account.Sequence, forceUpdate = true }).With("clientData", account.ReadState(server.Players));
     }
 }

@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
@@ -7,18 +9,34 @@ namespace Quorvel.Server;
 /// <summary>A player as the server keeps them.</summary>
 public sealed class Account
 {
-    private const string Columns = "SELECT id, record, state, sequence, created FROM player WHERE ";
+    private const string Columns = "SELECT id, record, sequence, created FROM player WHERE ";
     private const int LongestText = 200;
+
+    // Codes of few digits look like something else to the game, and are the computer pilots'.
+    // The large state has a table of its own, or every new token would write it again.
+    internal static readonly Tables Tables = new("player", """
+        CREATE TABLE IF NOT EXISTS player (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            record TEXT NOT NULL,
+            state TEXT,
+            sequence INTEGER NOT NULL DEFAULT 0,
+            created INTEGER NOT NULL,
+            token BLOB UNIQUE,
+            next_token BLOB UNIQUE,
+            device BLOB UNIQUE);
+        INSERT INTO sqlite_sequence(name, seq) SELECT 'player', 100000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'player')
+        """, """
+        CREATE TABLE player_state (player INTEGER PRIMARY KEY, digest BLOB, state TEXT NOT NULL);
+        INSERT INTO player_state (player, state) SELECT id, state FROM player WHERE state IS NOT NULL;
+        ALTER TABLE player DROP COLUMN state
+        """);
 
     public required long Id { get; init; }
 
     public required Player Record { get; set; }
 
-    /// <summary>The rest of the save, as the game wrote it.</summary>
-    public string? State { get; set; }
-
     /// <summary>The number of the game's last change that is in here.</summary>
-    public int Sequence { get; set; }
+    public int Sequence { get; private set; }
 
     public required long Created { get; init; }
 
@@ -30,15 +48,35 @@ public sealed class Account
 
     public static Account? WithToken(PlayerStore store, byte[] token) => store.First(Columns + "token = $0 OR next_token = $0", Read, token);
 
-    public static Account Create(PlayerStore store)
+    public static Account Create(GameServer server)
     {
-        var now = (long)(WallClock.UtcNow - DateTime.UnixEpoch).TotalMilliseconds;
-        store.Run("INSERT INTO player (record, created) VALUES ('{}', $0)", now);
-        return new Account { Id = store.NewId(), Record = new Player(), Created = now };
+        server.Players.Run("INSERT INTO player (record, created) VALUES ('{}', $0)", server.Milliseconds);
+        return new Account { Id = server.Players.NewId(), Record = new Player(), Created = server.Milliseconds };
     }
 
-    public void Save(PlayerStore store) =>
-        store.Run("UPDATE player SET record = $1, state = $2, sequence = $3 WHERE id = $0", Id, JsonSerializer.Serialize(Record, Wire.Options), State, Sequence);
+    public void Save(PlayerStore store) => store.Run("UPDATE player SET record = $1, sequence = $2 WHERE id = $0", Id, JsonSerializer.Serialize(Record, Wire.Options), Sequence);
+
+    /// <summary>The rest of the save, as the game wrote it. A damaged one is dropped and <see cref="Sequence"/> becomes 0: the game's copy wins.</summary>
+    public string? ReadState(PlayerStore store)
+    {
+        var rows = store.All("SELECT CAST(state AS BLOB), digest FROM player_state WHERE player = $0", row => (Text: (byte[])row[0], Digest: row[1] as byte[]), Id);
+        if (rows is not [var (text, digest)]) return null;
+        if (digest == null ? IsReadable(text) : digest.AsSpan().SequenceEqual(SHA256.HashData(text))) return Encoding.UTF8.GetString(text);
+
+        Log.Error($"The state of player {Code} is damaged and was dropped; the game sends it again");
+        store.Run("DELETE FROM player_state WHERE player = $0", Id);
+        Sequence = 0;
+        Save(store);
+        return null;
+    }
+
+    /// <summary>Saves the record too.</summary>
+    public void SaveState(GameServer server, string state, int sequence)
+    {
+        server.Players.Run("INSERT OR REPLACE INTO player_state (player, digest, state) VALUES ($0, $1, $2)", Id, SHA256.HashData(Encoding.UTF8.GetBytes(state)), state);
+        (Sequence, Record.lastUpdate) = (sequence, server.Milliseconds);
+        Save(server.Players);
+    }
 
     /// <summary>The game knows what the player owns and is called. Who they are, their ranks, clan and friends are the server's business.</summary>
     public void TakeOver(Player player)
@@ -46,13 +84,14 @@ public sealed class Account
         (player.facebookId, player.appCenterId) = (Record.facebookId, Record.appCenterId);
         (player.playerLevel, player.megaPlayerLevel, player.pvp2vs2PlayerLevel) = (Record.playerLevel, Record.megaPlayerLevel, Record.pvp2vs2PlayerLevel);
         (player.playerClan, player.friendshipStats, player.pvP2vs2SeasonData) = (Record.playerClan, Record.friendshipStats, Record.pvP2vs2SeasonData);
-        (player.win, player.lose, player.ranking) = (Record.win, Record.lose, Record.ranking);
+        (player.win, player.lose, player.ranking, player.lastDisconnectedDate) = (Record.win, Record.lose, Record.ranking, Record.lastDisconnectedDate);
         (player.name, player.country, player.avatar) = (Short(player.name), Short(player.country), Short(player.avatar));
         (player.currentAvatar, player.levelValueData, player.version) = (Short(player.currentAvatar), Short(player.levelValueData), Short(player.version));
+        (player.code, player.profile, player.Pilot, player.debug, player.isComputer) = (Code, null, null, false, false);
         Record = player;
     }
 
-    /// <summary>What everybody may see. The game's own word counts for its progress, never for who it is.</summary>
+    /// <summary>What the player's own game is told, purse and links included. All others get the <see cref="PublicView"/>.</summary>
     public Player ForGame()
     {
         (Record.code, Record.createDate, Record.profile, Record.debug) = (Code, Created, null, false);
@@ -61,12 +100,23 @@ public sealed class Account
 
     private static string? Short(string? text) => text is { Length: > LongestText } ? text[..LongestText] : text;
 
-    private static Account Read(SqliteDataReader row) => new()
+    // States of older stores have no digest.
+    private static bool IsReadable(byte[] state)
     {
-        Id = row.GetInt64(0),
-        Record = JsonSerializer.Deserialize<Player>(row.GetString(1), Wire.Options)!,
-        State = row.IsDBNull(2) ? null : row.GetString(2),
-        Sequence = row.GetInt32(3),
-        Created = row.GetInt64(4),
-    };
+        try { return Wire.Read(typeof(ClientData), state) != null; }
+        catch (JsonException) { return false; }
+    }
+
+    private static Account Read(SqliteDataReader row) =>
+        new() { Id = row.GetInt64(0), Record = ReadRecord(row), Sequence = row.GetInt32(2), Created = row.GetInt64(3) };
+
+    private static Player ReadRecord(SqliteDataReader row)
+    {
+        try { return JsonSerializer.Deserialize<Player>(row.GetString(1), Wire.Options) ?? new Player(); }
+        catch (JsonException)
+        {
+            Log.Error($"The record of player {row.GetInt64(0)} is damaged and begins anew; the game sends it again");
+            return new Player();
+        }
+    }
 }

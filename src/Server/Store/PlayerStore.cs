@@ -8,22 +8,6 @@ public sealed class PlayerStore : IDisposable
     private const int Corrupt = 11;
     private const int NoDatabase = 26;
 
-    private const string Schema = """
-        CREATE TABLE IF NOT EXISTS player (
-            id INTEGER PRIMARY KEY AUTOINCREMENT,
-            record TEXT NOT NULL,
-            state TEXT,
-            sequence INTEGER NOT NULL DEFAULT 0,
-            created INTEGER NOT NULL,
-            token BLOB UNIQUE,
-            next_token BLOB UNIQUE,
-            device BLOB UNIQUE);
-        CREATE TABLE IF NOT EXISTS purchase (id TEXT PRIMARY KEY, player INTEGER NOT NULL, item TEXT);
-        CREATE TABLE IF NOT EXISTS social_profile (code BLOB PRIMARY KEY, player INTEGER NOT NULL UNIQUE);
-        CREATE TABLE IF NOT EXISTS push_token (player INTEGER PRIMARY KEY, token TEXT NOT NULL);
-        CREATE TABLE IF NOT EXISTS offer_owed (player INTEGER NOT NULL, item INTEGER NOT NULL, volume INTEGER NOT NULL);
-        """;
-
     private readonly SqliteConnection _connection;
     private readonly Dictionary<string, SqliteCommand> _commands = [];
 
@@ -37,6 +21,8 @@ public sealed class PlayerStore : IDisposable
             throw;
         }
     }
+
+    private bool IsInTransaction => SQLitePCL.raw.sqlite3_get_autocommit(_connection.Handle) == 0;
 
     public static PlayerStore Open(string path)
     {
@@ -63,6 +49,39 @@ public sealed class PlayerStore : IDisposable
         _connection.Dispose();
     }
 
+    /// <summary>How many rows were changed. Values only ever travel as parameters: $0, $1 and so on.</summary>
+    public int Run(string sql, params ReadOnlySpan<object?> values) => Prepare(sql, values).ExecuteNonQuery();
+
+    public T? First<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object?> values) where T : class
+    {
+        using var reader = Prepare(sql, values).ExecuteReader();
+        return reader.Read() ? read(reader) : null;
+    }
+
+    public List<T> All<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object?> values)
+    {
+        using var reader = Prepare(sql, values).ExecuteReader();
+        var rows = new List<T>();
+        while (reader.Read()) rows.Add(read(reader));
+        return rows;
+    }
+
+    /// <summary>The first column of the first row; none without one.</summary>
+    public long? Number(string sql, params ReadOnlySpan<object?> values) => Prepare(sql, values).ExecuteScalar() as long?;
+
+    public long NewId() => Number("SELECT last_insert_rowid()")!.Value;
+
+    /// <summary>Takes the steps that this file has not taken yet, each whole or not at all.</summary>
+    internal void Bring(Tables tables)
+    {
+        for (var taken = (int)(Number("SELECT taken FROM step WHERE name = $0", tables.Name) ?? 0); taken < tables.Steps.Length; taken++)
+            Together(() =>
+            {
+                Run(tables.Steps[taken]);
+                Run("INSERT OR REPLACE INTO step (name, taken) VALUES ($0, $1)", tables.Name, taken + 1);
+            });
+    }
+
     /// <summary>One write to the disk for everything that the action changes.</summary>
     internal void Together(Action change)
     {
@@ -74,7 +93,7 @@ public sealed class PlayerStore : IDisposable
         }
         catch
         {
-            Run("ROLLBACK");
+            if (IsInTransaction) Run("ROLLBACK");
             throw;
         }
     }
@@ -83,8 +102,9 @@ public sealed class PlayerStore : IDisposable
     {
         Run("SAVEPOINT message");
         try { change(); }
-        catch
+        catch (Exception e) when (e is not StoreFailure)
         {
+            if (!IsInTransaction) throw new StoreFailure(e);
             Run("ROLLBACK TO message");
             Run("RELEASE message");
             throw;
@@ -92,29 +112,18 @@ public sealed class PlayerStore : IDisposable
         Run("RELEASE message");
     }
 
-    /// <summary>How many rows were changed.</summary>
-    internal int Run(string sql, params ReadOnlySpan<object?> values) => Prepare(sql, values).ExecuteNonQuery();
-
-    internal T? First<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object?> values) where T : class
-    {
-        using var reader = Prepare(sql, values).ExecuteReader();
-        return reader.Read() ? read(reader) : null;
-    }
-
-    internal long NewId() => (long)Prepare("SELECT last_insert_rowid()", []).ExecuteScalar()!;
-
     private void MakeReady()
     {
         _connection.Open();
+        // Damage deep in the file would only show at some later login, and then at every one.
+        if (First("PRAGMA integrity_check(1)", row => row.GetString(0)) is var finding and not "ok") throw new SqliteException(finding, Corrupt);
         // A finished commit survives the program's end; a power cut may take the last moments, and the game then has the newer copy.
         Run("PRAGMA journal_mode=WAL");
         Run("PRAGMA synchronous=NORMAL");
-        Run(Schema);
-        // Codes of few digits look like something else to the game.
-        Run("INSERT OR IGNORE INTO sqlite_sequence(name, seq) SELECT 'player', 100000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'player')");
+        Run("PRAGMA temp_store=MEMORY");
+        Run("CREATE TABLE IF NOT EXISTS step (name TEXT PRIMARY KEY, taken INTEGER NOT NULL)");
     }
 
-    // Values only ever travel as parameters: $0, $1 and so on.
     private SqliteCommand Prepare(string sql, ReadOnlySpan<object?> values)
     {
         if (!_commands.TryGetValue(sql, out var command))
@@ -128,3 +137,6 @@ public sealed class PlayerStore : IDisposable
         return command;
     }
 }
+
+/// <summary>The store gave up all that was to be written together, as it does when the disk is full.</summary>
+internal sealed class StoreFailure(Exception cause) : Exception(cause.Message, cause);

@@ -2,7 +2,7 @@ namespace Quorvel.Game.Tests;
 
 public sealed class ClockTests : GameTest
 {
-    private DateTime _now = new DateTime(2026, 3, 31, 23, 59, 58, DateTimeKind.Local).ToUniversalTime();
+    private DateTime _now = new(2026, 3, 31, 23, 59, 58, DateTimeKind.Utc);
 
     public ClockTests() => WallClock.Set(() => _now);
 

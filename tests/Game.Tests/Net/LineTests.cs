@@ -36,8 +36,9 @@ public sealed class LineTests : GameTest
         CachePvp.sequence = 8;
         _server.Say(Net.Events.VALIDATE_TOKEN, """{"status":0,"player":{"code":"4711"},"sequence":8}""");
         Assert.Equal(8, _server.Heard.Single(message => message.Event == Net.Events.UPDATE_PLAYER).Body.GetProperty("sequence").GetInt32());
+        // The pilots' report has taken the next one.
         PvpUtil.SendUpdatePlayer("EndGame", "");
-        Assert.Equal(9, _server.Heard[^1].Body.GetProperty("sequence").GetInt32());
+        Assert.Equal(10, _server.Heard[^1].Body.GetProperty("sequence").GetInt32());
     }
 
     [Theory]

@@ -34,7 +34,7 @@ public sealed class LoggerTests : GameTest
         World.Step();
         Assert.Contains("quorvel_log_1.log", Files);
 
-        await FLogger.SendAll();
+        await FLogger.SendAllInOtherThread();
         World.Step();
         Assert.Contains("a fault", _server.Heard.Select(message => message.Body.GetProperty("content").GetString()));
         Assert.Contains("something happened to the save", _server.Heard.Select(message => message.Body.GetProperty("content").GetString()));
@@ -50,7 +50,7 @@ public sealed class LoggerTests : GameTest
         for (var i = 0; i < 120; i++) FLogger.Log($"{i}");
         Assert.Equal(["log_debug_1.log", "log_debug_2.log", "log_debug_3.log"], Files);
         _server.Break();
-        await FLogger.SendAll();
+        await FLogger.SendAllInOtherThread();
         Assert.Equal(3, Files.Length);
         Assert.Empty(_server.Heard);
     }

@@ -71,7 +71,7 @@ public class FeatureStoreTests : GameTest
     [InlineData("01/06/2026 00:00:00", "07/06/2026 23:59:58", false)]
     public void An_event_runs_between_its_dates(string start, string end, bool runs)
     {
-        WallClock.Set(() => new DateTime(2026, 6, 7, 23, 59, 59, DateTimeKind.Local).ToUniversalTime());
+        WallClock.Set(() => new DateTime(2026, 6, 7, 23, 59, 59, DateTimeKind.Utc));
         AnticheatCache.SetDayStartEvent(2, start);
         AnticheatCache.SetDayEndEvent(2, end);
         Assert.Equal(runs, AnticheatCache.IsInEvent(2));

@@ -43,14 +43,14 @@ public sealed class CountdownTests : InterfaceTest
         (CachePvp.timeSever, CachePvp.isSetTimeSeverCompleted) = (new DateTime(2026, 3, 30, 23, 59, 30), true);
         _ = Manager;
         World.Step();
-        Prefs.Delete("home_ok_date");
+        Prefs.DeleteSecure("DateTimeUTC");
         foreach (var seconds in new[] { 30, 86_399 })
         {
             Pass(seconds);
-            Assert.False(Prefs.Has("home_ok_date"));
+            Assert.False(Prefs.HasSecure("DateTimeUTC"));
             Pass(1);
-            Assert.True(Prefs.Has("home_ok_date"));
-            Prefs.Delete("home_ok_date");
+            Assert.True(Prefs.HasSecure("DateTimeUTC"));
+            Prefs.DeleteSecure("DateTimeUTC");
         }
     }
 

@@ -21,11 +21,7 @@ public static partial class PelloGeneralExtension
 
     /// <summary>The pieces of a finished picture were traded for its reward.</summary>
     public static void LogResourcePiece_Sink(string idCollected, int indexReward, int numPiece, Where_SourceSink where, Why_SourceSink why) =>
-        new CSLogResource
-        {
-            flow = $"{FlowType_SourceSink.Sink}", why = $"{why}", where = $"{where}",
-            currency = $"{Currency_SourceSink.PieceCollection}_{idCollected}_{indexReward}", amount = numPiece, before = numPiece,
-        }.Send(true);
+        new CSResourceLog($"{FlowType_SourceSink.Sink}", $"{why}", $"{where}", $"{Currency_SourceSink.PieceCollection}_{idCollected}_{indexReward}", numPiece, "", numPiece, 0).Send(true);
 
     public static void LogResourceEngine(IEnumerable<BaseEngine> engines, FlowType_SourceSink flowType, Where_SourceSink where, Why_SourceSink why, string detail, Action? callBack = null)
     {

@@ -3,7 +3,7 @@ namespace Quorvel.Game.Net;
 /// <summary>Lets all countdowns run by the second, and tells when a new day begins, also in the middle of a game.</summary>
 public sealed class SecondTicker : Behaviour
 {
-    /// <summary>Sent at midnight of this machine's day, without data.</summary>
+    /// <summary>Sent at midnight, UTC, without data.</summary>
     public const string NewDay = "M_OnNewDay";
 
     private long _second;

@@ -11,6 +11,7 @@ public static class TimeServer
     private static double _knownAt;
     private static bool _isFromServer;
     private static Action<long>? _pending;
+    private static TimeWait? _wait;
 
     /// <summary>Whole seconds since 1970, UTC. 0 goes back to this machine's clock.</summary>
     public static long totalSeconds
@@ -41,27 +42,36 @@ public static class TimeServer
             if (left < 1) CountTimeRemainDay();
         });
 
-    /// <summary>Asks the server for the time; without one the answer comes at once.</summary>
+    /// <summary>Asks the server for the time. A slow answer shows a wheel, and after some seconds the clock as it stands has to do.</summary>
     public static void Get(Action<long> callback)
     {
-        if (!NetManager.Instance.IsOnline)
-        {
-            callback(totalSeconds);
-            return;
-        }
-        // Whoever asked before gets the same answer.
-        _pending += callback;
-        new CSGetTime().Send(false);
+        if (Ask(callback) && !_wait.Alive()) _wait = TimeWait.Begin();
     }
 
-    public static void Get(Action callback) => Get(_ => callback());
+    /// <summary>Waits unseen, for as long as it takes.</summary>
+    public static void Get(Action callback) => Ask(_ => callback());
 
     /// <summary>The server answered.</summary>
     public static void Excute(long seconds)
     {
         var waiting = _pending;
-        _pending = null;
+        _wait.OrNull()?.End();
+        (_pending, _wait) = (null, null);
         waiting?.Invoke(seconds);
+    }
+
+    /// <summary>Without a server the answer comes at once.</summary>
+    private static bool Ask(Action<long> callback)
+    {
+        if (!NetManager.Instance.IsOnline)
+        {
+            callback(totalSeconds);
+            return false;
+        }
+        // Whoever asked before gets the same answer.
+        _pending += callback;
+        new CSGetTime().Send(false);
+        return true;
     }
 }
 
@@ -69,5 +79,7 @@ public sealed class CSGetTime : CSMessage
 {
     public int id;
 
-    public override string GetEvent() => "get_system_time";
+    internal override bool IsFrequent => true;
+
+    public override string GetEvent() => Events.GET_TIME;
 }

@@ -7,14 +7,15 @@ public static partial class NetworkUtil
     public static bool IsConnectionAvailable(notify_type where = notify_type.network_error, bool ignoreByRemoteConfig = false, bool showText = true)
     {
         if (ignoreByRemoteConfig && CacheGame.GetMaxLevel3Difficult() <= RemoteConfigManager.Config.levelRequireInternet) return true;
-        if (NetManager.Instance.IsOnline) return true;
+        if (NetManager.Instance.IsOnline && Reachability.IsReachable) return true;
         if (showText) ShowNotice(where);
         return false;
     }
 
     public static bool IsConnectionAvailable_OnlineMode(notify_type where = notify_type.network_error, bool cleanStack = false, bool showText = true)
     {
-        if (NetManager.Instance.IsOnline) return true;
+        Log.Info("Check connection online_mode");
+        if (NetManager.Instance.IsOnline && Reachability.IsReachable) return true;
         if (showText) ShowNotice(where);
         if (cleanStack) PopupStack.ClearSequentially();
         return false;

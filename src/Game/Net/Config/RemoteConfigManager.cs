@@ -13,8 +13,9 @@ public static class RemoteConfigManager
         get
         {
             if (_config != null && _edition == Prefs.Edition) return _config;
+            if (StoredJson.Read<RemoteConfigData>(REMOTE_CONFIG_KEY, Prefs.GetText(REMOTE_CONFIG_KEY)) is not { } stored) return Config = new RemoteConfigData();
             _edition = Prefs.Edition;
-            return _config = StoredJson.Read<RemoteConfigData>(REMOTE_CONFIG_KEY, Prefs.GetText(REMOTE_CONFIG_KEY)) ?? new RemoteConfigData();
+            return _config = stored;
         }
 
         set

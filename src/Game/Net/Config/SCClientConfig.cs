@@ -47,7 +47,7 @@ public sealed class SCClientConfig : SCMessage
             if (NetManager.LogsMessages) Notifier.Tell($"SCClientConfig ----- status : {status} - {message}", clickSuccess: false);
             return;
         }
-        if (isDebug == 1) NetManager.LogsMessages = true;
+        if (isDebug == 1) NetManager.LogEverything();
         CachePvp.timeEndSession = pvpSessionEndTime;
         (CachePvp.listGoldBet, CachePvp.listGoldBet2vs2) = (listGoldBet, listGoldBet2vs2);
         CachePvp.assetBundleUrl = assetBundleUrl ?? "";

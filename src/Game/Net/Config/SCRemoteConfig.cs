@@ -17,6 +17,7 @@ public class SCRemoteConfig : SCMessage
         RemoteConfigManager.Config = DictionaryUtils.Decode(remoteConfigData, mapKeyValue);
         OrrinCacheGame.SetABTestingValue(remoteConfigData.ab_testing_home_new);
         GameContext.isLoadConfigdataComplete = true;
+        GameContext.isLoadConfigdataComplete = true;
         Messages.Send(Events.REMOTE_CONFIG);
     }
 }

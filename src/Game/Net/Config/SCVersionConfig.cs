@@ -72,12 +72,12 @@ public sealed class SCVersionConfig : SCMessage
     public override void OnData()
     {
         foreach (var config in configs.Where(config => config.os == "android" && config.bundle == AppConfig.PackageName))
-            if (Switches.TryGetValue(config.at, out var name))
+            if (Switches.TryGetValue(config.at ?? "", out var name))
                 typeof(SCVersionConfig).GetField(name, BindingFlags.Public | BindingFlags.Instance)!.SetValue(this, VersionConfig.GetForceUpdateType(config, AppConfig.Version));
             else CachePvp.rewardConfigManager.addConfig([config]);
         CachePvp.SaveRewardConfigManager();
         CachePvp.sCVersionConfig = this;
-        if (ScreenReload.IsHome) isFeatureEnable(homeSceneType, showPopup: true, quitWhenClose: true);
+        if (ScreenReload.IsHome && !PopupStack.IsTopType(typeof(PopupForceUpdateVersion))) isFeatureEnable(homeSceneType, showPopup: true, quitWhenClose: true);
     }
 
     /// <summary>The gate of every feature that can be switched off; a closed one may say why.</summary>

@@ -13,7 +13,11 @@ public static class DictionaryUtils
         {
             if (!dictionary.TryGetValue(field.Name, out var value)) continue;
             try { field.SetValue(ret, Convert(value, field.FieldType)); }
-            catch (Exception e) when (e is JsonException or FormatException or InvalidOperationException) { Log.Warn($"{field.Name} cannot be {value}"); }
+            catch (Exception e) when (e is JsonException or FormatException or InvalidOperationException)
+            {
+                if (field.FieldType.IsGenericList()) Log.Error($"elementType : {field.FieldType.GenericTypeArguments[0].Name}, {field.Name} cannot be {value}");
+                else Log.Warn($"{field.Name} cannot be {value}");
+            }
         }
         return ret;
     }
@@ -22,6 +26,15 @@ public static class DictionaryUtils
     {
         if (type == typeof(string) && value.ValueKind is not (JsonValueKind.String or JsonValueKind.Null)) return value.GetRawText();
         if (type == typeof(bool) && value.ValueKind == JsonValueKind.String) return bool.Parse(value.GetString()!);
-        return value.Deserialize(type, Wire.Options);
+        if (!type.IsGenericList()) return value.Deserialize(type, Wire.Options);
+
+        var list = (System.Collections.IList)Activator.CreateInstance(type)!;
+        foreach (var item in value.EnumerateArray()) list.Add(Convert(item, type.GenericTypeArguments[0]));
+        return list;
     }
+}
+
+public static class Extension
+{
+    public static bool IsGenericList(this Type oType) => oType.IsGenericType && oType.GetGenericTypeDefinition() == typeof(List<>);
 }

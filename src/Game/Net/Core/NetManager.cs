@@ -33,8 +33,13 @@ public sealed class NetManager : ILinkListener
 
     public event Action? Reconnecting;
 
+    public event Action? ReconnectFailed;
+
     /// <summary>The line is open and the server has let the player in.</summary>
     public bool IsOnline => _link is { IsOpen: true } && CachePvp.isConnectServer;
+
+    /// <summary>The server says that this is a developer's game: the whole log is written, and every message with it.</summary>
+    public static void LogEverything() => (LogsMessages, Log.On, Log.Least) = (true, true, LogKind.Info);
 
     /// <summary>Opens the line to the server of the settings. "none" leaves the game alone.</summary>
     public void Start(string uri)
@@ -125,6 +130,8 @@ public sealed class NetManager : ILinkListener
     void ILinkListener.OnReconnect() => World.Post(() => Reconnected?.Invoke());
 
     void ILinkListener.OnReconnecting() => World.Post(() => Reconnecting?.Invoke());
+
+    void ILinkListener.OnReconnectFailed() => World.Post(() => ReconnectFailed?.Invoke());
 
     // A server that is away is away at every try.
     void ILinkListener.OnError(string what) => World.Post(() =>

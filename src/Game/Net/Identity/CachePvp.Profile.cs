@@ -6,7 +6,7 @@ namespace Quorvel.Game.Net;
 public static partial class CachePvp
 {
     /// <summary>The own record as it was before the last answer of the server.</summary>
-    public static Player? OldMyInfo;
+    public static ObscuredPlayer? OldMyInfo;
 
     public static string CurrentAvatar
     {
@@ -96,7 +96,7 @@ public static partial class CachePvp
     public static FriendshipStats FriendshipStats { get; set; } = new();
 
     /// <summary>The whole record, written anew at each call.</summary>
-    public static Player MyInfo
+    public static ObscuredPlayer MyInfo
     {
         get
         {

@@ -52,8 +52,9 @@ public static partial class CachePvp
         Code = player.code ?? "";
         FacebookId = player.facebookId ?? "";
         Avatar = player.avatar ?? "";
-        Name = player.name ?? "";
-        Country = player.country ?? "";
+        // A record that was never filled, or was lost, does not take the name away.
+        Name = player.name ?? Name;
+        Country = player.country ?? Country;
     }
 
     /// <summary>Ranks, clan and friends, as far as the record carries them.</summary>
@@ -65,7 +66,7 @@ public static partial class CachePvp
         PvP2vs2SeasonData = player.pvP2vs2SeasonData ?? PvP2vs2SeasonData;
         FriendshipStats = player.friendshipStats ?? new FriendshipStats();
         if (player.friendshipStats != null) CountFriendsOrrin = player.friendshipStats.numFriendFb;
-        PlayerClan = player.playerClan;
+        (PlayerClan, TypeMemberClan) = (player.playerClan, player.playerClan?.type ?? HAS_NO_CLAN);
     }
 
     private static void SetRecord(Player player)

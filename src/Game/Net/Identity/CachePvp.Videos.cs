@@ -43,7 +43,7 @@ public static partial class CachePvp
         set => Prefs.SetInt("count_special_video_card", value);
     }
 
-    private static string Today => WallClock.Now.ToString(DayFormat, CultureInfo.InvariantCulture);
+    private static string Today => dateTime.ToString(DayFormat, CultureInfo.InvariantCulture);
 
     /// <summary>Mostly small things, seldom a heap.</summary>
     public static RewardInfo GetRewardFromVideo()

@@ -66,10 +66,10 @@ public static partial class CachePvp
     /// <summary>Many values are being written at once: nothing of that is reported one by one.</summary>
     public static bool isForceUpdate { get; set; }
 
-    /// <summary>The server's local time as it last told it; without a server this machine's.</summary>
+    /// <summary>The server's time as it last wrote it; without a server the time now.</summary>
     public static string timeFromServer
     {
-        get => isConnectServer && _timeFromServer.Length > 0 ? _timeFromServer : WallClock.Now.ToString(Constant.TimeFormat, CultureInfo.InvariantCulture);
+        get => isConnectServer && _timeFromServer.Length > 0 ? _timeFromServer : dateTime.ToString(Constant.TimeFormat, CultureInfo.InvariantCulture);
         set
         {
             _timeFromServer = value;
@@ -77,8 +77,8 @@ public static partial class CachePvp
         }
     }
 
-    /// <summary>Today and now for everything that begins anew each day.</summary>
-    public static DateTime dateTime => Constant.ParseTime(timeFromServer);
+    /// <summary>Today and now for everything that begins anew each day: in UTC, with a server and without, so that a day turns once.</summary>
+    public static DateTime dateTime => DateTime.SpecifyKind(DateTime.UnixEpoch.AddSeconds(TimeServer.totalSeconds), DateTimeKind.Unspecified);
 
     public static int CanReceiveNotify
     {

@@ -14,3 +14,9 @@ public sealed class GetIDVersion : PersistentSingleton<GetIDVersion>
 
     protected override void OnStart() => SetLabel();
 }
+
+/// <summary>Has a label for the device's id and leaves it as it was placed: whoever read the id could take the account.</summary>
+public sealed class GetDeviceId : Behaviour
+{
+    public Label? label;
+}

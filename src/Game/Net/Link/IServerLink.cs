@@ -29,5 +29,7 @@ public interface ILinkListener
 
     void OnReconnecting();
 
+    void OnReconnectFailed();
+
     void OnEvent(string eventName, byte[] body);
 }

@@ -51,6 +51,7 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
         socket.OnError += (_, what) => Tell(() => listener.OnError(what));
         socket.OnReconnectError += (_, e) => Tell(() => listener.OnError(e.Message));
         socket.OnReconnectAttempt += (_, _) => Tell(listener.OnReconnecting);
+        socket.OnReconnectFailed += (_, _) => Tell(listener.OnReconnectFailed);
         socket.OnAny((name, response) =>
         {
             if (response.Count > 0 && !_ended) listener.OnEvent(name, Encoding.UTF8.GetBytes(response.GetValue(0).GetRawText()));

@@ -37,18 +37,20 @@ public sealed class CSSCInitManager : Behaviour
     {
         if (!isScValidateDeviceIdReceived) return;
         isScValidateDeviceIdReceived = false;
+        Log.Info("On validate device id CSSC init");
         validatedDeviceId = true;
         SendOnlineMode();
     }
 
     private static void OnHome()
     {
-        if (CachePvp.timeSinceStartUp == 0) CachePvp.timeSinceStartUp = (long)(WallClock.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
+        if (CachePvp.timeSinceStartUp == 0) CachePvp.timeSinceStartUp = (long)(WallClock.Now - WallClock.Shift - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
         HomeMarker.Send();
     }
 
     private void OnValidateToken()
     {
+        Log.Info("On validate token CSSC init");
         validatedToken = true;
         if (callbackSCEventShopSale is { source: BaseCallbackSC.SourceSend.NONE } shop)
         {
@@ -62,6 +64,7 @@ public sealed class CSSCInitManager : Behaviour
     {
         if (sentOnlineMode) return;
         sentOnlineMode = true;
+        Log.Info("Send cs online mode");
         if (CachePvp.Code.Length > 0)
         {
             CachePvp.OldMyInfo = CachePvp.MyInfo;

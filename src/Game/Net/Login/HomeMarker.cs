@@ -3,8 +3,6 @@ namespace Quorvel.Game.Net;
 /// <summary>Tells the server once that the player has reached home, and again on each new day.</summary>
 public static class HomeMarker
 {
-    private const string LastDay = "home_ok_date";
-
     /// <summary>Does nothing before the player is home and let in.</summary>
     public static void Send()
     {
@@ -12,7 +10,9 @@ public static class HomeMarker
         if (!CachePvp.isSendLoadingTime)
         {
             CachePvp.isSendLoadingTime = true;
+            DeviceIdentity.Complete();
             new CSLoadingTime().Send(false);
+            LogServerManager.LogTimeLoadGame(CachePvp.timeSinceStartUp);
         }
         if (!CachePvp.isHomeOK)
         {
@@ -28,12 +28,8 @@ public static class HomeMarker
     /// <summary>The whole date counts: a month later the day of the month is the same.</summary>
     public static void SendOnNewDay()
     {
-        if (CachePvp.isHomeOK && Prefs.GetText(LastDay) != Today()) new CSHomeOK().Send(false);
+        if (CachePvp.isHomeOK && CachePvp.isConnectServer && WexoCacheGame.GetDateTimeUTC().Date != CachePvp.dateTime.Date) new CSHomeOK().Send(false);
     }
-
-    internal static void Remember() => Prefs.SetText(LastDay, Today());
-
-    private static string Today() => CachePvp.dateTime.ToString("dd/MM/yyyy", System.Globalization.CultureInfo.InvariantCulture);
 }
 
 /// <summary>How long the first way home took, in milliseconds.</summary>
@@ -48,9 +44,9 @@ public sealed class CSLoadingTime : LoginMessage
 /// <summary>The player is home.</summary>
 public sealed class CSHomeOK : CSMessage
 {
-    public int pvpVersion = 15;
+    public int pvpVersion = PvpUtil.PVP_VERSION;
 
-    public CSHomeOK() => HomeMarker.Remember();
+    public CSHomeOK() => WexoCacheGame.SetDateTimeUTC(CachePvp.dateTime);
 
     public override string GetEvent() => Events.HOME_OK;
 }

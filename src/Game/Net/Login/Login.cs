@@ -31,6 +31,9 @@ internal static class Login
         CachePvp.isConnectServer = true;
         CachePvp.SetServerTime(answer);
         CachePvp.ReadMyCode();
+        if (LoadStartScene.LogSkypeTestVersion && RemoteConfigManager.Config.log_skype_test_version == 1) new CSLogTestVersion().Send(false);
+        // Home was reached on an earlier line: what the features asked there may be lost.
+        if (CachePvp.isHomeOK) Reconnection.Tell();
         HomeMarker.Send();
         CacheGame.SendAllInAppCache();
         new CSClientInfo().Send(false);

@@ -48,13 +48,22 @@ public sealed class CSGetToken : LoginMessage
 {
     public string processType = ProcessType;
 
+    public CSGetToken() => FunnelSteps.LoggedIn();
+
     public override string GetEvent() => Events.GET_TOKEN;
 }
 
+/// <summary>Asks the machine anew: the save may have moved to another.</summary>
 public sealed class CSUpdateDeviceId : CSMessage
 {
-    public string deviceId = CachePvp.deviceId;
-    public string uniqueId = CachePvp.uniqueId;
+    public string deviceId;
+    public string uniqueId;
+
+    public CSUpdateDeviceId()
+    {
+        DeviceIdentity.Renew();
+        (deviceId, uniqueId) = (CachePvp.deviceId, CachePvp.uniqueId);
+    }
 
     public override string GetEvent() => Events.UPDATE_DEVICE_ID;
 }

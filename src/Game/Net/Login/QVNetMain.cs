@@ -26,6 +26,7 @@ public sealed class QVNetMain : Behaviour
         _instance = network.Add<QVNetMain>();
         network.Add<CSSCInitManager>();
         network.Add<CallBackSCGetClientData>();
+        Templates.Spawn("IdLabel").KeepAcrossScenes();
         // What was said last still reaches the built-in server.
         World.Quitting += NetManager.Instance.Stop;
     }
@@ -45,6 +46,7 @@ public sealed class QVNetMain : Behaviour
         manager.Disconnected -= OnDisconnected;
         manager.Reconnected -= OnReconnected;
         manager.Reconnecting -= OnReconnecting;
+        manager.ReconnectFailed -= OnReconnectFailed;
         manager.Stop();
     }
 
@@ -53,6 +55,7 @@ public sealed class QVNetMain : Behaviour
         yield return null;
         NetManager.Instance.OnStartListening = Listen;
         NetManager.Instance.Start(uri);
+        if (Reachability.IsServerElsewhere) Log.Info($"<color=#00ff00>StartURL:{uri}</color>");
     }
 
     private void Listen(NetManager line)
@@ -62,6 +65,7 @@ public sealed class QVNetMain : Behaviour
         line.Disconnected += OnDisconnected;
         line.Reconnected += OnReconnected;
         line.Reconnecting += OnReconnecting;
+        line.ReconnectFailed += OnReconnectFailed;
     }
 
     private static void OnConnected()
@@ -87,7 +91,14 @@ public sealed class QVNetMain : Behaviour
         Messages.Send(nameof(EventName.ChangeProperties.ReconnectFromServerRequireInternet));
     }
 
-    private static void OnReconnecting() => CachePvp.isConnectServer = false;
+    private static void OnReconnecting()
+    {
+        CachePvp.isConnectServer = false;
+        Log.Info("Reconnecting");
+        Log.Info("ReconnectAttempt");
+    }
+
+    private static void OnReconnectFailed() => Log.Info("ReconnectFailed");
 }
 
 /// <summary>Asks for what an offer wall owes the player.</summary>

@@ -15,13 +15,14 @@ public sealed class SCGetToken : SCMessage
     {
         if (status == SUCCESS && !string.IsNullOrEmpty(token) && !string.IsNullOrEmpty(code)) Begin();
         Messages.Send(nameof(EventName.LoadProfile.LoadedProfile), 0);
-        DeviceIdentity.Complete();
         new CSUpdateDeviceId().Send(false);
     }
 
     private void Begin()
     {
         (CachePvp.Token, CachePvp.Code) = (token!, code!);
+        // A name that the player chose stays; one from the social network goes with it.
+        if (CachePvp.FacebookId.Length > 0) CachePvp.Name = "";
         (CachePvp.FacebookId, CachePvp.facebookUser) = ("", null);
         SocialManager.FBLogOut();
         CacheGame.SetCreateDate(createDate);

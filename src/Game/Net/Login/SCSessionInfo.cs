@@ -8,6 +8,7 @@ public sealed class SCSessionInfo : SCMessage
 
     public int state;
     public Player? player;
+    public RoomInfo? roomInfo;
     public string? roomId;
     public bool showLog;
 
@@ -17,6 +18,7 @@ public sealed class SCSessionInfo : SCMessage
     {
         TimeServer.totalSeconds = timeServer / 1000;
         TimeServer.CountTimeRemainDay();
+        QuorvelSkypeLogger.isShowLog = showLog;
         if (CachePvp.Code.Length > 0) CachePvp.timeFromServer = localTimeString ?? "";
         if (state == NOT_LOGGED_IN)
         {

@@ -19,12 +19,12 @@ public sealed class SCValidateDeviceId : SCMessage
             Login.AskForAccount();
             return;
         }
-        if (player.debug) NetManager.LogsMessages = true;
+        if (player.debug) NetManager.LogEverything();
         var isLevel = !ScreenReload.IsStarting && !ScreenReload.IsHome;
         CachePvp.needSync = isLevel;
         Login.Announce(EventName.SyncData.StopCoroutineWait);
-        Choose(isLevel);
         CachePvp.SetServerTime(this);
+        Choose(isLevel);
         CSSCInitManager.isScValidateDeviceIdReceived = true;
         // The token proves who it is; this answer was only found by the device.
         new CSValidateToken().Send(false);
@@ -33,6 +33,9 @@ public sealed class SCValidateDeviceId : SCMessage
     private void Choose(bool isLevel)
     {
         var copy = new DataSync { token = token, player = player, clientData = clientData };
+        var isReturning = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) >= 2;
+        var which = isLevel ? "need sync" : $"case {(isReturning ? 1 : 3) + (CachePvp.sequence < sequence ? 0 : 1)}";
+        FLogger.Log($"The device is known, {which}: the save has the number {CachePvp.sequence}, the server's copy {sequence}");
         if (CachePvp.sequence < sequence)
         {
             if (!ServerCopy.TakeOver(player!, clientData, token, sequence)) return;

@@ -46,7 +46,7 @@ public sealed class SCValidateToken : SCMessage
 
     private void LetIn()
     {
-        CachePvp.isConnectServer = true;
+        (CachePvp.isConnectServer, QuorvelSkypeLogger.isShowLog) = (true, showLog);
         if (!string.IsNullOrEmpty(token)) CachePvp.Token = token;
         CachePvp.SetServerTime(this);
         if (player != null)
@@ -57,9 +57,21 @@ public sealed class SCValidateToken : SCMessage
         CheckSocialAccount();
         NetManager.Instance.PushQueue();
         Login.Finish(this);
+        if (facebookConnected && resetFacebook == 0) SocialManager.Instance?.FBLogIn();
         Messages.Send(nameof(EventName.LoadProfile.LoadedProfile), 0);
         Messages.Send("M_OnValidateTokenSuccessed", 0);
         new CSUpdateDeviceId().Send(false);
+        LogHoldings();
+    }
+
+    /// <summary>Where the books of pilots and engines stand at the start.</summary>
+    private static void LogHoldings()
+    {
+        const string Detail = "Validate Token";
+        QuibCacheGame.LogResourceLevelPilotTier1(Why_SourceSink.StartGame, 0, Detail);
+        QuibCacheGame.LogResourceLevelPilotTier2(Why_SourceSink.StartGame, 0, Detail);
+        foreach (var star in OrrinCacheGame.currencyStarEngines.Keys) OrrinCacheGame.LogResourceStarEngine(Why_SourceSink.StartGame, 0, Detail, star);
+        foreach (var rarity in OrrinCacheGame.currencyRarityEngines.Keys) OrrinCacheGame.LogResourceRarityEngine(Why_SourceSink.StartGame, 0, Detail, rarity);
     }
 
     private void Choose(Player player)
@@ -67,8 +79,14 @@ public sealed class SCValidateToken : SCMessage
         if (forceUpdate || CachePvp.Code != player.code)
         {
             if (!ServerCopy.TakeOver(player, clientData, CachePvp.Token, sequence)) return;
-            if (ScreenReload.IsStarting && !string.IsNullOrEmpty(content)) Messages.Send(Events.EVENT_NEW_NOTICE_1, content);
-            else ServerCopy.ShowHome(content);
+            Log.Info("========== Reload Home in force update");
+            if (!ScreenReload.IsStarting || string.IsNullOrEmpty(content))
+            {
+                ServerCopy.ShowHome(content);
+                return;
+            }
+            SCNewNotify.data = (content, "");
+            Messages.Send(Events.EVENT_NEW_NOTICE_1, content);
         }
         else if (CachePvp.sequence < sequence)
         {
@@ -79,6 +97,7 @@ public sealed class SCValidateToken : SCMessage
         else
         {
             PvpUtil.SendUpdatePlayer("SCValidateToken", "");
+            QuibCacheGame.SendUpdatePilot("force_update", "SCValidateToken", Where_SourceSink.Pilot);
         }
     }
 

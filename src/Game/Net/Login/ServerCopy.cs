@@ -30,7 +30,17 @@ internal static class ServerCopy
     /// <summary>Back to a home screen that shows the new copy. A text is read first.</summary>
     public static void ShowHome(string? content)
     {
-        if (string.IsNullOrEmpty(content)) ScreenReload.Home();
-        else ScreenReload.Notice(content, ScreenReload.Home);
+        if (string.IsNullOrEmpty(content))
+        {
+            ScreenReload.Home();
+            return;
+        }
+        // A level must not go on behind the text: it belongs to the copy that is gone.
+        var pause = ScreenReload.IsHome ? null : Time.Slow(0);
+        ScreenReload.Notice(content, () =>
+        {
+            pause?.Dispose();
+            ScreenReload.Home();
+        });
     }
 }

@@ -30,7 +30,7 @@ public sealed class SCNewNotify : SCMessage
         var asksForUpdate = type is forceupdate_can_offline or forceupdate_cant_offline;
         if (asksForUpdate) CacheGame.SetForceupdateCantPlayOffline(this);
         if (ScreenReload.IsStarting) Messages.Send(Events.EVENT_NEW_NOTICE, this);
-        else if (PopupRegistry.Current?.GetPopup<PopupNotice>() is { } notice) Show(notice, ScreenReload.IsHome);
+        if (!ScreenReload.IsStarting && PopupRegistry.Current?.GetPopup<PopupNotice>() is { } notice) Show(notice, ScreenReload.IsHome);
         else if (!asksForUpdate) data = (content ?? "", url ?? "");
     }
 

@@ -82,6 +82,15 @@ public sealed class CSRatingApp : CSMessage
     public override string GetEvent() => Events.RATING_APP;
 }
 
+public sealed class SCRatingApp : SCMessage
+{
+    public override string GetEvent() => Events.RATING_APP;
+
+    public override void OnData()
+    {
+    }
+}
+
 public sealed class SCRatingAppOk : SCMessage
 {
     public int type;
@@ -112,4 +121,26 @@ public sealed class CSUpdateFirebaseToken : CSMessage
     public string? token;
 
     public override string GetEvent() => Events.FIREBASE_TOKEN;
+}
+
+/// <summary>The server has this game pass a push message on to another player's device.</summary>
+public sealed class SCReceivedPushNoti : SCMessage
+{
+    public string? title, body, FCMToken;
+
+    public override string GetEvent() => Events.RECEIVED_PUSH_NOTI;
+
+    public override void OnData()
+    {
+        if (RemoteConfigManager.Config.onOffPushNoti == 1 && !string.IsNullOrEmpty(FCMToken)) QuorvelSkypeLogger.SendNotiFirebase(title ?? "", body ?? "", FCMToken);
+    }
+}
+
+public sealed class SCFcmTopic : SCMessage
+{
+    public string? topic;
+
+    public override string GetEvent() => Events.FCM_TOPIC;
+
+    public override void OnData() => Log.Info("SCPong: " + message);
 }

@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Net;
 
-/// <summary>What everybody may know of a player. The code is who it is.</summary>
+/// <summary>A player as game and server tell each other of them. The code is who it is.</summary>
 public sealed class Player : IEquatable<Player>
 {
     public int canReceiveNotify;
@@ -45,6 +45,12 @@ public sealed class Player : IEquatable<Player>
 
     public long lastDisconnectedDate;
     public string? version;
+
+    /// <summary>No person: one of the server's computer pilots. Their names say so too.</summary>
+    public bool isComputer;
+
+    /// <summary>Comes with another player's profile.</summary>
+    public ClientPilotData? Pilot { get; set; }
 
     public bool Equals(Player? other) => other != null && other.code == code;
 

@@ -14,5 +14,11 @@ public sealed class CSUpdateEngine() : ChangeReport("", "")
     public int percent;
     public int newVersion = 2;
 
+    public CSUpdateEngine Set(string[] listEngineSacrificed, int percent, string preEngine)
+    {
+        (this.listEngineSacrificed, this.percent, engine) = (listEngineSacrificed, percent, preEngine);
+        return this;
+    }
+
     public override string GetEvent() => "update_engine";
 }

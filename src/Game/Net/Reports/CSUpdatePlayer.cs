@@ -1,9 +1,9 @@
 namespace Quorvel.Game.Net;
 
 /// <summary>The whole state of the player.</summary>
-public sealed class CSUpdatePlayer(string why, string where) : CSMessage
+public sealed class CSUpdatePlayer(Player player, string deviceId, string why, string where) : CSMessage
 {
-    public string deviceId = CachePvp.deviceId;
+    public string deviceId = deviceId;
     public string uniqueId = CachePvp.uniqueId;
     public string why = why;
     public string where = where;
@@ -11,7 +11,7 @@ public sealed class CSUpdatePlayer(string why, string where) : CSMessage
     /// <summary>Right after a login the number stays, so that the server can compare.</summary>
     public int sequence = why == "SCValidateToken" ? CachePvp.sequence : ++CachePvp.sequence;
 
-    public Player player = CachePvp.MyInfo;
+    public Player player = player;
     public AccountInfo accountInfo = new AccountInfo().Load("CSUpdatePlayer");
     public ClientData clientData = CacheGame.GetClientData();
 

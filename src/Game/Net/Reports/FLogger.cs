@@ -3,10 +3,13 @@ namespace Quorvel.Game.Net;
 /// <summary>Keeps the game's log in files while support asks for it, and a short one of what happens to the save always.</summary>
 public sealed class FLogger
 {
+    public const int MaxLogFile = 20, MaxLogLine = 50;
+    public const int LOG_FILE_DEBUG = 5, LOG_LINE_DEBUG = 50;
+
     private const string LevelKey = "type_logger";
 
-    private static readonly LogFiles Levels = new("quorvel_log_", 20, "key_logger_file", "key_logger_time");
-    private static readonly LogFiles Debug = new("log_debug_", 5, "LOG_FILE_DEBUG", "LOG_LINE_DEBUG");
+    private static readonly LogFiles Levels = new("quorvel_log_", MaxLogFile, MaxLogLine, "key_logger_file", "key_logger_time");
+    private static readonly LogFiles Debug = new("log_debug_", LOG_FILE_DEBUG, LOG_LINE_DEBUG, nameof(LOG_FILE_DEBUG), nameof(LOG_LINE_DEBUG));
 
     private FLogger()
     {
@@ -43,7 +46,8 @@ public sealed class FLogger
         Engine.Log.Written -= Keep;
     }
 
-    public static Task SendAll() => Task.WhenAll(Levels.Upload(), Debug.Upload());
+    /// <summary>Both logs go up, each beside the game.</summary>
+    public static Task SendAllInOtherThread() => Task.WhenAll(Levels.Upload(), Debug.Upload());
 
     private void Keep(LogKind kind, string text)
     {
@@ -74,7 +78,7 @@ public sealed class SCLogBug : SCMessage
             logger.LogLevel = 0;
             return;
         }
-        _ = FLogger.SendAll();
+        _ = FLogger.SendAllInOtherThread();
         if (logger.enable) return;
         logger.LogLevel = showLog;
         logger.EnableLog();

@@ -1,5 +1,7 @@
 namespace Quorvel.Game.Net;
 
+public enum LevelDifficulty { Normal = 0, Hard = 1, Hell = 2 }
+
 public enum PassLevelStatus { Fail = 0, Pass = 1, FailAfterPassed = 2, Repass = 3 }
 
 public static partial class LogServerManager
@@ -10,12 +12,14 @@ public static partial class LogServerManager
     public static void LogLevel(int level, int maxPassedLevel, int difficulty, int duration, PassLevelStatus status, string where) => new CSLevelLog
     {
         level = level, maxPassedLevel = maxPassedLevel, duration = duration, where = where,
-        difficulty = LIST_LEVEL_DIFFICULTY[difficulty].ToLowerInvariant(), status = $"{status}".ToLowerInvariant(),
+        difficulty = $"{(LevelDifficulty)difficulty}".ToLowerInvariant(), status = $"{status}".ToLowerInvariant(),
     }.Send(true);
 }
 
 public sealed class CSLevelLog : CSMessage
 {
+    public const string EXIT = "exit", FAIL = "fail", PASS = "pass";
+
     public int level, maxPassedLevel, duration;
     public string difficulty = "", status = "", where = "";
 
@@ -40,4 +44,17 @@ public sealed class CSSceneLoaded : CSMessage
     public int sceneIndex;
 
     public override string GetEvent() => Events.SCENE_LOADED;
+}
+
+/// <summary>How a level ended, and with which squad.</summary>
+public sealed class CSLogInfoEndLevel : CSMessage
+{
+    public int level;
+    public string? difficult;
+    public float timePlay;
+    public int passLevelStatus;
+    public string? aircraftType, leftWingmanType, rightWingmanType, wingType;
+    public int levelAircraft, levelLeftWingman, levelRightWingman, levelWing;
+
+    public override string GetEvent() => Events.LOG_INFO_END_LEVEL;
 }

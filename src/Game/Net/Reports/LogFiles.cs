@@ -4,9 +4,8 @@ using System.Text.Json;
 namespace Quorvel.Game.Net;
 
 /// <summary>A few numbered files that take turns, so that a log can never fill the disk.</summary>
-internal sealed class LogFiles(string prefix, int files, string fileKey, string lineKey)
+internal sealed class LogFiles(string prefix, int files, int linesPerFile, string fileKey, string lineKey)
 {
-    private const int LinesPerFile = 50;
     private const int PauseBetweenLines = 20;
 
     private static string? Folder => Prefs.Folder == null ? null : Path.Combine(Prefs.Folder, "logs");
@@ -22,7 +21,7 @@ internal sealed class LogFiles(string prefix, int files, string fileKey, string 
     public void Write(LogMessage message)
     {
         if (Folder == null) return;
-        if (Prefs.GetInt(fileKey) == 0 || Prefs.GetInt(lineKey) >= LinesPerFile) Begin();
+        if (Prefs.GetInt(fileKey) == 0 || Prefs.GetInt(lineKey) >= linesPerFile) Begin();
         Prefs.SetInt(lineKey, Prefs.GetInt(lineKey) + 1);
         Try(() =>
         {
@@ -37,10 +36,10 @@ internal sealed class LogFiles(string prefix, int files, string fileKey, string 
         if (Folder is not { } folder || !Directory.Exists(folder)) return Task.CompletedTask;
         foreach (var number in Enumerable.Range(1, files).Where(number => File.Exists(PathOf(number))))
             Try(() => File.Move(PathOf(number), Path.Combine(folder, $"{prefix}{number}.{Guid.NewGuid():N}.sending")));
-        return Task.Run(() => Send(Directory.GetFiles(folder, prefix + "*.sending")));
+        return Task.Run(() => SendLogInOtherThread(Directory.GetFiles(folder, prefix + "*.sending")));
     }
 
-    private static async Task Send(string[] paths)
+    private static async Task SendLogInOtherThread(string[] paths)
     {
         foreach (var path in paths)
         {

@@ -14,12 +14,12 @@ public static partial class LogServerManager
         AdsInformation? ad = null;
         Outside.Try(() => ad = MediationInfo.GetAvailableAdsInformation());
         CachePvp.sessionIdAdLog = Guid.NewGuid().ToString();
-        new CSAdLog { sessionId = CachePvp.sessionIdAdLog, type = $"{type}", adId = ad?.Id ?? "", adSource = $"{ad?.Mediation}", adName = ad?.Name ?? "", adWhere = adWhere }.Send(false);
+        new CSAdLog { sessionId = CachePvp.sessionIdAdLog, type = $"{type}", adId = ad?.Id ?? "", adSource = $"{ad?.Mediation}", adName = ad?.Name ?? "", adWhere = adWhere }.Send(true);
         YarroUtils.TrackAppflyerAds(adWhere, $"{type}");
     }
 
     /// <summary>How the last one ended.</summary>
-    public static void UpdateLogAds(AdsStatus status) => new CSUpdateAdLog { sessionId = CachePvp.sessionIdAdLog, status = $"{status}" }.Send(false);
+    public static void UpdateLogAds(AdsStatus status) => new CSUpdateAdLog { sessionId = CachePvp.sessionIdAdLog, status = $"{status}" }.Send(true);
 }
 
 public sealed class CSAdLog : CSMessage

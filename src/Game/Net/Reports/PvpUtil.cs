@@ -7,6 +7,10 @@ public static partial class PvpUtil
     public const int REQUIRE_LEVEL_PLAY_PVP = 6;
     public const int REQUIRE_LEVEL_PLAY_2V2 = 21;
     public const int REQUIRE_LEVEL_UNLOCK_PLAYERINFO = 5;
+    public const int CAN_PLAY_PVP_VALUE = 1;
+    public const int MAX_MEDAL = 149;
+    public const int PVP_VERSION = 15;
+    public const int PVP_2V2_VERSION = 2;
     public const int MIN_VALUE_COIN_UPDATE = 50;
     public const string WHY_GOLD = "gold";
     public const string WHY_GEM = "gem";
@@ -22,7 +26,7 @@ public static partial class PvpUtil
         if (CachePvp.Code.Length == 0 || !CachePvp.isConnectServer) return;
         // This machine's copy must never be older than the server's.
         Prefs.Flush();
-        new CSUpdatePlayer(why, where).Send(false);
+        new CSUpdatePlayer(CachePvp.MyInfo, CachePvp.deviceId, why, where).Send(false);
     }
 
     /// <summary>Gold changes all the time: only a new block of 50 is worth a word.</summary>

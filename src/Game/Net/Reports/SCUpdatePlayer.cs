@@ -20,6 +20,8 @@ public sealed class SCUpdatePlayer : SCMessage
             return;
         }
         if (player == null) return;
+        QuorvelSkypeLogger.isShowLog = showLog;
+        if (forceUpdate) Log.Info("========== Reload Home in force update");
         if (forceUpdate && ServerCopy.TakeOver(player, clientData, CachePvp.Token, sequence)) ServerCopy.ShowHome(null);
         Merge(player);
         CachePvp.sCUpdatePlayer = this;

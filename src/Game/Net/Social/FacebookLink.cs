@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Quorvel.Game.Net;
 
 /// <summary>Which copy of the save holds once an account of a social network is tied to this one.</summary>
@@ -57,6 +59,7 @@ public sealed class SCValidateFacebookId : SCMessage
 
     public override void OnData()
     {
+        Log.Info($"TimeFromServer {localTimeString}");
         CachePvp.SetServerTime(this);
         if (player != null) Meet(player);
         else if (status == FB_HAS_CONNECTED) SocialManager.FBLogOut();
@@ -75,6 +78,8 @@ public sealed class SCValidateFacebookId : SCMessage
         CachePvp.facebookUser ??= new FBUser();
         CachePvp.facebookUser.id = player.facebookId ?? "";
         SocialManager.FBSetUserID(player.facebookId ?? "");
+        if (int.TryParse(player.code, NumberStyles.None, CultureInfo.InvariantCulture, out var code)) CachePvp.MyCode = code;
+        if (player.debug) NetManager.LogEverything();
         if (!ScreenReload.IsHome) return;
         if (CachePvp.FacebookId.Length > 0)
         {
@@ -82,6 +87,7 @@ public sealed class SCValidateFacebookId : SCMessage
             return;
         }
 
+        // Home hears which copy holds, and completes the link.
         var copy = new DataSync { player = player, token = "", clientData = clientData };
         if (CachePvp.sequence < sequence)
         {
@@ -89,13 +95,11 @@ public sealed class SCValidateFacebookId : SCMessage
             if (!ServerCopy.TakeOver(player, clientData, "", sequence)) return;
             Login.Announce(EventName.SyncData.SyncFromServerToClient, copy);
             new CSUpdateDeviceId().Send(false);
-            new CSFacebookConnect(DataSyncType.ServerToClient).Send(false);
             ScreenReload.Home();
             return;
         }
         (CachePvp.Code, CachePvp.FacebookId, CachePvp.Avatar) = (player.code ?? "", player.facebookId ?? "", player.avatar ?? "");
         Login.Announce(EventName.SyncData.SyncFromClientToServer, copy);
-        new CSFacebookConnect(DataSyncType.ClientToServer).Send(false);
     }
 }
 
@@ -113,6 +117,7 @@ public sealed class SCFacebookConnect : SCMessage
         if (CachePvp.OldMyInfo != null) CachePvp.OldMyInfo.code = CachePvp.Code;
         if (player.createDate > 0) CacheGame.SetCreateDate(player.createDate);
         Reconnection.Tell();
+        IAPPackManager.listEvolve = null;
         new CSHomeOK().Send(false);
         CachePvp.ReadMyCode();
     }

@@ -1,8 +1,12 @@
 namespace Quorvel.Game.Net;
 
+/// <summary>Asks whether the account of the platform already has a player.</summary>
 public sealed class CSValidateAppCenterId(string appCenterId) : CSMessage
 {
-    public string appCenterId = appCenterId;
+    public string appCenterId = LocalUserId = appCenterId;
+
+    /// <summary>Who has last signed in to the platform.</summary>
+    internal static string LocalUserId { get; private set; } = "";
 
     public override string GetEvent() => Events.VALIDATE_GAMECENTER_ID;
 }
@@ -11,7 +15,7 @@ public sealed class CSAppCenterConnect : CSMessage
 {
     public int dataSyncType = DataSyncType.ClientToServer;
     public string appCenterToken = "";
-    public string appCenterId = CachePvp.GamecenterId;
+    public string appCenterId = CSValidateAppCenterId.LocalUserId;
     public string name = CachePvp.Name;
 
     public override string GetEvent() => Events.GAMECENTER_CONNECT;
@@ -25,6 +29,7 @@ public sealed class SCValidateAppCenterId : SCMessage
 
     public override void OnData()
     {
+        if (player is { debug: true }) NetManager.LogEverything();
         if (player == null || (ScreenReload.IsHome && CachePvp.GamecenterId.Length > 0)) new CSAppCenterConnect().Send(false);
     }
 }
@@ -51,9 +56,10 @@ internal static class AccountLink
         }
         if (!string.IsNullOrEmpty(token)) CachePvp.Token = token;
         if (player.code is { Length: > 2 } code) CachePvp.Code = code;
-        (CachePvp.Name, CachePvp.GamecenterId) = (player.name ?? "", player.appCenterId ?? "");
+        (CachePvp.Name, CachePvp.GamecenterId) = (CachePvp.Output(player.name ?? ""), player.appCenterId ?? "");
         CachePvp.SetStandings(player);
         Messages.Send(nameof(EventName.LoginFacebook.LoggedFacebook));
+        SocialManager.SetFriendsFacebookToServer();
         return true;
     }
 }

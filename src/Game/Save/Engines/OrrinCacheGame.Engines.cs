@@ -7,13 +7,13 @@ public static partial class OrrinCacheGame
 
     private static readonly Dictionary<EngineTypeEnum, CacheGame.CacheList<string>> Engines = [];
 
-    private static readonly Dictionary<int, Currency_SourceSink> currencyStarEngines = new()
+    internal static readonly Dictionary<int, Currency_SourceSink> currencyStarEngines = new()
     {
         [10] = Currency_SourceSink.Engine10Star, [11] = Currency_SourceSink.Engine11Star, [12] = Currency_SourceSink.Engine12Star,
         [13] = Currency_SourceSink.Engine13Star, [14] = Currency_SourceSink.Engine14Star, [15] = Currency_SourceSink.Engine15Star,
     };
 
-    private static readonly Dictionary<EngineRarity, Currency_SourceSink> currencyRarityEngines = new()
+    internal static readonly Dictionary<EngineRarity, Currency_SourceSink> currencyRarityEngines = new()
     {
         [EngineRarity.Legendary] = Currency_SourceSink.Engine5Rare, [EngineRarity.Immortal] = Currency_SourceSink.Engine6Rare, [EngineRarity.Holy] = Currency_SourceSink.Engine7Rare,
     };
@@ -115,7 +115,7 @@ public static partial class OrrinCacheGame
     private static void TellEngine(BaseEngine engine, string value, string action, string before = "", string[]? sacrificed = null, int percent = 0)
     {
         if (CacheGame.GetMaxLevel3Difficult() < 1) return;
-        new CSUpdateEngine { type = (int)engine.Type, index = engine.Index, value = value, actionType = action, engine = before, listEngineSacrificed = sacrificed ?? [], percent = percent }.Send(false);
+        new CSUpdateEngine { type = (int)engine.Type, index = engine.Index, value = value, actionType = action }.Set(sacrificed ?? [], percent, before).Send(false);
     }
 
     private static CacheGame.CacheList<string> EnginesOf(EngineTypeEnum type)

@@ -142,7 +142,7 @@ public static partial class CacheGame
             QuibCacheGame.SyncPilot(pilots.listPilot);
             QuibCacheGame.SetTotalExp(pilots.expPilot);
         });
-        if (!way.IsOut && d.pilotClientData != null) QuibCacheGame.isForceUpdatePilot = false;
+        if (!way.IsOut) QuibCacheGame.isForceUpdatePilot = false;
         way.Copy(ref d.waitingItems, () => WaitingItems.All, WaitingItems.SetAll);
     }
 

@@ -17,6 +17,9 @@ public sealed partial class QuorvelMail
     /// <summary>Milliseconds since 1970.</summary>
     public long eventTime;
 
+    /// <summary>The sender; none for a mail of the system.</summary>
+    public Player? player;
+
     public long clanId;
     public string message = "";
 

@@ -1,0 +1,164 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Net;
+using System.Net.Sockets;
+using System.Net.WebSockets;
+using System.Text;
+using System.Text.Json;
+using Quorvel.Game.Net;
+using Quorvel.Game.Save;
+using Quorvel.Server;
+
+namespace Quorvel.Bench;
+
+/// <summary>A real host, held to one core, under many players from this machine. Needs Linux, where every player can have a loopback address of their own.</summary>
+public static class HostBench
+{
+    private const string Key = "_keyOfTheBench";
+    private const int AtOnce = 64;
+    private const int Talkers = 1000;
+    private const int SecondsOfTalk = 10;
+    private const int ScoresOnBoard = 100_000;
+
+    public static async Task Run(int players)
+    {
+        if (!OperatingSystem.IsLinux()) throw new PlatformNotSupportedException("The host's bench needs Linux");
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        var folder = Directory.CreateTempSubdirectory("quorvel-bench-").FullName;
+        var state = JsonSerializer.Serialize(CacheGame.GetClientData(), Wire.Options);
+        try
+        {
+            var tokens = await Prepare(folder, players, state);
+            using var host = StartHost(folder);
+            try { await Measure(host, tokens, state); }
+            finally { host.Kill(); }
+            await host.WaitForExitAsync();
+        }
+        finally { Directory.Delete(folder, recursive: true); }
+    }
+
+    /// <summary>Every player has a whole save on the server already.</summary>
+    private static async Task<string[]> Prepare(string folder, int players, string state)
+    {
+        using var server = new GameServer(PlayerStore.Open(Path.Combine(folder, "server.db")));
+        var tokens = new string[players];
+        await Task.WhenAll(Enumerable.Range(0, players).Select(async number =>
+        {
+            var session = new Session((name, body) => tokens[number] ??= name == Events.GET_TOKEN ? JsonSerializer.Deserialize<SCGetToken>(body, Wire.Options)!.token! : null!, _ => { });
+            await server.Receive(session, Events.GET_TOKEN, "{}"u8.ToArray());
+            await server.Do(() => Account.Find(server.Players, session.PlayerId)!.SaveState(server, state, 1));
+        }));
+        await server.Do(() => MeasureBoard(server.Get<Scores>()));
+        return tokens;
+    }
+
+    private static void MeasureBoard(Scores scores)
+    {
+        var board = new Board("bench");
+        for (var i = 0; i < ScoresOnBoard; i++) scores.Set(board, 200_000 + i, i);
+        var times = Enumerable.Range(0, 21).Select(last =>
+        {
+            var began = Stopwatch.GetTimestamp();
+            _ = (scores.Top(board, 100), scores.StandingOf(board, 200_000 + last));
+            return Stopwatch.GetElapsedTime(began).TotalMilliseconds;
+        }).Order().ToArray();
+        Console.WriteLine($"the top 100 and the last one's rank among {ScoresOnBoard:N0} scores: {times[times.Length / 2]:0.0} ms");
+    }
+
+    private static Process StartHost(string folder)
+    {
+        var core = Environment.GetEnvironmentVariable("QUORVEL_BENCH_CORE") ?? "0";
+        return Process.Start(new ProcessStartInfo("taskset", ["-c", core, "dotnet", typeof(GameServer).Assembly.Location])
+        {
+            RedirectStandardOutput = true,
+            Environment = { ["QUORVEL_SERVER_DATA"] = folder, ["QUORVEL_PORT"] = "0", ["QUORVEL_CLIENT_KEY"] = Key, ["QUORVEL_CERTIFICATE"] = "" },
+        })!;
+    }
+
+    private static async Task Measure(Process host, string[] tokens, string state)
+    {
+        var port = int.Parse((await host.StandardOutput.ReadLineAsync())!.Split(' ', ',')[3], CultureInfo.InvariantCulture);
+        var players = new BenchPlayer[tokens.Length];
+        var (watch, busy) = (Stopwatch.StartNew(), host.TotalProcessorTime);
+        await Parallel.ForAsync(0, tokens.Length, new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, async (number, _) => players[number] = await BenchPlayer.LogIn(number, port, tokens[number]));
+        host.Refresh();
+        Console.WriteLine($"{tokens.Length:N0} logins, each with a save of {state.Length / 1024} KB: {tokens.Length / watch.Elapsed.TotalSeconds:N0} a second, "
+            + $"{tokens.Length / (host.TotalProcessorTime - busy).TotalSeconds:N0} a second of the host's own processor time");
+
+        var upload = $$"""{"sequence":1,"player":{"gold":5},"clientData":{{state}}}""";
+        var talkers = players[..Math.Min(Talkers, players.Length)];
+        (watch, busy) = (Stopwatch.StartNew(), host.TotalProcessorTime);
+        var times = (await Task.WhenAll(talkers.Select((player, number) => Talk(player, number, upload, watch)))).SelectMany(own => own).Order().ToArray();
+        host.Refresh();
+        Console.WriteLine($"{talkers.Length:N0} players asking once a second, every tenth time with the whole save: median {times[times.Length / 2]:0.0} ms, 99th percentile {times[times.Length * 99 / 100]:0.0} ms, "
+            + $"host busy {(host.TotalProcessorTime - busy) / watch.Elapsed:P0}");
+        Console.WriteLine($"the host's memory with {players.Count(player => player.IsOpen):N0} logged in: {host.WorkingSet64 >> 20} MB, at most {host.PeakWorkingSet64 >> 20} MB");
+        foreach (var player in players) player.Dispose();
+    }
+
+    private static async Task<List<double>> Talk(BenchPlayer player, int number, string upload, Stopwatch watch)
+    {
+        var times = new List<double>();
+        for (var second = 0; second < SecondsOfTalk; second++)
+        {
+            await Task.Delay(TimeSpan.FromSeconds(Math.Max(0, second + number / (double)Talkers - watch.Elapsed.TotalSeconds)));
+            var began = Stopwatch.GetTimestamp();
+            await ((number + second) % 10 == 0 ? player.Ask(Events.UPDATE_PLAYER, upload) : player.Ask(Events.GET_TIME, "{}"));
+            times.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
+        }
+        return times;
+    }
+
+    /// <summary>Speaks just enough of the line to log in, ask and answer pings.</summary>
+    private sealed class BenchPlayer : IDisposable
+    {
+        private readonly ClientWebSocket _socket = new();
+        private (byte[] Start, TaskCompletionSource<bool> IsFine)? _awaited;
+
+        public bool IsOpen => _socket.State == WebSocketState.Open;
+
+        public static async Task<BenchPlayer> LogIn(int number, int port, string token)
+        {
+            using var caller = new HttpMessageInvoker(new SocketsHttpHandler { UseProxy = false, ConnectCallback = (_, _) => Connect(number, port) });
+            var player = new BenchPlayer();
+            await player._socket.ConnectAsync(new Uri($"ws://127.0.0.1:{port}/quorvel/?EIO=4&transport=websocket&quorvelGameKey={Handshake.Key("", "", "", "", "", "", Key)}"), caller, default);
+            _ = player.Listen();
+            await player.Exchange("40", Events.SESSION_INFORMATION);
+            await player.Ask(Events.VALIDATE_TOKEN, $$"""{"token":"{{token}}"}""");
+            return player;
+        }
+
+        public Task Ask(string eventName, string json) => Exchange($"42[\"{eventName}\",{json}]", eventName);
+
+        public void Dispose() => _socket.Dispose();
+
+        private static async ValueTask<Stream> Connect(int number, int port)
+        {
+            var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+            socket.Bind(new IPEndPoint(new IPAddress([127, 1, (byte)(number / 250), (byte)(1 + number % 250)]), 0));
+            await socket.ConnectAsync(IPAddress.Loopback, port);
+            return new NetworkStream(socket, ownsSocket: true);
+        }
+
+        private async Task Exchange(string frame, string answer)
+        {
+            var isFine = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
+            _awaited = (Encoding.UTF8.GetBytes($"42[\"{answer}\""), isFine);
+            await _socket.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, endOfMessage: true, default);
+            if (!await isFine.Task.WaitAsync(TimeSpan.FromSeconds(30))) throw new InvalidOperationException($"{answer} was refused");
+        }
+
+        private async Task Listen()
+        {
+            var buffer = new byte[4096];
+            while (await _socket.ReceiveAsync(buffer, default) is { MessageType: WebSocketMessageType.Text } part)
+            {
+                if (buffer[0] == '2') await _socket.SendAsync("3"u8.ToArray(), WebSocketMessageType.Text, endOfMessage: true, default);
+                var answered = _awaited is var (start, waiting) && buffer.AsSpan().StartsWith(start) ? waiting : null;
+                var isFine = buffer.AsSpan(0, part.Count).IndexOf("\"status\":0,\"message\""u8) >= 0;
+                while (!part.EndOfMessage) part = await _socket.ReceiveAsync(buffer, default);
+                answered?.TrySetResult(isFine);
+            }
+        }
+    }
+}

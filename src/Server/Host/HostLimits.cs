@@ -1,0 +1,24 @@
+namespace Quorvel.Server;
+
+/// <summary>What the host spends on all callers together, and on those of one address.</summary>
+public sealed record HostLimits
+{
+    public int Lines { get; init; } = 16_000;
+
+    /// <summary>Connections on which nobody has logged in, downloads included.</summary>
+    public int Strangers { get; init; } = 2000;
+
+    public int StrangersPerAddress { get; init; } = 32;
+
+    public TimeSpan TimeToLogIn { get; init; } = TimeSpan.FromSeconds(15);
+
+    public int LongestMessageOfStranger { get; init; } = 32 << 10;
+
+    /// <summary>So many at once, and one more a minute.</summary>
+    public int NewAccountsPerAddress { get; init; } = 30;
+
+    /// <summary>Of messages that are half read or not yet sent.</summary>
+    public int HeldBytes { get; init; } = 256 << 20;
+
+    public int HeldBytesPerAddress { get; init; } = 16 << 20;
+}

@@ -1,0 +1,13 @@
+namespace Quorvel.Server;
+
+/// <summary>One ranking: a board in one of its runs. A board that never begins anew has the run 0.</summary>
+public sealed record Board(string Name, long Run = 0, Rivals? Rivals = null);
+
+/// <summary>
+/// Computer pilots take the seats of a board that people leave empty. They play from the start to the end, when the very best of them
+/// may have reached <paramref name="Best"/>.
+/// </summary>
+public sealed record Rivals(int Seats, long Best, DateTime Start, DateTime End);
+
+/// <summary>A row of a board; the first has the rank 1.</summary>
+public readonly record struct Standing(int Rank, long Player, long Score);

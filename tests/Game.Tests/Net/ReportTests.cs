@@ -1,0 +1,82 @@
+using Quorvel.Game.Tests.Flow;
+
+namespace Quorvel.Game.Tests;
+
+/// <summary>What the game tells the server of its own accord, and how it waits for the time.</summary>
+public sealed class ReportTests : HomeTest
+{
+    private readonly FakeServer _server = FakeServer.Start();
+
+    public ReportTests() => CachePvp.isConnectServer = true;
+
+    private string[] Logs => [.. _server.Heard.Where(message => message.Event == "resource_log").Select(message =>
+        string.Join(' ', ((string[])["flowType", "itemType", "itemId", "currency", "amount", "valueBefore", "valueAfter", "isImportant", "detail"]).Select(name => message.Body.GetProperty(name))))];
+
+    public override void Dispose()
+    {
+        NetManager.Instance.Stop();
+        TimeServer.Excute(0);
+        (TimeServer.totalSeconds, CachePvp.isHomeOK, WallClock.Shift) = (0, false, TimeSpan.Zero);
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Gains_and_losses_go_out_in_the_servers_form()
+    {
+        (GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN) = (12, "Hard");
+        LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.IAPGemShop, Where_SourceSink.Shop, Currency_SourceSink.Gem, 50, "Pack", 100, 150);
+        LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.Campaign_FirstClear, Where_SourceSink.Home, Currency_SourceSink.Gold, 5, "x", 0, 5);
+        LogServerManager.LogResource(FlowType_SourceSink.Sink, Why_SourceSink.Test, Where_SourceSink.Shop, Currency_SourceSink.Gem, 1, "", 1, 0);
+        LogServerManager.LogResource(FlowType_SourceSink.Sink, "Own", Where_SourceSink.Test, Currency_SourceSink.Gem, 1, "", 1, 0);
+        OrrinCacheGame.AddEngineToInventory((EngineTypeEnum)1, "1", 9, EngineRarity.Legendary, EngineAction.CLAIM);
+        var engine = OrrinCacheGame.ListEngine.Single();
+        LogServerManager.LogResourceEngineNew("Fuse", engine, Where_SourceSink.Test);
+        LogServerManager.LogResourceEngineOld("Fuse", engine, Where_SourceSink.Engine);
+        Assert.Equal(
+        [
+            "source iapgemshop shop gem 50 100 150 True Pack", "source campaign_firstclear home gold 5 0 5 True x_12_Hard",
+            $"source fuse test engine5rare 1 0 1 True new engine: {engine}", $"sink fuse engine engine5rare 1 1 0 True old engine: {engine}",
+        ], Logs);
+    }
+
+    [Fact]
+    public void A_login_reports_the_pilots_and_what_is_held_and_keeps_an_unsaved_pilot()
+    {
+        CachePvp.Code = "4711";
+        OrrinCacheGame.AddEngineToInventory((EngineTypeEnum)1, "1", 10, EngineRarity.Epic, EngineAction.CLAIM);
+        var unsaved = QuibCacheGame.AddPilotNewById(6)!;
+        QuibCacheGame.AddPilotToList(unsaved);
+        _server.TakeHeard();
+        _server.Say("validate_token", """{"player":{"code":"4711"},"timeServer":1772625600000}""");
+        Assert.Equal("force_update", _server.Heard.Single(message => message.Event == "pilot_update").Body.GetProperty("action").GetString());
+        Assert.Equal(["source startgame engine engine10star 0 1 1 True Validate Token"], Logs);
+        Assert.Same(unsaved, QuibCacheGame.GetOnePilotFromList(unsaved.index));
+    }
+
+    [Theory]
+    [InlineData(0.5, false, true)]
+    [InlineData(3, true, true)]
+    [InlineData(7.5, true, false)]
+    public void A_slow_time_shows_the_wheel_and_none_at_all_ends_the_wait(double seconds, bool showsWheel, bool answers)
+    {
+        StartAtHome(4);
+        var told = new List<long>();
+        TimeServer.Get(told.Add);
+        World.Run(seconds);
+        Assert.Equal((showsWheel, 0), (PopupStack.IsTopType(typeof(PopupLoading)), told.Count));
+        if (answers) _server.Say("get_system_time", """{"timeServer":1772625600000}""");
+        World.Run(1.5);
+        Assert.Equal((answers, false, answers ? "" : "Error 0x00A"), (told.Single() == 1772625600, PopupStack.IsTopType(typeof(PopupLoading)), Toast));
+    }
+
+    [Theory]
+    [InlineData("2031-02-06 10:30", 2031)]
+    [InlineData("soon", 0)]
+    public void The_date_can_be_moved(string setting, int year)
+    {
+        TimeServer.totalSeconds = 0;
+        GameDate.MoveTo(setting);
+        if (year == 0) Assert.Equal(TimeSpan.Zero, WallClock.Shift);
+        else Assert.Equal((year, 2, 6, 10), (CachePvp.dateTime.Year, CachePvp.dateTime.Month, CachePvp.dateTime.Day, CachePvp.dateTime.Hour));
+    }
+}

@@ -1,0 +1,171 @@
+using Quorvel.Game.Social;
+
+namespace Quorvel.Server.Tests;
+
+/// <summary>What a feature can count on: timed work, word of who is there, tables, content.</summary>
+public sealed class FeatureTests
+{
+    private static readonly TimeSpan Day = TimeSpan.FromDays(1);
+
+    [Fact]
+    public async Task Timed_work_is_done_once_and_in_order_also_for_the_time_the_server_was_off()
+    {
+        var diary = new Diary();
+        using var meeting = new Meeting(diary);
+        await meeting.Pass(TimeSpan.FromHours(12) - TimeSpan.FromSeconds(1));
+        Assert.Empty(await diary.Read(meeting));
+        await meeting.Pass(TimeSpan.FromSeconds(1));
+        Assert.Equal(["day 03-04"], await diary.Read(meeting));
+
+        await meeting.Restart(off: 5 * Day);
+        await meeting.Restart();
+        await meeting.Restart(off: -3 * Day);
+        await meeting.Pass(3 * Day);
+        Assert.Equal(["day 03-04", "day 03-05", "day 03-06", "season 03-04", "day 03-07", "day 03-08", "week 03-02", "day 03-09", "season 03-07"], await diary.Read(meeting));
+    }
+
+    [Fact]
+    public async Task Work_that_fails_leaves_nothing_holds_up_nobody_and_is_made_good()
+    {
+        var diary = new Diary { FailsAt = "day" };
+        using var meeting = new Meeting(diary);
+        var ann = await meeting.Join("Ann");
+        await meeting.Pass(2 * Day);
+        await meeting.Pass(Day);
+        Assert.Equal(["season 03-04"], await diary.Read(meeting));
+        Assert.Single(meeting.Logged);
+        Assert.Single(ann.TakeHeard(), message => message.Event == Events.TOAST_MESSAGE);
+
+        diary.FailsAt = null;
+        await meeting.Pass(TimeSpan.FromMinutes(1));
+        Assert.Equal(["season 03-04", "day 03-04", "day 03-05", "day 03-06"], await diary.Read(meeting));
+    }
+
+    [Theory]
+    [InlineData("monthly", "2028-02-29 23:59:59", "2028-02-01", "2028-03-01")]
+    [InlineData("yearly", "2027-01-02", "2026-12-20", "2027-12-20")]
+    [InlineData("yearly", "2026-12-20", "2026-12-20", "2027-12-20")]
+    [InlineData("season", "2026-03-03 12:00", "2026-03-01", "2026-03-04")]
+    public void Runs_have_their_edges_at_midnight(string kind, DateTime time, DateTime start, DateTime end)
+    {
+        var period = kind switch { "monthly" => Period.Monthly, "yearly" => Period.Yearly(12, 20), _ => Diary.Season };
+        Assert.Equal((start, end), (period.StartOf(period.RunAt(time)), period.EndOf(period.RunAt(time))));
+    }
+
+    [Fact]
+    public async Task Features_hear_who_comes_and_goes_and_reach_who_is_there()
+    {
+        var doorman = new Doorman();
+        using var meeting = new Meeting(doorman);
+        var ann = new TestLine(meeting.Server);
+        await ann.Say(Events.GET_TOKEN, "{}");
+        Assert.Equal(["sc_remote_config", "client_config", "version_config", "get_token", "new_mail_num", "toast_message"], ann.TakeHeard().Select(message => message.Event));
+
+        var (bob, bobElsewhere) = (await meeting.Join("Bob"), await meeting.Join("Bob"));
+        Assert.True(await meeting.Get(server => server.Push(bob.Player, new SCPong { message = "for Bob" })));
+        Assert.Equal(("for Bob", "for Bob"), ($"{(await bob.Hear(Events.PONG)).GetProperty("message")}", $"{(await bobElsewhere.Hear(Events.PONG)).GetProperty("message")}"));
+        Assert.Empty(ann.TakeHeard());
+
+        await bob.Leave();
+        await bobElsewhere.Leave();
+        await new TestLine(meeting.Server).Leave();
+        Assert.Equal([(bob.Player, true), (bob.Player, false)], doorman.Left);
+        Assert.False(await meeting.Get(server => server.Push(bob.Player, new SCPong())));
+    }
+
+    [Fact]
+    public async Task Tables_take_only_the_steps_that_are_new()
+    {
+        var diary = new Diary();
+        using var meeting = new Meeting(diary);
+        await meeting.Pass(Day);
+        await meeting.Restart(meanwhile: () => diary.Steps.Add("UPDATE diary SET line = line || ', seen'"));
+        await meeting.Restart();
+        Assert.Equal(["day 03-04, seen"], await diary.Read(meeting));
+    }
+
+    [Fact]
+    public async Task A_store_of_the_first_version_keeps_its_player()
+    {
+        using var meeting = new Meeting();
+        await meeting.Restart(meanwhile: () => File.Copy(Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Saves"), "server.db", SearchOption.AllDirectories)[0], meeting.StorePath, overwrite: true));
+        var (account, state) = await meeting.Get(server => Account.Find(server.Players, 100001) is { } found ? (found, found.ReadState(server.Players)) : default);
+        Assert.True(account.Sequence > 0);
+        Assert.Contains("listLevelPlane", state);
+        Assert.Equal(100002, (await meeting.Join("Ann")).Player);
+    }
+
+    [Theory]
+    [InlineData("""{"remoteConfigData":{"maxAdsSkip":4}}""", 4, 0)]
+    [InlineData("""{"remoteConfigData":{"maxAdsSkip":"many"}}""", 10, 1)]
+    [InlineData("{", 10, 1)]
+    public async Task A_hosts_file_changes_what_it_names(string file, int maxAdsSkip, int faults)
+    {
+        using var meeting = new Meeting();
+        await meeting.Restart(meanwhile: () => File.WriteAllText(Path.Combine(meeting.Folder, "sc_remote_config.json"), file));
+        Assert.Equal(faults, meeting.Logged.Count);
+        using var game = new Installation();
+        game.Start(new BreakingLink(meeting.Server));
+        Assert.Equal((maxAdsSkip, true), (RemoteConfigManager.Config.maxAdsSkip, RemoteConfigManager.Config.turn_on_popup_social_rewards));
+    }
+
+    [Fact]
+    public void A_folder_of_rows_is_read_without_the_broken_one()
+    {
+        using var meeting = new Meeting();
+        var folder = Directory.CreateDirectory(Path.Combine(meeting.Folder, "prizes")).FullName;
+        foreach (var (name, text) in ((string, string)[])[("b", "[2]"), ("a", "[1]"), ("broken", "[")]) File.WriteAllText(Path.Combine(folder, name + ".json"), text);
+        Assert.Equal([("a", 1), ("b", 2)], meeting.Server.Content.ReadAll<int[]>("prizes").Select(file => (file.Name, file.Row[0])));
+        Assert.Contains("broken.json", Assert.Single(meeting.Logged));
+    }
+
+    [Fact]
+    public async Task The_game_with_its_own_server_sees_midnight_and_its_mail()
+    {
+        using var meeting = new Meeting();
+        await meeting.Pass(TimeSpan.FromHours(12) - TimeSpan.FromSeconds(10));
+        using var game = new Installation();
+        game.Start(new DirectLink(() => meeting.Server));
+        Assert.True(RemoteConfigManager.Config.turn_on_popup_social_rewards);
+        var days = 0;
+        Messages.Add(SecondTicker.NewDay, _ => days++);
+        SecondTicker.Start();
+        _ = meeting.Pass(TimeSpan.FromHours(2));
+        Installation.WaitUntil(() => days == 1);
+        Assert.Equal(new DateTime(2026, 3, 5, 1, 59, 50), CachePvp.dateTime);
+
+        _ = meeting.Server.Do(() => meeting.Server.Get<MailBox>().Send(100001, new QuorvelMail()));
+        Installation.WaitUntil(() => CachePvp.NewMailNumber == 1);
+    }
+
+    private sealed class Diary : Feature
+    {
+        public static readonly Period Season = Period.Every(3, new DateOnly(2026, 3, 4));
+
+        public List<string> Steps { get; } = ["CREATE TABLE diary (line TEXT)"];
+
+        public string? FailsAt { get; set; }
+
+        public override Tables Tables => new("diary", [.. Steps]);
+
+        public override IEnumerable<Chore> Chores() => [Note("day", Period.Daily), Note("week", Period.Weekly), Note("season", Season)];
+
+        public Task<List<string>> Read(Meeting meeting) => meeting.Get(_ => Store.All("SELECT line FROM diary ORDER BY rowid", row => row.GetString(0)));
+
+        private Chore Note(string name, Period period) => new(name, period, run =>
+        {
+            Store.Run("INSERT INTO diary VALUES ($0)", $"{name} {period.StartOf(run):MM-dd}");
+            foreach (var player in Server.Online.Players) Server.Push(player, new SCToastMessage());
+            if (name == FailsAt) throw new InvalidOperationException();
+        });
+    }
+
+    private sealed class Doorman : Feature
+    {
+        public List<(long Player, bool IsStillThere)> Left { get; } = [];
+
+        public override void OnLogin(Session session) => Server.Tell(session, new SCToastMessage());
+
+        public override void OnClosed(Session session, long player) => Left.Add((player, Server.Online.Has(player)));
+    }
+}

@@ -1,0 +1,74 @@
+using System.Text.Json;
+
+namespace Quorvel.Server.Tests;
+
+/// <summary>The server's copy of a save, against nonsense from the line and damage on the disk.</summary>
+public sealed class KeepingTests : IDisposable
+{
+    private readonly Meeting _meeting = new();
+
+    public void Dispose() => _meeting.Dispose();
+
+    [Theory]
+    [InlineData("update_player", """{"sequence":5,"player":{"gold":9}}""", false)]
+    [InlineData("update_player", """{"sequence":2147483647,"player":{"gold":9},"clientData":{}}""", false)]
+    [InlineData("update_player", """{"sequence":5,"player":{"gold":-5},"clientData":{}}""", false)]
+    [InlineData("update_client_data", """{"sequence":-1,"clientData":{}}""", false)]
+    [InlineData("update_resources", """{"sequence":5,"accountInfo":{"gem":-1},"clientData":{}}""", true)]
+    [InlineData("update_data", """{"sequence":5,"listObject":null}""", true)]
+    [InlineData("update_data", """{"sequence":5,"listObject":[null]}""", true)]
+    [InlineData("pilot_update", """{"sequence":5,"pilotClientData":{"listPilot":[null]}}""", true)]
+    [InlineData("resource_log", "[]", true)]
+    public async Task Bad_input_is_refused_logged_once_and_not_stored(string eventName, string json, bool endsTheLine)
+    {
+        var (ann, bob) = (await _meeting.Join("Ann"), await _meeting.Join("Bob"));
+        await ann.Say(eventName, json);
+        await ann.Say(eventName, json);
+        Assert.Equal((endsTheLine, false), (ann.IsClosed, bob.IsClosed));
+        if (!endsTheLine) Assert.Equal(1, (await ann.Hear(eventName)).GetProperty("status").GetInt32());
+        Assert.DoesNotContain("Exception", Assert.Single(_meeting.Logged));
+        Assert.Equal((1, 0), await _meeting.Get(server => Account.Find(server.Players, ann.Player) is { } kept ? (kept.Sequence, kept.Record.gold) : default));
+    }
+
+    [Fact]
+    public async Task A_roster_from_the_middle_of_a_level_is_kept_and_an_older_one_is_not()
+    {
+        var ann = await _meeting.Join("Ann");
+        await ann.Say(Events.PILOT_UPDATE, """{"sequence":5,"pilotClientData":{"listPilot":[{"id":6}],"expPilot":70}}""");
+        await ann.Say(Events.PILOT_UPDATE, """{"sequence":4,"pilotClientData":{"listPilot":[],"expPilot":1}}""");
+        var roster = (await ann.Ask(Events.UPDATE_PLAYER, new { sequence = 0 })).GetProperty("clientData").GetProperty("pilotClientData").Deserialize<ClientPilotData>(Wire.Options)!;
+        Assert.Equal((6, 70), (roster.listPilot.Single().id, roster.expPilot));
+    }
+
+    [Fact]
+    public async Task Logs_are_kept_without_ids_and_only_the_latest()
+    {
+        var ann = await _meeting.Join("Ann");
+        await _meeting.Server.Do(() => _meeting.Server.Players.Run("INSERT INTO log VALUES ($0, 1, 0, 'old', ''), ($0, 500, 0, 'later', '')", ann.Player));
+        await ann.Say(Events.LOADING_TIME, """{"timeSinceStartUp":900,"deviceId":"secret","uniqueId":"secret"}""");
+        Assert.Equal(["later", """loading_time{"timeSinceStartUp":900}"""], await _meeting.Get(server => server.Players.All("SELECT event || body FROM log ORDER BY number", row => row.GetString(0))));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("UPDATE player SET record = '?' || substr(record, 2)")]
+    [InlineData("UPDATE player_state SET state = replace(state, '4321', '4921'); UPDATE player SET sequence = sequence + 9")]
+    public async Task Damage_inside_the_store_is_mended_at_the_next_login(string damage)
+    {
+        using var game = new Installation();
+        game.Start(new BreakingLink(_meeting.Server));
+        CachePvp.Name = "Ann";
+        Prefs.SetInt("of_a_feature", 4321);
+        CacheGame.SetTotalCoinRuvoQB(4321);
+        PvpUtil.SendUpdatePlayer("Test", "");
+        Installation.WaitUntil(() => CachePvp.sCUpdatePlayer?.player?.gold == 4321);
+        game.Quit();
+        if (damage.Length > 0) await _meeting.Server.Do(() => _meeting.Server.Players.Run(damage));
+        else await _meeting.Restart(meanwhile: () => File.WriteAllBytes(_meeting.StorePath, [.. File.ReadAllBytes(_meeting.StorePath).Select((value, at) => at is >= 4096 and < 4160 ? (byte)0xFF : value)]));
+
+        game.Start(new BreakingLink(_meeting.Server));
+        Installation.WaitUntil(() => CachePvp.sCUpdatePlayer?.player is { gold: 4321, name: "Ann" });
+        Assert.Equal((4321, "Ann"), (Prefs.GetInt("of_a_feature"), CachePvp.Name));
+        Assert.Contains(_meeting.Logged, line => line.Contains("damaged", StringComparison.Ordinal));
+    }
+}

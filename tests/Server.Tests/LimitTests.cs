@@ -1,0 +1,114 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Net.WebSockets;
+using System.Text;
+using Microsoft.AspNetCore.Builder;
+
+namespace Quorvel.Server.Tests;
+
+/// <summary>One caller with the client key cannot use up the host.</summary>
+public sealed class LimitTests : IAsyncLifetime
+{
+    private readonly Meeting _meeting = new();
+    private readonly CancellationTokenSource _patience = new(TimeSpan.FromSeconds(60));
+    private readonly List<IDisposable> _lines = [];
+    private WebApplication _host = null!;
+
+    public Task InitializeAsync() => Task.CompletedTask;
+
+    public async Task DisposeAsync()
+    {
+        _lines.ForEach(line => line.Dispose());
+        await _host.DisposeAsync();
+        _meeting.Dispose();
+        _patience.Dispose();
+    }
+
+    [Fact]
+    public async Task An_address_has_few_strangers_and_few_new_accounts()
+    {
+        await Start(new HostLimits { StrangersPerAddress = 2, NewAccountsPerAddress = 2, TimeToLogIn = TimeSpan.FromMinutes(1) });
+        Assert.Contains("\"status\":0", await Register(await Open()));
+        Assert.Contains("\"status\":0", await Register(await Open()));
+        Assert.Contains("\"status\":1", await Register(await Open()));
+        await Open();
+        await Assert.ThrowsAsync<WebSocketException>(() => Open());
+        await Assert.ThrowsAsync<WebSocketException>(() => Open());
+        Assert.Equal(2, _meeting.Logged.Count);
+
+        // Other systems have only one address for themselves.
+        if (OperatingSystem.IsLinux()) Assert.Contains("\"status\":0", await Register(await Open("127.0.0.2")));
+    }
+
+    [Fact]
+    public async Task Who_does_not_log_in_is_sent_away()
+    {
+        await Start(new HostLimits { TimeToLogIn = TimeSpan.FromSeconds(2) });
+        Assert.Null(await Hear(await Open(), "never"));
+        Assert.Contains("does not log in", Assert.Single(_meeting.Logged));
+    }
+
+    [Theory]
+    [InlineData(false, 40_000, "too long")]
+    [InlineData(true, 300_000, "too much at once")]
+    public async Task A_frame_without_end_ends_its_line_and_gives_the_memory_back(bool logsIn, int bytes, string why)
+    {
+        await Start(new HostLimits { HeldBytesPerAddress = 400_000, TimeToLogIn = TimeSpan.FromMinutes(1) });
+        var (hog, other) = (await Open(), await Open());
+        await Register(other);
+        if (logsIn) await Register(hog);
+        await hog.SendAsync(Encoding.UTF8.GetBytes(new string('4', bytes)), WebSocketMessageType.Text, endOfMessage: false, _patience.Token);
+        Assert.Null(await Hear(hog, "never"));
+        Assert.Contains(why, Assert.Single(_meeting.Logged));
+        Assert.NotNull(await Ask(other, Events.HOME_OK, $$"""{"more":"{{new string('x', 200_000)}}"}"""));
+    }
+
+    private Task Start(HostLimits limits) => (_host = Program.Build(new HostSettings { Folder = "", ClientKey = "key", Port = 0, Limits = limits }, _meeting.Server)).StartAsync();
+
+    private async Task<WebSocket> Open(string from = "127.0.0.1")
+    {
+        var caller = new HttpMessageInvoker(new SocketsHttpHandler
+        {
+            UseProxy = false,
+            ConnectCallback = async (to, cancel) =>
+            {
+                var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+                socket.Bind(new IPEndPoint(IPAddress.Parse(from), 0));
+                await socket.ConnectAsync(IPAddress.Loopback, to.DnsEndPoint.Port, cancel);
+                return new NetworkStream(socket, ownsSocket: true);
+            },
+        });
+        var line = new ClientWebSocket();
+        _lines.AddRange([line, caller]);
+        await line.ConnectAsync(new Uri($"ws{_host.Urls.Single()[4..]}/quorvel/?EIO=4&transport=websocket&quorvelGameKey={Handshake.Key("", "", "", "", "", "", "key")}"), caller, _patience.Token);
+        return line;
+    }
+
+    // The second answer shows that the host is done with the first.
+    private async Task<string?> Register(WebSocket line)
+    {
+        var answer = await Ask(line, Events.GET_TOKEN, "{}");
+        await line.SendAsync("2"u8.ToArray(), WebSocketMessageType.Text, endOfMessage: true, _patience.Token);
+        await Hear(line, "3");
+        return answer;
+    }
+
+    private async Task<string?> Ask(WebSocket line, string eventName, string json)
+    {
+        await line.SendAsync(Encoding.UTF8.GetBytes($"42[\"{eventName}\",{json}]"), WebSocketMessageType.Text, endOfMessage: true, _patience.Token);
+        return await Hear(line, $"42[\"{eventName}\"");
+    }
+
+    /// <summary>None when the line ends first.</summary>
+    private async Task<string?> Hear(WebSocket line, string start)
+    {
+        var buffer = new byte[16384];
+        try
+        {
+            while (await line.ReceiveAsync(buffer, _patience.Token) is { MessageType: WebSocketMessageType.Text } part)
+                if (Encoding.UTF8.GetString(buffer, 0, part.Count) is var text && text.StartsWith(start, StringComparison.Ordinal)) return text;
+        }
+        catch (WebSocketException) { }
+        return null;
+    }
+}

@@ -1,0 +1,81 @@
+namespace Quorvel.Server.Tests;
+
+/// <summary>One server on a clock that only the test moves, and as many players as it likes.</summary>
+public sealed class Meeting : IDisposable
+{
+    private readonly Feature[] _more;
+    private long _ticks = new DateTime(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc).Ticks;
+
+    /// <summary>Begins at noon on Wednesday, 4 March 2026. The server's own features are there anyway.</summary>
+    public Meeting(params Feature[] more)
+    {
+        _more = more;
+        WallClock.Set(() => Now);
+        Log.Written += Note;
+        Log.On = false;
+        Server = Start();
+    }
+
+    /// <summary>The host's folder.</summary>
+    public string Folder { get; } = Directory.CreateTempSubdirectory("quorvel-meeting-").FullName;
+
+    public string StorePath => Path.Combine(Folder, "server.db");
+
+    public GameServer Server { get; private set; }
+
+    public DateTime Now => new(Volatile.Read(ref _ticks), DateTimeKind.Utc);
+
+    /// <summary>Warnings and errors.</summary>
+    public System.Collections.Concurrent.ConcurrentQueue<string> Logged { get; } = [];
+
+    /// <summary>Logs in on a new line; the same name is the same player.</summary>
+    public async Task<TestLine> Join(string name)
+    {
+        var (line, _) = await TestLine.Register(Server, $"the-device-of-{name,-8}");
+        if (await Get(server => Account.Find(server.Players, line.Player)!.Record.name) == null)
+            await line.Ask(Events.UPDATE_PLAYER, new { sequence = 1, player = new { name }, clientData = new { } });
+        return line;
+    }
+
+    /// <summary>Moves the clock of server and game, and waits for the tick.</summary>
+    public Task Pass(TimeSpan time)
+    {
+        Interlocked.Add(ref _ticks, time.Ticks);
+        return Server.Tick();
+    }
+
+    /// <summary>The server is off for a while; all lines are gone afterwards.</summary>
+    public Task Restart(TimeSpan off = default, Action? meanwhile = null)
+    {
+        Server.Dispose();
+        meanwhile?.Invoke();
+        Interlocked.Add(ref _ticks, off.Ticks);
+        Server = Start();
+        return Server.Tick();
+    }
+
+    /// <summary>Looks at the server from inside its queue.</summary>
+    public async Task<T> Get<T>(Func<GameServer, T> look)
+    {
+        T seen = default!;
+        await Server.Do(() => seen = look(Server));
+        return seen;
+    }
+
+    public void Dispose()
+    {
+        Server.Dispose();
+        WallClock.Set(null);
+        TimeServer.totalSeconds = 0;
+        Log.Written -= Note;
+        Log.On = true;
+        Directory.Delete(Folder, recursive: true);
+    }
+
+    private GameServer Start() => new(PlayerStore.Open(StorePath), new ServerContent(Folder), _more);
+
+    private void Note(LogKind kind, string text)
+    {
+        if (kind != LogKind.Info) Logged.Enqueue(text);
+    }
+}
