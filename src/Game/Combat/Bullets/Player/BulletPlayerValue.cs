@@ -81,7 +81,7 @@ public sealed class BulletPlayerValue : Behaviour, IShotValue
         _leaving = true;
         _bullet.StopMoving();
         if (fx_explore != null) Explode(fx_explore, isExploreDamage, percentExploreDamage);
-        if (Delay(timeDelay, _bullet.Release) == null && timeDelay != 0) _bullet.Release();
+        if (timeDelay <= 0 || Delay(timeDelay, _bullet.Release) == null) _bullet.Release();
     }
 
     /// <summary>An explosion where the bullet is, which may hurt by a share of the shot's power.</summary>
