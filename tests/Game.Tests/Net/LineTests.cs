@@ -76,6 +76,21 @@ public sealed class LineTests : GameTest
     }
 
     [Fact]
+    public void The_servers_copy_has_a_new_day_with_all_that_it_began_anew()
+    {
+        _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);
+        CacheGame.DataPopupTrigger = new DataPopupTrigger { timeShowPopupPackEndGame = 3 };
+        NotShowHighlightToday.list_not_show.Add(default(HighlightContentType));
+        HomeScene.ChangeDataByDate();
+
+        var sent = _server.Heard.Last(message => message.Event == Net.Events.UPDATE_PLAYER).Body.GetProperty("clientData").GetRawText();
+        Prefs.DeleteAll();
+        CacheGame.SetClientData((ClientData)Wire.Read(typeof(ClientData), System.Text.Encoding.UTF8.GetBytes(sent))!);
+        Assert.Equal((true, 0), (NewDay.IsToday, CacheGame.DataPopupTrigger.timeShowPopupPackEndGame));
+        Assert.Empty(NotShowHighlightToday.list_not_show.Load());
+    }
+
+    [Fact]
     public void A_purchase_is_reported_until_the_server_has_it()
     {
         _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);
@@ -84,6 +99,7 @@ public sealed class LineTests : GameTest
         for (var i = 0; i < 60 * 11; i++) World.Step();
         Assert.Equal([0, 1, 1], _server.Heard.Select(message => message.Body.GetProperty("source_from").GetInt32()));
         _server.Say(Net.Events.BUY_IAP, """{"transactionId":"t1"}""");
+        CachePvp.LogIAPToServer(new CSInApp { transactionID = "a-test-of-the-store" });
         _server.TakeHeard();
         for (var i = 0; i < 60 * 11; i++) World.Step();
         Assert.Empty(_server.Heard);

@@ -39,6 +39,7 @@ public sealed class RestoreTests : GameTest
         Assert.True(values.Length > 200, $"Only {values.Length} values were tried");
         var lost = values.Where((value, i) => value.Read() != before[i]).Select(value => value.Name);
         Assert.True(!lost.Except(StayBehind).Any(), $"A restore loses {string.Join(", ", lost.Except(StayBehind))}: what is meant to stay behind is named above");
+        Assert.Empty(StayBehind.Except(lost));
     }
 
     [Fact]

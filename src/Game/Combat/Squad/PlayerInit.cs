@@ -23,6 +23,9 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
     private bool _isArmed;
     private Routine? _settling;
 
+    /// <summary>A developer's switch, off whenever a level begins: the first squad counts as the one that starts.</summary>
+    public bool isTestingMode { get; set; }
+
     public Aircraft? aircraft { get; private set; }
     public Wingman? leftWingman { get; private set; }
     public Wingman? rightWingman { get; private set; }
@@ -69,6 +72,7 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
 
     protected override void OnWake()
     {
+        isTestingMode = false;
         (Skills, Squads, wingmanMoveScript.playerInitIns) = (new SkillButtons(this), new SquadsCore(this), this);
         if (!IsTeammate) SquadsCore.Instance = Squads;
     }

@@ -8,16 +8,16 @@ public static class ItemScriptObject
     public static IReadOnlyDictionary<ItemTypeEnum, ItemInformation> ItemInfo { get; } = new Dictionary<ItemTypeEnum, ItemInformation>
     {
         [ItemTypeEnum.ItemDuck] = Item("item_name_duck", "item_duck_info_event", "UI5_DuckRace_Item_Duck", ClaimDuck, Runs<IDuckRaceItems>),
-        [ItemTypeEnum.ItemOxy] = Item("item_name_oxy", "title_collect_item_oxy", "UI5_DuckRace_Item_Oxy", ClaimOxy, Runs<IDuckRaceItems>),
-        [ItemTypeEnum.ItemHeart] = Item("item_name_heart", "title_collect_item_heart", "UI5_DuckRace_Item_Heart", ClaimHeart, Runs<IDuckRaceItems>),
-        [ItemTypeEnum.ItemStar] = Item("item_name_star", "title_collect_item_star", "UI5_DuckRace_Item_Star", ClaimStar, Runs<IDuckRaceItems>),
+        [ItemTypeEnum.ItemOxy] = Item("item_name_oxy", "item_info_oxy", "UI5_DuckRace_Item_Oxy", ClaimOxy, Runs<IDuckRaceItems>),
+        [ItemTypeEnum.ItemHeart] = Item("item_name_heart", "item_info_heart", "UI5_DuckRace_Item_Heart", ClaimHeart, Runs<IDuckRaceItems>),
+        [ItemTypeEnum.ItemStar] = Item("item_name_star", "item_info_star", "UI5_DuckRace_Item_Star", ClaimStar, Runs<IDuckRaceItems>),
         [ItemTypeEnum.ExpPilot] = Item("item_exp_pilot", "item_info_exp_pilot", "UI5_Pilot_Icon_Flyhour", ClaimExpPilot, () => true),
         [ItemTypeEnum.ItemTurnHalloween] = Item("item_turn_halloween", "item_turn_halloween_info", "UI5_Event_HLW_Item_Pumpkin", ClaimItemTurnHalloween, Runs<IHalloweenItems>),
         [ItemTypeEnum.ItemTicketPlayClimb] = Item("item_ticket_climb", "item_ticket_climb_info", "UI5_Climb_Item_Ticket", ClaimItemTicketClimb, Runs<IClimbTowerItems>),
-        [ItemTypeEnum.ItemToken] = Item("token", "title_exchange_times_by_token", "UI5_Climb_Item_Token", ClaimItemToken, Runs<IClimbTowerItems>),
-        [ItemTypeEnum.Chicken] = Item("item_chicken", "title_shop_chicken", "UI5_Event_TG_Item_Chicken", ClaimItemChicken, Runs<IThanksgivingItems>),
-        [ItemTypeEnum.TicketTGSkip] = Item("ticket_skip", "shop_ticket_des", "UI5_Event_TG_Item_TicketSkip", ClaimItemTicketSkipTG, Runs<IThanksgivingItems>),
-        [ItemTypeEnum.TicketChristmas2023] = Item("ticket_xmas", "ticket_xmas", "UI5_Event_Xmas_Item_Ticket", ClaimItemTicketChristmas, Runs<IChristmasItems>),
+        [ItemTypeEnum.ItemToken] = Item("item_name_token", "item_info_token", "UI5_Climb_Item_Token", ClaimItemToken, Runs<IClimbTowerItems>),
+        [ItemTypeEnum.Chicken] = Item("item_chicken", "item_info_chicken", "UI5_Event_TG_Item_Chicken", ClaimItemChicken, Runs<IThanksgivingItems>),
+        [ItemTypeEnum.TicketTGSkip] = Item("ticket_skip", "item_info_ticket_skip", "UI5_Event_TG_Item_TicketSkip", ClaimItemTicketSkipTG, Runs<IThanksgivingItems>),
+        [ItemTypeEnum.TicketChristmas2023] = Item("ticket_xmas", "item_info_ticket_xmas", "UI5_Event_Xmas_Item_Ticket", ClaimItemTicketChristmas, Runs<IChristmasItems>),
     };
 
     public static bool CheckInDictionary(ItemTypeEnum item) => ItemInfo.ContainsKey(item);

@@ -27,7 +27,7 @@ public sealed partial class SerializableSet
         {
             var set = JsonSerializer.Deserialize<SerializableSet>(json, Format) ?? throw new JsonException("There is no set");
             for (var i = 0; i < Parts.Length; i++)
-                if (set._rows[i] is not { Length: > 0 } && Parts[i].HasOwnRows) throw new JsonException($"Table {Parts[i].Name} is missing");
+                if (set._rows[i] is not { Length: > 0 }) throw new JsonException($"Table {Parts[i].Name} is missing");
             set.Prepare();
             return set;
         }

@@ -7,9 +7,6 @@ internal abstract class TablePart
 
     public abstract Array Empty { get; }
 
-    /// <summary>Some tables have no reader, and no rows.</summary>
-    public bool HasOwnRows => File.Exists(Path.Combine(Deserializer.TableFolder, Name + ".csv"));
-
     public abstract Array Read(string folder, Formulas formulas);
 
     /// <summary>Builds the new store; nothing is seen of it until the returned action runs.</summary>

@@ -46,6 +46,8 @@ public sealed class HomeScene : Behaviour
             NotShowHighlightToday.list_not_show.Sync([]);
             NewDay.Begin();
             GetRewardVipNewDay();
+            // Last, or the server's copy would have the new date with some of yesterday's counters.
+            PvpUtil.SendUpdatePlayer("HomeSccene", "");
         });
     }
 

@@ -5,6 +5,9 @@ namespace Quorvel.Game.Net;
 /// <summary>What the server last configured, also for the next start without it.</summary>
 public static partial class CachePvp
 {
+    public const string GOLD_BET_2VS2_JSON = "gold_bet_2vs2_json_ruvoqb";
+
+    private const string GoldBetKey = "gold_bet_json_ruvoqb";
     private const string ClientConfigKey = "sirializable_scconfig_key";
     private const string VersionConfigKey = "sirializable_sc_version_config_key";
     private const string RewardConfigKey = "reward_config_manager";
@@ -35,25 +38,35 @@ public static partial class CachePvp
     /// <summary>The server's switches for the places where rewards are claimed.</summary>
     public static RewardConfigManager rewardConfigManager => Read(ref _rewardConfig, RewardConfigKey);
 
+    public static string goldBetting
+    {
+        get => Prefs.GetText(GoldBetKey, "[]");
+        set => Prefs.SetText(GoldBetKey, value);
+    }
+
+    public static string goldBetting2vs2
+    {
+        get => Prefs.GetText(GOLD_BET_2VS2_JSON, "[]");
+        set => Prefs.SetText(GOLD_BET_2VS2_JSON, value);
+    }
+
     /// <summary>What can be bet in a duel; from the server.</summary>
     public static List<int> listGoldBet
     {
-        get => ReadNumbers("gold_bet_json_ruvoqb");
-        set => Prefs.SetText("gold_bet_json_ruvoqb", JsonSerializer.Serialize(value));
+        get => StoredJson.Read<List<int>>(GoldBetKey, goldBetting) ?? [];
+        set => goldBetting = JsonSerializer.Serialize(value);
     }
 
     public static List<int> listGoldBet2vs2
     {
-        get => ReadNumbers("gold_bet_2vs2_json_ruvoqb");
-        set => Prefs.SetText("gold_bet_2vs2_json_ruvoqb", JsonSerializer.Serialize(value));
+        get => StoredJson.Read<List<int>>(GOLD_BET_2VS2_JSON, goldBetting2vs2) ?? [];
+        set => goldBetting2vs2 = JsonSerializer.Serialize(value);
     }
 
     /// <summary>The switches as the server last left them.</summary>
     public static void InitRewardConfigManager() => _rewardConfig = null;
 
     public static void SaveRewardConfigManager() => AntiCheat.SetString(RewardConfigKey, StoredJson.Write(rewardConfigManager));
-
-    private static List<int> ReadNumbers(string key) => StoredJson.Read<List<int>>(key, Prefs.GetText(key, "[]")) ?? [];
 
     private static T Read<T>(ref (int Edition, T Config)? held, string key) where T : class, new()
     {

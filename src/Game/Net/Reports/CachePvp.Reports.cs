@@ -3,10 +3,10 @@ namespace Quorvel.Game.Net;
 /// <summary>Single words to the server about what the player did.</summary>
 public static partial class CachePvp
 {
-    /// <summary>Kept until the server has confirmed it.</summary>
+    /// <summary>Kept until the server has confirmed it, unless it is a test of the store.</summary>
     public static void LogIAPToServer(CSInApp report)
     {
-        CacheGame.Add(report);
+        if (!report.transactionID.Contains("test", StringComparison.Ordinal) && !report.transactionID.Contains("TEST", StringComparison.Ordinal)) CacheGame.Add(report);
         report.Send(true);
         CacheGame.SendAllInAppCache();
     }

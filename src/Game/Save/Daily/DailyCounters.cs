@@ -10,7 +10,6 @@ public static class DailyCounters
 
     public static void Reset() => Prefs.Together(() =>
     {
-        CacheGame.SetLastDayOpenGame(CachePvp.dateTime.Day);
         ResetDrops();
         ResetModes();
         ResetOffers();
@@ -19,7 +18,6 @@ public static class DailyCounters
         for (var mode = 1; mode <= ChatModes; mode++) OrrinCacheGame.SetSpamEmoji(mode, 0);
         QuibCacheGame.ResetFlightHour();
         if (WexoCacheGame.IsAllReadyGifts7DayLogin()) WexoCacheGame.SetTimeReady7DayLogin(WexoCacheGame.GetTimeReady7DayLogin() + 1);
-        PvpUtil.SendUpdatePlayer("HomeSccene", "");
     });
 
     private static void ResetDrops()
@@ -52,7 +50,7 @@ public static class DailyCounters
         CacheGame.SetRemainWatchAdsToGetPackToday(PackVideos);
         CacheGame.SetNumUseVideoEndGameOneDay(0);
         CacheGame.SetIndexRandomVideoEndGameFirst(Rng.Looks.Range(1, RandomVideos + 1));
-        CacheGame.DataPopupTrigger = CacheGame.DataPopupTrigger.ResetTrigger();
+        CacheGame.DataPopupTrigger = new DataPopupTrigger().ResetTrigger();
         WexoCacheGame.SetNumberWatchAdsInDay(0);
         WexoCacheGame.SetNumberWatchAdsInDaySkip(0);
         WexoCacheGame.SetTimeGetUpgradePack3InDay(0);

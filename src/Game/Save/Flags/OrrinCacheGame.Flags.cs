@@ -141,7 +141,7 @@ public static partial class OrrinCacheGame
 
     public static void SetEngine3PackExpiredDate(DateTime value) => StoredDate.SetPlain("M_Engine3PackExpireDate", value);
 
-    public static DateTime GetEngine3PackStartDate() => StoredDate.Plain("M_Engine3PackStartDate", GetEngine3PackExpiredDate().AddDays(2));
+    public static DateTime GetEngine3PackStartDate() => StoredDate.Parse(Prefs.GetText("M_Engine3PackStartDate")) ?? GetEngine3PackExpiredDate().AddDays(2);
 
     public static void SetEngine3PackStartDate(DateTime value) => StoredDate.SetPlain("M_Engine3PackStartDate", value);
 

@@ -91,7 +91,7 @@ public static partial class RuvoCacheGame
     private static DateTime ReadTime(string key)
     {
         var now = CachePvp.dateTime;
-        if (StoredDate.Parse(Prefs.GetText(key, StoredDate.Write(WallClock.Now))) is not { } time) return now.AddDays(1);
+        if (StoredDate.Parse(Prefs.GetText(key, StoredDate.Write(now))) is not { } time) return now.AddDays(1);
         return time > now.AddDays(LongestWaitInDays) ? now : time;
     }
 }

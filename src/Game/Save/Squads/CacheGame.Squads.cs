@@ -43,6 +43,7 @@ public static partial class CacheGame
     /// <summary>The chosen one when it has a ship, else the first that has. A trial of drones needs no ship of one's own.</summary>
     public static int GetStartSquad()
     {
+        if (AllPlayerManager.Instance?.playerCampaign is { isTestingMode: true }) return 0;
         var chosen = AntiCheat.GetInt("Start_Squad");
         return GameContext.modeGamePlay == GameContext.ModeGamePlay.Extra && RuvoCacheGame.typeModeExtra == Type_Mode_Extra.Drone ? chosen : FirstReady(chosen, GetSquadData);
     }

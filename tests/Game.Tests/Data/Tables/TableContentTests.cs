@@ -8,6 +8,9 @@ public sealed class TableContentTests
     private static readonly SerializableSet Set = SerializableSet.Read(Deserializer.TableFolder);
 
     [Fact]
+    public void No_table_is_empty() => Assert.Empty(Tables().Where(table => table.Rows.Length == 0).Select(table => table.Table));
+
+    [Fact]
     public void Keys_that_readers_count_through_have_no_gaps()
     {
         foreach (var (table, rows) in Tables())
