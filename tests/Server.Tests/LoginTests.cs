@@ -61,5 +61,5 @@ public sealed class LoginTests : IDisposable
         CacheGame.SetZizurShipLevel(3, 12);
     }
 
-    private DirectLink Link() => DirectLink.To(_folder);
+    private DirectLink Link() => new(() => new GameServer(PlayerStore.Open(Path.Combine(_folder, "server.db"))));
 }

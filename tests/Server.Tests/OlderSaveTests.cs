@@ -9,6 +9,7 @@ public sealed class OlderSaveTests
     [InlineData(false, "prefs.json", "prefs.key", "server.db")]
     [InlineData(false, "prefs.json", "prefs.key")]
     [InlineData(true, "prefs.json", "prefs.key", "server.db")]
+    [InlineData(false, "server.db")] // moved to another folder, and the save lost on the way
     public void The_first_versions_save_is_whole_from_either_copy(bool isOwnCopyLost, params string[] files)
     {
         Log.On = false;
@@ -32,6 +33,18 @@ public sealed class OlderSaveTests
         Assert.True(OrrinCacheGame.GetEngineFromList100((EngineTypeEnum)1, 1) is { StarLevel: 3 });
         Assert.True(QuibCacheGame.GetOnePilotFromList(0) is { id: 6, star: 5 });
         Assert.Equal((750, 4, 3), (QuibCacheGame.GetTotalExp(), OrrinCacheGame.GetSpinTickets(), WexoCacheGame.GetKeyOpenLuckyBox(KeyOpenLuckyBox.goldenChest)));
+    }
+
+    [Fact]
+    public void A_save_is_not_replaced_by_a_strangers_copy_in_its_folder()
+    {
+        using var game = new Installation();
+        game.Inherit("first", "server.db");
+        CacheGame.SetTotalCoinRuvoQB(77);
+        CachePvp.sequence = 3;
+        Prefs.Flush();
+        game.Start(game.LinkToOwnServer());
+        Assert.Equal((77, "100002"), (CacheGame.GetTotalCoin(), CachePvp.Code));
     }
 
     [Fact]

@@ -15,8 +15,8 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
     /// <summary>Ends when all that was sent so far is answered.</summary>
     public Task Answered => _begun.IsCompleted ? _sent : _begun;
 
-    /// <summary>Keeps the players in a folder. The store is opened when the line is.</summary>
-    public static DirectLink To(string folder) => new(() => new GameServer(PlayerStore.Open(Path.Combine(folder, "server.db"))));
+    /// <summary>Keeps the player of a data folder beside the save. The store is opened when the line is.</summary>
+    public static DirectLink To(string folder) => new(() => new GameServer(PlayerStore.Open(Path.Combine(folder, "server.db"))) { IsPersonal = true });
 
     /// <summary>Nobody else can be at the other end.</summary>
     public void Introduce(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake)

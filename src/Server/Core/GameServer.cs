@@ -51,6 +51,9 @@ public sealed class GameServer : IDisposable
 
     public Presence Online { get; } = new();
 
+    /// <summary>The store lies in one player's data folder: a game without a save is that player, whatever its device is called.</summary>
+    public bool IsPersonal { get; init; }
+
     /// <summary>UTC; stands still while one message or tick is handled.</summary>
     public DateTime Now { get; private set; } = WallClock.UtcNow;
 

@@ -46,6 +46,9 @@ public sealed class Account
 
     public static Account? WithDevice(PlayerStore store, byte[] device) => store.First(Columns + "device = $0", Read, device);
 
+    /// <summary>The one whose save has seen the most changes, among those that no device has left.</summary>
+    public static Account? Furthest(PlayerStore store) => store.First(Columns + "device IS NOT NULL ORDER BY sequence DESC, id DESC LIMIT 1", Read);
+
     public static Account? WithToken(PlayerStore store, byte[] token) => store.First(Columns + "token = $0 OR next_token = $0", Read, token);
 
     public static Account Create(GameServer server)
