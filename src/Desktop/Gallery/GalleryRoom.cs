@@ -9,6 +9,7 @@ public static class GalleryRoom
     public static bool Enter(string name)
     {
         Scenes.Open("Gallery");
+        DeveloperKeys.Act = true;
         new SceneObject("ground").Add(new Sprite { SortingLayer = SortingLayer.Background, Order = -1000, Size = new(View.Width, View.Height), Tint = Ground });
         if (name.Length == 0) new SceneObject("list").Add<GalleryList>();
         else if (Classes.Make<IExhibit>(name, "Exhibit") is { } exhibit) exhibit.Show();

@@ -20,6 +20,8 @@ public sealed class BoundCall
 
     public MethodInfo Method { get; }
 
+    public IReadOnlyList<object?> Arguments => _arguments;
+
     /// <summary>Whose event it is: a delayed call ends when that one leaves play.</summary>
     public Behaviour? Owner { get; init; }
 

@@ -7,6 +7,12 @@ public sealed class ReadsContentAttribute(string root) : Attribute
     public string Root { get; } = root;
 }
 
+/// <summary>A behaviour whose settings must fit each other; the check of the content asks it in every template.</summary>
+public interface IChecksSettings
+{
+    IEnumerable<string> Mistakes();
+}
+
 /// <summary>Loads every content file and tells all that is wrong, for the one test that guards them.</summary>
 public static class TemplateCheck
 {
@@ -41,7 +47,8 @@ public static class TemplateCheck
                 if (!otherKinds.Contains(node.Name)) mistakes.Add(new TemplateMistake(node.File, node.Line, $"{node.Name} makes no template.{ClassNames.Hint(node.Name, typeof(Behaviour))}"));
                 continue;
             }
-            Templates.Look(name);
+            foreach (var part in Templates.Look(name)?.GetAll<IChecksSettings>(alsoInactive: true) ?? [])
+                mistakes.AddRange(part.Mistakes().Select(text => new TemplateMistake(path, 1, $"{part.GetType().Name}: {text}")));
             mistakes.AddRange(Templates.MistakesOf(name));
         }
     }
