@@ -6,44 +6,77 @@ namespace Quorvel.Game.Bosses;
 public abstract partial class BossAction
 {
     private const float SecondsToTransform = 2;
-    private const int Pops = 9;
+    private const float SecondsToDie = 1.8f;
 
-    /// <summary>Its health has reached the next phase: it folds in, shakes, and comes back angrier.</summary>
-    public void CheckChangePhase()
+    private readonly List<Held> _parts = [];
+
+    /// <summary>Makes something of its own that does not hang under it. It hurts as the tables say, and ends with the boss.</summary>
+    public SceneObject SpawnPart(SceneObject template, Vector2 place, float rotation = 0) => Own(BattlePools.EnemyPool.Spawn(template, place, rotation));
+
+    /// <summary>The same for something that was made elsewhere.</summary>
+    public SceneObject Own(SceneObject part)
     {
-        if (bossFx || enemyTransforming || _phases?.CheckChangePhase() != true) return;
-        (bossDamged, enemyTransforming, isTakeDamage) = (true, true, false);
-        StopWeapons();
-        _ = Run(Transform());
+        _parts.RemoveAll(known => known.Object == null);
+        _parts.Add(new Held(part));
+        if (part.Get<BaseEnemy>() != null) return part;
+        Get<EnemyDamageController>()?.Adopt(part);
+        foreach (var side in part.GetAll<EnemyCollisionBase>(alsoInactive: true)) side.baseEnemy = this;
+        return part;
     }
 
-    /// <summary>The last hit has landed.</summary>
+    /// <summary>Silences every gun, pattern and beam, of its own parts too.</summary>
+    public void StopWeapons()
+    {
+        CeaseFire(Object);
+        foreach (var part in _parts.ToArray())
+            if (part.Object is { } thing) CeaseFire(thing);
+        _now.Holds = 0;
+    }
+
+    /// <summary>It breaks off what it does, changes while nothing hurts it, and then begins again.</summary>
+    public void ChangeForm()
+    {
+        if (bossFx || enemyTransforming) return;
+        (bossDamged, enemyTransforming) = (true, true);
+        SetImmune(true);
+        StopAll();
+        StopWeapons();
+        _ = _errands.Run(Change());
+
+        IEnumerator Change()
+        {
+            yield return Transform();
+            (enemyTransforming, isTakeDamage) = (false, true);
+            StartBossAction();
+        }
+    }
+
+    /// <summary>The last hit has landed: from here on nothing of it acts or hurts.</summary>
     public void BeginDeath(EnemyKilledBy killedBy)
     {
-        if (bossFx) return;
-        (bossFx, isTakeDamage) = (true, false);
-        PanelBossHealbar.Instance?.HideBossHealBarNew();
-        StopAll();
-        StopMoving();
-        StopWeapons();
-        SetShapes(false);
+        if (_now.IsDying || State == EnemyState.InPool) return;
+        (_now.IsDying, bossFx, isTakeDamage) = (true, true, false);
+        PanelBossHealbar.Instance?.HideAll();
+        EndEverything();
         if (GameContext.modeGamePlay is GameContext.ModeGamePlay.Campaign or GameContext.ModeGamePlay.TryPlane) BattleState.BossDead = true;
         ClearBullets();
-        _ = Run(FallApart(killedBy));
+        _ = _errands.Run(FallApart());
+        if (Get<BossCollision>() is { } side) _ = _errands.Delay(MathF.Min(side.SecondsToDeathEffect, SecondsToDie - 0.05f), side.Pool_EffectDie);
+        _ = _errands.Delay(SecondsToDie, () =>
+        {
+            DropItem();
+            Object.GetInChildren<EnemyDropCollectionPiece>()?.DropAt(Object.Position);
+            Die(killedBy);
+        });
     }
 
     public override void Die(EnemyKilledBy killedBy)
     {
-        if (killedBy == EnemyKilledBy.Player && State != EnemyState.InPool) CountKill();
+        if (State == EnemyState.InPool) return;
+        EndEverything();
+        BossKills.Book(this, killedBy);
+        if (EffectList.Instance?.WarningBoss is { } warning) warning.Active = false;
         base.Die(killedBy);
-    }
-
-    private static void CountKill()
-    {
-        const string boss = nameof(GameContext.TypeItemAchievements.KillBoss);
-        CacheGame.SetNumberAchievementAchieved(boss, CacheGame.GetNumberAchievementAchieved(boss) + 1);
-        foreach (var quest in (string[])[nameof(GameContext.TypeItemDailyQuest.KillBossEasy), nameof(GameContext.TypeItemDailyQuest.KillBossHard)])
-            CacheGame.SetNumberDailyQuestAchieved(quest, CacheGame.GetNumberDailyQuestAchieved(quest) + 1);
     }
 
     /// <summary>What the player survived till now no longer counts.</summary>
@@ -58,44 +91,60 @@ public abstract partial class BossAction
         }
     }
 
-    private IEnumerator Transform()
+    /// <summary>How a change of form looks, and how long it takes: it folds in, shakes, and comes back angrier.</summary>
+    protected virtual IEnumerator Transform()
     {
         ClearBullets();
-        Rig.Play("transform");
+        OwnFigure?.Play("transform");
         SoundManager.SoundBossPowerUp();
         yield return Wait.Seconds(SecondsToTransform * 0.75f);
         CameraShake.Big();
         SoundManager.Play("BossRoar");
         yield return Wait.Seconds(SecondsToTransform * 0.25f);
-        Rig.Play("idle", loops: true);
-        (enemyTransforming, isTakeDamage) = (false, true);
-        _phases!.StartBossAction();
+        OwnFigure?.Play("idle", loops: true);
     }
 
-    private IEnumerator FallApart(EnemyKilledBy killedBy)
+    /// <summary>How its dying looks; the great burst is its hit side's.</summary>
+    protected virtual IEnumerator FallApart()
     {
-        Rig.Play("stun", loops: true);
+        OwnFigure?.Play("stun", loops: true);
         SoundManager.SoundBossDie();
         using (Time.Slow(0.35f, "a boss dies")) yield return Wait.RealSeconds(0.5f);
-        for (var i = 0; i < Pops; i++)
+        for (var i = 0; ; i++)
         {
             var place = Object.Position + new Vector2(Rng.Looks.Range(-1.3f, 1.3f), Rng.Looks.Range(-1.1f, 1.1f));
             Fu.SpawnExplosion(i % 3 == 2 ? EffectList.Instance?.EnemyTriggerBulletBurstShot : EffectList.Instance?.EnemyDie, place);
-            Rig.Flash();
+            Rig?.Flash();
             CameraShake.Small();
             yield return Wait.Seconds(0.13f);
         }
-        Fu.SpawnExplosion(EffectList.Instance?.BossDie, Object.Position);
-        CameraShake.Shake(0.35f, 0.7f);
-        DropItem();
-        yield return Wait.Seconds(0.12f);
-        Die(killedBy);
     }
 
-    private void StopWeapons()
+    private static void CeaseFire(SceneObject carrier)
     {
-        foreach (var weapon in Object.GetAll<BossWeapon>(alsoInactive: true)) weapon.StopShootMainWeapon();
-        foreach (var laser in Object.GetAll<BossLaserGun>(alsoInactive: true)) laser.StopShootLaserWhenDie();
-        _now.Holds = 0;
+        foreach (var weapon in carrier.GetAll<IWeapon>(alsoInactive: true)) weapon.CeaseFire();
+    }
+
+    private void EndEverything()
+    {
+        foreach (var part in Object.GetAll<Behaviour>()) part.StopAll();
+        StopWeapons();
+        StopMoving();
+        foreach (var beam in Object.GetAll<Beam>()) beam.TurnOff();
+        foreach (var (shape, _) in _shapes) shape.Enabled = false;
+        ReleaseParts();
+    }
+
+    private void ReleaseParts()
+    {
+        var parts = _parts.ToArray();
+        _parts.Clear();
+        foreach (var held in parts)
+        {
+            if (held.Object is not { } part) continue;
+            if (part.Get<BaseEnemy>() is { State: not EnemyState.InPool } minion) minion.Die(EnemyKilledBy.TimeOut);
+            else if (Pools.IsOut(part)) Pools.Return(part);
+            else part.Active = false;
+        }
     }
 }

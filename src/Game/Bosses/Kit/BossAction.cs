@@ -5,119 +5,159 @@ namespace Quorvel.Game.Bosses;
 /// <summary>The base of every boss: its health in bars, its entrance, its change of form, and a death that fills the screen.</summary>
 public abstract partial class BossAction : EnemyData
 {
-    private const int MostBars = 30;
-
     /// <summary>Health of one bar.</summary>
     public long hpHealthBar = 100000;
 
-    /// <summary>Where it flies to between its attacks.</summary>
-    public Vector2 HomeFrom = new(-1.8f, 3.4f);
-    public Vector2 HomeTo = new(1.8f, 4.6f);
-    public WaypointPath[] listPathRandom = [];
-    public Rig Rig = null!;
+    /// <summary>Bars of the clan war's health.</summary>
+    public int number = 100;
+
+    /// <summary>Comes in from above with a warning. Off for a boss that its level brings in, or that appears in its own way.</summary>
+    public bool Enters = true;
+
+    /// <summary>Off: it waits for a call of <see cref="StartBossAction"/>.</summary>
+    public bool StartsByItself = true;
+
+    /// <summary>After its entrance, or at once without one.</summary>
+    public EventCalls Arrived = new();
+
+    /// <summary>Its figure: it flashes at hits, and shows "idle", "transform" and "stun" unless poses steer it.</summary>
+    public Rig? Rig;
 
     [EnemyEventCustom(displayName = "Every X second", paramName = "Second")] public EnemyEvent<float> EveryXSecond = new();
 
+    private const float SecondsBetweenFlashes = 0.14f;
+
+    /// <summary>So large a thing, hit all the time, would lose its colours to the usual flash.</summary>
+    private const float FlashWhiteness = 0.22f;
+
     private readonly HashSet<BossWeapon> _beats = [];
-    private BossPhases? _phases;
+    private readonly List<Routine?> _levelEvents = [];
+    private (Shape Shape, bool IsOn)[] _shapes = [];
+    private Errands _errands = null!;
     private Life _now;
 
-    /// <summary>Bars left, the one that is shown included.</summary>
-    public int numberHealbar { get; private set; } = 1;
+    /// <summary>From 0.</summary>
+    public int phaseBoss { get; protected set; }
+
+    public virtual int PhaseCount => 1;
 
     /// <summary>It has changed its form at least once.</summary>
-    public bool bossDamged { get; protected set; }
+    public bool bossDamged { get; set; }
 
     /// <summary>It is dying.</summary>
-    public bool bossFx { get; private set; }
+    public bool bossFx { get; set; }
 
     /// <summary>It changes its form: nothing hurts it, and it does nothing.</summary>
-    public bool enemyTransforming { get; private set; }
+    public bool enemyTransforming { get; protected set; }
+
+    /// <summary>A set piece runs.</summary>
+    public bool isOverride { get; protected set; }
+
+    /// <summary>Its own body's hit area.</summary>
+    public Shape? circleCollider { get; private set; }
 
     protected bool IsFree => State == EnemyState.Started && !bossFx && !enemyTransforming;
 
     protected override void OnWake()
     {
         base.OnWake();
-        _phases = Get<BossPhases>();
+        _errands = Object.GetOrAdd<Errands>();
+        _shapes = [.. Object.GetAll<Shape>(alsoInactive: true).Select(shape => (shape, shape.Enabled))];
+        circleCollider = Get<Shape>();
+        M_SplineMove.Turns = false;
     }
 
     protected override void OnDisable()
     {
-        PanelBossHealbar.Instance?.HideBossHealBarNew();
+        PanelBossHealbar.Instance?.HideBossHealbar();
+        ReleaseParts();
         base.OnDisable();
     }
 
     public override void Restart()
     {
         base.Restart();
-        (bossDamged, bossFx, enemyTransforming, isTakeDamage) = (false, false, false, true);
+        (bossDamged, bossFx, enemyTransforming, isOverride, isTakeDamage, phaseBoss) = (false, false, false, false, true, 0);
         _now = default;
         _beats.Clear();
-        SetShapes(true);
-        Rig.Play("idle", loops: true, mix: 0);
-        startTime = (float)Time.Now;
-        SetHpBoss();
-        started?.Invoke();
-        foreach (var call in afterSecond) _ = Delay(call.param, call.Invoke);
-        foreach (var call in EveryXSecond)
-            if (call.param > 0) _ = Repeat(call.param, call.Invoke);
-        _phases?.Begin(this);
+        foreach (var (shape, isOn) in _shapes) shape.Enabled = isOn;
+        OwnFigure?.Play("idle", loops: true, mix: 0);
+        if (GameContext.modeGamePlay != GameContext.ModeGamePlay.ClanWarBoss) SetHpBoss();
+        foreach (var part in Object.GetAll<IBossPart>(alsoInactive: true)) part.OnBossRestart();
+        OnLifeBegins();
+        _ = _errands.Run(Arrive());
+        StartLevelEvents();
     }
 
-    /// <summary>Splits the health into 1 to 30 bars.</summary>
-    public virtual void SetHpBoss()
-    {
-        numberHealbar = Math.Clamp((int)MathF.Round((float)maxHP / hpHealthBar), 1, MostBars);
-        currentHpPhase = maxHpPhase = maxHP / numberHealbar;
-        PanelBossHealbar.Instance?.ShowBossHealBarNew(numberHealbar);
-    }
+    /// <summary>Begins to fight, or begins again with what its health now asks for.</summary>
+    [EnemyAction]
+    public virtual void StartBossAction() { }
 
-    /// <summary>Carries what a hit took beyond the shown bar over to the next ones.</summary>
-    public void CheckChangeHealbar()
+    /// <summary>Its hit side asks at every hit. True when the fight has moved on to another phase or tier.</summary>
+    public virtual bool FollowHealth() => false;
+
+    /// <summary>Under steady fire it blinks; it must not stay white.</summary>
+    public virtual void EffectHit()
     {
-        if (numberHealbar == 1 || currentHpPhase > 0) return;
-        var over = -currentHpPhase;
-        var crossed = over / maxHpPhase;
-        if (crossed + 1 >= numberHealbar) (numberHealbar, currentHpPhase) = (1, 0);
-        else (numberHealbar, currentHpPhase) = (numberHealbar - (int)crossed - 1, maxHpPhase - over % maxHpPhase);
+        if (Time.RealNow < _now.NextFlash) return;
+        _now.NextFlash = Time.RealNow + SecondsBetweenFlashes;
+        Rig?.Flash(0.035f, FlashWhiteness);
     }
 
     /// <summary>Shows an animation once and returns to rest.</summary>
     public void Animate(string animation)
     {
-        var play = Rig.Play(animation);
-        play.Rig.Completed += Rest;
+        if (OwnFigure is not { } rig) return;
+        var play = rig.Play(animation);
+        rig.Completed += Rest;
 
         void Rest(RigPlay done)
         {
             if (done != play) return;
-            Rig.Completed -= Rest;
-            if (!bossFx) Rig.Play("idle", loops: true);
+            rig.Completed -= Rest;
+            if (!bossFx) rig.Play("idle", loops: true);
         }
     }
 
-    /// <summary>Glides to another place of its own height, away from where it is.</summary>
-    public void Drift(float seconds)
+    [EnemyAction]
+    public void WarningBoss()
     {
-        if (!IsFree || _now.Holds > 0) return;
-        var x = Rng.Play.Range(HomeFrom.X, HomeTo.X);
-        if (MathF.Abs(x - Object.Position.X) < 0.8f) x = -x;
-        _now.Way?.Kill();
-        _now.Way = Object.MoveTo(new Vector2(x, Rng.Play.Range(HomeFrom.Y, HomeTo.Y)), seconds).Ease(Ease.InOutSine);
+        SoundManager.SoundPlayer_WarnigBoss();
+        M_SplineMove.Pause(1.8f);
+        if (EffectList.Instance?.WarningBoss is not { } warning) return;
+        warning.Active = true;
+        _ = _errands.Delay(1.5f, () => warning.Active = false, Clock.Real);
     }
 
-    /// <summary>A weapon that needs a quiet stand holds it; it moves on when all have let go.</summary>
-    internal void Hold(bool holds)
+    [EnemyAction]
+    public void DropItem()
     {
-        _now.Holds = Math.Max(0, _now.Holds + (holds ? 1 : -1));
-        if (_now.Way != null) _now.Way.Paused = _now.Holds > 0;
-        if (_now.Holds > 0) M_SplineMove.Pause();
-        else M_SplineMove.Resume();
+        if (_now.Dropped) return;
+        _now.Dropped = true;
+        Get<EnemyDropItem>()?.Drop();
     }
+
+    [EnemyAction]
+    public void DelayTakeDamage(float timeDelay)
+    {
+        SetImmune(true);
+        _now.Immunity = _errands.Delay(timeDelay, () => isTakeDamage = true);
+    }
+
+    // Bosses fly in no formation.
+    public override void OnTransformShapeComplete(int shapeIndex, string shapeName) { }
+
+    public override void OnHoldPositionStart(int shapeIndex, string shapeName) { }
+
+    public override void OnHoldPositionEnd(int shapeIndex, string shapeName) { }
+
+    public override void OnChoosingMe() { }
+
+    /// <summary>Health and parts are fresh; nobody has told it to act yet.</summary>
+    protected virtual void OnLifeBegins() { }
 
     /// <summary>Comes in from above while the warning shows.</summary>
-    internal IEnumerator Enter()
+    protected virtual IEnumerator Enter()
     {
         isTakeDamage = false;
         WarningBoss();
@@ -133,88 +173,73 @@ public abstract partial class BossAction : EnemyData
         isTakeDamage = true;
     }
 
+    /// <summary>Holds until it is called again, whatever timed immunity was running.</summary>
+    protected void SetImmune(bool isImmune)
+    {
+        _now.Immunity?.Stop();
+        isTakeDamage = !isImmune;
+    }
+
+    protected void SetCollider(bool isOn)
+    {
+        if (circleCollider != null) circleCollider.Enabled = isOn && !bossFx;
+    }
+
+    /// <summary>Ends the timed events that its level has bound.</summary>
+    protected void StopLevelEvents()
+    {
+        foreach (var timer in _levelEvents) timer?.Stop();
+        _levelEvents.Clear();
+    }
+
     /// <summary>A volley now, and again every so many seconds for the rest of this life. A second call changes nothing; 0 fires once.</summary>
     protected void ShootEvery(BossWeapon weapon, int seconds)
     {
         if (!IsFree || !_beats.Add(weapon)) return;
         weapon.ShootMainWeaponStep1();
         if (seconds <= 0) _beats.Remove(weapon);
-        else _ = Repeat(seconds, () =>
+        else _ = _errands.Repeat(seconds, () =>
         {
             if (IsFree) weapon.ShootMainWeaponStep1();
         });
     }
 
-    [EnemyAction]
-    public void WarningBoss()
+    private Rig? OwnFigure => Rig?.Get<Poses>() == null ? Rig : null;
+
+    private IEnumerator Arrive()
     {
-        SoundManager.SoundPlayer_WarnigBoss();
-        if (EffectList.Instance?.WarningBoss is not { } warning) return;
-        warning.Active = true;
-        _ = Delay(2, () => warning.Active = false, Clock.Real);
+        if (Enters) yield return Enter();
+        if (StartsByItself) StartBossAction();
+        Arrived.Invoke();
     }
 
-    [EnemyAction]
-    public void DropItem()
+    private void StartLevelEvents()
     {
-        if (_now.Dropped) return;
-        _now.Dropped = true;
-        Get<EnemyDropItem>()?.Drop();
+        startTime = (float)Time.Now;
+        StopLevelEvents();
+        started?.Invoke();
+        foreach (var call in afterSecond) _levelEvents.Add(_errands.Delay(call.param, call.Invoke));
+        foreach (var call in EveryXSecond)
+            if (RepeatPeriod(call.param) is > 0 and var period) _levelEvents.Add(_errands.Repeat(period, call.Invoke));
     }
 
-    [EnemyAction]
-    public void StartMove(WaypointPath pathManager, float speed)
-    {
-        SetPath(pathManager);
-        M_SplineMove.ChangeSpeed(speed > 0 ? speed : 1);
-        foreach (var call in reachingWaypoint)
-            if (call.param < M_SplineMove.WaypointCount) M_SplineMove.AtWaypoint(call.param, call.Invoke);
-    }
-
-    [EnemyAction]
-    public void SetNextPath()
-    {
-        if (listPathRandom.Length == 0) return;
-        M_SplineMove.FliesToPath = true;
-        SetPath(listPathRandom[Rng.Play.Range(0, listPathRandom.Length)]);
-    }
-
-    [EnemyAction] public void ChangeSpeed(float speed) => M_SplineMove.ChangeSpeed(speed);
-
-    [EnemyAction]
-    public void DelayTakeDamage(float timeDelay)
-    {
-        isTakeDamage = false;
-        _ = Delay(timeDelay, () => isTakeDamage = true);
-    }
-
-    /// <summary>Another share of its full health; below 1 nothing changes.</summary>
-    [EnemyAction]
-    public void ChangeHPBossByPercent(int percent)
-    {
-        if (percent < 1) return;
-        currentHP = maxHP = maxHP * percent / 100;
-        SetHpBoss();
-    }
-
-    // Bosses fly in no formation.
-    public override void OnTransformShapeComplete(int shapeIndex, string shapeName) { }
-
-    public override void OnHoldPositionStart(int shapeIndex, string shapeName) { }
-
-    public override void OnHoldPositionEnd(int shapeIndex, string shapeName) { }
-
-    public override void OnChoosingMe() { }
-
-    private void SetShapes(bool on)
-    {
-        foreach (var shape in Object.GetAll<Shape>(alsoInactive: true)) shape.Enabled = on;
-    }
+    /// <summary>Runs what must go on when the boss stops all its own routines: entrance, change of form, death.</summary>
+    [MadeByCode]
+    private sealed class Errands : Behaviour;
 
     private struct Life
     {
         public int Holds;
-        public bool Dropped;
+        public bool Dropped, IsDying;
+        public double NextFlash;
         public Tween? Way;
+        public Routine? Immunity;
     }
+}
+
+/// <summary>Something under a boss that begins afresh with each of its lives.</summary>
+public interface IBossPart
+{
+    /// <summary>The boss has its health, and every shape is as the template has it.</summary>
+    void OnBossRestart();
 }

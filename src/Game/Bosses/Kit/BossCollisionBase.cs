@@ -1,50 +1,122 @@
 namespace Quorvel.Game.Bosses;
 
-/// <summary>The hit side of every boss.</summary>
-public class BossCollisionBase : EnemyCollisionBase
+/// <summary>When a boss ignores a hit. While it changes its form or dies, it always does.</summary>
+[Flags]
+public enum RefusedHits { None = 0, WhileImmune = 1, OffScreen = 2, InOverride = 4 }
+
+public enum BossBar { Multi, Single }
+
+/// <summary>The hit side of a boss's body: it takes the boss's health, moves its bar, and begins its next phase and its death.</summary>
+public class BossCollisionBase : BossCollision, IBossPart
 {
-    private const float SecondsBetweenFlashes = 0.14f;
+    /// <summary>Phase and death are judged by the health that earlier hits left, so they come one hit later.</summary>
+    public bool TestsBeforeDamage;
 
-    /// <summary>So large a thing, hit all the time, would lose its colours to the usual flash.</summary>
-    private const float FlashWhiteness = 0.22f;
+    /// <summary>A hit that finds a new phase before its damage does none.</summary>
+    public bool SwallowsPhaseHit;
+    public RefusedHits Refuses = RefusedHits.WhileImmune;
+    public BossBar Bar;
 
-    private BossAction _boss = null!;
-    private double _nextFlash;
+    /// <summary>3 brings the second form at a third of its health; 0 never.</summary>
+    public int SecondFormDivisor;
+    public EventCalls SecondForm = new();
 
-    protected override bool IsBoss => true;
+    /// <summary>At the last hit, after lists, weapons and parts have ended.</summary>
+    public EventCalls StopsAtDeath = new();
+    public bool DiesInDeadZone;
 
-    protected override void OnEnable()
-    {
-        base.OnEnable();
-        _nextFlash = 0;
-    }
+    /// <summary>In the boss assault the next attempt goes on from the health that is left.</summary>
+    public bool KeepsAssaultHealth = true;
+    public bool AssaultCountsWhileStopping;
+
+    /// <summary>What flashes at a hit, besides the boss's figure.</summary>
+    public Sprite[] Flashes = [];
+    public bool SoundsAtHit = true;
+
+    public override bool IsPart => false;
+
+    protected BossAction bossActionBase { get; private set; } = null!;
+
+    protected static bool IsAssault => GameContext.modeGamePlay == GameContext.ModeGamePlay.BossAssault;
 
     protected override void OnWake()
     {
         base.OnWake();
-        _boss = Object.GetInParent<BossAction>()!;
+        bossActionBase = Object.GetInParent<BossAction>() ?? throw new InvalidOperationException($"{Object.Name} has a boss's hit side, but no boss");
+    }
+
+    protected override void OnTriggerEnter(Contact contact)
+    {
+        base.OnTriggerEnter(contact);
+        if (DiesInDeadZone && contact.Tag == BattleTags.DeadZone) bossActionBase.Die(EnemyKilledBy.DeadZone);
+    }
+
+    public virtual void OnBossRestart()
+    {
+        if (Bar == BossBar.Single && GameContext.modeGamePlay != GameContext.ModeGamePlay.ClanWarBoss) PanelBossHealbar.Instance?.ShowBossHealbar(bossActionBase.maxHP);
     }
 
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
     {
-        if (!_boss.isTakeDamage || _boss.enemyTransforming || _boss.bossFx || LevelIsOver) return;
-        var total = BeforeTakeDamage(damage);
-        _boss.currentHP -= total;
-        _boss.currentHpPhase -= total;
-        _boss.CheckChangeHealbar();
-        PanelBossHealbar.Instance?.ChangeBossHealBarNew(_boss.currentHpPhase, _boss.maxHpPhase, _boss.numberHealbar);
-        Flash();
-        SoundManager.SoundBullet_Enemy();
-        if (_boss.currentHP < 1) _boss.BeginDeath(fromServer ? EnemyKilledBy.Server : EnemyKilledBy.Player);
-        else _boss.CheckChangePhase();
-        AfterTakeDamage();
+        if (RefusesHit()) return;
+        if (TestsBeforeDamage && Judge(fromServer) && SwallowsPhaseHit) return;
+        if (!bossActionBase.bossFx) Subtract(BeforeTakeDamage(damage));
+        if (!TestsBeforeDamage) Judge(fromServer);
+        AfterTakeDamage(damage, fromServer);
     }
 
-    // Under steady fire it blinks; it must not stay white.
-    private void Flash()
+    protected virtual bool RefusesHit()
     {
-        if (Time.RealNow < _nextFlash) return;
-        _nextFlash = Time.RealNow + SecondsBetweenFlashes;
-        _boss.Rig.Flash(0.035f, FlashWhiteness);
+        var boss = bossActionBase;
+        return boss.bossFx || boss.enemyTransforming || boss.State == EnemyState.InPool
+            || ((Refuses & RefusedHits.WhileImmune) != 0 && !boss.isTakeDamage)
+            || ((Refuses & RefusedHits.OffScreen) != 0 && !IsOnScreen)
+            || ((Refuses & RefusedHits.InOverride) != 0 && boss.isOverride);
     }
+
+    /// <summary>Takes a hit's damage off the health and the bar.</summary>
+    protected virtual void Subtract(long damage)
+    {
+        if (BattleState.GameFinished || (BattleState.GameStopping && !(AssaultCountsWhileStopping && IsAssault))) return;
+        var boss = bossActionBase;
+        boss.currentHP -= damage;
+        boss.currentHpPhase -= damage;
+        boss.CheckChangeHealbar();
+        if (Bar == BossBar.Single) PanelBossHealbar.Instance?.ChangeBossHealbar(boss.currentHP, boss.maxHP);
+        else PanelBossHealbar.Instance?.ChangeBossHealBarNew(boss.currentHpPhase, boss.maxHpPhase, boss.numberHealbar);
+    }
+
+    /// <summary>A hit that it survives.</summary>
+    protected virtual void ShowHit()
+    {
+        bossActionBase.EffectHit();
+        foreach (var sprite in Flashes) PoolExplosiveSmall(sprite);
+        if (SoundsAtHit) SoundManager.SoundBullet_Enemy();
+    }
+
+    /// <summary>Acts on the health as it is now. True when that began another phase.</summary>
+    private bool Judge(bool fromServer)
+    {
+        var boss = bossActionBase;
+        if (KeepsAssaultHealth) CacheHpBossAssault(boss.currentHP);
+        if (boss.currentHP < 1)
+        {
+            boss.BeginDeath(fromServer ? EnemyKilledBy.Server : EnemyKilledBy.Player);
+            StopsAtDeath.Invoke();
+            return false;
+        }
+        ShowHit();
+        if (SecondFormDivisor > 0 && !boss.bossDamged && boss.currentHP <= boss.maxHP / SecondFormDivisor)
+        {
+            boss.bossDamged = true;
+            SecondForm.Invoke();
+        }
+        return boss.FollowHealth();
+    }
+}
+
+/// <summary>The hit side of <see cref="BossActionChange"/>.</summary>
+public sealed class BossTestCollision : BossCollisionBase
+{
+    public BossTestCollision() => (TestsBeforeDamage, SwallowsPhaseHit, DiesInDeadZone, SecondsToBurst) = (true, true, true, 0);
 }

@@ -2,8 +2,11 @@ using System.Collections;
 
 namespace Quorvel.Game.Bosses;
 
-/// <summary>One weapon of a boss. A volley is charge, wait, fire, rest; the player sees it coming.</summary>
-public class BossWeapon : Behaviour
+/// <summary>
+/// One weapon of a boss. A volley has three steps: charge, fire, rest. Marks of an animation may call the second and the third;
+/// what nobody calls comes by itself after the times given here.
+/// </summary>
+public class BossWeapon : Behaviour, IWeapon
 {
     /// <summary>How long it announces itself.</summary>
     public float ChargeSeconds = 1;
@@ -26,64 +29,109 @@ public class BossWeapon : Behaviour
     /// <summary>Sets from here on belong to the second form, which uses no other. 0: both use all.</summary>
     public int FirstSetOfForm2;
 
-    private BossAction _boss = null!;
-    private BrxShotCtrl[] _guns = [];
-    private Routine? _volley;
+    private Routine? _wait;
+    private Step _step;
     private int _chosen = -1;
     private bool _holds;
 
-    public bool IsShooting => _volley is { Finished: false };
+    private enum Step { Idle, Charge, Fire, Rest }
 
-    protected override void OnWake() => _boss = Object.GetInParent<BossAction>()!;
+    public bool IsShooting => _step != Step.Idle;
 
-    protected override void OnDisable() => (_holds, _chosen) = (false, -1);
+    protected BossAction Boss { get; private set; } = null!;
+
+    /// <summary>The guns of the running volley.</summary>
+    protected BrxShotCtrl[] listGunCtrlUse { get; set; } = [];
+
+    protected override void OnWake() => Boss = Object.GetInParent<BossAction>()!;
+
+    protected override void OnDisable() => (_holds, _chosen, _step) = (false, -1, Step.Idle);
 
     /// <summary>Begins a volley, unless one runs.</summary>
-    public void ShootMainWeaponStep1()
+    public virtual void ShootMainWeaponStep1()
     {
-        if (!IsShooting && listTypeGun.Count > 0) _volley = Run(Volley());
+        if (IsShooting || listTypeGun.Count == 0 || Boss.bossFx || !InPlay) return;
+        ChooseGuns();
+        Go(Step.Charge, Charge());
     }
 
-    /// <summary>Silence at once.</summary>
-    public void StopShootMainWeapon()
+    /// <summary>The charge is over: it fires.</summary>
+    public virtual void ShootMainWeaponStep2()
     {
-        _volley?.Stop();
-        foreach (var gun in _guns) gun.StopShotRoutine();
+        if (_step != Step.Charge) return;
+        if (HoldsPath) Hold(true);
+        SoundManager.SoundBossAction(SoundFire);
+        foreach (var gun in listGunCtrlUse) gun.StartShotRoutine();
+        Go(Step.Fire, Fire());
+    }
+
+    /// <summary>No further pattern begins; after its rest the boss moves on.</summary>
+    public virtual void ShootMainWeaponStep3()
+    {
+        if (_step != Step.Fire) return;
+        foreach (var gun in listGunCtrlUse) gun.StopShotRoutine();
+        Go(Step.Rest, Rest());
+    }
+
+    /// <summary>Silence at once, in the middle of a pattern too.</summary>
+    public virtual void StopShootMainWeapon()
+    {
+        _wait?.Stop();
+        _step = Step.Idle;
+        foreach (var gun in listGunCtrlUse) gun.CeaseFire();
         Hold(false);
     }
 
-    private IEnumerator Volley()
+    public void CeaseFire() => StopShootMainWeapon();
+
+    protected virtual void ChooseGuns()
     {
-        ChooseGuns();
-        foreach (var gun in _guns)
+        var (first, count) = FirstSetOfForm2 <= 0 ? (0, listTypeGun.Count)
+            : Boss.bossDamged ? (FirstSetOfForm2, listTypeGun.Count - FirstSetOfForm2) : (0, FirstSetOfForm2);
+        var next = first + Rng.Play.Range(0, Math.Max(1, count));
+        if (next == _chosen && count > 1) next = first + (next - first + 1) % count;
+        _chosen = next;
+        listGunCtrlUse = listTypeGun[next].oneTypeGun;
+    }
+
+    private void Go(Step step, IEnumerator wait)
+    {
+        _wait?.Stop();
+        _step = step;
+        _wait = Run(wait);
+    }
+
+    private IEnumerator Charge()
+    {
+        foreach (var gun in listGunCtrlUse)
             if (EffectList.Instance?.FXChargeShoot is { } light) BattlePools.ExplosionPool.Spawn(light, parent: gun.Object);
         if (ChargeSeconds > SecondsToBlow) Sound.Play("BossCharge");
         yield return Wait.Seconds(MathF.Max(0, ChargeSeconds - SecondsToBlow));
         if (HoldsPath) Hold(true);
-        _boss.Animate(Animation);
+        Boss.Animate(Animation);
         yield return Wait.Seconds(MathF.Min(ChargeSeconds, SecondsToBlow));
-        SoundManager.SoundBossAction(SoundFire);
-        foreach (var gun in _guns) gun.StartShotRoutine();
-        for (var left = FireSeconds; left > 0 && Array.Exists(_guns, gun => gun.shooting); left -= Time.Delta) yield return null;
-        foreach (var gun in _guns) gun.StopShotRoutine();
-        yield return Wait.Seconds(RestSeconds);
-        Hold(false);
+        ShootMainWeaponStep2();
     }
 
-    private void ChooseGuns()
+    private IEnumerator Fire()
     {
-        var (first, count) = FirstSetOfForm2 <= 0 ? (0, listTypeGun.Count)
-            : _boss.bossDamged ? (FirstSetOfForm2, listTypeGun.Count - FirstSetOfForm2) : (0, FirstSetOfForm2);
-        var next = first + Rng.Play.Range(0, Math.Max(1, count));
-        if (next == _chosen && count > 1) next = first + (next - first + 1) % count;
-        _chosen = next;
-        _guns = listTypeGun[next].oneTypeGun;
+        var left = FireSeconds;
+        do yield return null;
+        while ((left -= Time.Delta) > 0 && Array.Exists(listGunCtrlUse, gun => gun.shooting));
+        ShootMainWeaponStep3();
+    }
+
+    private IEnumerator Rest()
+    {
+        yield return Wait.Seconds(RestSeconds);
+        _step = Step.Idle;
+        Hold(false);
     }
 
     private void Hold(bool holds)
     {
         if (_holds == holds) return;
         _holds = holds;
-        _boss.Hold(holds);
+        Boss.Hold(holds);
     }
 }

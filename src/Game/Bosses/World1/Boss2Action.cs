@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The first world's ruler: main guns, head gun and missiles, each on a beat of its own.</summary>
-public sealed class Boss2Action : BossAction
+public sealed class Boss2Action : KitBoss
 {
     public BossWeapon boss2MainWeanponGun = null!;
     public BossWeapon boss2MainWeanponHead = null!;

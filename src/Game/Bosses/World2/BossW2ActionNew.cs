@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The second world's ruler: turning barrels, and beams that sweep the field.</summary>
-public sealed class BossW2ActionNew : BossAction
+public sealed class BossW2ActionNew : KitBoss
 {
     public BossWeapon[] bossW2MainWeaponGun = [];
     public BossLaserGun[] bossW2LaserGun = [];

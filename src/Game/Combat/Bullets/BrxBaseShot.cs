@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>A shot pattern: where its bullets go, how fast, and how long it rests between them.</summary>
-public abstract class BrxBaseShot : Behaviour, IBulletClockUser
+public abstract class BrxBaseShot : Behaviour, IBulletClockUser, IWeapon
 {
     public SceneObject? m_bulletPrefab;
     public int m_bulletNum = 10;
@@ -58,6 +58,13 @@ public abstract class BrxBaseShot : Behaviour, IBulletClockUser
         _volley = new Volley { Running = true };
         BeginFiring();
         if (((IBulletClockUser)this).Advance(0)) BrxTimer.instance?.Serve(this);
+    }
+
+    /// <summary>Breaks the pattern off; what has left flies on.</summary>
+    public void CeaseFire()
+    {
+        StopAll();
+        _volley = default;
     }
 
     protected override void OnDisable() => _volley = default;

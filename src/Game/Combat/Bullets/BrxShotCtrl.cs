@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>A gun: plays its shot patterns in order or at random, once or for ever.</summary>
-public sealed class BrxShotCtrl : Behaviour, IBulletClockUser
+public sealed class BrxShotCtrl : Behaviour, IBulletClockUser, IWeapon
 {
     public BrxUtil.AXIS m_axisMove;
 
@@ -49,6 +49,13 @@ public sealed class BrxShotCtrl : Behaviour, IBulletClockUser
     {
         StopAll();
         _now = default;
+    }
+
+    /// <summary>Also breaks off the pattern that is being fired.</summary>
+    public void CeaseFire()
+    {
+        StopShotRoutine();
+        foreach (var entry in m_shotList) entry.m_shotObj?.CeaseFire();
     }
 
     // In the step after it came into play, so that its user has set the gun up by then.

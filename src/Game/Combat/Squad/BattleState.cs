@@ -25,8 +25,11 @@ public static class BattleState
     public static bool IsClimbTower => GameContext.modeGamePlay == GameContext.ModeGamePlay.Events && GameContext.typeEvent == TypeEvent.ClimbTower;
 
     /// <summary>Before a level begins.</summary>
-    public static void Begin() =>
+    public static void Begin()
+    {
         (GameFinished, GameStopping, BossDead, SkillIsPlaying, Untouched, HitsTaken) = (false, false, false, false, true, 0);
+        EnemyTally.Begin();
+    }
 
     /// <summary>Enemies hurt more on the harder roads.</summary>
     public static float DamageFactor => GameContext.modeGamePlay != GameContext.ModeGamePlay.Campaign ? 1 : GameContext.DIFFICULT_CAMPAIGN switch

@@ -1,14 +1,8 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>The boss's life, bar after bar: each has its colour, the next one shows behind it, the last is red.</summary>
-public sealed class PanelBossHealbar : Behaviour
+public sealed partial class PanelBossHealbar : Behaviour
 {
-    private const string LastBar = "bar_boss_fill_0";
-
-    private static readonly string[] Colours = ["bar_boss_fill_4", "bar_boss_fill_3", "bar_boss_fill_2"];
-
-    private static PanelBossHealbar? _instance;
-
     /// <summary>What is seen of it; switched off while there is no boss.</summary>
     public Panel bgHealBarNew_Border = null!;
     public ProgressBar bgHealBarNew_Filled = null!;
@@ -21,25 +15,45 @@ public sealed class PanelBossHealbar : Behaviour
     public Label lNumberBarNew = null!;
     public Label lTimeBossOverrideNew = null!;
 
+    /// <summary>Bosses that follow a clock write into it themselves.</summary>
+    public Label lTimerBossEvent = null!;
+    public Label lCountDrone = null!;
+    public TweenAlpha effectWarning = null!;
+    public SceneObject fx_Health = null!;
+
+    private const string colorNewEnd = "bar_boss_fill_0";
+    private const float SecondsOfHealing = 1.4f;
+
+    private static readonly string[] colorNew = ["bar_boss_fill_4", "bar_boss_fill_3", "bar_boss_fill_2"];
+
+    private static PanelBossHealbar? _instance;
+
+    private int _barsAtFirst = 1;
     private int _shown;
     private int _colour;
+    private Routine? _healing;
 
     /// <summary>The one of this level; none where nobody looks.</summary>
     public static PanelBossHealbar? Instance => _instance.OrNull();
 
+    /// <summary>The Thanksgiving boss's own bar, while that event has put one here.</summary>
+    public IFeastBossBar? healbarBossTksgiving { get; set; }
+
     protected override void OnWake()
     {
         _instance = this;
-        bgHealBarNew_Border.Object.Active = false;
+        HideAll();
+        // The players' panels of a duel reach further down.
+        if (BattleState.IsAgainstPlayers) Object.LocalPosition += new Vector2(0, -111);
     }
 
     /// <summary>A boss with so many bars has come.</summary>
     public void ShowBossHealBarNew(int numberPhase)
     {
         bgHealBarNew_Border.Object.Active = true;
-        (_colour, bgHealBarNew_Border.Alpha) = (0, 0);
+        (_barsAtFirst, _colour, bgHealBarNew_Border.Alpha) = (Math.Max(1, numberPhase), 0, 0);
         _ = bgHealBarNew_Border.FadeTo(1, 0.3f);
-        ShowCount(numberPhase);
+        ChangeColor(numberPhase);
         (bgHealBarNew_Filled.Value, Trail.Value) = (0, 0);
         _ = bgHealBarNew_Filled.RunTo(1, 0.8f);
     }
@@ -47,12 +61,12 @@ public sealed class PanelBossHealbar : Behaviour
     /// <summary>Health of the bar that is shown, and the bars left, this one included.</summary>
     public void ChangeBossHealBarNew(long curHPBossPhase, long maxHpBossPhase, int numberPhase)
     {
-        var share = Math.Clamp((float)curHPBossPhase / maxHpBossPhase, 0, 1);
+        var share = ShareOf(curHPBossPhase, maxHpBossPhase);
         if (numberPhase != _shown)
         {
-            _colour = (_colour + 1) % Colours.Length;
-            ShowCount(numberPhase);
-            Trail.Value = 1;
+            _colour = (_colour + (curHPBossPhase == 0 ? colorNew.Length - 1 : 1)) % colorNew.Length;
+            Trail.Value = numberPhase < _shown ? 1 : 0;
+            ChangeColor(numberPhase);
         }
         _ = bgHealBarNew_Filled.RunTo(share, 0.05f);
         if (Trail.Value - share > 0.02f || share == 0) _ = Trail.RunTo(share, 0.4f);
@@ -60,19 +74,85 @@ public sealed class PanelBossHealbar : Behaviour
 
     public void HideBossHealBarNew() => bgHealBarNew_Border.Object.Active = false;
 
-    /// <summary>Seconds left of a set piece; below 0 hides them.</summary>
-    public void ChangeTimeBossNewOverride(float time)
+    /// <summary>Bosses that think of their health as one bar get the same display.</summary>
+    public void ShowBossHealbar(long maxHpBoss) => ShowBossHealBarNew(1);
+
+    /// <summary>The whole health, spread over as many bars as were shown.</summary>
+    public void ChangeBossHealbar(long currHPBoss, long maxHPBoss)
     {
-        lTimeBossOverrideNew.Object.Active = time >= 0;
-        lTimeBossOverrideNew.Text = ScriptLocalization.msg_boss_hold_out.Replace("%{seconds}", $"{MathF.Ceiling(time)}");
+        var one = Math.Max(1, (maxHPBoss + _barsAtFirst - 1) / _barsAtFirst);
+        var bars = (int)Math.Clamp((currHPBoss + one - 1) / one, 1, _barsAtFirst);
+        ChangeBossHealBarNew(currHPBoss - (bars - 1) * one, one, bars);
     }
 
-    private void ShowCount(int bars)
+    public void HideBossHealbar() => HideBossHealBarNew();
+
+    /// <summary>The boss is gone, and all that told of it.</summary>
+    public void HideAll()
+    {
+        Behaviour[] all =
+        [
+            bgHealBarNew_Border, bgHealbar_BorderClanWar, bgHealbarShield_Filled, bgHealbarShield_FilledClanWar, lTimeBossOverrideNew, lTimerBossEvent, lCountDrone, effectWarning,
+        ];
+        foreach (var part in all) part.Object.Active = false;
+        StopEffectBossHealthBoss();
+    }
+
+    /// <summary>Seconds left of a set piece.</summary>
+    public void ChangeTimeBossNewOverride(float time) => Write(lTimeBossOverrideNew, $"Time : {time}");
+
+    public void ChangeActiveTimeBossNewOverride(bool isActive) => lTimeBossOverrideNew.Object.Active = isActive;
+
+    public void ChangeTimeBossOverride(float time) => ChangeTimeBossNewOverride(time);
+
+    public void ChangeActiveTimeBossOverride(bool isActive) => ChangeActiveTimeBossNewOverride(isActive);
+
+    public void ChangeCountDrone(float droneCurrent, float droneMax) => Write(lCountDrone, $"{droneCurrent}/ {droneMax}");
+
+    public void ChangeActiveCountDrone(bool isActive) => lCountDrone.Object.Active = isActive;
+
+    /// <summary>Lets the screen's edge glow red.</summary>
+    public void ChangeEffectWarning(float from, float to, float duration, PlayStyle style, bool isReset)
+    {
+        (effectWarning.From, effectWarning.To, effectWarning.Duration, effectWarning.Style) = (from, to, duration, style);
+        ChangeActiveEffectWarning(true);
+        if (isReset) effectWarning.Restart();
+        else effectWarning.PlayForward();
+    }
+
+    public void ChangeActiveEffectWarning(bool isActive) => effectWarning.Object.Active = isActive;
+
+    public void ShowEffectHealthBossNew(bool isLoop = false)
+    {
+        StopEffectBossHealthBoss();
+        fx_Health.Active = true;
+        if (!isLoop) _healing = Delay(SecondsOfHealing, StopEffectBossHealthBoss);
+    }
+
+    public void ShowEffectHealthBoss(bool isLoop = false) => ShowEffectHealthBossNew(isLoop);
+
+    public void StopEffectBossHealthBoss()
+    {
+        _healing?.Stop();
+        fx_Health.Active = false;
+    }
+
+    private static float ShareOf(long current, long full) => full > 0 ? Math.Clamp((float)current / full, 0, 1) : 0;
+
+    private static void Write(Label label, FormattableString text) => (label.Object.Active, label.Text) = (true, FormattableString.Invariant(text));
+
+    private void ChangeColor(int bars)
     {
         _shown = bars;
         lNumberBarNew.Text = $"x{bars}";
-        bgHealBarNew_Filled.FillSprite = bars < 2 ? LastBar : Colours[_colour];
+        bgHealBarNew_Filled.FillSprite = bars < 2 ? colorNewEnd : colorNew[_colour];
         bgHealBarNew_FilledTemp.Value = bars < 2 ? 0 : 1;
-        bgHealBarNew_FilledTemp.FillSprite = bars == 2 ? LastBar : Colours[(_colour + 1) % Colours.Length];
+        bgHealBarNew_FilledTemp.FillSprite = bars == 2 ? colorNewEnd : colorNew[(_colour + 1) % colorNew.Length];
     }
+}
+
+/// <summary>A bar that takes the place of the usual one at Thanksgiving.</summary>
+public interface IFeastBossBar
+{
+    void ShowHealbarBossTksgiving();
 }

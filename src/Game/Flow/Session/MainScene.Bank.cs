@@ -101,7 +101,7 @@ public sealed partial class MainScene
     {
         if (Result != null) return;
         (gameFinished, BattleState.GameFinished) = (true, true);
-        var result = Rules.Decide(new LevelResult(end, GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN, numEnemyKilled, totalEnemy, timePlayLevel) { IsLeftAtRevival = isAtRevival });
+        var result = Rules.Decide(new LevelResult(end, GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN, numEnemyKilled, totalEnemy, timePlayLevel) { Excused = EnemyTally.Current.Excused, IsLeftAtRevival = isAtRevival });
         Result = result;
         BattleLoot.Current.Things.AddRange(PuItemCollectionPiece.GetRewardPieceInGame());
         Rules.Settle();

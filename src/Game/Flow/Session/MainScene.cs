@@ -43,6 +43,8 @@ public sealed partial class MainScene : Behaviour
     /// <summary>Pick-ups that the achievement has not heard of yet.</summary>
     public int collectItemNum;
 
+    [SoundName] public string soundElite_Enemy = "EliteDie";
+
     public LevelManager? levelManagerNew;
 
     private PlayerInit? _side;
@@ -82,11 +84,13 @@ public sealed partial class MainScene : Behaviour
 
     public bool completeWithoutDying { get => numUseRevival == 0 && BattleState.Untouched; set => BattleState.Untouched = value; }
 
-    public int numEnemyKilled => NumEnemyKilledToPassLevel;
+    /// <summary>Hazards and enemies that don't count never hold the level back, however they end.</summary>
+    public int NumEnemyKilledToPassLevel => numEnemyKilled + EnemyTally.Current.Excused;
 
-    public int totalEnemyCanDie => totalEnemy;
+    /// <summary>Those that the player could have killed; the level's whole number while none has ended yet.</summary>
+    public int totalEnemyCanDie => EnemyTally.Current.totalEnemyDie > 0 ? EnemyTally.Current.totalEnemyCanDie : totalEnemy;
 
-    public int NumEnemyKilledToPassLevel
+    public int numEnemyKilled
     {
         get
         {

@@ -78,7 +78,7 @@ public partial class BaseEnemy
         if (enemyDropItem == null || !BattleContext.IsCampaign) return;
         var (least, below) = BattleContext.CoinDrop;
         var share = (MainScene.Instance?.rateDropByTimePlayLevel ?? 100) / 100;
-        enemyDropItem.SetCoinDrop((int)MathF.Round(Rng.Play.Range(least, below) * share), this);
+        enemyDropItem.SetCoinDrop((int)(Rng.Play.Range(least, below) * share), this);
     }
 
     private static long? At(IReadOnlyList<long> list, int index) => index >= 0 && index < list.Count ? list[index] : null;

@@ -20,10 +20,11 @@ public sealed class CheckEnemyInScene : Behaviour
 
     protected override void OnUpdate()
     {
-        if (_enemy.State == EnemyState.InPool || Object.Tag.Contains(BattleTags.Boss, StringComparison.Ordinal)) return;
+        if (_enemy.State == EnemyState.InPool) return;
         var seen = View.Holds(Object.Position, 0.5f);
         if (seen != _life.IsSeen) Change(seen);
-        if (seen) return;
+        // A boss may stay away as long as it likes.
+        if (seen || _enemy is BossAction || Object.Tag.Contains(BattleTags.Boss, StringComparison.Ordinal)) return;
         _life.Patience -= Time.Delta;
         if (_life.Patience <= 0) _enemy.Die(IsDuel ? EnemyKilledBy.DeadZone : EnemyKilledBy.Player);
     }

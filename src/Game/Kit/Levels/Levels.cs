@@ -15,7 +15,7 @@ public static class Levels
     public static SceneObject? Build(string name, Difficulty? difficulty = null)
     {
         difficulty ??= Chosen;
-        return TextOf(name) is { } text ? Build(name, text, difficulty) : null;
+        return TextOf(name) is { } text ? Build(name, WithBossOfRoad(text, NumberOf(name), difficulty), difficulty) : null;
     }
 
     /// <summary>The free turns of a file of calls, still switched off.</summary>
@@ -43,7 +43,14 @@ public static class Levels
     public static int NumberOf(string name) =>
         name.StartsWith(Prefix, StringComparison.Ordinal) && int.TryParse(name[Prefix.Length..], out var number) ? number : 0;
 
-    private static SceneObject Build(string name, string text, Difficulty difficulty)
+    private static string WithBossOfRoad(string text, int number, Difficulty difficulty)
+    {
+        if (number == 0) return text;
+        var world = WorldRecipe.Of(GameContext.WorldOf(number));
+        return text.Replace($"<Boss enemy=\"{world.Boss}\"", $"<Boss enemy=\"{world.BossOn(difficulty)}\"");
+    }
+
+    internal static SceneObject Build(string name, string text, Difficulty difficulty)
     {
         var (level, mistakes) = LevelBuilder.Build(name, text, difficulty, checksAll: false);
         foreach (var mistake in mistakes) Log.Error(mistake.ToString());

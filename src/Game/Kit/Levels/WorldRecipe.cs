@@ -19,6 +19,8 @@ public sealed class WorldRecipe
         Paths = node.Read("paths", Array.Empty<string>());
         Tempo = node.Read("tempo", 1f);
         Boss = node.Read("boss", "");
+        BossHard = node.Read("bossHard", Boss);
+        BossHell = node.Read("bossHell", BossHard);
         Snake = node.Read("snake", "");
         node.Done();
     }
@@ -44,6 +46,10 @@ public sealed class WorldRecipe
     public float Tempo { get; }
     public string Boss { get; }
 
+    /// <summary>Who rules the harder roads; the boss of the easier one unless another is named.</summary>
+    public string BossHard { get; }
+    public string BossHell { get; }
+
     /// <summary>The parts of this world's snake; none without one.</summary>
     public string Snake { get; }
 
@@ -51,8 +57,17 @@ public sealed class WorldRecipe
     public static WorldRecipe Of(int world)
     {
         if (All.Count == 0) Load();
-        return All.Find(recipe => recipe.Number == world) ?? All[FirstWorlds + (world - 1 - All.Count) % (All.Count - FirstWorlds)];
+        return All.Find(recipe => recipe.Number == world) ?? All[LenderOf(world, [.. All.Select(recipe => recipe.Number)])];
     }
+
+    /// <summary>Which of the rising numbers lends to a world. Only those before the first gap lend, so a new recipe further on changes no other world.</summary>
+    public static int LenderOf(int world, IReadOnlyList<int> numbers)
+    {
+        var run = Math.Max(1, numbers.TakeWhile((number, i) => number == i + 1).Count());
+        return run <= FirstWorlds ? run - 1 : FirstWorlds + Math.Max(0, world - 1 - run) % (run - FirstWorlds);
+    }
+
+    public string BossOn(Difficulty difficulty) => difficulty == Difficulty.Normal ? Boss : difficulty == Difficulty.Hard ? BossHard : BossHell;
 
     public static void Forget() => All.Clear();
 

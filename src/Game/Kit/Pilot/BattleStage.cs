@@ -6,10 +6,16 @@ public static class BattleStage
     /// <summary>Takes the place of the current scene. None when there is no such level.</summary>
     public static LevelManager? Open(string levelName, Difficulty difficulty, bool withPilot)
     {
-        SceneObject? level = null;
         GameContext.modeGamePlay = Levels.ModeOf(levelName) ?? GameContext.modeGamePlay;
         GameContext.CURRENTLEVEL = Math.Max(1, Levels.NumberOf(levelName));
         LentSquad.HandOver();
+        return Open(() => Levels.Build(levelName, difficulty), withPilot);
+    }
+
+    /// <summary>The same around a level that the caller builds.</summary>
+    public static LevelManager? Open(Func<SceneObject?> build, bool withPilot)
+    {
+        SceneObject? level = null;
         Scenes.Open("Battle", () =>
         {
             var effects = new SceneObject("effects");
@@ -18,7 +24,7 @@ public static class BattleStage
             Templates.Spawn("DeadZones");
             Templates.Spawn("Sky").Need<ChangeBackground>().ShowWorld(GameContext.CURRENTWORLD);
             if (Templates.Has(Squad)) Templates.Spawn(Squad);
-            level = Levels.Build(levelName, difficulty);
+            level = build();
             if (withPilot) new SceneObject("pilot").Add<Pilot>();
         });
         if (level == null) return null;

@@ -10,7 +10,7 @@ public sealed class DodgePlanner
     private const float Comfort = 0.45f;
 
     public readonly List<Threat> Threats = new(256);
-    public readonly List<Ray> Rays = [];
+    public readonly List<DangerZone> Zones = [];
 
     /// <summary>Units a second.</summary>
     public float Speed { get; set; } = 9;
@@ -46,9 +46,9 @@ public sealed class DodgePlanner
         var length = way.Length();
         if (length > 0) way /= length;
         var cost = Vector2.Distance(goal, wish) * 0.5f + length * 0.1f;
-        foreach (var ray in Rays)
+        foreach (var zone in Zones)
         {
-            var gap = ray.Gap(goal) - ShipRadius;
+            var gap = zone.DistanceTo(goal) - ShipRadius;
             if (gap < Comfort) cost += 60 + (Comfort - gap) * 60;
         }
         var arrival = MathF.Min(length / Speed, Horizon);

@@ -17,11 +17,10 @@ public sealed class Pilot : Behaviour
     /// <summary>About how fast the ship's shots fly.</summary>
     private const float ShotSpeed = 15;
 
-    private static readonly uint Dangers = 1u << BattleLayers.EnemyBullet | 1u << BattleLayers.ShootableBullet | 1u << BattleLayers.Enemy;
+    private static readonly uint Harmful = 1u << BattleLayers.EnemyBullet | 1u << BattleLayers.ShootableBullet | 1u << BattleLayers.Enemy;
 
     private readonly DodgePlanner _planner = new();
     private readonly List<Shape> _seen = [];
-    private readonly List<BossLaserGun> _guns = [];
     private readonly Dictionary<Shape, Vector2> _before = [];
     private readonly Dictionary<Shape, Vector2> _now = [];
     private Vector2 _goal;
@@ -29,7 +28,7 @@ public sealed class Pilot : Behaviour
     private Vector2 _asked;
     private Vector2 _shipBefore;
     private float _gain = 1;
-    private BaseEnemy? _target;
+    private SceneObject? _target;
     private Vector2 _targetWas;
 
     protected override void OnUpdate()
@@ -45,7 +44,7 @@ public sealed class Pilot : Behaviour
     {
         _planner.Speed = Speed;
         if (ship.GetInChildren<CircleShape>() is { } hull) _planner.ShipRadius = hull.Radius * ship.Scale.X;
-        Contacts.Box(ship.Position, new Vector2(Sight * 2), _seen, Dangers);
+        Contacts.Box(ship.Position, new Vector2(Sight * 2), _seen, Harmful);
         _planner.Threats.Clear();
         _now.Clear();
         var seconds = StepsBetweenLooks * Time.StepSeconds;
@@ -56,22 +55,10 @@ public sealed class Pilot : Behaviour
             var velocity = _before.TryGetValue(shape, out var was) ? (place - was) / seconds : Vector2.Zero;
             _planner.Threats.Add(new Threat(place, velocity, RadiusOf(shape, ship.Position)));
         }
-        LookForRays();
+        Dangers.Gather(_planner.Zones);
         _before.Clear();
         foreach (var (shape, place) in _now) _before[shape] = place;
         _goal = _planner.Choose(ship.Position, Wish(ship.Position));
-    }
-
-    private void LookForRays()
-    {
-        _planner.Rays.Clear();
-        foreach (var enemy in LevelManager.Instance?.AliveEnemy ?? [])
-        {
-            _guns.Clear();
-            enemy.Object.GetAll(_guns);
-            foreach (var gun in _guns)
-                if (gun.laser.IsOn || !gun.warningLine.IsHidden) _planner.Rays.Add(new Ray(gun.laser.Object.Position, gun.laser.Object.Right, gun.laser.Width / 2));
-        }
     }
 
     /// <summary>Below the nearest enemy, or at something to pick up that is close.</summary>
@@ -87,24 +74,28 @@ public sealed class Pilot : Behaviour
         return best;
     }
 
-    /// <summary>Where the shots fired now will meet the nearest enemy.</summary>
+    /// <summary>Where the shots fired now will meet the nearest target. Shields, cores and limbs come before whom they guard.</summary>
     private Vector2 Aim(Vector2 ship)
     {
-        BaseEnemy? target = null;
+        SceneObject? target = null;
         var nearest = float.MaxValue;
-        foreach (var enemy in LevelManager.Instance?.AliveEnemy ?? [])
-        {
-            var place = enemy.Object.Position;
-            // Changing the target costs time, so the old one has a start.
-            var away = MathF.Abs(place.X - ship.X) + MathF.Abs(place.Y) * 0.2f - (enemy == _target ? 1.5f : 0);
-            if (place.Y > ship.Y + 1 && View.Holds(place) && away < nearest) (target, nearest) = (enemy, away);
-        }
+        foreach (var side in EnemyCollisionBase.enemyCollisionBases)
+            if (side is { IsPart: true, IsOpen: true }) Consider(side.Object, start: 3);
+        foreach (var enemy in LevelManager.Instance?.AliveEnemy ?? []) Consider(enemy.Object, start: 0);
         if (target == null) return new Vector2(0, HomeHeight);
-        var now = target.Object.Position;
+        var now = target.Position;
         var velocity = target == _target ? (now - _targetWas) / (StepsBetweenLooks * Time.StepSeconds) : Vector2.Zero;
         (_target, _targetWas) = (target, now);
         var edge = View.Width / 2 - 0.5f;
         return new Vector2(Math.Clamp(now.X + velocity.X * (now.Y - ship.Y) / ShotSpeed, -edge, edge), HomeHeight);
+
+        void Consider(SceneObject thing, float start)
+        {
+            var place = thing.Position;
+            // Changing the target costs time, so the old one has a start.
+            var away = MathF.Abs(place.X - ship.X) + MathF.Abs(place.Y) * 0.2f - start - (thing == _target ? 1.5f : 0);
+            if (place.Y > ship.Y + 1 && View.Holds(place) && away < nearest) (target, nearest) = (thing, away);
+        }
     }
 
     /// <summary>How far the ship goes for the finger's way is a setting: the pilot feels it out.</summary>

@@ -33,12 +33,20 @@ public class EnemyHitTests : GameTest
     public void A_second_slow_changes_nothing_and_the_speed_comes_back()
     {
         var enemy = Spawn("Beetle");
+        enemy.SetPath(Templates.Read("Line", """<Object><WaypointPath Points="0,0 0,-8" Kind="Straight"/></Object>""").Need<WaypointPath>());
         enemy.SlowSpeed(1, 0.5f);
         enemy.SlowSpeed(9, 0.1f);
         enemy.ChangeSpeedNew(4);
-        Assert.True(enemy.isSlow);
-        World.Run(1.1);
-        Assert.False(enemy.isSlow);
+        Assert.Equal(0.5f, Speed(), 0.01f);
+        World.Run(1);
+        Assert.Equal(4, Speed(), 0.01f);
+
+        float Speed()
+        {
+            var before = enemy.Object.Position;
+            World.Step();
+            return Vector2.Distance(before, enemy.Object.Position) / Time.StepSeconds;
+        }
     }
 
     [Theory]

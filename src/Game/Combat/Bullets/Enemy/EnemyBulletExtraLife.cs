@@ -4,4 +4,6 @@ namespace Quorvel.Game.Combat;
 public sealed class EnemyBulletExtraLife : Behaviour
 {
     public int numberLifeExtra = 1;
+
+    public void SetNumberLifeExtra(int number) => numberLifeExtra = number;
 }

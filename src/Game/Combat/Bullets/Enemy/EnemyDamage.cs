@@ -20,6 +20,9 @@ public sealed class EnemyDamage : Behaviour
 
     public bool isPlayerDieImmediate;
 
+    /// <summary>Keeps its template's damage instead of its enemy's: that of the first world, which grows with the world.</summary>
+    public bool IsFixed;
+
     /// <summary>The shots of this part deal the same.</summary>
     public bool isShotGun;
     public List<BrxEnemySetData> brxSetData = [];
@@ -27,6 +30,18 @@ public sealed class EnemyDamage : Behaviour
     /// <summary>The parts below deal the same; they don't pass it on.</summary>
     public bool isSetDamageForChild;
     public List<EnemyDamage> enemyDamageChild = [];
+
+    private long _firstWorld;
+
+    protected override void OnWake() => _firstWorld = Damage;
+
+    protected override void OnEnable()
+    {
+        if (IsFixed) Damage = OfThisWorld(_firstWorld);
+    }
+
+    /// <summary>What a damage of the first world comes to in the fight that runs.</summary>
+    public static long OfThisWorld(long damage) => EnemyDamageRule.Scale(damage, EnemyDamageRule.Factor);
 
     private void SetAlone(long damage)
     {

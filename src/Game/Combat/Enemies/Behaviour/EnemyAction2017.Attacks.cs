@@ -117,14 +117,27 @@ public partial class EnemyAction2017
     [EnemyAction]
     public void MoveEnemyRandom(float timeDelay, float minX, float maxX, float minY, float maxY, bool autoKill)
     {
-        tweenMoveRandom?.Kill();
-        _now.AutoKillHover = autoKill;
-        var home = Object.Position;
-        Vector2[] points = [home, home + Away(-1, 1), home + Away(-1, -1), home, home + Away(1, 1), home + Away(1, -1), home];
-        tweenMoveRandom = FlyThrough(points, SecondsOfHovering, isSpeed: false, PathKind.CatmullRom, facesWay: false)
-            .After(timeDelay).Loop(-1);
+        _now.Hover?.Stop();
+        _now.Hover = Run(Hover());
+
+        IEnumerator Hover()
+        {
+            if (tweener != null) yield return tweener;
+            yield return null;
+            tweenMoveRandom?.Kill();
+            _now.AutoKillHover = autoKill;
+            var home = Object.Position;
+            Vector2[] points = [home, home + Away(-1, 1), home + Away(-1, -1), home, home + Away(1, 1), home + Away(1, -1), home];
+            tweenMoveRandom = FlyThrough(points, SecondsOfHovering, isSpeed: false, PathKind.Straight, facesWay: false).Ease(Ease.Linear).After(timeDelay).Loop(-1);
+        }
 
         Vector2 Away(float x, float y) => new(x * Rng.Play.Range(minX, maxX), y * Rng.Play.Range(minY, maxY));
+    }
+
+    /// <summary>Stops all enemies of its turn on their paths.</summary>
+    public void PauseListEnemy(float timePause)
+    {
+        foreach (var sibling in Object.Parent?.Children ?? []) sibling.Get<BaseEnemy>()?.M_SplineMove.Pause(timePause);
     }
 
     /// <summary>Winds up, fires and rests, with the gun set that is chosen now.</summary>
@@ -169,9 +182,10 @@ public partial class EnemyAction2017
     {
         Hold(true);
         var home = Object.Position;
-        var left = MathF.Max(shipX - 1, -View.Width / 2);
-        yield return _now.ChargeTween = Object.MoveTo(new Vector2(left, y), 1).BySpeed(speed).Ease(ease);
+        var left = Math.Clamp(shipX - 1, -View.Width / 2, View.Width / 2);
+        yield return _now.ChargeTween = Object.MoveTo(new Vector2(shipX, y), 1).BySpeed(speed).Ease(ease);
         Attack(pausesPath: false);
+        yield return _now.ChargeTween = Object.MoveTo(new Vector2(left, y), 1).BySpeed(speed).Ease(Ease.Linear);
         yield return _now.ChargeTween = Object.MoveTo(new Vector2(shipX + 1, y), 1).BySpeed(speed);
         yield return _now.ChargeTween = Object.MoveTo(home, 1).BySpeed(speed);
         Hold(false);

@@ -9,9 +9,8 @@ public partial class EnemyAction2017
         if (pathManager == null) return;
         if (isLoop) M_SplineMove.Loop = PathLoop.Loop;
         Fly(pathManager, speed > 0 ? speed : 1, ease);
-        if (isFlipPath && newPathTransform is { } copy) copy.LocalScale *= new Vector2(-1, 1);
-        foreach (var call in reachingWaypoint)
-            if (call.param < M_SplineMove.WaypointCount) M_SplineMove.AtWaypoint(call.param, call.Invoke);
+        if (isFlipPath) Retrace(pathManager.Kind, isMirrored: true);
+        BindReachingWaypoint();
     }
 
     /// <summary>Flies to the path's own place first, then along it.</summary>
@@ -19,7 +18,7 @@ public partial class EnemyAction2017
     public void SetNextPathNew(WaypointPath pathManager, Ease ease)
     {
         M_SplineMove.FliesToPath = true;
-        Fly(pathManager, M_SplineMove.Speed, ease);
+        Fly(pathManager, M_SplineMove.Speed, ease, at: pathManager.Object.Position);
     }
 
     /// <summary>Once a life: from here on it circles on this path.</summary>
@@ -33,27 +32,69 @@ public partial class EnemyAction2017
         Fly(pathLoop, M_SplineMove.Speed, ease, closed: true);
     }
 
+    /// <summary>Circles on a path from here. The path mode says whether it turns with the line.</summary>
     [EnemyAction]
-    public void SetPathLoop(WaypointPath pathManager, float speed, Ease ease, bool isFirst)
+    public void SetPathLoop(WaypointPath pathManager, float speed, Ease ease, bool isFirst, PathKind pathType = PathKind.CatmullRom, bool pathMode = true)
     {
-        M_SplineMove.FliesToPath = !isFirst;
+        if (!isFirst) (M_SplineMove.FliesToPath, M_SplineMove.Turns) = (true, pathMode);
+        SetPathLoopFix(pathManager, speed, ease, isFirst);
+        if (!isFirst) Retrace(pathType, isMirrored: false);
+    }
+
+    [EnemyAction]
+    public void SetPathLoopFix(WaypointPath pathManager, float speed, Ease ease, bool isFirst)
+    {
         M_SplineMove.Loop = PathLoop.Loop;
         if (!isFirst) M_SplineMove.ForgetWaypointCalls();
         Fly(pathManager, speed > 0 ? speed : 1, ease);
     }
 
-    [EnemyAction] public void SetPathLoopFix(WaypointPath pathManager, float speed, Ease ease, bool isFirst) => SetPathLoop(pathManager, speed, ease, isFirst);
+    /// <summary>Flies one path, and at one of its waypoints changes over to a loop. The two path modes have no say.</summary>
+    [EnemyAction]
+    public void SetPathInPathLoop(
+        WaypointPath pathEnemy, float speed, WaypointPath pathLoop, float speedPathLoop, Ease ease, Ease easeLoop, bool pathMode, bool pathModeLoop,
+        bool isClosePathLoop, int pointChangePath, Vector2 positionPathLoop)
+    {
+        (M_SplineMove.FliesToPath, M_SplineMove.Loop) = (true, PathLoop.Loop);
+        Fly(pathEnemy, speed > 0 ? speed : 1, ease, isClosePathLoop, positionPathLoop);
+        // Not in the middle of the mover's own step: the change clears the calls that it walks.
+        M_SplineMove.AtWaypoint(Math.Clamp(pointChangePath, 0, pathEnemy.Points.Length - 1), () =>
+            Delay(Time.StepSeconds / 2, () => SetPathLoop(pathLoop, speedPathLoop, easeLoop, isFirst: false)));
+    }
 
-    [EnemyAction] public void SetPathForPathLoop(WaypointPath pathManager) => newPath_Loop = pathManager;
+    [EnemyAction]
+    public void SetPathForPathLoop(WaypointPath? pathManager)
+    {
+        if (pathManager == null) Log.Info("Keo path vao SetPathForPathLoop di");
+        else newPath_Loop = pathManager;
+    }
 
     public void ChangeToPathLoop()
     {
-        if (newPath_Loop is { } path) ChangeToPathLoopNew(path, PathLoop.Loop, Ease.Linear, moveToPath: true);
+        if (_now.ChangedPath || newPath_Loop == null) return;
+        _now.ChangedPath = true;
+        M_SplineMove.Loop = PathLoop.Loop;
+        SetNextPath();
     }
 
     public void SetNextPath()
     {
-        if (newPath_Loop is { } path) SetNextPathNew(path, Ease.Linear);
+        if (newPath_Loop == null)
+        {
+            Log.Info("Path null roi, them action SetPathForPathLoop vao start di");
+            return;
+        }
+        M_SplineMove.FliesToPath = true;
+        Fly(newPath_Loop, M_SplineMove.Speed, M_SplineMove.Ease, at: posStartPathLoop);
+    }
+
+    /// <summary>Once a life: an enemy that can turn after the ship begins to.</summary>
+    [EnemyAction]
+    public void StartFollowPlayer()
+    {
+        if (_now.Follows) return;
+        _now.Follows = true;
+        Object.GetInChildren<IFollowsPlayer>()?.StartFollow();
     }
 
     /// <summary>Once a life: the speed that its turn has set.</summary>
@@ -61,8 +102,9 @@ public partial class EnemyAction2017
     public void ChangeSpeed()
     {
         if (_now.ChangedSpeed) return;
-        _now.ChangedSpeed = true;
-        ChangeSpeedNew(newSpeed);
+        _now.ChangedSpeed = newSpeed >= 0;
+        if (newSpeed < 0) Log.Error("speed can't < 0");
+        else ChangeSpeedNew(newSpeed);
     }
 
     [EnemyAction]
@@ -79,12 +121,28 @@ public partial class EnemyAction2017
         if (Get<Shape>() is { } shape) shape.Enabled = status;
     }
 
-    private void Fly(WaypointPath path, float speed, Ease ease, bool closed = false)
+    private void Fly(WaypointPath path, float speed, Ease ease, bool closed = false, Vector2? at = null)
     {
         M_SplineMove.StopMove();
         M_SplineMove.Ease = ease;
         M_SplineMove.Speed = speed;
-        SetPath(path, closed);
+        SetPath(path, closed, at);
         ChangeSpeedNew(speed);
     }
+
+    // The copy of the path goes back to its pool as it came.
+    private void Retrace(PathKind kind, bool isMirrored)
+    {
+        var copy = newPathTransform!.Need<WaypointPath>();
+        var before = (copy.Kind, copy.Object.LocalScale);
+        (copy.Kind, copy.Object.LocalScale) = (kind, before.LocalScale * new Vector2(isMirrored ? -1 : 1, 1));
+        M_SplineMove.StartMove();
+        (copy.Kind, copy.Object.LocalScale) = before;
+    }
+}
+
+/// <summary>The part of an enemy that turns it after the ship.</summary>
+public interface IFollowsPlayer
+{
+    void StartFollow();
 }

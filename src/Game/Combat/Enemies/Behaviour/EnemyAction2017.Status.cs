@@ -15,7 +15,7 @@ public partial class EnemyAction2017 : ISlowed
         if (_now.IsSlow || !InPlay) return;
         (_now.IsSlow, _now.SpeedAfterSlow) = (true, M_SplineMove.Speed);
         M_SplineMove.ChangeSpeed(newSpeed);
-        ShowStatus(EffectList.Instance?.FXSlowEnemy);
+        _now.SlowEffect = ShowStatus(EffectList.Instance?.FXSlowEnemy);
         Body?.Wear(EffectList.Instance?.colorSlowEnemy ?? Colour.White);
         _ = Delay(timeSlow, EndSlow);
     }
@@ -37,13 +37,14 @@ public partial class EnemyAction2017 : ISlowed
     private void EndSlow()
     {
         _now.IsSlow = false;
+        Pools.Return(_now.SlowEffect.Object);
         M_SplineMove.ChangeSpeed(_now.SpeedAfterSlow);
         Body?.Wear(Colour.White);
     }
 
     private IEnumerator Burn(float seconds, float percentPerSecond)
     {
-        ShowStatus(EffectList.Instance?.FXBurnEnemy);
+        var flames = ShowStatus(EffectList.Instance?.FXBurnEnemy);
         for (var elapsed = 0; elapsed < seconds; elapsed++)
         {
             if (currentHP > 0)
@@ -53,10 +54,8 @@ public partial class EnemyAction2017 : ISlowed
             }
             yield return Wait.Seconds(1);
         }
+        Pools.Return(flames.Object);
     }
 
-    private void ShowStatus(SceneObject? effect)
-    {
-        if (effect.Alive()) BattlePools.ExplosionPool.Spawn(effect, parent: Object);
-    }
+    private Held ShowStatus(SceneObject? effect) => effect.Alive() ? new Held(BattlePools.ExplosionPool.Spawn(effect, parent: Object)) : default;
 }

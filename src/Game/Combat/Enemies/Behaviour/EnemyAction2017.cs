@@ -30,6 +30,14 @@ public partial class EnemyAction2017 : EnemyData
 
     public bool enemyInScreen => _watch.enemyInScreen;
 
+    /// <summary>The enemy that takes a share of its hits, while one is tied to it.</summary>
+    public EnemyConectorController? enemyConnector { get; set; }
+
+    public bool isConnect => enemyConnector?.Holds(this) == true;
+
+    /// <summary>Runs once at its next death, whatever caused it.</summary>
+    public Action? actionResetDataWhenDie { get; set; }
+
     /// <summary>The speed of its path as the template has it.</summary>
     protected float speedStart { get; private set; }
 
@@ -57,7 +65,7 @@ public partial class EnemyAction2017 : EnemyData
         started?.Invoke();
         foreach (var call in afterSecond) _ = Delay(call.param, call.Invoke);
         foreach (var call in EveryXSecond)
-            if (call.param > 0) _ = Repeat(call.param, call.Invoke);
+            if (RepeatPeriod(call.param) is > 0 and var period) _ = Repeat(period, call.Invoke);
         _habits?.Begin(this);
     }
 
@@ -69,6 +77,10 @@ public partial class EnemyAction2017 : EnemyData
         M_SplineMove.Loop = PathLoop.None;
         M_SplineMove.FliesToPath = false;
         M_SplineMove.ForgetWaypointCalls();
+        M_SplineMove.Speed = speedStart;
+        var reset = actionResetDataWhenDie;
+        (actionResetDataWhenDie, enemyConnector, syncAnimation) = (null, null, false);
+        reset?.Invoke();
         base.Die(killedBy);
     }
 
@@ -103,20 +115,33 @@ public partial class EnemyAction2017 : EnemyData
     /// <summary>What the level is told of a death.</summary>
     private void Book(EnemyKilledBy killedBy)
     {
+        var isHazard = Object.Tag == BattleTags.Hazard;
+        if (isHazard) score = 0;
+        EnemyTally.Current.CountDeath(counts: isCountDie && !isHazard);
         if (killedBy != EnemyKilledBy.Player || isSoundDie) return;
         isSoundDie = true;
-        SoundManager.SoundEnemyDie(audioClipDie);
+        var session = MainScene.Instance;
+        if (typeEnemyDropResource != TypeEnemyDropResource.Boss)
+            SoundManager.SoundEnemyDie(typeEnemyDropResource == TypeEnemyDropResource.Elite_Enemy && session != null ? session.soundElite_Enemy : audioClipDie);
+        if (!isHazard && GameContext.modeGamePlay == GameContext.ModeGamePlay.EndLess && session is { gameFinished: false }) CountEndless(session);
         DropItem();
         KillFeel.Show(this);
+    }
+
+    private void CountEndless(MainScene session)
+    {
+        session.numberEnemyEndLessKilled++;
+        if (enemyType != WexoCacheGame.EnemyEnum.None) session.listEnemyTypeDieEndless.Add((int)enemyType);
     }
 
     /// <summary>All that must be forgotten between two lives.</summary>
     private struct Life
     {
-        public bool LoopsShots, LoopsPausedShots, LoopsNewShots, ChangedPath, ChangedSpeed, Dropped, AutoKillHover;
+        public bool LoopsShots, LoopsPausedShots, LoopsNewShots, ChangedPath, ChangedSpeed, Dropped, AutoKillHover, Follows;
         public bool IsSlow;
         public float SpeedAfterSlow;
-        public Routine? Charge, Immunity;
+        public Routine? Charge, Immunity, Hover;
+        public Held SlowEffect;
         public Tween? ChargeTween;
     }
 }

@@ -6,6 +6,9 @@ namespace Quorvel.Game.Combat;
 /// </summary>
 public sealed class EnemyChangeAnimation : Behaviour
 {
+    /// <summary>Whose steps it takes, see <see cref="AttackKind"/>; its enemy's ID unless one is named.</summary>
+    public string typeEnemy = "";
+
     /// <summary>How long the player sees it coming.</summary>
     public float WindUpSeconds = 0.4f;
 
@@ -19,60 +22,84 @@ public sealed class EnemyChangeAnimation : Behaviour
     public bool FirstGunOnly;
     public string SoundFire = "Bullet";
 
+    /// <summary>The green arrow's shiver before its shot, and the virus's frenzy.</summary>
+    public TweenPosition? tween_MuiTenXanh_Rung;
+    public Particles? fx_VirusCrazy;
+
+    private const float SecondsOfLateResume = 0.31f;
+
     private EnemyAction2017 _enemy = null!;
+    private AttackKind _kind = null!;
     private Poses? _poses;
+    private IStunned? _shield;
+    private Routine? _trial;
     private Step _step;
     private double _stepEnds;
+    private double _earliestEnd;
 
-    private enum Step { Idle, WindUp, Fire, Rest }
+    private enum Step { Idle, One, Two, Three, SecondOne, SecondTwo, SecondThree }
+
+    /// <summary>A move that belongs to its attack.</summary>
+    public Tween? myTween { get; set; }
+
+    private List<BrxShotCtrl> Guns => _enemy.gunCtrlList;
 
     protected override void OnWake()
     {
         _enemy = Object.GetInParent<EnemyAction2017>()!;
+        _kind = AttackKind.Of(typeEnemy.Length > 0 ? typeEnemy : _enemy.ID);
         _poses = Object.GetInChildren<Poses>();
+        _shield = _enemy.Object.GetInChildren<IStunned>(alsoInactive: true);
     }
 
     protected override void OnDisable() => _step = Step.Idle;
 
     protected override void OnUpdate()
     {
-        var isOver = Time.Now > _stepEnds - 1e-6;
-        if (_step == Step.WindUp && isOver) ChangeAnim_Atk_Step2();
-        else if (_step == Step.Fire && (isOver || !_enemy.gunCtrlList.Exists(gun => gun.shooting))) ChangeAnim_Atk_Step3();
-        else if (_step == Step.Rest && isOver) ChangeAnim_Atk_To_Idle();
+        if (_step == Step.Idle || Time.Now < _earliestEnd - 1e-6) return;
+        if (Time.Now < _stepEnds - 1e-6 && Guns.Exists(gun => gun.shooting)) return;
+        switch (_step)
+        {
+            case Step.One: ChangeAnim_Atk_Step2(); break;
+            case Step.Two: ChangeAnim_Atk_Step3(); break;
+            case Step.Three: ChangeAnim_Atk_To_Idle(); break;
+            case Step.SecondOne: ChangeAnimBigBugStep2(); break;
+            case Step.SecondTwo: ChangeAnimBigBugStep3(); break;
+            default: ChangeAnimBigBugIdle(); break;
+        }
     }
 
     public void ChangeAnim_Atk_Step1()
     {
-        if (_step != Step.Idle) return;
-        Go(Step.WindUp, "isAttack1", WindUpSeconds);
-        _enemy.Body?.WindUp(WindUpSeconds);
+        if (_step == Step.Idle && Take(Step.One, _kind.One, "isAttack1", WindUpSeconds)) _enemy.Body?.WindUp(WindUpSeconds);
     }
 
     public void ChangeAnim_Atk_Step2()
     {
-        if (_step != Step.WindUp) return;
-        Go(Step.Fire, "isAttack2", FireSeconds);
-        _enemy.Body?.Recoil();
-        SoundManager.SoundBullet(SoundFire);
-        for (var i = 0; i < _enemy.gunCtrlList.Count && (i == 0 || !FirstGunOnly); i++)
-            if (_enemy.gunCtrlList[i].InPlay) _enemy.gunCtrlList[i].StartShotRoutine();
+        if (_step == Step.One) Take(Step.Two, _kind.Two, "isAttack2", _kind.Two.Fires ? 0 : WindUpSeconds);
     }
 
     public void ChangeAnim_Atk_Step3()
     {
-        if (_step != Step.Fire) return;
-        foreach (var gun in _enemy.gunCtrlList) gun.StopShotRoutine();
-        Go(Step.Rest, "isAttack3", RestSeconds);
+        if (_step == Step.Two) Take(Step.Three, _kind.Three, "isAttack3", RestSeconds);
     }
 
     public void ChangeAnim_Atk_To_Idle()
     {
-        if (_step == Step.Idle) return;
-        _step = Step.Idle;
-        _poses?.Trigger("isIdle");
-        _enemy.M_SplineMove.Resume();
+        if (_step != Step.Idle) Take(Step.Idle, _kind.Idle, "isIdle", 0);
     }
+
+    /// <summary>The big bugs' second attack, with their second gun.</summary>
+    public void ChangeAnimBigBugStep1()
+    {
+        if (Take(Step.SecondOne, Act.Show, "isAttack2.1", WindUpSeconds)) _enemy.Body?.WindUp(WindUpSeconds);
+    }
+
+    public void ChangeAnimBigBugStep2() => Take(Step.SecondTwo, Act.Show | Act.StartSecond, "isAttack2.2", 0);
+
+    public void ChangeAnimBigBugStep3() => Take(Step.SecondThree, Act.Show, "isAttack2.3", RestSeconds);
+
+    public void ChangeAnimBigBugIdle() => Take(Step.Idle, Act.Show | Act.Resume, "isIdle", 0);
 
     /// <summary>As in the first moment of a life.</summary>
     public void ResetAnimator()
@@ -81,35 +108,96 @@ public sealed class EnemyChangeAnimation : Behaviour
         _poses?.Reset();
     }
 
-    private void Go(Step step, string pose, float seconds)
+    public bool GetBoolAnim(string nameParameter) => _poses?.Flag(nameParameter) == true;
+
+    public void ChangeParameterAnimBoolTrue(string para) => _poses?.SetFlag(para, true);
+
+    public void ChangeParameterAnimBoolFalse(string para) => _poses?.SetFlag(para, false);
+
+    public void KillTween() => myTween?.Kill();
+
+    /// <summary>Marks that clips may carry, and that mean nothing.</summary>
+    public void StopAPoint(int id) { }
+
+    public void MoveTweenToTarget() { }
+
+    /// <summary>For trying a kind out: an attack after 2 s, and then every 6 s.</summary>
+    public void EnemyShootTest()
     {
+        if (_kind.HasTrial) _trial = Delay(2, () =>
+        {
+            _trial = Repeat(6, ChangeAnim_Atk_Step1);
+            ChangeAnim_Atk_Step1();
+        });
+    }
+
+    public void EnemyStopShoot()
+    {
+        if (_kind != AttackKind.Of(AttackKind.SmallFly)) return;
+        _trial?.Stop();
+        Perform(Act.StopFirst);
+    }
+
+    /// <summary>False when a stun has ended the attack instead.</summary>
+    private bool Take(Step step, AttackStep what, string pose, float seconds)
+    {
+        if (_kind.CanBeStunned && _shield is { isStun: true })
+        {
+            _step = Step.Idle;
+            _poses?.Trigger("isStun");
+            return false;
+        }
         _step = step;
-        _poses?.Trigger(pose);
-        _stepEnds = Time.Now + MathF.Max(seconds, Time.StepSeconds);
+        _earliestEnd = Time.Now + what.After + MathF.Max((what.Acts & Act.EndsSoon) != 0 ? SecondsOfLateResume : seconds, Time.StepSeconds);
+        _stepEnds = what.Fires && (what.Acts & Act.EndsSoon) == 0 ? Time.Now + what.After + FireSeconds : _earliestEnd;
+        if ((what.Acts & Act.Show) != 0) _poses?.Trigger(pose);
+        if (what.After > 0) PerformLater(what);
+        else Perform(what.Acts);
+        return true;
+    }
+
+    // A method of its own, or every step would pay for the closure.
+    private void PerformLater(AttackStep what) => _ = Delay(what.After, () => Perform(what.Acts));
+
+    private void Perform(Act acts)
+    {
+        if ((acts & Act.AnyStart) != 0)
+        {
+            _enemy.Body?.Recoil();
+            SoundManager.SoundBullet(SoundFire);
+        }
+        for (var i = 0; i < Guns.Count; i++)
+        {
+            var starts = Has(Act.StartAll) ? i == 0 || !FirstGunOnly : Has(Act.StartFirst) ? i == 0 : Has(Act.StartSecond) && i == 1;
+            if (starts && Guns[i].InPlay) Guns[i].StartShotRoutine();
+            if (Has(Act.StopAll) || (Has(Act.StopFirst) && i == 0)) Guns[i].StopShotRoutine();
+        }
+        if (Has(Act.BeginLook)) BeginLook();
+        if (Has(Act.EndLook)) EndLook();
+        if (Has(Act.Resume)) _enemy.M_SplineMove.Resume();
+        if (Has(Act.ResumeLate)) _ = Delay(SecondsOfLateResume, _enemy.M_SplineMove.Resume);
+        if (Has(Act.SecondAttack)) ChangeAnimBigBugStep1();
+
+        bool Has(Act act) => (acts & act) != 0;
+    }
+
+    private void BeginLook()
+    {
+        tween_MuiTenXanh_Rung?.Restart();
+        fx_VirusCrazy?.Play();
+    }
+
+    private void EndLook()
+    {
+        fx_VirusCrazy?.Stop();
+        if (tween_MuiTenXanh_Rung is not { } shiver) return;
+        shiver.Pause();
+        shiver.Object.LocalPosition = Vector2.Zero;
     }
 }
 
-/// <summary>Picks another set of guns before each attack, never the same twice in a row.</summary>
-public sealed class EnemyChangeGun : Behaviour
+/// <summary>An enemy's shield that leaves it dazed when it breaks.</summary>
+public interface IStunned
 {
-    public List<TypeGunEnemy> listTypeGunEnemy = [];
-
-    private int _chosen;
-
-    // Every life begins with the first set.
-    protected override void OnEnable() => Use(0);
-
-    public void GetTypeGunToShoot()
-    {
-        if (listTypeGunEnemy.Count > 1) Use((_chosen + Rng.Play.Range(1, listTypeGunEnemy.Count)) % listTypeGunEnemy.Count);
-    }
-
-    private void Use(int set)
-    {
-        if (set >= listTypeGunEnemy.Count) return;
-        _chosen = set;
-        var guns = Object.Need<EnemyAction2017>().gunCtrlList;
-        guns.Clear();
-        guns.AddRange(listTypeGunEnemy[set].oneTypeGun);
-    }
+    bool isStun { get; }
 }

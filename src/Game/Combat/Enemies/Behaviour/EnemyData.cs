@@ -36,4 +36,14 @@ public abstract class EnemyData : TweenEnemy
         tweenMoveRandom?.Kill();
         tweenMoveRandom = null;
     }
+
+    /// <summary>In a co-op fight even a period of 0 repeats.</summary>
+    protected static float RepeatPeriod(float seconds) => CoopRelay.IsOn ? MathF.Max(seconds, 0.01f) : seconds;
+
+    /// <summary>Hands its level's waypoint events to the path it flies now.</summary>
+    protected void BindReachingWaypoint()
+    {
+        foreach (var call in reachingWaypoint)
+            if (call.param < M_SplineMove.WaypointCount) M_SplineMove.AtWaypoint(call.param, call.Invoke);
+    }
 }

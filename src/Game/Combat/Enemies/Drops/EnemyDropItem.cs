@@ -1,103 +1,123 @@
+using Mode = Quorvel.Game.Flow.GameContext.ModeGamePlay;
+
 namespace Quorvel.Game.Combat;
 
 /// <summary>What an enemy leaves behind: coins out of the level's purse, and now and then something to pick up.</summary>
-public sealed class EnemyDropItem : Behaviour, IDropsCoins
+public sealed partial class EnemyDropItem : Behaviour, IDropsCoins
 {
-    /// <summary>Percent.</summary>
-    public int rateDropCoin = 60;
-    public int valueDropMin = 1;
-    public int valueDropMax = 3;
-
-    /// <summary>Its power-ups come on top of what a level may give.</summary>
+    /// <summary>It drops an event's items, and its power-ups come on top of what a level may give.</summary>
     public bool isSpecial;
+
+    /// <summary>Of each list one entry drops at most.</summary>
     public List<RateItemDrop> listRateItemDrop = [];
+    public List<RateItemBulletDrop> listRateItemBulletDrop = [];
+    public List<DataDropTimer> listDataDropTimers = [];
+
+    public int numItemEventDrop = 1;
+    [TemplateName] public string itemEventsPrefab = "ItemEvents";
 
     private const float SafeFromEdge = 0.8f;
-    private const string Coin = "ItemCoin";
-    private const int MostCoins = 6;
-    private const int FewestEnemies = 20;
-
-    // The plan of the level that is played: coins promised, and enemies that got their share.
-    private static LevelManager? _level;
-    private static int _promised;
-    private static int _served;
-    private static int _powerUps;
-
-    /// <summary>The player has had all the gold that a day gives.</summary>
-    private static bool _isDayFull;
-
-    private int _value;
-    private bool _planned;
-
-    /// <summary>Spreads what is left of the level's coins over the enemies that are still to come.</summary>
-    public void SetCoinDrop(int amount, BaseEnemy enemy)
-    {
-        if (_level != LevelManager.Instance) BeginLevel();
-        if (_isDayFull)
-        {
-            (_planned, _value) = (true, 0);
-            return;
-        }
-        var left = Math.Max(1, Math.Max(MainScene.Instance?.totalEnemy ?? 0, FewestEnemies) - _served++);
-        _planned = true;
-        // Always drawn, or how a fight goes would hang on the purse.
-        var isLucky = Rng.Play.Chance(0.1f);
-        _value = _promised < amount ? Math.Max(1, (amount - _promised) / left) : isLucky ? 1 : 0;
-        _promised += _value;
-    }
-
-    private static void BeginLevel()
-    {
-        (_level, _promised, _served, _powerUps) = (LevelManager.Instance, 0, 0, 0);
-        var most = GameContext.goldLimitMaxWorld * (CacheGame.isWeekend ? 2 : 1);
-        _isDayFull = !CacheGameStatic.unlimitedGold && WexoCacheGame.GetCoinLimitDay() >= most;
-    }
-
-    public void Drop()
-    {
-        if (_planned || Rng.Play.Range(0, 100) < rateDropCoin) DropCoins();
-        if (MathF.Abs(Object.Position.X) < View.Width / 2 - SafeFromEdge) DropOne();
-    }
+    private const string PowerUp = "Power-up";
 
     private static int MostPowerUps => (DataChangeUI.Instance?.GetNumItemPowerMax() ?? 4) + EnemyDropItemBonus.valueDropItemPower;
 
-    private void DropCoins()
+    public void Drop()
     {
-        if (!_planned) _value = Rng.Play.Range(valueDropMin, valueDropMax + 1);
-        if (!Templates.Has(Coin)) return;
-        // Few coins worth much read better than a heap.
-        for (var (left, coins) = (_value, Math.Clamp((_value + 3) / 4, 0, MostCoins)); coins > 0; coins--)
-        {
-            var worth = left / coins;
-            left -= worth;
-            var place = Object.Position + new Vector2(Rng.Looks.Range(-0.5f, 0.5f), Rng.Looks.Range(-0.3f, 0.5f));
-            BattlePools.ItemPool.Spawn(Templates.Get(Coin), place).Need<PuMonoCoinData>().SetDataCoin(worth);
-        }
+        var mode = GameContext.modeGamePlay;
+        if (mode == Mode.ClanWarCollection) return;
+        if (mode is not (Mode.pvp or Mode.TryPlane or Mode.Tournament or Mode.PVP2vs2 or Mode.Extra)) GetCoinDrop();
+        var dropsItems = mode is not (Mode.BossAssault or Mode.EndLess);
+        var isTimed = mode == Mode.Extra && WexoCacheGame.GetTypeNewModeExtraForWexo() == Mode_Extra.Timer;
+        if (dropsItems) GetItemDrop();
+        if (mode == Mode.Events && !BattleState.IsClimbTower && isSpecial) DropItemEvents();
+        if (isTimed && !BattleState.GameFinished) GetItemTimer();
+        if (dropsItems && !isTimed) GetItemBullet();
     }
 
-    private void DropOne()
+    /// <summary>One event item beside it; bosses shed them as their health runs low.</summary>
+    public void DropItemEventLowHP()
     {
-        var roll = Rng.Play.Range(0f, 100f);
-        foreach (var entry in listRateItemDrop)
+        if (Spawn(itemEventsPrefab, Object.Position) is { } item) CoinScatterWhenDrop(item);
+    }
+
+    /// <summary>It is so near a side that an item would be hard to fetch.</summary>
+    public bool PosNotDropItem() => MathF.Abs(Object.Position.X) >= View.Width / 2 - SafeFromEdge;
+
+    private static SceneObject? Spawn(string template, Vector2 place) => Templates.Has(template) ? BattlePools.ItemPool.Spawn(Templates.Get(template), place) : null;
+
+    private T? Choose<T>(List<T> entries) where T : ChanceDrop
+    {
+        if (entries.Count == 0) return null;
+        var roll = Rng.Play.Range(0, 1000) / 10f;
+        foreach (var entry in entries)
+            if ((roll -= entry.rateDropItem) <= 0 && entry.rateDropItem != 0) return PosNotDropItem() ? null : entry;
+        return null;
+    }
+
+    private void GetItemDrop()
+    {
+        if (Choose(listRateItemDrop) is not { } entry) return;
+        if (entry.name == PowerUp)
         {
-            roll -= entry.rateDropItem;
-            if (roll > 0 || entry.rateDropItem <= 0) continue;
-            if (entry.name == "Power-up")
-            {
-                if (!isSpecial && _powerUps >= MostPowerUps) return;
-                _powerUps++;
-            }
-            if (Templates.Has(entry.item)) BattlePools.ItemPool.Spawn(Templates.Get(entry.item), Object.Position);
-            return;
+            if (!isSpecial && BattleContext.IsCampaign && EnemyTally.Current.numItemPowerDrop > MostPowerUps) return;
+            EnemyTally.Current.numItemPowerDrop++;
         }
+        Spawn(entry.itemObj, Object.Position);
+    }
+
+    private void GetItemBullet()
+    {
+        if (Choose(listRateItemBulletDrop) is not { } entry || DataChangeUI.Instance is { isDropItemBullet: true }) return;
+        if (Spawn(entry.itemObj, Object.Position + new Vector2(Rng.Play.Range(-1.5f, 1.5f), 0)) != null) DataChangeUI.Instance?.ResetTimeDropitembullet();
+    }
+
+    private void GetItemTimer()
+    {
+        if (Choose(listDataDropTimers) is { } entry) Spawn(entry.itemTimer, Object.Position);
+    }
+
+    private void DropItemEvents()
+    {
+        var lunar = GameContext.typeEvent == TypeEvent.Lunar ? Simple.Center.Instance.All<ILunarLevel>().FirstOrDefault() : null;
+        var count = lunar?.levelPlay switch
+        {
+            null => numItemEventDrop,
+            1 => 1,
+            2 or 3 => Rng.Play.Range(1, 3),
+            4 => Rng.Play.Range(2, 4),
+            _ => Rng.Play.Range(3, 5),
+        };
+        for (var i = 0; i < count; i++) Spawn(itemEventsPrefab, new Vector2(Rng.Play.Range(-0.5f, 0.5f), View.Height / 2 + 0.5f));
     }
 }
 
+/// <summary>The lunar event, as far as drops need it: its later levels give more.</summary>
+public interface ILunarLevel
+{
+    int levelPlay { get; }
+}
+
 /// <summary>Something that may drop, and how often in a hundred.</summary>
+public abstract class ChanceDrop
+{
+    public float rateDropItem;
+}
+
 [SettingsGroup]
-public sealed class RateItemDrop
+public sealed class RateItemDrop : ChanceDrop
 {
     public string name = "";
-    public float rateDropItem;
-    public string item = "";
+    [TemplateName] public string itemObj = "";
+}
+
+[SettingsGroup]
+public sealed class RateItemBulletDrop : ChanceDrop
+{
+    [TemplateName] public string itemObj = "";
+}
+
+[SettingsGroup]
+public sealed class DataDropTimer : ChanceDrop
+{
+    [TemplateName] public string itemTimer = "ItemTimer";
 }

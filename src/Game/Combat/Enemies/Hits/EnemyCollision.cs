@@ -3,6 +3,10 @@ namespace Quorvel.Game.Combat;
 /// <summary>The hit side of an ordinary enemy.</summary>
 public class EnemyCollision : EnemyCollisionBase
 {
+    /// <summary>Tied to a connector it keeps one part in so many of a hit, and the connector takes so many parts.</summary>
+    public int ConnectedDivisor = 3;
+    public int ConnectorShares = 2;
+
     private const float Push = 0.05f;
 
     /// <summary>Called once when damage kills it, before its explosion.</summary>
@@ -19,17 +23,22 @@ public class EnemyCollision : EnemyCollisionBase
     protected override void OnTriggerEnter(Contact contact)
     {
         base.OnTriggerEnter(contact);
-        if (contact.Tag == BattleTags.DeadZone) enemyObj.Die(EnemyKilledBy.DeadZone);
+        if (contact.Tag == BattleTags.DeadZone) enemyObj?.Die(EnemyKilledBy.DeadZone);
     }
 
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
     {
         if (!enemyObj.isTakeDamage || Object.Tag == BattleTags.Hazard || enemyObj.State == EnemyState.InPool) return;
-        var total = EnemyConectorController.TakeShareDamage(this, BeforeTakeDamage(damage));
+        var total = BeforeTakeDamage(damage);
         if (!LevelIsOver)
         {
             TakeSpecialDamage(damage);
             enemyObj.currentHP -= total;
+            if (enemyObj is { isConnect: true, enemyConnector: { } connector })
+            {
+                Pool_EffectTriggerBullet(connector.Object.Position);
+                connector.TakeShareDamage(total * ConnectorShares);
+            }
             enemyObj.enemyHpBarIns?.ChangeHPBar(enemyObj.currentHP, enemyObj.maxHP);
         }
         if (enemyObj.currentHP < 1) Kill(fromServer);
@@ -38,11 +47,14 @@ public class EnemyCollision : EnemyCollisionBase
             SoundManager.SoundBullet_Enemy();
             enemyObj.Body?.Flinch(Angles.Direction(Rng.Looks.Range(50f, 130f)) * Push);
         }
-        AfterTakeDamage();
+        AfterTakeDamage(damage, fromServer);
     }
 
-    /// <summary>Slow, fire and lightning that a shot may carry.</summary>
-    protected virtual void TakeSpecialDamage(BulletDataBase damage)
+    public override void Pool_EffectDie() => enemyObj.Pool_EffectDie();
+
+    protected override long BeforeTakeDamage(BulletDataBase damage) => base.BeforeTakeDamage(damage) / (enemyObj.isConnect ? ConnectedDivisor : 1);
+
+    protected override void TakeSpecialDamage(BulletDataBase damage)
     {
         ref readonly var special = ref damage.Special;
         if (damage.isFreezeAmmo) enemyObj.SlowDown(special.percentValueSlowEnemy / 100f, special.timeSlowEnemy);
@@ -57,7 +69,7 @@ public class EnemyCollision : EnemyCollisionBase
         {
             enemyObj.fxDie = true;
             actionWhenDie?.Invoke();
-            enemyObj.Pool_EffectDie();
+            Pool_EffectDie();
         }
         enemyObj.Die(fromServer ? EnemyKilledBy.Server : EnemyKilledBy.Player);
     }

@@ -13,41 +13,90 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     private static readonly BulletDataBase CrashRecord = new();
 
     private Shape? _shape;
+    private CheckEnemyInScene? enemyInScene;
     private Life _now;
 
     /// <summary>The hit sides of all enemies in view. Whoever may kill while walking it walks a copy.</summary>
     public static List<EnemyCollisionBase> enemyCollisionBases { get; } = new(64);
 
-    public BaseEnemy baseEnemy { get; private set; } = null!;
+    /// <summary>Whom it belongs to. Only a wall, or a part that nobody owns, has none.</summary>
+    public BaseEnemy baseEnemy { get; internal set; } = null!;
+
+    /// <summary>A limb, core or shield that can be broken by itself.</summary>
+    public virtual bool IsPart => false;
+
+    /// <summary>Its hit area is switched on.</summary>
+    public bool IsOpen => _shape is { InPlay: true };
 
     /// <summary>A weapon that stays on the enemy may hit it again.</summary>
     public bool IsTakeDamageStay
     {
         get => Time.Now >= _now.StayHitFrom;
-        set => _now.StayHitFrom = value ? 0 : Time.Now + timeInterval;
+        set
+        {
+            if (value) _now.StayHitFrom = 0;
+            else ResetTakeDamageStay();
+        }
     }
 
-    string ICrashBody.CrashingType => baseEnemy.crashingType;
+    string ICrashBody.CrashingType => baseEnemy?.crashingType ?? "";
 
-    long ICrashBody.CrashDamage => baseEnemy.damageCrash;
+    long ICrashBody.CrashDamage => baseEnemy?.damageCrash ?? 0;
 
     protected virtual bool IsBoss => false;
 
     protected static bool LevelIsOver => BattleState.GameFinished || BattleState.GameStopping;
+
+    /// <summary>Whoever has no watcher of its own counts as seen.</summary>
+    protected bool IsOnScreen => enemyInScene?.enemyInScreen != false;
+
+    private bool IsImmune => baseEnemy is { isTakeDamage: false } && !IsPart;
 
     private bool IsHazard => Object.Tag == BattleTags.Hazard;
 
     public void SetTimeInterval(float seconds) => timeInterval = seconds;
 
     /// <summary>Everything that hurts an enemy comes through here.</summary>
-    public abstract void TakeDamage(BulletDataBase damage, bool fromServer = false);
+    public virtual void TakeDamage(BulletDataBase damage, bool fromServer = false) { }
 
     /// <summary>A beam of the player's side burns it.</summary>
     public virtual void LaserOnOnLaserHitTriggeredEnemy(BulletDataBase damage, Vector2 place)
     {
         if (LevelIsOver) return;
-        if (!IsHazard) TakeDamage(damage);
-        Spark(place);
+        if (!IsHazard) LaserOnOnLaserHitTriggeredEnemy(damage);
+        Pool_EffectTriggerBullet(place);
+    }
+
+    /// <summary>What a beam does to it. Beams reach beyond the screen, but hurt only there.</summary>
+    public virtual void LaserOnOnLaserHitTriggeredEnemy(BulletDataBase laserPower)
+    {
+        if (!LevelIsOver && IsOnScreen) TakeDamage(laserPower);
+    }
+
+    /// <summary>The spark of a hit; under steady fire not every hit has one.</summary>
+    public virtual void Pool_EffectTriggerBullet(Vector2 place)
+    {
+        if (Time.Now < _now.NextSpark) return;
+        _now.NextSpark = Time.Now + SecondsBetweenSparks;
+        Fu.SpawnExplosion(IsImmune ? EffectList.Instance?.EnemyImmortalTriggerBullet : EffectList.Instance?.EnemyTriggerBullet, place);
+    }
+
+    /// <summary>The larger burst of a heavy shot.</summary>
+    public virtual void Pool_EffectTriggerBurstShot(SceneObject bullet)
+    {
+        if (bullet.ActiveInTree) Fu.SpawnExplosion(EffectList.Instance?.EnemyTriggerBulletBurstShot, bullet.Position);
+    }
+
+    /// <summary>Its explosion.</summary>
+    public virtual void Pool_EffectDie() { }
+
+    /// <summary>The hit flash; afterwards a slowed sprite wears the colour of cold.</summary>
+    public void PoolExplosiveSmall(Sprite? sprite, bool isSlow = false)
+    {
+        if (sprite == null) return;
+        sprite.Flash();
+        if (isSlow && EffectList.Instance is { } effects) (_now.Chilled, sprite.Tint) = (sprite, effects.colorSlowEnemy);
+        else if (_now.Chilled == sprite) Thaw();
     }
 
     void ICrashBody.OnCrashed(int shipDamage, bool diesOfIt)
@@ -60,11 +109,20 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     {
         baseEnemy = Object.GetInParent<BaseEnemy>()!;
         _shape = Get<Shape>();
+        enemyInScene = baseEnemy?.Object == Object ? Object.GetOrAdd<CheckEnemyInScene>() : null;
     }
 
-    protected override void OnEnable() => _now = new Life { FirstHit = true };
+    protected override void OnEnable()
+    {
+        _now = new Life { FirstHit = true };
+        if (GameContext.modeGamePlay == GameContext.ModeGamePlay.ClanWarBoss) Listen(nameof(EventName.ClanWar.ClanWarTakeDamage), OnClanWarTakeDamage);
+    }
 
-    protected override void OnDisable() => LeaveList();
+    protected override void OnDisable()
+    {
+        Thaw();
+        LeaveList();
+    }
 
     protected override void OnUpdate()
     {
@@ -85,10 +143,18 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
         switch (contact.Tag)
         {
             case "PlayerBullet" or "PlayerBulletBurstShot": Meet(contact, ShotEnd.Always); break;
-            case "PlayerBulletHoming" or "PlayerBullet_AtomicBlaster" or "PlayerBulletStarbomb": Meet(contact, ShotEnd.UnlessHazard); break;
+            case "PlayerBulletHoming" or "BulletItem": Meet(contact, ShotEnd.UnlessHazard); break;
+            case "PlayerBullet_AtomicBlaster":
+                if (!IsHazard) contact.Object.Get<IFiresAtObstacle>()?.StartShoot();
+                Meet(contact, ShotEnd.UnlessHazard);
+                break;
+            case "PlayerBulletStarbomb":
+                Meet(contact, ShotEnd.Never);
+                contact.Object.Get<IExplodesAtEnemy>()?.StartExplosive(0);
+                break;
             case "PlayerBulletUndestroy" or "BulletPlayerDestroyBulletEnemy" or "WingmanCrystalArcheroBullet" or "PlayerBulletWindSlash"
                 or "BulletItemUndestroy": Meet(contact, ShotEnd.Never); break;
-            case "BulletItem" or "MagicBullet": Meet(contact, ShotEnd.Always); break;
+            case "MagicBullet": Meet(contact, ShotEnd.Always); break;
             case "Wing2SmallBird": MeetBird(contact); break;
             case "PlayerMissile": Pools.Return(contact.Object); break;
         }
@@ -96,12 +162,12 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
 
     protected override void OnTriggerStay(Contact contact)
     {
-        if (LevelIsOver || !baseEnemy.isTakeDamage || !IsTakeDamageStay) return;
+        if (LevelIsOver || IsImmune || !IsTakeDamageStay) return;
         if (ValueOf(contact) is not { isDamageStay: true } weapon) return;
         TakeDamage(weapon.bulletDataBase);
         SetTimeInterval(weapon.timeIntervalDamage);
         IsTakeDamageStay = false;
-        Spark(contact.Point);
+        Pool_EffectTriggerBullet(contact.Point);
     }
 
     /// <summary>What a hit really does, with the squad's bonuses.</summary>
@@ -114,18 +180,30 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
         var bonus = PilotForte.Bonus(damage, Object.Position, enemyCollisionBases.Count, ref first);
         _now.FirstHit = first;
         // Nothing kills a boss outright.
-        if (damage.typeForte == BulletDataBase.TypeForte.Forte4 && !IsBoss && PilotForte.KillsOutright()) bonus = baseEnemy.currentHP;
+        if (damage.typeForte == BulletDataBase.TypeForte.Forte4 && !IsBoss && PilotForte.KillsOutright()) bonus = baseEnemy?.currentHP ?? 0;
         return total + bonus;
     }
 
-    /// <summary>The last step of every hit: the ship may have something that answers to it.</summary>
-    protected static void AfterTakeDamage() => AllPlayerManager.Ship?.TellDamageCaused();
+    /// <summary>Slow, fire and lightning that a shot may carry.</summary>
+    protected virtual void TakeSpecialDamage(BulletDataBase damage) { }
 
-    protected void Spark(Vector2 place)
+    /// <summary>The last step of every hit: the ship may have something that answers to it, and a co-op partner is told.</summary>
+    protected virtual void AfterTakeDamage(BulletDataBase damage, bool fromServer)
     {
-        if (Time.Now < _now.NextSpark) return;
-        _now.NextSpark = Time.Now + SecondsBetweenSparks;
-        Fu.SpawnExplosion(baseEnemy.isTakeDamage ? EffectList.Instance?.EnemyTriggerBullet : EffectList.Instance?.EnemyImmortalTriggerBullet, place);
+        AllPlayerManager.Ship?.TellDamageCaused();
+        if (CoopRelay.IsOn && !fromServer && !IsHazard && baseEnemy is { } enemy)
+            CoopRelay.Send(RelayCode.EnemyHealth, enemy.uid, int.CreateSaturating(enemy.currentHP), int.CreateSaturating(damage.powerTotal));
+    }
+
+    /// <summary>In the clan war: the server's answer to the damage that was sent.</summary>
+    protected virtual void OnClanWarTakeDamage(Message message) { }
+
+    /// <summary>In the boss assault: keeps the health that the next attempt begins with.</summary>
+    protected static void CacheHpBossAssault(long health)
+    {
+        if (GameContext.modeGamePlay != GameContext.ModeGamePlay.BossAssault) return;
+        WexoCacheGame.currentHPBossAssaultCache = Math.Max(0, health);
+        if (health < 1) WexoCacheGame.SetCurrentHPBossAssault(0);
     }
 
     private void Meet(Contact contact, ShotEnd end)
@@ -134,7 +212,7 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
         var value = contact.Object.GetInParent<IShotValue>();
         if (IsHazard) SoundManager.SoundBullet_Enemy();
         else if (value != null) TakeDamage(value.bulletDataBase);
-        Spark(place);
+        Pool_EffectTriggerBullet(place);
         if (end == ShotEnd.Always || (end == ShotEnd.UnlessHazard && !IsHazard)) value?.Despawn();
     }
 
@@ -145,7 +223,15 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
             _now.NextBird = Time.RealNow + SecondsBetweenBirds;
             Meet(contact, ShotEnd.Never);
         }
-        else Spark(contact.Point);
+        else Pool_EffectTriggerBullet(contact.Point);
+    }
+
+    private void ResetTakeDamageStay() => _now.StayHitFrom = Time.Now + timeInterval;
+
+    private void Thaw()
+    {
+        if (_now.Chilled != null) _now.Chilled.Tint = Colour.White;
+        _now.Chilled = null;
     }
 
     private void LeaveList()
@@ -162,12 +248,16 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     private struct Life
     {
         public bool FirstHit, IsSeen;
+        public Sprite? Chilled;
         public double StayHitFrom, NextSpark, NextBird;
     }
 }
 
 /// <summary>Stops the player's shots and never breaks.</summary>
-public sealed class WallCollision : EnemyCollisionBase
+public sealed class WallCollision : EnemyCollisionBase;
+
+/// <summary>A bullet that begins its own explosion where it meets an enemy.</summary>
+public interface IExplodesAtEnemy
 {
-    public override void TakeDamage(BulletDataBase damage, bool fromServer = false) { }
+    void StartExplosive(float delay);
 }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>Gives an enemy's shots and parts the damage that its row in the tables says.</summary>
-public sealed class EnemyDamageController : Behaviour, IHoldsShotDamage
+public sealed class EnemyDamageController : Behaviour, IHoldsShotDamage, IChecksSettings
 {
     /// <summary>The row when no enemy is on the same object.</summary>
     public string ID = "";
@@ -9,36 +9,107 @@ public sealed class EnemyDamageController : Behaviour, IHoldsShotDamage
     /// <summary>Which of the row's damages all parts have that name none of their own.</summary>
     public int indexDamageHit;
 
-    private readonly List<(BrxEnemySetData Shot, int Index)> _shots = [];
-    private readonly List<(EnemyDamage Part, int Index)> _parts = [];
+    private readonly List<BrxEnemySetData> _shots = [];
+    private readonly List<EnemyDamage> _carriers = [];
+    private readonly List<EnemyDamageData> listEnemyData = [];
+    private float _coeff = 1;
+
+    public bool isEnemy => baseEnemy != null;
+
+    /// <summary>A designer's choice among the row's values, see <see cref="GetData"/>.</summary>
+    public long hpSelect { get; set; }
+
+    public long damageCrashSelect { get; set; }
+
+    public List<EnemyDamageSetData> enemySetDamages { get; } = [];
+
+    private BaseEnemy? baseEnemy => Get<BaseEnemy>();
+
+    private string Row => baseEnemy?.iDGetData ?? ID;
 
     protected override void OnWake()
     {
-        foreach (var shot in Object.GetAll<BrxEnemySetData>(alsoInactive: true)) _shots.Add((shot, IndexOf(shot.Object)));
-        foreach (var part in Object.GetAll<EnemyDamage>(alsoInactive: true)) _parts.Add((part, IndexOf(part.Object)));
+        Object.GetAll(_shots, alsoInactive: true);
+        Object.GetAll(_carriers, alsoInactive: true);
+        Object.GetAll(listEnemyData, alsoInactive: true);
     }
 
-    protected override void OnEnable() => ResetDamage(GameContext.CoeffByDifficult());
+    protected override void OnEnable() => ResetDamage(EnemyDamageRule.Factor);
 
     public void ResetDamage(float coeff)
     {
-        var row = Get<BaseEnemy>() is { } enemy ? enemy.iDGetData : ID;
-        if (row.Length == 0 || BattleContext.EnemyRow(row) is not { } data) return;
-        foreach (var (shot, index) in _shots)
-            if (Hit(data, index, coeff) is { } damage) shot.SetDamage(damage);
-        foreach (var (part, index) in _parts)
-            if (Hit(data, index, coeff) is { } damage) part.Damage = damage;
+        _coeff = coeff;
+        Give(_shots, _carriers, listEnemyData);
     }
 
-    private int IndexOf(SceneObject part) => part.GetInParent<EnemyDamageData>()?.indexGetDamage ?? indexDamageHit;
+    /// <summary>The same for a part that was made later, wherever it hangs.</summary>
+    public void Adopt(SceneObject part) =>
+        Give(part.GetAll<BrxEnemySetData>(alsoInactive: true), part.GetAll<EnemyDamage>(alsoInactive: true), part.GetAll<EnemyDamageData>(alsoInactive: true));
 
-    // -1 kills outright, whatever the difficulty.
-    private static long? Hit(DataEnemyNewSheetSource row, int index, float factor) =>
-        index < 0 || index >= row.damageHit.Length ? null : row.damageHit[index] == -1 ? -1 : (long)(row.damageHit[index] * factor);
+    public IReadOnlyList<long> GetHpSelect() => BattleContext.EnemyRow(Row)?.hp ?? [];
+
+    public IReadOnlyList<long> GetDamageCrash() => BattleContext.EnemyRow(Row)?.damageCrash ?? [];
+
+    /// <summary>For designers: reads the indexes of the enemy and its parts out as values, to be changed and handed to <see cref="LoadIndex"/>.</summary>
+    public void GetData()
+    {
+        if (baseEnemy is { } enemy) (hpSelect, damageCrashSelect) = (GetHpSelect().ElementAtOrDefault(enemy.indexHP), GetDamageCrash().ElementAtOrDefault(enemy.indexDmgCrash));
+        if (enemySetDamages.Count == 0) enemySetDamages.AddRange(Object.GetAll<EnemyDamageData>(alsoInactive: true).Select(part => new EnemyDamageSetData(part)));
+        foreach (var entry in enemySetDamages)
+        {
+            entry.listDamage = EnemyDamageRule.HitsOf(entry.enemyDamageData.ID_Enemy is { Length: > 0 } own ? own : Row);
+            entry.damage = entry.listDamage.ElementAtOrDefault(entry.enemyDamageData.indexGetDamage);
+        }
+    }
+
+    /// <summary>Stores the chosen values as indexes; -1 for one that the row does not have.</summary>
+    public void LoadIndex()
+    {
+        foreach (var entry in enemySetDamages) entry.Store(Row, Array.IndexOf(entry.listDamage, entry.damage));
+        if (baseEnemy is not { } enemy) return;
+        (enemy.indexHP, enemy.indexDmgCrash) = (GetHpSelect().ToList().IndexOf(hpSelect), GetDamageCrash().ToList().IndexOf(damageCrashSelect));
+        enemy.crashingType = BattleContext.EnemyRow(Row)?.crashType ?? "";
+    }
+
+    public void ClearIndex()
+    {
+        foreach (var entry in enemySetDamages)
+        {
+            entry.damage = 0;
+            entry.Store("", 0);
+        }
+        if (baseEnemy is { } enemy) (enemy.indexHP, enemy.indexDmgCrash) = (0, 0);
+    }
+
+    public IEnumerable<string> Mistakes() =>
+        from part in Object.GetAll<EnemyDamageData>(alsoInactive: true)
+        let row = part.ID_Enemy.Length > 0 ? part.ID_Enemy : Row
+        where BattleContext.EnemyRow(row) != null && EnemyDamageRule.Hit(row, part.indexGetDamage, 1) == null
+        select $"the row {row} has no damage number {part.indexGetDamage} for {part.Object.Name}";
+
+    private void Give(List<BrxEnemySetData> shots, List<EnemyDamage> carriers, List<EnemyDamageData> parts)
+    {
+        foreach (var shot in shots)
+            if (HitFor(shot) is { } damage) shot.SetDamage(damage);
+        foreach (var carrier in carriers)
+            if (!carrier.IsFixed && HitFor(carrier) is { } damage) carrier.Damage = damage;
+        foreach (var part in parts) part.ResetEnemyDamageData(_coeff);
+    }
+
+    private long? HitFor(Behaviour part) => EnemyDamageRule.Hit(Row, part.Object.GetInParent<EnemyDamageData>()?.indexGetDamage ?? indexDamageHit, _coeff);
 }
 
-/// <summary>A part whose shots hit harder or softer than the enemy's others.</summary>
-public sealed class EnemyDamageData : Behaviour
+/// <summary>A designer's choice of damage for one part of an enemy.</summary>
+public sealed class EnemyDamageSetData(EnemyDamageData part)
 {
-    public int indexGetDamage;
+    public EnemyDamageData enemyDamageData => part;
+
+    public long[] listDamage { get; internal set; } = [];
+
+    public long damage { get; set; }
+
+    /// <summary>What there is to choose from.</summary>
+    public IReadOnlyList<long> SetDamageHit() => listDamage;
+
+    internal void Store(string row, int index) => (part.ID_Enemy, part.indexGetDamage, part.damage) = (row, index, damage);
 }

@@ -4,7 +4,10 @@ namespace Quorvel.Game.Combat;
 public sealed class EnemyHPbar : Behaviour
 {
     public bool useHpBar = true;
-    public float timeDelayHide = 0.9f;
+    public float timeDelayHide = 0.28f;
+
+    /// <summary>Stays level while its enemy turns.</summary>
+    public bool rotateHpBar = true;
 
     /// <summary>How far above its enemy it floats.</summary>
     public float Above = 0.6f;
@@ -19,6 +22,7 @@ public sealed class EnemyHPbar : Behaviour
     {
         if (_hidesAt == 0) return;
         if (Time.Now >= _hidesAt) HideBar();
+        if (!rotateHpBar) return;
         Object.Rotation = 0;
         Object.Position = Object.Parent!.Position + new Vector2(0, Above);
     }

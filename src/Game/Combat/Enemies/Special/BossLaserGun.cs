@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>A beam that announces itself with a line, burns for a while, and may sweep. Enemies and bosses carry it.</summary>
-public sealed class BossLaserGun : Behaviour
+public sealed class BossLaserGun : Behaviour, IWeapon, IDanger
 {
     public float timeCharge = 1.2f;
     public float timeLaserShow = 1.2f;
@@ -29,6 +29,7 @@ public sealed class BossLaserGun : Behaviour
         _damage = Get<EnemyDamage>();
         _rest = Object.LocalRotation;
         laser.Hit += LaserOnOnLaserHitTriggered;
+        Dangers.Join(this);
     }
 
     protected override void OnEnable() => StopShootLaserWhenDie();
@@ -45,6 +46,16 @@ public sealed class BossLaserGun : Behaviour
         laser.TurnOff();
         warningLine.IsHidden = true;
         Object.LocalRotation = _rest;
+    }
+
+    public void CeaseFire()
+    {
+        if (_shot != null) StopShootLaserWhenDie();
+    }
+
+    public void MarkDanger(List<DangerZone> zones)
+    {
+        if (laser.IsOn || !warningLine.IsHidden) zones.Add(DangerZone.Beam(laser.Object.Position, laser.Object.Right, laser.Width));
     }
 
     private IEnumerator Shoot()

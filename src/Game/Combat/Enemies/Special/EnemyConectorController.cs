@@ -6,24 +6,21 @@ public sealed class EnemyConectorController : Behaviour
     public float Reach = 4;
     public Bolt link = null!;
 
-    private const int Part = 3;
-
-    private static readonly List<EnemyConectorController> All = [];
-    private static readonly BulletDataBase Shared = new();
+    private readonly BulletDataBase _shared = new();
 
     private EnemyCollisionBase _own = null!;
-    private EnemyCollisionBase? _friend;
+    private EnemyAction2017? _friend;
+
+    private bool IsTied => InPlay && _friend is { Destroyed: false, InPlay: true } && _friend.enemyConnector == this
+        && Vector2.Distance(_friend.Object.Position, Object.Position) < Reach * 1.5f;
 
     protected override void OnWake() => _own = Object.Need<EnemyCollisionBase>();
 
     protected override void OnEnable()
     {
         _friend = null;
-        All.Add(this);
         _ = Repeat(0.5f, Choose);
     }
-
-    protected override void OnDisable() => All.Remove(this);
 
     protected override void OnUpdate()
     {
@@ -31,19 +28,10 @@ public sealed class EnemyConectorController : Behaviour
         if (IsTied) link.To = _friend!.Object;
     }
 
-    /// <summary>What is left of a hit after a friend took its share.</summary>
-    public static long TakeShareDamage(EnemyCollisionBase hit, long damage)
-    {
-        foreach (var friend in All)
-        {
-            if (friend._friend != hit || !friend.IsTied) continue;
-            friend._own.TakeDamage(Shared.Fill(damage * (Part - 1) / Part, 0));
-            return damage / Part;
-        }
-        return damage;
-    }
+    public bool Holds(EnemyAction2017 enemy) => enemy == _friend && IsTied;
 
-    private bool IsTied => _friend is { Destroyed: false, InPlay: true } && Vector2.Distance(_friend.Object.Position, Object.Position) < Reach * 1.5f;
+    /// <summary>Its share of a hit on its friend.</summary>
+    public void TakeShareDamage(long amount) => _own.TakeDamage(_shared.Fill(amount, amount));
 
     private void Choose()
     {
@@ -55,7 +43,8 @@ public sealed class EnemyConectorController : Behaviour
             var away = Vector2.Distance(other.Object.Position, Object.Position);
             // Two that tie themselves to each other would pass a hit on for ever.
             if (other == _own || away >= nearest || other.Object.Get<EnemyConectorController>() != null) continue;
-            (_friend, nearest) = (other, away);
+            if (other.Object.Get<EnemyAction2017>() is { isConnect: false } free) (_friend, nearest) = (free, away);
         }
+        _friend?.enemyConnector = this;
     }
 }

@@ -34,7 +34,7 @@ public sealed class EnemyMender : Behaviour
         var (worst, share) = (default(BaseEnemy), 0.999f);
         foreach (var other in EnemyCollisionBase.enemyCollisionBases)
         {
-            if (other.Object == Object || Vector2.Distance(other.Object.Position, Object.Position) > Reach) continue;
+            if (other.Object == Object || other is not EnemyCollision { baseEnemy: EnemyAction2017 } || Vector2.Distance(other.Object.Position, Object.Position) > Reach) continue;
             var left = (float)other.baseEnemy.currentHP / other.baseEnemy.maxHP;
             if (left is > 0 && left < share) (worst, share) = (other.baseEnemy, left);
         }

@@ -75,7 +75,7 @@ public sealed class LaserGunAirCraft : Behaviour
     private void LaserOnOnLaserHitTriggered(RayHit hit)
     {
         if (BattleState.GameFinished || BattleState.GameStopping || !View.Holds(hit.Shape.Object.Position, 0.3f)) return;
-        hit.Shape.Object.GetInParent<EnemyCollisionBase>()?.LaserOnOnLaserHitTriggeredEnemy(mainWeaponPower, hit.Point);
+        EnemyCollisionManager.Of(hit.Shape.Object)?.LaserOnOnLaserHitTriggeredEnemy(mainWeaponPower, hit.Point);
     }
 }
 

@@ -1,0 +1,69 @@
+namespace Quorvel.Game.Bosses;
+
+/// <summary>Poses the octopus: body, maw, and an upper and a lower pair of legs.</summary>
+public sealed class BossDevilOctopusChangeAnim : Behaviour
+{
+    public Poses? animBody, animMouth, animLeg1Left, animLeg1Right, animLeg2Left, animLeg2Right;
+
+    public void Leg1Idle() => Rest("BossDevilOctopusLeg1_Idle", animLeg1Left, animLeg1Right);
+
+    public void Leg2Idle() => Rest("BossDevilOctopusLeg2_Idle", animLeg2Left, animLeg2Right);
+
+    public void MouthIdle() => Rest("BossDevilOctopusMouth_Idle", animMouth);
+
+    public void Leg1ChangeAnimAtk1() => Trigger("isAttack1", animLeg1Left, animLeg1Right);
+
+    public void Leg1ChangeAnimAtk2() => Trigger("isAttack2", animLeg1Left, animLeg1Right);
+
+    public void Leg1ChangeAnimAtk3() => Trigger("isAttack3", animLeg1Left, animLeg1Right);
+
+    public void Leg1ChangeAnimAtkToIdle() => Trigger("isIdle", animLeg1Left, animLeg1Right);
+
+    public void Leg2ChangeAnimAtk1() => Trigger("isAttack1", animLeg2Left, animLeg2Right);
+
+    public void Leg2ChangeAnimAtk2() => Trigger("isAttack2", animLeg2Left, animLeg2Right);
+
+    public void Leg2ChangeAnimAtk3()
+    {
+        Trigger("isAttack3", animLeg2Left, animLeg2Right);
+        _ = Delay(0.4f, Leg2ChangeAnimAtkToIdle);
+    }
+
+    public void Leg2ChangeAnimAtkToIdle() => Trigger("isIdle", animLeg2Left, animLeg2Right);
+
+    public void MouthChangeAnimAtk1_Up() => Trigger("isAtk1_Up", animMouth);
+
+    public void MouthChangeAnimAtk1_Hold() => Trigger("isAtk1_Hold", animMouth);
+
+    public void MouthChangeAnimAtk1_Down() => _ = Delay(0.3f, MouthChangeAnimToIdle);
+
+    public void MouthChangeAnimAtk2_Up() => Trigger("isAtk2_Up", animMouth);
+
+    public void MouthChangeAnimAtk2_Hold() => Trigger("isAtk2_Hold", animMouth);
+
+    public void MouthChangeAnimAtk2_Down()
+    {
+        Trigger("isAtk2_Down", animMouth);
+        _ = Delay(0.5f, MouthChangeAnimToIdle);
+    }
+
+    public void MouthChangeAnimToIdle()
+    {
+        Trigger("isIdle", animMouth);
+        animBody?.Play("Idle");
+    }
+
+    private static void Trigger(string trigger, params ReadOnlySpan<Poses?> parts)
+    {
+        foreach (var part in parts) part?.Trigger(trigger);
+    }
+
+    private static void Rest(string pose, params ReadOnlySpan<Poses?> parts)
+    {
+        foreach (var part in parts)
+        {
+            part?.Reset();
+            part?.Play(pose);
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using System.Collections;
+
+namespace Quorvel.Game.Bosses;
+
+/// <summary>A boss whose phases follow a clock. A phase runs its set piece or its list, never both; the last one lasts until the boss dies.</summary>
+public class TimedPhaseBoss : BossRunner
+{
+    public List<PhaseDataChangeTime> phaseData = [];
+
+    private static readonly RunnerRules ByClock = new() { SecondsBeforeNormal = 1.5f, HasAssaultGate = false };
+
+    /// <summary>Seconds left in this phase.</summary>
+    public float currentTime { get; private set; }
+
+    protected override IReadOnlyList<IBossPhase> Phases => phaseData;
+
+    protected override RunnerRules Rules => ByClock;
+
+    public override int GetNumberPhase() => phase;
+
+    public ActionInPhase? GetActionInPhase(string actionName) => (ActionInPhase?)Find(actionName, inOverride: false);
+
+    public ActionInOverride? GetActionInOverride(string actionName) => (ActionInOverride?)Find(actionName, inOverride: true);
+
+    [EnemyAction]
+    public override void StartBossAction()
+    {
+        base.StartBossAction();
+        if (!bossFx && phaseData.Count > 0) _ = Run(StartCountdownTime(phaseData[phase].timeInPhase));
+    }
+
+    public void ChangePhase()
+    {
+        if (phase >= phaseData.Count - 1) return;
+        phase++;
+        StartBossAction();
+    }
+
+    /// <summary>Shows the seconds left.</summary>
+    protected virtual void SetTimerBoss(float seconds)
+    {
+        if (PanelBossHealbar.Instance?.lTimerBossEvent is not { } label) return;
+        label.Object.Active = seconds > 0;
+        label.Text = ScriptLocalization.boss_time.Replace("%{time}", FormattableString.Invariant($"{seconds}"));
+    }
+
+    private IEnumerator StartCountdownTime(float seconds)
+    {
+        for (currentTime = seconds; ; currentTime--)
+        {
+            SetTimerBoss(currentTime);
+            if (currentTime <= 0) break;
+            yield return Wait.Seconds(1);
+        }
+        ChangePhase();
+    }
+}

@@ -1,0 +1,48 @@
+namespace Quorvel.Game.Bosses;
+
+/// <summary>The banner across the screen that opens a set piece, and the one that closes it.</summary>
+public sealed class BossChangeEffectOverride : Behaviour
+{
+    public Particles fx_Override = null!;
+    public Sprite textStep1 = null!, textStep2 = null!;
+    public TweenAlpha tweenAlpha = null!;
+
+    private const float SecondsToFlare = 0.75f;
+
+    protected override void OnEnable() => (textStep1.Object.Active, textStep2.Object.Active) = (false, false);
+
+    // Under a boss it stays in the middle of the screen all the same.
+    protected override void OnLateUpdate() => (Object.Position, Object.Rotation) = (Vector2.Zero, 0);
+
+    /// <summary>None leaves that step's picture as it is.</summary>
+    public void SetSprite(string? sprite1, string? sprite2) => (textStep1.Name, textStep2.Name) = (sprite1 ?? textStep1.Name, sprite2 ?? textStep2.Name);
+
+    public void SetActiveStep1() => Choose(textStep1, textStep2);
+
+    public void SetActiveStep2() => Choose(textStep2, textStep1);
+
+    public void PlayFxOverride_Step1()
+    {
+        SetActiveStep1();
+        Play();
+    }
+
+    public void PlayFxOverride_Step2()
+    {
+        SetActiveStep2();
+        Play();
+    }
+
+    private static void Choose(Sprite shown, Sprite other)
+    {
+        // Off first, so that its own tweens begin again.
+        (other.Object.Active, shown.Object.Active) = (false, false);
+        shown.Object.Active = true;
+    }
+
+    private void Play()
+    {
+        tweenAlpha.Restart();
+        _ = Delay(SecondsToFlare, () => fx_Override.Play());
+    }
+}

@@ -1,0 +1,76 @@
+namespace Quorvel.Game.Bosses;
+
+/// <summary>A boss behind a shield of three cores.</summary>
+public interface IShieldedBoss
+{
+    /// <summary>A core has fallen; with the third the shield goes down.</summary>
+    void BossShield_Hide();
+}
+
+/// <summary>The body of a shield of three cores: it stops every shot and never breaks.</summary>
+public sealed class BossShield : EnemyCollision
+{
+    public IShieldedBoss boss1 = null!;
+    public BossShieldCore shieldCore1 = null!, shieldCore2 = null!, shieldCore3 = null!;
+
+    public BossShieldCore[] Cores => [shieldCore1, shieldCore2, shieldCore3];
+
+    public override void TakeDamage(BulletDataBase damage, bool fromServer = false) { }
+}
+
+/// <summary>One of a shield's three cores, with a health of its own.</summary>
+public sealed class BossShieldCore : BossCollision, IBossPart
+{
+    public BossShield bossShieldController = null!;
+
+    /// <summary>As in the first world; it grows with the enemies' health.</summary>
+    public int hpShieldCore = 1000;
+    public Vector2 offsetEffect;
+    public EnemyHPbar? enemyHpBarIns;
+    [PictureName] public string sShieldCoreShow = "";
+    [PictureName] public string sShieldCoreHide = "";
+
+    private long _fullHp;
+
+    public long curHpShieldCore { get; private set; }
+
+    public bool isShieldCoreDie { get; private set; }
+
+    public void OnBossRestart() => ResetData();
+
+    /// <summary>Whole again.</summary>
+    public void ResetData()
+    {
+        curHpShieldCore = _fullHp = (long)(hpShieldCore * GameContext.CoeffByDifficult());
+        SetBroken(false);
+    }
+
+    public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
+    {
+        if (isShieldCoreDie) return;
+        curHpShieldCore -= BeforeTakeDamage(damage);
+        if (curHpShieldCore < 1)
+        {
+            Pool_EffectDie();
+            SetBroken(true);
+            bossShieldController.boss1.BossShield_Hide();
+        }
+        else
+        {
+            Pool_EffectTriggerBullet(Object.Position);
+            PoolExplosiveSmall(Get<Sprite>());
+            SoundManager.SoundBullet_Enemy();
+            enemyHpBarIns?.ChangeHPBar(curHpShieldCore, _fullHp);
+        }
+        AfterTakeDamage(damage, fromServer);
+    }
+
+    public override void Pool_EffectDie() => Fu.SpawnExplosion(EffectList.Instance?.EnemyDie, Object.Position + offsetEffect);
+
+    private void SetBroken(bool isBroken)
+    {
+        isShieldCoreDie = isBroken;
+        Object.Need<Sprite>().Name = isBroken ? sShieldCoreHide : sShieldCoreShow;
+        Object.Need<Shape>().Enabled = !isBroken;
+    }
+}

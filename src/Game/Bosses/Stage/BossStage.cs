@@ -1,0 +1,81 @@
+namespace Quorvel.Game.Bosses;
+
+/// <summary>A battle with room for one boss and nothing else: a real squad, the screen's anchors, the boss's bars and free turns. Nothing of it is banked.</summary>
+public static class BossStage
+{
+    private const int LevelOfFirstBoss = 7;
+
+    // Its one wave never comes, so the level never ends.
+    private const string Level = """
+        <Level>
+          <Wave rest="1000000"><Stream enemy="Wasp" count="1" path="Dip"/></Wave>
+          <Calls>
+            <Stream name="helpers" enemy="Wasp" count="5" every="0.3" path="Dip" speed="4.2"/>
+            <Stream name="helpers" enemy="Wasp" count="5" every="0.3" path="-Dip" speed="4.2"/>
+            <Stream name="divers" enemy="Mosquito" count="3" every="0.7" path="Swoop" speed="4"/>
+          </Calls>
+        </Level>
+        """;
+
+    /// <summary>Every template of a boss, in whatever folder of the templates it lies.</summary>
+    public static IEnumerable<string> Kinds => Assets.PathsOf(".xml")
+        .Where(path => path.Contains($"{Path.DirectorySeparatorChar}templates{Path.DirectorySeparatorChar}", StringComparison.Ordinal))
+        .Select(path => Path.GetFileNameWithoutExtension(path)).Where(IsBoss).OrderBy(name => name.Length).ThenBy(name => name, StringComparer.Ordinal);
+
+    public static bool IsBoss(string template) => Templates.Has(template) && Templates.Get(template).Get<BossAction>() != null;
+
+    /// <summary>Takes the place of the current scene.</summary>
+    public static LevelManager Open(bool withPilot)
+    {
+        (GameContext.modeGamePlay, GameContext.CURRENTLEVEL) = (GameContext.ModeGamePlay.Campaign, LevelOfFirstBoss);
+        var level = BattleStage.Open(() => Levels.Build("BossStage", Level, Difficulty.Normal), withPilot)!;
+        BattleState.Begin();
+        var canvas = new SceneObject("bars");
+        canvas.Add<Canvas>();
+        Templates.Spawn("BossBars", canvas);
+        // After the level has looked for a session: one that never began lends its anchors and banks nothing.
+        _ = level.Delay(0.1f, () => new SceneObject("session").Add<MainScene>());
+        _ = level.Repeat(Time.StepSeconds, () => AllPlayerManager.Ship?.SetHpStart());
+        return level;
+    }
+
+    public static BossAction Bring(string kind)
+    {
+        BattleState.BossDead = false;
+        var boss = BattlePools.EnemyPool.Spawn(Templates.Get(kind), new Vector2(0, View.Height / 2 + 2)).Need<BossAction>();
+        boss.Restart();
+        return boss;
+    }
+
+    /// <summary>Takes a share of its full health as a shot would: a part that is open is hit before the body.</summary>
+    public static void Wear(BossAction boss, float share)
+    {
+        var sides = EnemyCollisionBase.enemyCollisionBases.Where(side => side.baseEnemy == boss && side is BossCollision { IsOpen: true });
+        sides.OrderBy(side => !side.IsPart).FirstOrDefault()?.TakeDamage(new BulletDataBase(Math.Max(1, (long)(boss.maxHP * share))));
+    }
+}
+
+/// <summary>
+/// "gallery FightBoss3" is a fight to fly by hand; the debug key takes a tenth of the boss's health.
+/// In "gallery PhasesBoss3" the pilot flies, and the boss is worn down through all its phases in about 40 s.
+/// </summary>
+public sealed class BossExhibits : IExhibitFamily
+{
+    public bool Show(string name)
+    {
+        var runsThrough = name.StartsWith("Phases", StringComparison.Ordinal);
+        if (!runsThrough && !name.StartsWith("Fight", StringComparison.Ordinal)) return false;
+        var kind = name[(runsThrough ? "Phases" : "Fight").Length..];
+        if (!BossStage.IsBoss(kind)) return false;
+        var level = BossStage.Open(withPilot: runsThrough);
+        _ = level.Delay(0.5f, () =>
+        {
+            var boss = BossStage.Bring(kind);
+            _ = runsThrough ? level.Repeat(0.25f, () => BossStage.Wear(boss, 0.006f)) : level.Repeat(Time.StepSeconds, () =>
+            {
+                if (DeveloperKeys.IsPressed(GameKey.Debug)) BossStage.Wear(boss, 0.1f);
+            });
+        });
+        return true;
+    }
+}

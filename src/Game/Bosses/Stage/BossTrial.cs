@@ -1,0 +1,147 @@
+namespace Quorvel.Game.Bosses;
+
+/// <summary>How one life of a boss went.</summary>
+public sealed record BossReport(string Boss, int Life, bool IsWon, double Seconds, int Hits, int Phases, IReadOnlyList<string> Faults)
+{
+    public override string ToString() => FormattableString.Invariant(
+        $"{Boss,-20} life {Life} {(IsWon ? "won" : "no end"),-6} {Seconds,4:0} s {Hits,3} hits {Phases,2} phases{string.Concat(Faults.Select(fault => "  FAULT: " + fault))}");
+}
+
+/// <summary>The pilot flies one life of a boss through all its phases, in a ship that is mended at once, and all that a boss must not do is noted.</summary>
+public sealed class BossTrial
+{
+    private const int Lives = 2;
+    private const int LevelOfShip = 14;
+    private const float LongestFight = 600, LongestStandstill = 90, LongestSilence = 20, SecondsToJudgePhase = 10;
+
+    /// <summary>Its health is held for so long in each phase, or a strong ship would leave no time to hear it.</summary>
+    private const float ShortestPhase = 25;
+
+    /// <summary>It is kept above this share of its health until its last phase, which a clock may bring.</summary>
+    private const float Reserve = 0.03f;
+
+    private readonly List<DangerZone> _zones = [];
+    private readonly List<string> _faults = [];
+    private readonly HashSet<int> _phases = [];
+    private readonly double _began = Time.Now;
+    private BossAction _boss = null!;
+    private (int Number, double Since, bool WasHeard) _phase = (0, Time.Now, false);
+    private (long Health, double Since) _progress = (long.MaxValue, Time.Now);
+    private double _lastHeard = Time.Now;
+    private long _healthOfPhase;
+    private int _bursts;
+
+    /// <summary>Writes a line for each life; answers how many had a fault.</summary>
+    public static int FlyAll(IEnumerable<string> kinds, TextWriter lines)
+    {
+        var faulty = 0;
+        PlayCommand.GrowShips(LevelOfShip);
+        foreach (var report in kinds.ToList().SelectMany(kind => Fly(kind)))
+        {
+            lines.WriteLine(report);
+            if (report.Faults.Count > 0) faulty++;
+        }
+        return faulty;
+    }
+
+    /// <summary>Two lives of the same object. A change of the test's own may spoil the boss as each begins.</summary>
+    public static IEnumerable<BossReport> Fly(string kind, Action<BossAction>? change = null)
+    {
+        Rng.Play.Seed(1);
+        var level = BossStage.Open(withPilot: true);
+        World.Run(1);
+        for (var life = 1; life <= Lives; life++) yield return new BossTrial().Follow(level, kind, life, change);
+    }
+
+    private static bool IsShot(SceneObject thing) => thing.Layer is BattleLayers.EnemyBullet or BattleLayers.ShootableBullet;
+
+    private BossReport Follow(LevelManager level, string kind, int life, Action<BossAction>? change)
+    {
+        var hits = BattleState.HitsTaken;
+        var bullets = Pools.Named("BulletPool");
+        Log.Written += NoteError;
+        bullets.Spawned += NoteShot;
+        BattlePools.ExplosionPool.Spawned += NoteBurst;
+        _boss = BossStage.Bring(kind);
+        change?.Invoke(_boss);
+        _healthOfPhase = _boss.currentHP;
+        var kills = level.EnemyKilled.GetValueOrDefault(_boss.ID);
+        while (_boss.State != EnemyState.InPool && !Hangs()) Step();
+        var (isWon, seconds) = (_boss.State == EnemyState.InPool, Time.Now - _began);
+        if (!isWon) _boss.Die(EnemyKilledBy.TimeOut);
+        else CheckEnd(level, kills);
+        Log.Written -= NoteError;
+        bullets.Spawned -= NoteShot;
+        BattlePools.ExplosionPool.Spawned -= NoteBurst;
+        return new BossReport(kind, life, isWon, seconds, BattleState.HitsTaken - hits, _phases.Count, _faults);
+    }
+
+    private void Step()
+    {
+        if (Time.Now - _phase.Since < ShortestPhase) _boss.currentHP = Math.Max(_boss.currentHP, _healthOfPhase);
+        if (_boss.phaseBoss < _boss.PhaseCount - 1) _boss.currentHP = Math.Max(_boss.currentHP, (long)(_boss.maxHP * Reserve));
+        // A ship that was killed outright must not end the trial.
+        if (AllPlayerManager.Ship is not { InPlay: true } && Time.Frame % 15 == 0) BossStage.Wear(_boss, 0.005f);
+        World.Step();
+        if (_boss.bossFx || _boss.State == EnemyState.InPool) return;
+        if (_boss.phaseBoss != _phase.Number) EndPhase();
+        _phases.Add(_boss.phaseBoss);
+        Dangers.Gather(_zones);
+        if (_zones.Count > 0 || LevelManager.Instance?.AliveEnemy.Count > 1) Hear();
+        if (Time.Now - _lastHeard > LongestSilence) Fault($"falls silent in phase {_phase.Number}");
+    }
+
+    private bool Hangs()
+    {
+        if (_boss.currentHP != _progress.Health) _progress = (_boss.currentHP, Time.Now);
+        var hangs = Time.Now - _progress.Since > LongestStandstill || Time.Now - _began > LongestFight;
+        if (hangs) Fault($"hangs in phase {_phase.Number}");
+        return hangs;
+    }
+
+    private void EndPhase()
+    {
+        if (!_phase.WasHeard && Time.Now - _phase.Since > SecondsToJudgePhase) Fault($"stays silent in phase {_phase.Number}");
+        (_phase, _healthOfPhase) = ((_boss.phaseBoss, Time.Now, false), _boss.currentHP);
+    }
+
+    private void CheckEnd(LevelManager level, int killsBefore)
+    {
+        EndPhase();
+        if (_phases.Count < _boss.PhaseCount) Fault($"shows only {_phases.Count} of {_boss.PhaseCount} phases");
+        // What it has called in belongs to the level, and so do the shots of those.
+        var hadHelpers = level.AliveEnemy.Count > 0;
+        FreeWave.StopAll();
+        World.Run(hadHelpers ? 15 : 2);
+        var kills = level.EnemyKilled.GetValueOrDefault(_boss.ID) - killsBefore;
+        if (kills > 1 || _bursts > 1) Fault("dies twice");
+        if (kills == 0) Fault("leaves without a kill");
+        Dangers.Gather(_zones);
+        var left = _zones.Count + Contacts.CountOf(BattleLayers.EnemyBullet) + Contacts.CountOf(BattleLayers.ShootableBullet) + Contacts.CountOf(BattleLayers.Enemy);
+        if (left > 0) Fault($"leaves {left} harmful things");
+    }
+
+    private void Hear() => (_lastHeard, _phase.WasHeard) = (Time.Now, true);
+
+    private void NoteShot(SceneObject shot)
+    {
+        if (!IsShot(shot)) return;
+        Hear();
+        if (_boss is { bossFx: true, State: not EnemyState.InPool } && LevelManager.Instance?.AliveEnemy.Count == 1) Fault("fires after the fatal hit");
+    }
+
+    private void NoteBurst(SceneObject effect)
+    {
+        if (effect.Name == EffectList.Instance?.BossDie?.Name) _bursts++;
+    }
+
+    private void NoteError(LogKind kind, string line)
+    {
+        if (kind == LogKind.Error) Fault(line.Split('\n')[0]);
+    }
+
+    private void Fault(string text)
+    {
+        if (!_faults.Contains(text)) _faults.Add(text);
+    }
+}

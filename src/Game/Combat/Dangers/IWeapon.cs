@@ -1,0 +1,8 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>Something under an enemy that goes on by itself once it was started. A boss ends all of them when it changes its form or dies.</summary>
+public interface IWeapon
+{
+    /// <summary>Ends at once whatever it does or announces. It can be started again; when it rests, nothing happens.</summary>
+    void CeaseFire();
+}

@@ -1,0 +1,211 @@
+using Quorvel.Game.Bosses;
+using Quorvel.Game.Combat;
+using Quorvel.Game.Flow;
+
+namespace Quorvel.Game.Tests;
+
+public class BossTests : GameTest
+{
+    public BossTests()
+    {
+        BattleState.Begin();
+        new SceneObject("session").Add<EffectList>();
+        BattleTargets.Player = new SceneObject("ship") { Tag = BattleTags.Ship, Position = new Vector2(0, -6) };
+    }
+
+    [Theory]
+    [InlineData("Boss1", 7.2)]
+    [InlineData("Boss2", 6.5)]
+    [InlineData("Boss5", 11)]
+    [InlineData("BossWarden", 6)]
+    public void Nothing_is_fired_after_the_fatal_hit_and_it_dies_once(string kind, double seconds)
+    {
+        var shots = 0;
+        Pools.Named("BulletPool").Spawned += _ => shots++;
+        var boss = BossStage.Bring(kind);
+        var kills = CacheGame.GetNumberAchievementAchieved("KillBoss");
+        World.Run(seconds);
+        Assert.NotEqual(0, shots);
+        Hit(boss, boss.maxHP);
+        Hit(boss, boss.maxHP);
+        shots = 0;
+        World.Run(6);
+        boss.Die(EnemyKilledBy.Player);
+        Assert.Equal((0, EnemyState.InPool, true, kills + 1), (shots, boss.State, BattleState.BossDead, CacheGame.GetNumberAchievementAchieved("KillBoss")));
+    }
+
+    [Fact]
+    public void A_boss_is_safe_while_it_enters_and_while_it_changes_its_form()
+    {
+        var boss = BossStage.Bring("Boss1");
+        Hit(boss, boss.maxHP);
+        Assert.Equal(boss.maxHP, boss.currentHP);
+        World.Run(6);
+        Hit(boss, boss.maxHP * 3 / 4);
+        Hit(boss, boss.maxHP);
+        Assert.True(boss is { bossDamged: true, enemyTransforming: true, bossFx: false });
+    }
+
+    [Theory]
+    [InlineData(10, 4, 10)] // exactly one bar: the next is full
+    [InlineData(25, 3, 5)]
+    [InlineData(99, 1, 0)]  // more than there is: the last bar, empty
+    public void A_hit_carries_over_to_the_next_bars(int hit, int barsLeft, int inBar)
+    {
+        var boss = new SceneObject("boss").Add<KitBoss>();
+        (boss.maxHP, boss.hpHealthBar) = (50, 10);
+        boss.SetHpBoss();
+        boss.currentHpPhase -= hit;
+        boss.CheckChangeHealbar();
+        Assert.Equal((barsLeft, inBar), (boss.numberHealbar, (int)boss.currentHpPhase));
+    }
+
+    [Fact]
+    public void The_octopus_acts_one_hit_late_and_ends_its_set_piece_by_count()
+    {
+        var boss = (BossDevilOctopusAction)BossStage.Bring("BossDevilOctopus");
+        World.Run(5);
+        Hit(boss, boss.maxHP * 6 / 10);
+        boss.GetActionInPhase("maw"); // a look-up between the crossing and the next hit
+        Assert.False(boss.isOverride);
+        Hit(boss, 1);
+        Assert.Equal((2, true), (boss.phase, boss.isOverride));
+        World.Run(6.7);
+        Assert.True(boss is { isOverride: false, M_SplineMove: { Moving: true, IsPaused: false } });
+        Hit(boss, boss.maxHP);
+        Assert.False(boss.bossFx);
+        Hit(boss, 1);
+        Assert.True(boss.bossFx);
+    }
+
+    [Fact]
+    public void The_warden_fades_in_and_a_laser_hurts_it_only_on_the_screen()
+    {
+        var boss = BossStage.Bring("BossWarden");
+        var side = boss.Get<BossCollisionBase>()!;
+        World.Run(4.4);
+        Assert.False(side.IsOpen);
+        World.Run(0.2);
+        Assert.True(side.IsOpen);
+        side.LaserOnOnLaserHitTriggeredEnemy(new BulletDataBase(10));
+        boss.Object.Position = new Vector2(0, 10);
+        World.Step();
+        side.LaserOnOnLaserHitTriggeredEnemy(new BulletDataBase(10));
+        Assert.Equal(10, boss.maxHP - boss.currentHP);
+    }
+
+    [Fact]
+    public void A_later_part_hurts_by_the_table_and_ends_with_its_boss_whose_shapes_come_back_as_they_were()
+    {
+        GameContext.CURRENTLEVEL = 35;
+        var boss = BossStage.Bring("SampleBubble");
+        var part = boss.SpawnPart(Templates.Read("Mine", """<Object><EnemyDamage/><Object name="own"><EnemyDamage Damage="1000" IsFixed="true"/></Object></Object>"""), default);
+        var world = GameContext.CoeffByDifficult();
+        Assert.True(world > 1);
+        Assert.Equal(((long)(180 * world), (long)(1000 * world)), (part.Need<EnemyDamage>().Damage, part.Child("own")!.Need<EnemyDamage>().Damage));
+        boss.BeginDeath(EnemyKilledBy.Player);
+        Assert.False(part.ActiveInTree);
+        World.Run(3);
+        Assert.Same(boss, BossStage.Bring("SampleBubble"));
+        Assert.Equal((true, false), (boss.circleCollider!.Enabled, boss.Object.GetInChildren<BossShieldOverride>()!.IsOpen));
+    }
+
+    [Fact]
+    public void A_shield_holds_its_share_and_its_break_ends_the_set_piece()
+    {
+        var boss = BossStage.Bring("SampleBubble");
+        var shield = boss.Object.GetInChildren<BossShieldOverride>()!;
+        World.Run(5);
+        Hit(boss, boss.maxHP * 4 / 10 + 1);
+        World.Run(2.5);
+        shield.TakeDamage(new BulletDataBase(boss.maxHP * 9 / 100));
+        Assert.True(boss.isOverride && shield.IsOpen);
+        shield.TakeDamage(new BulletDataBase(boss.maxHP * 2 / 100));
+        Assert.Equal((false, true, boss.maxHP * 6 / 10 - 1), (boss.isOverride || shield.IsOpen, boss.isTakeDamage, boss.currentHP));
+    }
+
+    [Fact]
+    public void The_third_core_takes_the_shield_down_and_all_come_back()
+    {
+        var shield = ((SampleShieldBoss)BossStage.Bring("SampleCores")).shieldController;
+        foreach (var core in shield.Cores)
+        {
+            Assert.True(shield.InPlay);
+            core.TakeDamage(new BulletDataBase(core.curHpShieldCore - 1));
+            Assert.False(core.isShieldCoreDie);
+            core.TakeDamage(new BulletDataBase(1));
+        }
+        Assert.False(shield.InPlay);
+        World.Run(6.1);
+        Assert.All(shield.Cores, core => Assert.True(core.IsOpen));
+    }
+
+    [Fact]
+    public void Tiers_come_one_a_hit_and_begin_anew_in_the_next_life()
+    {
+        var boss = (SampleTierBoss)BossStage.Bring("SampleTiers");
+        World.Run(5);
+        var ways = new List<int>();
+        foreach (var power in (long[])[boss.maxHP * 6 / 10, 1, 1, 1])
+        {
+            Hit(boss, power);
+            ways.Add(boss.Fan.m_wayNum);
+        }
+        Assert.Equal([5, 7, 9, 9], ways);
+        boss.Die(EnemyKilledBy.TimeOut);
+        BossStage.Bring("SampleTiers");
+        Assert.Equal((0, 5, 3f), (boss.IndexPower, boss.Fan.m_wayNum, boss.GetAction(0)!.timeNextAction));
+    }
+
+    [Fact]
+    public void The_single_bar_is_spread_over_the_bars_that_were_shown()
+    {
+        var canvas = new SceneObject("bars");
+        canvas.Add<Canvas>();
+        var panel = Templates.Spawn("BossBars", canvas).Need<PanelBossHealbar>();
+        panel.ShowBossHealBarNew(3);
+        panel.ChangeBossHealbar(150, 300);
+        World.Run(1);
+        Assert.Equal(("x2", 0.5f, "bar_boss_fill_3", "bar_boss_fill_0"),
+            (panel.lNumberBarNew.Text, panel.bgHealBarNew_Filled.Value, panel.bgHealBarNew_Filled.FillSprite, panel.bgHealBarNew_FilledTemp.FillSprite));
+    }
+
+    [Fact]
+    public void The_trial_passes_a_sound_boss_and_names_what_a_spoilt_one_does()
+    {
+        Assert.All(BossTrial.Fly("SampleBubble").ToList(), life => Assert.True(life is { IsWon: true, Phases: 2, Faults: [] }, life.ToString()));
+        var spoilt = BossTrial.Fly("SampleClock", boss =>
+        {
+            ((TimedPhaseBoss)boss).phaseData[1].listActionInPhase.Clear();
+            new SceneObject("mine") { Layer = BattleLayers.Enemy, Position = new Vector2(4, 7) }.Add<CircleShape>();
+        }).First();
+        Assert.Equal(["stays silent in phase 1", "leaves 1 harmful things"], spoilt.Faults);
+    }
+
+    [Theory]
+    [InlineData(5, 2)]
+    [InlineData(6, 3)]
+    [InlineData(19, 2)]
+    public void A_world_in_a_gap_borrows_from_those_before_it(int world, int lender) => Assert.Equal(lender, WorldRecipe.LenderOf(world, [1, 2, 3, 4, 20, 31]));
+
+    [Fact]
+    public void The_hard_road_may_have_another_boss()
+    {
+        Assert.Equal([false, true, false], new[] { Difficulty.Normal, Difficulty.Hard, Difficulty.Hell }.Select(road =>
+            Levels.Build("Level7", road)!.GetAll<TurnManager>(alsoInactive: true).Any(turn => turn.enemy?.ID == "BossWarden")));
+    }
+
+    [Fact]
+    public void A_front_runs_its_frames_while_the_game_stands_still()
+    {
+        var (body, gun) = (new SceneObject("body").Add<Picture>(), new SceneObject("gun").Add<Picture>());
+        new SceneObject("front").Add(new Quorvel.Game.Bosses.Fronts.Boss7 { sDau = body, sSungTrai = gun });
+        using var pause = Time.Slow(0, "a pause");
+        World.Run(0.75);
+        Assert.Equal(("Boss7_Body_Idle_7", "Gun1_Idle8"), (body.Sprite, gun.Sprite));
+        World.Run(0.1);
+        Assert.Equal(("Boss7_Body_Idle_0", "Gun1_Idle1"), (body.Sprite, gun.Sprite));
+    }
+
+    private static void Hit(BossAction boss, long power) => boss.Get<BossCollisionBase>()!.TakeDamage(new BulletDataBase(power));
+}

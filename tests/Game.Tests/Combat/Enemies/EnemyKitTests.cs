@@ -1,0 +1,120 @@
+using Quorvel.Game.Combat;
+using Quorvel.Game.Flow;
+
+namespace Quorvel.Game.Tests;
+
+public class EnemyKitTests : GameTest
+{
+    public EnemyKitTests() => BattleState.Begin();
+
+    [Fact]
+    public void The_boss_gets_what_the_others_leave_of_the_coins_who_share_two_thirds()
+    {
+        GameContext.CURRENTLEVEL = 7;
+        new SceneObject("session").Add<MainScene>().totalEnemy = 41;
+        for (var i = 0; i < 40; i++) Carry("Wasp", 690).Die(EnemyKilledBy.Player);
+        Assert.InRange(EnemyTally.Current.coinDropCache, 440, 460);
+        ((Bosses.BossAction)Carry("Boss1", 690)).DropItem();
+        var coins = BattlePools.ItemPool.Holder.Children.Where(item => item.ActiveInTree).Select(item => item.Get<PuMonoCoinData>()).OfType<PuMonoCoinData>().ToList();
+        Assert.Equal((690, "ItemCoinDiamondBig"), (coins.Sum(coin => coin.Worth), coins.MaxBy(coin => coin.Worth)!.Object.Name));
+    }
+
+    [Theory]
+    [InlineData(3, "1 1 1")]
+    [InlineData(4, "3")]
+    [InlineData(9, "8")]
+    [InlineData(19, "10 8")]
+    public void A_value_falls_as_coins_of_four_kinds(int value, string worths)
+    {
+        var drops = (EnemyDropItem)new SceneObject("enemy").Add(new EnemyDropItem { rateDropCoin = 100, valueDropMin = value, valueDropMax = value });
+        drops.Drop();
+        Assert.Equal(worths, string.Join(' ', BattlePools.ItemPool.Holder.GetAll<PuMonoCoinData>().Select(coin => coin.Worth)));
+    }
+
+    [Theory]
+    [InlineData("Enemy", true, 1, 0)]
+    [InlineData("Enemy", false, 0, 1)]
+    [InlineData("Hazzard", true, 0, 1)]
+    public void Who_flies_off_counts_against_the_player_unless_nobody_had_to_kill_it(string tag, bool isCountDie, int killable, int passed)
+    {
+        var session = new SceneObject("session").Add<MainScene>();
+        var (enemy, resets) = (Spawn("Wasp"), 0);
+        (enemy.Object.Tag, enemy.isCountDie, enemy.actionResetDataWhenDie) = (tag, isCountDie, () => resets++);
+        enemy.Die(EnemyKilledBy.DeadZone);
+        enemy.Die(EnemyKilledBy.DeadZone);
+        Assert.Equal((killable, passed, 0, 1), (session.totalEnemyCanDie, session.NumEnemyKilledToPassLevel, session.numEnemyKilled, resets));
+    }
+
+    [Fact]
+    public void Paths_stand_where_they_are_meant_to()
+    {
+        var path = Templates.Read("Line", """<Object at="2,5"><WaypointPath Points="0,0 0,-1" Kind="Straight"/></Object>""").Need<WaypointPath>();
+        var enemy = Spawn("Wasp");
+        enemy.SetNextPathNew(path, Ease.Linear);
+        World.Run(4);
+        Assert.Equal(new Vector2(2, 4), enemy.Object.Position);
+        (enemy.newPath_Loop, enemy.posStartPathLoop) = (path, new Vector2(-2, 3));
+        enemy.SetNextPath();
+        World.Run(4);
+        Assert.Equal(new Vector2(-2, 2), enemy.Object.Position);
+        var loop = Templates.Read("Loop", """<Object><WaypointPath Points="0,0 1,0 1,1" Closed="true"/></Object>""").Need<WaypointPath>();
+        enemy.SetPathInPathLoop(path, 5, loop, 2, Ease.Linear, Ease.Linear, true, true, false, 99, new Vector2(0, 6));
+        World.Run(3);
+        Assert.Equal((3, 2f), (enemy.M_SplineMove.Path!.Points.Length, enemy.M_SplineMove.Speed));
+    }
+
+    [Theory]
+    [InlineData("Anybody", "OrbOrange 0.4, OrbViolet 0.4")]
+    [InlineData("Enemy2Normal_Ruoi", "OrbOrange 0.4")]
+    [InlineData("EnemyMeteor", "OrbOrange 0, OrbViolet 0")]
+    [InlineData("EnemyCrab", "OrbOrange 0.6, OrbViolet 0.6")]
+    [InlineData("EnemyBigBug1", "OrbOrange 0.8, OrbViolet 1.8")]
+    public void Each_kind_fires_at_its_own_step(string kind, string shots)
+    {
+        var (seen, began) = (new List<string>(), Time.Now);
+        Pools.Named("BulletPool").Spawned += shot => seen.Add(FormattableString.Invariant($"{shot.Name} {Time.Now - began:0.#}"));
+        var enemy = AttackKindsExhibit.Make(kind, new Vector2(0, 4));
+        enemy.Restart();
+        enemy.Shoot();
+        World.Run(5);
+        Assert.Equal(shots, string.Join(", ", seen.Distinct()));
+    }
+
+    [Fact]
+    public void A_scripted_enemy_flies_its_points_in_order_and_fires_at_each()
+    {
+        var enemy = BattlePools.EnemyPool.Spawn(Templates.Get("ScriptedSample")).Need<BaseEnemyAI>();
+        enemy.Restart();
+        enemy.SetGoToPoint();
+        World.Run(5);
+        Assert.Equal((new Vector2(0, -4), 0, 9), (enemy.Object.Position, enemy.countTween, Pools.Named("BulletPool").OutCount));
+    }
+
+    [Fact]
+    public void A_designers_choice_of_values_is_stored_as_indexes()
+    {
+        var boss = Templates.Spawn("Boss1");
+        var part = boss.AddChild().Add<EnemyDamageData>();
+        var choice = boss.Need<EnemyDamageController>();
+        choice.GetData();
+        (choice.hpSelect, choice.enemySetDamages[^1].damage) = (choice.GetHpSelect()[1], 320);
+        choice.LoadIndex();
+        Assert.Equal((1, 2, "Boss1"), (boss.Need<BaseEnemy>().indexHP, part.indexGetDamage, part.ID_Enemy));
+    }
+
+    private static EnemyAction2017 Spawn(string kind) => (EnemyAction2017)Bring(kind);
+
+    private static BaseEnemy Bring(string kind)
+    {
+        var enemy = BattlePools.EnemyPool.Spawn(Templates.Get(kind), new Vector2(0, 3)).Need<BaseEnemy>();
+        enemy.Restart();
+        return enemy;
+    }
+
+    private static BaseEnemy Carry(string kind, int purse)
+    {
+        var enemy = Bring(kind);
+        enemy.enemyDropItem!.SetCoinDrop(purse, enemy);
+        return enemy;
+    }
+}
