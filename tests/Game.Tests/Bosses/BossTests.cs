@@ -158,6 +158,23 @@ public class BossTests : GameTest
     }
 
     [Fact]
+    public void The_archer_leaves_the_field_to_its_arrow_whose_line_the_pilot_sees_and_comes_back()
+    {
+        var boss = BossStage.Bring("SampleArcher");
+        World.Run(5);
+        Hit(boss, boss.maxHP * 6 / 10);
+        Hit(boss, 1000); // finds the new phase, and is swallowed
+        Assert.Equal((boss.maxHP * 4 / 10, true), (boss.currentHP, boss.isOverride));
+        World.Run(8);
+        var zones = new List<DangerZone>();
+        Dangers.Gather(zones);
+        Assert.Contains(zones, zone => zone.DistanceTo(BattleTargets.Player!.Position) < 0);
+        Assert.Equal(12, boss.Object.Position.Y);
+        World.Run(16);
+        Assert.True(boss is { isOverride: false, isTakeDamage: true, circleCollider.Enabled: true, Object.Position.Y: < 5 });
+    }
+
+    [Fact]
     public void The_single_bar_is_spread_over_the_bars_that_were_shown()
     {
         var canvas = new SceneObject("bars");

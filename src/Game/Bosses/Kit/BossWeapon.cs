@@ -6,7 +6,7 @@ namespace Quorvel.Game.Bosses;
 /// One weapon of a boss. A volley has three steps: charge, fire, rest. Marks of an animation may call the second and the third;
 /// what nobody calls comes by itself after the times given here.
 /// </summary>
-public class BossWeapon : Behaviour, IWeapon
+public class BossWeapon : Behaviour, IWeapon, IMissileGun
 {
     /// <summary>How long it announces itself.</summary>
     public float ChargeSeconds = 1;

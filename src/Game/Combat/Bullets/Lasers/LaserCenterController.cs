@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>The charged laser: a warning line, then the beam, then rest.</summary>
-public sealed class LaserCenterController : Behaviour
+public sealed class LaserCenterController : Behaviour, IWeapon
 {
     public float timeCharge = 1;
     public float timeLaser = 1.5f;
@@ -16,6 +16,8 @@ public sealed class LaserCenterController : Behaviour
     public EventCalls laserFinish_callback = new();
 
     private int _stops;
+
+    protected override void OnWake() => Object.GetOrAdd<ShownDanger>();
 
     protected override void OnEnable()
     {
@@ -42,6 +44,8 @@ public sealed class LaserCenterController : Behaviour
         fxCharge.Show(false);
         Sound.Stop("General");
     }
+
+    public void CeaseFire() => StopLaserWhenDie();
 
     private IEnumerator StartShotLaser()
     {

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>A deadly line between two things that move.</summary>
-public sealed class LaserConnectWindController : Behaviour
+public sealed class LaserConnectWindController : Behaviour, IWeapon
 {
     public LineDrawer lineRenderer = null!;
     public EdgeShape colliderLaser = null!;
@@ -12,6 +12,7 @@ public sealed class LaserConnectWindController : Behaviour
 
     protected override void OnWake()
     {
+        Object.GetOrAdd<ShownDanger>();
         colliderLaser.Points = new Vector2[2];
         lineRenderer.Points = [default, default];
     }
@@ -33,6 +34,8 @@ public sealed class LaserConnectWindController : Behaviour
     }
 
     public void EndLaser() => Show(false);
+
+    public void CeaseFire() => EndLaser();
 
     protected override void OnUpdate()
     {

@@ -164,10 +164,13 @@ public sealed class RandomPositionMover : Behaviour
 }
 
 /// <summary>Lets the beam of its object hurt the ship.</summary>
-public sealed class LaserHurtsShip : Behaviour
+public sealed class LaserHurtsShip : Behaviour, IWeapon
 {
+    public void CeaseFire() => Object.Need<LaserController>().SetLaserState(false);
+
     protected override void OnWake()
     {
+        Object.GetOrAdd<ShownDanger>();
         var damage = Object.Need<EnemyDamage>();
         Object.Need<LaserController>().OnLaserHitTriggered += hit => Aircraft.Of(hit.Object)?.Hurt(damage);
     }

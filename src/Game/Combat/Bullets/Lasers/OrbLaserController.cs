@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>An orb on a boss's turning ring that aims at the ship, warns, charges and fires. Beam and line hang under its picture.</summary>
-public sealed class OrbLaserController : Behaviour
+public sealed class OrbLaserController : Behaviour, IWeapon
 {
     public float timeCharge;
     public float timeLaser;
@@ -25,6 +25,7 @@ public sealed class OrbLaserController : Behaviour
 
     protected override void OnWake()
     {
+        Object.GetOrAdd<ShownDanger>();
         _damage = Object.Need<EnemyDamage>();
         laser.StartsOn = false;
         laser.Hit += LaserOnOnLaserHitTriggered;
@@ -53,6 +54,8 @@ public sealed class OrbLaserController : Behaviour
         Darken();
         Face(0);
     }
+
+    public void CeaseFire() => StopShootLaserForce();
 
     public void Explode()
     {

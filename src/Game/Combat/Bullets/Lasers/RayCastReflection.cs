@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>A boss's beam that bounces off the walls: first its way is shown, then it burns and creeps after the ship.</summary>
-public sealed class RayCastReflection : Behaviour
+public sealed class RayCastReflection : Behaviour, IWeapon
 {
     /// <summary>How many straight pieces it has at most.</summary>
     public int reflections = 2;
@@ -27,6 +27,7 @@ public sealed class RayCastReflection : Behaviour
 
     protected override void OnWake()
     {
+        Object.GetOrAdd<ShownDanger>();
         _beam = Object.Need<LineDrawer>();
         _beam.IsLocal = lineSign.IsLocal = false;
         onHit += OnHit;
@@ -59,6 +60,8 @@ public sealed class RayCastReflection : Behaviour
     public void DivineLight_Step2() => Enter(Stage.Burns, timeActiveLaser, DivineLight_Step3);
 
     public void DivineLight_Step3() => Enter(Stage.Off, 0, null);
+
+    public void CeaseFire() => DivineLight_Step3();
 
     private static void OnHit(RayHit hit) => Aircraft.Of(hit.Object)?.Hurt(Damage);
 

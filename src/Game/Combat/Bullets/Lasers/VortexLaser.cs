@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>A boss's beams: they charge and burn, and then whirls of light grow at the ship's height.</summary>
-public sealed class VortexLaser : Behaviour
+public sealed class VortexLaser : Behaviour, IWeapon
 {
     public float timeLaser = 1.5f;
     public Beam[] spriteBasedLaserList = [];
@@ -16,6 +16,7 @@ public sealed class VortexLaser : Behaviour
 
     protected override void OnWake()
     {
+        Object.GetOrAdd<ShownDanger>();
         foreach (var laser in spriteBasedLaserList)
         {
             laser.StartsOn = false;
@@ -34,6 +35,8 @@ public sealed class VortexLaser : Behaviour
         StopAll();
         Show(charges: false, burns: false);
     }
+
+    public void CeaseFire() => StopShootLaserWhenDie();
 
     private static void LaserOnOnLaserHitTriggered(RayHit hit) => Aircraft.Of(hit.Object)?.Hurt(Damage);
 

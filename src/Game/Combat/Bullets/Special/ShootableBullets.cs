@@ -103,12 +103,12 @@ public abstract class BulletEnemyCollision : EnemyCollisionBase
         (baseEnemy as EnemyAction2017)?.enemyHpBarIns?.ChangeHPBar(baseEnemy.currentHP, baseEnemy.maxHP);
         if (baseEnemy.currentHP < 1) Break();
         else SoundManager.SoundBullet_Enemy();
-        AfterTakeDamage();
+        AfterTakeDamage(damage, fromServer);
     }
 
-    public override void LaserOnOnLaserHitTriggeredEnemy(BulletDataBase damage, Vector2 place)
+    public override void LaserOnOnLaserHitTriggeredEnemy(BulletDataBase laserPower)
     {
-        if (View.Holds(Object.Position, 0.5f)) base.LaserOnOnLaserHitTriggeredEnemy(damage, place);
+        if (View.Holds(Object.Position, 0.5f)) base.LaserOnOnLaserHitTriggeredEnemy(laserPower);
     }
 
     protected virtual void Break()

@@ -60,7 +60,7 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     public virtual void TakeDamage(BulletDataBase damage, bool fromServer = false) { }
 
     /// <summary>A beam of the player's side burns it.</summary>
-    public virtual void LaserOnOnLaserHitTriggeredEnemy(BulletDataBase damage, Vector2 place)
+    public void LaserOnOnLaserHitTriggeredEnemy(BulletDataBase damage, Vector2 place)
     {
         if (LevelIsOver) return;
         if (!IsHazard) LaserOnOnLaserHitTriggeredEnemy(damage);
@@ -150,7 +150,7 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
                 break;
             case "PlayerBulletStarbomb":
                 Meet(contact, ShotEnd.Never);
-                contact.Object.Get<IExplodesAtEnemy>()?.StartExplosive(0);
+                contact.Object.Get<IExplodesOnTouch>()?.StartExplosive(0);
                 break;
             case "PlayerBulletUndestroy" or "BulletPlayerDestroyBulletEnemy" or "WingmanCrystalArcheroBullet" or "PlayerBulletWindSlash"
                 or "BulletItemUndestroy": Meet(contact, ShotEnd.Never); break;
@@ -255,9 +255,3 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
 
 /// <summary>Stops the player's shots and never breaks.</summary>
 public sealed class WallCollision : EnemyCollisionBase;
-
-/// <summary>A bullet that begins its own explosion where it meets an enemy.</summary>
-public interface IExplodesAtEnemy
-{
-    void StartExplosive(float delay);
-}
