@@ -173,17 +173,39 @@ public class CampaignEndTests : LevelTest
     }
 
     [Fact]
-    public void A_backup_takes_the_fallen_ships_place_once_a_day()
+    public void A_backup_takes_the_fallen_ships_place_once_a_day_and_costs_both_revivals()
     {
         CacheGame.SetZizurShipIsUnlocked((int)AircraftTypeEnum.VuvOdar, 1);
+        OrrinCacheGame.SetAircraftUsedTimePerDay(AircraftTypeEnum.VuvOdar, 0);
         Open();
         Session.levelManagerNew!.AliveEnemy.Add(new SceneObject("boss").Add<Kit.Dummy>());
-        var backup = Popups.GetPopup<PopupCallingBackup>()!.ShowPopup2();
-        World.Run(0.5);
-        backup.OnClickBtnConfirm();
+        var gems = CacheGame.GetTotalGem();
+        Tap(Fall<PopupRevival>().btnBackup.Need<Button>());
         World.Run(1);
-        Assert.Equal(AircraftTypeEnum.VuvOdar, AllPlayerManager.Ship!.AircraftType);
-        Assert.False(backup.listElements.Single(ship => ship.AircraftType == AircraftTypeEnum.VuvOdar).CanCome);
+        Assert.IsType<PopupCallingBackup>(PopupStack.Peek()).OnClickBtnConfirm();
+        World.Run(3);
+        Assert.Equal((AircraftTypeEnum.VuvOdar, 1f, true), (AllPlayerManager.Ship!.AircraftType, Time.Scale, Session.CanPause));
+        Assert.False(ElementCallingBackup.IsReady(AircraftTypeEnum.VuvOdar));
+        _ = Fall<PopupGameLose>();
+        Assert.Equal((LevelEnd.Lost, gems), (Ends.Single().Result!.End, CacheGame.GetTotalGem()));
+    }
+
+    [Fact]
+    public void A_player_with_one_ship_is_offered_no_backup()
+    {
+        Open();
+        Assert.False(Fall<PopupRevival>().btnBackup.Active);
+    }
+
+    [Fact]
+    public void A_piece_that_is_picked_up_after_the_victory_belongs_to_this_level()
+    {
+        Open();
+        Win();
+        PuItemCollectionPiece.listCachePiece.Add(new PieceData { idCollectionWrapper = "comets", amount = 1 });
+        World.Run(8);
+        Assert.IsType<PieceReward>(Assert.Single(Ends.Single().Loot.Things));
+        Assert.Empty(PuItemCollectionPiece.listCachePiece);
     }
 
     [Fact]
@@ -202,4 +224,16 @@ public class CampaignEndTests : LevelTest
 
     private static IEnumerable<string> Heard(FakeServer server, string name, string field) =>
         server.Heard.Where(message => message.Event == name).Select(message => message.Body.GetProperty(field).ToString());
+
+    /// <summary>The ship is shot down; the answer is the popup that follows.</summary>
+    private static T Fall<T>()
+    {
+        for (var second = 0; second < 20 && PopupStack.Peek() is PopupInGame; second++)
+        {
+            AllPlayerManager.Ship?.Hurt(1_000_000);
+            World.Run(1);
+        }
+        World.Run(1);
+        return Assert.IsType<T>(PopupStack.Peek());
+    }
 }

@@ -22,6 +22,36 @@ public class MapTests : LevelTest
     }
 
     [Fact]
+    public void The_map_leads_to_the_long_road_which_keeps_its_locks_and_prepares_a_level()
+    {
+        CacheGame.SetMaxLevel(Normal, 20);
+        _ = Scenes.Load(GameContext.GetHomeSceneName());
+        World.Run(3);
+        var map = HomeUIManager.Instance!.GetPopup<PopupSelectLevelHome>()!.ShowPopup2();
+        World.Run(1);
+        Tap(map.Object.Find("roadButton")!.Need<Button>());
+        var road = LevelPosManager.Instance!;
+        var tabs = road.Object.Need<SelectLevelScene>();
+
+        Tap(tabs.Hell);
+        World.Run(1);
+        Assert.IsType<PopupNotice>(PopupStack.Peek()).OnOK();
+        World.Run(1);
+        Assert.Equal((Normal, true, 20), (GameContext.DIFFICULT_CAMPAIGN, tabs.Normal.On, road.currentLevel));
+        Tap(tabs.Hard);
+        Assert.Equal(("Hard", 1), (CacheGame.GetDifficultCampaign(), road.currentLevel));
+
+        Tap(road.listLevelNode[0].levelObject.button);
+        World.Run(1);
+        Assert.IsType<PopupLevelPrepareInfo>(PopupStack.Peek()).OnClickBtnBack();
+        World.Run(1);
+        Assert.True(map.IsCovered);
+        map.OnClickBtnBack();
+        World.Run(1);
+        Assert.Equal((map, false, true), (PopupStack.Peek(), map.IsCovered, map.changeDifficultCampaign.Hard.On));
+    }
+
+    [Fact]
     public void A_worlds_rank_lists_are_asked_for_once_and_short_ones_leave_rows_out()
     {
         CacheGame.SetMaxLevel(Normal, 20);

@@ -82,6 +82,41 @@ public class ModeRulesTests : LevelTest
         Assert.Equal((true, way, 1000 + gold), (Session.IsLeaving, PopupStackReload.HeadStackReload, CacheGame.GetTotalCoin()));
     }
 
+    [Theory]
+    [InlineData(Mode.EndLess, TypeEvent.Summer, "Endless")]
+    [InlineData(Mode.BossAssault, TypeEvent.Summer, "Level2")]
+    [InlineData(Mode.Extra, TypeEvent.Summer, "Level2")]
+    [InlineData(Mode.ClanWarBoss, TypeEvent.Summer, "Level2")]
+    [InlineData(Mode.ClanWarCollection, TypeEvent.Summer, "Level2")]
+    [InlineData(Mode.PvpCompetition, TypeEvent.Summer, "Level2")]
+    [InlineData(Mode.TryPlane, TypeEvent.Summer, "Level2")]
+    [InlineData(Mode.Events, TypeEvent.Christmas, "Level2")]
+    [InlineData(Mode.Events, TypeEvent.Thanksgiving, "Level2")]
+    [InlineData(Mode.Events, TypeEvent.ClimbTower, "Level2")]
+    public void A_fight_with_real_enemies_ends_once_and_leads_home_in_every_mode(Mode mode, TypeEvent typeEvent, string level)
+    {
+        const int enoughWaves = 3;
+        (GameContext.modeGamePlay, GameContext.typeEvent, WexoCacheGame.timePlayPvpCompetition) = (mode, typeEvent, 300);
+        var gold = CacheGame.GetTotalCoin();
+        LoadingSceneManager.Instance.LoadSceneBaseLevel(level);
+        World.Run(5);
+        var session = Session;
+        for (var second = 0; second < 300 && !session.IsLeaving; second++)
+        {
+            if (Top.numWaveEndlessPassed > enoughWaves) AllPlayerManager.Ship?.Hurt(1_000_000);
+            else foreach (var enemy in session.levelManagerNew!.AliveEnemy.ToArray()) enemy.Die(EnemyKilledBy.Player);
+            (PopupStack.Peek() as PopupGameLose)?.ButtonRetry();
+            (PopupStack.Peek() as PopupGameComplete)?.BackListLevel();
+            World.Run(1);
+        }
+        World.Run(3);
+        var end = Ends.Single();
+        Assert.Equal((mode == Mode.EndLess ? LevelEnd.Lost : LevelEnd.Won, true), (end.Result!.End, LoadingSceneManager.isHomeActive));
+        Assert.True(end.Result.Killed > 0 && end.Loot.Score > 0);
+        Assert.Equal(session.Rules.KeepsLoot ? end.Loot[ItemTypeEnum.Gold] + end.Loot.CoinBonus : 0, CacheGame.GetTotalCoin() - gold);
+        Assert.Equal(5, CacheGame.GetMaxLevel(Normal));
+    }
+
     [Fact]
     public void The_tower_sells_two_revivals_and_then_ends_the_climb()
     {

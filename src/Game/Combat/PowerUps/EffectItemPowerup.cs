@@ -15,10 +15,15 @@ public sealed class EffectItemPowerup : Behaviour
 
     protected override void OnWake() => (_rest, _scale) = (text.Object.LocalPosition, text.Object.LocalScale.X);
 
+    public void SetText(string words) => text.Text = words;
+
+    /// <summary>The words move as soon as they are shown.</summary>
+    public static void StartTween() { }
+
     public void Show(string words)
     {
         var label = text.Object;
-        text.Text = words;
+        SetText(words);
         text.Tint = text.Tint.WithAlpha(1);
         label.LocalPosition = _rest;
         label.LocalScale = new Vector2(_scale * 0.4f);

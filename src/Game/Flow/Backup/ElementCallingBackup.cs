@@ -14,9 +14,12 @@ public sealed class ElementCallingBackup : Behaviour
 
     public int remainTimes => GameContext.CALLING_BACKUP_TIMES - OrrinCacheGame.GetAircraftUsedTimePerDay(AircraftType);
 
-    public bool CanCome => IsOwned && remainTimes > 0;
+    public bool CanCome => IsReady(AircraftType);
 
     private bool IsOwned => HangarShelf.Ships.IsOwned((int)AircraftType);
+
+    public static bool IsReady(AircraftTypeEnum ship) =>
+        HangarShelf.Ships.IsOwned((int)ship) && OrrinCacheGame.GetAircraftUsedTimePerDay(ship) < GameContext.CALLING_BACKUP_TIMES;
 
     public void CreateItem(AircraftTypeEnum type)
     {

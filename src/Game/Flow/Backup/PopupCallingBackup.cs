@@ -3,6 +3,7 @@ namespace Quorvel.Game.Flow;
 /// <summary>After a defeat: another of the player's ships may take the fallen one's place, each once a day.</summary>
 public sealed class PopupCallingBackup : BasePopup<PopupCallingBackup>
 {
+    /// <summary>The level's revivals: after a backup the next defeat is the last.</summary>
     private const int LivesOfCall = 2;
 
     public Label lTimePerDay = null!, lReduceLife = null!;
@@ -11,6 +12,13 @@ public sealed class PopupCallingBackup : BasePopup<PopupCallingBackup>
     public List<ElementCallingBackup> listElements { get; } = [];
 
     public ElementCallingBackup? selectedCallingBackup { get; private set; }
+
+    /// <summary>One of the player's other ships has not come today.</summary>
+    public static bool HasShip => OtherShips.Any(ElementCallingBackup.IsReady);
+
+    private static AircraftTypeEnum Flown => AllPlayerManager.Ship?.AircraftType ?? (AircraftTypeEnum)CacheGame.GetZizurShipUserSelected();
+
+    private static IEnumerable<AircraftTypeEnum> OtherShips => GameContext.AIR_CRAFT_TIER_1.Concat(GameContext.AIR_CRAFT_TIER_2).Except([Flown]);
 
     protected override void OnEnable()
     {
@@ -24,9 +32,7 @@ public sealed class PopupCallingBackup : BasePopup<PopupCallingBackup>
     public void InitListElements()
     {
         selectedCallingBackup = null;
-        var flown = AllPlayerManager.Ship?.AircraftType ?? (AircraftTypeEnum)CacheGame.GetZizurShipUserSelected();
-        var ships = GameContext.AIR_CRAFT_TIER_1.Concat(GameContext.AIR_CRAFT_TIER_2).Where(type => type != flown)
-            .OrderByDescending(type => CacheGame.GetZizurShipLevel((int)type)).ThenBy(type => type).ToArray();
+        var ships = OtherShips.OrderByDescending(type => CacheGame.GetZizurShipLevel((int)type)).ThenBy(type => type).ToArray();
         while (listElements.Count < ships.Length) listElements.Add(itemAircraft.Copy(tranList).Need<ElementCallingBackup>());
         foreach (var (element, ship) in listElements.Zip(ships)) element.CreateItem(ship);
         var ready = listElements.FindAll(element => element.CanCome);
@@ -52,7 +58,7 @@ public sealed class PopupCallingBackup : BasePopup<PopupCallingBackup>
         OrrinCacheGame.SetLastCallingBackUpAircraftUsed((int)ship);
         Choose(PopupAnswer.Confirmed);
         base.OnClickBtnBack();
-        session.GoOn(() => AllPlayerManager.Instance?.playerCampaign.InitAircraftBackup(ship));
+        session.GoOnWithBackup(ship, LivesOfCall);
     }
 
     /// <summary>No backup: the level is lost.</summary>

@@ -3,7 +3,7 @@ namespace Quorvel.Game.Flow;
 /// <summary>Decides which gems, engines, energy and cards a level lets go, wave by wave and within what a day may bring. An armed hook is raised by the next kills.</summary>
 public sealed partial class ResourceDropInGameController : Behaviour, IJoinsLevel
 {
-    private const int LastWorldWithoutEngines = 3;
+    private const int LastWorldWithoutEngines = 3, WavesOfLongLevel = 10;
 
     private static ResourceDropInGameController? _instance;
 
@@ -45,7 +45,8 @@ public sealed partial class ResourceDropInGameController : Behaviour, IJoinsLeve
     public void PlanCampaign(MainScene session)
     {
         _waveMax = session.WaveCount;
-        _waveDrop = _waveMax < 10 ? Rng.Play.Range(1, Math.Max(2, _waveMax - 3)) : Rng.Play.Range(3, _waveMax - 3);
+        var isShort = _waveMax < WavesOfLongLevel || _waveMax == WavesOfLongLevel && session.levelManagerNew is Tarnwell.LevelFrame;
+        _waveDrop = isShort ? Rng.Play.Range(1, Math.Max(2, _waveMax - 3)) : Rng.Play.Range(3, _waveMax - 3);
         session.NextWave += index => ArmCampaign(index + 1);
     }
 

@@ -12,5 +12,8 @@ public sealed class MainButton : Behaviour
 
     public void PauseButtonClick() => MainScene.Instance?.PauseButtonClick();
 
+    /// <summary>For a developer's own button: swaps the ship in the middle of a fight.</summary>
+    public static void ButtonInitPlayerTest() => AllPlayerManager.Instance?.playerCampaign.InitAircraftBackup(AircraftTypeEnum.RozereraR);
+
     private static void OnStartGamePVP(Message message) => CachePvp.canPause = true;
 }

@@ -10,9 +10,6 @@ public static class FriendsOnMap
         return CachePvp.listPlayerLeaderboard.FindAll(friend => Math.Clamp(Progress(friend)[field] - 1, 0, GameContext.TOTAL_LEVEL) == level);
     }
 
-    /// <summary>Other players name their own picture: one that the game lacks is the plain one.</summary>
-    public static string PictureOf(string? avatar) => Sprites.Has($"UI5_Avt_{avatar}") ? $"UI5_Avt_{avatar}" : "avatar_0";
-
     public static void ShowProfile(Player player) => HomeWays.Show("PopupShowProfile", player);
 
     private static int[] Progress(Player friend) => string.IsNullOrEmpty(friend.levelValueData) ? PvpUtil.LevelValueDecode(friend.levelValue) : PvpUtil.LevelValueDecodeData(friend.levelValueData);

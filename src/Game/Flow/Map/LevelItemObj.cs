@@ -52,7 +52,7 @@ public sealed class LevelItemObj : Behaviour
     {
         listPlayer = FriendsOnMap.At(level);
         (gameObjectAvatar1.Active, gameObjectAvatar2.Active) = (listPlayer.Count > 0, listPlayer.Count > 1);
-        if (listPlayer.Count > 0) sAvatar.Sprite = FriendsOnMap.PictureOf(listPlayer[0].currentAvatar);
+        if (listPlayer.Count > 0) sAvatar.Sprite = UIAvatar.SpriteOf(listPlayer[0].currentAvatar);
     }
 
     public void SetNumStar(int level, int highest)

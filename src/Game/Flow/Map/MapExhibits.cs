@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>The maps that no button leads to: "gallery LongMap" with a level after it, "LongMapUnlock", "LevelList"; and "MapRanks", "MapModes" and "MapStars" on the usual one.</summary>
+/// <summary>The map in its states: "gallery LongMap" with a level after it, "LongMapUnlock", "LevelList", "MapRanks", "MapModes" and "MapStars".</summary>
 public sealed class MapExhibits : IExhibitFamily
 {
     private const string LongMap = "LongMap";
@@ -11,9 +11,8 @@ public sealed class MapExhibits : IExhibitFamily
         var level = int.TryParse(string.Concat(name.Where(char.IsDigit)), out var asked) ? asked : 25;
         PlayUpTo(level);
         var room = PopupRoom.Open();
-        if (name.StartsWith("Map", StringComparison.Ordinal)) ShowMap(name, room.GetPopup<PopupSelectLevelHome>()!);
-        else _ = Templates.Spawn(name == "LevelList" ? "FixedLevelList" : "LongRoad", room.Object);
-        if (name.EndsWith("Unlock", StringComparison.Ordinal)) MSLManager.Instance!.PopupUnlockLevel!.Object.Active = true;
+        if (name == "LevelList") _ = Templates.Spawn("FixedLevelList", room.Object);
+        else ShowMap(name, room.GetPopup<PopupSelectLevelHome>()!);
         return true;
     }
 
@@ -24,15 +23,22 @@ public sealed class MapExhibits : IExhibitFamily
         {
             if (name == "MapRanks") ShowRanks(map.panelTopPlayer);
             else if (name == "MapModes") ShowModes(map);
-            else ShowStars(map.changeDifficultCampaign);
+            else if (name == "MapStars") ShowStars(map.changeDifficultCampaign);
+            else ShowRoad(map, asksUnlock: name.EndsWith("Unlock", StringComparison.Ordinal));
         }, Clock.Real);
+    }
+
+    private static void ShowRoad(PopupSelectLevelHome map, bool asksUnlock)
+    {
+        map.OnClickLongRoad();
+        MSLManager.Instance!.PopupUnlockLevel!.Object.Active = asksUnlock;
     }
 
     private static void ShowRanks(ButtonRankSelectLevel ranks)
     {
         ranks.OnClickShowGrid();
         string[] names = ["Nova", "Kestrel", "Old Comet", "Mira", "Juno", "Talon", "Bright Moth", "Echo"];
-        PlayerKillBossInfo?[] kills = [.. names.Select((name, i) => new PlayerKillBossInfo { info = new() { name = name, code = $"{i}", avatar = $"{i}" }, time = 71 + 9 * i })];
+        PlayerKillBossInfo?[] kills = [.. names.Select((name, i) => new PlayerKillBossInfo { info = new() { name = name, code = $"{i}", avatar = $"UI5_Avt_{i}" }, time = 71 + 9 * i })];
         new SCFirstPlayerKillBossCampaign { dictFast = kills, dicSoon = [.. Enumerable.Reverse(kills)] }.OnData();
     }
 
@@ -56,6 +62,6 @@ public sealed class MapExhibits : IExhibitFamily
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, next);
         for (var level = 1; level < next; level++)
             for (var star = 1; star <= 3 - level % 3 / 2; star++) CacheGame.SetNumStarLevel(level, star, 1, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal);
-        CachePvp.listPlayerLeaderboard = [.. new[] { 0, 1, 1 }.Select((behind, i) => new Player { currentAvatar = $"{i + 1}", levelValueData = $"{next - behind:00000}".PadRight(30, '0') })];
+        CachePvp.listPlayerLeaderboard = [.. new[] { 0, 1, 1 }.Select((behind, i) => new Player { currentAvatar = $"UI5_Avt_{i + 1}", levelValueData = $"{next - behind:00000}".PadRight(30, '0') })];
     }
 }

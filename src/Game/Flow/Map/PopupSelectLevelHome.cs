@@ -5,7 +5,7 @@ namespace Quorvel.Game.Flow;
 /// <summary>The campaign map: worlds, levels and difficulties, and the ways into the side modes.</summary>
 public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
 {
-    private const int LastLevelOfPlainMap = 7;
+    private const int LastLevelOfPlainMap = 7, SecondLevel = 2;
     private const string TrialPopup = "PopupMainTrial";
 
     public ChangeDifficultCampaign changeDifficultCampaign = null!;
@@ -19,13 +19,15 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
     /// <summary>Told once it stands.</summary>
     public Action? actionEndShow;
 
+    private SelectLevelScene? _road;
+
     /// <summary>What the player left the map for.</summary>
     public enum OnHidePopupCase { Default = 0, ClickLevelObj = 1, BossAssault = 2, Extra = 3, Endless = 4, Event = 5 }
 
     public OnHidePopupCase onHidePopupCase { get; private set; }
 
-    /// <summary>A list lies over the map.</summary>
-    public bool IsCovered => panelWorld.IsOpen || panelTopPlayer.IsOpen;
+    /// <summary>A list or the long road lies over the map.</summary>
+    public bool IsCovered => panelWorld.IsOpen || panelTopPlayer.IsOpen || _road != null;
 
     private static RemoteConfigData Config => RemoteConfigManager.Config;
 
@@ -37,6 +39,13 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
         btnEndless.Show(PopupLevelInfo.HasPage(PopupLevelInfoType.EndLess), Config.levelUnlockEndless);
         btnBoss.Show(PopupLevelInfo.HasPage(PopupLevelInfoType.BossAssault), Config.levelUnLockBossAssault);
         btnTrial.Show(HomeWays.Has(TrialPopup), Config.levelUnlockTrial);
+        if (TutorialManager.Instance is { } runner && CacheGame.GetMaxLevel3Difficult() == SecondLevel) _ = Run(NameSecondLevel(runner));
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        CloseLongRoad();
     }
 
     /// <summary>Remembers the level to play, in the save and for this run.</summary>
@@ -55,6 +64,14 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
         HomeUIManager.Instance?.GetPopup<PopupLevelPrepareInfo>()?.ShowPopup(PopupLevelPrepareInfoType.Campaign);
     }
 
+    /// <summary>All levels in one piece, in place of the worlds' pages.</summary>
+    public void OnClickLongRoad()
+    {
+        if (HomeWays.IsBusy || IsCovered) return;
+        _road = Templates.Spawn("LongRoad", Object).Need<SelectLevelScene>();
+        _road.Open(this);
+    }
+
     public void OnClickButtonEndless() => Enter(GameContext.ModeGamePlay.EndLess, OnHidePopupCase.Endless, RewardConfigManager.Where.reward_campaign_endless,
         Config.levelUnlockEndless, canBack => Info?.ShowPopup(PopupLevelInfoType.EndLess, canBack));
 
@@ -66,6 +83,8 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
         if (canBack) HomeWays.Show(TrialPopup);
         else HomeWays.Replace(TrialPopup, canBack: false);
     });
+
+    public static OnHidePopupCase GetOnHidePopupCase(OnHidePopupCase hideCase) => hideCase;
 
     /// <summary>Waits below the popup that is shown next, and comes when that one is closed.</summary>
     public void PushToStack(OnHidePopupCase hideCase)
@@ -104,7 +123,26 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
         if (TutorialManager.HoldsInput) return;
         if (panelWorld.IsOpen) panelWorld.DeActive();
         else if (panelTopPlayer.IsOpen) panelTopPlayer.DeActive();
+        else if (_road != null) CloseLongRoad();
         else base.OnClickBtnBack();
+    }
+
+    private void CloseLongRoad()
+    {
+        if (_road == null) return;
+        _road.OrNull()?.Object.Destroy();
+        _road = null;
+
+        // Chest and ranks have followed the road from world to world.
+        Messages.Send("M_OnChangeSelectLevelWorld", ChangeDifficultCampaign.World);
+    }
+
+    // The pages get their levels after the map itself is switched on.
+    private IEnumerator NameSecondLevel(TutorialManager runner)
+    {
+        yield return null;
+        runner.AddBtnToDictionary("btnLevel2", changeDifficultCampaign.listTabLevelController[1].listLevelNode[SecondLevel - 1].levelObject.button);
+        Messages.Send(TutorialManager.ButtonsChanged, true);
     }
 
     /// <summary>After a download there is no way back to the map.</summary>

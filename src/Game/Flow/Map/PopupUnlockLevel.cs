@@ -5,6 +5,9 @@ public sealed class PopupUnlockLevel : Behaviour
 {
     public int levelUnlock;
 
+    /// <summary>Levels open by winning the one before: asking for one shows nothing.</summary>
+    public static void ShowPopup(int level) { }
+
     public void OnClickBtnClose() => Object.Active = false;
 
     public void OnClickBtnUnlock()

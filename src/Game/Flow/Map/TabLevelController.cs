@@ -4,7 +4,6 @@ namespace Quorvel.Game.Flow;
 public sealed class TabLevelController : Behaviour
 {
     private const int LevelsInWorld = 7;
-    private const int DotsBetween = 4;
 
     public LevelNode[] listLevelNode = [];
 
@@ -14,7 +13,7 @@ public sealed class TabLevelController : Behaviour
     /// <summary>The world's planet and its boss.</summary>
     public Picture Planet = null!, Boss = null!;
 
-    private readonly List<Picture> _dots = [];
+    private readonly List<MapWay> _ways = [];
 
     public int World { get; private set; }
 
@@ -40,31 +39,17 @@ public sealed class TabLevelController : Behaviour
 
     protected override void OnWake()
     {
-        for (var i = 0; i + 1 < listLevelNode.Length; i++) LayDots(listLevelNode[i].Object.LocalPosition, listLevelNode[i + 1].Object.LocalPosition, i % 2 == 0 ? 1 : -1);
+        for (var i = 0; i + 1 < listLevelNode.Length; i++) _ways.Add(new MapWay(Way, listLevelNode[i].Object.LocalPosition, listLevelNode[i + 1].Object.LocalPosition, i));
     }
 
     private void ShowLevels(Action<LevelNode, int, int> show)
     {
         var (first, highest) = (LevelsInWorld * (World - 1) + 1, CacheGame.GetMaxLevel(GameContext.DIFFICULT_CAMPAIGN));
         for (var i = 0; i < listLevelNode.Length; i++) show(listLevelNode[i], first + i, highest);
-        for (var i = 0; i < _dots.Count; i++) _dots[i].Sprite = first + i / DotsBetween < highest ? "UI5_SelectLevel_Link_" + GameContext.DIFFICULT_CAMPAIGN : "path_dot_off";
+        for (var i = 0; i < _ways.Count; i++) _ways[i].Show(isPassed: first + i < highest);
         Planet.Sprite = $"planet_{(World - 1) % 12 + 1}";
         ChangeBossByWorld(isReached: first + LevelsInWorld - 1 <= highest);
     }
 
     private void ChangeBossByWorld(bool isReached) => (Boss.Sprite, Boss.Tint) = ($"boss{(World - 1) % 8 + 1}", isReached ? Colour.White : new Colour(0.35f, 0.4f, 0.6f));
-
-    private void LayDots(Vector2 from, Vector2 to, int side)
-    {
-        var way = to - from;
-        var bow = new Vector2(-way.Y, way.X) * 0.14f * side;
-        for (var i = 1; i <= DotsBetween; i++)
-        {
-            var share = 0.12f + 0.76f * i / (DotsBetween + 1);
-            var dot = Way.AddChild("dot").Add<Picture>();
-            (dot.Size, dot.Mode) = (new Vector2(22), SpriteMode.Simple);
-            dot.Object.LocalPosition = from + way * share + bow * MathF.Sin(share * MathF.PI);
-            _dots.Add(dot);
-        }
-    }
 }

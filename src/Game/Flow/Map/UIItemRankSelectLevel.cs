@@ -44,7 +44,7 @@ public sealed class UIItemRankSelectLevel : Behaviour
         (sBgFrame.Object.Active, sIconTop.Object.Active, lTop4ToEnd.Text) = (isOnPodium, isOnPodium, isOnPodium ? "" : $"{indexRank}");
         if (isOnPodium) (sBg.Sprite, sBgFrame.Sprite, sIconTop.Sprite) = Podium[indexRank - 1];
         else sBg.Sprite = UITop4ToEndBG;
-        uiAvatar.Sprite = FriendsOnMap.PictureOf(_player.avatar);
+        uiAvatar.Sprite = UIAvatar.SpriteOf(_player.avatar);
         uiFrame.Sprite = Sprites.Has($"UI5_Frame_{_player.frameId}") ? $"UI5_Frame_{_player.frameId}" : "UI5_Frame_0";
     }
 

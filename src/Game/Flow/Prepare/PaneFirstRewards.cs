@@ -13,7 +13,7 @@ public sealed class PaneFirstRewards : Behaviour
         var (level, difficulty, mode) = (GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN, GameContext.levelCampaignMode);
         var gifts = FirstClear.GiftsOf(level, difficulty, mode);
         var isReceived = typeShow == TypeShowPaneFirstRewards.PopupGameComplete || FirstClear.IsReceived(level, difficulty, mode);
-        var isNew = typeShow == TypeShowPaneFirstRewards.PopupGameComplete && MainScene.Instance?.Result is { IsFirstWin: true };
+        var isNew = typeShow == TypeShowPaneFirstRewards.PopupGameComplete && !PopupGameComplete.isReceivedFirstRewards;
         for (var i = 0; i < Slots.Length; i++) ShowGift(Slots[i], gifts[i], isReceived, isNew);
     }
 

@@ -11,7 +11,7 @@ public sealed class PopupCallingBackupExhibit : IExhibit
 {
     public void Show() => ResultExhibits.OpenLevel(session =>
     {
-        foreach (var ship in (AircraftTypeEnum[])[AircraftTypeEnum.VorIriviv, AircraftTypeEnum.VuvOdar]) CacheGame.SetZizurShipIsUnlocked((int)ship, 1);
+        CacheGame.SetZizurShipIsUnlocked((int)AircraftTypeEnum.VorIriviv, 1);
         OrrinCacheGame.SetAircraftUsedTimePerDay(AircraftTypeEnum.VorIriviv, 1);
         session.Hold(true);
         InGameUIManager.Instance!.Of(InGameUIManager.Instance.Prefabs.PopupCallingBackUp)!.ShowPopup();

@@ -23,6 +23,9 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>
 
     public int starCount { get; private set; }
 
+    /// <summary>The level was won before this flight.</summary>
+    public static bool isReceivedFirstRewards => MainScene.Instance?.Result is not { IsFirstWin: true };
+
     protected override RewardConfigManager.Where VideoSwitch => RewardConfigManager.Where.reward_video_endgame_win;
 
     protected override LevelVideos.Place VideoPlace => LevelVideos.Place.Win;

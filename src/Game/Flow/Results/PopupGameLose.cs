@@ -21,6 +21,11 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>
     public Picture sIconRescue = null!;
     public Grid gridRewardEvents = null!;
 
+    /// <summary>The starter pack is offered until it is bought, then the VIP pack.</summary>
+    public static bool isShowStarterPack => CacheGame.GetPurchasedStarterPack() != 1;
+
+    public static bool isShowVipPack => !isShowStarterPack && CacheGame.GetPurchasedVipPack() != 1;
+
     protected override RewardConfigManager.Where VideoSwitch => RewardConfigManager.Where.reward_video_endgame_lose;
 
     protected override LevelVideos.Place VideoPlace => LevelVideos.Place.Lose;

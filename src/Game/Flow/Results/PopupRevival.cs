@@ -12,6 +12,9 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
     public SceneObject btnWatchAds = null!, objIconVideoAds = null!, btnBack = null!, btnReplay = null!;
     public SceneObject lfree = null!, sGem = null!, iconAdsRoyalty = null!;
 
+    /// <summary>Shown while another of the player's ships can come.</summary>
+    public SceneObject btnBackup = null!;
+
     /// <summary>Gems that the player has.</summary>
     public Label lOwnGems = null!;
 
@@ -40,7 +43,7 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
         if (_left <= 0) BackListLevel();
     }
 
-    public PopupRevival SetGemRevival(int gem) => Offer(new RevivalOffer(gem));
+    public PopupRevival SetGemRevival(int gem, bool allowsBackup = false) => Offer(new RevivalOffer(gem, AllowsBackup: allowsBackup));
 
     /// <summary>For a run with so many revivals left.</summary>
     public PopupRevival SetDataEvent(int gem, int numRemain) => Offer(new RevivalOffer(gem, numRemain));
@@ -74,6 +77,8 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
 
     public void CallBackClosedVideoAds() => _isWatching = false;
 
+    public void ButtonBackup() => Refuse(_ => InGameUIManager.Instance?.ShowOverLevel(InGameUIManager.Instance.GetPopup<PopupCallingBackup>()));
+
     /// <summary>Gives up, and shows what the level brought.</summary>
     public void BackListLevel() => Refuse(session => session.GiveUp());
 
@@ -85,6 +90,7 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
     {
         _offer = offer;
         (btnWatchAds.Active, lRemain.Object.Active) = (!IsOfRun, IsOfRun);
+        btnBackup.Active = offer.AllowsBackup && PopupCallingBackup.HasShip;
         lRemain.Text = $"{ScriptLocalization.remain}: {offer.Remaining}";
         lRevival.Text = IsOfRun ? ScriptLocalization.msg_revival_with_hp.Replace("%{num_1}", "50") : ScriptLocalization.msg_revival;
         lReplay.Text = IsOfRun ? ScriptLocalization.give_up : ScriptLocalization.replay;

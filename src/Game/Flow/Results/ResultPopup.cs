@@ -58,8 +58,11 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
     {
         if (!CanAct || Video is not { IsPaid: false } || !LevelVideos.IsOpen(VideoSwitch)) return;
         if (LevelVideos.AreWaived) LevelVideos.Waive(CallBackFinishVideoAds);
-        else _ = LevelVideos.Watch(VideoPlace, CallBackFinishVideoAds);
+        else _ = LevelVideos.Watch(VideoPlace, CallBackFinishVideoAds, CallBackClosedVideoAds);
     }
+
+    /// <summary>A video that was broken off leaves the offer standing.</summary>
+    public virtual void CallBackClosedVideoAds() { }
 
     public void CallBackFinishVideoAds()
     {

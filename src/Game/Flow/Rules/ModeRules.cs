@@ -180,6 +180,7 @@ public class ModeRules
 
 /// <summary>A way back into the fight.</summary>
 /// <param name="Remaining">Revivals left, where a run has only so many: then no video and no membership helps.</param>
-public sealed record RevivalOffer(int Gems, int? Remaining = null);
+/// <param name="AllowsBackup">Another of the player's ships may come instead.</param>
+public sealed record RevivalOffer(int Gems, int? Remaining = null, bool AllowsBackup = false);
 
 public enum ResultPanel { Campaign, Endless, Event }

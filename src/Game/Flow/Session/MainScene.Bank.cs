@@ -17,7 +17,7 @@ public sealed partial class MainScene
     /// <summary>Saves what was earned and not saved yet: at the end, on leaving, on closing the window. As often as you like.</summary>
     public void BankAll()
     {
-        if (Result != null) Rules.Settle();
+        if (Result != null) GatherLoot();
         if (!_bank.IsBehind) return;
         Prefs.Together(BankLoot);
         PvpUtil.SendUpdatePlayer("EndGameInLevel", "");
@@ -103,8 +103,7 @@ public sealed partial class MainScene
         (gameFinished, BattleState.GameFinished) = (true, true);
         var result = Rules.Decide(new LevelResult(end, GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN, numEnemyKilled, totalEnemy, timePlayLevel) { Excused = EnemyTally.Current.Excused, IsLeftAtRevival = isAtRevival });
         Result = result;
-        BattleLoot.Current.Things.AddRange(PuItemCollectionPiece.GetRewardPieceInGame());
-        Rules.Settle();
+        GatherLoot();
         Prefs.Together(() =>
         {
             BankLoot();
@@ -116,6 +115,13 @@ public sealed partial class MainScene
         GameContext.isInGameCampaign = false;
         Rules.Report(result);
         PvpUtil.SendUpdatePlayer(isAtRevival ? "EndGameRevival" : "EndGame", "");
+    }
+
+    /// <summary>What is counted elsewhere while the level runs becomes loot, also when it was picked up after the end.</summary>
+    private void GatherLoot()
+    {
+        BattleLoot.Current.Things.AddRange(PuItemCollectionPiece.GetRewardPieceInGame());
+        Rules.Settle();
     }
 
     private void BankLoot()

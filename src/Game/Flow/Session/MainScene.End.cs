@@ -45,8 +45,15 @@ public sealed partial class MainScene
         GoOn(Rules.Revive);
     }
 
+    /// <summary>Another ship takes the fallen one's place; the call counts as so many of the level's revivals.</summary>
+    public void GoOnWithBackup(AircraftTypeEnum ship, int revivals)
+    {
+        numUseRevival = Math.Max(numUseRevival, revivals);
+        GoOn(() => _side?.InitAircraftBackup(ship));
+    }
+
     /// <summary>Lets a lost fight go on with whoever the action brings.</summary>
-    public void GoOn(Action bringShip)
+    private void GoOn(Action bringShip)
     {
         if (Result != null) return;
         (gameFinished, BattleState.GameFinished) = (false, false);
@@ -106,6 +113,6 @@ public sealed partial class MainScene
         if (Result != null) yield break;
         Hold(true);
         var popup = InGameUIManager.Instance?.PopupRevival;
-        InGameUIManager.Instance?.ShowOverLevel(offer.Remaining is { } left ? popup?.SetDataEvent(offer.Gems, left) : popup?.SetGemRevival(offer.Gems));
+        InGameUIManager.Instance?.ShowOverLevel(offer.Remaining is { } left ? popup?.SetDataEvent(offer.Gems, left) : popup?.SetGemRevival(offer.Gems, offer.AllowsBackup));
     }
 }

@@ -66,7 +66,7 @@ public sealed class CampaignRules : ModeRules
 
     public override RevivalOffer? RevivalAfter(int defeats) => defeats switch
     {
-        1 => new RevivalOffer(LevelClearRewardNormalSheetSource.Get(GameContext.CURRENTLEVEL).RevivalGem),
+        1 => new RevivalOffer(LevelClearRewardNormalSheetSource.Get(GameContext.CURRENTLEVEL).RevivalGem, AllowsBackup: true),
         2 => new RevivalOffer(DearRevival),
         _ => null,
     };

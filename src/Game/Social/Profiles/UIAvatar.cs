@@ -5,11 +5,13 @@ public sealed class UIAvatar : Behaviour
 {
     public Picture avatar = null!;
 
+    public void Show(string? key) => avatar.Sprite = SpriteOf(key);
+
     /// <summary>A key ends in the portrait's number; what this game does not know shows the first one.</summary>
-    public void Show(string? key)
+    public static string SpriteOf(string? key)
     {
         var name = "avatar" + key?[Math.Max(0, key.LastIndexOf('_'))..];
-        avatar.Sprite = Sprites.Has(name) ? name : "avatar_0";
+        return Sprites.Has(name) ? name : "avatar_0";
     }
 }
 

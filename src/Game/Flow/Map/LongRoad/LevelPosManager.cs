@@ -13,6 +13,10 @@ public sealed class LevelPosManager : Behaviour
     /// <summary>From the bottom up, at their places in the first round.</summary>
     public LevelNode[] listLevelNode = [];
     public SceneObject endNode = null!;
+
+    /// <summary>Where the ways hang: behind the levels.</summary>
+    public SceneObject Way = null!;
+
     public ParallaxScrollController parallax = null!;
     public PlanetsPosController planets = null!;
 
@@ -21,6 +25,7 @@ public sealed class LevelPosManager : Behaviour
     public Picture[] listSpriteAvatar = [];
 
     private Vector2[] _initLocalPos = [];
+    private MapWay[] _ways = [];
     private List<Player> _listPlayer = [];
     private float _lastY;
     private int _maxLevel;
@@ -40,6 +45,7 @@ public sealed class LevelPosManager : Behaviour
     {
         _instance = this;
         _initLocalPos = Array.ConvertAll(listLevelNode, node => node.Object.LocalPosition);
+        _ways = [.. Enumerable.Range(1, Round).Select(level => new MapWay(Way, PlaceOf(level), PlaceOf(level + 1), level))];
         endNode.LocalPosition = new Vector2(0, PlaceOf(GameContext.TOTAL_LEVEL).Y + DELTA_Y / Round * 1.5f);
         Listen("M_OnChangeDifficultMode", _ => OnChangeDifficultMode());
         Listen("Leaderboard", _ => OnLoadedFacebookRank());
@@ -71,6 +77,9 @@ public sealed class LevelPosManager : Behaviour
         foreach (var node in listLevelNode) node.ReloadData();
     }
 
+    /// <summary>The road's end looks the same on every difficulty.</summary>
+    public static void ReloadEndNodeCloudColor() { }
+
     public void OnChangeDifficultMode()
     {
         currentWorld = 0;
@@ -88,7 +97,7 @@ public sealed class LevelPosManager : Behaviour
         for (var i = 0; i < listSpriteAvatar.Length; i++)
         {
             listSpriteAvatar[i].Object.Active = i < _listPlayer.Count;
-            if (i < _listPlayer.Count) listSpriteAvatar[i].Sprite = FriendsOnMap.PictureOf(_listPlayer[i].currentAvatar);
+            if (i < _listPlayer.Count) listSpriteAvatar[i].Sprite = UIAvatar.SpriteOf(_listPlayer[i].currentAvatar);
         }
     }
 
@@ -121,7 +130,9 @@ public sealed class LevelPosManager : Behaviour
             var (node, level) = (listLevelNode[i], round * Round + i + 1);
             if (PlaceOf(level).Y >= Centre) ahead = Math.Min(ahead, level);
             if (!all && node.LevelTest == level) continue;
-            node.Object.LocalPosition = PlaceOf(level);
+            node.Object.LocalPosition = _ways[i].Object.LocalPosition = PlaceOf(level);
+            _ways[i].Object.Active = level < GameContext.TOTAL_LEVEL;
+            _ways[i].Show(isPassed: level < _maxLevel);
             node.SetLevel(level, _maxLevel);
         }
         if (GameContext.WorldOf(ahead) != currentWorld) Messages.Send("M_OnChangeSelectLevelWorld", currentWorld = GameContext.WorldOf(ahead));
