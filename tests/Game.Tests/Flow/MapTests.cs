@@ -21,6 +21,17 @@ public class MapTests : LevelTest
         }
     }
 
+    [Theory]
+    [InlineData(GameContext.TypeShowBarFromScene.Home, 1)]
+    [InlineData(GameContext.TypeShowBarFromScene.Main, 25)]
+    public void The_fixed_list_opens_at_its_start_or_at_the_level_just_played(GameContext.TypeShowBarFromScene from, int shown)
+    {
+        (GameContext.typeShowBarFromScene, GameContext.CURRENTLEVEL) = (from, 25);
+        var list = Templates.Spawn("FixedLevelList", PopupRoom.Open().Object).Need<GetListLevel>();
+        World.Run(0.5);
+        Assert.True(list.scrollBar.Shows(list.listLevel.Child($"LevelIns {shown}")!.Need<LevelNode>().bgNode));
+    }
+
     [Fact]
     public void The_map_leads_to_the_long_road_which_keeps_its_locks_and_prepares_a_level()
     {

@@ -112,7 +112,8 @@ public class ModeRulesTests : LevelTest
         World.Run(3);
         var end = Ends.Single();
         Assert.Equal((mode == Mode.EndLess ? LevelEnd.Lost : LevelEnd.Won, true), (end.Result!.End, LoadingSceneManager.isHomeActive));
-        Assert.True(end.Result.Killed > 0 && end.Loot.Score > 0);
+        Assert.True(end.Result.Killed > 0);
+        Assert.Equal(mode != Mode.ClanWarBoss, end.Loot.Score > 0); // there only damage to the boss scores
         Assert.Equal(session.Rules.KeepsLoot ? end.Loot[ItemTypeEnum.Gold] + end.Loot.CoinBonus : 0, CacheGame.GetTotalCoin() - gold);
         Assert.Equal(5, CacheGame.GetMaxLevel(Normal));
     }

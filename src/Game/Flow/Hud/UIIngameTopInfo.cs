@@ -91,9 +91,6 @@ public sealed class UIIngameTopInfo : Behaviour
 
     public void HideShieldBar() => _ = sShieldFill.RunTo(0, SecondsToFill);
 
-    /// <summary>Spare lives have no place in the bar.</summary>
-    public static void SetTextLife(int number) { }
-
     public void SetImmune(bool isImmune) => sImmuneFill.Active = isImmune;
 
     public void SetStackDamage(float currentCache, float maxCache)

@@ -24,7 +24,7 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>
     /// <summary>The starter pack is offered until it is bought, then the VIP pack.</summary>
     public static bool isShowStarterPack => CacheGame.GetPurchasedStarterPack() != 1;
 
-    public static bool isShowVipPack => !isShowStarterPack && CacheGame.GetPurchasedVipPack() != 1;
+    public static bool isShowVipPack => !isShowStarterPack && CacheGame.GetPurchasedVIPPack() != 1;
 
     protected override RewardConfigManager.Where VideoSwitch => RewardConfigManager.Where.reward_video_endgame_lose;
 

@@ -53,7 +53,7 @@ public sealed partial class MainScene
     }
 
     /// <summary>Lets a lost fight go on with whoever the action brings.</summary>
-    private void GoOn(Action bringShip)
+    public void GoOn(Action bringShip)
     {
         if (Result != null) return;
         (gameFinished, BattleState.GameFinished) = (false, false);
