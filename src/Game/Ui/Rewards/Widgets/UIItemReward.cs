@@ -122,7 +122,7 @@ public class UIItemReward : UIHandle, IPresentation<BaseEngine>, IPresentation<R
 
     private static string Duration(int seconds) => seconds >= Day && seconds % Day == 0 ? $"{seconds / Day}d"
         : seconds >= Hour && seconds % Hour == 0 ? $"{seconds / Hour}h"
-        : $"{(seconds + Minute - 1) / Minute}m";
+        : $"{(seconds + Minute - 1) / Minute}min";
 
     private void Begin(object reward)
     {
