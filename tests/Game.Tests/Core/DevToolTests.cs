@@ -49,6 +49,16 @@ public class DevToolTests : InterfaceTest
     }
 
     [Fact]
+    public void The_damage_meter_counts_the_ship_s_fire()
+    {
+        new DamageMeterExhibit().Show();
+        World.Run(6);
+
+        var meter = Scenes.Find<LogDamageTest>()!;
+        Assert.True(meter.damageLog > 0 && meter.time > 1, meter.Readout!.Text);
+    }
+
+    [Fact]
     public void Cards_are_written_where_the_game_reads_them()
     {
         var tools = new SceneObject("tools").Add<EditorToolsPrefab>();

@@ -14,6 +14,10 @@ public static partial class UIEventDelegate
 
         public string mEventName = "Event";
         public object? mTarget;
+
+        /// <summary>How a template names the target: the first behaviour of this object that has the member, else the object itself.</summary>
+        public SceneObject? On;
+
         public string mMethodName = "";
         public Parameter[] mParameters = [];
         public bool oneShot;
@@ -32,14 +36,14 @@ public static partial class UIEventDelegate
 
         public object? target
         {
-            get => mTarget;
+            get => mTarget ??= OwnerOn(On, mMethodName);
             set => Set(value, mMethodName);
         }
 
         public string methodName
         {
             get => mMethodName;
-            set => Set(mTarget, value);
+            set => Set(target, value);
         }
 
         public Parameter[] parameters
@@ -51,9 +55,9 @@ public static partial class UIEventDelegate
             }
         }
 
-        public bool isValid => _raw != null || ExistMethod(mTarget, mMethodName) || ExistField(mTarget, mMethodName);
+        public bool isValid => _raw != null || ExistMethod(target, mMethodName) || ExistField(target, mMethodName);
 
-        public bool isEnabled => _raw != null || (mTarget is Behaviour behaviour ? behaviour is { Destroyed: false, Enabled: true } : mTarget != null);
+        public bool isEnabled => _raw != null || (target is Behaviour behaviour ? behaviour is { Destroyed: false, Enabled: true } : mTarget != null);
 
         public static bool ExistMethod(object? target, string name) => name.Length > 0 && target?.GetType().GetMember(name, MemberTypes.Method, MethodFlags).Length > 0;
 
@@ -77,7 +81,7 @@ public static partial class UIEventDelegate
 
         public void Clear()
         {
-            (mTarget, mMethodName, mParameters) = (null, "", []);
+            (mTarget, On, mMethodName, mParameters) = (null, null, "", []);
             (_raw, _member, _searched) = (null, null, false);
         }
 
@@ -111,19 +115,22 @@ public static partial class UIEventDelegate
         public override bool Equals(object? other) => other switch
         {
             null => !isValid,
-            Action call => call.Equals(_raw) || (mTarget != null && call.Target == mTarget && call.Method.Name == mMethodName),
-            EventDelegateCustom custom => custom.mTarget == mTarget && custom.mMethodName == mMethodName && Equals(custom._raw, _raw),
+            Action call => call.Equals(_raw) || (target != null && call.Target == target && call.Method.Name == mMethodName),
+            EventDelegateCustom custom => custom.target == target && custom.mMethodName == mMethodName && Equals(custom._raw, _raw),
             _ => false,
         };
 
         public override int GetHashCode() => "EventDelegate".Length;
 
-        public override string ToString() => mTarget == null
+        public override string ToString() => target == null
             ? _raw == null ? "" : "[delegate]"
             : GetFuncName(mTarget, mMethodName.Length == 0 ? "[delegate]" : mMethodName);
 
         internal EventDelegateCustom Copy(bool once) =>
-            new() { mTarget = mTarget, mMethodName = mMethodName, mParameters = [.. mParameters], _raw = _raw, oneShot = once };
+            new() { mTarget = target, mMethodName = mMethodName, mParameters = [.. mParameters], _raw = _raw, oneShot = once };
+
+        internal static object? OwnerOn(SceneObject? thing, string member) =>
+            thing?.Behaviours.FirstOrDefault(behaviour => ExistMethod(behaviour, member) || ExistField(behaviour, member)) ?? (object?)thing;
 
         private void Call(MethodInfo method)
         {
@@ -153,10 +160,10 @@ public static partial class UIEventDelegate
 
         private MemberInfo? Member()
         {
-            if (_searched || mTarget == null || mMethodName.Length == 0) return _member;
+            if (_searched || target == null || mMethodName.Length == 0) return _member;
 
             _searched = true;
-            var type = mTarget.GetType();
+            var type = target.GetType();
             _member = type.GetMember(mMethodName, MemberTypes.Method, MethodFlags).FirstOrDefault()
                       ?? (MemberInfo?)type.GetField(mMethodName, FieldFlags) ?? type.GetProperty(mMethodName, FieldFlags);
             switch (_member)

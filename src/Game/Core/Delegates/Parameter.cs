@@ -16,6 +16,10 @@ public static partial class UIEventDelegate
     public sealed class Parameter
     {
         public object? obj;
+
+        /// <summary>How a template names the source.</summary>
+        public SceneObject? On;
+
         public string field = "";
         public ParameterType paramRefType;
         public string argStringValue = "";
@@ -74,6 +78,7 @@ public static partial class UIEventDelegate
 
         private object? Read()
         {
+            obj ??= EventDelegateCustom.OwnerOn(On, field);
             if (obj == null || field.Length == 0) return obj;
             if (obj.GetType().GetProperty(field) is { } property) return property.GetValue(obj);
             return obj.GetType().GetField(field) is { } member ? member.GetValue(obj) : obj;

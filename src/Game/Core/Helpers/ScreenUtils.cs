@@ -22,5 +22,5 @@ public static class ScreenUtils
 
     public static float getRatio1 => View.CanvasWidth / View.CanvasHeight;
 
-    public static type getRatio2 => type.r_9_16;
+    public static type getRatio2 => getRatio1 == r_9_16 ? type.r_9_16 : getRatio1 == r_9_18 ? type.r_9_18 : getRatio1 == r_9_21 ? type.r_9_21 : type.nan;
 }

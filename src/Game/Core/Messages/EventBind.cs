@@ -10,19 +10,26 @@ public sealed class EventBindAttribute(string key) : Attribute
     public string key { get; } = key;
 }
 
+/// <summary>The calls that a template binds to one message, known by the text of its key. They don't see the message itself.</summary>
+[SettingsGroup]
+public sealed class EventSign<T> where T : notnull
+{
+    public T Key = default!;
+    public EventCalls Calls = new();
+}
+
 /// <summary>Listens by declaration: calls bound under a message's name, and methods marked with one.</summary>
 public abstract class EventBind<T> : Behaviour where T : notnull
 {
     private static readonly ConcurrentDictionary<Type, (string Name, MethodInfo Method)[]> Marked = new();
 
-    /// <summary>Calls for each message, known by the text of its key. They don't see the message itself.</summary>
-    public readonly Dictionary<T, EventCalls> _sign = [];
+    public List<EventSign<T>> _sign = [];
 
     private readonly List<(string Name, Action<Message> Handler)> _handlers = [];
 
     protected override void OnWake()
     {
-        foreach (var (key, calls) in _sign) _handlers.Add((key.ToString()!, _ => calls.Invoke()));
+        foreach (var sign in _sign) _handlers.Add((sign.Key.ToString()!, _ => sign.Calls.Invoke()));
         foreach (var (name, method) in Marked.GetOrAdd(GetType(), FindMarked))
             _handlers.Add((name, method.CreateDelegate<Action<Message>>(this)));
     }

@@ -74,26 +74,26 @@ public static partial class SoundManager
 
     public static void SoundAirCraftSkill(string? airCraftSkill, bool isLoop = false) => PlayOn(ShipSkillChannel, airCraftSkill, isLoop);
 
-    public static void StopSoundAirCraftSkill() => Sound.Stop(ShipSkillChannel);
+    public static void StopSoundAirCraftSkill() => StopAudio(ShipSkillChannel);
 
     public static void SoundWingSkill(string? wingSkill) => PlayOn(WingSkillChannel, wingSkill);
 
-    public static void StopSoundWingSkill() => Sound.Stop(WingSkillChannel);
+    public static void StopSoundWingSkill() => StopAudio(WingSkillChannel);
 
     public static void SoundGeneral(string? soundGeneral, bool loop = false) => PlayOn(GeneralChannel, soundGeneral, loop);
 
-    public static void StopSoundGeneral() => Sound.Stop(GeneralChannel);
+    public static void StopSoundGeneral() => StopAudio(GeneralChannel);
 
     public static void StopSoundLaserLoop() => Sound.Stop("LaserLoop");
 
     public static void StopSoundMinuteBossRubik() => Sound.Stop("MinuteBossRubik");
 
     /// <summary>Plays any sound of the content once.</summary>
-    public static void PlayFromAddressable(string nameAudio, float volume) => Play(nameAudio, volume);
+    public static void PlayFromAddressable(string nameAudio, float volume) => Play(LoadAudioClip(nameAudio), volume);
 
     public static void Play(string? audio, float volume = 1) => Sound.Play(audio ?? "", volume);
 
     public static void Stop(string? audio) => Sound.Stop(audio ?? "");
 
-    private static void PlayOn(string channel, string? clip, bool loops = false) => Sound.PlayOn(channel, clip ?? "", loops);
+    private static void PlayOn(string channel, string? clip, bool loops = false) => PlayAudioOneShot(LoadAudio(channel), clip, loops);
 }

@@ -31,6 +31,7 @@ public static partial class SoundManager
     /// <summary>Ends what belongs to a scene that is left, its music too: the next scene begins its own.</summary>
     public static void ClearDictionary()
     {
+        dictionaryAudio.Clear();
         Sound.StopEffects();
         Sound.StopMusic();
         issoundMain2BG = false;

@@ -82,8 +82,7 @@ public sealed class BattleshipAsTurn : TurnManager
     public MiniTurn battleshipBody = new();
     public List<MiniTurnEx2> listGunTurret = [];
 
-    /// <summary>Without guns the turn does not wait for the hull.</summary>
-    public override int GetTotalEnemy() => listGunTurret.Count == 0 ? 0 : 1 + listGunTurret.Sum(group => Math.Max(1, group.startPosition.Count));
+    public override int GetTotalEnemy() => 1 + listGunTurret.Sum(group => Math.Max(1, group.startPosition.Count));
 
     protected override int Spawn()
     {

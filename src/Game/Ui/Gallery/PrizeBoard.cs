@@ -9,11 +9,12 @@ public sealed class PrizesExhibit : IExhibit
 }
 
 /// <summary>The screen of <see cref="PrizesExhibit"/>.</summary>
-public sealed class PrizeBoard : Behaviour, ISourceHandle, ISourceHandle<RewardInfoSource>, ISourceHandle<AircraftSource>
+public sealed class PrizeBoard : SimpleEventBehaviour<string>, ISourceHandle, ISourceHandle<RewardInfoSource>, ISourceHandle<AircraftSource>
 {
+    private const string PrizeDrawn = "PrizeDrawn";
+
     public SceneObject Prizes = null!, Lines = null!;
     public InfoView Last = null!;
-    public ActiveSwitch Drawn = null!;
     public ObjectPooler Stars = null!;
 
     private readonly Purse _purse = new();
@@ -37,11 +38,7 @@ public sealed class PrizeBoard : Behaviour, ISourceHandle, ISourceHandle<RewardI
         Last.item = _table.GetRandomByWeight(_table.Select(row => row.ratio), out _)!.source.ToClaim();
         (_purse.tickets, _purse.draws) = (_purse.tickets - 1, _purse.draws + 1);
         Messenger.Send(_purse);
-        Drawn.Active();
-        Object.Need<SoundYarrokm>().OnClick();
-        var star = Stars.GetPooledObject()!;
-        (star.Active, star.Position) = (true, new Vector2(Rng.Looks.Range(-3f, 3f), -6));
-        Delay(1, () => star.Active = false);
+        Messages.Send(PrizeDrawn);
     }
 
     protected override void OnStart()
@@ -51,6 +48,14 @@ public sealed class PrizeBoard : Behaviour, ISourceHandle, ISourceHandle<RewardI
         Lend<UIHandleSection>().label.Text = "Chances";
         foreach (var row in _table) Lend<UIHandleItem>().label.Text = $"{row.ratio}%";
         Messenger.Send(_purse);
+    }
+
+    [EventBind(PrizeDrawn)]
+    private void Sparkle(Message message)
+    {
+        var star = Stars.GetPooledObject()!;
+        (star.Active, star.Position) = (true, new Vector2(Rng.Looks.Range(-3f, 3f), -6));
+        Delay(1, () => star.Active = false);
     }
 
     private void ShowPrize(object prize) => Templates.Spawn("ItemSlot", Prizes).Need<UIItemAdapter>().Create(prize);

@@ -26,6 +26,7 @@ public sealed class RewardExhibits : IExhibitFamily
         ["ItemInfoEngine"] = _ => UIItemReward.ShowInfo(Some[12]),
         ["ItemInfoPilot"] = _ => UIItemReward.ShowInfo(Some[13]),
         ["ItemInfoShip"] = _ => UIItemReward.ShowInfo(Some[16]),
+        ["ItemInfoBox"] = _ => UIItemReward.ShowInfo(new RewardInfo(ItemTypeEnum.ItemSelectBoxWingCard, 1), new SelectiveBoxInfo<WingTypeEnum> { number = 20, no = [(WingTypeEnum)3, (WingTypeEnum)7] }),
         ["ItemInfoSurprise"] = _ => UIItemReward.ShowInfo(new RewardInfo(ItemTypeEnum.WhatIf, 1)),
         ["RewardPlus"] = room => Templates.Spawn("ShowReceiveItemsFX", room.Object).Need<ShowReceiveItemsFX>().PlayFX(500),
         ["RewardGreyed"] = ShowGreyed,
