@@ -3,7 +3,7 @@ namespace Quorvel.Game.Tests.Flow;
 public class HomeRewardTests : HomeTest
 {
     [Fact]
-    public void A_notice_of_the_server_opens_at_home_and_gives_its_rewards()
+    public void A_notice_of_the_server_opens_at_home_and_gives_its_rewards_even_to_the_back_key()
     {
         StartAtHome(5);
         var gems = CacheGame.GetTotalGem();
@@ -12,7 +12,7 @@ public class HomeRewardTests : HomeTest
         World.Run(1);
         var notice = Assert.IsType<PopupNotify>(PopupStack.Peek());
         Assert.Equal(("A new rank", 1), (notice.lMessage.Text, notice.gird.Object.Children.Count));
-        notice.ClaimReward();
+        PressBack();
         World.Run(1);
 
         Assert.IsType<PopupRewardItem>(PopupStack.Peek());

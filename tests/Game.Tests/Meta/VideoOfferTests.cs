@@ -45,6 +45,19 @@ public class VideoOfferTests : OnlineInterfaceTest
     }
 
     [Fact]
+    public void The_gifts_for_a_video_after_a_level_are_shown_in_a_row()
+    {
+        var offer = Room.GetPopup<PopupEndGameVideo>()!.ShowPopup2();
+        World.Run(1);
+
+        offer.CallBackFinishVideoAds();
+        World.Run(1);
+
+        var row = Assert.IsType<PopupItemReward>(PopupStack.Peek()).listRateItemDrop.Where(slot => slot.InPlay);
+        Assert.Equal(offer.listItemReward.Select(slot => ((RewardInfo)slot.obj!).rewardAmount.ToString("N0")), row.Select(slot => slot.lQuantity.Text));
+    }
+
+    [Fact]
     public void The_bundle_of_a_valuable_video_is_paid_once_and_its_reward_stays_on_the_screen()
     {
         var offer = Room.GetPopup<PopupVideoHighValue>()!;

@@ -16,10 +16,10 @@ public static partial class PelloGeneralExtension
         return typeEnum switch
         {
             AircraftRandomCard or DroneRandomCard or WingRandomCard => [.. DivideNumber(amount).Select(part => context.CastToClaim(typeEnum, part, data))],
-            Random3StarPilot or Random4StarPilot or Random5StarPilot or RandomPilot or RandomEngineChestRate => Times(amount, () => context.CastToClaim(typeEnum, 1, data)),
             PieceHLWRandom or PieceTGVRandom => DrawPieces(amount, null, VondraGeneralExtension.CollectionOf(typeEnum)),
             ItemTypeEnum.Engine => [context.CastToClaim(typeEnum, amount, data) ?? throw new FormatException($"\"{data}\" is no engine")],
             _ when VondraGeneralExtension.IsEngineBox(typeEnum) => Times(amount, () => VondraGeneralExtension.OpenEngineBox(typeEnum, data)),
+            _ when IsDrawnOneByOne(typeEnum) => Times(amount, () => context.CastToClaim(typeEnum, 1, data)),
             _ => [context.CastToClaim(typeEnum, amount, data)],
         };
     }
@@ -34,6 +34,9 @@ public static partial class PelloGeneralExtension
     /// <summary>Pieces of an event's pictures. Gold stands in for one the player holds, and once for all while the event does not run.</summary>
     public static void GetRewardRandomPiece<T>(int amount, IReadOnlyList<float> RatioPiece, out List<object> lsObj) where T : class, ICollectPieces =>
         lsObj = DrawPieces(amount, RatioPiece, Center.Instance.Get<T>()?.CollectionPiecesLogic);
+
+    private static bool IsDrawnOneByOne(ItemTypeEnum type) => VondraGeneralExtension.IsEngineBox(type)
+        || type is Random3StarPilot or Random4StarPilot or Random5StarPilot or RandomPilot or RandomEngineChestRate or PieceHLWRandom or PieceTGVRandom;
 
     private static List<object> DrawPieces(int amount, IReadOnlyList<float>? rates, CollectionPiecesLogic? collection)
     {

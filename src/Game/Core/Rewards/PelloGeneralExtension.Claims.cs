@@ -5,9 +5,14 @@ namespace Quorvel.Game.Core;
 /// <summary>The doors by which features hand out rewards, and many small helpers. A reward is in the save when its call returns, with or without a screen.</summary>
 public static partial class PelloGeneralExtension
 {
-    /// <summary>One thing: one box is opened whatever the amount, a box to choose from opens the choice, a pilot is revealed.</summary>
+    /// <summary>One reward: a box to choose from opens the choice, a single pilot is only revealed.</summary>
     public static void ClaimOneReward(this ICastReward? context, object? reward, Why_SourceSink why, Where_SourceSink where, string detail = "")
     {
+        if (reward is RewardInfo { rewardAmount: > 1 } several && IsDrawnOneByOne(several))
+        {
+            context.ClaimManyReward(new[] { several }, why, where, detail);
+            return;
+        }
         var one = OneOf(context, reward);
         if (one is PilotReward pilot && ClaimOnePilot(pilot, why, where)) return;
         var got = Grant([one], why, where, detail);

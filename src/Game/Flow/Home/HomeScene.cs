@@ -84,17 +84,20 @@ public sealed class HomeScene : Behaviour
         if (!HomeUIManager.IsStartupHeldBack) HomeUIManager.Instance?.Run(ShowVipGift(got));
     }
 
-    /// <summary>What an offer wall owed the player.</summary>
-    public static void OnRewardedInfo(Message message)
+    /// <summary>What an offer wall owed the player. The server tells it once, so it is granted wherever he is.</summary>
+    public static void OnRewardedInfo(SCOfferWallReward answer)
     {
-        if (message.Data is not SCOfferWallReward { status: SCMessage.SUCCESS, promotionItems.Count: > 0 } answer) return;
+        if (answer is not { status: SCMessage.SUCCESS, promotionItems.Count: > 0 }) return;
 
-        PopupManager.Instance.ShowClaimPopup([.. answer.promotionItems.Select(item => new KeyValueItem(item.itemIndex, item.volume))], (int)Why_SourceSink.Offerwall, (int)Where_SourceSink.StartGame);
+        const Why_SourceSink why = Why_SourceSink.Offerwall;
+        const Where_SourceSink where = Where_SourceSink.StartGame;
+        List<KeyValueItem> items = [.. answer.promotionItems.Select(item => new KeyValueItem(item.itemIndex, item.volume))];
+        if (InGameUIManager.Instance?.PopupClaim is PopupClaim claim) claim.ShowPopup2().GetReward(items, why, where);
+        else PelloGeneralExtension.ClaimManyReward(null, items, why, where);
     }
 
     protected override void OnWake()
     {
-        Listen(EventName.OFFER_WALL_REWARD, OnRewardedInfo);
         Listen(SecondTicker.NewDay, _ => ChangeDataByDate());
         World.Paused += OnPaused;
         GameContext.isInGameCampaign = false;

@@ -36,7 +36,7 @@ public static partial class ReuseFunctions
 
     private static IEnumerator CoVerifyInternet(Action? OnFailed, float time)
     {
-        yield return Wait.Seconds(time);
+        yield return Wait.RealSeconds(time);
         OnFailed?.Invoke();
         Notifier.Tell(LocalizationManager.GetTranslation("notify_internet_connection_required"), clickSuccess: false, 2.5f);
         StopVerifyInternet();

@@ -101,16 +101,30 @@ public class RewardPopupTests : InterfaceTest, ICastReward
     }
 
     [Fact]
-    public void One_reward_opens_one_box_and_many_open_each()
+    public void Each_box_is_opened_whichever_door_it_comes_by()
     {
         var boxes = new RewardInfo(ItemTypeEnum.RareEngineBox, 3, "10");
         this.ClaimOneReward(boxes, Why, Where);
-        Assert.Equal(1, OrrinCacheGame.GetEngineQuantity(10));
+        Assert.Equal(3, OrrinCacheGame.GetEngineQuantity(10));
         this.ClaimManyReward(new[] { boxes }, Why, Where);
         Settle();
         TurnOver();
         Assert.Equal(["10", "10", "10"], Popup.tableContent.Object.GetAll<UIItemIcon>().Select(icon => icon.lStar.Text));
-        Assert.Equal(4, OrrinCacheGame.GetEngineQuantity(10));
+        EventCollector.Claim(boxes, Why, Where, "");
+        this.ClaimOneReward(new RewardInfo(ItemTypeEnum.Random4StarPilot, 2), Why, Where);
+        Assert.Equal((6, 3, 2), (OrrinCacheGame.GetEngineQuantity(10), OrrinCacheGame.GetEngineQuantity(1), QuibCacheGame.GetPilotQuantity()));
+    }
+
+    [Fact]
+    public void A_ship_that_is_won_again_gives_and_shows_the_cards_it_promised()
+    {
+        var ship = new AircraftReward { type = AircraftTypeEnum.IceShard, numCardIfHad = 30 };
+        this.ClaimManyReward(new[] { ship, ship }, Why, Where);
+        Settle();
+        Assert.Equal([ship.ToString(), "30 Aircraft9Card"], Popup.Shown.Select(reward => $"{reward}"));
+
+        ship.OnClaimed(GetType(), Where, Why, "");
+        Assert.Equal(60, OrrinCacheGame.GetZizurShipCards((int)AircraftTypeEnum.IceShard));
     }
 
     [Fact]
@@ -159,13 +173,15 @@ public class RewardPopupTests : InterfaceTest, ICastReward
     }
 
     [Fact]
-    public void The_picker_offers_no_hidden_card_and_accepts_no_empty_choice()
+    public void The_picker_offers_no_hidden_card_and_accepts_one_choice_that_is_not_empty()
     {
         var picked = new List<ItemTypeEnum>();
         var picker = Room.GetPopup<PopupSelectCard>()!.SetDisableElementAircraft([AircraftTypeEnum.BataFD, AircraftTypeEnum.Guardian])
             .SetSelectFirst(SelectionType.aircraft, -1).Set(card => picked.Add((ItemTypeEnum)card), 5, SelectionType.aircraft).ShowPopup2();
-        picker.OnClickAccept();
+        Settle();
         picker.SetSelectFirst(SelectionType.aircraft, (int)ItemTypeEnum.Aircraft2Card).OnClickAccept();
+        picker.SetSelectFirst(SelectionType.aircraft, -1).OnClickAccept();
+        picker.OnClickAccept();
         Assert.Equal([ItemTypeEnum.Aircraft2Card], picked);
         Assert.Equal((14, true), (picker.Object.GetAll<BaseSelection>().Count, Notifier.Instance!.Showing));
     }

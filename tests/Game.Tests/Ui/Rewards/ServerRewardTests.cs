@@ -1,3 +1,7 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
 namespace Quorvel.Game.Tests.Ui;
 
 /// <summary>A screen for popups, and a server that listens.</summary>
@@ -23,6 +27,10 @@ public abstract class OnlineInterfaceTest : InterfaceTest
 
 public class ServerRewardTests : OnlineInterfaceTest
 {
+    private const string PictureOf2By1 = "iVBORw0KGgoAAAANSUhEUgAAAAIAAAABCAIAAAB7QOjdAAAADUlEQVR4nGP4zwAE/wEHAAH/4iOeWQAAAABJRU5ErkJggg==";
+
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
     private PopupClaim Claim => Room.GetPopup<PopupClaim>()!;
 
     [Fact]
@@ -106,6 +114,61 @@ public class ServerRewardTests : OnlineInterfaceTest
 
         var click = Server.Heard.Single(heard => heard.Event == "notify_click").Body;
         Assert.Equal((7, 0), (click.GetProperty("id").GetInt32(), click.GetProperty("ok").GetInt32()));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_picture_from_a_host_takes_the_place_of_the_text_if_it_is_one(bool isPicture)
+    {
+        var file = isPicture ? Convert.FromBase64String(PictureOf2By1) : "<html>"u8.ToArray();
+        using var host = new TcpListener(IPAddress.Loopback, 0);
+        host.Start();
+        var notice = Room.GetPopup<PopupNotify>()!;
+        var isRefused = false;
+        void Hear(LogKind kind, string line) => isRefused |= line.Contains("It is no PNG file");
+
+        notice.ShowPopup2().SetUrl(7, "", "News", $"http://{host.LocalEndpoint}/{Guid.NewGuid()}.png", 0, null);
+        Assert.True(host.Server.Poll(Patience, SelectMode.SelectRead));
+        using var caller = host.AcceptSocket();
+        caller.Receive(new byte[4096]);
+        caller.Send([.. Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {file.Length}\r\n\r\n"), .. file]);
+        Log.Written += Hear;
+        var isAnswered = SpinWait.SpinUntil(() =>
+        {
+            World.Step();
+            return isRefused || notice.sImage.Object.Active;
+        }, Patience);
+        Log.Written -= Hear;
+
+        Assert.Equal((true, isPicture, !isPicture), (isAnswered, notice.sImage.InPlay, notice.lMessage.InPlay));
+        if (isPicture) Assert.Equal(new Vector2(2, 1), notice.sImage.Info.Size);
+    }
+
+    [Fact]
+    public void A_check_of_the_line_ends_also_in_a_stopped_game()
+    {
+        var answers = new List<string>();
+        Room.GetPopup<PopupNotice>()!.ShowPopup();
+        World.Run(1);
+        using var standstill = Time.Slow(0, "a pause");
+
+        ReuseFunctions.VerifyInternet(() => answers.Add("there"), () => answers.Add("gone"));
+        World.Run(2.5f);
+        ReuseFunctions.OnVerifyInternetSuccessed();
+
+        Assert.Equal(("gone", false), (Assert.Single(answers), PopupStageManager.isWaiting));
+    }
+
+    [Fact]
+    public void Pilots_are_reported_again_after_a_copy_of_the_save_that_had_none()
+    {
+        CacheGame.SetClientData(new ClientData { profile = PlayerDataUtil.GetPlayerProfileData() });
+        Server.TakeHeard();
+
+        PelloGeneralExtension.ClaimOneReward(null, new RewardInfo(ItemTypeEnum.RandomPilot, 1), Why_SourceSink.Mail, Where_SourceSink.Home);
+
+        Assert.Contains("pilot_update", Server.TakeHeard());
     }
 
     [Fact]

@@ -117,6 +117,7 @@ public class BaseCollector : ICastReward, IClaim<IEnumerable>, IClaim<BaseEngine
 
     private IReadOnlyList<object> ClaimAny(object? item, Type from, Where_SourceSink where, Why_SourceSink why, string detail)
     {
+        if (item is ShipReward { CardsInstead: { } cards }) return Claim(cards, from, where, why, detail);
         if (item is IReward reward)
         {
             reward.OnClaimed(from, where, why, detail);

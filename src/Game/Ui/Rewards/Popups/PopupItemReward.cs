@@ -47,6 +47,17 @@ public sealed class PopupItemReward : BasePopup<PopupItemReward>
         SetItemSprite(kind, slot.sIcon);
     }
 
+    /// <summary>The whole row at once, also with items that have no kind of their own here.</summary>
+    public void ShowItems(IReadOnlyList<RewardInfo> items)
+    {
+        ShowListItem(items.Count);
+        foreach (var (slot, item) in listRateItemDrop.Zip(items))
+        {
+            slot.SetQuantity(GameContext.FormatNumber(item.rewardAmount));
+            slot.sIcon.Sprite = RewardKinds.Of(item).Picture();
+        }
+    }
+
     /// <summary>An engine keeps the picture that the caller gave it.</summary>
     public static void SetItemSprite(ItemKind kind, Picture sprite)
     {

@@ -58,6 +58,14 @@ public sealed class PopupNotify : BasePopup<PopupNotify>
         PelloGeneralExtension.ClaimManyRewardReplace(null, promotions.Select(item => new KeyValueItem(item.itemIndex, item.volume)), Why_SourceSink.PvpUpRank, Where_SourceSink.Pvp);
     }
 
+    /// <summary>The server tells of a rank's rewards once: leaving by the back key takes them along.</summary>
+    public override void OnClickBtnBack()
+    {
+        var isOwed = HasRewards && _promotions != null && PopupStageManager.isTop(PopupUIStage);
+        if (isOwed && CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_popup_notify_pvp_uprank, showPopupForceUpdate: false)) ClaimReward();
+        else base.OnClickBtnBack();
+    }
+
     public void ButtonNo() => Answer(CLICK_CANCEL);
 
     public void CallbackReward() => Answer(CLICK_OK);

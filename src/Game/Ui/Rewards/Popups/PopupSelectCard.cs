@@ -16,7 +16,7 @@ public sealed class PopupSelectCard : BasePopup<PopupSelectCard>
     private Action<int>? _callBackSucceedOne;
     private BaseSelection? _card;
     private SelectionType _type;
-    private bool _canBack;
+    private bool _canBack, _isAccepted;
 
     public PopupSelectCard SetDisableElementAircraft(IEnumerable<AircraftTypeEnum>? types) => Hide(SelectionType.aircraft, types?.Cast<Enum>());
 
@@ -34,7 +34,7 @@ public sealed class PopupSelectCard : BasePopup<PopupSelectCard>
     /// <summary>The callback is told the chosen card's item number.</summary>
     public PopupSelectCard Set(Action<int>? callback, int amount, SelectionType type)
     {
-        (_callBackSucceedOne, _type) = (callback, type);
+        (_callBackSucceedOne, _type, _isAccepted) = (callback, type, false);
         lSubText.Text = ScriptLocalization.sub_title_select_card.Replace("%{number}", $"{amount}");
         ShowSection();
         return this;
@@ -49,10 +49,17 @@ public sealed class PopupSelectCard : BasePopup<PopupSelectCard>
         ShowChoice();
     }
 
+    /// <summary>Answers once a showing. After that the player may leave, should the caller not close it.</summary>
     public void OnClickAccept()
     {
-        if (_card == null) Notifier.Tell(ScriptLocalization.message_you_must_select_one, clickSuccess: false, 0.75f);
-        else _callBackSucceedOne?.Invoke(_card.value);
+        if (_isAccepted || PopupStageManager.isWaiting) return;
+        if (_card == null)
+        {
+            Notifier.Tell(ScriptLocalization.message_you_must_select_one, clickSuccess: false, 0.75f);
+            return;
+        }
+        _isAccepted = _canBack = true;
+        _callBackSucceedOne?.Invoke(_card.value);
     }
 
     public void ClickBtnBack(bool allow)
@@ -88,7 +95,7 @@ public sealed class PopupSelectCard : BasePopup<PopupSelectCard>
 
     protected override void OnEnable()
     {
-        _canBack = false;
+        _canBack = _isAccepted = false;
         ShowSection();
         ShowChoice();
     }

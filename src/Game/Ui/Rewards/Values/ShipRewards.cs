@@ -1,17 +1,24 @@
 namespace Quorvel.Game.Ui;
 
-/// <summary>A ship, drone or wing that the player does not own yet.</summary>
+/// <summary>A ship, drone or wing as a prize.</summary>
 public abstract class ShipReward : IReward
 {
-    /// <summary>Only told: the cards themselves are a reward of their own, made when the player has it already.</summary>
+    /// <summary>What its owner gets instead.</summary>
     public int numCardIfHad;
 
     /// <summary>Its type, as the enum of its kind.</summary>
     public abstract Enum Unit { get; }
 
+    /// <summary>None while the player does not own it.</summary>
+    public RewardInfo? CardsInstead => HangarUnit.Of(Unit) is { Exists: true, IsOwned: true } unit && numCardIfHad > 0 ? new RewardInfo(unit.Card, numCardIfHad) : null;
+
     public UIHandle Handle(IUIHandleManage manage) => manage.Get<UIShip>().Set(Unit).WhenTapped(() => UIItemReward.ShowInfo(this));
 
-    public void OnClaimed(Type from, Where_SourceSink where, Why_SourceSink why, string detail) => HangarUnit.Of(Unit).Unlock();
+    public void OnClaimed(Type from, Where_SourceSink where, Why_SourceSink why, string detail)
+    {
+        if (CardsInstead is { } cards) new BaseCollector().Claim(cards, from, where, why, detail);
+        else HangarUnit.Of(Unit).Unlock();
+    }
 }
 
 public sealed class AircraftReward : ShipReward
