@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Bosses;
 
-/// <summary>A battle with room for one boss and nothing else: a real squad, the screen's anchors, the boss's bars and free turns. Nothing of it is banked.</summary>
+/// <summary>A battle with room for one boss and nothing else: a real squad, the screen's anchors, the boss's bars and free turns. Its loot is not banked.</summary>
 public static class BossStage
 {
     private const int LevelOfFirstBoss = 7;
