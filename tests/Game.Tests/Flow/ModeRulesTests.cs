@@ -101,6 +101,9 @@ public class ModeRulesTests : LevelTest
         LoadingSceneManager.Instance.LoadSceneBaseLevel(level);
         World.Run(5);
         var session = Session;
+
+        // The ship stands still, and an event's enemies would sink it with one ram.
+        if (mode != Mode.EndLess) AllPlayerManager.Ship?.HoldActiveShield(this);
         for (var second = 0; second < 300 && !session.IsLeaving; second++)
         {
             if (Top.numWaveEndlessPassed > enoughWaves) AllPlayerManager.Ship?.Hurt(1_000_000);
