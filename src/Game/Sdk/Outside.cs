@@ -34,6 +34,8 @@ public sealed class Outside
 
     public IAdMediation Ads { get; set; } = new HouseAds();
 
+    public IAppStore Store { get; set; } = new HouseStore();
+
     public IAttribution Attribution { get; set; }
 
     public IEventAnalytics Analytics { get; set; }

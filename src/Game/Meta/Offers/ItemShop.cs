@@ -1,18 +1,55 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>An offer that the server has made to this player.</summary>
-public sealed partial class ItemShop
+public sealed class ItemShop
 {
     public string key = "";
+    public string productID = "";
     public List<RewardInfo> rewards = [];
+
+    /// <summary>Purchases still open.</summary>
+    public int buyNum;
+
+    public int priorityNew, priorityOld, premium;
+    public int delaySlideTime;
+    public int priceOrigin;
+
+    /// <summary>Percent taken off.</summary>
+    public int save;
+
     public int active;
+
+    /// <summary>Only shown; what is credited stands in <see cref="Products"/>.</summary>
+    public int vip;
+
     public long remainTime, duration;
 
-    public bool IsActive() => active == 1 && (remainTime > 0 || duration > 0);
-}
+    /// <summary>Upgrade and evolve offers: the key of their purchase. Tier-2 packs: how many there were.</summary>
+    public string data = "";
 
-/// <summary>The offers that the server has made since the last login.</summary>
-public static partial class IAPPackManager
-{
-    public static List<ItemShop>? listEvolve { get; set; }
+    public event Action<long>? OnRemainTimeChange;
+
+    public bool IsActive() => active == 1 && (remainTime > 0 || duration > 0);
+
+    /// <summary>One step of the countdown. An offer that has run out stays out.</summary>
+    public void SetReMainTime(long time)
+    {
+        if (remainTime < 1) return;
+        remainTime = time;
+        if (time < 1) Messages.Send(MessageID.ON_UPDATE_PACK_DATA_FROM_SERVER);
+        OnRemainTimeChange?.Invoke(time);
+    }
+
+    /// <summary>Bought or over. Its time alone would not end it: it stays active while it has a duration.</summary>
+    public void Close()
+    {
+        active = 0;
+        SetReMainTime(-1);
+    }
+
+    public bool Gives(string rewardString) => rewards.Exists(reward => reward.rewardString == rewardString);
+
+    /// <summary>The first two rewards of both are of the same kinds.</summary>
+    public bool GivesSameAs(ItemShop other) =>
+        rewards is [var first, var second, ..] && other.rewards is [var third, var fourth, ..] && (first.rewardString, second.rewardString) == (third.rewardString, fourth.rewardString);
 }

@@ -21,7 +21,7 @@ public static partial class ReuseFunctions
     /// <summary>The running packs of the first priority that has one with that reward; none if none has.</summary>
     public static List<ItemShop>? GetEvolvePackIfNeed(string rewardString, string[] priorities)
     {
-        var fitting = IAPPackManager.listEvolve?.FindAll(pack => pack.IsActive() && pack.rewards.Exists(reward => reward.rewardString == rewardString)) ?? [];
+        var fitting = IAPPackManager.Instance.listEvolve.FindAll(pack => pack.IsActive() && pack.Gives(rewardString));
         return priorities.Select(part => fitting.FindAll(pack => pack.key.Contains(part, StringComparison.Ordinal))).FirstOrDefault(packs => packs.Count > 0);
     }
 

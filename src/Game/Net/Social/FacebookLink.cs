@@ -117,7 +117,7 @@ public sealed class SCFacebookConnect : SCMessage
         if (CachePvp.OldMyInfo != null) CachePvp.OldMyInfo.code = CachePvp.Code;
         if (player.createDate > 0) CacheGame.SetCreateDate(player.createDate);
         Reconnection.Tell();
-        IAPPackManager.listEvolve = null;
+        IAPPackManager.Instance.ClearUpgradeEvolvePacks();
         new CSHomeOK().Send(false);
         CachePvp.ReadMyCode();
     }

@@ -1,12 +1,46 @@
 namespace Quorvel.Game.Save;
 
-/// <summary>The royalty memberships. They cannot be bought yet, so nobody has one.</summary>
+public enum Membership { First, Fire, Ice }
+
+/// <summary>Which royalty memberships run, and the day's claims. A membership lasts for whole days of the server and never renews.</summary>
 public static class RoyaltyCache
 {
-    public static bool IsSubscribedRoyaltyFire { get; set; }
+    private static readonly string[] EndKeys = ["royalty_end_first", "royalty_end_fire", "royalty_end_ice"];
+    private static readonly PerRun<Dictionary<string, int>?> Counts = new(() => null);
 
-    public static bool IsSubscribedRoyaltyIce { get; set; }
+    public static bool IsSubscribedRoyaltyFire { get => Runs(Membership.Fire); set => Switch(Membership.Fire, value); }
+
+    public static bool IsSubscribedRoyaltyIce { get => Runs(Membership.Ice); set => Switch(Membership.Ice, value); }
+
+    /// <summary>Today's claims by their key; none until the server has told them.</summary>
+    public static Dictionary<string, int>? listReceive { get => Counts.Value; set => Counts.Value = value; }
+
+    /// <summary>Percent of the usual price for each pack of the gem shop; 100 is no sale.</summary>
+    public static int[] PackSaleGold { get; set; } = [];
+
+    public static int[] PackSaleGem { get; set; } = [];
+
+    public static int SaleGoldStatus { get; set; }
 
     /// <summary>Gems are on sale: 1 with the blue badge, 2 with the red one.</summary>
     public static int SaleGemStatus { get; set; }
+
+    public static bool Runs(Membership kind) => EndOf(kind) > TimeServer.totalSeconds;
+
+    /// <summary>The server second at which it ends.</summary>
+    public static long EndOf(Membership kind) => Prefs.GetSecureLong(EndKeys[(int)kind]);
+
+    /// <summary>The length that was taken last; 0 when none runs.</summary>
+    public static int DaysOf(Membership kind) => Runs(kind) ? Products.Memberships.GetValueOrDefault(Prefs.GetSecureText($"royalty_product_{kind}")).Days : 0;
+
+    /// <summary>Today is its first day; one that runs already is made longer. Other products change nothing.</summary>
+    public static void Begin(string productId)
+    {
+        if (!Products.Memberships.TryGetValue(productId, out var bought)) return;
+        var start = Math.Max(EndOf(bought.Kind), TimeServer.ToDay * TimeServer.SecondsPerDay);
+        Prefs.SetSecureLong(EndKeys[(int)bought.Kind], start + bought.Days * TimeServer.SecondsPerDay);
+        Prefs.SetSecureText($"royalty_product_{bought.Kind}", productId);
+    }
+
+    private static void Switch(Membership kind, bool runs) => Prefs.SetSecureLong(EndKeys[(int)kind], runs ? (TimeServer.ToDay + 1) * TimeServer.SecondsPerDay : 0);
 }

@@ -1,0 +1,126 @@
+using System.Collections;
+
+namespace Quorvel.Game.Meta;
+
+/// <summary>Holds the offers that the server has made, and counts them down. Nothing of it is saved.</summary>
+public sealed class IAPPackManager : MorvaneGame.Tools.PersistentSingleton<IAPPackManager>
+{
+    private const int LevelOfOldPlayers = 35;
+
+    private List<IAPPackInfo>? _listPack;
+    private Routine? _coPackRemainTime;
+
+    /// <summary>One entry for each row of the pack table. Made late: the manager is there before the tables are.</summary>
+    public IReadOnlyList<IAPPackInfo> ListPackInfo => _listPack ??= [.. Enumerable.Range(0, IAPPackSheetSource.GetDictionary().Count).Select(row => new IAPPackInfo(IAPPackSheetSource.Get(row)))];
+
+    /// <summary>The starter, VIP, premium and royalty packs.</summary>
+    public List<ItemShop> quorvelPack { get; set; } = [];
+    public List<ItemShop> listDailyPack { get; set; } = [];
+    public List<ItemShop> listDailyPackFree { get; set; } = [];
+    public List<ItemShop> listUpgrade { get; set; } = [];
+    public List<ItemShop> listEvolve { get; set; } = [];
+    public List<ItemShop> tier2Pack { get; set; } = [];
+    public List<ItemShop> listUnlock { get; set; } = [];
+    public Dictionary<TypeEvent, List<ItemShop>> dictEventPack { get; } = [];
+    public List<ItemShop> packSupportGold { get; set; } = [];
+    public List<ItemShop> packSupportGem { get; set; } = [];
+    public List<ItemShop> packSupportEnergy { get; set; } = [];
+    public List<ItemShop> listShopUnlockWord { get; set; } = [];
+    public List<ItemShop> listSupriseDaily { get; set; } = [];
+    public List<ItemShop> listSupriseWeekly { get; set; } = [];
+    public List<ItemShop> listSupriseMonthly { get; set; } = [];
+    public List<ItemShop> listCardPack { get; set; } = [];
+    public List<ItemShop> listGeoPack { get; set; } = [];
+
+    /// <summary>What bubble and carousel choose from, beside the rows of the table.</summary>
+    public IEnumerable<ItemShop> Advertised => [.. quorvelPack, .. listEvolve, .. listUpgrade, .. dictEventPack.Values.SelectMany(list => list).OfType<ItemShop>(), .. tier2Pack.Take(1)];
+
+    /// <summary>Of an offer's two places in a list, the one that counts for this player.</summary>
+    public static float PriorityOf(float forNew, float forOld) => CacheGame.GetMaxLevel3Difficult() < LevelOfOldPlayers ? forNew : forOld;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (!_enabled) return;
+        Listen(Net.Events.IAP_PACK_TRIGGER, message => OnIapPackTrigger((SCIAPPackTrigger)message.Data!));
+        Listen(MessageID.ON_UPDATE_PACK_DATA_FROM_SERVER, _ => TellHome());
+    }
+
+    /// <summary>The running offer of the main list with that key.</summary>
+    public ItemShop? ActivePack(string key) => quorvelPack.Find(offer => offer.key == key && offer.IsActive());
+
+    public IAPPackInfo? GetPackInfoByProductID(string productID) => ListPackInfo.FirstOrDefault(pack => pack.ProductID == productID);
+
+    public ItemShop? GetEventPack(TypeEvent type, string key) => dictEventPack.GetValueOrDefault(type)?.Find(offer => offer?.key == key);
+
+    /// <summary>The first running offer among those places of an event's list; the last is left out.</summary>
+    public ItemShop? GetEventPack(TypeEvent type, int from, int to) =>
+        dictEventPack.TryGetValue(type, out var list) && from >= 0 && from < to && to <= list.Count ? list[from..to].Find(offer => offer?.IsActive() == true) : null;
+
+    public void PushEventPack(TypeEvent type, List<ItemShop> list)
+    {
+        dictEventPack[type] = list;
+        CountAnew();
+    }
+
+    public void ClearUpgradeEvolvePacks()
+    {
+        (listUpgrade, listEvolve) = ([], []);
+        Messages.Send(MessageID.ON_UPDATE_PACK_DATA_FROM_SERVER);
+    }
+
+    /// <summary>For whoever has filled one of the lists: the countdown runs, and all who show offers hear of it.</summary>
+    public void CountAnew()
+    {
+        Stop(_coPackRemainTime);
+        _coPackRemainTime = Run(CountDown());
+        Messages.Send(MessageID.ON_UPDATE_PACK_DATA_FROM_SERVER);
+    }
+
+    private static List<ItemShop> Newer(List<ItemShop>? told, List<ItemShop> held) => told is { Count: > 0 } ? told : held;
+
+    private static void TellHome(string name, List<ItemShop> offers)
+    {
+        if (offers.Find(offer => offer.IsActive()) is { } running) HomeOffers.Offer(name, running.remainTime, running);
+        else HomeOffers.Withdraw(name);
+    }
+
+    private void TellHome()
+    {
+        TellHome("UpgradePack", listUpgrade);
+        TellHome("EvolvePack", listEvolve);
+    }
+
+    private void OnIapPackTrigger(SCIAPPackTrigger told)
+    {
+        if (told.status != SCMessage.SUCCESS)
+        {
+            Notifier.Tell(told.message ?? "", clickSuccess: false, 1.6f);
+            return;
+        }
+
+        (quorvelPack, tier2Pack, listUnlock) = (Newer(told.quorvelPack, quorvelPack), Newer(told.tier2Pack, tier2Pack), Newer(told.unlockPack, listUnlock));
+        (listUpgrade, listEvolve) = (Newer(told.upgradePack, listUpgrade), Newer(told.evolvePack, listEvolve));
+        (listDailyPack, listDailyPackFree) = (Newer(told.dailyPack, listDailyPack), Newer(told.dailyPackFree, listDailyPackFree));
+        if (told.dailyPack is [var first, ..]) TimeCountdownManager.Instance.InitCountDown(CountDownType.DailyPack, first.remainTime);
+        if (told.dailyPackFree is { Count: > 0 }) Messages.Send(MessageID.ON_UPDATE_NOTICE_SHOP);
+        foreach (var (pack, info) in ListPackInfo.Zip(told.packInfo ?? []))
+            if (info != null) pack.SetPackServerInfo(info);
+        CountAnew();
+    }
+
+    private IEnumerator CountDown()
+    {
+        while (true)
+        {
+            foreach (var pack in ListPackInfo) pack.SetReMainTime((pack.ServerInfo?.remainTime ?? 0) - 1);
+            foreach (var offer in (ItemShop[])[.. Advertised, .. listUnlock, .. listGeoPack])
+            {
+                // Or it would stay on sale for good, by its duration.
+                if (offer.remainTime == 1) offer.active = 0;
+                offer.SetReMainTime(offer.remainTime - 1);
+            }
+            yield return Wait.RealSeconds(1);
+        }
+    }
+}

@@ -1,0 +1,22 @@
+namespace Quorvel.Game.Sdk;
+
+/// <summary>What the game asks of a store. All events come on the main thread.</summary>
+public interface IAppStore
+{
+    event Action? Initialised;
+
+    /// <summary>The product, and a name for this one purchase.</summary>
+    event Action<string, string>? Completed;
+
+    /// <summary>The product and the reason.</summary>
+    event Action<string, string>? Failed;
+
+    /// <summary>A purchase has begun and has neither completed nor failed.</summary>
+    bool IsBusy { get; }
+
+    void Initialise();
+
+    void Buy(string productId);
+
+    StoreProduct? Describe(string productId);
+}
