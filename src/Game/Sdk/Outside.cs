@@ -59,6 +59,9 @@ public sealed class Outside
 
     public Action<Action<bool>> SignInToGameCentre { get; set; } = answer => World.Post(() => answer(false));
 
+    /// <summary>Who that sign-in found.</summary>
+    public string GameCentreUserId { get; set; } = "";
+
     public Action<string> OpenLink { get; set; } = LocalPage.Open;
 
     public Func<string, bool> IsAppInstalled { get; set; } = _ => false;

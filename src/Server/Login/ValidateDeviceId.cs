@@ -14,6 +14,7 @@ public sealed class ValidateDeviceId : Handler<LoginAsked>
             session.FailedLogins++;
             return new SCValidateDeviceId();
         }
+        server.Get<MailBox>().OfferPrizesAgain(account.Id);
         var state = account.ReadState(server.Players);
         return new Answer(new SCValidateDeviceId
         {

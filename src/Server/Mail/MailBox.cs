@@ -43,6 +43,9 @@ public sealed class MailBox : Feature
     /// <summary>True once, and only for the mail's owner.</summary>
     public bool Claim(long player, string? id) => Store.Run("UPDATE mail SET owes = 0, waits = 0 WHERE id = $1 AND player = $0 AND owes", player, PublicView.IdOf(id)) == 1;
 
+    /// <summary>For a game that has lost its save, and its mails with it.</summary>
+    public void OfferPrizesAgain(long player) => Store.Run("UPDATE mail SET waits = 1 WHERE player = $0 AND owes", player);
+
     public override void OnLogin(Session session) => Server.Tell(session, Count(session.PlayerId));
 
     private SCNewMailNumber Count(long player) => new() { numMail = (int)Store.Number("SELECT count(*) FROM mail WHERE player = $0 AND waits", player)!.Value };
@@ -62,7 +65,7 @@ public sealed class ClaimMail : Handler<ClaimMail.Asked>
 
     protected override Answer Handle(GameServer server, Session session, Asked asked) => server.Get<MailBox>().Claim(session.PlayerId, asked.id)
         ? new Answer(Event).With("id", JsonSerializer.Serialize(asked.id))
-        : throw new Refusal("no such prize", new Answer(Event, SCMessage.ERROR));
+        : throw new Refusal("no such prize", new SCClaimMail { status = SCMessage.ERROR, id = asked.id });
 
     public sealed class Asked
     {

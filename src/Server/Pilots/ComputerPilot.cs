@@ -59,7 +59,7 @@ public sealed class ComputerPilot
         return new Player
         {
             isComputer = true, code = Id.ToString(CultureInfo.InvariantCulture), name = Name, country = "",
-            currentAvatar = $"UI5_Avt_{(int)(Chance("avatar") * _roster.avatars)}", currentFrame = (int)(Chance("frame") * Skill * _roster.frames),
+            currentAvatar = $"UI_Avt_{(int)(Chance("avatar") * _roster.avatars)}", currentFrame = (int)(Chance("frame") * Skill * _roster.frames),
             win = won, lose = duels - won, playerLevel = Rank(now), megaPlayerLevel = Rank(now), pvp2vs2PlayerLevel = new PlayerLevel { elo = Rating(now) },
             levelValue = progress.Aggregate(0L, (digits, number) => digits * 1000 + Math.Min(number, 999)),
             levelValueData = string.Concat(progress.Select(number => number.ToString("D5", CultureInfo.InvariantCulture))),

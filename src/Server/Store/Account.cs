@@ -91,6 +91,7 @@ public sealed class Account
         (player.name, player.country, player.avatar) = (Short(player.name), Short(player.country), Short(player.avatar));
         (player.currentAvatar, player.levelValueData, player.version) = (Short(player.currentAvatar), Short(player.levelValueData), Short(player.version));
         (player.code, player.profile, player.Pilot, player.debug, player.isComputer) = (Code, null, null, false, false);
+        Profiles.Clean(player);
         Record = player;
     }
 

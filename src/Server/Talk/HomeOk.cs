@@ -5,5 +5,9 @@ public sealed class HomeOk : Handler<Nothing>
 {
     public override string Event => Events.HOME_OK;
 
-    protected override Answer Handle(GameServer server, Session session, Nothing asked) => new SCHomeOK();
+    protected override Answer Handle(GameServer server, Session session, Nothing asked)
+    {
+        server.Get<Letters>().Welcome(session.PlayerId);
+        return new SCHomeOK();
+    }
 }

@@ -38,7 +38,7 @@ public sealed class MapExhibits : IExhibitFamily
     {
         ranks.OnClickShowGrid();
         string[] names = ["Nova", "Kestrel", "Old Comet", "Mira", "Juno", "Talon", "Bright Moth", "Echo"];
-        PlayerKillBossInfo?[] kills = [.. names.Select((name, i) => new PlayerKillBossInfo { info = new() { name = name, code = $"{i}", avatar = $"UI5_Avt_{i}" }, time = 71 + 9 * i })];
+        PlayerKillBossInfo?[] kills = [.. names.Select((name, i) => new PlayerKillBossInfo { info = new() { name = name, code = $"{i}", avatar = $"UI_Avt_{i}" }, time = 71 + 9 * i })];
         new SCFirstPlayerKillBossCampaign { dictFast = kills, dicSoon = [.. Enumerable.Reverse(kills)] }.OnData();
     }
 
@@ -62,6 +62,6 @@ public sealed class MapExhibits : IExhibitFamily
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, next);
         for (var level = 1; level < next; level++)
             for (var star = 1; star <= 3 - level % 3 / 2; star++) CacheGame.SetNumStarLevel(level, star, 1, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal);
-        CachePvp.listPlayerLeaderboard = [.. new[] { 0, 1, 1 }.Select((behind, i) => new Player { currentAvatar = $"UI5_Avt_{i + 1}", levelValueData = $"{next - behind:00000}".PadRight(30, '0') })];
+        CachePvp.listPlayerLeaderboard = [.. new[] { 0, 1, 1 }.Select((behind, i) => new Player { currentAvatar = $"UI_Avt_{i + 1}", levelValueData = $"{next - behind:00000}".PadRight(30, '0') })];
     }
 }

@@ -45,7 +45,7 @@ public sealed class UIItemRankSelectLevel : Behaviour
         if (isOnPodium) (sBg.Sprite, sBgFrame.Sprite, sIconTop.Sprite) = Podium[indexRank - 1];
         else sBg.Sprite = UITop4ToEndBG;
         uiAvatar.Sprite = UIAvatar.SpriteOf(_player.avatar);
-        uiFrame.Sprite = Sprites.Has($"UI5_Frame_{_player.frameId}") ? $"UI5_Frame_{_player.frameId}" : "UI5_Frame_0";
+        uiFrame.Sprite = $"UI_Frame_{FrameManager.Instance.Get(_player.frameId).ID}";
     }
 
     public void OnClickInfo() => new CSPlayerInfo { code = _player.code }.Send(false);

@@ -36,12 +36,11 @@ public sealed partial class PopupSubFeature : BasePopup<PopupSubFeature>
             HomeWays.Replace("PopupLuckyWheel", canBack: false);
     }
 
-    /// <summary>The mail box asks for new mail when it is told that there is some.</summary>
     public void OnClickBtnMail()
     {
         if (HomeWays.IsBusy || !HomeWays.IsOn(HomeWays.Switches.mailType)) return;
 
-        HomeWays.Replace("PopupMailBox", canBack: false, CachePvp.NewMailNumber != 0);
+        HomeWays.Replace("PopupMailBox", canBack: false);
         CachePvp.NewMailNumberForce = 0;
         FirebaseLogVelkor.LogClickButton("MailBox");
     }

@@ -35,13 +35,6 @@ public sealed class CSFacebookConnect(int dataSyncType) : CSMessage
     public override string GetEvent() => Events.FACEBOOK_CONNECT;
 }
 
-public sealed class CSFacebookAvatarUrl(string url) : CSMessage
-{
-    public string url = url;
-
-    public override string GetEvent() => Events.FACEBOOK_AVATAR_URL;
-}
-
 public sealed class SCValidateFacebookId : SCMessage
 {
     /// <summary>The social account belongs to another player.</summary>
@@ -70,7 +63,7 @@ public sealed class SCValidateFacebookId : SCMessage
     private static void Connect()
     {
         new CSFacebookConnect(DataSyncType.ClientToServer).Send(false);
-        if (avatarUrl.Length > 0) new CSFacebookAvatarUrl(avatarUrl).Send(false);
+        if (avatarUrl.Length > 0) new CSSendFacebookAvatarUrl(avatarUrl).Send(false);
     }
 
     private void Meet(Player player)

@@ -22,6 +22,8 @@ public sealed partial class SocialManager
 
     public static string facebookAuthAppSecret => Environment.GetEnvironmentVariable("QUORVEL_SOCIAL_SECRET") ?? "";
 
+    public static bool IsLoggedIn => Network.Login != null;
+
     private static ISocialNetwork Network => Outside.Services.Social;
 
     protected override void OnWake()
@@ -58,6 +60,22 @@ public sealed partial class SocialManager
         }
         Log.Info("Facebook has logged");
         AuthCallback(new SocialResult());
+    }
+
+    /// <summary>After a login: ties a new account to this player, or tells the server of a known one's picture.</summary>
+    public static void LinkAccount(Action<FBUser>? introduced = null)
+    {
+        if (CachePvp.FacebookId.Length > 0)
+        {
+            if (SCValidateFacebookId.avatarUrl.Length > 0) new CSSendFacebookAvatarUrl(SCValidateFacebookId.avatarUrl).Send(false);
+            return;
+        }
+        AskUser(ProfileQuery, "Fetch profile error ", user =>
+        {
+            (CachePvp.facebookUser, SCValidateFacebookId.avatarUrl) = (user, user.picture?.data?.url ?? "");
+            introduced?.Invoke(user);
+            new CSValidateFacebookId(CachePvp.idsFacebook).Send(false);
+        });
     }
 
     public static void CheckLoginStatus() => Log.Info($"check login: {Network.Login != null}");

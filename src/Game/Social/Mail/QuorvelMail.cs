@@ -31,4 +31,7 @@ public sealed partial class QuorvelMail
     public int hasClaimed;
     public int hasConfirm;
     public List<KeyValueItem> items = [];
+
+    /// <summary>The day it was sent, in UTC.</summary>
+    public DateTime Date() => DateTime.UnixEpoch.AddMilliseconds(Math.Clamp(eventTime, 0, DateTimeOffset.MaxValue.ToUnixTimeMilliseconds())).Date;
 }

@@ -47,7 +47,7 @@ public sealed class InfiniteItemGeneralInfo : Behaviour
         if (showTeamExtra) lTeamExtra.CheckAndSetLongText(Line(ScriptLocalization.clan, string.IsNullOrEmpty(player.playerClan?.name) ? Grey + "None" : Bright(player.playerClan.name)));
         ShowFlag(player.country);
         ShowPresence(player);
-        uiAvatar.Show(player.currentAvatar);
+        uiAvatar.Show(player.currentAvatar, player.code);
         rankvip.SetInfo(player);
     }
 
@@ -97,7 +97,7 @@ public sealed class InfiniteItemGeneralInfo : Behaviour
         SetUnAnonymous();
         ShowName(NameOf(member.name, member.code), vipLevel: 0);
         lIdAndTeam.CheckAndSetLongText(Line(ScriptLocalization.id_key, Bright(member.code)));
-        uiAvatar.Show(member.currentAvatar);
+        uiAvatar.Show(member.currentAvatar, member.code);
         uiFrame.Show(member.currentFrame);
         ShowFlag(member.country);
         rankvip.SetVip(vip).SetRankVialevel(null);

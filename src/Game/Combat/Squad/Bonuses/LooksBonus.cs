@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>A collection of avatars or frames whose chosen piece helps in a fight; it registers in the locator.</summary>
+/// <summary>A collection of avatars or frames whose owned pieces help in a fight; further ones register in the locator.</summary>
 public interface ILooksBuff
 {
     (float Ship, float Drone, float Wing, float Health) Buff { get; }
@@ -9,7 +9,7 @@ public interface ILooksBuff
 /// <summary>What the player's avatar and frame add.</summary>
 public sealed class LooksBonus : SquadBonus
 {
-    private static IEnumerable<ILooksBuff> Looks => Simple.Center.Instance.All<ILooksBuff>();
+    private static IEnumerable<ILooksBuff> Looks => [AvatarManager.Instance, FrameManager.Instance, .. Simple.Center.Instance.All<ILooksBuff>()];
 
     public override void Give(Aircraft ship)
     {

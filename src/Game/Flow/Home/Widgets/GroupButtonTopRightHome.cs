@@ -61,7 +61,7 @@ public sealed class GroupButtonTopRightHome : Behaviour
         btnOfferWall.Show();
         if (!btnOfferWall.canShow) btnOfferWall.Object.Active = false;
         RePosition();
-        toggle.Active = listButton.Any(button => button.TakesPart);
+        toggle.Active = listButton.Any(button => button.TakesPart && (!button.showFirst || button == btnOfferWall));
     }
 
     private Vector2 PlaceOf(int cnt) => new(0, -zizur * (cnt + 1));

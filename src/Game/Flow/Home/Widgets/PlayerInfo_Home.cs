@@ -4,7 +4,9 @@ namespace Quorvel.Game.Flow;
 public sealed class PlayerInfo_Home : Behaviour
 {
     public Label lName = null!;
-    public Picture uiAvatar = null!, uiFrame = null!, sVipIcon = null!;
+    public UIAvatar uiAvatar = null!;
+    public UIFrame uiFrame = null!;
+    public Picture sVipIcon = null!;
 
     public void OnClick()
     {
@@ -16,8 +18,8 @@ public sealed class PlayerInfo_Home : Behaviour
         lName.PlainText = CachePvp.Name.Length > 0 ? CachePvp.Name : CachePvp.Code.Length > 0 ? CachePvp.Code : ScriptLocalization.home_nameless;
         if (CachePvp.Token.Length == 0) return;
 
-        ShowIfDrawn(uiAvatar, $"avatar_{CachePvp.CurrentAvatar}");
-        ShowIfDrawn(uiFrame, $"avatar_frame_{CachePvp.CurrentFrame}");
+        uiAvatar.Show(CachePvp.CurrentAvatar, CachePvp.Code);
+        uiFrame.Show(CachePvp.CurrentFrame);
         var vip = CachePvp.GetVipFromVipPoint(CachePvp.myVipPoint);
         sVipIcon.Object.Active = vip > 0;
         ShowIfDrawn(sVipIcon, $"Icon__VIP_{vip - 1}");
@@ -25,7 +27,7 @@ public sealed class PlayerInfo_Home : Behaviour
 
     protected override void OnEnable()
     {
-        foreach (var news in (string[])["LoadProfileLocal", "LoggedFacebook", "SyncFromServerToClient", "UpdatePlayerInfo", "M_OnValidateTokenSuccessed"]) Listen(news, _ => OnRefresh());
+        foreach (var news in (string[])["LoadProfileLocal", "LoadedProfile", "LoggedFacebook", "SyncFromServerToClient", "UpdatePlayerInfo", "M_OnValidateTokenSuccessed"]) Listen(news, _ => OnRefresh());
         OnRefresh();
     }
 

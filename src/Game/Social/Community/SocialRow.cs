@@ -1,0 +1,28 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>One thing to do for the community, and its gift.</summary>
+public sealed class SocialRow : Behaviour
+{
+    public int Gold, Gems;
+    public Label Title = null!, Caption = null!, GoldAmount = null!, GemAmount = null!;
+    public Button Action = null!;
+    public SceneObject Gift = null!, Glow = null!;
+    public SceneObject[] ClaimedMarks = [];
+
+    protected override void OnEnable() => (GoldAmount.Number, GemAmount.Number) = (Gold, Gems);
+
+    public void SetClaimedGift(bool isClaimed) => Array.ForEach(ClaimedMarks, mark => mark.Active = isClaimed);
+
+    /// <summary>The mark that it was paid and the gift go into the save together.</summary>
+    public void Pay(Action mark)
+    {
+        Prefs.Together(() =>
+        {
+            mark();
+            CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + Gold, Why_SourceSink.SocialReward, Where_SourceSink.SocialReward);
+            CacheGame.SetTotalGem(CacheGame.GetTotalGem() + Gems, Why_SourceSink.SocialReward, Where_SourceSink.SocialReward);
+        });
+        Notifier.Tell(ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}", $"\n{Gold} {ScriptLocalization.gold}\n{Gems} {ScriptLocalization.gem}"), true);
+        PvpUtil.SendUpdatePlayer("", "");
+    }
+}

@@ -1,0 +1,212 @@
+using News = Quorvel.Game.Core.EventName.LoadProfile;
+
+namespace Quorvel.Game.Social;
+
+/// <summary>How the player stands with one other.</summary>
+public sealed class FriendshipStatus
+{
+    public string? code;
+    public bool isFriend, isRequesting, isFollowing;
+}
+
+/// <summary>An answer that screens hear of.</summary>
+public abstract class SocialAnswer : SCMessage
+{
+    /// <summary>The server's reason for a refusal, as a toast.</summary>
+    public void TellRefusal(float seconds = 1.5f) => Notifier.Tell(message ?? ScriptLocalization.error, false, seconds);
+
+    protected void Announce(News news) => Messages.Send($"{news}", this, this);
+}
+
+/// <summary>An answer that lists players.</summary>
+public abstract class PlayersAnswer : SocialAnswer
+{
+    public int total;
+    public List<Player> players = [];
+
+    protected abstract News Heard { get; }
+
+    public sealed override void OnData()
+    {
+        players = [.. (players ?? []).OfType<Player>()];
+        if (status == SUCCESS) Keep();
+        Announce(Heard);
+    }
+
+    protected virtual void Keep()
+    {
+    }
+}
+
+public sealed class SCMyFriends : PlayersAnswer
+{
+    protected override News Heard => News.LoadedListFriends;
+
+    public override string GetEvent() => Net.Events.MY_FRIENDS;
+
+    protected override void Keep() => CachePvp.myFriends = [.. players.Select(player => player.code ?? "")];
+}
+
+public sealed class SCMyRequests : PlayersAnswer
+{
+    protected override News Heard => News.LoadFriendRequest;
+
+    public override string GetEvent() => Net.Events.MY_REQUEST;
+
+    protected override void Keep() => CachePvp.requestFriends = players;
+}
+
+public sealed class CSMyFollows : CSMessage
+{
+    public int version = 1;
+
+    public override string GetEvent() => Net.Events.MY_FOLLOW;
+}
+
+public sealed class SCMyFollow : PlayersAnswer
+{
+    protected override News Heard => News.LoadFollow;
+
+    public override string GetEvent() => Net.Events.MY_FOLLOW;
+}
+
+public sealed class CSRequestFriend(int type, string? code) : CSMessage
+{
+    public const int REQUEST = 0, ACCEPT = 1, REJECT = 2;
+
+    public int type = type;
+    public string? code = code;
+
+    public override string GetEvent() => Net.Events.REQUEST_FRIEND;
+}
+
+public sealed class SCRequestFriend : SocialAnswer
+{
+    public const int ERROR_CODE_WAS_FRIEND = 21, ERROR_CODE_DUPLICATE_REQUEST = 22, BE_FRIEND = 23;
+
+    public int type;
+    public string? code;
+
+    public override string GetEvent() => Net.Events.REQUEST_FRIEND;
+
+    public bool MadeFriends() => status == BE_FRIEND || (status == SUCCESS && type == CSRequestFriend.ACCEPT);
+
+    public override void OnData()
+    {
+        if (MadeFriends() && code != null && !CachePvp.myFriends.Contains(code)) CachePvp.myFriends.Add(code);
+        Announce(News.RequestFriend);
+    }
+}
+
+public sealed class CSUnFriend(string? code) : CSMessage
+{
+    public string? code = code;
+
+    public override string GetEvent() => Net.Events.UNFRIEND;
+}
+
+public sealed class SCUnFriend : SocialAnswer
+{
+    public string? code;
+
+    public override string GetEvent() => Net.Events.UNFRIEND;
+
+    public override void OnData()
+    {
+        if (status == SUCCESS) CachePvp.myFriends.Remove(code ?? "");
+        Announce(News.Unfriend);
+    }
+}
+
+public sealed class CSFollow(int type, string? code) : CSMessage
+{
+    public const int FOLLOW = 0, UNFOLLOW = 1;
+
+    public int type = type;
+    public string? code = code;
+
+    public override string GetEvent() => Net.Events.FOLLOW;
+}
+
+public sealed class SCFollow : SocialAnswer
+{
+    public const int ERROR_FOLLOW_MY_SEFL = 20;
+
+    public int type;
+    public string? code;
+
+    public override string GetEvent() => Net.Events.FOLLOW;
+
+    /// <summary>A refusal leaves things as they were.</summary>
+    public bool IsFollowedNow() => (type == CSFollow.FOLLOW) == (status == SUCCESS);
+
+    public override void OnData() => Announce(News.FollowFriend);
+}
+
+public sealed class CSFriendshipStats(string code) : CSMessage
+{
+    public string code = code;
+
+    public override string GetEvent() => Net.Events.FRIENDSHIP_STATS;
+}
+
+public sealed class SCFriendshipStats : SCMessage
+{
+    public string? code;
+    public FriendshipStats? friendshipStats;
+
+    public override string GetEvent() => Net.Events.FRIENDSHIP_STATS;
+
+    public override void OnData()
+    {
+        if (status != SUCCESS || string.IsNullOrEmpty(code) || code != CachePvp.Code) return;
+        CachePvp.FriendshipStats = friendshipStats ?? new FriendshipStats();
+        if (friendshipStats != null) CachePvp.CountFriendsOrrin = friendshipStats.numFriendFb;
+        Messages.Send(nameof(News.LoadFriendshipStats));
+    }
+}
+
+public sealed class CSFriendshipStatus(string? code) : CSMessage
+{
+    public string? code = code;
+    public int version = 1;
+
+    public override string GetEvent() => Net.Events.FRIENDSHIP_STATUS;
+}
+
+public sealed class SCFriendshipStatus : SocialAnswer
+{
+    public FriendshipStatus? friendshipStatus;
+
+    public override string GetEvent() => Net.Events.FRIENDSHIP_STATUS;
+
+    /// <summary>None when it failed, is about somebody else, or is about the player.</summary>
+    public FriendshipStatus? About(string? code) => status == SUCCESS && code != null && friendshipStatus?.code == code && code != CachePvp.Code ? friendshipStatus : null;
+
+    public override void OnData() => Announce(News.LoadFriendshipStatus);
+}
+
+public sealed class SCFacebookFriends : SCMessage
+{
+    public override string GetEvent() => Net.Events.FACEBOOK_FRIENDS;
+
+    public override void OnData()
+    {
+        if (status == SUCCESS) Messages.Send(nameof(EventName.LoginFacebook.CheckFriends));
+        else if (NetManager.LogsMessages) Notifier.Tell($"SCFacebookFriends ------- status : {status} - {message}", false);
+    }
+}
+
+public sealed class CSAppCenterFriends : CSMessage
+{
+    public string ids = "";
+
+    public override string GetEvent() => Net.Events.GAMECENTER_FRIENDS;
+}
+
+public sealed class SCAppCenterFriends : SCMessage
+{
+    public override string GetEvent() => Net.Events.GAMECENTER_FRIENDS;
+
+    public override void OnData() => Log.Info(nameof(SCAppCenterFriends));
+}

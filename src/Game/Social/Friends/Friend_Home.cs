@@ -1,0 +1,30 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>Home's way to the friends: how many there are, and a dot for new requests.</summary>
+public sealed class Friend_Home : Behaviour
+{
+    private const int LastLockedLevel = 10;
+
+    public Label lFriend = null!;
+    public SceneObject sNotice = null!;
+
+    protected override void OnEnable()
+    {
+        foreach (var news in (string[])["LoadFriendshipStats", "LoadFriendRequest"]) Listen(news, _ => LoadFriendshipStats());
+        foreach (var news in (string[])["LoadedListFriends", "RequestFriend", "Unfriend"]) Listen(news, _ => LoadListFriend());
+        FriendRequests.AskStats();
+        LoadListFriend();
+        LoadFriendshipStats();
+    }
+
+    public void LoadListFriend() => lFriend.Text = GameContext.FormatNumber(CachePvp.myFriends.Count);
+
+    public void LoadFriendshipStats() => sNotice.Active = FriendRequests.Unseen.Count > 0;
+
+    public void OnClick()
+    {
+        if (HomeWays.IsBusy || !HomeWays.IsOnline()) return;
+        if (HomeWays.BestLevel > LastLockedLevel) HomeWays.Show(nameof(PopupFriendsRequest));
+        else Notifier.Tell(HomeWays.UnlockText(LastLockedLevel), false);
+    }
+}

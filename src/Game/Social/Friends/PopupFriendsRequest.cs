@@ -1,0 +1,181 @@
+using News = Quorvel.Game.Core.EventName.LoadProfile;
+
+namespace Quorvel.Game.Social;
+
+/// <summary>Friends, the search and requests for new ones, and those whom the player follows.</summary>
+public sealed class PopupFriendsRequest : SocialPopup<PopupFriendsRequest>
+{
+    private const string TAB_ACTIVE = "UI5_Friends_Tab_active", TAB_DEACTIVE = "UI5_Friends_Tab_off";
+    private const int Friends = 0, AddFriend = 1, Following = 2;
+    private const float SearchHeight = 377, HeightWithFound = 514;
+
+    private static readonly Colour OpenText = new(226 / 255f, 226 / 255f, 226 / 255f), ClosedText = new(92 / 255f, 89 / 255f, 96 / 255f);
+
+    public SceneObject friendTab = null!, addFriendTab = null!, followingTab = null!, addFriendNotice = null!;
+    public Button btnFriends = null!, btnAddFriends = null!, btnFollowing = null!;
+    public InfiniteListFriends friendPanel = null!;
+    public InfiniteListPopulatorFriendRequest requestPanel = null!;
+    public InfiniteListPopulatorFollow followPanel = null!;
+    public TextInput inputFindMember = null!;
+    public Picture sBackgroundInviteMember = null!;
+    public PlayerRow itemInviteMember = null!;
+    public SceneObject buttonAddFriends = null!, buttonAddFriendsDeactive = null!;
+    public Label lFriendCount = null!, lRequestCount = null!, lOwnCode = null!;
+
+    /// <summary>All below the search; it makes room for the found player.</summary>
+    public Widget Requests = null!;
+
+    private Player? playerFound;
+    private bool isFriend;
+
+    private bool isAddFriendOpening => addFriendTab.Active;
+
+    private static bool IsProfileOnTop => PopupStageManager.isTop(typeof(PopupShowProfile));
+
+    public void ActiveTab(int index)
+    {
+        foreach (var (tab, button, number) in (ReadOnlySpan<(SceneObject, Button, int)>)[(friendTab, btnFriends, Friends), (addFriendTab, btnAddFriends, AddFriend), (followingTab, btnFollowing, Following)])
+        {
+            tab.Active = button.Selected = index == number;
+            (button.Sprite, button.Object.GetInChildren<Label>(alsoInactive: true)!.Tint) = tab.Active ? (TAB_ACTIVE, OpenText) : (TAB_DEACTIVE, ClosedText);
+        }
+        if (index == AddFriend) OnLoadFriendRequest(CachePvp.requestFriends);
+    }
+
+    public void bFriendTab() => ActiveTab(Friends);
+
+    public void bAddFriendTab()
+    {
+        if (!isAddFriendOpening) ActiveTab(AddFriend);
+        inputFindMember.Text = "";
+        ShowFound(null);
+        FriendRequests.Recount();
+    }
+
+    public void bFollowingTab()
+    {
+        if (followingTab.Active) return;
+        ActiveTab(Following);
+        followPanel.Ask();
+    }
+
+    public void bGetFriends()
+    {
+        friendPanel.ShowLoading();
+        Delay(0.2f, () => new CSMyFriends().Send(false), Clock.Real);
+    }
+
+    public void OnChangeInputInviteMember() => ShowFound(null);
+
+    public void bFindMemberInvite()
+    {
+        ShowFound(null);
+        if (inputFindMember.Text.Length == 0) Notifier.Tell(ScriptLocalization.msg_code_invalid, false, ShortToast);
+        else if (HomeWays.IsOnline()) new CSPlayerInfo { code = inputFindMember.Text }.Send(false);
+    }
+
+    public void bAddFriend()
+    {
+        if (!HomeWays.IsNamed("") || !HomeWays.IsOnline()) return;
+        OfferAdding(false);
+        new CSRequestFriend(CSRequestFriend.REQUEST, playerFound?.code).Send(false);
+    }
+
+    public void bRequestSent() => Notifier.Tell(isFriend ? ScriptLocalization.title_is_friend : ScriptLocalization.request_sent, true, ShortToast);
+
+    protected override void OnShown()
+    {
+        ActiveTab(Friends);
+        OnLoadFriendshipStats();
+        Hear<SCMyFriends>(News.LoadedListFriends, OnLoadedListFriends);
+        Hear<SCFriendshipStatus>(News.LoadFriendshipStatus, OnLoadFriendshipStatus);
+        Hear<SCRequestFriend>(News.RequestFriend, OnRequestFriend);
+        Hear<SCMyFollow>(News.LoadFollow, OnLoadFollow);
+        Hear<SCMyRequests>(News.LoadFriendRequest, _ =>
+        {
+            if (isAddFriendOpening) OnLoadFriendRequest(CachePvp.requestFriends);
+        });
+        Listen(nameof(News.LoadFriendshipStats), _ => OnLoadFriendshipStats());
+        Listen(SCPlayerInfo.Heard, OnPlayerInfo);
+        Listen("ClanMember", OnClanMember);
+        new CSMyRequests().Send(false);
+        bGetFriends();
+        Head(lFriendCount, ScriptLocalization.title_friends_list, CachePvp.myFriends.Count);
+        lOwnCode.PlainText = ScriptLocalization.friends_your_id.Replace("%{code}", CachePvp.Code);
+        RefreshNumberRequest();
+        FriendRequests.AskStats();
+    }
+
+    private static void Head(Label heading, string title, int count) => heading.Text = $"{title} ({Math.Max(0, count)})";
+
+    private void RefreshNumberRequest() => Head(lRequestCount, ScriptLocalization.title_incoming_request, CachePvp.FriendshipStats.numRequested);
+
+    private void OnLoadedListFriends(SCMyFriends answer)
+    {
+        if (answer.status == SCMessage.SUCCESS) Head(lFriendCount, ScriptLocalization.title_friends_list, answer.total);
+        else answer.TellRefusal();
+    }
+
+    private void OnClanMember(Message message) =>
+        friendPanel.Status?.Show(message.Data is System.Collections.ICollection { Count: 0 } && friendPanel.Count == 0 ? ListLook.Empty : ListLook.Rows);
+
+    private void OnLoadFollow(SCMyFollow answer) => InfiniteListPopulatorFollow.Pass(answer, this);
+
+    private void OnLoadFriendRequest(List<Player> requests)
+    {
+        var ordered = FriendRequests.UnseenFirst(requests);
+        Head(lRequestCount, ScriptLocalization.title_incoming_request, ordered.Count);
+        requestPanel.ShowLoading();
+        Delay(0.1f, () => Messages.Send(nameof(News.LoadedFriendRequest), ordered), Clock.Real);
+        Delay(1, () =>
+        {
+            CacheGame.SetListAddFriendSeen(FriendRequests.Codes);
+            FriendRequests.Recount();
+        }, Clock.Real);
+    }
+
+    private void OnLoadFriendshipStats()
+    {
+        addFriendNotice.Active = FriendRequests.Unseen.Count > 0 && !isAddFriendOpening;
+        Head(lRequestCount, ScriptLocalization.title_incoming_request, FriendRequests.Codes.Count);
+    }
+
+    private void OnPlayerInfo(Message message)
+    {
+        if (!isAddFriendOpening || IsProfileOnTop || message.Sender is not SCPlayerInfo answer) return;
+        ShowFound(answer.status == SCMessage.SUCCESS ? answer.player : null);
+        if (playerFound == null) Notifier.Tell(ScriptLocalization.error, false, ShortToast);
+        else new CSFriendshipStatus(playerFound.code).Send(false);
+    }
+
+    private void OnLoadFriendshipStatus(SCFriendshipStatus answer)
+    {
+        if (IsProfileOnTop || answer.About(playerFound?.code) is not { } standing) return;
+        isFriend = standing.isFriend;
+        OfferAdding(!standing.isFriend && !standing.isRequesting);
+    }
+
+    private void OnRequestFriend(SCRequestFriend answer)
+    {
+        var isSent = answer is { status: SCMessage.SUCCESS, type: CSRequestFriend.REQUEST };
+        if (isSent || answer.MadeFriends()) Notifier.Tell(isSent ? ScriptLocalization.request_sent : ScriptLocalization.success, true, ShortToast);
+        else if (answer.type == CSRequestFriend.REQUEST) answer.TellRefusal();
+        if (answer.MadeFriends()) new CSMyFriends().Send(false);
+        RefreshNumberRequest();
+        if (playerFound == null || answer.code != playerFound.code) return;
+        isFriend |= answer.MadeFriends();
+        OfferAdding(!isSent && !isFriend);
+    }
+
+    private void OfferAdding(bool isOffered) => (buttonAddFriends.Active, buttonAddFriendsDeactive.Active) = (isOffered, !isOffered);
+
+    private void ShowFound(Player? player)
+    {
+        (playerFound, isFriend, itemInviteMember.Object.Active) = (player, false, player != null);
+        buttonAddFriends.Active = buttonAddFriendsDeactive.Active = false;
+        var height = player == null ? SearchHeight : HeightWithFound;
+        sBackgroundInviteMember.Size = sBackgroundInviteMember.Size with { Y = height };
+        Requests.Top = height + 16;
+        if (player != null) itemInviteMember.SetData(player);
+    }
+}

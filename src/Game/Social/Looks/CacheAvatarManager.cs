@@ -1,0 +1,90 @@
+using System.Collections;
+using MorvaneGame.Tools;
+
+namespace Quorvel.Game.Social;
+
+/// <summary>Fetches players' own pictures, each once a run, and finishes the logins that no screen waits for.</summary>
+public sealed class CacheAvatarManager : PersistentSingleton<CacheAvatarManager>
+{
+    private const int MostPictures = 128;
+    private const float SecondsToSubscribe = 0.05f;
+
+    [PictureName] public string defaultAvatar = "UI_Avt_0";
+
+    // An address without a picture is on its way, or has failed.
+    private readonly Dictionary<string, string?> dicUrlAvt = [];
+    private readonly Dictionary<string, List<string>> dicCodeUrl = [];
+    private DirectoryInfo? _folder;
+    private bool logged;
+
+    private static bool IsLeftToUs => HomeUIManager.Instance != null
+        && !Array.Exists(PopupStack.ToArray(), popup => popup is PopupShowProfile or PopupRegisterPvP or PopupSocial && popup.GetGameObject().ActiveInTree);
+
+    protected override void OnStart() => Delay(SecondsToSubscribe, () =>
+    {
+        SocialManager.Instance?.OnFacebookLoginSuccessed += OnFacebookLoginSuccessed;
+        SocialManager.Instance?.OnFacebookLoginFail += OnFacebookLoginFailed;
+    }, Clock.Real);
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        SocialManager.Instance?.OnFacebookLoginSuccessed -= OnFacebookLoginSuccessed;
+        SocialManager.Instance?.OnFacebookLoginFail -= OnFacebookLoginFailed;
+        Outside.Try(() => _folder?.Delete(recursive: true));
+    }
+
+    /// <summary>The picture's name, or the default's until "RefreshAvatar" says that it has come.</summary>
+    public string GetImageFormUrl(string? code, string? url)
+    {
+        if (!PictureSource.IsAllowed(url)) return defaultAvatar;
+        if (!dicUrlAvt.ContainsKey(url!) && dicUrlAvt.Count < MostPictures) Run(DownloadImage(url!, code));
+        if (code != null && dicUrlAvt.ContainsKey(url!)) dicCodeUrl[code] = [.. dicCodeUrl.GetValueOrDefault(code, []).Union([url!])];
+        return dicUrlAvt.GetValueOrDefault(url!) ?? defaultAvatar;
+    }
+
+    public void SetImageCached(Picture picture, string? url) => picture.Sprite = dicUrlAvt.GetValueOrDefault(url ?? "") ?? defaultAvatar;
+
+    public void SetImageCachedByCode(Picture picture, string code) => SetImageCached(picture, dicCodeUrl.GetValueOrDefault(code)?.Find(url => dicUrlAvt[url] != null));
+
+    public void OnFacebookLoginSuccessed()
+    {
+        if (!IsLeftToUs) return;
+        Log.Info(nameof(OnFacebookLoginSuccessed));
+        SocialManager.LinkAccount();
+        if (SocialManager.facebookLoginSuccessCount == 0) Notifier.Tell(ScriptLocalization.notifi_login_facebook_succeeded, true);
+    }
+
+    public void OnFacebookLoginFailed()
+    {
+        if (IsLeftToUs) Notifier.Tell(ScriptLocalization.notifi_login_facebook_fail, true);
+    }
+
+    private IEnumerator DownloadImage(string url, string? code)
+    {
+        dicUrlAvt[url] = null;
+        var download = PictureSource.Fetch(url);
+        while (!download.IsCompleted) yield return null;
+        if (download.IsCompletedSuccessfully)
+        {
+            if (PictureSource.IsSmallPng(download.Result)) Outside.Try(() => Keep(url, download.Result));
+        }
+        else if (code == CachePvp.Code && !logged && !CachePvp.server_facebookConnected)
+        {
+            logged = true;
+            SocialManager.Instance?.FBLogIn();
+        }
+    }
+
+    private void Keep(string url, byte[] picture)
+    {
+        var name = $"player_picture_{Guid.NewGuid():N}";
+        var file = Path.Combine((_folder ??= Directory.CreateTempSubdirectory("quorvel-pictures-")).FullName, name + ".png");
+        File.WriteAllBytes(file, picture);
+        var page = TexturePage.FromFile(name, file);
+        var size = new Vector2(page.Width, page.Height);
+        Sprites.Add(new SpriteInfo { Name = name, Page = page, Size = size, TrimSize = size, UvEnd = Vector2.One });
+        dicUrlAvt[url] = name;
+        Messages.Send(nameof(EventName.LoadProfile.RefreshAvatar));
+    }
+}

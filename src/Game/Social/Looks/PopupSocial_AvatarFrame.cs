@@ -1,0 +1,172 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>The choice of portrait and frame.</summary>
+public sealed class PopupSocial_AvatarFrame : SocialPopup<PopupSocial_AvatarFrame>
+{
+    public UIAvatar uiAvatar = null!;
+    public UIFrame uiFrame = null!;
+    public Label lName = null!, lDes = null!, lTime = null!;
+    public Social_AvatarPanel pAvatar = null!;
+    public Social_FramePanel pFrame = null!;
+
+    public void Save()
+    {
+        if (PopupStageManager.isWaiting || !HomeWays.IsOnline()) return;
+        if (!Wear(pAvatar.iAvatarSelected, AvatarManager.Instance.GetAvailable, ScriptLocalization.msg_avatar_is_not_unlocked)) return;
+        if (!Wear(pFrame.iframeSelected, FrameManager.Instance.GetAvailable, ScriptLocalization.msg_frame_is_not_unlocked)) return;
+        Messages.Send(nameof(EventName.LoadProfile.LoadProfileLocal));
+        Notifier.Tell(ScriptLocalization.success, true, ShortToast);
+    }
+
+    protected override void OnShown()
+    {
+        pAvatar.OnLoad();
+        pFrame.OnLoad();
+        var avatar = AvatarManager.Instance.Get(CachePvp.CurrentAvatar, CachePvp.Code);
+        avatar.OnSet(uiAvatar);
+        LookPanel.Tell(avatar, lName, lDes, lTime);
+        uiFrame.Show(CachePvp.CurrentFrame);
+    }
+
+    private static bool Wear(ILook? look, Func<int, int> available, string refusal)
+    {
+        var isLocked = look is not (null or FacebookAvatar) && available(look.ID) == 0;
+        if (isLocked) Notifier.Tell(refusal, false);
+        else look?.Select();
+        return !isLocked;
+    }
+}
+
+/// <summary>A page of tiles with a marker on the chosen one.</summary>
+public abstract class LookPanel : Behaviour
+{
+    public Label lName = null!, lInfo = null!, lTime = null!;
+    public ScrollView scrollView = null!;
+    public SceneObject selectIcon = null!;
+
+    private LookView? _chosen;
+
+    public static void Tell(ILook look, Label name, Label info, Label time)
+    {
+        look.NameSet(name);
+        look.InfoSet(info);
+        look.TimeSet(time);
+    }
+
+    protected void Mark(ILook look, LookView view, float height)
+    {
+        Tell(look, lName, lInfo, lTime);
+        _chosen?.Get<Button>()?.Selected = false;
+        (_chosen = view).Get<Button>()?.Selected = true;
+        selectIcon.SetParent(view.Object, keepWorldPlace: false);
+        (selectIcon.LocalPosition, selectIcon.Active) = (new Vector2(0, height), true);
+    }
+
+    protected void Rewind()
+    {
+        _chosen?.Get<Button>()?.Selected = false;
+        selectIcon.Active = false;
+        scrollView.ResetPosition();
+    }
+}
+
+/// <summary>All portraits.</summary>
+public sealed class Social_AvatarPanel : LookPanel
+{
+    private const float MarkerHeight = 38;
+
+    // The portraits that no prize brings.
+    private static readonly (int Id, Func<bool> IsEarned)[] Deeds =
+    [
+        (14, () => WexoCacheGame.GetCurrentWaveBossAssault() > 100), (15, () => WexoCacheGame.GetHighestWaveEndless() >= 50),
+        (26, () => CachePvp.myVip >= 7), (27, () => CachePvp.myVip >= 20), (28, () => HomeWays.BestLevel > 300),
+    ];
+
+    public UIAvatar avatarProfile = null!;
+    public Grid grid = null!;
+    public SceneObject uiAvatarPrefab = null!;
+
+    private readonly List<UIAvatar> uiAvatars = [];
+
+    public IAvatar? iAvatarSelected { get; private set; }
+
+    public void OnLoad()
+    {
+        var manager = AvatarManager.Instance;
+        manager.Pad("create_avatar", GetType());
+        foreach (var deed in Deeds.Where(deed => deed.IsEarned())) manager.Unlock(deed.Id, "unlock_avatar", GetType());
+        var entries = manager.GetMyAvatar().Prepend(AvatarManager.GetMyFaceBookAvatar()).OfType<IAvatar>().OrderBy(avatar => avatar.ID).ToList();
+        while (uiAvatars.Count < entries.Count) uiAvatars.Add(grid.Object.AddChildKeepState(uiAvatarPrefab).Need<UIAvatar>());
+        for (var i = 0; i < uiAvatars.Count; i++) uiAvatars[i].Object.Active = i < entries.Count;
+        foreach (var (avatar, view) in entries.Zip(uiAvatars))
+        {
+            avatar.OnSet(view);
+            view.Lock(avatar is not FacebookAvatar && manager.GetAvailable(avatar.ID) == 0);
+            view.Tapped = () => Select(avatar, view);
+        }
+        grid.Arrange();
+        iAvatarSelected = null;
+        Rewind();
+    }
+
+    public void Select(IAvatar avatar, UIAvatar view)
+    {
+        (iAvatarSelected = avatar).OnSet(avatarProfile);
+        Mark(avatar, view, MarkerHeight);
+    }
+}
+
+/// <summary>All frames, by their groups.</summary>
+public sealed class Social_FramePanel : LookPanel
+{
+    private const float MarkerHeight = 48;
+    private const int PerLine = 4;
+
+    private static readonly (int Level, int Id, string Why)[] VipFrames =
+    [
+        (7, FrameExtension.VIP_7, "unlock_frame_vip_7"), (10, FrameExtension.VIP_10, "unlock_frame_vip_10"),
+        (15, FrameExtension.VIP_15, "unlock_frame_vip_15"), (20, FrameExtension.VIP_20, "unlock_frame_vip_20"),
+    ];
+
+    public UIFrame uiFrameProfile = null!;
+    public Table table = null!;
+    public SceneObject uiGFramePrefab = null!, uiFramePrefab = null!;
+
+    private readonly List<(IFrame Frame, UIFrame View)> uiFrames = [];
+
+    public IFrame? iframeSelected { get; private set; }
+
+    public void OnLoad()
+    {
+        var manager = FrameManager.Instance;
+        manager.Pad("create_frame", GetType());
+        foreach (var (_, id, why) in VipFrames.Where(frame => CachePvp.myVip >= frame.Level)) manager.Unlock(id, why, GetType());
+        if (uiFrames.Count == 0) Array.ForEach(manager.gFrames, AddGroup);
+        foreach (var (frame, view) in uiFrames) view.Lock(manager.GetAvailable(frame.ID) == 0);
+        table.Arrange();
+        iframeSelected = null;
+        Rewind();
+    }
+
+    public void Select(IFrame frame, UIFrame view)
+    {
+        (iframeSelected = frame).OnSet(uiFrameProfile);
+        Mark(frame, view, MarkerHeight);
+    }
+
+    private void AddGroup(GFrame group)
+    {
+        var block = table.Object.AddChildKeepState(uiGFramePrefab).Need<UIGFrame>();
+        foreach (var frame in group.frameId.Select(FrameManager.Instance.Get))
+        {
+            var view = block.Object.AddChildKeepState(uiFramePrefab).Need<UIFrame>();
+            frame.OnSet(view);
+            view.Tapped = () => Select(frame, view);
+            block.Set(view);
+            uiFrames.Add((frame, view));
+        }
+        block.Set((group.frameId.Length + PerLine - 1) / PerLine);
+        block.Set(LocalizationManager.GetTranslation("name_frame_group_" + group.gFrameId));
+        block.Refresh();
+    }
+}

@@ -1,0 +1,140 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>The mails that this machine keeps, the newest first.</summary>
+public sealed class DataJsonMail
+{
+    public List<QuorvelMail> listQuorvelMail = [];
+
+    public static DataJsonMail Stored => ToJsonObject(CachePvp.QuorvelMailJson);
+
+    public static DataJsonMail ToJsonObject(string text)
+    {
+        try { return text.Length == 0 ? new() : System.Text.Json.JsonSerializer.Deserialize<DataJsonMail>(text, Wire.Options) ?? new(); }
+        catch (System.Text.Json.JsonException e)
+        {
+            Log.Warn($"The kept mails cannot be read: {e.Message}");
+            return new();
+        }
+    }
+
+    public static DataJsonMail Change(Action<List<QuorvelMail>> change)
+    {
+        var mails = Stored;
+        change(mails.listQuorvelMail);
+        CachePvp.QuorvelMailJson = mails.ToJson();
+        return mails;
+    }
+
+    public string ToJson()
+    {
+        CachePvp.NeedReloadMailBox = true;
+        return System.Text.Json.JsonSerializer.Serialize(this, Wire.Options);
+    }
+
+    public void Announce() => Messages.Send(nameof(EventName.LoadMailBox.LoadedMailBox), this);
+}
+
+/// <summary>Pays what a kept mail carries: once, in one write with its mark, whether or not a row shows it.</summary>
+public static class MailPrizes
+{
+    public static string? FindWhyMailWithId(string? id) => Find(id)?.why;
+
+    /// <summary>The server has agreed.</summary>
+    public static bool SetClaimedQuorvelMailWithId(string? id) =>
+        Pay(id, QuorvelMail.ACTION_CLAIMED, PelloGeneralExtension.GetSourceSinkMail(FindWhyMailWithId(id)), FindWhyMailWithId(id) ?? "");
+
+    /// <summary>Gifts behind a link or the shop's button need nobody's word.</summary>
+    public static bool SetReceivedQuorvelMailWithId(string? id) => Find(id) is { items.Count: > 0 } && Pay(id, null, Why_SourceSink.Mail, "");
+
+    private static QuorvelMail? Find(string? id) => DataJsonMail.Stored.listQuorvelMail.Find(mail => mail.id == id);
+
+    private static bool Pay(string? id, int? action, Why_SourceSink why, string detail)
+    {
+        if (Find(id) is not { hasClaimed: 0 } owed) return false;
+        Prefs.Together(() =>
+        {
+            DataJsonMail.Change(mails => mails.FindAll(mail => mail.id == id).ForEach(mail => (mail.hasClaimed, mail.action) = (1, action ?? mail.action)));
+            PelloGeneralExtension.ClaimManyReward(null, owed.items.ConvertAll(item => new RewardInfo((ItemTypeEnum)item.key, item.value, item.item ?? "")), why, Where_SourceSink.Mail, detail);
+        });
+        return true;
+    }
+}
+
+public sealed class CSMail : CSMessage
+{
+    public override string GetEvent() => Net.Events.QUORVEL_MAIL;
+}
+
+/// <summary>New mails; one that is kept already stays as it is.</summary>
+public sealed class SCMail : SCMessage
+{
+    public const int Pushed = 1;
+
+    public List<QuorvelMail>? listMailbox;
+    public int type;
+
+    public override string GetEvent() => Net.Events.QUORVEL_MAIL;
+
+    public override void OnData()
+    {
+        if (listMailbox == null) return;
+        var batch = listMailbox.OfType<QuorvelMail>().DistinctBy(mail => mail.id).ToList();
+        foreach (var mail in batch) (mail.clanId, mail.items) = (mail.player?.playerClan?.id ?? mail.clanId, [.. (mail.items ?? []).OfType<KeyValueItem>()]);
+        var merged = DataJsonMail.Change(kept => kept.InsertRange(0, batch.FindAll(mail => !kept.Exists(old => old.id == mail.id))));
+        if (type == Pushed) CachePvp.NewMailNumberForce = batch.Count;
+        else CachePvp.NewMailNumber = 0;
+        merged.Announce();
+        Messages.Send("ON_LinkLunarMailr", this);
+    }
+}
+
+public sealed class CSClaimMail(string id) : CSMessage
+{
+    public string id = id;
+
+    public override string GetEvent() => Net.Events.QUORVEL_CLAIM_MAIL;
+}
+
+public sealed class SCClaimMail : SCMessage
+{
+    /// <summary>Sent with the id of a mail whose claim was refused.</summary>
+    public const string Refused = "M_OnClaimMailRefused";
+
+    public string? id;
+
+    public override string GetEvent() => Net.Events.QUORVEL_CLAIM_MAIL;
+
+    public override void OnData()
+    {
+        if (status == SUCCESS)
+        {
+            MailPrizes.SetClaimedQuorvelMailWithId(id);
+            Messages.Send(nameof(EventName.LoadMailBox.ClaimMailBox), id);
+            return;
+        }
+        Log.Info("Claim mail failed!");
+        Notifier.Tell(ScriptLocalization.notifi_claimed_reward, false);
+        Messages.Send(Refused, id);
+    }
+}
+
+/// <summary>The player writes to the makers.</summary>
+public sealed class CSMailToServer(string content) : CSMessage
+{
+    public string content = content;
+
+    public override string GetEvent() => Net.Events.MAIL_TO_SERVER;
+}
+
+/// <summary>Whether the letter was taken.</summary>
+public sealed class SCMailToServer : SocialAnswer
+{
+    public override string GetEvent() => Net.Events.MAIL_TO_SERVER;
+
+    public override void OnData()
+    {
+        if (status == SUCCESS) Notifier.Tell(ScriptLocalization.msg_thank_send_mail, true, 3);
+        else TellRefusal();
+        Messages.Send(GetEvent(), this);
+    }
+}

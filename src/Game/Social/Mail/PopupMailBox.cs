@@ -1,0 +1,112 @@
+using System.Collections;
+
+namespace Quorvel.Game.Social;
+
+/// <summary>The mails, a letter to the makers, and the way to the game's page.</summary>
+public sealed class PopupMailBox : SocialPopup<PopupMailBox>
+{
+    private static readonly DateTime PurgedDay = new(2019, 3, 6);
+
+    public SceneObject buttonSendmail = null!, sendMailObject = null!, buttonSendActive = null!, buttonSendDeactive = null!;
+    public TextInput iMail = null!;
+
+    private bool isGamePaused;
+
+    public void ButtonClose() => OnClickBtnBack();
+
+    public void ShowSendMail()
+    {
+        sendMailObject.Active = true;
+        OfferSending(true);
+    }
+
+    public void CloseSendMail() => sendMailObject.Active = false;
+
+    public void ButtonSendMail()
+    {
+        if (string.IsNullOrWhiteSpace(iMail.Text))
+        {
+            Notifier.Tell(ScriptLocalization.msg_content_cant_empty, false, ShortToast);
+            return;
+        }
+        if (!HomeWays.IsOnline()) return;
+        OfferSending(false);
+        new CSMailToServer(iMail.Text).Send(false);
+    }
+
+    public void OpenSendMail()
+    {
+        if (!HomeWays.IsOnline() || SocialManager.Instance is not { } social) return;
+        if (!SocialManager.IsLoggedIn) social.FBLogIn();
+        Run(OpenPage(social));
+    }
+
+    protected override void OnShown()
+    {
+        World.Paused += OnPaused;
+        Listen(Net.Events.MAIL_TO_SERVER, OnFeedbackAnswered);
+        Prefs.SetInt("local_test_mode", 0);
+        buttonSendmail.Active = CachePvp.myVipPoint >= CachePvp.sCClientConfig.vipPointForSendMail;
+        CloseSendMail();
+        DataJsonMail.Change(mails => mails.RemoveAll(mail => mail.Date() == PurgedDay));
+        if (CachePvp.NewMailNumber != 0) new CSMail().Send(false);
+        Run(AnnounceMails());
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        World.Paused -= OnPaused;
+    }
+
+    private static IEnumerator AnnounceMails()
+    {
+        yield return null;
+        DataJsonMail.Stored.Announce();
+    }
+
+    private void OnFeedbackAnswered(Message message)
+    {
+        OfferSending(true);
+        if (message.Data is SCMessage { status: SCMessage.SUCCESS }) (iMail.Text, sendMailObject.Active) = ("", false);
+    }
+
+    private void OfferSending(bool isOffered) => (buttonSendActive.Active, buttonSendDeactive.Active) = (isOffered, !isOffered);
+
+    private IEnumerator OpenPage(SocialManager social)
+    {
+        isGamePaused = false;
+        Outside.Services.OpenLink(social.appUrls[0]);
+        yield return Wait.Seconds(1);
+        if (!isGamePaused) Outside.Services.OpenLink(social.webUrls[0]);
+    }
+
+    private void OnPaused(bool paused) => isGamePaused |= paused;
+}
+
+/// <summary>Home's way to the mails, with the number of new ones.</summary>
+public sealed class ButtonMailBox : Behaviour
+{
+    public SceneObject backgroundNumber = null!;
+    public Label lNumber = null!;
+
+    protected override void OnWake()
+    {
+        Listen(nameof(EventName.LoadMailBox.ChangeNewMailNumber), _ => ReloadUI());
+        ReloadUI();
+    }
+
+    public void ReloadUI()
+    {
+        var waiting = CachePvp.NewMailNumber + CachePvp.NewMailNumberForce;
+        (backgroundNumber.Active, lNumber.Text) = (waiting != 0, $"{waiting}");
+    }
+
+    public void bClickShowMailBox()
+    {
+        if (HomeWays.IsBusy || !HomeWays.IsOn(HomeWays.Switches.mailType)) return;
+        HomeWays.Replace(nameof(PopupMailBox), canBack: false);
+        CachePvp.NewMailNumberForce = 0;
+        FirebaseLogVelkor.LogClickButton("MailBox");
+    }
+}

@@ -1,0 +1,88 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>A profile's buttons to befriend and to follow. They appear when the server has said how the two stand.</summary>
+public sealed class FriendButtons : Behaviour
+{
+    public SceneObject buttonAddFriends = null!, buttonAddFriendsDeactive = null!, buttonFriend = null!;
+    public SceneObject buttonFollow = null!, buttonFollowDeactive = null!, buttonUnfollow = null!, buttonUnfollowDeactive = null!;
+
+    private string? m_player_Code;
+
+    protected override void OnEnable()
+    {
+        Listen(nameof(EventName.LoadProfile.LoadFriendshipStatus), OnLoadFriendshipStatus);
+        Listen(nameof(EventName.LoadProfile.RequestFriend), OnRequestFriend);
+        Listen(nameof(EventName.LoadProfile.FollowFriend), OnFollowFriend);
+    }
+
+    public void TurnTo(Player player)
+    {
+        m_player_Code = ProfileHeader.IsOwn(player) ? null : player.code;
+        ShowFriendship(null);
+        ShowFollowing(null);
+    }
+
+    public void Ask()
+    {
+        if (m_player_Code != null) new CSFriendshipStatus(m_player_Code).Send(false);
+    }
+
+    public void ButtonAddFriend()
+    {
+        if (!HomeWays.IsNamed("") || !HomeWays.IsOnline()) return;
+        ShowFriendship(buttonAddFriendsDeactive);
+        new CSRequestFriend(CSRequestFriend.REQUEST, m_player_Code).Send(false);
+    }
+
+    public void ButtonFollow()
+    {
+        if (HomeWays.IsNamed("")) Follow(CSFollow.FOLLOW, buttonFollowDeactive);
+    }
+
+    public void ButtonUnfollow() => Follow(CSFollow.UNFOLLOW, buttonUnfollowDeactive);
+
+    private void Follow(int type, SceneObject waiting)
+    {
+        if (!HomeWays.IsOnline()) return;
+        ShowFollowing(waiting);
+        new CSFollow(type, m_player_Code).Send(false);
+    }
+
+    private void OnLoadFriendshipStatus(Message message)
+    {
+        if ((message.Data as SCFriendshipStatus)?.About(m_player_Code) is not { } standing) return;
+        ShowFriendship(standing.isFriend ? buttonFriend : buttonAddFriends);
+        ShowFollowing(standing.isFollowing ? buttonUnfollow : buttonFollow);
+    }
+
+    private void OnRequestFriend(Message message)
+    {
+        if (message.Data is not SCRequestFriend answer || m_player_Code == null || answer.code != m_player_Code) return;
+        if (answer.MadeFriends())
+        {
+            ShowFriendship(buttonFriend);
+            Notifier.Tell(ScriptLocalization.success, true, 1.5f);
+        }
+        else if (answer.status == SCMessage.SUCCESS)
+        {
+            Notifier.Tell(ScriptLocalization.request_sent, false, 1.5f);
+        }
+        else
+        {
+            ShowFriendship(buttonAddFriends);
+            answer.TellRefusal();
+        }
+    }
+
+    private void OnFollowFriend(Message message)
+    {
+        if (message.Data is SCFollow { type: CSFollow.FOLLOW or CSFollow.UNFOLLOW } answer && m_player_Code != null && answer.code == m_player_Code)
+            ShowFollowing(answer.IsFollowedNow() ? buttonUnfollow : buttonFollow);
+    }
+
+    private void ShowFriendship(SceneObject? shown) => ShowOne(shown, buttonAddFriends, buttonAddFriendsDeactive, buttonFriend);
+
+    private void ShowFollowing(SceneObject? shown) => ShowOne(shown, buttonFollow, buttonFollowDeactive, buttonUnfollow, buttonUnfollowDeactive);
+
+    private static void ShowOne(SceneObject? shown, params SceneObject[] all) => Array.ForEach(all, one => one.Active = one == shown);
+}

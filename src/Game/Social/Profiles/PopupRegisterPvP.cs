@@ -1,0 +1,85 @@
+using System.Collections;
+
+namespace Quorvel.Game.Social;
+
+/// <summary>Asks for a name before the player meets others, and then leads on to where they wanted to go.</summary>
+public sealed class PopupRegisterPvP : SocialPopup<PopupRegisterPvP>, ITakesData
+{
+    public TextInput inputName = null!;
+    public SceneObject buttonLoginFacebook = null!, buttonLoginGamecenter = null!;
+
+    private string targetScreen = "";
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Listen(nameof(EventName.LoginFacebook.LoggedFacebook), _ => OnLoggedFacebook());
+    }
+
+    public bool Take(object? data)
+    {
+        SetTargetScreen(data as string ?? "");
+        return true;
+    }
+
+    public void SetTargetScreen(string target) => targetScreen = target;
+
+    public void OnClickBtnGo()
+    {
+        if (PopupStageManager.isWaiting) return;
+        if (inputName.Text.Trim() is not { Length: > 0 } name)
+        {
+            Notifier.Tell(ScriptLocalization.notifi_pvp_character.Replace("%{number_character}", "1"), true);
+            return;
+        }
+        CachePvp.Name = CachePvp.Output(name);
+        Messages.Send(nameof(EventName.LoadProfile.LoadedProfile), 0);
+        OnClickBtnBack();
+        Chain.Start().Play(IEShowTargetScreen());
+        PvpUtil.SendUpdatePlayer(nameof(PopupRegisterPvP), "");
+    }
+
+    public void OnClickBtnLoginFacebook() => SocialManager.Instance?.FBLogIn();
+
+    public void LoginGamecenter() => SocialManager.Instance?.LoginGameCenter();
+
+    public void OnFacebookLoginSuccessed()
+    {
+        OnClickBtnBack();
+        SocialManager.LinkAccount();
+    }
+
+    public void OnFacebookLoginFailed() => Notifier.Tell(ScriptLocalization.notifi_login_facebook_fail, true);
+
+    public void OnGCLoginSuccessed() => OnClickBtnBack();
+
+    protected override void OnShown() => LoadUI();
+
+    private void LoadUI()
+    {
+        (buttonLoginFacebook.Active, buttonLoginGamecenter.Active, inputName.Text) = (true, false, "");
+        inputName.Leave();
+    }
+
+    private void OnLoggedFacebook() => Chain.Start().Play(IEShowTargetScreen());
+
+    private IEnumerator IEShowTargetScreen()
+    {
+        Log.Info(">> >> Wait to show target screen");
+        do yield return null;
+        while (PopupStageManager.isWaiting);
+        Log.Info(">> >> Show target screen");
+        switch (targetScreen)
+        {
+            case "pvp": HomeWays.Replace("PopupMainPvP1v1", canBack: true); break;
+            case "2vs2": HomeWays.Replace("PopupMainPvP2v2", canBack: true); break;
+            case "tournament": HomeWays.Show("PopupTournament"); break;
+            case "chatworld": HomeWays.Tabs?.OnClickBtnChat(); break;
+            case "clan": PopupManager.Instance.ShowClanPopup(); break;
+            case "ranking_home":
+                targetScreen = "";
+                HomeWays.Tabs?.OnClickBtnLeaderboard();
+                break;
+        }
+    }
+}

@@ -1,0 +1,211 @@
+using System.Collections;
+
+namespace Quorvel.Game.Social;
+
+/// <summary>One player's profile: the head at once from the record at hand, the rest when the server has answered.</summary>
+public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePopup, ITakesData
+{
+    private const int LevelOfChat = 14;
+    private const string ChatChoice = "PopupBlockChat", ClanPage = "TeamInfoGlobalPopup";
+
+    public ProfileHeader Header = null!;
+    public FriendButtons Friendship = null!;
+    public ProfileStatistics Statistics = null!;
+    public UISquadProfile uiSquad = null!;
+    public ProfileGenerator aG = null!, dG = null!, wG = null!;
+    public Label lNameClan = null!, lVersion = null!, lChatBlock = null!, lOwned = null!;
+    public SceneObject buttonNameClan = null!, buttonChatPrivate = null!, OwnButtons = null!, logginGroup = null!, loggedGroup = null!, btnApple = null!;
+    public SceneObject detailProfile = null!, loadingDetail = null!, contentAsset = null!, contentStatic = null!;
+    public Button bAsset = null!, bStatic = null!, bAircraft = null!, bDrone = null!, bWing = null!;
+    public Button[] localSwitch = [];
+
+    private readonly List<ProfileCell> _items = [];
+    private Player? player, firstPlayerProfileCached;
+    private PlayerDataUtil.PlayerProfileData? profile;
+    private ClientPilotData? pilotData;
+    private bool showClanButton, showedGeneralFrofile, _resumesLogin;
+
+    private bool isMyProfile => ProfileHeader.IsOwn(player);
+
+    /// <summary>A player, or anything else for the own profile.</summary>
+    public bool Take(object? data)
+    {
+        if (data is Player other) ShowProfile(other, showClanButton: true, showPopup: false, isReplace: false);
+        else ShowProfileLocal(showReplacePopup: false);
+        return true;
+    }
+
+    public void ShowProfile(Player? player, bool showClanButton, bool showPopup, bool isReplace)
+    {
+        if (player == null) return;
+        this.showClanButton = showClanButton;
+        SetGeneralProfile(player);
+        if (PopupStack.PopupStackCount <= 1) firstPlayerProfileCached = player;
+        if (PopupStageManager.isTop(GetType())) Ask();
+        else if (showPopup && isReplace) ShowPopupReplace(canBack: true);
+        else if (showPopup) ShowPopup();
+    }
+
+    public void ShowProfileLocal(bool showReplacePopup) => ShowProfile(CachePvp.MyInfo, showClanButton: true, showReplacePopup, isReplace: true);
+
+    public override IEnumerator OnShowPopup()
+    {
+        yield return base.OnShowPopup();
+        Friendship.Ask();
+    }
+
+    public void Switch(int index)
+    {
+        for (var i = 0; i < localSwitch.Length; i++) localSwitch[i].Selected = i == index;
+        uiSquad.Set(profile, pilotData, index);
+    }
+
+    public void ActiveAsset() => ShowTab(isAssets: true);
+
+    public void ActiveStatic() => ShowTab(isAssets: false);
+
+    public void ShowPlane() => ShowShelf(aG, bAircraft, ScriptLocalization.aircarft_owned);
+
+    public void ShowDrone() => ShowShelf(dG, bDrone, ScriptLocalization.drone_owned);
+
+    public void ShowWing() => ShowShelf(wG, bWing, ScriptLocalization.wing_owned);
+
+    public void bClanInfo()
+    {
+        if (player?.playerClan?.id is { } clanId and not 0 && !HomeWays.IsBusy) HomeWays.Replace(ClanPage, canBack: true, clanId);
+    }
+
+    public void ButtonChatPrivate()
+    {
+        if (HomeWays.IsBusy || player == null) return;
+        if (HomeWays.BestLevel < LevelOfChat) Notifier.Tell(HomeWays.UnlockText(LevelOfChat), true);
+        else if (HomeWays.IsOn(HomeWays.Switches.chatWorldType)) HomeWays.Show(ChatChoice, player);
+    }
+
+    public void BShowAvatarFrame()
+    {
+        if (!HomeWays.IsBusy && NetworkUtil.IsConnectionAvailable_OnlineMode()) PopupRegistry.Current?.GetPopup<PopupSocial_AvatarFrame>()?.ShowPopup();
+    }
+
+    public void BLogin()
+    {
+        if (NetworkUtil.IsConnectionAvailable()) ButtonLoginFacebook();
+    }
+
+    public void ButtonLoginFacebook() => SocialManager.Instance?.FBLogIn();
+
+    public void ButtonLoginGamecenter() => SocialManager.Instance?.LoginGameCenter();
+
+    public void OnFacebookLoginSuccessed()
+    {
+        if (_resumesLogin)
+        {
+            OnFacebookLoginSuccessedWithFacebookId();
+            return;
+        }
+        SocialManager.LinkAccount(user => Header.lName.PlainText = user.name);
+        Notifier.Tell(ScriptLocalization.notifi_login_facebook_succeeded, true);
+    }
+
+    public void OnFacebookLoginFailed()
+    {
+        _resumesLogin = false;
+        if (!isMyProfile) return;
+        OfferLogin(true);
+        Notifier.Tell(ScriptLocalization.notifi_login_facebook_fail, true);
+    }
+
+    protected override void OnShown()
+    {
+        Listen(SCPlayerInfo.Heard, OnDetailProfile);
+        foreach (var news in (string[])["LoadProfileLocal", "LoggedFacebook", "LogoutFacebook", "LoadMyClan"]) Listen(news, _ => OnLoadProfileLocal());
+        lChatBlock.Text = $"{ScriptLocalization.chat}\n/{ScriptLocalization.block}";
+        btnApple.Active = OperatingSystem.IsIOS() && int.TryParse(AppConfig.Version.Replace(".", "").Replace(",", ""), out var version) && version == RemoteConfigManager.Config.version_code_to_enable_login_apple_id;
+        var isOverHome = PreviousPopup?.Name is nameof(PopupHome) or nameof(PopupSelectLevelHome) or "PopupExtra";
+        if (!showedGeneralFrofile) SetGeneralProfile((isOverHome ? firstPlayerProfileCached : null) ?? player ?? CachePvp.MyInfo);
+        if (!isMyProfile) new CSPlayerInfo { code = player!.code }.Send(false);
+        _resumesLogin = isMyProfile && !SocialManager.IsLoggedIn && CachePvp.FacebookId.Length > 0;
+        if (_resumesLogin) SocialLoginListener.ResumeLogin();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        showedGeneralFrofile = false;
+    }
+
+    private void Ask()
+    {
+        if (!isMyProfile) new CSPlayerInfo { code = player!.code }.Send(false);
+        Friendship.Ask();
+    }
+
+    private void SetGeneralProfile(Player shown)
+    {
+        (player, showedGeneralFrofile) = (ProfileHeader.IsOwn(shown) ? CachePvp.MyInfo : shown, true);
+        Header.Show(player);
+        Friendship.TurnTo(player);
+        (OwnButtons.Active, buttonChatPrivate.Active) = (isMyProfile, !isMyProfile && !player.isComputer && HomeWays.Has(ChatChoice));
+        buttonNameClan.Active = showClanButton && player.playerClan != null;
+        lNameClan.PlainText = player.playerClan?.name ?? "";
+        (profile, pilotData, lVersion.Text) = (null, null, "");
+        (detailProfile.Active, loadingDetail.Active) = (false, true);
+        ActiveAsset();
+        if (isMyProfile) SetUIProfileLocal();
+    }
+
+    private void SetUIProfileLocal()
+    {
+        OfferLogin(CachePvp.FacebookId.Length == 0);
+        ShowDetail(player!.version, PlayerDataUtil.GetPlayerProfileData(), QuibCacheGame.GetClientPilotData());
+    }
+
+    private void OnLoadProfileLocal()
+    {
+        if (isMyProfile) SetGeneralProfile(CachePvp.MyInfo);
+    }
+
+    private void OnDetailProfile(Message message)
+    {
+        if (message.Data is not Player whole || isMyProfile) return;
+        if (whole.code != player?.code)
+        {
+            Log.Info("SC Player Info different CachedPlayer");
+            return;
+        }
+        Header.Show(player = whole);
+        ShowDetail(whole.version, whole.profile, whole.Pilot);
+    }
+
+    private void ShowDetail(string? version, PlayerDataUtil.PlayerProfileData? hangar, ClientPilotData? pilots)
+    {
+        (detailProfile.Active, loadingDetail.Active) = (true, false);
+        (lVersion.PlainText, profile, pilotData) = (version ?? "", hangar, pilots);
+        Switch(0);
+        ShowPlane();
+        ShowTab(contentAsset.Active);
+    }
+
+    private void ShowTab(bool isAssets)
+    {
+        (contentAsset.Active, bAsset.Selected, contentStatic.Active, bStatic.Selected) = (isAssets, isAssets, !isAssets, !isAssets);
+        if (!isAssets && player != null) Statistics.SetStatistic(player, profile);
+    }
+
+    private void ShowShelf(ProfileGenerator generator, Button tab, string title)
+    {
+        foreach (var one in (Button[])[bAircraft, bDrone, bWing]) one.Selected = one == tab;
+        generator.Init(_items);
+        generator.profile = profile;
+        generator.Generate();
+        lOwned.Text = $"{title}: {generator.Shelf.Count(profile)}";
+    }
+
+    private void OnFacebookLoginSuccessedWithFacebookId()
+    {
+        _resumesLogin = false;
+        OfferLogin(false);
+    }
+
+    private void OfferLogin(bool isOffered) => (logginGroup.Active, loggedGroup.Active) = (isOffered, !isOffered);
+}

@@ -1,0 +1,81 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>A profile on one page, outside the popups' stack: it fills itself from messages while it is enabled.</summary>
+public sealed class PopupShowProfileOnTop : MorvaneGame.Tools.PersistentSingleton<PopupShowProfileOnTop>
+{
+    private const int ShipCells = 10, countListDrone = 10, countListWing = 6;
+
+    public ProfileHeader Header = null!;
+    public FriendButtons Friendship = null!;
+    public Label lLevel = null!, lStars = null!, lRank = null!, lElo = null!, lPlaneValue = null!, lDroneValue = null!, lWingValue = null!;
+    public Picture sRank = null!, aa = null!;
+    public SceneObject groupPlane = null!, groupDrone = null!, groupWing = null!, Cell = null!, buttonFacebook = null!, buttonGamecenter = null!;
+    public ProfileEngine[] listEngine = [];
+
+    protected override void OnEnable()
+    {
+        Listen(nameof(EventName.LoadProfile.LoadProfile), message =>
+        {
+            if (message.Data is Player player) SetUIProfile(player.profile, player);
+        });
+        foreach (var news in (string[])["LoadProfileLocal", "LoggedFacebook"]) Listen(news, _ => SetUIProfileLocal());
+    }
+
+    public void SetUIProfileLocal() => SetUIProfile(PlayerDataUtil.GetPlayerProfileData(), CachePvp.MyInfo);
+
+    public void SetUIProfile(PlayerDataUtil.PlayerProfileData? profile, Player player)
+    {
+        var isOwn = ProfileHeader.IsOwn(player);
+        Header.Show(player);
+        Friendship.TurnTo(player);
+        Friendship.Ask();
+        (buttonFacebook.Active, buttonGamecenter.Active) = (isOwn && CachePvp.FacebookId.Length == 0, false);
+        if (isOwn) SocialLoginListener.ResumeLogin();
+
+        var campaign = isOwn ? ProfileHeader.OwnCampaign() : ProfileHeader.Campaign(player);
+        lLevel.Text = $"{ScriptLocalization.level}: {string.Join(", ", campaign.Select(one => one.Level))}";
+        lStars.Text = $"{ScriptLocalization.star}: {string.Join(", ", campaign.Select(one => Math.Min(one.Stars, PvpUtil.MaxStar(one.Level))))}";
+        var level = SCLeaderboard.leaderboardMode == LeaderboardMode.tournament ? player.megaPlayerLevel : player.playerLevel;
+        ProfileHeader.ShowRank(level, lRank, sRank);
+        lElo.Text = $"{ScriptLocalization.elo_key}: {GameContext.FormatNumber(level?.elo ?? 0)}";
+
+        var fewer = isOwn ? 0 : 1;
+        Fill(groupPlane, lPlaneValue, ProfileShelf.Ships, profile, ShipCells);
+        Fill(groupDrone, lDroneValue, ProfileShelf.Drones, profile, countListDrone - fewer);
+        Fill(groupWing, lWingValue, ProfileShelf.Wings, profile, countListWing - fewer);
+        aa.Sprite = (ProfileShelf.Ships.Find(profile, profile?.selectedShip ?? 1) ?? ProfileShelf.Ships.Find(null, 1)!).Picture;
+        RefreshEngine(profile, hidesEmpty: isOwn);
+    }
+
+    public void ButtonLoginFacebook() => SocialManager.Instance?.FBLogIn();
+
+    public void ButtonLoginGamecenter() => SocialManager.Instance?.LoginGameCenter();
+
+    public void OnFacebookLoginSuccessed()
+    {
+        buttonFacebook.Active = false;
+        SocialManager.LinkAccount(user => Header.lName.PlainText = user.name);
+    }
+
+    private void Fill(SceneObject group, Label total, ProfileShelf shelf, PlayerDataUtil.PlayerProfileData? profile, int cells)
+    {
+        while (group.Children.Count < cells) group.AddChildKeepState(Cell);
+        var units = shelf.All(profile);
+        for (var i = 0; i < group.Children.Count; i++)
+        {
+            group.Children[i].Active = i < cells;
+            group.Children[i].Need<ProfileCell>().Show(units[i]);
+        }
+        total.Text = shelf.Count(profile);
+    }
+
+    private void RefreshEngine(PlayerDataUtil.PlayerProfileData? profile, bool hidesEmpty)
+    {
+        for (var slot = 0; slot < listEngine.Length; slot++)
+        {
+            var position = profile?.chosenEngines?.ElementAtOrDefault(slot);
+            listEngine[slot].Object.Active = position != null && (position != 0 || !hidesEmpty);
+            listEngine[slot].Show(position == null ? null : ProfileShelf.EngineAt(profile!, slot, position.Value), slot);
+        }
+    }
+}

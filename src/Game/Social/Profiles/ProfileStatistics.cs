@@ -1,0 +1,46 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>How far a player has come in the campaign, the side modes and the duels.</summary>
+public sealed class ProfileStatistics : Behaviour
+{
+    private const int WavesOfABoss = 5;
+
+    /// <summary>Normal, Hard, Hell.</summary>
+    public Label[] Levels = [], Stars = [];
+
+    public Label lTotalStar = null!, lLvEndless = null!, lLvBoss = null!;
+    public Label lRank11 = null!, lElo11 = null!, lWin11 = null!, lRate11 = null!, lRank22 = null!, lElo22 = null!, lWin22 = null!, lRate22 = null!;
+    public Picture sMedal11 = null!, sChestName22 = null!;
+
+    public void SetStatistic(Player player, PlayerDataUtil.PlayerProfileData? profile)
+    {
+        var isOwn = ProfileHeader.IsOwn(player);
+        var campaign = isOwn ? ProfileHeader.OwnCampaign() : ProfileHeader.Campaign(player);
+        for (var i = 0; i < Levels.Length; i++) (Levels[i].Number, Stars[i].Number) = campaign.ElementAtOrDefault(i);
+        lTotalStar.Number = campaign.Sum(one => one.Stars);
+        lLvEndless.Number = isOwn ? WexoCacheGame.GetHighestWaveEndless() : profile?.highestWaveEndless ?? 0;
+        lLvBoss.Number = (isOwn ? WexoCacheGame.GetCurrentWaveBossAssault() : profile?.highestWaveBossAssault ?? 0) / WavesOfABoss;
+        Set1v1Statistic(player);
+        Set2v2Statistic(player.pvP2vs2SeasonData ?? new PvP2vs2SeasonData());
+    }
+
+    private static void ShowWins(Label wins, Label rate, int won, string percent) =>
+        (wins.Text, rate.Text) = ($"{ScriptLocalization.total_win} : {won}", ScriptLocalization.win_rate.Replace("%{percent_number}", percent));
+
+    private void Set1v1Statistic(Player player)
+    {
+        ProfileHeader.ShowRank(player.playerLevel, lRank11, sMedal11);
+        lElo11.Text = $"{ScriptLocalization.elo_key} : {player.playerLevel?.elo ?? 0}";
+        ShowWins(lWin11, lRate11, player.win, player.GetWinrateText());
+    }
+
+    private void Set2v2Statistic(PvP2vs2SeasonData season)
+    {
+        var hasRank = !string.IsNullOrWhiteSpace(season.chestName) && season.chestName != "NONE";
+        lRank22.PlainText = hasRank ? season.chestName! : ScriptLocalization.title_you_have_no_rank;
+        sChestName22.Sprite = hasRank ? CachePvp.GetSpriteNameChest(season.chestName) : "2vs2Chest_1";
+        sChestName22.Alpha = !hasRank ? 0.5f : sChestName22.Sprite.Length > 0 ? 1 : 0;
+        lElo22.Text = $"{ScriptLocalization.score} : {season.score}";
+        ShowWins(lWin22, lRate22, season.win, season.GetWinrateText2v2());
+    }
+}

@@ -1,0 +1,28 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>Another player's whole record; none when there is no such player.</summary>
+public sealed class SCPlayerInfo : SCMessage
+{
+    /// <summary>Sent with the record; the sender is this answer.</summary>
+    public const string Heard = "PlayerInfo";
+
+    public Player? player;
+    public ClientPilotData? pilotData;
+
+    public override string GetEvent() => Net.Events.PLAYER_INFO;
+
+    public override void OnData()
+    {
+        player?.Pilot = pilotData;
+        if (player != null) Messages.Send(Heard, player, this);
+        else if (PopupStageManager.isTop(typeof(PopupFriendsRequest))) Notifier.Tell(ScriptLocalization.msg_player_not_exist, false, 1.5f);
+        else Notifier.Tell("Account Delete", true);
+    }
+}
+
+/// <summary>Opens the profile for any row that is tapped, in whatever scene has popups.</summary>
+public sealed class ProfileOpener : MorvaneGame.Tools.PersistentSingleton<ProfileOpener>
+{
+    protected override void OnEnable() => Listen(PlayerRow.ProfileAsked, message =>
+        PopupRegistry.Current?.GetPopup<PopupShowProfile>()?.ShowProfile(message.Data as Player, showClanButton: true, showPopup: true, isReplace: false));
+}

@@ -1,0 +1,9 @@
+namespace Quorvel.Server;
+
+/// <summary>A handler that is one method of a feature: it is given who asks, and what.</summary>
+public sealed class Reply<TAsked>(string eventName, Func<long, TAsked, Answer?> answer) : Handler<TAsked> where TAsked : class
+{
+    public override string Event => eventName;
+
+    protected override Answer? Handle(GameServer server, Session session, TAsked asked) => answer(session.PlayerId, asked);
+}

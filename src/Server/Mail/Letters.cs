@@ -1,0 +1,38 @@
+using Quorvel.Game.Social;
+
+namespace Quorvel.Server;
+
+/// <summary>What passes between a player and the makers: a welcome, and the player's feedback.</summary>
+public sealed class Letters : Feature
+{
+    private const int LongestFeedback = 1000, MostADay = 5, MostKept = 50;
+
+    public override Tables Tables => new("letters", """
+        CREATE TABLE welcomed (player INTEGER PRIMARY KEY);
+        CREATE TABLE feedback (player INTEGER NOT NULL, at INTEGER NOT NULL, content TEXT NOT NULL);
+        CREATE INDEX feedback_of_player ON feedback (player, at)
+        """);
+
+    public override IEnumerable<Handler> Handlers() => [new Reply<Asked>(Events.MAIL_TO_SERVER, (me, asked) => Keep(me, asked.content))];
+
+    /// <summary>Once for each player.</summary>
+    public void Welcome(long player)
+    {
+        if (Store.Run("INSERT OR IGNORE INTO welcomed (player) VALUES ($0)", player) == 1) Server.Get<MailBox>().Send(player, Server.Content.Read<QuorvelMail>("welcome_mail"));
+    }
+
+    private SCMailToServer Keep(long player, string? content)
+    {
+        if (string.IsNullOrWhiteSpace(content) || content.Length > LongestFeedback) return new() { status = SCMessage.ERROR, message = "This message is empty or too long." };
+        if (Store.Number("SELECT count(*) FROM feedback WHERE player = $0 AND at > $1", player, Server.Milliseconds - TimeSpan.MillisecondsPerDay) >= MostADay)
+            return new() { status = SCMessage.ERROR, message = "Please write again tomorrow." };
+        Store.Run("INSERT INTO feedback (player, at, content) VALUES ($0, $1, $2)", player, Server.Milliseconds, content);
+        Store.Run("DELETE FROM feedback WHERE rowid IN (SELECT rowid FROM feedback WHERE player = $0 ORDER BY at DESC LIMIT -1 OFFSET $1)", player, MostKept);
+        return new();
+    }
+
+    public sealed class Asked
+    {
+        public string? content;
+    }
+}

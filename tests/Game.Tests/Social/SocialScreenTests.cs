@@ -1,0 +1,142 @@
+using Quorvel.Game.Social;
+
+namespace Quorvel.Game.Tests.Social;
+
+/// <summary>Profiles, looks, friends and mail as the player meets them.</summary>
+public sealed class SocialScreenTests : GameTest
+{
+    private readonly Func<string, Task<byte[]>> _fetch = PictureSource.Fetch;
+    private DateTime _now = new(2026, 3, 5, 12, 0, 0, DateTimeKind.Utc);
+
+    public SocialScreenTests()
+    {
+        WallClock.Set(() => _now);
+        TimeServer.totalSeconds = 0;
+    }
+
+    public override void Dispose()
+    {
+        WallClock.Set(null);
+        (PictureSource.Fetch, CachePvp.requestFriends) = (_fetch, []);
+        Environment.SetEnvironmentVariable(PictureSource.Setting, null);
+        base.Dispose();
+    }
+
+    [Fact]
+    public void A_mail_that_comes_twice_pays_once_and_its_portrait_helps_for_a_week()
+    {
+        var gold = CacheGame.GetTotalCoin();
+        for (var i = 0; i < 2; i++)
+        {
+            new SCMail { listMailbox = [new() { id = "7", action = QuorvelMail.ACTION_CLAIM, items = [new(QuorvelMail.ITEM_GOLD, 100), new((int)ItemTypeEnum.Avatar, 14, "7")] }] }.OnData();
+            new SCClaimMail { id = "7" }.OnData();
+        }
+        new AvatarReward { id = 14, day = 1 }.OnClaimed(GetType(), Where_SourceSink.Mail, Why_SourceSink.Mail, "");
+        Assert.Equal((gold + 100, QuorvelMail.ACTION_CLAIMED), (CacheGame.GetTotalCoin(), DataJsonMail.Stored.listQuorvelMail.Single().action));
+        _now = _now.AddDays(7);
+        Assert.Equal((0.02f, 0, 0, 0), AvatarManager.Instance.Buff);
+        _now = _now.AddSeconds(1);
+        Assert.Equal(0, AvatarManager.Instance.Buff.Ship);
+    }
+
+    [Fact]
+    public void A_mail_unfolds_and_is_deleted_after_a_question()
+    {
+        new SCMail { listMailbox = [new() { id = "1", message = string.Concat(Enumerable.Repeat("Good news, pilot. ", 20)) }, new() { id = "2" }] }.OnData();
+        var list = Open<PopupMailBox>().Object.GetInChildren<InfiniteListPopupMail>()!;
+        var (first, second) = (list.GetItemByDataIndex(0)!, list.GetItemByDataIndex(1)!);
+        first.ButtonReadmore();
+        World.Run(0.1);
+        Assert.True(first.Extent.Y > 300 && !first.lMessage.IsCut);
+        Assert.Equal((first.Extent.Y + 254) / 2, first.Object.LocalPosition.Y - second.Object.LocalPosition.Y, 1);
+
+        first.ButtonDelete();
+        Assert.Equal(2, list.Count);
+        first.bYesConfirmDelete();
+        Assert.Equal((1, "2"), (list.Count, DataJsonMail.Stored.listQuorvelMail.Single().id));
+    }
+
+    [Theory]
+    [InlineData("http://127.0.0.1:1/a.png", 0)]
+    [InlineData("http://pictures.test/a.png", 0)]
+    [InlineData("https://pictures.test.evil.test/a.png", 0)]
+    [InlineData("https://pictures.test:8443/a.png", 0)]
+    [InlineData("https://pictures.test/a.png", 1)]
+    public void A_strangers_record_fetches_only_from_allowed_hosts_and_breaks_nothing(string avatar, int downloads)
+    {
+        var asked = 0;
+        Environment.SetEnvironmentVariable(PictureSource.Setting, "pictures.test");
+        PictureSource.Fetch = _ => Task.FromResult(new byte[asked++]);
+        var squad = new SquadData { AircraftType = 999, LeftDroneType = -4, WingType = 1, PilotIndex = 3, engineIndexes = [77, 1] };
+        var stranger = new Player
+        {
+            code = "5", name = "[FF0000]x", country = "panel", currentAvatar = avatar, levelValueData = "nonsense",
+            profile = new() { squads = [squad, squad, null!], listRankWing = [int.MaxValue], listEnginesType2 = ["x_1_99_1"], highestWaveBossAssault = 14 },
+        };
+        var popup = PopupRoom.Open().GetPopup<PopupShowProfile>()!;
+        popup.ShowProfile(stranger, true, true, false);
+        World.Run(1);
+        new SCPlayerInfo { player = new Player { code = "6" } }.OnData();
+        Assert.True(popup.loadingDetail.Active);
+
+        new SCPlayerInfo { player = stranger }.OnData();
+        popup.Switch(2);
+        popup.Switch(1);
+        popup.ActiveStatic();
+        Assert.Equal((downloads, "slot_empty", 2, true, false), (asked, popup.uiSquad.usAc.Frame.Sprite, popup.Statistics.lLvBoss.Number, popup.Header.lName.IsPlain, popup.Header.sFlag.Object.Active));
+    }
+
+    [Fact]
+    public void Vip_15_opens_three_frames_for_good()
+    {
+        CachePvp.myVipPoint = 5000;
+        Open<PopupSocial_AvatarFrame>();
+        Assert.Equal([-1, -1, -1, 0], Enumerable.Range(9, 4).Select(FrameManager.Instance.GetAvailable));
+    }
+
+    [Fact]
+    public void Liking_pays_once_and_sharing_goes_by_the_whole_date()
+    {
+        var (popup, gold, gems) = (Open<PopupSocial>(), CacheGame.GetTotalCoin(), CacheGame.GetTotalGem());
+        popup.OnLikeFBReward();
+        popup.OnLikeFBReward();
+        popup.OnFacebookShareSuccessed();
+        World.Run(1);
+        Assert.Equal((gold + 2000, gems + 10, false), (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem(), PopupSocial.CanShareFacebook()));
+        _now = _now.AddMonths(1);
+        Assert.True(PopupSocial.CanShareFacebook());
+    }
+
+    [Fact]
+    public void Unseen_requests_come_first_and_a_failed_answer_empties_no_list()
+    {
+        CacheGame.SetListAddFriendSeen(["S1", "S2"]);
+        new SCMyRequests { players = [new() { code = "S1" }, new() { code = "U1" }, null!, new() { code = "S2" }, new() { code = "U2" }] }.OnData();
+        new SCMyRequests { status = SCMessage.ERROR }.OnData();
+        var popup = Open<PopupFriendsRequest>();
+        Assert.True(popup.addFriendNotice.Active);
+        popup.bAddFriendTab();
+        World.Run(1.2);
+        Assert.Equal(["U1", "U2", "S2", "S1"], popup.requestPanel.originalData.Select(player => player.code));
+        Assert.Empty(FriendRequests.Unseen);
+    }
+
+    [Theory]
+    [InlineData("   ", "", true)]
+    [InlineData(" Ann ", "Ann", false)]
+    public void A_name_is_registered_without_its_blanks(string typed, string name, bool staysOpen)
+    {
+        var popup = Open<PopupRegisterPvP>();
+        popup.inputName.Text = typed;
+        popup.OnClickBtnGo();
+        World.Run(1);
+        Assert.Equal((name, staysOpen), (CachePvp.Name, popup.Object.Active));
+    }
+
+    private static T Open<T>() where T : BasePopup<T>
+    {
+        var popup = PopupRoom.Open().GetPopup<T>()!.ShowPopup2();
+        World.Run(1);
+        return popup;
+    }
+}

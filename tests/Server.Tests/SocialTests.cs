@@ -1,0 +1,90 @@
+using System.Text.Json;
+using Quorvel.Game.Save;
+using Quorvel.Game.Social;
+using Quorvel.Game.Ui;
+
+namespace Quorvel.Server.Tests;
+
+/// <summary>Friends, follows, looks and letters between players.</summary>
+public sealed class SocialTests : IDisposable
+{
+    private readonly Meeting _meeting = new();
+
+    public void Dispose() => _meeting.Dispose();
+
+    [Fact]
+    public async Task A_request_reaches_the_other_at_once_and_crossed_ones_make_friends()
+    {
+        var (ann, bob) = (await _meeting.Join("Ann"), await _meeting.Join("Bob"));
+        Assert.Equal(1, await Status(bob, Events.REQUEST_FRIEND, CSRequestFriend.ACCEPT, ann));
+        Assert.Equal(0, await Status(ann, Events.REQUEST_FRIEND, CSRequestFriend.REQUEST, bob));
+        Assert.Equal(["Ann"], Names(await bob.Hear(Events.MY_REQUEST)));
+        Assert.Equal(1, (await bob.Hear(Events.FRIENDSHIP_STATS)).GetProperty("friendshipStats").GetProperty("numRequested").GetInt32());
+        Assert.Equal(1, await Status(ann, Events.REQUEST_FRIEND, CSRequestFriend.ACCEPT, bob));
+        Assert.Equal(22, await Status(ann, Events.REQUEST_FRIEND, CSRequestFriend.REQUEST, bob));
+        Assert.Equal(23, await Status(bob, Events.REQUEST_FRIEND, CSRequestFriend.REQUEST, ann));
+        Assert.Equal(["Bob"], Names(await ann.Hear(Events.MY_FRIENDS)));
+        Assert.Equal(["Ann"], Names(await bob.Ask(Events.MY_FRIENDS, new { })));
+        Assert.Equal(21, await Status(ann, Events.REQUEST_FRIEND, CSRequestFriend.REQUEST, bob));
+
+        Assert.Equal((20, 0), (await Status(ann, Events.FOLLOW, CSFollow.FOLLOW, ann), await Status(ann, Events.FOLLOW, CSFollow.FOLLOW, bob)));
+        Assert.Equal(["Bob"], Names(await ann.Ask(Events.MY_FOLLOW, new { })));
+        Assert.Equal(0, await Status(ann, Events.UNFRIEND, 0, bob));
+        Assert.Empty(Names(await bob.Hear(Events.MY_FRIENDS)));
+    }
+
+    [Fact]
+    public async Task Others_see_only_looks_that_the_game_knows()
+    {
+        var (ann, bob) = (await _meeting.Join("Ann"), await _meeting.Join("Bob"));
+        var hostile = new { name = "A\nnn of the very long name", country = "../x", currentAvatar = "http://127.0.0.1:1/a.png", currentFrame = 999 };
+        await ann.Ask(Events.UPDATE_PLAYER, new { sequence = 2, player = hostile, clientData = new { } });
+        var seen = await Look();
+        Assert.Equal(("Ann of the very long", null, null, 0), (seen.name, seen.country, seen.currentAvatar, seen.currentFrame));
+
+        await ann.Say(Events.MY_AVATAR, """{"currentAvatar":"UI_Avt_3"}""");
+        await ann.Say(Events.MY_FRAME, """{"currentFrame":9}""");
+        await ann.Say(Events.CHANGE_PROFILE, """{"avatar":"","name":"Annie"}""");
+        seen = await Look();
+        Assert.Equal(("Annie", "UI_Avt_3", 9), (seen.name, seen.currentAvatar, seen.currentFrame));
+        var nobody = (await bob.Ask(Events.PLAYER_INFO, new { code = "no such code" })).Deserialize<SCPlayerInfo>(Wire.Options)!;
+        Assert.Equal((0, null), (nobody.status, nobody.player));
+
+        async Task<Player> Look() => (await bob.Ask(Events.PLAYER_INFO, new { code = $"{ann.Player}" })).Deserialize<SCPlayerInfo>(Wire.Options)!.player!;
+    }
+
+    [Fact]
+    public async Task Feedback_is_limited_and_a_lost_save_gets_its_open_prizes_again()
+    {
+        var ann = await _meeting.Join("Ann");
+        foreach (var status in (int[])[0, 0, 0, 0, 0, 1]) Assert.Equal(status, (await ann.Ask(Events.MAIL_TO_SERVER, new { content = "Hello" })).GetProperty("status").GetInt32());
+
+        await ann.Ask(Events.HOME_OK, new { });
+        await ann.Ask(Events.HOME_OK, new { });
+        Assert.Equal((1, 0), (await Fetched(), await Fetched()));
+        await new TestLine(_meeting.Server).Ask(Events.VALIDATE_DEVICE_ID, new { deviceId = "the-device-of-Ann     ", uniqueId = "the-device-of-Ann     " });
+        Assert.Equal(1, await Fetched());
+
+        async Task<int> Fetched() => (await ann.Ask(Events.QUORVEL_MAIL, new { })).GetProperty("listMailbox").GetArrayLength();
+    }
+
+    [Fact]
+    public void The_game_fetches_and_claims_its_welcome()
+    {
+        using var game = new Installation();
+        game.Start(new BreakingLink(_meeting.Server));
+        new CSHomeOK().Send(false);
+        Installation.WaitUntil(() => CachePvp.NewMailNumber == 1);
+        new CSMail().Send(false);
+        Installation.WaitUntil(() => CachePvp.NewMailNumber == 0);
+        var gold = CacheGame.GetTotalCoin();
+        new CSClaimMail(DataJsonMail.Stored.listQuorvelMail.Single().id).Send(false);
+        Installation.WaitUntil(() => DataJsonMail.Stored.listQuorvelMail[0].hasClaimed == 1);
+        Assert.Equal((gold + 100, 1), (CacheGame.GetTotalCoin(), AvatarManager.Instance.GetAvailable(14)));
+    }
+
+    private static async Task<int> Status(TestLine line, string eventName, int type, TestLine other) =>
+        (await line.Ask(eventName, new { type, code = $"{other.Player}" })).GetProperty("status").GetInt32();
+
+    private static string[] Names(JsonElement answer) => [.. answer.GetProperty("players").EnumerateArray().Select(player => player.GetProperty("name").GetString()!)];
+}
