@@ -41,6 +41,23 @@ public sealed class KeepingTests : IDisposable
     }
 
     [Fact]
+    public async Task A_full_disk_is_never_answered_as_success_and_the_server_goes_on_when_there_is_room()
+    {
+        var (ann, bob) = (await _meeting.Join("Ann"), await _meeting.Join("Bob"));
+        var large = JsonSerializer.Serialize(new { sequence = 5, player = new { gold = 9 }, clientData = new { funnelLog = new string('x', 200_000) } });
+        await _meeting.Server.Do(() => _meeting.Server.Players.Number("PRAGMA max_page_count = 1"));
+        await ann.Say(Events.UPDATE_PLAYER, large);
+        Assert.Equal((true, false, (1, 0)), (ann.IsClosed, bob.IsClosed, await Kept()));
+        Assert.Contains(_meeting.Logged, line => line.Contains("full", StringComparison.Ordinal));
+
+        await _meeting.Server.Do(() => _meeting.Server.Players.Number("PRAGMA max_page_count = 100000"));
+        await (await _meeting.Join("Ann")).Say(Events.UPDATE_PLAYER, large);
+        Assert.Equal((5, 9), await Kept());
+
+        Task<(int, int)> Kept() => _meeting.Get(server => Account.Find(server.Players, ann.Player) is { } kept ? (kept.Sequence, kept.Record.gold) : default);
+    }
+
+    [Fact]
     public async Task Logs_are_kept_without_ids_and_only_the_latest()
     {
         var ann = await _meeting.Join("Ann");

@@ -31,7 +31,7 @@ public sealed class HomeSceneRuvoQB : Behaviour
     {
         if (!LoadStartScene.LogSkypeTestVersion || StoredJson.Read<List<QuorvelMail>>("mail", CachePvp.QuorvelMailJson)?.Exists(mail => mail.url == "debug") != true) return;
 
-        (Log.On, Log.Least) = (true, LogKind.Info);
+        DeveloperConsole.Start();
         Log.Info($"{View.CanvasWidth} - {View.CanvasHeight}");
     }
 

@@ -56,6 +56,6 @@ public sealed class PopupRate : BasePopup<PopupRate>
     private static void Rate(int stars)
     {
         CountRating();
-        new CSRating { star = stars }.Send(false);
+        CachePvp.LogStarRateToServer(stars);
     }
 }

@@ -38,8 +38,12 @@ public sealed class NetManager : ILinkListener
     /// <summary>The line is open and the server has let the player in.</summary>
     public bool IsOnline => _link is { IsOpen: true } && CachePvp.isConnectServer;
 
-    /// <summary>The server says that this is a developer's game: the whole log is written, and every message with it.</summary>
-    public static void LogEverything() => (LogsMessages, Log.On, Log.Least) = (true, true, LogKind.Info);
+    /// <summary>The server says that this is a developer's game: the whole log is written and can be seen, and every message with it.</summary>
+    public static void LogEverything()
+    {
+        LogsMessages = true;
+        DeveloperConsole.Start();
+    }
 
     /// <summary>Opens the line to the server of the settings. "none" leaves the game alone.</summary>
     public void Start(string uri)
