@@ -48,6 +48,8 @@ internal sealed class TourVisit(Options options)
         Rng.Play.Seed((ulong)_seed);
         var began = WallClock.UtcNow;
         WallClock.Set(() => began.AddSeconds(Time.RealNow));
+        Outside.HasWindow = true;
+        QuorvelThreadUtils.StayInline();
         Program.StartGame(link => _link = link);
         hand.WaitUntil(() => PopupRegistry.Current != null, 30);
     }
@@ -60,8 +62,9 @@ internal sealed class TourVisit(Options options)
             watch.Findings.NoteMove($"gallery {ExhibitOf(name) ?? name}");
             try { GalleryRoom.Enter(ExhibitOf(name) ?? name); }
             catch (Exception e) { Log.Error(e, $"The exhibit of {name}"); }
-            hand.WaitUntil(() => Glance.Top?.GetType().Name == name, SecondsToAppear);
+            hand.WaitUntil(() => Glance.Top?.GetType().Name == name || ServiceWindow.Asking?.GetType().Name == name, SecondsToAppear);
             watch.Look();
+            ServiceWindow.Asking?.Close();
         }
     }
 

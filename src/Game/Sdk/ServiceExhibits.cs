@@ -11,10 +11,10 @@ public sealed class ServiceExhibits : IExhibitFamily
         ["Video"] = room => default(IShowAds).ShowAds(() => Notifier.Tell(ScriptLocalization.reward, clickSuccess: true), nameof(LocationClickVideo.General)),
         ["Video2"] = room => AdOverlay.Play(HouseClip.All[1], HouseAds.VideoSeconds, canLeave: true, pays: true, _ => { }),
         ["Video3"] = room => AdOverlay.Play(HouseClip.All[2], HouseAds.VideoSeconds, canLeave: false, pays: false, _ => { }),
-        ["OfferWall"] = room => ServiceWindow.Show<OfferWallWindow>(),
-        ["ConsentForm"] = room => ServiceWindow.Show<ConsentForm>().Host.PlainText = "games.example:9988",
-        ["SocialLogin"] = room => Later(() => SocialManager.Instance!.FBLogIn()),
-        ["LocalPage"] = room => SocialManager.Instance!.FBOnClickBtnLike(),
+        [nameof(OfferWallWindow)] = room => ServiceWindow.Show<OfferWallWindow>(),
+        [nameof(ConsentForm)] = room => ServiceWindow.Show<ConsentForm>().Host.PlainText = "games.example:9988",
+        [nameof(LoginDialog)] = room => Later(() => SocialManager.Instance!.FBLogIn()),
+        [nameof(LocalPage)] = room => SocialManager.Instance!.FBOnClickBtnLike(),
         ["WatchAdsBuyPack"] = room => Templates.Spawn("WatchAdsBuyPack", room),
         ["AdsIcon"] = room => Templates.Spawn("AdsIcon", room).LocalScale = new Vector2(3),
         ["AbConfig"] = room => Templates.Spawn("AbConfigShow", room),
@@ -27,7 +27,7 @@ public sealed class ServiceExhibits : IExhibitFamily
     public bool Show(string name)
     {
         if (!Exhibits.TryGetValue(name, out var show)) return false;
-        Templates.Spawn("Services");
+        if (SocialManager.Instance == null) Templates.Spawn("Services");
         show(PopupRoom.Open().Object);
         return true;
     }

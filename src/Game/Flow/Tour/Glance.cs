@@ -12,8 +12,9 @@ public sealed partial class Glance
 
     private List<ScreenControl>? _controls;
 
-    /// <summary>The kind of fight, else the popup on top, else the scene.</summary>
-    public string Screen { get; } = TutorialManager.HoldsInput ? "Lesson"
+    /// <summary>A stand-in's window, else the kind of fight, else the popup on top, else the scene.</summary>
+    public string Screen { get; } = ServiceWindow.Asking is { } window ? window.GetType().Name
+        : TutorialManager.HoldsInput ? "Lesson"
         : PanelNavigateResource.Instance is { IsOpen: true } ? nameof(PanelNavigateResource)
         : IsInFight ? $"{GameContext.modeGamePlay} level" : Top?.GetType().Name ?? Scenes.Current?.Name ?? "";
 
@@ -28,7 +29,7 @@ public sealed partial class Glance
 
     public static IPopup? Top => PopupStack.PopupStackCount > 0 ? PopupStack.Peek() : null;
 
-    public static bool IsInFight => Top is null or PopupInGame && LevelManager.Instance.Alive();
+    public static bool IsInFight => ServiceWindow.Asking == null && Top is null or PopupInGame && LevelManager.Instance.Alive();
 
     /// <summary>Every screen that the game has, found by its kind.</summary>
     public static IEnumerable<Type> AllScreens => typeof(Glance).Assembly.GetTypes().Where(type => !type.IsAbstract && IsScreen(type));
@@ -36,7 +37,8 @@ public sealed partial class Glance
     /// <summary>A number for each thing in view that changes when its look does.</summary>
     public Dictionary<Widget, int> Looks() => Widgets.Where(shown => shown.Alpha > LeastAlpha).ToDictionary(shown => shown.Widget, shown => LookOf(shown.Widget));
 
-    private static bool IsScreen(Type type) => type.IsAssignableTo(typeof(IPopup)) || type.IsAssignableTo(typeof(ITabNavigator));
+    private static bool IsScreen(Type type) =>
+        type.IsAssignableTo(typeof(IPopup)) || type.IsAssignableTo(typeof(ITabNavigator)) || type.IsAssignableTo(typeof(ServiceWindow)) && type != typeof(AdOverlay);
 
     private static IEnumerable<string> PagesAround(SceneObject? thing)
     {

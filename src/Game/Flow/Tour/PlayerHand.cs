@@ -11,9 +11,9 @@ public sealed class PlayerHand
     /// <summary>Time runs far faster than the clock here: this is the place to wait for what other threads owe the game.</summary>
     public Action? BeforeStep { get; init; }
 
-    /// <summary>Doors or a popup are on their way.</summary>
+    /// <summary>Doors or a popup are on their way, or a clip runs.</summary>
     public static bool IsKeptWaiting => LoadingSceneManager.isLoadingScene || LoadingSceneManager.Instance.objLoading.Active
-        || PopupRegistry.Current != null && PopupStageManager.isWaiting;
+        || PopupRegistry.Current != null && PopupStageManager.isWaiting && ServiceWindow.Asking == null;
 
     public void Wait(double seconds) => WaitUntil(() => false, seconds);
 

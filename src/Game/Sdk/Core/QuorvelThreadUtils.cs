@@ -9,7 +9,7 @@ public static class QuorvelThreadUtils
     private static readonly PerRun<Plan> Current = new(() => new());
 
     /// <summary>Without a window or a data folder nothing leaves the game's own thread, so that tests, pictures and fast runs are the same every time.</summary>
-    public static bool RunsInline => !Outside.HasWindow || Prefs.Folder == null;
+    public static bool RunsInline => !Outside.HasWindow || Prefs.Folder == null || Current.Value.StaysInline;
 
     public static LimitQueue<ActionWarp> ActionQueue => Current.Value.Queue;
 
@@ -17,6 +17,9 @@ public static class QuorvelThreadUtils
 
     /// <summary>Unix milliseconds that pass with the game's steps, whatever somebody does to the date.</summary>
     internal static long NowMillis => Current.Value.FirstMillis + (long)(Time.RealNow * 1000);
+
+    /// <summary>For a run that sees the windows, but is faster than the clock.</summary>
+    public static void StayInline() => Current.Value.StaysInline = true;
 
     public static ActionWarp Execute(Action action) => Queue(new OneTimeAction(action));
 
@@ -80,6 +83,7 @@ public static class QuorvelThreadUtils
     {
         public readonly LimitQueue<ActionWarp> Queue = new(int.MaxValue);
         public readonly ConcurrentDictionary<Action, ScheduleAction> Repeated = new();
+        public bool StaysInline;
         public readonly long FirstMillis = QuorvelTimeUtils.CurrentTimeMillis - (long)(Time.RealNow * 1000);
     }
 }

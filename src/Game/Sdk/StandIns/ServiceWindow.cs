@@ -11,6 +11,9 @@ public abstract class ServiceWindow : Behaviour
     /// <summary>Told once, when the game runs and takes input again.</summary>
     public event Action? Closed;
 
+    /// <summary>The one in front, if it waits for the player. A clip ends by itself.</summary>
+    public static ServiceWindow? Asking => Open is [.., not AdOverlay and var top] ? top : null;
+
     protected override void OnWake()
     {
         Object.KeepAcrossScenes();
