@@ -53,6 +53,22 @@ public sealed class ServicesTests : IDisposable
     }
 
     [Fact]
+    public void A_platform_account_marks_its_player_and_opens_nobody_elses()
+    {
+        using Installation first = new(), second = new();
+        var codes = new HashSet<string>();
+        foreach (var game in (Installation[])[first, second])
+        {
+            game.Start(new BreakingLink(_server));
+            new CSValidateAppCenterId("the-same-id").Send(false);
+            Installation.WaitUntil(() => CachePvp.GamecenterId.Length > 0);
+            Assert.Equal("platform-" + CachePvp.Code, CachePvp.GamecenterId);
+            Assert.True(codes.Add(CachePvp.Code));
+            game.Quit();
+        }
+    }
+
+    [Fact]
     public void What_is_owed_for_offers_comes_once()
     {
         using var server = new GameServer(PlayerStore.InMemory());
@@ -92,14 +108,20 @@ public sealed class ServicesTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>Types the code into the dialog, at home.</summary>
     private static void LogIn(string code)
     {
         Scenes.Open("Home");
         new SceneObject("home").Add<HomeSceneRuvoQB>();
-        SocialManager.FBSetUserID(code);
-        var isIn = false;
+        Outside.HasWindow = true;
+        var (social, isIn) = (new SceneObject("social").Add<SocialManager>(), false);
+        social.OnFacebookLoginSuccessed += () => new CSValidateFacebookId(CachePvp.idsFacebook).Send(false);
         Messages.Add("LoggedFacebook", _ => isIn = true);
-        new CSValidateFacebookId(code).Send(false);
+        World.Step();
+        social.FBLogIn();
+        var dialog = Scenes.Find<LoginDialog>()!;
+        dialog.Typed.Text = code.ToUpperInvariant();
+        dialog.UseTyped();
         Installation.WaitUntil(() => isIn);
     }
 }

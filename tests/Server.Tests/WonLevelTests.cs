@@ -1,5 +1,7 @@
+using System.Text.Json.Nodes;
 using Quorvel.Game.Combat;
 using Quorvel.Game.Kit;
+using Quorvel.Game.Sdk;
 using Quorvel.Game.Ui;
 
 namespace Quorvel.Server.Tests;
@@ -30,6 +32,21 @@ public sealed class WonLevelTests
         game.Start(new BreakingLink(server));
         Installation.WaitUntil(() => CacheGame.GetTotalCoin() == after);
         Assert.Equal(6, CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
+    }
+
+    [Fact]
+    public void The_login_and_a_first_win_are_steps_of_the_funnel()
+    {
+        using var server = new GameServer(PlayerStore.InMemory());
+        using var game = new Installation();
+        game.Start(new BreakingLink(server));
+        Scenes.Open("Test");
+        Templates.Spawn("Services");
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
+        Win(level: 1, gold: 0);
+        World.Run(13);
+        var steps = Outside.Services.LocalWeb.Records.Select(line => JsonNode.Parse(line)!["data"]!["action"]).OfType<JsonNode>().Select(action => $"{action}");
+        Assert.Equal(["t1_Start", "start", "complete_level_1"], steps);
     }
 
     private static void Win(int level, int gold)

@@ -130,6 +130,30 @@ public sealed class AdTests : GameTest, IShowAds
         Assert.Equal(["A;False;x;Other", "SupersonicAdMob;True;y;IronSource"], MediationInfo.GetAdsInformation()!.Select(network => $"{network}"));
     }
 
+    [Fact]
+    public void The_older_words_for_a_videos_end_pay_once_too()
+    {
+        Outside.Services.Ads = new OddAds();
+        Watch();
+        var ads = QvAdsManager.Instance;
+        foreach (var told in (Action[])[ads.OnOlderVideoCompleted, ads.OnOlderVideoCompleted, ads.OnOlderVideoClosed, ads.OnOlderVideoClosed]) told();
+        Assert.Equal((1, 1, 1), (_paid, _closed, _missions.Count(key => key == "watch_a_ads")));
+    }
+
+    [Fact]
+    public void The_icon_makes_its_passes_and_a_group_that_is_not_there_never_ends()
+    {
+        var icon = Templates.Spawn("AdsIcon", PopupRoom.Instance!.Object).Need<IconAdsRoyalty>();
+        World.Run(1.7);
+        Assert.Equal("menu_vip", icon.sprite.Sprite);
+        icon.loop = 2;
+        icon.Play(0, delay: 0, () => _closed++);
+        World.Run(0.3);
+        icon.Play(2, delay: 0, () => _closed++);
+        World.Run(3);
+        Assert.Equal(("menu_video", 1), (icon.sprite.Sprite, _closed));
+    }
+
     [Theory]
     [InlineData(0.05f, -1)]
     [InlineData(0.06f, 0)]
@@ -165,6 +189,9 @@ public sealed class AdTests : GameTest, IShowAds
 
         public void Tell(AdEvent what) => Happened?.Invoke(what, new AdInfo("A", Revenue: 0.17));
         public void Init(string key, string? userId) => throw new InvalidOperationException("Broken");
+        public void SetClientCallbacks(bool areOn) { }
+        public void Diagnose() { }
+        public void AskOfferWallCredits() { }
         public void SetConsent(bool isGiven) { }
         public void SetPaused(bool isPaused) { }
         public void LoadInterstitial() { }

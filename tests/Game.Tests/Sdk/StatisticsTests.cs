@@ -24,7 +24,9 @@ public sealed class StatisticsTests : ServicesTest
     {
         CachePvp.deviceId = "opens-the-account";
         FunnelSteps.LoggedIn();
+        FunnelSteps.LoggedIn();
         StartServices(13);
+        Assert.DoesNotContain("already joined", string.Concat(Logged));
         QuorvelData.Instance.Save("name", "Zoë");
         Now = Now.AddSeconds(40);
         World.TellPaused(true);

@@ -147,6 +147,7 @@ public sealed partial class MainScene : Behaviour
         SubtractBooster();
         Rules.OnStart();
         PanelUITop.Instance?.SetUp(this);
+        FirebaseLogVelkor.LogLevelStart();
         if (CachePvp.isConnectServer) new CSSceneLoaded { sceneIndex = PlaySceneIndex }.Send(false);
         _notice.Tell((listener, notice) => listener.OnLevelStart(notice));
     }

@@ -16,6 +16,15 @@ public interface IAdMediation
 
     void Init(string key, string? userId);
 
+    /// <summary>Whether it tells the game of rewards, and not only its own server.</summary>
+    void SetClientCallbacks(bool areOn);
+
+    /// <summary>Has it check its own set-up and write what its networks do.</summary>
+    void Diagnose();
+
+    /// <summary>What its own offer wall owes is paid through the game's server.</summary>
+    void AskOfferWallCredits();
+
     void SetConsent(bool isGiven);
 
     void SetPaused(bool isPaused);

@@ -34,8 +34,11 @@ public sealed partial class QvAdsManager : PersistentSingleton<QvAdsManager>
         _mediation = Outside.Services.Ads;
         if (!_enabled) return;
         var user = CachePvp.Code.Length > 0 ? CachePvp.Code : null;
+        Outside.Try(() => _mediation.SetClientCallbacks(true));
         Outside.Try(() => _mediation.Init(IRON_KEY_ANDROID, user));
         Outside.Try(() => Outside.Services.AdQuality.Init(IRON_KEY_ANDROID, user, error => Log.Info("Ad quality: " + (error ?? "ready"))));
+        Outside.Try(_mediation.Diagnose);
+        Outside.Try(() => _mediation.SetClientCallbacks(false));
         ReLoadloadInter();
     }
 

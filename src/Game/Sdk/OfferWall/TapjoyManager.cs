@@ -72,7 +72,8 @@ public sealed class TapjoyManager : Behaviour
 
     private void OnDismissed()
     {
-        if (CachePvp.isConnectServer) new CSOfferWallReward().Send(false);
+        if (CachePvp.isConnectServer) Outside.Try(Outside.Services.Ads.AskOfferWallCredits);
+        QvAdsManager.OnOfferWallClosed();
         _service.AskBalance();
         ResetRequestContent();
     }

@@ -30,6 +30,14 @@ public sealed class HouseAds : IAdMediation
 
     public void Init(string key, string? userId) => World.Post(TellReady);
 
+    /// <summary>There is no server behind our clips: the game is always told.</summary>
+    public void SetClientCallbacks(bool areOn) { }
+
+    public void Diagnose() => Log.Info($"House clips: {(IsOn ? string.Join(", ", HouseClip.All) : "switched off")}");
+
+    /// <summary>The clips have no wall of their own, so nothing is ever owed.</summary>
+    public void AskOfferWallCredits() { }
+
     public void SetConsent(bool isGiven) => Consent = isGiven;
 
     /// <summary>The overlay hears that for itself.</summary>

@@ -3,6 +3,8 @@ namespace Quorvel.Game.Sdk;
 /// <summary>The way of a new player, step by step. Each counts once, and only after the one before.</summary>
 public static class FunnelSteps
 {
+    private static readonly PerRun<bool> HasLoggedIn = new(() => false);
+
     public enum Funnel { t1_Start = 0, t1_Tutorial = 1 }
 
     public enum Step
@@ -13,6 +15,9 @@ public static class FunnelSteps
 
     public static void LoggedIn()
     {
+        // A new player's login says so twice, before the statistics can tell.
+        if (HasLoggedIn.Value) return;
+        HasLoggedIn.Value = true;
         Reach(Funnel.t1_Start, nameof(Funnel.t1_Start), 0, level: 1);
         Reach(Funnel.t1_Tutorial, nameof(Step.start), 0, level: 1);
     }
