@@ -45,6 +45,39 @@ public sealed class FormationTests : BattleTest
         Assert.Equal(LevelState.Victory, level.State);
     }
 
+    [Fact]
+    public void An_enemy_that_fell_and_came_back_for_another_turn_no_longer_obeys_the_first()
+    {
+        var first = Formation(Shape(2), new ShapeTransformation { shape = Shape(2), holdDuration = 2 });
+        first.transformations = [.. first.transformations, new ShapeTransformation { shape = Shape(2), offset = new(0, 3), holdDuration = 9 }];
+        (first.timeToBeginAction, first.timeToEnd) = (0, 5);
+        var second = new SpawnByPosition { enemy = first.enemies[0], position = [new(-2, -2)], timeToBegin = 1 };
+        var level = NewLevel((0, [first, second]));
+        World.Run(0.5);
+        var reused = level.AliveEnemy[0];
+        reused.Die(EnemyKilledBy.Player);
+
+        World.Run(6);
+
+        Assert.Equal((false, second), (first.IsRunning, reused.MotherTurn));
+        Assert.Equal((EnemyState.Started, new Vector2(-2, -2)), (reused.State, reused.Object.Position));
+    }
+
+    [Fact]
+    public void An_enemy_that_no_turn_brought_is_not_counted_against_the_turn_of_its_last_life()
+    {
+        var turn = Formation(Shape(2), new ShapeTransformation { shape = Shape(2), holdDuration = 9 });
+        var level = NewLevel((0, [turn]));
+        World.Run(0.5);
+        level.AliveEnemy[0].Die(EnemyKilledBy.Player);
+
+        var stray = BattlePools.EnemyPool.Spawn(turn.enemies[0].Object).Need<BaseEnemy>();
+        stray.Restart();
+        stray.Die(EnemyKilledBy.Player);
+
+        Assert.Equal((true, 1), (turn.IsRunning, turn.EnemyRemain));
+    }
+
     /// <summary>Places 0, 1, 2 ... to the right.</summary>
     private static ShapeManager Shape(int count)
     {

@@ -36,12 +36,38 @@ public class KitInSessionTests : LevelTest
         _ = Assert.IsType<PopupGameBonusCampaign>(PopupStack.Peek());
     }
 
-    private static void Play(GameContext.ModeGamePlay mode, string level)
+    [Fact]
+    public void A_survival_levels_mission_counts_the_last_wave_too()
+    {
+        GameContext.levelCampaignType = GameContext.LevelCampaignType.Survivor;
+
+        Play(GameContext.ModeGamePlay.Campaign, () => OlderLevelTests.Build("<Level><Wave/></Level>"));
+
+        Assert.Equal("1/10", MissionLevelCampaign.Instance!.panelProgressMissionCampaign.lSurvivor.Text);
+    }
+
+    [Fact]
+    public void A_boss_that_a_feeder_has_made_stronger_shows_the_bars_of_its_new_health()
+    {
+        Play(GameContext.ModeGamePlay.Tournament, () => OlderLevelTests.Build("""<Level kit="Older"><Feeder><Stage><Wave><Boss enemy="Boss1"/></Wave></Stage><Plan stages="1" strength="0.064"/></Feeder></Level>"""));
+        World.Run(6);
+
+        var boss = Assert.IsAssignableFrom<BossAction>(Assert.Single(Tarnwell.LevelManager.aliveEnemy));
+        var plain = BattleContext.EnemyRow(boss.iDGetData)!.hp[0];
+        Assert.Equal(2 * plain, boss.maxHP, 2d);
+        Assert.Equal(Math.Round(2d * plain / boss.hpHealthBar), boss.maxHP / boss.maxHpPhase);
+        Assert.Contains($"{boss.numberHealbar}", PanelBossHealbar.Instance!.lNumberBarNew.Text);
+        Assert.True(PanelBossHealbar.Instance.bgHealBarNew_Border.Object.ActiveInTree);
+    }
+
+    private static void Play(GameContext.ModeGamePlay mode, string level) => Play(mode, () => Session.Rules.BuildLevel(level)!);
+
+    private static void Play(GameContext.ModeGamePlay mode, Func<SceneObject> build)
     {
         GameContext.modeGamePlay = mode;
         _ = Scenes.Load("BaseLevel");
         while (MainScene.Instance == null) World.Step();
-        Session.Rules.BuildLevel(level)!.Active = true;
+        build().Active = true;
         World.Run(3);
     }
 }

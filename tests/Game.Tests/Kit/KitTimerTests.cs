@@ -18,6 +18,22 @@ public sealed class KitTimerTests : BattleTest
         Assert.Equal(expected, string.Join(' ', told));
     }
 
+    [Theory]
+    [InlineData(-1, false, 0)]
+    [InlineData(0, false, 1)]
+    [InlineData(1, false, 0)]
+    [InlineData(1, true, 1)]
+    public void In_a_pause_only_a_delay_of_no_time_or_of_real_time_comes(float seconds, bool isReal, int expected)
+    {
+        var calls = 0;
+        using var pause = Time.Slow(0, "a pause");
+
+        _ = new SceneObject("owner").Add<Dummy>().Delay(seconds, () => calls++, isReal);
+        World.Run(2);
+
+        Assert.Equal(expected, calls);
+    }
+
     [Fact]
     public void A_countdown_tells_what_is_left_and_can_be_called_off()
     {

@@ -53,7 +53,7 @@ public sealed class ChangeBackground : TwlSingleton<ChangeBackground>, ICanGetSp
     /// <summary>The rush at the start of a level, and when the ship flies off at its end.</summary>
     public void PlayBackGroundEffect(float timeDelay) => Delay(timeDelay, () =>
     {
-        if (EffectList.Instance?.FXLevelReady is { } burst) burst.Active = true;
+        EffectList.Instance?.FXLevelReady.Light();
         SetSpeedMoveBackGround(speedBgStart + Burst, speedDecorStart + Burst, 0);
         _bg.Begin();
         _decor.Begin();

@@ -42,7 +42,7 @@ public partial class BaseEnemy : Behaviour
     private bool _counted;
     private bool _gone;
 
-    /// <summary>The turn that spawned it.</summary>
+    /// <summary>The turn that spawned it for this life.</summary>
     public TurnManager? MotherTurn { get; set; }
 
     public virtual EnemyState State { get; protected set; }
@@ -148,7 +148,7 @@ public partial class BaseEnemy : Behaviour
         }
         BattlePools.EnemyPool.Despawn(Object);
         BattlePools.PathPool.Despawn(newPathTransform);
-        newPathTransform = null;
+        (newPathTransform, MotherTurn) = (null, null);
         ClearData();
     }
 }

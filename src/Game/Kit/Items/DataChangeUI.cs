@@ -17,9 +17,6 @@ public sealed class DataChangeUI : TwlSingleton<DataChangeUI>
 
     private static int Losses => CacheGame.GetNumLoseInOneLevel(GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN);
 
-    /// <summary>More from the enemies' drop bonus.</summary>
-    public int Bonus { get; set; }
-
     public int numGemRevival { get; private set; } = 500;
 
     /// <summary>What a revival costs in this level on the normal road.</summary>
@@ -28,7 +25,7 @@ public sealed class DataChangeUI : TwlSingleton<DataChangeUI>
     public int GetNumItemPowerMax()
     {
         var row = Array.FindIndex(numLoseLevelList, least => least >= Losses);
-        return numItemPowerMaxList[row < 0 ? ^1 : Math.Min(row, numItemPowerMaxList.Length - 1)] + Bonus;
+        return numItemPowerMaxList[row < 0 ? ^1 : Math.Min(row, numItemPowerMaxList.Length - 1)];
     }
 
     /// <summary>Holds the next bullet item back, also through a pause.</summary>

@@ -122,6 +122,9 @@ public class LevelManager : TwlSingleton<LevelManager>
             return;
         }
         passAllSequenceWave = true;
+        // Waves are told as they begin, so nobody else would count the last one as survived.
+        if (GameContext.levelCampaignType == GameContext.LevelCampaignType.Survivor)
+            MissionLevelCampaign.Instance?.panelProgressMissionCampaign.SetProgressMission(GameContext.LevelCampaignType.Survivor, CurrentSequenceWaveIndex);
         if (passAllPointWave) return;
         var waiting = listPointWave.Where(wave => wave.State != WaveState.Stopped).Select(wave => wave.Object.Name + ", ");
         Log.Info("Point Wave Remain: " + string.Concat(waiting));

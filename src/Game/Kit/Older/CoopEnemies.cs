@@ -29,8 +29,9 @@ public static class CoopEnemies
 
     internal static void TellKill(BaseEnemy enemy)
     {
-        if (!CoopRelay.IsOn || enemy.Object.Tag == BattleTags.Hazard) return;
-        var bonus = Math.Ceiling((AllPlayerManager.Instance?.playerCampaign.ScorePercentBonus ?? 0) * enemy.score);
+        var side = AllPlayerManager.Instance?.playerCampaign;
+        if (!CoopRelay.IsOn || side is { isTestingMode: true } || enemy.Object.Tag == BattleTags.Hazard) return;
+        var bonus = Math.Ceiling((side?.ScorePercentBonus ?? 0) * enemy.score);
         CoopRelay.Send(RelayCode.EnemyDeath, enemy.uid, int.CreateSaturating(enemy.score), int.CreateSaturating(bonus));
         _ = Dead.Add(enemy.uid);
     }

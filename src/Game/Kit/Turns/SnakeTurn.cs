@@ -34,7 +34,7 @@ public sealed class SnakeTurn : TurnManager
     protected override void OnUpdate()
     {
         for (var i = 0; i < EnemyList.Count; i++)
-            if (EnemyList[i] is ISnakePart part && EnemyList[i].State != EnemyState.InPool) part.UpdateTransform();
+            if (EnemyList[i] is ISnakePart part && Leads(EnemyList[i])) part.UpdateTransform();
     }
 
     protected override int Spawn()
@@ -67,6 +67,6 @@ public sealed class SnakeTurn : TurnManager
         isSpawning = false;
         _lastSpawnPart?.GrowTail();
         foreach (var one in EnemyList)
-            if (one is ISnakePart part) part.canTakeDamage = true;
+            if (one is ISnakePart part && Leads(one)) part.canTakeDamage = true;
     }
 }

@@ -141,7 +141,7 @@ public abstract partial class TurnManager : Behaviour
     }
 
     /// <summary>Enemies that are in play, also those that were told to leave.</summary>
-    public List<BaseEnemy> GetAliveEnemy() => EnemyList.FindAll(static one => one.State != EnemyState.InPool);
+    public List<BaseEnemy> GetAliveEnemy() => EnemyList.FindAll(Leads);
 
     public List<BaseEnemy> GetRandomAliveEnemy(int number) =>
         [.. GetAliveEnemy().OrderBy(static _ => Fu.RandomInt()).Take(number)];
@@ -160,6 +160,9 @@ public abstract partial class TurnManager : Behaviour
         spawnStream?.Dispose();
         EndTurn();
     }
+
+    /// <summary>Those who fell stay in its list, and the pool may have handed them to another turn since.</summary>
+    protected bool Leads(BaseEnemy one) => one.MotherTurn == this && one.State != EnemyState.InPool;
 
     /// <summary>Spawns the turn's own template, the first at once. Tells how many will come: none when no time can bring them.</summary>
     protected int SpawnOneByOne(float interval, int count)
@@ -243,9 +246,9 @@ public abstract partial class TurnManager : Behaviour
         catch (Exception e)
         {
             Log.Error(e, $"Turn {Object}");
-            return EnemyList.Count + _goneMeanwhile;
+            return GetAliveEnemy().Count + _goneMeanwhile;
         }
     }
 
-    private static bool CanBeRemoved(BaseEnemy one) => BattlePools.EnemyPool.Holds(one.Object) && one.State != EnemyState.Removed;
+    private bool CanBeRemoved(BaseEnemy one) => Leads(one) && BattlePools.EnemyPool.Holds(one.Object) && one.State != EnemyState.Removed;
 }

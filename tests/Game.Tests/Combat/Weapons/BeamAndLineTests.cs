@@ -101,6 +101,22 @@ public class BeamAndLineTests : WeaponTest
         Assert.Same(upright, line.GetFire(default, 0, line.fireVPrefabs));
     }
 
+    [Fact]
+    public void The_pilot_sees_a_fire_lines_warning_and_a_boss_can_call_the_line_off()
+    {
+        var line = Stand("FireLineCustom").Need<FireLineCustom>();
+        var zones = new List<DangerZone>();
+        line.Shot();
+        World.Run(0.5);
+        Dangers.Gather(zones);
+        Assert.Contains(zones, zone => zone.DistanceTo(new Vector2(3, -4.5f)) < 0);
+
+        line.CeaseFire();
+        World.Run(1);
+
+        Assert.Null(line.Object.GetInChildren<PillarFireController>());
+    }
+
     [Theory]
     [InlineData(5, "0 1 2 3 5")]
     [InlineData(0.5f, "0 0.5")]

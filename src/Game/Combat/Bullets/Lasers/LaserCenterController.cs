@@ -42,7 +42,7 @@ public sealed class LaserCenterController : Behaviour, IWeapon
         _stops++;
         SetLaserState(false);
         fxCharge.Show(false);
-        Sound.Stop("General");
+        if (soundShoot.Length > 0) Sound.Stop("General");
     }
 
     public void CeaseFire() => StopLaserWhenDie();

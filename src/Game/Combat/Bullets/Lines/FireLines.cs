@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Lights two rows of fire pillars, one across and one upright.</summary>
-public class FireLineCustom : Behaviour
+public class FireLineCustom : Behaviour, IWeapon
 {
     public PillarFireController? fireHPrefabs;
     public PillarFireController? fireVPrefabs;
@@ -18,6 +18,12 @@ public class FireLineCustom : Behaviour
         if (fireHorizontal.positionFire.Count + fireVertical.positionFire.Count == 0) Log.Warn("number of fire is not set");
         Light(fireHorizontal, fireHPrefabs);
         Light(fireVertical, fireVPrefabs);
+    }
+
+    public void CeaseFire()
+    {
+        StopAll();
+        pool.ReleaseAll();
     }
 
     public virtual PillarFireController? GetFire(Vector2 position, float rotation, PillarFireController? template)
@@ -120,8 +126,12 @@ public sealed class PoolPillarFire : Behaviour
     private readonly List<PillarFireController> _all = [];
     private readonly List<PillarFireController> _free = [];
 
+    protected override void OnWake() => Object.GetOrAdd<ShownDanger>();
+
     // Their line's waits end with it, so nobody else would bring them back.
-    protected override void OnDisable() => _all.ForEach(ReleaseFire);
+    protected override void OnDisable() => ReleaseAll();
+
+    public void ReleaseAll() => _all.ForEach(ReleaseFire);
 
     public PillarFireController GetFire(PillarFireController template, Vector2 position, float rotation)
     {

@@ -41,7 +41,7 @@ public sealed class BrxHomingPlayer : VelkorShootSetData
         _spread.Shuffle(m_bulletNum);
     }
 
-    protected override float RestBefore(int bullet) => bullet > 0 && (!isWay || bullet % m_wayNum == 0) ? m_betweenDelay : 0;
+    protected override float RestBefore(int bullet) => bullet > 0 && (!isWay || bullet % Math.Max(1, m_wayNum) == 0) ? m_betweenDelay : 0;
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {

@@ -78,7 +78,7 @@ public sealed partial class EnemyDropItem : Behaviour, IDropsCoins
 
     private void DropItemEvents()
     {
-        var lunar = GameContext.typeEvent == TypeEvent.Lunar ? Simple.Center.Instance.All<ILunarLevel>().FirstOrDefault() : null;
+        var lunar = GameContext.typeEvent == TypeEvent.Lunar ? IEventLevels.Of(TypeEvent.Lunar) : null;
         var count = lunar?.levelPlay switch
         {
             null => numItemEventDrop,
@@ -89,12 +89,6 @@ public sealed partial class EnemyDropItem : Behaviour, IDropsCoins
         };
         for (var i = 0; i < count; i++) Spawn(itemEventsPrefab, new Vector2(Rng.Play.Range(-0.5f, 0.5f), View.Height / 2 + 0.5f));
     }
-}
-
-/// <summary>The lunar event, as far as drops need it: its later levels give more.</summary>
-public interface ILunarLevel
-{
-    int levelPlay { get; }
 }
 
 /// <summary>Something that may drop, and how often in a hundred.</summary>

@@ -1,0 +1,87 @@
+using Mode = Quorvel.Game.Flow.GameContext.ModeGamePlay;
+
+namespace Quorvel.Game.Tests.Kit;
+
+/// <summary>The wasp has 300 health and crashes for 240; in the tower's table 3600 and 240.</summary>
+public class ModeStrengthTests : GameTest
+{
+    public override void Dispose()
+    {
+        (GameContext.modeGamePlay, GameContext.typeEvent, GameContext.difficultModeEnum, WaveCacheManager.Match) = (Mode.Campaign, default, DifficultModeEnum.Normal, null);
+        _ = Simple.Center.Instance.Remove<LunarLevels>();
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(TypeEvent.ClimbTower, 3600, 240)]
+    [InlineData(TypeEvent.Thanksgiving, 6102, 4881)] // Hard: times 20.34
+    [InlineData(TypeEvent.Lunar, 300, 240)]
+    public void An_events_enemy_is_as_strong_as_its_event_says_and_worth_its_health(TypeEvent kind, long health, long crash)
+    {
+        (GameContext.modeGamePlay, GameContext.typeEvent, GameContext.difficultModeEnum) = (Mode.Events, kind, DifficultModeEnum.Hard);
+
+        var wasp = Wasp();
+
+        Assert.Equal((health, crash, health), (wasp.currentHP, wasp.damageCrash, wasp.score));
+    }
+
+    [Fact]
+    public void In_the_clan_war_the_squads_power_sets_how_hard_things_hit_and_the_tables_set_no_health()
+    {
+        GameContext.modeGamePlay = Mode.ClanWarBoss;
+        for (var squad = 0; squad < 3; squad++) CacheGame.SetSquadData(squad, new SquadData());
+
+        var wasp = Wasp();
+
+        // The least row: 1 + 15 / 260.
+        Assert.Equal(253, wasp.damageCrash);
+        Assert.NotEqual(300, wasp.maxHP);
+    }
+
+    [Theory]
+    [InlineData(Mode.pvp, 1, 310, 2f)] // row 300
+    [InlineData(Mode.pvp, 2, 730, 3f)] // the second tier counts from 420
+    [InlineData(Mode.pvp, 3, 730, 1f)]
+    [InlineData(Mode.PVP2vs2, 1, 330, 2.5f)]
+    [InlineData(Mode.PVP2vs2, 3, 750, 4f)]
+    [InlineData(Mode.Tournament, 1, 310, 31.25f)]
+    [InlineData(Mode.Events, 1, 310, 92.13f)] // the lunar event's third level
+    public void A_feeder_multiplies_by_the_factor_of_its_mode(Mode mode, int tier, int power, float factor)
+    {
+        (GameContext.modeGamePlay, GameContext.typeEvent, WaveCacheManager.Match) = (mode, TypeEvent.Lunar, new MatchWaves("", [1], tier, power));
+        _ = Simple.Center.Instance.Add(new LunarLevels());
+        var wasp = Wasp();
+
+        new SceneObject("feeder").Add<WaveCacheManager>().OnInitEnemy(wasp);
+
+        Assert.Equal(300 * factor, wasp.currentHP, 1.01f);
+        Assert.Equal(240 * factor, wasp.damageCrash, 1.01f);
+    }
+
+    [Fact]
+    public void The_towers_waves_grow_tougher_but_hit_no_harder()
+    {
+        (GameContext.modeGamePlay, GameContext.typeEvent) = (Mode.Events, TypeEvent.ClimbTower);
+        var wasp = Wasp();
+
+        ((WaveCacheManager)new SceneObject("feeder").Add(new WaveCacheManager { zigZags = [new ZigZag("1", 3)] })).OnInitEnemy(wasp);
+
+        Assert.Equal((10800, 240), (wasp.currentHP, wasp.damageCrash));
+    }
+
+    private static BaseEnemy Wasp()
+    {
+        var wasp = BattlePools.EnemyPool.Spawn(Templates.Get("Wasp"), new Vector2(0, 4)).Need<BaseEnemy>();
+        wasp.Restart();
+        return wasp;
+    }
+
+    private sealed class LunarLevels : IEventLevels
+    {
+        public TypeEvent Event => TypeEvent.Lunar;
+
+        public int levelPlay => 3;
+
+        public void UnlockLevel() { }
+    }
+}
