@@ -177,14 +177,50 @@ public class BossTests : GameTest
     [Fact]
     public void The_single_bar_is_spread_over_the_bars_that_were_shown()
     {
-        var canvas = new SceneObject("bars");
-        canvas.Add<Canvas>();
-        var panel = Templates.Spawn("BossBars", canvas).Need<PanelBossHealbar>();
+        var panel = MakePanel();
         panel.ShowBossHealBarNew(3);
         panel.ChangeBossHealbar(150, 300);
         World.Run(1);
         Assert.Equal(("x2", 0.5f, "bar_boss_fill_3", "bar_boss_fill_0"),
             (panel.lNumberBarNew.Text, panel.bgHealBarNew_Filled.Value, panel.bgHealBarNew_Filled.FillSprite, panel.bgHealBarNew_FilledTemp.FillSprite));
+    }
+
+    [Fact]
+    public void The_shield_bar_shows_its_share_of_the_whole_and_breaks_at_its_point()
+    {
+        var (panel, breaks) = (MakePanel(), 0);
+        panel.ShowBossShield(0.6f, 700, 1000);
+        panel.ChangeBossShield(650, 1000, () => breaks++);
+        Assert.Equal((0.65f, true, 0), (panel.bgHealbarShield_Filled.Value, panel.bgHealbarShield_Filled.InPlay, breaks));
+        panel.ChangeBossShield(600, 1000, () => breaks++);
+        Assert.Equal((false, 1), (panel.bgHealbarShield_Filled.InPlay, breaks));
+    }
+
+    [Fact]
+    public void The_clan_wars_bar_steps_through_three_colours_and_ends_in_red()
+    {
+        var panel = MakePanel();
+        panel.ShowBossHealbarClanWar(1, 1, 4, 100);
+        Assert.Equal("14310", string.Concat(((int[])[4, 3, 2, 1, 0]).Select(number =>
+        {
+            panel.ChangeBossHealbarClanWar(1, 2, number, 50);
+            return panel.bgHealbar_FilledClanWar.FillSprite[^1];
+        })));
+    }
+
+    [Fact]
+    public void The_warning_shows_on_the_screen_for_a_moment_at_each_entrance()
+    {
+        for (var life = 0; life < 2; life++)
+        {
+            var boss = BossStage.Bring("Boss1");
+            var warning = EffectList.Instance!.WarningBoss!;
+            World.Run(1.4);
+            Assert.True(warning.ActiveInTree && View.Holds(warning.Position));
+            World.Run(0.2);
+            Assert.False(warning.ActiveInTree);
+            boss.Die(EnemyKilledBy.TimeOut);
+        }
     }
 
     [Fact]
@@ -222,6 +258,13 @@ public class BossTests : GameTest
         Assert.Equal(("Boss7_Body_Idle_7", "Gun1_Idle8"), (body.Sprite, gun.Sprite));
         World.Run(0.1);
         Assert.Equal(("Boss7_Body_Idle_0", "Gun1_Idle1"), (body.Sprite, gun.Sprite));
+    }
+
+    private static PanelBossHealbar MakePanel()
+    {
+        var canvas = new SceneObject("bars");
+        canvas.Add<Canvas>();
+        return Templates.Spawn("BossBars", canvas).Need<PanelBossHealbar>();
     }
 
     private static void Hit(BossAction boss, long power) => boss.Get<BossCollisionBase>()!.TakeDamage(new BulletDataBase(power));

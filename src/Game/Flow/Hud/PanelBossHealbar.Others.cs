@@ -8,11 +8,17 @@ public sealed partial class PanelBossHealbar
     public Label lNumber = null!, lPercentHP = null!;
     public ProgressBar bgHealbarShield_Filled = null!, bgHealbarShield_FilledClanWar = null!;
 
+    /// <summary>Over each shield's fill: the share at which it breaks.</summary>
+    public ProgressBar BreakPoint = null!, BreakPointClanWar = null!;
+
     private static readonly string[] color = ["bar_boss_fill_1", "bar_boss_fill_4", "bar_boss_fill_3", "bar_boss_fill_2"];
 
     private int numberOld;
     private int _clanColour;
-    private Shield _shield, _clanShield;
+
+    private ShieldStrip Shield => new(bgHealbarShield_Filled, BreakPoint);
+
+    private ShieldStrip ClanShield => new(bgHealbarShield_FilledClanWar, BreakPointClanWar);
 
     /// <summary>The number counts the full bars behind the one that is shown.</summary>
     public void ShowBossHealbarClanWar(long currHPBoss, long maxHPBoss, int number, int percentHP)
@@ -33,35 +39,29 @@ public sealed partial class PanelBossHealbar
     public void HideBossHealbarClanWar() => bgHealbar_BorderClanWar.Object.Active = false;
 
     /// <summary>A shield that breaks when its share falls to the point.</summary>
-    public void ShowBossShield(float point, long currentHPShield, long maxHPShield) => _shield = Shield.Raise(bgHealbarShield_Filled, point, currentHPShield, maxHPShield);
+    public void ShowBossShield(float point, long currentHPShield, long maxHPShield) => Shield.Raise(point, currentHPShield, maxHPShield);
 
     /// <summary>The action runs when it has broken.</summary>
-    public void ChangeBossShield(long currentHP, long maxHP, Action? action = null) => _shield.Change(bgHealbarShield_Filled, currentHP, maxHP, action);
+    public void ChangeBossShield(long currentHP, long maxHP, Action? action = null) => Shield.Change(currentHP, maxHP, action);
 
     public void HideBossShield() => bgHealbarShield_Filled.Object.Active = false;
 
-    public void ShowBossShieldClanWar(float point, long currentHPShield, long maxHPShield) =>
-        _clanShield = Shield.Raise(bgHealbarShield_FilledClanWar, point, currentHPShield, maxHPShield);
+    public void ShowBossShieldClanWar(float point, long currentHPShield, long maxHPShield) => ClanShield.Raise(point, currentHPShield, maxHPShield);
 
-    public void ChangeBossShieldClanWar(long currentHP, long maxHP, Action? action = null) => _clanShield.Change(bgHealbarShield_FilledClanWar, currentHP, maxHP, action);
+    public void ChangeBossShieldClanWar(long currentHP, long maxHP, Action? action = null) => ClanShield.Change(currentHP, maxHP, action);
 
     public void HideBossShieldClanWar() => bgHealbarShield_FilledClanWar.Object.Active = false;
 
-    /// <summary>Its bar shows what is left until it breaks: a share of the whole health would mean nothing beside one bar of many.</summary>
-    private readonly record struct Shield(float BreaksAt, float RaisedAt)
+    /// <summary>A strip for the boss's whole health: the shield is what reaches beyond the break point.</summary>
+    private readonly record struct ShieldStrip(ProgressBar Fill, ProgressBar Point)
     {
-        public static Shield Raise(ProgressBar bar, float point, long current, long full)
-        {
-            (bar.Object.Active, bar.Value) = (true, 1);
-            return new Shield(point, (float)current / full);
-        }
+        public void Raise(float point, long current, long full) => (Fill.Object.Active, Fill.Value, Point.Value) = (true, ShareOf(current, full), point);
 
-        public void Change(ProgressBar bar, long current, long full, Action? whenBroken)
+        public void Change(long current, long full, Action? whenBroken)
         {
-            var share = (float)current / full;
-            bar.Value = RaisedAt > BreaksAt ? Math.Clamp((share - BreaksAt) / (RaisedAt - BreaksAt), 0, 1) : 0;
-            if (share > BreaksAt) return;
-            bar.Object.Active = false;
+            Fill.Value = ShareOf(current, full);
+            if ((float)current / full > Point.Value) return;
+            Fill.Object.Active = false;
             whenBroken?.Invoke();
         }
     }

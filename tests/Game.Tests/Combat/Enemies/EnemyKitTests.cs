@@ -64,7 +64,8 @@ public class EnemyKitTests : GameTest
     }
 
     [Theory]
-    [InlineData("Anybody", "OrbOrange 0.4, OrbViolet 0.4")]
+    [InlineData("Anybody", "")]
+    [InlineData("Enemy1Elite_BoSungMay", "OrbOrange 0.4, OrbViolet 0.4")]
     [InlineData("Enemy2Normal_Ruoi", "OrbOrange 0.4")]
     [InlineData("EnemyMeteor", "OrbOrange 0, OrbViolet 0")]
     [InlineData("EnemyCrab", "OrbOrange 0.6, OrbViolet 0.6")]
@@ -78,6 +79,29 @@ public class EnemyKitTests : GameTest
         enemy.Shoot();
         World.Run(5);
         Assert.Equal(shots, string.Join(", ", seen.Distinct()));
+    }
+
+    [Fact]
+    public void A_stunned_satellite_fires_nothing_and_attacks_again_once_it_is_over()
+    {
+        var template = Templates.Read("Satellite", """
+            <Object><EnemyAction2017 ID="EnemyStatellite" gunCtrlList="@gun"/><EnemyChangeAnimation/>
+              <Use template="Gun" name="gun">
+                <BrxNwayShot m_bulletPrefab="OrbOrange" m_bulletNum="1" m_wayNum="1" m_bulletSpeed="0.1"/>
+                <BrxShotCtrl><m_shotList><ShotInfo m_shotObj="@gun" m_afterDelay="0.1"/></m_shotList></BrxShotCtrl>
+              </Use>
+            </Object>
+            """);
+        template.Add<Daze>();
+        var enemy = template.Copy().Need<EnemyAction2017>();
+        enemy.Restart();
+        foreach (var (isStun, shots) in new[] { (true, 0), (false, 1) })
+        {
+            enemy.Object.Need<Daze>().isStun = isStun;
+            enemy.Shoot();
+            World.Run(3);
+            Assert.Equal(shots, Pools.Named("BulletPool").OutCount);
+        }
     }
 
     [Fact]
@@ -116,5 +140,10 @@ public class EnemyKitTests : GameTest
         var enemy = Bring(kind);
         enemy.enemyDropItem!.SetCoinDrop(purse, enemy);
         return enemy;
+    }
+
+    private sealed class Daze : Behaviour, IStunned
+    {
+        public bool isStun { get; set; }
     }
 }

@@ -41,7 +41,7 @@ public sealed class EnemyDamage : Behaviour
     }
 
     /// <summary>What a damage of the first world comes to in the fight that runs.</summary>
-    public static long OfThisWorld(long damage) => EnemyDamageRule.Scale(damage, EnemyDamageRule.Factor);
+    public static long OfThisWorld(long damage) => EnemyDamageRule.OfMode.Scale(damage);
 
     private void SetAlone(long damage)
     {

@@ -63,6 +63,9 @@ internal sealed record AttackKind(AttackStep One, AttackStep Two, AttackStep Thr
 
     public static IEnumerable<string> Names => Kinds.Keys;
 
-    /// <summary>A kind without steps of its own winds up, fires, stops and flies on.</summary>
-    public static AttackKind Of(string kind) => Kinds.GetValueOrDefault(kind, Usual);
+    /// <summary>Every step of an unknown kind does nothing.</summary>
+    public static AttackKind? Of(string kind) => Kinds.GetValueOrDefault(kind);
+
+    /// <summary>From the first step to the first shot, when a step that does not fire lasts so long.</summary>
+    public float SecondsToShot(float windUp) => One.Fires ? 0 : Two.Fires ? windUp + Two.After : 2 * windUp + Three.After;
 }

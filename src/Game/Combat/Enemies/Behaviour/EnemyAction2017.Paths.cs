@@ -123,6 +123,7 @@ public partial class EnemyAction2017
 
     private void Fly(WaypointPath path, float speed, Ease ease, bool closed = false, Vector2? at = null)
     {
+        if (path.Object.Name.Length == 0) Log.Error("Da dien` new path vao turn chua???");
         M_SplineMove.StopMove();
         M_SplineMove.Ease = ease;
         M_SplineMove.Speed = speed;

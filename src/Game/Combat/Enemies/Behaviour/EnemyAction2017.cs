@@ -6,9 +6,6 @@ public partial class EnemyAction2017 : EnemyData
     /// <summary>Counts for the share of enemies that must be killed.</summary>
     public bool isCountDie = true;
 
-    /// <summary>Its death holds the fight's breath for a moment.</summary>
-    public bool isBigKill;
-
     /// <summary>The guns of the attack that is chosen now.</summary>
     public List<BrxShotCtrl> gunCtrlList = [];
     public EnemyHPbar? enemyHpBarIns;

@@ -4,12 +4,12 @@ namespace Quorvel.Game.Combat;
 /// An enemy's attack, step by step: it winds up, fires, stops and flies on. A pose may call the steps at its own marks;
 /// what nobody calls comes by itself after the times given here, so that no attack hangs.
 /// </summary>
-public sealed class EnemyChangeAnimation : Behaviour
+public sealed class EnemyChangeAnimation : Behaviour, IChecksSettings
 {
     /// <summary>Whose steps it takes, see <see cref="AttackKind"/>; its enemy's ID unless one is named.</summary>
     public string typeEnemy = "";
 
-    /// <summary>How long the player sees it coming.</summary>
+    /// <summary>How long each step before the shot lasts: the player sees it coming.</summary>
     public float WindUpSeconds = 0.4f;
 
     /// <summary>The longest that its guns may fire.</summary>
@@ -29,13 +29,16 @@ public sealed class EnemyChangeAnimation : Behaviour
     private const float SecondsOfLateResume = 0.31f;
 
     private EnemyAction2017 _enemy = null!;
-    private AttackKind _kind = null!;
+    private AttackKind? _kind;
     private Poses? _poses;
     private IStunned? _shield;
     private Routine? _trial;
     private Step _step;
     private double _stepEnds;
     private double _earliestEnd;
+
+    // No kind delays more than one thing in an attack.
+    private (Act Acts, double At) _due;
 
     private enum Step { Idle, One, Two, Three, SecondOne, SecondTwo, SecondThree }
 
@@ -47,15 +50,16 @@ public sealed class EnemyChangeAnimation : Behaviour
     protected override void OnWake()
     {
         _enemy = Object.GetInParent<EnemyAction2017>()!;
-        _kind = AttackKind.Of(typeEnemy.Length > 0 ? typeEnemy : _enemy.ID);
+        _kind = AttackKind.Of(KindName(_enemy));
         _poses = Object.GetInChildren<Poses>();
         _shield = _enemy.Object.GetInChildren<IStunned>(alsoInactive: true);
     }
 
-    protected override void OnDisable() => _step = Step.Idle;
+    protected override void OnDisable() => (_step, _due) = (Step.Idle, default);
 
     protected override void OnUpdate()
     {
+        if (_due.Acts != Act.Nothing && Time.Now >= _due.At - 1e-6) PerformDue();
         if (_step == Step.Idle || Time.Now < _earliestEnd - 1e-6) return;
         if (Time.Now < _stepEnds - 1e-6 && Guns.Exists(gun => gun.shooting)) return;
         switch (_step)
@@ -71,22 +75,23 @@ public sealed class EnemyChangeAnimation : Behaviour
 
     public void ChangeAnim_Atk_Step1()
     {
-        if (_step == Step.Idle && Take(Step.One, _kind.One, "isAttack1", WindUpSeconds)) _enemy.Body?.WindUp(WindUpSeconds);
+        if (_kind == null || _step != Step.Idle || !Take(Step.One, _kind.One, "isAttack1", WindUpSeconds)) return;
+        if (!_kind.One.Fires) _enemy.Body?.WindUp(_kind.SecondsToShot(WindUpSeconds));
     }
 
     public void ChangeAnim_Atk_Step2()
     {
-        if (_step == Step.One) Take(Step.Two, _kind.Two, "isAttack2", _kind.Two.Fires ? 0 : WindUpSeconds);
+        if (_kind != null && _step == Step.One) Take(Step.Two, _kind.Two, "isAttack2", _kind.Two.Fires ? 0 : WindUpSeconds);
     }
 
     public void ChangeAnim_Atk_Step3()
     {
-        if (_step == Step.Two) Take(Step.Three, _kind.Three, "isAttack3", RestSeconds);
+        if (_kind != null && _step == Step.Two) Take(Step.Three, _kind.Three, "isAttack3", RestSeconds);
     }
 
     public void ChangeAnim_Atk_To_Idle()
     {
-        if (_step != Step.Idle) Take(Step.Idle, _kind.Idle, "isIdle", 0);
+        if (_kind != null && _step != Step.Idle) Take(Step.Idle, _kind.Idle, "isIdle", 0);
     }
 
     /// <summary>The big bugs' second attack, with their second gun.</summary>
@@ -104,8 +109,9 @@ public sealed class EnemyChangeAnimation : Behaviour
     /// <summary>As in the first moment of a life.</summary>
     public void ResetAnimator()
     {
-        _step = Step.Idle;
+        (_step, _due) = (Step.Idle, default);
         _poses?.Reset();
+        EndLook();
     }
 
     public bool GetBoolAnim(string nameParameter) => _poses?.Flag(nameParameter) == true;
@@ -124,7 +130,7 @@ public sealed class EnemyChangeAnimation : Behaviour
     /// <summary>For trying a kind out: an attack after 2 s, and then every 6 s.</summary>
     public void EnemyShootTest()
     {
-        if (_kind.HasTrial) _trial = Delay(2, () =>
+        if (_kind is { HasTrial: true }) _trial = Delay(2, () =>
         {
             _trial = Repeat(6, ChangeAnim_Atk_Step1);
             ChangeAnim_Atk_Step1();
@@ -138,10 +144,15 @@ public sealed class EnemyChangeAnimation : Behaviour
         Perform(Act.StopFirst);
     }
 
+    public IEnumerable<string> Mistakes() => Object.GetInParent<EnemyAction2017>() is { gunCtrlList.Count: > 0 } enemy && AttackKind.Of(KindName(enemy)) == null
+        ? [$"its guns never fire, for {KindName(enemy)} is no kind of attack; typeEnemy may be: {string.Join(", ", AttackKind.Names)}"] : [];
+
+    private string KindName(EnemyAction2017 enemy) => typeEnemy.Length > 0 ? typeEnemy : enemy.ID;
+
     /// <summary>False when a stun has ended the attack instead.</summary>
     private bool Take(Step step, AttackStep what, string pose, float seconds)
     {
-        if (_kind.CanBeStunned && _shield is { isStun: true })
+        if (_kind is { CanBeStunned: true } && _shield is { isStun: true })
         {
             _step = Step.Idle;
             _poses?.Trigger("isStun");
@@ -151,13 +162,17 @@ public sealed class EnemyChangeAnimation : Behaviour
         _earliestEnd = Time.Now + what.After + MathF.Max((what.Acts & Act.EndsSoon) != 0 ? SecondsOfLateResume : seconds, Time.StepSeconds);
         _stepEnds = what.Fires && (what.Acts & Act.EndsSoon) == 0 ? Time.Now + what.After + FireSeconds : _earliestEnd;
         if ((what.Acts & Act.Show) != 0) _poses?.Trigger(pose);
-        if (what.After > 0) PerformLater(what);
+        if (what.After > 0) _due = (what.Acts, Time.Now + what.After);
         else Perform(what.Acts);
         return true;
     }
 
-    // A method of its own, or every step would pay for the closure.
-    private void PerformLater(AttackStep what) => _ = Delay(what.After, () => Perform(what.Acts));
+    private void PerformDue()
+    {
+        var acts = _due.Acts;
+        _due = default;
+        Perform(acts);
+    }
 
     private void Perform(Act acts)
     {
@@ -175,7 +190,7 @@ public sealed class EnemyChangeAnimation : Behaviour
         if (Has(Act.BeginLook)) BeginLook();
         if (Has(Act.EndLook)) EndLook();
         if (Has(Act.Resume)) _enemy.M_SplineMove.Resume();
-        if (Has(Act.ResumeLate)) _ = Delay(SecondsOfLateResume, _enemy.M_SplineMove.Resume);
+        if (Has(Act.ResumeLate)) _due = (Act.Resume, Time.Now + SecondsOfLateResume);
         if (Has(Act.SecondAttack)) ChangeAnimBigBugStep1();
 
         bool Has(Act act) => (acts & act) != 0;

@@ -149,7 +149,7 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
                 Meet(contact, ShotEnd.UnlessHazard);
                 break;
             case "PlayerBulletStarbomb":
-                Meet(contact, ShotEnd.Never);
+                Meet(contact, ShotEnd.Never, sparks: false);
                 contact.Object.Get<IExplodesOnTouch>()?.StartExplosive(0);
                 break;
             case "PlayerBulletUndestroy" or "BulletPlayerDestroyBulletEnemy" or "WingmanCrystalArcheroBullet" or "PlayerBulletWindSlash"
@@ -206,13 +206,13 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
         if (health < 1) WexoCacheGame.SetCurrentHPBossAssault(0);
     }
 
-    private void Meet(Contact contact, ShotEnd end)
+    private void Meet(Contact contact, ShotEnd end, bool sparks = true)
     {
         var place = contact.Point;
         var value = contact.Object.GetInParent<IShotValue>();
         if (IsHazard) SoundManager.SoundBullet_Enemy();
         else if (value != null) TakeDamage(value.bulletDataBase);
-        Pool_EffectTriggerBullet(place);
+        if (sparks) Pool_EffectTriggerBullet(place);
         if (end == ShotEnd.Always || (end == ShotEnd.UnlessHazard && !IsHazard)) value?.Despawn();
     }
 
@@ -222,8 +222,10 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
         {
             _now.NextBird = Time.RealNow + SecondsBetweenBirds;
             Meet(contact, ShotEnd.Never);
+            return;
         }
-        else Pool_EffectTriggerBullet(contact.Point);
+        SoundManager.SoundBullet_Enemy();
+        Pool_EffectTriggerBullet(contact.Point);
     }
 
     private void ResetTakeDamageStay() => _now.StayHitFrom = Time.Now + timeInterval;

@@ -12,7 +12,7 @@ public sealed class EnemyDamageController : Behaviour, IHoldsShotDamage, IChecks
     private readonly List<BrxEnemySetData> _shots = [];
     private readonly List<EnemyDamage> _carriers = [];
     private readonly List<EnemyDamageData> listEnemyData = [];
-    private float _coeff = 1;
+    private EnemyDamageRule _rule = new(1, ReadsEventRows: false);
 
     public bool isEnemy => baseEnemy != null;
 
@@ -34,13 +34,9 @@ public sealed class EnemyDamageController : Behaviour, IHoldsShotDamage, IChecks
         Object.GetAll(listEnemyData, alsoInactive: true);
     }
 
-    protected override void OnEnable() => ResetDamage(EnemyDamageRule.Factor);
+    protected override void OnEnable() => Follow(EnemyDamageRule.OfMode);
 
-    public void ResetDamage(float coeff)
-    {
-        _coeff = coeff;
-        Give(_shots, _carriers, listEnemyData);
-    }
+    public void ResetDamage(float coeff) => Follow(EnemyDamageRule.OfLevel(coeff));
 
     /// <summary>The same for a part that was made later, wherever it hangs.</summary>
     public void Adopt(SceneObject part) =>
@@ -57,7 +53,7 @@ public sealed class EnemyDamageController : Behaviour, IHoldsShotDamage, IChecks
         if (enemySetDamages.Count == 0) enemySetDamages.AddRange(Object.GetAll<EnemyDamageData>(alsoInactive: true).Select(part => new EnemyDamageSetData(part)));
         foreach (var entry in enemySetDamages)
         {
-            entry.listDamage = EnemyDamageRule.HitsOf(entry.enemyDamageData.ID_Enemy is { Length: > 0 } own ? own : Row);
+            entry.listDamage = _rule.HitsOf(entry.enemyDamageData.ID_Enemy is { Length: > 0 } own ? own : Row);
             entry.damage = entry.listDamage.ElementAtOrDefault(entry.enemyDamageData.indexGetDamage);
         }
     }
@@ -84,8 +80,14 @@ public sealed class EnemyDamageController : Behaviour, IHoldsShotDamage, IChecks
     public IEnumerable<string> Mistakes() =>
         from part in Object.GetAll<EnemyDamageData>(alsoInactive: true)
         let row = part.ID_Enemy.Length > 0 ? part.ID_Enemy : Row
-        where BattleContext.EnemyRow(row) != null && EnemyDamageRule.Hit(row, part.indexGetDamage, 1) == null
+        where BattleContext.EnemyRow(row) != null && _rule.Hit(row, part.indexGetDamage) == null
         select $"the row {row} has no damage number {part.indexGetDamage} for {part.Object.Name}";
+
+    private void Follow(EnemyDamageRule rule)
+    {
+        _rule = rule;
+        Give(_shots, _carriers, listEnemyData);
+    }
 
     private void Give(List<BrxEnemySetData> shots, List<EnemyDamage> carriers, List<EnemyDamageData> parts)
     {
@@ -93,10 +95,10 @@ public sealed class EnemyDamageController : Behaviour, IHoldsShotDamage, IChecks
             if (HitFor(shot) is { } damage) shot.SetDamage(damage);
         foreach (var carrier in carriers)
             if (!carrier.IsFixed && HitFor(carrier) is { } damage) carrier.Damage = damage;
-        foreach (var part in parts) part.ResetEnemyDamageData(_coeff);
+        foreach (var part in parts) part.Take(_rule);
     }
 
-    private long? HitFor(Behaviour part) => EnemyDamageRule.Hit(Row, part.Object.GetInParent<EnemyDamageData>()?.indexGetDamage ?? indexDamageHit, _coeff);
+    private long? HitFor(Behaviour part) => _rule.Hit(Row, part.Object.GetInParent<EnemyDamageData>()?.indexGetDamage ?? indexDamageHit);
 }
 
 /// <summary>A designer's choice of damage for one part of an enemy.</summary>

@@ -16,13 +16,15 @@ public sealed class EnemyDamageData : Behaviour
 
     protected override void OnEnable()
     {
-        if (ID_Enemy.Length > 0) ResetEnemyDamageData(EnemyDamageRule.Factor);
+        if (ID_Enemy.Length > 0) Take(EnemyDamageRule.OfMode);
         else if (damage != 0 && Object.GetInParent<EnemyDamageController>() == null) Push();
     }
 
-    public void ResetEnemyDamageData(float coeff)
+    public void ResetEnemyDamageData(float coeff) => Take(EnemyDamageRule.OfLevel(coeff));
+
+    internal void Take(EnemyDamageRule rule)
     {
-        if (EnemyDamageRule.Hit(ID_Enemy, indexGetDamage, coeff) is not { } hit) return;
+        if (rule.Hit(ID_Enemy, indexGetDamage) is not { } hit) return;
         damage = hit;
         Push();
     }
@@ -39,10 +41,13 @@ public sealed class EnemyDamageData : Behaviour
     }
 }
 
-/// <summary>How hard the tables' shots hit in the mode that is played.</summary>
-public static class EnemyDamageRule
+/// <summary>How hard the tables' shots hit: by which factor, and whether the events' own rows come first.</summary>
+public readonly record struct EnemyDamageRule(float Factor, bool ReadsEventRows)
 {
-    public static float Factor => GameContext.modeGamePlay switch
+    /// <summary>What the mode that is played asks for.</summary>
+    public static EnemyDamageRule OfMode => new(FactorOfMode, BattleState.IsClimbTower);
+
+    private static float FactorOfMode => GameContext.modeGamePlay switch
     {
         Mode.Campaign => GameContext.CoeffByDifficult(),
         Mode.Events => GameContext.CoeffEventByDifficult(GameContext.difficultModeEnum),
@@ -51,14 +56,17 @@ public static class EnemyDamageRule
         _ => WaveCacheManager.coeff != 0 ? WaveCacheManager.coeff : 1,
     };
 
+    /// <summary>A level has set a factor of its own.</summary>
+    public static EnemyDamageRule OfLevel(float coeff) => new(coeff, GameContext.modeGamePlay == Mode.Events);
+
     /// <summary>-1 kills outright, whatever the factor.</summary>
-    public static long Scale(long damage, float factor) => damage == -1 ? -1 : (long)(damage * factor);
+    public long Scale(long damage) => damage == -1 ? -1 : (long)(damage * Factor);
 
     /// <summary>None when the tables have no such row or entry.</summary>
-    public static long? Hit(string row, int index, float factor) => HitsOf(row) is var hits && index >= 0 && index < hits.Length ? Scale(hits[index], factor) : null;
+    public long? Hit(string row, int index) => HitsOf(row) is var hits && index >= 0 && index < hits.Length ? Scale(hits[index]) : null;
 
-    public static long[] HitsOf(string row) =>
-        BattleState.IsClimbTower && DataEnemyNewEventHalloweenSheetSource.GetDictionary().TryGetValue(row, out var own) ? own.damageHit
+    public long[] HitsOf(string row) =>
+        ReadsEventRows && DataEnemyNewEventHalloweenSheetSource.GetDictionary().TryGetValue(row, out var own) ? own.damageHit
         : BattleContext.EnemyRow(row)?.damageHit ?? [];
 
     private static float ClanWarFactor()

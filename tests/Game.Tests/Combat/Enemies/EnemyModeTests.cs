@@ -1,0 +1,127 @@
+using Quorvel.Game.Combat;
+using Quorvel.Game.Flow;
+using Mode = Quorvel.Game.Flow.GameContext.ModeGamePlay;
+
+namespace Quorvel.Game.Tests;
+
+/// <summary>What enemies deal, drop and report in the modes of play.</summary>
+public class EnemyModeTests : GameTest
+{
+    private readonly (TypeEvent, DifficultModeEnum, Type_Mode_Extra) _before = (GameContext.typeEvent, GameContext.difficultModeEnum, RuvoCacheGame.typeModeExtra);
+
+    public EnemyModeTests() => BattleState.Begin();
+
+    private static IEnumerable<SceneObject> Items => BattlePools.ItemPool.Holder.Children.Where(item => item.ActiveInTree);
+
+    [Theory]
+    [InlineData(Mode.EndLess, TypeEvent.All, 150)]
+    [InlineData(Mode.TryPlane, TypeEvent.All, 150)]
+    [InlineData(Mode.Events, TypeEvent.ClimbTower, 150)]
+    [InlineData(Mode.Events, TypeEvent.Thanksgiving, 1129)]
+    public void A_part_hits_by_its_row_and_the_factor_of_its_mode_until_the_level_sets_one(Mode mode, TypeEvent kind, long damage)
+    {
+        (GameContext.modeGamePlay, GameContext.typeEvent, GameContext.difficultModeEnum) = (mode, kind, (DifficultModeEnum)1);
+        var part = Templates.Read("Part", """<Object><EnemyDamage/><EnemyDamageData ID_Enemy="Enemy2Normal_Ruoi"/></Object>""").Copy();
+        Assert.Equal(damage, part.Need<EnemyDamage>().Damage);
+        part.Need<EnemyDamageData>().ResetEnemyDamageData(2.5f);
+        Assert.Equal(375, part.Need<EnemyDamage>().Damage);
+    }
+
+    [Theory]
+    [InlineData(Mode.Campaign, TypeEvent.All, 0, "ItemCoinCopper ItemPowerUp ItemBulletHeatMissile")]
+    [InlineData(Mode.Campaign, TypeEvent.All, 4, "ItemCoinCopper")] // at the edge
+    [InlineData(Mode.EndLess, TypeEvent.All, 0, "ItemCoinCopper")]
+    [InlineData(Mode.Extra, TypeEvent.All, 0, "ItemPowerUp ItemTimer")]
+    [InlineData(Mode.Events, TypeEvent.Lunar, 0, "ItemCoinCopper ItemPowerUp ItemEvents ItemEvents ItemBulletHeatMissile")]
+    [InlineData(Mode.Events, TypeEvent.ClimbTower, 0, "ItemCoinCopper ItemPowerUp ItemBulletHeatMissile")]
+    [InlineData(Mode.ClanWarCollection, TypeEvent.All, 0, "")]
+    public void The_mode_says_what_drops(Mode mode, TypeEvent kind, float x, string items)
+    {
+        (GameContext.modeGamePlay, GameContext.typeEvent) = (mode, kind);
+        RuvoCacheGame.typeModeExtra = Type_Mode_Extra.Drone;
+        RuvoCacheGame.SetTypeModeExtraDrone((int)Mode_Extra.Timer);
+        Dropper(x).Drop();
+        Assert.Equal(items, string.Join(' ', Items.Select(item => item.Name)));
+    }
+
+    [Fact]
+    public void One_bullet_item_blocks_the_next_for_a_while()
+    {
+        new SceneObject("tunables").Add<DataChangeUI>();
+        var (dropper, dropped) = (Dropper(0), 0);
+        BattlePools.ItemPool.Spawned += item => dropped += item.Name == "ItemBulletHeatMissile" ? 1 : 0;
+        foreach (var seconds in (int[])[9, 2, 0])
+        {
+            dropper.Drop();
+            World.Run(seconds);
+        }
+        Assert.Equal(2, dropped);
+    }
+
+    [Fact]
+    public void A_piece_drops_once_a_life_and_only_while_an_event_collects()
+    {
+        new SceneObject("early").Add<EnemyDropCollectionPiece>().Drop();
+        Assert.Empty(Items);
+        Simple.Center.Instance.Add(new Album());
+        var dropper = new SceneObject("boss").Add<EnemyDropCollectionPiece>();
+        dropper.Drop();
+        dropper.Drop();
+        Assert.Equal("Album_1", Assert.Single(Items).Need<PuMonoCollectionPieceData>().pieceData.ToString());
+    }
+
+    [Fact]
+    public void A_co_op_partner_hears_of_own_hits_and_not_of_those_it_told()
+    {
+        GameContext.modeGamePlay = Mode.PVP2vs2;
+        var heard = new List<RelayNotice>();
+        var enemy = BattlePools.EnemyPool.Spawn(Templates.Get("Beetle")).Need<BaseEnemy>();
+        enemy.Restart();
+        (enemy.LevelUID, enemy.currentHP) = (7, 100);
+        CoopRelay.Sent += heard.Add;
+        foreach (var fromServer in (bool[])[false, true]) enemy.Object.Need<EnemyCollision>().TakeDamage(new BulletDataBase(30), fromServer);
+        CoopRelay.Sent -= heard.Add;
+        Assert.Equal([new RelayNotice(RelayCode.EnemyHealth, 7, 70, 30, default)], heard);
+    }
+
+    [Fact]
+    public void A_lessons_bullet_hits_for_a_hundred_and_flies_on()
+    {
+        TestSquad.Build();
+        World.Run(6);
+        var ship = AllPlayerManager.Ship!;
+        var before = ship.CurrentHP;
+        var bullet = Templates.Read("Lesson", """<Object layer="EnemyBullet"><CircleShape Radius="0.2"/><EnemyBulletTutorialCollision/></Object>""").Copy(localPosition: ship.Object.Position);
+        World.Run(0.2);
+        Assert.Equal((ship.HealthLost(100), true), ((int)(before - ship.CurrentHP), bullet.ActiveInTree));
+    }
+
+    public override void Dispose()
+    {
+        (GameContext.typeEvent, GameContext.difficultModeEnum, RuvoCacheGame.typeModeExtra) = _before;
+        Simple.Center.Instance.Remove<Album>();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    private static EnemyDropItem Dropper(float x) => Templates.Read("Dropper", """
+        <Object><EnemyDropItem isSpecial="true" numItemEventDrop="2" rateDropCoin="100" valueDropMin="1" valueDropMax="1">
+          <listRateItemDrop><RateItemDrop name="Power-up" rateDropItem="100" itemObj="ItemPowerUp"/></listRateItemDrop>
+          <listRateItemBulletDrop><RateItemBulletDrop rateDropItem="100" itemObj="ItemBulletHeatMissile"/></listRateItemBulletDrop>
+          <listDataDropTimers><DataDropTimer rateDropItem="100"/></listDataDropTimers>
+        </EnemyDropItem></Object>
+        """).Copy(localPosition: new Vector2(x, 3)).Need<EnemyDropItem>();
+
+    private sealed class Album : CollectionPiecesLogic, ICollectPieces
+    {
+        public CollectionPiecesLogic CollectionPiecesLogic => this;
+
+        public override string IDCollectionWrapper => "Album";
+
+        public override IReadOnlyList<float> ListRateCollection => [0, 1];
+
+        public override bool IsCollectedThisPiece(int trueIndex) => false;
+
+        public override void CollectRewardPieces(PieceData piece, Why_SourceSink why, Where_SourceSink where) { }
+    }
+}
