@@ -13,25 +13,21 @@ public sealed unsafe class Textures : IDisposable
     private const int WrapT = 0x2803;
     private const int ClampToEdge = 0x812F;
 
-    // About half a minute: a world left behind makes room for the next one.
-    private const int PicturesKept = 1800;
-    private const int PicturesBetweenSweeps = 300;
-
     private readonly Dictionary<TexturePage, uint> _ids = [];
-    private readonly Dictionary<TexturePage, long> _lastUse = [];
     private readonly Dictionary<TexturePage, Task<Image>> _coming = [];
-    private long _picture;
+    private readonly PageUses _uses;
 
-    public Textures() => TexturePage.Wanted += ReadAhead;
-
-    public void BeginPicture()
+    public Textures()
     {
-        if (++_picture % PicturesBetweenSweeps == 0) DropUnused();
+        _uses = new PageUses(Drop);
+        TexturePage.Wanted += ReadAhead;
     }
+
+    public void BeginPicture() => _uses.BeginPicture();
 
     public uint IdOf(TexturePage page)
     {
-        _lastUse[page] = _picture;
+        _uses.Note(page);
         if (!_ids.TryGetValue(page, out var id)) _ids[page] = id = page.Distances == null ? LoadFile(page) : LoadGlyphs(page);
         if (page.Distances != null && page.TakeChange(out var first, out var last))
             fixed (byte* data = &page.Distances[first * page.Width])
@@ -49,19 +45,13 @@ public sealed unsafe class Textures : IDisposable
     {
         if (page.File == null || _ids.ContainsKey(page) || _coming.ContainsKey(page)) return;
         _coming[page] = Task.Run(() => Read(page));
-        _lastUse[page] = _picture;
+        _uses.Note(page);
     }
 
-    private void DropUnused()
+    private void Drop(TexturePage page)
     {
-        foreach (var (page, lastUse) in _lastUse)
-        {
-            if (page.File == null || page.IsNeeded || lastUse >= _picture - PicturesKept) continue;
-            if (_ids.Remove(page, out var id)) Rlgl.UnloadTexture(id);
-            if (_coming.Remove(page, out var reading)) Raylib.UnloadImage(reading.Result);
-            _lastUse.Remove(page);
-            page.Release();
-        }
+        if (_ids.Remove(page, out var id)) Rlgl.UnloadTexture(id);
+        if (_coming.Remove(page, out var reading)) Raylib.UnloadImage(reading.Result);
     }
 
     private static Image Read(TexturePage page)

@@ -25,4 +25,31 @@ public class AtlasTests : GameTest
 
         Assert.Equal(((false, false), (true, true), false), (withoutBoss, withBoss, page.IsNeeded));
     }
+
+    [Fact]
+    public void A_page_goes_half_a_minute_after_its_last_use_and_is_read_again_for_the_next_who_asks()
+    {
+        var (dropped, wanted) = (new List<TexturePage>(), new List<TexturePage>());
+        var uses = new PageUses(dropped.Add);
+        var page = Sprites.Find("boss1").Page!;
+        uses.Note(page);
+        Assert.Empty(After(pictures: 4000));
+
+        Scenes.Open("Elsewhere");
+        uses.Note(page);
+        Assert.Empty(After(pictures: 1700));
+        Assert.Equal([page], After(pictures: 4000));
+
+        TexturePage.Wanted += wanted.Add;
+        var before = wanted.Contains(page);
+        Sprites.Find("boss1");
+        TexturePage.Wanted -= wanted.Add;
+        Assert.Equal((false, true), (before, wanted.Contains(page)));
+
+        List<TexturePage> After(int pictures)
+        {
+            for (var i = 0; i < pictures; i++) uses.BeginPicture();
+            return dropped;
+        }
+    }
 }

@@ -78,6 +78,7 @@ public sealed class WorldRecipe
         var nodes = files.SelectMany(path => new LevelNode(TemplateNode.Read(path), mistakes).Children);
         All.AddRange(nodes.Select(node => new WorldRecipe(node)).OrderBy(recipe => recipe.Number));
         if (All.Count == 0) throw new FileNotFoundException("There is no Worlds.xml in content/");
+        foreach (var twins in All.GroupBy(recipe => recipe.Number).Where(same => same.Count() > 1)) Log.Error($"World {twins.Key} has more than one recipe");
         foreach (var mistake in mistakes) Log.Error(mistake.ToString());
     }
 }
