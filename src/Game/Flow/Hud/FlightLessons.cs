@@ -29,7 +29,13 @@ public sealed class FlightLessons : Behaviour, IJoinsLevel
         };
     }
 
-    protected override void OnWake() => (Steering.Active, Core.Active, Skill.Active) = (false, false, false);
+    protected override void OnWake()
+    {
+        (Steering.Active, Core.Active, Skill.Active) = (false, false, false);
+        if (CacheGame.ValueColtrolButtonSkill == 1) return;
+        // The template makes room for skill buttons at the left.
+        foreach (var part in Steering.Children.Concat(Core.Children).Concat(Skill.Children)) part.LocalPosition *= new Vector2(-1, 1);
+    }
 
     private IEnumerator TeachSteering()
     {

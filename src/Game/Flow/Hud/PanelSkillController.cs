@@ -124,7 +124,7 @@ public sealed class PanelSkillController : Behaviour
     /// <summary>The skills lie where the player's thumb is, the next squad on the other side.</summary>
     private void SetupPositionLeftRightStart()
     {
-        var side = Prefs.GetInt(CacheGame.KEY_VALUE_BUTTONSKILL) == 1 ? -1 : 1;
+        var side = CacheGame.ValueColtrolButtonSkill == 1 ? -1 : 1;
         Place(ShipSkill, side);
         Place(WingSkill, side);
         Place(btnSwitch, -side);

@@ -41,11 +41,6 @@ public sealed class PopupSelectLvCampaign : Behaviour
 
     protected override void OnDisable() => squadUI.SetLockSquad(false);
 
-    protected override void OnUpdate()
-    {
-        if (Input.IsPressed(GameKey.Confirm) && PopupStageManager.isTop(typeof(PopupLevelPrepareInfo))) btnStartCampaign.Click();
-    }
-
     public void Button_Play() => ClickAction();
 
     public void Button_Back() => PopupRegistry.Current?.GetPopup<PopupLevelPrepareInfo>()?.OnClickBtnBack();

@@ -10,7 +10,6 @@ public sealed class PopupSetting : BasePopup<PopupSetting>
     private const float FirstSensitivity = 0.2f;
     private const int Segments = 5;
     private const float Faint = 150 / 255f;
-    private const string SkillSideKey = "Value_Position_ButtonSkill";
     private const string SensitivityKey = "SpeedPlayer_Scrollbar";
 
     private static readonly Colour[] SegmentColours =
@@ -68,7 +67,7 @@ public sealed class PopupSetting : BasePopup<PopupSetting>
     /// <summary>Which thumb uses the skills.</summary>
     public void Button_Change_Control()
     {
-        Prefs.SetInt(SkillSideKey, SkillsLeft.On ? 1 : 0);
+        CacheGame.ValueColtrolButtonSkill = SkillsLeft.On ? 1 : 0;
         ShowSide();
         Messages.Send("M_OnChangeControl");
     }
@@ -98,7 +97,7 @@ public sealed class PopupSetting : BasePopup<PopupSetting>
     private void Change_When_OpenPopup()
     {
         (Sounds.On, Music.On) = (SoundManager.soundEnable, Prefs.GetInt("MusicValue", On) != Off);
-        SkillsLeft.On = Prefs.GetInt(SkillSideKey) == 1;
+        SkillsLeft.On = CacheGame.ValueColtrolButtonSkill == 1;
         (Vibrate.On, Notify.On, btnMoreGame.Active) = (CachePvp.Vibrate == 1, CachePvp.CanReceiveNotify == 1, WebPages.Store != null);
         KeepFirstSensitivity();
         scrollbarValue.Value = CacheGame.GetSpeedPlayer() / GameContext.numChangeSpeedPlayer;
