@@ -23,6 +23,13 @@ public class HomeScreenTests : HomeTest
     }
 
     [Fact]
+    public void Whoever_asks_the_registry_for_home_gets_the_one_that_is_there()
+    {
+        StartAtHome(level: 20);
+        Assert.Same(Home, HomeUIManager.Instance!.GetPopup<PopupHome>());
+    }
+
+    [Fact]
     public void An_entry_comes_with_its_offer_opens_its_popup_with_the_data_and_goes_when_the_time_is_up()
     {
         var now = new DateTime(2031, 3, 4, 12, 0, 0, DateTimeKind.Utc);

@@ -138,6 +138,18 @@ public sealed class MotionTests : InterfaceTest
     }
 
     [Fact]
+    public void News_that_are_cut_short_are_remembered_where_they_stood()
+    {
+        var ticker = ButtonTextRunning.Instance;
+        ticker.SetData("0123456789", isRunning: false, startX: 360, timePassed: 1, url: "");
+        World.Run(2);
+        var place = ticker.currentPositionX;
+        ticker.Object.DestroyNow();
+        var (text, start, seconds) = PopupManager.Instance.RunningText!.Value;
+        Assert.Equal(("0123456789", place, 3), (text, start, MathF.Round(seconds)));
+    }
+
+    [Fact]
     public void Rigs_and_masks_rise_with_their_popup_and_the_picture_stays_the_same()
     {
         var popup = Make("""

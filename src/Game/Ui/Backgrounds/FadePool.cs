@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 
 namespace Quorvel.Game.Ui;
@@ -34,6 +35,12 @@ public sealed class FadePool : Behaviour
         _actives.Remove(panel);
         _deactives.Enqueue(lent);
         return lent;
+    }
+
+    /// <summary>Stands for the way out of a background that is not there.</summary>
+    public static IEnumerator IEBreak()
+    {
+        yield break;
     }
 
     protected override void OnWake()

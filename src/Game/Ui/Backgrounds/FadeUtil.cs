@@ -18,14 +18,7 @@ public static class FadeUtil
         yield return background.FadeIn((panel.SortingOrder ?? 0) - subtrahend, MathF.Max(alpha, LeastAlpha), onClick);
     }
 
-    public static IEnumerator HideFade(Panel panel)
-    {
-        if (Pool is not { } pool || !pool.TryPeek(panel, out var background)) yield break;
-        yield return background.FadeOut();
-        // Dimmed again meanwhile, or given back by somebody else: it stays as it is.
-        var isStillLent = pool.TryPeek(panel, out var lent) && lent == background;
-        if (isStillLent && !background.Object.Active) pool.Return(panel);
-    }
+    public static IEnumerator HideFade(Panel panel) => Pool?.ContainFadePopup(panel) == true ? FadeOutAndReturn(panel) : FadePool.IEBreak();
 
     public static void ShowFadeImmediately(Panel panel, float alpha, int subtrahend = 1) =>
         Pool?.GetFade(panel).FadeInImmediately((panel.SortingOrder ?? 0) - subtrahend, alpha);
@@ -33,5 +26,14 @@ public static class FadeUtil
     public static void HideFadeImmediately(Panel panel)
     {
         if (Pool is { } pool && pool.ContainFadePopup(panel)) pool.Return(panel)!.FadeOutImmediately();
+    }
+
+    private static IEnumerator FadeOutAndReturn(Panel panel)
+    {
+        if (Pool is not { } pool || !pool.TryPeek(panel, out var background)) yield break;
+        yield return background.FadeOut();
+        // Dimmed again meanwhile, or given back by somebody else: it stays as it is.
+        var isStillLent = pool.TryPeek(panel, out var lent) && lent == background;
+        if (isStillLent && !background.Object.Active) pool.Return(panel);
     }
 }

@@ -15,6 +15,7 @@ public sealed class ButtonTextRunning : Behaviour
     /// <summary>Seen while a text runs.</summary>
     public SceneObject Strip = null!;
 
+    private PopupManager _popups = null!;
     private string _url = "";
     private float _timePassed;
     private double _timeStart;
@@ -29,8 +30,13 @@ public sealed class ButtonTextRunning : Behaviour
 
     protected override void OnWake()
     {
-        _instance = this;
+        (_instance, _popups) = (this, PopupManager.Instance);
         Object.KeepAcrossScenes();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (currentText.Length > 0) _popups.RunningTextAgain(currentText, currentPositionX, _timePassed + (float)(Time.RealNow - _timeStart));
     }
 
     /// <param name="text">What to tell.</param>
@@ -63,10 +69,9 @@ public sealed class ButtonTextRunning : Behaviour
         (timeRemaining, _timeStart) = (MathF.Max(0, currentText.Length * SecondsACharacter - _timePassed), Time.RealNow);
         yield return Tweens.To(() => currentPositionX, MoveTo, -(lTextRunning.PrintedSize.X + Edge), timeRemaining).Ease(Ease.Linear).Real().Lasting().For(this);
         (currentPositionX, currentText) = (Edge, "");
-        HideTextRunningPopup();
+        Strip.Active = false;
+        _popups.HideTextRunningPopup();
     }
 
     private void MoveTo(float x) => lTextRunning.Object.LocalPosition = lTextRunning.Object.LocalPosition with { X = currentPositionX = x };
-
-    private void HideTextRunningPopup() => Strip.Active = false;
 }

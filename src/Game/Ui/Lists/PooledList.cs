@@ -98,6 +98,18 @@ public abstract class PooledList : Behaviour
         Follow();
     }
 
+    /// <summary>A row has passed an edge of the view: those that are far enough out go round to the other end.</summary>
+    public void ItemIsInvisible(PooledRow row)
+    {
+        if (RowAt(row.Position) == row) Follow();
+    }
+
+    internal bool Shows(int position)
+    {
+        var from = Offset - Along(Scroll.Padding);
+        return position < Count && _lengths.StartOf(position + 1) > from && _lengths.StartOf(position) <= from + ViewLength - 0.5f;
+    }
+
     /// <summary>A filled row for a position, switched on and under the scroll view's content; none ends the list there.</summary>
     protected abstract PooledRow? Take(int position);
 
@@ -190,7 +202,7 @@ public abstract class PooledList : Behaviour
     private bool Hold(int position, int index)
     {
         if (Take(position) is not { } row) return false;
-        row.Position = position;
+        (row.Owner, row.Position) = (this, position);
         _rows.Insert(index, row);
         Measure(row);
         return true;
@@ -223,10 +235,7 @@ public abstract class PooledList : Behaviour
             var place = LiesAcross ? at with { X = middle + pivot.X } : at with { Y = pivot.Y - middle };
             if (place != at) row.Object.LocalPosition = place;
 
-            var isVisible = row.Position >= FirstInView && row.Position <= LastInView;
-            if (isVisible == row.isVisible) continue;
-            row.isVisible = isVisible;
-            row.OnVisibilityChanged();
+            row.CheckVisibilty();
         }
     }
 }

@@ -32,6 +32,14 @@ public abstract class RecordList<TRecord, TRow> : RecordList where TRow : Record
         InitTableView(originalData, _sectionsAsked, startIndex);
     }
 
+    /// <summary>Lays the rows out as after a filling, from <see cref="RecordList.startIndex"/> on.</summary>
+    public void RepositionList()
+    {
+        Object.Active = true;
+        ScrollTo(startIndex);
+        OnFilled();
+    }
+
     public void JumpTo30()
     {
         SetStartIndex(30);

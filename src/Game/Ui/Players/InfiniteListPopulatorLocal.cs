@@ -52,6 +52,13 @@ public sealed class InfiniteListPopulatorLocal : RecordList<Player, InfiniteItem
 
     public void LoadedCacheLocalRank() => Load(nameof(LoadedCacheLocalRank), Local, listLocalPlayer);
 
+    /// <summary>For an owner that has just changed the list's size.</summary>
+    public System.Collections.IEnumerator Wait1Frame()
+    {
+        yield return null;
+        RepositionList();
+    }
+
     protected override void Fill(InfiniteItemBehaviorLocal row, Player player, int index) => row.SetData(player);
 
     protected override void OnFilled()

@@ -8,6 +8,7 @@ public abstract partial class PopupBase
     public virtual void OnClickBtnBack()
     {
         if (PopupStageManager.isWaiting || PopupStack.PopupStackCount == 0) return;
+        SoundManager.PlayClickButton();
         Transit(PopupStack.Pop()!.HidePopup());
     }
 
@@ -24,6 +25,7 @@ public abstract partial class PopupBase
         yield return Leave(this);
         if (PopupStack.PopupStackCount == 0)
         {
+            if (PopupStackNext.PopupStackCount == 0 && PopupRegistry.Current is { HasBottom: true }) Log.Error("Stack empty but still recall show!");
             yield return BringBackKept();
             yield break;
         }

@@ -151,13 +151,13 @@ public abstract partial class PopupBase
         else if (!done) AppearAtOnce();
     }
 
-    private void AppearAtOnce()
+    internal void AppearAtOnce()
     {
-        Object.Active = true;
+        (Object.Active, NeedBack) = (true, false);
         fadeEffect.ResetFadeOut();
     }
 
-    private void VanishAtOnce()
+    internal void VanishAtOnce()
     {
         FadeUtil.HideFadeImmediately(uiPanel);
         fadeEffect.ResetFadeIn();

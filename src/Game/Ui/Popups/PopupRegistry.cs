@@ -16,6 +16,9 @@ public abstract class PopupRegistry : Behaviour
     /// <summary>The one whose popups are shown now: home before a level before all others.</summary>
     public static PopupRegistry? Current => Open.Count > 0 ? Open[0] : null;
 
+    /// <summary>Its stack is never meant to be empty.</summary>
+    public bool HasBottom { get; private set; }
+
     /// <summary>The smallest comes first when several are there.</summary>
     protected virtual int Rank => 3;
 
@@ -59,7 +62,8 @@ public abstract class PopupRegistry : Behaviour
         PopupStack.ClearImmediate();
         PopupStackNext.ClearImmediate();
         var bottom = BottomPopup;
-        if (bottom != null) PopupStack.Push(bottom);
+        HasBottom = bottom != null;
+        if (bottom != null) PopupStack.Push(_popups[bottom.GetType()] = bottom);
         PopupStageManager.StartWith(bottom?.GetType());
     }
 

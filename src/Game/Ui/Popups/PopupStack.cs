@@ -49,16 +49,17 @@ public static class PopupStack
 
     public static void ClearImmediate() => Open.Clear();
 
-    /// <summary>Puts all but the bottom one away at once.</summary>
+    /// <summary>Puts all but the bottom one away at once; that one is seen again if it had made room.</summary>
     public static void ClearSequentially()
     {
         PopupStackNext.ClearImmediate();
         while (Open.Count > 1)
         {
             var popup = Pop()!;
-            popup.GetGameObject().Active = false;
-            (popup as PopupBase)?.AnswerIfGone();
+            if (popup is PopupBase known) known.VanishAtOnce();
+            else popup.GetGameObject().Active = false;
         }
+        if (Open is [PopupBase { NeedBack: true } bottom]) bottom.AppearAtOnce();
         PopupStageManager.GiveToTop();
     }
 }

@@ -26,6 +26,19 @@ public sealed class RecordListTests : ListTest
     }
 
     [Fact]
+    public void A_row_that_finds_itself_out_of_view_makes_the_list_follow()
+    {
+        var list = Numbers();
+        list.InitTableView(Enumerable.Range(0, 500), start: 3);
+        var first = list.FirstInView;
+        list.table.LocalPosition += new System.Numerics.Vector2(0, 94 * 100);
+        list.RowAt(3)!.CheckVisibilty();
+        Assert.Equal($"{first + 100}", Seen(list)[0]);
+        list.RepositionList();
+        Assert.Equal($"{first}", Seen(list)[0]);
+    }
+
+    [Fact]
     public void Scrolling_allocates_nothing()
     {
         var list = Numbers();

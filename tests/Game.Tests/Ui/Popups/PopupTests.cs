@@ -22,6 +22,20 @@ public class PopupTests : InterfaceTest
     private static string Stack => string.Join(' ', PopupStack.ToArray().Select(popup => popup.GetGameObject().Active ? popup.GetType().Name[^1..] : $"({popup.GetType().Name[^1]})"));
 
     [Fact]
+    public void A_cleared_stack_leaves_its_bottom_popup_usable_and_the_others_can_come_again()
+    {
+        _a.ShowPopup();
+        Settle();
+        _b.ShowPopupReplace(canBack: true);
+        Settle();
+        PopupStack.ClearSequentially();
+        Assert.Equal(("A", false), (Stack, Room.fadePool.ContainFadePopup(_b.uiPanel)));
+        _b.ShowPopup();
+        Settle();
+        Assert.Equal("B A", Stack);
+    }
+
+    [Fact]
     public void A_popup_takes_the_stage_when_it_is_there_and_gives_it_back()
     {
         _a.ShowPopup();
