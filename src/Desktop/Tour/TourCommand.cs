@@ -43,6 +43,7 @@ public sealed class TourCommand : ICommand
         var exhibited = screens.Except(reached).Intersect(found.GetValueOrDefault(TourVisit.Gallery)?.Seen ?? []).ToArray();
 
         if (_options.Shots.Length > 0) ContactSheets.Gather(names.Select(FolderOf), _options.Shots);
+        TellUnpressed(found.Values);
         var faults = TellFaults(names.Select(name => (name, found[name])));
         if (_options.Text("only").Length == 0 && screens.Except(reached).Except(exhibited).ToArray() is { Length: > 0 } unseen)
             Console.WriteLine($"Not seen at all: {string.Join(", ", unseen)}");
@@ -63,6 +64,8 @@ public sealed class TourCommand : ICommand
         var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardError = true };
         start.Environment["QUORVEL_DATA"] = folder;
         start.Environment.Remove("QUORVEL_SERVER");
+        // Idle threads that spin take the processor from the other players.
+        start.Environment["DOTNET_ThreadPool_UnfairSemaphoreSpinLimit"] = "0";
         var commandLine = Environment.GetCommandLineArgs();
         var isHosted = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
         foreach (var word in commandLine.Skip(isHosted ? 0 : 1).Concat(["--visit", name, "--folder", folder, .. more])) start.ArgumentList.Add(word);
@@ -74,9 +77,16 @@ public sealed class TourCommand : ICommand
         var report = Path.Combine(folder, TourVisit.Report);
         var findings = File.Exists(report) ? JsonSerializer.Deserialize<TourFindings>(File.ReadAllText(report))! : new TourFindings();
         if (!File.Exists(report)) findings.NoteFault($"The game hung or fell over (--log shows the moves): {complaints.Result.Trim()}");
-        Console.WriteLine($"{name,-12} {findings.Moves,5} moves {findings.Unpressed.Count,4} out of reach {findings.Seen.Count,4} screens {findings.Faults.Count,3} faults {watch.Elapsed.TotalSeconds,5:0} s");
-        if (_options.IsTalkative) findings.Unpressed.ForEach(move => Console.WriteLine($"  out of reach: {move}"));
+        Console.WriteLine($"{name,-12} {findings.Moves,5} moves {findings.Seen.Count,4} screens {findings.Faults.Count,3} faults {watch.Elapsed.TotalSeconds,5:0} s");
         return findings;
+    }
+
+    private void TellUnpressed(ICollection<TourFindings> visits)
+    {
+        var pressed = visits.SelectMany(visit => visit.Pressed).ToHashSet();
+        var left = visits.SelectMany(visit => visit.Unpressed).Except(pressed).Order().ToList();
+        Console.WriteLine($"{pressed.Count} different buttons pressed, {left.Count} seen and then out of everybody's reach");
+        if (_options.IsTalkative) left.ForEach(move => Console.WriteLine($"  out of reach: {move}"));
     }
 
     private static int TellFaults(IEnumerable<(string Name, TourFindings Findings)> visits)

@@ -30,7 +30,7 @@ internal sealed class TourVisit(Options options)
         {
             StartGame(hand);
             if (_name == Gallery) LookAtExhibits(hand, watch);
-            else new Tour(hand, watch, _seed) { Entrance = options.Text("only") is { Length: > 0 } only ? () => Open(only) : null }.Walk();
+            else Walk(hand, watch);
         }
         catch (Exception e) { Log.Error(e, "The game fell over"); }
         File.WriteAllText(Path.Combine(_folder, Report), JsonSerializer.Serialize(watch.Findings));
@@ -52,6 +52,19 @@ internal sealed class TourVisit(Options options)
         QuorvelThreadUtils.StayInline();
         Program.StartGame(link => _link = link);
         hand.WaitUntil(() => PopupRegistry.Current != null, 30);
+    }
+
+    private void Walk(PlayerHand hand, TourWatch watch)
+    {
+        // Only an equal purse gets the same answers, and only in different orders can work be shared.
+        var saves = TourSave.All.ToList();
+        var place = Math.Max(0, saves.FindIndex(save => save.Name == _name));
+        new Tour(hand, watch, _seed * saves.Count + place)
+        {
+            Entrance = options.Text("only") is { Length: > 0 } only and not Glance.Home ? () => Open(only) : null,
+            Ledger = new TourLedger(Path.Combine(_folder, "..", saves[place].HasPlenty ? "pressed with plenty" : "pressed with nothing"), _name),
+            MovesAlone = (int)options.Number("alone", Tour.UsualMovesAlone),
+        }.Walk();
     }
 
     private void LookAtExhibits(PlayerHand hand, TourWatch watch)

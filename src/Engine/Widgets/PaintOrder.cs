@@ -38,7 +38,7 @@ internal sealed class PaintOrder
         for (var i = _sheets[s].Items.Count - 1; i >= 0; i--)
         {
             var item = _sheets[s].Items[i];
-            if (item.What is Widget { TakesTouches: true } widget && item.Alpha > 0.01f && item.Clip.Holds(world) && widget.IsUnder(world)) return widget;
+            if (item.What is Widget widget && new ShownWidget(widget, item.Alpha, item.Clip).IsTouchedAt(world)) return widget;
         }
         return null;
     }

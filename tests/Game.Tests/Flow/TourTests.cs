@@ -39,14 +39,37 @@ public class TourTests : GameTest
         Assert.False(World.IsQuitting);
     }
 
-    private TourFindings Walk(string planted)
+    [Fact]
+    public void A_window_that_locks_the_popups_below_it_is_a_screen_like_any_other()
+    {
+        var findings = Walk("""<Button Size="99,99" Clicked="@root.PlantedPopup.OpenWindow"/>""");
+        Assert.Empty(findings.Faults);
+        Assert.Contains("ConsentForm: back key", findings.Pressed);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1000, true)]
+    public void Only_a_long_walk_leaves_out_what_another_player_has_pressed(int movesAlone, bool pressesAgain)
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        new TourLedger(folder.FullName, "other").Note("PlantedPopup: PlantedPopup/one");
+        var findings = Walk("""
+            <Button name="one" Size="99,99" Clicked="@root.PlantedPopup.Note(1)"/>
+            <Button name="two" Size="99,99" at="0,200" Clicked="@root.PlantedPopup.Note(2)"/>
+            """, new TourLedger(folder.FullName, "own"), movesAlone);
+        folder.Delete(recursive: true);
+        Assert.Equal((pressesAgain, true, 0), (Prefs.Has("pressed1"), Prefs.Has("pressed2"), findings.Faults.Count));
+    }
+
+    private TourFindings Walk(string planted, TourLedger? ledger = null, int movesAlone = 0)
     {
         Templates.Read(nameof(PlantedPopup), $"""<Panel Size="720,1280"><PlantedPopup/>{planted}</Panel>""");
         Scenes.Open("Gallery");
         PopupRoom.Open();
         var hand = new PlayerHand();
         using var watch = new TourWatch(hand);
-        new Tour(hand, watch, seed: 1) { Entrance = () => PopupRegistry.Current!.GetPopup<PlantedPopup>()!.ShowPopup() }.Walk();
+        new Tour(hand, watch, seed: 1) { Entrance = () => PopupRegistry.Current!.GetPopup<PlantedPopup>()!.ShowPopup(), Ledger = ledger, MovesAlone = movesAlone }.Walk();
         Failures.Clear();
         return watch.Findings;
     }
@@ -58,6 +81,8 @@ public class TourTests : GameTest
         public void Fail() => throw new InvalidOperationException("Planted");
 
         public void Lock() => PopupStageManager.Lock();
+
+        public void OpenWindow() => ServiceWindow.Show<ConsentForm>();
 
         public void Shut() => _isShut = true;
 

@@ -83,8 +83,9 @@ public sealed class Career
     private void TakeOff(int level, string difficulty)
     {
         PressUntil(() => RestsAtHome, "Home never came free");
-        CacheGame.SetDifficultCampaign(difficulty);
-        GameContext.DIFFICULT_CAMPAIGN = difficulty;
+        var tab = difficulty == GameContext.DIFFICULT_HARD ? nameof(ChangeDifficultCampaign.ButtonHard)
+            : difficulty == GameContext.DIFFICULT_HELL ? nameof(ChangeDifficultCampaign.ButtonHell) : nameof(ChangeDifficultCampaign.ButtonNomal);
+        PressUntil(() => GameContext.DIFFICULT_CAMPAIGN == difficulty, $"{difficulty} could not be chosen", tab, nameof(PopupHome.OnClickBtnCampaign));
         PressUntil(() => LoadingSceneManager.isLoadingScene, $"Level {level} could not be started", nameof(PopupSelectLvCampaign.Button_Play), nameof(PopupHome.OnClickBtnPlay));
         if (!_hand.WaitUntil(() => IsInLevel, LongestWay)) throw new TimeoutException($"Level {level} never began");
         if (GameContext.CURRENTLEVEL != level) throw new InvalidOperationException($"Play led to level {GameContext.CURRENTLEVEL}, not to {level}");
@@ -106,8 +107,9 @@ public sealed class Career
     {
         if (!HasChest()) return;
         PressUntil(() => RestsAtHome, "Home never came free");
-        HomeUIManager.Instance!.GetPopup<PopupStarChest>()!.SetDataStar(_world).ShowPopup();
-        PressUntil(() => !HasChest(), "A chest did not open", nameof(ItemRewardStarChest.ClaimNormal));
+        PressUntil(() => PopupStageManager.isTop(typeof(PopupSelectLevelHome)), "The map never opened", nameof(PopupHome.OnClickBtnCampaign));
+        PressUntil(() => ChangeDifficultCampaign.World == _world, $"The map never showed world {_world}", nameof(ChangeDifficultCampaign.ButtonPrev));
+        PressUntil(() => !HasChest(), "A chest did not open", nameof(ItemRewardStarChest.ClaimNormal), nameof(StarChestManager.OnClickBtnChest));
         PressUntil(() => RestsAtHome, "The rewards never closed");
     }
 

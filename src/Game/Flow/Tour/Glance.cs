@@ -11,6 +11,7 @@ public sealed partial class Glance
     private const float LeastAlpha = 0.05f;
 
     private List<ScreenControl>? _controls;
+    private List<ShownWidget>? _touchable;
 
     /// <summary>A stand-in's window, else the kind of fight, else the popup on top, else the scene.</summary>
     public string Screen { get; } = ServiceWindow.Asking is { } window ? window.GetType().Name
@@ -21,7 +22,7 @@ public sealed partial class Glance
     public List<ShownWidget> Widgets { get; } = Canvas.Shown();
 
     /// <summary>All that a finger can reach, also by scrolling first.</summary>
-    public List<ScreenControl> Controls => _controls ??= [.. Widgets.Select(ScreenControl.Of).OfType<ScreenControl>()];
+    public List<ScreenControl> Controls => _controls ??= [.. Widgets.Select(shown => ScreenControl.Of(shown, Hit)).OfType<ScreenControl>()];
 
     /// <summary>The popups and tab pages that the player has before him.</summary>
     public IEnumerable<string> Pages =>
@@ -36,6 +37,9 @@ public sealed partial class Glance
 
     /// <summary>A number for each thing in view that changes when its look does.</summary>
     public Dictionary<Widget, int> Looks() => Widgets.Where(shown => shown.Alpha > LeastAlpha).ToDictionary(shown => shown.Widget, shown => LookOf(shown.Widget));
+
+    // The canvas would sort all its widgets again for each place that is tried.
+    private Widget? Hit(Vector2 place) => (_touchable ??= Widgets.FindAll(shown => shown.TakesTouches)).FindLast(shown => shown.IsTouchedAt(place)).Widget;
 
     private static bool IsScreen(Type type) =>
         type.IsAssignableTo(typeof(IPopup)) || type.IsAssignableTo(typeof(ITabNavigator)) || type.IsAssignableTo(typeof(ServiceWindow)) && type != typeof(AdOverlay);

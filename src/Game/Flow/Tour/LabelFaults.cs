@@ -12,11 +12,13 @@ public static partial class LabelFaults
     public static IEnumerable<(string What, Area Where)> Of(Glance glance)
     {
         // What lies behind a popup is read when it has the stage itself.
-        var top = Glance.Top is PopupHome or PopupInGame ? null : Glance.Top;
-        foreach (var shown in glance.Widgets.SkipWhile(shown => top != null && shown.Widget.Object.GetInParent<IPopup>() != top))
+        var top = ServiceWindow.Asking?.Object ?? (Glance.Top is PopupHome or PopupInGame ? null : Glance.Top?.GetGameObject());
+        foreach (var shown in glance.Widgets.SkipWhile(shown => top != null && !Lies(shown.Widget.Object, top)))
             if (shown is { Widget: Label { Text.Length: > 0 } label, Alpha: > 0.3f } && FaultOf(label, shown.Clip) is { } fault)
                 yield return ($"{fault}: \"{label.Text.ReplaceLineEndings(" ")}\" at {ScreenControl.PathOf(label.Object)}", label.PrintedArea);
     }
+
+    private static bool Lies(SceneObject? thing, SceneObject under) => thing != null && (thing == under || Lies(thing.Parent, under));
 
     private static string? FaultOf(Label label, Area clip)
     {

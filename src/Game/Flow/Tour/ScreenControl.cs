@@ -18,19 +18,19 @@ public sealed record ScreenControl(Widget Widget, Vector2? Place)
     public bool MustAnswer => Widget is Button { Selected: false } && Widget.WorldBounds.Size.Y < View.Height * 0.9f;
 
     /// <summary>None for what takes no touches, is grey and dead, or lies under something else.</summary>
-    public static ScreenControl? Of(ShownWidget shown)
+    public static ScreenControl? Of(ShownWidget shown, Func<Vector2, Widget?> hitAt)
     {
         var widget = shown.Widget;
         if (!widget.AnswersTouches || shown.Alpha <= 0.01f || widget is Button { Usable: false, Refused.Empty: true } or ScrollView { Fits: true }) return null;
-        if (PlaceOn(widget, shown.Clip) is { } place) return new ScreenControl(widget, place);
-        var isScrolledAway = !shown.Clip.Holds(widget.WorldBounds.Centre) && ListAround(widget) is { Fits: false } list && PlaceOn(list, list.ClipArea) != null;
+        if (PlaceOn(widget, shown.Clip, hitAt) is { } place) return new ScreenControl(widget, place);
+        var isScrolledAway = !shown.Clip.Holds(widget.WorldBounds.Centre) && ListAround(widget) is { Fits: false } list && PlaceOn(list, list.ClipArea, hitAt) != null;
         return isScrolledAway ? new ScreenControl(widget, null) : null;
     }
 
     public static ScrollView? ListAround(Widget widget) => widget.Object.Parent?.GetInParent<ScrollView>();
 
     /// <summary>Where a finger lands on it and on nothing in front of it. A list can be taken by its rows.</summary>
-    public static Vector2? PlaceOn(Widget widget, Area clip)
+    public static Vector2? PlaceOn(Widget widget, Area clip, Func<Vector2, Widget?> hitAt)
     {
         var area = widget.WorldBounds.And(clip).And(Window);
         if (area.IsEmpty) return null;
@@ -38,7 +38,7 @@ public sealed record ScreenControl(Widget Widget, Vector2? Place)
             foreach (var x in Shares)
             {
                 var place = area.Min + area.Size * new Vector2(x, y);
-                if (Canvas.Hit(place) is { } hit && (hit == widget || widget is ScrollView && ListAround(hit) == widget)) return place;
+                if (hitAt(place) is { } hit && (hit == widget || widget is ScrollView && ListAround(hit) == widget)) return place;
             }
         return null;
     }

@@ -20,6 +20,7 @@ public sealed partial class Tour
         if (Entrance != null && IsGround(_here))
         {
             Offer("open the popup", MoveKind.Enter);
+            if (watch.IsAboutGallery) glance.Controls.ForEach(Offer);
             return;
         }
         foreach (var control in glance.Controls.Where(control => !IsKnownFromHome(control))) Offer(control);
@@ -50,7 +51,7 @@ public sealed partial class Tour
 
     private void Make(TourMove move)
     {
-        move.Uses++;
+        if (move.Uses++ == 0) Ledger?.Note(move.ToString());
         watch.Findings.NoteMove(move.ToString());
         // A fight's buttons do not answer while the ship flies in or a skill runs.
         if (move.Kind is MoveKind.Touch or MoveKind.Back)
@@ -64,6 +65,11 @@ public sealed partial class Tour
         }
         _last = move;
         Arrive();
+        if (move.Kind == MoveKind.Enter && _here == Glance.Gallery && !watch.IsAboutGallery)
+        {
+            watch.IsAboutGallery = true;
+            Arrive();
+        }
         if (!move.IsTrap && _here != move.Screen) move.Leads[_here] = Trust;
     }
 

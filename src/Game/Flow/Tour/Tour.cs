@@ -3,11 +3,14 @@ namespace Quorvel.Game.Flow;
 /// <summary>A player who presses everything. It knows no screen beforehand: it learns where buttons lead, and goes back to those it has not pressed.</summary>
 public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
 {
+    public const int UsualMovesAlone = 1200;
+
     private const int MostMoves = 20_000;
     private const int LongestJourney = 24;
     private const int LongestWayHome = 60;
     private const int MostRescues = 8;
     private const int Trust = 2;
+    private const int MostRounds = 3;
 
     private readonly TourMap _map = new(seed);
     private readonly Dictionary<TourMove, ScreenControl?> _offered = [];
@@ -15,9 +18,17 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
     private string _here = "";
     private TourMove? _last;
     private int _rescues;
+    private int _round = 1;
 
     /// <summary>Opens the one popup that the tour is about; home is then left alone.</summary>
     public Action? Entrance { get; init; }
+
+    public TourLedger? Ledger { get; init; }
+
+    /// <summary>After so many moves it leaves out what the ledger's other players have pressed: the more screens, the more is shared.</summary>
+    public int MovesAlone { get; init; } = UsualMovesAlone;
+
+    private bool Shares => _round > 1 || watch.Findings.Moves >= MovesAlone;
 
     private static Language Speaking => Language.Find(LocalizationManager.CurrentLanguage)!;
 
@@ -28,12 +39,14 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
         Arrive();
         while (GoesOn)
         {
+            if (Shares) Ledger?.CatchUp();
             if (Speaking != _language && _last != null) SpeakOwnLanguage(_last);
             else if (NewMoveHere() is { } move) Make(move);
             else if (NearestGoal() is { } goal) Seek(goal);
-            else if (IsGround(_here)) break;
-            else GoHome();
+            else if (!IsGround(_here)) GoHome();
+            else if (!BeginRound()) break;
         }
+        watch.Findings.Pressed.UnionWith(_map.Moves.Where(move => move.Uses > 0).Select(move => move.ToString()));
         watch.Findings.Unpressed.AddRange(_map.Moves.Where(move => move.Uses == 0).Select(move => move.ToString()));
         if (!GoesOn) watch.Findings.NoteFault("The tour gave up before it had pressed everything");
         foreach (var move in _map.Moves.Where(move => move.InVain != null && !move.HasWorked)) watch.Findings.NoteFault($"Nothing happened after {move}", move.InVain);
@@ -41,9 +54,19 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
 
     private static bool IsGround(string screen) => screen is Glance.Home or Glance.Gallery;
 
-    private TourMove? NewMoveHere() => _offered.Keys.Where(move => move.Uses == 0).OrderBy(move => move.Kind).ThenByDescending(move => move.Urgency).FirstOrDefault();
+    private TourMove? NewMoveHere() => _offered.Keys.Where(IsNew).OrderBy(move => move.Kind).ThenByDescending(move => move.Urgency).FirstOrDefault();
 
-    private TourMove? NearestGoal() => _map.From(_here).SelectMany(way => _map.MovesOn(way.Screen)).FirstOrDefault(move => move.IsDue && move.Journeys < Trust);
+    private TourMove? NearestGoal() => _map.From(_here).SelectMany(way => _map.MovesOn(way.Screen)).FirstOrDefault(move => (IsNew(move) || move.DeservesAnotherTry) && move.Journeys < Trust);
+
+    private bool IsNew(TourMove move) => move.Uses == 0 && !(Shares && Ledger?.Has(move.ToString()) == true);
+
+    /// <summary>For what is left over, every way that once led somewhere is trusted again.</summary>
+    private bool BeginRound()
+    {
+        if (_round++ == MostRounds) return false;
+        foreach (var move in _map.Moves) move.Renew(Trust);
+        return true;
+    }
 
     /// <summary>Its own language is looked for where the other one was chosen. If it is not there, the tour goes on in the new one.</summary>
     private void SpeakOwnLanguage(TourMove changer)

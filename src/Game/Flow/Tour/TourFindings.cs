@@ -14,7 +14,9 @@ public sealed class TourFindings
 
     public List<TourFault> Faults { get; init; } = [];
 
-    /// <summary>What was seen once and never again, or lay behind a way that had closed.</summary>
+    public HashSet<string> Pressed { get; init; } = [];
+
+    /// <summary>What was left to other players, was seen once and never again, or lay behind a way that had closed.</summary>
     public List<string> Unpressed { get; init; } = [];
 
     public int Moves { get; set; }

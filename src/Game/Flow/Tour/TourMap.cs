@@ -8,6 +8,8 @@ internal sealed class TourMove(string screen, string name, MoveKind kind)
 {
     private const int MostFlights = 4;
 
+    private int _usesBefore;
+
     public string Screen { get; } = screen;
 
     public string Name { get; } = name;
@@ -37,9 +39,15 @@ internal sealed class TourMove(string screen, string name, MoveKind kind)
     public bool IsTrap { get; set; }
 
     /// <summary>A button that did nothing gets a second chance: it may have been the chosen one of several.</summary>
-    public bool IsDue => Uses == 0 || Uses == 1 && InVain != null;
+    public bool DeservesAnotherTry => Uses == 1 && InVain != null;
 
-    public bool IsWay => !IsTrap && (Kind is not (MoveKind.Fly or MoveKind.Drift) || Uses < MostFlights);
+    public bool IsWay => !IsTrap && (Kind is not (MoveKind.Fly or MoveKind.Drift) || Uses - _usesBefore < MostFlights);
+
+    public void Renew(int trust)
+    {
+        (Journeys, _usesBefore) = (0, Uses);
+        foreach (var screen in Leads.Keys.ToArray()) Leads[screen] = trust;
+    }
 
     public override string ToString() => $"{Screen}: {Name}";
 }

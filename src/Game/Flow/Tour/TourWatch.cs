@@ -31,6 +31,9 @@ public sealed class TourWatch : IDisposable
     /// <summary>Told the name of each screen when it first stands there.</summary>
     public Action<string>? FirstSight { get; init; }
 
+    /// <summary>What was asked for is no popup: it stands in the gallery itself.</summary>
+    public bool IsAboutGallery { get; set; }
+
     /// <summary>Goes up with all that happens and cannot be seen.</summary>
     public long UnseenChanges => Prefs.Changes + _callsOutside;
 
@@ -56,7 +59,7 @@ public sealed class TourWatch : IDisposable
         DrawAll();
         CheckPurse();
         // The gallery shows cut texts on purpose behind its popups.
-        if (glance.Screen != Glance.Gallery) CheckLabels(glance);
+        if (glance.Screen != Glance.Gallery || IsAboutGallery) CheckLabels(glance);
         Note(glance);
         if (glance.Screen == Glance.Home && !HasHomeButtons(glance)) return Stuck("Home is without its buttons");
         return glance;
