@@ -99,7 +99,8 @@ public sealed partial class PanelBossHealbar : Behaviour
     }
 
     /// <summary>Seconds left of a set piece.</summary>
-    public void ChangeTimeBossNewOverride(float time) => Write(lTimeBossOverrideNew, $"Time : {time}");
+    public void ChangeTimeBossNewOverride(float time) =>
+        (lTimeBossOverrideNew.Object.Active, lTimeBossOverrideNew.Text) = (true, ScriptLocalization.msg_boss_hold_out.Replace("%{seconds}", $"{MathF.Ceiling(time)}"));
 
     public void ChangeActiveTimeBossNewOverride(bool isActive) => lTimeBossOverrideNew.Object.Active = isActive;
 
