@@ -9,7 +9,7 @@ public static class LevelVideos
     public static bool AreWaived => RoyaltyCache.IsSubscribedRoyaltyFire || OrrinCacheGame.IsAlreadyPurchasePremiumPack();
 
     /// <summary>Members of the royalty pay nothing for their first revival.</summary>
-    public static bool RevivesForNothing => RoyaltyCache.IsSubscribedRoyaltyFire;
+    public static bool RevivesForNothing => RoyaltyCache.IsSubscribedRoyaltyFire || PopupRoyalty.isRoyalPackSubscribed;
 
     /// <summary>The server's switch for the place is on, and there is a line; else the player is told.</summary>
     public static bool IsOpen(RewardConfigManager.Where place) =>

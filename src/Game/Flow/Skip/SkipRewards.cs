@@ -26,7 +26,7 @@ public sealed class SkipRewards
         var squads = Enumerable.Range(0, 3).Select(CacheGame.GetSquadData).Where(squad => squad.AircraftType > 0);
         var hasPowerUp = PUDataAdapter.GetAllPuOutgameChoose().Any(chosen => chosen.name == powerupName.goldUp);
         return squads.Sum(squad => BonusOfDrone(squad.LeftDroneType) + BonusOfDrone(squad.RightDroneType) + BonusOfEngine(squad))
-            + (RoyaltyCache.IsSubscribedRoyaltyIce ? RoyaltyBonus : 0) + VipBonusValue.percentBonusCollectGold
+            + (RoyaltyCache.IsSubscribedRoyaltyIce || PopupRoyalty.isRoyalPackSubscribed ? RoyaltyBonus : 0) + VipBonusValue.percentBonusCollectGold
             + (hasPowerUp ? DamageItemPowerupOutGameSheetSource.Get((int)powerupName.goldUp).Value[^1] : 0);
     }
 

@@ -44,6 +44,12 @@ public sealed class PopupEvolve : BasePopup<PopupEvolve>
         ShowChange();
     }
 
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        PopupEvolveSuccess.ShowPendingOffer();
+    }
+
     private IEnumerator Evolve()
     {
         using var held = PopupStageManager.Lock();

@@ -57,10 +57,13 @@ public sealed class PopupSquad : BasePopup<PopupSquad>
 
     public void ClickBtnUpgradeRight()
     {
-        var answer = _shelf.IsOwned(_type) ? HangarUpgrade.Upgrade(_shelf, _type) : HangarUpgrade.Unlock(_shelf, _type);
+        var isOwned = _shelf.IsOwned(_type);
+        var answer = isOwned ? HangarUpgrade.Upgrade(_shelf, _type) : HangarUpgrade.Unlock(_shelf, _type);
+        if (isOwned && answer == HangarUpgrade.Answer.Done) HangarOffers.Upgraded(_shelf, _type);
         switch (answer)
         {
             case HangarUpgrade.Answer.Done: Celebrate(); break;
+            case HangarUpgrade.Answer.TooLittle when isOwned: HangarOffers.FellShort(_shelf, _type); break;
             case HangarUpgrade.Answer.TooLittle: PriceNow.TellShortage(); break;
             case HangarUpgrade.Answer.HighestLevel: Refuse(ScriptLocalization.title_evolve_max_upgrade); break;
             default: Refuse(HowToUnlock); break;

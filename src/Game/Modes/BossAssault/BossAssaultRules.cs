@@ -48,12 +48,12 @@ public sealed class BossAssaultRules : ModeRules
     public override IEnumerator Victory()
     {
         yield return FlyOff();
-        Quit();
+        PackPopupCondition.Instance.TriggerBoxAdsBossAssault(Quit);
     }
 
     public override IEnumerator Defeat()
     {
         yield return Wait.RealSeconds(1);
-        Quit();
+        PackPopupCondition.Instance.TriggerBoxAdsBossAssault(Quit);
     }
 }

@@ -7,8 +7,6 @@ public static partial class CachePvp
 {
     private const float SecondsToCongratulation = 2;
 
-    private static readonly int[] VipTargets = [1, 5, 10, 20, 50, 100, 200, 300, 500, 1000, 1500, 2000, 3000, 4000, 5000, 7000, 9000, 11000, 13000, 15000];
-
     private static int _myVip = -1;
 
     /// <summary>1 while the server's points are taken over: nobody is congratulated then.</summary>
@@ -41,15 +39,15 @@ public static partial class CachePvp
         }
     }
 
-    public static int GetVipFromVipPoint(int points) => VipTargets.Count(target => target <= points);
+    public static int GetVipFromVipPoint(int points) => PopupVip.listTarget.Count(target => target <= points);
 
     /// <summary>Congratulates once the screen rests, in place of the reward that brought the points.</summary>
     public static IEnumerator ieShowPopupVip()
     {
-        yield return Wait.Until(() => !PopupStageManager.isWaiting);
+        yield return Wait.Until(() => !PopupStageManager.isWaiting && !Outside.Services.Store.IsBusy);
         if (PopupStageManager.isTop(typeof(PopupClaim))) PopupRegistry.Current?.GetPopup<PopupClaim>()?.OnClickBtnBack();
         yield return Wait.Until(() => !PopupStageManager.isWaiting);
-        if (ClassNames.Find("PopupVipCongratulation") is { } congratulation) PopupRegistry.Current?.GetPopup(congratulation)?.ShowPopup();
+        PopupRegistry.Current?.GetPopup<PopupVipCongratulation>()?.ShowPopup();
     }
 
     private static void TellVip(bool hasRisen)

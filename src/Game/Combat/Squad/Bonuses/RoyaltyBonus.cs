@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>The memberships: fire gives health, ice gives coins and a use of the skill.</summary>
+/// <summary>The memberships: fire gives health, ice gives coins and a use of the skill, the first generation all three.</summary>
 public sealed class RoyaltyBonus : SquadBonus
 {
     private const float Coins = 0.3f;
@@ -8,12 +8,12 @@ public sealed class RoyaltyBonus : SquadBonus
 
     public override void Begin(PlayerInit side)
     {
-        if (RoyaltyCache.IsSubscribedRoyaltyIce) side.ChangeCoinPercentBonus(Coins);
+        if (RoyaltyCache.IsSubscribedRoyaltyIce || PopupRoyalty.isRoyalPackSubscribed) side.ChangeCoinPercentBonus(Coins);
     }
 
     public override void Give(Aircraft ship)
     {
-        if (RoyaltyCache.IsSubscribedRoyaltyFire || OrrinCacheGame.IsAlreadyPurchasePremiumPack()) ship.ChangeHpMaxBonusPercent(Health);
-        if (RoyaltyCache.IsSubscribedRoyaltyIce) ship.ChangeUsingSkillNumber(1);
+        if (RoyaltyCache.IsSubscribedRoyaltyFire || PopupRoyalty.isRoyalPackSubscribed || OrrinCacheGame.IsAlreadyPurchasePremiumPack()) ship.ChangeHpMaxBonusPercent(Health);
+        if (RoyaltyCache.IsSubscribedRoyaltyIce || PopupRoyalty.isRoyalPackSubscribed) ship.ChangeUsingSkillNumber(1);
     }
 }

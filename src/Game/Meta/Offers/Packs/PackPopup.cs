@@ -21,7 +21,7 @@ public abstract class PackPopup<T> : BasePopup<T>, ITakesData, ICastReward where
     public bool Take(object? data)
     {
         var offer = data as ItemShop ?? Offers.FirstOrDefault(one => one.IsActive() && (data is not string product || one.productID == product));
-        if (offer?.IsActive() != true) return false;
+        if (offer?.IsActive() != true || !IAPCallbackManager.Instance.isReadyReadReceipt) return false;
         IAPCallbackManager.Instance.isServerPush = data is string;
         SetData(offer);
         return true;

@@ -8,12 +8,16 @@ public sealed class PackView : Behaviour
     public UIItemAdapter[] Contents = [];
     public TimeLeft Clock = null!;
 
+    /// <summary>Those of its slide, or of the ship that it unlocks.</summary>
+    public static (string Title, string Picture) LooksOf(ItemShop offer)
+    {
+        if (ItemShopWrapper.SlideOf(offer) is { } slide) return (slide.Name ?? ScriptLocalization.msg_vip_pack, slide.Sprite);
+        return offer.rewards is [var first, ..] && HangarUnit.IsKind(first) && new HangarUnit(first, first.rewardAmount) is var unit ? (unit.Name, unit.Picture) : ("", "box_gift");
+    }
+
     public void Show(ItemShop offer)
     {
-        var slide = ItemShopWrapper.SlideOf(offer);
-        var unit = offer.rewards is [var first, ..] && HangarUnit.IsKind(first) ? new HangarUnit(first, first.rewardAmount) : (HangarUnit?)null;
-        Title.Text = slide == null ? unit?.Name ?? "" : slide.Name ?? ScriptLocalization.msg_vip_pack;
-        Art.Sprite = slide?.Sprite ?? unit?.Picture ?? "box_gift";
+        (Title.Text, Art.Sprite) = LooksOf(offer);
         (Price.Text, OldPrice.Text, Sale.Text) = (YarroUtils.GetIapLocalizedPrice(offer.productID), YarroUtils.GetIapOriginPrice(offer.productID, offer.save), $"-{offer.save}%");
         OldPrice.Object.Active = Sale.Object.Parent!.Active = offer.save > 0;
         Points.Text = $"+{Products.VipPoints.GetValueOrDefault(offer.productID)}";

@@ -1,0 +1,48 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>The server wants an offer shown at home.</summary>
+public sealed class SCPackShowHome : SCMessage
+{
+    private const string DoubleGems = "x2_gem_shop";
+
+    private static readonly PerRun<string?> Waiting = new(() => null);
+
+    public string? productID;
+
+    public static bool is_x2_gem_shop => HomeOffers.IsOffered(DoubleGems);
+
+    public override string GetEvent() => Net.Events.PACK_SHOW_HOME;
+
+    public override void OnData()
+    {
+        if (productID == DoubleGems) HomeOffers.Offer(DoubleGems);
+        else Waiting.Value = productID;
+    }
+
+    /// <summary>It comes with the login, before there is a home, so it waits for the next visit.</summary>
+    public sealed class Source : IStartupSource
+    {
+        public void Enqueue(HomeUIManager home)
+        {
+            var product = Waiting.Value;
+            Waiting.Value = null;
+            if (PopupOf(product) is not { } name || OfferPopups.TypeOf(name) is not { } popup) return;
+            var isRow = name is OfferPopups.Cards or OfferPopups.Engines or OfferPopups.Drone;
+            if (!isRow) home.EnqueuePopup(StartupQueue.Sale, new BaseStartupPopupData(popup, product));
+            else if (IAPPackManager.Instance.GetPackInfoByProductID(product!) is { ServerInfo: not null } row) home.EnqueuePopup(StartupQueue.Sale, new BaseStartupPopupData(popup, row));
+        }
+
+        private static string? PopupOf(string? product) => product switch
+        {
+            ShopDataKey.starter_pack => OfferPopups.Starter,
+            ShopDataKey.premium_pack => OfferPopups.Premium,
+            ShopDataKey.vip_pack => OfferPopups.Vip,
+            Products.FirstMembership => nameof(PopupRoyalty),
+            "card_great_offer_5" or "card_great_offer_10" or "card_great_offer_20" => OfferPopups.Cards,
+            "engine_3_pack_10_dollars" or "engine_3_pack_25_dollars" or "engine_3_pack_50_dollars" => OfferPopups.Engines,
+            "inapp_event_20_usd_2" => OfferPopups.Drone,
+            not null when ShopDataKey.isShopTier2(product) => OfferPopups.Tier2,
+            _ => null,
+        };
+    }
+}

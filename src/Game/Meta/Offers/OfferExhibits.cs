@@ -1,0 +1,43 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>The offers with sample data: "Offers" has the widgets, "OfferStarter", "OfferRoyalty" and "OfferDialog" the popups.</summary>
+public sealed class OfferExhibits : IExhibitFamily
+{
+    private const int RowStep = 200;
+
+    public bool Show(string name)
+    {
+        if (name is not ("Offers" or "OfferStarter" or "OfferRoyalty" or "OfferDialog")) return false;
+        var room = PopupRoom.Open();
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 12);
+        var starter = Sample(ShopDataKey.starter_pack);
+        IAPPackManager.Instance.quorvelPack = [starter, Sample(ShopDataKey.premium_pack), Sample(ShopDataKey.royalty_pack)];
+        IAPPackManager.Instance.CountAnew();
+        var purchases = IAPCallbackManager.Instance;
+        if (name == "Offers") ShowWidgets(room.Object);
+        if (name == "OfferStarter") OfferPopups.Show(OfferPopups.Starter, starter);
+        if (name == "OfferRoyalty") OfferPopups.Show(OfferPopups.Royalty, null);
+        if (name == "OfferDialog") purchases.BuyProduct(starter.productID, nameof(IAPCallbackManager.WherePurchase.shop));
+        return true;
+    }
+
+    private static ItemShop Sample(string key) => new()
+    {
+        key = key, productID = key, active = 1, buyNum = 1, save = 80, remainTime = 200_000, duration = 259_200, delaySlideTime = 3,
+        rewards = [new(ItemTypeEnum.Gold, 3000), new(ItemTypeEnum.Gem, 30), new(ItemTypeEnum.Aircraft1Card, 20)],
+    };
+
+    private static void ShowWidgets(SceneObject room)
+    {
+        CachePvp.RestoreVip = 1;
+        CachePvp.myVipPoint = 72;
+        CachePvp.RestoreVip = 0;
+        string[] widgets = ["VipInShop", "PackCarousel", "PackBanner", "PackBannerInGame", "UnlockWorldRow"];
+        for (var i = 0; i < widgets.Length; i++)
+        {
+            var widget = Templates.Spawn(widgets[i], room);
+            widget.LocalPosition = new Vector2(0, (2 - i) * RowStep);
+            widget.Get<UIItemUnlockWorld>()?.SetData(Sample("inapp_2usd"), 0);
+        }
+    }
+}

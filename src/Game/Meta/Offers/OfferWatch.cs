@@ -1,0 +1,39 @@
+using Simple;
+
+namespace Quorvel.Game.Meta;
+
+/// <summary>Stays for the whole run: sets the hangar's triggers up, and passes logins and the ends of levels on to the offers.</summary>
+public sealed class OfferWatch : MorvaneGame.Tools.PersistentSingleton<OfferWatch>, IReConnect, ILevelListener
+{
+    private const int FirstLevelOfOffers = 4;
+
+    public void OnReConnect()
+    {
+        IAPPackManager.Instance.ClearUpgradeEvolvePacks();
+        PopupUpgradePack.cachedItemShops.Clear();
+        PopupEvolvePack.cachedItemShops.Clear();
+        SCSendIAPTriggerData.received_upgrade_packed = true;
+    }
+
+    public void OnResultShown(LevelNotice level)
+    {
+        if (level.Result is not { } result || PackPopupCondition.Instance.TriggerBoxAds() || GameContext.inSceneTutorial) return;
+        if (result.IsWon ? GameContext.CURRENTLEVEL >= FirstLevelOfOffers : level.Mode == GameContext.ModeGamePlay.Campaign)
+            PackPopupCondition.Instance.TriggerCampaignInGame(result.IsWon ? GameStateType.Victory : GameStateType.GameOver);
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (!_enabled) return;
+        IAPTriggerEventSystem.Instance.Setup();
+        Center.Instance.Add(this);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (!_enabled) return;
+        IAPTriggerEventSystem.Instance = null;
+        Center.Instance.Remove<OfferWatch>();
+    }
+}

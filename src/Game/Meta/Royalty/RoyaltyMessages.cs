@@ -1,0 +1,88 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>What the server knows of a membership of the first generation.</summary>
+public sealed class RoyaltyPackData
+{
+    public const int ACTIVE = 0, EXPIRE = 1;
+
+    public bool gemDaily, goldenChest;
+    public long timeRemain;
+    public int status;
+}
+
+public sealed class CSGetRoyaltyPackInfo : CSMessage
+{
+    public const int HOME_SCREEN = 0, POP_ROYALTY_PACK = 1, POP_LUCKY_BOX = 2;
+
+    public int type;
+
+    public override string GetEvent() => Net.Events.GET_ROYALTY_PACK_INFO;
+}
+
+public sealed class SCGetRoyaltyPackInfo : SCMessage
+{
+    public bool auto;
+    public RoyaltyPackData? data;
+    public int type;
+
+    public override string GetEvent() => Net.Events.GET_ROYALTY_PACK_INFO;
+
+    public override void OnData() => Messages.Send(nameof(EventName.RoyaltyPack.GetRoyaltyPackInfo), this);
+}
+
+public sealed class CSBuyRoyaltyPack : CSMessage
+{
+    public override string GetEvent() => Net.Events.BUY_ROYALTY_PACK;
+}
+
+public sealed class SCBuyRoyaltyPack : SCMessage
+{
+    public RoyaltyPackData? data;
+
+    public override string GetEvent() => Net.Events.BUY_ROYALTY_PACK;
+
+    public override void OnData() => Messages.Send(nameof(EventName.RoyaltyPack.BuyRoyaltyPack), this);
+}
+
+public sealed class CSRoyaltyPackOpenChest : CSMessage
+{
+    public override string GetEvent() => Net.Events.ROYALTY_PACK_OPEN_CHEST;
+}
+
+public sealed class SCRoyaltyPackOpenChest : SCMessage
+{
+    public override string GetEvent() => Net.Events.ROYALTY_PACK_OPEN_CHEST;
+
+    public override void OnData() => Messages.Send(nameof(EventName.RoyaltyPack.RoyaltyPackOpenChest), this);
+}
+
+/// <summary>A member claims the day's reward.</summary>
+public sealed class CSDailyReceiveReward : CSMessage
+{
+    public const string ROYALTY_PACK_VER_2_FIRE_PACK = "royalty_pack_ver_2", ROYALTY_PACK_VER_2_ICE_PACK = "royalty_pack_ver_2_ice_pack";
+
+    public string? key;
+    public Dictionary<string, int>? listReceive;
+    public int sequence;
+
+    public override string GetEvent() => Net.Events.DAILY_RECEIVE_REWARD;
+}
+
+/// <summary>The day's claims as the server counts them: at a login, on a new day, and in answer to a claim.</summary>
+public sealed class SCDailyReceiveReward : SCMessage
+{
+    public Dictionary<string, int>? listReceive;
+    public int sequence;
+    public bool isNewDay;
+    public string? key;
+
+    public override string GetEvent() => Net.Events.DAILY_RECEIVE_REWARD;
+
+    public override void OnData()
+    {
+        if (status == SUCCESS && listReceive != null) RoyaltyClaim.Merge(listReceive, isNewDay, (int)(timeServer / 1000 / TimeServer.SecondsPerDay));
+    }
+}
+
+/// <summary>Marks the lucky box that a member may open for nothing.</summary>
+public sealed class RoyaltyLuckyBoxFree : Behaviour;

@@ -1,0 +1,40 @@
+using System.Globalization;
+using Quorvel.Game.Meta;
+
+namespace Quorvel.Server;
+
+/// <summary>Keeps how far each player has claimed the gifts of the first purchase.</summary>
+public sealed class FirstPurchase : Feature
+{
+    public override Tables Tables => new("first_purchase",
+        "CREATE TABLE first_purchase (player INTEGER PRIMARY KEY, sequence INTEGER NOT NULL, box INTEGER NOT NULL, day INTEGER NOT NULL)");
+
+    public override void OnLogin(Session session) => Server.Tell(session, RecordOf(session.PlayerId));
+
+    public SCFirstPurchase RecordOf(long player)
+    {
+        var client = Store.First("SELECT sequence, box, day FROM first_purchase WHERE player = $0",
+            row => new FirstPurchaseClient { sequence = row.GetInt32(0), boxIndex = row.GetInt32(1), dayStart = row.GetInt32(2) }, player) ?? new FirstPurchaseClient();
+        (client.id, client.code) = (1, player.ToString(CultureInfo.InvariantCulture));
+        return new SCFirstPurchase { client = client };
+    }
+
+    /// <summary>The higher sequence stays.</summary>
+    public void Keep(long player, FirstPurchaseClient client) => Store.Run(
+        "INSERT INTO first_purchase VALUES ($0, $1, $2, $3) ON CONFLICT (player) DO UPDATE SET sequence = $1, box = $2, day = $3 WHERE sequence < $1",
+        player, client.sequence, client.boxIndex, client.dayStart);
+}
+
+public sealed class FirstPurchaseUpdate : Handler<CSFirstPurchase>
+{
+    public override string Event => Events.FIRST_PURCHASE_UPDATE;
+
+    protected override Answer? Handle(GameServer server, Session session, CSFirstPurchase asked)
+    {
+        var track = server.Get<FirstPurchase>();
+        if (asked.client == null) return track.RecordOf(session.PlayerId);
+        if (asked.client is not { boxIndex: >= 0 and <= WrapperFirstPurchase.AllClaimed, sequence: >= 0 }) throw new Refusal("no such box", track.RecordOf(session.PlayerId));
+        track.Keep(session.PlayerId, asked.client);
+        return null;
+    }
+}
