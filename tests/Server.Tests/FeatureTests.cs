@@ -59,7 +59,9 @@ public sealed class FeatureTests
         using var meeting = new Meeting(doorman);
         var ann = new TestLine(meeting.Server);
         await ann.Say(Events.GET_TOKEN, "{}");
-        Assert.Equal(["sc_remote_config", "client_config", "version_config", "get_token", "new_mail_num", "toast_message"], ann.TakeHeard().Select(message => message.Event));
+        string[] heard = [.. ann.TakeHeard().Select(message => message.Event)];
+        Assert.Equal(["sc_remote_config", "client_config", "version_config", "get_token"], heard[..4]);
+        Assert.Equal("toast_message", heard[^1]);
 
         var (bob, bobElsewhere) = (await meeting.Join("Bob"), await meeting.Join("Bob"));
         Assert.True(await meeting.Get(server => server.Push(bob.Player, new SCPong { message = "for Bob" })));

@@ -99,7 +99,7 @@ public class BossTests : GameTest
     {
         GameContext.CURRENTLEVEL = 35;
         var boss = BossStage.Bring("SampleBubble");
-        var part = boss.SpawnPart(Templates.Read("Mine", """<Object><EnemyDamage/><Object name="own"><EnemyDamage Damage="1000" IsFixed="true"/></Object></Object>"""), default);
+        var part = boss.SpawnPart(Templates.Read("BossTestMine", """<Object><EnemyDamage/><Object name="own"><EnemyDamage Damage="1000" IsFixed="true"/></Object></Object>"""), default);
         var world = GameContext.CoeffByDifficult();
         Assert.True(world > 1);
         Assert.Equal(((long)(180 * world), (long)(1000 * world)), (part.Need<EnemyDamage>().Damage, part.Child("own")!.Need<EnemyDamage>().Damage));
