@@ -7,12 +7,13 @@ public sealed class Installation : IDisposable
 
     private readonly string _folder = Directory.CreateTempSubdirectory("quorvel-copy-").FullName;
 
-    /// <summary>Starts the game and waits until the server has let it in.</summary>
-    public void Start(IServerLink link)
+    /// <summary>Starts the game and waits until the server has let it in. Without a scene no behaviour wakes, so none hears the login.</summary>
+    public void Start(IServerLink link, Action? scene = null)
     {
         World.Reset();
         (CachePvp.isHomeOK, CachePvp.sCUpdatePlayer, GameContext.isInGameCampaign) = (false, null, false);
         Prefs.Open(_folder);
+        if (scene != null) Scenes.Open("Test", scene);
         NetManager.Instance.Start(link);
         WaitUntil(() => NetManager.Instance.IsOnline && CachePvp.IsSentValidateId == 1);
     }

@@ -122,8 +122,7 @@ public sealed class OfferTests : IDisposable
 
     private void Start()
     {
-        _game.Start(new BreakingLink(_meeting.Server));
-        PopupRoom.Open();
+        _game.Start(new BreakingLink(_meeting.Server), scene: () => PopupRoom.Open());
         Installation.WaitUntil(() => RoyaltyCache.listReceive != null && IAPPackManager.Instance.quorvelPack.Count > 0 && HomeOffers.IsOffered("FirstPurchase"));
     }
 

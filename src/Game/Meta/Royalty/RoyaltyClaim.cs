@@ -43,9 +43,10 @@ public sealed class RoyaltyClaim(Membership kind, string key, Where_SourceSink p
         Prefs.Together(() =>
         {
             AntiCheat.SetInt(DayKey, day);
-            if (isNewDay) BeginDay(told);
+            // What is still open at midnight was yesterday's due, and no count will tell of it any more.
             foreach (var claim in (RoyaltyClaim[])[Fire, Ice])
-                if (told.GetValueOrDefault(claim.Key) > 0) claim.Pay();
+                if (isNewDay || told.GetValueOrDefault(claim.Key) > 0) claim.Pay();
+            if (isNewDay) BeginDay(told);
             foreach (var (name, count) in told) counts[name] = Saved.TryAdd(name, count) ? count : Math.Max(Saved[name], count);
             WexoCacheGame.SetDataReceiveDailyReward();
         });
