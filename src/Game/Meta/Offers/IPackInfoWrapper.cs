@@ -33,6 +33,6 @@ public sealed record PackSlideInfo(string? Term, string Sprite, string? Popup, A
 
     public void Click(IPackInfoWrapper offer)
     {
-        if (Popup != null) HomeWays.Show(Popup, offer.GetData<object>());
+        if (Popup != null && !OfferPopups.Show(Popup, offer.GetData<object>())) HomeWays.TellNotYet();
     }
 }

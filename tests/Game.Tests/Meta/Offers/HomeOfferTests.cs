@@ -1,0 +1,93 @@
+using Quorvel.Game.Tests.Flow;
+using static Quorvel.Game.Tests.Meta.SampleOffers;
+
+namespace Quorvel.Game.Tests.Meta;
+
+public class HomeOfferTests : HomeTest
+{
+    private const string Icon = "UI5_Home_IconPack_";
+
+    private static PackBubble Bubble => Scenes.Find<PackBubble>(alsoInactive: true)!;
+
+    [Theory]
+    [InlineData(34, "Starter Vip Premium Starter")]
+    [InlineData(35, "Premium Vip Starter Premium")]
+    public void The_bubble_shows_the_running_offers_in_turn_and_leaves_with_the_last(int level, string icons)
+    {
+        Tell(Starter, VipPack, Premium);
+        StartAtHome(level);
+        var seen = new List<string>();
+        for (var turn = 0; turn < 4; turn++, World.Run(5)) seen.Add(Bubble.uiIcon.Sprite[Icon.Length..]);
+        Assert.Equal((icons, true), (string.Join(' ', seen), Bubble.InPlay));
+
+        World.Run(900);
+        Assert.False(Bubble.InPlay);
+    }
+
+    [Fact]
+    public void The_carousel_slides_round_by_each_offers_delay_and_follows_the_finger()
+    {
+        Tell(Starter, VipPack, Premium);
+        var carousel = Templates.Spawn("PackCarousel", PopupRoom.Open().Object).Need<HomePackSlide>();
+        var seen = new List<int>();
+        foreach (var seconds in (double[])[0.9, 1.4, 2.8, 3.4])
+        {
+            World.Run(seconds);
+            seen.Add(carousel.index);
+        }
+        Assert.Equal([0, 1, 2, 0], seen);
+
+        carousel.CenterOnChild(carousel.lsPackItem[0].Object);
+        var place = carousel.WorldBounds.Centre * View.CanvasPerUnit;
+        for (var step = 0; step <= 10; step++, World.Step()) Input.FeedTouch(0, step < 10, place + new Vector2(step * 25, 0));
+        Assert.Equal((2, 0), (carousel.index, PopupStack.PopupStackCount));
+
+        Tap(carousel);
+        World.Run(1);
+        Assert.IsType<PopupPremiumPack>(PopupStack.Peek());
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0, "0/1", false, true, true)]
+    [InlineData(72, 0, 5, "72/100", true, true, true)]
+    [InlineData(72, -2, 3, "20/20", true, true, false)]
+    [InlineData(72, 30, 19, "72/15000", true, false, true)]
+    [InlineData(16000, -1, 18, "15000/15000", true, true, false)]
+    public void Vip_pages_open_at_the_next_goal_and_turn_both_ways(int points, int turns, int page, string progress, bool hasLeft, bool hasRight, bool needsMore)
+    {
+        CachePvp.myVipPoint = points;
+        var popup = PopupRoom.Open().GetPopup<PopupVip>()!.ShowPopup2();
+        World.Run(1);
+        for (var i = 0; i < Math.Abs(turns); i++, World.Run(0.5)) Tap(turns < 0 ? popup.buttonLeft : popup.buttonRight);
+
+        Assert.Equal((page, progress, hasLeft, hasRight, needsMore), (popup.currentVip, popup.lProgressValue.Text, popup.buttonLeft.InPlay, popup.buttonRight.InPlay, popup.lListNeed.InPlay));
+        Assert.Equal(new VipBenifitData().vips[page].benifits.Count, popup.Object.GetAll<VipBenefitRow>().Count());
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void A_rise_by_five_levels_is_one_congratulation_unless_the_server_brought_it_back(bool isRestored, int congratulations)
+    {
+        StartAtHome(3);
+        _ = CachePvp.myVip;
+        if (isRestored) new SCVip { vipPoint = 50 }.OnData();
+        else Take("quorvel_daily_pack_3");
+
+        var seen = 0;
+        for (World.Run(4); PopupStack.Peek() is PopupVipCongratulation popup; World.Run(4), seen++)
+        {
+            Assert.Equal("VIP 5", popup.lRank.Text);
+            PressBack();
+        }
+        Assert.Equal((congratulations, 5), (seen, CachePvp.myVip));
+    }
+
+    private static void Take(string product)
+    {
+        IAPCallbackManager.Instance.OnPurchaseSuccessed += (_, _) => { };
+        IAPCallbackManager.Instance.BuyProduct(product, "shop");
+        World.Run(1);
+        Assert.IsType<PopupPurchase>(PopupStack.Peek()).Take();
+    }
+}

@@ -1,0 +1,57 @@
+using Quorvel.Game.Tests.Flow;
+using static Quorvel.Game.Tests.Meta.SampleOffers;
+
+namespace Quorvel.Game.Tests.Meta;
+
+public class LevelOfferTests : LevelTest
+{
+    [Fact]
+    public void The_starter_pack_is_offered_and_taken_over_the_result_of_level_ten()
+    {
+        GoOnline();
+        CacheGame.SetMaxLevel(Normal, 12);
+        _ = OfferWatch.Instance;
+        Tell(Starter);
+        Open(level: 10);
+        Win();
+        World.Run(15);
+
+        var gems = CacheGame.GetTotalGem();
+        Assert.IsType<PopupStarterPack>(PopupStack.Peek()).OnClickBuy();
+        World.Run(1);
+        Assert.IsType<PopupPurchase>(PopupStack.Peek()).Take();
+        World.Run(2);
+        Assert.Equal((30, 2), (CacheGame.GetTotalGem() - gems, CachePvp.myVipPoint));
+    }
+
+    [Theory]
+    [InlineData(12, "", "10 11 25", "StarterPack - VipPack")]
+    [InlineData(30, Starter, "10 25", "- VipPack")] // nothing that is bought
+    [InlineData(30, "", "21 21", "RoyaltyVer2 -")]
+    [InlineData(55, "", "6 7 40 40", "- - - -")]
+    [InlineData(56, "", "6 6 7 7", "StarterPack - VipPack StarterPack")] // each has its first time; after that they count
+    [InlineData(56, "", "40 40 40 40 40 40", "- StarterPack - VipPack - PremiumPack")]
+    [InlineData(56, VipPack, "40 40 40 40 40 40", "- StarterPack - PremiumPack - StarterPack")]
+    public void Won_levels_bring_at_most_one_offer_each(int best, string bought, string levels, string popups)
+    {
+        PopupRoom.Open();
+        CacheGame.SetMaxLevel(Normal, best);
+        RoyaltyCache.listReceive = [];
+        Tell(Starter, VipPack, Premium, ShopDataKey.royalty_pack);
+        IAPPackManager.Instance.ActivePack(bought)?.Close();
+
+        Assert.Equal(popups, string.Join(' ', levels.Split(' ').Select(OfferAfter)));
+    }
+
+    private static string OfferAfter(string level)
+    {
+        GameContext.CURRENTLEVEL = int.Parse(level, System.Globalization.CultureInfo.InvariantCulture);
+        PackPopupCondition.Instance.TriggerCampaignInGame(GameStateType.Victory);
+        World.Run(1);
+        if (PopupStack.PopupStackCount == 0) return "-";
+        var popup = PopupStack.Peek()!;
+        popup.OnClickBtnBack();
+        World.Run(1);
+        return popup.GetType().Name["Popup".Length..];
+    }
+}
