@@ -1,4 +1,5 @@
 using Quorvel.Game.Sdk;
+using Quorvel.Game.Social;
 
 namespace Quorvel.Server.Tests;
 
@@ -79,7 +80,9 @@ public sealed class ServicesTests : IDisposable
         Messages.Add("offerwall_reward", told => answers.Add((SCOfferWallReward)told.Data!));
         new CSOfferWallReward().Send(false);
         new CSOfferWallReward().Send(false);
-        LogIn(Code);
+        var isAnswered = false;
+        TimeServer.Get(() => isAnswered = true);
+        Installation.WaitUntil(() => isAnswered);
         Assert.Equal(5, answers.Single().promotionItems.Single().volume);
     }
 
@@ -108,17 +111,20 @@ public sealed class ServicesTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Types the code into the dialog, at home.</summary>
+    /// <summary>From the community's screen through the dialog.</summary>
     private static void LogIn(string code)
     {
-        Scenes.Open("Home");
-        new SceneObject("home").Add<HomeSceneRuvoQB>();
+        var isIn = false;
         Outside.HasWindow = true;
-        var (social, isIn) = (new SceneObject("social").Add<SocialManager>(), false);
-        social.OnFacebookLoginSuccessed += () => new CSValidateFacebookId(CachePvp.idsFacebook).Send(false);
+        QuorvelThreadUtils.StayInline();
+        _ = Scenes.Load("Home");
+        Installation.WaitUntil(() => HomeUIManager.Instance != null);
+        Templates.Spawn("Services");
         Messages.Add("LoggedFacebook", _ => isIn = true);
-        World.Step();
-        social.FBLogIn();
+        var community = HomeUIManager.Instance!.GetPopup<PopupSocial>()!;
+        community.ShowPopup();
+        World.Run(1);
+        community.OnClickBtnLikeFB();
         var dialog = Scenes.Find<LoginDialog>()!;
         dialog.Typed.Text = code.ToUpperInvariant();
         dialog.UseTyped();

@@ -28,7 +28,7 @@ internal sealed class TourVisit(Options options)
         using var watch = new TourWatch(hand) { FirstSight = window == null ? null : name => window.SavePicture(Path.Combine(_folder, name + ".png")) };
         try
         {
-            StartGame(hand);
+            StartGame(hand, watch);
             if (_name == Gallery) LookAtExhibits(hand, watch);
             else Walk(hand, watch);
         }
@@ -37,7 +37,7 @@ internal sealed class TourVisit(Options options)
         return 0;
     }
 
-    private void StartGame(PlayerHand hand)
+    private void StartGame(PlayerHand hand, TourWatch watch)
     {
         // The tour spends all it finds: it gets a copy.
         if (_name == OwnSave)
@@ -48,8 +48,7 @@ internal sealed class TourVisit(Options options)
         Rng.Play.Seed((ulong)_seed);
         var began = WallClock.UtcNow;
         WallClock.Set(() => began.AddSeconds(Time.RealNow));
-        Outside.HasWindow = true;
-        QuorvelThreadUtils.StayInline();
+        watch.ShowStandIns();
         Program.StartGame(link => _link = link);
         hand.WaitUntil(() => PopupRegistry.Current != null, 30);
     }

@@ -46,6 +46,15 @@ public sealed class TourWatch : IDisposable
         SCNewNotify.Browser = _usualBrowser;
     }
 
+    /// <summary>The stand-ins show their windows, but no thread is started and the clipboard stays untouched. Call it once the save is open.</summary>
+    public void ShowStandIns()
+    {
+        Outside.HasWindow = true;
+        QuorvelThreadUtils.StayInline();
+        Outside.Services.Copy = _ => _callsOutside++;
+        Outside.Services.Paste = () => $"pasted{_callsOutside++}";
+    }
+
     /// <summary>Lets the screen come to rest and checks it. None when a player would be stuck here.</summary>
     public Glance? Look()
     {
