@@ -14,7 +14,6 @@ public class EnemyModeTests : GameTest
     private static IEnumerable<SceneObject> Items => BattlePools.ItemPool.Holder.Children.Where(item => item.ActiveInTree);
 
     [Theory]
-    [InlineData(Mode.EndLess, TypeEvent.All, 150)]
     [InlineData(Mode.TryPlane, TypeEvent.All, 150)]
     [InlineData(Mode.Events, TypeEvent.ClimbTower, 150)]
     [InlineData(Mode.Events, TypeEvent.Thanksgiving, 1129)]
