@@ -322,6 +322,59 @@ public class HomeScreenTests : HomeTest
         Assert.Equal(1, leftover.Disposals);
     }
 
+    [Fact]
+    public void The_doors_close_wait_and_open_once_also_when_home_is_left_while_they_open()
+    {
+        StartAtHome(level: 4);
+        var doors = LoadingSceneManager.Instance;
+        var (played, opened) = (new List<string>(), 0);
+        Messages.Add(MessageID.ON_OPEN_DOOR_COMPLETE, _ => opened++);
+
+        doors.LoadSceneHomeUI("Home");
+        Watch(() => played.LastOrDefault() == "Open");
+        doors.LoadSceneHomeUI("Home");
+        Watch(() => !LoadingSceneManager.IsCovering);
+
+        Assert.Equal(["Close", "Scroll", "Open", "Close", "Scroll", "Open"], played);
+        Assert.Equal((1, GameContext.ModeGamePlay.Campaign), (opened, GameContext.modeGamePlay));
+        Assert.Same(Home.btnCampaign, Canvas.Hit(Home.btnCampaign.WorldBounds.Centre));
+
+        void Watch(Func<bool> isOver)
+        {
+            for (var step = 0; step < 300 && !isOver(); step++, World.Step())
+                if (doors.skeletonAnimation.Current() is { } play && play.Name != played.LastOrDefault()) played.Add(play.Name);
+        }
+    }
+
+    [Fact]
+    public void The_card_shows_the_chosen_portrait_and_the_geo_pack_is_offered_while_it_has_time()
+    {
+        (CachePvp.Token, CachePvp.CurrentAvatar) = ("token", "UI5_Avt_3");
+        StartAtHome(level: 9);
+        Assert.Equal("avatar_3", Scenes.Find<PlayerInfo_Home>()!.uiAvatar.avatar.Sprite);
+
+        Messenger.Send(new ItemShop { remainTime = 60 });
+        Assert.True(HomeOffers.IsOffered("GeoPack"));
+        Messenger.Send(new ItemShop());
+        Assert.False(HomeOffers.IsOffered("GeoPack"));
+    }
+
+    [Fact]
+    public void Without_a_host_the_duels_level_opens_with_the_games_own_waves()
+    {
+        try
+        {
+            new StartDownloadExhibit().Show();
+            World.Run(2);
+
+            Assert.Equal((true, "PVPLevel", true), (LoadingSceneManager.isActiveScene("BaseLevel"), GameContext.sceneLoad, StartDownload.dab.UseBuildin));
+        }
+        finally
+        {
+            Templates.Forget(StartDownload.Level);
+        }
+    }
+
     private sealed class Leftover : IDisposableOnPlay
     {
         public int Disposals { get; private set; }

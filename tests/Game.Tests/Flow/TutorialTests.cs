@@ -67,6 +67,34 @@ public class TutorialTests : HomeTest
         Assert.Equal(TabNavigatorType.Chest, Home.tabNavigator.NavigatorType);
     }
 
+    [Theory]
+    [InlineData(18, "feature options")]
+    [InlineData(21, "talk talk feature")]
+    [InlineData(22, "talk take chest")]
+    [InlineData(25, "map feature feature feature")]
+    [InlineData(36, "feature arena")]
+    [InlineData(46, "feature")]
+    [InlineData(57, "talk hangar")]
+    public void Later_lessons_lead_to_their_features_and_let_go(int level, string firstSteps)
+    {
+        var samples = LessonSamples.Fill(level);
+        var usual = RemoteConfigManager.Config.levelRequireInternet;
+        try
+        {
+            RemoteConfigManager.Config.levelRequireInternet = level;
+            StartAtHome(level, withLesson: true);
+            LessonSamples.PlaceEntries(samples, Home);
+
+            Assert.StartsWith(firstSteps, string.Join(' ', Follow()));
+            Assert.False(TutorialManager.HasLesson || Runner.goBG.InPlay);
+        }
+        finally
+        {
+            RemoteConfigManager.Config.levelRequireInternet = usual;
+            samples.ForEach(Templates.Forget);
+        }
+    }
+
     [Fact]
     public void A_lesson_that_was_left_half_way_does_not_shorten_the_next()
     {

@@ -128,6 +128,8 @@ public sealed class DownloadAssetBundle(string? url = null)
 /// <summary>Fetches the duels' waves, then opens their level.</summary>
 public sealed class StartDownload : Behaviour
 {
+    public const string Level = "PVPLevel";
+
     public static DownloadAssetBundle dab { get; } = new();
 
     protected override void OnStart() => Run(FetchAndOpen());
@@ -135,7 +137,7 @@ public sealed class StartDownload : Behaviour
     private static IEnumerator FetchAndOpen()
     {
         yield return dab.Start();
-        if (dab.IsDone) LoadingSceneManager.Instance.LoadSceneBaseLevel("PVPLevel");
+        if (dab.IsDone) LoadingSceneManager.Instance.LoadSceneBaseLevel(Level);
         else Log.Error(dab.Error);
     }
 }

@@ -111,6 +111,7 @@ public sealed class HomeScene : Behaviour
     protected override void OnStart()
     {
         Messages.Send("M_OnHomeStart", this, this);
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.None;
         Run(ReadyClickButtonShowPopup());
         SoundManager.PlayHomeBG();
         ChangeBackground.Instance?.ShowWorld(CacheGame.GetCurrentWorld());

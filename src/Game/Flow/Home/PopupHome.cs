@@ -135,9 +135,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
 
         // Heard also while the map has taken this page's place.
         Listen(MessageID.ON_OPEN_DOOR_COMPLETE, _ => OnDoorOpened());
-        Listen("M_notice7Day", message => HomeOffers.SetDot(btn7Day.Object.Name, message.Data is true));
-        Listen("M_noticeFirstPurchase", message => HomeOffers.SetDot(btnFirstPurchase.Object.Name, message.Data is true));
-        Listen(EventName.DEACTIVE_EVENT_HOME, _ => WithdrawEvents());
+        ListenToPacks();
         Listen(nameof(EventName.ChangeProperties.DisconnectFromServerRequireInternet), _ => CheckInternet());
         Listen(nameof(EventName.ChangeProperties.ReconnectFromServerRequireInternet), _ => CloseInternetNotice());
     }
@@ -156,6 +154,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
     {
         LocalizationManager.LanguageChanged += ShowNextLevel;
         socialRow.Active = socialRow.Children.Any(child => child.Active);
+        if (TutorialManager.HasLesson && HomeWays.BestLevel == LevelOfArena) btnExtra.Object.Need<Slide>().Enabled = false;
         var delay = ReturnPath.Reopen(this) ? 0 : UsualDoorDelay;
 
         // The doors' own routine: this page may be covered by the map before they open.
@@ -166,6 +165,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
     protected override void OnDestroy()
     {
         LocalizationManager.LanguageChanged -= ShowNextLevel;
+        StopListeningToPacks();
         base.OnDestroy();
     }
 
@@ -187,6 +187,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
     private void OnDoorOpened()
     {
         BeforeOpenDoor();
+        EndFirstSlides();
         if (HomeWays.BestNormalLevel >= LevelOfDailyEvents) new CSDailyEventHome().Send(false);
         if (RemoteConfigManager.Config.removeTutorial == 1)
         {
@@ -197,10 +198,11 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
         CheckInternet();
     }
 
-    private void WithdrawEvents()
+    /// <summary>Hangar and map slide in once, with the doors; the others whenever home comes back.</summary>
+    private void EndFirstSlides()
     {
-        HomeOffers.Withdraw(btn7Day.Object.Name);
-        HomeOffers.Withdraw(btnFirstPurchase.Object.Name);
+        foreach (var slide in Object.GetAll<Slide>(alsoInactive: true)) slide.delayTime = 0;
+        btnCampaign.Object.Need<Slide>().Enabled = btnAirCraft.Object.Need<Slide>().Enabled = false;
     }
 
     private void OnFinishStep(Message message)

@@ -6,6 +6,11 @@ namespace Quorvel.Game.Flow;
 public sealed class LoadingSceneBaseLevel : Behaviour
 {
     private const string Squad = "PlayerSquad";
+    private const float SecondsToSettle = 0.25f;
+
+    /// <summary>The scene's own doors, there until the level is in.</summary>
+    public SceneObject objLoadStart = null!;
+    public Rig skeletonAnimation = null!;
 
     private static MainScene Session => MainScene.Instance!;
 
@@ -26,18 +31,32 @@ public sealed class LoadingSceneBaseLevel : Behaviour
     protected override void OnStart()
     {
         ChangeBackground.Instance?.ShowWorld(Session.Rules.SkyWorld);
+        skeletonAnimation.Finished.Add(OnAnimComplete);
         Run(LoadScene(GameContext.sceneLoad));
     }
 
-    private static IEnumerator LoadScene(string name)
+    private void OnAnimComplete()
+    {
+        var played = skeletonAnimation.Current()?.Name;
+        if (played == "Opened") objLoadStart.Active = false;
+        else skeletonAnimation.Play(played == "Scroll" ? "Open" : "Opened");
+    }
+
+    private IEnumerator LoadScene(string name)
     {
         // Whoever loads a level scene on top does so within the next frames.
         yield return null;
         yield return null;
-        if (LevelManager.Instance != null || Session.HasBegun) yield break;
+        if (LevelManager.Instance != null || Session.HasBegun)
+        {
+            objLoadStart.Active = false;
+            yield break;
+        }
+
         if (Session.Rules.BuildLevel(name) is { } level)
         {
             level.Active = true;
+            Delay(SecondsToSettle, () => objLoadStart.Active = false);
             yield break;
         }
         Log.Error($"There is no level {name}");

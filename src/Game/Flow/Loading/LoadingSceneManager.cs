@@ -46,7 +46,7 @@ public sealed partial class LoadingSceneManager : Behaviour
     public void StartFadeLoading()
     {
         isOpenAnim = false;
-        CoverAtOnce();
+        PlayAnimScroll();
         _opening?.Stop();
         _opening = Run(CheckOpenFadeLoading());
     }
@@ -56,8 +56,7 @@ public sealed partial class LoadingSceneManager : Behaviour
     {
         yield return Wait.RealSeconds(timeDelay);
         action?.Invoke();
-        isOpenAnim = true;
-        PlayAnimOpen();
+        (isOpenAnim, isEndScroll) = (true, true);
     }
 
     /// <summary>Waits for the scene that the transit has asked for.</summary>
@@ -70,7 +69,11 @@ public sealed partial class LoadingSceneManager : Behaviour
         if (isOpenAnim) _opening = Run(EndFadeLoading(UsualPause, null));
     }
 
-    protected override void OnWake() => _instance ??= this;
+    protected override void OnWake()
+    {
+        _instance ??= this;
+        skeletonAnimation.Finished.Add(OnAnimComplete);
+    }
 
     protected override void OnDestroy()
     {
@@ -118,6 +121,6 @@ public sealed partial class LoadingSceneManager : Behaviour
     private IEnumerator CheckOpenFadeLoading()
     {
         yield return Wait.RealSeconds(LongestSilence);
-        yield return EndFadeLoading(PauseAfterSilence, null);
+        if (!isOpenAnim) yield return EndFadeLoading(PauseAfterSilence, null);
     }
 }

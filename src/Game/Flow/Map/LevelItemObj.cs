@@ -34,6 +34,7 @@ public sealed class LevelItemObj : Behaviour
         numLevel = level;
         lNumLevel.Text = $"{level}";
         ReloadData(level);
+        if (level == 2) TutorialManager.Instance?.AddBtnToDictionary("btnLevel2", button);
         var (isLocked, isBoss) = (level > highest, LevelNode.IsBoss(level));
         padlock.lockObject.Need<Picture>().Sprite = "UI5_SelectLevel_lock_" + GameContext.DIFFICULT_CAMPAIGN;
         padlock.Lock(isLocked);

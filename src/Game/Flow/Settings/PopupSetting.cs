@@ -99,9 +99,14 @@ public sealed class PopupSetting : BasePopup<PopupSetting>
         (Sounds.On, Music.On) = (SoundManager.soundEnable, Prefs.GetInt("MusicValue", On) != Off);
         SkillsLeft.On = CacheGame.ValueColtrolButtonSkill == 1;
         (Vibrate.On, Notify.On, btnMoreGame.Active) = (CachePvp.Vibrate == 1, CachePvp.CanReceiveNotify == 1, WebPages.Store != null);
+        ShowSide();
+        SetScrollBar_SpeedPlayer();
+    }
+
+    private void SetScrollBar_SpeedPlayer()
+    {
         KeepFirstSensitivity();
         scrollbarValue.Value = CacheGame.GetSpeedPlayer() / GameContext.numChangeSpeedPlayer;
-        ShowSide();
         ShowSensitivity();
     }
 

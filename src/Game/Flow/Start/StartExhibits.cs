@@ -64,3 +64,14 @@ public sealed class FirstTenExhibit : IExhibit
         Input.FeedTouch(finger, false, place);
     }
 }
+
+/// <summary>Asks the host of QUORVEL_CONTENT for newer waves, then opens the duels' level: an empty sky where the game has none.</summary>
+public sealed class StartDownloadExhibit : IExhibit
+{
+    public void Show()
+    {
+        HomeExhibits.PlayUpTo(PopupHome.LevelOfArena);
+        if (!HomeWays.Has(StartDownload.Level)) _ = Templates.Read(StartDownload.Level, "<Object/>");
+        _ = Scenes.Load("LoadPvpWaves");
+    }
+}

@@ -23,8 +23,11 @@ public sealed class TutorialExhibits : IExhibitFamily
     private static void Teach(int level)
     {
         HomeExhibits.PlayUpTo(level);
+        var samples = LessonSamples.Fill(level);
+        // No server runs in the gallery.
+        RemoteConfigManager.Config.levelRequireInternet = level;
         _ = TutorialManager.Create();
-        _ = Scenes.Load("Home");
+        HomeExhibits.Enter(home => LessonSamples.PlaceEntries(samples, home.PopupHome));
     }
 }
 

@@ -31,7 +31,7 @@ public sealed class NotifyLootCenter : Behaviour
         Condition.UpdateNoticeLuckyWheel => PopupSubFeature.notify.HasLuckyWheel(),
         Condition.UpdateNoticeLogin => PopupSubFeature.notify.HasLogin(),
         Condition.UpdateNoticePilot => HomeOffers.HasDot("FreeRecruit"),
-        _ => HomeWays.BestLevel >= Constant.LEVEL_UNLOCK_GM_CHEST && (HasKey(KeyOpenLuckyBox.mysticChest) || HasKey(KeyOpenLuckyBox.engineChest) || HomeOffers.HasDot("FreeGoldChest")),
+        _ => HomeWays.BestLevel >= Constant.LEVEL_UNLOCK_GM_CHEST && (HasKey(KeyOpenLuckyBox.mysticChest) || HasKey(KeyOpenLuckyBox.engineChest) || PopupLuckyBox.hasFreeGoldChest),
     };
 
     private static bool HasKey(KeyOpenLuckyBox kind) => WexoCacheGame.GetKeyOpenLuckyBox(kind) > 0;

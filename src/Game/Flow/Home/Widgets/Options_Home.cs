@@ -4,6 +4,7 @@ namespace Quorvel.Game.Flow;
 public sealed class Options_Home : Behaviour
 {
     public SceneObject sNotice = null!;
+    public Slide slideBtn = null!;
 
     private readonly PopupSubFeature.SubfeatureNotify _notifier = new();
 
@@ -20,6 +21,9 @@ public sealed class Options_Home : Behaviour
     public void CheckNotice() => sNotice.Active = HomeEntries.HasDot(HomePlace.Menu)
         || (HomeWays.Has("PopupMailBox") && _notifier.HasMail()) || (HomeWays.Has("PopupSocial") && _notifier.HasSocial())
         || (HomeWays.Has("PopupLuckyWheel") && _notifier.HasLuckyWheel()) || (HomeWays.Has("Popup30DaysLogin") && _notifier.HasLogin());
+
+    /// <summary>A lesson may point at it: then it stands still.</summary>
+    protected override void OnStart() => slideBtn.Enabled = !TutorialManager.HasLesson;
 
     protected override void OnEnable()
     {

@@ -22,17 +22,12 @@ public sealed class PlayerInfo_Home : Behaviour
         uiFrame.Show(CachePvp.CurrentFrame);
         var vip = CachePvp.GetVipFromVipPoint(CachePvp.myVipPoint);
         sVipIcon.Object.Active = vip > 0;
-        ShowIfDrawn(sVipIcon, $"Icon__VIP_{vip - 1}");
+        if (Sprites.Has($"Icon__VIP_{vip - 1}")) sVipIcon.Sprite = $"Icon__VIP_{vip - 1}";
     }
 
     protected override void OnEnable()
     {
         foreach (var news in (string[])["LoadProfileLocal", "LoadedProfile", "LoggedFacebook", "SyncFromServerToClient", "UpdatePlayerInfo", "M_OnValidateTokenSuccessed"]) Listen(news, _ => OnRefresh());
         OnRefresh();
-    }
-
-    private static void ShowIfDrawn(Picture picture, string sprite)
-    {
-        if (Sprites.Has(sprite)) picture.Sprite = sprite;
     }
 }

@@ -3,7 +3,9 @@ namespace Quorvel.Game.Flow;
 /// <summary>Teaches recruiting to a player who has come far without a pilot.</summary>
 public sealed class NewUserTut : Tutorial
 {
-    public static bool IsPilotLessonDue => Lacks(TutorialType.Pilot_Recruit) && HomeWays.Has("PopupRecruitPilot");
+    internal const string RecruitScreen = "PopupRecruitPilot";
+
+    public static bool IsPilotLessonDue => Lacks(TutorialType.Pilot_Recruit) && HomeWays.Has(RecruitScreen);
 
     public override void OnInitialize()
     {
