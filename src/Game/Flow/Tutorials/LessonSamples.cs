@@ -3,6 +3,8 @@ namespace Quorvel.Game.Flow;
 /// <summary>Samples in the place of the screens that a lesson is about and the game lacks, so that the lesson can be looked at whole.</summary>
 public static class LessonSamples
 {
+    internal const string Page = """<Panel Size="720,1280"><SamplePage/></Panel>""";
+
     private const string Entry = "Entry";
 
     /// <summary>Before home is loaded. Answers the names of the templates that it has made.</summary>
@@ -14,7 +16,7 @@ public static class LessonSamples
         {
             _ = Templates.Read(screen, screen.StartsWith(Entry, StringComparison.Ordinal)
                 ? $"""<Use template="HomeIcon"><TutorialButton Names="btn{screen[Entry.Length..]}"/></Use>"""
-                : """<Panel Size="720,1280"><SamplePage/></Panel>""");
+                : Page);
         }
 
         return lacking;
@@ -34,4 +36,15 @@ public sealed class SamplePage : Behaviour, ITabNavigator
     public void Active() => Object.Active = true;
 
     public void DeActive() => Object.Active = false;
+}
+
+/// <summary>The tab bar, turned to an empty page.</summary>
+public sealed class SamplePageExhibit : IExhibit
+{
+    public void Show()
+    {
+        HomeExhibits.PlayUpTo(Constant.LEVEL_UNLOCK_GM_CHEST);
+        _ = Templates.Read(TabNavigator.ChestPage, LessonSamples.Page);
+        HomeExhibits.Enter(home => home.PopupHome.tabNavigator.OnClickBtnChest());
+    }
 }
