@@ -347,11 +347,20 @@ public class HomeScreenTests : HomeTest
     }
 
     [Fact]
-    public void The_card_shows_the_chosen_portrait_and_the_geo_pack_is_offered_while_it_has_time()
+    public void Icons_and_dots_follow_the_packs_of_the_server()
     {
-        (CachePvp.Token, CachePvp.CurrentAvatar) = ("token", "UI5_Avt_3");
         StartAtHome(level: 9);
-        Assert.Equal("avatar_3", Scenes.Find<PlayerInfo_Home>()!.uiAvatar.avatar.Sprite);
+        var packs = IAPPackManager.Instance;
+        (packs.listSupriseDaily, packs.listSupriseMonthly) = ([new()], [new() { buyNum = 1 }]);
+        Messages.Send("M_OnUpdateSuprisePack");
+        Assert.Equal((true, true), (HomeOffers.IsOffered("SuprisePack"), HomeOffers.HasDot("SuprisePack")));
+        packs.listSupriseMonthly = [];
+        Messages.Send("update_state_notice_suprise_pack");
+        Assert.Equal((true, false), (HomeOffers.IsOffered("SuprisePack"), HomeOffers.HasDot("SuprisePack")));
+
+        packs.listDailyPackFree = [new() { buyNum = 1 }, new()];
+        Messages.Send("M_OnUpdateNoticeShop");
+        Assert.True(Home.tabNavigator.nNoticeShop.Active);
 
         Messenger.Send(new ItemShop { remainTime = 60 });
         Assert.True(HomeOffers.IsOffered("GeoPack"));

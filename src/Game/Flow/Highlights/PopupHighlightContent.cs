@@ -25,7 +25,7 @@ public sealed class PopupHighlightContent : SimplePopup<PopupHighlightContent>
 
     public static Dictionary<HighlightContentType, Func<bool>> conditionOpenPanels { get; } = [];
 
-    public static bool isGrowingPack() => HomeOffers.IsOffered("GrowingPack");
+    public static bool isGrowingPack() => IAPPackManager.Instance.listShopUnlockWord.Count > 0 || IAPPackManager.Instance.packSupportGold.Count > 0;
 
     public static bool x2_gem_shop_cop() => HomeOffers.IsOffered("x2_gem_shop");
 

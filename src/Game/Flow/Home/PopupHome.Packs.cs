@@ -5,7 +5,23 @@ namespace Quorvel.Game.Flow;
 /// <summary>Turns the news of packs and events into icons and red dots.</summary>
 public sealed partial class PopupHome
 {
-    private const string GeoPack = "GeoPack";
+    private const string GeoPack = "GeoPack", SuprisePack = "SuprisePack";
+
+    private static IAPPackManager Packs => IAPPackManager.Instance;
+
+    /// <summary>Once there, the icon stays.</summary>
+    private static void ShowSuprisePack()
+    {
+        if (Packs.listSupriseDaily.Count == 0) return;
+
+        HomeOffers.Offer(SuprisePack);
+        HomeOffers.SetDot(SuprisePack, new[] { Packs.listSupriseDaily, Packs.listSupriseWeekly, Packs.listSupriseMonthly }.Any(list => list is [{ buyNum: 1 }, ..]));
+    }
+
+    private static void FollowGeoList()
+    {
+        if (Packs.listGeoPack is [var first, ..]) ShowGeoPack(first);
+    }
 
     private static void ShowGeoPack(ItemShop? pack)
     {
@@ -16,9 +32,13 @@ public sealed partial class PopupHome
     private void ListenToPacks()
     {
         Messenger.Subscribe<ItemShop?>(ShowGeoPack);
+        Listen(MessageID.ON_UPDATE_PACK_DATA_FROM_SERVER, _ => FollowGeoList());
+        Listen(MessageID.ON_UPDATE_SUPRISE_PACK, _ => ShowSuprisePack());
+        Listen(MessageID.UPDATE_STATE_NOTICE_SUPRISE_PACK, _ => ShowSuprisePack());
         Listen("M_notice7Day", message => HomeOffers.SetDot(btn7Day.Object.Name, message.Data is true));
         Listen("M_noticeFirstPurchase", message => HomeOffers.SetDot(btnFirstPurchase.Object.Name, message.Data is true));
         Listen(EventName.DEACTIVE_EVENT_HOME, _ => WithdrawEvents());
+        FollowGeoList();
     }
 
     private static void StopListeningToPacks() => Messenger.UnSubscribe<ItemShop?>(ShowGeoPack);

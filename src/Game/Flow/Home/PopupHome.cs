@@ -188,6 +188,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
     {
         BeforeOpenDoor();
         EndFirstSlides();
+        ShowSuprisePack();
         if (HomeWays.BestNormalLevel >= LevelOfDailyEvents) new CSDailyEventHome().Send(false);
         if (RemoteConfigManager.Config.removeTutorial == 1)
         {

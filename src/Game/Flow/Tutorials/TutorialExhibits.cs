@@ -48,7 +48,7 @@ public sealed class PopupHighlightContentExhibit : IExhibit
     {
         HomeExhibits.PlayUpTo(12);
         HomeOffers.Offer("x2_gem_shop");
-        HomeOffers.Offer("GrowingPack");
+        IAPPackManager.Instance.packSupportGold = [new ItemShop()];
         HomeExhibits.Enter(home =>
         {
             _ = PopupHighlightContent.SetUpConditionOpenPopup();

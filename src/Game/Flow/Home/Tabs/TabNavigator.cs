@@ -223,7 +223,7 @@ public sealed partial class TabNavigator : Behaviour
 
     private void ShowDots()
     {
-        nNoticeShop.Active = _shopHasNews || HomeOffers.HasDot("DailyPackFree");
+        nNoticeShop.Active = _shopHasNews || IAPPackManager.Instance.listDailyPackFree.Take(2).Any(pack => pack.buyNum != 1);
         (noticeClan.Active, noticeEvent.Active) = (HomeOffers.HasDot("Clan"), HomeOffers.HasDot("Event"));
     }
 
