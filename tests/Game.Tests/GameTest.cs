@@ -8,7 +8,7 @@ public abstract class GameTest : IDisposable
         World.Reset();
         // A level that an earlier test played must not set how fierce this one's enemies are.
         (GameContext.modeGamePlay, GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN) = (GameContext.ModeGamePlay.Campaign, 1, GameContext.DIFFICULT_NOMAL);
-        GameContext.isInGameCampaign = false;
+        (GameContext.isInGameCampaign, WaveCacheManager.coeff) = (false, 0);
         LentSquad.HandOver();
         World.Failed += (_, e) => Failures.Add(e);
         _ = Scenes.Open("Test");

@@ -95,7 +95,16 @@ public sealed class HostileTests : IDisposable
         foreach (var frame in new[] { "x", "4", "47", "42", "42[", "42{}", "42[7]", "42[\"home_ok\",", "451-[\"a\",{\"_placeholder\":true,\"num\":0}]", new string('4', GameServer.LongestMessage + 100000) })
         {
             using var socket = await Open(address);
-            await socket.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, true, default);
+            try
+            {
+                await socket.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, true, default);
+            }
+            // The server may hang up before all of the longest frame is written.
+            catch (WebSocketException) when (frame.Length > GameServer.LongestMessage)
+            {
+                continue;
+            }
+
             await ReadToEnd(socket);
         }
         using var last = await Open(address);

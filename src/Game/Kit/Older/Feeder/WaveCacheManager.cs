@@ -25,7 +25,7 @@ public sealed partial class WaveCacheManager : Behaviour
     private int _curWaveIndexForCreating, _curWaveIndexForStarting = -1;
 
     /// <summary>What the latest enemy was multiplied by; 0 outside a fed level.</summary>
-    public static float coeff { get; private set; }
+    public static float coeff { get; set; }
 
     /// <summary>Set before a duel, a tournament or a co-op fight.</summary>
     public static MatchWaves? Match { get; set; }
