@@ -63,6 +63,7 @@ public sealed class OfferTests : IDisposable
         var gems = CacheGame.GetTotalGem();
         Take(OpenRoyalty().OnClick7DaysIce);
         Installation.WaitUntil(() => CacheGame.GetTotalGem() == gems + 40);
+        Assert.Equal((2, 2), (WexoCacheGame.GetKeyOpenLuckyBox(KeyOpenLuckyBox.mysticChest), WexoCacheGame.GetKeyOpenLuckyBox(KeyOpenLuckyBox.engineChest)));
         await Restart(days: 0);
         OpenRoyalty();
         Assert.False(RoyaltyClaim.Ice.IsOpen);
@@ -77,6 +78,19 @@ public sealed class OfferTests : IDisposable
         await Restart(days: 1);
         OpenRoyalty();
         Assert.Equal((false, false), (RoyaltyCache.IsSubscribedRoyaltyIce, RoyaltyClaim.Ice.IsOpen));
+    }
+
+    [Fact]
+    public async Task A_claim_that_never_got_its_answer_is_paid_on_the_next_day_beside_that_days_own()
+    {
+        Start();
+        var gems = CacheGame.GetTotalGem();
+        RoyaltyCache.Begin("royalty_7_day_ice_pack");
+        RoyaltyClaim.Ice.Ask(RoyaltyClaim.IceRewards);
+        await Restart(days: 1);
+        OpenRoyalty();
+        Installation.WaitUntil(() => !RoyaltyClaim.Ice.IsOpen);
+        Assert.Equal(80, CacheGame.GetTotalGem() - gems);
     }
 
     [Theory]

@@ -76,6 +76,8 @@ public static partial class YarroUtils
         foreach (var culture in CultureInfo.GetCultures(CultureTypes.SpecificCultures))
             try { found[new RegionInfo(culture.Name).ISOCurrencySymbol] = culture.Name; }
             catch (ArgumentException) { /* Some cultures belong to no region. */ }
+        // Many countries pay in it, and the last of them would write "US$" beside the store's "$".
+        found["USD"] = "en-US";
         return found;
     }
 }

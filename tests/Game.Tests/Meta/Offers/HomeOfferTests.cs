@@ -83,6 +83,28 @@ public class HomeOfferTests : HomeTest
         Assert.Equal((congratulations, 5), (seen, CachePvp.myVip));
     }
 
+    [Theory]
+    [InlineData("", true)]
+    [InlineData(SCSendIAPTriggerData.popup_evolve_success, false)]
+    public void An_offer_that_the_hangar_asked_for_opens_once_but_not_before_the_evolving_is_over(string why, bool opensAtOnce)
+    {
+        StartAtHome(3);
+        var offer = new ItemShop { key = "upgrade_1", productID = "upgrade_1", active = 1, remainTime = 3600, rewards = [new(ItemTypeEnum.Gem, 100), new(ItemTypeEnum.Gold, 20000)] };
+        var list = new SCIAPPackTrigger { upgradePack = [offer] };
+        new SCSendIAPTriggerData { itemShop = offer, why = why }.OnData();
+        list.OnData();
+        World.Run(2);
+        Assert.Equal(opensAtOnce, PopupStack.Peek() is PopupUpgradePack);
+
+        PopupEvolveSuccess.ShowPendingOffer();
+        World.Run(2);
+        Assert.IsType<PopupUpgradePack>(PopupStack.Peek());
+        PressBack();
+        list.OnData();
+        World.Run(2);
+        Assert.IsType<PopupHome>(PopupStack.Peek());
+    }
+
     private static void Take(string product)
     {
         IAPCallbackManager.Instance.OnPurchaseSuccessed += (_, _) => { };
