@@ -7,7 +7,7 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
 
     private const int MostMoves = 20_000;
     private const int LongestJourney = 24;
-    private const int LongestWayHome = 60;
+    private const int LongestWayHome = 90;
     private const int MostRescues = 8;
     private const int Trust = 2;
     private const int MostRounds = 3;
@@ -115,13 +115,14 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
     private void GoHome()
     {
         var (tried, rescues) = (new HashSet<TourMove>(), _rescues);
-        var uses = new Dictionary<TourMove, int>();
+        var (uses, visits) = (new Dictionary<TourMove, int>(), new Dictionary<string, int>());
         for (var step = 0; step < LongestWayHome; step++)
         {
             if (IsGround(_here) || _rescues != rescues || NewMoveHere() != null) return;
             // Outside a level the back key is surer than any learnt way: where a button leads depends on what lies below.
             var goesBack = step < LongestWayHome / 3 && !LevelManager.Instance.Alive();
-            if (!goesBack && StepTowards(IsGround, tried)) continue;
+            // A way that keeps coming back here was learnt over other screens.
+            if (!goesBack && (visits[_here] = visits.GetValueOrDefault(_here) + 1) <= Trust && StepTowards(IsGround, tried)) continue;
             // Some screens take several taps of one button, others only time.
             var move = _offered.Keys.MinBy(move => move.Kind == MoveKind.Back ? (goesBack ? 0 : uses.GetValueOrDefault(move)) / 4f - 0.1f : uses.GetValueOrDefault(move))!;
             uses[move] = uses.GetValueOrDefault(move) + 1;
