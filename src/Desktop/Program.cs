@@ -28,6 +28,7 @@ public static class Program
         if (!options.IsPicture) Warmth.Start("Quorvel.Engine", "Quorvel.Game.Flow", "Quorvel.Game.Kit", "Quorvel.Game.Combat", "Quorvel.Game.Ui");
         Fonts.Current = new SkiaFont();
         Outside.HasWindow = true;
+        Game.Social.PictureSource.ToPng = ForeignPortrait.ToPng;
         (Outside.Services.Copy, Outside.Services.Paste) = (Raylib_cs.Raylib.SetClipboardText, () => Raylib_cs.Raylib.GetClipboardText_() ?? "");
         World.Post(() => Begin(options));
         using var term = LeaveInGoodOrderAt(PosixSignal.SIGTERM);

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Quorvel.Game.Save;
+using Quorvel.Game.Sdk;
 using Quorvel.Game.Social;
 using Quorvel.Game.Ui;
 
@@ -81,6 +82,102 @@ public sealed class SocialTests : IDisposable
         new CSClaimMail(DataJsonMail.Stored.listQuorvelMail.Single().id).Send(false);
         Installation.WaitUntil(() => DataJsonMail.Stored.listQuorvelMail[0].hasClaimed == 1);
         Assert.Equal((gold + 100, 1), (CacheGame.GetTotalCoin(), AvatarManager.Instance.GetAvailable(14)));
+    }
+
+    [Fact]
+    public async Task Two_years_of_greetings_bring_each_seasons_portrait_and_frame_once()
+    {
+        var ann = await _meeting.Join("Ann");
+        for (var week = 0; week < 104; week++)
+        {
+            await _meeting.Pass(TimeSpan.FromDays(7));
+            await _meeting.Get(server =>
+            {
+                server.Get<Letters>().Greet(ann.Player);
+                return 0;
+            });
+        }
+        var gifts = (await _meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player))).SelectMany(mail => mail.items).ToLookup(item => (ItemTypeEnum)item.key, item => (int)item.value);
+        Assert.Equal(Enumerable.Range(16, 10), gifts[ItemTypeEnum.Avatar].Order());
+        Assert.Equal(Enumerable.Range(13, 10), gifts[ItemTypeEnum.Frame].Order());
+    }
+
+    [Fact]
+    public async Task A_follow_row_lets_go_after_a_question_and_follows_again()
+    {
+        var bob = $"{(await _meeting.Join("Bob")).Player}";
+        using var game = new Installation();
+        var room = StartWithPopups(game);
+        new CSFollow(CSFollow.FOLLOW, bob).Send(false);
+        var list = room.GetPopup<PopupFollow>()!.ShowPopup2().scrollWrapper;
+        Installation.WaitUntil(() => list.Count == 1 && CachePvp.FriendshipStats.numFollow == 1);
+        var row = list.GetItemByDataIndex(0)!;
+        row.PressButtonDeny();
+        row.DenyUnfollow();
+        Assert.Equal((true, false), (row.buttonUnfollow.Active, row.buttonConfirmUnfollow.Active));
+
+        row.PressButtonDeny();
+        row.ConfirmUnfollow();
+        Assert.True(row.buttonUnfollowDeactive.Active);
+        Installation.WaitUntil(() => row.buttonFollow.Active && CachePvp.FriendshipStats.numFollow == 0);
+        row.PressButtonAccept();
+        Installation.WaitUntil(() => row.buttonUnfollow.Active && CachePvp.FriendshipStats.numFollow == 1);
+    }
+
+    [Fact]
+    public void Liking_begins_with_a_login_that_links_the_account_and_pays_at_the_return()
+    {
+        using var game = new Installation();
+        var popup = StartWithPopups(game).GetPopup<PopupSocial>()!.ShowPopup2();
+        LogIn(popup.OnClickBtnLikeFB);
+
+        var (gold, gems) = (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem());
+        for (var i = 0; i < 2; i++)
+        {
+            popup.OnClickBtnLikeFB();
+            World.Run(2);
+        }
+        Assert.Equal((gold + 2000, gems + 10), (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem()));
+    }
+
+    [Fact]
+    public void A_login_on_the_own_profile_takes_its_button_away()
+    {
+        using var game = new Installation();
+        var popup = StartWithPopups(game).GetPopup<PopupShowProfile>()!.ShowPopup2();
+        LogIn(popup.BLogin);
+        Assert.Equal((false, true), (popup.logginGroup.Active, popup.loggedGroup.Active));
+    }
+
+    [Fact]
+    public void A_login_closes_the_question_for_a_name()
+    {
+        using var game = new Installation();
+        var popup = StartWithPopups(game).GetPopup<PopupRegisterPvP>()!.ShowPopup2();
+        LogIn(popup.OnClickBtnLoginFacebook);
+        World.Run(1);
+        Assert.False(popup.Object.Active);
+    }
+
+    /// <summary>Makes a new profile in the dialog that the button opens, and waits until the server has linked it.</summary>
+    private static void LogIn(Action press)
+    {
+        World.Run(1);
+        Outside.HasWindow = true;
+        press();
+        Outside.HasWindow = false;
+        var dialog = Scenes.Find<LoginDialog>()!;
+        dialog.MakeProfile();
+        dialog.Close();
+        Installation.WaitUntil(() => CachePvp.FacebookId.Length > 0);
+    }
+
+    private PopupRoom StartWithPopups(Installation game)
+    {
+        game.Start(new BreakingLink(_meeting.Server));
+        _ = Scenes.Open("Test");
+        Templates.Spawn("Services");
+        return PopupRoom.Open();
     }
 
     private static async Task<int> Status(TestLine line, string eventName, int type, TestLine other) =>

@@ -15,6 +15,7 @@ public sealed class SocialExhibits : IExhibitFamily
             "FriendRequests" => () => Open<PopupFriendsRequest>(Requests),
             "Follows" => () => Open<PopupFollow>(_ => new SCMyFollow { players = SamplePlayers.Take(9) }.OnData()),
             "Mails" => () => Open<PopupMailBox>(_ => Mails().Announce()),
+            "Feedback" => () => Open<PopupMailBox>(popup => popup.ShowSendMail()),
             _ => null,
         };
         show?.Invoke();

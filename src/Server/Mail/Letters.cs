@@ -1,17 +1,20 @@
 using Quorvel.Game.Social;
+using Quorvel.Game.Ui;
 
 namespace Quorvel.Server;
 
-/// <summary>What passes between a player and the makers: a welcome, and the player's feedback.</summary>
+/// <summary>What passes between a player and the makers: a welcome, greetings in their seasons, and the player's feedback.</summary>
 public sealed class Letters : Feature
 {
     private const int LongestFeedback = 1000, MostADay = 5, MostKept = 50;
+
+    private (string Name, Greeting Row)[]? _greetings;
 
     public override Tables Tables => new("letters", """
         CREATE TABLE welcomed (player INTEGER PRIMARY KEY);
         CREATE TABLE feedback (player INTEGER NOT NULL, at INTEGER NOT NULL, content TEXT NOT NULL);
         CREATE INDEX feedback_of_player ON feedback (player, at)
-        """);
+        """, "CREATE TABLE greeted (player INTEGER NOT NULL, name TEXT NOT NULL, UNIQUE (player, name))");
 
     public override IEnumerable<Handler> Handlers() => [new Reply<Asked>(Events.MAIL_TO_SERVER, (me, asked) => Keep(me, asked.content))];
 
@@ -19,6 +22,18 @@ public sealed class Letters : Feature
     public void Welcome(long player)
     {
         if (Store.Run("INSERT OR IGNORE INTO welcomed (player) VALUES ($0)", player) == 1) Server.Get<MailBox>().Send(player, Server.Content.Read<QuorvelMail>("welcome_mail"));
+    }
+
+    /// <summary>Each greeting once for each player, since its gifts are for good.</summary>
+    public void Greet(long player)
+    {
+        var today = Server.Now.ToString("MM-dd", System.Globalization.CultureInfo.InvariantCulture);
+        foreach (var (name, greeting) in _greetings ??= [.. Server.Content.ReadAll<Greeting>("server/greetings")])
+        {
+            if (string.CompareOrdinal(today, greeting.from) < 0 || string.CompareOrdinal(today, greeting.to) > 0) continue;
+            if (Store.Run("INSERT OR IGNORE INTO greeted (player, name) VALUES ($0, $1)", player, name) == 1)
+                Server.Get<MailBox>().Send(player, new QuorvelMail { message = greeting.message, items = greeting.items });
+        }
     }
 
     private SCMailToServer Keep(long player, string? content)
@@ -29,6 +44,15 @@ public sealed class Letters : Feature
         Store.Run("INSERT INTO feedback (player, at, content) VALUES ($0, $1, $2)", player, Server.Milliseconds, content);
         Store.Run("DELETE FROM feedback WHERE rowid IN (SELECT rowid FROM feedback WHERE player = $0 ORDER BY at DESC LIMIT -1 OFFSET $1)", player, MostKept);
         return new();
+    }
+
+    public sealed class Greeting
+    {
+        /// <summary>Month and day, as "10-31"; both days count.</summary>
+        public string from = "", to = "";
+
+        public string message = "";
+        public List<KeyValueItem> items = [];
     }
 
     public sealed class Asked

@@ -8,6 +8,7 @@ public sealed class HomeOk : Handler<Nothing>
     protected override Answer Handle(GameServer server, Session session, Nothing asked)
     {
         server.Get<Letters>().Welcome(session.PlayerId);
+        server.Get<Letters>().Greet(session.PlayerId);
         return new SCHomeOK();
     }
 }

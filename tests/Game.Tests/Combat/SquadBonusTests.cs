@@ -2,6 +2,7 @@ using Quorvel.Game.Combat;
 using Quorvel.Game.Meta;
 using Quorvel.Game.Modes;
 using Quorvel.Game.Net;
+using Quorvel.Game.Ui;
 
 namespace Quorvel.Game.Tests;
 
@@ -20,7 +21,7 @@ public sealed class SquadBonusTests : GameTest
         ["fire"] = () => RoyaltyCache.IsSubscribedRoyaltyFire = true,
         ["ice"] = () => RoyaltyCache.IsSubscribedRoyaltyIce = true,
         ["vip"] = () => CachePvp.myVipPoint = int.MaxValue / 2,
-        ["avatar"] = () => Simple.Center.Instance.Add(new Avatar()),
+        ["avatar"] = () => Grant(new AvatarReward { id = 13, day = -1 }, new AvatarReward { id = 15, day = 3 }, new AvatarReward { id = 16, day = -1 }, new FrameReward { id = 12, day = -1 }),
         ["wing A"] = () => CacheGame.SetWingRank(1, (int)Rank.A),
         ["splasher SS"] = () => CacheGame.SetWingmanRank(6, (int)Rank.SS),
         ["starlight X3"] = () => CacheGame.SetWingmanRank(10, (int)Rank.X3),
@@ -59,9 +60,9 @@ public sealed class SquadBonusTests : GameTest
     [InlineData("ice", "coins", 0.3, GameContext.ModeGamePlay.Tournament)]
     [InlineData("vip", "power", 0.4, null)]
     [InlineData("vip", "coins", 0.6, GameContext.ModeGamePlay.pvp)]
-    [InlineData("avatar", "power", 0.01, null)]
-    [InlineData("avatar", "drone power", 0.02, null)]
-    [InlineData("avatar", "wing power", 0.03, null)]
+    [InlineData("avatar", "power", 0.05, null)]
+    [InlineData("avatar", "drone power", 0.04, null)]
+    [InlineData("avatar", "wing power", 0.05, null)]
     [InlineData("avatar", "health", 0.04, null)]
     [InlineData("wing A", "health", 0.1, null)]
     [InlineData("splasher SS", "wing power", 0.07, null)]
@@ -174,7 +175,6 @@ public sealed class SquadBonusTests : GameTest
         (RoyaltyCache.IsSubscribedRoyaltyFire, RoyaltyCache.IsSubscribedRoyaltyIce, GameContext.inSceneTutorial, CachePvp.clanwarInfo) = (false, false, false, null);
         (RuvoCacheGame.typeModeExtra, GameContext.typeOpenPopupFromTry, GameContext.typeEvent) = (default, default, default);
         CachePvp.SetUseRune("");
-        _ = Simple.Center.Instance.Remove<Avatar>();
         base.Dispose();
     }
 
@@ -221,8 +221,5 @@ public sealed class SquadBonusTests : GameTest
 
     private static string Describe(Wingman? drone) => drone == null ? "-" : $"{drone.wingmanType}/{drone.Rank}/{drone.mainWeaponPowerLevel}";
 
-    private sealed class Avatar : ILooksBuff
-    {
-        public (float Ship, float Drone, float Wing, float Health) Buff => (0.01f, 0.02f, 0.03f, 0.04f);
-    }
+    private static void Grant(params LookReward[] looks) => Array.ForEach(looks, look => look.OnClaimed(typeof(SquadBonusTests), Where_SourceSink.Mail, Why_SourceSink.Mail, ""));
 }

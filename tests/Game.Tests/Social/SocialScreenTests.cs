@@ -1,3 +1,7 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Quorvel.Game.Combat;
 using Quorvel.Game.Social;
 
 namespace Quorvel.Game.Tests.Social;
@@ -6,6 +10,7 @@ namespace Quorvel.Game.Tests.Social;
 public sealed class SocialScreenTests : GameTest
 {
     private readonly Func<string, Task<byte[]>> _fetch = PictureSource.Fetch;
+    private readonly Action<string> _browser = SCNewNotify.Browser;
     private DateTime _now = new(2026, 3, 5, 12, 0, 0, DateTimeKind.Utc);
 
     public SocialScreenTests()
@@ -17,7 +22,7 @@ public sealed class SocialScreenTests : GameTest
     public override void Dispose()
     {
         WallClock.Set(null);
-        (PictureSource.Fetch, CachePvp.requestFriends) = (_fetch, []);
+        (PictureSource.Fetch, SCNewNotify.Browser, CachePvp.requestFriends) = (_fetch, _browser, []);
         Environment.SetEnvironmentVariable(PictureSource.Setting, null);
         base.Dispose();
     }
@@ -25,7 +30,7 @@ public sealed class SocialScreenTests : GameTest
     [Fact]
     public void A_mail_that_comes_twice_pays_once_and_its_portrait_helps_for_a_week()
     {
-        var gold = CacheGame.GetTotalCoin();
+        var (gold, plain) = (CacheGame.GetTotalCoin(), PowerInAFight());
         for (var i = 0; i < 2; i++)
         {
             new SCMail { listMailbox = [new() { id = "7", action = QuorvelMail.ACTION_CLAIM, items = [new(QuorvelMail.ITEM_GOLD, 100), new((int)ItemTypeEnum.Avatar, 14, "7")] }] }.OnData();
@@ -34,9 +39,88 @@ public sealed class SocialScreenTests : GameTest
         new AvatarReward { id = 14, day = 1 }.OnClaimed(GetType(), Where_SourceSink.Mail, Why_SourceSink.Mail, "");
         Assert.Equal((gold + 100, QuorvelMail.ACTION_CLAIMED), (CacheGame.GetTotalCoin(), DataJsonMail.Stored.listQuorvelMail.Single().action));
         _now = _now.AddDays(7);
-        Assert.Equal((0.02f, 0, 0, 0), AvatarManager.Instance.Buff);
+        Assert.Equal(plain + 0.02, PowerInAFight(), 3);
         _now = _now.AddSeconds(1);
-        Assert.Equal(0, AvatarManager.Instance.Buff.Ship);
+        Assert.Equal(plain, PowerInAFight(), 3);
+
+        static double PowerInAFight()
+        {
+            _ = Scenes.Open("Test");
+            BattleState.Begin();
+            var side = Templates.Spawn("PlayerSquad").Need<AllPlayerManager>().playerCampaign;
+            side.InitPlayer([new SquadData { AircraftType = 1 }], 0);
+            return side.aircraft!.MainWeaponPowerPercent;
+        }
+    }
+
+    [Theory]
+    [InlineData("https://news.test/gift", 2, 100)]
+    [InlineData("file:///bin/sh", 0, 0)]
+    public void A_link_mail_pays_once_when_the_player_comes_back(string url, int pages, int pay)
+    {
+        var (gold, opened) = (CacheGame.GetTotalCoin(), 0);
+        SCNewNotify.Browser = _ => opened++;
+        new SCMail { listMailbox = [new() { id = "1", action = QuorvelMail.ACTION_GO_URL, url = url, items = [new(QuorvelMail.ITEM_GOLD, 100)] }] }.OnData();
+        var list = Open<PopupMailBox>().Object.GetInChildren<InfiniteListPopupMail>()!;
+        for (var visit = 0; visit < 2; visit++)
+        {
+            list.GetItemByDataIndex(0)!.ButtonGoUrl();
+            World.TellPaused(true);
+            Assert.Equal(gold + visit * pay, CacheGame.GetTotalCoin());
+            World.TellPaused(false);
+            World.Run(1);
+        }
+        Assert.Equal((pages, gold + pay), (opened, CacheGame.GetTotalCoin()));
+    }
+
+    [Theory]
+    [InlineData("200 OK", 135, 100, true)]
+    [InlineData("200 OK", 513, 100, false)]
+    [InlineData("200 OK", 135, 256 * 1024 + 1, false)]
+    [InlineData("302 Found\r\nLocation: /other.png", 135, 100, false)]
+    public async Task A_small_picture_is_fetched_once_and_replaces_the_default(string status, int width, int bytes, bool isShown)
+    {
+        byte[] head = [0x89, .. "PNG\r\n\u001a\n\0\0\0\rIHDR"u8, 0, 0, (byte)(width >> 8), (byte)width, 0, 0, 0, 135];
+        byte[] answer = [.. Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {bytes}\r\nConnection: close\r\n\r\n"), .. head, .. new byte[bytes - head.Length]];
+        using var host = new TcpListener(IPAddress.Loopback, 0);
+        host.Start();
+        Environment.SetEnvironmentVariable(PictureSource.Setting, $"{host.LocalEndpoint}");
+        var downloads = new List<Task<byte[]>>();
+
+        // This host has no certificate; all else is as in the game.
+        PictureSource.Fetch = url =>
+        {
+            downloads.Add(Task.Run(() => _fetch(url.Replace("https", "http"))));
+            return downloads[^1];
+        };
+        var served = Task.Run(async () =>
+        {
+            using var line = await host.AcceptSocketAsync();
+            _ = await line.ReceiveAsync(new byte[4096]);
+            await line.SendAsync(answer);
+        });
+        var view = Templates.Spawn("UIAvatar", Canvas.Create().Object).Need<UIAvatar>();
+        view.Show($"https://{host.LocalEndpoint}/a.png", "5");
+        view.Show($"https://{host.LocalEndpoint}/a.png", "5");
+        Assert.True(SpinWait.SpinUntil(() => downloads.Single().IsCompleted, TimeSpan.FromSeconds(20)));
+        World.Run(0.1);
+        Assert.Equal((isShown, false), (view.avatar.Sprite != "UI_Avt_0", host.Pending()));
+        await Task.WhenAny(served);
+    }
+
+    [Fact]
+    public void The_profiles_tabs_fade_in_and_a_refused_list_stops_loading()
+    {
+        var profile = Open<PopupShowProfile>();
+        profile.ActiveStatic();
+        Assert.Equal((false, 0), (profile.contentAsset.Object.Active, profile.contentStatic.Alpha));
+        World.Run(0.5);
+        Assert.Equal(1, profile.contentStatic.Alpha);
+
+        var friends = PopupRoom.Instance!.GetPopup<PopupFriendsRequest>()!.ShowPopup2();
+        World.Run(1);
+        new SCMyFriends { status = SCMessage.ERROR }.OnData();
+        Assert.Equal(ListLook.Empty, friends.friendPanel.Status!.Look);
     }
 
     [Fact]

@@ -30,7 +30,7 @@ public sealed class HomeSceneRuvoQB : Behaviour
     /// <summary>In a test build, a mail that links to "debug" makes the game write all it does.</summary>
     public void LoadedMailBox(Message message)
     {
-        if (!LoadStartScene.LogSkypeTestVersion || StoredJson.Read<List<QuorvelMail>>("mail", CachePvp.QuorvelMailJson)?.Exists(mail => mail.url == "debug") != true) return;
+        if (!LoadStartScene.LogSkypeTestVersion || !DataJsonMail.Stored.listQuorvelMail.Exists(mail => mail.url == "debug")) return;
 
         DeveloperConsole.Start();
         Log.Info($"{View.CanvasWidth} - {View.CanvasHeight}");

@@ -26,6 +26,9 @@ public abstract class PlayerStateList<TRow> : RecordList<Player, TRow> where TRo
 
     protected virtual int FirstState => 0;
 
+    /// <summary>The server has refused: the loading mark gives way to the players that were there.</summary>
+    public void EndLoading() => UpdateTableView(originalData);
+
     protected void Load(IEnumerable<Player> players)
     {
         dictionaryType.Clear();

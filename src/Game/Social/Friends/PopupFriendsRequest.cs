@@ -112,14 +112,23 @@ public sealed class PopupFriendsRequest : SocialPopup<PopupFriendsRequest>
 
     private void OnLoadedListFriends(SCMyFriends answer)
     {
-        if (answer.status == SCMessage.SUCCESS) Head(lFriendCount, ScriptLocalization.title_friends_list, answer.total);
-        else answer.TellRefusal();
+        if (answer.status == SCMessage.SUCCESS)
+        {
+            Head(lFriendCount, ScriptLocalization.title_friends_list, answer.total);
+            return;
+        }
+        answer.TellRefusal();
+        friendPanel.EndLoading();
     }
 
     private void OnClanMember(Message message) =>
         friendPanel.Status?.Show(message.Data is System.Collections.ICollection { Count: 0 } && friendPanel.Count == 0 ? ListLook.Empty : ListLook.Rows);
 
-    private void OnLoadFollow(SCMyFollow answer) => InfiniteListPopulatorFollow.Pass(answer, this);
+    private void OnLoadFollow(SCMyFollow answer)
+    {
+        InfiniteListPopulatorFollow.Pass(answer, this);
+        if (answer.status != SCMessage.SUCCESS) followPanel.EndLoading();
+    }
 
     private void OnLoadFriendRequest(List<Player> requests)
     {
@@ -127,7 +136,9 @@ public sealed class PopupFriendsRequest : SocialPopup<PopupFriendsRequest>
         Head(lRequestCount, ScriptLocalization.title_incoming_request, ordered.Count);
         requestPanel.ShowLoading();
         Delay(0.1f, () => Messages.Send(nameof(News.LoadedFriendRequest), ordered), Clock.Real);
-        Delay(1, () =>
+
+        // Also when the screen is closed meanwhile: the requests have been seen.
+        Tweens.Later(1, () =>
         {
             CacheGame.SetListAddFriendSeen(FriendRequests.Codes);
             FriendRequests.Recount();

@@ -67,7 +67,7 @@ public sealed class CacheAvatarManager : PersistentSingleton<CacheAvatarManager>
         while (!download.IsCompleted) yield return null;
         if (download.IsCompletedSuccessfully)
         {
-            if (PictureSource.IsSmallPng(download.Result)) Outside.Try(() => Keep(url, download.Result));
+            Outside.Try(() => Keep(url, download.Result));
         }
         else if (code == CachePvp.Code && !logged && !CachePvp.server_facebookConnected)
         {
@@ -76,8 +76,9 @@ public sealed class CacheAvatarManager : PersistentSingleton<CacheAvatarManager>
         }
     }
 
-    private void Keep(string url, byte[] picture)
+    private void Keep(string url, byte[] fetched)
     {
+        if (PictureSource.ToPng(fetched) is not { } picture) return;
         var name = $"player_picture_{Guid.NewGuid():N}";
         var file = Path.Combine((_folder ??= Directory.CreateTempSubdirectory("quorvel-pictures-")).FullName, name + ".png");
         File.WriteAllBytes(file, picture);

@@ -16,7 +16,7 @@ public interface ILook
 }
 
 /// <summary>All avatars or all frames: which there are, which the player owns, and what the owned ones add in a fight.</summary>
-public abstract class ImageManager<TManager, TImage, TKey> : ILooksBuff where TManager : new() where TImage : ILook where TKey : notnull
+public abstract class ImageManager<TManager, TImage, TKey> where TManager : new() where TImage : ILook where TKey : notnull
 {
     public const int NotOwned = 0, ForATime = 1, ForGood = -1;
 

@@ -80,7 +80,8 @@ public sealed class InfiniteItemPopupMail : RecordRow, ICastReward
     public void ButtonGoUrl()
     {
         if (_mail.action != QuorvelMail.ACTION_GO_URL) return;
-        CachePvp.quorvelMailId = _mail.id;
+        // A link that opens nothing earns nothing at the next return to the game.
+        CachePvp.quorvelMailId = SCNewNotify.IsWebPage(_mail.url) ? _mail.id : "";
         SCNewNotify.OpenLink(_mail.url);
     }
 
@@ -116,7 +117,7 @@ public sealed class InfiniteItemPopupMail : RecordRow, ICastReward
         var offered = asks ? null : isClaiming ? buttonClaimed : (MailAction)_mail.action switch
         {
             MailAction.GoUrl => buttonGoUrl,
-            MailAction.GoShop => buttonGoShop,
+            MailAction.GoShop => _mail.hasClaimed == 0 ? buttonGoShop : buttonClaimed,
             MailAction.Claim => buttonClaim,
             MailAction.Claimed => buttonClaimed,
             MailAction.ClanInfo => buttonGoClanInfo,

@@ -6,6 +6,7 @@ namespace Quorvel.Game.Social;
 public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePopup, ITakesData
 {
     private const int LevelOfChat = 14;
+    private const float SecondsToFade = 0.15f;
     private const string ChatChoice = "PopupBlockChat", ClanPage = "TeamInfoGlobalPopup";
 
     public ProfileHeader Header = null!;
@@ -15,7 +16,8 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
     public ProfileGenerator aG = null!, dG = null!, wG = null!;
     public Label lNameClan = null!, lVersion = null!, lChatBlock = null!, lOwned = null!;
     public SceneObject buttonNameClan = null!, buttonChatPrivate = null!, OwnButtons = null!, logginGroup = null!, loggedGroup = null!, btnApple = null!;
-    public SceneObject detailProfile = null!, loadingDetail = null!, contentAsset = null!, contentStatic = null!;
+    public SceneObject detailProfile = null!, loadingDetail = null!;
+    public Panel contentAsset = null!, contentStatic = null!;
     public Button bAsset = null!, bStatic = null!, bAircraft = null!, bDrone = null!, bWing = null!;
     public Button[] localSwitch = [];
 
@@ -23,6 +25,7 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
     private Player? player, firstPlayerProfileCached;
     private PlayerDataUtil.PlayerProfileData? profile;
     private ClientPilotData? pilotData;
+    private Tween? _fade;
     private bool showClanButton, showedGeneralFrofile, _resumesLogin;
 
     private bool isMyProfile => ProfileHeader.IsOwn(player);
@@ -118,7 +121,8 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
     protected override void OnShown()
     {
         Listen(SCPlayerInfo.Heard, OnDetailProfile);
-        foreach (var news in (string[])["LoadProfileLocal", "LoggedFacebook", "LogoutFacebook", "LoadMyClan"]) Listen(news, _ => OnLoadProfileLocal());
+        foreach (var news in (string[])["LoadProfileLocal", "LoggedFacebook", "LoadMyClan"]) Listen(news, _ => OnLoadProfileLocal());
+        Listen(nameof(EventName.LoginFacebook.LogoutFacebook), _ => OnLogoutFacebook());
         lChatBlock.Text = $"{ScriptLocalization.chat}\n/{ScriptLocalization.block}";
         btnApple.Active = OperatingSystem.IsIOS() && int.TryParse(AppConfig.Version.Replace(".", "").Replace(",", ""), out var version) && version == RemoteConfigManager.Config.version_code_to_enable_login_apple_id;
         var isOverHome = PreviousPopup?.Name is nameof(PopupHome) or nameof(PopupSelectLevelHome) or "PopupExtra";
@@ -165,6 +169,13 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
         if (isMyProfile) SetGeneralProfile(CachePvp.MyInfo);
     }
 
+    private void OnLogoutFacebook()
+    {
+        if (!isMyProfile) return;
+        Header.Show(player!);
+        Header.lName.PlainText = CachePvp.Code;
+    }
+
     private void OnDetailProfile(Message message)
     {
         if (message.Data is not Player whole || isMyProfile) return;
@@ -183,12 +194,16 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
         (lVersion.PlainText, profile, pilotData) = (version ?? "", hangar, pilots);
         Switch(0);
         ShowPlane();
-        ShowTab(contentAsset.Active);
+        ShowTab(bAsset.Selected);
     }
 
     private void ShowTab(bool isAssets)
     {
-        (contentAsset.Active, bAsset.Selected, contentStatic.Active, bStatic.Selected) = (isAssets, isAssets, !isAssets, !isAssets);
+        var (shown, hidden) = isAssets ? (contentAsset, contentStatic) : (contentStatic, contentAsset);
+        if (!shown.Object.Active) (shown.Alpha, shown.Object.Active) = (0, true);
+        (hidden.Object.Active, bAsset.Selected, bStatic.Selected) = (false, isAssets, !isAssets);
+        _fade?.Kill();
+        _fade = shown.FadeTo(1, SecondsToFade).Real();
         if (!isAssets && player != null) Statistics.SetStatistic(player, profile);
     }
 

@@ -43,8 +43,9 @@ public sealed class PopupShowProfileOnTop : MorvaneGame.Tools.PersistentSingleto
         Fill(groupPlane, lPlaneValue, ProfileShelf.Ships, profile, ShipCells);
         Fill(groupDrone, lDroneValue, ProfileShelf.Drones, profile, countListDrone - fewer);
         Fill(groupWing, lWingValue, ProfileShelf.Wings, profile, countListWing - fewer);
-        aa.Sprite = (ProfileShelf.Ships.Find(profile, profile?.selectedShip ?? 1) ?? ProfileShelf.Ships.Find(null, 1)!).Picture;
-        RefreshEngine(profile, hidesEmpty: isOwn);
+        aa.Sprite = (ProfileShelf.Ships.Find(profile, profile?.listRankPlane == null ? 1 : CachePvp.HighestShip(profile)) ?? ProfileShelf.Ships.Find(null, 1)!).Picture;
+        if (isOwn) RefreshEngineLocal();
+        else RefreshEngine(profile, hidesEmpty: false);
     }
 
     public void ButtonLoginFacebook() => SocialManager.Instance?.FBLogIn();
@@ -63,11 +64,15 @@ public sealed class PopupShowProfileOnTop : MorvaneGame.Tools.PersistentSingleto
         var units = shelf.All(profile);
         for (var i = 0; i < group.Children.Count; i++)
         {
-            group.Children[i].Active = i < cells;
-            group.Children[i].Need<ProfileCell>().Show(units[i]);
+            var cell = group.Children[i].Need<ProfileCell>();
+            cell.Object.Active = i < cells;
+            cell.Show(units[i]);
+            cell.Stars.Text = $"{(Rank)Math.Clamp(units[i].rank, (int)Rank.C, (int)Rank.X6)}";
         }
         total.Text = shelf.Count(profile);
     }
+
+    private void RefreshEngineLocal() => RefreshEngine(PlayerDataUtil.GetPlayerProfileData(), hidesEmpty: true);
 
     private void RefreshEngine(PlayerDataUtil.PlayerProfileData? profile, bool hidesEmpty)
     {

@@ -9,6 +9,9 @@ public sealed class ProfileCell : AQItem
     public Label Level = null!, Stars = null!;
     public SceneObject Lock = null!;
 
+    /// <summary>None for a still picture.</summary>
+    public UISpriteAnimation2? Idle;
+
     /// <summary>None is an empty place.</summary>
     public void Show(ProfileUnit? unit, bool showsTier = false)
     {
@@ -16,7 +19,10 @@ public sealed class ProfileCell : AQItem
         Frame.Sprite = unit == null ? "slot_empty" : !showsTier ? "slot_0" : unit.rank > LastPlainRank ? "slot_5" : unit.tier > 1 ? "slot_4" : "slot_0";
         (Icon.Object.Active, Lock.Active, Stars.Object.Parent!.Active) = (unit != null, unit != null && !isOwned, isOwned);
         (Level.Text, Stars.Text) = (isOwned ? $"{unit!.level}" : "", $"{unit?.rank + 1}");
-        if (unit != null) (Icon.Sprite, Icon.Tint) = (unit.Picture, isOwned ? Colour.White : new Colour(0.3f, 0.35f, 0.55f));
+        if (unit == null) return;
+        (Icon.Sprite, Icon.Tint) = (unit.Picture, isOwned ? Colour.White : new Colour(0.3f, 0.35f, 0.55f));
+        Idle?.prefix = unit.IdlePrefix;
+        Idle?.Play();
     }
 }
 

@@ -21,7 +21,7 @@ public sealed class ProfileStatistics : Behaviour
         lLvEndless.Number = isOwn ? WexoCacheGame.GetHighestWaveEndless() : profile?.highestWaveEndless ?? 0;
         lLvBoss.Number = (isOwn ? WexoCacheGame.GetCurrentWaveBossAssault() : profile?.highestWaveBossAssault ?? 0) / WavesOfABoss;
         Set1v1Statistic(player);
-        Set2v2Statistic(player.pvP2vs2SeasonData ?? new PvP2vs2SeasonData());
+        Set2v2Statistic((isOwn ? CachePvp.PvP2vs2SeasonData : player.pvP2vs2SeasonData) ?? new PvP2vs2SeasonData());
     }
 
     private static void ShowWins(Label wins, Label rate, int won, string percent) =>

@@ -20,7 +20,7 @@ public sealed class RankVipInfo : Behaviour
         Object.Active = player != null;
         if (player == null) return this;
         SetRank(player);
-        return SetVip(player.vip);
+        return SetVip(player);
     }
 
     public void SetRank(Player? player)
@@ -46,6 +46,9 @@ public sealed class RankVipInfo : Behaviour
         sRank.Object.LocalScale = new Vector2(RankScale);
         Changed();
     }
+
+    /// <summary>None takes the badge away.</summary>
+    public RankVipInfo SetVip(Player? player) => SetVip(player?.vip ?? 0);
 
     public RankVipInfo SetVip(int points)
     {

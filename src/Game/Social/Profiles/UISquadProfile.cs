@@ -7,7 +7,7 @@ public sealed class ProfileEngine : Behaviour
 
     public Picture sBG = null!, sEngine = null!, sStar = null!;
     public Label lStar = null!;
-    public UIFrame sAurora = null!;
+    public UISpriteAnimation2 sAurora = null!;
 
     public void Show(BaseEngine? engine, int slot)
     {
@@ -16,7 +16,8 @@ public sealed class ProfileEngine : Behaviour
         sBG.Sprite = engine == null ? BACKGROUND_ENGINE_NULL + (slot + 1) : BACKGROUND_ENGINE + (int)engine.Rarity;
         if (engine == null) return;
         (sEngine.Sprite, sStar.Sprite, lStar.Text) = ($"engine_{engine.ID}", HangarValue.GetEngineStarSprite(engine.Rarity), $"{Math.Clamp(engine.StarLevel, 0, 99)}");
-        if (sAurora.Object.Active) sAurora.Draw($"UI5_EngineFrame_{(int)engine.Rarity}", moves: true);
+        sAurora.prefix = $"UI5_EngineFrame_{(int)engine.Rarity}_";
+        sAurora.Play();
     }
 }
 

@@ -1,28 +1,21 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>A collection of avatars or frames whose owned pieces help in a fight; further ones register in the locator.</summary>
-public interface ILooksBuff
-{
-    (float Ship, float Drone, float Wing, float Health) Buff { get; }
-}
-
-/// <summary>What the player's avatar and frame add.</summary>
+/// <summary>What the player's portraits and frames add.</summary>
 public sealed class LooksBonus : SquadBonus
 {
-    private static IEnumerable<ILooksBuff> Looks => [AvatarManager.Instance, FrameManager.Instance, .. Simple.Center.Instance.All<ILooksBuff>()];
-
     public override void Give(Aircraft ship)
     {
-        foreach (var look in Looks) ChangePowerByAvatarFrame(ship, look);
+        ChangePowerByAvatarFrame(ship, AvatarManager.Instance.Buff);
+        ChangePowerByAvatarFrame(ship, FrameManager.Instance.Buff);
     }
 
-    public override void Give(Wingman drone) => drone.ChangeMainWeaponPowerPercent(Looks.Sum(look => look.Buff.Drone));
+    public override void Give(Wingman drone) => drone.ChangeMainWeaponPowerPercent(AvatarManager.Instance.Buff.Drone + FrameManager.Instance.Buff.Drone);
 
-    public override void Give(Wing wing) => wing.ChangePowerPercent(Looks.Sum(look => look.Buff.Wing));
+    public override void Give(Wing wing) => wing.ChangePowerPercent(AvatarManager.Instance.Buff.Wing + FrameManager.Instance.Buff.Wing);
 
-    private static void ChangePowerByAvatarFrame(Aircraft ship, ILooksBuff look)
+    private static void ChangePowerByAvatarFrame(Aircraft ship, (float Ship, float Drone, float Wing, float Health) buff)
     {
-        ship.ChangeHpMaxBonusPercent(look.Buff.Health);
-        ship.ChangeMainWeaponPowerPercent(look.Buff.Ship);
+        ship.ChangeHpMaxBonusPercent(buff.Health);
+        ship.ChangeMainWeaponPowerPercent(buff.Ship);
     }
 }
