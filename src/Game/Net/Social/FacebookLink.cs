@@ -105,11 +105,12 @@ public sealed class SCFacebookConnect : SCMessage
 
     public override void OnData()
     {
+        // Before the screens hear of the link: they ask for both.
+        if (status == SUCCESS && player != null) (CachePvp.FacebookId, CachePvp.Avatar) = (player.facebookId ?? "", player.avatar ?? "");
         if (!AccountLink.TakeOver(this, player, token)) return;
-        (CachePvp.FacebookId, CachePvp.Avatar) = (player!.facebookId ?? "", player.avatar ?? "");
         if (CachePvp.OldMyInfo != null) CachePvp.OldMyInfo.code = CachePvp.Code;
         if (CachePvp.facebookUser is { picture.data.url.Length: > 0 } user) CacheAvatarManager.Instance.GetImageFormUrl(user.id, user.picture.data.url);
-        if (player.createDate > 0) CacheGame.SetCreateDate(player.createDate);
+        if (player!.createDate > 0) CacheGame.SetCreateDate(player.createDate);
         Reconnection.Tell();
         IAPPackManager.Instance.ClearUpgradeEvolvePacks();
         new CSHomeOK().Send(false);

@@ -6,7 +6,7 @@ public sealed class LoginDialog : ServiceWindow
     public SceneObject Choice = null!, Made = null!;
     public TextInput Typed = null!;
     public Button Use = null!;
-    public Label Shown = null!, CopyCaption = null!;
+    public Label Shown = null!, CopyCaption = null!, PasteCaption = null!;
 
     /// <summary>None: the player has cancelled.</summary>
     public string? Code { get; private set; }
@@ -23,10 +23,14 @@ public sealed class LoginDialog : ServiceWindow
     public void Copy()
     {
         Outside.Services.Copy(Code!);
-        CopyCaption.Term = "profile_copied";
+        Say(CopyCaption, "profile_copied", "profile_copy");
     }
 
-    public void Paste() => Typed.Text = Outside.Services.Paste();
+    public void Paste()
+    {
+        Typed.Text = Outside.Services.Paste();
+        Say(PasteCaption, Typed.Text.Length > 0 ? "profile_pasted" : "profile_nothing_to_paste", "profile_paste");
+    }
 
     public void CheckTyped() => Use.Usable = LocalSocial.IsCode(TypedCode);
 
@@ -35,5 +39,12 @@ public sealed class LoginDialog : ServiceWindow
         if (!LocalSocial.IsCode(TypedCode)) return;
         Code = TypedCode;
         Close();
+    }
+
+    /// <summary>The clipboard cannot be seen, so its buttons tell for a moment what they did.</summary>
+    private void Say(Label caption, string term, string usual)
+    {
+        caption.Term = term;
+        Delay(1, () => caption.Term = usual, Clock.Real);
     }
 }
