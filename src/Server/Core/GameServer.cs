@@ -60,6 +60,8 @@ public sealed class GameServer : IDisposable
     /// <summary><see cref="Now"/> as messages and tables have it.</summary>
     public long Milliseconds => (long)(Now - DateTime.UnixEpoch).TotalMilliseconds;
 
+    internal IEnumerable<System.Reflection.Assembly> FeatureAssemblies => _features.Select(feature => feature.GetType().Assembly).Distinct();
+
     public T Get<T>() where T : Feature => _features.OfType<T>().First();
 
     /// <summary>The first word of a new line comes from the server.</summary>

@@ -17,6 +17,7 @@ public sealed class BuyIap : Handler<BuyIap.Report>
         var isNew = server.Players.Run("INSERT OR IGNORE INTO purchase (id, player, item, points) VALUES ($0, $1, $2, $3)",
             id, session.PlayerId, asked.inapp_item is { Length: <= LongestId } item ? item : null, Math.Clamp(asked.vipPoint, 0, MostPoints)) == 1;
         if (isNew && asked.key != null) server.Get<Offers>().Bought(session.PlayerId, asked.key);
+        if (isNew && asked.key != null) server.Get<EventCalendar>().OnPurchase(session.PlayerId, asked.key);
         if (isNew && asked.inapp_item == PopupRoyalty.ItemName) server.Get<Royalty>().BeginMembership(session.PlayerId);
         return new SCInApp { transactionId = id };
     }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Data;
 
 /// <summary>A mission of the climb tower or the duck race, whatever table it comes from.</summary>
-public sealed class MissionSheetSource
+public class MissionSheetSource
 {
     /// <summary>What the climb tower gives: its missions name places in this list. Place 0 is no reward.</summary>
     private static readonly (int Amount, string Name)[] ClimbRewards =

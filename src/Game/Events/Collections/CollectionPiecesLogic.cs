@@ -8,24 +8,119 @@ public interface ICollectPieces
     CollectionPiecesLogic CollectionPiecesLogic { get; }
 }
 
-/// <summary>One event's pieces: how often each is drawn, and which the player holds.</summary>
-public abstract class CollectionPiecesLogic
+/// <summary>One picture: its pieces, how often it pays (below 1: without end), its weight in the draw, and what it pays.</summary>
+public readonly record struct CollectionData(int NumPieces, int NumClaimMax, float WeightRate, RewardInfo Reward);
+
+/// <summary>One event's pieces, over two arrays of its record. Pieces are numbered through all pictures: that is their true index.</summary>
+public sealed class CollectionPiecesLogic : ICastReward
 {
+    public const int SoldOut = 0, Incomplete = 1, Ready = 2;
+
+    public Action<string>? SetMessage;
+    public Action? SaveAndSend;
+
+    /// <summary>Pieces held, by true index; claims made, by picture.</summary>
+    public int[] ProgressCollection = [], StageCollection = [];
+    public List<CollectionData> Source = [];
+
+    /// <summary>A weight for each piece.</summary>
+    public float[] ListRateCollection = [];
+    public string IDCollectionWrapper = "";
+
     /// <summary>Stands in for a piece that cannot be given.</summary>
     public static RewardInfo RewardAlter => new(ItemTypeEnum.Gold, 2000);
 
-    public abstract string IDCollectionWrapper { get; }
-
-    /// <summary>A weight for each piece.</summary>
-    public abstract IReadOnlyList<float> ListRateCollection { get; }
+    /// <summary>The state of each picture, from the record as it is now.</summary>
+    public int[] CollectionNotify => [.. Enumerable.Range(0, Source.Count).Select(NotifyUpdate)];
 
     /// <summary>None while its event does not run.</summary>
     public static CollectionPiecesLogic? Find(string id) =>
         Center.Instance.All<ICollectPieces>().Select(wrapper => wrapper.CollectionPiecesLogic).FirstOrDefault(logic => logic.IDCollectionWrapper == id);
 
-    public int GetRandomPieceTrueIndex() => Enumerable.Range(0, ListRateCollection.Count).GetRandomByWeight(ListRateCollection, out _);
+    public static float[] InitRate(List<CollectionData> table) => [.. table.SelectMany(picture => Enumerable.Repeat(picture.WeightRate / picture.NumPieces, picture.NumPieces))];
 
-    public abstract bool IsCollectedThisPiece(int trueIndex);
+    public static (int indexReward, int indexPiece) ToFakeIndex(List<CollectionData> table, int trueIndex)
+    {
+        for (var (reward, rest) = (0, trueIndex); reward < table.Count && rest >= 0; rest -= table[reward++].NumPieces)
+            if (rest < table[reward].NumPieces) return (reward, rest);
+        return (0, 0);
+    }
 
-    public abstract void CollectRewardPieces(PieceData piece, Why_SourceSink why, Where_SourceSink where);
+    public int ToTrueIndex(int indexReward, int indexPiece) => indexPiece + Source.Take(indexReward).Sum(picture => picture.NumPieces);
+
+    public int GetRandomPieceTrueIndex() => Enumerable.Range(0, ListRateCollection.Length).GetRandomByWeight(ListRateCollection, out _);
+
+    public bool IsClaimDone(int indexReward) => Source[indexReward].NumClaimMax is > 0 and var most && StageCollection.ElementAtOrDefault(indexReward) >= most;
+
+    public bool IsCollectedThisPiece(int trueIndex) => IsClaimDone(ToFakeIndex(Source, trueIndex).indexReward) || Held(trueIndex) > 0;
+
+    public int Held(int trueIndex) => ProgressCollection.ElementAtOrDefault(trueIndex);
+
+    public int NotifyUpdate(int indexReward) =>
+        IsClaimDone(indexReward) ? SoldOut : indexReward < StageCollection.Length && PiecesOf(indexReward).All(piece => Held(piece) > 0) ? Ready : Incomplete;
+
+    public int[] NumPiecePerReward() => [.. Enumerable.Range(0, Source.Count).Select(reward => PiecesOf(reward).Sum(Held))];
+
+    public void CollectRewardPieces(PieceData piece, Why_SourceSink why, Where_SourceSink where)
+    {
+        if (piece.amount < 1) return;
+        if ((uint)piece.trueIndexPiece >= ProgressCollection.Length)
+        {
+            Log.Error("trueIndex lớn hơn số progress collection rồi. Kiểm tra lại đi");
+            return;
+        }
+
+        var (reward, place) = ToFakeIndex(Source, piece.trueIndexPiece);
+        var held = ProgressCollection[piece.trueIndexPiece] += piece.amount;
+        SetMessage?.Invoke($"[collect pieces[{reward}][{place}]: {held - piece.amount} -> {held}");
+        SaveAndSend?.Invoke();
+        PelloGeneralExtension.LogResourcePiece_Source(IDCollectionWrapper, piece with { indexReward = reward }, NumPiecePerReward(), where, why);
+    }
+
+    /// <summary>Trades one of each piece for the picture's reward.</summary>
+    public void ClaimRewardCollection(int indexReward, Why_SourceSink why)
+    {
+        if (NotifyUpdate(indexReward) is not Ready and var state)
+        {
+            Notifier.Tell(state == SoldOut ? ScriptLocalization.sold_out : ScriptLocalization.not_enough_currency, clickSuccess: false);
+            return;
+        }
+
+        Prefs.Together(() =>
+        {
+            foreach (var piece in PiecesOf(indexReward)) ProgressCollection[piece]--;
+            var stage = ++StageCollection[indexReward];
+            SetMessage?.Invoke($"[claim collected reward[{indexReward}]: {stage - 1} -> {stage}");
+            SaveAndSend?.Invoke();
+            this.ClaimOneReward(Source[indexReward].Reward, why, Where_SourceSink.Event);
+        });
+        PelloGeneralExtension.LogResourcePiece_Sink(IDCollectionWrapper, indexReward, Source[indexReward].NumPieces, Where_SourceSink.Event, why);
+        QuorvelFirebaseLogger.LogCompleteProgressEvent(IDCollectionWrapper);
+    }
+
+    private IEnumerable<int> PiecesOf(int indexReward) => Enumerable.Range(ToTrueIndex(indexReward, 0), Source[indexReward].NumPieces);
+}
+
+/// <summary>The weighted prizes of an event's chest.</summary>
+public sealed class ChestSource
+{
+    public KeyValueSource[] sources = [];
+
+    /// <summary>The running sums of their weights.</summary>
+    public List<float> ratios { get; } = [];
+
+    public void Validate()
+    {
+        ratios.Clear();
+        foreach (var source in sources) ratios.Add(ratios.LastOrDefault() + source.ratio);
+    }
+
+    public List<object> GetRandom(int count)
+    {
+        if (ratios.Count != sources.Length) Validate();
+        return [.. Enumerable.Range(0, count).Select(_ => SourceAt(Rng.Play.Range(0f, ratios[^1])).ToClaim()).OfType<object>()];
+    }
+
+    /// <summary>A draw on the total itself takes the last.</summary>
+    public ISource SourceAt(float draw) => sources[Math.Min(ratios.Count(sum => sum <= draw), sources.Length - 1)].source;
 }

@@ -9,5 +9,29 @@ public interface IEWrapper
     bool Available => State is EventState.InEvent or EventState.InReward;
 
     /// <summary>Its panel among the day's highlights.</summary>
-    HighlightContentType HighlightType => HighlightContentType.None;
+    HighlightContentType HighlightContentType => HighlightContentType.None;
+
+    /// <summary>How many things wait for the player in it: the red dot of its icon, the bubble and the tab.</summary>
+    int Notices => 0;
+
+    /// <summary>Puts its icon into the column of events.</summary>
+    void Subscribe(IRoot root, EventSubscriber subscriber)
+    {
+    }
+
+    void UnSubscribe(IRoot root)
+    {
+    }
+}
+
+/// <summary>The owner of a record that the server keeps a copy of.</summary>
+public interface IWrapper<in C> where C : CEvent
+{
+    void SetMessage(string message);
+
+    void SaveAndSend(bool send, Action? action = null);
+
+    void SaveOnClient();
+
+    void Initialize(C server);
 }

@@ -16,6 +16,8 @@ public static class HangarUpgrade
         var (why, where) = shelf.Reason;
         price.Pay(why, where, $"{shelf.NameOf(type)} : {level} => {level + 1}");
         shelf.SetLevel(type, level + 1);
+        LevelCounters.Achieve(GameContext.TypeItemAchievements.GetUpgrade, 1);
+        LevelCounters.Tell(1, "upgrade_squad_a_times");
         return Answer.Done;
     }
 

@@ -13,6 +13,7 @@ public static class DailyCounters
         ResetDrops();
         ResetModes();
         ResetOffers();
+        DailyQuests.Clear();
         IntertistialAdManager.Instance.ResetIntertistalInDay();
         foreach (var type in Enum.GetValues<AircraftTypeEnum>()) OrrinCacheGame.SetAircraftUsedTimePerDay(type, 0);
         for (var mode = 1; mode <= ChatModes; mode++) OrrinCacheGame.SetSpamEmoji(mode, 0);

@@ -27,6 +27,7 @@ public static partial class CacheGame
         if (IsTrial) return;
         SetNumberAchievementAchievedRuvoQB(kind, value);
         Messages.Send(AchievementCounted, kind);
+        Simple.Center.Instance.Get<AchievementManager>()?.Notify(kind);
         ReportAchievement(kind, 3, value);
     }
 

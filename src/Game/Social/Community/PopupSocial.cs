@@ -116,7 +116,11 @@ public sealed class PopupSocial : SocialPopup<PopupSocial>
         social.OnFacebookShareSuccessed -= OnFacebookShareSuccessed;
     }
 
-    private static void NoteShare() => OrrinCacheGame.SetFacebookShareDate(CachePvp.dateTime);
+    private static void NoteShare()
+    {
+        OrrinCacheGame.SetFacebookShareDate(CachePvp.dateTime);
+        LevelCounters.CountDaily(1, GameContext.TypeItemDailyQuest.ShareFacebook);
+    }
 
     private static string OrLogin(string caption) => SocialManager.IsLoggedIn ? caption : ScriptLocalization.login;
 

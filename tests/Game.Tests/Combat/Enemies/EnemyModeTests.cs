@@ -111,16 +111,8 @@ public class EnemyModeTests : GameTest
         </EnemyDropItem></Object>
         """).Copy(localPosition: new Vector2(x, 3)).Need<EnemyDropItem>();
 
-    private sealed class Album : CollectionPiecesLogic, ICollectPieces
+    private sealed class Album : ICollectPieces
     {
-        public CollectionPiecesLogic CollectionPiecesLogic => this;
-
-        public override string IDCollectionWrapper => "Album";
-
-        public override IReadOnlyList<float> ListRateCollection => [0, 1];
-
-        public override bool IsCollectedThisPiece(int trueIndex) => false;
-
-        public override void CollectRewardPieces(PieceData piece, Why_SourceSink why, Where_SourceSink where) { }
+        public CollectionPiecesLogic CollectionPiecesLogic { get; } = new() { IDCollectionWrapper = "Album", Source = [new(2, 0, 1, new())], ListRateCollection = [0, 1], ProgressCollection = new int[2] };
     }
 }

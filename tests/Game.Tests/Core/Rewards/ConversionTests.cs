@@ -63,18 +63,13 @@ public class ConversionTests : GameTest, ICastReward
 
     private string? Text(object? reward) => reward != null && this.Convert(reward) is { } plain ? $"{plain.rs} {plain.ra} {plain.dt}" : null;
 
-    private sealed class Album : CollectionPiecesLogic, ICollectPieces
+    private sealed class Album : ICollectPieces
     {
-        public List<int> Held { get; } = [0];
+        public CollectionPiecesLogic CollectionPiecesLogic { get; } = new()
+        {
+            IDCollectionWrapper = "Halloween", Source = [new(4, 0, 1, new())], ListRateCollection = [1, 1, 0, 1], ProgressCollection = [1, 0, 0, 0], StageCollection = [0],
+        };
 
-        public CollectionPiecesLogic CollectionPiecesLogic => this;
-
-        public override string IDCollectionWrapper => "Halloween";
-
-        public override IReadOnlyList<float> ListRateCollection => [1, 1, 0, 1];
-
-        public override bool IsCollectedThisPiece(int trueIndex) => Held.Contains(trueIndex);
-
-        public override void CollectRewardPieces(PieceData piece, Why_SourceSink why, Where_SourceSink where) => Held.Add(piece.trueIndexPiece);
+        public List<int> Held => [.. CollectionPiecesLogic.ProgressCollection.SelectMany((count, piece) => Enumerable.Repeat(piece, count))];
     }
 }

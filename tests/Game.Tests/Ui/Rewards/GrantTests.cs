@@ -138,7 +138,7 @@ public class GrantTests : GameTest
             Claim(reward);
             var waiting = WaitingItems.All.Sum(item => item.rewardAmount);
             var isKept = Table.Any(row => (ItemTypeEnum)row.Reward == type) || CardManager.AllCard.Contains(type);
-            var waits = CardBoxes.IsBox(reward) || !(isKept || kind.IsTaken || kind.IsOnlyShown || NeedsARunningEvent.Contains(type));
+            var waits = CardBoxes.IsBox(reward) || type == ItemTypeEnum.BattleCoin || !(isKept || kind.IsTaken || kind.IsOnlyShown || NeedsARunningEvent.Contains(type));
             Assert.Equal((type, waits ? 1 : 0), (type, waiting));
         }
         Assert.Empty(errors.Lines);

@@ -1,0 +1,78 @@
+namespace Quorvel.Game.Events;
+
+/// <summary>An event's whole record after a change, and what changed in words.</summary>
+public abstract class CSEvent<C> : CSMessage where C : CEvent
+{
+    public string action = "";
+    public C? client;
+}
+
+/// <summary>The server's copy of an event's record: it sets the clock and starts the wrapper.</summary>
+public abstract class SCEvent<C, W> : SCMessage where C : CEvent where W : class, IWrapper<C>, new()
+{
+    public C? client;
+
+    public override void OnData()
+    {
+        if (status != SUCCESS || client == null) return;
+
+        TimeServer.totalSeconds = timeServer / 1000;
+        Simple.Center.Instance.GetOrCreate<W>()!.Initialize(client);
+    }
+}
+
+/// <summary>Event data for the server to check; it counts as a change of the save.</summary>
+public sealed class CSValidateEventData<T>(int eventId, int type, T data) : CSMessage
+{
+    public int eventId = eventId, type = type;
+    public T data = data;
+    public int sequence = ++CachePvp.sequence;
+
+    public override string GetEvent() => Net.Events.VALIDATE_EVENT_DATA;
+}
+
+public sealed class SCValidateEventData : SCMessage
+{
+    public int eventId, type;
+
+    public override string GetEvent() => Net.Events.VALIDATE_EVENT_DATA;
+
+    public override void OnData()
+    {
+    }
+}
+
+public sealed class CSSyncEventData(int eventId) : CSMessage
+{
+    public int eventId = eventId;
+
+    public override string GetEvent() => Net.Events.SYNC_EVENT_DATA;
+}
+
+public sealed class CSRotateEvent : CSMessage
+{
+    public override string GetEvent() => Net.Events.GET_ROTATE_EVENT_INFO;
+}
+
+public sealed class CSUpdateRotateEvent : CSMessage
+{
+    public override string GetEvent() => Net.Events.UPDATE_ROTATE_EVENT;
+}
+
+/// <summary>Which of the rotating events is on, and from when to when.</summary>
+public sealed class SCRotateEvent : SCMessage
+{
+    public int eventStatus, type, rotateId;
+    public long startTime, endTime;
+
+    public override string GetEvent() => Net.Events.GET_ROTATE_EVENT_INFO;
+
+    public override void OnData() => Messages.Send(nameof(EventName.RotateEvent.GetRotateEventInfo), this, this);
+}
+
+public sealed class SCUpdateRotateEvent : SCMessage
+{
+    public override string GetEvent() => Net.Events.UPDATE_ROTATE_EVENT;
+
+    public override void OnData() => Messages.Send(nameof(EventName.RotateEvent.UpdateRotateEvent), this, this);
+}

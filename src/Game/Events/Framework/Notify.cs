@@ -1,0 +1,38 @@
+using System.Reflection;
+using Simple;
+
+namespace Quorvel.Game.Events;
+
+/// <summary>A red dot that asks an event how much waits, whenever it appears or the event announces itself.</summary>
+public abstract class Notify<T> : SimpleSerializedBehaviour where T : class
+{
+    public SceneObject noticeIcon = null!;
+
+    /// <summary>The tag under which the event is registered.</summary>
+    public string by = "";
+
+    /// <summary>Names of the event's public methods or properties that give a number.</summary>
+    public string[] eventNotify = [];
+
+    private Func<T, int>[] _counts = [];
+
+    /// <summary>The tags that there are for <see cref="by"/>.</summary>
+    public static IEnumerable<string> EnumValue => Enum.GetNames<define.login_event_type>().Prepend("");
+
+    protected override void OnWake() => _counts = Array.ConvertAll(eventNotify, CountOf);
+
+    protected override void OnEnable()
+    {
+        Context.By(by).Get<T>(out var wrapper);
+        Invoker(wrapper);
+        Messenger.Subscribe<T>(Invoker);
+    }
+
+    protected override void OnDisable() => Messenger.UnSubscribe<T>(Invoker);
+
+    public void Invoker(T? target) => noticeIcon.Active = target != null && _counts.Sum(count => count(target)) > 0;
+
+    private static Func<T, int> CountOf(string name) =>
+        (typeof(T).GetProperty(name)?.GetMethod ?? typeof(T).GetMethod(name, BindingFlags.Public | BindingFlags.Instance, []))?.CreateDelegate<Func<T, int>>()
+        ?? throw new InvalidOperationException($"{typeof(T).Name} has no count named {name}");
+}

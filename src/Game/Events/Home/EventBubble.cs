@@ -1,0 +1,76 @@
+using Simple;
+
+namespace Quorvel.Game.Events;
+
+/// <summary>The small picture at home that shows the running events one after the other.</summary>
+public sealed class EventBubble : Behaviour, IBubble
+{
+    public List<ITweenEffect> tweenEffects = [];
+    public Picture uiIcon = null!;
+
+    private List<IBubbleItem<EventBubble>> _ls = [];
+    private int _index;
+    private Action? onClick;
+
+    public void Init()
+    {
+        Dispose();
+        Messages.Add(nameof(EventName.Event.OnNewEvent), OnNewEvent);
+        Messages.Add(nameof(EventName.Event.OnEventClosed), OnEventClosed);
+        _ls = [.. Center.Instance.All<IBubbleItem<EventBubble>>().Where(item => item is { Available: true, isShowBubble: true })];
+        ShowIfAny();
+    }
+
+    public void Dispose()
+    {
+        Messages.Remove(nameof(EventName.Event.OnNewEvent), OnNewEvent);
+        Messages.Remove(nameof(EventName.Event.OnEventClosed), OnEventClosed);
+    }
+
+    public Tween? Next(out Action? kill)
+    {
+        var effect = tweenEffects[0];
+        tweenEffects = [.. tweenEffects.Skip(1), effect];
+        kill = null;
+        if (_ls.Count == 0) return null;
+
+        if (_index >= _ls.Count) _index = 0;
+        _ls[_index++].Handle(this);
+        kill = effect.OnKill;
+        return Tweens.Sequence().Call(ShowIfAny).Append(effect.Get());
+    }
+
+    /// <summary>The picture keeps its shape inside the bubble.</summary>
+    public void Show(string picture, Action open) => (uiIcon.Sprite, onClick) = (picture.Length > 0 ? picture : "menu_event", open);
+
+    public void OnClick()
+    {
+        if (!HomeWays.IsOn(HomeWays.Switches.btnEvent) || !HomeWays.HasReached(RemoteConfigManager.Config.levelUnlockEvent, HomeWays.BestNormalLevel)) return;
+        if (!PopupStageManager.isWaiting && HomeWays.IsOnline()) onClick?.Invoke();
+    }
+
+    private void ShowIfAny() => Object.ReActive(_ls.Count > 0);
+
+    private void OnNewEvent(Message message)
+    {
+        if (message.Data is IBubbleItem<EventBubble> { isShowBubble: true } item && !_ls.Contains(item)) _ls.Add(item);
+    }
+
+    private void OnEventClosed(Message message)
+    {
+        if (message.Data is not IBubbleItem<EventBubble> item) return;
+
+        _ls.Remove(item);
+        ShowIfAny();
+    }
+}
+
+/// <summary>Lights the red dots of the Event tab and the bubble while something waits in any event.</summary>
+public sealed class EventNews : Behaviour
+{
+    public SceneObject Dot = null!;
+
+    protected override void OnEnable() => Repeat(1, Look, clock: Clock.Real);
+
+    private void Look() => HomeOffers.SetDot("Event", Dot.Active = Center.Instance.All<IEWrapper>().Any(wrapper => wrapper is { Available: true, Notices: > 0 }));
+}

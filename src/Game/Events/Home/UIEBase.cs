@@ -1,0 +1,39 @@
+namespace Quorvel.Game.Events;
+
+/// <summary>An event's icon in the column: its time left, its red dot, and the way in.</summary>
+public abstract class UIEBase : SimpleBehaviour, IElement
+{
+    public string tagCount = "";
+    public Label lCountDown = null!;
+    public SceneObject? Dot;
+    public Action? onClick;
+
+    protected string cacheLocalization = "";
+
+    private Schedule? _schedule;
+
+    public IEWrapper? Wrapper { get; set; }
+
+    public bool HasEnded { get; private set; }
+
+    protected override void OnEnable()
+    {
+        Context.Get<ScheduleManager>(out var schedules);
+        (_schedule, cacheLocalization) = (schedules?.Get(tagCount), ScriptLocalization.end_in);
+        if (_schedule == null) return;
+
+        _schedule.action = _schedule.action.Add(OnCountDown);
+        OnCountDown(_schedule.tick);
+    }
+
+    protected override void OnDisable() => _schedule?.action -= OnCountDown;
+
+    public virtual void OnCountDown(long seconds)
+    {
+        HasEnded = seconds < 1;
+        lCountDown.Text = HasEnded ? ScriptLocalization.msg_event_ended : cacheLocalization.Replace("%{time}", seconds.ToTime("DDd ", "hh:mm:ss"));
+        Dot?.Active = !HasEnded && Wrapper?.Notices > 0;
+    }
+
+    public void OnClick() => onClick?.Invoke();
+}

@@ -1,0 +1,117 @@
+namespace Quorvel.Game.Events;
+
+/// <summary>Before an event's level: its goals, what can be won, the squad, and Play.</summary>
+public sealed class PopupPrepareEvent : BasePopupScale<PopupPrepareEvent>
+{
+    public SquadUI squadUI = null!;
+    public SceneObject btnStart = null!;
+    public UIItemAdapter UIItemAdapter = null!;
+    public Picture spriteRescue = null!, spriteTitle = null!, spriteFrame = null!;
+    public Label labelTitle = null!, labelLevel = null!;
+    public Label[] lObjectives = [];
+    public Grid girdRewards = null!;
+
+    private Action? actionLoadLevel;
+    private Action<PopupPrepareEvent>? actionPrepareLevel;
+    private bool isClickButton;
+
+    protected override void OnEnable()
+    {
+        (isClickButton, squadUI.Changed) = (false, CheckCanPlay);
+        CheckCanPlay();
+        foreach (var objective in lObjectives) objective.Object.Active = false;
+        actionPrepareLevel?.Invoke(this);
+    }
+
+    /// <summary>The event, and the screens that open again when the player comes home from its level.</summary>
+    public PopupPrepareEvent SetTypeEvent(TypeEvent type, ReloadPopupEnum wayBack)
+    {
+        PopupStackReload.HeadStackReload = wayBack;
+        var isKnown = UIEventScriptObject.Dress(type, labelTitle, spriteTitle, spriteFrame, UIEventScriptObject.GetSpriteNameFramePrepare);
+        girdRewards.ShowRewards(UIItemAdapter, isKnown ? UIEventScriptObject.GetListItemInfo(type) : []);
+        return this;
+    }
+
+    public PopupPrepareEvent SetLevel(int level) => With(() => labelLevel.Text = "Level " + level);
+
+    public PopupPrepareEvent SetActionLoadLevel(Action action) => With(() => actionLoadLevel = action);
+
+    public PopupPrepareEvent SetActionPrepareLevel(Action<PopupPrepareEvent> action) => With(() => actionPrepareLevel = action);
+
+    public PopupPrepareEvent SetSpriteRescue(string sprite) => With(() => spriteRescue.Sprite = sprite);
+
+    public PopupPrepareEvent SetLabelObjective(string?[] terms)
+    {
+        foreach (var (label, term) in lObjectives.Zip(terms))
+            if (!string.IsNullOrEmpty(term)) (label.Text, label.Object.Active) = (LocalizationManager.GetTranslation(term), true);
+        return this;
+    }
+
+    /// <summary>Without a ship the squad's panel says so itself.</summary>
+    public void CheckCanPlay() => btnStart.Active = squadUI.HasAircraft;
+
+    public void Button_Play()
+    {
+        if (!squadUI.HasAircraft || !HomeWays.IsOnline() || isClickButton) return;
+
+        isClickButton = true;
+        actionLoadLevel?.Invoke();
+    }
+
+    private PopupPrepareEvent With(Action set)
+    {
+        set();
+        return this;
+    }
+}
+
+/// <summary>After an event's level: its rewards, and the way home.</summary>
+public sealed class PopupCompleteEvent : BasePopupScale<PopupCompleteEvent>
+{
+    public Label labelTitle = null!;
+    public Picture spriteTitle = null!;
+    public Picture? spriteFrame;
+    public Grid girdRewards = null!;
+    public UIItemAdapter UIItemAdapter = null!;
+    public SceneObject fxItem = null!;
+
+    public PopupCompleteEvent SetTypeEvent(TypeEvent type)
+    {
+        UIEventScriptObject.Dress(type, labelTitle, spriteTitle, spriteFrame, UIEventScriptObject.GetSpriteNameFrameComplete);
+        return this;
+    }
+
+    public void SetClaimReward(List<RewardInfo>? rewards, Where_SourceSink where, Why_SourceSink why, bool claim)
+    {
+        if (rewards is not { Count: > 0 }) return;
+
+        foreach (var slot in girdRewards.ShowRewards(UIItemAdapter, claim ? new BaseCollector().Claim(rewards, GetType(), where, why) : rewards))
+            if (slot.Object.Child(fxItem.Name) == null) slot.Object.AddChildKeepState(fxItem).IndexInParent = 0;
+    }
+
+    public void OnClickNext() => LoadingSceneManager.Instance.LoadSceneHomeUI(GameContext.GetHomeSceneName());
+}
+
+/// <summary>A title and up to five rewards.</summary>
+public sealed class PopupInfoEvent : BasePopupScale<PopupInfoEvent>
+{
+    public Label lTitle = null!;
+    public UIItemAdapter[] itemArr = [];
+
+    public PopupInfoEvent SetTitle(string title)
+    {
+        lTitle.Text = title;
+        return this;
+    }
+
+    public PopupInfoEvent SetItemReward(RewardInfo[] rewards)
+    {
+        foreach (var (slot, reward) in itemArr.Zip(rewards))
+        {
+            (slot.Object.Active, slot.CustomActionState) = (true, UIItemAdapter.ActionState.Use_Root_Action);
+            slot.Create(VondraGeneralExtension.CastToDisplay(null, reward));
+        }
+
+        return this;
+    }
+}

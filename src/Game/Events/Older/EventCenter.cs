@@ -1,0 +1,123 @@
+namespace Quorvel.Game.Events;
+
+/// <summary>The kinds of the older events, and which of them may still start.</summary>
+public static class EData
+{
+    public static readonly IReadOnlyDictionary<Type, bool> enable = new Dictionary<Type, bool>
+    {
+        [Type.login] = false, [Type.slot_machine] = false, [Type.halloween] = false, [Type.black_friday] = false, [Type.christmas] = false,
+        [Type.seven_day_login] = true, [Type.rotate_machine] = false, [Type.lunar_new_year] = true, [Type.hunting] = true,
+    };
+
+    public enum Type { none, login, slot_machine, halloween, black_friday, christmas, seven_day_login, rotate_machine, lunar_new_year, hunting }
+}
+
+/// <summary>The register of the older events, one of each kind.</summary>
+public static class EventCenter
+{
+    public static Dictionary<EData.Type, EventWrapper> dict { get; } = [];
+
+    public static bool IsWaiting => TimeServer.OnWaiting;
+
+    public static bool Exist => dict.Values.Any(wrapper => wrapper.Available);
+
+    public static bool IsNotice => dict.Values.Any(wrapper => wrapper.IsAllNotice);
+
+    public static List<EData.Type> AllEventActive => [.. dict.Values.Where(wrapper => wrapper.Available).Select(wrapper => wrapper.Type)];
+
+    public static EventWrapper? MainEvent => AllEventInTime.FirstOrDefault();
+
+    public static IEnumerable<EventWrapper> AllEventInTime => dict.Values.Where(wrapper => wrapper.InEvent);
+
+    public static T? Get<T>(EData.Type type) where T : EventWrapper => dict.GetValueOrDefault(type) as T;
+
+    /// <summary>Made at its first use; none for a kind that is switched off.</summary>
+    public static T? GetToVerify<T>(EData.Type type) where T : EventWrapper, new()
+    {
+        if (!EData.enable[type]) return null;
+        if (!dict.ContainsKey(type)) dict[type] = new T();
+        return Get<T>(type);
+    }
+}
+
+/// <summary>One of the older events.</summary>
+public abstract class EventWrapper
+{
+    public int dataType { get; private set; }
+
+    public Action<long>? OnEndEvent { get; set; }
+
+    public Action<long>? OnEndReward { get; set; }
+
+    public Action<long>? OnWaitingStartCallBack { get; set; }
+
+    public abstract EData.Type Type { get; }
+
+    public abstract bool Available { get; }
+
+    public abstract bool InEvent { get; }
+
+    public virtual bool IsAllNotice => false;
+
+    public abstract void Init();
+
+    public abstract void Send();
+
+    public virtual void OnHomeCreated(ButtonEvent button)
+    {
+        button.PrefixAnimation(ButtonEvent.DEFAULT_PREFIX);
+        button.SetSize(ButtonEvent.SMALL_W_FIX);
+    }
+
+    /// <summary>Shows the skins if they are made for this event's class.</summary>
+    public virtual void OnHomeCreated(List<SceneObject> skins, Type type)
+    {
+        foreach (var skin in skins) skin.Active = GetType() == type;
+        Log.Info("[ dm ]" + GetType().Name);
+    }
+
+    public virtual void SetInfo(EventWrapper other)
+    {
+    }
+
+    public virtual void SaveOnClient()
+    {
+    }
+
+    /// <summary>The call follows the countdown to the event's end.</summary>
+    public EventWrapper Set(int type, Action<long>? onEnd)
+    {
+        OnEndEvent = onEnd;
+        return Set(type);
+    }
+
+    public EventWrapper Set(int type)
+    {
+        dataType = type;
+        return this;
+    }
+}
+
+/// <summary>A run of an event that is played with tickets.</summary>
+public class EventInfo
+{
+    public long id, startTimeRemain, endTimeRemain;
+    public string? code, startDate, endDate;
+    public int ticket, countRewarded, totalReward;
+}
+
+/// <summary>The same, with tickets that come back by themselves.</summary>
+public sealed class SelectLvEventInfo : EventInfo
+{
+    public int maxTicket;
+    public long gainDuration, refillRemain;
+}
+
+public class EventData;
+
+public static class EventID
+{
+    public const int HALLOWEEN_10_2020 = 2;
+}
+
+public sealed class SCEventTime : Behaviour;

@@ -1,0 +1,98 @@
+using Simple;
+using static Quorvel.Game.Events.ILBattlePass_2021;
+
+namespace Quorvel.Game.Events;
+
+/// <summary>The screens that events share, filled by samples: PopupSampleEvent (and -pieces, -track, -tiers), the level popups and the older ones.</summary>
+public sealed class EventExhibits : IExhibitFamily
+{
+    private static RewardInfo[] Prizes => [new(ItemTypeEnum.Gold, 5000), new(ItemTypeEnum.Gem, 50), new(ItemTypeEnum.Energy, 800)];
+
+    public bool Show(string name)
+    {
+        Action? show = name.Split('-')[0] switch
+        {
+            nameof(PopupSampleEvent) => () => ShowSample(name.Split('-').ElementAtOrDefault(1) ?? "missions"),
+            nameof(PopupPrepareEvent) => () => Get<PopupPrepareEvent>().SetTypeEvent(TypeEvent.Christmas, ReloadPopupEnum.None).SetLevel(3)
+                .SetActionPrepareLevel(popup => popup.SetLabelObjective(["kill_a_enemies", "fight_dancing_lion"]).SetSpriteRescue("snowball")).ShowPopup(),
+            nameof(PopupCompleteEvent) => () => Get<PopupCompleteEvent>().SetTypeEvent(TypeEvent.Halloween).ShowPopup2().SetClaimReward([.. Prizes], Where_SourceSink.Event, Why_SourceSink.Event, claim: false),
+            nameof(PopupInfoEvent) => () => Get<PopupInfoEvent>().ShowPopup2().SetTitle(ScriptLocalization.reward).SetItemReward(Prizes),
+            nameof(PopupEvent2020) => ShowOlderEvents,
+            nameof(PopupEventCollection2020) => ShowOlderMissions,
+            nameof(PopupEventBattlePass) => () => ShowOlderTiers(Get<PopupEventBattlePass>().ShowPopup2().Object),
+            nameof(PopupEventBattlePassBuyAdvance) => () => ShowWidgets(Get<PopupEventBattlePassBuyAdvance>().ShowPopup2().Object),
+            _ => null,
+        };
+        show?.Invoke();
+        return show != null;
+    }
+
+    private static T Get<T>() where T : class, IPopup => PopupRoom.Open().GetPopup<T>()!;
+
+    private static void ShowSample(string tab)
+    {
+        Center.Instance.GetOrCreate<WrapperSample>()!.Initialize(new()
+        {
+            forceUpdate = true, remainTimeEnd = 3 * TimeServer.SecondsPerDay, progressMission = [140, 3, 1200], stageMission = [0, 2, 0],
+            progressCollection = [1, 0, 1, 1, 0, 0, 0, 0, 1, 1, 1, 2], stageCollection = [1, 1, 0], claimed = [[1, 0, 0, 0, 0], [1, 0, 0, 0, 0], new int[5], new int[5]],
+            track = new() { scoreCurrent = 2, lsPack = [.. Enumerable.Range(0, 3).Select(pack => new BattlePassSlayer.BPPackInfo { isActive = pack < 2, stage = [1 - pack % 2, 0, 0, 0, 0] })] },
+        });
+        var popup = Get<PopupSampleEvent>().ShowPopup2().Object;
+        popup.Need<TabSelector>().Open(popup.Find(tab + "Page")!.Need<ITab>());
+    }
+
+    private static void ShowOlderEvents()
+    {
+        foreach (var type in (EData.Type[])[EData.Type.christmas, EData.Type.hunting]) EventCenter.dict[type] = new Running(type);
+        Get<PopupEvent2020>().SetEvent(EData.Type.christmas).ShowPopup();
+    }
+
+    private static void ShowOlderMissions()
+    {
+        var rows = Get<PopupEventCollection2020>().ShowPopup2().pEventMission.Find("rows")!;
+        foreach (var (i, prize) in Prizes.Index())
+            Templates.Spawn(nameof(ILCollection_2022), rows).Need<ILCollection_2022>().Set(prize, "kill_a_enemies", "menu_trial", i == 2, $"{50 + 50 * i}/100", null, i + 1, 0.5f + i / 2f, i + 1);
+    }
+
+    private static void ShowOlderTiers(SceneObject popup)
+    {
+        foreach (var (i, state) in ((State[])[State.received, State.can_receive, State.up_coming, State.gray]).Index())
+        {
+            var row = Templates.Spawn(nameof(ILBattlePass_2021), popup.Find("rows")).Need<ILBattlePass_2021>();
+            row.SetLabel($"{i + 1}", state);
+            row.SetBasic(Prizes[0], state == State.gray ? State.up_coming : state, null);
+            row.SetGray(state == State.gray);
+            row.SetBgAdvance(state);
+            foreach (var (place, prize) in Prizes.Index()) row.SetAdvance(prize, place, state, null);
+        }
+    }
+
+    private static void ShowWidgets(SceneObject popup)
+    {
+        foreach (var prize in Prizes)
+        {
+            var slot = Templates.Spawn(nameof(ItemSpin), popup.Find("rows")).Need<ItemSpin>();
+            slot.Set(prize, prize.ra);
+            slot.Set(GameContext.FormatNumber(prize.ra));
+        }
+
+        Templates.Spawn(nameof(UIItemRewardOpenCard), popup.Find("rows")).Need<UIItemRewardOpenCard>().SetDataUI(0, 2);
+    }
+
+    private sealed class Running(EData.Type type) : EventWrapper
+    {
+        public override EData.Type Type => type;
+
+        public override bool Available => true;
+
+        public override bool InEvent => true;
+
+        public override void Init()
+        {
+        }
+
+        public override void Send()
+        {
+        }
+    }
+}

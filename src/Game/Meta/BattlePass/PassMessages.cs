@@ -1,0 +1,101 @@
+using Simple;
+
+namespace Quorvel.Game.Meta;
+
+/// <summary>What the pass and its missions tell the screens.</summary>
+public static class PassNews
+{
+    public const string Arrived = "M_OnHomePass";
+    public const string Coin = nameof(EventName.HomeBattlePass.OnUpdateCoin);
+    public const string Tier = nameof(EventName.HomeBattlePass.OnUpdateTier);
+    public const string Bought = nameof(EventName.HomeBattlePass.OnUpdateIAP);
+    public const string Pass = nameof(EventName.HomeBattlePass.OnUpdatePass);
+    public const string Daily = nameof(EventName.HomeBattlePass.OnUpdateDailyMission);
+    public const string Weekly = nameof(EventName.HomeBattlePass.OnUpdateWeeklyMission);
+    public const string DailyCount = nameof(EventName.HomeBattlePass.OnUpdateDailyNotify);
+    public const string WeeklyCount = nameof(EventName.HomeBattlePass.OnUpdateWeeklyNotify);
+    public const string AchievementCount = nameof(EventName.HomeBattlePass.OnUpdateAchievementNotify);
+    public const string QuestsChanged = "M_OnChangeDailyQuest";
+}
+
+public sealed class SCHomeBattlePass : SCMessage
+{
+    public HBPClient? client;
+    public HBPServer? server;
+
+    public override string GetEvent() => Net.Events.HOME_BATTLE_PASS;
+
+    public override void OnData()
+    {
+        if (status != SUCCESS || client == null || (server == null && HomeBattlePass.Current == null)) return;
+
+        TimeServer.totalSeconds = timeServer / 1000;
+        var pass = Center.Instance.GetOrCreate<HomeBattlePass>()!;
+        pass.OnCreated();
+        if (server != null) pass.Sync(server);
+        pass.Sync(client);
+        pass.Init();
+        Messages.Send(PassNews.Arrived);
+    }
+}
+
+public sealed class CSUpdateHBPClient : CSMessage
+{
+    public HBPClient? client;
+    public string action = "";
+
+    public override string GetEvent() => Net.Events.HOME_BATTLE_PASS_CLIENT_UPDATE;
+}
+
+public sealed class CSUpdateHBPMission : CSMessage
+{
+    public const int Daily = 0, Weekly = 1;
+
+    public int sequence;
+    public string action = "";
+    public int type;
+    public List<HBPMissionData> lsData = [];
+
+    public override string GetEvent() => Net.Events.HOME_BATTLE_PASS_CLIENT_UPDATE_MISSION;
+}
+
+public sealed class CSChangeMission : CSMessage
+{
+    public string key = "";
+
+    public override string GetEvent() => Net.Events.HOME_BATTLE_PASS_CHANGE_MISSION;
+}
+
+/// <summary>The daily mission that takes the place of another.</summary>
+public sealed class SCChangeMission : SCMessage
+{
+    public string? oldkey;
+    public HBPMissionReward? mission;
+
+    public override string GetEvent() => Net.Events.HOME_BATTLE_PASS_CHANGE_MISSION;
+
+    public override void OnData()
+    {
+        if (status == SUCCESS && mission != null) HomeBattlePass.Current?.Swap(oldkey, mission);
+    }
+}
+
+public sealed class CSOpenChestBattlePass : CSMessage
+{
+    public int eventId, count;
+
+    public override string GetEvent() => Net.Events.OPEN_CHEST_EVENT;
+}
+
+public sealed class SCOpenChestBattlePass : SCMessage
+{
+    public const int successful = 0, notEnoughCurrency = 1, notEnoughLevel = 2, eventNotAvailable = 3;
+
+    public int eventId, type, count;
+
+    public override string GetEvent() => Net.Events.OPEN_CHEST_EVENT;
+
+    public override void OnData()
+    {
+    }
+}

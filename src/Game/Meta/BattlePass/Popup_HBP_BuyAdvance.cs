@@ -1,0 +1,52 @@
+using System.Collections;
+
+namespace Quorvel.Game.Meta;
+
+/// <summary>Sells the premium track and the advance.</summary>
+public sealed class Popup_HBP_BuyAdvance : SimplePopup<Popup_HBP_BuyAdvance>
+{
+    public HBP_UI_Unlock_Behaviour basic = null!, premium = null!;
+    public Table grid = null!;
+    public Label lEndIn = null!;
+
+    private readonly ScheduleWatch _end = new();
+
+    protected override void OnEnable()
+    {
+        if (HomeBattlePass.Current is not { } pass) return;
+
+        ShowOffers(pass);
+        _end.Follow(HomeBattlePass.GetTag("end_in"), seconds => lEndIn.Text = ScriptLocalization.end_in.Replace("%{time}", seconds.ToTime("DD:", "hh:mm:ss")));
+        Listen(PassNews.Bought, _ => ShowOffers(pass));
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        _end.Drop();
+    }
+
+    private void ShowOffers(HomeBattlePass pass)
+    {
+        if (pass.BuyAdvance)
+        {
+            Run(Close());
+            return;
+        }
+
+        basic.Set(pass.BuyPremium ? null : pass.PremiumPack, () => pass.SetBuyPremium(true));
+        premium.Set(pass.BuyPremium ? pass.UpgradePack : pass.AdvancePack, () =>
+        {
+            if (!pass.BuyPremium) pass.SetBuyPremium(false);
+            pass.SetBuyAdvance(true);
+        });
+        grid.Arrange();
+    }
+
+    // The store's dialog may still be on its way out.
+    private IEnumerator Close()
+    {
+        yield return Wait.Until(() => PopupStageManager.isTop(typeof(Popup_HBP_BuyAdvance)));
+        OnClickBtnBack();
+    }
+}

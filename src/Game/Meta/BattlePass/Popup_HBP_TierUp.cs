@@ -1,0 +1,31 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>The tier has risen.</summary>
+public sealed class Popup_HBP_TierUp : BasePopup<Popup_HBP_TierUp>
+{
+    public Rig skeleton = null!;
+    public Label lTier = null!, lShadow = null!;
+
+    // Not when it is enabled: the rig, which follows, would begin a loop.
+    public override System.Collections.IEnumerator OnShowPopup()
+    {
+        skeleton.Play("animation", mix: 0);
+        return base.OnShowPopup();
+    }
+
+    public Popup_HBP_TierUp Set(int tier)
+    {
+        lTier.Text = lShadow.Text = $"{tier}";
+        return this;
+    }
+
+    public void OnClickGoToPass()
+    {
+        if (!Presses.MayAct()) return;
+
+        HomeWays.CloseAll();
+        HomeWays.Show(nameof(Popup_HBP_Home));
+    }
+
+    protected override void OnTapBeside() => OnClickBtnBack();
+}

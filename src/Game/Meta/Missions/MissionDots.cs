@@ -1,0 +1,55 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>A red dot that starts from its sources' counts and then follows their messages.</summary>
+public abstract class MissionDot : Behaviour
+{
+    public SceneObject sNotice = null!;
+
+    private int[] noti = [];
+
+    protected static (string Message, int Count) Daily => (PassNews.DailyCount, MissionManager.Daily?.NotifyCount ?? 0);
+
+    protected static (string Message, int Count) Weekly => (PassNews.WeeklyCount, MissionManager.Weekly?.NotifyCount ?? 0);
+
+    protected static (string Message, int Count) Achievements => (PassNews.AchievementCount, AchievementManager.Instance.NotifyCount);
+
+    protected abstract (string Message, int Count)[] Sources { get; }
+
+    protected override void OnEnable()
+    {
+        var sources = Sources;
+        noti = Array.ConvertAll(sources, source => source.Count);
+        sNotice.Active = noti.Sum() > 0;
+        foreach (var (i, source) in sources.Index()) Listen(source.Message, message =>
+        {
+            noti[i] = message.Data as int? ?? 0;
+            sNotice.Active = noti.Sum() > 0;
+        });
+    }
+}
+
+public sealed class UIDailyNotify : MissionDot
+{
+    protected override (string, int)[] Sources => [Daily];
+}
+
+public sealed class UIWeeklyNotify : MissionDot
+{
+    protected override (string, int)[] Sources => [Weekly];
+}
+
+public sealed class UIAchievementNotify : MissionDot
+{
+    protected override (string, int)[] Sources => [Achievements];
+}
+
+/// <summary>A button that leads to the missions, with one dot for all three tabs. At home its entry shows it from the level of the pass.</summary>
+public sealed class H_BtnMission_Behaviour : MissionDot
+{
+    protected override (string, int)[] Sources => [Daily, Weekly, Achievements];
+
+    public void OnClick()
+    {
+        if (Presses.MayAct()) HomeWays.Show(nameof(Popup_MissionAchivement_2022));
+    }
+}

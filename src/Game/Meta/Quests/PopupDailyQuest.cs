@@ -1,0 +1,52 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>The daily quests and the achievements, a tab each.</summary>
+public sealed class PopupDailyQuest : BasePopup<PopupDailyQuest>
+{
+    public SceneObject Quest_Achi_InviObj = null!, glowBtnAchiInPopup = null!, glowBtnQuestInPopup = null!;
+    public PanelAchievement scripAchievements = null!;
+    public PanelDailyQuest scripDailyQuest = null!;
+    public Button activeDailyQuestButton = null!, activeAchiButton = null!;
+
+    public enum TypePanelShowPopup { DailyQuest, Achi }
+
+    protected override void OnEnable()
+    {
+        Listen(PassNews.QuestsChanged, _ => Load(choosesTab: false));
+        Listen(SecondTicker.NewDay, _ => Load(choosesTab: false));
+    }
+
+    public override void ShowPopup()
+    {
+        Quest_Achi_InviObj.Active = true;
+        base.ShowPopup();
+        Load(choosesTab: true);
+    }
+
+    /// <summary>The achievements come first only when nothing but they have a reward.</summary>
+    public void Load(bool choosesTab)
+    {
+        scripDailyQuest.SetDataStartPopup();
+        glowBtnAchiInPopup.Active = scripAchievements.Load();
+        glowBtnQuestInPopup.Active = DailyQuests.Boxes.Any(box => CacheGame.GetTypeShowGiftBoxDailyQuest(box) == DailyQuests.Ready);
+        if (choosesTab) Show(glowBtnAchiInPopup.Active && !glowBtnQuestInPopup.Active ? TypePanelShowPopup.Achi : TypePanelShowPopup.DailyQuest);
+    }
+
+    public void OnClickTab(TypePanelShowPopup tab)
+    {
+        Show(tab);
+        Load(choosesTab: false);
+    }
+
+    public override void OnClickBtnBack()
+    {
+        Messages.Send("M_OnDisableShowReceiveItemFX", this, this);
+        base.OnClickBtnBack();
+    }
+
+    private void Show(TypePanelShowPopup tab)
+    {
+        scripDailyQuest.Object.Active = activeDailyQuestButton.Selected = tab == TypePanelShowPopup.DailyQuest;
+        scripAchievements.Object.Active = activeAchiButton.Selected = tab == TypePanelShowPopup.Achi;
+    }
+}

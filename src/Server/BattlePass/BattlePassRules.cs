@@ -1,0 +1,96 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Quorvel.Game.Meta;
+using Quorvel.Game.Ui;
+
+namespace Quorvel.Server;
+
+/// <summary>The missions of the battle pass: draws each player's for the day and the season, and swaps daily ones.</summary>
+public sealed class BattlePassRules : RowRules
+{
+    private const int DaysPerWeek = 7;
+
+    private Settings _settings = null!;
+
+    public override IEnumerable<Handler> Handlers()
+    {
+        _settings = Row.settings.Deserialize<Settings>(Wire.Options)!;
+
+        // A mission of a mode is drawn once the game has that mode's screen.
+        var screens = Directory.EnumerateFiles(Path.Combine(ContentFolder.Source, "ui"), "*.xml", SearchOption.AllDirectories).Select(Path.GetFileNameWithoutExtension).ToHashSet();
+        _settings.missions.RemoveAll(mission => mission.needs != null && !screens.Contains(mission.needs));
+        return [On<CSChangeMission>(Events.HOME_BATTLE_PASS_CHANGE_MISSION, Swap)];
+    }
+
+    public override void OnPush(EventEntry entry, JsonObject message)
+    {
+        var drawn = DrawnFor(entry);
+        foreach (var (i, mission) in drawn.weekly.Index())
+            mission.remain = EventRun.SecondsUntil(entry.Run.Start.AddDays(i / _settings.perWeek * DaysPerWeek), Server.Now);
+
+        var number = Math.Max(0, Row.schedule.Period?.RunAt(entry.Run.Start) ?? 0);
+        var season = message[Row.definitionMember]!;
+        season["seasonName"] = string.Create(CultureInfo.InvariantCulture, $"Season {number + 1}");
+        season["passName"] = _settings.names[number % _settings.names.Length];
+        season["dailyMission"] = JsonSerializer.SerializeToNode(drawn.daily, Wire.Options);
+        season["weeklyMission"] = JsonSerializer.SerializeToNode(drawn.weekly, Wire.Options);
+    }
+
+    private Answer Swap(EventEntry entry, CSChangeMission asked)
+    {
+        var drawn = DrawnFor(entry);
+        var place = drawn.daily.FindIndex(mission => mission.key == asked.key);
+        var unused = Draw(entry, isDaily: true).Where(mission => !drawn.swapped.Contains(mission.key) && !drawn.daily.Exists(used => used.key == mission.key));
+        if (place < 0 || drawn.swapped.Count >= HomeBattlePass.SwapsPerDay || unused.FirstOrDefault() is not { } next) return new SCChangeMission { status = SCMessage.ERROR };
+
+        drawn.swapped.Add(asked.key);
+        drawn.daily[place] = next;
+        entry.Keep(drawn);
+        return new SCChangeMission { oldkey = asked.key, mission = next };
+    }
+
+    private Drawn DrawnFor(EventEntry entry)
+    {
+        var (drawn, today) = (entry.State<Drawn>(), Period.Daily.RunAt(Server.Now));
+        if (drawn.day >= today) return drawn;
+
+        if (drawn.weekly.Count == 0) drawn.weekly = [.. Draw(entry, isDaily: false).Take(_settings.perWeek * Row.schedule.playDays / DaysPerWeek)];
+        (drawn.day, drawn.daily, drawn.swapped) = (today, [.. Draw(entry, isDaily: true).Take(_settings.perDay)], []);
+        entry.Keep(drawn);
+        return drawn;
+    }
+
+    /// <summary>All that this player can fulfil, shuffled.</summary>
+    private IEnumerable<HBPMissionReward> Draw(EventEntry entry, bool isDaily)
+    {
+        var level = Server.Get<EventCalendar>().LevelOf(entry.Player);
+        return _settings.missions.Where(mission => mission.level <= level && (isDaily ? mission.daily : mission.weekly) > 0).Shuffle().Select(mission => new HBPMissionReward
+        {
+            key = mission.key, type = mission.type, num = [isDaily ? mission.daily : mission.weekly],
+            reward = [new(ItemTypeEnum.BattleCoin, isDaily ? _settings.dailyCoins : _settings.weeklyCoins)],
+        });
+    }
+
+    public sealed class Settings
+    {
+        public int perDay, perWeek, dailyCoins, weeklyCoins;
+        public string[] names = [];
+        public List<Mission> missions = [];
+    }
+
+    /// <summary>Its targets as a daily and as a weekly mission; without one it is not drawn for that list.</summary>
+    public sealed class Mission
+    {
+        public string key = "";
+        public int daily, weekly, type, level;
+        public string? needs;
+    }
+
+    public sealed class Drawn
+    {
+        public long day;
+        public List<HBPMissionReward> daily = [], weekly = [];
+        public List<string> swapped = [];
+    }
+}

@@ -1,0 +1,78 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Quorvel.Server;
+
+// Reads the rows, and hears what the games say about them.
+public sealed partial class EventCalendar
+{
+    private static readonly JsonDocumentOptions Strict = new() { AllowDuplicateProperties = false };
+
+    public override IEnumerable<Handler> Handlers()
+    {
+        _day = Today;
+        foreach (var (name, row) in Server.Content.ReadAll<EventRow>("events"))
+        {
+            row.Name = name;
+            try { Add(row); }
+            catch (FormatException e) { Log.Error($"The event {name} is left out: {e.Message}"); }
+        }
+
+        var heard = _rows.SelectMany(row => row.patches.Select(patch => patch.eventName).Append(row.update).Append(row.ask)).OfType<string>().Distinct();
+        return [.. heard.Select(name => new Listener(name, this)), .. _rules.Values.SelectMany(rules => rules.Handlers())];
+    }
+
+    private void Add(EventRow row)
+    {
+        if (row.push.Length == 0 || !row.schedule.IsSound) throw new FormatException("it needs a push and a schedule with days");
+        if (_rows.Find(other => EventRun.NumberOf(other.Name) == EventRun.NumberOf(row.Name)) is { } twin) throw new FormatException($"its runs would have the ids of {twin.Name}: rename it");
+
+        row.first = (JsonObject)JsonPaths.SpeltOut(row.first)!;
+        if (row.rules != null)
+        {
+            var type = Server.FeatureAssemblies.SelectMany(assembly => assembly.GetTypes()).FirstOrDefault(type => type.Name == row.rules && type.IsSubclassOf(typeof(RowRules)));
+            var rules = _rules[row] = (RowRules)Activator.CreateInstance(type ?? throw new FormatException($"there are no rules {row.rules}"))!;
+            (rules.Server, rules.Row) = (Server, row);
+        }
+
+        _rows.Add(row);
+    }
+
+    private void Hear(string eventName, long player, JsonObject message)
+    {
+        Push(_rows.Where(row => row.ask == eventName && row.update != eventName), player);
+        Update(_rows.Where(row => row.update == eventName), player, message);
+        foreach (var row in _rows)
+            foreach (var patch in row.patches.Where(patch => patch.eventName == eventName && message.Has(patch.when)))
+                EntryOf(row, player)?.Patch(patch, message);
+    }
+
+    private void Update(IEnumerable<EventRow> rows, long player, JsonObject sent)
+    {
+        foreach (var row in rows.Where(row => row.constants.All(mark => sent[mark.Key] == null || JsonNode.DeepEquals(sent[mark.Key], mark.Value))))
+        {
+            if (RunOf(row, player) is not { } run) continue;
+
+            // In the shape of the push, where the row's paths start.
+            var message = (JsonObject)sent.DeepClone();
+            if (row.updateMember != null) message[row.member] = sent[row.updateMember]?.DeepClone();
+            if (message.NumberAt(row.id) is { } id and not 0 && id != run.Id) continue;
+
+            var entry = new EventEntry(Server, run, player);
+            if (entry.Take(message)) return;
+
+            Server.Push(player, entry.Message());
+        }
+    }
+
+    private sealed class Listener(string eventName, EventCalendar calendar) : Handler
+    {
+        public override string Event => eventName;
+
+        internal override Answer? Handle(GameServer server, Session session, JsonElement body)
+        {
+            calendar.Hear(eventName, session.PlayerId, JsonNode.Parse(body.GetRawText(), null, Strict) as JsonObject ?? throw new JsonException("no message"));
+            return null;
+        }
+    }
+}

@@ -1,0 +1,157 @@
+using System.Text.Json;
+
+namespace Quorvel.Server;
+
+/// <summary>Runs every row of content/events: says when it is open, pushes it, and keeps the records that the games send.</summary>
+public sealed partial class EventCalendar : Feature
+{
+    private const long Everybody = 0;
+
+    private readonly List<EventRow> _rows = [];
+    private readonly Dictionary<EventRow, RowRules> _rules = [];
+    private long _day;
+
+    /// <summary>Names of rows that run now whatever their schedule says, or "all".</summary>
+    public string[] Opened { get; set; } = (Environment.GetEnvironmentVariable("QUORVEL_EVENTS") ?? "").Split([',', ' '], StringSplitOptions.RemoveEmptyEntries);
+
+    public IReadOnlyList<EventRow> Rows => _rows;
+
+    public override Tables Tables => new("event", """
+        CREATE TABLE event_record (player INTEGER NOT NULL, name TEXT NOT NULL, run INTEGER NOT NULL, sequence INTEGER NOT NULL DEFAULT 0,
+            forced INTEGER NOT NULL DEFAULT 0, record TEXT NOT NULL DEFAULT '{}', state TEXT NOT NULL DEFAULT '{}', PRIMARY KEY (player, name, run));
+        CREATE TABLE event_run (name TEXT NOT NULL, start INTEGER NOT NULL, ended INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (name, start));
+        CREATE TABLE event_start (name TEXT NOT NULL, player INTEGER NOT NULL, start INTEGER NOT NULL, PRIMARY KEY (name, player));
+        CREATE TABLE event_player (player INTEGER PRIMARY KEY, level INTEGER NOT NULL, seen INTEGER NOT NULL)
+        """);
+
+    private long Today => Period.Daily.RunAt(Server.Now);
+
+    public override IEnumerable<Chore> Chores() => [new("ends of events", Period.Daily, _ => EndRuns())];
+
+    public override void OnLogin(Session session)
+    {
+        var player = session.PlayerId;
+        if (Store.Number("SELECT seen FROM event_player WHERE player = $0", player) is { } seen)
+        {
+            foreach (var row in _rows.Where(row => row.schedule.kind == ScheduleKind.Away && Today - seen >= row.schedule.days && LevelOf(player) >= row.schedule.level))
+                if (StoredRun(row, player)?.IsOpen(Server.Now) != true) BeginToday(row, player);
+        }
+        else
+        {
+            using var state = JsonDocument.Parse(Account.Find(Store, player)?.ReadState(Store) ?? "{}");
+            Store.Run("INSERT INTO event_player VALUES ($0, $1, $2)", player, LevelIn(state.RootElement), Today);
+        }
+
+        NoteSeen(player);
+        Tell(_rows, player, message => Server.Tell(session, message));
+    }
+
+    /// <summary>Every edge of a run lies on midnight, and most games learn of a new day only by a push.</summary>
+    public override void OnTick()
+    {
+        if (_day == Today) return;
+
+        _day = Today;
+        foreach (var player in Server.Online.Players)
+        {
+            NoteSeen(player);
+            Push(_rows, player);
+        }
+    }
+
+    /// <summary>The best level of the campaign, as the player's last save has it.</summary>
+    public int LevelOf(long player) => (int)(Store.Number("SELECT level FROM event_player WHERE player = $0", player) ?? 0);
+
+    /// <summary>None while the row is closed to this player.</summary>
+    public EventEntry? EntryOf(EventRow row, long player) => RunOf(row, player) is { } run ? new EventEntry(Server, run, player) : null;
+
+    /// <summary>For <see cref="Scores"/>. A board that goes by the day is today's unless another is named.</summary>
+    public Board BoardOf(EventRun run, int type, long? day = null) =>
+        new($"{run.Row.Name} {type}", run.Row.boards.Single(board => board.type == type).day == null ? run.Id : day ?? Today);
+
+    /// <summary>The board of that number in the run that is open to this player.</summary>
+    public Board? BoardOf(long player, int type) =>
+        _rows.Where(row => row.boards.Any(board => board.type == type)).Select(row => RunOf(row, player)).OfType<EventRun>().FirstOrDefault() is { } run ? BoardOf(run, type) : null;
+
+    internal RowRules? RulesOf(EventRow row) => _rules.GetValueOrDefault(row);
+
+    /// <summary>A save came in; it may have reached the level of a row.</summary>
+    internal void OnState(long player, JsonElement state)
+    {
+        var (before, level) = (LevelOf(player), LevelIn(state));
+        if (level == before) return;
+
+        Store.Run("INSERT INTO event_player VALUES ($0, $1, $2) ON CONFLICT DO UPDATE SET level = $1", player, level, Today);
+        Push(_rows.Where(row => row.schedule.level > before && row.schedule.level <= level), player);
+    }
+
+    internal void OnPurchase(long player, string key)
+    {
+        foreach (var (row, rules) in _rules)
+            if (EntryOf(row, player) is { } entry) rules.OnPurchase(entry, key);
+    }
+
+    private static int LevelIn(JsonElement state) =>
+        state.ValueKind == JsonValueKind.Object && state.TryGetProperty("profile", out var profile) && profile.ValueKind == JsonValueKind.Object
+        && profile.TryGetProperty("currentLevel3Mode", out var levels) && levels.ValueKind == JsonValueKind.Array
+            ? levels.EnumerateArray().Select(level => level.ValueKind == JsonValueKind.Number && level.TryGetInt32(out var best) ? best : 0).Append(0).Max()
+            : 0;
+
+    private void NoteSeen(long player) => Store.Run("UPDATE event_player SET seen = $1 WHERE player = $0", player, Today);
+
+    private void Push(IEnumerable<EventRow> rows, long player) => Tell(rows, player, message => Server.Push(player, message));
+
+    // One row that fails keeps no other from the player.
+    private void Tell(IEnumerable<EventRow> rows, long player, Action<Answer> tell)
+    {
+        foreach (var row in rows)
+            Server.Guard($"The event {row.Name}", () =>
+            {
+                if (EntryOf(row, player) is { } entry) tell(entry.Message());
+                else if (row.tellsClosed) tell(new Answer(row.push, SCMessage.ERROR));
+            });
+    }
+
+    private EventRun? RunOf(EventRow row, long player)
+    {
+        if (LevelOf(player) < row.schedule.level) return null;
+
+        var planned = PlannedRun(row, player);
+        var isOpened = Opened.Contains(row.Name) || (Opened.Contains("all") && row.schedule.kind != ScheduleKind.OnRequest);
+        if (!isOpened || planned?.IsInPlay(Server.Now) == true) return planned;
+
+        return StoredRun(row, Everybody) is { } going && going.IsOpen(Server.Now) ? going : BeginToday(row, Everybody);
+    }
+
+    private EventRun? PlannedRun(EventRow row, long player)
+    {
+        EventRun?[] runs = row.schedule switch
+        {
+            { Period: { } period } when period.RunAt(Server.Now) is var now => [new(row, period.StartOf(now)), new(row, period.StartOf(now + 1))],
+            { kind: ScheduleKind.Forever } => [new(row, row.schedule.from.ToDateTime(TimeOnly.MinValue, DateTimeKind.Utc))],
+            { kind: ScheduleKind.Personal } => [StoredRun(row, player) ?? BeginToday(row, player)],
+            _ => [StoredRun(row, player)],
+        };
+        return Array.Find(runs, run => run?.IsOpen(Server.Now) == true);
+    }
+
+    private EventRun? StoredRun(EventRow row, long player) =>
+        Store.Number("SELECT start FROM event_start WHERE name = $0 AND player = $1", row.Name, player) is { } day ? new(row, Period.Daily.StartOf(day)) : null;
+
+    private EventRun BeginToday(EventRow row, long player)
+    {
+        Store.Run("INSERT OR REPLACE INTO event_start VALUES ($0, $1, $2)", row.Name, player, Today);
+        return new(row, Period.Daily.StartOf(Today));
+    }
+
+    private void EndRuns()
+    {
+        foreach (var (name, start) in Store.All("SELECT name, start FROM event_run WHERE ended = 0 ORDER BY start", row => (row.GetString(0), row.GetInt64(1))))
+        {
+            if (_rows.Find(row => row.Name == name) is not { } ended || new EventRun(ended, Period.Daily.StartOf(start)) is var run && run.PlayEnd > Server.Now) continue;
+
+            RulesOf(ended)?.OnEnded(run);
+            Store.Run("UPDATE event_run SET ended = 1 WHERE name = $0 AND start = $1", name, start);
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using System.Text.Json.Nodes;
+
+namespace Quorvel.Server;
+
+/// <summary>What an event does beyond keeping records: draws, claims, prizes. One is made for each row that names its class.</summary>
+public abstract class RowRules
+{
+    public GameServer Server { get; internal set; } = null!;
+
+    public EventRow Row { get; internal set; } = null!;
+
+    /// <summary>Asked once: its own requests.</summary>
+    public virtual IEnumerable<Handler> Handlers() => [];
+
+    /// <summary>The message is stamped and about to leave.</summary>
+    public virtual void OnPush(EventEntry entry, JsonObject message)
+    {
+    }
+
+    /// <summary>The player bought the offer of this key while the run was open.</summary>
+    public virtual void OnPurchase(EventEntry entry, string key)
+    {
+    }
+
+    /// <summary>Once for a run that somebody saw, when its play has ended, also if the server was off then.</summary>
+    public virtual void OnEnded(EventRun run)
+    {
+    }
+
+    /// <summary>A request that only a player with an open run may make; others get status 1.</summary>
+    protected Handler On<TAsked>(string eventName, Func<EventEntry, TAsked, Answer?> answer) where TAsked : class =>
+        new RowHandler<TAsked>(eventName, (player, asked) =>
+            Server.Get<EventCalendar>().EntryOf(Row, player) is { } entry ? answer(entry, asked) : new Answer(eventName, SCMessage.ERROR));
+}
+
+internal sealed class RowHandler<TAsked>(string eventName, Func<long, TAsked, Answer?> answer) : Handler<TAsked> where TAsked : class
+{
+    public override string Event => eventName;
+
+    protected override Answer? Handle(GameServer server, Session session, TAsked asked) => answer(session.PlayerId, asked);
+}

@@ -1,0 +1,126 @@
+using System.Text.Json;
+
+namespace Quorvel.Server.Tests;
+
+public class CalendarTests
+{
+    private const string Row = """
+        { "push": "party", "update": "party_update", "member": "info", "updateMember": "data", "id": "eventId", "code": "info.code", "force": "info.foreUpdate",
+          "schedule": SCHEDULE, "times": { "info.left": "ToPlayEnd", "server.offers[].wait": "ToStart" }, "definition": { "offers": [{}, {}] },
+          "first": { "plays": "zeros 3", "stages": "zeros Climb_Mission" }, "boards": [{ "type": 7, "score": "medals" }], "rules": "PartyRules",
+          "patches": [{ "event": "party_play", "fields": { "plays[index]": "time" } }] }
+        """;
+
+    private const string Weekly = """{ "kind": "Every", "from": "2026-03-02", "days": 7, "playDays": 4, "claimDays": 1 }""";
+
+    [Theory]
+    [InlineData(Weekly, 0, 36, 0)]
+    [InlineData(Weekly, 2, 0, 0)] // only claims are left
+    [InlineData(Weekly, 3, -1, 0)]
+    [InlineData("""{ "kind": "Yearly", "from": "2020-03-06", "announceDays": 2, "playDays": 1 }""", 0, 60, 36)]
+    [InlineData("""{ "kind": "Personal", "playDays": 7 }""", 3, 84, 0)]
+    [InlineData("""{ "kind": "Personal", "playDays": 7, "level": 9 }""", 0, -1, 0)]
+    [InlineData("""{ "kind": "Away", "days": 5, "playDays": 2 }""", 4, -1, 0)]
+    [InlineData("""{ "kind": "Away", "days": 5, "playDays": 2 }""", 5, 36, 0)]
+    public async Task A_row_is_pushed_while_its_schedule_is_open(string schedule, int daysLater, int hoursLeft, int hoursToStart)
+    {
+        using var meeting = await Open(schedule);
+        await Login(meeting, "Ann");
+        await meeting.Restart(TimeSpan.FromDays(daysLater));
+
+        var (_, push) = await Login(meeting, "Ann");
+        Assert.Equal(hoursLeft, push?.GetProperty("info").GetProperty("left").GetInt32() / 3600 ?? -1);
+        Assert.Equal(hoursToStart, push?.GetProperty("server").GetProperty("offers")[1].GetProperty("wait").GetInt32() / 3600 ?? 0);
+    }
+
+    [Theory]
+    [InlineData("good", "[9,0,0]", false)]
+    [InlineData("behind", "[1,2,3]", true)]
+    [InlineData("another's", "[1,2,3]", false)]
+    [InlineData("too large", "[1,2,3]", false)]
+    [InlineData("old run", "[1,2,3]", false)]
+    public async Task An_update_is_kept_filled_up_or_refused(string kind, string plays, bool isAnswered)
+    {
+        using var meeting = await Open(Weekly);
+        var (ann, first) = await Login(meeting, "Ann");
+        await Say(ann, "party_update", new { data = new { code = $"{ann.Player}", sequence = 5, plays = (int[])[1, 2, 3] } });
+        await Say(ann, "party_update", new
+        {
+            eventId = first!.Value.GetProperty("eventId").GetInt32() - (kind == "old run" ? 1 : 0),
+            data = new { code = kind == "another's" ? "1" : $"{ann.Player}", sequence = kind == "behind" ? -1 : 6, plays = (int[])[9], foreUpdate = true, note = new string('x', kind == "too large" ? 70_000 : 1) },
+        });
+
+        Assert.Equal(isAnswered, ann.TakeHeard().Count > 0);
+        var kept = (await Login(meeting, "Ann")).Push!.Value.GetProperty("info");
+        Assert.Equal((plays, false), (kept.GetProperty("plays").GetRawText(), kept.GetProperty("foreUpdate").GetBoolean()));
+        Assert.NotEqual(0, kept.GetProperty("stages").GetArrayLength());
+        Assert.Equal("[0,0,0]", (await Login(meeting, "Bob")).Push!.Value.GetProperty("info").GetProperty("plays").GetRawText());
+    }
+
+    [Fact]
+    public async Task A_patch_keeps_the_sequence_and_a_run_that_ended_unseen_pays_once()
+    {
+        using var meeting = await Open(Weekly);
+        var (ann, _) = await Login(meeting, "Ann");
+        await Say(ann, "party_update", new { data = new { code = $"{ann.Player}", sequence = 5, medals = 40 } });
+        foreach (var index in (int[])[1, 99, -1]) await Say(ann, "party_play", new { index, time = 4, sequence = 6 });
+        var patched = (await Login(meeting, "Ann")).Push!.Value.GetProperty("info");
+        Assert.Equal(("[0,4,0]", 5), (patched.GetProperty("plays").GetRawText(), patched.GetProperty("sequence").GetInt32()));
+
+        await meeting.Restart(TimeSpan.FromDays(2));
+        await meeting.Restart(TimeSpan.FromHours(1));
+        var paid = (await Login(meeting, "Ann")).Push!.Value.GetProperty("info");
+        Assert.Equal((41, true), (paid.GetProperty("medals").GetInt32(), paid.GetProperty("foreUpdate").GetBoolean()));
+    }
+
+    [Fact]
+    public async Task The_pass_comes_with_its_level_swaps_twice_a_day_and_keeps_its_weeks()
+    {
+        using var meeting = new Meeting();
+        var ann = await meeting.Join("Ann");
+        await Say(ann, Events.UPDATE_PLAYER, new { sequence = 2, clientData = new { profile = new { currentLevel3Mode = (int[])[15, 0, 0] } } });
+        var season = (await ann.Hear(Events.HOME_BATTLE_PASS)).GetProperty("server");
+        var (daily, weekly) = (Keys(season, "dailyMission"), Keys(season, "weeklyMission"));
+        Assert.Equal((50, 6, 16), (season.GetProperty("pass").GetArrayLength(), daily.Distinct().Count(), weekly.Distinct().Count()));
+        Assert.Equal(12, season.GetProperty("weeklyMission").EnumerateArray().Count(mission => mission.GetProperty("remain").GetInt64() > 0));
+        Assert.Equal((1, 0, 0, 1), (await Swap("no_such_key"), await Swap(daily[0]), await Swap(daily[1]), await Swap(daily[2])));
+
+        await meeting.Pass(TimeSpan.FromDays(1));
+        season = (await ann.Hear(Events.HOME_BATTLE_PASS)).GetProperty("server");
+        Assert.Equal(weekly, Keys(season, "weeklyMission"));
+        Assert.Equal(0, await Swap(Keys(season, "dailyMission")[0]));
+        Assert.Empty(meeting.Logged);
+
+        async Task<int> Swap(string key) => (await ann.Ask(Events.HOME_BATTLE_PASS_CHANGE_MISSION, new { key })).GetProperty("status").GetInt32();
+
+        static List<string> Keys(JsonElement season, string list) => [.. season.GetProperty(list).EnumerateArray().Select(mission => mission.GetProperty("key").GetString()!)];
+    }
+
+    private static Task Say(TestLine line, string eventName, object message) => line.Say(eventName, JsonSerializer.Serialize(message));
+
+    private static async Task<Meeting> Open(string schedule)
+    {
+        var meeting = new Meeting(new BringsRules());
+        var folder = Directory.CreateDirectory(Path.Combine(meeting.Folder, "events")).FullName;
+        await meeting.Restart(meanwhile: () => File.WriteAllText(Path.Combine(folder, "party.json"), Row.Replace("SCHEDULE", schedule)));
+        return meeting;
+    }
+
+    private static async Task<(TestLine Line, JsonElement? Push)> Login(Meeting meeting, string name)
+    {
+        var (line, _) = await TestLine.Register(meeting.Server, $"the-device-of-{name,-8}");
+        return (line, line.TakeHeard().Where(heard => heard.Event == "party").Select(heard => (JsonElement?)heard.Body).LastOrDefault());
+    }
+
+    public sealed class PartyRules : RowRules
+    {
+        public override void OnEnded(EventRun run)
+        {
+            foreach (var winner in Server.Get<Scores>().Top(Server.Get<EventCalendar>().BoardOf(run, 7), 1))
+                new EventEntry(Server, run, winner.Player).Change(record => record["medals"] = (int)record["medals"]! + 1);
+        }
+    }
+
+    // Rules are looked for beside the features.
+    private sealed class BringsRules : Feature;
+}
