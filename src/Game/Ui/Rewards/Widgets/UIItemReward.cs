@@ -29,6 +29,7 @@ public class UIItemReward : UIHandle, IPresentation<BaseEngine>, IPresentation<R
     /// <summary>With a custom amount the reward's data text stands in the corner.</summary>
     public virtual UIItemReward Show(object reward, bool customAmount = false)
     {
+        if (reward is PieceReward piece) reward = piece.pieceData;
         Begin(reward);
         if (customAmount && reward is RewardInfo item) Display(item, item.data);
         else if (!Presentation.Display(this, reward)) Draw("quad_empty", "");
