@@ -37,7 +37,7 @@ public sealed class RewardFirstPurchase : Behaviour, ICastReward
     {
         if (!PopupStageManager.isTop(typeof(PopupFirstPurchase)) || !HomeWays.IsOnline()) return;
         if (_wrapper.CanClaim(indexBox)) ClaimReward(isReplace: false);
-        else Notifier.Tell(_wrapper.Data.boxIndex == 0 ? ScriptLocalization.m_iap_first_purchase : ScriptLocalization.notifi_comeback_tomorrow, clickSuccess: false);
+        else Notifier.Tell(_wrapper.client.boxIndex == 0 ? ScriptLocalization.m_iap_first_purchase : ScriptLocalization.notifi_comeback_tomorrow, clickSuccess: false);
     }
 
     public void ClaimReward(bool isReplace) => _wrapper.Claim(indexBox, () =>
@@ -50,7 +50,7 @@ public sealed class RewardFirstPurchase : Behaviour, ICastReward
     {
         Day.Text = $"{ScriptLocalization.day} {indexBox}";
         (sBg.Sprite, btnClaim.Active, fade.Active) = (_wrapper.CanClaim(indexBox) ? "UI5_GeneralP_btn_1" : "UI5_GeneralP_btn_0", true, false);
-        if (indexBox < _wrapper.Data.boxIndex) AfterClaim();
+        if (indexBox < _wrapper.client.boxIndex) AfterClaim();
     }
 
     private void AfterClaim() => (btnClaim.Active, fade.Active) = (false, true);

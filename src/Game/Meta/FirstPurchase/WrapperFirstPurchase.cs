@@ -3,7 +3,8 @@ using Simple;
 namespace Quorvel.Game.Meta;
 
 /// <summary>Three boxes for a player's first purchase, claimed on three days.</summary>
-public sealed class WrapperFirstPurchase : IReConnect
+public sealed class WrapperFirstPurchase
+    : WrapperBase<FirstPurchaseClient, ObscureFirstPurchaseClient, PopupFirstPurchase, UIEBase, WrapperFirstPurchase, CSFirstPurchase>, IReConnect
 {
     public const int AllClaimed = 4;
 
@@ -17,36 +18,42 @@ public sealed class WrapperFirstPurchase : IReConnect
         [new(ItemTypeEnum.RandomEngineBox, 1, "7"), new(ItemTypeEnum.Gem, 100), new(ItemTypeEnum.Gold, 20000)],
     ];
 
-    /// <summary>Read from the save each time, so that a restored save or a write taken back counts at once.</summary>
-    public ObscureFirstPurchaseClient Data =>
-        (ObscureFirstPurchaseClient)(StoredJson.Read<FirstPurchaseClient>(nameof(FirstPurchaseClient), AntiCheat.GetString(nameof(FirstPurchaseClient))) ?? new()).ToOCEvent();
-
     public static void Close()
     {
         Center.Instance.Remove<WrapperFirstPurchase>();
         HomeOffers.Withdraw(Entry);
     }
 
-    public bool CanClaim(int box) => Data is var data && box is > 0 and < AllClaimed && data.boxIndex == box && data.dayStart != TimeServer.ToDay;
-
-    /// <summary>The server's record counts when it is another's or further; else it is told the game's.</summary>
-    public void Init(FirstPurchaseClient told)
+    public override void OnInitialize()
     {
-        var own = Data;
-        if (own.id != told.id || own.code != told.code || told.sequence > own.sequence || told.forceUpdate) Save(told);
-        else if (own.sequence > told.sequence) Send("[sync from client]");
+        base.OnInitialize();
+        client ??= new();
+    }
+
+    public override void Initialize(FirstPurchaseClient server)
+    {
+        base.Initialize(server);
         // The first purchase may have come before this record.
-        if (Data.boxIndex == 0 && CacheGame.GetUsedInapp() == 1) AddBoxIndex(1);
+        if (client.boxIndex == 0 && CacheGame.GetUsedInapp() == 1) AddBoxIndex(1);
         TellHome();
     }
 
+    public bool CanClaim(int box) => box is > 0 and < AllClaimed && client.boxIndex == box && client.dayStart != TimeServer.ToDay;
+
     public void AddBoxIndex(int value)
     {
-        Change($"[ progress boxIndex : {Data.boxIndex} => {Data.boxIndex + value}", data => data.boxIndex += value);
-        Messenger.Send(this);
+        client.sequence++;
+        client.boxIndex += value;
+        Changed($"[ progress boxIndex : {client.boxIndex - value} => {client.boxIndex}");
+        Announce();
     }
 
-    public void SetDayCurrent() => Change($"[ dayStart : {Data.dayStart} => {TimeServer.ToDay}", data => data.dayStart = (int)TimeServer.ToDay);
+    public void SetDayCurrent()
+    {
+        var log = $"[ dayStart : {client.dayStart} => {TimeServer.ToDay}";
+        client.dayStart = (int)TimeServer.ToDay;
+        Changed(log);
+    }
 
     /// <summary>Counts the box as claimed today, in one write with what grants it.</summary>
     public void Claim(int box, Action grant)
@@ -55,50 +62,42 @@ public sealed class WrapperFirstPurchase : IReConnect
         Prefs.Together(() =>
         {
             grant();
-            Change($"pack{box} | {box} => {box + 1} ", data => data.boxIndex++);
+            client.boxIndex++;
             SetDayCurrent();
+            Changed($"pack{box} | {box} => {client.boxIndex} ");
         });
     }
 
     public void OnReConnect()
     {
-        if (Data is var data && data.code != CachePvp.Code)
-        {
-            (data.sequence, data.code) = (SequenceOfStranger, CachePvp.Code);
-            Save(data.ToCEvent());
-        }
+        if (client.code != CachePvp.Code) (client.sequence, client.code) = (SequenceOfStranger, CachePvp.Code);
         new CSFirstPurchase().Send(false);
     }
 
     public void TellHome()
     {
-        var box = Data.boxIndex;
+        var box = client.boxIndex;
         if (box < AllClaimed && (box > 0 || IAPCallbackManager.Instance.isReadyReadReceipt)) HomeOffers.Offer(Entry);
         else HomeOffers.Withdraw(Entry);
         HomeOffers.SetDot(Entry, CanClaim(box));
     }
 
-    private static void Save(CEvent record) => AntiCheat.SetString(nameof(FirstPurchaseClient), StoredJson.Write((FirstPurchaseClient)record));
+    // The track has no end, and so no days of its own.
+    protected override void GetNewDay() { }
 
-    private void Send(string action) => new CSFirstPurchase { action = action, client = (FirstPurchaseClient)Data.ToCEvent() }.Send(false);
+    protected override void OnInitComplete() { }
 
-    // The server hears of it a step later, when the write that it belongs to is on the disk.
-    private void Change(string log, Action<ObscureFirstPurchaseClient> change)
+    private void Changed(string log)
     {
-        var data = Data;
-        change(data);
-        data.sequence++;
-        Save(data.ToCEvent());
-        World.Post(() => Send(log));
+        SetMessage(log);
+        SaveAndSend(send: true);
         TellHome();
     }
 }
 
 /// <summary>The server's record of the three boxes.</summary>
-public sealed class SCFirstPurchase : SCMessage
+public sealed class SCFirstPurchase : SCEvent<FirstPurchaseClient, WrapperFirstPurchase>
 {
-    public FirstPurchaseClient? client;
-
     /// <summary>The last good one.</summary>
     public static SCFirstPurchase? sc { get; private set; }
 
@@ -107,19 +106,15 @@ public sealed class SCFirstPurchase : SCMessage
     public override void OnData()
     {
         sc = status == SUCCESS ? this : null;
-        if (sc != null && timeServer > 0) TimeServer.totalSeconds = timeServer / 1000;
-        if (sc?.client is { } told) Center.Instance.GetOrCreate<WrapperFirstPurchase>()!.Init(told);
+        base.OnData();
         if (sc?.client is not { boxIndex: < WrapperFirstPurchase.AllClaimed }) WrapperFirstPurchase.Close();
         Messenger.Send(this);
     }
 }
 
 /// <summary>The game's record, and what changed. Without one it asks for the server's.</summary>
-public sealed class CSFirstPurchase : CSMessage
+public sealed class CSFirstPurchase : CSEvent<FirstPurchaseClient>
 {
-    public string? action;
-    public FirstPurchaseClient? client;
-
     public override string GetEvent() => Net.Events.FIRST_PURCHASE_UPDATE;
 }
 

@@ -150,7 +150,7 @@ public sealed class IAPCallbackManager : MorvaneGame.Tools.PersistentSingleton<I
         QuorvelFirebaseLogger.LogFirstInApp(productId);
         QuorvelLog.AppsFlyerLogFirstInApp(productId);
         CacheGame.SetUsedInapp(1);
-        if (Center.Instance.Get<WrapperFirstPurchase>() is { Data.boxIndex: 0 } track) track.AddBoxIndex(1);
+        if (Center.Instance.Get<WrapperFirstPurchase>() is { client.boxIndex: 0 } track) track.AddBoxIndex(1);
     }
 
     private void Record(string productId, string transactionId)
