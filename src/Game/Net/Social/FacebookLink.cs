@@ -112,6 +112,7 @@ public sealed class SCFacebookConnect : SCMessage
         if (CachePvp.facebookUser is { picture.data.url.Length: > 0 } user) CacheAvatarManager.Instance.GetImageFormUrl(user.id, user.picture.data.url);
         if (player!.createDate > 0) CacheGame.SetCreateDate(player.createDate);
         Reconnection.Tell();
+        RoyaltyCache.InitRoyaltyPackData();
         IAPPackManager.Instance.ClearUpgradeEvolvePacks();
         new CSHomeOK().Send(false);
         CachePvp.ReadMyCode();
