@@ -28,14 +28,14 @@ public sealed class ContentBuild(string root)
         var record = Path.Combine(_records, key);
         var hash = Hash(inputs);
         var last = ReadRecord(record);
-        if (last.Length > 0 && last[0] == hash && last.Skip(1).All(File.Exists)) return;
+        if (last.Length > 0 && last[0] == hash && FilesOf(last).All(File.Exists)) return;
 
         // Without a record, a build that breaks off in the middle is begun anew.
         Directory.CreateDirectory(_records);
         File.Delete(record);
         var written = make();
-        foreach (var stale in last.Skip(1).Except(written)) File.Delete(stale);
-        File.WriteAllLines(record, [hash, .. written]);
+        foreach (var stale in FilesOf(last).Except(written.Select(Path.GetFullPath))) File.Delete(stale);
+        File.WriteAllLines(record, [hash, .. written.Select(file => Path.GetRelativePath(root, file))]);
         Interlocked.Increment(ref _made);
     }
 
@@ -46,7 +46,7 @@ public sealed class ContentBuild(string root)
         foreach (var record in Directory.GetFiles(_records).Where(file => !_asked.ContainsKey(Path.GetFileName(file))))
         {
             if (record == LockFile) continue;
-            foreach (var stale in ReadRecord(record).Skip(1)) File.Delete(stale);
+            foreach (var stale in FilesOf(ReadRecord(record))) File.Delete(stale);
             File.Delete(record);
         }
     }
@@ -65,6 +65,9 @@ public sealed class ContentBuild(string root)
     private string LockFile => Path.Combine(_records, ".lock");
 
     private static string[] ReadRecord(string file) => File.Exists(file) ? File.ReadAllLines(file) : [];
+
+    // A record names its files from the root, so a copy of the project keeps what was built and never touches the original's.
+    private IEnumerable<string> FilesOf(string[] record) => record.Skip(1).Select(file => Path.GetFullPath(Path.Combine(root, file)));
 
     private string Hash(IEnumerable<string> inputs)
     {

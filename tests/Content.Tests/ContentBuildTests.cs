@@ -35,4 +35,24 @@ public sealed class ContentBuildTests : IDisposable
             return build.Made;
         }
     }
+
+    [Fact]
+    public void A_project_that_moved_keeps_what_it_built()
+    {
+        var (before, after) = (Path.Combine(_root, "before"), Path.Combine(_root, "after"));
+        Assert.Equal(1, Build(before));
+        Directory.Move(before, after);
+        Assert.Equal(0, Build(after));
+
+        static int Build(string root)
+        {
+            var build = new ContentBuild(root);
+            build.Make("a", [], () =>
+            {
+                File.WriteAllText(Path.Combine(root, "a.out"), "made");
+                return [Path.Combine(root, "a.out")];
+            });
+            return build.Made;
+        }
+    }
 }

@@ -5,11 +5,7 @@ public abstract class GameTest : IDisposable
 {
     protected GameTest()
     {
-        World.Reset();
-        // A level that an earlier test played must not set how fierce this one's enemies are.
-        (GameContext.modeGamePlay, GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN) = (GameContext.ModeGamePlay.Campaign, 1, GameContext.DIFFICULT_NOMAL);
-        (GameContext.isInGameCampaign, WaveCacheManager.coeff) = (false, 0);
-        LentSquad.HandOver();
+        CleanSlate.Make(level: 1);
         World.Failed += (_, e) => Failures.Add(e);
         _ = Scenes.Open("Test");
     }

@@ -8,7 +8,7 @@ public abstract class BattleTest : IDisposable
 
     protected BattleTest()
     {
-        World.Reset();
+        CleanSlate.Make(level: 0);
         World.Failed += (_, e) => _failures.Add(e);
         Log.Written += Note;
         Log.On = false;
