@@ -7,6 +7,9 @@ public sealed class BreakingLink(GameServer server) : IServerLink
 
     public bool LosesWhatIsSent { get; set; }
 
+    /// <summary>The names of all that the game has said.</summary>
+    public System.Collections.Concurrent.ConcurrentQueue<string> Sent { get; } = [];
+
     public bool IsOpen { get; private set; }
 
     public void Introduce(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake) => handshake();
@@ -28,6 +31,7 @@ public sealed class BreakingLink(GameServer server) : IServerLink
 
     public void Send(string eventName, byte[] body)
     {
+        Sent.Enqueue(eventName);
         if (!LosesWhatIsSent) _ = server.Receive(_session!, eventName, body);
     }
 

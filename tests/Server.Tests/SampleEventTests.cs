@@ -12,14 +12,18 @@ public class SampleEventTests
         using var meeting = new Meeting();
         using var game = new Installation();
         meeting.Server.Get<EventCalendar>().Opened = ["sample"];
+        BreakingLink link = null!;
         try
         {
             var sample = Start();
             Assert.Equal((true, 60 * 3600), (sample.Available, sample.remainTimeEnd));
+            World.Run(0.5);
+            link.Sent.Clear();
             for (var i = 0; i < 3; i++) Center.Instance.GetOrCreate<Quest>()!.Add("kill_a_enemies", 40, Why_SourceSink.Event, Where_SourceSink.Event);
             Assert.Equal(1, sample.Notices);
             World.Run(0.5);
             await meeting.Server.Tick();
+            Assert.Single(link.Sent, "sample_event_update");
             game.Quit();
 
             game.LoseSave();
@@ -30,7 +34,7 @@ public class SampleEventTests
         WrapperSample Start()
         {
             Center.Instance.Remove<WrapperSample>();
-            game.Start(new BreakingLink(meeting.Server));
+            game.Start(link = new BreakingLink(meeting.Server));
             Installation.WaitUntil(() => Center.Instance.Get<WrapperSample>() != null);
             return Center.Instance.Get<WrapperSample>()!;
         }

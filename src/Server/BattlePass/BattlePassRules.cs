@@ -65,11 +65,21 @@ public sealed class BattlePassRules : RowRules
     private IEnumerable<HBPMissionReward> Draw(EventEntry entry, bool isDaily)
     {
         var level = Server.Get<EventCalendar>().LevelOf(entry.Player);
-        return _settings.missions.Where(mission => mission.level <= level && (isDaily ? mission.daily : mission.weekly) > 0).Shuffle().Select(mission => new HBPMissionReward
+        var outOfReach = OutOfReach(entry.Player);
+        var open = _settings.missions.Where(mission => mission.level <= level && !outOfReach.Contains(mission.key) && (isDaily ? mission.daily : mission.weekly) > 0);
+        return open.Shuffle().Select(mission => new HBPMissionReward
         {
             key = mission.key, type = mission.type, num = [isDaily ? mission.daily : mission.weekly],
             reward = [new(ItemTypeEnum.BattleCoin, isDaily ? _settings.dailyCoins : _settings.weeklyCoins)],
         });
+    }
+
+    private HashSet<string> OutOfReach(long player)
+    {
+        using var state = JsonDocument.Parse(Account.Find(Server.Players, player)?.ReadState(Server.Players) ?? "{}");
+        return state.RootElement.ValueKind == JsonValueKind.Object && state.RootElement.TryGetProperty(nameof(ClientData.missionsOutOfReach), out var keys) && keys.ValueKind == JsonValueKind.Array
+            ? [.. keys.EnumerateArray().Select(key => key.ToString())]
+            : [];
     }
 
     public sealed class Settings

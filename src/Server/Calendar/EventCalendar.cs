@@ -150,8 +150,11 @@ public sealed partial class EventCalendar : Feature
         {
             if (_rows.Find(row => row.Name == name) is not { } ended || new EventRun(ended, Period.Daily.StartOf(start)) is var run && run.PlayEnd > Server.Now) continue;
 
-            RulesOf(ended)?.OnEnded(run);
-            Store.Run("UPDATE event_run SET ended = 1 WHERE name = $0 AND start = $1", name, start);
+            Server.Guard($"The end of the event {name}", () =>
+            {
+                RulesOf(ended)?.OnEnded(run);
+                Store.Run("UPDATE event_run SET ended = 1 WHERE name = $0 AND start = $1", name, start);
+            });
         }
     }
 }

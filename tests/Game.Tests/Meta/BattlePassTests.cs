@@ -17,7 +17,7 @@ public class BattlePassTests : HomeTest
     {
         Center.Instance.Remove<HomeBattlePass>().Remove<QueueMissionNotification>().Remove<WrapperSample>()
             .By(MissionManager.DailyTag).Remove<MissionManager>().By(MissionManager.WeeklyTag).Remove<MissionManager>();
-        TimeServer.totalSeconds = 0;
+        (TimeServer.totalSeconds, Popup_HBP_Home.isShowPack) = (0, false);
         base.Dispose();
         GC.SuppressFinalize(this);
     }
@@ -72,7 +72,7 @@ public class BattlePassTests : HomeTest
     [Fact]
     public void Three_claimed_missions_earn_the_second_chest_and_a_mission_pays_once()
     {
-        StartAtHome(20);
+        StartOnline(20);
         Arrive(new());
         LevelCounters.Tell(10, "kill_a_enemies", "spend_a_gold", "watch_a_ads");
         var popup = HomeUIManager.Instance!.GetPopup<Popup_MissionAchivement_2022>()!.ShowPopup2();
@@ -85,7 +85,83 @@ public class BattlePassTests : HomeTest
 
         Assert.Equal(150, Pass.Coin);
         Assert.Equal([1, 1, 0], MissionManager.Daily!.ChestStages());
-        Assert.Equal(["900 CardSPDup", "1000 Energy", "10 Gem"], popup.dailyGroup.GetInChildren<UIDailyMission>()!.items[1].rewardInfos.Cast<RewardInfo>().Select(reward => $"{reward.ra} {reward.rs}"));
+        var chest = popup.dailyGroup.GetInChildren<UIDailyMission>()!.items[1];
+        Assert.Equal(["900 CardSPDup", "1000 Energy", "10 Gem"], chest.rewardInfos.Cast<RewardInfo>().Select(reward => $"{reward.ra} {reward.rs}"));
+
+        World.Run(3);
+        var (energy, gems) = (CacheGame.GetTotalEnergy(), CacheGame.GetTotalGem());
+        for (var taps = 0; taps < 2; taps++)
+        {
+            chest.OnClick();
+            World.Run(3);
+        }
+
+        Assert.Equal((1000, 10, 2), (CacheGame.GetTotalEnergy() - energy, CacheGame.GetTotalGem() - gems, MissionManager.Daily.ChestStages()[1]));
+    }
+
+    [Fact]
+    public void A_tier_that_came_after_the_list_was_filled_is_granted_with_the_others()
+    {
+        StartOnline(15);
+        Arrive(new() { tier = 2 });
+        var list = HomeUIManager.Instance!.GetPopup<Popup_HBP_Home>()!.ShowPopup2().Object.GetInChildren<HBP_UI_Generator>()!;
+        World.Run(1);
+        var gems = CacheGame.GetTotalGem();
+        Pass.client.tier = 3;
+        list.Claim();
+        Assert.Equal((3, 0), (CacheGame.GetTotalGem() - gems, Pass.GetSlotBasicActive().Count));
+    }
+
+    [Fact]
+    public void A_pass_that_is_paid_after_its_offer_has_gone_counts()
+    {
+        StartOnline(20);
+        Arrive(new());
+        var offers = HomeUIManager.Instance!.GetPopup<Popup_HBP_BuyAdvance>()!.ShowPopup2();
+        World.Run(1);
+        offers.basic.OnBuyPack();
+        World.Run(1);
+        offers.Object.Active = false;
+        HomeUIManager.Instance.GetPopup<PopupPurchase>()!.Take();
+        World.Run(1);
+        Assert.Equal((true, false), (Pass.BuyPremium, Pass.NeedSend));
+    }
+
+    [Fact]
+    public void A_season_that_is_kept_gets_its_bonus_once()
+    {
+        Center.Instance.Add(new PassBonus());
+        try
+        {
+            Arrive(new());
+            Pass.Init();
+            Assert.Equal((1, 2), (Pass.GetHBPIR(3).slotBasic[0].reward.Count, Pass.GetHBPIR(4).slotBasic[0].reward.Count));
+        }
+        finally { Center.Instance.Remove<PassBonus>(); }
+    }
+
+    [Fact]
+    public void A_staged_mission_counts_up_to_its_last_target()
+    {
+        var manager = new MissionManager { missions = [new() { key = "far", num = [10, 20] }], datas = [new() { key = "far", progress = 11, stage = 1 }] };
+        manager.Start();
+        manager.Add("far", 9);
+        Assert.Equal((20, 1), (manager.datas[0].progress, manager.NotifyCount));
+    }
+
+    [Fact]
+    public void Missions_of_what_a_player_lacks_are_out_of_reach()
+    {
+        StartAtHome(15);
+        Assert.Empty(CacheGame.GetClientData().missionsOutOfReach!);
+        ((HouseAds)Outside.Services.Ads).IsOn = false;
+        foreach (var ship in HangarShelf.Ships.Types)
+        {
+            CacheGame.SetZizurShipIsUnlocked(ship, 1);
+            CacheGame.SetZizurShipLevel(ship, HangarShelf.Ships.HighestLevelOf(ship));
+        }
+
+        Assert.Equal(["watch_a_ads", "upgrade_aircraft_a_times"], CacheGame.GetClientData().missionsOutOfReach!);
     }
 
     [Fact]
@@ -136,12 +212,19 @@ public class BattlePassTests : HomeTest
         Assert.False(icon.Object.Active);
     }
 
+    private static void StartOnline(int level)
+    {
+        StartAtHome(level);
+        (CachePvp.Code, CachePvp.Token) = ("4711", "first");
+        FakeServer.Start().Say(Net.Events.VALIDATE_TOKEN, """{"status":0,"token":"next","player":{"code":"4711"},"sequence":0}""");
+    }
+
     private static void Arrive(HBPClient record, int daysLater = 0) => new SCHomeBattlePass
     {
         timeServer = (Noon + daysLater * 86_400) * 1000, client = record,
         server = new()
         {
-            remainTime = 500_000,
+            remainTime = 500_000, premiumPack = new() { key = "bp_home_premium", productID = "inapp_bp_home_premium" },
             pass = [.. Enumerable.Range(0, 50).Select(_ => new HBPItemReward { slotBasic = [new() { reward = [new(ItemTypeEnum.Gem, 1)] }] })],
             dailyMission = [Mission("kill_a_enemies", 10), Mission("spend_a_gold", 10), Mission("watch_a_ads", 10)],
             weeklyMission = [Mission("best", 5, type: 2), Mission("boss", 3, type: 1), Mission("locked", 1, remain: 200_000)],
@@ -150,4 +233,9 @@ public class BattlePassTests : HomeTest
 
     private static HBPMissionReward Mission(string key, int target, int type = 0, long remain = 0) =>
         new() { key = key, num = [target], type = type, remain = remain, reward = [new(ItemTypeEnum.BattleCoin, 50)] };
+
+    private sealed class PassBonus : IRewardBonus
+    {
+        public void AddReward(string key, int data, List<object> rewards) => rewards.Add(new RewardInfo(ItemTypeEnum.Gold, 1));
+    }
 }

@@ -152,7 +152,7 @@ public class SubEvent22_12_2020 : SubEventBase2020
 
 public sealed class SubEventSummer2021 : SubEvent22_12_2020;
 
-/// <summary>Builds pages and tabs from their names, under the tab selector of its object.</summary>
+/// <summary>Builds pages and tabs from their names, under the tab selector of its object. Its button is a <see cref="TabHandle"/>.</summary>
 public sealed class PopupEventGenerator : Behaviour
 {
     public SceneObject PageTemplate = null!, ButtonTemplate = null!, mainPanel = null!;
@@ -165,7 +165,8 @@ public sealed class PopupEventGenerator : Behaviour
             var (page, button) = (mainPanel.AddChildKeepState(PageTemplate), gridBtn.Object.AddChildKeepState(ButtonTemplate));
             (page.Name, button.Name, button.Active) = (name!, "btn" + name, true);
             foreach (var label in button.GetAll<Label>(alsoInactive: true)) label.Text = name!;
-            button.Need<Button>().Clicked.Replace([() => Object.Need<TabSelector>().Select(page.Need<ITab>())]);
+            button.Need<TabHandle>().Clicked.Clear();
+            button.Need<TabHandle>().Tab = page.Need<ITab>();
         }
 
         gridBtn.Arrange();

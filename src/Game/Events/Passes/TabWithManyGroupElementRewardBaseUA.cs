@@ -8,6 +8,9 @@ public abstract class TabWithManyGroupElementRewardBaseUA<W> : SimpleBehaviour, 
 {
     private const string Place = nameof(IAPCallbackManager.WherePurchase.climb_tower) + "_achievement_";
 
+    // The latest tab of each track. It hears the server's yes also after its scene has gone, until a new one takes its place.
+    private static readonly Dictionary<(string Message, int Tab), Action<Message>> Listeners = [];
+
     public int IndexTab;
 
     /// <summary>The buy button, then the mark of owning it.</summary>
@@ -27,11 +30,10 @@ public abstract class TabWithManyGroupElementRewardBaseUA<W> : SimpleBehaviour, 
 
     private int numItemShop => Math.Min(listScore.Length, itemShops.Select(offer => offer.rewards.Count).DefaultIfEmpty().Min());
 
-    // For as long as the tab exists: an answer may come when another tab is open.
-    protected override void OnWake() => Listen(MessageString, OnUpdateReceiveReward);
-
     protected override void OnEnable()
     {
+        if (Listeners.Remove((MessageString, IndexTab), out var earlier)) Messages.Remove(MessageString, earlier);
+        Messages.Add(MessageString, Listeners[(MessageString, IndexTab)] = OnUpdateReceiveReward);
         UpdateButtonBuy();
         InitInfiniteList();
     }
@@ -89,6 +91,7 @@ public abstract class TabWithManyGroupElementRewardBaseUA<W> : SimpleBehaviour, 
 
         var reward = itemShops[pack].rewards[group];
         Popup_Waiting.Instance?.Disable(isError: false);
+        foreach (var cell in InPlay ? list.Object.GetAll<ElementRewardBaseUA>(alsoInactive: true) : []) cell.StopWaiting();
         this.ClaimManyReward(new[] { reward.Duplicate() }, list.infinityItemPrefab.Need<GroupElementRewardUA>().elements[pack].Why, Where_SourceSink.Event);
         reward.data = "0";
         if (InPlay)

@@ -3,7 +3,7 @@ using static Quorvel.Game.Events.ILBattlePass_2021;
 
 namespace Quorvel.Game.Events;
 
-/// <summary>The screens that events share, filled by samples: PopupSampleEvent (and -pieces, -track, -tiers), the level popups and the older ones.</summary>
+/// <summary>The screens that events share, filled by samples: PopupSampleEvent (and -pieces, -track, -tiers), PopupSampleKit (and its tabs), the level popups and the older ones.</summary>
 public sealed class EventExhibits : IExhibitFamily
 {
     private static RewardInfo[] Prizes => [new(ItemTypeEnum.Gold, 5000), new(ItemTypeEnum.Gem, 50), new(ItemTypeEnum.Energy, 800)];
@@ -13,6 +13,7 @@ public sealed class EventExhibits : IExhibitFamily
         Action? show = name.Split('-')[0] switch
         {
             nameof(PopupSampleEvent) => () => ShowSample(name.Split('-').ElementAtOrDefault(1) ?? "missions"),
+            nameof(PopupSampleKit) => () => ShowKit(name.Split('-').ElementAtOrDefault(1) ?? "offers"),
             nameof(PopupPrepareEvent) => () => Get<PopupPrepareEvent>().SetTypeEvent(TypeEvent.Christmas, ReloadPopupEnum.None).SetLevel(3)
                 .SetActionPrepareLevel(popup => popup.SetLabelObjective(["kill_a_enemies", "fight_dancing_lion"]).SetSpriteRescue("snowball")).ShowPopup(),
             nameof(PopupCompleteEvent) => () => Get<PopupCompleteEvent>().SetTypeEvent(TypeEvent.Halloween).ShowPopup2().SetClaimReward([.. Prizes], Where_SourceSink.Event, Why_SourceSink.Event, claim: false),
@@ -29,7 +30,7 @@ public sealed class EventExhibits : IExhibitFamily
 
     private static T Get<T>() where T : class, IPopup => PopupRoom.Open().GetPopup<T>()!;
 
-    private static void ShowSample(string tab)
+    private static void StartSample()
     {
         Center.Instance.GetOrCreate<WrapperSample>()!.Initialize(new()
         {
@@ -37,6 +38,17 @@ public sealed class EventExhibits : IExhibitFamily
             progressCollection = [1, 0, 1, 1, 0, 0, 0, 0, 1, 1, 1, 2], stageCollection = [1, 1, 0], claimed = [[1, 0, 0, 0, 0], [1, 0, 0, 0, 0], new int[5], new int[5]],
             track = new() { scoreCurrent = 2, lsPack = [.. Enumerable.Range(0, 3).Select(pack => new BattlePassSlayer.BPPackInfo { isActive = pack < 2, stage = [1 - pack % 2, 0, 0, 0, 0] })] },
         });
+    }
+
+    private static void ShowKit(string tab)
+    {
+        StartSample();
+        Get<PopupSampleKit>().ShowPopup2().Open(tab);
+    }
+
+    private static void ShowSample(string tab)
+    {
+        StartSample();
         var popup = Get<PopupSampleEvent>().ShowPopup2().Object;
         popup.Need<TabSelector>().Open(popup.Find(tab + "Page")!.Need<ITab>());
     }
@@ -79,7 +91,7 @@ public sealed class EventExhibits : IExhibitFamily
         Templates.Spawn(nameof(UIItemRewardOpenCard), popup.Find("rows")).Need<UIItemRewardOpenCard>().SetDataUI(0, 2);
     }
 
-    private sealed class Running(EData.Type type) : EventWrapper
+    internal sealed class Running(EData.Type type) : EventWrapper
     {
         public override EData.Type Type => type;
 

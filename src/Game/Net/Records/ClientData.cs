@@ -3,6 +3,9 @@ namespace Quorvel.Game.Net;
 /// <summary>The rest of a player's state, kept by the server so that it comes back after a loss. Its names are known to saves and peers.</summary>
 public sealed class ClientData
 {
+    /// <summary>Keys of missions that this player cannot work on just now; the server draws none of them.</summary>
+    public string[]? missionsOutOfReach;
+
     public string[]? listPoweupOutGame;
     public int[]? miniChestLevelReceived;
     public int[]? chatEmoji;

@@ -13,7 +13,7 @@ public static partial class CacheGame
     /// <summary>The save in the form that the server keeps. It is put together anew each time: never ask for it in a fight.</summary>
     public static ClientData GetClientData()
     {
-        var data = new ClientData { profile = PlayerDataUtil.GetPlayerProfileData() };
+        var data = new ClientData { profile = PlayerDataUtil.GetPlayerProfileData(), missionsOutOfReach = MissionReach.KeysOutOfReach() };
         foreach (var part in StateParts) part(data, new TwoWay(isOut: true));
         data.save = Prefs.Export(SaveKeys.Travels);
         return data;

@@ -65,7 +65,8 @@ public static class MissionLooks
         if (!Looks.TryGetValue(key, out var look)) return key;
 
         var name = look.Name?.Invoke(target) ?? "";
-        return LocalizationManager.GetTranslation(look.Term).Replace("%{name}", name).Replace("%{aircraft}", name);
+        var term = target == 1 && LocalizationManager.Has(look.Term + "_one") ? look.Term + "_one" : look.Term;
+        return LocalizationManager.GetTranslation(term).Replace("%{name}", name).Replace("%{aircraft}", name);
     }
 
     public static string IconOf(string key) => Looks.GetValueOrDefault(key)?.Icon ?? "";

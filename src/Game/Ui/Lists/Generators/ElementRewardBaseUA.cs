@@ -68,12 +68,18 @@ public abstract class ElementRewardBaseUA : SimpleBehaviour, ICastReward
     public void OnUpdateReceiveReward()
     {
         var (reward, place) = _asked ?? (_reward, Place);
-        _asked = null;
-        _timeOut?.Kill();
+        StopWaiting();
         if (place == Place && _stateReward != StateReward.Active) return;
         Popup_Waiting.Instance?.Disable(isError: false);
         if (place == Place) SetState(StateReward.Claimed);
         this.ClaimManyReward(new[] { reward }, Why, Where_SourceSink.Event, "", isAutoClaim: true);
+    }
+
+    /// <summary>The answer is there: the stage is free again.</summary>
+    public void StopWaiting()
+    {
+        _asked = null;
+        _timeOut?.Kill();
     }
 
     /// <summary>Asks the server for this reward.</summary>

@@ -1,0 +1,57 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>Missions under way at home: "gallery PassMissions", and -weekly, -swap, -banner, -tier.</summary>
+public sealed class MissionExhibits : IExhibitFamily
+{
+    public bool Show(string name)
+    {
+        if (name.Split('-')[0] != "PassMissions") return false;
+
+        HomeExhibits.PlayUpTo(20);
+        HomeExhibits.Enter(home =>
+        {
+            StartSeason();
+            Open(name.Split('-').ElementAtOrDefault(1), home);
+        });
+        return true;
+    }
+
+    private static void Open(string? what, HomeUIManager home)
+    {
+        if (what == "banner") LevelCounters.Tell(3, "clear_a_campaign_levels");
+        else if (what == "tier") HomeBattlePass.Current!.AddTier(1, false);
+        else
+        {
+            var popup = home.GetPopup<Popup_MissionAchivement_2022>()!.ShowPopup2();
+            if (what == "weekly") popup.OnClickWeekly();
+            if (what == "swap") popup.dailyGroup.GetInChildren<HBP_UI_Mission_Daily_Filter>()!.ActiveChange();
+        }
+    }
+
+    private static void StartSeason() => new SCHomeBattlePass
+    {
+        timeServer = TimeServer.totalSeconds * 1000,
+        client = new()
+        {
+            forceUpdate = true, tier = 4, lastDayLogin = int.MaxValue, weeklyMissionData = [new() { key = "spend_a_gem", progress = 90 }],
+            dailyMissionData = [new() { key = "kill_a_enemies", progress = 312 }, new() { key = "spend_a_gold", progress = 1200 }, new() { key = "watch_a_ads", stage = 1 }],
+        },
+        server = new()
+        {
+            remainTime = 20 * TimeServer.SecondsPerDay, pass = [.. Enumerable.Range(0, 50).Select(_ => new HBPItemReward())],
+            dailyMission =
+            [
+                Mission("kill_a_enemies", 300), Mission("spend_a_gold", 3000), Mission("watch_a_ads", 2),
+                Mission("clear_a_campaign_levels", 3), Mission("upgrade_wing_a_times", 2), Mission("kill_a_boss_campain", 2),
+            ],
+            weeklyMission =
+            [
+                Mission("spend_a_gem", 150), Mission("kill_boss_world_a_with_your_health_over_50", 2, type: 1), Mission("kill_boss_world_a_without_taking_damge", 1, type: 1),
+                Mission("use_bata_fd_01_to_kill_a_boss", 2), Mission("use_a_active_skill", 20, days: 6), Mission("play_a_campain_levels", 30, days: 13),
+            ],
+        },
+    }.OnData();
+
+    private static HBPMissionReward Mission(string key, int target, int type = 0, int days = 0) =>
+        new() { key = key, num = [target], type = type, remain = days * TimeServer.SecondsPerDay, reward = [new(ItemTypeEnum.BattleCoin, 50)] };
+}

@@ -1,0 +1,83 @@
+using Quorvel.Game.Events;
+using Quorvel.Game.Tests.Flow;
+using Simple;
+
+namespace Quorvel.Game.Tests.Events;
+
+public class SharedScreenTests : HomeTest
+{
+    public override void Dispose()
+    {
+        Center.Instance.Remove<WrapperSample>().Remove<WrapperClimbTower>().Remove<DuckRace.WrapperDuckRace>();
+        EventCenter.dict.Clear();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_confirmed_claim_pays_once_also_when_its_tab_has_gone(bool leaves)
+    {
+        StartAtHome(20);
+        HomeUIManager.Instance!.GetPopup<PopupSampleKit>()!.ShowPopup2().Open("offers");
+        World.Run(1);
+        if (leaves) ComeHomeAgain();
+        var gems = CacheGame.GetTotalGem();
+        foreach (var claim in ((int, int, int)[])[(0, 1, 2), (0, 1, 2), (1, 1, 1), (0, 2, 1), (0, 0, 3), (0, 0, 99)]) Messages.Send(SampleOfferTrack.Answer, claim);
+        World.Run(1);
+        Assert.Equal(90, CacheGame.GetTotalGem() - gems);
+    }
+
+    [Fact]
+    public void The_prepare_popup_takes_the_looks_of_each_event()
+    {
+        StartAtHome(20);
+        var popup = HomeUIManager.Instance!.GetPopup<PopupPrepareEvent>()!;
+        popup.SetTypeEvent(TypeEvent.Halloween, ReloadPopupEnum.None).ShowPopup();
+        World.Run(1);
+        PressBack();
+        popup.SetTypeEvent(TypeEvent.Christmas, ReloadPopupEnum.None).ShowPopup();
+        World.Run(1);
+        Assert.Equal("Christmas", popup.labelTitle.Text);
+    }
+
+    [Fact]
+    public void An_older_event_is_found_again_with_what_was_set()
+    {
+        Assert.Null(EventCenter.GetToVerify<Older>(EData.Type.halloween));
+        var ticks = new List<long>();
+        EventCenter.GetToVerify<Older>(EData.Type.hunting)!.Set(4, ticks.Add);
+        var found = EventCenter.Get<Older>(EData.Type.hunting)!;
+        found.OnEndEvent!(9);
+        Assert.Equal((4, 9L), (found.dataType, Assert.Single(ticks)));
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(3, 2)]
+    [InlineData(4, 2)] // the total itself
+    public void Every_draw_of_a_chest_has_a_prize(float draw, int amount)
+    {
+        var chest = new ChestSource { sources = [new() { ratio = 3, source = new RewardInfoSource { amount = 1 } }, new() { ratio = 1, source = new RewardInfoSource { amount = 2 } }] };
+        chest.Validate();
+        Assert.Equal(amount, ((RewardInfoSource)chest.SourceAt(draw)).amount);
+    }
+
+    private sealed class Older : EventWrapper
+    {
+        public override EData.Type Type => EData.Type.hunting;
+
+        public override bool Available => true;
+
+        public override bool InEvent => true;
+
+        public override void Init()
+        {
+        }
+
+        public override void Send()
+        {
+        }
+    }
+}

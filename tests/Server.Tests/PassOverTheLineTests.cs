@@ -1,0 +1,59 @@
+using Quorvel.Game.Meta;
+using Simple;
+
+namespace Quorvel.Server.Tests;
+
+public class PassOverTheLineTests
+{
+    private static HomeBattlePass Pass => HomeBattlePass.Current!;
+
+    [Fact]
+    public async Task Tiers_outlast_a_restart_and_midnight_renews_only_the_day()
+    {
+        using var meeting = new Meeting();
+        using var game = new Installation();
+        try
+        {
+            game.Start(new BreakingLink(meeting.Server));
+            CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 15);
+            PvpUtil.SendUpdatePlayer("level", "test");
+            Installation.WaitUntil(() => HomeBattlePass.Current != null);
+            Pass.AddCoin(850, true);
+            Pass.AddCoin(600, false);
+            game.Quit();
+            Forget();
+            await meeting.Restart();
+            game.Start(new BreakingLink(meeting.Server));
+            Installation.WaitUntil(() => HomeBattlePass.Current != null);
+            Assert.Equal((5, 200), (Pass.Tier, Pass.Coin));
+
+            await Swap(expected: 1);
+            await Swap(expected: 2);
+            await Swap(expected: 2);
+            Pass.SetChestDaily(0, 1);
+            foreach (var manager in (MissionManager[])[MissionManager.Daily!, MissionManager.Weekly!]) manager.Add(manager.missions.First(mission => mission.type == 0).key, 1);
+            Assert.Equal((1, 1), Progress());
+
+            await meeting.Pass(TimeSpan.FromHours(12));
+            Installation.WaitUntil(() => Pass.client.timeMissionChange == 0);
+            Assert.Equal((0, 1), Progress());
+            Assert.Equal([0, 0, 0], MissionManager.Daily!.ChestStages());
+            await Swap(expected: 1);
+        }
+        finally { Forget(); }
+
+        async Task Swap(int expected)
+        {
+            new CSChangeMission { key = MissionManager.Daily!.missions[0].key }.Send(false);
+            World.Run(0.1);
+            await meeting.Server.Tick();
+            World.Run(0.1);
+            Assert.Equal(expected, Pass.client.timeMissionChange);
+        }
+
+        static (int, int) Progress() => (MissionManager.Daily!.datas.Sum(state => state.progress), MissionManager.Weekly!.datas.Sum(state => state.progress));
+
+        static void Forget() => Center.Instance.Remove<HomeBattlePass>().Remove<QueueMissionNotification>()
+            .By(MissionManager.DailyTag).Remove<MissionManager>().By(MissionManager.WeeklyTag).Remove<MissionManager>();
+    }
+}
