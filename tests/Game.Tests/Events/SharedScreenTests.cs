@@ -30,6 +30,18 @@ public class SharedScreenTests : HomeTest
     }
 
     [Fact]
+    public void The_answer_to_a_tapped_reward_frees_the_stage_and_shows_it()
+    {
+        StartOnline(20);
+        var kit = HomeUIManager.Instance!.GetPopup<PopupSampleKit>()!.ShowPopup2();
+        kit.Open("offers");
+        World.Run(1);
+        kit.Object.GetAll<SampleOfferCell>().First(cell => cell.gNotice!.Active).OnClick();
+        World.Run(1);
+        Assert.Equal((typeof(PopupRewardItem), false), (PopupStack.Peek()!.GetType(), PopupStageManager.isWaiting));
+    }
+
+    [Fact]
     public void The_prepare_popup_takes_the_looks_of_each_event()
     {
         StartAtHome(20);

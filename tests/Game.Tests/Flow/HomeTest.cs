@@ -33,6 +33,13 @@ public abstract class HomeTest : GameTest
         Assert.False(LoadingSceneManager.IsCovering);
     }
 
+    protected static void StartOnline(int level)
+    {
+        StartAtHome(level);
+        (CachePvp.Code, CachePvp.Token) = ("4711", "first");
+        FakeServer.Start().Say(Net.Events.VALIDATE_TOKEN, """{"status":0,"token":"next","player":{"code":"4711"},"sequence":0}""");
+    }
+
     protected static void ComeHomeAgain()
     {
         LoadingSceneManager.Instance.LoadSceneHomeUI("Home");

@@ -212,13 +212,6 @@ public class BattlePassTests : HomeTest
         Assert.False(icon.Object.Active);
     }
 
-    private static void StartOnline(int level)
-    {
-        StartAtHome(level);
-        (CachePvp.Code, CachePvp.Token) = ("4711", "first");
-        FakeServer.Start().Say(Net.Events.VALIDATE_TOKEN, """{"status":0,"token":"next","player":{"code":"4711"},"sequence":0}""");
-    }
-
     private static void Arrive(HBPClient record, int daysLater = 0) => new SCHomeBattlePass
     {
         timeServer = (Noon + daysLater * 86_400) * 1000, client = record,
