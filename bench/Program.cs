@@ -4,7 +4,7 @@ using BenchmarkDotNet.Running;
 
 namespace Quorvel.Bench;
 
-/// <summary>The engine's figures: with "quick" plain ones within seconds, else careful ones. With "host" the server's.</summary>
+/// <summary>The engine's figures: with "quick" plain ones within seconds, else careful ones. With "host" or "boards" the server's.</summary>
 public static class Program
 {
     public static void Main(string[] arguments)
@@ -12,6 +12,11 @@ public static class Program
         if (arguments is ["host", ..])
         {
             HostBench.Run(arguments is [_, var players] ? int.Parse(players, CultureInfo.InvariantCulture) : 12_000).Wait();
+            return;
+        }
+        if (arguments is ["boards"])
+        {
+            BoardBench.Run().Wait();
             return;
         }
         if (arguments is not ["quick", ..])

@@ -31,7 +31,7 @@ public sealed class BossRankTests
         using var meeting = new Meeting();
         var ann = await Reach(meeting, "Ann", 14);
         await Report(ann, world, difficulty, seconds);
-        Assert.Equal(0, await meeting.Get(server => server.Players.Number("SELECT count(*) FROM score")));
+        Assert.Equal(0, await meeting.Get(server => server.Players.Number("SELECT count(*) FROM score WHERE board LIKE 'boss%'")));
         Assert.False(ann.IsClosed);
     }
 

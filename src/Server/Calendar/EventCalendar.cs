@@ -70,8 +70,19 @@ public sealed partial class EventCalendar : Feature
         new($"{run.Row.Name} {type}", run.Row.boards.Single(board => board.type == type).day == null ? run.Id : day ?? Today);
 
     /// <summary>The board of that number in the run that is open to this player.</summary>
-    public Board? BoardOf(long player, int type) =>
-        _rows.Where(row => row.boards.Any(board => board.type == type)).Select(row => RunOf(row, player)).OfType<EventRun>().FirstOrDefault() is { } run ? BoardOf(run, type) : null;
+    public Board? BoardOf(long player, int type) => BoardRunOf(player, type)?.Board;
+
+    public BoardRun? BoardRunOf(long player, int type) =>
+        _rows.Where(row => row.boards.Any(board => board.type == type)).Select(row => RunOf(row, player)).OfType<EventRun>().FirstOrDefault() is { } run ? BoardRunOf(run, type) : null;
+
+    /// <summary>A board that goes by the day shows the nearest day of play.</summary>
+    public BoardRun BoardRunOf(EventRun run, int type)
+    {
+        if (run.Row.boards.Single(board => board.type == type).day == null) return new(type, BoardOf(run, type), run.Start, run.PlayEnd);
+
+        var day = Math.Clamp(Today, Period.Daily.RunAt(run.Start), Period.Daily.RunAt(run.PlayEnd) - 1);
+        return new(type, BoardOf(run, type, day), Period.Daily.StartOf(day), Period.Daily.EndOf(day));
+    }
 
     internal RowRules? RulesOf(EventRow row) => _rules.GetValueOrDefault(row);
 

@@ -135,12 +135,12 @@ public sealed class EventEntry
         Store.Run($"UPDATE event_record SET sequence = $3, forced = $4, record = $5 WHERE {Mine}", Player, Row.Name, Run.Id, _sequence, _isForced, Record.ToJsonString(Wire.Options));
         if (!Run.IsInPlay(_server.Now)) return;
 
-        foreach (var ranking in Row.boards.Where(board => board.day == null || Record.NumberAt(board.day) == Period.Daily.RunAt(_server.Now)))
+        foreach (var board in Row.boards.Where(board => board.score.Length > 0 && (board.day == null || Record.NumberAt(board.day) == Period.Daily.RunAt(_server.Now))))
         {
             // Some scores can fall again, also below zero.
-            var board = _server.Get<EventCalendar>().BoardOf(Run, ranking.type);
-            if (Record.NumberAt(ranking.score) is > 0 and var score) _server.Get<Scores>().Set(board, Player, score);
-            else _server.Get<Scores>().Remove(board, Player);
+            var run = _server.Get<EventCalendar>().BoardRunOf(Run, board.type);
+            if (Record.NumberAt(board.score) is > 0 and var score) _server.Get<EventBoards>().Post(run, Player, score);
+            else _server.Get<Scores>().Remove(run.Board, Player);
         }
     }
 }

@@ -52,8 +52,7 @@ public sealed class BossRanks : Feature
             Scores.Top(board(world, difficulty), 1) is [var best] && InfoOf(best.Player) is { } info ? string.IsNullOrEmpty(info.name) ? info.code : info.name : null),
     ];
 
-    private ShortPlayerInfo? InfoOf(long player) =>
-        Server.Get<PublicView>().Of(player) is { } view ? new() { code = view.code, name = view.name, avatar = view.currentAvatar, frameId = view.currentFrame } : null;
+    private ShortPlayerInfo? InfoOf(long player) => Server.Get<PublicView>().ShortOf(player);
 
     // The progress holds a level and its stars for each difficulty.
     private int Reached(long player, string? difficulty) =>

@@ -61,6 +61,7 @@ public sealed class ComputerPilot
             isComputer = true, code = Id.ToString(CultureInfo.InvariantCulture), name = Name, country = "",
             currentAvatar = $"UI_Avt_{(int)(Chance("avatar") * _roster.avatars)}", currentFrame = (int)(Chance("frame") * Skill * _roster.frames),
             win = won, lose = duels - won, playerLevel = Rank(now), megaPlayerLevel = Rank(now), pvp2vs2PlayerLevel = new PlayerLevel { elo = Rating(now) },
+            pvP2vs2SeasonData = new() { chestName = Rank(now).code, score = won, win = won, lose = duels - won },
             levelValue = progress.Aggregate(0L, (digits, number) => digits * 1000 + Math.Min(number, 999)),
             levelValueData = string.Concat(progress.Select(number => number.ToString("D5", CultureInfo.InvariantCulture))),
             createDate = Milliseconds(_roster.flyingSince), lastUpdate = Milliseconds(now),

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
 using Quorvel.Game.Save;
+using Quorvel.Game.Social;
 
 namespace Quorvel.Server;
 
@@ -22,6 +23,9 @@ public sealed class PublicView : Feature
             createDate = account.Created, lastUpdate = own.lastUpdate, lastDisconnectedDate = own.lastDisconnectedDate, offline = !Server.Online.Has(player),
         };
     }
+
+    /// <summary>As much as a row of an event's board shows.</summary>
+    public ShortPlayerInfo? ShortOf(long player) => Of(player) is { } view ? new() { code = view.code, name = view.name, avatar = view.currentAvatar, frameId = view.currentFrame } : null;
 
     /// <summary>A code as somebody typed it.</summary>
     public Player? Of(string? code) => IdOf(code) is { } player ? Of(player) : null;

@@ -15,6 +15,9 @@ public sealed class Scores : Feature
 
     public long? Of(Board board, long player) => Store.Number($"SELECT score {OfBoard} AND player = $2", board.Name, board.Run, player);
 
+    /// <summary>Of two equal scores, the one with the lower number stands higher.</summary>
+    public long? ReachedAt(Board board, long player) => Store.Number($"SELECT at {OfBoard} AND player = $2", board.Name, board.Run, player);
+
     /// <summary>The same score again keeps its place.</summary>
     public void Set(Board board, long player, long score) => Store.Run(
         "INSERT INTO score VALUES ($0, $1, $2, $3, $4) ON CONFLICT DO UPDATE SET score = $3, at = $4 WHERE score <> $3",

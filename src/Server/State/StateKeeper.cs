@@ -19,6 +19,7 @@ internal static class StateKeeper
         if (asked.player != null) account.TakeOver(asked.player);
         if (asked.accountInfo is { } purse) (account.Record.gold, account.Record.diamond, account.Record.energy) = (purse.gold, purse.gem, purse.energy);
         account.SaveState(server, asked.clientData.GetRawText(), asked.sequence);
+        server.Get<PlayerBoards>().Note(account);
         server.Get<EventCalendar>().OnState(account.Id, asked.clientData);
         return true;
     }

@@ -10,6 +10,8 @@ public sealed class WrapperEvent7Days
 
     public int dayEventCurrent { get; set; } = 1;
 
+    public static string GetTag(string label) => typeof(WrapperEvent7Days).GetTag(label);
+
     /// <summary>Purchases count while its missions are open; on the sixth day their price does too.</summary>
     public void AddIAPBuy(float value)
     {

@@ -9,5 +9,11 @@ public sealed class WrapperUpgrade
     /// <summary>Best score of each tab: level and stars of the first ship, then of the second.</summary>
     public int[] Scores { get; } = new int[4];
 
-    public void UpdateMissionScore(int tab, int score) => Scores[tab] = Math.Max(Scores[tab], score);
+    public static string GetTag(string label) => typeof(WrapperUpgrade).GetTag(label);
+
+    public void UpdateMissionScore(int tab, int score)
+    {
+        Scores[tab] = Math.Max(Scores[tab], score);
+        new CSUpdateUpgradeQuestScore { indexTab = tab, score = Scores[tab] }.Send(false);
+    }
 }

@@ -4,7 +4,7 @@ namespace Quorvel.Game.Meta;
 public record ChestInfo(string chestName, string chestInfo, string chestSprite, Colour color, string starSprite = "UI5_Pass_Item_Aura_Yellow");
 
 /// <summary>Tells what a chest holds before it is earned.</summary>
-public sealed class Popup_Info_Box : BasePopup<Popup_Info_Box>
+public sealed partial class Popup_Info_Box : BasePopup<Popup_Info_Box>
 {
     public static readonly ChestInfo premium = new("Premium Chest II", "Battle Pass", "UI5_Pass_Item_Box_1", new(1, 0.9215686f, 0.01568628f, 0.7f), "UI5_Pass_Item_Aura_Blue");
     public static readonly ChestInfo basic = new("Premium Chest I", "Battle Pass", "UI5_Pass_Item_Box_2", new(0, 1, 1, 0.7f));

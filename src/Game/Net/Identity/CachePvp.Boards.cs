@@ -1,13 +1,21 @@
 namespace Quorvel.Game.Net;
 
+/// <summary>The boards as the server last told them; none of it is saved.</summary>
 public static partial class CachePvp
 {
-    /// <summary>The player's own row of the campaign's board; none until the server has told it.</summary>
-    public static OwnRank? myRank { get; set; }
-}
+    /// <summary>The player's own place on the campaign's board; none until the server has told it.</summary>
+    public static SCRankMe? myRank { get; set; }
 
-/// <summary>Where the player stands on a board.</summary>
-public sealed class OwnRank
-{
-    public int ranking;
+    public static SCLeaderboardNewbie? scLeaderboardNewbie { get; set; }
+
+    /// <summary>Until it is claimed.</summary>
+    public static SCNewbieRankReward? scLeaderboardNewbieReward { get; set; }
+
+    /// <summary>Which matches the live score shows: one of <see cref="LiveScoreKind"/>.</summary>
+    public static int LoadLiveScore { get; set; }
+
+    public static bool HasNewbiePrize => scLeaderboardNewbieReward?.rewards is { Count: > 0 };
+
+    /// <summary>Whole days from 1970 to the day on which the account was made.</summary>
+    public static long CreateDay => CacheGame.GetCreateDate() / TimeSpan.MillisecondsPerDay;
 }

@@ -17,6 +17,16 @@ public sealed class RoomInfo
 /// <summary>How one player of a duel stands.</summary>
 public sealed partial class PlayerResult
 {
-    public string? code, name;
-    public int state, score, wave, result;
+    public const int WIN = 1, LOSE = -1, DRAWN = 0;
+
+    /// <summary>The state of a player who has left.</summary>
+    public const int OUT = 2;
+
+    public string? code, name, country, currentAvatar;
+    public int state, score, scoreBonus, wave, result;
+    public int currentFrame, vipPoint, spaceship, selectedShip;
+    public PlayerLevel? playerLevel;
+
+    /// <summary>The rank of each ship, by its number less one.</summary>
+    public List<int>? listRankPlane;
 }

@@ -37,6 +37,9 @@ public sealed class InfiniteItemGeneralInfo : Behaviour
     /// <summary>Their letters are too fine for grey.</summary>
     private static bool IsEastAsian => LocalizationManager.CurrentLanguage is "Korean" or "Japanese" || LocalizationManager.CurrentLanguage.StartsWith("Chinese", StringComparison.Ordinal);
 
+    /// <summary>The country comes from another player: it may pick among flags only.</summary>
+    public static string FlagOf(string? country) => country?.ToLowerInvariant() is { Length: 2 } code && Sprites.Has(code) ? code : FlagOfNobody;
+
     public void SetInfo(Player? player)
     {
         if (player == null) return;
@@ -117,12 +120,7 @@ public sealed class InfiniteItemGeneralInfo : Behaviour
         };
     }
 
-    private void ShowFlag(string? country)
-    {
-        // The name comes from another player: it may pick among flags only.
-        var code = country?.ToLowerInvariant() ?? "";
-        sFlag.Sprite = code.Length == 2 && Sprites.Has(code) ? code : FlagOfNobody;
-    }
+    private void ShowFlag(string? country) => sFlag.Sprite = FlagOf(country);
 
     private void ShowPresence(Player player)
     {

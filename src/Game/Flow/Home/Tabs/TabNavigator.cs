@@ -229,7 +229,7 @@ public sealed partial class TabNavigator : Behaviour
 
     private void ShowLeaderboardDots()
     {
-        noticeLeaderboard.Active = HomeOffers.HasDot("NewbieRankReward");
-        firstTimeNewbieLeaderboard.Active = Prefs.GetInt("opened_leader_board_home") != 1 && HomeOffers.IsOffered("NewbieLeaderboard");
+        noticeLeaderboard.Active = CachePvp.HasNewbiePrize;
+        firstTimeNewbieLeaderboard.Active = Prefs.GetInt("opened_leader_board_home") != 1 && CachePvp.scLeaderboardNewbie != null;
     }
 }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Ui;
 
-/// <summary>A row of the local board: it slides in after the one above it, and the first three have a border around the portrait.</summary>
-public sealed class InfiniteItemBehaviorLocal : LeaderboardRow
+/// <summary>A row that slides in after the one above it, and the first three have a border around the portrait.</summary>
+public abstract class SlidingLeaderboardRow : LeaderboardRow
 {
     private const float StartX = -150;
 

@@ -1,0 +1,57 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>The ranking tab of an event with one board. It shows the last one at once, until the new one is there.</summary>
+public abstract class SeasonalBoard<T>(LeaderboardType board) : BoardPanel<T> where T : SCSingleBoard<T>
+{
+    protected override LeaderboardType Board => board;
+
+    protected override T? Kept => SCSingleBoard<T>.sc;
+}
+
+/// <summary>Christmas's ranking.</summary>
+public sealed class UIChristmasLeaderboard() : SeasonalBoard<SCChristmas2022_Leaderboard>(LeaderboardType.christmas_event);
+
+/// <summary>Halloween's ranking.</summary>
+public sealed class UIHalloweenLeaderboard() : SeasonalBoard<SCHalloween2022_Leaderboard>(LeaderboardType.halloween_event);
+
+/// <summary>The summer's ranking.</summary>
+public sealed class UISummerLeaderboard() : SeasonalBoard<SCSummer2022_Leaderboard>(LeaderboardType.summer_event);
+
+/// <summary>Zezi Ruvuzed's ranking.</summary>
+public sealed class UIZeziRuvuzedLeaderboard() : SeasonalBoard<SCZeziRuvuzed2022_Leaderboard>(LeaderboardType.zezi_ruvuzed_event);
+
+/// <summary>The Lunar New Year's ranking.</summary>
+public sealed class UI_Lunar_LeaderBoard() : SeasonalBoard<SCLunar_LeaderBoard>(LeaderboardType.lunar_event);
+
+/// <summary>The week's ranking. The endless board is announced under the same name.</summary>
+public sealed class UIEWeeklyLeaderBoard() : SeasonalBoard<SCLeaderBoardEventWeekly>(LeaderboardType.weekly_event)
+{
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Listen(nameof(EventName.EWeekly.OnUpdateLeaderBoard), message =>
+        {
+            if (message.Data is SCLeaderBoardEventWeekly week) OnUpdateLeaderboard(week);
+        });
+    }
+
+    public override void OnPlayerInfo(Message message)
+    {
+        if (PopupStageManager.Current?.Name == "Popup_Event_Weekly") base.OnPlayerInfo(message);
+    }
+}
+
+/// <summary>The lucky draw's ranking, of the day or of the season.</summary>
+public sealed class UIGaChaChristmasLeaderboard : UI_LeaderboardBase<SCGaChaChristmas_Leaderboard>;
+
+/// <summary>Thanksgiving's ranking of the day.</summary>
+public sealed partial class UI_Thanksgiving_LB_Day : UI_LeaderboardBase<SCThanksgivingLeaderboard>;
+
+/// <summary>Thanksgiving's ranking of the season.</summary>
+public sealed partial class UI_Thanksgiving_LB_Season : UI_LeaderboardBase<SCThanksgivingLeaderboard>;
+
+/// <summary>Holds Thanksgiving's two rankings.</summary>
+public sealed class Popup_Thanksgiving_Leaderboard : BasePopupScale<Popup_Thanksgiving_Leaderboard>;
+
+/// <summary>The Mid-Autumn ranking.</summary>
+public sealed class PopupMidAutumnLeaderboard : PopupLeaderboardBase<SCMidAutumnLeaderboard>;

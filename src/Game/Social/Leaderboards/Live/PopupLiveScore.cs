@@ -1,0 +1,39 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>Watches the running matches of the kind in <see cref="CachePvp.LoadLiveScore"/> for as long as it is shown.</summary>
+public sealed class PopupLiveScore : SocialPopup<PopupLiveScore>
+{
+    public InfiniteListPopupLiveScore list = null!;
+
+    private int? _joined;
+
+    protected override void OnShown()
+    {
+        _joined = LiveScoreKind.Exists(CachePvp.LoadLiveScore) ? CachePvp.LoadLiveScore : null;
+        if (_joined is { } kind) new CSLiveScoreJoin(kind).Send(false);
+        Listen(nameof(EventName.LiveScore.LoadListRoom), OnLoadListRoom);
+        Listen(SCPlayerInfo.Heard, OnLoadPlayerInfo);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        if (_joined is { } kind) new CSLiveScoreLeave(kind).Send(false);
+        _joined = null;
+    }
+
+    public void ButtonClose() => PopupManager.Instance.HideLiveScorePopup();
+
+    private void OnLoadListRoom(Message message)
+    {
+        if (message.Data is SCLiveScoreJoin { status: SCMessage.SUCCESS } rooms) Messages.Send(nameof(EventName.LiveScore.LoadedListRoom), rooms);
+        else list.GiveUp();
+    }
+
+    private void OnLoadPlayerInfo(Message message)
+    {
+        if (message.Data is not Player player || PopupStageManager.isWaiting) return;
+        SoundManager.PlayClickButton();
+        PopupRegistry.Current?.GetPopup<PopupShowProfile>()?.ShowProfile(player, showClanButton: true, showPopup: true, isReplace: true);
+    }
+}

@@ -1,0 +1,124 @@
+using System.Collections;
+
+namespace Quorvel.Game.Social;
+
+/// <summary>Asks for the board of those who began in the last two weeks.</summary>
+public sealed class CSLeaderboardNewbie : CSMessage
+{
+    public override string GetEvent() => Net.Events.LEADERBOARD_NEWBIE;
+}
+
+/// <summary>The newcomers' board with its three tiers of prizes.</summary>
+public sealed class SCLeaderboardNewbie : SCMessage
+{
+    private const int Listed = 100;
+
+    public List<Player>? players;
+    public List<string>? ranks;
+    public List<RewardInfo>? rewards1, rewards2, rewards3;
+
+    /// <summary>Below zero once the board has ended for this player.</summary>
+    public int remainSeconds;
+
+    public int myRank = 500;
+
+    public override string GetEvent() => Net.Events.LEADERBOARD_NEWBIE;
+
+    public override void OnData()
+    {
+        if (status != SUCCESS) return;
+        players ??= [];
+        if (myRank <= Listed && players.FindLast(player => player.code == CachePvp.Code) is { } own) myRank = own.ranking;
+        CachePvp.scLeaderboardNewbie = this;
+        (SCLeaderboard.leaderboardArea, SCLeaderboard.leaderboardMode) = (LeaderboardArea.newbie, LeaderboardMode.home);
+        Messages.Send(SCLeaderboard.Heard, players, this);
+    }
+}
+
+/// <summary>Comes after the login; the boards stay shut until it has.</summary>
+public sealed class SCIsUserNewbie : SCMessage
+{
+    public int userNewbie;
+
+    public override string GetEvent() => Net.Events.IS_USER_NEWBIE;
+
+    public override void OnData()
+    {
+        CachePvp.userNewbie = userNewbie;
+        if (CachePvp.isUserNewbie()) new CSLeaderboardNewbie().Send(false);
+        new CSRankMe((int)(CachePvp.isUserNewbie() ? LeaderboardType.newbie : LeaderboardType.local_home)).Send(false);
+    }
+}
+
+/// <summary>The day from which there is a newcomers' board.</summary>
+public sealed class SCNewbieLeaderboardStartDay : SCMessage
+{
+    /// <summary>Counted from 1970.</summary>
+    public int startNewbieLeaderboardDay;
+
+    public override string GetEvent() => Net.Events.NEWBIE_LEADERBOARD_START_DAY;
+
+    public override void OnData()
+    {
+        if (status == SUCCESS) CachePvp.newbieLeaderboardEnable = TimeServer.ToDay >= startNewbieLeaderboardDay;
+    }
+}
+
+/// <summary>A newcomer's final place and its prize, told until it is claimed.</summary>
+public sealed class SCNewbieRankReward : SCMessage
+{
+    public int rank;
+    public List<RewardInfo>? rewards;
+
+    public override string GetEvent() => Net.Events.NEWBIE_RANK_REWARD;
+
+    public override void OnData()
+    {
+        if (status != SUCCESS) return;
+        CachePvp.scLeaderboardNewbieReward = this;
+        Messages.Send(MessageID.ON_UPDATE_LEADERBOARD_NOTIFY, 0, this);
+    }
+}
+
+/// <summary>Claims the newcomer's prize.</summary>
+public class CSClaimLeaderboardNewbie : CSMessage
+{
+    public override string GetEvent() => Net.Events.NEWBIE_RANK_REWARD_CLAIM;
+}
+
+/// <summary>The same claim under its older name.</summary>
+public sealed class CSNewbieLeaderboardRewardClaim : CSClaimLeaderboardNewbie;
+
+/// <summary>The server counts the prize as paid from here on, so it is granted at once, wherever the player is.</summary>
+public sealed class SCNewbieLeaderboardRewardClaim : SCMessage
+{
+    private static List<RewardInfo>? _unseen;
+
+    public override string GetEvent() => Net.Events.NEWBIE_RANK_REWARD_CLAIM;
+
+    public override void OnData()
+    {
+        if (status != SUCCESS || CachePvp.scLeaderboardNewbieReward?.rewards is not { Count: > 0 } rewards) return;
+        (CachePvp.scLeaderboardNewbieReward, _unseen) = (null, rewards);
+        new BaseCollector().Claim(rewards, GetType(), Where_SourceSink.Home, Why_SourceSink.NewbieLeaderboard);
+        Messages.Send(MessageID.ON_UPDATE_LEADERBOARD_NOTIFY, 0, this);
+        Chain.Start().Play(ieShowPopupClaim());
+    }
+
+    private static IEnumerator ieShowPopupClaim()
+    {
+        while (PopupStageManager.isWaiting) yield return null;
+        if (_unseen is not { } rewards || HomeUIManager.Instance is not { } home) yield break;
+        _unseen = null;
+        home.GetPopup<PopupRewardItem>()?.SetWhyWhere(Why_SourceSink.NewbieLeaderboard, Where_SourceSink.Home).SetRewards(rewards).AutoClaim(false).ShowPopup();
+    }
+
+    /// <summary>Shows a prize that came while the player was away from home.</summary>
+    public sealed class BackHome : IStartupSource
+    {
+        public void Enqueue(HomeUIManager home)
+        {
+            if (_unseen != null) Chain.Start().Play(ieShowPopupClaim());
+        }
+    }
+}

@@ -1,0 +1,125 @@
+using System.Text.Json;
+using Quorvel.Game.Social;
+using Quorvel.Game.Ui;
+
+namespace Quorvel.Server;
+
+/// <summary>The prizes of one or more boards, as a file of content/server/boards tells them.</summary>
+public sealed class BoardPlan
+{
+    public int[] types = [];
+
+    /// <summary>The event under which the board is answered, and what a mail calls it.</summary>
+    public string answer = "", title = "";
+
+    /// <summary>Computer pilots fill so many seats; the best of them may reach that score.</summary>
+    public int seats;
+    public long best;
+
+    /// <summary>A lower score wins nothing.</summary>
+    public long least = 1;
+
+    public bool isClaimedByGame;
+
+    /// <summary>One for each of the board's <see cref="PrizeTiers"/>, the best first.</summary>
+    public Prize[] prizes = [];
+
+    public sealed class Prize
+    {
+        public int chests = 1;
+        public List<RewardInfo>? chest;
+        public RewardInfo? item;
+    }
+}
+
+/// <summary>One run or day of an event's board. <paramref name="Dress"/> adds what only that board's answer has.</summary>
+public sealed record BoardRun(int Type, Board Board, DateTime Start, DateTime End, Action<Answer>? Dress = null);
+
+/// <summary>The boards of events and side modes: takes their scores, answers them, and mails their prizes once when a run has ended.</summary>
+public sealed class EventBoards : Feature
+{
+    private const int Rows = 100, UpgradeTabs = 4, DaysKept = 60;
+
+    private readonly Dictionary<int, Func<long, BoardRun?>> _sources = [];
+
+    public override Tables Tables => new("board_run", """
+        CREATE TABLE board_run (board TEXT NOT NULL, run INTEGER NOT NULL, type INTEGER NOT NULL, starts INTEGER NOT NULL, ends INTEGER NOT NULL,
+            paid INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (board, run))
+        """);
+
+    private Scores Scores => Server.Get<Scores>();
+
+    private Dictionary<int, BoardPlan> Plans => field ??= Server.Content.ReadAll<BoardPlan>("server/boards")
+        .SelectMany(file => file.Row.types.Select(type => (Type: type, file.Row))).DistinctBy(plan => plan.Type).ToDictionary();
+
+    public override IEnumerable<Chore> Chores() => [new("prizes of boards", Period.Daily, _ => PayEnded())];
+
+    public override IEnumerable<Handler> Handlers() => [new RowHandler<CSUpdateUpgradeQuestScore>(Events.UPGRADE_EVENT_UPDATE_LEADERBOARD, (player, asked) =>
+    {
+        if (asked.indexTab is >= 0 and < UpgradeTabs && RunOf((int)LeaderboardType.upgrade_event_upgrade_t1 + asked.indexTab, player) is { } run) Post(run, player, asked.score);
+        return null;
+    })];
+
+    /// <summary>For a board that no row of the calendar runs: says which run a player is in.</summary>
+    public void Serve(LeaderboardType type, Func<long, BoardRun?> runOf) => _sources[(int)type] = runOf;
+
+    /// <summary>None while the board is closed to this player.</summary>
+    public BoardRun? RunOf(int type, long player) => _sources.TryGetValue(type, out var source) ? source(player) : Server.Get<EventCalendar>().BoardRunOf(player, type);
+
+    /// <summary>Scores are the game's word: only those above zero count, and only while the run is played.</summary>
+    public void Post(BoardRun run, long player, long score)
+    {
+        if (score <= 0 || Server.Now < run.Start || Server.Now >= run.End) return;
+        Store.Run("INSERT OR IGNORE INTO board_run (board, run, type, starts, ends) VALUES ($0, $1, $2, $3, $4)", run.Board.Name, run.Board.Run, run.Type, run.Start.Ticks, run.End.Ticks);
+        Scores.Set(run.Board, player, score);
+    }
+
+    /// <summary>None for a number that no board has.</summary>
+    public Answer? AnswerFor(int type, long player)
+    {
+        if (!Plans.TryGetValue(type, out var plan)) return null;
+        if (RunOf(type, player) is not { } run) return new Answer(plan.answer, SCMessage.ERROR).With("leaderboardType", Json(type));
+
+        var (board, prizes) = (Filled(run, plan), Packed(type, plan));
+        var answer = new Answer(plan.answer).With("leaderboardType", Json(type)).With("timeRemain", Json(EventRun.SecondsUntil(run.End, Server.Now)))
+            .With("topRanking", Json(Scores.Top(board, Rows).Select(Entry))).With("player", Json(Entry(Scores.StandingOf(board, player) ?? new(0, player, 0))))
+            .With("box", Json(prizes.box)).With("containerNum", Json(prizes.containerNum));
+        run.Dress?.Invoke(answer);
+        return answer;
+    }
+
+    private static string Json<T>(T value) => JsonSerializer.Serialize(value, Wire.Options);
+
+    private static Board Filled(BoardRun run, BoardPlan plan) => run.Board with { Rivals = run.Board.Rivals ?? new(plan.seats, plan.best, run.Start, run.End) };
+
+    private static SCLeaderBoardBase Packed(int type, BoardPlan plan) =>
+        PrizeTiers.Of((LeaderboardType)type).Pack(new SCLeaderBoardBase(), [.. plan.prizes.Select(prize => new RankPrize(0, prize.chests, prize.chest, prize.item))]);
+
+    private LeaderBoardEventPlayerInfo Entry(Standing row) => new() { rank = row.Rank, medal = int.CreateSaturating(row.Score), info = Server.Get<PublicView>().ShortOf(row.Player) };
+
+    private void PayEnded()
+    {
+        var ended = Store.All("SELECT type, board, run, starts, ends FROM board_run WHERE NOT paid AND ends <= $0 ORDER BY ends, board",
+            row => new BoardRun(row.GetInt32(0), new(row.GetString(1), row.GetInt64(2)), new(row.GetInt64(3)), new(row.GetInt64(4))), Server.Now.Ticks);
+        foreach (var run in ended)
+        {
+            if (Plans.GetValueOrDefault(run.Type) is { isClaimedByGame: false } plan) Pay(run, plan);
+            Store.Run("UPDATE board_run SET paid = 1 WHERE board = $0 AND run = $1", run.Board.Name, run.Board.Run);
+        }
+
+        var old = Server.Now.AddDays(-DaysKept).Ticks;
+        Store.Run("DELETE FROM score WHERE (board, run) IN (SELECT board, run FROM board_run WHERE ends < $0)", old);
+        Store.Run("DELETE FROM board_run WHERE ends < $0", old);
+    }
+
+    private void Pay(BoardRun run, BoardPlan plan)
+    {
+        var (tiers, prizes) = (PrizeTiers.Of((LeaderboardType)run.Type), Packed(run.Type, plan));
+        foreach (var row in Scores.Top(Filled(run, plan), tiers.LastRank).Where(row => row.Score >= plan.least))
+            Server.Get<MailBox>().Send(row.Player, new QuorvelMail
+            {
+                message = $"{plan.title}: you finished in place {row.Rank}. Well flown! Here is your prize.",
+                items = [.. tiers.For(row.Rank, prizes).All().Select(reward => (KeyValueItem)reward)],
+            });
+    }
+}

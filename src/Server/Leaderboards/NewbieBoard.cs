@@ -1,0 +1,90 @@
+using Quorvel.Game.Social;
+using Quorvel.Game.Ui;
+
+namespace Quorvel.Server;
+
+/// <summary>The campaign's board among those who began lately. A player's place is fixed at the end of their own last day on it.</summary>
+public sealed class NewbieBoard : Feature
+{
+    private static readonly Board Board = new("newbies");
+
+    public override Tables Tables => new("newbie", """
+        CREATE TABLE newbie (player INTEGER PRIMARY KEY, last_day INTEGER NOT NULL, rank INTEGER, claimed INTEGER NOT NULL DEFAULT 0);
+        CREATE INDEX newbie_running ON newbie (last_day) WHERE rank IS NULL
+        """);
+
+    private Tier[] Tiers => field ??= Server.Content.Read<Tier[]>("newbie_board");
+
+    private PlayerBoards Boards => Server.Get<PlayerBoards>();
+
+    // The roster begins with its weakest.
+    private List<Player> Pilots => Boards.Seated(Board, Server.Get<ComputerPilots>().All);
+
+    public override IEnumerable<Chore> Chores() => [new("newbies' places", Period.Daily, Close)];
+
+    public override IEnumerable<Handler> Handlers() =>
+    [
+        new RowHandler<Nothing>(Events.LEADERBOARD_NEWBIE, (player, _) => BoardOf(player)),
+        new RowHandler<Nothing>(Events.NEWBIE_RANK_REWARD_CLAIM, (player, _) => Claim(player)),
+    ];
+
+    public override void OnLogin(Session session)
+    {
+        Server.Tell(session, new SCNewbieLeaderboardStartDay());
+        Server.Tell(session, new SCIsUserNewbie { userNewbie = EndOf(Account.Find(Store, session.PlayerId)!) > Server.Now ? 1 : 0 });
+        if (Owed(session.PlayerId) is { } prize) Server.Tell(session, prize);
+    }
+
+    public int? RankOf(long player) => Boards.RankOn(Board, LeaderboardMode.home, Pilots, player);
+
+    internal void Note(Account account)
+    {
+        if (EndOf(account) <= Server.Now || PlayerBoards.ScoreOf(LeaderboardMode.home, account.Record) is not { } score) return;
+        Store.Run("INSERT OR IGNORE INTO newbie (player, last_day) VALUES ($0, $1)", account.Id, Period.Daily.RunAt(EndOf(account)) - 1);
+        Server.Get<Scores>().Set(Board, account.Id, score);
+    }
+
+    private static DateTime EndOf(Account account) => DateTime.UnixEpoch.AddMilliseconds(account.Created).Date.AddDays(PopupLeaderboard.newbieDay);
+
+    private SCLeaderboardNewbie BoardOf(long player)
+    {
+        var answer = new SCLeaderboardNewbie
+        {
+            players = Boards.Top(Board, LeaderboardMode.home, Pilots), ranks = [.. Tiers.Select((tier, i) => $"{(i == 0 ? 1 : Tiers[i - 1].lastRank + 1)} - {tier.lastRank}")],
+            rewards1 = Tiers.ElementAtOrDefault(0)?.rewards, rewards2 = Tiers.ElementAtOrDefault(1)?.rewards, rewards3 = Tiers.ElementAtOrDefault(2)?.rewards,
+            remainSeconds = EventRun.SecondsUntil(EndOf(Account.Find(Store, player)!), Server.Now) is > 0 and var left ? (int)left : -1,
+        };
+        answer.myRank = RankOf(player) ?? answer.myRank;
+        return answer;
+    }
+
+    private SCNewbieLeaderboardRewardClaim Claim(long player)
+    {
+        if (Owed(player) == null) return new() { status = SCMessage.ERROR };
+        Store.Run("UPDATE newbie SET claimed = 1 WHERE player = $0", player);
+        return new();
+    }
+
+    private SCNewbieRankReward? Owed(long player) =>
+        Store.Number("SELECT rank FROM newbie WHERE player = $0 AND rank > 0 AND NOT claimed", player) is { } rank && Array.Find(Tiers, tier => rank <= tier.lastRank) is { } won
+            ? new() { rank = (int)rank, rewards = won.rewards }
+            : null;
+
+    // All are ranked before the first of them leaves the board.
+    private void Close(long day)
+    {
+        var leaving = Store.All("SELECT player FROM newbie WHERE rank IS NULL AND last_day <= $0", row => row.GetInt64(0), day);
+        foreach (var (player, rank) in leaving.ConvertAll(player => (player, RankOf(player) ?? 0)))
+        {
+            Store.Run("UPDATE newbie SET rank = $1 WHERE player = $0", player, rank);
+            Server.Get<Scores>().Remove(Board, player);
+            if (Owed(player) is { } prize) Server.Push(player, prize);
+        }
+    }
+
+    public sealed class Tier
+    {
+        public int lastRank;
+        public List<RewardInfo> rewards = [];
+    }
+}
