@@ -93,7 +93,7 @@ internal sealed class MergedTestShip : TestShip
     public override void CalculateCoeffSupperAttack() => coeffSupperAttack = 3;
 }
 
-internal sealed class TestDrone : Wingman
+internal sealed class TestDrone : WingmanNew
 {
     protected override int PowerAt(int level) => 100;
 }

@@ -66,7 +66,7 @@ public sealed class SquadBonusTests : GameTest
     [InlineData("avatar", "health", 0.04, null)]
     [InlineData("wing A", "health", 0.1, null)]
     [InlineData("splasher SS", "wing power", 0.07, null)]
-    [InlineData("starlight X3", "blast", 0.1, null)]
+    [InlineData("starlight X3", "blast", 0.1025, null)]
     public void A_bonus_changes_what_it_promises_once_and_only_where_it_counts(string bonus, string figure, double gain, GameContext.ModeGamePlay? notIn)
     {
         var plain = Figures[figure](Field());

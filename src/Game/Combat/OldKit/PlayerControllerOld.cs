@@ -96,20 +96,3 @@ public sealed class PlayerControllerOld : Behaviour
         effect.ReActive();
     }
 }
-
-/// <summary>The guns of a plain ship's two drones.</summary>
-public sealed class WingmanController : Behaviour
-{
-    public BrxShotCtrl[] guns = [];
-
-    public void WingmanStartShoot()
-    {
-        foreach (var gun in guns)
-            if (!gun.shooting) gun.StartShotRoutine();
-    }
-
-    public void WingmanStopShoot()
-    {
-        foreach (var gun in guns) gun.StopShotRoutine();
-    }
-}

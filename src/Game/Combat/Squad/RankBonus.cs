@@ -36,4 +36,10 @@ public enum RankBonusKind
 
     /// <summary>Faster guns for a time when the ship was hit.</summary>
     Revenge,
+
+    /// <summary>More hops of a chain of lightning; more portals that open unasked.</summary>
+    Bolts, Portals,
+
+    /// <summary>The seconds between two archers; a share off them.</summary>
+    SummonSeconds, SummonSooner,
 }

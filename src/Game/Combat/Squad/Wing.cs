@@ -1,16 +1,21 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>The wing that a ship wears: bonuses by its rank, and a skill.</summary>
+/// <summary>The wing that a ship wears: bonuses by its rank, and a skill. The class has the numbers, the effects in its template do the deeds.</summary>
 public abstract class Wing : Behaviour, IGetPower
 {
     public RankBonus[] RankBonuses = [];
-    public string soundUseSkill = "";
+    [SoundName] public string soundUseSkill = "";
 
     /// <summary>The two wings that a merged one is made of; their ranks make it stronger.</summary>
     public WingTypeEnum[] MergedFrom = [];
 
     /// <summary>Which gun of the ship's ultimate shield fires, from 1.</summary>
     public int isShootActiveShield;
+
+    /// <summary>Holds what stays on the screen while the ship moves; it comes and goes with the wing.</summary>
+    public SceneObject? LevelHolder;
+
+    private List<WingEffect> _effects = [];
 
     public WingTypeEnum wingType { get; private set; }
     public Rank Rank { get; private set; }
@@ -24,7 +29,8 @@ public abstract class Wing : Behaviour, IGetPower
     public float UsingSkillTime { get; private set; }
     public float UsingSkillCountdownTime { get; private set; }
     public int mainWeaponPowerBase => PowerAt(mainWeaponPowerLevel);
-    public int mainWeaponPower => (int)(mainWeaponPowerPercent * (int)((1 + percentBonusDamageByStar) * mainWeaponPowerBase));
+    public int mainWeaponPower => WithBonuses(mainWeaponPowerBase);
+    public static TypePlaneShot TypeShotBulletHell => TypePlaneShot.Wing;
 
     /// <summary>Seconds that its skill lasts.</summary>
     public float SkillSeconds => UsingSkillTime + (Squad.engineItem?.timeBonusSkillWing ?? 0);
@@ -35,28 +41,76 @@ public abstract class Wing : Behaviour, IGetPower
     /// <summary>Told with the uses left.</summary>
     public event Action<int>? onUsingWingSkillNumberChange;
 
-    /// <summary>How strong its weapon is at a level, before all bonuses.</summary>
+    /// <summary>What stars make of a share or a factor of its table.</summary>
+    protected float Stars => 1 + percentBonusDamageByStar;
+
+    protected override void OnEnable()
+    {
+        if (LevelHolder.Alive()) LevelHolder.Active = true;
+    }
+
+    protected override void OnDisable()
+    {
+        StopActiveSkill();
+        foreach (var effect in _effects) effect.PutAway();
+        if (LevelHolder.Alive()) LevelHolder.Active = false;
+    }
+
+    protected override void OnDestroy() => LevelHolder.OrNull()?.Destroy();
+
+    /// <summary>Its leading number at a level, before all bonuses: damage, health, or a share in percent.</summary>
     public int PowerOfLevel(int level) => PowerAt(level);
 
-    public abstract void UseActiveSkill();
-
-    public abstract void StopActiveSkill();
-
-    public virtual bool CheckCanUseSkill() => true;
-
-    public virtual void ShootPassive()
+    public void UseActiveSkill()
     {
+        if (!InPlay) return;
+        foreach (var effect in _effects) effect.Use();
     }
 
-    public virtual void StopShootPassive()
+    public void StopActiveSkill()
     {
+        foreach (var effect in _effects) effect.Stop();
     }
 
-    public virtual void InitData(WingTypeEnum type, Rank rank, PlayerInit playerInit)
+    public bool CheckCanUseSkill()
     {
-        (wingType, Rank, tier, playerInitScript) = (type, rank, CacheGame.GetWingTier(type), playerInit);
-        if (MergedFrom is [var first, var second]) percentBonusDamageByStar = StarBonus.Of(CacheGame.GetWingRank((int)first), CacheGame.GetWingRank((int)second));
+        foreach (var effect in _effects)
+            if (!effect.MayBegin) return false;
+        return true;
     }
+
+    public void ShootPassive()
+    {
+        foreach (var effect in _effects) effect.IsPassiveOn = true;
+    }
+
+    public void StopShootPassive()
+    {
+        foreach (var effect in _effects) effect.IsPassiveOn = false;
+    }
+
+    public void InitData(WingTypeEnum type, Rank rank, PlayerInit playerInit)
+    {
+        (wingType, Rank, playerInitScript) = (type, rank, playerInit);
+        SetTier(CacheGame.GetWingTier(type));
+        if (MergedFrom is [var first, var second]) percentBonusDamageByStar = GetBonusDamageByStar(CacheGame.GetWingRank((int)first), CacheGame.GetWingRank((int)second));
+        Object.GetInChildren<WingAnimations>()?.PlayAnimations((int)type, (int)rank);
+        Outfit(Object);
+        _effects = Object.GetAll<WingEffect>(alsoInactive: true);
+        if (LevelHolder != null)
+        {
+            LevelHolder.SetParent(playerInit.Object);
+            LevelHolder.Position = Vector2.Zero;
+        }
+        foreach (var effect in _effects) effect.Join(this);
+    }
+
+    /// <summary>Which of the seven looks a rank has.</summary>
+    public static int LookOf(Rank rank) => Math.Clamp((int)rank, 1, (int)Rank.X) - 1;
+
+    public void SetTier(int tierOfType) => tier = tierOfType;
+
+    public static float GetBonusDamageByStar(int rankChild1, int rankChild2) => StarBonus.Of(rankChild1, rankChild2);
 
     /// <summary>Takes uses, length and rest of its skill from the wings' table.</summary>
     public void LoadUsingSkillTime_Number()
@@ -68,21 +122,22 @@ public abstract class Wing : Behaviour, IGetPower
     }
 
     /// <summary>Gives itself and its ship what its rank brings.</summary>
-    public virtual void InitDataByRank()
+    public void InitDataByRank()
     {
         foreach (var bonus in RankBonuses)
             if (HasSkillRank(bonus.Rank) && !bonus.IsForShip) Apply(bonus);
+        ChangeDataPowerupOutGame();
         ReloadData();
     }
 
     /// <summary>Its squad has a new ship, which gets what the old one had of it.</summary>
-    public virtual void ReloadData() => RankBonus.GiveToShip(RankBonuses, Rank, Squad.AcObject);
+    public void ReloadData() => RankBonus.GiveToShip(RankBonuses, Rank, Squad.AcObject);
 
     public bool HasSkillRank(Rank rank) => Rank >= rank;
 
-    public virtual void AddPowerLevel(int amount) => mainWeaponPowerLevel += Math.Max(0, amount);
+    public void AddPowerLevel(int amount) => mainWeaponPowerLevel += Math.Max(0, amount);
 
-    public virtual void ChangePowerPercent(float amount) => mainWeaponPowerPercent += amount;
+    public void ChangePowerPercent(float amount) => mainWeaponPowerPercent += amount;
 
     public void ChangeUsingSkillNumber(int amount)
     {
@@ -96,9 +151,34 @@ public abstract class Wing : Behaviour, IGetPower
 
     public void ChangeActiveShieldBonusPercent(float seconds) => percentActiveShieldBonus += seconds;
 
-    public virtual GunPower? GetPower(string name) => name == nameof(mainWeaponPower) ? new GunPower(mainWeaponPower, mainWeaponPowerBase) : null;
+    public void ChangePowerSecondGunAirCraft(float amount) => Squad.AcObject.ChangeSecondWeaponPowerPercent(amount);
+
+    /// <summary>The shorter rest that was chosen before the level.</summary>
+    public void ChangeDataPowerupOutGame() => ChangeUsingSkillCountdownTime(-PUController.Instance.Chosen.crdUp);
+
+    public GunPower? GetPower(string name) => name == nameof(mainWeaponPower) ? new GunPower(mainWeaponPower, mainWeaponPowerBase) : null;
+
+    public static List<string> GetListPower() => [nameof(mainWeaponPower)];
+
+    /// <summary>Each power's name with that of its value before bonuses.</summary>
+    public static Dictionary<string, string> GetDictPower() => new() { [nameof(mainWeaponPower)] = nameof(mainWeaponPowerBase) };
+
+    /// <summary>The guns under this part fire with the wing's power, and its looks show the wing's rank.</summary>
+    internal void Outfit(SceneObject part)
+    {
+        foreach (var shot in part.GetAll<VelkorShootSetData>(alsoInactive: true)) shot.FireFor(playerInitScript, TypeShotBulletHell, TypeGunPlayerShotBulletHell.WingPower);
+        foreach (var look in part.GetAll<RankLook>(alsoInactive: true)) look.Show(LookOf(Rank));
+    }
 
     protected abstract int PowerAt(int level);
+
+    /// <summary>The row of its present level.</summary>
+    protected T RowOf<T>(Dictionary<int, T> table) => TableLevels.Row(table, mainWeaponPowerLevel);
+
+    /// <summary>A power of its table with stars and bonuses.</summary>
+    protected int WithBonuses(int tableValue) => (int)(mainWeaponPowerPercent * (int)(Stars * tableValue));
+
+    protected static int Percent(float share) => (int)MathF.Round(100 * share);
 
     private void Apply(RankBonus bonus)
     {
@@ -110,7 +190,9 @@ public abstract class Wing : Behaviour, IGetPower
             case RankBonusKind.OwnSkillCooldown: ChangeUsingSkillCountdownTime(-bonus.Amount); break;
             case RankBonusKind.LongerShield: ChangeActiveShieldBonusPercent(bonus.Amount); break;
             case RankBonusKind.Gold: playerInitScript.ChangeCoinPercentBonus(bonus.Amount); break;
-            default: throw new ArgumentException($"{bonus.Kind} is no bonus for a wing", nameof(bonus));
+            default:
+                if (!_effects.Exists(effect => effect.Take(bonus))) throw new ArgumentException($"{bonus.Kind} is no bonus for {wingType}", nameof(bonus));
+                break;
         }
     }
 }

@@ -1,7 +1,9 @@
+using System.Collections;
+
 namespace Quorvel.Game.Combat;
 
 /// <summary>A drone beside the ship.</summary>
-public abstract class Wingman : Behaviour, IGetPower
+public abstract partial class Wingman : Behaviour, IGetPower
 {
     public BrxShotCtrl? mainWeaponBrxShotCtrl;
     public VelkorShootSetData[] listMainWeaponBrxSetData = [];
@@ -19,12 +21,15 @@ public abstract class Wingman : Behaviour, IGetPower
     /// <summary>Glows while it is stronger or faster than usual.</summary>
     public SceneObject? effectDrone;
 
-    private const int LevelsPerPicture = 30;
+    /// <summary>Turned over on this side of the ship, so that a pair looks alike from the middle.</summary>
+    public SceneObject? MirroredLeft, MirroredRight;
 
-    private RankBonus _overCharge = new();
-    private RankBonus _revenge = new();
-    private int _boosts;
-    private bool _takesRevenge;
+    private const int LevelsPerPicture = 30;
+    private const float DrawnScale = 1.25f;
+
+    private readonly BulletDataBase _damage = new();
+    private readonly Wait _pause = Wait.Seconds(0, BattleClock.Player);
+    private Routine? _attack;
 
     public WingmanTypeEnum wingmanType { get; private set; }
     public Rank Rank { get; private set; }
@@ -33,27 +38,36 @@ public abstract class Wingman : Behaviour, IGetPower
     public PlayerInit playerInitScript { get; private set; } = null!;
     public Squad Squad { get; internal set; } = null!;
     public float mainWeaponPowerPercent { get; private set; } = 1;
-    public float percentBonusDamageByStar { get; private set; }
-    public int mainWeaponPowerBase => PowerAt(mainWeaponPowerLevel);
+    public float percentBonusDamageByStar { get; protected set; }
+    public int mainWeaponPowerBase { get; private set; }
     public int mainWeaponPower => (int)(mainWeaponPowerPercent * (int)((1 + percentBonusDamageByStar) * mainWeaponPowerBase));
 
     /// <summary>No bonus counts for it.</summary>
-    public virtual int mainWeaponPowerExtra => mainWeaponPowerBase;
+    public int mainWeaponPowerExtra => mainWeaponPowerBase;
 
-    /// <summary>1.25 fires a quarter more often. Beams and blades, which have no gun, divide their waits by it.</summary>
-    public float FireRate { get; private set; } = 1;
+    public string? mainWeaponSprite { get; private set; }
+    public string? mainWeaponSpriteExtra { get; private set; }
+
+    /// <summary>Bullets, trails and blasts look grander with each of these steps.</summary>
+    public int PowerStep => mainWeaponPowerLevel / LevelsPerPicture;
 
     /// <summary>The share by which its explosions are bigger.</summary>
-    public float BlastBonus { get; private set; }
+    public virtual float BlastBonus => 0;
 
-    public string? mainWeaponSprite => PictureOf(listSpriteMainWeaponBullet);
+    /// <summary>What a beam or a blade does now. Always the same record, and it follows the drone's power.</summary>
+    public BulletDataBase Damage => HurtsNobody ? _damage.Fill(0, 0) : _damage.Fill(mainWeaponPower, mainWeaponPowerBase);
 
-    public string? mainWeaponSpriteExtra => PictureOf(listSpriteMainWeaponBulletExtra);
+    /// <summary>A partner's drone: its hits count on the partner's machine.</summary>
+    public bool HurtsNobody => playerInitScript is { IsTeammate: true };
 
     /// <summary>The one on the ship's other side.</summary>
-    public Wingman? Twin => this == Squad.LDroneObject ? Squad.RDroneObject : Squad.LDroneObject;
+    public Wingman? Twin => IsLeft ? Squad?.RDroneObject : Squad?.LDroneObject;
 
     protected virtual bool FiresExtraGun => mainWeaponExtra != null;
+
+    private bool IsLeft => TypeWingmanShotBulletHell == TypePlaneShot.LeftWingman;
+
+    protected override void OnDisable() => StopShootMainWeapon();
 
     /// <summary>How strong its weapon is at a level, before all bonuses.</summary>
     public int PowerOfLevel(int level) => PowerAt(level);
@@ -61,113 +75,112 @@ public abstract class Wingman : Behaviour, IGetPower
     public virtual void InitData(WingmanTypeEnum type, Rank rank, TypePlaneShot place, PlayerInit playerInit)
     {
         (wingmanType, Rank, TypeWingmanShotBulletHell, playerInitScript) = (type, rank, place, playerInit);
-        if (MergedFrom is [var first, var second]) percentBonusDamageByStar = StarBonus.Of(CacheGame.GetWingmanRank((int)first), CacheGame.GetWingmanRank((int)second));
-        var extra = place == TypePlaneShot.LeftWingman ? TypePlaneShot.LeftWingmanExtra : TypePlaneShot.RightWingmanExtra;
+        var extra = IsLeft ? TypePlaneShot.LeftWingmanExtra : TypePlaneShot.RightWingmanExtra;
         foreach (var shot in listMainWeaponBrxSetData) shot.FireFor(playerInit, place, TypeGunPlayerShotBulletHell.WingmanMainPower);
         foreach (var shot in listMainWeaponBrxSetDataExtra) shot.FireFor(playerInit, extra, TypeGunPlayerShotBulletHell.WingmanMainPower);
+        Object.LocalScale *= DrawnScale;
+        if ((IsLeft ? MirroredLeft : MirroredRight) is { } part) part.LocalScale *= new Vector2(-1, 1);
+        foreach (var body in Object.GetAll<WingmanAnimations>(alsoInactive: true)) body.PlayAnimations((int)type, (int)rank);
         ShowBoost();
     }
 
-    /// <summary>Gives itself and its squad what its rank brings.</summary>
-    public virtual void InitDataByRank()
-    {
-        foreach (var bonus in RankBonuses)
-            if (HasSkillRank(bonus.Rank) && !bonus.IsForShip) Apply(bonus);
-        ReloadData();
-    }
-
-    /// <summary>Its squad has a new ship, which gets what the old one had of it.</summary>
-    public virtual void ReloadData() => RankBonus.GiveToShip(RankBonuses, Rank, Squad.AcObject);
-
     public bool HasSkillRank(Rank rank) => Rank >= rank;
 
-    public virtual void AddPowerLevel(int amount) => mainWeaponPowerLevel += Math.Max(0, amount);
-
-    public virtual void ChangeMainWeaponPowerPercent(float amount) => mainWeaponPowerPercent += amount;
-
-    public void ChangeSpeedMainGun(float amount)
+    public void AddPowerLevel(int amount)
     {
-        FireRate += amount;
-        if (mainWeaponBrxShotCtrl != null) mainWeaponBrxShotCtrl.FireRate = FireRate;
+        mainWeaponPowerLevel += Math.Max(0, amount);
+        LoadMainWeaponPowerData();
     }
 
-    public void ChangeSpeedMainGunTimer(float amount, float time) => Boost(time, BattleClock.Skills, ChangeSpeedMainGun, amount);
-
-    public virtual void ShootMainWeapon()
+    public void ChangeMainWeaponPowerPercent(float amount)
     {
-        if (mainWeaponBrxShotCtrl is { shooting: false, InPlay: true }) mainWeaponBrxShotCtrl.StartShotRoutine();
-        if (FiresExtraGun && mainWeaponExtra is { shooting: false, InPlay: true }) mainWeaponExtra.StartShotRoutine();
+        mainWeaponPowerPercent += amount;
+        LoadMainWeaponPowerData();
     }
 
-    public virtual void StopShootMainWeapon()
+    public void LoadMainWeaponPowerData()
+    {
+        mainWeaponPowerBase = PowerAt(mainWeaponPowerLevel);
+        (mainWeaponSprite, mainWeaponSpriteExtra) = (GetSpriteMainWeaponUse(), GetSpriteMainWeaponUseExtra());
+        _ = Damage;
+    }
+
+    public string? GetSpriteMainWeaponUse() => PictureOf(listSpriteMainWeaponBullet);
+
+    public string? GetSpriteMainWeaponUseExtra() => PictureOf(listSpriteMainWeaponBulletExtra);
+
+    /// <summary>Does nothing while the weapon fires already.</summary>
+    public void ShootMainWeapon()
+    {
+        if (!InPlay || _attack is { Finished: false }) return;
+        if (AttackLoop() is { } loop)
+        {
+            _attack = Run(loop);
+            return;
+        }
+        if (mainWeaponBrxShotCtrl is { InPlay: true }) mainWeaponBrxShotCtrl.StartIfIdle();
+        if (FiresExtraGun && mainWeaponExtra is { InPlay: true }) mainWeaponExtra.StartIfIdle();
+    }
+
+    public void StopShootMainWeapon()
     {
         mainWeaponBrxShotCtrl?.StopShotRoutine();
         mainWeaponExtra?.StopShotRoutine();
+        if (_attack == null) return;
+        _attack.Stop();
+        _attack = null;
+        Sheathe();
     }
 
-    /// <summary>The ship used its skill.</summary>
-    public void OverCharge_ChangePowerDrone()
-    {
-        if (_overCharge.Seconds > 0) Boost(_overCharge.Seconds, Clock.Game, ChangeMainWeaponPowerPercent, _overCharge.Amount);
-    }
-
-    /// <summary>The ship was hit. One at a time.</summary>
-    public void Revenge()
-    {
-        if (_revenge.Seconds <= 0 || _takesRevenge) return;
-        _takesRevenge = true;
-        Boost(_revenge.Seconds, Clock.Game, ChangeByRevenge, _revenge.Amount, () => _takesRevenge = false);
-    }
-
-    public virtual GunPower? GetPower(string name) => name switch
+    public GunPower? GetPower(string name) => name switch
     {
         nameof(mainWeaponPower) => new GunPower(mainWeaponPower, mainWeaponPowerBase, new SpecialDamage { BlastBonus = BlastBonus }),
         nameof(mainWeaponPowerExtra) => new GunPower(mainWeaponPowerExtra, mainWeaponPowerBase),
         _ => null,
     };
 
+    public List<string> GetListPower() => [nameof(mainWeaponPower), nameof(mainWeaponPowerExtra)];
+
+    /// <summary>Each power's name with that of its value before bonuses.</summary>
+    public Dictionary<string, string> GetDictPower() => GetListPower().ToDictionary(name => name, _ => nameof(mainWeaponPowerBase));
+
+    /// <summary>The world runs at this pace, and the squad at its own.</summary>
+    public static void UntimeScaleLocal(float timeValue) => BattleClock.Player.Rate = 1 / timeValue;
+
+    public static void TimeScaleLocal() => BattleClock.Player.Rate = 1;
+
     /// <summary>Its table's power; the last row counts for all levels above it.</summary>
     protected abstract int PowerAt(int level);
 
-    /// <summary>A revenge begins, or with a negative amount ends; a beam or a blade may take it in its own way.</summary>
-    protected virtual void ChangeByRevenge(float amount) => ChangeSpeedMainGun(amount);
+    /// <summary>The endless round of a weapon that is more than a gun.</summary>
+    protected virtual IEnumerator? AttackLoop() => null;
 
-    private void Apply(RankBonus bonus)
+    /// <summary>That round was broken off: beams go out, blades go in.</summary>
+    protected virtual void Sheathe()
     {
-        switch (bonus.Kind)
-        {
-            case RankBonusKind.OwnPower: ChangeMainWeaponPowerPercent(bonus.Amount); break;
-            case RankBonusKind.OwnFireRate: ChangeSpeedMainGun(bonus.Amount); break;
-            case RankBonusKind.BlastSize: BlastBonus += bonus.Amount; break;
-            case RankBonusKind.OverCharge: _overCharge = Sum(_overCharge, bonus); break;
-            case RankBonusKind.Revenge: _revenge = Sum(_revenge, bonus); break;
-            case RankBonusKind.WingPower: Squad.WingObject?.ChangePowerPercent(bonus.Amount); break;
-            case RankBonusKind.Gold: playerInitScript.ChangeCoinPercentBonus(bonus.Amount); break;
-            default: throw new ArgumentException($"{bonus.Kind} is no bonus for a drone", nameof(bonus));
-        }
     }
 
-    // Ends also when another squad flies by then, so it hangs on the side and not on the drone.
-    private void Boost(float seconds, Clock clock, Action<float> change, float amount, Action? ended = null)
+    /// <summary>A wait of the attack loop; it makes no garbage.</summary>
+    protected Wait Pause(float seconds) => _pause.Again(seconds);
+
+    /// <summary>Burns the enemy that a ray found, with the power of this moment.</summary>
+    protected void LaserOnOnLaserHitTriggered(RayHit hit)
     {
-        change(amount);
-        _boosts++;
-        ShowBoost();
-        _ = playerInitScript.Delay(seconds, () =>
-        {
-            change(-amount);
-            _boosts--;
-            ShowBoost();
-            ended?.Invoke();
-        }, clock);
+        if (!HurtsNobody) HelperHits.Burn(hit, Damage);
     }
 
-    private void ShowBoost()
+    private string? PictureOf(string[] pictures) => pictures.Length == 0 ? null : pictures[Math.Min(PowerStep, pictures.Length - 1)];
+}
+
+/// <summary>The later drones. Those that are merged from two others grow with the ranks of these.</summary>
+public abstract class WingmanNew : Wingman
+{
+    public override void InitData(WingmanTypeEnum type, Rank rank, TypePlaneShot place, PlayerInit playerInit)
     {
-        if (effectDrone.Alive()) effectDrone.Active = _boosts > 0;
+        base.InitData(type, rank, place, playerInit);
+        if (MergedFrom is [var first, var second])
+            percentBonusDamageByStar = GetBonusDamageByStar(CacheGame.GetWingmanRank((int)first), CacheGame.GetWingmanRank((int)second));
     }
 
-    private string? PictureOf(string[] pictures) => pictures.Length == 0 ? null : pictures[Math.Min(mainWeaponPowerLevel / LevelsPerPicture, pictures.Length - 1)];
-
-    private static RankBonus Sum(RankBonus a, RankBonus b) => new() { Amount = a.Amount + b.Amount, Seconds = a.Seconds + b.Seconds };
+    public static float GetBonusDamageByStar(int rankChild1, int rankChild2) => StarBonus.Of(rankChild1, rankChild2);
 }

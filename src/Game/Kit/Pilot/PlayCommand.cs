@@ -8,7 +8,7 @@ public sealed class PlayCommand : ICommand
         var names = arguments.Where(word => !word.StartsWith('-')).SelectMany(Range).ToArray();
         if (names.Length == 0)
         {
-            Console.Error.WriteLine("play Level1..Level7 | Bosses | Boss3 [--pilot] [--hard | --hell] [--print]");
+            Console.Error.WriteLine("play Level1..Level7 | Bosses | Boss3 | Helpers [--pilot] [--hard | --hell] [--print]");
             return 2;
         }
         var difficulty = arguments.Contains("--hell") ? Difficulty.Hell : arguments.Contains("--hard") ? Difficulty.Hard : Difficulty.Normal;
@@ -20,6 +20,11 @@ public sealed class PlayCommand : ICommand
             if (name == "Bosses" || (Levels.TextOf(name) == null && BossStage.IsBoss(name)))
             {
                 unknown += BossTrial.FlyAll(name == "Bosses" ? BossStage.Kinds : [name], Console.Out);
+                continue;
+            }
+            if (name == "Helpers")
+            {
+                unknown += HelperTrial.FlyAll(difficulty, arguments.Contains("--pilot"), Console.Out);
                 continue;
             }
             var line = arguments.Contains("--print") ? Levels.TextOf(name) : Play(name, difficulty, arguments.Contains("--pilot"));

@@ -28,6 +28,7 @@ public sealed class MissileFindAllEnemy : Behaviour
 
     protected override void OnUpdate()
     {
+        KeepTime();
         if (!_now.Flying) return;
         if (_now.Target != null && !_now.Target.IsInPlay())
         {
@@ -45,16 +46,14 @@ public sealed class MissileFindAllEnemy : Behaviour
     public void FindTarget(SceneObject? enemy)
     {
         if (isUnDelay) FindEnemy(0.4f, enemy);
-        else _ = Delay(1, () => FindEnemy(0, enemy));
+        else _now = new Flight { Given = enemy, SetsOutIn = 1 };
     }
 
     /// <summary>Flies, and after the delay takes that enemy.</summary>
     public void FindEnemy(float delay, SceneObject? enemy)
     {
-        _now = new Flight { Flying = true, Velocity = initialVelocity, Given = enemy };
         var pace = this.GetTimeSphereOfObj();
-        _ = Delay((SecondsToAim + delay) / pace, TakeTarget);
-        _ = Delay((SecondsToAim + timeFollow) / pace, LetGoAfterLevel);
+        _now = new Flight { Flying = true, Velocity = initialVelocity, Given = enemy, AimsIn = (SecondsToAim + delay) / pace, LetsGoIn = (SecondsToAim + timeFollow) / pace };
     }
 
     public IReadOnlyList<SceneObject> FindAllEnemy()
@@ -73,6 +72,16 @@ public sealed class MissileFindAllEnemy : Behaviour
 
     private SceneObject? AnyEnemy() => FindAllEnemy().Count == 0 ? null : _enemies[Rng.Play.Range(0, _enemies.Count)];
 
+    // Counted down here, for a wing fires too many of them to give each its own waits.
+    private void KeepTime()
+    {
+        if (RunsOut(ref _now.SetsOutIn)) FindEnemy(0, _now.Given);
+        if (RunsOut(ref _now.AimsIn)) TakeTarget();
+        if (RunsOut(ref _now.LetsGoIn)) LetGoAfterLevel();
+    }
+
+    private static bool RunsOut(ref float seconds) => seconds > 0 && (seconds -= Time.Delta) <= 0;
+
     private void TakeTarget() => _now.Target = _now.Given.IsInPlay() ? _now.Given : AnyEnemy();
 
     private void LetGoAfterLevel()
@@ -83,7 +92,7 @@ public sealed class MissileFindAllEnemy : Behaviour
     private struct Flight
     {
         public bool Flying;
-        public float Velocity;
+        public float Velocity, SetsOutIn, AimsIn, LetsGoIn;
         public SceneObject? Given, Target;
     }
 }

@@ -69,9 +69,7 @@ public sealed class LightBladeCollision : Behaviour
     /// <summary>Whose power it has; the drone that it hangs under when none is named.</summary>
     public Wingman? wingman;
 
-    private readonly BulletDataBase _record = new();
-
-    public List<SceneObject> listEnemiesId { get; } = new(3);
+    public List<SceneObject> listEnemiesId { get; } = new(32);
 
     /// <summary>A new swing begins.</summary>
     public void ClearList() => listEnemiesId.Clear();
@@ -80,10 +78,10 @@ public sealed class LightBladeCollision : Behaviour
     {
         DestroyBulletEnemy.Note(contact);
         if (contact.Tag is "EnemyBullet" or "BulletEnemyDestroyByWing") contact.Object.GetInParent<BrxBullet>()?.Release();
-        if (contact.Object.Get<EnemyCollisionBase>() is not { } enemy || contact.Object.Get<BaseEnemy>() == null || listEnemiesId.Contains(contact.Object)) return;
-        if ((wingman ??= Object.GetInParent<Wingman>()) is not { } owner) return;
+        if (contact.Object.Get<EnemyCollisionBase>() is not { baseEnemy: not null } enemy || listEnemiesId.Contains(contact.Object)) return;
+        if ((wingman ??= Object.GetInParent<Wingman>()) is not { HurtsNobody: false } owner) return;
         listEnemiesId.Add(contact.Object);
-        enemy.TakeDamage(_record.Fill(owner.mainWeaponPower, owner.mainWeaponPowerBase));
+        enemy.TakeDamage(owner.Damage);
     }
 }
 
@@ -99,20 +97,28 @@ public sealed class ControlRadius : Behaviour
 
     private const float SecondsToWiden = 2;
 
+    private float? _widened;
+
     protected override void OnWake() => ResetPositionToStart();
 
-    public void BulletMove()
+    protected override void OnUpdate()
     {
-        for (var i = 0; i < bulletPrefabs.Count; i++) _ = bulletPrefabs[i].MoveLocalTo(PlaceOf(i, radiusEnd), SecondsToWiden);
+        if (_widened is not < 1) return;
+        _widened = MathF.Min(1, _widened.Value + Time.Delta / SecondsToWiden);
+        Spread(float.Lerp(radiusStart, radiusEnd, Ease.OutQuad.At(_widened.Value)));
     }
+
+    public void BulletMove() => _widened = 0;
 
     public void ResetPositionToStart()
     {
-        for (var i = 0; i < bulletPrefabs.Count; i++)
-        {
-            Tweens.KillAll(bulletPrefabs[i]);
-            bulletPrefabs[i].LocalPosition = PlaceOf(i, radiusStart);
-        }
+        _widened = null;
+        Spread(radiusStart);
+    }
+
+    private void Spread(float radius)
+    {
+        for (var i = 0; i < bulletPrefabs.Count; i++) bulletPrefabs[i].LocalPosition = PlaceOf(i, radius);
     }
 
     // In the bullets' own space, so that the ring is right wherever it is made.

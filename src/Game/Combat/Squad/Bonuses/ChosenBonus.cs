@@ -24,8 +24,6 @@ public sealed class ChosenBonus : SquadBonus
 
     public override void Give(Aircraft ship) => ChangeDataPoweupOutGame(ship);
 
-    public override void Give(Wing wing) => wing.ChangeUsingSkillCountdownTime(-Sums.crdUp);
-
     private static void InitPowerUpOutGame(Aircraft ship)
     {
         foreach (var chosen in PUDataAdapter.GetAllPuOutgameChoose())

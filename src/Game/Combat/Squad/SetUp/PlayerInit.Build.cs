@@ -161,7 +161,8 @@ public sealed partial class PlayerInit
     private static T? MakeMember<T>(Enum type, MemberPlan plan, SceneObject parent) where T : Behaviour
     {
         if (plan.Type < 1) return null;
-        if (Templates.Has(type.ToString())) return Templates.Spawn(type.ToString(), parent).Need<T>();
+        var template = plan.Template ?? type.ToString();
+        if (Templates.Has(template)) return Templates.Spawn(template, parent).Need<T>();
         Log.Warn($"There is no {type}; the squad flies without it.");
         return null;
     }

@@ -1,7 +1,11 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>Who one member of a squad is in this fight; a type below 1 is nobody.</summary>
-public readonly record struct MemberPlan(int Type, Rank Rank, int Level);
+public readonly record struct MemberPlan(int Type, Rank Rank, int Level)
+{
+    /// <summary>A wing that has no type of its own flies under this one.</summary>
+    public string? Template { get; init; }
+}
 
 /// <summary>Which squads fly in a play mode, at which ranks and levels. A mode adds its class; what it doesn't say is as the player saved it.</summary>
 public abstract class SquadChoice

@@ -1,0 +1,31 @@
+namespace Quorvel.Game.Combat;
+
+public delegate void OnDamageTarget(RayHit hit);
+
+/// <summary>While its object is shown it looks along its right side, again and again, and tells of the first thing there.</summary>
+public class OrrinLaser : Behaviour
+{
+    public float checkTime = 0.1f;
+    public float maxLaserDistance = 20;
+    public uint layermask = 1u << BattleLayers.Enemy;
+
+    private float _rest;
+
+    public event OnDamageTarget? OnLaserDamageTarget;
+
+    protected override void OnEnable() => _rest = 0;
+
+    protected override void OnUpdate()
+    {
+        if (Time.Delta == 0) return;
+        if (_rest <= 1e-4f)
+        {
+            _rest += checkTime;
+            if (Contacts.Ray(Object.Position, Object.Right, maxLaserDistance, layermask) is { } hit) OnLaserDamageTarget?.Invoke(hit);
+        }
+        _rest -= Time.Delta;
+    }
+}
+
+/// <summary>One of the Cyclops's two rays.</summary>
+public sealed class LaserWingman14 : OrrinLaser;

@@ -1,0 +1,75 @@
+namespace Quorvel.Game.Combat;
+
+// The wings that are merged from two others.
+
+/// <summary>Justice and Silver Armour.</summary>
+public sealed class WingValkyrie : Wing, IArmourWing
+{
+    public float reductionDamage => RowOf(WingOfValkyrieSheetSource.GetDictionary()).reduction_power * mainWeaponPowerPercent;
+
+    protected override int PowerAt(int level) => TableLevels.Row(WingOfValkyrieSheetSource.GetDictionary(), level).mainweapon_power;
+}
+
+/// <summary>The Void and Transfusion.</summary>
+public sealed class WingNullSphere : Wing6OfTheVoid, IHealingWing
+{
+    public float percentHPRestorePerSecond => RowOf(WingOfNullSphereSheetSource.GetDictionary()).healingRatio_power * mainWeaponPowerPercent;
+
+    protected override int PowerAt(int level) => TableLevels.Row(WingOfNullSphereSheetSource.GetDictionary(), level).mainweapon_power;
+}
+
+/// <summary>The Last Stand and Redemption.</summary>
+public sealed class WingLastRedemption : Wing, IRepairWing
+{
+    public int restoreHP_power => WithBonuses(RowOf(WingOfLastRedemptionSheetSource.GetDictionary()).restoreHP_power);
+
+    protected override int PowerAt(int level) => TableLevels.Row(WingOfLastRedemptionSheetSource.GetDictionary(), level).mainweapon_power;
+}
+
+/// <summary>Illusion and Destruction.</summary>
+public sealed class WingHallucinate : Wing, IIllusionWing
+{
+    public float ratioPowerSkill => RowOf(WingOfHallucianteSheetSource.GetDictionary()).ratio_power * mainWeaponPowerPercent;
+
+    protected override int PowerAt(int level) => TableLevels.Row(WingOfHallucianteSheetSource.GetDictionary(), level).mainweapon_power;
+}
+
+/// <summary>Grace and Resolution.</summary>
+public sealed class WingGracelution : Wing5OfGrace, IBladeWing
+{
+    public int mainWeaponPowerBlade => WithBonuses(RowOf(WingOfGracelutionSheetSource.GetDictionary()).mainweapon_power);
+
+    public GunPower BladePower => new(mainWeaponPowerBlade, RowOf(WingOfGracelutionSheetSource.GetDictionary()).mainweapon_power);
+
+    protected override int PowerAt(int level) => TableLevels.Row(WingOfGracelutionSheetSource.GetDictionary(), level).mainweapon_power2;
+}
+
+/// <summary>Artemis and the Crystal Shield.</summary>
+public sealed class WingArtemisShield : Wing, IShieldWing
+{
+    public int HpShield => WithBonuses(RowOf(WingOfArtemisShieldSheetSource.GetDictionary()).shield_power);
+
+    protected override int PowerAt(int level) => TableLevels.Row(WingOfArtemisShieldSheetSource.GetDictionary(), level).mainweapon_power;
+}
+
+/// <summary>The hologram and Granite.</summary>
+public sealed class WingHoloGranite : Wing, IHologramWing, IDamageCapWing
+{
+    public float ratioPower => RowOf(WingOfHoloGraniteSheetSource.GetDictionary()).ratio_power * Stars * mainWeaponPowerPercent;
+
+    public float HPMaxLostRatio => RowOf(WingOfHoloGraniteSheetSource.GetDictionary()).ratio_damagelimit / Stars / mainWeaponPowerPercent;
+
+    protected override int PowerAt(int level) => Percent(TableLevels.Row(WingOfHoloGraniteSheetSource.GetDictionary(), level).ratio_power);
+}
+
+/// <summary>Kamikaze and Nitroman.</summary>
+public sealed class WingKamikaze_man : Wing, ICrashWing, INitroWing
+{
+    public int crashPower => WithBonuses(RowOf(WingOfKamikazemanSheetSource.GetDictionary()).crash_power);
+
+    public GunPower CrashPower => new(crashPower, crashPower);
+
+    public float speedBonusPower => RowOf(WingOfKamikazemanSheetSource.GetDictionary()).speedbonus_power * Stars * mainWeaponPowerPercent;
+
+    protected override int PowerAt(int level) => TableLevels.Row(WingOfKamikazemanSheetSource.GetDictionary(), level).mainweapon_power;
+}
