@@ -8,6 +8,7 @@ public sealed class EffectDespawnBase : Behaviour
 
     private CircleShape? _area;
     private bool _isDespawn;
+    private float _secondsLeft;
 
     protected override void OnWake() => _area = Get<CircleShape>();
 
@@ -24,11 +25,15 @@ public sealed class EffectDespawnBase : Behaviour
     {
         if (_isDespawn) return;
         _isDespawn = true;
-        Delay(timeDespawn, () =>
-        {
-            particleSystemIns?.Stop();
-            if (_area != null) _area.Enabled = false;
-            BattlePools.ExplosionPool.Despawn(Object);
-        });
+        _secondsLeft = timeDespawn;
+    }
+
+    // Counted down here, for drones set off too many blasts to give each its own wait.
+    protected override void OnUpdate()
+    {
+        if ((_secondsLeft -= Time.Delta) > 0) return;
+        particleSystemIns?.Stop();
+        if (_area != null) _area.Enabled = false;
+        BattlePools.ExplosionPool.Despawn(Object);
     }
 }
