@@ -30,7 +30,7 @@ public sealed class DroneChangeAnim : Behaviour
             : skeletonAnimation.Play(nameAnim, loop, track);
 
     /// <summary>Seconds at the present speed.</summary>
-    public float GetDurationAnim(string nameAnim) => skeletonAnimation.LengthOf(nameAnim) / skeletonAnimation.Speed;
+    public float GetDurationAnim(string nameAnim) => skeletonAnimation.LengthOf(nameAnim);
 
     public void SetTimeScale(float timeScale) => skeletonAnimation.Speed = timeScale;
 }

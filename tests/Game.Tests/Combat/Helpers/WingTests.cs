@@ -1,0 +1,197 @@
+namespace Quorvel.Game.Tests.Combat;
+
+public sealed class WingTests : HelperTest
+{
+    public static TheoryData<string> Wings => [.. HelperSquad.Wings];
+
+    private (float Main, float Rate, float Armour, int Shields, bool Immune, int Skill) ShipState =>
+        (MathF.Round(Ship.MainWeaponPowerPercent, 3), MathF.Round(Ship.mainWeaponBrxShotCtrl.FireRate, 3), MathF.Round(Ship.reductionDamageRatio, 3),
+            Ship.shieldList.Count, Ship.aircraftUsingActiveShield, Ship.powerGunActiveSkill);
+
+    [Theory]
+    [MemberData(nameof(Wings))]
+    public void Every_wing_does_something_and_leaves_the_ship_as_it_found_it(string name)
+    {
+        Field(name, Rank.X6);
+        BaseEnemy[] targets = [Target(0, -2.6f), Target(3.1f, -4), Target(-1, 2)];
+        var before = ShipState;
+        // A first use fills the pools.
+        Wing.UseActiveSkill();
+        World.Run(Wing.SkillSeconds + 3);
+        var health = Ship.CurrentHP = 0.9f * Ship.maxHP;
+        Wing.UseActiveSkill();
+        World.Run(1);
+        targets[2].Object.Need<EnemyCollisionBase>().TakeDamage(new BulletDataBase(1));
+        var changedShip = ShipState != before || Ship.growthShieldPlayer is { IsStartStack: true };
+        if (name == "WingOfWolverine") Ship.TakeDamage(1);
+        Wing.ChangePowerPercent(0.5f);
+        World.Run(2);
+        var garbage = GC.GetAllocatedBytesForCurrentThread();
+        World.Run(1.5);
+        garbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
+        World.Run(Wing.SkillSeconds);
+        Assert.True(changedShip || Ship.CurrentHP > health || targets.Sum(Lost) > 1);
+        Assert.Equal(before, ShipState);
+        // A pool may still grow by a piece; garbage in every step or for every bullet is far more.
+        Assert.InRange(garbage, 0, 2000);
+    }
+
+    [Theory]
+    [InlineData("WingOfGrace", "bell", 5)]
+    [InlineData("WingOfRedemption", "birds", 6.5)]
+    [InlineData("WingValkyrie", "plates", 6)]
+    [InlineData("WingGracelution", "area", 5.3)]
+    public void A_use_after_a_revival_has_its_whole_time(string name, string part, double seconds)
+    {
+        Field(name);
+        Wing.UseActiveSkill();
+        World.Run(2);
+        Wing.StopActiveSkill();
+        var look = Wing.Object.Find(part)!;
+        Assert.False(look.Active);
+        Wing.UseActiveSkill();
+        Assert.Equal([0, seconds], Switches(() => look.Active, 8));
+    }
+
+    [Fact]
+    public void Nitro_speeds_drones_up_and_its_end_leaves_other_shields_and_boosts_alone()
+    {
+        Field("WingOfNitroman", escort: WingmanTypeEnum.GatlingGun);
+        Wing.UseActiveSkill();
+        Assert.Equal(1.445f, Drone.mainWeaponBrxShotCtrl!.FireRate, 3);
+        Ship.HoldActiveShield(this);
+        Drone.ChangeSpeedMainGunTimer(0.2f, 9);
+        World.Run(7);
+        Assert.Equal((true, 1.2f), (Ship.aircraftUsingActiveShield, MathF.Round(Drone.mainWeaponBrxShotCtrl.FireRate, 3)));
+        Wing.UseActiveSkill();
+        Ship.ReleaseActiveShield(this);
+        Assert.True(Ship.aircraftUsingActiveShield);
+    }
+
+    [Fact]
+    public void The_crystal_counts_one_hit_at_a_time_and_breaks_in_the_ships_place()
+    {
+        Field("WingOfCrystalShield");
+        var crystal = Effect<Wing11ShieldController>();
+        Wing.UseActiveSkill();
+        Ship.TakeDamage(100);
+        World.Run(0.3);
+        Ship.TakeDamage(100);
+        Assert.Equal(Wing.mainWeaponPower - 50, crystal.ShieldHP);
+        Ship.TakeDamage(-1);
+        Assert.Equal((false, 0, Ship.maxHP), (crystal.Available, Ship.shieldList.Count, Ship.CurrentHP));
+    }
+
+    [Fact]
+    public void Granite_lets_damage_through_up_to_its_cap()
+    {
+        Field("WingOfGranite");
+        Ship.CurrentHP = 1000;
+        Wing.UseActiveSkill();
+        var shield = Effect<Wing15GrowthShield>().SetData(0.3f, Ship);
+        Assert.Equal((200, false), (shield.StackDamage(200), Ship.aircraftUsingActiveShield));
+        Assert.Equal((100, true), (shield.StackDamage(150), Ship.aircraftUsingActiveShield));
+        Wing.StopActiveSkill();
+        Assert.Equal((150, false), (shield.StackDamage(150), Ship.aircraftUsingActiveShield));
+    }
+
+    [Fact]
+    public void The_flame_guns_shield_takes_one_hit_and_gives_half_a_second()
+    {
+        Field("WingOfOverhead");
+        Wing.UseActiveSkill();
+        Ship.TakeDamage(5000);
+        Assert.Equal([0, 0.5], Switches(() => Ship.aircraftUsingActiveShield, 1));
+        Assert.Equal((0, Ship.maxHP), (Ship.shieldList.Count, Ship.CurrentHP));
+    }
+
+    [Theory]
+    [InlineData(null, 0)]
+    [InlineData(0.5f, 6)]
+    [InlineData(3.5f, 3)]
+    public void Transfusion_heals_from_the_first_hit_on_an_enemy_to_the_skills_end(float? firstHit, int heals)
+    {
+        Field("WingOfTransfusion");
+        var enemy = Target(0, 3).Object.Need<EnemyCollisionBase>();
+        Ship.CurrentHP = 500;
+        Wing.UseActiveSkill();
+        _ = Side.Delay(firstHit ?? 7, () => enemy.TakeDamage(new BulletDataBase(1)));
+        World.Run(10);
+        Assert.Equal(500 + heals * 65, Ship.CurrentHP);
+    }
+
+    [Fact]
+    public void The_blast_hits_each_enemy_in_view_once_with_the_power_of_that_use()
+    {
+        Field("WingOfDestruction");
+        BaseEnemy[] targets = [Target(3, 7), Target(0, -2), Target(0, 9.2f)];
+        Wing.UseActiveSkill();
+        World.Run(1.5);
+        var first = Wing.mainWeaponPower;
+        Wing.ChangePowerPercent(1);
+        Wing.UseActiveSkill();
+        World.Run(1.5);
+        Assert.Equal([3 * first, 3 * first, 0], targets.Select(Lost));
+    }
+
+    [Theory]
+    [InlineData("WingOfKamikaze")]
+    [InlineData("WingKamikazeman")]
+    public void Fighters_ram_in_their_dive(string name)
+    {
+        Field(name);
+        var fighter = Effect<Wing14MiniKami>();
+        Wing.UseActiveSkill();
+        World.Run(1);
+        Wing.StopActiveSkill();
+        var target = Target(fighter.positionEnd.Position.X, 7);
+        World.Run(2);
+        Assert.Equal((((ICrashWing)Wing).CrashPower.Total, false), (Lost(target), fighter.Object.Active));
+    }
+
+    [Theory]
+    [InlineData("WingOfVoid", Rank.SS, "WingPortal", new double[0])]
+    [InlineData("WingOfVoid", Rank.SSS, "WingPortal", new[] { 2, 3.5 })]
+    [InlineData("WingOfArtemis", Rank.C, "WingArcher", new[] { 3.0 })]
+    [InlineData("WingOfArtemis", Rank.X1, "WingArcher", new[] { 2.7 })]
+    [InlineData("WingArtemisShield", Rank.X1, "WingArcher", new[] { 1.8 })]
+    public void Portals_and_archers_come_unasked_and_leave_with_the_squad(string name, Rank rank, string helper, double[] switches)
+    {
+        Field(name, rank);
+        Ship.Object.Active = false;
+        Ship.Object.Active = true;
+        World.Step();
+        Side.StartShoot();
+        bool IsThere() => Wing.LevelHolder!.Children.Any(child => child.Name == helper && child.Active);
+        Assert.Equal(switches, Switches(IsThere, 4));
+        Ship.Object.Active = false;
+        Assert.False(IsThere());
+    }
+
+    [Fact]
+    public void The_hologram_mirrors_the_squad_with_a_share_of_its_plain_power()
+    {
+        Field("WingOfHoloGranny", escort: WingmanTypeEnum.GatlingGun);
+        Ship.Object.Position = new Vector2(2, -4);
+        Ship.ChangeMainWeaponPowerPercent(3);
+        Wing.UseActiveSkill();
+        World.Run(2);
+        var hologram = Effect<WingHologram>();
+        var (ghost, drone) = (hologram.aircraftClone!, hologram.leftWingmanClone!);
+        Assert.Equal(-2, ghost.Object.Position.X, 2);
+        Assert.Equal((32, 27), (ghost.listMainWeaponBrxSetData[0].powerUse.powerTotal, drone.listMainWeaponBrxSetData[0].powerUse.powerTotal));
+        Assert.Null(Aircraft.Of(ghost.Object));
+        World.Run(6.6);
+        Assert.False(ghost.InPlay || drone.InPlay);
+    }
+
+    [Fact]
+    public void The_berserker_is_refused_when_the_ship_cannot_pay()
+    {
+        Field("WingOfBerserker");
+        Ship.CurrentHP = 0.24f * Ship.maxHP;
+        Assert.False(Wing.CheckCanUseSkill());
+        Ship.CurrentHP = 0.26f * Ship.maxHP;
+        Assert.True(Wing.CheckCanUseSkill());
+    }
+}
