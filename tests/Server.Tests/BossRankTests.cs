@@ -13,11 +13,12 @@ public sealed class BossRankTests
         Assert.DoesNotContain(ann.TakeHeard(), heard => heard.Event == Events.FIRST_PLAYER_KILL_BOSS_CAMPAIGN);
 
         var lists = await Lists(ann, 2, "Normal");
-        Assert.Equal(["Ann 80", "Bob 70"], Rows(lists, "dicSoon"));
-        Assert.Equal(["Bob 70", "Ann 80"], Rows(lists, "dictFast"));
+        Assert.Equal(["Ann 80", "Bob 70"], Rows(lists, "dicSoon").Take(2));
+        Assert.Equal(["Bob 70", "Ann 80"], Rows(lists, "dictFast").Take(2));
+        Assert.Equal(8, Rows(lists, "dictFast").Count(row => row.StartsWith("[CPU]", StringComparison.Ordinal)));
         var best = await bob.Ask(Events.TOP_PLAYER_KILL_BOSS_CAMPAIGN, new { totalWorld = 43 });
         Assert.Equal(43, best.GetProperty("fastHell").GetArrayLength());
-        Assert.Equal(("Ann", "Bob", null), (best.GetProperty("soonNormal")[1].GetString(), best.GetProperty("fastNormal")[1].GetString(), best.GetProperty("fastNormal")[0].GetString()));
+        Assert.Equal(("Ann", "Bob", "[CPU]"), (best.GetProperty("soonNormal")[1].GetString(), best.GetProperty("fastNormal")[1].GetString(), best.GetProperty("fastNormal")[0].GetString()![..5]));
     }
 
     [Theory]

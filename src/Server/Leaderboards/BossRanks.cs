@@ -7,11 +7,15 @@ namespace Quorvel.Server;
 public sealed class BossRanks : Feature
 {
     private const int Rows = 10, LevelsInWorld = 7;
+    private const int FastestPilot = 100, SlowestPilot = 260;
     private const long LongestFight = 24 * 60 * 60;
 
     private static readonly string[] Difficulties = [GameContext.DIFFICULT_NOMAL, GameContext.DIFFICULT_HARD, GameContext.DIFFICULT_HELL];
 
     private Scores Scores => Server.Get<Scores>();
+
+    private List<(ComputerPilot Pilot, int[] Progress)> Pilots =>
+        field ??= [.. Server.Get<ComputerPilots>().All.Select(pilot => (pilot, PvpUtil.LevelValueDecodeData(pilot.Record(Server.Now).levelValueData!)))];
 
     /// <summary>Counts only for a player whose stored progress has reached the boss's level.</summary>
     public bool Take(long player, int world, string? difficulty, long seconds)
@@ -27,17 +31,15 @@ public sealed class BossRanks : Feature
     public SCFirstPlayerKillBossCampaign ListsOf(int world, string? difficulty)
     {
         if (!Exists(world, difficulty)) return new() { status = SCMessage.ERROR };
-        var fastest = Fastest(world, difficulty);
-        return new() { dicSoon = RowsOf(First(world, difficulty)), dictFast = RowsOf(fastest) };
+        return new() { dicSoon = RowsOf(byTime: false), dictFast = RowsOf(byTime: true) };
 
-        PlayerKillBossInfo?[] RowsOf(Board board) =>
-            [.. Scores.Top(board, Rows).Select(row => new PlayerKillBossInfo { info = InfoOf(row.Player), time = -Scores.Of(fastest, row.Player) ?? 0 })];
+        PlayerKillBossInfo?[] RowsOf(bool byTime) => [.. Kills(world, difficulty, byTime).Select(kill => new PlayerKillBossInfo { info = InfoOf(kill.Player), time = kill.Seconds })];
     }
 
     public SCTopPlayerCampaign BestNames() => new()
     {
-        soonNormal = Best(First, GameContext.DIFFICULT_NOMAL), soonHard = Best(First, GameContext.DIFFICULT_HARD), soonHell = Best(First, GameContext.DIFFICULT_HELL),
-        fastNormal = Best(Fastest, GameContext.DIFFICULT_NOMAL), fastHard = Best(Fastest, GameContext.DIFFICULT_HARD), fastHell = Best(Fastest, GameContext.DIFFICULT_HELL),
+        soonNormal = Best(byTime: false, GameContext.DIFFICULT_NOMAL), soonHard = Best(byTime: false, GameContext.DIFFICULT_HARD), soonHell = Best(byTime: false, GameContext.DIFFICULT_HELL),
+        fastNormal = Best(byTime: true, GameContext.DIFFICULT_NOMAL), fastHard = Best(byTime: true, GameContext.DIFFICULT_HARD), fastHell = Best(byTime: true, GameContext.DIFFICULT_HELL),
     };
 
     private static bool Exists(int world, string? difficulty) => world >= 1 && world <= GameContext.TOTAL_WORLD && Difficulties.Contains(difficulty);
@@ -46,11 +48,22 @@ public sealed class BossRanks : Feature
 
     private static Board Fastest(int world, string? difficulty) => new($"boss fastest {difficulty}", world);
 
-    private List<string?> Best(Func<int, string, Board> board, string difficulty) =>
+    private List<string?> Best(bool byTime, string difficulty) =>
     [
         .. Enumerable.Range(1, GameContext.TOTAL_WORLD).Select(world =>
-            Scores.Top(board(world, difficulty), 1) is [var best] && InfoOf(best.Player) is { } info ? string.IsNullOrEmpty(info.name) ? info.code : info.name : null),
+            Kills(world, difficulty, byTime) is [var best, ..] && InfoOf(best.Player) is { } info ? string.IsNullOrEmpty(info.name) ? info.code : info.name : null),
     ];
+
+    // Computer pilots who are that far take the empty seats; none of them was there before a person.
+    private List<(long Player, long Seconds)> Kills(int world, string? difficulty, bool byTime)
+    {
+        var fastest = Fastest(world, difficulty);
+        var people = Scores.Top(byTime ? fastest : First(world, difficulty), Rows).Select(row => (row.Player, Seconds: -Scores.Of(fastest, row.Player) ?? 0));
+        var pilots = Pilots.Where(one => one.Progress[2 * Array.IndexOf(Difficulties, difficulty)] > world * LevelsInWorld).OrderBy(one => one.Pilot.Chance(fastest.Name, world))
+            .Select(one => (Player: one.Pilot.Id, Seconds: (long)double.Lerp(SlowestPilot, FastestPilot, (one.Pilot.Skill + one.Pilot.Chance("boss fight", world)) / 2)));
+        var kills = people.Concat(pilots).Take(Rows);
+        return [.. byTime ? kills.OrderBy(kill => kill.Seconds) : kills];
+    }
 
     private ShortPlayerInfo? InfoOf(long player) => Server.Get<PublicView>().ShortOf(player);
 

@@ -50,6 +50,7 @@ public sealed class LeaderboardExhibits : IExhibitFamily
     private static void Panel(string template)
     {
         Simple.Center.Instance.GetOrCreate<DailyEventCenter>()!.server.statePlayer[0] = DailyStatePlayer.playing;
+        Simple.Center.Instance.GetOrCreate<WrapperEvent7Days>()!.Client.remainTimeEndReward = 400_000;
         OnPage(template).Need<Widget>().Delay(SecondsToAnswer, EventBoards, Clock.Real);
     }
 
@@ -108,7 +109,7 @@ public sealed class LeaderboardExhibits : IExhibitFamily
         (board as SCLeaderBoardBase)?.leaderboardType = (int)type;
         board.topRanking = [.. SamplePlayers.Take(50).Select(player => new LeaderBoardEventPlayerInfo
         {
-            rank = player.ranking, medal = 48_000 / player.ranking, info = new() { code = player.ranking == 5 ? CachePvp.Code : player.code, name = player.name, avatar = player.currentAvatar, frameId = player.currentFrame },
+            rank = player.ranking, medal = 48_000 / player.ranking, info = new() { code = player.ranking == 7 ? CachePvp.Code : player.code, name = player.name, avatar = player.currentAvatar, frameId = player.currentFrame },
         })];
         return PrizeTiers.Of(type).Pack(board, [.. Enumerable.Range(1, 8).Select(tier => new RankPrize(0, 2, Prize, new(ItemTypeEnum.Gem, 300 / tier)))]);
     }
