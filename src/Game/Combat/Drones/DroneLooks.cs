@@ -3,7 +3,11 @@ namespace Quorvel.Game.Combat;
 /// <summary>Shows a drone as it looks at its rank; from X on all look alike.</summary>
 public sealed class WingmanAnimations : Behaviour
 {
-    public void PlayAnimations(int type, int rank) => Object.Need<FlipBook>().Play($"wingman{type}_e{Math.Clamp(rank, 1, (int)Rank.X)}_idle");
+    public void PlayAnimations(int type, int rank)
+    {
+        var spriteAnim = Object.Need<FlipBook>();
+        spriteAnim.Play(spriteAnim.Frames = $"wingman{type}_e{Math.Clamp(rank, 1, (int)Rank.X)}_idle");
+    }
 }
 
 /// <summary>Marks the object of a drone's template that holds its weapon.</summary>

@@ -79,7 +79,7 @@ public abstract partial class Wingman : Behaviour, IGetPower
         foreach (var shot in listMainWeaponBrxSetData) shot.FireFor(playerInit, place, TypeGunPlayerShotBulletHell.WingmanMainPower);
         foreach (var shot in listMainWeaponBrxSetDataExtra) shot.FireFor(playerInit, extra, TypeGunPlayerShotBulletHell.WingmanMainPower);
         Object.LocalScale *= DrawnScale;
-        if ((IsLeft ? MirroredLeft : MirroredRight) is { } part) part.LocalScale *= new Vector2(-1, 1);
+        if ((IsLeft ? MirroredLeft : MirroredRight) is { } part) Mirror(part);
         foreach (var body in Object.GetAll<WingmanAnimations>(alsoInactive: true)) body.PlayAnimations((int)type, (int)rank);
         ShowBoost();
     }
@@ -167,6 +167,13 @@ public abstract partial class Wingman : Behaviour, IGetPower
     protected void LaserOnOnLaserHitTriggered(RayHit hit)
     {
         if (!HurtsNobody) HelperHits.Burn(hit, Damage);
+    }
+
+    // A beam leaves along its right side, which a mirror would turn downwards.
+    private static void Mirror(SceneObject part)
+    {
+        part.LocalScale *= new Vector2(-1, 1);
+        foreach (var beam in part.GetAll<Beam>(alsoInactive: true)) beam.Object.LocalRotation += 180;
     }
 
     private string? PictureOf(string[] pictures) => pictures.Length == 0 ? null : pictures[Math.Min(PowerStep, pictures.Length - 1)];

@@ -45,6 +45,21 @@ public sealed class DroneTests : HelperTest
     }
 
     [Theory]
+    [InlineData("Cyclops")]
+    [InlineData("DoubleDeathRay")]
+    [InlineData("Fireman")]
+    public void A_mirrored_drone_still_fires_upwards_and_looks_like_its_rank(string name)
+    {
+        Field(name, Rank.X3);
+        BaseEnemy[] targets = [Target(-0.85f, -2), Target(0.85f, -2)];
+        Side.StartShoot();
+        World.Run(1);
+        Assert.All(targets, target => Assert.True(Lost(target) > 0));
+        Assert.All(Drone.Object.GetAll<Beam>(), beam => Assert.True(beam.Object.Right.Y > 0.9f));
+        Assert.EndsWith("_e7_idle_0", Drone.Object.Child("body")!.Need<FlipBook>().Info.Name, StringComparison.Ordinal);
+    }
+
+    [Theory]
     [InlineData("Zipzap", new[] { 1, 0.6, 0.36 })]
     [InlineData("Zipling", new[] { 1.25, 1.5, 0.75 })]
     public void A_chain_weakens_with_each_hop(string name, double[] shares)

@@ -37,7 +37,7 @@ public sealed class WingTests : HelperTest
     }
 
     [Theory]
-    [InlineData("WingOfGrace", "bell", 5)]
+    [InlineData("WingOfGrace", "dome", 5)]
     [InlineData("WingOfRedemption", "birds", 6.5)]
     [InlineData("WingValkyrie", "plates", 6)]
     [InlineData("WingGracelution", "area", 5.3)]
@@ -183,6 +183,28 @@ public sealed class WingTests : HelperTest
         Assert.Null(Aircraft.Of(ghost.Object));
         World.Run(6.6);
         Assert.False(ghost.InPlay || drone.InPlay);
+    }
+
+    [Theory]
+    [InlineData("WingOfHoloGranny")]
+    [InlineData("WingOfTheIllusion")]
+    public void Every_ship_can_be_copied_and_can_lend_its_skill(string name)
+    {
+        foreach (var type in Enum.GetValues<AircraftTypeEnum>().Where(type => Templates.Has(type.ToString())))
+        {
+            World.Reset();
+            World.Failed += (_, error) => Failures.Add(error);
+            _ = Scenes.Open("Test");
+            var side = HelperExhibits.Field(new HelperSquad(name, Rank.C, 1) { ShipType = (int)type });
+            World.Run(3);
+            side.StopShoot();
+            BrxObjectPool.instance!.ReleaseAllBullet();
+            var (target, skill) = (Target(0, side.aircraft!.Object.Position.Y + 3), side.aircraft.powerGunActiveSkill);
+            side.wing!.UseActiveSkill();
+            World.Run(side.wing.SkillSeconds + 1);
+            Assert.Equal((type, skill, false), (type, side.aircraft.powerGunActiveSkill, side.aircraft.aircraftUsingActiveShield));
+            Assert.True(Lost(target) > 0 || side.wing is IIllusionWing, $"The ghost of {type} hits nothing");
+        }
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public sealed class WingHologram : WingEffect<IHologramWing>, IShotOwner
 {
     /// <summary>Carries the drones' ghosts.</summary>
     public SceneObject wingmanMove = null!;
-    public Colour material = new(0.35f, 0.9f, 1, 0.7f);
+    public Colour material = new(0.45f, 0.95f, 1);
 
     private const float DroneDistance = 1.0625f, DronesBelow = 0.5f;
     private const float TopSpeed = 100, SecondsToTopSpeed = 2, SpeedOfDrones = 18, SpeedOfReturn = 10, SecondsToVanish = 0.5f;
@@ -142,6 +142,7 @@ public sealed class WingHologram : WingEffect<IHologramWing>, IShotOwner
     private void SetMaterial(SceneObject ghost)
     {
         foreach (var part in ghost.GetAll<ITinted>(alsoInactive: true)) part.Tint *= material;
+        foreach (var picture in ghost.GetAll<Sprite>(alsoInactive: true)) picture.Blend = Blend.Add;
     }
 
     private void UpdateAircraft() => WingmanMove.Chase(aircraftClone!.Object, Ship.Object.Position * new Vector2(-1, 1), speedClone * Time.Delta);
