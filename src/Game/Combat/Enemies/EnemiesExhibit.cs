@@ -1,9 +1,9 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>All ordinary enemies side by side, each at its own attack, again and again.</summary>
+/// <summary>All enemies side by side, each at its own attack, again and again.</summary>
 public sealed class EnemiesExhibit : IExhibit
 {
-    private const int Columns = 5;
+    private const int Columns = 7;
 
     public static IEnumerable<string> Kinds => Assets.PathsOf(".xml").Where(path => Path.GetFileName(Path.GetDirectoryName(path)) == "enemies")
         .Select(path => Path.GetFileNameWithoutExtension(path)!).Where(name => Templates.Get(name).Get<BaseEnemy>() != null);
@@ -18,7 +18,7 @@ public sealed class EnemiesExhibit : IExhibit
         var number = 0;
         foreach (var kind in Kinds)
         {
-            var place = new Vector2(-3.6f + number % Columns * 1.8f, 6.8f - number / Columns * 2f);
+            var place = new Vector2(-3.75f + number % Columns * 1.25f, 7.2f - number / Columns * 1.3f);
             var enemy = BattlePools.EnemyPool.Spawn(Templates.Get(kind), place).Need<EnemyAction2017>();
             enemy.Restart();
             _ = enemy.Repeat(3, enemy.OnChoosingMe);

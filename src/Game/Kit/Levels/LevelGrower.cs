@@ -43,6 +43,15 @@ public sealed class LevelGrower
         return grower._text.ToString();
     }
 
+    /// <summary>A level of one wave that shows one kind of enemy.</summary>
+    public static string GrowAround(string kind)
+    {
+        var grower = new LevelGrower(1);
+        if (Templates.Get(kind).Get<ISnakePart>() != null) grower.Wave(0, $"<Snake enemy=\"{kind}\" count=\"7\" every=\"0.17\"/>");
+        else grower.Wave(0, grower.Place(kind, "1.2,-0.5"), grower.Place("Supply", "-2.6,0.6 -1,-2", begin: 0.5f));
+        return $"<Level idea=\"All about {kind}\">\n{grower._text}</Level>";
+    }
+
     private void Write()
     {
         var idea = Pick(_place % 2 == 0 ? _world.Press : _world.Deny);
@@ -63,7 +72,8 @@ public sealed class LevelGrower
             middle[1]();
             Reward();
             middle[2]();
-            middle[3]();
+            if (_world.Guests.Length > 0) Guest(_world.Guests[(_place - 1) % _world.Guests.Length]);
+            else middle[3]();
             Finale();
         }
         _text.AppendLine("</Level>");
@@ -76,6 +86,8 @@ public sealed class LevelGrower
     }
 
     private void Shown(string idea) => Wave(0.5f, Place(idea, "-1.8,0.5 1.8,0.5"), Stream(Pick(_world.Feed), 7, Pick(_world.Paths), begin: 4));
+
+    private void Guest(string kind) => Wave(0.5f, Place(kind, "0,-0.5"), Stream(Pick(_world.Feed), 6, Pick(_world.Paths), begin: 5));
 
     private void Shapes() =>
         Wave(0, Formation(Pick(_world.Feed), Pick(_world.Challenge), 2), Stream(Pick(_world.Press), 3, Pick(_world.Paths), begin: 6));

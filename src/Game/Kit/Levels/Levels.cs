@@ -5,6 +5,9 @@ public static class Levels
 {
     private const string Prefix = "Level";
 
+    /// <summary>Before an enemy's name: one wave of it.</summary>
+    public const string WaveOf = "Wave-";
+
     private static Difficulty Chosen => BattleContext.IsCampaign ? Difficulty.Named(GameContext.DIFFICULT_CAMPAIGN) : Difficulty.Normal;
 
     /// <summary>Every level that was written by hand, in order.</summary>
@@ -33,6 +36,7 @@ public static class Levels
     /// <summary>The file of a level, or what its recipe makes of its number: every time the same.</summary>
     public static string? TextOf(string name)
     {
+        if (name.StartsWith(WaveOf, StringComparison.Ordinal) && Templates.Has(name[WaveOf.Length..])) return LevelGrower.GrowAround(name[WaveOf.Length..]);
         var number = NumberOf(name);
         if (number == 0) return FileOf(name, Prefix);
         if (number is < 1 or > GameContext.TOTAL_LEVEL) return null;

@@ -15,6 +15,7 @@ public sealed class WorldRecipe
         Press = node.Read("press", Array.Empty<string>());
         Deny = node.Read("deny", Array.Empty<string>());
         Challenge = node.Read("challenge", Array.Empty<string>());
+        Guests = node.Read("guests", Array.Empty<string>());
         Shapes = node.Read("shapes", Array.Empty<string>());
         Paths = node.Read("paths", Array.Empty<string>());
         Tempo = node.Read("tempo", 1f);
@@ -38,6 +39,9 @@ public sealed class WorldRecipe
 
     /// <summary>Must be beaten now.</summary>
     public string[] Challenge { get; }
+
+    /// <summary>Have a trick that needs room: each level of the world gives a wave to one of them, in turn.</summary>
+    public string[] Guests { get; }
 
     public string[] Shapes { get; }
     public string[] Paths { get; }

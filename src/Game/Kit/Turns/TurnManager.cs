@@ -132,6 +132,17 @@ public abstract partial class TurnManager : Behaviour
         LevelManager.Instance?.OnEndTurn(this);
     }
 
+    /// <summary>One more that it has not announced, such as a mother's young: the turn waits for it too.</summary>
+    public void Adopt(BaseEnemy one)
+    {
+        if (!IsRunning) return;
+        (one.MotherTurn, one.TurnStart) = (this, StartNumber);
+        EnemyList.Remove(one);
+        EnemyList.Add(one);
+        if (_spawning) _goneMeanwhile--;
+        else EnemyRemain++;
+    }
+
     /// <summary>One of the turn's enemies has left play, in whatever way.</summary>
     public void CountOut(BaseEnemy one)
     {

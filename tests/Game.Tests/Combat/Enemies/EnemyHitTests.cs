@@ -26,7 +26,9 @@ public class EnemyHitTests : GameTest
         World.Run(0.3);
         Assert.Equal(EnemyState.Started, frog.State);
         World.Run(0.6);
-        Assert.Equal((EnemyState.InPool, EnemyState.InPool, EnemyState.Started), (frog.State, near.State, far.State));
+        Assert.Equal((EnemyState.Started, EnemyState.InPool, EnemyState.Started), (frog.State, near.State, far.State));
+        World.Run(0.5);
+        Assert.Equal(EnemyState.InPool, frog.State);
     }
 
     [Fact]
@@ -63,15 +65,6 @@ public class EnemyHitTests : GameTest
     }
 
     [Fact]
-    public void A_tied_enemy_passes_two_thirds_of_a_hit_on()
-    {
-        var (beetle, connector) = (Spawn("Beetle"), Spawn("Connector", 2));
-        World.Run(0.7);
-        Hit(beetle, 300);
-        Assert.Equal((100, 200), (beetle.maxHP - beetle.currentHP, connector.maxHP - connector.currentHP));
-    }
-
-    [Fact]
     public void A_snake_cut_in_the_middle_goes_on_as_two()
     {
         var snake = new APartOfSnake[5];
@@ -87,7 +80,8 @@ public class EnemyHitTests : GameTest
 
         Hit(snake[2], snake[2].maxHP);
         Crawl(2);
-        Assert.Equal(["enemy_snake_head", "enemy_snake_tail", "enemy_snake_head"], new[] { 0, 1, 3 }.Select(i => snake[i].bodySprite.Name));
+        Assert.Equal(["enemy_snake_head", "enemy_snake_body", "enemy_snake_head"], new[] { 0, 1, 3 }.Select(i => snake[i].bodySprite.Name));
+        Assert.Equal([false, true], snake[..2].Select(part => part.tail.Object.Active));
         Assert.True(Vector2.Distance(snake[3].Object.Position, snake[1].Object.Position) > 0.5f);
 
         void Crawl(int seconds)

@@ -197,8 +197,8 @@ public partial class EnemyAction2017
         _now.ChargeTween?.Kill();
     }
 
-    // Its other moves wait while it charges.
-    private void Hold(bool held)
+    /// <summary>Its path and its other moves wait, or go on.</summary>
+    public void Hold(bool held)
     {
         if (held) M_SplineMove.Pause();
         else M_SplineMove.Resume();

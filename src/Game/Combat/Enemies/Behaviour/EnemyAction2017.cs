@@ -53,6 +53,7 @@ public partial class EnemyAction2017 : EnemyData
     public override void Restart()
     {
         _now = new Life { AutoKillHover = true };
+        _begun.Clear();
         base.Restart();
         isTakeDamage = true;
         M_SplineMove.ChangeSpeed(speedStart);
@@ -69,6 +70,7 @@ public partial class EnemyAction2017 : EnemyData
     public override void Die(EnemyKilledBy killedBy)
     {
         if (State != EnemyState.InPool) Book(killedBy);
+        if (killedBy is EnemyKilledBy.Player or EnemyKilledBy.Server) Object.GetInChildren<Enemy305NhangnangluongFX>()?.SetupWhenEnemyDie();
         StopMoving();
         StopAll();
         M_SplineMove.Loop = PathLoop.None;
@@ -137,7 +139,8 @@ public partial class EnemyAction2017 : EnemyData
         public bool LoopsShots, LoopsPausedShots, LoopsNewShots, ChangedPath, ChangedSpeed, Dropped, AutoKillHover, Follows;
         public bool IsSlow;
         public float SpeedAfterSlow;
-        public Routine? Charge, Immunity, Hover;
+        public Routine? Charge, Immunity, Hover, Away, WayBack;
+        public (Vector2 Place, float Turn) Home;
         public Held SlowEffect;
         public Tween? ChargeTween;
     }

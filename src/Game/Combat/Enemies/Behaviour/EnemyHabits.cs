@@ -17,20 +17,33 @@ public sealed class EnemyHabits : Behaviour
     public EventCalls Acts = new();
     public EventCalls WhenSent = new();
 
+    /// <summary>Called once in place of all attacks: starts a trick that keeps its own time. Not when its level starts it.</summary>
+    public EventCalls Opens = new();
+
     /// <summary>Sent out of a formation it charges at the ship; else it fires.</summary>
     public bool Dives;
     public float DiveSpeed = 8;
 
     public void Begin(EnemyAction2017 enemy)
     {
-        if (AttackEvery.Y > 0 && Rng.Play.Chance(Share * Eagerness)) _ = Run(Attacks(enemy));
+        if (!Opens.Empty) _ = Run(Open(enemy));
+        else if (AttackEvery.Y > 0 && Rng.Play.Chance(Share * Eagerness)) _ = Run(Attacks(enemy));
     }
 
     public void SendOut(EnemyAction2017 enemy)
     {
         if (!WhenSent.Empty) WhenSent.Invoke();
         else if (Dives) enemy.AttackPlayer(DiveSpeed, DiveSpeed * 0.6f, Ease.InQuad, Ease.OutQuad);
-        else enemy.Shoot();
+        else if (Opens.Empty) enemy.Shoot();
+    }
+
+    private IEnumerator Open(EnemyAction2017 enemy)
+    {
+        if (enemy.started != null) yield break;
+        while (!enemy.enemyInScreen) yield return null;
+        yield return Wait.Seconds(Rng.Play.Range(FirstAttack.X, FirstAttack.Y));
+        while (!enemy.isDoActionWhenDoPath || !CanBeSeenComing(enemy.Object.Position)) yield return null;
+        if (enemy.MayAttack) Opens.Invoke();
     }
 
     private IEnumerator Attacks(EnemyAction2017 enemy)

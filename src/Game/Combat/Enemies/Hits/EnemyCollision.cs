@@ -14,6 +14,11 @@ public class EnemyCollision : EnemyCollisionBase
 
     protected EnemyAction2017 enemyObj { get; private set; } = null!;
 
+    protected virtual bool IsSpared => !enemyObj.isTakeDamage || Object.Tag == BattleTags.Hazard;
+
+    /// <summary>What its flight into the dead zone counts as.</summary>
+    protected virtual EnemyKilledBy LostAs => EnemyKilledBy.DeadZone;
+
     protected override void OnWake()
     {
         base.OnWake();
@@ -23,18 +28,18 @@ public class EnemyCollision : EnemyCollisionBase
     protected override void OnTriggerEnter(Contact contact)
     {
         base.OnTriggerEnter(contact);
-        if (contact.Tag == BattleTags.DeadZone) enemyObj?.Die(EnemyKilledBy.DeadZone);
+        if (contact.Tag == BattleTags.DeadZone) enemyObj?.Die(LostAs);
     }
 
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
     {
-        if (!enemyObj.isTakeDamage || Object.Tag == BattleTags.Hazard || enemyObj.State == EnemyState.InPool) return;
+        if (IsSpared || enemyObj.State == EnemyState.InPool) return;
         var total = BeforeTakeDamage(damage);
         if (!LevelIsOver)
         {
             TakeSpecialDamage(damage);
             enemyObj.currentHP -= total;
-            if (enemyObj is { isConnect: true, enemyConnector: { } connector })
+            if (ConnectorShares > 0 && enemyObj is { isConnect: true, enemyConnector: { } connector })
             {
                 Pool_EffectTriggerBullet(connector.Object.Position);
                 connector.TakeShareDamage(total * ConnectorShares);
@@ -42,11 +47,7 @@ public class EnemyCollision : EnemyCollisionBase
             enemyObj.enemyHpBarIns?.ChangeHPBar(enemyObj.currentHP, enemyObj.maxHP);
         }
         if (enemyObj.currentHP < 1) Kill(fromServer);
-        else
-        {
-            SoundManager.SoundBullet_Enemy();
-            enemyObj.Body?.Flinch(Angles.Direction(Rng.Looks.Range(50f, 130f)) * Push);
-        }
+        else ShowHit();
         AfterTakeDamage(damage, fromServer);
     }
 
@@ -60,6 +61,13 @@ public class EnemyCollision : EnemyCollisionBase
         if (damage.isFreezeAmmo) enemyObj.SlowDown(special.percentValueSlowEnemy / 100f, special.timeSlowEnemy);
         if (damage.isFlameAmmo) enemyObj.BurnEnemy(special.timeBurnEnemy, special.percentBurnByHP / MathF.Max(1, special.timeBurnEnemy));
         if (damage.isCriticalAmmo) Fu.SpawnExplosion(EffectList.Instance?.FXCristicalEnemy, Object.Position);
+    }
+
+    /// <summary>A hit that it has survived.</summary>
+    protected virtual void ShowHit()
+    {
+        SoundManager.SoundBullet_Enemy();
+        enemyObj.Body?.Flinch(Angles.Direction(Rng.Looks.Range(50f, 130f)) * Push);
     }
 
     /// <summary>How it ends when its health is gone; some have a last trick.</summary>

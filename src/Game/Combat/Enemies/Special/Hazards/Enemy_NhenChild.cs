@@ -1,0 +1,50 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>A foot of the elite spider that clings to a side of the screen. Each is as tough as the whole spider, and either one's end is the spider's.</summary>
+public sealed class Enemy_NhenChild : EnemyPartCollision
+{
+    /// <summary>"left", or anything else for the right side.</summary>
+    public string typeLeftRight = "left";
+
+    /// <summary>From the spider to this foot.</summary>
+    public LineDrawer? leg;
+
+    private const float SecondsToCling = 0.5f, Inside = 0.28f;
+
+    private bool _clings;
+
+    public long hpNhenChild => FullHealth;
+    public long curHpNhenChild => Health;
+
+    private bool IsLeft => typeLeftRight == "left";
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        (_clings, Object.LocalPosition) = (false, Vector2.Zero);
+        _ = Delay(SecondsToCling, () => _clings = true);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_clings) Object.Position = Object.Position with { X = (Aiming.Corner.X - Inside) * (IsLeft ? -1 : 1) };
+        leg?.Span(baseEnemy.Object.Position, Object.Position);
+    }
+
+    protected override void OnTriggerEnter(Contact contact)
+    {
+        base.OnTriggerEnter(contact);
+        if (IsLeft && contact.Tag == BattleTags.DeadZone) baseEnemy.Die(EnemyKilledBy.DeadZone);
+    }
+
+    public override void Pool_EffectDie() => Fu.SpawnExplosion(baseEnemy.dieExplosion.OrNull() ?? EffectList.Instance?.EnemyDie, Object.Position);
+
+    protected override void Break(bool fromServer)
+    {
+        if (baseEnemy.fxDie) return;
+        baseEnemy.fxDie = true;
+        Pool_EffectDie();
+        baseEnemy.Pool_EffectDie();
+        baseEnemy.Die(fromServer ? EnemyKilledBy.Server : EnemyKilledBy.Player);
+    }
+}

@@ -1,0 +1,67 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>The older meteor: fires as it flies, and is as tough as the remote settings and the server say.</summary>
+public sealed class MeteorController : EnemyAction2017
+{
+    public override void Restart()
+    {
+        base.Restart();
+        currentHP = maxHP = Math.Max(1, (long)(maxHP * Toughness));
+    }
+
+    public void Change_Atk_To_Idle() => Pose("isIdle");
+
+    public override void OnTransformShapeComplete(int shapeIndex, string shapeName) { }
+
+    public override void OnHoldPositionStart(int shapeIndex, string shapeName) { }
+
+    public override void OnHoldPositionEnd(int shapeIndex, string shapeName) { }
+
+    public override void OnChoosingMe() { }
+
+    private static double Toughness
+    {
+        get
+        {
+            var remote = DataRemoteEnemy.Instance;
+            if (GameContext.modeGamePlay == GameContext.ModeGamePlay.EndLess) return remote?.HP_Noel ?? 1;
+            if (!BattleContext.IsCampaign) return 1;
+            var byDifficulty = GameContext.DIFFICULT_CAMPAIGN switch { "Hard" => remote?.HP_Hard, "Hell" => remote?.HP_Hell, _ => remote?.HP_Normal };
+            return (double)(byDifficulty ?? 1) * CacheGame.GetValueLevelModifiServer(GameContext.CURRENTLEVEL);
+        }
+    }
+}
+
+/// <summary>A meteor breaks in a last burst, and one that flies out of the field counts for the player.</summary>
+public sealed class MeteorCollision : SpecialCollision
+{
+    private const float SecondsOfBurst = 0.1f;
+
+    protected override EnemyKilledBy LostAs => EnemyKilledBy.Player;
+
+    /// <summary>It stops, and breaks by itself.</summary>
+    public void ShootSelf()
+    {
+        enemyObj.M_SplineMove.Pause();
+        enemyObj.Announce(0.5f);
+        _ = Delay(0.5f, () => Kill(fromServer: false));
+    }
+
+    protected override void Kill(bool fromServer)
+    {
+        if (enemyObj.fxDie) return;
+        enemyObj.fxDie = true;
+        enemyObj.FireGuns();
+        Pool_EffectDie();
+        _ = Delay(SecondsOfBurst, () => enemyObj.Die(KilledBy(fromServer)), Clock.Real);
+    }
+}
+
+/// <summary>A rock swallows the enemies' lasting bullets.</summary>
+public sealed class ColliderMeteor : Behaviour
+{
+    protected override void OnTriggerEnter(Contact contact)
+    {
+        if (contact.Tag == "BulletEnemyUndestroy") contact.Object.Parent?.Get<BrxBullet>()?.Release();
+    }
+}

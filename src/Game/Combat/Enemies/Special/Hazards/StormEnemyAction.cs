@@ -1,0 +1,97 @@
+using System.Collections;
+
+namespace Quorvel.Game.Combat;
+
+/// <summary>A tornado that shots only make bigger, until it rushes at the ship and blows itself out. Its touch silences the squad.</summary>
+public sealed class StormEnemyAction : EnemyAction2017
+{
+    public float speedAtk = 5, timeSilent = 2, hitToMax = 30, upScalePerHit = 0.02f;
+    public Particles fx_trail = null!, fx_smoke = null!, fx_tornado = null!;
+    public LineDrawer? lineWarning;
+
+    private const float SecondsToAim = 2, SecondsOfRush = 3, SecondsBetweenSilences = 0.1f;
+    private static readonly Vector2 Field = new(5, 12);
+    private static readonly Colour Charged = new(1, 0.92f, 0.016f);
+
+    private Life _now;
+
+    public override void Restart()
+    {
+        _now = default;
+        (Object.LocalScale, fx_smoke.Tint) = (Vector2.One, Colour.White);
+        fx_trail.Shine(false);
+        fx_tornado.Play();
+        lineWarning?.Clear();
+        base.Restart();
+    }
+
+    /// <summary>The rush, without waiting for hits.</summary>
+    [EnemyAction(displayName = "Rush")]
+    public void AttackPlayer()
+    {
+        if (FirstTime(nameof(AttackPlayer))) _ = Run(Rush());
+    }
+
+    public void UpScale()
+    {
+        if (_now.Rushes) return;
+        Object.LocalScale += new Vector2(upScalePerHit);
+        if (++_now.Hits < hitToMax) return;
+        (_now.Hits, fx_smoke.Tint) = (0, Charged);
+        AttackPlayer();
+    }
+
+    /// <summary>The ship keeps the time: the storm may be gone before it is over.</summary>
+    public void Silent()
+    {
+        if (Time.Now < _now.NextSilence) return;
+        _now.NextSilence = Time.Now + SecondsBetweenSilences;
+        AllPlayerManager.Ship?.Silence(timeSilent);
+    }
+
+    public void Die()
+    {
+        fx_tornado.Stop();
+        Die(EnemyKilledBy.TimeOut);
+    }
+
+    private IEnumerator Rush()
+    {
+        LeavePath();
+        var velocity = Aiming.Way(Object.Position, Aiming.Ship);
+        fx_trail.Shine(true);
+        lineWarning?.Span(Object.Position, Object.Position + velocity * speedAtk * SecondsOfRush);
+        Announce(SecondsToAim);
+        yield return Wait.Seconds(SecondsToAim);
+        lineWarning?.Clear();
+        _now.Rushes = true;
+        for (var left = SecondsOfRush; left > 0; left -= Time.Delta)
+        {
+            if (!Fu.Outside(Object.Position, -Field, Field)) Object.Position += velocity * speedAtk * Time.Delta;
+            yield return null;
+        }
+
+        Die();
+    }
+
+    private struct Life
+    {
+        public int Hits;
+        public bool Rushes;
+        public double NextSilence;
+    }
+}
+
+/// <summary>Turns hits into growth, and a touch of the ship into silence.</summary>
+public sealed class StormEnemyCollision : EnemyCollisionBase
+{
+    private StormEnemyAction Storm => (StormEnemyAction)baseEnemy;
+
+    public override void TakeDamage(BulletDataBase damage, bool fromServer = false) => Storm.UpScale();
+
+    protected override void OnTriggerStay(Contact contact)
+    {
+        if (contact.Tag == BattleTags.Ship) Storm.Silent();
+        else base.OnTriggerStay(contact);
+    }
+}

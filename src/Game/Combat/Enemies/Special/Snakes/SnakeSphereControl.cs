@@ -1,0 +1,129 @@
+using System.Collections;
+
+namespace Quorvel.Game.Combat;
+
+/// <summary>A head that pulls a chain of spheres behind it. When they stop, they fire.</summary>
+public sealed class SnakeSphereControl : EnemyTrick
+{
+    /// <summary>The first one leads, each other trails the one before it.</summary>
+    public List<TailController> tails = [];
+    public float minDistance = 0.25f, speed = 1, rotationSpeed = 50;
+
+    /// <summary>The gap between two pieces once they have stopped to fire.</summary>
+    public float zizurTail = 1;
+    public float timeDelayShootBetween = 0.6f;
+
+    private const float FirstGap = 1.2f, Gap = 1.1f, FirstGapMore = 2.7f;
+
+    private TailController[] _whole = [];
+    private Vector2[] _places = [];
+    private bool _isLaid;
+
+    public bool headIsPauseMove { get; private set; }
+
+    protected override void OnWake() => (_whole, _places) = ([.. tails], new Vector2[tails.Count]);
+
+    protected override void OnEnable()
+    {
+        (headIsPauseMove, _isLaid) = (false, false);
+        tails.Clear();
+        tails.AddRange(_whole);
+        foreach (var piece in _whole) piece.Object.Active = true;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        for (var i = 1; i < tails.Count; i++)
+        {
+            var (leader, follower) = (tails[i - 1].Object, tails[i].Object);
+            ref var place = ref _places[Array.IndexOf(_whole, tails[i])];
+
+            // The pieces hang under the head, and must not be carried along with it.
+            if (!_isLaid || tails[i].splineMove is { Moving: true, IsPaused: false }) place = _isLaid ? follower.Position : leader.Position;
+            var gap = headIsPauseMove ? zizurTail + (i == 1 ? FirstGapMore : 0) : i == 1 ? FirstGap : Gap;
+            var away = Vector2.Distance(leader.Position, place);
+            if (away >= gap) place = Fu.MoveTowards(place, leader.Position, MathF.Min(away - gap, away * speed * away * Time.Delta / minDistance * 1.2f));
+            follower.Position = place;
+            follower.Rotation += Angles.Difference(follower.Rotation, leader.Rotation) * MathF.Min(1, rotationSpeed * Time.Delta);
+        }
+
+        _isLaid = true;
+    }
+
+    /// <summary>The head begins its path anew, and the pieces follow it there one by one.</summary>
+    public void MoveHead()
+    {
+        Enemy.M_SplineMove.StartMove();
+        _ = Run(HandOutPath());
+    }
+
+    public void ChangeToPathLoop()
+    {
+        Enemy.ChangeToPathLoop();
+        _ = Run(HandOutPath());
+    }
+
+    public void PauseAndShoot()
+    {
+        headIsPauseMove = true;
+        Enemy.Announce(timeDelayShootBetween);
+        foreach (var piece in tails)
+        {
+            piece.PauseWithHead(true);
+            _ = piece.Delay(timeDelayShootBetween, piece.TailShoot);
+        }
+    }
+
+    /// <summary>The chain moves again.</summary>
+    public void MoveOn()
+    {
+        foreach (var piece in tails) piece.PauseWithHead(false);
+    }
+
+    /// <summary>The others close up.</summary>
+    public void TailDie(TailController piece) => tails.Remove(piece);
+
+    private IEnumerator HandOutPath()
+    {
+        for (var i = 1; i < tails.Count && Enemy.M_SplineMove.Path is { } path; i++)
+        {
+            yield return Wait.EndOfFrame;
+            if (i < tails.Count) tails[i].ChangToPathLoop(path);
+        }
+    }
+}
+
+/// <summary>One sphere of the chain.</summary>
+public sealed class TailController : Behaviour
+{
+    public BrxShotCtrl[] gun = [];
+    public SnakeSphereControl snakeSphereControl = null!;
+
+    public PathMover splineMove => field ??= Object.Need<PathMover>();
+
+    public void ChangToPathLoop(WaypointPath path) => splineMove.SetPath(path);
+
+    public void PauseWithHead(bool isPause)
+    {
+        if (isPause) splineMove.Pause();
+        else splineMove.Resume();
+    }
+
+    public void TailShoot()
+    {
+        foreach (var one in gun) one.StartIfIdle();
+    }
+
+    public void Die()
+    {
+        snakeSphereControl.TailDie(this);
+        Aiming.Pop(Object.Position);
+        Object.Active = false;
+    }
+}
+
+/// <summary>Marks the head of a sphere snake.</summary>
+public sealed class SnakeHead : Behaviour;
+
+/// <summary>A snake's reflected beam.</summary>
+public sealed class SnakeLaser : Kit.ReflectiveLaser;

@@ -1,0 +1,144 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>Links two enemies for a while, and takes most of what hits either of them.</summary>
+public sealed class EnemyConectorController : EnemyTrick
+{
+    /// <summary>How fast it drifts to the middle of its pair.</summary>
+    public float speed = 2;
+    public float timeConnect = 5, timeActionNext = 12;
+
+    /// <summary>Two of each, one for each enemy of the pair.</summary>
+    public LineDrawer[] lineRenderers = [], lineRendererSign = [];
+    public EdgeShape[] edgeCollider2Ds = [];
+    public Particles fx_base = null!;
+    public SceneObject? fx_client;
+
+    public const string FIND_ENEMY_CONNECT = "findEnemyConnect";
+    private const float Reach = 20;
+
+    private readonly BulletDataBase _shared = new();
+    private readonly List<Shape> _near = [];
+    private readonly Held[] _pair = new Held[2], _glows = new Held[2];
+    private Routine? _next;
+
+    public bool isConect { get; private set; }
+
+    protected override void OnWake()
+    {
+        foreach (var edge in edgeCollider2Ds) edge.Points = new Vector2[2];
+    }
+
+    protected override void OnEnable()
+    {
+        Unlink();
+        Listen(FIND_ENEMY_CONNECT, Link);
+    }
+
+    protected override void OnDisable() => Unlink();
+
+    protected override void OnUpdate()
+    {
+        if (!isConect) return;
+        if (!Keeps(_pair[0]) || !Keeps(_pair[1]) || Enemy.State != EnemyState.Started)
+        {
+            StopConnect();
+            return;
+        }
+
+        Object.FlyTowards((_pair[0].Object!.Position + _pair[1].Object!.Position) / 2, speed);
+        for (var i = 0; i < 2; i++)
+        {
+            var end = _pair[i].Object!.Position;
+            lineRenderers[i].Span(Object.Position, end);
+            lineRendererSign[i].Span(Object.Position, end);
+            edgeCollider2Ds[i].Points[1] = edgeCollider2Ds[i].Object.ToLocal(end);
+            edgeCollider2Ds[i].Enabled = true;
+        }
+    }
+
+    public void StartActionConnectLoop() => StartFindEnemy();
+
+    public void StartFindEnemy()
+    {
+        if (isConect) return;
+        _near.Clear();
+        Contacts.Circle(Object.Position, Reach, _near, 1u << BattleLayers.Enemy);
+        var candidates = _near.Select(shape => shape.Object.Get<EnemyAction2017>()).OfType<EnemyAction2017>().Distinct().Where(CanBeLinked).ToList();
+        if (candidates.Count < 2)
+        {
+            Next(timeActionNext, StartFindEnemy);
+            return;
+        }
+
+        var first = Rng.Play.Range(0, candidates.Count);
+        var second = (first + Rng.Play.Range(1, candidates.Count)) % candidates.Count;
+        Messages.Send(FIND_ENEMY_CONNECT, sender: Object, data: (candidates[first], candidates[second]));
+    }
+
+    public void StopConnect()
+    {
+        if (!isConect) return;
+        Unlink();
+        Enemy.Pose("isConected", false);
+        Enemy.ReturnToPath();
+        Next(timeActionNext, StartFindEnemy);
+    }
+
+    public bool Holds(EnemyAction2017 enemy) => isConect && (_pair[0].Object == enemy.Object || _pair[1].Object == enemy.Object);
+
+    /// <summary>Its share of a hit on one of its pair.</summary>
+    public void TakeShareDamage(long amount) => Enemy.enemyCollisionBase?.TakeDamage(_shared.Fill(amount, amount));
+
+    // A spinner runs along the border and beyond it.
+    private static bool IsInReach(EnemyAction2017 one) => one.enemyInScreen || one.Get<EnemySpinnerController>() != null;
+
+    private static bool Keeps(Held one) => one.Object?.Get<EnemyAction2017>() is { } enemy && IsInReach(enemy);
+
+    // Two connectors that held each other would pass a hit on for ever.
+    private static bool CanBeLinked(EnemyAction2017 one) => IsInReach(one) && one.Get<EnemyConectorController>() == null && one.Get<INeverLinked>() == null;
+
+    // Every connector that has no pair takes the one that is called out.
+    private void Link(Message message)
+    {
+        if (isConect || !Enemy.MayAttack || message.Data is not (EnemyAction2017 first, EnemyAction2017 second)) return;
+        Tie(0, first);
+        Tie(1, second);
+        isConect = true;
+        Enemy.StepOut();
+        Enemy.Pose("isConected", true);
+        fx_base.Shine(true);
+        Sound.Play("ShieldUp");
+        Next(timeConnect, StopConnect);
+    }
+
+    private void Tie(int end, EnemyAction2017 one)
+    {
+        (_pair[end], one.enemyConnector) = (new Held(one.Object), this);
+        if (fx_client != null) _glows[end] = new Held(BattlePools.ExplosionPool.Spawn(fx_client, parent: one.Object));
+    }
+
+    private void Unlink()
+    {
+        isConect = false;
+        fx_base.Shine(false);
+        for (var i = 0; i < 2; i++)
+        {
+            if (_pair[i].Object?.Get<EnemyAction2017>() is { } one && one.enemyConnector == this) one.enemyConnector = null;
+            Pools.Return(_glows[i].Object);
+            _pair[i] = _glows[i] = default;
+            lineRenderers[i].Clear();
+            lineRendererSign[i].Clear();
+            edgeCollider2Ds[i].Enabled = false;
+        }
+    }
+
+    // One timer for all: the end of an old link must not cut a new one.
+    private void Next(float seconds, Action step)
+    {
+        _next?.Stop();
+        _next = Delay(MathF.Max(seconds, Time.StepSeconds), step);
+    }
+}
+
+/// <summary>Beside an enemy that no connector takes, such as a boss's diamond.</summary>
+public interface INeverLinked;

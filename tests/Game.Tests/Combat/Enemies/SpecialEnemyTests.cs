@@ -1,0 +1,242 @@
+using Quorvel.Game.Combat;
+
+namespace Quorvel.Game.Tests;
+
+public class SpecialEnemyTests : GameTest
+{
+    private static readonly Vector2 ShipPlace = new(1, -5);
+
+    public SpecialEnemyTests()
+    {
+        Rng.Play.Seed(3);
+        new SceneObject("session").Add<EffectList>();
+        BattleTargets.Player = new SceneObject("ship") { Tag = BattleTags.Ship, Position = ShipPlace };
+        BattleState.Begin();
+    }
+
+    [Fact]
+    public void Every_enemy_lives_in_a_world_or_in_a_written_level()
+    {
+        var levels = string.Concat(Assets.PathsOf(".xml").Where(path => Path.GetFileName(Path.GetDirectoryName(path)) == "levels").Select(File.ReadAllText));
+        var words = levels.Split(['"', ' ', ':']).ToHashSet();
+        Assert.DoesNotContain(EnemiesExhibit.Kinds, kind => !words.Contains(kind));
+    }
+
+    [Theory]
+    [InlineData(4.5f, 0, true, 4.5f, -8, -4.5f, -8)]
+    [InlineData(4.5f, 0, false, 4.5f, 8, -4.5f, 8)]
+    [InlineData(1, -8, true, -4.5f, -8, -4.5f, 8)]
+    [InlineData(1, 8, false, -4.5f, 8, -4.5f, -8)]
+    [InlineData(-4.5f, -8, true, -4.5f, 8, 4.5f, 8)] // from a corner
+    public void A_spinner_laps_the_whole_border(float x, float y, bool isClockwise, float firstX, float firstY, float secondX, float secondY)
+    {
+        var lap = SpinnerTrick.Lap(new Vector2(x, y), isClockwise);
+        Assert.Equal((new Vector2(firstX, firstY), new Vector2(secondX, secondY)), (lap[1], lap[2]));
+        Assert.Equal(50, lap.Zip(lap.Skip(1), Vector2.Distance).Sum(), 0.01f);
+    }
+
+    [Theory]
+    [InlineData("Spinner")]
+    [InlineData("SpinnerOld")]
+    public void A_spinner_rushes_when_its_bar_is_full_and_comes_back(string kind)
+    {
+        var spinner = Spawn(kind).Get<SpinnerTrick>()!;
+        World.Run(5.1);
+        Assert.False(spinner.isAttackPlayer);
+        World.Run(0.2);
+        Assert.True(spinner.isAttackPlayer);
+        for (var i = 0; i < 60 && spinner.isAttackPlayer; i++) World.Run(0.5);
+        World.Run(3);
+        Assert.Equal(new Vector2(0, 3), spinner.Object.Position);
+    }
+
+    [Theory]
+    [InlineData("Beetle", 100, 200)]
+    [InlineData("Frog", 100, 200)]
+    [InlineData("Meteor", 150, 150)]
+    [InlineData("Shell", 150, 150)]
+    [InlineData("ShellOld", 150, 300)]
+    [InlineData("King", 300, 600)]
+    [InlineData("Burner", 300, 0)]
+    public void A_linked_enemy_shares_a_hit_until_the_connector_dies(string kind, long kept, long passed)
+    {
+        var (one, other, connector) = (Spawn(kind), Spawn("Supply", -2), Spawn("Connector", 2));
+        connector.Get<EnemyConectorController>()!.StartActionConnectLoop();
+        Hit(one, 300);
+        Assert.Equal((kept, passed), (one.maxHP - one.currentHP, connector.maxHP - connector.currentHP));
+
+        connector.Die(EnemyKilledBy.Player);
+        Hit(other, 300);
+        Assert.Equal(300, other.maxHP - other.currentHP);
+    }
+
+    [Theory]
+    [InlineData(99, true)]
+    [InlineData(100, false)] // the stun is over before the charge would be
+    public void A_broken_gauge_costs_the_charger_its_laser(int hits, bool fires)
+    {
+        var enemy = Spawn("Charger");
+        var charger = enemy.Get<OverChargeTrick>()!;
+        charger.StartOverChangeShootLoop(9);
+        for (var i = 0; i < hits; i++) Hit(enemy, 1);
+        World.Run(4.5);
+        Assert.Equal(fires, charger.gunLaser.Active);
+    }
+
+    [Fact]
+    public void The_king_heals_for_five_seconds_once_and_never_after_his_death()
+    {
+        var king = Spawn("King");
+        king.currentHP = king.maxHP = 6000;
+        Hit(king, 1000);
+        Hit(king, 100);
+        Assert.Equal(3300, king.currentHP);
+        World.Run(5.1);
+        Hit(king, 200);
+        Hit(king, 200);
+        Assert.Equal(2100, king.currentHP);
+
+        var slain = (EnemyKingMaybugNewTool)Spawn("King", 2);
+        Hit(slain, slain.maxHP);
+        Assert.Equal((EnemyState.InPool, false), (slain.State, slain.isAbsorb));
+    }
+
+    [Fact]
+    public void A_healer_fills_up_the_weakest_after_four_seconds()
+    {
+        var (weak, strong, healer) = (Spawn("Supply", -3), Spawn("Supply", 1), Spawn("Healer"));
+        (weak.currentHP, strong.currentHP) = (10, 20);
+        healer.Get<EnemyHealerController>()!.StartHealerLoop(0);
+        World.Run(3.9);
+        Assert.Equal(10, weak.currentHP);
+        World.Run(0.2);
+        Assert.Equal((weak.maxHP, 20), (weak.currentHP, strong.currentHP));
+    }
+
+    [Fact]
+    public void Two_broken_cores_stun_their_enemy_and_come_back()
+    {
+        var shield = Spawn("Shield").Object.GetInChildren<EnemyOngShieldController>()!;
+        shield.shieldElement1.TakeDamage(new BulletDataBase(5_000_000_000));
+        Assert.False(shield.isStun);
+        shield.shieldElement2.TakeDamage(new BulletDataBase(5_000_000_000));
+        Assert.True(shield.isStun);
+        World.Run(3.1);
+        Assert.Equal((false, shield.shieldElement1.hpShield), (shield.isStun, shield.shieldElement1.currentHP));
+    }
+
+    [Fact]
+    public void A_bug_that_is_shot_on_its_fuse_bursts_once()
+    {
+        var bug = Spawn("BlisterBug");
+        World.Run(5.2);
+        Hit(bug, bug.maxHP);
+        World.Run(1.1);
+        Assert.Equal((6, EnemyState.InPool), (Pools.Named("BulletPool").OutCount, bug.State));
+    }
+
+    [Fact]
+    public void A_shell_that_is_shot_down_dives_and_bursts_at_the_ship()
+    {
+        var shell = Spawn("Shell");
+        Hit(shell, shell.maxHP);
+        for (var i = 0; i < 600 && shell.Body!.InPlay; i++) World.Step();
+        Assert.InRange(Vector2.Distance(shell.Object.Position, ShipPlace), 0, 0.4f);
+        World.Run(0.3);
+        Assert.Equal((12, EnemyState.InPool), (Pools.Named("BulletPool").OutCount, shell.State));
+    }
+
+    [Fact]
+    public void Two_lines_of_the_eye_cross_at_the_ship()
+    {
+        var lines = Spawn("Eye").Get<EnemySlashingEyeController>()!.DrawLines().Cast<EnemySlashingEyeController.Point>();
+        Assert.Equal(2, lines.Count(line => Vector2.Distance((line.startPoint + line.endPoint) / 2, ShipPlace) < 0.001f));
+    }
+
+    [Fact]
+    public void A_reflected_beam_bounces_off_the_side_and_ends_at_the_bottom()
+    {
+        var beam = Spawn("Mirror").Get<LaserReflectTrick>()!.enemyLaserReflectRight;
+        (beam.angleStartLaser, beam.IsShowLaser) = (-45, true);
+        World.Run(0.9);
+        Assert.False(beam.isStartShootLaser);
+        World.Run(0.2);
+        Assert.True(beam.isStartShootLaser);
+        Assert.Equal([(0, 3), (4.5, -1.5), (-2, -8)], beam.positions.ToArray().Select(point => (Math.Round(point.X, 2), Math.Round(point.Y, 2))));
+    }
+
+    [Fact]
+    public void A_rocket_flies_on_without_its_launcher()
+    {
+        var launcher = (EnemyRocketOneHitAction)Spawn("Rocket");
+        launcher.StartShootLaser(1, 12, 0);
+        var rocket = Scenes.Find<EnemyRocketOneHitElement>()!;
+        var (start, way) = (rocket.Object.Position, Vector2.Normalize(ShipPlace - rocket.Object.Position));
+        launcher.Die(EnemyKilledBy.Player);
+        World.Run(2.2);
+        Assert.Equal(1, Vector2.Dot(way, Vector2.Normalize(rocket.Object.Position - start)), 0.0001f);
+        World.Run(5);
+        Assert.False(rocket.InPlay);
+    }
+
+    [Fact]
+    public void A_ship_that_a_shield_saves_from_a_hole_flies_on_as_it_was()
+    {
+        var ship = Fight();
+        var (scale, hole) = (ship.Object.LocalScale, BattlePools.ExplosionPool.Spawn(Templates.Get("VortexHole"), ship.Object.Position));
+        ship.aircraftIsReloading = true;
+        World.Run(0.1);
+        ship.DeactiveShieldReload();
+        ship.StartBlockDamageNumberTimes(1);
+        World.Run(0.9);
+        Assert.True(ship.aircraftIsStopMove && ship.IsSilenced);
+        World.Run(0.2);
+        Pools.Return(hole);
+        Assert.Equal((0, scale, false, false, ship.maxHP), (ship.cntBlockDamage, ship.Object.LocalScale, ship.aircraftIsStopMove, ship.IsSilenced, ship.CurrentHP));
+    }
+
+    [Fact]
+    public void The_silence_of_a_storm_ends_though_the_storm_is_gone()
+    {
+        var ship = Fight();
+        var storm = (StormEnemyAction)Spawn("Storm");
+        storm.Object.Position = ship.Object.Position;
+        World.Run(0.2);
+        storm.Die();
+        Assert.Equal((true, ship.maxHP), (ship.IsSilenced, ship.CurrentHP));
+        World.Run(2.1);
+        Assert.False(ship.IsSilenced);
+    }
+
+    [Fact]
+    public void A_meteor_storm_is_whole_again_for_its_next_run()
+    {
+        var storm = Templates.Spawn("MeteorStorm").Need<MeteorStormController>();
+        storm.StartAction();
+        World.Run(1.1);
+        Assert.Equal(3, storm.Object.Position.Y);
+        storm.Object.Children[0].Active = false;
+        for (var i = 0; i < storm.numberMeteor; i++) storm.ResetAction();
+        Assert.Equal((10f, false, true), (storm.Object.Position.Y, storm.Object.Active, storm.Object.Children[0].Active));
+    }
+
+    private static Aircraft Fight()
+    {
+        _ = BattleStage.Open(Levels.WaveOf + "Supply", Difficulty.Normal, withPilot: false);
+        BattleState.Begin();
+        for (var i = 0; i < 20 && AllPlayerManager.Ship is not { CanBeHurt: true }; i++) World.Run(0.5);
+        return AllPlayerManager.Ship!;
+    }
+
+    /// <summary>As a level would bring it that has its own wishes: no trick starts by itself.</summary>
+    private static EnemyAction2017 Spawn(string kind, float x = 0)
+    {
+        var enemy = BattlePools.EnemyPool.Spawn(Templates.Get(kind), new Vector2(x, 3)).Need<EnemyAction2017>();
+        enemy.started = static () => { };
+        enemy.Restart();
+        World.Run(0.05);
+        return enemy;
+    }
+
+    private static void Hit(EnemyAction2017 enemy, long power) => enemy.enemyCollisionBase!.TakeDamage(new BulletDataBase(power));
+}
