@@ -18,7 +18,7 @@ public class LaserReflectTrick : EnemyTrick
 
     protected override void OnEnable() => Open(false);
 
-    public void ActiveLaserReflectLoop(float timeLoop) => Enemy.AttackAndLoop(timeLoop, () => Run(Attack()));
+    public void ActiveLaserReflectLoop(float timeLoop) => Enemy.AttackAndLoop(timeLoop, () => Run(StartActicveLaserReflectStep1()));
 
     internal void Open(bool isOpen)
     {
@@ -26,7 +26,7 @@ public class LaserReflectTrick : EnemyTrick
         Enemy.ChangeColliderStatus(isOpen);
     }
 
-    private IEnumerator Attack()
+    private IEnumerator StartActicveLaserReflectStep1()
     {
         Enemy.M_SplineMove.Pause();
         Look.ChangeForm1ToForm2();
@@ -35,12 +35,22 @@ public class LaserReflectTrick : EnemyTrick
         Look.ChangeAnimToAtk1();
         Look.ChangeAnimToAtk2();
         yield return Wait.Seconds(0.25f);
+        yield return StartActiveLaserReflectStep2();
+        yield return StartActiveLaserReflectStep3();
+    }
+
+    private IEnumerator StartActiveLaserReflectStep2()
+    {
         Sound.Play("LaserCharge");
         ShowBeams(true);
         yield return Wait.Seconds(timeBetweenRotate);
         enemyLaserReflectLeft.StartRotateLaser(angle - 180, angleRotate - 180, timeRotate);
         enemyLaserReflectRight.StartRotateLaser(angle, angleRotate, timeRotate);
         yield return Wait.Seconds(timeShowLaser);
+    }
+
+    private IEnumerator StartActiveLaserReflectStep3()
+    {
         ShowBeams(false);
         yield return Wait.Seconds(1.2f);
         Look.ChangeAnimToAtk3();
