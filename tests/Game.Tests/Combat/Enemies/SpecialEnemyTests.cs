@@ -121,7 +121,7 @@ public class SpecialEnemyTests : GameTest
         Assert.False(shield.isStun);
         shield.shieldElement2.TakeDamage(new BulletDataBase(5_000_000_000));
         Assert.True(shield.isStun);
-        World.Run(3.1);
+        World.Run(shield.timeStun + 0.1);
         Assert.Equal((false, shield.shieldElement1.hpShield), (shield.isStun, shield.shieldElement1.currentHP));
     }
 
@@ -218,6 +218,22 @@ public class SpecialEnemyTests : GameTest
         storm.Object.Children[0].Active = false;
         for (var i = 0; i < storm.numberMeteor; i++) storm.ResetAction();
         Assert.Equal((10f, false, true), (storm.Object.Position.Y, storm.Object.Active, storm.Object.Children[0].Active));
+    }
+
+    [Fact]
+    public void Every_numbered_picture_of_an_idle_exists_and_shows_while_the_game_stands_still()
+    {
+        var kinds = Templates.Spawn("IdleFramesSample").GetAll<IdleFrames>();
+        var shown = new HashSet<string>();
+        using var standstill = Time.Slow(0, "a pause");
+        for (var i = 0; i < 60; i++)
+        {
+            World.Step();
+            shown.UnionWith(kinds.SelectMany(kind => kind.Object.GetAll<Sprite>()).Select(sprite => sprite.Name));
+        }
+
+        Assert.Equal(53, shown.Count);
+        Assert.DoesNotContain(shown, name => !Sprites.Has(name));
     }
 
     private static Aircraft Fight()
