@@ -91,7 +91,8 @@ public abstract partial class Aircraft
 
     private void SetPlayerTime(float rate)
     {
-        BattleClock.Player.Rate = rate;
+        if (rate == 1) Wingman.TimeScaleLocal();
+        else Wingman.UntimeScaleLocal(1 / rate);
         foreach (var member in Squad.Members)
             foreach (var gun in member.GetAll<BrxShotCtrl>(alsoInactive: true)) gun.Object.TimeScale = rate;
     }
