@@ -14,6 +14,9 @@ public sealed class WingmanController : Behaviour
     private const float SecondsToAppear = 2;
     private const float Below = 0.5f;
 
+    /// <summary>Types that fly in place of the saved ones.</summary>
+    public (int Left, int Right)? Lent { get; set; }
+
     public SceneObject? wingmanLeftUse { get; private set; }
     public SceneObject? wingmanRightUse { get; private set; }
 
@@ -31,7 +34,7 @@ public sealed class WingmanController : Behaviour
 
     public void ShowWingmanChoose()
     {
-        var (left, right) = (CacheGame.GetWingManLeftUserSelected(), CacheGame.GetWingManRightUserSelected());
+        var (left, right) = Lent ?? (CacheGame.GetWingManLeftUserSelected(), CacheGame.GetWingManRightUserSelected());
         if (GameContext.modeGamePlay == GameContext.ModeGamePlay.TryPlane && GameContext.typeOpenPopupFromTry == GameContext.TypeOpenPopupFromTry.Wingman)
         {
             if (GameContext.typeTryWingman == GameContext.TypeTryWingman.Right) right = CacheGame.GetWingManUserTry();

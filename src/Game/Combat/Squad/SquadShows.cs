@@ -124,9 +124,8 @@ public sealed class PlainShipExhibit : IExhibit
     {
         if (BattleStage.Open("Level3", Difficulty.Normal, withPilot: false) == null) return;
         AllPlayerManager.Instance!.Object.DestroyNow();
-        CacheGame.SetWingManLeftUserSelected((int)WingmanTypeEnum.GatlingGun);
-        CacheGame.SetWingManRightUserSelected((int)WingmanTypeEnum.Lazer);
         var guns = Templates.Spawn("OldPlayer").Need<PlayerShoot>();
+        guns.Object.Need<PlayerControllerOld>().wingmanControllerIns!.Lent = ((int)WingmanTypeEnum.GatlingGun, (int)WingmanTypeEnum.Lazer);
         var (extra, director) = (guns.Object.Need<SecondaryWeaponController>(), EffectList.Instance!);
         _ = director.Delay(5, () => guns.SetBulletGun(PlayerShoot.TypeBulletGun.HomingMissle));
         _ = director.Delay(7, () => guns.SetBulletGun(PlayerShoot.TypeBulletGun.Lazer));

@@ -78,7 +78,7 @@ public static class HelperTrial
         var level = BattleStage.Open(Level, difficulty, withPilot)!;
         BattleState.Begin();
         var side = AllPlayerManager.Instance!.playerCampaign;
-        side.InitPlayer(new HelperSquad(name, Rank.SSS, LevelOfSquad));
+        side.InitPlayer(new HelperSquad(name, Rank.SSS, LevelOfSquad) { Escort = WingmanTypeEnum.DoubleGalting });
         var uses = side.wing?.UsingSkillNumber ?? 0;
         _ = side.Delay(SecondsToFirstUse, () => side.Repeat(1, () => side.Skills.BtnUseWingSkill()));
         var watch = Stopwatch.StartNew();
