@@ -50,6 +50,13 @@ public sealed class Pilot : Behaviour
         var seconds = StepsBetweenLooks * Time.StepSeconds;
         foreach (var shape in _seen)
         {
+            // A line has no middle to keep away from.
+            if (shape is EdgeShape line)
+            {
+                _planner.Threats.Add(new Threat(line.ClosestPoint(ship.Position), Vector2.Zero, line.Radius));
+                continue;
+            }
+
             var place = shape.Middle;
             _now[shape] = place;
             var velocity = _before.TryGetValue(shape, out var was) ? (place - was) / seconds : Vector2.Zero;
