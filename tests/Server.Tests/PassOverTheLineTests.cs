@@ -19,6 +19,10 @@ public class PassOverTheLineTests
             PvpUtil.SendUpdatePlayer("level", "test");
             Installation.WaitUntil(() => HomeBattlePass.Current != null);
             Pass.AddCoin(850, true);
+
+            // The update must have reached the server before the line is cut.
+            World.Run(0.1);
+            await meeting.Server.Tick();
             Pass.AddCoin(600, false);
             game.Quit();
             Forget();
