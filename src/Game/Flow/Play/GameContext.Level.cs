@@ -2,7 +2,7 @@ namespace Quorvel.Game.Flow;
 
 public static partial class GameContext
 {
-    private const int LevelsInWorld = 7;
+    public const int LevelsInWorld = 7;
     private const int LevelOutsideCampaign = 7;
     private const int LevelOfPackTrial = 28, LevelOfTrial = 56;
 

@@ -1,0 +1,169 @@
+using System.Diagnostics;
+using System.Text.RegularExpressions;
+
+namespace Quorvel.Game.Bosses;
+
+/// <summary>A boss in the level that it ends, against the squad that is expected there: the pilot has to win in good time, and to lose when it stands still.</summary>
+public sealed partial class BossProof(string kind, int level, Difficulty road)
+{
+    private const int ShortestFight = 40, LongestFight = 120, LongestRun = 600;
+    private const int LevelsToHard = 14, LevelsToHell = 35;
+    private const double LongestStepMs = 1;
+
+    /// <summary>The step in which a volley, a move or an animation begins may allocate; the steps between them may not.</summary>
+    private const double MostAllocatingSteps = 0.05;
+
+    private static readonly Vector2 Stand = new(0, -5);
+
+    /// <summary>Where the worlds' recipes put it; a boss that rules nowhere is tried in the world of its row in the tables.</summary>
+    public static BossProof Of(string kind, int? world = null)
+    {
+        var row = Templates.Get(kind).Need<BossAction>().iDGetData;
+        var places =
+            from road in (Difficulty[])[Difficulty.Normal, Difficulty.Hard, Difficulty.Hell]
+            from number in Enumerable.Range(1, GameContext.TOTAL_WORLD)
+            where WorldRecipe.Of(number).BossOn(road) == kind
+            select (World: number, Road: road);
+        var place = world is { } asked ? (asked, Difficulty.Normal)
+            : places.FirstOrDefault((int.TryParse(row.AsSpan(Math.Min(row.Length, "Boss".Length)), out var own) ? own : 1, Difficulty.Normal));
+        return new BossProof(kind, place.Item1 * GameContext.LevelsInWorld, place.Item2);
+    }
+
+    /// <summary>Writes one line; false when it has a fault.</summary>
+    public bool Prove(TextWriter lines, int seed = 1)
+    {
+        var faults = new List<string>();
+        void NoteError(LogKind grade, string line)
+        {
+            if (grade == LogKind.Error && line.Split('\n')[0] is var first && !faults.Contains(first)) faults.Add(first);
+        }
+        Log.Written += NoteError;
+        // Standing comes first, so that the flown fight is measured with its code compiled.
+        var (stood, flown, allocating) = (Fight(seed, standsStill: true), Fight(seed, standsStill: false), AllocatingShare());
+        Log.Written -= NoteError;
+        if (flown.End != End.Won) faults.Add("the pilot does not win");
+        else if (flown.Seconds is < ShortestFight or > LongestFight) faults.Add($"the fight is not within {ShortestFight} to {LongestFight} s");
+        if (stood.End != End.Lost) faults.Add("standing still does not lose");
+        if (flown.StepMs > LongestStepMs) faults.Add("its steps are too slow");
+        if (allocating > MostAllocatingSteps) faults.Add("too many steps allocate");
+        lines.WriteLine(FormattableString.Invariant(
+            $"{kind,-18} Level{level,-3} {road.Name,-6} {flown.End,-6} {flown.Seconds,3:0} s {flown.Hits,2} hits | standing {stood.End,-6} {stood.Seconds,3:0} s | step {flown.StepMs:0.00} ms, {allocating * 100:0.0} % allocate{string.Concat(faults.Select(fault => "  FAULT: " + fault))}"));
+        return faults.Count == 0;
+    }
+
+    /// <summary>The ship at the balance's pace with the rank that this takes, and the helpers that a player has by then.</summary>
+    private static void GrowSquad(int stage)
+    {
+        const int firstDrone = 5, secondDroneAndWing = 20, levelsOfRank = 30;
+        var pace = (int)Deserializer.BuiltInFormulas.Parse("pace(n)").At(new FormulaArgs(stage, 0, 0));
+        var (rank, ship, wing) = (Math.Max(1, (pace - 1) / levelsOfRank), (int)AircraftTypeEnum.BataFD, 1);
+        int[] drones = [(int)WingmanTypeEnum.GatlingGun, (int)WingmanTypeEnum.GatlingGun + 1];
+        CacheGame.SetZizurShipLevelRuvoQB(ship, pace);
+        CacheGame.SetZizurShipRankRuvoQB(ship, rank);
+        foreach (var drone in drones)
+        {
+            CacheGame.SetWingmanLevelRuvoQB(drone, pace);
+            CacheGame.SetWingmanRankRuvoQB(drone, rank);
+        }
+        CacheGame.SetWingLevelRuvoQB(wing, pace / 2);
+        CacheGame.SetWingRankRuvoQB(wing, 1);
+        var isFull = stage >= secondDroneAndWing;
+        CacheGame.SetSquadData(0, new SquadData
+        {
+            AircraftType = ship, LeftDroneType = stage >= firstDrone ? drones[0] : 0, RightDroneType = isFull ? drones[1] : 0, WingType = isFull ? wing : 0,
+        });
+    }
+
+    [GeneratedRegex("<Boss enemy=\"[^\"]*\"")]
+    private static partial Regex BossOfLevel();
+
+    /// <summary>The waves before the boss are flown too, for their power-ups; the fight begins with a whole ship.</summary>
+    private Outcome Fight(int seed, bool standsStill)
+    {
+        Rng.Play.Seed((ulong)seed);
+        (GameContext.modeGamePlay, GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN) = (GameContext.ModeGamePlay.Campaign, level, road.Name);
+        GrowSquad(Math.Min(GameContext.TOTAL_LEVEL, level + (road == Difficulty.Hell ? LevelsToHell : road == Difficulty.Hard ? LevelsToHard : 0)));
+        var name = $"Level{level}";
+        var text = BossOfLevel().Replace(Levels.TextOf(name)!, $"<Boss enemy=\"{kind}\"");
+        var stage = BattleStage.Open(() => Levels.Build(name, text, road), withPilot: true)!;
+        BattleState.Begin();
+        _ = stage.Delay(0.1f, () => new SceneObject("session").Add<MainScene>());
+        BossAction? boss = null;
+        for (var latest = Time.Now + LongestRun; boss == null && Time.Now < latest; boss = stage.AliveEnemy.OfType<BossAction>().FirstOrDefault())
+        {
+            AllPlayerManager.Ship?.SetHpStart();
+            World.Step();
+        }
+        if (boss == null || AllPlayerManager.Ship is not { } ship) return default;
+        if (standsStill) (Scenes.Find<Pilot>()!.Enabled, ship.Object.Position) = (false, Stand);
+        return Follow(boss, stage);
+    }
+
+    private static Outcome Follow(BossAction boss, LevelManager stage)
+    {
+        var (began, hits, steps, watch) = (Time.Now, BattleState.HitsTaken, 0, Stopwatch.StartNew());
+        for (; Fights(boss) && stage.State != LevelState.Defeat && Time.Now - began < LongestRun; steps++) World.Step();
+        var end = stage.State == LevelState.Defeat ? End.Lost : boss.bossFx ? End.Won : End.NoEnd;
+        return new Outcome(end, Time.Now - began, BattleState.HitsTaken - hits, watch.Elapsed.TotalMilliseconds / Math.Max(1, steps));
+    }
+
+    private static bool Fights(BossAction boss) => boss is { bossFx: false, State: not EnemyState.InPool };
+
+    /// <summary>The boss alone with a mark to aim at, worn down between the steps. Its first life fills the pools, its second is counted.</summary>
+    private double AllocatingShare()
+    {
+        const int lives = 2, stepsBetweenHits = 15, mostSteps = 7200;
+        Scenes.Open("Battle", () =>
+        {
+            new SceneObject("session").Add<MainScene>();
+            new SceneObject("effects").Add<EffectList>();
+            Templates.Spawn("DeadZones");
+            BattleTargets.Player = new SceneObject("mark") { Position = Stand };
+        });
+        var (steps, allocating) = (0, 0);
+        for (var life = 0; life < lives; life++)
+        {
+            BattleState.Begin();
+            var boss = BossStage.Bring(kind);
+            for ((steps, allocating) = (0, 0); Fights(boss) && steps < mostSteps; steps++)
+            {
+                if (steps % stepsBetweenHits == 0) BossStage.Wear(boss, 0.004f);
+                var before = GC.GetAllocatedBytesForCurrentThread();
+                World.Step();
+                if (GC.GetAllocatedBytesForCurrentThread() > before) allocating++;
+            }
+            boss.Die(EnemyKilledBy.TimeOut);
+        }
+        return (double)allocating / Math.Max(1, steps);
+    }
+
+    private enum End { NoEnd, Won, Lost }
+
+    private readonly record struct Outcome(End End, double Seconds, int Hits, double StepMs);
+}
+
+/// <summary>"prove BossWarden", "prove Rulers", "prove Bosses": <see cref="BossProof"/> for some bosses, for those of the campaign, or for all.</summary>
+public sealed class ProveCommand : ICommand
+{
+    public int Run(string[] arguments)
+    {
+        var kinds = arguments.TakeWhile(word => !word.StartsWith('-')).SelectMany(Meant).Distinct().ToList();
+        if (kinds.Count == 0 || !kinds.TrueForAll(BossStage.IsBoss))
+        {
+            Console.Error.WriteLine("prove BOSS... | Rulers | Bosses [--world N] [--seed N]");
+            return 2;
+        }
+        PlayCommand.ShowOnlyFaults();
+        int? world = Option("--world") is { } number ? Math.Clamp(number, 1, GameContext.TOTAL_WORLD) : null;
+        return kinds.Count(kind => !BossProof.Of(kind, world).Prove(Console.Out, Option("--seed") ?? 1));
+
+        int? Option(string name) => int.TryParse(arguments.SkipWhile(word => word != name).ElementAtOrDefault(1), out var value) ? value : null;
+    }
+
+    private static IEnumerable<string> Meant(string word) => word switch
+    {
+        "Bosses" => BossStage.Kinds.Where(kind => !kind.StartsWith("Sample", StringComparison.Ordinal)),
+        "Rulers" => Enumerable.Range(1, GameContext.TOTAL_WORLD).Select(WorldRecipe.Of).SelectMany(world => (string[])[world.Boss, world.BossHard, world.BossHell]),
+        _ => [word],
+    };
+}
