@@ -21,7 +21,15 @@ public sealed class Pool
     public event Action<SceneObject>? Despawning;
 
     /// <summary>Where its things rest, and where they live when no other parent is named.</summary>
-    public SceneObject Holder => _holder.Alive() ? _holder : _holder = new SceneObject(Name);
+    public SceneObject Holder
+    {
+        get
+        {
+            // One that was made while a scene was being cleared away belongs to none, and would never come into play.
+            if (_holder.Alive() && _holder.Scene == null && Scenes.Current != null) _holder.DestroyNow();
+            return _holder.Alive() ? _holder : _holder = new SceneObject(Name);
+        }
+    }
 
     /// <summary>Places a copy, then activates it: wake and enable run inside the call. The place is local to the parent.</summary>
     public SceneObject Spawn(SceneObject template, Vector2 position = default, float rotation = 0, SceneObject? parent = null)

@@ -14,4 +14,14 @@ public class PoolStockTests : WorldTest
         pool.DestroyResting(template);
         Assert.Equal((true, false), (resting.Destroyed, fresh.Destroyed));
     }
+
+    [Fact]
+    public void What_goes_home_while_its_scene_is_cleared_away_does_not_spoil_the_next()
+    {
+        var (pool, template) = (Pools.Named("Things"), SceneObject.NewTemplate("thing"));
+        Scenes.Open("first");
+        _ = pool.Spawn(template, parent: new SceneObject("host"));
+        Scenes.Open("second");
+        Assert.True(pool.Spawn(template).ActiveInTree);
+    }
 }
