@@ -113,17 +113,14 @@ public sealed partial class BossProof(string kind, int level, Difficulty road)
     private double AllocatingShare()
     {
         const int lives = 2, stepsBetweenHits = 15, mostSteps = 7200;
-        Scenes.Open("Battle", () =>
-        {
-            new SceneObject("session").Add<MainScene>();
-            new SceneObject("effects").Add<EffectList>();
-            Templates.Spawn("DeadZones");
-            BattleTargets.Player = new SceneObject("mark") { Position = Stand };
-        });
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = (int)AircraftTypeEnum.BataFD });
+        BossStage.Open(withPilot: false);
+        World.Run(1);
+        AllPlayerManager.Ship!.Object.Active = false;
+        BattleTargets.Player = new SceneObject("mark") { Position = Stand };
         var (steps, allocating) = (0, 0);
         for (var life = 0; life < lives; life++)
         {
-            BattleState.Begin();
             var boss = BossStage.Bring(kind);
             for ((steps, allocating) = (0, 0); Fights(boss) && steps < mostSteps; steps++)
             {
@@ -132,6 +129,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road)
                 World.Step();
                 if (GC.GetAllocatedBytesForCurrentThread() > before) allocating++;
             }
+            if (boss.currentHP == boss.maxHP) Log.Error("it takes no damage where its steps are counted");
             boss.Die(EnemyKilledBy.TimeOut);
         }
         return (double)allocating / Math.Max(1, steps);
