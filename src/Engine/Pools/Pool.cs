@@ -34,8 +34,8 @@ public sealed class Pool
     /// <summary>Places a copy, then activates it: wake and enable run inside the call. The place is local to the parent.</summary>
     public SceneObject Spawn(SceneObject template, Vector2 position = default, float rotation = 0, SceneObject? parent = null)
     {
-        var thing = Take(template);
         var home = parent ?? Holder;
+        var thing = Take(template);
         if (thing.Parent != home) thing.SetParent(home, keepWorldPlace: false);
         thing.LocalPosition = position;
         thing.LocalRotation = rotation;
