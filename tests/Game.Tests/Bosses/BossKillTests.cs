@@ -19,7 +19,7 @@ public class BossKillTests : LevelTest
         (GameContext.modeGamePlay, GameContext.typeEvent) = (mode, TypeEvent.ClimbTower);
         hub.Counted += (key, _) => told.Add(key);
         hub.CountedToward += (key, _, world) => told.Add($"{key}:{world}");
-        BossStage.Bring("Boss1").Die(killedBy);
+        BossStage.Bring("BossW1").Die(killedBy);
         var reports = server.Heard.Where(heard => heard.Event == Quorvel.Game.Net.Events.FIRST_PLAYER_KILL_BOSS_CAMPAIGN);
         Assert.Equal((missions, worlds), (string.Join(' ', told), string.Join(' ', reports.Select(heard => heard.Body.GetProperty("indexWorld")))));
     }

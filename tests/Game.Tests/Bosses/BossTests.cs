@@ -14,9 +14,9 @@ public class BossTests : GameTest
     }
 
     [Theory]
-    [InlineData("Boss1", 7.2)]
-    [InlineData("Boss2", 6.5)]
-    [InlineData("Boss5", 11)]
+    [InlineData("BossW1", 7.6)]
+    [InlineData("BossW2", 7.5)]
+    [InlineData("BossW5", 11)]
     [InlineData("BossWarden", 6)]
     public void Nothing_is_fired_after_the_fatal_hit_and_it_dies_once(string kind, double seconds)
     {
@@ -37,7 +37,7 @@ public class BossTests : GameTest
     [Fact]
     public void A_boss_is_safe_while_it_enters_and_while_it_changes_its_form()
     {
-        var boss = BossStage.Bring("Boss1");
+        var boss = BossStage.Bring("Boss8");
         Hit(boss, boss.maxHP);
         Assert.Equal(boss.maxHP, boss.currentHP);
         World.Run(6);
@@ -213,7 +213,7 @@ public class BossTests : GameTest
     {
         for (var life = 0; life < 2; life++)
         {
-            var boss = BossStage.Bring("Boss1");
+            var boss = BossStage.Bring("BossW1");
             var warning = EffectList.Instance!.WarningBoss!;
             World.Run(1.4);
             Assert.True(warning.ActiveInTree && View.Holds(warning.Position));

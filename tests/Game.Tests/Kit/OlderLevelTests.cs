@@ -127,7 +127,7 @@ public class OlderLevelTests : GameTest
     [Fact]
     public void An_assault_draws_other_bosses_than_last_time_and_remembers_how_far_the_run_is()
     {
-        var feeder = Build("""<Level kit="Older"><Feeder><Stage to="15"><Wave><Boss enemy="Boss1"/></Wave><Wave><Boss enemy="Boss2"/></Wave></Stage></Feeder></Level>""")
+        var feeder = Build("""<Level kit="Older"><Feeder><Stage to="15"><Wave><Boss enemy="BossW1"/></Wave><Wave><Boss enemy="BossW2"/></Wave></Stage></Feeder></Level>""")
             .GetInChildren<WaveCacheManager>(alsoInactive: true)!;
         WexoCacheGame.SetCurrentWaveBossAssault(6);
         WexoCacheGame.SetCurrentHPBossAssault(123);

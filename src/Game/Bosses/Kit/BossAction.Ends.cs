@@ -60,6 +60,9 @@ public abstract partial class BossAction
         EndEverything();
         if (GameContext.modeGamePlay is GameContext.ModeGamePlay.Campaign or GameContext.ModeGamePlay.TryPlane) BattleState.BossDead = true;
         ClearBullets();
+        Boss4SpiderSilkDespawn.ClearAll();
+        OnDeathBegins();
+        Get<BossStaging>()?.Fall(SecondsToDie);
         _ = _errands.Run(FallApart());
         if (Get<BossCollision>() is { } side) _ = _errands.Delay(MathF.Min(side.SecondsToDeathEffect, SecondsToDie - 0.05f), side.Pool_EffectDie);
         _ = _errands.Delay(SecondsToDie, () =>

@@ -20,12 +20,13 @@ public abstract partial class BossAction : EnemyData
     /// <summary>After its entrance, or at once without one.</summary>
     public EventCalls Arrived = new();
 
-    /// <summary>Its figure: it flashes at hits, and shows "idle", "transform" and "stun" unless poses steer it.</summary>
+    /// <summary>Its figure: it flashes at hits, and shows "idle", "transform" and "stun" unless poses or a control steer it.</summary>
     public Rig? Rig;
 
     [EnemyEventCustom(displayName = "Every X second", paramName = "Second")] public EnemyEvent<float> EveryXSecond = new();
 
     private const float SecondsBetweenFlashes = 0.14f;
+    private const float SecondsToArrive = 1.8f;
 
     /// <summary>So large a thing, hit all the time, would lose its colours to the usual flash.</summary>
     private const float FlashWhiteness = 0.22f;
@@ -55,6 +56,9 @@ public abstract partial class BossAction : EnemyData
 
     /// <summary>Its own body's hit area.</summary>
     public Shape? circleCollider { get; private set; }
+
+    /// <summary>While not, hits that would bring its second form bring none.</summary>
+    public virtual bool MayTakeSecondForm => true;
 
     protected bool IsFree => State == EnemyState.Started && !bossFx && !enemyTransforming;
 
@@ -95,6 +99,9 @@ public abstract partial class BossAction : EnemyData
 
     /// <summary>Its hit side asks at every hit. True when the fight has moved on to another phase or tier.</summary>
     public virtual bool FollowHealth() => false;
+
+    /// <summary>Its hit side has just set <see cref="bossDamged"/>.</summary>
+    public virtual void OnSecondForm() { }
 
     /// <summary>Under steady fire it blinks; it must not stay white.</summary>
     public virtual void EffectHit()
@@ -156,6 +163,9 @@ public abstract partial class BossAction : EnemyData
     /// <summary>Health and parts are fresh; nobody has told it to act yet.</summary>
     protected virtual void OnLifeBegins() { }
 
+    /// <summary>The last hit has landed, and all its routines and weapons have ended.</summary>
+    protected virtual void OnDeathBegins() { }
+
     /// <summary>Comes in from above while the warning shows.</summary>
     protected virtual IEnumerator Enter()
     {
@@ -164,9 +174,21 @@ public abstract partial class BossAction : EnemyData
         var home = (HomeFrom + HomeTo) / 2;
         Object.Position = new Vector2(home.X, View.Height / 2 + 3);
         yield return Wait.Seconds(1.6f);
-        SoundManager.Play("BossAppear");
-        yield return Object.MoveTo(home, 1.8f).Ease(Ease.OutCubic);
-        SoundManager.Play("BossRoar");
+        if (Get<BossStaging>() is { } staging)
+        {
+            // It may appear in the middle of nothing, where the ship could be.
+            var wasOpen = circleCollider is { Enabled: true };
+            SetCollider(false);
+            yield return staging.Arrive(home, SecondsToArrive);
+            SetCollider(wasOpen);
+            staging.Roar();
+        }
+        else
+        {
+            SoundManager.Play("BossAppear");
+            yield return Object.MoveTo(home, SecondsToArrive).Ease(Ease.OutCubic);
+            SoundManager.Play("BossRoar");
+        }
         CameraShake.Big();
         Animate("attack2");
         yield return Wait.Seconds(0.8f);
@@ -204,7 +226,7 @@ public abstract partial class BossAction : EnemyData
         });
     }
 
-    private Rig? OwnFigure => Rig?.Get<Poses>() == null ? Rig : null;
+    private Rig? OwnFigure => Rig?.Get<Poses>() == null && Rig?.Get<BossRigControl>() == null ? Rig : null;
 
     private IEnumerator Arrive()
     {

@@ -106,9 +106,10 @@ public class BossCollisionBase : BossCollision, IBossPart
             return false;
         }
         ShowHit();
-        if (SecondFormDivisor > 0 && !boss.bossDamged && boss.currentHP <= boss.maxHP / SecondFormDivisor)
+        if (SecondFormDivisor > 0 && !boss.bossDamged && boss.currentHP <= boss.maxHP / SecondFormDivisor && boss.MayTakeSecondForm)
         {
             boss.bossDamged = true;
+            boss.OnSecondForm();
             SecondForm.Invoke();
         }
         return boss.FollowHealth();

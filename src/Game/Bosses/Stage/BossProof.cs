@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A boss in the level that it ends, against the squad that is expected there: the pilot has to win in good time, and to lose when it stands still.</summary>
-public sealed partial class BossProof(string kind, int level, Difficulty road)
+public sealed partial class BossProof(string kind, int level, Difficulty road, string? ownLevel = null)
 {
     private const int ShortestFight = 40, LongestFight = 120, LongestRun = 600;
     private const int LevelsToHard = 14, LevelsToHell = 35;
@@ -15,7 +15,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road)
 
     private static readonly Vector2 Stand = new(0, -5);
 
-    /// <summary>Where the worlds' recipes put it; a boss that rules nowhere is tried in the world of its row in the tables.</summary>
+    /// <summary>Where the worlds' recipes put it; a boss that rules nowhere is tried in a lesson of its own, or else in the world of its row in the tables.</summary>
     public static BossProof Of(string kind, int? world = null)
     {
         var row = Templates.Get(kind).Need<BossAction>().iDGetData;
@@ -24,6 +24,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road)
             from number in Enumerable.Range(1, GameContext.TOTAL_WORLD)
             where WorldRecipe.Of(number).BossOn(road) == kind
             select (World: number, Road: road);
+        if (world == null && !places.Any() && LessonOf(kind) is { } lesson) return new BossProof(kind, 1, Difficulty.Normal, lesson);
         var place = world is { } asked ? (asked, Difficulty.Normal)
             : places.FirstOrDefault((int.TryParse(row.AsSpan(Math.Min(row.Length, "Boss".Length)), out var own) ? own : 1, Difficulty.Normal));
         return new BossProof(kind, place.Item1 * GameContext.LevelsInWorld, place.Item2);
@@ -74,6 +75,9 @@ public sealed partial class BossProof(string kind, int level, Difficulty road)
         });
     }
 
+    private static string? LessonOf(string kind) => Assets.PathsOf(".xml").Select(path => Path.GetFileNameWithoutExtension(path))
+        .FirstOrDefault(name => name.StartsWith("LevelTutorial", StringComparison.Ordinal) && Levels.TextOf(name)?.Contains($"<Boss enemy=\"{kind}\"") == true);
+
     [GeneratedRegex("<Boss enemy=\"[^\"]*\"")]
     private static partial Regex BossOfLevel();
 
@@ -83,7 +87,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road)
         Rng.Play.Seed((ulong)seed);
         (GameContext.modeGamePlay, GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN) = (GameContext.ModeGamePlay.Campaign, level, road.Name);
         GrowSquad(Math.Min(GameContext.TOTAL_LEVEL, level + (road == Difficulty.Hell ? LevelsToHell : road == Difficulty.Hard ? LevelsToHard : 0)));
-        var name = $"Level{level}";
+        var name = ownLevel ?? $"Level{level}";
         var text = BossOfLevel().Replace(Levels.TextOf(name)!, $"<Boss enemy=\"{kind}\"");
         var stage = BattleStage.Open(() => Levels.Build(name, text, road), withPilot: true)!;
         BattleState.Begin();
@@ -101,10 +105,17 @@ public sealed partial class BossProof(string kind, int level, Difficulty road)
 
     private static Outcome Follow(BossAction boss, LevelManager stage)
     {
-        var (began, hits, steps, watch) = (Time.Now, BattleState.HitsTaken, 0, Stopwatch.StartNew());
-        for (; Fights(boss) && stage.State != LevelState.Defeat && Time.Now - began < LongestRun; steps++) World.Step();
+        var (began, hits, stepMs) = (Time.Now, BattleState.HitsTaken, new List<double>());
+        while (Fights(boss) && stage.State != LevelState.Defeat && Time.Now - began < LongestRun)
+        {
+            var start = Stopwatch.GetTimestamp();
+            World.Step();
+            stepMs.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        // The slowest twentieth is left out: there a busy machine has run something else.
+        var slowStep = stepMs.Order().ElementAtOrDefault(stepMs.Count * 19 / 20);
         var end = stage.State == LevelState.Defeat ? End.Lost : boss.bossFx ? End.Won : End.NoEnd;
-        return new Outcome(end, Time.Now - began, BattleState.HitsTaken - hits, watch.Elapsed.TotalMilliseconds / Math.Max(1, steps));
+        return new Outcome(end, Time.Now - began, BattleState.HitsTaken - hits, slowStep);
     }
 
     private static bool Fights(BossAction boss) => boss is { bossFx: false, State: not EnemyState.InPool };

@@ -56,8 +56,8 @@ public static class BossStage
 }
 
 /// <summary>
-/// "gallery FightBoss3" is a fight to fly by hand; the debug key takes a tenth of the boss's health.
-/// In "gallery PhasesBoss3" the pilot flies, and the boss is worn down through all its phases in about 40 s.
+/// "gallery FightBossW3" is a fight to fly by hand; the debug key takes a tenth of the boss's health.
+/// In "gallery PhasesBossW3" the pilot flies, and the boss is worn down through all its phases in about 40 s.
 /// </summary>
 public sealed class BossExhibits : IExhibitFamily
 {

@@ -8,21 +8,13 @@ public sealed class SampleShieldBoss : KitBoss, IShieldedBoss
 
     public void BossShield_Hide()
     {
-        if (!shieldController.Cores.All(core => core.isShieldCoreDie)) return;
-        shieldController.Object.Active = false;
-        _ = Get<BossCollisionBase>()!.Delay(timeHideShield, RaiseShield);
+        if (shieldController.Lower()) _ = Get<BossCollisionBase>()!.Delay(timeHideShield, shieldController.Raise);
     }
 
     protected override void OnLifeBegins()
     {
         base.OnLifeBegins();
-        RaiseShield();
-    }
-
-    private void RaiseShield()
-    {
-        shieldController.Object.Active = true;
-        foreach (var core in shieldController.Cores) core.ResetData();
+        shieldController.Raise();
     }
 }
 

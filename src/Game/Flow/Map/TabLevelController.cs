@@ -51,5 +51,5 @@ public sealed class TabLevelController : Behaviour
         ChangeBossByWorld(isReached: first + LevelsInWorld - 1 <= highest);
     }
 
-    private void ChangeBossByWorld(bool isReached) => (Boss.Sprite, Boss.Tint) = ($"boss{(World - 1) % 8 + 1}", isReached ? Colour.White : new Colour(0.35f, 0.4f, 0.6f));
+    private void ChangeBossByWorld(bool isReached) => (Boss.Sprite, Boss.Tint) = (WorldRecipe.Of(World).Picture, isReached ? Colour.White : new Colour(0.35f, 0.4f, 0.6f));
 }

@@ -21,7 +21,7 @@ internal static class SettingsReader
     public static void ReadEvents(TurnManager turn, LevelNode node)
     {
         if (turn.SettingsTarget is not { } target) return;
-        foreach (var setting in node.Settings)
+        foreach (var setting in node.Settings.Where(setting => setting.Name != "for"))
         {
             var field = target.GetEvents().FirstOrDefault(field => field.Name == setting.Name);
             if (field == null)

@@ -69,6 +69,8 @@ internal sealed partial class TurnReader(Difficulty difficulty)
         if (node.Read("grade", 0) is > 0 and var grade) turn.enemyFields.Add(new EnemyFieldInfo { name = nameof(BaseEnemy.indexHP), stringValue = $"{grade}" });
         foreach (var child in node.Children)
         {
+            // Calls for one kind of boss are left out where another takes its place.
+            if (child.Has("for") && child.Read("for", "") != node.Read("enemy", "")) continue;
             if (child.Kind == "Set") SettingsReader.ReadFields(turn, child);
             else if (child.Kind == "On") SettingsReader.ReadEvents(turn, child);
             else if (!Parts.Contains(child.Kind)) child.Wrong($"{node.Kind} holds no {child.Kind}.{Spelling.Hint(child.Kind, Parts)}");

@@ -20,6 +20,7 @@ public sealed class WorldRecipe
         Paths = node.Read("paths", Array.Empty<string>());
         Tempo = node.Read("tempo", 1f);
         Boss = node.Read("boss", "");
+        Picture = node.Read("picture", $"boss{Number}");
         BossHard = node.Read("bossHard", Boss);
         BossHell = node.Read("bossHell", BossHard);
         Snake = node.Read("snake", "");
@@ -49,6 +50,9 @@ public sealed class WorldRecipe
     /// <summary>1 is the first world's; later ones come faster.</summary>
     public float Tempo { get; }
     public string Boss { get; }
+
+    /// <summary>Its ruler, as the map shows it.</summary>
+    public string Picture { get; }
 
     /// <summary>Who rules the harder roads; the boss of the easier one unless another is named.</summary>
     public string BossHard { get; }

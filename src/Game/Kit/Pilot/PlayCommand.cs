@@ -8,7 +8,7 @@ public sealed class PlayCommand : ICommand
         var names = arguments.Where(word => !word.StartsWith('-')).SelectMany(Range).ToArray();
         if (names.Length == 0)
         {
-            Console.Error.WriteLine("play Level1..Level7 | Bosses | Boss3 | Helpers [--pilot] [--hard | --hell] [--print]");
+            Console.Error.WriteLine("play Level1..Level7 | Bosses | BossW3 | Helpers [--pilot] [--hard | --hell] [--print]");
             return 2;
         }
         var difficulty = arguments.Contains("--hell") ? Difficulty.Hell : arguments.Contains("--hard") ? Difficulty.Hard : Difficulty.Normal;

@@ -14,7 +14,7 @@ public class EnemyKitTests : GameTest
         new SceneObject("session").Add<MainScene>().totalEnemy = 41;
         for (var i = 0; i < 40; i++) Carry("Wasp", 690).Die(EnemyKilledBy.Player);
         Assert.InRange(EnemyTally.Current.coinDropCache, 440, 460);
-        ((Bosses.BossAction)Carry("Boss1", 690)).DropItem();
+        ((Bosses.BossAction)Carry("BossW1", 690)).DropItem();
         var coins = BattlePools.ItemPool.Holder.Children.Where(item => item.ActiveInTree).Select(item => item.Get<PuMonoCoinData>()).OfType<PuMonoCoinData>().ToList();
         Assert.Equal((690, "ItemCoinDiamondBig"), (coins.Sum(coin => coin.Worth), coins.MaxBy(coin => coin.Worth)!.Object.Name));
     }
@@ -117,7 +117,7 @@ public class EnemyKitTests : GameTest
     [Fact]
     public void A_designers_choice_of_values_is_stored_as_indexes()
     {
-        var boss = Templates.Spawn("Boss1");
+        var boss = Templates.Spawn("BossW1");
         var part = boss.AddChild().Add<EnemyDamageData>();
         var choice = boss.Need<EnemyDamageController>();
         choice.GetData();

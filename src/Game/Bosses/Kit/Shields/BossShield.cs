@@ -8,7 +8,7 @@ public interface IShieldedBoss
 }
 
 /// <summary>The body of a shield of three cores: it stops every shot and never breaks.</summary>
-public sealed class BossShield : EnemyCollision
+public class BossShield : EnemyCollision
 {
     public IShieldedBoss boss1 = null!;
     public BossShieldCore shieldCore1 = null!, shieldCore2 = null!, shieldCore3 = null!;
@@ -16,10 +16,26 @@ public sealed class BossShield : EnemyCollision
     public BossShieldCore[] Cores => [shieldCore1, shieldCore2, shieldCore3];
 
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false) { }
+
+    /// <summary>Goes down if all three cores are broken, and says whether it did.</summary>
+    public bool Lower()
+    {
+        if (!Array.TrueForAll(Cores, core => core.isShieldCoreDie)) return false;
+        SoundManager.SoundBreakShield();
+        Object.Active = false;
+        return true;
+    }
+
+    /// <summary>Stands again, with whole cores.</summary>
+    public void Raise()
+    {
+        Object.Active = true;
+        foreach (var core in Cores) core.ResetData();
+    }
 }
 
 /// <summary>One of a shield's three cores, with a health of its own.</summary>
-public sealed class BossShieldCore : BossCollision, IBossPart
+public class BossShieldCore : BossCollision, IBossPart
 {
     public BossShield bossShieldController = null!;
 

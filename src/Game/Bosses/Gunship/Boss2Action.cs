@@ -1,0 +1,65 @@
+using System.Collections;
+
+namespace Quorvel.Game.Bosses;
+
+/// <summary>The gunship: a main gun, a head gun and missiles, each on a beat of its own.</summary>
+public class Boss2Action : ScriptedBoss
+{
+    public Boss2MainWeanponGun boss2MainWeanponGun = null!;
+    public Boss2MainWeanponHead boss2MainWeanponHead = null!;
+    public Boss2MissileGun boss2MissileGun = null!;
+
+    /// <summary>Its shudder before it flees a lesson.</summary>
+    public TweenPosition? tweenPosition;
+
+    private const long HealthInFlight = 1000000;
+    private const float SecondsOfFlight = 2.5f;
+
+    private static readonly Vector2 WayOut = new(0, 22);
+
+    /// <summary>The main gun holds it still; the missiles leave its path alone meanwhile.</summary>
+    public bool boss2Pausing { get; set; }
+
+    /// <summary>A lesson has ended its attacks: no beat repeats any more.</summary>
+    public bool isDieInTutorial { get; set; }
+
+    [EnemyAction] public void ShootMainWeapon(int timeDelay) => Once(ShootMainWeaponLoop(timeDelay));
+
+    [EnemyAction] public void ShootMissile(int timeDelay) => Once(ShootMissileLoop(timeDelay));
+
+    [EnemyAction] public void ShootMainWeaponHead(int timeDelay) => Once(ShootMainWeaponHeadLoop(timeDelay));
+
+    /// <summary>It shudders, flees over the top and counts as beaten.</summary>
+    public IEnumerator GoOutMapTutorial()
+    {
+        SetCollider(false);
+        tweenPosition?.Restart();
+        yield return Wait.RealSeconds(1);
+        tweenPosition?.ResetToBeginning();
+        currentHP = HealthInFlight;
+        SetCollider(true);
+        Log.Info("GooutMap");
+        _ = Glide(WayOut, SecondsOfFlight).WhenDone(() => Die(EnemyKilledBy.Player));
+    }
+
+    protected override void OnLifeBegins()
+    {
+        base.OnLifeBegins();
+        (boss2Pausing, isDieInTutorial) = (false, false);
+        tweenPosition?.ResetToBeginning();
+    }
+
+    private IEnumerator ShootMainWeaponLoop(int seconds) => Every(seconds, boss2MainWeanponGun.ShootMainWeaponStep1, GoesOn);
+
+    private IEnumerator ShootMissileLoop(int seconds) => Every(seconds, boss2MissileGun.ShootMainWeaponStep1, GoesOn);
+
+    private IEnumerator ShootMainWeaponHeadLoop(int seconds) => Every(seconds, boss2MainWeanponHead.ShootMainWeaponStep1, GoesOn);
+
+    private bool GoesOn()
+    {
+        if (isDieInTutorial) StopAll();
+        return !isDieInTutorial;
+    }
+}
+
+public sealed class Boss2Collision() : ScriptedCollision(Never, keepsAssault: true);

@@ -1,0 +1,81 @@
+using System.Collections;
+
+namespace Quorvel.Game.Bosses;
+
+/// <summary>Arms of beams that turn one way, and next time the other. The end of the turn, bound in the template, ends the shot.</summary>
+public class Boss8LaserGun() : LaserPart(3, damageWithoutCarrier: 1200)
+{
+    public TweenRotation tweenRotLaser = null!;
+    public Poses[] animLaserList = [];
+    public Beam[] spriteBasedLaserList = [];
+    public float laserRotationPhase1, laserRotationPhase2;
+    public float durationRotationPhase1, durationRotationPhase2;
+
+    private const float SecondsAfterSweep = 1;
+
+    private int leftRightLaser;
+
+    protected override Poses[] Animators => animLaserList;
+
+    protected override Beam[] Beams => spriteBasedLaserList;
+
+    protected override int ComingSweep => leftRightLaser % 2;
+
+    public override void FinishTweenShootLaser() => _ = Run(StopShootLaser());
+
+    /// <summary>Opens or closes the emitters; the beams stay as they are.</summary>
+    public void OpenEmitters(bool areOpen) => Trigger(areOpen ? LaserAttack : LaserIdle);
+
+    public override void CeaseFire()
+    {
+        base.CeaseFire();
+        Park(tweenRotLaser);
+    }
+
+    protected override void Burn()
+    {
+        var (angle, seconds) = IsInSecondForm ? (laserRotationPhase2, durationRotationPhase2) : (laserRotationPhase1, durationRotationPhase1);
+        (tweenRotLaser.To, tweenRotLaser.Duration) = (++leftRightLaser % 2 == 1 ? -angle : angle, seconds);
+        tweenRotLaser.Restart();
+    }
+
+    private IEnumerator StopShootLaser()
+    {
+        yield return Wait.Seconds(SecondsAfterSweep);
+        TurnOff();
+        OpenEmitters(false);
+        Park(tweenRotLaser);
+    }
+}
+
+public sealed class BossW10LaserGun : Boss8LaserGun;
+
+public sealed class BossW10LaserGun2 : Boss8LaserGun;
+
+/// <summary>Launchers that open, fire and close. Their third step comes from their pattern, or from the template.</summary>
+public abstract class LauncherGun(float seconds) : ChargedGun(seconds, 0, seconds)
+{
+    public Poses[] animMissileList = [];
+
+    protected override Poses[] Animators => animMissileList;
+
+    public override void ChangeAnim_Atk_To_Idle() => Trigger(Idle);
+
+    protected override void Rest()
+    {
+        base.Rest();
+        ChangeAnim_Atk_To_Idle();
+    }
+}
+
+/// <summary>A station's missile pods.</summary>
+public class Boss8MissileGun() : LauncherGun(0.5f)
+{
+    public BrxShotCtrl[] listGunCtrlUse = [];
+
+    protected override BrxShotCtrl[] Guns => listGunCtrlUse;
+}
+
+public sealed class BossW10MissileGun : Boss8MissileGun;
+
+public sealed class Boss8BoomerangGun() : ClipGun(returnsToIdle: true);
