@@ -331,11 +331,11 @@ public class ScriptedBossTests : GameTest
     [Fact]
     public void A_level_that_leads_its_boss_silences_the_script()
     {
-        BattleStage.Open(() => Levels.Build("Led", """
+        BattleStage.Open(() => Kit.OlderLevelTests.Build("""
             <Level><Wave><Boss enemy="BossW1">
               <On for="BossW1" started="FollowLevel" afterSecond="12: ShootMainWeaponHead(8)"/><On for="BossW2" started="ShootLaser"/>
             </Boss></Wave></Level>
-            """, Difficulty.Normal), withPilot: false);
+            """), withPilot: false);
         BattleState.Begin();
         AllPlayerManager.Ship?.Object.Active = false;
         var shots = 0;

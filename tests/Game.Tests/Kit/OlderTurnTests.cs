@@ -77,7 +77,7 @@ public class OlderTurnTests : BattleTest
     }
 
     [Theory]
-    [InlineData("", "Spider", 9)]
+    [InlineData("", "SpiderBaby", 9)]
     [InlineData("""<Calls><Escort name="BabySpiderBoss4" enemy="Wasp" count="2"/></Calls>""", "Wasp", 2)]
     public void A_boss_summons_in_any_level_and_its_helpers_leave_after_it(string calls, string helper, int helpers)
     {

@@ -79,7 +79,7 @@ public sealed class Boss3MainWeanponCenter() : DrawingGun(1.1f)
 /// <summary>The old fortress's side gun holds its aim while it fires.</summary>
 public sealed class Boss3MainWeanponLeftRight : SideGun
 {
-    public Boss3GunRotate gunFollowPlayer = null!;
+    public Enemy_MuiTenXanh_Rotate gunFollowPlayer = null!;
 
     private const float SecondsToAimAgain = 1;
 
