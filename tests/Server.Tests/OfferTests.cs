@@ -26,8 +26,8 @@ public sealed class OfferTests : IDisposable
     {
         Start();
         IAPCallbackManager.Instance.OnPurchaseSuccessed += (_, _) => { };
-        Take(() => IAPCallbackManager.Instance.BuyProduct("quorvel_daily_pack_3", "shop", key: "quorvel_daily_pack_3"));
-        Installation.WaitUntil(() => IAPPackManager.Instance.listDailyPack.Exists(offer => offer is { key: "quorvel_daily_pack_3", active: 0 }));
+        Take(() => IAPCallbackManager.Instance.BuyProduct("quorvel_daily_pack_3", "shop", key: "quorvel_daily_pack_3_daily_pack"));
+        Installation.WaitUntil(() => IAPPackManager.Instance.listDailyPack.Exists(offer => offer is { productID: "quorvel_daily_pack_3", buyNum: 1 }));
         Assert.Equal((50, 5, 1L), (CachePvp.myVipPoint, CachePvp.myVip, await _meeting.Get(server => server.Players.Number("SELECT count(*) FROM purchase"))));
 
         var (gold, gems) = (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem());

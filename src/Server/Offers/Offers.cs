@@ -10,6 +10,9 @@ public sealed class Offers : Feature
 
     private const long LongestAskedOffer = 3600;
 
+    /// <summary>The level at which each player who is online was last told his offers.</summary>
+    private readonly Dictionary<long, int> _levelsTold = [];
+
     private OfferTable? _table;
 
     public override Tables Tables => new("offer", """
@@ -26,31 +29,57 @@ public sealed class Offers : Feature
 
     public override IEnumerable<Chore> Chores() => [new("offers", Period.Daily, _ =>
     {
-        foreach (var player in Server.Online.Players) Server.Push(player, All(player));
+        foreach (var player in Server.Online.Players) Push(player, _ => true);
     })];
 
     public override void OnLogin(Session session)
     {
         // The game has emptied these lists, so what is over need not be withdrawn any more.
         Store.Run("DELETE FROM asked_offer WHERE player = $0 AND ends <= $1", session.PlayerId, Second);
-        var offers = All(session.PlayerId);
+        var customer = new Customer(Server, session.PlayerId);
+        var offers = All(customer);
+        _levelsTold[customer.Id] = customer.Level;
         Server.Tell(session, offers);
+        foreach (var list in Server.Get<OwnLists>().Of(customer, _ => true)) Server.Tell(session, list);
         ShowOneAtHome(session, offers.quorvelPack!);
     }
 
-    public SCIAPPackTrigger All(long player)
+    public override void OnClosed(Session session, long player)
     {
-        var asked = Store.All("SELECT body, ends FROM asked_offer WHERE player = $0 ORDER BY ends DESC, key", row => Read(row.GetString(0), row.GetInt64(1)), player);
+        if (!Server.Online.Players.Contains(player)) _levelsTold.Remove(player);
+    }
+
+    /// <summary>A save came in; it may have reached the level of an offer.</summary>
+    public void OnState(long player)
+    {
+        var level = Server.Get<EventCalendar>().LevelOf(player);
+        if (!_levelsTold.TryGetValue(player, out var told) || level <= told) return;
+        _levelsTold[player] = level;
+        Push(player, row => row.level > told && row.level <= level);
+    }
+
+    public SCIAPPackTrigger All(long player) => All(new Customer(Server, player));
+
+    private SCIAPPackTrigger All(Customer customer)
+    {
+        var asked = Store.All("SELECT body, ends FROM asked_offer WHERE player = $0 ORDER BY ends DESC, key", row => Read(row.GetString(0), row.GetInt64(1)), customer.Id);
+        foreach (var owned in asked.Where(offer => offer.data == ShopDataKey.unlock_aircraft_pack && customer.Owns(offer.key))) owned.active = 0;
         return new SCIAPPackTrigger
         {
-            packInfo = Of(Table.packInfo).ConvertAll(offer => new IAPPackTriggerInfo(offer.remainTime * offer.active, offer.rewards, offer.active)),
-            quorvelPack = Of(Table.quorvelPack), dailyPack = Of(Table.dailyPack), dailyPackFree = Of(Table.dailyPackFree), tier2Pack = Of(Table.tier2Pack),
+            packInfo = Of(customer, Table.packInfo).ConvertAll(offer => new IAPPackTriggerInfo(offer.remainTime * offer.active, offer.rewards, offer.active)),
+            quorvelPack = Of(customer, Table.quorvelPack), tier2Pack = Of(customer, Table.tier2Pack), dailyPack = Daily(Table.dailyPack), dailyPackFree = Daily(Table.dailyPackFree),
             upgradePack = asked.FindAll(offer => ShopDataKey.isUpgradePack(offer.key)),
             evolvePack = asked.FindAll(offer => ShopDataKey.isEvolvePack(offer.key)),
             unlockPack = asked.FindAll(offer => offer.data == ShopDataKey.unlock_aircraft_pack),
         };
 
-        List<ItemShop> Of(List<OfferRow> rows) => rows.ConvertAll(row => Current(player, row));
+        // In these two lists a 1 says that the offer is taken.
+        List<ItemShop> Daily(List<OfferRow> rows)
+        {
+            var offers = Of(customer, rows).FindAll(offer => offer.remainTime > 0);
+            foreach (var offer in offers) offer.buyNum = offer.buyNum == 0 ? 1 : 0;
+            return offers;
+        }
     }
 
     /// <summary>Starts an offer that the game has asked for. One that runs under that purchase key stays as it is.</summary>
@@ -63,12 +92,50 @@ public sealed class Offers : Feature
         return Store.First("SELECT body, ends FROM asked_offer WHERE player = $0 AND key = $1", row => Read(row.GetString(0), row.GetInt64(1)), player, purchaseKey)!;
     }
 
-    /// <summary>Counts one purchase of the offer with that key, if there is one.</summary>
+    /// <summary>The key of the offer that a purchase without a key has bought; none if it was no offer's.</summary>
+    public string? KeyOf(string? item, string? where, int points) =>
+        Table.Rows.FirstOrDefault(row => row.reportedItem == (item ?? "") && (row.reportedWhere ?? where) == where && row.Points == points)?.key;
+
+    /// <summary>Counts one purchase of the offer with that key, if there is one, and tells its list anew.</summary>
     public void Bought(long player, string key)
     {
-        var changed = Store.Run("UPDATE offer SET bought = bought + 1 WHERE player = $0 AND key = $1", player, key)
-            + Store.Run("UPDATE asked_offer SET ends = 0 WHERE player = $0 AND key = $1", player, key);
-        if (changed > 0) Server.Push(player, All(player));
+        if (Count(player, key)) Push(player, row => row.key == key);
+        CloseAsked(player, key);
+        Server.Get<SupportPacks>().Bought(player, key);
+    }
+
+    public void CloseAsked(long player, string key)
+    {
+        if (Store.Run("UPDATE asked_offer SET ends = 0 WHERE player = $0 AND key = $1", player, key) > 0) Server.Push(player, All(player));
+    }
+
+    internal bool Count(long player, string key) => Store.Run("UPDATE offer SET bought = bought + 1 WHERE player = $0 AND key = $1", player, key) > 0;
+
+    internal List<ItemShop> Of(Customer customer, List<OfferRow> rows) => rows.ConvertAll(row => Current(customer, row));
+
+    /// <summary>When the player's latest run of that row ends; none before his first.</summary>
+    internal long? EndOf(long player, OfferRow row) => Store.Number("SELECT ends FROM offer WHERE player = $0 AND key = $1", player, row.key);
+
+    /// <summary>Begins a new run if one is due. An offer that is not for this player comes without time.</summary>
+    internal ItemShop Current(Customer customer, OfferRow row)
+    {
+        if (customer.Level < row.level || row.unlocks.Exists(group => group.All(customer.Owns))) return row.ToOffer(0, 0, customer.Level);
+        var (ends, bought) = Store.All("SELECT ends, bought FROM offer WHERE player = $0 AND key = $1", run => (run.GetInt64(0), run.GetInt32(1)), customer.Id, row.key).FirstOrDefault();
+        var next = row.EndAt(Server.Now) ?? (Second >= ends + row.restDays * TimeServer.SecondsPerDay ? (Today + row.days) * TimeServer.SecondsPerDay : ends);
+        if (next > ends && !(row.once && bought > 0))
+        {
+            (ends, bought) = (next, 0);
+            Store.Run("INSERT OR REPLACE INTO offer VALUES ($0, $1, $2, 0)", customer.Id, row.key, ends);
+        }
+        return row.ToOffer(bought, ends - Second, customer.Level);
+    }
+
+    /// <summary>Tells every list that has a row among those meant.</summary>
+    private void Push(long player, Func<OfferRow, bool> isMeant)
+    {
+        var customer = new Customer(Server, player);
+        if (Table.Listed.Any(isMeant)) Server.Push(player, All(customer));
+        foreach (var list in Server.Get<OwnLists>().Of(customer, isMeant)) Server.Push(player, list);
     }
 
     private ItemShop Read(string body, long ends)
@@ -77,17 +144,6 @@ public sealed class Offers : Feature
         offer.remainTime = Math.Max(0, ends - Second);
         offer.active = offer.buyNum = offer.remainTime > 0 ? 1 : 0;
         return offer;
-    }
-
-    private ItemShop Current(long player, OfferRow row)
-    {
-        var (ends, bought) = Store.All("SELECT ends, bought FROM offer WHERE player = $0 AND key = $1", run => (run.GetInt64(0), run.GetInt32(1)), player, row.key).FirstOrDefault();
-        if (Second >= ends + row.restDays * TimeServer.SecondsPerDay && !(row.once && bought > 0))
-        {
-            (ends, bought) = ((Today + row.days) * TimeServer.SecondsPerDay, 0);
-            Store.Run("INSERT OR REPLACE INTO offer VALUES ($0, $1, $2, 0)", player, row.key, ends);
-        }
-        return row.ToOffer(bought, ends - Second);
     }
 
     // Never on a player's first day.

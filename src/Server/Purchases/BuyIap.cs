@@ -16,7 +16,8 @@ public sealed class BuyIap : Handler<BuyIap.Report>
         if (asked.transactionID is not { Length: > 0 and <= LongestId } id) return null;
         var isNew = server.Players.Run("INSERT OR IGNORE INTO purchase (id, player, item, points) VALUES ($0, $1, $2, $3)",
             id, session.PlayerId, asked.inapp_item is { Length: <= LongestId } item ? item : null, Math.Clamp(asked.vipPoint, 0, MostPoints)) == 1;
-        if (isNew && asked.key != null) server.Get<Offers>().Bought(session.PlayerId, asked.key);
+        var offers = server.Get<Offers>();
+        if (isNew && (asked.key is { Length: > 0 } ? asked.key : offers.KeyOf(asked.inapp_item, asked.where, asked.vipPoint)) is { } key) offers.Bought(session.PlayerId, key);
         if (isNew && asked.key != null) server.Get<EventCalendar>().OnPurchase(session.PlayerId, asked.key);
         if (isNew && asked.inapp_item == PopupRoyalty.ItemName) server.Get<Royalty>().BeginMembership(session.PlayerId);
         return new SCInApp { transactionId = id };
@@ -26,7 +27,7 @@ public sealed class BuyIap : Handler<BuyIap.Report>
     {
         public string? transactionID;
         public string? inapp_item;
-        public string? key;
+        public string? key, where;
         public int vipPoint;
     }
 }

@@ -21,6 +21,7 @@ internal static class StateKeeper
         account.SaveState(server, asked.clientData.GetRawText(), asked.sequence);
         server.Get<PlayerBoards>().Note(account);
         server.Get<EventCalendar>().OnState(account.Id, asked.clientData);
+        server.Get<Offers>().OnState(account.Id);
         return true;
     }
 

@@ -33,7 +33,7 @@ public sealed class IAPPackInfo(IAPPackSheetSource packData)
         ["inapp_15usd"] = IAPPackBuyNumType.Aircraft7Pack, ["inapp_10usd"] = IAPPackBuyNumType.Aircraft6Pack,
         ["inapp_event_30_usd_2"] = IAPPackBuyNumType.WingArtemisPack,
         ["inapp_event_5_usd"] = IAPPackBuyNumType.EngergyCombo_0, ["inapp_event_10_usd"] = IAPPackBuyNumType.EngergyCombo_1,
-        ["inapp_event_20_usd"] = IAPPackBuyNumType.EngergyCombo_2, ["inapp_event_50_usd"] = IAPPackBuyNumType.EngergyCombo_3,
+        ["inapp_event_20_usd_2"] = IAPPackBuyNumType.EngergyCombo_2, ["inapp_event_50_usd_2"] = IAPPackBuyNumType.EngergyCombo_3,
     };
 
     public event Action<long>? OnRemainTimeChange;

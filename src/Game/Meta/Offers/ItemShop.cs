@@ -7,7 +7,7 @@ public sealed class ItemShop
     public string productID = "";
     public List<RewardInfo> rewards = [];
 
-    /// <summary>Purchases still open.</summary>
+    /// <summary>Purchases still open; in the two daily lists 1 says that it is taken.</summary>
     public int buyNum;
 
     public int priorityNew, priorityOld, premium;
@@ -45,6 +45,12 @@ public sealed class ItemShop
     {
         active = 0;
         SetReMainTime(-1);
+    }
+
+    /// <summary>For the first offer of a list that the manager does not count down: its time runs as that schedule.</summary>
+    public void CountDownAs(string schedule)
+    {
+        if (remainTime > 0) Simple.Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(schedule, remainTime, left => left < 1, left => remainTime = left);
     }
 
     public bool Gives(string rewardString) => rewards.Exists(reward => reward.rewardString == rewardString);

@@ -1,13 +1,13 @@
 namespace Quorvel.Game.Meta;
 
-/// <summary>The offers with sample data: "Offers" has the widgets, "OfferStarter", "OfferRoyalty" and "OfferDialog" the popups.</summary>
+/// <summary>The offers with sample data: "Offers" has the widgets, "OfferRoyalty" and "OfferDialog" the popups.</summary>
 public sealed class OfferExhibits : IExhibitFamily
 {
     private const int RowStep = 200;
 
     public bool Show(string name)
     {
-        if (name is not ("Offers" or "OfferStarter" or "OfferRoyalty" or "OfferDialog")) return false;
+        if (name is not ("Offers" or "OfferRoyalty" or "OfferDialog")) return false;
         var room = PopupRoom.Open();
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 12);
         var starter = Sample(ShopDataKey.starter_pack);
@@ -15,7 +15,6 @@ public sealed class OfferExhibits : IExhibitFamily
         IAPPackManager.Instance.CountAnew();
         var purchases = IAPCallbackManager.Instance;
         if (name == "Offers") ShowWidgets(room.Object);
-        if (name == "OfferStarter") OfferPopups.Show(OfferPopups.Starter, starter);
         if (name == "OfferRoyalty") OfferPopups.Show(OfferPopups.Royalty, null);
         if (name == "OfferDialog") purchases.BuyProduct(starter.productID, nameof(IAPCallbackManager.WherePurchase.shop));
         return true;

@@ -15,6 +15,12 @@ public sealed class OfferWatch : MorvaneGame.Tools.PersistentSingleton<OfferWatc
         SCSendIAPTriggerData.received_upgrade_packed = true;
     }
 
+    public void OnLevelEnd(LevelNotice level)
+    {
+        if (level is { Mode: not GameContext.ModeGamePlay.TryPlane, Result: { } result } && (!result.IsWon || level.Mode == GameContext.ModeGamePlay.Campaign))
+            SCGoldenQuorvelPack.Held?.UploadEnemies(result.Killed);
+    }
+
     public void OnResultShown(LevelNotice level)
     {
         if (level.Result is not { } result || PackPopupCondition.Instance.TriggerBoxAds() || GameContext.inSceneTutorial) return;

@@ -17,7 +17,7 @@ public class LevelOfferTests : LevelTest
         World.Run(15);
 
         var gems = CacheGame.GetTotalGem();
-        Assert.IsType<PopupStarterPack>(PopupStack.Peek()).OnClickBuy();
+        Assert.IsType<PopupStarterPack>(PopupStack.Peek()).OnClickBtnBuyIAP();
         World.Run(1);
         Assert.IsType<PopupPurchase>(PopupStack.Peek()).Take();
         World.Run(2);

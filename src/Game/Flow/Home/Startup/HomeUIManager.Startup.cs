@@ -99,7 +99,7 @@ public sealed partial class HomeUIManager
 
         var hasGift = HomeWays.BestLevel >= LevelOfCalendar && PopupSubFeature.notify.HasLogin() && HomeWays.Switches.popupDailyLogin30 == ForceUpdateType.Enable;
         if (hasGift && Named("Popup30DaysLogin") is { } calendar) startup.Enqueue(StartupQueue.Reward, calendar);
-        if (HomeOffers.IsOffered("GeoPack") && Named("PopupGeoPack", HomeOffers.DataOf("GeoPack")) is { } geo) startup.Enqueue(StartupQueue.Sale, geo);
+        if (HomeOffers.IsOffered("GeoPack") && !PopupGeoPack.show && Named("PopupGeoPack", HomeOffers.DataOf("GeoPack")) is { } geo) startup.Enqueue(StartupQueue.Sale, geo);
     }
 
     private void EnqueueAfterRest(bool highlight)

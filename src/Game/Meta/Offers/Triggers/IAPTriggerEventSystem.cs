@@ -85,9 +85,10 @@ public sealed class IAPTriggerEventSystem : SingletonClass<IAPTriggerEventSystem
     public void TellHangar(IAPTriggerEvent forShips, HangarType kind, int type, int rank)
     {
         // What a pack has just brought calls up no popup for the next pack.
-        if (why.Length == 0) why = SCSendIAPTriggerData.popup_evolve_success;
+        var isOfPack = why.Length > 0;
+        if (!isOfPack) why = SCSendIAPTriggerData.popup_evolve_success;
         Dispatch(EventOf(forShips, kind), (type, rank));
-        EndContext();
+        if (!isOfPack) EndContext();
     }
 
     public void EndContext()

@@ -1,0 +1,129 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>Sells an offer that the hangar has asked the server for: gems, and one thing that the player lacks.</summary>
+public abstract class HangarPackPopup<T>(string itemName, IAPPackBuyNumType counter, Why_SourceSink why, Where_SourceSink where, string detail) : OfferPopup<T>
+    where T : HangarPackPopup<T>
+{
+    private const float SecondsBetweenOrders = 3;
+
+    public Label lGemValue = null!;
+
+    private float _buyCountdown;
+    private ItemShop? _expired;
+
+    protected abstract List<ItemShop> Cached { get; }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        _buyCountdown = 0;
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_buyCountdown > 0) _buyCountdown -= Time.RealDelta;
+    }
+
+    public void Buy()
+    {
+        if (!PackSeller.MayBuy(NetworkUtil.notify_type.network_error) || _buyCountdown > 0 || Offer is not { } offer) return;
+        _buyCountdown = SecondsBetweenOrders;
+        Sell(offer.productID, PackSeller.Origin, itemName, offer.data);
+    }
+
+    protected override bool CanShow(ItemShop offer) => offer.rewards.Count == 2;
+
+    protected override void Setup(ItemShop offer)
+    {
+        var (other, gems) = Split(offer);
+        if (ItemShopWrapper.SlideOf(offer)?.Name is { } title) View.lTitle.Text = title;
+        lGemValue.Text = GameContext.FormatNumber(gems.rewardAmount);
+        ShowReward(other);
+    }
+
+    protected abstract void ShowReward(RewardInfo reward);
+
+    protected override void Countdown(long seconds)
+    {
+        base.Countdown(seconds);
+        if (seconds > 0 || Offer is not { } offer || _expired == offer) return;
+        _expired = offer;
+        offer.Close();
+        Cached.Clear();
+        Messages.Send(MessageID.ON_BUY_PACK_BANNER);
+    }
+
+    protected override void OnPurchaseSucceed(string productName, string transitionID)
+    {
+        var (other, gems) = Split(Offer!);
+        PackSeller.Grant(this, (RewardInfo[])[other, gems], why, where, $"{detail} {productName}_transitionID : {transitionID}");
+        AnticheatCache.SetIAPPackBuyNum(counter, AnticheatCache.GetIAPPackBuyNum(counter) + 1);
+        ShowNotifiComplete(PackSeller.Lines([other, gems]));
+    }
+
+    private static void ShowNotifiComplete(string lines) => PackSeller.TellReceived(lines, PackSeller.SecondsToToast);
+
+    private static (RewardInfo Other, RewardInfo Gems) Split(ItemShop offer) =>
+        offer.rewards[0] == ItemTypeEnum.Gem ? (offer.rewards[1], offer.rewards[0]) : (offer.rewards[0], offer.rewards[1]);
+}
+
+/// <summary>Gold or energy for a player who has run short.</summary>
+public sealed class PopupUpgradePack()
+    : HangarPackPopup<PopupUpgradePack>("upgrade_pack", IAPPackBuyNumType.UpgradePack, Why_SourceSink.PopupUpgradePack, Where_SourceSink.PopupUpgradePack, "IAP_Upgrade Pack")
+{
+    private static readonly PerRun<List<ItemShop>> Agreed = new(() => []);
+
+    public SceneObject goGold = null!, goEnergy = null!;
+    public Label lGoldValue = null!, lEnergyValue = null!;
+
+    /// <summary>Offers that the server has agreed to, and that have not been shown yet.</summary>
+    public static List<ItemShop> cachedItemShops => Agreed.Value;
+
+    protected override List<ItemShop> Cached => cachedItemShops;
+
+    protected override IEnumerable<ItemShop> Offers => IAPPackManager.Instance.listUpgrade;
+
+    protected override void ShowReward(RewardInfo reward)
+    {
+        (goGold.Active, goEnergy.Active) = (reward == ItemTypeEnum.Gold, reward == ItemTypeEnum.Energy);
+        lGoldValue.Text = lEnergyValue.Text = GameContext.FormatNumber(reward.rewardAmount);
+    }
+}
+
+/// <summary>The cards that a ship, drone or wing lacks for its next rank.</summary>
+public sealed class PopupEvolvePack()
+    : HangarPackPopup<PopupEvolvePack>("evolve_pack", IAPPackBuyNumType.EvolvePack, Why_SourceSink.PopupEvolvePack, Where_SourceSink.PopupEvolvePack, "IAP_Evolve Pack"), IEvolvePackPopup
+{
+    private static readonly PerRun<List<ItemShop>> Agreed = new(() => []);
+
+    public Picture sCard = null!;
+    public PackGood lCardValue = null!;
+
+    /// <summary>Offers that the server has agreed to, and that have not been shown yet.</summary>
+    public static List<ItemShop> cachedItemShops => Agreed.Value;
+
+    protected override List<ItemShop> Cached => cachedItemShops;
+
+    protected override IEnumerable<ItemShop> Offers => IAPPackManager.Instance.listEvolve;
+
+    /// <summary>How the pictures of a card's ship, drone or wing begin; empty for any other reward.</summary>
+    public static string ADWSpriteAnim(ItemTypeEnum card) => HangarUnit.OfCard(card) switch
+    {
+        { Kind: ItemTypeEnum.Aircraft, Number: var ship } => $"aircraft{ship}_e{AircraftSheetSource.Get(ship).begin_rank}_idle_",
+        { Kind: ItemTypeEnum.Drone, Number: var drone } => $"wingman{drone}_e1_idle_",
+        { Number: var wing } => $"wing{wing}_e{WingSheetSource.Get(wing).begin_rank}_idle_",
+        null => "",
+    };
+
+    void IEvolvePackPopup.SetData(ItemShop evolve) => SetData(evolve);
+
+    protected override void ShowReward(RewardInfo reward)
+    {
+        var (unit, picture) = (HangarUnit.OfCard(reward), RewardKinds.Of(reward).Picture());
+        lCardValue.Show(picture, reward.rewardAmount);
+        sCard.Sprite = unit == null ? picture : ADWSpriteAnim(reward) + "0";
+        sCard.Object.Parent!.LocalScale = new Vector2(unit switch { { Kind: ItemTypeEnum.Drone } => 1.5f, { Kind: ItemTypeEnum.Wing, Number: not (6 or 7) } => 1.2f, _ => 1 });
+        sCard.Object.LocalPosition = new Vector2(0, unit?.Kind == ItemTypeEnum.Wing ? -12 : 0);
+    }
+}

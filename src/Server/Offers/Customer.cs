@@ -1,0 +1,23 @@
+using Quorvel.Game.Ui;
+
+namespace Quorvel.Server;
+
+/// <summary>What the offers need to know of a player, as his last save has it.</summary>
+internal sealed class Customer(GameServer server, long id)
+{
+    private readonly Lazy<Game.Save.PlayerDataUtil.PlayerProfileData?> _profile = new(() => server.Get<PublicView>().WithHangar(id)?.profile);
+
+    public long Id => id;
+
+    public int Level { get; } = server.Get<EventCalendar>().LevelOf(id);
+
+    public int NormalLevel => _profile.Value?.currentLevel3Mode?.FirstOrDefault() ?? 0;
+
+    /// <param name="unit">Such as "Aircraft_7".</param>
+    public bool Owns(string unit) => unit.Split('_') is [var kind, var text] && int.TryParse(text, out var number) && (kind switch
+    {
+        nameof(ItemTypeEnum.Aircraft) => _profile.Value?.listAirCraft,
+        nameof(ItemTypeEnum.Drone) => _profile.Value?.listWingman,
+        _ => _profile.Value?.listWing,
+    })?.ElementAtOrDefault(number - 1) == 1;
+}

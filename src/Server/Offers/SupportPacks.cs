@@ -1,0 +1,77 @@
+using Quorvel.Game.Meta;
+using Quorvel.Game.Ui;
+
+namespace Quorvel.Server;
+
+/// <summary>The boss-slayer tracks and the worlds' packs. They never end, and each is taken once.</summary>
+public sealed class SupportPacks : Feature
+{
+    public override Tables Tables => new("support", """
+        CREATE TABLE support_bought (player INTEGER NOT NULL, key TEXT NOT NULL, PRIMARY KEY (player, key));
+        CREATE TABLE support_claim (player INTEGER NOT NULL, track TEXT NOT NULL, tier INTEGER NOT NULL, cell INTEGER NOT NULL, PRIMARY KEY (player, track, tier, cell))
+        """);
+
+    private SupportTable Table => Server.Get<Offers>().Table.support;
+
+    private IEnumerable<string> Keys =>
+        [.. Table.tracks.Keys.SelectMany(track => (string[])[KeyOf(track, 1), KeyOf(track, 2)]), .. Enumerable.Range(0, Table.worlds).Select(KeyOfWorld)];
+
+    public override IEnumerable<Chore> Chores() => [new("support packs", Period.Daily, _ =>
+    {
+        foreach (var player in Server.Online.Players) Server.Push(player, All(player));
+    })];
+
+    public override void OnLogin(Session session) => Server.Tell(session, All(session.PlayerId));
+
+    /// <summary>Nothing is pushed, here or after a claim: the game has marked it, and would offer the popup again.</summary>
+    public void Bought(long player, string key)
+    {
+        if (Keys.Contains(key)) Store.Run("INSERT OR IGNORE INTO support_bought VALUES ($0, $1)", player, key);
+    }
+
+    public bool Claim(long player, string? track, int tier, int cell) =>
+        track != null && Table.tracks.ContainsKey(track) && tier is >= 0 and < BossSlayerTracks.Tiers && cell >= 0 && cell < Table.milestones
+        && BossSlayerTracks.WorldAt(new Customer(Server, player).NormalLevel) >= BossSlayerTracks.WorldOf(cell, Table.milestones)
+        && (tier == 0 || BoughtBy(player).Contains(KeyOf(track, tier)))
+        && Store.Run("INSERT OR IGNORE INTO support_claim VALUES ($0, $1, $2, $3)", player, track, tier, cell) == 1;
+
+    private SCSupportPack All(long player)
+    {
+        var bought = BoughtBy(player);
+        var claimed = Store.All("SELECT track, tier, cell FROM support_claim WHERE player = $0", row => (row.GetString(0), row.GetInt32(1), row.GetInt32(2)), player).ToHashSet();
+        return new SCSupportPack
+        {
+            packSupportGold = Track(nameof(ItemTypeEnum.Gold)), packSupportGem = Track(nameof(ItemTypeEnum.Gem)), packSupportEnergy = Track(nameof(ItemTypeEnum.Energy)),
+            listShopUnlockWord = [.. Enumerable.Range(0, Table.worlds).Select(world =>
+                Offer(KeyOfWorld(world), Table.worldProduct, Table.worldRewards.ConvertAll(reward => OfferRow.Scaled(reward, world * BossSlayerTracks.LevelsPerWorld))))],
+        };
+
+        List<ItemShop>? Track(string track) => Table.tracks.GetValueOrDefault(track)?.Select((amount, tier) => Offer(KeyOf(track, tier), Table.products[tier],
+            [.. Enumerable.Range(0, Table.milestones).Select(cell => OfferRow.Scaled(
+                new RewardInfo(track, amount, claimed.Contains((track, tier, cell)) ? BossSlayerTracks.Claimed : BossSlayerTracks.Open), BossSlayerTracks.LevelOf(cell)))])).ToList();
+
+        // They stay active when bought: the shop finds its rows by two of them.
+        ItemShop Offer(string key, string product, List<RewardInfo> rewards) => new()
+        {
+            key = key, productID = product, rewards = rewards, buyNum = bought.Contains(key) ? 0 : 1, active = 1, duration = 1, vip = Products.VipPoints.GetValueOrDefault(product),
+        };
+    }
+
+    private HashSet<string> BoughtBy(long player) => [.. Store.All("SELECT key FROM support_bought WHERE player = $0", row => row.GetString(0), player)];
+
+    private string KeyOf(string track, int tier) => $"support_{track.ToLowerInvariant()}_pack_{(tier == 0 ? "free" : Table.products[tier])}";
+
+    private string KeyOfWorld(int world) => $"unlock_word_{Table.worldProduct}_{world}";
+}
+
+/// <summary>A claim of one boss-slayer reward. The answer always repeats what was asked.</summary>
+public sealed class UpdateStatusSupportPack : Handler<SCUpdateStateBossSlayerPack>
+{
+    public override string Event => Events.UPDATE_STATUS_SUPPPORT_PACK;
+
+    protected override Answer Handle(GameServer server, Session session, SCUpdateStateBossSlayerPack asked) => new SCUpdateStateBossSlayerPack
+    {
+        key = asked.key, indexPack = asked.indexPack, indexElement = asked.indexElement,
+        status = server.Get<SupportPacks>().Claim(session.PlayerId, asked.key, asked.indexPack, asked.indexElement) ? SCMessage.SUCCESS : SCMessage.ERROR,
+    };
+}

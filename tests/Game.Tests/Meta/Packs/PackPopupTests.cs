@@ -1,0 +1,105 @@
+using Quorvel.Game.Tests.Flow;
+
+namespace Quorvel.Game.Tests.Meta;
+
+public class PackPopupTests : HomeTest
+{
+    [Theory]
+    [InlineData(PackClockStyle.Days, 90061, "01:01:01:01")]
+    [InlineData(PackClockStyle.SpacedDays, 86400, "01 :00:00:00")]
+    [InlineData(PackClockStyle.SpacedDays, 86399, "23:59:59")]
+    [InlineData(PackClockStyle.Hours, 360000, "100:00:00")]
+    [InlineData(PackClockStyle.Units, 3725, "1h 2m 5s")]
+    [InlineData(PackClockStyle.Units, -1, "0s")]
+    [InlineData(PackClockStyle.PartedUnits, 61, "1m : 1s")]
+    public void Each_clock_writes_its_own_way(PackClockStyle style, long seconds, string text) => Assert.Equal("Ends in " + text, new PackClock { Style = style }.TextOf(seconds));
+
+    [Theory]
+    [InlineData(0, 0, "Gold")]
+    [InlineData(34, 30, "Gold")]
+    [InlineData(35, 30, "Gem")]
+    [InlineData(300, 100, "KeyGolden")]
+    public void A_box_is_drawn_by_the_band_of_the_level(int level, int roll, string kind) => Assert.Equal(kind, DailyBoxes.Draw(isSilver: true, level, roll).rs);
+
+    [Fact]
+    public void The_milestones_stand_at_their_levels() =>
+        Assert.Equal([35, 42, 49, 56, 63, 70, 84, 98, 112, 126, 140, 154, 168, 182, 196, 203], Enumerable.Range(0, 16).Select(BossSlayerTracks.LevelOf));
+
+    [Fact]
+    public void A_new_offer_is_laid_out_anew_and_sells_only_while_it_has_time()
+    {
+        StartOnline(30);
+        var (ended, fresh) = (Upgrade("upgrade_1", new(ItemTypeEnum.Gold, 5000), 2), Upgrade("big_upgrade_2", new(ItemTypeEnum.Energy, 500), 900));
+        IAPPackManager.Instance.listUpgrade = [ended, fresh];
+        IAPPackManager.Instance.CountAnew();
+        var popup = HomeUIManager.Instance!.GetPopup<PopupUpgradePack>()!.SetData(ended).ShowPopup2();
+        World.Run(2);
+        popup.Buy();
+        Assert.Equal((false, false), (popup.View.btnBuy.Usable, Outside.Services.Store.IsBusy));
+
+        popup.SetData(fresh);
+        Assert.Equal((true, "Big Upgrade Pack", false, "500"), (popup.View.btnBuy.Usable, popup.View.lTitle.Text, popup.goGold.Active, popup.lEnergyValue.Text));
+    }
+
+    [Fact]
+    public void A_purchase_of_the_same_product_elsewhere_brings_no_pack_that_was_cancelled()
+    {
+        StartOnline(30);
+        new SCPackGeo { pack = new() { key = "geo_pack", productID = "inapp_3usd", active = 1, buyNum = 1, remainTime = 900, rewards = [new(ItemTypeEnum.Gem, 400)] } }.OnData();
+        HomeWays.Show("PopupGeoPack");
+        World.Run(1);
+        var gems = CacheGame.GetTotalGem();
+        Assert.IsType<PopupGeoPack>(PopupStack.Peek()).OnClickBuyInapp();
+        World.Run(1);
+        PressBack();
+        StoreOrder.Place(this, (_, _) => { }, "inapp_3usd", "shop", "", "");
+        World.Run(1);
+        Assert.IsType<PopupPurchase>(PopupStack.Peek()).Take();
+        World.Run(1);
+
+        Assert.Equal((gems, 3, 1), (CacheGame.GetTotalGem(), CachePvp.myVipPoint, IAPPackManager.Instance.listGeoPack.Count));
+    }
+
+    [Fact]
+    public void The_new_years_pack_asks_for_the_wing_before_the_store_and_gives_its_cards()
+    {
+        StartOnline(30);
+        HomeWays.Show("Popup2022LimitedPack", new ItemShop
+        {
+            key = ShopDataKey.new_year_2022_limited, productID = "inapp_5usd", active = 1, buyNum = 2, remainTime = 900, rewards = [new(ItemTypeEnum.ItemSelectBoxWingCard, 1, "10")],
+        });
+        World.Run(1);
+        var popup = Assert.IsType<Popup2022LimitedPack>(PopupStack.Peek());
+        popup.OnClickBuyIAP();
+        World.Run(1);
+        Assert.IsType<PopupSelectCard>(PopupStack.Peek()).OnClickAccept();
+        World.Run(1);
+        Assert.IsType<PopupPurchase>(PopupStack.Peek()).Take();
+        World.Run(1);
+
+        Assert.Equal((10, true), (OrrinCacheGame.GetWingCards(1), popup.View.btnBuy.Usable));
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void The_free_surprise_is_spent_only_by_a_video_that_pays(bool watches, int taken)
+    {
+        StartOnline(30);
+        Outside.HasWindow = true;
+        new SCSupprisePack { listSupriseDaily = [new() { buyNum = 1, remainTime = 900, rewards = [new(ItemTypeEnum.Gem, 5)] }] }.OnData();
+        Home.OnClickBtnSuprisePack();
+        World.Run(1);
+        var gems = CacheGame.GetTotalGem();
+        Scenes.Find<PopupSuprisePackElementFree>()!.OnClickWatchAds();
+        ReuseFunctions.OnVerifyInternetSuccessed();
+        World.Run(1);
+        if (!watches) Scenes.Find<AdOverlay>()!.Leave.Need<Button>().Click();
+        World.Run(6);
+
+        Assert.Equal((taken, 5 * taken, !watches), (WexoCacheGame.GetFreeSurprise(0), CacheGame.GetTotalGem() - gems, HomeOffers.HasDot("SuprisePack")));
+    }
+
+    private static ItemShop Upgrade(string key, RewardInfo reward, int seconds) =>
+        new() { key = key, productID = key, active = 1, buyNum = 1, remainTime = seconds, duration = 900, rewards = [new(ItemTypeEnum.Gem, 100), reward] };
+}
