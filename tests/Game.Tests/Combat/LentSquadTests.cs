@@ -5,7 +5,8 @@ public class LentSquadTests : GameTest
     [Theory]
     [InlineData(9, AircraftTypeEnum.BataFD)]
     [InlineData(10, AircraftTypeEnum.VuvOdar)]
-    public void Level_10_lends_everybody_a_grown_ship(int level, AircraftTypeEnum flown)
+    [InlineData(25, AircraftTypeEnum.IceShard)]
+    public void Levels_10_and_25_lend_everybody_a_grown_ship(int level, AircraftTypeEnum flown)
     {
         CacheGame.SetSquadData(0, new SquadData { AircraftType = (int)AircraftTypeEnum.BataFD });
         GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;

@@ -132,7 +132,7 @@ public sealed class SquadFightTests : GameTest
         if (byDeath) Ship.TakeDamage(-1);
         else Assert.True(_side.Squads.Switch());
         World.Run(after);
-        Assert.Equal((runs, runs), (Squad.acAutoSkillActiving, Ship.Get<GunAutoSkill>()!.Guns.Active));
+        Assert.Equal((runs, runs), (Squad.acAutoSkillActiving, Ship.Get<Aircraft2AutoSkill>()!.autoSkillBrxShotCtrl!.shooting));
         if (runs) Assert.False(_side.Squads.Switch());
     }
 
@@ -205,13 +205,13 @@ public sealed class SquadFightTests : GameTest
     public void A_shell_bursts_at_an_enemy_or_at_its_time_whichever_is_first(bool meetsEnemy, bool hurts, int power)
     {
         _ = Templates.Read("Blast", "<Object><BulletPlayerValue/><BulletPlayerExplore/></Object>");
-        _ = Templates.Read("Shell", $"""
+        _ = Templates.Read("TestShell", $"""
             <Object layer="PlayerBullet"><CircleShape/><BulletPlayerValue/>
               <BulletPlayerShootAndExplore bulletPlayerValue="@self" isExplore="true" isExploreByCollision="true" timeDelayExplore="1" fx_Explore="Blast"
                 isExploreDamage="{(hurts ? "true" : "false")}" damageExplorePercent="0.5"/>
             </Object>
             """);
-        Templates.Spawn("Shell").Need<BulletPlayerValue>().SetValueStart(null, new BulletDataBase(100), null, default);
+        Templates.Spawn("TestShell").Need<BulletPlayerValue>().SetValueStart(null, new BulletDataBase(100), null, default);
         if (meetsEnemy) new SceneObject("enemy") { Layer = BattleLayers.Enemy }.Add<CircleShape>();
         World.Run(0.5);
         Assert.Equal(meetsEnemy ? 1 : 0, BattlePools.ExplosionPool.Holder.Children.Count);

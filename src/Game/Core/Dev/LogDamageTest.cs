@@ -18,6 +18,9 @@ public sealed class LogDamageTest : EnemyCollisionBase
         damageLog += BeforeTakeDamage(damage);
     }
 
+    /// <summary>It is in no level that would say that it is in view.</summary>
+    public override void LaserOnOnLaserHitTriggeredEnemy(BulletDataBase laserPower) => TakeDamage(laserPower);
+
     protected override void OnUpdate()
     {
         base.OnUpdate();

@@ -16,6 +16,9 @@ public static class BattleStage
     public static LevelManager? Open(Func<SceneObject?> build, bool withPilot)
     {
         SceneObject? level = null;
+
+        // The last fight may have ended in the hold of a big kill.
+        Time.LetAllGo();
         Scenes.Open("Battle", () =>
         {
             var effects = new SceneObject("effects");

@@ -8,7 +8,7 @@ public sealed class PlayCommand : ICommand
         var names = arguments.Where(word => !word.StartsWith('-')).SelectMany(Range).ToArray();
         if (names.Length == 0)
         {
-            Console.Error.WriteLine("play Level1..Level7 | Bosses | BossW3 | Helpers [--pilot] [--hard | --hell] [--print]");
+            Console.Error.WriteLine("play Level1..Level7 | Bosses | BossW3 | Ships | Helpers [--pilot] [--hard | --hell] [--print]");
             return 2;
         }
         var difficulty = arguments.Contains("--hell") ? Difficulty.Hell : arguments.Contains("--hard") ? Difficulty.Hard : Difficulty.Normal;
@@ -25,6 +25,11 @@ public sealed class PlayCommand : ICommand
             if (name == "Helpers")
             {
                 unknown += HelperTrial.FlyAll(difficulty, arguments.Contains("--pilot"), Console.Out);
+                continue;
+            }
+            if (name == "Ships")
+            {
+                unknown += ShipTrial.FlyAll(arguments.Contains("--pilot"), Console.Out);
                 continue;
             }
             var line = arguments.Contains("--print") ? Levels.TextOf(name) : Play(name, difficulty, arguments.Contains("--pilot"));

@@ -19,7 +19,7 @@ public sealed class ElementSelectCardType : Behaviour
     /// <summary>The first card of its kind where it has none of its own.</summary>
     public ItemTypeEnum Card => type switch
     {
-        Type.Aircraft => EnumUltils.Parse($"Aircraft{_number}Card", ItemTypeEnum.Aircraft1Card),
+        Type.Aircraft => ((AircraftTypeEnum)_number).getItemTypeEnumCard() is not ItemTypeEnum.None and var card ? card : ItemTypeEnum.Aircraft1Card,
         Type.Wingman => EnumUltils.Parse($"Drone{_number}Card", ItemTypeEnum.Drone1Card),
         _ => EnumUltils.Parse($"Wing{_number}Card", ItemTypeEnum.Wing1Card),
     };

@@ -244,10 +244,12 @@ public sealed class VelkorNWayShotPath : VelkorNwayShotCustom
 
     protected override void ShotBullet(BrxBullet bullet, in BulletAim aim)
     {
-        var flight = aim;
-        if (isMovePathStart && paths.Length > 0 && bullet is BrxBulletPlayer mine) mine.MoveToPath(() => Carry(mine, flight));
+        if (isMovePathStart && paths.Length > 0 && bullet is BrxBulletPlayer mine) SetOnPath(mine, aim);
         else base.ShotBullet(bullet, aim);
     }
+
+    // Apart, or bullets without a path would pay for the closure too.
+    private void SetOnPath(BrxBulletPlayer bullet, BulletAim aim) => bullet.MoveToPath(() => Carry(bullet, aim));
 
     private void Carry(BrxBulletPlayer bullet, BulletAim aim)
     {

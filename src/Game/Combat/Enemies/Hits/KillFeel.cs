@@ -12,7 +12,7 @@ internal static class KillFeel
 
     public static void Show(BaseEnemy enemy)
     {
-        if (AllPlayerManager.Ship is not { } ship || enemy.maxHP < (long)VolleysOfBigEnemy * ship.mainWeaponPower * ship.mainWeaponQuantity) return;
+        if (AllPlayerManager.Ship is not { } ship || enemy.maxHP < (long)VolleysOfBigEnemy * ship.mainWeaponPower * ship.BulletsPerVolley) return;
         CameraShake.Small();
         if (Time.RealNow < _holdsAgainAt && _holdsAgainAt - Time.RealNow < SecondsBetweenHolds) return;
         _holdsAgainAt = Time.RealNow + SecondsBetweenHolds;

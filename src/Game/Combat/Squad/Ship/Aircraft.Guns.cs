@@ -7,6 +7,12 @@ public abstract partial class Aircraft
     public string[] listSpriteSecondWeaponBullet = [];
     public SceneObject? MuzzleFlash;
 
+    /// <summary>What the flashes hang under; the main gun when none is named.</summary>
+    public SceneObject? MuzzleMount;
+
+    /// <summary>Where the flashes stand; the last that rank and bullets allow counts.</summary>
+    public MuzzleLayout[] Muzzles = [];
+
     /// <summary>Colours of the muzzle flash, weaker to stronger.</summary>
     public Colour[] listColorFx_ShootMainWeapon = [];
 
@@ -20,15 +26,18 @@ public abstract partial class Aircraft
     private float _fireRate = 1;
     private float _secondFireRate = 1;
     private int _extraLines;
-    private int _flashes;
-    private int _bulletsPerFlash = 1;
+    private MuzzleLayout _muzzle = MuzzleLayout.Plain;
+    private double _flashedAt = -1;
 
     public int mainWeaponQuantityLevel { get; private set; }
     public int mainWeaponSpeedLevel { get; private set; }
     public int secondWeaponSpeedLevel { get; private set; }
     public float mainWeaponSpeedPercent { get; private set; } = 1;
     public float secondWeaponSpeedPercent { get; private set; } = 1;
-    public virtual int mainWeaponQuantity => RowOf(mainWeaponQuantityLevel).MainQuantity;
+    public int mainWeaponQuantity => LoadMainWeaponQuantityData();
+
+    /// <summary>Of the main gun, whoever says how many: table, template or power-up.</summary>
+    public int BulletsPerVolley { get; private set; }
 
     /// <summary>The second gun fires; most ships earn it with rank S.</summary>
     public bool HasSecondWeapon { get; private set; }
@@ -41,6 +50,27 @@ public abstract partial class Aircraft
 
     /// <summary>The mode tries out drones or a wing: the ship flies them about and keeps its own guns still.</summary>
     public bool OnlyCarries => playerInitScript.Choice.ShipOnlyCarries;
+
+    /// <summary>An auto skill fires in the main gun's place.</summary>
+    public bool MainGunRests
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) StopShootMainWeapon();
+            else ShootMainWeapon();
+        }
+    }
+
+    /// <summary>2 is twice as often as the template says.</summary>
+    public float MainFireRate => Math.Clamp(_fireRate, 0.1f, 2);
+
+    public float SecondFireRate => Math.Clamp(_secondFireRate, 0.1f, 2);
+
+    protected bool MayFireMain => MayFire && !isSupperAttack && !MainGunRests;
+
+    protected bool MayFireSecond => MayFire && HasSecondWeapon;
 
     private int StepsOfAttack => (int)(BonusAtkPowerUp / AttackPerPicture + 0.01f);
 
@@ -88,13 +118,13 @@ public abstract partial class Aircraft
     public virtual void ChangeMainWeaponSpeedGunPercentForever(float amount)
     {
         _fireRate += amount;
-        mainWeaponBrxShotCtrl.FireRate = Math.Clamp(_fireRate, 0.1f, 2);
+        mainWeaponBrxShotCtrl.FireRate = MainFireRate;
     }
 
     public virtual void ChangeSecondWeaponSpeedGunPercentForever(float amount)
     {
         _secondFireRate += amount;
-        if (secondWeaponBrxShotCtrl != null) secondWeaponBrxShotCtrl.FireRate = Math.Clamp(_secondFireRate, 0.1f, 2);
+        if (secondWeaponBrxShotCtrl != null) secondWeaponBrxShotCtrl.FireRate = SecondFireRate;
     }
 
     public virtual void ChangeMainWeaponSpeedGunPercentTimer(float amount, float time) => ChangeForATime(ChangeMainWeaponSpeedGunPercentForever, amount, time);
@@ -103,14 +133,14 @@ public abstract partial class Aircraft
 
     public virtual void ShootMainWeapon(bool isForce = false)
     {
-        if (!mainWeaponBrxShotCtrl.shooting && (isForce || (MayFire && !isSupperAttack))) mainWeaponBrxShotCtrl.StartShotRoutine();
+        if (!mainWeaponBrxShotCtrl.shooting && (isForce || MayFireMain)) mainWeaponBrxShotCtrl.StartShotRoutine();
     }
 
     public virtual void StopShootMainWeapon() => mainWeaponBrxShotCtrl.StopShotRoutine();
 
     public virtual void ShootSecondWeapon(bool isForce = false)
     {
-        if (secondWeaponBrxShotCtrl is { shooting: false } gun && (isForce || (MayFire && HasSecondWeapon))) gun.StartShotRoutine();
+        if (secondWeaponBrxShotCtrl is { shooting: false } gun && (isForce || MayFireSecond)) gun.StartShotRoutine();
     }
 
     public virtual void StopShootSecondWeapon() => secondWeaponBrxShotCtrl?.StopShotRoutine();
@@ -124,7 +154,7 @@ public abstract partial class Aircraft
 
     public virtual void DeactivePowerupBulletLine() => ActivePowerupBulletLine(0);
 
-    public virtual string? GetSpriteMainWeaponUse() => isSupperAttack && spriteSuperAttack.Length > 0
+    public virtual string? GetSpriteMainWeaponUse() => SuperAttackFires && spriteSuperAttack.Length > 0
         ? spriteSuperAttack
         : PictureOf(listSpriteMainWeaponBullet, mainWeaponPowerLevel / LevelsPerPicture + StepsOfAttack);
 
@@ -138,17 +168,31 @@ public abstract partial class Aircraft
         return colours.Length == 0 ? Colour.White : colours[Math.Clamp(mainWeaponPowerLevel / LevelsPerPicture % colours.Length + StepsOfAttack, 0, colours.Length - 1)];
     }
 
-    /// <summary>A bullet of the main gun left.</summary>
+    /// <summary>A bullet of the main gun left. A volley has one set of flashes, or the ship would stand in a cloud.</summary>
     public virtual void StartFxShootMainWeapon()
     {
+        if (_flashedAt == Time.Now) return;
+
+        _flashedAt = Time.Now;
         _look?.Recoil();
-        if (MuzzleFlash == null || _flashes++ % _bulletsPerFlash != 0) return;
-        var flash = BattlePools.EffectPool.Spawn(MuzzleFlash, default, 0, mainWeaponBrxShotCtrl.Object);
-        if (flash.Get<ITinted>() is { } light) light.Tint = GetColorFxShootMainWeapon();
+        if (MuzzleFlash == null) return;
+
+        foreach (var place in _muzzle.Places)
+        {
+            var flash = BattlePools.EffectPool.Spawn(MuzzleFlash, place, 0, MuzzleMount ?? mainWeaponBrxShotCtrl.Object);
+            flash.LocalScale = new Vector2(_muzzle.Size);
+            if (flash.Get<ITinted>() is { } light) light.Tint = GetColorFxShootMainWeapon();
+        }
     }
 
-    /// <summary>How many bullets share a flash: one a volley, or the ship would stand in a cloud.</summary>
-    protected virtual int GetNumberFxShootWeaponByQuantity(int lines) => Math.Max(2, lines);
+    public MuzzleLayout GetNumberFxShootWeaponByQuantity(int quantity) =>
+        Muzzles.LastOrDefault(layout => Rank >= layout.Rank && quantity >= layout.Bullets) ?? MuzzleLayout.Plain;
+
+    protected virtual int LoadMainWeaponQuantityData() => RowOf(mainWeaponQuantityLevel).MainQuantity;
+
+    protected virtual float LoadMainWeaponSpeedData() => RowOf(mainWeaponSpeedLevel).MainSpeed;
+
+    protected virtual float LoadSecondWeaponSpeedData() => RowOf(secondWeaponSpeedLevel).SecondSpeed;
 
     /// <summary>Another number of bullets side by side, so many of them from a power-up.</summary>
     protected virtual void OnLinesChanged(int lines, int extraLines)
@@ -159,7 +203,7 @@ public abstract partial class Aircraft
     {
         ShootMainWeapon();
         ShootSecondWeapon();
-        if (isSupperAttack && MayFire) ShotSuperAttack();
+        if (SuperAttackFires && MayFire) ShotSuperAttack();
     }
 
     internal void HoldFire()
@@ -180,8 +224,8 @@ public abstract partial class Aircraft
     private void RefreshGuns()
     {
         var lines = mainWeaponQuantity > 0 ? mainWeaponQuantity + _extraLines : 0;
-        var speed = RowOf(mainWeaponSpeedLevel).MainSpeed * mainWeaponSpeedPercent;
-        var secondSpeed = RowOf(secondWeaponSpeedLevel).SecondSpeed * secondWeaponSpeedPercent;
+        var speed = LoadMainWeaponSpeedData() * mainWeaponSpeedPercent;
+        var secondSpeed = LoadSecondWeaponSpeedData() * secondWeaponSpeedPercent;
         foreach (var shot in listMainWeaponBrxSetData)
         {
             if (lines > 0) (shot.m_bulletNum, shot.wayNumFromAircraft) = (lines, lines);
@@ -189,8 +233,9 @@ public abstract partial class Aircraft
         }
         foreach (var shot in listSecondWeaponBrxSetData)
             if (secondSpeed > 0) shot.m_bulletSpeed = secondSpeed;
-        _bulletsPerFlash = GetNumberFxShootWeaponByQuantity(lines);
+        _muzzle = GetNumberFxShootWeaponByQuantity(mainWeaponQuantity);
         OnLinesChanged(lines, _extraLines);
+        BulletsPerVolley = BulletsOf(listMainWeaponBrxSetData);
     }
 
     private static string? PictureOf(string[] pictures, int index) => pictures.Length == 0 ? null : pictures[Math.Clamp(index, 0, pictures.Length - 1)];

@@ -14,6 +14,7 @@ public abstract partial class Aircraft
     private const int HitsOfTutorial = 50;
 
     private float _health;
+    private float? _maxOfEvent;
     private float _damageCache;
     private bool _lostFullHealthBonus;
     private (bool Repaired, bool WasLow) _life;
@@ -31,14 +32,15 @@ public abstract partial class Aircraft
 
     public event Action? callBackWhenTakeDamage;
 
-    public float maxHP => MathF.Round(WithStars(RowOf(HPLevel).Health) * hpMaxBonusPercent) + hpMaxBonusValue;
+    public float maxHP => _maxOfEvent ?? MathF.Round(LoadHpData() * hpMaxBonusPercent) + hpMaxBonusValue;
 
     public float CurrentHP
     {
         get => _health;
         set
         {
-            _health = Math.Clamp(value, 0, maxHP);
+            // An event may give more than the most; a heal must not take that away.
+            _health = Math.Clamp(value, 0, MathF.Max(maxHP, _health));
             if (_health <= 0) StopHealing();
             else if (_health <= ShareOfEmergency * maxHP) BeginEmergencyRepair();
             ChangeUIHPBar();
@@ -49,7 +51,17 @@ public abstract partial class Aircraft
 
     public void ChangeUIHPBar() => playerInitScript.TellHealth(this);
 
-    public virtual void SetHpStart() => CurrentHP = maxHP;
+    public virtual void SetHpStart()
+    {
+        if (_maxOfEvent == null) CurrentHP = maxHP;
+    }
+
+    /// <summary>From now on an event says how much health there is: no table, no bonus, no refill.</summary>
+    internal void TakeHealthOfEvent(float most, float now)
+    {
+        (_maxOfEvent, _health) = (most, now);
+        ChangeUIHPBar();
+    }
 
     public virtual void ChangeHpCurrent(int value)
     {
@@ -154,6 +166,8 @@ public abstract partial class Aircraft
         // Flames and core go with the hull.
         if (_look != null) _look.Object.Active = shown;
     }
+
+    private int LoadHpData() => WithStars(RowOf(HPLevel).Health);
 
     private bool TakenByShield(float damage, float atkType, bool isDieImmediately)
     {

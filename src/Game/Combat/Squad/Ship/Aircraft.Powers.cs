@@ -25,18 +25,24 @@ public abstract partial class Aircraft
     public float activeSkillPowerPercent { get; private set; } = 1;
     public float autoSkillPowerPercent { get; private set; } = 1;
 
-    public int mainWeaponPowerBase => WithStars(RowOf(mainWeaponPowerLevel).MainPower);
-    public int mainWeaponPower => (int)((int)(MainWeaponPowerPercent * mainWeaponPowerBase) * (isSupperAttack ? coeffSupperAttack : 1));
-    public int secondWeaponPowerBase => WithStars(RowOf(secondWeaponPowerLevel).SecondPower);
+    public int mainWeaponPowerBase => LoadMainWeaponPowerData();
+    public int mainWeaponPower => (int)(PlainMainPower * (isSupperAttack ? coeffSupperAttack : 1));
+    public int secondWeaponPowerBase => LoadSecondWeaponPowerData();
     public int secondWeaponPower => (int)(SecondWeaponPowerPercent * secondWeaponPowerBase);
-    public int powerGunActiveSkillBase => WithStars(RowOf(activeSkillLevel).SkillPower);
+    public int powerGunActiveSkillBase => LoadActiveSkillData();
     public int powerGunActiveSkill => (int)(SkillFactor * powerGunActiveSkillBase);
-    public int autoSkillBulletPowerBase => WithStars(RowOf(AutoSkillLevel).AutoSkillPower);
+    public int autoSkillBulletPowerBase => LoadAutoSkillData();
     public int autoSkillBulletPower => (int)(autoSkillPowerPercent * autoSkillBulletPowerBase);
-    public int damageCrash => WithStars(RowOf(damageCrashLevel).CrashDamage);
+    public int damageCrash => LoadDamageCrashData();
 
     /// <summary>The further powers of a ship with several guns of one kind.</summary>
     protected virtual NamedPower[] MorePowers => [];
+
+    /// <summary>The main gun's power, whether a super attack runs or not.</summary>
+    protected int PlainMainPower => (int)(MainWeaponPowerPercent * mainWeaponPowerBase);
+
+    /// <summary>Its skill keeps the bonus of its stars when a wing borrows it.</summary>
+    protected virtual bool LendsStars => false;
 
     private float SkillFactor => _skillFactorOfWing ?? activeSkillPowerPercent;
 
@@ -67,7 +73,7 @@ public abstract partial class Aircraft
     public virtual void ChangeAutokillPowerPercent(float amount) => autoSkillPowerPercent += amount;
 
     /// <summary>A wing borrows the ship's skill: it hits with this share of the table's power, without bonuses and stars.</summary>
-    public virtual void ChangeActivePowerByWing(float percent) => _skillFactorOfWing = percent / (1 + percentBonusDamageByStar);
+    public virtual void ChangeActivePowerByWing(float percent) => _skillFactorOfWing = LendsStars ? percent : percent / (1 + percentBonusDamageByStar);
 
     public virtual void RestoreActivePowerByWing() => _skillFactorOfWing = null;
 
@@ -83,12 +89,14 @@ public abstract partial class Aircraft
         _ => null,
     };
 
+    /// <summary>What every blade, field, wave and beam of the ship carries. A partner's hurt nobody here.</summary>
+    public BulletDataBase MakeRecord(BulletDataBase record, GunPower power) =>
+        playerInitScript.IsTeammate ? record.Fill(0, 0) : record.Fill(power.Total, power.Base);
+
     public virtual GunPower? GetPower(string name)
     {
-        foreach (var common in CommonPowers)
-            if (common.Name == name) return PowerOf(common.Gun);
-        foreach (var power in MorePowers)
-            if (power.Name == name) return PowerOf(power);
+        if (SlotOf(name) is { } slot) return slot.GetPower(name);
+
         return name switch
         {
             nameof(damageHeatMissile) => new GunPower(damageHeatMissile, damageHeatMissile),
@@ -102,7 +110,7 @@ public abstract partial class Aircraft
     /// <summary>Each power's name with that of its value before bonuses.</summary>
     public virtual Dictionary<string, string> GetDictPower() => GetListPower().ToDictionary(name => name, name => name + "Base");
 
-    private GunPower PowerOf(NamedPower power)
+    protected GunPower PowerOf(NamedPower power)
     {
         var (level, factor) = power.Gun switch
         {
@@ -111,7 +119,33 @@ public abstract partial class Aircraft
             TypeGunPlayerShotBulletHell.AutoSkillPower => (AutoSkillLevel, autoSkillPowerPercent),
             _ => (mainWeaponPowerLevel, MainWeaponPowerPercent),
         };
-        var plain = WithStars(power.OfRow(RowNumber(level)));
-        return new GunPower((int)(factor * plain), plain, Special);
+        var bare = power.OfRow(RowNumber(level));
+        return new GunPower((int)(factor * WithStars(bare)), power.HasBareBase ? bare : WithStars(bare), Special);
+    }
+
+    private int LoadMainWeaponPowerData() => WithStars(RowOf(mainWeaponPowerLevel).MainPower);
+
+    private int LoadSecondWeaponPowerData() => WithStars(RowOf(secondWeaponPowerLevel).SecondPower);
+
+    private int LoadActiveSkillData() => WithStars(RowOf(activeSkillLevel).SkillPower);
+
+    private int LoadAutoSkillData() => WithStars(RowOf(AutoSkillLevel).AutoSkillPower);
+
+    private int LoadDamageCrashData() => WithStars(RowOf(damageCrashLevel).CrashDamage);
+
+    private PowerSlot? SlotOf(string name)
+    {
+        foreach (var common in CommonPowers)
+            if (common.Name == name) return new PowerSlot(this, common.Gun, null);
+        foreach (var power in MorePowers)
+            if (power.Name == name) return new PowerSlot(this, power.Gun, power);
+
+        return null;
+    }
+
+    /// <summary>A power whose name was looked up once, not for every bullet.</summary>
+    private readonly struct PowerSlot(Aircraft ship, TypeGunPlayerShotBulletHell gun, NamedPower? more) : IGetPower
+    {
+        public GunPower? GetPower(string name) => more == null ? ship.PowerOf(gun) : ship.PowerOf(more);
     }
 }

@@ -13,7 +13,7 @@ public abstract partial class Aircraft
     private const float SecondsOfGrace = 0.4f;
 
     private readonly HashSet<object> _shieldHolders = [];
-    private Routine? _skillShieldEnd;
+    private Routine? IShieldSkill;
     private bool _reloading;
     private double _graceEnds;
 
@@ -94,12 +94,12 @@ public abstract partial class Aircraft
         EndSkillShield();
         HoldActiveShield(this);
         Show(ShieldActiveSkill, true);
-        _skillShieldEnd = Delay(SkillSeconds, EndSkillShield, BattleClock.Skills);
+        IShieldSkill = Delay(SkillSeconds, EndSkillShield, BattleClock.Skills);
     }
 
     protected void EndSkillShield()
     {
-        _skillShieldEnd?.Stop();
+        IShieldSkill?.Stop();
         ReleaseActiveShield(this);
         Show(ShieldActiveSkill, false);
     }

@@ -9,6 +9,7 @@ public abstract partial class Aircraft
     private const int UsesOfCarrier = 5;
     private const float SecondsOfCarrier = 3;
     private const float RestOfCarrier = 30;
+    private const float ShortestSkill = 2;
 
     private Slowdown? _slowTime;
     private Routine? _slowTimeEnd;
@@ -38,7 +39,7 @@ public abstract partial class Aircraft
         var row = AircraftSheetSource.Get((int)AircraftType);
         var carries = OnlyCarries && AircraftType == AircraftTypeEnum.BataFD;
         ChangeUsingSkillNumber(carries ? UsesOfCarrier : row.using_skill_number);
-        ChangeUsingSkillTimeStart(carries ? SecondsOfCarrier : row.using_skill_time);
+        ChangeUsingSkillTimeStart(carries ? SecondsOfCarrier : CheckedSkillTime(row.using_skill_time));
         ChangeUsingSkillCountdownTime(carries ? RestOfCarrier : row.using_skill_cooldown_time);
     }
 
@@ -87,6 +88,15 @@ public abstract partial class Aircraft
         _slowTime = Time.Slow(scale, "a skill slows time");
         SetPlayerTime(1 / scale);
         _slowTimeEnd = Delay(SkillSeconds, StopTimeScaleSkill, BattleClock.Skills);
+    }
+
+    // Bullet counts are divided by it.
+    private float CheckedSkillTime(float seconds)
+    {
+        if (seconds > 0) return seconds;
+
+        Log.Error($"The ships' table gives {AircraftType} no skill time; it gets {ShortestSkill} s.");
+        return ShortestSkill;
     }
 
     private void SetPlayerTime(float rate)

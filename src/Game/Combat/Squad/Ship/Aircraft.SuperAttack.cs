@@ -18,15 +18,22 @@ public abstract partial class Aircraft
     /// <summary>The main power is so many times its own while the super attack runs.</summary>
     public float coeffSupperAttack { get; protected set; } = 1;
 
+    /// <summary>The weapon has taken the main gun's place; one that must fly in first does so later than it begins.</summary>
+    protected bool SuperAttackFires { get; private set; }
+
+    /// <summary>So many hits in so many seconds, as the super attack is counted.</summary>
+    protected virtual (float Seconds, float Hits) SuperRhythm => (PeriodOf(superAttackBrxShotCtrl), BulletsOf(listGunSupperAttack));
+
+    /// <summary>What the main guns deal in a second.</summary>
+    protected virtual float MainOutput => PlainMainPower * BulletsPerSecond(mainWeaponBrxShotCtrl, listMainWeaponBrxSetData);
+
     public virtual void ShootPowerupSuperAttack()
     {
         if (isSupperAttack) return;
-        StopShootMainWeapon();
-        coeffSupperAttack = 1;
-        CalculateCoeffSupperAttack();
-        isSupperAttack = true;
+
+        (isSupperAttack, coeffSupperAttack) = (true, 1);
         if (soundSupperAttack.Length > 0) SoundManager.SoundGeneral(soundSupperAttack);
-        if (MayFire) ShotSuperAttack();
+        BeginSuperAttack();
     }
 
     public virtual void StopShootPowerupSuperAttack()
@@ -39,7 +46,7 @@ public abstract partial class Aircraft
     /// <summary>Ends the super attack and leaves the guns silent.</summary>
     public virtual void ResetShootPowerupSuperAttack()
     {
-        isSupperAttack = false;
+        isSupperAttack = SuperAttackFires = false;
         StopShotSuperAttack();
     }
 
@@ -51,20 +58,26 @@ public abstract partial class Aircraft
 
     public virtual void StopShotSuperAttack() => superAttackBrxShotCtrl?.StopShotRoutine();
 
-    /// <summary>Bullets a second times power stay those of the main gun, times what the ship is good for.</summary>
-    public virtual void CalculateCoeffSupperAttack()
+    /// <summary>The power of one hit: the weapon deals what the main guns would, times what ship and pilot are good for.</summary>
+    public float CalculatePowerSuperAttack()
     {
-        if (superAttackBrxShotCtrl == null) return;
-        var super = BulletsPerSecond(superAttackBrxShotCtrl, listGunSupperAttack);
-        if (super > 0) coeffSupperAttack = efficiencySuper * powerStatSuper * BulletsPerSecond(mainWeaponBrxShotCtrl, listMainWeaponBrxSetData) / super;
+        var (seconds, hits) = SuperRhythm;
+        return seconds > 0 && hits > 0 && MainOutput > 0 ? efficiencySuper * powerStatSuper * MainOutput * seconds / hits : PlainMainPower;
     }
 
-    protected static float BulletsPerSecond(BrxShotCtrl gun, VelkorShootSetData[] shots)
+    public virtual void CalculateCoeffSupperAttack() => coeffSupperAttack = PlainMainPower > 0 ? CalculatePowerSuperAttack() / PlainMainPower : 1;
+
+    protected virtual void BeginSuperAttack()
     {
-        var (bullets, seconds) = (0, 0f);
-        foreach (var shot in shots)
-            if (shot.Object.Active) bullets += shot.m_bulletNum;
-        foreach (var entry in gun.m_shotList) seconds += entry.m_afterDelay;
-        return seconds <= 0 ? 0 : bullets * gun.FireRate / seconds;
+        StopShootMainWeapon();
+        CalculateCoeffSupperAttack();
+        SuperAttackFires = true;
+        if (MayFire) ShotSuperAttack();
     }
+
+    protected static float BulletsPerSecond(BrxShotCtrl gun, VelkorShootSetData[] shots) => PeriodOf(gun) is > 0 and var seconds ? BulletsOf(shots) / seconds : 0;
+
+    protected static float PeriodOf(BrxShotCtrl? gun) => gun == null ? 0 : gun.m_shotList.Sum(entry => entry.m_afterDelay) / gun.FireRate;
+
+    private static int BulletsOf(VelkorShootSetData[] shots) => shots.Where(shot => shot.Object.Active).Sum(shot => shot.m_bulletNum);
 }

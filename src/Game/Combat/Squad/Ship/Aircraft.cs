@@ -7,7 +7,7 @@ public abstract partial class Aircraft : Behaviour, IGetPower
     public BrxShotCtrl? secondWeaponBrxShotCtrl;
     public VelkorShootSetData[] listMainWeaponBrxSetData = [];
     public VelkorShootSetData[] listSecondWeaponBrxSetData = [];
-    public VelkorShootSetData[] listActiveSkillBrxSetData = [];
+    public VelkorShootSetData[] listGunSkillActiveBrxSetData = [];
     public VelkorShootSetData[] listAutoSkillWeaponBrxSetData = [];
     public RankBonus[] RankBonuses = [];
 
@@ -79,7 +79,7 @@ public abstract partial class Aircraft : Behaviour, IGetPower
         BindShots(listGunSupperAttack, TypeGunPlayerShotBulletHell.AircraftMainPower);
         BindShots(listSecondWeaponBrxSetData, TypeGunPlayerShotBulletHell.AircraftSecondPower);
         BindShots(ultimateShield?.listWeaponBrxSetData ?? [], TypeGunPlayerShotBulletHell.AircraftSecondPower);
-        BindShots(listActiveSkillBrxSetData, TypeGunPlayerShotBulletHell.ActiveSkillGunPower);
+        BindShots(listGunSkillActiveBrxSetData, TypeGunPlayerShotBulletHell.ActiveSkillGunPower);
         BindShots(listAutoSkillWeaponBrxSetData, TypeGunPlayerShotBulletHell.AutoSkillPower);
         ShowRank();
         InitFxRankX();
@@ -158,19 +158,23 @@ public abstract partial class Aircraft : Behaviour, IGetPower
         if (part.Alive()) part.Active = shown;
     }
 
-    private int RowNumber(int level) => Math.Clamp(level, 0, LevelCount - 1);
+    protected int RowNumber(int level) => Math.Clamp(level, 0, LevelCount - 1);
 
-    private int WithStars(float tableValue) => (int)((1 + percentBonusDamageByStar) * tableValue);
+    protected int WithStars(float tableValue) => (int)((1 + percentBonusDamageByStar) * tableValue);
 
     // Some ships look grander with their rank; the others keep their picture.
     private void ShowRank()
     {
-        var look = OnlyCarries ? animatorControllerExtra : $"aircraft{(int)AircraftType}_e{(int)Rank}_idle_0";
+        var look = OnlyCarries ? animatorControllerExtra : $"aircraft{(int)AircraftType}_e{Math.Min((int)Rank, (int)Rank.X)}_idle_0";
         if (spr != null && Sprites.Has(look)) spr.Name = look;
     }
 
-    private void BindShots(VelkorShootSetData[] shots, TypeGunPlayerShotBulletHell gun)
+    protected void BindShots(VelkorShootSetData[] shots, TypeGunPlayerShotBulletHell gun)
     {
-        foreach (var shot in shots) shot.FireFor(playerInitScript, TypePlaneShotBulletHell, gun);
+        foreach (var shot in shots)
+        {
+            shot.FireFor(playerInitScript, TypePlaneShotBulletHell, gun);
+            if (SlotOf(shot._powerUse) is { } slot) shot.objGetPower = slot;
+        }
     }
 }

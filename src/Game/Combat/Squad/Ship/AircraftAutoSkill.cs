@@ -59,6 +59,11 @@ public abstract class AircraftAutoSkill<T> : Behaviour, IAircraftAutoSkill where
     protected bool isTeammate { get; private set; }
     protected Vector2 teammateSkillPosition { get; private set; }
 
+    /// <summary>Where the skill flies to this time; a partner's goes where it went on the partner's machine.</summary>
+    protected Vector2 Target { get; private set; }
+
+    protected virtual bool TellsPartner => true;
+
     protected override void OnDisable() => Cancel();
 
     void IAircraftAutoSkill.InitData(Aircraft ship, bool ofTeammate) => InitData((T)ship, ofTeammate);
@@ -104,11 +109,13 @@ public abstract class AircraftAutoSkill<T> : Behaviour, IAircraftAutoSkill where
     /// <summary>The skill begins; a type adds what it does, and ends it with <see cref="DeactiveAutoSkill"/>.</summary>
     protected virtual void ActiveAutoSkill()
     {
-        IsRunning = true;
+        (IsRunning, Target) = (true, isTeammate ? teammateSkillPosition : PickTarget());
         if (isTeammate) return;
         Squad.ActiveAircraftAutoSkill();
-        CoopRelay.Send(RelayCode.AutoSkill, indexSquad);
+        if (TellsPartner) CoopRelay.Send(RelayCode.AutoSkill, indexSquad, place: Target);
     }
+
+    protected virtual Vector2 PickTarget() => Vector2.Zero;
 
     /// <summary>Also called when the ship leaves play in the middle of the skill.</summary>
     protected virtual void DeactiveAutoSkill()

@@ -1,0 +1,66 @@
+using System.Collections;
+
+namespace Quorvel.Game.Combat;
+
+/// <summary>Calls a storm that strikes everybody on the screen.</summary>
+public sealed class Aircraft19Apocalypse : MergedShip
+{
+    public Aircraft19ThunderGodWrath activeSkill = null!;
+    public Aircraft10SupperAttack aircraft10SupperAttack = null!;
+
+    protected override int LevelCount => AirC19ApocalypseSheetSource.GetDictionary().Count;
+
+    protected override NamedPower[] MorePowers { get; } =
+    [
+        new(Main1, TypeGunPlayerShotBulletHell.AircraftMainPower, row => AirC19ApocalypseSheetSource.Get(row).mainweapon_power1),
+        new(Auto1, TypeGunPlayerShotBulletHell.AutoSkillPower, row => AirC19ApocalypseSheetSource.Get(row).autoSkill_power1),
+    ];
+
+    protected override bool LendsStars => true;
+
+    protected override (float Seconds, float Hits) SuperRhythm => (aircraft10SupperAttack.bulletPlayerValue.timeIntervalDamage, 1);
+
+    public override void ShotSuperAttack() => aircraft10SupperAttack.SetPower(this).ActiveLaser();
+
+    public override void StopShotSuperAttack() => aircraft10SupperAttack.DeActiveLaser();
+
+    protected override ShipLevel ReadLevel(int level)
+    {
+        var row = AirC19ApocalypseSheetSource.Get(level);
+        return new ShipLevel(row.mainweapon_power, 0, 0, row.secondweapon_power, 0, row.activeSkill_power, row.autoSkill_Power, row.HP, row.damageCrash);
+    }
+
+    protected override void ShootActiveSkill()
+    {
+        UseSkillShield();
+        LeadIn(() => activeSkill.StartShootThunder(this));
+        EndAfterSkillTime();
+    }
+
+    protected override void EndActiveSkill()
+    {
+        activeSkill.EndThunder();
+        EndSkillShield();
+    }
+}
+
+/// <summary>The field of lightning, and a gun that fires on after it.</summary>
+public sealed class Aircraft19AutoSkill : ShipAutoSkill<Aircraft19Apocalypse>
+{
+    public Aircraft10ThunderBoltDevice aircraftThunderBoltDevice = null!;
+
+    private const float GunFiresLonger = 7;
+
+    public Aircraft19AutoSkill() => timeDuration = 3;
+
+    protected override IEnumerator StartAutoSkill()
+    {
+        yield return aircraftThunderBoltDevice.StartShootLightning1(aircraft, aircraft.autoSkillBulletPower1);
+        GunsAreOut = true;
+        yield return Wait.Seconds(timeDuration);
+        aircraftThunderBoltDevice.EndShootLightning();
+        yield return Wait.Seconds(GunFiresLonger);
+    }
+
+    protected override void EndAutoSkill() => aircraftThunderBoltDevice.EndShootLightning();
+}

@@ -1,0 +1,55 @@
+using System.Collections;
+
+namespace Quorvel.Game.Combat;
+
+/// <summary>The first ship: even guns, and a fan of fire as its skill.</summary>
+public sealed class Aircraft1BataFD : ShipModel
+{
+    /// <summary>How slow the world is under the skill that it has when it only carries drones.</summary>
+    public float valueEmpSlow = 0.3f;
+
+    protected override int LevelCount => AirC1BataFDSheetSource.GetDictionary().Count;
+
+    protected override ShipLevel ReadLevel(int level)
+    {
+        var row = AirC1BataFDSheetSource.Get(level);
+        return new ShipLevel(row.mainweapon_power, row.mainweapon_quantity, row.mainweapon_speed, row.secondweapon_power, row.secondweapon_speed,
+            row.activeSkill_power, row.autoSkill_Power, row.HP, row.damageCrash);
+    }
+
+    protected override void ShootActiveSkill()
+    {
+        if (OnlyCarries)
+        {
+            UseSkillEMP();
+            return;
+        }
+
+        LeadIn();
+        Stretch(activeSkillBrxShotCtrl!, numberWay: 8);
+        FireSkillGun();
+    }
+
+    /// <summary>A power-up opens the fan; few bullets stand wider apart than many.</summary>
+    protected override void OnLinesChanged(int lines, int extraLines)
+    {
+        foreach (var shot in listMainWeaponBrxSetData)
+            if (shot is VelkorNwayShot fan) fan.m_betweenAngle = extraLines == 0 ? 4 : lines switch { <= 2 => 4, 3 => 12, 4 => 10, 5 => 8, _ => 6 };
+    }
+
+    private void UseSkillEMP() => SlowTime(valueEmpSlow);
+}
+
+/// <summary>Two guns slide in at the sides of the screen.</summary>
+public sealed class Aircraft1AutoSkill : ShipAutoSkill<Aircraft1BataFD>
+{
+    public Aircraft1AutoSkillGun aircraft1AutoSkillGun = null!;
+
+    protected override IEnumerator StartAutoSkill()
+    {
+        aircraft1AutoSkillGun.StartAction(aircraft);
+        yield return Wait.Seconds(timeDuration);
+    }
+
+    protected override void EndAutoSkill() => aircraft1AutoSkillGun.EndAction();
+}

@@ -1,0 +1,49 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>A shield with health of its own, worn down by the enemies and shots that touch it.</summary>
+public abstract class GuardShield : Behaviour
+{
+    public const long Lethal = -1;
+
+    private double _openFrom;
+
+    public long currentHP { get; private set; }
+
+    /// <summary>Broken, or not raised yet.</summary>
+    public bool die { get; protected set; } = true;
+
+    /// <summary>Seconds after a hit in which it takes no other.</summary>
+    protected abstract float collisionCountdown { get; }
+
+    protected override void OnTriggerEnter(Contact contact)
+    {
+        if (die) return;
+
+        if (Time.Now >= _openFrom && DamageOf(contact) is { } damage) TakeDamage(damage);
+        contact.WipeShot();
+    }
+
+    public void TakeDamage(long damage)
+    {
+        if (die) return;
+
+        _openFrom = Time.Now + collisionCountdown;
+        currentHP = damage <= Lethal ? 0 : currentHP - damage;
+        if (currentHP < 1) Break();
+        else Flicker();
+    }
+
+    protected void Raise(long health) => (currentHP, die, _openFrom) = (health, false, 0);
+
+    protected abstract void Break();
+
+    protected abstract void Flicker();
+
+    private static long? DamageOf(Contact contact)
+    {
+        if (contact.Object.Layer == BattleLayers.Enemy) return contact.Object.GetInParent<BaseEnemy>()?.damageCrash;
+        if (!Aircraft.IsHarmful(contact, stays: false) || contact.Object.GetInParent<EnemyDamage>() is not { } carrier) return null;
+
+        return carrier.isPlayerDieImmediate ? Lethal : carrier.Damage;
+    }
+}

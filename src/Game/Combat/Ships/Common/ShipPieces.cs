@@ -1,0 +1,43 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>What the ships' blades, beams and drones all do.</summary>
+internal static class ShipPieces
+{
+    public const float Right = View.Width / 2, Top = View.Height / 2;
+
+    public static void FireWhile(this BrxShotCtrl? gun, bool fires)
+    {
+        if (gun == null) return;
+
+        if (fires) gun.StartIfIdle();
+        else if (gun.shooting) gun.CeaseFire();
+    }
+
+    /// <summary>The enemy that was touched; none for shots and walls.</summary>
+    public static EnemyCollisionBase? Enemy(this Contact contact) => EnemyAt(contact.Object);
+
+    public static void Burn(this RayHit hit, BulletDataBase record) => EnemyAt(hit.Object)?.LaserOnOnLaserHitTriggeredEnemy(record, hit.Point);
+
+    /// <summary>A plain shot vanishes, a hardy one counts a hit.</summary>
+    public static void WipeShot(this Contact contact)
+    {
+        if (contact.Tag is BattleTags.EnemyBullet or "BulletEnemyDestroyByWing") contact.Object.GetInParent<BrxBullet>()?.Release();
+        else contact.WearShot();
+    }
+
+    public static void WearShot(this Contact contact)
+    {
+        if (contact.Tag == "BulletEnemyUndestroy") contact.Object.Get<ICountsHits>()?.TakeDamage();
+    }
+
+    /// <summary>Somewhere between two heights, well away from the sides.</summary>
+    public static Vector2 PlaceBetween(float lowest, float highest) => new(Rng.Play.Range(2 - Right, Right - 2), Rng.Play.Range(lowest, highest));
+
+    public static Vector2 StepTowards(Vector2 from, Vector2 to, float most) =>
+        Vector2.Distance(from, to) <= most ? to : from + Vector2.Normalize(to - from) * most;
+
+    /// <summary>The picture of a rank; those above the list share its last.</summary>
+    public static string OfRank(this string[] pictures, Rank rank) => pictures[Math.Clamp(rank - Rank.C, 0, pictures.Length - 1)];
+
+    private static EnemyCollisionBase? EnemyAt(SceneObject thing) => thing.Layer == BattleLayers.Enemy ? EnemyCollisionManager.Of(thing) : null;
+}

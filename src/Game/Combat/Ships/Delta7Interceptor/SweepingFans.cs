@@ -1,0 +1,18 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>Two fans that open a step with every shot and begin again in the middle; their shots are bound to it.</summary>
+public sealed class SweepingFans : Behaviour
+{
+    public VelkorNWayShotPath autoSkillBulletLeft = null!;
+    public VelkorNWayShotPath autoSkillBulletRight = null!;
+
+    private const float Step = 5;
+
+    public void ShiftAngleBulletLeft() => autoSkillBulletLeft.m_centerAngle += Step;
+
+    public void ShiftAngleBulletRight() => autoSkillBulletRight.m_centerAngle -= Step;
+
+    public void ResetAngleBulletLeft() => autoSkillBulletLeft.m_centerAngle = Step;
+
+    public void ResetAngleBulletRight() => autoSkillBulletRight.m_centerAngle = 360 - Step;
+}

@@ -1,0 +1,68 @@
+using System.Collections;
+
+namespace Quorvel.Game.Combat;
+
+/// <summary>Its bullets bounce off the sides; its skill's stop at the first enemy and fire again from there.</summary>
+public sealed class Aircraft17FrozenHeaven : MergedShip
+{
+    public SceneObject supperFlame = null!;
+    public BulletPlayerValue damageSupperFlame = null!;
+
+    protected override int LevelCount => AirC17FrozenHeavenSheetSource.GetDictionary().Count;
+
+    protected override NamedPower[] MorePowers { get; } =
+    [
+        new(Main1, TypeGunPlayerShotBulletHell.AircraftMainPower, row => AirC17FrozenHeavenSheetSource.Get(row).mainweapon_power1),
+        new(Auto1, TypeGunPlayerShotBulletHell.AutoSkillPower, row => AirC17FrozenHeavenSheetSource.Get(row).autoSkill_Power1),
+    ];
+
+    protected override bool LendsStars => true;
+
+    protected override (float Seconds, float Hits) SuperRhythm => (damageSupperFlame.timeIntervalDamage, 1);
+
+    public override void ShotSuperAttack()
+    {
+        _ = MakeRecord(damageSupperFlame.bulletDataBase, MainPower);
+        supperFlame.Show(true);
+    }
+
+    public override void StopShotSuperAttack() => supperFlame.Show(false);
+
+    protected override ShipLevel ReadLevel(int level)
+    {
+        var row = AirC17FrozenHeavenSheetSource.Get(level);
+        return new ShipLevel(row.mainweapon_power, 0, 0, row.secondweapon_power, 0, row.activeSkill_power, row.autoSkill_Power, row.HP, row.damageCrash);
+    }
+
+    protected override void ShootActiveSkill()
+    {
+        LeadIn();
+        FireSkillGun();
+        EndAfterSkillTime();
+    }
+}
+
+/// <summary>The ice drone and the big saw share the work.</summary>
+public sealed class Aircraft17AutoSkill : ShipAutoSkill<Aircraft17FrozenHeaven>
+{
+    public Aircraft9IceShardDroneSummon autoSkillIceDrone = null!;
+    public Aircraft12SawBladeSawReflect autoSkillSaw = null!;
+    public float speedDrone = 10;
+
+    private const float SawStaysLonger = 0.25f;
+
+    protected override Vector2 PickTarget() => Aircraft9IceShardDroneSummon.PickPlace();
+
+    protected override IEnumerator StartAutoSkill()
+    {
+        autoSkillIceDrone.StartShoot(Target, timeDuration, speedDrone, aircraft);
+        autoSkillSaw.StartAction(aircraft, aircraft.autoSkillBulletPower1);
+        yield return Wait.Seconds(timeDuration + SawStaysLonger);
+    }
+
+    protected override void EndAutoSkill()
+    {
+        autoSkillIceDrone.EndAction();
+        autoSkillSaw.EndAction();
+    }
+}

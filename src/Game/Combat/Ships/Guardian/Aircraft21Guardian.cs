@@ -1,0 +1,118 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>A sentinel with a turning fan of guns. It climbs the tower alone, with the health that the climb has left it.</summary>
+public sealed class Aircraft21Guardian : ShipModel, IAircraftStrategy
+{
+    public LaserSuperAttackAircraft21 laserSuperAttackAircraft21 = null!;
+    public SceneObject droneHLW2023 = null!;
+
+    private const float MuzzleSway = 0.4f, ShareAfterRevival = 0.5f;
+
+    /// <summary>What the tower's record has not been told yet: it is written once in a while, not at every hit.</summary>
+    private int? _unsavedHealth;
+    private bool _hasEntered;
+
+    public WrapperClimbTower? dataClimbTower { get; private set; }
+
+    /// <summary>None outside the tower.</summary>
+    public SquadHLW2023? aircraftStrategy { get; private set; }
+
+    protected override int LevelCount => AirC21GuardianSheetSource.GetDictionary().Count;
+
+    protected override (float Seconds, float Hits) SuperRhythm => (0.5f, 6);
+
+    protected override void OnEnable()
+    {
+        _hasEntered = false;
+        World.Paused += OnPaused;
+        World.Quitting += SaveHealth;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_hasEntered) aircraftStrategy?.Rejoin();
+        _hasEntered = true;
+        if (Time.Scale == 0) SaveHealth();
+    }
+
+    protected override void OnDisable()
+    {
+        World.Paused -= OnPaused;
+        World.Quitting -= SaveHealth;
+        SaveHealth();
+        base.OnDisable();
+    }
+
+    public void AircraftAction() => PerformEventClimbTower();
+
+    public void AircraftActionEndLevel()
+    {
+        aircraftStrategy?.AircraftActionEndLevel();
+        SaveHealth();
+    }
+
+    public override void TakeDamage(float damage, float atkType = 1, bool fromServer = false, bool isDieImmediately = false, bool isDieSkipShield = false)
+    {
+        base.TakeDamage(damage, atkType, fromServer, isDieImmediately, isDieSkipShield);
+
+        // What a booster gave on top is never kept.
+        if (aircraftStrategy is { } squad && CurrentHP <= squad.baseHp) _unsavedHealth = (int)CurrentHP;
+        if (CurrentHP <= 0) SaveHealth();
+    }
+
+    public override void RevivalInEvent()
+    {
+        RevivalData();
+        if (aircraftStrategy == null) return;
+
+        _unsavedHealth = aircraftStrategy.Revive((int)(WrapperClimbTower.MaxHp * ShareAfterRevival));
+        SaveHealth();
+    }
+
+    public override void ShotSuperAttack() => laserSuperAttackAircraft21.StartShootLaser(this);
+
+    public override void StopShotSuperAttack() => laserSuperAttackAircraft21.StopLaser();
+
+    /// <summary>Bound to its main shot: each volley leaves somewhere else along the nose.</summary>
+    public void RandomPositionShoot()
+    {
+        var (shot, x) = (listMainWeaponBrxSetData[0].Object, Rng.Play.Range(-MuzzleSway, MuzzleSway));
+        shot.LocalPosition = shot.LocalPosition with { X = x };
+        MuzzleMount?.LocalPosition = MuzzleMount.LocalPosition with { X = x };
+    }
+
+    /// <summary>Bound to its skill's shot.</summary>
+    public void ShiftAngleBullet() => Turn(listGunSkillActiveBrxSetData);
+
+    protected override ShipLevel ReadLevel(int level)
+    {
+        var row = AirC21GuardianSheetSource.Get(level);
+        return new ShipLevel(row.mainweapon_power, row.mainweapon_quantity, row.mainweapon_speed, row.secondweapon_power, row.secondweapon_speed,
+            row.activeSkill_power, row.autoSkill_power, row.HP, row.damageCrash);
+    }
+
+    protected override void ShootActiveSkill()
+    {
+        LeadIn();
+        FireSkillGun();
+        EndAfterSkillTime();
+    }
+
+    private void PerformEventClimbTower()
+    {
+        dataClimbTower = Simple.Center.Instance.Get<WrapperClimbTower>();
+        aircraftStrategy = new SquadHLW2023(this);
+        aircraftStrategy.AircraftAction();
+    }
+
+    private void OnPaused(bool paused) => SaveHealth();
+
+    private void SaveHealth()
+    {
+        if (_unsavedHealth is { } health && dataClimbTower?.Client != null) dataClimbTower.SetHP(health);
+        _unsavedHealth = null;
+    }
+}
+
+/// <summary>One more gun joins in.</summary>
+public sealed class Aircraft21AutoSkill : ShipAutoSkill<Aircraft21Guardian>;

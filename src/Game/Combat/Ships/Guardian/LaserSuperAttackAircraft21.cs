@@ -1,0 +1,37 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>Beams on two mounts that turn against each other.</summary>
+public sealed class LaserSuperAttackAircraft21 : Behaviour
+{
+    public BulletPlayerValue[] listPower = [];
+    public SceneObject fxCharge = null!;
+    public TweenRotation tween1 = null!;
+    public TweenRotation tween2 = null!;
+
+    private const float SecondsToCharge = 0.2f;
+
+    public void StartShootLaser(ShipModel ship)
+    {
+        if (fxCharge.Active) return;
+
+        foreach (var beam in listPower) _ = ship.MakeRecord(beam.bulletDataBase, ship.MainPower);
+        fxCharge.Show(true);
+        _ = Delay(SecondsToCharge, Fire);
+    }
+
+    public void StopLaser()
+    {
+        StopAll();
+        fxCharge.Show(false);
+        foreach (var beam in listPower) beam.Object.Show(false);
+        tween1.ResetToBeginning();
+        tween2.ResetToBeginning();
+    }
+
+    private void Fire()
+    {
+        foreach (var beam in listPower) beam.Object.Show(true);
+        tween1.Restart();
+        tween2.Restart();
+    }
+}

@@ -1,0 +1,83 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>The Guardian in the tower: the climb's health, and escort drones by its rank.</summary>
+public sealed class SquadHLW2023(Aircraft21Guardian airGuardian) : IAircraftStrategy
+{
+    private const int PercentWithBooster = 125;
+
+    /// <summary>The health that the climb's record gave it; 0 without a record.</summary>
+    public int baseHp { get; private set; }
+
+    public DroneHLW2023? pairDrone1 { get; private set; }
+
+    public DroneHLW2023? pairDrone2 { get; private set; }
+
+    public void AircraftAction()
+    {
+        var health = WrapperClimbTower.MaxHp;
+        if (airGuardian.dataClimbTower?.Client is { } record)
+        {
+            baseHp = record.hp;
+            health = CacheGameStatic.IsBoosterActived(BoosterType.HPup) ? baseHp * PercentWithBooster / 100 : baseHp;
+        }
+
+        airGuardian.TakeHealthOfEvent(WrapperClimbTower.MaxHp, health);
+        SetDrones();
+    }
+
+    public void AircraftActionEndLevel()
+    {
+        pairDrone1?.StopShoot();
+        pairDrone2?.StopShoot();
+    }
+
+    public void DroneStartShoot()
+    {
+        pairDrone1?.StartShoot();
+        pairDrone2?.StartShoot();
+    }
+
+    /// <summary>All of the new health is the climb's own, so every loss of it counts.</summary>
+    internal int Revive(int health)
+    {
+        baseHp = Math.Max(baseHp, health);
+        airGuardian.TakeHealthOfEvent(WrapperClimbTower.MaxHp, health);
+        DroneStartShoot();
+        return health;
+    }
+
+    /// <summary>The ship is put into play anew when its squad enters, which breaks off its escort's flight and fire.</summary>
+    internal void Rejoin()
+    {
+        Rejoin(pairDrone1, 1);
+        Rejoin(pairDrone2, 2);
+    }
+
+    private void Rejoin(DroneHLW2023? pair, int number)
+    {
+        if (pair == null) return;
+
+        pair.StopAll();
+        if (pair.droneMove.isReady) pair.StartShoot();
+        else pair.StartDroneMove(airGuardian.Object, number);
+    }
+
+    private void SetDrones()
+    {
+        if (airGuardian.HasSkillRank(Rank.X4)) SpawnPairDrone2(airGuardian.HasSkillRank(Rank.X6) ? 2 : 1);
+        if (airGuardian.HasSkillRank(Rank.SSS)) SpawnPairDrone1(airGuardian.HasSkillRank(Rank.X2) ? 2 : 1);
+    }
+
+    private void SpawnPairDrone1(int numLineBullet) => pairDrone1 = SpawnPair(1, numLineBullet);
+
+    private void SpawnPairDrone2(int numLineBullet) => pairDrone2 = SpawnPair(2, numLineBullet);
+
+    private DroneHLW2023 SpawnPair(int number, int lines)
+    {
+        var pair = airGuardian.droneHLW2023.Copy(airGuardian.Object).Need<DroneHLW2023>();
+        pair.StartDroneMove(airGuardian.Object, number);
+        pair.SetDmgDrone(airGuardian);
+        pair.SetNumLineBullet(lines);
+        return pair;
+    }
+}

@@ -1,0 +1,50 @@
+using System.Collections;
+
+namespace Quorvel.Game.Combat;
+
+/// <summary>Sends carriers of ice into the crowd; its super attack is a cold flame.</summary>
+public sealed class Aircraft9IceShard : ShipModel
+{
+    public SceneObject supperFlame = null!;
+    public BulletPlayerValue damageSupperFlame = null!;
+
+    protected override int LevelCount => AirC9IceShardSheetSource.GetDictionary().Count;
+
+    protected override (float Seconds, float Hits) SuperRhythm => (damageSupperFlame.timeIntervalDamage, 1);
+
+    public override void ShotSuperAttack()
+    {
+        _ = MakeRecord(damageSupperFlame.bulletDataBase, MainPower);
+        supperFlame.Show(true);
+    }
+
+    public override void StopShotSuperAttack() => supperFlame.Show(false);
+
+    protected override ShipLevel ReadLevel(int level)
+    {
+        var row = AirC9IceShardSheetSource.Get(level);
+        return new ShipLevel(row.mainweapon_power, row.mainweapon_quantity, row.mainweapon_speed, row.secondweapon_power, row.secondweapon_speed,
+            row.activeSkill_power, row.autoSkill_power, row.HP, row.damageCrash);
+    }
+
+    protected override void ShootActiveSkill() => LeadIn(FireSkillGun);
+}
+
+/// <summary>Sends out the ice drone.</summary>
+public sealed class Aircraft9AutoSkill : ShipAutoSkill<Aircraft9IceShard>
+{
+    public Aircraft9IceShardDroneSummon aircraft9IceShardDroneSummon = null!;
+
+    /// <summary>Of the drone's way home.</summary>
+    public float speed = 10;
+
+    protected override Vector2 PickTarget() => Aircraft9IceShardDroneSummon.PickPlace();
+
+    protected override IEnumerator StartAutoSkill()
+    {
+        aircraft9IceShardDroneSummon.StartShoot(Target, timeDuration, speed, aircraft);
+        yield return Wait.Seconds(timeDuration);
+    }
+
+    protected override void EndAutoSkill() => aircraft9IceShardDroneSummon.EndAction();
+}

@@ -1,0 +1,42 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>A carrier that flies, stops, and then throws shards six ways for as long as its ship's skill lasts.</summary>
+public sealed class BulletActiveSkillPlaneIceShard : CarrierBullet
+{
+    public SceneObject explosiveFx = null!;
+    public float timeBeforeShoot = 0.6f;
+
+    private const float SecondsToWake = 0.1f, SecondsToAim = 0.5f;
+    private const int Ways = 6;
+
+    private int numberBulletOrigi;
+
+    protected override Clock AgesOn => BattleClock.Skills;
+
+    private BrxBaseShot Shards => listGunCtrlUse[0].m_shotList[0].m_shotObj!;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        numberBulletOrigi = Shards.m_bulletNum;
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        explosiveFx.Show(false);
+    }
+
+    protected override void Step()
+    {
+        if (Reaches(SecondsToWake)) StartShoot();
+        if (Reaches(SecondsToWake + timeBeforeShoot)) brxBulletIns.StopMoving();
+        if (Reaches(SecondsToWake + timeBeforeShoot + SecondsToAim)) FireGuns();
+    }
+
+    private void StartShoot()
+    {
+        explosiveFx.Show(true);
+        Shards.m_bulletNum = Shooter?.NumberBulletBonusTime(numberBulletOrigi, Ways) ?? numberBulletOrigi;
+    }
+}

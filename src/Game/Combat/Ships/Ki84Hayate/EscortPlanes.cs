@@ -1,0 +1,64 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>Two small planes that curve in from beyond the sides, trail the ship while they fire, and climb away.</summary>
+public sealed class EscortPlanes : Behaviour
+{
+    public SceneObject miniPlaneLeft = null!;
+    public SceneObject miniPlaneRight = null!;
+    public BrxShotCtrl superAttackBrxShotCtrl1 = null!;
+    public BrxShotCtrl superAttackBrxShotCtrl2 = null!;
+    public DroneMove droneMove = null!;
+
+    private const float SecondsOfFlight = 1;
+
+    private Aircraft _ship = null!;
+    private Tween? _flight;
+    private bool _isCalled;
+
+    protected override void OnLateUpdate()
+    {
+        if (!droneMove.isReady && _ship.InPlay) Object.Position = _ship.Object.Position;
+    }
+
+    /// <summary>Tells of their arrival, unless they are sent away before it.</summary>
+    public void StartSuperAttackAircraft22(ShipModel ship, Action arrived)
+    {
+        (_ship, _isCalled, droneMove.playerTrans, droneMove.isReady) = (ship, true, ship.Object, false);
+        ship.SetFree(Object, ship.Object.Position);
+        Object.Active = true;
+        Fly([new(ShipPieces.Right + MathF.Abs(ship.Object.Position.X), -3), new(2.6f, 0.6f), new(1.5f, -1), new(1, 1)], Ease.OutQuad, () =>
+        {
+            droneMove.isReady = true;
+            arrived();
+        });
+    }
+
+    public void StopSuperAttackAircraft22()
+    {
+        if (!_isCalled) return;
+
+        _isCalled = droneMove.isReady = false;
+        Fly([miniPlaneRight.LocalPosition, new(2, 1.6f), new(5, 14)], Ease.InQuad, () => Object.Active = false);
+    }
+
+    public void Fire(bool fires)
+    {
+        superAttackBrxShotCtrl1.FireWhile(fires);
+        superAttackBrxShotCtrl2.FireWhile(fires);
+    }
+
+    // The way is the right plane's; the left one mirrors it.
+    private void Fly(Vector2[] points, Ease ease, Action done)
+    {
+        var line = new PathLine(points, PathKind.CatmullRom, closed: false);
+        _flight?.Kill();
+        Place(0);
+        _flight = Tweens.To(() => 0f, Place, line.Length, SecondsOfFlight).Ease(ease).For(Object).WhenDone(done);
+
+        void Place(float way)
+        {
+            var place = line.At(way, out _);
+            (miniPlaneRight.LocalPosition, miniPlaneLeft.LocalPosition) = (place, place with { X = -place.X });
+        }
+    }
+}

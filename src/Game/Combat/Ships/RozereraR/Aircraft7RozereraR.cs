@@ -1,0 +1,69 @@
+using System.Collections;
+
+namespace Quorvel.Game.Combat;
+
+/// <summary>A twin hull of light: a shielded beam as its skill, two sweeping ones as its super attack.</summary>
+public sealed class Aircraft7RozereraR : ShipModel
+{
+    public OrrinLaser laserHitScript = null!;
+    public Aircraft7SupperAttack aircraft7SupperAttack = null!;
+
+    private readonly BulletDataBase _beam = new();
+
+    /// <summary>Percent of its full health that its drone heals a second.</summary>
+    public float HealPercent => autoSkillPowerPercent * AirC7RozereraRSheetSource.Get(RowNumber(AutoSkillLevel)).autoSkill_power;
+
+    protected override int LevelCount => AirC7RozereraRSheetSource.GetDictionary().Count;
+
+    protected override (float Seconds, float Hits) SuperRhythm => (0.6f, 4);
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        laserHitScript.OnLaserDamageTarget += LaserOnOnLaserHitTriggered;
+    }
+
+    public override void ShotSuperAttack() => aircraft7SupperAttack.ActiveLaser(this);
+
+    public override void StopShotSuperAttack() => aircraft7SupperAttack.DeActiveLaser();
+
+    protected override ShipLevel ReadLevel(int level)
+    {
+        var row = AirC7RozereraRSheetSource.Get(level);
+        return new ShipLevel(row.mainweapon_power, row.mainweapon_quantity, row.mainweapon_speed, row.secondweapon_power, row.secondweapon_speed,
+            row.activeSkill_power, (int)row.autoSkill_power, row.HP, row.damageCrash);
+    }
+
+    protected override void ShootActiveSkill()
+    {
+        UseSkillShield();
+        ShootLaser();
+    }
+
+    protected override void EndActiveSkill() => laserHitScript.Object.Show(false);
+
+    private void ShootLaser()
+    {
+        LeadIn();
+        laserHitScript.Object.Show(true);
+        EndAfterSkillTime();
+    }
+
+    private void LaserOnOnLaserHitTriggered(RayHit hit) => hit.Burn(MakeRecord(_beam, SkillPower));
+}
+
+/// <summary>Sends out the healing drone.</summary>
+public sealed class Aircraft7AutoSkill : ShipAutoSkill<Aircraft7RozereraR>
+{
+    public Aircraft7RozereraHealer aircraft7RozereraHealer = null!;
+
+    protected override Vector2 PickTarget() => Aircraft7RozereraHealer.PickPlace();
+
+    protected override IEnumerator StartAutoSkill()
+    {
+        aircraft7RozereraHealer.StartReleaseDrone(Target, aircraft, aircraft.HealPercent);
+        yield return Wait.Seconds(timeDuration);
+    }
+
+    protected override void EndAutoSkill() => aircraft7RozereraHealer.EndReleaseDrone();
+}

@@ -1,0 +1,17 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>A bullet that launches missiles of its own some time after it left. No ship fires it yet.</summary>
+public sealed class MainWeaponPlane28Controller : CarrierBullet
+{
+    /// <summary>Below 0 it never does.</summary>
+    public float timeExplore = 0.4f;
+
+    public void DespawnBullet() => Despawn();
+
+    public override void FinishTweenShootMainWeapon() => DespawnBullet();
+
+    protected override void Step()
+    {
+        if (timeExplore >= 0 && Reaches(timeExplore)) FireGuns();
+    }
+}

@@ -1,0 +1,43 @@
+using System.Collections;
+
+namespace Quorvel.Game.Combat;
+
+/// <summary>A bomber: behind a shield it throws bombs that burst in wide circles.</summary>
+public sealed class Aircraft8Starbomb : ShipModel
+{
+    public BrxShotCtrl fireBallBrxShotCtrl = null!;
+
+    protected override int LevelCount => AirC8StarbombSheetSource.GetDictionary().Count;
+
+    protected override ShipLevel ReadLevel(int level)
+    {
+        var row = AirC8StarbombSheetSource.Get(level);
+        return new ShipLevel(row.mainweapon_power, row.mainweapon_quantity, row.mainweapon_speed, row.secondweapon_power, row.secondweapon_speed,
+            row.activeSkill_power, row.autoSkill_power, row.HP, row.damageCrash);
+    }
+
+    protected override void ShootActiveSkill()
+    {
+        UseSkillShield();
+        Stretch(fireBallBrxShotCtrl);
+        LeadIn(ShootFireBall);
+    }
+
+    protected override void EndActiveSkill() => fireBallBrxShotCtrl.CeaseFire();
+
+    private void ShootFireBall() => fireBallBrxShotCtrl.StartIfIdle();
+}
+
+/// <summary>Launches the crusher, which finishes by itself.</summary>
+public sealed class Aircraft8AutoSkill : ShipAutoSkill<Aircraft8Starbomb>
+{
+    public Aircraft8StarbombShieldBurst aircraft8StarbombShieldBurst = null!;
+
+    public Aircraft8AutoSkill() => timeDuration = 2;
+
+    protected override IEnumerator StartAutoSkill()
+    {
+        aircraft8StarbombShieldBurst.StartActionStep1(aircraft, aircraft.AutoSkillPower with { Base = aircraft.autoSkillBulletPower });
+        yield return Wait.Seconds(timeDuration);
+    }
+}

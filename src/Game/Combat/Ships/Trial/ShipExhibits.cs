@@ -1,0 +1,45 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>"gallery Ship7 --strip a.png --seconds 24": a ship's guns, skill, auto skill and super attack at the range. "Ship7X" is of the highest rank.</summary>
+public sealed class ShipExhibits : IExhibitFamily
+{
+    public bool Show(string name)
+    {
+        var isGrown = name.EndsWith('X');
+        if (!name.StartsWith("Ship", StringComparison.Ordinal) || !int.TryParse(name[4..].TrimEnd('X'), out var type) || !OneShip.Types.Contains((AircraftTypeEnum)type)) return false;
+
+        var ship = ShipTrial.OpenRange(new OneShip((AircraftTypeEnum)type, isGrown ? Rank.X6 : Rank.S, isGrown ? 420 : 20));
+        var side = ship.playerInitScript;
+        _ = side.Delay(5.4f, ship.UseActiveSkill);
+        _ = side.Delay(13.9f, () => OneShip.FireAutoSkill(ship));
+        _ = side.Delay(21.6f, ship.ShootPowerupSuperAttack);
+        _ = side.Delay(29.6f, ship.StopShootPowerupSuperAttack);
+        return true;
+    }
+}
+
+/// <summary>"gallery SpareWeapons": the auto skill, the carrier bullet and the flying bomb that no ship has yet.</summary>
+public sealed class SpareWeaponsExhibit : IExhibit
+{
+    public void Show()
+    {
+        var ship = ShipTrial.OpenRange(new OneShip(AircraftTypeEnum.Delta7Interceptor, Rank.C, 1));
+        var spares = Templates.Spawn("SpareWeapons", ship.Object);
+        var skill = spares.Need<Aircraft27AutoSkill>();
+        skill.InitData((Aircraft24Delta7Interceptor)ship, ofTeammate: false);
+        foreach (var shot in spares.GetAll<VelkorShootSetData>(alsoInactive: true)) shot.FireFor(ship.playerInitScript, TypePlaneShot.Aircraft, TypeGunPlayerShotBulletHell.AutoSkillPower);
+        _ = ship.playerInitScript.Delay(3, () =>
+        {
+            ship.MainGunRests = true;
+            skill.ActiveAutoSkill(Vector2.Zero, byDie: false);
+            spares.Child("carrier")!.Need<BrxShotCtrl>().StartIfIdle();
+            spares.Child("bomb")!.Need<Aircraft23Ki84HayateBomb>().StartShoot(new Vector2(-2, -1), duration: 5, speed: 8, ship);
+        });
+    }
+}
+
+/// <summary>"gallery TowerGuardian": the Guardian of the highest rank with the escort that it has in the tower.</summary>
+public sealed class TowerGuardianExhibit : IExhibit
+{
+    public void Show() => ((Aircraft21Guardian)ShipTrial.OpenRange(new OneShip(AircraftTypeEnum.Guardian, Rank.X6, 40))).AircraftAction();
+}

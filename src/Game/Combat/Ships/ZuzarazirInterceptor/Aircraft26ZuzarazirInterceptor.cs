@@ -1,0 +1,62 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>A gun and pulsing beams; as a ghost it fires from two sides.</summary>
+public sealed class Aircraft26ZuzarazirInterceptor : MergedShip
+{
+    public PulsingLasers MainLasers = null!;
+    public BrxShotCtrl activeSkillBrxShotCtrl1 = null!;
+
+    protected override int LevelCount => AirC26ZuzarazirInterceptorSheetSource.GetDictionary().Count;
+
+    protected override NamedPower[] MorePowers { get; } =
+    [
+        new(Main1, TypeGunPlayerShotBulletHell.AircraftMainPower, row => AirC26ZuzarazirInterceptorSheetSource.Get(row).mainweapon_power1),
+        new(Auto1, TypeGunPlayerShotBulletHell.AutoSkillPower, row => AirC26ZuzarazirInterceptorSheetSource.Get(row).autoSkill_power1) { HasBareBase = true },
+        new(Skill1, TypeGunPlayerShotBulletHell.ActiveSkillGunPower, row => AirC26ZuzarazirInterceptorSheetSource.Get(row).activeSkill_power1),
+    ];
+
+    protected override bool UsesSkillAsCarrier => true;
+
+    protected override float HitsOfGun2PerSecond => MainLasers.HitsPerSecond;
+
+    public override void ShootMainWeapon(bool isForce = false)
+    {
+        base.ShootMainWeapon(isForce);
+        if (isForce || MayFireMain) StartShootMainGun2();
+    }
+
+    public override void StopShootMainWeapon()
+    {
+        base.StopShootMainWeapon();
+        MainLasers.StopFiring();
+    }
+
+    protected override ShipLevel ReadLevel(int level)
+    {
+        var row = AirC26ZuzarazirInterceptorSheetSource.Get(level);
+        return new ShipLevel(row.mainweapon_power, 0, 0, row.secondweapon_power, 0, row.activeSkill_power, row.autoSkill_Power, row.HP, row.damageCrash);
+    }
+
+    protected override void ShootActiveSkill()
+    {
+        LeadIn();
+        BeGhost(true);
+        FireSkillGun();
+        activeSkillBrxShotCtrl1.StartIfIdle();
+        EndAfterSkillTime();
+    }
+
+    protected override void EndActiveSkill()
+    {
+        BeGhost(false);
+        activeSkillBrxShotCtrl1.CeaseFire();
+    }
+
+    private void StartShootMainGun2() => MainLasers.StartFiring(this);
+}
+
+/// <summary>Two sweeping fans, and a wave a second.</summary>
+public sealed class Aircraft26AutoSkill : WaveSkill<Aircraft26ZuzarazirInterceptor>
+{
+    protected override GunPower PowerOfWave => aircraft.autoSkillBulletPower1;
+}

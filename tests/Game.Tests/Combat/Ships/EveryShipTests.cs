@@ -1,0 +1,204 @@
+namespace Quorvel.Game.Tests.Combat;
+
+public class EveryShipTests : RangeTest
+{
+    [Theory]
+    [MemberData(nameof(AllShips))]
+    public void Each_of_its_weapons_hurts_and_comes_to_an_end(AircraftTypeEnum type)
+    {
+        _ = Fly(type, Rank.A);
+        Assert.Equal(0, DealtIn(1));
+
+        Ship.UseActiveSkill();
+        Assert.True(DealtIn(5) > 0, "skill");
+        World.Run(9);
+        Assert.Equal((0, 0, false), (DealtIn(1), Bullets, Ship.aircraftUsingActiveShield));
+
+        StartAutoSkill();
+        Assert.True(DealtIn(12) > 0 || type == AircraftTypeEnum.RozereraR, "auto skill");
+        Assert.False(Squad.acAutoSkillActiving);
+
+        Ship.MainGunRests = true;
+        World.Run(4);
+        Assert.Equal(0, DealtIn(1));
+        Ship.ShootPowerupSuperAttack();
+        Assert.True(DealtIn(2.5) > 0, "super attack");
+        Ship.StopShootPowerupSuperAttack();
+
+        // Forced below the rank that earns it, and stopped all the same.
+        World.Run(2);
+        Ship.ShootSecondWeapon(isForce: true);
+        Assert.True(DealtIn(3) > 0, "second weapon");
+        Ship.StopShootSecondWeapon();
+        World.Run(5.5);
+        Assert.Equal((0, 0), (DealtIn(5), Bullets));
+    }
+
+    [Theory]
+    [MemberData(nameof(AllShips))]
+    public void Nothing_of_it_outlasts_its_loss(AircraftTypeEnum type)
+    {
+        _ = Fly(type, Rank.X6, mainGun: true);
+        var percent = Ship.MainWeaponPowerPercent;
+        StartAutoSkill();
+        Ship.UseActiveSkill();
+        Ship.ShootPowerupSuperAttack();
+        World.Run(0.4);
+
+        Ship.TakeDamage(0, isDieSkipShield: true);
+        World.Run(3);
+        Side.RevivalSquad();
+        World.Run(3);
+        Side.StopShoot();
+        World.Run(7);
+
+        Assert.Equal((0, 0, false, false), (DealtIn(2), Bullets, Ship.aircraftUsingActiveShield, Squad.acAutoSkillActiving));
+        Assert.Equal(percent, Ship.MainWeaponPowerPercent, 3);
+        Side.StartShoot();
+        Assert.True(Ship.mainWeaponBrxShotCtrl.shooting);
+    }
+
+    [Theory]
+    [MemberData(nameof(AllShips))]
+    public void A_partners_copy_hurts_nobody_and_tells_nothing(AircraftTypeEnum type)
+    {
+        var told = 0;
+        void Hear(RelayNotice notice) => told += notice.Code == RelayCode.AutoSkill ? 1 : 0;
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.PVP2vs2;
+        PlayerInit.TeammateProfile = new() { squads = [new() { AircraftType = (int)type }], listRankPlane = [.. Enumerable.Repeat(13, 26)] };
+        _ = BattleStage.Open(() => Templates.Spawn("ShipRange"), withPilot: false);
+        BattleState.Begin();
+        new OneShip(AircraftTypeEnum.BataFD, Rank.C, 1).Field().MainGunRests = true;
+        var side = AllPlayerManager.Teammate!;
+        side.InitPlayer();
+        PlayerInit.TeammateProfile = null;
+        World.Run(3.5);
+
+        CoopRelay.Sent += Hear;
+        side.aircraft!.UseActiveSkill();
+        OneShip.FireAutoSkill(side.aircraft);
+        World.Run(3);
+        side.aircraft.ShootPowerupSuperAttack();
+        World.Run(9);
+        CoopRelay.Sent -= Hear;
+
+        Assert.Equal((true, 0, 0), (Targets.Any(target => target.isTakeDamage), Targets.Sum(target => target.damageLog), told));
+    }
+
+    [Theory]
+    [InlineData(2), InlineData(3), InlineData(6), InlineData(8), InlineData(9), InlineData(11), InlineData(12), InlineData(13), InlineData(14), InlineData(19), InlineData(20)]
+    public void A_skill_stopped_in_its_lead_in_never_comes(int type)
+    {
+        Fly((AircraftTypeEnum)type).UseActiveSkill();
+        World.Run(0.3);
+        Ship.StopActiveSkill();
+        Assert.Equal(0, DealtIn(9));
+    }
+
+    [Theory]
+    [InlineData(6), InlineData(15)]
+    public void The_main_gun_rests_through_its_auto_skill_and_is_not_started_after_a_cease_fire(int type)
+    {
+        _ = Fly((AircraftTypeEnum)type, mainGun: true);
+        StartAutoSkill();
+        World.Run(1);
+        Ship.ShootPowerupSuperAttack();
+        Ship.StopShootPowerupSuperAttack();
+        Assert.False(Ship.mainWeaponBrxShotCtrl.shooting);
+
+        Side.StopShoot();
+        World.Run(11);
+        Assert.False(Ship.mainWeaponBrxShotCtrl.shooting);
+    }
+
+    // Four bullets each 0.12 s, times 1.5 for the ship and 2 without a pilot: 100 powers a second, shared among the hits.
+    [Theory]
+    [InlineData(1, 3.333f), InlineData(7, 15), InlineData(9, 15), InlineData(10, 15), InlineData(11, 2), InlineData(21, 8.333f)]
+    public void A_super_attack_shares_the_main_guns_output_among_its_hits(int type, float factor)
+    {
+        Fly((AircraftTypeEnum)type).ShootPowerupSuperAttack();
+        Assert.Equal(factor, Ship.coeffSupperAttack, 0.01f);
+    }
+
+    [Fact]
+    public void A_merged_ships_super_attack_counts_both_guns_and_the_beams_as_four_hits_in_three_seconds()
+    {
+        var ship = Fly<MergedShip>(AircraftTypeEnum.ZuzarazirInterceptor);
+        var output = 5 * ship.mainWeaponPower / 0.12f + 4 * ship.mainWeaponPower1.Total / 3f;
+        ship.ShootPowerupSuperAttack();
+        Assert.Equal(1.8f * 2 * output * 0.09f / 5, ship.mainWeaponPower, 1.5f);
+    }
+
+    [Theory]
+    [InlineData(7, -6, 0), InlineData(9, 0, 6.5), InlineData(17, 0, 6.5), InlineData(20, -6, 0), InlineData(8, 0, 0), InlineData(22, 1, -1)]
+    public void A_partner_is_told_where_an_auto_skill_goes(int type, float lowest, float highest)
+    {
+        var told = new List<RelayNotice>();
+        _ = Fly((AircraftTypeEnum)type);
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.PVP2vs2;
+        CoopRelay.Sent += told.Add;
+        StartAutoSkill();
+        CoopRelay.Sent -= told.Add;
+
+        var places = told.Where(notice => notice.Code == RelayCode.AutoSkill).Select(notice => notice.Place).ToList();
+        Assert.Equal(type == 22 ? 0 : 1, places.Count);
+        Assert.All(places, place => Assert.Equal((true, lowest == highest), (place.Y >= lowest && place.Y <= highest, place == Vector2.Zero)));
+    }
+
+    [Theory]
+    [MemberData(nameof(AllShips))]
+    public void Its_ranks_bring_what_the_hangar_promises(AircraftTypeEnum type)
+    {
+        var row = AircraftSheetSource.Get((int)type);
+        int[][] promised = [[.. row.skill_rank_b], [.. row.skill_rank_a], [.. row.skill_rank_s], [.. row.skill_rank_ss], [.. row.skill_rank_sss], [.. row.skill_rank_x],
+            [.. row.skill_rank_x1], [.. row.skill_rank_x2], [.. row.skill_rank_x3], [.. row.skill_rank_x4], [.. row.skill_rank_x5], [.. row.skill_rank_x6]];
+        Assert.Equal(promised, Templates.Get(type.ToString()).Need<Aircraft>().RankBonuses.Select(AsSkill));
+
+        static int[] AsSkill(RankBonus bonus) => (bonus.Kind, (int)bonus.Amount, (int)MathF.Round(bonus.Amount * 100)) switch
+        {
+            (RankBonusKind.SkillUses, var count, _) => [70, count],
+            (RankBonusKind.EmergencyRepair, _, var percent) => [71, percent],
+            (RankBonusKind.MainPower, _, var percent) => [72, percent],
+            (RankBonusKind.SecondPower, _, var percent) => [73, percent],
+            (RankBonusKind.Health, _, var percent) => [74, percent],
+            (RankBonusKind.SkillSeconds, var seconds, _) => [75, seconds],
+            (RankBonusKind.SkillCooldown, var seconds, _) => [76, seconds],
+            (RankBonusKind.SkillPower, _, var percent) => [77, percent],
+            _ => [51],
+        };
+    }
+
+    [Theory]
+    [InlineData(16, false), InlineData(18, true)]
+    public void A_wing_borrows_a_merged_skill_with_or_without_its_stars(int type, bool keepsStars)
+    {
+        var ship = Fly((AircraftTypeEnum)type);
+        var bare = ship.RowOf(20).SkillPower;
+        Assert.NotEqual(bare, ship.powerGunActiveSkillBase);
+        ship.ChangeActivePowerByWing(2);
+        Assert.Equal(2f * (keepsStars ? ship.powerGunActiveSkillBase : bare), ship.powerGunActiveSkill, 4f);
+    }
+
+    [Theory]
+    [InlineData(14, GameKey.Left), InlineData(25, GameKey.Down)]
+    public void A_developers_key_is_no_weapon_in_a_players_game(int type, GameKey key)
+    {
+        _ = Fly((AircraftTypeEnum)type);
+        long Press(bool inGallery)
+        {
+            DeveloperKeys.Act = inGallery;
+            Input.FeedKey(key, true);
+            World.Step();
+            Input.FeedKey(key, false);
+            DeveloperKeys.Act = false;
+            return DealtIn(3);
+        }
+
+        Assert.Equal(0, Press(inGallery: false));
+        Assert.True(Press(inGallery: true) > 0);
+    }
+
+    [Theory]
+    [InlineData(1, ItemTypeEnum.Aircraft1Card), InlineData(25, ItemTypeEnum.Aircraft25Card), InlineData(15, ItemTypeEnum.None), InlineData(4, ItemTypeEnum.None)]
+    public void Only_plain_ships_have_a_card(int type, ItemTypeEnum card) => Assert.Equal(card, ((AircraftTypeEnum)type).getItemTypeEnumCard());
+}

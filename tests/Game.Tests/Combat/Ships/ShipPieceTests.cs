@@ -1,0 +1,185 @@
+namespace Quorvel.Game.Tests.Combat;
+
+public class ShipPieceTests : RangeTest
+{
+    [Theory]
+    [InlineData(5, "big small big small big")]
+    [InlineData(4, "small big big small")]
+    [InlineData(6, "big small big big small big")]
+    public void Bullets_are_big_in_the_middle_and_then_in_turn(int ways, string expected) =>
+        Assert.Equal(expected, string.Join(" ", Enumerable.Range(0, ways).Select(way => VelkorNWayShotVuvOdar.IsBig(way, ways) ? "big" : "small")));
+
+    [Theory]
+    [InlineData(0, 40, 8, 40), InlineData(1, 40, 8, 48), InlineData(0.5f, 40, 8, 48), InlineData(1, 12, 1, 15), InlineData(1, 12, 6, 18)]
+    public void A_longer_skill_fires_more_whole_lines(float bonus, int bullets, int ways, int fired)
+    {
+        Fly(AircraftTypeEnum.BataFD).ChangeUsingSkillTime(bonus);
+        Assert.Equal(fired, Ship.NumberBulletBonusTime(bullets, ways));
+    }
+
+    [Theory]
+    [InlineData(22, 0, 3, 3), InlineData(22, 3, 5, 4), InlineData(24, 1, 3, 2), InlineData(24, 4, 4, 4)]
+    public void Two_main_shots_share_extra_lines(int type, int lines, int first, int second)
+    {
+        Fly((AircraftTypeEnum)type).ActivePowerupBulletLine(lines);
+        Assert.Equal([first, second], Ship.listMainWeaponBrxSetData.Select(shot => shot.m_bulletNum));
+    }
+
+    [Theory]
+    [InlineData(2, "ShipRingShot2"), InlineData(9, "ShipRingShot4")]
+    public void Extra_lines_make_the_rings_one_bullet_bigger(int lines, string bullet)
+    {
+        Fly(AircraftTypeEnum.Zuzarazir).ActivePowerupBulletLine(lines);
+        Assert.Equal((bullet, 1), (Ship.listMainWeaponBrxSetData[0].m_bulletPrefab!.Name, Ship.BulletsPerVolley));
+    }
+
+    [Theory]
+    [InlineData(Rank.SSS, 5, 5, 0.35f), InlineData(Rank.X, 5, 5, 0.49f), InlineData(Rank.C, 3, 1, 0.35f), InlineData(Rank.X6, 7, 6, 0.45f)]
+    public void The_bombers_flashes_follow_rank_and_bullets(Rank rank, int bullets, int flashes, float height)
+    {
+        var layout = Fly(AircraftTypeEnum.StarBomb, rank).GetNumberFxShootWeaponByQuantity(bullets);
+        Assert.Equal((flashes, height), (layout.Places.Length, layout.Places[0].Y));
+    }
+
+    [Theory]
+    [InlineData(100, false), InlineData(5_000_000_000, true), InlineData(GuardShield.Lethal, true)]
+    public void The_titans_shield_has_the_health_of_the_ships_level_and_bursts_once(long damage, bool breaks)
+    {
+        _ = Fly(AircraftTypeEnum.AncientTitan, level: 100);
+        StartAutoSkill();
+        var shield = Ship.Object.GetInChildren<Aircraft13Shield>()!;
+        Assert.Equal(AirC13AncientTitanSheetSource.Get(100).autoSkill_shieldHp, shield.currentHP);
+
+        shield.TakeDamage(damage);
+        Assert.Equal((breaks, breaks), (shield.die, Bullets > 0));
+        World.Run(9);
+        Assert.Equal(!breaks, DealtIn(3) > 0);
+    }
+
+    [Fact]
+    public void A_shield_of_the_ring_swallows_shots_and_is_worn_by_one_in_two_seconds()
+    {
+        _ = Fly(AircraftTypeEnum.RavuDeDoze, level: 9999);
+        StartAutoSkill();
+        World.Run(1);
+        var element = Scenes.Find<Aircraft3RavuDeDozeShieldElement>()!;
+        var health = element.currentHP;
+        foreach (var wait in (float[])[1, 1.5f, 0.1f])
+        {
+            var shot = BrxObjectPool.instance!.GetBullet(Templates.Get("OrbRed"), element.Object.Position)!;
+            shot.Object.GetInChildren<EnemyDamage>()!.Damage = 100;
+            World.Run(wait);
+            Assert.False(shot.isActive);
+        }
+
+        Assert.Equal(200, health - element.currentHP);
+    }
+
+    [Fact]
+    public void The_healing_drone_helps_only_while_the_ship_stays_near()
+    {
+        var ship = Fly<Aircraft7RozereraR>(AircraftTypeEnum.RozereraR, level: 0);
+        StartAutoSkill();
+        ship.Object.Position = new Vector2(0, 6.5f);
+        World.Run(2.2);
+        ship.CurrentHP = 100;
+        ship.Object.Position = Scenes.Find<Aircraft7RozereraHealer>()!.Object.Position;
+        ship.HoldActiveShield(this);
+        World.Run(3.2);
+        Assert.Equal((190, 1.1f), (ship.CurrentHP, MathF.Round(ship.MainWeaponPowerPercent, 2)));
+
+        World.Run(5);
+        Assert.Equal(1, ship.MainWeaponPowerPercent, 3);
+    }
+
+    [Fact]
+    public void Bots_mend_a_percent_a_second_and_fire_once_all_is_whole()
+    {
+        Fly(AircraftTypeEnum.AtomicBlaster, level: 0).CurrentHP = 1150 - 44;
+        StartAutoSkill();
+        Assert.Equal((0, 1150 - 11), (DealtIn(2.5), Ship.CurrentHP));
+        Assert.True(DealtIn(4) > 0);
+        Assert.Equal(1150, Ship.CurrentHP);
+    }
+
+    [Fact]
+    public void Lightning_strikes_the_three_nearest_once_a_cycle_however_often_it_is_called()
+    {
+        Fly(AircraftTypeEnum.ThunderBolt).UseActiveSkill();
+        Ship.UseActiveSkill();
+        Assert.Equal(["near", "left", "right"], Targets.Where(target => target.isTakeDamage).OrderBy(target => target.Object.Position.Y).Select(target => target.Object.Name));
+        Assert.Equal(2 * 3 * Ship.powerGunActiveSkill, DealtIn(2.5));
+
+        Ship.StopActiveSkill();
+        Assert.Equal(0, DealtIn(5));
+    }
+
+    [Theory]
+    [InlineData(0, 1), InlineData(-3, 2), InlineData(-6.4f, 5)]
+    public void The_blade_strikes_weaker_from_afar(float height, int divisor)
+    {
+        _ = Fly(AircraftTypeEnum.Juggernaut);
+        foreach (var target in Targets.Where(target => target.Object.Name != "ahead")) target.Object.Active = false;
+        Ship.Object.Position = new Vector2(0, height);
+        World.Run(0.2);
+        Ship.ShootSecondWeapon(isForce: true);
+        World.Run(1);
+        Assert.Equal(Ship.secondWeaponPower / divisor, Targets[0].damageLog);
+    }
+
+    [Fact]
+    public void A_chaining_saw_passes_five_enemies_from_the_lowest_up()
+    {
+        _ = Fly(AircraftTypeEnum.SawBlade);
+        Ship.listSecondWeaponBrxSetData[0].m_bulletNum = 1;
+        Ship.listSecondWeaponBrxSetData[0].Shot();
+        var order = new List<string>();
+        for (var step = 0; step < 300; step++)
+        {
+            World.Step();
+            order.AddRange(Targets.Where(target => target.isTakeDamage).Select(target => target.Object.Name).Except(order).ToList());
+        }
+
+        Assert.Equal(["near", "left", "right", "ahead", "farLeft"], order);
+    }
+
+    [Fact]
+    public void Beams_that_are_started_again_pulse_as_one_cycle()
+    {
+        _ = Fly(AircraftTypeEnum.Delta7Interceptor, Rank.S);
+        var once = DealtIn(9);
+        for (var i = 0; i < 3; i++)
+        {
+            Ship.StopShootSecondWeapon();
+            Ship.ShootSecondWeapon();
+            Ship.ShootSecondWeapon();
+            World.Run(0.4);
+        }
+
+        Assert.Equal(once, DealtIn(9));
+    }
+
+    [Theory]
+    [InlineData(22), InlineData(23)]
+    public void Escort_planes_that_are_sent_away_on_their_way_in_never_fire(int type)
+    {
+        Fly((AircraftTypeEnum)type, mainGun: true).ShootPowerupSuperAttack();
+        World.Run(0.5);
+        Assert.Equal((true, 1), (Ship.mainWeaponBrxShotCtrl.shooting, Ship.coeffSupperAttack));
+        var planes = Scenes.Find<EscortPlanes>()!;
+
+        Ship.StopShootPowerupSuperAttack();
+        World.Run(1.5);
+        Assert.Equal((true, false, false), (Ship.mainWeaponBrxShotCtrl.shooting, Ship.superAttackBrxShotCtrl!.shooting, planes.InPlay));
+    }
+
+    [Fact]
+    public void The_spare_weapons_fire_in_their_exhibit()
+    {
+        new SpareWeaponsExhibit().Show();
+        World.Run(5);
+        Assert.Superset(
+            new HashSet<string> { "ShipSpareWiper", "ShipSpareMissile", "ShipSideShot" },
+            BrxBulletManager.instance!.Bullets.Select(bullet => bullet.Object.Name).ToHashSet());
+    }
+}

@@ -1,0 +1,85 @@
+namespace Quorvel.Game.Tests.Combat;
+
+public class TowerGuardianTests : RangeTest
+{
+    private readonly ClimbTowerClient _climb = new() { hp = 1999 };
+
+    public TowerGuardianTests() => Simple.Center.Instance.Add(new WrapperClimbTower { Client = _climb });
+
+    public override void Dispose()
+    {
+        _ = Simple.Center.Instance.Remove<WrapperClimbTower>();
+        CacheGameStatic.DisableBooster(BoosterType.HPup);
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    [Theory]
+    [InlineData(Rank.SS, 0, 0), InlineData(Rank.SSS, 1, 0), InlineData(Rank.X2, 2, 0), InlineData(Rank.X4, 2, 1), InlineData(Rank.X6, 2, 2)]
+    public void Its_rank_decides_its_escort(Rank rank, int firstLines, int secondLines)
+    {
+        var squad = Climb(rank).aircraftStrategy!;
+        Assert.Equal((firstLines, secondLines), (squad.pairDrone1?.bulletLeft.m_wayNum ?? 0, squad.pairDrone2?.bulletLeft.m_wayNum ?? 0));
+    }
+
+    [Fact]
+    public void A_boosters_health_lies_on_top_is_not_cut_by_a_heal_and_is_never_kept()
+    {
+        var ship = Fly<Aircraft21Guardian>(AircraftTypeEnum.Guardian);
+        CacheGameStatic.EnableBooster(BoosterType.HPup);
+        ship.AircraftAction();
+        ship.ChangeHpCurrent(50);
+        Assert.Equal((2498, 2000), (ship.CurrentHP, ship.maxHP));
+
+        ship.TakeDamage(400);
+        ship.AircraftActionEndLevel();
+        Assert.Equal((2178, 1999), (ship.CurrentHP, _climb.hp));
+    }
+
+    [Fact]
+    public void Losses_are_written_at_a_pause_and_at_the_rooms_end_and_a_revival_gives_half()
+    {
+        var ship = Climb(Rank.SSS);
+        ship.TakeDamage(400);
+        Assert.Equal(1999, _climb.hp);
+        World.TellPaused(true);
+        World.TellPaused(false);
+        Assert.Equal(1679, _climb.hp);
+
+        ship.TakeDamage(-1);
+        Assert.Equal(0, _climb.hp);
+        World.Run(2);
+        Side.RevivalSquadEvent();
+        Assert.Equal((1000, 1000), (ship.CurrentHP, _climb.hp));
+
+        World.Run(4);
+        Assert.True(ship.aircraftStrategy!.pairDrone1!.gunLeft.shooting);
+        ship.TakeDamage(400);
+        ship.AircraftActionEndLevel();
+        Assert.Equal((680, false), (_climb.hp, ship.aircraftStrategy.pairDrone1.gunLeft.shooting));
+    }
+
+    [Fact]
+    public void The_tower_fields_it_with_the_climbs_health_and_an_escort_that_arrives()
+    {
+        (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, TypeEvent.ClimbTower);
+        CacheGame.SetZizurShipRankRuvoQB((int)AircraftTypeEnum.Guardian, (int)Rank.X6);
+        _ = BattleStage.Open(() => Templates.Spawn("ShipRange"), withPilot: false);
+        BattleState.Begin();
+        AllPlayerManager.Instance!.playerCampaign.InitPlayer();
+        World.Run(5);
+        CacheGame.SetZizurShipRankRuvoQB((int)AircraftTypeEnum.Guardian, 0);
+        GameContext.typeEvent = default;
+
+        var ship = (Aircraft21Guardian)AllPlayerManager.Ship!;
+        Assert.Equal((1999, 2000, true), (ship.CurrentHP, ship.maxHP, ship.aircraftStrategy!.pairDrone2!.gunRight.shooting));
+    }
+
+    private Aircraft21Guardian Climb(Rank rank)
+    {
+        var ship = Fly<Aircraft21Guardian>(AircraftTypeEnum.Guardian, rank);
+        ship.AircraftAction();
+        World.Run(3);
+        return ship;
+    }
+}
