@@ -28,7 +28,7 @@ public sealed class BossStaging : Behaviour, IBossPart
 
     protected override void OnWake() => _boss = Object.Need<BossAction>();
 
-    protected override void OnUpdate() => Wounds?.Active = _boss.currentHP <= _boss.maxHP / 2;
+    protected override void OnUpdate() => Wounds?.Active = _boss.currentHP * 2 <= _boss.maxHP && _boss.maxHP > 0;
 
     public void OnBossRestart()
     {

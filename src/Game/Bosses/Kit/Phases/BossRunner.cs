@@ -93,7 +93,7 @@ public abstract partial class BossRunner : BossAction
         _course.Phase = Math.Min(_course.Phase, phase);
         OnNormalStart();
         if (Rules.SecondsBeforeNormal > 0) yield return Wait.Seconds(Rules.SecondsBeforeNormal);
-        yield return Rules.HonoursRandom && now.PassesInOrder != null ? RandomPasses() : InOrder(now.Actions);
+        yield return Rules.HonoursRandom && now.PassesInOrder != null ? LoopActionRandom() : InOrder(now.Actions);
         OnNormalEnd();
     }
 
@@ -163,7 +163,7 @@ public abstract partial class BossRunner : BossAction
         }
     }
 
-    private IEnumerator RandomPasses()
+    private IEnumerator LoopActionRandom()
     {
         for (var pass = 1; ; pass++)
         {
