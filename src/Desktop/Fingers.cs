@@ -7,6 +7,7 @@ public sealed class Fingers
 {
     private const int Mouse = 0;
     private const int FirstTouch = 1;
+    private const int LongestPaste = 1000;
 
     private static readonly (KeyboardKey Key, GameKey Means)[] Keys =
     [
@@ -78,7 +79,15 @@ public sealed class Fingers
         for (var letter = Raylib.GetCharPressed(); letter > 0; letter = Raylib.GetCharPressed()) Input.FeedText(char.ConvertFromUtf32(letter));
         if (Raylib.IsKeyPressed(KeyboardKey.Backspace) || Raylib.IsKeyPressedRepeat(KeyboardKey.Backspace)) Input.FeedText("\b");
         if (Raylib.IsKeyPressed(KeyboardKey.Enter) || Raylib.IsKeyPressed(KeyboardKey.KpEnter)) Input.FeedText("\n");
+        // A pasted line break must not act as Enter.
+        if (TextInput.Typing != null && AsksToPaste()) Input.FeedText(string.Concat((Raylib.GetClipboardText_() ?? "").Take(LongestPaste).Select(letter => char.IsControl(letter) ? ' ' : letter)));
     }
+
+    private static bool AsksToPaste() =>
+        (Raylib.IsKeyPressed(KeyboardKey.V) && (IsDown(KeyboardKey.LeftControl, KeyboardKey.RightControl) || IsDown(KeyboardKey.LeftSuper, KeyboardKey.RightSuper)))
+        || (Raylib.IsKeyPressed(KeyboardKey.Insert) && IsDown(KeyboardKey.LeftShift, KeyboardKey.RightShift));
+
+    private static bool IsDown(KeyboardKey left, KeyboardKey right) => Raylib.IsKeyDown(left) || Raylib.IsKeyDown(right);
 
     private static Vector2 OnCanvas(Vector2 mouse, Rectangle view)
     {

@@ -6,6 +6,9 @@ public sealed class Message
     public required string Name { get; init; }
     public object? Sender { get; init; }
     public object? Data { get; init; }
+
+    /// <summary>A number by which listeners of one name tell whether they are meant.</summary>
+    public int Recipient { get; init; }
 }
 
 /// <summary>News by name, delivered inside the call, in the order in which the listeners came.</summary>

@@ -24,6 +24,10 @@ public sealed class TextInput : Picture
     /// <summary>Enter was pressed, or the field was left with a changed text.</summary>
     public EventCalls Submitted = new();
 
+    /// <summary>Enter was pressed. A field that somebody listens to here keeps the keys, for the next line.</summary>
+    public EventCalls Entered = new();
+
+    private int _firstShown;
     private string _text = "";
     private string _submitted = "";
 
@@ -39,6 +43,7 @@ public sealed class TextInput : Picture
             value = Fit(value);
             if (_text == value) return;
             _text = value;
+            _firstShown = FirstThatFits();
             ShowText();
             if (InPlay) Changed.Invoke();
         }
@@ -91,7 +96,8 @@ public sealed class TextInput : Picture
 
     private void Type(char letter)
     {
-        if (letter == Enter)
+        if (letter == Enter && !Entered.Empty) Entered.Invoke();
+        else if (letter == Enter)
         {
             Typing = null;
             ShowText();
@@ -116,10 +122,26 @@ public sealed class TextInput : Picture
         _ => !char.IsControl(letter),
     };
 
+    /// <summary>A label that would cut the text loses its beginning instead: the end is where one types.</summary>
+    private int FirstThatFits()
+    {
+        if (!TypedLabel.Alive() || TypedLabel.Fit != TextFit.Cut) return 0;
+        var (low, high) = (0, _text.Length);
+        while (low < high)
+        {
+            var middle = (low + high) / 2;
+            TypedLabel.PlainText = _text[WholeAt(middle)..] + "|";
+            (low, high) = TypedLabel.IsCut ? (middle + 1, high) : (low, middle);
+        }
+        return WholeAt(low);
+
+        int WholeAt(int index) => index < _text.Length && char.IsLowSurrogate(_text[index]) ? index + 1 : index;
+    }
+
     private void ShowText()
     {
         var caret = Typing == this && Time.RealNow % 1 < 0.5;
-        if (TypedLabel.Alive()) TypedLabel.PlainText = caret ? _text + "|" : _text;
+        if (TypedLabel.Alive()) TypedLabel.PlainText = caret ? _text[_firstShown..] + "|" : _text[_firstShown..];
         if (Hint.Alive()) Hint.Active = _text.Length == 0 && Typing != this;
     }
 }

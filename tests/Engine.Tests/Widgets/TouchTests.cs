@@ -142,6 +142,20 @@ public class TouchTests : InterfaceTest
     }
 
     [Fact]
+    public void A_field_for_line_after_line_hears_only_Enter_keeps_the_keys_and_shows_the_end_of_a_long_text()
+    {
+        var label = Put<Label>(0, 0, 200, 40, set: l => (l.Fit, l.MostLines) = (TextFit.Cut, 1));
+        var field = Put<TextInput>(0, 0, 300, 60, set: f => (f.MostCharacters, f.TypedLabel) = (200, label));
+        field.Entered.Add(() => _taps.Add(field.Text));
+        field.Focus();
+        Type("a\nb\n" + new string('m', 60) + "end");
+        Tap(0, 400);
+        Assert.Equal(["a", "ab"], _taps);
+        Assert.EndsWith("mend", label.Text);
+        Assert.False(label.IsCut);
+    }
+
+    [Fact]
     public void A_thing_is_dragged_into_an_area_or_flies_home()
     {
         var item = Put<DragItem>(0, 0, 80, 80);
