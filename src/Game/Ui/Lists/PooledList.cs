@@ -128,6 +128,13 @@ public abstract class PooledList : Behaviour
         else Follow();
     }
 
+    /// <summary>One more row at the end of a list that has some. Those that are shown stay as they are.</summary>
+    protected void Lengthen()
+    {
+        _lengths.Reset(Count + 1, Step, keepsMeasured: true);
+        Follow();
+    }
+
     protected float Along(Vector2 size) => LiesAcross ? size.X : size.Y;
 
     private void Prepare()

@@ -26,6 +26,14 @@ public abstract class RecordList<TRecord, TRow> : RecordList where TRow : Record
         InitTableViewImp(originalData.Count, _sectionsAsked, start: null);
     }
 
+    /// <summary>One more record at the end. No row is filled again, so a finger or an open menu on one stays.</summary>
+    public void Append(TRecord record)
+    {
+        originalData.Add(record);
+        if (Count == 0) InitTableView(originalData);
+        else Lengthen();
+    }
+
     public void RefreshTableView()
     {
         if (enableLog && originalData.Count == 0) Log.Warn("InfiniteListPopulator.InitTableView() trying to refresh with no data");

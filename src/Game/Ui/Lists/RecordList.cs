@@ -187,6 +187,7 @@ public abstract class RecordList : PooledList
             (row.Slot, row.listPopulator) = (_made++, this);
         }
         row.Position = position;
+        while (Names.Count <= position) Names.Add("item" + Names.Count);
         row.Object.Name = Names[position];
         row.Object.Active = true;
         return row;
