@@ -30,6 +30,7 @@ public static class Program
         Outside.HasWindow = true;
         Game.Social.PictureSource.ToPng = ForeignPortrait.ToPng;
         (Outside.Services.Copy, Outside.Services.Paste) = (Raylib_cs.Raylib.SetClipboardText, () => Raylib_cs.Raylib.GetClipboardText_() ?? "");
+        Game.Net.CachePvp.SystemCountry = Game.Net.CachePvp.CountryOf(System.Globalization.RegionInfo.CurrentRegion);
         World.Post(() => Begin(options));
         using var term = LeaveInGoodOrderAt(PosixSignal.SIGTERM);
         using var interrupt = LeaveInGoodOrderAt(PosixSignal.SIGINT);

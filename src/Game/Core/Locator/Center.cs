@@ -56,6 +56,9 @@ public sealed class Center : IContext
         return this;
     }
 
+    /// <summary>Forgets all; for tests, which begin anew in one process.</summary>
+    public void Clear() => _things.Clear();
+
     public IContext All<T>(out IEnumerable<T> found) where T : class
     {
         found = All<T>();

@@ -209,6 +209,7 @@ public static class Events
     public const string NEW_FEATURE_NOTIFY = "new_feature_notify";
     public const string NEW_FEATURE_CLICK_YES = "new_feature_click_yes";
     public const string PRIVATE_CHAT_SEND_INBOX = "private_chat_send_inbox";
+    public const string GOOGLE_TRANSLATE_CLIENT = "GoogleTranslateClient";
     public const string TRANSLATE_CHAT = "translate_chat";
     public const string PRIVATE_CHAT_GET_ACCOUNT_CONVERSATIONS = "private_chatget_account_conversations";
     public const string PRIVATE_CHAT_GET_CONVERSATION = "private_chat_get_conversation";

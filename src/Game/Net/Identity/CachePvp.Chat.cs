@@ -5,6 +5,8 @@ namespace Quorvel.Game.Net;
 /// <summary>Unread words, words that are not said aloud, and the languages of a country.</summary>
 public static partial class CachePvp
 {
+    public const string AllSenders = "sum";
+
     private const string Masked = "***";
 
     public static int chatCountWorld;
@@ -20,7 +22,10 @@ public static partial class CachePvp
 
     private static string _language = "";
 
-    /// <summary>Unread words by conversation.</summary>
+    /// <summary>Where this machine says it stands: the country of a player who has none yet.</summary>
+    public static string SystemCountry { get; set; } = "";
+
+    /// <summary>Unread lines by sender; <see cref="AllSenders"/> holds the server's total until the conversations have come.</summary>
     public static Dictionary<string, int> chatCountPrivate { get; } = [];
 
     public static int chatCountPrivateValue => chatCountPrivate.Values.Sum();
@@ -35,12 +40,17 @@ public static partial class CachePvp
     public static int GetSumAllChatCount() => chatCountWorld + chatCountLocal + chatCountClan + chatCountPrivateValue;
 
     /// <summary>The text as others may read it.</summary>
-    public static string Output(string text)
+    public static string Output(string text) => Output(text, listFilters);
+
+    public static string Output(string text, IEnumerable<string> filters)
     {
         // A filter of stars alone would find its own mask for ever.
-        foreach (var word in listFilters.Where(word => word.Trim('*').Length > 0)) text = text.Replace(word, Masked, StringComparison.OrdinalIgnoreCase);
+        foreach (var word in filters.Where(word => word.Trim('*').Length > 0)) text = text.Replace(word, Masked, StringComparison.OrdinalIgnoreCase);
         return text;
     }
+
+    /// <summary>Empty for a system that names no region ("IV") or a whole part of the world ("150").</summary>
+    public static string CountryOf(RegionInfo region) => region.TwoLetterISORegionName is { Length: 2 } code and not "IV" ? code : "";
 
     public static List<string> GetLanguagesSpokenInCountry(string country)
     {

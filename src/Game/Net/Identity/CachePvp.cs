@@ -45,7 +45,7 @@ public static partial class CachePvp
     /// <summary>Two letters.</summary>
     public static string Country
     {
-        get => Prefs.GetText("pvp_country");
+        get => Prefs.GetText("pvp_country") is { Length: > 0 } known ? known : SystemCountry;
         set
         {
             Prefs.SetText("pvp_country", value);

@@ -69,7 +69,7 @@ public sealed class CSSCInitManager : Behaviour
         {
             CachePvp.OldMyInfo = CachePvp.MyInfo;
             new CSMyClan().Send(false);
-            new CSBlockUser().Send(false);
+            new CSBlockUser(CSBlockUser.WholeList).Send(false);
         }
         new CSCoopPvPTournamentInfo().Send(false);
         new CSPvpSeasonRewardInfo().Send(false);
@@ -83,14 +83,6 @@ public sealed class CSMyClan : CSMessage
     public int version = 1;
 
     public override string GetEvent() => Events.MY_CLAN;
-}
-
-/// <summary>Type -1 asks for everybody whom the player has blocked.</summary>
-public sealed class CSBlockUser : CSMessage
-{
-    public int type = -1;
-
-    public override string GetEvent() => Events.BLOCK_USER_CHAT;
 }
 
 public sealed class CSCoopPvPTournamentInfo : CSMessage

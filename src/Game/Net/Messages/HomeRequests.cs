@@ -16,21 +16,6 @@ public sealed class CSDailyEventHome : CSMessage
     public override string GetEvent() => Events.DAILY_EVENT_HOME;
 }
 
-/// <summary>Asks for the last lines of a chat room. Private talks are not shown at home: the world's room stands in.</summary>
-public sealed class CSGet3LastChat(int type, int count) : CSMessage
-{
-    public int type = type == Chat.Private ? Chat.World : type;
-    public int count = count;
-
-    public override string GetEvent() => Events.CLAN_GET_3_LAST_CHAT;
-}
-
-/// <summary>Asks how many lines are unread.</summary>
-public sealed class CSChatCounting : CSMessage
-{
-    public override string GetEvent() => Events.CLAN_CHAT_COUNTING;
-}
-
 /// <summary>The versions that this save has been played with.</summary>
 public sealed class CSLogVersion : CSMessage
 {

@@ -3,8 +3,6 @@ namespace Quorvel.Game.Social;
 /// <summary>Asks the clan for cards of one ship, drone or wing. Its answer is Confirmed when the request was sent.</summary>
 public sealed class PopupSelectCardType : BasePopup<PopupSelectCardType>
 {
-    private const int ClanRoom = 0;
-
     public SceneObject gridAircraft = null!, gridDrone = null!, gridWing = null!;
     public SceneObject elementSelectCardTypePrefab = null!;
 
@@ -46,7 +44,7 @@ public sealed class PopupSelectCardType : BasePopup<PopupSelectCardType>
         }
         new CSDonateRequest { planeId = (int)chosen.Card }.Send(false);
         // The request shows up in the clan's room, which has to be entered anew.
-        new CSClanJoinChat { type = ClanRoom }.Send(false);
+        new CSClanJoinChat(Chat.Clan).Send(false);
         Choose(PopupAnswer.Confirmed);
         OnClickBtnBack();
     }
@@ -74,12 +72,4 @@ public sealed class CSDonateRequest : CSMessage
     public int planeId;
 
     public override string GetEvent() => Net.Events.CLAN_DONATE_REQUEST;
-}
-
-/// <summary>The player enters a chat room.</summary>
-public sealed class CSClanJoinChat : CSMessage
-{
-    public int type;
-
-    public override string GetEvent() => Net.Events.CLAN_JOIN_CHAT;
 }

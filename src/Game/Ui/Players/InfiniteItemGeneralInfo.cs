@@ -38,7 +38,7 @@ public sealed class InfiniteItemGeneralInfo : Behaviour
     private static bool IsEastAsian => LocalizationManager.CurrentLanguage is "Korean" or "Japanese" || LocalizationManager.CurrentLanguage.StartsWith("Chinese", StringComparison.Ordinal);
 
     /// <summary>The country comes from another player: it may pick among flags only.</summary>
-    public static string FlagOf(string? country) => country?.ToLowerInvariant() is { Length: 2 } code && Sprites.Has(code) ? code : FlagOfNobody;
+    public static string FlagOf(string? country, string orElse = FlagOfNobody) => country?.ToLowerInvariant() is { Length: 2 } code && Sprites.Has(code) ? code : orElse;
 
     public void SetInfo(Player? player)
     {

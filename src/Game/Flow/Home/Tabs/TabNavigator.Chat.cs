@@ -1,37 +1,26 @@
-using System.Text.RegularExpressions;
-
 namespace Quorvel.Game.Flow;
 
 /// <summary>The chat button, its count of unread lines, and the bubble with the last two.</summary>
 public sealed partial class TabNavigator
 {
-    private const string ChatPopup = "PopupChatWorld";
     private const int MostCounted = 99;
     private const int LinesInBubble = 2;
-
-    private static readonly string[] Moods = ["angry", "surprised", "confused", "smirk", "smile", "annoyed", "laugh", "love"];
 
     public SceneObject bChat = null!, bBubble = null!;
     public Label lChatCount = null!, lLastChat1 = null!, lLastChat2 = null!;
 
     private Chat? _lastChat;
 
-    /// <summary>The room that the player looked into last.</summary>
-    public static int lastSeenTab { get; set; } = Chat.World;
-
-    /// <summary>Codes of the players whose lines are not shown.</summary>
-    public static ISet<string> usersBlocked { get; } = new HashSet<string>();
-
-    private static bool HasChat => HomeWays.Has(ChatPopup) && HomeWays.BestLevel > Constant.LEVEL_UNLOCK_CHAT;
+    private static bool HasChat => HomeWays.BestLevel > Constant.LEVEL_UNLOCK_CHAT;
 
     /// <summary>One line as plain text: what players write is never markup.</summary>
     public static string ConvertEmojiToText(Chat chat)
     {
         var sender = (string.IsNullOrWhiteSpace(chat.name) ? chat.code ?? "" : chat.name).Trim();
-        if (chat.code != null && usersBlocked.Contains(chat.code)) return $"{sender}: {ScriptLocalization.msg_the_message_from_this_player_was_blocked}";
+        if (OnlineManagerYarrokm.HasBlocked(chat.code)) return $"{sender}: {ScriptLocalization.msg_the_message_from_this_player_was_blocked}";
 
         var content = (chat.content ?? "").Trim();
-        return Emoji().IsMatch(content) ? $"{sender}: <{LocalizationManager.GetTranslation(Moods[content[^1] - '1'])}>" : $"{sender}: {content}";
+        return $"{sender}: {Emojis.MoodAtEnd(content) ?? content}";
     }
 
     public void OnClickBtnChat()
@@ -45,16 +34,11 @@ public sealed partial class TabNavigator
 
     public void ShowButtonChat() => bChat.Active = HasChat;
 
-    [GeneratedRegex(@"/Emo\d_[1-8]\z")]
-    private static partial Regex Emoji();
-
-    private static void ShowChatFromHome() => HomeWays.Show(ChatPopup, true);
+    private static void ShowChatFromHome() => PopupRegistry.Current?.GetPopup<PopupChatWorld>()?.ShowChatFromHome(canBack: true);
 
     private static void AskForChat()
     {
-        if (!HomeWays.Has(ChatPopup)) return;
-
-        new CSGet3LastChat(lastSeenTab, LinesInBubble).Send(false);
+        new CSGet3LastChat(PopupChatWorld.lastSeenTab, LinesInBubble).Send(false);
         new CSChatCounting().Send(false);
     }
 
@@ -115,7 +99,7 @@ public sealed partial class TabNavigator
     {
         if (message.Data is not Chat chat) return;
 
-        if (chat.type == lastSeenTab && chat.type != Chat.Private) ShowLines(_lastChat, chat);
+        if (chat.type == PopupChatWorld.lastSeenTab && chat.type != Chat.Private) ShowLines(_lastChat, chat);
         if (chat.type == Chat.Clan) CachePvp.chatCountClan++;
         else if (chat.type == Chat.Local) CachePvp.chatCountLocal++;
         else if (chat.type == Chat.World) CachePvp.chatCountWorld++;

@@ -1,0 +1,39 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>Three phrases that, typed into a private chat, erase the save and end the game. There are none unless a developer sets them.</summary>
+public static class DeveloperPhrases
+{
+    /// <summary>The phrases, parted by "|": plain, for the test server, and for it with a head start.</summary>
+    public const string Setting = "QUORVEL_TEST_PHRASES";
+
+    private const int WithHeadStart = 2;
+    private const int Levels = 36, Gold = 50_000, Gems = 2000;
+    private const float SecondsToQuit = 2;
+
+    /// <summary>False for any other text.</summary>
+    public static bool Obey(string typed)
+    {
+        var mode = Array.IndexOf((Environment.GetEnvironmentVariable(Setting) ?? "").Split('|'), typed);
+        if (typed.Length == 0 || mode is < 0 or > WithHeadStart) return false;
+
+        Prefs.DeleteAll();
+        if (mode == WithHeadStart) GiveHeadStart();
+        Prefs.SetInt("local_test_mode", mode);
+        Chain.StartLasting().Play(Quit());
+        return true;
+    }
+
+    private static System.Collections.IEnumerator Quit()
+    {
+        yield return Wait.RealSeconds(SecondsToQuit);
+        World.Quit();
+    }
+
+    private static void GiveHeadStart()
+    {
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, Levels);
+        for (var level = 1; level <= Levels; level++) CacheGame.SetNumStarLevel(level, 1, 1, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal);
+        CacheGame.SetTotalCoin(Gold, Why_SourceSink.Test, Where_SourceSink.Test, "Test", sendToServer: false, isSendCS: false);
+        CacheGame.SetTotalGem(Gems, Why_SourceSink.Test, Where_SourceSink.Test, "Test", isSendToSever: false, isSendCS: false);
+    }
+}

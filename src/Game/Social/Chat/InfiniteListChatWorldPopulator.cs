@@ -1,0 +1,151 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>The lines of one room: its history when it is shown, then each new line.</summary>
+public class InfiniteListChatWorldPopulator : RecordList<Chat, InfiniteItemChatWorld>
+{
+    private const int LinesAfterTrim = 200;
+
+    // From here on the reader counts as following the talk.
+    private const float NearEnd = 0.97f;
+
+    public int roomType = Chat.World;
+
+    /// <summary>Oldest first.</summary>
+    public List<Chat> listChatClan => originalData;
+
+    public bool IsLoading => Status?.Look == ListLook.Loading;
+
+    internal bool IsMoving => Scroll.Momentum != Vector2.Zero;
+
+    protected override void OnWake() => (Status ??= Object.GetInChildren<ListStatus>(alsoInactive: true))?.Retried.Add(Join);
+
+    protected override void OnEnable()
+    {
+        Listen(nameof(EventName.Clan.LoadedChatError), OnLoadChatError);
+        Listen(nameof(EventName.Chat.ReloadChatByTranslate), ReloadedChatByTranslate);
+        Listen(nameof(EventName.Chat.BlockUser), _ =>
+        {
+            if (Count > 0) RefreshPool(reloadByTranslate: true);
+        });
+        // The server forgets who is in a room when a line ends.
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => Join());
+        SetOriginalData([]);
+        ShowLoading();
+        ListenForLines();
+        Join();
+    }
+
+    /// <summary>Lays all lines out anew and goes to the newest; after a translation it stays where it is.</summary>
+    public void RefreshPool(bool reloadByTranslate)
+    {
+        if (reloadByTranslate) UpdateTableView(listChatClan);
+        else InitTableView(listChatClan, start: listChatClan.Count);
+    }
+
+    /// <summary>Nothing is on its way, and nothing stands in for the rows.</summary>
+    public void HideLoading()
+    {
+        if (IsLoading) Status!.Show(ListLook.Rows);
+    }
+
+    public void HideOptionChat()
+    {
+        foreach (var row in Rows) (row as InfiniteItemChatWorld)?.HideMenus();
+    }
+
+    protected virtual void ListenForLines()
+    {
+        Listen(nameof(EventName.Clan.LoadedChat), LoadedChat);
+        Listen(nameof(EventName.Clan.InputChatSubmitClan), OnInputChatSubmit);
+    }
+
+    protected virtual void Join() => new CSClanJoinChat(roomType).Send(false);
+
+    protected virtual void LoadedChat(Message message)
+    {
+        if (message.Recipient != roomType) return;
+        Messages.Send(nameof(EventName.Clan.ShowButtonRequestChat), 0, Object);
+        Load((message.Data as List<Chat> ?? []).Where(line => line.contentType == Chat.CONTENT_TYPE_CHAT));
+    }
+
+    protected virtual void OnInputChatSubmit(Message message)
+    {
+        // A request for cards is for the clan's own screens.
+        if (message.Data is not SCClanChat { chat: { contentType: Chat.CONTENT_TYPE_CHAT } line } || line.type != roomType) return;
+        line.TrimEndline();
+        Add(line);
+    }
+
+    protected virtual void ReloadedChatByTranslate(Message message)
+    {
+        var isFarDown = message.Data is string { Length: > 4 } name && int.TryParse(name.AsSpan(4), out var index) && index >= LinesAfterTrim;
+        if (isFarDown) SetOriginalData(listChatClan.TakeLast(LinesAfterTrim));
+        RefreshPool(reloadByTranslate: !isFarDown);
+    }
+
+    protected void Load(IEnumerable<Chat> lines)
+    {
+        SetOriginalData(lines);
+        foreach (var line in listChatClan) line.TrimEndline();
+        RefreshPool(reloadByTranslate: false);
+    }
+
+    /// <summary>Who has scrolled up to older lines stays there while others write.</summary>
+    protected void Add(Chat line)
+    {
+        var oldScrollBar = IsAtEnd ? 1 : Scroll.DragAmount.Y;
+        Append(line);
+        GetItemByDataIndex(Count - 2)?.RepositionAfterAdd();
+        if (line.IsOwn || oldScrollBar >= NearEnd) ScrollToEnd();
+    }
+
+    protected override void Fill(InfiniteItemChatWorld row, Chat line, int index)
+    {
+        row.roomType = roomType;
+        row.SetPadding((int)padding);
+        row.SetData(line, index > 0 ? listChatClan[index - 1] : null);
+    }
+
+    private void OnLoadChatError(Message message)
+    {
+        if (message.Recipient == Chat.Clan && roomType == Chat.Clan) HideLoading();
+    }
+}
+
+/// <summary>The lines of the open private conversation.</summary>
+public sealed class InfiniteListChatPrivate : InfiniteListChatWorldPopulator
+{
+    /// <summary>The conversation menu has gone.</summary>
+    public void FadeOutIfClickedConversation()
+    {
+        if (!InfiniteItemConversationPrivate.clickedConversation) return;
+        InfiniteItemConversationPrivate.clickedConversation = false;
+        // The lines that are there belong to another player.
+        ShowLoading();
+    }
+
+    protected override void ListenForLines()
+    {
+        Listen(nameof(EventName.Chat.GetConversation), LoadedChat);
+        Listen(nameof(EventName.Chat.SendInbox), OnInputChatSubmit);
+    }
+
+    protected override void Join()
+    {
+        base.Join();
+        if (PopupChatWorld.privateChatReceiverCode is { Length: > 0 } other) new CSGetConversation(PopupChatWorld.privateConversationId, other).Send(false);
+    }
+
+    protected override void LoadedChat(Message message) => Load((message.Data as DBAccountConversation)?.messages ?? []);
+
+    protected override void OnInputChatSubmit(Message message)
+    {
+        if (PopupChatWorld.privateChatReceiverCode is { Length: > 0 } other && message.Data is Chat { type: Chat.Private } line && (line.IsOwn || line.code == other)) Add(line);
+    }
+
+    protected override void ReloadedChatByTranslate(Message message) => RefreshPool(reloadByTranslate: true);
+}
+
+public sealed class InfiniteSectionChatWorld : RecordSection;
+
+public sealed class InfiniteSectionChatPrivate : RecordSection;

@@ -1,0 +1,90 @@
+using System.Collections;
+
+namespace Quorvel.Game.Social;
+
+/// <summary>One page of the conversation menu: the conversations, or the blocked players with theirs.</summary>
+public sealed class InfiniteListConversationPrivate : RecordList<Chat, InfiniteItemConversationPrivate>
+{
+    private const float NearEnd = 0.95f;
+
+    public bool isShowBlocks;
+    public Panel uiPanel = null!;
+    public SceneObject loading = null!;
+
+    private float _oldScrollBarValue;
+
+    /// <summary>The menu has its list; until then its two tabs do nothing.</summary>
+    public static bool loaded { get; private set; }
+
+    public List<Chat> listChatClan => originalData;
+
+    protected override void OnWake() => EventManage.Instance.Register(this);
+
+    protected override void OnEnable()
+    {
+        Listen(nameof(EventName.Chat.GetAccountConversation), LoadedChat);
+        Listen(nameof(EventName.Chat.DeleteConversation), OnDeleteConversation);
+    }
+
+    protected override void OnDestroy() => EventManage.Instance.Unregister(this);
+
+    [Event(EventAttribute.Key.OnSelectConversation)]
+    public void SelectConversation(string? userCode)
+    {
+        foreach (var row in Rows.OfType<InfiniteItemConversationPrivate>())
+        {
+            if (row.m_Chat.code == userCode) row.SelectConversation();
+            else row.UnselectConversation();
+        }
+    }
+
+    public void FadeinFromButtonMenu() => (loaded, uiPanel.Alpha, loading.Active) = (false, 0, true);
+
+    public void SetVisible()
+    {
+        (loaded, loading.Active) = (true, false);
+        if (PopupChatWorld.isShowConversationTab != isShowBlocks) uiPanel.Alpha = 1;
+    }
+
+    public void VisionByButton() => (uiPanel.Alpha, loading.Active) = (1, false);
+
+    public void DevisionByButton() => uiPanel.Alpha = 0;
+
+    public void FadeOut() => loading.Active = false;
+
+    public void HideOptionChat()
+    {
+        foreach (var row in Rows) (row as ChatRow)?.HideMenus();
+    }
+
+    protected override void Fill(InfiniteItemConversationPrivate row, Chat summary, int index) => row.SetData(summary, isShowBlocks, index > 0 ? listChatClan[index - 1] : null);
+
+    private static Chat WithoutLines(PlayerBlocked player) =>
+        new() { id = "", code = player.code, name = player.name, country = player.country, facebookId = player.facebookId, content = "", time = player.time };
+
+    private void LoadedChat(Message message)
+    {
+        var kept = (message.Data as List<Chat> ?? []).FindAll(summary => OnlineManagerYarrokm.HasBlocked(summary.code) == isShowBlocks);
+        if (isShowBlocks) kept = [.. kept, .. OnlineManagerYarrokm.usersBlocked.Where(player => !kept.Exists(summary => summary.code == player.code)).Select(WithoutLines)];
+        Messages.Send(nameof(EventName.Clan.ShowButtonRequestChat), 0, Object);
+        _oldScrollBarValue = Count == 0 ? 0 : Scroll.DragAmount.Y;
+        InitTableView(kept);
+        Run(IERescrollValue());
+        EventManage.Instance.Execute(EventAttribute.Key.OnSelectConversation, PopupChatWorld.privateChatReceiverCode);
+        SetVisible();
+    }
+
+    private void OnDeleteConversation(Message message)
+    {
+        if (Count > 0) RepositionList();
+    }
+
+    // A list that stood at its end may still be gliding there.
+    private IEnumerator IERescrollValue()
+    {
+        for (var frame = 0; frame < 4; frame++) yield return null;
+        if (Count == 1 || _oldScrollBarValue >= NearEnd) ScrollTo(0);
+    }
+}
+
+public sealed class InfiniteSectionConversationPrivate : RecordSection;

@@ -1,0 +1,221 @@
+using System.Collections;
+
+namespace Quorvel.Game.Social;
+
+/// <summary>The chat: three rooms and the private conversations, each under a tab.</summary>
+public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>
+{
+    public const string TAB_ACTIVE = "Chat_Tab_active", TAB_DEACTIVE = "UI5_Friends_Tab_off";
+
+    private static readonly PerRun<Shared> Kept = new(() => new());
+    private static readonly Colour OpenGlow = new(1, 0.42f, 0, 0.294f), ClosedGlow = new(0, 0, 0, 0.235f), ClosedText = Colour.Parse("B4B8C8");
+
+    // The open tab's letters have no dark rim, so its plate is darkened.
+    private static readonly Colour UnderGlow = Colour.Parse("7C94D8");
+
+    /// <summary>By the number of their room.</summary>
+    public Button[] Tabs = [];
+
+    public InfiniteListChatWorldPopulator WorldList = null!, LocalList = null!, TeamList = null!;
+    public SceneObject tabButtonTop = null!, NoClan = null!;
+
+    /// <summary>Whom <see cref="Block1User"/> and <see cref="Unblock1User"/> mean.</summary>
+    public string codeBlocker = "";
+
+    // Lines have come into the open room since it was reported as read.
+    private bool _hasReadMore;
+
+    /// <summary>The room of the tab that was opened last.</summary>
+    public static int lastSeenTab { get => Kept.Value.LastSeenTab; set => Kept.Value.LastSeenTab = value; }
+
+    /// <summary>The room of the open tab.</summary>
+    private int? OpenRoom => Array.FindIndex(Tabs, tab => tab.Sprite == TAB_ACTIVE) is >= 0 and var room ? room : null;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        PrepareEmojiPanel();
+    }
+
+    protected override void OnShown()
+    {
+        Listen(SCPlayerInfo.Heard, OnLoadPlayerInfo);
+        Listen(nameof(EventName.Clan.ClanInvitation), OnClanInvitation);
+        Listen(nameof(EventName.Clan.LoadChat), OnLoadChat);
+        Listen(nameof(EventName.Clan.LoadedChatError), OnLoadChatError);
+        Listen(nameof(EventName.Clan.InputChatSubmitClan), OnRoomLine);
+        Listen(nameof(EventName.Chat.UpdateChatCount), _ => OnLoadChatCount());
+        Listen(LineAnswer.Refused, _ => GiveTextBack());
+        ListenToConversations();
+        Typed.Text = "";
+        if (!_isPrivateChatFriend) PressFirstRoom();
+        CloseConversation();
+        new CSGetAccountCoversations().Send(false);
+        (DotOf(Chat.World).Active, DotOf(Chat.Local).Active, DotOf(Chat.Clan).Active) = (CachePvp.chatCountWorld > 0, CachePvp.chatCountLocal > 0, CachePvp.chatCountClan > 0);
+        OnLoadChatCount();
+        SortEmojiMenu();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        ButtonCloseNotify();
+        ButtonHideEmoji();
+        _isChatPrivateFromProfile = false;
+    }
+
+    public void ShowChatFromHome(bool canBack)
+    {
+        _isPrivateChatFriend = false;
+        ShowPopupReplace(canBack);
+    }
+
+    public override IEnumerator OnShowPopup()
+    {
+        AppearAtOnce();
+        yield return FadeUtil.ShowFade(uiPanel, DimAlpha);
+    }
+
+    public override IEnumerator OnHidePopup()
+    {
+        LeaveTab();
+        _isPrivateChatFriend = false;
+        fadeEffect.ResetFadeIn();
+        Object.Active = false;
+        yield return FadeUtil.HideFade(uiPanel);
+    }
+
+    public void PressButtonWorld()
+    {
+        if (HomeWays.IsOn(HomeWays.Switches.chatWorldWorldType)) PressRoom(Chat.World, ref CachePvp.chatCountWorld);
+    }
+
+    public void PressButtonLocal()
+    {
+        if (HomeWays.IsOn(HomeWays.Switches.chatWorldLocalType)) PressRoom(Chat.Local, ref CachePvp.chatCountLocal);
+    }
+
+    public void PressButtonTeam() => PressRoom(Chat.Clan, ref CachePvp.chatCountClan);
+
+    /// <summary>Lines cannot be liked: a template that binds such a button gets no error, and no effect.</summary>
+    public void PressButtonLike() { }
+
+    public void Block1User()
+    {
+        if (!OnlineManagerYarrokm.HasBlocked(codeBlocker)) new CSBlockUser(CSBlockUser.Block, codeBlocker).Send(false);
+    }
+
+    public void Unblock1User()
+    {
+        if (OnlineManagerYarrokm.HasBlocked(codeBlocker)) new CSBlockUser(CSBlockUser.Unblock, codeBlocker).Send(false);
+    }
+
+    /// <summary>Says so when what the player sends would be lost.</summary>
+    internal static bool CanReachServer()
+    {
+        if (!NetManager.Instance.IsOnline) Notifier.Tell(ScriptLocalization.list_no_connection, clickSuccess: false);
+        return NetManager.Instance.IsOnline;
+    }
+
+    private static Label LabelOf(Button tab) => tab.Object.Child("text")!.Need<Label>();
+
+    private static void Mark(Button tab, bool isOpen)
+    {
+        (tab.Sprite, tab.Selected, tab.Tint) = (isOpen ? TAB_ACTIVE : TAB_DEACTIVE, isOpen, isOpen ? UnderGlow : Colour.White);
+        var label = LabelOf(tab);
+        (label.Tint, label.OutlineColour) = isOpen ? (Colour.White, OpenGlow) : (ClosedText, ClosedGlow);
+    }
+
+    private static void OnClanInvitation(Message message) => Notifier.Tell(message.Recipient switch
+    {
+        SCMessage.SUCCESS => ScriptLocalization.msg_you_have_invited_to_friend,
+        SCClanInvitation.UNAUTHORITY => ScriptLocalization.msg_permission_error,
+        _ => message.Data as string ?? "",
+    }, clickSuccess: true);
+
+    private static void OnLoadPlayerInfo(Message message)
+    {
+        // A profile that lies on top asks for the same record again.
+        if (message is not { Data: Player player, Sender: SCMessage { status: SCMessage.SUCCESS } } || !PopupStack.IsTopType(typeof(PopupChatWorld))) return;
+
+        var isInvite = CachePvp.isInvite;
+        CachePvp.isInvite = false;
+        if (isInvite && player.playerClan != null) Notifier.Tell(ScriptLocalization.title_player_already_in_a_team, clickSuccess: false);
+        else if (isInvite) new CSClanInvitation { member = player.code }.Send(false);
+        else if (!PopupStageManager.isWaiting) Messages.Send(PlayerRow.ProfileAsked, player);
+    }
+
+    private SceneObject DotOf(int room) => Tabs[room].Object.Child("notice")!;
+
+    private void PressFirstRoom()
+    {
+        foreach (var tab in Tabs) Mark(tab, isOpen: false);
+        if (SCVersionConfig.isFeatureEnable(HomeWays.Switches.chatWorldWorldType, showPopup: false)) PressButtonWorld();
+        else if (SCVersionConfig.isFeatureEnable(HomeWays.Switches.chatWorldLocalType, showPopup: false)) PressButtonLocal();
+        else PressButtonTeam();
+    }
+
+    private void PressRoom(int room, ref int unread)
+    {
+        if (OpenRoom == room) return;
+        OpenTab(room);
+        ShowInput(true);
+        (lastSeenTab, unread, DotOf(room).Active) = (room, 0, false);
+        Messages.Send(nameof(EventName.Chat.UpdateChatCount), sender: this);
+        new CSReadChat(room, null).Send(false);
+    }
+
+    /// <summary>A list joins its room when it is shown.</summary>
+    private void OpenTab(int room)
+    {
+        LeaveTab();
+        for (var i = 0; i < Tabs.Length; i++) Mark(Tabs[i], i == room);
+        ShowList(room);
+        SetVisibleButtonMenu(room == Chat.Private);
+    }
+
+    private void LeaveTab()
+    {
+        if (_hasReadMore && OpenRoom is { } room) new CSReadChat(room, null).Send(false);
+        _hasReadMore = false;
+        ShowList(null);
+        CloseMenu();
+        SetConverIDAndUserCode(null, null);
+        (Receiver.Object.Active, NoPrivateChat.Active, NoClan.Active) = (false, false, false);
+    }
+
+    private void ShowList(int? room)
+    {
+        foreach (var list in (InfiniteListChatWorldPopulator[])[WorldList, LocalList, TeamList, PrivateList]) list.Object.Active = list.roomType == room;
+    }
+
+    private void ShowInput(bool isShown)
+    {
+        tabButtonTop.Active = isShown;
+        if (isShown) Typed.Focus();
+        else ButtonHideEmoji();
+    }
+
+    private void OnLoadChat(Message message) =>
+        Messages.Send(new Message { Name = nameof(EventName.Clan.LoadedChat), Sender = this, Recipient = message.Recipient, Data = message.Data });
+
+    private void OnLoadChatError(Message message)
+    {
+        // It comes late for a player who has gone on to another tab.
+        if (OpenRoom != Chat.Clan) return;
+        (NoClan.Active, lastSeenTab) = (true, Chat.World);
+        ShowInput(false);
+    }
+
+    private void OnRoomLine(Message message) => _hasReadMore |= message.Data is SCClanChat { chat: { IsOwn: false } line } && line.type == OpenRoom;
+
+    private void OnLoadChatCount() => DotOf(Chat.Private).Active = CachePvp.chatCountPrivateValue > 0;
+
+    /// <summary>What outlasts the screen and the scene.</summary>
+    private sealed class Shared
+    {
+        public int LastSeenTab = Chat.World;
+        public string Receiver = "", ConversationId = "";
+        public bool ReloadsList, ReloadsTab, ShowsConversations = true;
+    }
+}

@@ -1,0 +1,225 @@
+using System.Text.Json;
+using Quorvel.Game.Core;
+using Quorvel.Game.Combat;
+using Quorvel.Game.Flow;
+using Quorvel.Game.Save;
+using Quorvel.Game.Social;
+using Quorvel.Game.Ui;
+
+namespace Quorvel.Server.Tests;
+
+/// <summary>The real game at home, and Ann on another line of the same server.</summary>
+public sealed class ChatOverTheLineTests : IDisposable
+{
+    private readonly Meeting _meeting = new();
+    private readonly Installation _game = new();
+    private readonly List<Exception> _failures = [];
+    private BreakingLink? _link;
+
+    private static PopupChatWorld Screen => PopupRegistry.Current!.GetPopup<PopupChatWorld>()!;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _meeting.Dispose();
+        Simple.Center.Instance.Clear();
+        CachePvp.chatCountPrivate.Clear();
+        (CachePvp.chatCountWorld, CachePvp.chatCountLocal, PopupHighlightContent.showed) = (0, 0, false);
+        Assert.Empty(_failures);
+    }
+
+    [Fact]
+    public async Task A_line_shows_as_written_at_home_and_in_its_tab_and_a_refused_one_comes_back()
+    {
+        var ann = await _meeting.Join("Ann");
+        Start();
+        await Say(ann, Events.CLAN_CHAT, new { type = Chat.World, content = "[FF0000]hi" });
+        var bar = HomeWays.Tabs!;
+        Assert.Equal(("Ann: [FF0000]hi", true, "1"), (bar.lLastChat2.Text, bar.lLastChat2.IsPlain, bar.lChatCount.Text));
+
+        OpenChat();
+        Assert.Equal(("[FF0000]hi", true), (Row(Screen.WorldList, 0).lText.Text, Row(Screen.WorldList, 0).lText.IsPlain));
+        await Say(ann, Events.CLAN_CHAT, new { type = Chat.World, content = "read while open" });
+        Type("hello\n");
+        Assert.Equal(("hello", ""), (Row(Screen.WorldList, 2).lText.Text, Screen.Typed.Text));
+
+        // The server's clock has stood still meanwhile.
+        World.Run(3.1);
+        Type("too soon\n");
+        Assert.Equal((3, "too soon"), (Screen.WorldList.Count, Screen.Typed.Text));
+
+        Screen.PressButtonTeam();
+        Settle();
+        Assert.Equal((true, false, Chat.World), (Screen.NoClan.Active, Screen.tabButtonTop.Active, PopupChatWorld.lastSeenTab));
+        Screen.OnClickBtnBack();
+        Settle();
+        Assert.Equal((0, true), (CachePvp.GetSumAllChatCount(), bar.InPlay));
+    }
+
+    [Fact]
+    public async Task Private_lines_stay_unread_until_their_conversation_is_opened()
+    {
+        var ann = await _meeting.Join("Ann");
+        Start();
+        var write = new { receiverCode = CachePvp.Code, content = "psst" };
+        Quit();
+        for (var i = 0; i < 3; i++) await Say(ann, Events.PRIVATE_CHAT_SEND_INBOX, write);
+        Start();
+        OpenChat();
+        Assert.Equal(3, CachePvp.GetSumAllChatCount());
+        LoadingSceneManager.Instance.LoadSceneHomeUI("Home");
+        World.Run(2);
+        Settle();
+        Assert.Equal(3, CachePvp.GetSumAllChatCount());
+
+        OpenChat();
+        Screen.PressBtnPrivateChat();
+        Settle();
+        await Say(ann, Events.PRIVATE_CHAT_SEND_INBOX, write);
+        Assert.Equal((0, 4, "Ann"), (CachePvp.GetSumAllChatCount(), Screen.PrivateList.Count, Screen.Receiver.lName.Text));
+        Quit();
+        Start();
+        Assert.Equal(0, CachePvp.GetSumAllChatCount());
+    }
+
+    [Fact]
+    public async Task A_face_leads_to_a_conversation_which_can_be_blocked_unblocked_and_deleted()
+    {
+        var ann = await _meeting.Join("Ann");
+        await Say(ann, Events.CLAN_CHAT, new { type = Chat.World, content = "hi" });
+        Start();
+        OpenChat();
+        var depth = PopupStack.PopupStackCount;
+        ChooseFromProfile(Row(Screen.WorldList, 0).ClickView).Chat();
+        Settle();
+        Settle();
+        Type("hello Ann\n");
+        Assert.Equal((depth, 1), (PopupStack.PopupStackCount, Screen.PrivateList.Count));
+        Assert.NotEmpty(PopupChatWorld.privateConversationId);
+        await Say(ann, Events.PRIVATE_CHAT_SEND_INBOX, new { receiverCode = CachePvp.Code, content = "rude" });
+
+        var choice = ChooseFromProfile(Screen.OnClickChatView);
+        choice.Block();
+        Settle();
+        Assert.Equal(("Unblock", "[i]You blocked this player.[/i]"), (choice.lBlockChat.Text, Row(Screen.PrivateList, 1).lText.Text));
+        choice.Chat();
+        Settle();
+        Settle();
+        Screen.PressButtonMenu();
+        Settle();
+        Assert.Equal((0, 1), (Screen.scrollPrivateConversations.Count, Screen.scrollBlocks.Count));
+
+        Screen.scrollBlocks.GetItemByDataIndex(0)!.UnblockUser();
+        Settle();
+        Screen.scrollPrivateConversations.GetItemByDataIndex(0)!.DeleteConversation();
+        Settle();
+        PopupRegistry.Current!.GetPopup<PopupNotice>()!.OnOK();
+        Settle();
+        Assert.Equal((true, 0, ""), (Screen.NoPrivateChat.Active, Screen.PrivateList.Count, PopupChatWorld.privateChatReceiverCode));
+    }
+
+    [Fact]
+    public async Task A_bought_theme_outlasts_a_restart_and_a_fourth_emoji_waits_for_a_word()
+    {
+        Start();
+        CacheGame.SetTotalGemRuvoQB(450);
+        OpenChat();
+        foreach (var theme in (int[])[3, 2])
+        {
+            Screen.emojiMenus[theme].Click();
+            Screen.btnUnlockEmoji.Click();
+            Settle();
+        }
+        PopupRegistry.Current!.GetPopup<PopupNotice>()!.OnOK();
+        Settle();
+        Quit();
+        Start();
+        Assert.Equal((150, true, false), (CacheGame.GetTotalGem(), AnticheatCache.GetEmojiOwn(2), AnticheatCache.GetEmojiOwn(3)));
+
+        OpenChat();
+        for (var i = 1; i <= 4; i++) await After3Seconds(() => Screen.ButtonChatEmoji($"Emo2_{i}"));
+        Assert.Equal((3, true), (Screen.WorldList.Count, PopupStageManager.isTop(typeof(PopupNotice))));
+        Screen.OnClickBtnBack();
+        await After3Seconds(() => Screen.Typed.Focus());
+        Type("word\n");
+        await After3Seconds(() => Screen.ButtonChatEmoji("Emo2_1"));
+        Assert.Equal("Emo2_1", Row(Screen.WorldList, 4).sEmoji.Sprite);
+        Assert.Equal(["Emo2_1", "Emo2_4", "Emo2_3", "Emo2_2", "Emo1_1", "Emo1_2", "Emo1_3", "Emo1_4"], Emojis.Recent);
+    }
+
+    private static InfiniteItemChatWorld Row(InfiniteListChatWorldPopulator list, int index) => list.GetItemByDataIndex(index)!;
+
+    private void Start()
+    {
+        _game.Start(_link = new BreakingLink(_meeting.Server));
+        World.Failed += (_, fault) => _failures.Add(fault);
+        (CachePvp.Name, PopupHighlightContent.showed) = ("Bob", true);
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 15);
+        AnticheatCache.SetStatusLevelTutorial([15, 1]);
+        CacheGame.SetZizurShipIsUnlocked(1, 1);
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
+        new GameStart().Open();
+        Installation.WaitUntil(() => LoadingSceneManager.isHomeActive && !LoadingSceneManager.IsCovering);
+        Settle();
+    }
+
+    private void Quit()
+    {
+        _link!.Break();
+        _game.Quit();
+        Settle();
+    }
+
+    /// <summary>All that was asked is answered, and popups have arrived.</summary>
+    private void Settle()
+    {
+        for (var round = 0; round < 4; round++)
+        {
+            _meeting.Server.Tick().Wait();
+            World.Run(0.15);
+        }
+    }
+
+    private void OpenChat()
+    {
+        // Home may have gifts and offers to show first.
+        for (var (rests, tries) = (0, 0); rests < 3 && tries < 30; tries++, Settle())
+        {
+            rests = PopupStageManager.isTop(typeof(PopupHome)) ? rests + 1 : 0;
+            if (rests == 0) PopupStack.Peek()!.OnClickBtnBack();
+        }
+        HomeWays.Tabs!.OnClickBtnChat();
+        Settle();
+        Assert.True(PopupStageManager.isTop(typeof(PopupChatWorld)));
+    }
+
+    private PopupBlockChat ChooseFromProfile(Action askForProfile)
+    {
+        askForProfile();
+        Settle();
+        Assert.IsType<PopupShowProfile>(PopupStack.Peek()).ButtonChatPrivate();
+        Settle();
+        return Assert.IsType<PopupBlockChat>(PopupStack.Peek());
+    }
+
+    private void Type(string keys)
+    {
+        Input.FeedText(keys);
+        Settle();
+    }
+
+    private async Task Say(TestLine line, string name, object message)
+    {
+        await _meeting.Pass(TimeSpan.FromSeconds(2));
+        await line.Say(name, JsonSerializer.Serialize(message));
+        Settle();
+    }
+
+    private async Task After3Seconds(Action press)
+    {
+        await _meeting.Pass(TimeSpan.FromSeconds(3));
+        World.Run(3.1);
+        press();
+        Settle();
+    }
+}
