@@ -5,6 +5,7 @@ public sealed class Notifier : Behaviour
 {
     private const string Good = "noti_success_bg";
     private const string Bad = "noti_fail_bg";
+    private const float HeightOfLine = 40, LeastHeight = 72, Margin = 24;
 
     private static Notifier? _instance;
 
@@ -26,7 +27,9 @@ public sealed class Notifier : Behaviour
     public void ShowNotification(string text, bool clickSuccess, float showTime, float delayTime)
     {
         if (Showing) return;
-        lNotification.Text = text;
+        // A list of rewards has a line for each.
+        var height = MathF.Max(LeastHeight, HeightOfLine * (text.AsSpan().Count('\n') + 1));
+        (lNotification.Text, lNotification.Size, sBG.Size) = (text, lNotification.Size with { Y = height }, sBG.Size with { Y = height + Margin });
         sBG.Sprite = clickSuccess ? Good : Bad;
         sBG.Object.LocalPosition = Vector2.Zero;
         sBG.Object.Active = true;

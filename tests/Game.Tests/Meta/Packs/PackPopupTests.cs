@@ -2,8 +2,15 @@ using Quorvel.Game.Tests.Flow;
 
 namespace Quorvel.Game.Tests.Meta;
 
-public class PackPopupTests : HomeTest
+public sealed class PackPopupTests : HomeTest
 {
+    public override void Dispose()
+    {
+        NetManager.Instance.Stop();
+        (CachePvp.isConnectServer, GameContext.typeOpenPopupFromTry) = (false, default);
+        base.Dispose();
+    }
+
     [Theory]
     [InlineData(PackClockStyle.Days, 90061, "01:01:01:01")]
     [InlineData(PackClockStyle.SpacedDays, 86400, "01 :00:00:00")]
@@ -98,6 +105,24 @@ public class PackPopupTests : HomeTest
         World.Run(6);
 
         Assert.Equal((taken, 5 * taken, !watches), (WexoCacheGame.GetFreeSurprise(0), CacheGame.GetTotalGem() - gems, HomeOffers.HasDot("SuprisePack")));
+    }
+
+    [Fact]
+    public void The_starter_packs_trial_flight_leads_back_to_the_pack()
+    {
+        StartOnline(30);
+        SampleOffers.Tell(SampleOffers.Starter);
+        HomeWays.Show(OfferPopups.Starter);
+        World.Run(1);
+        Assert.IsType<PopupStarterPack>(PopupStack.Peek()).BtnTry();
+        World.Run(1);
+        Assert.IsType<PopupNotice>(PopupStack.Peek()).OnOK();
+        World.Run(5);
+        Assert.Equal((false, GameContext.ModeGamePlay.TryPlane), (LoadingSceneManager.isHomeActive, GameContext.modeGamePlay));
+
+        MainScene.Instance!.Rules.Quit();
+        World.Run(4);
+        Assert.IsType<PopupStarterPack>(PopupStack.Peek());
     }
 
     private static ItemShop Upgrade(string key, RewardInfo reward, int seconds) =>
