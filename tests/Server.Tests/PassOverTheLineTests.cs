@@ -12,6 +12,8 @@ public class PassOverTheLineTests
     {
         using var meeting = new Meeting();
         using var game = new Installation();
+        // Any test that came far enough in the campaign has left its pass behind.
+        Forget();
         try
         {
             game.Start(new BreakingLink(meeting.Server));
