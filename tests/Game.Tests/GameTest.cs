@@ -25,6 +25,7 @@ public abstract class GameTest : IDisposable
 
     public virtual void Dispose()
     {
+        NetManager.Instance.Stop();
         World.Reset();
         TestSquad.PutAway();
         if (Failures.Count > 0) throw new AggregateException(Failures);

@@ -12,12 +12,6 @@ public sealed class LineTests : GameTest
         (CachePvp.Code, CachePvp.Token) = ("4711", "first");
     }
 
-    public override void Dispose()
-    {
-        NetManager.Instance.Stop();
-        base.Dispose();
-    }
-
     [Fact]
     public void A_known_player_shows_the_token_and_gets_the_next_one()
     {

@@ -19,7 +19,6 @@ public sealed class LoggerTests : GameTest
     {
         FLogger.Instance.DisableLog();
         Log.On = true;
-        NetManager.Instance.Stop();
         base.Dispose();
         Directory.Delete(_folder, recursive: true);
     }

@@ -14,7 +14,6 @@ public sealed class ReportTests : HomeTest
 
     public override void Dispose()
     {
-        NetManager.Instance.Stop();
         TimeServer.Excute(0);
         (TimeServer.totalSeconds, CachePvp.isHomeOK, WallClock.Shift) = (0, false, TimeSpan.Zero);
         base.Dispose();

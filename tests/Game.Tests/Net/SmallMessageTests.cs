@@ -7,7 +7,6 @@ public sealed class SmallMessageTests : GameTest
     public override void Dispose()
     {
         NetManager.LogsMessages = false;
-        NetManager.Instance.Stop();
         base.Dispose();
     }
 

@@ -27,7 +27,6 @@ public sealed class AdTests : GameTest, IShowAds
     {
         (RoyaltyCache.IsSubscribedRoyaltyFire, RoyaltyCache.IsSubscribedRoyaltyIce) = (false, false);
         Center.Instance.Remove<Quest>();
-        NetManager.Instance.Stop();
         base.Dispose();
     }
 

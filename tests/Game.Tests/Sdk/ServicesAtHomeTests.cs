@@ -11,12 +11,6 @@ public sealed class ServicesAtHomeTests : HomeTest
         StartAtHome(level: 4);
     }
 
-    public override void Dispose()
-    {
-        NetManager.Instance.Stop();
-        base.Dispose();
-    }
-
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 0)]

@@ -42,7 +42,6 @@ public abstract class ServicesTest : GameTest
         Log.Written -= Note;
         WallClock.Set(null);
         (RoyaltyCache.IsSubscribedRoyaltyFire, RoyaltyCache.IsSubscribedRoyaltyIce, NetSettings.Server) = (false, false, NetSettings.BuiltIn);
-        NetManager.Instance.Stop();
         base.Dispose();
         Directory.Delete(Folder, recursive: true);
         GC.SuppressFinalize(this);

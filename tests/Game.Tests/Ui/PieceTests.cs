@@ -15,7 +15,6 @@ public sealed class PieceTests : InterfaceTest
 
     public override void Dispose()
     {
-        NetManager.Instance.Stop();
         TimeServer.totalSeconds = 0;
         base.Dispose();
     }

@@ -6,12 +6,6 @@ public sealed class EventDoorTests : GameTest
 {
     private sealed record Party(EventState State) : IEWrapper;
 
-    public override void Dispose()
-    {
-        NetManager.Instance.Stop();
-        base.Dispose();
-    }
-
     [Theory]
     [InlineData(7, EventState.InEvent, false)]
     [InlineData(8, EventState.InEvent, true)]

@@ -15,12 +15,6 @@ public abstract class OnlineInterfaceTest : InterfaceTest
 
     protected FakeServer Server { get; }
 
-    public override void Dispose()
-    {
-        NetManager.Instance.Stop();
-        base.Dispose();
-    }
-
     protected void Switch(string place, string upToVersion) => Server.Say("version_config",
         $$"""{"status":1,"configs":[{"os":"android","bundle":"{{AppConfig.PackageName}}","at":"{{place}}","version":"{{upToVersion}}","type":1}]}""");
 }
