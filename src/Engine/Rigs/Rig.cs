@@ -12,6 +12,9 @@ public sealed partial class Rig : Drawable, ITinted, IPosed
 
     /// <summary>Looped on track 0 from the start; the first of the file when nothing is named.</summary>
     public string Animation = "";
+
+    /// <summary>Off for a figure that is always told what to play when it appears.</summary>
+    public bool PlaysOnEnable = true;
     public float Speed = 1;
 
     /// <summary>How long one animation fades into the next.</summary>
@@ -94,6 +97,7 @@ public sealed partial class Rig : Drawable, ITinted, IPosed
     protected override void OnEnable()
     {
         base.OnEnable();
+        if (!PlaysOnEnable) return;
         if (Animation.Length > 0) Play(Animation, loops: true, mix: 0);
         else if (Figure.Clips.Count > 0) Play(0, loops: true, mix: 0);
     }

@@ -40,6 +40,12 @@ public class RigTests : WorldTest
         Assert.Null(rig.Current(1));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_figure_idles_from_the_start_unless_it_waits_to_be_told(bool idles) =>
+        Assert.Equal(idles, Place<Rig>("crab", r => (r.Sheet, r.PlaysOnEnable) = ("TestCrab", idles)).Current(0) != null);
+
     [Fact]
     public void A_figure_reaches_as_far_as_its_outermost_part() => Assert.Equal(3.5f, RigSheet.Get("TestCrab").Reach, 2);
 
