@@ -23,6 +23,8 @@ public sealed class HelperSquad(string name, Rank rank, int level) : SquadChoice
 
     public int ShipType { get; init; } = (int)AircraftTypeEnum.BataFD;
 
+    public Rank ShipRank { get; init; } = Rank.C;
+
     /// <summary>The drone that flies along with a wing on trial.</summary>
     public WingmanTypeEnum Escort { get; init; }
 
@@ -42,7 +44,7 @@ public sealed class HelperSquad(string name, Rank rank, int level) : SquadChoice
         return Only(new SquadData { AircraftType = ShipType, LeftDroneType = (int)left, RightDroneType = (int)right, WingType = (int)wing });
     }
 
-    public override MemberPlan Ship(int type) => new(type, Rank.C, level);
+    public override MemberPlan Ship(int type) => new(type, ShipRank, level);
 
     public override MemberPlan Drone(int type, bool isLeft) => new(type, rank, level);
 

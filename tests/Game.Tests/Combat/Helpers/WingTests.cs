@@ -54,6 +54,19 @@ public sealed class WingTests : HelperTest
     }
 
     [Fact]
+    public void Blades_that_have_closed_open_again_at_the_next_use()
+    {
+        Field("WingGracelution");
+        for (var use = 0; use < 2; use++)
+        {
+            Wing.UseActiveSkill();
+            World.Run(1);
+            Assert.Equal(Vector2.One, Wing.Object.Find("closing")!.LocalScale);
+            World.Run(Wing.SkillSeconds);
+        }
+    }
+
+    [Fact]
     public void Nitro_speeds_drones_up_and_its_end_leaves_other_shields_and_boosts_alone()
     {
         Field("WingOfNitroman", escort: WingmanTypeEnum.GatlingGun);
@@ -190,20 +203,22 @@ public sealed class WingTests : HelperTest
     [InlineData("WingOfTheIllusion")]
     public void Every_ship_can_be_copied_and_can_lend_its_skill(string name)
     {
-        foreach (var type in Enum.GetValues<AircraftTypeEnum>().Where(type => Templates.Has(type.ToString())))
+        foreach (var type in OneShip.Types)
         {
             World.Reset();
             World.Failed += (_, error) => Failures.Add(error);
             _ = Scenes.Open("Test");
-            var side = HelperExhibits.Field(new HelperSquad(name, Rank.C, 1) { ShipType = (int)type });
+            var side = HelperExhibits.Field(new HelperSquad(name, Rank.C, 1) { ShipType = (int)type, ShipRank = Rank.S });
             World.Run(3);
-            side.StopShoot();
+            var ship = side.aircraft!;
+            (ship.Object.Position, ship.MainGunRests) = (new Vector2(0, -4), true);
+            ship.StopShootSecondWeapon();
             BrxObjectPool.instance!.ReleaseAllBullet();
-            var (target, skill) = (Target(0, side.aircraft!.Object.Position.Y + 3), side.aircraft.powerGunActiveSkill);
+            BaseEnemy[] targets = [Target(0, -1.5f), Target(1.5f, 1), Target(-1.5f, 1), Target(0, 4)];
+            var skill = ship.powerGunActiveSkill;
             side.wing!.UseActiveSkill();
             World.Run(side.wing.SkillSeconds + 1);
-            Assert.Equal((type, skill, false), (type, side.aircraft.powerGunActiveSkill, side.aircraft.aircraftUsingActiveShield));
-            Assert.True(Lost(target) > 0 || side.wing is IIllusionWing, $"The ghost of {type} hits nothing");
+            Assert.Equal((type, skill, false, true), (type, ship.powerGunActiveSkill, ship.aircraftUsingActiveShield, targets.Sum(Lost) > 0));
         }
     }
 

@@ -42,7 +42,11 @@ public sealed class Wing3Skill : WingEffect<IBladeWing>
 
     protected override void RunOut() => HideBlade();
 
-    private void InitActiveSkill() => tweenSkill?.Restart();
+    private void InitActiveSkill()
+    {
+        tweenHide?.ResetToBeginning();
+        tweenSkill?.Restart();
+    }
 
     private void HideBlade()
     {
