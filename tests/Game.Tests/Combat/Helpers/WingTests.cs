@@ -223,6 +223,14 @@ public sealed class WingTests : HelperTest
     }
 
     [Fact]
+    public void Each_wing_has_a_sound_and_a_sign_of_its_own_for_its_skill()
+    {
+        var types = Enum.GetValues<WingTypeEnum>()[1..];
+        Assert.Equal(24, types.Select(type => Templates.Get(type.ToString()).Need<Wing>().soundUseSkill).Distinct().Count());
+        Assert.Equal(24, types.Select(type => Sprites.Find(SkillIcons.NameSpriteWingSkill(type)).UvStart).Distinct().Count());
+    }
+
+    [Fact]
     public void The_berserker_is_refused_when_the_ship_cannot_pay()
     {
         Field("WingOfBerserker");
