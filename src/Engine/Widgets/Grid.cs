@@ -23,8 +23,43 @@ public sealed class Grid : Widget
     public bool ArrangesItself = true;
 
     private readonly List<SceneObject> _shown = [];
+    private Dictionary<SceneObject, Vector2>? _glidesFrom;
+    private float _glided;
+
+    /// <summary>The order into which <see cref="Arrange"/> brings the active children; equal ones keep theirs.</summary>
+    public Comparison<SceneObject>? Sorting { get; set; }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Tweens.CompleteAll(_shown);
+    }
 
     public void Arrange()
+    {
+        if (Sorting != null)
+        {
+            var place = 0;
+            foreach (var child in Object.Children.Where(child => child.Active).Order(Comparer<SceneObject>.Create(Sorting)).ToArray()) child.IndexInParent = place++;
+        }
+
+        PutAll();
+    }
+
+    /// <summary>Arranges, and lets the children slide from where they stand.</summary>
+    public void Glide(float seconds)
+    {
+        Tweens.KillAll(_shown);
+        (_glidesFrom, _glided) = (Object.Children.ToDictionary(child => child, child => child.LocalPosition), 0);
+        Arrange();
+        Tweens.To(() => _glided, share =>
+        {
+            _glided = share;
+            PutAll();
+        }, 1, seconds).Ease(Ease.OutQuad).Real().For(_shown).WhenDone(() => _glidesFrom = null);
+    }
+
+    private void PutAll()
     {
         _shown.Clear();
         for (var i = 0; i < Object.Children.Count; i++)
@@ -39,7 +74,7 @@ public sealed class Grid : Widget
 
     protected internal override void Measure()
     {
-        if (ArrangesItself) Arrange();
+        if (ArrangesItself) PutAll();
     }
 
     private float Gap(int line, int perLine, int across) =>
@@ -49,6 +84,6 @@ public sealed class Grid : Widget
     {
         var (column, row) = LinesRunDown ? ((float)line, place + gap) : (place + gap, line);
         var centre = new Vector2(Bounds.Min.X + (column + 0.5f) * Cell.X, Bounds.Max.Y - (row + 0.5f) * Cell.Y);
-        Table.PutCentre(child, centre);
+        Table.PutCentre(child, _glidesFrom != null && _glidesFrom.TryGetValue(child, out var from) ? Vector2.Lerp(from, centre, _glided) : centre);
     }
 }

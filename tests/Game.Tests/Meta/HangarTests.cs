@@ -1,58 +1,36 @@
 namespace Quorvel.Game.Tests.Meta;
 
-public class HangarTests : GameTest
+public class HangarTests : HangarTest
 {
-    public HangarTests() => CacheGame.SetZizurShipIsUnlocked(1, 1);
-
     [Fact]
-    public void The_damage_shown_rises_with_every_level_of_every_ship()
+    public void An_upgrade_takes_its_price_and_shows_at_once()
     {
-        var ships = HangarShelf.Ships;
-        var drops = from type in ships.Types
-                    from level in Enumerable.Range(1, Rank.X6.max_level() - 1)
-                    where ships.StrengthAt(type, level + 1)[0].Value <= ships.StrengthAt(type, level)[0].Value
-                    select (type, level);
-        Assert.Empty(drops);
-    }
-
-    [Fact]
-    public void An_upgrade_takes_its_price_and_makes_the_ship_stronger()
-    {
-        var before = HangarShelf.Ships.StrengthAt(1, 1)[0].Value;
-        CacheGame.SetTotalCoin(1000, default, default);
-        Assert.Equal(HangarUpgrade.Answer.Done, HangarUpgrade.Upgrade(HangarShelf.Ships, 1));
-        Assert.Equal((2, 1000 - AirCUpgradeCostSheetSource.Get(2).gold), (CacheGame.GetZizurShipLevel(1), CacheGame.GetTotalCoin()));
-        Assert.True(HangarShelf.Ships.StrengthAt(1, 2)[0].Value > before);
+        CacheGame.SetTotalCoinRuvoQB(1000);
+        var hangar = Open(HangarType.Aircraft);
+        var before = hangar.dataPower.PowerTotal;
+        hangar.ClickBtnRightUpgrade();
+        Assert.Equal((2, 1000 - AirCUpgradeCostSheetSource.Get(2).gold, "2/60"), (hangar.ChosenItem!.Level, CacheGame.GetTotalCoin(), hangar.infoBar.lRightInfo.Text));
+        Assert.True(hangar.dataPower.PowerTotal > before);
     }
 
     [Fact]
     public void Nothing_changes_when_it_is_refused()
     {
-        CacheGame.SetTotalCoin(5, default, default);
+        CacheGame.SetTotalCoinRuvoQB(5);
         Assert.Equal(HangarUpgrade.Answer.TooLittle, HangarUpgrade.Upgrade(HangarShelf.Ships, 1));
         Assert.Equal(HangarUpgrade.Answer.NotOwned, HangarUpgrade.Upgrade(HangarShelf.Ships, 2));
-        CacheGame.SetTotalCoin(1_000_000, default, default);
-        CacheGame.SetZizurShipLevel(1, HangarShelf.Ships.HighestLevelOf(1));
+        Assert.Equal(HangarUpgrade.Answer.NotOwned, HangarUpgrade.Unlock(HangarShelf.Ships, 15));
+        CacheGame.SetTotalCoinRuvoQB(1_000_000);
+        CacheGame.SetZizurShipLevel(1, 60);
         Assert.Equal(HangarUpgrade.Answer.HighestLevel, HangarUpgrade.Upgrade(HangarShelf.Ships, 1));
         Assert.Equal(1_000_000, CacheGame.GetTotalCoin());
     }
 
     [Fact]
-    public void A_drone_takes_a_free_side_and_leaves_when_chosen_again()
-    {
-        CacheGame.SetMaxLevel("Normal", 10);
-        var squad = new SquadData { AircraftType = 1 };
-        HangarShelf.Drones.Toggle(squad, 1);
-        HangarShelf.Drones.Toggle(squad, 2);
-        Assert.Equal((1, 2), (squad.LeftDroneType, squad.RightDroneType));
-        HangarShelf.Drones.Toggle(squad, 1);
-        Assert.Equal((0, 2), (squad.LeftDroneType, squad.RightDroneType));
-    }
-
-    [Fact]
     public void A_wing_opens_when_its_level_is_passed_and_drones_cost_gems()
     {
-        CacheGame.SetTotalGem(270, default, default);
+        CacheGame.SetTotalGemRuvoQB(270);
+        CacheGame.SetMaxLevel("Normal", 14);
         Assert.Equal(HangarUpgrade.Answer.NotOwned, HangarUpgrade.Unlock(HangarShelf.Wings, 1));
         CacheGame.SetMaxLevel("Normal", 15);
         Assert.Equal(HangarUpgrade.Answer.Done, HangarUpgrade.Unlock(HangarShelf.Wings, 1));
@@ -61,33 +39,184 @@ public class HangarTests : GameTest
     }
 
     [Fact]
-    public void Evolving_takes_the_ships_own_cards_first_and_lifts_its_limit()
+    public void The_second_squad_is_bought_early_and_the_arrow_makes_it_fly_first()
     {
-        var before = HangarShelf.Ships.HighestLevelOf(1);
-        OrrinCacheGame.SetZizurShipCardsRuvoQB(1, 4);
-        OrrinCacheGame.SetZizurShipGeneralCardsRuvoQB(9);
-        CacheGame.SetTotalGemRuvoQB(10);
-        Assert.Equal(HangarUpgrade.Answer.TooLittle, HangarUpgrade.Evolve(HangarShelf.Ships, 1));
-        CacheGame.SetTotalGemRuvoQB(25);
-        Assert.Equal(HangarUpgrade.Answer.Done, HangarUpgrade.Evolve(HangarShelf.Ships, 1));
-        Assert.Equal((Rank.B, (0, 3), 5), (HangarShelf.Ships.RankOf(1), HangarShelf.Ships.CardsOf(1), CacheGame.GetTotalGem()));
-        Assert.Equal(before + 30, HangarShelf.Ships.HighestLevelOf(1));
+        CacheGame.SetMaxLevel("Normal", 10);
+        CacheGame.SetTotalGemRuvoQB(200);
+        var hangar = Open(HangarType.Aircraft);
+        hangar.ClickBtnChangeSquad3();
+        World.Run(0.5);
+        Assert.True(IsSaid("Unlocks at level 56"));
+
+        hangar.ClickBtnChangeSquad2();
+        Top<PopupNotice>().OnOK();
+        World.Run(0.5);
+        Assert.Equal((0, true, false), (CacheGame.GetTotalGem(), SquadLocks.IsOpen(1), SquadLocks.IsOpen(2)));
+
+        CacheGame.SetSquadData(1, new SquadData { AircraftType = 2 });
+        var panel = Templates.Spawn("SquadView", Canvas.Create().Object).Need<SquadUI>();
+        panel.SetCampainNormalUI(null);
+        panel.ClickBtnNext();
+        Assert.Equal((1, true, false), (CacheGame.GetStartSquad(), panel.btnBack.Active, panel.btnNext.Active));
     }
 
     [Fact]
-    public void A_ship_flies_in_one_squad_and_the_last_one_stays()
+    public void What_joins_one_squad_leaves_the_others_and_two_drones_join_their_looks()
     {
-        CacheGame.SetMaxLevel("Normal", 22);
-        CacheGame.SetZizurShipIsUnlocked(2, 1);
-        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
-        var hangar = PopupRoom.Open().GetPopup<PopupSquad>()!;
-        hangar.ShowPopup();
-        World.Run(0.5);
-        Assert.Equal([true, true, false], hangar.SquadLetters.Select(letter => letter.Object.Active));
-        Assert.False(hangar.btnEquip.Object.Active);
-        hangar.ChooseSquad(1);
+        HangarExhibits.Furnish();
+        var hangar = Open(HangarType.Aircraft, squad: 1);
+        hangar.aircraftLogic.Focus(1);
         hangar.ClickBtnEquip();
         Assert.Equal((0, 1), (CacheGame.GetSquadData(0).AircraftType, CacheGame.GetSquadData(1).AircraftType));
-        Assert.Equal(1, CacheGame.GetStartSquad());
+
+        foreach (var (side, drone) in new[] { (DroneType.Left, 9), (DroneType.Right, 8) })
+        {
+            hangar.SetDroneLogic(side).droneLogic.Focus(drone);
+            hangar.ClickBtnEquip();
+        }
+        var drones = hangar.droneLogic;
+        Assert.Equal((0, 0), (CacheGame.GetSquadData(0).LeftDroneType, CacheGame.GetSquadData(0).RightDroneType));
+        Assert.Equal(("wingman8-9_idle_", "wingman8-9_idle_"), (drones.btnLeftDrone.spriteAnim.prefix, drones.btnRightDrone.spriteAnim.prefix));
+
+        drones.Focus(9);
+        hangar.ClickBtnEquip();
+        Assert.Equal((0, 9, false), (CacheGame.GetSquadData(1).LeftDroneType, CacheGame.GetSquadData(1).RightDroneType, drones.btnLeftDrone.Craft.Active));
     }
+
+    [Fact]
+    public void Five_videos_count_a_day_and_the_tenth_opens_the_drone()
+    {
+        var hangar = Open(HangarType.LeftDrone);
+        string Watch(int videos, int daysLater)
+        {
+            var then = WallClock.UtcNow.AddDays(daysLater);
+            WallClock.Set(() => then);
+            for (var i = 0; i < videos; i++) HangarUpgrade.CountVideo(HangarShelf.Drones, 6);
+            hangar.droneLogic.Focus(6);
+            return hangar.infoBar.lRightAds.Object.Active ? hangar.infoBar.lRightAds.Text : hangar.infoBar.lBtnRightName.Text;
+        }
+
+        try
+        {
+            Assert.Equal(["Next Ads", "5/10", "8/10", "9/10"], [Watch(5, 0), Watch(0, 1), Watch(3, 0), Watch(1, 1)]);
+            Assert.False(HangarShelf.Drones.IsOwned(6));
+            Watch(1, 0);
+            Assert.True(HangarShelf.Drones.IsOwned(6));
+        }
+        finally
+        {
+            WallClock.Set(null);
+        }
+    }
+
+    [Fact]
+    public void A_tournament_lends_the_first_tier_fully_grown_and_leaves_the_own_squads_alone()
+    {
+        HangarExhibits.Furnish();
+        CacheGame.SetStartQuad(1);
+        var (own, gold) = (StoredJson.Write(SquadRoster.Load()), CacheGame.GetTotalCoin());
+        var hangar = Open(HangarType.Aircraft, from: PopupSquad.OpenFrom.Tournament);
+        var cells = hangar.aircraftLogic.Tier1Generator.Cells.ToArray();
+        Assert.Equal(16, cells.Length);
+        Assert.All(cells, cell => Assert.Equal((true, 14, 420), (cell.IsUnlocked, cell.StarNumber, cell.Level)));
+        Assert.DoesNotContain([hangar.aircraftLogic.tierObject, hangar.dataPower.Object, hangar.pilotPlace, hangar.engineLogic.btnEngines[0].Object], thing => thing.Active);
+
+        hangar.aircraftLogic.Focus(2);
+        hangar.ClickBtnEquip();
+        hangar.ClickBtnRightUpgrade();
+        Templates.Spawn("SquadView", Canvas.Create().Object).Need<SquadUI>().SetTournamentUI(null);
+        Assert.Equal((2, own, 1, gold), (CacheGame.GetSquadDataTournament(0).AircraftType, StoredJson.Write(SquadRoster.Load()), CacheGame.GetStartSquad(), CacheGame.GetTotalCoin()));
+    }
+
+    [Fact]
+    public void A_competition_keeps_its_ships_out_of_the_saved_squads()
+    {
+        HangarExhibits.Furnish();
+        (WexoCacheGame.listAircraftUseDataPvpCompetition, WexoCacheGame.indexMatchPvpCompetition) = ([new() { aircraftType = 6 }], 1);
+        var hangar = Open(HangarType.Aircraft, from: PopupSquad.OpenFrom.PvpCompetition);
+        Assert.Equal(6, hangar.aircraftLogic.Tier1Generator.Cells.Single(cell => cell.IsRepairing).EnumType);
+        hangar.aircraftLogic.Focus(2);
+        hangar.ClickBtnEquip();
+        hangar.SetWingLogic().wingLogic.Focus(5);
+        hangar.ClickBtnEquip();
+
+        var entered = WexoCacheGame.listAircraftUseDataPvpCompetition[3].aircraftType;
+        (WexoCacheGame.listAircraftUseDataPvpCompetition, WexoCacheGame.indexMatchPvpCompetition) = ([], 0);
+        Assert.Equal((2, 1, 5), (entered, CacheGame.GetSquadData(0).AircraftType, CacheGame.GetSquadData(0).WingType));
+    }
+
+    [Fact]
+    public void The_list_puts_the_equipped_first_then_other_squads_then_by_level_or_by_star()
+    {
+        HangarExhibits.Furnish();
+        CacheGame.SetZizurShipLevelRuvoQB(6, 100);
+        var hangar = Open(HangarType.Aircraft);
+        int[] First() => [.. hangar.aircraftLogic.Tier1Generator.Cells.Take(4).Select(cell => cell.EnumType)];
+        Assert.Equal([1, 7, 2, 6], First());
+        hangar.ClickBtnSort();
+        Assert.Equal([1, 7, 6, 2], First());
+    }
+
+    [Theory]
+    [InlineData(Rank.C, "000000")]
+    [InlineData(Rank.B, "100000")]
+    [InlineData(Rank.X, "111111")]
+    [InlineData(Rank.X1, "211111")]
+    [InlineData(Rank.X6, "222222")]
+    public void Ranks_open_the_passive_skills_and_then_raise_them(Rank rank, string levels)
+    {
+        CacheGame.SetZizurShipRankRuvoQB(1, (int)rank);
+        var cells = Open(HangarType.Aircraft).infoBar.hangarSkillBar.passiveSkills;
+        Assert.Equal(levels, string.Concat(cells.Select(cell => cell.goLock.Active ? '0' : cell.sLevel.Sprite[^1])));
+    }
+
+    [Fact]
+    public void Everything_listed_has_its_pictures_and_words_of_its_own()
+    {
+        HangarShelf[] shelves = [HangarShelf.Ships, HangarShelf.Drones, HangarShelf.Wings];
+        Assert.All(shelves, shelf => Assert.Equal(24, shelf.Types.Count));
+        foreach (var (shelf, type, rank) in from shelf in shelves from type in shelf.Types from rank in Enum.GetValues<Rank>()[1..] select (shelf, type, rank))
+        {
+            Assert.True(Sprites.Has(shelf.PictureOf(type, rank)) && Sprites.Has($"Skill_{HangarValue.SkillIndex(shelf, type, rank)}"), $"{shelf.PictureOf(type, rank)}");
+            Assert.DoesNotContain("%{", SkillInfoDescription.Of(shelf)(type, rank.ToStar()));
+        }
+
+        string[] texts =
+        [
+            .. HangarShelf.Ships.Types.Select(type => HangarValue.AircraftDescriptions((AircraftTypeEnum)type)),
+            .. HangarShelf.Drones.Types.Select(type => HangarValue.DroneDescriptions((WingmanTypeEnum)type)),
+            .. HangarShelf.Wings.Types.Select(type => HangarValue.WingDescriptions((WingTypeEnum)type)),
+        ];
+        Assert.Equal(72, texts.Where(text => text.Length > 0).Distinct().Count());
+    }
+}
+
+/// <summary>A player with a server and a room for popups.</summary>
+public abstract class HangarTest : GameTest
+{
+    private readonly PopupRoom _room;
+
+    protected HangarTest()
+    {
+        Server = FakeServer.Start();
+        (CachePvp.Code, CachePvp.Token) = ("4711", "first");
+        Server.Say(Game.Net.Events.VALIDATE_TOKEN, """{"status":0,"token":"next","player":{"code":"4711"},"sequence":0}""");
+        _room = PopupRoom.Open();
+    }
+
+    internal FakeServer Server { get; }
+
+    protected static PopupSquad Open(HangarType slot, int squad = 0, PopupSquad.OpenFrom from = PopupSquad.OpenFrom.Home)
+    {
+        PopupSquad.Open(slot, squad, from);
+        return Top<PopupSquad>();
+    }
+
+    protected static T Top<T>(double seconds = 0.6)
+    {
+        World.Run(seconds);
+        return Assert.IsType<T>(PopupStack.Peek());
+    }
+
+    protected bool IsSaid(string text) => _room.Object.Root.GetAll<Label>().Any(label => label.Text == text);
 }

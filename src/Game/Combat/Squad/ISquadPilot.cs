@@ -29,6 +29,11 @@ public interface ISquadEngine
     /// <summary>The chance that a skill costs no use; 0 without such an engine.</summary>
     float percentUseSkillAircraftOrWingFree { get; }
 
+    /// <summary>Shares that the player's bullets do more.</summary>
+    float percentBonusDamageToBoss => 0;
+
+    float percentBonusDamageToNormalEnemy => 0;
+
     /// <summary>First when a ship is built, then each time its squad comes into play.</summary>
     void LoadDataStart(Aircraft ship, int[] engineIndexes, bool isFirst);
 

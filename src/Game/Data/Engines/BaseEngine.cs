@@ -3,8 +3,15 @@ using System.Globalization;
 namespace Quorvel.Game.Data;
 
 /// <summary>One engine that a player owns: which of the eighteen it is, its star, its rarity and its place in the inventory.</summary>
-public sealed class BaseEngine(string id, int starLevel, EngineRarity rarity, int index, EngineTypeEnum type)
+public sealed class BaseEngine(string id, int starLevel, EngineRarity rarity, int index, EngineTypeEnum type) : AQData, IItemData
 {
+    private const int PartsOfText = 5;
+
+    /// <summary>An empty one, to be filled from a text.</summary>
+    public BaseEngine() : this("", 0, 0, 0)
+    {
+    }
+
     public BaseEngine(string id, int starLevel, EngineRarity rarity, EngineTypeEnum type) : this(id, starLevel, rarity, 0, type)
     {
     }
@@ -20,12 +27,30 @@ public sealed class BaseEngine(string id, int starLevel, EngineRarity rarity, in
 
     public EngineTypeEnum Type { get; private set; } = type;
 
+    /// <summary>The tables know its ID, star, rarity and type. A damaged text gives one that they don't.</summary>
+    [System.Text.Json.Serialization.JsonIgnore]
+    public bool IsSound => Enum.IsDefined(Rarity) && Enum.IsDefined(Type) && EngineRankUpSheetSource.GetDictionary().ContainsKey(StarLevel) && EnginesSheetSource.GetDictionary().ContainsKey(ID);
+
     public void SetStar(int star) => StarLevel = star;
 
     public void SetRarity(EngineRarity to) => Rarity = to;
 
     /// <summary>The same engine outside any inventory.</summary>
     public BaseEngine Clone() => new(ID, StarLevel, Rarity, Type);
+
+    IItemData IItemData.Clone() => Clone();
+
+    public void ToUI(ItemInterface cell) =>
+        cell.Reset().SetIcon(HangarValue.EngineIconSpriteName(ID)).SetEngineRarity((int)Rarity).SetStar(StarLevel, HangarValue.GetEngineStarSprite(Rarity));
+
+    /// <summary>Becomes the engine of a text with an index; stays as it is for any other.</summary>
+    public void ToEngine(string? text)
+    {
+        if (string.IsNullOrEmpty(text)) return;
+        var parts = text.Split('_');
+        if (parts.Length < PartsOfText) Log.Error("String engine cannot be splitted");
+        else Copy(string.Join('_', parts[..PartsOfText]).ToEngine()!);
+    }
 
     public void Copy(BaseEngine other) => (ID, Index, Type, Rarity, StarLevel) = (other.ID, other.Index, other.Type, other.Rarity, other.StarLevel);
 

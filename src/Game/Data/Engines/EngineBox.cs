@@ -19,10 +19,16 @@ public sealed class EngineBox(EngineRarity rarity, int star = 0)
     /// <summary>None for an item that is no engine box.</summary>
     public static EngineBox? GetBoxInTemp(ItemTypeEnum type, int star) => Rarities.TryGetValue(type, out var rarity) ? new EngineBox(rarity, star) : null;
 
+    /// <summary>Only for the four boxes whose reward carries their star.</summary>
+    public static EngineBox? GetBox(ItemTypeEnum type) => EngineSupport.IsBoxEngine(type) ? new EngineBox(Rarities[type]) : null;
+
+    /// <summary>An engine without an ID, to draw the box as one.</summary>
+    public BaseEngine CreateUI() => new("", star, rarity, EngineTypeEnum.ActiveSkillDamage);
+
     public BaseEngine Open()
     {
         var id = Rng.Play.Range(1, LastEngineInBox + 1);
-        return new BaseEngine(id.ToString(CultureInfo.InvariantCulture), star, rarity, EngineSupport.GetTypeFromID(id));
+        return new BaseEngine(id.ToString(CultureInfo.InvariantCulture), Math.Clamp(star, 1, EngineWorkshop.HighestStar), rarity, EngineSupport.GetTypeFromID(id));
     }
 }
 
@@ -30,6 +36,9 @@ public static class EngineSupport
 {
     /// <summary>Boxes whose reward as numbers carries the star in place of the amount.</summary>
     public static bool IsBoxEngine(ItemTypeEnum type) => type is >= ItemTypeEnum.RareEngineBox and <= ItemTypeEnum.ImmortalEngineBox;
+
+    /// <summary>None for nothing, and for a box, which is opened instead of counted.</summary>
+    public static KeyValueItem? CreateKeyValueItem(ItemTypeEnum type, int value) => type == ItemTypeEnum.None || IsBoxEngine(type) ? null : new KeyValueItem((int)type, value);
 
     public static EngineTypeEnum GetTypeFromID(int id) => (EngineTypeEnum)EnginesSheetSource.Get(id.ToString(CultureInfo.InvariantCulture)).type;
 }

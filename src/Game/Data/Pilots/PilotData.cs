@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Data;
 
 /// <summary>One pilot that the player owns, as it is saved.</summary>
-public sealed class PilotData
+public sealed class PilotData : IItemData
 {
     /// <summary>Its place in the roster; -1 until it has one.</summary>
     public int index = -1;
@@ -19,4 +19,8 @@ public sealed class PilotData
     /// <summary>Hours it can still fly today.</summary>
     public float flHour;
     public string uniqueID = "";
+
+    public IItemData Clone() => (PilotData)MemberwiseClone();
+
+    public void ToUI(ItemInterface cell) => cell.Reset().SetIcon(HangarValue.PilotIconSpriteName(id)).SetStar(star, HangarValue.StarSprite);
 }

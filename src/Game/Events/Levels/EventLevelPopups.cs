@@ -17,8 +17,8 @@ public sealed class PopupPrepareEvent : BasePopupScale<PopupPrepareEvent>
 
     protected override void OnEnable()
     {
-        (isClickButton, squadUI.Changed) = (false, CheckCanPlay);
-        CheckCanPlay();
+        isClickButton = false;
+        squadUI.SetEventUI(_ => CheckCanPlay());
         foreach (var objective in lObjectives) objective.Object.Active = false;
         actionPrepareLevel?.Invoke(this);
     }
@@ -48,11 +48,11 @@ public sealed class PopupPrepareEvent : BasePopupScale<PopupPrepareEvent>
     }
 
     /// <summary>Without a ship the squad's panel says so itself.</summary>
-    public void CheckCanPlay() => btnStart.Active = squadUI.HasAircraft;
+    public void CheckCanPlay() => btnStart.Active = squadUI.TellIfShipIsMissing();
 
     public void Button_Play()
     {
-        if (!squadUI.HasAircraft || !HomeWays.IsOnline() || isClickButton) return;
+        if (squadUI.NeedToEquipAircraft() || !HomeWays.IsOnline() || isClickButton) return;
 
         isClickButton = true;
         actionLoadLevel?.Invoke();

@@ -12,6 +12,24 @@ public sealed class WrapperEvent7Days
 
     public static string GetTag(string label) => typeof(WrapperEvent7Days).GetTag(label);
 
+    public void AddScoreLevelAircraft(int value)
+    {
+        if (value < 1 || Client.remainTimeEndReward < 1) return;
+        Client.scoreLevelAircraft += value;
+        Client.scoreLevelAircraftDay += value;
+    }
+
+    /// <summary>The missions about what the squads hold measure anew.</summary>
+    public void CheckMissionEquip()
+    {
+        QuibCacheGame.GetStarAircraftEquip();
+        QuibCacheGame.GetNumberEngineEquip();
+        QuibCacheGame.GetStarComboEngineEquip();
+        QuibCacheGame.GetStarSquadEquip();
+        QuibCacheGame.GetNumPilotEquip();
+        QuibCacheGame.GetNumEngineRareEquip();
+    }
+
     /// <summary>Purchases count while its missions are open; on the sixth day their price does too.</summary>
     public void AddIAPBuy(float value)
     {

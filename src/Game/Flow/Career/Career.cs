@@ -56,8 +56,8 @@ public sealed class Career
         foreach (var shelf in (HangarShelf[])[HangarShelf.Drones, HangarShelf.Wings])
             foreach (var type in shelf.Types)
             {
-                if (HangarUpgrade.IsEarned(shelf, type) || HasPlace(squad, shelf)) HangarUpgrade.Unlock(shelf, type);
-                if (shelf.IsOwned(type) && !shelf.IsIn(squad, type) && HasPlace(squad, shelf)) shelf.Toggle(squad, type);
+                if (HangarUpgrade.IsEarned(shelf, type) || shelf.HasRoom(squad)) HangarUpgrade.Unlock(shelf, type);
+                if (shelf.IsOwned(type) && !shelf.IsIn(squad, type) && shelf.HasRoom(squad)) shelf.Seat(squad, type, squad.LeftDroneType == 0 ? DroneType.Left : DroneType.Right);
             }
         CacheGame.SetSquadData(index, squad);
 
@@ -91,16 +91,12 @@ public sealed class Career
         if (GameContext.CURRENTLEVEL != level) throw new InvalidOperationException($"Play led to level {GameContext.CURRENTLEVEL}, not to {level}");
     }
 
-    private static bool HasPlace(SquadData squad, HangarShelf shelf) =>
-        shelf == HangarShelf.Wings ? squad.WingType == 0
-        : squad.LeftDroneType == 0 || squad.RightDroneType == 0 && CacheGame.GetMaxLevel3Difficult() > Constant.UNLOCK_RIGHT_WINGMAN_LEVEL;
-
     private static (HangarShelf Shelf, int Type)[] Members(SquadData squad) =>
         [(HangarShelf.Ships, squad.AircraftType), (HangarShelf.Drones, squad.LeftDroneType), (HangarShelf.Drones, squad.RightDroneType), (HangarShelf.Wings, squad.WingType)];
 
     private static (HangarShelf Shelf, int Type)? Cheapest(SquadData squad) =>
         Members(squad).Where(member => HangarUpgrade.CanPay(member.Shelf, member.Type))
-            .OrderBy(member => member.Shelf.PriceOfLevel(member.Shelf.LevelOf(member.Type) + 1).Amount)
+            .OrderBy(member => member.Shelf.PriceOfNextLevel(member.Type).Amount)
             .Select(member => ((HangarShelf, int)?)member).FirstOrDefault();
 
     private void OpenChests()

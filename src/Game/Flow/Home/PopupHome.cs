@@ -50,12 +50,12 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
 
     public void OnClickBtnAirCraft()
     {
-        if (!HomeWays.IsBusy) HomeUIManager.Instance?.GetPopup<PopupSquad>()?.ShowPopup();
+        if (!HomeWays.IsBusy) PopupSquad.Open(HangarType.Aircraft, CacheGame.GetStartSquad());
     }
 
     public void OnClickBtnLeftDrone()
     {
-        if (!HomeWays.IsBusy) HomeUIManager.Instance?.GetPopup<PopupSquad>()?.OnDrones().ShowPopup();
+        if (!HomeWays.IsBusy) PopupSquad.Open(HangarType.LeftDrone, CacheGame.GetStartSquad());
     }
 
     /// <summary>The hub of the online modes.</summary>

@@ -62,19 +62,16 @@ public static class ReturnPath
     private static void Open(Type first, ReloadPopupEnum kind, HomeUIManager popups)
     {
         if (first == typeof(PopupSelectLevelHome)) ReopenMap(kind, popups);
-        else if (first == typeof(PopupSquad)) ReopenHangar(popups.GetPopup<PopupSquad>()!);
+        else if (first == typeof(PopupSquad)) ReopenHangar();
         else if (first.Name == TabNavigator.ClanPage) popups.PopupHome.tabNavigator.OnClickBtnClan();
         else if (first.Name == "WinLosePvP") HomeWays.Prepare(first.Name, kind)?.ShowPopupReplace(canBack: true);
         else HomeWays.Prepare(first.Name, kind)?.ShowPopup();
     }
 
-    private static void ReopenHangar(PopupSquad hangar)
+    private static void ReopenHangar()
     {
         var tried = GameContext.typeOpenPopupFromTry;
-        hangar.ShowPopup();
-        if (tried == GameContext.TypeOpenPopupFromTry.Aircraft) hangar.SetAircraftLogic();
-        else if (tried == GameContext.TypeOpenPopupFromTry.Wingman) hangar.SetDroneLogic();
-        else hangar.SetWingLogic();
+        PopupSquad.Open(PopupSquad.ButtonTryType, PopupSquad.squadIndexTry);
         Chain.Start().Play(IeShowUnlockPack(tried switch
         {
             GameContext.TypeOpenPopupFromTry.Aircraft => ItemTypeEnum.Aircraft,

@@ -5,8 +5,8 @@ namespace Quorvel.Game.Flow;
 /// <summary>The campaign's page before a fight: the level, its stars, the squad, and PLAY.</summary>
 public sealed class PopupSelectLvCampaign : Behaviour
 {
-    private const float SquadAboveBoosters = -108;
-    private const float SquadAlone = -174;
+    private const float SquadAboveBoosters = -136;
+    private const float SquadAlone = -196;
     private const float SecondsToHint = 0.5f, SecondsToTryAgain = 2;
     private const int LastLevelInGame = 28, LastLevelOfFirstPack = 140;
 
@@ -39,7 +39,7 @@ public sealed class PopupSelectLvCampaign : Behaviour
         Delay(SecondsToHint, () => TutorialManager.Instance?.HintBefore(GameContext.CURRENTLEVEL), Clock.Real);
     }
 
-    protected override void OnDisable() => squadUI.SetLockSquad(false);
+    protected override void OnDisable() => squadUI.SetLockSquad(false, 0);
 
     public void Button_Play() => ClickAction();
 
@@ -58,7 +58,7 @@ public sealed class PopupSelectLvCampaign : Behaviour
     /// <summary>Starts the chosen level, once however often it is tapped.</summary>
     public void ClickAction()
     {
-        if (_isCLickButton || LoadingSceneManager.isLoadingScene || PopupStageManager.isWaiting || !squadUI.HasAircraft) return;
+        if (_isCLickButton || LoadingSceneManager.isLoadingScene || PopupStageManager.isWaiting || squadUI.NeedToEquipAircraft()) return;
         if (ExtraRequirement.OfChosenLevel() is { IsMet: false } needed)
         {
             PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", needed.Text).SetBtnOK(null, autoClose: true);
@@ -101,15 +101,14 @@ public sealed class PopupSelectLvCampaign : Behaviour
         SetSquadUINormal();
         if (LentSquad.Current == null) return;
         btnNextSquadTut.Active = true;
-        squadUI.SetLockSquad(true);
+        squadUI.SetLockSquad(true, GameContext.CURRENTLEVEL);
     }
 
     private void SetSquadUINormal()
     {
         btnNextSquadTut.Active = false;
-        squadUI.Changed = CheckCanPlay;
-        squadUI.SetLockSquad(false);
+        squadUI.SetCampainNormalUI(_ => CheckCanPlay());
     }
 
-    private void CheckCanPlay() => btnStartCampaign.Object.Active = squadUI.HasAircraft;
+    private void CheckCanPlay() => btnStartCampaign.Object.Active = squadUI.TellIfShipIsMissing();
 }

@@ -18,8 +18,7 @@ public class PopupSelectLvEvent : Behaviour
         isClickButton = false;
         var rules = ModeRules.Make();
         (lEventName.Text, sIconRescue.Sprite) = (rules.Title, rules.Mascot);
-        squadUI.Changed = () => btnStart.Active = squadUI.HasAircraft;
-        squadUI.ShowSquad();
+        squadUI.SetEventUI(_ => btnStart.Active = squadUI.TellIfShipIsMissing());
         SetUpLevel();
     }
 
@@ -28,8 +27,7 @@ public class PopupSelectLvEvent : Behaviour
 
     public virtual void Button_Play()
     {
-        if (!squadUI.HasAircraft) Notifier.Tell(ScriptLocalization.msg_you_have_use_one_aircraft, clickSuccess: false);
-        else if (!isClickButton && !PopupStageManager.isWaiting && NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action)) loadLevel?.Invoke(this);
+        if (!squadUI.NeedToEquipAircraft() && !isClickButton && !PopupStageManager.isWaiting && NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action)) loadLevel?.Invoke(this);
     }
 }
 

@@ -1,90 +1,153 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>The squad that will fly first: ship, drones and wing with their levels. A tap leads to the hangar, a letter chooses another squad.</summary>
-public sealed class SquadUI : Behaviour
+/// <summary>The squad that will fly first, before any kind of level. The arrows choose another one, and a tap on a slot leads to the hangar.</summary>
+public sealed class SquadUI : SquadSlots
 {
-    public Picture Ship = null!, LeftDrone = null!, RightDrone = null!, Wing = null!;
-    public Label ShipLevel = null!, LeftLevel = null!, RightLevel = null!, WingLevel = null!;
+    private const string SQUAD_NUM_BG_YELLOW = "UI5_Prepare_Squad_1", SQUAD_NUM_BG_BLUE = "UI5_Prepare_Squad_0";
 
-    /// <summary>Something in it can be made stronger right now.</summary>
-    public SceneObject Notice = null!;
+    public Picture[] sSquadNums = [];
+    public SceneObject btnBack = null!, btnNext = null!, lStartWith = null!;
 
-    /// <summary>Shown for a squad without a ship.</summary>
-    public SceneObject NoShip = null!;
+    /// <summary>The first takes the place of the second while a level lends its own squad.</summary>
+    public SceneObject sLockSquad = null!, sNumSquad = null!;
 
-    /// <summary>One for each squad of the hangar; shown when there is a choice.</summary>
-    public Button[] Letters = [];
+    public Label lMessage = null!;
 
-    /// <summary>Told whenever it shows a squad.</summary>
-    public Action? Changed;
+    private int _numActivedSquad = 1;
+    private SquadData? _lent;
+    private Action<SquadData>? _onUpdateUI;
 
-    private bool _isLent;
+    public PopupSquad.OpenFrom openFrom { get; private set; }
 
-    public bool HasAircraft => Shown.AircraftType > 0;
+    public int SquadIndex { get; private set; }
 
-    private SquadData Shown => _isLent && LentSquad.Current is { } lent ? lent : Own;
+    public SquadData[] Datas => SquadRoster.Load(openFrom);
 
-    private static SquadData Own => CacheGame.GetSquadData(CacheGame.GetStartSquad());
+    /// <summary>The squad on screen.</summary>
+    public SquadData Data => _lent ?? CacheGame.LoadSquadData(SquadIndex, openFrom);
 
-    protected override void OnEnable()
+    private bool IsTournament => openFrom == PopupSquad.OpenFrom.Tournament;
+
+    private static int LastOpenSquad => !SquadLocks.IsOpen(1) ? 0 : SquadLocks.IsOpen(2) ? 2 : 1;
+
+    protected override void OnWake()
     {
-        Listen("M_OnChangeSquadData", _ => ShowSquad());
-        Listen("M_OnChangeHangarItemLevel", _ => ShowSquad());
-        ShowSquad();
+        FollowHangar(Refresh);
+        Listen(MessageID.ON_CHANGE_SQUAD_DATA, message => OnSquadChanged(message, isTournament: false));
+        Listen(MessageID.ON_CHANGE_SQUAD_DATA_TOURNAMENT, message => OnSquadChanged(message, isTournament: true));
+        Listen(SquadLocks.Bought, _ =>
+        {
+            if (InPlay && _numActivedSquad > 1) ShowNumbers();
+        });
     }
 
-    /// <summary>Locked, it shows what the level lends and offers no choice.</summary>
-    public void SetLockSquad(bool isLocked)
+    /// <summary>Each set-up takes the owner's callback, which is told the squad on screen after every change.</summary>
+    public void SetCampainNormalUI(Action<SquadData>? onUpdateUI) => SetUp(PopupSquad.OpenFrom.CampaignNormal, onUpdateUI);
+
+    public void SetBossAssaultUI(Action<SquadData>? onUpdateUI) => SetUp(PopupSquad.OpenFrom.BossAssault, onUpdateUI);
+
+    public void SetEndlessUI(Action<SquadData>? onUpdateUI) => SetUp(PopupSquad.OpenFrom.Endless, onUpdateUI);
+
+    public void SetCampaignExtraUI(Action<SquadData>? onUpdateUI) => SetUp(PopupSquad.OpenFrom.CampaignExtra, onUpdateUI);
+
+    public void SetTrialModeUI(Action<SquadData>? onUpdateUI) => SetUp(PopupSquad.OpenFrom.Trial, onUpdateUI, isSingle: true);
+
+    public void SetTournamentUI(Action<SquadData>? onUpdateUI) => SetUp(PopupSquad.OpenFrom.Tournament, onUpdateUI);
+
+    /// <summary>The first phase is flown with one squad.</summary>
+    public void SetClanUI(int phase, Action<SquadData>? onUpdateUI) => SetUp(PopupSquad.OpenFrom.Clan, onUpdateUI, isSingle: phase == 1);
+
+    public void SetEventUI(Action<SquadData>? onUpdateUI) => SetUp(PopupSquad.OpenFrom.Event, onUpdateUI);
+
+    public void SetMessage(string text) => lMessage.Text = text;
+
+    /// <summary>For an owner who asks only for a ship: says what is missing, and answers whether the squad can fly.</summary>
+    public bool TellIfShipIsMissing()
     {
-        _isLent = isLocked;
-        ShowSquad();
+        SetMessage(Data.AircraftType > 0 ? "" : ScriptLocalization.msg_you_have_use_one_aircraft);
+        return Data.AircraftType > 0;
     }
 
-    public void ChooseSquad(int slot)
+    /// <summary>For a play button; it says so too.</summary>
+    public bool NeedToEquipAircraft()
     {
-        CacheGame.SetStartQuad(slot);
-        ShowSquad();
+        if (Data.AircraftType > 0) return false;
+        Notifier.Tell(ScriptLocalization.msg_you_have_use_one_aircraft, clickSuccess: false);
+        return true;
     }
 
-    public void OpenHangar()
+    /// <summary>With a level, it shows what that level lends and offers no choice.</summary>
+    public void SetLockSquad(bool isActive, int curLevel)
     {
-        if (!_isLent && !PopupStageManager.isWaiting) HomeUIManager.Instance?.GetPopup<PopupSquad>()?.ShowPopup();
+        (sLockSquad.Active, sNumSquad.Active, _lent) = (isActive, !isActive, LentSquad.LoanOf(curLevel));
+        if (curLevel == 0) return;
+        Active1Squad();
+        Refresh();
     }
 
-    public void ShowSquad()
+    public void Active1Squad()
     {
-        var squad = Shown;
-        Show(Ship, ShipLevel, squad.AircraftType, HangarShelf.Ships);
-        Show(LeftDrone, LeftLevel, squad.LeftDroneType, HangarShelf.Drones);
-        Show(RightDrone, RightLevel, squad.RightDroneType, HangarShelf.Drones);
-        Show(Wing, WingLevel, squad.WingType, HangarShelf.Wings);
-        (Notice.Active, NoShip.Active, Object.Need<Button>().TakesTaps) = (!_isLent && HangarUpgrade.HasNews(), !HasAircraft, !_isLent);
-        if (_isLent && LentSquad.Current is { } lent) ShowLentLevels(lent);
-        ShowLetters();
-        Changed?.Invoke();
+        _numActivedSquad = 1;
+        Choose(0);
     }
 
-    private void ShowLetters()
+    public void Active3Squad()
     {
-        var flying = Enumerable.Range(0, Letters.Length).Where(slot => CacheGame.GetSquadData(slot).AircraftType > 0).ToArray();
-        var hasChoice = !_isLent && flying.Any(slot => slot != CacheGame.GetStartSquad());
-        for (var slot = 0; slot < Letters.Length; slot++)
-            (Letters[slot].Object.Active, Letters[slot].Selected) = (hasChoice && flying.Contains(slot), slot == CacheGame.GetStartSquad());
+        _numActivedSquad = SquadRoster.Squads;
+        Choose(SquadIndex);
     }
 
-    private void ShowLentLevels(SquadData squad)
+    public void ClickBtnBack() => Step(-1);
+
+    public void ClickBtnNext() => Step(1);
+
+    private void SetUp(PopupSquad.OpenFrom mode, Action<SquadData>? onUpdateUI, bool isSingle = false)
     {
-        var loan = new LentSquad { Loan = squad };
-        ShipLevel.Number = loan.Ship(squad.AircraftType).Level;
-        if (squad.LeftDroneType > 0) LeftLevel.Number = loan.Drone(squad.LeftDroneType, isLeft: true).Level;
-        if (squad.RightDroneType > 0) RightLevel.Number = loan.Drone(squad.RightDroneType, isLeft: false).Level;
-        if (squad.WingType > 0) WingLevel.Number = loan.Wing(squad.WingType).Level;
+        (openFrom, _onUpdateUI) = (mode, onUpdateUI);
+        SetLockSquad(false, 0);
+        SquadIndex = IsTournament ? CacheGame.GetStartQuadTournament() : CacheGame.GetStartSquad();
+        if (isSingle) Active1Squad();
+        else Active3Squad();
+        Refresh();
     }
 
-    private static void Show(Picture picture, Label label, int type, HangarShelf shelf)
+    private void Step(int way)
     {
-        picture.Object.Active = type > 0;
-        label.Text = type > 0 ? $"{shelf.LevelOf(type)}" : "";
-        if (type > 0) picture.Sprite = shelf.PictureOf(type, shelf.RankOf(type));
+        if (HomeWays.IsBusy) return;
+        Choose(SquadIndex + way);
+        Refresh();
+    }
+
+    private void Choose(int index)
+    {
+        SquadIndex = Math.Clamp(index, 0, LastOpenSquad);
+        if (IsTournament) CacheGame.SetStartQuadTournament(SquadIndex);
+        else CacheGame.SetStartQuad(SquadIndex);
+        ShowNumbers();
+    }
+
+    private void ShowNumbers()
+    {
+        var hasNumbers = _numActivedSquad > 1;
+        for (var i = 0; i < sSquadNums.Length; i++)
+            (sSquadNums[i].Object.Active, sSquadNums[i].Sprite) = (hasNumbers && i <= LastOpenSquad, i == SquadIndex ? SQUAD_NUM_BG_YELLOW : SQUAD_NUM_BG_BLUE);
+        (lStartWith.Active, btnBack.Active, btnNext.Active) = (hasNumbers, hasNumbers && SquadIndex > 0, hasNumbers && SquadIndex < LastOpenSquad);
+    }
+
+    private void OnSquadChanged(Message message, bool isTournament)
+    {
+        if (isTournament != IsTournament || message.Data is not (int index, SquadData squad) || index != SquadIndex) return;
+        // A tournament's squad is told before it is stored.
+        Draw(_lent == null ? squad : Data);
+    }
+
+    private void Refresh() => Draw(Data);
+
+    private void Draw(SquadData squad)
+    {
+        if (!Object.ActiveInTree && _onUpdateUI == null) return;
+        Show(squad, openFrom, slot => PopupSquad.Open(slot, SquadIndex, openFrom, _numActivedSquad));
+        if (_lent != null) btnAircraft.TournamentUI(squad.AircraftType, Rank.S);
+        _onUpdateUI?.Invoke(squad);
     }
 }

@@ -6,6 +6,7 @@ public sealed record TourSave(int Level, bool HasPlenty)
     private const int HardBehind = 14;
     private const int HellBehind = 42;
     private const int ManyCards = 5_000;
+    private const int SpareEngines = 14;
 
     /// <summary>The one who sees most comes first: his pictures are the ones that are kept.</summary>
     public static IReadOnlyList<TourSave> All { get; } = [new(60, true), new(21, true), new(301, true), new(1, false), new(21, false), new(60, false), new(301, false)];
@@ -24,6 +25,8 @@ public sealed record TourSave(int Level, bool HasPlenty)
         Equip(HangarShelf.Ships, squad.AircraftType);
         Equip(HangarShelf.Drones, squad.LeftDroneType);
         CacheGame.SetSquadData(0, squad);
+        // Enough of one kind to upgrade and to fuse.
+        for (var i = 0; HasPlenty && i < SpareEngines; i++) OrrinCacheGame.AddEngineToInventory(EngineTypeEnum.MainGunDamage, "1", 1, EngineRarity.Rare, EngineAction.TEST);
         CacheGame.SetTotalCoin(HasPlenty ? 5_000_000 : 0, default, default);
         CacheGame.SetTotalGem(HasPlenty ? 50_000 : 0, default, default);
         CacheGame.SetTotalEnergy(HasPlenty ? 50_000 : 0, default, default);
@@ -40,11 +43,11 @@ public sealed record TourSave(int Level, bool HasPlenty)
     /// <summary>The rich one is stronger than the balance expects, and wins; the other one loses.</summary>
     private void Equip(HangarShelf shelf, int type)
     {
-        shelf.Unlock(type);
+        shelf.UnitOf(type).Unlock();
         if (!HasPlenty) return;
         var level = (int)Deserializer.BuiltInFormulas.Parse("pace(n)").At(new FormulaArgs(Level, 0, 0)) * 3 / 2;
         while (shelf.HighestLevelOf(type) <= level && shelf.RankOf(type) < Rank.X5) shelf.SetRank(type, shelf.RankOf(type) + 1);
         shelf.SetLevel(type, Math.Min(level, shelf.HighestLevelOf(type) - 1));
-        shelf.SetCards(type, ManyCards, ManyCards);
+        shelf.SetCards(type, ManyCards, ManyCards, Why_SourceSink.Tutorial, isSilent: false);
     }
 }

@@ -1,62 +1,143 @@
 namespace Quorvel.Game.Meta;
 
-/// <summary>What ships, drones, wings and engines are called and what is said of them.</summary>
+/// <summary>What ships, drones, wings and pilots are called, what is said of them, and which pictures show them.</summary>
 public static partial class HangarValue
 {
+    public const string HangarNormalBGName = "hangar_item_BG", HangarDisableBGName = "hangar_item_BG_off";
+    public const string StarSprite = "UI5_Hangar_ItemStar3";
+    public const string HoloFrames = "aircraft_holo_idle_";
+
+    private const string NoDescription = "None Description";
+    private const int RanksOfSkillRound = Rank.X - Rank.C;
+
+    private static readonly string[] RankColours = ["C8C8C8", "3A9DFA", "C427F4", "EDBD55", "F47427", "FF3F00", "FF003C"];
+
+    // Those that are not named here have a term of their number.
     private static readonly Dictionary<int, string> AircraftTerms = new()
     {
-        [1] = "msg_aircraft_BataFD01", [3] = "msg_aircraft_RavuDeDoze", [6] = "msg_aircraft_vuv_odar", [7] = "msg_aircraft_rozerera_r",
-        [8] = "msg_aircraft_starbomb", [9] = "msg_aircraft_ice_shard", [10] = "msg_aircraft_thunder_bolt", [11] = "msg_aircraft_atomic_blaster",
-        [12] = "aircraft12_des", [13] = "aircraft13_des", [14] = "aircraft14_des", [22] = "msg_aircraft_ki84",
+        [1] = "msg_aircraft_BataFD01", [2] = "msg_aircraft_VorIriviv", [3] = "msg_aircraft_RavuDeDoze", [6] = "msg_aircraft_vuv_odar", [7] = "msg_aircraft_rozerera_r",
+        [8] = "msg_aircraft_starbomb", [9] = "msg_aircraft_ice_shard", [10] = "msg_aircraft_thunder_bolt", [11] = "msg_aircraft_atomic_blaster", [22] = "msg_aircraft_ki84",
     };
 
-    public static string AircraftNames(AircraftTypeEnum type) => HangarShelf.Ships.NameOf((int)type);
+    private static readonly string[] DroneTerms =
+    [
+        "msg_wingman_gatling_gun", "msg_wingman_auto_galting_gun", "msg_wingman_lazer", "msg_wingman_double_galting", "msg_wingman_homing_missile", "msg_wingman_splasher",
+        "msg_wingman_lightning_blade", "msg_wingman_calamity", "msg_wingman_salvation", "msg_drone_starlight", "msg_drone_zipzap",
+    ];
 
-    public static string DroneNames(WingmanTypeEnum type) => HangarShelf.Drones.NameOf((int)type);
+    private static readonly string[] WingTerms =
+        ["des_wing_of_justice", "des_wing_of_redemption", "des_wing_of_resolution", "des_wing_of_destruction", "des_wing_of_grace", "des_wing_of_void", "des_wing_of_artemis"];
 
-    public static string WingNames(WingTypeEnum type) => HangarShelf.Wings.NameOf((int)type);
-
-    public static string AircraftDescriptions(AircraftTypeEnum type) => Text(AircraftTerms.GetValueOrDefault((int)type, "msg_aircraft_VorIriviv"));
-
-    public static string EngineName(string id) => EnginesSheetSource.Get(id).name;
-
-    public static string EngineRarityName(EngineRarity rarity) =>
-        Text("name_engine_rank_" + $"{(Enum.IsDefined(rarity) ? rarity : EngineRarity.Common)}".ToLowerInvariant());
-
-    public static string GetEngineStarSprite(EngineRarity rarity) => $"engine_star_R{(int)rarity}";
-
-    public static string InventoryEngineItemBG(EngineRarity rarity) =>
-        rarity == EngineRarity.Common ? "UI5_Hanga_Item_BG" : $"UI5_Hanga_Engine_Items_BG_{(int)rarity}";
-
-    public static string EnginePassiveDes(BaseEngine engine)
+    public static IReadOnlyDictionary<BuyType, string> BuyResourceSpriteName { get; } = new Dictionary<BuyType, string>
     {
-        if (engine.Rarity == EngineRarity.Common) return ScriptLocalization.engine_common_passive;
-        if (!EngineRarityStatSheetSource.GetDictionary().ContainsKey(engine.ID)) return "The passive des is not defined";
-        var (term, value) = ($"engine{engine.ID}_passive_des", GetEnginePassiveValue(engine));
-        return engine.ID switch
-        {
-            "1" or "2" => Text(term + "_replace").Replace("%{num_1}", value).Replace("%{num_2}", "10"),
-            "13" or "14" => Text(term + "_replace").Replace("%{num_1}", value).Replace("%{num_2}", "50"),
-            "3" => Text(term + "_new").Replace("%{value}", value),
-            "7" or "8" or "9" => Text(term + "_replace").Replace("%{value}", value),
-            _ => Text(term).Replace("%{value}", value),
-        };
-    }
+        [BuyType.Gold] = SpriteNameConst.GOLD_SMALL, [BuyType.Gem] = SpriteNameConst.GEM_GREEN_SMALL, [BuyType.Energy] = SpriteNameConst.ENERGY_SMALL,
+    };
 
-    public static string GetEnginePassiveValue(BaseEngine engine)
+    /// <summary>The pictures of the rewards that tables name by text.</summary>
+    public static IReadOnlyDictionary<string, string> ItemSpriteName { get; } = ListItemSprites();
+
+    public static string ChangeTextColor(string text, string colorHex) => text.MakeColor(colorHex);
+
+    public static string RankText(Rank rank) =>
+        rank is < Rank.C or > Rank.X6 ? RankText(Rank.C) : ChangeTextColor($"{rank}", RankColours[Math.Min(rank - Rank.C, RankColours.Length - 1)]);
+
+    public static string AircraftNames(AircraftTypeEnum type) => AircraftNames((int)type);
+
+    public static string AircraftNames(int type) => HangarShelf.Ships.NameOf(type);
+
+    public static string DroneNames(WingmanTypeEnum type) => DroneNames((int)type);
+
+    public static string DroneNames(int type) => HangarShelf.Drones.NameOf(type);
+
+    public static string WingNames(WingTypeEnum type) => WingNames((int)type);
+
+    public static string WingNames(int type) => HangarShelf.Wings.NameOf(type);
+
+    public static string PilotNames(int type) => PilotSheetSource.Get(type).Name;
+
+    public static string GetPilotName(int id) => PilotNames(id);
+
+    public static string SkillNames(int index) => SkillsSheetSource.Get(index).name;
+
+    public static string ItemStatName(ItemTypeEnum type) => "";
+
+    public static string GetUnlockDeviceNotify(string deviceName) => ScriptLocalization.notifi_unlock_device_name.Replace("%{device_name}", deviceName);
+
+    public static string AircraftDescriptions(AircraftTypeEnum type) => type switch
     {
-        var row = EngineRarityStatSheetSource.Get(engine.ID);
-        return engine.Rarity switch
-        {
-            EngineRarity.Uncommon => $"{row.Uncommon}",
-            EngineRarity.Rare => $"{row.Rare}",
-            EngineRarity.Epic => $"{row.Epic}",
-            EngineRarity.Legendary => $"{row.Legendary}",
-            EngineRarity.Immortal => $"{row.Immortal}",
-            EngineRarity.Holy => $"{row.Holy}",
-            _ => "The passive value is not defined",
-        };
-    }
+        AircraftTypeEnum.CandyPine => "Error: HangarValue_line_13",
+        AircraftTypeEnum.RadiantStar => "Error: HangarValue_line_14",
+        _ => Text(AircraftTerms.GetValueOrDefault((int)type, $"aircraft{(int)type}_des")),
+    };
+
+    public static string DroneDescriptions(WingmanTypeEnum type) =>
+        type == WingmanTypeEnum.None ? NoDescription : Text(DroneTerms.ElementAtOrDefault((int)type - 1) ?? $"wingman{(int)type}_des");
+
+    public static string WingDescriptions(WingTypeEnum type) =>
+        type == WingTypeEnum.None ? NoDescription : Text(WingTerms.ElementAtOrDefault((int)type - 1) ?? $"wing{(int)type}_des");
+
+    public static string PilotDescriptions(int type) => Text($"des_pilot_{type}");
+
+    public static string AircraftIconSpriteName(int type, int rank) => AircraftIconSpriteNameAnimation(type, rank) + "0";
+
+    public static string AircraftIconSpriteName(AircraftTypeEnum type, Rank rank) => AircraftIconSpriteName((int)type, (int)rank);
+
+    public static string AircraftIconSpriteNameAnimation(int type, int rank) =>
+        HangarShelf.Ships.TierOf(type) is 1 or 2 ? HangarShelf.Ships.FramesOf(type, (Rank)rank) : HoloFrames;
+
+    public static string DroneIconSpriteName(int type, int rank) => HangarShelf.Drones.PictureOf(type, (Rank)rank);
+
+    public static string DroneIconSpriteName(WingmanTypeEnum type, Rank rank) => DroneIconSpriteName((int)type, (int)rank);
+
+    public static string DroneIconSpriteNameAnimation(int type, int rank) => HangarShelf.Drones.FramesOf(type, (Rank)rank);
+
+    public static string DroneTransform89SpriteName() => "wingman8-9_e1_idle_0";
+
+    public static string WingIconSpriteName(int type, int rank) => HangarShelf.Wings.PictureOf(type, (Rank)rank);
+
+    public static string WingIconSpriteName(WingTypeEnum type, Rank rank) => WingIconSpriteName((int)type, (int)rank);
+
+    public static string WingIconSpriteNameAnimation(int type, int rank) => HangarShelf.Wings.FramesOf(type, (Rank)rank);
+
+    public static string PilotIconSpriteName(int type) => $"pilot{type}";
+
+    public static string PilotIconSpriteNameAnimation(int type) => PilotIconSpriteName(type);
+
+    public static int GetWingRankIndex(Rank rank) => Math.Min((int)rank, (int)Rank.X) - 1;
+
+    public static bool MoreThanMaxWingRank(Rank rank) => rank > Rank.X6;
+
+    public static int GetAircraftSkillIndex(int type, Rank rank) => SkillIndex(HangarShelf.Ships, type, rank);
+
+    public static int GetWingmanSkillIndex(int type, Rank rank) => SkillIndex(HangarShelf.Drones, type, rank);
+
+    public static int GetWingSkillIndex(int type, Rank rank) => SkillIndex(HangarShelf.Wings, type, rank);
+
+    /// <summary>The ranks above X raise the skills of B to X once more.</summary>
+    public static int SkillIndex(HangarShelf shelf, int type, Rank rank) =>
+        shelf.SkillOfRank(type, rank is < Rank.C or > Rank.X6 ? Rank.C : rank > Rank.X ? rank - RanksOfSkillRound : rank)[0];
 
     private static string Text(string term) => LocalizationManager.GetTranslation(term);
+
+    private static Dictionary<string, string> ListItemSprites()
+    {
+        Dictionary<string, string> sprites = new()
+        {
+            ["Gem"] = "icon_daily_quest_gem", ["Life"] = "icon_dailyquest_life", ["ActiveSkill"] = "icon_dailyquest_enegy", ["PowerUp"] = "icon_dailyquest_powerup",
+            ["Energy"] = "icon_daily_quest_enegy", ["XMasBell"] = "Icon_bell_ingame", ["HalloweenCandy"] = "Item_candy", ["MysticKey"] = "mystic_key_sparkle",
+            ["EngineKey"] = "engine_key_sparkle", ["AircraftRandomCard"] = "card_A_random",
+        };
+        foreach (var gold in (string[])["", "1", "2", "3"]) sprites["Gold" + gold] = "icon_coin";
+        foreach (var box in (string[])["", "1", "2", "3", "4"]) sprites["BoxCard" + box] = "card_R";
+        AddCards("Aircraft", [1, 2, 3, 6, 7, 8, 9, 10, 11, 12]);
+        AddCards("Drone", Enumerable.Range(1, 10));
+        AddCards("Wing", Enumerable.Range(1, 7));
+        return sprites;
+
+        void AddCards(string kind, IEnumerable<int> types)
+        {
+            sprites[$"{kind}GeneralCard"] = $"card_{kind[0]}0";
+            foreach (var type in types) sprites[$"{kind}{type}Card"] = $"card_{kind[0]}{type}";
+        }
+    }
 }

@@ -13,7 +13,7 @@ public static partial class CachePvp
 public sealed class ClanWarInfo
 {
     public int phase;
-    public List<int>? airCraftUsedPhase2, airCraftUsedPhase3;
+    public List<int>? airCraftUsedPhase1, airCraftUsedPhase2, airCraftUsedPhase3;
 }
 
 public sealed class ClanWarRuneConfig

@@ -3,7 +3,7 @@ namespace Quorvel.Game.Save;
 /// <summary>The engines a player owns: a hundred places for each of the six types.</summary>
 public static partial class OrrinCacheGame
 {
-    private const int EnginePlaces = 100;
+    public const int EnginePlaces = 100;
 
     private static readonly Dictionary<EngineTypeEnum, CacheGame.CacheList<string>> Engines = [];
 
@@ -27,17 +27,19 @@ public static partial class OrrinCacheGame
     public static bool AddEngineToInventory(EngineTypeEnum type, string id, int starLevel, EngineRarity rarity, string action)
     {
         var free = EnginesOf(type).Load().IndexOf("");
+        if (free < 0) free = Enumerable.Range(1, EnginePlaces).FirstOrDefault(place => GetEngineFromList100(type, place) == null) - 1;
         if (free < 0) return false;
         PutEngine(new BaseEngine(id, starLevel, rarity, free + 1, type), action);
         return true;
     }
 
-    /// <summary>When all places are full it takes that of the least valuable engine.</summary>
+    /// <summary>When all places are full it takes that of the least valuable engine that no squad has.</summary>
     public static void AddEngineToInventoryOverride(EngineTypeEnum type, string id, int starLevel, EngineRarity rarity, string action)
     {
         if (AddEngineToInventory(type, id, starLevel, rarity, action)) return;
         BaseEngine? least = null;
-        foreach (var engine in EnginesOf(type).Load().Select(text => text.ToEngine()).OfType<BaseEngine>())
+        var squads = SquadRoster.Load();
+        foreach (var engine in EngineWorkshop.Owned(type).Where(engine => squads.NumberOf(engine) == 0))
             if (least == null || least.MoreValuableThan(engine)) least = engine;
         if (least == null) Log.Error("null lowE");
         else PutEngine(new BaseEngine(id, starLevel, rarity, least.Index, type), action);
@@ -63,8 +65,9 @@ public static partial class OrrinCacheGame
         TellEngine(higherEngine, higherEngine.ToString(), action, preEngine, [.. listEngineSacrificed], percent);
     }
 
-    /// <summary>The engine at a place from 1 to 100; none for an empty one.</summary>
-    public static BaseEngine? GetEngineFromList100(EngineTypeEnum type, int index) => index <= 0 ? null : EnginesOf(type)[index - 1].ToEngine();
+    /// <summary>The engine at a place from 1 to 100; none for an empty or a damaged one.</summary>
+    public static BaseEngine? GetEngineFromList100(EngineTypeEnum type, int index) =>
+        index is >= 1 and <= EnginePlaces && EnginesOf(type)[index - 1].ToEngine() is { IsSound: true } engine ? new BaseEngine(engine.ID, engine.StarLevel, engine.Rarity, index, type) : null;
 
     public static List<BaseEngine> ListEngine => SaveListEngine();
 

@@ -1,12 +1,13 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>One cell of an inventory. Every setter answers the cell, so that calls chain.</summary>
-public sealed class ItemInterface : Behaviour
+public sealed class ItemInterface : BaseItemInterface
 {
-    public Picture sIcon = null!, sStar = null!, sFrameAnim = null!;
+    public Picture sIcon = null!, sStar = null!;
+    public UISpriteAnimation2 sFrameAnim = null!;
     public Label lLevel = null!, lStar = null!;
 
-    public void LoadUI(IItemData item) => item.ToUI(this);
+    public override void LoadUI(IItemData item) => item.ToUI(this);
 
     /// <summary>Nothing but the icon is left.</summary>
     public ItemInterface Reset()
@@ -42,7 +43,7 @@ public sealed class ItemInterface : Behaviour
     /// <summary>A common engine has no frame.</summary>
     public ItemInterface SetEngineRarity(int rarity)
     {
-        if (rarity > (int)EngineRarity.Common) (sFrameAnim.Sprite, sFrameAnim.Object.Active) = ($"UI5_EngineFrame_{rarity}_0", true);
+        sFrameAnim.ShowEngineFrame(rarity);
         return this;
     }
 }

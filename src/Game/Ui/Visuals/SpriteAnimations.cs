@@ -32,7 +32,7 @@ public sealed class UISpriteAnimation2 : PictureAnimation
     public string prefix = "";
     public bool disableAfterFinished;
 
-    private (string Prefix, List<string> Names)? _found;
+    private static readonly Dictionary<string, List<string>> Books = [];
 
     protected override void OnEnable()
     {
@@ -44,8 +44,17 @@ public sealed class UISpriteAnimation2 : PictureAnimation
     public void Play()
     {
         StopAll();
-        if (_found?.Prefix != prefix) _found = (prefix, [.. Sprites.Names.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)).Order(StringComparer.Ordinal)]);
-        Run(Animate(_found.Value.Names));
+        if (!Books.TryGetValue(prefix, out var names))
+            Books[prefix] = names = [.. Sprites.Names.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
+        if (names.Count > 0) Object.Need<Picture>().Sprite = names[0];
+        Run(Animate(names));
+    }
+
+    /// <summary>Turns to other pictures, from their first.</summary>
+    public void Play(string newPrefix)
+    {
+        prefix = newPrefix;
+        Play();
     }
 
     private IEnumerator Animate(List<string> names)

@@ -96,7 +96,7 @@ public class HomeOfferTests : HomeTest
         World.Run(2);
         Assert.Equal(opensAtOnce, PopupStack.Peek() is PopupUpgradePack);
 
-        PopupEvolveSuccess.ShowPendingOffer();
+        Chain.Start().Play(PopupEvolveSuccess.IEOpenIAPPack());
         World.Run(2);
         Assert.IsType<PopupUpgradePack>(PopupStack.Peek());
         PressBack();

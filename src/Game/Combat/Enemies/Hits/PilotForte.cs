@@ -36,12 +36,14 @@ public static class PilotForte
         or TypeGunPlayerShotBulletHell.AircraftSecondPower or TypeGunPlayerShotBulletHell.ActiveSkillGunPower or TypeGunPlayerShotBulletHell.AutoSkillPower;
 }
 
-/// <summary>Shares of damage that the squad's engines add.</summary>
+/// <summary>Shares of damage that the chosen power-ups and the engines of the squad in play add.</summary>
 public static class DamageBonus
 {
     public static float ToNormalEnemy { get; set; }
 
     public static float ToBoss { get; set; }
 
-    public static float Against(bool boss) => boss ? ToBoss : ToNormalEnemy;
+    public static float Against(bool boss) => boss
+        ? ToBoss + (Squad.current?.engineItem?.percentBonusDamageToBoss ?? 0)
+        : ToNormalEnemy + (Squad.current?.engineItem?.percentBonusDamageToNormalEnemy ?? 0);
 }

@@ -10,7 +10,7 @@ public sealed class LentSquad : SquadChoice
     private const int LevelOfWingLoan = 25;
 
     /// <summary>What the chosen level lends; none in most levels, and none if the game lacks the ship.</summary>
-    public static SquadData? Current => IsMode(GameContext.ModeGamePlay.Campaign) && LoanOfLevel() is { } loan && Templates.Has(((AircraftTypeEnum)loan.AircraftType).ToString()) ? loan : null;
+    public static SquadData? Current => IsMode(GameContext.ModeGamePlay.Campaign) && LoanOf(GameContext.CURRENTLEVEL) is { } loan && Templates.Has(((AircraftTypeEnum)loan.AircraftType).ToString()) ? loan : null;
 
     /// <summary>What the launch of this fight handed over.</summary>
     public SquadData Loan { get; init; } = QuibCacheGame.cacheSquad;
@@ -44,7 +44,8 @@ public sealed class LentSquad : SquadChoice
 
     private bool LendsShipIn(int level) => Loan.AircraftType != NotLent && GameContext.CURRENTLEVEL == level;
 
-    private static SquadData? LoanOfLevel() => GameContext.CURRENTLEVEL switch
+    /// <summary>None for a level that lends nothing.</summary>
+    public static SquadData? LoanOf(int level) => level switch
     {
         LevelOfFirstLoan when GameContext.levelCampaignMode == GameContext.LevelCampaignMode.Normal =>
             new() { AircraftType = (int)AircraftTypeEnum.VuvOdar, LeftDroneType = (int)WingmanTypeEnum.AutoGatlingGun, RightDroneType = (int)WingmanTypeEnum.HomingMissile },

@@ -15,9 +15,6 @@ public sealed class PopupReceiveDroneTutorial : BasePopup<PopupReceiveDroneTutor
     /// <summary>Called once, when it has come in.</summary>
     public Action? actionEndShow { get; set; }
 
-    /// <summary>The drone that the running lesson is about: the hangar opens at it.</summary>
-    public static int? DroneOfLesson => TutorialManager.Instance?.maxLevel switch { (int)TypeGift.droneGalting => 1, (int)TypeGift.droneDoubleGalting => 4, _ => null };
-
     private static TypeGift? GiftDue =>
         TutorialManager.Instance?.CheckLevelTutorial() == true && Enum.IsDefined((TypeGift)HomeWays.BestLevel) ? (TypeGift)HomeWays.BestLevel : null;
 

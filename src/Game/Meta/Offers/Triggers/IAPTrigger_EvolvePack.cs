@@ -46,6 +46,6 @@ public sealed class IAPTrigger_EvolvePack : IAPTrigger_Base<IAPTrigger_EvolvePac
     {
         if (unit.Type is AircraftTypeEnum.AncientTitan or WingmanTypeEnum.Zipzap or WingTypeEnum.WingOfArtemis || rank >= Rank.X6) return false;
         var shelf = unit.Kind switch { ItemTypeEnum.Aircraft => HangarShelf.Ships, ItemTypeEnum.Drone => HangarShelf.Drones, _ => HangarShelf.Wings };
-        return shelf.CardsOf(unit.Number).Own < shelf.PriceOfRank(rank + 1).Cards;
+        return shelf.CardsOf(unit.Number).Own < shelf.RowOf(rank + 1).Cards;
     }
 }

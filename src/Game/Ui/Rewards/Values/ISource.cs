@@ -82,7 +82,7 @@ public sealed class RewardContainerSource
     public List<ISource> sources = [];
 }
 
-file static class SourceHandles
+public static class SourceHandles
 {
     public static void Pass<T>(this ISourceHandle manager, T source, bool origin) where T : ISource
     {

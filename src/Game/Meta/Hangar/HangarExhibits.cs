@@ -1,0 +1,92 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>
+/// The hangar of a player who has much: "gallery Hangar-Ships", "-Drones", "-Wings", "-Engines", "-Merged", "-Skill", or a mode such as "Hangar-Tournament".
+/// What opens from it: "Hangar-Evolve", "-EvolveMerged", "-Lab", "-Success", "-Power", "-PowerDetail", "-Upgrade", "-Fuse", "-Received".
+/// </summary>
+public sealed class HangarExhibits : IExhibitFamily
+{
+    private const string Prefix = "Hangar-";
+
+    private static BaseEngine Fitted => EngineWorkshop.Owned(EngineTypeEnum.MainGunDamage)[0];
+
+    /// <summary>Writes him into the save: three squads, one merged ship and the makings of another, engines and blueprints.</summary>
+    public static void Furnish()
+    {
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 140);
+        CacheGame.SetTotalCoin(2_400_000, default, default);
+        CacheGame.SetTotalGem(6_200, default, default);
+        Own(HangarShelf.Ships, (1, Rank.X6, 323), (6, Rank.SSS, 210), (2, Rank.S, 126), (7, Rank.X2, 274), (16, Rank.B, 48));
+        Own(HangarShelf.Drones, (1, Rank.A, 87), (8, Rank.SS, 164), (9, Rank.S, 150));
+        Own(HangarShelf.Wings, (1, Rank.S, 132), (5, Rank.B, 40));
+        foreach (var type in Enum.GetValues<EngineTypeEnum>())
+            for (var i = 0; i < 19; i++)
+                OrrinCacheGame.AddEngineToInventory(type, $"{(int)type + i % 3 * 6}", 1 + (i * 5 + 6) % 11, i % 3 == 0 ? EngineRarity.Epic : (EngineRarity)(1 + (i + (int)type) % 7), EngineAction.TEST);
+        OrrinCacheGame.SetStarBlueprint([new() { star = 5, quantity = 3 }], forceData: true);
+        OrrinCacheGame.SetRarityBlueprint([new() { rarity = (int)EngineRarity.Epic, quantity = 2 }], forceData: true);
+        SquadLocks.Open(1);
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, LeftDroneType = 8, RightDroneType = 9, WingType = 1, engineIndexes = [1, 5, 2, 3, 0, 6] });
+        CacheGame.SetSquadData(1, new SquadData { AircraftType = 7, LeftDroneType = 1, engineIndexes = [2, 0, 0, 0, 0, 0] });
+    }
+
+    public bool Show(string name)
+    {
+        if (!name.StartsWith(Prefix, StringComparison.Ordinal)) return false;
+        Furnish();
+        var (room, what) = (RewardPopupExhibit.OpenRoom(), name[Prefix.Length..]);
+        if (!Enum.TryParse(what, out PopupSquad.OpenFrom mode)) return ShowTab(room, what) || ShowPopup(room, what);
+        WexoCacheGame.AddAicraftUsed(2);
+        RuvoCacheGame.SetNextTimeAircraft(6, WallClock.Now.AddMinutes(95));
+        CachePvp.clanwarInfo = new ClanWarInfo { phase = 2, airCraftUsedPhase2 = [6, 7] };
+        PopupSquad.Open(HangarType.Aircraft, 0, mode, mode == PopupSquad.OpenFrom.Trial ? 1 : SquadRoster.Squads);
+        return true;
+    }
+
+    private static bool ShowTab(PopupRoom room, string what)
+    {
+        var hangar = room.GetPopup<PopupSquad>()!.SetData(PopupSquad.OpenFrom.Home, 0, SquadRoster.Squads);
+        switch (what)
+        {
+            case "Ships": hangar.SetAircraftLogic(); break;
+            case "Drones": hangar.SetDroneLogic(DroneType.Left); break;
+            case "Wings": hangar.SetWingLogic(); break;
+            case "Engines": hangar.SetEngineLogic(EngineTypeEnum.MainGunDamage); break;
+            case "Merged": hangar.SetAircraftLogicForce(2).ForceSelectItem(15); break;
+            case "Videos": hangar.SetAircraftLogic().ForceSelectItem(8); break;
+            case "Skill": room.Delay(0.3f, hangar.SetAircraftLogic().infoBar.hangarSkillBar.autoSkill.OnClick, Clock.Real); break;
+            default: return false;
+        }
+        hangar.ShowPopup();
+        return true;
+    }
+
+    private static bool ShowPopup(PopupRoom room, string what)
+    {
+        var power = DataPower.Of(CacheGame.GetSquadData(0));
+        switch (what)
+        {
+            case "Evolve": room.GetPopup<PopupEvolve>()!.Set(HangarShelf.Ships, 6).ShowPopup(); break;
+            case "EvolveMerged": room.GetPopup<PopupEvolve>()!.Set(HangarShelf.Ships, 16).ShowPopup(); break;
+            case "Lab": room.GetPopup<PopupLabTier2>()!.Set(HangarShelf.Ships, 15).ShowPopup(); break;
+            case "Success": room.GetPopup<PopupEvolveSuccess>()!.ShowPopupAircraft(AircraftTypeEnum.VuvOdar, 8, PopupEvolveSuccess.CongraType.NewRank); break;
+            case "Power": room.GetPopup<PopupInfoPower>()!.SetIconSquad(power).SetDataShow(PowerParts.DisplayScale).ShowPopup(); break;
+            case "PowerDetail": room.GetPopup<PopupInfoPowerDetail>()!.SetData(power, 1, PowerParts.DisplayScale).ShowPopup(); break;
+            case "Upgrade": room.GetPopup<PopupUpgradeEngine>()!.ShowPopup(Fitted, null); break;
+            case "Fuse": room.GetPopup<PopupFuseEngine>()!.ShowPopup(Fitted, null); break;
+            case "Received": room.GetPopup<PopupReceivedEngine>()!.ShowPopupReplace(Fitted, canBack: false); break;
+            default: return false;
+        }
+        return true;
+    }
+
+    private static void Own(HangarShelf shelf, params (int Type, Rank Rank, int Level)[] members)
+    {
+        foreach (var (type, rank, level) in members)
+        {
+            shelf.Pick<Action<int, int>>(CacheGame.SetZizurShipIsUnlockedRuvoQB, CacheGame.SetWingManIsUnlockedRuvoQB, CacheGame.SetWingIsUnlockedRuvoQB)(type, 1);
+            shelf.Pick<Action<int, int>>(CacheGame.SetZizurShipRankRuvoQB, CacheGame.SetWingmanRankRuvoQB, CacheGame.SetWingRankRuvoQB)(type, (int)rank);
+            shelf.Pick<Action<int, int>>(CacheGame.SetZizurShipLevelRuvoQB, CacheGame.SetWingmanLevelRuvoQB, CacheGame.SetWingLevelRuvoQB)(type, level);
+            shelf.SetCards(type, 84, 60, Why_SourceSink.Test, isSilent: true);
+        }
+    }
+}

@@ -1,0 +1,228 @@
+using System.Collections;
+
+namespace Quorvel.Game.Meta;
+
+/// <summary>What the info bar shows for an item of one tier, and what its two outer buttons do.</summary>
+public abstract class HangarTier(ShelfItemGenerator list)
+{
+    protected const string CardSprite = "Cardgold_small";
+
+    public abstract int Number { get; }
+
+    protected ShelfItemGenerator List { get; } = list;
+
+    protected HangarShelf Shelf => List.Shelf;
+
+    public abstract string FrameOf(Rank rank);
+
+    public virtual void LoadInfoBar(HangarInfoBar bar, HangarItem cell, SquadData squad)
+    {
+        var (type, rank) = (cell.EnumType, cell.StarNumber.ToRank());
+        var highestLevel = Shelf.RowOf(rank > Rank.X6 ? Rank.X6 : rank).HighestLevel;
+        bar.ActiveNoneEngineUI().ShowLeftNotify(false).ShowRightNotify(false).SetNameADW(Shelf.NameOf(type))
+            .SetLevelADW(cell.Level, highestLevel, showEffect: false).SetStar(cell.StarNumber.ToStarString(), HangarValue.StarSprite);
+        Shelf.Pick<Func<HangarItem, HangarInfoBar>>(bar.LoadAircraftSkills, bar.LoadDroneSkills, bar.LoadWingSkills)(cell);
+
+        if (rank >= Shelf.HighestRankOfTier(Number)) bar.BtnLeftMaxUI();
+        else bar.ShowLeftNotify(HangarUpgrade.CanEvolve(Shelf, type))
+            .BtnLeftNormalUI(ScriptLocalization.evolve, OutOf(Shelf.CardsToEvolve(type), Shelf.PriceOfNextRank(type).Cards), CardSprite, cell.IsUnlocked);
+
+        if (!cell.IsUnlocked)
+        {
+            ShowLocked(bar.BtnTryUI(), cell);
+            return;
+        }
+
+        bar.ShowEquipped(Shelf.MemberOf(squad, List.droneType) == type);
+        if (cell.Level < highestLevel && Shelf.PriceOfNextLevel(type) is { Amount: > 0 } price) ShowPrice(bar, ScriptLocalization.upgrade, price);
+        else bar.BtnRightMaxUI(ScriptLocalization.label_max);
+    }
+
+    public void ClickBtnUpgradeLeft(HangarItem cell)
+    {
+        if (!Shelf.IsOwned(cell.EnumType))
+            Refuse(Shelf.Pick(ScriptLocalization.notifi_unlock_aircraft_first, ScriptLocalization.notifi_unlock_wingman_first, ScriptLocalization.notifi_unlock_wing_first));
+        else if (HangarUpgrade.HasHighestRank(Shelf, cell.EnumType)) Refuse(ScriptLocalization.noti_reach_max_rank);
+        else PopupRegistry.Current?.GetPopup<PopupEvolve>()?.On(rank => cell.ShowRank(Shelf, rank)).Set(Shelf, cell.EnumType).ShowPopup();
+    }
+
+    public void ClickBtnUpgradeRight(HangarItem cell, HangarInfoBar bar)
+    {
+        if (NeedsServer && !HomeWays.IsOnline()) return;
+        if (Shelf.IsOwned(cell.EnumType)) UpgradeItem(cell, bar);
+        else ClickLocked(cell, bar);
+    }
+
+    protected virtual bool NeedsServer => true;
+
+    protected abstract void ShowLocked(HangarInfoBar bar, HangarItem cell);
+
+    protected abstract void ClickLocked(HangarItem cell, HangarInfoBar bar);
+
+    protected abstract void OnShortage(int type, HangarPrice price);
+
+    protected virtual void OnUpgraded(int type) { }
+
+    protected void Reload(HangarInfoBar bar, HangarItem cell) => LoadInfoBar(bar, cell, CacheGame.LoadSquadData(List.squadIndex, List.OpenFrom));
+
+    /// <summary>A pack that has what is missing is offered, if one is on sale.</summary>
+    protected static void OfferPackOrTell(HangarPrice price)
+    {
+        if (PopupSquadLogic.GetUpgradePack(price.Currency != ItemTypeEnum.Energy, "big", "upgrade") is { } pack) PopupSquadLogic.ShowUpgradePack(pack);
+        else price.TellShortage();
+    }
+
+    protected static void ShowPrice(HangarInfoBar bar, string caption, HangarPrice price) => bar.ShowRightNotify(price.IsAffordable).BtnRightNormalUI(caption, price.Text, price.Picture);
+
+    protected static string OutOf(int held, int needed) => $"{GameContext.FormatNumber(held)}/{GameContext.FormatNumber(needed)}";
+
+    protected static void Refuse(string text, float seconds = 2) => Notifier.Tell(text, clickSuccess: false, seconds);
+
+    private void UpgradeItem(HangarItem cell, HangarInfoBar bar)
+    {
+        var type = cell.EnumType;
+        var answer = HangarUpgrade.Upgrade(Shelf, type);
+        if (answer == HangarUpgrade.Answer.HighestLevel) Refuse(ScriptLocalization.title_evolve_max_upgrade);
+        else if (answer == HangarUpgrade.Answer.TooLittle) OnShortage(type, Shelf.PriceOfNextLevel(type));
+        if (answer != HangarUpgrade.Answer.Done) return;
+
+        Sound.Play("Upgrade");
+        Reload(bar, cell.SetLevel(Shelf.LevelOf(type)));
+        var (highest, price) = (Shelf.HighestLevelOf(type), Shelf.PriceOfNextLevel(type));
+        if (cell.Level < highest) bar.OnChangeLevel(cell.Level, highest, price.Text, price.Picture);
+        else bar.SetLevelADW(cell.Level, highest, showEffect: true);
+        OnUpgraded(type);
+    }
+}
+
+/// <summary>Those that are opened by an event, a level, videos, cards or gems. How their upgrades go is told to the offers.</summary>
+public sealed class FirstTier(ShelfItemGenerator list) : HangarTier(list)
+{
+    private const int LevelOfFirstUpgrade = 2;
+
+    private Routine? _countTime;
+
+    public override int Number => 1;
+
+    /// <summary>The lesson on upgrades goes on without a server.</summary>
+    protected override bool NeedsServer => Shelf != HangarShelf.Ships || TutorialManager.Instance?.CheckLevelTutorial() == false;
+
+    public override string FrameOf(Rank rank) => PopupSquadLogic.PlainFrame;
+
+    public override void LoadInfoBar(HangarInfoBar bar, HangarItem cell, SquadData squad)
+    {
+        _countTime?.Stop();
+        base.LoadInfoBar(bar, cell, squad);
+    }
+
+    protected override void ShowLocked(HangarInfoBar bar, HangarItem cell)
+    {
+        var (type, row) = (cell.EnumType, Shelf.UnlockOf(cell.EnumType));
+        bar.ShowRightNotify(HangarUpgrade.IsEarned(Shelf, type));
+        switch (HangarUpgrade.WayTo(Shelf, type))
+        {
+            case UnlockWay.Event: bar.BtnRightMaxUI(ScriptLocalization.label_unlock_by_event); break;
+            case UnlockWay.Level: bar.BtnRightMaxUI(HomeWays.UnlockText(row.Level)); break;
+            case UnlockWay.Videos: _countTime = List.Run(CountTimeNextAds(bar, type)); break;
+            case UnlockWay.Cards: bar.BtnRightNormalUI(ScriptLocalization.unlock, OutOf(Shelf.CardsOf(type).Own, row.Cards), CardSprite); break;
+            case UnlockWay.Gems: ShowPrice(bar, ScriptLocalization.unlock, HangarPrice.Gems(row.Gems)); break;
+            default: bar.BtnRightNormalUI(ScriptLocalization.free, "", ""); break;
+        }
+    }
+
+    protected override void ClickLocked(HangarItem cell, HangarInfoBar bar)
+    {
+        var type = cell.EnumType;
+        var way = HangarUpgrade.WayTo(Shelf, type);
+        if (way == UnlockWay.Event) Refuse(ScriptLocalization.label_unlock_by_event);
+        else if (way == UnlockWay.Level) ReuseFunctions.NotiUnlockAtLevel(Shelf.UnlockOf(type).Level);
+        else if (way == UnlockWay.Videos) ShowVideo(type, () => CallBackFinishVideoAds(type, cell, bar));
+        else if (HangarUpgrade.Unlock(Shelf, type) == HangarUpgrade.Answer.Done) Celebrate(cell, bar);
+        else if (way == UnlockWay.Cards) Refuse(ScriptLocalization.msg_unlock_by_card);
+        else ReuseFunctions.NotEnoughGem();
+    }
+
+    protected override void OnShortage(int type, HangarPrice price)
+    {
+        var lacksGems = price.Currency == ItemTypeEnum.Gem;
+        if (lacksGems && Shelf == HangarShelf.Ships && HomeWays.BestLevel == LevelOfFirstUpgrade) return;
+        var mayGetPack = Shelf.Pick(true, false, !lacksGems);
+        HangarOffers.FellShort(Shelf, type, mayGetPack ? () => OfferPackOrTell(price) : price.TellShortage);
+    }
+
+    protected override void OnUpgraded(int type) => HangarOffers.Upgraded(Shelf, type);
+
+    private IEnumerator CountTimeNextAds(HangarInfoBar bar, int type)
+    {
+        while (Shelf.Videos.SecondsToNext(type) is > 0 and var seconds)
+        {
+            bar.BtnRightCountdownAdsTime("Next Ads", seconds.ToTime("DD:", "hh:mm:ss"));
+            yield return Wait.RealSeconds(1);
+        }
+        bar.BtnRightNormalUI(ScriptLocalization.unlock, OutOf(Shelf.Videos.Watched(type), Shelf.UnlockOf(type).Videos), HangarInfoBar.VideoSprite);
+    }
+
+    private void ShowVideo(int type, Action paid)
+    {
+        var ads = QvAdsManager.Instance;
+        if (Shelf.Videos.SecondsToNext(type) > 0) Refuse(ScriptLocalization.notifi_comeback_tomorrow);
+        else if (ads.isRewardedVideoAvailable())
+        {
+            ads.AddRewardedListenner(paid);
+            ads.ShowRewardedAds(Shelf.Pick(LocationClickVideo.Video_Unlock_Aircraft, LocationClickVideo.Video_Unlock_Drone, LocationClickVideo.Video_Unlock_Wing));
+        }
+        else if (ads.IsInterstitialAvailable())
+        {
+            ads.AddRewardedListenner(paid);
+            ads.ShowInterstitialAds(Shelf.Pick(LocationClickInterstitial.Video_Unlock_Aircraft, LocationClickInterstitial.Video_Unlock_Drone, LocationClickInterstitial.Video_Unlock_Wing), isVideo: true);
+        }
+        else
+        {
+            ads.ReloadInterstitial();
+            Refuse(ScriptLocalization.notifi_ads_not_available, 1.5f);
+        }
+    }
+
+    // The video counts also when the list has gone or its cell shows another by now.
+    private void CallBackFinishVideoAds(int type, HangarItem cell, HangarInfoBar bar)
+    {
+        HangarUpgrade.CountVideo(Shelf, type);
+        if (!List.InPlay || cell.EnumType != type) return;
+        if (Shelf.IsOwned(type)) Celebrate(cell, bar);
+        else Reload(bar, cell);
+    }
+
+    private void Celebrate(HangarItem cell, HangarInfoBar bar)
+    {
+        Reload(bar, cell.SetLock(false));
+        PopupRegistry.Current?.GetPopup<PopupEvolveSuccess>()?.Show(Shelf, cell.EnumType, cell.StarNumber, PopupEvolveSuccess.CongraType.NewItem);
+    }
+}
+
+/// <summary>Those that the lab makes.</summary>
+public sealed class SecondTier(ShelfItemGenerator list) : HangarTier(list)
+{
+    public override int Number => 2;
+
+    public override string FrameOf(Rank rank) => rank <= Rank.X6 ? "UI5_Slot_1f" : "UI5_Slot_3";
+
+    protected override void ShowLocked(HangarInfoBar bar, HangarItem cell)
+    {
+        var price = TierLab.PriceOf(Shelf);
+        bar.BtnRightNormalUI(ScriptLocalization.merge, price.Text, price.Picture).ShowRightNotify(price.IsAffordable && TierLab.IsReadyFor(Shelf, cell.EnumType));
+    }
+
+    /// <summary>Who is not that far yet is told so, and may look at the recipe.</summary>
+    protected override void ClickLocked(HangarItem cell, HangarInfoBar bar)
+    {
+        HomeWays.HasReached(RemoteConfigManager.Config.levelMergerTier2);
+        PopupRegistry.Current?.GetPopup<PopupLabTier2>()?.Set(Shelf, cell.EnumType).ShowPopup();
+    }
+
+    protected override void OnShortage(int type, HangarPrice price)
+    {
+        if (price.Currency == ItemTypeEnum.Energy) OfferPackOrTell(price);
+        else if (price.Currency == ItemTypeEnum.Gold && Shelf == HangarShelf.Drones) ReuseFunctions.NotEnoughResource();
+        else price.TellShortage();
+    }
+}

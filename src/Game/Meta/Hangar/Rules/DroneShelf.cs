@@ -1,0 +1,69 @@
+namespace Quorvel.Game.Meta;
+
+internal sealed class DroneShelf : HangarShelf
+{
+    public override HangarType Kind => HangarType.Drone;
+
+    protected override int ConfiguredMergedRank => RemoteConfigManager.Config.maxRankUnlockDroneTier2;
+
+    internal override ShelfLedger Ledger { get; } =
+        new(Where_SourceSink.Drone, Why_SourceSink.UnlockDrone, Why_SourceSink.UpgradeDrone, Why_SourceSink.EvolveDrone, Why_SourceSink.UnlockDrone_Tier_2);
+
+    internal override UnlockVideos Videos => new(AnticheatCache.numAdsDroneUnlock, AnticheatCache.timeOpenAdsDroneDay, AnticheatCache.nextTimeResetAdsDrone);
+
+    public override bool IsOwned(int type) => CacheGame.GetWingManIsUnlocked(type) == 1;
+
+    public override int LevelOf(int type) => CacheGame.GetWingmanLevel(type);
+
+    public override Rank RankOf(int type) => (Rank)CacheGame.GetWingmanRank(type);
+
+    public override RankRow RowOf(Rank rank)
+    {
+        var row = RankWingmanSheetSource.Get((int)rank);
+        return new(row.max_level, row.card_evolve, row.gem_evolve, row.tier_2_card_evolve, row.tier_2_gem_evolve, row.tier_1_star_require, row.tier_1_level_require);
+    }
+
+    public override HangarPrice PriceOfLevel(int level, int tier = 1) => tier == 1
+        ? HangarPrice.OrGems(ItemTypeEnum.Gold, WingMUpgradeCostSheetSource.Get(level).gold, WingMUpgradeCostSheetSource.Get(level).gem)
+        : HangarPrice.OrGems(ItemTypeEnum.Gold, WingMTier2UpgradeCostSheetSource.Get(level).gold, WingMTier2UpgradeCostSheetSource.Get(level).gem);
+
+    public override (int Own, int General) CardsOf(int type) => (OrrinCacheGame.GetWingmanCards(type), OrrinCacheGame.GetWingmanGeneralCards());
+
+    public override int MemberOf(SquadData squad, DroneType side = DroneType.Left) => side == DroneType.Left ? squad.LeftDroneType : squad.RightDroneType;
+
+    public override void Seat(SquadData squad, int type, DroneType side = DroneType.Left)
+    {
+        if (side == DroneType.Left) squad.LeftDroneType = type;
+        else squad.RightDroneType = type;
+    }
+
+    public override bool HasRoom(SquadData squad) => squad.LeftDroneType == 0 || (squad.RightDroneType == 0 && CacheGame.GetMaxLevel3Difficult() >= LevelOfRightDrone);
+
+    protected internal override void SetLevel(int type, int level) => CacheGame.SetWingmanLevel(type, level);
+
+    protected internal override void SetRank(int type, Rank rank) => CacheGame.SetWingmanRank(type, (int)rank);
+
+    protected internal override void SetCards(int type, int own, int general, Why_SourceSink why, bool isSilent)
+    {
+        OrrinCacheGame.SetWingmanCards(type, own, why, Ledger.Where, $"{UnitOf(type).Type}", isSilent);
+        OrrinCacheGame.SetWingmanGeneralCards(general, why, Ledger.Where, isSilent);
+    }
+
+    protected override IEnumerable<int> AllTypes() => WingmanSheetSource.GetDictionary().Keys.Where(type => type > 0);
+
+    protected override (string Name, int Tier, UnlockRow Unlock) RowOf(int type)
+    {
+        var row = WingmanSheetSource.Get(type);
+        return (row.name, row.tier, new(row.event_unlock, row.level_unlock, row.ads_unlock, row.card_unlock, row.gem_unlock));
+    }
+
+    protected override int[][] SkillsOf(int type)
+    {
+        var row = WingmanSheetSource.Get(type);
+        return
+        [
+            row.skill_rank_c, row.skill_rank_b, row.skill_rank_a, row.skill_rank_s, row.skill_rank_ss, row.skill_rank_sss, row.skill_rank_x,
+            row.skill_rank_x1, row.skill_rank_x2, row.skill_rank_x3, row.skill_rank_x4, row.skill_rank_x5, row.skill_rank_x6,
+        ];
+    }
+}

@@ -1,0 +1,174 @@
+using Simple;
+
+namespace Quorvel.Game.Meta;
+
+/// <summary>What stands between the player and a locked ship, drone or wing.</summary>
+public enum UnlockWay { Lab, Event, Level, Videos, Cards, Gems, Free }
+
+/// <summary>Makes what the player owns stronger, and opens what is new: checks first, then pays and changes in one write.</summary>
+public static class HangarUpgrade
+{
+    public enum Answer { Done, TooLittle, HighestLevel, NotOwned, NotReady, NotSold }
+
+    /// <summary>The player knows how the hangar works.</summary>
+    public static bool HasEverUpgraded
+    {
+        get
+        {
+            var squad = CacheGame.GetSquadData(CacheGame.GetStartSquad());
+            return squad.AircraftType == 0 || CacheGame.GetZizurShipLevel(squad.AircraftType) > AircraftSheetSource.Get(squad.AircraftType).base_level;
+        }
+    }
+
+    /// <summary>One level more.</summary>
+    public static Answer Upgrade(HangarShelf shelf, int type)
+    {
+        var level = shelf.LevelOf(type);
+        if (!shelf.IsOwned(type)) return Answer.NotOwned;
+        if (level >= shelf.HighestLevelOf(type)) return Answer.HighestLevel;
+        var price = shelf.PriceOfNextLevel(type);
+        if (price.BuyType == BuyType.None) return Answer.NotSold;
+        if (!price.IsAffordable) return Answer.TooLittle;
+
+        Prefs.Together(() =>
+        {
+            price.Pay(shelf.Ledger.Upgrade, shelf.Ledger.Where, $"{shelf.UnitOf(type).Type} : {level} => {level + 1}");
+            shelf.SetLevel(type, level + 1);
+            LevelCounters.Achieve(GameContext.TypeItemAchievements.GetUpgrade, 1);
+            LevelCounters.Tell(1, "upgrade_squad_a_times");
+            if (shelf != HangarShelf.Ships || Center.Instance.Get<WrapperEvent7Days>() is not { } firstWeek) return;
+            firstWeek.AddScoreLevelAircraft(1);
+            QuibCacheGame.GetAircraftLevelMax();
+        });
+        return Answer.Done;
+    }
+
+    public static bool CanPay(HangarShelf shelf, int type) =>
+        type > 0 && shelf.IsOwned(type) && shelf.LevelOf(type) < shelf.HighestLevelOf(type) && shelf.PriceOfNextLevel(type) is { Amount: > 0, IsAffordable: true };
+
+    /// <summary>One rank more: a higher limit for its level, and a new skill.</summary>
+    public static Answer Evolve(HangarShelf shelf, int type)
+    {
+        if (!shelf.IsOwned(type)) return Answer.NotOwned;
+        if (HasHighestRank(shelf, type)) return Answer.HighestLevel;
+        if (!CanEvolve(shelf, type)) return Answer.TooLittle;
+        var row = shelf.RowOf(shelf.RankOf(type) + 1);
+        if (!TierLab.ArePartsAt(shelf, type, row.StarOfParts, row.LevelOfParts)) return Answer.NotReady;
+
+        Evolve(shelf, type, () =>
+        {
+            PayEvolveCards(shelf, type);
+            PayEvolveGems(shelf, type);
+        });
+        return Answer.Done;
+    }
+
+    /// <summary>For whoever has checked everything: the payment and the new rank are saved together.</summary>
+    internal static void Evolve(HangarShelf shelf, int type, Action pay) => Prefs.Together(() =>
+    {
+        pay();
+        shelf.SetRank(type, shelf.RankOf(type) + 1);
+        TellEquipment();
+    });
+
+    /// <summary>General cards fill in for missing ones.</summary>
+    internal static void PayEvolveCards(HangarShelf shelf, int type)
+    {
+        var due = shelf.PriceOfNextRank(type).Cards;
+        var sources = shelf.CardSourcesOf(type);
+        foreach (var source in sources)
+        {
+            var (own, general) = shelf.CardsOf(source);
+            var taken = Math.Min(own, due);
+            due -= taken;
+            shelf.SetCards(source, own - taken, source == sources[^1] ? general - due : general, shelf.Ledger.Evolve, isSilent: true);
+        }
+    }
+
+    internal static void PayEvolveGems(HangarShelf shelf, int type)
+    {
+        var star = shelf.RankOf(type).ToStar();
+        HangarPrice.Gems(shelf.PriceOfNextRank(type).Gems).Pay(shelf.Ledger.Evolve, shelf.Ledger.Where, $"{shelf.UnitOf(type).Type} evolve {star} => {star + 1}");
+    }
+
+    public static bool HasHighestRank(HangarShelf shelf, int type) => shelf.RankOf(type) >= shelf.HighestRankOfTier(shelf.TierOf(type));
+
+    /// <summary>The cards and gems for its next rank are there.</summary>
+    public static bool CanEvolve(HangarShelf shelf, int type)
+    {
+        if (!shelf.IsOwned(type) || HasHighestRank(shelf, type)) return false;
+        var (cards, gems) = shelf.PriceOfNextRank(type);
+        return shelf.CardsToEvolve(type) >= cards && CacheGame.GetTotalGem() >= gems;
+    }
+
+    public static UnlockWay WayTo(HangarShelf shelf, int type) => shelf.TierOf(type) > 1 ? UnlockWay.Lab : shelf.UnlockOf(type) switch
+    {
+        { Event: > 0 } => UnlockWay.Event,
+        { Level: > 0 and var level } when CacheGame.GetMaxLevel3Difficult() <= level => UnlockWay.Level,
+        { Videos: > 0 } => UnlockWay.Videos,
+        { Cards: > 0 } => UnlockWay.Cards,
+        { Gems: > 0 } => UnlockWay.Gems,
+        _ => UnlockWay.Free,
+    };
+
+    /// <summary>Opens it for its cards, its gems or nothing.</summary>
+    public static Answer Unlock(HangarShelf shelf, int type)
+    {
+        if (shelf.IsOwned(type)) return Answer.Done;
+        var (way, row, (own, general)) = (WayTo(shelf, type), shelf.UnlockOf(type), shelf.CardsOf(type));
+        if (way is not (UnlockWay.Cards or UnlockWay.Gems or UnlockWay.Free)) return Answer.NotOwned;
+        var (cards, gems) = (way == UnlockWay.Cards ? row.Cards : 0, HangarPrice.Gems(way == UnlockWay.Gems ? row.Gems : 0));
+        if (own < cards || !gems.IsAffordable) return Answer.TooLittle;
+
+        Prefs.Together(() =>
+        {
+            shelf.SetCards(type, own - cards, general, shelf.Ledger.Unlock, isSilent: false);
+            gems.Pay(shelf.Ledger.Unlock, shelf.Ledger.Where, $"Unlock : {shelf.UnitOf(type).Type}{shelf.Pick("", "", " ")}");
+            shelf.UnitOf(type).Unlock();
+        });
+        return Answer.Done;
+    }
+
+    /// <summary>A video was watched for it; the last one opens it.</summary>
+    public static void CountVideo(HangarShelf shelf, int type) => Prefs.Together(() =>
+    {
+        if (shelf.IsOwned(type) || WayTo(shelf, type) != UnlockWay.Videos) return;
+        shelf.Videos.Count(type);
+        if (shelf.Videos.Watched(type) >= shelf.UnlockOf(type).Videos) shelf.UnitOf(type).Unlock();
+    });
+
+    /// <summary>Makes one of the second tier. The two it is made from stay as they are.</summary>
+    public static Answer Merge(HangarShelf shelf, int type)
+    {
+        if (shelf.IsOwned(type) || !TierLab.IsReadyFor(shelf, type)) return Answer.NotReady;
+        var price = TierLab.PriceOf(shelf);
+        if (!price.IsAffordable) return Answer.TooLittle;
+
+        Prefs.Together(() =>
+        {
+            price.Pay(shelf.Ledger.Merge, shelf.Ledger.Where, $"Merge {shelf.UnitOf(type).Type}", tellsServer: true);
+            shelf.UnitOf(type).Unlock();
+        });
+        return Answer.Done;
+    }
+
+    /// <summary>Nothing stands between the player and it but a tap; gems are spent only on purpose.</summary>
+    public static bool IsEarned(HangarShelf shelf, int type) => !shelf.IsOwned(type) && WayTo(shelf, type) switch
+    {
+        UnlockWay.Cards => shelf.CardsOf(type).Own >= shelf.UnlockOf(type).Cards,
+        var way => way == UnlockWay.Free,
+    };
+
+    /// <summary>The missions of the first week look at what the squads hold.</summary>
+    public static void TellEquipment() => Center.Instance.Get<WrapperEvent7Days>()?.CheckMissionEquip();
+
+    /// <summary>Worth a red dot: something can be opened, upgraded or evolved right now, or waits for an empty place in the squad.</summary>
+    public static bool HasNews()
+    {
+        var (squads, flying) = (SquadRoster.Load(), CacheGame.GetSquadData(CacheGame.GetStartSquad()));
+        return new[] { HangarShelf.Ships, HangarShelf.Drones, HangarShelf.Wings }.Any(shelf => shelf.Types.Any(type =>
+            !shelf.IsOwned(type) ? IsEarned(shelf, type)
+            : shelf.IsIn(flying, type) ? CanPay(shelf, type) || CanEvolve(shelf, type)
+            : shelf.HasRoom(flying) && !squads.Any(squad => shelf.IsIn(squad, type))));
+    }
+}

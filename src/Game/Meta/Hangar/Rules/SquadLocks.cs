@@ -1,0 +1,64 @@
+using System.Collections;
+
+namespace Quorvel.Game.Meta;
+
+/// <summary>The second and third squad open with a campaign level, or earlier for gems.</summary>
+public static class SquadLocks
+{
+    /// <summary>Sent when a squad was bought away from home's panels.</summary>
+    public const string Bought = "M_reload_home_squad_ui";
+
+    public static int LevelOf(int index) => index switch { 0 => 0, 1 => Constant.UNLOCK_LEVEL_SQUAD_2, _ => Constant.UNLOCK_LEVEL_SQUAD_3 };
+
+    public static bool IsOpen(int index) => index == 0 || (index == 1 ? AnticheatCache.GetUnlockSquad2() : AnticheatCache.GetUnlockSquad3()) == 1;
+
+    public static void Open(int index)
+    {
+        if (index == 1) AnticheatCache.SetUnlockSquad2(1);
+        else AnticheatCache.SetUnlockSquad3(1);
+        PvpUtil.SendUpdatePlayer("", "");
+    }
+
+    /// <summary>Asks whether the player wants it now. The third is sold only after the second.</summary>
+    public static void Offer(int index, string detail, Action bought)
+    {
+        if (index == 0 || !IsOpen(index - 1))
+        {
+            ReuseFunctions.NotiUnlockAtLevel(LevelOf(2));
+            return;
+        }
+
+        var price = HangarPrice.Gems(index == 1 ? QuibCacheGame.GemUnlockSquad2 : QuibCacheGame.GemUnlockSquad3);
+        PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.m_unlock_squad_by_gem)
+            .SetBtnCancel(null, autoClose: true).SetBtnLabel($"{price.Amount}  ", ScriptLocalization.cancel).SetIconBtnOk("Gem_Green_1")
+            .WhenClosed(answer =>
+            {
+                if (answer == PopupAnswer.Confirmed) Buy(index, price, detail, bought);
+            });
+    }
+
+    private static void Buy(int index, HangarPrice price, string detail, Action bought)
+    {
+        if (IsOpen(index)) return;
+        if (!price.IsAffordable)
+        {
+            Chain.Start().Play(TellShortage(price));
+            return;
+        }
+
+        Prefs.Together(() =>
+        {
+            price.Pay(Why_SourceSink.Tutorial, Where_SourceSink.Tutorial, detail, tellsServer: true);
+            Open(index);
+        });
+        Sound.Play("Unlock");
+        bought();
+    }
+
+    // The question and the shortage are told by the same popup.
+    private static IEnumerator TellShortage(HangarPrice price)
+    {
+        while (PopupStageManager.isWaiting) yield return null;
+        price.TellShortage();
+    }
+}

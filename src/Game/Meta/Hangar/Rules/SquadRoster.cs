@@ -1,0 +1,91 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>The three squads as a screen edits them: whatever joins one leaves the others.</summary>
+public static class SquadRoster
+{
+    public const int Squads = 3;
+
+    public static SquadData[] Load(PopupSquad.OpenFrom from = PopupSquad.OpenFrom.Home) =>
+        [.. Enumerable.Range(0, Squads).Select(index => CacheGame.LoadSquadData(index, from))];
+
+    /// <summary>The number of the first squad that has it; 0 for none.</summary>
+    public static int NumberOf(this SquadData[] squads, Predicate<SquadData> has) => Array.FindIndex(squads, has) + 1;
+
+    public static int NumberOf(this SquadData[] squads, BaseEngine engine) => squads.NumberOf(squad => engine.Index > 0 && squad.EngineOf(engine.Type) == engine.Index);
+
+    /// <summary>The inventory place of its engine of that type; 0 for none.</summary>
+    public static int EngineOf(this SquadData squad, EngineTypeEnum type) => squad.engineIndexes.ElementAtOrDefault((int)type - 1);
+
+    /// <summary>Puts it into the squad, or takes it out when it is there; true if it is in now.</summary>
+    public static bool Toggle(HangarShelf shelf, int type, int index, DroneType side = DroneType.Left, PopupSquad.OpenFrom from = PopupSquad.OpenFrom.Home)
+    {
+        var squads = Load(from);
+        var joins = shelf.MemberOf(squads[index], side) != type;
+        Prefs.Together(() =>
+        {
+            var left = Enumerable.Range(0, Squads).Where(other => shelf.Unseat(squads[other], type)).ToArray();
+            if (joins) shelf.Seat(squads[index], type, side);
+            foreach (var changed in left.Prepend(index).Distinct())
+            {
+                if (shelf == HangarShelf.Ships && from == PopupSquad.OpenFrom.PvpCompetition) Enter(changed, squads[changed].AircraftType);
+                else Save(changed, squads[changed], from);
+            }
+            HangarUpgrade.TellEquipment();
+        });
+        return joins;
+    }
+
+    public static bool ToggleEngine(EngineTypeEnum type, int place, int index)
+    {
+        var fits = CacheGame.GetSquadData(index).EngineOf(type) != place;
+        Prefs.Together(() =>
+        {
+            for (var other = 0; other < Squads; other++)
+                if (other != index && CacheGame.GetSquadData(other).EngineOf(type) == place) Fit(other, type, 0);
+            Fit(index, type, fits ? place : 0);
+            HangarUpgrade.TellEquipment();
+        });
+        return fits;
+    }
+
+    /// <summary>For each type the best engine that no squad has, where it beats the one that is fitted.</summary>
+    public static List<BaseEngine> BetterEngines(int index, SquadData[] squads)
+    {
+        List<BaseEngine> better = [];
+        foreach (var type in Enum.GetValues<EngineTypeEnum>())
+        {
+            var best = ReuseFunctions.GetBestEngineByType(type, [.. squads.Select(squad => squad.EngineOf(type))]);
+            var fitted = OrrinCacheGame.GetEngineFromList100(type, squads[index].EngineOf(type));
+            if (best != null && (fitted == null || best.MoreValuableThan(fitted))) better.Add(best);
+        }
+        return better;
+    }
+
+    public static void FitBestEngines(int index) => Prefs.Together(() =>
+    {
+        foreach (var engine in BetterEngines(index, Load())) Fit(index, engine.Type, engine.Index);
+        HangarUpgrade.TellEquipment();
+    });
+
+    private static void Fit(int index, EngineTypeEnum type, int place)
+    {
+        var squad = CacheGame.GetSquadData(index);
+        squad.engineIndexes = [.. Enum.GetValues<EngineTypeEnum>().Select(slot => slot == type ? place : squad.EngineOf(slot))];
+        CacheGame.SetSquadData(index, squad);
+    }
+
+    // A competition's ships never reach the saved squads.
+    private static void Save(int index, SquadData squad, PopupSquad.OpenFrom from)
+    {
+        if (from == PopupSquad.OpenFrom.Tournament) CacheGame.SetSquadDataTournament(index, squad);
+        else CacheGame.SetSquadData(index, from == PopupSquad.OpenFrom.PvpCompetition ? squad with { AircraftType = CacheGame.GetSquadData(index).AircraftType } : squad);
+    }
+
+    private static void Enter(int index, int ship)
+    {
+        var (entries, place) = (WexoCacheGame.listAircraftUseDataPvpCompetition, WexoCacheGame.indexMatchPvpCompetition * Squads + index);
+        while (entries.Count <= place) entries.Add(new AircraftUseData());
+        entries[place] = new AircraftUseData { aircraftType = ship, aircraftRank = ship == 0 ? 0 : CacheGame.GetZizurShipRank(ship) };
+        Messages.Send(MessageID.ON_UPDATE_AIRCRAFT_USE_COMPETITION);
+    }
+}

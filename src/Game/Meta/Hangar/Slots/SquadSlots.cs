@@ -1,0 +1,25 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>A squad's four slots outside the hangar; a tap on one opens the hangar there.</summary>
+public abstract class SquadSlots : Behaviour
+{
+    public static readonly IReadOnlyList<string> PurseChanges = ["M_OnChangeResourceGold", "M_OnChangeResourceGem", "M_OnChangeResourceEnergy"];
+
+    public BtnSquadAircraft btnAircraft = null!;
+    public BtnSquadDrone btnLeftDrone = null!, btnRightDrone = null!;
+    public BtnSquadWing btnWing = null!;
+
+    /// <summary>Redraws when a look or a badge may have changed.</summary>
+    protected void FollowHangar(Action redraw)
+    {
+        foreach (var change in PurseChanges.Append(MessageID.ON_CHANGE_HANGAR_ITEM_RANK).Append(MessageID.ON_CHANGE_HANGAR_ITEM_LEVEL)) Listen(change, _ => redraw());
+    }
+
+    protected void Show(SquadData squad, PopupSquad.OpenFrom mode, Action<HangarType> open)
+    {
+        btnAircraft.Show(squad, mode, () => open(HangarType.Aircraft));
+        btnLeftDrone.Show(squad, DroneType.Left, mode, () => open(HangarType.LeftDrone));
+        btnRightDrone.Show(squad, DroneType.Right, mode, () => open(HangarType.RightDrone));
+        btnWing.Show(squad, mode, () => open(HangarType.Wing));
+    }
+}
