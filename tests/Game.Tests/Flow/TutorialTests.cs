@@ -13,7 +13,7 @@ public class TutorialTests : HomeTest
         StartAtHome(level: 2, withLesson: true);
         PressBack();
 
-        Assert.Equal(["talk", "hangar", "upgrade", "close", "play"], Follow());
+        Assert.Equal(["talk", "hangar", "right", "close", "play"], Follow());
         Assert.Equal((before + 1, typeof(PopupLevelPrepareInfo)), (CacheGame.GetZizurShipLevel(1), PopupStageManager.Current));
 
         ComeHomeAgain();

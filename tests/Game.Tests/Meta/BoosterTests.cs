@@ -13,12 +13,14 @@ public class BoosterTests : GameTest
         World.Run(0.5);
         var shop = PopupRegistry.Current!.GetPopup<PopupBuyBooster>()!;
         Assert.True(shop.Object.Active);
-        shop.ClickBuy10((int)BoosterType.SPDup);
-        shop.ClickBuy1((int)BoosterType.SPDup);
+        PopupBuyBooster.ClickBuy10_SPDUp();
+        PopupBuyBooster.ClickBuy1_SPDUp();
         Assert.Equal((10, 4), (speed.Quantity, CacheGame.GetTotalGem()));
         shop.OnClickBtnBack();
         World.Run(0.5);
         speed.OnClick();
+        shop.ShowPopup();
+        World.Run(0.5);
         Assert.True(CacheGameStatic.IsBoosterActived(BoosterType.SPDup));
         HomeScene.ResetBooster();
         Assert.Equal((false, 10), (CacheGameStatic.IsBoosterActived(BoosterType.SPDup), OrrinCacheGame.GetBoosterQuantity()[1]));

@@ -16,6 +16,8 @@ public sealed class LevelItemObj : Behaviour
     /// <summary>Shines around the level to play next.</summary>
     public SceneObject fxLevelWaiting = null!;
 
+    private SceneObject? _sparks;
+
     /// <summary>Points at it while the player is new.</summary>
     public SceneObject Hand = null!;
     public SceneObject gameObjectAvatar1 = null!, gameObjectAvatar2 = null!;
@@ -70,6 +72,8 @@ public sealed class LevelItemObj : Behaviour
     {
         (fxLevelWaiting.Active, fxLevelWaiting.LocalScale) = (true, new Vector2(LevelNode.IsBoss(level) ? GlowOfBoss : 1));
         fxLevelWaiting.Children[0].Need<Picture>().Tint = LevelNode.GlowOf(difficulty);
+        RankParticles.Despawn(_sparks);
+        _sparks = RankParticles.Spawn(RankParticles.Instance.fxCurrentLevel, difficulty, fxLevelWaiting)?.Object;
     }
 
     public void StopEffectLevelWaiting() => fxLevelWaiting.Active = false;

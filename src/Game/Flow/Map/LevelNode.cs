@@ -15,6 +15,7 @@ public sealed class LevelNode : Behaviour
     public MiniChestLevelCaimPaign miniChestClone = null!;
 
     private float _size;
+    private SceneObject? _embers;
 
     public int Level => levelObject.numLevel;
 
@@ -42,7 +43,12 @@ public sealed class LevelNode : Behaviour
 
     public void ReloadData() => levelObject.ReloadData(Level);
 
-    public void PlayFxLevelBoss() => (fxLevelBoss.Object.Active, fxLevelBoss.Tint) = (true, GlowOf(GameContext.DIFFICULT_CAMPAIGN).WithAlpha(0.56f));
+    public void PlayFxLevelBoss()
+    {
+        (fxLevelBoss.Object.Active, fxLevelBoss.Tint) = (true, GlowOf(GameContext.DIFFICULT_CAMPAIGN).WithAlpha(0.56f));
+        RankParticles.Despawn(_embers);
+        _embers = RankParticles.Instance.Spawn(GameContext.DIFFICULT_CAMPAIGN, fxLevelBoss.Object)?.Object;
+    }
 
     public void DespawnFxLevel() => fxLevelBoss.Object.Active = false;
 

@@ -1,52 +1,114 @@
+using System.Collections;
+
 namespace Quorvel.Game.Meta;
 
-/// <summary>One booster: how many are left, and whether the next level gets it.</summary>
+/// <summary>One booster: how many are left, and whether the next level gets it. Without a row it only counts.</summary>
 public sealed class ItemBooster : Behaviour
 {
+    private const string UNSELECTED_BG = "UI5_Boost_BG0", SELECTED_BG = "UI5_Boost_BG1", UNSELECTED_CORNER_BG = "UI5_Boots_NumBG_0", SELECTED_CORNER_BG = "UI5_Boots_NumBG_1";
     private const int MostShown = 99;
+    private const float SecondsOfFlash = 0.27f, ShareOfGrowing = 0.71f, FlashScale = 1.4f;
+
+    private static readonly Colour Green = Colour.Parse("5CFF7A");
 
     public BoosterType boosterType;
-    public Picture sBG = null!;
-    public Label lQuantity = null!;
-    public SceneObject goPlus = null!, infinite = null!, Chosen = null!;
-    public PanelBoosterHandler panelBoosterHandler = null!;
+    public Picture sBG = null!, sCornerBG = null!;
+    public Label lQuantity = null!, lTime = null!;
+    public SceneObject goPlus = null!, infinite = null!;
+    public PanelBoosterHandler? panelBoosterHandler;
 
-    private bool _runs;
+    private Action? _clickAction;
+    private Routine? _countTime;
 
     public int Quantity { get; private set; }
 
-    /// <summary>One that runs against the clock is always on, and none is spent.</summary>
-    public void Show(int quantity, bool runs)
-    {
-        (Quantity, _runs) = (quantity, runs);
-        if (runs) CacheGameStatic.EnableTimerBooster(boosterType);
-        else CacheGameStatic.DisableTimerBooster(boosterType);
-        if (runs) CacheGameStatic.EnableBooster(boosterType);
-        else if (quantity <= 0) CacheGameStatic.DisableBooster(boosterType);
-        lQuantity.Text = runs || quantity <= 0 ? "" : quantity > MostShown ? "99+" : $"{quantity}";
-        (goPlus.Active, infinite.Active) = (!runs && quantity <= 0, runs);
-        ShowChoice();
-    }
+    public bool RunsOnTimer => infinite.Active;
 
     public void OnClick()
     {
-        if (PopupStageManager.isWaiting) return;
-        panelBoosterHandler.ChangeTextDes(boosterType);
-        if (_runs) return;
-        if (Quantity <= 0)
-        {
-            PopupRegistry.Current?.GetPopup<PopupBuyBooster>()?.ShowPopup();
-            return;
-        }
-        if (CacheGameStatic.IsBoosterActived(boosterType)) CacheGameStatic.DisableBooster(boosterType);
-        else CacheGameStatic.EnableBooster(boosterType);
-        ShowChoice();
+        if (!PopupStageManager.isWaiting) _clickAction?.Invoke();
     }
 
-    private void ShowChoice()
+    /// <summary>None is left: a tap leads to where they are sold.</summary>
+    public void SetBuyUI(int sortingLayer)
     {
-        var isChosen = CacheGameStatic.IsBoosterActived(boosterType);
-        Chosen.Active = isChosen;
-        sBG.Sprite = isChosen ? "panel_row_gold" : "panel_row";
+        SetNormalUI(0);
+        (lQuantity.Object.Active, goPlus.Active) = (false, true);
+        _clickAction = () => PopupRegistry.Current?.GetPopup<PopupBuyBooster>()?.SetPanelLayerTemporary(sortingLayer).ShowPopup();
+    }
+
+    public void SetNormalUI(int quantity)
+    {
+        goPlus.Active = false;
+        UpdateQuantity(quantity, doEffect: false);
+        SetUnselectedUI();
+    }
+
+    public void UpdateQuantity(int quantity, bool doEffect)
+    {
+        DisableTimerBooster();
+        (Quantity, lQuantity.Object.Active, lQuantity.Text) = (quantity, true, quantity > MostShown ? "99+" : $"{quantity}");
+        if (doEffect) Flash(Green, FlashScale, ShareOfGrowing).WhenDone(() => Flash(Colour.White, 1, 1 - ShareOfGrowing));
+    }
+
+    public void SetSelectedUI()
+    {
+        (sBG.Sprite, sCornerBG.Sprite, _clickAction) = (SELECTED_BG, SELECTED_CORNER_BG, SetUnselectedUI);
+        if (panelBoosterHandler == null) return;
+        CacheGameStatic.EnableBooster(boosterType);
+        panelBoosterHandler.ChangeTextDes(boosterType);
+    }
+
+    public void SetUnselectedUI()
+    {
+        (sBG.Sprite, sCornerBG.Sprite) = (UNSELECTED_BG, UNSELECTED_CORNER_BG);
+        if (panelBoosterHandler == null) return;
+        _clickAction = SetSelectedUI;
+        CacheGameStatic.DisableBooster(boosterType);
+        panelBoosterHandler.ResetText();
+    }
+
+    /// <summary>One that runs against the clock is always on, and none is spent.</summary>
+    public void SetTimeUI(long seconds)
+    {
+        Stop(_countTime);
+        EnableTimerBooster();
+        _clickAction = () => Notifier.Tell(PanelBoosterHandler.DescriptionOf(boosterType), clickSuccess: true);
+        _countTime = Run(CountTime(seconds));
+    }
+
+    public void EnableTimerBooster()
+    {
+        (sBG.Tint, lQuantity.Object.Active, goPlus.Active, infinite.Active) = (Green, false, false, true);
+        CacheGameStatic.EnableTimerBooster(boosterType);
+        SetSelectedUI();
+    }
+
+    public void DisableTimerBooster()
+    {
+        Stop(_countTime);
+        (sBG.Tint, infinite.Active) = (Colour.White, false);
+        if (panelBoosterHandler != null) CacheGameStatic.DisableTimerBooster(boosterType);
+    }
+
+    private IEnumerator CountTime(long seconds)
+    {
+        for (; seconds >= 0; seconds--)
+        {
+            lTime.Text = seconds.ToTime("hh:mm:ss");
+            yield return Wait.RealSeconds(1);
+        }
+
+        var ends = OrrinCacheGame.GetBoosterTimer();
+        ends[(int)boosterType] = 0;
+        OrrinCacheGame.SetAllBoosterTimer(ends);
+        Messages.Send(MessageID.ON_CHANGE_BOOSTER_QUANTITY, (boosterType, OrrinCacheGame.GetBoosterQuantity()[(int)boosterType]));
+    }
+
+    private Tween Flash(Colour tint, float scale, float share)
+    {
+        Tweens.KillAll(lQuantity);
+        lQuantity.TintTo(tint, SecondsOfFlash * share).Real().For(lQuantity);
+        return lQuantity.Object.ScaleTo(scale, SecondsOfFlash * share).Real().For(lQuantity);
     }
 }

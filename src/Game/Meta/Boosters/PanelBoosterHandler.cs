@@ -7,25 +7,38 @@ public sealed class PanelBoosterHandler : Behaviour
 
     /// <summary>In the order of their types.</summary>
     public ItemBooster[] boosters = [];
+
     public Label lDes = null!;
+
+    /// <summary>The least layer of the popup that sells them.</summary>
+    public int sortingLayer = 10;
 
     /// <summary>What a booster does, in the player's language.</summary>
     public static string DescriptionOf(BoosterType type) => LocalizationManager.GetTranslation(Descriptions[(int)type]).Replace("%{num_1}", "25");
 
-    public void ChangeTextDes(BoosterType type) => lDes.Text = DescriptionOf(type);
-
-    public void ResetText() => lDes.Text = ScriptLocalization.msg_buy_booster_des;
-
     protected override void OnEnable()
     {
-        Listen(MessageID.ON_CHANGE_BOOSTER_QUANTITY, _ => ShowStock());
-        ShowStock();
+        foreach (var (slot, stock) in boosters.Zip(OrrinCacheGame.GetBoosterQuantity())) Show(slot, stock, isNews: false);
+        Listen(MessageID.ON_CHANGE_BOOSTER_QUANTITY, message =>
+        {
+            if (message.Data is (BoosterType type, int stock)) Show(boosters[(int)type], stock, isNews: true);
+        });
         ResetText();
     }
 
-    private void ShowStock()
+    public void ChangeTextDes(BoosterType type)
     {
-        var (stock, ends) = (OrrinCacheGame.GetBoosterQuantity(), OrrinCacheGame.GetBoosterTimer());
-        for (var i = 0; i < boosters.Length; i++) boosters[i].Show(stock[i], runs: ends[i] > 0 && ends[i] > TimeServer.totalSeconds);
+        if (type <= BoosterType.HPup) lDes.Text = DescriptionOf(type);
+    }
+
+    public void ResetText() => lDes.Text = ScriptLocalization.msg_buy_booster_des;
+
+    private void Show(ItemBooster slot, int stock, bool isNews)
+    {
+        var end = OrrinCacheGame.GetBoosterTimer()[(int)slot.boosterType];
+        if (end > 0 && end > TimeServer.totalSeconds) slot.SetTimeUI(end - TimeServer.totalSeconds);
+        else if (stock <= 0) slot.SetBuyUI(sortingLayer);
+        else if (isNews && slot.Quantity > 0 && !slot.RunsOnTimer) slot.UpdateQuantity(stock, doEffect: true);
+        else slot.SetNormalUI(stock);
     }
 }

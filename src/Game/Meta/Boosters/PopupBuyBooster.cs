@@ -3,42 +3,59 @@ namespace Quorvel.Game.Meta;
 /// <summary>Sells boosters for gems, one by one or ten at a time.</summary>
 public sealed class PopupBuyBooster : BasePopup<PopupBuyBooster>
 {
-    private const int PriceOfOne = 5;
-    private const int PriceOfTen = 45;
+    private const int PriceOfOne = 5, PriceOfTen = 45;
 
     /// <summary>In the order of their types.</summary>
-    public Label[] Stock = [], Descriptions = [];
+    public ItemBooster[] boosters = [];
 
-    public void ClickBuy1(int type) => BuyBooster((BoosterType)type, 1, PriceOfOne);
-
-    public void ClickBuy10(int type) => BuyBooster((BoosterType)type, 10, PriceOfTen);
+    public Label[] Descriptions = [];
 
     protected override void OnEnable()
     {
-        Listen(MessageID.ON_CHANGE_BOOSTER_QUANTITY, _ => ShowStock());
-        ShowStock();
-        for (var i = 0; i < Descriptions.Length; i++) Descriptions[i].Text = PanelBoosterHandler.DescriptionOf((BoosterType)i);
+        Listen(MessageID.ON_CHANGE_BOOSTER_QUANTITY, message =>
+        {
+            if (message.Data is (BoosterType type, int stock)) boosters[(int)type].UpdateQuantity(stock, doEffect: true);
+        });
+        foreach (var (slot, text, stock) in boosters.Zip(Descriptions, OrrinCacheGame.GetBoosterQuantity()))
+        {
+            slot.SetNormalUI(stock);
+            text.Text = PanelBoosterHandler.DescriptionOf(slot.boosterType);
+        }
     }
+
+    public static void ClickBuy1_ATKup() => BuyBooster(BoosterType.ATKup, 1, PriceOfOne);
+
+    public static void ClickBuy10_ATKup() => BuyBooster(BoosterType.ATKup, 10, PriceOfTen);
+
+    public static void ClickBuy1_SPDUp() => BuyBooster(BoosterType.SPDup, 1, PriceOfOne);
+
+    public static void ClickBuy10_SPDUp() => BuyBooster(BoosterType.SPDup, 10, PriceOfTen);
+
+    public static void ClickBuy1_CDRup() => BuyBooster(BoosterType.CDRup, 1, PriceOfOne);
+
+    public static void ClickBuy10_CDRup() => BuyBooster(BoosterType.CDRup, 10, PriceOfTen);
+
+    public static void ClickBuy1_HPup() => BuyBooster(BoosterType.HPup, 1, PriceOfOne);
+
+    public static void ClickBuy10_HPup() => BuyBooster(BoosterType.HPup, 10, PriceOfTen);
 
     protected override void OnTapBeside() => OnClickBtnBack();
 
     private static void BuyBooster(BoosterType type, int quantity, int gems)
     {
+        var price = HangarPrice.Gems(gems);
         if (PopupStageManager.isWaiting) return;
-        if (CacheGame.GetTotalGem() < gems)
+        if (!price.IsAffordable)
         {
-            Sound.Play("Denied");
-            ReuseFunctions.NotEnoughGem();
+            price.TellShortage();
             return;
         }
-        CacheGame.SetTotalGem(CacheGame.GetTotalGem() - gems, Why_SourceSink.PopupBuyBooster, Where_SourceSink.BuyItem);
-        OrrinCacheGame.AddBooster(type, quantity);
-        Sound.Play("Purchase");
-    }
 
-    private void ShowStock()
-    {
-        var stock = OrrinCacheGame.GetBoosterQuantity();
-        for (var i = 0; i < Stock.Length; i++) Stock[i].Text = $"x{stock[i]}";
+        Prefs.Together(() =>
+        {
+            OrrinCacheGame.AddBooster(type, quantity);
+            price.Pay(Why_SourceSink.PopupBuyBooster, Where_SourceSink.BuyItem, "", tellsServer: true);
+        });
+        Sound.Play("Purchase");
     }
 }

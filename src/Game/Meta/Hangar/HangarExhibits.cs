@@ -2,7 +2,8 @@ namespace Quorvel.Game.Meta;
 
 /// <summary>
 /// The hangar of a player who has much: "gallery Hangar-Ships", "-Drones", "-Wings", "-Engines", "-Merged", "-Skill", or a mode such as "Hangar-Tournament".
-/// What opens from it: "Hangar-Evolve", "-EvolveMerged", "-Lab", "-Success", "-Power", "-PowerDetail", "-Upgrade", "-Fuse", "-Received".
+/// What opens from it: "Hangar-Evolve", "-EvolveMerged", "-Lab", "-Success", "-Power", "-PowerDetail", "-Upgrade", "-Fuse", "-Received";
+/// and "Hangar-Archive", "-Choose", "-Reward", "-Powerups".
 /// </summary>
 public sealed class HangarExhibits : IExhibitFamily
 {
@@ -24,6 +25,7 @@ public sealed class HangarExhibits : IExhibitFamily
                 OrrinCacheGame.AddEngineToInventory(type, $"{(int)type + i % 3 * 6}", 1 + (i * 5 + 6) % 11, i % 3 == 0 ? EngineRarity.Epic : (EngineRarity)(1 + (i + (int)type) % 7), EngineAction.TEST);
         OrrinCacheGame.SetStarBlueprint([new() { star = 5, quantity = 3 }], forceData: true);
         OrrinCacheGame.SetRarityBlueprint([new() { rarity = (int)EngineRarity.Epic, quantity = 2 }], forceData: true);
+        for (var name = powerupName.hpUp; name <= powerupName.goldUp; name++) PUDataAdapter.SetPuOutGame(new() { name = name, maxLevel = 2, isChoosen = name < powerupName.spdUp });
         SquadLocks.Open(1);
         CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, LeftDroneType = 8, RightDroneType = 9, WingType = 1, engineIndexes = [1, 5, 2, 3, 0, 6] });
         CacheGame.SetSquadData(1, new SquadData { AircraftType = 7, LeftDroneType = 1, engineIndexes = [2, 0, 0, 0, 0, 0] });
@@ -74,6 +76,10 @@ public sealed class HangarExhibits : IExhibitFamily
             case "Upgrade": room.GetPopup<PopupUpgradeEngine>()!.ShowPopup(Fitted, null); break;
             case "Fuse": room.GetPopup<PopupFuseEngine>()!.ShowPopup(Fitted, null); break;
             case "Received": room.GetPopup<PopupReceivedEngine>()!.ShowPopupReplace(Fitted, canBack: false); break;
+            case "Archive": room.GetPopup<PopupArchive>()!.ShowEngineArchive(EngineTypeEnum.SecondGunDamage).ShowPopup(); break;
+            case "Choose": room.GetPopup<PopupSelectEngine>()!.By(EngineRarity.Epic, 5).SetData(Fitted, null).ShowPopup(); break;
+            case "Reward": room.GetPopup<PopupEngineReward>()!.ShowPopup2().GetReward(EngineWorkshop.Owned(EngineTypeEnum.GoldDropChance)[..5]); break;
+            case "Powerups": room.GetPopup<PopupPowerup>()!.ShowPopup(); break;
             default: return false;
         }
         return true;

@@ -19,7 +19,7 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
     public SceneObject detailProfile = null!, loadingDetail = null!;
     public Panel contentAsset = null!, contentStatic = null!;
     public Button bAsset = null!, bStatic = null!, bAircraft = null!, bDrone = null!, bWing = null!;
-    public Button[] localSwitch = [];
+    public UISquadSwitch[] localSwitch = [];
 
     private readonly List<ProfileCell> _items = [];
     private Player? player, firstPlayerProfileCached;
@@ -59,7 +59,11 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
 
     public void Switch(int index)
     {
-        for (var i = 0; i < localSwitch.Length; i++) localSwitch[i].Selected = i == index;
+        foreach (var tab in localSwitch)
+        {
+            if (tab.index == index) tab.Enable();
+            else tab.Disable();
+        }
         uiSquad.Set(profile, pilotData, index);
     }
 

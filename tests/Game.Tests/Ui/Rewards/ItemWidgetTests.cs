@@ -50,7 +50,7 @@ public class ItemWidgetTests : InterfaceTest
     }
 
     [Theory]
-    [InlineData(ItemTypeEnum.Engine, 1, "1_3_4_0_1", "Forceful Artillery", "up to 10 times")]
+    [InlineData(ItemTypeEnum.Engine, 1, "1_3_4_0_1", "Forceful Artillery", "five times at most")]
     [InlineData(ItemTypeEnum.Wing, 1, "30", "WING OF JUSTICE", "(30 cards if you own it already)")]
     [InlineData(ItemTypeEnum.Pilot, 1, "1", "Pilot Georges", "3* R")]
     [InlineData(ItemTypeEnum.Egg, 3, "5", "Egg Nightmare", "current event")]

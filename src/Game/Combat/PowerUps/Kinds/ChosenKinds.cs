@@ -4,7 +4,7 @@ namespace Quorvel.Game.Combat;
 public abstract class PuChosen(powerupName name, Action<ChosenBoosts, float> add, float maxValue = 5) : PUBase2021(name, 0, maxValue)
 {
     /// <summary>Whatever the power-up's level.</summary>
-    protected const float ShareOfHealth = 0.25f;
+    public const float ShareOfHealth = 0.25f;
 
     public override powerupType type => powerupType.outgame;
 

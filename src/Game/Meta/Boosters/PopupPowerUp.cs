@@ -1,0 +1,55 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>The older panel of three things to take into a level: a power-up, a use of the skill, a life. They are spent at the launch.</summary>
+public sealed class PopupPowerUp : Behaviour
+{
+    private const float SecondsOfNotice = 1.6f;
+
+    private static readonly Stock[] Stocks =
+    [
+        new(CacheGame.GetTotalItemPowerUp, () => CacheGame.numItemPowerUpUse, used => CacheGame.numItemPowerUpUse = used, "+1  ", "power_up"),
+        new(CacheGame.GetTotalItemActiveSkill, () => CacheGame.numUsingSkill, used => CacheGame.numUsingSkill = used, "+1 ", "ActiveSkill"),
+        new(CacheGame.GetTotalItemLife, () => CacheGame.numLifeUpUse, used => CacheGame.numLifeUpUse = used, "+1 ", "life"),
+    ];
+
+    public Label[] counts = [];
+    public SceneObject[] glows = [];
+    public Label labelNotifiClickItem = null!;
+
+    private Routine? _hiding;
+
+    protected override void OnEnable()
+    {
+        Listen("M_OnRewardSuccessed", _ => ShowStocks());
+        SetDataItemStart();
+    }
+
+    public void SetDataItemStart()
+    {
+        labelNotifiClickItem.Object.Active = false;
+        foreach (var stock in Stocks.Where(stock => stock.Total() < 1)) stock.Use(0);
+        ShowStocks();
+    }
+
+    public void Button_UseItemPowerUp() => Toggle(Stocks[0]);
+
+    public void Button_UseItemSkill() => Toggle(Stocks[1]);
+
+    public void Button_UseItemLife() => Toggle(Stocks[2]);
+
+    private void Toggle(Stock stock)
+    {
+        Stop(_hiding);
+        (labelNotifiClickItem.Text, labelNotifiClickItem.Object.Active) = (stock.Sign + LocalizationManager.GetTranslation(stock.Term), stock.Used() != 1);
+        _hiding = Delay(SecondsOfNotice, () => labelNotifiClickItem.Object.Active = false, Clock.Real);
+        if (stock.Total() >= 1) stock.Use(stock.Used() == 1 ? 0 : 1);
+        ShowStocks();
+    }
+
+    private void ShowStocks()
+    {
+        foreach (var (stock, count, glow) in Stocks.Zip(counts, glows)) (count.Number, glow.Active) = (stock.Total() - stock.Used(), stock.Used() == 1);
+    }
+
+    private sealed record Stock(Func<int> Total, Func<int> Used, Action<int> Use, string Sign, string Term);
+}

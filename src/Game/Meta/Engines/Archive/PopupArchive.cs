@@ -1,0 +1,94 @@
+using System.Collections;
+
+namespace Quorvel.Game.Meta;
+
+/// <summary>The inventory. Of its three pages only that of the engines has anything in it.</summary>
+public sealed class PopupArchive : BasePopup<PopupArchive>, ITakesData
+{
+    public GeneralArchive generalArchive = null!;
+    public CardArchive cardArchive = null!;
+    public EngineArchive engineArchive = null!;
+
+    private BaseArchive? _currentArchive;
+
+    public bool Take(object? data)
+    {
+        ShowEngineArchive(data as EngineTypeEnum? ?? EngineTypeEnum.MainGunDamage);
+        return true;
+    }
+
+    public PopupArchive ShowEngineArchive(EngineTypeEnum type)
+    {
+        engineArchive.SetEngineType(type);
+        return SwitchTo(engineArchive);
+    }
+
+    public PopupArchive ShowGeneralArchive() => SwitchTo(generalArchive);
+
+    public PopupArchive ShowCardArchive() => SwitchTo(cardArchive);
+
+    public static void OnClickBtnGeneral() => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.notifi_pvp_coming_soon);
+
+    public static void OnClickBtnCard() => OnClickBtnGeneral();
+
+    /// <summary>Its page is always the open one.</summary>
+    public static void OnClickBtnEngine() { }
+
+    public override IEnumerator OnShowPopup()
+    {
+        if (_currentArchive == null) SwitchTo(engineArchive);
+        return fadeEffect.FadeIn;
+    }
+
+    public override IEnumerator OnHidePopup()
+    {
+        yield return fadeEffect.FadeOut;
+        SwitchTo(null);
+    }
+
+    private PopupArchive SwitchTo(BaseArchive? page)
+    {
+        _currentArchive?.DeActive();
+        (_currentArchive = page)?.Active();
+        return this;
+    }
+}
+
+/// <summary>Names what a sale brings, and warns of valuable engines among those that go.</summary>
+public sealed class PopupArchiveSellItem : BasePopup<PopupArchiveSellItem>
+{
+    private const int LastCheapStar = 9;
+
+    public Label lSelected = null!, lValue = null!, lWarning = null!;
+    public ScrollView scrollView = null!;
+    public Grid itemGrid = null!;
+
+    private BaseEngine[] _engines = [];
+
+    public void ShowPopup(IEnumerable<EngineArchiveItem> items, SquadData[] squads)
+    {
+        _engines = [.. items.Select(item => item.Engine)];
+        var cells = _engines.Select(engine => EngineArchiveItem.Spawn(itemGrid, engine, squads)).ToList();
+        cells.ForEach(cell => cell.DisableTouch());
+        (lSelected.Text, lValue.Number) = ($"{ScriptLocalization.selected}: {cells.Count}", cells.Sum(cell => cell.GetValue()));
+        lWarning.Object.Active = cells.Exists(cell => cell.Star > LastCheapStar || cell.Rarity > EngineRarity.Rare);
+        itemGrid.Arrange();
+        ShowPopup();
+        scrollView.ResetPosition();
+    }
+
+    public void OnClickBtnConfirm()
+    {
+        if (PopupStageManager.isWaiting) return;
+        if (EngineWorkshop.Sell(_engines) > 0) Sound.Play("Purchase");
+        Messages.Send(BaseArchive.Sold, typeof(EngineArchive));
+        OnClickBtnBack();
+    }
+
+    public override IEnumerator OnHidePopup()
+    {
+        _engines = [];
+        yield return base.OnHidePopup();
+        BaseArchiveItem.SendAllToPool(itemGrid);
+    }
+}

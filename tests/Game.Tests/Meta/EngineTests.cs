@@ -1,0 +1,90 @@
+namespace Quorvel.Game.Tests.Meta;
+
+public class EngineTests : HangarTest
+{
+    private const EngineTypeEnum Gun = EngineTypeEnum.MainGunDamage;
+
+    public EngineTests() => CacheGame.SetMaxLevel("Normal", 30);
+
+    [Theory]
+    [InlineData(33, EngineWorkshop.Answer.Done, 2)]
+    [InlineData(34, EngineWorkshop.Answer.Failed, 1)]
+    public void A_star_is_a_chance_and_takes_its_material_and_price_either_way(int roll, EngineWorkshop.Answer answer, int star)
+    {
+        var (engine, material) = (Add(1, EngineRarity.Rare), Add(1, EngineRarity.Common));
+        CacheGame.SetTotalCoinRuvoQB(1000);
+        Assert.Equal((34, answer), (EngineWorkshop.ChanceOf(engine, [material]), EngineWorkshop.UpgradeEngine(engine, [material], roll)));
+        Assert.Equal((star, 150), (Assert.Single(EngineWorkshop.Owned(Gun)).StarLevel, CacheGame.GetTotalCoin()));
+
+        CacheGame.SetTotalCoinRuvoQB(9000);
+        Assert.Equal((EngineWorkshop.Answer.Changed, 9000), (EngineWorkshop.UpgradeEngine(EngineWorkshop.Owned(Gun)[0], [material], 0), CacheGame.GetTotalCoin()));
+    }
+
+    [Fact]
+    public void Five_of_a_rarity_fuse_an_engine_in_its_place_and_the_way_back_leads_to_the_hangar()
+    {
+        for (var i = 0; i < 4; i++) Add(i == 1 ? 7 : 1, EngineRarity.Epic);
+        Add(1, EngineRarity.Rare);
+        OrrinCacheGame.SetRarityBlueprint([new() { rarity = 4, quantity = 3 }]);
+        CacheGame.SetTotalGemRuvoQB(300);
+        var hangar = Open(HangarType.Aircraft);
+        hangar.ClickBtnEngineType1();
+        hangar.ClickBtnRightUpgrade();
+        var fuse = Top<PopupFuseEngine>();
+        foreach (var place in (int[])[0, 1, 2, 3, 3]) fuse.inventory.Items[place].Widget.OnTouch();
+        fuse.OnClickBtnFuse();
+        Top<PopupConfirmPayEngine>().OnClickBtnConfirm();
+        ReuseFunctions.OnVerifyInternetSuccessed();
+        Assert.Equal(("1_7_5_2_1 1_1_3_5_1", 0, 1), (string.Join(' ', EngineWorkshop.Owned(Gun)), CacheGame.GetTotalGem(), OrrinCacheGame.GetRarityBlueprint()[0].quantity));
+
+        Top<PopupReceivedEngine>(4.5).OnClickBtnBack();
+        Assert.Equal((int)EngineRarity.Legendary, Top<PopupSquad>().ChosenItem!.Rarity);
+    }
+
+    [Fact]
+    public void The_best_free_engine_is_fitted_and_other_squads_keep_theirs()
+    {
+        var (fitted, free, others) = (Add(5, EngineRarity.Rare), Add(1, EngineRarity.Epic), Add(9, EngineRarity.Holy));
+        SquadRoster.ToggleEngine(Gun, fitted.Index, 0);
+        SquadRoster.ToggleEngine(Gun, others.Index, 1);
+        var hangar = Open(HangarType.Aircraft);
+        hangar.ClickBtnEngineType1();
+        Assert.Equal("UI5_Squad_Btn_Blue", hangar.engineLogic.sBtnOptimize.Sprite);
+        hangar.ClickBtnOptimizeEngine();
+        Assert.Equal((free.Index, others.Index, "UI5_Squad_Btn_Grey"), (CacheGame.GetSquadData(0).EngineOf(Gun), CacheGame.GetSquadData(1).EngineOf(Gun), hangar.engineLogic.sBtnOptimize.Sprite));
+    }
+
+    [Fact]
+    public void A_filter_sells_the_spare_ones_once()
+    {
+        SquadRoster.ToggleEngine(Gun, Add(1, EngineRarity.Common).Index, 0);
+        BaseEngine[] cheap = [Add(1, EngineRarity.Common), Add(1, EngineRarity.Rare)];
+        Add(2, EngineRarity.Common);
+        CacheGame.SetTotalCoinRuvoQB(0);
+        PopupRegistry.Current!.GetPopup<PopupArchive>()!.ShowEngineArchive(Gun).ShowPopup();
+        var page = Top<PopupArchive>().engineArchive;
+        page.starCB.Enable = true;
+        page.OnClickBtnEnableSellFeature();
+        page.OnClickBtnSell();
+        Top<PopupArchiveSellItem>().OnClickBtnConfirm();
+        Assert.Equal((0, 500, 2, "1/100"), (EngineWorkshop.Sell(cheap), CacheGame.GetTotalCoin(), EngineWorkshop.Owned(Gun).Count, page.lQuantity.Text));
+    }
+
+    [Fact]
+    public void A_damaged_engine_is_none_and_a_full_inventory_gives_up_its_place_before_a_fitted_one()
+    {
+        OrrinCacheGame.SyncEngine([.. Enumerable.Range(1, 100).Select(place => $"1_{(place == 3 ? "x" : place == 1 ? "1" : "4")}_1_{place}_1")], Gun);
+        SquadRoster.ToggleEngine(Gun, 1, 0);
+        Assert.Null(OrrinCacheGame.GetEngineFromList100(Gun, 3));
+        Assert.True(OrrinCacheGame.AddEngineToInventory(Gun, "7", 5, EngineRarity.Rare, EngineAction.TEST));
+        Assert.False(OrrinCacheGame.AddEngineToInventory(Gun, "7", 5, EngineRarity.Rare, EngineAction.TEST));
+        OrrinCacheGame.AddEngineToInventoryOverride(Gun, "13", 5, EngineRarity.Rare, EngineAction.TEST);
+        Assert.Equal(["1", "13", "7"], EngineWorkshop.Owned(Gun).Take(3).Select(engine => engine.ID));
+    }
+
+    private static BaseEngine Add(int star, EngineRarity rarity)
+    {
+        OrrinCacheGame.AddEngineToInventory(Gun, "1", star, rarity, EngineAction.TEST);
+        return EngineWorkshop.Owned(Gun)[^1];
+    }
+}
