@@ -103,6 +103,22 @@ public sealed class SquadBonusTests : GameTest
         Assert.Equal(gain, Figures[figure](Field()) - plain, 3);
     }
 
+    [Theory]
+    [InlineData("1", 0.07, 0.07)]
+    [InlineData("6", 0, 0.12)]
+    public void A_fitted_engine_strengthens_the_main_gun_from_the_start_or_for_each_tenth_of_health_lost(string id, double atStart, double afterHit)
+    {
+        var plain = Field(CacheGame.GetSquadData(0)).aircraft!.MainWeaponPowerPercent;
+        var type = id == "1" ? EngineTypeEnum.MainGunDamage : EngineTypeEnum.GoldDropChance;
+        OrrinCacheGame.AddEngineToInventory(type, id, 1, EngineRarity.Rare, EngineAction.TEST);
+        SquadRoster.ToggleEngine(type, 1, 0);
+        var ship = Field(CacheGame.GetSquadData(0)).aircraft!;
+        Assert.Equal(atStart, ship.MainWeaponPowerPercent - plain, 3);
+
+        ship.Squad.engineItem!.IncreaseAircraftDamageMainWeaponWhenDie(3);
+        Assert.Equal(afterHit, ship.MainWeaponPowerPercent - plain, 3);
+    }
+
     /// <summary>Each squad as "slot: ship rank level, left drone, right drone, wing", in play order. Slots 0 and 2 are saved, and 2 starts.</summary>
     [Theory]
     [InlineData("campaign", "2: VorIriviv C 1 - - -; 0: BataFD C 1 Splasher/B/1 Starlight/B/1 WingOfJustice/C/1")]
@@ -180,12 +196,12 @@ public sealed class SquadBonusTests : GameTest
 
     private static SquadData Full => new() { AircraftType = 1, LeftDroneType = 6, RightDroneType = 10, WingType = 1 };
 
-    private static PlayerInit Field()
+    private static PlayerInit Field(SquadData? first = null)
     {
         _ = Scenes.Open("Test");
         BattleState.Begin();
         var side = Templates.Spawn("PlayerSquad").Need<AllPlayerManager>().playerCampaign;
-        side.InitPlayer([Full, new SquadData { AircraftType = 2 }, new SquadData { AircraftType = 6 }], 0);
+        side.InitPlayer([first ?? Full, new SquadData { AircraftType = 2 }, new SquadData { AircraftType = 6 }], 0);
         return side;
     }
 

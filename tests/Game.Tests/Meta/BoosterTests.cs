@@ -13,8 +13,8 @@ public class BoosterTests : GameTest
         World.Run(0.5);
         var shop = PopupRegistry.Current!.GetPopup<PopupBuyBooster>()!;
         Assert.True(shop.Object.Active);
-        PopupBuyBooster.ClickBuy10_SPDUp();
-        PopupBuyBooster.ClickBuy1_SPDUp();
+        shop.ClickBuy10_SPDUp();
+        shop.ClickBuy1_SPDUp();
         Assert.Equal((10, 4), (speed.Quantity, CacheGame.GetTotalGem()));
         shop.OnClickBtnBack();
         World.Run(0.5);

@@ -23,28 +23,28 @@ public sealed class PopupBuyBooster : BasePopup<PopupBuyBooster>
         }
     }
 
-    public static void ClickBuy1_ATKup() => BuyBooster(BoosterType.ATKup, 1, PriceOfOne);
+    public void ClickBuy1_ATKup() => BuyBooster(BoosterType.ATKup, 1, PriceOfOne);
 
-    public static void ClickBuy10_ATKup() => BuyBooster(BoosterType.ATKup, 10, PriceOfTen);
+    public void ClickBuy10_ATKup() => BuyBooster(BoosterType.ATKup, 10, PriceOfTen);
 
-    public static void ClickBuy1_SPDUp() => BuyBooster(BoosterType.SPDup, 1, PriceOfOne);
+    public void ClickBuy1_SPDUp() => BuyBooster(BoosterType.SPDup, 1, PriceOfOne);
 
-    public static void ClickBuy10_SPDUp() => BuyBooster(BoosterType.SPDup, 10, PriceOfTen);
+    public void ClickBuy10_SPDUp() => BuyBooster(BoosterType.SPDup, 10, PriceOfTen);
 
-    public static void ClickBuy1_CDRup() => BuyBooster(BoosterType.CDRup, 1, PriceOfOne);
+    public void ClickBuy1_CDRup() => BuyBooster(BoosterType.CDRup, 1, PriceOfOne);
 
-    public static void ClickBuy10_CDRup() => BuyBooster(BoosterType.CDRup, 10, PriceOfTen);
+    public void ClickBuy10_CDRup() => BuyBooster(BoosterType.CDRup, 10, PriceOfTen);
 
-    public static void ClickBuy1_HPup() => BuyBooster(BoosterType.HPup, 1, PriceOfOne);
+    public void ClickBuy1_HPup() => BuyBooster(BoosterType.HPup, 1, PriceOfOne);
 
-    public static void ClickBuy10_HPup() => BuyBooster(BoosterType.HPup, 10, PriceOfTen);
+    public void ClickBuy10_HPup() => BuyBooster(BoosterType.HPup, 10, PriceOfTen);
 
     protected override void OnTapBeside() => OnClickBtnBack();
 
-    private static void BuyBooster(BoosterType type, int quantity, int gems)
+    private void BuyBooster(BoosterType type, int quantity, int gems)
     {
         var price = HangarPrice.Gems(gems);
-        if (PopupStageManager.isWaiting) return;
+        if (PopupStageManager.isWaiting || !Object.Active) return;
         if (!price.IsAffordable)
         {
             price.TellShortage();

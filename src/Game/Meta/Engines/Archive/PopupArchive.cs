@@ -27,12 +27,17 @@ public sealed class PopupArchive : BasePopup<PopupArchive>, ITakesData
 
     public PopupArchive ShowCardArchive() => SwitchTo(cardArchive);
 
-    public static void OnClickBtnGeneral() => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.notifi_pvp_coming_soon);
+    public void OnClickBtnGeneral() => OnTab(generalArchive);
 
-    public static void OnClickBtnCard() => OnClickBtnGeneral();
+    public void OnClickBtnCard() => OnTab(cardArchive);
 
-    /// <summary>Its page is always the open one.</summary>
-    public static void OnClickBtnEngine() { }
+    public void OnClickBtnEngine() => OnTab(engineArchive);
+
+    /// <summary>The engines' page is always the open one; the others are only announced.</summary>
+    private void OnTab(BaseArchive page)
+    {
+        if (page != engineArchive) PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.notifi_pvp_coming_soon);
+    }
 
     public override IEnumerator OnShowPopup()
     {
