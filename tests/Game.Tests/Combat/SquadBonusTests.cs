@@ -103,20 +103,19 @@ public sealed class SquadBonusTests : GameTest
         Assert.Equal(gain, Figures[figure](Field()) - plain, 3);
     }
 
-    [Theory]
-    [InlineData("1", 0.07, 0.07)]
-    [InlineData("6", 0, 0.12)]
-    public void A_fitted_engine_strengthens_the_main_gun_from_the_start_or_for_each_tenth_of_health_lost(string id, double atStart, double afterHit)
+    [Fact]
+    public void Fitted_engines_add_up_on_the_main_gun_and_one_grows_with_each_tenth_of_health_lost()
     {
-        var plain = Field(CacheGame.GetSquadData(0)).aircraft!.MainWeaponPowerPercent;
-        var type = id == "1" ? EngineTypeEnum.MainGunDamage : EngineTypeEnum.GoldDropChance;
-        OrrinCacheGame.AddEngineToInventory(type, id, 1, EngineRarity.Rare, EngineAction.TEST);
-        SquadRoster.ToggleEngine(type, 1, 0);
+        foreach (var (type, id) in ((EngineTypeEnum, string)[])[(EngineTypeEnum.MainGunDamage, "1"), (EngineTypeEnum.GoldDropChance, "6")])
+        {
+            OrrinCacheGame.AddEngineToInventory(type, id, 1, EngineRarity.Rare, EngineAction.TEST);
+            SquadRoster.ToggleEngine(type, 1, 0);
+        }
         var ship = Field(CacheGame.GetSquadData(0)).aircraft!;
-        Assert.Equal(atStart, ship.MainWeaponPowerPercent - plain, 3);
+        Assert.Equal(1.07, ship.MainWeaponPowerPercent, 3);
 
         ship.Squad.engineItem!.IncreaseAircraftDamageMainWeaponWhenDie(3);
-        Assert.Equal(afterHit, ship.MainWeaponPowerPercent - plain, 3);
+        Assert.Equal(1.19, ship.MainWeaponPowerPercent, 3);
     }
 
     /// <summary>Each squad as "slot: ship rank level, left drone, right drone, wing", in play order. Slots 0 and 2 are saved, and 2 starts.</summary>
