@@ -14,6 +14,13 @@ public class HangarTests : HangarTest
     }
 
     [Fact]
+    public void A_unit_without_a_rank_looks_as_at_the_first()
+    {
+        foreach (var shelf in (HangarShelf[])[HangarShelf.Ships, HangarShelf.Wings])
+            Assert.Equal(shelf.PictureOf(1, Rank.C), shelf.PictureOf(1, 0));
+    }
+
+    [Fact]
     public void Nothing_changes_when_it_is_refused()
     {
         CacheGame.SetTotalCoinRuvoQB(5);

@@ -34,7 +34,8 @@ public sealed partial class PopupSquad
 
     public void ClickBtnEquip() => Forward((tab, cell) => tab.ClickBtnEquip(cell, infoBar), ShowSquad);
 
-    public void ClickBtnSort() => Forward((tab, _) => tab.ChangeCustomSort(), null);
+    /// <summary>The sign turns round, as both orders may be the same.</summary>
+    public void ClickBtnSort() => Forward((tab, _) => tab.ChangeCustomSort(), () => sortSign.FlipX = !sortSign.FlipX);
 
     public void ClickBtnOptimizeEngine() => Forward((tab, _) => (tab as PopupSquadLogic_E)?.OnClickBtnOptimize(), ShowSquad);
 

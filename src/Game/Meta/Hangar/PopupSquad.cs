@@ -25,6 +25,7 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
     public PopupSquadLogic_W wingLogic = null!;
     public PopupSquadLogic_E engineLogic = null!;
     public HangarInfoBar infoBar = null!;
+    public Picture sortSign = null!;
     public PanelSkillInfo panelSkillInfo = null!;
     public SceneObject selectedMarker = null!, pilotPlace = null!;
     public Picture sRankBG = null!;

@@ -46,7 +46,7 @@ public abstract class HangarShelf
 
     /// <summary>How the names of its idle pictures begin.</summary>
     public string FramesOf(int type, Rank rank) =>
-        $"{PictureOf(type)}_e{(Kind != HangarType.Drone && TierOf(type) == 1 ? Math.Min((int)rank, (int)Rank.X) : 1)}_idle_";
+        $"{PictureOf(type)}_e{(Kind != HangarType.Drone && TierOf(type) == 1 ? Math.Clamp((int)rank, (int)Rank.C, (int)Rank.X) : 1)}_idle_";
 
     public int TierOf(int type) => type < 1 ? 1 : RowOf(type).Tier;
 
