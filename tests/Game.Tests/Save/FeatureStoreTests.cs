@@ -86,6 +86,7 @@ public class FeatureStoreTests : GameTest
         Log.On = false;
         RemoteConfigManager.Config = new RemoteConfigData { coeffHPBossByWorld = ["world1-2;;world2-3", "world5-4", "nonsense", "world2-9"] };
         Assert.Equal([2, 3, 1, 4], new[] { 1, 2, 3, 5 }.Select(WexoCacheGame.GetHpEnemyByWorld));
+        NetManager.Instance.Stop();
         Assert.False(NetworkUtil.IsConnectionAvailable(showText: false));
         Assert.True(NetworkUtil.IsConnectionAvailable(ignoreByRemoteConfig: true));
     }
