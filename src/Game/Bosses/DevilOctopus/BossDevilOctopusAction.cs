@@ -2,13 +2,16 @@ using System.Collections;
 
 namespace Quorvel.Game.Bosses;
 
-/// <summary>The Devil Octopus: maw and legs attack by its table, and every phase sends it on another path.</summary>
-public class BossDevilOctopusAction : PhaseTableBoss
+/// <summary>The Devil Octopus: maw, legs and two mirrored lasers attack by its table, and every phase sends it on another path.</summary>
+public class BossDevilOctopusAction : NamedBoss
 {
+    public BossDevilOctopusLaserReflect bossDevilOctopusLaserReflectLeft = null!, bossDevilOctopusLaserReflectRight = null!;
     public BossDevilOctopusChangeAnim bossDevilOctopusChangeAnim = null!;
     public SceneObject? fx_HoldSkill2;
 
     private static readonly RunnerRules OwnRules = new() { EntersAtThreshold = true, TestsFirstPhase = false, OverrideEndCutsSkills = false };
+
+    private SceneObject? effectIns;
 
     protected override RunnerRules Rules => OwnRules;
 
@@ -22,7 +25,9 @@ public class BossDevilOctopusAction : PhaseTableBoss
 
     public void Skill2(string actionName)
     {
-        if (fx_HoldSkill2 != null) BattlePools.ExplosionPool.Spawn(fx_HoldSkill2, parent: Front.animMouth?.Object ?? Object);
+        effectIns ??= fx_HoldSkill2?.Copy(Front.animMouth?.Object ?? Object);
+        effectIns?.Get<Particles>()?.Play();
+        SoundManager.Play("BossCharge");
         Front.MouthChangeAnimAtk2_Up();
         Strike(actionName, Front.MouthChangeAnimAtk2_Hold, secondsToShot: 2);
     }
@@ -33,16 +38,40 @@ public class BossDevilOctopusAction : PhaseTableBoss
         Strike(actionName, Front.Leg1ChangeAnimAtk2, secondsToShot: 0.5f);
     }
 
+    public void Skill4(string actionName)
+    {
+        if (GetActionInPhase(actionName) is not { } entry) return;
+        Pause();
+        Front.Leg2ChangeAnimAtk1();
+        _ = Run(StartSkill4(entry));
+    }
+
+    public IEnumerator StartSkill4(ActionInPhase entry)
+    {
+        if (entry.dataExtra.Length > 0)
+        {
+            var angle = entry.dataExtra[Rng.Play.Range(0, entry.dataExtra.Length)];
+            bossDevilOctopusLaserReflectLeft.ShowAt(angle - 180);
+            bossDevilOctopusLaserReflectRight.ShowAt(-angle);
+        }
+        yield return Wait.Seconds(2.5f);
+        bossDevilOctopusLaserReflectLeft.Hide();
+        bossDevilOctopusLaserReflectRight.Hide();
+        Front.Leg2ChangeAnimAtk3();
+        yield return Wait.Seconds(0.5f);
+        SetNextPath();
+    }
+
     public void ShootGunInActionNormal(string actionName) => ShootGunInAction(actionName);
 
     public void ShootGunInActionOverride(string actionName) => ShootGunInOverrideAction(actionName);
-
-    public void Pause() => M_SplineMove.Pause();
 
     public void Blink() => Glide(Vector2.Zero, 1);
 
     protected override void OnBossActionStart()
     {
+        base.OnBossActionStart();
+        effectIns?.Get<Particles>()?.Stop();
         Front.Leg1Idle();
         Front.Leg2Idle();
         Front.MouthIdle();
@@ -66,7 +95,21 @@ public class BossDevilOctopusAction : PhaseTableBoss
     }
 }
 
-public sealed class BossDevilOctopusCollision : BossCollisionBase
+public sealed class BossDevilOctopusCollision : LateCollision
 {
-    public BossDevilOctopusCollision() => (TestsBeforeDamage, DiesInDeadZone, SecondsToBurst) = (true, true, 0.8f);
+    public BossDevilOctopusCollision() => DiesInDeadZone = true;
 }
+
+/// <summary>The octopus that rules the eighth world.</summary>
+public sealed class BossW8ActionNew : BossDevilOctopusAction
+{
+    protected override bool IsTwin => true;
+}
+
+public sealed class BossW8CollisionNew : TwinCollision
+{
+    public BossW8CollisionNew() => SecondsToBurst = 0.8f;
+}
+
+/// <summary>Plays the animations of the crown that only the twin wears.</summary>
+public sealed class BossW8ChangeAnim : NamedRigControl;

@@ -11,51 +11,46 @@ public sealed class BossDevilOctopusChangeAnim : Behaviour
 
     public void MouthIdle() => Rest("BossDevilOctopusMouth_Idle", animMouth);
 
-    public void Leg1ChangeAnimAtk1() => Trigger("isAttack1", animLeg1Left, animLeg1Right);
+    public void Leg1ChangeAnimAtk1() => BossParts.Trigger("isAttack1", animLeg1Left, animLeg1Right);
 
-    public void Leg1ChangeAnimAtk2() => Trigger("isAttack2", animLeg1Left, animLeg1Right);
+    public void Leg1ChangeAnimAtk2() => BossParts.Trigger("isAttack2", animLeg1Left, animLeg1Right);
 
-    public void Leg1ChangeAnimAtk3() => Trigger("isAttack3", animLeg1Left, animLeg1Right);
+    public void Leg1ChangeAnimAtk3() => BossParts.Trigger("isAttack3", animLeg1Left, animLeg1Right);
 
-    public void Leg1ChangeAnimAtkToIdle() => Trigger("isIdle", animLeg1Left, animLeg1Right);
+    public void Leg1ChangeAnimAtkToIdle() => BossParts.Trigger("isIdle", animLeg1Left, animLeg1Right);
 
-    public void Leg2ChangeAnimAtk1() => Trigger("isAttack1", animLeg2Left, animLeg2Right);
+    public void Leg2ChangeAnimAtk1() => BossParts.Trigger("isAttack1", animLeg2Left, animLeg2Right);
 
-    public void Leg2ChangeAnimAtk2() => Trigger("isAttack2", animLeg2Left, animLeg2Right);
+    public void Leg2ChangeAnimAtk2() => BossParts.Trigger("isAttack2", animLeg2Left, animLeg2Right);
 
     public void Leg2ChangeAnimAtk3()
     {
-        Trigger("isAttack3", animLeg2Left, animLeg2Right);
+        BossParts.Trigger("isAttack3", animLeg2Left, animLeg2Right);
         _ = Delay(0.4f, Leg2ChangeAnimAtkToIdle);
     }
 
-    public void Leg2ChangeAnimAtkToIdle() => Trigger("isIdle", animLeg2Left, animLeg2Right);
+    public void Leg2ChangeAnimAtkToIdle() => BossParts.Trigger("isIdle", animLeg2Left, animLeg2Right);
 
-    public void MouthChangeAnimAtk1_Up() => Trigger("isAtk1_Up", animMouth);
+    public void MouthChangeAnimAtk1_Up() => BossParts.Trigger("isAtk1_Up", animMouth);
 
-    public void MouthChangeAnimAtk1_Hold() => Trigger("isAtk1_Hold", animMouth);
+    public void MouthChangeAnimAtk1_Hold() => BossParts.Trigger("isAtk1_Hold", animMouth);
 
     public void MouthChangeAnimAtk1_Down() => _ = Delay(0.3f, MouthChangeAnimToIdle);
 
-    public void MouthChangeAnimAtk2_Up() => Trigger("isAtk2_Up", animMouth);
+    public void MouthChangeAnimAtk2_Up() => BossParts.Trigger("isAtk2_Up", animMouth);
 
-    public void MouthChangeAnimAtk2_Hold() => Trigger("isAtk2_Hold", animMouth);
+    public void MouthChangeAnimAtk2_Hold() => BossParts.Trigger("isAtk2_Hold", animMouth);
 
     public void MouthChangeAnimAtk2_Down()
     {
-        Trigger("isAtk2_Down", animMouth);
+        BossParts.Trigger("isAtk2_Down", animMouth);
         _ = Delay(0.5f, MouthChangeAnimToIdle);
     }
 
     public void MouthChangeAnimToIdle()
     {
-        Trigger("isIdle", animMouth);
+        BossParts.Trigger("isIdle", animMouth);
         animBody?.Play("Idle");
-    }
-
-    private static void Trigger(string trigger, params ReadOnlySpan<Poses?> parts)
-    {
-        foreach (var part in parts) part?.Trigger(trigger);
     }
 
     private static void Rest(string pose, params ReadOnlySpan<Poses?> parts)

@@ -75,7 +75,7 @@ public sealed class Pilot : Behaviour
         var closest = 3.2f;
         foreach (var item in BattlePools.ItemPool.Holder.Children)
         {
-            if (!item.ActiveInTree || item.Position.Y > 1 || Vector2.Distance(item.Position, ship) is var distance && distance >= closest) continue;
+            if (!item.ActiveInTree || item.Layer == BattleLayers.EnemyBullet || item.Position.Y > 1 || Vector2.Distance(item.Position, ship) is var distance && distance >= closest) continue;
             (best, closest) = (item.Position, distance);
         }
         return best;

@@ -5,6 +5,9 @@ namespace Quorvel.Game.Bosses;
 // The set piece that opens a phase, and the check of the table.
 public abstract partial class BossRunner : IChecksSettings
 {
+    /// <summary>The countdown runs. Cleared, it stops at its next tick and ends nothing.</summary>
+    protected bool isStartCountTimeOverride { get; set; }
+
     public virtual IEnumerator StartOverrideAction()
     {
         (dem, isOverride, _course.IsInOverride) = (0, true, true);
@@ -34,7 +37,7 @@ public abstract partial class BossRunner : IChecksSettings
     }
 
     /// <summary>Ends the set piece, once: the boss takes its way back, and then its list runs.</summary>
-    public void EndOverride(bool isByTime = false)
+    public virtual void EndOverride(bool isByTime = false)
     {
         if (!_course.IsInOverride || bossFx) return;
         if (Rules.OverrideEndCutsSkills) StopAll();
@@ -49,7 +52,7 @@ public abstract partial class BossRunner : IChecksSettings
     }
 
     /// <summary>Calls of the table that name an action which their phase does not have.</summary>
-    public IEnumerable<string> Mistakes() =>
+    public virtual IEnumerable<string> Mistakes() =>
         from row in Phases
         let names = EntriesOf(row).Select(entry => entry.Name).ToList()
         from call in EntriesOf(row).OfType<EventStep>().SelectMany(entry => entry.action.Bound)
@@ -82,12 +85,13 @@ public abstract partial class BossRunner : IChecksSettings
 
     private IEnumerator StartCountTimeOverride(float seconds)
     {
-        for (var left = seconds - 1; _course.IsInOverride; left--)
+        isStartCountTimeOverride = true;
+        for (var left = seconds - 1; _course.IsInOverride && isStartCountTimeOverride; left--)
         {
             PanelBossHealbar.Instance?.ChangeTimeBossNewOverride(MathF.Max(0, left));
             if (left < 0) break;
             yield return Wait.Seconds(1);
         }
-        EndOverride(isByTime: true);
+        if (isStartCountTimeOverride) EndOverride(isByTime: true);
     }
 }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The shield that a boss raises for a set piece. Its strength is a share of the boss's health, by phase.</summary>
-public sealed class BossShieldOverride : BossCollision, IBossPart, IChecksSettings
+public class BossShieldOverride : BossCollision, IBossPart, IChecksSettings
 {
     public BossAction bossAction = null!;
     public EventCalls actionBreakShield = new();
@@ -83,6 +83,14 @@ public sealed class BossShieldOverride : BossCollision, IBossPart, IChecksSettin
 
     public IEnumerable<string> Mistakes() => percentHPBoss.Length == 0 || percentHPShieldByPhase.Length == 0 ? ["both lists of percents need an entry"] : [];
 
+    protected virtual void OnBroken() => actionBreakShield.Invoke();
+
+    protected void Sink()
+    {
+        (isShieldCoreDie, circleCollider.Enabled) = (true, false);
+        fx_Shield.StopAndHide();
+    }
+
     private float OfPhase(float[] percents) => percents[Math.Clamp(bossAction.phaseBoss, 0, percents.Length - 1)];
 
     private void Break()
@@ -90,13 +98,7 @@ public sealed class BossShieldOverride : BossCollision, IBossPart, IChecksSettin
         Sink();
         fx_BreakShield.StopAndHide();
         fx_ExpShield.ShowAndPlay();
-        actionBreakShield.Invoke();
+        OnBroken();
         Pool_EffectDie();
-    }
-
-    private void Sink()
-    {
-        (isShieldCoreDie, circleCollider.Enabled) = (true, false);
-        fx_Shield.StopAndHide();
     }
 }

@@ -1,0 +1,157 @@
+using System.Collections;
+
+namespace Quorvel.Game.Bosses;
+
+/// <summary>A dagger that settles, flies at where its target was, and bounces off the screen's edges a few times.</summary>
+public sealed class BossHadesDemonDagger : Behaviour
+{
+    public float speedBullet = 7;
+    public int countReflect = 1;
+    public bool isLeft = true, isRight = true, isBottom = true, isTop = true;
+
+    /// <summary>Moves the blade while it waits.</summary>
+    public TweenPart? anim;
+
+    private const float BounceMargin = 0.15f, ClearMargin = 0.17f;
+
+    private Flight _now;
+
+    public int count => _now.Bounces;
+
+    public bool isMovetarget => _now.Flies;
+
+    private SceneObject Blade => Object.Children[0];
+
+    protected override void OnEnable()
+    {
+        _now = default;
+        anim?.Restart();
+    }
+
+    protected override void OnDisable() => Blade.LocalRotation = 0;
+
+    protected override void OnUpdate()
+    {
+        if (!isMovetarget) return;
+        var at = Object.Position += _now.Way * speedBullet * Time.Delta;
+        HelperWexo.LookAtToDirection(_now.Way, Blade, 500);
+        if (!_now.IsSpent && (count >= countReflect || !View.Holds(at, 1)))
+        {
+            _now.IsSpent = true;
+            _ = Delay(Rng.Play.Range(4, 7), Object.PutAway);
+        }
+        if (count >= countReflect) return;
+        if (!_now.IsNearBorder) Bounce(at);
+        if (at.X <= BossArena.Right - ClearMargin && at.X >= BossArena.Left + ClearMargin && at.Y >= BossArena.Bottom + ClearMargin && at.Y <= BossArena.Top - ClearMargin) _now.IsNearBorder = false;
+    }
+
+    public void SetData(int bounces) => countReflect = bounces;
+
+    public void MoveToShip() => MoveToTarget(BattleTargets.Player);
+
+    public void MoveToTarget(SceneObject? target)
+    {
+        _now = default;
+        anim?.Pause();
+        Get<BrxBullet>()?.StopMoving();
+        _ = Blade.MoveLocalTo(Vector2.Zero, 1);
+        _ = Delay(1.1f, () => (_now.Way, _now.Flies) = (Object.WayTo(target), true));
+    }
+
+    private void Bounce(Vector2 at)
+    {
+        if ((isRight && at.X >= BossArena.Right - BounceMargin) || (isLeft && at.X <= BossArena.Left + BounceMargin)) _now.Way.X *= -1;
+        else if ((isBottom && at.Y <= BossArena.Bottom + BounceMargin) || (isTop && at.Y >= BossArena.Top - BounceMargin)) _now.Way.Y *= -1;
+        else return;
+        (_now.IsNearBorder, _now.Bounces) = (true, count + 1);
+    }
+
+    private struct Flight
+    {
+        public Vector2 Way;
+        public int Bounces;
+        public bool Flies, IsNearBorder, IsSpent;
+    }
+}
+
+/// <summary>A circle on the field that darkens for a second, and then hurts for a while.</summary>
+public sealed class BossHadesDarkImpack : Behaviour
+{
+    public CircleShape circleCollider2D = null!;
+    public Particles? fx_DarkImpark;
+
+    protected override void OnEnable()
+    {
+        fx_DarkImpark ??= Get<Particles>();
+        circleCollider2D.Enabled = false;
+    }
+
+    public void StartAction()
+    {
+        circleCollider2D.Enabled = false;
+        if (InPlay) _ = Run(iEStartAction());
+    }
+
+    private IEnumerator iEStartAction()
+    {
+        fx_DarkImpark?.Play();
+        yield return Wait.Seconds(1);
+        circleCollider2D.Enabled = true;
+        SoundManager.Play("BossSlam");
+        yield return Wait.Seconds(1.5f);
+        circleCollider2D.Enabled = false;
+    }
+}
+
+/// <summary>Marks where Hades may strike; it can chase the ship for a while.</summary>
+public sealed class BossHadesEffectTarget : Behaviour
+{
+    public Particles? fx_Target;
+
+    /// <summary>These run faster as the strike comes near.</summary>
+    public Particles[] fx_child = [];
+    public float speedFollowPlayer = 4;
+
+    public bool isFollowPlayer { get; private set; }
+
+    protected override void OnEnable() => isFollowPlayer = false;
+
+    protected override void OnUpdate()
+    {
+        if (isFollowPlayer && BattleTargets.Player is { } player) Object.Position = Fu.MoveTowards(Object.Position, player.Position, speedFollowPlayer * Time.Delta);
+    }
+
+    public void ShowAt(Vector2 place)
+    {
+        (Object.Position, Object.Active) = (place, true);
+        SetSimulationSpeedChild(1);
+        fx_Target?.Play();
+    }
+
+    public void Hide() => Object.Active = false;
+
+    public void SetSimulationSpeedChild(float simulationSpeed)
+    {
+        foreach (var effect in fx_child) effect.Object.TimeScale = simulationSpeed;
+    }
+
+    public IEnumerator StartFollowPlayer(float simulationSpeedStep1, float simulationSpeedStep2, float timeBetween, float timefollowPlayer)
+    {
+        isFollowPlayer = true;
+        yield return Wait.Seconds(timefollowPlayer);
+        EndFollowPlayer(simulationSpeedStep1, simulationSpeedStep2, timeBetween);
+    }
+
+    public void EndFollowPlayer(float simulationSpeedStep1, float simulationSpeedStep2, float timeBetween)
+    {
+        isFollowPlayer = false;
+        if (InPlay) _ = Run(ChangeSimulationSpeed(simulationSpeedStep1, simulationSpeedStep2, timeBetween));
+    }
+
+    public IEnumerator ChangeSimulationSpeed(float simulationSpeedStep1, float simulationSpeedStep2, float timeBetween)
+    {
+        SetSimulationSpeedChild(simulationSpeedStep1);
+        yield return Wait.Seconds(timeBetween);
+        SetSimulationSpeedChild(simulationSpeedStep2);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Quorvel.Game.Bosses;
+
+/// <summary>Holds what a boss has put out into the battle.</summary>
+[MadeByCode]
+public sealed class BossField : Behaviour
+{
+    public BossAction Boss { get; set; } = null!;
+
+    /// <summary>The boss that carries a thing or has put it out; else the one with that tag; else the level's.</summary>
+    public static BossAction? OwnerOf(SceneObject thing, string tag = BattleTags.Boss) =>
+        thing.GetInParent<BossAction>() ?? thing.GetInParent<BossField>()?.Boss ?? Scenes.FindTag(tag)?.Get<BossAction>()
+        ?? LevelManager.Instance?.AliveEnemy.OfType<BossAction>().FirstOrDefault();
+}
+
+/// <summary>The edges of the battle, and places in it.</summary>
+public static class BossArena
+{
+    public static float Left => MainScene.Instance?.posAnchorLeft?.Position.X ?? -View.Width / 2;
+
+    public static float Right => MainScene.Instance?.posAnchorRight?.Position.X ?? View.Width / 2;
+
+    public static float Top => MainScene.Instance?.posAnchorTop?.Position.Y ?? View.Height / 2;
+
+    public static float Bottom => MainScene.Instance?.posAnchorBottom?.Position.Y ?? -View.Height / 2;
+
+    /// <summary>Any pixel between these shares of the screen, counted from its lower left corner.</summary>
+    public static Vector2 AnyPoint(float fromX, float toX, float fromY, float toY)
+    {
+        var screen = View.ScreenSize;
+        var pixel = new Vector2(Rng.Play.Range((int)(screen.X * fromX), (int)(screen.X * toX)), Rng.Play.Range((int)(screen.Y * fromY), (int)(screen.Y * toY)));
+        return (pixel / screen - new Vector2(0.5f)) * new Vector2(View.Width, View.Height);
+    }
+
+    /// <summary>The same within the middle five sevenths of its width.</summary>
+    public static Vector2 AnyInnerPoint(float fromY, float toY) => AnyPoint(1 / 7f, 6 / 7f, fromY, toY);
+}

@@ -1,0 +1,82 @@
+namespace Quorvel.Game.Bosses;
+
+/// <summary>A weapon of growing rings, as its rings see it.</summary>
+public interface ICircleScaleWeapon
+{
+    /// <summary>Growths so far; at its limit the weapon marks its rings.</summary>
+    int Count { get; set; }
+
+    /// <summary>A marked ring has gone.</summary>
+    void DeActive();
+}
+
+/// <summary>A ring that grows and spins again and again, until its weapon marks it.</summary>
+public sealed class CircleScaleControll : Behaviour
+{
+    public TweenScale tweenScale = null!;
+    public TweenRotation tweenRotation = null!;
+    public ICircleScaleWeapon circleScale = null!;
+
+    /// <summary>This growth is its last.</summary>
+    public bool isDeActive { get; set; }
+
+    protected override void OnEnable()
+    {
+        tweenRotation.Restart();
+        tweenScale.Restart();
+    }
+
+    /// <summary>The end of a growth; its tween calls this.</summary>
+    public void DeActive()
+    {
+        if (isDeActive)
+        {
+            (isDeActive, tweenScale.Enabled, tweenRotation.Enabled, Object.Active) = (false, false, false, false);
+            circleScale.DeActive();
+            return;
+        }
+        circleScale.Count++;
+        tweenScale.Restart();
+    }
+}
+
+/// <summary>Stands in for a boss in the gallery: it sends out its rings and its illusion balls, again and again.</summary>
+public sealed class SampleRingOwner : Behaviour, ICircleScaleWeapon, IIllusionOwner
+{
+    public CircleScaleControll[] Rings = [];
+    public int Circles = 5;
+    public BossLightKeeperIllusionBallController? Balls;
+
+    private const float SecondsOfRound = 14;
+
+    public int phase { get; private set; } = -1;
+
+    public int Count
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value != Circles - 2) return;
+            foreach (var ring in Rings) ring.isDeActive = true;
+        }
+    }
+
+    protected override void OnStart()
+    {
+        Begin();
+        _ = Repeat(SecondsOfRound, Begin);
+    }
+
+    public void DeActive()
+    {
+        if (!Array.Exists(Rings, ring => ring.InPlay)) Count = 0;
+    }
+
+    private void Begin()
+    {
+        phase = (phase + 1) % 3;
+        Balls?.StartAction_Step1(4 + phase);
+        foreach (var (i, ring) in Rings.Index()) _ = Delay(i * ring.tweenScale.Duration / Rings.Length, () => ring.Object.Active = true);
+    }
+}

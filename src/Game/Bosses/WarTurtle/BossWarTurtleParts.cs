@@ -1,0 +1,34 @@
+namespace Quorvel.Game.Bosses;
+
+/// <summary>Poses the turtle's head, or one of its five guns.</summary>
+public sealed class BossWarTurtleAnimChange : Behaviour
+{
+    private Poses anim => field ??= Object.Need<Poses>();
+
+    public void ChangAnimStep1() => anim.Trigger("isAttack1");
+
+    public void ChangeAnimStep2() => anim.Trigger("isAttack2");
+
+    public void ChangeAnimStep3() => anim.Trigger("isAttack3");
+
+    public void ChangeAnimToIdle() => anim.Trigger("isIdle");
+}
+
+/// <summary>Unlike its twin it can be hurt while its storm gathers, until its hit area closes.</summary>
+public sealed class BossWarTurtleCollision : LateCollision
+{
+    public BossWarTurtleCollision() => (DiesInDeadZone, Refuses) = (true, RefusedHits.None);
+
+    protected override bool RefusesHit() => base.RefusesHit() || bossActionBase is { isTakeDamage: false, isOverride: false };
+}
+
+/// <summary>The turtle that rules the fourteenth world.</summary>
+public sealed class BossW14ActionNew : BossWarTurtleAction
+{
+    protected override bool IsTwin => true;
+}
+
+public sealed class BossW14CollisionNew : TwinCollision
+{
+    public BossW14CollisionNew() => Refuses |= RefusedHits.OffScreen;
+}
