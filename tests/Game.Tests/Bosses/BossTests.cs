@@ -37,7 +37,7 @@ public class BossTests : GameTest
     [Fact]
     public void A_boss_is_safe_while_it_enters_and_while_it_changes_its_form()
     {
-        var boss = BossStage.Bring("Boss8");
+        var boss = BossStage.Bring("SampleBubble");
         Hit(boss, boss.maxHP);
         Assert.Equal(boss.maxHP, boss.currentHP);
         World.Run(6);

@@ -83,7 +83,7 @@ public partial class BossCyberpunkGorillaAction
         bossCyberpunkGorillaEffectOverride.PlayEffect();
         SetCollider(false);
         fx_Rage?.Play();
-        SoundManager.Play(Cry);
+        Staging.Roar();
         _ = Glide(new Vector2(0, 4), 1).WhenDone(() =>
         {
             foreach (var fist in Fists.Skip(2)) fist.StartTweenScale();

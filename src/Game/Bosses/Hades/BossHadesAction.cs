@@ -225,7 +225,7 @@ public partial class BossHadesAction : NamedBoss
     {
         Act("DarkImpact");
         yield return Wait.Seconds(0.2f);
-        _ = Figure.MoveLocalTo(new Vector2(0, 0.5f), 0.5f).WhenDone(() => Figure.MoveLocalTo(Vector2.Zero, 0.5f));
+        _ = Staging.Figure.MoveLocalTo(new Vector2(0, 0.5f), 0.5f).WhenDone(() => Staging.Figure.MoveLocalTo(Vector2.Zero, 0.5f));
         yield return Wait.Seconds(1);
         yield return Impacts(count, GetPositionDarkImPark);
     }

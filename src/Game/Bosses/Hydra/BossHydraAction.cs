@@ -69,7 +69,7 @@ public partial class BossHydraAction : NamedBoss, IThunderBoss
             yield return Wait.Seconds(2);
             PanelBossHealbar.Instance?.ShowBossHealBarNew(numberHealbar);
             animController.ChangeAnimF1toF2();
-            SoundManager.Play(Cry);
+            Staging.Roar();
             tweenScale.Restart();
             SetCollider(edgeCollider2D.Enabled = _form.IsAwake = true);
             yield return Wait.Seconds(1);

@@ -201,7 +201,7 @@ public sealed class BossW16DiamondCircle : BossHydraDiamondCircle
 }
 
 /// <summary>What a falling ring leaves at the edge: it counts down, blinks and bursts.</summary>
-public class EnemyDiamond : HydraCrystal
+public class EnemyDiamond : HydraCrystal, INeverLinked
 {
     public int timeCountDown = 3;
     public SceneObject? fx_Exp;

@@ -25,12 +25,14 @@ public static class BossParts
     /// <summary>Blinks once for each sixtieth of a second in the countdown, a tenth of a second each time.</summary>
     public static IEnumerator Flicker(Sprite? sprite, float countdown, Func<bool>? stops = null)
     {
+        const float secondsOfHalf = 0.05f;
+        var half = Wait.Seconds(secondsOfHalf);
         for (var left = (int)MathF.Round(countdown * 60); left > 0 && sprite != null; left--)
         {
-            yield return Wait.Seconds(0.05f);
+            yield return half.Again(secondsOfHalf);
             sprite.Tint = EffectList.Instance?.colorEffect ?? Colour.White;
             sprite.Flash();
-            yield return Wait.Seconds(0.05f);
+            yield return half.Again(secondsOfHalf);
             sprite.Tint = Colour.White;
             if (stops?.Invoke() == true) break;
         }

@@ -50,7 +50,7 @@ public static class BossStage
     /// <summary>Takes a share of its full health as a shot would: a part that is open is hit before the body.</summary>
     public static void Wear(BossAction boss, float share)
     {
-        var sides = EnemyCollisionBase.enemyCollisionBases.Where(side => side.baseEnemy == boss && side is BossCollision { IsOpen: true });
+        var sides = EnemyCollisionBase.enemyCollisionBases.Where(side => side.baseEnemy == boss && side is BossCollision { IsOpen: true } or { IsOpen: true, IsPart: true });
         sides.OrderBy(side => !side.IsPart).FirstOrDefault()?.TakeDamage(new BulletDataBase(Math.Max(1, (long)(boss.maxHP * share))));
     }
 }
@@ -58,20 +58,23 @@ public static class BossStage
 /// <summary>
 /// "gallery FightBossW3" is a fight to fly by hand; the debug key takes a tenth of the boss's health.
 /// In "gallery PhasesBossW3" the pilot flies, and the boss is worn down through all its phases in about 40 s.
+/// "gallery OutlastBoss3" spares it during its set pieces, so that they run out of time.
 /// </summary>
 public sealed class BossExhibits : IExhibitFamily
 {
+    private static readonly string[] Ways = ["Fight", "Phases", "Outlast"];
+
     public bool Show(string name)
     {
-        var runsThrough = name.StartsWith("Phases", StringComparison.Ordinal);
-        if (!runsThrough && !name.StartsWith("Fight", StringComparison.Ordinal)) return false;
-        var kind = name[(runsThrough ? "Phases" : "Fight").Length..];
+        if (Array.Find(Ways, way => name.StartsWith(way, StringComparison.Ordinal)) is not { } chosen) return false;
+        var (kind, runsThrough, outlasts) = (name[chosen.Length..], chosen != "Fight", chosen == "Outlast");
         if (!BossStage.IsBoss(kind)) return false;
-        var level = BossStage.Open(withPilot: runsThrough);
+        var level = BossStage.Open(withPilot: runsThrough && !outlasts);
         _ = level.Delay(0.5f, () =>
         {
             var boss = BossStage.Bring(kind);
-            _ = runsThrough ? level.Repeat(0.25f, () => BossStage.Wear(boss, 0.006f)) : level.Repeat(Time.StepSeconds, () =>
+            if (outlasts && AllPlayerManager.Ship is { } ship) ship.Object.Position = new Vector2(3.8f, -6);
+            _ = runsThrough ? level.Repeat(0.25f, () => BossStage.Wear(boss, outlasts && boss.isOverride ? 0 : 0.006f)) : level.Repeat(Time.StepSeconds, () =>
             {
                 if (DeveloperKeys.IsPressed(GameKey.Debug)) BossStage.Wear(boss, 0.1f);
             });

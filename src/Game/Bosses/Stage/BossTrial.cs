@@ -132,7 +132,7 @@ public sealed class BossTrial
 
     private void NoteBurst(SceneObject effect)
     {
-        if (effect.Name == EffectList.Instance?.BossDie?.Name) _bursts++;
+        if (_boss is { bossFx: true } && effect.Name == EffectList.Instance?.BossDie?.Name) _bursts++;
     }
 
     private void NoteError(LogKind kind, string line)

@@ -225,7 +225,7 @@ public class BossWarTurtleAction : NamedBoss, IDanger
         yield return Wait.Seconds(0.4f);
         effectOverride.ShowAndPlay();
         effectRage.ShowAndPlay();
-        SoundManager.Play(Cry);
+        Staging.Roar();
         animHead.ChangAnimStep1();
         yield return Wait.Seconds(0.5f);
         animHead.ChangeAnimStep3();

@@ -87,7 +87,7 @@ public sealed class IceSpiritBullet : Behaviour
     protected override void OnUpdate()
     {
         if (child.Active && BattleTargets.Player is { } player) HelperWexo.LookAtToDirection(player.Position - child.Position, child, 1000);
-        if (enemyIns.currentHP < 1) HideBullet();
+        if (enemyIns.currentHP < 1 || enemyIns.State == EnemyState.InPool) HideBullet();
     }
 
     public void ShowAt(Vector2 position)

@@ -1,0 +1,35 @@
+using System.Collections;
+
+namespace Quorvel.Game.Bosses;
+
+// Its colours, and the limbs that its death throws off.
+public abstract partial class NamedBoss
+{
+    /// <summary>Worn by every rig of its figure.</summary>
+    public string Skin = "";
+
+    private const float SecondsToFallApart = 1.6f;
+
+    private (SceneObject Limb, Vector2 Place, float Turn, Vector2 Scale)[]? _limbs;
+
+    protected BossStaging Staging => field ??= Object.Need<BossStaging>();
+
+    protected override IEnumerator FallApart()
+    {
+        foreach (var (limb, place, _, _) in _limbs!)
+        {
+            if (limb == Rig?.Object) continue;
+            _ = limb.ScaleTo(0, SecondsToFallApart).Ease(Ease.InCubic);
+            _ = limb.MoveLocalTo(place + WeaponParts.Unit(place) * 3, SecondsToFallApart).Ease(Ease.InQuad);
+            _ = limb.TurnTo(place.X < 0 ? 170 : -170, SecondsToFallApart).Ease(Ease.InQuad);
+        }
+        return base.FallApart();
+    }
+
+    private void Assemble()
+    {
+        _limbs ??= [.. Staging.Figure.Children.Select(limb => (limb, limb.LocalPosition, limb.LocalRotation, limb.LocalScale))];
+        foreach (var (limb, place, turn, scale) in _limbs) (limb.LocalPosition, limb.LocalRotation, limb.LocalScale) = (place, turn, scale);
+        foreach (var rig in Object.GetAll<Rig>(alsoInactive: true)) rig.Skin = Skin;
+    }
+}

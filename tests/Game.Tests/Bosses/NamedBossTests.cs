@@ -1,0 +1,286 @@
+using Quorvel.Game.Bosses;
+using Quorvel.Game.Combat;
+using Quorvel.Game.Flow;
+
+namespace Quorvel.Game.Tests;
+
+public class NamedBossTests : GameTest
+{
+    private readonly SceneObject _mark;
+
+    public NamedBossTests()
+    {
+        Rng.Play.Seed(1);
+        BattleState.Begin();
+        new SceneObject("session").Add<EffectList>();
+        BattleTargets.Player = _mark = new SceneObject("ship") { Tag = BattleTags.Ship, Position = new Vector2(0, -6) };
+    }
+
+    [Theory]
+    [InlineData("BossDevilOctopus", 1)]
+    [InlineData("BossW8", 1)]
+    [InlineData("BossWarTurtle", 0)]
+    [InlineData("BossW18", 0)]
+    [InlineData("BossW20", 1)]
+    [InlineData("BossHades", 0)]
+    public void At_exactly_seventy_percent_only_some_are_in_their_next_phase(string kind, int phase)
+    {
+        var boss = Bring<NamedBoss>(kind);
+        Hit(boss, 900_000);
+        Assert.Equal(phase, boss.GetNumberPhase());
+    }
+
+    [Fact]
+    public void A_twin_has_ten_bars_and_loses_one_at_a_hit()
+    {
+        var boss = Bring<NamedBoss>("BossW8");
+        Hit(boss, 750_000);
+        Assert.Equal(9, boss.numberHealbar);
+        Hit(boss, 1);
+        Hit(boss, 1);
+        Assert.Equal(8, boss.numberHealbar);
+    }
+
+    [Fact]
+    public void A_reflecting_laser_zigzags_to_the_bottom_and_burns_only_after_its_charge()
+    {
+        var laser = Templates.Spawn("ReflectLaser").Need<BossDevilOctopusLaserReflect>();
+        laser.ShowAt(-45);
+        World.Run(0.9);
+        Assert.Equal([new(0, 0), new(4.5f, -4.5f), new(1, -8)], laser.Way.ToArray().Select(point => Vector2.Round(point * 100) / 100));
+        Assert.False(laser.isStartShootLaser);
+        laser.Hide();
+        World.Run(0.5);
+        Assert.False(laser.isStartShootLaser);
+        laser.ShowAt(-45);
+        World.Run(1.9);
+        Assert.Equal((true, 1), (laser.isStartShootLaser, Math.Round(laser.lines[1].StartWidth, 2)));
+    }
+
+    [Fact]
+    public void A_new_phase_puts_the_turtles_beam_away_and_its_storm_ends_by_count()
+    {
+        var boss = Bring<BossWarTurtleAction>("BossW14");
+        Hit(boss, 1_000_000);
+        World.Run(3.5);
+        var beam = boss.Object.Find("iceBeam")!;
+        Assert.True(beam.Active);
+        Hit(boss, 1_000_000);
+        Hit(boss, 500_000);
+        Assert.Equal((false, true, 1_000_000), (beam.Active, boss.isOverride, boss.currentHP));
+        World.Run(12.8);
+        Assert.Equal((true, 3), (boss.isOverride, boss.mirrorControllerOverride!.mirrorElement.Count(mirror => mirror.InPlay)));
+        World.Run(1);
+        Assert.Equal((false, false, 0), (boss.isOverride, beam.Active, boss.mirrorControllerOverride.mirrorElement.Count(mirror => mirror.InPlay)));
+    }
+
+    [Fact]
+    public void A_mirror_under_steady_fire_still_fires_back_and_leaves()
+    {
+        var set = Templates.Spawn("TurtleMirrors").Need<MirrorController>();
+        var (mirror, shots) = (set.mirrorElement[0], CountShots());
+        set.ShowMirror(1);
+        for (var i = 0; i < 30; i++)
+        {
+            World.Run(0.1);
+            mirror.Count += 5;
+        }
+        Assert.Equal(10, shots());
+        World.Run(3.6);
+        Assert.False(mirror.InPlay);
+    }
+
+    [Fact]
+    public void The_hydra_finishes_its_change_of_form_whatever_hits_it()
+    {
+        var boss = Bring<BossHydraAction>("BossW16");
+        Hit(boss, 1000);
+        Fell(boss.bossHydraLeftHeadAction);
+        Assert.Equal((false, 3_000_000), (boss.isForm2, boss.currentHP));
+        Fell(boss.bossHydraRightHeadAction);
+        World.Run(1.9);
+        Assert.False(boss.circleCollider!.Enabled);
+        World.Run(0.2);
+        Assert.True(boss.circleCollider.Enabled);
+        Hit(boss, 1_000_000);
+        World.Run(5.8);
+        Assert.True(boss.bossHydraLeftHeadAction.IsDown);
+        World.Run(0.3);
+        Assert.Equal((false, true, 1), (boss.bossHydraLeftHeadAction.IsDown, boss.bossHydraRightHeadAction.circleCollider2D.Enabled, boss.phase));
+    }
+
+    [Fact]
+    public void Six_diamonds_go_off_once_each_and_a_head_that_falls_takes_its_diamonds_along()
+    {
+        var boss = WokenHydra("BossHydra");
+        boss.phaseData[0].listActionInPhase.Find(entry => entry.Name == "bombs")!.dataExtra = [6];
+        var shots = CountShots();
+        boss.BombCrystal("bombs");
+        World.Run(3);
+        Assert.Equal(6, BossHydraDiamon.listDiamond.Count);
+        World.Run(8);
+        Assert.Equal((36, 0, true), (shots(), BossHydraDiamon.listDiamond.Count, boss.isEndBombCrystal));
+
+        boss.BombCrystal("bombs");
+        World.Run(2);
+        Fell(boss.bossHydraRightHeadAction);
+        World.Run(2.2);
+        Assert.Equal((0, true, false, false), (BossHydraDiamon.listDiamond.Count, boss.isEndBombCrystal, boss.M_SplineMove.IsPaused, boss.bossHydraRightHeadAction.circleCollider2D.Enabled));
+    }
+
+    [Fact]
+    public void The_twins_thunder_bursts_its_own_circles_and_a_head_that_was_down_returns_whole()
+    {
+        var boss = WokenHydra("BossW16");
+        var circle = BattlePools.ItemPool.Spawn(Templates.Get("HydraCircleW16"), new Vector2(4, -3)).Need<BossHydraDiamondCircle>();
+        Fell(boss.bossHydraLeftHeadAction);
+        Hit(boss, 2_000_000);
+        World.Run(12.9);
+        Assert.True(boss.isUltiThunder && circle.circleCollider2D.Radius > 0.4f && boss.bossHydraLeftHeadAction.IsDown);
+        World.Run(6);
+        Assert.Equal((false, false, 420_000), (boss.isOverride, circle.InPlay, boss.bossHydraLeftHeadAction.headAction.currentHP));
+    }
+
+    [Theory]
+    [InlineData(true, 3.5, 2_000_000)]
+    [InlineData(false, 20.5, 2_600_000)] // its last step comes 15 s into the set piece
+    public void The_light_keeper_heals_unless_its_shield_is_broken(bool breaks, double seconds, long health)
+    {
+        var boss = Bring<BossLightKeeperAction>("BossW18");
+        Hit(boss, 1_000_000);
+        World.Run(3);
+        if (breaks) boss.bossLightKeeperShieldController.TakeDamage(new BulletDataBase(400_000));
+        AssertReturnsAfter(boss, seconds);
+        Assert.Equal(health, boss.currentHP);
+    }
+
+    [Fact]
+    public void A_zone_that_is_only_announced_does_not_kill_while_another_still_burns()
+    {
+        BossStage.Open(withPilot: false);
+        World.Run(6);
+        var circles = Templates.Spawn("KeeperPunishment").Need<BossLightKeeperDivinePunishment>();
+        (circles.radiusValues, circles.timeActiveCircle) = ([1, 20], 1.5f);
+        circles.SetTime(2, 2);
+        var ship = AllPlayerManager.Ship!.Object;
+        circles.Object.Position = ship.Position;
+        // With two zones the ring comes first, then the disc that the ship is in.
+        _ = circles.Run(circles.PhaseCharge_Step1(2));
+        var hits = BattleState.HitsTaken;
+        World.Run(4.4);
+        Assert.Equal(hits, BattleState.HitsTaken);
+        World.Run(0.3);
+        Assert.NotEqual(hits, BattleState.HitsTaken);
+    }
+
+    [Theory]
+    [InlineData(true, 8.2, 1_000_000)]
+    [InlineData(false, 30.2, 1_300_000)] // 23 s are left of its time, and 7.2 s follow
+    public void Hades_heals_unless_all_crystals_are_broken(bool breaks, double seconds, long health)
+    {
+        var boss = Bring<BossHadesAction>("BossHades");
+        Hit(boss, 1_999_999);
+        Hit(boss, 1);
+        World.Run(7);
+        Hit(boss, 1000);
+        Assert.All(boss.listBossHadesCrystal, crystal => Assert.Equal((true, 120_000), (crystal.InPlay, crystal.currentHP)));
+        foreach (var crystal in boss.listBossHadesCrystal.Take(breaks ? 5 : 3)) crystal.TakeDamage(new BulletDataBase(120_000));
+        AssertReturnsAfter(boss, seconds);
+        Assert.Equal(health, boss.currentHP);
+        Assert.DoesNotContain(boss.listBossHadesCrystal, crystal => crystal.InPlay);
+    }
+
+    [Fact]
+    public void The_gorillas_fifteenth_drone_ends_its_set_piece_and_a_fist_counts_no_drone_twice()
+    {
+        var boss = Bring<BossCyberpunkGorillaAction>("BossCyberpunkGorilla");
+        Hit(boss, 1_000_000);
+        Hit(boss, 1);
+        World.Run(2.6);
+        var (drone, fist) = (BossCyberpunkGorillaDroneCollision.listBossCyberpunkGorillaDroneCollision[0], boss.listBossCyberpunkGorillaHeavyPunchController[0]);
+        _mark.Position = drone.Object.Position;
+        fist.StartAttackHeavyPunch(12, 0.5f, 0);
+        for (var i = 0; i < 200 && !drone.fxDie; i++) World.Step();
+        var counted = boss.CountDroneDestroy;
+        drone.MeetFist(fist);
+        drone.TakeDamage(new BulletDataBase(1_000_000));
+        Assert.True(counted > 0 && boss.CountDroneDestroy == counted);
+        boss.CountDroneDestroy = 14;
+        Assert.True(boss.isOverride);
+        boss.CountDroneDestroy++;
+        World.Run(5.1);
+        Assert.Equal((false, true, 1_999_999), (boss.isOverride, boss.circleCollider!.Enabled, boss.currentHP));
+    }
+
+    [Fact]
+    public void The_gorillas_twin_has_no_set_piece_in_the_campaign_and_a_new_phase_ends_its_surprise()
+    {
+        var boss = Bring<BossCyberpunkGorillaAction>("BossW20");
+        boss.Skill3_SurpriseAttack();
+        World.Run(1.5);
+        Hit(boss, 1_000_000);
+        Assert.Equal((1, false, false, false), (boss.phase, boss.isOverride, boss.isSurpriseAttack, boss.M_SplineMove.IsPaused));
+    }
+
+    [Fact]
+    public void A_table_that_does_not_fit_its_skills_is_a_mistake()
+    {
+        var boss = Bring<BossLightKeeperAction>("BossLightKeeper");
+        Assert.Empty(boss.Mistakes());
+        boss.phaseData[1].listactionOverride.actionInOverride[2].actionOverrideName = "GodOfEyes1";
+        boss.phaseData[0].listActionInPhase.ForEach(entry => entry.isLoop = false);
+        Assert.Collection(boss.Mistakes(), first => Assert.Contains("falls silent", first), second => Assert.Contains("GodOfEyes3", second));
+    }
+
+    [Fact]
+    public void Illusion_balls_and_growing_rings_end_by_themselves()
+    {
+        var balls = Templates.Spawn("SampleIllusionBalls").Need<SampleRingOwner>().Balls!.bossLightKeeperIllusionBallElements;
+        var owner = Templates.Spawn("SampleGrowingRings").Need<SampleRingOwner>();
+        World.Run(6.2);
+        Assert.Equal((4, 3), (balls.Count(ball => ball.InPlay), owner.Count));
+        World.Run(5.6);
+        Assert.Equal((0, 0, 0), (balls.Count(ball => ball.InPlay), owner.Rings.Count(ring => ring.InPlay), owner.Count));
+    }
+
+    /// <summary>With 3,000,000 health, just after its entrance.</summary>
+    private static T Bring<T>(string kind) where T : NamedBoss
+    {
+        var boss = (T)BossStage.Bring(kind);
+        boss.currentHP = boss.maxHP = 3_000_000;
+        boss.SetHpBoss();
+        foreach (var head in boss.Object.GetAll<HydraHead>()) head.OnBossRestart();
+        World.Run(4.5);
+        return boss;
+    }
+
+    /// <summary>In its second form, with its list stopped and nothing lying about.</summary>
+    private static BossHydraAction WokenHydra(string kind)
+    {
+        var boss = Bring<BossHydraAction>(kind);
+        Fell(boss.bossHydraLeftHeadAction);
+        Fell(boss.bossHydraRightHeadAction);
+        World.Run(8.2);
+        boss.StopAll();
+        return boss;
+    }
+
+    private static void AssertReturnsAfter(NamedBoss boss, double seconds)
+    {
+        World.Run(seconds - 0.15);
+        Assert.True(boss.isOverride);
+        World.Run(0.3);
+        Assert.Equal((false, true), (boss.isOverride, boss.circleCollider!.Enabled));
+    }
+
+    private static Func<int> CountShots()
+    {
+        var shots = 0;
+        Pools.Named("BulletPool").Spawned += _ => shots++;
+        return () => shots;
+    }
+
+    private static void Fell(HydraHead head) => head.Get<BossCollision>()!.TakeDamage(new BulletDataBase(head.headAction.maxHP));
+
+    private static void Hit(BossAction boss, long power) => boss.Get<BossCollisionBase>()!.TakeDamage(new BulletDataBase(power));
+}
