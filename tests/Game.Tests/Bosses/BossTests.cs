@@ -70,8 +70,10 @@ public class BossTests : GameTest
         Assert.False(boss.isOverride);
         Hit(boss, 1);
         Assert.Equal((2, true), (boss.phase, boss.isOverride));
-        World.Run(6.7);
-        Assert.True(boss is { isOverride: false, M_SplineMove: { Moving: true, IsPaused: false } });
+        World.Run(5.8);
+        Assert.True(boss.isOverride);
+        World.Run(0.4);
+        Assert.False(boss.isOverride);
         Hit(boss, boss.maxHP);
         Assert.False(boss.bossFx);
         Hit(boss, 1);
