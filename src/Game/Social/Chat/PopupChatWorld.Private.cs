@@ -239,7 +239,12 @@ public sealed partial class PopupChatWorld
         foreach (var thing in hideMenu) thing.Active = false;
     }
 
-    private void MovePrivatePanel(float aside) => PrivatePanel.Object.LocalPosition = PrivatePanel.Object.LocalPosition with { X = aside };
+    private void MovePrivatePanel(float aside)
+    {
+        PrivatePanel.Object.LocalPosition = PrivatePanel.Object.LocalPosition with { X = aside };
+        // Half of the notice would be off the screen, and the menu says the same.
+        NoPrivateChat.Need<Panel>().Alpha = aside == 0 ? 1 : 0;
+    }
 
     private void TurnMenuTo(InfiniteListConversationPrivate shown, InfiniteListConversationPrivate hidden)
     {
