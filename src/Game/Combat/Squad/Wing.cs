@@ -105,9 +105,6 @@ public abstract class Wing : Behaviour, IGetPower
         foreach (var effect in _effects) effect.Join(this);
     }
 
-    /// <summary>Which of the seven looks a rank has.</summary>
-    public static int LookOf(Rank rank) => Math.Clamp((int)rank, 1, (int)Rank.X) - 1;
-
     public void SetTier(int tierOfType) => tier = tierOfType;
 
     public static float GetBonusDamageByStar(int rankChild1, int rankChild2) => StarBonus.Of(rankChild1, rankChild2);
@@ -167,7 +164,7 @@ public abstract class Wing : Behaviour, IGetPower
     internal void Outfit(SceneObject part)
     {
         foreach (var shot in part.GetAll<VelkorShootSetData>(alsoInactive: true)) shot.FireFor(playerInitScript, TypeShotBulletHell, TypeGunPlayerShotBulletHell.WingPower);
-        foreach (var look in part.GetAll<RankLook>(alsoInactive: true)) look.Show(LookOf(Rank));
+        foreach (var look in part.GetAll<RankLook>(alsoInactive: true)) look.Show(HangarValue.GetWingRankIndex(Rank));
     }
 
     protected abstract int PowerAt(int level);

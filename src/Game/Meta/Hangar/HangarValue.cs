@@ -103,7 +103,7 @@ public static partial class HangarValue
 
     public static string PilotIconSpriteNameAnimation(int type) => PilotIconSpriteName(type);
 
-    public static int GetWingRankIndex(Rank rank) => Math.Min((int)rank, (int)Rank.X) - 1;
+    public static int GetWingRankIndex(Rank rank) => Math.Clamp((int)rank, (int)Rank.C, (int)Rank.X) - 1;
 
     public static bool MoreThanMaxWingRank(Rank rank) => rank > Rank.X6;
 

@@ -179,7 +179,7 @@ public sealed class Wing6Bullet : Behaviour
     protected override void OnLateUpdate()
     {
         if (_isDressed || _value.PlayerInitIns is not PlayerInit { wing: { } wing }) return;
-        var index = Wing.LookOf(wing.Rank);
+        var index = HangarValue.GetWingRankIndex(wing.Rank);
         (_isDressed, spriteBullet.Name, fxUse.Tint) = (true, listSprite[index], listFxBullet[index]);
     }
 }
