@@ -6,7 +6,7 @@ namespace Quorvel.Game.Kit;
 /// <summary>Writes a level that nobody wrote by hand: one idea, shown alone, then mixed, then turned against the player. Its number is the seed.</summary>
 public sealed class LevelGrower
 {
-    private const int LevelsInWorld = 7;
+    private const int LevelsInWorld = 7, SecondsOfVisit = 40;
 
     private readonly StringBuilder _text = new();
     private readonly WorldRecipe _world;
@@ -48,7 +48,7 @@ public sealed class LevelGrower
     {
         var grower = new LevelGrower(1);
         if (Templates.Get(kind).Get<ISnakePart>() != null) grower.Wave(0, $"<Snake enemy=\"{kind}\" count=\"7\" every=\"0.17\"/>");
-        else grower.Wave(0, grower.Place(kind, "1.2,-0.5"), grower.Place("Supply", "-2.6,0.6 -1,-2", begin: 0.5f));
+        else grower.Wave(0, Visit(kind, "1.2,-0.5"), Place("Supply", "-2.6,0.6 -1,-2", begin: 0.5f, end: SecondsOfVisit));
         return $"<Level idea=\"All about {kind}\">\n{grower._text}</Level>";
     }
 
@@ -87,7 +87,7 @@ public sealed class LevelGrower
 
     private void Shown(string idea) => Wave(0.5f, Place(idea, "-1.8,0.5 1.8,0.5"), Stream(Pick(_world.Feed), 7, Pick(_world.Paths), begin: 4));
 
-    private void Guest(string kind) => Wave(0.5f, Place(kind, "0,-0.5"), Stream(Pick(_world.Feed), 6, Pick(_world.Paths), begin: 5));
+    private void Guest(string kind) => Wave(0.5f, Visit(kind, "0,-0.5"), Stream(Pick(_world.Feed), 6, Pick(_world.Paths), begin: 5));
 
     private void Shapes() =>
         Wave(0, Formation(Pick(_world.Feed), Pick(_world.Challenge), 2), Stream(Pick(_world.Press), 3, Pick(_world.Paths), begin: 6));
@@ -135,8 +135,13 @@ public sealed class LevelGrower
     private string Stream(string enemy, int count, string path, float begin = 0, string from = "Normal") => Line(
         $"<Stream enemy=\"{enemy}\" count=\"{count}\" every=\"{Math.Min(1, 2.8f / count) / _tempo:0.##}\" path=\"{path}\" speed=\"{4 * _tempo:0.##}\" begin=\"{begin}\" from=\"{from}\" grade=\"{Grade(5)}\"/>");
 
-    private string Place(string enemy, string places, float begin = 0, string from = "Normal") => Line(
-        $"<Drop enemy=\"{enemy}\" places=\"{places}\" every=\"0.4\" path=\"Arrive\" speed=\"3\" begin=\"{begin}\" end=\"20\" from=\"{from}\"/>");
+    private static string Place(string enemy, string places, float begin = 0, string from = "Normal", int end = 20) => Line(
+        $"<Drop enemy=\"{enemy}\" places=\"{places}\" every=\"0.4\" path=\"Arrive\" speed=\"3\" begin=\"{begin}\" end=\"{end}\" from=\"{from}\"/>");
+
+    /// <summary>One alone, with time for its trick and for the answer to it. One that wants saving drifts through.</summary>
+    private static string Visit(string enemy, string place) => Templates.Get(enemy).Get<EnemyRescueEvent>() == null
+        ? Place(enemy, place, end: SecondsOfVisit)
+        : Line($"<Drop enemy=\"{enemy}\" places=\"{place}\" path=\"Fall\" speed=\"0.9\" end=\"{SecondsOfVisit}\"/>");
 
     private string Formation(string first, string second, int send, float begin = 0)
     {

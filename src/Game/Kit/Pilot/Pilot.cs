@@ -68,11 +68,13 @@ public sealed class Pilot : Behaviour
         _goal = _planner.Choose(ship.Position, Wish(ship.Position));
     }
 
-    /// <summary>Below the nearest enemy, or at something to pick up that is close.</summary>
+    /// <summary>Below the nearest enemy, or at something close to pick up or to save.</summary>
     private Vector2 Wish(Vector2 ship)
     {
         var best = Aim(ship);
         var closest = 3.2f;
+        foreach (var enemy in LevelManager.Instance?.AliveEnemy ?? [])
+            if (enemy.Object.Position.Y < 4 && enemy.Get<EnemyRescueEvent>() is { isSaved: false }) best = enemy.Object.Position;
         foreach (var item in BattlePools.ItemPool.Holder.Children)
         {
             if (!item.ActiveInTree || item.Layer == BattleLayers.EnemyBullet || item.Position.Y > 1 || Vector2.Distance(item.Position, ship) is var distance && distance >= closest) continue;
@@ -88,7 +90,8 @@ public sealed class Pilot : Behaviour
         var nearest = float.MaxValue;
         foreach (var side in EnemyCollisionBase.enemyCollisionBases)
             if (side is { IsPart: true, IsOpen: true }) Consider(side.Object, start: 3);
-        foreach (var enemy in LevelManager.Instance?.AliveEnemy ?? []) Consider(enemy.Object, start: 0);
+        foreach (var enemy in LevelManager.Instance?.AliveEnemy ?? [])
+            if (enemy.Object.Layer != BattleLayers.Item) Consider(enemy.Object, start: 0);
         if (target == null) return new Vector2(0, HomeHeight);
         var now = target.Position;
         var velocity = target == _target ? (now - _targetWas) / (StepsBetweenLooks * Time.StepSeconds) : Vector2.Zero;

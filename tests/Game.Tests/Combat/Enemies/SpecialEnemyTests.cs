@@ -2,18 +2,8 @@ using Quorvel.Game.Combat;
 
 namespace Quorvel.Game.Tests;
 
-public class SpecialEnemyTests : GameTest
+public class SpecialEnemyTests : SpecialEnemyTest
 {
-    private static readonly Vector2 ShipPlace = new(1, -5);
-
-    public SpecialEnemyTests()
-    {
-        Rng.Play.Seed(3);
-        new SceneObject("session").Add<EffectList>();
-        BattleTargets.Player = new SceneObject("ship") { Tag = BattleTags.Ship, Position = ShipPlace };
-        BattleState.Begin();
-    }
-
     [Fact]
     public void Every_enemy_lives_in_a_world_or_in_a_written_level()
     {
@@ -132,7 +122,7 @@ public class SpecialEnemyTests : GameTest
         World.Run(5.2);
         Hit(bug, bug.maxHP);
         World.Run(1.1);
-        Assert.Equal((6, EnemyState.InPool), (Pools.Named("BulletPool").OutCount, bug.State));
+        Assert.Equal((6, EnemyState.InPool), (Bullets, bug.State));
     }
 
     [Fact]
@@ -143,7 +133,7 @@ public class SpecialEnemyTests : GameTest
         for (var i = 0; i < 600 && shell.Body!.InPlay; i++) World.Step();
         Assert.InRange(Vector2.Distance(shell.Object.Position, ShipPlace), 0, 0.4f);
         World.Run(0.3);
-        Assert.Equal((12, EnemyState.InPool), (Pools.Named("BulletPool").OutCount, shell.State));
+        Assert.Equal((12, EnemyState.InPool), (Bullets, shell.State));
     }
 
     [Fact]
@@ -235,24 +225,4 @@ public class SpecialEnemyTests : GameTest
         Assert.Equal(53, shown.Count);
         Assert.DoesNotContain(shown, name => !Sprites.Has(name));
     }
-
-    private static Aircraft Fight()
-    {
-        _ = BattleStage.Open(Levels.WaveOf + "Supply", Difficulty.Normal, withPilot: false);
-        BattleState.Begin();
-        for (var i = 0; i < 20 && AllPlayerManager.Ship is not { CanBeHurt: true }; i++) World.Run(0.5);
-        return AllPlayerManager.Ship!;
-    }
-
-    /// <summary>As a level would bring it that has its own wishes: no trick starts by itself.</summary>
-    private static EnemyAction2017 Spawn(string kind, float x = 0)
-    {
-        var enemy = BattlePools.EnemyPool.Spawn(Templates.Get(kind), new Vector2(x, 3)).Need<EnemyAction2017>();
-        enemy.started = static () => { };
-        enemy.Restart();
-        World.Run(0.05);
-        return enemy;
-    }
-
-    private static void Hit(EnemyAction2017 enemy, long power) => enemy.enemyCollisionBase!.TakeDamage(new BulletDataBase(power));
 }

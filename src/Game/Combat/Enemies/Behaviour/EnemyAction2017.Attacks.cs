@@ -16,7 +16,7 @@ public partial class EnemyAction2017
     }
 
     [EnemyAction]
-    public void Shoot()
+    public virtual void Shoot()
     {
         if (isDoActionWhenDoPath) Attack(pausesPath: false);
     }

@@ -99,7 +99,7 @@ public partial class EnemyAction2017
 
     /// <summary>Once a life: the speed that its turn has set.</summary>
     [EnemyAction]
-    public void ChangeSpeed()
+    public virtual void ChangeSpeed()
     {
         if (_now.ChangedSpeed) return;
         _now.ChangedSpeed = newSpeed >= 0;

@@ -117,11 +117,11 @@ public partial class EnemyAction2017 : EnemyData
         var isHazard = Object.Tag == BattleTags.Hazard;
         if (isHazard) score = 0;
         EnemyTally.Current.CountDeath(counts: isCountDie && !isHazard);
-        if (killedBy != EnemyKilledBy.Player || isSoundDie) return;
-        isSoundDie = true;
+        if (killedBy != EnemyKilledBy.Player) return;
         var session = MainScene.Instance;
-        if (typeEnemyDropResource != TypeEnemyDropResource.Boss)
+        if (!isSoundDie && typeEnemyDropResource != TypeEnemyDropResource.Boss)
             SoundManager.SoundEnemyDie(typeEnemyDropResource == TypeEnemyDropResource.Elite_Enemy && session != null ? session.soundElite_Enemy : audioClipDie);
+        isSoundDie = true;
         if (!isHazard && GameContext.modeGamePlay == GameContext.ModeGamePlay.EndLess && session is { gameFinished: false }) CountEndless(session);
         DropItem();
         KillFeel.Show(this);

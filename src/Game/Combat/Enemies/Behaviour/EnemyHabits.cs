@@ -17,8 +17,11 @@ public sealed class EnemyHabits : Behaviour
     public EventCalls Acts = new();
     public EventCalls WhenSent = new();
 
-    /// <summary>Called once in place of all attacks: starts a trick that keeps its own time. Not when its level starts it.</summary>
+    /// <summary>Called once, in place of plain shots: starts a trick that keeps its own time. Not when its level starts it.</summary>
     public EventCalls Opens = new();
+
+    /// <summary>Called as soon as it is on its path, and in place of flying off when its turn is over.</summary>
+    public EventCalls Enters = new(), Leaves = new();
 
     /// <summary>Sent out of a formation it charges at the ship; else it fires.</summary>
     public bool Dives;
@@ -26,8 +29,10 @@ public sealed class EnemyHabits : Behaviour
 
     public void Begin(EnemyAction2017 enemy)
     {
+        if (!Enters.Empty && enemy.started == null) _ = Delay(Time.StepSeconds, () => Enters.Invoke());
+        if (!Leaves.Empty) enemy.timeout ??= () => Leaves.Invoke();
         if (!Opens.Empty) _ = Run(Open(enemy));
-        else if (AttackEvery.Y > 0 && Rng.Play.Chance(Share * Eagerness)) _ = Run(Attacks(enemy));
+        if ((Opens.Empty || !Acts.Empty) && AttackEvery.Y > 0 && Rng.Play.Chance(Share * Eagerness)) _ = Run(Attacks(enemy));
     }
 
     public void SendOut(EnemyAction2017 enemy)

@@ -47,6 +47,7 @@ public sealed class EnemyExplodingFrogCollision() : SpecialCollision(connectedDi
         {
             ShakeCamera.Instance?.DoShakeCamera(new Vector2(0.25f, 0.5f), 0.35f);
             SoundManager.SoundEnemyDie(enemyObj.audioClipDie);
+            enemyObj.isSoundDie = true;
             enemyObj.Hold(true);
             frog.Explode();
         });

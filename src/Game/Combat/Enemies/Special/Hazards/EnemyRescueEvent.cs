@@ -9,6 +9,9 @@ public sealed class EnemyRescueEvent : EnemyTrick
     public SceneObject arrowRotate = null!;
     public TypeEvent typeEvent;
 
+    /// <summary>Its thanks.</summary>
+    public EventCalls Saved = new();
+
     private const float SpeedHome = 2, SpeedOfArrow = 8;
 
     private (float Seconds, bool IsNear) _now;
@@ -37,6 +40,7 @@ public sealed class EnemyRescueEvent : EnemyTrick
         Enemy.Pose(nameof(isSaved), true);
         Enemy.ChangeSpeedNew(SpeedHome);
         Sound.Play("PilotSaved");
+        Saved.Invoke();
         if (typeEvent == TypeEvent.EventSummer) PanelUITop.Instance?.SetTextResourcesEvents(1);
     }
 

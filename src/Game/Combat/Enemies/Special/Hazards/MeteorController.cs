@@ -9,6 +9,19 @@ public sealed class MeteorController : EnemyAction2017
         currentHP = maxHP = Math.Max(1, (long)(maxHP * Toughness));
     }
 
+    /// <summary>At once, and only where it is seen.</summary>
+    [EnemyAction] public override void Shoot()
+    {
+        Pose("isAttack1");
+        if (enemyInScreen) FireGuns();
+    }
+
+    /// <summary>A meteor never stops for good.</summary>
+    [EnemyAction] public override void ChangeSpeed()
+    {
+        if (newSpeed != 0) base.ChangeSpeed();
+    }
+
     public void Change_Atk_To_Idle() => Pose("isIdle");
 
     public override void OnTransformShapeComplete(int shapeIndex, string shapeName) { }
@@ -62,6 +75,6 @@ public sealed class ColliderMeteor : Behaviour
 {
     protected override void OnTriggerEnter(Contact contact)
     {
-        if (contact.Tag == "BulletEnemyUndestroy") contact.Object.Parent?.Get<BrxBullet>()?.Release();
+        if (contact.Tag == "BulletEnemyUndestroy") contact.Object.GetInParent<BrxBullet>()?.Release();
     }
 }

@@ -51,6 +51,8 @@ public class ColumnLaserTrick : EnemyTrick
         if (audioClipShow.Length > 0) Sound.PlayOn("General", audioClipShow);
         ShakeCamera.Instance?.DoShakeCamera(new Vector2(0.2f), 1.5f);
         edgeCollider2D.Points = [new(0, -Aiming.Corner.Y - Object.Position.Y), new(0, Aiming.Corner.Y - Object.Position.Y)];
+        // The beam is as hard to meet as the enemy itself.
+        edgeCollider2D.Object.Need<EnemyDamage>().Damage = Enemy.damageCrash;
         edgeCollider2D.Enabled = true;
         for (var (left, tip) = (timeShootLaser, Top); left > 0; left -= Time.Delta)
         {

@@ -170,7 +170,7 @@ public sealed class EnemyLaserReflectLineLaser : Behaviour
 /// <summary>The blinking line that comes before a stretch of the beam.</summary>
 public sealed class EnemyLaserReflectLineChild : Behaviour
 {
-    private const float SecondsOfBlink = 0.2f, Thin = 0.1f, Wide = 0.4f;
+    private const float SecondsOfBlink = 0.2f, ShareOfThin = 0.75f, Thin = 0.1f, Wide = 1;
 
     private float _time;
 
@@ -181,7 +181,7 @@ public sealed class EnemyLaserReflectLineChild : Behaviour
     protected override void OnUpdate()
     {
         _time += Time.Delta;
-        line.SetWidth(_time % SecondsOfBlink < SecondsOfBlink / 2 ? Thin : Wide);
+        line.SetWidth(_time % SecondsOfBlink < SecondsOfBlink * ShareOfThin ? Thin : Wide);
     }
 
     public void EffectLine() => _time = 0;

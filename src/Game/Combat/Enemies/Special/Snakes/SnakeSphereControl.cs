@@ -13,7 +13,7 @@ public sealed class SnakeSphereControl : EnemyTrick
     public float zizurTail = 1;
     public float timeDelayShootBetween = 0.6f;
 
-    private const float FirstGap = 1.2f, Gap = 1.1f, FirstGapMore = 2.7f;
+    private const float FirstGap = 1.2f, Gap = 1.1f, FirstGapMore = 2.7f, MostHurry = 2;
 
     private TailController[] _whole = [];
     private Vector2[] _places = [];
@@ -42,6 +42,8 @@ public sealed class SnakeSphereControl : EnemyTrick
             if (!_isLaid || tails[i].splineMove is { Moving: true, IsPaused: false }) place = _isLaid ? follower.Position : leader.Position;
             var gap = headIsPauseMove ? zizurTail + (i == 1 ? FirstGapMore : 0) : i == 1 ? FirstGap : Gap;
             var away = Vector2.Distance(leader.Position, place);
+            // On the path it only goes as far as the one before it makes room.
+            tails[i].splineMove.ChangeSpeed(Math.Clamp((away - gap) / Time.StepSeconds, 0, MostHurry * Enemy.M_SplineMove.Speed));
             if (away >= gap) place = Fu.MoveTowards(place, leader.Position, MathF.Min(away - gap, away * speed * away * Time.Delta / minDistance * 1.2f));
             follower.Position = place;
             follower.Rotation += Angles.Difference(follower.Rotation, leader.Rotation) * MathF.Min(1, rotationSpeed * Time.Delta);
@@ -53,6 +55,8 @@ public sealed class SnakeSphereControl : EnemyTrick
     /// <summary>The head begins its path anew, and the pieces follow it there one by one.</summary>
     public void MoveHead()
     {
+        // In a formation it has no path.
+        if (!Enemy.M_SplineMove.Moving) return;
         Enemy.M_SplineMove.StartMove();
         _ = Run(HandOutPath());
     }
@@ -88,7 +92,9 @@ public sealed class SnakeSphereControl : EnemyTrick
         for (var i = 1; i < tails.Count && Enemy.M_SplineMove.Path is { } path; i++)
         {
             yield return Wait.EndOfFrame;
-            if (i < tails.Count) tails[i].ChangToPathLoop(path);
+            if (i >= tails.Count) break;
+            (tails[i].splineMove.Loop, tails[i].splineMove.FliesToPath) = (Enemy.M_SplineMove.Loop, Enemy.M_SplineMove.FliesToPath);
+            tails[i].ChangToPathLoop(path);
         }
     }
 }
@@ -101,7 +107,12 @@ public sealed class TailController : Behaviour
 
     public PathMover splineMove => field ??= Object.Need<PathMover>();
 
-    public void ChangToPathLoop(WaypointPath path) => splineMove.SetPath(path);
+    public void ChangToPathLoop(WaypointPath path)
+    {
+        var waits = splineMove.IsPaused;
+        splineMove.SetPath(path);
+        PauseWithHead(waits);
+    }
 
     public void PauseWithHead(bool isPause)
     {
@@ -120,6 +131,12 @@ public sealed class TailController : Behaviour
         Aiming.Pop(Object.Position);
         Object.Active = false;
     }
+}
+
+/// <summary>A sphere can be shot out of its chain, and its gun with it.</summary>
+public sealed class SnakeSphereCollision : EnemyPartCollision
+{
+    protected override void Break(bool fromServer) => Object.Need<TailController>().Die();
 }
 
 /// <summary>Marks the head of a sphere snake.</summary>

@@ -45,11 +45,12 @@ public sealed class EnemyBroodMotherNewTool : EnemyAction2017
     }
 }
 
-/// <summary>A young one: waits a moment, then flies at the ship until it is shot or gives up.</summary>
+/// <summary>A young one: waits a moment, then flies at the ship until it is shot or its turn is over.</summary>
 public sealed class EnemyBroodMotherChild : EnemyTrick
 {
     public float timeDelayAttack = 1, speedAttack = 2;
-    public float SecondsOfHunt = 9;
+
+    private const float SecondsWithoutTurn = 9;
 
     private float _speed;
 
@@ -77,6 +78,8 @@ public sealed class EnemyBroodMotherChild : EnemyTrick
     {
         isAttack = true;
         Enemy.LeavePath();
-        _ = Delay(SecondsOfHunt, Enemy.ForceRemove);
+
+        // No turn will ever call this one off.
+        if (Enemy.MotherTurn == null) _ = Delay(SecondsWithoutTurn, Enemy.ForceRemove);
     }
 }

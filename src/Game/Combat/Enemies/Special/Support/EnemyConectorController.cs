@@ -64,11 +64,9 @@ public sealed class EnemyConectorController : EnemyTrick
         _near.Clear();
         Contacts.Circle(Object.Position, Reach, _near, 1u << BattleLayers.Enemy);
         var candidates = _near.Select(shape => shape.Object.Get<EnemyAction2017>()).OfType<EnemyAction2017>().Distinct().Where(CanBeLinked).ToList();
-        if (candidates.Count < 2)
-        {
-            Next(timeActionNext, StartFindEnemy);
-            return;
-        }
+        // A link that comes about takes this timer over.
+        Next(timeActionNext, StartFindEnemy);
+        if (candidates.Count < 2 || !Enemy.MayAttack) return;
 
         var first = Rng.Play.Range(0, candidates.Count);
         var second = (first + Rng.Play.Range(1, candidates.Count)) % candidates.Count;

@@ -1,0 +1,114 @@
+using Quorvel.Game.Combat;
+
+namespace Quorvel.Game.Tests;
+
+/// <summary>How special enemies go, and what they leave behind.</summary>
+public class SpecialEnemyEndTests : SpecialEnemyTest
+{
+    [Theory]
+    [InlineData("Eye", 0.5, true)]
+    [InlineData("LaserDrone", 2, true)]
+    [InlineData("Egg", 0.7, true)]
+    [InlineData("Burner", 0, false)]
+    public void Some_end_themselves_when_their_turn_is_over(string kind, double seconds, bool counts)
+    {
+        var enemy = Spawn(kind);
+        var counted = false;
+        enemy.deadEvent.Add(() => counted = true);
+        enemy.ForceRemove();
+        Assert.Equal(seconds, SecondsUntilGone(enemy), 0.04);
+        Assert.Equal(counts, counted);
+    }
+
+    [Theory]
+    [InlineData("DroneRing", 6.55, false)]
+    [InlineData("Laser", 4.25, true)]
+    [InlineData("Storm", 5, false)]
+    [InlineData("Rocket", 3.8, true)]
+    public void Some_are_spent_after_one_attack(string kind, double seconds, bool counts)
+    {
+        var enemy = Spawn(kind);
+        var counted = false;
+        enemy.deadEvent.Add(() => counted = true);
+        enemy.Get<EnemyHabits>()!.Opens.Invoke();
+        Assert.Equal(seconds, SecondsUntilGone(enemy), 0.08);
+        Assert.Equal(counts, counted);
+    }
+
+    [Fact]
+    public void The_holes_of_a_demon_close_though_nobody_shot_it()
+    {
+        var demon = (EnemyVortexDemonAction)Spawn("Vortex");
+        demon.StartAction(0);
+        World.Run(2.7);
+        var hole = Scenes.Find<EnemyVortexDemonHole>()!;
+        Assert.Equal((true, false), (hole.InPlay, demon.isTakeDamage));
+        World.Run(0.2);
+        Assert.True(demon.isTakeDamage);
+        demon.Die(EnemyKilledBy.TimeOut);
+        Assert.False(hole.InPlay);
+    }
+
+    [Fact]
+    public void A_frog_blasts_those_beside_it_and_still_counts()
+    {
+        var (frog, near, far) = (Spawn("Frog"), Spawn("Supply", 1.2f), Spawn("Supply", -2));
+        (frog.maxHP, near.currentHP, far.currentHP) = (1000, 5000, 5000);
+        var counted = false;
+        frog.deadEvent.Add(() => counted = true);
+        Hit(frog, frog.currentHP);
+        Assert.Equal(1.35, SecondsUntilGone(frog), 0.04);
+        Assert.Equal((3900, 5000, true), (near.currentHP, far.currentHP, counted));
+    }
+
+    [Fact]
+    public void The_glow_of_a_fly_that_is_shot_down_sinks()
+    {
+        var fly = Spawn("EnergyFly");
+        World.Run(1);
+        var glow = fly.Object.GetInChildren<Enemy305NhangnangluongFX>()!;
+        Hit(fly, fly.maxHP);
+        World.Run(2);
+        Assert.Equal(0, glow.Object.Position.Y, 0.05);
+    }
+
+    [Fact]
+    public void Damage_to_the_two_feet_of_a_widow_does_not_add_up()
+    {
+        var widow = Spawn("Widow");
+        var feet = widow.Object.GetAll<Enemy_NhenChild>();
+        World.Run(0.6);
+        Assert.Equal([-4.22, 4.22], feet.Select(foot => Math.Round(foot.Object.Position.X, 2)));
+        foreach (var foot in feet) foot.TakeDamage(new BulletDataBase(widow.maxHP - 1));
+        Assert.Equal(EnemyState.Started, widow.State);
+        feet[1].TakeDamage(new BulletDataBase(1));
+        Assert.Equal(EnemyState.InPool, widow.State);
+    }
+
+    [Fact]
+    public void A_stray_is_saved_by_four_seconds_in_its_ring_and_a_break_drains_the_gauge()
+    {
+        var ship = Fight();
+        var stray = Spawn("Stray").Get<EnemyRescueEvent>()!;
+        Stay(Vector2.Zero, 2);
+        Stay(new Vector2(0, 6), 1);
+        Assert.Equal((0.25, false), (Math.Round(stray.uISpriteFulled.FillAmount * 20) / 20, stray.arrowRotate.Active));
+        Stay(Vector2.Zero, 2.9);
+        Assert.Equal((false, true), (stray.isSaved, stray.arrowRotate.Active));
+        Stay(Vector2.Zero, 0.2);
+        Assert.Equal((true, 0, 0), (stray.isSaved, stray.uISpriteFulled.FillAmount, stray.uISpriteEmpty.FillAmount));
+
+        void Stay(Vector2 away, double seconds)
+        {
+            stray.Object.Position = ship.Object.Position + away;
+            World.Run(seconds);
+        }
+    }
+
+    private static double SecondsUntilGone(BaseEnemy enemy)
+    {
+        var began = Time.Now;
+        while (enemy.State != EnemyState.InPool && Time.Now - began < 10) World.Step();
+        return Time.Now - began;
+    }
+}

@@ -1,0 +1,190 @@
+using Quorvel.Game.Combat;
+
+namespace Quorvel.Game.Tests;
+
+/// <summary>Where special enemies fly and aim, and when they stand still.</summary>
+public class SpecialEnemyMoveTests : SpecialEnemyTest
+{
+    [Fact]
+    public void The_spheres_follow_their_head_in_a_chain_and_close_up_over_a_gap()
+    {
+        var head = OnPath("SphereSnake");
+        var snake = head.Get<SnakeSphereControl>()!;
+        head.Get<EnemyHabits>()!.StopAll();
+        snake.MoveHead();
+        World.Run(2);
+        AssertChain(5);
+        snake.ChangeToPathLoop();
+        World.Run(8);
+        AssertChain(5);
+        snake.tails[2].Get<SnakeSphereCollision>()!.TakeDamage(new BulletDataBase(head.maxHP));
+        World.Run(3);
+        AssertChain(4);
+        snake.PauseAndShoot();
+        World.Run(0.7);
+        Assert.Equal((6, head.maxHP), (Bullets, head.currentHP));
+
+        void AssertChain(int length)
+        {
+            Assert.Equal(length, snake.tails.Count);
+            Assert.All(snake.tails.Skip(1), piece => Assert.True(piece.splineMove.Moving));
+            Assert.All(snake.tails.Zip(snake.tails.Skip(1), (one, next) => Vector2.Distance(one.Object.Position, next.Object.Position)), gap => Assert.InRange(gap, 0.8, 1.3));
+        }
+    }
+
+    [Theory]
+    [InlineData("Gunner")]
+    [InlineData("Whirler")]
+    [InlineData("Gnat")]
+    [InlineData("Dart")]
+    [InlineData("DartOld")]
+    [InlineData("ShellOld")]
+    [InlineData("King")]
+    [InlineData("Jelly")]
+    [InlineData("Cannon")]
+    [InlineData("Pylon")]
+    [InlineData("Mirror")]
+    [InlineData("Charger")]
+    public void One_that_stops_for_its_attack_flies_on_after_it(string kind)
+    {
+        var enemy = OnPath(kind);
+        World.Run(1.2);
+        Assert.Equal(2.9, enemy.Object.Position.Y, 0.1);
+        enemy.Get<EnemyHabits>()!.Opens.Invoke();
+        World.Run(0.5);
+        Assert.Equal(2.9, enemy.Object.Position.Y, 0.1);
+        for (var i = 0; i < 480 && enemy.M_SplineMove.IsPaused; i++) World.Step();
+        Assert.Equal((true, false), (enemy.M_SplineMove.Moving, enemy.M_SplineMove.IsPaused));
+    }
+
+    [Fact]
+    public void A_sliding_laser_never_passes_the_ship()
+    {
+        var laser = Spawn("LaserOld", -4);
+        laser.Get<EnemyLaser>()!.StartLaserLoop(0);
+        for (var i = 0; i < 120; i++)
+        {
+            World.Step();
+            Assert.InRange(laser.Object.Position.X, -4, ShipPlace.X);
+        }
+
+        Assert.InRange(laser.Object.Position.X, 0.5, 1);
+    }
+
+    [Fact]
+    public void A_butterfly_and_a_drone_aim_at_the_ship_itself()
+    {
+        var (butterfly, drone) = (Spawn("Butterfly", -4), Spawn("LaserDrone", 4).Get<DroneLaserController>()!);
+        butterfly.Get<ButterflyBombController>()!.StartFindPlayerAction();
+        drone.ShotLaser(isAimPlayer: true);
+        World.Run(1.45);
+        Assert.Equal(1, Vector2.Dot(-butterfly.Object.Up, Vector2.Normalize(new Vector2(5, -8))), 0.001);
+        World.Run(0.1);
+        Assert.Equal(1, Vector2.Dot(drone.laser.Object.Right, Vector2.Normalize(new Vector2(-3, -8))), 0.0001);
+        Assert.True(drone.laser.IsOn);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_sword_ship_blinks_with_few_places_too(int places)
+    {
+        var sword = Spawn("Sword", 2).Get<SwordShipTrick>()!;
+        sword.listPoint = sword.listPoint[..places];
+        sword.Blink();
+        World.Run(0.6);
+        Assert.Equal(sword.listPoint[^1], sword.Object.Position);
+    }
+
+    [Fact]
+    public void Each_row_of_the_eye_hurts_in_its_own_time()
+    {
+        var eye = Spawn("Eye").Get<EnemySlashingEyeController>()!;
+        (eye.numberAction, eye.timeDelay) = (2, 1);
+        eye.StartActionLoop(20);
+        var hurts = new List<bool>();
+        foreach (var seconds in new[] { 4.05, 0.15, 0.5, 0.5, 0.5 })
+        {
+            World.Run(seconds);
+            hurts.Add(eye.enemySlashingElements[0].edgeCollider.Enabled);
+        }
+
+        Assert.Equal([false, true, false, true, false], hurts);
+    }
+
+    [Fact]
+    public void A_connector_that_searched_out_of_sight_searches_again()
+    {
+        var (one, other, connector) = (Spawn("Supply"), Spawn("Supply", -2), Spawn("Connector", 7));
+        connector.Get<EnemyConectorController>()!.StartActionConnectLoop();
+        connector.Object.Position = new Vector2(2, 3);
+        World.Run(12.1);
+        Assert.True(one.isConnect && other.isConnect);
+        World.Run(5);
+        Assert.False(one.isConnect || other.isConnect);
+    }
+
+    [Fact]
+    public void A_counter_bug_answers_the_67th_shot_and_its_charge_fades()
+    {
+        var bug = (CounterBugNewTool)Spawn("CounterBug");
+        var shield = bug.Trick.shield;
+        bug.ActiveShieldLoop(9, 20);
+        Feed(66);
+        Hit(bug, 100);
+        World.Run(0.4);
+        Assert.Equal((0, bug.maxHP), (Bullets, bug.currentHP));
+        Feed(1);
+        World.Run(0.9);
+        Assert.Equal((21, 0), (Bullets, shield.Count));
+        Feed(10);
+        World.Run(2);
+        Assert.Equal(5, shield.Count);
+
+        void Feed(int shots)
+        {
+            var fired = Enumerable.Range(0, shots).Select(_ => new SceneObject("shot") { Tag = "PlayerBullet", Layer = BattleLayers.PlayerBullet, Position = bug.Object.Position + Vector2.UnitX }).ToList();
+            fired.ForEach(shot => shot.Add(new CircleShape { Radius = 0.1f }));
+            World.Step();
+            fired.ForEach(shot => shot.DestroyNow());
+        }
+    }
+
+    [Theory]
+    [InlineData(GameContext.ModeGamePlay.Campaign, "Normal", 2)]
+    [InlineData(GameContext.ModeGamePlay.Campaign, "Hard", 3)]
+    [InlineData(GameContext.ModeGamePlay.Campaign, "Hell", 10)]
+    [InlineData(GameContext.ModeGamePlay.EndLess, "Normal", 4)]
+    [InlineData(GameContext.ModeGamePlay.TryPlane, "Hell", 1)]
+    public void A_burning_meteor_is_as_tough_as_the_settings_say_in_every_life(GameContext.ModeGamePlay mode, string difficulty, int times)
+    {
+        (GameContext.modeGamePlay, GameContext.DIFFICULT_CAMPAIGN) = (mode, difficulty);
+        new SceneObject("settings").Add(new DataRemoteEnemy { HP_Hard = 1.5f, HP_Noel = 4 });
+        CacheGame.SetValueLevelModifiServer(GameContext.CURRENTLEVEL, 2);
+        Spawn("MeteorOld").Die(EnemyKilledBy.TimeOut);
+        var meteor = Spawn("MeteorOld");
+        Hit(meteor, 1);
+        var left = meteor.currentHP;
+        meteor.GetDataNew();
+        Assert.Equal(meteor.maxHP * times - 1, left);
+    }
+
+    [Fact]
+    public void A_meteor_swallows_a_lasting_bullet()
+    {
+        var meteor = Spawn("Meteor");
+        var bullet = Pools.Named("BulletPool").Spawn(Templates.Get("OrbRed"), meteor.Object.Position);
+        bullet.Tag = "BulletEnemyUndestroy";
+        World.Run(0.05);
+        Assert.Equal(0, Bullets);
+    }
+
+    /// <summary>Straight down; slowly, but for the snake.</summary>
+    private static EnemyAction2017 OnPath(string kind)
+    {
+        var enemy = Spawn(kind);
+        var path = (WaypointPath)new SceneObject("way").Add(new WaypointPath { Points = [Vector2.Zero, new(0, -9)], Kind = PathKind.Straight });
+        enemy.StartMove(path, kind == "SphereSnake" ? 3 : 0.1f, Ease.Linear, isLoop: false, isFlipPath: false);
+        return enemy;
+    }
+}
