@@ -43,11 +43,12 @@ public sealed class LevelGrower
         return grower._text.ToString();
     }
 
-    /// <summary>A level of one wave that shows one kind of enemy.</summary>
+    /// <summary>A level of one wave that shows one kind of enemy; in a formation if its trick comes only when it is sent out.</summary>
     public static string GrowAround(string kind)
     {
         var grower = new LevelGrower(1);
         if (Templates.Get(kind).Get<ISnakePart>() != null) grower.Wave(0, $"<Snake enemy=\"{kind}\" count=\"7\" every=\"0.17\"/>");
+        else if (Templates.Get(kind).Get<EnemyHabits>() is { WhenSent.Empty: false, Opens.Empty: true, Acts.Empty: true }) grower.Wave(0, grower.Formation(kind, kind, send: 2));
         else grower.Wave(0, Visit(kind, "1.2,-0.5"), Place("Supply", "-2.6,0.6 -1,-2", begin: 0.5f, end: SecondsOfVisit));
         return $"<Level idea=\"All about {kind}\">\n{grower._text}</Level>";
     }

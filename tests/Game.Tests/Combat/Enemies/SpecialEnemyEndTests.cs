@@ -36,6 +36,20 @@ public class SpecialEnemyEndTests : SpecialEnemyTest
     }
 
     [Fact]
+    public void A_butterfly_that_is_sent_out_bursts_where_the_ship_was()
+    {
+        var butterfly = Spawn("Butterfly");
+        butterfly.OnChoosingMe();
+        World.Run(1.6);
+        BattleTargets.Player!.Position += Vector2.UnitX * 3;
+        World.Run(1.7);
+        Assert.InRange(Vector2.Distance(butterfly.Object.Position, ShipPlace), 0, 0.2f);
+        Assert.Equal(0, Bullets);
+        World.Run(0.8);
+        Assert.Equal((8, EnemyState.InPool), (Bullets, butterfly.State));
+    }
+
+    [Fact]
     public void The_holes_of_a_demon_close_though_nobody_shot_it()
     {
         var demon = (EnemyVortexDemonAction)Spawn("Vortex");

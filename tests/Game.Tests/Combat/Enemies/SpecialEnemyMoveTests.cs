@@ -17,6 +17,9 @@ public class SpecialEnemyMoveTests : SpecialEnemyTest
         snake.ChangeToPathLoop();
         World.Run(8);
         AssertChain(5);
+        var wake = snake.tails[4].Object.Position - head.Object.Position;
+        World.Run(2);
+        Assert.True(Vector2.Distance(wake, snake.tails[4].Object.Position - head.Object.Position) > 1, "the chain is carried along stiffly");
         snake.tails[2].Get<SnakeSphereCollision>()!.TakeDamage(new BulletDataBase(head.maxHP));
         World.Run(3);
         AssertChain(4);

@@ -19,7 +19,7 @@ public class SwordShipTrick : EnemyTrick
     /// <summary>Where it blinks to: those on the right first.</summary>
     public Vector2[] listPoint = [];
 
-    private const float Growth = 1.2f, Near = 0.02f, FirstPace = 12, LaterPace = 6, ChanceOfMore = 0.4f, Breath = 0.5f;
+    private const float Growth = 1.2f, Near = 0.02f, FirstPace = 12, LaterPace = 6, ChanceOfMore = 0.4f, Breath = 0.5f, LengthOfBlade = 1;
     private static readonly Vector2 Field = new(3.5f, 6.2f);
 
     private (float SpeedAdd, float TimeLoop) _now;
@@ -80,9 +80,8 @@ public class SwordShipTrick : EnemyTrick
 
         var goal = Aiming.Ship;
         Enemy.Announce(Breath, "isAttack");
-        lineWarning?.Span(Object.Position, goal);
+        lineWarning?.Span(Object.Position, goal + Aiming.Way(Object.Position, goal) * LengthOfBlade);
         yield return Wait.Seconds(Breath);
-        lineWarning?.Clear();
         boxCollider2D.Enabled = true;
         Sound.Play("BossHadesDagger");
         while (Vector2.Distance(Object.Position, goal) >= Near)
@@ -91,6 +90,8 @@ public class SwordShipTrick : EnemyTrick
             Object.FlyTowards(goal, normalSpeed * _now.SpeedAdd);
             yield return null;
         }
+
+        lineWarning?.Clear();
     }
 
     private IEnumerator BlinkAway()

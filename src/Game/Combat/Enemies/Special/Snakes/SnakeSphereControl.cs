@@ -13,6 +13,9 @@ public sealed class SnakeSphereControl : EnemyTrick
     public float zizurTail = 1;
     public float timeDelayShootBetween = 0.6f;
 
+    /// <summary>Drawn through all pieces, in the world.</summary>
+    public LineDrawer? thread;
+
     private const float FirstGap = 1.2f, Gap = 1.1f, FirstGapMore = 2.7f, MostHurry = 2;
 
     private TailController[] _whole = [];
@@ -31,14 +34,18 @@ public sealed class SnakeSphereControl : EnemyTrick
         foreach (var piece in _whole) piece.Object.Active = true;
     }
 
+    // The pieces hang under the head, and must not be carried along with it: its mover has run, theirs have not.
+    protected override void OnUpdate()
+    {
+        for (var i = 1; _isLaid && i < tails.Count; i++) tails[i].Object.Position = _places[Array.IndexOf(_whole, tails[i])];
+    }
+
     protected override void OnLateUpdate()
     {
         for (var i = 1; i < tails.Count; i++)
         {
             var (leader, follower) = (tails[i - 1].Object, tails[i].Object);
             ref var place = ref _places[Array.IndexOf(_whole, tails[i])];
-
-            // The pieces hang under the head, and must not be carried along with it.
             if (!_isLaid || tails[i].splineMove is { Moving: true, IsPaused: false }) place = _isLaid ? follower.Position : leader.Position;
             var gap = headIsPauseMove ? zizurTail + (i == 1 ? FirstGapMore : 0) : i == 1 ? FirstGap : Gap;
             var away = Vector2.Distance(leader.Position, place);
@@ -50,6 +57,9 @@ public sealed class SnakeSphereControl : EnemyTrick
         }
 
         _isLaid = true;
+        if (thread == null) return;
+        thread.Points.Clear();
+        foreach (var piece in tails) thread.Points.Add(piece.Object.Position);
     }
 
     /// <summary>The head begins its path anew, and the pieces follow it there one by one.</summary>
