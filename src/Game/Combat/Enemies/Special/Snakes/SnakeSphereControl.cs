@@ -42,20 +42,8 @@ public sealed class SnakeSphereControl : EnemyTrick
 
     protected override void OnLateUpdate()
     {
-        for (var i = 1; i < tails.Count; i++)
-        {
-            var (leader, follower) = (tails[i - 1].Object, tails[i].Object);
-            ref var place = ref _places[Array.IndexOf(_whole, tails[i])];
-            if (!_isLaid || tails[i].splineMove is { Moving: true, IsPaused: false }) place = _isLaid ? follower.Position : leader.Position;
-            var gap = headIsPauseMove ? zizurTail + (i == 1 ? FirstGapMore : 0) : i == 1 ? FirstGap : Gap;
-            var away = Vector2.Distance(leader.Position, place);
-            // On the path it only goes as far as the one before it makes room.
-            tails[i].splineMove.ChangeSpeed(Math.Clamp((away - gap) / Time.StepSeconds, 0, MostHurry * Enemy.M_SplineMove.Speed));
-            if (away >= gap) place = Fu.MoveTowards(place, leader.Position, MathF.Min(away - gap, away * speed * away * Time.Delta / minDistance * 1.2f));
-            follower.Position = place;
-            follower.Rotation += Angles.Difference(follower.Rotation, leader.Rotation) * MathF.Min(1, rotationSpeed * Time.Delta);
-        }
-
+        foreach (var piece in tails) piece.MeasureWay();
+        for (var i = 1; i < tails.Count; i++) Follow(tails[i], tails[i - 1], headIsPauseMove ? zizurTail + (i == 1 ? FirstGapMore : 0) : i == 1 ? FirstGap : Gap);
         _isLaid = true;
         if (thread == null) return;
         thread.Points.Clear();
@@ -97,8 +85,25 @@ public sealed class SnakeSphereControl : EnemyTrick
     /// <summary>The others close up.</summary>
     public void TailDie(TailController piece) => tails.Remove(piece);
 
+    private void Follow(TailController piece, TailController before, float gap)
+    {
+        var (leader, follower, rides) = (before.Object, piece.Object, piece.splineMove.Moving);
+        ref var place = ref _places[Array.IndexOf(_whole, piece)];
+        if (!_isLaid || rides) place = _isLaid ? follower.Position : leader.Position;
+
+        // On the path it only goes as far as the one before it makes room.
+        piece.splineMove.ChangeSpeed(Math.Clamp((before.WayGone - gap - piece.WayGone) / Time.StepSeconds, 0, MostHurry * Enemy.M_SplineMove.Speed));
+        var away = Vector2.Distance(leader.Position, place);
+        follower.Position = Fu.MoveTowards(place, leader.Position, Math.Clamp(away - gap, 0, away * speed * away * Time.Delta / minDistance * 1.2f));
+        follower.Rotation += Angles.Difference(follower.Rotation, leader.Rotation) * MathF.Min(1, rotationSpeed * Time.Delta);
+
+        // A pull that added up would keep a piece from ever reaching its path.
+        if (!rides) place = follower.Position;
+    }
+
     private IEnumerator HandOutPath()
     {
+        if (Enemy.M_SplineMove.Path is { } taken) tails[0].BeginWay(taken, Enemy.M_SplineMove.FliesToPath);
         for (var i = 1; i < tails.Count && Enemy.M_SplineMove.Path is { } path; i++)
         {
             yield return Wait.EndOfFrame;
@@ -115,13 +120,21 @@ public sealed class TailController : Behaviour
     public BrxShotCtrl[] gun = [];
     public SnakeSphereControl snakeSphereControl = null!;
 
+    private const float AtStart = 0.001f;
+
+    private Vector2 _start, _last;
+
     public PathMover splineMove => field ??= Object.Need<PathMover>();
+
+    /// <summary>How far it has come on its path; below 0 while it still flies to the start.</summary>
+    internal float WayGone { get; private set; }
 
     public void ChangToPathLoop(WaypointPath path)
     {
         var waits = splineMove.IsPaused;
         splineMove.SetPath(path);
         PauseWithHead(waits);
+        BeginWay(path, splineMove.FliesToPath);
     }
 
     public void PauseWithHead(bool isPause)
@@ -140,6 +153,21 @@ public sealed class TailController : Behaviour
         snakeSphereControl.TailDie(this);
         Aiming.Pop(Object.Position);
         Object.Active = false;
+    }
+
+    internal void BeginWay(WaypointPath path, bool fliesThere)
+    {
+        _start = path.Object.ToWorld(path.Points[0]);
+        _last = Object.Position;
+        WayGone = fliesThere ? -Vector2.Distance(_last, _start) : 0;
+    }
+
+    /// <summary>After its mover's step, and before the chain pulls at it.</summary>
+    internal void MeasureWay()
+    {
+        if (WayGone < -AtStart) WayGone = -Vector2.Distance(Object.Position, _start);
+        else WayGone += Vector2.Distance(Object.Position, _last);
+        _last = Object.Position;
     }
 }
 
