@@ -138,7 +138,7 @@ public class NamedBossTests : GameTest
         World.Run(12.9);
         Assert.True(boss.isUltiThunder && circle.circleCollider2D.Radius > 0.4f && boss.bossHydraLeftHeadAction.IsDown);
         World.Run(6);
-        Assert.Equal((false, false, 420_000), (boss.isOverride, circle.InPlay, boss.bossHydraLeftHeadAction.headAction.currentHP));
+        Assert.Equal((false, false, 300_000), (boss.isOverride, circle.InPlay, boss.bossHydraLeftHeadAction.headAction.currentHP));
     }
 
     [Theory]
@@ -149,7 +149,7 @@ public class NamedBossTests : GameTest
         var boss = Bring<BossLightKeeperAction>("BossW18");
         Hit(boss, 1_000_000);
         World.Run(3);
-        if (breaks) boss.bossLightKeeperShieldController.TakeDamage(new BulletDataBase(400_000));
+        if (breaks) boss.bossLightKeeperShieldController.TakeDamage(new BulletDataBase(600_000));
         AssertReturnsAfter(boss, seconds);
         Assert.Equal(health, boss.currentHP);
     }

@@ -102,11 +102,12 @@ public class BossHydraBombLaserController : Behaviour, IWeapon
     {
         line.Clear();
         edge.Radius = 0.2f;
+        var beat = Wait.Seconds(0);
         for (var point = 0; point <= 4; point++)
         {
             line.Points.Add(Vector2.Lerp(start, diamond.Object.Position, point / 4f));
             Cover(edge, line);
-            yield return Wait.Seconds(0.02f);
+            yield return beat.Again(0.02f);
         }
         diamond.Shoot_Step1();
     }

@@ -175,9 +175,10 @@ public class BossHydraDiamondCircle : HydraCrystal, IDanger
     private IEnumerator ScaleCollider(float range)
     {
         (circleCollider2D.Enabled, circleCollider2D.Radius) = (true, 0);
+        var beat = Wait.Seconds(0);
         for (var step = 1; step <= GrowthSteps; step++)
         {
-            yield return Wait.Seconds(0.25f);
+            yield return beat.Again(0.25f);
             circleCollider2D.Radius = range / 10 * step;
         }
     }

@@ -113,12 +113,13 @@ public sealed class BossHydraLightningBoltCollision : Behaviour
     {
         arrpoint.Clear();
         var step = (endPoint.Position - startPoint.Position) / 4;
+        var beat = Wait.Seconds(0);
         for (var i = 0; i <= 4; i++)
         {
             arrpoint.Add(Object.ToLocal(startPoint.Position + step * i));
             edgeCollider2D.Cover(arrpoint);
             (edgeCollider2D.Radius, edgeCollider2D.Enabled) = (0.2f, true);
-            yield return Wait.Seconds(0.02f);
+            yield return beat.Again(0.02f);
         }
     }
 }

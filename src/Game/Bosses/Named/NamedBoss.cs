@@ -71,6 +71,8 @@ public abstract partial class NamedBoss : PhaseTableBoss
     /// <summary>What a skill reads of the entry that calls it, which stands at that place of its list, from 0.</summary>
     protected virtual SkillNeeds? NeedsOf(string skill, int place) => null;
 
+    protected override void OnDeathBegins() => Get<Summons>()?.Banish();
+
     protected override void OnBossActionStart()
     {
         BreakOff();

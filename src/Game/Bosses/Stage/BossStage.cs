@@ -73,8 +73,11 @@ public sealed class BossExhibits : IExhibitFamily
         _ = level.Delay(0.5f, () =>
         {
             var boss = BossStage.Bring(kind);
-            if (outlasts && AllPlayerManager.Ship is { } ship) ship.Object.Position = new Vector2(3.8f, -6);
-            _ = runsThrough ? level.Repeat(0.25f, () => BossStage.Wear(boss, outlasts && boss.isOverride ? 0 : 0.006f)) : level.Repeat(Time.StepSeconds, () =>
+            if (outlasts) _ = level.Repeat(Time.StepSeconds, () => AllPlayerManager.Ship?.Object.Position = new Vector2(4, -6));
+            _ = runsThrough ? level.Repeat(0.25f, () =>
+            {
+                if (!outlasts || !boss.isOverride) BossStage.Wear(boss, 0.006f);
+            }) : level.Repeat(Time.StepSeconds, () =>
             {
                 if (DeveloperKeys.IsPressed(GameKey.Debug)) BossStage.Wear(boss, 0.1f);
             });

@@ -148,10 +148,10 @@ public class BossWarTurtleAction : NamedBoss, IDanger
         iceStorm.Object.Active = false;
     }
 
-    protected override IEnumerator FallApart()
+    protected override void OnDeathBegins()
     {
+        base.OnDeathBegins();
         BreakOff();
-        return base.FallApart();
     }
 
     private static Vector2 PlaceOfSpirit() => BossArena.AnyInnerPoint(1 / 15f, 1 / 3f);

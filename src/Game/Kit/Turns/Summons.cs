@@ -24,6 +24,19 @@ public sealed class Summons : Behaviour
         foreach (var turn in _brought.Object.GetAll<TurnManager>()) turn.GiveUp();
     }
 
+    /// <summary>Its helpers burst where they are, and no more come.</summary>
+    public void Banish()
+    {
+        if (!_brought.Alive() || _brought.Owners > 1) return;
+        var turns = _brought.Object.GetAll<TurnManager>();
+        foreach (var turn in turns) turn.GiveUp();
+        foreach (var helper in LevelManager.Instance?.AliveEnemy.Where(enemy => enemy.MotherTurn is { } turn && turns.Contains(turn)).ToArray() ?? [])
+        {
+            helper.Pool_EffectDie();
+            helper.Die(EnemyKilledBy.TimeOut);
+        }
+    }
+
     private Brought Bring(FreeWave registry)
     {
         var calls = Levels.BuildCalls(Calls);
