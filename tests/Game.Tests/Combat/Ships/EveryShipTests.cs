@@ -36,7 +36,7 @@ public class EveryShipTests : RangeTest
 
     [Theory]
     [MemberData(nameof(AllShips))]
-    public void Nothing_of_it_outlasts_its_loss(AircraftTypeEnum type)
+    public void All_of_it_comes_to_an_end_after_its_loss(AircraftTypeEnum type)
     {
         _ = Fly(type, Rank.X6, mainGun: true);
         var percent = Ship.MainWeaponPowerPercent;
@@ -118,6 +118,24 @@ public class EveryShipTests : RangeTest
     {
         Fly((AircraftTypeEnum)type).ShootPowerupSuperAttack();
         Assert.Equal(factor, Ship.coeffSupperAttack, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(1), InlineData(9), InlineData(10), InlineData(11)]
+    public void A_main_gun_without_rests_leaves_the_super_attack_at_plain_power(int type)
+    {
+        foreach (var shot in Fly((AircraftTypeEnum)type).mainWeaponBrxShotCtrl.m_shotList) shot.m_afterDelay = 0;
+        Ship.ShootPowerupSuperAttack();
+        Assert.Equal((1, true), (Ship.coeffSupperAttack, DealtIn(2) > 0));
+    }
+
+    [Theory]
+    [InlineData(1, false), InlineData(21, false), InlineData(25, false), InlineData(3, true)]
+    public void Not_every_main_gun_can_be_forced_in_a_super_attack(int type, bool fires)
+    {
+        Fly((AircraftTypeEnum)type).ShootPowerupSuperAttack();
+        Ship.ShootMainWeapon(isForce: true);
+        Assert.Equal(fires, Ship.mainWeaponBrxShotCtrl.shooting);
     }
 
     [Fact]

@@ -13,17 +13,19 @@ public abstract class RangeTest : GameTest
 
     protected static int Bullets => BrxBulletManager.instance!.activeBulletCount;
 
-    protected T Fly<T>(AircraftTypeEnum type, Rank rank = Rank.C, int level = 20, bool mainGun = false) where T : ShipModel
+    protected T Fly<T>(AircraftTypeEnum type, Rank rank = Rank.C, int level = 20, bool mainGun = false) where T : ShipModel => (T)Fly(type, rank, level, mainGun);
+
+    protected ShipModel Fly(OneShip choice, bool mainGun = false)
     {
         Rng.Play.Seed(1);
-        Ship = ShipTrial.OpenRange(new OneShip(type, rank, level));
+        Ship = ShipTrial.OpenRange(choice);
         Ship.MainGunRests = !mainGun;
         World.Run(3.5);
         Ship.Object.Position = new Vector2(0, -3.5f);
-        return (T)Ship;
+        return Ship;
     }
 
-    protected ShipModel Fly(AircraftTypeEnum type, Rank rank = Rank.C, int level = 20, bool mainGun = false) => Fly<ShipModel>(type, rank, level, mainGun);
+    protected ShipModel Fly(AircraftTypeEnum type, Rank rank = Rank.C, int level = 20, bool mainGun = false) => Fly(new OneShip(type, rank, level), mainGun);
 
     protected static long DealtIn(double seconds)
     {

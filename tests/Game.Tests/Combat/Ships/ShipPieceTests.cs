@@ -25,6 +25,72 @@ public class ShipPieceTests : RangeTest
         Assert.Equal([first, second], Ship.listMainWeaponBrxSetData.Select(shot => shot.m_bulletNum));
     }
 
+    [Fact]
+    public void The_first_ships_fan_stays_open_until_its_next_weapon_level()
+    {
+        var fan = (VelkorNwayShot)Fly(AircraftTypeEnum.BataFD, level: 0).listMainWeaponBrxSetData[0];
+        Ship.ActivePowerupBulletLine(3 - Ship.mainWeaponQuantity);
+        Assert.Equal((3, 12), (fan.m_bulletNum, fan.m_betweenAngle));
+        Ship.DeactivePowerupBulletLine();
+        Assert.Equal((Ship.mainWeaponQuantity, 12), (fan.m_bulletNum, fan.m_betweenAngle));
+        Ship.AddMainWeaponQuantityLevel(1);
+        Assert.Equal(4, fan.m_betweenAngle);
+    }
+
+    [Fact]
+    public void A_super_attack_takes_no_extra_lines_but_lets_them_end()
+    {
+        Fly(AircraftTypeEnum.Ki84Hayate).ActivePowerupBulletLine(1);
+        Ship.ShootPowerupSuperAttack();
+        Ship.ActivePowerupBulletLine(4);
+        Assert.Equal(7, Ship.BulletsPerVolley);
+        Ship.DeactivePowerupBulletLine();
+        Assert.Equal(6, Ship.BulletsPerVolley);
+    }
+
+    [Theory]
+    [InlineData(1, 1), InlineData(7, 3)]
+    public void The_thunder_bolt_fires_half_its_tables_bullets_and_at_least_one(int inTable, int fired)
+    {
+        var row = AirC10ThunderBoltSheetSource.Get(20);
+        (var own, row.mainweapon_quantity) = (row.mainweapon_quantity, inTable);
+        try
+        {
+            Assert.Equal(fired, Fly(AircraftTypeEnum.ThunderBolt).BulletsPerVolley);
+        }
+        finally
+        {
+            row.mainweapon_quantity = own;
+        }
+    }
+
+    [Fact]
+    public void A_skill_time_of_0_is_refused_and_the_skill_still_fires()
+    {
+        var row = AircraftSheetSource.Get((int)AircraftTypeEnum.BataFD);
+        (var own, row.using_skill_time) = (row.using_skill_time, 0);
+        try
+        {
+            Fly(AircraftTypeEnum.BataFD).UseActiveSkill();
+            Assert.Equal((2, 200), (Ship.UsingSkillTime, Ship.listGunSkillActiveBrxSetData[0].m_bulletNum));
+        }
+        finally
+        {
+            row.using_skill_time = own;
+        }
+    }
+
+    [Theory]
+    [InlineData(15, 1.6f), InlineData(16, 2)]
+    public void A_timed_boost_beyond_twice_the_rate_is_refused_or_capped(int type, float rate)
+    {
+        Fly((AircraftTypeEnum)type).ChangeMainWeaponSpeedGunPercentTimer(0.6f, 1);
+        Ship.ChangeMainWeaponSpeedGunPercentTimer(0.6f, 1);
+        Assert.Equal(rate, Ship.MainFireRate, 3);
+        World.Run(1.1);
+        Assert.Equal(1, Ship.MainFireRate, 3);
+    }
+
     [Theory]
     [InlineData(2, "ShipRingShot2"), InlineData(9, "ShipRingShot4")]
     public void Extra_lines_make_the_rings_one_bullet_bigger(int lines, string bullet)
@@ -57,7 +123,7 @@ public class ShipPieceTests : RangeTest
     }
 
     [Fact]
-    public void A_shield_of_the_ring_swallows_shots_and_is_worn_by_one_in_two_seconds()
+    public void A_shield_of_the_ring_is_worn_by_one_shot_in_two_seconds_and_removes_none()
     {
         _ = Fly(AircraftTypeEnum.RavuDeDoze, level: 9999);
         StartAutoSkill();
@@ -69,7 +135,8 @@ public class ShipPieceTests : RangeTest
             var shot = BrxObjectPool.instance!.GetBullet(Templates.Get("OrbRed"), element.Object.Position)!;
             shot.Object.GetInChildren<EnemyDamage>()!.Damage = 100;
             World.Run(wait);
-            Assert.False(shot.isActive);
+            Assert.True(shot.isActive);
+            shot.Release();
         }
 
         Assert.Equal(200, health - element.currentHP);
@@ -90,6 +157,33 @@ public class ShipPieceTests : RangeTest
 
         World.Run(5);
         Assert.Equal(1, ship.MainWeaponPowerPercent, 3);
+    }
+
+    [Fact]
+    public void The_healing_drone_looks_after_the_ship_that_follows_a_lost_one()
+    {
+        var lost = LoseInItsAutoSkill(AircraftTypeEnum.RozereraR);
+        var (next, percent) = (Side.aircraft!, Side.aircraft!.MainWeaponPowerPercent);
+        next.CurrentHP = 100;
+        next.Object.Position = Scenes.Find<Aircraft7RozereraHealer>()!.Object.Position;
+        next.HoldActiveShield(this);
+        World.Run(1.5);
+        Assert.Equal((true, 1), (next.CurrentHP > 100, MathF.Round(lost.MainWeaponPowerPercent, 2)));
+        Assert.Equal(percent + 0.1f, next.MainWeaponPowerPercent, 3);
+
+        World.Run(5);
+        Assert.Equal(percent, next.MainWeaponPowerPercent, 3);
+    }
+
+    [Theory]
+    [InlineData(1), InlineData(9), InlineData(12)]
+    public void A_free_piece_serves_its_time_with_the_power_of_its_lost_ship(int type)
+    {
+        var lost = LoseInItsAutoSkill((AircraftTypeEnum)type);
+        var dealt = DealtIn(2);
+        Assert.Equal((true, 0), (dealt > 0, dealt % lost.autoSkillBulletPower));
+        World.Run(5);
+        Assert.Equal(0, DealtIn(2));
     }
 
     [Fact]
@@ -159,6 +253,18 @@ public class ShipPieceTests : RangeTest
         Assert.Equal(once, DealtIn(9));
     }
 
+    [Fact]
+    public void Stopped_beams_finish_their_pass()
+    {
+        Fly(AircraftTypeEnum.Delta7Interceptor).ShootSecondWeapon(isForce: true);
+        var beams = ((PulsingLasers)Ship.SecondWeapon!).listLaserHitScript;
+        Ship.StopShootSecondWeapon();
+        World.Run(0.45);
+        Assert.Equal([true, true, false, false], beams.Select(beam => beam.IsOn));
+        World.Run(0.2);
+        Assert.Equal(0, DealtIn(6));
+    }
+
     [Theory]
     [InlineData(22), InlineData(23)]
     public void Escort_planes_that_are_sent_away_on_their_way_in_never_fire(int type)
@@ -181,5 +287,26 @@ public class ShipPieceTests : RangeTest
         Assert.Superset(
             new HashSet<string> { "ShipSpareWiper", "ShipSpareMissile", "ShipSideShot" },
             BrxBulletManager.instance!.Bullets.Select(bullet => bullet.Object.Name).ToHashSet());
+    }
+
+    // Ends when the next squad has arrived, with its own guns silent.
+    private ShipModel LoseInItsAutoSkill(AircraftTypeEnum type)
+    {
+        _ = Fly(new ShipAndReserve(type));
+        StartAutoSkill();
+        World.Run(0.5);
+        Ship.TakeDamage(0, isDieSkipShield: true);
+        World.Run(3);
+        Side.aircraft!.MainGunRests = true;
+        World.Run(2);
+        Assert.NotSame(Ship, Side.aircraft);
+        return Ship;
+    }
+
+    private sealed class ShipAndReserve(AircraftTypeEnum type) : OneShip(type, Rank.C, 20)
+    {
+        public override IReadOnlyList<SquadData?> Slots() => [base.Slots()[0], new SquadData { AircraftType = (int)AircraftTypeEnum.RavuDeDoze }];
+
+        public override MemberPlan Ship(int saved) => new(saved, Rank.C, 20);
     }
 }

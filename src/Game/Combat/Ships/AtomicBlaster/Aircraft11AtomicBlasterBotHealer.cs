@@ -11,7 +11,6 @@ public sealed class Aircraft11AtomicBlasterBotHealer : Behaviour
     private const int TicksToFullHealth = 100;
 
     private Aircraft? _ship;
-    private bool _fires;
 
     public bool isHealer { get; private set; }
 
@@ -21,7 +20,7 @@ public sealed class Aircraft11AtomicBlasterBotHealer : Behaviour
     {
         if (_ship == null) return;
 
-        foreach (var gun in brxShotCtrls) gun.FireWhile(_fires && _ship.MayFire);
+        if (!_ship.MayFire) CeaseFire();
         if (isHealer == ShipIsHurt) return;
 
         isHealer = ShipIsHurt;
@@ -48,16 +47,24 @@ public sealed class Aircraft11AtomicBlasterBotHealer : Behaviour
     public void EndAction()
     {
         StopAll();
-        (_ship, _fires) = (null, false);
+        CeaseFire();
+        _ship = null;
         foreach (var bot in aircraft11AtomicBlasterBotChild) bot.Object.Show(false);
     }
 
+    private void CeaseFire()
+    {
+        foreach (var gun in brxShotCtrls) gun.CeaseFire();
+    }
+
+    // Each tick fires one burst, which a hit on the ship doesn't cut short.
     private IEnumerator IEHealing(int ticks, Wait tick, int hpRepair)
     {
         for (var i = 0; i < ticks; i++)
         {
-            _fires = !isHealer && !ShipIsHurt;
             if (isHealer && ShipIsHurt) _ship!.ChangeHpCurrent(hpRepair);
+            else if (!isHealer && !ShipIsHurt && _ship!.MayFire)
+                foreach (var gun in brxShotCtrls) gun.StartIfIdle();
             yield return tick;
         }
     }

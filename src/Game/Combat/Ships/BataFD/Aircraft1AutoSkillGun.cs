@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Quorvel.Game.Combat;
 
-/// <summary>A pair of guns that waits beyond the bottom corners of the screen.</summary>
+/// <summary>A pair of guns that waits beyond the bottom corners of the screen. It serves its time, also when its ship is lost.</summary>
 public sealed class Aircraft1AutoSkillGun : Behaviour
 {
     public Aircraft1AutoSkillGunElement gunLeft = null!;
@@ -10,12 +10,14 @@ public sealed class Aircraft1AutoSkillGun : Behaviour
 
     public bool isStartAction { get; private set; }
 
-    public void StartAction(ShipModel ship)
+    public void StartAction(float duration, ShipModel ship)
     {
+        StopAll();
         ship.SetFree(Object, new Vector2(0, -ShipPieces.Top));
         isStartAction = true;
         gunLeft.StartSetPosition(ship);
         gunRight.StartSetPosition(ship);
+        _ = Delay(duration, EndAction);
     }
 
     public void EndAction()
@@ -44,7 +46,7 @@ public sealed class Aircraft1AutoSkillGunElement : Behaviour
 
     private const float SecondsToSlide = 0.5f, SecondsToUnfold = 0.45f, SecondsToFold = 0.55f;
 
-    private Aircraft _ship = null!;
+    private ShipModel _ship = null!;
     private RigPlay? _recoil;
 
     public bool isStartShoot { get; private set; }
@@ -53,13 +55,13 @@ public sealed class Aircraft1AutoSkillGunElement : Behaviour
 
     protected override void OnUpdate()
     {
-        var fires = isStartShoot && _ship.MayFire;
+        var fires = isStartShoot && _ship.FreePiecesMayFire;
         foreach (var gun in autoSkillBrxShotCtrl) gun.FireWhile(fires);
         var enemyTarget = fires ? velkorLinearLockOn.m_targetTransform : null;
         tranRotate.LocalRotation = enemyTarget.IsInPlay() ? BrxUtil.GetZangleFromTwoPosition(tranRotate.Position, enemyTarget.Position) : 0;
     }
 
-    public void StartSetPosition(Aircraft ship)
+    public void StartSetPosition(ShipModel ship)
     {
         (_ship, isStartShoot, Object.LocalPosition, Object.Active) = (ship, false, pointStart, true);
         Begin(StartAction());

@@ -8,7 +8,17 @@ public sealed class Aircraft1BataFD : ShipModel
     /// <summary>How slow the world is under the skill that it has when it only carries drones.</summary>
     public float valueEmpSlow = 0.3f;
 
+    private const float NarrowFan = 4;
+
     protected override int LevelCount => AirC1BataFDSheetSource.GetDictionary().Count;
+
+    protected override bool MayForceMain => !isSupperAttack;
+
+    public override void AddMainWeaponQuantityLevel(int amount)
+    {
+        Spread(NarrowFan);
+        base.AddMainWeaponQuantityLevel(amount);
+    }
 
     protected override ShipLevel ReadLevel(int level)
     {
@@ -30,11 +40,16 @@ public sealed class Aircraft1BataFD : ShipModel
         FireSkillGun();
     }
 
-    /// <summary>A power-up opens the fan; few bullets stand wider apart than many.</summary>
+    /// <summary>A power-up opens the fan until the next weapon level; few bullets stand wider apart than many.</summary>
     protected override void OnLinesChanged(int lines, int extraLines)
     {
+        if (extraLines > 0) Spread(lines switch { <= 2 => NarrowFan, 3 => 12, 4 => 10, 5 => 8, _ => 6 });
+    }
+
+    private void Spread(float degrees)
+    {
         foreach (var shot in listMainWeaponBrxSetData)
-            if (shot is VelkorNwayShot fan) fan.m_betweenAngle = extraLines == 0 ? 4 : lines switch { <= 2 => 4, 3 => 12, 4 => 10, 5 => 8, _ => 6 };
+            if (shot is VelkorNwayShot fan) fan.m_betweenAngle = degrees;
     }
 
     private void UseSkillEMP() => SlowTime(valueEmpSlow);
@@ -47,9 +62,7 @@ public sealed class Aircraft1AutoSkill : ShipAutoSkill<Aircraft1BataFD>
 
     protected override IEnumerator StartAutoSkill()
     {
-        aircraft1AutoSkillGun.StartAction(aircraft);
+        aircraft1AutoSkillGun.StartAction(timeDuration, aircraft);
         yield return Wait.Seconds(timeDuration);
     }
-
-    protected override void EndAutoSkill() => aircraft1AutoSkillGun.EndAction();
 }

@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>A shield with health of its own, worn down by the enemies and shots that touch it.</summary>
+/// <summary>A shield with health of its own, worn down by the enemies and shots that touch it. The shots fly on.</summary>
 public abstract class GuardShield : Behaviour
 {
     public const long Lethal = -1;
@@ -17,10 +17,7 @@ public abstract class GuardShield : Behaviour
 
     protected override void OnTriggerEnter(Contact contact)
     {
-        if (die) return;
-
-        if (Time.Now >= _openFrom && DamageOf(contact) is { } damage) TakeDamage(damage);
-        contact.WipeShot();
+        if (!die && Time.Now >= _openFrom && DamageOf(contact) is { } damage) TakeDamage(damage);
     }
 
     public void TakeDamage(long damage)
@@ -30,7 +27,7 @@ public abstract class GuardShield : Behaviour
         _openFrom = Time.Now + collisionCountdown;
         currentHP = damage <= Lethal ? 0 : currentHP - damage;
         if (currentHP < 1) Break();
-        else Flicker();
+        else if (damage > 0) Flicker();
     }
 
     protected void Raise(long health) => (currentHP, die, _openFrom) = (health, false, 0);
@@ -42,7 +39,9 @@ public abstract class GuardShield : Behaviour
     private static long? DamageOf(Contact contact)
     {
         if (contact.Object.Layer == BattleLayers.Enemy) return contact.Object.GetInParent<BaseEnemy>()?.damageCrash;
-        if (!Aircraft.IsHarmful(contact, stays: false) || contact.Object.GetInParent<EnemyDamage>() is not { } carrier) return null;
+        var isHarmful = Aircraft.IsHarmful(contact, stays: false)
+            || contact.Tag is "Boss1" or "Boss2" or "Boss3" or "Boss4" or "Boss5" or "Boss7" or "Boss8" or "Boss9" or "Boss10";
+        if (!isHarmful || contact.Object.GetInParent<EnemyDamage>() is not { } carrier) return null;
 
         return carrier.isPlayerDieImmediate ? Lethal : carrier.Damage;
     }

@@ -31,6 +31,9 @@ public abstract class ShipModel : Aircraft
     /// <summary>Seconds that ranks and engines add to its skill.</summary>
     public float BonusSeconds => SkillSeconds - UsingSkillTime;
 
+    /// <summary>What has left the hull goes on without the ship, but holds fire with its side.</summary>
+    public bool FreePiecesMayFire => playerInitScript.MayFire && !OnlyCarries;
+
     protected virtual bool UsesSkillAsCarrier => true;
 
     protected override void OnDisable()

@@ -9,7 +9,7 @@ public abstract class ShipWeapon : Behaviour
 
     protected ShipModel Ship { get; private set; } = null!;
 
-    public void StartFiring(ShipModel ship)
+    public virtual void StartFiring(ShipModel ship)
     {
         if (_cycle is { Finished: false } || !InPlay) return;
 
@@ -17,7 +17,7 @@ public abstract class ShipWeapon : Behaviour
         _cycle = Run(Cycle());
     }
 
-    public void StopFiring()
+    public virtual void StopFiring()
     {
         if (_cycle == null) return;
 

@@ -5,6 +5,8 @@ public sealed class Aircraft24Delta7Interceptor : ShipModel
 {
     protected override int LevelCount => AirC24Delta7InterceptorSheetSource.GetDictionary().Count;
 
+    protected override bool MayForceMain => !isSupperAttack;
+
     protected override ShipLevel ReadLevel(int level)
     {
         var row = AirC24Delta7InterceptorSheetSource.Get(level);

@@ -10,6 +10,7 @@ public sealed class PulsingLasers : ShipWeapon
     private const float SecondsOfPulse = 0.3f, SecondsOfRest = 2.4f;
 
     private readonly BulletDataBase _record = new();
+    private bool _goesOn;
 
     /// <summary>Each beam is counted once a cycle.</summary>
     public float HitsPerSecond => listLaserHitScript.Length / (2 * SecondsOfPulse + SecondsOfRest);
@@ -19,10 +20,25 @@ public sealed class PulsingLasers : ShipWeapon
         foreach (var laser in listLaserHitScript) laser.Hit += LaserOnOnLaserHitTriggered;
     }
 
+    protected override void OnDisable() => base.StopFiring();
+
+    public override void StartFiring(ShipModel ship)
+    {
+        _goesOn = true;
+        base.StartFiring(ship);
+    }
+
+    /// <summary>The pass that has begun is finished, unless the ship is gone.</summary>
+    public override void StopFiring()
+    {
+        _goesOn = false;
+        if (Ship is not { IsShown: true }) base.StopFiring();
+    }
+
     protected override IEnumerator Cycle()
     {
         var wait = Wait.Seconds(0);
-        while (true)
+        while (_goesOn)
         {
             for (var pair = 1; pair >= 0; pair--)
             {

@@ -10,6 +10,8 @@ public sealed class Aircraft15FirePhoenix : MergedShip
 
     protected override int LevelCount => AirC15FirePhoenixSheetSource.GetDictionary().Count;
 
+    protected override bool RefusesHasteBeyondDouble => true;
+
     protected override NamedPower[] MorePowers { get; } =
     [
         new(Main1, TypeGunPlayerShotBulletHell.AircraftMainPower, row => AirC15FirePhoenixSheetSource.Get(row).mainweapon_power1),
@@ -50,16 +52,12 @@ public sealed class Aircraft15AutoSkill : ShipAutoSkill<Aircraft15FirePhoenix>
     {
         yield return Wait.Seconds(SecondsToChange);
         GunsAreOut = aircraft.MainGunRests = true;
-        aircraft15AutoSkillGun.StartAction(aircraft);
+        aircraft15AutoSkillGun.StartAction(timeDuration, aircraft);
         yield return Wait.Seconds(timeDuration);
         GunsAreOut = false;
         EndAutoSkill();
         yield return Wait.Seconds(SecondsToChange);
     }
 
-    protected override void EndAutoSkill()
-    {
-        aircraft.MainGunRests = false;
-        aircraft15AutoSkillGun.EndAction();
-    }
+    protected override void EndAutoSkill() => aircraft.MainGunRests = false;
 }

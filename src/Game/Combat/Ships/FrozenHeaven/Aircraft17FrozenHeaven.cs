@@ -49,20 +49,14 @@ public sealed class Aircraft17AutoSkill : ShipAutoSkill<Aircraft17FrozenHeaven>
     public Aircraft12SawBladeSawReflect autoSkillSaw = null!;
     public float speedDrone = 10;
 
-    private const float SawStaysLonger = 0.25f;
+    private const float SecondsToWindDown =  0.25f;
 
     protected override Vector2 PickTarget() => Aircraft9IceShardDroneSummon.PickPlace();
 
     protected override IEnumerator StartAutoSkill()
     {
         autoSkillIceDrone.StartShoot(Target, timeDuration, speedDrone, aircraft);
-        autoSkillSaw.StartAction(aircraft, aircraft.autoSkillBulletPower1);
-        yield return Wait.Seconds(timeDuration + SawStaysLonger);
-    }
-
-    protected override void EndAutoSkill()
-    {
-        autoSkillIceDrone.EndAction();
-        autoSkillSaw.EndAction();
+        autoSkillSaw.StartAction(timeDuration, aircraft, aircraft.autoSkillBulletPower1);
+        yield return Wait.Seconds(timeDuration + SecondsToWindDown);
     }
 }

@@ -19,6 +19,8 @@ public sealed class Aircraft21Guardian : ShipModel, IAircraftStrategy
 
     protected override int LevelCount => AirC21GuardianSheetSource.GetDictionary().Count;
 
+    protected override bool MayForceMain => !isSupperAttack;
+
     protected override (float Seconds, float Hits) SuperRhythm => (0.5f, 6);
 
     protected override void OnEnable()

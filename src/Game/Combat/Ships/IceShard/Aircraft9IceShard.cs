@@ -45,6 +45,4 @@ public sealed class Aircraft9AutoSkill : ShipAutoSkill<Aircraft9IceShard>
         aircraft9IceShardDroneSummon.StartShoot(Target, timeDuration, speed, aircraft);
         yield return Wait.Seconds(timeDuration);
     }
-
-    protected override void EndAutoSkill() => aircraft9IceShardDroneSummon.EndAction();
 }

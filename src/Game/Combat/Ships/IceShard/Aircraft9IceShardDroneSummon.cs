@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>Flies out to a place, fires from there for a time, and leaves below the screen.</summary>
+/// <summary>Flies out to a place, fires from there for a time, and leaves below the screen, with or without its ship.</summary>
 public abstract class SentDrone : Behaviour
 {
     public BrxShotCtrl? brxShotCtrl;
@@ -8,11 +8,11 @@ public abstract class SentDrone : Behaviour
 
     private const float SecondsOfFlight = 2, BelowScreen = -ShipPieces.Top - 2;
 
-    private Aircraft _ship = null!;
+    private ShipModel _ship = null!;
     private float _speed;
     private bool _fires;
 
-    protected override void OnUpdate() => brxShotCtrl.FireWhile(_fires && _ship.MayFire);
+    protected override void OnUpdate() => brxShotCtrl.FireWhile(_fires && _ship.FreePiecesMayFire);
 
     public void StartShoot(Vector2 target, float duration, float speed, ShipModel ship)
     {

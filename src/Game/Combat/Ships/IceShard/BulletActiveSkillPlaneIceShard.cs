@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>A carrier that flies, stops, and then throws shards six ways for as long as its ship's skill lasts.</summary>
+/// <summary>A carrier that flies, stops, and then throws shards six ways for the skill's time; only a ship with engines can lengthen it.</summary>
 public sealed class BulletActiveSkillPlaneIceShard : CarrierBullet
 {
     public SceneObject explosiveFx = null!;
@@ -37,6 +37,6 @@ public sealed class BulletActiveSkillPlaneIceShard : CarrierBullet
     private void StartShoot()
     {
         explosiveFx.Show(true);
-        Shards.m_bulletNum = Shooter?.NumberBulletBonusTime(numberBulletOrigi, Ways) ?? numberBulletOrigi;
+        Shards.m_bulletNum = Shooter is { Squad.engineItem: not null } ship ? ship.NumberBulletBonusTime(numberBulletOrigi, Ways) : numberBulletOrigi;
     }
 }

@@ -15,6 +15,13 @@ public sealed class SwingingBlade : ShipWeapon
 
     private const float SecondsOfSwing = 0.3f;
 
+    /// <summary>Every start is a swing.</summary>
+    public override void StartFiring(ShipModel ship)
+    {
+        StopFiring();
+        base.StartFiring(ship);
+    }
+
     protected override IEnumerator Cycle() => ActiveBladeSecondGunLoop();
 
     protected override void Rest() => aircraft14BladeSecondGun.Object.Show(false);

@@ -7,6 +7,8 @@ public sealed class Aircraft22Ki84Hayate : ShipModel
 
     protected override int LevelCount => AirC22Ki84HayateSheetSource.GetDictionary().Count;
 
+    protected override bool MayForceMain => !isSupperAttack;
+
     public override void ResetShootPowerupSuperAttack()
     {
         base.ResetShootPowerupSuperAttack();

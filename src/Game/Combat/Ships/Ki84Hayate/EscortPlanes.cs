@@ -13,17 +13,18 @@ public sealed class EscortPlanes : Behaviour
 
     private Aircraft _ship = null!;
     private Tween? _flight;
+    private Vector2 _behind;
     private bool _isCalled;
 
     protected override void OnLateUpdate()
     {
-        if (!droneMove.isReady && _ship.InPlay) Object.Position = _ship.Object.Position;
+        if (!droneMove.isReady && _ship.InPlay) Object.Position = _ship.Object.Position + _behind;
     }
 
     /// <summary>Tells of their arrival, unless they are sent away before it.</summary>
     public void StartSuperAttackAircraft22(ShipModel ship, Action arrived)
     {
-        (_ship, _isCalled, droneMove.playerTrans, droneMove.isReady) = (ship, true, ship.Object, false);
+        (_ship, _behind, _isCalled, droneMove.playerTrans, droneMove.isReady) = (ship, Vector2.Zero, true, ship.Object, false);
         ship.SetFree(Object, ship.Object.Position);
         Object.Active = true;
         Fly([new(ShipPieces.Right + MathF.Abs(ship.Object.Position.X), -3), new(2.6f, 0.6f), new(1.5f, -1), new(1, 1)], Ease.OutQuad, () =>
@@ -38,6 +39,7 @@ public sealed class EscortPlanes : Behaviour
         if (!_isCalled) return;
 
         _isCalled = droneMove.isReady = false;
+        _behind = Object.Position - _ship.Object.Position;
         Fly([miniPlaneRight.LocalPosition, new(2, 1.6f), new(5, 14)], Ease.InQuad, () => Object.Active = false);
     }
 

@@ -30,6 +30,7 @@ public sealed class Aircraft7RozereraHealer : Behaviour
 
     protected override void OnUpdate()
     {
+        if (!_ship.InPlay && _ship.playerInitScript.aircraft is { InPlay: true } next) Guard(next);
         isIncreasedDamage = _ship.InPlay && Vector2.Distance(Object.Position, _ship.Object.Position) <= radiusHealer;
         _nearFor = isIncreasedDamage ? _nearFor + Time.Delta : 0;
         if (_nearFor < timeBetweenHealer) return;
@@ -41,7 +42,7 @@ public sealed class Aircraft7RozereraHealer : Behaviour
 
     protected override void OnDisable() => isIncreasedDamage = false;
 
-    public void StartReleaseDrone(Vector2 target, ShipModel ship, float percentOfHealth)
+    public void StartReleaseDrone(float duration, Vector2 target, ShipModel ship, float percentOfHealth)
     {
         EndReleaseDrone();
         (_ship, _nearFor, hpRepair) = (ship, 0, (int)(ship.maxHP * percentOfHealth / 100));
@@ -49,11 +50,19 @@ public sealed class Aircraft7RozereraHealer : Behaviour
         healingParticle.Show(false);
         Object.Active = true;
         _ = Object.MoveTo(target, SecondsOfFlight).WhenDone(() => healingParticle.Show(true));
+        _ = Delay(duration, EndReleaseDrone);
     }
 
     public void EndReleaseDrone()
     {
         Tweens.KillAll(Object);
         Object.Show(false);
+    }
+
+    // The ship that follows a lost one is looked after too; the lost one gives its bonus back first.
+    private void Guard(Aircraft ship)
+    {
+        isIncreasedDamage = false;
+        _ship = ship;
     }
 }

@@ -61,9 +61,7 @@ public sealed class Aircraft7AutoSkill : ShipAutoSkill<Aircraft7RozereraR>
 
     protected override IEnumerator StartAutoSkill()
     {
-        aircraft7RozereraHealer.StartReleaseDrone(Target, aircraft, aircraft.HealPercent);
+        aircraft7RozereraHealer.StartReleaseDrone(timeDuration, Target, aircraft, aircraft.HealPercent);
         yield return Wait.Seconds(timeDuration);
     }
-
-    protected override void EndAutoSkill() => aircraft7RozereraHealer.EndReleaseDrone();
 }

@@ -24,9 +24,7 @@ public sealed class Aircraft12AutoSkill : ShipAutoSkill<Aircraft12SawBlade>
 
     protected override IEnumerator StartAutoSkill()
     {
-        aircraft12SawBladeSawReflect.StartAction(aircraft, aircraft.AutoSkillPower);
+        aircraft12SawBladeSawReflect.StartAction(timeDuration, aircraft, aircraft.AutoSkillPower);
         yield return Wait.Seconds(timeDuration);
     }
-
-    protected override void EndAutoSkill() => aircraft12SawBladeSawReflect.EndAction();
 }

@@ -24,11 +24,13 @@ public sealed class Aircraft12SawBladeSawReflect : Behaviour
         if (!View.Holds(Object.Position, -Margin)) _direction = Vector2.Zero;
     }
 
-    public void StartAction(ShipModel ship, GunPower power)
+    public void StartAction(float duration, ShipModel ship, GunPower power)
     {
+        StopAll();
         _ = ship.MakeRecord(bulletPlayerValue.bulletDataBase, power);
         ship.SetFree(Object, ship.Object.Position);
         (_direction, Object.Active) = (Vector2.Zero, true);
+        _ = Delay(duration, EndAction);
     }
 
     public void EndAction() => Object.Show(false);

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>One ship alone, at a rank and a level that the caller names: for the gallery and for measuring.</summary>
-public sealed class OneShip(AircraftTypeEnum type, Rank rank, int level) : SquadChoice
+public class OneShip(AircraftTypeEnum type, Rank rank, int level) : SquadChoice
 {
     /// <summary>All that can fly.</summary>
     public static IEnumerable<AircraftTypeEnum> Types =>

@@ -14,7 +14,7 @@ public sealed class VelkorNWayShotVuvOdar : VelkorNwayShot
 
     protected override bool Load(BrxBullet bullet, int number)
     {
-        bullet.Object.LocalScale = IsBig(number % Ways, Ways) ? vectorLocalScaleMax : vectorLocalScaleMin;
+        bullet.Object.LocalScale = IsBig(number, Ways) ? vectorLocalScaleMax : vectorLocalScaleMin;
         return base.Load(bullet, number);
     }
 }

@@ -24,6 +24,8 @@ public sealed class Aircraft20ZadavorOderar : MergedShip
 
     protected override int LevelCount => AirC20ZadavorOderarSheetSource.GetDictionary().Count;
 
+    protected override bool RefusesHasteBeyondDouble => true;
+
     protected override NamedPower[] MorePowers { get; } =
     [
         new(Main1, TypeGunPlayerShotBulletHell.AircraftMainPower, row => AirC20ZadavorOderarSheetSource.Get(row).mainweapon_power1),
@@ -96,14 +98,7 @@ public sealed class Aircraft20AutoSkill : SpinningBladeSkill<Aircraft20ZadavorOd
 
     protected override IEnumerator Spin()
     {
-        aircraft7RozereraHealer.StartReleaseDrone(Target, aircraft, aircraft.autoSkillHpRepairPower);
-        yield return base.Spin();
-        aircraft7RozereraHealer.EndReleaseDrone();
-    }
-
-    protected override void EndAutoSkill()
-    {
-        base.EndAutoSkill();
-        aircraft7RozereraHealer.EndReleaseDrone();
+        aircraft7RozereraHealer.StartReleaseDrone(timeDuration, Target, aircraft, aircraft.autoSkillHpRepairPower);
+        return base.Spin();
     }
 }

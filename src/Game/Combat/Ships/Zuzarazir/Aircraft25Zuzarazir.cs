@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Combat;
 
 /// <summary>One heavy bullet at a time, waves all around, and a skill that turns it into a ghost.</summary>
@@ -7,6 +9,8 @@ public sealed class Aircraft25Zuzarazir : ShipModel
     public SceneObject[] listBulletMainGun = [];
 
     protected override int LevelCount => AirC2571ZuzarazirSheetSource.GetDictionary().Count;
+
+    protected override bool MayForceMain => !isSupperAttack;
 
     protected override ShipLevel ReadLevel(int level)
     {
@@ -42,11 +46,13 @@ public sealed class Aircraft25Zuzarazir : ShipModel
 /// <summary>A wave a second.</summary>
 public sealed class Aircraft25AutoSkill : WaveSkill<Aircraft25Zuzarazir>
 {
-    protected override GunPower PowerOfWave => aircraft.AutoSkillPower;
-
     protected override void OnUpdate()
     {
         base.OnUpdate();
         if (DeveloperKeys.IsPressed(GameKey.Down)) SendWaves();
     }
+
+    protected override IEnumerator Waves() => StartShootAutoSkill();
+
+    private IEnumerator StartShootAutoSkill() => WavesOf(() => aircraft.AutoSkillPower);
 }

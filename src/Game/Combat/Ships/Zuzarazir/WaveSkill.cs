@@ -10,8 +10,6 @@ public abstract class WaveSkill<T> : ShipAutoSkill<T> where T : ShipModel
 
     private Routine? _waves;
 
-    protected abstract GunPower PowerOfWave { get; }
-
     protected override void OnStart() => BattlePools.EffectPool.Prepare(fxToPool, amountToPool);
 
     protected override IEnumerator StartAutoSkill()
@@ -25,15 +23,18 @@ public abstract class WaveSkill<T> : ShipAutoSkill<T> where T : ShipModel
     protected void SendWaves()
     {
         _waves?.Stop();
-        _waves = Run(StartShootAutoSkill());
+        _waves = Run(Waves());
     }
 
-    private IEnumerator StartShootAutoSkill()
+    protected abstract IEnumerator Waves();
+
+    /// <summary>The power is asked anew for each wave.</summary>
+    protected IEnumerator WavesOf(Func<GunPower> power)
     {
         var second = Wait.Seconds(1);
         while (true)
         {
-            if (aircraft.MayFire) GetPooledObject().Spread(aircraft, PowerOfWave);
+            if (aircraft.MayFire) GetPooledObject().Spread(aircraft, power());
             yield return second;
         }
     }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Combat;
 
 /// <summary>A gun and pulsing beams; as a ghost it fires from two sides.</summary>
@@ -58,5 +60,7 @@ public sealed class Aircraft26ZuzarazirInterceptor : MergedShip
 /// <summary>Two sweeping fans, and a wave a second.</summary>
 public sealed class Aircraft26AutoSkill : WaveSkill<Aircraft26ZuzarazirInterceptor>
 {
-    protected override GunPower PowerOfWave => aircraft.autoSkillBulletPower1;
+    protected override IEnumerator Waves() => StartShootAutoSkill1();
+
+    private IEnumerator StartShootAutoSkill1() => WavesOf(() => aircraft.autoSkillBulletPower1);
 }

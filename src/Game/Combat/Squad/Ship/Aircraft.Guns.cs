@@ -70,6 +70,8 @@ public abstract partial class Aircraft
 
     protected bool MayFireMain => MayFire && !isSupperAttack && !MainGunRests;
 
+    protected virtual bool MayForceMain => true;
+
     protected bool MayFireSecond => MayFire && HasSecondWeapon;
 
     private int StepsOfAttack => (int)(BonusAtkPowerUp / AttackPerPicture + 0.01f);
@@ -133,7 +135,7 @@ public abstract partial class Aircraft
 
     public virtual void ShootMainWeapon(bool isForce = false)
     {
-        if (!mainWeaponBrxShotCtrl.shooting && (isForce || MayFireMain)) mainWeaponBrxShotCtrl.StartShotRoutine();
+        if (!mainWeaponBrxShotCtrl.shooting && (isForce ? MayForceMain : MayFireMain)) mainWeaponBrxShotCtrl.StartShotRoutine();
     }
 
     public virtual void StopShootMainWeapon() => mainWeaponBrxShotCtrl.StopShotRoutine();
@@ -145,9 +147,11 @@ public abstract partial class Aircraft
 
     public virtual void StopShootSecondWeapon() => secondWeaponBrxShotCtrl?.StopShotRoutine();
 
-    /// <summary>More bullets side by side; stronger merged ships have enough.</summary>
+    /// <summary>More bullets side by side; merged ships have enough, and a super attack takes none.</summary>
     public virtual void ActivePowerupBulletLine(int numberLine)
     {
+        if (isSupperAttack && numberLine > 0) return;
+
         _extraLines = tier == 1 ? numberLine : 0;
         RefreshGuns();
     }

@@ -130,6 +130,7 @@ public abstract partial class Aircraft
         SetHpStart();
         aircraftIsReloading = true;
         Object.Rotation = 0;
+        _laserBeam?.FinishTweenShootLaser();
         StopActiveSkill();
         Squad.WingObject?.StopActiveSkill();
     }

@@ -105,7 +105,8 @@ public abstract partial class Aircraft
         };
     }
 
-    public virtual List<string> GetListPower() => [.. CommonPowers.Select(power => power.Name), .. MorePowers.Select(power => power.Name)];
+    public virtual List<string> GetListPower() =>
+        [.. CommonPowers.SelectMany(common => MorePowers.Where(more => more.Gun == common.Gun).Select(more => more.Name).Prepend(common.Name))];
 
     /// <summary>Each power's name with that of its value before bonuses.</summary>
     public virtual Dictionary<string, string> GetDictPower() => GetListPower().ToDictionary(name => name, name => name + "Base");
