@@ -33,6 +33,26 @@ public class LayoutTests : InterfaceTest
     }
 
     [Fact]
+    public void A_sorted_grid_keeps_equals_in_their_order_and_glides_to_a_new_one()
+    {
+        var grid = Put<Grid>(0, 0, 0, 0, set: g => g.PerLine = 0);
+        var cells = "b1 x c a b2".Split(' ').Select(name => grid.Object.AddChild(name).Add<Picture>().Object).ToArray();
+        cells[1].Active = false;
+        string Order() => string.Join(' ', cells.Where(cell => cell.Active).OrderBy(cell => cell.LocalPosition.X).Select(cell => cell.Name));
+
+        grid.Sorting = (a, b) => a.Name[0] - b.Name[0];
+        grid.Arrange();
+        Assert.Equal(("a b1 b2 c", 150), (Order(), cells[2].LocalPosition.X));
+
+        grid.Sorting = (a, b) => b.Name[0] - a.Name[0];
+        grid.Glide(0.5f);
+        World.Run(0.2);
+        Assert.InRange(cells[2].LocalPosition.X, -149, 149);
+        World.Run(0.4);
+        Assert.Equal(("c b1 b2 a", -150), (Order(), cells[2].LocalPosition.X));
+    }
+
+    [Fact]
     public void A_table_follows_the_length_of_its_texts()
     {
         var row = Put<Table>(0, 0, 0, 0, set: t => (t.Columns, t.Gap) = (0, new Vector2(10)));
