@@ -40,6 +40,11 @@ public sealed class SquadBonusTests : GameTest
         ["wing power"] = side => side.wing!.mainWeaponPowerPercent,
         ["wing rest"] = side => side.wing!.UsingSkillCountdownTime,
         ["coins"] = side => side.CoinPercentBonus,
+        ["skill"] = side => side.aircraft!.SkillSeconds,
+        ["wing skill"] = side => side.wing!.SkillSeconds,
+        ["to bosses"] = _ => DamageBonus.Against(boss: true),
+        ["to others"] = _ => DamageBonus.Against(boss: false),
+        ["power-ups"] = _ => new RateItemDrop { name = "Power-up", rateDropItem = 4 }.Chance,
     };
 
     /// <summary>The last column is a mode in which the bonus doesn't count.</summary>
@@ -114,8 +119,40 @@ public sealed class SquadBonusTests : GameTest
         var ship = Field(CacheGame.GetSquadData(0)).aircraft!;
         Assert.Equal(1.07, ship.MainWeaponPowerPercent, 3);
 
-        ship.Squad.engineItem!.IncreaseAircraftDamageMainWeaponWhenDie(3);
+        ship.TakeDamage(0.35f * ship.maxHP);
         Assert.Equal(1.19, ship.MainWeaponPowerPercent, 3);
+    }
+
+    /// <summary>What a Rare engine with one star adds: at the start, after a scratch, and after a hit that takes most of the health.</summary>
+    [Theory]
+    [InlineData(1, "power", 0.03, 0.03, 0.23)]
+    [InlineData(2, "rate", 0, 0, 0.2)]
+    [InlineData(3, "wing power", 0.08, 0.08, 0.08)]
+    [InlineData(4, "to bosses", 0.06, 0.06, 0.06)]
+    [InlineData(5, "power-ups", 0.2, 0.2, 0.2)]
+    [InlineData(6, "coins", 0.04, 0.04, 0.04)]
+    [InlineData(7, "power", 0.11, 0.03, 0.03)]
+    [InlineData(8, "rate", 0.06, 0, 0)]
+    [InlineData(9, "coins", 0.08, 0, 0)]
+    [InlineData(10, "to others", 0.06, 0.06, 0.06)]
+    [InlineData(11, "skill", 0.8, 0.8, 0.8)]
+    [InlineData(13, "power", 0.03, 0.03, 0.15)]
+    [InlineData(14, "rate", 0, 0, 0.08)]
+    [InlineData(17, "wing skill", 0.8, 0.8, 0.8)]
+    public void An_engine_is_felt_in_the_fight_and_follows_the_ships_health(int id, string figure, double whole, double scratched, double wounded)
+    {
+        var plain = Figures[figure](Field());
+        var type = EngineSupport.GetTypeFromID(id);
+        OrrinCacheGame.AddEngineToInventory(type, $"{id}", 1, EngineRarity.Rare, EngineAction.TEST);
+        var side = Field(Full with { engineIndexes = [.. Enum.GetValues<EngineTypeEnum>().Select(slot => slot == type ? 1 : 0)] });
+        var ship = side.aircraft!;
+        double GainAfter(float share)
+        {
+            if (share > 0) ship.TakeDamage(share * ship.maxHP);
+            return Math.Round(Figures[figure](side) - plain, 3);
+        }
+
+        Assert.Equal([whole, scratched, wounded], [GainAfter(0), GainAfter(0.01f), GainAfter(0.85f)]);
     }
 
     /// <summary>Each squad as "slot: ship rank level, left drone, right drone, wing", in play order. Slots 0 and 2 are saved, and 2 starts.</summary>

@@ -17,7 +17,6 @@ public sealed partial class EnemyDropItem : Behaviour, IDropsCoins
     [TemplateName] public string itemEventsPrefab = "ItemEvents";
 
     private const float SafeFromEdge = 0.8f;
-    private const string PowerUp = "Power-up";
 
     private static int MostPowerUps => (DataChangeUI.Instance?.GetNumItemPowerMax() ?? 4) + EnemyDropItemBonus.valueDropItemPower;
 
@@ -50,14 +49,14 @@ public sealed partial class EnemyDropItem : Behaviour, IDropsCoins
         if (entries.Count == 0) return null;
         var roll = Rng.Play.Range(0, 1000) / 10f;
         foreach (var entry in entries)
-            if ((roll -= entry.rateDropItem) <= 0 && entry.rateDropItem != 0) return PosNotDropItem() ? null : entry;
+            if ((roll -= entry.Chance) <= 0 && entry.rateDropItem != 0) return PosNotDropItem() ? null : entry;
         return null;
     }
 
     private void GetItemDrop()
     {
         if (Choose(listRateItemDrop) is not { } entry) return;
-        if (entry.name == PowerUp)
+        if (entry.IsPowerUp)
         {
             if (!isSpecial && BattleContext.IsCampaign && EnemyTally.Current.numItemPowerDrop > MostPowerUps) return;
             EnemyTally.Current.numItemPowerDrop++;
@@ -95,6 +94,9 @@ public sealed partial class EnemyDropItem : Behaviour, IDropsCoins
 public abstract class ChanceDrop
 {
     public float rateDropItem;
+
+    /// <summary>With what the squad's engines add.</summary>
+    public virtual float Chance => rateDropItem;
 }
 
 [SettingsGroup]
@@ -102,6 +104,10 @@ public sealed class RateItemDrop : ChanceDrop
 {
     public string name = "";
     [TemplateName] public string itemObj = "";
+
+    public bool IsPowerUp => name == "Power-up";
+
+    public override float Chance => IsPowerUp && rateDropItem > 0 ? rateDropItem + EnemyDropItemBonus.percentBonusDropItemPower : rateDropItem;
 }
 
 [SettingsGroup]
