@@ -8,7 +8,8 @@ public sealed class PopupShowProfileOnTop : MorvaneGame.Tools.PersistentSingleto
     public ProfileHeader Header = null!;
     public FriendButtons Friendship = null!;
     public Label lLevel = null!, lStars = null!, lRank = null!, lElo = null!, lPlaneValue = null!, lDroneValue = null!, lWingValue = null!;
-    public Picture sRank = null!, aa = null!;
+    public Picture sRank = null!;
+    public AircraftAnimations aa = null!;
     public SceneObject groupPlane = null!, groupDrone = null!, groupWing = null!, Cell = null!, buttonFacebook = null!, buttonGamecenter = null!;
     public ProfileEngine[] listEngine = [];
 
@@ -43,7 +44,8 @@ public sealed class PopupShowProfileOnTop : MorvaneGame.Tools.PersistentSingleto
         Fill(groupPlane, lPlaneValue, ProfileShelf.Ships, profile, ShipCells);
         Fill(groupDrone, lDroneValue, ProfileShelf.Drones, profile, countListDrone - fewer);
         Fill(groupWing, lWingValue, ProfileShelf.Wings, profile, countListWing - fewer);
-        aa.Sprite = (ProfileShelf.Ships.Find(profile, profile?.listRankPlane == null ? 1 : CachePvp.HighestShip(profile)) ?? ProfileShelf.Ships.Find(null, 1)!).Picture;
+        var best = ProfileShelf.Ships.Find(profile, profile?.listRankPlane == null ? 1 : CachePvp.HighestShip(profile)) ?? ProfileShelf.Ships.Find(null, 1)!;
+        aa.PlayAnimations(best.type, (Rank)Math.Min(best.rank, (int)Rank.X6), 0);
         if (isOwn) RefreshEngineLocal();
         else RefreshEngine(profile, hidesEmpty: false);
     }

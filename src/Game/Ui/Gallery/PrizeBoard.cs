@@ -9,7 +9,8 @@ public sealed class PrizesExhibit : IExhibit
 }
 
 /// <summary>The screen of <see cref="PrizesExhibit"/>.</summary>
-public sealed class PrizeBoard : SimpleEventBehaviour<string>, ISourceHandle, ISourceHandle<RewardInfoSource>, ISourceHandle<AircraftSource>
+public sealed class PrizeBoard : SimpleEventBehaviour<string>, ISourceHandle, ISourceHandle<RewardInfoSource>, ISourceHandle<AircraftSource>,
+    ISourceHandle<DroneSource>, ISourceHandle<WingSource>, ISourceHandle<EngineSource>
 {
     private const string PrizeDrawn = "PrizeDrawn";
 
@@ -21,9 +22,12 @@ public sealed class PrizeBoard : SimpleEventBehaviour<string>, ISourceHandle, IS
 
     private readonly KeyValueSource[] _table =
     [
-        new() { ratio = 70, source = new RewardInfoSource { key = ItemTypeEnum.Gold, amount = 5000 } },
+        new() { ratio = 55, source = new RewardInfoSource { key = ItemTypeEnum.Gold, amount = 5000 } },
         new() { ratio = 25, source = new RewardInfoSource { key = ItemTypeEnum.Gem, amount = 20 } },
         new() { ratio = 5, source = new AircraftSource { name = AircraftTypeEnum.IceShard, key = ItemTypeEnum.Aircraft9Card, cardAmount = 30 } },
+        new() { ratio = 5, source = new DroneSource { name = WingmanTypeEnum.GatlingGun, key = ItemTypeEnum.Drone1Card, cardAmount = 20 } },
+        new() { ratio = 5, source = new WingSource { name = WingTypeEnum.WingOfGrace, key = ItemTypeEnum.Wing5Card, cardAmount = 20 } },
+        new() { ratio = 5, source = new EngineSource { type = EngineTypeEnum.MainGunDamage, id = "7", star = 3, rarity = EngineRarity.Epic } },
     ];
 
     public enum Count { draws }
@@ -31,6 +35,12 @@ public sealed class PrizeBoard : SimpleEventBehaviour<string>, ISourceHandle, IS
     public void Handle(RewardInfoSource source, bool origin) => ShowPrize(source.To(origin));
 
     public void Handle(AircraftSource source, bool origin) => ShowPrize(source.To(origin));
+
+    public void Handle(DroneSource source, bool origin) => ShowPrize(source.To(origin));
+
+    public void Handle(WingSource source, bool origin) => ShowPrize(source.To(origin));
+
+    public void Handle(EngineSource source, bool origin) => ShowPrize(source.To(origin));
 
     public void Draw()
     {
