@@ -4,7 +4,7 @@ using BenchmarkDotNet.Running;
 
 namespace Quorvel.Bench;
 
-/// <summary>The engine's figures: with "quick" plain ones within seconds, else careful ones. With "host" or "boards" the server's.</summary>
+/// <summary>The engine's figures: with "quick" plain ones within seconds, else careful ones. With "host" or "boards" the server's; "hangar" times its opening.</summary>
 public static class Program
 {
     public static void Main(string[] arguments)
@@ -17,6 +17,11 @@ public static class Program
         if (arguments is ["boards"])
         {
             BoardBench.Run().Wait();
+            return;
+        }
+        if (arguments is ["hangar"])
+        {
+            HangarBench.Run();
             return;
         }
         if (arguments is not ["quick", ..])

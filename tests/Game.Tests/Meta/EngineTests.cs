@@ -78,7 +78,8 @@ public class EngineTests : HangarTest
         Assert.Null(OrrinCacheGame.GetEngineFromList100(Gun, 3));
         Assert.True(OrrinCacheGame.AddEngineToInventory(Gun, "7", 5, EngineRarity.Rare, EngineAction.TEST));
         Assert.False(OrrinCacheGame.AddEngineToInventory(Gun, "7", 5, EngineRarity.Rare, EngineAction.TEST));
-        OrrinCacheGame.AddEngineToInventoryOverride(Gun, "13", 5, EngineRarity.Rare, EngineAction.TEST);
+        EngineWorkshop.Receive(new BaseEngine("13", 5, EngineRarity.Rare, Gun), EngineAction.TEST);
+        Assert.True(IsSaid("Inventory full: your weakest spare engine of this kind made room."));
         Assert.Equal(["1", "13", "7"], EngineWorkshop.Owned(Gun).Take(3).Select(engine => engine.ID));
     }
 

@@ -162,6 +162,86 @@ public class HangarTests : HangarTest
         Assert.Equal([1, 7, 2, 6], First());
         hangar.ClickBtnSort();
         Assert.Equal([1, 7, 6, 2], First());
+
+        Assert.Equal("Star", hangar.lOrder.Text);
+        hangar.ClickBtnEngineType1();
+        Assert.Equal("Rarity", hangar.lOrder.Text);
+    }
+
+    [Theory]
+    [InlineData("""{"AircraftType":1,"LeftDroneType":77,"RightDroneType":-3,"WingType":99,"engineIndexes":[500,-1]}""", 1)]
+    [InlineData("""{"AircraftType":40}""", 0)]
+    public void A_squad_with_unknown_members_is_told_of_once_and_keeps_the_known(string saved, int ship)
+    {
+        const string Word = "A squad's record was damaged. Please check its members.";
+        CacheGame.SetMaxLevel("Normal", 30);
+        AntiCheat.SetString("Squad_Equiped_0", saved);
+        var squad = Open(HangarType.Aircraft).EditedSquad;
+        Assert.Equal((true, ship, 0, 0, 0), (IsSaid(Word), squad.AircraftType, squad.LeftDroneType, squad.RightDroneType, squad.WingType));
+        Assert.False(CacheGame.MendSquad(0));
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(99, 9999)]
+    public void Ranks_and_levels_beyond_the_tables_are_shown_and_cost_nothing(int rank, int level)
+    {
+        CacheGame.SetZizurShipRankRuvoQB(1, rank);
+        CacheGame.SetZizurShipLevelRuvoQB(1, level);
+        CacheGame.SetTotalCoinRuvoQB(0);
+        var hangar = Open(HangarType.Aircraft);
+        hangar.ClickBtnRightUpgrade();
+        Assert.Equal((level, level, true), (hangar.ChosenItem!.Level, HangarShelf.Ships.LevelOf(1), hangar.dataPower.PowerTotal > 0));
+    }
+
+    [Fact]
+    public void A_modes_list_holds_each_ship_once_and_frees_one_that_has_recharged()
+    {
+        var now = WallClock.UtcNow.Date;
+        WallClock.Set(() => now);
+        try
+        {
+            var list = Templates.Spawn("AcceptList", Canvas.Create().Object).GetAll<HangarItemAcceptList>().Single();
+            HangarItem[] Cells() => [.. list.Object.Children.Where(cell => cell.Active).Select(cell => cell.Need<HangarItem>())];
+            CachePvp.clanwarInfo = new() { phase = 2, airCraftUsedPhase1 = [6], airCraftUsedPhase2 = [1] };
+            list.SetClanList();
+            list.SetClanList();
+            Assert.Equal((24, "1", 0, 1, true), (Cells().Length, string.Join(' ', list.ListUsed), list.ListCanUse.Count, Cells()[^1].EnumType, Cells()[^1].IsRepairing));
+
+            var told = 0;
+            RuvoCacheGame.SetNextTimeAircraft(6, WallClock.Now.AddHours(25));
+            list.SetEndlessList(() => told++);
+            Assert.Equal((23, 6, "01:00:00"), (list.ListCanUse.Count, Cells()[^1].EnumType, Cells()[^1].lCountdown.Text));
+            now = now.AddHours(26);
+            World.Run(3);
+            Assert.Equal((1, 24, 0), (told, list.ListCanUse.Count, list.ListUsed.Count));
+            Assert.Equal([1], CachePvp.clanwarInfo.airCraftUsedPhase2);
+        }
+        finally
+        {
+            WallClock.Set(null);
+        }
+    }
+
+    [Fact]
+    public void Three_power_ups_are_picked_at_most_and_their_slots_follow_at_once()
+    {
+        foreach (var name in (powerupName[])[powerupName.atkUp, powerupName.spdUp, powerupName.goldUp, powerupName.heart])
+            PUDataAdapter.SetPuOutGame(new() { name = name, maxLevel = name == powerupName.atkUp ? 0 : 99 });
+        var row = Templates.Spawn("PowerupRow", Canvas.Create().Object).Need<PopupPowerupPrepareControll>();
+        string Slots() => string.Join(',', row.popupPowerupPrepareElements.Select(slot => slot.objPowerup.Active ? slot.ltitle.Text : "-"));
+        Assert.Equal(("-,-,-", true), (Slots(), row.sNotice!.Active));
+
+        row.popupPowerupPrepareElements[0].OnClickButton();
+        var popup = Top<PopupPowerup>();
+        var cards = popup.Object.GetAll<ElementItemPopupPowerup>().ToArray();
+        foreach (var card in cards) card.OnClickItem();
+        Assert.Equal(("ATK Up,SPD Up,Gold Up", "3/3", false), (Slots(), popup.lnumberPowerupChoose.Text, cards[3].sBgChoose.Active));
+
+        cards[1].OnClickItem();
+        cards[3].OnClickItem();
+        Assert.Equal("ATK Up,Gold Up,HP Up", Slots());
+        Assert.Equal(["10%", "25%"], [row.popupPowerupPrepareElements[0].lValue.Text, row.popupPowerupPrepareElements[2].lValue.Text]);
     }
 
     [Theory]

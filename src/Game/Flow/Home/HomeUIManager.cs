@@ -82,5 +82,6 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
             GetPopup(popup);
             yield return null;
         }
+        GetPopup<PopupSquad>()?.WarmUp();
     }
 }

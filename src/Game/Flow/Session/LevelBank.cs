@@ -68,8 +68,7 @@ public sealed class LevelBank(BattleLoot loot, ModeRules rules)
     {
         var fresh = loot.Engines[_engines..];
         _engines = loot.Engines.Count;
-        // A full inventory gives up its weakest engine rather than this one.
-        foreach (var engine in fresh) OrrinCacheGame.AddEngineToInventoryOverride(engine.Type, engine.ID, engine.StarLevel, engine.Rarity, EngineAction.CLAIM_IN_GAME);
+        foreach (var engine in fresh) EngineWorkshop.Receive(engine, EngineAction.CLAIM_IN_GAME);
         if (fresh.Count > 0) PelloGeneralExtension.LogResourceEngine(fresh, FlowType_SourceSink.Source, where, why, detail);
     }
 

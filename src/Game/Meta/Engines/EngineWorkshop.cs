@@ -5,6 +5,8 @@ public static class EngineWorkshop
 {
     public const int MaterialsOfFuse = 5;
 
+    private const float SecondsOfWarning = 4;
+
     public enum Answer { Done, Failed, TooLittle, NotSold, Changed }
 
     public static int HighestStar => EngineRankUpSheetSource.GetDictionary().Count;
@@ -19,6 +21,14 @@ public static class EngineWorkshop
         var engines = Owned(type);
         if (engines.Count < OrrinCacheGame.GetEngineQuantity(type)) Notifier.Tell(ScriptLocalization.msg_engine_damaged, clickSuccess: false);
         return engines;
+    }
+
+    /// <summary>A prize is never turned away: in a full inventory the weakest spare engine makes room, and the player is told.</summary>
+    public static void Receive(BaseEngine engine, string action)
+    {
+        if (OrrinCacheGame.AddEngineToInventory(engine.Type, engine.ID, engine.StarLevel, engine.Rarity, action)) return;
+        OrrinCacheGame.AddEngineToInventoryOverride(engine.Type, engine.ID, engine.StarLevel, engine.Rarity, action);
+        Notifier.Tell(ScriptLocalization.msg_engine_inventory_full, clickSuccess: false, SecondsOfWarning);
     }
 
     public static HangarPrice PriceOfStar(int star)

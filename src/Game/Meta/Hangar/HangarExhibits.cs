@@ -3,7 +3,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>
 /// The hangar of a player who has much: "gallery Hangar-Ships", "-Drones", "-Wings", "-Engines", "-Merged", "-Skill", or a mode such as "Hangar-Tournament".
 /// What opens from it: "Hangar-Evolve", "-EvolveMerged", "-Lab", "-Success", "-Power", "-PowerDetail", "-Upgrade", "-Fuse", "-Received";
-/// and "Hangar-Archive", "-Choose", "-Reward", "-Powerups".
+/// and "Hangar-Archive", "-Choose", "-Reward", "-Powerups". The inventory's empty pages answer to their own names.
 /// </summary>
 public sealed class HangarExhibits : IExhibitFamily
 {
@@ -33,6 +33,7 @@ public sealed class HangarExhibits : IExhibitFamily
 
     public bool Show(string name)
     {
+        if (name is nameof(GeneralArchive) or nameof(CardArchive)) name = Prefix + name;
         if (!name.StartsWith(Prefix, StringComparison.Ordinal)) return false;
         Furnish();
         var (room, what) = (RewardPopupExhibit.OpenRoom(), name[Prefix.Length..]);
@@ -77,6 +78,8 @@ public sealed class HangarExhibits : IExhibitFamily
             case "Fuse": room.GetPopup<PopupFuseEngine>()!.ShowPopup(Fitted, null); break;
             case "Received": room.GetPopup<PopupReceivedEngine>()!.ShowPopupReplace(Fitted, canBack: false); break;
             case "Archive": room.GetPopup<PopupArchive>()!.ShowEngineArchive(EngineTypeEnum.SecondGunDamage).ShowPopup(); break;
+            case nameof(GeneralArchive): room.GetPopup<PopupArchive>()!.ShowGeneralArchive().ShowPopup(); break;
+            case nameof(CardArchive): room.GetPopup<PopupArchive>()!.ShowCardArchive().ShowPopup(); break;
             case "Choose": room.GetPopup<PopupSelectEngine>()!.By(EngineRarity.Epic, 5).SetData(Fitted, null).ShowPopup(); break;
             case "Reward": room.GetPopup<PopupEngineReward>()!.ShowPopup2().GetReward(EngineWorkshop.Owned(EngineTypeEnum.GoldDropChance)[..5]); break;
             case "Powerups": room.GetPopup<PopupPowerup>()!.ShowPopup(); break;
@@ -85,7 +88,7 @@ public sealed class HangarExhibits : IExhibitFamily
         return true;
     }
 
-    private static void Own(HangarShelf shelf, params (int Type, Rank Rank, int Level)[] members)
+    public static void Own(HangarShelf shelf, params (int Type, Rank Rank, int Level)[] members)
     {
         foreach (var (type, rank, level) in members)
         {

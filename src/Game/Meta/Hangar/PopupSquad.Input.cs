@@ -34,8 +34,7 @@ public sealed partial class PopupSquad
 
     public void ClickBtnEquip() => Forward((tab, cell) => tab.ClickBtnEquip(cell, infoBar), ShowSquad);
 
-    /// <summary>The sign turns round, as both orders may be the same.</summary>
-    public void ClickBtnSort() => Forward((tab, _) => tab.ChangeCustomSort(), () => sortSign.FlipX = !sortSign.FlipX);
+    public void ClickBtnSort() => Forward((tab, _) => tab.ChangeCustomSort(), ShowOrder);
 
     public void ClickBtnOptimizeEngine() => Forward((tab, _) => (tab as PopupSquadLogic_E)?.OnClickBtnOptimize(), ShowSquad);
 
@@ -93,7 +92,11 @@ public sealed partial class PopupSquad
         _logic?.OnChoseHangarItem(ref _selectedBtnSquad, cell, infoBar);
         _logic?.OnSetSelected(sRankBG, cell.StarNumber.ToRank());
         OnUpdateInfoPower();
+        ShowOrder();
     }
+
+    // Both orders may give the same list, so the button says which one holds.
+    private void ShowOrder() => lOrder.Term = _logic?.OrderTerm ?? "";
 
     private void ShowSkill(Message message)
     {

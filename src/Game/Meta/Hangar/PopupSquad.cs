@@ -25,7 +25,7 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
     public PopupSquadLogic_W wingLogic = null!;
     public PopupSquadLogic_E engineLogic = null!;
     public HangarInfoBar infoBar = null!;
-    public Picture sortSign = null!;
+    public Label lOrder = null!;
     public PanelSkillInfo panelSkillInfo = null!;
     public SceneObject selectedMarker = null!, pilotPlace = null!;
     public Picture sRankBG = null!;
@@ -106,6 +106,20 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
         (_selectedBtnSquad, ChosenItem) = (null, null);
     }
 
+    /// <summary>Builds the ships' list once while nobody looks, so that the first tap finds its cells made and its code warm.</summary>
+    public void WarmUp()
+    {
+        // With a tab it has been opened, or is about to be.
+        if (_logic != null) return;
+        var lastOpen = (ButtonTryType, squadIndexTry);
+        SetData(OpenFrom.Home, 0, SquadRoster.Squads).SetAircraftLogic();
+        Object.Active = true;
+        Object.Active = false;
+        (ButtonTryType, squadIndexTry) = lastOpen;
+        // Asking for a picture has its atlas read aside.
+        foreach (var shelf in (HangarShelf[])[HangarShelf.Ships, HangarShelf.Wings]) Sprites.Find(shelf.PictureOf(1, Rank.X));
+    }
+
     /// <summary>With one squad there are no tabs to change it.</summary>
     public PopupSquad SetData(OpenFrom openFrom, int squadIndex, int squadNum)
     {
@@ -135,6 +149,7 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
     public override IEnumerator OnShowPopup()
     {
         _logic ??= aircraftLogic;
+        if (Enumerable.Range(0, SquadRoster.Squads).Count(CacheGame.MendSquad) > 0) Notifier.Tell(ScriptLocalization.msg_squad_damaged, clickSuccess: false);
         Sound.Play("ShowPopup");
         return fadeEffect.FadeIn;
     }

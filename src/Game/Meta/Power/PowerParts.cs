@@ -20,7 +20,7 @@ public readonly record struct PowerParts(int Main = 0, int Second = 0, int Activ
     /// <summary>What a level is worth before all else.</summary>
     public static int OfLevel(HangarShelf shelf, int type, int level)
     {
-        var row = PowerDataSheetSource.Get(level);
+        var row = PowerDataSheetSource.Get(Math.Min(level, PowerDataSheetSource.GetDictionary().Count - 1));
         return shelf.TierOf(type) == 2 ? shelf.Pick(row.powerAircraftTier2, row.powerDroneTier2, row.powerWingTier2) : shelf.Pick(row.powerAircraft, row.powerDrone, row.powerWing);
     }
 

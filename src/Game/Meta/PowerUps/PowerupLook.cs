@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>How a power-up that is picked before a level is shown, on its card and in its slot.</summary>
-internal sealed record PowerupLook(string Icon, string Title, string Term, string CardColour, string? SlotColour = null)
+internal sealed record PowerupLook(string Icon, string Title, string Term, string CardColour, string? SlotColour = null, string? SlotTitle = null)
 {
     public const int MostPicked = 3;
 
@@ -12,7 +12,7 @@ internal sealed record PowerupLook(string Icon, string Title, string Term, strin
         powerupName.defUp => new("ItemsBuff_DefUp", "DEF Up", "def_up", "3275C2"),
         powerupName.cdrUp => new("ItemsBuff_CDR1", "CDR Up", "cdr_up", "109C31"),
         powerupName.goldUp => new("ItemsBuff_GoldBuff", "Gold Up", "gold_up", "BC7228"),
-        powerupName.minionDefDown => new("ItemsBuff_EDebuffA", "Minion DEF Down", "minion_def_down", "187339"),
+        powerupName.minionDefDown => new("ItemsBuff_EDebuffA", "Minion DEF Down", "minion_def_down", "187339", SlotTitle: "Minion Def Down"),
         powerupName.minionBossDefDown => new("ItemsBuff_EDebuffB", "Miniboss DEF Down", "miniboss_def_down", "B16533"),
         powerupName.bossDefDown => new("ItemsBuff_EDebuffC", "Boss DEF Down", "boss_def_down", "A11B28"),
         powerupName.hpUp or powerupName.heart => new("sItemsBuff_HP1", "HP Up", "hp_up", "5BBF38", "5AC035"),

@@ -21,6 +21,15 @@ public static partial class CacheGame
         Messages.Send(MessageID.ON_CHANGE_SQUAD_DATA, (index, data));
     }
 
+    /// <summary>Stores a damaged squad as it is read; false if it is sound.</summary>
+    public static bool MendSquad(int index)
+    {
+        var (key, squad) = (SquadKey + index, GetSquadData(index));
+        if (string.IsNullOrEmpty(AntiCheat.GetString(key)) || StoredJson.Write(StoredSquad(key)) == StoredJson.Write(squad)) return false;
+        SetSquadData(index, squad);
+        return true;
+    }
+
     public static SquadData GetSquadDataTournament(int index) => ReadSquad(TournamentSquadKey + index) ?? new SquadData();
 
     /// <summary>Told before it is stored.</summary>
@@ -76,10 +85,19 @@ public static partial class CacheGame
         return chosen;
     }
 
-    private static SquadData? ReadSquad(string key)
+    /// <summary>A member that the game does not know leaves an empty place.</summary>
+    private static SquadData? ReadSquad(string key) => StoredSquad(key) is not { } squad ? null : squad with
+    {
+        AircraftType = Known<AircraftTypeEnum>(squad.AircraftType), WingType = Known<WingTypeEnum>(squad.WingType),
+        LeftDroneType = Known<WingmanTypeEnum>(squad.LeftDroneType), RightDroneType = Known<WingmanTypeEnum>(squad.RightDroneType),
+    };
+
+    private static SquadData? StoredSquad(string key)
     {
         var squad = StoredJson.Read<SquadData>(key, AntiCheat.GetString(key));
         if (squad != null) squad.engineIndexes ??= new int[6];
         return squad;
     }
+
+    private static int Known<T>(int type) where T : struct, Enum => Enum.IsDefined(typeof(T), type) ? type : 0;
 }

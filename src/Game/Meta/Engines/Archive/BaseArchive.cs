@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>One page of the inventory, in which cells can be selected.</summary>
-public abstract class BaseArchive : Behaviour
+public abstract class BaseArchive : Behaviour, ITabNavigator
 {
     public const string Touched = "M_OnTouchArchiveItem", Sold = "M_OnSellArchiveItem";
 

@@ -19,6 +19,10 @@ public abstract class HangarItemGenerator<T> : AQuorvelLIGenerator<HangarItem, T
     /// <summary>The cells that show something, in the list's order.</summary>
     public IEnumerable<HangarItem> Cells => Grid.Object.Children.Where(child => child.Active).Select(child => child.Need<HangarItem>());
 
+    /// <summary>The term for what the list is ordered by.</summary>
+    public string OrderTerm => Grid.Sorting == HangarCustomSort.SortByRarity ? "label_rarity"
+        : Grid.Sorting == HangarCustomSort.SortByStarADW || Grid.Sorting == HangarCustomSort.SortByStarE ? "star" : "level";
+
     protected SquadData[] squadDatas { get; private set; } = [];
 
     protected Grid Grid => grid ?? throw new InvalidOperationException($"{GetType().Name} has no grid");

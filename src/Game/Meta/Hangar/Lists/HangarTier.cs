@@ -18,7 +18,7 @@ public abstract class HangarTier(ShelfItemGenerator list)
     public virtual void LoadInfoBar(HangarInfoBar bar, HangarItem cell, SquadData squad)
     {
         var (type, rank) = (cell.EnumType, cell.StarNumber.ToRank());
-        var highestLevel = Shelf.RowOf(rank > Rank.X6 ? Rank.X6 : rank).HighestLevel;
+        var highestLevel = Shelf.HighestLevelAt(rank);
         bar.ActiveNoneEngineUI().ShowLeftNotify(false).ShowRightNotify(false).SetNameADW(Shelf.NameOf(type))
             .SetLevelADW(cell.Level, highestLevel, showEffect: false).SetStar(cell.StarNumber.ToStarString(), HangarValue.StarSprite);
         Shelf.Pick<Func<HangarItem, HangarInfoBar>>(bar.LoadAircraftSkills, bar.LoadDroneSkills, bar.LoadWingSkills)(cell);

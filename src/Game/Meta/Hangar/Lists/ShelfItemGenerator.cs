@@ -62,7 +62,7 @@ public abstract class ShelfItemGenerator : HangarItemGenerator<ShelfData>
     protected override void Fill(HangarItem item, ShelfData data)
     {
         var (type, highest) = (data.Type, Shelf.HighestRankOfTier(Tier.Number));
-        if (IsTournament) item.Show(Shelf, type, highest, Shelf.RowOf(highest).HighestLevel, isLocked: false);
+        if (IsTournament) item.Show(Shelf, type, highest, Shelf.HighestLevelAt(highest), isLocked: false);
         else item.Show(Shelf, type, (Rank)data.Rank, data.Level, !Shelf.IsOwned(type));
         if (!item.IsUnlocked && Shelf.UnlockOf(type) is { Event: < 1 } row) item.SetAds(row.Videos);
         if (Shelf.MemberOf(squadDatas[squadIndex], droneType) == type) MarkEquipped(item);

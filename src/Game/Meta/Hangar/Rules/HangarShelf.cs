@@ -61,7 +61,10 @@ public abstract class HangarShelf
     public abstract RankRow RowOf(Rank rank);
 
     /// <summary>A higher rank lifts it.</summary>
-    public int HighestLevelOf(int type) => RowOf((Rank)Math.Min((int)RankOf(type), (int)Rank.X6)).HighestLevel;
+    public int HighestLevelOf(int type) => HighestLevelAt(RankOf(type));
+
+    /// <summary>A rank outside the table counts as its nearest.</summary>
+    public int HighestLevelAt(Rank rank) => RowOf((Rank)Math.Clamp((int)rank, (int)Rank.C, (int)Rank.X6)).HighestLevel;
 
     public Rank HighestRankOfTier(int tier) => tier == 1 ? Rank.X6 : (Rank)Math.Clamp(ConfiguredMergedRank, (int)Rank.X, (int)Rank.X6);
 

@@ -15,6 +15,9 @@ public abstract class PopupSquadLogic : Behaviour
     /// <summary>Put on the tab's slot while that is the selected one.</summary>
     public SceneObject selectedFX = null!;
 
+    /// <summary>The term for what its list is ordered by.</summary>
+    public abstract string OrderTerm { get; }
+
     protected PopupSquad.OpenFrom OpenFrom => popup.OpenType;
 
     protected int SquadIndex => popup.SquadIndex;

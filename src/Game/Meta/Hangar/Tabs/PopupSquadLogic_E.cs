@@ -11,6 +11,8 @@ public sealed class PopupSquadLogic_E : PopupSquadLogic
 
     public EngineTypeEnum engineType { get; set; } = EngineTypeEnum.MainGunDamage;
 
+    public override string OrderTerm => eGenerator.OrderTerm;
+
     private BtnSquadEngine Slot => btnEngines[(int)engineType - 1];
 
     public void InitBtnEngines()

@@ -21,6 +21,8 @@ public abstract class ShelfTab : PopupSquadLogic
     /// <summary>The side that the drones' tab edits.</summary>
     public DroneType droneType { get; set; }
 
+    public override string OrderTerm => List.OrderTerm;
+
     protected abstract BtnSquadHangar Slot { get; }
 
     protected HangarShelf Shelf => tier1Generator.Shelf;

@@ -63,7 +63,7 @@ public class BaseCollector : ICastReward, IClaim<IEnumerable>, IClaim<BaseEngine
         if (!EnginesSheetSource.GetDictionary().ContainsKey(item.ID) || item.StarLevel < 1 || !Enum.IsDefined(item.Rarity) || !Enum.IsDefined(item.Type))
             throw new FormatException($"There is no engine {item}");
         Log.Info($"Claim engine : {item}");
-        OrrinCacheGame.AddEngineToInventoryOverride(item.Type, item.ID, item.StarLevel, item.Rarity, why == Why_SourceSink.PurchaseIAP ? EngineAction.BUY : EngineAction.CLAIM);
+        EngineWorkshop.Receive(item, why == Why_SourceSink.PurchaseIAP ? EngineAction.BUY : EngineAction.CLAIM);
         PelloGeneralExtension.LogResourceEngine([item], FlowType_SourceSink.Source, where, why, detail);
         return [item];
     }
