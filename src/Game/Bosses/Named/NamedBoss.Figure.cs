@@ -5,7 +5,7 @@ namespace Quorvel.Game.Bosses;
 // Its colours, and the limbs that its death throws off.
 public abstract partial class NamedBoss
 {
-    /// <summary>Worn by every rig of its figure.</summary>
+    /// <summary>Worn by every rig of its figure; without one each keeps its own.</summary>
     public string Skin = "";
 
     private const float SecondsToFallApart = 1.6f;
@@ -30,6 +30,7 @@ public abstract partial class NamedBoss
     {
         _limbs ??= [.. Staging.Figure.Children.Select(limb => (limb, limb.LocalPosition, limb.LocalRotation, limb.LocalScale))];
         foreach (var (limb, place, turn, scale) in _limbs) (limb.LocalPosition, limb.LocalRotation, limb.LocalScale) = (place, turn, scale);
+        if (Skin.Length == 0) return;
         foreach (var rig in Object.GetAll<Rig>(alsoInactive: true)) rig.Skin = Skin;
     }
 }

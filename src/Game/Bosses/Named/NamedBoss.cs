@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Bosses;
 
-/// <summary>A great boss that has a twin in the campaign. It flies its paths, keeps its weapons in a field of its own, and comes and goes in its own way.</summary>
+/// <summary>A great boss; some have a twin in the campaign. It flies its paths, keeps its weapons in a field of its own, and comes and goes in its own way.</summary>
 public abstract partial class NamedBoss : PhaseTableBoss
 {
     private const int BarsOfTwin = 10;

@@ -17,7 +17,7 @@ public static partial class UIEventDelegate
     {
         public object? obj;
 
-        /// <summary>How a template names the source.</summary>
+        /// <summary>How a template names the source. Without a field, its behaviour of the wanted type is the argument.</summary>
         public SceneObject? On;
 
         public string field = "";
@@ -78,6 +78,7 @@ public static partial class UIEventDelegate
 
         private object? Read()
         {
+            if (field.Length == 0) obj ??= On?.Behaviours.FirstOrDefault(behaviour => expectedType != typeof(object) && expectedType.IsInstanceOfType(behaviour));
             obj ??= EventDelegateCustom.OwnerOn(On, field);
             if (obj == null || field.Length == 0) return obj;
             if (obj.GetType().GetProperty(field) is { } property) return property.GetValue(obj);

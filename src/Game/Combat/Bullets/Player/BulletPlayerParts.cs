@@ -33,6 +33,12 @@ public interface ICountsHits
     void TakeDamage();
 }
 
+/// <summary>An enemy's shot that the ship's beam counts as a hit on.</summary>
+public interface IBurntByBeam
+{
+    void LaserOnOnLaserHitTriggeredEnemy(BulletDataBase laserPower);
+}
+
 /// <summary>A bullet with guns of its own, which it fires where something stops it.</summary>
 public interface IFiresAtObstacle
 {

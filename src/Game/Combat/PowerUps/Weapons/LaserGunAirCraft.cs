@@ -75,7 +75,8 @@ public sealed class LaserGunAirCraft : Behaviour
     private void LaserOnOnLaserHitTriggered(RayHit hit)
     {
         if (BattleState.GameFinished || BattleState.GameStopping || !View.Holds(hit.Shape.Object.Position, 0.3f)) return;
-        EnemyCollisionManager.Of(hit.Shape.Object)?.LaserOnOnLaserHitTriggeredEnemy(mainWeaponPower, hit.Point);
+        if (hit.Object.Layer == BattleLayers.ShootableBullet) hit.Object.Get<IBurntByBeam>()?.LaserOnOnLaserHitTriggeredEnemy(mainWeaponPower);
+        else EnemyCollisionManager.Of(hit.Shape.Object)?.LaserOnOnLaserHitTriggeredEnemy(mainWeaponPower, hit.Point);
     }
 }
 

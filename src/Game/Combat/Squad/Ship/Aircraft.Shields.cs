@@ -13,6 +13,7 @@ public abstract partial class Aircraft
     private const float SecondsOfGrace = 0.4f;
 
     private readonly HashSet<object> _shieldHolders = [];
+    private readonly HashSet<object> _reloadHolders = [];
     private Routine? IShieldSkill;
     private bool _reloading;
     private double _graceEnds;
@@ -20,7 +21,7 @@ public abstract partial class Aircraft
     /// <summary>Just hit or just arrived: nothing touches it.</summary>
     public bool aircraftIsReloading
     {
-        get => _reloading || Time.Now < _graceEnds;
+        get => _reloading || _reloadHolders.Count > 0 || Time.Now < _graceEnds;
         set => (_reloading, _graceEnds) = (value, 0);
     }
 
@@ -49,6 +50,11 @@ public abstract partial class Aircraft
     public void HoldActiveShield(object holder) => _shieldHolders.Add(holder);
 
     public void ReleaseActiveShield(object holder) => _shieldHolders.Remove(holder);
+
+    /// <summary>Counts as reloading until the holder lets go; that ends no protection which it has for another reason.</summary>
+    public void HoldReloading(object holder) => _reloadHolders.Add(holder);
+
+    public void ReleaseReloading(object holder) => _reloadHolders.Remove(holder);
 
     public void DeActiveShieldActiveSkill()
     {

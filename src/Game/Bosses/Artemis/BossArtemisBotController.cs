@@ -1,0 +1,143 @@
+namespace Quorvel.Game.Bosses;
+
+/// <summary>The bots around Artemis, and their three formations.</summary>
+public sealed class BossArtemisBotController : Behaviour, IBossPart
+{
+    public BossArtemisBotElement[] bossArtemisBotElements = [];
+
+    private Tween? _move;
+
+    protected override void OnUpdate()
+    {
+        if (DeveloperKeys.IsPressed(GameKey.Confirm)) ShootLaserElement(2);
+    }
+
+    public void OnBossRestart()
+    {
+        foreach (var bot in bossArtemisBotElements) bot.Object.Active = false;
+    }
+
+    public void ActiveArtemisBot(int number)
+    {
+        foreach (var bot in bossArtemisBotElements.Take(number)) bot.Object.Active = true;
+    }
+
+    public void ShootBulletElement(int numberBullet, float timeBettweenBullet)
+    {
+        foreach (var bot in bossArtemisBotElements.Where(bot => bot.InPlay))
+        {
+            bot.SetDataGun(numberBullet, timeBettweenBullet);
+            bot.ShootGun();
+        }
+    }
+
+    public void ShootLaserElement(float timeActiveLaser)
+    {
+        foreach (var bot in bossArtemisBotElements.Where(bot => bot.InPlay))
+        {
+            bot.SetDataLaser(timeActiveLaser);
+            bot.StartShootLaserStep1();
+        }
+    }
+
+    public void ChangeToOverride() => Form(Vector2.Zero, bot => bot.ChangeToOverride());
+
+    public void ChangeToNormal() => Form(Vector2.Zero, bot => bot.ChangeToNormal());
+
+    public void ChangeToSuppriseAttack() => Form(new Vector2(0, 2), bot => bot.SetPositionSuppriseAttack());
+
+    private void Form(Vector2 place, Action<BossArtemisBotElement> change)
+    {
+        _move?.Kill();
+        _move = Object.MoveLocalTo(place, 1);
+        Array.ForEach(bossArtemisBotElements, change);
+    }
+}
+
+/// <summary>A bot that nothing hurts: it swallows shots behind its shield, and has a gun and a beam.</summary>
+public class BossArtemisBotElement : Behaviour, IWeapon
+{
+    /// <summary>Shown at each shot that it meets; it has to hide itself.</summary>
+    public SceneObject shield = null!;
+    public BrxShotCtrl? gun;
+    public BrxLinearLockOnShot[] brxLinearLockOnShots = [];
+    public Beam spriteBasedLaser = null!;
+    public SceneObject sign = null!;
+    public float timeActiveLaser = 2;
+    public Vector2 positionNormal, positionOverride, positionSuppriseAttack;
+    public BossArtemisBotChangeAnim anim = null!;
+
+    private static readonly ShotRouting Shots = new(
+        (ShotAnswer.Counts | ShotAnswer.Ends, ["PlayerBullet", "PlayerBulletHoming", "PlayerBulletBurstShot", "PlayerBulletWindSlash", "BulletItem"]),
+        (ShotAnswer.Counts, ["PlayerBulletUndestroy", "BulletItemUndestroy", "Wing2SmallBird"]),
+        (ShotAnswer.Counts | ShotAnswer.Explodes | ShotAnswer.Ends, ["PlayerBulletStarbomb"]),
+        (ShotAnswer.Counts | ShotAnswer.Fires, ["PlayerBullet_AtomicBlaster"]));
+
+    private Routine? disposable1, disposable2;
+
+    protected override void OnWake() => spriteBasedLaser.Arm(Get<EnemyDamage>(), otherwise: 1500);
+
+    protected override void OnEnable() => sign.Active = shield.Active = false;
+
+    protected override void OnTriggerEnter(Contact contact)
+    {
+        if (Shots.Meet(contact.Object)) shield.Active = true;
+    }
+
+    public void ChangeToOverride()
+    {
+        anim.ChangeAnimToOverride();
+        SetPositionOverride();
+    }
+
+    public void ChangeToNormal()
+    {
+        anim.CahngeAnimToNormal();
+        SetPositionNormal();
+    }
+
+    public void SetPositionOverride() => Object.LocalPosition = positionOverride;
+
+    public void SetPositionNormal() => Object.LocalPosition = positionNormal;
+
+    public void SetPositionSuppriseAttack() => Object.LocalPosition = positionSuppriseAttack;
+
+    public void SetDataGun(int numberBullet, float timeBetweenBullet)
+    {
+        foreach (var shot in brxLinearLockOnShots) (shot.m_bulletNum, shot.m_betweenDelay) = (numberBullet, timeBetweenBullet);
+    }
+
+    public void ShootGun()
+    {
+        if (InPlay) gun?.StartIfIdle();
+    }
+
+    public void StopShootGun() => gun?.StopShotRoutine();
+
+    public void SetDataLaser(float timeActiveLaser) => this.timeActiveLaser = timeActiveLaser;
+
+    public void StartShootLaserStep1()
+    {
+        sign.Active = true;
+        disposable1 = Delay(0.5f, StartShootLaserStep2);
+    }
+
+    public void StartShootLaserStep2()
+    {
+        sign.Active = false;
+        spriteBasedLaser.TurnOn();
+        StartShootLaserStep3();
+    }
+
+    public void StartShootLaserStep3() => disposable2 = Delay(timeActiveLaser, spriteBasedLaser.TurnOff);
+
+    public void StopShootLaser()
+    {
+        disposable1?.Stop();
+        disposable2?.Stop();
+        sign.Active = false;
+        spriteBasedLaser.TurnOff();
+    }
+
+    public void CeaseFire() => StopShootLaser();
+}

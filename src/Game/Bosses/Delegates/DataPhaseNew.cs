@@ -1,0 +1,58 @@
+using Quorvel.Game.Bosses;
+
+namespace GAME_ZIZUR._5Pello.Scripts;
+
+/// <summary>One phase of a boss whose actions are stored calls.</summary>
+[SettingsGroup]
+public sealed class DataPhaseNew : IBossPhase
+{
+    public float hpPercent = 100;
+    public bool isRandomAction;
+
+    /// <summary>Passes that begin at the first action.</summary>
+    public int timeStartRandom;
+    public OverDriveData listActionOverDrive = new();
+    public List<ActionNormal> listActionInPhase = [];
+
+    float IBossPhase.Threshold => hpPercent;
+
+    int? IBossPhase.PassesInOrder => isRandomAction ? timeStartRandom : null;
+
+    IReadOnlyList<BossStep> IBossPhase.Actions => listActionInPhase;
+
+    IReadOnlyList<BossStep> IBossPhase.OverrideActions => listActionOverDrive.actionInOverDrive;
+
+    float IBossPhase.OverrideSeconds => listActionOverDrive.timeValueOverDrive;
+}
+
+/// <summary>The set piece that opens such a phase.</summary>
+[SettingsGroup]
+public sealed class OverDriveData
+{
+    public List<ActionOverDrive> actionInOverDrive = [];
+
+    /// <summary>Seconds of its countdown; none at 0 or less.</summary>
+    public float timeValueOverDrive;
+}
+
+/// <summary>An entry that is one stored call, and goes by that call's name.</summary>
+public abstract class DelegateStep : BossStep
+{
+    public UIEventDelegate.EventDelegateCustom action = new();
+
+    public override string Name => action.mEventName;
+
+    public override bool IsBound => action.isValid;
+
+    public override void Invoke() => action.Execute();
+}
+
+[SettingsGroup]
+public sealed class ActionNormal : DelegateStep
+{
+    public bool isSound;
+    [SoundName] public string[] soundAction = [];
+}
+
+[SettingsGroup]
+public sealed class ActionOverDrive : DelegateStep;

@@ -1,0 +1,84 @@
+namespace Quorvel.Game.Bosses;
+
+/// <summary>The core that Rubik hides behind in its set piece.</summary>
+public sealed class BossRubikShieldController : BossShieldOverride
+{
+    /// <summary>Gone at once, without a burst.</summary>
+    public void Lower()
+    {
+        if (IsOpen) PanelBossHealbar.Instance?.HideBossShield();
+        Sink();
+        fx_BreakShield.StopAndHide();
+    }
+
+    protected override void OnBroken()
+    {
+        base.OnBroken();
+        (bossAction as BossRubikAction)?.BreakShield();
+    }
+}
+
+/// <summary>The shield that each turn of the hour hand raises. It takes a twentieth of the boss's full health, and the boss cannot be hit behind it.</summary>
+public sealed class BossRubikShieldHourController : BossCollision, IBossPart
+{
+    public BossAction bossRubikAction = null!;
+    public Sprite Look = null!;
+    public Vector2 offsetEffect;
+
+    private Shape circleCollider = null!;
+    private long _breaksAt;
+
+    public long currentHpShield { get; private set; }
+
+    /// <summary>The player has broken the last one. Not so before the first, so the first hour always strikes.</summary>
+    public bool isShieldCoreDie { get; private set; }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        circleCollider = Object.Need<Shape>();
+    }
+
+    public void OnBossRestart()
+    {
+        isShieldCoreDie = false;
+        Show(false);
+    }
+
+    public void ResetData()
+    {
+        var maxHpShield = bossRubikAction.maxHP / 20;
+        (_breaksAt, currentHpShield, isShieldCoreDie) = (bossRubikAction.currentHP, bossRubikAction.currentHP + maxHpShield, false);
+        PanelBossHealbar.Instance?.ShowBossShield((float)_breaksAt / bossRubikAction.maxHP, currentHpShield, bossRubikAction.maxHP);
+        bossRubikAction.circleCollider?.Enabled = false;
+        Show(true);
+    }
+
+    /// <summary>Goes without opening the boss.</summary>
+    public void Drop()
+    {
+        if (!IsOpen) return;
+        isShieldCoreDie = true;
+        PanelBossHealbar.Instance?.HideBossShield();
+        Show(false);
+    }
+
+    public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
+    {
+        if (!IsOpen) return;
+        currentHpShield -= BeforeTakeDamage(damage);
+        PanelBossHealbar.Instance?.ChangeBossShield(currentHpShield, bossRubikAction.maxHP);
+        SoundManager.SoundBullet_Enemy();
+        if (currentHpShield <= _breaksAt)
+        {
+            Drop();
+            SoundManager.SoundBreakShield();
+            bossRubikAction.circleCollider?.Enabled = true;
+        }
+        AfterTakeDamage(damage, fromServer);
+    }
+
+    public override void Pool_EffectDie() => Fu.SpawnExplosion(EffectList.Instance?.EnemyDie, Object.Position + offsetEffect);
+
+    private void Show(bool stands) => (circleCollider.Enabled, Look.Object.Active) = (stands, stands);
+}

@@ -1,0 +1,252 @@
+using System.Collections;
+
+namespace Quorvel.Game.Bosses;
+
+/// <summary>How many moves a combo has, and the pause that is added after each.</summary>
+[SettingsGroup]
+public sealed class ComboSwordData
+{
+    public int numberSword;
+    public float[] timeDelay = [];
+}
+
+/// <summary>The Sword Saint: a duel of told blows. In its set piece it vanishes behind an eye and cuts the screen; there is nothing to do but dodge.</summary>
+public class BossSwordSaintAction : CountingBoss
+{
+    /// <summary>What its weapons find it by.</summary>
+    public const string Tag = "Boss11";
+
+    public BossSwordSaintAnimController animBossController = null!;
+    public BossSwordSaintComboSwordController bossSwordSaintCombo = null!;
+    public SceneObject lockSwordPrefab = null!, windThrushPrefab = null!, slashingSwordPrefab = null!;
+    public SceneObject gunSwordControllerPrefab = null!, swordSpinControllerPrefab = null!, bigEyePrefab = null!;
+    public Particles? effectOverChange, effectOverride;
+    public SceneObject effectTeleportGate = null!;
+    public TweenScale tweenScale = null!;
+
+    /// <summary>One for each of its three phases.</summary>
+    public List<ComboSwordData> comboSwordData = [];
+
+    private const int MostPhases = 3;
+    private const float SecondsToAppear = 3;
+
+    private static readonly Vector2 Stand = new(0, 4.13f);
+    private static readonly RunnerRules OwnRules = new() { TestsFirstPhase = false, SecondsBeforeOverride = 6.75f, OverrideEndCutsSkills = false };
+
+    private Arms _arms;
+
+    protected override RunnerRules Rules => OwnRules;
+
+    protected override int? FirstStep => 0;
+
+    private AnimBigEyeController BigEye => _arms.bigEye ??= Bring<AnimBigEyeController>(bigEyePrefab, new Vector2(0, 13), isShown: false);
+
+    /// <summary>Whoever carries that tag: the weapons serve other bosses too.</summary>
+    public static BossAction? Find() => Scenes.FindTag(Tag)?.Get<BossAction>();
+
+    protected override void OnLifeBegins()
+    {
+        base.OnLifeBegins();
+        _arms.swordSpin.OrNull()?.Object.Destroy();
+        _arms = default;
+        animBossController.ShowHands(!Enters);
+        Scale(Enters ? 0 : 1, Enters ? 0 : 1, 0);
+    }
+
+    /// <summary>It grows out of a gate.</summary>
+    [EnemyAction]
+    public void ActiveBoss() => _ = animBossController.Run(Appear());
+
+    public void LockSword()
+    {
+        var ring = _arms.lockSword ??= Bring<BossSwordSaintLockSwordController>(lockSwordPrefab, new Vector2(0, 12), isShown: false);
+        ring.bossSwordSaintAction = this;
+        animBossController.LockSword_Attack();
+        _ = Delay(0.75f, () =>
+        {
+            ring.Object.Active = true;
+            ring.AttackPlayer();
+        });
+    }
+
+    public void WindThrush() => _ = Run(Thrust());
+
+    public void SpinningSword()
+    {
+        if (animBossController.IsDeAvtiveHand1()) return;
+        var spin = _arms.swordSpin ??= Bring<BossSwordSaintSpinSwordController>(swordSpinControllerPrefab, Object.Position, isShown: false);
+        spin.Object.SetParent(Object);
+        ReflectWalls.Raise();
+        animBossController.SpinWord_Attack();
+        _ = Delay(2, () =>
+        {
+            (spin.Object.LocalPosition, spin.Object.Active) = (Vector2.Zero, true);
+            spin.ShootBullet();
+        });
+    }
+
+    public void ComboSword()
+    {
+        if (phase < Math.Min(MostPhases, comboSwordData.Count)) _ = Run(Combo(comboSwordData[phase], phase == 0 ? 2.8f : 2.5f));
+    }
+
+    public void SwordLeftHand() => animBossController.ComboSwordLeft_Attack1_Long();
+
+    public void SwordRightHand() => animBossController.ComboSwordRight_Attack1_Long();
+
+    public void SwordTwoHand()
+    {
+        animBossController.ComboSwordLeft_Attack1();
+        animBossController.ComboSwordRight_Attack1();
+    }
+
+    public void StabbSword() => bossSwordSaintCombo.ComboSword();
+
+    /// <summary>Volleys of slashes, as many as its entry's moveDuration says. As the first step its entry has no digit.</summary>
+    [ReadsEntry("Slash", IsStep = true)]
+    public void Override_Step1()
+    {
+        var slash = _arms.slashingSword ??= Bring<BossSwordSlashingUltimate>(slashingSwordPrefab, Vector2.Zero);
+        slash.numberAction = (int)Step("Slash").moveDuration;
+        slash.StartAction(BigEye);
+        CheckEndOverride(++dem);
+    }
+
+    /// <summary>Salvos of as many gun swords as its entry's moveDuration says.</summary>
+    [ReadsEntry("Guns", IsStep = true)]
+    public void Override_Step2()
+    {
+        var swords = _arms.gunSwordController ??= Bring<BossSwordSaintGunSwordController>(gunSwordControllerPrefab, Vector2.Zero);
+        swords.numberSword = (int)Step("Guns").moveDuration;
+        swords.StartShootBullet(BigEye);
+        Log.Info("Override_Step2");
+        CheckEndOverride(++dem);
+    }
+
+    public void BigEyeAction()
+    {
+        if (!BigEye.InPlay) (BigEye.Object.Position, BigEye.Object.Active) = (Object.Position, true);
+    }
+
+    public override IEnumerable<string> Mistakes() => base.Mistakes()
+        .Concat(phaseData.Count > Math.Min(MostPhases, comboSwordData.Count) ? ["it has three phases at most, each with its comboSwordData"] : [])
+        .Concat(comboSwordData.Where(combo => combo.timeDelay.Length < combo.numberSword).Select(_ => "a combo needs a timeDelay for each of its moves"));
+
+    protected override string NameOfStep(string kind, int count) => kind == "Slash" && count == 0 ? "Override_Step" : base.NameOfStep("Override_Step", count);
+
+    protected override IEnumerator Enter()
+    {
+        isTakeDamage = false;
+        WarningBoss();
+        ActiveBoss();
+        yield return Wait.Seconds(SecondsToAppear);
+        Get<BossStaging>()?.Roar();
+        yield return Wait.Seconds(0.5f);
+        isTakeDamage = true;
+    }
+
+    protected override void OnBossActionStart()
+    {
+        _arms.swordSpin?.DeActiveObj();
+        _arms.bigEye?.Object.Active = false;
+        animBossController.RestHands();
+        Scale(1, 1, 0);
+        SetNextPath();
+    }
+
+    protected override void OnOverrideStart() => _ = Run(Vanish());
+
+    protected override IEnumerator LeaveOverride(bool isByTime)
+    {
+        yield return Glide(Stand, 1);
+        yield return Wait.Seconds(6.75f);
+        BigEye.Object.Active = false;
+        Scale(0, 1, 0.3f);
+        SetNextPath();
+    }
+
+    protected override void OnDeathBegins()
+    {
+        base.OnDeathBegins();
+        _arms.swordSpin?.DeActiveObj();
+    }
+
+    private void Scale(float from, float to, float seconds)
+    {
+        tweenScale.Duration = seconds;
+        tweenScale.Play(new Vector2(from), new Vector2(to));
+    }
+
+    private IEnumerator Appear()
+    {
+        SetCollider(false);
+        PutAt(new Vector2(0, 2));
+        var gate = BattlePools.ExplosionPool.Spawn(effectTeleportGate, new Vector2(0, 3)).Need<Particles>();
+        SoundManager.SoundTeleport();
+        yield return Wait.Seconds(2);
+        Scale(0, 1, 1);
+        yield return Wait.Seconds(0.5f);
+        gate.Stop();
+        yield return Wait.Seconds(0.5f);
+        animBossController.ActiveGameObj();
+        M_SplineMove.Resume();
+        SetCollider(true);
+    }
+
+    private IEnumerator Thrust()
+    {
+        if (animBossController.IsDeAvtiveHand1()) yield return Wait.Seconds(4);
+        var blades = _arms.windThrush ??= Bring<BossSwordSaintWindThrushController>(windThrushPrefab, ScreenAnchors.Top + new Vector2(0, 1.2f), isShown: false);
+        blades.bossSwordSaintAction = this;
+        animBossController.WindThrushLeft_Attack();
+        animBossController.WindThrushRight_Attack();
+        yield return Wait.Seconds(2);
+        blades.Object.Active = true;
+        blades.WindThrushAction();
+    }
+
+    private IEnumerator Combo(ComboSwordData combo, float secondsOfMove)
+    {
+        Action[] moves = [SwordLeftHand, SwordRightHand, SwordTwoHand, StabbSword];
+        for (var i = 0; i < combo.numberSword; i++)
+        {
+            int move;
+            do move = Rng.Play.Range(1, moves.Length + 1);
+            while (move == _arms.tempOld);
+            _arms.tempOld = move;
+            moves[move - 1]();
+            if (i >= combo.timeDelay.Length) yield break;
+            yield return Wait.Seconds(combo.timeDelay[i] + secondsOfMove);
+        }
+    }
+
+    private IEnumerator Vanish()
+    {
+        Glide(Stand, 0.75f);
+        SetCollider(false);
+        yield return Wait.Seconds(0.75f);
+        effectOverChange.ShowAndPlay();
+        SoundManager.SoundDangerous();
+        yield return Wait.Seconds(3.5f);
+        effectOverride.ShowAndPlay();
+        SoundManager.SoundBossPowerUp();
+        yield return Wait.Seconds(2);
+        Scale(1, 0, 0.3f);
+        yield return Wait.Seconds(0.5f);
+        BigEyeAction();
+    }
+
+    /// <summary>Each is made at its first use.</summary>
+    private struct Arms
+    {
+        public BossSwordSaintLockSwordController? lockSword;
+        public BossSwordSaintWindThrushController? windThrush;
+        public BossSwordSlashingUltimate? slashingSword;
+        public BossSwordSaintGunSwordController? gunSwordController;
+        public BossSwordSaintSpinSwordController? swordSpin;
+        public AnimBigEyeController? bigEye;
+        public int tempOld;
+    }
+}
+
+public sealed class BossSwordSaintCollision : GuardedCollision;

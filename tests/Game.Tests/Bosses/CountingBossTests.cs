@@ -1,0 +1,299 @@
+using Quorvel.Game.Bosses;
+using Quorvel.Game.Combat;
+
+namespace Quorvel.Game.Tests;
+
+/// <summary>Rubik, Artemis, the Stone Guardian, Death, the Sword Saint and Blue, each with a million health, against a mark that does not shoot.</summary>
+public class CountingBossTests : GameTest
+{
+    private const long Full = 1_000_000;
+
+    private readonly List<string> _shots = [];
+
+    public CountingBossTests()
+    {
+        Rng.Play.Seed(1);
+        BattleState.Begin();
+        new SceneObject("session").Add<EffectList>();
+        BattleTargets.Player = new SceneObject("ship") { Tag = BattleTags.Ship, Position = new Vector2(0, -6) };
+        Pools.Named("BulletPool").Spawned += shot => _shots.Add(shot.Name);
+    }
+
+    [Theory]
+    [InlineData("BossRubik")]
+    [InlineData("BossArtemis")]
+    [InlineData("BossStoneGuardian")]
+    [InlineData("BossDeath")]
+    [InlineData("BossSwordSaint")]
+    [InlineData("BossBlue")]
+    public void It_dies_once_stores_no_health_in_the_assault_and_leaves_nothing_harmful(string kind)
+    {
+        var boss = Bring<BossAction>(kind);
+        World.Run(11);
+        Assert.NotEmpty(_shots);
+        var kills = CacheGame.GetNumberAchievementAchieved("KillBoss");
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.BossAssault;
+        Hit(boss, 10, 0);
+        Assert.Equal(Full - 10, WexoCacheGame.currentHPBossAssaultCache);
+        Hit(boss, Full, 1, 1);
+        Assert.Equal(0, WexoCacheGame.currentHPBossAssaultCache);
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
+        World.Run(2.5);
+        Assert.Equal((EnemyState.InPool, kills + 1), (boss.State, CacheGame.GetNumberAchievementAchieved("KillBoss")));
+        World.Run(3);
+        List<DangerZone> zones = [];
+        Dangers.Gather(zones);
+        Assert.Equal((0, 0), (zones.Count, Contacts.CountOf(BattleLayers.EnemyBullet)));
+    }
+
+    [Fact]
+    public void An_hour_shield_takes_a_twentieth_and_is_dropped_when_the_set_piece_begins()
+    {
+        var boss = Bring<BossRubikAction>("BossRubik");
+        var shield = boss.bossRubikShieldHourController;
+        shield.ResetData();
+        Hit(shield, 49_999);
+        Hit(boss, 5);
+        Assert.Equal((true, Full), (shield.IsOpen, boss.currentHP));
+        Hit(shield, 1);
+        Assert.Equal((false, true), (shield.IsOpen, boss.circleCollider!.Enabled));
+
+        shield.ResetData();
+        boss.currentHP = 650_000;
+        boss.StartBossAction();
+        Hit(shield, Full);
+        Assert.Equal((false, false), (shield.IsOpen, boss.circleCollider.Enabled));
+    }
+
+    [Theory]
+    [InlineData(true, 650_000)]
+    [InlineData(false, 850_000)]
+    public void Rubik_heals_a_fifth_unless_its_core_is_broken(bool breaks, long health)
+    {
+        var boss = Bring<BossRubikAction>("BossRubik");
+        Hit(boss, 350_000, 0);
+        World.Run(9);
+        if (breaks) Hit(boss.bossRubikShieldController, 61_000);
+        else World.Run(12.5);
+        World.Run(3.4);
+        Assert.True(boss.isOverride);
+        World.Run(0.2);
+        Assert.Equal((false, health, false), (boss.isOverride, boss.currentHP, boss.bossRubikShootLaserOverrideController.spriteBasedLaser.IsOn));
+    }
+
+    [Fact]
+    public void A_time_bomb_that_was_shot_down_goes_off_once()
+    {
+        var bomb = Templates.Spawn("RubikTimeBomb", at: new Vector2(0, -3)).Need<BossRubikBulletTimeBomb>();
+        for (var i = 0; i < 5; i++) bomb.TakeDamage();
+        World.Run(1.4);
+        Assert.False(bomb.isOpenCircle);
+        World.Run(0.2);
+        Assert.True(bomb.isOpenCircle);
+        World.Run(0.7);
+        Assert.False(bomb.InPlay);
+    }
+
+    [Theory]
+    [InlineData(500_000, 510_000)]
+    [InlineData(585_000, 590_000)]
+    [InlineData(595_000, 595_000)]
+    public void An_orb_heals_Artemis_up_to_just_below_the_start_of_her_phase(long before, long after)
+    {
+        var boss = Bring<BossArtemisAction>("BossArtemis");
+        boss.currentHP = before;
+        boss.GetNumberPhase();
+        Templates.Spawn("ArtemisMoonStone").Need<BossArtemisMoonStone>().OnDie();
+        World.Run(2);
+        Assert.Equal(after, boss.currentHP);
+    }
+
+    [Theory]
+    [InlineData(20, 590_000)] // her last step has begun, but the shield still stands
+    [InlineData(21, 690_000)]
+    public void Breaking_her_shield_at_the_last_moment_cancels_the_heal(double seconds, long health)
+    {
+        var boss = Bring<BossArtemisAction>("BossArtemis");
+        Hit(boss, 410_000, 0);
+        World.Run(seconds);
+        Hit(boss.bossShieldOverride, Full);
+        World.Run(4);
+        Assert.Equal((false, health), (boss.isOverride, boss.currentHP));
+    }
+
+    [Fact]
+    public void The_guardian_overheats_one_hit_late_lands_on_the_ship_and_leaves_other_chains_alone()
+    {
+        var boss = Bring<BossStoneGuardianAction>("BossStoneGuardian", it => it.damageCacheOverHeatPercentData = [20, 20, 20]);
+        var popupIsOpen = false;
+        Chain.Start().Wait(8).Call(() => popupIsOpen = true);
+        Hit(boss, 199_999, 1);
+        Assert.False(boss.isInOverHeat);
+        Hit(boss, 1);
+        Assert.True(boss.isInOverHeat);
+        World.Run(9);
+        Assert.Equal((new Vector2(0, -6), true), (boss.Object.Position, popupIsOpen));
+        World.Run(3);
+        Assert.Equal((false, 0), (boss.isInOverHeat, boss.damageCacheOverHeat));
+    }
+
+    [Fact]
+    public void After_two_changes_of_phase_the_guardian_runs_one_list()
+    {
+        var boss = Bring<BossStoneGuardianAction>("BossStoneGuardian", it => it.damageCacheOverHeatPercentData = [100, 100, 100]);
+        List<int> performed = [];
+        foreach (var (number, row) in boss.phaseData.Index())
+            foreach (var entry in row.listActionInPhase.Concat<EventStep>(row.listactionOverride.actionInOverride)) entry.action.Add(() => performed.Add(number));
+        Hit(boss, 400_000, 0, 400_000, 0);
+        Assert.True(boss.isInAction);
+        World.Run(31);
+        Assert.Equal([2, 2, 2, 2, 2], performed);
+    }
+
+    [Fact]
+    public void Breaking_the_crystal_just_before_the_time_out_still_stuns_Death()
+    {
+        var boss = Bring<BossDeathAction>("BossDeath");
+        Hit(boss, 410_000, 0);
+        World.Run(18.5);
+        Hit(boss, 5);
+        Hit(boss.bossDeathCrystal!, Full);
+        World.Run(3.4);
+        Assert.Equal((new Vector2(0, 12), 590_000), (boss.Object.Position, boss.currentHP));
+        World.Run(0.2);
+        Hit(boss, 5);
+        World.Run(3.3);
+        Assert.Equal((new Vector2(0, 4), 589_995, true), (boss.Object.Position, boss.currentHP, boss.isOverride));
+        World.Run(0.2);
+        Assert.False(boss.isOverride);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_set_piece_that_is_cut_short_lets_go_of_the_ship_but_not_of_its_own_protection(bool isProtected)
+    {
+        BossStage.Open(withPilot: false);
+        World.Run(1);
+        var (ship, boss) = (AllPlayerManager.Ship!, Bring<BossDeathAction>("BossDeath"));
+        ship.Object.Position = new Vector2(4, 7);
+        boss.phaseData[2].listactionOverride.actionInOverride = [];
+        Hit(boss, 410_000, 0);
+        ship.aircraftIsReloading = false;
+        Assert.True(ship.aircraftIsReloading);
+        ship.aircraftIsReloading = isProtected;
+        Hit(boss, 300_000, 0);
+        Assert.Equal(isProtected, ship.aircraftIsReloading);
+    }
+
+    [Fact]
+    public void A_volley_of_more_holes_than_there_are_takes_them_all()
+    {
+        var holes = Templates.Spawn("DeathHoles").Need<BossDeathBlackHoldController>();
+        holes.BlackHoleControllShootLaser(99);
+        Assert.Equal(16, holes.elementBlackHold.Count(hole => hole.isShoot));
+    }
+
+    [Fact]
+    public void A_crystal_shield_opens_Death_and_a_reset_clears_its_clock()
+    {
+        var boss = Bring<BossDeathAction>("BossDeath");
+        boss.HideBehindShields();
+        boss.StopAll();
+        var shield = boss.bossDeathCrystalShieldCollisions[0];
+        Assert.False(boss.circleCollider!.Enabled);
+        shield.timeReduce = 3;
+        Hit(shield, Full);
+        Assert.True(boss.circleCollider.Enabled);
+        World.Run(2);
+        shield.ResetData();
+        Hit(shield, Full);
+        World.Run(2.9);
+        Assert.True(shield.isDie);
+        World.Run(0.2);
+        Assert.False(shield.isDie);
+    }
+
+    [Theory]
+    [InlineData(1, 3.8)]
+    [InlineData(3, 8.9)]
+    public void A_scythe_bursts_after_its_last_charge(int charges, double seconds)
+    {
+        var scythe = Templates.Spawn("DeathScythe").Need<BossDeathDeeathScytheBullet>();
+        scythe.numAttackPlayer = charges;
+        World.Run(seconds - 0.4);
+        Assert.Empty(_shots);
+        World.Run(0.5);
+        Assert.Equal((9, false), (_shots.Count, scythe.InPlay));
+    }
+
+    [Fact]
+    public void A_skull_plants_its_gun_on_the_wall_that_it_meets_and_a_thrown_sword_bounces_off_it()
+    {
+        Bring<BossSwordSaintAction>("BossSwordSaint").StopAll();
+        Templates.Spawn("DeathSkull", at: new Vector2(4.4f, 1));
+        var sword = Templates.Spawn("SaintSpinSword", at: new Vector2(0, 1)).Need<Body>();
+        World.Run(0.1);
+        Assert.Equal(new Vector2(4.5f, 1), Scenes.Find<BossDeathBulletHeadStep2>()!.Object.Position);
+        World.Run(1.2);
+        Assert.Equal((5, true), (MathF.Round(sword.Velocity.Length(), 3), sword.Velocity.Y > 0));
+    }
+
+    [Fact]
+    public void Two_cuts_of_a_volley_go_through_the_ship_and_their_lines_go_with_them()
+    {
+        var slash = Templates.Spawn("SaintSlashes").Need<BossSwordSlashingUltimate>();
+        slash.StartAction();
+        World.Run(1);
+        var lines = slash.enemySlashingElements.Select(blade => blade.sign).ToList();
+        Assert.Equal(2, lines.Count(line => line.Enabled && Vector2.Distance((line.Points[0] + line.Points[1]) / 2, new Vector2(0, -6)) < 0.01f));
+        World.Run(0.4);
+        Assert.Equal(4, Contacts.CountOf(BattleLayers.EnemyBullet));
+        World.Run(0.5);
+        Assert.Equal((0, 0), (lines.Count(line => line.Enabled), Contacts.CountOf(BattleLayers.EnemyBullet)));
+    }
+
+    [Fact]
+    public void The_saint_cannot_be_hit_until_its_steps_are_through_and_comes_back_unhealed()
+    {
+        var boss = Bring<BossSwordSaintAction>("BossSwordSaint");
+        Hit(boss, 410_000, 0);
+        World.Run(18);
+        Hit(boss, 5);
+        Assert.Equal((true, 590_000), (boss.isOverride, boss.currentHP));
+        World.Run(0.3);
+        Hit(boss, 5);
+        Assert.Equal((false, 589_995), (boss.isOverride, boss.currentHP));
+    }
+
+    [Theory]
+    [InlineData("BossRubik", "TimeBomb2")]
+    [InlineData("BossArtemis", "Skill2_Override2")]
+    [InlineData("BossDeath", "BlackHoleShootLaser1")]
+    [InlineData("BossSwordSaint", "Override_Step1")]
+    public void The_check_finds_a_step_with_a_wrong_name(string kind, string name)
+    {
+        var boss = Templates.Spawn(kind).Need<CountingBoss>();
+        Assert.Empty(boss.Mistakes());
+        boss.phaseData[1].listactionOverride.actionInOverride[1].actionOverrideName = "Misspelt";
+        Assert.Equal([$"a phase lacks the entry {name}"], boss.Mistakes());
+    }
+
+    /// <summary>It has just begun its first list.</summary>
+    private static T Bring<T>(string kind, Action<T>? change = null) where T : BossAction
+    {
+        var boss = (T)BossStage.Bring(kind);
+        boss.currentHP = boss.maxHP = Full;
+        boss.SetHpBoss();
+        change?.Invoke(boss);
+        for (var steps = 0; !boss.isTakeDamage && steps < 600; steps++) World.Step();
+        // Death begins behind its shields.
+        boss.circleCollider!.Enabled = true;
+        return boss;
+    }
+
+    private static void Hit(Behaviour target, params long[] damages)
+    {
+        foreach (var damage in damages) target.Object.Need<BossCollision>().TakeDamage(new BulletDataBase(damage));
+    }
+}
