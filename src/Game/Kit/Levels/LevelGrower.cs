@@ -62,7 +62,8 @@ public sealed class LevelGrower
         Opening();
         if (_place == LevelsInWorld)
         {
-            middle[0]();
+            // A victory counts only with most enemies down, and few come before a boss: a formation that stays gives the player that share.
+            Shapes();
             Reward();
             Wave(2, $"<Boss enemy=\"{_world.Boss}\" groundSpeed=\"5\"/>");
         }
@@ -130,8 +131,8 @@ public sealed class LevelGrower
         _text.AppendLine("  </Wave>");
     }
 
-    /// <summary>Later levels of a world bring the tough size of a kind.</summary>
-    private int Grade(int fromPlace) => _place >= fromPlace ? 1 : 0;
+    /// <summary>Later levels of a world bring the tough size of a kind; the boss's own warms up with the plain one.</summary>
+    private int Grade(int fromPlace) => _place >= fromPlace && _place < LevelsInWorld ? 1 : 0;
 
     private string Stream(string enemy, int count, string path, float begin = 0, string from = "Normal") => Line(
         $"<Stream enemy=\"{enemy}\" count=\"{count}\" every=\"{Math.Min(1, 2.8f / count) / _tempo:0.##}\" path=\"{path}\" speed=\"{4 * _tempo:0.##}\" begin=\"{begin}\" from=\"{from}\" grade=\"{Grade(5)}\"/>");
