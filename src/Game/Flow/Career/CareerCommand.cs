@@ -9,6 +9,9 @@ public sealed class CareerCommand : ICommand
     /// <summary>Hard is fair for somebody so many levels further.</summary>
     private const int LevelsToHard = 14;
 
+    /// <summary>And Hell for somebody so many.</summary>
+    private const int LevelsToHell = 35;
+
     public int Run(string[] arguments)
     {
         if (arguments.Length == 0 || !int.TryParse(arguments[0], out var levels))
@@ -31,20 +34,29 @@ public sealed class CareerCommand : ICommand
         for (var level = 1; level <= levels; level++)
         {
             if (!TryLevel(career, level)) return 1;
-            if (level > LevelsToHard) TryHard(career, level - LevelsToHard);
+            TryHarder(career, GameContext.DIFFICULT_HARD, level - LevelsToHard);
             if (level % LevelsADay == 0) career.Sleep();
         }
         World.Quit();
         return 0;
     }
 
-    /// <summary>One attempt for the cards of the drones; Hard goes on where it was left.</summary>
-    private static void TryHard(Career career, int furthest)
+    /// <summary>One attempt for the cards; a harder road goes on where it was left. False when none of its levels is fair yet.</summary>
+    private static bool TryHarder(Career career, string difficulty, int furthest)
     {
-        var level = CacheGame.GetMaxLevel(GameContext.DIFFICULT_HARD);
-        if (level > furthest) return;
-        Console.WriteLine($"Hard {career.Fly(level, GameContext.DIFFICULT_HARD)}  {career.Standing}");
+        var level = CacheGame.GetMaxLevel(difficulty);
+        if (level > furthest) return false;
+        Console.WriteLine($"{difficulty} {career.Fly(level, difficulty)}  {career.Standing}");
         career.Spend();
+        return true;
+    }
+
+    /// <summary>Who is stuck gives the next day to the harder roads, for the cards of the next ranks.</summary>
+    private static void CatchUp(Career career, int level)
+    {
+        career.Sleep();
+        for (var flight = 0; flight < LevelsADay; flight++)
+            if (!TryHarder(career, GameContext.DIFFICULT_HELL, level - LevelsToHell) && !TryHarder(career, GameContext.DIFFICULT_HARD, level - LevelsToHard)) return;
     }
 
     private static bool TryLevel(Career career, int level)
@@ -55,6 +67,7 @@ public sealed class CareerCommand : ICommand
             Console.WriteLine($"{report}  try {attempt}, {career.Standing}");
             career.Spend();
             if (report.End == LevelState.Victory) return true;
+            CatchUp(career, level);
         }
         return false;
     }
