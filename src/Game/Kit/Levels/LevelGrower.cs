@@ -22,7 +22,7 @@ public sealed class LevelGrower
         _world = WorldRecipe.Of(world);
         _rng = new Rng((ulong)(number + variant * GameContext.TOTAL_LEVEL));
         _place = (number - 1) % LevelsInWorld + 1;
-        _tempo = _world.Tempo + (world - _world.Number) * 0.01f + _place * 0.02f;
+        _tempo = _world.Tempo + (world - _world.Number) * 0.003f + _place * 0.02f;
     }
 
     /// <summary>The level as the text of a level file: a good start for one by hand.</summary>
