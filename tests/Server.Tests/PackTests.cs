@@ -30,9 +30,9 @@ public sealed class PackTests : IDisposable
     {
         await PassTo(day);
         Start(level: 140);
-        var offers = Packs.quorvelPack.Where(offer => offer.IsActive() && offer.key is not (ShopDataKey.royalty_pack or ShopDataKey.xmas_engine_pack)).Concat(Packs.listGeoPack).ToList();
-        var rows = day == "10-20" ? Packs.ListPackInfo.Where(row => row.IsActive() && row.Index is > 4 and not (8 or 9 or 10)).ToList() : [];
-        Assert.Equal(day == "10-20" ? (9, 14) : (8, 0), (offers.Count, rows.Count));
+        var offers = Packs.quorvelPack.Where(offer => offer.IsActive() && offer.key != ShopDataKey.royalty_pack).Concat(Packs.listGeoPack).ToList();
+        var rows = day == "10-20" ? Packs.ListPackInfo.Where(row => row.IsActive() && row.Index > 4).ToList() : [];
+        Assert.Equal(day == "10-20" ? (9, 17) : (9, 0), (offers.Count, rows.Count));
         var left = offers.ToDictionary(offer => offer.key, offer => offer.buyNum - 1);
 
         foreach (var offer in offers)
@@ -43,6 +43,7 @@ public sealed class PackTests : IDisposable
         Assert.All(Packs.quorvelPack.Where(offer => left.ContainsKey(offer.key)), offer => Assert.Equal(left[offer.key], offer.IsActive() ? offer.buyNum : 0));
         Assert.Empty(Packs.listGeoPack);
         Assert.All(rows, row => Assert.False(Packs.ListPackInfo[row.Index].IsActive(), $"{row.Index}"));
+        Assert.Contains(day == "10-20" ? ("15", 7, EngineRarity.Legendary) : ("9", 5, EngineRarity.Legendary), EngineWorkshop.Owned((EngineTypeEnum)3).Select(one => (one.ID, one.StarLevel, one.Rarity)));
         Assert.True(OrrinCacheGame.IsAlreadyPurchasePremiumPack());
         Assert.Equal((4, 4), (CacheGame.GetZizurShipRank(11), CacheGame.GetWingRank(5)));
     }
@@ -67,6 +68,45 @@ public sealed class PackTests : IDisposable
         ]).Select(list => string.Concat(list))));
 
         static IEnumerable<int> Left(List<ItemShop> offers) => offers.Select(offer => offer.buyNum);
+    }
+
+    [Fact]
+    public void An_engine_tier_has_its_own_points_and_counter_and_one_that_is_not_on_sale_is_not_opened()
+    {
+        Start(level: 45);
+        var popup = Open<PopupEngine3Pack>(8);
+        var shown = new List<string>();
+        for (var turn = 0; turn < 5; turn++, World.Run(3)) shown.Add(popup.Info.lEngineName.Text);
+        Assert.Equal(["Forceful Artillery", "Striker Gun", "Radiant Core", "Advanced Circuit", "Forceful Artillery"], shown);
+
+        popup.OnClickBtnPack2();
+        popup.OnClickBtnPack3();
+        Assert.Equal(("20", "600"), (popup.View.Price.lVipPoint!.Text, popup.lGem.Text));
+        popup.OnClickBtnBuy();
+        Answer(takes: true);
+        Assert.Equal((20, 0, 1), (CachePvp.myVipPoint, AnticheatCache.GetIAPPackBuyNum(IAPPackBuyNumType.EnginePack5), AnticheatCache.GetIAPPackBuyNum(IAPPackBuyNumType.EnginePack20)));
+    }
+
+    [Theory]
+    [InlineData("PopupUpgradePack", "upgrade_2", "Energy")]
+    [InlineData("PopupEvolvePack", "evolve_2", "Aircraft6Card")]
+    public async Task What_the_hangar_has_asked_for_is_sold_once(string name, string key, string reward)
+    {
+        Start(level: 30);
+        new CSSendIAPTriggerData(key, reward, 3600, "").Send(false);
+        Installation.WaitUntil(() => Running().Count == 1);
+        var (offer, popup) = (Running()[0], Open(name, Running()[0]));
+        AssertShown(popup.Object, offer.rewards);
+        CancelAndTake(() =>
+        {
+            World.Run(3);
+            popup.Object.GetInChildren<PackView>()!.btnBuy.Click();
+        }, offer.rewards);
+
+        await Restart();
+        Assert.Empty(Running());
+
+        static List<ItemShop> Running() => [.. Packs.listUpgrade.Concat(Packs.listEvolve).Where(offer => offer.IsActive())];
     }
 
     [Fact]
@@ -187,7 +227,7 @@ public sealed class PackTests : IDisposable
             ["Gold"] = CacheGame.GetTotalCoin(), ["Gem"] = CacheGame.GetTotalGem(), ["Energy"] = CacheGame.GetTotalEnergy(),
             ["KeyMystic"] = WexoCacheGame.GetKeyOpenLuckyBox(KeyOpenLuckyBox.mysticChest), ["KeyEngine"] = WexoCacheGame.GetKeyOpenLuckyBox(KeyOpenLuckyBox.engineChest),
             ["AircraftGeneralCard"] = OrrinCacheGame.GetZizurShipGeneralCards(), ["DroneGeneralCard"] = OrrinCacheGame.GetWingmanGeneralCards(),
-            ["WingGeneralCard"] = OrrinCacheGame.GetWingGeneralCards(), ["Engine"] = Enum.GetValues<EngineTypeEnum>().Sum(type => Enumerable.Range(1, 100).Count(place => OrrinCacheGame.GetEngineFromList100(type, place) != null)),
+            ["WingGeneralCard"] = OrrinCacheGame.GetWingGeneralCards(), ["Engine"] = Enum.GetValues<EngineTypeEnum>().Sum(type => EngineWorkshop.Owned(type).Count()),
             ["Drone1Card"] = OrrinCacheGame.GetWingmanCards(1), ["Wing1Card"] = OrrinCacheGame.GetWingCards(1),
         };
         foreach (var ship in (int[])[1, 6, 13]) owned[$"Aircraft{ship}Card"] = OrrinCacheGame.GetZizurShipCards(ship);
@@ -238,9 +278,27 @@ public sealed class PackTests : IDisposable
     {
         var popup = Open(name, offer);
         var view = popup.Object.GetInChildren<PackView>()!;
+        if (popup is PopupEngineXmas xmas)
+        {
+            ChooseEngine(xmas);
+            rewards = [.. rewards, new(ItemTypeEnum.Engine, 1)];
+        }
         AssertShown(popup.Object, rewards);
         CancelAndTake(view.btnBuy.Click, rewards);
         if (offer is not ItemShop { buyNum: > 0 }) Assert.False(view.btnBuy is { Usable: true, InPlay: true }, name);
+    }
+
+    private static void ChooseEngine(PopupEngineXmas popup)
+    {
+        popup.OnClickBtnBuy();
+        Assert.False(Outside.Services.Store.IsBusy);
+        popup.OnClickEngineSlot();
+        World.Run(0.5);
+        var chooser = Assert.IsType<PopupSelectEngine>(PopupStack.Peek());
+        chooser.entries.Children[8].Need<SelectEngine>().OnClick();
+        chooser.OnClickBtnConfirm();
+        World.Run(0.5);
+        Assert.Equal("Fusion Core", popup.Info.lEngineName.Text);
     }
 
     private static void TakeEach<T>(string name, Func<List<List<RewardInfo>>> promised, Action<T> buy, Func<T, bool>? isMeant = null) where T : Behaviour

@@ -8,6 +8,7 @@ public sealed class PackPopupTests : HomeTest
     {
         NetManager.Instance.Stop();
         (CachePvp.isConnectServer, GameContext.typeOpenPopupFromTry) = (false, default);
+        Simple.Center.Instance.Remove<SCGoldenQuorvelPack>().Remove<ScheduleManager>();
         base.Dispose();
     }
 
@@ -123,6 +124,23 @@ public sealed class PackPopupTests : HomeTest
         MainScene.Instance!.Rules.Quit();
         World.Run(4);
         Assert.IsType<PopupStarterPack>(PopupStack.Peek());
+    }
+
+    [Fact]
+    public void The_kills_of_a_level_that_is_left_fill_the_golden_pack()
+    {
+        StartOnline(3);
+        new SCGoldenQuorvelPack { remainTime = 900, enemies = 100, goldenPacks = [new() { totalEnemies = 500 }] }.OnData();
+        (GameContext.modeGamePlay, GameContext.CURRENTLEVEL) = (GameContext.ModeGamePlay.Campaign, 2);
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level2");
+        World.Run(3);
+        var level = MainScene.Instance!;
+        for (var second = 0; second < 30 && level.numEnemyKilled == 0; second++) World.Run(1);
+        var kills = level.numEnemyKilled;
+        level.Rules.Quit();
+        World.Run(4);
+
+        Assert.Equal((true, 100 + kills), (kills > 0, SCGoldenQuorvelPack.Held!.enemies));
     }
 
     private static ItemShop Upgrade(string key, RewardInfo reward, int seconds) =>

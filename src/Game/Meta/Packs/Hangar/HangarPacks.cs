@@ -97,7 +97,7 @@ public sealed class PopupEvolvePack()
 {
     private static readonly PerRun<List<ItemShop>> Agreed = new(() => []);
 
-    public Picture sCard = null!;
+    public UISpriteAnimation2 sCard = null!;
     public PackGood lCardValue = null!;
 
     /// <summary>Offers that the server has agreed to, and that have not been shown yet.</summary>
@@ -122,7 +122,7 @@ public sealed class PopupEvolvePack()
     {
         var (unit, picture) = (HangarUnit.OfCard(reward), RewardKinds.Of(reward).Picture());
         lCardValue.Show(picture, reward.rewardAmount);
-        sCard.Sprite = unit == null ? picture : ADWSpriteAnim(reward) + "0";
+        sCard.Play(unit == null ? picture : ADWSpriteAnim(reward));
         sCard.Object.Parent!.LocalScale = new Vector2(unit switch { { Kind: ItemTypeEnum.Drone } => 1.5f, { Kind: ItemTypeEnum.Wing, Number: not (6 or 7) } => 1.2f, _ => 1 });
         sCard.Object.LocalPosition = new Vector2(0, unit?.Kind == ItemTypeEnum.Wing ? -12 : 0);
     }

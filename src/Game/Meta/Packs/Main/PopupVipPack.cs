@@ -79,9 +79,9 @@ public sealed class PopupVipPack : OfferPopup<PopupVipPack>
     {
         _isInit = true;
         foreach (var (choice, ship) in b_air_crafts.Zip(vip_pack_data.Ships))
-            choice.Init(HangarValue.AircraftNames(ship), HangarShelf.Ships.PictureOf((int)ship, PackRank), PackRank, () => OnClickBtnAirCraft(ship));
+            choice.Init(HangarValue.AircraftNames(ship), HangarValue.AircraftIconSpriteNameAnimation((int)ship, (int)PackRank), PackRank, () => OnClickBtnAirCraft(ship));
         foreach (var (choice, wing) in b_wings.Zip(vip_pack_data.Wings))
-            choice.Init(HangarValue.WingNames(wing), HangarShelf.Wings.PictureOf((int)wing, PackRank), PackRank, () => OnClickBtnWing(wing));
+            choice.Init(HangarValue.WingNames(wing), HangarValue.WingIconSpriteNameAnimation((int)wing, (int)PackRank), PackRank, () => OnClickBtnWing(wing));
     }
 
     private void ChooseDefault()
@@ -113,12 +113,13 @@ public sealed class VipPackChoice : Behaviour
 
     public Button Button = null!;
     public Label Name = null!, Stars = null!;
-    public Picture Icon = null!;
+    public UISpriteAnimation2 Icon = null!;
     public SceneObject Chosen = null!, Owned = null!;
 
-    public void Init(string name, string picture, Rank rank, Action choose)
+    public void Init(string name, string frames, Rank rank, Action choose)
     {
-        (Name.Text, Icon.Sprite, Stars.Number) = (name, picture, rank.ToStar());
+        (Name.Text, Stars.Number) = (name, rank.ToStar());
+        Icon.Play(frames);
         Button.Clicked.Replace([choose]);
     }
 

@@ -82,8 +82,8 @@ public sealed class PopupSaleDrone : RowPopup<PopupSaleDrone>
         if (packInfo!.ServerInfo == null) rewards.AddRange([new(ItemTypeEnum.Gold, 2500), new(ItemTypeEnum.Gem, 100)]);
         (lGoldChest.Text, lGemChest.Text) = (ChestOf(ScriptLocalization.gold), ChestOf(ScriptLocalization.gem));
         (lNumGold.Text, lNumGem.Text) = ($"{rewards.AmountOf(ItemTypeEnum.Gold)}", $"{rewards.AmountOf(ItemTypeEnum.Gem)}");
-        View.Art.Sprite = sIconDrone.Sprite = HangarShelf.Drones.PictureOf(indexDroneSale, rank);
-        lRank.Text = $"{rank}";
+        View.Art.Sprite = sIconDrone.Sprite = HangarValue.DroneIconSpriteName((WingmanTypeEnum)indexDroneSale, rank);
+        lRank.Text = HangarValue.RankText(rank);
     }
 
     protected override void OnPurchaseSucceed(string productName, string transitionID)
