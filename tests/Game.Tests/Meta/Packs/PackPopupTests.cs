@@ -127,6 +127,20 @@ public sealed class PackPopupTests : HomeTest
     }
 
     [Fact]
+    public void Who_has_got_the_ship_meanwhile_buys_its_cards_in_the_unlock_sale()
+    {
+        StartOnline(30);
+        CacheGame.SetTotalGem(1050, default, default);
+        HomeWays.Show("PopupSaleUnlockAircraft", new ItemShop { key = "Aircraft_9", productID = "inapp_1usd", active = 1, buyNum = 1, remainTime = 900, rewards = [new(ItemTypeEnum.Aircraft, 9)] });
+        World.Run(1);
+        CacheGame.SetZizurShipIsUnlocked(9, 1);
+        Assert.IsType<PopupSaleUnlockAircraft>(PopupStack.Peek()).OnClickByGem();
+        World.Run(1);
+
+        Assert.Equal((0, 160), (CacheGame.GetTotalGem(), OrrinCacheGame.GetZizurShipCards(9)));
+    }
+
+    [Fact]
     public void The_kills_of_a_level_that_is_left_fill_the_golden_pack()
     {
         StartOnline(3);

@@ -76,7 +76,8 @@ public sealed class PopupSaleUnlockAircraft : OfferPopup<PopupSaleUnlockAircraft
     private void Hand(HangarUnit unit, string detail)
     {
         WexoCacheGame.SetTimeAircraftUnlock(WexoCacheGame.GetTimeBuyAircraftUnlock() + 1);
-        object item = unit.IsOwned ? new RewardInfo(unit.Card, CardsIfOwned) : unit.Type;
+        // Without the cast the cards would turn into their bare kind, which is an Enum too.
+        var item = unit.IsOwned ? (object)new RewardInfo(unit.Card, CardsIfOwned) : unit.Type;
         RewardInfo[] bonus = [new(ItemTypeEnum.Gold, goldBonus), new(ItemTypeEnum.Energy, energyBonus)];
         PackSeller.Grant(this, (object[])[item, .. bonus], Why_SourceSink.UnlockAircraftPackGem, Where_SourceSink.BuyIAP, detail);
         PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.AutoClaim(false).SetOneReward(item)
