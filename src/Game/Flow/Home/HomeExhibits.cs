@@ -56,7 +56,7 @@ public sealed class HomeExhibits : IExhibitFamily
         if (name.Contains("Prepare")) home.PopupHome.OnClickBtnPlay();
         if (name.Contains("Hangar")) home.PopupHome.OnClickBtnAirCraft();
         if (name.Contains("Settings")) HomeWays.Show(nameof(PopupSetting));
-        if (name.Contains("Chests")) Chain.StartLasting().Wait(0.5f).Call(() => home.GetPopup<PopupStarChest>()!.SetDataStar(ChangeDifficultCampaign.World).ShowPopup());
+        if (name.Contains("Chests")) Chain.StartLasting().Wait(0.5f).Call(() => home.GetPopup<PopupSelectLevelHome>()!.Object.GetInChildren<StarChestManager>()!.OnClickBtnChest());
         if (name.Contains("Worlds")) Chain.StartLasting().Wait(0.5f).Call(() => home.GetPopup<PopupSelectLevelHome>()!.panelWorld.OnClickShowGrid());
     }
 }

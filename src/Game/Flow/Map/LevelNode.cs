@@ -32,7 +32,7 @@ public sealed class LevelNode : Behaviour
         if (IsBoss(level) && level < highest) PlayFxLevelBoss();
         else DespawnFxLevel();
         miniChestClone.Object.LocalPosition = IsBoss(level) ? new Vector2(128, -24) : new Vector2(68, 50);
-        miniChestClone.SetLevel(level, highest);
+        miniChestClone.SetLevel(level);
     }
 
     public void ChangeModeUI(int level, int highest)

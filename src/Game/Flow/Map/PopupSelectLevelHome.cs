@@ -114,6 +114,7 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
     {
         if (onHidePopupCase == OnHidePopupCase.Default) SoundManager.LeaveMapBG();
         foreach (var page in changeDifficultCampaign.listTabLevelController) page.StopEffectNode();
+        Object.GetInChildren<StarChestManager>()?.StopFx();
         yield return fadeEffect.FadeOut;
         (onHidePopupCase, actionEndShow) = (OnHidePopupCase.Default, null);
     }

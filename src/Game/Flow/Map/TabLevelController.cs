@@ -32,7 +32,11 @@ public sealed class TabLevelController : Behaviour
 
     public void StopEffectNode()
     {
-        foreach (var node in listLevelNode) node.levelObject.StopEffect();
+        foreach (var node in listLevelNode)
+        {
+            node.levelObject.StopEffect();
+            node.miniChestClone.StopFx();
+        }
     }
 
     public static int Wrapped(int world) => world < 1 ? GameContext.TOTAL_WORLD : world > GameContext.TOTAL_WORLD ? 1 : world;

@@ -7,10 +7,7 @@ public static class FirstClear
 
     /// <summary>The gifts as they are granted: card boxes are opened.</summary>
     public static RewardInfo[] GetListReward((string Type, int Amount)[] gifts) =>
-    [
-        .. gifts.Select(gift => new RewardInfo(gift.Type, gift.Amount))
-            .SelectMany(gift => (ItemTypeEnum)gift is >= ItemTypeEnum.BoxCard1 and <= ItemTypeEnum.BoxCard4 ? PelloGeneralExtension.CastToClaim2(null, gift).OfType<RewardInfo>() : [gift]),
-    ];
+        GetCardInBox.Opened(gifts.Select(gift => new RewardInfo(gift.Type, gift.Amount)), Why_SourceSink.Campaign_StarChest);
 
     public static (string Type, int Amount)[] GiftsOf(int level, string difficulty, GameContext.LevelCampaignMode mode) =>
         mode == GameContext.LevelCampaignMode.Extra ? ExtraGifts(level, difficulty) : Gifts(level, difficulty);

@@ -25,7 +25,7 @@ public static class EndGameVideo
         Prefs.Together(() =>
         {
             CacheGame.SetNumUseVideoEndGameOneDay(CacheGame.GetNumUseVideoEndGameOneDay() + 1);
-            got = new BaseCollector().Claim(gifts, typeof(EndGameVideo), Where_SourceSink.EndGame, Why_SourceSink.Campaign_RandomEndGameRewardADS, LevelTexts.RewardDetail);
+            got = new BaseCollector().Claim(GetCardInBox.Opened(gifts, Why_SourceSink.Campaign_RandomEndGameRewardADS), typeof(EndGameVideo), Where_SourceSink.EndGame, Why_SourceSink.Campaign_RandomEndGameRewardADS, LevelTexts.RewardDetail);
         });
         return got;
     }

@@ -14,6 +14,9 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
     /// <summary>Rewards that get a popup of their own, once this one stands.</summary>
     private readonly List<object> _presents = [];
 
+    /// <summary>What the anniversary's box held; it is saved already.</summary>
+    private object? _boxed;
+
     public GoldVideo? Video { get; private set; }
 
     protected static MainScene Session => MainScene.Instance!;
@@ -75,7 +78,7 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
     {
         if (!Session.isHaveBoxEvent || IAnniversaryBoxes.Running is not { } anniversary) return;
         Session.isHaveBoxEvent = false;
-        ShowLater(AnniversaryBox.Open(anniversary));
+        _boxed = AnniversaryBox.Open(anniversary);
     }
 
     protected abstract void OnSpineAnimationComplete(string animation);
@@ -103,6 +106,13 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
     private void AfterShow()
     {
         if (Session.IsLeaving) return;
+        if (_boxed is { } gift && InGameUIManager.Instance is { PopupRewardBox: PopupRewardBox box, PopupReward: { } reward })
+        {
+            _boxed = null;
+            box.SetOneReward(gift).SetDataOpen(null, isPicture: true)
+                .SetActionOnClaim(() => reward.SetOneReward(gift).AutoClaim(false).WhenClosed(_ => Delay(SecondsToOffers, AfterShow, Clock.Real)).ShowPopupReplace(canBack: false)).ShowPopup();
+            return;
+        }
         if (_presents.Count == 0 || InGameUIManager.Instance?.PopupReward is not { } popup)
         {
             Session.TellResultShown();

@@ -26,14 +26,9 @@ public sealed class PackPopupCondition : SingletonClass<PackPopupCondition>
     /// <summary>The same after a boss assault, which has no result of its own: the way leads home, after the boxes or at once.</summary>
     public void TriggerBoxAdsBossAssault(Action goHome)
     {
-        if (TriggerBoxAds()) Chain.Start().Play(AfterClosing());
+        var below = PopupStack.PopupStackCount;
+        if (TriggerBoxAds()) Chain.Start().Play(PopupShowBoxAds.UntilGone(below)).Call(goHome);
         else goHome();
-
-        System.Collections.IEnumerator AfterClosing()
-        {
-            while (PopupStageManager.isWaiting || PopupStack.PopupStackCount > 0) yield return null;
-            goHome();
-        }
     }
 
     public void TriggerCampaignInGame(GameStateType result)

@@ -73,7 +73,7 @@ public static class DailyQuests
         Prefs.Together(() =>
         {
             CacheGame.SetTypeShowGiftBoxDailyQuest(box, Claimed);
-            PelloGeneralExtension.ClaimManyReward(null, GiftsOf(box, 1 + VipBonusValue.rewardsDailyTask), Why_SourceSink.DailyQuest, Where_SourceSink.CompleteQuest);
+            PelloGeneralExtension.ClaimManyReward(null, GetCardInBox.Opened(GiftsOf(box, 1 + VipBonusValue.rewardsDailyTask), Why_SourceSink.DailyQuest), Why_SourceSink.DailyQuest, Where_SourceSink.CompleteQuest);
         });
         return true;
     }

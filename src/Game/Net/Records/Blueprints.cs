@@ -6,7 +6,15 @@ public sealed class StarBlueprint
     public int star;
     public int quantity;
 
-    public static implicit operator StarBlueprint(ObscuredStarBlueprint copy) => new() { star = copy.star, quantity = copy.quantity };
+    public StarBlueprint()
+    {
+    }
+
+    public StarBlueprint(int star, int quantity) => (this.star, this.quantity) = (star, quantity);
+
+    public static implicit operator StarBlueprint(ObscuredStarBlueprint copy) => new(copy.star, copy.quantity);
+
+    public override string ToString() => $"{nameof(StarBlueprint)}: Star: {star}, Quantity: {quantity}";
 }
 
 /// <summary>Engine blueprints of one rarity.</summary>

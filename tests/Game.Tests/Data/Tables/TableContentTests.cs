@@ -124,7 +124,7 @@ public sealed class TableContentTests
 
     private static readonly string[] Parallel = ["codeItem", "amount", "data", "gift", "probab", "countFrom", "countTo", "names", "counts"];
 
-    private static readonly string[] RewardWords = ["Gold1", "Gold2", "Gold3", "MysticKey", "EngineKey", "EngineItem", "CardRandom", "empty"];
+    private static readonly string[] RewardWords = ["Gold1", "Gold2", "Gold3", "ActiveSkill", "MysticKey", "EngineKey", "EngineItem", "CardRandom", "empty"];
 
     private static bool IsReward(string column) =>
         column is "nameItem" or "typeGiftList" or "rewardName" or "itemName" or "type_reward" or "key_reward" or "codeName" or "names" or "list_Reward_String"

@@ -92,14 +92,15 @@ public sealed class PuItemTimers() : PUBase(powerupName.itemTimer)
     public override void Execute(Aircraft airCraft, Vector2 position) => ShowFind(airCraft);
 }
 
-/// <summary>A box that a video opens after the level. Where the server wants it opened at once, its popup hears of it through <see cref="PUController.Taken"/>.</summary>
+/// <summary>A box that a video opens after the level. The server may want it opened at once instead.</summary>
 public sealed class PuItemBoxAds() : PUBase(powerupName.itemBoxAds)
 {
-    private const int OpensAfterLevel = 2;
+    private const int OpensAtOnce = 1, OpensAfterLevel = 2;
 
     public override void Execute(Aircraft airCraft, Vector2 position)
     {
         PUController.Pool_EffectTriggerItem(airCraft.Object);
+        if (RemoteConfigManager.Config.testBoxAds == OpensAtOnce) PopupShowBoxAds.ShowInFlight();
         if (RemoteConfigManager.Config.testBoxAds == OpensAfterLevel) PUController.Instance.listBoxAds.Add(new RewardInfo(ItemTypeEnum.BoxAds, 1));
         LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.DropInGame, Where_SourceSink.InGame, Currency_SourceSink.BoxAdsCollect, 1, "", 0, 1);
     }

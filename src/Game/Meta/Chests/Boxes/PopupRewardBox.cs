@@ -1,0 +1,183 @@
+using System.Collections;
+
+namespace Quorvel.Game.Meta;
+
+/// <summary>A gift box that opens: one thing rises out of it, or several fly to their places. Granting is the caller's business.</summary>
+public sealed class PopupRewardBox : BasePopup<PopupRewardBox>
+{
+    private const float SecondsToRewards = 0.5f, SecondsOfFlight = 0.45f, HeightOfArc = 160;
+
+    private static readonly Vector2 InBox = new(16, -317), PictureInBox = new(0, -491);
+
+    public Grid tableContent = null!, table = null!;
+    public ScrollView uiScrollView = null!;
+    public SceneObject giftBoxPictureTransform = null!, btnClaim = null!;
+    public TweenScale tweenScaleBoxPicture = null!;
+    public TweenPosition tweenPositionBoxPicture = null!;
+    public Particles fx_box = null!;
+
+    /// <summary>The places, and the copies that fly to them. More rewards than places are not shown.</summary>
+    public UIItemReward[] uIItemRewards = [], uIItemRewardFly = [];
+
+    public Rig skeletonAnimation = null!;
+
+    private readonly List<object> items = [];
+    private readonly List<IReward> ireward = [];
+    private readonly List<UIHandle> ihande = [];
+    private IReadOnlyList<object> listObj = [];
+    private bool isBoxPicture = true;
+    private Action? onClaim;
+
+    protected override void OnEnable() => PutBack();
+
+    protected override void OnStart()
+    {
+        skeletonAnimation.Began += play =>
+        {
+            if (play.Name == "open") Run(ShowData());
+            else if (play.Name == "idle") Sparkle();
+        };
+        skeletonAnimation.Completed += play =>
+        {
+            if (play.Name == "idle") skeletonAnimation.Play("open");
+        };
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        onClaim = null;
+        PutBack();
+    }
+
+    public override IEnumerator OnShowPopup()
+    {
+        skeletonAnimation.Clear();
+        yield return base.OnShowPopup();
+        ShowDataPopup();
+    }
+
+    public override IEnumerator OnHidePopup()
+    {
+        StopAll();
+        PutBack();
+        return base.OnHidePopup();
+    }
+
+    public PopupRewardBox SetRewards(IEnumerable rewards)
+    {
+        items.Clear();
+        ireward.Clear();
+        foreach (var reward in rewards)
+            if (reward is IReward own) ireward.Add(own);
+            else items.Add(reward);
+        return this;
+    }
+
+    public PopupRewardBox SetOneReward<T>(T reward) => SetRewards(new[] { reward });
+
+    public PopupRewardBox SetDataOpen(IReadOnlyList<object>? flying, bool isPicture)
+    {
+        (listObj, isBoxPicture) = (flying ?? [], isPicture);
+        return this;
+    }
+
+    public PopupRewardBox SetActionOnClaim(Action? action)
+    {
+        onClaim = action;
+        return this;
+    }
+
+    /// <summary>The action runs once; it is expected to close or replace the popup.</summary>
+    public void OnCliackBtnClaim()
+    {
+        if (PopupStageManager.isWaiting) return;
+        var claim = onClaim;
+        onClaim = null;
+        claim?.Invoke();
+    }
+
+    /// <summary>Leaving claims too, or the gift would be lost.</summary>
+    public override void OnClickBtnBack()
+    {
+        OnCliackBtnClaim();
+        if (PopupStageManager.isTop(PopupUIStage)) base.OnClickBtnBack();
+    }
+
+    public void ShowDataPopup() => skeletonAnimation.Play("idle");
+
+    public IEnumerator ShowData()
+    {
+        yield return Wait.RealSeconds(SecondsToRewards);
+        Sound.Play("ChestOpen");
+        if (isBoxPicture)
+        {
+            Display();
+            tweenScaleBoxPicture.Restart();
+            tweenPositionBoxPicture.Restart();
+        }
+        else Fly();
+        btnClaim.Active = true;
+    }
+
+    public void Display()
+    {
+        ReturnHandles();
+        ihande.AddRange(items.Concat(ireward).Select(UIHandleCache.Shared.Show).OfType<UIHandle>());
+        foreach (var handle in ihande) handle.PutUnder(tableContent.Object);
+        tableContent.Arrange();
+        uiScrollView.ResetPosition();
+    }
+
+    /// <summary>For developers: the box opens with a sample.</summary>
+    public void Test() => SetActionOnClaim(null).SetOneReward(new PieceReward("Halloween", 1, 1)).SetDataOpen(null, isPicture: true).ShowDataPopup();
+
+    private void Sparkle()
+    {
+        Sound.Play("ChestShake");
+        fx_box.Object.Active = true;
+        fx_box.Play();
+    }
+
+    private void Fly()
+    {
+        var count = Math.Min(listObj.Count, uIItemRewards.Length);
+
+        // The grid gives each its place; then they hide until their copies have landed.
+        foreach (var slot in uIItemRewards[..count]) slot.Object.Active = true;
+        table.Arrange();
+        foreach (var (slot, copy, reward) in uIItemRewards.Zip(uIItemRewardFly, listObj))
+        {
+            var end = slot.Object.Position;
+            var top = copy.Object.Parent!.ToWorld(copy.Object.Parent.ToLocal(end) * new Vector2(0.6f, 1) + new Vector2(0, HeightOfArc));
+            (slot.Show(reward).Object.Active, copy.Show(reward).Object.Active) = (false, true);
+            copy.Object.ScaleTo(1, SecondsOfFlight).Ease(Ease.Linear).Real();
+            copy.Object.MoveThrough([copy.Object.Position, top, end], SecondsOfFlight).Ease(Ease.Linear).Real().WhenDone(() =>
+            {
+                slot.Object.Active = true;
+                PutInBox(copy.Object);
+            });
+        }
+    }
+
+    private void PutBack()
+    {
+        (btnClaim.Active, fx_box.Object.Active) = (false, false);
+        (giftBoxPictureTransform.LocalScale, giftBoxPictureTransform.LocalPosition) = (new Vector2(0, 1), PictureInBox);
+        foreach (var slot in uIItemRewards) slot.Object.Active = false;
+        foreach (var copy in uIItemRewardFly) PutInBox(copy.Object);
+        ReturnHandles();
+    }
+
+    private static void PutInBox(SceneObject copy)
+    {
+        Tweens.KillAll(copy);
+        (copy.LocalPosition, copy.LocalScale, copy.Active) = (InBox, Vector2.Zero, false);
+    }
+
+    private void ReturnHandles()
+    {
+        foreach (var handle in ihande.Where(handle => handle.Alive())) handle.Dispose();
+        ihande.Clear();
+    }
+}

@@ -1,0 +1,60 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>Tells what a chest holds before it is earned: Set, Append, ShowPopup.</summary>
+public sealed partial class Popup_Info_Box : BasePopup<Popup_Info_Box>, ILoader<List<object>>, ICreator<UIItemChest>, IFilter<object, UIItemChest>, IDisposable
+{
+    private const float Dim = 0.8f;
+
+    public Label lChestName = null!, lChestInfo = null!;
+    public Picture sChestStar = null!, sChest = null!;
+    public Grid grid = null!;
+    public UIItemChest itemChest = null!;
+
+    private readonly List<object> _ls = [];
+    private IChest? _info;
+
+    public static void ShowInfo(object reward) => UIItemReward.ShowInfo(reward, (reward as RewardInfo)?.data);
+
+    /// <summary>How long a boost card lasts; of everything else, how many.</summary>
+    public static string SetRewardTimeText(RewardInfo reward) =>
+        (ItemTypeEnum)reward is >= ItemTypeEnum.CardATKup and <= ItemTypeEnum.CardUnlimitedGold ? reward.data ?? "" : $"{reward.rewardAmount}";
+
+    public override System.Collections.IEnumerator OnShowPopup()
+    {
+        Sound.Play("ShowPopup");
+        yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, Dim, OnClickBtnBack));
+    }
+
+    public Popup_Info_Box Set(IChest info)
+    {
+        _info = info;
+        info.Handle(this);
+        return this;
+    }
+
+    public Popup_Info_Box SetNameChest(string name)
+    {
+        (_info as ChestInfo)?.chestName = name;
+        return this;
+    }
+
+    public Popup_Info_Box Append<T>(IEnumerable<T> rewards)
+    {
+        _ls.AddRange(rewards.OfType<object>());
+        return this;
+    }
+
+    public Popup_Info_Box AppendOne<T>(T reward) => Append([reward]);
+
+    public List<object> Load() => _ls;
+
+    public UIItemChest Get() => itemChest.Object.Copy(grid.Object).Need<UIItemChest>();
+
+    public void Fill(object data, UIItemChest item)
+    {
+        item.Object.Active = true;
+        _info?.Handle(item, data);
+    }
+
+    public void Dispose() => _ls.Clear();
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+
+namespace Quorvel.Game.Meta;
+
+/// <summary>The engines that chests give, and the promise that a long run of bad luck ends.</summary>
+public static class EngineChests
+{
+    public const int FirstLevel = Constant.LEVEL_UNLOCK_ENGINE + 1;
+
+    private const int DrawsToLegendary = 120, DrawsToEpic = 50;
+
+    // The best first.
+    private static readonly (int Grade, int Draws)[] RarityPromises = [((int)EngineRarity.Legendary, DrawsToLegendary), ((int)EngineRarity.Epic, DrawsToEpic), ((int)EngineRarity.Rare, 10)];
+    private static readonly (int Grade, int Draws)[] StarPromises = [(10, 110), (8, 45), (6, 12)];
+
+    /// <summary>One weight an engine, by its number.</summary>
+    private static readonly float[] arrayChestType = [.. Enumerable.Repeat(4f, 12), .. Enumerable.Repeat(20f, 6)];
+
+    public static bool AreOpen => HomeWays.BestLevel >= FirstLevel;
+
+    public static bool IsLesson => ExtensionLuckyBox.IsLesson && HomeWays.BestLevel == FirstLevel;
+
+    public static BaseEngine Draw(int star, EngineRarity rarity)
+    {
+        var id = (1 + OrrinUtils.RandomIndexByWeight(arrayChestType)).ToString(CultureInfo.InvariantCulture);
+        return new BaseEngine(id, star, rarity, (EngineTypeEnum)EnginesSheetSource.Get(id).type);
+    }
+
+    /// <summary>Counts the draw, and raises what was drawn where a promise has fallen due.</summary>
+    public static BaseEngine DrawWithPity(EngineRarity rarity, int star) => Draw(
+        Keep(StarPromises, star, WexoCacheGame.GetTimeStarOpenBoxEngine, WexoCacheGame.SetTimeStarOpenBoxEngine),
+        (EngineRarity)Keep(RarityPromises, (int)rarity,
+            grade => WexoCacheGame.GetTimeRarityOpenBoxEngine((EngineRarity)grade), (grade, draws) => WexoCacheGame.SetTimeRarityOpenBoxEngine((EngineRarity)grade, draws)));
+
+    public static void ShowPromises(Label legendary, Label epic)
+    {
+        legendary.Text = Promise(ScriptLocalization.chest_legend_in, DrawsToLegendary - WexoCacheGame.GetTimeRarityOpenBoxEngine(EngineRarity.Legendary));
+        epic.Text = Promise(ScriptLocalization.chest_epic_in, DrawsToEpic - WexoCacheGame.GetTimeRarityOpenBoxEngine(EngineRarity.Epic));
+    }
+
+    /// <summary>The lesson's one engine, for a squad that has room for it.</summary>
+    public static void ClaimLesson(List<object> rewards, Type from)
+    {
+        var squad = CacheGame.GetSquadData(0);
+        ResetSquad(squad.AircraftType, squad.WingType);
+        rewards.Clear();
+        rewards.AddRange(new BaseCollector().Claim(new[] { new BaseEngine("1", 3, EngineRarity.Common, EngineTypeEnum.MainGunDamage) }, from, Where_SourceSink.Tutorial, Why_SourceSink.Tutorial));
+    }
+
+    /// <summary>The first squad keeps its drones, and flies without engines and pilot.</summary>
+    public static void ResetSquad(int ship, int wing)
+    {
+        var old = CacheGame.GetSquadData(0);
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = ship, LeftDroneType = old.LeftDroneType, RightDroneType = old.RightDroneType, WingType = wing, PilotIndex = -1 });
+    }
+
+    // A promise never lowers: after something better it waits for the next draw.
+    private static int Keep((int Grade, int Draws)[] promises, int drawn, Func<int, int> drawsSince, Action<int, int> store)
+    {
+        var result = Math.Max(drawn, promises.FirstOrDefault(promise => drawsSince(promise.Grade) >= promise.Draws).Grade);
+        foreach (var (grade, _) in promises) store(grade, grade == result ? 0 : drawsSince(grade) + 1);
+        return result;
+    }
+
+    private static string Promise(string text, int draws) => text.Replace("%{number}", $"{Math.Max(1, draws)}");
+}

@@ -1,0 +1,79 @@
+using System.Collections;
+
+namespace Quorvel.Game.Meta;
+
+/// <summary>The clock of the daily golden chest for a video. It goes by the server's date.</summary>
+public sealed class LuckyBoxFreeVideo : Behaviour
+{
+    private static readonly TimeSpan Day = TimeSpan.FromDays(1);
+
+    public Label lFreeIn = null!;
+    public SceneObject sNoti = null!;
+
+    /// <summary>The chest has come or gone.</summary>
+    public EventCalls Changed = new();
+
+    private UIGoldenChest2024? goldenChest;
+    private Routine? _countdown;
+
+    public DateTime TimeFromServer { get; private set; } = Constant.DefaultTime;
+
+    public static bool IsDue(DateTime serverTime) => serverTime >= OrrinCacheGame.GetLuckyBoxFreeVideoDate() + Day;
+
+    public static DateTime? DateOf(Message message) => message.Data is SCGetSystemDate answer ? DateTime.UnixEpoch.AddMilliseconds(answer.timeServer) : null;
+
+    protected override void OnWake() => goldenChest = Get<UIGoldenChest2024>();
+
+    protected override void OnEnable()
+    {
+        Listen(nameof(EventName.ChangeProperties.GetSystemDate), OnGetSystemDate);
+        lFreeIn.Object.Active = sNoti.Active = PopupLuckyBox.hasFreeGoldChest = false;
+        new CSGetSystemDate().Send(false);
+    }
+
+    protected override void OnDisable() => Messages.Send("M_OnDisableShowReceiveItemFX", this, this);
+
+    public void OnGetSystemDate(Message message)
+    {
+        TimeFromServer = DateOf(message) ?? TimeFromServer;
+
+        // A date far ahead comes from a wrong clock, and would hold the chest back for ever.
+        if (TimeFromServer < OrrinCacheGame.GetLuckyBoxFreeVideoDate() - Day) OrrinCacheGame.SetLuckyBoxFreeVideoDate(TimeFromServer - Day);
+        if (IsDue(TimeFromServer)) ActiveFreeVideo();
+        else if (TimeFromServer > OrrinCacheGame.GetLuckyBoxFreeVideoDate()) ActiveVideoCountdown();
+    }
+
+    public void ActiveFreeVideo() => Show(isFree: true);
+
+    public void ActiveVideoCountdown()
+    {
+        Show(isFree: false);
+        if (InPlay) _countdown = Run(CountDownEndTime());
+    }
+
+    public IEnumerator CountDownEndTime()
+    {
+        var expiry = OrrinCacheGame.GetLuckyBoxFreeVideoDate() + Day;
+        while (TimeFromServer < expiry)
+        {
+            var left = expiry - TimeFromServer;
+            var time = left.TotalHours >= 1 ? $"{(int)left.TotalHours}h" : left.Minutes == 0 ? $"{left.Seconds}s" : $"{left.Minutes}m";
+            lFreeIn.Text = ScriptLocalization.title_free_in.Replace("%{time}", $"[00FF00]{time}[-]");
+            yield return Wait.Seconds(1);
+            TimeFromServer = TimeFromServer.AddSeconds(1);
+        }
+        _countdown = null;
+        ActiveFreeVideo();
+    }
+
+    private void Show(bool isFree)
+    {
+        Stop(_countdown);
+        PopupLuckyBox2024.hasFreeGoldChest = PopupLuckyBox.hasFreeGoldChest = isFree;
+        Messages.Send(MessageID.ON_CHANGE_DATE_OF_LUCKY_BOX_FREE_VIDEO);
+        if (!InPlay) return;
+        (lFreeIn.Object.Active, sNoti.Active) = (!isFree, isFree);
+        goldenChest?.UpdateUI();
+        Changed.Invoke();
+    }
+}

@@ -1,0 +1,180 @@
+using System.Collections;
+using static Quorvel.Game.Meta.LuckyChestManager;
+
+namespace Quorvel.Game.Meta;
+
+/// <summary>Opens a chest before the player's eyes and lists what was in it. All of that is his already; a tap skips the show.</summary>
+public sealed class PanelReward : Behaviour
+{
+    private const float SecondsToOpen = 0.5f, SecondsToRewards = 2.6f, SecondsToHide = 0.25f;
+    private const float SecondsOfAllEntries = 0.6f, MostSecondsBetweenEntries = 0.08f;
+    private const int FewRewards = 10;
+
+    public Picture sFade = null!;
+    public TweenAlpha tweenAlpha = null!;
+    public Particles openChestFX = null!;
+    public ScrollView scrollView = null!;
+    public Grid table = null!;
+    public UIItemReward uIItemReward = null!;
+    public SceneObject btnClaim = null!, btnSkip = null!;
+
+    /// <summary>Comes with the list.</summary>
+    public SceneObject[] Revealed = [];
+
+    /// <summary>Lifts the chest off the place of the list.</summary>
+    public TweenPart Lift = null!;
+
+    [SoundName] public string soundOpen = "ChestShake", soundBurst = "ChestOpen";
+
+    /// <summary>The usual chest and the grand one.</summary>
+    public Rig[] skeletonAnimation_ChestList = [];
+
+    private Rig? skeletonAnimation_Chest;
+    private Action? callback;
+    private StageLock? _held;
+
+    public List<UIItemReward> items { get; } = [];
+
+    public IReadOnlyList<object> listReward { get; private set; } = [];
+
+    public ChestType chestType { get; private set; }
+
+    /// <summary>From the start of an opening to its claim.</summary>
+    public bool IsOpen { get; private set; }
+
+    protected override void OnWake()
+    {
+        foreach (var chest in skeletonAnimation_ChestList) chest.Completed += HandleComplete;
+    }
+
+    protected override void OnDisable()
+    {
+        End();
+        (btnClaim.Active, Object.Active) = (false, false);
+    }
+
+    public PanelReward InitReward(IReadOnlyList<object> rewards)
+    {
+        listReward = [.. rewards];
+        while (items.Count < rewards.Count) items.Add(table.Object.AddChildDisable(uIItemReward.Object).Need<UIItemReward>());
+        return this;
+    }
+
+    /// <summary>Holds the stage until the rewards are listed.</summary>
+    public void ShowAnimOpenChest(ChestType type, Action? claimed, int model)
+    {
+        ResetUI();
+        (chestType, callback, skeletonAnimation_Chest) = (type, claimed, skeletonAnimation_ChestList[model]);
+        (_held, IsOpen, Object.Active, btnSkip.Active) = (PopupStageManager.Lock(), true, true, true);
+        Lift.ResetToBeginning();
+        tweenAlpha.Restart();
+    }
+
+    public void OnFadeInSuccessed()
+    {
+        if (!btnSkip.Active) return;
+        SetAnimChest(SkinOf(chestType));
+        Run(CoWaitForShowItem(SecondsToRewards));
+    }
+
+    public void SetAnimChest(string skin)
+    {
+        Rattle();
+        var chest = ShowChest(skin, "idle");
+        Delay(SecondsToOpen, () => chest.Play("open"), Clock.Real);
+    }
+
+    public void Rattle() => Sound.Play(soundOpen);
+
+    /// <summary>The lid flies up; a mark of the animation calls it.</summary>
+    public void Burst()
+    {
+        Sound.Play(soundBurst);
+        openChestFX.Play();
+    }
+
+    public void HandleComplete(RigPlay play)
+    {
+        if (play.Name == "open") play.Rig.Play("idle_open", loops: true);
+    }
+
+    public IEnumerator CoWaitForShowItem(float seconds)
+    {
+        yield return Wait.RealSeconds(seconds);
+        ShowRewards();
+    }
+
+    public void OnClickSkip()
+    {
+        StopAll();
+        tweenAlpha.JumpToEnd();
+        if (!openChestFX.IsAlive) Burst();
+        ShowChest(SkinOf(chestType), "idle_open");
+        ShowRewards();
+    }
+
+    public void ClickBtnClaim()
+    {
+        if (!IsOpen) return;
+        StopAll();
+        End();
+        (btnSkip.Active, btnClaim.Active) = (false, false);
+        Delay(SecondsToHide, () => Object.Active = false, Clock.Real);
+        if (TutorialManager.HoldsInput && HomeWays.BestLevel is Constant.LEVEL_UNLOCK_GM_CHEST or EngineChests.FirstLevel) TutorialManager.Instance!.ActiveBackground(true);
+    }
+
+    private static string SkinOf(ChestType type) => type switch
+    {
+        ChestType.GoldChest => "golden",
+        ChestType.GemChest => "mystic",
+        ChestType.EngineChest => "engine_1",
+        ChestType.GemChest1 => "diamond",
+        ChestType.EngineChest2 => "engine_2",
+        _ => "",
+    };
+
+    private void ResetUI()
+    {
+        (Object.Active, btnClaim.Active, sFade.Alpha) = (false, false, 0);
+        foreach (var chest in skeletonAnimation_ChestList) chest.Object.Active = false;
+        foreach (var thing in Revealed) thing.Active = false;
+    }
+
+    private Rig ShowChest(string skin, string animation)
+    {
+        var chest = skeletonAnimation_Chest!;
+        (chest.Skin, chest.Object.Active) = (skin, true);
+        chest.Play(animation, loops: true, mix: 0);
+        return chest;
+    }
+
+    private void ShowRewards()
+    {
+        _held?.Dispose();
+        (btnSkip.Active, btnClaim.Active) = (false, true);
+        foreach (var thing in Revealed) thing.Active = true;
+        Lift.PlayForward();
+        var between = MathF.Min(MostSecondsBetweenEntries, SecondsOfAllEntries / Math.Max(1, listReward.Count));
+        foreach (var (place, reward) in listReward.Index())
+        {
+            items[place].tween!.StartDelay = place * between;
+            items[place].Object.Active = true;
+            items[place].Show(reward);
+        }
+        table.PerLine = Math.Clamp(listReward.Count, 1, (int)(scrollView.Size.X / table.Cell.X));
+        table.Arrange();
+        scrollView.Padding = new Vector2(0, listReward.Count < FewRewards ? (scrollView.Size.Y - table.Size.Y) / 2 : 0);
+        scrollView.ResetPosition();
+    }
+
+    /// <summary>However the panel goes, the stage is let go and the caller is told, once.</summary>
+    private void End()
+    {
+        _held?.Dispose();
+        var claimed = callback;
+        (callback, IsOpen) = (null, false);
+        foreach (var item in items) item.Object.Active = false;
+        if (skeletonAnimation_Chest is { InPlay: true } chest) chest.Play("idle", loops: true);
+        claimed?.Invoke();
+    }
+}

@@ -1,0 +1,81 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>Lets the player name his six wishes. It lets him go when he has.</summary>
+public sealed class PopupSelectWishList : BasePopup<PopupSelectWishList>
+{
+    public BaseSelectionItem baseSelectionItemPrefab = null!;
+    public SlotWishList[] slotWishList = [];
+    public Grid gridAircraft = null!, gridDrone = null!, gridWing = null!;
+    public Toggle tabAircraft = null!, tabDrone = null!, tabWing = null!;
+    public SceneObject sNoticeAir = null!, sNoticeDrone = null!, sNoticeWing = null!;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        LoadData();
+    }
+
+    public void LoadData()
+    {
+        AddTiles(gridAircraft, CardManager.AircraftTypeEnumsTier1, (tile, type) => tile.SetIconAircraft(type));
+        AddTiles(gridDrone, CardManager.WingmanTypeEnumsTier1, (tile, type) => tile.SetIconWingman(type));
+        AddTiles(gridWing, CardManager.WingTypeEnumsTier1, (tile, type) => tile.SetIconWing(type));
+        tabAircraft.Clicked.Add(SelectTabAircraft);
+        tabDrone.Clicked.Add(SelectTabDrone);
+        tabWing.Clicked.Add(SelectTabWing);
+        SelectTabAircraft();
+    }
+
+    public void SelectTabAircraft() => SelectTab(CardKind.Ships);
+
+    public void SelectTabDrone() => SelectTab(CardKind.Drones);
+
+    public void SelectTabWing() => SelectTab(CardKind.Wings);
+
+    public void SelectedItem(BaseSelectionItem tile)
+    {
+        var card = (int)tile.itemTypeEnum;
+        if (Array.Find(slotWishList, slot => slot.value == card) is { } held) held.ClearData();
+        else if (Array.Find(slotWishList, slot => slot.value < 1) is { } free) free.SetData(card);
+        else Notifier.Tell(ScriptLocalization.wish_list_is_full, clickSuccess: false);
+        tile.IsSelected = slotWishList.Any(slot => slot.value == card);
+    }
+
+    public void OnClickBtnConfirm() => OnClickBtnBack();
+
+    public override void OnClickBtnBack()
+    {
+        if (PopupStageManager.isWaiting) return;
+        var wishes = WishListLuckyBox.Saved();
+        if (wishes.Exists(card => card < 1))
+        {
+            PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.wish_list_not_full);
+            return;
+        }
+        Messages.Send(WishListLuckyBox.Changed, wishes, this);
+        base.OnClickBtnBack();
+    }
+
+    private void AddTiles<TType>(Grid grid, IEnumerable<TType> types, Action<BaseSelectionItem, TType> show)
+    {
+        var wishes = WishListLuckyBox.Saved();
+        foreach (var type in types)
+        {
+            var tile = baseSelectionItemPrefab.Object.Copy(grid.Object).Need<BaseSelectionItem>();
+            show(tile, type);
+            (tile.IsSelected, tile.action) = (wishes.Contains((int)tile.itemTypeEnum), SelectedItem);
+        }
+        grid.Arrange();
+    }
+
+    private void SelectTab(CardKind shown)
+    {
+        foreach (var slot in slotWishList)
+        {
+            slot.type = shown.Number;
+            slot.LoadData(WexoCacheGame.GetItemWishList(shown.Number, slot.indexSlot));
+        }
+        foreach (var (kind, dot) in CardKind.All.Zip([sNoticeAir, sNoticeDrone, sNoticeWing]))
+            dot.Active = kind != shown && slotWishList.Any(slot => WexoCacheGame.GetItemWishList(kind.Number, slot.indexSlot) < 1);
+    }
+}

@@ -1,0 +1,113 @@
+using Simple;
+
+namespace Quorvel.Game.Tests.Meta;
+
+public sealed class ChestDrawTests : GameTest
+{
+    private const int Draws = 60_000;
+
+    public ChestDrawTests() => Rng.Play.Seed(7);
+
+    public override void Dispose()
+    {
+        Center.Instance.Remove<WrapperUpgrade>();
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(10, 38, 0f, 531, 431, 50)]
+    [InlineData(10, 10, 0.1f, 531, 200, 53)] // a card that is wished twice is raised once
+    [InlineData(183, -1, 3f, 300, 200, 380)] // wish and perk add up
+    public void Wishes_and_the_perk_raise_the_odds_of_their_cards(int wish, int otherWish, float perk, float first, float eighth, float last)
+    {
+        WexoCacheGame.SetItemWishList(0, 0, wish);
+        WexoCacheGame.SetItemWishList(0, 1, otherWish);
+        Center.Instance.GetOrCreate<WrapperUpgrade>()!.Perks[(1, 25, PanelChanceTagChest.key)] = perk;
+        var wishes = Templates.Spawn("WishList", Canvas.Create().Object).Need<WishListLuckyBox>();
+
+        var drawn = Count(() => ExtensionLuckyBox.GetRandomAircraftCard(ExtensionLuckyBox.UsualWeights, wishes));
+
+        float[] weights = [first, 300, 300, 300, 300, 300, 300, eighth, 200, 200, 200, 200, 50, 50, 50, last];
+        Assert.Equal(weights, ExtensionLuckyBox.ListToRandom);
+        foreach (var (card, weight) in CardManager.CardAirCraft.Zip(weights)) AssertShare(weight / weights.Sum(), drawn[$"{(int)card}"]);
+    }
+
+    [Fact]
+    public void Engines_come_by_the_rates_of_the_world_down_to_a_tenth_of_a_percent()
+    {
+        var drawn = Count(() => ExtensionLuckyBox.GetEngineRarity(1));
+        foreach (var (place, percent) in ((float[])[61, 24.9f, 9.4f, 3.35f, 1.2f, 0.1f, 0.05f]).Index()) AssertShare(percent / 100, drawn[(EngineRarity)(place + 1)]);
+    }
+
+    [Theory]
+    [InlineData(119, 0, EngineRarity.Common, EngineRarity.Common, 120, 1)]
+    [InlineData(120, 50, EngineRarity.Common, EngineRarity.Legendary, 0, 51)]
+    [InlineData(120, 7, EngineRarity.Epic, EngineRarity.Legendary, 0, 8)]
+    [InlineData(120, 50, EngineRarity.Holy, EngineRarity.Holy, 121, 51)]
+    [InlineData(3, 50, EngineRarity.Uncommon, EngineRarity.Epic, 4, 0)]
+    [InlineData(3, 3, EngineRarity.Legendary, EngineRarity.Legendary, 0, 4)]
+    public void A_promise_only_raises_and_waits_after_something_better(int legendary, int epic, EngineRarity drawn, EngineRarity got, int legendaryAfter, int epicAfter)
+    {
+        WexoCacheGame.SetTimeRarityOpenBoxEngine(EngineRarity.Legendary, legendary);
+        WexoCacheGame.SetTimeRarityOpenBoxEngine(EngineRarity.Epic, epic);
+        WexoCacheGame.SetTimeStarOpenBoxEngine(8, 45);
+
+        var engine = EngineChests.DrawWithPity(drawn, star: 9);
+
+        Assert.Equal((got, 9), (engine.Rarity, engine.StarLevel));
+        Assert.Equal((legendaryAfter, epicAfter), (WexoCacheGame.GetTimeRarityOpenBoxEngine(EngineRarity.Legendary), WexoCacheGame.GetTimeRarityOpenBoxEngine(EngineRarity.Epic)));
+        Assert.Equal(8, EngineChests.DrawWithPity(drawn, star: 2).StarLevel);
+    }
+
+    [Fact]
+    public void Each_chest_gives_what_its_contents_panel_tells_and_every_card_heeds_the_wish_list()
+    {
+        var screen = PopupRoom.Open().GetPopup<PopupLuckyBox2024>()!.ShowPopup2();
+        World.Run(0.5);
+        var (mystic, golden, info) = ((UIMysticChest2024)screen.listChests[0], (UIGoldenChest2024)screen.listChests[1], screen.panelRewardsInfo);
+        (ALuckyBox Page, Action Roll, Action Tell)[] chests =
+        [
+            (mystic, mystic.GetRandomRewardKey, info.ShowGemRewardsInfo), (mystic, mystic.GetRandomRewardGem2, info.ShowGemRewardsInfoNew),
+            (golden, golden.GetRandomRewardKey, info.ShowGoldRewardsInfo), (golden, golden.GetRandomRewardGem, info.ShowGoldRewardsInfoNew),
+        ];
+        foreach (var (page, roll, tell) in chests)
+        {
+            page.listReward.Clear();
+            for (var i = 0; i < 600; i++) roll();
+            tell();
+            var got = page.listReward.Cast<RewardInfo>().ToList();
+            Assert.DoesNotContain(got, reward => reward.rewardString.Contains("Random", StringComparison.Ordinal));
+
+            // An amount of 0 is no reward.
+            var told = info.items.Where(entry => entry.Object.Active).Select(entry => (RewardInfo)entry.obj!).GroupBy(reward => (ItemTypeEnum)reward)
+                .Select(kind => (kind.Key, Math.Max(1, kind.Min(reward => reward.ra)), kind.Max(reward => int.Parse(reward.data.Split('-')[1], null))));
+            Assert.Equal(told.Order(), got.GroupBy(KindOf).Select(kind => (kind.Key, kind.Min(reward => reward.ra), kind.Max(reward => reward.ra))).Order());
+        }
+
+        static ItemTypeEnum KindOf(RewardInfo reward) => CardManager.CardAirCraft.Contains(reward) ? ItemTypeEnum.AircraftRandomCard
+            : CardManager.CardDrone.Contains(reward) ? ItemTypeEnum.DroneRandomCard : CardManager.CardWing.Contains(reward) ? ItemTypeEnum.WingRandomCard : reward;
+    }
+
+    [Fact]
+    public void A_card_box_draws_by_its_thresholds_grants_only_when_asked_and_never_repeats_the_last()
+    {
+        var first = Enumerable.Range(0, 2000).Count(_ =>
+        {
+            GetCardInBox.GetCardInBoxByRate(default, default, "BoxCard1", 3, getRewardNow: false);
+            return GetCardInBox.Result is { rs: "Aircraft1Card", ra: 3 };
+        });
+        Assert.InRange(first, 340, 460);
+        Assert.Equal(0, OrrinCacheGame.GetZizurShipCards(1));
+
+        GetCardInBox.GetPlaneAddCard(1, "Wingman", 6, 4, default, default, getRewardNow: true);
+        Assert.Equal((ItemTypeEnum.Drone6Card, 20, 4), (GetCardInBox.rewardType, (int)GetCardInBox.typeItemPopupItemReward, OrrinCacheGame.GetWingmanCards(6)));
+
+        GetCardInBox.GetCardInBoxByRate(default, default, "BoxCard9", 1, getRewardNow: true);
+        Assert.Null(GetCardInBox.Result);
+    }
+
+    private static Dictionary<T, int> Count<T>(Func<T> draw) where T : notnull => Enumerable.Range(0, Draws).CountBy(_ => draw()).ToDictionary();
+
+    /// <summary>Within four standard deviations.</summary>
+    private static void AssertShare(double share, int count) => Assert.InRange(count, Draws * share - 4 * Math.Sqrt(Draws * share), Draws * share + 4 * Math.Sqrt(Draws * share));
+}
