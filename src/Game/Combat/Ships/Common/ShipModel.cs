@@ -13,6 +13,7 @@ public abstract class ShipModel : Aircraft
     public ShipWeapon? SecondWeapon;
 
     private const float AlphaOfGhost = 0.35f;
+    private const int SparksAhead = 40, FlashesAhead = 12, MainBulletsAhead = 64, OtherBulletsAhead = 12, CarriedBulletsAhead = 96;
 
     private readonly List<SceneObject> _freed = [];
     private readonly Dictionary<BrxBaseShot, int> numberBulletOrigi = [];
@@ -45,6 +46,12 @@ public abstract class ShipModel : Aircraft
     protected override void OnDestroy()
     {
         foreach (var piece in _freed) piece.OrNull()?.Destroy();
+    }
+
+    public override void InitData(AircraftTypeEnum type, Rank rank, TypePlaneShot typePlaneShot, bool isTeammate, PlayerInit playerInit)
+    {
+        base.InitData(type, rank, typePlaneShot, isTeammate, playerInit);
+        FillPools();
     }
 
     public sealed override void UseActiveSkill()
@@ -152,5 +159,23 @@ public abstract class ShipModel : Aircraft
         const float step = 15;
         foreach (var shot in shots)
             if (shot is VelkorNwayShot fan) fan.m_centerAngle = (fan.m_centerAngle + step) % 360;
+    }
+
+    // While the level loads, so that a busy moment of the fight finds them made.
+    private void FillPools()
+    {
+        if (EffectList.Instance?.EnemyTriggerBullet is { } spark) BattlePools.ExplosionPool.Prepare(spark, SparksAhead);
+        if (MuzzleFlash != null) BattlePools.EffectPool.Prepare(MuzzleFlash, FlashesAhead);
+        foreach (var shot in Object.GetAll<VelkorShootSetData>(alsoInactive: true))
+            MakeAhead(shot, listMainWeaponBrxSetData.Contains(shot) ? MainBulletsAhead : OtherBulletsAhead);
+    }
+
+    private static void MakeAhead(VelkorShootSetData shot, int bullets)
+    {
+        if (shot.m_bulletPrefab is not { } bullet) return;
+
+        BrxObjectPool.instance?.CreatePool(bullet, bullets);
+        foreach (var carried in bullet.GetAll<VelkorShootSetData>(alsoInactive: true))
+            MakeAhead(carried, Math.Min(bullets * carried.m_bulletNum, CarriedBulletsAhead));
     }
 }

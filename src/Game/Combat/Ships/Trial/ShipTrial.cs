@@ -79,12 +79,12 @@ public static class ShipTrial
         return LevelRun.Follow(Level, level);
     }
 
-    // Guns, skill and auto skill at once; two rounds grow the pools to their peak, and the starts are not counted.
+    // Guns, skill and auto skill at once; a first round fills the pools, and the starts are not counted.
     private static (double Milliseconds, long Bytes) CostOfStep(ShipModel ship)
     {
         const int steps = 180;
         (double, long) cost = default;
-        for (var round = 0; round < 3; round++)
+        for (var round = 0; round < 2; round++)
         {
             ship.UseActiveSkill();
             OneShip.FireAutoSkill(ship);
