@@ -71,6 +71,8 @@ public sealed class Pool
     public void Prepare(SceneObject template, int count)
     {
         var free = FreeOf(template);
+        // Those that died with an earlier scene are no stock.
+        if (free.Any(thing => thing.Destroyed)) _free[template] = free = new(free.Where(thing => !thing.Destroyed).Reverse());
         while (free.Count < count) free.Push(Make(template));
     }
 

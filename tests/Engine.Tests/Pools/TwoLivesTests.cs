@@ -87,4 +87,14 @@ public class TwoLivesTests : WorldTest
             public double BornAt;
         }
     }
+
+    [Fact]
+    public void Things_are_made_ahead_again_in_the_next_scene()
+    {
+        var (pool, spark) = (Pools.Named("Sparks"), Templates.Read("SparkAhead", "<Object/>"));
+        pool.Prepare(spark, 3);
+        _ = Scenes.Open("Next");
+        pool.Prepare(spark, 3);
+        Assert.Equal(3, pool.Holder.Children.Count);
+    }
 }
