@@ -33,8 +33,8 @@ public sealed class BoundCall
     public void Invoke()
     {
         if (!TargetLives) return;
-        if (Delay > 0) (Owner ?? Target as Behaviour)?.Delay(Delay, Call);
-        else Call();
+        if (Delay <= 0) Call();
+        else if ((Owner ?? Target as Behaviour) is { } starter) RoutineRunner.After(starter, Delay, this, call => call.Call());
     }
 
     internal BoundCall CopySelf() =>

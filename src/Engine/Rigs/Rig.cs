@@ -31,6 +31,8 @@ public sealed partial class Rig : Drawable, ITinted, IPosed
     private readonly Listeners<RigPlay> _ended = new();
     private readonly Listeners<(RigPlay Play, string Mark)> _marked = new();
     private RigSheet _sheet = new();
+    private List<RigPlay>? _ownRuns;
+    private RigPlay? _advancing;
 
     [Setting] public Colour Tint { get; set; } = Colour.White;
 
@@ -62,6 +64,15 @@ public sealed partial class Rig : Drawable, ITinted, IPosed
     public RigPlay Play(int animation, bool loops = false, int track = 0, float? mix = null) =>
         Play(animation >= 0 && animation < Figure.Clips.Count ? Figure.Clips[animation].Name : $"{animation}", loops, track, mix);
 
+    /// <summary>Plays for a caller that keeps no run, and so allocates nothing: the rig uses the run again when it is over.</summary>
+    public void Show(RigClip clip, bool loops = false, int track = 0, float speed = 1)
+    {
+        var play = SpareRun();
+        play.Become(track, clip, loops, MixSeconds);
+        play.Speed = speed;
+        Begin(play);
+    }
+
     /// <summary>Plays a run of this rig once more from its start. Who plays the same often keeps two and takes them in turn: each fades out of the other.</summary>
     public RigPlay PlayAgain(RigPlay play)
     {
@@ -90,7 +101,7 @@ public sealed partial class Rig : Drawable, ITinted, IPosed
     float IPosed.Show(string clip, bool loops, float speed)
     {
         if (Figure.Find(clip) is not { } found) return 0;
-        Play(clip, loops).Speed = speed;
+        Show(found, loops, speed: speed);
         return found.Seconds / MathF.Max(0.01f, speed * Speed);
     }
 
@@ -118,7 +129,16 @@ public sealed partial class Rig : Drawable, ITinted, IPosed
         var passed = Clock.Delta * Speed * Object.TimeScale;
         if (passed <= 0) return;
         for (var track = 0; track < _tracks.Count; track++)
-            if (_tracks[track] is { } play) Advance(play, passed);
+            if ((_advancing = _tracks[track]) is { } play) Advance(play, passed);
+        _advancing = null;
+    }
+
+    private RigPlay SpareRun()
+    {
+        foreach (var run in _ownRuns ??= [])
+            if (run != _advancing && Current(run.Track) is var now && run != now && run != now?.Before) return run;
+        _ownRuns.Add(new RigPlay(this, 0, null, "", loops: false));
+        return _ownRuns[^1];
     }
 
     private RigPlay Begin(RigPlay play)

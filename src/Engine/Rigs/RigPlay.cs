@@ -7,14 +7,14 @@ public sealed class RigPlay : IAwaited
 
     public Rig Rig { get; }
 
-    public int Track { get; }
+    public int Track { get; private set; }
 
     /// <summary>None while a track fades to nothing, and for an animation that the rig does not have.</summary>
-    public RigClip? Clip { get; }
+    public RigClip? Clip { get; private set; }
 
-    public string Name { get; }
+    public string Name { get; private set; }
 
-    public bool Loops { get; }
+    public bool Loops { get; private set; }
 
     /// <summary>Seconds into the animation.</summary>
     public float Time { get; internal set; }
@@ -26,7 +26,7 @@ public sealed class RigPlay : IAwaited
     public bool Finished { get; internal set; }
 
     internal float Seconds => Clip?.Seconds ?? Rig.SecondsOfMissingClip;
-    internal float MixSeconds { get; init; }
+    internal float MixSeconds { get; set; }
     internal float MixTime { get; set; }
     internal int NextMark { get; set; }
     internal bool Over { get; set; }
@@ -37,6 +37,12 @@ public sealed class RigPlay : IAwaited
     internal bool IsEmpty => Clip == null && Name.Length == 0;
 
     internal float MixShare => MixSeconds <= 0 ? 1 : Math.Clamp(MixTime / MixSeconds, 0, 1);
+
+    internal void Become(int track, RigClip clip, bool loops, float mixSeconds)
+    {
+        (Track, Clip, Name, Loops, MixSeconds) = (track, clip, clip.Name, loops, mixSeconds);
+        Rewind();
+    }
 
     internal void Rewind() => (Time, Speed, Finished, MixTime, NextMark, Over, Before) = (0, 1, false, 0, 0, false, null);
 }

@@ -31,11 +31,15 @@ public sealed class Routine : IAwaited, IDisposable
         _due = clock.Now + seconds;
     }
 
+    /// <summary>A delay that nobody has a handle of, to be set again and again.</summary>
+    internal Routine(Alarm alarm) => (Owner, Alarm, _action, _waiting) = (null!, alarm, alarm.Ring, WaitKind.Time);
+
     /// <summary>It came to its end or was stopped.</summary>
     public bool Finished { get; private set; }
 
-    internal SceneObject Owner { get; }
-    internal Behaviour? Starter { get; }
+    internal SceneObject Owner { get; private set; }
+    internal Behaviour? Starter { get; private set; }
+    internal Alarm? Alarm { get; }
     internal bool WaitsForEndOfFrame => _waiting == WaitKind.EndOfFrame;
 
     /// <summary>Twice is harmless; from inside, it runs on to its next wait.</summary>
@@ -51,6 +55,15 @@ public sealed class Routine : IAwaited, IDisposable
     public void Dispose() => Stop();
 
     internal bool Running { get; private set; }
+
+    internal Routine Set(Behaviour starter, float seconds)
+    {
+        (Owner, Starter, Finished, _runsLeft, _due) = (starter.Object, starter, false, 1, _clock.Now + seconds);
+        return this;
+    }
+
+    /// <summary>While it waits for its next use it must not keep a scene alive.</summary>
+    internal void LetGo() => (Owner, Starter) = (null!, null);
 
     internal void Resume()
     {

@@ -31,6 +31,13 @@ internal static class RoutineRunner
         return Enrol(new Routine(owner, starter, seconds, action, 1, null, clock ?? Clock.Game));
     }
 
+    public static void After<T>(Behaviour starter, float seconds, T subject, Action<T> action) where T : class
+    {
+        if (seconds < 0 || !starter.Object.ActiveInTree) return;
+        if (seconds == 0) action(subject);
+        else Enrol(Alarm.For(subject, action).Set(starter, seconds));
+    }
+
     public static Routine? Repeat(SceneObject owner, Behaviour? starter, float period, Action? action, int count, Action? finished, Clock? clock)
     {
         if (action == null || period <= 0 || count == 0 || !owner.ActiveInTree) return null;
@@ -76,6 +83,7 @@ internal static class RoutineRunner
     {
         if (!routine.Finished) return false;
         routine.Owner.RoutinesRunning?.Remove(routine);
+        routine.Alarm?.PutAway();
         return true;
     };
 

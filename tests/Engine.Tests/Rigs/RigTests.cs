@@ -21,6 +21,26 @@ public class RigTests : WorldTest
         """);
 
     [Fact]
+    public void Runs_that_are_used_again_fade_out_of_each_other_and_end_once()
+    {
+        var rig = Place<Rig>("crab", r => r.Sheet = "TestCrab");
+        var (idle, snap) = (rig.Figure.Clips[0], rig.Figure.Clips[1]);
+        rig.Completed += play =>
+        {
+            _heard.Add(play.Name);
+            rig.Show(idle, loops: true);
+        };
+        for (var round = 0; round < 3; round++)
+        {
+            rig.Show(snap);
+            World.Run(0.55);
+            rig.PlaceOf("arm", out var turn);
+            Assert.InRange(turn, 20, 70);
+        }
+        Assert.Equal(["snap", "snap", "snap"], _heard);
+    }
+
+    [Fact]
     public void Bones_carry_each_other_and_tracks_add_up()
     {
         var rig = Place<Rig>("crab", r => r.Sheet = "TestCrab");

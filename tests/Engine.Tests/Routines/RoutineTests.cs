@@ -19,6 +19,31 @@ public class RoutineTests : WorldTest
     }
 
     [Fact]
+    public void A_delay_without_a_handle_rings_once_ends_with_its_starter_and_is_used_again()
+    {
+        var other = Place<Host>();
+        _host.After(0.5f, host => host.Rung += 100);
+        other.After(0.2f, host => host.Rung++);
+        _host.StopAll();
+        World.Run(0.1);
+        // This one takes the place of the stopped one, but not its time.
+        _host.After(1, host => host.Rung += 10);
+        World.Run(0.9);
+        Assert.Equal((0, 1), (_host.Rung, other.Rung));
+        World.Run(2);
+        Assert.Equal((10, 1), (_host.Rung, other.Rung));
+    }
+
+    [Fact]
+    public void Varying_a_wait_leaves_others_of_its_length_alone()
+    {
+        _ = Wait.Seconds(0.5f).Again(0.1f);
+        _host.Run(Count(0.5f));
+        World.Run(1.2);
+        Assert.Equal(3, _count);
+    }
+
+    [Fact]
     public void Ends_for_good_with_its_object_but_not_with_its_behaviour()
     {
         _host.Run(Count(0.1f));
@@ -130,5 +155,8 @@ public class RoutineTests : WorldTest
         yield return Wait.Seconds(seconds);
     }
 
-    private sealed class Host : Behaviour;
+    private sealed class Host : Behaviour
+    {
+        public int Rung;
+    }
 }
