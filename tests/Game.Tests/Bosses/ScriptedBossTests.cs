@@ -344,6 +344,111 @@ public class ScriptedBossTests : GameTest
         Assert.InRange(Time.Now - LevelManager.Instance!.AliveEnemy.Single().startTime, 13.9, 14.1);
     }
 
+    [Theory]
+    [InlineData("BossW1", 1000)]
+    [InlineData("BossW2", 1000)]
+    [InlineData("BossW3", 1000)]
+    [InlineData("BossW7", 1000)]
+    [InlineData("BossTutorial", 1000)]
+    [InlineData("BossGunboat", 990)]
+    [InlineData("BossW4", null)]
+    [InlineData("BossW6", null)]
+    public void The_boss_assault_keeps_the_health_from_before_or_after_the_hit_or_not_at_all(string kind, int? kept)
+    {
+        var boss = BossStage.Bring(kind);
+        World.Run(4.5);
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.BossAssault;
+        (boss.maxHP, boss.currentHP, boss.bossDamged, WexoCacheGame.currentHPBossAssaultCache) = (1000, 1000, true, -1);
+        Hit(boss, 10);
+        Assert.Equal(kept ?? -1, WexoCacheGame.currentHPBossAssaultCache);
+        Hit(boss, 5000);
+        Hit(boss, 1);
+        Assert.Equal(kept == null ? -1 : 0, WexoCacheGame.currentHPBossAssaultCache);
+    }
+
+    [Theory]
+    [InlineData("BossW1", 2)]
+    [InlineData("BossGunboat", 1)]
+    [InlineData("BossWidow", 1)]
+    public void A_partners_hits_count_and_their_kill_is_not_the_players(string kind, int reportsToKill)
+    {
+        var boss = BossStage.Bring(kind);
+        var isPlayers = false;
+        boss.deadEvent.Add(() => isPlayers = true);
+        World.Run(4.5);
+        boss.SetHPFromServer(100);
+        World.Step();
+        Assert.Equal(boss.maxHP - 100, boss.currentHP);
+        for (var report = 0; report < reportsToKill; report++)
+        {
+            Assert.False(boss.bossFx);
+            boss.SetHPFromServer(int.MaxValue);
+            World.Step();
+        }
+        World.Run(3);
+        Assert.Equal((EnemyState.InPool, false), (boss.State, isPlayers));
+    }
+
+    [Theory]
+    [InlineData("BossGunboat", 4)]
+    [InlineData("BossWidow", 2.5)]
+    public void A_table_boss_takes_up_a_phase_at_its_next_start_and_waits_before_the_set_piece(string kind, double wait)
+    {
+        var boss = (PhaseTableBoss)BossStage.Bring(kind);
+        var (piece, began) = (new ActionInOverride(), 0.0);
+        piece.action.Add(() => began = Time.Now);
+        boss.phaseData[1].listactionOverride.actionInOverride.Add(piece);
+        World.Run(4.5);
+        Hit(boss, boss.maxHP - boss.maxHP / 2 + 1);
+        Assert.False(boss.isOverride);
+        var started = Time.Now;
+        boss.StartBossAction();
+        World.Run(5);
+        Assert.Equal(1, boss.phase);
+        Assert.Equal(wait, began - started, 0.04);
+    }
+
+    [Fact]
+    public void The_gunboat_charges_its_first_skill_and_a_new_start_leaves_begun_shots_running()
+    {
+        var boss = (Boss1ActionNew)BossStage.Bring("BossGunboat");
+        boss.StartsByItself = false;
+        World.Run(4.5);
+        Hit(boss, boss.maxHP * 6 / 10);
+        var second = boss.GetActionInPhase("Skill1_BulletS")!.bulletData[1].bulletInfo!;
+        boss.Skill1_BulletS();
+        Assert.Equal(0, ShotsWithin(2.4));
+        Assert.True(boss.fx_Hold!.Object.Active);
+        Assert.Equal((0, false), (ShotsWithin(0.25), boss.fx_Hold.Object.Active));
+        Assert.NotEqual(0, ShotsWithin(0.1));
+        boss.phaseData[1].listActionInPhase.Clear();
+        boss.StartBossAction();
+        World.Run(0.6);
+        Assert.True(second.shooting);
+    }
+
+    [Theory]
+    [InlineData("BossW3")]
+    [InlineData("BossW9")]
+    [InlineData("BossW11")]
+    [InlineData("BossW12")]
+    public void Volleys_poses_and_their_delays_allocate_nothing(string kind)
+    {
+        BossStage.Bring(kind);
+        World.Run(70);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        World.Run(16);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void Only_the_first_flight_has_a_wave_for_the_lessons_boss()
+    {
+        var usual = Levels.Build("Level1")!.Children.Count;
+        GameContext.inSceneTutorial = true;
+        Assert.Equal(usual + 1, Levels.Build("Level1")!.Children.Count);
+    }
+
     /// <summary>It has arrived, and does only what the test asks.</summary>
     private static T Quiet<T>(string kind) where T : ScriptedBoss
     {

@@ -21,12 +21,12 @@ public sealed class Boss10VeTinhTo : Behaviour
         SetFast(false);
     }
 
-    public void ShowVeTinhStart() => _ = Delay(SecondsToFirstPair, () => objVetinh1.Active = objVetinh2.Active = true);
+    public void ShowVeTinhStart() => this.After(SecondsToFirstPair, ring => ring.objVetinh1.Active = ring.objVetinh2.Active = true);
 
     public void ChangeDurationRotation()
     {
         SetFast(true);
-        _ = Delay(timneRotationFast, () => SetFast(false));
+        this.After(timneRotationFast, ring => ring.SetFast(false));
     }
 
     public void AddVeTinhPhare2() => objVetinh3.Active = objVetinh4.Active = true;

@@ -44,10 +44,10 @@ public sealed class BossTutorialAction : StandingCruiser
     private void StopAndScatter()
     {
         M_SplineMove.Pause();
-        _ = Delay(SecondsToShotgun, () =>
+        this.After(SecondsToShotgun, boss =>
         {
-            Fire(shotgun);
-            if (!enemyTransforming) M_SplineMove.Resume();
+            Fire(boss.shotgun);
+            if (!boss.enemyTransforming) boss.M_SplineMove.Resume();
         });
     }
 
@@ -55,10 +55,10 @@ public sealed class BossTutorialAction : StandingCruiser
     {
         M_SplineMove.Pause();
         if (currentHP > 0) _ = Glide(Middle, SecondsToMiddle);
-        _ = Delay(SecondsToSine, () =>
+        this.After(SecondsToSine, boss =>
         {
-            Fire(sineGun);
-            if (!enemyTransforming) SetNextPath();
+            Fire(boss.sineGun);
+            if (!boss.enemyTransforming) boss.SetNextPath();
         });
     }
 }

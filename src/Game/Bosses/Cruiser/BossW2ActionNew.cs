@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The second world's ruler: beams close the field, and its barrels fill what is left, gun after gun.</summary>
@@ -101,7 +99,6 @@ public sealed class BossW2MainWeaponGun : WeaponPart
 
     private const float SecondsToFire = 2, SecondsAGun = 4, SecondsToPark = 2, RestAngle = 30;
 
-    private Routine? _volley;
     private int cnt;
 
     protected override Poses[] Animators => field ??= [animMainWeapon];
@@ -117,8 +114,8 @@ public sealed class BossW2MainWeaponGun : WeaponPart
     {
         Trigger(Attack1);
         ShowCharge();
-        _volley?.Stop();
-        _volley = Run(ShootMainWeaponStep2());
+        StopAll();
+        this.After(SecondsToFire, weapon => weapon.ShootMainWeaponStep2());
     }
 
     public void ShootGunCtrlList() => Start(gunCtrlList[cnt]);
@@ -126,7 +123,7 @@ public sealed class BossW2MainWeaponGun : WeaponPart
     public void StopShootMainWeaponStep2()
     {
         gunCtrlList[cnt].StopShotRoutine();
-        _volley?.Stop();
+        StopAll();
         HideCharge();
         Park(tweenRotBrxShot, RestAngle);
         ResumePath();
@@ -137,22 +134,24 @@ public sealed class BossW2MainWeaponGun : WeaponPart
     {
         ResumePath();
         Trigger(Idle);
-        _ = Delay(SecondsToPark, () => Park(tweenRotBrxShot, RestAngle));
+        this.After(SecondsToPark, weapon => Park(weapon.tweenRotBrxShot, RestAngle));
     }
 
-    private IEnumerator ShootMainWeaponStep2()
+    private void ShootMainWeaponStep2()
     {
-        yield return Wait.Seconds(SecondsToFire);
         Trigger(Attack2);
         HideCharge();
         tweenRotBrxShot.Restart();
-        for (var i = 0; i < gunCtrlList.Length; i++)
-        {
-            cnt = i;
-            if (IsInSecondForm) bossAction.bossW2ChangeAnim.PlayAnimAttackNormal2();
-            else bossAction.bossW2ChangeAnim.PlayAnimAttackNormal1();
-            yield return Wait.Seconds(SecondsAGun);
-        }
+        Strike(0);
+    }
+
+    private void Strike(int gun)
+    {
+        if (gun >= gunCtrlList.Length) return;
+        cnt = gun;
+        if (IsInSecondForm) bossAction.bossW2ChangeAnim.PlayAnimAttackNormal2();
+        else bossAction.bossW2ChangeAnim.PlayAnimAttackNormal1();
+        this.After(SecondsAGun, weapon => weapon.Strike(weapon.cnt + 1));
     }
 }
 
@@ -171,7 +170,7 @@ public sealed class BossW2LaserGun() : LaserPart(3.3f)
         base.ShootLaserStep1();
     }
 
-    public override void FinishTweenShootLaser() => _ = Run(StopShootLaser());
+    public override void FinishTweenShootLaser() => this.After(SecondsOfBeam, laser => laser.StopShootLaser());
 
     public override void CeaseFire()
     {
@@ -185,9 +184,8 @@ public sealed class BossW2LaserGun() : LaserPart(3.3f)
         FinishTweenShootLaser();
     }
 
-    private IEnumerator StopShootLaser()
+    private void StopShootLaser()
     {
-        yield return Wait.Seconds(SecondsOfBeam);
         TurnOff();
         Trigger(LaserIdle);
     }

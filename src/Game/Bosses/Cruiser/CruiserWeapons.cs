@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Quorvel.Game.Bosses;
 
 /// <summary>Barrels whose muzzles turn while they fire. The end of the turn, bound in the template, stops them and lets the boss fly on.</summary>
@@ -20,13 +18,7 @@ public abstract class TurningGun : GunPart
         ShootMainWeaponStep2();
     }
 
-    public override void ShootMainWeaponStep2() => _ = Delay(SecondsToFire, () =>
-    {
-        Trigger(Attack2);
-        HideCharge();
-        Fire();
-        Sweep.Restart();
-    });
+    public override void ShootMainWeaponStep2() => this.After(SecondsToFire, gun => gun.Open());
 
     public override void StopShootMainWeapon()
     {
@@ -53,6 +45,14 @@ public abstract class TurningGun : GunPart
     {
         Park(Sweep);
         Trigger(Idle);
+    }
+
+    private void Open()
+    {
+        Trigger(Attack2);
+        HideCharge();
+        Fire();
+        Sweep.Restart();
     }
 }
 
@@ -140,7 +140,7 @@ public sealed class Boss1LaserGun : CruiserLaser
 
     protected override float ComingAngle => leftRightLaser % 2 == 0 ? laserToRight : laserToLeft;
 
-    public override void FinishTweenShootLaser() => _ = Run(StopShootLaser());
+    public override void FinishTweenShootLaser() => this.After(SecondsOfBeam, laser => laser.StopShootLaser());
 
     protected override void Burn()
     {
@@ -150,11 +150,7 @@ public sealed class Boss1LaserGun : CruiserLaser
         FinishTweenShootLaser();
     }
 
-    private IEnumerator StopShootLaser()
-    {
-        yield return Wait.Seconds(SecondsOfBeam);
-        End(fliesOn: true);
-    }
+    private void StopShootLaser() => End(fliesOn: true);
 }
 
 /// <summary>The beams of the seventh world's ruler: they burn until their sweep ends.</summary>

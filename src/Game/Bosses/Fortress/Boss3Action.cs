@@ -98,6 +98,6 @@ public sealed class Boss3MainWeanponLeftRight : SideGun
     public override void ShootMainWeaponStep3()
     {
         base.ShootMainWeaponStep3();
-        _ = Delay(SecondsToAimAgain, () => Aims |= !IsStunned);
+        this.After(SecondsToAimAgain, gun => gun.Aims |= !gun.IsStunned);
     }
 }

@@ -40,9 +40,9 @@ public abstract class FortressBoss : ScriptedBoss
     private void LeftThenRight()
     {
         Left.ShootMainWeaponStep1();
-        _ = Delay(timeBetweenGunLeft_Right, () =>
+        this.After(timeBetweenGunLeft_Right, boss =>
         {
-            if (!isStun) Right.ShootMainWeaponStep1();
+            if (!boss.isStun) boss.Right.ShootMainWeaponStep1();
         });
     }
 }

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The figure of a jointed fortress: one attack, played thrice, slowly, or twice fast. Each blow fires the centre gun.</summary>
@@ -15,11 +13,11 @@ public abstract class FortressFigure() : BossRigControl("shooter")
 
     public void PlayAnimAttack() => Play(Attack);
 
-    public void PlayAnimAttackRandomGun() => _ = Run(StartPlayAnimAttackRandomGun());
+    public void PlayAnimAttackRandomGun() => StartPlayAnimAttackRandomGun();
 
-    public void PlayAnimAttackShotgun1() => _ = Run(StrikeAt(0.4f, times: 1));
+    public void PlayAnimAttackShotgun1() => StrikeAt(0.4f, figure => figure.Rest());
 
-    public void PlayAnimAttackShotgun2() => _ = Run(StartPlayAnimAttackShotgun2());
+    public void PlayAnimAttackShotgun2() => StartPlayAnimAttackShotgun2();
 
     protected override void OnComplete(int animation)
     {
@@ -31,29 +29,31 @@ public abstract class FortressFigure() : BossRigControl("shooter")
         if (animation == Attack && !Boss.isStun) Boss.Centre.ShootMainWeaponStep1();
     }
 
-    private IEnumerator StartPlayAnimAttackRandomGun()
+    private void StartPlayAnimAttackRandomGun() => Strike(first => first.Strike(second => second.Strike(third => third.EndRandomGun())));
+
+    private void StartPlayAnimAttackShotgun2() => StrikeAt(2, first => first.Strike(second => second.Rest()));
+
+    private void StrikeAt(float pace, Action<FortressFigure> then)
     {
-        yield return Strike(times: 3);
+        SetTimeScale(pace);
+        Strike(then);
+    }
+
+    private void Strike(Action<FortressFigure> then)
+    {
+        if (!Boss.isStun) PlayAnimAttack();
+        this.After(Boss.isStun ? 0 : GetTimeDuration(Attack), then);
+    }
+
+    private void EndRandomGun()
+    {
         Boss.effectStep1Gun.StopAndHide();
         if (!Boss.isStun) PlayAnimIdle();
     }
 
-    private IEnumerator StartPlayAnimAttackShotgun2() => StrikeAt(2, times: 2);
-
-    private IEnumerator StrikeAt(float pace, int times)
+    private void Rest()
     {
-        SetTimeScale(pace);
-        yield return Strike(times);
         if (!Boss.isStun) Play(Idle, 1, loops: true);
-    }
-
-    private IEnumerator Strike(int times)
-    {
-        for (var i = 0; i < times && !Boss.isStun; i++)
-        {
-            PlayAnimAttack();
-            yield return Wait.Seconds(GetTimeDuration(Attack));
-        }
     }
 }
 

@@ -24,10 +24,10 @@ public sealed class Boss1 : Boss2Action, IShieldedBoss
     {
         if (!shieldController.Lower()) return;
         M_SplineMove.Pause();
-        _ = Delay(timeHideShield, () =>
+        this.After(timeHideShield, boss =>
         {
-            M_SplineMove.Resume();
-            shieldController.Raise();
+            boss.M_SplineMove.Resume();
+            boss.shieldController.Raise();
         });
     }
 

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A boss's beam whose far end wanders along the bottom, much further in the second form. Afterwards the boss may take a new path.</summary>
@@ -10,6 +8,8 @@ public class BossLaserGun() : LaserPart(3)
     public float timeLaserShow = 5;
     public TweenPosition tweenLaserTarget = null!;
     public float xTweenLaserTargetStep1 = 2, xTweenLaserTargetStep2 = 8;
+
+    protected const float SecondsOfBlink = 1;
 
     private const float SecondsToSweep = 0.5f, SecondsAfterSweep = 1, ParkedAfterBlink = -81, Parked = -99;
 
@@ -38,7 +38,7 @@ public class BossLaserGun() : LaserPart(3)
         if (IsInSecondForm) tweenLaserTarget.To = posTweenStart with { X = xTweenLaserTargetStep2 };
     }
 
-    public override void FinishTweenShootLaser() => _ = Run(StopShootLaser());
+    public override void FinishTweenShootLaser() => this.After(SecondsAfterSweep, laser => laser.StopShootLaser());
 
     public void ChangeAnim_Atk_To_Idle() => Trigger(Idle);
 
@@ -51,32 +51,27 @@ public class BossLaserGun() : LaserPart(3)
     protected override void Burn()
     {
         Trigger(Attack2);
-        _ = Delay(SecondsToSweep, tweenLaserTarget.Restart);
-        _ = Run(ShootLaserStep3());
+        this.After(SecondsToSweep, laser => laser.tweenLaserTarget.Restart());
+        this.After(timeLaserShow, laser => laser.ShootLaserStep3());
     }
 
-    /// <summary>Between the end of the beam and the new path, while the boss stands.</summary>
-    protected virtual IEnumerator Blink()
-    {
-        yield return Wait.Seconds(1);
-    }
+    /// <summary>The beam has ended, and the boss stands until it takes a new path.</summary>
+    protected virtual void Blink() { }
 
-    private IEnumerator ShootLaserStep3()
+    private void ShootLaserStep3()
     {
-        yield return Wait.Seconds(timeLaserShow);
         TurnOff();
         Trigger(Attack3);
         PutTargetBack();
         spriteBasedLaser.Object.Rotation = thisLaserSetBlink ? ParkedAfterBlink : Parked;
-        if (!thisLaserSetBlink) yield break;
+        if (!thisLaserSetBlink) return;
         PausePath();
-        yield return Blink();
-        Boss?.SetNextPath();
+        Blink();
+        this.After(SecondsOfBlink, laser => laser.Boss?.SetNextPath());
     }
 
-    private IEnumerator StopShootLaser()
+    private void StopShootLaser()
     {
-        yield return Wait.Seconds(SecondsAfterSweep);
         TurnOff();
         Trigger(LaserIdle);
     }

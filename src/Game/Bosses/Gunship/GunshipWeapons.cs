@@ -41,17 +41,19 @@ public sealed class Boss2MissileGun : GunPart, IHoldingGun
 
     public override void ShootMainWeaponStep1() => ShootMainWeaponStep2();
 
-    public override void ShootMainWeaponStep2() => _ = Delay(SecondsToOpen, () =>
-    {
-        if (!IsHeld) PausePath();
-        Fire();
-        _ = Delay(timeDelayResumeMove, ShootMainWeaponStep3);
-    });
+    public override void ShootMainWeaponStep2() => this.After(SecondsToOpen, gun => gun.Open());
 
     public override void ShootMainWeaponStep3()
     {
         if (!IsHeld) ResumePath();
         StopGuns();
+    }
+
+    private void Open()
+    {
+        if (!IsHeld) PausePath();
+        Fire();
+        this.After(timeDelayResumeMove, gun => gun.ShootMainWeaponStep3());
     }
 }
 

@@ -28,7 +28,7 @@ public abstract class RaiderBoss : ScriptedBoss
 
     public void Flicker(bool flickers)
     {
-        foreach (var light in (TweenAlpha[])[tweenAlphaBlinkDau, tweenAlphaBlinkDuoi])
+        foreach (var light in (ReadOnlySpan<TweenAlpha>)[tweenAlphaBlinkDau, tweenAlphaBlinkDuoi])
         {
             if (flickers) light.Restart();
             else light.ResetToBeginning();
@@ -46,7 +46,7 @@ public abstract class RaiderBoss : ScriptedBoss
     protected IEnumerator ShootMainWeaponLoop(int seconds) => Every(seconds, () =>
     {
         GunPart.Shoot(Guns.Left, Guns.Right);
-        _ = Delay(timeDelayShootCenter, Guns.Centre.ShootMainWeaponStep1);
+        this.After(timeDelayShootCenter, raider => raider.Guns.Centre.ShootMainWeaponStep1());
     });
 
     protected IEnumerator ShootLaserLoop(int seconds) => Every(seconds, () =>

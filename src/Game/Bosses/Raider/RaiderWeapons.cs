@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A raider's centre gun fires at its second step and once more at its third.</summary>
@@ -22,17 +20,19 @@ public sealed class Boss5MainWeanponMiniGun() : ClipGun(returnsToIdle: true);
 /// <summary>A raider's beam: afterwards its boss flickers, and is somewhere else.</summary>
 public class Boss5LaserGun : BossLaserGun
 {
-    private const float HalfOfBlink = 0.5f;
+    private RaiderBoss? Raider => Boss as RaiderBoss;
 
-    protected override IEnumerator Blink()
+    protected override void Blink()
     {
-        var raider = Boss as RaiderBoss;
-        raider?.Flicker(true);
-        yield return Wait.Seconds(HalfOfBlink);
-        raider?.Object.LocalPosition = raider.GetPoinBlink();
+        Raider?.Flicker(true);
+        this.After(SecondsOfBlink / 2, laser => laser.Jump());
+        this.After(SecondsOfBlink, laser => laser.Raider?.Flicker(false));
+    }
+
+    private void Jump()
+    {
+        Raider?.Object.LocalPosition = Raider.GetPoinBlink();
         SoundManager.Play("Teleport");
-        yield return Wait.Seconds(HalfOfBlink);
-        raider?.Flicker(false);
     }
 }
 

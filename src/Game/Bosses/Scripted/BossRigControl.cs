@@ -44,7 +44,7 @@ public abstract class BossRigControl(string markThatFires = "attack") : Behaviou
     protected void Play(int animation, float? pace = null, bool loops = false, int track = 0)
     {
         if (pace is { } given) SetTimeScale(given);
-        skeletonAnimation.Play(animation, loops, track);
+        skeletonAnimation.Show(listAnim[animation], loops, track);
     }
 
     /// <summary>Nothing of what it did before shows through.</summary>

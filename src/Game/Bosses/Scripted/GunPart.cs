@@ -54,13 +54,13 @@ public abstract class ChargedGun(float secondsToFire, float secondsToStop, float
         ShootMainWeaponStep2();
     }
 
-    public override void ShootMainWeaponStep2() => _ = Delay(secondsToFire, Open);
+    public override void ShootMainWeaponStep2() => this.After(secondsToFire, gun => gun.Open());
 
     public override void ShootMainWeaponStep3()
     {
         Trigger(Attack3);
-        _ = Delay(secondsToStop, StopGuns);
-        _ = Delay(secondsToDim, Rest);
+        this.After(secondsToStop, gun => gun.StopGuns());
+        this.After(secondsToDim, gun => gun.Rest());
     }
 
     /// <summary>The charge is over.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A boss's beams: they charge, show where they will burn, and hurt the ship at every report.</summary>
@@ -46,7 +44,7 @@ public abstract class LaserPart(float secondsToCharge, float damageWithoutCarrie
         effectLaser.ShowAndPlay();
         SoundManager.Play("LaserCharge");
         ShowWarning(ComingSweep);
-        _ = Run(ShootLaserStep2());
+        this.After(secondsToCharge, laser => laser.ShootLaserStep2());
     }
 
     public abstract void FinishTweenShootLaser();
@@ -83,9 +81,8 @@ public abstract class LaserPart(float secondsToCharge, float damageWithoutCarrie
         ShowWarning(-1);
     }
 
-    private IEnumerator ShootLaserStep2()
+    private void ShootLaserStep2()
     {
-        yield return Wait.Seconds(secondsToCharge);
         effectLaser.StopAndHide();
         foreach (var beam in Beams) beam.TurnOn();
         SoundManager.SoundLaser();

@@ -15,6 +15,9 @@ public sealed class BossW4ActionNew : ScriptedBoss, IDanger
     /// <summary>Shows the lane of her rush.</summary>
     public SceneObject RushWarning = null!;
 
+    /// <summary>She is back on a path; her template times the next rush from here.</summary>
+    public EventCalls RushEnded = new();
+
     private const float SecondsToFinish = 0.6f, BeyondEdge = 1.8f, HalfLane = 1.5f;
 
     private Pattern _chosen;
@@ -64,12 +67,12 @@ public sealed class BossW4ActionNew : ScriptedBoss, IDanger
     public void FinishGunSpray()
     {
         bossW4ChangeAnim.PlayAnimAttack5End();
-        _ = Delay(SecondsToFinish, EndSpray);
+        this.After(SecondsToFinish, boss => boss.EndSpray());
     }
 
-    public void FinishSkill3() => _ = Delay(SecondsToFinish, () =>
+    public void FinishSkill3() => this.After(SecondsToFinish, boss =>
     {
-        if (!_rushes) SetNextPath();
+        if (!boss._rushes) boss.SetNextPath();
     });
 
     public override void OnSecondForm()
@@ -150,6 +153,7 @@ public sealed class BossW4ActionNew : ScriptedBoss, IDanger
         _rushes = false;
         SetNextPath();
         bossW4ChangeAnim.PlayAnimIdle();
+        RushEnded.Invoke();
     }
 }
 

@@ -42,7 +42,7 @@ public sealed class BossW4ChangeAnim : BossRigControl
             case Rush: PlayAnimMove(); break;
             case SprayStart:
                 PlayAnimAttack5Loop();
-                _ = Delay(SecondsToSpray, () => GunPart.Shoot(bossW4ActionNew.bossW4MainWeaponRight, bossW4ActionNew.bossW4MainWeaponLeft));
+                this.After(SecondsToSpray, figure => GunPart.Shoot(figure.bossW4ActionNew.bossW4MainWeaponRight, figure.bossW4ActionNew.bossW4MainWeaponLeft));
                 break;
             case Die: SetTimeScale(1); break;
         }
@@ -83,6 +83,6 @@ public sealed class BossW4SpawnSpiderBaby : SpiderBelly
     public override void ShootMainWeaponStep1()
     {
         bossW4ChangeAnim.PlayAnimAttack6();
-        _ = Delay(SecondsToBreed, Breed);
+        this.After(SecondsToBreed, belly => belly.Breed());
     }
 }

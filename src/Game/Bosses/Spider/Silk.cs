@@ -21,7 +21,7 @@ public abstract class SilkGun : GunPart
 
     public override void ShootMainWeaponStep1() => ShootMainWeaponStep2();
 
-    public override void ShootMainWeaponStep2() => _ = Delay(SecondsToSpit, Fire);
+    public override void ShootMainWeaponStep2() => this.After(SecondsToSpit, gun => gun.Fire());
 
     public override void ShootMainWeaponStep3() => Fire();
 }

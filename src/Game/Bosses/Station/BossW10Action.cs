@@ -67,7 +67,10 @@ public sealed class BossW10ChangeAnim : BossRigControl
 
     protected override void OnUserDefinedEvent(int animation)
     {
-        BrxShotCtrl[] guns = animation switch { Boomerangs => [bossObj.boomerangGun], Missiles => bossObj.listMissileGun, Storm => [bossObj.skill5Gun], _ => [] };
+        ReadOnlySpan<BrxShotCtrl> guns = animation switch
+        {
+            Boomerangs => new(in bossObj.boomerangGun), Missiles => bossObj.listMissileGun, Storm => new(in bossObj.skill5Gun), _ => default(ReadOnlySpan<BrxShotCtrl>),
+        };
         if (guns.Length > 0) SoundManager.SoundBossAction(animation == Missiles ? "MissileLaunch" : "BossHadesBlade");
         foreach (var gun in guns) gun.StartShotRoutine();
     }

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Quorvel.Game.Bosses;
 
 /// <summary>Arms of beams that turn one way, and next time the other. The end of the turn, bound in the template, ends the shot.</summary>
@@ -21,7 +19,7 @@ public class Boss8LaserGun() : LaserPart(3, damageWithoutCarrier: 1200)
 
     protected override int ComingSweep => leftRightLaser % 2;
 
-    public override void FinishTweenShootLaser() => _ = Run(StopShootLaser());
+    public override void FinishTweenShootLaser() => this.After(SecondsAfterSweep, laser => laser.StopShootLaser());
 
     /// <summary>Opens or closes the emitters; the beams stay as they are.</summary>
     public void OpenEmitters(bool areOpen) => Trigger(areOpen ? LaserAttack : LaserIdle);
@@ -39,9 +37,8 @@ public class Boss8LaserGun() : LaserPart(3, damageWithoutCarrier: 1200)
         tweenRotLaser.Restart();
     }
 
-    private IEnumerator StopShootLaser()
+    private void StopShootLaser()
     {
-        yield return Wait.Seconds(SecondsAfterSweep);
         TurnOff();
         OpenEmitters(false);
         Park(tweenRotLaser);

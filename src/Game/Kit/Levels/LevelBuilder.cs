@@ -58,7 +58,7 @@ public sealed partial class LevelBuilder
     private void AddWave(SceneObject root, LevelNode node, List<SceneObject> onlyOnce)
     {
         var from = Difficulty.Named(node.Read("from", Difficulty.Normal.Name));
-        if (from.Grade > _difficulty.Grade) return;
+        if (from.Grade > _difficulty.Grade || (node.Read("firstFlight", false) && !GameContext.inSceneTutorial)) return;
         var wave = root.AddChild("Wave");
         foreach (var turn in node.Children) _turns.Add(wave, turn);
         WaveManager manager = node.Has("ground") ? wave.Add<PointWave>() : wave.Add<SequenceWave>();

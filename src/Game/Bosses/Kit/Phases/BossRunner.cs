@@ -112,12 +112,17 @@ public abstract partial class BossRunner : BossAction
     }
 
     /// <summary>Fires the guns of the named entry of the current phase.</summary>
-    public void ShootGunInAction(string actionName, int phase = 0) => Shoot(Find(actionName, inOverride: false));
+    public void ShootGunInAction(string actionName, int phase = 0) => ShootGunInAction(Find(actionName, inOverride: false)?.bulletData);
 
     /// <summary>The same for an entry of its set piece.</summary>
-    public void ShootGunInOverrideAction(string actionName) => Shoot(Find(actionName, inOverride: true));
+    public void ShootGunInOverrideAction(string actionName) => ShootGunInOverrideAction(Find(actionName, inOverride: true)?.bulletData);
 
-    protected void Shoot(BossStep? entry) => _ = Run(ShootBullet(entry?.bulletData));
+    // Not public: a template tells methods of one name apart only by the number of their arguments.
+    internal void ShootGunInAction(IReadOnlyList<BulletData>? bulletData) => _ = Run(ShootBullet(bulletData));
+
+    internal void ShootGunInOverrideAction(IReadOnlyList<BulletData>? bulletData) => ShootGunInAction(bulletData);
+
+    protected void Shoot(BossStep? entry) => ShootGunInAction(entry?.bulletData);
 
     /// <summary>At each start, before a list is chosen.</summary>
     protected virtual void OnBossActionStart() { }

@@ -13,7 +13,7 @@ public class BossShield : EnemyCollision
     public IShieldedBoss boss1 = null!;
     public BossShieldCore shieldCore1 = null!, shieldCore2 = null!, shieldCore3 = null!;
 
-    public BossShieldCore[] Cores => [shieldCore1, shieldCore2, shieldCore3];
+    public BossShieldCore[] Cores => field ??= [shieldCore1, shieldCore2, shieldCore3];
 
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false) { }
 

@@ -61,12 +61,12 @@ public sealed class MissileHommingCtrl : Behaviour
     public void FindTarget()
     {
         _now = new Flight { Flying = true, Velocity = initialVelocity };
-        _ = Delay(typeMissile switch
+        this.After(typeMissile switch
         {
             TypeMissile.PlayerNewMissile => timeDelay,
             TypeMissile.Boss2Missile => SecondsToAimWithFuse,
             _ => SecondsToAim / Pace,
-        }, TakeTarget);
+        }, missile => missile.TakeTarget());
     }
 
     /// <summary>The blast hurts as much as the missile would have.</summary>
@@ -88,8 +88,8 @@ public sealed class MissileHommingCtrl : Behaviour
         _now.Target = typeMissile == TypeMissile.PlayerMissile ? BattleTargets.NearestEnemy(Object.Position) : BattleTargets.Player;
         _now.Steering = _now.Target != null || typeMissile == TypeMissile.PlayerNewMissile;
         if (!_now.Steering) return;
-        if (typeMissile == TypeMissile.Boss2Missile) _ = Delay(_fuse, Burst);
-        else _ = Delay(timeFollow / Pace, EndFollowing);
+        if (typeMissile == TypeMissile.Boss2Missile) this.After(_fuse, missile => missile.Burst());
+        else this.After(timeFollow / Pace, missile => missile.EndFollowing());
     }
 
     // The newer missiles waver between all enemies, or climb.
