@@ -35,7 +35,10 @@ public class RigTests : WorldTest
             rig.Show(snap);
             World.Run(0.55);
             rig.PlaceOf("arm", out var turn);
-            Assert.InRange(turn, 20, 70);
+            Assert.Equal(90, turn, 2);
+            World.Run(0.15);
+            rig.PlaceOf("arm", out turn);
+            Assert.Equal(0, turn, 2);
         }
         Assert.Equal(["snap", "snap", "snap"], _heard);
     }
