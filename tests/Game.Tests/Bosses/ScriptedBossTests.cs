@@ -432,18 +432,19 @@ public class ScriptedBossTests : GameTest
     [InlineData("BossW9")]
     [InlineData("BossW11")]
     [InlineData("BossW12")]
-    public void Volleys_poses_and_their_delays_allocate_nothing(string kind)
+    public void Volleys_poses_and_hits_allocate_nothing(string kind)
     {
         BossStage.Open(withPilot: false);
         World.Run(1);
         AllPlayerManager.Ship!.Object.Active = false;
         BattleTargets.Player = new SceneObject("mark") { Position = new Vector2(0, -5) };
-        BossStage.Bring(kind);
+        var side = BossStage.Bring(kind).Get<BossCollisionBase>()!;
         World.Run(50);
-        var allocating = 0;
+        var (shot, allocating) = (new BulletDataBase(1), 0);
         for (var step = 0; step < 1200; step++)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
+            if (step % 10 == 0) side.TakeDamage(shot);
             World.Step();
             if (GC.GetAllocatedBytesForCurrentThread() > before) allocating++;
         }

@@ -32,6 +32,7 @@ public sealed partial class PanelBossHealbar : Behaviour
     private int _shown;
     private int _colour;
     private Routine? _healing;
+    private Slide _fill, _trail;
 
     /// <summary>The one of this level; none where nobody looks.</summary>
     public static PanelBossHealbar? Instance => _instance.OrNull();
@@ -47,6 +48,12 @@ public sealed partial class PanelBossHealbar : Behaviour
         if (BattleState.IsAgainstPlayers) Object.LocalPosition += new Vector2(0, -111);
     }
 
+    protected override void OnUpdate()
+    {
+        _fill.Move(bgHealBarNew_Filled);
+        _trail.Move(Trail);
+    }
+
     /// <summary>A boss with so many bars has come.</summary>
     public void ShowBossHealBarNew(int numberPhase)
     {
@@ -55,7 +62,7 @@ public sealed partial class PanelBossHealbar : Behaviour
         _ = bgHealBarNew_Border.FadeTo(1, 0.3f);
         ChangeColor(numberPhase);
         (bgHealBarNew_Filled.Value, Trail.Value) = (0, 0);
-        _ = bgHealBarNew_Filled.RunTo(1, 0.8f);
+        (_fill, _trail) = (Slide.Of(bgHealBarNew_Filled, 1, 0.8f), default);
     }
 
     /// <summary>Health of the bar that is shown, and the bars left, this one included.</summary>
@@ -66,10 +73,11 @@ public sealed partial class PanelBossHealbar : Behaviour
         {
             _colour = (_colour + (curHPBossPhase == 0 ? colorNew.Length - 1 : 1)) % colorNew.Length;
             Trail.Value = numberPhase < _shown ? 1 : 0;
+            _trail = default;
             ChangeColor(numberPhase);
         }
-        _ = bgHealBarNew_Filled.RunTo(share, 0.05f);
-        if (Trail.Value - share > 0.02f || share == 0) _ = Trail.RunTo(share, 0.4f);
+        _fill = Slide.Of(bgHealBarNew_Filled, share, 0.05f);
+        if (Trail.Value - share > 0.02f || share == 0) _trail = Slide.Of(Trail, share, 0.4f);
     }
 
     public void HideBossHealBarNew() => bgHealBarNew_Border.Object.Active = false;
@@ -149,6 +157,14 @@ public sealed partial class PanelBossHealbar : Behaviour
         bgHealBarNew_Filled.FillSprite = bars < 2 ? colorNewEnd : colorNew[_colour];
         bgHealBarNew_FilledTemp.Value = bars < 2 ? 0 : 1;
         bgHealBarNew_FilledTemp.FillSprite = bars == 2 ? colorNewEnd : colorNew[(_colour + 1) % colorNew.Length];
+    }
+
+    /// <summary>A bar's way to a share. Not a tween: every hit begins one, and a hit must not allocate.</summary>
+    private readonly record struct Slide(float Goal, float SharePerSecond)
+    {
+        public static Slide Of(ProgressBar bar, float goal, float seconds) => new(goal, MathF.Abs(goal - bar.Value) / seconds);
+
+        public void Move(ProgressBar bar) => bar.Value += Math.Clamp(Goal - bar.Value, -SharePerSecond * Time.RealDelta, SharePerSecond * Time.RealDelta);
     }
 }
 
