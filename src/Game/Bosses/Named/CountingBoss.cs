@@ -54,10 +54,6 @@ public abstract class CountingBoss : NamedBoss
         if (count == phaseData[phase].listactionOverride.actionInOverride.Count) EndOverride(isByTime: true);
     }
 
-    protected void ShootGunInAction(IReadOnlyList<BulletData>? bulletData) => _ = Run(ShootBullet(bulletData));
-
-    protected void ShootGunInOverrideAction(IReadOnlyList<BulletData>? bulletData) => ShootGunInAction(bulletData);
-
     public override IEnumerable<string> Mistakes() => base.Mistakes().Concat(phaseData.SelectMany(MistakesIn));
 
     protected override void OnOverrideEnd(bool isByTime) => _hasLeftOverride = true;
