@@ -7,7 +7,6 @@ public sealed class Fingers
 {
     private const int Mouse = 0;
     private const int FirstTouch = 1;
-    private const int LongestPaste = 1000;
 
     private static readonly (KeyboardKey Key, GameKey Means)[] Keys =
     [
@@ -19,11 +18,13 @@ public sealed class Fingers
 
     private readonly HashSet<int> _down = [];
     private readonly ShortClicks _shortClicks = new();
+    private readonly EditKeys _editKeys = new();
+    private readonly List<KeyboardKey> _pressed = [];
 
     public void Feed(Rectangle view)
     {
         FeedKeys();
-        FeedText();
+        _editKeys.Feed(_pressed);
         Input.FeedWheel(Raylib.GetMouseWheelMove());
         var count = Raylib.GetTouchPointCount();
         var place = OnCanvas(Raylib.GetMousePosition(), view);
@@ -59,12 +60,13 @@ public sealed class Fingers
         Input.FeedTouch(id, false, Input.Pointer);
     }
 
-    private static void FeedKeys()
+    private void FeedKeys()
     {
         // A key that went down and up between two pictures is only in the queue.
-        for (var pressed = Raylib.GetKeyPressed(); pressed > 0; pressed = Raylib.GetKeyPressed())
-            foreach (var (key, means) in Keys)
-                if ((int)key == pressed) Input.FeedKey(means, true);
+        _pressed.Clear();
+        for (var pressed = Raylib.GetKeyPressed(); pressed > 0; pressed = Raylib.GetKeyPressed()) _pressed.Add((KeyboardKey)pressed);
+        foreach (var (key, means) in Keys)
+            if (_pressed.Contains(key)) Input.FeedKey(means, true);
         foreach (var means in Enum.GetValues<GameKey>())
         {
             var isDown = false;
@@ -72,22 +74,6 @@ public sealed class Fingers
             Input.FeedKey(means, isDown);
         }
     }
-
-    /// <summary>Typed letters; the keys that edit come as the control characters they stand for.</summary>
-    private static void FeedText()
-    {
-        for (var letter = Raylib.GetCharPressed(); letter > 0; letter = Raylib.GetCharPressed()) Input.FeedText(char.ConvertFromUtf32(letter));
-        if (Raylib.IsKeyPressed(KeyboardKey.Backspace) || Raylib.IsKeyPressedRepeat(KeyboardKey.Backspace)) Input.FeedText("\b");
-        if (Raylib.IsKeyPressed(KeyboardKey.Enter) || Raylib.IsKeyPressed(KeyboardKey.KpEnter)) Input.FeedText("\n");
-        // A pasted line break must not act as Enter.
-        if (TextInput.Typing != null && AsksToPaste()) Input.FeedText(string.Concat((Raylib.GetClipboardText_() ?? "").Take(LongestPaste).Select(letter => char.IsControl(letter) ? ' ' : letter)));
-    }
-
-    private static bool AsksToPaste() =>
-        (Raylib.IsKeyPressed(KeyboardKey.V) && (IsDown(KeyboardKey.LeftControl, KeyboardKey.RightControl) || IsDown(KeyboardKey.LeftSuper, KeyboardKey.RightSuper)))
-        || (Raylib.IsKeyPressed(KeyboardKey.Insert) && IsDown(KeyboardKey.LeftShift, KeyboardKey.RightShift));
-
-    private static bool IsDown(KeyboardKey left, KeyboardKey right) => Raylib.IsKeyDown(left) || Raylib.IsKeyDown(right);
 
     private static Vector2 OnCanvas(Vector2 mouse, Rectangle view)
     {

@@ -32,10 +32,15 @@ public static class Input
 
     private static float _fedWheel;
 
-    /// <summary>What was typed in this step, for text fields.</summary>
+    /// <summary>What was typed in this step.</summary>
     public static string Typed { get; private set; } = "";
 
     private static string _fedText = "";
+
+    /// <summary>The same with the keys that edit, in their order, for text fields.</summary>
+    public static IReadOnlyList<Stroke> Strokes => _strokes;
+
+    private static List<Stroke> _strokes = [], _fedStrokes = [];
 
     public static bool IsHeld(GameKey key) => Held.Contains(key);
 
@@ -59,7 +64,13 @@ public static class Input
 
     public static void FeedWheel(float amount) => _fedWheel += amount;
 
-    public static void FeedText(string text) => _fedText += text;
+    public static void FeedText(string text) => FeedStroke(new Stroke(EditKey.Write, Letters: text));
+
+    public static void FeedStroke(Stroke stroke)
+    {
+        _fedText += stroke.Letters;
+        _fedStrokes.Add(stroke);
+    }
 
     private static readonly Predicate<GameKey> WasHeld = Held.Contains;
     private static bool _freshShown;
@@ -68,6 +79,8 @@ public static class Input
     {
         (Wheel, _fedWheel) = (_fedWheel, 0);
         (Typed, _fedText) = (_fedText, "");
+        (_strokes, _fedStrokes) = (_fedStrokes, _strokes);
+        _fedStrokes.Clear();
         AdvanceKeys();
         AdvanceTouches();
     }
@@ -79,6 +92,7 @@ public static class Input
         Held.Clear();
         FedKeys.Clear();
         Fresh.Clear();
+        _fedStrokes.Clear();
         _freshShown = false;
     }
 

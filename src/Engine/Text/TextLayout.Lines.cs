@@ -79,7 +79,7 @@ public sealed partial class TextLayout
                 for (var j = from; j < _letterCount; j++) _letters[j].Place = new Vector2(_letters[j].Place.X - back, line);
                 (x, breakable) = (x - back, false);
             }
-            _letters[_letterCount++] = new Letter { Glyph = shaped.Glyph, Place = new Vector2(x, line), Advance = advance, Mark = _marks[shaped.Character], Character = letter };
+            _letters[_letterCount++] = new Letter { Glyph = shaped.Glyph, Place = new Vector2(x, line), Advance = advance, Mark = _marks[shaped.Character], Character = letter, Index = shaped.Character };
             x += advance;
         }
         LineCount = line + 1;

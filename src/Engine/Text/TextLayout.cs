@@ -12,6 +12,9 @@ public sealed partial class TextLayout
         public float Advance;
         public Mark Mark;
         public char Character;
+
+        /// <summary>Of that character, in the text without its markup.</summary>
+        public int Index;
     }
 
     /// <summary>What the markup says of a letter.</summary>

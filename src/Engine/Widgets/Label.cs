@@ -115,7 +115,7 @@ public class Label : Widget
     protected internal override void Draw(DrawList list) =>
         list.Text(Arranged(), new Placement(Object.ToWorld(Bounds.Centre), Object.Rotation, Object.Scale), Tint);
 
-    private TextLayout Arranged()
+    internal TextLayout Arranged()
     {
         ReadTerm();
         var fit = FitNow;

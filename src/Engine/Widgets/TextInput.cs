@@ -1,12 +1,14 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Quorvel.Engine;
 
 /// <summary>A field to type a line into. A tap gives it the keys, a tap elsewhere or Enter takes them away.</summary>
-public sealed class TextInput : Picture
+public sealed partial class TextInput : Picture
 {
     private const char Erase = '\b';
     private const char Enter = '\n';
+    private const double SecondsOfDoubleClick = 0.4;
 
     /// <summary>Shows what was typed.</summary>
     public Label? TypedLabel;
@@ -27,29 +29,36 @@ public sealed class TextInput : Picture
     /// <summary>Enter was pressed. A field that somebody listens to here keeps the keys, for the next line.</summary>
     public EventCalls Entered = new();
 
-    private int _firstShown;
     private string _text = "";
     private string _submitted = "";
+
+    // The selection reaches from the anchor to the caret.
+    private int _caret, _anchor;
+    private (double Time, int Index) _lastPress = (double.NegativeInfinity, 0);
 
     /// <summary>The field that gets the keys.</summary>
     public static TextInput? Typing { get; private set; }
 
+    /// <summary>Takes what the player copies or cuts. The window brings it.</summary>
+    public static Action<string>? ToClipboard { get; set; }
+
+    /// <summary>Setting another text puts the caret at its end.</summary>
     [Setting]
     public string Text
     {
         get => _text;
         set
         {
-            value = Fit(value);
+            value = Fit(value, _text.Length);
             if (_text == value) return;
-            _text = value;
-            _firstShown = FirstThatFits();
+            Change(value, value.Length);
             ShowText();
-            if (InPlay) Changed.Invoke();
         }
     }
 
     protected internal override bool TakesTouches => true;
+
+    private (int Start, int End) Selection => (Math.Min(_anchor, _caret), Math.Max(_anchor, _caret));
 
     public void Focus()
     {
@@ -70,6 +79,7 @@ public sealed class TextInput : Picture
     protected override void OnEnable()
     {
         base.OnEnable();
+        MoveCaret(_text.Length);
         ShowText();
     }
 
@@ -79,40 +89,113 @@ public sealed class TextInput : Picture
         if (Typing == this) Typing = null;
     }
 
-    protected internal override void OnRelease(Vector2 place, bool inside)
+    protected internal override void OnPress(Vector2 place)
     {
-        if (inside) Focus();
+        Focus();
+        var index = IndexAt(place);
+        MoveCaret(index);
+        if (_lastPress.Index == index && Time.RealNow - _lastPress.Time < SecondsOfDoubleClick) SelectWord();
+        _lastPress = (Time.RealNow, index);
     }
+
+    protected internal override void OnDrag(Vector2 place, Vector2 way, bool inside)
+    {
+        // A hand that trembles in a double click keeps its word.
+        if (IndexAt(place) is var index && (index != _lastPress.Index || _anchor == index)) MoveCaret(index, selects: true);
+    }
+
+    protected internal override bool Claims(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y);
 
     protected override void OnUpdate()
     {
         if (Typing != this) return;
-        foreach (var letter in Input.Typed) Type(letter);
-        if (Typing != this) return;
+        for (var i = 0; i < Input.Strokes.Count && Typing == this; i++) Obey(Input.Strokes[i]);
         ShowText();
         for (var i = 0; i < Input.Touches.Count; i++)
             if (Input.Touches[i].Phase == TouchPhase.Began && !IsUnder(Input.Touches[i].World)) Leave();
     }
 
-    private void Type(char letter)
+    private void Obey(Stroke stroke)
     {
-        if (letter == Enter && !Entered.Empty) Entered.Invoke();
-        else if (letter == Enter)
+        var (start, end) = Selection;
+        var dropsSelection = start < end && !stroke.Selects && !stroke.ByWord;
+        switch (stroke.Key)
         {
-            Typing = null;
-            ShowText();
-            Submitted.Invoke();
+            case EditKey.Write: Write(stroke.Letters); break;
+            case EditKey.Erase: EraseUpTo(Before(stroke.ByWord)); break;
+            case EditKey.Delete: EraseUpTo(After(stroke.ByWord)); break;
+            case EditKey.Left: MoveCaret(dropsSelection ? start : Before(stroke.ByWord), stroke.Selects); break;
+            case EditKey.Right: MoveCaret(dropsSelection ? end : After(stroke.ByWord), stroke.Selects); break;
+            case EditKey.Up or EditKey.Down: MoveCaret(IndexLinesAway(stroke.Key == EditKey.Up ? 1 : -1), stroke.Selects); break;
+            case EditKey.Home: MoveCaret(0, stroke.Selects); break;
+            case EditKey.End: MoveCaret(_text.Length, stroke.Selects); break;
+            case EditKey.SelectAll: Select(0, _text.Length); break;
+            case EditKey.Copy or EditKey.Cut when start < end:
+                ToClipboard?.Invoke(_text[start..end]);
+                if (stroke.Key == EditKey.Cut) ReplaceSelection("");
+                break;
         }
-        else if (letter != Erase) Text += letter;
-        else if (_text.Length > 0) Text = _text[..^(char.IsLowSurrogate(_text[^1]) ? 2 : 1)];
     }
 
-    private string Fit(string text)
+    private void Write(string letters)
     {
-        var kept = string.Concat(text.Where(IsAccepted));
-        if (MostCharacters <= 0 || kept.Length <= MostCharacters) return kept;
+        foreach (var letter in letters.EnumerateRunes())
+        {
+            if (Typing != this) return;
+            if (letter.Value == Enter) PressEnter();
+            else if (letter.Value == Erase) EraseUpTo(Before(byWord: false));
+            else if (Fit($"{letter}", Selection.End - Selection.Start) is { Length: > 0 } kept) ReplaceSelection(kept);
+        }
+    }
+
+    private void PressEnter()
+    {
+        if (Entered.Empty) Typing = null;
+        (Entered.Empty ? Submitted : Entered).Invoke();
+    }
+
+    /// <summary>A selection goes in place of that.</summary>
+    private void EraseUpTo(int index)
+    {
+        if (_anchor == _caret) _anchor = index;
+        if (_anchor != _caret) ReplaceSelection("");
+    }
+
+    private void ReplaceSelection(string letters) => Change(_text[..Selection.Start] + letters + _text[Selection.End..], Selection.Start + letters.Length);
+
+    private void Change(string text, int caret)
+    {
+        _text = text;
+        MoveCaret(caret);
+        if (InPlay) Changed.Invoke();
+    }
+
+    private void MoveCaret(int index, bool selects = false) => Select(selects ? _anchor : index, index);
+
+    private void Select(int anchor, int caret) => (_anchor, _caret, _movedAt, _isShown) = (anchor, caret, Time.RealNow, false);
+
+    private void SelectWord()
+    {
+        var end = _text.IndexOf(' ', _caret);
+        Select(_text.AsSpan(0, _caret).LastIndexOf(' ') + 1, end < 0 ? _text.Length : end);
+    }
+
+    /// <summary>Where a caret may stand: never between a letter and its marks, nor inside a character that takes two.</summary>
+    private int[] Stops() => [.. StringInfo.ParseCombiningCharacters(_text), _text.Length];
+
+    private int Before(bool byWord) => Stops().LastOrDefault(stop => stop < _caret && (!byWord || BeginsWord(stop)));
+
+    private int After(bool byWord) => Stops().FirstOrDefault(stop => stop > _caret && (!byWord || BeginsWord(stop)), _text.Length);
+
+    private bool BeginsWord(int index) => index > 0 && index < _text.Length && char.IsWhiteSpace(_text[index - 1]) && !char.IsWhiteSpace(_text[index]);
+
+    /// <summary>As much as there is room for, in place of so many characters.</summary>
+    private string Fit(string letters, int replaced)
+    {
+        var (kept, room) = (string.Concat(letters.Where(IsAccepted)), MostCharacters - _text.Length + replaced);
+        if (MostCharacters <= 0 || kept.Length <= room) return kept;
         // Never half of a character that takes two.
-        return kept[..(char.IsHighSurrogate(kept[MostCharacters - 1]) ? MostCharacters - 1 : MostCharacters)];
+        return room <= 0 ? "" : kept[..(char.IsHighSurrogate(kept[room - 1]) ? room - 1 : room)];
     }
 
     private bool IsAccepted(char letter) => Accepts switch
@@ -121,29 +204,6 @@ public sealed class TextInput : Picture
         InputKind.LettersAndDigits => char.IsLetterOrDigit(letter),
         _ => !char.IsControl(letter),
     };
-
-    /// <summary>A label that would cut the text loses its beginning instead: the end is where one types.</summary>
-    private int FirstThatFits()
-    {
-        if (!TypedLabel.Alive() || TypedLabel.Fit != TextFit.Cut) return 0;
-        var (low, high) = (0, _text.Length);
-        while (low < high)
-        {
-            var middle = (low + high) / 2;
-            TypedLabel.PlainText = _text[WholeAt(middle)..] + "|";
-            (low, high) = TypedLabel.IsCut ? (middle + 1, high) : (low, middle);
-        }
-        return WholeAt(low);
-
-        int WholeAt(int index) => index < _text.Length && char.IsLowSurrogate(_text[index]) ? index + 1 : index;
-    }
-
-    private void ShowText()
-    {
-        var caret = Typing == this && Time.RealNow % 1 < 0.5;
-        if (TypedLabel.Alive()) TypedLabel.PlainText = caret ? _text[_firstShown..] + "|" : _text[_firstShown..];
-        if (Hint.Alive()) Hint.Active = _text.Length == 0 && Typing != this;
-    }
 }
 
 public enum InputKind { Anything, Number, LettersAndDigits }

@@ -1,0 +1,57 @@
+using Raylib_cs;
+
+namespace Quorvel.Desktop;
+
+/// <summary>Hands typed letters, the keys that edit and the clipboard to the game's text fields.</summary>
+internal sealed class EditKeys
+{
+    private const int LongestPaste = 1000;
+
+    private static readonly KeyboardKey[] Repeating =
+        [KeyboardKey.Backspace, KeyboardKey.Delete, KeyboardKey.Left, KeyboardKey.Right, KeyboardKey.Up, KeyboardKey.Down, KeyboardKey.V];
+
+    public EditKeys() => TextInput.ToClipboard = Raylib.SetClipboardText;
+
+    /// <param name="pressed">The keys that went down since the last picture, in their order.</param>
+    public void Feed(List<KeyboardKey> pressed)
+    {
+        for (var letter = Raylib.GetCharPressed(); letter > 0; letter = Raylib.GetCharPressed()) Input.FeedText(char.ConvertFromUtf32(letter));
+        if (TextInput.Typing == null) return;
+
+        var shift = IsDown(pressed, KeyboardKey.LeftShift, KeyboardKey.RightShift);
+        // Some systems tell of AltGr, which types letters, as Ctrl with the right Alt.
+        var command = (IsDown(pressed, KeyboardKey.LeftControl, KeyboardKey.RightControl) && !Raylib.IsKeyDown(KeyboardKey.RightAlt)) || IsDown(pressed, KeyboardKey.LeftSuper, KeyboardKey.RightSuper);
+        foreach (var key in pressed) Feed(key, shift, command);
+        foreach (var key in Repeating)
+            if (Raylib.IsKeyPressedRepeat(key)) Feed(key, shift, command);
+    }
+
+    private static void Feed(KeyboardKey key, bool shift, bool command)
+    {
+        if (key is KeyboardKey.Enter or KeyboardKey.KpEnter) Input.FeedText("\n");
+        else if ((key == KeyboardKey.V && command) || (key == KeyboardKey.Insert && shift)) Paste();
+        else if (MeaningOf(key, shift, command) is { } meaning) Input.FeedStroke(new Stroke(meaning, Selects: shift, ByWord: command));
+    }
+
+    private static EditKey? MeaningOf(KeyboardKey key, bool shift, bool command) => key switch
+    {
+        KeyboardKey.Backspace => EditKey.Erase,
+        KeyboardKey.Delete => shift ? EditKey.Cut : EditKey.Delete,
+        KeyboardKey.Left => EditKey.Left,
+        KeyboardKey.Right => EditKey.Right,
+        KeyboardKey.Up => EditKey.Up,
+        KeyboardKey.Down => EditKey.Down,
+        KeyboardKey.Home => EditKey.Home,
+        KeyboardKey.End => EditKey.End,
+        KeyboardKey.A when command => EditKey.SelectAll,
+        KeyboardKey.C or KeyboardKey.Insert when command => EditKey.Copy,
+        KeyboardKey.X when command => EditKey.Cut,
+        _ => null,
+    };
+
+    // A pasted line break must not act as Enter.
+    private static void Paste() => Input.FeedText(string.Concat((Raylib.GetClipboardText_() ?? "").Take(LongestPaste).Select(letter => char.IsControl(letter) ? ' ' : letter)));
+
+    private static bool IsDown(List<KeyboardKey> pressed, KeyboardKey left, KeyboardKey right) =>
+        Raylib.IsKeyDown(left) || Raylib.IsKeyDown(right) || pressed.Contains(left) || pressed.Contains(right);
+}
