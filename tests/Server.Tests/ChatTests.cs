@@ -79,6 +79,25 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
+    public async Task A_clan_posts_to_its_own_members_freshens_what_they_read_and_takes_its_room_along()
+    {
+        var (ann, bob) = (await Join("Ann"), await Join("Bob"));
+        await Rooms(rooms => rooms.ClanOf = player => player == ann.Player ? 5 : 6);
+        foreach (var line in (TestLine[])[ann, bob]) await History(line, Chat.Clan);
+        await Rooms(rooms => rooms.Post(5, 0, Chat.CONTENT_TYPE_SYSTEM, "news"));
+        Assert.Equal((1, 0), (ChatHeard(ann).Length, ChatHeard(bob).Length));
+        await Say(bob, Chat.Clan, "ours");
+        await Say(bob, Chat.World, "all");
+
+        await Rooms(rooms => rooms.Freshen = (clan, history) => history.ForEach(line => line.content += $" of {clan}"));
+        Assert.Equal(("news of 5", "news of 5", "all"), (await Read(ann, Chat.Clan), await Read(ann, Chat.Clan), await Read(ann, Chat.World)));
+        await Rooms(rooms => rooms.CloseClanRoom(5));
+        Assert.Equal(("", "ours of 6"), (await Read(ann, Chat.Clan), await Read(bob, Chat.Clan)));
+
+        static async Task<string> Read(TestLine line, int room) => string.Join('|', (await History(line, room)).histories!.Select(one => one.content));
+    }
+
+    [Fact]
     public async Task A_conversation_waits_for_the_absent_is_only_theirs_and_is_deleted_for_one()
     {
         var (ann, bob, cay) = (await Join("Ann"), await Join("Bob"), await Join("Cay"));

@@ -133,6 +133,21 @@ public sealed class ChatScreenTests : GameTest
     }
 
     [Theory]
+    [InlineData(0, 1, false, 1, 0)]
+    [InlineData(1, 1, true, 3, 2000)]
+    [InlineData(2, 36, true, 36, 0)]
+    public void A_save_in_test_mode_starts_on_the_test_server_and_a_new_one_with_a_head_start(int mode, int level, bool isMoved, int levelThen, int gems)
+    {
+        var usual = QVNetMain.uri;
+        Prefs.SetInt("local_test_mode", mode);
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, level);
+        CacheGame.SetTotalGemRuvoQB(0);
+        QVNetMain.CheckServerLocal();
+        (var chosen, QVNetMain.uri) = (QVNetMain.uri, usual);
+        Assert.Equal((isMoved ? TestMode.Server : usual, levelThen, gems), (chosen, CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL), CacheGame.GetTotalGem()));
+    }
+
+    [Theory]
     [InlineData("", "", "say \"hi\"")]
     [InlineData("http://words.invalid", "no JSON", "say \"hi\"")]
     [InlineData("http://words.invalid", """{"translatedText":"sag \"h\u00e4\"","detectedSourceLanguage":"en"}""", "sag \"hä\"")]

@@ -21,6 +21,7 @@ public sealed class QVNetMain : Behaviour
     {
         if (_instance.Alive()) return;
         FLogger.Instance.EnableLog();
+        CheckServerLocal();
         var network = new SceneObject("Network");
         network.KeepAcrossScenes();
         _instance = network.Add<QVNetMain>();
@@ -29,6 +30,15 @@ public sealed class QVNetMain : Behaviour
         Templates.Spawn("IdLabel").KeepAcrossScenes();
         // What was said last still reaches the built-in server.
         World.Quitting += NetManager.Instance.Stop;
+    }
+
+    /// <summary>A save in <see cref="TestMode"/> talks to the developers' server; a new one gets a small head start.</summary>
+    public static void CheckServerLocal()
+    {
+        const int Levels = 3;
+        if (TestMode.Mode <= TestMode.Off) return;
+        uri = TestMode.Server;
+        if (CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) <= 1) TestMode.GiveHeadStart(Levels);
     }
 
     protected override void OnWake()

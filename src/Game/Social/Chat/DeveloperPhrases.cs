@@ -7,7 +7,7 @@ public static class DeveloperPhrases
     public const string Setting = "QUORVEL_TEST_PHRASES";
 
     private const int WithHeadStart = 2;
-    private const int Levels = 36, Gold = 50_000, Gems = 2000;
+    private const int Levels = 36;
     private const float SecondsToQuit = 2;
 
     /// <summary>False for any other text.</summary>
@@ -17,8 +17,8 @@ public static class DeveloperPhrases
         if (typed.Length == 0 || mode is < 0 or > WithHeadStart) return false;
 
         Prefs.DeleteAll();
-        if (mode == WithHeadStart) GiveHeadStart();
-        Prefs.SetInt("local_test_mode", mode);
+        if (mode == WithHeadStart) TestMode.GiveHeadStart(Levels);
+        TestMode.Mode = mode;
         Chain.StartLasting().Play(Quit());
         return true;
     }
@@ -27,13 +27,5 @@ public static class DeveloperPhrases
     {
         yield return Wait.RealSeconds(SecondsToQuit);
         World.Quit();
-    }
-
-    private static void GiveHeadStart()
-    {
-        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, Levels);
-        for (var level = 1; level <= Levels; level++) CacheGame.SetNumStarLevel(level, 1, 1, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal);
-        CacheGame.SetTotalCoin(Gold, Why_SourceSink.Test, Where_SourceSink.Test, "Test", sendToServer: false, isSendCS: false);
-        CacheGame.SetTotalGem(Gems, Why_SourceSink.Test, Where_SourceSink.Test, "Test", isSendToSever: false, isSendCS: false);
     }
 }

@@ -71,6 +71,8 @@ public sealed class SCClanJoinChat : SCMessage
 
 public sealed class CSClanLeaveChat(int type) : CSMessage
 {
+    public const int TYPE_JOIN_ROOM_CLAN = Chat.Clan, TYPE_JOIN_ROOM_WORLD = Chat.World, TYPE_JOIN_ROOM_FRIEND = Chat.Private, TYPE_JOIN_ROOM_LOCAL = Chat.Local;
+
     public int type = type;
 
     public override string GetEvent() => Net.Events.CLAN_LEAVE_CHAT;

@@ -45,7 +45,7 @@ public sealed class PopupMailBox : SocialPopup<PopupMailBox>
     {
         World.Paused += OnPaused;
         Listen(Net.Events.MAIL_TO_SERVER, OnFeedbackAnswered);
-        Prefs.SetInt("local_test_mode", 0);
+        TestMode.Mode = TestMode.Off;
         buttonSendmail.Active = CachePvp.myVipPoint >= CachePvp.sCClientConfig.vipPointForSendMail;
         CloseSendMail();
         DataJsonMail.Change(mails => mails.RemoveAll(mail => mail.Date() == PurgedDay));
