@@ -7,6 +7,6 @@ public class BossBarTests : GameTest
     {
         var bar = Templates.Spawn("BossBars", Canvas.Create().Object).Need<PanelBossHealbar>();
         bar.ChangeTimeBossNewOverride(7);
-        Assert.Equal("Time : 7", bar.lTimeBossOverrideNew.Text);
+        Assert.Equal("Hold out: 7 s", bar.lTimeBossOverrideNew.Text);
     }
 }
