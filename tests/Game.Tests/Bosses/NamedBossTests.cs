@@ -222,6 +222,57 @@ public class NamedBossTests : GameTest
         Assert.Equal((1, false, false, false), (boss.phase, boss.isOverride, boss.isSurpriseAttack, boss.M_SplineMove.IsPaused));
     }
 
+    [Theory]
+    [InlineData("BossWarTurtle")]
+    [InlineData("BossLightKeeper")]
+    [InlineData("BossW20")]
+    [InlineData("BossHades")]
+    public void In_the_assault_a_wounded_boss_goes_on_without_its_set_piece_and_keeps_its_health(string kind)
+    {
+        var boss = BossStage.BringToAssault(kind, healthLeft: 0.5f);
+        World.Run(9);
+        Assert.Equal((1, false), (boss.phaseBoss, boss.isOverride));
+        Assert.Equal(boss.currentHP, (boss.numberHealbar - 1) * boss.maxHpPhase + boss.currentHpPhase);
+        Hit(boss, boss.maxHP / 5);
+        Hit(boss, 0);
+        Assert.Equal((2, true, boss.currentHP), (boss.phaseBoss, boss.isOverride, WexoCacheGame.currentHPBossAssaultCache));
+    }
+
+    [Fact]
+    public void A_mode_that_strengthens_its_enemies_reaches_spirits_and_mirrors()
+    {
+        var level = BossStage.Open(withPilot: false);
+        level.OnInitFreeEnemy = helper => helper.maxHP = 777;
+        var boss = (BossWarTurtleAction)BossStage.Bring("BossW14");
+        var shot = boss.mirrorController!.Object.GetAll<BrxEnemySetData>(alsoInactive: true)[0];
+        var before = shot.damage;
+        boss.LoadEnemyDamage(10);
+        boss.SetHpBoss();
+        boss.icyController.ActiveBullet(0, 0, Vector2.Zero);
+        Assert.Equal((777, true), (level.AliveEnemy.Single(enemy => enemy != boss).currentHP, shot.damage > before));
+    }
+
+    [Theory]
+    [InlineData("HydraEdgeDiamond")]
+    [InlineData("HydraEdgeDiamondW16")]
+    public void A_diamond_at_the_edge_bursts_before_it_goes(string kind)
+    {
+        var (diamond, shots) = (BattlePools.EnemyPool.Spawn(Templates.Get(kind), Vector2.Zero), CountShots());
+        World.Run(5);
+        Assert.Equal((10, false), (shots(), diamond.Active));
+    }
+
+    [Fact]
+    public void A_mirror_that_is_sent_away_while_it_comes_does_not_stay()
+    {
+        var set = Templates.Spawn("TurtleMirrors").Need<MirrorController>();
+        set.ShowMirror(1);
+        World.Run(0.3);
+        set.HideAllMirror();
+        World.Run(1);
+        Assert.False(set.mirrorElement[0].InPlay);
+    }
+
     [Fact]
     public void A_table_that_does_not_fit_its_skills_is_a_mistake()
     {
@@ -249,7 +300,6 @@ public class NamedBossTests : GameTest
         var boss = (T)BossStage.Bring(kind);
         boss.currentHP = boss.maxHP = 3_000_000;
         boss.SetHpBoss();
-        foreach (var head in boss.Object.GetAll<HydraHead>()) head.OnBossRestart();
         World.Run(4.5);
         return boss;
     }

@@ -8,7 +8,10 @@ public class BossCyberpunkGorillaDroneCollision : EnemyCollisionBase
     /// <summary>Its health when the share comes to nothing.</summary>
     public int hpBackup = 1000;
     public EnemyHPbar? enemyHpBarIns;
+
+    /// <summary>What flashes at a hit: a picture, or a figure.</summary>
     public Sprite? spr;
+    public Rig? Figure;
 
     /// <summary>A flying fist destroys it.</summary>
     public bool isDieByBoss;
@@ -57,6 +60,7 @@ public class BossCyberpunkGorillaDroneCollision : EnemyCollisionBase
         if (currentHp > 0)
         {
             PoolExplosiveSmall(spr);
+            Figure?.Flash();
             SoundManager.SoundBullet_Enemy();
         }
         else DieCounted();

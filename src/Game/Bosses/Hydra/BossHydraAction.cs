@@ -57,6 +57,13 @@ public partial class BossHydraAction : NamedBoss, IThunderBoss
         foreach (var things in (List<SceneObject>[])[BossHydraDiamon.listDiamondObj, BossW16DiamondNew.listDiamondObj, BossHydraDiamondCircle.listDiamondCircleObj, BossW16DiamondCircle.listDiamondCircleObj]) things.Clear();
     }
 
+    public override void SetHpBoss()
+    {
+        base.SetHpBoss();
+        foreach (var head in Heads) head.TakeShareOfHealth();
+        if (!IsTwin && !IsAwake) PanelBossHealbar.Instance?.HideBossHealBarNew();
+    }
+
     /// <summary>A head has fallen in the first form.</summary>
     public void StartActionFrom2()
     {

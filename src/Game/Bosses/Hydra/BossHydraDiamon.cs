@@ -216,14 +216,16 @@ public class EnemyDiamond : HydraCrystal, INeverLinked
     {
         base.OnEnable();
         if (bossHydraAction == null) FaceOutwards();
-        if (TimesOut) _ = Delay(timeCountDown + SecondsOfOvertime, DeActive);
         _ = Run(StartCountDownTime());
     }
 
     private IEnumerator StartCountDownTime()
     {
+        var limit = Time.Now + timeCountDown + SecondsOfOvertime;
         yield return BossParts.UnslowedSeconds(timeCountDown);
         yield return PoolExplosiveSmall();
+        // The limit waits for the burst: the blinking alone is longer than the overtime.
+        if (TimesOut) _ = Delay(MathF.Max(Time.StepSeconds, (float)(limit - Time.Now)), DeActive);
     }
 
     private IEnumerator PoolExplosiveSmall()

@@ -28,8 +28,16 @@ public abstract class HydraHead : Behaviour, IBossPart
 
     public virtual void OnBossRestart()
     {
-        (headAction.maxHP, MayLoop) = (Math.Max(1, (long)(bossObj.maxHP * (double)percentHP / 100)), true);
+        MayLoop = true;
+        TakeShareOfHealth();
         Restore();
+    }
+
+    /// <summary>One that is down stays down.</summary>
+    public void TakeShareOfHealth()
+    {
+        headAction.maxHP = Math.Max(1, (long)(bossObj.maxHP * (double)percentHP / 100));
+        if (!IsDown) headAction.currentHP = headAction.maxHP;
     }
 
     public void Restore()

@@ -26,13 +26,15 @@ public abstract partial class NamedBoss : PhaseTableBoss
         Own(_field);
         _isAway = false;
         Assemble();
-        if (currentHP < maxHP) RecountBars();
     }
 
+    /// <summary>A side mode calls this again after the restart, when it has changed health and damage.</summary>
     public override void SetHpBoss()
     {
         if (IsTwin) SplitIntoBars(BarsOfTwin);
         else base.SetHpBoss();
+        if (currentHP < maxHP) RecountBars();
+        if (_field.OrNull() is { } made) Get<EnemyDamageController>()?.Adopt(made);
     }
 
     /// <summary>A twin's bars are the tenths of its health, and a hit takes one at most.</summary>

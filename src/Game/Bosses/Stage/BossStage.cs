@@ -47,6 +47,17 @@ public static class BossStage
         return boss;
     }
 
+    /// <summary>As the boss assault does: its health, all of it or what an earlier attempt has left, comes after the restart.</summary>
+    public static BossAction BringToAssault(string kind, float healthLeft = 1)
+    {
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.BossAssault;
+        LevelManager.Instance?.OnInitFreeEnemy = helper => helper.currentHP = helper.maxHP;
+        var boss = Bring(kind);
+        boss.currentHP = (long)(boss.maxHP * (double)healthLeft);
+        boss.SetHpBoss();
+        return boss;
+    }
+
     /// <summary>Takes a share of its full health as a shot would: a part that is open is hit before the body.</summary>
     public static void Wear(BossAction boss, float share)
     {
@@ -59,20 +70,25 @@ public static class BossStage
 /// "gallery FightBossW3" is a fight to fly by hand; the debug key takes a tenth of the boss's health.
 /// In "gallery PhasesBossW3" the pilot flies, and the boss is worn down through all its phases in about 40 s.
 /// "gallery OutlastBoss3" spares it during its set pieces, so that they run out of time.
+/// With "-Assault" after the name it fights by the rules of that mode.
 /// </summary>
 public sealed class BossExhibits : IExhibitFamily
 {
+    private const string Assault = "-Assault";
+
     private static readonly string[] Ways = ["Fight", "Phases", "Outlast"];
 
     public bool Show(string name)
     {
         if (Array.Find(Ways, way => name.StartsWith(way, StringComparison.Ordinal)) is not { } chosen) return false;
-        var (kind, runsThrough, outlasts) = (name[chosen.Length..], chosen != "Fight", chosen == "Outlast");
+        var (kind, runsThrough, outlasts) = (name[chosen.Length..].Replace(Assault, ""), chosen != "Fight", chosen == "Outlast");
         if (!BossStage.IsBoss(kind)) return false;
         var level = BossStage.Open(withPilot: runsThrough && !outlasts);
         _ = level.Delay(0.5f, () =>
         {
-            var boss = BossStage.Bring(kind);
+            var boss = name.EndsWith(Assault, StringComparison.Ordinal) ? BossStage.BringToAssault(kind) : BossStage.Bring(kind);
+            // Its death must not beat the boss of the player's own assault.
+            boss.Get<BossCollisionBase>()?.KeepsAssaultHealth = false;
             if (outlasts) _ = level.Repeat(Time.StepSeconds, () => AllPlayerManager.Ship?.Object.Position = new Vector2(4, -6));
             _ = runsThrough ? level.Repeat(0.25f, () =>
             {

@@ -32,11 +32,11 @@ public sealed class BossTrial
     private int _bursts;
 
     /// <summary>Writes a line for each life; answers how many had a fault.</summary>
-    public static int FlyAll(IEnumerable<string> kinds, TextWriter lines)
+    public static int FlyAll(IEnumerable<string> kinds, TextWriter lines, bool inAssault = false, int seed = 1)
     {
         var faulty = 0;
         PlayCommand.GrowShips(LevelOfShip);
-        foreach (var report in kinds.ToList().SelectMany(kind => Fly(kind)))
+        foreach (var report in kinds.ToList().SelectMany(kind => Fly(kind, null, inAssault, seed)))
         {
             lines.WriteLine(report);
             if (report.Faults.Count > 0) faulty++;
@@ -45,24 +45,24 @@ public sealed class BossTrial
     }
 
     /// <summary>Two lives of the same object. A change of the test's own may spoil the boss as each begins.</summary>
-    public static IEnumerable<BossReport> Fly(string kind, Action<BossAction>? change = null)
+    public static IEnumerable<BossReport> Fly(string kind, Action<BossAction>? change = null, bool inAssault = false, int seed = 1)
     {
-        Rng.Play.Seed(1);
+        Rng.Play.Seed((ulong)seed);
         var level = BossStage.Open(withPilot: true);
         World.Run(1);
-        for (var life = 1; life <= Lives; life++) yield return new BossTrial().Follow(level, kind, life, change);
+        for (var life = 1; life <= Lives; life++) yield return new BossTrial().Follow(level, kind, life, change, inAssault);
     }
 
     private static bool IsShot(SceneObject thing) => thing.Layer is BattleLayers.EnemyBullet or BattleLayers.ShootableBullet;
 
-    private BossReport Follow(LevelManager level, string kind, int life, Action<BossAction>? change)
+    private BossReport Follow(LevelManager level, string kind, int life, Action<BossAction>? change, bool inAssault)
     {
         var hits = BattleState.HitsTaken;
         var bullets = Pools.Named("BulletPool");
         Log.Written += NoteError;
         bullets.Spawned += NoteShot;
         BattlePools.ExplosionPool.Spawned += NoteBurst;
-        _boss = BossStage.Bring(kind);
+        _boss = inAssault ? BossStage.BringToAssault(kind) : BossStage.Bring(kind);
         change?.Invoke(_boss);
         _healthOfPhase = _boss.currentHP;
         var kills = level.EnemyKilled.GetValueOrDefault(_boss.ID);

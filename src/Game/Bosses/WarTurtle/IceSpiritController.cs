@@ -95,6 +95,7 @@ public sealed class IceSpiritBullet : Behaviour
         HideBullet();
         (Object.Position, Object.Active) = (position, true);
         enemyIns.Restart();
+        LevelManager.Instance?.OnInitFreeEnemy?.Invoke(enemyIns);
         enemyIns.currentHP = enemyIns.maxHP;
         var collider = Object.Need<Shape>();
         collider.Enabled = false;

@@ -69,7 +69,12 @@ public class MirrorElementControll : Behaviour
 
     public void StartHideMirror() => Run(HideMirror(mirrorController.timeHideMirror));
 
-    public void StartHideMirrorOverride() => Run(HideMirror(Time.StepSeconds));
+    public void StartHideMirrorOverride()
+    {
+        // One that has only just come would open in the middle of leaving, and stay.
+        StopAll();
+        _ = Run(HideMirror(Time.StepSeconds));
+    }
 
     public void Mirror_Step1() => ChangeAnimToBlue();
 

@@ -5,21 +5,22 @@ public sealed class PlayCommand : ICommand
 {
     public int Run(string[] arguments)
     {
-        var names = arguments.Where(word => !word.StartsWith('-')).SelectMany(Range).ToArray();
+        var names = arguments.Where((word, i) => !word.StartsWith('-') && (i == 0 || arguments[i - 1] != "--seed")).SelectMany(Range).ToArray();
         if (names.Length == 0)
         {
-            Console.Error.WriteLine("play Level1..Level7 | Bosses | BossW3 | Ships | Helpers [--pilot] [--hard | --hell] [--print]");
+            Console.Error.WriteLine("play Level1..Level7 | Bosses | BossW3 | Ships | Helpers [--pilot] [--hard | --hell] [--assault] [--seed N] [--print]");
             return 2;
         }
         var difficulty = arguments.Contains("--hell") ? Difficulty.Hell : arguments.Contains("--hard") ? Difficulty.Hard : Difficulty.Normal;
         GameContext.DIFFICULT_CAMPAIGN = difficulty.Name;
+        var seed = int.TryParse(arguments.SkipWhile(word => word != "--seed").ElementAtOrDefault(1), out var asked) ? asked : 1;
         ShowOnlyFaults();
         var unknown = 0;
         foreach (var name in names)
         {
             if (name == "Bosses" || (Levels.TextOf(name) == null && BossStage.IsBoss(name)))
             {
-                unknown += BossTrial.FlyAll(name == "Bosses" ? BossStage.Kinds : [name], Console.Out);
+                unknown += BossTrial.FlyAll(name == "Bosses" ? BossStage.Kinds : [name], Console.Out, arguments.Contains("--assault"), seed);
                 continue;
             }
             if (name == "Helpers")
@@ -32,16 +33,16 @@ public sealed class PlayCommand : ICommand
                 unknown += ShipTrial.FlyAll(arguments.Contains("--pilot"), Console.Out);
                 continue;
             }
-            var line = arguments.Contains("--print") ? Levels.TextOf(name) : Play(name, difficulty, arguments.Contains("--pilot"));
+            var line = arguments.Contains("--print") ? Levels.TextOf(name) : Play(name, difficulty, arguments.Contains("--pilot"), seed);
             Console.WriteLine(line ?? $"There is no {name}");
             if (line == null) unknown++;
         }
         return unknown;
     }
 
-    private static string? Play(string name, Difficulty difficulty, bool withPilot)
+    private static string? Play(string name, Difficulty difficulty, bool withPilot, int seed)
     {
-        Rng.Play.Seed(1);
+        Rng.Play.Seed((ulong)seed);
         GrowShips(Levels.NumberOf(name));
         return LevelRun.Play(name, difficulty, withPilot)?.ToString();
     }
