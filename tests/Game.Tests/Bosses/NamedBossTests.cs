@@ -138,7 +138,7 @@ public class NamedBossTests : GameTest
         World.Run(12.9);
         Assert.True(boss.isUltiThunder && circle.circleCollider2D.Radius > 0.4f && boss.bossHydraLeftHeadAction.IsDown);
         World.Run(6);
-        Assert.Equal((false, false, 300_000), (boss.isOverride, circle.InPlay, boss.bossHydraLeftHeadAction.headAction.currentHP));
+        Assert.Equal((false, false, 210_000), (boss.isOverride, circle.InPlay, boss.bossHydraLeftHeadAction.headAction.currentHP));
     }
 
     [Theory]

@@ -26,7 +26,7 @@ public sealed class BossDevilOctopusChangeAnim : Behaviour
     public void Leg2ChangeAnimAtk3()
     {
         BossParts.Trigger("isAttack3", animLeg2Left, animLeg2Right);
-        _ = Delay(0.4f, Leg2ChangeAnimAtkToIdle);
+        this.After(0.4f, front => front.Leg2ChangeAnimAtkToIdle());
     }
 
     public void Leg2ChangeAnimAtkToIdle() => BossParts.Trigger("isIdle", animLeg2Left, animLeg2Right);
@@ -35,7 +35,7 @@ public sealed class BossDevilOctopusChangeAnim : Behaviour
 
     public void MouthChangeAnimAtk1_Hold() => BossParts.Trigger("isAtk1_Hold", animMouth);
 
-    public void MouthChangeAnimAtk1_Down() => _ = Delay(0.3f, MouthChangeAnimToIdle);
+    public void MouthChangeAnimAtk1_Down() => this.After(0.3f, front => front.MouthChangeAnimToIdle());
 
     public void MouthChangeAnimAtk2_Up() => BossParts.Trigger("isAtk2_Up", animMouth);
 
@@ -44,7 +44,7 @@ public sealed class BossDevilOctopusChangeAnim : Behaviour
     public void MouthChangeAnimAtk2_Down()
     {
         BossParts.Trigger("isAtk2_Down", animMouth);
-        _ = Delay(0.5f, MouthChangeAnimToIdle);
+        this.After(0.5f, front => front.MouthChangeAnimToIdle());
     }
 
     public void MouthChangeAnimToIdle()

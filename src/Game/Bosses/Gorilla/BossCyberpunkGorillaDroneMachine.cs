@@ -106,14 +106,15 @@ public class BossCyberpunkGorillaDroneMachine : Behaviour
 
     public BossCyberpunkGorillaDroneCollision bossCyberpunkGorillaDroneCollision => field ??= Object.Need<BossCyberpunkGorillaDroneCollision>();
 
+    private Shape circleCollider2D => field ??= Object.Need<Shape>();
+
     protected override void OnEnable()
     {
-        var circleCollider2D = Object.Need<Shape>();
         circleCollider2D.Enabled = false;
         fx_Spawn?.Play();
         anim.Play("BossCyberpunkGorillaMachineDrone_Idle");
-        _ = Delay(SecondsToArm, () => circleCollider2D.Enabled = true);
-        _ = Delay(SecondsToArm + timeDelayShoot, ShootGun);
+        this.After(SecondsToArm, drone => drone.circleCollider2D.Enabled = true);
+        this.After(SecondsToArm + timeDelayShoot, drone => drone.ShootGun());
     }
 
     protected override void OnDisable()
@@ -134,7 +135,7 @@ public class BossCyberpunkGorillaDroneMachine : Behaviour
     public void ShootGun()
     {
         ChangeAnimToAttack1();
-        _ = Delay(0.4f, brxShotCtrl.StartAll);
+        this.After(0.4f, drone => drone.brxShotCtrl.StartAll());
     }
 
     public void StopShootGun() => brxShotCtrl.StopAll();

@@ -38,7 +38,7 @@ public sealed class BossHadesDemonDagger : Behaviour
         if (!_now.IsSpent && (count >= countReflect || !View.Holds(at, 1)))
         {
             _now.IsSpent = true;
-            _ = Delay(Rng.Play.Range(4, 7), Object.PutAway);
+            this.After(Rng.Play.Range(4, 7), dagger => dagger.Object.PutAway());
         }
         if (count >= countReflect) return;
         if (!_now.IsNearBorder) Bounce(at);
@@ -54,8 +54,9 @@ public sealed class BossHadesDemonDagger : Behaviour
         _now = default;
         anim?.Pause();
         Get<BrxBullet>()?.StopMoving();
-        _ = Blade.MoveLocalTo(Vector2.Zero, 1);
-        _ = Delay(1.1f, () => (_now.Way, _now.Flies) = (Object.WayTo(target), true));
+        if (Blade.LocalPosition != Vector2.Zero) _ = Blade.MoveLocalTo(Vector2.Zero, 1);
+        _now.Target = target;
+        this.After(1.1f, dagger => (dagger._now.Way, dagger._now.Flies) = (dagger.Object.WayTo(dagger._now.Target), true));
     }
 
     private void Bounce(Vector2 at)
@@ -68,6 +69,7 @@ public sealed class BossHadesDemonDagger : Behaviour
 
     private struct Flight
     {
+        public SceneObject? Target;
         public Vector2 Way;
         public int Bounces;
         public bool Flies, IsNearBorder, IsSpent;

@@ -53,7 +53,7 @@ public class BossHydraDiamon : HydraCrystal
         SetSolid(false);
         Registry.Shown.Add(this);
         if (!Registry.Objects.Contains(Object)) Registry.Objects.Add(Object);
-        _ = Delay(1, () => SetSolid(true));
+        this.After(1, diamond => diamond.SetSolid(true));
     }
 
     protected override void OnDisable() => Registry.Shown.Remove(this);
@@ -110,7 +110,7 @@ public class BossHydraDiamondCircle : HydraCrystal, IDanger
     private const float Range = 1.5f;
     private const int GrowthSteps = 11;
 
-    private Routine? _melting;
+    private float _secondsToMelt, _secondsToBurst;
 
     public static List<BossHydraDiamondCircle> listDiamondCircle { get; } = [];
 
@@ -130,8 +130,13 @@ public class BossHydraDiamondCircle : HydraCrystal, IDanger
         (circleCollider2D.Radius, circleCollider2D.Enabled) = (0.4f, false);
         Registry.Shown.Add(this);
         if (!Registry.Objects.Contains(Object)) Registry.Objects.Add(Object);
-        _ = Delay(0.25f, () => circleCollider2D.Enabled = true);
-        _melting = Delay(SecondsToStay, DeActive);
+        this.After(0.25f, circle => circle.circleCollider2D.Enabled = true);
+        _secondsToMelt = SecondsToStay;
+    }
+
+    protected override void OnUpdate()
+    {
+        if ((_secondsToMelt -= Time.Delta) <= 0) DeActive();
     }
 
     protected override void OnDisable()
@@ -143,19 +148,20 @@ public class BossHydraDiamondCircle : HydraCrystal, IDanger
     /// <summary>The thunder has chosen it: it is harmless until the bolt comes.</summary>
     public void AwaitBolt()
     {
-        _melting?.Stop();
-        _melting = Delay(SecondsToStay, DeActive);
+        _secondsToMelt = SecondsToStay;
         circleCollider2D.Enabled = false;
     }
 
     public void ExpCircle(float shootingTime)
     {
         _ = Run(PoolExplosiveSmall());
-        _ = Delay(0.25f, () =>
+        _secondsToBurst = MathF.Max(0, shootingTime);
+        this.After(0.25f, circle =>
         {
-            _ = Run(ScaleCollider(Range));
-            fx_Circle?.Play();
-            _ = Delay(MathF.Max(0, shootingTime), () => Run(SpawnFx_Exp()));
+            (circle.circleCollider2D.Enabled, circle.circleCollider2D.Radius) = (true, 0);
+            circle.ScaleCollider();
+            circle.fx_Circle?.Play();
+            circle.After(circle._secondsToBurst + 0.5f, grown => grown.SpawnFx_Exp());
         });
     }
 
@@ -172,23 +178,16 @@ public class BossHydraDiamondCircle : HydraCrystal, IDanger
 
     private IEnumerator PoolExplosiveSmall() => BossParts.Flicker(sprAnim, 0.2f, () => IsThundering);
 
-    private IEnumerator ScaleCollider(float range)
+    // A tenth of its range at a time, until it is past it.
+    private void ScaleCollider() => this.After(0.25f, circle =>
     {
-        (circleCollider2D.Enabled, circleCollider2D.Radius) = (true, 0);
-        var beat = Wait.Seconds(0);
-        for (var step = 1; step <= GrowthSteps; step++)
-        {
-            yield return beat.Again(0.25f);
-            circleCollider2D.Radius = range / 10 * step;
-        }
-    }
+        if ((circle.circleCollider2D.Radius += Range / 10) < Range * (GrowthSteps - 0.5f) / 10) circle.ScaleCollider();
+    });
 
-    private IEnumerator SpawnFx_Exp()
+    private void SpawnFx_Exp()
     {
-        yield return Wait.Seconds(0.5f);
         Fu.SpawnExplosion(fx_Exp, Object.Position);
-        yield return Wait.Seconds(0.2f);
-        DeActive();
+        this.After(0.2f, circle => circle.DeActive());
     }
 }
 

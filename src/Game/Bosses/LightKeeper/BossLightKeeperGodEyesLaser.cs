@@ -132,7 +132,7 @@ public sealed class BossLightKeeperLaserCanon : Behaviour, IWeapon, IDanger
 
     public void CeaseFire() => Object.Active = false;
 
-    public void MarkDanger(List<DangerZone> zones) => zones.Add(DangerZone.Beam(Object.Position with { Y = TopOfBeam }, -Vector2.UnitY, edgeCollider2D.Radius * 2));
+    public void MarkDanger(List<DangerZone> zones) => zones.Add(DangerZone.Beam(Object.Position with { Y = TopOfBeam }, -Vector2.UnitY, BossParts.WidthOfCreepingBeam));
 
     private IEnumerator StartLaser_Step2()
     {

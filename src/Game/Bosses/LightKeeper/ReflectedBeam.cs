@@ -85,12 +85,18 @@ public abstract class ReflectedBeam : Behaviour, IWeapon
 }
 
 /// <summary>A beam aimed at the ship, which may creep after it while it burns.</summary>
-public class BossLightKeeperDivineLight : ReflectedBeam
+public class BossLightKeeperDivineLight : ReflectedBeam, IDanger
 {
     public bool isRotate;
 
     /// <summary>The share of the gap that it closes in a second.</summary>
     public float speedRotate = 0.3f;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Dangers.Join(this);
+    }
 
     protected override void OnUpdate()
     {
@@ -104,6 +110,11 @@ public class BossLightKeeperDivineLight : ReflectedBeam
     public void DivineLight_Step2() => Burn(DivineLight_Step3);
 
     public void DivineLight_Step3() => Silence();
+
+    public void MarkDanger(List<DangerZone> zones)
+    {
+        if (isRotate && (isStart || isStartSign)) zones.Add(DangerZone.Beam(Object.Position, WeaponParts.Unit(direction), BossParts.WidthOfCreepingBeam));
+    }
 
     protected override void OnHit(RayHit hit) => BossParts.HurtShip(hit.Object, Get<EnemyDamage>(), 100);
 }

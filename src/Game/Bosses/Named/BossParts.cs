@@ -5,6 +5,9 @@ namespace Quorvel.Game.Bosses;
 /// <summary>What the great bosses' weapons and figures all do.</summary>
 public static class BossParts
 {
+    /// <summary>A beam that follows the ship is dangerous beside itself too: who only just clears it is caught.</summary>
+    public const float WidthOfCreepingBeam = 2.4f;
+
     /// <summary>Hurts the ship, if that is what was met: with the carrier's damage, or without one with that of the first world, grown.</summary>
     public static void HurtShip(SceneObject? met, EnemyDamage? carrier, long otherwise)
     {

@@ -67,8 +67,8 @@ public class BossWarTurtleAction : NamedBoss, IDanger
         animGun_Hand_Left.ChangAnimStep1();
         animGun_Hand_Right.ChangAnimStep1();
         ShootGunInAction("VortexLaser");
-        _ = Delay(0.5f, animGun_Hand_Left.ChangeAnimStep3);
-        _ = Delay(0.5f, animGun_Hand_Right.ChangeAnimStep3);
+        this.After(0.5f, boss => boss.animGun_Hand_Left.ChangeAnimStep3());
+        this.After(0.5f, boss => boss.animGun_Hand_Right.ChangeAnimStep3());
     }
 
     public void SuperIceBeam()
@@ -104,6 +104,7 @@ public class BossWarTurtleAction : NamedBoss, IDanger
 
     public void MarkDanger(List<DangerZone> zones)
     {
+        if (isFollowPlayer) zones.Add(DangerZone.Beam(animGun_Back.Object.Position, Angles.Direction(animGun_Back.Object.Rotation - 90), BossParts.WidthOfCreepingBeam));
         if (isOverride && IsFree) zones.Add(new DangerZone(new Vector2(-5, HighestSafeY + 4), new Vector2(5, HighestSafeY + 4), 4));
     }
 

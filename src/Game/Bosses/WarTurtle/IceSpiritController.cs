@@ -77,6 +77,7 @@ public sealed class IceSpiritBullet : Behaviour
     private const float SecondsOfGrace = 0.75f;
 
     private EnemyAction2017 enemyIns => field ??= Object.Need<EnemyAction2017>();
+    private Shape collider => field ??= Object.Need<Shape>();
 
     // Hidden with its boss's field, it still has to leave the level's count.
     protected override void OnDisable()
@@ -97,25 +98,24 @@ public sealed class IceSpiritBullet : Behaviour
         enemyIns.Restart();
         LevelManager.Instance?.OnInitFreeEnemy?.Invoke(enemyIns);
         enemyIns.currentHP = enemyIns.maxHP;
-        var collider = Object.Need<Shape>();
         collider.Enabled = false;
         effect.ShowAndPlay();
-        _ = Delay(SecondsOfGrace, () => collider.Enabled = true);
-        _ = Run(StartShoot());
-        _ = Delay(timeHide, HideBullet);
+        this.After(SecondsOfGrace, spirit => spirit.collider.Enabled = true);
+        StartShoot();
+        this.After(timeHide, spirit => spirit.HideBullet());
     }
 
     public void Shoot() => gun?.StartIfIdle();
 
     public void HideBullet() => Object.Active = false;
 
-    private IEnumerator StartShoot()
+    private void StartShoot()
     {
-        while (true)
+        effectShoot?.Play();
+        this.After(MathF.Max(timeDelayShoot, Time.StepSeconds), spirit =>
         {
-            effectShoot?.Play();
-            yield return Wait.Seconds(timeDelayShoot);
-            Shoot();
-        }
+            spirit.Shoot();
+            spirit.StartShoot();
+        });
     }
 }

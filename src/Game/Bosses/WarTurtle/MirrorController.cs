@@ -64,7 +64,7 @@ public class MirrorElementControll : Behaviour
             StartHideMirror();
         }
         anim.Play("Mirror_Point");
-        _ = Delay(0.5f, () => anim.Trigger("isPos"));
+        this.After(0.5f, mirror => mirror.anim.Trigger("isPos"));
     }
 
     public void StartHideMirror() => Run(HideMirror(mirrorController.timeHideMirror));
