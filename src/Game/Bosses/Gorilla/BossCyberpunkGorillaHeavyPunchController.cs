@@ -97,7 +97,7 @@ public sealed class BossCyberpunkGorillaHeavyPunchController : Behaviour, IWeapo
 }
 
 /// <summary>A grenade that flies to where the ship was, showing three lines, and then burns along them.</summary>
-public sealed class BossCyberpunkGorillaLaserGrenade : Behaviour
+public sealed class BossCyberpunkGorillaLaserGrenade : Behaviour, IDanger
 {
     public float timeActiveLaser = 5;
     public Beam lineBasedLaser1 = null!, lineBasedLaser2 = null!, lineBasedLaser3 = null!;
@@ -106,17 +106,19 @@ public sealed class BossCyberpunkGorillaLaserGrenade : Behaviour
     public SceneObject? lineSign1, lineSign2, lineSign3;
 
     private bool isActive;
+    private Vector2 positionplayerCache;
 
     private Beam[] Lasers => field ??= [lineBasedLaser1, lineBasedLaser2, lineBasedLaser3];
 
     protected override void OnWake()
     {
         foreach (var laser in Lasers) laser.Hit += LaserOnOnLaserHitTriggered;
+        Dangers.Join(this);
     }
 
     protected override void OnEnable()
     {
-        (transformParent.LocalRotation, isActive) = (Rng.Play.Range(0, 360), false);
+        (transformParent.LocalRotation, isActive, positionplayerCache) = (Rng.Play.Range(0, 360), false, Object.Position);
         Burn(false);
         // In the next step: its gun sets it flying after this.
         _ = Delay(Time.StepSeconds / 2, StartAttackPlayer);
@@ -127,7 +129,7 @@ public sealed class BossCyberpunkGorillaLaserGrenade : Behaviour
     public void StartAttackPlayer()
     {
         Get<BrxBullet>()?.StopMoving();
-        var positionplayerCache = BattleTargets.Player?.Position ?? new Vector2(Rng.Play.Range(-2.5f, 2.5f), Rng.Play.Range(-4.5f, -3));
+        positionplayerCache = BattleTargets.Player?.Position ?? new Vector2(Rng.Play.Range(-2.5f, 2.5f), Rng.Play.Range(-4.5f, -3));
         _ = Object.MoveTo(positionplayerCache, 1).BySpeed(speed).WhenDone(StartActiveLaser_Step1);
     }
 
@@ -143,6 +145,12 @@ public sealed class BossCyberpunkGorillaLaserGrenade : Behaviour
         Burn(true);
         SoundManager.SoundLaser();
         _ = Run(StartActiveLaser_Step3());
+    }
+
+    // Its lines hurt where it lands, not where they are in its flight.
+    public void MarkDanger(List<DangerZone> zones)
+    {
+        foreach (var laser in Lasers) zones.Add(DangerZone.Beam(positionplayerCache, laser.Object.Right, laser.Width));
     }
 
     private IEnumerator StartActiveLaser_Step3()
