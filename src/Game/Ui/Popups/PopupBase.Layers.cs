@@ -33,8 +33,9 @@ public abstract partial class PopupBase
     {
         var order = uiPanel.SortingOrder ?? 0;
         var wanted = _isRaised ? order : _usualOrder;
-        foreach (var other in PopupStack.ToArray())
-            if (other != this && other is PopupBase popup) wanted = Math.Max(wanted, (popup.uiPanel.SortingOrder ?? 0) + OrderStep);
+        // Its way in may have had to wait, and another stands on it by now.
+        foreach (var other in PopupStack.ToArray().SkipWhile(open => open != this).Skip(1))
+            if (other is PopupBase popup) wanted = Math.Max(wanted, (popup.uiPanel.SortingOrder ?? 0) + OrderStep);
         if (wanted == order) return;
         foreach (var panel in Object.GetAll<Panel>(alsoInactive: true))
             if (panel.SortingOrder is { } old) panel.SortingOrder = old + wanted - order;
