@@ -45,7 +45,12 @@ public class Button : Picture
         get
         {
             var missing = Vector2.Max(Vector2.Zero, new Vector2(LeastTouch) - Size) / 2;
-            return Bounds.Grown(missing);
+            var area = Bounds.Grown(missing);
+            if (!IsPressed || _restScale is not { } rest) return area;
+
+            // The squeeze must not pull the rim from under the finger.
+            var back = rest / Object.LocalScale;
+            return new Area(area.Min * back, area.Max * back);
         }
     }
 

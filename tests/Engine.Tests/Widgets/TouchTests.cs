@@ -20,6 +20,16 @@ public class TouchTests : InterfaceTest
     }
 
     [Fact]
+    public void A_tap_on_the_rim_counts_though_the_button_shrinks_under_it()
+    {
+        Note(Put<Button>(0, 0, 400, 80), "rim");
+        Press(198, 0);
+        World.Run(0.1);
+        Release(198, 0);
+        Assert.Equal(["rim"], _taps);
+    }
+
+    [Fact]
     public void Depth_and_sorting_order_go_before_the_place_in_the_tree()
     {
         var popup = Put<Panel>(0, 0, 400, 400, set: p => p.SortingOrder = 10);
