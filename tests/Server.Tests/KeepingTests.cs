@@ -18,6 +18,8 @@ public sealed class KeepingTests : IDisposable
     [InlineData("update_data", """{"sequence":5,"listObject":null}""", true)]
     [InlineData("update_data", """{"sequence":5,"listObject":[null]}""", true)]
     [InlineData("pilot_update", """{"sequence":5,"pilotClientData":{"listPilot":[null]}}""", true)]
+    [InlineData("pilot_update", """{"sequence":5,"pilotClientData":{"listPilot":[{"index":2000000000,"id":1}]}}""", true)]
+    [InlineData("pilot_recruit_update", """{"data":{"id":1,"sequence":9,"timeGetBigReward":[0],"timeFoundry":[]}}""", true)]
     [InlineData("resource_log", "[]", true)]
     public async Task Bad_input_is_refused_logged_once_and_not_stored(string eventName, string json, bool endsTheLine)
     {
@@ -34,7 +36,7 @@ public sealed class KeepingTests : IDisposable
     public async Task A_roster_from_the_middle_of_a_level_is_kept_and_an_older_one_is_not()
     {
         var ann = await _meeting.Join("Ann");
-        await ann.Say(Events.PILOT_UPDATE, """{"sequence":5,"pilotClientData":{"listPilot":[{"id":6}],"expPilot":70}}""");
+        await ann.Say(Events.PILOT_UPDATE, """{"sequence":5,"pilotClientData":{"listPilot":[{"index":0,"id":6}],"expPilot":70}}""");
         await ann.Say(Events.PILOT_UPDATE, """{"sequence":4,"pilotClientData":{"listPilot":[],"expPilot":1}}""");
         var roster = (await ann.Ask(Events.UPDATE_PLAYER, new { sequence = 0 })).GetProperty("clientData").GetProperty("pilotClientData").Deserialize<ClientPilotData>(Wire.Options)!;
         Assert.Equal((6, 70), (roster.listPilot.Single().id, roster.expPilot));

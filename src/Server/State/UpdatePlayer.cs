@@ -5,11 +5,14 @@ public sealed class UpdatePlayer : Handler<StateAsked>
 {
     public override string Event => Events.UPDATE_PLAYER;
 
-    protected override Answer Handle(GameServer server, Session session, StateAsked asked)
+    protected override Answer? Handle(GameServer server, Session session, StateAsked asked)
     {
         var account = Account.Find(server.Players, session.PlayerId)!;
-        return StateKeeper.Keep(server, account, asked, new SCUpdatePlayer { status = SCMessage.ERROR })
-            ? new SCUpdatePlayer { player = account.ForGame(), sequence = account.Sequence }
-            : new Answer(new SCUpdatePlayer { player = account.ForGame(), sequence = account.Sequence, forceUpdate = true }).With("clientData", account.ReadState(server.Players));
+        if (StateKeeper.Keep(server, account, asked, new SCUpdatePlayer { status = SCMessage.ERROR })) return new SCUpdatePlayer { player = account.ForGame(), sequence = account.Sequence };
+
+        var state = account.ReadState(server.Players);
+        server.Tell(session, new Answer(new SCUpdatePlayer { player = account.ForGame(), sequence = account.Sequence, forceUpdate = true }).With("clientData", state));
+        server.Get<KeptRoster>().Tell(session, state);
+        return null;
     }
 }

@@ -76,6 +76,7 @@ public sealed partial class PanelUITop : Behaviour
         objectButtonPause.Active = !GameContext.inSceneTutorial;
         topInfoCampaign.SetMode(GameContext.modeGamePlay);
         topInfoCampaign.FollowSide();
+        ShowPilot(Squad.current?.PilotItem as PilotItem);
         session.Rules.SetUpTopPanel(this);
     }
 

@@ -3,20 +3,12 @@ using Simple;
 
 namespace Quorvel.Game.Meta;
 
-/// <summary>The pilot's slot of the hangar, which is made from the template "BtnPilot" if the game has one.</summary>
-public interface IPilotSlot
-{
-    /// <summary>The tier is that of the ship the pilot would fly.</summary>
-    void Init(int squadIndex, int tier);
-}
-
 /// <summary>The hangar. It holds the squad that is edited and its slots; all that depends on the chosen item is its open tab's.</summary>
 public sealed partial class PopupSquad : BasePopup<PopupSquad>
 {
     /// <summary>Sent when the player leaves it.</summary>
     public const string Closed = "ChangeSquad";
 
-    private const string PilotSlotTemplate = "BtnPilot";
     private const float SecondsToPilotHint = 0.25f;
 
     public BtnChangeSquad[] btnSquads = [];
@@ -27,7 +19,8 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
     public HangarInfoBar infoBar = null!;
     public Label lOrder = null!;
     public PanelSkillInfo panelSkillInfo = null!;
-    public SceneObject selectedMarker = null!, pilotPlace = null!;
+    public SceneObject selectedMarker = null!;
+    public BtnPilot btnPilot = null!;
     public Picture sRankBG = null!;
     public DataPower dataPower = null!;
     public ButtonNavigateResource btnNavigate = null!;
@@ -35,7 +28,6 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
     private readonly List<HangarItem> _listItem = [];
     private PopupSquadLogic? _logic;
     private ISelectable? _selectedBtnSquad;
-    private IPilotSlot? _pilot;
     private bool _isOpen;
 
     // Asked for before it is shown, and used once.
@@ -74,12 +66,6 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
         }).ShowPopup();
     }
 
-    protected override void OnWake()
-    {
-        base.OnWake();
-        if (Templates.Has(PilotSlotTemplate)) _pilot = Templates.Spawn(PilotSlotTemplate, pilotPlace).Need<IPilotSlot>();
-    }
-
     // It is made ahead and wakes once without a tab. A list chooses a cell by message while it is built, so the listeners come first.
     protected override void OnEnable()
     {
@@ -87,7 +73,7 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
         _isOpen = true;
         ListenToAll();
         dataPower.Object.Active = OpenType is not (OpenFrom.Tournament or OpenFrom.Trial);
-        pilotPlace.Active = OpenType != OpenFrom.Tournament;
+        btnPilot.Object.Active = OpenType != OpenFrom.Tournament;
         InitUI();
         // The last spare engine may have been used up meanwhile.
         if (_logic == engineLogic && OrrinCacheGame.GetEngineQuantity(engineLogic.engineType) == 0) _logic = aircraftLogic;
@@ -210,13 +196,13 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
 
     private void Show(SquadData squad)
     {
-        _pilot?.Init(SquadIndex, HangarShelf.Ships.TierOf(squad.AircraftType));
+        btnPilot.SetTier(HangarShelf.Ships.TierOf(squad.AircraftType)).Init(SquadIndex);
         if (dataPower.Object.Active) dataPower.GetAllPower(squad);
     }
 
     private void PointAtPilot()
     {
-        if (pilotPlace.GetAll<Button>().FirstOrDefault() is { } button)
-            Center.Instance.Get<NewUserTut>()?.By<PilotRecruit>(1)?.StatusFocusPilot(true).Do(TutorialManager.HandOffset, button);
+        if (btnPilot.InPlay)
+            Center.Instance.Get<NewUserTut>()?.By<PilotRecruit>(1)?.StatusFocusPilot(true).Do(TutorialManager.HandOffset, btnPilot.Object.Need<Button>());
     }
 }

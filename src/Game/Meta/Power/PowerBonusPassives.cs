@@ -1,5 +1,3 @@
-using Simple;
-
 namespace Quorvel.Game.Meta;
 
 /// <summary>The shares that the stars of a ship, drone or wing, or a pilot, add to the parts of a squad's power: 0.05 is 5 %.</summary>
@@ -89,12 +87,6 @@ public sealed class PowerBonusWingPassive : PowerBonusPassive
     }
 }
 
-/// <summary>The share of damage that the squads' pilots add by fitting together; whoever knows it stands in the <see cref="Center"/>.</summary>
-public interface IPilotSquadBonus
-{
-    float Damage { get; }
-}
-
 public sealed class PowerBonusPilotPassive : PowerBonusPassive
 {
     private const float Weight = 1.2f;
@@ -109,7 +101,7 @@ public sealed class PowerBonusPilotPassive : PowerBonusPassive
             var level = HangarShelf.Ships.TierOf(Aircraft) == 1 ? pilot.lv1 : pilot.lv2;
             GetPower(LevelPilotSheetSource.Get(level).Stat[pilot.rarity()] * level * Weight, justAircraft: true);
         }
-        BonusPowerByStar(Weight * (Center.Instance.Get<IPilotSquadBonus>()?.Damage ?? 0));
+        BonusPowerByStar(Weight * PilotItem.LoadSquadBonus(out _));
     }
 
     public void GetPower(float percent, bool justAircraft)

@@ -7,8 +7,13 @@ public static partial class QuibCacheGame
 {
     public const int maxListPilot = 120;
 
+    /// <summary>Rewards may fill the roster beyond its places, but never this far.</summary>
+    public const int LongestRoster = maxListPilot * 10;
+
+    /// <summary>A new pilot has so many stars more than the number of the rarity.</summary>
+    public const int FirstStarOverRarity = 3;
+
     private const string PilotKey = "ListPilot";
-    private const int FirstStarOverRarity = 3;
 
     private static SortedDictionary<int, PilotData?> _pilots = [];
     private static int _edition = -1;
@@ -21,6 +26,9 @@ public static partial class QuibCacheGame
 
     /// <summary>Places, the empty ones included.</summary>
     public static int CountPilot => Roster.Count;
+
+    /// <summary>The living records, in the order of their places.</summary>
+    public static IEnumerable<PilotData> Pilots => Roster.Values.OfType<PilotData>();
 
     private static SortedDictionary<int, PilotData?> Roster
     {
@@ -52,7 +60,7 @@ public static partial class QuibCacheGame
     {
         if (!PilotSheetSource.GetDictionary().TryGetValue(id, out var row)) return null;
         var star = row.rarity + FirstStarOverRarity;
-        return EvolvePilotSheetSource.GetDictionary().TryGetValue(star, out var evolve) ? new PilotData { id = id, star = star, flHour = evolve.flightHours } : null;
+        return EvolvePilotSheetSource.GetDictionary().TryGetValue(star, out var evolve) ? new PilotData(id, star, 0, 0, 0, 0, evolve.flightHours) : null;
     }
 
     /// <summary>Gives it the first empty place. The caller saves the roster.</summary>
@@ -61,7 +69,7 @@ public static partial class QuibCacheGame
         if (pilot == null) return;
         var place = 0;
         while (Roster.GetValueOrDefault(place) != null) place++;
-        (pilot.index, pilot.uniqueID) = (place, $"{TimeServer.totalSeconds}_{place}_{pilot.id}");
+        (pilot.index, pilot.uniqueID) = (place, PilotData.IdentityOf(place, pilot.id));
         Roster[place] = pilot;
     }
 
@@ -90,9 +98,14 @@ public static partial class QuibCacheGame
 
     public static void SetStringListPilot() => AntiCheat.SetString(PilotKey, StoredJson.Write(Roster));
 
-    /// <summary>The server's copy takes the place of the roster; an empty one is not kept.</summary>
+    /// <summary>The server's copy takes the place of the roster; an empty one is not kept. One with a place that no roster has is refused.</summary>
     public static void SyncPilot(PilotData[] pilots)
     {
+        if (!IsRoster(pilots))
+        {
+            Log.Warn("The server's pilots have impossible places; those of this machine stay.");
+            return;
+        }
         Roster.Clear();
         foreach (var pilot in pilots) Roster[pilot.index] = pilot;
         if (pilots.Length == 0) return;
@@ -100,6 +113,8 @@ public static partial class QuibCacheGame
         SetStringListPilot();
         Center.Instance.GetOrCreate<NewUserTut>()!.InitTutorialPilot();
     }
+
+    public static bool IsRoster(PilotData?[] pilots) => pilots.Length <= LongestRoster && pilots.All(pilot => pilot is { index: >= 0 and < LongestRoster });
 
     /// <summary>Experience that no pilot has yet.</summary>
     public static int GetTotalExp() => AntiCheat.GetInt("TotalExp_");

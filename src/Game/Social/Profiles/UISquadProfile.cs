@@ -29,8 +29,7 @@ public sealed class UISquadProfile : Behaviour
     public ProfileCell usAc = null!, usW = null!;
     public ProfileCell[] usDr = [];
     public ProfileEngine[] usEngine = [];
-    public Picture bPilot = null!;
-    public Label lPilotLevel = null!;
+    public BtnPilot bPilot = null!;
 
     public int tierAircraft { get; private set; } = 1;
 
@@ -48,10 +47,5 @@ public sealed class UISquadProfile : Behaviour
             usEngine[slot].Show(profile == null ? null : ProfileShelf.EngineAt(profile, slot, squad.engineIndexes?.ElementAtOrDefault(slot) ?? 0), slot);
     }
 
-    private void Set(PilotData? pilot)
-    {
-        var picture = $"UI5_Avt_Portrait_Pilot_{pilot?.id}";
-        bPilot.Object.Active = Sprites.Has(picture);
-        if (bPilot.Object.Active) (bPilot.Sprite, lPilotLevel.Text) = (picture, $"{Math.Clamp(tierAircraft == 1 ? pilot!.lv1 : pilot!.lv2, 0, 999)}");
-    }
+    private void Set(PilotData? pilot) => bPilot.SetTier(tierAircraft).Init(pilot);
 }

@@ -17,11 +17,6 @@ public sealed class ItemInfoExhibit : RewardPopupExhibit, IExhibit
     public void Show() => Popup<PopupItemInfo>().SetContent(new RewardInfo(ItemTypeEnum.Aircraft1Card, 20)).ShowPopup();
 }
 
-public sealed class ReceivePilotExhibit : RewardPopupExhibit, IExhibit
-{
-    public void Show() => Popup<PopupReceivePilot>().SetData([(int)PilotTypeEnum.Amelia, 2], null).ShowPopup();
-}
-
 public sealed class SelectCardExhibit : RewardPopupExhibit, IExhibit
 {
     public void Show()

@@ -47,8 +47,8 @@ public sealed class Inventory : Behaviour
     public Inventory LoadPilot(Action<ItemHolder> onTouch, int tier, Predicate<PilotData>? exclude = null)
     {
         var first = CountItem;
-        Load(Enumerable.Range(0, QuibCacheGame.CountPilot).Select(QuibCacheGame.GetOnePilotFromList).OfType<PilotData>(), (holder, _) => onTouch(holder), exclude, SortingAlgorithm.Pilot);
-        foreach (var holder in _listItem.Skip(first)) holder.SetLevel(tier == 1 ? ((PilotData)holder.Data).lv1 : ((PilotData)holder.Data).lv2);
+        Load(QuibCacheGame.Pilots, (holder, _) => onTouch(holder), exclude, SortingAlgorithm.Pilot);
+        foreach (var holder in _listItem.Skip(first)) holder.SetLevel(((PilotData)holder.Data).LevelAt(tier));
         return this;
     }
 

@@ -3,9 +3,18 @@ namespace Quorvel.Game.Ui;
 /// <summary>One cell of an inventory. Every setter answers the cell, so that calls chain.</summary>
 public sealed class ItemInterface : BaseItemInterface
 {
-    public Picture sIcon = null!, sStar = null!;
+    /// <summary>A portrait fills its cell, where a thing leaves a margin.</summary>
+    public const float ScaleOfPortrait = 1.16f;
+
+    private const string PlainBackground = "icon_BG";
+
+    public Picture sIcon = null!, sStar = null!, sBG = null!, sNation = null!;
     public UISpriteAnimation2 sFrameAnim = null!;
-    public Label lLevel = null!, lStar = null!;
+
+    /// <summary>Those of star and squad are shown and hidden with what they hang under.</summary>
+    public Label lLevel = null!, lStar = null!, lSquad = null!, lCountdown = null!;
+
+    public SceneObject goCover = null!, goBanned = null!, goRepairing = null!, goLocked = null!;
 
     public override void LoadUI(IItemData item) => item.ToUI(this);
 
@@ -13,12 +22,14 @@ public sealed class ItemInterface : BaseItemInterface
     public ItemInterface Reset()
     {
         (lLevel.Object.Active, lStar.Object.Parent!.Active, sFrameAnim.Object.Active) = (false, false, false);
-        return SetStarColor(1, 1, 1, 1);
+        lCountdown.Object.Active = sNation.Object.Active = goCover.Active = goRepairing.Active = goBanned.Active = goLocked.Active = false;
+        sBG.Sprite = PlainBackground;
+        return SetSquad(0).SetStarColor(1, 1, 1, 1);
     }
 
-    public ItemInterface SetIcon(string sprite)
+    public ItemInterface SetIcon(string sprite, float scale = 1)
     {
-        sIcon.Sprite = sprite;
+        (sIcon.Sprite, sIcon.Object.LocalScale) = (sprite, new Vector2(scale));
         return this;
     }
 
@@ -44,6 +55,51 @@ public sealed class ItemInterface : BaseItemInterface
     public ItemInterface SetEngineRarity(int rarity)
     {
         sFrameAnim.ShowEngineFrame(rarity);
+        return this;
+    }
+
+    public ItemInterface SetPilotRarity(int rarity)
+    {
+        if (rarity < 0) return this;
+        (sFrameAnim.Object.Active, sBG.Sprite) = (true, PilotAvatar.BackgroundOf(rarity));
+        sFrameAnim.Play(PilotAvatar.FrameOf(rarity));
+        return this;
+    }
+
+    public ItemInterface SetPilotNation(PilotData pilot)
+    {
+        (lLevel.Object.Active, sNation.Object.Active, sNation.Sprite) = (true, true, PilotAvatar.FlagOf(pilot.nation()));
+        return this;
+    }
+
+    public ItemInterface SetSquad(int squad)
+    {
+        (lSquad.Number, lSquad.Object.Parent!.Active) = (squad, squad >= 1);
+        return this;
+    }
+
+    public ItemInterface SetLock(bool isOn) => Cover(goLocked, isOn);
+
+    public ItemInterface SetRepairing(bool isOn) => Cover(goRepairing, isOn);
+
+    public ItemInterface SetBanned() => Cover(goBanned, true);
+
+    /// <summary>It takes the place of the stars.</summary>
+    public ItemInterface ActiveCountdown(bool isOn)
+    {
+        (lCountdown.Object.Active, lStar.Object.Parent!.Active) = (isOn, !isOn);
+        return this;
+    }
+
+    public ItemInterface SetCountdown(int hours, int minutes, int seconds)
+    {
+        lCountdown.Text = $"{hours:00}:{minutes:00}:{seconds:00}";
+        return this;
+    }
+
+    private ItemInterface Cover(SceneObject mark, bool isOn)
+    {
+        goCover.Active = mark.Active = isOn;
         return this;
     }
 }

@@ -3,13 +3,12 @@ namespace Quorvel.Game.Combat;
 /// <summary>What a pilot's forte adds to a hit.</summary>
 public static class PilotForte
 {
-    private const int FirstHitPercent = 300;
-    private const int NearPercent = 15;
-    private const int FarPercent = 10;
     private const int FarDistance = 13;
-    private const float KillPercent = 0.1f;
-    private const int DuelPercent = 15;
-    private const int MostCrowdPercent = 10;
+
+    private static readonly int FirstHitPercent = Whole(1, 0), NearPercent = Whole(2, 0), FarPercent = Whole(3, 0);
+    private static readonly float KillPercent = PilotItem.DataForte[4][0];
+    private static readonly int EnemiesOfDuel = Whole(5, 0), DuelPercent = Whole(5, 1);
+    private static readonly int EnemiesAStep = Whole(6, 0), PercentAStep = Whole(6, 1), MostCrowdPercent = Whole(6, 2);
 
     public static bool KillsOutright() => Rng.Play.Range(0f, 100f) <= KillPercent;
 
@@ -26,11 +25,13 @@ public static class PilotForte
                 return power * FirstHitPercent / 100;
             case BulletDataBase.TypeForte.Forte2: return power * NearPercent / 100 / Math.Max(1, distance);
             case BulletDataBase.TypeForte.Forte3: return power * FarPercent / 100 * Math.Min(FarDistance, distance) / FarDistance;
-            case BulletDataBase.TypeForte.Forte5: return enemiesInView == 1 ? power * DuelPercent / 100 : 0;
-            case BulletDataBase.TypeForte.Forte6: return power * Math.Min(enemiesInView / 2, MostCrowdPercent) / 100;
+            case BulletDataBase.TypeForte.Forte5: return enemiesInView == EnemiesOfDuel ? power * DuelPercent / 100 : 0;
+            case BulletDataBase.TypeForte.Forte6: return power * Math.Min(enemiesInView / EnemiesAStep * PercentAStep, MostCrowdPercent) / 100;
             default: return 0;
         }
     }
+
+    private static int Whole(int forte, int place) => (int)PilotItem.DataForte[forte][place];
 
     private static bool IsShipGun(TypeGunPlayerShotBulletHell gun) => gun is TypeGunPlayerShotBulletHell.AircraftMainPower
         or TypeGunPlayerShotBulletHell.AircraftSecondPower or TypeGunPlayerShotBulletHell.ActiveSkillGunPower or TypeGunPlayerShotBulletHell.AutoSkillPower;

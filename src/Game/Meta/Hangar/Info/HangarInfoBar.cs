@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>Why a pilot's figures are shown anew.</summary>
-public enum ActionLoadInfoBar { None, OnChoseItem, OnUpgradeLeft, OnUpgradeRight }
+public enum ActionLoadInfoBar { None = 0, OnUpgradeRight = 1, OnBuyEXP = 2, OnLoadCertificate = 3, OnChoseItem = 4, OnUpdateNotify = 5 }
 
 /// <summary>Describes the chosen item and carries its three buttons. It only shows what its callers decide, and answers itself, so that calls chain.</summary>
 public sealed partial class HangarInfoBar : Behaviour

@@ -6,7 +6,7 @@ public sealed partial class HangarItem
     /// <summary>Marks a pilot's level for merged ships.</summary>
     public static readonly Colour SecondTierColour = new(0.87f, 0.55f, 0.17f);
 
-    private static readonly string[] Nations = ["FR", "USA", "JP", "KR", "GE"];
+    private const float ScaleOfPortrait = 1.06f;
 
     public int PilotIndex { get; set; }
     public int PilotID { get; set; }
@@ -22,7 +22,7 @@ public sealed partial class HangarItem
         Rarity = rarity;
         if (rarity < 0) return this;
         sFrameAnim.Object.Active = true;
-        sFrameAnim.Play($"UI5_Pilot_PilotFrame_{(RarityPilot)rarity}");
+        sFrameAnim.Play(PilotAvatar.FrameOf(rarity));
         return this;
     }
 
@@ -30,12 +30,12 @@ public sealed partial class HangarItem
     public HangarItem SetPilotIndex(int index)
     {
         PilotIndex = index;
-        var nation = ToPilotData() is { } pilot ? Nations.ElementAtOrDefault(pilot.nation()) : null;
-        if (nation != null) sNation.Sprite = "UI5_Pilot_Avt_Flag_" + nation;
-        return With(sNation.Object.Active = nation != null);
+        var pilot = ToPilotData();
+        if (pilot != null) sNation.Sprite = PilotAvatar.FlagOf(pilot.nation());
+        return With(sNation.Object.Active = pilot != null);
     }
 
-    public HangarItem SetPilotId(int id) => With((PilotID, sIcon.Sprite) = (id, $"UI5_Avt_Portrait_Pilot_{id}"));
+    public HangarItem SetPilotId(int id) => With(PilotID = id).SetIcon(PilotAvatar.PortraitOf(id), ScaleOfPortrait);
 
     public HangarItem SetPilotLevelTier1(int level) => With(PilotLevelTier1 = level);
 

@@ -5,11 +5,9 @@ public readonly record struct PilotRewardData(PilotTypeEnum type, int amount);
 /// <summary>Pilots of one kind.</summary>
 public sealed class PilotReward(PilotTypeEnum type, int amount) : IReward
 {
-    private const int StarsOverRarity = 3;
-
     public PilotRewardData data = new(type, amount);
 
-    public UIHandle Handle(IUIHandleManage manage) => Show(manage, $"{data.amount}");
+    public UIHandle Handle(IUIHandleManage manage) => manage.Get<UIPilotReward>().SetUp(data, pops: true, showsAmount: true);
 
     public void OnClaimed(Type from, Where_SourceSink where, Why_SourceSink why, string detail)
     {
@@ -22,8 +20,8 @@ public sealed class PilotReward(PilotTypeEnum type, int amount) : IReward
     {
         var row = PilotSheetSource.Get((int)data.type);
         name.Text = ScriptLocalization.item_name_pilot_replace.Replace("%{name_pilot}", row.Name);
-        info.Text = $"{ScriptLocalization.item_info_pilot} {row.rarity + StarsOverRarity}* {(RarityPilot)row.rarity}";
-        return Show(manage, "");
+        info.Text = $"{ScriptLocalization.item_info_pilot} {row.rarity + QuibCacheGame.FirstStarOverRarity}* {(RarityPilot)row.rarity}";
+        return manage.Get<UIPilotReward>().SetUp(data, pops: false, showsAmount: false);
     }
 
     /// <summary>Puts one such pilot into the roster. The caller saves it.</summary>
@@ -33,7 +31,4 @@ public sealed class PilotReward(PilotTypeEnum type, int amount) : IReward
         QuibCacheGame.AddPilotToList(pilot);
         return pilot;
     }
-
-    private UIHandle Show(IUIHandleManage manage, string amount) => manage.Get<UIItemReward>()
-        .ShowAs(this, $"UI5_Avt_Portrait_Pilot_{(int)data.type}", amount, $"UI5_Pilot_Avt_BG_{(RarityPilot)PelloGeneralExtension.rarity((int)data.type)}");
 }

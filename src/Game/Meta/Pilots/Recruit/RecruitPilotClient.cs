@@ -3,9 +3,13 @@ namespace Quorvel.Game.Meta;
 /// <summary>How often a player has recruited, and since when nothing great has come.</summary>
 public abstract class RecruitProgress
 {
-    public int id, sequence, code, numRecruitFree, timeSpinBasic, timeSpinAdvance;
+    public int numRecruitFree, timeSpinBasic, timeSpinAdvance;
+
+    /// <summary>Five-star and four-star advanced draws since a featured one; foundry runs since an SSR, by the table's row.</summary>
     public int[]? timeGetBigReward, timeFoundry;
+
     public bool forceUpdate;
+    public int sequence, id, code;
 }
 
 /// <summary>As it is saved and sent.</summary>

@@ -1,0 +1,73 @@
+using Simple;
+
+namespace Quorvel.Game.Meta;
+
+/// <summary>Three spare pilots make room for a new one; the rarer they are, the better the chances.</summary>
+public sealed class PopupFoundryPilot : PilotMaterialPopup<PopupFoundryPilot>
+{
+    /// <summary>The chances of R, SR and SSR.</summary>
+    public Label[] lRate = [];
+
+    public Rig machine = null!;
+
+    private Action? onClickBack;
+    private bool _isBestFirst;
+
+    /// <summary>The callback is told whenever the roster may have changed.</summary>
+    public PopupFoundryPilot SetData(int tier, Action? changed)
+    {
+        (certificate, onClickBack, IsRunning) = (tier, changed, false);
+        materialSlotAdapter.RemoveAllSlot();
+        Reload();
+        return this;
+    }
+
+    public void OnClickFoundry()
+    {
+        if (IsRunning || !Presses.MayAct() || !AreSlotsFull()) return;
+        if (Center.Instance.Get<WrapperRecruitPilot>() is not { } model)
+        {
+            Notifier.Tell(ScriptLocalization.error, clickSuccess: false);
+            return;
+        }
+
+        var made = PilotDeals.Melt(model, Materials);
+        IsRunning = made != null;
+        machine.Play("idle", loops: true);
+        pipe.Play("pipe");
+        if (made != null) materialSlotAdapter.DoRemoveEffectNotDelay(isSuccess: true, () => Reveal(made));
+        onClickBack?.Invoke();
+    }
+
+    /// <summary>Turns the order round; each load begins with the least.</summary>
+    public void ClickSort()
+    {
+        if (PopupStageManager.isWaiting || IsRunning) return;
+        _isBestFirst = !_isBestFirst;
+        (_isBestFirst ? inventory.UpdateSortLogic() : inventory.UpdateConvertSortLogic()).ResetPosition();
+    }
+
+    protected override void ShowProgress()
+    {
+        var ratio = WrapperRecruitPilot.GetRatioFoundry(WrapperRecruitPilot.CountByRarity([.. Materials.Select(pilot => pilot.id)]), out _);
+        foreach (var (label, chance) in lRate.Zip(ratio)) label.Text = UIPilotProfile.Percent(chance);
+        ShowButton(numberEmptySlot == 0);
+    }
+
+    private void Reload()
+    {
+        _isBestFirst = false;
+        LoadCandidates(_ => true).UpdateConvertSortLogic().ResetPosition();
+        lQuantity.Text = $"{inventory.CountItem}/{QuibCacheGame.maxListPilot}";
+        ShowProgress();
+    }
+
+    private void Reveal(PilotData made)
+    {
+        IsRunning = false;
+        Reload();
+        PopupRegistry.Current?.GetPopup<PopupReceivePilot>()?.SetData([made.id], null).ShowPopup();
+        pipe.Play("empty", loops: true);
+        machine.Play("rest", loops: true);
+    }
+}
