@@ -126,7 +126,7 @@ public class HangarTests : HangarTest
         var cells = hangar.aircraftLogic.Tier1Generator.Cells.ToArray();
         Assert.Equal(16, cells.Length);
         Assert.All(cells, cell => Assert.Equal((true, 14, 420), (cell.IsUnlocked, cell.StarNumber, cell.Level)));
-        Assert.DoesNotContain([hangar.aircraftLogic.tierObject, hangar.dataPower.Object, hangar.pilotPlace, hangar.engineLogic.btnEngines[0].Object], thing => thing.Active);
+        Assert.DoesNotContain([hangar.aircraftLogic.tierObject, hangar.dataPower.Object, hangar.btnPilot.Object, hangar.engineLogic.btnEngines[0].Object], thing => thing.Active);
 
         hangar.aircraftLogic.Focus(2);
         hangar.ClickBtnEquip();

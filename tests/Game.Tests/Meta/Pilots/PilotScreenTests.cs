@@ -1,0 +1,189 @@
+using Quorvel.Game.Tests.Flow;
+using Simple;
+
+namespace Quorvel.Game.Tests.Meta;
+
+public class PilotScreenTests : HomeTest
+{
+    private FakeServer _server = null!;
+
+    public PilotScreenTests() => Center.Instance.Remove<WrapperRecruitPilot>();
+
+    public override void Dispose()
+    {
+        Center.Instance.Remove<WrapperRecruitPilot>().Remove<ScheduleManager>();
+        TimeServer.totalSeconds = 0;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    [Fact]
+    public void The_lesson_leads_from_home_to_a_free_pilot_in_the_seat()
+    {
+        Start();
+        var (runner, pressed) = (TutorialManager.Instance!, new List<string>());
+        for (var end = Time.RealNow + 60; CacheGame.GetSquadData(0).PilotIndex == -1; World.Run(0.8))
+        {
+            Assert.True(Time.RealNow < end, $"Stuck after {string.Join(' ', pressed)}");
+            if (runner.Highlighted is { } button) pressed.Add(button.Object.Name);
+            if (runner.Highlighted != null) Tap(runner.Highlighted);
+            else if (PopupStack.Peek() is PopupPickMePilot phone) Tap(phone.btnPickMe);
+            else if (PopupStack.Peek() is PopupReceivePilot reveal) Tap(reveal.sPilot);
+            else runner.Confirm();
+        }
+        World.Run(1);
+
+        Assert.Equal(["hangar", "pilot", "recruit", "one", "close", "equip"], pressed);
+        Assert.True(Top<PopupPilot>().panelTutorial.Active && runner.canBack && OrrinCacheGame.IsTutorialCompleted(TutorialType.Pilot_Recruit_Part2));
+        Assert.False(HomeOffers.HasDot("FreeRecruit"));
+    }
+
+    [Fact]
+    public void Three_taps_pay_what_the_button_says_gain_a_level_and_are_reported_once()
+    {
+        var pilot = Crew.Hire(1);
+        (pilot.lv1, pilot.exp1) = (9, LevelPilotSheetSource.Get(10).expT1 - 450);
+        QuibCacheGame.SetStringListPilot();
+        QuibCacheGame.SetTotalExp(1000);
+        var screen = Open();
+
+        foreach (var (shown, pool) in new[] { ("200", 800), ("200", 600), ("50", 550) })
+        {
+            Assert.Equal(shown, screen.infoBar.lRightAds.Text);
+            screen.ClickBtnRightUpgrade();
+            Assert.Equal(pool, QuibCacheGame.GetTotalExp());
+            World.Run(0.3);
+        }
+        World.Run(0.3);
+
+        Assert.Equal(("10/30", 10), (screen.infoBar.lRightInfo.Text, QuibCacheGame.LoadPilot()[0].lv1));
+        Assert.Equal(["upgrade_level"], _server.Actions(Net.Events.PILOT_UPDATE));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 39, Training.TooLittle, 39, 0)]
+    [InlineData(0, 100, 0, Training.LevelGained, 60, 1)]
+    [InlineData(30, 0, 500, Training.AtCap, 500, 30)]
+    [InlineData(30, 0, 0, Training.TooLittle, 0, 30)]
+    public void A_tap_pays_whole_steps_and_gives_a_surplus_back(int level, int exp, int pool, Training result, int poolAfter, int levelAfter)
+    {
+        var pilot = Crew.Hire(1);
+        (pilot.lv1, pilot.exp1) = (level, exp);
+        QuibCacheGame.SetTotalExp(pool);
+        Assert.Equal((result, poolAfter, levelAfter), (PilotDeals.Train(pilot, 1), QuibCacheGame.GetTotalExp(), pilot.lv1));
+        QuibCacheGame.cacheExp = 0;
+    }
+
+    [Fact]
+    public void With_nobody_chosen_nothing_is_paid_and_a_chosen_pilot_changes_seats()
+    {
+        _ = Crew.Hire(1, seat: 1);
+        QuibCacheGame.SetTotalExp(1000);
+        var screen = Open();
+        screen.ClickBtnRightUpgrade();
+        Assert.Equal((null, 1000), (screen.ChosenItem, QuibCacheGame.GetTotalExp()));
+
+        Tap(screen.pilotLogic.pilotPhase1.Cells.Single().boxCollider);
+        screen.ClickBtnEquip();
+        Assert.Equal([0, -1, -1], SquadRoster.Load().Select(squad => squad.PilotIndex));
+    }
+
+    [Theory]
+    [InlineData(500, 0, 6480)]
+    [InlineData(499, 499, 0)]
+    public void Experience_is_sold_only_for_gems_that_are_still_there_at_the_OK(int gemsAtOK, int gems, int pool)
+    {
+        _ = Crew.Hire(1);
+        CacheGame.SetTotalGemRuvoQB(500);
+        Open().ClickBtnRightUpgrade();
+        Top<PopupNotice>().OnOK();
+        Top<PopupBuyEXPPilot>().Buy(1);
+        var question = Top<PopupNotice>();
+        World.Run(1);
+        CacheGame.SetTotalGemRuvoQB(gemsAtOK);
+        question.OnOK();
+        Assert.Equal((gems, pool), (CacheGame.GetTotalGem(), QuibCacheGame.GetTotalExp()));
+    }
+
+    [Fact]
+    public void Evolving_spends_two_spare_peers_is_banked_before_its_show_and_keeps_the_experience()
+    {
+        Crew.Hire(1, seat: 0).exp1 = 25;
+        _ = (Crew.Hire(4), Crew.Hire(5), Crew.Hire(8, seat: 1), Crew.Hire(2, star: 3), Crew.Hire(11, star: 4));
+        var screen = Open();
+        screen.ClickBtnLeftUpgrade();
+        var machine = Top<PopupEvolvePilot>();
+        Assert.Equal([4, 5], machine.inventory.Items.Select(cell => ((PilotData)cell.Data).id));
+
+        foreach (var cell in machine.inventory.Items) machine.OnTouchItem(cell);
+        machine.OnClickEvolve();
+        Assert.Equal([(0, 4, 25L), (3, 3, 0), (4, 3, 0), (5, 4, 0)], QuibCacheGame.GetClientPilotData().listPilot.Select(pilot => (pilot.index, pilot.star, pilot.exp1)));
+
+        machine.OnClickBtnBack();
+        World.Run(4);
+        Assert.Equal(("40", "1/4", 4), (Top<PopupEvolvePilot>().infoPower[0].lOldPower.Text, machine.lQuantity.Text, screen.ChosenItem!.StarNumber));
+    }
+
+    [Fact]
+    public void After_the_foundry_the_chosen_pilot_is_still_the_same()
+    {
+        _ = (Crew.Hire(4), Crew.Hire(5), Crew.Hire(8), Crew.Hire(3), Crew.Hire(1, seat: 1));
+        var screen = Open();
+        screen.pilotLogic.pilotPhase1.Cells.Single(cell => cell.PilotID == 3).OnClick();
+        screen.OnClickFoundry();
+        var foundry = Top<PopupFoundryPilot>();
+        foreach (var cell in foundry.inventory.Items) foundry.OnTouchItem(cell);
+        Assert.Equal(["85%", "15%", "0%"], foundry.lRate.Select(label => label.Text));
+
+        foundry.OnClickFoundry();
+        World.Run(2);
+
+        _ = Top<PopupReceivePilot>();
+        Assert.Equal((3, 3, "2/120"), (screen.ChosenItem!.PilotID, QuibCacheGame.GetPilotQuantity(), foundry.lQuantity.Text));
+    }
+
+    [Fact]
+    public void Ten_recruits_are_dialled_and_end_in_a_summary_and_a_full_roster_leads_to_the_foundry()
+    {
+        for (var i = 0; i < 105; i++) QuibCacheGame.AddPilotToList(QuibCacheGame.AddPilotNewById(1));
+        QuibCacheGame.SetStringListPilot();
+        CacheGame.SetTotalGemRuvoQB(5000);
+        Open().OnClickRecruit();
+        var recruit = Top<PopupRecruitPilot>();
+        recruit.advance.OnClickRecruit10();
+        recruit.advance.OnClickRecruit10();
+        Top<PopupPickMePilot>().OnSkip();
+        var reveal = Top<PopupReceivePilot>();
+        reveal.SkipAll();
+        Assert.Equal(QuibCacheGame.Pilots.Skip(105).Select(pilot => pilot.id), reveal.pilotRW.Select(card => card.pilotID));
+
+        reveal.BaseClickBack();
+        Top<PopupRecruitPilot>().basic.OnClickRecruit10();
+        Top<PopupNotice>().OnOK();
+        Assert.Equal(("115/120", 3650), (Top<PopupFoundryPilot>().lQuantity.Text, CacheGame.GetTotalGem()));
+    }
+
+    private static T Top<T>()
+    {
+        World.Run(0.7);
+        return Assert.IsType<T>(PopupStack.Peek());
+    }
+
+    private void Start()
+    {
+        StartAtHome(level: 57);
+        (CachePvp.Code, CachePvp.Token, _server) = ("4711", "first", FakeServer.Start());
+        _server.Say(Net.Events.VALIDATE_TOKEN, """{"status":0,"token":"next","player":{"code":"4711"},"sequence":0}""");
+        _server.SayWeek(isNewWeek: true);
+        _ = _server.TakeHeard();
+    }
+
+    private PopupPilot Open()
+    {
+        Start();
+        HomeWays.CloseAll();
+        PopupSquad.Open(HangarType.Aircraft, 0);
+        Top<PopupSquad>().btnPilot.OnClick();
+        return Top<PopupPilot>();
+    }
+}
