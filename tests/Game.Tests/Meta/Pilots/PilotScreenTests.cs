@@ -20,7 +20,7 @@ public class PilotScreenTests : HomeTest
     [Fact]
     public void The_lesson_leads_from_home_to_a_free_pilot_in_the_seat()
     {
-        Start();
+        Start(withLesson: true);
         var (runner, pressed) = (TutorialManager.Instance!, new List<string>());
         for (var end = Time.RealNow + 60; CacheGame.GetSquadData(0).PilotIndex == -1; World.Run(0.8))
         {
@@ -169,9 +169,9 @@ public class PilotScreenTests : HomeTest
         return Assert.IsType<T>(PopupStack.Peek());
     }
 
-    private void Start()
+    private void Start(bool withLesson = false)
     {
-        StartAtHome(level: 57);
+        StartAtHome(level: 57, withLesson);
         (CachePvp.Code, CachePvp.Token, _server) = ("4711", "first", FakeServer.Start());
         _server.Say(Net.Events.VALIDATE_TOKEN, """{"status":0,"token":"next","player":{"code":"4711"},"sequence":0}""");
         _server.SayWeek(isNewWeek: true);
