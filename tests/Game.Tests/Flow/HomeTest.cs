@@ -25,7 +25,7 @@ public abstract class HomeTest : GameTest
     {
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, level);
         if (!withLesson) AnticheatCache.SetStatusLevelTutorial([level, 1]);
-        if (!withLesson) OrrinCacheGame.SetTutorialCompleted(TutorialType.Pilot_Recruit);
+        if (!withLesson && level >= Constant.UNLOCK_PILOT) OrrinCacheGame.SetTutorialCompleted(TutorialType.Pilot_Recruit);
         CacheGame.SetZizurShipIsUnlocked(1, 1);
         if (CacheGame.GetSquadData(0).AircraftType == 0) CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
         new GameStart().Open();

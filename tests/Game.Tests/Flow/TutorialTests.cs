@@ -122,10 +122,9 @@ public class TutorialTests : HomeTest
     [Fact]
     public void A_sequence_takes_one_press_tells_the_next_step_and_is_saved_at_its_end()
     {
-        StartAtHome(level: 57);
+        StartAtHome(level: 56);
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 57);
         OrrinCacheGame.SetTutorialCompleted(TutorialType.Pilot_Recruit_Part2);
-        ComeHomeAgain();
-        Runner.ChangeWithoutClick();
         var tutorial = new NewUserTut();
         tutorial.OnInitialize();
         var heard = new List<object?>();
