@@ -52,6 +52,8 @@ internal sealed class EditKeys
     // A pasted line break must not act as Enter.
     private static void Paste() => Input.FeedText(string.Concat((Raylib.GetClipboardText_() ?? "").Take(LongestPaste).Select(letter => char.IsControl(letter) ? ' ' : letter)));
 
-    private static bool IsDown(List<KeyboardKey> pressed, KeyboardKey left, KeyboardKey right) =>
-        Raylib.IsKeyDown(left) || Raylib.IsKeyDown(right) || pressed.Contains(left) || pressed.Contains(right);
+    private static bool IsDown(List<KeyboardKey> pressed, KeyboardKey left, KeyboardKey right) => WasDown(pressed, left) || WasDown(pressed, right);
+
+    // A quick hand has let it go again before the next picture.
+    private static bool WasDown(List<KeyboardKey> pressed, KeyboardKey key) => Raylib.IsKeyDown(key) || Raylib.IsKeyReleased(key) || pressed.Contains(key);
 }

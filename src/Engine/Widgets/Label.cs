@@ -112,8 +112,13 @@ public class Label : Widget
         Size = FitNow == TextFit.Grow ? printed : new Vector2(Size.X, printed.Y);
     }
 
-    protected internal override void Draw(DrawList list) =>
+    protected internal override void Draw(DrawList list)
+    {
+        var field = TextInput.Typing?.TypedLabel == this ? TextInput.Typing : null;
+        field?.DrawSelection(list, this);
         list.Text(Arranged(), new Placement(Object.ToWorld(Bounds.Centre), Object.Rotation, Object.Scale), Tint);
+        field?.DrawCaret(list, this);
+    }
 
     internal TextLayout Arranged()
     {

@@ -7,27 +7,30 @@ public sealed partial class TextInput
 {
     private const float CaretWidth = 3;
 
-    private static readonly Colour Selected = new(0.25f, 0.55f, 1, 0.75f);
+    private static readonly Colour Selected = new(0.25f, 0.55f, 1, 0.75f), CaretColour = new(1, 0.8f, 0.25f);
 
     private int _firstShown, _endShown;
     private bool _isShown;
     private double _movedAt;
 
-    protected internal override void Draw(DrawList list)
+    /// <summary>Its label calls this before it draws the letters.</summary>
+    internal void DrawSelection(DrawList list, Label label)
     {
-        base.Draw(list);
-        if (Typing != this || !TypedLabel.Alive()) return;
-        var layout = TypedLabel.Arranged();
-        if (_anchor != _caret)
-            foreach (var area in layout.AreasOf(Selection.Start - _firstShown, Selection.End - _firstShown)) DrawBehind(list, TypedLabel, area, Selected);
-        if ((Time.RealNow - _movedAt) % 1 >= 0.5) return;
-
-        // Spaces at a line's end reach beyond its box.
-        var place = layout.PlaceBefore(_caret - _firstShown);
-        DrawBehind(list, TypedLabel, Area.Around(place with { X = MathF.Min(place.X, TypedLabel.Size.X / 2) }, new Vector2(CaretWidth, layout.CaretHeight)), TypedLabel.Tint);
+        if (_anchor == _caret) return;
+        foreach (var area in label.Arranged().AreasOf(Selection.Start - _firstShown, Selection.End - _firstShown)) DrawBox(list, label, area, Selected);
     }
 
-    private static void DrawBehind(DrawList list, Label label, Area area, Colour colour) =>
+    /// <summary>And this after them, or their outlines would hide it.</summary>
+    internal void DrawCaret(DrawList list, Label label)
+    {
+        if ((Time.RealNow - _movedAt) % 1 >= 0.5) return;
+        var layout = label.Arranged();
+        var place = layout.PlaceBefore(_caret - _firstShown);
+        // Spaces at a line's end reach beyond its box.
+        DrawBox(list, label, Area.Around(place with { X = MathF.Min(place.X, label.Size.X / 2) }, new Vector2(CaretWidth, layout.CaretHeight)), CaretColour);
+    }
+
+    private static void DrawBox(DrawList list, Label label, Area area, Colour colour) =>
         list.Quad(Sprites.Find(""), new Placement(label.Object.ToWorld(label.Bounds.Centre + area.Centre), label.Object.Rotation, label.Object.Scale), area.Size, new Vector2(0.5f), colour);
 
     private void ShowText()
