@@ -33,8 +33,10 @@ public sealed class ChatOverTheLineTests : IDisposable
     {
         var ann = await _meeting.Join("Ann");
         Start();
-        await Say(ann, Events.CLAN_CHAT, new { type = Chat.World, content = "[FF0000]hi" });
         var bar = HomeWays.Tabs!;
+        Assert.True(bar.NoChat.Active);
+        await Say(ann, Events.CLAN_CHAT, new { type = Chat.World, content = "[FF0000]hi" });
+        Assert.False(bar.NoChat.Active);
         Assert.Equal(("Ann: [FF0000]hi", true, "1"), (bar.lLastChat2.Text, bar.lLastChat2.IsPlain, bar.lChatCount.Text));
 
         OpenChat();
@@ -89,6 +91,11 @@ public sealed class ChatOverTheLineTests : IDisposable
         await Say(ann, Events.CLAN_CHAT, new { type = Chat.World, content = "hi" });
         Start();
         OpenChat();
+        Notifier.Instance!.ResetShowing();
+        Row(Screen.WorldList, 0).ClickInviteToTeam();
+        Settle();
+        Assert.Equal("Join a clan first.", Notifier.Instance.lNotification.Text);
+
         var depth = PopupStack.PopupStackCount;
         ChooseFromProfile(Row(Screen.WorldList, 0).ClickView).Chat();
         Settle();

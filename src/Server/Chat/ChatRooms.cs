@@ -5,9 +5,10 @@ namespace Quorvel.Server;
 /// <summary>The world's room, one for each country and one for each clan, and the feed of all three for the bubble at home.</summary>
 public sealed class ChatRooms : Feature
 {
+    internal const string NoClan = "Join a clan first.";
+
     private const int MostInPreview = 3;
     private const int Feed = -1;
-    private const string NoClan = "Join a clan first.";
 
     // The rooms that each line has joined. Games hardly ever leave one, so whose it is gets asked anew at each push.
     private readonly Dictionary<Session, HashSet<int>> _joined = [];

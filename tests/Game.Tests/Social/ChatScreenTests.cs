@@ -61,6 +61,13 @@ public sealed class ChatScreenTests : GameTest
     }
 
     [Fact]
+    public void Short_lines_of_one_sender_stand_evenly_down_to_the_last()
+    {
+        Hear(Line("a"), Line("b"), Line("c"), Line("d"));
+        Assert.Equal([77, 77], ((int[])[1, 2]).Select(i => (int)(Row(i).Object.LocalPosition.Y - Row(i + 1).Object.LocalPosition.Y)));
+    }
+
+    [Fact]
     public void A_thousand_lines_take_few_rows_and_only_an_own_line_pulls_the_reader_down()
     {
         var list = _chat.WorldList;

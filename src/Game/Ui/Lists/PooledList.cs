@@ -236,7 +236,7 @@ public abstract class PooledList : Behaviour
         foreach (var row in _rows)
         {
             var middle = _lengths.StartOf(row.Position) + (_lengths.LengthOf(row.Position) - (UnevenGap ?? 0)) / 2;
-            var pivot = row.Get<Widget>() is { } own ? (own.Pivot - new Vector2(0.5f)) * own.Size : Vector2.Zero;
+            var pivot = row.Get<Widget>() is { } own ? (own.Pivot - new Vector2(0.5f)) * (UnevenGap == null ? own.Size : row.Extent) : Vector2.Zero;
             // Sideways a row is free, for its way in.
             var at = row.Object.LocalPosition;
             var place = LiesAcross ? at with { X = middle + pivot.X } : at with { Y = pivot.Y - middle };

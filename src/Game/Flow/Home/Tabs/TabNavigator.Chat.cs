@@ -6,7 +6,7 @@ public sealed partial class TabNavigator
     private const int MostCounted = 99;
     private const int LinesInBubble = 2;
 
-    public SceneObject bChat = null!, bBubble = null!;
+    public SceneObject bChat = null!, bBubble = null!, NoChat = null!;
     public Label lChatCount = null!, lLastChat1 = null!, lLastChat2 = null!;
 
     private Chat? _lastChat;
@@ -85,14 +85,14 @@ public sealed partial class TabNavigator
         if (message.Data is not IReadOnlyList<Chat> chats) return;
 
         ShowLines(chats.ElementAtOrDefault(0), chats.ElementAtOrDefault(1));
-        if (chats.Count == 0) lLastChat1.PlainText = ScriptLocalization.msg_no_chat_available;
+        NoChat.Active = chats.Count == 0;
     }
 
     private void ShowLines(Chat? first, Chat? second)
     {
         Write(lLastChat1, first);
         Write(lLastChat2, second);
-        _lastChat = second ?? first;
+        (_lastChat, NoChat.Active) = (second ?? first, false);
     }
 
     private void OnNewChat(Message message)
