@@ -115,7 +115,12 @@ public class PilotScreenTests : HomeTest
         var machine = Top<PopupEvolvePilot>();
         Assert.Equal([4, 5], machine.inventory.Items.Select(cell => ((PilotData)cell.Data).id));
 
-        foreach (var cell in machine.inventory.Items) machine.OnTouchItem(cell);
+        foreach (var (cell, filled) in new[] { (0, 1), (0, 0), (1, 1), (0, 2) })
+        {
+            Tap(machine.inventory.Items[cell].Widget.Object.Need<Button>());
+            World.Run(0.5);
+            Assert.Equal(filled, machine.materialSlotAdapter.NumberOfNotEmptySlots);
+        }
         machine.OnClickEvolve();
         Assert.Equal([(0, 4, 25L), (3, 3, 0), (4, 3, 0), (5, 4, 0)], QuibCacheGame.GetClientPilotData().listPilot.Select(pilot => (pilot.index, pilot.star, pilot.exp1)));
 

@@ -49,7 +49,7 @@ public sealed class TabLootCenter : Behaviour, ITabNavigator
     {
         if (!MayEnter(HomeWays.Switches.popupPilot)) return;
         if (!HasPilots) ReuseFunctions.NotiUnlockAtLevel(LastLevelWithoutPilots);
-        else if (HomeWays.Prepare(NewUserTut.RecruitScreen) is { } recruit) recruit.ShowPopup();
+        else if (Simple.Center.Instance.Get<WrapperRecruitPilot>() != null) HomeWays.Show(nameof(PopupRecruitPilot));
         else HomeWays.TellNotYet(1);
     }
 

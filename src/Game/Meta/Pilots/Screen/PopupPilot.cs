@@ -19,7 +19,7 @@ public sealed class PopupPilot : BasePopup<PopupPilot>
     /// <summary>All that is about the chosen pilot, and the words that stand in its place.</summary>
     public SceneObject details = null!;
 
-    public Label lNobody = null!;
+    public Label lNobody = null!, lOrder = null!;
 
     /// <summary>One of each for either tier.</summary>
     public SceneObject[] tabFrames = [], tabCovers = [];
@@ -57,6 +57,7 @@ public sealed class PopupPilot : BasePopup<PopupPilot>
         foreach (var (place, label) in tabLabels.Index()) label.Text = ScriptLocalization.pilot_certificate.Replace("%{num_tier}", new string('I', place + 1));
         infoBar.ShowRecruitNotify();
         pilotLogic.Activate(_listItem, _squadIndex, _numCertificate);
+        lOrder.Term = pilotLogic.OrderTerm;
         LoadCertificate(_numCertificate);
         Delay(SecondsToRecruitHint, PointAtRecruit, Clock.Real);
     }
@@ -92,7 +93,11 @@ public sealed class PopupPilot : BasePopup<PopupPilot>
 
     public void ClickBtnCertificateTier2() => WhenStill(() => LoadCertificate(2));
 
-    public void ClickBtnSort() => WhenStill(pilotLogic.ChangeCustomSort);
+    public void ClickBtnSort() => WhenStill(() =>
+    {
+        pilotLogic.ChangeCustomSort();
+        lOrder.Term = pilotLogic.OrderTerm;
+    });
 
     public void ClickBtnRightUpgrade() => WithChosen(cell => pilotLogic.ClickBtnUpgradeRight(cell, infoBar));
 

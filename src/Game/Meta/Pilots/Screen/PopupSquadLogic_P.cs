@@ -13,6 +13,8 @@ public sealed class PopupSquadLogic_P : Behaviour
     private HangarInfoBar? cacheInfoBar;
     private HangarItem? cacheItem;
 
+    public string OrderTerm => pilotPhase1.OrderTerm;
+
     public void Activate(List<HangarItem> cells, int squadIndex, int tier)
     {
         Deactivate();

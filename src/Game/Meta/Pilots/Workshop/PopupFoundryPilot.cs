@@ -5,13 +5,15 @@ namespace Quorvel.Game.Meta;
 /// <summary>Three spare pilots make room for a new one; the rarer they are, the better the chances.</summary>
 public sealed class PopupFoundryPilot : PilotMaterialPopup<PopupFoundryPilot>
 {
+    private static readonly Colour BestFirstTint = Colour.Parse("FFE27A");
+
     /// <summary>The chances of R, SR and SSR.</summary>
     public Label[] lRate = [];
 
     public Rig machine = null!;
+    public Picture sortSign = null!;
 
     private Action? onClickBack;
-    private bool _isBestFirst;
 
     /// <summary>The callback is told whenever the roster may have changed.</summary>
     public PopupFoundryPilot SetData(int tier, Action? changed)
@@ -43,8 +45,7 @@ public sealed class PopupFoundryPilot : PilotMaterialPopup<PopupFoundryPilot>
     public void ClickSort()
     {
         if (PopupStageManager.isWaiting || IsRunning) return;
-        _isBestFirst = !_isBestFirst;
-        (_isBestFirst ? inventory.UpdateSortLogic() : inventory.UpdateConvertSortLogic()).ResetPosition();
+        Order(isBestFirst: !sortSign.FlipY);
     }
 
     protected override void ShowProgress()
@@ -54,10 +55,16 @@ public sealed class PopupFoundryPilot : PilotMaterialPopup<PopupFoundryPilot>
         ShowButton(numberEmptySlot == 0);
     }
 
+    private void Order(bool isBestFirst)
+    {
+        (sortSign.FlipY, sortSign.Tint) = (isBestFirst, isBestFirst ? BestFirstTint : Colour.White);
+        (isBestFirst ? inventory.UpdateSortLogic() : inventory.UpdateConvertSortLogic()).ResetPosition();
+    }
+
     private void Reload()
     {
-        _isBestFirst = false;
-        LoadCandidates(_ => true).UpdateConvertSortLogic().ResetPosition();
+        LoadCandidates(_ => true);
+        Order(isBestFirst: false);
         lQuantity.Text = $"{inventory.CountItem}/{QuibCacheGame.maxListPilot}";
         ShowProgress();
     }
