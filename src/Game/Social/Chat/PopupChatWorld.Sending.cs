@@ -8,6 +8,7 @@ public sealed partial class PopupChatWorld
     private const int SecondsBetweenLines = 3;
 
     public TextInput Typed = null!;
+    public Button SendButton = null!;
     public SceneObject WaitNotice = null!;
     public Label WaitText = null!;
 
@@ -16,6 +17,8 @@ public sealed partial class PopupChatWorld
     private string _lastTyped = "";
 
     private bool canChat => Time.RealNow >= _gateOpensAt;
+
+    protected override void OnUpdate() => SendButton.Usable = !string.IsNullOrWhiteSpace(Typed.Text);
 
     public void ButtonSubmitChat()
     {
