@@ -6,6 +6,7 @@ public sealed partial class Tour
 {
     private const float LongestFlight = 400;
     private const float LongestToast = 5;
+    private const float LongestGlide = 1.5f;
     private const float LongestSkill = 20;
 
     /// <summary>How long a button may take to answer.</summary>
@@ -77,6 +78,12 @@ public sealed partial class Tour
     {
         var isJudged = !move.HasWorked && !Glance.IsInFight;
         var restless = isJudged ? Restless() : [];
+        // A cell that still glides to its place would hide its own answer.
+        if (restless.Contains(widget))
+        {
+            hand.Wait(LongestGlide);
+            restless = Restless();
+        }
         // A popup may have come by itself meanwhile.
         if (new Glance().Controls.Find(control => control.Widget == widget) is not { } control) return;
         var (before, mustAnswer) = (State(restless), isJudged && control.MustAnswer);

@@ -18,7 +18,7 @@ public sealed partial class PopupChatWorld
 
     private bool canChat => Time.RealNow >= _gateOpensAt;
 
-    protected override void OnUpdate() => SendButton.Usable = !string.IsNullOrWhiteSpace(Typed.Text);
+    protected override void OnUpdate() => SendButton.Usable = !string.IsNullOrWhiteSpace(Typed.Text) && (canChat || !WaitNotice.Active);
 
     public void ButtonSubmitChat()
     {
