@@ -31,6 +31,10 @@ public sealed class CareerCommand : ICommand
 
         var career = new Career();
         career.Begin();
+
+        // Players have the built-in server at hand. This one flies without it, so the chests must not ask for it, nor the lesson that recruits a pilot there.
+        RemoteConfigManager.Config.levelRequireInternet = int.MaxValue;
+        OrrinCacheGame.SetTutorialCompleted(TutorialType.Pilot_Recruit);
         for (var level = 1; level <= levels; level++)
         {
             if (!TryLevel(career, level)) return 1;

@@ -134,8 +134,9 @@ public sealed class LevelGrower
     /// <summary>Later levels of a world bring the tough size of a kind; the boss's own warms up with the plain one.</summary>
     private int Grade(int fromPlace) => _place >= fromPlace && _place < LevelsInWorld ? 1 : 0;
 
+    /// <summary>Fodder that only flies past stays plain: tough, too much of it gets away for a victory to count.</summary>
     private string Stream(string enemy, int count, string path, float begin = 0, string from = "Normal") => Line(
-        $"<Stream enemy=\"{enemy}\" count=\"{count}\" every=\"{Math.Min(1, 2.8f / count) / _tempo:0.##}\" path=\"{path}\" speed=\"{4 * _tempo:0.##}\" begin=\"{begin}\" from=\"{from}\" grade=\"{Grade(5)}\"/>");
+        $"<Stream enemy=\"{enemy}\" count=\"{count}\" every=\"{Math.Min(1, 2.8f / count) / _tempo:0.##}\" path=\"{path}\" speed=\"{4 * _tempo:0.##}\" begin=\"{begin}\" from=\"{from}\" grade=\"{(_world.Feed.Contains(enemy) ? 0 : Grade(5))}\"/>");
 
     private static string Place(string enemy, string places, float begin = 0, string from = "Normal", int end = 20) => Line(
         $"<Drop enemy=\"{enemy}\" places=\"{places}\" every=\"0.4\" path=\"Arrive\" speed=\"3\" begin=\"{begin}\" end=\"{end}\" from=\"{from}\"/>");
