@@ -6,7 +6,6 @@ public sealed partial class Tour
 {
     private const float LongestFlight = 400;
     private const float LongestToast = 5;
-    private const float LongestGlide = 1.5f;
     private const float LongestSkill = 20;
 
     /// <summary>How long a button may take to answer.</summary>
@@ -78,20 +77,15 @@ public sealed partial class Tour
     {
         var isJudged = !move.HasWorked && !Glance.IsInFight;
         var restless = isJudged ? Restless() : [];
-        // A cell that still glides to its place would hide its own answer.
-        if (restless.Contains(widget))
-        {
-            hand.Wait(LongestGlide);
-            restless = Restless();
-        }
         // A popup may have come by itself meanwhile.
         if (new Glance().Controls.Find(control => control.Widget == widget) is not { } control) return;
-        var (before, mustAnswer) = (State(restless), isJudged && control.MustAnswer);
+        var (before, holder, mustAnswer) = (State(restless), widget.Object.Parent, isJudged && control.MustAnswer);
         if (!hand.Use(control) || !mustAnswer) return;
         for (var look = 0; look < LooksAfterTap && !move.HasWorked; look++)
         {
             hand.Wait(BetweenLooks);
-            move.HasWorked = State(restless) != before;
+            // A cell that went into a slot has answered, however restless it looks.
+            move.HasWorked = State(restless) != before || widget.Object.Parent != holder;
         }
         if (!move.HasWorked) move.InVain ??= watch.Findings.LastTaps();
     }

@@ -1,3 +1,5 @@
+using Quorvel.Game.Meta;
+
 namespace Quorvel.Game.Flow;
 
 /// <summary>A player who presses everything. It knows no screen beforehand: it learns where buttons lead, and goes back to those it has not pressed.</summary>
@@ -119,6 +121,7 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
         for (var step = 0; step < LongestWayHome; step++)
         {
             if (IsGround(_here) || _rescues != rescues || NewMoveHere() != null) return;
+            if (Glance.Top is PopupSelectWishList) NameAllWishes();
             // Outside a level the back key is surer than any learnt way: where a button leads depends on what lies below.
             var goesBack = step < LongestWayHome / 3 && !LevelManager.Instance.Alive();
             // A way that keeps coming back here was learnt over other screens.
@@ -132,6 +135,13 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
         watch.Findings.NoteFault($"There is no way on or back from {_here}");
         foreach (var move in _map.Moves) move.IsTrap |= move.Screen != _here && move.Leads.ContainsKey(_here);
         Rescue();
+    }
+
+    /// <summary>The wish list says that it lets nobody go with a wish left open. A player reads that; the tour cannot.</summary>
+    private static void NameAllWishes()
+    {
+        foreach (var kind in CardKind.All)
+            for (var slot = 0; slot < WishListLuckyBox.SlotsOfKind; slot++) WexoCacheGame.SetItemWishList(kind.Number, slot, (int)kind.Cards[slot]);
     }
 
     private void Arrive()
