@@ -101,7 +101,7 @@ public static class DailyQuests
         UsePowerUpEasy or UsePowerUpHard => false,
         ShareFacebook => HomeWays.BestLevel >= LevelOfFavours && (CachePvp.dateTime - OrrinCacheGame.GetFacebookShareDate()).TotalDays >= 1,
         RateGame => HomeWays.BestLevel >= LevelOfFavours && !OrrinCacheGame.IsAlreadyRate(),
-        PlayPvpEasy or PlayPvpHard or WinPvpEasy or WinPvpHard => HomeWays.BestLevel >= LevelOfArena && HomeWays.Has("PopupExtra"),
+        PlayPvpEasy or PlayPvpHard or WinPvpEasy or WinPvpHard => HomeWays.BestLevel >= LevelOfArena && HomeWays.Has("PopupMainPvP1v1"),
         PlayEndlessEasy or PlayEndlessHard => HomeWays.BestLevel >= LevelOfEndless && HomeWays.Has("PopupMainEndless"),
         LuckyWheelEasy or LuckyWheelHard => HomeWays.BestLevel >= LevelOfWheel && HomeWays.Has("PopupLuckyWheel"),
         _ => true,

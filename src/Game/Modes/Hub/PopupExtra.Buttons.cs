@@ -1,0 +1,108 @@
+using System.Globalization;
+
+namespace Quorvel.Game.Modes;
+
+// What each tile asks before it lets the player in.
+public sealed partial class PopupExtra
+{
+    private const string DuelLobby = "PopupMainPvP1v1", TeamLobby = "PopupMainPvP2v2", TournamentLobby = "PopupTournament", CompetitionLobby = "PopupPvpCompetition";
+    private const int LeastStake = 100, KindOfEvent = 2;
+    private const float SecondsForCompetition = 5, ShortToast = 1.5f;
+
+    private static bool MayEnter => !PopupStageManager.isWaiting && NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action);
+
+    public void OnClickBtnPvP()
+    {
+        if (!MayEnter || !HasReached(LevelOfDuels) || !HomeWays.IsOn(HomeWays.Switches.pvpType)) return;
+        if (CacheGame.GetTotalCoin() < LeastStake)
+        {
+            CachePvp.isShowPopupVideo = true;
+            Notifier.Tell(ScriptLocalization.notifi_pvp_more_gold, clickSuccess: true);
+        }
+        else if (!HomeWays.Has(DuelLobby)) HomeWays.TellNotYet();
+        else if (canGoToPVP) Enter("pvp", GameContext.ModeGamePlay.pvp, DuelLobby);
+        else if (!waitFromServer)
+        {
+            waitFromServer = true;
+            new CSCanPlayPVP().Send(false);
+        }
+    }
+
+    public void OnClickBtn2VS2()
+    {
+        if (!MayEnter) return;
+        if (CachePvp.coopPvPTournamentInfo is not { } told)
+        {
+            Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: false, ShortToast);
+            return;
+        }
+
+        var today = DateTime.UnixEpoch.AddMilliseconds(told.timeServer).ToString("dd-MM-yyyy", CultureInfo.InvariantCulture);
+        if (today != CachePvp.dateTimeStartCountDown) (CachePvp.dateTimeStartCountDown, CachePvp.numberCantConnect) = (today, 0);
+        if (CachePvp.numberCantConnect > CachePvp.sCClientConfig.countCanQuit) Notifier.Tell(ScriptLocalization.msg_ban_for_1_day, clickSuccess: false, ShortToast);
+        else if (HasReached(LevelOfTeams) && HomeWays.IsOn(HomeWays.Switches.pvp2v2Type)) Enter("2vs2", GameContext.ModeGamePlay.PVP2vs2, TeamLobby);
+    }
+
+    public void OnClickBtnTournament()
+    {
+        if (!MayEnter || !HomeWays.IsOn(HomeWays.Switches.tournamentType) || !HomeWays.IsNamed("tournament")) return;
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.Tournament;
+        Lobby(TournamentLobby)?.ShowPopup();
+    }
+
+    public void OnClickBtnPvpCompetition()
+    {
+        if (!MayEnter || !HomeWays.IsOn(HomeWays.Switches.pvpCompetition) || onClickPvpCompetition) return;
+        onClickPvpCompetition = true;
+        new CSPvpCompetitionHome { code = CachePvp.Code }.Send(false);
+        _ = Delay(SecondsForCompetition, () => onClickPvpCompetition = false, Clock.Real);
+    }
+
+    public void OnClickBtnCoOp()
+    {
+        if (!PopupStageManager.isWaiting && CoOpPopup is { } popup) (Object.Active, popup.Active) = (false, true);
+    }
+
+    /// <summary>The events have their own tab at home.</summary>
+    public void OnClickBtnEvent()
+    {
+        if (PopupStageManager.isWaiting) return;
+        if (!NetManager.Instance.IsOnline) Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: false);
+        else if (CachePvp.dateTime < AnticheatCache.GetDayStartEvent(KindOfEvent)) Notifier.Tell(ScriptLocalization.msg_not_started_yet, clickSuccess: false, ShortToast);
+        else
+        {
+            GameContext.modeGamePlay = GameContext.ModeGamePlay.Events;
+            _ = Chain.Start().Play(CoClickBtnBack()).Call(() => HomeWays.Tabs?.OnClickBtnEvent());
+        }
+    }
+
+    public static void OnConnectSuccessed() => Scenes.Load("UIPVP");
+
+    public static void OnConnectFailed() => Notifier.Tell(ScriptLocalization.notifi_failed_to_connect, clickSuccess: false, ShortToast);
+
+    private void OnGoToPVP(Message message)
+    {
+        if (!waitFromServer) return;
+        canGoToPVP = true;
+        Enter("pvp", GameContext.modeGamePlay, DuelLobby);
+    }
+
+    private void OnDisablePopupExtra(Message message) => waitFromServer = false;
+
+    /// <summary>The toast names the level that has to be won.</summary>
+    private static bool HasReached(int level)
+    {
+        if (HomeWays.BestNormalLevel < level) Notifier.Tell(HomeWays.UnlockText(level - 1), clickSuccess: true);
+        return HomeWays.BestNormalLevel >= level;
+    }
+
+    private static void Enter(string target, GameContext.ModeGamePlay mode, string lobby)
+    {
+        if (!HomeWays.IsNamed(target)) return;
+        GameContext.modeGamePlay = mode;
+        Lobby(lobby)?.ShowPopupReplace(canBack: true);
+    }
+
+    // The hub also stands in the scene of the duels, which has a registry of its own.
+    private static PopupBase? Lobby(string name) => HomeWays.Has(name) && ClassNames.Find(name) is { } type ? PopupRegistry.Current?.GetPopup(type) as PopupBase : null;
+}

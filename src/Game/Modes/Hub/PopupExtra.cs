@@ -1,0 +1,121 @@
+using System.Collections;
+
+namespace Quorvel.Game.Modes;
+
+/// <summary>The hub of the online modes: a tile for each, with its lock and its clock.</summary>
+public sealed partial class PopupExtra : BasePopup<PopupExtra>
+{
+    private const string EntryPrefix = "HubEntry", TournamentTile = "B_Tournament", TeamsTile = "B_2vs2";
+    private const int LevelOfDuels = 17, LevelOfTeams = 24, LevelOfTournament = 36;
+    private const int LastLevelWithoutSeason = 15, LastLevelWithoutTournaments = 29;
+    private const float SecondTileAt = -550, TileStep = 250;
+
+    public SceneObject unlock1vs1 = null!, unlock2vs2 = null!, unlockTournament = null!, unlockPvpCompetition = null!;
+
+    /// <summary>The tiles from the top down. Every template whose name begins with "HubEntry" joins them.</summary>
+    public List<SceneObject> listMenu = [];
+    public SceneObject coOpTile = null!;
+    public Label lWinrate = null!, lRank = null!, lEndIn = null!, lStartX4 = null!, lClaimedInReward = null!, lEndIn2VS2 = null!, lTimePvpCompetition = null!;
+
+    /// <summary>Told once it stands.</summary>
+    public Action? actionEndShow;
+
+    public static bool isMegaTournamentStart { get; private set; }
+
+    /// <summary>The competition was asked for; its answer opens it only while this is set, and clears it.</summary>
+    public static bool onClickPvpCompetition { get; set; }
+
+    /// <summary>The co-op mode's own popup, while its manager is there.</summary>
+    public static SceneObject? CoOpPopup { get => field.OrNull(); set; }
+
+    public bool is2vs2TournamentStart { get; private set; }
+
+    public int maxLevel { get; private set; }
+
+    public bool waitFromServer { get; private set; }
+
+    public bool canGoToPVP { get; private set; }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        foreach (var entry in Assets.PathsOf(".xml").Select(Path.GetFileNameWithoutExtension).Where(name => name!.StartsWith(EntryPrefix, StringComparison.Ordinal)).Order())
+            listMenu.Add(Templates.Spawn(entry!, listMenu[0].Parent));
+    }
+
+    protected override void OnEnable()
+    {
+        (onClickPvpCompetition, maxLevel) = (false, HomeWays.BestNormalLevel);
+        Listen(nameof(EventName.PopupExtra.GoToPVP), OnGoToPVP);
+        Listen(nameof(EventName.PopupExtra.DisablePopupExtra), OnDisablePopupExtra);
+        Listen(nameof(EventName.Tournament.MegaTournament), OnMegaTournament);
+        Listen(nameof(EventName.PVP.CoopPvPTournamentInfo), OnCoopPvPTournamentInfo);
+        Listen(nameof(EventName.PvpCompetion.OnUpdateTime), OnPvPCompetition);
+        lWinrate.Text = ScriptLocalization.win_rate.Replace("%{percent_number}", CachePvp.GetWinrateText());
+        lRank.Text = $"{ScriptLocalization.rank}: {(CachePvp.Ranking > 0 ? CachePvp.Ranking : "-")}";
+        (lEndIn.Text, lStartX4.Tint, lClaimedInReward.Tint, lClaimedInReward.Text) = ("", Unseen, Colour.White, "");
+        var best = HomeWays.BestLevel;
+        (unlock1vs1.Active, unlock2vs2.Active, unlockTournament.Active) = (best < LevelOfDuels, best < LevelOfTeams, best < LevelOfTournament);
+        foreach (var tile in listMenu.Skip(1)) tile.Active = tile == coOpTile ? CoOpPopup != null : tile.Need<HubTile>().Exists;
+        RefreshPositionMenu();
+        AskServer();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        waitFromServer = false;
+    }
+
+    public override IEnumerator OnShowPopup()
+    {
+        HomeWays.Tabs?.Object.Active = false;
+        yield return fadeEffect.FadeIn;
+        var told = actionEndShow;
+        actionEndShow = null;
+        told?.Invoke();
+        _ = Run(IELoadStack());
+    }
+
+    public override IEnumerator OnHidePopup()
+    {
+        OnlineManagerYarrokm.currentExtraPopup = Mp.Pvp.ExtraPopup.home;
+        HomeWays.Tabs?.Object.Active = true;
+        yield return fadeEffect.FadeOut;
+    }
+
+    /// <summary>Tournaments that run come first; the first tile keeps its place.</summary>
+    public void RefreshPositionMenu()
+    {
+        var tiles = listMenu.Skip(1).Where(tile => tile.Active)
+            .OrderByDescending(tile => tile.Name == TournamentTile && isMegaTournamentStart || tile.Name == TeamsTile && is2vs2TournamentStart);
+        foreach (var (place, tile) in tiles.Index()) tile.LocalPosition = new Vector2(0, SecondTileAt - TileStep * place);
+    }
+
+    private void AskServer()
+    {
+        if (maxLevel > LastLevelWithoutSeason) new CSPvpSeasonRewardInfo().Send(false);
+        new CSExpendsion().Send(false);
+        if (maxLevel > LastLevelWithoutTournaments)
+        {
+            new CSMegaTournament().Send(false);
+            new CSCoopPvPTournamentInfo().Send(false);
+        }
+
+        if (maxLevel > LastLevelWithoutSeason) new CSPvpCompetitionInfo { code = CachePvp.Code }.Send(false);
+    }
+
+    /// <summary>After a match, back into the mode that it was started from.</summary>
+    private IEnumerator IELoadStack()
+    {
+        yield return Wait.While(() => PopupStageManager.isWaiting);
+        if (!PopupStackReload.CurrentStack.TryPop(out var next)) yield break;
+        switch (next.Name)
+        {
+            case DuelLobby: OnClickBtnPvP(); break;
+            case TeamLobby: OnClickBtn2VS2(); break;
+            case TournamentLobby: OnClickBtnTournament(); break;
+            case CompetitionLobby: OnClickBtnPvpCompetition(); break;
+        }
+    }
+}
