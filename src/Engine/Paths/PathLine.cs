@@ -13,9 +13,19 @@ public sealed class PathLine
     private readonly List<float> _ways = [];
     private readonly List<int> _pointAt = [];
 
-    /// <summary>For Bezier the points come in threes after the first: leaving handle, arriving handle, point.</summary>
-    public PathLine(IReadOnlyList<Vector2> points, PathKind kind, bool closed)
+    /// <summary>A line to be traced later.</summary>
+    public PathLine() { }
+
+    public PathLine(IReadOnlyList<Vector2> points, PathKind kind, bool closed) => Trace(points, kind, closed);
+
+    public float Length => _ways[^1];
+
+    /// <summary>Becomes another line. For Bezier the points come in threes after the first: leaving handle, arriving handle, point.</summary>
+    public void Trace(IReadOnlyList<Vector2> points, PathKind kind, bool closed)
     {
+        _places.Clear();
+        _ways.Clear();
+        _pointAt.Clear();
         if (points.Count == 0) points = [Vector2.Zero];
         Add(points[0]);
         _pointAt.Add(0);
@@ -28,8 +38,6 @@ public sealed class PathLine
             _pointAt.Add(_places.Count - 1);
         }
     }
-
-    public float Length => _ways[^1];
 
     /// <summary>How far along the line a waypoint lies.</summary>
     public float WayTo(int waypoint) => _ways[_pointAt[Math.Clamp(waypoint, 0, _pointAt.Count - 1)]];

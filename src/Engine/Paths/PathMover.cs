@@ -27,7 +27,9 @@ public sealed class PathMover : Behaviour
     public EventCalls Waypoints = new();
 
     private readonly List<(int Waypoint, Action Call)> _calls = [];
+    private readonly PathLine _line = new();
     private Travel _now;
+    private int _starts;
 
     private enum Phase { Idle, Approach, Walk }
 
@@ -36,7 +38,7 @@ public sealed class PathMover : Behaviour
     public bool IsPaused => _now.PausedUntil > Time.Now;
 
     /// <summary>How many waypoints the path has, 0 before it took one.</summary>
-    public int WaypointCount => _now.Line?.WaypointCount ?? 0;
+    public int WaypointCount => _now.HasLine ? _line.WaypointCount : 0;
 
     /// <summary>Told when the last point of a path without loop is reached.</summary>
     public event Action? Arrived;
@@ -57,8 +59,9 @@ public sealed class PathMover : Behaviour
     public void StartMove()
     {
         if (Path is not { } path) return;
-        var line = path.Trace();
-        _now = new Travel { Line = line, Way = line.WayTo(StartPoint), Next = StartPoint, Forward = true, Pace = Speed, Phase = Phase.Walk };
+        path.Trace(_line);
+        _starts++;
+        _now = new Travel { HasLine = true, Way = _line.WayTo(StartPoint), Next = StartPoint, Forward = true, Pace = Speed, Phase = Phase.Walk };
         if (FliesToPath) _now.Phase = Phase.Approach;
         else Place();
         if (!FliesToPath) TellWaypoints();
@@ -101,7 +104,7 @@ public sealed class PathMover : Behaviour
 
     private void Approach(float step)
     {
-        var goal = _now.Line.At(_now.Way, out _);
+        var goal = _line.At(_now.Way, out _);
         var gap = goal - Object.Position;
         var distance = gap.Length();
         if (Turns && distance > 0.001f) Face(Angles.Of(gap));
@@ -117,12 +120,12 @@ public sealed class PathMover : Behaviour
         Place();
         TellWaypoints();
         if (_now.Phase != Phase.Walk) return;
-        if (_now.Forward ? _now.Way >= _now.Line.Length : _now.Way <= 0) Turn();
+        if (_now.Forward ? _now.Way >= _line.Length : _now.Way <= 0) Turn();
     }
 
     private void Turn()
     {
-        var over = _now.Forward ? _now.Way - _now.Line.Length : -_now.Way;
+        var over = _now.Forward ? _now.Way - _line.Length : -_now.Way;
         switch (Loop)
         {
             case PathLoop.Loop:
@@ -130,12 +133,12 @@ public sealed class PathMover : Behaviour
                 break;
             case PathLoop.PingPong or PathLoop.Yoyo:
                 _now.Forward = !_now.Forward;
-                _now.Way = _now.Forward ? over : _now.Line.Length - over;
-                _now.Next = _now.Forward ? 1 : _now.Line.WaypointCount - 2;
+                _now.Way = _now.Forward ? over : _line.Length - over;
+                _now.Next = _now.Forward ? 1 : _line.WaypointCount - 2;
                 break;
             case PathLoop.Random:
-                _now.Next = Rng.Play.Range(0, _now.Line.WaypointCount);
-                (_now.Way, _now.Phase) = (_now.Line.WayTo(_now.Next), Phase.Approach);
+                _now.Next = Rng.Play.Range(0, _line.WaypointCount);
+                (_now.Way, _now.Phase) = (_line.WayTo(_now.Next), Phase.Approach);
                 break;
             default:
                 _now.Phase = Phase.Idle;
@@ -146,9 +149,9 @@ public sealed class PathMover : Behaviour
 
     private void Place()
     {
-        var length = _now.Line.Length;
+        var length = _line.Length;
         var way = Ease == Ease.Linear || length <= 0 ? _now.Way : Ease.At(Math.Clamp(_now.Way / length, 0, 1)) * length;
-        Object.Position = _now.Line.At(way, out var heading);
+        Object.Position = _line.At(way, out var heading);
         if (Turns) Face(_now.Forward ? heading : heading + 180);
     }
 
@@ -157,10 +160,10 @@ public sealed class PathMover : Behaviour
     private void TellWaypoints()
     {
         // A call may start another path: then this one's points are past.
-        var line = _now.Line;
-        while (_now.Line == line && _now.Phase == Phase.Walk && _now.Next >= 0 && _now.Next < line.WaypointCount)
+        var start = _starts;
+        while (_starts == start && _now.Phase == Phase.Walk && _now.Next >= 0 && _now.Next < _line.WaypointCount)
         {
-            var at = line.WayTo(_now.Next);
+            var at = _line.WayTo(_now.Next);
             if (_now.Forward ? _now.Way < at : _now.Way > at) return;
             var reached = _now.Next;
             _now.Next += _now.Forward ? 1 : -1;
@@ -172,7 +175,7 @@ public sealed class PathMover : Behaviour
 
     private struct Travel
     {
-        public PathLine Line;
+        public bool HasLine;
         public Phase Phase;
         public float Way;
         public float Pace;

@@ -5,18 +5,18 @@ namespace Quorvel.Engine;
 /// <summary>Resumes all routines after the updates, in the order in which they were started.</summary>
 internal static class RoutineRunner
 {
-    private static readonly List<Routine> All = [];
+    private static readonly List<RoutineJob> All = new(256);
+    private static long _started;
 
     public static Routine Run(SceneObject owner, Behaviour? starter, IEnumerator steps)
     {
-        var routine = new Routine(owner, starter, steps);
         if (!owner.ActiveInTree)
         {
-            routine.Stop();
-            return routine;
+            ReusedSteps.End(steps);
+            return default;
         }
-        Enrol(routine);
-        routine.Advance();
+        var routine = Enrol(RoutineJob.For(owner, starter, steps));
+        routine.Job!.Advance();
         return routine;
     }
 
@@ -28,20 +28,20 @@ internal static class RoutineRunner
             action();
             return null;
         }
-        return Enrol(new Routine(owner, starter, seconds, action, 1, null, clock ?? Clock.Game));
+        return Enrol(RoutineJob.For(owner, starter, seconds, action, 1, null, clock ?? Clock.Game));
     }
 
     public static void After<T>(Behaviour starter, float seconds, T subject, Action<T> action) where T : class
     {
         if (seconds < 0 || !starter.Object.ActiveInTree) return;
         if (seconds == 0) action(subject);
-        else Enrol(Alarm.For(subject, action).Set(starter, seconds));
+        else Enrol(RoutineJob.For(starter, seconds, subject, action));
     }
 
     public static Routine? Repeat(SceneObject owner, Behaviour? starter, float period, Action? action, int count, Action? finished, Clock? clock)
     {
         if (action == null || period <= 0 || count == 0 || !owner.ActiveInTree) return null;
-        return Enrol(new Routine(owner, starter, period, action, count, finished, clock ?? Clock.Game));
+        return Enrol(RoutineJob.For(owner, starter, period, action, count, finished, clock ?? Clock.Game));
     }
 
     public static void Step()
@@ -61,15 +61,18 @@ internal static class RoutineRunner
 
     public static void EndAll(SceneObject owner, Behaviour? starter = null)
     {
-        if (owner.RoutinesRunning is not { Count: > 0 } running) return;
         // Stopping one may start or stop others: those started now live.
-        for (var i = running.Count - 1; i >= 0; i--)
+        var last = _started;
+        for (var job = owner.NewestRoutine; job != null;)
         {
-            if (i >= running.Count) continue;
-            var routine = running[i];
-            if (starter != null && routine.Starter != starter) continue;
-            running.RemoveAt(i);
-            routine.Stop();
+            if (job.Number > last || starter != null && job.Starter != starter)
+            {
+                job = job.Older;
+                continue;
+            }
+            Unlink(job);
+            job.Stop();
+            job = owner.NewestRoutine;
         }
     }
 
@@ -79,18 +82,28 @@ internal static class RoutineRunner
         All.Clear();
     }
 
-    private static readonly Predicate<Routine> Ended = routine =>
+    private static readonly Predicate<RoutineJob> Ended = job =>
     {
-        if (!routine.Finished) return false;
-        routine.Owner.RoutinesRunning?.Remove(routine);
-        routine.Alarm?.PutAway();
+        if (!job.Finished || job.Running) return false;
+        Unlink(job);
+        job.PutAway();
         return true;
     };
 
-    private static Routine Enrol(Routine routine)
+    private static Routine Enrol(RoutineJob job)
     {
-        All.Add(routine);
-        (routine.Owner.RoutinesRunning ??= []).Add(routine);
-        return routine;
+        All.Add(job);
+        (job.Number, job.Older) = (++_started, job.Owner.NewestRoutine);
+        job.Older?.Newer = job;
+        job.Owner.NewestRoutine = job;
+        return new Routine(job);
+    }
+
+    private static void Unlink(RoutineJob job)
+    {
+        if (job.Owner.NewestRoutine == job) job.Owner.NewestRoutine = job.Older;
+        job.Older?.Newer = job.Newer;
+        job.Newer?.Older = job.Older;
+        (job.Older, job.Newer) = (null, null);
     }
 }

@@ -22,6 +22,7 @@ internal sealed class BehaviourKind
         Stays = Overrides("OnTriggerStay", typeof(Contact));
         Exits = Overrides("OnTriggerExit", typeof(Contact));
         Sees = Overrides("OnSeen") || Overrides("OnUnseen");
+        ReusedSteps.Stock(type);
     }
 
     public bool Wakes { get; }

@@ -70,7 +70,7 @@ public sealed partial class SceneObject
     internal SceneObject? Template { get; set; }
     internal bool IsOut { get; set; }
     internal int TweenCount { get; set; }
-    internal List<Routine>? RoutinesRunning { get; set; }
+    internal RoutineJob? NewestRoutine { get; set; }
 
     private bool _activeInTree;
 

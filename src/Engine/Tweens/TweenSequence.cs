@@ -1,7 +1,7 @@
 namespace Quorvel.Engine;
 
 /// <summary>Tweens, pauses and calls on one time line.</summary>
-public sealed class TweenSequence : Tween
+public sealed class TweenSequence : TweenJob
 {
     private readonly List<Item> _items = [];
     private float _lastStart;
@@ -15,9 +15,10 @@ public sealed class TweenSequence : Tween
     /// <summary>Together with the last one.</summary>
     public TweenSequence Join(Tween tween) => Insert(_lastStart, tween);
 
-    public TweenSequence Insert(float at, Tween tween)
+    public TweenSequence Insert(float at, Tween part)
     {
-        Tweens.Adopt(tween);
+        if (part.Live is not { } tween) return this;
+        tween.Owned = true;
         _items.Add(new Item(at, tween, null));
         _lastStart = at;
         Duration = MathF.Max(Duration, at + (float)Math.Min(tween.Total, 1e6));
@@ -36,6 +37,9 @@ public sealed class TweenSequence : Tween
         _items.Add(new Item(Duration, null, action));
         return this;
     }
+
+    /// <summary>Its maker keeps the sequence itself, so neither it nor its parts are used again.</summary>
+    internal override void PutAway() { }
 
     private protected override void Capture() => _items.Sort((a, b) => a.At != b.At ? a.At.CompareTo(b.At) : a.Order.CompareTo(b.Order));
 
@@ -64,12 +68,12 @@ public sealed class TweenSequence : Tween
         if (now >= item.At + tween.Total - 1e-6) tween.End();
     }
 
-    private sealed class Item(float at, Tween? tween, Action? action)
+    private sealed class Item(float at, TweenJob? tween, Action? action)
     {
         private static int _made;
 
         public float At { get; } = at;
-        public Tween? Tween { get; } = tween;
+        public TweenJob? Tween { get; } = tween;
         public int Order { get; } = _made++;
         public bool Called { get; set; }
 

@@ -5,103 +5,55 @@ namespace Quorvel.Engine;
 /// <summary>Starts tweens and moves all of them on, after the routines of a step.</summary>
 public static class Tweens
 {
-    private static readonly List<Tween> All = new(330);
+    private static readonly List<TweenJob> All = new(330);
+    private static readonly Blend<float> Numbers = new(float.Lerp, (a, b) => MathF.Abs(b - a));
+    private static readonly Blend<Vector2> Places = new((a, b, t) => a + (b - a) * t, Vector2.Distance);
+    private static readonly Blend<Colour> Colours = new(Colour.Between);
+    private static readonly Blend<long> Counts = new((a, b, t) => a + (long)Math.Round((b - a) * (double)t), (a, b) => Math.Abs(b - a));
 
     public static int Running => All.Count;
 
-    public static Tween<float> To(Func<float> get, Action<float> set, float end, float seconds) =>
-        Start(new Tween<float>(get, set, end, seconds, float.Lerp, (a, b) => MathF.Abs(b - a)));
+    public static Tween To(Func<float> get, Action<float> set, float end, float seconds) => To(get, set, end, seconds, Numbers);
 
-    public static Tween<Vector2> To(Func<Vector2> get, Action<Vector2> set, Vector2 end, float seconds) =>
-        Start(new Tween<Vector2>(get, set, end, seconds, (a, b, t) => a + (b - a) * t, Vector2.Distance));
+    public static Tween To(Func<Vector2> get, Action<Vector2> set, Vector2 end, float seconds) => To(get, set, end, seconds, Places);
 
-    public static Tween<Colour> To(Func<Colour> get, Action<Colour> set, Colour end, float seconds) =>
-        Start(new Tween<Colour>(get, set, end, seconds, Colour.Between));
+    public static Tween To(Func<Colour> get, Action<Colour> set, Colour end, float seconds) => To(get, set, end, seconds, Colours);
 
     /// <summary>Whole numbers count through rounded steps.</summary>
-    public static Tween<long> To(Func<long> get, Action<long> set, long end, float seconds) =>
-        Start(new Tween<long>(get, set, end, seconds, (a, b, t) => a + (long)Math.Round((b - a) * (double)t), (a, b) => Math.Abs(b - a)));
+    public static Tween To(Func<long> get, Action<long> set, long end, float seconds) => To(get, set, end, seconds, Counts);
 
-    public static Tween<Vector2> MoveTo(this SceneObject thing, Vector2 end, float seconds)
-    {
-        var tween = To(() => thing.Position, v => thing.Position = v, end, seconds);
-        tween.For(thing);
-        return tween;
-    }
+    public static Tween MoveTo(this SceneObject thing, Vector2 end, float seconds) =>
+        Move(thing, o => ((SceneObject)o).Position, (o, v) => ((SceneObject)o).Position = v, end, seconds, Places);
 
-    public static Tween<Vector2> MoveLocalTo(this SceneObject thing, Vector2 end, float seconds)
-    {
-        var tween = To(() => thing.LocalPosition, v => thing.LocalPosition = v, end, seconds);
-        tween.For(thing);
-        return tween;
-    }
+    public static Tween MoveLocalTo(this SceneObject thing, Vector2 end, float seconds) =>
+        Move(thing, o => ((SceneObject)o).LocalPosition, (o, v) => ((SceneObject)o).LocalPosition = v, end, seconds, Places);
 
-    public static Tween<Vector2> ScaleTo(this SceneObject thing, Vector2 end, float seconds)
-    {
-        var tween = To(() => thing.LocalScale, v => thing.LocalScale = v, end, seconds);
-        tween.For(thing);
-        return tween;
-    }
+    public static Tween ScaleTo(this SceneObject thing, Vector2 end, float seconds) =>
+        Move(thing, o => ((SceneObject)o).LocalScale, (o, v) => ((SceneObject)o).LocalScale = v, end, seconds, Places);
 
-    public static Tween<Vector2> ScaleTo(this SceneObject thing, float end, float seconds) => thing.ScaleTo(new Vector2(end), seconds);
+    public static Tween ScaleTo(this SceneObject thing, float end, float seconds) => thing.ScaleTo(new Vector2(end), seconds);
 
     /// <summary>Turns by the way given, also past 360 degrees.</summary>
-    public static Tween<float> TurnTo(this SceneObject thing, float end, float seconds)
-    {
-        var tween = To(() => thing.LocalRotation, v => thing.LocalRotation = v, end, seconds);
-        tween.For(thing);
-        return tween;
-    }
+    public static Tween TurnTo(this SceneObject thing, float end, float seconds) =>
+        Move(thing, o => ((SceneObject)o).LocalRotation, (o, v) => ((SceneObject)o).LocalRotation = v, end, seconds, Numbers);
 
-    public static Tween<Colour> TintTo(this ITinted thing, Colour end, float seconds)
-    {
-        var tween = To(() => thing.Tint, v => thing.Tint = v, end, seconds);
-        tween.For(thing);
-        return tween;
-    }
+    public static Tween TintTo(this ITinted thing, Colour end, float seconds) =>
+        Move(thing, o => ((ITinted)o).Tint, (o, v) => ((ITinted)o).Tint = v, end, seconds, Colours);
 
-    public static Tween<float> FadeTo(this ITinted thing, float alpha, float seconds)
-    {
-        var tween = To(() => thing.Tint.A, v => thing.Tint = thing.Tint.WithAlpha(v), alpha, seconds);
-        tween.For(thing);
-        return tween;
-    }
+    public static Tween FadeTo(this ITinted thing, float alpha, float seconds) =>
+        Move(thing, o => ((ITinted)o).Tint.A, (o, v) => ((ITinted)o).Tint = ((ITinted)o).Tint.WithAlpha(v), alpha, seconds, Numbers);
 
     /// <summary>Moves along a line through points, in the world.</summary>
-    public static Tween<float> MoveThrough(this SceneObject thing, IReadOnlyList<Vector2> points, float seconds, PathKind kind = PathKind.CatmullRom, bool faceWay = false)
-    {
-        var way = 0f;
-        var line = new PathLine(points, kind, closed: false);
-        var tween = To(() => way, v =>
-        {
-            way = v;
-            thing.Position = line.At(v, out var heading);
-            if (faceWay) thing.Rotation = heading - 90;
-        }, line.Length, seconds);
-        tween.For(thing);
-        return tween;
-    }
+    public static Tween MoveThrough(this SceneObject thing, IReadOnlyList<Vector2> points, float seconds, PathKind kind = PathKind.CatmullRom, bool faceWay = false) =>
+        Start(PathTween.Of(thing, points, kind, faceWay, seconds)).For(thing);
 
     /// <summary>Shakes around where the thing is, weaker and weaker.</summary>
-    public static Tween<float> Shake(this SceneObject thing, float strength, float seconds)
-    {
-        var rest = thing.LocalPosition;
-        var left = 1f;
-        var tween = To(() => left, v =>
-        {
-            left = v;
-            thing.LocalPosition = rest + new Vector2(Rng.Looks.Range(-1f, 1f), Rng.Looks.Range(-1f, 1f)) * strength * v;
-        }, 0, seconds);
-        tween.For(thing);
-        tween.WhenEnded(() => thing.LocalPosition = rest);
-        return tween;
-    }
+    public static Tween Shake(this SceneObject thing, float strength, float seconds) => Start(ShakeTween.Of(thing, strength, seconds)).For(thing);
 
     public static TweenSequence Sequence() => Start(new TweenSequence());
 
     /// <summary>Calls once after a time; the handle cancels.</summary>
-    public static Tween Later(float seconds, Action action, Clock? clock = null) =>
-        Sequence().Wait(seconds).On(clock ?? Clock.Game).WhenDone(action);
+    public static Tween Later(float seconds, Action action, Clock? clock = null) => To(() => 0f, _ => { }, 0, seconds).On(clock ?? Clock.Game).WhenDone(action);
 
     /// <summary>Ends all that belong to a target, where they are.</summary>
     public static void KillAll(object target)
@@ -154,14 +106,12 @@ public static class Tweens
             if (i < All.Count && !All[i].Lasts) All[i].Kill();
     }
 
-    internal static void Adopt(Tween tween) => tween.Owned = true;
-
-    internal static void Link(Tween tween)
+    internal static void Link(TweenJob tween)
     {
         if (!tween.Finished && HolderOf(tween.Target) is { } holder) holder.TweenCount++;
     }
 
-    internal static void Unlink(Tween tween)
+    internal static void Unlink(TweenJob tween)
     {
         if (HolderOf(tween.Target) is { TweenCount: > 0 } holder) holder.TweenCount--;
     }
@@ -172,11 +122,23 @@ public static class Tweens
         All.Clear();
     }
 
-    private static readonly Predicate<Tween> Ended = tween => tween.Finished || tween.Owned;
+    private static readonly Predicate<TweenJob> Ended = tween =>
+    {
+        if (tween.Owned) return true;
+        if (!tween.Finished) return false;
+        tween.PutAway();
+        return true;
+    };
+
+    private static Tween To<T>(Func<T> get, Action<T> set, T end, float seconds, Blend<T> blend) =>
+        Start(ValueTween<T>.Of(get, o => ((Func<T>)o)(), set, (o, v) => ((Action<T>)o)(v), end, seconds, blend));
+
+    private static Tween Move<T>(object thing, Func<object, T> get, Action<object, T> set, T end, float seconds, Blend<T> blend) =>
+        Start(ValueTween<T>.Of(thing, get, thing, set, end, seconds, blend)).For(thing);
 
     private static SceneObject? HolderOf(object? target) => target as SceneObject ?? (target as Behaviour)?.Object;
 
-    private static T Start<T>(T tween) where T : Tween
+    private static T Start<T>(T tween) where T : TweenJob
     {
         All.Add(tween);
         return tween;

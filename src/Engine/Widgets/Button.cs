@@ -126,6 +126,6 @@ public class Button : Picture
         var rest = _restScale.Value;
         _squeeze = Object.ScaleTo(pressed ? rest * PressedScale : rest, pressed ? 0.05f : 0.18f)
             .Ease(pressed ? Ease.OutQuad : Ease.OutBack).Real();
-        if (!pressed) _squeeze.WhenDone(() => _restScale = null);
+        if (!pressed) _squeeze.Value.WhenDone(() => _restScale = null);
     }
 }

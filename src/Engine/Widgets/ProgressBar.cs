@@ -38,9 +38,9 @@ public class ProgressBar : Picture
     public Tween RunTo(float value, float seconds)
     {
         _run?.Kill();
-        var run = Tweens.To(() => Value, v => Value = v, Math.Clamp(value, 0, 1), seconds);
-        run.For(this);
-        return _run = run.Real();
+        var run = Tweens.To(() => Value, v => Value = v, Math.Clamp(value, 0, 1), seconds).For(this).Real();
+        _run = run;
+        return run;
     }
 
     protected internal override void Draw(DrawList list)

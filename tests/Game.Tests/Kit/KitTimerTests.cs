@@ -40,7 +40,7 @@ public sealed class KitTimerTests : BattleTest
         var owner = new SceneObject("owner").Add<ShapeManager>();
         var told = new List<string>();
         owner.CountDownTime(3L, left => told.Add($"{left}"), () => told.Add($"end at {Time.Now:0}"));
-        owner.CountDownTime(2.5f, left => told.Add($"{left.ToString(System.Globalization.CultureInfo.InvariantCulture)}"), () => { })!.Dispose();
+        owner.CountDownTime(2.5f, left => told.Add($"{left.ToString(System.Globalization.CultureInfo.InvariantCulture)}"), () => { })!.Value.Dispose();
         World.Run(4);
         Assert.Equal("2 1.5 1 0 end at 3", string.Join(' ', told));
     }

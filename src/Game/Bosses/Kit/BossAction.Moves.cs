@@ -23,7 +23,7 @@ public abstract partial class BossAction
     public void Hold(bool holds)
     {
         _now.Holds = Math.Max(0, _now.Holds + (holds ? 1 : -1));
-        if (_now.Way != null) _now.Way.Paused = _now.Holds > 0;
+        _now.Way.Paused = _now.Holds > 0;
         if (_now.Holds > 0) M_SplineMove.Pause();
         else M_SplineMove.Resume();
     }
@@ -50,7 +50,7 @@ public abstract partial class BossAction
     public void SetNextPath()
     {
         if (listPathRandom.Length == 0 || bossFx) return;
-        _now.Way?.Kill();
+        _now.Way.Kill();
         var path = listPathRandom[Rng.Play.Range(0, listPathRandom.Length)];
         M_SplineMove.FliesToPath = true;
         M_SplineMove.Loop = path.Closed ? PathLoop.Loop : PathLoop.PingPong;
@@ -62,7 +62,7 @@ public abstract partial class BossAction
     /// <summary>Leaves its path for a place; the move takes over from an earlier one, and a new path from it.</summary>
     protected Tween Glide(Vector2 place, float seconds)
     {
-        _now.Way?.Kill();
+        _now.Way.Kill();
         M_SplineMove.Pause();
         return _now.Way = Object.MoveTo(place, seconds);
     }

@@ -254,7 +254,7 @@ public abstract partial class BossAction : EnemyData
         public int Holds;
         public bool Dropped, IsDying;
         public double NextFlash;
-        public Tween? Way;
+        public Tween Way;
         public Routine? Immunity;
     }
 }

@@ -112,15 +112,15 @@ public abstract class StretchedBeam : Behaviour
     /// <summary>Seconds to open or close.</summary>
     public float timeScale = 0.2f;
 
-    private Tween? _stretch;
+    private Tween _stretch;
 
     protected override void OnEnable() => spriteRenderer.Size = spriteRenderer.Size with { Y = 0.01f };
 
-    protected override void OnDisable() => _stretch?.Kill();
+    protected override void OnDisable() => _stretch.Kill();
 
     protected Tween Stretch(float length)
     {
-        _stretch?.Kill();
+        _stretch.Kill();
         return _stretch = Tweens.To(() => spriteRenderer.Size, size => spriteRenderer.Size = size, spriteRenderer.Size with { Y = length }, timeScale).Real();
     }
 }

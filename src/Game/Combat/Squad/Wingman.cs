@@ -127,7 +127,7 @@ public abstract partial class Wingman : Behaviour, IGetPower
         mainWeaponBrxShotCtrl?.StopShotRoutine();
         mainWeaponExtra?.StopShotRoutine();
         if (_attack == null) return;
-        _attack.Stop();
+        _attack.Value.Stop();
         _attack = null;
         Sheathe();
     }

@@ -46,7 +46,7 @@ public sealed class PopupDownloadData : BasePopup<PopupDownloadData>
     {
         if (_download is not { Finished: false } || PopupStageManager.isWaiting) return;
 
-        _download.Stop();
+        _download.Value.Stop();
         GiveUp(ScriptLocalization.msg_requirement_internet);
     }
 

@@ -116,7 +116,7 @@ public abstract class TweenEnemy : BaseEnemy
             if (place < 0) return null;
             goal = next.Place(Math.Min(place, shape.points.Count - 1));
         }
-        var move = next.transformPath is { } path ? FlyPath(next, path, goal) : goal is { } end ? Straight(next, end) : null;
+        var move = next.transformPath is { } path ? FlyPath(next, path, goal) : goal is { } end ? Straight(next, end) : (Tween?)null;
         return next.curve is { } curve ? move?.Ease(curve) : move?.Ease(next.ease);
     }
 

@@ -55,7 +55,7 @@ public class TwlPlayerController : APlayerMove
         // A move that takes over from another must not remember that one's lock.
         if (_autoMove == null) (_lockMoveSaveValue, LockMove) = (LockMove, true);
         _autoMove?.Kill();
-        return _autoMove = Object.MoveTo(destination, t).WhenDone(() =>
+        _autoMove = Object.MoveTo(destination, t).WhenDone(() =>
         {
             var done = _autoMove;
             onComplete?.Invoke();
@@ -63,6 +63,7 @@ public class TwlPlayerController : APlayerMove
             _autoMove = null;
             LockMove = _lockMoveSaveValue;
         });
+        return _autoMove.Value;
     }
 
     /// <summary>The finger is taken anew, so that the ship does not jump to where it went meanwhile.</summary>

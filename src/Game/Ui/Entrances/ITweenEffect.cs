@@ -40,7 +40,7 @@ public abstract class InOutEffect : Behaviour, ITweenEffect
 
     protected abstract Vector2 Away(Vector2 rest);
 
-    private Tween<Vector2> Towards(Vector2 end, float seconds) => Tweens.To(() => Value, Take, end, seconds);
+    private Tween Towards(Vector2 end, float seconds) => Tweens.To(() => Value, Take, end, seconds);
 
     // As a part of a longer sequence it may be asked on after it was put back.
     private void Take(Vector2 value)

@@ -23,7 +23,7 @@ public sealed class SA : Behaviour
 {
     public ITweenNode? iTweenNode;
 
-    private Tween? _tween;
+    private TweenSequence? _tween;
 
     protected override void OnEnable() => _tween = iTweenNode?.IE();
 

@@ -202,7 +202,7 @@ public partial class EnemyAction2017
     {
         if (held) M_SplineMove.Pause();
         else M_SplineMove.Resume();
-        if (tweener != null) tweener.Paused = held;
-        if (tweenMoveRandom != null) tweenMoveRandom.Paused = held;
+        if (tweener is { } flight) flight.Paused = held;
+        if (tweenMoveRandom is { } roaming) roaming.Paused = held;
     }
 }

@@ -120,7 +120,7 @@ public class BaseEnemyAI : BaseEnemy
     {
         var goal = point.isRelative ? Object.Position + point.position : point.position;
         var move = _move = Object.MoveTo(goal, point.durationNDelay.X).Ease(point.easeType).Loop(point.numberLoop == 0 ? 1 : point.numberLoop, point.loopType);
-        while (!move.Finished)
+        while (move is { Finished: false })
         {
             if (point.lookAhead && Vector2.Distance(Object.Position, goal) > 2 * point.durationNDelay.X)
                 Object.Rotation += Angles.Difference(Object.Rotation, Angles.Of(goal - Object.Position)) * Time.Delta / MathF.Max(point.speedLook, Time.StepSeconds);

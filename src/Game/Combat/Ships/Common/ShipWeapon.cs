@@ -21,7 +21,7 @@ public abstract class ShipWeapon : Behaviour
     {
         if (_cycle == null) return;
 
-        _cycle.Stop();
+        _cycle.Value.Stop();
         _cycle = null;
         Rest();
     }

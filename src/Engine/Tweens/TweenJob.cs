@@ -1,0 +1,178 @@
+namespace Quorvel.Engine;
+
+/// <summary>Something that changes over time by itself. All but a <see cref="TweenSequence"/> are used again, and so are known by their <see cref="Tween"/> only.</summary>
+public abstract class TweenJob : Job
+{
+    private Action? _done;
+    private Action? _ended;
+    private double _elapsed;
+    private bool _captured;
+
+    public bool Paused { get; set; }
+
+    /// <summary>What it belongs to: it ends silently with it and can be killed by it.</summary>
+    public object? Target { get; private set; }
+
+    public float Duration { get; private protected set; }
+
+    internal float DelaySeconds { get; private set; }
+    internal int Loops { get; private set; } = 1;
+    internal Clock Clock { get; private set; } = Clock.Game;
+    internal bool Lasts { get; private set; }
+    internal bool Owned { get; set; }
+    internal double Total => Loops < 0 ? double.MaxValue : DelaySeconds + (double)Duration * Loops;
+
+    private LoopKind LoopKind { get; set; }
+    private Ease EaseKind { get; set; } = Engine.Ease.OutQuad;
+    private Curve? Drawn { get; set; }
+
+    public Tween Ease(Ease ease)
+    {
+        EaseKind = ease;
+        return this;
+    }
+
+    public Tween Ease(Curve curve)
+    {
+        Drawn = curve;
+        return this;
+    }
+
+    public Tween After(float seconds)
+    {
+        DelaySeconds = seconds;
+        return this;
+    }
+
+    /// <summary>A count of -1 never ends.</summary>
+    public Tween Loop(int count, LoopKind kind = LoopKind.Restart)
+    {
+        (Loops, LoopKind) = (count, kind);
+        return this;
+    }
+
+    public Tween On(Clock clock)
+    {
+        Clock = clock;
+        return this;
+    }
+
+    /// <summary>Runs whatever the time scale.</summary>
+    public Tween Real() => On(Clock.Real);
+
+    public Tween For(object target)
+    {
+        Tweens.Unlink(this);
+        Target = target;
+        Tweens.Link(this);
+        return this;
+    }
+
+    /// <summary>Goes on through scene changes.</summary>
+    public Tween Lasting()
+    {
+        Lasts = true;
+        return this;
+    }
+
+    /// <summary>Told once, when it reaches its end.</summary>
+    public Tween WhenDone(Action action)
+    {
+        _done += action;
+        return this;
+    }
+
+    /// <summary>Told once, when it ends in whatever way.</summary>
+    public Tween WhenEnded(Action action)
+    {
+        _ended += action;
+        return this;
+    }
+
+    /// <summary>Stops where it is; it does not complete.</summary>
+    public void Kill()
+    {
+        if (Finished) return;
+        Finish();
+        _ended?.Invoke();
+    }
+
+    /// <summary>Jumps to the end.</summary>
+    public void Complete()
+    {
+        if (Finished) return;
+        Seek(Loops < 0 ? DelaySeconds + Duration : Total);
+        End();
+    }
+
+    public void Restart()
+    {
+        _elapsed = 0;
+        if (_captured) Seek(0);
+    }
+
+    internal void Advance(float seconds)
+    {
+        if (Paused) return;
+        _elapsed += seconds;
+        Seek(_elapsed);
+        if (_elapsed >= Total - 1e-6) End();
+    }
+
+    /// <summary>Shows the state at a time since the start, delay included.</summary>
+    internal void Seek(double time)
+    {
+        var inside = time - DelaySeconds;
+        if (inside < 0 && !_captured) return;
+        if (!_captured)
+        {
+            _captured = true;
+            Capture();
+        }
+        var share = ShareAt(Math.Max(0, inside));
+        Show(Drawn?.At(share) ?? EaseKind.At(share));
+    }
+
+    internal void End()
+    {
+        if (Finished) return;
+        Finish();
+        _done?.Invoke();
+        _ended?.Invoke();
+    }
+
+    /// <summary>Its handles go stale; while it rests it must not keep a scene alive.</summary>
+    internal virtual void PutAway()
+    {
+        Use++;
+        (_done, _ended, _elapsed, _captured, Finished, Paused, Target, Lasts) = (null, null, 0, false, false, false, null, false);
+        (DelaySeconds, Loops, LoopKind, Clock, EaseKind, Drawn) = (0, 1, LoopKind.Restart, Clock.Game, Engine.Ease.OutQuad, null);
+    }
+
+    internal virtual void TakeSpeed(float unitsPerSecond) => throw new InvalidOperationException("Only the tween of one value has a speed");
+
+    /// <summary>When it ends in whatever way, before anybody is told.</summary>
+    private protected virtual void OnEnd() { }
+
+    /// <summary>Reads where it starts from.</summary>
+    private protected abstract void Capture();
+
+    private protected abstract void Show(float share);
+
+    private void Finish()
+    {
+        Finished = true;
+        Tweens.Unlink(this);
+        OnEnd();
+    }
+
+    private float ShareAt(double inside)
+    {
+        if (Duration <= 0) return 1;
+        var loops = inside / Duration;
+        if (Loops >= 0 && loops >= Loops) return LoopKind == LoopKind.Yoyo && Loops % 2 == 0 ? 0 : 1;
+        var whole = Math.Floor(loops);
+        var share = (float)(loops - whole);
+        return LoopKind == LoopKind.Yoyo && (long)whole % 2 == 1 ? 1 - share : share;
+    }
+}
