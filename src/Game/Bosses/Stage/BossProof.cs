@@ -10,9 +10,6 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
     private const int LevelsToHard = 14, LevelsToHell = 35;
     private const double LongestStepMs = 1;
 
-    /// <summary>The step in which a volley, a move or an animation begins may allocate; the steps between them may not.</summary>
-    private const double MostAllocatingSteps = 0.1;
-
     private static readonly Vector2 Stand = new(0, -5);
 
     /// <summary>Where the worlds' recipes put it; a boss that rules nowhere is tried in a lesson of its own, or else in the world of its row in the tables.</summary>
@@ -40,15 +37,15 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         }
         Log.Written += NoteError;
         // Standing comes first, so that the flown fight is measured with its code compiled.
-        var (stood, flown, allocating) = (Fight(seed, standsStill: true), Fight(seed, standsStill: false), AllocatingShare());
+        var (stood, flown, (first, second)) = (Fight(seed, standsStill: true), Fight(seed, standsStill: false), CountAllocations(seed));
         Log.Written -= NoteError;
         if (flown.End != End.Won) faults.Add("the pilot does not win");
         else if (flown.Seconds is < ShortestFight or > LongestFight) faults.Add($"the fight is not within {ShortestFight} to {LongestFight} s");
         if (stood.End != End.Lost) faults.Add("standing still does not lose");
         if (flown.StepMs > LongestStepMs) faults.Add("its steps are too slow");
-        if (allocating > MostAllocatingSteps) faults.Add("too many steps allocate");
+        if (second.Allocating > 0) faults.Add("steps allocate");
         lines.WriteLine(FormattableString.Invariant(
-            $"{kind,-18} Level{level,-3} {road.Name,-6} {flown.End,-6} {flown.Seconds,3:0} s {flown.Hits,2} hits | standing {stood.End,-6} {stood.Seconds,3:0} s | step {flown.StepMs:0.00} ms, {allocating * 100:0.0} % allocate{string.Concat(faults.Select(fault => "  FAULT: " + fault))}"));
+            $"{kind,-18} Level{level,-3} {road.Name,-6} {flown.End,-6} {flown.Seconds,3:0} s {flown.Hits,2} hits | standing {stood.End,-6} {stood.Seconds,3:0} s | step {flown.StepMs:0.00} ms, {second.Allocating} of {second.Steps} allocate ({first.Allocating} at first use){string.Concat(faults.Select(fault => "  FAULT: " + fault))}"));
         return faults.Count == 0;
     }
 
@@ -120,35 +117,45 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
 
     private static bool Fights(BossAction boss) => boss is { bossFx: false, State: not EnemyState.InPool };
 
-    /// <summary>The boss alone with a mark to aim at, worn down between the steps. Its first life fills the pools, its second is counted.</summary>
-    private double AllocatingShare()
+    /// <summary>
+    /// The boss alone with a mark to aim at, worn down between the steps, from its entrance up to the fatal hit. It lives twice by the same seed:
+    /// in the first life pools grow and code runs for the first time, in the second nothing may allocate.
+    /// </summary>
+    private (Tally First, Tally Second) CountAllocations(int seed)
     {
-        const int lives = 2, stepsBetweenHits = 30, mostSteps = 14400;
         CacheGame.SetSquadData(0, new SquadData { AircraftType = (int)AircraftTypeEnum.BataFD });
         BossStage.Open(withPilot: false);
         World.Run(1);
         AllPlayerManager.Ship!.Object.Active = false;
         BattleTargets.Player = new SceneObject("mark") { Position = Stand };
-        var (began, allocating) = (0.0, 0);
-        for (var life = 0; life < lives; life++)
-        {
-            var boss = BossStage.Bring(kind);
-            (began, allocating) = (Time.Now, 0);
-            for (var steps = 0; Fights(boss) && steps < mostSteps; steps++)
-            {
-                if (steps % stepsBetweenHits == 0) BossStage.Wear(boss, 0.004f);
-                var before = GC.GetAllocatedBytesForCurrentThread();
-                World.Step();
-                if (GC.GetAllocatedBytesForCurrentThread() > before) allocating++;
-            }
-            if (boss.currentHP == boss.maxHP) Log.Error("it takes no damage where its steps are counted");
-            boss.Die(EnemyKilledBy.TimeOut);
-        }
-        // Without a finger on the screen the game runs slower: count the steps that it takes at its full pace.
-        return allocating * Time.StepSeconds / Math.Max(Time.StepSeconds, Time.Now - began);
+        return (CountLife(seed), CountLife(seed));
+    }
+
+    private Tally CountLife(int seed)
+    {
+        const int stepsBetweenHits = 30, mostSteps = 14400, secondsToClear = 20;
+        Rng.Play.Seed((ulong)seed);
+        Rng.Looks.Seed((ulong)seed);
+        var (boss, steps, allocating) = (BossStage.Bring(kind), 0, 0);
+        for (; Fights(boss) && steps < mostSteps; steps++)
+            if (Allocates(boss, isHit: steps % stepsBetweenHits == 0)) allocating++;
+        if (boss.currentHP == boss.maxHP) Log.Error("it takes no damage where its steps are counted");
+        if (Fights(boss)) boss.Die(EnemyKilledBy.TimeOut);
+        World.Run(secondsToClear);
+        return new Tally(allocating, steps);
+    }
+
+    private static bool Allocates(BossAction boss, bool isHit)
+    {
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        if (isHit) BossStage.Wear(boss, 0.004f);
+        World.Step();
+        return GC.GetAllocatedBytesForCurrentThread() > before && Fights(boss);
     }
 
     private enum End { NoEnd, Won, Lost }
+
+    private readonly record struct Tally(int Allocating, int Steps);
 
     private readonly record struct Outcome(End End, double Seconds, int Hits, double StepMs);
 }

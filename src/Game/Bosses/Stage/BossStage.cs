@@ -17,6 +17,8 @@ public static class BossStage
         </Level>
         """;
 
+    private static readonly BulletDataBase Shot = new();
+
     /// <summary>Every template of a boss, in whatever folder of the templates it lies.</summary>
     public static IEnumerable<string> Kinds => Assets.PathsOf(".xml")
         .Where(path => path.Contains($"{Path.DirectorySeparatorChar}templates{Path.DirectorySeparatorChar}", StringComparison.Ordinal))
@@ -61,8 +63,11 @@ public static class BossStage
     /// <summary>Takes a share of its full health as a shot would: a part that is open is hit before the body.</summary>
     public static void Wear(BossAction boss, float share)
     {
-        var sides = EnemyCollisionBase.enemyCollisionBases.Where(side => side.baseEnemy == boss && side is BossCollision { IsOpen: true } or { IsOpen: true, IsPart: true });
-        sides.OrderBy(side => !side.IsPart).FirstOrDefault()?.TakeDamage(new BulletDataBase(Math.Max(1, (long)(boss.maxHP * share))));
+        var damage = Math.Max(1, (long)(boss.maxHP * share));
+        EnemyCollisionBase? chosen = null;
+        foreach (var side in EnemyCollisionBase.enemyCollisionBases)
+            if (side.baseEnemy == boss && side is BossCollision { IsOpen: true } or { IsOpen: true, IsPart: true } && (chosen == null || side.IsPart && !chosen.IsPart)) chosen = side;
+        chosen?.TakeDamage(Shot.Fill(damage, damage));
     }
 }
 
