@@ -1,0 +1,31 @@
+using Simple;
+using static Quorvel.Game.Events.define;
+
+namespace Quorvel.Game.Events;
+
+/// <summary>One day's button of the log-in sale: grey until the day has come, ticked when all its packs are taken.</summary>
+public sealed class DayCheckLogInSale : SimpleBehaviour
+{
+    private static readonly Colour NotYet = new(0.6015625f, 0.6015625f, 0.6015625f);
+
+    public login_event_type typeEvent;
+    public int dayIndex;
+    public PackContainerSource containerSource = null!;
+    public SceneObject tick = null!;
+    public Picture sbg = null!;
+
+    private int total => containerSource.packs.Sum(pack => pack.Limit);
+
+    protected override void OnEnable()
+    {
+        Messenger.Subscribe<login_event_type, WrapperLogInSale?>(Show);
+        Show(typeEvent, WrapperLogInSale.Of(typeEvent));
+    }
+
+    protected override void OnDisable() => Messenger.UnSubscribe<login_event_type, WrapperLogInSale?>(Show);
+
+    private void Show(login_event_type type, WrapperLogInSale? sale)
+    {
+        if (sale != null && type == typeEvent) (tick.Active, sbg.Tint) = (sale.TakenOn(dayIndex).Sum() >= total, sale.HasOpened(dayIndex) ? Colour.White : NotYet);
+    }
+}

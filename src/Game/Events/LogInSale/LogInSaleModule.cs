@@ -1,0 +1,46 @@
+namespace Quorvel.Game.Events;
+
+/// <summary>A season's log-in sale as an event: it runs while the sale does, and begins the sale's days.</summary>
+public abstract class LogInSaleModule : IEWrapper
+{
+    public WrapperLogInSale wrapper { get; set; } = null!;
+
+    public bool Available => wrapper?.client is { remainTime: > 0 };
+
+    public EventState State => Available ? EventState.InEvent : EventState.Ended;
+
+    /// <summary>The server's record has been merged.</summary>
+    public abstract void CallbackAfterSync();
+
+    /// <summary>False when today has been begun already.</summary>
+    protected bool BeginDay()
+    {
+        if (wrapper.client.dayCurrent >= TimeServer.ToDay) return false;
+        wrapper.builder.Append("get new day");
+        wrapper.client.dayCurrent = TimeServer.ToDay;
+        return true;
+    }
+}
+
+/// <summary>The log-in sale of the new year.</summary>
+public sealed class WrapperNewYearExpand : LogInSaleModule
+{
+    public override void CallbackAfterSync()
+    {
+        BeginDay();
+        wrapper.SendAndSaveAndReload();
+    }
+}
+
+/// <summary>The log-in sale of the autumn festival. Every day it offers another engine for each slot.</summary>
+public sealed class WrapperMidAutumnExpand : LogInSaleModule
+{
+    private const int Slots = 6, EnginesASlot = 3;
+
+    public override void CallbackAfterSync()
+    {
+        if (!BeginDay()) return;
+        wrapper.client.idEngine = [.. Enumerable.Range(1, Slots).Select(slot => Rng.Play.Range(0, EnginesASlot) * Slots + slot)];
+        wrapper.SendAndSaveAndReload();
+    }
+}

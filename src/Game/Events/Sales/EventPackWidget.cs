@@ -1,0 +1,47 @@
+using Simple;
+
+namespace Quorvel.Game.Events;
+
+/// <summary>One pack on the screen of the event <typeparamref name="W"/>. It follows the event and the purse, and sells what <see cref="Sale"/> describes.</summary>
+public abstract class EventPackWidget<W> : SimpleBehaviour, ICastReward where W : class
+{
+    public int packIndex;
+
+    /// <summary>Taken and limit.</summary>
+    public Label? lTime;
+
+    public Picture? sBuy;
+
+    protected virtual W wrapper => Center.Instance.Get<W>()!;
+
+    /// <summary>Made anew at every look, from the event's tables and record.</summary>
+    protected abstract EventSale Sale { get; }
+
+    /// <summary>The popup that has to be on top for a purchase; none for any.</summary>
+    protected virtual Type? Screen => null;
+
+    protected override void OnEnable()
+    {
+        Messenger.Subscribe<W>(OnEventCallback);
+        Listen(MessageID.ON_CHANGE_RESOURCE_GEM, OnChangeGem);
+        UpdateUI();
+    }
+
+    protected override void OnDisable() => Messenger.UnSubscribe<W>(OnEventCallback);
+
+    public virtual void OnClickBuy() => Buy();
+
+    public virtual void OnEventCallback(W announced) => UpdateUI();
+
+    public void OnChangeGem(Message message) => UpdateUI();
+
+    public virtual void UpdateUI() => Sale.Show(lTime, sBuy);
+
+    protected virtual void Buy() => (Sale with { Grant = GrantAndShow }).Buy(Screen);
+
+    private void GrantAndShow(SaleReceipt receipt)
+    {
+        Sale.Grant(receipt);
+        if (this.Alive()) UpdateUI();
+    }
+}

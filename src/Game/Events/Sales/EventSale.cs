@@ -1,0 +1,130 @@
+using System.Collections;
+
+namespace Quorvel.Game.Events;
+
+/// <summary>What a pack's grant knows of how it was paid. Product and transaction are empty unless the store sold it.</summary>
+public readonly record struct SaleReceipt(string Product = "", string Transaction = "", bool WasConfirmed = false)
+{
+    /// <summary>Grants and shows; after a confirmation in its place. What a wrapper has added already is only shown.</summary>
+    public void Claim(IEnumerable rewards, Why_SourceSink why, Where_SourceSink where, string detail = "", bool isAutoClaim = true)
+    {
+        if (WasConfirmed) PelloGeneralExtension.ClaimManyRewardReplace(null, rewards, why, where, detail, isAutoClaim);
+        else PelloGeneralExtension.ClaimManyReward(null, rewards, why, where, detail, isAutoClaim);
+    }
+}
+
+/// <summary>
+/// The seller of every event: one pack, taken for free, for a video, for gems, for the event's own currency or from the store.
+/// It checks, takes the price and calls the grant in one write, also when the screen has gone meanwhile.
+/// </summary>
+/// <param name="Key">One of the constants, or a product of the store.</param>
+/// <param name="Grant">Counts the purchase and hands the pack over.</param>
+public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
+{
+    public const string Free = "Free", Ads = "Ads", Gem = "Gem", Exchange = "Exchange";
+    public const string OpenButton = "UI5_Shop_Btn_Buy", GreyButton = "UI5_Btn_New_Shop_Grey";
+
+    /// <summary>In gems, or in the currency of an exchange.</summary>
+    public int Price { get; init; }
+
+    /// <summary>Below 1 there is none.</summary>
+    public int Limit { get; init; }
+
+    public Func<int> Taken { get; init; } = () => 0;
+
+    /// <summary>What the player is told at the limit.</summary>
+    public Action AtLimit { get; init; } = TellSoldOut;
+
+    /// <summary>False while its day or its turn has not come.</summary>
+    public Func<bool> IsOpen { get; init; } = () => true;
+
+    /// <summary>Gems are taken only after a Yes.</summary>
+    public bool Asks { get; init; }
+
+    public (Why_SourceSink Why, Where_SourceSink Where, string Detail) GemReason { get; init; } = (Why_SourceSink.Event, Where_SourceSink.Event, "");
+
+    /// <summary>An exchange: how much of the currency the player has. Its grant takes the price.</summary>
+    public Func<int> Held { get; init; } = () => 0;
+
+    public string VideoPlace { get; init; } = nameof(LocationClickVideo.General);
+
+    public bool MembersSkipVideo { get; init; }
+
+    /// <summary>What the store is told beside the product.</summary>
+    public (string Where, string Item, string Key, string CustomProduct) Order { get; init; } = (nameof(IAPCallbackManager.WherePurchase.event_pack), "", "", "");
+
+    public bool IsProduct => Key is not (Free or Ads or Gem or Exchange);
+
+    public bool IsSoldOut => Limit > 0 && Taken() >= Limit;
+
+    public bool CanPay => Key switch { Gem => CacheGame.GetTotalGem() >= Price, Exchange => Held() >= Price, _ => true };
+
+    public string PriceText => Key switch
+    {
+        Free => ScriptLocalization.free,
+        Ads => ScriptLocalization.watch,
+        Gem or Exchange => GameContext.FormatNumber(Price),
+        _ => YarroUtils.GetIapLocalizedPrice(Key),
+    };
+
+    private static PopupNotice? Notice => PopupRegistry.Current?.GetPopup<PopupNotice>();
+
+    public static void Refuse(string text) => Notifier.Tell(text, clickSuccess: false);
+
+    public static void TellSoldOut() => Refuse(ScriptLocalization.sold_out);
+
+    public static void TellTomorrow() => Refuse(ScriptLocalization.notifi_comeback_tomorrow);
+
+    /// <summary>A press of its button. A sale that names a screen sells only while that one is on top.</summary>
+    public void Buy(Type? screen = null)
+    {
+        if (!PackSeller.MayBuy() || (screen != null && !PopupStageManager.isTop(screen)) || !IsOnOffer()) return;
+
+        if (IsProduct) StoreOrder.Place(this, (product, transaction) => Grant(new(product, transaction)), Key, Order.Where, Order.Item, Order.Key, Order.CustomProduct);
+        else if (Key == Ads && MembersSkipVideo) this.ShowAds(() => Close(new("", "")), VideoPlace);
+        else if (Key == Ads) this.ShowAdsForce(() => Close(new("", "")), VideoPlace);
+        else if (!CanPay) TellShortage();
+        else if (Key == Gem && Asks) Ask(ScriptLocalization.msg_you_need_gem_to.Replace("%{number}", $"{Price}"), () => Settle(wasConfirmed: true));
+        else Close(new("", ""));
+    }
+
+    /// <summary>For a purchase that had to wait for the player, as for a Yes or a choice of cards: limit and price are checked again.</summary>
+    public void Settle(bool wasConfirmed)
+    {
+        if (!IsOnOffer()) return;
+        if (CanPay) Close(new("", "", wasConfirmed));
+        else Refuse(Key == Gem ? ScriptLocalization.notifi_not_enough_gem : ScriptLocalization.notifi_not_enough_resources);
+    }
+
+    /// <summary>Writes "taken/limit", hidden without a limit, and greys the button while the pack cannot be had.</summary>
+    public void Show(Label? count, Picture? button)
+    {
+        count?.Object.Active = Limit > 0;
+        count?.Text = $"{Taken()}/{Limit}";
+        button?.Sprite = !IsSoldOut && IsOpen() && CanPay ? OpenButton : GreyButton;
+        button?.Get<SaleButton>()?.Show(this);
+    }
+
+    private static void Ask(string text, Action yes) => Notice?.ShowPopup2().SetContent("", text).SetBtnOK(yes, autoClose: true).SetBtnCancel(null, autoClose: true);
+
+    private bool IsOnOffer()
+    {
+        if (IsSoldOut) AtLimit();
+        else if (!IsOpen()) HomeWays.TellNotYet();
+        else return true;
+        return false;
+    }
+
+    private void TellShortage()
+    {
+        if (Key == Exchange) Refuse(ScriptLocalization.notifi_not_enough_resources);
+        else if (Asks) Ask(ScriptLocalization.not_enough_currency, () => HomeWays.Replace("PopupGemShop", canBack: false));
+        else ReuseFunctions.NotEnoughGem();
+    }
+
+    private void Close(SaleReceipt receipt) => Prefs.Together(() =>
+    {
+        if (Key == Gem) CacheGame.SetTotalGem(CacheGame.GetTotalGem() - Price, GemReason.Why, GemReason.Where, GemReason.Detail);
+        Grant(receipt);
+    });
+}

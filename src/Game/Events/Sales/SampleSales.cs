@@ -1,0 +1,141 @@
+using Simple;
+
+namespace Quorvel.Game.Events;
+
+/// <summary>The event to copy a shop from: its shells, its packs and how often each was taken.</summary>
+public sealed class SampleStall
+{
+    public const int TicketOffers = 3;
+
+    public static readonly SalePackSource[] Packs =
+    [
+        Pack(EventSale.Free, 1, (ItemTypeEnum.Gold, 2000)),
+        Pack(EventSale.Ads, 2, (ItemTypeEnum.Energy, 500), (ItemTypeEnum.Gem, 5)),
+        Pack("120", -1, (ItemTypeEnum.KeyMystic, 1), (ItemTypeEnum.KeyGolden, 2), (ItemTypeEnum.Gold, 5000)),
+        Pack("inapp_event_5_usd", 1, (ItemTypeEnum.Gem, 500), (ItemTypeEnum.AircraftGeneralCard, 10), (ItemTypeEnum.DroneGeneralCard, 10), (ItemTypeEnum.WingGeneralCard, 10), (ItemTypeEnum.KeyEngine, 2), (ItemTypeEnum.Gold, 9000)),
+    ];
+
+    public int Shells { get; set; } = 250;
+
+    public int[] Taken { get; } = new int[Packs.Length + 1];
+
+    public int[] Tickets { get; } = new int[TicketOffers];
+
+    private static SalePackSource Pack(string key, int limit, params (ItemTypeEnum Item, int Amount)[] things) =>
+        new([.. things.Select(thing => (int)thing.Item)], [.. things.Select(thing => thing.Amount)], [], key, limit, Why_SourceSink.Event);
+}
+
+public sealed class SampleFreePack : UIEventSalePack<SampleStall>
+{
+    protected override int time => wrapper.Taken[packIndex];
+
+    protected override SalePackSource GetSource() => SampleStall.Packs[packIndex];
+
+    protected override void ClaimReward(string productId, string transactionId)
+    {
+        wrapper.Taken[packIndex]++;
+        this.ClaimManyReward(lsReward, source.why, Where_SourceSink.EventPack);
+    }
+}
+
+public sealed class SampleGemPack : UIEventSalePackGem<SampleStall>
+{
+    protected override int time => wrapper.Taken[packIndex];
+
+    protected override SalePackSource GetSource() => SampleStall.Packs[packIndex];
+
+    protected override void ClaimReward(string productId, string transactionId)
+    {
+        wrapper.Taken[packIndex]++;
+        this.ClaimManyReward(lsReward, source.why, Where_SourceSink.EventPack);
+    }
+}
+
+public sealed class SampleStorePack : UIEventSalePackInApp<SampleStall>
+{
+    protected override int time => wrapper.Taken[packIndex];
+
+    protected override IAPCallbackManager.WherePurchase WherePurchase => IAPCallbackManager.WherePurchase.event_pack;
+
+    protected override SalePackSource GetSource() => SampleStall.Packs[packIndex];
+
+    protected override void ClaimReward(string productId, string transactionId)
+    {
+        wrapper.Taken[packIndex]++;
+        base.ClaimReward(productId, transactionId);
+    }
+}
+
+public sealed class SampleChargePack : UIEventChargePack<SampleStall>
+{
+    protected override int time => wrapper.Taken[packIndex];
+
+    protected override int amountCurrency => wrapper.Shells;
+
+    protected override Action<int, string> subtractCurrency => (amount, _) => wrapper.Shells -= amount;
+
+    protected override Action<int> updateChargePack => index => wrapper.Taken[index]++;
+
+    protected override void OnWake() => (rewardObj, price, maxTime, whySS) = (new RewardInfo(ItemTypeEnum.Gem, 20), 100, 3, Why_SourceSink.ChargeShopEvent);
+}
+
+/// <summary>A ticket shop to copy from; its tickets are the wheel's.</summary>
+public sealed class PopupSampleTickets : PopupShopTicketBase<SampleStall, PopupSampleTickets>
+{
+    protected override int GemToBuyTicket => 100;
+
+    protected override int[] LimitTicketShop => [5, 2, -1];
+
+    protected override int[] NumTicketShop => [1, 5, 30];
+
+    protected override int[] TimeTicketShop => wrapper!.Tickets;
+
+    protected override string keyInApp => "inapp_event_5_usd";
+
+    protected override void ClaimReward(int index, string transactionId)
+    {
+        TimeTicketShop[index]++;
+        this.ClaimOneReward(new RewardInfo(ItemTypeEnum.TicketLuckyWheel, NumTicketShop[index]), Why, Where_SourceSink.Event);
+    }
+}
+
+/// <summary>What events sell, on sample records: "EventPacks", "PopupSampleTickets", "WeeklyPacks", "LogInSaleNewYear" and "LogInSaleMidAutumn".</summary>
+public sealed class SaleExhibits : IExhibitFamily
+{
+    private const int Gems = 300, Days = 7, PacksADay = 5;
+
+    public bool Show(string name)
+    {
+        if (name is not ("EventPacks" or nameof(PopupSampleTickets) or "WeeklyPacks" or "LogInSaleNewYear" or "LogInSaleMidAutumn")) return false;
+        var room = PopupRoom.Open();
+        _ = IAPCallbackManager.Instance;
+        CacheGame.SetTotalGem(Gems, Why_SourceSink.Test, Where_SourceSink.Unknown);
+        Center.Instance.Add(new SampleStall());
+        if (name == "WeeklyPacks") Center.Instance.Add(new SampleWeek());
+        if (name == "LogInSaleNewYear") BeginSale(define.login_event_type.module_of_new_year);
+        if (name == "LogInSaleMidAutumn") BeginSale(define.login_event_type.module_of_mid_autumn);
+
+        if (name == nameof(PopupSampleTickets)) room.GetPopup<PopupSampleTickets>()!.ShowPopup();
+        else Templates.Spawn(name switch { "EventPacks" => "SampleStall", "WeeklyPacks" => nameof(UIEWeeklyShop), _ => name }, Templates.Spawn("SampleSalePage", room.Object).Find("body"));
+        return true;
+    }
+
+    private static void BeginSale(define.login_event_type type) => new SCEventLogInSale2022
+    {
+        type = (int)type, timeServer = TimeServer.totalSeconds * 1000,
+        client = new LogInSale
+        {
+            foreUpdate = true, remainTime = 4 * TimeServer.SecondsPerDay, dayStart = TimeServer.ToDay - 2, idEngine = [1, 2, 3, 4, 5, 6],
+            packTime = [.. Enumerable.Range(0, Days).Select(day => day == 1 ? [1, 1, 3, 2, 1] : new int[PacksADay])],
+        },
+    }.OnData();
+
+    private sealed class SampleWeek : IWeeklyPacks
+    {
+        public IReadOnlyList<string> listKeyIAP => ["inapp_event_2_usd", "inapp_event_10_usd", "inapp_event_20_usd"];
+
+        public IReadOnlyList<int> listNumberIAP => [200, 1100, 2400];
+
+        public void Add(int medals, Why_SourceSink why, Where_SourceSink where, string detail) => Log.Info($"The sample week gets {medals} medals");
+    }
+}

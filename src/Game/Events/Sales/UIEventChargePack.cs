@@ -1,0 +1,41 @@
+namespace Quorvel.Game.Events;
+
+/// <summary>One reward for an event's own currency. Whoever derives sets reward, price, limit and reason when it wakes.</summary>
+public abstract class UIEventChargePack<T> : EventPackWidget<T> where T : class
+{
+    public UIItemAdapter? uiItemAdapter;
+
+    protected object rewardObj = null!;
+    protected int price, maxTime;
+    protected Why_SourceSink whySS;
+
+    /// <summary>Exchanges so far.</summary>
+    protected virtual int time => 0;
+
+    protected abstract int amountCurrency { get; }
+
+    /// <summary>Takes an amount, and gets the words for the log.</summary>
+    protected abstract Action<int, string>? subtractCurrency { get; }
+
+    /// <summary>Counts an exchange of a pack that has a limit.</summary>
+    protected virtual Action<int>? updateChargePack => null;
+
+    protected override EventSale Sale => new(EventSale.Exchange, _ => Trade(rewardObj)) { Price = price, Held = () => amountCurrency, Limit = maxTime, Taken = () => time };
+
+    protected override void OnEnable()
+    {
+        uiItemAdapter?.CustomActionState = UIItemAdapter.ActionState.Use_Root_Action;
+        uiItemAdapter?.Create(this.CastToDisplay(rewardObj));
+        base.OnEnable();
+    }
+
+    /// <summary>Counts, pays and grants.</summary>
+    protected void Trade(object reward)
+    {
+        if (maxTime > 0) updateChargePack?.Invoke(packIndex);
+        subtractCurrency?.Invoke(price, $"buy_charge_shop_{packIndex}");
+        Claim(reward);
+    }
+
+    protected virtual void Claim(object reward) => this.ClaimOneReward(reward, whySS, Where_SourceSink.Event);
+}
