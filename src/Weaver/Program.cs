@@ -13,7 +13,7 @@ foreach (var folder in File.ReadLines(referencesFile).Select(Path.GetDirectoryNa
 try
 {
     using var module = ModuleDefinition.ReadModule(assemblyFile, new ReaderParameters { AssemblyResolver = resolver, InMemory = true, ReadSymbols = true });
-    var engine = resolver.Resolve(module.AssemblyReferences.Single(reference => reference.Name == "Quorvel.Engine")).MainModule;
+    var engine = module.AssemblyReferences.SingleOrDefault(reference => reference.Name == "Quorvel.Engine") is { } named ? resolver.Resolve(named).MainModule : module;
     var (routines, lambdas) = (new ReusedRoutines(module, engine), new KeptLambdas());
     foreach (var method in module.GetTypes().SelectMany(type => type.Methods).Where(method => method.HasBody).ToList())
     {

@@ -8,9 +8,9 @@ public static class Contacts
     public const uint AllLayers = uint.MaxValue;
 
     private static readonly List<Shape>[] ByLayer = NewLists();
-    private static readonly Dictionary<ulong, Pair> Touching = [];
-    private static readonly List<Pair> Found = [];
-    private static readonly List<ulong> Parted = [];
+    private static readonly Dictionary<ulong, Pair> Touching = new(256);
+    private static readonly List<Pair> Found = new(256);
+    private static readonly List<ulong> Parted = new(256);
     private static readonly List<Body> Bodies = [];
     private static readonly Comparison<Shape> ByHeight = (a, b) => a.Low.Y != b.Low.Y ? a.Low.Y.CompareTo(b.Low.Y) : a.Serial.CompareTo(b.Serial);
     private static readonly Comparison<Pair> BySerial = (a, b) => a.Key.CompareTo(b.Key);

@@ -16,7 +16,7 @@ public abstract class Shape : Behaviour
     internal int StandsIn { get; set; } = -1;
 
     /// <summary>Its corners in the world; a circle has one, its middle.</summary>
-    internal Vector2[] Corners = [];
+    internal Vector2[] Corners = new Vector2[4];
     internal int CornerCount;
 
     /// <summary>How far it reaches beyond its outline.</summary>
@@ -84,7 +84,6 @@ public sealed class CircleShape : Shape
     {
         var scale = Vector2.Abs(Object.Scale);
         Reach = Radius * MathF.Max(scale.X, scale.Y);
-        if (Corners.Length == 0) Corners = new Vector2[1];
         CornerCount = Reach > 0 ? 1 : 0;
         Corners[0] = Offset == Vector2.Zero ? Object.Position : Object.ToWorld(Offset);
     }

@@ -34,7 +34,7 @@ public sealed class BoundCall
     {
         if (!TargetLives) return;
         if (Delay <= 0) Call();
-        else if ((Owner ?? Target as Behaviour) is { } starter) RoutineRunner.After(starter, Delay, this, call => call.Call());
+        else if ((Owner ?? Target as Behaviour) is { } starter) RoutineRunner.Delay(starter, Delay, this, call => call.Call());
     }
 
     internal BoundCall CopySelf() =>

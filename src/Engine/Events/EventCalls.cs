@@ -7,10 +7,10 @@ public sealed class EventCalls : ICopied
     private List<BoundCall>? _bound;
     private List<Action>? _handlers;
 
-    public IReadOnlyList<BoundCall> Bound => _bound ?? [];
+    public IReadOnlyList<BoundCall> Bound => (IReadOnlyList<BoundCall>?)_bound ?? [];
 
     /// <summary>In order, duplicates allowed; can be read, replaced and given back.</summary>
-    public IReadOnlyList<Action> Handlers => _handlers ?? [];
+    public IReadOnlyList<Action> Handlers => (IReadOnlyList<Action>?)_handlers ?? [];
 
     public bool Empty => _bound is not { Count: > 0 } && _handlers is not { Count: > 0 };
 

@@ -6,13 +6,16 @@ namespace Quorvel.Engine;
 public static class World
 {
     private static readonly ConcurrentQueue<Action> FromOtherThreads = new();
-    private static readonly Stack<List<Behaviour>> Lists = new();
+    private static readonly Stack<List<Behaviour>> Lists = new(Enumerable.Range(0, 8).Select(_ => new List<Behaviour>(256)));
     private static readonly List<SceneObject> Doomed = [];
     private static readonly List<Behaviour> DoomedBehaviours = [];
     private static readonly UpdateList Updates = new(late: false);
     private static readonly UpdateList LateUpdates = new(late: true);
     private static List<Behaviour> _starters = [];
     private static List<Behaviour> _starting = [];
+
+    /// <summary>Counts up whenever a behaviour is made or woken, or a text is first kept: the moments of setting up, which may allocate.</summary>
+    public static long FirstUses { get; internal set; }
 
     /// <summary>Raised when a behaviour's call failed; the game goes on, a test may want to stop.</summary>
     public static event Action<Behaviour, Exception>? Failed;
@@ -132,10 +135,15 @@ public static class World
         Lists.Push(list);
     }
 
-    internal static void Guard(Behaviour behaviour, Action? call)
+    internal static void Guard(Behaviour behaviour, Action call)
     {
-        if (call == null) return;
         try { call(); }
+        catch (Exception e) { Report(behaviour, e); }
+    }
+
+    internal static void Guard(Behaviour behaviour, Action<Behaviour> call)
+    {
+        try { call(behaviour); }
         catch (Exception e) { Report(behaviour, e); }
     }
 

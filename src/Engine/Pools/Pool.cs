@@ -128,6 +128,9 @@ public sealed class Pool
     {
         var thing = template.CopySwitchedOff(Holder);
         thing.Home = this;
+        // Room for its return, so that only growing costs anything.
+        var free = FreeOf(template);
+        free.EnsureCapacity(free.Count + OutCount + 1);
         return thing;
     }
 

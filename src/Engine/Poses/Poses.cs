@@ -11,7 +11,7 @@ public sealed class Poses : Behaviour
     /// <summary>The poses to choose from: of a template that many share, else those of this object.</summary>
     public PoseSet? Set;
 
-    private readonly List<string> _triggers = [];
+    private readonly List<string> _triggers = new(4);
     private readonly Dictionary<string, float> _numbers = [];
     private readonly List<string> _expected = [];
     private readonly Listeners<Pose> _entered = new();
@@ -34,7 +34,7 @@ public sealed class Poses : Behaviour
     {
         if (!_triggers.Contains(name)) _triggers.Add(name);
         if (expectedCall.Length > 0) _expected.Add(expectedCall);
-        if (!Choose() && expectedCall.Length > 0) CallLater(expectedCall);
+        if (!Choose() && expectedCall.Length > 0) DelayWith(SecondsWithoutClip, expectedCall, CallForgotten);
     }
 
     public void SetFlag(string name, bool on) => SetNumber(name, on ? 1 : 0);
@@ -163,9 +163,6 @@ public sealed class Poses : Behaviour
 
     // The rig has called the method itself.
     private void Heard((RigPlay Play, string Mark) told) => _expected.Remove(told.Mark);
-
-    // On its own, or every trigger pays for the lambda.
-    private void CallLater(string call) => Delay(SecondsWithoutClip, () => CallForgotten(call));
 
     private void CallForgotten(string call)
     {

@@ -25,14 +25,12 @@ public sealed partial class Rig : Drawable, ITinted, IPosed
     /// <summary>Calls at the end of each run; the parameter is the animation's place in the file.</summary>
     public EventCalls Finished = new();
 
-    private readonly List<RigPlay?> _tracks = [];
+    private readonly List<RigPlay?> _tracks = new(4);
     private readonly Listeners<RigPlay> _started = new();
     private readonly Listeners<RigPlay> _completed = new();
     private readonly Listeners<RigPlay> _ended = new();
     private readonly Listeners<(RigPlay Play, string Mark)> _marked = new();
     private RigSheet _sheet = new();
-    private List<RigPlay>? _ownRuns;
-    private RigPlay? _advancing;
 
     [Setting] public Colour Tint { get; set; } = Colour.White;
 
@@ -57,33 +55,23 @@ public sealed partial class Rig : Drawable, ITinted, IPosed
     {
         var clip = Figure.Find(animation);
         if (clip == null) Assets.Miss("animation", $"{animation} in rig {Sheet}");
-        return Begin(new RigPlay(this, track, clip, animation, loops) { MixSeconds = mix ?? MixSeconds });
+        return Begin(RigPlay.Of(this, track, clip, animation, loops, mix ?? MixSeconds));
     }
 
     /// <summary>By its place in the file.</summary>
     public RigPlay Play(int animation, bool loops = false, int track = 0, float? mix = null) =>
         Play(animation >= 0 && animation < Figure.Clips.Count ? Figure.Clips[animation].Name : $"{animation}", loops, track, mix);
 
-    /// <summary>Plays for a caller that keeps no run, and so allocates nothing: the rig uses the run again when it is over.</summary>
+    /// <summary>The same for a clip that is at hand.</summary>
     public void Show(RigClip clip, bool loops = false, int track = 0, float speed = 1)
     {
-        var play = SpareRun();
-        play.Become(track, clip, loops, MixSeconds);
+        var play = RigPlay.Of(this, track, clip, clip.Name, loops, MixSeconds);
         play.Speed = speed;
         Begin(play);
     }
 
-    /// <summary>Plays a run of this rig once more from its start. Who plays the same often keeps two and takes them in turn: each fades out of the other.</summary>
-    public RigPlay PlayAgain(RigPlay play)
-    {
-        // A run cannot fade out of itself.
-        if (Current(play.Track) == play) Clear(play.Track);
-        play.Rewind();
-        return Begin(play);
-    }
-
     /// <summary>Fades what runs on a track to nothing.</summary>
-    public RigPlay PlayEmpty(int track = 0, float mix = 0.2f) => Begin(new RigPlay(this, track, null, "", loops: false) { MixSeconds = mix });
+    public RigPlay PlayEmpty(int track = 0, float mix = 0.2f) => Begin(RigPlay.Of(this, track, null, "", loops: false, mix));
 
     /// <summary>Drops what runs on a track at once.</summary>
     public void Clear(int track = 0)
@@ -91,6 +79,7 @@ public sealed partial class Rig : Drawable, ITinted, IPosed
         if (Current(track) is not { } play) return;
         _tracks[track] = null;
         End(play);
+        play.PutAway();
     }
 
     public RigPlay? Current(int track = 0) => track < _tracks.Count ? _tracks[track] : null;
@@ -116,6 +105,7 @@ public sealed partial class Rig : Drawable, ITinted, IPosed
     protected override void OnDisable()
     {
         base.OnDisable();
+        foreach (var play in _tracks) play?.PutAway();
         _tracks.Clear();
         _started.EndStay();
         _completed.EndStay();
@@ -129,16 +119,7 @@ public sealed partial class Rig : Drawable, ITinted, IPosed
         var passed = Clock.Delta * Speed * Object.TimeScale;
         if (passed <= 0) return;
         for (var track = 0; track < _tracks.Count; track++)
-            if ((_advancing = _tracks[track]) is { } play) Advance(play, passed);
-        _advancing = null;
-    }
-
-    private RigPlay SpareRun()
-    {
-        foreach (var run in _ownRuns ??= [])
-            if (run != _advancing && Current(run.Track) is var now && run != now && run != now?.Before) return run;
-        _ownRuns.Add(new RigPlay(this, 0, null, "", loops: false));
-        return _ownRuns[^1];
+            if (_tracks[track] is { } play) Advance(play, passed);
     }
 
     private RigPlay Begin(RigPlay play)
@@ -148,10 +129,12 @@ public sealed partial class Rig : Drawable, ITinted, IPosed
         _tracks[play.Track] = play;
         if (before != null)
         {
-            if (play.MixSeconds > 0) play.Before = before;
+            var fades = play.MixSeconds > 0;
+            if (fades) play.Before = before;
             // Nobody sees further back than the last two.
-            before.Before = null;
+            before.DropBefore();
             End(before);
+            if (!fades) before.PutAway();
         }
         if (!play.IsEmpty) _started.Tell(play);
         return play;
@@ -160,7 +143,8 @@ public sealed partial class Rig : Drawable, ITinted, IPosed
     private void End(RigPlay play)
     {
         if (play.Over) return;
-        (play.Over, play.Finished) = (true, true);
+        play.Over = true;
+        play.Finish();
         if (!play.IsEmpty) _ended.Tell(play);
     }
 
@@ -171,7 +155,7 @@ public sealed partial class Rig : Drawable, ITinted, IPosed
         {
             before.Time += passed * before.Speed;
             if (before.Loops && before.Time > before.Seconds) before.Time %= before.Seconds;
-            if (play.MixTime >= play.MixSeconds) play.Before = null;
+            if (play.MixTime >= play.MixSeconds) play.DropBefore();
         }
         if (play.IsEmpty)
         {
@@ -182,7 +166,7 @@ public sealed partial class Rig : Drawable, ITinted, IPosed
         play.Time += passed * play.Speed;
         while (TellMarks(play) && play.Time >= play.Seconds)
         {
-            play.Finished = true;
+            play.Finish();
             if (play.Loops) (play.Time, play.NextMark) = (play.Time - play.Seconds, 0);
             _completed.Tell(play);
             Finished.Invoke(play.Clip?.Index ?? -1);

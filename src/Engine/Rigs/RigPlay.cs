@@ -1,18 +1,23 @@
 namespace Quorvel.Engine;
 
-/// <summary>One run of an animation on a track of a rig; a routine can wait for its end.</summary>
-public sealed class RigPlay : IAwaited
+/// <summary>One run of an animation on a track of a rig; a routine can wait for its end. Once another has taken its place it is used again: keep none.</summary>
+public sealed class RigPlay : Job
 {
-    internal RigPlay(Rig rig, int track, RigClip? clip, string name, bool loops) => (Rig, Track, Clip, Name, Loops) = (rig, track, clip, name, loops);
+    private const int FewestResting = 64;
 
-    public Rig Rig { get; }
+    /// <summary>A queue: the run that has just been let go, and may still be in somebody's hands, is the last to be taken.</summary>
+    private static readonly Queue<RigPlay> Resting = new(Enumerable.Range(0, 256).Select(_ => new RigPlay()));
+
+    private RigPlay() { }
+
+    public Rig Rig { get; private set; } = null!;
 
     public int Track { get; private set; }
 
     /// <summary>None while a track fades to nothing, and for an animation that the rig does not have.</summary>
     public RigClip? Clip { get; private set; }
 
-    public string Name { get; private set; }
+    public string Name { get; private set; } = "";
 
     public bool Loops { get; private set; }
 
@@ -21,9 +26,6 @@ public sealed class RigPlay : IAwaited
 
     /// <summary>Its own pace, on top of the rig's.</summary>
     public float Speed { get; set; } = 1;
-
-    /// <summary>It ran through once, or something else took its place.</summary>
-    public bool Finished { get; internal set; }
 
     internal float Seconds => Clip?.Seconds ?? Rig.SecondsOfMissingClip;
     internal float MixSeconds { get; set; }
@@ -38,11 +40,29 @@ public sealed class RigPlay : IAwaited
 
     internal float MixShare => MixSeconds <= 0 ? 1 : Math.Clamp(MixTime / MixSeconds, 0, 1);
 
-    internal void Become(int track, RigClip clip, bool loops, float mixSeconds)
+    internal static RigPlay Of(Rig rig, int track, RigClip? clip, string name, bool loops, float mixSeconds)
     {
-        (Track, Clip, Name, Loops, MixSeconds) = (track, clip, clip.Name, loops, mixSeconds);
-        Rewind();
+        var play = Resting.Count > FewestResting ? Resting.Dequeue() : new RigPlay();
+        play.Use++;
+        (play.Rig, play.Track, play.Clip, play.Name, play.Loops, play.MixSeconds) = (rig, track, clip, name, loops, mixSeconds);
+        (play.Time, play.Speed, play.Finished, play.MixTime, play.NextMark, play.Over) = (0, 1, false, 0, 0, false);
+        return play;
     }
 
-    internal void Rewind() => (Time, Speed, Finished, MixTime, NextMark, Over, Before) = (0, 1, false, 0, 0, false, null);
+    /// <summary>It ran through once, or something else took its place.</summary>
+    internal void Finish() => Finished = true;
+
+    internal void DropBefore()
+    {
+        Before?.PutAway();
+        Before = null;
+    }
+
+    /// <summary>No track shows it any more. Once for each run.</summary>
+    internal void PutAway()
+    {
+        Finish();
+        DropBefore();
+        Resting.Enqueue(this);
+    }
 }

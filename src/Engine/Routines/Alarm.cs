@@ -7,5 +7,5 @@ public static class Alarms
     /// As <see cref="Behaviour.Delay"/> in game time, for an action that is given its behaviour and so captures nothing:
     /// <c>this.After(2, gun => gun.Fire())</c>. There is no handle; <see cref="Behaviour.StopAll"/> ends it.
     /// </summary>
-    public static void After<T>(this T starter, float seconds, Action<T> action) where T : Behaviour => RoutineRunner.After(starter, seconds, starter, action);
+    public static void After<T>(this T starter, float seconds, Action<T> action) where T : Behaviour => RoutineRunner.Delay(starter, seconds, starter, action);
 }

@@ -25,6 +25,9 @@ public sealed class Chain : IAwaited
     /// <summary>A chain that ends with the routines of a behaviour.</summary>
     public static Chain StartOn(Behaviour owner) => new(owner);
 
+    /// <summary>One routine on the host of the ordinary chains.</summary>
+    public static Routine Run(IEnumerator steps) => Host(ref _ordinary, "Chains").Run(steps);
+
     /// <summary>Ends all ordinary chains. One that is started right after, in the same call, lives.</summary>
     public static void StopAll()
     {

@@ -8,7 +8,8 @@ internal sealed class RoutineJob : Job
     private static readonly Spares<RoutineJob> Resting = new(256);
 
     private readonly Stack<IEnumerator> _steps = new(8);
-    private (object Subject, object? Action, Action<object, object?>? Call) _act;
+    private Action? _action;
+    private HandedCall? _handed;
     private Action? _finished;
     private float _period;
     private int _runsLeft;
@@ -45,15 +46,14 @@ internal sealed class RoutineJob : Job
     {
         var job = Fresh(owner, starter, WaitKind.Time, clock);
         (job._period, job._due, job._runsLeft, job._finished) = (seconds, clock.Now + seconds, runs, finished);
-        job._act = (action, null, static (action, _) => ((Action)action)());
+        job._action = action;
         return job;
     }
 
-    public static RoutineJob For<T>(Behaviour starter, float seconds, T subject, Action<T> action) where T : class
+    public static RoutineJob For(Behaviour starter, float seconds, HandedCall call, Clock clock)
     {
-        var job = Fresh(starter.Object, starter, WaitKind.Time, Clock.Game);
-        (job._due, job._runsLeft) = (Clock.Game.Now + seconds, 1);
-        job._act = (subject, action, static (subject, action) => ((Action<T>)action!)((T)subject));
+        var job = Fresh(starter.Object, starter, WaitKind.Time, clock);
+        (job._due, job._runsLeft, job._handed) = (clock.Now + seconds, 1, call);
         return job;
     }
 
@@ -69,14 +69,15 @@ internal sealed class RoutineJob : Job
     public void PutAway()
     {
         Use++;
-        (Owner, Starter, _act, _finished, _condition, _awaited) = (null!, null, default, null, null, null);
+        _handed?.PutAway();
+        (Owner, Starter, _action, _handed, _finished, _condition, _awaited) = (null!, null, null, null, null, null, null);
         Resting.Put(this);
     }
 
     public void Resume()
     {
         if (!IsDue()) return;
-        if (_act.Call != null) Act();
+        if (_action != null || _handed != null) Act();
         else Advance();
     }
 
@@ -111,7 +112,11 @@ internal sealed class RoutineJob : Job
         {
             if (_runsLeft > 0) _runsLeft--;
             if (_runsLeft == 0) Finished = true;
-            try { _act.Call!(_act.Subject, _act.Action); }
+            try
+            {
+                _action?.Invoke();
+                _handed?.Call();
+            }
             catch (Exception e) { Report(e); }
             if (_runsLeft == 0 && _finished != null) World.Guard(_finished);
             _due += _period;
@@ -166,6 +171,9 @@ internal sealed class RoutineJob : Job
                 Enter(nested);
                 (_waiting, _timed) = (WaitKind.Condition, overshot);
                 _condition = null;
+                break;
+            case Job job:
+                (_waiting, _awaited, _awaitedUse) = (WaitKind.Job, job, job.Use);
                 break;
             case IAwaited awaited:
                 (_waiting, _awaited) = (WaitKind.Other, awaited);

@@ -31,11 +31,12 @@ internal static class RoutineRunner
         return Enrol(RoutineJob.For(owner, starter, seconds, action, 1, null, clock ?? Clock.Game));
     }
 
-    public static void After<T>(Behaviour starter, float seconds, T subject, Action<T> action) where T : class
+    public static Routine? Delay<T>(Behaviour starter, float seconds, T value, Action<T> action, Clock? clock = null)
     {
-        if (seconds < 0 || !starter.Object.ActiveInTree) return;
-        if (seconds == 0) action(subject);
-        else Enrol(RoutineJob.For(starter, seconds, subject, action));
+        if (seconds < 0 || !starter.Object.ActiveInTree) return null;
+        if (seconds > 0) return Enrol(RoutineJob.For(starter, seconds, HandedCall<T>.Of(value, action), clock ?? Clock.Game));
+        action(value);
+        return null;
     }
 
     public static Routine? Repeat(SceneObject owner, Behaviour? starter, float period, Action? action, int count, Action? finished, Clock? clock)

@@ -50,9 +50,9 @@ public static class Scenes
         return Kept.Find<T>(alsoInactive);
     }
 
-    public static SceneObject? FindTag(string tag) => FindObject(o => o.Tag == tag);
+    public static SceneObject? FindTag(string tag) => FindObject(tag, SceneObject.HasTag);
 
-    public static SceneObject? FindObject(string name) => FindObject(o => o.Name == name);
+    public static SceneObject? FindObject(string name) => FindObject(name, SceneObject.HasName);
 
     public static void Unload(Scene scene)
     {
@@ -121,13 +121,13 @@ public static class Scenes
         Prefs.Save();
     }
 
-    private static SceneObject? FindObject(Func<SceneObject, bool> test)
+    private static SceneObject? FindObject(string word, Func<SceneObject, string, bool> test)
     {
         foreach (var scene in Loaded)
-            foreach (var root in scene.Roots)
-                if (root.FindWhere(test, alsoInactive: false) is { } found) return found;
-        foreach (var root in Kept.Roots)
-            if (root.FindWhere(test, alsoInactive: false) is { } found) return found;
+            foreach (var root in scene.Roots.Each())
+                if (root.FindWhere(word, test, alsoInactive: false) is { } found) return found;
+        foreach (var root in Kept.Roots.Each())
+            if (root.FindWhere(word, test, alsoInactive: false) is { } found) return found;
         return null;
     }
 

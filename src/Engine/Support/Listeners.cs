@@ -6,31 +6,53 @@ namespace Quorvel.Engine;
 /// </summary>
 public sealed class Listeners<T>
 {
+    /// <summary>Who is told may come and go meanwhile, so each telling works on a copy; those of nested tellings lie one upon the other.</summary>
+    private static readonly List<Action<T>> Told = new(16);
+
     private (Action<T> Handler, bool ForThisStay)[] _all = [];
+    private int _count;
 
-    public bool Any => _all.Length > 0;
+    public bool Any => _count > 0;
 
-    // A new array each time: who is told may come and go meanwhile.
-    public void Add(Action<T> handler) => _all = [.. _all, (handler, Behaviour.IsEnabling)];
+    public void Add(Action<T> handler)
+    {
+        if (_count == _all.Length) Array.Resize(ref _all, Math.Max(2, 2 * _count));
+        _all[_count++] = (handler, Behaviour.IsEnabling);
+    }
 
     public void Remove(Action<T> handler)
     {
-        var index = Array.FindIndex(_all, entry => entry.Handler == handler);
-        if (index >= 0) _all = [.. _all[..index], .. _all[(index + 1)..]];
+        for (var i = 0; i < _count; i++)
+        {
+            if (_all[i].Handler != handler) continue;
+            RemoveAt(i);
+            return;
+        }
     }
 
     public void EndStay()
     {
-        if (_all.Length > 0) _all = Array.FindAll(_all, entry => !entry.ForThisStay);
+        for (var i = _count - 1; i >= 0; i--)
+            if (_all[i].ForThisStay) RemoveAt(i);
     }
 
     public void Tell(T what)
     {
-        foreach (var (handler, _) in _all)
+        var (first, count) = (Told.Count, _count);
+        for (var i = 0; i < count; i++) Told.Add(_all[i].Handler);
+        for (var i = 0; i < count; i++)
         {
+            var handler = Told[first + i];
             try { handler(what); }
             catch (Exception e) when (handler.Target is Behaviour behaviour) { World.Report(behaviour, e); }
             catch (Exception e) { Log.Error(e); }
         }
+        Told.RemoveRange(first, count);
+    }
+
+    private void RemoveAt(int index)
+    {
+        Array.Copy(_all, index + 1, _all, index, --_count - index);
+        _all[_count] = default;
     }
 }

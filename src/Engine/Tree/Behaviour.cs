@@ -5,6 +5,8 @@ namespace Quorvel.Engine;
 /// <summary>What an object does. Settings are public fields, filled by its template.</summary>
 public abstract class Behaviour
 {
+    private static readonly Action<Behaviour> Destroying = behaviour => behaviour.OnDestroy();
+
     private bool _enabled = true;
     private bool _inPlay;
     private bool _woken;
@@ -85,6 +87,9 @@ public abstract class Behaviour
     /// <summary>0 runs at once; a negative time, no action or an inactive owner does nothing. Both return none.</summary>
     public Routine? Delay(float seconds, Action? action, Clock? clock = null) => RoutineRunner.Delay(Object, this, seconds, action, clock);
 
+    /// <summary>A delay that carries a value to its action, which so need not capture it: <c>DelayWith(1, entry, Shoot)</c>.</summary>
+    public Routine? DelayWith<T>(float seconds, T value, Action<T> action, Clock? clock = null) => RoutineRunner.Delay(this, seconds, value, action, clock);
+
     /// <summary>First run one period from now; a count of -1 never ends.</summary>
     public Routine? Repeat(float period, Action? action, int count = -1, Action? finished = null, Clock? clock = null) =>
         RoutineRunner.Repeat(Object, this, period, action, count, finished, clock);
@@ -102,6 +107,7 @@ public abstract class Behaviour
 
     internal void Attach(SceneObject owner, BehaviourKind? kind = null)
     {
+        World.FirstUses++;
         Object = owner;
         Answers = kind ?? BehaviourKind.Of(GetType());
     }
@@ -114,7 +120,8 @@ public abstract class Behaviour
             _woken = true;
             var outside = IsEnabling;
             IsEnabling = false;
-            World.Guard(this, Answers.Wakes ? OnWake : null);
+            World.FirstUses++;
+            if (Answers.Wakes) World.Guard(this, static behaviour => behaviour.OnWake());
             IsEnabling = outside;
             if (!_enabled || Destroyed || !Object.ActiveInTree || _inPlay) return;
         }
@@ -146,7 +153,7 @@ public abstract class Behaviour
         if (Destroyed) return;
         LeavePlay();
         Destroyed = true;
-        if (_woken) World.Guard(this, OnDestroy);
+        if (_woken) World.Guard(this, Destroying);
         Unsubscribe(Stage.Life);
         Tweens.KillAll(this);
     }

@@ -42,6 +42,9 @@ public sealed partial class SceneObject
         return found;
     }
 
+    /// <summary>The same for one foreach, without a list of its own.</summary>
+    public Findings<T> Each<T>(bool alsoInactive = false) where T : class => new(this, alsoInactive);
+
     public void GetAll<T>(List<T> into, bool alsoInactive = false) where T : class
     {
         if (!alsoInactive && !ActiveInTree) return;
@@ -62,17 +65,21 @@ public sealed partial class SceneObject
 
     /// <summary>The first object of that name below this one, whatever its depth.</summary>
     public SceneObject? Find(string name, bool alsoInactive = true) =>
-        FindWhere(o => o.Name == name, alsoInactive);
+        FindWhere(name, HasName, alsoInactive);
 
     public SceneObject? FindTag(string tag, bool alsoInactive = false) =>
-        FindWhere(o => o.Tag == tag, alsoInactive);
+        FindWhere(tag, HasTag, alsoInactive);
 
-    internal SceneObject? FindWhere(Func<SceneObject, bool> test, bool alsoInactive)
+    internal static bool HasName(SceneObject thing, string name) => thing.Name == name;
+
+    internal static bool HasTag(SceneObject thing, string tag) => thing.Tag == tag;
+
+    internal SceneObject? FindWhere(string word, Func<SceneObject, string, bool> test, bool alsoInactive)
     {
         if (!alsoInactive && !ActiveInTree) return null;
-        if (test(this)) return this;
+        if (test(this, word)) return this;
         foreach (var child in _children)
-            if (child.FindWhere(test, alsoInactive) is { } found) return found;
+            if (child.FindWhere(word, test, alsoInactive) is { } found) return found;
         return null;
     }
 }

@@ -3,7 +3,7 @@ namespace Quorvel.Engine;
 /// <summary>Something that changes over time by itself. All but a <see cref="TweenSequence"/> are used again, and so are known by their <see cref="Tween"/> only.</summary>
 public abstract class TweenJob : Job
 {
-    private Action? _done;
+    private readonly List<Action> _done = new(4);
     private Action? _ended;
     private double _elapsed;
     private bool _captured;
@@ -78,7 +78,7 @@ public abstract class TweenJob : Job
     /// <summary>Told once, when it reaches its end.</summary>
     public Tween WhenDone(Action action)
     {
-        _done += action;
+        _done.Add(action);
         return this;
     }
 
@@ -137,7 +137,7 @@ public abstract class TweenJob : Job
     {
         if (Finished) return;
         Finish();
-        _done?.Invoke();
+        for (var i = 0; i < _done.Count; i++) _done[i]();
         _ended?.Invoke();
     }
 
@@ -145,7 +145,8 @@ public abstract class TweenJob : Job
     internal virtual void PutAway()
     {
         Use++;
-        (_done, _ended, _elapsed, _captured, Finished, Paused, Target, Lasts) = (null, null, 0, false, false, false, null, false);
+        _done.Clear();
+        (_ended, _elapsed, _captured, Finished, Paused, Target, Lasts) = (null, 0, false, false, false, null, false);
         (DelaySeconds, Loops, LoopKind, Clock, EaseKind, Drawn) = (0, 1, LoopKind.Restart, Clock.Game, Engine.Ease.OutQuad, null);
     }
 

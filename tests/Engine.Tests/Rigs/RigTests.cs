@@ -94,22 +94,23 @@ public class RigTests : WorldTest
     }
 
     [Fact]
-    public void A_run_that_is_played_again_is_as_new_even_in_place_of_itself()
+    public void A_run_that_is_used_again_is_as_new()
     {
         var shooter = Place<Snapper>("boss");
         var rig = shooter.Object.AddChild("crab").Add<Rig>();
         rig.Sheet = "TestCrab";
-        var (first, second) = (rig.Play("snap"), rig.Play("snap"));
-        foreach (var play in (RigPlay[])[first, second, first, first])
+        var used = new HashSet<RigPlay>();
+        while (rig.Play("snap") is var play && used.Add(play) && used.Count < 100_000)
         {
-            play.Speed = 3;
-            Assert.Same(play, rig.PlayAgain(play));
-            World.Run(0.4);
-            Assert.False(play.Finished);
-            World.Run(0.2);
-            Assert.True(play.Finished);
+            play.Speed = 60;
+            World.Step();
         }
-        Assert.Equal(8, shooter.Snaps);
+        Assert.InRange(used.Count, 2, 99_999);
+        var (again, snaps) = (rig.Current()!, shooter.Snaps);
+        World.Run(0.4);
+        Assert.False(again.Finished);
+        World.Run(0.2);
+        Assert.Equal((true, 2), (again.Finished, shooter.Snaps - snaps));
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public class ReuseTests : WorldTest
             World.Run(5);
             allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        Assert.Equal((0, 14, 2), (allocated, _dancer.Beats, _dancer.Ends));
+        Assert.Equal((0, 34, 2), (allocated, _dancer.Beats, _dancer.Ends));
     }
 
     [Fact]
@@ -103,6 +103,7 @@ public class ReuseTests : WorldTest
             yield return Beat(seconds, 1);
             yield return Run(Beat(seconds, 1));
             Delay(seconds, () => Beats++);
+            DelayWith(seconds, 10, beats => Beats += beats);
             Repeat(seconds, Count, 3);
             Mover.SetPath(Way);
             yield return Object.MoveTo(new(seconds, 1), seconds).WhenDone(Count);

@@ -8,5 +8,7 @@ public class BossBarTests : GameTest
         var bar = Templates.Spawn("BossBars", Canvas.Create().Object).Need<PanelBossHealbar>();
         bar.ChangeTimeBossNewOverride(7);
         Assert.Equal("Hold out: 7 s", bar.lTimeBossOverrideNew.Text);
+        bar.ChangeTimeBossNewOverride(7, healsAtEnd: true);
+        Assert.Equal("Boss heals in 7 s", bar.lTimeBossOverrideNew.Text);
     }
 }

@@ -29,6 +29,8 @@ public sealed class LineDrawer : Drawable, ITinted
 
     public void Clear() => Points.Clear();
 
+    protected override void OnWake() => Points.EnsureCapacity(4);
+
     protected override void OnUpdate() => _offset += Flow * Time.Delta;
 
     protected internal override void Draw(DrawList list)

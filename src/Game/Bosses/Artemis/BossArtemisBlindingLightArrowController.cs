@@ -17,7 +17,7 @@ public sealed class BossArtemisBlindingLightArrowController : Behaviour
 
     public IEnumerator StartAction(int numberArrow, int numberBullet, float timeActive, float timeShoot)
     {
-        foreach (var arrow in bossArtemisBlindingLightArrowElements.Take(numberArrow))
+        foreach (var arrow in bossArtemisBlindingLightArrowElements.UpTo(numberArrow))
         {
             arrow.SetData(numberBullet, timeActive, timeShoot);
             arrow.Object.Active = true;

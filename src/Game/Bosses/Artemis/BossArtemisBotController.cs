@@ -19,13 +19,14 @@ public sealed class BossArtemisBotController : Behaviour, IBossPart
 
     public void ActiveArtemisBot(int number)
     {
-        foreach (var bot in bossArtemisBotElements.Take(number)) bot.Object.Active = true;
+        foreach (var bot in bossArtemisBotElements.UpTo(number)) bot.Object.Active = true;
     }
 
     public void ShootBulletElement(int numberBullet, float timeBettweenBullet)
     {
-        foreach (var bot in bossArtemisBotElements.Where(bot => bot.InPlay))
+        foreach (var bot in bossArtemisBotElements)
         {
+            if (!bot.InPlay) continue;
             bot.SetDataGun(numberBullet, timeBettweenBullet);
             bot.ShootGun();
         }
@@ -33,8 +34,9 @@ public sealed class BossArtemisBotController : Behaviour, IBossPart
 
     public void ShootLaserElement(float timeActiveLaser)
     {
-        foreach (var bot in bossArtemisBotElements.Where(bot => bot.InPlay))
+        foreach (var bot in bossArtemisBotElements)
         {
+            if (!bot.InPlay) continue;
             bot.SetDataLaser(timeActiveLaser);
             bot.StartShootLaserStep1();
         }
@@ -129,7 +131,7 @@ public class BossArtemisBotElement : Behaviour, IWeapon
         StartShootLaserStep3();
     }
 
-    public void StartShootLaserStep3() => disposable2 = Delay(timeActiveLaser, spriteBasedLaser.TurnOff);
+    public void StartShootLaserStep3() => disposable2 = Delay(timeActiveLaser, () => spriteBasedLaser.TurnOff());
 
     public void StopShootLaser()
     {

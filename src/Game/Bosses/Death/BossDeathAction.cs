@@ -19,9 +19,9 @@ public class BossDeathAction : CountingBoss
     private Aircraft? _spared;
 
     /// <summary>None before its first set piece.</summary>
-    public BossDeathCrystal? bossDeathCrystal { get; private set; }
+    public BossDeathCrystal bossDeathCrystal { get; private set; } = null!;
 
-    public BossDeathBlackHoldController? bossDeathBlackHoleController { get; private set; }
+    public BossDeathBlackHoldController bossDeathBlackHoleController { get; private set; } = null!;
 
     protected override RunnerRules Rules => OwnRules;
 
@@ -32,7 +32,9 @@ public class BossDeathAction : CountingBoss
     protected override void OnLifeBegins()
     {
         base.OnLifeBegins();
-        (bossDeathCrystal, bossDeathBlackHoleController) = (null, null);
+        bossDeathCrystal = Bring<BossDeathCrystal>(bossDeathCrystalPrefab, Away, isShown: false);
+        bossDeathCrystal.bossDeathAction = this;
+        bossDeathBlackHoleController = Bring<BossDeathBlackHoldController>(bossDeathBlackHoldControllerPrefab, Vector2.Zero, isShown: false);
         bossDeathBG = Bring<BossDeathBG>(bossDeathBGPrefab, Vector2.Zero);
     }
 
@@ -78,7 +80,7 @@ public class BossDeathAction : CountingBoss
         if (bossDeathCrystalShieldCollisions is not [var first, ..]) return;
         M_SplineMove.Pause();
         foreach (var shield in bossDeathCrystalShieldCollisions) shield.ShootLaser();
-        _ = Delay(first.timeShootLaser + 0.5f, M_SplineMove.Resume);
+        _ = Delay(first.timeShootLaser + 0.5f, () => M_SplineMove.Resume());
     }
 
     /// <summary>For its table: while every shield stands it cannot be hit, until one breaks.</summary>
@@ -90,19 +92,16 @@ public class BossDeathAction : CountingBoss
     public bool CheckAllCrystalShieldDied() => Array.TrueForAll(bossDeathCrystalShieldCollisions, shield => shield.isDie);
 
     [ReadsEntry("BlackHoleShootGunSphere", 1, IsStep = true)]
-    public void BlackHoleShootGunSphere() => Volley("BlackHoleShootGunSphere", bossDeathBlackHoleController!.BlackHoleControllShootGunSphere);
+    public void BlackHoleShootGunSphere() => Volley("BlackHoleShootGunSphere", bossDeathBlackHoleController.BlackHoleControllShootGunSphere);
 
     [ReadsEntry("BlackHoleShootLaser", 1, IsStep = true)]
-    public void BlackHoleShootLaser() => Volley("BlackHoleShootLaser", bossDeathBlackHoleController!.BlackHoleControllShootLaser);
+    public void BlackHoleShootLaser() => Volley("BlackHoleShootLaser", bossDeathBlackHoleController.BlackHoleControllShootLaser);
 
     /// <summary>For an entry of its set piece, beside the step: the crystal begins to fire.</summary>
-    public void ShootSphereLoop(float timeLoop) => bossDeathCrystal?.ShootSphereLoop(timeLoop);
+    public void ShootSphereLoop(float timeLoop) => bossDeathCrystal.ShootSphereLoop(timeLoop);
 
     public void InitForOverride()
     {
-        bossDeathCrystal ??= Bring<BossDeathCrystal>(bossDeathCrystalPrefab, Away, isShown: false);
-        bossDeathCrystal.bossDeathAction = this;
-        bossDeathBlackHoleController ??= Bring<BossDeathBlackHoldController>(bossDeathBlackHoldControllerPrefab, Vector2.Zero, isShown: false);
         (_spared = AllPlayerManager.Ship)?.HoldReloading(this);
         M_SplineMove.Pause();
         fx_Override.ShowAndPlay();
@@ -154,10 +153,10 @@ public class BossDeathAction : CountingBoss
     private void Volley(string kind, Action<int> fire)
     {
         var holes = Step(kind).dataExtra[0];
-        bossDeathCrystal!.fx_lighting.ShowAndPlay();
-        _ = Delay(1, () =>
+        bossDeathCrystal.fx_lighting.ShowAndPlay();
+        _ = DelayWith(1, (Fire: fire, Holes: holes), volley =>
         {
-            fire(holes);
+            volley.Fire(volley.Holes);
             CheckEndOverride(++dem);
         });
     }
@@ -198,17 +197,17 @@ public class BossDeathAction : CountingBoss
 
     private void ClearField()
     {
-        bossDeathCrystal?.Object.Active = false;
+        bossDeathCrystal.Object.Active = false;
         foreach (var shield in bossDeathCrystalShieldCollisions) shield.ResetData();
-        bossDeathBlackHoleController?.StartHideBlackHoleElement();
-        bossDeathBlackHoleController?.Object.Active = false;
+        bossDeathBlackHoleController.StartHideBlackHoleElement();
+        bossDeathBlackHoleController.Object.Active = false;
     }
 
     private IEnumerator ComeBack()
     {
         yield return Wait.Seconds(2.5f);
         bossDeathBG.StartActiveBGNormal();
-        bossDeathCrystal!.Object.Active = false;
+        bossDeathCrystal.Object.Active = false;
         yield return Wait.Seconds(3);
         ClearField();
         yield return Glide(Stand, 1);

@@ -12,7 +12,7 @@ public sealed class BossDeathBlackHoldController : Behaviour
 
     private const int Extras = 4;
 
-    private readonly List<int> listElement = [];
+    private readonly List<int> listElement = new(16);
 
     private static bool isCheckLongScreen => BossArena.Top > 6.4f;
 
@@ -30,7 +30,7 @@ public sealed class BossDeathBlackHoldController : Behaviour
 
     public void StartActiveBlackHoleElement()
     {
-        foreach (var hole in elementBlackHold.Take(Shown)) hole.Object.Active = true;
+        foreach (var hole in elementBlackHold.UpTo(Shown)) hole.Object.Active = true;
     }
 
     public void StartHideBlackHoleElement() => Array.ForEach(elementBlackHold, hole => hole.Hide());

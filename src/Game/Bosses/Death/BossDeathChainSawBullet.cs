@@ -16,12 +16,10 @@ public sealed class BossDeathChainSawBullet : Behaviour
     private const float NearEdge = 0.5f, Outside = 5;
 
     private Body rigid = null!;
+    private readonly Vector2[] _lap = new Vector2[6];
     private bool isAttackPlayer;
 
     private enum Edge { Right, Bottom, Left, Top }
-
-    /// <summary>Clockwise; each edge lies between the corner of its number and the next.</summary>
-    private static Vector2[] Corners => [ScreenAnchors.TopRight, ScreenAnchors.BottomRight, ScreenAnchors.BottomRight * new Vector2(-1, 1), ScreenAnchors.TopLeft];
 
     protected override void OnWake() => rigid = Object.Need<Body>();
 
@@ -39,15 +37,19 @@ public sealed class BossDeathChainSawBullet : Behaviour
         _ = Run(Attack(listPointStart.Length >= 2 ? listPointStart[side] : new Vector2(side == 0 ? -2 : 2, ScreenAnchors.TopRight.Y)));
     }
 
-    /// <summary>Its own place, the four corners one way round or the other, and its own place again.</summary>
+    /// <summary>Its own place, the four corners one way round or the other, and its own place again. The next call writes over it.</summary>
     public Vector2[] GetPointPath()
     {
-        var (corners, place) = (Corners, Object.Position);
+        // Clockwise; each edge lies between the corner of its number and the next.
+        ReadOnlySpan<Vector2> corners = [ScreenAnchors.TopRight, ScreenAnchors.BottomRight, ScreenAnchors.BottomRight * new Vector2(-1, 1), ScreenAnchors.TopLeft];
+        var place = Object.Position;
         var isBetween = place.Y > corners[2].Y && place.Y < corners[0].Y;
         var edge = isBetween && place.X > 0 ? Edge.Right : isBetween && place.X < 0 ? Edge.Left
             : place.Y < 0 && place.X > corners[2].X && place.X < corners[0].X ? Edge.Bottom : Edge.Top;
         var isClockwise = (Rng.Play.Range(0, 6) % 2 == 1) != (edge == Edge.Left);
-        return [place, .. Enumerable.Range(0, 4).Select(i => corners[((int)edge + (isClockwise ? 1 + i : 4 - i)) % 4]), place];
+        for (var i = 0; i < 4; i++) _lap[1 + i] = corners[((int)edge + (isClockwise ? 1 + i : 4 - i)) % 4];
+        _lap[0] = _lap[^1] = place;
+        return _lap;
     }
 
     public void ShootBullet(int index)

@@ -117,7 +117,7 @@ public sealed class BossDeathBG : Behaviour
         StopAll();
         (IsDark, fade.Active) = (isDark, true);
         tweenAlpha.Restart();
-        _ = Delay(1, () => bossDeathBG.Active = isDark);
+        _ = Delay(1, () => bossDeathBG.Active = IsDark);
     }
 }
 
@@ -132,7 +132,8 @@ public sealed class BossDeathBullet : Behaviour
 
     public static void ClearAll()
     {
-        foreach (var bullet in listBullet.ToArray())
-            if (bullet.InPlay) bullet.Object.PutAway();
+        // Each takes itself off the list, and those under it.
+        for (var i = listBullet.Count - 1; i >= 0; i--)
+            if (i < listBullet.Count && listBullet[i].InPlay) listBullet[i].Object.PutAway();
     }
 }

@@ -91,7 +91,7 @@ public class BossDevilOctopusAction : NamedBoss
     {
         var entry = GetActionInPhase(actionName);
         _ = Delay(0.5f, secondPose);
-        _ = Delay(secondsToShot, () => Shoot(entry));
+        _ = DelayWith<BossStep?>(secondsToShot, entry, Shoot);
     }
 }
 

@@ -144,6 +144,8 @@ public sealed class BossDevilOctopusLaserReflect : Behaviour, IWeapon
         }
     }
 
+    private int Legs => Math.Min(bossDevilOctopusLineLasers.Length, lines.Length);
+
     private void Lay(LineDrawer line, int leg, bool clear)
     {
         line.Clear();
@@ -157,12 +159,12 @@ public sealed class BossDevilOctopusLaserReflect : Behaviour, IWeapon
         yield return Wait.Seconds(SecondsToCharge);
         SoundManager.SoundLaser();
         isStartShootLaser = true;
-        foreach (var (leg, line) in bossDevilOctopusLineLasers.Zip(lines)) _ = Run(leg.StartScaleLine(line, 1));
+        for (var leg = 0; leg < Legs; leg++) _ = Run(bossDevilOctopusLineLasers[leg].StartScaleLine(lines[leg], 1));
     }
 
     private IEnumerator StopShootLaser()
     {
-        foreach (var (leg, line) in bossDevilOctopusLineLasers.Zip(lines)) _ = Run(leg.StartHideLine(line));
+        for (var leg = 0; leg < Legs; leg++) _ = Run(bossDevilOctopusLineLasers[leg].StartHideLine(lines[leg]));
         SetPositonForLineChild(clear: true);
         hitFx?.Stop();
         yield return Wait.Seconds(SecondsToFade);

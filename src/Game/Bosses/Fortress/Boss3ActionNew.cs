@@ -35,7 +35,14 @@ public abstract class JointedFortress : FortressBoss
         (Left.Object.Active, Right.Object.Active) = (false, false);
     }
 
-    protected IEnumerator Loop(CentreGun gun, int seconds) => Every(seconds, () => Attack(gun), IsAwake);
+    protected IEnumerator Loop(CentreGun gun, int seconds)
+    {
+        for (Attack(gun); ;)
+        {
+            yield return Wait.Seconds(seconds);
+            if (IsFree && IsAwake()) Attack(gun);
+        }
+    }
 
     private void Attack(CentreGun gun)
     {
@@ -75,7 +82,7 @@ public sealed class Boss3ActionNew : JointedFortress, IShieldedBoss
 
     protected override SideGun Right => boss3MainWeanponRight;
 
-    private Particles?[] Targets => [fxTarget1, fxTarget2, fxTarget3];
+    private Particles?[] Targets => field ??= [fxTarget1, fxTarget2, fxTarget3];
 
     [EnemyAction] public void RandomGun(int timeDelay2Shoot) => Begin(CentreGun.RandomGun, timeDelay2Shoot);
 

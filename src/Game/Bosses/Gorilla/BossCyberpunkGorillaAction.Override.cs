@@ -86,23 +86,24 @@ public partial class BossCyberpunkGorillaAction
         Staging.Roar();
         _ = Glide(new Vector2(0, 4), 1).WhenDone(() =>
         {
-            foreach (var fist in Fists.Skip(2)) fist.StartTweenScale();
+            foreach (var fist in Fists.OnFrom(2)) fist.StartTweenScale();
         });
-        foreach (var drone in BossCyberpunkGorillaDroneCollision.listBossCyberpunkGorillaDroneCollision.ToArray())
-            if (drone.bossCyberpunkGorillaAction == this) drone.Die();
+        var drones = BossCyberpunkGorillaDroneCollision.listBossCyberpunkGorillaDroneCollision;
+        for (var i = drones.Count - 1; i >= 0; i--)
+            if (i < drones.Count && drones[i].bossCyberpunkGorillaAction == this) drones[i].Die();
     }
 
     private void ChangeAnimToNormal()
     {
         fx_Rage?.Stop();
-        foreach (var fist in Fists.Skip(2)) fist.Object.Active = false;
+        foreach (var fist in Fists.OnFrom(2)) fist.Object.Active = false;
     }
 
     private IEnumerator IncreaseHP() => Heal(maxHP / 100 * 10, maxHP / 100);
 
     private IEnumerator StartActionOverride1(int number, float timeNext, float speedAttack, float speedBack, float timeDelay)
     {
-        foreach (var fist in Fists.Take(number))
+        foreach (var fist in Fists.UpTo(number))
         {
             fist.StartAttackHeavyPunch(speedAttack, speedBack, timeDelay);
             yield return Wait.Seconds(timeNext);

@@ -17,7 +17,7 @@ public partial class BossCyberpunkGorillaAction : NamedBoss
     private const int DronesInStock = 20;
 
     private static readonly Vector2 AboveMiddle = new(0, 2);
-    private static readonly RunnerRules OwnRules = new() { EntersAtThreshold = true, SecondsBeforeOverride = 2.5f, HonoursTimeLimit = true, OverrideLoops = OverrideLoops.AtOnce };
+    private static readonly RunnerRules OwnRules = new() { EntersAtThreshold = true, SecondsBeforeOverride = 2.5f, HonoursTimeLimit = true, HealsAtTimeLimit = true, OverrideLoops = OverrideLoops.AtOnce };
 
     private readonly List<BossCyberpunkGorillaDroneMachine> listBossCyberpunkGorillaDroneMachines = [];
 
@@ -49,7 +49,7 @@ public partial class BossCyberpunkGorillaAction : NamedBoss
         if (IsBusy || GetActionInPhase("LaserGrenade") is not { bulletData: [var first, ..] } entry) return;
         Front.ChangeAnimBodyToAttack1();
         if (first.bulletInfo?.m_shotList[0].m_shotObj is LaserGrenadeShot launcher) launcher.LaserSeconds = entry.dataExtra[0];
-        _ = Delay(1, () => Shoot(entry));
+        _ = DelayWith<BossStep>(1, entry, Shoot);
     }
 
     public void Skill2_MachineGun()
@@ -66,8 +66,7 @@ public partial class BossCyberpunkGorillaAction : NamedBoss
         Depart();
         Front.ChangeAnimHandBottomToSurpriseIdle();
         _ = Glide(AboveMiddle, 1);
-        var guns = GetActionInPhase("SurpriseAttack")?.bulletData;
-        _ = Delay(1, () => Run(ActionSurpriseAttack(guns)));
+        _ = DelayWith(1, GetActionInPhase("SurpriseAttack")?.bulletData, guns => Run(ActionSurpriseAttack(guns)));
     }
 
     public void Skill4_LaserDrones()
@@ -77,7 +76,7 @@ public partial class BossCyberpunkGorillaAction : NamedBoss
         SetCollider(false);
         Depart();
         _ = Glide(AboveMiddle, 0.5f);
-        _ = Delay(0.5f, () => Run(StartSkill4_LaserDrones(entry.dataExtra[0], entry.dataExtraBonus[0], entry.dataExtraBonus[1])));
+        _ = DelayWith(0.5f, entry, ring => Run(StartSkill4_LaserDrones(ring.dataExtra[0], ring.dataExtraBonus[0], ring.dataExtraBonus[1])));
     }
 
     /// <summary>The ring's drones are gone, or its time is up.</summary>

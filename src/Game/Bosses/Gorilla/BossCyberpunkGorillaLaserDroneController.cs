@@ -23,7 +23,7 @@ public class BossCyberpunkGorillaLaserDroneController : Behaviour, IWeapon
         isStopAction = false;
         tweenRotation.Restart();
         _countdown = Run(StartCountDownTime());
-        foreach (var drone in bossCyberpunkGorillaLaserDroneElements.Take(number == SmallRing ? SmallRing : int.MaxValue))
+        foreach (var drone in bossCyberpunkGorillaLaserDroneElements.UpTo(number == SmallRing ? SmallRing : int.MaxValue))
         {
             drone.Object.Active = true;
             drone.StartActiveLaser_Step1();

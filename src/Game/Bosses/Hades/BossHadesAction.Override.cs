@@ -49,7 +49,7 @@ public partial class BossHadesAction
     {
         if (_isBeaten) return;
         (isStartCountTimeOverride, _isBeaten) = (false, !isByTime);
-        _ = Delay(isByTime ? 0 : 4, () => base.EndOverride(isByTime));
+        _ = DelayWith(isByTime ? 0 : 4, isByTime, byTime => base.EndOverride(byTime));
     }
 
     protected override void OnOverrideStart()
@@ -104,7 +104,7 @@ public partial class BossHadesAction
 
     private IEnumerator SpawnCrystal(int count, float delay, double share)
     {
-        foreach (var crystal in listBossHadesCrystal.Take(count))
+        foreach (var crystal in listBossHadesCrystal.UpTo(count))
         {
             crystal.Object.Position = GetPositionCrystal();
             crystal.SetData((long)Math.Round(share * maxHP), this);

@@ -22,9 +22,9 @@ public partial class BossHadesAction : NamedBoss
     private const float LeastGap = 1.5f, SecondsBetweenImpacts = 0.15f;
     private const int ActionTrack = 3;
 
-    private static readonly RunnerRules OwnRules = new() { HonoursRandom = true, SecondsBeforeOverride = 4, HonoursTimeLimit = true, OverrideLoops = OverrideLoops.AtOnce };
+    private static readonly RunnerRules OwnRules = new() { HonoursRandom = true, SecondsBeforeOverride = 4, HonoursTimeLimit = true, HealsAtTimeLimit = true, OverrideLoops = OverrideLoops.AtOnce };
 
-    private BossHadesEffectTarget? effectSupriseAttack1_1, effectSupriseAttack1_2, bossHadesEffectFollowPlayer;
+    private BossHadesEffectTarget effectSupriseAttack1_1 = null!, effectSupriseAttack1_2 = null!, bossHadesEffectFollowPlayer = null!;
     private Routine? iESkill1_SupriseAttack1, iESkill4_DaggerOfDeath, iESkill6_SuppriseAttack3;
     private Vector2 positionOld;
     private float timeScale = 1;
@@ -36,7 +36,8 @@ public partial class BossHadesAction : NamedBoss
     protected override void OnLifeBegins()
     {
         base.OnLifeBegins();
-        (effectSupriseAttack1_1, effectSupriseAttack1_2, bossHadesEffectFollowPlayer, positionOld) = (null, null, null, Vector2.Zero);
+        (effectSupriseAttack1_1, effectSupriseAttack1_2) = (Make(effectSupriseAttack1Prefab, new Vector2(20, 0)), Make(effectSupriseAttack1Prefab, new Vector2(20, 0)));
+        (bossHadesEffectFollowPlayer, positionOld) = (Make(effectSupriseAttack2Prefab, new Vector2(0, 20)), Vector2.Zero);
         bossChangeEffectOverride = Make(bossChangeEffectOverridePrefab);
         bossChangeEffectOverride.SetSprite(sprite1, sprite2);
         bossChangeEffectOverride.Object.Active = true;
@@ -76,7 +77,7 @@ public partial class BossHadesAction : NamedBoss
         {
             var kind = Rng.Play.Range(0, 5) % 4;
             if (kind == 0) _ = Run(StartTurn());
-            else FreeWave.StartTurn(kind switch { 1 => "BreakMeteorSummon1", 2 => "BreakMeteorSummon3", _ => $"BreakMeteorSummon2.{Rng.Play.Range(1, 4)}" });
+            else FreeWave.StartTurn(kind switch { 1 => "BreakMeteorSummon1", 2 => "BreakMeteorSummon3", _ => KeptText.Of("BreakMeteorSummon2.", Rng.Play.Range(1, 4)) });
         });
     }
 
@@ -106,7 +107,7 @@ public partial class BossHadesAction : NamedBoss
     protected override void BreakOff()
     {
         base.BreakOff();
-        foreach (var mark in (BossHadesEffectTarget?[])[effectSupriseAttack1_1, effectSupriseAttack1_2, bossHadesEffectFollowPlayer]) mark?.Hide();
+        foreach (var mark in (ReadOnlySpan<BossHadesEffectTarget>)[effectSupriseAttack1_1, effectSupriseAttack1_2, bossHadesEffectFollowPlayer]) mark.Hide();
         Sheathe();
         boundCollider.Enabled = true;
         SetTimeScaleSpine(1);
@@ -173,8 +174,7 @@ public partial class BossHadesAction : NamedBoss
 
     private IEnumerator StartIeSkill1_SupriseAttack1()
     {
-        var left = effectSupriseAttack1_1 ??= Make(effectSupriseAttack1Prefab, new Vector2(20, 0));
-        var right = effectSupriseAttack1_2 ??= Make(effectSupriseAttack1Prefab, new Vector2(20, 0));
+        var (left, right) = (effectSupriseAttack1_1, effectSupriseAttack1_2);
         left.ShowAt(BossArena.AnyPoint(1 / 5f, 1 / 2f, 1 / 10f, 1 / 2f));
         right.ShowAt(BossArena.AnyPoint(1 / 2f, 4 / 5f, 1 / 10f, 1 / 2f));
         yield return Wait.Seconds(2);
@@ -202,7 +202,7 @@ public partial class BossHadesAction : NamedBoss
 
     private IEnumerator StartSkill6_SuppriseAttack3()
     {
-        var mark = bossHadesEffectFollowPlayer ??= Make(effectSupriseAttack2Prefab, new Vector2(0, 20));
+        var mark = bossHadesEffectFollowPlayer;
         mark.ShowAt(player?.Position ?? new Vector2(0, -5));
         _ = Run(mark.StartFollowPlayer(2, 1, 2, 2.25f));
         yield return Wait.Seconds(2);
@@ -241,7 +241,7 @@ public partial class BossHadesAction : NamedBoss
 
     private IEnumerator StartSkill4_DaggerOfDeath(List<BulletData>? volleys)
     {
-        foreach (var volley in volleys ?? [])
+        foreach (var volley in volleys.Each())
         {
             Act("DaggerofDeath2");
             SoundManager.SoundBossHadesDagger();
@@ -255,7 +255,7 @@ public partial class BossHadesAction : NamedBoss
     {
         for (var shower = 1; shower <= 3; shower++)
         {
-            FreeWave.StartTurn($"BreakMeteorSummon2.{shower}");
+            FreeWave.StartTurn(KeptText.Of("BreakMeteorSummon2.", shower));
             yield return Wait.Seconds(1);
         }
     }

@@ -151,7 +151,7 @@ public partial class BossHydraAction : NamedBoss, IThunderBoss
     {
         if (head.isDead) return;
         pose();
-        _ = Delay(seconds, () => ShootGunInAction(actionName));
+        _ = DelayWith(seconds, actionName, name => ShootGunInAction(name));
     }
 
     private void Thunder(Action afterwards)

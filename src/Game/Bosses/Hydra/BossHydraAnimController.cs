@@ -41,10 +41,10 @@ public class BossHydraAnimController : Behaviour
     {
         var head = isLeft ? animHeadLeft : animHeadRight;
         head.HeadChangeAnimGrowToIdle();
-        _ = Delay(SecondsToChange, () =>
+        _ = DelayWith(SecondsToChange, head, grown =>
         {
             animBody.animBody?.Play("BodyForm2_Idle");
-            head.Rest();
+            grown.Rest();
         });
     }
 

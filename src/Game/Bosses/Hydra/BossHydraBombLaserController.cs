@@ -17,7 +17,7 @@ public class BossHydraBombLaserController : Behaviour, IWeapon
 
     private readonly List<BossHydraBombLaserElement> bossHydraBombLaserElementCache = [];
     private readonly List<Vector2> arrpoint = new(5);
-    private BossHydraDiamon[] _row = [];
+    private readonly List<BossHydraDiamon> _row = new(8);
 
     protected virtual List<BossHydraDiamon> Diamonds => BossHydraDiamon.listDiamond;
 
@@ -34,24 +34,26 @@ public class BossHydraBombLaserController : Behaviour, IWeapon
         foreach (var diamond in Diamonds)
         {
             if (diamond.IsSetOff) continue;
-            if (Warning.Points.Count == 0 && !Array.Exists(_row, static laid => laid.IsSetOff && laid.InPlay)) Warning.Points.Add(Object.Position);
+            if (Warning.Points.Count == 0 && !_row.Exists(static laid => laid.IsSetOff && laid.InPlay)) Warning.Points.Add(Object.Position);
             Warning.Points.Add(diamond.Object.Position);
         }
     }
 
     public void StartLaserAction(BossHydraAnimHead head)
     {
-        _row = [.. Diamonds.Where(diamond => !diamond.IsSetOff).OrderByDescending(diamond => diamond.Object.Position.Y)];
-        if (_row.Length > 0) _ = Run(StartDrawnLine(head, _row));
+        _row.Clear();
+        foreach (var diamond in Diamonds)
+            if (!diamond.IsSetOff) _row.AddFromTop(diamond);
+        if (_row.Count > 0) _ = Run(StartDrawnLine(head, _row));
         else End(head);
     }
 
     public void CeaseFire()
     {
         StopAll();
-        if (_row.Length > 0) Head.fx_RightHead?.Stop();
+        if (_row.Count > 0) Head.fx_RightHead?.Stop();
         foreach (var diamond in _row) diamond.OrNull()?.DeActive();
-        _row = [];
+        _row.Clear();
         Erase(lineFirst, edgeColliderFirst);
         foreach (var leg in bossHydraBombLaserElementCache) Erase(leg.lineRenderer, leg.edgeCollider);
     }
@@ -62,9 +64,9 @@ public class BossHydraBombLaserController : Behaviour, IWeapon
         edge.Enabled = false;
     }
 
-    private IEnumerator StartDrawnLine(BossHydraAnimHead head, BossHydraDiamon[] row)
+    private IEnumerator StartDrawnLine(BossHydraAnimHead head, List<BossHydraDiamon> row)
     {
-        while (bossHydraBombLaserElementCache.Count < row.Length)
+        while (bossHydraBombLaserElementCache.Count < row.Count)
         {
             var leg = bossHydraBombLaserElementPrefab.Object.Copy(Object);
             bossHydraBombLaserElementCache.Add(leg.Need<BossHydraBombLaserElement>());
@@ -75,15 +77,15 @@ public class BossHydraBombLaserController : Behaviour, IWeapon
         _ = Run(DrawnLine(lineFirst, Object.Position, row[0], edgeColliderFirst));
         _ = Run(StartHideLine(lineFirst, edgeColliderFirst, row[0]));
         yield return Wait.Seconds(0.15f);
-        for (var i = 0; i < row.Length - 1; i++)
+        for (var i = 0; i < row.Count - 1; i++)
         {
             var leg = bossHydraBombLaserElementCache[i];
             _ = Run(DrawnLine(leg.lineRenderer, row[i].Object.Position, row[i + 1], leg.edgeCollider));
             _ = Run(StartHideLine(leg.lineRenderer, leg.edgeCollider, row[i]));
             yield return Wait.Seconds(SecondsPerDiamond);
         }
-        if (row.Length > 1) _ = Delay((row.Length + 1) * SecondsPerDiamond, () => HideIfSpent(row[^1]));
-        _ = Delay((row.Length + 2) * SecondsPerDiamond, DiamondObjects.Clear);
+        if (row.Count > 1) _ = DelayWith((row.Count + 1) * SecondsPerDiamond, row[^1], HideIfSpent);
+        _ = Delay((row.Count + 2) * SecondsPerDiamond, () => DiamondObjects.Clear());
         yield return Wait.Seconds(SecondsPerDiamond);
         Head.fx_RightHead?.Stop();
         head.Show("HeadAtk1_Atk3");
@@ -93,7 +95,7 @@ public class BossHydraBombLaserController : Behaviour, IWeapon
 
     private void End(BossHydraAnimHead head)
     {
-        if (bossHydraAction.isForm2 || _row.Length == 0) head.Rest();
+        if (bossHydraAction.isForm2 || _row.Count == 0) head.Rest();
         bossHydraAction.EndBombCrystal();
         Head.Open(true);
     }

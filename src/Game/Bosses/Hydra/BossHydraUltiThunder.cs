@@ -22,6 +22,8 @@ public sealed class BossHydraUltiThunder : Behaviour, IWeapon
     /// <summary>Shows where the bolts will stand.</summary>
     public LineDrawer? Warning;
 
+    private readonly List<BossHydraDiamondCircle> _circles = new(16);
+
     public List<BossHydraLightningBoltCollision> listLightningBoltCache { get; } = [];
 
     public void ActiveLightning(Action? afterwards)
@@ -48,19 +50,22 @@ public sealed class BossHydraUltiThunder : Behaviour, IWeapon
     private IEnumerator Strike(Action? afterwards)
     {
         var owner = BossField.OwnerOf(Object);
-        BossHydraDiamondCircle[] circles = [.. ((owner as IThunderBoss)?.Circles ?? BossHydraDiamondCircle.listDiamondCircle).OrderByDescending(circle => circle.Object.Position.Y)];
-        while (listLightningBoltCache.Count < circles.Length) listLightningBoltCache.Add(lightningBoltPrefab.Object.Copy(Object).Need<BossHydraLightningBoltCollision>());
+        _circles.Clear();
+        foreach (var circle in (owner as IThunderBoss)?.Circles ?? BossHydraDiamondCircle.listDiamondCircle) _circles.AddFromTop(circle);
+        while (listLightningBoltCache.Count < _circles.Count) listLightningBoltCache.Add(lightningBoltPrefab.Object.Copy(Object).Need<BossHydraLightningBoltCollision>());
         owner?.Get<EnemyDamageController>()?.Adopt(Object);
-        foreach (var (bolt, circle) in listLightningBoltCache.Zip(circles))
+        for (var i = 0; i < _circles.Count; i++)
         {
+            var (bolt, circle) = (listLightningBoltCache[i], _circles[i]);
             (bolt.Object.Active, bolt.startPoint, bolt.endPoint) = (false, startPoint, circle.Object);
             circle.AwaitBolt();
             Warning?.Points.AddRange(startPoint.Position, circle.Object.Position, startPoint.Position);
         }
-        if (circles.Length > 0) PlayParticles();
+        if (_circles.Count > 0) PlayParticles();
         yield return Wait.Seconds(1.5f);
-        foreach (var (bolt, circle) in listLightningBoltCache.Zip(circles))
+        for (var i = 0; i < _circles.Count; i++)
         {
+            var (bolt, circle) = (listLightningBoltCache[i], _circles[i]);
             bolt.Object.Active = true;
             bolt.DrawnCollider();
             SoundManager.Play("SkillThunder");

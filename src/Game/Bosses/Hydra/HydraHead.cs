@@ -73,16 +73,16 @@ public class BossHydraLeftHeadAction : HydraHead
 
     public void CrystalShootLoop(float timeLoop)
     {
-        _ = Run(Loop());
+        _ = Run(Loop(timeLoop));
 
-        IEnumerator Loop()
+        IEnumerator Loop(float seconds)
         {
             while (isShootLoop)
             {
                 Anim.HeadChangeAnimAtk2_Atk1();
                 yield return Wait.Seconds(1);
                 gun.StartAll();
-                yield return Wait.Seconds(timeLoop);
+                yield return Wait.Seconds(seconds);
             }
         }
     }
@@ -112,14 +112,14 @@ public class BossHydraRightHeadAction : HydraHead
 
     public void BombCrystalLoop(float timeLoop)
     {
-        _ = Run(Loop());
+        _ = Run(Loop(timeLoop));
 
-        IEnumerator Loop()
+        IEnumerator Loop(float seconds)
         {
             while (isLoop)
             {
                 _ = Run(LayBombs(listBossHydraDiamond, bossHydraDiamondPrefab, DiamondsOfFirstForm, closesHead: false));
-                yield return Wait.Seconds(timeLoop);
+                yield return Wait.Seconds(seconds);
             }
         }
     }

@@ -20,7 +20,7 @@ public abstract partial class BossAction
         _parts.Add(new Held(part));
         if (part.Get<BaseEnemy>() != null) return part;
         Get<EnemyDamageController>()?.Adopt(part);
-        foreach (var side in part.GetAll<EnemyCollisionBase>(alsoInactive: true)) side.baseEnemy = this;
+        foreach (var side in part.Each<EnemyCollisionBase>(alsoInactive: true)) side.baseEnemy = this;
         return part;
     }
 

@@ -69,6 +69,7 @@ public abstract partial class BossAction : EnemyData
         _shapes = [.. Object.GetAll<Shape>(alsoInactive: true).Select(shape => (shape, shape.Enabled))];
         circleCollider = Get<Shape>();
         M_SplineMove.Turns = false;
+        Rig?.Completed += Rest;
     }
 
     protected override void OnDisable()
@@ -115,15 +116,8 @@ public abstract partial class BossAction : EnemyData
     public void Animate(string animation)
     {
         if (OwnFigure is not { } rig) return;
-        var play = rig.Play(animation);
-        rig.Completed += Rest;
-
-        void Rest(RigPlay done)
-        {
-            if (done != play) return;
-            rig.Completed -= Rest;
-            if (!bossFx) rig.Play("idle", loops: true);
-        }
+        rig.Play(animation);
+        _now.Shown = animation;
     }
 
     [EnemyAction]
@@ -133,7 +127,7 @@ public abstract partial class BossAction : EnemyData
         M_SplineMove.Pause(1.8f);
         if (EffectList.Instance?.WarningBoss is not { } warning) return;
         warning.Active = true;
-        _ = _errands.Delay(1.5f, () => warning.Active = false, Clock.Real);
+        _ = _errands.DelayWith(1.5f, warning, shown => shown.Active = false, Clock.Real);
     }
 
     [EnemyAction]
@@ -220,13 +214,26 @@ public abstract partial class BossAction : EnemyData
         if (!IsFree || !_beats.Add(weapon)) return;
         weapon.ShootMainWeaponStep1();
         if (seconds <= 0) _beats.Remove(weapon);
-        else _ = _errands.Repeat(seconds, () =>
-        {
-            if (IsFree) weapon.ShootMainWeaponStep1();
-        });
+        else _ = _errands.Run(Beat(weapon, seconds));
     }
 
     private Rig? OwnFigure => Rig?.Get<Poses>() == null && Rig?.Get<BossRigControl>() == null ? Rig : null;
+
+    private void Rest(RigPlay done)
+    {
+        if (done is not { Track: 0, Loops: false } || done.Name != _now.Shown) return;
+        _now.Shown = null;
+        if (!bossFx) done.Rig.Play("idle", loops: true);
+    }
+
+    private IEnumerator Beat(BossWeapon weapon, int seconds)
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(seconds);
+            if (IsFree) weapon.ShootMainWeaponStep1();
+        }
+    }
 
     private IEnumerator Arrive()
     {
@@ -254,6 +261,9 @@ public abstract partial class BossAction : EnemyData
         public int Holds;
         public bool Dropped, IsDying;
         public double NextFlash;
+
+        /// <summary>The animation after which it returns to rest.</summary>
+        public string? Shown;
         public Tween Way;
         public Routine? Immunity;
     }

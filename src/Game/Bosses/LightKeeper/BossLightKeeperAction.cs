@@ -19,8 +19,8 @@ public class BossLightKeeperAction : NamedBoss, IGlitchingBoss
     private static readonly RunnerRules OwnRules = new() { SecondsBeforeOverride = 2.5f, OverrideEndCutsSkills = false };
 
     private BossLightKeeperEffectDivinePunishControll bossLightKeeperEffectDivinePunishControll = null!;
-    private BossLightKeeperDivinePunishment? bossLightKeeperDivinePunishment;
-    private BossLightKeeperLaserCanon? bossLightKeeperLaserCanon;
+    private BossLightKeeperDivinePunishment bossLightKeeperDivinePunishment = null!;
+    private BossLightKeeperLaserCanon bossLightKeeperLaserCanon = null!;
     private Routine? _endCheck;
 
     protected override RunnerRules Rules => OwnRules;
@@ -31,7 +31,7 @@ public class BossLightKeeperAction : NamedBoss, IGlitchingBoss
     {
         base.OnLifeBegins();
         ReflectWalls.Raise();
-        (bossLightKeeperDivinePunishment, bossLightKeeperLaserCanon) = (null, null);
+        (bossLightKeeperDivinePunishment, bossLightKeeperLaserCanon) = (Make(bossLightKeeperDivinePunishmentPrefab), Make(bossLightKeeperLaserCanonPrefab));
         bossLightKeeperEffectDivinePunishControll = Make(bossLightKeeperEffectDivinePunishControllPrefab);
         bossLightKeeperEffectDivinePunishControll.Object.Active = true;
     }
@@ -81,7 +81,6 @@ public class BossLightKeeperAction : NamedBoss, IGlitchingBoss
 
     public void LaserCannon()
     {
-        bossLightKeeperLaserCanon ??= Make(bossLightKeeperLaserCanonPrefab);
         bossLightKeeperLaserCanon.Object.Light();
         _ = Run(bossLightKeeperLaserCanon.StartLaser_Step1());
     }
@@ -94,7 +93,7 @@ public class BossLightKeeperAction : NamedBoss, IGlitchingBoss
 
     public void DivinePunishment() => Step("DivinePunishment", entry =>
     {
-        var circles = bossLightKeeperDivinePunishment ??= Make(bossLightKeeperDivinePunishmentPrefab);
+        var circles = bossLightKeeperDivinePunishment;
         var wholeSeconds = entry.dataExtra[0] / 2;
         circles.Object.Active = true;
         circles.SetTime(wholeSeconds, wholeSeconds);
@@ -183,7 +182,7 @@ public class BossLightKeeperAction : NamedBoss, IGlitchingBoss
     private void Step(string kind, Action<ActionInOverride> work)
     {
         Front.HandRChangeAttack1();
-        if (GetActionInOverride($"{kind}{++dem}") is { } entry) work(entry);
+        if (GetActionInOverride(KeptText.Of(kind, ++dem)) is { } entry) work(entry);
         CheckEndOverride(dem);
     }
 }

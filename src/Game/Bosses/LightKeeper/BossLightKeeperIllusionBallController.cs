@@ -36,7 +36,7 @@ public sealed class BossLightKeeperIllusionBallController : Behaviour
 
     public void StartAction_Step2()
     {
-        foreach (var ball in bossLightKeeperIllusionBallElements.Take(number)) ball.StartAction();
+        foreach (var ball in bossLightKeeperIllusionBallElements.UpTo(number)) ball.StartAction();
         tweenRotation.Restart();
         _ = Run(StartAction_Step3());
     }

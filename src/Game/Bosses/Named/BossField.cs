@@ -9,7 +9,15 @@ public sealed class BossField : Behaviour
     /// <summary>The boss that carries a thing or has put it out; else the one with that tag; else the level's.</summary>
     public static BossAction? OwnerOf(SceneObject thing, string tag = BattleTags.Boss) =>
         thing.GetInParent<BossAction>() ?? thing.GetInParent<BossField>()?.Boss ?? Scenes.FindTag(tag)?.Get<BossAction>()
-        ?? LevelManager.Instance?.AliveEnemy.OfType<BossAction>().FirstOrDefault();
+        ?? BossOfLevel();
+
+    private static BossAction? BossOfLevel()
+    {
+        if (LevelManager.Instance is not { } level) return null;
+        foreach (var enemy in level.AliveEnemy)
+            if (enemy is BossAction boss) return boss;
+        return null;
+    }
 }
 
 /// <summary>The edges of the battle, and places in it.</summary>

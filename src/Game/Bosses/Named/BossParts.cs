@@ -29,13 +29,12 @@ public static class BossParts
     public static IEnumerator Flicker(Sprite? sprite, float countdown, Func<bool>? stops = null)
     {
         const float secondsOfHalf = 0.05f;
-        var half = Wait.Seconds(secondsOfHalf);
         for (var left = (int)MathF.Round(countdown * 60); left > 0 && sprite != null; left--)
         {
-            yield return half.Again(secondsOfHalf);
+            yield return Wait.Seconds(secondsOfHalf);
             sprite.Tint = EffectList.Instance?.colorEffect ?? Colour.White;
             sprite.Flash();
-            yield return half.Again(secondsOfHalf);
+            yield return Wait.Seconds(secondsOfHalf);
             sprite.Tint = Colour.White;
             if (stops?.Invoke() == true) break;
         }
@@ -47,6 +46,14 @@ public static class BossParts
         if (!Pools.IsOut(thing)) thing.Active = false;
         else if (thing.Get<BrxBullet>() is { } bullet) bullet.Release();
         else Pools.Return(thing);
+    }
+
+    /// <summary>Keeps a row in order from the highest down; of two at one height the earlier stays first.</summary>
+    public static void AddFromTop<T>(this List<T> row, T one) where T : Behaviour
+    {
+        var at = row.Count;
+        while (at > 0 && row[at - 1].Object.Position.Y < one.Object.Position.Y) at--;
+        row.Insert(at, one);
     }
 
     public static void StartAll(this BrxShotCtrl?[] guns)

@@ -63,17 +63,11 @@ public abstract class CountingBoss : NamedBoss
     {
         if (bossFx || !isOverride) return;
         StopAll();
-        if (_hasLeftOverride) _ = Run(Return());
+        if (_hasLeftOverride) _ = Run(ReturnToList(isByTime: false));
         else EndOverride();
-
-        IEnumerator Return()
-        {
-            yield return LeaveOverride(isByTime: false);
-            yield return StartNormalAction();
-        }
     }
 
-    protected virtual string NameOfStep(string kind, int count) => FormattableString.Invariant($"{kind}{count}");
+    protected virtual string NameOfStep(string kind, int count) => KeptText.Of(kind, count);
 
     protected ActionInPhase Entry(string name) => GetActionInPhase(name)!;
 

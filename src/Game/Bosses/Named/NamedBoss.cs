@@ -85,8 +85,10 @@ public abstract partial class NamedBoss : PhaseTableBoss
     protected virtual void BreakOff()
     {
         _isAway = false;
-        foreach (var weapon in Object.GetAll<IWeapon>(alsoInactive: true).Concat(_field!.GetAll<IWeapon>()))
-            if (weapon is not (BrxShotCtrl or BrxBaseShot)) weapon.CeaseFire();
+        // Both are looked for first: one that ends may hide another.
+        var inField = _field!.Each<IWeapon>();
+        BreakOff(Object.Each<IWeapon>(alsoInactive: true));
+        BreakOff(inField);
     }
 
     /// <summary>Stops, and remembers where; a second departure keeps the first place.</summary>
@@ -102,6 +104,12 @@ public abstract partial class NamedBoss : PhaseTableBoss
     protected void FlyOn()
     {
         if (!_isAway && !isOverride && !bossFx) M_SplineMove.Resume();
+    }
+
+    private static void BreakOff(Findings<IWeapon> weapons)
+    {
+        foreach (var weapon in weapons)
+            if (weapon is not (BrxShotCtrl or BrxBaseShot)) weapon.CeaseFire();
     }
 
     private IEnumerable<string> MistakesOf(IEnumerable<EventStep> list) =>

@@ -134,7 +134,7 @@ public class BossRubikAction : CountingBoss
     public void TimeBomb() => Count("TimeBomb", entry =>
     {
         bossRubikChangeAnimController.ChinChangeAnimToAttack1();
-        _ = Delay(0.5f, () => ShootGunInOverrideAction(entry.bulletData));
+        _ = DelayWith<BossStep>(0.5f, entry, Shoot);
     });
 
     public void ChangeAnimToOverride()

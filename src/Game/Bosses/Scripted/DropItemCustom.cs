@@ -11,7 +11,12 @@ public sealed class DropItemCustom : Behaviour
     public void GetItemDrop()
     {
         var roll = Rng.Play.Range(0f, 100f);
-        if (powerupItemDrop.Find(entry => entry.rateDropItem >= roll) is { itemDrop: not null } won) listItemDrop.Add(won);
+        foreach (var entry in powerupItemDrop)
+        {
+            if (entry.rateDropItem < roll) continue;
+            if (entry.itemDrop != null) listItemDrop.Add(entry);
+            return;
+        }
     }
 
     public void DropItem(Vector2 position)

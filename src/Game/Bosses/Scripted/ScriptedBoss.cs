@@ -19,6 +19,7 @@ public abstract class ScriptedBoss : BossAction
     private const int MostPoints = 12;
 
     private readonly HashSet<string> _begun = [];
+    private Action[] _atPoints = [];
     private float _firstSpeed;
     private int _barsAtStart = 1;
     private bool _isLed;
@@ -34,6 +35,7 @@ public abstract class ScriptedBoss : BossAction
     {
         base.OnWake();
         _firstSpeed = M_SplineMove.Speed;
+        _atPoints = [.. Enumerable.Range(0, MostPoints).Select(point => (Action)(() => AtPoints.Invoke(point)))];
     }
 
     /// <summary>For this life its level calls its actions, and its own script rests.</summary>
@@ -44,7 +46,7 @@ public abstract class ScriptedBoss : BossAction
     public override void StartBossAction()
     {
         if (_isLed || !IsFree || !_begun.Add(nameof(StartBossAction))) return;
-        foreach (var point in Enumerable.Range(0, MostPoints)) M_SplineMove.AtWaypoint(point, () => AtPoints.Invoke(point));
+        for (var point = 0; point < MostPoints; point++) M_SplineMove.AtWaypoint(point, _atPoints[point]);
         Script.Invoke();
     }
 
@@ -80,12 +82,14 @@ public abstract class ScriptedBoss : BossAction
     protected void Once(IEnumerator loop, [CallerMemberName] string action = "")
     {
         if (IsFree && _begun.Add(action)) _ = Run(loop);
+        else Routine.Discard(loop);
     }
 
     /// <summary>Runs one more loop at every call.</summary>
     protected void Again(IEnumerator loop)
     {
         if (IsFree) _ = Run(loop);
+        else Routine.Discard(loop);
     }
 
     /// <summary>A step now and then every so many seconds; 0 is every frame. Repeats that fall into a change of form, or that it may not make, are left out.</summary>

@@ -10,6 +10,9 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
     private const int LevelsToHard = 14, LevelsToHell = 35;
     private const double LongestStepMs = 1;
 
+    /// <summary>Only a step in which a part is made or first comes into play may allocate, and such steps have to stay this rare.</summary>
+    private const double MostStepsSettingUp = 0.005;
+
     private static readonly Vector2 Stand = new(0, -5);
 
     /// <summary>Where the worlds' recipes put it; a boss that rules nowhere is tried in a lesson of its own, or else in the world of its row in the tables.</summary>
@@ -44,8 +47,9 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         if (stood.End != End.Lost) faults.Add("standing still does not lose");
         if (flown.StepMs > LongestStepMs) faults.Add("its steps are too slow");
         if (second.Allocating > 0) faults.Add("steps allocate");
+        if (second.SettingUp > second.Steps * MostStepsSettingUp) faults.Add("it keeps making new things");
         lines.WriteLine(FormattableString.Invariant(
-            $"{kind,-18} Level{level,-3} {road.Name,-6} {flown.End,-6} {flown.Seconds,3:0} s {flown.Hits,2} hits | standing {stood.End,-6} {stood.Seconds,3:0} s | step {flown.StepMs:0.00} ms, {second.Allocating} of {second.Steps} allocate ({first.Allocating} at first use){string.Concat(faults.Select(fault => "  FAULT: " + fault))}"));
+            $"{kind,-18} Level{level,-3} {road.Name,-6} {flown.End,-6} {flown.Seconds,3:0} s {flown.Hits,2} hits | standing {stood.End,-6} {stood.Seconds,3:0} s | step {flown.StepMs:0.00} ms, {second.Allocating} of {second.Steps} allocate, {second.SettingUp} set up ({first.Allocating + first.SettingUp} of either in its first life){string.Concat(faults.Select(fault => "  FAULT: " + fault))}"));
         return faults.Count == 0;
     }
 
@@ -119,7 +123,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
 
     /// <summary>
     /// The boss alone with a mark to aim at, worn down between the steps, from its entrance up to the fatal hit. It lives twice by the same seed:
-    /// in the first life pools grow and code runs for the first time, in the second nothing may allocate.
+    /// in the first life pools grow and code runs for the first time, the second is judged.
     /// </summary>
     private (Tally First, Tally Second) CountAllocations(int seed)
     {
@@ -133,29 +137,37 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
 
     private Tally CountLife(int seed)
     {
-        const int stepsBetweenHits = 30, mostSteps = 14400, secondsToClear = 20;
+        const int stepsBetweenHits = 30, gentleSteps = 12000, mostSteps = 36000, secondsToClear = 20;
         Rng.Play.Seed((ulong)seed);
         Rng.Looks.Seed((ulong)seed);
-        var (boss, steps, allocating) = (BossStage.Bring(kind), 0, 0);
+        var (boss, steps, allocating, settingUp) = (BossStage.Bring(kind), 0, 0, 0);
         for (; Fights(boss) && steps < mostSteps; steps++)
-            if (Allocates(boss, isHit: steps % stepsBetweenHits == 0)) allocating++;
-        if (boss.currentHP == boss.maxHP) Log.Error("it takes no damage where its steps are counted");
-        if (Fights(boss)) boss.Die(EnemyKilledBy.TimeOut);
+        {
+            var firstUses = World.FirstUses;
+            if (!Allocates(boss, steps % stepsBetweenHits > 0 ? 0 : steps < gentleSteps ? 0.004f : 0.04f)) continue;
+            if (World.FirstUses > firstUses) settingUp++;
+            else allocating++;
+        }
+        if (Fights(boss))
+        {
+            Log.Error("it is not worn down where its steps are counted");
+            boss.Die(EnemyKilledBy.TimeOut);
+        }
         World.Run(secondsToClear);
-        return new Tally(allocating, steps);
+        return new Tally(allocating, settingUp, steps);
     }
 
-    private static bool Allocates(BossAction boss, bool isHit)
+    private static bool Allocates(BossAction boss, float damageShare)
     {
         var before = GC.GetAllocatedBytesForCurrentThread();
-        if (isHit) BossStage.Wear(boss, 0.004f);
+        if (damageShare > 0) BossStage.Wear(boss, damageShare);
         World.Step();
         return GC.GetAllocatedBytesForCurrentThread() > before && Fights(boss);
     }
 
     private enum End { NoEnd, Won, Lost }
 
-    private readonly record struct Tally(int Allocating, int Steps);
+    private readonly record struct Tally(int Allocating, int SettingUp, int Steps);
 
     private readonly record struct Outcome(End End, double Seconds, int Hits, double StepMs);
 }

@@ -108,11 +108,11 @@ public partial class BossStoneGuardianAction : CountingBoss
 
     public IEnumerator IncreaseHP() => Heal(maxHP / 100 * 10, maxHP / 100);
 
-    public IEnumerator PunchLeft(string? clip) => Punch("Skill5_1", 0.35f, BossArena.Left, clip, (fx_Left, gunStoneHazzardLeft));
+    public IEnumerator PunchLeft(string? clip) => Punch("Skill5_1", 0.35f, BossArena.Left, clip, left: true);
 
-    public IEnumerator PunchRight(string? clip) => Punch("Skill5_3", 0.35f, BossArena.Right, clip, (fx_Right, gunStoneHazzardRight));
+    public IEnumerator PunchRight(string? clip) => Punch("Skill5_3", 0.35f, BossArena.Right, clip, right: true);
 
-    public IEnumerator PunchAll(string? clip) => Punch("Skill5_2", 0.45f, 0, clip, (fx_Left, gunStoneHazzardLeft), (fx_Right, gunStoneHazzardRight));
+    public IEnumerator PunchAll(string? clip) => Punch("Skill5_2", 0.45f, 0, clip, left: true, right: true);
 
     public override IEnumerable<string> Mistakes() => base.Mistakes().Concat(phaseData.SelectMany(row => Lacks(row.listActionInPhase, new(OverHeat, 1), OverHeat)));
 
@@ -152,14 +152,14 @@ public partial class BossStoneGuardianAction : CountingBoss
     private void Begin(Func<ActionInPhase, IEnumerator> skill, string name)
     {
         if (isInOverHeat || bossFx || BattleState.BossDead) return;
-        _ = _skills.Run(Counted());
+        _ = _skills.Run(Counted(skill(Entry(name))));
+    }
 
-        IEnumerator Counted()
-        {
-            _fight.SkillsRunning++;
-            yield return skill(Entry(name));
-            _fight.SkillsRunning--;
-        }
+    private IEnumerator Counted(IEnumerator skill)
+    {
+        _fight.SkillsRunning++;
+        yield return skill;
+        _fight.SkillsRunning--;
     }
 
     private IEnumerator ShootRockets(ActionInPhase entry)
@@ -234,20 +234,24 @@ public partial class BossStoneGuardianAction : CountingBoss
         M_SplineMove.Resume();
     }
 
-    private IEnumerator Punch(string animation, float shake, float dustX, string? clip, params (SceneObject Flash, BrxShotCtrl Gun)[] fists)
+    private IEnumerator Punch(string animation, float shake, float dustX, string? clip, bool left = false, bool right = false)
     {
         Play(animation);
         yield return Wait.Seconds(1);
         CameraShake.Shake(shake, 1.5f);
         _ = Fu.SpawnExplosion(fx_BaredustPrefab, new Vector2(dustX, BossArena.Top));
         SoundManager.SoundBossAction(clip);
-        foreach (var (flash, gun) in fists)
+        if (left) Strike(fx_Left, gunStoneHazzardLeft);
+        if (right) Strike(fx_Right, gunStoneHazzardRight);
+        yield return Wait.Seconds(0.75f);
+        if (left) fx_Left.Active = false;
+        if (right) fx_Right.Active = false;
+
+        static void Strike(SceneObject flash, BrxShotCtrl gun)
         {
             flash.Active = true;
             gun.StartIfIdle();
         }
-        yield return Wait.Seconds(0.75f);
-        foreach (var (flash, _) in fists) flash.Active = false;
     }
 
     [MadeByCode]

@@ -33,7 +33,10 @@ public class BossSwordSaintAction : CountingBoss
     private static readonly Vector2 Stand = new(0, 4.13f);
     private static readonly RunnerRules OwnRules = new() { TestsFirstPhase = false, SecondsBeforeOverride = 6.75f, OverrideEndCutsSkills = false };
 
+    private readonly Action[] _moves;
     private Arms _arms;
+
+    public BossSwordSaintAction() => _moves = [SwordLeftHand, SwordRightHand, SwordTwoHand, StabbSword];
 
     protected override RunnerRules Rules => OwnRules;
 
@@ -62,10 +65,10 @@ public class BossSwordSaintAction : CountingBoss
         var ring = _arms.lockSword ??= Bring<BossSwordSaintLockSwordController>(lockSwordPrefab, new Vector2(0, 12), isShown: false);
         ring.bossSwordSaintAction = this;
         animBossController.LockSword_Attack();
-        _ = Delay(0.75f, () =>
+        _ = DelayWith(0.75f, ring, swords =>
         {
-            ring.Object.Active = true;
-            ring.AttackPlayer();
+            swords.Object.Active = true;
+            swords.AttackPlayer();
         });
     }
 
@@ -78,10 +81,10 @@ public class BossSwordSaintAction : CountingBoss
         spin.Object.SetParent(Object);
         ReflectWalls.Raise();
         animBossController.SpinWord_Attack();
-        _ = Delay(2, () =>
+        _ = DelayWith(2, spin, sword =>
         {
-            (spin.Object.LocalPosition, spin.Object.Active) = (Vector2.Zero, true);
-            spin.ShootBullet();
+            (sword.Object.LocalPosition, sword.Object.Active) = (Vector2.Zero, true);
+            sword.ShootBullet();
         });
     }
 
@@ -207,14 +210,13 @@ public class BossSwordSaintAction : CountingBoss
 
     private IEnumerator Combo(ComboSwordData combo, float secondsOfMove)
     {
-        Action[] moves = [SwordLeftHand, SwordRightHand, SwordTwoHand, StabbSword];
         for (var i = 0; i < combo.numberSword; i++)
         {
             int move;
-            do move = Rng.Play.Range(1, moves.Length + 1);
+            do move = Rng.Play.Range(1, _moves.Length + 1);
             while (move == _arms.tempOld);
             _arms.tempOld = move;
-            moves[move - 1]();
+            _moves[move - 1]();
             if (i >= combo.timeDelay.Length) yield break;
             yield return Wait.Seconds(combo.timeDelay[i] + secondsOfMove);
         }

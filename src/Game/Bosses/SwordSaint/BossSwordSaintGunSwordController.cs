@@ -45,7 +45,7 @@ public sealed class BossSwordSaintGunSwordController : Behaviour, IWeapon
 
     private void Draw()
     {
-        foreach (var sword in bossSwordSaintGunSwordElement.Take(numberSword))
+        foreach (var sword in bossSwordSaintGunSwordElement.UpTo(numberSword))
         {
             sword.Object.Active = true;
             sword.ShootBullet();

@@ -18,7 +18,7 @@ public sealed class BossSwordSaintSpinSwordController : Behaviour
 
     public void ShootBullet()
     {
-        _lowering = swordSpin.MoveLocalTo(Object.LocalPosition + new Vector2(0, -3.32f), 2).WhenDone(tweenRotation.Restart);
+        _lowering = swordSpin.MoveLocalTo(Object.LocalPosition + new Vector2(0, -3.32f), 2).WhenDone(() => tweenRotation.Restart());
         if (gun == null) DeActiveObj();
         else _ = Delay(Rng.Play.Range(timeDelayShootMin, timeDelayShootMax), gun.StartIfIdle);
     }

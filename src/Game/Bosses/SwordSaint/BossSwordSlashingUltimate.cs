@@ -13,9 +13,10 @@ public sealed class BossSwordSlashingUltimate : Behaviour, IWeapon, IDanger
 
     private const float MaxX = 4.5f, SecondsBetweenVolleys = 0.5f;
 
-    private readonly List<Point[]> listPoint = [];
+    /// <summary>The cuts of all volleys, one volley after the other.</summary>
+    private readonly List<Point> listPoint = new(32);
     private Point _last;
-    private int count, _shown, _done;
+    private int count, _cuts, _shown, _done;
 
     public readonly record struct Point(Vector2 startPoint, Vector2 endPoint);
 
@@ -32,9 +33,9 @@ public sealed class BossSwordSlashingUltimate : Behaviour, IWeapon, IDanger
 
     public IEnumerator SlashingActionStep1()
     {
-        foreach (var volley in listPoint)
+        for (var first = 0; first < listPoint.Count; first += _cuts)
         {
-            for (var i = 0; i < volley.Length; i++) enemySlashingElements[i].sign.Show(volley[i].startPoint, volley[i].endPoint);
+            for (var i = 0; i < _cuts; i++) enemySlashingElements[i].sign.Show(listPoint[first + i].startPoint, listPoint[first + i].endPoint);
             _shown++;
             SoundManager.Play("LaserCharge");
             yield return Wait.Seconds(SecondsBetweenVolleys);
@@ -44,12 +45,12 @@ public sealed class BossSwordSlashingUltimate : Behaviour, IWeapon, IDanger
 
     public IEnumerator SlashingActionStep2()
     {
-        foreach (var volley in listPoint)
+        for (var first = 0; first < listPoint.Count; first += _cuts)
         {
-            for (var i = 0; i < volley.Length; i++)
+            for (var i = 0; i < _cuts; i++)
             {
                 var blade = enemySlashingElements[i];
-                (blade.startPoint, blade.endPoint) = (volley[i].startPoint - Object.Position, volley[i].endPoint - Object.Position);
+                (blade.startPoint, blade.endPoint) = (listPoint[first + i].startPoint - Object.Position, listPoint[first + i].endPoint - Object.Position);
                 blade.SlashingBlade();
             }
             SoundManager.SoundBossHadesBlade();
@@ -69,25 +70,22 @@ public sealed class BossSwordSlashingUltimate : Behaviour, IWeapon, IDanger
 
     public void MarkDanger(List<DangerZone> zones)
     {
-        for (var volley = _done; volley < _shown; volley++)
-            foreach (var cut in listPoint[volley]) zones.Add(new DangerZone(cut.startPoint, cut.endPoint, 0.2f));
+        for (var i = _done * _cuts; i < _shown * _cuts; i++) zones.Add(new DangerZone(listPoint[i].startPoint, listPoint[i].endPoint, 0.2f));
     }
 
     private IEnumerator Plan(AnimBigEyeController? bigEye, int volleys)
     {
-        var cuts = Math.Min(numberSlashing, enemySlashingElements.Length);
+        var cuts = _cuts = Math.Min(numberSlashing, enemySlashingElements.Length);
         var firstAimed = cuts > 1 ? Rng.Play.Range(0, cuts - 1) : 0;
         for (var v = 0; v < volleys; v++)
         {
             bigEye?.Attack_Step1();
             yield return Wait.Seconds(timeDelay);
-            var volley = new Point[cuts];
             for (var i = 0; i < cuts; i++)
             {
                 count++;
-                volley[i] = _last = i - firstAimed is 0 or 1 ? Aimed(isFirst: i == firstAimed) : Loose();
+                listPoint.Add(_last = i - firstAimed is 0 or 1 ? Aimed(isFirst: i == firstAimed) : Loose());
             }
-            listPoint.Add(volley);
         }
         yield return Wait.Seconds(0.1f);
         yield return SlashingActionStep1();
@@ -119,13 +117,19 @@ public sealed class BossSwordSlashingElement : Behaviour
     public EdgeShape edgeCollider = null!;
     public Trail trail = null!;
 
+    private readonly Vector2[] _ends = new Vector2[2];
     private Tween? _flight;
 
     public Vector2 startPoint { get; set; }
 
     public Vector2 endPoint { get; set; }
 
-    public static Vector2[] ConvertArray(params ReadOnlySpan<Vector2> points) => [.. points];
+    /// <summary>The two ends as a shape's points; the next call writes over them.</summary>
+    public Vector2[] ConvertArray(Vector2 start, Vector2 end)
+    {
+        (_ends[0], _ends[1]) = (start, end);
+        return _ends;
+    }
 
     public void SlashingBlade()
     {

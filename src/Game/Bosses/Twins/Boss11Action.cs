@@ -37,11 +37,20 @@ public sealed class Boss11Action : ScriptedBoss
 
     private IEnumerator ShootMainWeaponLoop4(int seconds) => Loop(nameof(ShootSkill4), seconds, boss11GunMainWeapon.ShootMainWeaponStep4);
 
-    private IEnumerator Loop(string skill, int seconds, Action<ActionPropertiesChange> step) => Every(seconds, () =>
+    private IEnumerator Loop(string skill, int seconds, Action<ActionPropertiesChange> step)
     {
-        foreach (var change in miniPhase.listPhaseElement.ElementAtOrDefault(GetNumberPhase())?.listActionPropertiesChange ?? [])
+        for (Use(skill, step); ;)
+        {
+            yield return Wait.Seconds(seconds);
+            if (IsFree) Use(skill, step);
+        }
+    }
+
+    private void Use(string skill, Action<ActionPropertiesChange> step)
+    {
+        foreach (var change in (miniPhase.listPhaseElement.ElementAtOrDefault(GetNumberPhase())?.listActionPropertiesChange).Each())
             if (change.actionName == skill) step(change);
-    });
+    }
 }
 
 public sealed class Boss11Collision() : ScriptedCollision(Never, testsBefore: false);
@@ -76,8 +85,9 @@ public sealed class Boss11GunMain : WeaponPart
         }
         foreach (var entry in change.bulletInfoData)
         {
-            foreach (var gun in (entry.bulletInfo?.Object.Children ?? []).Select(child => child.Get<BrxShotCtrl>()).OfType<BrxShotCtrl>())
+            foreach (var child in (entry.bulletInfo?.Object.Children).Each())
             {
+                if (child.Get<BrxShotCtrl>() is not { } gun) continue;
                 yield return Wait.Seconds(entry.timeDelayShoot);
                 Fire(gun);
             }
@@ -96,7 +106,7 @@ public sealed class Boss11GunMain : WeaponPart
     public void ShootMainWeaponStep4(ActionPropertiesChange change)
     {
         bossActionObj.AnimAttack1();
-        _ = Delay(SecondsOfWindUp, () => StartEach(change));
+        _ = DelayWith(SecondsOfWindUp, change, StartEach);
     }
 
     public void EndEffect() => effectStepGun3.StopAndHide();
@@ -120,7 +130,7 @@ public sealed class Boss11GunMain : WeaponPart
     private void StartEach(ActionPropertiesChange change)
     {
         foreach (var entry in change.bulletInfoData)
-            if (entry.bulletInfo is { } gun) _ = Delay(entry.timeDelaySkill, () => Fire(gun));
+            if (entry.bulletInfo is { } gun) _ = DelayWith(entry.timeDelaySkill, gun, Fire);
     }
 
     private void Fire(BrxShotCtrl gun)

@@ -57,7 +57,7 @@ public class BossWarTurtleAction : NamedBoss, IDanger
     {
         animGun_S_Left.ChangAnimStep1();
         animGun_S_Right.ChangAnimStep1();
-        _ = Delay(0.5f, () => mirrorController?.ShowMirror(number));
+        _ = DelayWith(0.5f, number, mirrors => mirrorController?.ShowMirror(mirrors));
         animGun_S_Left.ChangeAnimStep3();
         animGun_S_Right.ChangeAnimStep3();
     }
@@ -85,19 +85,11 @@ public class BossWarTurtleAction : NamedBoss, IDanger
     /// <summary>One step of the storm: the first is its intro, each later one a beam.</summary>
     public void Override(int numer)
     {
-        if (GetActionInOverride($"Override{dem}") is not { } entry) return;
+        if (GetActionInOverride(KeptText.Of("Override", dem)) is not { } entry) return;
         Pause();
         _stormLine.Active = true;
-        _ = Run(dem == 0 ? Intro(entry) : Beam());
+        _ = Run(dem == 0 ? Intro(entry) : StormBeam(entry, numer));
         if (IsTwin) dem++;
-
-        IEnumerator Beam()
-        {
-            RaiseStorm();
-            yield return BossParts.UnslowedSeconds(1);
-            ShootLaserInOverride(entry, numer);
-            if (!IsTwin) dem++;
-        }
     }
 
     public void ShootLaserInOverride(ActionInOverride entry, int number) => Run(StartShootLaserInOverride(entry, number));
@@ -119,7 +111,7 @@ public class BossWarTurtleAction : NamedBoss, IDanger
     {
         base.BreakOff();
         PutBeamAway(_beam);
-        foreach (var effect in (Particles?[])[iceSprit_Atk, effectBeforeOverride, effectOverride, effectRage, iceStorm]) effect.StopAndHide();
+        foreach (var effect in (ReadOnlySpan<Particles?>)[iceSprit_Atk, effectBeforeOverride, effectOverride, effectRage, iceStorm]) effect.StopAndHide();
         _stormLine.Active = false;
     }
 
@@ -244,9 +236,17 @@ public class BossWarTurtleAction : NamedBoss, IDanger
         _ = Run(ShowMirrorInOverride(MirrorsInOverride));
     }
 
+    private IEnumerator StormBeam(ActionInOverride entry, int number)
+    {
+        RaiseStorm();
+        yield return BossParts.UnslowedSeconds(1);
+        ShootLaserInOverride(entry, number);
+        if (!IsTwin) dem++;
+    }
+
     private void LoopStorm(bool loops)
     {
-        foreach (var layer in iceStorm.Object.GetAll<Particles>(alsoInactive: true)) layer.Loops = loops;
+        foreach (var layer in iceStorm.Object.Each<Particles>(alsoInactive: true)) layer.Loops = loops;
         iceStorm.Play();
     }
 

@@ -22,7 +22,7 @@ public class MirrorController : Behaviour
     private IEnumerator StartShowMirror(int number)
     {
         yield return null;
-        foreach (var mirror in mirrorElement.Take(number)) mirror.Object.Active = true;
+        foreach (var mirror in mirrorElement.UpTo(number)) mirror.Object.Active = true;
     }
 }
 

@@ -70,7 +70,7 @@ public sealed class Boss1Attack : Behaviour, IWeapon
         var listGunCtrlUse = listTypeGun[_chosen].oneTypeGun;
         boss1Action.M_SplineMove.Pause();
         foreach (var gun in listGunCtrlUse) gun.StartShotRoutine();
-        _ = Delay(2.5f, () => Step3(listGunCtrlUse));
+        _ = DelayWith(2.5f, listGunCtrlUse, Step3);
     }
 
     private void Step3(BrxShotCtrl[] guns)

@@ -24,14 +24,9 @@ public sealed class RankLook : Behaviour
 /// <summary>Plays the clips of a drone's rig, at a speed that its weapon sets.</summary>
 public sealed class DroneChangeAnim : Behaviour
 {
-    private readonly Dictionary<string, RigPlay> _played = [];
-
     private Rig skeletonAnimation => field ??= Object.Need<Rig>();
 
-    public void PlayAnim(string nameAnim, int track, bool loop) =>
-        _played[nameAnim] = _played.TryGetValue(nameAnim, out var before) && before.Loops == loop && before.Track == track
-            ? skeletonAnimation.PlayAgain(before)
-            : skeletonAnimation.Play(nameAnim, loop, track);
+    public void PlayAnim(string nameAnim, int track, bool loop) => skeletonAnimation.Play(nameAnim, loop, track);
 
     /// <summary>Seconds at the present speed.</summary>
     public float GetDurationAnim(string nameAnim) => skeletonAnimation.LengthOf(nameAnim);

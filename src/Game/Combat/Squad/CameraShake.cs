@@ -10,11 +10,8 @@ public static class CameraShake
     public static void Shake(float strength, float seconds)
     {
         Tweens.KillAll(typeof(CameraShake));
-        var left = 1f;
-        _ = Tweens.To(() => left, value =>
-        {
-            left = value;
-            View.Shift = new Vector2(Rng.Looks.Range(-1f, 1f), Rng.Looks.Range(-1f, 1f)) * strength * value;
-        }, 0, seconds).For(typeof(CameraShake)).Real().WhenEnded(() => View.Shift = Vector2.Zero);
+        _ = Tweens.To(() => 0f, Show, 0, seconds).From(strength).For(typeof(CameraShake)).Real().WhenEnded(() => View.Shift = Vector2.Zero);
     }
+
+    private static void Show(float strength) => View.Shift = new Vector2(Rng.Looks.Range(-1f, 1f), Rng.Looks.Range(-1f, 1f)) * strength;
 }

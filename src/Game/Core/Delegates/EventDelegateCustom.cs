@@ -24,6 +24,7 @@ public static partial class UIEventDelegate
 
         private Action? _raw;
         private MemberInfo? _member;
+        private object?[] _arguments = [];
         private bool _searched;
 
         public EventDelegateCustom()
@@ -55,7 +56,7 @@ public static partial class UIEventDelegate
             }
         }
 
-        public bool isValid => _raw != null || ExistMethod(target, mMethodName) || ExistField(target, mMethodName);
+        public bool isValid => _raw != null || _member != null || ExistMethod(target, mMethodName) || ExistField(target, mMethodName);
 
         public bool isEnabled => _raw != null || (target is Behaviour behaviour ? behaviour is { Destroyed: false, Enabled: true } : mTarget != null);
 
@@ -134,7 +135,9 @@ public static partial class UIEventDelegate
 
         private void Call(MethodInfo method)
         {
-            var arguments = Array.ConvertAll(mParameters, parameter => parameter.Fresh());
+            if (_arguments.Length != mParameters.Length) _arguments = new object?[mParameters.Length];
+            var arguments = _arguments;
+            for (var i = 0; i < arguments.Length; i++) arguments[i] = mParameters[i].Fresh();
             try
             {
                 method.Invoke(mTarget, BindingFlags.DoNotWrapExceptions, null, arguments, null);
@@ -144,9 +147,8 @@ public static partial class UIEventDelegate
                 Log.Error(Refused(method, refusal.Message));
             }
 
-            var expected = method.GetParameters();
             for (var i = 0; i < arguments.Length; i++)
-                if (expected[i].ParameterType.IsByRef) mParameters[i].value = arguments[i];
+                if (mParameters[i].expectedType.IsByRef) mParameters[i].value = arguments[i];
         }
 
         private string Refused(MethodInfo method, string reason)

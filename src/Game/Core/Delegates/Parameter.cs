@@ -79,7 +79,7 @@ public static partial class UIEventDelegate
         private object? Read()
         {
             if (field.Length == 0) obj ??= On?.Behaviours.FirstOrDefault(behaviour => expectedType != typeof(object) && expectedType.IsInstanceOfType(behaviour));
-            obj ??= EventDelegateCustom.OwnerOn(On, field);
+            if (On != null) obj ??= EventDelegateCustom.OwnerOn(On, field);
             if (obj == null || field.Length == 0) return obj;
             if (obj.GetType().GetProperty(field) is { } property) return property.GetValue(obj);
             return obj.GetType().GetField(field) is { } member ? member.GetValue(obj) : obj;

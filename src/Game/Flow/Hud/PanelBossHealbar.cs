@@ -106,9 +106,12 @@ public sealed partial class PanelBossHealbar : Behaviour
         StopEffectBossHealthBoss();
     }
 
-    /// <summary>Seconds left of a set piece.</summary>
-    public void ChangeTimeBossNewOverride(float time) =>
-        (lTimeBossOverrideNew.Object.Active, lTimeBossOverrideNew.Text) = (true, ScriptLocalization.msg_boss_hold_out.Replace("%{seconds}", $"{MathF.Ceiling(time)}"));
+    /// <summary>Seconds left of a set piece: to be outlasted, or to do its task in before the boss heals.</summary>
+    public void ChangeTimeBossNewOverride(float time, bool healsAtEnd = false)
+    {
+        var text = healsAtEnd ? ScriptLocalization.msg_boss_heals_in : ScriptLocalization.msg_boss_hold_out;
+        (lTimeBossOverrideNew.Object.Active, lTimeBossOverrideNew.Text) = (true, KeptText.With(text, "%{seconds}", (int)MathF.Ceiling(time)));
+    }
 
     public void ChangeActiveTimeBossNewOverride(bool isActive) => lTimeBossOverrideNew.Object.Active = isActive;
 
@@ -116,7 +119,8 @@ public sealed partial class PanelBossHealbar : Behaviour
 
     public void ChangeActiveTimeBossOverride(bool isActive) => ChangeActiveTimeBossNewOverride(isActive);
 
-    public void ChangeCountDrone(float droneCurrent, float droneMax) => Write(lCountDrone, $"{droneCurrent}/ {droneMax}");
+    public void ChangeCountDrone(float droneCurrent, float droneMax) =>
+        (lCountDrone.Object.Active, lCountDrone.Text) = (true, KeptText.Of(KeptText.Of("", (int)droneCurrent, "/ "), (int)droneMax));
 
     public void ChangeActiveCountDrone(bool isActive) => lCountDrone.Object.Active = isActive;
 
@@ -153,7 +157,7 @@ public sealed partial class PanelBossHealbar : Behaviour
     private void ChangeColor(int bars)
     {
         _shown = bars;
-        lNumberBarNew.Text = $"x{bars}";
+        lNumberBarNew.Text = KeptText.Of("x", bars);
         bgHealBarNew_Filled.FillSprite = bars < 2 ? colorNewEnd : colorNew[_colour];
         bgHealBarNew_FilledTemp.Value = bars < 2 ? 0 : 1;
         bgHealBarNew_FilledTemp.FillSprite = bars == 2 ? colorNewEnd : colorNew[(_colour + 1) % colorNew.Length];

@@ -21,7 +21,7 @@ public class Enemy1 : DemoEnemy
 
     public override void RestartAnimator()
     {
-        if (syncAnimation && _anim?.Current() is { } playing) _anim.PlayAgain(playing);
+        if (syncAnimation && _anim?.Current() is { } playing) _anim.Play(playing.Name, playing.Loops, mix: 0);
     }
 
     /// <summary>It does not fly off: it counts as the player's kill.</summary>

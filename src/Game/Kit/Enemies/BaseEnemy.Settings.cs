@@ -18,14 +18,18 @@ public partial class BaseEnemy
         foreach (var (field, value) in fields)
         {
             // A turn may mix kinds: what one does not have is not for it.
-            if (!field.DeclaringType!.IsInstanceOfType(this)) continue;
-            (_before ??= []).Add(new EnemyFinalField(field, field.GetValue(this)));
-            field.SetValue(this, value);
+            if (field.DeclaringType!.IsInstanceOfType(this)) Overwrite(field, value);
         }
     }
 
     /// <summary>One public field, in the same way.</summary>
-    public void SetForThisLife(string field, object? value) => SetField([new EnemyFinalField(GetType().GetField(field)!, value)]);
+    public void SetForThisLife(string field, object? value) => Overwrite(GetType().GetField(field)!, value);
+
+    private void Overwrite(FieldInfo field, object? value)
+    {
+        (_before ??= []).Add(new EnemyFinalField(field, field.GetValue(this)));
+        field.SetValue(this, value);
+    }
 
     private void ResetFields()
     {

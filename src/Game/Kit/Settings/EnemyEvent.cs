@@ -38,7 +38,9 @@ public sealed class EnemyEvent<T> : IEnumerable<EnemyEventUnit<T>>, IClearedEven
         for (var i = 0; i < events.Count; i++) action(events[i]);
     }
 
-    public IEnumerator<EnemyEventUnit<T>> GetEnumerator() => events.GetEnumerator();
+    public List<EnemyEventUnit<T>>.Enumerator GetEnumerator() => events.GetEnumerator();
+
+    IEnumerator<EnemyEventUnit<T>> IEnumerable<EnemyEventUnit<T>>.GetEnumerator() => GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 

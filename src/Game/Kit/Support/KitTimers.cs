@@ -35,7 +35,7 @@ public static class KitTimers
 
     /// <summary>None for what is over inside the call.</summary>
     private static DisposableCoroutine? Start(Behaviour owner, IEnumerator steps) =>
-        owner.Object.ActiveInTree && owner.Run(steps) is { Finished: false } routine ? routine : null;
+        owner.Run(steps) is { Finished: false } routine ? routine : null;
 
     private static IEnumerator DelayCoroutine(float timeSec, Action action, Clock clock)
     {

@@ -52,8 +52,13 @@ public sealed class FreeWave : TwlSingleton<FreeWave>
         return null;
     }
 
-    public static TurnManager? GetTurn(string name) =>
-        Instance is { } registry && registry.turnDic.TryGetValue(name, out var copies) ? copies.Find(turn => !turn.IsBusy && !registry._starting.Contains(turn)) : null;
+    public static TurnManager? GetTurn(string name)
+    {
+        if (Instance is not { } registry) return null;
+        foreach (var turn in registry.turnDic.GetValueOrDefault(name).Each())
+            if (!turn.IsBusy && !registry._starting.Contains(turn)) return turn;
+        return null;
+    }
 
     /// <summary>Their enemies die as the player's kills.</summary>
     public static new void StopAll()

@@ -41,7 +41,12 @@ public abstract partial class TurnManager
     }
 
     /// <summary>For a start that must not wait.</summary>
-    public void DecodeNow() => _ = CalculateReflectionParam(runOverMultipleFrames: false).MoveNext();
+    public void DecodeNow()
+    {
+        var steps = CalculateReflectionParam(runOverMultipleFrames: false);
+        _ = steps.MoveNext();
+        Routine.Discard(steps);
+    }
 
     private void DecodeField(Type type, EnemyFieldInfo info)
     {

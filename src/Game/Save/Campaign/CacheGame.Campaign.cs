@@ -6,7 +6,7 @@ public static partial class CacheGame
     private const int LevelsPerWorld = 7;
 
     /// <summary>The next level to win in a difficulty: 1 for a new player.</summary>
-    public static int GetMaxLevel(string difficulty) => AntiCheat.GetIntConverted("MaxLevel" + difficulty, MaxLevelKey(difficulty), 1);
+    public static int GetMaxLevel(string difficulty) => AntiCheat.GetIntConverted(KeptText.Of("MaxLevel", difficulty), MaxLevelKey(difficulty), 1);
 
     public static void SetMaxLevel(string difficulty, int max) => AntiCheat.SetIntConverted(MaxLevelKey(difficulty), max);
 
@@ -38,5 +38,5 @@ public static partial class CacheGame
 
     public static void SetNumLoseInOneLevel(int level, string difficulty, int count) => AntiCheat.SetIntConverted($"SoLanThua{level}1CapDo{difficulty}", count);
 
-    private static string MaxLevelKey(string difficulty) => "CapDo_Lon_Nhat_Tung_DoKho" + AntiCheat.GetString3Difficult(difficulty);
+    private static string MaxLevelKey(string difficulty) => KeptText.Of("CapDo_Lon_Nhat_Tung_DoKho", AntiCheat.GetString3Difficult(difficulty));
 }

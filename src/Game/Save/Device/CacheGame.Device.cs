@@ -26,9 +26,9 @@ public static partial class CacheGame
     public static void SetRatioScreen(float ratio) => Prefs.SetFloat("RatioScreen", ratio);
 
     /// <summary>How much harder the server made a level; 1 is as designed.</summary>
-    public static float GetValueLevelModifiServer(int level) => Prefs.GetFloat($"DoKhothaydoimoileveltusever{level}", 1);
+    public static float GetValueLevelModifiServer(int level) => Prefs.GetFloat(KeptText.Of("DoKhothaydoimoileveltusever", level), 1);
 
-    public static void SetValueLevelModifiServer(int level, double coeff) => Prefs.SetFloat($"DoKhothaydoimoileveltusever{level}", (float)coeff);
+    public static void SetValueLevelModifiServer(int level, double coeff) => Prefs.SetFloat(KeptText.Of("DoKhothaydoimoileveltusever", level), (float)coeff);
 
     /// <summary>Friend requests that need no red dot any more.</summary>
     public static List<string> GetListAddFriendSeen()

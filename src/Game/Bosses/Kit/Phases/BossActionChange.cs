@@ -67,7 +67,7 @@ public sealed class BossActionChange : PhaseTableBoss, IArrowBoss
     {
         base.OnLifeBegins();
         DelayTakeDamage(4);
-        foreach (var effect in (Particles?[])[rageParticle, overLoadParticle, effectBeforeOverride]) effect.StopAndHide();
+        foreach (var effect in (ReadOnlySpan<Particles?>)[rageParticle, overLoadParticle, effectBeforeOverride]) effect.StopAndHide();
         arrowBullet = arrowPrefab == null ? null : SpawnPart(arrowPrefab, startArrow).Need<ArrowBullet>();
         arrowBullet?.bossObj = this;
     }

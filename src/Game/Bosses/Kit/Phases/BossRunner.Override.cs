@@ -18,11 +18,11 @@ public abstract partial class BossRunner : IChecksSettings
         var now = Phases[GetNumberPhase()];
         var isTimed = now.OverrideSeconds > 0;
         if (isTimed && Rules.HonoursTimeLimit) _ = Run(StartCountTimeOverride(now.OverrideSeconds));
-        foreach (var entry in now.OverrideActions)
+        foreach (var entry in now.OverrideActions.Each())
         {
             if (!_course.IsInOverride) yield break;
             if (!entry.isLoop || !isTimed || Rules.OverrideLoops == OverrideLoops.Never) Perform(entry);
-            else Loop(() => _course.IsInOverride ? entry : null, entry.timeLoop, atOnce: Rules.OverrideLoops == OverrideLoops.AtOnce);
+            else Loop(new Looped(entry, OnlyInOverride: true), entry.timeLoop, atOnce: Rules.OverrideLoops == OverrideLoops.AtOnce);
             yield return Wait.Seconds(entry.timeNextAction);
         }
         OnOverrideListEnd();
@@ -42,13 +42,7 @@ public abstract partial class BossRunner : IChecksSettings
         if (!_course.IsInOverride || bossFx) return;
         if (Rules.OverrideEndCutsSkills) StopAll();
         CloseOverride(isByTime);
-        _ = Run(Return());
-
-        IEnumerator Return()
-        {
-            yield return LeaveOverride(isByTime);
-            yield return StartNormalAction();
-        }
+        _ = Run(ReturnToList(isByTime));
     }
 
     /// <summary>Calls of the table that name an action which their phase does not have.</summary>
@@ -74,6 +68,12 @@ public abstract partial class BossRunner : IChecksSettings
         yield break;
     }
 
+    protected IEnumerator ReturnToList(bool isByTime)
+    {
+        yield return LeaveOverride(isByTime);
+        yield return StartNormalAction();
+    }
+
     private void CloseOverride(bool isByTime)
     {
         if (!_course.IsInOverride) return;
@@ -88,7 +88,7 @@ public abstract partial class BossRunner : IChecksSettings
         isStartCountTimeOverride = true;
         for (var left = seconds - 1; _course.IsInOverride && isStartCountTimeOverride; left--)
         {
-            PanelBossHealbar.Instance?.ChangeTimeBossNewOverride(MathF.Max(0, left));
+            PanelBossHealbar.Instance?.ChangeTimeBossNewOverride(MathF.Max(0, left), Rules.HealsAtTimeLimit);
             if (left < 0) break;
             yield return Wait.Seconds(1);
         }

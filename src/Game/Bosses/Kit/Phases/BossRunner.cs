@@ -98,12 +98,12 @@ public abstract partial class BossRunner : BossAction
     }
 
     /// <summary>The named entry now, and again every so many seconds: each time the one of the phase it is in by then.</summary>
-    public void LoopAction(string actionName, float timeLoop, int phase = 0) => Loop(() => Find(actionName, inOverride: false), timeLoop);
+    public void LoopAction(string actionName, float timeLoop, int phase = 0) => Loop(new Looped(null, actionName), timeLoop);
 
     /// <summary>Starts the guns one after the other; it never stops them.</summary>
     public IEnumerator ShootBullet(IReadOnlyList<BulletData>? bulletData)
     {
-        foreach (var shot in bulletData ?? [])
+        foreach (var shot in bulletData.Each())
         {
             if (shot.bulletInfo is { InPlay: true, shooting: false } gun) gun.StartShotRoutine();
             if (Rules.PlaysShotSounds && shot.soundBullet.Length > 0) SoundManager.SoundBossAction(shot.soundBullet);
@@ -145,11 +145,24 @@ public abstract partial class BossRunner : BossAction
         if (Phases.Count == 0) return null;
         var now = Phases[GetNumberPhase()];
         var list = inOverride ? now.OverrideActions : now.Actions;
-        var found = Rules.FindsFirstOfName ? list.FirstOrDefault(IsMeant) : list.LastOrDefault(IsMeant);
-        if (found == null && !Phases.Any(row => EntriesOf(row).Any(IsMeant))) Log.Error($"No phase of {Object.Name} has an action {actionName}");
-        return found ?? (list.Count > 0 ? list[0] : null);
+        if (Named(list, actionName) is { } found) return found;
+        if (!AnyPhaseHas(actionName)) Log.Error($"No phase of {Object.Name} has an action {actionName}");
+        return list.Count > 0 ? list[0] : null;
+    }
 
-        bool IsMeant(BossStep entry) => entry.Name == actionName;
+    private BossStep? Named(IReadOnlyList<BossStep> list, string name)
+    {
+        BossStep? found = null;
+        foreach (var entry in list.Each())
+            if (entry.Name == name && (found == null || !Rules.FindsFirstOfName)) found = entry;
+        return found;
+    }
+
+    private bool AnyPhaseHas(string name)
+    {
+        foreach (var row in Phases.Each())
+            if ((Named(row.Actions, name) ?? Named(row.OverrideActions, name)) != null) return true;
+        return false;
     }
 
     private static IEnumerable<BossStep> EntriesOf(IBossPhase row) => row.Actions.Concat(row.OverrideActions);
@@ -158,11 +171,11 @@ public abstract partial class BossRunner : BossAction
     {
         for (var pass = 0; list.Count > 0 && (pass == 0 || Rules.RepeatsList); pass++)
         {
-            foreach (var entry in list)
+            foreach (var entry in list.Each())
             {
                 if (!entry.isLoop) Perform(entry);
                 else if (pass == 0 && entry.Name.Length > 0) LoopAction(entry.Name, entry.timeLoop);
-                else if (pass == 0) Loop(() => entry, entry.timeLoop);
+                else if (pass == 0) Loop(new Looped(entry), entry.timeLoop);
                 yield return Wait.Seconds(entry.timeNextAction);
             }
         }
@@ -173,29 +186,48 @@ public abstract partial class BossRunner : BossAction
         for (var pass = 1; ; pass++)
         {
             var now = Phases[GetNumberPhase()];
-            BossStep[] list = [.. now.Actions.Where(entry => entry.IsBound || !Rules.SkipsUnbound)];
-            if (list.Length == 0) yield break;
-            var first = pass > now.PassesInOrder ? Rng.Play.Range(0, list.Length) : 0;
-            for (var i = 0; i < list.Length; i++)
+            var list = now.Actions;
+            var count = 0;
+            foreach (var entry in list.Each())
+                if (Counts(entry)) count++;
+            if (count == 0) yield break;
+            var skipped = pass > now.PassesInOrder ? Rng.Play.Range(0, count) : 0;
+            for (var (at, met) = (0, 0); met < skipped + count; at++)
             {
-                var entry = list[(first + i) % list.Length];
+                var entry = list[at % list.Count];
+                if (!Counts(entry) || met++ < skipped) continue;
                 Perform(entry);
                 yield return Wait.Seconds(entry.timeNextAction);
             }
         }
     }
 
-    private void Loop(Func<BossStep?> entry, float seconds, bool atOnce = true)
+    private bool Counts(BossStep entry) => !Rules.SkipsUnbound || entry.IsBound;
+
+    private void Loop(Looped what, float seconds, bool atOnce = true)
     {
         // The beat comes first: an entry that starts the boss anew must end it too.
-        _ = Repeat(MathF.Max(seconds, Time.StepSeconds), Once);
-        if (atOnce) Once();
+        _ = Run(Beat(what, MathF.Max(seconds, Time.StepSeconds)));
+        if (atOnce) Once(what);
+    }
 
-        void Once()
+    private IEnumerator Beat(Looped what, float seconds)
+    {
+        while (true)
         {
-            if (entry() is { } found) Perform(found);
+            yield return Wait.Seconds(seconds);
+            Once(what);
         }
     }
+
+    private void Once(Looped what)
+    {
+        if (what.OnlyInOverride && !_course.IsInOverride) return;
+        if ((what.Entry ?? Find(what.Name, inOverride: false)) is { } found) Perform(found);
+    }
+
+    /// <summary>One entry, or else whichever has the name at the time.</summary>
+    private readonly record struct Looped(BossStep? Entry, string Name = "", bool OnlyInOverride = false);
 
     private struct Course
     {

@@ -55,6 +55,9 @@ public sealed record RunnerRules
     /// <summary>A set piece with a time limit shows it, and ends by it.</summary>
     public bool HonoursTimeLimit { get; init; }
 
+    /// <summary>Its clock says so: the player has a task to do in that time, not just to hold out.</summary>
+    public bool HealsAtTimeLimit { get; init; }
+
     /// <summary>A set piece without a time limit ends after its last entry. Off: by its count, or by the boss's own call.</summary>
     public bool OverrideEndsWithList { get; init; }
 

@@ -57,7 +57,7 @@ public sealed class LaserCenterController : Behaviour, IWeapon
         SetLaserState(true);
         if (soundShoot.Length > 0) Sound.PlayOn("General", soundShoot);
         // Whoever waits for the end hears of it even when the laser is hidden meanwhile.
-        _ = Chain.Start().Play(StopShootLaser(_stops));
+        _ = Chain.Run(StopShootLaser(_stops));
     }
 
     private IEnumerator StopShootLaser(int stops)

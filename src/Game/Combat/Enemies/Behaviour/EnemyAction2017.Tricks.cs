@@ -29,10 +29,7 @@ public partial class EnemyAction2017
     public bool FirstTime(string name) => _begun.Add(name);
 
     /// <summary>Attacks every so many seconds from now on; a round in which it may not is left out.</summary>
-    public Routine? Every(float seconds, Action attack) => Repeat(MathF.Max(seconds, Time.StepSeconds), () =>
-    {
-        if (MayAttack) attack();
-    });
+    public Routine? Every(float seconds, Action attack) => Object.ActiveInTree ? Run(Rounds(MathF.Max(seconds, Time.StepSeconds), attack)) : null;
 
     /// <summary>An attack now and then one every round. Asked again in the same life, nothing happens.</summary>
     public void LoopOnce(string name, float seconds, Action attack)
@@ -125,5 +122,14 @@ public partial class EnemyAction2017
         _now.Away = null;
         Hold(false);
         if (newPath_Loop != null && State == EnemyState.Started) SetNextPath();
+    }
+
+    private IEnumerator Rounds(float seconds, Action attack)
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(seconds);
+            if (MayAttack) attack();
+        }
     }
 }

@@ -21,6 +21,9 @@ public abstract class EnemyData : TweenEnemy
     public long currentHpPhase;
     public long maxHpPhase;
 
+    /// <summary>What its template says, while a turn has handed it other values.</summary>
+    private (float, float, bool, WaypointPath?, Vector2)? _ownHabits;
+
     public override long CurrentHP
     {
         get => currentHP;
@@ -35,6 +38,15 @@ public abstract class EnemyData : TweenEnemy
         base.ClearData();
         tweenMoveRandom?.Kill();
         tweenMoveRandom = null;
+        if (_ownHabits is { } own) (newSpeed, timeActionPause, syncAnimation, newPath_Loop, posStartPathLoop) = own;
+        _ownHabits = null;
+    }
+
+    /// <summary>What its actions will ask for; the next turn gets it as its template says.</summary>
+    public void HandForThisLife(float speed, float pause, bool inStep, WaypointPath? loop, Vector2 loopPlace)
+    {
+        _ownHabits ??= (newSpeed, timeActionPause, syncAnimation, newPath_Loop, posStartPathLoop);
+        (newSpeed, timeActionPause, syncAnimation, newPath_Loop, posStartPathLoop) = (speed, pause, inStep, loop, loopPlace);
     }
 
     /// <summary>In a co-op fight even a period of 0 repeats.</summary>

@@ -39,8 +39,12 @@ public sealed class EnemyDamageController : Behaviour, IHoldsShotDamage, IChecks
     public void ResetDamage(float coeff) => Follow(EnemyDamageRule.OfLevel(coeff));
 
     /// <summary>The same for a part that was made later, wherever it hangs.</summary>
-    public void Adopt(SceneObject part) =>
-        Give(part.GetAll<BrxEnemySetData>(alsoInactive: true), part.GetAll<EnemyDamage>(alsoInactive: true), part.GetAll<EnemyDamageData>(alsoInactive: true));
+    public void Adopt(SceneObject part)
+    {
+        foreach (var shot in part.Each<BrxEnemySetData>(alsoInactive: true)) Give(shot);
+        foreach (var carrier in part.Each<EnemyDamage>(alsoInactive: true)) Give(carrier);
+        foreach (var data in part.Each<EnemyDamageData>(alsoInactive: true)) data.Take(_rule);
+    }
 
     public IReadOnlyList<long> GetHpSelect() => BattleContext.EnemyRow(Row)?.hp ?? [];
 
@@ -86,16 +90,19 @@ public sealed class EnemyDamageController : Behaviour, IHoldsShotDamage, IChecks
     private void Follow(EnemyDamageRule rule)
     {
         _rule = rule;
-        Give(_shots, _carriers, listEnemyData);
+        foreach (var shot in _shots) Give(shot);
+        foreach (var carrier in _carriers) Give(carrier);
+        foreach (var data in listEnemyData) data.Take(_rule);
     }
 
-    private void Give(List<BrxEnemySetData> shots, List<EnemyDamage> carriers, List<EnemyDamageData> parts)
+    private void Give(BrxEnemySetData shot)
     {
-        foreach (var shot in shots)
-            if (HitFor(shot) is { } damage) shot.SetDamage(damage);
-        foreach (var carrier in carriers)
-            if (!carrier.IsFixed && HitFor(carrier) is { } damage) carrier.Damage = damage;
-        foreach (var part in parts) part.Take(_rule);
+        if (HitFor(shot) is { } damage) shot.SetDamage(damage);
+    }
+
+    private void Give(EnemyDamage carrier)
+    {
+        if (!carrier.IsFixed && HitFor(carrier) is { } damage) carrier.Damage = damage;
     }
 
     private long? HitFor(Behaviour part) => _rule.Hit(Row, part.Object.GetInParent<EnemyDamageData>()?.indexGetDamage ?? indexDamageHit);

@@ -21,8 +21,6 @@ public sealed class EnemyBody : Behaviour
 
     private Part[] _flashing = [];
     private Rig? _rig;
-    private RigPlay? _attack;
-    private RigPlay? _attackBefore;
     private Life _life;
 
     protected override void OnWake()
@@ -65,8 +63,7 @@ public sealed class EnemyBody : Behaviour
     {
         (_life.SwellLeft, _life.SwellTo) = (seconds, 1.22f);
         if (_rig == null) return;
-        (_attack, _attackBefore) = (_attackBefore == null ? _rig.Play("attack", track: 1) : _rig.PlayAgain(_attackBefore), _attack);
-        _attack.Speed = SecondsToRelease / MathF.Max(seconds, 0.1f) / _rig.Speed;
+        _rig.Play("attack", track: 1).Speed = SecondsToRelease / MathF.Max(seconds, 0.1f) / _rig.Speed;
     }
 
     public void Recoil()

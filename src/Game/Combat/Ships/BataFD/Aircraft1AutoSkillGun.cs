@@ -47,7 +47,6 @@ public sealed class Aircraft1AutoSkillGunElement : Behaviour
     private const float SecondsToSlide = 0.5f, SecondsToUnfold = 0.45f, SecondsToFold = 0.55f;
 
     private ShipModel _ship = null!;
-    private RigPlay? _recoil;
 
     public bool isStartShoot { get; private set; }
 
@@ -73,7 +72,7 @@ public sealed class Aircraft1AutoSkillGunElement : Behaviour
         if (InPlay) Begin(StopShoot());
     }
 
-    private void Recoil() => _recoil = _recoil == null ? anim.Play("shoot", mix: 0) : anim.PlayAgain(_recoil);
+    private void Recoil() => anim.Play("shoot", mix: 0);
 
     private void Begin(IEnumerator steps)
     {

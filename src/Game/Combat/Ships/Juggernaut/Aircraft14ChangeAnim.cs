@@ -5,7 +5,6 @@ public sealed class Aircraft14ChangeAnim : Behaviour
 {
     private const float SecondsToFade = 0.2f;
 
-    private readonly Dictionary<(string Name, bool Loops), RigPlay> _plays = [];
     private Rig _rig = null!;
     private float? _alpha;
     private float _secondsLeft;
@@ -37,11 +36,7 @@ public sealed class Aircraft14ChangeAnim : Behaviour
 
     public void CloseAnim() => _secondsLeft = MathF.Min(_secondsLeft, SecondsToFade);
 
-    private void PlayAnim(string nameAnim, int indexTrack, bool isLoop)
-    {
-        if (_plays.TryGetValue((nameAnim, isLoop), out var play)) _ = _rig.PlayAgain(play);
-        else _plays[(nameAnim, isLoop)] = _rig.Play(nameAnim, isLoop, indexTrack, mix: 0);
-    }
+    private void PlayAnim(string nameAnim, int indexTrack, bool isLoop) => _rig.Play(nameAnim, isLoop, indexTrack, mix: 0);
 
     private static string LayerOf(Rank rank) => rank switch { >= Rank.C and <= Rank.S => "S", Rank.SS => "S2", Rank.SSS => "S3", _ => "X" };
 }

@@ -5,17 +5,29 @@ public abstract class ListTurn<T> : TurnManager where T : MiniTurn
 {
     public List<T> listMiniTurn = [];
 
+    private readonly Queue<(T Mini, int Number)> _due = [];
+    private readonly Action _spawnNext;
+
+    protected ListTurn() => _spawnNext = SpawnNext;
+
     public override BaseEnemy? SettingsTarget => listMiniTurn.FirstOrDefault()?.enemyPrefab;
 
     protected virtual bool FirstComesAtOnce => true;
 
-    public override int GetTotalEnemy() => listMiniTurn.Sum(CountOf);
+    public override int GetTotalEnemy()
+    {
+        var total = 0;
+        foreach (var mini in listMiniTurn) total += CountOf(mini);
+        return total;
+    }
 
     protected override int Spawn()
     {
-        var due = new Queue<(T Mini, int Number)>(listMiniTurn.SelectMany(mini => Enumerable.Range(0, CountOf(mini)).Select(number => (mini, number))));
-        var total = due.Count;
-        spawnStream = this.DoActionEveryTime(Interval, total, () => SpawnOne(due.Dequeue()), doOnStart: FirstComesAtOnce);
+        _due.Clear();
+        foreach (var mini in listMiniTurn)
+            for (var number = 0; number < CountOf(mini); number++) _due.Enqueue((mini, number));
+        var total = _due.Count;
+        spawnStream = this.DoActionEveryTime(Interval, total, _spawnNext, doOnStart: FirstComesAtOnce);
         return total;
     }
 
@@ -28,18 +40,12 @@ public abstract class ListTurn<T> : TurnManager where T : MiniTurn
     protected virtual void Prepare(BaseEnemy one, T mini, int number) { }
 
     /// <summary>What an ordinary enemy's actions will ask for, for this life only.</summary>
-    protected static void Hand(EnemyData one, float speed, float pause, bool inStep, WaypointPath? loop, Vector2 loopPlace)
-    {
-        one.SetForThisLife(nameof(one.newSpeed), speed);
-        one.SetForThisLife(nameof(one.timeActionPause), pause);
-        one.SetForThisLife(nameof(one.syncAnimation), inStep);
-        one.SetForThisLife(nameof(one.newPath_Loop), loop);
-        one.SetForThisLife(nameof(one.posStartPathLoop), loopPlace);
-    }
+    protected static void Hand(EnemyData one, float speed, float pause, bool inStep, WaypointPath? loop, Vector2 loopPlace) =>
+        one.HandForThisLife(speed, pause, inStep, loop, loopPlace);
 
-    private void SpawnOne((T Mini, int Number) next)
+    private void SpawnNext()
     {
-        var (mini, number) = next;
+        var (mini, number) = _due.Dequeue();
         var one = BattlePools.EnemyPool.Spawn(mini.enemyPrefab.Object, Object.ToLocal(Object.Position + OffsetOf(mini, number)), parent: Object).Need<BaseEnemy>();
         Prepare(one, mini, number);
         InitEnemy(one, mini);
