@@ -127,7 +127,7 @@ public static class World
         if (behaviour.Answers.UpdatesLate) LateUpdates.Remove(behaviour);
     }
 
-    internal static List<Behaviour> BorrowList() => Lists.TryPop(out var list) ? list : [];
+    internal static List<Behaviour> BorrowList() => Lists.TryPop(out var list) ? list : new(256);
 
     internal static void GiveBack(List<Behaviour> list)
     {

@@ -13,6 +13,8 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
     /// <summary>Only a step in which a part is made or first comes into play may allocate, and such steps have to stay this rare.</summary>
     private const double MostStepsSettingUp = 0.005;
 
+    private const int MostStrays = 5;
+
     private static readonly Vector2 Stand = new(0, -5);
 
     /// <summary>Where the worlds' recipes put it; a boss that rules nowhere is tried in a lesson of its own, or else in the world of its row in the tables.</summary>
@@ -132,7 +134,9 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         World.Run(1);
         AllPlayerManager.Ship!.Object.Active = false;
         BattleTargets.Player = new SceneObject("mark") { Position = Stand };
-        return (CountLife(seed), CountLife(seed));
+        var (first, second) = (CountLife(seed), CountLife(seed));
+        // A list that grows once more, or the runtime compiling a hot loop anew, does not come again; a fault does.
+        return (first, second.Allocating is > 0 and <= MostStrays ? CountLife(seed) : second);
     }
 
     private Tally CountLife(int seed)
