@@ -30,11 +30,12 @@ public abstract class CurrencyWidget : Behaviour
         if (!HomeWays.IsBusy) PanelNavigateResource.OpenNavigate(Kind);
     }
 
-    /// <summary>Without a shop it tells where more is earned.</summary>
+    /// <summary>Leads to its shelf in the shop.</summary>
     public void OnPlus()
     {
-        if (!HomeWays.Has(TabNavigator.ShopPage)) OnClick();
-        else if (!HomeWays.IsBusy) NavigateResourceModule.OpenShop(TabShopType.Gem, ShowGemShop);
+        if (HomeWays.IsBusy) return;
+        NavigateResourceModule.OpenShop(TabShopType.Gem, ShowGemShop);
+        TabShopNavigator.Shown?.tabGemShop.PointAt(Kind);
     }
 
     public IEnumerator Do(float time)

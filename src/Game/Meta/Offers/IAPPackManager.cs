@@ -35,6 +35,9 @@ public sealed class IAPPackManager : MorvaneGame.Tools.PersistentSingleton<IAPPa
     /// <summary>What bubble and carousel choose from, beside the rows of the table.</summary>
     public IEnumerable<ItemShop> Advertised => [.. quorvelPack, .. listEvolve, .. listUpgrade, .. dictEventPack.Values.SelectMany(list => list).OfType<ItemShop>(), .. tier2Pack.Take(1)];
 
+    /// <summary>One of the day's two boxes has not been opened.</summary>
+    public bool HasFreeBox => listDailyPackFree.Take(2).Any(box => box.buyNum != 1);
+
     /// <summary>Of an offer's two places in a list, the one that counts for this player.</summary>
     public static float PriorityOf(float forNew, float forOld) => CacheGame.GetMaxLevel3Difficult() < LevelOfOldPlayers ? forNew : forOld;
 

@@ -25,7 +25,7 @@ public sealed class QVNetMain : Behaviour
         var network = new SceneObject("Network");
         network.KeepAcrossScenes();
         _instance = network.Add<QVNetMain>();
-        network.Add<CSSCInitManager>();
+        network.Add<CSSCInitManager>().callbackSCEventShopSale = network.Add<CallbackSCEventShopSale>();
         network.Add<CallBackSCGetClientData>();
         Templates.Spawn("IdLabel").KeepAcrossScenes();
         // What was said last still reaches the built-in server.

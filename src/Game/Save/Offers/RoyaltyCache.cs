@@ -7,6 +7,8 @@ public static class RoyaltyCache
 {
     private static readonly string[] EndKeys = ["royalty_end_first", "royalty_end_fire", "royalty_end_ice"];
     private static readonly PerRun<Dictionary<string, int>?> Counts = new(() => null);
+    private static readonly PerRun<int[]> GoldSale = new(() => []), GemSale = new(() => []);
+    private static readonly PerRun<int> GemBadge = new(() => 0);
 
     public static bool IsSubscribedRoyaltyFire { get => Runs(Membership.Fire); set => Switch(Membership.Fire, value); }
 
@@ -15,15 +17,15 @@ public static class RoyaltyCache
     /// <summary>Today's claims by their key; none until the server has told them.</summary>
     public static Dictionary<string, int>? listReceive { get => Counts.Value; set => Counts.Value = value; }
 
-    /// <summary>Percent of the usual price for each pack of the gem shop; 100 is no sale.</summary>
-    public static int[] PackSaleGold { get; set; } = [];
+    /// <summary>What each pack of the shop is worth for its price, in percent; 100 is no sale. Empty until the server has told.</summary>
+    public static int[] PackSaleGold { get => GoldSale.Value; set => GoldSale.Value = value; }
 
-    public static int[] PackSaleGem { get; set; } = [];
+    public static int[] PackSaleGem { get => GemSale.Value; set => GemSale.Value = value; }
 
     public static int SaleGoldStatus { get; set; }
 
     /// <summary>Gems are on sale: 1 with the blue badge, 2 with the red one.</summary>
-    public static int SaleGemStatus { get; set; }
+    public static int SaleGemStatus { get => GemBadge.Value; set => GemBadge.Value = value; }
 
     public static bool Runs(Membership kind) => EndOf(kind) > TimeServer.totalSeconds;
 

@@ -58,7 +58,7 @@ public static partial class ReuseFunctions
 
     private static PopupNotice? Notice => PopupRegistry.Current?.GetPopup<PopupNotice>();
 
-    private static IShopPage? ShopTab => HomeWays.Tabs?.TabShopNavigator is Behaviour { InPlay: true } and IShopPage page ? page : null;
+    private static IShopPage? ShopTab => Simple.Center.Instance.All<IShopPage>().FirstOrDefault();
 
     private static void OfferShop(string text, ItemTypeEnum item)
     {

@@ -51,6 +51,21 @@ public sealed partial class TabNavigator : Behaviour
         return CachePvp.userNewbie != -1 && HomeWays.IsOn(HomeWays.Switches.rankType) && HomeWays.IsNamed("ranking_home");
     }
 
+    public static TabShopType ShopTabOf(ResourceType lacking) => lacking switch
+    {
+        ResourceType.Gold => TabShopType.Gold,
+        ResourceType.Gem => TabShopType.Gem,
+        ResourceType.Card => TabShopType.Card,
+        _ => TabShopType.Hot,
+    };
+
+    /// <summary>Shows the shop over all that is open.</summary>
+    public static void Raise(IShopPage? shop, ResourceType lacking)
+    {
+        shop?.ActiveFromCurrencyBar();
+        shop?.SetOpenType(ShopTabOf(lacking));
+    }
+
     public void OnClickBtnShop(TabShopType type)
     {
         if (!CanLeaveFor(TabNavigatorType.Shop)) return;
@@ -139,7 +154,7 @@ public sealed partial class TabNavigator : Behaviour
 
     public void CheckShopNotice(Message? message)
     {
-        _shopHasNews = message?.Data is true;
+        _shopHasNews = message?.Data as bool? ?? BossSlayerTracks.HasAnyReward();
         ShowDots();
     }
 
@@ -151,7 +166,7 @@ public sealed partial class TabNavigator : Behaviour
         bar.Active = room.Active = tabButtons.Count(button => button.Active) > 1;
         ShowChosen();
         Center.Instance.Add(this);
-        Listen("M_OnShowTabShopFromCurrencyBar", ShowShopInPopup);
+        Listen("M_OnShowTabShopFromCurrencyBar", message => Raise(TabShopNavigator, message.Data as ResourceType? ?? ResourceType.None));
         Listen("M_OnHideTabShopFromCurrencyBar", _ => TabShopNavigator?.DeactiveFromCurrencyBar());
         Listen("M_OnUpdateNewbieRankReward", _ => ShowLeaderboardDots());
     }
@@ -209,21 +224,9 @@ public sealed partial class TabNavigator : Behaviour
         SetTabIconSelect(chosen);
     }
 
-    private void ShowShopInPopup(Message message)
-    {
-        TabShopNavigator?.ActiveFromCurrencyBar();
-        TabShopNavigator?.SetOpenType(message.Data switch
-        {
-            ResourceType.Gold => TabShopType.Gold,
-            ResourceType.Gem => TabShopType.Gem,
-            ResourceType.Card => TabShopType.Card,
-            _ => TabShopType.Hot,
-        });
-    }
-
     private void ShowDots()
     {
-        nNoticeShop.Active = _shopHasNews || IAPPackManager.Instance.listDailyPackFree.Take(2).Any(pack => pack.buyNum != 1);
+        nNoticeShop.Active = _shopHasNews || IAPPackManager.Instance.HasFreeBox;
         (noticeClan.Active, noticeEvent.Active) = (HomeOffers.HasDot("Clan"), HomeOffers.HasDot("Event"));
     }
 

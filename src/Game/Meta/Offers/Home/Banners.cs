@@ -1,30 +1,5 @@
 namespace Quorvel.Game.Meta;
 
-/// <summary>A row that shows one offer and leads to it.</summary>
-public interface IOfferRow
-{
-    void CreateElement(ItemShop offer, int baseLayer);
-}
-
-/// <summary>An offer in a row: picture, name and price. A tap opens its popup.</summary>
-public sealed class OfferBanner : Behaviour, IOfferRow
-{
-    public Picture Art = null!;
-    public Label Title = null!, Price = null!;
-
-    private ItemShop? _offer;
-
-    // Popups rise above what is open by themselves, so the layer is of no use here.
-    public void CreateElement(ItemShop offer, int baseLayer) =>
-        (_offer, (Title.Text, Art.Sprite), Price.Text) = (offer, PackView.LooksOf(offer), YarroUtils.GetIapLocalizedPrice(offer.productID));
-
-    public void Open()
-    {
-        if (PopupStageManager.isWaiting || _offer == null) return;
-        if (!OfferPopups.Show(ItemShopWrapper.SlideOf(_offer)?.Popup ?? "PopupSaleUnlockAircraft", _offer)) HomeWays.TellNotYet();
-    }
-}
-
 /// <summary>Shows one running offer, drawn by chance, and draws again when a pack is bought or ends.</summary>
 public sealed class ShowPackBanner : Behaviour
 {
@@ -59,7 +34,7 @@ public sealed class ShowPackBanner : Behaviour
         var drawn = offers[Rng.Looks.Range(0, offers.Count)];
         var element = ElementOf(drawn)!;
         element.Active = true;
-        element.Get<IOfferRow>()?.CreateElement(drawn, BaseLayer);
+        element.Need<ElementTabHotShop2>().Advertise(drawn, BaseLayer);
     }
 }
 
@@ -88,5 +63,5 @@ public sealed class ShowPackBannerInGame : Behaviour
         else if (MainPacks.Skip(Rng.Looks.Range(0, MainPacks.Length)).Select(packs.ActivePack).FirstOrDefault(offer => offer != null) is { } main) Show(main.key, main);
     }
 
-    private void Show(string key, ItemShop offer) => Banners.ElementAtOrDefault(Array.IndexOf(Keys, key))?.Copy(groupBanner).Get<IOfferRow>()?.CreateElement(offer, BaseLayer);
+    private void Show(string key, ItemShop offer) => Banners.ElementAtOrDefault(Array.IndexOf(Keys, key))?.Copy(groupBanner).Need<ElementTabHotShop2>().Advertise(offer, BaseLayer);
 }

@@ -107,22 +107,13 @@ public sealed class PopupEvolvePack()
 
     protected override IEnumerable<ItemShop> Offers => IAPPackManager.Instance.listEvolve;
 
-    /// <summary>How the pictures of a card's ship, drone or wing begin; empty for any other reward.</summary>
-    public static string ADWSpriteAnim(ItemTypeEnum card) => HangarUnit.OfCard(card) switch
-    {
-        { Kind: ItemTypeEnum.Aircraft, Number: var ship } => $"aircraft{ship}_e{AircraftSheetSource.Get(ship).begin_rank}_idle_",
-        { Kind: ItemTypeEnum.Drone, Number: var drone } => $"wingman{drone}_e1_idle_",
-        { Number: var wing } => $"wing{wing}_e{WingSheetSource.Get(wing).begin_rank}_idle_",
-        null => "",
-    };
-
     void IEvolvePackPopup.SetData(ItemShop evolve) => SetData(evolve);
 
     protected override void ShowReward(RewardInfo reward)
     {
         var (unit, picture) = (HangarUnit.OfCard(reward), RewardKinds.Of(reward).Picture());
         lCardValue.Show(picture, reward.rewardAmount);
-        sCard.Play(unit == null ? picture : ADWSpriteAnim(reward));
+        sCard.Play(unit == null ? picture : ElementEvolvePack.ADWSpriteAnim(reward));
         sCard.Object.Parent!.LocalScale = new Vector2(unit switch { { Kind: ItemTypeEnum.Drone } => 1.5f, { Kind: ItemTypeEnum.Wing, Number: not (6 or 7) } => 1.2f, _ => 1 });
         sCard.Object.LocalPosition = new Vector2(0, unit?.Kind == ItemTypeEnum.Wing ? -12 : 0);
     }

@@ -32,7 +32,7 @@ public sealed class PopupSaleWingPack : RowPopup<PopupSaleWingPack>
 /// <summary>Energy, in four sizes.</summary>
 public sealed class PopupSaleEnergyPack : RowPopup<PopupSaleEnergyPack>
 {
-    private static readonly Dictionary<string, string> Pictures = new()
+    public static readonly IReadOnlyDictionary<string, string> Pictures = new Dictionary<string, string>
     {
         ["inapp_event_5_usd"] = "Enegy_p2", ["inapp_event_10_usd"] = "Enegy_p3", ["inapp_event_20_usd_2"] = "Enegy_p4", ["inapp_event_50_usd_2"] = "Enegy_p5",
     };
@@ -80,8 +80,9 @@ public sealed class PopupSaleDrone : RowPopup<PopupSaleDrone>
     protected override void Setup()
     {
         if (packInfo!.ServerInfo == null) rewards.AddRange([new(ItemTypeEnum.Gold, 2500), new(ItemTypeEnum.Gem, 100)]);
-        (lGoldChest.Text, lGemChest.Text) = (ChestOf(ScriptLocalization.gold), ChestOf(ScriptLocalization.gem));
-        (lNumGold.Text, lNumGem.Text) = ($"{rewards.AmountOf(ItemTypeEnum.Gold)}", $"{rewards.AmountOf(ItemTypeEnum.Gem)}");
+        (lGoldChest.Text, lGemChest.Text) = (ScriptLocalization.gold, ScriptLocalization.gem);
+        lNumGold.ShowAmount(rewards, ItemTypeEnum.Gold);
+        lNumGem.ShowAmount(rewards, ItemTypeEnum.Gem);
         View.Art.Sprite = sIconDrone.Sprite = HangarValue.DroneIconSpriteName((WingmanTypeEnum)indexDroneSale, rank);
         lRank.Text = HangarValue.RankText(rank);
     }
@@ -92,6 +93,4 @@ public sealed class PopupSaleDrone : RowPopup<PopupSaleDrone>
         PackSeller.Raise(Drone, rank);
         PackSeller.TellReceived(PackSeller.Unlocked(Drone) + PackSeller.Gains(rewards));
     }
-
-    private static string ChestOf(string what) => ScriptLocalization.lable_type_chest.Replace("%{type_chest}", what);
 }

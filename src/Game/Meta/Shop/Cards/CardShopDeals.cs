@@ -1,0 +1,114 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>
+/// The card shop's one open request, settled whatever screen is shown by then. A purchase lies in the save until the server has answered it,
+/// or the stock has told what became of it.
+/// </summary>
+public sealed class CardShopDeals
+{
+    /// <summary>A request was refused or not answered in time: what is shown may be out of date.</summary>
+    public const string Failed = "M_OnCardShopFailed";
+
+    public const float SecondsOfPatience = 8;
+
+    private const string PurchaseKey = "card_shop_open_purchase";
+
+    private static readonly PerRun<CardShopDeals> Shared = new(() => new());
+
+    private Chain? _waiting;
+
+    // A refresh that the player is to pay for, and how many he had left before it.
+    private (int Type, int Left)? _paidReset;
+
+    public static CardShopDeals Current => Shared.Value;
+
+    public bool IsWaiting => _waiting != null;
+
+    private static ShopCardItem? OpenPurchase
+    {
+        get => StoredJson.Read<ShopCardItem>(PurchaseKey, AntiCheat.GetString(PurchaseKey));
+        set => AntiCheat.SetString(PurchaseKey, value == null ? "" : StoredJson.Write(value));
+    }
+
+    public static bool CanPay(ShopCardItem item) => (item.currency == ShopCardItem.ForGold ? CacheGame.GetTotalCoin() : CacheGame.GetTotalGem()) >= item.price;
+
+    public void Buy(ShopCardItem item)
+    {
+        if (IsWaiting) return;
+        Prefs.Together(() => OpenPurchase = item);
+        Ask(new CSShopCardItem { itemId = item.id });
+    }
+
+    /// <param name="resetsLeft">None for the refresh that comes by itself, and is free.</param>
+    public void Reset(int type, int? resetsLeft)
+    {
+        if (IsWaiting) return;
+        _paidReset = resetsLeft is { } left ? (type, left) : null;
+        Ask(new CSShopCardReset { type = type });
+    }
+
+    public void OnShop(ShopCard shop)
+    {
+        if (IsWaiting) return;
+        _paidReset = null;
+        if (OpenPurchase is { } item) Settle(item, isSold: shop.cardItems.Exists(one => one.id == item.id && one.soldOut));
+    }
+
+    public void OnBought(SCShopCardItem answer)
+    {
+        if (OpenPurchase is not { } item || item.id != answer.itemId) return;
+        EndWaiting();
+        Settle(item, answer.status == SCMessage.SUCCESS);
+        if (answer.status == SCMessage.SUCCESS) return;
+        TabCardShop.Refuse(answer.status switch
+        {
+            SCShopCardItem.ITEM_SOLD_OUT => ScriptLocalization.msg_item_sold_out,
+            SCShopCardItem.ITEM_NOT_IN_SHOP => ScriptLocalization.msg_item_not_in_shop,
+            _ => string.IsNullOrEmpty(answer.message) ? ScriptLocalization.notifi_failed_to_connect : answer.message,
+        });
+        Messages.Send(Failed);
+    }
+
+    public void OnReset(SCShopCardReset answer)
+    {
+        var paid = _paidReset;
+        _paidReset = null;
+        EndWaiting();
+        if (answer is not { status: SCMessage.SUCCESS, shop: { } shop }) Messages.Send(Failed);
+        // One that was asked for just as the period ended has used none up.
+        else if (paid is var (type, left) && type == answer.type && shop.ResetsLeft(type) < left)
+            Prefs.Together(() => CacheGame.SetTotalGem(Math.Max(0, CacheGame.GetTotalGem() - shop.PriceOf(type)), Why_SourceSink.CardShop, Where_SourceSink.RandomCardReset));
+    }
+
+    // Whoever has spent the price meanwhile gets nothing, and pays nothing.
+    private static void Settle(ShopCardItem item, bool isSold) => Prefs.Together(() =>
+    {
+        OpenPurchase = null;
+        if (!isSold || !CanPay(item)) return;
+        var (why, where) = (Why_SourceSink.CardShop, Where_SourceSink.RandomCard);
+        if (item.currency == ShopCardItem.ForGold) CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() - item.price, why, where);
+        else CacheGame.SetTotalGem(CacheGame.GetTotalGem() - item.price, why, where);
+
+        RewardInfo[] bought = [new((ItemTypeEnum)item.type, item.FinalQuantity())];
+        if (TabShopNavigator.Shown != null) PelloGeneralExtension.ClaimManyReward(null, bought, why, where);
+        else
+        {
+            PackSeller.Grant(item, bought, why, where, "");
+            PackSeller.TellReceived(PackSeller.Gains(bought));
+        }
+    });
+
+    private void Ask(CSMessage request)
+    {
+        Chain? waiting = null;
+        _waiting = waiting = Chain.StartLasting().Wait(SecondsOfPatience, Clock.Real).Call(() =>
+        {
+            if (_waiting != waiting) return;
+            EndWaiting();
+            Messages.Send(Failed);
+        });
+        request.Send(false);
+    }
+
+    private void EndWaiting() => _waiting = null;
+}

@@ -1,0 +1,111 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>The stock of the random shop, which has no screen.</summary>
+public sealed class RandomShop
+{
+    public List<RandomShopItem> shopItems = [];
+    public int resetPrice;
+    public long timeToReset;
+    public int resetRemain;
+}
+
+public sealed class RandomShopItem
+{
+    public int id;
+    public string name = "";
+    public int quantity, price, extraAmount;
+    public bool sale, soldOut;
+}
+
+public sealed class CSMyRandomShop : CSMessage
+{
+    public override string GetEvent() => Net.Events.MY_RANDOM_SHOP;
+}
+
+public sealed class SCMyRandomShop : SCMessage
+{
+    public RandomShop? shop;
+
+    public override string GetEvent() => Net.Events.MY_RANDOM_SHOP;
+
+    public override void OnData() => Messages.Send(nameof(EventName.RandomShop.MyRandomShop), this);
+}
+
+public sealed class CSRandomShopBuyItem : CSMessage
+{
+    public int itemId;
+
+    public override string GetEvent() => Net.Events.RANDOM_SHOP_BUY_ITEM;
+}
+
+public sealed class SCRandomShopBuyItem : SCMessage
+{
+    public const int ITEM_NOT_IN_SHOP = 3, ITEM_SOLD_OUT = 4;
+
+    public int itemId;
+    public RandomShop? randomShop;
+
+    public override string GetEvent() => Net.Events.RANDOM_SHOP_BUY_ITEM;
+
+    public override void OnData() => Messages.Send(nameof(EventName.RandomShop.RandomShopBuyItem), this);
+}
+
+public sealed class CSRandomShopReset : CSMessage
+{
+    public override string GetEvent() => Net.Events.RANDOM_SHOP_RESET;
+}
+
+public sealed class SCRandomShopReset : SCMessage
+{
+    public const int NOT_ENOUGH_RESET_QUOTA = 3;
+
+    public RandomShop? shop;
+
+    public override string GetEvent() => Net.Events.RANDOM_SHOP_RESET;
+
+    public override void OnData() => Messages.Send(nameof(EventName.RandomShop.RandomShopReset), this);
+}
+
+public sealed class CSEventShopSale : CSMessage
+{
+    public string? rewardString;
+    public int index;
+
+    public override string GetEvent() => Net.Events.EVENT_SHOP_SALE;
+}
+
+/// <summary>How long the events' shop has its sale.</summary>
+public sealed class SCEventShopSale : SCMessage
+{
+    public int id, saleNumber = 2;
+    public long remainTime;
+    public List<int> soldOutGold = [], soldOutGem = [];
+
+    public override string GetEvent() => Net.Events.EVENT_SHOP_SALE;
+
+    public override void OnData()
+    {
+        if (id == DataChangeSettings.SCShopSaleID) Messages.Send("M_OnReceiveSCCallback", this);
+    }
+}
+
+/// <summary>Asks for that sale, and counts it down.</summary>
+public sealed class CallbackSCEventShopSale : BaseCallbackSC
+{
+    public event Action<CallbackSCEventShopSale>? OnReceiveDataSuccess;
+
+    public SCEventShopSale? data { get; private set; }
+
+    public override void Send()
+    {
+        Log.Info("Event Shop Sale send");
+        new CSEventShopSale().Send(true);
+    }
+
+    public override void OnReceiveCallback(Message answer)
+    {
+        if ((data = answer.Data as SCEventShopSale) == null) return;
+        TimeCountdownManager.Instance.InitCountDown(CountDownType.EventShopSale, data.remainTime);
+        OnReceiveDataSuccess?.Invoke(this);
+    }
+}

@@ -1,0 +1,208 @@
+using Quorvel.Game.Tests.Flow;
+
+namespace Quorvel.Game.Tests.Meta;
+
+public sealed class ShopTests : HomeTest
+{
+    private static readonly ShopCardItem Cards = new() { id = 7, type = (int)ItemTypeEnum.AircraftGeneralCard, quantity = 10, extraAmount = 5, sale = true, price = 60, currency = 1 };
+
+    private static int Gems { get => CacheGame.GetTotalGem(); set => CacheGame.SetTotalGem(value, Why_SourceSink.Test, Where_SourceSink.Unknown); }
+
+    private static int CardsOwned => HangarShelf.Ships.CardsOf(1).General;
+
+    private static TabShopNavigator Shop => TabShopNavigator.Shown!;
+
+    public override void Dispose()
+    {
+        Simple.Center.Instance.Clear();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Too_few_gems_in_the_hangar_lead_to_a_pack_and_back_with_reward_and_toast_in_front()
+    {
+        StartOnline(30);
+        new SCShopGoldGem { packSaleGold = [], packSaleGem = [100, 200] }.OnData();
+        Gems = 0;
+        Do(Home.OnClickBtnAirCraft);
+        Do(ReuseFunctions.NotEnoughGem);
+        Do(Top<PopupNotice>().OnOK);
+        var tile = Assert.IsType<TabGemShop>(Shop.currentTab).element[1];
+        Assert.Equal((23000, "inapp_gem_5usd_sale"), (Shop.Get<Panel>()!.SortingOrder, tile.productID));
+
+        Tap(tile.Object.Find("buy")!.Need<Button>());
+        World.Run(1);
+        Do(Top<PopupPurchase>().Take);
+        var reward = Top<PopupRewardItem>().uiPanel.SortingOrder;
+        Assert.InRange(reward!.Value, 23011, Notifier.Instance!.Get<Panel>()!.SortingOrder!.Value - 1);
+        Assert.Equal((550, "inapp_gem_5usd"), (Gems, tile.productID));
+
+        PressBack();
+        PressBack();
+        Assert.True(Top<PopupSquad>().InPlay);
+        Assert.Null(TabShopNavigator.Shown);
+    }
+
+    [Theory]
+    [InlineData(ResourceType.Card, typeof(TabCardShop))]
+    [InlineData(ResourceType.Energy, typeof(TabHotShop))]
+    [InlineData(ResourceType.Gold, typeof(TabHotShop))]
+    public void The_shell_opens_the_page_asked_for_once_and_gives_homes_tab_its_page_back(ResourceType asked, Type page)
+    {
+        StartOnline(30);
+        Do(() => Home.tabNavigator.OnClickBtnShop(TabShopType.Gem));
+        var shell = HomeUIManager.Instance!.GetPopup<PopupGemShop>()!;
+        Do(shell.SetResourceType(asked).ShowPopup);
+        Assert.IsType(page, Shop.currentTab);
+
+        Do(HomeWays.CloseAll);
+        Assert.IsType<TabGemShop>(Shop.currentTab);
+        Assert.Equal((2, false, ResourceType.Gem), (Shop.Get<Panel>()!.SortingOrder, TabShopNavigator.isActiveFromCurrencyBar, shell.resourceType));
+    }
+
+    [Theory]
+    [InlineData(20, "premium_pack quorvel_vip_pack")]
+    [InlineData(21, "quorvel_vip_pack premium_pack")]
+    public void Rows_stand_by_the_players_level_count_down_from_the_start_and_go_with_their_offer(int level, string order)
+    {
+        StartOnline(level);
+        var packs = IAPPackManager.Instance;
+        Do(() => Home.tabNavigator.OnClickBtnShop(TabShopType.Hot));
+        packs.quorvelPack = [Offer(ShopDataKey.vip_pack, 1, 2), Offer(ShopDataKey.premium_pack, 2, 1)];
+        Do(packs.CountAnew);
+        var rows = Shop.tabHotShop.elementsGrid.Object.GetAll<ElementTabHotShop2>().ToList();
+        Assert.Equal(order, string.Join(' ', rows.Select(row => row.itemshop.key)));
+        packs.quorvelPack[0].SetReMainTime(90_061);
+        Assert.Contains(rows, row => row.lCountDown!.Text == "Ends in 01:01:01:01");
+
+        packs.quorvelPack = [Offer(ShopDataKey.premium_pack, 2, 1)];
+        Do(packs.CountAnew);
+        Assert.Equal([ShopDataKey.premium_pack], Shop.tabHotShop.elementsGrid.Object.GetAll<ElementTabHotShop2>().Select(row => row.itemshop.key));
+    }
+
+    [Fact]
+    public void The_worlds_packs_turn_no_further_than_their_ends()
+    {
+        StartOnline(20);
+        IAPPackManager.Instance.listShopUnlockWord = [.. Enumerable.Range(0, 5).Select(_ => Offer(ShopDataKey.unlock_world_pack, 1, 1))];
+        Do(() => Home.tabNavigator.OnClickBtnShop(TabShopType.Hot));
+        var row = (ElementUnlockWorldPack)Shop.tabHotShop.dictElement[ShopDataKey.unlock_world_pack];
+        for (var i = 0; i < 4; i++) Do(row.Next);
+        Assert.Equal((3, false), (row.list.itemData.Count, row.btnNext.Usable));
+        Do(row.Prev);
+        Assert.Equal(0.5, row.springPanel.DragAmount.X, 2);
+    }
+
+    [Theory]
+    [InlineData("late", 1)]
+    [InlineData("lost, sold", 1)]
+    [InlineData("lost", 0)]
+    [InlineData("refused", 0)]
+    public void A_card_is_paid_and_granted_once_or_not_at_all_and_its_button_lives_on(string answer, int bought)
+    {
+        StartOnline(30);
+        (Gems, var cards) = (60, CardsOwned);
+        Do(() => Home.tabNavigator.OnClickBtnShop(TabShopType.Card));
+        var page = Shop.tabRandomCardShop;
+        Stock(soldOut: false);
+        page.elementRandomCards[0].OnClickBtnBuy();
+        if (answer != "refused") World.Run(CardShopDeals.SecondsOfPatience + 0.5);
+        if (answer is "late" or "refused") new SCShopCardItem { itemId = 7, status = bought == 1 ? 0 : 4 }.OnData();
+        Stock(soldOut: answer != "lost");
+        new SCShopCardItem { itemId = 7 }.OnData();
+
+        Assert.Equal((60 - 60 * bought, cards + 15 * bought), (Gems, CardsOwned));
+        Assert.Equal((false, true), (CardShopDeals.Current.IsWaiting, page.content.Active));
+    }
+
+    [Theory]
+    [InlineData(0, 1, 80)]
+    [InlineData(0, 3, 100)]
+    [InlineData(1, 2, 100)]
+    public void A_refresh_costs_its_gems_only_when_the_server_has_used_one_up(int status, int left, int gems)
+    {
+        StartOnline(30);
+        Gems = 100;
+        CardShopDeals.Current.Reset(ShopCard.Daily, resetsLeft: 2);
+        for (var i = 0; i < 2; i++) new SCShopCardReset { status = status, shop = new() { dayPrice = 20, dayResetCount = left } }.OnData();
+        Assert.Equal((gems, false), (Gems, CardShopDeals.Current.IsWaiting));
+    }
+
+    [Fact]
+    public void The_exchange_pays_what_it_shows_also_after_an_evolution()
+    {
+        StartOnline(30);
+        Gems = 20;
+        CacheGame.SetZizurShipRank(1, (int)Rank.A);
+        Do(() => Home.tabNavigator.OnClickBtnShop(TabShopType.Gem));
+        var (page, gold) = (Shop.tabGemShop, CacheGame.GetTotalCoin());
+        Assert.Equal(GameContext.FormatNumber(GoldShopSheetSource.Get(1).tier_1_star_3), page.lExchangeGold[0].Text);
+
+        Do(Shop.OnClickBtnHot);
+        CacheGame.SetZizurShipRank(1, (int)Rank.SS);
+        Do(Shop.OnClickBtnGem);
+        Do(page.OnClickBtnExGold1);
+        PressBack();
+        Do(page.OnClickBtnExGold1);
+        var paid = GoldShopSheetSource.Get(1).tier_1_star_6;
+        Assert.Equal((GameContext.FormatNumber(paid), gold + paid, 0), (page.lExchangeGold[0].Text, CacheGame.GetTotalCoin(), Gems));
+    }
+
+    [Fact]
+    public void The_trial_shop_doubles_its_refreshes_gives_a_box_as_the_picked_cards_and_renews_what_is_over()
+    {
+        StartOnline(30);
+        Gems = 400;
+        AnticheatCache.SetNumberResourceModeTrial(2000, Why_SourceSink.Test, Where_SourceSink.Unknown);
+        var shop = OpenTrialShop();
+        foreach (var left in (int[])[350, 250, 50])
+        {
+            Do(shop.ClickButtonResetItem1Day);
+            Do(Top<PopupNotice>().OnOK);
+            Assert.Equal(left, Gems);
+        }
+
+        Assert.Single(AnticheatCache.GetGroupItemElementShopTrial(1)!.itemElementShopTrials, item => item.isSale && item.itemName.EndsWith("Card", StringComparison.Ordinal));
+        Do(shop.element30Day[0].OnClickBuy);
+        var picker = Top<PopupSelectCard>();
+        var card = picker.Object.GetAll<BaseSelection>().First();
+        var ship = HangarUnit.OfCard((ItemTypeEnum)card.value)!.Value.Number;
+        var before = HangarShelf.Ships.CardsOf(ship).Own;
+        card.OnClick();
+        Do(picker.OnClickAccept);
+        Do(shop.element30Day[0].OnClickBuy);
+        Do(Top<PopupNotice>().OnOK);
+        Assert.Equal((before + 60, 200), (HangarShelf.Ships.CardsOf(ship).Own, AnticheatCache.GetNumberResourceModeTrial()));
+
+        Do(HomeWays.CloseAll);
+        Assert.True(OpenTrialShop().element30Day[0].sSold.Active);
+        Do(HomeWays.CloseAll);
+        AnticheatCache.SetTimeStartTrialShopGroupElement(3, WallClock.Now.AddDays(-31));
+        Assert.False(OpenTrialShop().element30Day[0].sSold.Active);
+    }
+
+    private static PopupShopTrial OpenTrialShop()
+    {
+        HomeWays.Show(nameof(PopupShopTrial));
+        World.Run(1.5);
+        return Top<PopupShopTrial>();
+    }
+
+    private static T Top<T>() => Assert.IsType<T>(PopupStack.Peek());
+
+    private static void Do(Action press)
+    {
+        press();
+        World.Run(1.1);
+    }
+
+    private static ItemShop Offer(string key, int forNew, int forOld) =>
+        new() { key = key, productID = "inapp_2usd", active = 1, buyNum = 1, remainTime = 900, priorityNew = forNew, priorityOld = forOld, rewards = [new(ItemTypeEnum.Gem, 5)] };
+
+    private static void Stock(bool soldOut)
+    {
+        var item = Twin.Of<ShopCardItem>(Cards);
+        item.soldOut = soldOut;
+        new SCShopCard { shop = new() { cardItems = [item], dayResetTime = 900, weekResetTime = 900 } }.OnData();
+    }
+}

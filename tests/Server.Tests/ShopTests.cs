@@ -1,0 +1,140 @@
+using System.Text.Json;
+using Quorvel.Game.Events;
+using Quorvel.Game.Meta;
+using Quorvel.Game.Ui;
+using Simple;
+
+namespace Quorvel.Server.Tests;
+
+public class ShopTests
+{
+    private static int Gems => CacheGame.GetTotalGem();
+
+    [Fact]
+    public async Task An_item_is_sold_once_stays_sold_over_a_restart_and_is_nobody_elses()
+    {
+        using var meeting = new Meeting();
+        var (ann, bob) = (await meeting.Join("Ann"), await meeting.Join("Bob"));
+        var first = await Open(ann);
+        var id = first.cardItems[0].id;
+        Assert.Equal((9, 12 * 3600, 108 * 3600), (first.cardItems.Count, first.dayResetTime, first.weekResetTime));
+        Assert.Equal([0, 4, 3], [await Buy(ann, id), await Buy(ann, id), await Buy(ann, 9999)]);
+        Assert.DoesNotContain((await Open(bob)).cardItems, item => item.soldOut);
+
+        await meeting.Restart();
+        ann = await meeting.Join("Ann");
+        Assert.Equal([id], (await Open(ann)).cardItems.Where(item => item.soldOut).Select(item => item.id));
+        await meeting.Pass(TimeSpan.FromHours(12));
+        var next = await Open(ann);
+        Assert.Equal(first.cardItems[6..].Select(item => item.id), next.cardItems.Select(item => item.id).Intersect(first.cardItems.Select(item => item.id)));
+        Assert.Equal(3, await Buy(ann, id));
+    }
+
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(1, 1)]
+    [InlineData(2, 0)]
+    public async Task A_group_has_only_so_many_paid_refreshes(int type, int allowed)
+    {
+        using var meeting = new Meeting();
+        var ann = await meeting.Join("Ann");
+        await Open(ann);
+        for (var i = 0; i <= allowed; i++) Assert.Equal(i < allowed ? 0 : 1, (await ann.Ask(Events.ON_RESET_SHOP_CARD, new { type })).GetProperty("status").GetInt32());
+    }
+
+    [Fact]
+    public async Task Gems_are_on_sale_until_bought_and_again_next_month()
+    {
+        using var meeting = new Meeting();
+        var ann = await meeting.Join("Ann");
+        await ann.Say(Events.IAP_SHOP_GOLD_GEM_SALE, """{"productId":"inapp_gem_5usd_sale","sale":900}""");
+        await ann.Say(Events.IAP_SHOP_GOLD_GEM_SALE, """{"productId":"no such thing"}""");
+        await meeting.Restart();
+        Assert.Equal("[200,100,200,200,200,200]", await SaleAtLogin());
+        await meeting.Restart(TimeSpan.FromDays(28));
+        Assert.Equal("[200,200,200,200,200,200]", await SaleAtLogin());
+
+        async Task<string> SaleAtLogin()
+        {
+            var (line, _) = await TestLine.Register(meeting.Server, "the-device-of-Ann     ");
+            return (await line.Hear(Events.IAP_SHOP_GOLD_GEM_SALE)).GetProperty("packSaleGem").GetRawText();
+        }
+    }
+
+    [Fact]
+    public async Task The_game_gets_its_item_after_leaving_the_page_and_both_groups_renew_for_nothing_over_sunday_midnight()
+    {
+        using var meeting = new Meeting();
+        using var game = new Installation();
+        await meeting.Pass(TimeSpan.FromHours(108) - TimeSpan.FromSeconds(20));
+        game.Start(new BreakingLink(meeting.Server), () => PopupRoom.Open());
+        CacheGame.SetTotalGem(1000, Why_SourceSink.Test, Where_SourceSink.Unknown);
+        PopupRegistry.Current!.GetPopup<PopupGemShop>()!.SetResourceType(ResourceType.Card).ShowPopup();
+        var shop = TabShopNavigator.Shown!;
+        var page = shop.tabRandomCardShop;
+        Installation.WaitUntil(() => page.content.Active && !PopupStageManager.isWaiting);
+
+        var player = long.Parse(CachePvp.Code);
+        var before = await meeting.Get(server => server.Get<CardShop>().Open(player));
+        page.elementRandomCards[8].OnClickBtnBuy();
+        shop.OnClickBtnGem();
+        Installation.WaitUntil(() => !CardShopDeals.Current.IsWaiting && !PopupStageManager.isWaiting);
+        var gems = 1000 - before.cardItems[8].price;
+        Assert.Equal(gems, Gems);
+        Assert.IsType<PopupRewardItem>(PopupStack.Peek());
+
+        shop.SetOpenType(TabShopType.Card);
+        Installation.WaitUntil(() => page.content.Active);
+        Assert.True(page.elementRandomCards[8].disableBtnBuy.Active);
+        await meeting.Pass(TimeSpan.FromSeconds(21));
+        for (var i = 0; i < 21; i++) TimeCountdownManager.Instance.Tick();
+        Installation.WaitUntil(() =>
+        {
+            if (!CardShopDeals.Current.IsWaiting) TimeCountdownManager.Instance.Tick();
+            return page.content.Active && !page.elementRandomCards[8].disableBtnBuy.Active;
+        });
+        var after = await meeting.Get(server => server.Get<CardShop>().Open(player));
+        Assert.Equal((gems, 3, 1), (Gems, after.dayResetCount, after.weekResetCount));
+        Assert.Empty(after.cardItems.Select(item => item.id).Intersect(before.cardItems.Select(item => item.id)));
+    }
+
+    [Fact]
+    public async Task The_two_log_in_sales_keep_their_own_counts_on_the_server()
+    {
+        using var meeting = new Meeting();
+        using var game = new Installation();
+        meeting.Server.Get<EventCalendar>().Opened = ["log_in_sale_new_year", "log_in_sale_mid_autumn"];
+        var (newYear, autumn) = (define.login_event_type.module_of_new_year, define.login_event_type.module_of_mid_autumn);
+        try
+        {
+            Start();
+            var sale = WrapperLogInSale.Of(newYear)!;
+            sale.TakenOn(0)[2]++;
+            sale.SendAndSaveAndReload();
+            await meeting.Server.Tick();
+            game.Quit();
+            game.LoseSave();
+
+            Start();
+            Assert.Equal((1, 0), (WrapperLogInSale.Of(newYear)!.TakenOn(0)[2], WrapperLogInSale.Of(autumn)!.TakenOn(0)[2]));
+            Assert.Equal((true, false), (WrapperLogInSale.Of(newYear)!.HasOpened(0), WrapperLogInSale.Of(newYear)!.HasOpened(1)));
+        }
+        finally { Center.Instance.Clear(); }
+
+        void Start()
+        {
+            Center.Instance.Clear();
+            game.Start(new BreakingLink(meeting.Server));
+            Installation.WaitUntil(() => WrapperLogInSale.Of(newYear) != null && WrapperLogInSale.Of(autumn) != null);
+        }
+    }
+
+    private static async Task<ShopCard> Open(TestLine line) => (await line.Ask(Events.ON_RANDOM_SHOP_CARD, new { })).GetProperty("shop").Deserialize<ShopCard>(Wire.Options)!;
+
+    private static async Task<int> Buy(TestLine line, int itemId)
+    {
+        var answer = await line.Ask(Events.ON_BUY_SHOP_CARD_ITEM, new { itemId });
+        Assert.Equal(itemId, answer.GetProperty("itemId").GetInt32());
+        return answer.GetProperty("status").GetInt32();
+    }
+}
