@@ -18,7 +18,7 @@ public class ShopTests
         var first = await Open(ann);
         var id = first.cardItems[0].id;
         Assert.Equal((9, 12 * 3600, 108 * 3600), (first.cardItems.Count, first.dayResetTime, first.weekResetTime));
-        Assert.Equal([0, 4, 3], [await Buy(ann, id), await Buy(ann, id), await Buy(ann, 9999)]);
+        Assert.Equal((0, 4, 3), (await Buy(ann, id), await Buy(ann, id), await Buy(ann, 9999)));
         Assert.DoesNotContain((await Open(bob)).cardItems, item => item.soldOut);
 
         await meeting.Restart();
@@ -125,6 +125,8 @@ public class ShopTests
         {
             Center.Instance.Clear();
             game.Start(new BreakingLink(meeting.Server));
+            CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 8);
+            PvpUtil.SendUpdatePlayer("level", "test");
             Installation.WaitUntil(() => WrapperLogInSale.Of(newYear) != null && WrapperLogInSale.Of(autumn) != null);
         }
     }

@@ -37,7 +37,6 @@ public class HomeRewardTests : HomeTest
     [Fact]
     public void Whoever_lacks_gold_in_the_shop_is_led_to_its_gems()
     {
-        StandIn(TabNavigator.ShopPage, nameof(PageStandIn));
         StartAtHome(5);
         Assert.False(ReuseFunctions.DealInTabNavigator());
         HomeWays.Tabs!.OnClickBtnShop(TabShopType.Hot);
@@ -46,6 +45,6 @@ public class HomeRewardTests : HomeTest
         World.Run(1);
         Assert.IsType<PopupNotice>(PopupStack.Peek()).OnOK();
 
-        Assert.Equal(TabShopType.Gem, ((PageStandIn)HomeWays.Tabs.TabShopNavigator!).OpenType);
+        Assert.IsType<TabGemShop>(TabShopNavigator.Shown!.currentTab);
     }
 }

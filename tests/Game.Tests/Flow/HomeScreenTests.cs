@@ -83,12 +83,11 @@ public class HomeScreenTests : HomeTest
     [Fact]
     public void The_plus_leads_to_the_gems_in_the_shop_and_the_menu_closes_before_a_tab_opens()
     {
-        StandIn(TabNavigator.ShopPage, nameof(PageStandIn));
         StartAtHome(level: 4);
         var tabs = Home.tabNavigator;
 
         Tap(Scenes.Find<Energy_Home>()!.Object.Child("plus")!.Need<Button>());
-        Assert.Equal((TabNavigatorType.Shop, TabShopType.Gem), (tabs.NavigatorType, ((PageStandIn)tabs.currentTab).OpenType));
+        Assert.Equal((TabNavigatorType.Shop, true), (tabs.NavigatorType, TabShopNavigator.Shown!.currentTab is TabGemShop));
 
         Home.OnClickBtnSubFeature();
         World.Run(0.5);
@@ -192,7 +191,6 @@ public class HomeScreenTests : HomeTest
     [Fact]
     public void The_queue_waits_for_the_home_tab_and_passes_over_what_declines()
     {
-        StandIn(TabNavigator.ShopPage, nameof(PageStandIn));
         StandIn(nameof(PopupOfferStandIn));
         StartAtHome(level: 7);
         HomeUIManager.Instance!.EnqueuePopup(StartupQueue.Sale, new(typeof(PopupOfferStandIn), null));

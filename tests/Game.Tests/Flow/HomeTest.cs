@@ -64,24 +64,12 @@ public abstract class HomeTest : GameTest
     }
 }
 
-/// <summary>A tab's page that notes what it is told.</summary>
-public sealed class PageStandIn : Behaviour, IShopPage
+/// <summary>An empty page of a tab.</summary>
+public sealed class PageStandIn : Behaviour, ITabNavigator
 {
-    public TabShopType OpenType { get; private set; }
-
     public void Active() => Object.Active = true;
 
     public void DeActive() => Object.Active = false;
-
-    public void SetOpenType(TabShopType type) => OpenType = type;
-
-    public void OnClickBtnGem() => OpenType = TabShopType.Gem;
-
-    public void OnClickBtnCard() => OpenType = TabShopType.Card;
-
-    public void ActiveFromCurrencyBar() => Active();
-
-    public void DeactiveFromCurrencyBar() => DeActive();
 }
 
 /// <summary>An offer that opens only with a product.</summary>

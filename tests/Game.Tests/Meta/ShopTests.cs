@@ -165,7 +165,7 @@ public sealed class ShopTests : HomeTest
         Assert.Single(AnticheatCache.GetGroupItemElementShopTrial(1)!.itemElementShopTrials, item => item.isSale && item.itemName.EndsWith("Card", StringComparison.Ordinal));
         Do(shop.element30Day[0].OnClickBuy);
         var picker = Top<PopupSelectCard>();
-        var card = picker.Object.GetAll<BaseSelection>().First();
+        var card = picker.Object.GetAll<BaseSelection>().Last();
         var ship = HangarUnit.OfCard((ItemTypeEnum)card.value)!.Value.Number;
         var before = HangarShelf.Ships.CardsOf(ship).Own;
         card.OnClick();

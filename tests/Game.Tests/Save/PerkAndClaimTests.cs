@@ -74,8 +74,7 @@ public sealed class PerkAndClaimTests : GameTest
             .. Thanksgiving_TicketPackSheetSource.dictionary.Values.Select(SalePackSource.Of),
         ];
         Assert.NotEmpty(packs);
-        // A video's row may have a range behind its amount.
-        Assert.All(packs, pack => Assert.Equal((pack.codeItem.Length, pack.codeItem.Length), (pack is { keyPrice: "Ads", codeItem.Length: 1, amount.Length: 3 } ? 1 : pack.amount.Length, pack.data.Length)));
+        Assert.All(packs, pack => Assert.Equal((pack.codeItem.Length, pack.codeItem.Length), (pack.amount.Length, pack.data.Length)));
     }
 
     private sealed class Tower : IClimbTowerItems
