@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text.Json;
 using Quorvel.Game.Data;
 using Quorvel.Game.Meta;
@@ -10,8 +11,8 @@ public sealed class CardShopTable
 {
     public Group daily = new(), weekly = new();
 
-    /// <summary>The share of items that are on sale, and how much more those bring.</summary>
-    public double saleShare, saleBonus;
+    /// <summary>How many items in a hundred are on sale, and how much more those bring.</summary>
+    public int salePercent, bonusPercent;
 
     public sealed class Group
     {
@@ -83,12 +84,12 @@ public sealed class CardShop : Feature
 
     private ShopCardItem ItemOf(CardShopTable.Good good, string item, int level, int id)
     {
-        var isOnSale = Random.Shared.NextDouble() < Table.saleShare;
+        var isOnSale = RandomNumberGenerator.GetInt32(100) < Table.salePercent;
         var scale = OfferScaleSheetSource.Get(Math.Clamp(level, 0, OfferScaleSheetSource.GetDictionary().Count - 1)).percent;
         return new ShopCardItem
         {
             id = id, type = (int)Enum.Parse<ItemTypeEnum>(item), quantity = good.quantity, currency = good.gems > 0 ? 1 : ShopCardItem.ForGold,
-            price = good.gems > 0 ? good.gems : (int)((long)good.gold * scale / 100), sale = isOnSale, extraAmount = isOnSale ? (int)Math.Ceiling(good.quantity * Table.saleBonus) : 0,
+            price = good.gems > 0 ? good.gems : (int)((long)good.gold * scale / 100), sale = isOnSale, extraAmount = isOnSale ? (int)Math.Ceiling(good.quantity * Table.bonusPercent / 100.0) : 0,
         };
     }
 

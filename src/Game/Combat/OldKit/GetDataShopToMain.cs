@@ -35,6 +35,12 @@ public sealed class GetDataShopToMain : QuorvelSDK.CrossPromotion.Singleton<GetD
         ShowWingmanChoose();
     }
 
+    /// <summary>Nothing that the shop sells changes a plain ship's values: the factor is 1 for all.</summary>
+    public static int GetValueFromShop(string item, string upgrade, string plane, bool isPowerDrop, int planeBonus) => 1;
+
+    /// <summary>Bullets beyond <see cref="mainWeaponQuantity"/>: none.</summary>
+    public static int GetMainWeaponQuantity(bool isPowerDrop) => 0;
+
     private void GetDataItemBonus()
     {
         var isTried = modeGamePlay == ModeGamePlay.TryPlane && typeOpenPopupFromTry == TypeOpenPopupFromTry.Aircraft;
