@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A laser that zigzags between the screen's sides: thin guides for a second, then beams that widen.</summary>
-public sealed class BossDevilOctopusLaserReflect : Behaviour, IWeapon
+public class BossDevilOctopusLaserReflect : Behaviour, IWeapon
 {
     /// <summary>One for each leg of its way; there are no more legs than these.</summary>
     public LineDrawer[] lines = [];

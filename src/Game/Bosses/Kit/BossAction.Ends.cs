@@ -6,9 +6,14 @@ namespace Quorvel.Game.Bosses;
 public abstract partial class BossAction
 {
     private const float SecondsToTransform = 2;
-    private const float SecondsToDie = 1.8f;
 
     private readonly List<Held> _parts = [];
+
+    /// <summary>The player has won. Some are not killed for that, but sent away.</summary>
+    public virtual bool IsBeaten => bossFx;
+
+    /// <summary>From the last hit until it is gone.</summary>
+    protected virtual float SecondsToDie => 1.8f;
 
     /// <summary>Makes something of its own that does not hang under it. It hurts as the tables say, and ends with the boss.</summary>
     public SceneObject SpawnPart(SceneObject template, Vector2 place, float rotation = 0) => Own(BattlePools.EnemyPool.Spawn(template, place, rotation));

@@ -28,7 +28,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
             select (World: number, Road: road);
         if (world == null && !places.Any() && LessonOf(kind) is { } lesson) return new BossProof(kind, 1, Difficulty.Normal, lesson);
         var place = world is { } asked ? (asked, Difficulty.Normal)
-            : places.FirstOrDefault((int.TryParse(row.AsSpan(Math.Min(row.Length, "Boss".Length)), out var own) ? own : 1, Difficulty.Normal));
+            : places.FirstOrDefault((int.TryParse(row.AsSpan(Math.Min(row.Length, "Boss".Length)), out var own) ? Math.Min(own, GameContext.TOTAL_WORLD) : 1, Difficulty.Normal));
         return new BossProof(kind, place.Item1 * GameContext.LevelsInWorld, place.Item2);
     }
 
@@ -117,11 +117,11 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         }
         // The slowest twentieth is left out: there a busy machine has run something else.
         var slowStep = stepMs.Order().ElementAtOrDefault(stepMs.Count * 19 / 20);
-        var end = stage.State == LevelState.Defeat ? End.Lost : boss.bossFx ? End.Won : End.NoEnd;
+        var end = stage.State == LevelState.Defeat ? End.Lost : boss.IsBeaten ? End.Won : End.NoEnd;
         return new Outcome(end, Time.Now - began, BattleState.HitsTaken - hits, slowStep);
     }
 
-    private static bool Fights(BossAction boss) => boss is { bossFx: false, State: not EnemyState.InPool };
+    private static bool Fights(BossAction boss) => boss is { IsBeaten: false, State: not EnemyState.InPool };
 
     /// <summary>
     /// The boss alone with a mark to aim at, worn down between the steps, from its entrance up to the fatal hit. It lives twice by the same seed:

@@ -109,13 +109,13 @@ public sealed class BossTrial
     {
         EndPhase();
         if (_phases.Count < _boss.PhaseCount) Fault($"shows only {_phases.Count} of {_boss.PhaseCount} phases");
-        // What it has called in belongs to the level, and so do the shots of those.
+        // What it has called in belongs to the level, and so do the shots of those, and of a boss that was only sent away.
         var hadHelpers = level.AliveEnemy.Count > 0;
         FreeWave.StopAll();
-        World.Run(hadHelpers ? 15 : 2);
+        World.Run(hadHelpers || !_boss.bossFx ? 15 : 2);
         var kills = level.EnemyKilled.GetValueOrDefault(_boss.ID) - killsBefore;
         if (kills > 1 || _bursts > 1) Fault("dies twice");
-        if (kills == 0) Fault("leaves without a kill");
+        if (kills == 0 && !(_boss.IsBeaten && !_boss.bossFx)) Fault("leaves without a kill");
         Dangers.Gather(_zones);
         var left = _zones.Count + Contacts.CountOf(BattleLayers.EnemyBullet) + Contacts.CountOf(BattleLayers.ShootableBullet) + Contacts.CountOf(BattleLayers.Enemy);
         if (left > 0) Fault($"leaves {left} harmful things");

@@ -75,6 +75,8 @@ public sealed class Pilot : Behaviour
         var closest = 3.2f;
         foreach (var enemy in LevelManager.Instance?.AliveEnemy ?? [])
             if (enemy.Object.Position.Y < 4 && enemy.Get<EnemyRescueEvent>() is { isSaved: false }) best = enemy.Object.Position;
+        foreach (var thing in BattlePools.ExplosionPool.Holder.Children)
+            if (thing is { ActiveInTree: true, Layer: BattleLayers.Juggled } && thing.Get<IJuggled>()?.PlaceToShootFrom is { } below) return below;
         foreach (var item in BattlePools.ItemPool.Holder.Children)
         {
             if (!item.ActiveInTree || item.Layer == BattleLayers.EnemyBullet || item.Position.Y > 1 || Vector2.Distance(item.Position, ship) is var distance && distance >= closest) continue;
@@ -123,4 +125,11 @@ public sealed class Pilot : Behaviour
     // Of a beam or a big body only the side that faces the ship counts.
     private static float RadiusOf(Shape shape, Vector2 ship) =>
         shape is CircleShape circle ? circle.Radius * shape.Object.Scale.X : Vector2.Distance(shape.Middle, shape.ClosestPoint(ship));
+}
+
+/// <summary>Something that shots have to push to a goal.</summary>
+public interface IJuggled
+{
+    /// <summary>None while it needs no push.</summary>
+    Vector2? PlaceToShootFrom { get; }
 }

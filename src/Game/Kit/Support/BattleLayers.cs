@@ -11,6 +11,7 @@ namespace Quorvel.Game.Kit;
 [Layer(DeadZone, "DeadZone")]
 [Layer(Wall, "Wall")]
 [Layer(PlayerGuard, "PlayerGuard")]
+[Layer(Juggled, "Juggled", "PlayerBullet Juggled DeadZone")]
 public static class BattleLayers
 {
     public const int Enemy = 8;
@@ -29,4 +30,7 @@ public static class BattleLayers
 
     /// <summary>Shields, blades and whatever else of the player's stops enemy shots.</summary>
     public const int PlayerGuard = 17;
+
+    /// <summary>What the player's shots push about, and where it has to go; the ship never touches it.</summary>
+    public const int Juggled = 24;
 }

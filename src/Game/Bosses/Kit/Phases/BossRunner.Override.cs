@@ -88,7 +88,7 @@ public abstract partial class BossRunner : IChecksSettings
         isStartCountTimeOverride = true;
         for (var left = seconds - 1; _course.IsInOverride && isStartCountTimeOverride; left--)
         {
-            PanelBossHealbar.Instance?.ChangeTimeBossNewOverride(MathF.Max(0, left), Rules.HealsAtTimeLimit);
+            if (!Rules.HidesTimeLimit) PanelBossHealbar.Instance?.ChangeTimeBossNewOverride(MathF.Max(0, left), Rules.HealsAtTimeLimit);
             if (left < 0) break;
             yield return Wait.Seconds(1);
         }

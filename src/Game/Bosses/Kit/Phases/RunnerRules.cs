@@ -58,6 +58,9 @@ public sealed record RunnerRules
     /// <summary>Its clock says so: the player has a task to do in that time, not just to hold out.</summary>
     public bool HealsAtTimeLimit { get; init; }
 
+    /// <summary>It ends by its limit all the same, but no clock tells of it.</summary>
+    public bool HidesTimeLimit { get; init; }
+
     /// <summary>A set piece without a time limit ends after its last entry. Off: by its count, or by the boss's own call.</summary>
     public bool OverrideEndsWithList { get; init; }
 

@@ -49,7 +49,7 @@ public class PhaseBaseBossPowerUp : BossAction, IChecksSettings
     /// <summary>One tier at most, however far its health has fallen.</summary>
     public void CheckUpgradePower()
     {
-        if (cntUpgradePower <= 1 || (cntUpgradePower - 1) * (float)maxHP / numberUpgradePower < currentHP) return;
+        if (!this.IsNextTierDue(cntUpgradePower, numberUpgradePower)) return;
         IndexPower++;
         PowerUp();
         fxPowerUp.ShowAndPlay();

@@ -27,7 +27,7 @@ public sealed class GravityBulletController : Behaviour
 }
 
 /// <summary>The stones of a fight; whoever takes one places it and switches it on.</summary>
-public sealed class MeteorPool : Behaviour
+public sealed class MeteorPool : Behaviour, IWeapon
 {
     public SceneObject objectToPool = null!;
     public int amountToPool;
@@ -36,7 +36,7 @@ public sealed class MeteorPool : Behaviour
 
     public List<SceneObject> pooledObjects { get; } = [];
 
-    protected override void OnWake() => SharedInstance = this;
+    protected override void OnEnable() => SharedInstance = this;
 
     protected override void OnStart()
     {
@@ -49,6 +49,12 @@ public sealed class MeteorPool : Behaviour
     }
 
     public SceneObject GetPooledObject() => pooledObjects.Find(static thing => !thing.Active) ?? Make();
+
+    /// <summary>One that nobody has put aside for later.</summary>
+    public SceneObject GetPooledObject(List<SceneObject> reserved) => pooledObjects.Find(thing => !thing.Active && !reserved.Contains(thing)) ?? Make();
+
+    /// <summary>A pool that a boss carries is emptied by its death.</summary>
+    public void CeaseFire() => ClearPooledObject();
 
     public void ClearPooledObject() => pooledObjects.ForEach(static thing => thing.Active = false);
 

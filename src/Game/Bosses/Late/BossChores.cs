@@ -1,0 +1,95 @@
+namespace Quorvel.Game.Bosses;
+
+/// <summary>What the late bosses and those of the seasons all do, whatever base they stand on.</summary>
+public static class BossChores
+{
+    /// <summary>A hidden copy that stays where it is put, hurts as the boss's row says, and ends with this life.</summary>
+    public static SceneObject Make(this BossAction boss, SceneObject template, Vector2 place = default) => boss.Object.GetOrAdd<FieldKeeper>().Make(boss, template, place);
+
+    public static T Make<T>(this BossAction boss, T template, Vector2 place = default) where T : Behaviour => boss.Make(template.Object, place).Need<T>();
+
+    /// <summary>The same, in play at once.</summary>
+    public static T PutOut<T>(this BossAction boss, T template, Vector2 place = default) where T : Behaviour
+    {
+        var made = boss.Make(template, place);
+        made.Object.Active = true;
+        return made;
+    }
+
+    /// <summary>Its health is cut into equal steps, and has reached the next one.</summary>
+    public static bool IsNextTierDue(this BossAction boss, int tiersLeft, int tiers) => tiersLeft > 1 && (tiersLeft - 1) * (float)boss.maxHP / tiers >= boss.currentHP;
+
+    /// <summary>The last of the falling percents that its health has reached; -1 above all of them.</summary>
+    public static int StepOf(this BossAction boss, int[] healthPercent)
+    {
+        var step = healthPercent.Length - 1;
+        while (step >= 0 && (float)boss.maxHP * healthPercent[step] / 100 < boss.currentHP) step--;
+        return step;
+    }
+
+    /// <summary>Now, and again every so many seconds. Each call adds a loop.</summary>
+    public static void NowAndEvery(this Behaviour host, float seconds, Action step)
+    {
+        _ = host.Repeat(MathF.Max(seconds, Time.StepSeconds), step);
+        step();
+    }
+
+    /// <summary>The shortest way, at an even pace.</summary>
+    public static Tween TurnShortest(this SceneObject thing, float angle, float seconds) =>
+        thing.TurnTo(thing.LocalRotation + Angles.Difference(thing.Rotation, angle), seconds).Ease(Ease.Linear);
+
+    public static void ShowAt(this SceneObject thing, Vector2 place) => (thing.Position, thing.Active) = (place, true);
+
+    public static void Warn(Vector2 place) => _ = Fu.SpawnExplosion(EffectList.Instance?.WarningHazzard, place);
+
+    /// <summary>Throws stones up from a place; they rain down again.</summary>
+    public static void ThrowStones(int count, Vector2 from, long damage)
+    {
+        for (var i = 0; i < count && MeteorPool.SharedInstance is { } pool; i++)
+        {
+            var stone = pool.GetPooledObject().Need<GravityBulletController>();
+            stone.Object.ShowAt(from);
+            var (across, up, strength) = (Rng.Play.Range(-0.25f, 0.25f), Rng.Play.Range(0.1f, 1f), Rng.Play.Range(7, 12));
+            stone.RigidAddForce(across * strength, up * strength);
+            stone.SetDmg(damage);
+        }
+    }
+
+    [MadeByCode]
+    private sealed class FieldKeeper : Behaviour, IBossPart
+    {
+        private SceneObject? _field, _shelf;
+
+        protected override void OnDestroy() => OnBossRestart();
+
+        public void OnBossRestart()
+        {
+            _field.OrNull()?.Destroy();
+            _field = null;
+        }
+
+        public SceneObject Make(BossAction boss, SceneObject template, Vector2 place)
+        {
+            if (_field == null)
+            {
+                _field = new SceneObject($"field of {Object.Name}");
+                _field.Add<BossField>().Boss = boss;
+                _shelf = new SceneObject("shelf", boss.Own(_field)) { Active = false };
+            }
+
+            var copy = template.Copy(_shelf, place);
+            copy.Active = false;
+            copy.SetParent(_field);
+            if (copy.Get<BaseEnemy>() == null) Get<EnemyDamageController>()?.Adopt(copy);
+            return copy;
+        }
+    }
+}
+
+/// <summary>A blow that shows for a moment and hides itself again.</summary>
+public sealed class BriefHazard : Behaviour
+{
+    public float Seconds = 0.5f;
+
+    protected override void OnEnable() => this.After(Seconds, hazard => hazard.Object.Active = false);
+}
