@@ -61,6 +61,22 @@ public sealed class ShopTests : HomeTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_shortage_under_a_popup_that_covers_the_shop_brings_the_gems_into_view(bool isRaised)
+    {
+        StartOnline(30);
+        Do(isRaised ? () => HomeWays.Show(nameof(PopupGemShop), ResourceType.None) : () => Home.tabNavigator.OnClickBtnShop(TabShopType.Hot));
+        Do(() => HomeWays.Show(nameof(PopupVip)));
+        Do(ReuseFunctions.NotEnoughGem);
+        Do(Top<PopupNotice>().OnOK);
+        Assert.IsType<TabGemShop>(TabShopNavigator.InFront!.currentTab);
+
+        for (var i = 0; i < (isRaised ? 1 : 2); i++) PressBack();
+        Assert.Equal((typeof(PopupHome), !isRaised), (PopupStageManager.Current, TabShopNavigator.Shown != null));
+    }
+
+    [Theory]
     [InlineData(20, "premium_pack quorvel_vip_pack")]
     [InlineData(21, "quorvel_vip_pack premium_pack")]
     public void Rows_stand_by_the_players_level_count_down_from_the_start_and_go_with_their_offer(int level, string order)

@@ -69,7 +69,8 @@ public abstract class PopupShopTicketBase<W, P> : BasePopupScale<P>, ICastReward
 
     protected void Buy(int index)
     {
-        if (wrapper != null && index >= 0) SaleOf(index).Buy();
+        if (wrapper == null || index < 0) HomeWays.TellNotYet();
+        else SaleOf(index).Buy();
     }
 
     private EventSale SaleOf(int index)

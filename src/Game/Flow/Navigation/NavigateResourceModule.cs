@@ -12,10 +12,10 @@ public sealed class NavigateResourceModule : Behaviour
 
     private static RemoteConfigData Config => RemoteConfigManager.Config;
 
-    /// <summary>Into the shop that is open, else to its tab from home, else by the way that the caller knows.</summary>
+    /// <summary>Into the shop that is in view, else to its tab from home, else by the way that the caller knows.</summary>
     public static void OpenShop(TabShopType tab, Action otherwise)
     {
-        if (Center.Instance.All<IShopPage>().FirstOrDefault() is { } shop)
+        if (TabShopNavigator.InFront is { } shop)
         {
             if (tab == TabShopType.Card) shop.OnClickBtnCard();
             else shop.OnClickBtnGem();

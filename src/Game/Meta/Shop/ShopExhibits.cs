@@ -49,6 +49,7 @@ public sealed class ShopExhibits : IExhibitFamily
             "Shop-Hot" or nameof(TabHotShop) or nameof(TabShopNavigator) => room => Open(room, ResourceType.None),
             "Shop-Card" or nameof(TabCardShop) => OpenCards,
             "Shop-Gem" or nameof(TabGemShop) => room => Open(room, ResourceType.Gem),
+            nameof(PopupGoldShop) => room => room.GetPopup<PopupGoldShop>()!.ShowPopup(),
             "ShopRows1" or "ShopRows2" or "ShopRows3" or "ShopRows4" or "ShopRows5" => room => ShowRows(room.Object, name[^1] - '1'),
             _ => null,
         };

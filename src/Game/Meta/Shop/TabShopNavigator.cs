@@ -28,6 +28,9 @@ public sealed class TabShopNavigator : Behaviour, IShopPage
     /// <summary>The shop that is on screen.</summary>
     public static TabShopNavigator? Shown => Center.Instance.Get<TabShopNavigator>().OrNull();
 
+    /// <summary>The same, unless a popup covers it.</summary>
+    public static TabShopNavigator? InFront => PopupStack.PopupStackCount > 0 && PopupStack.Peek() is PopupHome or PopupGemShop or PopupGoldShop ? Shown : null;
+
     public ITabNavigator? currentTab { get; private set; }
 
     protected override void OnEnable() => Center.Instance.Add(this);

@@ -34,14 +34,14 @@ public static partial class ReuseFunctions
     /// <summary>For a sale that makes room for the notice and comes back after it.</summary>
     public static void NotEnoughGem_ShowReady()
     {
-        if (ShopTab is { } tab) LeadToGemTab(Notice?.ShowPopupReplace2(canBack: false), tab);
+        if (TabShopNavigator.Shown is { } tab) LeadToGemTab(Notice?.ShowPopupReplace2(canBack: false), tab);
         else LeadToShop(Notice?.ShowPopupReplace2(canBack: true), ScriptLocalization.notifi_not_enough_gem, ItemTypeEnum.Gem);
     }
 
     /// <summary>Whoever is in the shop already is only led to its gems; true if he is.</summary>
     public static bool DealInTabNavigator()
     {
-        if (ShopTab is not { } tab) return false;
+        if (TabShopNavigator.InFront is not { } tab) return false;
         LeadToGemTab(Notice?.ShowPopup2(), tab);
         return true;
     }
@@ -57,8 +57,6 @@ public static partial class ReuseFunctions
         Notifier.Tell(ScriptLocalization.msg_unlock_by_level.Replace("%{level_number}", $"{level}"), clickSuccess: false);
 
     private static PopupNotice? Notice => PopupRegistry.Current?.GetPopup<PopupNotice>();
-
-    private static IShopPage? ShopTab => Simple.Center.Instance.All<IShopPage>().FirstOrDefault();
 
     private static void OfferShop(string text, ItemTypeEnum item)
     {

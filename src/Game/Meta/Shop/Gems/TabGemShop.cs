@@ -5,7 +5,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>The shop's third page: gems from the store, and gold or energy for gems.</summary>
 public sealed class TabGemShop : Behaviour, ITabNavigator
 {
-    private const float SecondsOfToast = 1.8f;
+    private const float SecondsOfToast = 1.8f, SecondsToSettle = 0.05f;
 
     public ElementShopGem[] element = [];
     public Label[] lGemForGold = [], lExchangeGold = [], lGemForEnergy = [], lExchangeEnergy = [];
@@ -56,7 +56,8 @@ public sealed class TabGemShop : Behaviour, ITabNavigator
     {
         var light = currency switch { ResourceType.Gold => GoldLight, ResourceType.Energy => EnergyLight, _ => GemLight };
         light.Object.ReActive();
-        View.BringToMiddle(light.Object);
+        // A page that has just appeared first goes to its top.
+        Delay(SecondsToSettle, () => View.BringToMiddle(light.Object), Clock.Real);
     }
 
     public void OnClickBtnExGold1() => OfferGold(1, Why_SourceSink.ExchangeForGold1, Where_SourceSink.ExchangeForGold1);

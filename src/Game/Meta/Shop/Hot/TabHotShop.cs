@@ -23,7 +23,7 @@ public sealed class TabHotShop : Behaviour, ITabNavigator
     public List<HotRowKind> newElementPrefabs = [];
 
     public Grid elementsGrid = null!;
-    public SceneObject Empty = null!;
+    public SceneObject Carousel = null!, Empty = null!;
 
     private readonly Dictionary<string, IElementTabHotShop> _rows = [];
     private Routine? _build;
@@ -49,6 +49,7 @@ public sealed class TabHotShop : Behaviour, ITabNavigator
 
     public void OnUpdatePackDataFromServer(Message? message)
     {
+        Carousel.Active = PackSeller.HasStore && HomePackSlide.RunningOffers().Count > 0;
         DeActiveElements();
         Stop(_build);
         _build = Run(InitListElement());
