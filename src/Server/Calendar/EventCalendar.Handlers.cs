@@ -59,7 +59,11 @@ public sealed partial class EventCalendar
             if (message.NumberAt(row.id) is { } id and not 0 && id != run.Id) continue;
 
             var entry = new EventEntry(Server, run, player);
-            if (entry.Take(message)) return;
+            if (entry.Take(message))
+            {
+                RulesOf(row)?.OnUpdate(entry);
+                return;
+            }
 
             Server.Push(player, entry.Message());
         }

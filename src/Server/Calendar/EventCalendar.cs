@@ -49,6 +49,7 @@ public sealed partial class EventCalendar : Feature
     /// <summary>Every edge of a run lies on midnight, and most games learn of a new day only by a push.</summary>
     public override void OnTick()
     {
+        foreach (var (row, rules) in _rules) Server.Guard(row.Name, rules.OnTick);
         if (_day == Today) return;
 
         _day = Today;

@@ -17,6 +17,16 @@ public abstract class RowRules
     {
     }
 
+    /// <summary>The game's record has come in and is not behind.</summary>
+    public virtual void OnUpdate(EventEntry entry)
+    {
+    }
+
+    /// <summary>About once a second, whether or not a run is open.</summary>
+    public virtual void OnTick()
+    {
+    }
+
     /// <summary>The player bought the offer of this key while the run was open.</summary>
     public virtual void OnPurchase(EventEntry entry, string key)
     {
@@ -25,6 +35,12 @@ public abstract class RowRules
     /// <summary>Once for a run that somebody saw, when its play has ended, also if the server was off then.</summary>
     public virtual void OnEnded(EventRun run)
     {
+    }
+
+    /// <summary>Tells a player the event anew, if it is open to him. Unlike <see cref="EventEntry.Change"/> it leaves his record alone.</summary>
+    protected void Push(long player)
+    {
+        if (Server.Get<EventCalendar>().EntryOf(Row, player) is { } entry) Server.Push(player, entry.Message());
     }
 
     /// <summary>A request that only a player with an open run may make; others get status 1.</summary>

@@ -130,7 +130,7 @@ public abstract class WrapperBase<C, OC, P, UIE, W, CS> : IEWrapper, IBubbleItem
 
     private void Merge(C server)
     {
-        if (client != null && client.id == server.id && client.sequence >= server.sequence && !server.forceUpdate && client.code == server.code)
+        if (MergeRule.UnlessBehind.KeepsLocal(client == null ? null : new(client.id, client.sequence, client.code), new(server.id, server.sequence, server.code), server.forceUpdate))
         {
             SetMessage("[sync from client]");
             SaveAndSend(send: true);

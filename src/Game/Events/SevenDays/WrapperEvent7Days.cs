@@ -1,22 +1,102 @@
+using Simple;
+
 namespace Quorvel.Game.Events;
 
-/// <summary>The event of a player's first seven days; registered only while it runs.</summary>
-public sealed class WrapperEvent7Days
+/// <summary>A newcomer's first week. Progress counts for seven days; what it has earned can be claimed a little longer.</summary>
+public sealed partial class WrapperEvent7Days
+    : WrapperBase<Event7DaysClient, ObscureEvent7DaysClient, PopupEvent7Days, UIE7Days, WrapperEvent7Days, CSEvent7Days>, IReConnect, IMissionReceiver, ILevelListener
 {
-    private const int DayOfSpending = 6;
-    private const int MostPurchases = 12;
+    public const string ScoreChanged = "M_add_score_7_day", Bought = "M_buy_event_7_day", GemsGained = "M_use_gem_check_point", Notice = "M_notice7Day";
 
-    public ObscureEvent7DaysClient Client { get; set; } = new();
+    /// <summary>Its icon at home.</summary>
+    public const string Offer = "7Day";
 
-    public int dayEventCurrent { get; set; } = 1;
+    private const string GemsChanged = "M_OnChangeResourceGem";
 
-    public static string GetTag(string label) => typeof(WrapperEvent7Days).GetTag(label);
+    private Dictionary<string, int>? missionId;
+
+    /// <summary>0 on the first day.</summary>
+    public static int dayEventCurrent { get; private set; }
+
+    public IReadOnlyList<Mission7DaysSheetSource> sourceMission { get; } = [.. Mission7DaysSheetSource.GetDictionary().Values];
+
+    public override HighlightContentType HighlightContentType => HighlightContentType.Event7Day;
+
+    public override bool isShowBubble => false;
+
+    public override int Notices => client == null ? 0 : OpenMissions + OpenChallengeBoxes + OpenSupplyBoxes + OpenCheckPoints + FreePacks;
+
+    public MissionOrder Order => MissionOrder.SevenDays;
+
+    /// <summary>Missions, purchases, gems and stars still count.</summary>
+    public bool IsCounting => client?.remainTimeEndReward >= 1;
+
+    public int OpenMissions => Enumerable.Range(0, sourceMission.Count).Count(row => Enumerable.Range(0, Today + 1).Any(day => StageOf(row, day).IsReady));
+
+    public int OpenChallengeBoxes => CHALLENGE_BOX.Where((box, i) => client.score >= box.Score && client.timeChallenge![i] < 1).Count();
+
+    public int OpenSupplyBoxes => PACKAGE_POINT.Where((purchases, i) => client.purchase >= purchases && client.timeBox![i] < 1).Count();
+
+    public int OpenCheckPoints => ReadyCheckPoints().Count;
+
+    public int FreePacks => IsCounting && client.timeSupply![0] < SUPPLY_LIMITED_TIME[0] ? 1 : 0;
+
+    public int OpenSupplies => OpenSupplyBoxes + FreePacks;
+
+    /// <summary>The last day stands for all that follow.</summary>
+    public static int Today => Math.Clamp(dayEventCurrent, 0, LastDay);
+
+    protected override string prefix => "event 7 days";
+
+    /// <summary>A mission as it stands on the page of one day. An open stage always asks for that day's target.</summary>
+    public MissionStage StageOf(int row, int day)
+    {
+        var targets = sourceMission[row].list_Quantity;
+        var (stages, claimed) = (targets.Take(day + 1).Count(target => target != 0), client.stageMission![row]);
+        var isCompleted = stages > 0 && claimed >= stages;
+        return new(targets[day] != 0, isCompleted, isCompleted ? 0 : targets[day], client.progressMission![row], isCompleted ? stages : claimed + 1);
+    }
+
+    public void AddMission(MissionReport report)
+    {
+        if (!IsCounting || report.Value == 0 || missionId == null || !missionId.TryGetValue(report.Key, out var row)) return;
+        var before = client.progressMission![row];
+        if (before >= sourceMission[row].list_Quantity.Max()) return;
+        client.progressMission[row] = (int)Math.Min(int.MaxValue, (long)before + report.Value);
+        Change($"[ progress mission <{report.Key}>: {before} => {client.progressMission[row]}");
+    }
+
+    public void ClaimMission(int index, string nameID) => Change($"[ stage mission <{nameID}:{index}>: {client.stageMission![index]} => {++client.stageMission[index]}");
+
+    public void AddScore(int value)
+    {
+        if (client.score < MAX_SCORE) Change($"[ score : {client.score} => {client.score += value}", ScoreChanged);
+    }
+
+    public void AddIAPBuy(float value)
+    {
+        if (value < 0 || !IsCounting) return;
+        if (dayEventCurrent == LastDay) Change($"[ stage iap day <{dayEventCurrent}>: {client.iap} => {client.iap += value}");
+        if (client.purchase < MAX_PACKAGE) Change($"[ stage iap day <{dayEventCurrent}>: {client.purchase} => {++client.purchase}", Bought);
+    }
+
+    public void AddCheckPointGem(Message message)
+    {
+        if (IsCounting && client.checkpointGem < MAX_CHECK_POINT && message.Data is int gain and > 0)
+            Change($"[ check point gem: {client.checkpointGem} => {client.checkpointGem += gain}", GemsGained);
+    }
+
+    /// <summary>The caller saves, once for all its stars.</summary>
+    public void AddScoreCampaign(int value)
+    {
+        if (IsCounting) Raise(ref client.scoreCampaign, ref client.scoreCampaignDay, value);
+    }
 
     public void AddScoreLevelAircraft(int value)
     {
-        if (value < 1 || Client.remainTimeEndReward < 1) return;
-        Client.scoreLevelAircraft += value;
-        Client.scoreLevelAircraftDay += value;
+        if (!IsCounting) return;
+        Raise(ref client.scoreLevelAircraft, ref client.scoreLevelAircraftDay, value);
+        SaveAndSend(send: true);
     }
 
     /// <summary>The missions about what the squads hold measure anew.</summary>
@@ -30,11 +110,117 @@ public sealed class WrapperEvent7Days
         QuibCacheGame.GetNumEngineRareEquip();
     }
 
-    /// <summary>Purchases count while its missions are open; on the sixth day their price does too.</summary>
-    public void AddIAPBuy(float value)
+    public void MissionMaxWord() => QuibCacheGame.GetMaxWord();
+
+    public void OnLevelEnd(LevelNotice level)
     {
-        if (value < 0 || Client.remainTimeEndReward < 1) return;
-        if (dayEventCurrent == DayOfSpending) Client.iap += value;
-        if (Client.purchase < MostPurchases) Client.purchase++;
+        if (!IsCounting || level is not { Mode: GameContext.ModeGamePlay.Campaign, Result: { IsWon: true } won }) return;
+        for (var star = 0; star < won.NewStars; star++) AddScoreCampaign(1);
+        if (won.NewStars > 0) SaveAndSend(send: true);
+        MissionMaxWord();
     }
+
+    public List<int> ReadyCheckPoints() =>
+        [.. Enumerable.Range(0, ACCUMULATION_PACK.Count).Where(i => client.checkpointGem >= ACCUMULATION_PACK[i].Gems && client.checkPointReward![i] < 1)];
+
+    /// <summary>Counts one take of a box, pack or checkpoint. Grant it in the same write.</summary>
+    public void CountTake(int[] takes, int index, string what) => Change($"{what}{index} | {takes[index]} => {++takes[index]} ");
+
+    public void OnReConnect()
+    {
+        if (client == null) return;
+        client.sequence++;
+        if (client.code != CachePvp.Code) (client.sequence, client.code) = (-2, CachePvp.Code);
+        // An update without a record asks for the server's.
+        new CSEvent7Days().Send(false);
+    }
+
+    protected override void GetNewDay()
+    {
+        Array.Clear(client.timeSupply!, 0, FirstLastingPack);
+        (client.scoreCampaignDay, client.scoreLevelAircraftDay) = (0, 0);
+        client.progressMission![0]++;
+        SetMessage("[newDay]");
+        SaveAndSend(send: true);
+    }
+
+    protected override void OnInitComplete()
+    {
+        client.remainTimeEndReward = SCEvent7Day.sc?.client?.remainTimeEndReward ?? client.remainTimeEndReward;
+        Context.GetOrCreate<ScheduleManager>(out var schedules);
+        schedules!.AddOverride(GetTag("end_in_reward"), client.remainTimeEndReward, left => left < 1, CountDownProgress);
+        missionId = sourceMission.Index().ToDictionary(row => row.Item.name_id, row => row.Index);
+        if (client.dayStart == 0) client.dayStart = (int)TimeServer.ToDay;
+        dayEventCurrent = (int)TimeServer.ToDay - client.dayStart;
+        Messages.Remove(GemsChanged, OnGemsChanged);
+        Messages.Add(GemsChanged, OnGemsChanged);
+        // What the player had before the week began counts too.
+        CheckMissionEquip();
+        MissionMaxWord();
+        QuibCacheGame.GetAircraftLevelMax();
+        Tell();
+    }
+
+    private static void OnGemsChanged(Message message) => Center.Instance.Get<WrapperEvent7Days>()?.AddCheckPointGem(message);
+
+    private void Raise(ref int total, ref int today, int value)
+    {
+        SetMessage($"[ score campaign: {total} => {total += value}");
+        SetMessage($"[ score campaign: {today} => {today += value}");
+    }
+
+    private void Change(string what, string? news = null)
+    {
+        SetMessage(what);
+        SaveAndSend(send: true);
+        if (news != null) Messages.Send(news);
+        Tell();
+    }
+
+    private void Tell()
+    {
+        Announce();
+        HomeOffers.SetDot(Offer, Notices > 0);
+    }
+
+    private void CountDownProgress(long left)
+    {
+        client.remainTimeEndReward = left;
+        if (left < 1) Tell();
+    }
+}
+
+/// <summary>One mission of the first week on one day.</summary>
+/// <param name="Mark">The number of the stage.</param>
+public readonly record struct MissionStage(bool Runs, bool IsCompleted, int Target, int Progress, int Mark)
+{
+    public float Ratio => Target == 0 ? 1 : Math.Min(1, (float)Progress / Target);
+
+    public bool IsReady => Runs && !IsCompleted && Progress >= Target;
+}
+
+public sealed class SCEvent7Day : SCEvent<Event7DaysClient, WrapperEvent7Days>
+{
+    /// <summary>The last one that brought a record.</summary>
+    public static SCEvent7Day? sc { get; set; }
+
+    public override string GetEvent() => Net.Events.EVENT_7_DAY;
+
+    public override void OnData()
+    {
+        sc = status == SUCCESS && client != null ? this : null;
+        base.OnData();
+        if (sc != null) HomeOffers.Offer(WrapperEvent7Days.Offer, client!.remainTimeEnd);
+        else
+        {
+            HomeOffers.Withdraw(WrapperEvent7Days.Offer);
+            Center.Instance.Remove<WrapperEvent7Days>();
+        }
+        Messenger.Send(this);
+    }
+}
+
+public sealed class CSEvent7Days : CSEvent<Event7DaysClient>
+{
+    public override string GetEvent() => Net.Events.EVENT_7_DAY_UPDATE;
 }

@@ -1,4 +1,86 @@
+using Simple;
+
 namespace Quorvel.Game.Events;
+
+/// <summary>What the player has taken in the shop's present period.</summary>
+public class UpgradeClient
+{
+    public int sequence, id;
+    public long remainTimeEndEvent;
+    public bool forceUpdate;
+    public int[]? packTime1, packTime2;
+}
+
+/// <summary>The same, to work on.</summary>
+public sealed class ObscuredUpgradeClient : UpgradeClient;
+
+/// <summary>The refunds and the shop's hours, as the server has them for this player.</summary>
+public sealed class UpgradeServer
+{
+    /// <summary>The data text of a refund.</summary>
+    public const string Unclaimed = "1", Claimed = "0";
+
+    /// <summary>For each tab, the score that each row asks for.</summary>
+    public List<List<int>> level = [];
+
+    /// <summary>The free pack and the two that are sold, each with one reward a row. A pack that is owned has a buy count of 0.</summary>
+    public List<ItemShop> itemShopsTab0 = [], itemShopsTab1 = [], itemShopsTab2 = [], itemShopsTab3 = [];
+
+    public bool isOpenShop, resetShop;
+    public long remainTimeShop, nextTimeShop;
+}
+
+public sealed class SCUpgradeEvent : SCMessage
+{
+    public const int AIRCRAFT = 1, DRONE = 2, WING = 3;
+    public const int LEVEL = 1, STAR = 2;
+
+    public UpgradeServer? upgradeServer;
+    public UpgradeClient? upgradeClient;
+
+    public override string GetEvent() => Net.Events.UPGRADE_EVENT;
+
+    public override void OnData()
+    {
+        if (status != SUCCESS || upgradeServer == null || upgradeClient == null) return;
+        TimeServer.totalSeconds = timeServer / 1000;
+        Center.Instance.GetOrCreate<WrapperUpgrade>()!.Initialize(upgradeServer, upgradeClient);
+    }
+}
+
+public sealed class CSUpdateUpgradeClient : CSMessage
+{
+    public string action = "";
+    public UpgradeClient? client;
+
+    public override string GetEvent() => Net.Events.UPGRADE_EVENT;
+}
+
+/// <summary>Asks for one refund.</summary>
+public sealed class CSUpdateUpgradeQuestState : CSMessage
+{
+    public string action = "";
+    public int indexTab, indexPack, indexElement;
+
+    public override string GetEvent() => Net.Events.UPGRADE_EVENT_UPDATE;
+}
+
+/// <summary>The server has marked a refund as claimed, or refuses it.</summary>
+public sealed class SCUpdateUpgradeQuestState : SCMessage
+{
+    public const string Answered = "update_state_upgrade_pack";
+
+    public int indexTab, indexPack, indexElement;
+
+    public override string GetEvent() => Net.Events.UPGRADE_EVENT_UPDATE;
+
+    public override void OnData()
+    {
+        Popup_Waiting.Instance?.Disable(isError: status != SUCCESS);
+        Messages.Send(Answered, (indexTab, indexPack, indexElement));
+        if (status == SUCCESS) Center.Instance.Get<WrapperUpgrade>()?.TakeRefund(indexTab, indexPack, indexElement);
+    }
+}
 
 /// <summary>One score level of the refund: the rewards of its three tracks, and which are claimed.</summary>
 public sealed class DataItemUpgradeRefund
@@ -21,5 +103,3 @@ public sealed class PerkData
     public float percent;
     public string key = "";
 }
-
-public sealed class UpgradeNotify : Notify<WrapperUpgrade>;

@@ -45,6 +45,7 @@ public sealed partial class PopupHome
 
     private void WithdrawEvents()
     {
+        SCEvent7Day.sc = null;
         HomeOffers.Withdraw(btn7Day.Object.Name);
         HomeOffers.Withdraw(btnFirstPurchase.Object.Name);
     }

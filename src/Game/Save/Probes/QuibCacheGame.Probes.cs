@@ -26,7 +26,7 @@ public static partial class QuibCacheGame
 
     /// <summary>How much a value is beyond what the mission at a position has counted; 0 while the event does not run.</summary>
     public static int CheckProgress(int position, int value) =>
-        Center.Instance.Get<WrapperEvent7Days>() is { } days ? value - (days.Client.progressMission?.ElementAtOrDefault(position) ?? 0) : 0;
+        Center.Instance.Get<WrapperEvent7Days>() is { client: { } days } ? value - (days.progressMission?.ElementAtOrDefault(position) ?? 0) : 0;
 
     /// <summary>Tells the running events that score purchases of one, with its price.</summary>
     public static void AddIAPBuyPerDay(float value)

@@ -50,7 +50,7 @@ public sealed class LeaderboardExhibits : IExhibitFamily
     private static void Panel(string template)
     {
         Simple.Center.Instance.GetOrCreate<DailyEventCenter>()!.server.statePlayer[0] = DailyStatePlayer.playing;
-        Simple.Center.Instance.GetOrCreate<WrapperEvent7Days>()!.Client.remainTimeEndReward = 400_000;
+        RegularEventExhibits.StartFirstWeek();
         OnPage(template).Need<Widget>().Delay(SecondsToAnswer, EventBoards, Clock.Real);
     }
 

@@ -57,7 +57,7 @@ public sealed class ItemLeaderBoard : Lindro.IHandleItem<Lindro.InfiniteList>
 
     private static void ShowItem(RewardInfo reward, Button button, Picture icon, Label amount)
     {
-        (icon.Sprite, amount.Text) = (DLItem7.GetSprite(reward, GemsPerPile), GameContext.FormatNumber(reward.ra));
+        (icon.Sprite, amount.Text) = (DLItem7.PictureOf(reward, GemsPerPile), GameContext.FormatNumber(reward.ra));
         Bind(button, () => UIItemReward.ShowInfo(reward));
     }
 

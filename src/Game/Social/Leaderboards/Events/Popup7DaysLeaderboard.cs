@@ -48,7 +48,7 @@ public sealed class Popup7DaysLeaderboard : BoardPanel<SC7DaysLeaderboard>
     protected override void OnEnable()
     {
         base.OnEnable();
-        var hasEnded = Center.Instance.Get<WrapperEvent7Days>() is not { Client.remainTimeEndReward: >= 1 };
+        var hasEnded = Center.Instance.Get<WrapperEvent7Days>() is not { IsCounting: true };
         (lEventEnded.Object.Active, lTitle.Object.Active, lEndInDaily.Text, lEndInSeason.Text, isLoading) = (hasEnded, !hasEnded, "", "", false);
     }
 

@@ -20,6 +20,7 @@ public sealed class SCDailyEventLeaderBoard : SCEventBoard
         if (status != SUCCESS || eventType < 0 || eventType >= sc.Length) return;
         sc[eventType] = this;
         if (missionData?.timeRemain > 0) Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(EndTag(eventType), missionData.timeRemain, left => left < 1, null);
+        Center.Instance.Get<DailyEventCenter>()?.TakeBoard(this);
         Messenger.Send(this);
     }
 }
@@ -148,7 +149,7 @@ public sealed class UI_Daily_LeaderBoard : BoardPanel<SCDailyEventLeaderBoard>
 
     private void OfferChest(SCDailyEventLeaderBoard board)
     {
-        var chest = center.client.claimed.ElementAtOrDefault(type_event) == 0 ? PrizeTiers.Of(Board).For(board.player?.rank ?? 0, board).Chest : null;
+        var chest = !center.IsClaimed(type_event) ? PrizeTiers.Of(Board).For(board.player?.rank ?? 0, board).Chest : null;
         bClaim.Active = chest != null;
         actionClaim = chest == null ? null : () => Claim(board, chest);
     }

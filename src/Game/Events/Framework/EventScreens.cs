@@ -1,0 +1,59 @@
+namespace Quorvel.Game.Events;
+
+/// <summary>The few words and looks that the screens of events have in common.</summary>
+public static class EventScreens
+{
+    public const string FreeKey = "Free", AdsKey = "Ads";
+
+    private const string CanBuy = "UI5_Shop_Btn_Buy", CannotBuy = "UI5_Btn_New_Shop_Grey";
+
+    public static string Clock(long seconds) => seconds.ToTime("DD:", "hh:mm:ss");
+
+    public static string WithTime(this string text, long seconds, string dayFormat = "DD:") => text.Replace("%{time}", seconds.ToTime(dayFormat, "hh:mm:ss"));
+
+    public static string WithRedTime(this string text, long seconds) => text.Replace("%{time}", Clock(seconds).MakeColor("F55B5B"));
+
+    public static string WithNumber(this string text, long number) => text.Replace("%{number}", GameContext.FormatNumber(number));
+
+    public static void Refuse(string why, float seconds = 2) => Notifier.Tell(why, clickSuccess: false, seconds);
+
+    /// <summary>As <see cref="Presses.MayAct"/>, and nothing lies over that popup.</summary>
+    public static bool MayActIn<TPopup>() => Presses.MayAct() && PopupStageManager.isTop(typeof(TPopup));
+
+    public static bool IsProduct(string key) => key is not (FreeKey or AdsKey);
+
+    public static void ShowOnSale(this Picture button, bool isOnSale) => button.Sprite = isOnSale ? CanBuy : CannotBuy;
+
+    /// <summary>A limit below 1 is none, and is not shown.</summary>
+    public static void ShowTakes(this Label label, int takes, int limit) => (label.Text, label.Object.Active) = ($"{takes}/{limit}", limit >= 1);
+
+    /// <summary>Slots beyond the rewards are hidden.</summary>
+    public static void Show(this IReadOnlyList<UIItemAdapter> slots, IReadOnlyList<RewardInfo> rewards)
+    {
+        for (var i = 0; i < slots.Count; i++)
+        {
+            if (!(slots[i].Object.Active = i < rewards.Count)) continue;
+            slots[i].CustomActionState = UIItemAdapter.ActionState.Use_Root_Action;
+            slots[i].Create(rewards[i]);
+        }
+    }
+
+    /// <summary>Fills a grid with so many cells of one template.</summary>
+    public static List<T> Cells<T>(this Grid grid, SceneObject template, int count) where T : class =>
+        [.. Enumerable.Range(0, count).Select(_ => grid.Object.AddChildKeepState(template).Need<T>())];
+
+    /// <summary>Shows what the player has got already.</summary>
+    public static void ShowGranted(IEnumerable<object> rewards) =>
+        PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.SetWhyWhere(Why_SourceSink.Event, Where_SourceSink.Event).SetRewards(rewards).AutoClaim(false).ShowPopup();
+}
+
+/// <summary>An icon whose clock keeps its last text when the time is up.</summary>
+public abstract class UIEClockIcon : UIEBase
+{
+    public override void OnCountDown(long seconds)
+    {
+        var before = lCountDown.Text;
+        base.OnCountDown(seconds);
+        lCountDown.Text = seconds > 0 ? cacheLocalization.WithTime(seconds) : before;
+    }
+}

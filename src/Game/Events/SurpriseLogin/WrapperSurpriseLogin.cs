@@ -1,0 +1,77 @@
+namespace Quorvel.Game.Events;
+
+/// <summary>The days on which the player came, as the server has counted them.</summary>
+public sealed class EventSurpriseLogin
+{
+    public List<RewardInfo> rewards = [];
+    public long remainTime, timeStart, timeEnd, timeEndReward;
+    public RewardInfo? rewardStreak;
+    public int dayLogin, dayStreak;
+
+    /// <summary>What the two counts were at their last claims.</summary>
+    public int dayLoginReward, dayStreakReward;
+}
+
+/// <summary>A gift for each day on which the player comes, and another for days in a row.</summary>
+public sealed class WrapperSurpriseLogin(EventSurpriseLogin record) : SubEventWrapper<EventSurpriseLogin, EventLoginHightLightContent>(record), ICastReward
+{
+    public const int MIN_STREAK = 3, MAX_STREAK = 15;
+
+    public enum DataType { login = 1, streak = 2 }
+
+    public override EData.Type Type => EData.Type.login;
+
+    public override long RemainTime { get => info.remainTime; protected set => info.remainTime = value; }
+
+    public override bool IsAllNotice => Available && (HasOpenDays || (info.dayStreakReward < info.dayStreak && info.dayStreak >= MIN_STREAK));
+
+    public bool HasOpenDays => info.dayLoginReward < info.dayLogin;
+
+    public bool canClaimStreak => info.dayStreak > info.dayStreakReward && info.dayStreak is >= MIN_STREAK and <= MAX_STREAK;
+
+    /// <summary>The streak that the next gift asks for.</summary>
+    public int StreakTarget => Math.Clamp(info.dayStreakReward >= info.dayStreak ? info.dayStreak + 1 : info.dayStreak, MIN_STREAK, MAX_STREAK);
+
+    protected override CountDownType Countdown => CountDownType.LoginEvent;
+
+    public override void Send() => new CSClaimSurpriseLoginEvent { type = dataType }.Send(false);
+
+    public void ClaimDays() => Ask((int)DataType.login, days => days.dayLoginReward = days.dayLogin);
+
+    public void ClaimStreak() => Ask((int)DataType.streak, days => days.dayStreakReward = days.dayStreak);
+
+    /// <summary>Boxes are opened and random cards drawn as they are granted.</summary>
+    public void OnAnswer(SCClaimSurpriseLoginEvent answer)
+    {
+        if (TakeAnswer(answer) && answer.rewards is { Count: > 0 } rewards) this.ClaimManyReward(rewards, Why_SourceSink.Event, Where_SourceSink.Event);
+    }
+}
+
+public sealed class SCEventSurpriseLogin : SCMessage
+{
+    public EventSurpriseLogin? info;
+
+    public override string GetEvent() => Net.Events.EVENT_SURPRISE_LOGIN;
+
+    public override void OnData()
+    {
+        if (status == SUCCESS && info != null) new WrapperSurpriseLogin(info).Register();
+    }
+}
+
+public sealed class CSClaimSurpriseLoginEvent : CSMessage
+{
+    public int type;
+
+    public override string GetEvent() => Net.Events.CLAIM_SURPRISE_LOGIN_EVENT;
+}
+
+public sealed class SCClaimSurpriseLoginEvent : SCMessage
+{
+    public List<RewardInfo>? rewards;
+    public int type;
+
+    public override string GetEvent() => Net.Events.CLAIM_SURPRISE_LOGIN_EVENT;
+
+    public override void OnData() => EventCenter.Get<WrapperSurpriseLogin>(EData.Type.login)?.OnAnswer(this);
+}

@@ -1,0 +1,158 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Quorvel.Game.Events;
+using Quorvel.Game.Social;
+using Quorvel.Game.Ui;
+
+namespace Quorvel.Server;
+
+/// <summary>The day's three races. A group opens with its first racer, so that nobody waits long; each player runs each length once a day.</summary>
+public sealed class DailyRaceRules : RowRules
+{
+    private static readonly string[] ScoreFields = [nameof(DailyClient.score30m), nameof(DailyClient.score1h), nameof(DailyClient.score2h)];
+
+    private Settings _settings = null!;
+
+    private RaceGroups Groups => Server.Get<RaceGroups>();
+
+    private Scores Scores => Server.Get<Scores>();
+
+    public override IEnumerable<Handler> Handlers()
+    {
+        _settings = Row.settings.Deserialize<Settings>(Wire.Options)!;
+        foreach (var type in Enumerable.Range(0, DailyEventType.Count)) Server.Get<EventBoards>().Serve(BoardOf(type), player => BoardRunOf(player, type));
+        return [On<CSDailyEventRegister>(Events.DAILY_EVENT_REGISTER, Register)];
+    }
+
+    public override void OnPush(EventEntry entry, JsonObject message) => message["server"] = JsonSerializer.SerializeToNode(StateOf(entry), Wire.Options);
+
+    public override void OnUpdate(EventEntry entry)
+    {
+        for (var type = 0; type < DailyEventType.Count; type++)
+        {
+            if (Groups.Of(entry.Player, entry.Run, type) is not { } group) continue;
+            // Where the first to the goal wins, nobody gets beyond it: equal scores stand in the order in which they were reached.
+            if (group.Phase == RaceGroup.Running && Server.Now < group.End && entry.Record.NumberAt(ScoreFields[type]) is > 0 and var score)
+                Scores.Raise(group.Board, entry.Player, group.Goal > 0 ? Math.Min(score, group.Goal) : score);
+            if (group.Phase == RaceGroup.Over && entry.Record.NumberAt($"claimed[{type}]") == 1) Groups.NoteClaim(group, entry.Player);
+        }
+    }
+
+    public override void OnTick()
+    {
+        foreach (var due in Groups.Due())
+        {
+            var group = due.Phase == RaceGroup.Gathering ? Begin(due) : due;
+            Groups.Keep(group with { Phase = group.End <= Server.Now ? RaceGroup.Over : RaceGroup.Running });
+            foreach (var player in Groups.Members(group).Where(Server.Online.Players.Contains))
+            {
+                Push(player);
+                if (Server.Get<EventBoards>().AnswerFor((int)BoardOf(group.Type), player) is { } board) Server.Push(player, board);
+            }
+        }
+    }
+
+    /// <summary>A chest that was not claimed on its day comes by mail.</summary>
+    public override void OnEnded(EventRun run)
+    {
+        foreach (var group in Groups.All(run))
+        {
+            foreach (var player in Groups.Members(group, onlyUnpaid: true))
+                if (Scores.StandingOf(group.Board, player) is { } standing && ChestsOf(group, player).ElementAtOrDefault(standing.Rank - 1) is { } chest)
+                    Server.Get<MailBox>().Send(player, new QuorvelMail
+                    {
+                        message = $"Daily race: you finished in place {standing.Rank}, and left your chest at the finish line. Here it is.",
+                        items = [.. chest.Select(reward => (KeyValueItem)reward)],
+                    });
+            Groups.Forget(group);
+        }
+    }
+
+    private static LeaderboardType BoardOf(int type) => LeaderboardType.daily_event_half_hour + type;
+
+    private static string Json<T>(T value) => JsonSerializer.Serialize(value, Wire.Options);
+
+    private TimeSpan LengthOf(int type) => TimeSpan.FromMinutes(_settings.minutes[type]);
+
+    /// <summary>No race crosses midnight.</summary>
+    private DateTime LastCall(EventRun day, int type) => day.PlayEnd - LengthOf(type) - TimeSpan.FromSeconds(DailyServer.SecondsInLobby);
+
+    private DailyServer StateOf(EventEntry entry)
+    {
+        var state = new DailyServer();
+        for (var type = 0; type < DailyEventType.Count; type++)
+        {
+            var own = Groups.Of(entry.Player, entry.Run, type);
+            var start = (own ?? Groups.WithRoom(entry.Run, type, _settings.seats))?.Start ?? LastCall(entry.Run, type);
+            (state.isEnable[type], state.statePlayer[type]) = (1, own == null ? DailyStatePlayer.zero : DailyStatePlayer.registering + own.Phase);
+            (state.timeRemainRegister[type], state.timeNextRegister[type]) = (EventRun.SecondsUntil(start, Server.Now), EventRun.SecondsUntil(entry.Run.PlayEnd, Server.Now));
+        }
+        return state;
+    }
+
+    private Answer Register(EventEntry entry, CSDailyEventRegister asked)
+    {
+        var isDone = asked.eventType is >= 0 and < DailyEventType.Count
+            && (asked.startOrCancel == CSDailyEventRegister.Cancel ? Withdraw(entry, asked.eventType) : SignUp(entry, asked.eventType));
+        Push(entry.Player);
+        return new SCDailyEventRegister { status = isDone ? SCMessage.SUCCESS : SCMessage.ERROR, statePlayer = StateOf(entry).statePlayer };
+    }
+
+    private bool SignUp(EventEntry entry, int type)
+    {
+        var waiting = Groups.WithRoom(entry.Run, type, _settings.seats);
+        if (Groups.Of(entry.Player, entry.Run, type) != null || (waiting == null && Server.Now >= LastCall(entry.Run, type))) return false;
+        var start = Server.Now.AddSeconds(DailyServer.SecondsInLobby);
+        Groups.Join(waiting?.Id ?? Groups.Open(entry.Run, type, start, start + LengthOf(type)), entry.Player);
+        return true;
+    }
+
+    private bool Withdraw(EventEntry entry, int type)
+    {
+        if (Groups.Of(entry.Player, entry.Run, type) is not { Phase: RaceGroup.Gathering } group) return false;
+        Groups.Leave(group, entry.Player);
+        return true;
+    }
+
+    private RaceGroup Begin(RaceGroup group)
+    {
+        var members = Groups.Members(group);
+        var levels = members.ConvertAll(Server.Get<EventCalendar>().LevelOf);
+        var mission = _settings.missions.Where(one => levels.TrueForAll(level => level >= one.level && level <= one.lastLevel)).Shuffle().First();
+        foreach (var player in members) Scores.Set(group.Board, player, 0);
+        return group with { Mission = mission.key, Goal = mission.goals.ElementAtOrDefault(group.Type), Least = mission.least };
+    }
+
+    private BoardRun? BoardRunOf(long player, int type)
+    {
+        if (Server.Get<EventCalendar>().EntryOf(Row, player) is not { } entry || Groups.Of(player, entry.Run, type) is not { Phase: > RaceGroup.Gathering } group) return null;
+        var mission = new DailyMissionData { key = group.Mission, value = group.Goal, timeRemain = EventRun.SecondsUntil(group.End, Server.Now) };
+        // While it runs the chests are shown to all; at the end only to who has earned his.
+        var box = group.Phase == RaceGroup.Over ? ChestsOf(group, player) : ChestsAt(group, player);
+        return new((int)BoardOf(type), group.Board, group.Start, group.End, answer => answer.With("eventType", Json(type)).With("missionData", Json(mission)).With("box", Json(box)));
+    }
+
+    /// <summary>None below the least score, or one who races alone would win by signing up.</summary>
+    private List<List<RewardInfo>> ChestsOf(RaceGroup group, long player) => Scores.Of(group.Board, player) >= Math.Max(1, group.Least) ? ChestsAt(group, player) : [];
+
+    private List<List<RewardInfo>> ChestsAt(RaceGroup group, long player)
+    {
+        var (size, draws) = (RaceChests.SizeAt(Game.Flow.GameContext.WorldOf(Server.Get<EventCalendar>().LevelOf(player))), new Random((int)group.Id));
+        return RaceChests.Of(size, () => RaceChests.GeneralCards[draws.Next(RaceChests.GeneralCards.Count)]);
+    }
+
+    public sealed class Settings
+    {
+        public int seats;
+        public int[] minutes = [];
+        public List<Mission> missions = [];
+    }
+
+    /// <summary>With goals, one for each length, the first to reach it wins; without, the highest score.</summary>
+    public sealed class Mission
+    {
+        public string key = "";
+        public int[] goals = [];
+        public int least, level, lastLevel = int.MaxValue;
+    }
+}

@@ -1,0 +1,81 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Quorvel.Game.Events;
+using Quorvel.Game.Meta;
+using Quorvel.Game.Ui;
+
+namespace Quorvel.Server;
+
+/// <summary>Owns the slot machine's tickets and draws its results. The free ticket comes back at fixed hours, and does not pile up.</summary>
+public sealed class SlotMachineRules : RowRules
+{
+    private Settings _settings = null!;
+    private long _toldShift;
+
+    /// <summary>Which stretch between two free tickets it is.</summary>
+    private long Shift => Server.Now.Ticks / TicksPerShift;
+
+    private long TicksPerShift => _settings.hoursPerTicket * TimeSpan.TicksPerHour;
+
+    public override IEnumerable<Handler> Handlers()
+    {
+        _settings = Row.settings.Deserialize<Settings>(Wire.Options)!;
+        _toldShift = Shift;
+        return [On<CSArtemisSlotMachineSpin>(Events.ARTEMIS_SLOT_MACHINE_SPIN, Spin)];
+    }
+
+    public override void OnPush(EventEntry entry, JsonObject message)
+    {
+        var tickets = entry.State<Tickets>();
+        var hasFree = tickets.spentShift < Shift;
+        message[Row.member] = JsonSerializer.SerializeToNode(new EventSlotMachine
+        {
+            packs = _settings.packs, cards = _settings.cards, remainTime = EventRun.SecondsUntil(entry.Run.PlayEnd, Server.Now),
+            tickBuy = tickets.bought, tickFree = hasFree ? 1 : 0, tickFreeTime = hasFree ? 0 : EventRun.SecondsUntil(new((Shift + 1) * TicksPerShift), Server.Now),
+        }, Wire.Options);
+    }
+
+    public override void OnTick()
+    {
+        if (_toldShift == Shift) return;
+        _toldShift = Shift;
+        foreach (var player in Server.Online.Players) Push(player);
+    }
+
+    public override void OnPurchase(EventEntry entry, string key)
+    {
+        if (_settings.packs.Find(pack => pack.key == key) is not { } bought) return;
+        var tickets = entry.State<Tickets>();
+        tickets.bought += bought.rewards.AmountOf(ItemTypeEnum.EventTicket);
+        entry.Keep(tickets);
+        Push(entry.Player);
+    }
+
+    private Answer Spin(EventEntry entry, CSArtemisSlotMachineSpin asked)
+    {
+        var tickets = entry.State<Tickets>();
+        if (asked.type == (int)WrapperSlotMachine.DataType.ticket_free && tickets.spentShift < Shift) tickets.spentShift = Shift;
+        else if (asked.type == (int)WrapperSlotMachine.DataType.ticket_buy && tickets.bought > 0) tickets.bought--;
+        else return new SCArtemisSlotMachineSpin { status = SCMessage.ERROR, type = asked.type };
+        entry.Keep(tickets);
+        Push(entry.Player);
+        var lot = Random.Shared.Next(_settings.weights.Sum());
+        return new SCArtemisSlotMachineSpin { type = asked.type, result = 1 + Array.FindIndex(_settings.weights, weight => (lot -= weight) < 0) };
+    }
+
+    public sealed class Settings
+    {
+        public int hoursPerTicket;
+
+        /// <summary>For the results 1 to 7.</summary>
+        public int[] weights = [], cards = [];
+
+        public List<ItemShop> packs = [];
+    }
+
+    public sealed class Tickets
+    {
+        public long spentShift;
+        public int bought;
+    }
+}

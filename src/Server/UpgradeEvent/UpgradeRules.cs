@@ -1,0 +1,112 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Quorvel.Game.Events;
+using Quorvel.Game.Meta;
+using Quorvel.Game.Ui;
+
+namespace Quorvel.Server;
+
+/// <summary>The upgrade event: pays each refund once, knows who owns which pack, and keeps the shop's hours.</summary>
+public sealed class UpgradeRules : RowRules
+{
+    private Settings _settings = null!;
+
+    public override IEnumerable<Handler> Handlers()
+    {
+        _settings = Row.settings.Deserialize<Settings>(Wire.Options)!;
+        return [On<CSUpdateUpgradeQuestState>(Events.UPGRADE_EVENT_UPDATE, Claim)];
+    }
+
+    public override void OnPush(EventEntry entry, JsonObject message)
+    {
+        var kept = entry.State<Kept>();
+        var (period, day) = Math.DivRem((Server.Now - entry.Run.Start).Days, _settings.openDays + _settings.shutDays);
+        var opened = entry.Run.Start.AddDays(period * (_settings.openDays + _settings.shutDays));
+        var (isOpen, closes) = (day < _settings.openDays, opened.AddDays(_settings.openDays));
+        kept.toldPeriod = period;
+        entry.Keep(kept);
+        message["upgradeServer"] = JsonSerializer.SerializeToNode(new UpgradeServer
+        {
+            level = [.. _settings.tabs.Select(tab => tab.scores)],
+            itemShopsTab0 = PacksOf(0, kept), itemShopsTab1 = PacksOf(1, kept), itemShopsTab2 = PacksOf(2, kept), itemShopsTab3 = PacksOf(3, kept),
+            isOpenShop = isOpen, resetShop = kept.resetPeriod < period,
+            remainTimeShop = isOpen ? EventRun.SecondsUntil(closes, Server.Now) : 0,
+            nextTimeShop = isOpen ? 0 : EventRun.SecondsUntil(closes.AddDays(_settings.shutDays), Server.Now),
+        }, Wire.Options);
+    }
+
+    /// <summary>The game has heard of the new period; told again, it would refill the packs at every login.</summary>
+    public override void OnUpdate(EventEntry entry)
+    {
+        var kept = entry.State<Kept>();
+        kept.resetPeriod = kept.toldPeriod;
+        entry.Keep(kept);
+    }
+
+    public override void OnPurchase(EventEntry entry, string key)
+    {
+        var kept = entry.State<Kept>();
+        if (!Enumerable.Range(0, _settings.tabs.Count).Any(tab => PacksOf(tab, kept).Exists(pack => pack.key == key && pack.buyNum == 1))) return;
+        kept.bought.Add(key);
+        entry.Keep(kept);
+        Push(entry.Player);
+    }
+
+    private static string MarkOf(int tab, int pack, int row) => FormattableString.Invariant($"{tab} {pack} {row}");
+
+    private List<ItemShop> PacksOf(int tab, Kept kept) => [.. _settings.packs.Select((pack, place) =>
+    {
+        var (key, ladder) = (FormattableString.Invariant($"upgrade_refund_{tab}_{pack.name}"), _settings.tabs[tab]);
+        return new ItemShop
+        {
+            key = key, productID = pack.product, active = 1, vip = Products.VipPoints.GetValueOrDefault(pack.product), buyNum = place == 0 || kept.bought.Contains(key) ? 0 : 1,
+            rewards = [.. ladder.amounts.Select((amount, row) =>
+                new RewardInfo(ladder.reward, amount * pack.times, kept.claimed.Contains(MarkOf(tab, place, row)) ? UpgradeServer.Claimed : UpgradeServer.Unclaimed))],
+        };
+    })];
+
+    private Answer Claim(EventEntry entry, CSUpdateUpgradeQuestState asked)
+    {
+        var (kept, tab, pack, row) = (entry.State<Kept>(), asked.indexTab, asked.indexPack, asked.indexElement);
+        var isDue = _settings.tabs.ElementAtOrDefault(tab) is { } ladder && row >= 0 && row < ladder.scores.Count && PacksOf(tab, kept).ElementAtOrDefault(pack) is { buyNum: 0 }
+            && ScoreOf(entry.Player, tab) >= ladder.scores[row] && kept.claimed.Add(MarkOf(tab, pack, row));
+        if (isDue) entry.Keep(kept);
+        return new SCUpdateUpgradeQuestState { status = isDue ? SCMessage.SUCCESS : SCMessage.ERROR, indexTab = tab, indexPack = pack, indexElement = row };
+    }
+
+    /// <summary>As the last save has the ship; nothing for one that is not owned.</summary>
+    private int ScoreOf(long player, int tab)
+    {
+        var (hangar, ship) = (Server.Get<PublicView>().WithHangar(player)?.profile, WrapperUpgrade.AIRCRAFT_MISSION[tab / 2] - 1);
+        if (hangar?.listAirCraft?.ElementAtOrDefault(ship) != 1) return 0;
+        return tab % 2 == 0 ? hangar.listLevelPlane?.ElementAtOrDefault(ship) ?? 0 : hangar.listRankPlane?.ElementAtOrDefault(ship) + 1 ?? 0;
+    }
+
+    public sealed class Settings
+    {
+        public int openDays, shutDays;
+        public List<Ladder> tabs = [];
+
+        /// <summary>The free one first.</summary>
+        public List<Pack> packs = [];
+    }
+
+    /// <summary>For each row the score, and what the free pack pays for it.</summary>
+    public sealed class Ladder
+    {
+        public string reward = "";
+        public List<int> scores = [], amounts = [];
+    }
+
+    public sealed class Pack
+    {
+        public string name = "", product = "";
+        public int times;
+    }
+
+    public sealed class Kept
+    {
+        public HashSet<string> claimed = [], bought = [];
+        public int toldPeriod, resetPeriod;
+    }
+}
