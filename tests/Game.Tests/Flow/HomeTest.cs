@@ -21,8 +21,9 @@ public abstract class HomeTest : GameTest
         GC.SuppressFinalize(this);
     }
 
-    protected static void StartAtHome(int level, bool withLesson = false)
+    protected static void StartAtHome(int level, bool withLesson = false, bool withGifts = false)
     {
+        if (!withGifts) TakeTodaysGifts();
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, level);
         if (!withLesson) AnticheatCache.SetStatusLevelTutorial([level, 1]);
         if (!withLesson && level >= Constant.UNLOCK_PILOT) OrrinCacheGame.SetTutorialCompleted(TutorialType.Pilot_Recruit);
@@ -32,6 +33,14 @@ public abstract class HomeTest : GameTest
         World.Run(2);
         Assert.True(LoadingSceneManager.isHomeActive);
         Assert.False(LoadingSceneManager.IsCovering);
+    }
+
+    /// <summary>They would open by themselves at home.</summary>
+    protected static void TakeTodaysGifts()
+    {
+        RuvoCacheGame.SetClaimWelcomeGift();
+        CacheGame.SetLastDayLogin(CachePvp.dateTime.Day);
+        OrrinCacheGame.SetLastDayOf30Days();
     }
 
     protected static void StartOnline(int level)

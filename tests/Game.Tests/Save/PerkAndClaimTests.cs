@@ -41,7 +41,9 @@ public sealed class PerkAndClaimTests : GameTest
         Center.Instance.GetOrCreate<Quest>()!.Counted += (mission, growth) => heard.Add((mission, growth));
         CacheGame.SetZizurShipLevelRuvoQB(1, 12);
         QuibCacheGame.GetAircraftLevelMax();
-        var progress = Center.Instance.GetOrCreate<WrapperEvent7Days>()!.Client.progressMission = new int[16];
+        var days = Center.Instance.GetOrCreate<WrapperEvent7Days>()!;
+        days.Initialize(new() { progressMission = new int[16] });
+        var progress = days.client.progressMission!;
         foreach (var counted in new[] { 9, 12, 15 })
         {
             progress[7] = counted;

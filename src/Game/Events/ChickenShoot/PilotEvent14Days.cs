@@ -120,10 +120,10 @@ public sealed class ChickenController : Behaviour
     /// <summary>Its template decides both.</summary>
     public ChickenController SetData(int thighs, int seconds) => this;
 
-    public void StartMove(Vector2 from)
+    public void StartMove(Vector2 start)
     {
-        (Object.Position, Object.LocalScale, Object.Active) = (from, new(from.X > 0 ? -Size : Size, Size), true);
-        tween = Object.MoveTo(from with { X = -from.X }, timeMove).Ease(Ease.Linear).WhenDone(Hide);
+        (Object.Position, Object.LocalScale, Object.Active) = (start, new(start.X > 0 ? -Size : Size, Size), true);
+        tween = Object.MoveTo(start with { X = -start.X }, timeMove).Ease(Ease.Linear).WhenDone(Hide);
     }
 
     public void Fall()

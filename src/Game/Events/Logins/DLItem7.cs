@@ -4,7 +4,7 @@ namespace Quorvel.Game.Events;
 public sealed class DLItem7 : DLItem<DLItem7>, IPresentation<RewardInfo>, IPresentation<WingmanTypeEnum>, IPresentation<WingTypeEnum>, IPresentation<AircraftTypeEnum>
 {
     private const int GemsPerPile = 10;
-    private const float SecondsOfPulse = 0.5f, LeastPulse = 0.01f, PixelsPerSize = 32;
+    private const float SecondsOfPulse = 0.5f, LeastPulse = 0.01f, PixelsPerSize = 24;
 
     public SceneObject gBgNormal = null!, gBgHighLight = null!, gMark = null!, gEffectNormal = null!;
 
@@ -60,7 +60,7 @@ public sealed class DLItem7 : DLItem<DLItem7>, IPresentation<RewardInfo>, IPrese
     public void HighLight(float size, float pingPong)
     {
         StopHighLight();
-        _trail.StartWidth = size * PixelsPerSize;
+        _trail.StartWidth = size * PixelsPerSize / View.CanvasPerUnit;
         _trail.Object.Need<Particles>().Size = size * PixelsPerSize / 2;
         if (tween.IsPlaying) _whenAppeared = Light;
         else Light();
@@ -105,7 +105,7 @@ public sealed class DLItem7 : DLItem<DLItem7>, IPresentation<RewardInfo>, IPrese
         (gLineEffect.Active, _whenAppeared) = (false, null);
         _trail.Clear();
         if (localTween == null) return;
-        localTween.Kill();
+        localTween.Value.Kill();
         (localTween, tween.Object.LocalScale) = (null, Vector2.One);
     }
 }

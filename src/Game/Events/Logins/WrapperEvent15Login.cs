@@ -73,7 +73,8 @@ public sealed class WrapperEvent15Login : IInject<IContext>, IReConnect
     /// <summary>Grant its gift in the same write.</summary>
     public void ClaimDay(int day, bool isOrigin)
     {
-        SetMessage($"[ claim {day}: 0 => {client!.reward![day] = isOrigin ? AsOrigin : AsReplacement}]");
+        client!.reward![day] = isOrigin ? AsOrigin : AsReplacement;
+        SetMessage($"[ claim {day}: 0 => {client.reward[day]}]");
         Send();
     }
 

@@ -94,7 +94,7 @@ public sealed class UISupply7Days : SevenDaysView, IShowAds
     public void GetData()
     {
         // Only those of the store are numbered.
-        lTitle.Text = EventScreens.IsProduct(key) ? $"{ScriptLocalization.m_special_launch_package} {packIndex - 1}" : ScriptLocalization.m_special_launch_package;
+        lTitle.Text = EventScreens.IsProduct(key) ? $"{ScriptLocalization.m_special_launch_package} {packIndex - 1}" : ScriptLocalization.label_free_supplies;
         lDescription.Text = ScriptLocalization.m_special_day_7_package_description;
         uiItemAdapterArr.Show(SUPPLY_SALE_PACK[packIndex]);
     }

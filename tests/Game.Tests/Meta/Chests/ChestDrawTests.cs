@@ -15,14 +15,15 @@ public sealed class ChestDrawTests : GameTest
     }
 
     [Theory]
-    [InlineData(10, 38, 0f, 531, 431, 50)]
-    [InlineData(10, 10, 0.1f, 531, 200, 53)] // a card that is wished twice is raised once
-    [InlineData(183, -1, 3f, 300, 200, 380)] // wish and perk add up
-    public void Wishes_and_the_perk_raise_the_odds_of_their_cards(int wish, int otherWish, float perk, float first, float eighth, float last)
+    [InlineData(10, 38, 1, 531, 431, 50)]
+    [InlineData(10, 10, 10, 531, 200, 120)] // a card that is wished twice is raised once
+    [InlineData(183, -1, 30, 300, 200, 457)] // wish and perk add up
+    public void Wishes_and_the_perk_raise_the_odds_of_their_cards(int wish, int otherWish, int perkLevel, float first, float eighth, float last)
     {
         WexoCacheGame.SetItemWishList(0, 0, wish);
         WexoCacheGame.SetItemWishList(0, 1, otherWish);
-        Center.Instance.GetOrCreate<WrapperUpgrade>()!.Perks[(1, 25, PanelChanceTagChest.key)] = perk;
+        CacheGame.SetZizurShipLevelRuvoQB(25, perkLevel);
+        Center.Instance.GetOrCreate<WrapperUpgrade>()!.Initialize(new(), new() { forceUpdate = true, remainTimeEndEvent = 100 });
         var wishes = Templates.Spawn("WishList", Canvas.Create().Object).Need<WishListLuckyBox>();
 
         var drawn = Count(() => ExtensionLuckyBox.GetRandomAircraftCard(ExtensionLuckyBox.UsualWeights, wishes));
