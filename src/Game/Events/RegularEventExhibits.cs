@@ -4,7 +4,7 @@ namespace Quorvel.Game.Events;
 
 /// <summary>
 /// The events of every day and week in the middle of a run. A popup's name, with a tab after a dash where it has some: Popup_Event_Weekly-info,
-/// PopupEvent7Days-gems, Popup_Event_Upgrade-perks, SubEvent-login, SubEvent-slot_machine; also SeasonCalendar, OlderLoginCells and RegularEventIcons.
+/// PopupEvent7Days-gems, Popup_Event_Upgrade-perks, SubEvent-login, SubEvent-slot_machine; also SeasonCalendar, PilotEvent14Days, OlderLoginCells and RegularEventIcons.
 /// </summary>
 public sealed class RegularEventExhibits : IExhibitFamily
 {
@@ -26,6 +26,7 @@ public sealed class RegularEventExhibits : IExhibitFamily
             "SubEvent" => () => ShowSubEvent(Enum.Parse<EData.Type>(tab ?? nameof(EData.Type.login))),
             "SeasonCalendar" => ShowSeasonCalendar,
             "OlderLoginCells" => ShowOlderCells,
+            nameof(PilotEvent14Days) => () => Templates.Spawn(name),
             "RegularEventIcons" => ShowIcons,
             _ => null,
         };
@@ -77,7 +78,7 @@ public sealed class RegularEventExhibits : IExhibitFamily
             {
                 state = 1, remainTime = SecondsLeft, listMedalRequired = [.. Enumerable.Range(1, 15).Select(step => step * 180)],
                 listReward = [.. plain, new("Splasher", 20, "Drone6Card"), .. plain, new("WingOfDestruction", 25, "Wing4Card"), .. plain, new("StarBomb", 40, "Aircraft8Card")],
-                listKeyIAP = ["inapp_event_2_usd", "inapp_event_5_usd", "inapp_event_10_usd", "inapp_event_20_usd"], listNumberIAP = [150, 400, 900, 2000],
+                listKeyIAP = ["inapp_event_2_usd", "inapp_event_10_usd", "inapp_event_20_usd"], listNumberIAP = [150, 900, 2000],
             },
         }.OnData();
     }
@@ -141,6 +142,7 @@ public sealed class RegularEventExhibits : IExhibitFamily
 
     private static void ShowOlderCells()
     {
+        StartFirstWeek();
         ComeOnThirdDay();
         SevenDayLogin.CountToday();
         var days = Templates.Spawn("OlderLoginCellsShow", PopupRoom.Open().Object).GetAll<ThirtyDaysItem>().ToList();

@@ -40,7 +40,7 @@ public interface ICountsCardPurchases
 public sealed class UI_Upgrade_ShopPack : UpgradeView, IShowAds, ICastReward
 {
     public int packIndex, shopIndex = 1;
-    public Label lVipPoint = null!, lPrice = null!;
+    public Label lVipPoint = null!, lPrice = null!, Name = null!;
     public Label? lTime;
     public Picture sBG_Buy = null!;
     public SceneObject VideoSign = null!;
@@ -91,6 +91,7 @@ public sealed class UI_Upgrade_ShopPack : UpgradeView, IShowAds, ICastReward
     protected override void Refresh(bool isFirst)
     {
         if (isFirst) rewards.Show(Contents);
+        Name.Text = Contents is [var cards] ? RewardHandler.GetRewardName(cards) : "";
         lTime?.ShowTakes(wrapper.TakesOf(shopIndex)[packIndex], WrapperUpgrade.PACK_MAX_TIME[packIndex]);
         lPrice.Text = key switch { EventScreens.FreeKey => ScriptLocalization.free, EventScreens.AdsKey => "", _ => YarroUtils.GetIapLocalizedPrice(key) };
         (lVipPoint.Number, lVipPoint.Object.Parent!.Active, VideoSign.Active) = (VipPoints, EventScreens.IsProduct(key), key == EventScreens.AdsKey);

@@ -21,11 +21,6 @@ public sealed class UIEWeekly : UIEClockIcon
     }
 
     public void Set(string text) => lCountDown.Text = text;
-
-    public new void OnClick()
-    {
-        if (Presses.MayAct()) base.OnClick();
-    }
 }
 
 /// <summary>Counts up to the week's medals.</summary>

@@ -4,7 +4,7 @@ using Simple;
 namespace Quorvel.Game.Events;
 
 /// <summary>The week's medals: nearly everything earns some, less of them with each use of a day, and they unlock a track of rewards.</summary>
-public sealed partial class WeeklyEvent : IInject<IContext>, IReConnect, IEWrapper, IBubbleItem<EventBubble>, IWeeklyMedals, ICountsPacks
+public sealed partial class WeeklyEvent : IInject<IContext>, IReConnect, IEWrapper, IBubbleItem<EventBubble>, IWeeklyMedals, IWeeklyPacks, ICountsPacks
 {
     public const int Claimed = 1, ClaimedAsUnit = 2;
 
@@ -31,6 +31,10 @@ public sealed partial class WeeklyEvent : IInject<IContext>, IReConnect, IEWrapp
     public int wingmanType { get; private set; } = 1;
 
     public int medalCollectInGame => client.medalCollectInGame;
+
+    public IReadOnlyList<string> listKeyIAP => server.listKeyIAP;
+
+    public IReadOnlyList<int> listNumberIAP => server.listNumberIAP;
 
     public EventState State => server.state == 0 ? EventState.ComingSoon : Available ? EventState.InEvent : EventState.Ended;
 
@@ -154,6 +158,7 @@ public sealed partial class WeeklyEvent : IInject<IContext>, IReConnect, IEWrapp
 
     public void JumpToEvent()
     {
+        if (!Presses.MayAct()) return;
         if (State == EventState.InEvent) HomeWays.Show(nameof(Popup_Event_Weekly));
         else EventScreens.Refuse(ClosedText);
     }

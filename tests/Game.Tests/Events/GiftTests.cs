@@ -1,0 +1,132 @@
+namespace Quorvel.Game.Tests;
+
+public sealed class GiftTests : EventTest
+{
+    [Fact]
+    public void The_month_pays_on_the_fifth_of_March_and_of_April_and_once_each()
+    {
+        Start(withGifts: true, level: 4);
+        OrrinCacheGame.SetRewardIndexOf30Days(30);
+        var (gold, keys) = (CacheGame.GetTotalCoin(), Keys());
+        var calendar = Open<Popup30DaysLogin>();
+        calendar.OnClickBtnClaim();
+        calendar.CallBackFinishVideoAds();
+        Assert.Equal((10, 31), (Keys() - keys, ThirtyDayLogin.NextDay));
+
+        PassDays(31);
+        calendar = Open<Popup30DaysLogin>();
+        calendar.OnClickBtnVideoX2();
+        World.Run(0.5);
+        calendar.CollectReward(isVideo: false);
+        Assert.Equal((4000, 2), (CacheGame.GetTotalCoin() - gold, ThirtyDayLogin.NextDay));
+
+        static int Keys() => ChestKind.Mystic.Keys;
+    }
+
+    [Fact]
+    public void Seven_days_open_one_a_day_and_are_claimed_oldest_first_with_cards_for_what_is_owned()
+    {
+        Start(withGifts: true, level: 4);
+        CacheGame.SetWingIsUnlocked(3, 1);
+        for (var day = 0; day < 9; day++)
+        {
+            PassDays(day == 1 ? 31 : 1);
+            Open<Popup7DaysLogin>();
+            Open<Popup7DaysLogin>();
+            Assert.Equal(Math.Min(7, day + 1), SevenDayLogin.OpenDays.Count());
+        }
+        var (gold, gems, calendar) = (CacheGame.GetTotalCoin(), Gems, Open<Popup7DaysLogin>());
+        calendar.ClaimX2();
+        World.Run(0.5);
+        Assert.Equal((5000, 2), (CacheGame.GetTotalCoin() - gold, SevenDayLogin.OpenDays.First()));
+        for (var claim = 0; claim < 8; claim++) calendar.OnReward();
+        Assert.Equal((55_000, 100, 50, 1), (CacheGame.GetTotalCoin() - gold, Gems - gems, HangarShelf.Wings.CardsOf(3).Own, CacheGame.GetZizurShipIsUnlocked(7)));
+    }
+
+    [Fact]
+    public void The_welcome_gift_comes_by_itself_and_only_once()
+    {
+        OrrinCacheGame.SetLastDayOf30Days();
+        Start(withGifts: true, level: 10);
+        World.Run(4);
+        Assert.True(PopupStageManager.isTop(typeof(PopupWelcomeGift)));
+        var (gems, gift) = (Gems, HomeUIManager.Instance!.GetPopup<PopupWelcomeGift>()!);
+        CacheGame.SetWingManIsUnlocked(3, 1);
+        gift.GetRewardConfirm();
+        gift.GetRewardConfirm();
+        World.Run(3);
+        Assert.Equal((1000, 1, true), (Gems - gems, CacheGame.GetWingIsUnlocked(1), PopupStageManager.isTop(typeof(Popup7DaysLogin))));
+        Assert.Null(HomeWays.Prepare(nameof(PopupWelcomeGift), new List<KeyValueItem> { new(2, 200) }));
+    }
+
+    [Fact]
+    public void A_code_is_checked_for_length_and_all_its_items_arrive_with_the_panel_closed()
+    {
+        Start();
+        var settings = Open<PopupSetting>().Object;
+        settings.Find("giftCode")!.Need<Button>().Click();
+        var panel = settings.GetAll<PopupGiftCode>().Single();
+        foreach (var code in (string[])["SHORT", " LONGER "])
+        {
+            panel.uiInputScript.Text = code;
+            panel.ButtonSubmit();
+        }
+        Assert.Equal("LONGER", Sent(Net.Events.GIFT_CODE).Single().GetProperty("giftcode").GetString());
+        Say(Net.Events.GIFT_CODE, new { status = 36 });
+        World.Run(0.5);
+        Assert.Equal(ScriptLocalization.notifi_giftcode_used, Toast);
+
+        HomeWays.CloseAll();
+        var gems = Gems;
+        Say(Net.Events.GIFT_CODE, new { data = new { items = Enumerable.Repeat(new { id = 2, value = 5 }, 4) } });
+        Assert.Equal((20, false), (Gems - gems, panel.Object.Active));
+    }
+
+    [Theory]
+    [InlineData(1, 1, 4, 3)]
+    [InlineData(1, 0, 3, 3)] // an open day that waits keeps the next shut
+    [InlineData(3, 1, 4, 1)]
+    [InlineData(0, 1, 3, 2)]
+    public void A_seasons_calendar_opens_one_day_and_counts_days_in_a_row(int daysAway, int third, int open, int streak)
+    {
+        Start();
+        var record = new Event15Login { id = 1, code = "4711", day = (int)TimeServer.ToDay - daysAway, dayClaim = 3, streak = 2, remainTime = 99, reward = [1, 1, third, .. new int[12]] };
+        foreach (var type in (int[])[2, 2, 3]) Say(Net.Events.EVENT_15_LOGIN, new { type, event15Login = record });
+        var summer = WrapperEvent15Login.Of(define.login_event_type.module_of_summer)!;
+        Assert.Equal((open, streak, null), (summer.client!.dayClaim, summer.client.streak, WrapperEvent15Login.Of(define.login_event_type.module_of_mid_autumn)));
+
+        var (page, gems) = (Templates.Spawn(nameof(UIEvent15LoginContent), Canvas.Create().Object).Need<UIEvent15LoginContent>(), Gems);
+        page.streak.onClick!();
+        page.streak.onClick!();
+        Assert.Equal(streak >= 3 ? 10 : 0, Gems - gems);
+    }
+
+    [Fact]
+    public void The_video_button_shows_hours()
+    {
+        OrrinCacheGame.SetNextTimeReward(WallClock.Now + new TimeSpan(1, 59, 59));
+        Assert.Equal("1:59:59", Templates.Spawn(nameof(PanelBtnVideoGift), Canvas.Create().Object).Need<PanelBtnVideoGift>().lTimeToView.Text);
+    }
+
+    [Fact]
+    public void Every_tap_on_the_range_spends_a_bullet_and_rare_chickens_come_after_enough_of_them()
+    {
+        var range = Templates.Spawn(nameof(PilotEvent14Days)).Need<PilotEvent14Days>();
+        World.Run(2);
+        var chicken = range.Object.GetAll<ChickenController>().First();
+        foreach (var place in (Vector2[])[chicken.Object.Position * View.CanvasPerUnit, new(0, 630)])
+        {
+            Input.FeedTouch(0, true, place);
+            World.Step();
+            Input.FeedTouch(0, false, place);
+            World.Step();
+        }
+        Assert.Equal((2, 1), (range.cntBullet, range.intThigh));
+        Assert.Equal([2], Kinds());
+        for (var tap = 0; tap < 40; tap++) range.Shoot(new(0, 20));
+        Assert.Equal(30, range.cntBullet);
+        Assert.Equal([5, 1, 4, 6, 3], Kinds().Where(kind => kind != 2));
+
+        List<int> Kinds() => [.. Enumerable.Range(0, 200).Select(_ => range.DrawKind()).Distinct()];
+    }
+}

@@ -1,0 +1,138 @@
+using Simple;
+
+namespace Quorvel.Game.Tests;
+
+/// <summary>The game's side of the events in which the server decides.</summary>
+public sealed class ServerEventTests : EventTest
+{
+    private static WrapperUpgrade Upgrades => Center.Instance.Get<WrapperUpgrade>()!;
+
+    private static DailyEventCenter Races => Center.Instance.Get<DailyEventCenter>()!;
+
+    [Fact]
+    public void A_race_counts_only_its_mission_while_it_runs_and_belongs_to_its_account()
+    {
+        Start();
+        var home = new { client = new DailyClient { season = 1 }, server = new DailyServer { isEnable = [1, 0, 1], statePlayer = [2, 2, 3] } };
+        Say(Net.Events.DAILY_EVENT_HOME, home);
+        foreach (var (eventType, key) in ((string[])["kill_most_enemies", "pvp_most_winning_streak", "kill_most_enemies"]).Index())
+            Say(Net.Events.DAILY_EVENT_LEADERBOARD, new { eventType, missionData = new { key, timeRemain = 60 } });
+        var hub = Center.Instance.GetOrCreate<Quest>()!;
+        foreach (var kills in (int[])[30, 20]) hub.Add("kill_most_enemies", kills, Why_SourceSink.Event, Where_SourceSink.Event);
+        foreach (var wins in (int[])[1, 1, 0, 1]) hub.Add("pvp_most_winning_streak", wins, Why_SourceSink.Event, Where_SourceSink.Event);
+        Say(Net.Events.DAILY_EVENT_HOME, home);
+        Assert.Equal((50, 2, 1, 0), (Races.client!.score30m, Races.client.score1h, Races.client.dataExtra[1], Races.client.score2h));
+        Assert.Equal([0, 2], Home.Object.GetAll<Btn_Daily_Event>().Select(button => button.type_event));
+
+        CachePvp.Code = "815";
+        Say(Net.Events.DAILY_EVENT_HOME, home);
+        Assert.Equal(0, Races.client.score30m);
+    }
+
+    [Fact]
+    public void A_refund_is_paid_only_when_the_server_agrees_also_with_its_screen_closed()
+    {
+        Start();
+        CacheGame.SetZizurShipLevelRuvoQB(24, 10);
+        PushUpgrades();
+        var (gems, cells) = (Gems, Open<Popup_Event_Upgrade>().Object.GetAll<ElementUpgradeReward>().ToList());
+        Assert.Equal([true, false, false, false, false, false], cells.Select(cell => cell.gNotice!.Active));
+        foreach (var cell in cells.Concat(cells)) cell.OnClick();
+        Assert.Single(Sent(Net.Events.UPGRADE_EVENT_UPDATE));
+
+        Say(Net.Events.UPGRADE_EVENT_UPDATE, new { status = 1 });
+        Assert.Equal((0, 1), (Gems - gems, Upgrades.RefundTab0));
+        HomeWays.CloseAll();
+        Say(Net.Events.UPGRADE_EVENT_UPDATE, new { status = 0 });
+        Say(Net.Events.UPGRADE_EVENT_UPDATE, new { status = 0 });
+        Assert.Equal((7, 0), (Gems - gems, Upgrades.RefundTab0));
+    }
+
+    [Fact]
+    public void The_shop_gives_a_pack_once_a_period_and_a_video_counts_once()
+    {
+        Start();
+        PushUpgrades();
+        var videos = 0;
+        Center.Instance.GetOrCreate<Quest>()!.Counted += (key, count) => videos += key == "watch_a_ads" ? count : 0;
+        var packs = Page<UI_Upgrade_Shop>(Open<Popup_Event_Upgrade>(), "shop").Object.GetAll<UI_Upgrade_ShopPack>().Where(pack => pack is { shopIndex: 2, packIndex: < 2 }).ToList();
+        foreach (var (isNewPeriod, cards) in ((bool, int)[])[(false, 40), (false, 40), (true, 80)])
+        {
+            PushUpgrades(isNewPeriod);
+            foreach (var pack in packs)
+            {
+                pack.Buy();
+                BackTo<Popup_Event_Upgrade>();
+            }
+            Assert.Equal(cards, HangarShelf.Ships.CardsOf(24).Own);
+        }
+        Assert.Equal(2, videos);
+    }
+
+    [Fact]
+    public void Perks_add_up_to_the_level_and_stars_reached_and_end_with_the_event()
+    {
+        Start();
+        CacheGame.SetZizurShipLevelRuvoQB(25, 30);
+        CacheGame.SetZizurShipRankRuvoQB(25, 5);
+        PushUpgrades();
+        Assert.Equal(((25, 5f), (23, 0f), 3f), (Upgrades.FeaturedCard(1), Upgrades.FeaturedCard(2), Upgrades.GetPerkPercentStar(1, 25)));
+        PushUpgrades(seconds: 0);
+        Assert.Equal((0f, 0f), (Upgrades.FeaturedCard(1).Percent, Upgrades.PercentOfSecondCard));
+    }
+
+    [Fact]
+    public void A_spin_is_banked_before_the_reels_stop_and_a_refused_one_gives_its_ticket_back()
+    {
+        Start();
+        Say(Net.Events.ARTEMIS_SLOT_MACHINE_INFO, new { info = new EventSlotMachine { remainTime = 999, tickFree = 1, tickBuy = 5, cards = [1, 2, 3, 5, 10, 30, 100] } });
+        var (page, machine) = (Open<PopupEvent2020>().Object.GetAll<SubEventSlotMachine>().Single(), EventCenter.Get<WrapperSlotMachine>(EData.Type.slot_machine)!);
+        page.OnClickSpin();
+        page.OnClickSpin();
+        Say(Net.Events.ARTEMIS_SLOT_MACHINE_SPIN, new { result = 3 });
+        Assert.Equal((3, true), (HangarShelf.Wings.CardsOf(7).Own, page.OnWorking));
+        World.Run(3.5);
+        Assert.Equal((2, false, true), (page.lucky777.listSkeleton.Count(reel => reel.Skin == "Slot_Silver"), page.OnWorking, PopupStageManager.isTop(typeof(PopupRewardItem))));
+
+        BackTo<PopupEvent2020>();
+        page.OnClickSpin();
+        Assert.Equal(4, machine.info.tickBuy);
+        Say(Net.Events.ARTEMIS_SLOT_MACHINE_SPIN, new { status = 1 });
+        Assert.Equal((5, 3), (machine.info.tickBuy, HangarShelf.Wings.CardsOf(7).Own));
+        Assert.Equal([1, 2], Sent(Net.Events.ARTEMIS_SLOT_MACHINE_SPIN).Select(spin => spin.GetProperty("type").GetInt32()));
+        Assert.Equal(3, Lucky777Card.Draw(ShowType.None, 0).Distinct().Count());
+    }
+
+    [Theory]
+    [InlineData(2, 0, "2/3", false)]
+    [InlineData(5, 5, "5/6", false)]
+    [InlineData(5, 3, "5/5", true)]
+    [InlineData(16, 15, "16/15", false)]
+    public void The_surprise_login_claims_its_days_and_a_streak_that_has_grown(int streak, int paid, string label, bool isDue)
+    {
+        Start();
+        Say(Net.Events.EVENT_SURPRISE_LOGIN, new { info = new EventSurpriseLogin { remainTime = 999, dayLogin = 4, dayLoginReward = 2, dayStreak = streak, dayStreakReward = paid } });
+        var (page, gems) = (Open<PopupEvent2020>().Object.GetAll<SubEventLogin>().Single(), Gems);
+        Assert.Equal(label, page.lStreak.Text);
+        page.OnClickClaim();
+        Say(Net.Events.CLAIM_SURPRISE_LOGIN_EVENT, new { rewards = (RewardInfo[])[new(ItemTypeEnum.Gem, 9)] });
+        BackTo<PopupEvent2020>();
+        page.OnClickClaim();
+        page.OnClickClaimStreak();
+        Assert.Equal(9, Gems - gems);
+        Assert.Equal(isDue ? [1, 2] : [1], Sent(Net.Events.CLAIM_SURPRISE_LOGIN_EVENT).Select(claim => claim.GetProperty("type").GetInt32()));
+    }
+
+    private void PushUpgrades(bool resetShop = false, long seconds = 9000)
+    {
+        List<ItemShop> packs = [.. ((int[])[0, 1, 1]).Select(left => new ItemShop { productID = "inapp_event_10_usd", buyNum = left, rewards = [new(ItemTypeEnum.Gem, 7, "1"), new(ItemTypeEnum.Gem, 9, "1")] })];
+        Say(Net.Events.UPGRADE_EVENT, new
+        {
+            upgradeClient = new UpgradeClient { id = 1, remainTimeEndEvent = seconds, packTime1 = new int[5], packTime2 = new int[5] },
+            upgradeServer = new UpgradeServer
+            {
+                level = [[10, 11], [10, 11], [10, 11], [10, 11]], itemShopsTab0 = packs, itemShopsTab1 = packs, itemShopsTab2 = packs, itemShopsTab3 = packs, isOpenShop = true, resetShop = resetShop,
+            },
+        });
+    }
+}

@@ -1,0 +1,177 @@
+using System.Text.Json;
+using Quorvel.Game.Events;
+using Quorvel.Game.Social;
+
+namespace Quorvel.Server.Tests;
+
+/// <summary>What the server decides in the races, the upgrade event, the two small events and with gift codes.</summary>
+public sealed class RegularEventTests : IDisposable
+{
+    private readonly Meeting _meeting = new();
+
+    public void Dispose() => _meeting.Dispose();
+
+    [Fact]
+    public async Task Two_racers_see_one_ranking_and_only_a_chest_that_was_left_comes_by_mail()
+    {
+        await Race("""{ "key": "kill_most_enemies", "least": 10 }""");
+        var (ann, bob, cy) = (await Join("Ann"), await Join("Bob"), await Join("Cy"));
+        long[] players = [ann.Player, bob.Player, cy.Player];
+        Same([1, 0, 0], (await Register(ann)).statePlayer!);
+        await _meeting.Pass(TimeSpan.FromSeconds(100));
+        foreach (var racer in (TestLine[])[bob, cy]) await Register(racer);
+        await Score(ann, 1, 999);
+        await _meeting.Pass(TimeSpan.FromSeconds(20));
+        Assert.Equal("kill_most_enemies", Read<SCDailyEventLeaderBoard>(await bob.Hear(Events.DAILY_EVENT_LEADERBOARD)).missionData!.key);
+
+        await Score(bob, 1, 40);
+        await Score(cy, 1, 9);
+        await Score(ann, 2, 30);
+        await Score(ann, 3, 50);
+        await _meeting.Restart(off: TimeSpan.FromMinutes(30));
+        (ann, bob, cy) = (await Join("Ann"), await Join("Bob"), await Join("Cy"));
+        await Score(bob, 2, 500);
+        foreach (var (racer, rank, chests) in ((TestLine, int, int)[])[(ann, 1, 3), (bob, 2, 3), (cy, 3, 0)])
+        {
+            var board = await Board(racer);
+            Assert.Equal([50, 40, 9], board.topRanking!.Select(row => row.medal));
+            Assert.Equal((rank, chests), (board.player!.rank, board.box!.Count));
+        }
+        Assert.Equal(1, (await Register(ann)).status);
+
+        await Score(ann, 4, 50, claimed: 1);
+        await _meeting.Restart();
+        Same([1, 0, 0], (await Home(await Join("Ann"))).client!.claimed);
+        await _meeting.Pass(TimeSpan.FromDays(2));
+        Same([0, 1, 0], await _meeting.Get(server => players.Select(player => server.Get<MailBox>().Fetch(player).Count(mail => mail.message!.StartsWith("Daily race", StringComparison.Ordinal))).ToList()));
+        Assert.Equal((0, 0), await Home(await Join("Ann")) is var fresh ? (fresh.client!.score30m, fresh.server!.statePlayer[0]) : default);
+    }
+
+    [Fact]
+    public async Task The_first_to_the_goal_wins_one_may_withdraw_and_no_race_crosses_midnight()
+    {
+        await Race("""{ "key": "kill_enemies_fastest", "goals": [100, 0, 0] }, { "key": "use_most_skills", "level": 99 }""");
+        var (ann, bob, cy) = (await Join("Ann"), await Join("Bob"), await Join("Cy"));
+        foreach (var racer in (TestLine[])[ann, bob, cy]) await Register(racer);
+        Same([0, 0, 0], (await Register(cy, cancel: 1)).statePlayer!);
+        await _meeting.Pass(TimeSpan.FromMinutes(2));
+        await Score(bob, 1, 100);
+        await Score(ann, 1, 400);
+        Same([$"{bob.Player}", $"{ann.Player}"], (await Board(ann)).topRanking!.Select(row => row.info!.code));
+
+        await _meeting.Pass(TimeSpan.FromHours(11));
+        Assert.Equal((1, 1, 0), ((await Register(cy, type: 1)).status, (await Register(cy, type: 7)).status, (await Register(cy)).status));
+    }
+
+    [Fact]
+    public async Task A_refund_needs_its_score_and_its_pack_and_is_paid_once()
+    {
+        var ann = await Join("Ann", "upgrade");
+        Same([0, 1, 1, 1, 1, 1], [await Refund(0, 0, 1), await Refund(0, 0, 1), await Refund(0, 0, 2), await Refund(0, 1, 0), await Refund(2, 0, 0), await Refund(9, -1, -1)]);
+        await ann.Ask(Events.BUY_IAP, new { transactionID = "t1", key = "upgrade_refund_0_10" });
+        Same([0, 1], [await Refund(0, 1, 0), await Refund(0, 2, 0)]);
+
+        await _meeting.Restart();
+        var packs = Read<SCUpgradeEvent>(await (await Join("Ann", "upgrade")).Hear(Events.UPGRADE_EVENT)).upgradeServer!.itemShopsTab0;
+        Assert.Equal(["0 10", "0 01", "1 11"], packs.Select(pack => $"{pack.buyNum} {pack.rewards[0].dt}{pack.rewards[1].dt}"));
+
+        async Task<int> Refund(int indexTab, int indexPack, int indexElement) =>
+            Read<SCUpdateUpgradeQuestState>(await ann.Ask(Events.UPGRADE_EVENT_UPDATE, new { indexTab, indexPack, indexElement })).status;
+    }
+
+    [Fact]
+    public async Task The_upgrade_shop_is_open_two_days_in_three_and_is_refilled_once_for_each_opening()
+    {
+        var ann = await Join("Ann", "upgrade");
+        var id = Read<SCUpgradeEvent>(await ann.Hear(Events.UPGRADE_EVENT)).upgradeClient!.id;
+        foreach (var (day, expected) in (((bool, bool)[])[(true, false), (false, false), (true, true), (true, false)]).Index())
+        {
+            await _meeting.Pass(TimeSpan.FromDays(1));
+            var shop = Read<SCUpgradeEvent>(await ann.Hear(Events.UPGRADE_EVENT)).upgradeServer!;
+            Assert.Equal(expected, (shop.isOpenShop, shop.resetShop));
+            await ann.Say(Events.UPGRADE_EVENT, JsonSerializer.Serialize(new { client = new { id, sequence = day + 1 } }));
+        }
+    }
+
+    [Fact]
+    public async Task Surprise_days_are_paid_once_and_a_missed_day_begins_the_streak_anew()
+    {
+        var ann = await Join("Ann", "surprise_login");
+        Assert.Equal("", await Claim(2));
+        for (var day = 0; day < 3; day++) await _meeting.Pass(TimeSpan.FromDays(1));
+        Same(["2000 15 300 5", "", "20", ""], [await Claim(1), await Claim(1), await Claim(2), await Claim(2)]);
+
+        await _meeting.Restart(off: TimeSpan.FromDays(2));
+        var info = Read<SCEventSurpriseLogin>(await (await Join("Ann", "surprise_login")).Hear(Events.EVENT_SURPRISE_LOGIN)).info!;
+        Assert.Equal((5, 4, 1, 0), (info.dayLogin, info.dayLoginReward, info.dayStreak, info.dayStreakReward));
+
+        async Task<string> Claim(int type) => string.Join(' ', Read<SCClaimSurpriseLoginEvent>(await ann.Ask(Events.CLAIM_SURPRISE_LOGIN_EVENT, new { type })).rewards!.Select(reward => reward.ra));
+    }
+
+    [Fact]
+    public async Task A_spin_needs_a_ticket_from_the_clock_or_from_a_pack()
+    {
+        var ann = await Join("Ann", "slot_machine");
+        Same([true, false, false], [await Spin(1), await Spin(1), await Spin(2)]);
+        await ann.Ask(Events.BUY_IAP, new { transactionID = "t1", key = "slot_machine_5" });
+        for (var spin = 0; spin < 6; spin++) Assert.Equal(spin < 5, await Spin(2));
+        await _meeting.Pass(TimeSpan.FromHours(4));
+        Assert.Equal(1, Read<SCArtemisSlotMachineInfo>(await ann.Hear(Events.ARTEMIS_SLOT_MACHINE_INFO)).info!.tickFree);
+
+        async Task<bool> Spin(int type) => Read<SCArtemisSlotMachineSpin>(await ann.Ask(Events.ARTEMIS_SLOT_MACHINE_SPIN, new { type })) is { status: 0, result: >= 1 and <= 7 };
+    }
+
+    [Fact]
+    public async Task A_code_pays_once_within_its_time_and_number_and_guessing_is_stopped()
+    {
+        await File.WriteAllTextAsync(Path.Combine(_meeting.Folder, "gift_codes.json"), """
+            { "SPRING": { "items": [{ "rs": "Gem", "ra": 5 }] }, "FIRST1": { "mostUses": 1 }, "WINTER": { "until": "2026-03-03" } }
+            """);
+        var (ann, bob) = (await Join("Ann"), await Join("Bob"));
+        Assert.Equal((2, 5), (await Try(ann, " spring")).data!.items![0] is var gift ? (gift.id, gift.value) : default);
+        foreach (var (player, code, status) in ((TestLine, string?, int)[])[(ann, "SPRING", 36), (ann, "FIRST1", 0), (bob, "FIRST1", 36), (ann, "WINTER", 37), (ann, "CLEARSKIES", 37), (ann, null, 37)])
+            Assert.Equal(status, (await Try(player, code)).status);
+
+        for (var guess = 0; guess < 10; guess++) await Try(bob, $"GUESS{guess}");
+        Assert.Equal(1, (await Try(bob, "SPRING")).status);
+        await _meeting.Pass(TimeSpan.FromHours(1));
+        Assert.Equal(0, (await Try(bob, "SPRING")).status);
+
+        static async Task<SCGiftcode> Try(TestLine player, string? giftcode) => Read<SCGiftcode>(await player.Ask(Events.GIFT_CODE, new { giftcode }));
+    }
+
+    /// <summary>Lists, since spans do not outlast an await.</summary>
+    private static void Same<T>(List<T> expected, IEnumerable<T> actual) => Assert.Equal(expected, actual);
+
+    private static T Read<T>(JsonElement message) => message.Deserialize<T>(Wire.Options)!;
+
+    private static async Task<T> Fresh<T>(TestLine line, string eventName, object message, string? answer = null)
+    {
+        line.TakeHeard();
+        await line.Say(eventName, JsonSerializer.Serialize(message));
+        return Read<T>(await line.Hear(answer ?? eventName));
+    }
+
+    private static Task<SCDailyEventHome> Home(TestLine racer) => Fresh<SCDailyEventHome>(racer, Events.DAILY_EVENT_HOME, new { });
+
+    private static Task<SCDailyEventRegister> Register(TestLine racer, int type = 0, int cancel = 0) =>
+        Fresh<SCDailyEventRegister>(racer, Events.DAILY_EVENT_REGISTER, new { eventType = type, startOrCancel = cancel });
+
+    private static Task<SCDailyEventLeaderBoard> Board(TestLine racer) => Fresh<SCDailyEventLeaderBoard>(racer, Events.LEADERBOARD, new { type = 22 }, Events.DAILY_EVENT_LEADERBOARD);
+
+    private static Task Score(TestLine racer, int sequence, int score30m, int claimed = 0) =>
+        racer.Say(Events.DAILY_EVENT_UPDATE, JsonSerializer.Serialize(new { client = new { sequence, score30m, claimed = new[] { claimed, 0, 0 } } }));
+
+    private Task Race(string missions) => _meeting.Restart(meanwhile: () =>
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(_meeting.Folder, "events")).FullName, "daily_race.json"), $$"""{ "settings": { "missions": [{{missions}}] } }"""));
+
+    /// <summary>At level 30, with the first ship of the upgrade event at level 10.</summary>
+    private async Task<TestLine> Join(string name, params string[] opened)
+    {
+        await _meeting.Server.Do(() => _meeting.Server.Get<EventCalendar>().Opened = opened);
+        var line = await _meeting.Join(name);
+        var profile = new { currentLevel3Mode = new[] { 30 }, listAirCraft = new int[23].Append(1), listLevelPlane = Enumerable.Repeat(10, 26) };
+        await line.Say(Events.UPDATE_PLAYER, JsonSerializer.Serialize(new { sequence = 2, player = new { name }, clientData = new { profile } }));
+        return line;
+    }
+}
