@@ -162,6 +162,9 @@ public sealed class ChatOverTheLineTests : IDisposable
         World.Failed += (_, fault) => _failures.Add(fault);
         (CachePvp.Name, PopupHighlightContent.showed) = ("Bob", true);
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 15);
+        RuvoCacheGame.SetClaimWelcomeGift();
+        CacheGame.SetLastDayLogin(CachePvp.dateTime.Day);
+        OrrinCacheGame.SetLastDayOf30Days();
         AnticheatCache.SetStatusLevelTutorial([15, 1]);
         CacheGame.SetZizurShipIsUnlocked(1, 1);
         CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });

@@ -48,7 +48,8 @@ public sealed class LeaderboardTests
     {
         using var meeting = new Meeting();
         var ann = await meeting.Join("Ann");
-        foreach (var type in Enumerable.Range(13, 32).Where(type => type != 14).Cast<LeaderboardType>())
+        // The chests of the daily races depend on the racer, and are tested with their rules.
+        foreach (var type in Enumerable.Range(13, 32).Where(type => type is not (14 or 22 or 23 or 24)).Cast<LeaderboardType>())
         {
             await meeting.Server.Do(() => meeting.Server.Get<EventBoards>().Serve(type, _ => new((int)type, new($"{type}"), meeting.Now.AddDays(-1), meeting.Now.AddDays(1))));
             ann.TakeHeard();

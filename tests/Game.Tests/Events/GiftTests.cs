@@ -72,6 +72,7 @@ public sealed class GiftTests : EventTest
             panel.ButtonSubmit();
         }
         Assert.Equal("LONGER", Sent(Net.Events.GIFT_CODE).Single().GetProperty("giftcode").GetString());
+        World.Run(3);
         Say(Net.Events.GIFT_CODE, new { status = 36 });
         World.Run(0.5);
         Assert.Equal(ScriptLocalization.notifi_giftcode_used, Toast);

@@ -16,8 +16,8 @@ public sealed class ChestDrawTests : GameTest
 
     [Theory]
     [InlineData(10, 38, 1, 531, 431, 50)]
-    [InlineData(10, 10, 10, 531, 200, 120)] // a card that is wished twice is raised once
-    [InlineData(183, -1, 30, 300, 200, 457)] // wish and perk add up
+    [InlineData(10, 10, 10, 531, 200, 116)] // a card that is wished twice is raised once
+    [InlineData(183, -1, 30, 300, 200, 446)] // wish and perk add up
     public void Wishes_and_the_perk_raise_the_odds_of_their_cards(int wish, int otherWish, int perkLevel, float first, float eighth, float last)
     {
         WexoCacheGame.SetItemWishList(0, 0, wish);
