@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Quorvel.Game.Events;
@@ -59,7 +60,7 @@ public sealed class SlotMachineRules : RowRules
         else return new SCArtemisSlotMachineSpin { status = SCMessage.ERROR, type = asked.type };
         entry.Keep(tickets);
         Push(entry.Player);
-        var lot = Random.Shared.Next(_settings.weights.Sum());
+        var lot = RandomNumberGenerator.GetInt32(_settings.weights.Sum());
         return new SCArtemisSlotMachineSpin { type = asked.type, result = 1 + Array.FindIndex(_settings.weights, weight => (lot -= weight) < 0) };
     }
 
