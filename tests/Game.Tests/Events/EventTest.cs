@@ -62,6 +62,7 @@ public abstract class EventTest : HomeTest
         (CachePvp.Code, CachePvp.Token, PopupHighlightContent.showed) = ("4711", "first", true);
         Server = FakeServer.Start();
         Say(Net.Events.VALIDATE_TOKEN, new { token = "next", player = new { code = "4711" }, sequence = 0 });
+        TimeServer.Excute(Seconds);
     }
 
     protected void PassDays(int days)
