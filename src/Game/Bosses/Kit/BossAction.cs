@@ -217,7 +217,7 @@ public abstract partial class BossAction : EnemyData
         else _ = _errands.Run(Beat(weapon, seconds));
     }
 
-    private Rig? OwnFigure => Rig?.Get<Poses>() == null && Rig?.Get<BossRigControl>() == null ? Rig : null;
+    private Rig? OwnFigure => Rig?.Get<Poses>() == null && Rig?.Get<BossRigControl>() == null && Rig?.Get<RigFront>() == null ? Rig : null;
 
     private void Rest(RigPlay done)
     {

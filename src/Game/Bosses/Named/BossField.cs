@@ -6,6 +6,26 @@ public sealed class BossField : Behaviour
 {
     public BossAction Boss { get; set; } = null!;
 
+    /// <summary>A field for one life of the boss.</summary>
+    public static BossField Open(BossAction boss)
+    {
+        var field = new SceneObject($"field of {boss.Object.Name}").Add<BossField>();
+        field.Boss = boss;
+        boss.Own(field.Object);
+        return field;
+    }
+
+    /// <summary>A hidden copy that stays where it is put, and hurts as the boss's row says.</summary>
+    public SceneObject Make(SceneObject template, Vector2 place)
+    {
+        var shelf = Object.Child("shelf") ?? new SceneObject("shelf", Object) { Active = false };
+        var copy = template.Copy(shelf, place);
+        copy.Active = false;
+        copy.SetParent(Object);
+        if (copy.Get<BaseEnemy>() == null) Boss.Get<EnemyDamageController>()?.Adopt(copy);
+        return copy;
+    }
+
     /// <summary>The boss that carries a thing or has put it out; else the one with that tag; else the level's.</summary>
     public static BossAction? OwnerOf(SceneObject thing, string tag = BattleTags.Boss) =>
         thing.GetInParent<BossAction>() ?? thing.GetInParent<BossField>()?.Boss ?? Scenes.FindTag(tag)?.Get<BossAction>()

@@ -21,9 +21,7 @@ public abstract partial class NamedBoss : PhaseTableBoss
     {
         base.OnLifeBegins();
         _field.OrNull()?.Destroy();
-        _field = new SceneObject($"field of {Object.Name}");
-        _field.Add<BossField>().Boss = this;
-        Own(_field);
+        _field = BossField.Open(this).Object;
         _isAway = false;
         Assemble();
     }
@@ -49,15 +47,7 @@ public abstract partial class NamedBoss : PhaseTableBoss
     /// <summary>A hidden copy that stays where it is put, hurts as the boss's row says, and ends with this life.</summary>
     public T Make<T>(T template, Vector2 place = default) where T : Behaviour => Make(template.Object, place).Need<T>();
 
-    public SceneObject Make(SceneObject template, Vector2 place = default)
-    {
-        var shelf = _field!.Child("shelf") ?? new SceneObject("shelf", _field) { Active = false };
-        var copy = template.Copy(shelf, place);
-        copy.Active = false;
-        copy.SetParent(_field);
-        if (copy.Get<BaseEnemy>() == null) Get<EnemyDamageController>()?.Adopt(copy);
-        return copy;
-    }
+    public SceneObject Make(SceneObject template, Vector2 place = default) => _field!.Need<BossField>().Make(template, place);
 
     /// <summary>Adds the entries that their skills would not find or could not read, and the phases that would fall silent.</summary>
     public override IEnumerable<string> Mistakes()

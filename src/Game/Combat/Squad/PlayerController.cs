@@ -33,6 +33,9 @@ public sealed partial class PlayerController : Behaviour
         set => speedSensitivity = value;
     }
 
+    /// <summary>What dulls the finger dulls the keys as much.</summary>
+    private float Grip => MathF.Min(1, speedSensitivity / SpeedSensitive);
+
     public SceneObject? aircraftTrans => _side.aircraft?.Object;
 
     protected override void OnWake()
@@ -109,7 +112,7 @@ public sealed partial class PlayerController : Behaviour
         var way = new Vector2(
             (Input.IsHeld(GameKey.Right) ? 1 : 0) - (Input.IsHeld(GameKey.Left) ? 1 : 0),
             (Input.IsHeld(GameKey.Up) ? 1 : 0) - (Input.IsHeld(GameKey.Down) ? 1 : 0));
-        return way == Vector2.Zero ? way : Vector2.Normalize(way) * (KeySpeed * Time.RealDelta);
+        return way == Vector2.Zero ? way : Vector2.Normalize(way) * (KeySpeed * Grip * Time.RealDelta);
     }
 
     private static Vector2 Keep(Vector2 place) => new(

@@ -181,7 +181,7 @@ public abstract partial class BossRunner : BossAction
         }
     }
 
-    private IEnumerator LoopActionRandom()
+    protected IEnumerator LoopActionRandom()
     {
         for (var pass = 1; ; pass++)
         {

@@ -50,6 +50,9 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     /// <summary>Whoever has no watcher of its own counts as seen.</summary>
     protected bool IsOnScreen => enemyInScene?.enemyInScreen != false;
 
+    /// <summary>Shots show that they glance off.</summary>
+    protected virtual bool RepelsShots => IsImmune;
+
     private bool IsImmune => baseEnemy is { isTakeDamage: false } && !IsPart;
 
     private bool IsHazard => Object.Tag == BattleTags.Hazard;
@@ -78,7 +81,7 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     {
         if (Time.Now < _now.NextSpark) return;
         _now.NextSpark = Time.Now + SecondsBetweenSparks;
-        Fu.SpawnExplosion(IsImmune ? EffectList.Instance?.EnemyImmortalTriggerBullet : EffectList.Instance?.EnemyTriggerBullet, place);
+        Fu.SpawnExplosion(RepelsShots ? EffectList.Instance?.EnemyImmortalTriggerBullet : EffectList.Instance?.EnemyTriggerBullet, place);
     }
 
     /// <summary>The larger burst of a heavy shot.</summary>

@@ -1,0 +1,86 @@
+using System.Collections;
+
+namespace GAME_ZIZUR._5Pello.Scripts.BossOwl.Boss;
+
+/// <summary>The Owl's animations. Most come twice: with its shield, and without it under a name that begins with "B_".</summary>
+public sealed class BossChangeAnim : RigFront
+{
+    private const string Bare = "B_";
+
+    private readonly Dictionary<string, string> _bareOf = [];
+    private Routine? _sequence;
+
+    protected override string FirstIdle => "idle";
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        foreach (var clip in skeletonAnimation.Figure.Clips)
+            if (clip.Name.StartsWith(Bare, StringComparison.Ordinal)) _bareOf[clip.Name[Bare.Length..]] = clip.Name;
+    }
+
+    /// <summary>Takes over from a sequence that still runs.</summary>
+    public void PlayFor(bool isWithShield, string animation, bool loops = false)
+    {
+        _sequence?.Stop();
+        Set(isWithShield, animation, loops);
+    }
+
+    public void PlayAnimIdle(bool isWithShield) => PlayFor(isWithShield, "idle", loops: true);
+
+    public void PlayAnimAppear(float timeScale, int track)
+    {
+        SetTimeScale(timeScale);
+        PlayAnim("appear", track);
+    }
+
+    public void PlayAnimAttack(bool isWithShield) => PlayFor(isWithShield, "skill 0_1");
+
+    public void PlayAnimRestoreShield() => PlayFor(true, "skill 0_3");
+
+    public void PlayAnimBreakShield() => Begin(StartAnimBreak());
+
+    public void PlayAnimDefend() => Begin(StartAnimDefend());
+
+    public void PlayAimBallFire(bool isWithShield) => Begin(StartAnimBallFire(isWithShield));
+
+    protected override void OnComplete(string nameAnim)
+    {
+        if (nameAnim is "B_Dmg" or "Ov_skill 2" or "B_Ov_skill 2") return;
+
+        Set(nameAnim != "skill 0_2" && !nameAnim.StartsWith(Bare, StringComparison.Ordinal), "idle", loops: true);
+    }
+
+    private void Set(bool isWithShield, string animation, bool loops = false) => PlayAnim(isWithShield ? animation : _bareOf[animation], 0, loops);
+
+    private void Begin(IEnumerator sequence)
+    {
+        _sequence?.Stop();
+        _sequence = Run(sequence);
+    }
+
+    private IEnumerator StartAnimBallFire(bool isWithShield)
+    {
+        Set(isWithShield, "skill 1");
+        yield return Wait.Seconds(2.5f);
+        Set(isWithShield, "idle", loops: true);
+    }
+
+    private IEnumerator StartAnimBreak()
+    {
+        Loop("B_idle");
+        PlayAnim("B_Dmg", 1);
+        yield return Wait.Seconds(0.5f);
+        skeletonAnimation.Clear(1);
+    }
+
+    private IEnumerator StartAnimDefend()
+    {
+        skeletonAnimation.Clear(1);
+        PlayAnim("skill 0_3");
+        yield return Wait.Seconds(1);
+        Loop("skill 0_1_idle");
+        yield return Wait.Seconds(2);
+        Loop("idle");
+    }
+}

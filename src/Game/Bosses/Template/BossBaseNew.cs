@@ -1,0 +1,79 @@
+using System.Collections;
+
+namespace GAME_ZIZUR._5Pello.Scripts;
+
+/// <summary>The second boss template: stored calls by phase, and an overdrive against a countdown, after which the boss heals.</summary>
+public class BossBaseNew : TemplateRunner
+{
+    public List<DataPhaseNew> phaseData = [];
+
+    private const float PercentOfHeal = 25;
+
+    private static readonly RunnerRules OwnRules = new()
+    {
+        EntersAtThreshold = true, HonoursRandom = true, FindsFirstOfName = true, HasAssaultGate = false,
+        HonoursTimeLimit = true, OverrideLoops = OverrideLoops.AfterFirstWait,
+    };
+
+    /// <summary>The phase that was started last.</summary>
+    public int phaseCurrent { get; private set; }
+
+    protected override IReadOnlyList<IBossPhase> Phases => phaseData;
+
+    protected override RunnerRules Rules => OwnRules;
+
+    protected override void OnLifeBegins()
+    {
+        base.OnLifeBegins();
+        phaseCurrent = 0;
+    }
+
+    public ActionNormal GetActionInPhase(string actionName) => (ActionNormal)Find(actionName, inOverride: false)!;
+
+    public ActionOverDrive GetActionInOverDrive(string actionName) => (ActionOverDrive)Find(actionName, inOverride: true)!;
+
+    public virtual void ResetData(bool isTest)
+    {
+    }
+
+    public sealed override IEnumerator StartOverrideAction() => StartOverDriveAction();
+
+    public virtual IEnumerator StartOverDriveAction() => base.StartOverrideAction();
+
+    public sealed override void EndOverride(bool isByTime = false) => EndOverDrive(isByTime);
+
+    public virtual void EndOverDrive(bool isByTime) => base.EndOverride(isByTime);
+
+    public virtual IEnumerator IncreaseHp(float percentMaxHp) => HealByHundredths(percentMaxHp * maxHP / 100);
+
+    public void LoopActionNormal(string nameAction, float timeToLoop) => LoopAction(nameAction, timeToLoop);
+
+    public void LoopActionNormalRandom() => _ = Run(LoopActionRandom());
+
+    public void LoopActionOverride(ActionOverDrive action) => _ = Run(StartLoopActionOverride(action));
+
+    protected override void OnBossActionStart()
+    {
+        phaseCurrent = phase;
+        base.OnBossActionStart();
+    }
+
+    protected override IEnumerator LeaveOverride(bool isByTime)
+    {
+        TakeNextPath();
+        if (isByTime) _ = Run(IncreaseHp(PercentOfHeal));
+        yield break;
+    }
+
+    private IEnumerator StartLoopActionOverride(ActionOverDrive action)
+    {
+        while (true)
+        {
+            Perform(action);
+            yield return Wait.Seconds(action.timeLoop);
+        }
+    }
+}
+
+/// <summary>Marks the object that holds the phases of a boss on the second template.</summary>
+public sealed class PhaseBaseNew : Behaviour;

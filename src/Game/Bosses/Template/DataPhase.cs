@@ -1,0 +1,50 @@
+namespace GAME_ZIZUR._5Pello.Scripts.Boss;
+
+/// <summary>One phase of a boss on the first template.</summary>
+[SettingsGroup]
+public sealed class DataPhase : IBossPhase
+{
+    public float hpPercent = 100;
+    public bool isRandomAction;
+
+    /// <summary>Passes that begin at the first action.</summary>
+    public int timeStartRandom;
+
+    public OverDrive listActionOverDrive = new();
+    public List<ActionInPhase> listActionInPhase = [];
+
+    float IBossPhase.Threshold => hpPercent;
+    int? IBossPhase.PassesInOrder => isRandomAction ? timeStartRandom : null;
+    IReadOnlyList<BossStep> IBossPhase.Actions => listActionInPhase;
+    IReadOnlyList<BossStep> IBossPhase.OverrideActions => listActionOverDrive.actionInOverDrive;
+    float IBossPhase.OverrideSeconds => listActionOverDrive.timeValueOverDrive;
+}
+
+/// <summary>The set piece that opens such a phase.</summary>
+[SettingsGroup]
+public sealed class OverDrive
+{
+    public List<ActionInOverDrive> actionInOverDrive = [];
+
+    /// <summary>Above 0 it lasts so many seconds, and its looped entries loop; else it ends with its list.</summary>
+    public float timeValueOverDrive;
+}
+
+[SettingsGroup]
+public sealed class ActionInOverDrive : EventStep
+{
+    public string actionOverDriveName = "";
+
+    public override string Name => actionOverDriveName;
+}
+
+/// <summary>One step of a boss that has lost its arms.</summary>
+[SettingsGroup]
+public sealed class ActionNoArm
+{
+    public EventCalls action = new();
+    public float timeNextAction;
+}
+
+/// <summary>Marks the object that holds the phases of a boss on the first template.</summary>
+public sealed class PhaseBase : Behaviour;

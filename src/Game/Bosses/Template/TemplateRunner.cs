@@ -1,0 +1,179 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Quorvel.Game.Bosses;
+
+/// <summary>What both boss templates share: a field for their weapons, parts that leave the body and return, and skills that may be cut at any step.</summary>
+public abstract class TemplateRunner : BossRunner
+{
+    private static readonly Vector2 Wings = new(0, 12), UsualShip = new(0, -5);
+
+    private readonly Dictionary<SceneObject, Mount> _mounts = [];
+    private List<BrxShotCtrl> _guns = [];
+    private BossField? _field;
+    private Vector2 _size, _pausedAt;
+
+    /// <summary>Its entrance is the template's to bind, and so is its first start.</summary>
+    protected TemplateRunner() => (Enters, StartsByItself) = (false, false);
+
+    public static SceneObject? player => BattleTargets.Player;
+
+    /// <summary>Where the ship is, or would be.</summary>
+    public static Vector2 Ship => BossAim.Ship ?? UsualShip;
+
+    public bool isOverDrive => isOverride;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        (_guns, _size) = (Object.GetAll<BrxShotCtrl>(alsoInactive: true), Object.LocalScale);
+    }
+
+    protected override void OnDestroy() => _field.OrNull()?.Object.Destroy();
+
+    public override void Restart()
+    {
+        foreach (var (part, mount) in _mounts)
+        {
+            Attach(part);
+            part.Active = mount.IsShown;
+        }
+
+        base.Restart();
+    }
+
+    protected override void OnLifeBegins()
+    {
+        base.OnLifeBegins();
+        _field.OrNull()?.Object.Destroy();
+        _field = BossField.Open(this);
+        (Object.Position, Object.LocalScale) = (Wings, _size);
+    }
+
+    public override void SetHpBoss()
+    {
+        base.SetHpBoss();
+        if (currentHP < maxHP) RecountBars();
+        if (_field.OrNull() is { } made) Get<EnemyDamageController>()?.Adopt(made.Object);
+    }
+
+    /// <summary>Cuts all that it does and begins the phase that its health asks for.</summary>
+    [EnemyAction]
+    public void StartAction() => StartBossAction();
+
+    public void PlaySound(string clip) => SoundManager.SoundBossAction(clip);
+
+    public void PlaySoundGun(string clip) => PlaySound(clip);
+
+    /// <summary>A hidden copy that stays where it is put, hurts as the boss's row says, and ends with this life.</summary>
+    public T Make<T>(T template, Vector2 place = default) where T : Behaviour => _field!.Make(template.Object, place).Need<T>();
+
+    /// <summary>Brings out a part that is an enemy of its own.</summary>
+    public void Rouse(BaseEnemy part)
+    {
+        part.Object.Active = true;
+        part.Restart();
+        Own(part.Object);
+    }
+
+    /// <summary>The part stays where it is in the world. It still goes with the boss, and is back in its place for the next life.</summary>
+    public void Detach(SceneObject part)
+    {
+        if (!_mounts.ContainsKey(part)) _mounts[part] = new Mount(part.Parent!, part.LocalPosition, part.LocalRotation, part.LocalScale, part.Active);
+        part.SetParent(_field!.Object);
+    }
+
+    /// <summary>Back to where it hung before it was first detached.</summary>
+    public void Attach(SceneObject part)
+    {
+        if (!_mounts.TryGetValue(part, out var mount)) return;
+
+        Tweens.KillAll(part);
+        part.SetParent(mount.Parent);
+        (part.LocalPosition, part.LocalRotation, part.LocalScale) = (mount.Place, mount.Turn, mount.Scale);
+    }
+
+    /// <summary>Adds the skills whose entry is missing, or holds too few numbers.</summary>
+    public override IEnumerable<string> Mistakes() => base.Mistakes().Concat(
+        from row in Phases
+        let entries = row.Actions.Concat(row.OverrideActions).OfType<EventStep>().ToList()
+        from call in entries.SelectMany(entry => entry.action.Bound)
+        from need in call.Method.GetCustomAttributes<ReadsEntryAttribute>()
+        where !entries.Exists(new SkillNeeds(need.Name, need.Numbers, need.Bonuses).AreMetBy)
+        select $"{call.Method.Name} needs an entry {need.Name} with {need.Numbers} numbers in dataExtra and {need.Bonuses} in dataExtraBonus");
+
+    protected override void OnBossActionStart() => BreakOff();
+
+    protected override void OnOverrideEnd(bool isByTime) => BreakOff();
+
+    /// <summary>Its routines have been stopped: puts back whatever a skill that was cut short would leave.</summary>
+    protected virtual void BreakOff()
+    {
+        foreach (var gun in _guns)
+            if (gun.m_loop) gun.StopShotRoutine();
+    }
+
+    /// <summary>A skill that starts again ends its earlier run.</summary>
+    protected void RunAnew(ref Routine? handle, IEnumerator skill)
+    {
+        handle?.Stop();
+        handle = Run(skill);
+    }
+
+    protected void PausePath()
+    {
+        if (!M_SplineMove.IsPaused) _pausedAt = Object.Position;
+        M_SplineMove.Pause();
+    }
+
+    /// <summary>Goes on where it paused; from anywhere else that would be a jump, so it flies to a path.</summary>
+    protected void ResumePath()
+    {
+        if (!M_SplineMove.Moving || (M_SplineMove.IsPaused && Vector2.Distance(Object.Position, _pausedAt) > 0.05f)) SetNextPath();
+        M_SplineMove.Resume();
+    }
+
+    protected void TakeNextPath()
+    {
+        SetNextPath();
+        M_SplineMove.Resume();
+    }
+
+    protected void MoveTo(Vector2 place, float seconds)
+    {
+        PausePath();
+        _ = Glide(place, seconds);
+    }
+
+    protected void MoveToHeight(float y, float seconds) => MoveTo(Object.Position with { Y = y }, seconds);
+
+    protected void PutAt(Vector2 place)
+    {
+        PausePath();
+        Glide(place, 0).Kill();
+        Object.Position = place;
+    }
+
+    /// <summary>A hundredth of its full health ten times a second, until the amount is reached; never beyond its full health.</summary>
+    protected IEnumerator HealByHundredths(double amount)
+    {
+        var step = Math.Max(1, maxHP / 100);
+        PanelBossHealbar.Instance?.ShowEffectHealthBossNew();
+        for (var added = 0L; added < amount; added += step)
+        {
+            currentHP = Math.Min(maxHP, currentHP + step);
+            RecountBars();
+            yield return Wait.Seconds(0.1f);
+        }
+    }
+
+    public static void Shake(float x, float y, float seconds) => ShakeCamera.Instance?.DoShakeCamera(new Vector2(x, y), seconds);
+
+    protected static void Fire(BulletData shot) => shot.bulletInfo?.StartIfIdle();
+
+    protected static BulletData AnyOf(List<BulletData> shots) => shots[Rng.Play.Range(0, shots.Count)];
+
+    protected static int AnyOf(int[] numbers) => numbers[Rng.Play.Range(0, numbers.Length)];
+
+    private readonly record struct Mount(SceneObject Parent, Vector2 Place, float Turn, Vector2 Scale, bool IsShown);
+}
