@@ -21,6 +21,9 @@ public sealed partial class BossMarsAction : GAME_ZIZUR._5Pello.Scripts.BossTemp
     /// <summary>Holds the small storms that feed the big one.</summary>
     public SceneObject groupSmallStorm = null!;
 
+    /// <summary>Shows where the breath will begin.</summary>
+    public SceneObject BreathSign = null!;
+
     private const int Roar = 0, Breath = 2, Blaze = 3;
 
     private StormFireController _bigStorm = null!;
@@ -116,7 +119,7 @@ public sealed partial class BossMarsAction : GAME_ZIZUR._5Pello.Scripts.BossTemp
 
     private void SetBreath(bool burns)
     {
-        flameField.Object.Need<Shape>().Enabled = burns;
+        flameField.Object.Need<Shape>().Enabled = BreathSign.Active = burns;
         if (burns) flameField.Play();
         else flameField.Stop();
     }
@@ -260,6 +263,7 @@ public sealed partial class BossMarsAction : GAME_ZIZUR._5Pello.Scripts.BossTemp
         isMoveOutPath = true;
         MoveTo(Ship with { Y = 0 }, 1);
         yield return Wait.Seconds(1);
+        BreathSign.Active = true;
         bossMarsChangeAnim.Play("Atk2", windUp);
         yield return Wait.Seconds(0.65f / windUp);
         bossMarsChangeAnim.SetTimeScale(breath);

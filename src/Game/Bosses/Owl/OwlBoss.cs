@@ -1,7 +1,7 @@
-using System.Collections;
 using GAME_ZIZUR._5Pello.Scripts.BossOwl.Weapon;
 using GAME_ZIZUR._5Pello.Scripts.BossOwl.Weapon.Ball;
 using GAME_ZIZUR._5Pello.Scripts.BossOwl.Weapon.Spear;
+using GAME_ZIZUR._5Pello.Scripts.Weapon.Spear;
 
 namespace GAME_ZIZUR._5Pello.Scripts.BossOwl.Boss;
 

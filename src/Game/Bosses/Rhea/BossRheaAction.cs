@@ -163,7 +163,7 @@ public sealed partial class BossRheaAction : GAME_ZIZUR._5Pello.Scripts.BossTemp
         LoopActionWhileHealing();
         for (var counted = 1; counted <= timeHealing; counted++)
         {
-            PanelBossHealbar.Instance?.ChangeTimeBossNewOverride(timeHealing - counted);
+            PanelBossHealbar.Instance?.ChangeTimeBossNewOverride(timeHealing - counted, healsAtEnd: true);
             yield return Wait.Seconds(1);
         }
 

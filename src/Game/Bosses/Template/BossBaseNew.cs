@@ -12,7 +12,7 @@ public class BossBaseNew : TemplateRunner
     private static readonly RunnerRules OwnRules = new()
     {
         EntersAtThreshold = true, HonoursRandom = true, FindsFirstOfName = true, HasAssaultGate = false,
-        HonoursTimeLimit = true, OverrideLoops = OverrideLoops.AfterFirstWait,
+        HonoursTimeLimit = true, HealsAtTimeLimit = true, OverrideLoops = OverrideLoops.AfterFirstWait,
     };
 
     /// <summary>The phase that was started last.</summary>
