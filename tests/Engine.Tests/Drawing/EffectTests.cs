@@ -9,6 +9,14 @@ public sealed class EffectTests : WorldTest
     }
 
     [Fact]
+    public void An_emitter_that_was_never_in_play_emits_nothing()
+    {
+        var emitter = new SceneObject { Active = false }.Add<Particles>();
+        emitter.Emit(3);
+        Assert.Equal(0, emitter.Count);
+    }
+
+    [Fact]
     public void An_explosion_shows_its_pictures_once_and_goes_home()
     {
         var template = SceneObject.NewTemplate("boom");

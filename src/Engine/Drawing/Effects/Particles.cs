@@ -82,6 +82,9 @@ public sealed partial class Particles : Drawable, ITinted
     /// <summary>So many at once, playing or not.</summary>
     public void Emit(int count)
     {
+        // One that was never in play has no room yet, and nothing to show.
+        if (_particles.Length == 0) return;
+
         for (var i = 0; i < count; i++) Add(_now);
     }
 
