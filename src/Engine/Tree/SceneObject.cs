@@ -91,6 +91,9 @@ public sealed partial class SceneObject
     /// <summary>A new child, in play at once when this object is.</summary>
     public SceneObject AddChild(string name = "") => new(name, this);
 
+    /// <summary>Up to so many children can join it later without allocating.</summary>
+    public void ReserveChildren(int count) => _children.EnsureCapacity(count);
+
     public void SetParent(SceneObject? parent, bool keepWorldPlace = true, int index = -1)
     {
         if (Destroyed) return;

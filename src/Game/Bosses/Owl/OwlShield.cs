@@ -137,7 +137,7 @@ public class ShieldCollider : EnemyCollisionBase
 
     private const double FactorInDefence = 0.001;
 
-    public override bool IsPart => !shield.isMove;
+    public override bool IsPart => !RepelsShots;
 
     protected override bool RepelsShots => shield.isMove || shield.bossObj.isUsingSkill;
 

@@ -120,7 +120,7 @@ public sealed class BossPenguinIceCircle : Behaviour, IDanger
     {
         if (!_isShown) return;
 
-        if (index == 0) zones.Add(DangerZone.Circle(Object.Position, radius[0]));
+        if (index == 0) zones.Add(DangerZone.Circle(Object.Position, radius[0]) with { Kills = true });
         else if (index == 1) zones.AddRing(Object.Position, radius[0], radius[1]);
         else zones.AddOutside(Object.Position, radius[2]);
     }

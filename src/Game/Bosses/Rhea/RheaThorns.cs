@@ -10,9 +10,13 @@ public sealed class BossRheaLimbController : Behaviour
     /// <summary>Holds its thorns.</summary>
     public SceneObject pool = null!;
 
+    private const int MostThorns = 32;
+
     public SceneObject? endPoint { get; set; }
 
     private BrxShotCtrl gunShot => field ??= Object.Need<BrxShotCtrl>();
+
+    protected override void OnWake() => pool.ReserveChildren(MostThorns);
 
     public void Shot()
     {

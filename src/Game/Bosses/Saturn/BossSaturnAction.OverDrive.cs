@@ -9,7 +9,7 @@ public sealed partial class BossSaturnAction : IDanger
     public Particles fx_charge = null!, fx_destruction = null!, fx_shield_player = null!;
 
     private const int Drones = 9;
-    private const float RadiusOfBubble = 1.3f, RadiusOfBang = 10;
+    private const float RadiusOfBubble = 1.3f, RadiusOfBang = 10, ReachOfFists = 2;
     private static readonly Vector2[] Slots = [new(-2, 4), new(-1, 4.5f), new(0, 5), new(1, 4.5f), new(2, 4)];
 
     /// <summary>Its entrance, or the second before an overdrive: the hands must not cut those short.</summary>
@@ -46,6 +46,7 @@ public sealed partial class BossSaturnAction : IDanger
     public void MarkDanger(List<DangerZone> zones)
     {
         if (fx_shield_player.InPlay) zones.AddOutside(fx_shield_player.Object.Position, RadiusOfBubble);
+        if (_combo is { Finished: false } || stateBoss == StateBoss.ShootingHand) zones.Add(new DangerZone(Object.Position, Object.Position with { Y = BossArena.Bottom }, ReachOfFists));
     }
 
     private void MakeDrones()

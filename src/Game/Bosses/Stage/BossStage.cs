@@ -66,7 +66,7 @@ public static class BossStage
         var damage = Math.Max(1, (long)(boss.maxHP * share));
         EnemyCollisionBase? chosen = null;
         foreach (var side in EnemyCollisionBase.enemyCollisionBases)
-            if (side.baseEnemy == boss && side is BossCollision { IsOpen: true } or { IsOpen: true, IsPart: true } && (chosen == null || side.IsPart && !chosen.IsPart)) chosen = side;
+            if ((side.baseEnemy == boss || side is MinionCollision) && side is BossCollision { IsOpen: true } or { IsOpen: true, IsPart: true } && (chosen == null || side.IsPart && !chosen.IsPart)) chosen = side;
         chosen?.TakeDamage(Shot.Fill(damage, damage));
     }
 }

@@ -81,7 +81,7 @@ public sealed class BossTrial
         if (Time.Now - _phase.Since < ShortestPhase) _boss.currentHP = Math.Max(_boss.currentHP, _healthOfPhase);
         if (_boss.phaseBoss < _boss.PhaseCount - 1) _boss.currentHP = Math.Max(_boss.currentHP, (long)(_boss.maxHP * Reserve));
         // A ship that was killed outright must not end the trial.
-        if (AllPlayerManager.Ship is not { InPlay: true } && Time.Frame % 15 == 0) BossStage.Wear(_boss, 0.005f);
+        if (AllPlayerManager.Ship is not { InPlay: true, IsShown: true } && Time.Frame % 15 == 0) BossStage.Wear(_boss, 0.005f);
         World.Step();
         if (_boss.bossFx || _boss.State == EnemyState.InPool) return;
         if (_boss.phaseBoss != _phase.Number) EndPhase();

@@ -28,9 +28,9 @@ public class BossBaseNew : TemplateRunner
         phaseCurrent = 0;
     }
 
-    public ActionNormal GetActionInPhase(string actionName) => (ActionNormal)Find(actionName, inOverride: false)!;
+    public ActionNormal GetActionInPhase(string actionName) => (ActionNormal)Look(actionName, inOverride: false)!;
 
-    public ActionOverDrive GetActionInOverDrive(string actionName) => (ActionOverDrive)Find(actionName, inOverride: true)!;
+    public ActionOverDrive GetActionInOverDrive(string actionName) => (ActionOverDrive)Look(actionName, inOverride: true)!;
 
     public virtual void ResetData(bool isTest)
     {
@@ -45,10 +45,6 @@ public class BossBaseNew : TemplateRunner
     public virtual void EndOverDrive(bool isByTime) => base.EndOverride(isByTime);
 
     public virtual IEnumerator IncreaseHp(float percentMaxHp) => HealByHundredths(percentMaxHp * maxHP / 100);
-
-    public void LoopActionNormal(string nameAction, float timeToLoop) => LoopAction(nameAction, timeToLoop);
-
-    public void LoopActionNormalRandom() => _ = Run(LoopActionRandom());
 
     public void LoopActionOverride(ActionOverDrive action) => _ = Run(StartLoopActionOverride(action));
 

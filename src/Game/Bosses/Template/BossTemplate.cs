@@ -49,9 +49,9 @@ public class BossTemplate : TemplateRunner
         if (sprite.Length > 0) _banner.SetSprite(sprite, sprite);
     }
 
-    public ActionInPhase GetActionInPhase(string actionName) => (ActionInPhase)Find(actionName, inOverride: false)!;
+    public ActionInPhase GetActionInPhase(string actionName) => (ActionInPhase)Look(actionName, inOverride: false)!;
 
-    public ActionInOverDrive GetActionInOverDrive(string actionName) => (ActionInOverDrive)Find(actionName, inOverride: true)!;
+    public ActionInOverDrive GetActionInOverDrive(string actionName) => (ActionInOverDrive)Look(actionName, inOverride: true)!;
 
     public sealed override IEnumerator StartOverrideAction() => StartOverDriveAction();
 
@@ -61,11 +61,7 @@ public class BossTemplate : TemplateRunner
 
     public IEnumerator StartShot(List<BulletData>? bulletData) => ShootBullet(bulletData);
 
-    public void LoopActionNormal(string nameAction, float timeToLoop) => LoopAction(nameAction, timeToLoop);
-
     public void LoopActionOverDrive(string nameAction, float timeLoop) => _ = Run(StartLoopActionOverDrive(nameAction, timeLoop));
-
-    public void LoopActionNormalRandom() => _ = Run(LoopActionRandom());
 
     protected override void OnNormalStart() => isMoveOutPath = false;
 

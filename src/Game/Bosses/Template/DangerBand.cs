@@ -11,7 +11,7 @@ public sealed class DangerBand : Behaviour, IDanger
 
     public void MarkDanger(List<DangerZone> zones)
     {
-        if (While is not { Tint.A: < 0.1f }) zones.Add(new DangerZone(Object.ToWorld(From), Object.ToWorld(To), Reach));
+        if (While is not ({ Tint.A: < 0.1f } or { IsHidden: true })) zones.Add(new DangerZone(Object.ToWorld(From), Object.ToWorld(To), Reach));
     }
 }
 

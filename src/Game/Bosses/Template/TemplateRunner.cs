@@ -6,6 +6,11 @@ namespace Quorvel.Game.Bosses;
 /// <summary>What both boss templates share: a field for their weapons, parts that leave the body and return, and skills that may be cut at any step.</summary>
 public abstract class TemplateRunner : BossRunner
 {
+    private const int PartsInField = 64;
+
+    /// <summary>Of a shake of strength 1: any further, and the backdrop would show its edge.</summary>
+    private const float ReachOfShake = 0.2f;
+
     private static readonly Vector2 Wings = new(0, 12), UsualShip = new(0, -5);
 
     private readonly Dictionary<SceneObject, Mount> _mounts = [];
@@ -47,6 +52,7 @@ public abstract class TemplateRunner : BossRunner
         base.OnLifeBegins();
         _field.OrNull()?.Object.Destroy();
         _field = BossField.Open(this);
+        _field.Object.ReserveChildren(PartsInField);
         (Object.Position, Object.LocalScale) = (Wings, _size);
     }
 
@@ -60,6 +66,12 @@ public abstract class TemplateRunner : BossRunner
     /// <summary>Cuts all that it does and begins the phase that its health asks for.</summary>
     [EnemyAction]
     public void StartAction() => StartBossAction();
+
+    /// <summary>The named entry now and every so many seconds, each time that of the phase it is in by then.</summary>
+    public void LoopActionNormal(string nameAction, float timeToLoop) => _ = Run(StartLoopActionNormal(nameAction, timeToLoop));
+
+    /// <summary>Pass after pass through the list of its phase.</summary>
+    public void LoopActionNormalRandom() => _ = Run(StartLoopActionNormalRandom());
 
     public void PlaySound(string clip) => SoundManager.SoundBossAction(clip);
 
@@ -111,6 +123,23 @@ public abstract class TemplateRunner : BossRunner
     {
         foreach (var gun in _guns)
             if (gun.m_loop) gun.StopShotRoutine();
+    }
+
+    /// <summary>
+    /// The named entry of the phase that its health asks for. Until the next hit starts that phase, skills of the last one still run:
+    /// they get their entry from a phase that has it, not a stranger's numbers.
+    /// </summary>
+    protected BossStep? Look(string actionName, bool inOverride)
+    {
+        var found = Find(actionName, inOverride);
+        for (var back = 1; found?.Name != actionName && back < Phases.Count; back++)
+        {
+            var row = Phases[(phase - back + Phases.Count) % Phases.Count];
+            foreach (var entry in (inOverride ? row.OverrideActions : row.Actions).Each())
+                if (entry.Name == actionName) return entry;
+        }
+
+        return found;
     }
 
     /// <summary>A skill that starts again ends its earlier run.</summary>
@@ -167,13 +196,24 @@ public abstract class TemplateRunner : BossRunner
         }
     }
 
-    public static void Shake(float x, float y, float seconds) => ShakeCamera.Instance?.DoShakeCamera(new Vector2(x, y), seconds);
+    public static void Shake(float x, float y, float seconds) => ShakeCamera.Instance?.DoShakeCamera(new Vector2(x, y) * ReachOfShake, seconds);
 
     protected static void Fire(BulletData shot) => shot.bulletInfo?.StartIfIdle();
 
     protected static BulletData AnyOf(List<BulletData> shots) => shots[Rng.Play.Range(0, shots.Count)];
 
     protected static int AnyOf(int[] numbers) => numbers[Rng.Play.Range(0, numbers.Length)];
+
+    private IEnumerator StartLoopActionNormal(string nameAction, float timeToLoop)
+    {
+        while (Find(nameAction, inOverride: false) is { } entry)
+        {
+            Perform(entry);
+            yield return Wait.Seconds(timeToLoop);
+        }
+    }
+
+    private IEnumerator StartLoopActionNormalRandom() => LoopActionRandom();
 
     private readonly record struct Mount(SceneObject Parent, Vector2 Place, float Turn, Vector2 Scale, bool IsShown);
 }

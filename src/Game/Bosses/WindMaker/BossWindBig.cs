@@ -15,6 +15,9 @@ public sealed class BossWindBig : BossWindAction
     private const int PhaseOfGrowth = 4;
     private const string Wind = "BossWindBG";
 
+    /// <summary>The phase whose list has run out; none while one runs.</summary>
+    private int? _spentPhase;
+
     public bool isUsingSkill5 { get; private set; }
 
     /// <summary>From the split until the halves begin to merge.</summary>
@@ -67,6 +70,7 @@ public sealed class BossWindBig : BossWindAction
     protected override void OnBossActionStart()
     {
         base.OnBossActionStart();
+        _spentPhase = null;
         if (phase != PhaseOfGrowth) return;
 
         _ = Object.ScaleTo(2.6f, 3);
@@ -83,6 +87,8 @@ public sealed class BossWindBig : BossWindAction
         bossLittle2.Vanish();
         (IsSplit, meshRenderer.Enabled) = (false, true);
     }
+
+    protected override void OnNormalEnd() => _spentPhase = phase;
 
     protected override void OnDeathBegins() => Sound.Stop(Wind);
 
@@ -145,6 +151,9 @@ public sealed class BossWindBig : BossWindAction
         meshRenderer.Enabled = true;
         bossWindChangAnim.PlayAnimIdle();
         TakeNextPath();
+
+        // A list that still runs goes on, and a new phase waits for a hit; with neither it would stand about.
+        if (_spentPhase == GetNumberPhase() && currentHP > 0) StartAction();
     }
 
     /// <summary>What hurts a half hurts the whole; its phase and its death wait until it is whole again.</summary>

@@ -12,6 +12,9 @@ public readonly record struct DangerZone(Vector2 From, Vector2 To, float Reach)
 {
     private const float AcrossScreen = 20;
 
+    /// <summary>It kills outright, so nobody takes a short cut through it.</summary>
+    public bool Kills { get; init; }
+
     public static DangerZone Beam(Vector2 start, Vector2 direction, float width, float length = AcrossScreen) => new(start, start + direction * length, width / 2);
 
     public static DangerZone Circle(Vector2 middle, float radius) => new(middle, middle, radius);

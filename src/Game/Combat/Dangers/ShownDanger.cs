@@ -8,6 +8,9 @@ public sealed class ShownDanger : Behaviour, IDanger
     /// <summary>Above 0 it is also a round zone for as long as it is in play.</summary>
     public float Radius;
 
+    /// <summary>The round zone kills outright.</summary>
+    public bool Kills;
+
     private const float WidthOfLaser = 0.6f;
 
     private readonly List<Behaviour> _shown = [];
@@ -16,7 +19,7 @@ public sealed class ShownDanger : Behaviour, IDanger
 
     public void MarkDanger(List<DangerZone> zones)
     {
-        if (Radius > 0) zones.Add(DangerZone.Circle(Object.Position, Radius * Object.Scale.X));
+        if (Radius > 0) zones.Add(DangerZone.Circle(Object.Position, Radius * Object.Scale.X) with { Kills = Kills });
         _shown.Clear();
         Object.GetAll(_shown);
         foreach (var part in _shown)

@@ -50,6 +50,7 @@ public sealed class DodgePlanner
         {
             var gap = zone.DistanceTo(goal) - ShipRadius;
             if (gap < Comfort) cost += 60 + (Comfort - gap) * 60;
+            if (zone.Kills && (LeadsInto(zone, from, (from + goal) / 2) || LeadsInto(zone, from, from + way * MathF.Min(length, 0.1f)))) cost += 200;
         }
         var arrival = MathF.Min(length / Speed, Horizon);
         foreach (var threat in Threats)
@@ -64,6 +65,8 @@ public sealed class DodgePlanner
         }
         return cost;
     }
+
+    private bool LeadsInto(DangerZone zone, Vector2 from, Vector2 to) => zone.DistanceTo(to) < MathF.Min(ShipRadius + Comfort, zone.DistanceTo(from));
 
     /// <summary>How near two things come that pass each other evenly, and when.</summary>
     private static (float Distance, float Seconds) Nearest(Vector2 apart, Vector2 velocity, float seconds)

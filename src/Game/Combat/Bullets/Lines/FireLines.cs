@@ -135,7 +135,10 @@ public sealed class PoolPillarFire : Behaviour
 
     public PillarFireController GetFire(PillarFireController template, Vector2 position, float rotation)
     {
-        var pillar = _free.Find(free => free.Template == template);
+        PillarFireController? pillar = null;
+        foreach (var free in _free)
+            if (free.Template == template) pillar ??= free;
+
         if (pillar != null) _ = _free.Remove(pillar);
         else _all.Add(pillar = template.Object.Copy(Object).Need<PillarFireController>());
         (pillar.Template, pillar.Object.LocalPosition, pillar.Object.LocalRotation) = (template, position, rotation);

@@ -116,7 +116,7 @@ public sealed class DroneLaserController : Behaviour, IWeapon
     {
         var body = avt.Object;
         Tweens.KillAll(body);
-        _ = Tweens.To(() => body.Rotation, turn => body.Rotation = turn, body.Rotation + Angles.Difference(body.Rotation, angle), seconds).For(body);
+        _ = body.TurnTo(body.LocalRotation + Angles.Difference(body.Rotation, angle), seconds);
     }
 
     private void LaserOnOnLaserHitTriggered(RayHit hit) =>

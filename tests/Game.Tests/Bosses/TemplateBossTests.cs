@@ -1,0 +1,386 @@
+using GAME_ZIZUR._5Pello.Scripts;
+using GAME_ZIZUR._5Pello.Scripts.BossBigSaturn;
+using GAME_ZIZUR._5Pello.Scripts.BossOwl.Boss;
+using GAME_ZIZUR._5Pello.Scripts.BossWindMaker;
+using GAME_ZIZUR._5Pello.Scripts.BossWindMaker.Boss;
+using Quorvel.Game.Bosses;
+using Quorvel.Game.Combat;
+
+namespace Quorvel.Game.Tests;
+
+/// <summary>The two boss templates and the rulers of worlds 24 to 32, each with a million health, against a mark that does not shoot.</summary>
+public class TemplateBossTests : GameTest
+{
+    private const long Full = 1_000_000;
+
+    private readonly List<DangerZone> _zones = [];
+    private int _shots;
+
+    public TemplateBossTests()
+    {
+        Rng.Play.Seed(1);
+        BattleState.Begin();
+        new SceneObject("session").Add<EffectList>();
+        BattleTargets.Player = new SceneObject("ship") { Tag = BattleTags.Ship, Position = new Vector2(0, -6) };
+        Pools.Named("BulletPool").Spawned += _ => _shots++;
+    }
+
+    [Theory]
+    [InlineData(701, 0, 0)]
+    [InlineData(700, 0, 1)]
+    [InlineData(699, 1, 1)]
+    [InlineData(400, 1, 2)]
+    public void The_first_template_changes_below_a_threshold_and_the_second_at_it(long health, int first, int second)
+    {
+        var one = Bare<BossTemplate>("_5Pello.Scripts.BossTemplate", """<DataPhase/><DataPhase hpPercent="70"/><DataPhase hpPercent="40"/>""", 1000);
+        var two = Bare<BossBaseNew>("BossBaseNew", """<DataPhaseNew/><DataPhaseNew hpPercent="70"/><DataPhaseNew hpPercent="40"/>""", 1000);
+        one.currentHP = two.currentHP = health;
+        Assert.Equal((first, second), (one.GetNumberPhase(), two.GetNumberPhase()));
+
+        // The look-up must not swallow the change.
+        Assert.Equal((first > 0, second > 0), (one.CheckChangePhase(), two.CheckChangePhase()));
+    }
+
+    [Theory]
+    [InlineData(0, new[] { 4f, 7 }, 14f)]
+    [InlineData(8, new[] { 4f, 7, 9, 11 }, 17f)]
+    public void An_overdrive_acts_after_four_seconds_and_rests_for_five(float limit, float[] acts, float ends)
+    {
+        var boss = Bare<BossTemplate>("_5Pello.Scripts.BossTemplate", $"""
+            <DataPhase><listActionOverDrive timeValueOverDrive="{limit}"><actionInOverDrive>
+              <ActionInOverDrive timeNextAction="3"/><ActionInOverDrive timeNextAction="2" isLoop="true" timeLoop="2"/>
+            </actionInOverDrive></listActionOverDrive></DataPhase>
+            """, 1000);
+        var (began, seen) = (Time.Now, new List<float>());
+        foreach (var entry in boss.phaseData[0].listActionOverDrive.actionInOverDrive) entry.action.Add(() => seen.Add(MathF.Round((float)(Time.Now - began), 1)));
+        boss.StartAction();
+        RunUntil(() => !boss.isOverDrive, 30);
+        Assert.Equal(acts, seen);
+        Assert.Equal(ends, Time.Now - began, 0.1);
+    }
+
+    [Theory]
+    [InlineData(500, 770)]
+    [InlineData(1000, 1050)]
+    public void When_the_countdown_runs_out_the_second_template_heals_a_quarter_but_not_beyond_full(long before, long after)
+    {
+        var boss = Bare<BossBaseNew>("BossBaseNew", """<DataPhaseNew><listActionOverDrive timeValueOverDrive="10"><actionInOverDrive><ActionOverDrive/></actionInOverDrive></listActionOverDrive></DataPhaseNew>""", 1050);
+        boss.currentHP = before;
+        boss.StartAction();
+        World.Run(9.9);
+        Assert.Equal((true, before), (boss.isOverDrive, boss.currentHP));
+        World.Run(4);
+        Assert.Equal((false, after), (boss.isOverDrive, boss.currentHP));
+    }
+
+    [Theory]
+    [InlineData("BossW24")]
+    [InlineData("BossOwl")]
+    public void An_owl_takes_half_as_much_again_without_its_shield_and_nothing_in_overdrive(string kind)
+    {
+        var owl = Bring<OwlBoss>(kind);
+        owl.StopAllAction();
+        Assert.Equal(1000, Loss(owl, 1000));
+        Hit(owl.shield, 30_000);
+        Assert.Equal((true, 1500), (owl.shield.isDestroy, Loss(owl, 1000)));
+        Hit(owl, 200_000);
+        Assert.Equal((true, 0), (owl.isOverDrive, Loss(owl, 1000)));
+    }
+
+    [Fact]
+    public void The_twins_bars_follow_its_health_however_many_it_has()
+    {
+        var owl = Bring<OwlBoss>("BossW24");
+        owl.hpHealthBar = Full / 30;
+        owl.SetHpBoss();
+        Hit(owl, 10, 10, 10);
+        Assert.Equal(30, owl.numberHealbar);
+        Hit(owl, 40_000);
+        Assert.Equal(29, owl.numberHealbar);
+    }
+
+    [Fact]
+    public void A_broken_shield_grows_back_after_three_skills_and_a_thrown_one_never()
+    {
+        var owl = Bring<OwlBoss>("BossW24");
+        owl.StopAllAction();
+        Hit(owl.shield, 30_000);
+        CastThree();
+        Assert.Equal((false, 30_000), (owl.shield.isDestroy, owl.shield.currentHp));
+        owl.Skill0_Attack();
+        World.Run(15);
+        CastThree();
+        Assert.True(owl.shield is { isDestroy: true, isMove: true });
+
+        void CastThree()
+        {
+            for (var skill = 0; skill < 3; skill++)
+            {
+                owl.StartSkill3();
+                World.Run(7);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(4, 490_000, BossRheaAction.Form.Flower)]
+    [InlineData(2, 560_000, BossRheaAction.Form.Human)]
+    [InlineData(0, 610_000, BossRheaAction.Form.Human)]
+    public void Rhea_heals_by_the_flowers_that_stand_and_is_shut_until_it_is_over(int cut, long health, BossRheaAction.Form form)
+    {
+        var rhea = Bring<BossRheaAction>("BossRhea");
+        rhea.hpHealthBar = Full / 10;
+        rhea.SetHpBoss();
+        Hit(rhea, 260_000, 0);
+        World.Run(5);
+        Hit(rhea, 260_000, 0);
+        World.Run(4);
+        Assert.Equal(510_000, rhea.currentHP);
+        foreach (var flower in rhea.healingFlower.Take(cut)) Hit(flower, Full);
+        RunUntil(() => Loss(rhea, 0) == 0 && !rhea.IsHealing, 30);
+        Assert.Equal((health, form), (rhea.currentHP, rhea.FormBoss));
+        Assert.Equal(health, (rhea.numberHealbar - 1) * rhea.maxHpPhase + rhea.currentHpPhase);
+        Assert.Equal((1, false, form), (Loss(rhea, 1), rhea.IsHealing, rhea.FormBoss));
+    }
+
+    [Theory]
+    [InlineData(2, 700_000)]
+    [InlineData(1, 950_000)]
+    public void The_valkyrie_heals_unless_both_wings_are_broken(int broken, long health)
+    {
+        var boss = Bring<BossSpiritValkyrie>("BossValkyrie");
+        Hit(boss, 300_000, 0);
+        World.Run(2.2);
+        Assert.Equal(0, Loss(boss, 1000));
+        foreach (var wing in boss.Object.GetAll<BossValkyrieWingCollision>().Take(broken)) Hit(wing, 10_000);
+        RunUntil(() => !boss.IsTakeNoDamage, 30);
+        Assert.Equal((health, false), (boss.currentHP, boss.isOverDrive));
+    }
+
+    [Fact]
+    public void Saturn_is_armoured_until_its_hands_are_off_and_has_them_back_in_the_next_phase()
+    {
+        var saturn = Bring<BossSaturnAction>("BossSaturn");
+        saturn.phaseData[1].listActionOverDrive.actionInOverDrive.Clear();
+        Assert.Equal(300, Loss(saturn, 1000));
+        RunUntil(() => saturn.stateBoss == StateBoss.Idle, 10);
+        Hit(saturn.handsController.leftHandSpr, 120_000);
+        World.Run(3);
+        Assert.Equal(1000, Loss(saturn, 1000));
+        Hit(saturn, 400_000);
+        Assert.Equal((300, 120_000), (Loss(saturn, 1000), saturn.handsController.currentHp));
+        Assert.Same(saturn, saturn.handLeft.GetInParent<BossSaturnAction>());
+    }
+
+    [Fact]
+    public void The_half_that_is_left_rages_and_the_wind_maker_is_whole_when_both_are_down()
+    {
+        var wind = Bring<BossWindBig>("BossWindMaker");
+        Hit(wind, 160_000, 0);
+        World.Run(9);
+        Assert.Equal(0, Loss(wind, 1000));
+        Hit(wind.bossLittle1, 100_000);
+        World.Run(1.1);
+        Assert.Equal((740_000, 9), (wind.currentHP, wind.bossLittle2.listBaseShot[0].m_bulletNum));
+        Hit(wind.bossLittle2, 100_000);
+        World.Run(2.8);
+        Assert.Equal((7, 1000, 2), (wind.bossLittle2.listBaseShot[0].m_bulletNum, Loss(wind, 1000), wind.phase));
+    }
+
+    [Fact]
+    public void A_storm_grows_under_fire_charges_and_comes_back_small()
+    {
+        var storm = Templates.Spawn("WindStorm").Need<StormController>();
+        storm.Object.Active = true;
+        Hit(storm, new long[24]);
+        World.Run(1.5);
+        Hit(storm, 1, 1);
+        Assert.True(storm.getIsMove());
+        Assert.Equal(1.6, storm.Object.LocalScale.X, 0.001);
+        World.Run(3.1);
+        Assert.Equal((false, Vector2.One), (storm.getIsMove(), storm.Object.LocalScale));
+    }
+
+    [Fact]
+    public void The_scorpion_gains_one_tier_a_hit_and_begins_its_next_life_without_any()
+    {
+        var boss = Bring<BossTyrantScorpion>("BossScorpion");
+        var fan = boss.stats.skillSpreadGun.gun.Object.Need<BrxNwayShot>();
+        List<int> ways = [];
+        foreach (var damage in (long[])[900_000, 1, 1, 1, 1])
+        {
+            Hit(boss, damage);
+            ways.Add(fan.m_wayNum);
+        }
+
+        Assert.Equal([5, 6, 7, 8, 8], ways);
+        boss.Die(EnemyKilledBy.TimeOut);
+        Assert.Same(boss, BossStage.Bring("BossScorpion"));
+        Assert.Equal((5, 15), (fan.m_wayNum, fan.m_bulletNum));
+    }
+
+    [Theory]
+    [InlineData(1, false, true)]
+    [InlineData(2, false, false)]
+    [InlineData(4, false, true)]
+    [InlineData(2, true, true)]
+    public void The_ring_of_ice_kills_between_its_radii_unless_the_phase_has_changed(float away, bool changesPhase, bool lives)
+    {
+        var (penguin, ship) = PenguinAndShip();
+        penguin.circleWave.radius = [1.5f, 3, 3];
+        _ = penguin.Run(penguin.circleWave.StartChargeCircle(1));
+        ship.Object.Position = new Vector2(0, -7);
+        World.Run(1.1);
+        if (changesPhase) Hit(penguin, 310_000, 0);
+        ship.Object.Position = new Vector2(0, -away);
+        World.Run(0.2);
+        Assert.Equal(lives, ship.CanBeHurt);
+    }
+
+    [Fact]
+    public void A_track_of_ice_halves_the_steering_until_it_melts()
+    {
+        var (penguin, ship) = PenguinAndShip();
+        var (steering, ice) = (PlayerController.Instance!, penguin.Make(penguin.iceAreaPrefabs, ship.Object.Position - Vector2.UnitY));
+        var usual = steering.speedSensitivity;
+        ice.StartIceArea();
+        World.Run(5);
+        Assert.Equal(usual / 2, steering.speedSensitivity);
+        World.Run(1.1);
+        Assert.Equal(usual, steering.speedSensitivity);
+    }
+
+    /// <summary>Every skill of its table is cut by a new start, at two moments.</summary>
+    [Theory]
+    [InlineData("BossW24")]
+    [InlineData("BossOwl")]
+    [InlineData("BossSaturn")]
+    [InlineData("BossWindMaker")]
+    [InlineData("BossMars")]
+    [InlineData("BossRhea")]
+    [InlineData("BossValkyrie")]
+    [InlineData("BossScorpion")]
+    [InlineData("BossPenguin")]
+    public void After_any_skill_that_was_cut_it_can_be_hit_leaves_no_hazard_and_fights_on(string kind)
+    {
+        var boss = Bring<TemplateRunner>(kind);
+        var rows = boss is BossTemplate first ? first.phaseData.ToList<IBossPhase>() : [.. ((BossBaseNew)boss).phaseData];
+        var skills = rows.SelectMany(row => row.Actions.Concat(row.OverrideActions).Where(entry => entry.IsBound).Select(entry => (row, entry)))
+            .DistinctBy(skill => skill.entry is EventStep bound ? bound.action.Bound.First().Method.Name : skill.entry.Name);
+        Cut(boss);
+        var harmless = Hazards();
+        foreach (var (row, entry) in skills)
+        {
+            foreach (var seconds in (double[])[1.6, 3.4])
+            {
+                boss.currentHP = (long)(Full * row.Threshold / 100) - 1;
+                entry.Invoke();
+                World.Run(seconds);
+                Cut(boss);
+                Assert.True(Hazards() <= harmless, $"{entry.Name} leaves a hazard after {seconds} s");
+                Assert.True(Loss(boss, 1000) > 0, $"{entry.Name} leaves it immune after {seconds} s");
+            }
+        }
+
+        _shots = 0;
+        boss.StartAction();
+        RunUntil(() => _shots > 0, 20);
+    }
+
+    [Theory]
+    [InlineData("BossW24")]
+    [InlineData("BossSaturn")]
+    [InlineData("BossWindMaker")]
+    [InlineData("BossMars")]
+    [InlineData("BossRhea")]
+    [InlineData("BossValkyrie")]
+    [InlineData("BossScorpion")]
+    [InlineData("BossPenguin")]
+    public void Death_wins_over_a_new_phase_and_takes_all_its_weapons_along(string kind)
+    {
+        var boss = Bring<TemplateRunner>(kind);
+        World.Run(6);
+        RunUntil(() => Loss(boss, 1000) > 0, 10);
+        Hit(boss, 10 * Full, 1, 1);
+        Assert.Equal((true, false, 0), (boss.bossFx, boss.isOverDrive, _shots = 0));
+        World.Run(4);
+        Dangers.Gather(_zones);
+        Assert.Equal((EnemyState.InPool, 0, 0, 0), (boss.State, _shots, _zones.Count, Hazards()));
+    }
+
+    /// <summary>Starts its first phase, and lets that do nothing; what flies by itself has time to end.</summary>
+    private static void Cut(TemplateRunner boss)
+    {
+        boss.currentHP = Full - 1;
+        var first = boss is BossTemplate one ? one.phaseData[0].listActionInPhase.ToList<BossStep>() : [.. ((BossBaseNew)boss).phaseData[0].listActionInPhase];
+        var rest = boss.Object.GetAll<BrxShotCtrl>();
+        if (boss is BossRheaAction rhea) rhea.ResetData();
+        SetFirstList(boss, []);
+        boss.StartAction();
+        if (boss is BossTyrantScorpion) boss.StopAll();
+        World.Run(8);
+        SetFirstList(boss, first);
+        Assert.DoesNotContain(rest, gun => gun.shooting);
+    }
+
+    private static void SetFirstList(TemplateRunner boss, List<BossStep> list)
+    {
+        if (boss is BossTemplate one) one.phaseData[0].listActionInPhase = [.. list.Cast<ActionInPhase>()];
+        else ((BossBaseNew)boss).phaseData[0].listActionInPhase = [.. list.Cast<ActionNormal>()];
+    }
+
+    /// <summary>Shapes that hurt and are no bullets.</summary>
+    private static int Hazards()
+    {
+        List<Shape> shapes = [];
+        Contacts.Box(Vector2.Zero, new Vector2(View.Width, View.Height), shapes, 1u << BattleLayers.EnemyBullet);
+        return shapes.Count(shape => shape.Object.GetInParent<BrxBullet>() == null);
+    }
+
+    private static (BossPenguinAction, Aircraft) PenguinAndShip()
+    {
+        BossStage.Open(withPilot: false);
+        World.Run(1);
+        AllPlayerManager.Ship!.StartSilence();
+        var penguin = Bring<BossPenguinAction>("BossPenguin");
+        penguin.StopAll();
+        penguin.StopWeapons();
+        RunUntil(() => AllPlayerManager.Ship.CanBeHurt, 10);
+        return (penguin, AllPlayerManager.Ship);
+    }
+
+    private static T Bare<T>(string kind, string phases, long health) where T : BossAction
+    {
+        var boss = Templates.Read("Bare", $"""<Object><{kind} maxHP="{health}"><phaseData>{phases}</phaseData></{kind}></Object>""").Copy().Need<T>();
+        boss.Restart();
+        return boss;
+    }
+
+    /// <summary>As its first list begins.</summary>
+    private static T Bring<T>(string kind) where T : TemplateRunner
+    {
+        var boss = (T)BossStage.Bring(kind);
+        boss.currentHP = boss.maxHP = Full;
+        boss.SetHpBoss();
+        if (boss is OwlBoss owl) owl.shield.Mend();
+        RunUntil(() => boss.M_SplineMove.Moving, 20);
+        return boss;
+    }
+
+    private static void RunUntil(Func<bool> holds, double seconds)
+    {
+        for (var latest = Time.Now + seconds; !holds(); World.Step()) Assert.True(Time.Now < latest, "it never came to that");
+    }
+
+    private static long Loss(BossAction boss, long damage)
+    {
+        var before = boss.currentHP;
+        Hit(boss, damage);
+        return before - boss.currentHP;
+    }
+
+    private static void Hit(Behaviour target, params long[] damages)
+    {
+        foreach (var damage in damages) target.Object.Need<EnemyCollisionBase>().TakeDamage(new BulletDataBase(damage));
+    }
+}
