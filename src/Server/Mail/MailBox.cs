@@ -40,8 +40,17 @@ public sealed class MailBox : Feature
         return mails;
     }
 
-    /// <summary>True once, and only for the mail's owner.</summary>
-    public bool Claim(long player, string? id) => Store.Run("UPDATE mail SET owes = 0, waits = 0 WHERE id = $1 AND player = $0 AND owes", player, PublicView.IdOf(id)) == 1;
+    /// <summary>True once, and only for the mail's owner. Clan medals are paid here; all else the game pays itself.</summary>
+    public bool Claim(long player, string? id)
+    {
+        var body = Store.First("SELECT body FROM mail WHERE id = $1 AND player = $0 AND owes", row => row.GetString(0), player, PublicView.IdOf(id));
+        if (body == null) return false;
+
+        Store.Run("UPDATE mail SET owes = 0, waits = 0 WHERE id = $0", PublicView.IdOf(id));
+        foreach (var item in JsonSerializer.Deserialize<QuorvelMail>(body, Wire.Options)!.items)
+            if (item.key == QuorvelMail.ITEM_CLAN_MEDAL) Server.Get<Clans>().AddMedals(player, item.value);
+        return true;
+    }
 
     /// <summary>For a game that has lost its save, and its mails with it.</summary>
     public void OfferPrizesAgain(long player) => Store.Run("UPDATE mail SET waits = 1 WHERE player = $0 AND owes", player);

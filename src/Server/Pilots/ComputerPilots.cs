@@ -11,6 +11,9 @@ public sealed class ComputerPilots : Feature
 
     public IReadOnlyList<ComputerPilot> All => field ??= [.. Enumerable.Range(0, Roster.Count).Select(place => new ComputerPilot(Roster, FirstId + place, place))];
 
+    /// <summary>Stands before their names, and before those of their clans.</summary>
+    public string Mark => Roster.mark;
+
     private PilotRoster Roster => field ??= Server.Content.Read<PilotRoster>("computer_pilots");
 
     public static bool IsOne(long player) => player is >= FirstId and <= LastId;

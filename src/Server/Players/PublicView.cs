@@ -12,14 +12,20 @@ public sealed class PublicView : Feature
     public Player? Of(long player)
     {
         var pilots = Server.Get<ComputerPilots>();
-        if (ComputerPilots.IsOne(player)) return pilots.Find(player)?.Record(Server.Now);
+        if (ComputerPilots.IsOne(player))
+        {
+            var pilot = pilots.Find(player)?.Record(Server.Now);
+            pilot?.playerClan = Server.Get<Clans>().SummaryOf(player);
+            return pilot;
+        }
         if (Account.Find(Store, player) is not { Record: var own } account) return null;
         return new Player
         {
             code = account.Code, name = pilots.WithoutMark(own.name), country = own.country, currentAvatar = own.currentAvatar, currentFrame = own.currentFrame,
             vip = own.vip, win = own.win, lose = own.lose, endlessValue = own.endlessValue, levelValue = own.levelValue, levelValueData = own.levelValueData,
             playerLevel = own.playerLevel ?? new(), megaPlayerLevel = own.megaPlayerLevel ?? new(), pvp2vs2PlayerLevel = own.pvp2vs2PlayerLevel,
-            pvP2vs2SeasonData = own.pvP2vs2SeasonData, playerClan = own.playerClan, friendshipStats = own.friendshipStats, version = own.version,
+            pvP2vs2SeasonData = own.pvP2vs2SeasonData, playerClan = Server.Get<Clans>().SummaryOf(player),
+            friendshipStats = own.friendshipStats, version = own.version,
             createDate = account.Created, lastUpdate = own.lastUpdate, lastDisconnectedDate = own.lastDisconnectedDate, offline = !Server.Online.Has(player),
         };
     }

@@ -81,13 +81,14 @@ public sealed class Account
         Save(server.Players);
     }
 
-    /// <summary>The game knows what the player owns and is called. Who they are, their ranks, clan and friends are the server's business.</summary>
+    /// <summary>The game knows what the player owns and is called. Who they are, their ranks, clan, medals and friends are the server's business.</summary>
     public void TakeOver(Player player)
     {
         (player.facebookId, player.appCenterId) = (Record.facebookId, Record.appCenterId);
         (player.playerLevel, player.megaPlayerLevel, player.pvp2vs2PlayerLevel) = (Record.playerLevel, Record.megaPlayerLevel, Record.pvp2vs2PlayerLevel);
         (player.playerClan, player.friendshipStats, player.pvP2vs2SeasonData) = (Record.playerClan, Record.friendshipStats, Record.pvP2vs2SeasonData);
         (player.win, player.lose, player.ranking, player.lastDisconnectedDate) = (Record.win, Record.lose, Record.ranking, Record.lastDisconnectedDate);
+        player.medal = Record.medal;
         (player.name, player.country, player.avatar) = (Short(player.name), Short(player.country), Short(player.avatar));
         (player.currentAvatar, player.levelValueData, player.version) = (Short(player.currentAvatar), Short(player.levelValueData), Short(player.version));
         (player.code, player.profile, player.Pilot, player.debug, player.isComputer) = (Code, null, null, false, false);

@@ -9,6 +9,7 @@ public sealed class HomeOk : Handler<Nothing>
     {
         server.Get<Letters>().Welcome(session.PlayerId);
         server.Get<Letters>().Greet(session.PlayerId);
+        server.Get<ClanAid>().OnHome(session);
         return new SCHomeOK();
     }
 }

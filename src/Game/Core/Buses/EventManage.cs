@@ -43,7 +43,7 @@ public sealed class EventManage : SingletonClass<EventManage>
         if (index >= 0) listeners.RemoveAt(index);
     }
 
-    /// <summary>A listener that fails, or that takes other arguments, is passed over in silence.</summary>
+    /// <summary>A listener that fails is logged and stops no other; one that takes other arguments is passed over.</summary>
     public void Execute(EventAttribute.Key key, params object?[] arguments)
     {
         if (!_listeners.TryGetValue(key, out var listeners)) return;
@@ -53,7 +53,11 @@ public sealed class EventManage : SingletonClass<EventManage>
             {
                 method.Invoke(target, arguments);
             }
-            catch (Exception fault) when (fault is TargetInvocationException or ArgumentException or TargetParameterCountException)
+            catch (TargetInvocationException fault)
+            {
+                Log.Error(fault.InnerException ?? fault, $"{target.GetType().Name}.{method.Name}, called by {key}");
+            }
+            catch (Exception fault) when (fault is ArgumentException or TargetParameterCountException)
             {
             }
         }

@@ -13,6 +13,10 @@ public static partial class CachePvp
 public sealed class ClanWarInfo
 {
     public int phase;
+
+    /// <summary>Seconds; 0 while a war is on.</summary>
+    public long timeToNextWar;
+
     public List<int>? airCraftUsedPhase1, airCraftUsedPhase2, airCraftUsedPhase3;
 }
 

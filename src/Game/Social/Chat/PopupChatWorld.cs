@@ -141,7 +141,7 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>
         var isInvite = CachePvp.isInvite;
         CachePvp.isInvite = false;
         if (isInvite && player.playerClan != null) Notifier.Tell(ScriptLocalization.title_player_already_in_a_team, clickSuccess: false);
-        else if (isInvite) new CSClanInvitation { member = player.code }.Send(false);
+        else if (isInvite) new CSClanInvitation(player.code).Send(false);
         else if (!PopupStageManager.isWaiting) Messages.Send(PlayerRow.ProfileAsked, player);
     }
 

@@ -18,7 +18,7 @@ public sealed class PopupFriendsRequest : SocialPopup<PopupFriendsRequest>
     public InfiniteListPopulatorFollow followPanel = null!;
     public TextInput inputFindMember = null!;
     public Picture sBackgroundInviteMember = null!;
-    public PlayerRow itemInviteMember = null!;
+    public ItemFindMemberClan itemInviteMember = null!;
     public SceneObject buttonAddFriends = null!, buttonAddFriendsDeactive = null!;
     public Label lFriendCount = null!, lRequestCount = null!, lOwnCode = null!;
 

@@ -14,7 +14,7 @@ public sealed class SCPlayerInfo : SCMessage
     public override void OnData()
     {
         player?.Pilot = pilotData;
-        if (player != null) Messages.Send(Heard, player, this);
+        if (player != null || PopupStageManager.Current?.IsAssignableTo(typeof(IFindsPlayers)) == true) Messages.Send(Heard, player, this);
         else if (PopupStageManager.isTop(typeof(PopupFriendsRequest))) Notifier.Tell(ScriptLocalization.msg_player_not_exist, false, 1.5f);
         else Notifier.Tell("Account Delete", true);
     }

@@ -18,6 +18,8 @@ public sealed partial class HomeUIManager
     private const int LevelOfHighlights = 8;
     private const string EvolveFirstKey = "last_upgrade0_evolve1_trigger";
 
+    private bool _hasRunOut;
+
     /// <summary>The server has asked for a newer version than this one.</summary>
     public static bool forceupdate_cant_play_offline { get; private set; }
 
@@ -33,6 +35,13 @@ public sealed partial class HomeUIManager
     public void EnqueuePopup(StartupQueue startupQueue, BaseStartupPopupData type)
     {
         if (startupQueue == StartupQueue.Notify || HomeWays.BestLevel > LevelOfOffers) startup.Enqueue(startupQueue, type);
+    }
+
+    /// <summary>For news that may come at any time: it is shown also when the queue has run out already.</summary>
+    public void EnqueueLate(StartupQueue startupQueue, BaseStartupPopupData type)
+    {
+        EnqueuePopup(startupQueue, type);
+        if (_hasRunOut) Run(ShowQueued());
     }
 
     /// <summary>Reminds of an update that the server asked for: in its turn, or at once if nothing goes without it.</summary>
@@ -60,13 +69,19 @@ public sealed partial class HomeUIManager
         EnqueueAtOnce();
         yield return Wait.RealSeconds(startup.countdownActive);
         EnqueueAfterRest(highlight);
+        yield return ShowQueued();
+        IntertistialAdManager.Instance.ShowIntertistial(IntertistialAdManager.Localtion.Home);
+    }
+
+    private IEnumerator ShowQueued()
+    {
+        _hasRunOut = false;
         while (!startup.completed)
         {
             if (IsAtRest && startup.Dequeue().Entry is { } entry) ShowStartUpPopup(entry);
             yield return null;
         }
-
-        IntertistialAdManager.Instance.ShowIntertistial(IntertistialAdManager.Localtion.Home);
+        _hasRunOut = true;
     }
 
     private static PopupBase? PopupFor(BaseStartupPopupData entry) => entry.type.Name switch

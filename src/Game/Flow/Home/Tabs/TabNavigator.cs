@@ -91,7 +91,7 @@ public sealed partial class TabNavigator : Behaviour
     {
         if (!CanLeaveFor(TabNavigatorType.Clan) || !HomeWays.IsOn(HomeWays.Switches.clanType) || !HomeWays.HasReached(Constant.LEVEL_UNLOCK_CLAN) || !HomeWays.IsOnline()) return;
 
-        if (CachePvp.PlayerClan == null && !CSSCInitManager.validatedToken && !CSSCInitManager.validatedDeviceId) TellNoConnection();
+        if (CachePvp.scMyClan == null && !CSSCInitManager.validatedToken && !CSSCInitManager.validatedDeviceId) TellNoConnection();
         else DownloadAddressableManager.Instance.CheckDownload(ContentLabels.Clan, () => AfterClosing<PopupDownloadData>(ActiveClan), () => AfterClosing<PopupSubFeature>(ActiveClan));
     }
 

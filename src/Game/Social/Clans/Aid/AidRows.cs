@@ -1,0 +1,191 @@
+using News = Quorvel.Game.Core.EventName.Clan;
+
+namespace Quorvel.Game.Social;
+
+/// <summary>Why the player cannot give to a request.</summary>
+public enum DonateObstacle { None = -1, OwnRequest = 0, NoCard = 1, HasGiven = 2, IsFull = 3, IsWithdrawn = 4 }
+
+/// <summary>A request for cards: who asks for what, and how many have come.</summary>
+public abstract class AidRow : Behaviour
+{
+    private const float SecondsToFill = 0.02f;
+
+    public Label lTextRequest = null!, lYouHaveValue = null!;
+    public Picture sItemRequest = null!;
+
+    /// <summary>The first child of each marks it as filled.</summary>
+    public SceneObject[] cards = [];
+
+    private bool _hasGiven;
+
+    public Chat? m_Chat { get; private set; }
+
+    public DonateObstacle typeDonateDeactive { get; private set; }
+
+    protected ClanDonateData? Request { get; private set; }
+
+    public void SetCardCount(int count)
+    {
+        for (var i = 0; i < cards.Length; i++) cards[i].Children[0].Active = i < count;
+    }
+
+    public virtual void ClickDonate()
+    {
+        if (!NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action)) return;
+
+        Messages.Send(nameof(News.CSDonate));
+        new CSDonate(m_Chat?.id).Send(false);
+    }
+
+    public void ClickDonateDeactive() => ClanRefusals.Tell(typeDonateDeactive switch
+    {
+        DonateObstacle.OwnRequest => ScriptLocalization.msg_cant_donate_yourself,
+        DonateObstacle.NoCard => ScriptLocalization.msg_not_enough_card,
+        DonateObstacle.HasGiven => ScriptLocalization.msg_request_duplicate,
+        DonateObstacle.IsFull => ScriptLocalization.msg_request_fully,
+        _ => ScriptLocalization.msg_request_no_longer_available,
+    });
+
+    /// <summary>Every row hears of every donation: the card that it took may have been the last one.</summary>
+    public virtual void OnDonate(Message message)
+    {
+        ClanRefusals.Tell(message);
+        _hasGiven |= IsAboutThis(message);
+        Judge();
+    }
+
+    protected override void OnWake() => Listen(nameof(News.SCDonate), OnDonate);
+
+    protected bool IsAboutThis(Message donated) => donated.Data is SCDonate { status: SCMessage.SUCCESS } reply && m_Chat != null && reply.chatId == m_Chat.id;
+
+    protected void Take(Chat line, Action? filled)
+    {
+        // A row that comes in would show its last request for a moment.
+        if (!Object.Active) Object.Need<Widget>().Alpha = 0;
+        (Object.Active, m_Chat, Request, _hasGiven) = (true, line, ClanDonateData.In(line), false);
+        Tweens.Later(SecondsToFill, () =>
+        {
+            if (!this.Alive()) return;
+            Wait1Frame();
+            filled?.Invoke();
+        }, Clock.Real);
+    }
+
+    protected abstract void ShowButtons();
+
+    private void Wait1Frame()
+    {
+        if (Request is not { } request || m_Chat is not { } line) return;
+
+        (Object.Need<Widget>().Alpha, sItemRequest.Sprite) = (1, QuorvelMail.GetSpriteName(request.cardType, 1));
+        lTextRequest.Text = line.IsOwn ? ScriptLocalization.you_request
+            : ScriptLocalization.name_request.Replace("%{name}", $"[b][FFB900FF]{ClanUtil.Bare(ClanUtil.NameOf(line.name, line.code).Trim())}[-][/b]");
+        SetCardCount(request.received);
+        Judge();
+        if (line.IsOwn) Messages.Send(nameof(News.ShowButtonRequestChat), (int)request.remainTime, Object);
+    }
+
+    private void Judge()
+    {
+        if (Request is not { } request || m_Chat is not { } line) return;
+
+        var card = AidCard.Of(request.cardType);
+        lYouHaveValue.Text = card?.HaveAndNeed ?? "";
+        typeDonateDeactive = line.IsOwn ? DonateObstacle.OwnRequest
+            : _hasGiven ? DonateObstacle.HasGiven
+            : card is not { Count: > 0 } ? DonateObstacle.NoCard
+            : request.donaters?.Contains(CachePvp.Code) == true ? DonateObstacle.HasGiven
+            : request.IsFull ? DonateObstacle.IsFull
+            : line.isDeleted ? DonateObstacle.IsWithdrawn : DonateObstacle.None;
+        ShowButtons();
+    }
+}
+
+/// <summary>A clan mate's request, with the button to give a card.</summary>
+public sealed class AidRequestItem : AidRow
+{
+    private const float SecondsOfPatience = 5;
+
+    public Button gButtonDonate = null!;
+    public SceneObject gButtonDonateDeactive = null!;
+    public Label lIncreaseMedal = null!;
+
+    /// <summary>Each plays when it is switched on.</summary>
+    public SceneObject cardEffect = null!, medalEffect = null!;
+
+    private Routine? _wait;
+
+    public void SetData(Chat line, Action? onReposition) => Take(line, onReposition);
+
+    public override void ClickDonate()
+    {
+        if (!gButtonDonate.Usable) return;
+
+        base.ClickDonate();
+        new CSClanJoinChat(Chat.Clan).Send(false);
+    }
+
+    public override void OnDonate(Message message)
+    {
+        base.OnDonate(message);
+        Unlock();
+        if (!IsAboutThis(message)) return;
+
+        lIncreaseMedal.Text = $"+{((SCDonate)message.Data!).incrementMedal}";
+        cardEffect.Need<Picture>().Sprite = sItemRequest.Sprite;
+        foreach (var effect in (SceneObject[])[cardEffect, medalEffect])
+        {
+            effect.Active = true;
+            foreach (var tween in effect.GetAll<TweenPart>()) tween.Restart();
+        }
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Listen(nameof(News.CSDonate), _ => Lock());
+    }
+
+    protected override void OnEnable()
+    {
+        cardEffect.Active = medalEffect.Active = false;
+        Unlock();
+    }
+
+    protected override void ShowButtons() => (gButtonDonate.Object.Active, gButtonDonateDeactive.Active) = (typeDonateDeactive == DonateObstacle.None, typeDonateDeactive != DonateObstacle.None);
+
+    /// <summary>Until a donation is answered its card is still counted, and would serve a second request.</summary>
+    private void Lock()
+    {
+        Stop(_wait);
+        gButtonDonate.Usable = false;
+        _wait = Delay(SecondsOfPatience, Unlock, Clock.Real);
+    }
+
+    private void Unlock()
+    {
+        Stop(_wait);
+        gButtonDonate.Usable = true;
+    }
+}
+
+/// <summary>The player's own request, with the button to take what has come.</summary>
+public sealed class MyAidRequestItem : AidRow
+{
+    public SceneObject gButtonClaim = null!, gButtonClaimDeactive = null!;
+
+    public void SetData(Chat line) => Take(line, null);
+
+    public void ClaimDonation()
+    {
+        if (HomeWays.IsOnline()) new CSClaimDonate(m_Chat?.code).Send(false);
+    }
+
+    public void ClickClaimDeactive() => ClanRefusals.Tell(ScriptLocalization.notifi_wait_donate_completely);
+
+    protected override void ShowButtons()
+    {
+        var hasCards = Request?.received > Request?.claimed;
+        (gButtonClaim.Active, gButtonClaimDeactive.Active) = (hasCards, !hasCards);
+    }
+}

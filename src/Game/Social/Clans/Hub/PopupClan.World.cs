@@ -1,0 +1,121 @@
+using System.Collections;
+using News = Quorvel.Game.Core.EventName.Clan;
+
+namespace Quorvel.Game.Social;
+
+public sealed partial class PopupClan
+{
+    public SceneObject worldObject = null!, lNoClanTopWorld = null!, lNoClanSuggest = null!;
+    public InfiniteListWorldClanPopulator scrollWorld = null!;
+    public TextInput buttonSearch = null!;
+    public Label lResearch = null!, lSearchValue = null!;
+
+    /// <summary>The card of one clan.</summary>
+    public SceneObject panelClanInfo = null!, buttonJoinClanInfo = null!, buttonJoinDeactiveClanInfo = null!, buttonDenyInvite = null!;
+
+    public Picture avatarClanInfo = null!;
+    public Label nameClanInfo = null!, memberClanInfo = null!, scoreValueClanInfo = null!, typeValueClanInfo = null!, levelRequiredValueClanInfo = null!;
+
+    private List<ClanInfo> listClanTopWorld = [];
+    private List<ClanInfo>? _suggestions;
+    private bool needReloadWorldClan = true, loadedWorldClan, fromInvite;
+    private ClanInfo? m_ci_view;
+
+    public void bWorld()
+    {
+        if (!IsShown(sBtnWorld) && !AsksToSave(Navigation.World)) ShowWorldTab();
+    }
+
+    public void submitSearch()
+    {
+        (lResearch.Tint, lSearchValue.PlainText) = (Colour.White, buttonSearch.Text);
+        new CSClanSearch(buttonSearch.Text).Send(false);
+    }
+
+    public void OnLoadListClanTopWorld(Message message)
+    {
+        if (message.Recipient != SCMessage.SUCCESS) return;
+
+        (listClanTopWorld, loadedWorldClan) = (message.Data as List<ClanInfo> ?? [], !IsShown(sBtnWorld));
+        if (!loadedWorldClan) Run(PublishRanking());
+    }
+
+    public void OnLoadedSearchClan(Message message) => lNoClanTopWorld.Active = message.Data is not List<ClanInfo> { Count: > 0 };
+
+    public void OnLoadedSuggestClan(Message message)
+    {
+        _suggestions = message.Data as List<ClanInfo> ?? [];
+        PublishSuggestions();
+    }
+
+    public void ShowClanInfo(ClanInfo clan, bool isInvitation)
+    {
+        (m_ci_view, fromInvite, panelClanInfo.Active, buttonDenyInvite.Active) = (clan, isInvitation, true, isInvitation);
+        (avatarClanInfo.Sprite, nameClanInfo.PlainText, memberClanInfo.Text) = (ClanUtil.GetClanAvatar(clan.avatar), clan.name, $"{clan.totalMember}/{clan.size}");
+        (scoreValueClanInfo.Text, typeValueClanInfo.Text) = (GameContext.FormatNumber(clan.score), ClanUtil.TypeText(clan.type == ClanInfo.Closed));
+        levelRequiredValueClanInfo.Number = clan.requiredLevel;
+        OfferJoining(ClanUtil.MayJoin(clan) ? !CachePvp.listClanIdRequest.Contains(clan.id) : null);
+        new CSClanMember(clan.id).Send(false);
+    }
+
+    public void OnClanMember(Message message)
+    {
+        if (!PopupManager.Instance.IsArmoryPopupActive() && message.Sender is SCClanMember answer && answer.clanId == m_ci_view?.id) Messages.Send(nameof(News.LoadedClanInfo), message.Data, this);
+    }
+
+    public void bJoinClan()
+    {
+        if (m_ci_view is not { id: var id }) return;
+
+        OfferJoining(false);
+        ClanUtil.SendWithLevel(fromInvite ? new CSClanInvitationAccept(id) : new CSClanJoinRequest(id));
+    }
+
+    public void bDenyClan()
+    {
+        bBackClanInfo();
+        if (m_ci_view != null) new CSClanInvitationReject(m_ci_view.id).Send(false);
+    }
+
+    public void bBackClanInfo() => panelClanInfo.Active = false;
+
+    public void OnRequestJoinClan(Message message)
+    {
+        ClanRefusals.Tell(message);
+        if (message is { Recipient: SCMessage.SUCCESS, Data: long id }) ClanUtil.NoteRequest(id);
+        else if (panelClanInfo.Active) OfferJoining(true);
+    }
+
+    public void OnMyClanRequest(Message message) => ClanInbox.TakeRequests(message);
+
+    private void ShowWorldTab()
+    {
+        Select(sBtnWorld);
+        worldObject.Active = true;
+        if (needReloadWorldClan && !loadedWorldClan)
+        {
+            lSearchValue.Text = "";
+            new CSClanTopWorld().Send(false);
+        }
+        else if (loadedWorldClan || (listClanTopWorld.Count > 0 && scrollWorld.Count == 0))
+        {
+            Run(PublishRanking());
+        }
+        needReloadWorldClan = loadedWorldClan = false;
+    }
+
+    private IEnumerator PublishRanking()
+    {
+        yield return null;
+        Messages.Send(nameof(News.LoadedSearchClan), listClanTopWorld, this);
+    }
+
+    private void PublishSuggestions()
+    {
+        lNoClanSuggest.Active = _suggestions is [];
+        if (_suggestions != null) Messages.Send(nameof(News.LoadedSuggestClanForList), _suggestions, this);
+    }
+
+    /// <summary>False shows that it was asked; none shows no button.</summary>
+    private void OfferJoining(bool? isOffered) => (buttonJoinClanInfo.Active, buttonJoinDeactiveClanInfo.Active) = (isOffered == true, isOffered == false);
+}

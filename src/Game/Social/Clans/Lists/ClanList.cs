@@ -1,0 +1,64 @@
+using System.Collections;
+
+namespace Quorvel.Game.Social;
+
+/// <summary>What the lists of the clan screens share: they come up blank, and a message fills them.</summary>
+public abstract class ClanList<TRecord, TRow> : RecordList<TRecord, TRow> where TRow : RecordRow
+{
+    protected override void OnWake() => enableLog = false;
+
+    protected override void OnStart() => CheckTemplates();
+
+    protected sealed override void OnEnable()
+    {
+        // The rows of its last showing may be another clan's.
+        if (Count > 0) InitTableView([]);
+        Status?.Show(ListLook.Rows);
+        ListenForRecords();
+    }
+
+    protected abstract void ListenForRecords();
+
+    protected void Show(Message message) => InitTableView(message.Data as List<TRecord> ?? []);
+
+    /// <summary>Fills it from the clan in a message, once the screen that sent it has its layout.</summary>
+    protected void ShowSoon(Message message, Func<ClanInfo, IEnumerable<TRecord>> pick)
+    {
+        if (message.Data is ClanInfo clan) Run(Wait1Frame(pick(clan)));
+    }
+
+    private IEnumerator Wait1Frame(IEnumerable<TRecord> records)
+    {
+        yield return null;
+        InitTableView(records);
+    }
+}
+
+/// <summary>A clan list of players; a tap on one opens the profile.</summary>
+public abstract class ClanPlayerList<TRow> : ClanList<Player, TRow> where TRow : PlayerRow
+{
+    public List<Player> listPlayer => originalData;
+
+    /// <summary>Off where the clan's own screen is open already.</summary>
+    protected virtual bool ProfileLeadsToClan => true;
+
+    protected override void Fill(TRow row, Player player, int index) => row.SetData(player);
+
+    protected override void OnItemClicked(int index) => ClanUtil.ShowProfile(listPlayer.ElementAtOrDefault(index), ProfileLeadsToClan);
+}
+
+public sealed class InfiniteSectionMyClan : RecordSection;
+
+public sealed class InfiniteSectionWorldClan : RecordSection;
+
+public sealed class InfiniteSectionClanSuggest : RecordSection;
+
+public sealed class InfiniteSectionTeamMail : RecordSection;
+
+public sealed class SectionClanInfo : RecordSection;
+
+public sealed class SectionClanInvite : RecordSection;
+
+public sealed class SectionJoinClanRequest : RecordSection;
+
+public sealed class SectionGloryChest : RecordSection;

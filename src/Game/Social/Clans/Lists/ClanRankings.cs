@@ -1,0 +1,34 @@
+using News = Quorvel.Game.Core.EventName.Clan;
+
+namespace Quorvel.Game.Social;
+
+/// <summary>A list of clans that a search refills.</summary>
+public abstract class SearchedClanList<TRow> : ClanList<ClanInfo, TRow> where TRow : JoinableClanRow
+{
+    public List<ClanInfo> listClan => originalData;
+
+    protected override bool GuardsClicks => false;
+
+    public static void Join(ClanInfo clan) => ClanUtil.SendWithLevel(new CSClanJoinRequest(clan.id));
+
+    public void LoadedSearchClan(Message message) => Show(message);
+
+    protected override void ListenForRecords() => Listen(nameof(News.LoadedSearchClan), LoadedSearchClan);
+
+    protected override void Fill(TRow row, ClanInfo clan, int index) => row.SetData(clan);
+}
+
+/// <summary>The world's ranking of clans.</summary>
+public sealed class InfiniteListWorldClanPopulator : SearchedClanList<InfiniteItemWorldClan>;
+
+/// <summary>The clans that the server suggests.</summary>
+public sealed class InfiniteListClanSuggest : SearchedClanList<InfiniteItemClanSuggest>
+{
+    public void OnLoadedSuggestClanForList(Message message) => Show(message);
+
+    protected override void ListenForRecords()
+    {
+        base.ListenForRecords();
+        Listen(nameof(News.LoadedSuggestClanForList), OnLoadedSuggestClanForList);
+    }
+}

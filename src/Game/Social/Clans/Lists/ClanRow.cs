@@ -1,0 +1,91 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>A row about one clan.</summary>
+public abstract class ClanRow : RecordRow
+{
+    public Picture sAvatar = null!;
+    public Label lName = null!, lId = null!, lTotalMember = null!, lScore = null!;
+
+    public ClanInfo? m_Clan { get; private set; }
+
+    protected virtual int Place => itemDataIndex + 1;
+
+    protected virtual string MemberCaption => "";
+
+    public void SetData(ClanInfo clan)
+    {
+        m_Clan = clan;
+        RefreshData();
+    }
+
+    public void RefreshData()
+    {
+        if (m_Clan is not { } clan) return;
+
+        (lId.Number, sAvatar.Sprite, lName.PlainText) = (Place, ClanUtil.GetClanAvatar(clan.avatar), clan.name);
+        lScore.Text = $"{ScriptLocalization.score}: {GameContext.FormatNumber(clan.score)}";
+        (lTotalMember.Text, lTotalMember.Tint) = ($"{MemberCaption}{clan.totalMember}/{clan.size}", clan.IsFull ? ClanUtil.Alarm : Colour.White);
+    }
+}
+
+/// <summary>A row about a clan that the player may ask to join.</summary>
+public abstract class JoinableClanRow : ClanRow
+{
+    public static bool ContainId(long id) => CachePvp.listClanIdRequest.Contains(id);
+
+    public void bJoin()
+    {
+        if (m_Clan != null && !PopupStageManager.isWaiting) ClanScreens.Open<TeamInfoTeamPopup>(new TeamInfoData(m_Clan), closeCurrent: true);
+    }
+
+    public override void OnClick()
+    {
+        base.OnClick();
+        bJoin();
+    }
+
+    public void OnRequestJoinClan(Message message)
+    {
+        if (m_Clan == null || !m_Clan.id.Equals(message.Data)) return;
+
+        if (message.Recipient == SCMessage.SUCCESS) ClanUtil.NoteRequest(m_Clan.id);
+        else ClanRefusals.Tell(message);
+    }
+
+    protected override void OnEnable() => Listen(nameof(EventName.Clan.RequestedJoinClan), OnRequestJoinClan);
+}
+
+public sealed class InfiniteItemWorldClan : JoinableClanRow
+{
+    /// <summary>Asks for all about the row's clan.</summary>
+    public System.Collections.IEnumerator IECSClanInfo()
+    {
+        yield return null;
+        if (m_Clan != null) new CSClanInfo(m_Clan.id).Send(false);
+    }
+}
+
+public sealed class InfiniteItemClanSuggest : JoinableClanRow;
+
+/// <summary>A suggested clan outside any list; its button asks to join at once.</summary>
+public sealed class ItemClanSuggest : JoinableClanRow
+{
+    protected override int Place => Object.IndexInParent + 1;
+
+    public void RequestJoinClan()
+    {
+        if (m_Clan == null) return;
+
+        lTotalMember.Tint = Colour.White;
+        ClanUtil.SendWithLevel(new CSClanJoinRequest(m_Clan.id));
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Listen(nameof(EventName.Clan.RequestedJoinClan), message =>
+        {
+            if (message.Recipient == SCMessage.SUCCESS) RefreshData();
+        });
+    }
+}

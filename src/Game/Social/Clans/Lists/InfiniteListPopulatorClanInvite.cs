@@ -1,0 +1,69 @@
+using News = Quorvel.Game.Core.EventName.Clan;
+
+namespace Quorvel.Game.Social;
+
+/// <summary>The clans that have invited the player.</summary>
+public sealed class InfiniteListPopulatorClanInvite : ClanList<ClanInfo, ItemClanInvite>
+{
+    /// <summary>By the clan's id.</summary>
+    public Dictionary<long, ClanDecision> dictionaryType { get; } = [];
+
+    public void OnLoadedClanInvite(Message message) => Show(message);
+
+    public void AcceptClan(long id)
+    {
+        dictionaryType[id] = ClanDecision.Accepted;
+        if (HomeWays.IsOnline()) ClanUtil.SendWithLevel(new CSClanInvitationAccept(id));
+    }
+
+    public void DenyClan(long id)
+    {
+        dictionaryType[id] = ClanDecision.Denied;
+        if (HomeWays.IsOnline()) new CSClanInvitationReject(id).Send(false);
+    }
+
+    protected override void ListenForRecords() => Listen(nameof(News.LoadedClanInvite), OnLoadedClanInvite);
+
+    protected override void Fill(ItemClanInvite row, ClanInfo clan, int index)
+    {
+        dictionaryType.TryAdd(clan.id, ClanDecision.Pending);
+        row.SetData(clan);
+    }
+}
+
+public sealed class ItemClanInvite : ClanRow
+{
+    private const float SecondsToPassOn = 0.05f;
+
+    protected override string MemberCaption => $"{ScriptLocalization.title_member}: ";
+
+    private InfiniteListPopulatorClanInvite List => (InfiniteListPopulatorClanInvite)listPopulator!;
+
+    public void bAccept() => List.AcceptClan(m_Clan!.id);
+
+    public void bDeny() => List.DenyClan(m_Clan!.id);
+
+    /// <summary>The answer names no clan, so every row takes it.</summary>
+    public void OnAcceptClanInvitation(Message message)
+    {
+        if (message.Data is SCMessage.SUCCESS)
+        {
+            CachePvp.TypeMemberClan = CachePvp.CLAN_MEMBER;
+            Messages.Send(nameof(News.AcceptedClanInvitation), delay: SecondsToPassOn);
+            return;
+        }
+        lTotalMember.Tint = ClanUtil.Alarm;
+        ClanRefusals.Tell(message);
+    }
+
+    public void OnRejectClanInvitation(Message message)
+    {
+        if (message.Recipient == SCMessage.SUCCESS) Messages.Send(nameof(News.RejectedClanInvitation), message.Data, Object, SecondsToPassOn);
+    }
+
+    protected override void OnEnable()
+    {
+        Listen(nameof(News.AcceptClanInvitation), OnAcceptClanInvitation);
+        Listen(nameof(News.RejectClanInvitation), OnRejectClanInvitation);
+    }
+}

@@ -1,0 +1,104 @@
+using News = Quorvel.Game.Core.EventName.Clan;
+
+namespace Quorvel.Game.Social;
+
+/// <summary>What a leader has said to a request or a player to an invitation.</summary>
+public enum ClanDecision { Pending = 0, Accepted = 1, Denied = 2 }
+
+/// <summary>Those who ask to join the player's clan.</summary>
+public sealed class InfiniteListPopulatorJoinClanRequest : ClanPlayerList<ItemJoinClanRequest>
+{
+    /// <summary>By the player's code.</summary>
+    public Dictionary<string, ClanDecision> dictionaryType { get; } = [];
+
+    public void OnLoadedJoinRequest(Message message)
+    {
+        if (message.Data is not List<Player>) return;
+        dictionaryType.Clear();
+        Show(message);
+    }
+
+    public void AcceptPlayer(string code) => dictionaryType[code] = ClanDecision.Accepted;
+
+    public void DenyPlayer(string code) => dictionaryType[code] = ClanDecision.Denied;
+
+    protected override void ListenForRecords() => Listen(nameof(News.LoadedJoinRequest), OnLoadedJoinRequest);
+}
+
+public sealed class ItemJoinClanRequest : PlayerRow
+{
+    private const float SlidesFrom = -150;
+
+    public SceneObject buttonAccept = null!, buttonDeny = null!, fxLoading = null!;
+    public Label lStatus = null!;
+
+    private InfiniteListPopulatorJoinClanRequest List => (InfiniteListPopulatorJoinClanRequest)listPopulator!;
+
+    private string Code => player?.code ?? "";
+
+    public override void SetData(Player shown)
+    {
+        base.SetData(shown);
+        ShowDecision(List.dictionaryType.GetValueOrDefault(Code));
+    }
+
+    public void PressButtonAccept()
+    {
+        var isTaken = player?.playerClan != null;
+        if (isTaken) Notifier.Tell(ScriptLocalization.title_player_already_in_a_team, clickSuccess: true);
+        Decide(isTaken ? CSClanConfirmJoinRequest.REJECT : CSClanConfirmJoinRequest.ACCEPT);
+    }
+
+    public void PressButtonDeny() => Decide(CSClanConfirmJoinRequest.REJECT);
+
+    public void OnConfirmJoinRequest(Message message)
+    {
+        if (!Code.Equals(message.Data)) return;
+
+        if (message.Recipient == SCClanConfirmJoinRequest.ACCEPT)
+        {
+            List.AcceptPlayer(Code);
+            new CSMyClan().Send(false);
+        }
+        else
+        {
+            List.DenyPlayer(Code);
+        }
+        ShowDecision(List.dictionaryType[Code]);
+    }
+
+    public void OnConfirmJoinRequestError(Message message)
+    {
+        if (!Code.Equals(message.Data)) return;
+        ShowDecision(ClanDecision.Pending);
+        ClanRefusals.Tell(message);
+    }
+
+    /// <summary>Slides in from the left, a little after the row above.</summary>
+    public void TweenAppear(int i)
+    {
+        Object.LocalPosition = Object.LocalPosition with { X = SlidesFrom };
+        Tweens.To(() => Object.LocalPosition.X, x => Object.LocalPosition = Object.LocalPosition with { X = x }, 0, 0.3f).For(this).After(i / 10f).Ease(Ease.OutBack).Real();
+    }
+
+    protected override void OnEnable()
+    {
+        Listen(nameof(News.ConfirmJoinRequest), OnConfirmJoinRequest);
+        Listen(nameof(News.ConfirmJoinRequestError), OnConfirmJoinRequestError);
+    }
+
+    private void Decide(int action)
+    {
+        if (!HomeWays.IsOnline()) return;
+        ShowDecision(null);
+        new CSClanConfirmJoinRequest(action, Code).Send(false);
+    }
+
+    /// <summary>None is on its way.</summary>
+    private void ShowDecision(ClanDecision? decision)
+    {
+        buttonAccept.Active = buttonDeny.Active = decision == ClanDecision.Pending;
+        fxLoading.Active = decision == null;
+        lStatus.Text = decision switch { ClanDecision.Accepted => ScriptLocalization.accepted, ClanDecision.Denied => ScriptLocalization.denied, _ => "" };
+    }
+}

@@ -1,0 +1,126 @@
+using System.Collections;
+
+namespace Quorvel.Game.Social;
+
+/// <summary>A leader's mail to members, in two steps: what it says, and who gets it.</summary>
+public sealed class PopupTeamMail : SubPopupTeam
+{
+    public const string CHECK = "UI5_Team_Checkbox_1", UNCHECK = "UI5_Team_Checkbox_0";
+
+    private const int NoKind = -1;
+
+    private static readonly Colour NotChosen = new(212 / 255f, 212 / 255f, 212 / 255f);
+
+    public InfiniteListTeamMail listTeamMail = null!;
+    public SceneObject lNoClanMember = null!, part1 = null!, part2 = null!;
+
+    /// <summary>The first child of each is its picture, the last its highlight.</summary>
+    public Button[] btnAction = [];
+
+    public Button btnNextPart1 = null!, btnSend = null!;
+    public Picture sSelectAll = null!;
+
+    public bool isCheckAll { get; private set; }
+
+    public int typeContent { get; private set; }
+
+    public void OnClickContent(Message message)
+    {
+        if (message.Data is not int index) return;
+
+        typeContent = index + 1;
+        ShowChosen(index);
+    }
+
+    public void ButtonCheckAll()
+    {
+        ShowCheckAll(!isCheckAll);
+        if (isCheckAll) listTeamMail.CheckAll();
+        else listTeamMail.UnCheckAll();
+    }
+
+    /// <summary>Not everybody is ticked any more.</summary>
+    public void CheckSelectAll() => ShowCheckAll(false);
+
+    public void bSend()
+    {
+        if (listTeamMail.Ticked is { Count: > 0 } list && typeContent is >= CSClanMailNotify.TYPE_ENCOURAGE and <= CSClanMailNotify.TYPE_WAR_NOTIFY && HomeWays.IsOnline())
+            new CSClanMailNotify(typeContent, list).Send(false);
+    }
+
+    public void bBack() => PopupManager.Instance.HideTeamMailPopup();
+
+    public override void OnClickBtnBack()
+    {
+        if (part2.ActiveInTree) ShowFirstStep();
+        else base.OnClickBtnBack();
+    }
+
+    internal void OnTicksChanged() => btnSend.Usable = listTeamMail.Ticked.Count > 0;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        foreach (var (i, button) in btnAction.Index()) button.Clicked.Add(() => Messages.Send(nameof(EventName.TeamMail.ClickContent), i));
+        btnNextPart1.Clicked.Add(() => Run(ShowSecondStep()));
+    }
+
+    protected override void OnShown()
+    {
+        ShowFirstStep();
+        if (CachePvp.clanInfo is not { } clan)
+        {
+            ClanRefusals.Tell(ScriptLocalization.msg_not_member_in_clan, seconds: 2);
+            bBack();
+            return;
+        }
+        (lNoClanMember.Active, typeContent) = (clan.totalMember < 2, CSClanMailNotify.TYPE_ENCOURAGE);
+        Listen(nameof(EventName.TeamMail.ClickContent), OnClickContent);
+    }
+
+    private void ShowFirstStep()
+    {
+        (part1.Active, part2.Active) = (true, false);
+        ShowChosen(NoKind);
+    }
+
+    private IEnumerator ShowSecondStep()
+    {
+        (part1.Active, part2.Active, btnSend.Usable) = (false, true, false);
+        yield return null;
+        Messages.Send(nameof(EventName.Clan.LoadedMyClan), CachePvp.clanInfo, Object);
+    }
+
+    private void ShowChosen(int index)
+    {
+        foreach (var (i, button) in btnAction.Index())
+        {
+            button.Selected = button.Object.Children[^1].Active = i == index;
+            button.Object.Children[0].Need<Picture>().Tint = i == index ? Colour.White : NotChosen;
+        }
+        (btnNextPart1.Usable, btnNextPart1.Sprite) = index == NoKind ? (false, "UI5_SelectLevel_Btn_Grey") : (true, "UI5_SelectLevel_Btn_Blue");
+    }
+
+    private void ShowCheckAll(bool isChecked) => (isCheckAll, sSelectAll.Sprite) = (isChecked, isChecked ? CHECK : UNCHECK);
+}
+
+/// <summary>One kind of team mail as an entry of a list.</summary>
+public sealed class ItemContentTeamMail : Behaviour
+{
+    public const string ACTIVE = "UI5_Team_Content_BG", DEACTIVE = "UI5_Team_9s_trophy_progress_b";
+
+    private static readonly string[] Titles = ["title_encourage", "title_warning", "title_threat", "title_team_mission", "title_post_war_boost", "title_war_notify"];
+
+    public Label lStatus = null!;
+    public Picture sprite = null!;
+
+    public int id { get; private set; }
+
+    public void SetData(int index)
+    {
+        (id, sprite.Sprite) = (index, index == 0 ? ACTIVE : DEACTIVE);
+        if (Titles.ElementAtOrDefault(index) is { } title) lStatus.Term = title;
+    }
+
+    public void ClickButton() => Messages.Send(nameof(EventName.TeamMail.ClickContent), id);
+}

@@ -1,0 +1,70 @@
+using System.Collections;
+
+namespace Quorvel.Game.Social;
+
+/// <summary>The own clan with its members, and the ways to its settings and its mail.</summary>
+public sealed class HeadQuaterTeamPopup : SubPopupTeam
+{
+    public SceneObject permissionNoti = null!, mail = null!;
+    public Label lPermission = null!;
+
+    public ClanInfo? ci { get; private set; }
+
+    public override bool OutlastsNews => true;
+
+    public void OnLoadMyClan(Message message)
+    {
+        ClanRoles.TakeOwn(ci = message.Data as ClanInfo);
+        mail.Active = ClanRoles.IsLeader;
+        if (ci != null) Run(Publish());
+    }
+
+    [Event(EventAttribute.Key.SetPermissionNoti)]
+    public void ShowSetMasterPopup(int type)
+    {
+        MemberAction.ShowRule(lPermission, type);
+        permissionNoti.Active = true;
+    }
+
+    public void HidePermission() => permissionNoti.Active = false;
+
+    protected override void OnShown()
+    {
+        Listen(nameof(EventName.Clan.LoadMyClan), OnLoadMyClan);
+        (IsLoading, mail.Active, permissionNoti.Active) = (true, false, false);
+        new CSMyClan().Send(false);
+    }
+
+    private IEnumerator Publish()
+    {
+        yield return null;
+        IsLoading = false;
+        Messages.Send(nameof(EventName.Clan.LoadedMyClan), ci, Object);
+    }
+}
+
+/// <summary>The head of the headquarters.</summary>
+public sealed class TeamHeadQuaterInfo : TeamInfoUI
+{
+    public void Expand()
+    {
+        if (!PopupStageManager.isWaiting) ClanScreens.Open<SaveSettingTeamPopup>(new TeamPopupData());
+    }
+
+    public void OpenMail()
+    {
+        if (!PopupStageManager.isWaiting) ClanScreens.Open<PopupTeamMail>(closeCurrent: true);
+    }
+
+    protected override void OnEnable()
+    {
+        if (ClanRoles.IsLeader) new CSClanMemberRequest(CachePvp.clanId).Send(false);
+        Listen(nameof(EventName.Clan.LoadMyClan), _ => ShowOwnClan());
+        ShowOwnClan();
+    }
+
+    private void ShowOwnClan()
+    {
+        if (CachePvp.clanInfo is { } clan) Setup(clan);
+    }
+}

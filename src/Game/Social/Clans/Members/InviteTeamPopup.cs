@@ -1,0 +1,57 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>A screen that looks players up by their ID: it also hears when there is none.</summary>
+public interface IFindsPlayers;
+
+/// <summary>Finds a player by ID and invites them.</summary>
+public sealed class InviteTeamPopup : SubPopupTeam, IFindsPlayers
+{
+    public TextInput inputFindMember = null!;
+    public MemberInfoUI info = null!;
+    public SceneObject bFind = null!, bSend = null!, bSendDeactive = null!;
+
+    public Player? p { get; private set; }
+
+    public override bool OutlastsNews => true;
+
+    public void Find()
+    {
+        if (inputFindMember.Text.Length == 0) ClanRefusals.Tell(ScriptLocalization.msg_code_invalid);
+        else if (HomeWays.IsOnline()) new CSPlayerInfo { code = inputFindMember.Text }.Send(false);
+    }
+
+    public void OnInputIdValidate() => Offer(bFind);
+
+    public void bSendMemberInvite()
+    {
+        if (!HomeWays.IsOnline()) return;
+
+        Offer(bSendDeactive);
+        new CSClanInvitation(p?.code).Send(false);
+    }
+
+    public void OnLoadPlayerInfo(Message message)
+    {
+        if (message is { Sender: SCMessage { status: SCMessage.SUCCESS }, Data: Player found })
+        {
+            Offer(bSend);
+            info.Setup(p = found);
+            return;
+        }
+        Offer(bFind);
+        ClanRefusals.Tell(ScriptLocalization.msg_player_not_exist, seconds: 2);
+    }
+
+    public void OnClanInvitation(Message message) => ClanRefusals.TellOutcome(message.Sender as SCMessage, ScriptLocalization.success);
+
+    protected override void OnShown()
+    {
+        Listen(SCPlayerInfo.Heard, OnLoadPlayerInfo);
+        Listen(nameof(EventName.Clan.ClanInvitation), OnClanInvitation);
+        p = null;
+        Offer(bFind);
+    }
+
+    private void Offer(SceneObject button) =>
+        (bFind.Active, bSend.Active, bSendDeactive.Active, info.Object.Active) = (button == bFind, button == bSend, button == bSendDeactive, button != bFind);
+}

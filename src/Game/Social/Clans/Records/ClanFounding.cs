@@ -1,0 +1,42 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>What founding a clan asks and costs, whichever form it is done in.</summary>
+public static class ClanFounding
+{
+    public static int Price => CachePvp.sCClientConfig.gemToCreateTeam;
+
+    /// <summary>False when the player was told what is lacking.</summary>
+    public static bool Send(CSClanCreate request, int levelToPass)
+    {
+        if (request.name.Length < ClanUtil.ShortestName) ClanRefusals.Tell(ClanRefusals.NameTooShort);
+        else if (HomeWays.BestLevel <= levelToPass) ClanRefusals.Tell(HomeWays.UnlockText(Constant.LEVEL_UNLOCK_CLAN));
+        else if (CachePvp.GetGem() < Price) ReuseFunctions.NotEnoughGem();
+        else if (HomeWays.IsOnline())
+        {
+            ClanUtil.SendWithLevel(request);
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>Greets the new master, or tells why there is none. Answers the clan.</summary>
+    public static ClanInfo? TellOutcome(Message created)
+    {
+        if (created is { Recipient: SCMessage.SUCCESS, Data: ClanInfo clan })
+        {
+            PopupRegistry.Current?.GetPopup<PopupClanCongratulation>()?.ShowPopup2().Refresh(clan.avatar, clan.name);
+            return clan;
+        }
+        if (created.Recipient == SCClanCreate.NOT_ENOUGHT_GEM) ReuseFunctions.NotEnoughGem();
+        else ClanRefusals.Tell(created);
+        return null;
+    }
+
+    internal static void Pay()
+    {
+        (CachePvp.clanwarInfo, CachePvp.TypeMemberClan) = (null, CachePvp.CLAN_MASTER);
+        var why = PopupClan.Instance is { InPlay: true } ? Why_SourceSink.Clan : Why_SourceSink.TeamCreate;
+        Prefs.Together(() => CachePvp.SetGem(Math.Max(0, CachePvp.GetGem() - Price), why, Where_SourceSink.Create));
+        CurrencyBar.Instance?.ResetUI();
+    }
+}

@@ -1,0 +1,28 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>What is open between a player without a clan and the clans: their invitations, and the player's requests.</summary>
+public sealed class ClanInbox
+{
+    /// <summary>Those that have invited the player.</summary>
+    public List<ClanInfo> Clans { get; private set; } = [];
+
+    public static void TakeRequests(Message message)
+    {
+        if (message.Recipient == SCMessage.SUCCESS) CachePvp.listClanIdRequest = (message.Data as List<ClanInfo> ?? []).ConvertAll(clan => clan.id);
+    }
+
+    public static void OnAccepted(SceneObject panel)
+    {
+        panel.Active = false;
+        new CSMyClan().Send(false);
+    }
+
+    public void Take(Message message)
+    {
+        if (message.Recipient == SCMessage.SUCCESS) Clans = [.. message.Data as List<ClanInfo> ?? []];
+    }
+
+    public void Drop(Message message) => Clans.RemoveAll(clan => clan.id.Equals(message.Data));
+
+    public void Publish(object sender) => Messages.Send(nameof(EventName.Clan.LoadedClanInvite), Clans, sender);
+}

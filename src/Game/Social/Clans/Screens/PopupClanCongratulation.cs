@@ -1,0 +1,10 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>Greets the master of a new clan.</summary>
+public sealed class PopupClanCongratulation : BasePopup<PopupClanCongratulation>
+{
+    public Picture sAvatarClan = null!;
+    public Label lNameClan = null!;
+
+    public void Refresh(int index, string name) => (sAvatarClan.Sprite, lNameClan.PlainText) = (ClanUtil.GetClanAvatar(index), name);
+}

@@ -1,0 +1,60 @@
+using System.Collections;
+using News = Quorvel.Game.Core.EventName.Clan;
+
+namespace Quorvel.Game.Social;
+
+/// <summary>Other clans: suggestions for a player without one, else the world's ranking; and a search by name.</summary>
+public sealed class SearchTeamPopup : SubPopupTeam
+{
+    public Label lTitle = null!, lResult = null!;
+    public SceneObject lNoClanTopWorld = null!, scrollClanTop = null!, scrollSuggest = null!;
+    public TextInput inputClanName = null!;
+
+    public List<ClanInfo> listClanTopWorld { get; private set; } = [];
+
+    public void Search()
+    {
+        if (!HomeWays.IsOnline()) return;
+
+        // The same clans may be found again: the player must see that they were looked for.
+        (scrollClanTop.Active ? scrollClanTop : scrollSuggest).Need<PooledList>().ShowLoading();
+        new CSClanSearch(inputClanName.Text).Send(false);
+    }
+
+    public void OnChangeResult() => lResult.PlainText = inputClanName.Text;
+
+    public void OnLoadListClanTopWorld(Message message)
+    {
+        if (message.Recipient != SCMessage.SUCCESS) return;
+
+        listClanTopWorld = message.Data as List<ClanInfo> ?? [];
+        Run(Wait1FrameAfterLoadListTopWorld());
+    }
+
+    public void OnLoadedSuggestClan(Message message)
+    {
+        IsLoading = false;
+        Messages.Send(nameof(News.LoadedSuggestClanForList), message.Data, this);
+    }
+
+    public void OnRequestJoinClan(Message message) => ClanRefusals.Tell(message);
+
+    protected override void OnShown()
+    {
+        var hasClan = CachePvp.clanInfo != null;
+        (lNoClanTopWorld.Active, scrollClanTop.Active, scrollSuggest.Active) = (false, hasClan, !hasClan);
+        (lTitle.Text, inputClanName.Text, IsLoading) = (hasClan ? ScriptLocalization.title_top_team : ScriptLocalization.suggest_team, "", true);
+        Listen(nameof(News.LoadListClanTopWorld), OnLoadListClanTopWorld);
+        Listen(nameof(News.LoadedSuggestClan), OnLoadedSuggestClan);
+        Listen(nameof(News.RequestedJoinClan), OnRequestJoinClan);
+        if (hasClan) new CSClanTopWorld().Send(false);
+        else ClanUtil.SendWithLevel(new CSClanSuggestion());
+    }
+
+    private IEnumerator Wait1FrameAfterLoadListTopWorld()
+    {
+        yield return null;
+        (lNoClanTopWorld.Active, IsLoading) = (listClanTopWorld.Count == 0, false);
+        Messages.Send(nameof(News.LoadedSearchClan), listClanTopWorld, this);
+    }
+}

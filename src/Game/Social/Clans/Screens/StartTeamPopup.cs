@@ -1,0 +1,49 @@
+using News = Quorvel.Game.Core.EventName.Clan;
+
+namespace Quorvel.Game.Social;
+
+/// <summary>What a player without a clan sees: found one, look for one, or answer an invitation.</summary>
+public sealed class StartTeamPopup : SubPopupTeamNonStack
+{
+    public Label lDes = null!;
+    public SceneObject buttonInviteClan = null!, panelClanInvite = null!;
+    public RedDot invitationCount = null!;
+
+    private readonly ClanInbox _inbox = new();
+
+    public void StartTeam()
+    {
+        if (!PopupStageManager.isWaiting) ClanScreens.Open<BuildTeamPopup>(closeCurrent: true);
+    }
+
+    public void SearchTeam()
+    {
+        if (!PopupStageManager.isWaiting) ClanScreens.Open<SearchTeamPopup>(closeCurrent: true);
+    }
+
+    public void ShowInvitations()
+    {
+        panelClanInvite.Active = true;
+        _inbox.Publish(this);
+    }
+
+    protected override void OnEnable()
+    {
+        lDes.Text = $"- {ScriptLocalization.title_fight_team_war}\n- {ScriptLocalization.title_help_each_other_by_sending_cards}\n- {ScriptLocalization.title_multiple_valuable_items}";
+        buttonInviteClan.Active = panelClanInvite.Active = false;
+        Listen(nameof(News.MyClanRequest), ClanInbox.TakeRequests);
+        Listen(nameof(News.LoadClanInvite), message => Change(_inbox.Take, message));
+        Listen(nameof(News.RejectedClanInvitation), message => Change(_inbox.Drop, message));
+        Listen(nameof(News.AcceptedClanInvitation), _ => ClanInbox.OnAccepted(panelClanInvite));
+        new CSMyClanRequest().Send(false);
+        new CSMyClanInvitation().Send(false);
+    }
+
+    private void Change(Action<Message> change, Message message)
+    {
+        change(message);
+        buttonInviteClan.Active = _inbox.Clans.Count > 0;
+        invitationCount.Count(_inbox.Clans.Count);
+        _inbox.Publish(this);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>A clan in short: emblem, name, glory and members.</summary>
+public class TeamInfoUI : Behaviour
+{
+    public Label lName = null!, lScore = null!, lMember = null!;
+    public Picture sAvatar = null!;
+    public bool hasGloryText = true, hasMemberText = true;
+
+    public ClanInfo? ci { get; private set; }
+
+    public virtual void Setup(ClanInfo clan)
+    {
+        (ci, lName.PlainText, sAvatar.Sprite) = (clan, clan.name, ClanUtil.GetClanAvatar(clan.avatar));
+        lScore.Text = $"{(hasGloryText ? ScriptLocalization.glory + ": " : "")}{clan.score}";
+        lMember.Text = $"{(hasMemberText ? ScriptLocalization.title_member + ": " : "")}{clan.totalMember}/{clan.size}";
+    }
+}
+
+/// <summary>The same with who may join, the league and the introduction.</summary>
+public sealed class TeamDetailInfoUI : TeamInfoUI
+{
+    public Label lType = null!, lLevel = null!, lRank = null!, lTrophy = null!, lIntro = null!;
+    public Picture sRank = null!;
+    public SceneObject[] listStars = [];
+
+    public override void Setup(ClanInfo clan)
+    {
+        base.Setup(clan);
+        (lType.Text, lLevel.Number) = (ClanUtil.TypeText(clan.type == ClanInfo.Closed), clan.requiredLevel);
+        lIntro.PlainText = string.IsNullOrWhiteSpace(clan.introduction) ? ScriptLocalization.title_team_master_need_to_write_team_introduction : clan.introduction;
+
+        var league = clan.clanWarLevelInfo ?? new ClanWarLevelInfo();
+        var emblem = EmblemOf(league.code);
+        sRank.Object.Active = emblem != null;
+        if (emblem != null) sRank.Sprite = emblem;
+        (lRank.PlainText, lTrophy.Text) = ($"{league.code} {league.name}", $"{ScriptLocalization.title_clan_trophy}: {league.trophy}");
+        listStars[0].Active = listStars[2].Active = league.name is "II" or "III";
+        listStars[1].Active = league.name != "II";
+    }
+
+    private static string? EmblemOf(string? league) => league switch
+    {
+        "BRONZE" => "ClanWar_Rank_Bronze_0",
+        "SILVER" => "ClanWar_Rank_Sliver_0",
+        "GOLD" => "ClanWar_Rank_Gold_0",
+        "LEGEND" => "ClanWar_Rank_Legend_0",
+        _ => null,
+    };
+}

@@ -1,0 +1,126 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>The clan shop's offer to one player.</summary>
+public sealed class Shop
+{
+    public const int Slots = 9;
+
+    public List<ShopItem>? shopItems;
+
+    /// <summary>The player's balance after what was asked.</summary>
+    public int medal;
+
+    public int resetPrice, resetRemain;
+
+    /// <summary>Seconds until the offer is new by itself.</summary>
+    public long timeToReset;
+}
+
+public sealed class ShopItem
+{
+    /// <summary>Its place in <see cref="ClanGoods"/>.</summary>
+    public int id;
+
+    public string? name;
+    public int quantity, price;
+    public bool soldOut;
+}
+
+/// <summary>The clan shop's catalogue: ids from 1, five sizes of each kind.</summary>
+public static class ClanGoods
+{
+    public const int Sizes = 5;
+
+    private static readonly (ItemTypeEnum Type, string Picture)[] Kinds =
+    [
+        (ItemTypeEnum.Energy, "Enegy_p"), (ItemTypeEnum.Wing1Card, "Cardwing1_P"), (ItemTypeEnum.Wing2Card, "Cardwing2_P"), (ItemTypeEnum.Wing3Card, "Cardwing3_P"),
+        (ItemTypeEnum.Aircraft1Card, "A1_Cardpack"), (ItemTypeEnum.Aircraft2Card, "A3_Cardpack"), (ItemTypeEnum.Aircraft3Card, "A2_Cardpack"), (ItemTypeEnum.Aircraft6Card, "A5_Cardpack"),
+    ];
+
+    public static int Count => Kinds.Length * Sizes;
+
+    public static bool Has(int id) => id >= 1 && id <= Count;
+
+    public static ItemTypeEnum TypeOf(int id) => Kinds[(id - 1) / Sizes].Type;
+
+    public static string PictureOf(int id) => $"{Kinds[(id - 1) / Sizes].Picture}{(id - 1) % Sizes + 1}";
+}
+
+public sealed class CSMyShop() : ClanRequest(Net.Events.MY_SHOP);
+
+public sealed class CSShopReset() : ClanRequest(Net.Events.SHOP_RESET);
+
+public sealed class CSShopBuyItem(int itemId) : ClanRequest(Net.Events.SHOP_BUY_ITEM)
+{
+    public int itemId = itemId;
+}
+
+/// <summary>Every answer of the clan shop brings the offer and the balance.</summary>
+public abstract class ShopReply : ClanReply
+{
+    public Shop? shop;
+
+    protected abstract EventName.Shop News { get; }
+
+    public override void OnData()
+    {
+        if (status == SUCCESS && shop != null)
+        {
+            (CachePvp.listShopItem, CachePvp.Medal) = (shop.shopItems, shop.medal);
+            OnSuccess();
+        }
+        Raise(News, this);
+    }
+
+    protected virtual void OnSuccess() { }
+}
+
+public sealed class SCMyShop : ShopReply
+{
+    protected override EventName.Shop News => EventName.Shop.MyShop;
+
+    public override string GetEvent() => Net.Events.MY_SHOP;
+}
+
+public sealed class SCShopReset : ShopReply
+{
+    public const int NOT_ENOUGH_MEDAL = 2, NOT_ENOUGH_RESET_QUOTA = 3;
+
+    protected override EventName.Shop News => EventName.Shop.ShopReset;
+
+    public override string GetEvent() => Net.Events.SHOP_RESET;
+}
+
+public sealed class SCShopBuyItem : ShopReply
+{
+    public const int NOT_ENOUGH_MEDAL = 2, ITEM_NOT_IN_SHOP = 3, ITEM_SOLD_OUT = 4;
+
+    public int itemId;
+
+    protected override EventName.Shop News => EventName.Shop.ShopBuyItem;
+
+    public override string GetEvent() => Net.Events.SHOP_BUY_ITEM;
+
+    protected override void OnSuccess()
+    {
+        if (ClanGoods.Has(itemId) && shop!.shopItems?.Find(item => item.id == itemId) is { } bought)
+            ClanPrizes.Grant([new((int)ClanGoods.TypeOf(itemId), bought.quantity)], Why_SourceSink.ClanShop, Where_SourceSink.BuyItem, Where_SourceSink.BuyItem);
+    }
+}
+
+/// <summary>The order in which the general shop offers its gold and gems, and the tab that it opens at.</summary>
+public sealed class SCShop : SCMessage
+{
+    public List<int>? ordersGold, promotionsGold, ordersGem, promotionsGem;
+    public int serverX2PurchaseGold, serverX2PurchaseGem, firstTabIndex;
+
+    public override string GetEvent() => Net.Events.SHOP;
+
+    public override void OnData()
+    {
+        if (ordersGold != null) CachePvp.listOrdersGold = ordersGold;
+        if (ordersGem != null) CachePvp.listOrdersGem = ordersGem;
+        CachePvp.FirstTabIndex = firstTabIndex;
+        Messages.Send(MessageID.ON_SHOW_EFFECT_GEM_SALE);
+    }
+}

@@ -1,0 +1,77 @@
+using System.Collections;
+
+namespace Quorvel.Game.Social;
+
+/// <summary>Asks before medals are spent on a new offer.</summary>
+public sealed class ShopResetPopup : SubPopupTeam
+{
+    public SceneObject bResetShop = null!, bResetShopDeactive = null!;
+
+    private int _price;
+
+    public override void Active(Type type, TeamPopupData? payload)
+    {
+        if (type != GetType() || payload is not TeamShopResetData reset) return;
+
+        base.Active(type, payload);
+        (_price, bResetShop.Active, bResetShopDeactive.Active) = (reset.shopResetPrice, true, false);
+        foreach (var button in (SceneObject[])[bResetShop, bResetShopDeactive]) button.GetInChildren<Label>(alsoInactive: true)!.Text = $"{_price}";
+    }
+
+    public void ConfirmReset()
+    {
+        if (!PopupShopClan.CanPay(_price) || !HomeWays.IsOnline()) return;
+
+        new CSShopReset().Send(false);
+        (bResetShop.Active, bResetShopDeactive.Active) = (false, true);
+    }
+
+    public void OnShopReset(Message message) => Run(CloseInTurn());
+
+    protected override void OnShown() => Listen(nameof(EventName.Shop.ShopReset), OnShopReset);
+
+    private IEnumerator CloseInTurn()
+    {
+        while (!PopupStageManager.isTop(GetType())) yield return null;
+        OnClickBtnBack();
+    }
+}
+
+/// <summary>The same question as a panel that stands by itself.</summary>
+public sealed class PopupResetClanShop : Behaviour
+{
+    private const float SecondsToClose = 0.1f;
+
+    public Label lPriceActive = null!, lPriceDeactive = null!;
+    public SceneObject bSendActive = null!, bSendDeactive = null!;
+
+    public int price { get; private set; }
+
+    public void SetData(int medals) => lPriceActive.Text = lPriceDeactive.Text = GameContext.FormatNumber(price = medals);
+
+    public void PressButtonSendActive()
+    {
+        if (!PopupShopClan.CanPay(price)) return;
+
+        new CSShopReset().Send(false);
+        OfferSending(false);
+    }
+
+    public void PressButtonSendDeactive() => ClanRefusals.Tell(ScriptLocalization.msg_wait_until_ready);
+
+    public void bBack() => PopupManager.Instance.HideResetShopClanPopup();
+
+    public void OnShopReset(Message message)
+    {
+        OfferSending(true);
+        Delay(SecondsToClose, bBack, Clock.Real);
+    }
+
+    protected override void OnEnable()
+    {
+        Listen(nameof(EventName.Shop.ShopReset), OnShopReset);
+        OfferSending(true);
+    }
+
+    private void OfferSending(bool isOffered) => (bSendActive.Active, bSendDeactive.Active) = (isOffered, !isOffered);
+}
