@@ -33,7 +33,11 @@ internal static class Login
         CachePvp.ReadMyCode();
         if (LoadStartScene.LogSkypeTestVersion && RemoteConfigManager.Config.log_skype_test_version == 1) new CSLogTestVersion().Send(false);
         // Home was reached on an earlier line: what the features asked there may be lost.
-        if (CachePvp.isHomeOK) Reconnection.Tell();
+        if (CachePvp.isHomeOK)
+        {
+            Reconnection.Tell();
+            new CSHomeOK().Send(false);
+        }
         HomeMarker.Send();
         CacheGame.SendAllInAppCache();
         new CSClientInfo().Send(false);

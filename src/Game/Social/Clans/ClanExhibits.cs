@@ -17,6 +17,7 @@ public sealed class ClanExhibits : IExhibitFamily
         if ((OnPage(name) ?? InHub(name) ?? Elsewhere(name)) is not { } steps) return false;
 
         HomeExhibits.PlayUpTo(Level);
+        if (CachePvp.Code.Length == 0) CachePvp.Code = "100001";
         (CachePvp.Name, CachePvp.Medal) = ("Starling", 135);
         OrrinCacheGame.SetZizurShipCards(1, 14, default, default);
         HomeExhibits.Enter(_ =>
@@ -69,8 +70,8 @@ public sealed class ClanExhibits : IExhibitFamily
 
     private static Action[]? Elsewhere(string name) => name switch
     {
-        nameof(TeamInfoGlobalPopup) => [() => HomeWays.Show(name, Clan(1).id), new SCClanInfo { info = Clan(1) }.OnData],
-        "ClanMembers" => [.. Elsewhere(nameof(TeamInfoGlobalPopup))!.Skip(1).Prepend(() => HomeWays.Show(nameof(TeamInfoGlobalPopup), Clan(1).id)), () => ((TeamInfoGlobalPopup)PopupStack.Peek()!).OnReactive()],
+        nameof(TeamInfoGlobalPopup) => [() => HomeWays.Show(nameof(TeamInfoGlobalPopup), Clan(1).id), new SCClanInfo { info = Clan(1) }.OnData],
+        "ClanMembers" => [.. Elsewhere(nameof(TeamInfoGlobalPopup))!, () => ((TeamInfoGlobalPopup)PopupStack.Peek()!).OnReactive()],
         nameof(PopupClanCongratulation) => [() => HomeUIManager.Instance!.GetPopup<PopupClanCongratulation>()!.ShowPopup2().Refresh(8, Names[0])],
         nameof(QuestTeamPopup) => [() => HomeWays.Show(name)],
         nameof(PopupResetClanShop) => [() => Spawn(name).Need<PopupResetClanShop>().SetData(20)],

@@ -3,20 +3,13 @@ namespace Quorvel.Game.Social;
 /// <summary>The cards of one ship, drone or wing, as clan mates give them to each other.</summary>
 public sealed record AidCard(HangarType Kind, int Number)
 {
-    private const int HighestRankRow = 13;
-
     private static readonly Dictionary<int, AidCard> ByItemType = new([
         .. Cards(HangarType.Aircraft, "Aircraft", [1, 2, 3, 6, 7, 8, 9, 10, 11, 12, 13, 14, 21, 22, 24, 25]),
         .. Cards(HangarType.Drone, "Drone", [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 19, 20, 22, 23]),
         .. Cards(HangarType.Wing, "Wing", [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 19, 20, 22, 23])]);
 
     /// <summary>How many the player has.</summary>
-    public int Count => Shelf.CardsOf(Number).Own;
-
-    /// <summary>What the player has, against what the next rank takes.</summary>
-    public string HaveAndNeed => $"[b]{Count}[/b]/{Shelf.RowOf((Rank)Math.Min(HighestRankRow, (int)Shelf.RankOf(Number) + 1)).Cards}";
-
-    private HangarShelf Shelf => HangarShelf.Of(Kind);
+    public int Count => HangarShelf.Of(Kind).CardsOf(Number).Own;
 
     /// <summary>None for an item that nobody can ask for.</summary>
     public static AidCard? Of(int itemType) => ByItemType.GetValueOrDefault(itemType);

@@ -9,6 +9,7 @@ public enum DonateObstacle { None = -1, OwnRequest = 0, NoCard = 1, HasGiven = 2
 public abstract class AidRow : Behaviour
 {
     private const float SecondsToFill = 0.02f;
+    private const int HighestRankRow = 13;
 
     public Label lTextRequest = null!, lYouHaveValue = null!;
     public Picture sItemRequest = null!;
@@ -23,6 +24,12 @@ public abstract class AidRow : Behaviour
     public DonateObstacle typeDonateDeactive { get; private set; }
 
     protected ClanDonateData? Request { get; private set; }
+
+    public static string SetTextLYouHaveValueAircraft(int type) => HaveAndNeed(HangarShelf.Ships, type);
+
+    public static string SetTextLYouHaveValueWingman(int type) => HaveAndNeed(HangarShelf.Drones, type);
+
+    public static string SetTextLYouHaveValueWing(int type) => HaveAndNeed(HangarShelf.Wings, type);
 
     public void SetCardCount(int count)
     {
@@ -73,6 +80,9 @@ public abstract class AidRow : Behaviour
 
     protected abstract void ShowButtons();
 
+    /// <summary>The player's cards, against what the next rank takes.</summary>
+    private static string HaveAndNeed(HangarShelf shelf, int type) => $"[b]{shelf.CardsOf(type).Own}[/b]/{shelf.RowOf((Rank)Math.Min(HighestRankRow, (int)shelf.RankOf(type) + 1)).Cards}";
+
     private void Wait1Frame()
     {
         if (Request is not { } request || m_Chat is not { } line) return;
@@ -90,7 +100,13 @@ public abstract class AidRow : Behaviour
         if (Request is not { } request || m_Chat is not { } line) return;
 
         var card = AidCard.Of(request.cardType);
-        lYouHaveValue.Text = card?.HaveAndNeed ?? "";
+        lYouHaveValue.Text = card?.Kind switch
+        {
+            null => "",
+            HangarType.Aircraft => SetTextLYouHaveValueAircraft(card.Number),
+            HangarType.Wing => SetTextLYouHaveValueWing(card.Number),
+            _ => SetTextLYouHaveValueWingman(card.Number),
+        };
         typeDonateDeactive = line.IsOwn ? DonateObstacle.OwnRequest
             : _hasGiven ? DonateObstacle.HasGiven
             : card is not { Count: > 0 } ? DonateObstacle.NoCard

@@ -77,6 +77,7 @@ public sealed partial class PopupClan : BasePopup<PopupClan>, IFindsPlayers
         (clanObject.Size, scrollMyClan.Top) = (clanObject.Size with { Y = height }, height + RoomAroundHeader);
         typeOfClan.OfferArrows(ClanRoles.IsMaster);
         levelOfClan.OfferArrows(ClanRoles.IsMaster);
+        uiPanel.SettleNow();
         if (listMyClanPopulator.Count > 0) listMyClanPopulator.ScrollTo(0);
     }
 

@@ -1,0 +1,296 @@
+using Quorvel.Game.Combat;
+using Quorvel.Game.Social;
+using Quorvel.Game.Ui;
+
+namespace Quorvel.Server.Tests;
+
+/// <summary>The real game on its clan page, and other players on other lines of the same server.</summary>
+public sealed class ClanOverTheLineTests : ClanTest
+{
+    private readonly Installation _game = new();
+    private readonly List<Exception> _failures = [];
+    private readonly Func<bool> _probe = Reachability.Probe;
+    private BreakingLink? _link;
+
+    private static PopupTeamGeneral Page => (PopupTeamGeneral)HomeUIManager.Instance!.PopupTeam!;
+
+    private static LobbyTeamPopup Lobby => (LobbyTeamPopup)Page.pLobby;
+
+    private static StartTeamPopup StartScreen => (StartTeamPopup)Page.pStart;
+
+    /// <summary>What the player has before them.</summary>
+    private static string Shown => PopupStack.Peek() is not PopupHome and { } top ? top.GetType().Name
+        : string.Join('+', ((SubPopupTeamNonStack[])[Lobby, StartScreen]).Where(screen => screen.InPlay).Select(screen => screen.GetType().Name));
+
+    public override void Dispose()
+    {
+        _game.Dispose();
+        Reachability.Probe = _probe;
+        Simple.Center.Instance.Clear();
+        CachePvp.ForgetClan();
+        CSSCInitManager.validatedToken = CSSCInitManager.validatedDeviceId = false;
+        (CachePvp.scMyClan, CachePvp.listClanIdRequest, CachePvp.TypeMemberClan, PopupHighlightContent.showed) = (null, [], CachePvp.CLAN_LOADING, false);
+        var logged = Host.Logged.Where(line => line.Contains("Exception", StringComparison.Ordinal)).ToList();
+        base.Dispose();
+        Assert.Empty(_failures);
+        Assert.Empty(logged);
+    }
+
+    [Fact]
+    public async Task The_player_founds_a_closed_clan_lets_somebody_in_and_runs_it()
+    {
+        var ann = await Pilot("[b]Ann");
+        Start();
+        var form = Do<BuildTeamPopup>(StartScreen.StartTeam);
+        Assert.Equal("Please enter at least 3 characters.", Toast(form.Accept));
+        form.inputName.Text = "Night Owls";
+        form.OnClickType();
+        var greeting = Do<PopupClanCongratulation>(form.Accept);
+        Assert.Equal(("Night Owls", 150), (greeting.lNameClan.Text, CacheGame.GetTotalGem()));
+        Do<LobbyTeamPopup>(greeting.OnClickBtnBack);
+
+        await ann.Ask(Events.CLAN_JOIN_REQUEST, new { id = CachePvp.clanId });
+        var headquarters = Do<HeadQuaterTeamPopup>(Lobby.OpenHeadQuater);
+        var settings = Do<SaveSettingTeamPopup>(Part<TeamHeadQuaterInfo>(headquarters).Expand);
+        var requests = Do<RequestTeamPopup>(settings.Request);
+        Do<RequestTeamPopup>(Part<ItemJoinClanRequest>(requests).PressButtonAccept);
+        Assert.Equal("Accepted", Part<ItemJoinClanRequest>(requests).lStatus.Text);
+        Do<SaveSettingTeamPopup>(requests.OnClickBtnBack);
+
+        Assert.Equal("", settings.input.Text);
+        settings.input.Text = "Hoot";
+        settings.Save();
+        Assert.Equal("", CachePvp.clanInfo!.introduction);
+        Assert.Equal(("Completed", "Hoot"), (Toast(() => { }), CachePvp.clanInfo.introduction));
+        Do<SaveSettingTeamPopup>(settings.Quit);
+        Assert.True(headquarters.permissionNoti.Active);
+        headquarters.HidePermission();
+        var invite = Do<InviteTeamPopup>(settings.Invite);
+        invite.inputFindMember.Text = "424242";
+        Assert.Equal("No player has this ID.", Toast(invite.Find));
+        Do<SaveSettingTeamPopup>(invite.OnClickBtnBack);
+        Do<HeadQuaterTeamPopup>(settings.OnClickBtnBack);
+
+        var mail = Do<PopupTeamMail>(Part<TeamHeadQuaterInfo>(headquarters).OpenMail);
+        mail.btnAction[2].Click();
+        Do<PopupTeamMail>(mail.btnNextPart1.Click);
+        mail.ButtonCheckAll();
+        Assert.Equal("Mail sent!", Toast(mail.bSend));
+        Do<PopupTeamMail>(mail.OnClickBtnBack);
+        Do<HeadQuaterTeamPopup>(mail.OnClickBtnBack);
+
+        var question = Do<MemberSettingTeamPopup>(Part<InfiniteListMyClanPopulator>(headquarters).GetItemByDataIndex(1)!.bKick);
+        Assert.Equal(("Remove [b]Ann from the clan?", true), (question.textConfirm.Text, question.textConfirm.IsPlain));
+        Do<HeadQuaterTeamPopup>(question.Confirm);
+        Assert.Null(await ClanOf(ann));
+        Do<SaveSettingTeamPopup>(Part<TeamHeadQuaterInfo>(headquarters).Expand);
+        Do<StartTeamPopup>(Do<MemberSettingTeamPopup>(settings.Quit).Confirm);
+
+        // Leaving the form before the answer founds nothing for free.
+        Do<BuildTeamPopup>(StartScreen.StartTeam).inputName.Text = "Kites";
+        Assert.True(form.bAccept.Active);
+        form.Accept();
+        Do<LobbyTeamPopup>(form.OnClickBtnBack);
+        Assert.Equal(50, CacheGame.GetTotalGem());
+    }
+
+    [Fact]
+    public async Task An_applicants_lobby_opens_by_itself_and_a_kick_closes_all_his_screens()
+    {
+        var master = await Pilot("M");
+        var id = await Found(master);
+        foreach (var name in (string[])["A", "B"]) await master.Ask(Events.CLAN_GRANT_VICE_MASTER, new { member = $"{(await Pilot(name, clan: id)).Player}" });
+        await Pilot("X", clan: id);
+        await master.Ask(Events.CLAN_EDIT, new { id, type = 1 });
+        Start();
+        var search = Do<SearchTeamPopup>(StartScreen.SearchTeam);
+        var sheet = Do<TeamInfoTeamPopup>(Part<InfiniteItemClanSuggest>(search).bJoin).sheet;
+        Assert.Equal(["M", "B", "A", "X"], sheet.players.Select(player => player.name));
+        Assert.Single(sheet.ci!.members!);
+
+        await master.Ask(Events.CLAN_EDIT, new { id, type = 1, requiredLevel = 100 });
+        Assert.Equal(("Your level is too low for this clan.", true), (Toast(sheet.Join), sheet.bJoin.Active));
+        await master.Ask(Events.CLAN_EDIT, new { id, type = 1 });
+        Assert.Equal(("Your request is on its way.", false), (Toast(sheet.Join), sheet.bJoin.Active));
+        await master.Ask(Events.CLAN_CONFIRM_JOIN_REQUEST, new { code = CachePvp.Code });
+        Do<LobbyTeamPopup>(() => { });
+
+        var headquarters = Do<HeadQuaterTeamPopup>(Lobby.OpenHeadQuater);
+        await master.Ask(Events.CLAN_REVOKE_VICE_MASTER, new { member = sheet.players[1].code });
+        await master.Ask(Events.CLAN_GRANT_VICE_MASTER, new { member = CachePvp.Code });
+        Do<HeadQuaterTeamPopup>(() => { });
+        Assert.Equal([false, false, false, true, true], Part<InfiniteListMyClanPopulator>(headquarters).Rows.Select(row => ((InfiniteItemMyClan)row).buttonReadmore.Active));
+        Do<HeadQuaterTeamPopup>(Do<PopupShowProfile>(Part<InfiniteItemMyClan>(headquarters).OnClick).OnClickBtnBack);
+
+        Do<SaveSettingTeamPopup>(Part<TeamHeadQuaterInfo>(headquarters).Expand);
+        await master.Ask(Events.CLAN_KICK_MEMBER, new { member = CachePvp.Code });
+        Do<StartTeamPopup>(() => { });
+        await master.Ask(Events.CLAN_INVITATION, new { member = CachePvp.Code });
+        Do<StartTeamPopup>(() => { });
+        Do<StartTeamPopup>(StartScreen.ShowInvitations);
+        Do<LobbyTeamPopup>(Part<ItemClanInvite>(StartScreen).bAccept);
+    }
+
+    [Fact]
+    public async Task One_card_serves_one_request_and_given_cards_arrive_once_at_the_next_start()
+    {
+        var (clan, mates) = await ClanOfFive();
+        foreach (var mate in mates.Take(2)) await AskForCards(mate);
+        Start(clan);
+        OrrinCacheGame.SetZizurShipCards(9, 1, default, default);
+        var aid = Do<AidTeamPopup>(Lobby.OpenAidCenter);
+        aid.requests[0].gButtonDonate.Click();
+        Do<AidTeamPopup>(aid.requests[1].gButtonDonate.Click);
+        Assert.Equal((0, 10, DonateObstacle.NoCard), (OrrinCacheGame.GetZizurShipCards(9), CachePvp.Medal, aid.requests[1].typeDonateDeactive));
+
+        Do<AidTeamPopup>(Do<PopupSelectCardType>(aid.OpenPopupSelectCard).OnClickBtnConfirm);
+        Assert.Equal("0/5", Part<AidHistoryItem>(aid).lProgress.Text);
+        Do<AidTeamPopup>(aid.OpenRequest);
+        Assert.Equal((true, false), (aid.myRequest.InPlay, aid.createRequestGo.Active));
+        var (chatId, cards) = (aid.myRequest.m_Chat!.id, OrrinCacheGame.GetZizurShipCards(1));
+        Quit();
+        foreach (var mate in mates) await mate.Ask(Events.CLAN_DONATE, new { chatId });
+        for (var start = 0; start < 2; start++)
+        {
+            if (start > 0) Quit();
+            Start();
+            Assert.Equal(cards + 5, OrrinCacheGame.GetZizurShipCards(1));
+        }
+
+        aid = Do<AidTeamPopup>(Lobby.OpenAidCenter);
+        Assert.Equal((true, "08:00:00"), (aid.requestNotReadyGo.Active, aid.lStatusTimeDonate.Text));
+        Do<LobbyTeamPopup>(aid.OnClickBtnBack);
+        await Host.Pass(TimeSpan.FromHours(8));
+        Assert.True(Do<AidTeamPopup>(Lobby.OpenAidCenter).createRequestGo.Active);
+    }
+
+    [Fact]
+    public async Task The_second_chest_pays_once_also_after_a_tap_without_a_line_and_a_bought_item_is_sold_out()
+    {
+        var (clan, mates) = await ClanOfFive();
+        foreach (var mate in mates) await EarnGlory(mate, ClanDeed.DuelWin, ClanDeed.Request, ClanDeed.Donation);
+        await Host.Pass(TimeSpan.FromDays(3));
+        Start(clan);
+        var chest = Do<PopupGloryChest>(Lobby.OpenQuest);
+        Assert.Equal((275, true, 492), (chest.starCount, chest.buttonClaim.ActiveInTree, chest.sBarProgress.Size.X));
+        var before = Purse();
+        Reachability.Probe = () => false;
+        Assert.Equal("This needs an internet connection.", Toast(chest.OpenClaim2));
+        Reachability.Probe = _probe;
+        chest.OpenClaim2();
+        chest.bClaim();
+        CloseRewards(chest.OnClickBtnBack);
+        Assert.Equal((before.Gold + 7000, before.Gems + 15, before.Cards + 7), Purse());
+        Assert.Equal("You have already claimed this.", Toast(Do<PopupGloryChest>(Lobby.OpenQuest).OpenClaim2));
+        Do<LobbyTeamPopup>(chest.OnClickBtnBack);
+
+        await Host.Get(server => server.Get<Clans>().AddMedals(CachePvp.MyCode, 500));
+        var shop = Do<PopupShopClan>(Lobby.OpenTeamShop);
+        var (item, card) = (CachePvp.listShopItem![8], AidCard.Of((int)ClanGoods.TypeOf(CachePvp.listShopItem[8].id))!);
+        var had = card.Count;
+        CloseRewards(shop.BuyItem9);
+        Assert.Equal((had + item.quantity, 500 - item.price), (card.Count, CachePvp.Medal));
+        Assert.Equal("Sold out. Fresh goods arrive tomorrow!", Toast(shop.BuyItem9));
+        Do<PopupShopClan>(Do<ShopResetPopup>(shop.ButtonReset).ConfirmReset);
+        Assert.Equal((480 - item.price, 2), (CachePvp.Medal, shop.m_shop!.resetRemain));
+
+        static (long Gold, long Gems, long Cards) Purse() => (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem(), OrrinCacheGame.GetZizurShipGeneralCards());
+    }
+
+    [Fact]
+    public async Task The_older_popup_founds_asks_before_unsaved_settings_are_lost_and_leaves()
+    {
+        await Found(await Pilot("Ann"), "Kites");
+        Start();
+        HomeWays.Tabs!.OnClickBtnHome();
+        var hub = Do<PopupClan>(() => HomeWays.Show(nameof(PopupClan)));
+        Do<PopupClan>(Part<InfiniteItemClanSuggest>(hub).bJoin);
+        Assert.Equal(("Kites", "Ann"), (hub.nameClanInfo.Text, Part<ItemClanInfo>(hub).player!.name));
+        hub.bBackClanInfo();
+        hub.bStart();
+        hub.inputName.Text = "Night Owls";
+        Do<PopupClan>(Do<PopupClanCongratulation>(hub.bFinish).OnClickBtnBack);
+        Assert.Equal(("1/60", 1, 150), (hub.lMemberClan.Text, hub.listMyClanPopulator.Count, CacheGame.GetTotalGem()));
+
+        hub.bRightRequiredLevel();
+        hub.bWorld();
+        Assert.Equal((true, false), (hub.confirmSaveChange.Active, hub.worldObject.Active));
+        Do<PopupClan>(hub.SaveConfirmSaveChange);
+        Assert.Equal((5, 2), (CachePvp.clanInfo!.requiredLevel, hub.scrollWorld.Count));
+        Do<PopupClan>(hub.bMyClan);
+        hub.bQuit();
+        Do<PopupClan>(hub.bOkConfirm);
+        Assert.True(hub.first.ActiveInTree);
+    }
+
+    private static T Part<T>(Behaviour screen) where T : class => screen.Object.GetInChildren<T>()!;
+
+    private async Task<(long Clan, List<TestLine> Mates)> ClanOfFive()
+    {
+        List<TestLine> mates = [await Pilot("Ann")];
+        var clan = await Found(mates[0]);
+        for (var i = 0; i < 4; i++) mates.Add(await Pilot($"Mate{i}", clan: clan));
+        return (clan, mates);
+    }
+
+    private void Start(long? clan = null)
+    {
+        _game.Start(_link = new BreakingLink(Host.Server), () => new SceneObject("network").Add<CSSCInitManager>().Object.KeepAcrossScenes());
+        World.Failed += (_, fault) => _failures.Add(fault);
+        (CachePvp.Name, PopupHighlightContent.showed) = ("Bob", true);
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 40);
+        AnticheatCache.SetStatusLevelTutorial([40, 1]);
+        CacheGame.SetZizurShipIsUnlocked(1, 1);
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
+        CacheGame.SetTotalGem(250, default, default);
+        new GameStart().Open();
+        Installation.WaitUntil(() => LoadingSceneManager.isHomeActive && !LoadingSceneManager.IsCovering);
+        if (clan is { } id) new CSClanJoinRequest(id).Send(false);
+        // Home may have gifts and offers to show first.
+        for (var tries = 0; tries < 30 && !PopupManager.Instance.IsClanPopupActive(); tries++)
+        {
+            if (PopupStageManager.isTop(typeof(PopupHome))) HomeWays.Tabs!.OnClickBtnClan();
+            else PopupStack.Peek()!.OnClickBtnBack();
+            Settle();
+        }
+    }
+
+    private void Quit()
+    {
+        _link!.Break();
+        _game.Quit();
+        Settle();
+    }
+
+    private void Settle()
+    {
+        for (var round = 0; round < 5; round++)
+        {
+            Host.Server.Tick().Wait();
+            World.Run(0.12);
+        }
+    }
+
+    /// <summary>Presses, lets all answers come, and expects that screen.</summary>
+    private T Do<T>(Action press) where T : class
+    {
+        press();
+        Settle();
+        Assert.Equal(typeof(T).Name, Shown);
+        return PopupStack.Peek() as T ?? Page.Object.GetInChildren<T>()!;
+    }
+
+    private string Toast(Action press)
+    {
+        Notifier.Instance!.ResetShowing();
+        press();
+        Settle();
+        return Notifier.Instance.Showing ? Notifier.Instance.lNotification.Text : "";
+    }
+
+    private void CloseRewards(Action press)
+    {
+        Do<PopupRewardItem>(press);
+        for (var tries = 0; tries < 10 && PopupStack.Peek() is PopupRewardItem rewards; tries++, Settle()) rewards.OnClickBtnBack();
+    }
+}
