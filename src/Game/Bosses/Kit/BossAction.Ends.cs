@@ -12,6 +12,9 @@ public abstract partial class BossAction
     /// <summary>The player has won. Some are not killed for that, but sent away.</summary>
     public virtual bool IsBeaten => bossFx;
 
+    /// <summary>It is on its way out, alive.</summary>
+    public bool IsLeaving { get; protected set; }
+
     /// <summary>From the last hit until it is gone.</summary>
     protected virtual float SecondsToDie => 1.8f;
 
@@ -33,8 +36,8 @@ public abstract partial class BossAction
     public void StopWeapons()
     {
         CeaseFire(Object);
-        foreach (var part in _parts.ToArray())
-            if (part.Object is { } thing) CeaseFire(thing);
+        for (var i = 0; i < _parts.Count; i++)
+            if (_parts[i].Object is { } thing) CeaseFire(thing);
         _now.Holds = 0;
     }
 
@@ -130,7 +133,7 @@ public abstract partial class BossAction
 
     private static void CeaseFire(SceneObject carrier)
     {
-        foreach (var weapon in carrier.GetAll<IWeapon>(alsoInactive: true)) weapon.CeaseFire();
+        foreach (var weapon in carrier.Each<IWeapon>(alsoInactive: true)) weapon.CeaseFire();
     }
 
     private void EndEverything()

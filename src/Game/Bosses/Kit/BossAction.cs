@@ -83,7 +83,7 @@ public abstract partial class BossAction : EnemyData
     {
         base.Restart();
         (bossDamged, bossFx, enemyTransforming, isOverride, isTakeDamage, phaseBoss) = (false, false, false, false, true, 0);
-        _now = default;
+        (_now, IsLeaving) = (default, false);
         _beats.Clear();
         foreach (var (shape, isOn) in _shapes) shape.Enabled = isOn;
         OwnFigure?.Play("idle", loops: true, mix: 0);

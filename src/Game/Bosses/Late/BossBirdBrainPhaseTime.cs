@@ -42,7 +42,8 @@ public sealed class BossBirdBrainPhaseTime : TimedPhaseBoss
 
     private void Darken()
     {
-        foreach (var light in effectSkill2.Concat(effGun2Phase2)) light.StopAndHide();
+        foreach (var light in effectSkill2) light.StopAndHide();
+        foreach (var light in effGun2Phase2) light.StopAndHide();
     }
 
     private void Fire(string name)
@@ -61,10 +62,13 @@ public sealed class BossBirdBrainPhaseTime : TimedPhaseBoss
             yield return Wait.Seconds(secondsBetweenLights);
         }
 
-        foreach (var child in shots.SelectMany(shot => shot.bulletInfo?.Object.Children ?? []))
+        foreach (var shot in shots)
         {
-            child.Need<BrxShotCtrl>().StartIfIdle();
-            if (secondsBetweenGuns > 0) yield return Wait.Seconds(secondsBetweenGuns);
+            foreach (var child in (shot.bulletInfo?.Object.Children).Each())
+            {
+                child.Need<BrxShotCtrl>().StartIfIdle();
+                if (secondsBetweenGuns > 0) yield return Wait.Seconds(secondsBetweenGuns);
+            }
         }
 
         foreach (var light in lights) light.StopAndHide();

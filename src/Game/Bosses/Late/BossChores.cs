@@ -93,3 +93,16 @@ public sealed class BriefHazard : Behaviour
 
     protected override void OnEnable() => this.After(Seconds, hazard => hazard.Object.Active = false);
 }
+
+/// <summary>Tells of a flame that points down, for as long as the shape beside it is on.</summary>
+public sealed class FlameDanger : Behaviour, IDanger
+{
+    public float Length = 8, Width = 1.2f;
+
+    protected override void OnWake() => Dangers.Join(this);
+
+    public void MarkDanger(List<DangerZone> zones)
+    {
+        if (Object.Need<Shape>().Enabled) zones.Add(DangerZone.Beam(Object.Position, -Object.Up, Width, Length));
+    }
+}

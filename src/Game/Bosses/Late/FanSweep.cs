@@ -14,12 +14,12 @@ internal static class FanSweep
         foreach (var fan in fans) fan.m_centerAngle = angle;
     }
 
-    public static IEnumerator Swing(BrxShotCtrl? gun, int shots, float degrees, params BrxNwayShot[] fans)
+    public static IEnumerator Swing(BrxShotCtrl? gun, int shots, float degrees, BrxNwayShot first, BrxNwayShot second, BrxNwayShot third)
     {
         for (var shot = 0; shot < shots; shot++)
         {
             gun?.StartIfIdle();
-            foreach (var fan in fans) fan.m_centerAngle += degrees;
+            Aim(first.m_centerAngle + degrees, first, second, third);
             yield return Wait.Seconds(Seconds / shots);
         }
     }

@@ -66,11 +66,11 @@ public sealed class BossChristmasKrampusAction : LoopingOverrideBoss
         this.After(0.35f, boss => boss.Run(boss.StartLightningStrike()));
     }
 
-    public void LightningChainOverride() => Order(Children.ShootLightningChain);
+    public void LightningChainOverride() => Order(() => Children.ShootLightningChain());
 
-    public void LightningBallOverride() => Order(Children.ShootLightningBall);
+    public void LightningBallOverride() => Order(() => Children.ShootLightningBall());
 
-    public void FallingLightningBallOverride() => Order(Children.ShootFallingLightningBall);
+    public void FallingLightningBallOverride() => Order(() => Children.ShootFallingLightningBall());
 
     public void LingtningLaserOverride() => Order(() => Children.ShootLaser(phase));
 

@@ -28,8 +28,6 @@ public sealed class BossEventHalloweenAction : PhaseTableBoss, IScarecrow
 
     public bool isStun => _life.IsStunned;
 
-    public bool IsLeaving => _life.IsLeaving;
-
     public override bool IsBeaten => OpenLocks == BothOpen;
 
     protected override RunnerRules Rules => OwnRules;
@@ -79,9 +77,9 @@ public sealed class BossEventHalloweenAction : PhaseTableBoss, IScarecrow
 
     [EnemyAction] public void ChangeSpeed() => _life.SpeedChanged = _life.SpeedChanged || this.TakeNewSpeed();
 
-    public void ShootFireGhost() => Throw(Front.AnimHand1_Atk1, nameof(ShootFireGhost));
+    public void ShootFireGhost() => Throw(nameof(ShootFireGhost), withLeftHand: true);
 
-    public void ShootFireBumkin() => Throw(Front.AnimHand2_Atk1, nameof(ShootFireBumkin));
+    public void ShootFireBumkin() => Throw(nameof(ShootFireBumkin), withLeftHand: false);
 
     public void ShootTrickOrTreat()
     {
@@ -149,7 +147,7 @@ public sealed class BossEventHalloweenAction : PhaseTableBoss, IScarecrow
     public void GoOutMap()
     {
         if (IsLeaving) return;
-        (_life.IsLeaving, _life.IsStunned, currentHP, _limit.time) = (true, false, maxHP, 0);
+        (IsLeaving, _life.IsStunned, currentHP, _limit.time) = (true, false, maxHP, 0);
         Get<EnemyDropCollectionPiece>()?.DropAt(Object.Position);
         SetCollider(true);
         PanelBossHealbar.Instance?.HideBossHealBarNew();
@@ -191,16 +189,17 @@ public sealed class BossEventHalloweenAction : PhaseTableBoss, IScarecrow
         yield break;
     }
 
-    private void Throw(Action raiseHand, string actionName)
+    private void Throw(string actionName, bool withLeftHand)
     {
         if (isStun) return;
-        raiseHand();
-        _ = Delay(BossEventHalloweenChangeAnim.SecondsToThrow, () => ShootGunInAction(actionName));
+        if (withLeftHand) Front.AnimHand1_Atk1();
+        else Front.AnimHand2_Atk1();
+        _ = DelayWith(BossEventHalloweenChangeAnim.SecondsToThrow, actionName, name => ShootGunInAction(name));
     }
 
     private struct Life
     {
-        public bool IsStunned, IsLeaving, HasRecovered, SpeedChanged;
+        public bool IsStunned, HasRecovered, SpeedChanged;
 
         /// <summary>A lock has opened during the stun.</summary>
         public bool IsPhaseDue;

@@ -22,14 +22,12 @@ public sealed class BossEventSummerAction : BossAction
         set => _limit.time = value;
     }
 
-    public bool IsLeaving { get; private set; }
-
     public override bool IsBeaten => Array.TrueForAll(bossEventShieldController.shieldCore, core => core.isShieldCoreDie);
 
     protected override void OnLifeBegins()
     {
         _loops.Clear();
-        (speedChanged, IsLeaving, M_SplineMove.Speed) = (false, false, _ownSpeed ??= M_SplineMove.Speed);
+        (speedChanged, M_SplineMove.Speed) = (false, _ownSpeed ??= M_SplineMove.Speed);
         _limit = BossTimeLimit.Begin(this, SecondsShown);
     }
 

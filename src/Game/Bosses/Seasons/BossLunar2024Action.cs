@@ -25,6 +25,7 @@ public sealed class BossLunar2024Action : PhaseBaseBossPowerUp, ILion, IDanger
     private const int EntryOfDashes = 3, StonesOfVolley = 15;
     private const float Beyond = 5, WidthOfDash = 3;
 
+    private bool _hasItem;
     private float speedSkill3;
     private Routine? _dashes;
 
@@ -36,7 +37,7 @@ public sealed class BossLunar2024Action : PhaseBaseBossPowerUp, ILion, IDanger
 
     private static float yMin => BossArena.Bottom;
 
-    private static Vector2[] listPosSkill3 =>
+    private Vector2[] listPosSkill3 => field ??=
         [new(xMin - 1.5f, -1.5f - yMin), new(xMin - 1.5f, -1.5f), new(1.5f - xMin, yMin + 1.5f), new(1.5f - xMin, 1.5f), new(xMin + 1.5f, yMin - 1.5f), new(-1.5f - xMin, 1.5f - yMin)];
 
     protected override void OnWake()
@@ -53,6 +54,7 @@ public sealed class BossLunar2024Action : PhaseBaseBossPowerUp, ILion, IDanger
         ActionWhenDie();
         Object.Rotation = 0;
         this.BeginDance(GoOutMap);
+        _hasItem = Lions.LevelHasItem;
     }
 
     protected override void OnUpdate()
@@ -95,10 +97,14 @@ public sealed class BossLunar2024Action : PhaseBaseBossPowerUp, ILion, IDanger
         _dashes?.Stop();
     }
 
-    public void DropItemLowHp() => this.DropLuckyItem();
+    public void DropItemLowHp()
+    {
+        if (_hasItem) Get<EnemyDropItem>()?.DropItemEventLowHP();
+    }
 
     public void GoOutMap()
     {
+        IsLeaving = true;
         StopAll();
         ActionWhenDie();
         SetCollider(false);

@@ -17,6 +17,7 @@ public sealed class BossLunarAction : LoopingOverrideBoss, ILion
         EntersAtThreshold = true, HonoursRandom = true, HasAssaultGate = false, KeepsLevelEvents = true, SecondsBeforeOverride = SecondsBeforeRound, PlaysShotSounds = true,
     };
 
+    private bool _hasItem;
     private SceneObject _paw = null!;
     private SceneObject? fx_Warning;
     private EventStep actionInPhaseCache = null!;
@@ -31,6 +32,7 @@ public sealed class BossLunarAction : LoopingOverrideBoss, ILion
         (_paw, fx_Warning) = (this.Make(positionPlayerTarget), this.Make(fx_WarningSlap));
         bossLunarChangeAnim.PlayAnimIdle();
         this.BeginDance(GoOutMap);
+        _hasItem = Lions.LevelHasItem;
     }
 
     public void Skill1_Atk()
@@ -74,10 +76,14 @@ public sealed class BossLunarAction : LoopingOverrideBoss, ILion
 
     public void DeactiveEffect() => fx_Warning.Show(false);
 
-    public void DropItemLowHp() => this.DropLuckyItem();
+    public void DropItemLowHp()
+    {
+        if (_hasItem) Get<EnemyDropItem>()?.DropItemEventLowHP();
+    }
 
     public void GoOutMap()
     {
+        IsLeaving = true;
         StopAll();
         DeactiveEffect();
         SetCollider(false);

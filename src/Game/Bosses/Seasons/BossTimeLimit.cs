@@ -24,7 +24,8 @@ public sealed class BossTimeLimit : Behaviour
     {
         if (PanelBossHealbar.Instance?.lTimerBossEvent is not { } label) return;
         label.Object.Active = true;
-        label.Text = ScriptLocalization.boss_time.Replace("%{time}", FormattableString.Invariant($"{seconds}"));
+        var (text, gap) = (ScriptLocalization.boss_time, "%{time}");
+        label.Text = float.IsInteger(seconds) ? KeptText.With(text, gap, (int)seconds) : text.Replace(gap, FormattableString.Invariant($"{seconds}"));
     }
 
     private static void HideLabel() => PanelBossHealbar.Instance?.lTimerBossEvent.Object.Active = false;

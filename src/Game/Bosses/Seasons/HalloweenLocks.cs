@@ -40,7 +40,9 @@ public sealed class BossEventHalloweenCircleLockController : Behaviour
 
     public void CheckDropGift()
     {
-        if (!listLockElement.Take(KeysToOpen).Any(element => element.Active)) DropGift();
+        foreach (var element in listLockElement.UpTo(KeysToOpen))
+            if (element.Active) return;
+        DropGift();
     }
 
     public void DropGift()

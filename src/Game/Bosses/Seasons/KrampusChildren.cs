@@ -12,33 +12,22 @@ public sealed class BossChristmasKrampusMiniController : Behaviour
 
     public BossChristmasKrampusAction bossChristmasKrampusAction { get; set; } = null!;
 
-    private IEnumerable<BossChristmasKrampusMiniChild> Living => bossChristmasKrampusMiniChild.Where(child => child is { InPlay: true, isDie: false });
-
     private float SecondsToGrow => bossChristmasKrampusMiniChild[0].tweenScale.Duration;
 
-    public void SetData(long maxHpMiniboss) => _ = Delay(SecondsToGrow, () =>
+    public void SetData(long maxHpMiniboss) => _ = DelayWith(SecondsToGrow, maxHpMiniboss, health =>
     {
         foreach (var child in bossChristmasKrampusMiniChild)
         {
             child.Object.Active = true;
-            child.SetData(maxHpMiniboss);
+            child.SetData(health);
         }
     });
 
-    public void ShootLightningChain()
-    {
-        foreach (var child in Living) child.ShootGunLightningChain_Step1();
-    }
+    public void ShootLightningChain() => TellLiving(child => child.ShootGunLightningChain_Step1());
 
-    public void ShootLightningBall()
-    {
-        foreach (var child in Living) child.ShootLightningBall_Step1();
-    }
+    public void ShootLightningBall() => TellLiving(child => child.ShootLightningBall_Step1());
 
-    public void ShootFallingLightningBall()
-    {
-        foreach (var child in Living) child.FallingLightningBall_Step1();
-    }
+    public void ShootFallingLightningBall() => TellLiving(child => child.FallingLightningBall_Step1());
 
     public void ShootLaser(int phase)
     {
@@ -47,7 +36,9 @@ public sealed class BossChristmasKrampusMiniController : Behaviour
 
     public void CheckEndOverride()
     {
-        if (bossChristmasKrampusMiniChild.Take(ChildrenThatCount).All(child => child.isDie)) _ = Delay(0.5f, () => bossChristmasKrampusAction.EndOverride());
+        foreach (var child in bossChristmasKrampusMiniChild.UpTo(ChildrenThatCount))
+            if (!child.isDie) return;
+        _ = Delay(0.5f, () => bossChristmasKrampusAction.EndOverride());
     }
 
     /// <summary>All shrink away.</summary>
@@ -57,10 +48,17 @@ public sealed class BossChristmasKrampusMiniController : Behaviour
         _ = Delay(SecondsToGrow, whenGone);
     }
 
+    private void TellLiving(Action<BossChristmasKrampusMiniChild> order)
+    {
+        foreach (var child in bossChristmasKrampusMiniChild)
+            if (child.InPlay) order(child);
+    }
+
     private IEnumerator StartShootLaser()
     {
-        foreach (var child in Living)
+        foreach (var child in bossChristmasKrampusMiniChild)
         {
+            if (!child.InPlay) continue;
             child.ShootLaser();
             yield return Wait.Seconds(0.3f);
         }

@@ -7,12 +7,14 @@ public interface ILion
     void DropItemLowHp();
 }
 
-/// <summary>What both lions do: count for a mission, shed a lucky item, and leave when the time is up.</summary>
+/// <summary>What both lions do: count for a mission, and leave when the time is up.</summary>
 internal static class Lions
 {
     private const int SecondsToBeat = 180, FirstLevelWithItem = 3;
     private const float SpeedOfLeaving = 5;
     private static readonly Vector2 Exit = new(15, 0);
+
+    public static bool LevelHasItem => LevelOfEvent() >= FirstLevelWithItem;
 
     public static void BeginDance(this BossAction lion, Action goOutMap)
     {
@@ -27,11 +29,6 @@ internal static class Lions
         Tweens.KillAll(lion.Object);
         _ = lion.Object.MoveTo(Exit, Vector2.Distance(lion.Object.Position, Exit) / SpeedOfLeaving).Ease(Ease.Linear);
         _ = lion.Object.Need<BossTimeLimit>().Delay(1, () => LevelManager.Instance?.EndLevel(isVictory: false));
-    }
-
-    public static void DropLuckyItem(this BossAction lion)
-    {
-        if (LevelOfEvent() >= FirstLevelWithItem) lion.Get<EnemyDropItem>()?.DropItemEventLowHP();
     }
 
     /// <summary>0 outside the event's levels.</summary>

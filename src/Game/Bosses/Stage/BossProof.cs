@@ -121,7 +121,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         return new Outcome(end, Time.Now - began, BattleState.HitsTaken - hits, slowStep);
     }
 
-    private static bool Fights(BossAction boss) => boss is { IsBeaten: false, State: not EnemyState.InPool };
+    private static bool Fights(BossAction boss) => boss is { IsBeaten: false, IsLeaving: false, State: not EnemyState.InPool };
 
     /// <summary>
     /// The boss alone with a mark to aim at, worn down between the steps, from its entrance up to the fatal hit. It lives twice by the same seed:

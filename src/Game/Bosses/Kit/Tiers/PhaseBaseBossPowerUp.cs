@@ -60,7 +60,12 @@ public class PhaseBaseBossPowerUp : BossAction, IChecksSettings
 
     public float FloatCalPowerStats(BaseBonusBossPowerUp<float> properties) => properties.baseProperty + properties.bonusProperty * IndexPower;
 
-    public ActionBossPowerUp? GetAction(int index) => phaseData.listAction.Find(entry => entry.index == index);
+    public ActionBossPowerUp? GetAction(int index)
+    {
+        foreach (var entry in phaseData.listAction)
+            if (entry.index == index) return entry;
+        return null;
+    }
 
     public IEnumerable<string> Mistakes() => phaseData.listAction.Count == 0 ? ["its list has no action"] : [];
 

@@ -3,7 +3,7 @@ namespace Quorvel.Game.Combat;
 /// <summary>Spreads numbers over four quarters of a range, so that a random spray leaves no side out.</summary>
 internal sealed class EvenSpread
 {
-    private int[] _order = [];
+    private int[] _order = new int[64];
 
     /// <summary>A new order of 0 to count - 1.</summary>
     public void Shuffle(int count)
@@ -21,7 +21,8 @@ internal sealed class EvenSpread
     public float Angle(int bullet, int count, float centre, float range, bool evenly)
     {
         var (low, width) = (centre - range / 2, range);
-        if (evenly && count >= 4)
+        // A boss that climbs a tier may raise the count in the middle of a spray.
+        if (evenly && count >= 4 && bullet < _order.Length)
         {
             width = range / 4;
             low += width * (_order[bullet] / (count / 4) % 4);

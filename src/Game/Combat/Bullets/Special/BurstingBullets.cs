@@ -150,7 +150,7 @@ public sealed class BulletSkill5Controller_BossTksgiving : Behaviour
     {
         if (tagBounchVertical.Length == 0 || contact.Tag != tagBounchVertical) return;
         Get<BrxBullet>()?.StopMoving();
-        _ = Object.MoveTo(Object.Position with { Y = Floor }, 2).Ease(Ease.Linear).WhenDone(this.ReleaseOwnBullet);
+        _ = Object.MoveTo(Object.Position with { Y = Floor }, 2).Ease(Ease.Linear).WhenDone(() => this.ReleaseOwnBullet());
         for (var i = 0; i < GravityBullets; i++) Throw(fromLeft: contact.Object.Position.X < 0);
         SoundManager.SoundBullet(soundBounce);
     }

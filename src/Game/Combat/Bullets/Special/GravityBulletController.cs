@@ -51,7 +51,12 @@ public sealed class MeteorPool : Behaviour, IWeapon
     public SceneObject GetPooledObject() => pooledObjects.Find(static thing => !thing.Active) ?? Make();
 
     /// <summary>One that nobody has put aside for later.</summary>
-    public SceneObject GetPooledObject(List<SceneObject> reserved) => pooledObjects.Find(thing => !thing.Active && !reserved.Contains(thing)) ?? Make();
+    public SceneObject GetPooledObject(List<SceneObject> reserved)
+    {
+        foreach (var thing in pooledObjects)
+            if (!thing.Active && !reserved.Contains(thing)) return thing;
+        return Make();
+    }
 
     /// <summary>A pool that a boss carries is emptied by its death.</summary>
     public void CeaseFire() => ClearPooledObject();

@@ -68,9 +68,9 @@ public sealed class OrbPunchController : Behaviour
         Begin(speed);
         _ = Delay(0.5f, () =>
         {
-            if (BattleTargets.Player is not { } ship || speed <= 0) return;
+            if (BattleTargets.Player is not { } ship || speedAttack <= 0) return;
             SoundManager.SoundBossAction(soundFly);
-            _ = Object.MoveTo(ship.Position, Object.DistanceXY(ship) / speed).Ease(Ease.Linear).WhenDone(RestHand);
+            _ = Object.MoveTo(ship.Position, Object.DistanceXY(ship) / speedAttack).Ease(Ease.Linear).WhenDone(RestHand);
         });
     }
 

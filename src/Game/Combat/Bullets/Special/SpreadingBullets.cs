@@ -26,7 +26,7 @@ public abstract class SpreadingBullet : Behaviour
     public void ShootMainWeaponStep3()
     {
         StopShootMainWeapon();
-        _ = Delay(0.1f, this.ReleaseOwnBullet);
+        _ = Delay(0.1f, () => this.ReleaseOwnBullet());
     }
 
     public void FinishTweenShootMainWeapon() => StopShootMainWeapon();
@@ -99,7 +99,7 @@ public sealed class BulletLanToa : Behaviour
     public void ShootMainWeaponStep3()
     {
         gun.StopShotRoutine();
-        _ = Delay(0.1f, this.ReleaseOwnBullet);
+        _ = Delay(0.1f, () => this.ReleaseOwnBullet());
     }
 
     private void Bloom()

@@ -1,0 +1,200 @@
+using Quorvel.Game.Bosses;
+using Quorvel.Game.Combat;
+using Quorvel.Game.Kit;
+
+namespace Quorvel.Game.Tests;
+
+/// <summary>The rulers of worlds 31 to 43, and the bosses of the extra levels.</summary>
+public class LastWorldBossTests : LateBossTest
+{
+    [Theory]
+    [InlineData("BossW33", 8)]
+    [InlineData("BossW34", 5)]
+    [InlineData("BossW35", 16)]
+    [InlineData("BossW36", 4.5)]
+    [InlineData("BossW37", 13)]
+    [InlineData("BossW38", 11)]
+    [InlineData("BossW39", 8)]
+    [InlineData("BossW40", 17)]
+    [InlineData("BossW41", 11)]
+    [InlineData("BossW42", 9)]
+    [InlineData("BossW43", 9)]
+    [InlineData("BossW44", 12)]
+    [InlineData("BossW45", 5)]
+    [InlineData("BossW46", 9.5)]
+    [InlineData("BossW47", 11)]
+    [InlineData("BossBirdBrain", 6)]
+    [InlineData("BossClimbTower", 10)]
+    public void Killed_in_the_middle_of_an_attack_it_leaves_nothing_harmful(string kind, double seconds)
+    {
+        var boss = Bring<BossAction>(kind, acts: true);
+        World.Run(seconds);
+        Assert.True(HarmfulThings() > 1 || Shots.Count > 0);
+        Hit(boss, Full, 1);
+        World.Step();
+        Assert.Equal(0, HarmfulThings());
+        World.Run(4);
+        Assert.Equal((EnemyState.InPool, 0), (boss.State, HarmfulThings()));
+    }
+
+    [Fact]
+    public void The_black_suns_last_stand_keeps_its_times_and_no_countdown_breaks_it_off()
+    {
+        var sun = Bring<BossWorld31Action>("BossW31", acts: true);
+        var rings = new List<double>();
+        sun.brxHoleCircleShot.m_shotFinishedCallbackEvents.Add(() => rings.Add(Time.Now));
+        Hit(sun, 400_000, 0);
+        World.Run(4.5);
+        Hit(sun, Full, 1);
+        var began = Time.Now;
+        void Until(double second) => World.Run(began + second - Time.Now);
+
+        Until(20.9);
+        Assert.Equal((36, false), (rings.Count, sun.listOrbPhase0.Active));
+        Assert.Equal(4.5, rings[0] - began, 0.05);
+        Until(30);
+        Assert.Equal(4, InPlay<Beam>().Count(beam => beam.IsOn));
+        Until(43.4);
+        Assert.False(sun.bossBounchController.InPlay);
+        Until(43.6);
+        Assert.True(sun.bossBounchController.InPlay);
+        Until(53.4);
+        Assert.False(BattleState.BossDead);
+        Until(55.2);
+        Assert.Equal((true, EnemyState.Started), (sun.bossFx, sun.State));
+        Until(55.4);
+        Assert.Equal((EnemyState.InPool, 0), (sun.State, HarmfulThings()));
+    }
+
+    [Fact]
+    public void The_eel_never_repeats_a_skill()
+    {
+        var eel = Bring<BossWorld33Action>("BossW33");
+        eel.RandomSkill();
+        World.Run(2);
+        for (var turn = 0; turn < 8; turn++)
+        {
+            var last = eel.skillNumber;
+            World.Run(last == 4 ? 13 : 9);
+            Assert.NotEqual(last, eel.skillNumber);
+        }
+    }
+
+    [Fact]
+    public void The_idol_takes_nothing_from_its_set_piece_until_five_seconds_after_the_clock()
+    {
+        var idol = Bring<BossWorld34Action>("BossW34", acts: true);
+        Hit(idol, 400_000, 0);
+        World.Run(18.8);
+        Hit(idol, 10);
+        Assert.Equal(600_000, idol.currentHP);
+        World.Run(0.4);
+        Hit(idol, 10);
+        Assert.Equal((599_990, false), (idol.currentHP, idol.shield.Active));
+    }
+
+    [Fact]
+    public void The_bats_meteors_stack_in_the_ships_column()
+    {
+        BattleTargets.Player!.Position = new Vector2(2, -6);
+        Bring<BossWorld35Action>("BossW35").SkillSpecial_TetrisMeteor();
+        World.Run(7.5);
+        var places = InPlay<FallingMeteor>().Select(meteor => (MathF.Round(meteor.Object.Position.X, 1), MathF.Round(meteor.Object.Position.Y, 1)));
+        Assert.Equal([(1.8f, -7.3f), (1.8f, -6.2f), (1.8f, -5.1f), (1.8f, -4f), (1.8f, -2.9f)], places);
+        World.Run(0.7);
+        Assert.Equal((0, 5), (InPlay<FallingMeteor>().Count, InPlay<BriefHazard>().Count));
+    }
+
+    [Fact]
+    public void A_spider_that_is_sent_out_anew_forgets_its_old_dive()
+    {
+        var queen = Bring<BossWorld37Action>("BossW37");
+        queen.BombSpider();
+        World.Run(3.5);
+        queen.BombSpider();
+        World.Run(1.9);
+        Assert.Equal([true, true, true], InPlay<Boss37_BombSpiderController>().Select(spider => spider.Object.Position.Y >= 4));
+    }
+
+    [Fact]
+    public void The_dragon_dives_right_left_right_and_cruises_again()
+    {
+        var dragon = Bring<BossWorld38Action>("BossW38");
+        Hit(dragon, 400_000);
+        dragon.Skill2_DragonAttack();
+        var paths = new List<WaypointPath?>();
+        for (var step = 0; step < 20 * 60; step++)
+        {
+            if (paths.LastOrDefault() != dragon.M_SplineMove.Path) paths.Add(dragon.M_SplineMove.Path);
+            World.Step();
+        }
+
+        Assert.Equal([dragon.pathSkill2Right, dragon.pathSkill2Left, dragon.pathSkill2Right, dragon.pathNormal], paths);
+        Assert.All(dragon.splineMoveList.Zip(dragon.splineMoveList.Skip(1)), pair => Assert.InRange(Vector2.Distance(pair.First.Object.Position, pair.Second.Object.Position), 0.3f, 1.1f));
+    }
+
+    [Fact]
+    public void The_furnace_casts_three_guns_from_half_its_health_and_one_in_its_second_life()
+    {
+        var furnace = Bring<BossWorld39Action>("BossW39");
+        Hit(furnace, 500_000, 0, 0, 0);
+        furnace.Skill3_ShotgunBounce();
+        Assert.Equal(15, Shots.Count);
+        furnace.Die(EnemyKilledBy.TimeOut);
+        Shots.Clear();
+        Assert.Same(furnace, Bring<BossWorld39Action>("BossW39"));
+        furnace.Skill3_ShotgunBounce();
+        Assert.Equal(5, Shots.Count);
+    }
+
+    [Fact]
+    public void A_tower_comes_after_five_seconds_and_one_that_is_shot_comes_back_whole()
+    {
+        var fortress = Bring<BossWorld42Action>("BossW42");
+        World.Run(4.9);
+        Assert.Equal(0, fortress.NumTowerActive());
+        World.Run(0.2);
+        Hit(InPlay<TowerAction_BossW42>().Single(), Full);
+        Assert.Equal((0, 0), (fortress.NumTowerActive(), EnemyTally.Current.totalEnemyDie));
+        World.Run(75);
+        Assert.Equal([true, true, true], InPlay<TowerAction_BossW42>().Select(tower => tower.currentHP == tower.maxHP));
+    }
+
+    [Fact]
+    public void A_beam_that_is_sent_again_is_not_ended_by_its_first_flight()
+    {
+        var fortress = Bring<BossWorld42Action>("BossW42");
+        fortress.Skill2_LaserConnect();
+        World.Run(5);
+        fortress.Skill2_LaserConnect();
+        World.Run(5);
+        Assert.Single(InPlay<EdgeShape>());
+    }
+
+    [Fact]
+    public void Two_tails_within_a_second_both_rise_where_the_ship_was()
+    {
+        var worm = Bring<BossWorld47Action>("BossW47");
+        worm.Skill6_SpawnTail();
+        BattleTargets.Player!.Position = new Vector2(2, -3);
+        worm.Skill6_SpawnTail();
+        World.Run(2);
+        var tails = InPlay<TailController_BossW47>();
+        Assert.Equal([new Vector2(0, -6), new Vector2(2, -3)], tails.Select(tail => tail.Object.Position));
+        Hit(tails[0], Full);
+        World.Run(0.7);
+        Assert.Equal((1, 8), (InPlay<TailController_BossW47>().Count, Shots.Count));
+    }
+
+    [Fact]
+    public void The_bird_brains_clock_stops_at_zero_and_then_it_idles()
+    {
+        var bird = Bring<BossBirdBrainPhaseTime>("BossBirdBrain");
+        foreach (var phase in bird.phaseData) phase.timeInPhase = 2.5f;
+        bird.StartBossAction();
+        World.Run(20);
+        Shots.Clear();
+        World.Run(15);
+        Assert.Equal((3, "Time left: 0 s", 0), (bird.phase, Clock, Shots.Count));
+    }
+}
