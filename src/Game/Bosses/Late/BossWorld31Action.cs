@@ -245,11 +245,11 @@ public sealed class BossWorld31Action : OrbBoss
         yield return Wait.Seconds(2);
         for (var step = 0; step < 4; step++)
         {
-            // The ring turns against the sun that carries it, and its beams swing by the difference.
+            // The sun carries the ring: to go round once the other way, the ring turns twice.
             var way = step % 2 == 0 ? 1 : -1;
             Object.Rotation = 0;
             listOrbPhase0.LocalRotation = 45;
-            _ = listOrbPhase0.TurnTo(45 - 360 * way, secondsOfStep).Ease(Ease.InOutSine);
+            _ = listOrbPhase0.TurnTo(45 - 720 * way, secondsOfStep).Ease(Ease.Linear);
             yield return Spin(360 * way, secondsOfStep);
         }
 

@@ -66,10 +66,15 @@ public sealed class BossWorld38Action : SteppedBoss
     [EnemyAction]
     public void SkillSpecial()
     {
-        if (isSkill2) return;
         foreach (var entry in gunSkillSpecial.m_shotList) entry.m_shotObj?.m_bulletNum = OfStep(numBulletSkillSpecial);
         gunSkillSpecial.StartIfIdle();
         SoundManager.SoundBossAction(soundShoot);
+    }
+
+    /// <summary>A burst in the middle of a dive would come from right beside the ship.</summary>
+    public void SpecialUnlessDiving()
+    {
+        if (!isSkill2) SkillSpecial();
     }
 
     public void ReachWaypoint0_Skill2(PathMover segment)

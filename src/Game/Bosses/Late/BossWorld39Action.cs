@@ -46,7 +46,7 @@ public sealed class BossWorld39Action : PhaseBaseBossPowerUp
         M_SplineMove.Resume();
     }
 
-    public void SkillSpecial_SineShoot(int timeLoop) => this.NowAndEvery(timeLoop, () => (Rng.Play.Chance(0.5f) ? gunSkillSpecial1 : gunSkillSpecial2).StartIfIdle());
+    public void SkillSpecial_SineShoot(int timeLoop) => _ = Run(StartSkillSpecial(timeLoop));
 
     public void ShootRandomGuns(int numGun, List<BrxShotCtrl> listGun)
     {
@@ -82,6 +82,15 @@ public sealed class BossWorld39Action : PhaseBaseBossPowerUp
         warningFlame1.Active = warningFlame2.Active = isShown;
         fxCharge1.Shine(isShown);
         fxCharge2.Shine(isShown);
+    }
+
+    private IEnumerator StartSkillSpecial(int timeLoop)
+    {
+        while (true)
+        {
+            (Rng.Play.Chance(0.5f) ? gunSkillSpecial1 : gunSkillSpecial2).StartIfIdle();
+            yield return Wait.Seconds(timeLoop);
+        }
     }
 
     private IEnumerator StartSkill2()
