@@ -58,31 +58,17 @@ public static class BossChores
     [MadeByCode]
     private sealed class FieldKeeper : Behaviour, IBossPart
     {
-        private SceneObject? _field, _shelf;
+        private BossField? _field;
 
         protected override void OnDestroy() => OnBossRestart();
 
         public void OnBossRestart()
         {
-            _field.OrNull()?.Destroy();
+            _field?.Object.OrNull()?.Destroy();
             _field = null;
         }
 
-        public SceneObject Make(BossAction boss, SceneObject template, Vector2 place)
-        {
-            if (_field == null)
-            {
-                _field = new SceneObject($"field of {Object.Name}");
-                _field.Add<BossField>().Boss = boss;
-                _shelf = new SceneObject("shelf", boss.Own(_field)) { Active = false };
-            }
-
-            var copy = template.Copy(_shelf, place);
-            copy.Active = false;
-            copy.SetParent(_field);
-            if (copy.Get<BaseEnemy>() == null) Get<EnemyDamageController>()?.Adopt(copy);
-            return copy;
-        }
+        public SceneObject Make(BossAction boss, SceneObject template, Vector2 place) => (_field ??= BossField.Open(boss)).Make(template, place);
     }
 }
 
