@@ -1,0 +1,106 @@
+using Quorvel.Game.Events;
+using Quorvel.Game.Meta;
+using Quorvel.Game.Social;
+using Simple;
+
+namespace Quorvel.Server.Tests;
+
+/// <summary>The real game and the real server, from a Wednesday on.</summary>
+public sealed class FirstWeekOverTheLineTests : IDisposable
+{
+    private readonly Meeting _meeting = new();
+    private readonly Installation _game = new();
+
+    private static WrapperEvent7Days FirstWeek => Center.Instance.Get<WrapperEvent7Days>()!;
+
+    private static WeeklyEvent Week => Center.Instance.Get<WeeklyEvent>()!;
+
+    private static DailyEventCenter Races => Center.Instance.Get<DailyEventCenter>()!;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _meeting.Dispose();
+        Center.Instance.Clear();
+        SCEvent7Day.sc = null;
+        Array.Clear(SCDailyEventLeaderBoard.sc);
+    }
+
+    [Fact]
+    public void A_newcomer_who_comes_daily_fills_the_last_box_and_both_boards_pay()
+    {
+        Start();
+        for (var day = 0; day < 7; day++)
+        {
+            Assert.Equal((day, day < 5 ? day * 600 : (day - 5) * 600), (WrapperEvent7Days.dayEventCurrent, Week.client.medal));
+            foreach (var (row, mission) in FirstWeek.sourceMission.Take(13).Index())
+            {
+                if (row > 0) LevelCounters.Tell(Math.Max(0, mission.list_Quantity[day] - FirstWeek.client.progressMission![row]), mission.name_id);
+                if (!FirstWeek.StageOf(row, day).IsReady) continue;
+                FirstWeek.ClaimMission(row, mission.key_translation);
+                FirstWeek.AddScore(mission.score);
+            }
+            FirstWeek.AddScoreLevelAircraft(30);
+            Week.Add(600, Why_SourceSink.Event, Where_SourceSink.Event, "");
+            if (day == 4) Assert.Equal(15, Week.Notices);
+            if (day == 2) Restart();
+            Pass(TimeSpan.FromDays(1));
+        }
+        Assert.Equal((false, true, 8), (FirstWeek.IsCounting, FirstWeek.Available, FirstWeek.OpenChallengeBoxes));
+        var mails = _meeting.Get(server => server.Get<MailBox>().Fetch(long.Parse(CachePvp.Code, System.Globalization.CultureInfo.InvariantCulture))).Result;
+        Assert.Single(mails, mail => mail.message!.StartsWith("Weekly event", StringComparison.Ordinal));
+        Assert.Equal(7, mails.Count(mail => mail.message!.StartsWith("The day's challenge", StringComparison.Ordinal)));
+
+        Pass(TimeSpan.FromDays(2));
+        Assert.Null(Center.Instance.Get<WrapperEvent7Days>());
+    }
+
+    [Fact]
+    public void A_race_that_starts_away_from_home_counts_and_its_chest_stays_taken()
+    {
+        Start();
+        Races.RegisterPlay(DailyEventType.half_hour);
+        Pass(TimeSpan.FromMinutes(2));
+        LevelCounters.Tell(400, Races.mission[DailyEventType.half_hour]);
+        Pass(TimeSpan.FromMinutes(30));
+        Assert.Equal((DailyStatePlayer.done, new DailyRaceStanding(0, 1, HasPrize: true), false), (Races.StatePlayer(0), Races.LastStanding(0), Races.IsClaimed(0)));
+
+        Races.ClaimReward(DailyEventType.half_hour);
+        Restart();
+        Assert.True(Races.IsClaimed(0));
+    }
+
+    private void Start()
+    {
+        Center.Instance.Clear();
+        _game.Start(new BreakingLink(_meeting.Server));
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 8);
+        PvpUtil.SendUpdatePlayer("level", "test");
+        Settle();
+    }
+
+    private void Restart()
+    {
+        Settle();
+        _game.Quit();
+        _meeting.Restart().Wait();
+        Start();
+    }
+
+    private void Pass(TimeSpan time)
+    {
+        Settle();
+        _meeting.Pass(time).Wait();
+        Settle();
+    }
+
+    private void Settle()
+    {
+        for (var round = 0; round < 3; round++)
+        {
+            World.Run(0.25);
+            _meeting.Server.Tick().Wait();
+        }
+        World.Step();
+    }
+}
