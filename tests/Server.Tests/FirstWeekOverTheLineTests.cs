@@ -27,7 +27,7 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
     }
 
     [Fact]
-    public void A_newcomer_who_comes_daily_fills_the_last_box_and_both_boards_pay()
+    public async Task A_newcomer_who_comes_daily_fills_the_last_box_and_both_boards_pay()
     {
         Start();
         for (var day = 0; day < 7; day++)
@@ -47,7 +47,7 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
             Pass(TimeSpan.FromDays(1));
         }
         Assert.Equal((false, true, 8), (FirstWeek.IsCounting, FirstWeek.Available, FirstWeek.OpenChallengeBoxes));
-        var mails = _meeting.Get(server => server.Get<MailBox>().Fetch(long.Parse(CachePvp.Code, System.Globalization.CultureInfo.InvariantCulture))).Result;
+        var mails = await _meeting.Get(server => server.Get<MailBox>().Fetch(long.Parse(CachePvp.Code, System.Globalization.CultureInfo.InvariantCulture)));
         Assert.Single(mails, mail => mail.message!.StartsWith("Weekly event", StringComparison.Ordinal));
         Assert.Equal(7, mails.Count(mail => mail.message!.StartsWith("The day's challenge", StringComparison.Ordinal)));
 
