@@ -30,6 +30,7 @@ public static class Program
 
     public static WebApplication Build(HostSettings settings, GameServer server)
     {
+        server.RelayAt = new IPEndPoint(settings.Certificate == null ? IPAddress.Loopback : IPAddress.IPv6Any, settings.RelayPort);
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
         builder.WebHost.UseSockets(sockets => sockets.MaxReadBufferSize = ReadAhead).UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => Listen(kestrel, settings));
@@ -45,7 +46,7 @@ public static class Program
                 return;
             }
             using var socket = await context.WebSockets.AcceptWebSocketAsync().ConfigureAwait(false);
-            await new SocketLine(server, socket, context.Features.GetRequiredFeature<Admission.Pass>()).Run(host.Lifetime.ApplicationStopping).ConfigureAwait(false);
+            await new SocketLine(server, socket, context.Features.GetRequiredFeature<Admission.Pass>(), context.Connection.RemoteIpAddress!).Run(host.Lifetime.ApplicationStopping).ConfigureAwait(false);
         });
         WebRoutes.Map(host, settings.Folder);
         return host;

@@ -30,6 +30,12 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
         if (IsOpen) _sent = _server!.Receive(_session!, eventName, body);
     }
 
+    /// <summary>For a game whose time runs faster than the server's own ticks come.</summary>
+    public void Tick()
+    {
+        if (IsOpen) _sent = _server!.Tick();
+    }
+
     public void Dispose()
     {
         try

@@ -54,6 +54,9 @@ public sealed class GameServer : IDisposable
     /// <summary>The store lies in one player's data folder: a game without a save is that player, whatever its device is called.</summary>
     public bool IsPersonal { get; init; }
 
+    /// <summary>Where the relay listens once a match needs it; port 0 is any free one.</summary>
+    public System.Net.IPEndPoint RelayAt { get; set; } = new(System.Net.IPAddress.Loopback, 0);
+
     /// <summary>UTC; stands still while one message or tick is handled.</summary>
     public DateTime Now { get; private set; } = WallClock.UtcNow;
 
@@ -109,6 +112,7 @@ public sealed class GameServer : IDisposable
         _ticker.Dispose();
         _jobs.Writer.TryComplete();
         _work.Wait();
+        foreach (var feature in _features.OfType<IDisposable>()) feature.Dispose();
         Players.Dispose();
     }
 

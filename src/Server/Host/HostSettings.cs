@@ -10,6 +10,9 @@ public sealed class HostSettings
 
     public int Port { get; init; } = 9988;
 
+    /// <summary>UDP, for matches of two against two.</summary>
+    public int RelayPort { get; init; } = Game.Modes.ConnectManager.UsualPort;
+
     public required string ClientKey { get; init; }
 
     /// <summary>A PFX file. Without one only games on this machine are let in, since tokens must not travel in the clear.</summary>
@@ -27,6 +30,7 @@ public sealed class HostSettings
         {
             Folder = folder,
             Port = int.TryParse(Value("QUORVEL_PORT"), NumberStyles.None, CultureInfo.InvariantCulture, out var port) ? port : 9988,
+            RelayPort = ushort.TryParse(Value("QUORVEL_RELAY_PORT"), NumberStyles.None, CultureInfo.InvariantCulture, out var relay) ? relay : Game.Modes.ConnectManager.UsualPort,
             ClientKey = Value("QUORVEL_CLIENT_KEY") ?? KeyIn(Path.Combine(folder, NetSettings.ClientKeyFile)),
             Certificate = Value("QUORVEL_CERTIFICATE"),
             CertificatePassword = Value("QUORVEL_CERTIFICATE_PASSWORD"),

@@ -61,6 +61,9 @@ public sealed class PlayerBoards : Feature
         if (hasMoved && RankOf((int)LeaderboardType.local_home, account.Id) is { } rank) Server.Push(account.Id, new SCRankMe { type = (int)LeaderboardType.local_home, ranking = rank });
     }
 
+    /// <summary>In the world, computer pilots counted; none for one who has not taken part.</summary>
+    public int? PlaceOf(LeaderboardMode mode, long player) => Scores.Of(World(mode), player) == null ? null : RankOn(World(mode), mode, PilotsOf(World(mode), mode), player);
+
     public SCLeaderboard BoardOf(int type, long player)
     {
         var answer = new SCLeaderboard { leaderboardType = (LeaderboardType)type };

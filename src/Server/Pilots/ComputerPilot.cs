@@ -105,9 +105,5 @@ public sealed class ComputerPilot
     /// <summary>The better the pilot, the further down the list the choice reaches.</summary>
     private int[] Choose(int[] types, int count, string topic) => [.. types.Take(BySkill([count, types.Length])).OrderBy(type => Chance(topic, type)).Take(count)];
 
-    private PlayerLevel Rank(DateTime now)
-    {
-        var rating = Rating(now);
-        return new PlayerLevel { elo = rating, code = _roster.ranksFrom.Where(rank => rank.Value <= rating).MaxBy(rank => rank.Value).Key };
-    }
+    private PlayerLevel Rank(DateTime now) => Game.Modes.DuelLadder.At(Rating(now));
 }

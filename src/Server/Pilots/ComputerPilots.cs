@@ -48,7 +48,6 @@ public sealed class PilotRoster
     public int avatars, frames, choiceOfOpponents, ratingSwing, levelsPerRank;
     public int[] ships = [], drones = [], wings = [];
     public int[] rating = [], hangarLevel = [], campaignLevel = [], duelsPerWeek = [], sortiesPerRun = [];
-    public Dictionary<string, int> ranksFrom = [];
     public DateTime flyingSince;
 
     /// <summary>Stands before every name, so that no screen can forget to say what they are.</summary>

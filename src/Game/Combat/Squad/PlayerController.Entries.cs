@@ -26,7 +26,7 @@ public sealed partial class PlayerController
     /// <summary>Told once, when the first ship has arrived and is the player's to fly.</summary>
     public event Action? LevelBegins;
 
-    public bool isPlayLeveled { get; private set; }
+    public bool isPlayLeveled { get; set; }
 
     /// <summary>Remembers where the ship is, for the one that takes its place.</summary>
     public void OnBeforeChangeSquad() => _lastSquadPos = aircraftTrans?.Position ?? _lastSquadPos;
@@ -172,6 +172,7 @@ public sealed partial class PlayerController
     {
         CSMessage ready = CoopRelay.IsOn ? new CSCoopPvPPlayerReady() : new CSPlayerReady();
         if (CachePvp.isConnectServer) ready.Send(false);
+        ConnectManager.Instance.StopCountDown();
     }
 
     private void LoseLife(Aircraft ship, float shieldSeconds, bool showsShield)

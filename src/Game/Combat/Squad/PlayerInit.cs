@@ -99,7 +99,12 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
     public void JoinLevel(LevelManager level)
     {
         levelManagerNew = level;
-        Squads.onAllSquadDead += () => level.EndLevel(false);
+        Squads.onAllSquadDead += () =>
+        {
+            // A match goes on for the others.
+            if (BattleState.IsAgainstPlayers && InGamePvP.Instance is { } match) match.AllSquadDie();
+            else level.EndLevel(false);
+        };
         _ = Run(_Start());
     }
 

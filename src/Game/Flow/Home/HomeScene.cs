@@ -117,6 +117,7 @@ public sealed class HomeScene : Behaviour
         ChangeBackground.Instance?.ShowWorld(CacheGame.GetCurrentWorld());
         Delay(SecondsToNewDay, ChangeDataByDate, Clock.Real);
         RememberVersion();
+        ConnectManager.Instance.DisconnectToServer();
         if (CachePvp.isConnectServer) new CSSceneLoaded { sceneIndex = 0 }.Send(false);
         new CSOfferWallReward().Send(false);
     }

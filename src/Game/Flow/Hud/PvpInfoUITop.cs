@@ -3,9 +3,30 @@ namespace Quorvel.Game.Flow;
 /// <summary>One player of a match at the top of the screen; the match fills it.</summary>
 public sealed class PvpInfoUITop : Behaviour
 {
-    public Picture uiAvatar = null!, flag = null!, sVipIcon = null!;
+    private const string Alive = "QuadIconPvP", Lost = "QuadIconX";
+
+    public UIAvatar uiAvatar = null!;
+    public Label lName = null!;
+    public Picture flag = null!, sVipIcon = null!;
     public Picture[] aircrafs = [];
 
     /// <summary>Crosses out a player who has left.</summary>
     public SceneObject quit = null!;
+
+    public void ShowPlayer(Player player)
+    {
+        uiAvatar.Show(player.currentAvatar, player.code);
+        lName.PlainText = DuelScreens.NameOf(player);
+        DuelScreens.ShowFlag(flag, player.country);
+        DuelScreens.ShowVip(sVipIcon, CachePvp.GetVipFromVipPoint(player.vip));
+    }
+
+    public void SetSquadCount(int count)
+    {
+        for (var i = 0; i < aircrafs.Length; i++)
+        {
+            if (i >= count && aircrafs[i].Sprite != Lost) aircrafs[i].Object.ScaleTo(1, 1).From(new Vector2(3)).Real();
+            aircrafs[i].Sprite = i < count ? Alive : Lost;
+        }
+    }
 }

@@ -110,7 +110,7 @@ public class ShapeTurn : GalagaTurn
     private static int Pick(int pass, int step, int length, TransformationLoopType loopType) => loopType switch
     {
         TransformationLoopType.Yoyo when pass % 2 == 1 => length - 1 - step,
-        TransformationLoopType.Random => Rng.Play.Range(0, 12) % length,
+        TransformationLoopType.Random => Dice.Range(0, 12) % length,
         _ => step,
     };
 

@@ -18,11 +18,30 @@ public static class CoopEnemies
         Met.Clear();
     }
 
+    /// <summary>None once it has left play: the pool may have given its object another life.</summary>
+    public static BaseEnemy? InPlay(int id) => Met.GetValueOrDefault(id).OrNull() is { State: not EnemyState.InPool } enemy && enemy.uid == id ? enemy : null;
+
+    public static void TakeKill(int id)
+    {
+        _ = Dead.Add(id);
+        InPlay(id)?.SetDie();
+    }
+
+    /// <summary>The partner's hit has left it so much. One that comes twice, or after a later one, is in the health already.</summary>
+    public static void TakeHit(int id, int left, int damage)
+    {
+        if (Health.TryGetValue(id, out var known) && left >= known) return;
+        Health[id] = left;
+        if (InPlay(id) is not { } enemy || (damage == 0 && left >= enemy.currentHP)) return;
+        enemy.currentHP = Math.Min(left, enemy.currentHP - damage);
+        enemy.SetHPFromServer(0);
+    }
+
     /// <summary>A fresh enemy takes over what the partner has done to it, and the partner hears of it.</summary>
     internal static void Meet(BaseEnemy enemy)
     {
         if (!CoopRelay.IsOn) return;
-        if (Health.TryGetValue(enemy.uid, out var left)) enemy.currentHP = left;
+        if (Health.TryGetValue(enemy.uid, out var left)) enemy.currentHP = Math.Clamp(left, 1, Math.Max(1, enemy.currentHP));
         if (Dead.Contains(enemy.uid)) enemy.SetDie();
         if (Met.TryAdd(enemy.uid, enemy)) CoopRelay.Send(RelayCode.EnemyHealth, enemy.uid, int.CreateSaturating(enemy.currentHP));
     }

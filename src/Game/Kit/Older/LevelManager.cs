@@ -9,6 +9,9 @@ public sealed class LevelManager : LevelManagerCore
 
     public WaveCacheManager? waveCacheManager;
 
+    /// <summary>The first wave comes only when it is called: all who fly a match begin together.</summary>
+    public bool WaitsForMatch;
+
     private readonly List<WaveManager> _past = [];
     private Routine? _countWaveTimeStream, _countEnemy;
     private bool _owesWave;
@@ -117,7 +120,7 @@ public sealed class LevelManager : LevelManagerCore
     {
         yield return Wait.Seconds(SecondsToFirstWave);
         // Two partners' clocks must start together: their match does that.
-        if (currentWave < 0 && !(CoopRelay.IsOn && waveWithTime != null)) Advance();
+        if (currentWave < 0 && !WaitsForMatch && !(CoopRelay.IsOn && waveWithTime != null)) Advance();
     }
 
     private void Advance()

@@ -58,6 +58,9 @@ public abstract partial class TurnManager : Behaviour
     /// <summary>Which start this is: stragglers of an earlier one do not count.</summary>
     internal int StartNumber { get; private set; }
 
+    /// <summary>In a match each turn has chances of its own, the same on every machine.</summary>
+    protected Rng Dice { get; private set; } = Rng.Play;
+
     protected Routine? checkEndTurnByTime { get; set; }
 
     /// <summary>What still spawns enemies.</summary>
@@ -105,6 +108,7 @@ public abstract partial class TurnManager : Behaviour
             return;
         }
         enemyIndex = 0;
+        if (BattleState.IsAgainstPlayers && WaveCacheManager.Match is { } match) Dice = new Rng(match.Seed + (ulong)ID);
         (IsRunning, _isDue) = (true, false);
         changeCamera?.Apply();
         checkEndTurnByTime = timeToEnd > 0 ? Delay(timeToEnd, EndTurn) : null;
@@ -155,7 +159,7 @@ public abstract partial class TurnManager : Behaviour
     public List<BaseEnemy> GetAliveEnemy() => EnemyList.FindAll(Leads);
 
     public List<BaseEnemy> GetRandomAliveEnemy(int number) =>
-        [.. GetAliveEnemy().OrderBy(static _ => Fu.RandomInt()).Take(number)];
+        [.. GetAliveEnemy().OrderBy(_ => Dice.Range(0, 1000000)).Take(number)];
 
     public virtual void KillAllEnemies(EnemyKilledBy killedBy)
     {
@@ -191,7 +195,7 @@ public abstract partial class TurnManager : Behaviour
     /// <summary>Sends some of those that are ready out to do what the level bound to their choosing.</summary>
     protected void ChooseAndInvoke(int number)
     {
-        foreach (var one in GetAliveEnemy().OrderBy(static _ => Fu.RandomInt()).OfType<TweenEnemy>().Where(static one => one.hasAction && one.isDoTranformComplete).Take(number).ToArray())
+        foreach (var one in GetAliveEnemy().OrderBy(_ => Dice.Range(0, 1000000)).OfType<TweenEnemy>().Where(static one => one.hasAction && one.isDoTranformComplete).Take(number).ToArray())
             one.OnChoosingMe();
     }
 

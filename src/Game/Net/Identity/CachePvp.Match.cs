@@ -13,7 +13,22 @@ public static partial class CachePvp
     public const int PLAYER_SWITCH_SQUAD_BY_SQUAD_DIE = 1;
     public const int TYPE_ACTIVE_SKILL_PLAYER = 0, TYPE_ACTIVE_SKILL_WING = 1;
 
-    public static int typePVP;
+    /// <summary>One of <see cref="MatchKind"/>: of the match that is being arranged, and of the one that was flown last.</summary>
+    public static int typePVP, cachedTypePvp;
+
+    public static RoomInfo? RoomInfo;
+    public static PlayerResult? MyResult, OpponentResult;
+
+    /// <summary>The own rank when the last duel began: the server's next word replaces <see cref="PlayerLevel"/>.</summary>
+    public static PlayerLevel? LevelBeforeMatch;
+
+    public static SCCoopPvPRoomInfo? coopPvPRoomInfo;
+    public static SCCoopPvPTournamentInfo? coopPvPTournamentInfo;
+    public static CoopPvPPlayerData? MyTeamate;
+
+    /// <summary>The player, the teammate, then the other two.</summary>
+    public static List<Player> listPlayers2v2 = [];
+
     public static Player? Opponent;
     public static List<Player>? players;
     public static string? roomId;

@@ -71,6 +71,7 @@ public sealed class CSSCInitManager : Behaviour
             new CSMyClan().Send(false);
             new CSBlockUser(CSBlockUser.WholeList).Send(false);
         }
+        ConnectManager.Instance.HandShake();
         new CSCoopPvPTournamentInfo().Send(false);
         new CSPvpSeasonRewardInfo().Send(false);
         new CSMyRequests().Send(false);

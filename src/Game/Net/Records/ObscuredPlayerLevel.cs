@@ -4,7 +4,7 @@ namespace Quorvel.Game.Net;
 public sealed class ObscuredPlayerLevel
 {
     public string code = "BRONZE";
-    public string? name;
+    public string? name = "IV";
     public int medal, exp, trophy;
     public int elo = 1000;
     public List<int> claimReward = [];

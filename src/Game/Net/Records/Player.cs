@@ -63,7 +63,7 @@ public sealed class Player : IEquatable<Player>
 public sealed class PlayerLevel
 {
     public string code = "BRONZE";
-    public string? name;
+    public string? name = "IV";
     public int medal;
     public int exp;
     public int elo = 1000;

@@ -15,18 +15,30 @@ public sealed class RoomInfo
 }
 
 /// <summary>How one player of a duel stands.</summary>
-public sealed partial class PlayerResult
+public sealed class PlayerResult
 {
     public const int WIN = 1, LOSE = -1, DRAWN = 0;
+    public const int DIED = 1, OUT = 2, READY = 3, UNREADY = 4, EXIT = 5;
 
-    /// <summary>The state of a player who has left.</summary>
-    public const int OUT = 2;
-
-    public string? code, name, country, currentAvatar;
-    public int state, score, scoreBonus, wave, result;
+    public string? code, name, country, currentAvatar, datas;
+    public int state, exp, score, scoreBonus, wave, result, goldBet, trophy;
     public int currentFrame, vipPoint, spaceship, selectedShip;
+    public bool connected = true;
+
+    /// <summary>After the match; its "exp" is what the rating has changed by.</summary>
     public PlayerLevel? playerLevel;
+
+    public MegaTournamentInfo? tournamentInfo;
 
     /// <summary>The rank of each ship, by its number less one.</summary>
     public List<int>? listRankPlane;
+
+    public bool IsConnected() => connected;
+}
+
+/// <summary>How a player stands in the tournament.</summary>
+public sealed partial class MegaTournamentInfo
+{
+    /// <summary>Wins that the next reward still needs.</summary>
+    public int nextRewardIn;
 }

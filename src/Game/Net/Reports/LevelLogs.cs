@@ -38,10 +38,18 @@ public sealed class CSLogSessionMode : CSMessage
     public override string GetEvent() => Events.LOG_SESSION_MODE;
 }
 
-/// <summary>Where the player is: 0 at home, 2 in a level.</summary>
+/// <summary>Where the player is.</summary>
 public sealed class CSSceneLoaded : CSMessage
 {
+    public const int SCENE_HOME = 0, SCENE_LEVEL_SCROLL = 1, SCENE_GAMEPLAY = 2, SCENE_PVP_MAIN = 3, SCENE_PVP_END = 4, SCENE_COOP_PVP_MAIN_2v2 = 5,
+        SCENE_PVP_TOURNAMENT_MAIN = 6, SCENE_LEADERBOARD = 7;
+
     public int sceneIndex;
+
+    public static void Tell(int sceneIndex)
+    {
+        if (CachePvp.isConnectServer) new CSSceneLoaded { sceneIndex = sceneIndex }.Send(false);
+    }
 
     public override string GetEvent() => Events.SCENE_LOADED;
 }

@@ -62,7 +62,14 @@ public sealed class RankVipInfo : Behaviour
 
     public void Reposition() => table.Arrange();
 
-    private static PlayerLevel? LevelOf(Player player) => SCLeaderboard.leaderboardMode switch
+    private static LeaderboardMode KindOnScreen => OnlineManagerYarrokm.Current?.currentExtraPopup switch
+    {
+        ExtraPopup.tournament => LeaderboardMode.tournament,
+        ExtraPopup._2v2 => LeaderboardMode._2v2,
+        _ => SCLeaderboard.leaderboardMode,
+    };
+
+    private static PlayerLevel? LevelOf(Player player) => KindOnScreen switch
     {
         LeaderboardMode.tournament => player.megaPlayerLevel ?? player.playerLevel,
         LeaderboardMode._2v2 => player.pvp2vs2PlayerLevel ?? player.playerLevel,

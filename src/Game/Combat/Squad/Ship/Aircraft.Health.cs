@@ -25,6 +25,7 @@ public abstract partial class Aircraft
     public float hpMaxBonusPercent { get; private set; } = 1;
     public int hpMaxBonusValue { get; private set; }
     public float emergencyRepairPercent { get; private set; }
+    public bool HasUsedEmergencyRepair => _life.Repaired;
     public float reductionDamageRatio { get; set; }
 
     /// <summary>The wing's shield that swallows damage while it gathers.</summary>

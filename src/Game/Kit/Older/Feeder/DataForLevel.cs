@@ -37,7 +37,8 @@ public sealed class DataForLevel
 
 /// <summary>What a match against others fixes for all who play it.</summary>
 /// <param name="pLevel">The strength of each wave.</param>
-public sealed record MatchWaves(string Plan, IReadOnlyList<float> pLevel, int minTier, int minPower);
+/// <param name="Seed">What its turns draw their chances from.</param>
+public sealed record MatchWaves(string Plan, IReadOnlyList<float> pLevel, int minTier, int minPower, ulong Seed = 0);
 
 /// <summary>No more of this enemy than so many are made ahead.</summary>
 [SettingsGroup]

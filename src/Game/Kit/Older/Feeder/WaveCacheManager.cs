@@ -3,6 +3,8 @@ namespace Quorvel.Game.Kit;
 /// <summary>Feeds a level of the older kit: draws a plan of waves, keeps some of them ready, and makes their enemies as strong as the run has come far.</summary>
 public sealed partial class WaveCacheManager : Behaviour
 {
+    public const float StrengthOfTournament = 31.25f;
+
     private const float EndlessGrowth = 5;
     private const int ScoreOfHazard = 100, HealthAPoint = 100;
 
@@ -20,7 +22,7 @@ public sealed partial class WaveCacheManager : Behaviour
     /// <summary>Waves that stand ready ahead of play.</summary>
     public int MAX_INIT_WAVE = 10;
 
-    public float coeffTournamentLevel = 31.25f;
+    public float coeffTournamentLevel = StrengthOfTournament;
 
     private int _curWaveIndexForCreating, _curWaveIndexForStarting = -1;
 

@@ -25,6 +25,9 @@ public sealed class DuelRules : ModeRules
 
     public override bool KeepsLoot => false;
 
+    /// <summary>How far somebody is in the campaign must not make their enemies differ from the others'.</summary>
+    public override void Prepare(string sceneName) => GameContext.CURRENTLEVEL = 1;
+
     public override void SetUpTopPanel(PanelUITop top)
     {
         top.objectUICampaign.Active = false;
@@ -37,9 +40,7 @@ public sealed class DuelRules : ModeRules
     {
         CSMessage farewell = IsTeams ? new CSCoopPvPPlayerOut() : new CSPlayerOut();
         farewell.Send(true);
-        if (!IsTeams && !CachePvp.myFriends.Contains(CachePvp.Opponent?.code ?? ""))
-            foreach (var streak in (string[])["pvp_winning_streak_fastest", "pvp_most_winning_streak"])
-                Simple.Center.Instance.GetOrCreate<Quest>()!.Add(streak, 0, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame);
+        if (!IsTeams && !CachePvp.myFriends.Contains(CachePvp.Opponent?.code ?? "")) MatchStake.EndStreak();
         Session.LeaveForHome(WayHome, map: null);
         PvpUtil.SendUpdatePlayer("Back_PvP_Pause", "");
     }
@@ -50,16 +51,4 @@ public sealed class DuelRules : ModeRules
     }
 
     public override void Report(LevelResult result) { }
-}
-
-/// <summary>The player has left a duel.</summary>
-public sealed class CSPlayerOut : CSMessage
-{
-    public override string GetEvent() => Net.Events.PLAYER_OUT;
-}
-
-/// <summary>The player has left a match of two against two.</summary>
-public sealed class CSCoopPvPPlayerOut : CSMessage
-{
-    public override string GetEvent() => Net.Events.COOP_PVP_OUT;
 }

@@ -11,10 +11,13 @@ public sealed class SCPvpSeasonRewardInfo : SCMessage
     /// <summary>The player's place in the world; below 1 is none.</summary>
     public int rank;
 
+    /// <summary>Seconds that are left of the season, for a lobby that an invitation opens.</summary>
+    public long timeEndSession;
+
     public override string GetEvent() => Net.Events.PVP_SEASON_REWARD_INFO;
 
     public override void OnData()
     {
-        if (status == SUCCESS) CachePvp.SCPvPSeasonReward = this;
+        if (status == SUCCESS) (CachePvp.SCPvPSeasonReward, CachePvp.timeEndSession) = (this, timeEndSession);
     }
 }

@@ -1,0 +1,93 @@
+using System.Collections;
+
+namespace Quorvel.Game.Modes;
+
+/// <summary>What the duels' messages and screens all ask of the popups around them.</summary>
+internal static class DuelScreens
+{
+    private const float ShortToast = 1.5f;
+
+    /// <summary>Who prepares a level or works in the hangar is not disturbed.</summary>
+    public static bool IsPreparing => Shown<PopupLevelPrepareInfo>() != null || Shown<PopupSquad>() != null;
+
+    /// <summary>Whole seconds since 1970 by this machine's clock.</summary>
+    public static long Second => (long)(WallClock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
+
+    public static T? Get<T>() where T : PopupBase => PopupRegistry.Current?.GetPopup<T>();
+
+    public static T? Shown<T>() where T : PopupBase => PopupStack.ToArray().OfType<T>().FirstOrDefault(popup => popup.Object.ActiveInTree);
+
+    public static T? OnTop<T>() where T : PopupBase => PopupStack.IsTopType(typeof(T)) ? (T?)PopupStack.Peek() : null;
+
+    /// <summary>Each step waits until no popup moves. They end with the scene.</summary>
+    public static void WhenFree(params Action[] steps) => PopupRegistry.Current?.Run(InTurn(steps));
+
+    public static void Refuse(string? why)
+    {
+        if (!string.IsNullOrEmpty(why)) Notifier.Tell(why, clickSuccess: false, ShortToast);
+    }
+
+    public static void GoHome()
+    {
+        if (MainScene.Instance is { } level) level.LeaveForHome(null, map: null);
+        else LoadingSceneManager.Instance.LoadSceneHomeUI(GameContext.GetHomeSceneName());
+    }
+
+    /// <summary>Says so when the squad that starts has no ship.</summary>
+    public static bool HasShip(int kind = MatchKind.Duel)
+    {
+        var squad = kind == MatchKind.Tournament ? CacheGame.GetSquadDataTournament(CacheGame.GetStartQuadTournament()) : CacheGame.GetSquadData(CacheGame.GetStartSquad());
+        if (squad is { AircraftType: > 0 }) return true;
+        Notifier.Tell(ScriptLocalization.msg_you_have_use_one_aircraft, clickSuccess: true);
+        return false;
+    }
+
+    public static void ShowProfile(Player? player)
+    {
+        if (!PopupStageManager.isWaiting && player != null) Get<PopupShowProfile>()?.ShowProfile(player, showClanButton: true, showPopup: true, isReplace: false);
+    }
+
+    public static void ShowLiveScore(int kind)
+    {
+        if (PopupStageManager.isWaiting) return;
+        CachePvp.LoadLiveScore = kind;
+        Get<PopupLiveScore>()?.ShowPopup();
+    }
+
+    public static void ShowLeaderboard(LeaderboardMode mode)
+    {
+        if (PopupStageManager.isWaiting) return;
+        if (!NetManager.Instance.IsOnline) Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: true);
+        else if (HomeWays.IsOn(HomeWays.Switches.rankType)) HomeWays.Show(nameof(PopupLeaderboard), mode);
+    }
+
+    public static void ShowVip(Picture badge, int level)
+    {
+        badge.Object.Active = level > 0;
+        if (level > 0) badge.Sprite = $"Icon__VIP_{level - 1}";
+    }
+
+    /// <summary>Hidden for a country that has none.</summary>
+    public static void ShowFlag(Picture flag, string? country)
+    {
+        var known = InfiniteItemGeneralInfo.FlagOf(country, "");
+        if (flag.Object.Active = known.Length > 0) flag.Sprite = known;
+    }
+
+    public static void NoteLackOfGold() => Get<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.notifi_not_enough_coin);
+
+    public static string NameOf(Player player) => string.IsNullOrEmpty(player.name) ? player.code ?? "" : player.name;
+
+    public static string Minutes(long seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
+
+    public static string Hours(long seconds) => $"{seconds / 3600:00}:{Minutes(seconds % 3600)}";
+
+    private static IEnumerator InTurn(Action[] steps)
+    {
+        foreach (var step in steps)
+        {
+            while (PopupStageManager.isWaiting) yield return null;
+            step();
+        }
+    }
+}

@@ -1,0 +1,119 @@
+using System.Collections;
+
+namespace Quorvel.Game.Modes;
+
+/// <summary>The lobby of two against two: the season's score and chest, a bet, and the ways to a team.</summary>
+public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
+{
+    private const float SecondsToReport = 0.1f;
+
+    internal static readonly ItemTypeEnum[] ChestItems = [ItemTypeEnum.Gold, ItemTypeEnum.Gem, ItemTypeEnum.WingGeneralCard];
+
+    public Label lTime = null!, lWinrate = null!, lWinrateLabel = null!, lSeasonScore = null!, lMoreInfo = null!, lChest = null!;
+    public SceneObject rewardGo = null!, lNoRank = null!;
+    public Picture sChest = null!;
+    public Picture[] listSpriteReward = [];
+    public Label[] listLabelReward = [];
+
+    private Routine? countDown2Minutes;
+    private long timeRemaining;
+
+    /// <summary>The season is closed, and the clock runs to its opening.</summary>
+    private bool isEnd;
+
+    protected override DuelBets Bets => DuelBets.OfTeams;
+    protected override int Bet { get => OrrinCacheGame.GetBettingAmountPvP2v2(); set => OrrinCacheGame.SetBettingAmountPvP2v2(value); }
+
+    protected override void OnShown()
+    {
+        OnlineManagerYarrokm.Current?.currentExtraPopup = ExtraPopup._2v2;
+        new CSGetMy2v2Info().Send(false);
+
+        // A match may have brought another chest.
+        new CSCoopPvPTournamentInfo().Send(false);
+        Delay(SecondsToReport, () => CSSceneLoaded.Tell(CSSceneLoaded.SCENE_COOP_PVP_MAIN_2v2));
+        Listen(nameof(EventName.PVP.CoopPvPTournamentInfo), message => OnCoopPvPTournamentInfo(message.Data as SCCoopPvPTournamentInfo));
+        Listen(nameof(EventName.PVP.CoopPvPSeasonRewardedInfo), OnCoopPvPSeasonRewardedInfo);
+        Listen(nameof(EventName.PVP.SCGetMy2v2Info), OnUpdateMy2v2Info);
+        (lWinrateLabel.Text, lWinrate.Text) = (ScriptLocalization.win_rate.Replace("%{percent_number}", ""), CachePvp.PvP2vs2SeasonData.GetWinrateText2v2());
+        (lSeasonScore.Text, lTime.Text, lMoreInfo.Text) = (GameContext.FormatNumber(CachePvp.PvP2vs2SeasonData.score), "", $"{ScriptLocalization.title_more_info} >>>");
+        OnCoopPvPTournamentInfo(CachePvp.coopPvPTournamentInfo);
+        if (CachePvp.isConnectServer) ConnectManager.Instance.HandShake();
+        OnLevelFinishedLoading();
+        OnClickBtnBetMin();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        CSCoopPvPMatching.sent = false;
+    }
+
+    public void bStart()
+    {
+        if (PopupStageManager.isWaiting || !NetworkUtil.IsConnectionAvailable()) return;
+        if (CSCoopPvPMatching.sent) Notifier.Tell(ScriptLocalization.msg_wait_opponent, clickSuccess: true);
+        else if (CachePvp.GetGold() < Bet) ReuseFunctions.NotEnoughGold();
+        else if (DuelScreens.HasShip()) new CSCoopPvPMatching(Bet).Send(false);
+    }
+
+    public void bFindFriends()
+    {
+        if (PopupStageManager.isWaiting) return;
+        if (CachePvp.GetGold() < Bet) DuelScreens.NoteLackOfGold();
+        else if (CachePvp.coopPvPTournamentInfo?.info is { state: not PvP2vs2TournamentInfo.END }) DuelScreens.Get<PopupInviteFriends2v2>()?.ShowPopup();
+        else Notifier.Tell(ScriptLocalization.msg_tourmanet_not_start_yet, clickSuccess: false);
+    }
+
+    public void ShowLeaderboard() => DuelScreens.ShowLeaderboard(LeaderboardMode._2v2);
+
+    public void ShowLiveScore2v2() => DuelScreens.ShowLiveScore(LiveScoreKind.TYPE_PVP_2VS2);
+
+    public void bChest()
+    {
+        if (!PopupStageManager.isWaiting) PopupManager.Instance.ShowRankRewardPopup2v2();
+    }
+
+    private static void OnCoopPvPSeasonRewardedInfo(Message message)
+    {
+        if (message.Data is not SCCoopPvPSeasonRewardedInfo news) return;
+        var rewardSeason = news.items.Select(item => new KeyValueItem(item.itemIndex, item.volume));
+        DuelClaims.Now.TeamSeason.Ask(news, RewardConfigManager.Where.reward_season_pvp2v2, rewardSeason, new CSCoopPvPSeasonRewardedClaim());
+    }
+
+    private void OnUpdateMy2v2Info(Message message)
+    {
+        if (message.Data is not SCGetMy2v2Info own) return;
+        Log.Info($"2v2 info : {own.rank2v2} {own.rankName2v2} {own.score2v2}");
+        lSeasonScore.Text = GameContext.FormatNumber(CachePvp.PvP2vs2SeasonData.score = own.score2v2);
+    }
+
+    private void OnCoopPvPTournamentInfo(SCCoopPvPTournamentInfo? news)
+    {
+        if (news is not { status: SCMessage.SUCCESS, info: { } season }) return;
+        if (season.state == PvP2vs2TournamentInfo.END) (isEnd, timeRemaining) = (true, season.startTimeRemain);
+        if (season.state == PvP2vs2TournamentInfo.START) (isEnd, timeRemaining) = (false, season.endTimeRemain);
+        Stop(countDown2Minutes);
+        if (timeRemaining > 0) countDown2Minutes = Run(CountDown2Minutes());
+        var chest = CachePvp.GetSpriteNameChest(season.chestName);
+        (rewardGo.Active, lNoRank.Active, lChest.Text) = (chest.Length > 0, chest.Length == 0, CachePvp.MedalRank2v2Title(season.chestName));
+        (sChest.Sprite, sChest.Alpha) = chest.Length > 0 ? (chest, 1) : ("2vs2Chest_1", 0.4f);
+        foreach (var (place, amount) in ((int[])[season.gold, season.gem, season.wingGeneral]).Index())
+            (listSpriteReward[place].Sprite, listLabelReward[place].Text) = (QuorvelMail.GetSpriteName((int)ChestItems[place]), GameContext.FormatNumber(amount));
+        RefreshInfo();
+    }
+
+    private void RefreshInfo() =>
+        lTime.Text = (isEnd ? ScriptLocalization.open_in : ScriptLocalization.end_in).Replace("%{time}", $"[be3439]{DuelScreens.Hours(Math.Max(0, timeRemaining))}[-]");
+
+    private IEnumerator CountDown2Minutes()
+    {
+        for (var target = timeRemaining + DuelScreens.Second; timeRemaining >= 0; timeRemaining = target - DuelScreens.Second)
+        {
+            RefreshInfo();
+            yield return Wait.RealSeconds(1);
+        }
+        yield return Wait.RealSeconds(1);
+        new CSCoopPvPTournamentInfo().Send(false);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Collections;
+
+namespace Quorvel.Game.Modes;
+
+/// <summary>The four chests that a day's trophies open.</summary>
+public sealed class PopupPvpDailyReward : SocialPopup<PopupPvpDailyReward>
+{
+    private const float SecondsBetweenClaims = 1;
+    private const int MostWrittenOut = 99;
+
+    public Label lResetin = null!, lCurrentTrophy = null!, lPerfect = null!, lWin = null!, lDraw = null!, lLose = null!;
+    public Label[] lTrophyStages = [], lRewardStages = [];
+
+    /// <summary>The first child of each is its tick.</summary>
+    public Picture[] sRewardStages = [];
+
+    public Button[] btnsClaim = [], btnsCantClaim = [], btnsClaimed = [], listBtnRewardInfo = [];
+
+    private float clickThreshold;
+    private Routine? ieCountdownTimeDaily;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        foreach (var chest in Enumerable.Range(0, sRewardStages.Length))
+        {
+            btnsClaim[chest].Clicked.Add(() => Claim(chest));
+            btnsCantClaim[chest].Clicked.Add(() => Notifier.Tell(ScriptLocalization.msg_cant_claim, clickSuccess: false));
+            btnsClaimed[chest].Clicked.Add(() => Notifier.Tell(ScriptLocalization.msg_you_claimed, clickSuccess: false));
+            listBtnRewardInfo[chest].Clicked.Add(() => UIItemReward.ShowInfo(CachePvp.PvPRewardInfo.rewardInfos?.ElementAtOrDefault(2 * chest)));
+        }
+    }
+
+    protected override void OnShown()
+    {
+        clickThreshold = 0;
+        Listen(nameof(EventName.PVP.SCClaimPvpDailyReward), OnClaimPvpDailyReward);
+        Listen(nameof(EventName.PVP.SCSceneLoad), OnSceneLoad);
+        Listen(nameof(EventName.PVP.SCCheckPvpNewDay), _ => UpdateUI());
+        foreach (var (label, trophies) in ((Label[])[lPerfect, lWin, lDraw, lLose]).Zip(CachePvp.PvPRewardInfo.winloseScore)) label.Text = $"+{trophies}";
+        UpdateUI();
+        IEUpdateTimeDailyReward();
+    }
+
+    protected override void OnUpdate() => clickThreshold = Math.Max(0, clickThreshold - Time.RealDelta);
+
+    /// <summary>Tells the time until the server's next day, each second.</summary>
+    internal static IEnumerator CountToMidnight(Action<string> show)
+    {
+        while (true)
+        {
+            show($"[c][F93F26]{DuelScreens.Hours(TimeSpan.SecondsPerDay - 1 - (long)SCSceneLoaded.timeServer2.TimeOfDay.TotalSeconds)}[-][/c]");
+            yield return Wait.RealSeconds(1);
+        }
+    }
+
+    public void Claim(int index)
+    {
+        if (clickThreshold > 0) return;
+        clickThreshold = SecondsBetweenClaims;
+        if (CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_pvp_daily) && HomeWays.IsOnline()) DuelClaims.Now.AskForChest(index);
+    }
+
+    public void UpdateUI()
+    {
+        var (table, own) = (CachePvp.PvPRewardInfo, CachePvp.PlayerLevel);
+        lCurrentTrophy.Number = Math.Min(own.trophy, table.trophyMax);
+        for (var i = 0; i < sRewardStages.Length; i++)
+        {
+            var row = lTrophyStages[i].Object.Parent!;
+            if (!(row.Active = i < table.rewardInfos?.Count / 2 && i < table.rewardStage.Length)) continue;
+            var (low, high) = (table.rewardInfos![2 * i], table.rewardInfos[2 * i + 1]);
+            var (isClaimed, isLocked) = (own.claimReward.Contains(i), own.trophy < table.rewardStage[i]);
+            (lTrophyStages[i].Number, lRewardStages[i].Text) = (table.rewardStage[i], low.ra > MostWrittenOut ? $">{low.ra}" : $"{low.ra}-{high.ra}");
+            (sRewardStages[i].Sprite, sRewardStages[i].Object.Children[0].Active) = (QuorvelMail.GetSpriteName((int)(ItemTypeEnum)low), isClaimed);
+            (btnsClaimed[i].Object.Active, btnsClaim[i].Object.Active, btnsCantClaim[i].Object.Active) = (isClaimed && !isLocked, !isClaimed && !isLocked, isLocked);
+        }
+    }
+
+    private void OnClaimPvpDailyReward(Message message) => UpdateUI();
+
+    private void OnSceneLoad(Message message) => IEUpdateTimeDailyReward();
+
+    private void IEUpdateTimeDailyReward()
+    {
+        Stop(ieCountdownTimeDaily);
+        ieCountdownTimeDaily = Run(CountToMidnight(left => lResetin.Text = ScriptLocalization.reset_in.Replace("%{time}", left)));
+    }
+}

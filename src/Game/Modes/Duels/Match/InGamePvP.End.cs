@@ -1,0 +1,149 @@
+using System.Collections;
+
+namespace Quorvel.Game.Modes;
+
+// The clock, and every way out of the level.
+public sealed partial class InGamePvP
+{
+    private const int Drawn = 0, Won = 1, Lost = 2;
+    private const int SecondsOfHurry = 10;
+    private const float Pulse = 1.12f;
+    private const float SecondsForResult = 5, SecondsOfLoss = 1.5f, SecondsOfWin = 3, SecondsOfCheers = 2, SecondsToLeaveRoom = 0.3f;
+
+    private static readonly Colour redColor = new(1, 0, 0), whiteColor = Colour.White;
+
+    public Label time = null!;
+    public TweenPart clockAnim = null!;
+
+    private Routine? countDown2Minutes;
+    private long target;
+    private bool flagHeartbeat, isEffecAndChangeScene;
+
+    /// <summary>The server's result. Without the match's level only its screen is left to show; another level is not disturbed.</summary>
+    public static void End(int result)
+    {
+        if (Instance is not { } match)
+        {
+            if (MainScene.Instance is { IsLeaving: false }) return;
+            SetStackReload();
+            DuelScreens.GoHome();
+        }
+        else if (result == PlayerResult.WIN) match.OnWin();
+        else if (result == PlayerResult.LOSE) match.OnLose(0);
+        else if (result == PlayerResult.DRAWN) match.OnDrawn();
+    }
+
+    public void SetTimeRemaining(int seconds) => target = DuelScreens.Second + seconds;
+
+    public void EffectHeartBeat() => time.Object.ScaleTo(Pulse, 1).From(Vector2.One).Ease(Ease.OutElastic).Loop(-1, LoopKind.Yoyo).Real();
+
+    public void OnWin() => EffecAndChangeScene(Won, isDisconnect: false);
+
+    public void OnDrawn() => EffecAndChangeScene(Drawn, isDisconnect: false);
+
+    public void OnLose(int idDisconnectFromServer) => EffecAndChangeScene(Lost, idDisconnectFromServer != 0);
+
+    public void OnDisconnectFromServer(Message message)
+    {
+        if (isEffecAndChangeScene) return;
+        if (IsTeams)
+        {
+            Leave(ScriptLocalization.notifi_pvp_disconnect_server, isGood: true, SecondsOfLoss);
+            return;
+        }
+        CachePvp.MyResult = new PlayerResult { state = PlayerResult.OUT, goldBet = OrrinCacheGame.GetBettingAmountPvP(), exp = CachePvp.Exp, result = PlayerResult.LOSE };
+        OnLose(1);
+    }
+
+    /// <summary>Once the duel runs, the result follows instead.</summary>
+    public void OpponentOut()
+    {
+        if (lWaitReady.Active) Leave(ScriptLocalization.opponent_disconnect, isGood: false, SecondsToLeaveRoom);
+        else pvpTopInfo.SetQuit(Opponent, true);
+    }
+
+    public void DestroyRoom() => Leave(ScriptLocalization.notifi_pvp_room_destroyed, isGood: true, SecondsToLeaveRoom);
+
+    private static void SetStackReload() => PopupStackReload.HeadStackReload = CachePvp.typePVP switch
+    {
+        MatchKind.Duel => ReloadPopupEnum.WinLose1v1,
+        CachePvp.TYPE_2v2 or CachePvp.TYPE_FRIEND_2v2 => ReloadPopupEnum.WinLose2v2,
+        _ => ReloadPopupEnum.WinLoseTournament,
+    };
+
+    private void EndTeams(CoopPvPRoomData room)
+    {
+        if (room.teams is not [var first, var second] || room.TeamOf(myCode) is not { } own) return;
+        ShowTeamScores(own.score, (own == first ? second : first).score);
+        End(own.result);
+    }
+
+    /// <summary>It decides nothing: when no result comes, it only takes the player home.</summary>
+    private IEnumerator CountDown2Minutes()
+    {
+        clockAnim.PlayForward();
+        SetTimeRemaining(CachePvp.PlayTime);
+        for (long timeCount = CachePvp.PlayTime; timeCount >= 0; timeCount = target - DuelScreens.Second)
+        {
+            ShowClock(timeCount);
+            if (timeCount <= SecondsOfHurry) Hurry();
+            yield return Wait.RealSeconds(1);
+        }
+        yield return Wait.RealSeconds(SecondsForResult);
+        DuelScreens.GoHome();
+    }
+
+    private void ShowClock(long seconds) => (time.Text, time.Tint) = (DuelScreens.Minutes(seconds), _hasBegun && seconds <= SecondsOfHurry ? redColor : whiteColor);
+
+    private void Hurry()
+    {
+        Sound.Play("CountDownTick");
+        if (!flagHeartbeat) EffectHeartBeat();
+        flagHeartbeat = true;
+    }
+
+    private void Leave(string why, bool isGood, float seconds)
+    {
+        if (isEffecAndChangeScene) return;
+        StopAll();
+        Notifier.Tell(why, isGood);
+        Delay(seconds, DuelScreens.GoHome, Clock.Real);
+    }
+
+    private void StopLevel(bool isWon)
+    {
+        Stop(countDown2Minutes);
+        lWaitBattleEnd.Active = lWaitReady.Active = false;
+        PanelUITop.Instance?.objectButtonPause.Active = false;
+        PlayerController.Instance?.PlayerStopShoot();
+        AllPlayerManager.Teammate?.playerControllerScript.PlayerStopShoot();
+        MainScene.Instance?.EndLevel(isWon ? GameStateType.Victory : GameStateType.GameOver);
+        Level?.Object.Active = false;
+    }
+
+    private void EffecAndChangeScene(int statusWin, bool isDisconnect)
+    {
+        if (isEffecAndChangeScene) return;
+        isEffecAndChangeScene = true;
+        var why = CachePvp.typePVP == MatchKind.Duel ? Why_SourceSink.Pvp : Why_SourceSink.Pvp2v2;
+        foreach (var mission in (string[])["kill_enemies_fastest", "kill_most_enemies"])
+            Simple.Center.Instance.GetOrCreate<Quest>()!.Add(mission, MainScene.Instance?.numEnemyKilled ?? 0, why, Where_SourceSink.EndGame);
+        StopLevel(statusWin == Won);
+        if (isDisconnect)
+        {
+            Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: true);
+            PopupStackReload.HeadStackReload = ReloadPopupEnum.None;
+        }
+        else SetStackReload();
+        if (statusWin == Won) Cheer();
+        Delay(statusWin switch { Won => SecondsOfWin, Lost => SecondsOfLoss, _ => 0 }, DuelScreens.GoHome, Clock.Real);
+    }
+
+    private void Cheer()
+    {
+        if (EffectList.Instance?.FXVictory is not { } cheers) return;
+        cheers.ReActive();
+        SoundManager.PlayGameWinText();
+        Delay(SecondsOfCheers, () => cheers.Active = false, Clock.Real);
+    }
+}

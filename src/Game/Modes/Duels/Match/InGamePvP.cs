@@ -1,0 +1,173 @@
+using System.Globalization;
+
+namespace Quorvel.Game.Modes;
+
+/// <summary>Runs a match in its level: waits for the server's start, shows clock, scores and players, and ends once.</summary>
+public sealed partial class InGamePvP : TwlSingleton<InGamePvP>
+{
+    private const int Own = 0, Teammate = 1, Opponent = 2;
+    private const int WidthBeforeScores = 184;
+
+    public SceneObject lWaitReady = null!, lWaitBattleEnd = null!;
+    public UIPilotBoosterInGame pilotAvatar = null!;
+
+    /// <summary>How far the ship's life moves down, for one row of players and for two.</summary>
+    public float RoomOfDuel = 78, RoomOfTeams = 156;
+
+    private static InGamePvP? _running;
+
+    private UIIngameTopInfo pvpTopInfo = null!;
+    private string myCode = "", myTeammateCode = "";
+    private bool _hasBegun;
+
+    /// <summary>Asked for every datagram, so it never searches the scene.</summary>
+    public static new InGamePvP? Instance => _running.OrNull();
+
+    private static bool IsTeams => CoopRelay.IsOn;
+    private static Tarnwell.LevelManagerCore? Level => Tarnwell.LevelManagerCore.Instance;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        (lWaitBattleEnd.Active, lWaitReady.Active) = (false, true);
+        (myCode, myTeammateCode) = (CachePvp.Code, CachePvp.MyTeammateCode.ToString(CultureInfo.InvariantCulture));
+        if (PanelUITop.Instance is not { } top)
+        {
+            Enabled = false;
+            return;
+        }
+        _running = this;
+        TakePanel(top);
+        Listen(nameof(EventName.ChangeProperties.DisconnectFromServer), OnDisconnectFromServer);
+        if (IsTeams)
+        {
+            Listen(nameof(EventName.PVP.CoopRoomInfo), OnCoopRoomInfo);
+            Listen(nameof(EventName.PVP.SCCoopPvPDied), OnSCCoopPvPDied);
+            Listen(nameof(EventName.PVP.SCCoopPvPOut), OnSCCoopPvPOut);
+            Listen(nameof(EventName.PVP.CoopPvPEnemyDie), OnEnemyDie);
+            return;
+        }
+        Listen(nameof(EventName.PVP.StartGamePVP), OnStartGamePVP);
+        top.onScoreChange = OnMyScoreChange;
+        pvpTopInfo.onLifeChangePvp += OnMyLifeChange;
+    }
+
+    protected override void OnStart()
+    {
+        CachePvp.cachedTypePvp = CachePvp.typePVP;
+        ShowClock(CachePvp.PlayTime);
+        UpdateStatusHealthBar();
+        if (IsTeams) (scorebarTeam1.Size, scorebarTeam2.Size) = (scorebarTeam1.Size with { X = WidthBeforeScores }, scorebarTeam2.Size with { X = WidthBeforeScores });
+        foreach (var label in listScores) label.Text = "0";
+        Player?[] players = IsTeams ? [.. CachePvp.listPlayers2v2] : [CachePvp.MyShortInfo, null, CachePvp.Opponent];
+        foreach (var (panel, player) in pvpTopInfo.pvpInfos.Zip(players))
+        {
+            panel.quit.Active = false;
+            if (player != null) panel.ShowPlayer(player);
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (IsTeams) HandOver();
+        else if (Time.RealNow >= _nextReport) SendGameState();
+    }
+
+    protected override void OnDestroy() => PanelUITop.Instance?.onScoreChange = null;
+
+    public void OnStartGamePVP(Message message)
+    {
+        if (!Begin()) return;
+        Level?.NextWave();
+        UpdateMyGameState();
+    }
+
+    public void OnCoopRoomInfo(Message message)
+    {
+        if (message.Data is not SCCoopPvPRoomInfo { status: SCMessage.SUCCESS, data: { } room }) return;
+        if (room.state is CoopPvPRoomData.START or CoopPvPRoomData.DESTROY) ConnectManager.Instance.StopCountDown();
+        switch (room.state)
+        {
+            case CoopPvPRoomData.WAIT_FOR_READY when !_hasBegun: (lWaitReady.Active, lWaitBattleEnd.Active) = (true, false); break;
+            case CoopPvPRoomData.START: StartGame2v2(room); break;
+            case CoopPvPRoomData.END: EndTeams(room); break;
+            case CoopPvPRoomData.DESTROY: DestroyRoom(); break;
+        }
+    }
+
+    /// <summary>The player watches on until the result comes.</summary>
+    public void AllSquadDie()
+    {
+        lWaitBattleEnd.Active = true;
+        if (!IsTeams) SendGameState();
+        CSMessage news = IsTeams ? new CSCoopPvPPlayerDied() : new CSPlayerDied();
+        news.Send(false);
+        if (IsTeams) PlayerDie(myCode, 0);
+    }
+
+    public void OnSCCoopPvPDied(Message message)
+    {
+        if (message.Data is not SCCoopPvPDied { status: SCMessage.SUCCESS, code: { } code }) return;
+        PlayerDie(code, 0);
+        if (code == myCode) PutAway(AllPlayerManager.Instance?.playerCampaign);
+        else if (code == myTeammateCode) PutAway(AllPlayerManager.Teammate);
+    }
+
+    public void OnSCCoopPvPOut(Message message)
+    {
+        if (message.Data is not SCCoopPvPOut { status: SCMessage.SUCCESS } news || SlotOf(news.player?.code) is not (> Own and var slot)) return;
+        if (slot == Teammate) PutAway(AllPlayerManager.Teammate);
+        pvpTopInfo.SetQuit(slot, true);
+    }
+
+    public void OnEnemyDie(Message message)
+    {
+        if (message.Data is int id) CoopEnemies.TakeKill(id);
+    }
+
+    private static void PutAway(PlayerInit? side)
+    {
+        side?.aircraft?.StopTimeScaleSkill();
+        side?.Object.Active = false;
+    }
+
+    /// <summary>The level's own strip stays in use: the players take its top, and the ship's life and pilot move down.</summary>
+    private void TakePanel(PanelUITop top)
+    {
+        pvpTopInfo = top.uIIngameTopInfoCached = top.topInfoCampaign;
+        pvpTopInfo.SetMode(GameContext.modeGamePlay);
+        pvpTopInfo.campaignObject.Active = true;
+        pvpTopInfo.campaignObject.LocalPosition -= new Vector2(0, IsTeams ? RoomOfTeams : RoomOfDuel);
+        top.uiPilotAvatar.Object.Active = false;
+        top.uiPilotAvatar = top.uiPilotAvatarOfMatch = pilotAvatar;
+    }
+
+    /// <summary>False when it has begun before.</summary>
+    private bool Begin()
+    {
+        if (_hasBegun) return false;
+        (_hasBegun, lWaitReady.Active, lWaitBattleEnd.Active) = (true, false, false);
+        PlayerController.Instance?.isPlayLeveled = true;
+        AllPlayerManager.Teammate?.playerControllerScript.isPlayLeveled = true;
+        Sound.Play("CountDownGo");
+        countDown2Minutes = Run(CountDown2Minutes());
+        return true;
+    }
+
+    private void StartGame2v2(CoopPvPRoomData room)
+    {
+        if (!Begin()) return;
+        MatchStake.Take(room.id, room.MemberOf(myCode)?.goldBet ?? 0, Why_SourceSink.Pvp2v2);
+        Messages.Send(nameof(EventName.PVP.StartGamePVP2v2));
+        Level?.NextWaveTime();
+
+        // What was said of the squads while the others were still loading is lost.
+        if (SquadsCore.Instance is not { } squads) return;
+        squads.onChangeSquad += _ => PlayerDie(myCode, squads.AliveCount);
+        PlayerDie(myCode, squads.AliveCount);
+        CoopRelay.Send(RelayCode.SquadsAlive, squads.AliveCount);
+    }
+
+    private int? SlotOf(string? code) => code == myCode ? Own : code == myTeammateCode ? Teammate
+        : CachePvp.listPlayers2v2.FindIndex(player => player.code == code) is >= 0 and var index ? (index & 1) | Opponent : null;
+}

@@ -1,0 +1,82 @@
+namespace Quorvel.Game.Modes;
+
+/// <summary>The waves of one rank: which stages of the common pool follow one another.</summary>
+[SettingsGroup]
+public sealed class WaveCacheRecipe
+{
+    public int[] stages = [];
+
+    /// <summary>Above 0 each wave follows the last by the clock, so that two machines keep in step.</summary>
+    public float seconds = -1;
+
+    /// <summary>The pool may be the feeder itself.</summary>
+    public WaveCacheManager Fill(WaveCacheManager feeder, WaveCacheManager pool)
+    {
+        feeder.wavePrefabos = [.. stages.Select((stage, place) => new GOContainer { hardLevel = place + 1, waveTime = seconds, gos = pool.wavePrefabos.First(one => one.hardLevel == stage).gos })];
+        feeder.zigZags = [new ZigZag(string.Join(',', Enumerable.Range(1, stages.Length)), 1)];
+        return feeder;
+    }
+}
+
+/// <summary>Builds a match's level from the room's waves, under the room's sky.</summary>
+public abstract class MatchLevelRoot : Behaviour
+{
+    /// <summary>One for each rank.</summary>
+    public List<WaveCacheRecipe> waveCaches = [];
+
+    /// <summary>The level whose feeder holds the pool.</summary>
+    public string levelManager = "MatchWaves";
+
+    /// <summary>The worlds whose skies a match may have.</summary>
+    public int[] BGPrefabs = [];
+
+    /// <summary>Switched off.</summary>
+    public Tarnwell.LevelManager BuildPool() => Levels.Build(levelManager)!.Need<Tarnwell.LevelManager>();
+
+    protected override void OnWake()
+    {
+        var (room, level) = (PvPDataHelper.Instance, BuildPool());
+        WaveCacheManager.Match = new MatchWaves(room.GetDataForPvP(), room.pLevel, room.minTier, room.minPower, room.Seed);
+        waveCaches[Math.Min(room.GetWaveCacheIndexForPvP(), waveCaches.Count - 1)].Fill(level.waveCacheManager!, level.waveCacheManager!);
+        ChangeBackground.Instance?.ShowWorld(BGPrefabs[Math.Max(0, CachePvp.indexBG % BGPrefabs.Length)]);
+        level.WaitsForMatch = true;
+        level.Object.SetParent(Object);
+        level.Object.Active = true;
+    }
+
+    protected override void OnDestroy() => WaveCacheManager.Match = null;
+}
+
+/// <summary>The level of a duel.</summary>
+public sealed class PvPLevelManager : MatchLevelRoot;
+
+/// <summary>The level of two against two.</summary>
+public sealed class PVP2v2LevelManager : MatchLevelRoot;
+
+/// <summary>Hands the waves of every kind of match to <see cref="PvPDataHelper"/>, and keeps them through all scenes.</summary>
+public sealed class InitPvPLevel : Behaviour
+{
+    public MatchLevelRoot? pvPLevelManager, pvP2v2LevelManager, tournamentLevelManager, competitionLevelManager;
+
+    private readonly Dictionary<string, WaveCacheManager> _pools = [];
+
+    protected override void OnWake()
+    {
+        Object.KeepAcrossScenes();
+        var helper = PvPDataHelper.Instance;
+        (helper.waveCaches, helper.waveCaches2vs2) = (CachesOf(pvPLevelManager), CachesOf(pvP2v2LevelManager));
+        (helper.waveCachesTournament, helper.waveCachesPvpCompetition) = (CachesOf(tournamentLevelManager), CachesOf(competitionLevelManager));
+    }
+
+    private WaveCacheManager[] CachesOf(MatchLevelRoot? root)
+    {
+        if (root == null) return [];
+        if (!_pools.TryGetValue(root.levelManager, out var pool))
+        {
+            var level = root.BuildPool();
+            level.Object.SetParent(Object);
+            _pools[root.levelManager] = pool = level.waveCacheManager!;
+        }
+        return [.. root.waveCaches.Select(recipe => recipe.Fill(pool.Object.AddChild("Cache").Add<WaveCacheManager>(), pool))];
+    }
+}

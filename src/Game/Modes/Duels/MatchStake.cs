@@ -1,0 +1,77 @@
+using static Quorvel.Game.Flow.GameContext;
+
+namespace Quorvel.Game.Modes;
+
+/// <summary>A room takes its bet once and settles it once, each in one write, however often the server says so.</summary>
+public static class MatchStake
+{
+    private const string RoomKey = "match_room", StakeKey = "match_stake";
+    private const int Settled = -1;
+
+    private static readonly string[] Streaks = ["pvp_winning_streak_fastest", "pvp_most_winning_streak"];
+
+    /// <summary>False when that room has begun before.</summary>
+    public static bool Take(string? room, int bet, Why_SourceSink why)
+    {
+        if (string.IsNullOrEmpty(room) || room == AntiCheat.GetString(RoomKey)) return false;
+        Prefs.Together(() =>
+        {
+            AntiCheat.SetString(RoomKey, room);
+            AntiCheat.SetInt(StakeKey, Math.Max(0, bet));
+            if (bet > 0) CachePvp.SetGold(Math.Max(0, CachePvp.GetGold() - bet), why, Where_SourceSink.StartGame);
+        });
+        return true;
+    }
+
+    /// <summary>False when the room is not the one whose bet is out. Without a result of the player's own it is a draw that counts for nothing.</summary>
+    public static bool SettleDuel(string? room, int kind, PlayerResult? own) => Settle(room, own?.result ?? PlayerResult.DRAWN, Why_SourceSink.Pvp, stake =>
+    {
+        if (own == null) return;
+        var (isWon, isRated) = (own.result == PlayerResult.WIN, kind == MatchKind.Duel && stake > 0);
+        LevelCounters.CountDaily(1, TypeItemDailyQuest.PlayPvpEasy, TypeItemDailyQuest.PlayPvpHard);
+        if (isWon) LevelCounters.CountDaily(1, TypeItemDailyQuest.WinPvpEasy, TypeItemDailyQuest.WinPvpHard);
+        if (isWon && isRated) LevelCounters.Tell(1, ["defeat_a_opponent_in_pvp", "win_most_pvp_matches", "win_pvp_matches_fastest", .. Streaks]);
+        if (isWon && kind == MatchKind.Tournament) LevelCounters.Tell(1, "defeat_a_opponent_in_tournament");
+        if (own.result == PlayerResult.LOSE && isRated) EndStreak();
+        UpdateWeeklyEventCompleteMode(kind == MatchKind.Duel ? ModeGamePlay.pvp : ModeGamePlay.Tournament);
+    });
+
+    public static bool SettleTeams(CoopPvPRoomData room) =>
+        room.TeamOf(CachePvp.Code) is { result: >= CoopPvPTeamData.LOSE and <= CoopPvPTeamData.WIN } team && Settle(room.id, team.result, Why_SourceSink.Pvp2v2, _ =>
+        {
+            LevelCounters.Tell(1, "complete_a_2vs2_matches");
+            UpdateWeeklyEventCompleteMode(ModeGamePlay.PVP2vs2);
+        });
+
+    public static void EndStreak()
+    {
+        foreach (var streak in Streaks) Simple.Center.Instance.GetOrCreate<Quest>()!.Add(streak, 0, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame);
+    }
+
+    private static void UpdateWeeklyEventCompleteMode(ModeGamePlay mode)
+    {
+        var (key, why, detail) = mode switch
+        {
+            ModeGamePlay.PVP2vs2 => ("complete_2v2", Why_SourceSink.Pvp2v2, "Pvp2vs2"),
+            ModeGamePlay.Tournament => ("complete_tournament", Why_SourceSink.MegaTournament, "Tournament"),
+            _ => ("complete_pvp", Why_SourceSink.Pvp, "Pvp"),
+        };
+        if (IWeeklyMedals.Running is not { } week) return;
+        week.Add(week.GetAmountMedal(key), why, Where_SourceSink.EndGame, detail);
+        week.UpdateTime(key, 1);
+    }
+
+    private static bool Settle(string? room, int result, Why_SourceSink why, Action<int> count)
+    {
+        var stake = AntiCheat.GetInt(StakeKey, Settled);
+        if (room != AntiCheat.GetString(RoomKey) || stake == Settled) return false;
+        var paid = result switch { PlayerResult.WIN => 2L * stake, PlayerResult.DRAWN => stake, _ => 0 };
+        Prefs.Together(() =>
+        {
+            AntiCheat.SetInt(StakeKey, Settled);
+            if (paid > 0) CachePvp.SetGold(int.CreateSaturating(CachePvp.GetGold() + paid), why, Where_SourceSink.EndGame, result == PlayerResult.WIN ? "Win" : "Drawn");
+            count(stake);
+        });
+        return true;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Quorvel.Game.Modes;
+
+/// <summary>Asks for the reward of a season of duels.</summary>
+public sealed class CSPvPSessionRewardedClaim : CSMessage
+{
+    public override string GetEvent() => Net.Events.PVP_SESSION_REWARDED_CLAIM;
+}
+
+/// <summary>Asks for the reward of a season of two against two.</summary>
+public sealed class CSCoopPvPSeasonRewardedClaim : CSMessage
+{
+    public override string GetEvent() => Net.Events.COOP_PVP_SEASON_REWARD_CLAIM;
+}
+
+/// <summary>A season of duels has left something to claim.</summary>
+public sealed class SCPvPSessionRewardedInfo : SCMessage
+{
+    public List<RewardInfo> rewards = [];
+    public int gold, gem, card, droneCard, wingCard;
+
+    public override string GetEvent() => Net.Events.PVP_SESSION_REWARDED_INFO;
+
+    public override void OnData() => Messages.Send(nameof(EventName.PVP.SessionRewardedInfo), this);
+}
+
+public sealed class SCPvPSessionRewardedClaim : SCMessage
+{
+    public override string GetEvent() => Net.Events.PVP_SESSION_REWARDED_CLAIM;
+
+    public override void OnData()
+    {
+        DuelClaims.Now.DuelSeason.Answer(this);
+        Messages.Send(nameof(EventName.PVP.SessionRewardedClaim), this);
+    }
+}
+
+/// <summary>A season of two against two has left something to claim.</summary>
+public sealed class SCCoopPvPSeasonRewardedInfo : SCMessage
+{
+    public List<PromotionItem> items = [];
+
+    public override string GetEvent() => Net.Events.COOP_PVP_SEASON_REWARD_INFO;
+
+    public override void OnData() => Messages.Send(nameof(EventName.PVP.CoopPvPSeasonRewardedInfo), this);
+}
+
+public sealed class SCCoopPvPSeasonRewardedClaim : SCMessage
+{
+    public override string GetEvent() => Net.Events.COOP_PVP_SEASON_REWARD_CLAIM;
+
+    public override void OnData()
+    {
+        DuelClaims.Now.TeamSeason.Answer(this);
+        Messages.Send(nameof(EventName.PVP.CoopPvPSeasonRewardedClaim), this);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Quorvel.Game.Modes;
+
+/// <summary>What the trophies of a day open.</summary>
+public sealed class SCPvPRewardInfoEvent : SCMessage
+{
+    public PvPRewardInfo? info;
+
+    public override string GetEvent() => Net.Events.PVP_REWARD_INFO;
+
+    public override void OnData()
+    {
+        if (info != null) CachePvp.PvPRewardInfo = info;
+    }
+}
+
+/// <summary>A new day: no trophies, and all chests closed again.</summary>
+public sealed class SCCheckPvpNewDay : SCMessage
+{
+    public PlayerLevel? playerLevel;
+
+    public override string GetEvent() => Net.Events.CHECK_PVP_NEW_DAY;
+
+    public override void OnData()
+    {
+        if (playerLevel != null) CachePvp.PlayerLevel = playerLevel;
+        Messages.Send(nameof(EventName.PVP.SCCheckPvpNewDay));
+    }
+}
+
+public sealed class CSClaimPvpDailyReward : CSMessage
+{
+    /// <summary>The chest that was asked for last. Answers go by <see cref="DuelClaims"/>, since several may be under way.</summary>
+    public static int cachedIndex;
+
+    public int index;
+
+    public CSClaimPvpDailyReward(int index) => this.index = cachedIndex = index;
+
+    public override string GetEvent() => Net.Events.PVP_CLAIM_DAILY_REWARD;
+}
+
+public sealed class SCClaimPvpDailyReward : SCMessage
+{
+    public override string GetEvent() => Net.Events.PVP_CLAIM_DAILY_REWARD;
+
+    public override void OnData()
+    {
+        DuelClaims.Now.TakeChest(this);
+        Messages.Send(nameof(EventName.PVP.SCClaimPvpDailyReward), this);
+    }
+}

@@ -1,0 +1,48 @@
+namespace Quorvel.Game.Modes;
+
+/// <summary>An answer that the game only notes.</summary>
+public abstract class LoggedAnswer : SCMessage
+{
+    public sealed override void OnData() => Log.Info($"{GetType().Name}: {status} {message}");
+}
+
+/// <summary>Part of the protocol, like those below; the game never asks for them.</summary>
+public sealed class SCPlayerExit : LoggedAnswer
+{
+    public string? code;
+
+    public override string GetEvent() => Net.Events.PLAYER_EXIT;
+}
+
+public sealed class SCPlayerWin : LoggedAnswer
+{
+    public override string GetEvent() => Net.Events.PLAYER_WIN;
+}
+
+public sealed class SCReplay : LoggedAnswer
+{
+    public string? code;
+
+    public override string GetEvent() => Net.Events.REPLAY;
+}
+
+public sealed class SCCreateRoom : LoggedAnswer
+{
+    public const int JOINED_ROOM = 2, EXISTED_ROOM = 3;
+
+    public override string GetEvent() => Net.Events.CREATE_ROOM;
+}
+
+public sealed class SCJoinRoom : LoggedAnswer
+{
+    public const int JOINED_ROOM = 2, NOT_EXIST_ROOM = 3;
+
+    public override string GetEvent() => Net.Events.JOIN_ROOM;
+}
+
+public sealed class SCLeaveRoom : LoggedAnswer
+{
+    public const int NOT_IN_ROOM = 2;
+
+    public override string GetEvent() => Net.Events.LEAVE_ROOM;
+}

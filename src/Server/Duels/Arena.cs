@@ -1,0 +1,157 @@
+using System.Security.Cryptography;
+using Quorvel.Game.Modes;
+using Quorvel.Game.Save;
+
+namespace Quorvel.Server;
+
+/// <summary>Knows where each player is and who sits in which room, and hands each room what its players say. Rooms are not stored.</summary>
+public sealed class Arena : Feature, IDisposable
+{
+    private const int LongestHangar = 64;
+
+    private readonly Dictionary<long, int> _scenes = [];
+    private readonly Dictionary<long, (Room Room, Entrant Seat)> _seats = [];
+    private readonly List<Room> _rooms = [];
+    private Relay? _relay;
+
+    public DuelSettings Settings => field ??= Server.Content.Read<DuelSettings>("duels");
+
+    /// <summary>None keeps the tournament closed.</summary>
+    public ITournamentDesk? Tournament { get; set; }
+
+    internal Relay Relay => _relay ??= new Relay(Server.RelayAt);
+
+    private SCClientConfig Bets => field ??= Server.Content.Read<SCClientConfig>(Events.CLIENT_CONFIG);
+
+    public override IEnumerable<Handler> Handlers() =>
+    [
+        new LineReply<Said>(Events.SCENE_LOADED, (line, said) => TakeScene(line, said.sceneIndex)),
+        InRoom(Events.PLAYER_READY, (room, seat, _) => room.TakeReady(seat), () => new SCPlayerReady { status = SCMessage.ERROR, message = SCPlayerReady.NotInRoom }),
+        InRoom(Events.COOP_PVP_READY, (room, seat, _) => room.TakeReady(seat), () => new SCCoopPvPPlayerReady { status = SCMessage.ERROR, message = "The room was closed." }),
+        InRoom(Events.SCORE, (room, seat, said) => (room as DuelRoom)?.TakeScore(seat, said.score, said.wave, said.datas)),
+        InRoom(Events.PLAYER_DIED, (room, seat, _) => room.TakeFall(seat)),
+        InRoom(Events.COOP_PVP_DIED, (room, seat, _) => room.TakeFall(seat)),
+        InRoom(Events.PLAYER_OUT, (room, seat, _) => room.TakeLeave(seat)),
+        InRoom(Events.COOP_PVP_OUT, (room, seat, _) => room.TakeLeave(seat)),
+    ];
+
+    public override void OnClosed(Session session, long player)
+    {
+        if (SeatOn(session, player) is var (room, seat)) room.TakeLeave(seat);
+        if (!Server.Online.Has(player)) _scenes.Remove(player);
+    }
+
+    public override void OnTick()
+    {
+        foreach (var room in _rooms.ToArray()) Server.Guard("A match", room.Advance);
+    }
+
+    public void Dispose() => _relay?.Dispose();
+
+    public bool IsInLevel(long player) => _scenes.GetValueOrDefault(player) == CSSceneLoaded.SCENE_GAMEPLAY;
+
+    /// <summary>In a search or a room.</summary>
+    public bool IsTaken(long player) => _seats.ContainsKey(player) || Server.Get<Matchmaker>().Has(player);
+
+    public bool IsIdle(long player) => Server.Online.Has(player) && !IsInLevel(player) && !IsTaken(player);
+
+    /// <summary>Why the player cannot have such a match; none when they can.</summary>
+    internal string? Refusal(long player, int kind, int bet) =>
+        IsTaken(player) ? "You are in a match already."
+        : kind == MatchKind.Tournament ? Tournament == null ? "The tournament is closed." : Tournament.Refusal(player)
+        : !(kind == MatchKind.Teams ? Bets.listGoldBet2vs2 : Bets.listGoldBet).Contains(bet) ? "There is no such bet."
+        : GoldOf(player) < bet ? "Not enough gold." : null;
+
+    internal int GoldOf(long player) => Account.Find(Store, player)?.Record.gold ?? 0;
+
+    internal Entrant Enter(Session line, int kind, int bet, MatchAsked proposal) => new(line.PlayerId, ViewOf(line.PlayerId), line, kind, bet, proposal);
+
+    internal Entrant StandIn(long pilot, int kind, int bet)
+    {
+        var view = ViewOf(pilot);
+        return new Entrant(pilot, view, null, kind, bet, new MatchAsked { spaceship = view.profile!.selectedShip });
+    }
+
+    internal static string NewId() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(8));
+
+    internal void Open(string id, IReadOnlyList<Entrant> seats)
+    {
+        Room room = seats[0].Kind == MatchKind.Teams ? new TeamRoom(this, id, seats) : new DuelRoom(this, id, seats);
+        room.Open();
+        _rooms.Add(room);
+        foreach (var seat in seats.Where(seat => !seat.IsComputer)) _seats[seat.Id] = (room, seat);
+    }
+
+    /// <summary>For a search that is given up while its room was being opened.</summary>
+    internal void Withdraw(Session line)
+    {
+        if (SeatOn(line, line.PlayerId) is ({ HasBegun: false } room, var seat)) room.TakeLeave(seat);
+    }
+
+    internal void Release(Entrant seat)
+    {
+        if (_seats.GetValueOrDefault(seat.Id).Seat == seat) _seats.Remove(seat.Id);
+    }
+
+    internal void Close(Room room)
+    {
+        _rooms.Remove(room);
+        foreach (var seat in room.Seats) Release(seat);
+    }
+
+    /// <summary>Computer pilots and those who have left hear nothing.</summary>
+    internal void Tell(Entrant seat, Answer news)
+    {
+        if (seat is { Line: { } line, IsOut: false }) Server.Tell(line, news);
+    }
+
+    private LineReply<Said> InRoom(string eventName, Action<Room, Entrant, Said> act, Func<SCMessage>? otherwise = null) => new(eventName, (line, said) =>
+    {
+        if (SeatOn(line, line.PlayerId) is var (room, seat)) act(room, seat, said);
+        else if (otherwise != null) Server.Tell(line, otherwise());
+    });
+
+    /// <summary>A room whose time is up ends before it hears anything more. A player's other lines have no say in it.</summary>
+    private (Room Room, Entrant Seat)? SeatOn(Session line, long player)
+    {
+        if (!_seats.TryGetValue(player, out var place) || place.Seat.Line != line) return null;
+        place.Room.Advance();
+        return place.Room.IsOver ? null : place;
+    }
+
+    private void TakeScene(Session line, int scene)
+    {
+        _scenes[line.PlayerId] = scene;
+        Server.Tell(line, new SCSceneLoaded());
+        if (scene == CSSceneLoaded.SCENE_GAMEPLAY) Server.Get<Matchmaker>().Drop(line, line.PlayerId);
+        else if (SeatOn(line, line.PlayerId) is ({ HasBegun: true } room, var seat)) room.TakeLeave(seat);
+        Server.Get<Rematches>().TakeScene(line.PlayerId, scene);
+        Server.Get<DuelSeasons>().TellPrizes(line, scene);
+    }
+
+    /// <summary>Of the hangar only what flies: squads, ownership, levels and ranks.</summary>
+    private Player ViewOf(long player)
+    {
+        var view = Server.Get<PublicView>().WithHangar(player)!;
+        var own = view.profile!;
+        (view.Pilot, view.profile) = (null, new PlayerDataUtil.PlayerProfileData
+        {
+            squads = [.. (own.squads ?? []).OfType<SquadData>().Take(3)], startSquad = own.startSquad, selectedShip = own.selectedShip,
+            selectedLeftWingman = own.selectedLeftWingman, selectedRightWingman = own.selectedRightWingman, selectedWing = own.selectedWing,
+            listAirCraft = Short(own.listAirCraft), listLevelPlane = Short(own.listLevelPlane), listRankPlane = Short(own.listRankPlane),
+            listWingman = Short(own.listWingman), listLevelWingmanNew = Short(own.listLevelWingmanNew), listRankWingman = Short(own.listRankWingman),
+            listWing = Short(own.listWing), listLevelWing = Short(own.listLevelWing), listRankWing = Short(own.listRankWing),
+        });
+        return view;
+
+        static int[] Short(int[]? list) => [.. (list ?? []).Take(LongestHangar)];
+    }
+
+    private sealed class Said
+    {
+        public int sceneIndex { get; set; }
+        public int score { get; set; }
+        public int wave { get; set; }
+        public string? datas { get; set; }
+    }
+}

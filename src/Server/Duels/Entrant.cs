@@ -1,0 +1,39 @@
+using System.Globalization;
+
+namespace Quorvel.Server;
+
+/// <summary>One who wants a match or flies it: a person on a line, or a computer pilot.</summary>
+public sealed class Entrant(long id, Player view, Session? line, int kind, int bet, MatchAsked proposal)
+{
+    public long Id => id;
+    public string Code => id.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>What the others are told of them.</summary>
+    public Player View => view;
+
+    public Session? Line => line;
+    public bool IsComputer => line == null;
+    public int Kind => kind;
+    public int Bet => bet;
+    public MatchAsked Proposal => proposal;
+    public int Rating => view.playerLevel!.elo;
+
+    public bool IsReady { get; set; } = line == null;
+    public bool IsDown { get; set; }
+    public bool IsOut { get; set; }
+    public int Score { get; set; }
+    public int Bonus { get; set; }
+
+    /// <summary>What a computer pilot will have at the end.</summary>
+    public double Goal { get; set; }
+
+    public long Total => (long)Score + Bonus;
+    public bool IsFlying => !IsDown && !IsOut;
+}
+
+/// <summary>All that the requests for a match may say.</summary>
+public sealed class MatchAsked
+{
+    public int type, goldBet, confirm, spaceship, waveCacheIndex, power, tier;
+    public string? code, token, roomId, waveCacheData;
+}

@@ -1,0 +1,193 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+using Quorvel.Game.Combat;
+using Quorvel.Game.Kit;
+using Quorvel.Game.Modes;
+
+namespace Quorvel.Server;
+
+/// <summary>A match from the moment its seats are taken: the wait for all, the clock, the computer pilots and the one end.</summary>
+public abstract class Room
+{
+    private const int LongestPlan = 4096;
+
+    /// <summary>The first kills may come at once.</summary>
+    private const double SecondsOfHeadStart = 5;
+
+    /// <summary>The last explosion is still seen.</summary>
+    private const double SecondsAfterLastFall = 2;
+
+    private const int SecondsBetweenClocks = 30;
+
+    private DateTime _deadline, _began;
+    private DateTime? _allDownAt;
+    private int _clocksTold;
+
+    protected Room(Arena arena, string id, IReadOnlyList<Entrant> seats, List<float> strengths)
+    {
+        (Arena, Id, Seats, Strengths) = (arena, id, seats, strengths);
+        var weakest = People.Select(seat => seat.Proposal).MinBy(asked => (asked.tier, asked.power))!;
+        (MinTier, MinPower) = (Math.Clamp(weakest.tier, 1, 2), Math.Max(0, weakest.power));
+
+        // The waves are those of the lowest rank, and of the one who searched among equals.
+        var proposal = Kind == MatchKind.Tournament ? seats[0].Proposal : People.Select(seat => seat.Proposal).MinBy(asked => asked.waveCacheIndex)!;
+        (WaveCache, Plan) = (Math.Clamp(proposal.waveCacheIndex, 0, PvPDataHelper.HighestCache), Checked(proposal.waveCacheData));
+        Map = RandomNumberGenerator.GetInt32(Settings.maps) + 1;
+        _deadline = Server.Now.AddSeconds(Settings.readySeconds);
+        SetGoals();
+    }
+
+    public string Id { get; }
+    public IReadOnlyList<Entrant> Seats { get; }
+    public bool HasBegun { get; private set; }
+    public bool IsOver { get; private set; }
+
+    protected Arena Arena { get; }
+    protected GameServer Server => Arena.Server;
+    protected DuelSettings Settings => Arena.Settings;
+    protected int Kind => Seats[0].Kind;
+    protected int WaveCache { get; }
+    protected string Plan { get; }
+    protected List<float> Strengths { get; }
+    protected int MinTier { get; }
+    protected int MinPower { get; }
+    protected int Map { get; }
+    protected IEnumerable<Entrant> People => Seats.Where(seat => !seat.IsComputer);
+    protected double Flown => HasBegun ? Math.Clamp((Server.Now - _began).TotalSeconds, 0, Settings.playSeconds) : 0;
+    protected int SecondsLeft => (int)Math.Ceiling(Settings.playSeconds - Flown);
+
+    /// <summary>Scores are the games' word, up to this.</summary>
+    protected int MostScore => (int)Math.Min(Settings.mostPace * Strength * (Flown + SecondsOfHeadStart), int.MaxValue / 4);
+
+    /// <summary>What the games multiply their enemies by, and with them the points.</summary>
+    protected double Strength
+    {
+        get
+        {
+            var row = BattleContext.PowerRow(MinPower, MinTier);
+            return Kind == MatchKind.Tournament ? WaveCacheManager.StrengthOfTournament
+                : Kind == MatchKind.Duel ? MinTier == 1 ? row.pvp_coeff_tier1 : row.pvp_coeff_tier2
+                : MinTier == 1 ? row.pvp_2v2_coeff_tier1 : row.pvp_2v2_coeff_tier2;
+        }
+    }
+
+    /// <summary>Tells its players that they have a match.</summary>
+    public abstract void Open();
+
+    public void TakeReady(Entrant seat)
+    {
+        seat.IsReady = true;
+        if (HasBegun || !Seats.All(one => one.IsReady)) return;
+        (HasBegun, _began, _deadline) = (true, Server.Now, Server.Now.AddSeconds(Settings.playSeconds));
+        Begin();
+    }
+
+    public void TakeFall(Entrant seat)
+    {
+        if (!HasBegun || seat.IsDown) return;
+        seat.IsDown = true;
+        TellFall(seat);
+        Advance();
+    }
+
+    /// <summary>Before the start that is the end for all; afterwards the leaver has lost.</summary>
+    public void TakeLeave(Entrant seat)
+    {
+        seat.IsOut = true;
+        if (!HasBegun)
+        {
+            Close(() => CallOff(seat));
+            return;
+        }
+        Arena.Release(seat);
+        TellLeave(seat);
+        if (IsForfeited) Close(End);
+        else Advance();
+    }
+
+    /// <summary>Catches up with the clock.</summary>
+    public void Advance()
+    {
+        if (!HasBegun)
+        {
+            if (Server.Now >= _deadline) Close(() => CallOff(null));
+            return;
+        }
+        if (!People.Any(seat => seat.IsFlying)) _allDownAt ??= Server.Now;
+
+        // Nobody has to watch computer pilots fly on alone: the rest of their flight counts at once.
+        var isDue = Server.Now >= _deadline || Server.Now >= _allDownAt?.AddSeconds(Seats.Any(seat => seat.IsComputer) ? SecondsAfterLastFall : 0);
+        Follow(isDue);
+        if (isDue) Close(End);
+        else if ((int)Flown / SecondsBetweenClocks is var clocks && clocks > _clocksTold)
+        {
+            _clocksTold = clocks;
+            TellAll(new SCPvpTimeRemaining { amount = SecondsLeft });
+        }
+    }
+
+    /// <summary>One side has nobody left, or no person is.</summary>
+    protected abstract bool IsForfeited { get; }
+
+    protected abstract void Begin();
+
+    /// <summary>Brings the scores up to date; at the last call those of the computer pilots reach their goals.</summary>
+    protected abstract void Follow(bool isLast);
+
+    protected abstract void TellFall(Entrant seat);
+
+    protected abstract void TellLeave(Entrant seat);
+
+    /// <summary>No leaver means that the wait for all has run out.</summary>
+    protected abstract void CallOff(Entrant? leaver);
+
+    protected abstract void End();
+
+    protected void TellAll(Answer news)
+    {
+        foreach (var seat in Seats) Arena.Tell(seat, news);
+    }
+
+    /// <summary>Slowly at first, as the waves grow stronger, and in spurts.</summary>
+    protected int ScoreOfPilot(Entrant pilot, bool isLast)
+    {
+        var share = isLast ? 1 : Math.Floor(Flown) / Settings.playSeconds;
+        var spurt = 0.012 * Math.Sin(share * 14 * Math.PI) * Math.Sin(pilot.Id);
+        return Math.Max(pilot.Score, int.CreateSaturating(pilot.Goal * (Math.Pow(share, 1.15) + (isLast ? 0 : spurt * share))));
+    }
+
+    /// <summary>What a person has shown here is what computer pilots will aim at.</summary>
+    protected void NotePace(Entrant seat, long points)
+    {
+        if (seat is { IsComputer: false, IsOut: false } && !IsForfeited) Server.Get<DuelStandings>().NotePace(seat.Id, Kind, points / Strength / Settings.playSeconds);
+    }
+
+    private void Close(Action tell)
+    {
+        if (IsOver) return;
+        IsOver = true;
+
+        // First: a fault in the telling must not keep its players seated for good.
+        Arena.Close(this);
+        tell();
+    }
+
+    private void SetGoals()
+    {
+        var usual = People.Average(seat => Server.Get<DuelStandings>().PaceOf(seat.Id, Kind)) * Strength * Settings.playSeconds;
+        foreach (var seat in Seats.Where(seat => seat.IsComputer))
+            seat.Goal = usual * (1 + Settings.standInSwing * (2 * Server.Get<ComputerPilots>().Find(seat.Id)!.Chance(Id) - 1));
+    }
+
+    /// <summary>One wave of each group in turn; whatever the proposal has of that is kept, and the rest is drawn.</summary>
+    private string Checked(string? proposal)
+    {
+        List<MiniDataForLevel>? proposed = null;
+        try { proposed = proposal is { Length: > 0 and <= LongestPlan } ? JsonSerializer.Deserialize<DataForLevel>(proposal, Wire.Options)?.miniDatas : null; }
+        catch (JsonException) { }
+        return new DataForLevel { miniDatas = [.. Enumerable.Range(1, Strengths.Count).Select(group => new MiniDataForLevel(group, WaveOf(group)))] }.ToString();
+
+        int WaveOf(int group) =>
+            proposed?.ElementAtOrDefault(group - 1) is { index: >= 0 } wave && wave.index < Settings.wavesAGroup ? wave.index : RandomNumberGenerator.GetInt32(Settings.wavesAGroup);
+    }
+}

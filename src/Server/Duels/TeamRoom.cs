@@ -1,0 +1,118 @@
+using System.Globalization;
+using Quorvel.Game.Modes;
+
+namespace Quorvel.Server;
+
+/// <summary>Two against two: each pair shares its enemies over the relay, whose sums are the result. The first two seats are a team.</summary>
+public sealed class TeamRoom(Arena arena, string id, IReadOnlyList<Entrant> seats) : Room(arena, id, seats, arena.Settings.teamStrengths)
+{
+    /// <summary>Of its goal, so that the person beside it leads.</summary>
+    private const double ShareOfWingman = 0.7;
+
+    private readonly Entrant[][] _teams = [.. seats.Chunk(2)];
+    private RelayRoom _relay = null!;
+
+    protected override bool IsForfeited => People.All(seat => seat.IsOut) || _teams.Any(HasLeft);
+
+    public override void Open()
+    {
+        _relay = Arena.Relay.Open([.. Seats.Select(seat => new RelaySeat((int)seat.Id, seat.Line?.Address))], OnKill);
+        Tell(CoopPvPRoomData.WAIT_FOR_READY);
+    }
+
+    protected override void Begin()
+    {
+        _relay.Begin(MostScore);
+        Follow(isLast: false);
+        Tell(CoopPvPRoomData.START);
+    }
+
+    protected override void Follow(bool isLast)
+    {
+        _relay.Allow(MostScore);
+        foreach (var (place, pilot) in Seats.Index().Where(seat => seat.Item.IsComputer))
+        {
+            // Beside a person it shoots real enemies; where no game runs its waves, it only counts.
+            var isSeen = MateOf(pilot) is { IsComputer: false, IsOut: false };
+            var pace = pilot.Goal * (MateOf(pilot).IsComputer ? 1 : ShareOfWingman) / Settings.playSeconds;
+            _relay.Fly(place, isSeen ? pace : 0);
+            if (MateOf(pilot).IsComputer) _relay.Raise(place, ScoreOfPilot(pilot, isLast));
+            else if (isLast) _relay.Raise(place, _relay.ScoreOf(place).Score + (int)(pace * SecondsLeft));
+            else if (!isSeen) _relay.Raise(place, (int)(pace * Flown));
+        }
+        foreach (var (place, seat) in Seats.Index()) (seat.Score, seat.Bonus) = _relay.ScoreOf(place);
+        Server.Get<LiveScores>().Report(Describe(CoopPvPRoomData.START));
+    }
+
+    protected override void TellFall(Entrant seat) => TellAll(new SCCoopPvPDied { code = seat.Code });
+
+    protected override void TellLeave(Entrant seat)
+    {
+        _relay.Unseat(Seats.Index().First(one => one.Item == seat).Index);
+        Server.Get<DuelStandings>().TakeTeamMatch(seat.Id, PlayerResult.LOSE, hasLeft: true, seat.View);
+        TellAll(new SCCoopPvPOut { player = seat.View });
+    }
+
+    protected override void CallOff(Entrant? leaver)
+    {
+        Arena.Relay.Close(_relay);
+        Tell(CoopPvPRoomData.DESTROY);
+    }
+
+    protected override void End()
+    {
+        Arena.Relay.Close(_relay);
+        foreach (var (place, seat) in Seats.Index()) (seat.Score, seat.Bonus) = _relay.ScoreOf(place);
+        var room = Describe(CoopPvPRoomData.END);
+        foreach (var (team, told) in _teams.Zip(room.teams))
+        {
+            var other = _teams[1 - told.index];
+            told.result = HasLeft(team) ? CoopPvPTeamData.LOSE : HasLeft(other) ? CoopPvPTeamData.WIN : Math.Sign(told.score - room.teams[1 - told.index].score);
+            foreach (var (seat, member) in team.Zip(told.members).Where(pair => pair.First is { IsComputer: false, IsOut: false }))
+            {
+                member.seasonScoreRewards = Server.Get<DuelStandings>().TakeTeamMatch(seat.Id, told.result, hasLeft: false, seat.View);
+                NotePace(seat, told.score / team.Length);
+            }
+            Server.Get<Rematches>().Expect(team);
+        }
+        Server.Get<LiveScores>().Report(room);
+        TellAll(new SCCoopPvPRoomInfo { data = room });
+    }
+
+    private static bool HasLeft(Entrant[] team) => team.All(seat => seat.IsOut);
+
+    private Entrant MateOf(Entrant seat) => _teams.First(team => team.Contains(seat)).First(other => other != seat);
+
+    // From the relay's thread.
+    private void OnKill(int mate, int enemy) => _ = Server.Do(() =>
+    {
+        if (!IsOver) Arena.Tell(Seats[mate], new SCCoopPvPEnemyDie { id = enemy });
+    });
+
+    private void Tell(int state)
+    {
+        var room = Describe(state);
+        foreach (var (place, seat) in Seats.Index())
+            Arena.Tell(seat, new SCCoopPvPRoomInfo { data = room, relayPort = Arena.Relay.Port, relayToken = _relay.TokenOf(place).ToString("x16", CultureInfo.InvariantCulture) });
+    }
+
+    private CoopPvPRoomData Describe(int state) => new()
+    {
+        id = Id, state = state, playTime = Settings.playSeconds, remainTime = SecondsLeft, map = Map,
+        waveCacheIndex = WaveCache, waveCacheData = Plan, minTier = MinTier, minPower = MinPower, pLevel = Strengths,
+        players = [.. Seats.Select(seat => MemberOf(seat, state))],
+        teams = [.. _teams.Select((team, index) => new CoopPvPTeamData { index = index, score = (int)team.Sum(seat => seat.Total), members = [.. team.Select(seat => MemberOf(seat, state))] })],
+    };
+
+    internal static CoopPvPPlayerData MemberOf(Entrant seat, int roomState) => new()
+    {
+        player = seat.View, goldBet = seat.Bet, spaceship = seat.Proposal.spaceship, score = seat.Score, scoreBonus = seat.Bonus,
+        state = seat.IsOut ? CoopPvPPlayerData.STATE_OUT : roomState switch
+        {
+            CoopPvPRoomData.WAIT_FOR_MATCHING => CoopPvPPlayerData.STATE_WAITING,
+            CoopPvPRoomData.WAIT_FOR_READY => CoopPvPPlayerData.STATE_LOADING,
+            CoopPvPRoomData.START => CoopPvPPlayerData.STATE_READY,
+            _ => CoopPvPPlayerData.STATE_END,
+        },
+    };
+}
