@@ -12,7 +12,6 @@ internal sealed class TourVisit(Options options)
 
     private const float SecondsToAppear = 15;
 
-    private static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(20);
 
     private readonly string _name = options.Text("visit");
     private readonly string _folder = options.Text("folder");
@@ -24,7 +23,7 @@ internal sealed class TourVisit(Options options)
         Log.On = options.IsTalkative;
         using var window = options.IsPicture ? GameWindow.Open(options) : null;
         Fonts.Current = new SkiaFont();
-        var hand = new PlayerHand { BeforeStep = () => _link?.Answered.Wait(LongestAnswer) };
+        var hand = new PlayerHand { BeforeStep = () => MatchPlayer.KeepUp(_link) };
         using var watch = new TourWatch(hand) { FirstSight = window == null ? null : name => window.SavePicture(Path.Combine(_folder, name + ".png")) };
         try
         {

@@ -107,7 +107,7 @@ public class ShapeTurn : GalagaTurn
         while (IsAnyOnTheWay());
     }
 
-    private static int Pick(int pass, int step, int length, TransformationLoopType loopType) => loopType switch
+    private int Pick(int pass, int step, int length, TransformationLoopType loopType) => loopType switch
     {
         TransformationLoopType.Yoyo when pass % 2 == 1 => length - 1 - step,
         TransformationLoopType.Random => Dice.Range(0, 12) % length,

@@ -79,7 +79,7 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
 
     public override IEnumerator OnHidePopup()
     {
-        OnlineManagerYarrokm.currentExtraPopup = Mp.Pvp.ExtraPopup.home;
+        OnlineManagerYarrokm.Current?.currentExtraPopup = ExtraPopup.home;
         HomeWays.Tabs?.Object.Active = true;
         yield return fadeEffect.FadeOut;
     }

@@ -27,6 +27,9 @@ public sealed partial class ConnectManager : PersistentSingleton<ConnectManager>
     public static int hostPort => CachePvp.coopPvPRoomInfo?.relayPort is > 0 and <= IPEndPoint.MaxPort and var told ? told
         : HostOfServer == null ? 0 : TestMode.Mode > TestMode.Off ? DevelopersPort : UsualPort;
 
+    /// <summary>For checks that put a bad line in between: answers the port to use in place of the relay's.</summary>
+    public static Func<int, int>? Detour { get; set; }
+
     private static Uri? HostOfServer => QVNetMain.uri is NetSettings.BuiltIn or NetSettings.None ? null : NetSettings.AddressOf(QVNetMain.uri);
     private static int Me => CachePvp.MyCode;
 
@@ -51,9 +54,11 @@ public sealed partial class ConnectManager : PersistentSingleton<ConnectManager>
     /// <summary>A socket that is open to the right port stays.</summary>
     public void ConnectedToServer()
     {
-        if (!Reachability.IsReachable || hostPort == 0 || (_socket is { HasFailed: false } && _socket.Port == hostPort)) return;
+        if (!Reachability.IsReachable || hostPort == 0) return;
+        var port = Detour?.Invoke(hostPort) ?? hostPort;
+        if (_socket is { HasFailed: false } && _socket.Port == port) return;
         _socket?.Dispose();
-        _socket = new RelaySocket(PUBLIC_SERVER, hostPort);
+        _socket = new RelaySocket(PUBLIC_SERVER, port);
     }
 
     public void DisconnectToServer()

@@ -31,7 +31,7 @@ public sealed class PlayerInfoPvP : Behaviour
 
     public void B_Close_Click()
     {
-        new CSChangeProfile { avatar = "", name = InputChangeName.Text }.Send(false);
+        new CSChangeProfile("", InputChangeName.Text).Send(false);
         Object.Active = false;
     }
 }

@@ -1,0 +1,64 @@
+using System.Diagnostics;
+using System.Text.Json;
+using Microsoft.AspNetCore.Builder;
+using Quorvel.Server;
+
+namespace Quorvel.Desktop;
+
+/// <summary>
+/// "match --players 2" (or 4) [--seconds N] [--loss PERCENT]: a host and so many games, each a process, play one match on this machine and must agree
+/// on it. "match --alone": the pilot flies a whole duel and a whole match of two against two against the built-in server's computer pilots.
+/// </summary>
+public sealed class MatchCommand : ICommand
+{
+    private const string Key = "a-key-for-this-match";
+    private static readonly TimeSpan LongestMatch = TimeSpan.FromMinutes(10);
+
+    public int Run(string[] arguments)
+    {
+        var options = new Options(arguments);
+        if (options.Text("folder").Length > 0) return new MatchPlayer(options).PlayHosted();
+        var folder = Directory.CreateTempSubdirectory("quorvel-match-").FullName;
+        try
+        {
+            var faults = arguments.Contains("--alone") ? new MatchPlayer(options).PlayAlone(folder) : Host(options, folder);
+            foreach (var fault in faults) Console.WriteLine($"FAULT {fault}");
+            return faults.Count;
+        }
+        finally { Directory.Delete(folder, recursive: true); }
+    }
+
+    private static List<string> Host(Options options, string folder)
+    {
+        // However slow the machine: nobody is given up for lost, and no computer pilot takes a seat.
+        var patience = (int)LongestMatch.TotalSeconds;
+        var rules = new { playSeconds = (int)options.Number("seconds", 10), readySeconds = patience, searchSeconds = patience, standInHostedSeconds = patience, offers = 0 };
+        File.WriteAllText(Path.Combine(folder, "duels.json"), JsonSerializer.Serialize(rules));
+        using var server = new GameServer(PlayerStore.Open(Path.Combine(folder, "server.db")), new ServerContent(folder));
+        using var host = Server.Program.Build(new HostSettings { Folder = folder, Port = 0, RelayPort = 0, ClientKey = Key, Limits = new() { TimeToLogIn = LongestMatch } }, server);
+        host.StartAsync().Wait();
+        var games = Enumerable.Range(0, (int)options.Number("players", 2)).Select(seat => Start(Path.Combine(folder, $"{seat}"), seat, host)).ToList();
+        var reports = games.ConvertAll(Finish);
+        host.StopAsync().Wait();
+        foreach (var report in reports) Console.WriteLine(report);
+        return reports.Contains(null) ? ["A game did not come to its result"] : MatchReport.Disagreements(reports!);
+    }
+
+    private static (Process Game, string Folder) Start(string folder, int seat, WebApplication host)
+    {
+        var start = new ProcessStartInfo(Environment.ProcessPath!);
+        (start.Environment["QUORVEL_DATA"], start.Environment["QUORVEL_CLIENT_KEY"]) = (Directory.CreateDirectory(folder).FullName, Key);
+        start.Environment["QUORVEL_SERVER"] = $"127.0.0.1:{new Uri(host.Urls.First()).Port}";
+        var isHosted = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
+        foreach (var word in Environment.GetCommandLineArgs().Skip(isHosted ? 0 : 1).Concat(["--folder", folder, "--seat", $"{seat}"])) start.ArgumentList.Add(word);
+        return (Process.Start(start)!, folder);
+    }
+
+    private static MatchReport? Finish((Process Game, string Folder) started)
+    {
+        using var game = started.Game;
+        if (!game.WaitForExit(LongestMatch)) game.Kill();
+        var report = Path.Combine(started.Folder, MatchPlayer.Report);
+        return File.Exists(report) ? JsonSerializer.Deserialize<MatchReport>(File.ReadAllText(report)) : null;
+    }
+}

@@ -1,0 +1,114 @@
+using System.Diagnostics;
+using System.Text.Json;
+using Quorvel.Game.Flow;
+using Quorvel.Game.Kit;
+using Quorvel.Game.Modes;
+using Quorvel.Game.Net;
+using Quorvel.Game.Save;
+using Quorvel.Game.Ui;
+using Quorvel.Server;
+
+namespace Quorvel.Desktop;
+
+/// <summary>One game without a window that goes from home through a lobby into a match, and back to its result.</summary>
+internal sealed class MatchPlayer(Options options)
+{
+    public const string Report = "match.json";
+
+    private const float LongestWait = 2000;
+
+    /// <summary>Outside the fight nothing has to keep step with the host's clock.</summary>
+    private const double Haste = 3;
+
+    private readonly List<string> _faults = [];
+    private PlayerHand _hand = null!;
+
+    public int PlayHosted()
+    {
+        var (clock, due) = (Stopwatch.StartNew(), 0.0);
+        _hand = new PlayerHand
+        {
+            BeforeStep = () =>
+            {
+                due = Math.Max(due + Time.StepSeconds / (CachePvp.canPause && MainScene.Instance is { gameFinished: false } ? 1 : Haste), clock.Elapsed.TotalSeconds - 0.25);
+                Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0, due - clock.Elapsed.TotalSeconds)));
+            },
+        };
+        using var line = new BadLine(options.Number("loss", 0) / 100);
+        ConnectManager.Detour = line.LeadTo;
+        Begin(options.Text("folder"), $"Pilot {options.Text("seat")}", null);
+        var report = Play(isTeams: options.Number("players", 2) > 2);
+        File.WriteAllText(Path.Combine(options.Text("folder"), Report), JsonSerializer.Serialize(report));
+        World.Quit();
+        return 0;
+    }
+
+    public List<string> PlayAlone(string folder)
+    {
+        DirectLink? link = null;
+        var began = WallClock.UtcNow;
+        WallClock.Set(() => began.AddSeconds(Time.RealNow));
+        _hand = new PlayerHand { BeforeStep = () => KeepUp(link) };
+        Begin(folder, "Alone", made => link = made);
+        MatchReport[] reports = [Play(isTeams: false), Play(isTeams: true)];
+        World.Quit();
+        Array.ForEach(reports, Console.WriteLine);
+        return [.. reports.SelectMany(report => report.AllFaults().Concat(report is { Ours: > 0, Theirs: > 0 } ? [] : ["A side has scored nothing"])).Distinct()];
+    }
+
+    /// <summary>For a game whose time runs far faster than the clock: the built-in server answers before the next step, and ticks by the game's seconds while a match needs it.</summary>
+    public static void KeepUp(DirectLink? link)
+    {
+        const int StepsASecond = 60;
+        if (Time.Frame % StepsASecond == 0 && (InGamePvP.Instance != null || Glance.Top is PopupFindPvP)) link?.Tick();
+        link?.Answered.Wait(TimeSpan.FromSeconds(20));
+    }
+
+    private void Begin(string folder, string name, Action<DirectLink>? linked)
+    {
+        Log.On = options.IsTalkative;
+        Log.Written += (kind, text) =>
+        {
+            if (kind == LogKind.Error) _faults.Add(text);
+        };
+        Prefs.Open(folder);
+        var level = (int)options.Number("level", 40);
+        new TourSave(level, HasPlenty: true).Grow();
+        AnticheatCache.SetStatusLevelTutorial([level, 1]);
+        CachePvp.Name = name;
+        Program.StartGame(linked);
+        Await("the login", () => NetManager.Instance.IsOnline && CachePvp.coopPvPTournamentInfo != null && LoadingSceneManager.isHomeActive && !PlayerHand.IsKeptWaiting);
+    }
+
+    private MatchReport Play(bool isTeams)
+    {
+        if (isTeams) Enter<PopupMainPvP2v2>(lobby => lobby.bStart());
+        else Enter<PopupMainPvP1v1>(lobby => lobby.OnClickBtnFight());
+        Await("the level", () => InGamePvP.Instance != null);
+        var (gold, session, waves) = (CachePvp.GetGold(), MainScene.Instance!, WaveCacheManager.Match!.Plan);
+        var bet = isTeams ? OrrinCacheGame.GetBettingAmountPvP2v2() : OrrinCacheGame.GetBettingAmountPvP();
+        if (options.Number("seat", 0) % 2 == 0) session.Object.Add<Pilot>();
+        Await("the result", () => isTeams ? CachePvp.coopPvPRoomInfo?.data?.state == CoopPvPRoomData.END : CachePvp.MyResult != null);
+        var (paid, kills) = (CachePvp.GetGold() - gold, session.numEnemyKilled);
+        Await("the result's screen", () => PopupStack.ToArray().Any(popup => popup is WinLosePvP));
+        var room = CachePvp.coopPvPRoomInfo?.data;
+        var (id, result, ours, theirs) = isTeams && room!.TeamOf(CachePvp.Code) is { } team ? (room.id, team.result, team.score, room.teams[1 - team.index].score)
+            : (CachePvp.RoomInfo!.roomId, CachePvp.MyResult!.result, CachePvp.MyResult.score, CachePvp.OpponentResult!.score);
+        return new MatchReport(CachePvp.Name, id!, waves, result, ours, theirs, bet, paid, CachePvp.GetGold() - gold, kills, _faults);
+    }
+
+    private void Enter<TLobby>(Action<TLobby> start) where TLobby : DuelLobby<TLobby>
+    {
+        _hand.WaitForStage();
+        HomeWays.CloseAll();
+        var lobby = HomeUIManager.Instance!.GetPopup<TLobby>()!.ShowPopup2();
+        Await("the lobby", () => !PopupStageManager.isWaiting);
+        lobby.OnClickBtnBetMax();
+        start(lobby);
+    }
+
+    private void Await(string what, Func<bool> isThere)
+    {
+        if (!_hand.WaitUntil(isThere, LongestWait)) throw new TimeoutException($"{CachePvp.Name} waits in vain for {what}, at {new Glance().Screen}. {string.Join('\n', _faults)}");
+    }
+}
