@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
-using Microsoft.AspNetCore.Builder;
-using Quorvel.Server;
+using System.Text.RegularExpressions;
 
 namespace Quorvel.Desktop;
 
@@ -34,21 +33,47 @@ public sealed class MatchCommand : ICommand
         var patience = (int)LongestMatch.TotalSeconds;
         var rules = new { playSeconds = (int)options.Number("seconds", 10), readySeconds = patience, searchSeconds = patience, standInHostedSeconds = patience, offers = 0 };
         File.WriteAllText(Path.Combine(folder, "duels.json"), JsonSerializer.Serialize(rules));
-        using var server = new GameServer(PlayerStore.Open(Path.Combine(folder, "server.db")), new ServerContent(folder));
-        using var host = Server.Program.Build(new HostSettings { Folder = folder, Port = 0, RelayPort = 0, ClientKey = Key, Limits = new() { TimeToLogIn = LongestMatch } }, server);
-        host.StartAsync().Wait();
-        var games = Enumerable.Range(0, (int)options.Number("players", 2)).Select(seat => Start(Path.Combine(folder, $"{seat}"), seat, host)).ToList();
+        using var host = StartHost(folder);
+        try { return Compare(options, folder, PortOf(host)); }
+        finally
+        {
+            host.Kill();
+            host.WaitForExit();
+        }
+    }
+
+    private static Process StartHost(string folder)
+    {
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Quorvel.Server.dll")]) { RedirectStandardOutput = true };
+        (start.Environment["QUORVEL_SERVER_DATA"], start.Environment["QUORVEL_CLIENT_KEY"]) = (folder, Key);
+        (start.Environment["QUORVEL_PORT"], start.Environment["QUORVEL_RELAY_PORT"]) = ("0", "0");
+        return Process.Start(start)!;
+    }
+
+    private static string PortOf(Process host)
+    {
+        while (host.StandardOutput.ReadLine() is { } line)
+        {
+            if (Regex.Match(line, @"Listening on port (\d+)") is not { Success: true } said) continue;
+            _ = host.StandardOutput.BaseStream.CopyToAsync(Console.OpenStandardOutput());
+            return said.Groups[1].Value;
+        }
+        throw new InvalidOperationException("The host did not start");
+    }
+
+    private static List<string> Compare(Options options, string folder, string port)
+    {
+        var games = Enumerable.Range(0, (int)options.Number("players", 2)).Select(seat => Start(Path.Combine(folder, $"{seat}"), seat, port)).ToList();
         var reports = games.ConvertAll(Finish);
-        host.StopAsync().Wait();
         foreach (var report in reports) Console.WriteLine(report);
         return reports.Contains(null) ? ["A game did not come to its result"] : MatchReport.Disagreements(reports!);
     }
 
-    private static (Process Game, string Folder) Start(string folder, int seat, WebApplication host)
+    private static (Process Game, string Folder) Start(string folder, int seat, string port)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!);
         (start.Environment["QUORVEL_DATA"], start.Environment["QUORVEL_CLIENT_KEY"]) = (Directory.CreateDirectory(folder).FullName, Key);
-        start.Environment["QUORVEL_SERVER"] = $"127.0.0.1:{new Uri(host.Urls.First()).Port}";
+        start.Environment["QUORVEL_SERVER"] = $"127.0.0.1:{port}";
         var isHosted = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
         foreach (var word in Environment.GetCommandLineArgs().Skip(isHosted ? 0 : 1).Concat(["--folder", folder, "--seat", $"{seat}"])) start.ArgumentList.Add(word);
         return (Process.Start(start)!, folder);

@@ -1,11 +1,5 @@
 using System.Diagnostics;
 using System.Text.Json;
-using Quorvel.Game.Flow;
-using Quorvel.Game.Kit;
-using Quorvel.Game.Modes;
-using Quorvel.Game.Net;
-using Quorvel.Game.Save;
-using Quorvel.Game.Ui;
 using Quorvel.Server;
 
 namespace Quorvel.Desktop;

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Quorvel.Game.Combat;
 using Quorvel.Game.Modes;
 using Quorvel.Game.Save;
 

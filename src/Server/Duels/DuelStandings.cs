@@ -55,7 +55,8 @@ public sealed class DuelStandings : Feature
 
     /// <summary>Points a second against enemies of strength 1.</summary>
     public double PaceOf(long player, int kind) =>
-        Store.All("SELECT pace FROM duel_pace WHERE player = $0 AND kind = $1", row => row.GetDouble(0), player, kind) is [var pace] ? pace : Settings.firstPace;
+        Store.All("SELECT pace FROM duel_pace WHERE player = $0 AND kind = $1", row => row.GetDouble(0), player, kind) is [var pace] ? pace
+        : kind == MatchKind.Teams ? Settings.firstTeamPace : Settings.firstPace;
 
     /// <summary>Standing idle makes computer pilots only a little slower.</summary>
     public void NotePace(long player, int kind, double pace)

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Quorvel.Game.Modes;
 
 namespace Quorvel.Server;
@@ -148,7 +149,7 @@ public sealed class Matchmaker : Feature
     {
         var level = search.Kind == MatchKind.Teams ? SCCoopPvPNotify.LevelOfTeams : SCOpponentWaitingNotify.LevelOfDuels;
         var idle = Server.Online.Players.Where(Arena.IsIdle).ToArray();
-        Random.Shared.Shuffle(idle);
+        RandomNumberGenerator.Shuffle(idle.AsSpan());
         foreach (var player in idle.Take(Settings.offers * 20).Where(Suits).Take(Settings.offers))
         {
             search.OfferedTo.Add(player);

@@ -1,0 +1,206 @@
+using Quorvel.Game.Modes;
+using Quorvel.Game.Social;
+
+namespace Quorvel.Server.Tests;
+
+public sealed class DuelTests : MatchTest
+{
+    [Theory]
+    [InlineData(500, 500, FindState.WAITING)]
+    [InlineData(500, 499, FindState.NOT_ENOUGH_MONEY)]
+    [InlineData(123, 1000, FindState.NOT_ENOUGH_MONEY)]
+    [InlineData(-500, 1000, FindState.NOT_ENOUGH_MONEY)]
+    public async Task A_search_needs_a_bet_of_the_list_and_the_gold_for_it(int bet, int gold, FindState state)
+    {
+        var ann = await Join("Ann", gold);
+        await Search(ann, bet);
+        Assert.Equal([((int)state, bet)], Heard<SCFindOpponent>(ann).Select(answer => (answer.status, answer.bet)));
+    }
+
+    [Fact]
+    public async Task Equal_bets_meet_with_one_checked_plan_and_the_weaker_one_s_strength()
+    {
+        var (ann, bob, cat) = (await Join("Ann"), await Join("Bob"), await Join("Cat"));
+        await Say(ann, Events.FIND_OPPONENT, new { goldBet = 500, waveCacheIndex = 99, waveCacheData = """{"miniDatas":[{"index":77}]}""", power = 80, tier = 1 });
+        await Search(cat, 300);
+        await Say(bob, Events.FIND_OPPONENT, new { goldBet = 500, waveCacheIndex = 99, power = 40, tier = 1 });
+
+        var (hers, his) = (await Hear<SCWaitForReady>(ann), await Hear<SCWaitForReady>(bob));
+        Assert.Equal((hers.roomId, hers.waveCacheData, PvPDataHelper.HighestCache, 40), (his.roomId, his.waveCacheData, his.waveCacheIndex, his.minPower));
+        Assert.DoesNotContain("77", hers.waveCacheData, StringComparison.Ordinal);
+        Assert.Empty(Heard<SCWaitForReady>(cat));
+    }
+
+    [Fact]
+    public async Task A_score_only_rises_within_reason_and_the_higher_one_wins_rating_and_trophies()
+    {
+        var (ann, bob) = await Duel();
+        await Say(ann, Events.SCORE, new { score = int.MaxValue, wave = 0 });
+        var most = Heard<SCScore>(bob).Single().score;
+        Assert.InRange(most, 300, 1_000_000);
+        await Say(bob, Events.SCORE, new { score = 200, wave = -1 });
+        await Say(bob, Events.SCORE, new { score = 100, wave = -1 });
+        await Pass(119);
+        Assert.Empty(Heard<SCEndGame>(ann));
+        await Pass(1);
+
+        Assert.Equal([(1, most, 1012, 12), (-1, 200, 988, 3)], Heard<SCEndGame>(bob).Single().infos.Select(one => (one.result, one.score, one.playerLevel!.elo, one.trophy)));
+        var record = await RecordOf(ann);
+        Assert.Equal((1012, 12, 1), (record.playerLevel!.elo, record.playerLevel.trophy, record.win));
+        var boards = Meeting.Server.Get<PlayerBoards>();
+        Assert.True(await Meeting.Get(_ => boards.PlaceOf(LeaderboardMode.pvp, ann.Player) < boards.PlaceOf(LeaderboardMode.pvp, bob.Player)));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Who_leaves_or_loses_the_line_has_lost_whatever_the_score(bool saysSo)
+    {
+        var (ann, bob) = await Duel();
+        await Say(ann, Events.SCORE, new { score = 200 });
+        await (saysSo ? Say(ann, Events.PLAYER_OUT) : ann.Leave());
+
+        Assert.Equal([(-1, 0), (1, 12)], (await Hear<SCEndGame>(bob)).infos.Select(one => (one.result, one.trophy)));
+        Assert.Empty(Heard<SCEndGame>(ann));
+    }
+
+    [Fact]
+    public async Task A_room_that_waits_in_vain_is_called_off_and_frees_its_players()
+    {
+        var (ann, bob) = (await Join("Ann"), await Join("Bob"));
+        await Search(ann);
+        await Search(bob);
+        await Say(ann, Events.PLAYER_READY);
+        await Pass(60);
+        Assert.Single(Heard<SCRoomDestroy>(ann));
+
+        await Say(bob, Events.PLAYER_READY);
+        Assert.Equal(SCMessage.ERROR, Heard<SCPlayerReady>(bob).Single().status);
+        await Search(ann);
+        Assert.Equal((int)FindState.WAITING, Heard<SCFindOpponent>(ann).Single().status);
+    }
+
+    [Fact]
+    public async Task A_computer_pilot_takes_the_seat_after_twenty_seconds_and_finishes_when_the_player_is_down()
+    {
+        var ann = await Join("Ann");
+        await Search(ann);
+        await Pass(19);
+        Assert.Empty(Heard<SCWaitForReady>(ann));
+        await Pass(1);
+        await Say(ann, Events.PLAYER_READY);
+        await Pass(30);
+        var early = Heard<SCScore>(ann).Last().score;
+        await Say(ann, Events.PLAYER_DIED);
+        await Pass(5);
+
+        var results = Heard<SCEndGame>(ann).Single().infos;
+        Assert.Equal(PlayerResult.LOSE, results[0].result);
+        Assert.InRange(results[1].score, 3 * early, 8 * early + 8);
+    }
+
+    [Fact]
+    public async Task An_offer_goes_to_the_first_who_takes_it_and_is_withdrawn_from_the_others()
+    {
+        var (ann, bob, cat, dan) = (await Join("Ann"), await Join("Bob"), await Join("Cat"), await Join("Dan"));
+        foreach (var line in new[] { bob, cat, dan }) await Change(line, record => record.levelValueData = "000500000000031000000000100000");
+        await Say(dan, Events.SCENE_LOADED, new { sceneIndex = CSSceneLoaded.SCENE_GAMEPLAY });
+        await Search(ann);
+        var taking = new { confirm = MatchRequest.ACCEPT, (await Hear<SCOpponentWaitingNotify>(bob)).token };
+        Assert.Empty(Heard<SCOpponentWaitingNotify>(dan));
+
+        foreach (var line in new[] { dan, bob }) await Say(line, Events.CONFIRM_OPPONENT_FINDING_NOTIFY, taking);
+        Assert.Equal(["Ann", "Bob"], (await Hear<SCWaitForReady>(ann)).players.Select(player => player.name));
+        Assert.Equal([SCCoopPvPNotify.FLAG_ON, SCCoopPvPNotify.FLAG_OFF], Heard<SCOpponentWaitingNotify>(cat).Select(news => news.flag));
+        await Say(cat, Events.CONFIRM_OPPONENT_FINDING_NOTIFY, taking);
+        Assert.Equal(SCConfirmOpponentFidingNotify.GONE, Heard<SCConfirmOpponentFidingNotify>(cat).Single().status);
+    }
+
+    [Fact]
+    public async Task Only_an_open_invitation_of_a_friend_makes_a_duel_and_it_has_nothing_at_stake()
+    {
+        var (ann, bob) = (await Join("Ann"), await Join("Bob"));
+        Task Invite() => Say(ann, Events.PVP_INVITE, new { code = $"{bob.Player}" });
+        Task Accept() => Say(bob, Events.PVP_INVITE_CONFIRM, new { confirm = MatchRequest.ACCEPT, code = $"{ann.Player}" });
+        await Invite();
+        await Befriend(ann, bob);
+        await Invite();
+        await Invite();
+        await Pass(15);
+        await Accept();
+        Assert.Equal([InviteNews.OFFLINE, InviteNews.INVITING, InviteNews.DUPLICATE, InviteNews.TIMEOUT], Heard<SCPvPInvite>(ann).Select(news => news.status));
+        Assert.Empty(Heard<SCWaitForReady>(bob));
+
+        await Invite();
+        await Accept();
+        Assert.Equal([(SCMessage.SUCCESS, 0)], Heard<SCFindOpponent>(ann).Select(answer => (answer.status, answer.bet)));
+        await Begin(ann, bob);
+        await Say(bob, Events.PLAYER_OUT);
+        Assert.Equal([(1, 0, 1000, 0), (-1, 0, 1000, 0)], (await Hear<SCEndGame>(ann)).infos.Select(one => (one.result, one.goldBet, one.playerLevel!.elo, one.trophy)));
+    }
+
+    [Fact]
+    public async Task Twelve_trophies_open_two_chests_once_and_are_gone_at_midnight()
+    {
+        var (ann, bob) = await Duel();
+        await Say(bob, Events.PLAYER_OUT);
+        foreach (var index in new[] { 0, 1, 2, 0, -1, 4 }) await Say(ann, Events.PVP_CLAIM_DAILY_REWARD, new { index });
+        Assert.Equal([0, 0, 1, 1, 1, 1], Heard<SCClaimPvpDailyReward>(ann).Select(answer => answer.status));
+
+        await Pass(12 * 3600);
+        var level = Heard<SCCheckPvpNewDay>(ann).Single().playerLevel!;
+        Assert.Equal((0, 0, 1012), (level.trophy, level.claimReward.Count, level.elo));
+    }
+
+    [Fact]
+    public async Task The_prize_of_a_season_waits_for_the_lobby_and_is_given_once()
+    {
+        var (ann, bob) = await Duel();
+        await Say(bob, Events.PLAYER_OUT);
+        await Meeting.Restart(TimeSpan.FromDays(14));
+        ann = await Join("Ann");
+        Task OpenLobby() => Say(ann, Events.SCENE_LOADED, new { sceneIndex = CSSceneLoaded.SCENE_PVP_MAIN });
+        await OpenLobby();
+        Assert.Contains(Heard<SCPvPSessionRewardedInfo>(ann).Single().rewards, reward => reward is { rs: "Gold", ra: >= 2000 });
+
+        for (var i = 0; i < 2; i++) await Say(ann, Events.PVP_SESSION_REWARDED_CLAIM);
+        Assert.Equal([SCMessage.SUCCESS, SCMessage.ERROR], Heard<SCPvPSessionRewardedClaim>(ann).Select(answer => answer.status));
+        await OpenLobby();
+        Assert.Empty(Heard<SCPvPSessionRewardedInfo>(ann));
+    }
+
+    [Fact]
+    public async Task A_third_player_watches_to_the_end_and_one_who_has_closed_the_list_hears_no_more()
+    {
+        var (ann, bob) = await Duel();
+        var (cat, dan) = (await Join("Cat"), await Join("Dan"));
+        foreach (var line in new[] { cat, dan }) await Say(line, Events.LIVE_SCORE_JOIN, new { type = MatchKind.Duel });
+        Assert.Equal(["Ann", "Bob"], Heard<SCLiveScoreJoin>(dan).Single().rooms.Single().playerResults.Select(one => one.name));
+        await Say(dan, Events.LIVE_SCORE_LEAVE);
+        await Say(ann, Events.SCORE, new { score = 300 });
+        await Say(bob, Events.SCORE, new { score = 100 });
+        await Pass(1);
+        await Pass(119);
+
+        var seen = Heard<SCLiveScore>(cat).ConvertAll(news => (news.room!.state, news.room.playerResults[0].score, news.room.playerResults[1].score));
+        Assert.Equal([(RoomInfo.START, 300, 100), (RoomInfo.END, 300, 100)], seen.Distinct());
+        Assert.Empty(Heard<SCLiveScore>(dan));
+    }
+
+    private static Task Search(TestLine line, int goldBet = 500) => Say(line, Events.FIND_OPPONENT, new { goldBet, power = 100, tier = 1 });
+
+    private static async Task Begin(params TestLine[] lines)
+    {
+        foreach (var line in lines) await Say(line, Events.PLAYER_READY);
+        foreach (var line in lines) await Hear<SCStartGame>(line);
+    }
+
+    private async Task<(TestLine Ann, TestLine Bob)> Duel()
+    {
+        var (ann, bob) = (await Join("Ann"), await Join("Bob"));
+        await Search(ann);
+        await Search(bob);
+        await Begin(ann, bob);
+        return (ann, bob);
+    }
+}

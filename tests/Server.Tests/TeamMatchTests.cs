@@ -1,0 +1,146 @@
+using System.Globalization;
+using System.Net;
+using System.Net.Sockets;
+using Quorvel.Game.Modes;
+
+namespace Quorvel.Server.Tests;
+
+/// <summary>The relay has one thread and the loopback keeps the order: what a later datagram has overtaken was never sent.</summary>
+public sealed class TeamMatchTests : MatchTest
+{
+    private readonly List<Socket> _sockets = [];
+
+    public override void Dispose()
+    {
+        _sockets.ForEach(socket => socket.Dispose());
+        base.Dispose();
+    }
+
+    [Fact]
+    public void A_datagram_has_its_highest_bytes_first_and_only_its_exact_size_is_read()
+    {
+        var bytes = RelayDatagram.Position(123456, 1.5f, -2).Write(new byte[24]).ToArray();
+        Assert.Equal("000000010001e2403fc00000c0000000", Convert.ToHexStringLower(bytes));
+        Assert.Equal(RelayDatagram.Position(123456, 1.5f, -2), RelayDatagram.Read(bytes));
+        Assert.All(new byte[][] { [], bytes[..15], [.. bytes, 0], [0, 0, 0, 8, .. bytes[4..]] }, wrong => Assert.Null(RelayDatagram.Read(wrong)));
+    }
+
+    [Fact]
+    public async Task A_position_reaches_the_teammate_only_and_the_count_of_squads_all_three()
+    {
+        var seats = await Match();
+        var (move, squads) = (RelayDatagram.Position(seats[0].Code, 1.5f, -2), new RelayDatagram(CachePvp.PLAYER_SQUAD_ALIVE, seats[0].Code, 2));
+        seats[0].Send(move, new(CachePvp.SCORE, seats[0].Code, 9999, 0), squads);
+
+        Assert.Equal([move, squads], seats[1].Until(squads));
+        Assert.All(seats[2..], rival => Assert.Equal([squads], rival.Until(squads)));
+    }
+
+    [Fact]
+    public async Task A_kill_counts_once_a_team_however_often_it_is_reported_and_the_sums_are_the_result()
+    {
+        var seats = await Match();
+        foreach (var seat in new[] { seats[0], seats[0], seats[1] }) seat.Send(Kill(seat, 7, 300));
+        seats[2].Send(Kill(seats[2], 7, 100), Kill(seats[2], 8, -50), Kill(seats[2], 9, 1));
+        seats[3].Until(new(CachePvp.SCORE, 0, 300, 101));
+        Assert.Equal(7, (await Hear<SCCoopPvPEnemyDie>(seats[1].Line)).id);
+
+        await Pass(120);
+        var teams = Heard<SCCoopPvPRoomInfo>(seats[3].Line).Single().data!.teams;
+        Assert.Equal([(1, 300, 30), (-1, 101, 10)], teams.Select(team => (team.result, team.score, team.members[1].seasonScoreRewards)));
+        Assert.Equal(30, (await RecordOf(seats[1].Line)).pvP2vs2SeasonData!.score);
+    }
+
+    [Fact]
+    public async Task A_stranger_with_a_member_s_code_changes_nothing_and_hears_nothing()
+    {
+        Seat? stranger = null;
+        var seats = await Match(beforePins: first => (stranger = first with { Socket = Open() }).Send(RelayDatagram.Pin(first.Code, first.Token + 1), Kill(first, 1, 50)));
+        stranger!.Send(RelayDatagram.Pin(stranger.Code, stranger.Token), Kill(stranger, 2, 50));
+        var kill = Kill(seats[0], 3, 5);
+        seats[0].Send(kill);
+
+        Assert.Equal([kill], seats[1].Until(kill));
+        seats[0].Until(new(CachePvp.SCORE, 0, 5, 0));
+        Assert.Equal(0, stranger.Socket.Available);
+    }
+
+    [Fact]
+    public async Task A_team_plays_on_without_one_and_has_lost_without_both()
+    {
+        var seats = await Match();
+        seats[0].Send(Kill(seats[0], 1, 300));
+        seats[2].Until(new(CachePvp.SCORE, 0, 300, 0));
+        await seats[0].Line.Leave();
+        Assert.Equal("Ann", (await Hear<SCCoopPvPOut>(seats[1].Line)).player!.name);
+        Assert.Empty(Heard<SCCoopPvPRoomInfo>(seats[2].Line));
+
+        await Say(seats[1].Line, Events.COOP_PVP_OUT);
+        Assert.Equal([-1, 1], Heard<SCCoopPvPRoomInfo>(seats[2].Line).Single().data!.teams.Select(team => team.result));
+    }
+
+    [Fact]
+    public async Task A_pair_that_both_want_a_rematch_searches_as_a_team_and_a_refusal_is_passed_on()
+    {
+        var lines = (await Match()).Select(seat => seat.Line).ToArray();
+        await Pass(120);
+        await Say(lines[2], Events.COOP_PVP_REMATCH, new { type = CSCoopPvPRematch.TYPE_NOT_REMATCH });
+        Assert.Equal(CSCoopPvPRematch.TYPE_NOT_REMATCH, Heard<SCCoopPvPRematch>(lines[3]).Single().type);
+
+        await Say(lines[2], Events.COOP_PVP_MATCHING, new { goldBet = 300 });
+        foreach (var type in new[] { CSCoopPvPRematch.TYPE_REMATCH, CSCoopPvPRematch.TYPE_NOT_REMATCH })
+            foreach (var line in lines[..2]) await Say(line, Events.COOP_PVP_REMATCH, new { type });
+        await Say(lines[3], Events.COOP_PVP_MATCHING, new { goldBet = 300 });
+        var room = Heard<SCCoopPvPRoomInfo>(lines[0]).Last().data!;
+        Assert.Equal(CoopPvPRoomData.WAIT_FOR_READY, room.state);
+        Assert.Equal(["Ann", "Bob"], room.teams[0].members.Select(member => member.player!.name));
+    }
+
+    private static RelayDatagram Kill(Seat seat, int enemy, int score) => new(CachePvp.ENEMY_DIE, seat.Code, enemy, score);
+
+    private Socket Open()
+    {
+        var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { ReceiveTimeout = 60_000 };
+        _sockets.Add(socket);
+        return socket;
+    }
+
+    private async Task<Seat[]> Match(Action<Seat>? beforePins = null)
+    {
+        TestLine[] lines = [await Join("Ann"), await Join("Bob"), await Join("Cat"), await Join("Dan")];
+        foreach (var line in lines) await Say(line, Events.COOP_PVP_MATCHING, new { goldBet = 300, power = 100, tier = 1 });
+        var seats = Array.ConvertAll(lines, line =>
+        {
+            var told = Heard<SCCoopPvPRoomInfo>(line).Last();
+            return new Seat(line, Open(), told.relayPort, ulong.Parse(told.relayToken!, NumberStyles.HexNumber, CultureInfo.InvariantCulture));
+        });
+        beforePins?.Invoke(seats[0]);
+        foreach (var seat in seats) seat.Send(RelayDatagram.Pin(seat.Code, seat.Token));
+        foreach (var line in lines) await Say(line, Events.COOP_PVP_READY);
+        Assert.All(lines, line => Assert.Equal(CoopPvPRoomData.START, Heard<SCCoopPvPRoomInfo>(line).Single().data!.state));
+        return seats;
+    }
+
+    private sealed record Seat(TestLine Line, Socket Socket, int Port, ulong Token)
+    {
+        public int Code => (int)Line.Player;
+
+        public void Send(params RelayDatagram[] datagrams)
+        {
+            foreach (var datagram in datagrams) Socket.SendTo(datagram.Write(new byte[RelayDatagram.LongestSize]), new IPEndPoint(IPAddress.Loopback, Port));
+        }
+
+        /// <summary>All but scores of nothing, up to that one.</summary>
+        public List<RelayDatagram> Until(RelayDatagram last)
+        {
+            var (heard, buffer) = (new List<RelayDatagram>(), new byte[64]);
+            for (var count = 0; !heard.Contains(last); count++)
+            {
+                Assert.True(count < 100, $"{last} does not come, but {string.Join(", ", heard.Distinct())}");
+                var datagram = RelayDatagram.Read(buffer.AsSpan(0, Socket.Receive(buffer)))!.Value;
+                if (datagram != new RelayDatagram(CachePvp.SCORE, 0)) heard.Add(datagram);
+            }
+            return heard;
+        }
+    }
+}
