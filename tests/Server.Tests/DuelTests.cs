@@ -175,7 +175,7 @@ public sealed class DuelTests : MatchTest
         var (ann, bob) = await Duel();
         var (cat, dan) = (await Join("Cat"), await Join("Dan"));
         foreach (var line in new[] { cat, dan }) await Say(line, Events.LIVE_SCORE_JOIN, new { type = MatchKind.Duel });
-        Assert.Equal(["Ann", "Bob"], Heard<SCLiveScoreJoin>(dan).Single().rooms.Single().playerResults.Select(one => one.name));
+        Assert.Equal(["Ann", "Bob"], Heard<SCLiveScoreJoin>(dan).Single().rooms!.Single().playerResults.Select(one => one.name));
         await Say(dan, Events.LIVE_SCORE_LEAVE);
         await Say(ann, Events.SCORE, new { score = 300 });
         await Say(bob, Events.SCORE, new { score = 100 });

@@ -39,23 +39,19 @@ public class ModeStrengthTests : GameTest
     }
 
     [Theory]
-    [InlineData(Mode.pvp, 1, 310, 2f)] // row 300
-    [InlineData(Mode.pvp, 2, 730, 3f)] // the second tier counts from 420
     [InlineData(Mode.pvp, 3, 730, 1f)]
-    [InlineData(Mode.PVP2vs2, 1, 330, 2.5f)]
-    [InlineData(Mode.PVP2vs2, 3, 750, 4f)]
     [InlineData(Mode.Tournament, 1, 310, 31.25f)]
     [InlineData(Mode.Events, 1, 310, 92.13f)] // the lunar event's third level
-    public void A_feeder_multiplies_by_the_factor_of_its_mode(Mode mode, int tier, int power, float factor)
+    public void A_feeder_multiplies_by_the_factor_of_its_mode(Mode mode, int tier, int power, float factor) => AssertFactor(mode, tier, power, factor);
+
+    [Fact]
+    public void A_match_takes_its_factor_from_the_row_of_its_power_and_the_second_tier_counts_from_420()
     {
-        (GameContext.modeGamePlay, GameContext.typeEvent, WaveCacheManager.Match) = (mode, TypeEvent.Lunar, new MatchWaves("", [1], tier, power));
-        _ = Simple.Center.Instance.Add(new LunarLevels());
-        var wasp = Wasp();
-
-        new SceneObject("feeder").Add<WaveCacheManager>().OnInitEnemy(wasp);
-
-        Assert.Equal(300 * factor, wasp.currentHP, 1.01f);
-        Assert.Equal(240 * factor, wasp.damageCrash, 1.01f);
+        var rows = DataCoefficientPowerUserPvpSheetSource.GetDictionary();
+        AssertFactor(Mode.pvp, 1, 310, rows[300].pvp_coeff_tier1);
+        AssertFactor(Mode.pvp, 2, 730, rows[300].pvp_coeff_tier2);
+        AssertFactor(Mode.PVP2vs2, 1, 330, rows[330].pvp_2v2_coeff_tier1);
+        AssertFactor(Mode.PVP2vs2, 3, 750, rows[330].pvp_2v2_coeff_tier2);
     }
 
     [Fact]
@@ -67,6 +63,18 @@ public class ModeStrengthTests : GameTest
         ((WaveCacheManager)new SceneObject("feeder").Add(new WaveCacheManager { zigZags = [new ZigZag("1", 3)] })).OnInitEnemy(wasp);
 
         Assert.Equal((10800, 240), (wasp.currentHP, wasp.damageCrash));
+    }
+
+    private static void AssertFactor(Mode mode, int tier, int power, float factor)
+    {
+        (GameContext.modeGamePlay, GameContext.typeEvent, WaveCacheManager.Match) = (mode, TypeEvent.Lunar, new MatchWaves("", [1], tier, power));
+        if (mode == Mode.Events) _ = Simple.Center.Instance.Add(new LunarLevels());
+        var wasp = Wasp();
+
+        new SceneObject("feeder").Add<WaveCacheManager>().OnInitEnemy(wasp);
+
+        Assert.Equal(300 * factor, wasp.currentHP, 1.01f);
+        Assert.Equal(240 * factor, wasp.damageCrash, 1.01f);
     }
 
     private static BaseEnemy Wasp()

@@ -95,7 +95,7 @@ public class OlderLevelTests : GameTest
         KillFor(3);
 
         Assert.Equal(met, string.Join(' ', Older.enemyKilled.Keys));
-        Assert.Equal((4f, GameStateType.Victory), (WaveCacheManager.coeff, level.GameState));
+        Assert.Equal((2 * BattleContext.PowerRow(310, 1).pvp_coeff_tier1, GameStateType.Victory), (WaveCacheManager.coeff, level.GameState));
     }
 
     [Fact]

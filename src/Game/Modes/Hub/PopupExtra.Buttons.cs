@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quorvel.Game.Modes;
 
 // What each tile asks before it lets the player in.
@@ -37,9 +35,7 @@ public sealed partial class PopupExtra
             return;
         }
 
-        var today = DateTime.UnixEpoch.AddMilliseconds(told.timeServer).ToString("dd-MM-yyyy", CultureInfo.InvariantCulture);
-        if (today != CachePvp.dateTimeStartCountDown) (CachePvp.dateTimeStartCountDown, CachePvp.numberCantConnect) = (today, 0);
-        if (CachePvp.numberCantConnect > CachePvp.sCClientConfig.countCanQuit) Notifier.Tell(ScriptLocalization.msg_ban_for_1_day, clickSuccess: false, ShortToast);
+        if (ConnectManager.IsBanned(told.timeServer)) Notifier.Tell(ScriptLocalization.msg_ban_for_1_day, clickSuccess: false, ShortToast);
         else if (HasReached(LevelOfTeams) && HomeWays.IsOn(HomeWays.Switches.pvp2v2Type)) Enter("2vs2", GameContext.ModeGamePlay.PVP2vs2, TeamLobby);
     }
 

@@ -1,0 +1,210 @@
+using System.Text.Json;
+using Quorvel.Game.Tests.Flow;
+using Names = Quorvel.Game.Net.Events;
+
+namespace Quorvel.Game.Tests.Modes;
+
+/// <summary>The game's side of matches, against a server that may say anything.</summary>
+public sealed class DuelTests : HomeTest
+{
+    private const string Me = "4711";
+
+    private FakeServer _server = null!;
+
+    [Theory]
+    [InlineData(900, "BRONZE IV", 0)]
+    [InlineData(1039, "BRONZE IV", 3)]
+    [InlineData(1040, "BRONZE III", 0)]
+    [InlineData(1160, "SILVER V", 0)]
+    [InlineData(1237, "SILVER IV", 2)]
+    public void A_division_spans_ten_points_for_each_medal_and_ten_more(int rating, string division, int medals) =>
+        Assert.Equal((division, medals), DuelLadder.At(rating) is var level ? ($"{level.code} {level.name}", level.medal) : default);
+
+    [Theory]
+    [InlineData(9, 1, 1)]
+    [InlineData(9, 2, 4)]
+    [InlineData(9, 8, 7)]
+    [InlineData(2, 1, 100)]
+    public void The_bets_are_the_rank_s_three_or_the_last_three(int listed, int rank, int least) => Assert.Equal(least, DuelBets.Of([.. Enumerable.Range(1, listed)], rank).Min);
+
+    [Theory]
+    [InlineData(0, 0f, 300)]
+    [InlineData(0, 1f, 400)]
+    [InlineData(20, 0f, 200)]
+    [InlineData(100, 0f, 100)]
+    public void A_low_roll_draws_from_the_highest_band_of_a_chest(int roll, float share, int amount) => Assert.Equal(amount, DuelClaims.DrawAmount(100, 400, [50, 30, 20], roll, share));
+
+    [Theory]
+    [InlineData(PlayerResult.WIN, 500, 1500)]
+    [InlineData(PlayerResult.DRAWN, 500, 1000)]
+    [InlineData(PlayerResult.LOSE, 500, 500)]
+    [InlineData(PlayerResult.WIN, 0, 1000)]
+    public void A_room_takes_its_bet_once_and_pays_once_as_the_result_comes(int result, int bet, int gold)
+    {
+        Duel();
+        Say(new SCStartGame { status = SCMessage.ERROR, roomId = "failed", info = Room(300) });
+        for (var i = 0; i < 2; i++) Say(new SCStartGame { roomId = "room", playTime = 120, info = Room(bet) });
+        Assert.Equal(1000 - bet, CachePvp.GetGold());
+
+        for (var i = 0; i < 2; i++) Say(new SCEndGame { roomId = "room", infos = [new() { code = Me, result = result, goldBet = bet, playerLevel = new() }, new() { code = "2", result = -result }] });
+        Assert.Equal(gold, CachePvp.GetGold());
+
+        World.Run(8);
+        var screen = Assert.IsType<WinLosePvP>(Glance.Top);
+        Assert.Equal((gold, result > 0, result < 0), (CachePvp.GetGold(), screen.sWin1v1.ActiveInTree, screen.sLose1v1.ActiveInTree));
+    }
+
+    [Fact]
+    public void An_end_without_the_own_result_does_not_pay_the_last_win_again()
+    {
+        Duel();
+        CachePvp.MyResult = new() { code = Me, result = PlayerResult.WIN, goldBet = 500 };
+        Say(new SCStartGame { roomId = "room", playTime = 120, info = Room(500) });
+        Say(new SCEndGame { roomId = "room", infos = [new() { code = "2" }] });
+        World.Run(8);
+        Assert.Equal((1000, null), (CachePvp.GetGold(), CachePvp.MyResult));
+    }
+
+    [Fact]
+    public void No_wave_comes_before_the_start_and_scores_go_up_ten_times_a_second_at_most()
+    {
+        var match = Duel();
+        World.Run(3);
+        Assert.Empty(Tarnwell.LevelManagerCore.Instance!.AliveEnemy);
+        Say(new SCStartGame { roomId = "room", playTime = 120, info = Room(0) });
+        _server.Heard.Clear();
+        for (var step = 1; step <= 60; step++, World.Step()) match.OnMyScoreChange(1_000_000 + step);
+        World.Run(0.11);
+
+        var scores = _server.Heard.Where(said => said.Event == Names.SCORE).Select(said => said.Body.GetProperty("score").GetInt32()).ToList();
+        Assert.InRange(scores.Count, 5, 12);
+        Assert.Contains(1_000_060, scores);
+        World.Run(4);
+        Assert.NotEmpty(Tarnwell.LevelManagerCore.Instance.AliveEnemy);
+    }
+
+    [Fact]
+    public void The_leader_s_bar_is_never_the_shorter_one()
+    {
+        var match = Duel();
+        foreach (var (own, other, widths) in new (long, long, (float, float))[] { (0, 0, (191, 191)), (1, 0, (196, 196)), (100, 300, (196, 291)), (int.MaxValue, 5, (307, 196)) })
+        {
+            match.SetScoreBar(own, other);
+            Assert.Equal((widths, own > other), ((match.scorebarTeam1.Size.X, match.scorebarTeam2.Size.X), match.t1Greater.Active));
+        }
+    }
+
+    [Fact]
+    public void A_teammate_s_hit_counts_once_and_what_no_game_sends_is_dropped()
+    {
+        var (mate, relay) = (Teams(), ConnectManager.Instance);
+        var enemy = CoopEnemies.InPlay(CoopEnemies.Met.Keys.First())!;
+        enemy.currentHP = 100;
+        var hit = new RelayDatagram(CachePvp.ENEMY_HP, mate, enemy.uid, 40, 60);
+        foreach (var datagram in new[] { hit, hit, hit with { Second = 70, Third = 30 }, hit with { Second = 5, Third = -1 }, hit with { Sender = 3, Second = 1 } }) relay.Take(datagram);
+        Assert.Equal(40, enemy.currentHP);
+
+        relay.Take(RelayDatagram.Position(mate, float.NaN, float.PositiveInfinity));
+        relay.Take(new(CachePvp.PLAYER_SWITCH_SQUAD, mate, 7, 0, 2));
+        relay.Take(new(CachePvp.PLAYER_SQUAD_ALIVE, 999, 1));
+        relay.Take(new(CachePvp.SCORE, 0, 300, 100));
+        World.Step();
+        relay.Take(new(CachePvp.SCORE, 0, 200, 100));
+        relay.Take(new(CachePvp.ENEMY_DIE, mate, enemy.uid, 300));
+        World.Step();
+        Assert.True(float.IsFinite(AllPlayerManager.Teammate!.playerControllerScript.Object.Position.Length()));
+        Assert.Equal((true, "300"), (enemy.currentHP <= 0 || enemy.State == EnemyState.InPool, InGamePvP.Instance!.listScores[0].Text));
+    }
+
+    [Fact]
+    public void An_open_invitation_keeps_its_own_data_and_outlasts_the_withdrawal_of_another()
+    {
+        Online();
+        Say(new SCPvPInvite { status = InviteNews.INVITED, player = new() { code = "2", name = "Bob" } });
+        World.Run(1);
+        foreach (var flag in new[] { SCCoopPvPNotify.FLAG_ON, SCCoopPvPNotify.FLAG_OFF }) Say(new SCCoopPvPNotify { roomId = "other", flag = flag, gold = 100 });
+        World.Run(1);
+        _server.Heard.Clear();
+        Assert.IsType<PopupPVPInvite>(Glance.Top).ButtonGo();
+        World.Run(1);
+
+        var answer = Assert.Single(_server.Heard, said => said.Event.Contains("confirm", StringComparison.Ordinal));
+        Assert.Equal((Names.PVP_INVITE_CONFIRM, "2", MatchRequest.ACCEPT), (answer.Event, answer.Body.GetProperty("code").GetString(), answer.Body.GetProperty("confirm").GetInt32()));
+    }
+
+    [Fact]
+    public void Late_answers_to_claims_pay_each_its_own_chest_without_the_screen()
+    {
+        Online();
+        Say(new SCPvPRewardInfoEvent { info = new() { rewardInfos = [new(ItemTypeEnum.Gold, 70), new(ItemTypeEnum.Gold, 70), new(ItemTypeEnum.Gold, 900), new(ItemTypeEnum.Gold, 900)] } });
+        foreach (var index in new[] { 0, 0, 1 }) DuelClaims.Now.AskForChest(index);
+        foreach (var status in new[] { SCMessage.SUCCESS, SCMessage.ERROR, SCMessage.SUCCESS }) Say(new SCClaimPvpDailyReward { status = status });
+        Assert.Equal(1070, CachePvp.GetGold());
+        Assert.Equal([0], CachePvp.PlayerLevel.claimReward);
+    }
+
+    [Fact]
+    public void The_ban_for_failed_loads_ends_with_its_day_for_good()
+    {
+        const long Day = 86_400_000;
+        Assert.False(ConnectManager.IsBanned(Day));
+        CachePvp.numberCantConnect = 1000;
+        Assert.Equal([true, false, false], new[] { Day + 1, 2 * Day, 2 * Day + 1 }.Select(ConnectManager.IsBanned));
+    }
+
+    private static RoomInfo Room(int bet) => new() { playerResults = [new() { code = Me, goldBet = bet }, new() { code = "2", goldBet = bet }] };
+
+    private static List<Player> Players(int count) => [.. SamplePlayers.Take(count).Select((player, seat) =>
+    {
+        player.code = seat == 0 ? Me : $"{seat + 1}";
+        return player;
+    })];
+
+    private void Say(SCMessage message) => _server.Say(message.GetEvent(), JsonSerializer.Serialize(message, message.GetType(), Wire.Options));
+
+    private void Online()
+    {
+        StartAtHome(40);
+        (CachePvp.Code, CachePvp.Token, CachePvp.Name) = (Me, "first", "Ann");
+        _server = FakeServer.Start();
+        _server.Say(Names.VALIDATE_TOKEN, """{"status":0,"token":"next","player":{"code":"4711"},"sequence":0}""");
+        CachePvp.SetGold(1000, Why_SourceSink.Pvp, Where_SourceSink.StartGame);
+        World.Run(2);
+        HomeWays.CloseAll();
+        World.Run(1);
+    }
+
+    private static InGamePvP AwaitLevel()
+    {
+        Assert.True(new PlayerHand().WaitUntil(() => InGamePvP.Instance != null && !LoadingSceneManager.IsCovering, 30), new Glance().Screen);
+        return InGamePvP.Instance!;
+    }
+
+    private InGamePvP Duel()
+    {
+        Online();
+        Say(new SCFindOpponent { bet = 500, players = Players(2) });
+        Say(new SCWaitForReady { roomId = "room", map = 1, playTime = 120, players = Players(2), waveCacheIndex = 99, pLevel = [1], minTier = 1, minPower = 15 });
+        return AwaitLevel();
+    }
+
+    /// <summary>Runs until the first enemy is there, and answers the teammate's code.</summary>
+    private int Teams()
+    {
+        Online();
+        List<CoopPvPPlayerData> members = [.. Players(4).Select(player => new CoopPvPPlayerData { player = player, goldBet = 300 })];
+        var room = new CoopPvPRoomData
+        {
+            id = "room", state = CoopPvPRoomData.WAIT_FOR_READY, map = 1, playTime = 120, pLevel = [1], minTier = 1, minPower = 15, players = members,
+            teams = [.. members.Chunk(2).Select((pair, index) => new CoopPvPTeamData { index = index, members = [.. pair] })],
+        };
+        Say(new SCCoopPvPMatching());
+        Say(new SCCoopPvPRoomInfo { data = room });
+        AwaitLevel();
+        room.state = CoopPvPRoomData.START;
+        for (var i = 0; i < 2; i++) Say(new SCCoopPvPRoomInfo { data = room });
+        Assert.Equal(700, CachePvp.GetGold());
+        Assert.True(new PlayerHand().WaitUntil(() => CoopEnemies.Met.Count > 0, 30));
+        return CachePvp.MyTeammateCode;
+    }
+}
