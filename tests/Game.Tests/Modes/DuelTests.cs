@@ -70,7 +70,7 @@ public sealed class DuelTests : HomeTest
     {
         var match = Duel();
         World.Run(3);
-        Assert.Empty(Tarnwell.LevelManagerCore.Instance!.AliveEnemy);
+        Assert.Empty(LevelManager.Instance!.AliveEnemy);
         Say(new SCStartGame { roomId = "room", playTime = 120, info = Room(0) });
         _server.Heard.Clear();
         for (var step = 1; step <= 60; step++, World.Step()) match.OnMyScoreChange(1_000_000 + step);
@@ -80,7 +80,7 @@ public sealed class DuelTests : HomeTest
         Assert.InRange(scores.Count, 5, 12);
         Assert.Contains(1_000_060, scores);
         World.Run(4);
-        Assert.NotEmpty(Tarnwell.LevelManagerCore.Instance.AliveEnemy);
+        Assert.NotEmpty(LevelManager.Instance.AliveEnemy);
     }
 
     [Fact]
@@ -154,10 +154,10 @@ public sealed class DuelTests : HomeTest
 
     private static RoomInfo Room(int bet) => new() { playerResults = [new() { code = Me, goldBet = bet }, new() { code = "2", goldBet = bet }] };
 
-    private static List<Player> Players(int count) => [.. SamplePlayers.Take(count).Select((player, seat) =>
+    private static List<Player> Players(int count) => [.. Enumerable.Range(1, count).Select(seat => new Player
     {
-        player.code = seat == 0 ? Me : $"{seat + 1}";
-        return player;
+        code = seat == 1 ? Me : $"{seat}", name = $"Pilot {seat}", playerLevel = new(),
+        profile = new() { squads = [new() { AircraftType = 1 }], selectedShip = 1, listAirCraft = [1], listLevelPlane = [1], listRankPlane = [1] },
     })];
 
     private void Say(SCMessage message) => _server.Say(message.GetEvent(), JsonSerializer.Serialize(message, message.GetType(), Wire.Options));
