@@ -29,14 +29,15 @@ internal sealed class BadLine(double loss) : IDisposable
 
     private async Task Carry(UdpClient from)
     {
+        var dice = new Rng((ulong)((IPEndPoint)from.Client.LocalEndPoint!).Port);
         while (true)
         {
             var heard = await from.ReceiveAsync().ConfigureAwait(false);
             if (from == _nearGame) _game = heard.RemoteEndPoint;
             var (onward, to) = from == _nearGame ? (_nearRelay, _relay) : (_nearGame, _game);
-            var fate = Random.Shared.NextDouble() / loss;
+            var fate = dice.Range(0f, 1f) / loss;
             if (fate >= 1.5) onward.Send(heard.Buffer, to);
-            if (fate is >= 1 and < 2) _ = Task.Delay(Random.Shared.Next(LatestMilliseconds)).ContinueWith(_ => onward.Send(heard.Buffer, to), TaskScheduler.Default);
+            if (fate is >= 1 and < 2) _ = Task.Delay(dice.Range(0, LatestMilliseconds)).ContinueWith(_ => onward.Send(heard.Buffer, to), TaskScheduler.Default);
         }
     }
 }

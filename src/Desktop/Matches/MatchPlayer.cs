@@ -25,7 +25,7 @@ internal sealed class MatchPlayer(Options options)
             BeforeStep = () =>
             {
                 due = Math.Max(due + Time.StepSeconds / (CachePvp.canPause && MainScene.Instance is { gameFinished: false } ? 1 : Haste), clock.Elapsed.TotalSeconds - 0.25);
-                Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0, due - clock.Elapsed.TotalSeconds)));
+                Task.Delay(TimeSpan.FromSeconds(Math.Max(0, due - clock.Elapsed.TotalSeconds))).Wait();
             },
         };
         using var line = new BadLine(options.Number("loss", 0) / 100);

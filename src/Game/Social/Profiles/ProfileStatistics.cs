@@ -21,7 +21,8 @@ public sealed class ProfileStatistics : Behaviour
         lLvEndless.Number = isOwn ? WexoCacheGame.GetHighestWaveEndless() : profile?.highestWaveEndless ?? 0;
         lLvBoss.Number = (isOwn ? WexoCacheGame.GetCurrentWaveBossAssault() : profile?.highestWaveBossAssault ?? 0) / WavesOfABoss;
         Set1v1Statistic(player);
-        Set2v2Statistic((isOwn ? CachePvp.PvP2vs2SeasonData : player.pvP2vs2SeasonData) ?? new PvP2vs2SeasonData());
+        var season = (isOwn ? CachePvp.PvP2vs2SeasonData : player.pvP2vs2SeasonData) ?? new PvP2vs2SeasonData();
+        Set2v2Statistic(season, isOwn && CachePvp.coopPvPTournamentInfo?.info is { } running ? running.chestName : season.chestName);
     }
 
     private static void ShowWins(Label wins, Label rate, int won, string percent) =>
@@ -34,11 +35,11 @@ public sealed class ProfileStatistics : Behaviour
         ShowWins(lWin11, lRate11, player.win, player.GetWinrateText());
     }
 
-    private void Set2v2Statistic(PvP2vs2SeasonData season)
+    private void Set2v2Statistic(PvP2vs2SeasonData season, string? chestName)
     {
-        var hasRank = !string.IsNullOrWhiteSpace(season.chestName) && season.chestName != "NONE";
-        lRank22.PlainText = hasRank ? season.chestName! : ScriptLocalization.title_you_have_no_rank;
-        sChestName22.Sprite = hasRank ? CachePvp.GetSpriteNameChest(season.chestName) : "2vs2Chest_1";
+        var hasRank = !string.IsNullOrWhiteSpace(chestName) && chestName != "NONE";
+        lRank22.PlainText = hasRank ? chestName! : ScriptLocalization.title_you_have_no_rank;
+        sChestName22.Sprite = hasRank ? CachePvp.GetSpriteNameChest(chestName) : "2vs2Chest_1";
         sChestName22.Alpha = !hasRank ? 0.5f : sChestName22.Sprite.Length > 0 ? 1 : 0;
         lElo22.Text = $"{ScriptLocalization.score} : {season.score}";
         ShowWins(lWin22, lRate22, season.win, season.GetWinrateText2v2());

@@ -45,6 +45,8 @@ public sealed partial class PopupFindPvP
 
     public void OnRefreshAvatar(Message message) => (IsTeams ? seats2v2[0] : avtPlayer).Show(CachePvp.MyShortInfo);
 
+    private void LoadUI2v2() => ShowSeats([CachePvp.MyShortInfo]);
+
     private void SetReadyOpponent1v1(Player opponent) => avtOpponent.Show(opponent);
 
     private void SetAnynomousOpponent1v1() => avtOpponent.Show(null);
@@ -60,7 +62,7 @@ public sealed partial class PopupFindPvP
         Delay(searchAnimation.LengthOf("Open"), () => searchAnimation.Play("Running", loops: true), Clock.Real);
         avtPlayer.Show(CachePvp.MyShortInfo);
         SetAnynomousOpponent1v1();
-        ShowSeats([CachePvp.MyShortInfo]);
+        LoadUI2v2();
         Run(ShowDots());
     }
 
