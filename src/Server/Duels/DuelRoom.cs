@@ -88,6 +88,7 @@ public sealed class DuelRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
             if (seat.IsComputer) continue;
             NotePace(seat, seat.Total);
             if (IsRated) Server.Get<DuelStandings>().TakeDuel(seat.Id, own, ChangeOf(seat, own.result));
+            if (IsRated && own.result == PlayerResult.WIN) Server.Get<ClanGlory>().Count(seat.Id, ClanDeed.DuelWin);
             Tournament?.OnEnd(seat.Id, own);
         }
         Server.Get<LiveScores>().Report(Kind, info);

@@ -52,7 +52,7 @@ public sealed class Invitations : Feature
     private bool KnowEachOther(long one, long other) =>
         one != other && (Server.Get<Friends>().FriendsOf(one).Contains(other) || (ClanOf(one) is { } clan && clan == ClanOf(other)));
 
-    private long? ClanOf(long player) => Account.Find(Store, player)?.Record.playerClan is { status: PlayerClan.STATE_ACCEPTED } clan ? clan.id : null;
+    private long? ClanOf(long player) => Server.Get<Clans>().SeatOf(player)?.Clan;
 
     private void Confirm(Session line, MatchAsked asked, int kind)
     {

@@ -15,6 +15,7 @@ public sealed class PanelSkillController : Behaviour
     private PlayerInit? _heard;
     private Aircraft? _shown;
     private Routine? _textEnd;
+    private bool _isOut;
 
     public static PanelSkillController? Instance => _instance.OrNull();
 
@@ -30,7 +31,7 @@ public sealed class PanelSkillController : Behaviour
 
     protected override void OnUpdate()
     {
-        var side = Side;
+        var side = _isOut ? null : Side;
         (ShipSkill.Object.Active, WingSkill.Object.Active) = (side?.aircraft != null, side?.wing != null);
         btnSwitch.Object.Active = side?.Squads.AliveCount > 1;
         if (side?.aircraft is not { } ship) return;
@@ -59,6 +60,9 @@ public sealed class PanelSkillController : Behaviour
         LevelCounters.CountSkill(ofShip: false);
         ShowEffectTextStart();
     }
+
+    /// <summary>For a player who is out while the level goes on. The teammate's skills are still heard.</summary>
+    public void HideButtons() => _isOut = true;
 
     public void BtnSwitchSquad() => Side?.Squads.Switch();
 

@@ -81,7 +81,7 @@ public sealed class PopupInviteFriends2v2 : InvitePopup<PopupInviteFriends2v2>
         if (btnClan.Sprite != TAB_DEACTIVE) return;
         ShowTab(isClan: true);
         lNoClan.Active = CachePvp.TypeMemberClan == CachePvp.HAS_NO_CLAN || CachePvp.PlayerClan == null;
-        Turn(gClan, lNoClan.Active ? null : new CSClanMember { clanId = CachePvp.PlayerClan!.id });
+        Turn(gClan, lNoClan.Active ? null : new CSClanMember(CachePvp.PlayerClan!.id));
     }
 
     protected override void OnShown()

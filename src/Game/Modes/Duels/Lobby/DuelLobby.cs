@@ -33,6 +33,13 @@ public abstract class DuelLobby<T> : DuelPage<T> where T : DuelLobby<T>
         return base.OnShowPopup();
     }
 
+    /// <summary>An invitation may have led here from any tab of home.</summary>
+    public override void OnClickBtnBack()
+    {
+        base.OnClickBtnBack();
+        if (HomeWays.Tabs?.currentTab is Behaviour { Object.ActiveInTree: false } and ITabNavigator page) page.Active();
+    }
+
     public int GetBettingMin() => Bets.Min;
 
     public int GetBettingMiddle() => Bets.Middle;

@@ -115,6 +115,7 @@ public sealed partial class InGamePvP
         Stop(countDown2Minutes);
         lWaitBattleEnd.Active = lWaitReady.Active = false;
         PanelUITop.Instance?.objectButtonPause.Active = false;
+        PanelSkillController.Instance?.HideButtons();
         PlayerController.Instance?.PlayerStopShoot();
         AllPlayerManager.Teammate?.playerControllerScript.PlayerStopShoot();
         MainScene.Instance?.EndLevel(isWon ? GameStateType.Victory : GameStateType.GameOver);

@@ -99,6 +99,7 @@ public sealed partial class InGamePvP : TwlSingleton<InGamePvP>
     public void AllSquadDie()
     {
         lWaitBattleEnd.Active = true;
+        PanelSkillController.Instance?.HideButtons();
         if (!IsTeams) SendGameState();
         CSMessage news = IsTeams ? new CSCoopPvPPlayerDied() : new CSPlayerDied();
         news.Send(false);
