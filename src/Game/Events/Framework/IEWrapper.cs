@@ -25,7 +25,7 @@ public interface IEWrapper
 }
 
 /// <summary>The owner of a record that the server keeps a copy of.</summary>
-public interface IWrapper<in C> where C : CEvent
+public interface IWrapper<in C> where C : class
 {
     void SetMessage(string message);
 

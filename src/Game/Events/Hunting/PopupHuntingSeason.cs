@@ -1,0 +1,91 @@
+using System.Collections;
+using HuntingSeason;
+using Simple;
+
+namespace Quorvel.Game.Events;
+
+/// <summary>The hunting season: the field, missions, packs and the exchange, with a tune of its own.</summary>
+public sealed class PopupHuntingSeason : BasePopup<PopupHuntingSeason>
+{
+    [SoundName] public string audioBG = "";
+    public Label lCountDown = null!;
+
+    /// <summary>The banner; the tab of the missions shows it.</summary>
+    public Rig spine = null!;
+
+    private Schedule? _end;
+
+    protected override void OnStart() => spine.Object.Parent!.Active = false;
+
+    protected override void OnEnable()
+    {
+        if ((_end = Center.Instance.Get<ScheduleManager>()?.Get(WrapperHuntingSeason.GetTag("end_in"))) == null) return;
+
+        _end.action += OnCountDown;
+        OnCountDown(_end.tick);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        _end?.action -= OnCountDown;
+        if (Sound.Music == audioBG) SoundManager.PlayHomeBG();
+    }
+
+    public override IEnumerator OnShowPopup()
+    {
+        yield return base.OnShowPopup();
+        SoundManager.PlayBGFromAddressable(audioBG, 1);
+    }
+
+    public override IEnumerator OnHidePopup()
+    {
+        yield return base.OnHidePopup();
+        SoundManager.PlayHomeBG();
+    }
+
+    private void OnCountDown(long seconds)
+    {
+        if (seconds > 0) lCountDown.Text = ScriptLocalization.end_in.Replace("%{time}", seconds.ToTime("DD:", "hh:mm:ss").MakeColor("F55B5B"));
+    }
+}
+
+/// <summary>Sets the banner's chickens flapping, each on a track of its own, whenever it appears.</summary>
+public sealed class HuntBanner : Behaviour
+{
+    private static readonly string[] Tracks = ["c3", "chicken_1", "chicken_2", "chicken_5", "chicken_4_5"];
+
+    protected override void OnEnable()
+    {
+        foreach (var (track, animation) in Tracks.Index()) Object.Need<Rig>().Play(animation, loops: true, track);
+    }
+}
+
+/// <summary>The hunting season in home's Event tab.</summary>
+public sealed class UIEHunting : UIEBase
+{
+    public override void OnCountDown(long seconds)
+    {
+        base.OnCountDown(seconds);
+        if (seconds > 0) lCountDown.Text = cacheLocalization.Replace("%{time}", seconds.ToTime("DD:", "hh:mm:ss"));
+    }
+}
+
+/// <summary>The red dot of the hunt's missions.</summary>
+public sealed class HuntingNotify : Notify<WrapperHuntingSeason>;
+
+/// <summary>What the player has to trade.</summary>
+public sealed class HuntPurse : Behaviour
+{
+    public Label Thighs = null!, Chickens = null!;
+
+    protected override void OnEnable()
+    {
+        Messenger.Subscribe<WrapperHuntingSeason>(Show);
+        if (Center.Instance.Get<WrapperHuntingSeason>() is { } hunt) Show(hunt);
+    }
+
+    protected override void OnDisable() => Messenger.UnSubscribe<WrapperHuntingSeason>(Show);
+
+    private void Show(WrapperHuntingSeason hunt) => (_, Thighs.Number, Chickens.Number) = hunt.DataGameHunting;
+}
