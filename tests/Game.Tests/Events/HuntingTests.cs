@@ -110,7 +110,7 @@ public sealed class HuntingTests : HomeTest
 
     private static void Start(HuntingClient record)
     {
-        (record.forceUpdate, record.remainTimeEnd, TimeServer.totalSeconds) = (true, 1000, Math.Max(TimeServer.totalSeconds, TimeServer.SecondsPerDay));
+        (record.forceUpdate, record.remainTimeEnd) = (true, 1000);
         Center.Instance.GetOrCreate<WrapperHuntingSeason>()!.Initialize(record);
     }
 
