@@ -8,7 +8,7 @@ public class SharedScreenTests : HomeTest
 {
     public override void Dispose()
     {
-        Center.Instance.Remove<WrapperSample>().Remove<WrapperClimbTower>().Remove<DuckRace.WrapperDuckRace>();
+        Center.Instance.Remove<WrapperSample>().Remove<WrapperClimbTower>();
         EventCenter.dict.Clear();
         base.Dispose();
         GC.SuppressFinalize(this);

@@ -5,7 +5,7 @@ namespace Quorvel.Game.Events;
 /// <summary>For the gallery: the shared pieces that the sample event has no use for, a tab each.</summary>
 public sealed class PopupSampleKit : BasePopup<PopupSampleKit>
 {
-    private static readonly string[] Tabs = ["offers", "album", "tower", "ducks", "small"];
+    private static readonly string[] Tabs = ["offers", "album", "tower", "small"];
 
     public PopupEventGenerator Generator = null!;
 
@@ -15,7 +15,6 @@ public sealed class PopupSampleKit : BasePopup<PopupSampleKit>
     public void Open(string tab)
     {
         StartMissions(Center.Instance.GetOrCreate<WrapperClimbTower>()!);
-        StartMissions(Center.Instance.GetOrCreate<DuckRace.WrapperDuckRace>()!);
         Generator.GenTab(Tabs);
         foreach (var (name, content) in Tabs.Zip(Contents))
         {

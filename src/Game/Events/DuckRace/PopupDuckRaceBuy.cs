@@ -1,0 +1,82 @@
+using static DuckRace.WrapperDuckRace;
+
+namespace DuckRace;
+
+/// <summary>Turns for a video, for gems and from the store.</summary>
+public sealed class PopupDuckRaceBuy : BasePopupScale<PopupDuckRaceBuy>, ICastReward
+{
+    private const string keyInApp = "inapp_event_2_usd", Shop = "_duck_race_shop_turn";
+
+    public Label lTurnAds = null!, lTurnGem = null!, lTurnInApp = null!, lTimeAds = null!, lTimeGem = null!;
+    public Picture sBuyAds = null!, sBuyGem = null!, sBuyInApp = null!;
+
+    private EventSale ForVideo => Daily(EventSale.Ads, ClaimRewardAds, () => Running?.client.timeShopDuckAds ?? 0) with { VideoPlace = nameof(LocationClickVideo.DuckRacePack) };
+
+    private EventSale ForGems => Daily(EventSale.Gem, ClaimRewardGem, () => Running?.client.timeShopDuckGem ?? 0) with
+    {
+        Price = GEM_BUY_TURN, GemReason = (Why_SourceSink.DuckRaceShop, Where_SourceSink.Event, "Event Duck Race"),
+    };
+
+    private EventSale FromStore => new(keyInApp, receipt => OnPurchaseSucceed(receipt.Product, receipt.Transaction))
+    {
+        Order = ($"{IAPCallbackManager.WherePurchase.event_pack}{Shop}_{keyInApp}", keyInApp, keyInApp + Shop, ""),
+    };
+
+    protected override void OnEnable() => UpdateUI();
+
+    public void UpdateUI()
+    {
+        (lTurnAds.Text, lTurnGem.Text, lTurnInApp.Text) = ($"x{NUM_TURN_SHOP[0]}", $"x{NUM_TURN_SHOP[1]}", $"x{NUM_TURN_SHOP[2]}");
+        ForVideo.Show(lTimeAds, sBuyAds);
+        ForGems.Show(lTimeGem, sBuyGem);
+        FromStore.Show(null, sBuyInApp);
+    }
+
+    public void BuyAds() => ForVideo.Buy();
+
+    /// <summary>There is no gem shop at the river to lead to, so a shortage is only told.</summary>
+    public void BuyWithGem()
+    {
+        if (Presses.MayAct()) ForGems.Settle(wasConfirmed: false);
+    }
+
+    public void BuyInApp() => FromStore.Buy();
+
+    private static EventSale Daily(string key, Action claim, Func<int> taken) => new(key, _ => claim()) { Limit = LIMITED_SHOP_DUCK, Taken = taken, AtLimit = EventSale.TellTomorrow };
+
+    private void ClaimRewardAds()
+    {
+        Running?.UpdateTimeAdsShop();
+        Grant(NUM_TURN_SHOP[0]);
+    }
+
+    private void ClaimRewardGem()
+    {
+        Running?.UpdateTimeGemShop();
+        Grant(NUM_TURN_SHOP[1]);
+    }
+
+    private void OnPurchaseSucceed(string product, string transaction) => ClaimRewardInApp($"IAP_{product}_transitonID : {transaction}");
+
+    private void ClaimRewardInApp(string detail) => Grant(NUM_TURN_SHOP[2], detail);
+
+    private void Grant(int turns, string detail = "")
+    {
+        this.ClaimManyReward(new RewardInfo[] { new(ItemTypeEnum.ItemDuck, turns) }, Why_SourceSink.DuckRaceShop, Where_SourceSink.Event, detail);
+        if (this.Alive()) UpdateUI();
+    }
+}
+
+/// <summary>The player's gems, where no purse hangs above the screen.</summary>
+public sealed class GemsHeld : Behaviour
+{
+    public Label Amount = null!;
+
+    protected override void OnEnable()
+    {
+        Listen(MessageID.ON_CHANGE_RESOURCE_GEM, _ => Show());
+        Show();
+    }
+
+    private void Show() => Amount.Number = CacheGame.GetTotalGem();
+}

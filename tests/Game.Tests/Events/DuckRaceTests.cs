@@ -1,0 +1,164 @@
+using DuckRace;
+using Quorvel.Game.Events;
+using Quorvel.Game.Tests.Flow;
+using Simple;
+
+namespace Quorvel.Game.Tests.Events;
+
+public sealed class DuckRaceTests : HomeTest
+{
+    private static WrapperDuckRace Wrapper => WrapperDuckRace.Running!;
+
+    private static MainSceneDuckRace Race => MainSceneDuckRace.Race;
+
+    private static PlayerDuck Duck => Scenes.Find<PlayerDuck>()!;
+
+    public override void Dispose()
+    {
+        Center.Instance.Remove<WrapperDuckRace>();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Ten_taps_double_the_booster_two_revivals_are_sold_and_a_second_visit_races_again()
+    {
+        GoToRiver();
+        CacheGame.SetTotalGem(30, Why_SourceSink.Event, Where_SourceSink.Event);
+        Pump(10);
+        Assert.Equal(70, Race.scoreAddPerSecond);
+        World.Run(2);
+        Assert.Equal((35, 2), (Race.scoreAddPerSecond, Wrapper.Client.turnRemain));
+
+        foreach (var gemsLeft in (int[])[20, 0])
+        {
+            Crash();
+            DuckRaceUIManager.Popup<PopupDuckRaceRevival>().OnClickRevivalGem();
+            World.Run(2);
+            PressBack();
+            Assert.Equal((gemsLeft, typeof(PopupInGame), 0f), (CacheGame.GetTotalGem(), PopupStageManager.Current, Time.Scale));
+            World.Run(2.2);
+            Race.OnTap();
+            World.Run(0.5);
+            Assert.Equal((1, -1.6f), (Duck.Health, Duck.Object.LocalPosition.X));
+        }
+
+        Crash();
+        Assert.Equal((typeof(PopupDuckRaceLose), (int)Race.Score), (PopupStageManager.Current, Wrapper.Client.scoreDay[0]));
+        PressBack();
+        World.Run(1);
+        Pump(0);
+        World.Run(3);
+        ComeHomeAgain();
+        LoadingSceneManager.Instance.LoadSceneHomeUI("LevelDuckRace");
+        World.Run(3);
+        Pump(0);
+        World.Run(2.5);
+        Assert.Single(SpawnEnemy.ListObjAlive);
+        Crash();
+        Assert.Equal((typeof(PopupDuckRaceRevival), 0), (PopupStageManager.Current, Wrapper.Client.turnRemain));
+    }
+
+    [Fact]
+    public void All_three_held_boosters_are_caught_without_a_tap_and_a_star_outlasts_the_start()
+    {
+        GoToRiver([2, 1, 1]);
+        Pump(0);
+        World.Run(1.9);
+        Assert.Equal((1, 95f, 2), (Race.NumStar, Race.timeEnd, Duck.Health));
+        Assert.Equal([1, 0, 0], Wrapper.Client.numberItem);
+
+        Race.star.OnClickStar();
+        World.Run(1);
+        Assert.Equal((85, 5f), (Race.scoreAddPerSecond, BGDuckRaceWrapper.Instance!.SpeedBGBonus));
+        Race.GiveUp();
+        World.Run(1.5);
+        PressBack();
+        World.Run(1);
+        Assert.Equal((0, 0f), (Race.BonusPerSecond, BGDuckRaceWrapper.Instance.SpeedBGBonus));
+    }
+
+    [Fact]
+    public void Time_and_hearts_running_out_together_end_the_race_once_and_no_connection_is_needed_to_decline()
+    {
+        GoToRiver();
+        Pump(0);
+        World.Run(2.5);
+        (Race.cacheItemCollected[1], Race.TimeGame) = (3, 90);
+        Crash();
+        Assert.Equal(2, PopupStack.PopupStackCount);
+
+        NetManager.Instance.Stop();
+        DuckRaceUIManager.Popup<PopupDuckRaceRevival>().OnClickCancel();
+        World.Run(10);
+        Assert.Equal((typeof(PopupDuckRaceLose), 2), (PopupStageManager.Current, PopupStack.PopupStackCount));
+        Assert.Equal(3, Wrapper.Client.progressMission[Wrapper.MissionWrapper.MissionId()["collect_item_oxy"]]);
+    }
+
+    [Theory]
+    [InlineData(ModeDifficult.Easy)]
+    [InlineData(ModeDifficult.Hard)]
+    public void The_obstacles_always_leave_a_way_through(ModeDifficult difficult)
+    {
+        Rng.Play.Seed(1);
+        GoToRiver();
+        DuckPilot.Race(difficult);
+        World.Run(5);
+        for (var step = 0; step < 200 * 60 && !Race.IsHalted; step++)
+        {
+            var hearts = Duck.Health;
+            World.Step();
+            Assert.True(Duck.Health >= hearts, $"Hit after {Race.TimeGame} s");
+        }
+
+        Assert.True(Race.TimeGame >= Race.timeEnd);
+        Assert.InRange(Race.Score, 4000, 10000);
+    }
+
+    [Fact]
+    public void Missions_count_in_the_record_that_a_merge_brought_and_a_new_day_keeps_the_season()
+    {
+        Start([0, 1, 0]);
+        Wrapper.UpdateScoreDay(100, 1);
+        Start([0, 1, 0]);
+        Wrapper.UpdateScoreDay(120, 1);
+        Wrapper.UpdateScoreSeason(120, 1);
+        Wrapper.UpdateChestRace(1, 0);
+        Assert.Equal([1, 0, 0, 0, 120, 0, 0, 0, 0, 0], Wrapper.Client.progressMission);
+
+        Wrapper.AddTurn(2, "test");
+        var tomorrow = Wrapper.Client;
+        (tomorrow.isNewDay, tomorrow.remainTimeEnd) = (true, 1000);
+        Wrapper.Initialize(tomorrow);
+        var record = Wrapper.Client;
+        Assert.Equal((5, 120, 0, 0, 1, 1), (record.turnRemain, record.score[1], record.scoreDay[1], record.stageRwNormal[0], record.numberItem[1], record.progressMission.Sum()));
+    }
+
+    private static void Start(int[] boosters) => Center.Instance.GetOrCreate<WrapperDuckRace>()!.Initialize(new()
+    {
+        forceUpdate = true, isNewDay = true, remainTimeEnd = 1000, score = new int[3], scoreDay = new int[3], numberItem = boosters,
+        stageRwEasy = new int[5], stageRwNormal = new int[5], stageRwHard = new int[5], stageMission = new int[10], progressMission = new int[10],
+    });
+
+    private static void GoToRiver(int[]? boosters = null)
+    {
+        StartOnline(20);
+        Start(boosters ?? new int[3]);
+        HomeUIManager.Instance!.GetPopup<Popup_Event_DuckRace>()!.OnClickOpen();
+        World.Run(3);
+    }
+
+    private static void Pump(int taps)
+    {
+        Scenes.Find<UITabPlayDuckRace>()!.ClickPlay();
+        for (var i = 0; i < taps; i++) Race.OnTap();
+        World.Run(3.5);
+        Race.OnTap();
+        World.Run(0.55);
+    }
+
+    private static void Crash()
+    {
+        Duck.TakeDamage(new(3), null);
+        World.Run(1.5);
+    }
+}
