@@ -66,11 +66,16 @@ public sealed partial class BossRheaAction
 
     private void PutWeaponsAway()
     {
-        foreach (var flower in _flowers) flower.Release();
+        ReleaseFlowers();
         limb.Dissolve();
         foreach (var whip in _whips) whip.Withdraw();
         _leafGun?.StopShotRoutine();
         sprChain.IsHidden = false;
+    }
+
+    private void ReleaseFlowers()
+    {
+        for (var i = listFlowerCache.Count - 1; i >= 0; i--) listFlowerCache[i].Release();
     }
 
     private IEnumerator StartAnimSkill(float timeScale1, float timeScale2)
@@ -130,7 +135,7 @@ public sealed partial class BossRheaAction
     private IEnumerator Bloom(ActionInPhase entry, int count)
     {
         const float halfFlower = 0.5f;
-        foreach (var flower in _flowers) flower.Release();
+        ReleaseFlowers();
         for (var (i, y) = (0, 2f); i < count; i++)
         {
             var drop = phaseCurrent >= 2 ? Rng.Play.Range(0.5f, 1) : Rng.Play.Range(1, 1.5f);

@@ -1,17 +1,24 @@
 namespace Quorvel.Game.Bosses;
 
-/// <summary>A stretch that hurts or is about to, for as long as its object is in play and its picture, if it names one, can be seen.</summary>
+/// <summary>A stretch that hurts or is about to, for as long as its object is in play.</summary>
 public sealed class DangerBand : Behaviour, IDanger
 {
     public Vector2 From, To;
     public float Reach = 0.5f;
+
+    /// <summary>Only while this can be seen.</summary>
     public Sprite? While;
+
+    /// <summary>Only while this is switched on; it must not be crossed then.</summary>
+    public Shape? WhileOpen;
 
     protected override void OnWake() => Dangers.Join(this);
 
     public void MarkDanger(List<DangerZone> zones)
     {
-        if (While is not ({ Tint.A: < 0.1f } or { IsHidden: true })) zones.Add(new DangerZone(Object.ToWorld(From), Object.ToWorld(To), Reach));
+        if (While is { Tint.A: < 0.1f } or { IsHidden: true } || WhileOpen is { Enabled: false }) return;
+
+        zones.Add(new DangerZone(Object.ToWorld(From), Object.ToWorld(To), Reach) { Kills = WhileOpen != null });
     }
 }
 

@@ -159,6 +159,7 @@ public sealed class BossSpiritValkyrie : BossBaseNew
     {
         base.BreakOff();
         _now.IsHealing = false;
+        fx_heal.StopAndHide();
         Anim.SetTimeScale(1);
     }
 

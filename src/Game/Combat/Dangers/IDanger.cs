@@ -12,7 +12,7 @@ public readonly record struct DangerZone(Vector2 From, Vector2 To, float Reach)
 {
     private const float AcrossScreen = 20;
 
-    /// <summary>It kills outright, so nobody takes a short cut through it.</summary>
+    /// <summary>It kills outright or burns right now, so nobody takes a short cut through it.</summary>
     public bool Kills { get; init; }
 
     public static DangerZone Beam(Vector2 start, Vector2 direction, float width, float length = AcrossScreen) => new(start, start + direction * length, width / 2);
