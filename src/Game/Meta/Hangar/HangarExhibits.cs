@@ -33,7 +33,7 @@ public sealed class HangarExhibits : IExhibitFamily
 
     public bool Show(string name)
     {
-        if (name is nameof(GeneralArchive) or nameof(CardArchive)) name = Prefix + name;
+        if (name is nameof(GeneralArchive) or nameof(CardArchive) or nameof(EngineArchive)) name = Prefix + name;
         if (!name.StartsWith(Prefix, StringComparison.Ordinal)) return false;
         Furnish();
         var (room, what) = (RewardPopupExhibit.OpenRoom(), name[Prefix.Length..]);
@@ -77,7 +77,7 @@ public sealed class HangarExhibits : IExhibitFamily
             case "Upgrade": room.GetPopup<PopupUpgradeEngine>()!.ShowPopup(Fitted, null); break;
             case "Fuse": room.GetPopup<PopupFuseEngine>()!.ShowPopup(Fitted, null); break;
             case "Received": room.GetPopup<PopupReceivedEngine>()!.ShowPopupReplace(Fitted, canBack: false); break;
-            case "Archive": room.GetPopup<PopupArchive>()!.ShowEngineArchive(EngineTypeEnum.SecondGunDamage).ShowPopup(); break;
+            case "Archive" or nameof(EngineArchive): room.GetPopup<PopupArchive>()!.ShowEngineArchive(EngineTypeEnum.SecondGunDamage).ShowPopup(); break;
             case nameof(GeneralArchive): room.GetPopup<PopupArchive>()!.ShowGeneralArchive().ShowPopup(); break;
             case nameof(CardArchive): room.GetPopup<PopupArchive>()!.ShowCardArchive().ShowPopup(); break;
             case "Choose": room.GetPopup<PopupSelectEngine>()!.By(EngineRarity.Epic, 5).SetData(Fitted, null).ShowPopup(); break;

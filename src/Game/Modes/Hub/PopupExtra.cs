@@ -65,6 +65,8 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
     {
         base.OnDisable();
         waitFromServer = false;
+        // Also when it is closed by force, without its way out.
+        HomeWays.Tabs?.Object.Active = true;
     }
 
     public override IEnumerator OnShowPopup()
