@@ -113,11 +113,20 @@ public class ModeRulesTests : LevelTest
             World.Run(1);
         }
         World.Run(3);
+        if (mode is Mode.Extra or Mode.BossAssault)
+        {
+            // These have a scene of their own for the result.
+            World.Run(10);
+            ResultUIManager.Instance!.Back.Invoke();
+            World.Run(3);
+        }
         var end = Ends.Single();
         Assert.Equal((mode == Mode.EndLess ? LevelEnd.Lost : LevelEnd.Won, true), (end.Result!.End, LoadingSceneManager.isHomeActive));
         Assert.True(end.Result.Killed > 0);
         Assert.Equal(mode != Mode.ClanWarBoss, end.Loot.Score > 0); // there only damage to the boss scores
-        Assert.Equal(session.Rules.KeepsLoot ? end.Loot[ItemTypeEnum.Gold] + end.Loot.CoinBonus : 0, CacheGame.GetTotalCoin() - gold);
+        var kept = session.Rules.KeepsLoot ? end.Loot[ItemTypeEnum.Gold] + end.Loot.CoinBonus : 0;
+        if (mode == Mode.BossAssault) Assert.True(CacheGame.GetTotalCoin() - gold > kept, "Its first box holds gold too");
+        else Assert.Equal(kept, CacheGame.GetTotalCoin() - gold);
         Assert.Equal(5, CacheGame.GetMaxLevel(Normal));
     }
 
@@ -139,7 +148,8 @@ public class ModeRulesTests : LevelTest
         }
         Session.EndLevel(GameStateType.GameOver);
         World.Run(1.5);
-        Assert.IsType<PopupNotice>(PopupStack.Peek()).OnOK();
+        Assert.IsType<PopupNoticeClimbTower>(PopupStack.Peek()).OnClickYes();
+        for (var step = 0; step < 120 && !LoadingSceneManager.isLoadingScene; step++) World.Step();
         Assert.Equal(ReloadPopupEnum.LevelEventClimb, PopupStackReload.HeadStackReload);
     }
 

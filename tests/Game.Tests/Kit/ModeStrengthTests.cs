@@ -2,7 +2,7 @@ using Mode = Quorvel.Game.Flow.GameContext.ModeGamePlay;
 
 namespace Quorvel.Game.Tests.Kit;
 
-/// <summary>The wasp has 300 health and crashes for 240; in the tower's table 3600 and 240.</summary>
+/// <summary>The wasp has 300 health and crashes for 240; so it is in the tower's table, whose later values are for tougher waves.</summary>
 public class ModeStrengthTests : GameTest
 {
     public override void Dispose()
@@ -13,7 +13,7 @@ public class ModeStrengthTests : GameTest
     }
 
     [Theory]
-    [InlineData(TypeEvent.ClimbTower, 3600, 240)]
+    [InlineData(TypeEvent.ClimbTower, 300, 240)]
     [InlineData(TypeEvent.Thanksgiving, 6102, 4881)] // Hard: times 20.34
     [InlineData(TypeEvent.Lunar, 300, 240)]
     public void An_events_enemy_is_as_strong_as_its_event_says_and_worth_its_health(TypeEvent kind, long health, long crash)
@@ -62,7 +62,7 @@ public class ModeStrengthTests : GameTest
 
         ((WaveCacheManager)new SceneObject("feeder").Add(new WaveCacheManager { zigZags = [new ZigZag("1", 3)] })).OnInitEnemy(wasp);
 
-        Assert.Equal((10800, 240), (wasp.currentHP, wasp.damageCrash));
+        Assert.Equal((900, 240), (wasp.currentHP, wasp.damageCrash));
     }
 
     private static void AssertFactor(Mode mode, int tier, int power, float factor)

@@ -35,7 +35,7 @@ public static partial class VondraGeneralExtension
             PieceHLWRandom or PieceTGVRandom => DrawPiece(CollectionOf(typeEnum), amount),
 
             // Only a climb under way draws effects: the tower's own kinds do that.
-            ItemBuffClimbRandom or ItemDeBuffClimbRandom or ItemRemoveDeBuffClimbRandom => new BuffClimbReward(0, 1),
+            ItemBuffClimbRandom or ItemDeBuffClimbRandom or ItemRemoveDeBuffClimbRandom => ItemEffectClimbTowerFactory.Draw(typeEnum, WrapperClimbTower.Running),
             ItemBuffClimb => new BuffClimbReward(RewardData.Number(data), amount),
             SpecialItemLNY2023 => null,
             _ => context.CastToDisplay(typeEnum, amount, data),

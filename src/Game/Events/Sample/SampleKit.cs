@@ -14,7 +14,7 @@ public sealed class PopupSampleKit : BasePopup<PopupSampleKit>
 
     public void Open(string tab)
     {
-        StartMissions(Center.Instance.GetOrCreate<WrapperClimbTower>()!);
+        StartMissions(ModeExhibits.OpenTower());
         Generator.GenTab(Tabs);
         foreach (var (name, content) in Tabs.Zip(Contents))
         {

@@ -3,12 +3,12 @@ using Quorvel.Game.Meta;
 namespace Quorvel.Game.Flow;
 
 /// <summary>A player who begins anew and plays as the game suggests: flies, collects, spends, flies on.</summary>
-public sealed class Career
+public sealed class Career(PlayerHand? hand = null)
 {
     private const float LongestWay = 30;
     private const int MostPresses = 60;
 
-    private readonly PlayerHand _hand = new();
+    private readonly PlayerHand _hand = hand ?? new();
 
     /// <summary>Of the last flight.</summary>
     private int _world = 1;
@@ -74,11 +74,11 @@ public sealed class Career
         HomeScene.ChangeDataByDate();
     }
 
-    private static bool IsInLevel => !LoadingSceneManager.isLoadingScene && LevelManager.Instance is { State: LevelState.Started };
+    public static bool IsInLevel => !LoadingSceneManager.isLoadingScene && LevelManager.Instance is { State: LevelState.Started };
 
-    private static bool IsAtHome => !LoadingSceneManager.isLoadingScene && LoadingSceneManager.isHomeActive;
+    public static bool IsAtHome => !LoadingSceneManager.isLoadingScene && LoadingSceneManager.isHomeActive;
 
-    private static bool RestsAtHome => PopupStageManager.isTop(typeof(PopupHome)) && !TutorialManager.HoldsInput;
+    public static bool RestsAtHome => PopupStageManager.isTop(typeof(PopupHome)) && !TutorialManager.HoldsInput;
 
     private void TakeOff(int level, string difficulty)
     {
@@ -112,7 +112,7 @@ public sealed class Career
     private bool HasChest() => Enumerable.Range(1, StarChests.Extra - 1).Any(chest => StarChests.IsReady(_world, GameContext.DIFFICULT_CAMPAIGN, chest));
 
     /// <summary>Taps the first button that calls one of these methods. What stands in the way is closed, or tapped when it does not close.</summary>
-    private void PressUntil(Func<bool> isThere, string otherwise, params string[] methods)
+    public void PressUntil(Func<bool> isThere, string otherwise, params string[] methods)
     {
         var (stuckAt, backs) = ("", 0);
         for (var presses = 0; presses < MostPresses; presses++)

@@ -80,6 +80,7 @@ public static class HomeWays
     {
         PopupStack.ForceCloseAllPopupsAbove(typeof(PopupHome));
         HomeUIManager.Instance?.PopupHome.Appear();
+        Tabs?.Object.Active = true;
     }
 
     /// <summary>Whoever is signed in to the social network but has no picture yet signs in again to fetch it.</summary>

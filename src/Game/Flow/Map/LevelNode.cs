@@ -14,6 +14,9 @@ public sealed class LevelNode : Behaviour
     /// <summary>Stands beside some levels of the normal difficulty.</summary>
     public MiniChestLevelCaimPaign miniChestClone = null!;
 
+    /// <summary>Stands beside the third and the last level of a world.</summary>
+    public LevelExtra levelExtra = null!;
+
     private float _size;
     private SceneObject? _embers;
 
@@ -39,6 +42,9 @@ public sealed class LevelNode : Behaviour
     {
         levelObject.SetLevel(LevelTest = level, highest);
         ShowFrame(level, highest);
+        if (!(levelExtra.Object.Active = LevelExtra.Follows(level))) return;
+        levelExtra.Object.LocalPosition = IsBoss(level) ? new Vector2(-146, -8) : new Vector2(-72, 112);
+        levelExtra.SetLevel(level, highest);
     }
 
     public void ReloadData() => levelObject.ReloadData(Level);

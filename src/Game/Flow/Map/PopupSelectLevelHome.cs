@@ -51,7 +51,7 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
     /// <summary>Remembers the level to play, in the save and for this run.</summary>
     public static void Choose(int level)
     {
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
+        (GameContext.modeGamePlay, GameContext.levelCampaignMode, GameContext.levelCampaignType) = (GameContext.ModeGamePlay.Campaign, GameContext.LevelCampaignMode.Normal, GameContext.LevelCampaignType.Classic);
         CacheGame.SetCurrentLevel(level);
         GameContext.CURRENTLEVEL = level;
     }
@@ -59,8 +59,8 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
     public void ClickLevelItemObj(GameContext.LevelCampaignMode mode, GameContext.LevelCampaignType type, int level)
     {
         onHidePopupCase = OnHidePopupCase.ClickLevelObj;
-        (GameContext.levelCampaignMode, GameContext.levelCampaignType) = (mode, type);
         Choose(level);
+        (GameContext.levelCampaignMode, GameContext.levelCampaignType) = (mode, type);
         HomeUIManager.Instance?.GetPopup<PopupLevelPrepareInfo>()?.ShowPopup(PopupLevelPrepareInfoType.Campaign);
     }
 
@@ -97,6 +97,7 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
     public void PushToStack(OnHidePopupCase hideCase, GameContext.ModeGamePlay mode, GameContext.LevelCampaignMode campaign)
     {
         (GameContext.modeGamePlay, GameContext.levelCampaignMode) = (mode, campaign);
+        if (campaign == GameContext.LevelCampaignMode.Normal) GameContext.levelCampaignType = GameContext.LevelCampaignType.Classic;
         PushToStack(hideCase);
     }
 

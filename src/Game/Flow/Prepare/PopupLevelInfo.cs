@@ -7,7 +7,7 @@ public enum PopupLevelInfoType { EndLess = 0, BossAssault = 1, Extra = 2 }
 /// <summary>The way into a side mode: shows that mode's page, a template of its own.</summary>
 public sealed class PopupLevelInfo : BasePopup<PopupLevelInfo>, ITakesData
 {
-    private static readonly string[] Pages = ["PopupMainEndless", "PopupMainBossAssault", "PopupMainExtra"];
+    private static readonly string[] Pages = ["PopupMainEndless", "PopupMainBossAssault", "PopupInfoExtra"];
 
     public SceneObject pages = null!;
 

@@ -50,6 +50,7 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>
     {
         Open(panelEventClimbTower);
         skeletonAnimation.Play("victory_3");
+        panelEventClimbTower.Need<PanelClimbTowerComplete>().Show();
     }
 
     public void ButtonNextLevel()

@@ -7,7 +7,6 @@ public static class LevelSkips
     public const int gemResetEnergy = 50, timeMaxBuyEnergy = 2;
     public const int levelUnlock = 50;
 
-    private const int timeMaxBossAssault = 3, timeMaxBossTrialAircraft = 4, timeMaxBossTrialDrone = 5;
 
     public static bool IsUnlocked => CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) >= levelUnlock;
 
@@ -19,9 +18,9 @@ public static class LevelSkips
 
     public static bool IsDayFull(PopupLevelPrepareInfoType kind) => kind switch
     {
-        PopupLevelPrepareInfoType.BossAssault => WexoCacheGame.GetTimePlayBossAssaultInDay() >= timeMaxBossAssault,
+        PopupLevelPrepareInfoType.BossAssault => WexoCacheGame.GetTimePlayBossAssaultInDay() >= AssaultRun.AttemptsADay,
         PopupLevelPrepareInfoType.Extra when Trial != Type_Mode_Extra.Wing =>
-            WexoCacheGame.GetTimePlayTrialInDay(Trial) >= (Trial == Type_Mode_Extra.Aircraft ? timeMaxBossTrialAircraft : timeMaxBossTrialDrone),
+            WexoCacheGame.GetTimePlayTrialInDay(Trial) >= Trials.PlaysADay,
         _ => false,
     };
 

@@ -14,6 +14,7 @@ public sealed class SkipLevelController : Behaviour
     public Label lEnergy = null!;
 
     private PopupLevelPrepareInfoType _kind;
+    private bool _isWithheld;
 
     private static PopupNotice? Notice => PopupRegistry.Current?.GetPopup<PopupNotice>();
 
@@ -26,7 +27,15 @@ public sealed class SkipLevelController : Behaviour
     public void SetMode(PopupLevelPrepareInfoType kind)
     {
         _kind = kind;
+        _isWithheld &= kind == PopupLevelPrepareInfoType.Extra && RuvoCacheGame.typeModeExtra == Type_Mode_Extra.Drone;
         PelloCacheGame.NumRemainEndless = WexoCacheGame.GetTimeCollectEndless();
+        Show();
+    }
+
+    /// <summary>A trial of drones cannot be skipped without both of them.</summary>
+    public void Offer(bool isOffered)
+    {
+        _isWithheld = !isOffered;
         Show();
     }
 
@@ -69,7 +78,7 @@ public sealed class SkipLevelController : Behaviour
     {
         var energy = WexoCacheGame.GetEnergySkip();
         var hasSkip = _kind is not (PopupLevelPrepareInfoType.Event or PopupLevelPrepareInfoType.ClanWar);
-        btnSkip.Active = hasSkip && !LevelSkips.IsDayFull(_kind) && CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) > LastLevelWithoutButton;
+        btnSkip.Active = hasSkip && !_isWithheld && !LevelSkips.IsDayFull(_kind) && CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) > LastLevelWithoutButton;
         sBtnSkip.Sprite = LevelSkips.IsUnlocked ? "UI5_Hanga_Btn_New_Yl" : "UI5_Hanga_Btn_New_Grey";
         lEnergy.Text = $"{energy}/{LevelSkips.FullEnergy}";
         btnAddEnergy.Active = energy == 0 && WexoCacheGame.GetTimeBuyEnergy() > 0;

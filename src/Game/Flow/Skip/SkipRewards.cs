@@ -89,7 +89,7 @@ public sealed class SkipRewards
             AddMedals(30, 50);
             WexoCacheGame.SetTimePlayTrialInDay(kind, WexoCacheGame.GetTimePlayTrialInDay(kind) + 1);
         }
-        var most = Completed(highestOpen) switch { 5 => 1600, 4 => 1400, var lower => 900 + 100 * lower };
+        var most = Trials.CoinsAt(Completed(highestOpen));
         listReward.Add(new RewardInfo(ItemTypeEnum.ResourceTrialMode, (int)(Rng.Play.Range(0.6f, 1f) * most)));
         AddBonus("on_complete_trial", -1);
         return this;

@@ -32,6 +32,7 @@ public partial class BaseEnemy
             (maxHP, damageCrash, crashingType) = (At(row.hp, indexHP) ?? maxHP, At(row.damageCrash, indexDmgCrash) ?? damageCrash, row.crashType);
         var difficulty = GameContext.CoeffEventByDifficult(GameContext.difficultModeEnum);
         (maxHP, damageCrash) = (Times(maxHP, difficulty), Times(damageCrash, difficulty));
+        if (GameContext.typeEvent == TypeEvent.ClimbTower) maxHP = Times(maxHP, WrapperClimbTower.Running?.PowerOfRoom ?? 1);
         score = maxHP;
     }
 

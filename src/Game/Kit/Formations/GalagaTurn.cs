@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Kit;
 
 /// <summary>A turn whose enemies come as a formation, one for each place of a shape, and are sent out from it now and then.</summary>
-public abstract class GalagaTurn : TurnManager
+public abstract class GalagaTurn : TurnManager, ITurnCanIntegrateEndless
 {
     public int numberOfEnemySelected;
     public float timeToNextAction;

@@ -27,6 +27,10 @@ public sealed partial class LevelBuilder
         var wave = new SceneObject(node.Read("name", "Wave")) { Active = false };
         foreach (var turn in node.Children) _ = _turns.Add(wave, turn);
         _ = wave.Add(new Tarnwell.WaveManager { warningTime = _difficulty.Pause(node.Read("rest", 0f)), waveTime = node.Read("seconds", 0f), StartTurnAsync = true });
+        if (node.Has("health")) wave.Add<BossAssaultInfo>().maxHP = node.Read("health", 1);
+
+        // The page of the boss assault reads it.
+        _ = node.Read("picture", "");
         node.Done();
         wave.Active = true;
         return wave;

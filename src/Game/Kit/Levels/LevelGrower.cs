@@ -4,7 +4,7 @@ using System.Text;
 namespace Quorvel.Game.Kit;
 
 /// <summary>Writes a level that nobody wrote by hand: one idea, shown alone, then mixed, then turned against the player. Its number is the seed.</summary>
-public sealed class LevelGrower
+public sealed partial class LevelGrower
 {
     private const int LevelsInWorld = 7, SecondsOfVisit = 40;
 

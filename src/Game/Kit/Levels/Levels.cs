@@ -38,7 +38,7 @@ public static class Levels
     {
         if (name.StartsWith(WaveOf, StringComparison.Ordinal) && Templates.Has(name[WaveOf.Length..])) return LevelGrower.GrowAround(name[WaveOf.Length..]);
         var number = NumberOf(name);
-        if (number == 0) return FileOf(name, Prefix);
+        if (number == 0) return FileOf(name, Prefix) ?? LevelGrower.GrowNamed(name);
         if (number is < 1 or > GameContext.TOTAL_LEVEL) return null;
         return Assets.PathOf(name + ".xml") is { } path ? File.ReadAllText(path) : LevelGrower.Grow(number);
     }

@@ -74,7 +74,7 @@ public sealed class Pilot : Behaviour
         var best = Aim(ship);
         var closest = 3.2f;
         foreach (var enemy in LevelManager.Instance?.AliveEnemy ?? [])
-            if (enemy.Object.Position.Y < 4 && enemy.Get<EnemyRescueEvent>() is { isSaved: false }) best = enemy.Object.Position;
+            if (enemy.Object.Position.Y < 4 && (enemy.Get<EnemyRescueEvent>() is { isSaved: false } || enemy.Object.Child("ring")?.Get<PilotRescueAction>() is { isSaved: false })) best = enemy.Object.Position;
         foreach (var thing in BattlePools.ExplosionPool.Holder.Children)
             if (thing is { ActiveInTree: true, Layer: BattleLayers.Juggled } && thing.Get<IJuggled>()?.PlaceToShootFrom is { } below) return below;
         foreach (var item in BattlePools.ItemPool.Holder.Children)

@@ -18,6 +18,8 @@ public class PilotRescueAction : Behaviour
     /// <summary>The ship is inside the ring.</summary>
     public bool isCheck { get; private set; }
 
+    public bool isSaved => !_circle.Enabled;
+
     protected override void OnWake() => _circle = Object.Need<CircleShape>();
 
     protected override void OnEnable()

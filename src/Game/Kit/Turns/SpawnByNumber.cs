@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Kit;
 
 /// <summary>Brings one kind of enemy, one after another, at the turn's place.</summary>
-public class SpawnByNumber : TurnManager
+public class SpawnByNumber : TurnManager, ITurnCanIntegrateEndless
 {
     public float timeToNextEnemy;
     public int number = 1;

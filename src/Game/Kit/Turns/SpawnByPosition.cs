@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Kit;
 
 /// <summary>Brings one enemy to each listed place, counted from the turn.</summary>
-public sealed class SpawnByPosition : TurnManager
+public sealed class SpawnByPosition : TurnManager, ITurnCanIntegrateEndless
 {
     public float timeToNextEnemy = 0.5f;
     public List<Vector2> position = [];

@@ -204,6 +204,9 @@ public abstract partial class TurnManager : Behaviour
     {
         if (delay <= 0) yield break;
         yield return Wait.Seconds(delay);
+
+        // An endless level changes both just after the turn's start.
+        if (this is ITurnCanIntegrateEndless scaled) (interval, number) = (scaled.TimeToNextAction, scaled.NumberOfEnemySelected);
         while (IsRunning)
         {
             ChooseAndInvoke(number);

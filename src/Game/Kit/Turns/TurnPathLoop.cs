@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Kit;
 
 /// <summary>Brings several kinds of enemies that circle on a path and are sent out from there.</summary>
-public sealed class TurnPathLoop : SpawnByNumberExtend
+public sealed class TurnPathLoop : SpawnByNumberExtend, ITurnCanIntegrateEndless
 {
     public int numberOfEnemySelected;
     public float timeToNextAction;

@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Quorvel.Game.Modes;
 
-/// <summary>Five bosses, one in every third wave. What a boss has lost stays lost for the next try.</summary>
+/// <summary>Five bosses, one in every third wave. Each that falls brings a box.</summary>
 [RulesOf(GameContext.ModeGamePlay.BossAssault)]
 public sealed class BossAssaultRules : ModeRules
 {
     public const int Medals = 60;
 
-    private const int Waves = 15, WavesOfBoss = 3;
+    private const int Waves = AssaultRun.Waves, WavesOfBoss = AssaultRun.WavesOfStage;
     private const string ResultScene = "BossAssaultEndGame";
 
     private static int Difficulty => WexoCacheGame.CurrentDifficultBossAssaultSelected;
@@ -22,6 +22,15 @@ public sealed class BossAssaultRules : ModeRules
     public override string Detail => $"Play Boss Assault level : {Difficulty}";
 
     public override string MedalFinishKey => "complete_boss_assault";
+
+    public override int SkyWorld => BossAssaultLevelManager.SkyWorld;
+
+    public override SceneObject? BuildLevel(string sceneName)
+    {
+        var level = base.BuildLevel(sceneName);
+        if (level?.Get<Tarnwell.LevelManager>() != null) _ = level.Add<BossAssaultLevelManager>();
+        return level;
+    }
 
     public override void SetUpTopPanel(PanelUITop top)
     {
@@ -41,7 +50,10 @@ public sealed class BossAssaultRules : ModeRules
     {
         WexoCacheGame.SetCurrentHPBossAssault(WexoCacheGame.currentHPBossAssaultCache);
         var wave = WexoCacheGame.GetCurrentWaveBossAssault();
-        if (result.End != LevelEnd.Left && wave >= WavesOfBoss && wave % WavesOfBoss == 0 && WexoCacheGame.GetCurrentHPBossAssault() == 0) WexoCacheGame.SetCurrentWaveBossAssault(wave + 1);
+        if (result.IsWon) WexoCacheGame.SetCurrentWaveBossAssault(Waves + 1);
+        else if (wave >= WavesOfBoss && wave % WavesOfBoss == 0 && WexoCacheGame.GetCurrentHPBossAssault() == 0) WexoCacheGame.SetCurrentWaveBossAssault(wave + 1);
+        AssaultRun.MarkProgress();
+        PopupCompleteBossAssault.Granted = AssaultRun.PayBoxes(Difficulty, AssaultRun.Wave < WavesOfBoss ? [] : ModeScreens.BonusOf(define.@where.on_complete_boss_assault, AssaultRun.BossesBeaten));
         if (result.IsWon) WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.BossAssault, Difficulty + 1, Type_Mode_Extra.Aircraft);
     }
 

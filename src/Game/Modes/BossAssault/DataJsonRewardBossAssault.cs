@@ -5,5 +5,7 @@ public sealed class DataJsonRewardBossAssault
 {
     public List<KeyValueItem> listRewards = [];
 
+    public static DataJsonRewardBossAssault? ToJsonObject(string text) => StoredJson.Read<DataJsonRewardBossAssault>(WexoCacheGame.RewardsKey, text);
+
     public string ToJson() => StoredJson.Write(this);
 }

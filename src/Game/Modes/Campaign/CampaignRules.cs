@@ -37,9 +37,6 @@ public sealed class CampaignRules : ModeRules
         if (Levels.NumberOf(WithoutExtra(sceneName)) is > 0 and var level) GameContext.CURRENTLEVEL = level;
     }
 
-    /// <summary>An extra level that has no waves of its own flies those of its number.</summary>
-    public override SceneObject? BuildLevel(string sceneName) => base.BuildLevel(sceneName) ?? Levels.Build(WithoutExtra(sceneName));
-
     public override void OnStart() => Session.GetTimePlayLevel();
 
     public override void SetUpTopPanel(PanelUITop top)

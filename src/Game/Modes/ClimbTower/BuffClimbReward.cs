@@ -6,17 +6,15 @@ public readonly record struct BuffClimbData(int idBuff, int amount);
 /// <summary>An effect for the climb under way. It never waits for a later one.</summary>
 public sealed class BuffClimbReward(int idBuff, int amount) : IReward
 {
-    private const int LastBuff = 20;
-
     public readonly BuffClimbData buffData = new(idBuff, amount);
 
     /// <summary>The first twenty effects help; the others hinder.</summary>
-    public static ItemTypeEnum KindOf(long idBuff) => idBuff > LastBuff ? ItemTypeEnum.ItemDeBuffClimbRandom : ItemTypeEnum.ItemBuffClimb;
+    public static ItemTypeEnum KindOf(long idBuff) => idBuff > ItemEffectClimbTowerFactory.LastBuff ? ItemTypeEnum.ItemDeBuffClimbRandom : ItemTypeEnum.ItemBuffClimb;
 
     public UIHandle Handle(IUIHandleManage manage) => manage.Get<UIItemReward>().Show((long)buffData.idBuff);
 
     public void OnClaimed(Type from, Where_SourceSink where, Why_SourceSink why, string detail)
     {
-        if (buffData.idBuff > 0) RewardKinds.Of(ItemTypeEnum.ItemBuffClimb).Grant?.Invoke(new RewardGrant(buffData.amount, $"{buffData.idBuff}", from, where, why, detail));
+        if (buffData.idBuff > 0) WrapperClimbTower.Running?.SetEffectsReceived(buffData.amount > 0, buffData.idBuff);
     }
 }

@@ -2,17 +2,33 @@ using System.Collections;
 
 namespace Quorvel.Game.Modes;
 
-/// <summary>A room of the tower: two dear revivals, and a defeat ends the whole climb.</summary>
+/// <summary>A room of the tower: two dear revivals in a whole climb, and a defeat ends it.</summary>
 [RulesOf(GameContext.ModeGamePlay.Events, TypeEvent.ClimbTower)]
 public sealed class ClimbTowerRules : EventRules
 {
-    private const int Lives = 3;
+    private const int Lives = 3, FirstRevival = 20, SecondRevival = 50, RoomsASky = 5;
+
+    private static readonly int[] Skies = [4, 6, 10, 12];
+
+    private static WrapperClimbTower? Tower => WrapperClimbTower.Running;
 
     public override string Title => ScriptLocalization.climb_tower;
 
     public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelEventClimb;
 
-    public override RevivalOffer? RevivalAfter(int defeats) => defeats < Lives ? new RevivalOffer(defeats == 1 ? 20 : 50, Lives - defeats) : null;
+    public override int SkyWorld => Skies[((Tower?.GetLevel() ?? 1) - 1) / RoomsASky];
+
+    public override SceneObject? BuildLevel(string sceneName) => GameContext.climbTowerRoomType == ClimbTowerRoomType.MiniBoss && Tower is { } tower
+        ? Levels.Build(sceneName, LevelGrower.GrowRoom(tower.GetLevel(), hasElite: true), Difficulty.Normal)
+        : base.BuildLevel(sceneName);
+
+    public override RevivalOffer? RevivalAfter(int defeats)
+    {
+        var losses = Tower == null ? defeats : Tower.client.numRevive + 1;
+        if (losses >= Lives) return null;
+        Tower?.AddNumRevive(1);
+        return new RevivalOffer(losses == 1 ? FirstRevival : SecondRevival, Lives - losses);
+    }
 
     public override void Revive() => Side?.RevivalSquadEvent();
 
@@ -20,20 +36,43 @@ public sealed class ClimbTowerRules : EventRules
     {
         base.TakeResult(result);
         LevelCounters.Tell(result.Killed, "kill_number_enemies_in_towers_1", "kill_number_enemies_in_towers_2", "kill_number_enemies_in_towers_3");
+        Side?.aircraft?.Get<IAircraftStrategy>()?.AircraftActionEndLevel();
+        if (result.IsWon) Tower?.WinRoom((ClimbTowerRoomType)QuibCacheGame.typeRoomPlay);
+        else if (result.End == LevelEnd.Lost) Tower?.SetGameLoseOrGiveUp();
     }
 
     public override IEnumerator Victory()
     {
         yield return FlyOff(after: 0);
-        Session.ShowWinPopup()?.ChangeUiClimb();
+        PopupBase? room = Tower == null ? null : GameContext.climbTowerRoomType switch
+        {
+            ClimbTowerRoomType.ItemReward => ModeScreens.Popup<PopupClimbRoomReward>(),
+            ClimbTowerRoomType.Fountain => ModeScreens.Popup<PopupClimbFountain>(),
+            _ => null,
+        };
+        if (room != null) InGameUIManager.Instance?.ShowOverLevel(room);
+        else Session.ShowWinPopup()?.ChangeUiClimb();
     }
 
     public override IEnumerator Defeat()
     {
         yield return Wait.RealSeconds(0.5f);
         Session.Hold(true);
-        InGameUIManager.Instance?.PopupNotice?.ShowPopup2().SetContent("", ScriptLocalization.msg_end_game_climb).SetBtnOK(GoHome, autoClose: false).SetBtnLabel("Okay", null).SetCanBack(false);
+        InGameUIManager.Instance?.ShowOverLevel(ModeScreens.Popup<PopupNoticeClimbTower>()?.SetContent2(ScriptLocalization.msg_end_game_climb, ScriptLocalization.label_okay, GoHome));
     }
 
     public override void GiveUp() => GoHome();
+}
+
+/// <summary>After a room: to the map while the climb goes on, else to the lobby.</summary>
+public sealed class TowerWayBack : IWayBack
+{
+    public bool Reopen(ReloadPopupEnum kind, HomeUIManager home)
+    {
+        if (kind != ReloadPopupEnum.LevelEventClimb) return false;
+        if (WrapperClimbTower.Running is not { Available: true } tower) return true;
+        _ = tower.CompleteRoom();
+        HomeWays.Show(tower.IsClimbing ? nameof(PopupMapClimbTower) : nameof(PopupClimbTower));
+        return true;
+    }
 }

@@ -72,9 +72,9 @@ public sealed partial class PopupExtra
         }
     }
 
-    public static void OnConnectSuccessed() => Scenes.Load("UIPVP");
+    public void OnConnectSuccessed() => Scenes.Load("UIPVP");
 
-    public static void OnConnectFailed() => Notifier.Tell(ScriptLocalization.notifi_failed_to_connect, clickSuccess: false, ShortToast);
+    public void OnConnectFailed() => Notifier.Tell(ScriptLocalization.notifi_failed_to_connect, clickSuccess: false, ShortToast);
 
     private void OnGoToPVP(Message message)
     {

@@ -31,11 +31,18 @@ public sealed class TrialRules : ModeRules
 
     public override string? MedalFinishKey => Kind switch { Type_Mode_Extra.Aircraft => "complete_aircraft_trail", Type_Mode_Extra.Drone => "complete_drone_trail", _ => null };
 
+    public override int SkyWorld => Trials.Mode switch { Mode_Extra.Rescue => 3, Mode_Extra.Timer => 6, _ => 9 };
+
+    public override void OnStart()
+    {
+        if (Trials.Mode is Mode_Extra.Timer or Mode_Extra.Survive) _ = Templates.Spawn(Trials.Mode == Mode_Extra.Timer ? "RushWalls" : "BlackHole");
+    }
+
     public override void SetUpTopPanel(PanelUITop top)
     {
         top.panelReSourceNewModeExtra.Active = true;
         top.ShowMedals();
-        top.ShowWaves(Session, top.changeTextWaveInGame.OnNextWaveCampaign);
+        Templates.Spawn("TrialCounters", top.panelReSourceNewModeExtra).Need<PanelReSourceNewModeExtra>().SetUiNewModeExtra(Trials.Mode);
     }
 
     public override int MostMedals(IWeeklyMedals week) => BossAssaultRules.Medals;
@@ -45,6 +52,7 @@ public sealed class TrialRules : ModeRules
     public override void TakeResult(LevelResult result)
     {
         if (result.IsWon && Kind != Type_Mode_Extra.Wing) WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.Extra, Difficulty + 1, Kind);
+        PopupCompleteExtra.Granted = Trials.Pay(ModeScreens.BonusOf(define.@where.on_complete_trial, -1));
     }
 
     public override IEnumerator Victory()

@@ -3,7 +3,7 @@ namespace Quorvel.Game.Save;
 /// <summary>The boxes of boss assault: each beaten boss brings one draw.</summary>
 public static partial class WexoCacheGame
 {
-    private const string RewardsKey = "N_GetRewardResultBossAssault";
+    internal const string RewardsKey = "N_GetRewardResultBossAssault";
     private const int BossesInAssault = 5;
 
     private static bool _drawsAnew;
@@ -19,7 +19,7 @@ public static partial class WexoCacheGame
     /// <summary>What was drawn today.</summary>
     public static DataJsonRewardBossAssault GetListRewardResult()
     {
-        var drawn = StoredJson.Read<DataJsonRewardBossAssault>(RewardsKey, GetRewardResultBossAssault()) ?? new();
+        var drawn = DataJsonRewardBossAssault.ToJsonObject(GetRewardResultBossAssault()) ?? new();
         SetRewardResultBossAssault(drawn.ToJson());
         return drawn;
     }

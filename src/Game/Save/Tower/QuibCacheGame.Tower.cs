@@ -11,6 +11,7 @@ public static partial class QuibCacheGame
     /// <summary>Rooms further above the player are shown locked.</summary>
     public const int NUM_FLOOR_ACTIVE = 9;
 
+    private const int MostRooms = 8;
     private const string MapKey = "DictNode";
     private const string FloorOrderKey = "ShuffleMap";
     private const string HasMapKey = "StatusMap";
@@ -20,6 +21,9 @@ public static partial class QuibCacheGame
 
     /// <summary>The <see cref="ClimbTowerRoomType"/> of the room that is being played.</summary>
     public static int typeRoomPlay { get; set; }
+
+    /// <summary>The server has not answered yet.</summary>
+    public static bool IsMapAskedFor { get; set; }
 
     private static ClientMapData Map => _mapEdition == Prefs.Edition ? _map : GetClientMapData();
 
@@ -53,11 +57,11 @@ public static partial class QuibCacheGame
     /// <summary>Those that are gone included.</summary>
     public static int GetNumRoomByFloor(int floor) => Map.mapData[floor].Count;
 
-    /// <summary>A machine that never drew a map asks the server for one.</summary>
+    /// <summary>A machine without a whole map asks the server for one.</summary>
     public static void GetStatusMap()
     {
         var map = GetClientMapData();
-        if (!AntiCheat.HasFakeKey(HasMapKey)) new CSMapClimbTower(CSMapClimbTower.ASKS, map).Send(false);
+        if (IsMapAskedFor = !map.IsWhole) new CSMapClimbTower(CSMapClimbTower.ASKS, map).Send(false);
     }
 
     /// <summary>The saved map, which is the one in use from now on.</summary>
@@ -103,5 +107,15 @@ public static partial class QuibCacheGame
 
         /// <summary>For each floor the row of the table that gave its number of rooms.</summary>
         public int[] shuffle = new int[MAX_FLOOR];
+
+        /// <summary>It has all its floors, and every room is where it says and leads to places that there are.</summary>
+        [System.Text.Json.Serialization.JsonIgnore]
+        public bool IsWhole => mapData?.Count == MAX_FLOOR && shuffle?.Length == MAX_FLOOR && Enumerable.Range(0, MAX_FLOOR).All(floor =>
+            mapData.GetValueOrDefault(floor) is { Count: > 0 and <= MostRooms } rooms && rooms.Index().All(place => place.Item == null || Fits(place.Item, floor, place.Index)));
+
+        public bool HasRoomOn(int floor) => IsWhole && mapData[floor].Exists(room => room != null);
+
+        private bool Fits(NodeInfo room, int floor, int index) => (room.floor, room.index) == (floor, index) && Enum.IsDefined((ClimbTowerRoomType)room.type)
+            && room.nextNodeList is { Count: <= MAX_LINE } ways && ways.TrueForAll(next => next >= 0 && next < mapData.GetValueOrDefault(floor + 1)?.Count);
     }
 }

@@ -2,9 +2,9 @@ namespace Quorvel.Game.Tests.Combat;
 
 public class TowerGuardianTests : RangeTest
 {
-    private readonly ClimbTowerClient _climb = new() { hp = 1999 };
+    private readonly ObscuredClimbTowerClient _climb = ModeExhibits.OpenTower().client;
 
-    public TowerGuardianTests() => Simple.Center.Instance.Add(new WrapperClimbTower { Client = _climb });
+    public TowerGuardianTests() => _climb.hp = 1999;
 
     public override void Dispose()
     {

@@ -102,7 +102,7 @@ public sealed class Aircraft21Guardian : ShipModel, IAircraftStrategy
 
     private void PerformEventClimbTower()
     {
-        dataClimbTower = Simple.Center.Instance.Get<WrapperClimbTower>();
+        dataClimbTower = WrapperClimbTower.Running;
         aircraftStrategy = new SquadHLW2023(this);
         aircraftStrategy.AircraftAction();
     }
@@ -111,7 +111,7 @@ public sealed class Aircraft21Guardian : ShipModel, IAircraftStrategy
 
     private void SaveHealth()
     {
-        if (_unsavedHealth is { } health && dataClimbTower?.Client != null) dataClimbTower.SetHP(health);
+        if (_unsavedHealth is { } health) dataClimbTower?.SetHP(health);
         _unsavedHealth = null;
     }
 }

@@ -15,7 +15,7 @@ public sealed class SquadHLW2023(Aircraft21Guardian airGuardian) : IAircraftStra
     public void AircraftAction()
     {
         var health = WrapperClimbTower.MaxHp;
-        if (airGuardian.dataClimbTower?.Client is { } record)
+        if (airGuardian.dataClimbTower?.client is { } record)
         {
             baseHp = record.hp;
             health = CacheGameStatic.IsBoosterActived(BoosterType.HPup) ? baseHp * PercentWithBooster / 100 : baseHp;

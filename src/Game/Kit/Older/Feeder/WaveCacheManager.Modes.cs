@@ -40,8 +40,9 @@ public sealed partial class WaveCacheManager
     {
         var wave = WaveSketch.Make(template);
         var boss = wave.GetInChildren<TurnManager>(alsoInactive: true)?.SettingsTarget;
+        var named = wave.Get<BossAssaultInfo>()?.maxHP;
         wave.DestroyNow();
-        return boss?.Get<BossAssaultInfo>()?.maxHP ?? BattleContext.EnemyRow(boss?.iDGetData ?? "")?.hp.FirstOrDefault() ?? boss?.maxHP ?? 0;
+        return named ?? boss?.Get<BossAssaultInfo>()?.maxHP ?? BattleContext.EnemyRow(boss?.iDGetData ?? "")?.hp.FirstOrDefault() ?? boss?.maxHP ?? 0;
     }
 
     private static void MarkProgress(List<MiniDataBossAssault> bosses)

@@ -73,6 +73,7 @@ public sealed partial class WaveCacheManager : Behaviour
         coeff = GetCurCoeff() * FactorOfMode();
         enemy.LoadEnemyDamage(Mode == GameContext.ModeGamePlay.Events && GameContext.typeEvent == TypeEvent.ClimbTower ? 1 : coeff);
         enemy.LoadEnemyHP(coeff);
+        if (enemy is BossAction && enemy.MotherTurn?.MotherWave?.Get<BossAssaultInfo>() is { } named) enemy.maxHP = (long)(named.maxHP * (double)FactorOfMode());
         enemy.currentHP = enemy.maxHP = Math.Max(1, enemy.maxHP);
         enemy.score = enemy.Object.Tag == BattleTags.Hazard ? ScoreOfHazard : enemy.maxHP / HealthAPoint;
     }

@@ -1,0 +1,54 @@
+using Quorvel.Engine;
+using Quorvel.Game.Flow;
+using Quorvel.Game.Modes;
+using Quorvel.Server;
+
+namespace Quorvel.Desktop;
+
+/// <summary>"modes [NAME..] [--seed N]": the pilot flies the side modes without a window, each from home to its result and home again, with the built-in server.</summary>
+public sealed class ModesCommand : ICommand
+{
+    private static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(20);
+
+    private DirectLink? _link;
+    private int _faults;
+
+    public int Run(string[] arguments)
+    {
+        var folder = Directory.CreateTempSubdirectory("quorvel-modes-").FullName;
+        var hand = new PlayerHand { BeforeStep = () => _link?.Answered.Wait(LongestAnswer) };
+        Start(folder, (ulong)new Options(arguments).Number("seed", 1));
+        _ = hand.WaitUntil(() => Career.IsAtHome, 30);
+        var flights = new ModeFlights(hand).All;
+        foreach (var name in flights.Keys.Where(name => arguments.Contains(name) || !arguments.Any(flights.ContainsKey)))
+        {
+            try { Console.WriteLine($"{name,-8} {flights[name]()}"); }
+            catch (Exception e) when (e is InvalidOperationException or TimeoutException) { Log.Error($"{name}: {e.Message}"); }
+        }
+
+        World.Quit();
+        Directory.Delete(folder, recursive: true);
+        return _faults == 0 ? 0 : 1;
+    }
+
+    private void Start(string folder, ulong seed)
+    {
+        Log.On = false;
+        Log.Written += (kind, text) =>
+        {
+            if (kind != LogKind.Error) return;
+            _faults++;
+            Console.Error.WriteLine(text);
+        };
+        Environment.SetEnvironmentVariable("QUORVEL_EVENTS", "climb_tower");
+        Environment.SetEnvironmentVariable("QUORVEL_SERVER", null);
+        Prefs.Open(folder);
+        ModeFlights.Grow();
+        Rng.Play.Seed(seed);
+
+        // From the morning on, so that no day ends in the middle of a run.
+        var began = WallClock.UtcNow.Date.AddHours(1);
+        WallClock.Set(() => began.AddSeconds(Time.RealNow));
+        Program.StartGame(link => _link = link);
+    }
+}

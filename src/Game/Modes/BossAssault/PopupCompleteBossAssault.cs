@@ -1,0 +1,57 @@
+using System.Collections;
+
+namespace Quorvel.Game.Modes;
+
+/// <summary>The result of a boss assault. Its boxes are in the save already: here they open one after another.</summary>
+public sealed class PopupCompleteBossAssault : AssaultPages
+{
+    private const float SecondsBefore = 0.5f, SecondsOfOpening = 0.5f;
+
+    /// <summary>Holds both ways out.</summary>
+    public SceneObject buttonBack = null!;
+
+    /// <summary>What the last run granted, until it has been shown.</summary>
+    public static IReadOnlyList<object> Granted { get; set; } = [];
+
+    public bool isClickButton { get; private set; }
+
+    protected override void OnStart()
+    {
+        ResultUIManager.Report(Why_SourceSink.BossAssault);
+        LoadRun();
+        RefreshUI();
+        IntertistialAdManager.Instance.ShowIntertistial(IntertistialAdManager.Localtion.BossAssault);
+        _ = Run(CoUpdateEverySecond());
+        _ = Run(OpenBoxes());
+    }
+
+    public void ButtonBack() => Leave(toAssault: false);
+
+    public void ButtonNext() => Leave(toAssault: true);
+
+    private void Leave(bool toAssault)
+    {
+        if (isClickButton || !buttonBack.Active) return;
+        (isClickButton, PopupManager.Instance.goToBossAssault) = (true, toAssault);
+        ResultUIManager.GoHome(ReloadPopupEnum.LevelBossAssault);
+    }
+
+    private IEnumerator OpenBoxes()
+    {
+        var granted = Granted;
+        (Granted, buttonBack.Active) = ([], granted.Count == 0);
+        ShowBoxes(granted.Count == 0 ? listRewardResult.Count : 0);
+        if (granted.Count == 0) yield break;
+        yield return Wait.While(() => LoadingSceneManager.IsCovering);
+        yield return Wait.RealSeconds(SecondsBefore);
+        for (var box = 0; box < listRewardResult.Count; box++)
+        {
+            ShowBoxes(box + 1);
+            _ = listRewardBtn[box].Object.Shake(6, 0.2f).Real();
+            yield return Wait.RealSeconds(SecondsOfOpening / listRewardResult.Count);
+        }
+
+        ModeScreens.ShowGranted(granted);
+        buttonBack.Active = true;
+    }
+}

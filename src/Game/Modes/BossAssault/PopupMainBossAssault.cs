@@ -1,0 +1,103 @@
+namespace Quorvel.Game.Modes;
+
+/// <summary>The page of the boss assault: the bosses of the next run, its difficulty, and what its boxes may hold.</summary>
+public sealed class PopupMainBossAssault : AssaultPages
+{
+    private const int FirstLevel = 14, timePlayeMax = 4;
+
+    public Button[] lsDifButtons = [];
+    public Picture[] lsDiffNormalSprites = [];
+    public SceneObject[] lsDifActiveSprites = [], lsDiffLock = [];
+
+    /// <summary>A run has been drawn that no attempt has used yet.</summary>
+    public static bool isHaveData { get; set; }
+
+    public static int maxDifficult => WexoCacheGame.GetDifficultOtherMode(GameContext.ModeGamePlay.BossAssault, Type_Mode_Extra.Aircraft);
+
+    public static bool canChangeDifficult => WexoCacheGame.DifficultBossAssault < 1;
+
+    protected override void OnEnable()
+    {
+        Listen(SecondTicker.NewDay, _ => Delay(1, SetData, Clock.Real));
+        SetData();
+    }
+
+    public void SetData()
+    {
+        if (HomeWays.BestLevel < FirstLevel) return;
+        WexoCacheGame.CurrentDifficultBossAssaultSelected = Math.Min(WexoCacheGame.CurrentDifficultBossAssaultSelected, Math.Min(maxDifficult, ModeScreens.Difficulties));
+        if (!isHaveData && WexoCacheGame.GetTimePlayBossAssaultInDay() < timePlayeMax || AssaultRun.Load() == null) BeginAnew();
+        InitDataBossAssault();
+        (isHaveData, GameContext.levelCampaignMode) = (true, GameContext.LevelCampaignMode.Normal);
+        LoadRun();
+        StopAll();
+        _ = Run(CoUpdateEverySecond());
+        RefreshUI();
+        InitDif();
+    }
+
+    public static void InitDataBossAssault() => AssaultRun.Build();
+
+    public void InitDif()
+    {
+        foreach (var (i, button) in lsDifButtons.Index())
+        {
+            button.Does(canChangeDifficult ? () => OnClickDifficult(i + 1) : () => Notifier.Tell(ScriptLocalization.notifi_comeback_tomorrow, clickSuccess: false, 1));
+            lsDiffNormalSprites[i].Sprite = canChangeDifficult ? "UI5_Trial_Difficulty_Mark_Off" : "UI5_Trial_Difficulty_Mark_Dis";
+        }
+
+        LoadUIDif();
+    }
+
+    public void LoadUIDif()
+    {
+        for (var i = 0; i < lsDifButtons.Length; i++)
+        {
+            var isChosen = lsDifButtons[i].Selected = i < maxDifficult && i + 1 == WexoCacheGame.CurrentDifficultBossAssaultSelected;
+            (lsDifActiveSprites[i].Active, lsDiffNormalSprites[i].Object.Active, lsDiffLock[i].Active) = (isChosen, !isChosen, i >= maxDifficult);
+        }
+
+        ShowBoxes(listRewardResult.Count);
+    }
+
+    public void OnClickDifficult(int difficult)
+    {
+        if (difficult == WexoCacheGame.CurrentDifficultBossAssaultSelected) return;
+        if (difficult > maxDifficult)
+        {
+            NoticeUnlockMode(maxDifficult);
+            return;
+        }
+
+        WexoCacheGame.CurrentDifficultBossAssaultSelected = difficult;
+        AssaultRun.Scale();
+        LoadUIDif();
+    }
+
+    public static void NoticeUnlockMode(int level) => SkipLevelController.NoticeUnlockMode(level);
+
+    public void ButtonNext()
+    {
+        if (PopupStageManager.isWaiting) return;
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.BossAssault;
+        ModeScreens.Preparation?.ShowPopup(PopupLevelPrepareInfoType.BossAssault);
+    }
+
+    /// <summary>For developers: a run of five small, wounded bosses.</summary>
+    public static void CreateDataTest()
+    {
+        var bosses = Enumerable.Range(1, AssaultRun.Stages).Select(stage => new MiniDataBossAssault(Rng.Play.Range(0, stage < AssaultRun.Stages ? 3 : 2), 100 * stage, 100 * stage - 80, 100 * stage));
+        WexoCacheGame.SetDataBossAssault(new DataBossAssault { miniDataBossAssaults = [.. bosses] }.ToString());
+        WexoCacheGame.SetCurrentWaveBossAssault(0);
+        WexoCacheGame.ClearAircraftUsed();
+        WexoCacheGame.ClearListAircraftCanUse();
+        WexoCacheGame.SetRewardResultBossAssault("");
+    }
+
+    // A game that was killed in mid-run still owes the boxes of its beaten bosses.
+    private static void BeginAnew() => Prefs.Together(() =>
+    {
+        _ = AssaultRun.PayBoxes(Math.Clamp(WexoCacheGame.DifficultBossAssault, 1, ModeScreens.Difficulties));
+        WexoCacheGame.ClearDataBossAssaultInDay();
+    });
+}

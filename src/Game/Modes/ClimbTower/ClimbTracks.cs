@@ -1,0 +1,106 @@
+using Simple;
+
+namespace Quorvel.Game.Modes;
+
+/// <summary>The tower's missions of the day.</summary>
+public sealed class Climb_Mission_Generator : Event_Mission_Generator<ILCollection_2022, MissionSheetSource, WrapperClimbTower>
+{
+    protected override string MessageString => WrapperClimbTower.MissionsChanged;
+
+    protected override Why_SourceSink why => Why_SourceSink.EventClimbMission;
+
+    public static List<MissionSheetSource> GetSourceFromSheet() => MissionSheetSource.OfClimbTower();
+}
+
+/// <summary>The achievements: a track for each difficulty, of which one is shown.</summary>
+public sealed class UI_Climb_Achievement : Behaviour
+{
+    public TabAchievementClimb[] tabs = [];
+    public Button[] buttons = [];
+    public RedDot[] dots = [];
+
+    protected override void OnEnable()
+    {
+        Messenger.Subscribe<WrapperClimbTower>(ShowDots);
+        Open(Math.Max(1, WrapperClimbTower.Running?.client.curLv ?? 0) - 1);
+    }
+
+    protected override void OnDisable() => Messenger.UnSubscribe<WrapperClimbTower>(ShowDots);
+
+    public void Open(int index)
+    {
+        if (WrapperClimbTower.Running is not { } tower) return;
+        foreach (var (tab, track) in tabs.Index())
+        {
+            (track.Object.Active, track.IndexTab) = (false, tab);
+            track.SetListScore(tower.server.Thresholds).SetItemShops(tower.itemShopAchievement[tab]);
+            track.Object.Active = buttons[tab].Selected = tab == index;
+        }
+
+        ShowDots(tower);
+    }
+
+    private void ShowDots(WrapperClimbTower tower)
+    {
+        foreach (var (dot, count) in dots.Zip(tower.achievementNotify)) dot.Show(count > 0);
+    }
+}
+
+/// <summary>One difficulty's track: its score is the highest floor that was won there.</summary>
+public sealed class TabAchievementClimb : TabWithManyGroupElementRewardBaseUA<WrapperClimbTower>
+{
+    public const string Claimed = "M_OnUpdateAchievementClimb";
+
+    protected override int ScoreCurrent => wrapper?.client.maxFloor[IndexTab] ?? 0;
+
+    protected override string MessageString => Claimed;
+
+    protected override void UpdateNotify()
+    {
+        wrapper?.AchievementNotify(IndexTab);
+        wrapper?.Announce();
+    }
+}
+
+/// <summary>One reward of such a track.</summary>
+public sealed class ElementRewardAchievementClimb : ElementRewardBaseUA
+{
+    public override Why_SourceSink Why => Why_SourceSink.EventClimbAchievement;
+
+    protected override void SendCS()
+    {
+        WrapperClimbTower.Running?.SendNow();
+        new CSClaimRewardAchievementClimb
+        {
+            action = $"[achievement_climb] indexTab: {_indexTab} -indexPack: {_indexPack}-indexElement: {_indexElement}",
+            indexTab = _indexTab, indexPack = _indexPack, indexElement = _indexElement,
+        }.Send(false);
+    }
+}
+
+/// <summary>The tower's board. A score is twenty for each difficulty below, and the floor less one.</summary>
+public sealed class ClimbTowerLeaderBoard : UI_LeaderboardBase<SCClimbTowerLeaderBoard>
+{
+    public const int Floors = 20;
+
+    public ClimbTowerLeaderBoard() => leaderboardType = LeaderboardType.EVENT_CLIMBTOWER;
+
+    public static string TextOf(int medal) =>
+        $"{LevelTexts.NameOf((DifficultModeEnum)Math.Min(ModeScreens.Difficulties, medal / Floors + 1))} - {ScriptLocalization.level} {medal % Floors + 1}";
+
+    public void Reload(LeaderboardType type)
+    {
+        leaderboardType = type;
+        ClearLeaderboard();
+        list.ShowLoading();
+        Ask();
+    }
+
+    public override void LoadDataLeaderBoard(ItemLeaderBoard row, SCClimbTowerLeaderBoard board)
+    {
+        base.LoadDataLeaderBoard(row, board);
+        row.SetOverridePoint(row.rank > 0 ? TextOf(row.medal) : "-");
+    }
+
+    protected override void Open() => Reload(leaderboardType);
+}

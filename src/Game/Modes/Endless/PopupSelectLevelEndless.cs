@@ -1,0 +1,72 @@
+namespace Quorvel.Game.Modes;
+
+/// <summary>The page before an endless run: the ships and their rests, the squad, the runs that still pay gold, and the start.</summary>
+public sealed class PopupSelectLevelEndless : Behaviour
+{
+    public SquadUI squadUI = null!;
+    public HangarItemAcceptList listItem = null!;
+    public SceneObject gButtonNext = null!, gButtonReduce = null!, panelPowerup = null!;
+    public Label labelNumPlay = null!, labelMsgCollectGold = null!;
+
+    public int timePlayEndless { get; private set; }
+
+    public bool isClickButton { get; private set; }
+
+    protected override void OnEnable()
+    {
+        Listen(SkipLevelController.Skipped, UpdateAfterSkip);
+        Listen(nameof(EventName.Endless.RechargeQuest), OnRechargeQuest);
+        Listen(nameof(EventName.Endless.ChangeSquad), OnUpdateSquad);
+        Refresh();
+    }
+
+    public void UpdateAfterSkip(Message message) => Refresh();
+
+    public void CheckCanPlay(SquadData squad)
+    {
+        gButtonNext.Active = squadUI.TellIfShipIsMissing() && !isClickButton;
+        gButtonReduce.Active = squad.AircraftType > 0 && RuvoCacheGame.GetNextTimeAircraft(squad.AircraftType) > CachePvp.dateTime;
+    }
+
+    public void OnRechargeQuest(Message message)
+    {
+        RuvoCacheGame.SetNextTimeAircraft(squadUI.Data.AircraftType, CachePvp.dateTime);
+        listItem.OnRechargeEndless(OnChangeListCanUse);
+        OnChangeListCanUse();
+    }
+
+    public void OnUpdateSquad(Message message) => listItem.UpdateIndexSquadItem();
+
+    public void OnChangeListCanUse() => CheckCanPlay(squadUI.Data);
+
+    /// <summary>How many of these resting ships stand in a squad.</summary>
+    public int CheckRepairingItem(IEnumerable<(ItemAircraftEndless Cell, DateTime Time)> resting) =>
+        resting.Count(entry => squadUI.Datas.Any(squad => squad.AircraftType == (int)entry.Cell.aircraftTypeEnum));
+
+    /// <summary>A run is never refused: the counter only says whether it pays gold.</summary>
+    public void ButtonStart()
+    {
+        if (isClickButton || HomeWays.IsBusy) return;
+        (isClickButton, gButtonNext.Active) = (true, false);
+        PelloCacheGame.NumRemainEndless = WexoCacheGame.GetTimeCollectEndless() - 1;
+        WexoCacheGame.SetTimeCollectEndless(Math.Max(0, PelloCacheGame.NumRemainEndless));
+        PvpUtil.SendUpdatePlayer("", "");
+        GameContext.isInGameCampaign = true;
+        ModeScreens.Launch("Endless", GameContext.ModeGamePlay.EndLess, ReloadPopupEnum.SelectLevelHome);
+    }
+
+    public void ButtonReduce()
+    {
+        if (!PopupStageManager.isWaiting) ModeScreens.Popup<PopupChargeEndless>()?.ShowPopup();
+    }
+
+    private void Refresh()
+    {
+        (isClickButton, panelPowerup.Active) = (false, ModeScreens.OffersPowerups);
+        PelloCacheGame.NumRemainEndless = timePlayEndless = WexoCacheGame.GetTimeCollectEndless();
+        labelNumPlay.Text = ScriptLocalization.msg_time_collect_gold_endless.Replace("%{num_1}", $"{timePlayEndless}");
+        labelMsgCollectGold.Text = ScriptLocalization.msg_time_collect_gold_endless_each_day.Replace("%{num_1}", $"{WexoCacheGame.EndlessRunsWithGold}");
+        listItem.SetEndlessList(OnChangeListCanUse);
+        squadUI.SetEndlessUI(CheckCanPlay);
+    }
+}

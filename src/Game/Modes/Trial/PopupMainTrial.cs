@@ -1,0 +1,68 @@
+namespace Quorvel.Game.Modes;
+
+/// <summary>The way into the trials: today's mode of ships, drones and wings, the coins, and their shop.</summary>
+public sealed class PopupMainTrial : BasePopup<PopupMainTrial>
+{
+    public const string Entered = "M_OnEnterTrialMode";
+
+    public Label lNameModeAircraft = null!, lNameModeDrone = null!, lNameModeWing = null!;
+    public Picture sImageModeAircraft = null!, sImageModeDrone = null!;
+    public Label lTimeRestartAircrart = null!, lTimeRestartDrone = null!, lTimeRestartWing = null!, lNumberResource = null!;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Listen(EventName.EVENT_BUY_SHOP_TRIAL, OnRefreshTextResource);
+    }
+
+    protected override void OnEnable()
+    {
+        Trials.MendModes();
+        _ = Trials.Pay();
+        OnRefreshTextResource(default!);
+        _ = Run(ModeScreens.EverySecond(UpdateEverySecond));
+    }
+
+    /// <summary>At midnight the ships' mode may change.</summary>
+    public void UpdateEverySecond()
+    {
+        var (ships, drones) = (Trials.ModeOf(Type_Mode_Extra.Aircraft), Trials.ModeOf(Type_Mode_Extra.Drone));
+        (lNameModeAircraft.Text, sImageModeAircraft.Sprite) = (RuvoCacheGame.GetNameModeByType(ships), RuvoCacheGame.GetImageModeByType(ships));
+        (lNameModeDrone.Text, sImageModeDrone.Sprite) = (RuvoCacheGame.GetNameModeByType(drones), RuvoCacheGame.GetImageModeByType(drones));
+        lNameModeWing.Text = RuvoCacheGame.GetNameModeByType(Trials.ModeOf(Type_Mode_Extra.Wing));
+        lTimeRestartAircrart.Text = lTimeRestartDrone.Text = lTimeRestartWing.Text = ModeScreens.ResetIn;
+    }
+
+    public void OnRefreshTextResource(Message message)
+    {
+        lNumberResource.Text = Trials.Balance;
+        lNumberResource.Object.ReActive();
+    }
+
+    public void ButtonModeAircraft() => Enter(Type_Mode_Extra.Aircraft, RewardConfigManager.Where.reward_campaign_trial_aircraft);
+
+    public void ButtonModeDrone() => Enter(Type_Mode_Extra.Drone, RewardConfigManager.Where.reward_campaign_trial_drone);
+
+    public void ButtonModeWing() => Enter(Type_Mode_Extra.Wing, RewardConfigManager.Where.reward_campaign_trial_wing);
+
+    public void ButtonShopTrial()
+    {
+        if (IsOpen(RewardConfigManager.Where.reward_campaign_trial_drone) && HomeWays.IsOnline() && IsOpen(RewardConfigManager.Where.reward_shop_trial)) HomeWays.Show("PopupShopTrial");
+    }
+
+    private static bool IsOpen(RewardConfigManager.Where place) => !PopupStageManager.isWaiting && CachePvp.rewardConfigManager.isClaimEnable(place);
+
+    private void Enter(Type_Mode_Extra kind, RewardConfigManager.Where place)
+    {
+        if (!IsOpen(place)) return;
+        if (Trials.ModeOf(kind) == Mode_Extra.CommingSoon)
+        {
+            ModeScreens.TellComingSoon();
+            return;
+        }
+
+        RuvoCacheGame.typeModeExtra = kind;
+        ModeScreens.Popup<PopupLevelInfo>()?.ShowPopup(PopupLevelInfoType.Extra, canBack: true);
+        if (kind != Type_Mode_Extra.Aircraft) Messages.Send(Entered, kind, this);
+    }
+}

@@ -1,0 +1,43 @@
+using Quorvel.Game.Modes;
+using Quorvel.Game.Social;
+
+namespace Quorvel.Server;
+
+/// <summary>The seasons of the endless mode: each player's best run of two weeks stands on its board.</summary>
+public sealed class EndlessSeasons : Feature
+{
+    private const int MostWaves = 2000;
+
+    private static readonly Period Seasons = Period.Every(14, new DateOnly(2020, 1, 6));
+
+    private BoardRun Season
+    {
+        get
+        {
+            var run = Seasons.RunAt(Server.Now);
+            return new((int)LeaderboardType.endless, new Board("endless", run), Seasons.StartOf(run), Seasons.EndOf(run));
+        }
+    }
+
+    private SCEndlessTime TimeLeft => new() { remainTimeEndless = EventRun.SecondsUntil(Season.End, Server.Now) };
+
+    public override IEnumerable<Handler> Handlers()
+    {
+        Server.Get<EventBoards>().Serve(LeaderboardType.endless, _ => Season);
+        return [new RowHandler<CSEndlessUpdate>(Events.ENDLESS_UPDATE, Take)];
+    }
+
+    public override IEnumerable<Chore> Chores() => [new("new endless season", Seasons, _ =>
+    {
+        foreach (var player in Server.Online.Players) Server.Push(player, TimeLeft);
+    })];
+
+    public override void OnLogin(Session session) => Server.Tell(session, TimeLeft);
+
+    private Answer? Take(long player, CSEndlessUpdate run)
+    {
+        if (run.highestWaveEndless is < 0 or > MostWaves) throw new Refusal("No run has that many waves", new Answer(Events.ENDLESS_TIME, SCMessage.ERROR));
+        if (run.highestWaveEndless > (Server.Get<Scores>().Of(Season.Board, player) ?? 0)) Server.Get<EventBoards>().Post(Season, player, run.highestWaveEndless);
+        return null;
+    }
+}

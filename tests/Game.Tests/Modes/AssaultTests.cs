@@ -1,0 +1,48 @@
+using Quorvel.Game.Tests.Flow;
+
+namespace Quorvel.Game.Tests.Modes;
+
+public class AssaultTests : LevelTest
+{
+    [Theory]
+    [InlineData(2, 500, 0)]
+    [InlineData(6, 500, 1)]
+    [InlineData(6, 0, 2)] // he fell together with the squad
+    [InlineData(7, 500, 2)]
+    public void A_lost_run_brings_a_box_for_each_beaten_boss_and_no_more_later(int wave, long bossHealth, int boxes)
+    {
+        AssaultRun.Build();
+        Open(GameContext.ModeGamePlay.BossAssault);
+        WexoCacheGame.SetCurrentWaveBossAssault(wave);
+        WexoCacheGame.currentHPBossAssaultCache = bossHealth;
+        Session.EndLevel(GameStateType.GameOver);
+        Assert.Equal((boxes, 1), (WexoCacheGame.GetListRewardResult().listRewards.Count, PopupMainBossAssault.maxDifficult));
+        Assert.Empty(AssaultRun.PayBoxes(1));
+    }
+
+    [Fact]
+    public void Going_through_the_difficulties_leaves_the_bosses_as_they_were()
+    {
+        AssaultRun.Build();
+        var (first, hardest) = (HealthAt(1), HealthAt(5));
+        Assert.All(first.Zip(hardest), boss => Assert.InRange(boss.First, 1, boss.Second - 1));
+        Assert.Equal(first, HealthAt(1));
+    }
+
+    [Fact]
+    public void Every_boss_of_the_level_has_a_picture_of_his_own()
+    {
+        var bosses = TemplateNode.Read(Assets.PathOf(AssaultRun.Level + ".xml")!).Children.SelectMany(feeder => feeder.Children)
+            .SelectMany(stage => stage.Children).Where(wave => wave["health"] != null).ToList();
+        Assert.NotEmpty(bosses);
+        Assert.Distinct(bosses.Select(wave => wave["picture"]));
+        Assert.All(bosses, wave => Assert.True(wave["picture"] != null && Templates.Has(wave.Children[0]["enemy"]!)));
+    }
+
+    private static long[] HealthAt(int difficulty)
+    {
+        WexoCacheGame.CurrentDifficultBossAssaultSelected = difficulty;
+        AssaultRun.Scale();
+        return [.. AssaultRun.Load()!.miniDataBossAssaults.Select(boss => boss.maxHp)];
+    }
+}

@@ -1,0 +1,81 @@
+using Quorvel.Game.Tests.Flow;
+
+namespace Quorvel.Game.Tests.Modes;
+
+public class EndlessTests : HomeTest
+{
+    private DateTime _now = new(2026, 3, 4, 3, 0, 0, DateTimeKind.Utc);
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(40)]
+    [InlineData(300)]
+    public void The_three_quests_differ_and_one_at_most_asks_for_a_unit(int level)
+    {
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, level);
+        for (var draw = 0; draw < 100; draw++)
+        {
+            PopupMainEndless.CreateDataEndless();
+            var quests = Enumerable.Range(1, 3).Select(RuvoCacheGame.GetEndlessQuest).ToList();
+            Assert.Distinct(quests);
+            Assert.InRange(quests.Count(quest => quest.StartsWith("use_", StringComparison.Ordinal)), 0, 1);
+            Assert.All(Enumerable.Range(1, 3), slot => Assert.True(RuvoCacheGame.GetMaxLevel(slot) > 0 && RuvoCacheGame.GetValueEndlessReward(slot) > 0, quests[slot - 1]));
+        }
+    }
+
+    [Fact]
+    public void A_claimed_quest_pays_once_and_waits_twelve_hours()
+    {
+        var page = OpenPage();
+        var points = RuvoCacheGame.GetPointMissionQuestEndless(1);
+        page.ClaimQuest1();
+        Assert.Equal(0, PopupMainEndless.point);
+
+        RuvoCacheGame.SetProcessQuest(1, RuvoCacheGame.GetMaxLevel(1));
+        page.UpdateEverySecond();
+        page.ClaimQuest1();
+        World.Run(2);
+        page.ClaimQuest1();
+        Assert.Equal(points, PopupMainEndless.point);
+
+        foreach (var (minutes, status) in ((int, Status_Quest_Endless)[])[(719, Status_Quest_Endless.Wait), (2, Status_Quest_Endless.Can_do_quest)])
+        {
+            _now = _now.AddMinutes(minutes);
+            page.UpdateEverySecond();
+            Assert.Equal(status, PopupMainEndless.StatusOf(1));
+        }
+    }
+
+    [Fact]
+    public void Replacing_is_free_once_a_day_and_then_doubles_in_price()
+    {
+        _ = OpenPage();
+        CacheGame.SetTotalGem(36, Why_SourceSink.Endless, Where_SourceSink.EndGame);
+        var left = Enumerable.Range(0, 5).Select(_ =>
+        {
+            var popup = ModeScreens.Popup<PopupReplaceQuestEndless>()!;
+            popup.SetData(2).ShowPopup();
+            World.Run(1);
+            popup.ButtonReplace();
+            World.Run(1);
+            return CacheGame.GetTotalGem();
+        });
+        Assert.Equal([36, 31, 21, 1, 1], left.ToList());
+    }
+
+    [Theory]
+    [InlineData(59, "00:00")]
+    [InlineData(86400, "24:00")]
+    [InlineData(86401, "1 day")]
+    [InlineData(3 * 86400, "3 days")]
+    public void The_hub_counts_hours_up_to_a_whole_day(long seconds, string text) => Assert.Equal(text, PopupExtra.Countdown(seconds), ignoreCase: true);
+
+    private PopupMainEndless OpenPage()
+    {
+        WallClock.Set(() => _now);
+        StartAtHome(60);
+        HomeWays.Show(nameof(PopupLevelInfo), GameContext.ModeGamePlay.EndLess);
+        World.Run(2);
+        return ModeScreens.Popup<PopupLevelInfo>()!.Object.GetInChildren<PopupMainEndless>()!;
+    }
+}

@@ -1,0 +1,74 @@
+using Quorvel.Game.Tests.Flow;
+using Simple;
+
+namespace Quorvel.Game.Tests.Modes;
+
+public class TowerTests : LevelTest
+{
+    // On the third floor of Normal, with 450 tokens and 1,300 health.
+    private readonly WrapperClimbTower _tower = ModeExhibits.OpenTower();
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Center.Instance.Remove<WrapperClimbTower>();
+        GC.SuppressFinalize(this);
+    }
+
+    [Theory]
+    [InlineData(1, 0, 2, 300, 2160)]
+    [InlineData(1, 0, 7, 875, 5760)]
+    [InlineData(5, 1, 2, 1225, 12096)]
+    public void A_reward_room_asks_and_gives_by_its_place(int difficulty, int world, int floor, int price, int gold)
+    {
+        (_tower.client.curLv, _tower.client.worldProcess, _tower.client.floor) = (difficulty, world, floor);
+        Assert.Equal((price, gold), (_tower.GetPriceRoomReward(0), (int)Math.Round(8000 * _tower.GetCoEffTotalRoomReward(0))));
+    }
+
+    [Fact]
+    public void A_whole_climb_has_two_revivals()
+    {
+        var offers = Enumerable.Range(0, 3).Select(_ => new ClimbTowerRules().RevivalAfter(defeats: 1)).ToList();
+        Assert.Equal([new RevivalOffer(20, 2), new RevivalOffer(50, 1), null], offers);
+    }
+
+    [Fact]
+    public void A_won_room_leads_one_floor_up_however_often_it_is_left()
+    {
+        _ = _tower.CompleteRoom();
+        Assert.Equal(2, _tower.client.floor);
+        _tower.WinRoom(default);
+        _ = (_tower.CompleteRoom(), _tower.CompleteRoom());
+        Assert.Equal((3, 550, 1300), (_tower.client.floor, _tower.client.token, _tower.client.hp));
+    }
+
+    [Fact]
+    public void What_was_bought_comes_at_the_end_of_its_room_its_world_or_the_tower()
+    {
+        var before = CacheGame.GetTotalGem();
+        foreach (var (when, gems) in ((int, int)[])[(-1, 1), (0, 10), (1, 100)]) _tower.StoreRewardRoom([new RewardInfo(ItemTypeEnum.Gem, gems)], when);
+        Dictionary<int, int> gemsAfter = [];
+        while (_tower.IsClimbing)
+        {
+            var room = _tower.GetLevel();
+            _tower.WinRoom(default);
+            _ = _tower.CompleteRoom();
+            gemsAfter[room] = CacheGame.GetTotalGem() - before;
+        }
+
+        Assert.Equal((1, 1, 11, 11, 111), (gemsAfter[3], gemsAfter[9], gemsAfter[10], gemsAfter[19], gemsAfter[20]));
+        Assert.Equal((20, 3, 0, WrapperClimbTower.MaxHp), (_tower.client.maxFloor[0], _tower.client.maxLv, _tower.client.token, _tower.client.hp));
+    }
+
+    [Fact]
+    public void A_record_with_holes_and_wild_numbers_is_made_usable()
+    {
+        Center.Instance.Remove<WrapperClimbTower>();
+        var tower = Center.Instance.GetOrCreate<WrapperClimbTower>()!;
+        tower.Initialize(new ClimbTowerClient { forceUpdate = true, remainTimeEnd = 1000, curLv = 9, floor = 40, worldProcess = 7, hp = 5, effAvail = [0, 39, 99] });
+        Assert.Equal((5, 20), (tower.client.curLv, tower.GetLevel()));
+        Assert.Equal(0, ItemEffectClimbTowerFactory.Draw(ItemTypeEnum.ItemBuffClimbRandom, tower).buffData.idBuff);
+        tower.SetGameWin();
+        Assert.Equal(20, tower.client.maxFloor[4]);
+    }
+}

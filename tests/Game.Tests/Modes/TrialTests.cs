@@ -1,0 +1,74 @@
+using Quorvel.Game.Tests.Flow;
+
+namespace Quorvel.Game.Tests.Modes;
+
+public class TrialLevelTests : LevelTest
+{
+    private static PanelReSourceNewModeExtra Counters => PanelReSourceNewModeExtra.Instance!;
+
+    [Theory]
+    [InlineData(0, 17)]
+    [InlineData(4, 21)]
+    public void The_time_rush_is_lost_when_its_clock_runs_out(float picked, float seconds)
+    {
+        OpenTrial(Mode_Extra.Timer, 1);
+        Counters.SetNumberResourceNewModeExtra(Mode_Extra.Timer, picked);
+        World.Run(seconds - 0.2 - Counters.timePlayLevel);
+        Assert.Null(Session.Result);
+        World.Run(0.4);
+        Assert.Equal(LevelEnd.Lost, Session.Result?.End);
+    }
+
+    [Fact]
+    public void Ten_waves_pay_the_coins_once_and_open_the_next_difficulty()
+    {
+        OpenTrial(Mode_Extra.Timer, 3);
+        for (var wave = 0; wave <= Trials.Waves; wave++) Counters.OnNextWave(wave);
+        Assert.Equal((LevelEnd.Won, 1200), (Session.Result!.End, AnticheatCache.GetNumberResourceModeTrial()));
+        Assert.Equal(4, WexoCacheGame.GetDifficultOtherMode(GameContext.ModeGamePlay.Extra, Type_Mode_Extra.Aircraft));
+        Assert.Empty(Trials.Pay());
+    }
+
+    [Fact]
+    public void A_run_that_never_ends_still_owes_the_coins_of_its_pilots()
+    {
+        OpenTrial(Mode_Extra.Rescue, 1);
+        Counters.SetNumberResourceNewModeExtra(Mode_Extra.Rescue, 2);
+        Assert.Equal(0, AnticheatCache.GetNumberResourceModeTrial());
+        _ = (Trials.Pay(), Trials.Pay());
+        Assert.Equal(400, AnticheatCache.GetNumberResourceModeTrial());
+    }
+
+    private static void OpenTrial(Mode_Extra mode, int difficulty)
+    {
+        RuvoCacheGame.typeModeExtra = Type_Mode_Extra.Aircraft;
+        RuvoCacheGame.SetTypeModeExtraAircraft((int)mode);
+        WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.Extra, WexoCacheGame.selectDifficultExtraMode = difficulty, Type_Mode_Extra.Aircraft);
+        Open(GameContext.ModeGamePlay.Extra);
+    }
+}
+
+public class TrialPageTests : HomeTest
+{
+    public override void Dispose()
+    {
+        base.Dispose();
+        PopupStackReload.HeadStackReload = ReloadPopupEnum.None;
+        GC.SuppressFinalize(this);
+    }
+
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(4, false)]
+    public void A_fifth_trial_of_ships_is_refused(int played, bool starts)
+    {
+        StartAtHome(60);
+        RuvoCacheGame.typeModeExtra = Type_Mode_Extra.Aircraft;
+        Trials.MendModes();
+        WexoCacheGame.SetTimePlayTrialInDay(Type_Mode_Extra.Aircraft, played);
+        ModeScreens.Preparation!.ShowPopup(PopupLevelPrepareInfoType.Extra);
+        World.Run(2);
+        ModeScreens.Preparation.Object.GetInChildren<PopupSelectLevelExtra>()!.ButtonStart();
+        Assert.Equal((starts, 4), (LoadingSceneManager.isLoadingScene, WexoCacheGame.GetTimePlayTrialInDay(Type_Mode_Extra.Aircraft)));
+    }
+}

@@ -1,0 +1,79 @@
+using System.Text.Json;
+using Quorvel.Game.Modes;
+using Quorvel.Game.Social;
+
+namespace Quorvel.Server.Tests;
+
+public class SideModeTests
+{
+    [Fact]
+    public async Task The_endless_board_keeps_the_best_possible_run_of_the_season()
+    {
+        using var meeting = new Meeting();
+        var ann = await meeting.Join("Ann");
+        foreach (var waves in (int[])[12, 30, 7, -1, 1_000_000]) await Say(ann, Events.ENDLESS_UPDATE, new { highestWaveEndless = waves });
+        Assert.Equal(30, await MedalOf(ann, LeaderboardType.endless));
+
+        await meeting.Pass(TimeSpan.FromDays(14));
+        await Say(ann, Events.ENDLESS_UPDATE, new { highestWaveEndless = 5 });
+        Assert.Equal(5, await MedalOf(ann, LeaderboardType.endless));
+    }
+
+    [Theory]
+    [InlineData(new[] { 20 }, 19)]
+    [InlineData(new[] { 20, 3 }, 22)]
+    [InlineData(new[] { 900 }, 19)]
+    public async Task The_towers_board_counts_the_floors_of_all_difficulties(int[] floors, int medal)
+    {
+        using var meeting = new Meeting();
+        Assert.Equal(medal, await MedalOf(await Climb(meeting, floors), LeaderboardType.EVENT_CLIMBTOWER));
+    }
+
+    [Fact]
+    public async Task An_achievement_is_given_once_when_reached_and_owned_and_stays_claimed()
+    {
+        using var meeting = new Meeting();
+        var ann = await Climb(meeting, [3]);
+        List<int> answers = [];
+        foreach (var (indexTab, indexPack, indexElement) in ((int, int, int)[])[(0, 0, 2), (0, 0, 2), (0, 0, 3), (0, 1, 0), (1, 0, 0), (9, 0, 0), (0, -1, 0), (0, 0, 99)])
+            answers.Add((await ann.Ask(Events.CLIMB_ACHIEVEMENT_CLAIM, new { indexTab, indexPack, indexElement })).GetProperty("status").GetInt32());
+        Assert.Equal([SCMessage.SUCCESS, .. Enumerable.Repeat(SCMessage.ERROR, 7)], answers);
+
+        (ann, _) = await TestLine.Register(meeting.Server, "the-device-of-Ann     ");
+        var lane = (await ann.Hear(Events.CLIMB_TOWER_EVENT)).Deserialize<SCClimbTower>(Wire.Options)!.server!.itemShopNormal![0];
+        Assert.Equal(["1", "1", "0", "1"], lane.rewards.Take(4).Select(reward => reward.data));
+    }
+
+    [Fact]
+    public async Task A_damaged_map_does_not_replace_the_one_that_is_kept()
+    {
+        using var meeting = new Meeting();
+        var ann = await Climb(meeting, [3]);
+        foreach (var way in (int[])[0, 5])
+        {
+            var mapData = Enumerable.Range(0, 10).ToDictionary(floor => floor, floor => new[] { new { floor, index = 0, type = 0, nextNodeList = floor < 9 ? [way] : Array.Empty<int>() } });
+            await Say(ann, Events.MAP_CLIMB_TOWER_HOME_UPDATE, new { status = CSMapClimbTower.SENDS, client = new { mapData, shuffle = new int[10] } });
+        }
+
+        await Say(ann, Events.MAP_CLIMB_TOWER_HOME_UPDATE, new { status = CSMapClimbTower.ASKS });
+        Assert.True((await ann.Hear(Events.MAP_CLIMB_TOWER_HOME)).Deserialize<SCMapClimbTower>(Wire.Options)!.client!.IsWhole);
+    }
+
+    private static async Task<TestLine> Climb(Meeting meeting, int[] maxFloor)
+    {
+        _ = await meeting.Get(server => server.Get<EventCalendar>().Opened = ["climb_tower"]);
+        var ann = await meeting.Join("Ann");
+        await Say(ann, Events.UPDATE_PLAYER, new { sequence = 2, clientData = new { profile = new { currentLevel3Mode = (int[])[25, 0, 0] } } });
+        var id = (await ann.Hear(Events.CLIMB_TOWER_EVENT)).GetProperty("client").GetProperty("id");
+        await Say(ann, Events.CLIMB_TOWER_EVENT_UPDATE, new { client = new { id, code = $"{ann.Player}", sequence = 1, maxFloor } });
+        return ann;
+    }
+
+    private static async Task<long> MedalOf(TestLine line, LeaderboardType type)
+    {
+        await Say(line, Events.LEADERBOARD, new { type = (int)type });
+        return line.TakeHeard()[^1].Body.GetProperty("player").GetProperty("medal").GetInt64();
+    }
+
+    private static Task Say(TestLine line, string eventName, object message) => line.Say(eventName, JsonSerializer.Serialize(message));
+}
