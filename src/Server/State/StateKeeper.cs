@@ -22,6 +22,7 @@ internal static class StateKeeper
         server.Get<PlayerBoards>().Note(account);
         server.Get<EventCalendar>().OnState(account.Id, asked.clientData);
         server.Get<Offers>().OnState(account.Id);
+        server.Get<Explorations>().OnState(account.Id);
         return true;
     }
 

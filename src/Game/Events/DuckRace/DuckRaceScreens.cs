@@ -41,6 +41,17 @@ public sealed class Popup_Event_DuckRace_Leaderboard : PopupLeaderboardBase<SCDu
 
     public void OnClickRankSeason() => Turn(leaderBTypeDay, leaderBTypeSeason);
 
+    public override void LoadDataLeaderBoard(ItemLeaderBoard row, SCDuckRaceLeaderboard board)
+    {
+        if (leaderBTypeDay.Contains(board.leaderboardType)) LoadDataRankDay(row, board);
+        else LoadDataRankSeason(row, board);
+    }
+
+    // The prizes of all three difficulties are laid out alike.
+    private static void LoadDataRankDay(ItemLeaderBoard row, SCEventBoard board) => PrizeTiers.Of(LeaderboardType.duck_race_easy_day).Give(row, board);
+
+    private static void LoadDataRankSeason(ItemLeaderBoard row, SCEventBoard board) => PrizeTiers.Of(LeaderboardType.duck_race_easy_final).Give(row, board);
+
     private void Turn(int[] from, int[] to)
     {
         if (isLoading || !Presses.MayAct() || Array.IndexOf(from, (int)leaderboardType) is not (>= 0 and var difficult)) return;

@@ -94,9 +94,8 @@ public sealed partial class PopupManager : PersistentSingleton<PopupManager>
     /// <summary>Asks for a name; afterwards the registration opens the target.</summary>
     public void ShowRegisterPopup(string target)
     {
-        if (HomeUIManager.Instance == null) return;
-
-        if (target is "pvp" or "2vs2" or "tournament") HomeWays.Replace("PopupRegisterPvP", canBack: true, target);
+        if (HomeUIManager.Instance == null) Notifier.Tell(ScriptLocalization.msg_choose_name_at_home, clickSuccess: false);
+        else if (target is "pvp" or "2vs2" or "tournament") HomeWays.Replace("PopupRegisterPvP", canBack: true, target);
         else HomeWays.Show("PopupRegisterPvP", target);
     }
 

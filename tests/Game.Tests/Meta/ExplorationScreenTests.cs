@@ -1,0 +1,73 @@
+using Exploration;
+using Quorvel.Game.Tests.Flow;
+using Simple;
+
+namespace Quorvel.Game.Tests.Meta;
+
+public sealed class ExplorationScreenTests : HomeTest
+{
+    private static ExplorationCenter Explorer => ExplorationCenter.Known!;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Center.Instance.Remove<ExplorationCenter>();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_claim_that_the_server_confirms_pays_once_though_the_clock_lags_or_home_was_left(bool leaves)
+    {
+        Start(new ExplorationMission { status = 1, remain = 3, reward = [new(ItemTypeEnum.Gem, 7)], lucky = [new(ItemTypeEnum.Gem, 2)] });
+        var before = CacheGame.GetTotalGem();
+        Explorer.Claim(Explorer.mission[0]);
+        if (leaves) ComeHomeAgain();
+        for (var i = 0; i < 2; i++) new SCExplorationClaimMission { claimStatus = 1 }.OnData();
+        Assert.Equal(before + 9, CacheGame.GetTotalGem());
+    }
+
+    [Fact]
+    public void The_map_follows_the_server_also_in_the_place_of_home_and_a_gap_removes_a_mission()
+    {
+        Start(Ready(0, 0), Ready(1, 0));
+        HomeWays.Replace(nameof(Popup_Exploration_Center), canBack: true);
+        World.Run(1);
+        var map = HomeUIManager.Instance!.GetPopup<Popup_Exploration_Center>()!.Map;
+        map.mObjects[1].OnClick();
+        Assert.Equal([true, false, false], map.panelMission.uiIR1.Select(widget => widget.Object.Active));
+
+        new SCExplorationMission { mission = [new() { status = 1, remain = 1 }, null] }.OnData();
+        Center.Instance.Get<ScheduleManager>()!.Tick();
+        Assert.Equal((0, false), (Assert.Single(Explorer.mission.Keys), map.panelMission.Object.Active));
+        Assert.Equal("[c][EFB000]Claim[-]", Assert.Single(map.mObjects.Values).text.Text);
+    }
+
+    [Fact]
+    public void The_picker_offers_the_ships_that_are_owned_rested_and_not_placed_elsewhere()
+    {
+        var lent = Ready(2, 0, 7);
+        lent.friendCode = "100002";
+        Start(Ready(0, 1, 2), Ready(1, 3), lent);
+        int[] ships = [1, 2, 3, 4, 6, 7, 8];
+        foreach (var ship in ships[..^1]) CacheGame.SetZizurShipIsUnlocked(ship, 1);
+        new SCExplorationAircraftInfo { eai = [.. ships.Select(ship => new ExplorationAircraftInfo { id = ship, remainTime = ship == 6 ? 60 : 0 })] }.OnData();
+
+        var picker = HomeUIManager.Instance!.GetPopup<Popup_Exploration_SelectAircraft>()!.Set(Explorer.mission[0], 0, 1, inviteFriend: false).ShowPopup2();
+        World.Run(0.5);
+        Assert.Equal([1, 7], picker.Object.Need<UIExporation_SelectAircraft>().data.Select(ship => ship.id));
+    }
+
+    private static ExplorationMission Ready(int id, params int[] ships) => new()
+    {
+        id = id, level = 1, aircraft = ships, star = Array.ConvertAll(ships, _ => 2), starRequire = Array.ConvertAll(ships, _ => 1), reward = [new(ItemTypeEnum.Gold, 5)],
+    };
+
+    private static void Start(params ExplorationMission[] missions)
+    {
+        StartOnline(20);
+        Center.Instance.GetOrCreate<ExplorationCenter>()!.available = true;
+        Messages.Send(MessageID.ON_HOME_EXLORATION);
+        new SCExplorationMission { mission = [.. missions] }.OnData();
+    }
+}
