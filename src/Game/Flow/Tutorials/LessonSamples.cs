@@ -25,6 +25,8 @@ public static class LessonSamples
     /// <summary>Home finds only entries that are files: the samples are put into its row by hand.</summary>
     public static void PlaceEntries(List<string> samples, PopupHome home)
     {
+        // Only a server would bring this button out.
+        Simple.Center.Instance.Get<SubFeatureTop>()?.btnExploration?.Object.Active = HomeWays.BestLevel >= Constant.LEVEL_UNLOCK_EXPLORATION;
         var row = home.Object.GetAll<HomeEntries>().First(place => place.Place == HomePlace.Bar);
         foreach (var entry in samples.Where(sample => sample.StartsWith(Entry, StringComparison.Ordinal))) _ = Templates.Spawn(entry, row.Object);
     }
