@@ -70,6 +70,24 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
         Assert.True(Races.IsClaimed(0));
     }
 
+    [Fact]
+    public void What_is_earned_while_the_line_is_down_reaches_the_server_when_it_is_back()
+    {
+        Start();
+        NetManager.Instance.Stop();
+        Week.Add(70, Why_SourceSink.Event, Where_SourceSink.Event, "");
+        FirstWeek.AddScore(15);
+        Settle();
+        NetManager.Instance.Start(new BreakingLink(_meeting.Server));
+        Installation.WaitUntil(() => NetManager.Instance.IsOnline);
+        Settle();
+
+        // Only the server's copies are left.
+        foreach (var record in (string[])["WeeklyEvent+Client", nameof(Event7DaysClient)]) AntiCheat.SetString(record, "");
+        Restart();
+        Assert.Equal((70, 15), (Week.client.medal, FirstWeek.client.score));
+    }
+
     private void Start()
     {
         Center.Instance.Clear();

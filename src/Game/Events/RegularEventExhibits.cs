@@ -4,22 +4,27 @@ namespace Quorvel.Game.Events;
 
 /// <summary>
 /// The events of every day and week in the middle of a run. A popup's name, with a tab after a dash where it has some: Popup_Event_Weekly-info,
-/// PopupEvent7Days-gems, Popup_Event_Upgrade-perks, SubEvent-login, SubEvent-slot_machine; also SeasonCalendar, PilotEvent14Days, OlderLoginCells and RegularEventIcons.
+/// PopupEvent7Days-gems, Popup_Event_Upgrade-perks, SubEvent-login, SubEvent-slot_machine. Other states: Popup_Daily_Event-running and -won,
+/// Popup7DaysLogin-video, ClosedUpgradeShop, SlotJackpot, MedalToast. Also SeasonCalendar, PilotEvent14Days, OlderLoginCells and RegularEventIcons.
 /// </summary>
 public sealed class RegularEventExhibits : IExhibitFamily
 {
     private const long SecondsLeft = 400_000;
+    private const float SecondsToAnswer = 0.4f;
 
     public bool Show(string name)
     {
         var tab = name.Split('-').ElementAtOrDefault(1);
         Action? show = name.Split('-')[0] switch
         {
-            nameof(Popup_Daily_Event) => ShowRace,
+            nameof(Popup_Daily_Event) => () => ShowRace(tab),
             nameof(Popup_Event_Weekly) => () => Open<Popup_Event_Weekly>(StartWeek, tab),
             nameof(PopupEvent7Days) => () => Open<PopupEvent7Days>(StartFirstWeek, tab),
-            nameof(Popup_Event_Upgrade) => () => Open<Popup_Event_Upgrade>(StartUpgrades, tab),
-            nameof(Popup7DaysLogin) => () => Open<Popup7DaysLogin>(ComeOnThirdDay, null),
+            nameof(Popup_Event_Upgrade) => () => Open<Popup_Event_Upgrade>(() => StartUpgrades(isOpenShop: true), tab),
+            "ClosedUpgradeShop" => () => Open<Popup_Event_Upgrade>(() => StartUpgrades(isOpenShop: false), "shop"),
+            "SlotJackpot" => () => ShowSubEvent(EData.Type.slot_machine).Object.GetAll<Lucky777Card>().Single().Play(),
+            "MedalToast" => ShowMedalToast,
+            nameof(Popup7DaysLogin) => () => Open<Popup7DaysLogin>(ComeOnThirdDay, null).Find("video")!.Active = tab == "video",
             nameof(Popup30DaysLogin) => () => Open<Popup30DaysLogin>(() => OrrinCacheGame.SetRewardIndexOf30Days(9), null),
             nameof(PopupWelcomeGift) => () => Get<PopupWelcomeGift>().ShowPopup2()
                 .GetReward([new((int)ItemTypeEnum.Gem, 200), new((int)ItemTypeEnum.Drone, 2), new((int)ItemTypeEnum.Wing, 0)], Why_SourceSink.StartVip, Where_SourceSink.StartGame),
@@ -48,17 +53,33 @@ public sealed class RegularEventExhibits : IExhibitFamily
 
     private static T Get<T>() where T : class, IPopup => PopupRoom.Open().GetPopup<T>()!;
 
-    private static void Open<T>(Action start, string? tab) where T : BasePopup<T>
+    private static SceneObject Open<T>(Action start, string? tab) where T : BasePopup<T>
     {
         start();
         var popup = Get<T>().ShowPopup2().Object;
         if (tab != null) popup.Need<TabSelector>().Open(popup.Find(tab + "Page")!.Need<ITab>());
+        if (tab == "board") Tweens.Later(SecondsToAnswer, LeaderboardExhibits.EventBoards, Clock.Real);
+        return popup;
     }
 
-    private static void ShowRace()
+    private static void ShowRace(string? state)
     {
-        Center.Instance.GetOrCreate<DailyEventCenter>()!.server.timeRemainRegister[DailyEventType.one_hour] = 95;
-        Get<Popup_Daily_Event>().Set(DailyEventType.one_hour).ShowPopup();
+        const int Race = DailyEventType.half_hour;
+        var races = Center.Instance.GetOrCreate<DailyEventCenter>()!.server;
+        (races.timeRemainRegister[Race], races.timeNextRegister[Race]) = (95, SecondsLeft / 10);
+        races.statePlayer[Race] = state switch { "running" => DailyStatePlayer.playing, "won" => DailyStatePlayer.done, _ => DailyStatePlayer.zero };
+        Get<Popup_Daily_Event>().Set(Race).ShowPopup();
+        if (state == null) return;
+
+        var board = new SCDailyEventLeaderBoard { missionData = new() { key = "kill_most_enemies", timeRemain = state == "won" ? 0 : 1200 } };
+        Tweens.Later(SecondsToAnswer, LeaderboardExhibits.Filled(board, LeaderboardType.daily_event_half_hour, ownRank: 2).OnData, Clock.Real);
+    }
+
+    private static void ShowMedalToast()
+    {
+        StartWeek();
+        Templates.Spawn("HomeBanners", PopupRoom.Open().Object);
+        Tweens.Later(SecondsToAnswer, () => IWeeklyMedals.Running!.Add(120, Why_SourceSink.Event, Where_SourceSink.Event, ""), Clock.Real);
     }
 
     private static void ComeOnThirdDay()
@@ -83,7 +104,7 @@ public sealed class RegularEventExhibits : IExhibitFamily
         }.OnData();
     }
 
-    private static void StartUpgrades()
+    private static void StartUpgrades(bool isOpenShop)
     {
         foreach (var ship in (int[])[24, 25])
         {
@@ -92,7 +113,11 @@ public sealed class RegularEventExhibits : IExhibitFamily
         }
         List<int> scores = [5, 10, 20, 30, 45, 60, 75, 90];
         Center.Instance.GetOrCreate<WrapperUpgrade>()!.Initialize(
-            new() { level = [scores, scores, scores, scores], itemShopsTab0 = Packs(), itemShopsTab1 = Packs(), itemShopsTab2 = Packs(), itemShopsTab3 = Packs(), isOpenShop = true, remainTimeShop = SecondsLeft / 4 },
+            new()
+            {
+                level = [scores, scores, scores, scores], itemShopsTab0 = Packs(), itemShopsTab1 = Packs(), itemShopsTab2 = Packs(), itemShopsTab3 = Packs(),
+                isOpenShop = isOpenShop, remainTimeShop = isOpenShop ? SecondsLeft / 4 : 0, nextTimeShop = isOpenShop ? 0 : SecondsLeft / 8,
+            },
             new() { forceUpdate = true, remainTimeEndEvent = SecondsLeft, packTime1 = [1, 0, 0, 0, 0], packTime2 = new int[5] });
 
         List<ItemShop> Packs() => [.. ((int[])[1, 10, 50]).Select(size => new ItemShop
@@ -116,16 +141,16 @@ public sealed class RegularEventExhibits : IExhibitFamily
         }).Register();
     }
 
-    private static void ShowSubEvent(EData.Type type)
+    private static PopupEvent2020 ShowSubEvent(EData.Type type)
     {
         StartSubEvents();
-        Get<PopupEvent2020>().SetEvent(type).ShowPopup();
+        return Get<PopupEvent2020>().SetEvent(type).ShowPopup2();
     }
 
     private static void ShowIcons()
     {
         StartWeek();
-        StartUpgrades();
+        StartUpgrades(isOpenShop: true);
         StartSubEvents();
         Get<Popup_Event_Home_2022>().Active();
     }

@@ -56,6 +56,15 @@ public abstract class EventTest : HomeTest
         Assert.True(PopupStageManager.isTop(typeof(T)));
     }
 
+    /// <summary>Says yes to the store's question, after the event's popup has been switched off beneath it.</summary>
+    protected static void PayWithout(Behaviour popup)
+    {
+        World.Run(1);
+        popup.Object.Active = false;
+        Assert.IsType<PopupPurchase>(PopupStack.Peek()).Take();
+        World.Run(1);
+    }
+
     protected void Start(int level = 30, bool withGifts = false)
     {
         StartAtHome(level, withGifts: withGifts);

@@ -72,6 +72,19 @@ public sealed class FirstWeekTests : EventTest
         Assert.Equal((2, 1), (Week.client.progressMission![0], WrapperEvent7Days.dayEventCurrent));
     }
 
+    [Fact]
+    public void A_supply_pack_from_the_store_arrives_without_its_screen_and_opens_a_box()
+    {
+        Start();
+        Push();
+        var popup = Open<PopupEvent7Days>();
+        Page<UIDaily7Days>(popup, "supplies");
+        popup.Object.GetAll<UISupply7Days>().Single(pack => pack.packIndex == 3).OnClickBuy();
+        var keys = ChestKind.Golden.Keys;
+        PayWithout(popup);
+        Assert.Equal((20, 1, 1, 1), (ChestKind.Golden.Keys - keys, Week.client.timeSupply![3], Week.client.purchase, Week.OpenSupplyBoxes));
+    }
+
     [Theory]
     [InlineData(5, 100, 12, 0)]
     [InlineData(6, 100, 12, 13)]

@@ -70,6 +70,29 @@ public sealed class ServerEventTests : EventTest
     }
 
     [Fact]
+    public void A_refund_pack_is_owned_without_its_screen_and_the_server_hears_which_it_was()
+    {
+        Start();
+        CacheGame.SetZizurShipLevelRuvoQB(24, 10);
+        PushUpgrades();
+        var popup = Open<Popup_Event_Upgrade>();
+        popup.Object.GetAll<UpgradeQuestTab>().Single().OnClickBuy10();
+        PayWithout(popup);
+        Assert.Equal((2, "pack1"), (Upgrades.RefundTab0, Sent(Net.Events.BUY_IAP).Single().GetProperty("key").GetString()));
+    }
+
+    [Fact]
+    public void A_store_pack_of_the_shop_arrives_without_its_screen_and_is_then_sold_out()
+    {
+        Start();
+        PushUpgrades();
+        var popup = Open<Popup_Event_Upgrade>();
+        Page<UI_Upgrade_Shop>(popup, "shop").Object.GetAll<UI_Upgrade_ShopPack>().Single(pack => pack is { shopIndex: 1, packIndex: 2 }).Buy();
+        PayWithout(popup);
+        Assert.Equal((true, false, true), (HangarShelf.Drones.CardsOf(23).Own > 0, Upgrades.IsLeft(1, 2), Upgrades.IsLeft(2, 2)));
+    }
+
+    [Fact]
     public void Perks_add_up_to_the_level_and_stars_reached_and_end_with_the_event()
     {
         Start();
@@ -125,7 +148,8 @@ public sealed class ServerEventTests : EventTest
 
     private void PushUpgrades(bool resetShop = false, long seconds = 9000)
     {
-        List<ItemShop> packs = [.. ((int[])[0, 1, 1]).Select(left => new ItemShop { productID = "inapp_event_10_usd", buyNum = left, rewards = [new(ItemTypeEnum.Gem, 7, "1"), new(ItemTypeEnum.Gem, 9, "1")] })];
+        List<ItemShop> packs = [.. ((int[])[0, 1, 1]).Select((left, place) =>
+            new ItemShop { key = $"pack{place}", productID = "inapp_event_10_usd", buyNum = left, rewards = [new(ItemTypeEnum.Gem, 7, "1"), new(ItemTypeEnum.Gem, 9, "1")] })];
         Say(Net.Events.UPGRADE_EVENT, new
         {
             upgradeClient = new UpgradeClient { id = 1, remainTimeEndEvent = seconds, packTime1 = new int[5], packTime2 = new int[5] },

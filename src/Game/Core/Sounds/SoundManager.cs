@@ -71,6 +71,18 @@ public static partial class SoundManager
         PlayHomeBG();
     }
 
+    /// <summary>A screen's own music, in place of the home screen's.</summary>
+    public static void PlayScreenBG(string track)
+    {
+        if (MayPlayMusic) Sound.PlayMusic(track);
+    }
+
+    /// <summary>Home's comes back, unless another screen or scene has begun its own meanwhile.</summary>
+    public static void LeaveScreenBG(string track)
+    {
+        if (Sound.Music == track) PlayHomeBG();
+    }
+
     public static void PlayMain2BG()
     {
         if (IsThanksgiving) SoundBossTksgivingBG();

@@ -3,7 +3,7 @@ using Quorvel.Game.Meta;
 namespace Quorvel.Game.Flow;
 
 /// <summary>A player who begins anew and plays as the game suggests: flies, collects, spends, flies on.</summary>
-public sealed class Career(PlayerHand? hand = null)
+public sealed partial class Career(PlayerHand? hand = null)
 {
     private const float LongestWay = 30;
     private const int MostPresses = 60;
@@ -25,9 +25,9 @@ public sealed class Career(PlayerHand? hand = null)
     }
 
     /// <summary>Starts the program; a fresh save leads straight into the first level.</summary>
-    public void Begin()
+    public void Begin(Action? start = null)
     {
-        new GameStart().Open();
+        (start ?? new GameStart().Open)();
         if (!_hand.WaitUntil(() => IsInLevel || IsAtHome, LongestWay)) throw new TimeoutException("The game never began");
     }
 
@@ -112,7 +112,10 @@ public sealed class Career(PlayerHand? hand = null)
     private bool HasChest() => Enumerable.Range(1, StarChests.Extra - 1).Any(chest => StarChests.IsReady(_world, GameContext.DIFFICULT_CAMPAIGN, chest));
 
     /// <summary>Taps the first button that calls one of these methods. What stands in the way is closed, or tapped when it does not close.</summary>
-    public void PressUntil(Func<bool> isThere, string otherwise, params string[] methods)
+    public void PressUntil(Func<bool> isThere, string otherwise, params string[] methods) =>
+        PressUntil(isThere, otherwise, controls => methods.Select(method => controls.Find(control => control.Calls(method))).FirstOrDefault(control => control != null));
+
+    private void PressUntil(Func<bool> isThere, string otherwise, Func<List<ScreenControl>, ScreenControl?> choose)
     {
         var (stuckAt, backs) = ("", 0);
         for (var presses = 0; presses < MostPresses; presses++)
@@ -120,7 +123,7 @@ public sealed class Career(PlayerHand? hand = null)
             if (isThere() || _hand.WaitForStage() && isThere()) return;
             var glance = new Glance();
             (stuckAt, backs) = (glance.Screen, glance.Screen == stuckAt ? backs : 0);
-            if (methods.Select(method => glance.Controls.Find(control => control.Calls(method))).FirstOrDefault(control => control != null) is { } wanted) _hand.Use(wanted);
+            if (choose(glance.Controls) is { } wanted) _hand.Use(wanted);
             else if (Glance.IsInFight || glance.Controls.Count == 0) _hand.Wait(1);
             else if (TutorialManager.HoldsInput) _hand.Use(glance.Controls[^1]);
             else if (backs++ < 3) _hand.PressBack();

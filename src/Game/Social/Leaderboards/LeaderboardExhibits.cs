@@ -89,7 +89,7 @@ public sealed class LeaderboardExhibits : IExhibitFamily
     }
 
     // Each screen takes its own out of these.
-    private static void EventBoards()
+    internal static void EventBoards()
     {
         SCEventBoard[] boards =
         [
@@ -104,12 +104,12 @@ public sealed class LeaderboardExhibits : IExhibitFamily
         foreach (var board in boards) board.OnData();
     }
 
-    private static SCEventBoard Filled(SCEventBoard board, LeaderboardType type)
+    internal static SCEventBoard Filled(SCEventBoard board, LeaderboardType type, int ownRank = 7)
     {
         (board as SCLeaderBoardBase)?.leaderboardType = (int)type;
         board.topRanking = [.. SamplePlayers.Take(50).Select(player => new LeaderBoardEventPlayerInfo
         {
-            rank = player.ranking, medal = 48_000 / player.ranking, info = new() { code = player.ranking == 7 ? CachePvp.Code : player.code, name = player.name, avatar = player.currentAvatar, frameId = player.currentFrame },
+            rank = player.ranking, medal = 48_000 / player.ranking, info = new() { code = player.ranking == ownRank ? CachePvp.Code : player.code, name = player.name, avatar = player.currentAvatar, frameId = player.currentFrame },
         })];
         return PrizeTiers.Of(type).Pack(board, [.. Enumerable.Range(1, 8).Select(tier => new RankPrize(0, 2, Prize, new(ItemTypeEnum.Gem, 300 / tier)))]);
     }

@@ -37,6 +37,23 @@ public sealed partial class SoundManagerTests : IDisposable
     }
 
     [Fact]
+    public void A_screens_music_gives_way_to_homes_unless_another_has_begun_and_obeys_the_switch()
+    {
+        SoundManager.PlayScreenBG("SlotMachineBG");
+        SoundManager.PlayScreenBG("SurpriseBG");
+        SoundManager.LeaveScreenBG("SlotMachineBG");
+        Assert.Equal("SurpriseBG", Sound.Music);
+        SoundManager.LeaveScreenBG("SurpriseBG");
+        Assert.Equal("HomeBG", Sound.Music);
+
+        SoundManager.ClearDictionary();
+        Prefs.SetInt("MusicValue", 1);
+        SoundManager.PlayScreenBG("WeeklyBG");
+        SoundManager.LeaveScreenBG("WeeklyBG");
+        Assert.Equal("", Sound.Music);
+    }
+
+    [Fact]
     public void Level_music_starts_once_turns_to_the_boss_and_starts_anew_in_the_next_scene()
     {
         SoundManager.PlayMain2BG();
