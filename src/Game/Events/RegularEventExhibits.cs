@@ -22,7 +22,7 @@ public sealed class RegularEventExhibits : IExhibitFamily
             nameof(PopupEvent7Days) => () => Open<PopupEvent7Days>(StartFirstWeek, tab),
             nameof(Popup_Event_Upgrade) => () => Open<Popup_Event_Upgrade>(() => StartUpgrades(isOpenShop: true), tab),
             "ClosedUpgradeShop" => () => Open<Popup_Event_Upgrade>(() => StartUpgrades(isOpenShop: false), "shop"),
-            "SlotJackpot" => () => ShowSubEvent(EData.Type.slot_machine).Object.GetAll<Lucky777Card>().Single().Play(),
+            "SlotJackpot" => ShowJackpot,
             "MedalToast" => ShowMedalToast,
             nameof(Popup7DaysLogin) => () => Open<Popup7DaysLogin>(ComeOnThirdDay, null).Find("video")!.Active = tab == "video",
             nameof(Popup30DaysLogin) => () => Open<Popup30DaysLogin>(() => OrrinCacheGame.SetRewardIndexOf30Days(9), null),
@@ -64,7 +64,7 @@ public sealed class RegularEventExhibits : IExhibitFamily
 
     private static void ShowRace(string? state)
     {
-        const int Race = DailyEventType.half_hour;
+        const int Race = DailyEventType.half_hour, OwnRank = 2;
         var races = Center.Instance.GetOrCreate<DailyEventCenter>()!.server;
         (races.timeRemainRegister[Race], races.timeNextRegister[Race]) = (95, SecondsLeft / 10);
         races.statePlayer[Race] = state switch { "running" => DailyStatePlayer.playing, "won" => DailyStatePlayer.done, _ => DailyStatePlayer.zero };
@@ -72,7 +72,8 @@ public sealed class RegularEventExhibits : IExhibitFamily
         if (state == null) return;
 
         var board = new SCDailyEventLeaderBoard { missionData = new() { key = "kill_most_enemies", timeRemain = state == "won" ? 0 : 1200 } };
-        Tweens.Later(SecondsToAnswer, LeaderboardExhibits.Filled(board, LeaderboardType.daily_event_half_hour, ownRank: 2).OnData, Clock.Real);
+        board.player = LeaderboardExhibits.Filled(board, LeaderboardType.daily_event_half_hour, OwnRank).topRanking![OwnRank - 1];
+        Tweens.Later(SecondsToAnswer, board.OnData, Clock.Real);
     }
 
     private static void ShowMedalToast()
@@ -104,7 +105,7 @@ public sealed class RegularEventExhibits : IExhibitFamily
         }.OnData();
     }
 
-    private static void StartUpgrades(bool isOpenShop)
+    internal static void StartUpgrades(bool isOpenShop)
     {
         foreach (var ship in (int[])[24, 25])
         {
@@ -145,6 +146,16 @@ public sealed class RegularEventExhibits : IExhibitFamily
     {
         StartSubEvents();
         return Get<PopupEvent2020>().SetEvent(type).ShowPopup2();
+    }
+
+    private static void ShowJackpot()
+    {
+        var page = ShowSubEvent(EData.Type.slot_machine).Object.GetAll<SubEventSlotMachine>(alsoInactive: true).Single();
+        Tweens.Later(2 * SecondsToAnswer, () =>
+        {
+            page.mask.Active = false;
+            page.lucky777.Play();
+        }, Clock.Real);
     }
 
     private static void ShowIcons()

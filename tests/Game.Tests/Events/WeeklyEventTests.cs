@@ -75,6 +75,17 @@ public sealed class WeeklyEventTests : EventTest
         Assert.Equal((1, cards, isOwned), (CacheGame.GetZizurShipIsUnlocked(8), HangarShelf.Ships.CardsOf(8).Own, cells[0].card.Active));
     }
 
+    [Fact]
+    public void Each_chest_and_each_ticket_of_the_wheel_earns_its_medals()
+    {
+        Start();
+        Push();
+        ChestKind.Golden.Claim([], 10, () => { }, GetType());
+        ChestKind.Diamond.Claim([], 1, () => { }, GetType());
+        LuckyWheel.Bank("Gem", 5, LuckyWheel.BigBet, () => { });
+        Assert.Equal((500, 10, 10), (Week.client.medal, Week.GetTimePlayMode(Key.golden), Week.GetTimePlayMode(Key.ticket)));
+    }
+
     private static int Use(string key)
     {
         var medals = Week.GetAmountMedal(key);
@@ -88,7 +99,7 @@ public sealed class WeeklyEventTests : EventTest
         client = new { code = "4711", season = 1, listTime = new int[times] },
         server = new
         {
-            state = 1, remainTime = seconds, listKey = (string[])[Key.complete_endless, "b", "c", "d", "e", "f", "g", Key.golden, Key.purchase_inapp_100],
+            state = 1, remainTime = seconds, listKey = (string[])[Key.complete_endless, Key.ticket, "c", "d", "e", "f", "g", Key.golden, Key.purchase_inapp_100],
             listMedalRequired = (int[])[100, 101], listReward = (RewardInfo[])[new("StarBomb", 40, "Aircraft8Card"), new(ItemTypeEnum.Gem, 5)],
         },
     });

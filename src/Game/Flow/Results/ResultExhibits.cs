@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>The screens of a level, in a level: "gallery Win1" to "Win3", "Lose", "Revival", "Pause", "TopPanel". A mode may follow a dash: "Lose-EndLess", "Win3-ClimbTower".</summary>
+/// <summary>The screens of a level, in a level: "gallery Win1" to "Win3", "WinWithoutTickets", "Lose", "Revival", "Pause", "TopPanel". A mode may follow a dash: "Lose-EndLess", "Win3-ClimbTower".</summary>
 public sealed class ResultExhibits : IExhibitFamily
 {
     private const int Level = 12, Enemies = 100;
@@ -9,7 +9,8 @@ public sealed class ResultExhibits : IExhibitFamily
     {
         var (screen, mode) = name.Split('-') is [var first, var second] ? (first, second) : (name, "Campaign");
         screen = screen switch { nameof(PopupGameComplete) => "Win3", nameof(PopupGameLose) => "Lose", nameof(PopupRevival) => "Revival", nameof(PopupPause) => "Pause", _ => screen };
-        if (screen is not ("Win1" or "Win2" or "Win3" or "Lose" or "Revival" or "Pause" or "TopPanel")) return false;
+        if (screen == "WinWithoutTickets") OrrinCacheGame.SetSpinTickets(0);
+        else if (screen is not ("Win1" or "Win2" or "Win3" or "Lose" or "Revival" or "Pause" or "TopPanel")) return false;
         if (Enum.TryParse<TypeEvent>(mode, out var typeEvent)) (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, typeEvent);
         else if (!Enum.TryParse(mode, out GameContext.modeGamePlay)) return false;
         OpenLevel(session => Play(session, screen));

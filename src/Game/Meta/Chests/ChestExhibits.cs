@@ -14,6 +14,13 @@ public sealed class ChestExhibits : IExhibitFamily
         [nameof(PopupLuckyBox2024)] = room => Chests(room, _ => { }),
         ["ChestEngines"] = room => Chests(room, screen => screen.panelScrollView.DragAmount = Vector2.One),
         ["ChestOdds"] = room => Chests(room, screen => screen.panelRewardsInfo.ShowEngineRewardsInfo()),
+        ["ChestPerks"] = room =>
+        {
+            RegularEventExhibits.StartUpgrades(isOpenShop: true);
+            CacheGame.SetWingLevelRuvoQB(WrapperUpgrade.PerkTypeOf(SCUpgradeEvent.WING), 60);
+            Chests(room, _ => { });
+        },
+        ["WheelPrize"] = room => room.GetPopup<PopupLuckyWheel>()!.ShowPopup2().DoSpin(1, () => { }),
         ["ChestOpening"] = room => Chests(room, screen => screen.panelReward.InitReward(Gifts[1..4]).ShowAnimOpenChest(LuckyChestManager.ChestType.GemChest, null, 0)),
         ["ChestTen"] = room => Chests(room, screen => screen.panelReward.InitReward([.. Gifts, .. Gifts, .. Gifts, .. Gifts]).ShowAnimOpenChest(LuckyChestManager.ChestType.GemChest1, null, 1)),
         ["RewardBoxPicture"] = room => Box(room).SetOneReward(Gifts[4]).SetDataOpen(null, isPicture: true).ShowPopup(),

@@ -6,6 +6,8 @@ public sealed class ChestDrawTests : GameTest
 {
     private const int Draws = 60_000;
 
+    private PopupRoom? _room;
+
     public ChestDrawTests() => Rng.Play.Seed(7);
 
     public override void Dispose()
@@ -38,6 +40,70 @@ public sealed class ChestDrawTests : GameTest
     {
         var drawn = Count(() => ExtensionLuckyBox.GetEngineRarity(1));
         foreach (var (place, percent) in ((float[])[61, 24.9f, 9.4f, 3.35f, 1.2f, 0.1f, 0.05f]).Index()) AssertShare(percent / 100, drawn[(EngineRarity)(place + 1)]);
+        AssertPercents([40, 25, 20, 11, 3, 1, 0, 0, 0, 0], first: 1, Count(() => ExtensionLuckyBox.GetEngineStar(20)));
+    }
+
+    [Fact]
+    public void The_grand_engine_chests_draw_by_their_own_weights_and_leave_the_promises_alone()
+    {
+        var page = (UIEngineChest2024)Show<PopupLuckyBox2024>().listChests[2];
+        AssertPercents([0, 35, 32.494, 30, 2.5], first: 1, Count(() => (int)Drawn(page.GetRandomEByRarity).Rarity));
+        AssertPercents([9.984, 35, 50, 5], first: 7, Count(() => Drawn(page.GetRandomEByStar).StarLevel));
+        Assert.Equal(0, WexoCacheGame.GetTimeRarityOpenBoxEngine(EngineRarity.Legendary));
+
+        BaseEngine Drawn(Action draw)
+        {
+            page.listReward.Clear();
+            draw();
+            return (BaseEngine)page.listReward.Single();
+        }
+    }
+
+    [Fact]
+    public void The_wheel_stops_by_the_rates_of_its_table()
+    {
+        var wheel = Show<PopupLuckyWheel>().prizeWheel;
+        AssertPercents([20, 14, 12, 10, 10, 8, 6, 6, 6, 3, 3, 2], first: 0, Count(wheel.Pick));
+    }
+
+    [Theory]
+    [InlineData(5, 224, 1700)]
+    [InlineData(6, 96, 852)]
+    [InlineData(40, 10, 152)]
+    public void A_levels_box_gives_better_things_in_later_worlds(int world, double leastGold, double all)
+    {
+        var box = Show<PopupShowBoxAds>();
+        var drawn = Count(() => box.GetReward(world) is [var reward] ? (reward.rs, reward.ra) : default);
+        AssertShare(leastGold / all, drawn[("Gold", 2000)]);
+        AssertShare(1 / all, drawn[("RandomPilot", 1)]);
+    }
+
+    [Fact]
+    public void Rows_with_a_chance_follow_it_and_the_older_screens_last_row_pays_its_second_amount_or_nothing()
+    {
+        const int Chests = 4000;
+        var (golden, older) = ((UIGoldenChest2024)Show<PopupLuckyBox2024>().listChests[1], Show<PopupLuckyBox>());
+        for (var i = 0; i < Chests; i++)
+        {
+            golden.GetRandomRewardKey();
+            older.GetRandomRewardGold();
+        }
+        AssertShare(0.2, Among(golden.listReward, "Energy", 300), Chests);
+        AssertShare(0.2, Among(golden.listReward, "DroneGeneralCard", 1), Chests);
+        AssertShare(0.19, Among(older.listReward, "Energy", 300), Chests);
+        AssertShare(0.29, Among(older.listReward, "DroneGeneralCard", 10), Chests);
+        Assert.Equal(0, Among(older.listReward, "DroneGeneralCard", 5));
+
+        static int Among(List<object> rewards, string item, int amount) => rewards.Cast<RewardInfo>().Count(reward => (reward.rs, reward.ra) == (item, amount));
+    }
+
+    [Fact]
+    public void A_chest_wears_the_tags_of_those_favoured_cards_that_it_holds()
+    {
+        CacheGame.SetZizurShipLevelRuvoQB(25, 30);
+        Center.Instance.GetOrCreate<WrapperUpgrade>()!.Initialize(new(), new() { forceUpdate = true, remainTimeEndEvent = 100 });
+        var panels = Show<PopupLuckyBox2024>().Object.GetAll<PanelChanceTagChest>();
+        Assert.Equal(["+5%", "+5%", "", "", "+5%"], panels.Select(panel => string.Concat(panel.labels.Where(label => label.InPlay).Select(label => label.Text))));
     }
 
     [Theory]
@@ -63,8 +129,7 @@ public sealed class ChestDrawTests : GameTest
     [Fact]
     public void Each_chest_gives_what_its_contents_panel_tells_and_every_card_heeds_the_wish_list()
     {
-        var screen = PopupRoom.Open().GetPopup<PopupLuckyBox2024>()!.ShowPopup2();
-        World.Run(0.5);
+        var screen = Show<PopupLuckyBox2024>();
         var (mystic, golden, info) = ((UIMysticChest2024)screen.listChests[0], (UIGoldenChest2024)screen.listChests[1], screen.panelRewardsInfo);
         (ALuckyBox Page, Action Roll, Action Tell)[] chests =
         [
@@ -107,8 +172,21 @@ public sealed class ChestDrawTests : GameTest
         Assert.Null(GetCardInBox.Result);
     }
 
+    private T Show<T>() where T : BasePopup<T>
+    {
+        var popup = (_room ??= PopupRoom.Open()).GetPopup<T>()!.ShowPopup2();
+        World.Run(0.5);
+        return popup;
+    }
+
     private static Dictionary<T, int> Count<T>(Func<T> draw) where T : notnull => Enumerable.Range(0, Draws).CountBy(_ => draw()).ToDictionary();
 
     /// <summary>Within four standard deviations.</summary>
-    private static void AssertShare(double share, int count) => Assert.InRange(count, Draws * share - 4 * Math.Sqrt(Draws * share), Draws * share + 4 * Math.Sqrt(Draws * share));
+    private static void AssertShare(double share, int count, int draws = Draws) =>
+        Assert.InRange(count, draws * share - 4 * Math.Sqrt(draws * share), draws * share + 4 * Math.Sqrt(draws * share));
+
+    private static void AssertPercents(double[] percents, int first, Dictionary<int, int> drawn)
+    {
+        foreach (var (place, percent) in percents.Index()) AssertShare(percent / 100, drawn.GetValueOrDefault(first + place));
+    }
 }
