@@ -51,7 +51,7 @@ public sealed class WeekCommand : ICommand
         Prefs.Open(folder);
         Rng.Play.Seed(seed);
         WallClock.Set(() => _began.AddSeconds(Time.RealNow));
-        _career = new Career(_hand = new PlayerHand { BeforeStep = () => _link?.Answered.Wait(LongestAnswer) });
+        _career = new Career(_hand = new PlayerHand { BeforeStep = () => _link?.Answered.Wait(LongestAnswer) }) { UsesSkill = true };
         _career.Begin(() => Program.StartGame(link => _link = link));
     }
 
@@ -61,17 +61,21 @@ public sealed class WeekCommand : ICommand
         var (rewards, boxes) = (0, 0);
         for (var day = 1; day <= Days; day++)
         {
-            var chest = PlayDay(day, flights) ? "a race's chest" : "no race's chest";
+            var race = PlayDay(day, flights);
             (rewards, boxes) = (Week!.client.listReceived.Count(state => state != 0), FirstWeek!.client.timeChallenge!.Sum());
-            Console.WriteLine($"Day {day}: {Week.client.medal} medals, {rewards} rewards of the track; {FirstWeek.client.score} points, {boxes} boxes; {chest}; {_career.Standing}");
+            Console.WriteLine($"Day {day}: {Week.client.medal} medals, {rewards} rewards of the track; {FirstWeek.client.score} points, {boxes} boxes; {race}; {_career.Standing}");
             ComeBackTomorrow();
         }
+        var open = FirstWeek!.sourceMission.Where((mission, row) => FirstWeek.client.stageMission![row] < mission.list_Quantity.Count(target => target > 0));
+        Console.WriteLine($"Missions that were not finished: {string.Join(", ", open.Select(mission => mission.name_id))}");
+        Console.WriteLine($"Screens on the way: {string.Join(", ", _career.Met)}");
         var mails = _career.ReadMail();
         foreach (var mail in mails) Console.WriteLine($"Mail: {mail}");
         return rewards == Week!.server.listReward.Count && boxes == WrapperEvent7Days.CHALLENGE_BOX.Count && mails.Count > 0;
     }
 
-    private bool PlayDay(int day, int flights)
+    /// <summary>Says how the day's race went.</summary>
+    private string PlayDay(int day, int flights)
     {
         if (_career.JoinRace()) Pass(Lobby);
         _photograph?.Invoke($"day{day}");
@@ -81,7 +85,7 @@ public sealed class WeekCommand : ICommand
         _career.ClaimEvents();
         _career.Spend();
         _career.ClaimEvents();
-        return hasWon;
+        return $"{Center.Instance.Get<DailyEventCenter>()?.mission.GetValueOrDefault(DailyEventType.half_hour)} {(hasWon ? "paid" : "did not pay")}";
     }
 
     private void Fly()

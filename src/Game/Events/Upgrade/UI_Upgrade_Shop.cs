@@ -19,7 +19,7 @@ public sealed class UI_Upgrade_Shop : UpgradeView
 
     protected override void Refresh(bool isFirst)
     {
-        lMsg.Active = !(scrollView.Active = lEndShop.Object.Active = wrapper.Available && wrapper.upgradeServer.isOpenShop);
+        lMsg.Active = !(scrollView.Active = lEndShop.Object.Parent!.Active = wrapper.Available && wrapper.upgradeServer.isOpenShop);
         _closing.Follow(WrapperUpgrade.GetTag("shopend_in"), seconds => ShowTime(lEndShop, ScriptLocalization.end_in, seconds));
         _opening.Follow(WrapperUpgrade.GetTag("shopnext_in"), seconds => ShowTime(lNextShop, ScriptLocalization.open_in, seconds));
     }

@@ -5,13 +5,19 @@ namespace Quorvel.Game.Flow;
 /// <summary>A player who begins anew and plays as the game suggests: flies, collects, spends, flies on.</summary>
 public sealed partial class Career(PlayerHand? hand = null)
 {
-    private const float LongestWay = 30;
+    private const float LongestWay = 30, SecondsBetweenSkills = 30;
     private const int MostPresses = 60;
 
     private readonly PlayerHand _hand = hand ?? new();
 
     /// <summary>Of the last flight.</summary>
     private int _world = 1;
+
+    /// <summary>He presses the ship's skill now and then.</summary>
+    public bool UsesSkill { get; init; }
+
+    /// <summary>Every screen that he has had before him between his flights.</summary>
+    public SortedSet<string> Met { get; } = [];
 
     /// <summary>What the player has by now.</summary>
     public string Standing
@@ -36,7 +42,8 @@ public sealed partial class Career(PlayerHand? hand = null)
     {
         if (IsAtHome) TakeOff(level, difficulty);
         var pilot = new SceneObject("pilot");
-        pilot.Add<Pilot>();
+        var hands = pilot.Add<Pilot>();
+        if (UsesSkill) hands.Repeat(SecondsBetweenSkills, () => Scenes.Find<PanelSkillController>()?.BtnUseSkill());
         var report = LevelRun.Follow(PopupSelectLvCampaign.SceneName, LevelManager.Instance!);
         pilot.DestroyNow();
         var session = MainScene.Instance!;
@@ -122,6 +129,7 @@ public sealed partial class Career(PlayerHand? hand = null)
         {
             if (isThere() || _hand.WaitForStage() && isThere()) return;
             var glance = new Glance();
+            Met.Add(glance.Screen);
             (stuckAt, backs) = (glance.Screen, glance.Screen == stuckAt ? backs : 0);
             if (choose(glance.Controls) is { } wanted) _hand.Use(wanted);
             else if (Glance.IsInFight || glance.Controls.Count == 0) _hand.Wait(1);
