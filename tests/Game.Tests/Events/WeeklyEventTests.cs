@@ -30,7 +30,7 @@ public sealed class WeeklyEventTests : EventTest
         Push();
         Assert.Equal([.. Enumerable.Repeat(50, 11), 0, 0], Enumerable.Range(0, 13).Select(_ => Use(Key.complete_endless)));
         Assert.Equal((550, 12), (Week.client.medal, Week.GetTimePlayMode(Key.complete_endless)));
-        Assert.Equal((30, 0, 0), (Use(Key.golden), Use(Key.ticket), Week.GetTimePlayMode(Key.ticket)));
+        Assert.Equal((30, 0, 0), (Use(Key.golden), Use(Key.mystic), Week.GetTimePlayMode(Key.mystic)));
 
         Week.AddMedalCollectInGame(70);
         Push();
