@@ -115,8 +115,15 @@ public abstract class TweenJob : Job
     {
         if (Paused) return;
         _elapsed += seconds;
-        Seek(_elapsed);
-        if (_elapsed >= Total - 1e-6) End();
+        RunTo(_elapsed);
+    }
+
+    /// <summary>What ends a hair early is shown at its very end, or a sequence would lose its last call.</summary>
+    internal void RunTo(double time)
+    {
+        var isOver = time >= Total - 1e-6;
+        Seek(isOver ? Total : time);
+        if (isOver) End();
     }
 
     /// <summary>Shows the state at a time since the start, delay included.</summary>

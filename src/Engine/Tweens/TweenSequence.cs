@@ -64,8 +64,7 @@ public sealed class TweenSequence : TweenJob
         if (now < item.At && _shown <= item.At) return;
         // Past its end it is shown once more, so that it rests exactly there.
         if (now > item.At + tween.Total && _shown > item.At + tween.Total) return;
-        tween.Seek(Math.Clamp(now - item.At, 0, tween.Total));
-        if (now >= item.At + tween.Total - 1e-6) tween.End();
+        tween.RunTo(Math.Max(0, now - (double)item.At));
     }
 
     private sealed class Item(float at, TweenJob? tween, Action? action)

@@ -5,6 +5,18 @@ public class TweenTests : WorldTest
     private float _value;
 
     [Fact]
+    public void A_sequence_that_ends_a_hair_after_a_step_still_makes_its_last_call_also_inside_another()
+    {
+        var calls = 0;
+        FiveSeconds();
+        Tweens.Sequence().Wait(5).Insert(0, FiveSeconds());
+        World.Run(5.1);
+        Assert.Equal(2, calls);
+
+        TweenSequence FiveSeconds() => Tweens.Sequence().Wait(0.3f).Wait(4.4f).Wait(0.3f).Call(() => calls++);
+    }
+
+    [Fact]
     public void Starts_from_where_the_value_is_when_it_begins()
     {
         To(10, 1).Ease(Ease.Linear).After(0.5f);
