@@ -53,7 +53,7 @@ public sealed class TourCommand : ICommand
 
     private List<string> PlayersToVisit() =>
         _options.Text("save").Length > 0 ? [TourVisit.OwnSave]
-        : [.. TourSave.All.Where(save => _options.Text("only").Length == 0 || save.Level == 60).Select(save => save.Name)];
+        : [.. TourSave.All.Where(save => _options.Text("only") switch { "" => true, TabNavigator.ClanPage => save.Only.Length > 0, _ => save.Level == 60 }).Select(save => save.Name)];
 
     private string FolderOf(string visit) => Path.Combine(_folder, visit);
 

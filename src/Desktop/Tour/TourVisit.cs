@@ -57,9 +57,10 @@ internal sealed class TourVisit(Options options)
         // Only an equal purse gets the same answers, and only in different orders can work be shared.
         var saves = TourSave.All.ToList();
         var place = Math.Max(0, saves.FindIndex(save => save.Name == _name));
+        var only = saves[place].Only.Length > 0 ? saves[place].Only : options.Text("only");
         new Tour(hand, watch, _seed * saves.Count + place)
         {
-            Entrance = options.Text("only") is { Length: > 0 } only and not Glance.Home ? () => Open(only) : null,
+            Entrance = only switch { "" or Glance.Home => null, TabNavigator.ClanPage => () => OpenClan(founds: saves[place].HasPlenty), _ => () => Open(only) },
             Ledger = new TourLedger(Path.Combine(_folder, "..", saves[place].HasPlenty ? "pressed with plenty" : "pressed with nothing"), _name),
             MovesAlone = (int)options.Number("alone", Tour.UsualMovesAlone),
         }.Walk();
@@ -85,6 +86,14 @@ internal sealed class TourVisit(Options options)
         var popup = Glance.AllScreens.FirstOrDefault(type => type.Name == name && type.IsAssignableTo(typeof(IPopup)));
         if (popup != null && ExhibitOf(name) == null) PopupRegistry.Current!.GetPopup(popup)?.ShowPopup();
         else if (!GalleryRoom.Enter(ExhibitOf(name) ?? name)) throw new ArgumentException($"There is no popup or exhibit called {name}");
+    }
+
+    /// <summary>Who founds a clan sees a master's screens; who does not, the ways into one.</summary>
+    private static void OpenClan(bool founds)
+    {
+        if (CachePvp.Name.Length == 0) CachePvp.Name = "Ada";
+        if (founds && CachePvp.clanInfo == null) ClanUtil.SendWithLevel(new CSClanCreate("Night Owls", 0, ClanInfo.Closed, 0));
+        PopupManager.Instance.ShowClanPopup();
     }
 
     /// <summary>PopupGift is shown by PopupGiftExhibit or by GiftExhibit.</summary>

@@ -13,11 +13,12 @@ public sealed partial class Glance
     private List<ScreenControl>? _controls;
     private List<ShownWidget>? _touchable;
 
-    /// <summary>A stand-in's window, else the kind of fight, else the popup on top, else the scene.</summary>
+    /// <summary>A stand-in's window, else the kind of fight, else the clan's page, else the popup on top, else the scene.</summary>
     public string Screen { get; } = ServiceWindow.Asking is { } window ? window.GetType().Name
         : TutorialManager.HoldsInput ? "Lesson"
         : PanelNavigateResource.Instance is { IsOpen: true } ? nameof(PanelNavigateResource)
-        : IsInFight ? $"{GameContext.modeGamePlay} level" : Top?.GetType().Name ?? Scenes.Current?.Name ?? "";
+        : IsInFight ? $"{GameContext.modeGamePlay} level"
+        : ClanPage?.GetType().Name ?? Top?.GetType().Name ?? Scenes.Current?.Name ?? "";
 
     public List<ShownWidget> Widgets { get; } = Canvas.Shown();
 
@@ -29,6 +30,10 @@ public sealed partial class Glance
         Controls.SelectMany(control => PagesAround(control.Widget.Object)).Concat(Top is { } top ? [top.GetType().Name] : []).Distinct();
 
     public static IPopup? Top => PopupStack.PopupStackCount > 0 ? PopupStack.Peek() : null;
+
+    /// <summary>Start screen or lobby. Unlike home's other pages they take turns behind one tab, so ways are learnt for each.</summary>
+    public static SubPopupTeamNonStack? ClanPage => Top is PopupHome && PopupTeamGeneral.isEnable && HomeUIManager.Instance?.PopupTeam is PopupTeamGeneral page
+        ? Array.Find([page.pLobby, page.pStart], screen => screen.InPlay) : null;
 
     public static bool IsInFight => ServiceWindow.Asking == null && Top is null or PopupInGame && LevelManager.Instance.Alive();
 
@@ -42,7 +47,8 @@ public sealed partial class Glance
     private Widget? Hit(Vector2 place) => (_touchable ??= Widgets.FindAll(shown => shown.TakesTouches)).FindLast(shown => shown.IsTouchedAt(place)).Widget;
 
     private static bool IsScreen(Type type) =>
-        type.IsAssignableTo(typeof(IPopup)) || type.IsAssignableTo(typeof(ITabNavigator)) || type.IsAssignableTo(typeof(ServiceWindow)) && type != typeof(AdOverlay);
+        type.IsAssignableTo(typeof(IPopup)) || type.IsAssignableTo(typeof(ITabNavigator)) || type.IsAssignableTo(typeof(SubPopupTeamNonStack))
+        || type.IsAssignableTo(typeof(ServiceWindow)) && type != typeof(AdOverlay);
 
     private static IEnumerable<string> PagesAround(SceneObject? thing)
     {

@@ -23,7 +23,10 @@ public sealed partial class Tour
             if (watch.IsAboutGallery) glance.Controls.ForEach(Offer);
             return;
         }
-        foreach (var control in glance.Controls.Where(control => !IsKnownFromHome(control))) Offer(control);
+        var page = Glance.ClanPage?.GetType().Name == _here ? Glance.ClanPage : null;
+        // The tabs, the purse and the chat around the clan's page are home's.
+        foreach (var control in glance.Controls.Where(control => page == null ? !IsKnownFromHome(control) : control.Widget.Object.GetInParent<SubPopupTeamNonStack>() == page))
+            Offer(control);
         Offer("back key", MoveKind.Back);
         if (!Glance.IsInFight) return;
         Offer("the pilot flies", MoveKind.Fly);
@@ -33,7 +36,8 @@ public sealed partial class Tour
     /// <summary>The purse hangs above every popup, and is the same there as at home.</summary>
     private bool IsKnownFromHome(ScreenControl control) =>
         _here != Glance.Home && _here == Glance.Top?.GetType().Name && control.Widget.Object.GetInParent<IPopup>() == null
-        && control.Path is var path && _map.MovesOn(Glance.Home).Any(move => move.Name.Split(" \"")[0] == path);
+        && (Entrance != null ? control.Widget.Object.GetInParent<CurrencyBar>() != null
+            : control.Path is var path && _map.MovesOn(Glance.Home).Any(move => move.Name.Split(" \"")[0] == path));
 
     private void Offer(string name, MoveKind kind) => _offered[_map.Meet(_here, name, kind, _last)!] = null;
 
@@ -119,6 +123,7 @@ public sealed partial class Tour
         if (pilot.Alive()) pilot.DestroyNow();
     }
 
-    [GeneratedRegex(@"#\d+")]
+    // Pooled lists name their rows by number.
+    [GeneratedRegex(@"#\d+|(?<=/item)\d+")]
     private static partial Regex RowNumber();
 }

@@ -9,9 +9,16 @@ public sealed record TourSave(int Level, bool HasPlenty)
     private const int SpareEngines = 14;
 
     /// <summary>The one who sees most comes first: his pictures are the ones that are kept.</summary>
-    public static IReadOnlyList<TourSave> All { get; } = [new(60, true), new(21, true), new(301, true), new(1, false), new(21, false), new(60, false), new(301, false)];
+    public static IReadOnlyList<TourSave> All { get; } =
+    [
+        new(60, true), new(21, true), new(301, true), new(1, false), new(21, false), new(60, false), new(301, false),
+        new(41, true) { Only = TabNavigator.ClanPage }, new(41, false) { Only = TabNavigator.ClanPage },
+    ];
 
-    public string Name => Level == 1 ? "fresh" : $"{Level}-{(HasPlenty ? "plenty" : "nothing")}";
+    /// <summary>He tours this screen and no other: few find it by chance, since it takes a name and then a clan.</summary>
+    public string Only { get; init; } = "";
+
+    public string Name => Level == 1 ? "fresh" : $"{(Only.Length > 0 ? "clan" : Level)}-{(HasPlenty ? "plenty" : "nothing")}";
 
     /// <summary>Writes him into the open save.</summary>
     public void Grow()
