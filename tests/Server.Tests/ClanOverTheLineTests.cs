@@ -143,18 +143,21 @@ public sealed class ClanOverTheLineTests : ClanTest
         Do<AidTeamPopup>(aid.requests[1].gButtonDonate.Click);
         Assert.Equal((0, 10, DonateObstacle.NoCard), (OrrinCacheGame.GetZizurShipCards(9), CachePvp.Medal, aid.requests[1].typeDonateDeactive));
 
-        Do<AidTeamPopup>(Do<PopupSelectCardType>(aid.OpenPopupSelectCard).OnClickBtnConfirm);
+        CacheGame.SetZizurShipIsUnlocked(9, 1);
+        var picker = Do<PopupSelectCardType>(aid.OpenPopupSelectCard);
+        picker.gridAircraft.GetAll<ElementSelectCardType>().Single(tile => (int)tile.Card == 25).button.Click();
+        Do<AidTeamPopup>(picker.OnClickBtnConfirm);
         Assert.Equal("0/5", Part<AidHistoryItem>(aid).lProgress.Text);
         Do<AidTeamPopup>(aid.OpenRequest);
         Assert.Equal((true, false), (aid.myRequest.InPlay, aid.createRequestGo.Active));
-        var (chatId, cards) = (aid.myRequest.m_Chat!.id, OrrinCacheGame.GetZizurShipCards(1));
+        var chatId = aid.myRequest.m_Chat!.id;
         Quit();
         foreach (var mate in mates) await mate.Ask(Events.CLAN_DONATE, new { chatId });
         for (var start = 0; start < 2; start++)
         {
             if (start > 0) Quit();
             Start();
-            Assert.Equal(cards + 5, OrrinCacheGame.GetZizurShipCards(1));
+            Assert.Equal(5, OrrinCacheGame.GetZizurShipCards(9));
         }
 
         aid = Do<AidTeamPopup>(Lobby.OpenAidCenter);
@@ -168,11 +171,12 @@ public sealed class ClanOverTheLineTests : ClanTest
     public async Task The_second_chest_pays_once_also_after_a_tap_without_a_line_and_a_bought_item_is_sold_out()
     {
         var (clan, mates) = await ClanOfFive();
-        foreach (var mate in mates) await EarnGlory(mate, ClanDeed.DuelWin, ClanDeed.Request, ClanDeed.Donation);
+        foreach (var mate in mates) await EarnGlory(mate, ClanDeed.DuelWin, ClanDeed.Request);
+        foreach (var mate in mates.Take(4)) await EarnGlory(mate, ClanDeed.Donation);
         await Host.Pass(TimeSpan.FromDays(3));
         Start(clan);
         var chest = Do<PopupGloryChest>(Lobby.OpenQuest);
-        Assert.Equal((275, true, 492), (chest.starCount, chest.buttonClaim.ActiveInTree, chest.sBarProgress.Size.X));
+        Assert.Equal((250, true, 447), (chest.starCount, chest.buttonClaim.ActiveInTree, chest.sBarProgress.Size.X));
         var before = Purse();
         Reachability.Probe = () => false;
         Assert.Equal("This needs an internet connection.", Toast(chest.OpenClaim2));
@@ -221,6 +225,83 @@ public sealed class ClanOverTheLineTests : ClanTest
         hub.bQuit();
         Do<PopupClan>(hub.bOkConfirm);
         Assert.True(hub.first.ActiveInTree);
+    }
+
+    [Fact]
+    public async Task The_older_popup_answers_requests_invites_and_changes_roles()
+    {
+        var (ann, cay) = (await Pilot("Ann"), await Pilot("Cay"));
+        Start();
+        HomeWays.Tabs!.OnClickBtnHome();
+        Do<PopupClan>(() => HomeWays.Show(nameof(PopupClan)));
+        var hub = PopupClan.Instance!;
+        hub.bStart();
+        hub.bLeftType();
+        hub.inputName.Text = "Night Owls";
+        var greeting = Do<PopupClanCongratulation>(hub.bFinish);
+        await ann.Ask(Events.CLAN_JOIN_REQUEST, new { id = CachePvp.clanId });
+        Do<PopupClan>(greeting.OnClickBtnBack);
+        Do<PopupClan>(() => new CSMyClan().Send(false));
+        Assert.True(hub.buttonRequestActive.Active);
+        Do<PopupClan>(hub.bRequest);
+        Do<PopupClan>(Part<ItemJoinClanRequest>(hub).PressButtonAccept);
+        Assert.Equal(("Bob2 Ann0", false), (Roles(), hub.buttonRequestActive.Active));
+
+        hub.bInvite();
+        Assert.Equal(ScriptLocalization.msg_code_invalid, Toast(hub.bFindMemberInvite));
+        hub.inputFindMember.Text = "424242";
+        Assert.NotEmpty(Toast(hub.bFindMemberInvite));
+        Assert.True(hub.buttonFindInviteMember.Active);
+        hub.inputFindMember.Text = $"{cay.Player}";
+        Do<PopupClan>(hub.bFindMemberInvite);
+        Assert.Equal(("Cay", 514), (hub.itemInviteMember.player!.name, hub.sBackgroundInviteMember.Size.Y));
+        Assert.Equal(ScriptLocalization.success, Toast(hub.bSendMemberInvite));
+        hub.bCancelInviteMember();
+        Assert.Equal(0, await StatusOf(cay, Events.CLAN_INVITATION_ACCEPT, new { CachePvp.clanId }));
+
+        var list = hub.listMyClanPopulator;
+        Do<PopupClan>(list.GetItemByDataIndex(1)!.bSetToVice);
+        Do<PopupClan>(hub.bOkConfirm);
+        Assert.Equal("Bob2 Ann1 Cay0", Roles());
+
+        // Neither the popup nor its list asks the server for these.
+        foreach (var (news, about, status, roles) in ((EventName.Clan, TestLine, int, string)[])[
+            (EventName.Clan.GrantViceMaster, cay, 0, "Bob2 Ann1 Cay1"), (EventName.Clan.RevokeViceMaster, ann, 0, "Bob2 Cay1 Ann0"),
+            (EventName.Clan.KickClan, ann, 12, "Bob2 Cay1 Ann0"), (EventName.Clan.KickClan, ann, 0, "Bob2 Cay1"), (EventName.Clan.GrantMaster, cay, 0, "Cay2 Bob0")])
+        {
+            Do<PopupClan>(() => Messages.Send(new Message { Name = $"{news}", Data = $"{about.Player}", Recipient = status }));
+            Assert.Equal(roles, Roles());
+        }
+        Assert.Equal(("2/60", 0), (hub.lMemberClan.Text, CachePvp.TypeMemberClan));
+
+        Do<PopupClan>(() => new CSMyClan().Send(false));
+        CachePvp.memberPlayer = list.listPlayer[2];
+        foreach (var (update, roles) in ((Action, string)[])[
+            (list.SetedToViceClan, "Bob2 Ann1 Cay1"), (list.SetedToMemberClan, "Bob2 Ann1 Cay0"), (list.SetedToMasterClan, "Bob0 Ann1 Cay2"), (list.KickedMemberClan, "Bob0 Ann1")])
+        {
+            update();
+            Assert.Equal(roles, Roles());
+        }
+
+        string Roles() => string.Join(' ', hub.listMyClanPopulator.listPlayer.Select(member => $"{member.name}{member.playerClan!.type}"));
+    }
+
+    [Fact]
+    public async Task The_older_popup_denies_one_invitation_and_accepts_another()
+    {
+        var (ann, cay) = (await Pilot("Ann"), await Pilot("Cay"));
+        await Found(ann, "Kites");
+        await Found(cay, "Larks");
+        Start();
+        HomeWays.Tabs!.OnClickBtnHome();
+        foreach (var master in (TestLine[])[ann, cay]) await master.Ask(Events.CLAN_INVITATION, new { member = CachePvp.Code });
+        var hub = Do<PopupClan>(() => HomeWays.Show(nameof(PopupClan)));
+        Assert.True(hub.buttonInviteClan.Active);
+        Do<PopupClan>(hub.bInviteClan);
+        Do<PopupClan>(Part<ItemClanInvite>(hub).bDeny);
+        Assert.Equal("Kites", Assert.Single(Part<InfiniteListPopulatorClanInvite>(hub).originalData).name);
+        Do<PopupClan>(Part<ItemClanInvite>(hub).bAccept);
+        Assert.Equal((false, true, "Kites", 2), (hub.panelClanInvite.Active, hub.clanObject.InPlay, hub.lNameClan.Text, hub.listMyClanPopulator.Count));
     }
 
     private static T Part<T>(Behaviour screen) where T : class => screen.Object.GetInChildren<T>()!;

@@ -65,6 +65,20 @@ public sealed class DuelTests : MatchTest
     }
 
     [Fact]
+    public async Task A_won_duel_counts_towards_the_clan_s_glory_and_a_lost_one_does_not()
+    {
+        var (ann, bob) = await Duel();
+        foreach (var line in (TestLine[])[ann, bob]) await Meeting.Get(server => server.Get<Clans>().Found(line.Player, new ClanInfo { name = "Owls" }));
+        await Say(ann, Events.PLAYER_OUT);
+
+        foreach (var (line, wins) in ((TestLine, int)[])[(ann, 0), (bob, 1)])
+        {
+            await Say(line, Events.CLAN_TOURNAMENT_INFO);
+            Assert.Equal(wins, (await Hear<SCTournamentInfo>(line)).achievement!.items![(int)ClanDeed.DuelWin].current);
+        }
+    }
+
+    [Fact]
     public async Task A_room_that_waits_in_vain_is_called_off_and_frees_its_players()
     {
         var (ann, bob) = (await Join("Ann"), await Join("Bob"));
