@@ -65,6 +65,29 @@ public sealed class PilotInFlightExhibit : PilotsExhibit, IExhibit
     }
 }
 
+/// <summary>A pilot's cell with each mark that it can bear.</summary>
+public sealed class PilotCellsExhibit : IExhibit
+{
+    private const int Columns = 3, Pitch = 170;
+
+    public void Show()
+    {
+        var canvas = new SceneObject("cells").Add<Canvas>();
+        Func<ItemInterface, ItemInterface>[] marks =
+        [
+            cell => cell, cell => cell.SetSquad(2), cell => cell.ActiveCountdown(true).SetCountdown(1, 5, 9),
+            cell => cell.SetLock(true), cell => cell.SetBanned(), cell => cell.SetRepairing(true),
+        ];
+        foreach (var (i, mark) in marks.Index())
+        {
+            var cell = Templates.Spawn("ItemCell", canvas.Object).Need<ItemInterface>();
+            cell.Object.LocalPosition = new Vector2(i % Columns - 1, 0.5f - i / Columns) * Pitch;
+            cell.LoadUI(QuibCacheGame.AddPilotNewById(i + 1)!);
+            mark(cell.SetLevel(5 * i));
+        }
+    }
+}
+
 public sealed class BuyEXPPilotExhibit : PilotsExhibit, IExhibit
 {
     public void Show() => Furnished<PopupBuyEXPPilot>().ShowPopup();

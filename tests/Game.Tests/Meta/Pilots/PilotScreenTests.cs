@@ -18,9 +18,13 @@ public class PilotScreenTests : HomeTest
     }
 
     [Fact]
-    public void The_lesson_leads_from_home_to_a_free_pilot_in_the_seat()
+    public void The_lesson_waits_for_a_server_and_then_leads_from_home_to_a_free_pilot_in_the_seat()
     {
-        Start(withLesson: true);
+        StartAtHome(level: 57, withLesson: true);
+        Assert.Equal((false, false, ReloadPopupEnum.SelectLevelHome), (TutorialManager.HoldsInput, HomeUIManager.IsStartupHeldBack, CampaignWayHome.OrLesson(ReloadPopupEnum.SelectLevelHome)));
+
+        Connect();
+        ComeHomeAgain();
         var (runner, pressed) = (TutorialManager.Instance!, new List<string>());
         for (var end = Time.RealNow + 60; CacheGame.GetSquadData(0).PilotIndex == -1; World.Run(0.8))
         {
@@ -159,6 +163,7 @@ public class PilotScreenTests : HomeTest
         recruit.advance.OnClickRecruit10();
         Top<PopupPickMePilot>().OnSkip();
         var reveal = Top<PopupReceivePilot>();
+        Assert.All(new Glance().Controls, control => Assert.Same(reveal, control.Widget.Object.GetInParent<IPopup>()));
         reveal.SkipAll();
         Assert.Equal(QuibCacheGame.Pilots.Skip(105).Select(pilot => pilot.id), reveal.pilotRW.Select(card => card.pilotID));
 
@@ -168,15 +173,81 @@ public class PilotScreenTests : HomeTest
         Assert.Equal(("115/120", 3650), (Top<PopupFoundryPilot>().lQuantity.Text, CacheGame.GetTotalGem()));
     }
 
+    [Fact]
+    public void The_order_goes_from_levels_to_stars_and_back_to_the_levels_of_the_tier_that_is_shown()
+    {
+        (Crew.Hire(1).lv1, Crew.Hire(4).lv2) = (20, 9);
+        _ = (Crew.Hire(3), Crew.Hire(5, seat: 0));
+        var screen = Open();
+        screen.ClickBtnCertificateTier2();
+        foreach (var order in (int[][])[[5, 1, 3, 4], [5, 3], [5, 4, 3, 1], [5, 3]])
+        {
+            World.Run(0.7);
+            var cells = screen.pilotLogic.pilotPhase1.Cells.OrderByDescending(cell => MathF.Round(cell.Object.LocalPosition.Y)).ThenBy(cell => cell.Object.LocalPosition.X);
+            Assert.Equal(order, cells.Select(cell => cell.PilotID).Take(order.Length));
+            screen.ClickBtnSort();
+        }
+    }
+
+    [Fact]
+    public void Tips_tell_the_tier_and_the_boosters_strength_with_this_pilot_and_back_closes_only_the_tip()
+    {
+        _ = Crew.Hire((int)PilotTypeEnum.Yejun, seat: 0);
+        var screen = Open();
+        var (profile, tip) = (screen.pilotLogic.pilotPhase1.profile, PanelTooltipInfo.Instance!);
+        foreach (var (press, words) in ((Action, string)[])[
+            (profile.sBooster[0].Click, "20%"), (profile.sBooster[0].Click, "8"), (screen.ClickBtnCertificateTier1, "1"),
+            (profile.bInfoBooster.Click, ScriptLocalization.msg_info_booster), (screen.OnInfoFlightHour, ScriptLocalization.des_flight_hour),
+            (profile.OnInfoForte, ScriptLocalization.pilot_forte_info)])
+        {
+            press();
+            Assert.True(tip.main.Active);
+            Assert.Contains(words, tip.lDesInfo.Text, StringComparison.Ordinal);
+            PressBack();
+            Assert.False(tip.main.Active);
+        }
+        _ = Top<PopupPilot>();
+        var texts = Enumerable.Range(0, 8).Select(UIPilotProfile.ForteText).Concat(profile.elementSquads.Select(row => row.SetDescription()));
+        Assert.All(texts, text => Assert.Matches("^[^{}]+$", text));
+    }
+
+    [Fact]
+    public void A_seat_can_leave_its_click_to_its_owner_and_a_hidden_list_can_be_selected_again()
+    {
+        _ = Crew.Hire(1, seat: 0);
+        Open().Close();
+        var seat = Top<PopupSquad>().btnPilot;
+        seat.notAutoOnClick = true;
+        seat.OnClick();
+        _ = Top<PopupSquad>();
+        seat.NotAutoOnClick();
+
+        var screen = Top<PopupPilot>();
+        screen.pilotLogic.Deactivate();
+        screen.pilotLogic.Select(screen.pilotLogic.pilotPhase1);
+        Assert.Equal((true, 1), (screen.ChosenItem!.InPlay, screen.ChosenItem.PilotID));
+    }
+
+    [Fact]
+    public void Too_few_gems_lead_to_the_shop_and_back_to_recruitment()
+    {
+        CacheGame.SetTotalGemRuvoQB(149);
+        Open().OnClickRecruit();
+        Top<PopupRecruitPilot>().advance.OnClickRecruit1();
+        Top<PopupNotice>().OnOK();
+        Top<PopupGemShop>().OnClickBtnBack();
+        Assert.True(Top<PopupRecruitPilot>().InPlay);
+        Assert.Equal((0, 149), (QuibCacheGame.GetPilotQuantity(), CacheGame.GetTotalGem()));
+    }
+
     private static T Top<T>()
     {
         World.Run(0.7);
         return Assert.IsType<T>(PopupStack.Peek());
     }
 
-    private void Start(bool withLesson = false)
+    private void Connect()
     {
-        StartAtHome(level: 57, withLesson);
         (CachePvp.Code, CachePvp.Token, _server) = ("4711", "first", FakeServer.Start());
         _server.Say(Net.Events.VALIDATE_TOKEN, """{"status":0,"token":"next","player":{"code":"4711"},"sequence":0}""");
         _server.SayWeek(isNewWeek: true);
@@ -185,7 +256,8 @@ public class PilotScreenTests : HomeTest
 
     private PopupPilot Open()
     {
-        Start();
+        StartAtHome(level: 57);
+        Connect();
         HomeWays.CloseAll();
         PopupSquad.Open(HangarType.Aircraft, 0);
         Top<PopupSquad>().btnPilot.OnClick();

@@ -104,6 +104,20 @@ public class RecruitTests : GameTest
         Assert.Equal(["foundry"], _server.Actions(Net.Events.PILOT_UPDATE));
     }
 
+    [Fact]
+    public void A_row_of_the_foundry_can_hold_its_top_rarity_back_for_some_runs_after_each_SSR()
+    {
+        var row = FoundryPilotSheetSource.Get(1);
+        var usual = (row.ratio, row.numOpenToSuccess);
+        try
+        {
+            (row.ratio, row.numOpenToSuccess) = ([0, 1e-9f, 1], 2);
+            _server.SayWeek();
+            Assert.Equal([1, 1, 2, 1, 1, 2], Enumerable.Range(0, 6).Select(_ => PelloGeneralExtension.rarity(Model.Foundry([1, 4, 5]))).ToArray());
+        }
+        finally { (row.ratio, row.numOpenToSuccess) = usual; }
+    }
+
     [Theory]
     [InlineData(false, """{"listPilot":[],"expPilot":9}""", 1, 0)]
     [InlineData(true, """{"listPilot":[{"index":0,"id":2},{"index":4,"id":2}],"expPilot":9}""", 5, 9)]

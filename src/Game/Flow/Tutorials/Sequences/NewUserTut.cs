@@ -5,7 +5,8 @@ public sealed class NewUserTut : Tutorial
 {
     internal const string RecruitScreen = "PopupRecruitPilot";
 
-    public static bool IsPilotLessonDue => Lacks(TutorialType.Pilot_Recruit) && HomeWays.Has(RecruitScreen);
+    /// <summary>Nobody is recruited without a server, and a lesson that cannot end would keep home's gifts and the way back to the map for ever.</summary>
+    public static bool IsPilotLessonDue => Lacks(TutorialType.Pilot_Recruit) && NetworkUtil.IsConnectionAvailable(ignoreByRemoteConfig: true, showText: false);
 
     public override void OnInitialize()
     {
