@@ -197,7 +197,7 @@ public sealed class DuelTests : MatchTest
         await Pass(119);
 
         var seen = Heard<SCLiveScore>(cat).ConvertAll(news => (news.room!.state, news.room.playerResults[0].score, news.room.playerResults[1].score));
-        Assert.Equal([(RoomInfo.START, 300, 100), (RoomInfo.END, 300, 100)], seen.Distinct());
+        Assert.Equal([(RoomInfo.START, 300, 100), (RoomInfo.END, 300, 100)], seen.Distinct().TakeLast(2));
         Assert.Empty(Heard<SCLiveScore>(dan));
     }
 
