@@ -115,7 +115,7 @@ public sealed class BossTrial
         World.Run(hadHelpers || !_boss.bossFx ? 15 : 2);
         var kills = level.EnemyKilled.GetValueOrDefault(_boss.ID) - killsBefore;
         if (kills > 1 || _bursts > 1) Fault("dies twice");
-        if (kills == 0 && !(_boss.IsBeaten && !_boss.bossFx)) Fault("leaves without a kill");
+        if (kills == 0 && !_boss.IsLeaving) Fault("leaves without a kill");
         Dangers.Gather(_zones);
         var left = _zones.Count + Contacts.CountOf(BattleLayers.EnemyBullet) + Contacts.CountOf(BattleLayers.ShootableBullet) + Contacts.CountOf(BattleLayers.Enemy);
         if (left > 0) Fault($"leaves {left} harmful things");
