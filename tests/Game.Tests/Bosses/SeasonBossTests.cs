@@ -134,6 +134,18 @@ public class SeasonBossTests : LateBossTest
     }
 
     [Fact]
+    public void A_core_flinches_at_a_hit_and_recovers_a_fifth_of_a_second_later()
+    {
+        var core = Bring<BossEventSummerAction>("BossBarge").bossEventShieldController.shieldCore[0];
+        core.HideShield();
+        Hit(core, 1);
+        World.Run(0.15);
+        Assert.Equal("hurt", core.Object.Need<Poses>().Current!.Name);
+        World.Run(0.1);
+        Assert.Equal("idle", core.Object.Need<Poses>().Current!.Name);
+    }
+
+    [Fact]
     public void One_hit_down_to_30_percent_ticks_two_of_the_fowls_marks_and_its_death_raises_the_ladder_once()
     {
         var ladder = new Ladder();

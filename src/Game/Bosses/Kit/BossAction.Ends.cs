@@ -12,6 +12,9 @@ public abstract partial class BossAction
     /// <summary>The player has won. Some are not killed for that, but sent away.</summary>
     public virtual bool IsBeaten => bossFx;
 
+    /// <summary>Having no health left is its end.</summary>
+    public virtual bool CanBeKilled => true;
+
     /// <summary>It is on its way out, alive.</summary>
     public bool IsLeaving { get; protected set; }
 

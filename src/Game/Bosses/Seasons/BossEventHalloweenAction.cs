@@ -30,6 +30,8 @@ public sealed class BossEventHalloweenAction : PhaseTableBoss, IScarecrow
 
     public override bool IsBeaten => OpenLocks == BothOpen;
 
+    public override bool CanBeKilled => false;
+
     protected override RunnerRules Rules => OwnRules;
 
     private BossEventHalloweenChangeAnim Front => bossEventHalloweenChangeAnim;

@@ -87,15 +87,27 @@ public sealed class BossEventHalloweenKeyItem : Behaviour, IJuggled
     /// <summary>Where it has to go.</summary>
     public BossEventHalloweenCircleLockController[] Locks { get; set; } = [];
 
+    /// <summary>The nearest lock that is still shut.</summary>
+    public Vector2? Goal
+    {
+        get
+        {
+            Vector2? goal = null;
+            foreach (var one in Locks)
+                if (one.InPlay && (goal == null || one.Object.Position.X * Object.Position.X > 0)) goal = one.Object.Position;
+            return _life.IsInLock ? null : goal;
+        }
+    }
+
     Vector2? IJuggled.PlaceToShootFrom
     {
         get
         {
-            var (place, goal) = (Object.Position, default(float?));
-            foreach (var one in Locks)
-                if (one.InPlay && (goal == null || one.Object.Position.X * place.X > 0)) goal = one.Object.Position.X;
-            if (_life.IsInLock || goal == null || place.Y < BossArena.Bottom + 2) return null;
-            return new Vector2(place.X - Math.Clamp((goal.Value - place.X) * 0.2f, -0.4f, 0.4f), MathF.Max(BossArena.Bottom + 1, MathF.Min(place.Y - 3, -3)));
+            const float secondsOfShot = 0.2f, mostAside = 0.4f, below = 2;
+            var place = Object.Position + rigid.Velocity * secondsOfShot;
+            // Shots would only keep a key above the locks from sinking into them.
+            if (Goal is not { } goal || place.Y < BossArena.Bottom + 2 || place.Y > goal.Y + 1) return null;
+            return new Vector2(place.X - mostAside * Math.Clamp(goal.X - place.X, -1, 1), Math.Clamp(place.Y - below, BossArena.Bottom + 1, 0));
         }
     }
 

@@ -45,6 +45,7 @@ public sealed class BossEventSummerShieldCore : BossCollision, IBossPart
     public int hpShieldCore = 1000;
 
     public EnemyHPbar? enemyHpBarIns;
+    public Sprite Pearl = null!;
     public SceneObject shield = null!;
     public BossEventSummerSheildController bossEventSummerSheildController = null!;
 
@@ -53,6 +54,8 @@ public sealed class BossEventSummerShieldCore : BossCollision, IBossPart
     public long curHpShieldCore { get; private set; }
 
     public bool isShieldCoreDie { get; private set; }
+
+    private Poses anim => field ??= Object.Need<Poses>();
 
     private Shape collider => field ??= Object.Need<Shape>();
 
@@ -90,7 +93,9 @@ public sealed class BossEventSummerShieldCore : BossCollision, IBossPart
         Pool_EffectTriggerBullet(Object.Position);
         SoundManager.SoundBullet_Enemy();
         enemyHpBarIns?.ChangeHPBar(curHpShieldCore, _fullHp);
-        PoolExplosiveSmall(Get<Sprite>());
+        PoolExplosiveSmall(Pearl);
+        if (anim.Current?.Name != "hurt") anim.Play("hurt");
+        this.After(0.2f, core => core.anim.Trigger("unDamage"));
     }
 
     private void Break()

@@ -79,9 +79,10 @@ public sealed class BossTrial
     private void Step()
     {
         if (Time.Now - _phase.Since < ShortestPhase) _boss.currentHP = Math.Max(_boss.currentHP, _healthOfPhase);
-        if (_boss.phaseBoss < _boss.PhaseCount - 1) _boss.currentHP = Math.Max(_boss.currentHP, (long)(_boss.maxHP * Reserve));
+        if (_boss.CanBeKilled && _boss.phaseBoss < _boss.PhaseCount - 1) _boss.currentHP = Math.Max(_boss.currentHP, (long)(_boss.maxHP * Reserve));
         // A ship that was killed outright must not end the trial.
         if (AllPlayerManager.Ship is not { InPlay: true, IsShown: true } && Time.Frame % 15 == 0) BossStage.Wear(_boss, 0.005f);
+        CarryToGoals();
         World.Step();
         if (_boss.bossFx || _boss.State == EnemyState.InPool) return;
         if (_boss.phaseBoss != _phase.Number) EndPhase();
@@ -89,6 +90,13 @@ public sealed class BossTrial
         Dangers.Gather(_zones);
         if (_zones.Count > 0 || LevelManager.Instance?.AliveEnemy.Count > 1) Hear();
         if (Time.Now - _lastHeard > LongestSilence) Fault($"falls silent in phase {_phase.Number}");
+    }
+
+    /// <summary>The boss is on trial, not the pilot's aim: what shots would have to push arrives by itself.</summary>
+    private static void CarryToGoals()
+    {
+        foreach (var thing in BattlePools.ExplosionPool.Holder.Children)
+            if (IJuggled.Of(thing)?.Goal is { } goal) thing.Position = goal;
     }
 
     private bool Hangs()
@@ -116,6 +124,7 @@ public sealed class BossTrial
         var kills = level.EnemyKilled.GetValueOrDefault(_boss.ID) - killsBefore;
         if (kills > 1 || _bursts > 1) Fault("dies twice");
         if (kills == 0 && !_boss.IsLeaving) Fault("leaves without a kill");
+        if (_boss is { IsLeaving: true, IsBeaten: false }) Fault("gets away unbeaten");
         Dangers.Gather(_zones);
         var left = _zones.Count + Contacts.CountOf(BattleLayers.EnemyBullet) + Contacts.CountOf(BattleLayers.ShootableBullet) + Contacts.CountOf(BattleLayers.Enemy);
         if (left > 0) Fault($"leaves {left} harmful things");

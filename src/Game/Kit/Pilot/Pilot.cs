@@ -75,12 +75,23 @@ public sealed class Pilot : Behaviour
         var closest = 3.2f;
         foreach (var enemy in LevelManager.Instance?.AliveEnemy ?? [])
             if (enemy.Object.Position.Y < 4 && (enemy.Get<EnemyRescueEvent>() is { isSaved: false } || enemy.Object.Child("ring")?.Get<PilotRescueAction>() is { isSaved: false })) best = enemy.Object.Position;
-        foreach (var thing in BattlePools.ExplosionPool.Holder.Children)
-            if (thing is { ActiveInTree: true, Layer: BattleLayers.Juggled } && thing.Get<IJuggled>()?.PlaceToShootFrom is { } below) return below;
+        if (PlaceToJuggle(ship) is { } below) return below;
         foreach (var item in BattlePools.ItemPool.Holder.Children)
         {
             if (!item.ActiveInTree || item.Layer == BattleLayers.EnemyBullet || item.Position.Y > 1 || Vector2.Distance(item.Position, ship) is var distance && distance >= closest) continue;
             (best, closest) = (item.Position, distance);
+        }
+        return best;
+    }
+
+    /// <summary>Of all that needs a push, what is quickest to reach.</summary>
+    private static Vector2? PlaceToJuggle(Vector2 ship)
+    {
+        Vector2? best = null;
+        foreach (var thing in BattlePools.ExplosionPool.Holder.Children)
+        {
+            if (IJuggled.Of(thing)?.PlaceToShootFrom is not { } place) continue;
+            if (best == null || MathF.Abs(place.X - ship.X) < MathF.Abs(best.Value.X - ship.X)) best = place;
         }
         return best;
     }
@@ -130,6 +141,11 @@ public sealed class Pilot : Behaviour
 /// <summary>Something that shots have to push to a goal.</summary>
 public interface IJuggled
 {
+    /// <summary>None when it has arrived, or has nowhere to go.</summary>
+    Vector2? Goal { get; }
+
     /// <summary>None while it needs no push.</summary>
     Vector2? PlaceToShootFrom { get; }
+
+    static IJuggled? Of(SceneObject thing) => thing is { ActiveInTree: true, Layer: BattleLayers.Juggled } ? thing.Get<IJuggled>() : null;
 }
