@@ -104,20 +104,33 @@ public sealed class ModeFlights(PlayerHand hand)
         var tower = WrapperClimbTower.Running ?? throw new InvalidOperationException("The server told of no tower");
         HomeWays.Show(nameof(PopupClimbTower));
         _player.PressUntil(() => tower.IsClimbing, "The climb never began", nameof(PopupNoticeClimbTower.OnClickYes), nameof(PanelLobbyClimbTower.OnClickStart));
-        var (rooms, leastHealth) = (0, WrapperClimbTower.MaxHp);
+        var (rooms, leastHealth, bossFights) = (0, WrapperClimbTower.MaxHp, new List<string>());
         for (; tower.IsClimbing; rooms++)
         {
             Expect(tower.GetLevel() == rooms + 1, $"After {rooms} rooms comes room {tower.GetLevel()}");
             Return<PopupMapClimbTower>();
             ModeScreens.Popup<PopupMapClimbTower>()!.Object.GetAll<UINodeControl>().Where(node => node.nodeInfo?.floor == tower.client.floor).MaxBy(node => node.nodeInfo!.type)!.OnClick();
-            _ = Fly(nameof(PopupLevelPrepareClimbTower.OnClickPlay));
+            TakeOff(nameof(PopupLevelPrepareClimbTower.OnClickPlay));
+            if (SecondsOfBossFight() is > 0 and var seconds) bossFights.Add($"{seconds:0} s");
             leastHealth = Math.Min(leastHealth, tower.client.hp);
             _player.PressUntil(() => Career.IsAtHome, "The way home never ended", nameof(PopupClimbFountain.OnClickHeal), nameof(PopupGameComplete.BackListLevel));
         }
 
         Return<PopupClimbTower>();
         Expect(tower.client.maxFloor[0] > 0, "No room was won");
-        return $"{rooms} rooms, best floor {tower.client.maxFloor[0]}, health down to {leastHealth}, difficulty {tower.client.maxLv} is open";
+        return $"{rooms} rooms, best floor {tower.client.maxFloor[0]}, health down to {leastHealth}, bosses in {string.Join(" and ", bossFights)}, difficulty {tower.client.maxLv} is open";
+    }
+
+    /// <summary>Flies the level to its end; 0 when no boss came.</summary>
+    private double SecondsOfBossFight()
+    {
+        var (first, last) = (0.0, 0.0);
+        _ = Fight(() =>
+        {
+            if (LevelManager.Instance?.AliveEnemy.Any(enemy => enemy is BossAction { IsBeaten: false }) == true) (first, last) = (first > 0 ? first : Time.Now, Time.Now);
+            return false;
+        });
+        return last - first;
     }
 
     private void GoHome() => _player.PressUntil(() => Career.IsAtHome && Career.RestsAtHome, "Home never came free");
