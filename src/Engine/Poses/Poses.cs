@@ -150,7 +150,7 @@ public sealed class Poses : Behaviour
         _seconds = pose.Seconds > 0 ? pose.Seconds : shown > 0 ? shown : SecondsWithoutClip;
         foreach (var name in pose.Tweens)
             if (Object.Find(name) is { } moved)
-                foreach (var behaviour in moved.Behaviours)
+                foreach (var behaviour in moved.Behaviours.Each())
                     if (behaviour is TweenPart tween) tween.Restart();
         _entered.Tell(pose);
     }

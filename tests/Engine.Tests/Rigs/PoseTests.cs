@@ -63,6 +63,25 @@ public class PoseTests : WorldTest
     }
 
     [Fact]
+    public void A_pose_starts_its_tweens_and_allocates_nothing_for_it()
+    {
+        Templates.Read("TestFlinching", """
+            <Object>
+              <Poses/>
+              <PoseSet><Poses><Pose Name="idle" Loops="true"/><Pose Name="hurt" Tweens="skin"/></Poses></PoseSet>
+              <Object name="skin"><TweenScale From="0.5,0.5" To="1,1" Duration="0.2" PlaysOnEnable="false"/></Object>
+            </Object>
+            """);
+        var poses = Templates.Spawn("TestFlinching").Need<Poses>();
+        poses.Play("hurt");
+        World.Run(0.3);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        poses.Play("hurt");
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0.5f, poses.Object.Find("skin")!.LocalScale.X);
+    }
+
+    [Fact]
     public void A_set_is_swapped_whole()
     {
         var other = Templates.Read("TestOtherPoses", """<Object><PoseSet><Poses><Pose Name="angry" Loops="true"/></Poses></PoseSet></Object>""");
