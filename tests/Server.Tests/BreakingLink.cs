@@ -10,6 +10,9 @@ public sealed class BreakingLink(GameServer server) : IServerLink
     /// <summary>The names of all that the game has said.</summary>
     public System.Collections.Concurrent.ConcurrentQueue<string> Sent { get; } = [];
 
+    /// <summary>The names of all that it was told.</summary>
+    public System.Collections.Concurrent.ConcurrentQueue<string> Heard { get; } = [];
+
     public bool IsOpen { get; private set; }
 
     public void Introduce(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake) => handshake();
@@ -19,6 +22,7 @@ public sealed class BreakingLink(GameServer server) : IServerLink
         IsOpen = true;
         _session = new Session((name, body) =>
         {
+            Heard.Enqueue(name);
             if (IsOpen) listener.OnEvent(name, body);
         }, _ =>
         {

@@ -1,5 +1,8 @@
+using Quorvel.Game.Events;
+using Quorvel.Game.Meta;
 using Quorvel.Game.Social;
 using Quorvel.Game.Tests.Ui;
+using Simple;
 
 namespace Quorvel.Game.Tests.Social;
 
@@ -8,6 +11,10 @@ public sealed class BoardScreenTests : InterfaceTest
     public override void Dispose()
     {
         (SCLeaderboard.leaderboardArea, SCLeaderboard.leaderboardMode) = (default, default);
+        (CachePvp.scLeaderboardNewbie, CachePvp.scLeaderboardNewbieReward, CachePvp.isConnectServer) = (null, null, false);
+        Array.Clear(SCDailyEventLeaderBoard.sc);
+        SCLeaderBoardBase.Dictionary.Clear();
+        Center.Instance.Clear();
         base.Dispose();
     }
 
@@ -46,5 +53,128 @@ public sealed class BoardScreenTests : InterfaceTest
 
         row.SetData2v2(new() { teams = [new() { members = [new() { player = new() { code = "a" } }] }, new() { members = [new() { player = new() { code = "c" } }] }] });
         Assert.Equal(["a", null, "c", null], row.pvp2v2.Seats.Select(seat => seat.code));
+    }
+
+    [Fact]
+    public void A_claim_that_is_confirmed_away_from_home_is_paid_at_once_and_once()
+    {
+        var gems = CacheGame.GetTotalGem();
+        new SCNewbieRankReward { rank = 2, rewards = [new(ItemTypeEnum.Gem, 300)] }.OnData();
+        foreach (var status in (int[])[SCMessage.ERROR, SCMessage.SUCCESS, SCMessage.SUCCESS])
+        {
+            new SCNewbieLeaderboardRewardClaim { status = status }.OnData();
+            Assert.Equal(status == SCMessage.SUCCESS ? gems + 300 : gems, CacheGame.GetTotalGem());
+        }
+    }
+
+    [Fact]
+    public void A_newcomers_board_that_has_ended_gives_way_and_is_not_asked_for_again()
+    {
+        var (server, popup) = (Online(), Room.GetPopup<PopupLeaderboard>()!);
+        popup.SetMode(LeaderboardMode.home);
+        popup.IsNewbie = () => true;
+        popup.ShowPopup();
+        World.Run(1);
+        Assert.Contains(Net.Events.LEADERBOARD_NEWBIE, server.TakeHeard());
+        new SCLeaderboardNewbie { remainSeconds = -1 }.OnData();
+        World.Run(5);
+        Assert.Equal([Net.Events.LEADERBOARD], server.TakeHeard().Where(name => name.StartsWith(Net.Events.LEADERBOARD, StringComparison.Ordinal)));
+        Assert.True(popup.homeLeaderboard.Active);
+    }
+
+    [Fact]
+    public void A_race_that_is_over_with_time_left_asks_again_after_four_seconds()
+    {
+        var server = Online();
+        Center.Instance.GetOrCreate<DailyEventCenter>()!.server.statePlayer[0] = DailyStatePlayer.done;
+        _ = Templates.Spawn(nameof(UI_Daily_LeaderBoard), Room.Object);
+        World.Run(1);
+        server.Heard.Clear();
+        for (var i = 0; i < 3; i++) new SCDailyEventLeaderBoard { missionData = new() { timeRemain = 30 } }.OnData();
+        World.Run(3.5);
+        Assert.DoesNotContain(Net.Events.LEADERBOARD, server.TakeHeard());
+        World.Run(1);
+        Assert.Single(server.TakeHeard(), Net.Events.LEADERBOARD);
+    }
+
+    [Fact]
+    public void The_first_week_s_tabs_outlast_a_lost_answer_and_show_only_their_own_board_and_its_first_three()
+    {
+        var panel = Templates.Spawn(nameof(Popup7DaysLeaderboard), Room.Object).Need<Popup7DaysLeaderboard>();
+        World.Run(6);
+        panel.OnClickAircraft();
+        Answer(LeaderboardType.event_7_day_campaign_day);
+        Assert.Empty(panel.list.itemData);
+
+        Answer(LeaderboardType.event_7_day_aircraft_total);
+        Assert.Equal(3, panel.list.itemData.Count);
+        Assert.Equal([true, true, false], panel.lNameTop.Select(name => name.Object.Active));
+
+        static void Answer(LeaderboardType type) => new SC7DaysLeaderboard { leaderboardType = (int)type, topRanking = [Entry(1), Entry(2)], player = Entry(40) }.OnData();
+    }
+
+    [Fact]
+    public void A_race_follows_its_clock_once_and_leaves_other_listeners_alone()
+    {
+        var (races, schedules) = (Center.Instance.GetOrCreate<DailyEventCenter>()!, Center.Instance.GetOrCreate<ScheduleManager>()!);
+        races.server.statePlayer[0] = DailyStatePlayer.done;
+        races.server.timeNextRegister[0] = 1000;
+        var (clock, panel) = (schedules.Get(DailyEventCenter.GetTag("next_in"))!, Templates.Spawn(nameof(UI_Daily_LeaderBoard), Room.Object));
+        clock.action += _ => { };
+        for (var i = 0; i < 3; i++) new SCDailyEventLeaderBoard().OnData();
+        Assert.Equal(2, clock.action.GetInvocationList().Length);
+        panel.Active = false;
+        Assert.Single(clock.action.GetInvocationList());
+    }
+
+    [Fact]
+    public void A_board_in_a_popup_passes_over_another_board_reads_no_markup_and_opens_its_chests()
+    {
+        _ = Online();
+        var popup = Room.GetPopup<PopupMidAutumnLeaderboard>()!.SetTypeLeaderboard(30, "");
+        popup.ShowPopup();
+        World.Run(1);
+        new SCMidAutumnLeaderboard { leaderboardType = 31, topRanking = [Entry(1)] }.OnData();
+        Assert.Empty(popup.list.itemData);
+
+        popup.list.ShowBoard(new SCMidAutumnLeaderboard { topRanking = [Entry(1)] }, row => (row.boxId, row.rewards) = (18, [new(ItemTypeEnum.Gem, 5), new(ItemTypeEnum.Gold, 900)]));
+        World.Run(1);
+        var view = popup.list.Object.GetInChildren<UIItemLeaderBoard>()!;
+        Assert.True(view.lName.IsPlain);
+        for (var i = 0; i < 2; i++)
+        {
+            Tap(view.rewardButton);
+            World.Run(1);
+            var chest = Assert.IsType<Popup_Info_Box>(PopupStack.Peek());
+            Assert.Equal(("Mid Autumn Event Special Chest", 2), (chest.lChestName.Text, chest.grid.Object.GetAll<UIItemChest>().Count()));
+            chest.OnClickBtnBack();
+            World.Run(1);
+        }
+    }
+
+    [Fact]
+    public void A_live_list_that_is_refused_or_lost_can_be_asked_for_again()
+    {
+        var (server, popup) = (Online(), Room.GetPopup<PopupLiveScore>()!);
+        CachePvp.LoadLiveScore = LiveScoreKind.TYPE_PVP;
+        popup.ShowPopup();
+        World.Run(1);
+        new SCLiveScoreJoin { status = SCMessage.ERROR }.OnData();
+        foreach (var seconds in (int[])[1, 11, 0])
+        {
+            popup.list.ButtonRefresh();
+            World.Run(seconds);
+        }
+        Assert.Equal(3, server.TakeHeard().Count(name => name == Net.Events.LIVE_SCORE_JOIN));
+    }
+
+    private static LeaderBoardEventPlayerInfo Entry(int rank) => new() { rank = rank, info = new() { code = $"{rank}", name = "[FF0000]Ann" } };
+
+    private static FakeServer Online()
+    {
+        (CachePvp.Code, CachePvp.Token) = ("4711", "first");
+        var server = FakeServer.Start();
+        server.Say(Net.Events.VALIDATE_TOKEN, """{"status":0,"token":"next","player":{"code":"4711"},"sequence":0}""");
+        return server;
     }
 }

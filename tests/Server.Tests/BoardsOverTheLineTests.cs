@@ -1,0 +1,142 @@
+using Quorvel.Game.Combat;
+using Quorvel.Game.Events;
+using Quorvel.Game.Meta;
+using Quorvel.Game.Modes;
+using Quorvel.Game.Social;
+using Quorvel.Game.Ui;
+using Simple;
+
+namespace Quorvel.Server.Tests;
+
+/// <summary>The real game at home before its boards, and others on other lines of the same server.</summary>
+public sealed class BoardsOverTheLineTests : MatchTest
+{
+    private readonly Installation _game = new();
+    private readonly List<Exception> _failures = [];
+    private readonly Func<bool> _probe = Reachability.Probe;
+    private BreakingLink _link = null!;
+
+    public override void Dispose()
+    {
+        _game.Dispose();
+        Center.Instance.Clear();
+        Array.Clear(SCDailyEventLeaderBoard.sc);
+        (Reachability.Probe, PopupHighlightContent.showed, SCEvent7Day.sc) = (_probe, false, null);
+        (CachePvp.myRank, CachePvp.scLeaderboardNewbieReward, SCLeaderboard.leaderboardArea, SCLeaderboard.leaderboardMode) = (null, null, default, default);
+        CSSCInitManager.validatedToken = CSSCInitManager.validatedDeviceId = false;
+        base.Dispose();
+        Assert.Empty(_failures);
+    }
+
+    [Fact]
+    public async Task A_third_player_watches_a_duel_to_its_end_and_hears_nothing_after_closing()
+    {
+        var (ann, bob) = (await Join("Ann"), await Join("Bob"));
+        Start();
+        await Duel(ann, bob);
+        var popup = Show<PopupLiveScore>(_ => CachePvp.LoadLiveScore = LiveScoreKind.TYPE_PVP);
+        await Say(ann, Events.SCORE, new { score = 300 });
+        await Say(bob, Events.SCORE, new { score = 100 });
+        Wait(TimeSpan.FromSeconds(1));
+        var row = popup.list.GetItemByDataIndex(0)!.pvp1v1;
+        Assert.Equal(("Ann", 373, 313, "01:59"), (row.Seats[0].lName.Text, row.sHealthBarP1.Size.X, row.sHealthBarP2.Size.X, row.lTimeRemaining.Text));
+        Wait(TimeSpan.FromSeconds(119));
+        Assert.Equal(("End", true, false), (row.lTimeRemaining.Text, row.gWinP1.Active, row.gWinP2.Active));
+
+        await Duel(ann, bob);
+        popup.list.ButtonRefresh();
+        Settle();
+        Assert.Equal("02:00", popup.list.GetItemByDataIndex(0)!.pvp1v1.lTimeRemaining.Text);
+        popup.ButtonClose();
+        Settle();
+        _link.Heard.Clear();
+        Wait(TimeSpan.FromSeconds(5));
+        Assert.DoesNotContain(Events.LIVE_SCORE, _link.Heard);
+    }
+
+    [Fact]
+    public void The_newcomer_s_prize_is_offered_on_the_board_and_paid_once()
+    {
+        Start();
+        Wait(TimeSpan.FromDays(14));
+        var prize = CachePvp.scLeaderboardNewbieReward!.rewards!.Single(reward => reward.rs == "Gem").ra;
+        Show<PopupLeaderboard>();
+        Settle();
+        var gems = CacheGame.GetTotalGem();
+        var offer = Assert.IsType<PopupLeaderboardNewbieReward>(PopupStack.Peek());
+        offer.Claim();
+        offer.Claim();
+        Settle();
+        Assert.IsType<PopupRewardItem>(PopupStack.Peek());
+        Assert.Equal((gems + prize, false), (CacheGame.GetTotalGem(), CachePvp.HasNewbiePrize));
+    }
+
+    [Fact]
+    public void The_winner_of_a_race_takes_its_chest_on_the_board_once()
+    {
+        Start();
+        var races = Center.Instance.Get<DailyEventCenter>()!;
+        races.RegisterPlay(DailyEventType.half_hour);
+        Wait(TimeSpan.FromMinutes(2));
+        LevelCounters.Tell(400, races.mission[DailyEventType.half_hour]);
+        Wait(TimeSpan.FromMinutes(30));
+        var board = Show<Popup_Daily_Event>(popup => popup.Set(DailyEventType.half_hour)).behaviour.leaderboard;
+        var (gold, chest) = (CacheGame.GetTotalCoin(), SCDailyEventLeaderBoard.sc[0]!.box![0].Where(reward => reward.rs == "Gold").Sum(reward => reward.ra));
+        Assert.True(board.bClaim.ActiveInTree && chest > 0);
+
+        board.OnClaim();
+        Settle();
+        board.OnClaim();
+        Settle();
+        Assert.Equal((gold + chest, true, false), (CacheGame.GetTotalCoin(), races.IsClaimed(0), board.bClaim.Active));
+    }
+
+    private static async Task Duel(params TestLine[] pair)
+    {
+        foreach (var line in pair) await Say(line, Events.FIND_OPPONENT, new { goldBet = 500, power = 100, tier = 1 });
+        foreach (var line in pair) await Say(line, Events.PLAYER_READY);
+    }
+
+    private void Start()
+    {
+        Center.Instance.Clear();
+        _game.Start(_link = new BreakingLink(Meeting.Server), () => new SceneObject("network").Add<CSSCInitManager>().Object.KeepAcrossScenes());
+        World.Failed += (_, fault) => _failures.Add(fault);
+        (CachePvp.Name, PopupHighlightContent.showed) = ("Cat", true);
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 8);
+        AnticheatCache.SetStatusLevelTutorial([8, 1]);
+        CacheGame.SetZizurShipIsUnlocked(1, 1);
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
+        PvpUtil.SendUpdatePlayer("level", "test");
+        new GameStart().Open();
+        Installation.WaitUntil(() => LoadingSceneManager.isHomeActive && !LoadingSceneManager.IsCovering);
+        Settle();
+    }
+
+    private T Show<T>(Action<T>? prepare = null) where T : PopupBase
+    {
+        // Home may have gifts and offers to show first.
+        for (var tries = 0; tries < 30 && !PopupStageManager.isTop(typeof(PopupHome)); tries++, Settle()) PopupStack.Peek()!.OnClickBtnBack();
+        var popup = HomeUIManager.Instance!.GetPopup<T>()!;
+        prepare?.Invoke(popup);
+        popup.ShowPopup();
+        Settle();
+        return popup;
+    }
+
+    private void Wait(TimeSpan time)
+    {
+        Settle();
+        Meeting.Pass(time).Wait();
+        Settle();
+    }
+
+    private void Settle()
+    {
+        for (var round = 0; round < 5; round++)
+        {
+            Meeting.Server.Tick().Wait();
+            World.Run(0.2);
+        }
+    }
+}
