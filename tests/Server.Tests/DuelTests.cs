@@ -64,6 +64,24 @@ public sealed class DuelTests : MatchTest
         Assert.Empty(Heard<SCEndGame>(ann));
     }
 
+    [Theory]
+    [InlineData("the host crashes", "0", "0")]
+    [InlineData("the host stops", "0", "0")]
+    [InlineData("Bob leaves", "1", "")]
+    [InlineData("Bob scores", "", "1")]
+    public async Task A_login_tells_what_the_last_match_owes(string end, string toAnn, string toBob)
+    {
+        var (ann, bob) = await Duel();
+        Assert.Empty(Heard<SCMatchOwed>((await TestLine.Register(Meeting.Server, "the-device-of-Ann     ")).Line));
+        await Say(bob, Events.SCORE, new { score = 200 });
+        await (end switch { "the host stops" => Task.WhenAll(ann.EndWithHost(), bob.EndWithHost()), "Bob leaves" => bob.Leave(), "Bob scores" => Pass(120), _ => Task.CompletedTask });
+        await Meeting.Restart();
+
+        Assert.Equal((toAnn, toBob), (await Owed("Ann"), await Owed("Bob")));
+
+        async Task<string> Owed(string name) => string.Concat(Heard<SCMatchOwed>(await Join(name)).Select(news => news.result));
+    }
+
     [Fact]
     public async Task A_won_duel_counts_towards_the_clan_s_glory_and_a_lost_one_does_not()
     {
@@ -111,6 +129,25 @@ public sealed class DuelTests : MatchTest
         var results = Heard<SCEndGame>(ann).Single().infos;
         Assert.Equal(PlayerResult.LOSE, results[0].result);
         Assert.InRange(results[1].score, 3 * early, 8 * early + 8);
+    }
+
+    [Fact]
+    public async Task A_steady_player_wins_about_half_against_computer_pilots()
+    {
+        var (ann, won) = (await Join("Ann"), 0);
+        for (var match = 0; match < 110; match++)
+        {
+            await Search(ann);
+            await Pass(20);
+            await Say(ann, Events.PLAYER_READY);
+            await Pass(119);
+            await Say(ann, Events.SCORE, new { score = 30_000 });
+            await Pass(1);
+            // The first ones only find her pace.
+            if (Heard<SCEndGame>(ann).Single().infos[0].result == PlayerResult.WIN && match >= 10) won++;
+        }
+        // Six deviations either way.
+        Assert.InRange(won, 20, 80);
     }
 
     [Fact]

@@ -37,6 +37,13 @@ public sealed class TestLine
         return _server.Tick();
     }
 
+    /// <summary>As a host that stops closes it.</summary>
+    public Task EndWithHost()
+    {
+        _session.EndWithHost();
+        return _server.Tick();
+    }
+
     /// <summary>All that has come and was not looked at yet.</summary>
     public List<(string Event, JsonElement Body)> TakeHeard()
     {

@@ -44,9 +44,8 @@ internal sealed class MatchPlayer(Options options)
         WallClock.Set(() => began.AddSeconds(Time.RealNow));
         _hand = new PlayerHand { BeforeStep = () => KeepUp(link) };
         Begin(folder, "Alone", made => link = made);
-        MatchReport[] reports = [Play(isTeams: false), Play(isTeams: true)];
+        List<MatchReport> reports = [.. Series(isTeams: false), .. Series(isTeams: true)];
         World.Quit();
-        Array.ForEach(reports, Console.WriteLine);
         return [.. reports.SelectMany(report => report.AllFaults().Concat(report is { Ours: > 0, Theirs: > 0 } ? [] : ["A side has scored nothing"])).Distinct()];
     }
 
@@ -74,6 +73,14 @@ internal sealed class MatchPlayer(Options options)
         Await("the login", () => NetManager.Instance.IsOnline && CachePvp.coopPvPTournamentInfo != null && LoadingSceneManager.isHomeActive && !PlayerHand.IsKeptWaiting);
     }
 
+    private List<MatchReport> Series(bool isTeams)
+    {
+        List<MatchReport> reports = [.. Enumerable.Range(0, (int)options.Number("rounds", 1)).Select(_ => Play(isTeams))];
+        reports.ForEach(Console.WriteLine);
+        Console.WriteLine($"{(isTeams ? "Two against two" : "Duels")}: {reports.Count(report => report.Result > 0)} of {reports.Count} won");
+        return reports;
+    }
+
     private MatchReport Play(bool isTeams)
     {
         if (isTeams) Enter<PopupMainPvP2v2>(lobby => lobby.bStart());
@@ -82,7 +89,8 @@ internal sealed class MatchPlayer(Options options)
         var (gold, session, waves) = (CachePvp.GetGold(), MainScene.Instance!, WaveCacheManager.Match!.Plan);
         var bet = isTeams ? OrrinCacheGame.GetBettingAmountPvP2v2() : OrrinCacheGame.GetBettingAmountPvP();
         if (options.Number("seat", 0) % 2 == 0) session.Object.Add<Pilot>();
-        Await("the result", () => isTeams ? CachePvp.coopPvPRoomInfo?.data?.state == CoopPvPRoomData.END : CachePvp.MyResult != null);
+        var last = CachePvp.MyResult;
+        Await("the result", () => isTeams ? CachePvp.coopPvPRoomInfo?.data?.state == CoopPvPRoomData.END : CachePvp.MyResult is { } own && own != last);
         var (paid, kills) = (CachePvp.GetGold() - gold, session.numEnemyKilled);
         Await("the result's screen", () => PopupStack.ToArray().Any(popup => popup is WinLosePvP));
         var room = CachePvp.coopPvPRoomInfo?.data;

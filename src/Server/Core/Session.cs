@@ -35,6 +35,9 @@ public sealed class Session(Action<string, byte[]> send, Action<string> close, b
     /// <summary>Closed by the server: what it has still said counts no more. The last words of a game that leaves do.</summary>
     internal bool IsRefused { get; private set; }
 
+    /// <summary>Closed because the host stops.</summary>
+    internal bool IsEndedByHost { get; private set; }
+
     /// <summary>Others may send a little faster than a game does, not much faster.</summary>
     public bool MaySend(int bytes) => isOwnGame || _credit.Take(1 + bytes / (double)BytesPerCredit);
 
@@ -47,6 +50,12 @@ public sealed class Session(Action<string, byte[]> send, Action<string> close, b
         }
         close(why);
         _closed?.Invoke();
+    }
+
+    public void EndWithHost()
+    {
+        IsEndedByHost = !IsClosed;
+        Close("the host stops");
     }
 
     /// <summary>The game's own line stays open, since nothing would open it again.</summary>

@@ -38,7 +38,8 @@ public sealed class Arena : Feature, IDisposable
 
     public override void OnClosed(Session session, long player)
     {
-        if (SeatOn(session, player) is var (room, seat)) room.TakeLeave(seat);
+        // Nobody has left a match that ends with its host.
+        if (!session.IsEndedByHost && SeatOn(session, player) is var (room, seat)) room.TakeLeave(seat);
         if (!Server.Online.Has(player)) _scenes.Remove(player);
     }
 

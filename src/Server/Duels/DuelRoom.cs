@@ -86,6 +86,7 @@ public sealed class DuelRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
         {
             own.result = seat.IsOut ? PlayerResult.LOSE : OtherOf(seat).IsOut ? PlayerResult.WIN : Math.Sign(seat.Total - OtherOf(seat).Total);
             if (seat.IsComputer) continue;
+            NoteResult(seat, own.result);
             NotePace(seat, seat.Total);
             if (IsRated) Server.Get<DuelStandings>().TakeDuel(seat.Id, own, ChangeOf(seat, own.result));
             if (IsRated && own.result == PlayerResult.WIN) Server.Get<ClanGlory>().Count(seat.Id, ClanDeed.DuelWin);

@@ -79,6 +79,7 @@ public abstract class Room
         seat.IsReady = true;
         if (HasBegun || !Seats.All(one => one.IsReady)) return;
         (HasBegun, _began, _deadline) = (true, Server.Now, Server.Now.AddSeconds(Settings.playSeconds));
+        foreach (var one in Seats) NoteResult(one, PlayerResult.DRAWN);
         Begin();
     }
 
@@ -100,6 +101,7 @@ public abstract class Room
             return;
         }
         Arena.Release(seat);
+        NoteResult(seat, PlayerResult.LOSE);
         TellLeave(seat);
         if (IsForfeited) Close(End);
         else Advance();
@@ -156,6 +158,8 @@ public abstract class Room
         return Math.Max(pilot.Score, int.CreateSaturating(pilot.Goal * (Math.Pow(share, 1.15) + (isLast ? 0 : spurt * share))));
     }
 
+    protected void NoteResult(Entrant seat, int result) => Server.Get<OwedStakes>().Note(Id, seat, result);
+
     /// <summary>What a person has shown here is what computer pilots will aim at.</summary>
     protected void NotePace(Entrant seat, long points)
     {
@@ -175,8 +179,9 @@ public abstract class Room
     private void SetGoals()
     {
         var usual = People.Average(seat => Server.Get<DuelStandings>().PaceOf(seat.Id, Kind)) * Strength * Settings.playSeconds;
+        // Not the draw that has seated them: those who win that one would always fly their worst.
         foreach (var seat in Seats.Where(seat => seat.IsComputer))
-            seat.Goal = usual * (1 + Settings.standInSwing * (2 * Server.Get<ComputerPilots>().Find(seat.Id)!.Chance(Id) - 1));
+            seat.Goal = usual * (1 + Settings.standInSwing * (2 * Server.Get<ComputerPilots>().Find(seat.Id)!.Chance($"form in {Id}") - 1));
     }
 
     /// <summary>One wave of each group in turn; whatever the proposal has of that is kept, and the rest is drawn.</summary>

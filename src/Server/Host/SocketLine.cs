@@ -24,7 +24,7 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, Admission.
         _session = new Session((name, body) => Write(Frame.Write(name, body)), _ => Leave()) { MayRegister = pass.MayRegister, Address = address };
         Write(Frame.Open(_session.Id, PingEvery, Patience));
         using var watch = new Timer(_ => Watch(), null, pass.Limits.TimeToLogIn, TimeSpan.FromMilliseconds(PingEvery));
-        using var stop = hostStops.Register(() => _session.Close("the host stops"));
+        using var stop = hostStops.Register(_session.EndWithHost);
         var writing = WriteAll();
         try
         {

@@ -54,6 +54,18 @@ public sealed class DuelTests : HomeTest
         Assert.Equal((gold, result > 0, result < 0), (CachePvp.GetGold(), screen.sWin1v1.ActiveInTree, screen.sLose1v1.ActiveInTree));
     }
 
+    [Theory]
+    [InlineData("room", PlayerResult.DRAWN, 1000)]
+    [InlineData("room", PlayerResult.WIN, 1500)]
+    [InlineData("an older room", PlayerResult.WIN, 500)]
+    public void What_a_login_tells_of_a_missed_end_is_paid_once(string room, int result, int gold)
+    {
+        Online();
+        Say(new SCStartGame { roomId = "room", playTime = 120, info = Room(500) });
+        for (var i = 0; i < 2; i++) Say(new SCMatchOwed { roomId = room, result = result });
+        Assert.Equal(gold, CachePvp.GetGold());
+    }
+
     [Fact]
     public void An_end_without_the_own_result_does_not_pay_the_last_win_again()
     {

@@ -43,6 +43,9 @@ public static class MatchStake
             UpdateWeeklyEventCompleteMode(ModeGamePlay.PVP2vs2);
         });
 
+    /// <summary>Only the gold, of a match whose end the game has not seen.</summary>
+    public static bool SettleLate(string? room, int kind, int result) => Settle(room, result, kind == MatchKind.Teams ? Why_SourceSink.Pvp2v2 : Why_SourceSink.Pvp, _ => { });
+
     public static void EndStreak()
     {
         foreach (var streak in Streaks) Simple.Center.Instance.GetOrCreate<Quest>()!.Add(streak, 0, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame);

@@ -131,6 +131,22 @@ public sealed class SCEndGame : SCMessage
     }
 }
 
+/// <summary>Follows a login: the last match was won, or gives its bet back. That is news only to a game that has missed its end.</summary>
+public sealed class SCMatchOwed : SCMessage
+{
+    public string? roomId;
+    public int type, result;
+
+    public override string GetEvent() => Net.Events.MATCH_OWED;
+
+    public override void OnData()
+    {
+        if (status != SUCCESS || !MatchStake.SettleLate(roomId, type, result)) return;
+        Notifier.Tell(result == PlayerResult.WIN ? ScriptLocalization.msg_match_won_meanwhile : ScriptLocalization.msg_bet_returned, clickSuccess: true);
+        PvpUtil.SendUpdatePlayer("", "");
+    }
+}
+
 public sealed class SCRoomDestroy : SCMessage
 {
     public string? roomId;
