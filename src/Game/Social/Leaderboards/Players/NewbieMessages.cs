@@ -92,14 +92,14 @@ public sealed class CSNewbieLeaderboardRewardClaim : CSClaimLeaderboardNewbie;
 /// <summary>The server counts the prize as paid from here on, so it is granted at once, wherever the player is.</summary>
 public sealed class SCNewbieLeaderboardRewardClaim : SCMessage
 {
-    private static List<RewardInfo>? _unseen;
+    private static readonly PerRun<List<RewardInfo>?> Unseen = new(() => null);
 
     public override string GetEvent() => Net.Events.NEWBIE_RANK_REWARD_CLAIM;
 
     public override void OnData()
     {
         if (status != SUCCESS || CachePvp.scLeaderboardNewbieReward?.rewards is not { Count: > 0 } rewards) return;
-        (CachePvp.scLeaderboardNewbieReward, _unseen) = (null, rewards);
+        (CachePvp.scLeaderboardNewbieReward, Unseen.Value) = (null, rewards);
         new BaseCollector().Claim(rewards, GetType(), Where_SourceSink.Home, Why_SourceSink.NewbieLeaderboard);
         Messages.Send(MessageID.ON_UPDATE_LEADERBOARD_NOTIFY, 0, this);
         Chain.Start().Play(ieShowPopupClaim());
@@ -108,8 +108,8 @@ public sealed class SCNewbieLeaderboardRewardClaim : SCMessage
     private static IEnumerator ieShowPopupClaim()
     {
         while (PopupStageManager.isWaiting) yield return null;
-        if (_unseen is not { } rewards || HomeUIManager.Instance is not { } home) yield break;
-        _unseen = null;
+        if (Unseen.Value is not { } rewards || HomeUIManager.Instance is not { } home) yield break;
+        Unseen.Value = null;
         home.GetPopup<PopupRewardItem>()?.SetWhyWhere(Why_SourceSink.NewbieLeaderboard, Where_SourceSink.Home).SetRewards(rewards).AutoClaim(false).ShowPopup();
     }
 
@@ -118,7 +118,7 @@ public sealed class SCNewbieLeaderboardRewardClaim : SCMessage
     {
         public void Enqueue(HomeUIManager home)
         {
-            if (_unseen != null) Chain.Start().Play(ieShowPopupClaim());
+            if (Unseen.Value != null) Chain.Start().Play(ieShowPopupClaim());
         }
     }
 }
