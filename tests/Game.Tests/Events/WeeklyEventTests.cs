@@ -86,6 +86,17 @@ public sealed class WeeklyEventTests : EventTest
         Assert.Equal((500, 10, 10), (Week.client.medal, Week.GetTimePlayMode(Key.golden), Week.GetTimePlayMode(Key.ticket)));
     }
 
+    [Fact]
+    public void A_pack_of_medals_arrives_once_without_its_screen()
+    {
+        Start();
+        Push();
+        var popup = Open<Popup_Event_Weekly>();
+        Page<UIWeeklyPackElement>(popup, "shop").OnClick();
+        PayWithout(popup);
+        Assert.Equal(100, Week.client.medal);
+    }
+
     private static int Use(string key)
     {
         var medals = Week.GetAmountMedal(key);
@@ -101,6 +112,7 @@ public sealed class WeeklyEventTests : EventTest
         {
             state = 1, remainTime = seconds, listKey = (string[])[Key.complete_endless, Key.ticket, "c", "d", "e", "f", "g", Key.golden, Key.purchase_inapp_100],
             listMedalRequired = (int[])[100, 101], listReward = (RewardInfo[])[new("StarBomb", 40, "Aircraft8Card"), new(ItemTypeEnum.Gem, 5)],
+            listKeyIAP = (string[])["inapp_event_2_usd"], listNumberIAP = (int[])[100],
         },
     });
 }

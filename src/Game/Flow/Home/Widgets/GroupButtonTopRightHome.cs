@@ -60,11 +60,12 @@ public sealed class GroupButtonTopRightHome : Behaviour
     {
         btnOfferWall.Show();
         if (!btnOfferWall.canShow) btnOfferWall.Object.Active = false;
-        RePosition();
         toggle.Active = listButton.Any(button => button.TakesPart && (!button.showFirst || button == btnOfferWall));
+        RePosition();
     }
 
-    private Vector2 PlaceOf(int cnt) => new(0, -zizur * (cnt + 1));
+    /// <summary>Without a button that folds it, the column begins in that one's place and covers nothing below.</summary>
+    private Vector2 PlaceOf(int cnt) => new(0, -zizur * (toggle.Active ? cnt + 1 : cnt));
 
     private Tween Move(int index, Vector2 place)
     {

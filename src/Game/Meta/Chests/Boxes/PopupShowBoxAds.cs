@@ -46,7 +46,7 @@ public sealed class PopupShowBoxAds : BasePopup<PopupShowBoxAds>, IShowAds, ICas
         listReward = DrawAmounts();
         List<RewardInfo> listRewardDisplay =
         [
-            new(ItemTypeEnum.Gem, 0, "5-20"), new(ItemTypeEnum.BoxCard4, 0, "1-12"), new(ItemTypeEnum.Gold, 0, " > 1000"), new(ItemTypeEnum.Energy, 0, " > 500"), .. RareOnes(),
+            new(ItemTypeEnum.Gem, 0, "5-14"), new(ItemTypeEnum.BoxCard4, 0, "1-20"), new(ItemTypeEnum.Gold, 0, " > 1000"), new(ItemTypeEnum.Energy, 0, " > 500"), .. RareOnes(),
         ];
         listRewardDisplay.Shuffle();
         foreach (var (slot, reward) in iItemAdapter.Zip(listRewardDisplay)) slot.Create(reward).Active = true;

@@ -1,0 +1,16 @@
+using Quorvel.Game.Tests.Flow;
+
+namespace Quorvel.Game.Tests;
+
+public sealed class GiftInLevelTests : LevelTest
+{
+    [Fact]
+    public void A_codes_answer_that_comes_after_the_take_off_is_granted_there()
+    {
+        Open();
+        var (server, gems) = (GoOnline(), CacheGame.GetTotalGem());
+        server.Say(Net.Events.GIFT_CODE, """{"status":0,"data":{"items":[{"id":2,"value":5},{"id":6,"value":7}]}}""");
+        World.Run(1);
+        Assert.Equal((5, 1), (CacheGame.GetTotalGem() - gems, CacheGame.GetZizurShipIsUnlocked(7)));
+    }
+}
