@@ -88,8 +88,8 @@ public sealed partial class Tour
         for (var look = 0; look < LooksAfterTap && !move.HasWorked; look++)
         {
             hand.Wait(BetweenLooks);
-            // A cell that went into a slot has answered, however restless it looks.
-            move.HasWorked = State(restless) != before || widget.Object.Parent != holder;
+            // A cell that went into a slot, or is the chosen one now, has answered, however restless it looks.
+            move.HasWorked = State(restless) != before || widget.Object.Parent != holder || widget is Button { Selected: true };
         }
         if (!move.HasWorked) move.InVain ??= watch.Findings.LastTaps();
     }
