@@ -109,11 +109,11 @@ public sealed class Pool
         OutCount--;
     }
 
+    // What is out under another parent lives on, and counts until it goes home or dies.
     internal void Clear()
     {
         if (_holder.Alive()) _holder.DestroyNow();
         _free.Clear();
-        OutCount = 0;
     }
 
     private SceneObject Take(SceneObject template)

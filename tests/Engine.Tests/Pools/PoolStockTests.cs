@@ -16,6 +16,18 @@ public class PoolStockTests : WorldTest
     }
 
     [Fact]
+    public void A_thing_that_outlives_its_destroyed_pool_is_counted_off_once()
+    {
+        var (pool, template, host) = (Pools.Named("Things"), SceneObject.NewTemplate("thing"), new SceneObject("host"));
+        _ = pool.Spawn(template);
+        _ = pool.Spawn(template, parent: host);
+        Pools.DestroyAll();
+        Assert.Equal(1, pool.OutCount);
+        host.DestroyNow();
+        Assert.Equal(0, pool.OutCount);
+    }
+
+    [Fact]
     public void What_goes_home_while_its_scene_is_cleared_away_does_not_spoil_the_next()
     {
         var (pool, template) = (Pools.Named("Things"), SceneObject.NewTemplate("thing"));
