@@ -24,8 +24,9 @@ public sealed class DuckRaceTests : HomeTest
     {
         GoToRiver();
         CacheGame.SetTotalGem(30, Why_SourceSink.Event, Where_SourceSink.Event);
+        Center.Instance.Remove<Quest>();
         Pump(10);
-        Assert.Equal(70, Race.scoreAddPerSecond);
+        Assert.Equal((70, 10), (Race.scoreAddPerSecond, Wrapper.Client.progressMission[Wrapper.MissionWrapper.MissionId()["tap_air_pump"]]));
         World.Run(2);
         Assert.Equal((35, 2), (Race.scoreAddPerSecond, Wrapper.Client.turnRemain));
 
@@ -49,6 +50,7 @@ public sealed class DuckRaceTests : HomeTest
         Pump(0);
         World.Run(3);
         ComeHomeAgain();
+        Assert.Equal(0, ConstDuckRace.GeneralPool.OutCount);
         LoadingSceneManager.Instance.LoadSceneHomeUI("LevelDuckRace");
         World.Run(3);
         Pump(0);
@@ -92,6 +94,20 @@ public sealed class DuckRaceTests : HomeTest
         World.Run(10);
         Assert.Equal((typeof(PopupDuckRaceLose), 2), (PopupStageManager.Current, PopupStack.PopupStackCount));
         Assert.Equal(3, Wrapper.Client.progressMission[Wrapper.MissionWrapper.MissionId()["collect_item_oxy"]]);
+    }
+
+    [Fact]
+    public void Turns_from_the_store_arrive_though_the_shop_is_hidden()
+    {
+        GoToRiver();
+        var shop = DuckRaceUIManager.Popup<PopupDuckRaceBuy>().ShowPopup2();
+        World.Run(1);
+        shop.BuyInApp();
+        World.Run(1);
+        shop.Object.Active = false;
+        DuckRaceUIManager.Popup<PopupPurchase>().Take();
+        World.Run(1);
+        Assert.Equal(13, Wrapper.Client.turnRemain);
     }
 
     [Theory]

@@ -77,6 +77,25 @@ public sealed class HuntingTests : HomeTest
         }
     }
 
+    [Theory]
+    [InlineData("hunt", "pack6", 1, 0, 0)]
+    [InlineData("sale", "sale4", 0, 1, 0)]
+    [InlineData("sale", "sale5", 0, 0, 1)]
+    public void A_product_that_three_rows_share_is_delivered_for_its_own_row_though_that_is_hidden(string tab, string row, int packs, int sales4, int sales5)
+    {
+        var popup = Open(new());
+        popup.Object.Need<TabSelector>().Open(popup.Need<ITab>(tab + "Page"));
+        World.Run(0.5);
+        var widget = popup.Need<HuntPack<WrapperHuntingSeason>>(row);
+        widget.OnClickBuy();
+        World.Run(1);
+        widget.Object.Active = false;
+        PopupRegistry.Current!.GetPopup<PopupPurchase>()!.Take();
+        World.Run(1);
+        Assert.Equal((packs, sales4, sales5), (Saved.packBulletTime[6], Saved.packSaleTime[4], Saved.packSaleTime[5]));
+        Assert.Equal(packs * WrapperHuntingSeason.GetRwBulletPack(6)[0].ra + sales4 * 120 + sales5 * 133, Saved.bullets);
+    }
+
     [Fact]
     public void A_box_of_cards_from_the_exchange_is_kept_until_it_is_chosen()
     {

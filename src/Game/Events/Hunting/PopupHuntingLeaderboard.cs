@@ -67,7 +67,7 @@ public sealed class BtnRankHunting : Behaviour
     protected override void OnEnable()
     {
         Messenger.Subscribe<SCHuntingLeaderBoard>(Show);
-        new CSLeaderboard(leaderboardType).Send(false);
+        Ask();
     }
 
     protected override void OnDisable() => Messenger.UnSubscribe<SCHuntingLeaderBoard>(Show);
@@ -77,8 +77,14 @@ public sealed class BtnRankHunting : Behaviour
         if (!Presses.MayAct()) return;
 
         Messages.Send(HuntPause.Message);
+
+        // The board that is held is from before this visit's shots.
+        Center.Instance.Get<WrapperHuntingSeason>()?.SendShots();
+        if (SCHuntingLeaderBoard.sc != null) Ask();
         PopupRegistry.Current?.GetPopup<PopupHuntingLeaderboard>()?.SetTypeLeaderboard(leaderboardType).ShowPopup();
     }
+
+    private void Ask() => new CSLeaderboard(leaderboardType).Send(false);
 
     private void Show(SCHuntingLeaderBoard board) => lRank.Text = board.player is { rank: > 0 } own ? GameContext.FormatNumber(own.rank) : "-";
 }

@@ -8,6 +8,12 @@ public sealed class DuckRaceUIManager : UIManagerBase<DuckRaceUIManager>
     protected override IPopup BottomPopup => popupInGame;
 
     public static T Popup<T>() where T : class, IPopup => PopupExtension<T>.Popup;
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        Pools.DestroyAll();
+    }
 }
 
 /// <summary>The one popup of a class in the race's scene; the next visit makes it anew.</summary>

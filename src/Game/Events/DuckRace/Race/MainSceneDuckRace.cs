@@ -24,6 +24,9 @@ public sealed partial class MainSceneDuckRace : TwlSingleton<MainSceneDuckRace>
     /// <summary>Takes the taps of a race.</summary>
     public SceneObject PlayArea = null!;
 
+    /// <summary>On the button that leaves for home until the race has started, and pauses it from then on.</summary>
+    public Picture BackSign = null!;
+
     private WrapperDuckRace? wrapper;
     private Action? actionTap, actionBack;
     private Slowdown? _halt;
@@ -128,7 +131,7 @@ public sealed partial class MainSceneDuckRace : TwlSingleton<MainSceneDuckRace>
     {
         SoundManager.PlayBGFromAddressable("BGOutDuckRace", 1);
         GoOn();
-        (actionTap, actionBack) = (null, BackToHome);
+        (actionTap, actionBack, BackSign.Sprite) = (null, BackToHome, "sign_back");
         ResetGame();
         Camera.ZoomTo(NearZoom, 1);
     }
@@ -182,7 +185,7 @@ public sealed partial class MainSceneDuckRace : TwlSingleton<MainSceneDuckRace>
 
     private void OnBoosterSpeed()
     {
-        if (TapTime > 0) Simple.Center.Instance.Get<Quest>()?.Add("tap_air_pump", TapTime, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame);
+        if (TapTime > 0) Simple.Center.Instance.GetOrCreate<Quest>()!.Add("tap_air_pump", TapTime, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame);
         PlaySoundSpeed();
         var bonusBoosterTap = ConstDuckRace.Get(ConstDuckRace.BONUS_ONE_TAP) * TapTime;
         (gameState, _baseRate) = (GameState.Playing, (int)((bonusBoosterTap + 1) * scoreBonus[(int)difficult]));
@@ -195,7 +198,7 @@ public sealed partial class MainSceneDuckRace : TwlSingleton<MainSceneDuckRace>
     {
         SoundManager.PlayBGFromAddressable("BGInDuckRace", 1);
         GoOn();
-        (actionBack, actionTap, gameState) = (Pause, ChangeLane, GameState.Playing);
+        (actionBack, actionTap, gameState, BackSign.Sprite) = (Pause, ChangeLane, GameState.Playing, "sign_pause");
         if (numRevival > 0) return;
 
         _baseRate = scoreBonus[(int)difficult];
