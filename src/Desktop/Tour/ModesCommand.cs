@@ -5,7 +5,7 @@ using Quorvel.Server;
 
 namespace Quorvel.Desktop;
 
-/// <summary>"modes [NAME..] [--seed N]": the pilot flies the side modes without a window, each from home to its result and home again, with the built-in server.</summary>
+/// <summary>"modes [NAME..] [--seed N] [--level N] [--guardian N] [--difficulty N] [--boss N]": the pilot flies the side modes without a window, each from home to its result and home again, with the built-in server.</summary>
 public sealed class ModesCommand : ICommand
 {
     private static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(20);
@@ -17,9 +17,11 @@ public sealed class ModesCommand : ICommand
     {
         var folder = Directory.CreateTempSubdirectory("quorvel-modes-").FullName;
         var hand = new PlayerHand { BeforeStep = () => _link?.Answered.Wait(LongestAnswer) };
-        Start(folder, (ulong)new Options(arguments).Number("seed", 1));
+        var options = new Options(arguments);
+        var player = new ModeFlights(hand, new ModePlayer(Number("level", 60, 25, GameContext.TOTAL_LEVEL), Number("guardian", 60, 1), Number("difficulty", 1, 1, ModeScreens.Difficulties), Number("boss", 0, 0)));
+        Start(folder, player, (ulong)options.Number("seed", 1));
         _ = hand.WaitUntil(() => Career.IsAtHome, 30);
-        var flights = new ModeFlights(hand).All;
+        var flights = player.All;
         foreach (var name in flights.Keys.Where(name => arguments.Contains(name) || !arguments.Any(flights.ContainsKey)))
         {
             try { Console.WriteLine($"{name,-8} {flights[name]()}"); }
@@ -29,9 +31,11 @@ public sealed class ModesCommand : ICommand
         World.Quit();
         Directory.Delete(folder, recursive: true);
         return _faults == 0 ? 0 : 1;
+
+        int Number(string name, int otherwise, int least, int most = 1000) => (int)Math.Clamp(options.Number(name, otherwise), least, most);
     }
 
-    private void Start(string folder, ulong seed)
+    private void Start(string folder, ModeFlights player, ulong seed)
     {
         Log.On = false;
         Log.Written += (kind, text) =>
@@ -43,7 +47,7 @@ public sealed class ModesCommand : ICommand
         Environment.SetEnvironmentVariable("QUORVEL_EVENTS", "climb_tower");
         Environment.SetEnvironmentVariable("QUORVEL_SERVER", null);
         Prefs.Open(folder);
-        ModeFlights.Grow();
+        player.Grow();
         Rng.Play.Seed(seed);
 
         // From the morning on, so that no day ends in the middle of a run.

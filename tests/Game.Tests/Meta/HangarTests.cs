@@ -209,7 +209,7 @@ public class HangarTests : HangarTest
             Assert.Equal((24, "1", 0, 1, true), (Cells().Length, string.Join(' ', list.ListUsed), list.ListCanUse.Count, Cells()[^1].EnumType, Cells()[^1].IsRepairing));
 
             var told = 0;
-            RuvoCacheGame.SetNextTimeAircraft(6, WallClock.Now.AddHours(25));
+            RuvoCacheGame.SetNextTimeAircraft(6, CachePvp.dateTime.AddHours(25));
             list.SetEndlessList(() => told++);
             Assert.Equal((23, 6, "01:00:00"), (list.ListCanUse.Count, Cells()[^1].EnumType, Cells()[^1].lCountdown.Text));
             now = now.AddHours(26);

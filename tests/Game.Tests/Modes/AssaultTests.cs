@@ -36,7 +36,15 @@ public class AssaultTests : LevelTest
             .SelectMany(stage => stage.Children).Where(wave => wave["health"] != null).ToList();
         Assert.NotEmpty(bosses);
         Assert.Distinct(bosses.Select(wave => wave["picture"]));
-        Assert.All(bosses, wave => Assert.True(wave["picture"] != null && Templates.Has(wave.Children[0]["enemy"]!)));
+        Assert.All(bosses, wave => Assert.True(Sprites.Has(wave["picture"]!) && Templates.Has(wave.Children[0]["enemy"]!), wave["picture"]));
+    }
+
+    [Fact]
+    public void Every_extra_level_and_every_room_of_the_tower_can_be_built()
+    {
+        string[] extras = [.. Enumerable.Range(1, GameContext.TOTAL_LEVEL).Where(LevelExtra.Follows).Select(level => $"Level{level}Ex")];
+        Assert.Equal(86, extras.Length);
+        Assert.All(extras.Concat(Enumerable.Range(1, 20).Select(room => LevelGrower.Room + room)), name => Assert.IsType<SceneObject>(Levels.Build(name)).DestroyNow());
     }
 
     private static long[] HealthAt(int difficulty)

@@ -4,7 +4,8 @@ namespace Quorvel.Game.Tests.Modes;
 
 public class EndlessTests : HomeTest
 {
-    private DateTime _now = new(2026, 3, 4, 3, 0, 0, DateTimeKind.Utc);
+    private readonly string? _ownZone = Environment.GetEnvironmentVariable("TZ");
+    private DateTime _now = new(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
 
     [Theory]
     [InlineData(5)]
@@ -23,9 +24,30 @@ public class EndlessTests : HomeTest
         }
     }
 
-    [Fact]
-    public void A_claimed_quest_pays_once_and_waits_twelve_hours()
+    public override void Dispose()
     {
+        MoveTo(_ownZone);
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    [Theory]
+    [InlineData("Asia/Tokyo")] // 03:00 of the next day
+    [InlineData("America/Los_Angeles")]
+    public void A_ship_whose_rest_was_paid_is_ready_wherever_the_player_lives(string zone)
+    {
+        MoveTo(zone);
+        WallClock.Set(() => _now);
+        RuvoCacheGame.SetNextTimeAircraft(1, CachePvp.dateTime);
+        Assert.Equal((TimeSpan.Zero, TimeSpan.Zero), (ModeLimits.RechargeOf(1), ModeLimits.RechargeOf(2)));
+    }
+
+    [Theory]
+    [InlineData("UTC")]
+    [InlineData("Asia/Tokyo")]
+    public void A_claimed_quest_pays_once_and_waits_twelve_hours(string zone)
+    {
+        MoveTo(zone);
         var page = OpenPage();
         var points = RuvoCacheGame.GetPointMissionQuestEndless(1);
         page.ClaimQuest1();
@@ -46,9 +68,12 @@ public class EndlessTests : HomeTest
         }
     }
 
-    [Fact]
-    public void Replacing_is_free_once_a_day_and_then_doubles_in_price()
+    [Theory]
+    [InlineData("UTC")]
+    [InlineData("Asia/Tokyo")]
+    public void Replacing_is_free_once_a_day_and_then_doubles_in_price(string zone)
     {
+        MoveTo(zone);
         _ = OpenPage();
         CacheGame.SetTotalGem(36, Why_SourceSink.Endless, Where_SourceSink.EndGame);
         var left = Enumerable.Range(0, 5).Select(_ =>
@@ -69,6 +94,12 @@ public class EndlessTests : HomeTest
     [InlineData(86401, "1 day")]
     [InlineData(3 * 86400, "3 days")]
     public void The_hub_counts_hours_up_to_a_whole_day(long seconds, string text) => Assert.Equal(text, PopupExtra.Countdown(seconds), ignoreCase: true);
+
+    private static void MoveTo(string? zone)
+    {
+        Environment.SetEnvironmentVariable("TZ", zone);
+        TimeZoneInfo.ClearCachedData();
+    }
 
     private PopupMainEndless OpenPage()
     {

@@ -9,12 +9,19 @@ public interface IDailyReset
     void ResetDay();
 }
 
+/// <summary>A mode that notes its prizes during a run and grants them at its end. Home finds these classes by itself.</summary>
+public interface IRunDebt
+{
+    /// <summary>Grants, once, what a run had earned when the game was killed.</summary>
+    IReadOnlyList<object> PayOwed();
+}
+
 /// <summary>What entering the home screen means for the rest of the game: no level runs, boosters are used up, a new day begins anew.</summary>
 public sealed class HomeScene : Behaviour
 {
     private const float SecondsToNewDay = 0.5f;
     private const float SecondsToRest = 0.68f;
-    private const float SecondsToVipGift = 1;
+    private const float SecondsToGift = 1;
     private const int InfinityGold = 1000;
     private const int EndlessQuests = 3;
 
@@ -37,6 +44,8 @@ public sealed class HomeScene : Behaviour
         });
 
         CacheGame.isWeekend = CachePvp.dateTime.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday && RemoteConfigManager.Config.onOffX2Weeken == 1;
+        // First, or a new day would forget yesterday's run.
+        Show([.. Classes.That<IRunDebt>().SelectMany(mode => ((IRunDebt)Activator.CreateInstance(mode)!).PayOwed())], ScriptLocalization.title_last_run_rewards);
         if (NewDay.IsToday) return;
 
         Prefs.Together(() =>
@@ -80,8 +89,7 @@ public sealed class HomeScene : Behaviour
         ];
         if (perks.Where(perk => perk.rewardAmount > 0).ToArray() is not { Length: > 0 } gifts) return;
 
-        var got = new BaseCollector().Claim(gifts, typeof(HomeScene), Where_SourceSink.Home, Why_SourceSink.VipBonus);
-        if (!HomeUIManager.IsStartupHeldBack) HomeUIManager.Instance?.Run(ShowVipGift(got));
+        Show(new BaseCollector().Claim(gifts, typeof(HomeScene), Where_SourceSink.Home, Why_SourceSink.VipBonus), ScriptLocalization.vip_daily_rewards);
     }
 
     /// <summary>What an offer wall owed the player. The server tells it once, so it is granted wherever he is.</summary>
@@ -131,11 +139,16 @@ public sealed class HomeScene : Behaviour
         GameContext.readyClickShowPopup = true;
     }
 
-    private static IEnumerator ShowVipGift(IReadOnlyList<object> got)
+    private static void Show(IReadOnlyList<object> got, string title)
     {
-        yield return Wait.RealSeconds(SecondsToVipGift);
+        if (got.Count > 0 && !HomeUIManager.IsStartupHeldBack) HomeUIManager.Instance?.Run(ShowWhenFree(got, title));
+    }
+
+    private static IEnumerator ShowWhenFree(IReadOnlyList<object> got, string title)
+    {
+        yield return Wait.RealSeconds(SecondsToGift);
         yield return Wait.While(() => HomeWays.IsBusy || TutorialManager.HoldsInput || PopupStack.IsTopType(typeof(PopupRewardItem)));
-        PopupRewardItem.titleBonus = ScriptLocalization.vip_daily_rewards;
+        PopupRewardItem.titleBonus = title;
         HomeUIManager.Instance?.GetPopup<PopupRewardItem>()?.AutoClaim(false).SetRewards(got).ShowPopup();
     }
 

@@ -20,6 +20,7 @@ public sealed partial class ChangeTextWaveInGame
         WexoCacheGame.SetWavePassedLevelEndless(numWave);
         WexoCacheGame.SetHighestWaveEndless(numWave);
         Simple.Center.Instance.GetOrCreate<Quest>()!.Complete("reach_a_waves_in_endless_mode", numWave);
+        MainScene.Instance?.KeepEndlessRun();
         lcoinBonusWave.Text = $"+ {gold}";
         lcoinBonusWave.Object.ReActive();
         _ = Delay(1, () => lcoinBonusWave.Object.Active = false);
@@ -32,5 +33,6 @@ public sealed partial class ChangeTextWaveInGame
         if (numWave < OpeningWaves) numWave++;
         else WexoCacheGame.SetCurrentWaveBossAssault(++waveCacheBossAssault);
         lnumWave.Number = waveCacheBossAssault;
+        MainScene.Instance?.BankAll();
     }
 }

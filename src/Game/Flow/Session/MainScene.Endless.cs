@@ -12,6 +12,13 @@ public sealed partial class MainScene
 
     public int coinCollectEndless => BattleLoot.Current[ItemTypeEnum.Gold] - _coinsSavedEndless;
 
+    /// <summary>A run may last an hour: its loot and its quests are saved after every wave, in case the game is killed.</summary>
+    public void KeepEndlessRun() => Prefs.Together(() =>
+    {
+        BankAll();
+        CacheDataEndless();
+    });
+
     public void CacheDataEndless()
     {
         WexoCacheGame.SetCoinCollectEndless(WexoCacheGame.GetCoinCollectEndless() + coinCollectEndless);

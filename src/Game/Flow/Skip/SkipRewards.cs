@@ -75,6 +75,7 @@ public sealed class SkipRewards
         }
         // They are granted with the skip: the mode's own result must not offer them again.
         WexoCacheGame.SetRewardResultBossAssault("");
+        WexoCacheGame.SetCurrentWaveBossAssault(1);
         AddBonus("on_complete_boss_assault", BoxesOfAssault);
         WexoCacheGame.SetTimePlayBossAssaultInDay(WexoCacheGame.GetTimePlayBossAssaultInDay() + 1);
         return this;

@@ -70,8 +70,12 @@ public static class AssaultRun
     }
 
     /// <summary>As the level's file names it beside the boss.</summary>
-    public static string PictureOf(int stage, int variant) => TemplateNode.Read(Assets.PathOf(Level + ".xml")!).Children.SelectMany(feeder => feeder.Children)
-        .FirstOrDefault(node => node["number"] == $"{(stage + 1) * WavesOfStage}")?.Children.ElementAtOrDefault(variant)?["picture"] ?? "menu_boss";
+    public static string PictureOf(int stage, int variant) => BossesOf(stage).ElementAtOrDefault(variant)?["picture"] ?? "menu_boss";
+
+    /// <summary>The lines of a stage in the level's file.</summary>
+    public static IReadOnlyList<TemplateNode> BossesOf(int stage) =>
+        TemplateNode.Read(Assets.PathOf(Level + ".xml")!).Children.SelectMany(feeder => feeder.Children)
+            .FirstOrDefault(node => node["number"] == $"{(stage + 1) * WavesOfStage}")?.Children ?? [];
 }
 
 /// <summary>After a run the player chooses between home and the assault's page.</summary>
@@ -83,4 +87,11 @@ public sealed class AssaultWayBack : IWayBack
         PopupStackReload.TerminateStack();
         return true;
     }
+}
+
+/// <summary>The boxes of an assault that never came to its end. Only an attempt locks the difficulty.</summary>
+public sealed class AssaultDebt : IRunDebt
+{
+    public IReadOnlyList<object> PayOwed() =>
+        WexoCacheGame.DifficultBossAssault is > 0 and <= ModeScreens.Difficulties and var difficulty ? AssaultRun.PayBoxes(difficulty) : [];
 }

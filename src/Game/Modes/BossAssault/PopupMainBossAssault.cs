@@ -97,7 +97,7 @@ public sealed class PopupMainBossAssault : AssaultPages
     // A game that was killed in mid-run still owes the boxes of its beaten bosses.
     private static void BeginAnew() => Prefs.Together(() =>
     {
-        _ = AssaultRun.PayBoxes(Math.Clamp(WexoCacheGame.DifficultBossAssault, 1, ModeScreens.Difficulties));
+        _ = new AssaultDebt().PayOwed();
         WexoCacheGame.ClearDataBossAssaultInDay();
     });
 }

@@ -1,9 +1,19 @@
 namespace Quorvel.Game.Modes;
 
-/// <summary>A strong player who enters each side mode by its buttons, lets the pilot fly, and comes home. Each flight tells how it went, or throws.</summary>
-public sealed class ModeFlights(PlayerHand hand)
+/// <summary>Who flies the side modes, and what he chooses.</summary>
+/// <param name="Level">How far he is in the campaign; his squad is stronger than that asks for.</param>
+/// <param name="Guardian">The level of his ship for the tower.</param>
+/// <param name="Difficulty">Of the tower.</param>
+/// <param name="Boss">The assault's boss by his place in each stage, from 1; 0 leaves it to the draw.</param>
+public sealed record ModePlayer(int Level, int Guardian, int Difficulty, int Boss);
+
+/// <summary>
+/// A player who enters each side mode by its buttons, lets the pilot fly, and comes home. Each flight tells how it went, or throws.
+/// The pilot may lose: what is checked is that the save says what happened.
+/// </summary>
+public sealed class ModeFlights(PlayerHand hand, ModePlayer who)
 {
-    private const int Level = 60, EndlessWaves = 12;
+    private const int EndlessWaves = 12;
     private const float LongestWay = 30, LongestFight = 1500;
 
     private readonly Career _player = new(hand);
@@ -11,23 +21,26 @@ public sealed class ModeFlights(PlayerHand hand)
     public IReadOnlyDictionary<string, Func<string>> All => new Dictionary<string, Func<string>>
     {
         ["rescue"] = () => Trial(Mode_Extra.Rescue, 1), ["timer"] = () => Trial(Mode_Extra.Timer, 3), ["hole"] = () => Trial(Mode_Extra.Survive, 1),
-        ["assault"] = Assault, ["endless"] = Endless, ["extra"] = ExtraLevels, ["try"] = TryOut, ["tower"] = Tower,
+        ["assault"] = Assault, ["endless"] = Endless, ["extra"] = ExtraLevels, ["try"] = TryOut, ["tower"] = Tower, ["fall"] = Fall,
     };
 
     private static MainScene Session => MainScene.Instance!;
 
     /// <summary>Writes him into the open save.</summary>
-    public static void Grow()
+    public void Grow()
     {
-        new TourSave(Level, HasPlenty: true).Grow();
+        new TourSave(who.Level, HasPlenty: true).Grow();
         OrrinCacheGame.SetTutorialCompleted(TutorialType.Pilot_Recruit);
-        foreach (var (shelf, type) in ((HangarShelf, int)[])[(HangarShelf.Ships, (int)AircraftTypeEnum.Guardian), (HangarShelf.Drones, (int)WingmanTypeEnum.AutoGatlingGun)])
-        {
-            shelf.UnitOf(type).Unlock();
-            shelf.SetLevel(type, Level);
-        }
-
+        Give(HangarShelf.Ships, (int)AircraftTypeEnum.Guardian, who.Guardian);
+        Give(HangarShelf.Drones, (int)WingmanTypeEnum.AutoGatlingGun, who.Level);
         CacheGame.SetSquadData(0, CacheGame.GetSquadData(0) with { RightDroneType = (int)WingmanTypeEnum.AutoGatlingGun });
+    }
+
+    private static void Give(HangarShelf shelf, int type, int level)
+    {
+        shelf.UnitOf(type).Unlock();
+        while (shelf.HighestLevelOf(type) < level && shelf.RankOf(type) < Rank.X5) shelf.SetRank(type, shelf.RankOf(type) + 1);
+        shelf.SetLevel(type, Math.Min(level, shelf.HighestLevelOf(type)));
     }
 
     private static void Expect(bool isSo, string what)
@@ -38,14 +51,22 @@ public sealed class ModeFlights(PlayerHand hand)
     private string Trial(Mode_Extra mode, int difficulty)
     {
         GoHome();
+
+        // The first visit of a day draws the ships' mode.
+        HomeScene.ChangeDataByDate();
         var (kind, coins) = (mode == Mode_Extra.Survive ? Type_Mode_Extra.Drone : Type_Mode_Extra.Aircraft, AnticheatCache.GetNumberResourceModeTrial());
         if (kind == Type_Mode_Extra.Aircraft) RuvoCacheGame.SetTypeModeExtraAircraft((int)mode);
         WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.Extra, WexoCacheGame.selectDifficultExtraMode = difficulty, kind);
+        var open = OpenDifficulty();
         var result = Fly(nameof(PopupSelectLevelExtra.ButtonStart), nameof(PopupInfoExtra.OnClickButtonNext), $"ButtonMode{kind}", nameof(PopupSelectLevelHome.OnClickButtonExtra), nameof(PopupHome.OnClickBtnCampaign));
         Return<PopupMainTrial>(nameof(PopupCompleteExtra.ButtonBack));
         var (progress, paid) = (WexoCacheGame.GetProcessGameNewModeExtra(), AnticheatCache.GetNumberResourceModeTrial() - coins);
-        Expect(paid > 0 && paid == progress * Trials.CoinsOfRun / (mode == Mode_Extra.Rescue ? Trials.Pilots : Trials.Waves), $"{paid} coins were paid for {progress}");
-        return $"{result.End} at difficulty {difficulty} after {result.Seconds} s with {progress}: {paid} coins, difficulty {WexoCacheGame.GetDifficultOtherMode(GameContext.ModeGamePlay.Extra, kind)} is open";
+        Expect(OpenDifficulty() == (result.IsWon ? Math.Max(open, difficulty + 1) : open), $"{result.End}, and difficulty {OpenDifficulty()} is open");
+        Expect(!result.IsWon || mode == Mode_Extra.Rescue || progress == Trials.Waves, $"Won with {progress} waves");
+        Expect(paid == progress * Trials.CoinsOfRun / (mode == Mode_Extra.Rescue ? Trials.Pilots : Trials.Waves), $"{paid} coins were paid for {progress}");
+        return $"{result.End} at difficulty {difficulty} after {result.Seconds} s with {progress}: {paid} coins, difficulty {OpenDifficulty()} is open";
+
+        int OpenDifficulty() => WexoCacheGame.GetDifficultOtherMode(GameContext.ModeGamePlay.Extra, kind);
     }
 
     private string Assault()
@@ -55,11 +76,36 @@ public sealed class ModeFlights(PlayerHand hand)
 
         // The run has drawn the ships it admits; his own is made one of them.
         WexoCacheGame.SetListAircraftCanUseString(StoredNumbers.Write(WexoCacheGame.GetListAircraftCanUseBossAssault().Skip(1).Union([CacheGame.GetSquadData(0).AircraftType]).ToList()));
-        var result = Fly(nameof(PopupSelectLevelBossAssault.ButtonStart), nameof(PopupMainBossAssault.ButtonNext));
-        var (wave, boxes) = (AssaultRun.Wave, WexoCacheGame.GetListRewardResult().listRewards.Count);
-        Expect(boxes > 0 && boxes == AssaultRun.BossesBeaten, $"{boxes} boxes at wave {wave}");
+        if (who.Boss > 0) ChooseBosses(who.Boss - 1);
+        TakeOff(nameof(PopupSelectLevelBossAssault.ButtonStart), nameof(PopupMainBossAssault.ButtonNext));
+        List<string> fights = [];
+        while (Session.Result == null)
+        {
+            var (fought, began) = (AssaultRun.Wave, Time.RealNow);
+            _ = Fight(() => AssaultRun.Wave != fought);
+            if (fought % AssaultRun.WavesOfStage == 0) fights.Add($"{BossOf(fought / AssaultRun.WavesOfStage - 1)} {Time.RealNow - began:0} s");
+        }
+
+        var (result, wave, boxes) = (Session.Result, AssaultRun.Wave, WexoCacheGame.GetListRewardResult().listRewards.Count);
+        Expect(boxes == (result.IsWon ? AssaultRun.Stages : (wave - 1) / AssaultRun.WavesOfStage), $"{result.End} with {boxes} boxes at wave {wave}");
         Return<PopupLevelInfo>(nameof(PopupCompleteBossAssault.ButtonNext));
-        return $"{result.End} after {result.Seconds} s at wave {wave}: {boxes} boxes, difficulty {PopupMainBossAssault.maxDifficult} is open";
+        return $"{result.End} after {result.Seconds} s at wave {wave}: {boxes} boxes, difficulty {PopupMainBossAssault.maxDifficult} is open ({string.Join(", ", fights)})";
+
+        static string BossOf(int stage) => AssaultRun.PictureOf(stage, AssaultRun.Load()!.miniDataBossAssaults[stage].indexBoss);
+    }
+
+    /// <summary>A stage with fewer bosses keeps the one it has drawn.</summary>
+    private static void ChooseBosses(int place)
+    {
+        var (plan, run) = (DataForLevel.CreateFromData(WexoCacheGame.GetDataWaveBossAssault()), AssaultRun.Load()!);
+        foreach (var stage in Enumerable.Range(0, AssaultRun.Stages).Where(stage => place < AssaultRun.BossesOf(stage).Count))
+        {
+            var wave = (stage + 1) * AssaultRun.WavesOfStage;
+            plan.miniDatas[wave - 1] = new MiniDataForLevel(wave, run.miniDataBossAssaults[stage].indexBoss = place);
+        }
+
+        WexoCacheGame.SetDataWaveBossAssault(plan.ToString());
+        WexoCacheGame.SetDataBossAssault(run.ToString());
     }
 
     private string Endless()
@@ -67,18 +113,21 @@ public sealed class ModeFlights(PlayerHand hand)
         GoHome();
         TakeOff(nameof(PopupSelectLevelEndless.ButtonStart), nameof(PopupSelectLevelHome.OnClickButtonEndless), nameof(PopupHome.OnClickBtnCampaign));
         var stops = Fight(() => PanelUITop.Instance!.numWaveEndlessPassed >= EndlessWaves);
+        Scenes.Find<Pilot>()?.Enabled = false;
         Session.EndLevel(GameStateType.GameOver);
         Return<PopupLevelInfo>(nameof(PopupGameLose.BackListLevel));
         Expect(hand.WaitUntil(() => SCLeaderBoardEndless.sc?.player?.medal == WexoCacheGame.GetHighestWaveEndless(), LongestWay), "The board does not show the run");
         return $"wave {WexoCacheGame.GetHighestWaveEndless()}, {stops} stop for cards, {WexoCacheGame.GetNumberBossKilled()} bosses, place {SCLeaderBoardEndless.sc!.player!.rank}";
     }
 
-    private string ExtraLevels() => string.Join(", ", ((int[])[3, 7, 24]).Select(level =>
+    /// <summary>One of each grown kind, and those with a boss that he has reached.</summary>
+    private string ExtraLevels() => string.Join(", ", Enumerable.Range(1, who.Level).Where(level => level is 3 or 7 or 24 || Assets.PathOf($"Level{level}Ex.xml") != null).Select(level =>
     {
         GoHome();
         _player.PressUntil(() => PopupStageManager.isTop(typeof(PopupSelectLevelHome)), "The map never opened", nameof(PopupHome.OnClickBtnCampaign));
         var row = ExtraLevelRequirementSheetSource.Get(Math.Max(level, FirstClear.FirstLevelWithRequirement));
         HangarShelf.Ships.UnitOf(row.aircraft_index).Unlock();
+        if ((int)HangarShelf.Ships.RankOf(row.aircraft_index) < row.rank_aircraft) HangarShelf.Ships.SetRank(row.aircraft_index, (Rank)row.rank_aircraft);
         if (row.aircraft_index != CacheGame.GetSquadData(0).AircraftType) CacheGame.SetSquadData(1, new SquadData { AircraftType = row.aircraft_index });
         ModeScreens.Popup<PopupSelectLevelHome>()!.ClickLevelItemObj(GameContext.LevelCampaignMode.Extra, LevelExtra.KindOf(level), level);
         var result = Fly(nameof(PopupSelectLvCampaign.Button_Play));
@@ -100,37 +149,72 @@ public sealed class ModeFlights(PlayerHand hand)
 
     private string Tower()
     {
-        GoHome();
-        var tower = WrapperClimbTower.Running ?? throw new InvalidOperationException("The server told of no tower");
-        HomeWays.Show(nameof(PopupClimbTower));
-        _player.PressUntil(() => tower.IsClimbing, "The climb never began", nameof(PopupNoticeClimbTower.OnClickYes), nameof(PanelLobbyClimbTower.OnClickStart));
-        var (rooms, leastHealth, bossFights) = (0, WrapperClimbTower.MaxHp, new List<string>());
+        var tower = BeginClimb();
+        var (rooms, won, revivals, leastHealth, bossFights) = (0, 0, 0, WrapperClimbTower.MaxHp, new List<string>());
         for (; tower.IsClimbing; rooms++)
         {
             Expect(tower.GetLevel() == rooms + 1, $"After {rooms} rooms comes room {tower.GetLevel()}");
-            Return<PopupMapClimbTower>();
-            ModeScreens.Popup<PopupMapClimbTower>()!.Object.GetAll<UINodeControl>().Where(node => node.nodeInfo?.floor == tower.client.floor).MaxBy(node => node.nodeInfo!.type)!.OnClick();
-            TakeOff(nameof(PopupLevelPrepareClimbTower.OnClickPlay));
-            if (SecondsOfBossFight() is > 0 and var seconds) bossFights.Add($"{seconds:0} s");
+            EnterRoom(tower);
+            var (stops, secondsOfBoss) = FightRoom();
+            (won, revivals) = (won + (Session.Result!.IsWon ? 1 : 0), revivals + stops);
+            if (secondsOfBoss > 0) bossFights.Add($"{secondsOfBoss:0} s");
             leastHealth = Math.Min(leastHealth, tower.client.hp);
             _player.PressUntil(() => Career.IsAtHome, "The way home never ended", nameof(PopupClimbFountain.OnClickHeal), nameof(PopupGameComplete.BackListLevel));
         }
 
         Return<PopupClimbTower>();
-        Expect(tower.client.maxFloor[0] > 0, "No room was won");
-        return $"{rooms} rooms, best floor {tower.client.maxFloor[0]}, health down to {leastHealth}, bosses in {string.Join(" and ", bossFights)}, difficulty {tower.client.maxLv} is open";
+        Expect(tower.client.maxFloor[who.Difficulty - 1] == won, $"{won} rooms were won, the record says {tower.client.maxFloor[who.Difficulty - 1]}");
+        return $"{won} of {rooms} rooms won, {revivals} revivals, health down to {leastHealth}, bosses in {string.Join(" and ", bossFights)}, difficulty {tower.client.maxLv} is open";
     }
 
-    /// <summary>Flies the level to its end; 0 when no boss came.</summary>
-    private double SecondsOfBossFight()
+    /// <summary>Flies the level to its end; no seconds when no boss came.</summary>
+    private (int Stops, double SecondsOfBoss) FightRoom()
     {
         var (first, last) = (0.0, 0.0);
-        _ = Fight(() =>
+        var stops = Fight(() =>
         {
             if (LevelManager.Instance?.AliveEnemy.Any(enemy => enemy is BossAction { IsBeaten: false }) == true) (first, last) = (first > 0 ? first : Time.Now, Time.Now);
             return false;
         });
-        return last - first;
+        return (stops, last - first);
+    }
+
+    /// <summary>The Guardian is shot down three times in the first room.</summary>
+    private string Fall()
+    {
+        var tower = BeginClimb();
+        EnterRoom(tower);
+        List<int> prices = [];
+        while (tower.IsClimbing && prices.Count < 3)
+        {
+            hand.Wait(5);
+            AllPlayerManager.Ship?.TakeDamage(WrapperClimbTower.MaxHp, isDieImmediately: true, isDieSkipShield: true);
+            Expect(hand.WaitUntil(() => !Glance.IsInFight, LongestWay), "Nothing followed the fall");
+            var gems = CacheGame.GetTotalGem();
+            _player.PressUntil(() => Glance.IsInFight || !tower.IsClimbing, "The fight never went on", nameof(PopupRevival.Btn_UseGem));
+            if (tower.IsClimbing) prices.Add(gems - CacheGame.GetTotalGem());
+        }
+
+        Return<PopupClimbTower>(nameof(PopupNoticeClimbTower.OnClickYes));
+        Expect(prices is [20, 50] && tower.client is { curLv: 0, hp: WrapperClimbTower.MaxHp }, $"Revivals cost {string.Join(", ", prices)} and left {tower.client.hp} health");
+        return $"revived for {string.Join(" and ", prices)} gems, then the climb was over";
+    }
+
+    private WrapperClimbTower BeginClimb()
+    {
+        GoHome();
+        var tower = WrapperClimbTower.Running ?? throw new InvalidOperationException("The server told of no tower");
+        while (tower.client.maxLv < who.Difficulty) tower.AddMaxLevel();
+        HomeWays.Show(nameof(PopupClimbTower));
+        _player.PressUntil(() => tower.IsClimbing, "The climb never began", nameof(PopupNoticeClimbTower.OnClickYes), nameof(PanelLobbyClimbTower.OnClickStart));
+        return tower;
+    }
+
+    private void EnterRoom(WrapperClimbTower tower)
+    {
+        Return<PopupMapClimbTower>();
+        ModeScreens.Popup<PopupMapClimbTower>()!.Object.GetAll<UINodeControl>().Where(node => node.nodeInfo?.floor == tower.client.floor).MaxBy(node => node.nodeInfo!.type)!.OnClick();
+        TakeOff(nameof(PopupLevelPrepareClimbTower.OnClickPlay));
     }
 
     private void GoHome() => _player.PressUntil(() => Career.IsAtHome && Career.RestsAtHome, "Home never came free");
@@ -153,13 +237,14 @@ public sealed class ModeFlights(PlayerHand hand)
     /// <summary>Answers how often a popup had to be answered on the way.</summary>
     private int Fight(Func<bool> isEnough)
     {
-        var pilot = new SceneObject("pilot").Add<Pilot>();
+        var pilot = Scenes.Find<Pilot>() ?? new SceneObject("pilot").Add<Pilot>();
         for (var stops = 0; ; stops++)
         {
             Expect(hand.WaitUntil(() => Session.Result != null || isEnough() || !Glance.IsInFight, LongestFight), "The level never ended");
+            if (Session.Result == null && isEnough()) return stops;
             pilot.Enabled = false;
-            if (Session.Result != null || isEnough()) return stops;
-            _player.PressUntil(() => Glance.IsInFight, "The fight never went on", nameof(PopupRevival.Btn_UseGem));
+            if (Session.Result != null) return stops;
+            _player.PressUntil(() => Glance.IsInFight || Session.Result != null, "The fight never went on", nameof(PopupRevival.Btn_UseGem));
             pilot.Enabled = true;
         }
     }

@@ -18,7 +18,6 @@ public sealed class PopupMainTrial : BasePopup<PopupMainTrial>
     protected override void OnEnable()
     {
         Trials.MendModes();
-        _ = Trials.Pay();
         OnRefreshTextResource(default!);
         _ = Run(ModeScreens.EverySecond(UpdateEverySecond));
     }

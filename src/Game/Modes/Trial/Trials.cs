@@ -79,3 +79,9 @@ public static class Trials
 
     private static string TextOf(string prefix, Mode_Extra mode) => mode == Mode_Extra.CommingSoon ? "" : LocalizationManager.GetTranslation($"{prefix}{mode}".ToLowerInvariant());
 }
+
+/// <summary>The coins of a trial that never came to its end.</summary>
+public sealed class TrialDebt : IRunDebt
+{
+    public IReadOnlyList<object> PayOwed() => Trials.Pay();
+}

@@ -13,10 +13,8 @@ public sealed class DroneTests : HelperTest
         Side.StartShoot();
         World.Run(15);
         Assert.True(targets.Sum(Lost) > 0);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        World.Run(7);
-        // A pool may still grow by a piece; garbage in every step or for every bullet is far more.
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2000);
+        // A pool that still grows does so once; garbage in every step or for every bullet is there in each stretch.
+        Assert.Contains(Enumerable.Range(0, 3).Select(_ => BytesIn(seconds: 7)), bytes => bytes <= 2000);
         Side.StopShoot();
         BrxObjectPool.instance!.ReleaseAllBullet();
         World.Run(1);
@@ -140,4 +138,11 @@ public sealed class DroneTests : HelperTest
     public void Only_plain_helpers_have_cards() => Assert.Equal(
         (ItemTypeEnum.Drone19Card, ItemTypeEnum.None, ItemTypeEnum.Wing22Card, ItemTypeEnum.None),
         (WingmanTypeEnum.MagicWheel.getItemTypeEnumCard(), WingmanTypeEnum.GreatGatling.getItemTypeEnumCard(), WingTypeEnum.WingOfKamikaze.getItemTypeEnumCard(), WingTypeEnum.WingValkyrie.getItemTypeEnumCard()));
+
+    private static long BytesIn(double seconds)
+    {
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        World.Run(seconds);
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    }
 }

@@ -60,6 +60,14 @@ public class TowerGuardianTests : RangeTest
     }
 
     [Fact]
+    public void A_loss_is_written_a_moment_later_so_that_killing_the_game_heals_nothing()
+    {
+        Climb(Rank.SSS).TakeDamage(400);
+        World.Run(1.2);
+        Assert.Equal(1679, _climb.hp);
+    }
+
+    [Fact]
     public void The_tower_fields_it_with_the_climbs_health_and_an_escort_that_arrives()
     {
         (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, TypeEvent.ClimbTower);

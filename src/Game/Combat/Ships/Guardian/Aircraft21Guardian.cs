@@ -6,10 +6,11 @@ public sealed class Aircraft21Guardian : ShipModel, IAircraftStrategy
     public LaserSuperAttackAircraft21 laserSuperAttackAircraft21 = null!;
     public SceneObject droneHLW2023 = null!;
 
-    private const float MuzzleSway = 0.4f, ShareAfterRevival = 0.5f;
+    private const float MuzzleSway = 0.4f, ShareAfterRevival = 0.5f, SecondsUnsaved = 1;
 
-    /// <summary>What the tower's record has not been told yet: it is written once in a while, not at every hit.</summary>
+    /// <summary>What the tower's record has not been told yet: it is written a moment after a hit, not at each of a volley.</summary>
     private int? _unsavedHealth;
+    private float _secondsUnsaved;
     private bool _hasEntered;
 
     public WrapperClimbTower? dataClimbTower { get; private set; }
@@ -34,7 +35,8 @@ public sealed class Aircraft21Guardian : ShipModel, IAircraftStrategy
     {
         if (!_hasEntered) aircraftStrategy?.Rejoin();
         _hasEntered = true;
-        if (Time.Scale == 0) SaveHealth();
+        if (_unsavedHealth != null) _secondsUnsaved += Time.Delta;
+        if (Time.Scale == 0 || _secondsUnsaved >= SecondsUnsaved) SaveHealth();
     }
 
     protected override void OnDisable()
@@ -112,7 +114,7 @@ public sealed class Aircraft21Guardian : ShipModel, IAircraftStrategy
     private void SaveHealth()
     {
         if (_unsavedHealth is { } health) dataClimbTower?.SetHP(health);
-        _unsavedHealth = null;
+        (_unsavedHealth, _secondsUnsaved) = (null, 0);
     }
 }
 

@@ -7,7 +7,7 @@ public sealed class HangarPiecesExhibit : IExhibit
     public void Show()
     {
         HangarExhibits.Furnish();
-        RuvoCacheGame.SetNextTimeAircraft(6, WallClock.Now.AddMinutes(95));
+        RuvoCacheGame.SetNextTimeAircraft(6, CachePvp.dateTime.AddMinutes(95));
         PelloCacheGame.SetX2GoldTimeEnd(5400, append: true);
         CacheGame.SetTotalItemPowerUp(3);
         var board = Templates.Spawn("HangarPiecesShow", RewardPopupExhibit.OpenRoom().Object.Parent);

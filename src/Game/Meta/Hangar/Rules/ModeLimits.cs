@@ -19,7 +19,7 @@ public sealed record ModeLimits(IReadOnlyList<int> Used, IReadOnlyList<int>? Off
         mode == PopupSquad.OpenFrom.Trial ? new([.. RuvoCacheGame.GetListDroneUsed()], [.. RuvoCacheGame.GetListDroneCanUse()]) : None;
 
     /// <summary>How long a ship still rests after its endless run.</summary>
-    public static TimeSpan RechargeOf(int ship) => RuvoCacheGame.GetNextTimeAircraft(ship) - WallClock.Now;
+    public static TimeSpan RechargeOf(int ship) => RuvoCacheGame.GetNextTimeAircraft(ship) - CachePvp.dateTime;
 
     public void Mark(HangarItem cell)
     {
