@@ -68,6 +68,15 @@ public class TowerGuardianTests : RangeTest
     }
 
     [Fact]
+    public void The_fall_that_ends_a_climb_takes_nothing_from_the_next()
+    {
+        var ship = Climb(Rank.SSS);
+        WrapperClimbTower.Running!.SetGameLoseOrGiveUp();
+        ship.TakeDamage(-1);
+        Assert.Equal(WrapperClimbTower.MaxHp, _climb.hp);
+    }
+
+    [Fact]
     public void The_tower_fields_it_with_the_climbs_health_and_an_escort_that_arrives()
     {
         (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, TypeEvent.ClimbTower);

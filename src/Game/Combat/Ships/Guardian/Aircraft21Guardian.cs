@@ -113,7 +113,8 @@ public sealed class Aircraft21Guardian : ShipModel, IAircraftStrategy
 
     private void SaveHealth()
     {
-        if (_unsavedHealth is { } health) dataClimbTower?.SetHP(health);
+        // The last fall has ended the climb already, and the next one begins with all its health.
+        if (_unsavedHealth is { } health && dataClimbTower is { IsClimbing: true } tower) tower.SetHP(health);
         (_unsavedHealth, _secondsUnsaved) = (null, 0);
     }
 }
