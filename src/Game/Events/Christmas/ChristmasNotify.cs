@@ -1,6 +1,4 @@
 namespace Quorvel.Game.Events;
 
-/// <summary>Christmas; registered only while it runs.</summary>
-public sealed partial class WrapperChristmas;
-
+/// <summary>A red dot of Christmas: it counts Achievement, Mission, Pass, Sock, Play or Ads.</summary>
 public sealed class ChristmasNotify : Notify<WrapperChristmas>;

@@ -15,6 +15,18 @@ public static class EventScreens
 
     public static string WithNumber(this string text, long number) => text.Replace("%{number}", GameContext.FormatNumber(number));
 
+    /// <summary>In the colour in which a season's texts name its currency and its pass.</summary>
+    public static string Stressed(this string words) => $"[c][EF9B44]{words}[-][c]";
+
+    /// <summary>What is said of something that has been taken as often as it can be.</summary>
+    public static string LimitText => ScriptLocalization.msg_limited_time.Replace(" %{number}", "");
+
+    public static void TellLimit() => Refuse(LimitText);
+
+    /// <summary>Asks a player who lacks an event's tickets whether to go to its shop.</summary>
+    public static void OfferShop(Action go) => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2()
+        .SetContent("", ScriptLocalization.noti_buy_some_resources).SetBtnOK(() => SeasonPopups.WhenFree(go), autoClose: true).SetBtnCancel(null, autoClose: true);
+
     public static void Refuse(string why, float seconds = 2) => Notifier.Tell(why, clickSuccess: false, seconds);
 
     /// <summary>As <see cref="Presses.MayAct"/>, and nothing lies over that popup.</summary>

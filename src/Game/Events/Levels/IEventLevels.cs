@@ -10,6 +10,13 @@ public interface IEventLevels
 
     static IEventLevels? Of(TypeEvent kind) => Simple.Center.Instance.All<IEventLevels>().FirstOrDefault(running => running.Event == kind);
 
+    /// <summary>Leaves home for one of an event's levels.</summary>
+    static void Fly(TypeEvent kind, string level)
+    {
+        (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, kind);
+        LoadingSceneManager.Instance.LoadSceneBaseLevel(level);
+    }
+
     /// <summary>The chosen level was won.</summary>
     void UnlockLevel();
 }

@@ -13,14 +13,11 @@ public struct LNY
 }
 
 /// <summary>The same, to work on.</summary>
-public sealed class ObscuredLNY
+public sealed class ObscuredLNY : SeasonRecord
 {
-    public string? code, endDate;
-    public bool forceUpdate;
-    public long remainTimeEndEvent, remainTimeEndReward, timeRemain;
-    public int id, sequence, lastDayLogin, tier, unlockAdvance, upgradeAdvance, ticket, envelopes, blossom, envelopesLeaderBoard, level, timeEarn;
-    public int[]? basicsReceived, advancesReceived1, advancesReceived2, advancesReceived3, progressAchievement, stageAchievement, progressMission,
-        stageMission, packTime, packTimeNew;
+    public long remainTimeEndReward, timeRemain;
+    public int lastDayLogin, ticket, envelopes, blossom, envelopesLeaderBoard, level, timeEarn;
+    public int[]? packTimeNew;
     public Dictionary<string, int>? dictFriend;
 
     public static implicit operator ObscuredLNY(LNY record) => Twin.Of<ObscuredLNY>(record);

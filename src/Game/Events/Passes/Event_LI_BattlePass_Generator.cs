@@ -23,6 +23,7 @@ public abstract class Event_LI_BattlePass_Generator<T> : SimpleBehaviour, ICastR
     public SceneObject RowTemplate = null!;
     public int _maxTier;
     public Why_SourceSink whySS;
+    public Where_SourceSink whereSS = Where_SourceSink.EventBattlePass;
 
     private readonly List<ILBattlePass_2022> items = [];
 
@@ -51,7 +52,7 @@ public abstract class Event_LI_BattlePass_Generator<T> : SimpleBehaviour, ICastR
         scrollView.KeepInside();
     }
 
-    public void Claim(string name, int amount, string data, Why_SourceSink why) => this.ClaimOneReward(new RewardInfo(name, amount, data), why, Where_SourceSink.EventBattlePass);
+    public void Claim(string name, int amount, string data, Why_SourceSink why) => this.ClaimOneReward(new RewardInfo(name, amount, data), why, whereSS);
 
     /// <summary>For each column: marks the tier of that index as claimed.</summary>
     protected abstract Action<int>[] GetActionClaim(T wrapper);

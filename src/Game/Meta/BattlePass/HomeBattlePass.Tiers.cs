@@ -131,7 +131,7 @@ public sealed partial class HomeBattlePass
         if (HomeUIManager.Instance?.GetPopup<Popup_HBP_TierUp>()?.Set(Tier) is not { } popup || PopupStack.Contains(popup) || TutorialManager.HoldsInput) yield break;
 
         if (PopupStageManager.isTop(typeof(PopupNotice))) popup.ShowPopupReplace(canBack: false);
-        else if (PopupStageManager.isTop(typeof(PopupRewardItem))) PopupRewardItem.PushingOnHide = TierUpNotify;
+        else if (PopupStageManager.isTop(typeof(PopupRewardItem))) PopupRewardItem.PushingOnHide = PopupRewardItem.PushingOnHide - TierUpNotify + TierUpNotify;
         else popup.ShowPopup();
     }
 

@@ -12,15 +12,20 @@ public static class StoredJson
     public static string Write<T>(T value) => JsonSerializer.Serialize(value, Options);
 
     /// <summary>A damaged text gives none, says so in the log, and is kept beside under its key + "_damaged".</summary>
-    public static T? Read<T>(string key, string text) where T : class
+    public static T? Read<T>(string key, string text) where T : class => Parse<T>(key, text);
+
+    /// <summary>The same for a record that is a struct.</summary>
+    public static T? ReadValue<T>(string key, string text) where T : struct => Parse<T?>(key, text);
+
+    private static T? Parse<T>(string key, string text)
     {
-        if (string.IsNullOrWhiteSpace(text)) return null;
+        if (string.IsNullOrWhiteSpace(text)) return default;
         try { return JsonSerializer.Deserialize<T>(text, Options); }
         catch (Exception e) when (e is JsonException or NotSupportedException or InvalidOperationException)
         {
             Log.Error($"What was saved as {key} cannot be read and starts anew: {e.Message}");
             Prefs.SetSecureText(key + Damaged, text);
-            return null;
+            return default;
         }
     }
 }

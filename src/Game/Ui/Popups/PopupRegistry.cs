@@ -73,6 +73,7 @@ public abstract class PopupRegistry : Behaviour
     protected override void OnDestroy()
     {
         Open.Remove(this);
+        PopupRewardItem.PushingOnHide = null;
         PopupStack.ClearImmediate();
         PopupStackNext.ClearImmediate();
         PopupStageManager.StartWith(PopupStageManager.Waiting);

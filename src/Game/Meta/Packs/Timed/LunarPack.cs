@@ -54,7 +54,7 @@ public sealed class PopupIOSLunarPack : PackPopup<PopupIOSLunarPack>
     public void OnClickBuyPack()
     {
         if (GetIntTimeIOSPack() < MaxTime) Sell(price, "Lunar_Pack_Only_IOS_" + price, price, Key, Key);
-        else if (!PopupStageManager.isWaiting) Notifier.Tell(ScriptLocalization.msg_limited_time.Replace(" %{number}", "").TrimEnd(':'), clickSuccess: false);
+        else if (!PopupStageManager.isWaiting) Notifier.Tell(EventScreens.LimitText, clickSuccess: false);
     }
 
     protected override void Retire()

@@ -16,7 +16,7 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>
     /// <summary>Title of the next showing only.</summary>
     public static string? titleBonus { get; set; }
 
-    /// <summary>Runs once, after the next hide.</summary>
+    /// <summary>Runs once, after the next hide in this scene. Several may wait: add to it.</summary>
     public static Action? PushingOnHide { get; set; }
 
     public PopupRewardItem SetWhyWhere(Why_SourceSink why, Where_SourceSink where) => Set(page => (page.Why, page.Where) = (why, where));
