@@ -64,7 +64,7 @@ public sealed class EventEntry
         message[Row.member]!.Put(Row.sequence, _sequence);
         message.Put(Row.id, Run.Id);
         message.Put(Row.code, Row.codeIsNumber ? (JsonNode)Player : Player.ToString(CultureInfo.InvariantCulture));
-        message.Put(Row.force, Row.alwaysForced || _isForced);
+        message.Put(Row.force, Row.alwaysForced || _isForced || (Row.forcesFirst && _sequence == 0));
         foreach (var (path, kind) in Row.times) message.Put(path, Run.Tell(kind, _server.Now));
         _server.Get<EventCalendar>().RulesOf(Row)?.OnPush(this, message);
 

@@ -22,6 +22,9 @@ public sealed class EventRow
     public string? id, code, force;
     public bool codeIsNumber, alwaysForced;
 
+    /// <summary>For records without a run id: until the game has written one in this run, it has to drop that of the last.</summary>
+    public bool forcesFirst;
+
     /// <summary>In the record.</summary>
     public string sequence = "sequence";
 

@@ -1,9 +1,26 @@
+using System.Collections;
+
 namespace Quorvel.Game.Events;
 
-/// <summary>Each Christmas level has somebody to rescue, and a victory keeps the sock that was found.</summary>
-[RulesOf(GameContext.ModeGamePlay.Events, TypeEvent.Christmas)]
-public sealed class ChristmasRules : EventRules
+/// <summary>A winter level that is won ends in its event's own popup, which shows what the flight has brought in.</summary>
+public abstract class WinterRules : EventRules
 {
+    /// <summary>Everything here is the player's already.</summary>
+    protected virtual IEnumerable<object> Finds => Loot.Things.Concat(Loot.Amounts.Where(find => find.Value > 0).Select(find => new RewardInfo(find.Key, find.Value)));
+
+    public override IEnumerator Victory()
+    {
+        yield return FlyOff(after: 0);
+        Session.ShowEventPopup()?.SetClaimReward([.. Finds], Where_SourceSink.EndGame, Why_SourceSink.Event_InGame, claim: false);
+    }
+}
+
+/// <summary>Each Christmas level has somebody to rescue, who may leave a sock.</summary>
+[RulesOf(GameContext.ModeGamePlay.Events, TypeEvent.Christmas)]
+public sealed class ChristmasRules : WinterRules
+{
+    public ChristmasRules() => CacheGame.Event.shockType = TypeGiftEvent.None;
+
     /// <summary>Who is to be rescued in the chosen level.</summary>
     public static (string Term, string Picture) Rescued => IEventLevels.Of(TypeEvent.Christmas)?.levelPlay switch
     {
@@ -21,10 +38,6 @@ public sealed class ChristmasRules : EventRules
 
     public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelEventChristmas;
 
-    protected override IEnumerable<object> EndEventThanksGiving(GameStateType state)
-    {
-        var sock = CacheGame.Event.shockType;
-        CacheGame.Event.shockType = TypeGiftEvent.None;
-        return state == GameStateType.Victory && sock != TypeGiftEvent.None ? [new RewardInfo(ItemTypeEnum.NormalSock + (int)sock, 1)] : [];
-    }
+    protected override IEnumerable<object> Finds =>
+        CacheGame.Event.shockType is var sock and not TypeGiftEvent.None ? base.Finds.Append(new RewardInfo(ItemTypeEnum.NormalSock + (int)sock, 1)) : base.Finds;
 }

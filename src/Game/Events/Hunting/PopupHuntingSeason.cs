@@ -74,18 +74,12 @@ public sealed class UIEHunting : UIEBase
 /// <summary>The red dot of the hunt's missions.</summary>
 public sealed class HuntingNotify : Notify<WrapperHuntingSeason>;
 
-/// <summary>What the player has to trade.</summary>
-public sealed class HuntPurse : Behaviour
+public sealed class UIChickenResource : UICurrency<WrapperHuntingSeason>
 {
-    public Label Thighs = null!, Chickens = null!;
+    protected override int GetValue(WrapperHuntingSeason data) => data.client.chickens;
+}
 
-    protected override void OnEnable()
-    {
-        Messenger.Subscribe<WrapperHuntingSeason>(Show);
-        if (Center.Instance.Get<WrapperHuntingSeason>() is { } hunt) Show(hunt);
-    }
-
-    protected override void OnDisable() => Messenger.UnSubscribe<WrapperHuntingSeason>(Show);
-
-    private void Show(WrapperHuntingSeason hunt) => (_, Thighs.Number, Chickens.Number) = hunt.DataGameHunting;
+public sealed class UIChickenThighResource : UICurrency<WrapperHuntingSeason>
+{
+    protected override int GetValue(WrapperHuntingSeason data) => data.client.chickenThighs;
 }

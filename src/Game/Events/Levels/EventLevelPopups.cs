@@ -81,7 +81,7 @@ public sealed class PopupCompleteEvent : BasePopupScale<PopupCompleteEvent>
         return this;
     }
 
-    public void SetClaimReward(List<RewardInfo>? rewards, Where_SourceSink where, Why_SourceSink why, bool claim)
+    public void SetClaimReward(List<object>? rewards, Where_SourceSink where, Why_SourceSink why, bool claim)
     {
         if (rewards is not { Count: > 0 }) return;
 
@@ -89,7 +89,11 @@ public sealed class PopupCompleteEvent : BasePopupScale<PopupCompleteEvent>
             if (slot.Object.Child(fxItem.Name) == null) slot.Object.AddChildKeepState(fxItem).IndexInParent = 0;
     }
 
-    public void OnClickNext() => LoadingSceneManager.Instance.LoadSceneHomeUI(GameContext.GetHomeSceneName());
+    public void OnClickNext()
+    {
+        if (MainScene.Instance is { } level) level.Rules.GoHome();
+        else LoadingSceneManager.Instance.LoadSceneHomeUI(GameContext.GetHomeSceneName());
+    }
 }
 
 /// <summary>A title and up to five rewards.</summary>

@@ -22,16 +22,6 @@ public abstract class LogInSaleModule : IEWrapper
     }
 }
 
-/// <summary>The log-in sale of the new year.</summary>
-public sealed class WrapperNewYearExpand : LogInSaleModule
-{
-    public override void CallbackAfterSync()
-    {
-        BeginDay();
-        wrapper.SendAndSaveAndReload();
-    }
-}
-
 /// <summary>The log-in sale of the autumn festival. Every day it offers another engine for each slot.</summary>
 public sealed class WrapperMidAutumnExpand : LogInSaleModule
 {

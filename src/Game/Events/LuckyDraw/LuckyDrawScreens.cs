@@ -116,6 +116,9 @@ public sealed class UIAchievement_GaChaChristmas : SeasonView<WrapperChristmasGa
 /// <summary>One row of the star shop. Its slot shows an engine box's stars by itself.</summary>
 public sealed class UIGaChaChristmasStarPack : UIEventChargePack<WrapperChristmasGaCha>
 {
+    /// <summary>The stars of an engine box, which tell its rows apart.</summary>
+    public Label lStars = null!;
+
     protected override int time => wrapper.client.chargeTime![packIndex];
     protected override int amountCurrency => wrapper.client.star;
     protected override Action<int> updateChargePack => index => wrapper.client.chargeTime![index]++;
@@ -126,6 +129,8 @@ public sealed class UIGaChaChristmasStarPack : UIEventChargePack<WrapperChristma
     public override void UpdateUI()
     {
         base.UpdateUI();
+        var reward = CHARGE_SHOP[packIndex].Reward;
+        (lStars.Text, lStars.Object.Active) = (reward.data, reward == ItemTypeEnum.ImmortalEngineBox || reward == ItemTypeEnum.HolyEngineBox);
         if (sBuy?.Sprite == EventSale.OpenButton) sBuy.Sprite = "UI5_Btn_New_Shop_Green";
     }
 

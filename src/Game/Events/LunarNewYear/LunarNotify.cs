@@ -1,6 +1,4 @@
 namespace Quorvel.Game.Events;
 
-/// <summary>The lunar new year; registered only while it runs.</summary>
-public sealed partial class WrapperLNY;
-
+/// <summary>A red dot of the Lunar New Year: it counts Achievement, Mission, Pass, LunarTicket, Play or Ads.</summary>
 public sealed class LunarNotify : Notify<WrapperLNY>;

@@ -114,7 +114,7 @@ public abstract class SubEventPage<TWrapper> : SubEventBase2020 where TWrapper :
 
     protected abstract void Reload(TWrapper wrapper);
 
-    protected void ShowEnd(long seconds) =>
+    protected virtual void ShowEnd(long seconds) =>
         lEndIn.Text = seconds > 0 ? ScriptLocalization.end_in.Replace("%{time}", $"[c][E34646]{EventScreens.Clock(seconds)}[-]") : ScriptLocalization.msg_event_ended;
 }
 

@@ -20,8 +20,8 @@ public sealed class EventExhibits : IExhibitFamily
             nameof(PopupInfoEvent) => () => Get<PopupInfoEvent>().ShowPopup2().SetTitle(ScriptLocalization.reward).SetItemReward(Prizes),
             nameof(PopupEvent2020) => ShowOlderEvents,
             nameof(PopupEventCollection2020) => ShowOlderMissions,
-            nameof(PopupEventBattlePass) => () => ShowOlderTiers(Get<PopupEventBattlePass>().ShowPopup2().Object),
-            nameof(PopupEventBattlePassBuyAdvance) => () => ShowWidgets(Get<PopupEventBattlePassBuyAdvance>().ShowPopup2().Object),
+            nameof(PopupEventBattlePass) => ShowOlderTiers,
+            nameof(ItemSpin) => () => ShowWidgets(Get<PopupEventCollection2020>().ShowPopup2().pEventMission),
             _ => null,
         };
         show?.Invoke();
@@ -61,13 +61,15 @@ public sealed class EventExhibits : IExhibitFamily
 
     private static void ShowOlderMissions()
     {
-        var rows = Get<PopupEventCollection2020>().ShowPopup2().pEventMission.Find("rows")!;
-        foreach (var (i, prize) in Prizes.Index())
-            Templates.Spawn(nameof(ILCollection_2022), rows).Need<ILCollection_2022>().Set(prize, "kill_a_enemies", "menu_trial", i == 2, $"{50 + 50 * i}/100", null, i + 1, 0.5f + i / 2f, i + 1);
+        LunarExhibits.StartOlder();
+        Get<PopupEventCollection2020>().ShowPopup2().ShowEventAchievement();
     }
 
-    private static void ShowOlderTiers(SceneObject popup)
+    private static void ShowOlderTiers()
     {
+        LunarExhibits.StartOlder();
+        var popup = Get<PopupEventBattlePass>().ShowPopup2().Object;
+        popup.Find("none")!.Active = false;
         foreach (var (i, state) in ((State[])[State.received, State.can_receive, State.up_coming, State.gray]).Index())
         {
             var row = Templates.Spawn(nameof(ILBattlePass_2021), popup.Find("rows")).Need<ILBattlePass_2021>();
@@ -81,6 +83,7 @@ public sealed class EventExhibits : IExhibitFamily
 
     private static void ShowWidgets(SceneObject popup)
     {
+        popup.Find("none")!.Active = false;
         foreach (var prize in Prizes)
         {
             var slot = Templates.Spawn(nameof(ItemSpin), popup.Find("rows")).Need<ItemSpin>();

@@ -80,6 +80,8 @@ public sealed partial class MainScene
     /// <summary>The caller fills it for its mode.</summary>
     public PopupGameComplete? ShowWinPopup() => ShowResult(InGameUIManager.Instance?.PopupGameWin);
 
+    public PopupCompleteEvent? ShowEventPopup() => ShowResult(PopupRegistry.Current?.GetPopup<PopupCompleteEvent>()?.SetTypeEvent(GameContext.typeEvent));
+
     public void ShowLosePopup()
     {
         Hold(true);

@@ -76,13 +76,14 @@ public sealed class PuEngineItem() : PUWithData<PuMonoEngineItemData>(powerupNam
     }
 }
 
-/// <summary>The event that hangs socks up hears of it through <see cref="PUController.Taken"/>.</summary>
+/// <summary>A sock is kept at once, however the level ends.</summary>
 public sealed class PuItemGiftSock() : PUWithData<PuMonoGiftSockData>(powerupName.itemGiftSock)
 {
     public override void Execute(Aircraft airCraft, Vector2 position)
     {
         ShowFind(airCraft);
         CacheGame.Event.shockType = data.sockRare;
+        if (Simple.Center.Instance.Get<WrapperChristmas>() is { Available: true } christmas) christmas.AddSock((int)data.sockRare, 1, Why_SourceSink.Event_InGame, Where_SourceSink.Event);
     }
 }
 

@@ -118,6 +118,17 @@ public sealed class PopupCardEventPack : OfferPopup<PopupCardEventPack>
         lLimited.Object.Active = offer.key != ShopDataKey.lny_juggernaut_card_100;
     }
 
+    /// <summary>The older lunar event counts its own packs.</summary>
+    protected override void Retire()
+    {
+        if (EventCenter.Get<WrapperLunar>(EData.Type.lunar_new_year) is { Available: true } lunar && lunar.info.shopPack.Find(pack => pack.key == Offer!.key && pack.IsActive()) is { } own)
+        {
+            lunar.SetIAP(own, out var isLeft);
+            IsSold = !isLeft;
+        }
+        else base.Retire();
+    }
+
     protected override void OnPurchaseSucceed(string productName, string transitionID)
     {
         PackSeller.Grant(this, Offer!.rewards, Why_SourceSink.PurchaseIAP, Where_SourceSink.Event, PackSeller.DetailOf(transitionID));

@@ -47,6 +47,13 @@ public sealed class Popup2022LimitedPack : OfferPopup<Popup2022LimitedPack>
         PackSeller.TellReceived(PackSeller.Lines(granted));
     }
 
+    /// <summary>The New Year's login counts its own pack.</summary>
+    protected override void Retire()
+    {
+        base.Retire();
+        if (EventCenter.Get<WrapperLogin7>(EData.Type.seven_day_login) is { Available: true } login) login.SetBuyPack(Offer!.key, out _);
+    }
+
     private void Buy() => Sell("2022 limited");
 
     private void ChooseCard(Action? then)

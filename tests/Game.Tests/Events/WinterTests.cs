@@ -1,0 +1,202 @@
+using Simple;
+
+namespace Quorvel.Game.Tests;
+
+/// <summary>Christmas, its lucky draw and the two new years, with the records that the server's rows begin with.</summary>
+public sealed class WinterTests : EventTest
+{
+    private const int Day = 86_400;
+
+    private static WrapperChristmas Xmas => Center.Instance.Get<WrapperChristmas>()!;
+
+    private static WrapperChristmasGaCha Draw => Center.Instance.Get<WrapperChristmasGaCha>()!;
+
+    private static WrapperLNY Lunar => Center.Instance.Get<WrapperLNY>()!;
+
+    private static int Gold => CacheGame.GetTotalCoin();
+
+    [Fact]
+    public void Free_plays_come_before_tickets_and_return_at_midnight_while_trades_stay_counted()
+    {
+        Start();
+        Push("christmas_season", ("ticket", 1));
+        Xmas.AddExchangeTime(3);
+        Assert.Equal([true, true, true, true, true, true, false], Enumerable.Range(0, 7).Select(_ => Xmas.PayPlay()));
+        Assert.Equal((0, 0), (Xmas.Play, Xmas.client.ticket));
+
+        PassDays(1);
+        World.Run(1.1);
+        Push("christmas_season", ("remainTimeEndEvent", 5 * Day));
+        Assert.Equal((5, 1, 5 * Day), (Xmas.Play, Xmas.client.exchangeTime![3], Xmas.client.remainTimeEndEvent));
+    }
+
+    [Fact]
+    public void Cookies_count_for_tiers_stay_spendable_and_one_popup_follows_the_rewards()
+    {
+        Start();
+        Push("christmas_season");
+        _ = Open<Popup_EventChristmas>();
+        PelloGeneralExtension.ClaimManyReward(null, new[] { new RewardInfo(ItemTypeEnum.ItemCookies, 600), new RewardInfo(ItemTypeEnum.ItemCookies, 400) }, Why_SourceSink.Event, Where_SourceSink.Event);
+        Assert.Equal((5, 1000, 1000), (Xmas.Tier, Xmas.client.cookies, Xmas.client.cookiesLeaderBoard));
+        BackTo<Popup_EventChristmas_TierUp>();
+        World.Run(3);
+        PressBack();
+        World.Run(1);
+        Assert.IsType<Popup_EventChristmas>(PopupStack.Peek());
+    }
+
+    [Fact]
+    public void The_booster_is_delivered_whole_also_when_its_screen_has_gone()
+    {
+        Start();
+        Push("christmas_season", ("tier", 25), ("cookiesForTier", 5000));
+        var offer = Open<Popup_EventChristmas_BattlePass_BuyAdvance>().Object.GetInChildren<Christmas_BattlePass_BuyAdvance_Behaviour>()!;
+        var cards = OrrinCacheGame.GetZizurShipGeneralCards();
+        offer.BuyAdvanceBooster();
+        World.Run(1);
+        offer.Object.Active = false;
+        Assert.IsType<PopupPurchase>(PopupStack.Peek()).Take();
+        World.Run(1);
+        var saved = new WrapperChristmas();
+        Assert.Equal((30, true, true, cards + 150), (saved.Tier, saved.HasAdvance, saved.IsUpgraded, OrrinCacheGame.GetZizurShipGeneralCards()));
+    }
+
+    [Theory]
+    [InlineData("christmas_season", ItemTypeEnum.ItemCookies)]
+    [InlineData("lunar_new_year", ItemTypeEnum.ItemEnvelop)]
+    public void The_daily_missions_alone_climb_the_pass_within_a_run(string row, ItemTypeEnum currency)
+    {
+        Start();
+        var days = 0;
+        SeasonEvent season;
+        do
+        {
+            Push(row);
+            season = currency == ItemTypeEnum.ItemCookies ? Xmas : Lunar;
+            foreach (var (index, goal) in season.sourceMission.Index())
+            {
+                Center.Instance.GetOrCreate<Quest>()!.Add(goal.NAME_ID, goal.list_Quantity.Max(), Why_SourceSink.Event, Where_SourceSink.Event);
+                while (season.MissionUpdate(index) == 1)
+                {
+                    _ = new BaseCollector().Claim(new[] { new RewardInfo(currency, goal.list_Reward[season.Record.stageMission![index]]) }, GetType(), Where_SourceSink.Event, Why_SourceSink.Event);
+                    season.ClaimMission(index, goal.NAME_ID);
+                }
+            }
+
+            PassDays(1);
+        }
+        while (++days < 21 && season.Tier < season.MaxTier);
+        Assert.Equal(season.MaxTier, season.Tier);
+        Assert.InRange(days, 15, 20);
+    }
+
+    [Fact]
+    public void Envelopes_are_used_up_for_tiers_and_the_board_counts_them_all()
+    {
+        Start();
+        Push("lunar_new_year", ("tier", 12), ("envelopes", 200));
+        _ = new BaseCollector().Claim(new[] { new RewardInfo(ItemTypeEnum.ItemEnvelop, 600) }, GetType(), Where_SourceSink.Event, Why_SourceSink.Event);
+        var sent = Sent("event_lunar_new_year_update_2022")[^1].GetProperty("lunar");
+        Assert.Equal([15, 50, 600], ((string[])["tier", "envelopes", "envelopesLeaderBoard"]).Select(name => sent.GetProperty(name).GetInt32()));
+    }
+
+    [Fact]
+    public void Another_accounts_record_is_not_handed_on()
+    {
+        Start();
+        Push("lunar_new_year", ("ticket", 70));
+        CachePvp.Code = "815";
+        Lunar.OnReConnect();
+        Assert.True(Sent("event_lunar_new_year_update_2022")[^1].GetProperty("lunar").GetProperty("sequence").GetInt32() < 0);
+        Push("lunar_new_year");
+        Assert.Equal(0, Lunar.Ticket);
+    }
+
+    [Fact]
+    public void A_spin_and_a_shake_are_banked_before_they_are_shown()
+    {
+        Start();
+        Push("lunar_new_year", ("ticket", 12));
+        PopupEvent_LuckyWheel.Filled()!.ShowPopup();
+        World.Run(0.6);
+        ((PopupEvent_LuckyWheel)PopupStack.Peek()!).Spin(10);
+        World.Step();
+        var saved = new WrapperLNY().client;
+        Assert.Equal(2, saved.ticket);
+        Assert.InRange(saved.envelopesLeaderBoard, 50, 300);
+
+        for (var shake = 0; shake < WrapperLNY.MAX_TIME_EARN; shake++) Assert.NotEmpty(Lunar.ShakeTree());
+        Assert.False(new WrapperLNY().HasShakesLeft);
+        PassDays(1);
+        Push("lunar_new_year");
+        Assert.True(Lunar.HasShakesLeft);
+    }
+
+    [Fact]
+    public void The_draw_holds_its_best_slots_back_and_then_makes_them_certain()
+    {
+        Start();
+        Push("lucky_draw");
+        Rng.Play.Seed(5);
+        var drawn = new List<int>();
+        for (var spin = 0; spin < 264; spin++)
+        {
+            if (Draw.IsWheelUsedUp) Draw.ResetWheel();
+            var slots = Draw.DrawableSlots;
+            Draw.GetRandomReward(slots, slots.ConvertAll(slot => slot < 7 ? 1f : 0), out var position);
+            drawn.Add(slots[position]);
+        }
+
+        Assert.Equal((6, 34, 46), (drawn.IndexOf(7), drawn.IndexOf(9), drawn.IndexOf(8)));
+        Assert.Equal(263, drawn.IndexOf(13));
+        Assert.All(drawn.Chunk(7), wheel => Assert.Distinct(wheel));
+        Assert.Equal(9, Draw.DrawableSlots.Max());
+    }
+
+    [Fact]
+    public void Seven_days_pay_once_each_also_after_the_pack_was_bought()
+    {
+        Start();
+        var (gold, gems) = (Gold, Gems);
+        for (var day = 0; day < 8; day++)
+        {
+            Push("new_year_login", ("packBuyNum", 1));
+            HomeWays.CloseAll();
+            HomeUIManager.Instance!.GetPopup<PopupEvent2020>()!.SetEvent(EData.Type.seven_day_login).ShowPopup();
+            World.Run(0.6);
+            var page = HomeUIManager.Instance.GetPopup<PopupEvent2020>()!.Object.GetInChildren<SubEventLogin7>()!;
+            page.OnClickClaim();
+            if (day < 6) BackTo<PopupEvent2020>();
+            page.OnClickClaim();
+            PassDays(1);
+        }
+
+        Assert.Equal((gold + 7777, gems + 77 + 777), (Gold, Gems));
+        var events = HomeWays.Tabs!.PageOf(TabNavigator.EventPage)!;
+        events.Active();
+        Assert.Single(((Behaviour)events).Object.GetAll<NewYearLoginTile>());
+    }
+
+    [Fact]
+    public void The_older_lunar_chest_draws_by_its_percentages_and_its_packs_follow_each_other()
+    {
+        Start();
+        Push("lunar_2021");
+        Rng.Play.Seed(2);
+        var lunar = EventCenter.Get<WrapperLunar>(EData.Type.lunar_new_year)!;
+        var drawn = lunar.OpenChest(2000);
+        Assert.InRange(drawn.Count(reward => reward == ItemTypeEnum.Gold), 820, 980);
+        Assert.InRange(drawn.Count(reward => reward == ItemTypeEnum.Gem), 60, 140);
+
+        lunar.SetIAP(lunar.info.shopPack[0], out var isLeft);
+        Assert.False(isLeft);
+        Assert.Equal([0, 1, 0, 0], lunar.info.shopPack.Select(pack => pack.active));
+    }
+
+    private void Push(string row, params (string Name, int Value)[] changes)
+    {
+        var (push, record) = WinterRows.First(row, changes);
+        Say(push, new { status = 0, info = record });
+        World.Run(0.1);
+    }
+}

@@ -1,0 +1,55 @@
+using Quorvel.Game.Events;
+
+namespace Quorvel.Server.Tests;
+
+/// <summary>The winter's rows of the calendar.</summary>
+public sealed class WinterEventTests : MatchTest
+{
+    [Fact]
+    public async Task A_friend_can_be_greeted_once_and_only_while_the_lunar_new_year_runs()
+    {
+        var (ann, bob, cy) = (await Play("Ann"), await Play("Bob"), await Play("Cy"));
+        await Befriend(ann, bob);
+        await Greet(ann, bob);
+        Assert.Empty(await Greetings(bob));
+
+        await GoTo(2027, 1, 26);
+        ann = await Play("Ann");
+        foreach (var other in (TestLine[])[bob, bob, cy]) await Greet(ann, other);
+        await Meeting.Restart();
+        await Greet(await Play("Ann"), bob);
+        Assert.Equal((int)Game.Ui.ItemTypeEnum.LunarTicket, Assert.Single(Assert.Single(await Greetings(bob)).items!).k);
+        Assert.Empty(await Greetings(cy));
+
+        Task Greet(TestLine from, TestLine to) => Say(from, Events.SEND_MAIL_LNY, new { code = $"{to.Player}" });
+    }
+
+    [Fact]
+    public async Task Next_years_login_overrules_the_save_until_the_game_has_written()
+    {
+        await GoTo(2026, 12, 30);
+        var ann = await Play("Ann");
+        await Say(ann, Events.EVENT_LOGIN_7_UPDATE, new { info = new { code = $"{ann.Player}", sequence = 7, dayClaim = 7 } });
+        await GoTo(2027, 1, 1);
+        var told = Heard<SCEventLogin7>(await Login())[^1].info!;
+        Assert.Equal((false, 7, (int)TimeSpan.FromDays(10.5).TotalSeconds), (told.forceUpdate, told.dayClaim, told.remainTimeEndEvent));
+
+        await GoTo(2027, 12, 30);
+        told = Heard<SCEventLogin7>(await Login())[^1].info!;
+        Assert.Equal((true, 0, 6), (told.forceUpdate, told.dayClaim, told.rewards.Count));
+
+        async Task<TestLine> Login() => (await TestLine.Register(Meeting.Server, "the-device-of-Ann     ")).Item1;
+    }
+
+    private Task GoTo(int year, int month, int day) => Meeting.Restart(new DateTime(year, month, day, 12, 0, 0, DateTimeKind.Utc) - Meeting.Now);
+
+    private async Task<TestLine> Play(string name)
+    {
+        var line = await Meeting.Join(name);
+        await Say(line, Events.UPDATE_PLAYER, new { sequence = 2, player = new { name }, clientData = new { profile = new { currentLevel3Mode = (int[])[30] } } });
+        return line;
+    }
+
+    private Task<List<Game.Social.QuorvelMail>> Greetings(TestLine line) =>
+        Meeting.Get(server => server.Get<MailBox>().Fetch(line.Player).Where(mail => mail.why == CSSendMail_LNY.Why).ToList());
+}
