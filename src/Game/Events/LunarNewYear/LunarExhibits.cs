@@ -14,7 +14,7 @@ public sealed class LunarExhibits : IExhibitFamily
         {
             nameof(PopupEvent_LuckyWheel) => () => Room(Start, () => PopupEvent_LuckyWheel.Filled()!.ShowPopup()),
             nameof(PopupReceiveSpecialLNY2023) => () => Room(Start, () => ShowSpecial(name)),
-            nameof(Popup_Events_LNY_Info) => () => Room(Start, () => Popup_Events_LNY_Info.ShowRules(WrapperLNY.NUM_BLOSSOM_RESET)),
+            nameof(Popup_Events_LNY_Info) => () => Room(Start, () => Popup_Events_LNY_Info.Rules(WrapperLNY.NUM_BLOSSOM_RESET)!.ShowPopup()),
             nameof(PopupTierUp) or nameof(PopupEventBattlePassOpenChest) or nameof(PopupEventBattlePassBuyAdvance) => () => Room(StartOlder, () => ChristmasExhibits.Open(name)),
             nameof(SubEventLunar) => () => Room(StartOlder, () => ShowPage(EData.Type.lunar_new_year)),
             nameof(SubEventLogin7) => () => Room(StartLogin, () => ShowPage(EData.Type.seven_day_login)),

@@ -62,7 +62,8 @@ public sealed class EventExhibits : IExhibitFamily
     private static void ShowOlderMissions()
     {
         LunarExhibits.StartOlder();
-        Get<PopupEventCollection2020>().ShowPopup2().ShowEventAchievement();
+        var popup = Get<PopupEventCollection2020>().ShowPopup2();
+        (popup.pEventMission.Active, popup.pEventAchievement.Active) = (false, true);
     }
 
     private static void ShowOlderTiers()

@@ -6,11 +6,12 @@ public enum ListLook { Rows, Empty, Loading, NoConnection }
 public sealed class ListStatus : Behaviour
 {
     public SceneObject Empty = null!;
-    public SceneObject Loading = null!;
-    public SceneObject NoConnection = null!;
+
+    /// <summary>A list that is made on the device needs neither.</summary>
+    public SceneObject? Loading, NoConnection;
 
     /// <summary>Offered without a connection, when somebody listens to <see cref="Retried"/>.</summary>
-    public Button Retry = null!;
+    public Button? Retry;
 
     public EventCalls Retried = new();
 
@@ -30,9 +31,9 @@ public sealed class ListStatus : Behaviour
     {
         (Look, _waited) = (look, 0);
         Empty.Active = look == ListLook.Empty;
-        Loading.Active = look == ListLook.Loading;
-        NoConnection.Active = look == ListLook.NoConnection;
-        Retry.Object.Active = !Retried.Empty;
+        Loading?.Active = look == ListLook.Loading;
+        NoConnection?.Active = look == ListLook.NoConnection;
+        Retry?.Object.Active = !Retried.Empty;
     }
 
     public void TryAgain()

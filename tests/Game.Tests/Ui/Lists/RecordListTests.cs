@@ -128,9 +128,9 @@ public sealed class RecordListTests : ListTest
         list.InitTableView([1, 2]);
         list.Status!.Retried.Add(() => list.InitTableView([]));
         list.ShowLoading();
-        Assert.Equal((0, true), (list.Rows.Count, list.Status.Loading.ActiveInTree));
+        Assert.Equal((0, true), (list.Rows.Count, list.Status.Loading!.ActiveInTree));
         World.Run(16);
-        Tap(list.Status.Retry);
-        Assert.Equal((true, false), (list.Status.Empty.ActiveInTree, list.Status.NoConnection.ActiveInTree));
+        Tap(list.Status.Retry!);
+        Assert.Equal((true, false), (list.Status.Empty.ActiveInTree, list.Status.NoConnection!.ActiveInTree));
     }
 }
