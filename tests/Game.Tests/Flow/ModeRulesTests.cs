@@ -110,6 +110,7 @@ public class ModeRulesTests : LevelTest
             else foreach (var enemy in session.levelManagerNew!.AliveEnemy.ToArray()) enemy.Die(EnemyKilledBy.Player);
             (PopupStack.Peek() as PopupGameLose)?.ButtonRetry();
             (PopupStack.Peek() as PopupGameComplete)?.BackListLevel();
+            (PopupStack.Peek() as PopupCompleteEvent)?.OnClickBtnBack();
             World.Run(1);
         }
         World.Run(3);

@@ -89,6 +89,9 @@ public sealed class PopupCompleteEvent : BasePopupScale<PopupCompleteEvent>
             if (slot.Object.Child(fxItem.Name) == null) slot.Object.AddChildKeepState(fxItem).IndexInParent = 0;
     }
 
+    /// <summary>Nothing lies behind it but the level that is over.</summary>
+    public override void OnClickBtnBack() => OnClickNext();
+
     public void OnClickNext()
     {
         if (MainScene.Instance is { } level) level.Rules.GoHome();
