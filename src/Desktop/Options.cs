@@ -38,6 +38,9 @@ public sealed class Options
     /// <summary>When the picture is taken, or how long the strip runs; 0 is until the player ends.</summary>
     public double Seconds => Number("seconds", IsPicture ? 1 : 0);
 
+    /// <summary>When the strip begins.</summary>
+    public double From => Number("from", 0);
+
     public int Moments => (int)Number("moments", 6);
 
     /// <summary>How many pixels a picture is wide.</summary>

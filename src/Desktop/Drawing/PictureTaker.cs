@@ -17,7 +17,7 @@ public sealed class PictureTaker(Options options, DrawList list, Painter painter
         var film = Raylib.GenImageColor(width * moments, height, Color.Black);
         for (var moment = 0; moment < moments; moment++)
         {
-            StepTo(options.Seconds * (moment + 1) / moments);
+            StepTo(options.From + (options.Seconds - options.From) * (moment + 1) / moments);
             var picture = Take(target);
             var whole = new Rectangle(0, 0, width, height);
             Raylib.ImageDraw(ref film, picture, whole, whole with { X = moment * width }, Color.White);

@@ -266,6 +266,25 @@ public class CountingBossTests : GameTest
         Assert.Equal((false, 589_995), (boss.isOverride, boss.currentHP));
     }
 
+    [Fact]
+    public void A_new_start_puts_away_what_a_cut_attack_has_left()
+    {
+        var (rubik, artemis) = (Bring<BossRubikAction>("BossRubik"), Bring<BossArtemisAction>("BossArtemis"));
+        var beam = artemis.bossArtemisSplitLaserController.bossArtemisSplitLaserLeft.spriteBasedSplitLaser;
+        artemis.StopAll();
+        artemis.SplitLaser();
+        World.Run(2.2);
+        rubik.Skill2_Rewind();
+        Assert.Equal((true, true, true), (rubik.isRewind, rubik.M_SplineMove.IsPaused, beam.IsOn));
+
+        foreach (var boss in (CountingBoss[])[rubik, artemis])
+        {
+            boss.phaseData[0].listActionInPhase = [];
+            boss.StartBossAction();
+        }
+        Assert.Equal((false, false, false, false), (rubik.isRewind, rubik.M_SplineMove.IsPaused, beam.IsOn, artemis.M_SplineMove.IsPaused));
+    }
+
     [Theory]
     [InlineData("BossRubik", "TimeBomb2")]
     [InlineData("BossArtemis", "Skill2_Override2")]

@@ -66,11 +66,37 @@ public class TemplateBossTests : GameTest
     {
         var boss = Bare<BossBaseNew>("BossBaseNew", """<DataPhaseNew><listActionOverDrive timeValueOverDrive="10"><actionInOverDrive><ActionOverDrive/></actionInOverDrive></listActionOverDrive></DataPhaseNew>""", 1050);
         boss.currentHP = before;
+        var clock = Templates.Spawn("BossBars", Canvas.Create().Object).Need<PanelBossHealbar>().lTimeBossOverrideNew;
         boss.StartAction();
-        World.Run(9.9);
+        for (var left = 9; left >= 0; left--)
+        {
+            World.Run(left == 9 ? 0.9 : 1);
+            Assert.Equal($"Boss heals in {left} s", clock.Text);
+        }
         Assert.Equal((true, before), (boss.isOverDrive, boss.currentHP));
         World.Run(4);
         Assert.Equal((false, after), (boss.isOverDrive, boss.currentHP));
+    }
+
+    [Theory]
+    [InlineData("normal", 3)]
+    [InlineData("overdrive", 3)]
+    [InlineData("random", 5)]
+    public void A_loop_that_is_started_by_hand_acts_at_once_and_then_keeps_its_beat(string kind, int acts)
+    {
+        var boss = Bare<BossTemplate>("_5Pello.Scripts.BossTemplate", """
+            <DataPhase isRandomAction="true">
+              <listActionOverDrive><actionInOverDrive><ActionInOverDrive actionOverDriveName="beat"/></actionInOverDrive></listActionOverDrive>
+              <listActionInPhase><ActionInPhase actionName="unbound" timeNextAction="9"/><ActionInPhase actionName="beat" timeNextAction="1"/></listActionInPhase>
+            </DataPhase>
+            """, 1000);
+        var (row, seen) = (boss.phaseData[0], 0);
+        (kind == "overdrive" ? row.listActionOverDrive.actionInOverDrive[0].action : row.listActionInPhase[1].action).Add(() => seen++);
+        if (kind == "normal") boss.LoopActionNormal("beat", 2);
+        else if (kind == "overdrive") boss.LoopActionOverDrive("beat", 2);
+        else boss.LoopActionNormalRandom();
+        World.Run(4.5);
+        Assert.Equal(acts, seen);
     }
 
     [Theory]

@@ -164,7 +164,7 @@ public sealed class BossBlueChangAnim : Behaviour
     public void SetTimeScale(float timeScale) => skeletonAnimation.Speed = timeScale;
 
     /// <summary>0 for an animation that it does not have.</summary>
-    public float GetTimeDuration(string name) => skeletonAnimation.LengthOf(name) / skeletonAnimation.Speed;
+    public float GetTimeDuration(string name) => skeletonAnimation.LengthOf(name);
 }
 
 /// <summary>Blue's hit side: one bar for all its health, and death at the hit that takes the last of it.</summary>

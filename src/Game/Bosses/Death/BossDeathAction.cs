@@ -124,6 +124,8 @@ public class BossDeathAction : CountingBoss
         if (bossDeathCrystal is { InPlay: true } || bossDeathBlackHoleController is { InPlay: true }) ClearField();
         if (bossDeathBG.IsDark) bossDeathBG.StartActiveBGNormal();
         if (Object.Position == Away) PutAt(Stand);
+        // A new phase may have cut its stun.
+        Rig?.Play("idle", loops: true);
         SetNextPath();
     }
 

@@ -296,4 +296,5 @@ public sealed class BossMarsChangeAnim : RigFront
 public sealed class BossMarsCollision : TemplateCollision<BossMarsAction>
 {
     protected override bool IsGuarded => bossObj.isOverDrive;
+    protected override bool BurstsDouble => true;
 }

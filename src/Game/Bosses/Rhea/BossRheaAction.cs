@@ -252,4 +252,5 @@ public sealed class BossRheaChangeAnim : RigFront
 public sealed class BossRheaCollision : TemplateCollision<BossRheaAction>
 {
     protected override bool IsGuarded => bossObj.IsHealing;
+    protected override bool BurstsDouble => true;
 }

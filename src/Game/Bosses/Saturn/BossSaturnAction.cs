@@ -208,6 +208,7 @@ public sealed partial class BossSaturnAction : BossTemplate
 
     private IEnumerator Skill3_StartShotBigHand()
     {
+        Log.Info("hand");
         LeavePath();
         MoveTo(new Vector2(0, 2), 1);
         yield return Wait.Seconds(1);

@@ -259,7 +259,10 @@ public sealed class BossScorpionChangeAnim : RigFront
     public void EmptyAnim(int indexTrack) => skeletonAnimation.PlayEmpty(indexTrack, 0.25f);
 }
 
-public sealed class BossScorpionCollision : TemplateCollision<BossTyrantScorpion>;
+public sealed class BossScorpionCollision : TemplateCollision<BossTyrantScorpion>
+{
+    protected override bool BurstsDouble => true;
+}
 
 /// <summary>The sting. It follows the ship, holds still to burn, and then sweeps to the side that the ship has taken.</summary>
 public sealed class BossScorpionTailController : Behaviour, IBossPart

@@ -18,7 +18,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
     private static readonly Vector2 Stand = new(0, -5);
 
     /// <summary>Where the worlds' recipes put it; a boss that rules nowhere is tried in a lesson of its own, or else in the world of its row in the tables.</summary>
-    public static BossProof Of(string kind, int? world = null)
+    public static BossProof Of(string kind, int? world = null, Difficulty? onRoad = null)
     {
         var row = Templates.Get(kind).Need<BossAction>().iDGetData;
         var places =
@@ -29,7 +29,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         if (world == null && !places.Any() && LessonOf(kind) is { } lesson) return new BossProof(kind, 1, Difficulty.Normal, lesson);
         var place = world is { } asked ? (asked, Difficulty.Normal)
             : places.FirstOrDefault((int.TryParse(row.AsSpan(Math.Min(row.Length, "Boss".Length)), out var own) ? Math.Min(own, GameContext.TOTAL_WORLD) : 1, Difficulty.Normal));
-        return new BossProof(kind, place.Item1 * GameContext.LevelsInWorld, place.Item2);
+        return new BossProof(kind, place.Item1 * GameContext.LevelsInWorld, onRoad ?? place.Item2);
     }
 
     /// <summary>Writes one line; false when it has a fault.</summary>
@@ -51,7 +51,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         if (second.Allocating > 0) faults.Add("steps allocate");
         if (second.SettingUp > second.Steps * MostStepsSettingUp) faults.Add("it keeps making new things");
         lines.WriteLine(FormattableString.Invariant(
-            $"{kind,-18} Level{level,-3} {road.Name,-6} {flown.End,-6} {flown.Seconds,3:0} s {flown.Hits,2} hits | standing {stood.End,-6} {stood.Seconds,3:0} s | step {flown.StepMs:0.00} ms, {second.Allocating} of {second.Steps} allocate, {second.SettingUp} set up ({first.Allocating + first.SettingUp} of either in its first life){string.Concat(faults.Select(fault => "  FAULT: " + fault))}"));
+            $"{kind,-18} Level{level,-3} {road.Name,-6} {flown.End,-6} {flown.Seconds,3:0} s after {flown.SecondsBefore,2:0} s {flown.Hits,2} hits | standing {stood.End,-6} {stood.Seconds,3:0} s | step {flown.StepMs:0.00} ms, {second.Allocating} of {second.Steps} allocate, {second.SettingUp} set up ({first.Allocating + first.SettingUp} of either in its first life){string.Concat(faults.Select(fault => "  FAULT: " + fault))}"));
         return faults.Count == 0;
     }
 
@@ -96,6 +96,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         BattleState.Begin();
         _ = stage.Delay(0.1f, () => new SceneObject("session").Add<MainScene>());
         BossAction? boss = null;
+        var opened = Time.Now;
         for (var latest = Time.Now + LongestRun; boss == null && Time.Now < latest; boss = stage.AliveEnemy.OfType<BossAction>().FirstOrDefault())
         {
             AllPlayerManager.Ship?.SetHpStart();
@@ -103,7 +104,8 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         }
         if (boss == null || AllPlayerManager.Ship is not { } ship) return default;
         if (standsStill) (Scenes.Find<Pilot>()!.Enabled, ship.Object.Position) = (false, Stand);
-        return Follow(boss, stage);
+        var before = Time.Now - opened;
+        return Follow(boss, stage) with { SecondsBefore = before };
     }
 
     private static Outcome Follow(BossAction boss, LevelManager stage)
@@ -173,7 +175,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
 
     private readonly record struct Tally(int Allocating, int SettingUp, int Steps);
 
-    private readonly record struct Outcome(End End, double Seconds, int Hits, double StepMs);
+    private readonly record struct Outcome(End End, double Seconds, int Hits, double StepMs, double SecondsBefore = 0);
 }
 
 /// <summary>"prove BossWarden", "prove Rulers", "prove Bosses": <see cref="BossProof"/> for some bosses, for those of the campaign, or for all.</summary>
@@ -184,12 +186,13 @@ public sealed class ProveCommand : ICommand
         var kinds = arguments.TakeWhile(word => !word.StartsWith('-')).SelectMany(Meant).Distinct().ToList();
         if (kinds.Count == 0 || !kinds.TrueForAll(BossStage.IsBoss))
         {
-            Console.Error.WriteLine("prove BOSS... | Rulers | Bosses [--world N] [--seed N]");
+            Console.Error.WriteLine("prove BOSS... | Rulers | Bosses [--world N] [--hard | --hell] [--seed N]");
             return 2;
         }
         PlayCommand.ShowOnlyFaults();
         int? world = Option("--world") is { } number ? Math.Clamp(number, 1, GameContext.TOTAL_WORLD) : null;
-        return kinds.Count(kind => !BossProof.Of(kind, world).Prove(Console.Out, Option("--seed") ?? 1));
+        var road = arguments.Contains("--hell") ? Difficulty.Hell : arguments.Contains("--hard") ? Difficulty.Hard : null;
+        return kinds.Count(kind => !BossProof.Of(kind, world, road).Prove(Console.Out, Option("--seed") ?? 1));
 
         int? Option(string name) => int.TryParse(arguments.SkipWhile(word => word != name).ElementAtOrDefault(1), out var value) ? value : null;
     }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A battle with room for one boss and nothing else: a real squad, the screen's anchors, the boss's bars and free turns. Its loot is not banked.</summary>
@@ -75,13 +77,15 @@ public static class BossStage
 /// "gallery FightBossW3" is a fight to fly by hand; the debug key takes a tenth of the boss's health.
 /// In "gallery PhasesBossW3" the pilot flies, and the boss is worn down through all its phases in about 40 s.
 /// "gallery OutlastBoss3" spares it during its set pieces, so that they run out of time.
+/// "gallery SkillsBossMars" gives each phase half a minute against a ship that only dodges, so that every attack is seen.
 /// With "-Assault" after the name it fights by the rules of that mode.
 /// </summary>
 public sealed class BossExhibits : IExhibitFamily
 {
     private const string Assault = "-Assault";
+    private const float SecondsOfPhase = 30, SecondsBetweenHits = 0.25f;
 
-    private static readonly string[] Ways = ["Fight", "Phases", "Outlast"];
+    private static readonly string[] Ways = ["Fight", "Phases", "Outlast", "Skills"];
 
     public bool Show(string name)
     {
@@ -95,14 +99,26 @@ public sealed class BossExhibits : IExhibitFamily
             // Its death must not beat the boss of the player's own assault.
             boss.Get<BossCollisionBase>()?.KeepsAssaultHealth = false;
             if (outlasts) _ = level.Repeat(Time.StepSeconds, () => AllPlayerManager.Ship?.Object.Position = new Vector2(4, -6));
-            _ = runsThrough ? level.Repeat(0.25f, () =>
+            if (chosen == "Skills") _ = level.Run(ShowSkills(boss));
+            else if (runsThrough) _ = level.Repeat(SecondsBetweenHits, () =>
             {
                 if (!outlasts || !boss.isOverride) BossStage.Wear(boss, 0.006f);
-            }) : level.Repeat(Time.StepSeconds, () =>
+            });
+            else _ = level.Repeat(Time.StepSeconds, () =>
             {
                 if (DeveloperKeys.IsPressed(GameKey.Debug)) BossStage.Wear(boss, 0.1f);
             });
         });
         return true;
+    }
+
+    private static IEnumerator ShowSkills(BossAction boss)
+    {
+        AllPlayerManager.Ship?.StartSilence();
+        while (!boss.IsBeaten)
+        {
+            for (var shown = 0f; shown < SecondsOfPhase; shown += boss.isOverride ? 0 : Time.Delta) yield return null;
+            for (var phase = boss.phaseBoss; phase == boss.phaseBoss && !boss.IsBeaten; BossStage.Wear(boss, 0.03f)) yield return Wait.Seconds(SecondsBetweenHits);
+        }
     }
 }

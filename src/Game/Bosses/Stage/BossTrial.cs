@@ -29,7 +29,9 @@ public sealed class BossTrial
     private (long Health, double Since) _progress = (long.MaxValue, Time.Now);
     private double _lastHeard = Time.Now;
     private long _healthOfPhase;
-    private int _bursts;
+
+    /// <summary>The steps in which its great burst came: some have two at once.</summary>
+    private readonly HashSet<long> _bursts = [];
 
     /// <summary>Writes a line for each life; answers how many had a fault.</summary>
     public static int FlyAll(IEnumerable<string> kinds, TextWriter lines, bool inAssault = false, int seed = 1)
@@ -124,7 +126,7 @@ public sealed class BossTrial
         FreeWave.StopAll();
         World.Run(hadHelpers || !_boss.bossFx ? 15 : 2);
         var kills = level.EnemyKilled.GetValueOrDefault(_boss.ID) - killsBefore;
-        if (kills > 1 || _bursts > 1) Fault("dies twice");
+        if (kills > 1 || _bursts.Count > 1) Fault("dies twice");
         if (kills == 0 && !_boss.IsLeaving) Fault("leaves without a kill");
         if (_boss is { IsLeaving: true, IsBeaten: false }) Fault("gets away unbeaten");
         Dangers.Gather(_zones);
@@ -143,7 +145,7 @@ public sealed class BossTrial
 
     private void NoteBurst(SceneObject effect)
     {
-        if (_boss is { bossFx: true } && effect.Name == EffectList.Instance?.BossDie?.Name) _bursts++;
+        if (_boss is { bossFx: true } && effect.Name == EffectList.Instance?.BossDie?.Name) _bursts.Add(Time.Frame);
     }
 
     private void NoteError(LogKind kind, string line)

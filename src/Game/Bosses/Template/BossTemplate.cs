@@ -71,6 +71,7 @@ public class BossTemplate : TemplateRunner
         isMoveOutPath = false;
         _banner?.PlayFxOverride_Step1();
         fx_OverDrive.ShowAndPlay();
+        this.After(Rules.SecondsBeforeOverride, static _ => Log.Info("OverDrive"));
     }
 
     protected override void OnOverrideEnd(bool isByTime)

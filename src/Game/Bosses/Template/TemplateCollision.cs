@@ -12,11 +12,15 @@ public abstract class TemplateCollision<TBoss> : BossCollisionBase where TBoss :
 
     protected virtual bool IsGuarded => false;
 
+    /// <summary>Its great burst comes two at once.</summary>
+    protected virtual bool BurstsDouble => false;
+
     protected override bool RepelsShots => base.RepelsShots || IsGuarded;
 
     public override void Pool_EffectDie()
     {
         Fu.SpawnExplosion(EffectList.Instance?.BossDie, Object.Position + BurstAt);
+        if (BurstsDouble) Fu.SpawnExplosion(EffectList.Instance?.BossDie, Object.Position);
         CameraShake.Shake(0.35f, 0.7f);
     }
 

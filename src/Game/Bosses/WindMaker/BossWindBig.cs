@@ -167,4 +167,5 @@ public sealed class BossWindBig : BossWindAction
 public sealed class BossWindCollision : TemplateCollision<BossWindBig>
 {
     protected override bool IsGuarded => bossObj.isMoveOutPath;
+    protected override bool BurstsDouble => true;
 }

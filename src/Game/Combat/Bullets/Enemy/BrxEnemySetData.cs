@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>A pattern of enemies and bosses: its bullets carry damage, and it may aim at the ship.</summary>
-public abstract class BrxEnemySetData : BrxBaseShot
+public abstract class BrxEnemySetData : BrxBaseShot, IChecksSettings
 {
     public long damage;
 
@@ -34,6 +34,9 @@ public abstract class BrxEnemySetData : BrxBaseShot
         }
         base.Shot();
     }
+
+    /// <summary>It would fire nothing, and say nothing.</summary>
+    public IEnumerable<string> Mistakes() => m_bulletPrefab != null && m_bulletPrefab.Get<BrxBulletEnemy>() == null ? [$"{m_bulletPrefab.Name} is no bullet of an enemy"] : [];
 
     /// <summary>The pattern's middle: its setting, or where the target is.</summary>
     protected virtual float Centre(float setting) => lockOnShot ? _aimedAt : setting;
