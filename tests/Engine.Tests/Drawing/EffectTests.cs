@@ -17,6 +17,23 @@ public sealed class EffectTests : WorldTest
     }
 
     [Fact]
+    public void An_emitter_that_its_parent_starts_as_both_enter_play_runs()
+    {
+        var parent = new SceneObject { Active = false };
+        var child = new SceneObject();
+        child.SetParent(parent);
+        var emitter = new Particles { Picture = "boom", RunsAtOnce = false, Burst = 3 };
+        child.Add(emitter);
+        parent.Add(new Starter { Emitter = emitter });
+        for (var life = 0; life < 2; life++)
+        {
+            parent.Active = true;
+            Assert.Equal((true, 3), (emitter.IsPlaying, emitter.Count));
+            parent.Active = false;
+        }
+    }
+
+    [Fact]
     public void An_explosion_shows_its_pictures_once_and_goes_home()
     {
         var template = SceneObject.NewTemplate("boom");
@@ -137,5 +154,12 @@ public sealed class EffectTests : WorldTest
         trail.Clear();
         list.Build();
         Assert.Equal(0, list.QuadCount);
+    }
+
+    private sealed class Starter : Behaviour
+    {
+        public Particles Emitter = null!;
+
+        protected override void OnEnable() => Emitter.Play();
     }
 }

@@ -64,6 +64,9 @@ public sealed partial class Particles : Drawable, ITinted
     private float _round;
     private bool _hasBurst;
 
+    /// <summary>A behaviour above it, which enters play first, has started it.</summary>
+    private bool _wasStartedEarly;
+
     public bool IsPlaying { get; private set; }
 
     /// <summary>New ones come, or old ones still fly.</summary>
@@ -94,8 +97,9 @@ public sealed partial class Particles : Drawable, ITinted
         if (_picturesOf != Picture) (_pictures, _picturesOf) = (Sprites.Has(Picture) ? [Sprites.Find(Picture)] : Sprites.FindFrames(Picture), Picture);
         _count = 0;
         if (_particles.Length == 0) _particles = new Particle[Math.Clamp((int)(Rate * Life.Max) + Burst * 2 + 4, 8, 4096)];
-        IsPlaying = false;
-        if (RunsAtOnce) Begin();
+        var runs = RunsAtOnce || (_wasStartedEarly && IsPlaying);
+        (IsPlaying, _wasStartedEarly) = (false, false);
+        if (runs) Begin();
     }
 
     protected override void OnUpdate()
@@ -114,6 +118,7 @@ public sealed partial class Particles : Drawable, ITinted
     private void Begin()
     {
         (IsPlaying, _round, _owed, _hasBurst) = (true, -StartsAfter, 0, false);
+        _wasStartedEarly = !InPlay && Enabled && Object.ActiveInTree;
         if (StartsAfter <= 0) BurstOnce();
     }
 
