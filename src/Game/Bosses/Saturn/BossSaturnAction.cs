@@ -183,13 +183,11 @@ public sealed partial class BossSaturnAction : BossTemplate
         }
 
         Anim.Loop("Skill2_active_hand");
-        _ = handLeft.TurnTo(angles[0], seconds[1]);
-        _ = handRight.TurnTo(angles[1], seconds[1]);
+        TurnHands(angles[0], angles[1], seconds[1]);
         yield return Wait.Seconds(seconds[1]);
         _ = Run(RecoiledHands());
         yield return Wait.Seconds(seconds[2]);
-        _ = handLeft.TurnTo(angles[2], seconds[3]);
-        _ = handRight.TurnTo(angles[3], seconds[3]);
+        TurnHands(angles[2], angles[3], seconds[3]);
         yield return Wait.Seconds(seconds[0]);
     }
 
@@ -198,6 +196,13 @@ public sealed partial class BossSaturnAction : BossTemplate
         MoveHands(new Vector2(-2.5f, 4), new Vector2(2.5f, 2), 0.2f);
         yield return Wait.Seconds(0.2f);
         MoveHands(new Vector2(-2.2f, 3.7f), new Vector2(2.2f, 1.7f), 0.5f);
+    }
+
+    /// <summary>The short way round, or a warning line would swing across the sky.</summary>
+    private void TurnHands(float left, float right, float seconds)
+    {
+        _ = handLeft.TurnTo(handLeft.LocalRotation + Angles.Difference(handLeft.LocalRotation, left), seconds);
+        _ = handRight.TurnTo(handRight.LocalRotation + Angles.Difference(handRight.LocalRotation, right), seconds);
     }
 
     private void MoveHands(Vector2 left, Vector2 right, float seconds)

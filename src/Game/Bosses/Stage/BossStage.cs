@@ -83,7 +83,7 @@ public static class BossStage
 public sealed class BossExhibits : IExhibitFamily
 {
     private const string Assault = "-Assault";
-    private const float SecondsOfPhase = 30, SecondsBetweenHits = 0.25f;
+    private const float SecondsOfPhase = 30, SecondsOfSetPiece = 10, SecondsBetweenHits = 0.25f;
 
     private static readonly string[] Ways = ["Fight", "Phases", "Outlast", "Skills"];
 
@@ -117,7 +117,10 @@ public sealed class BossExhibits : IExhibitFamily
         AllPlayerManager.Ship?.StartSilence();
         while (!boss.IsBeaten)
         {
-            for (var shown = 0f; shown < SecondsOfPhase; shown += boss.isOverride ? 0 : Time.Delta) yield return null;
+            if (boss.isOverride) yield return Wait.Seconds(SecondsOfSetPiece);
+            // Its task is done for the ship, or a heal would lead back to the phase before.
+            for (var until = Time.Now + SecondsOfSetPiece; boss.isOverride && Time.Now < until; BossStage.Wear(boss, 0.006f)) yield return Wait.Seconds(SecondsBetweenHits);
+            yield return Wait.Seconds(SecondsOfPhase);
             for (var phase = boss.phaseBoss; phase == boss.phaseBoss && !boss.IsBeaten; BossStage.Wear(boss, 0.03f)) yield return Wait.Seconds(SecondsBetweenHits);
         }
     }
