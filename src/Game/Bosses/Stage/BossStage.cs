@@ -117,7 +117,7 @@ public sealed class BossExhibits : IExhibitFamily
         AllPlayerManager.Ship?.StartSilence();
         while (!boss.IsBeaten)
         {
-            if (boss.isOverride) yield return Wait.Seconds(SecondsOfSetPiece);
+            yield return Wait.Seconds(SecondsOfSetPiece);
             // Its task is done for the ship, or a heal would lead back to the phase before.
             for (var until = Time.Now + SecondsOfSetPiece; boss.isOverride && Time.Now < until; BossStage.Wear(boss, 0.006f)) yield return Wait.Seconds(SecondsBetweenHits);
             yield return Wait.Seconds(SecondsOfPhase);
