@@ -122,6 +122,11 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
         {
             if (IsGround(_here) || _rescues != rescues || NewMoveHere() != null) return;
             if (Glance.Top is PopupSelectWishList) NameAllWishes();
+            if (Glance.Top is PopupSelectEngine { btnClose.Active: false } choice)
+            {
+                TakeFirstEngine(choice);
+                continue;
+            }
             // Outside a level the back key is surer than any learnt way: where a button leads depends on what lies below.
             var goesBack = step < LongestWayHome / 3 && !LevelManager.Instance.Alive();
             // A way that keeps coming back here was learnt over other screens.
@@ -142,6 +147,14 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
     {
         foreach (var kind in CardKind.All)
             for (var slot = 0; slot < WishListLuckyBox.SlotsOfKind; slot++) WexoCacheGame.SetItemWishList(kind.Number, slot, (int)kind.Cards[slot]);
+    }
+
+    /// <summary>A prize that has to be chosen lets nobody leave without one.</summary>
+    private void TakeFirstEngine(PopupSelectEngine choice)
+    {
+        choice.OnClickEngine(choice.entries.Children[0].Need<SelectEngine>());
+        choice.OnClickBtnConfirm();
+        Arrive();
     }
 
     private void Arrive()

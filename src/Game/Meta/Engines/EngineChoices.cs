@@ -61,7 +61,7 @@ public sealed class PopupSelectEngine : BasePopup<PopupSelectEngine>
 {
     public const string Button_BG_ENABLE = "UI5_Btn_New_Simp_Blue", Button_BG_DISABLE = "UI5_Btn_New_Simp_Grey";
 
-    public SceneObject entryTemplate = null!, entries = null!;
+    public SceneObject entryTemplate = null!, entries = null!, btnClose = null!;
     public Picture sConfirmBG = null!;
 
     private SelectEngine? _selected;
@@ -78,7 +78,7 @@ public sealed class PopupSelectEngine : BasePopup<PopupSelectEngine>
     /// <summary>False keeps it open until one is chosen.</summary>
     public PopupSelectEngine Back(bool mayLeave)
     {
-        _back = mayLeave;
+        _back = btnClose.Active = mayLeave;
         return this;
     }
 
