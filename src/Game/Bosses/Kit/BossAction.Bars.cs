@@ -15,13 +15,19 @@ public abstract partial class BossAction
     public virtual void SetHpBoss()
     {
         var isFeast = GameContext.modeGamePlay == GameContext.ModeGamePlay.Events && GameContext.typeEvent == TypeEvent.Thanksgiving;
-        if (isFeast && PanelBossHealbar.Instance?.healbarBossTksgiving is { } own) own.ShowHealbarBossTksgiving();
+        if (SiegeBars is { } siege) siege.Show();
+        else if (isFeast && PanelBossHealbar.Instance?.healbarBossTksgiving is { } own) own.ShowHealbarBossTksgiving();
         else SplitIntoBars(Math.Clamp((int)MathF.Min(MostBars, MathF.Round((float)maxHP / hpHealthBar)), 1, MostBars));
     }
 
     /// <summary>Carries what a hit took beyond the shown bar over to the next ones.</summary>
     public virtual void CheckChangeHealbar()
     {
+        if (SiegeBars is { } siege)
+        {
+            if (siege.CheckChangeHealbar()) siege.Reset();
+            return;
+        }
         if (numberHealbar == 1 || currentHpPhase > 0 || maxHpPhase < 1) return;
         var over = -currentHpPhase;
         var crossed = over / maxHpPhase;
@@ -63,8 +69,15 @@ public abstract partial class BossAction
     protected void RecountBars()
     {
         if (maxHpPhase < 1) return;
-        numberHealbar = (int)Math.Max(1, (currentHP + maxHpPhase - 1) / maxHpPhase);
-        currentHpPhase = currentHP - (numberHealbar - 1) * maxHpPhase;
+        if (SiegeBars is { } siege)
+        {
+            siege.Recount();
+        }
+        else
+        {
+            numberHealbar = (int)Math.Max(1, (currentHP + maxHpPhase - 1) / maxHpPhase);
+            currentHpPhase = currentHP - (numberHealbar - 1) * maxHpPhase;
+        }
         PanelBossHealbar.Instance?.ChangeBossHealBarNew(currentHpPhase, maxHpPhase, numberHealbar);
     }
 }
