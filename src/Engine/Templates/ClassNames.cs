@@ -7,8 +7,12 @@ public static class ClassNames
 {
     private static readonly Dictionary<string, Type[]> Known = new(StringComparer.Ordinal);
 
-    /// <summary>A behaviour or a settings group; none when there is no such class, the first when there are several.</summary>
-    public static Type? Find(string name) => Fitting(name) is [var first, ..] ? first : null;
+    /// <summary>A behaviour or a settings group; none when there is no such class. When the name fits several it is the first, and an error says so.</summary>
+    public static Type? Find(string name)
+    {
+        if (Fitting(name) is { Length: > 1 } several) Log.Error(Ambiguous(name, several));
+        return First(name);
+    }
 
     /// <summary>All marks of a kind, whatever class they stand on.</summary>
     public static IEnumerable<T> Marked<T>() where T : Attribute =>
@@ -19,11 +23,14 @@ public static class ClassNames
     {
         [] => null,
         [var only] => only,
-        var several => throw new FormatException($"{name} fits several classes; write the end of one's full name: {string.Join(", ", several.Select(FullNameOf))}"),
+        var several => throw new FormatException(Ambiguous(name, several)),
     };
 
+    /// <summary>The same as <see cref="Find"/>, for those who have told of the mistake already.</summary>
+    internal static Type? First(string name) => Fitting(name) is [var first, ..] ? first : null;
+
     internal static string Hint(string wrong, Type kind) =>
-        Spelling.Hint(wrong, Catalogue.Names.Where(name => Math.Abs(name.Length - wrong.Length) < 4 && Find(name) is { } type && kind.IsAssignableFrom(type)));
+        Spelling.Hint(wrong, Catalogue.Names.Where(name => Math.Abs(name.Length - wrong.Length) < 4 && First(name) is { } type && kind.IsAssignableFrom(type)));
 
     private static Type[] Fitting(string name)
     {
@@ -34,6 +41,9 @@ public static class ClassNames
         // A test's own class never gets in the way of one of the game.
         return Known[name] = Array.FindAll(fitting, type => IsOfTest(type) == IsOfTest(fitting[0]));
     }
+
+    private static string Ambiguous(string name, Type[] several) =>
+        $"{name} fits several classes; write the end of one's full name: {string.Join(", ", several.Select(FullNameOf))}";
 
     private static string FullNameOf(Type type) => type.FullName!.Replace('+', '.');
 

@@ -14,7 +14,7 @@ internal sealed class TemplateBuilder(List<TemplateMistake> mistakes)
 
     /// <summary>Whether an element makes an object of its own: plain objects, copies of other files and widgets.</summary>
     public static bool MakesObject(string element) =>
-        element is "Object" or "Use" || (ClassNames.Find(element) is { } type && typeof(Widget).IsAssignableFrom(type));
+        element is "Object" or "Use" || (ClassNames.First(element) is { } type && typeof(Widget).IsAssignableFrom(type));
 
     public static bool MakesTemplate(string element) => element == "Scene" || MakesObject(element);
 
@@ -119,7 +119,7 @@ internal sealed class TemplateBuilder(List<TemplateMistake> mistakes)
         catch (FormatException e)
         {
             Wrong(node, e.Message);
-            return ClassNames.Find(node.Name) is { } first && kind.IsAssignableFrom(first) ? first : null;
+            return ClassNames.First(node.Name) is { } first && kind.IsAssignableFrom(first) ? first : null;
         }
     }
 

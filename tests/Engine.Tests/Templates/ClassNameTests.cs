@@ -20,6 +20,19 @@ public class ClassNameTests : WorldTest
     [Fact]
     public void Half_a_word_is_no_end() => Assert.Null(ClassNames.Find("outh.Namesake"));
 
+    [Fact]
+    public void Code_that_looks_up_a_name_of_two_classes_is_told()
+    {
+        var lines = new List<string>();
+        void Note(LogKind kind, string line) => lines.Add($"{kind}: {line}");
+        Log.Written += Note;
+        Assert.NotNull(ClassNames.Find("Namesake"));
+        Assert.NotNull(ClassNames.Find("South.Namesake"));
+        Log.Written -= Note;
+
+        Assert.StartsWith("Error: Namesake fits several classes", Assert.Single(lines));
+    }
+
     public static class North
     {
         public sealed class Namesake : Behaviour;

@@ -22,7 +22,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
     {
         var row = Templates.Get(kind).Need<BossAction>().iDGetData;
         var places =
-            from road in (Difficulty[])[Difficulty.Normal, Difficulty.Hard, Difficulty.Hell]
+            from road in Difficulty.All
             from number in Enumerable.Range(1, GameContext.TOTAL_WORLD)
             where WorldRecipe.Of(number).BossOn(road) == kind
             select (World: number, Road: road);
@@ -200,7 +200,7 @@ public sealed class ProveCommand : ICommand
     private static IEnumerable<string> Meant(string word) => word switch
     {
         "Bosses" => BossStage.Kinds.Where(kind => !kind.StartsWith("Sample", StringComparison.Ordinal)),
-        "Rulers" => Enumerable.Range(1, GameContext.TOTAL_WORLD).Select(WorldRecipe.Of).SelectMany(world => (string[])[world.Boss, world.BossHard, world.BossHell]),
+        "Rulers" => Enumerable.Range(1, GameContext.TOTAL_WORLD).Select(WorldRecipe.Of).SelectMany(world => Difficulty.All.Select(world.BossOn)),
         _ => [word],
     };
 }

@@ -55,5 +55,6 @@ public sealed class TabLevelController : Behaviour
         ChangeBossByWorld(isReached: first + LevelsInWorld - 1 <= highest);
     }
 
-    private void ChangeBossByWorld(bool isReached) => (Boss.Sprite, Boss.Tint) = (WorldRecipe.Of(World).Picture, isReached ? Colour.White : new Colour(0.35f, 0.4f, 0.6f));
+    private void ChangeBossByWorld(bool isReached) =>
+        (Boss.Sprite, Boss.Tint) = (WorldRecipe.Of(World).PictureOn(Difficulty.Named(GameContext.DIFFICULT_CAMPAIGN)), isReached ? Colour.White : new Colour(0.35f, 0.4f, 0.6f));
 }

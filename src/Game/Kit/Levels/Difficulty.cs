@@ -7,6 +7,8 @@ public sealed record Difficulty(string Name, int Grade, float Density, float Res
     public static readonly Difficulty Hard = new(GameContext.DIFFICULT_HARD, 2, 1.3f, 0.75f);
     public static readonly Difficulty Hell = new(GameContext.DIFFICULT_HELL, 3, 1.6f, 0.5f);
 
+    public static IReadOnlyList<Difficulty> All { get; } = [Normal, Hard, Hell];
+
     /// <summary>Unknown names count as the hardest.</summary>
     public static Difficulty Named(string name) => name == Normal.Name ? Normal : name == Hard.Name ? Hard : Hell;
 

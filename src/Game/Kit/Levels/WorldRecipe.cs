@@ -6,7 +6,11 @@ public sealed class WorldRecipe
 {
     private const int FirstWorlds = 2;
 
+    private const string RulerRow = "Ruler";
+
     private static readonly List<WorldRecipe> All = [];
+
+    private readonly List<WorldRuler> _rulers = [];
 
     private WorldRecipe(LevelNode node)
     {
@@ -21,8 +25,6 @@ public sealed class WorldRecipe
         Tempo = node.Read("tempo", 1f);
         Boss = node.Read("boss", "");
         Picture = node.Read("picture", $"boss{Number}");
-        BossHard = node.Read("bossHard", Boss);
-        BossHell = node.Read("bossHell", BossHard);
         Snake = node.Read("snake", "");
         node.Done();
     }
@@ -49,14 +51,12 @@ public sealed class WorldRecipe
 
     /// <summary>1 is the first world's; later ones come faster.</summary>
     public float Tempo { get; }
+
+    /// <summary>Its ruler on the normal road.</summary>
     public string Boss { get; }
 
-    /// <summary>Its ruler, as the map shows it.</summary>
+    /// <summary>That ruler, as the map shows it.</summary>
     public string Picture { get; }
-
-    /// <summary>Who rules the harder roads; the boss of the easier one unless another is named.</summary>
-    public string BossHard { get; }
-    public string BossHell { get; }
 
     /// <summary>The parts of this world's snake; none without one.</summary>
     public string Snake { get; }
@@ -75,7 +75,10 @@ public sealed class WorldRecipe
         return run <= FirstWorlds ? run - 1 : FirstWorlds + Math.Max(0, world - 1 - run) % (run - FirstWorlds);
     }
 
-    public string BossOn(Difficulty difficulty) => difficulty == Difficulty.Normal ? Boss : difficulty == Difficulty.Hard ? BossHard : BossHell;
+    /// <summary>Who rules it on that road: its usual boss, unless a ruler is named for the road.</summary>
+    public string BossOn(Difficulty road) => _rulers.Find(ruler => ruler.IsOn(road))?.Boss ?? Boss;
+
+    public string PictureOn(Difficulty road) => _rulers.Find(ruler => ruler.IsOn(road))?.Picture ?? Picture;
 
     public static void Forget() => All.Clear();
 
@@ -83,10 +86,42 @@ public sealed class WorldRecipe
     {
         var mistakes = new List<TemplateMistake>();
         var files = Assets.PathsOf(".xml").Where(path => Path.GetFileName(path) is "Worlds.xml" || Path.GetFileName(path).StartsWith("Worlds-", StringComparison.Ordinal));
-        var nodes = files.SelectMany(path => new LevelNode(TemplateNode.Read(path), mistakes).Children);
-        All.AddRange(nodes.Select(node => new WorldRecipe(node)).OrderBy(recipe => recipe.Number));
+        var nodes = files.SelectMany(path => new LevelNode(TemplateNode.Read(path), mistakes).Children).ToLookup(node => node.Kind == RulerRow);
+        All.AddRange(nodes[false].Select(node => new WorldRecipe(node)).OrderBy(recipe => recipe.Number));
         if (All.Count == 0) throw new FileNotFoundException("There is no Worlds.xml in content/");
         foreach (var twins in All.GroupBy(recipe => recipe.Number).Where(same => same.Count() > 1)) Log.Error($"World {twins.Key} has more than one recipe");
+        foreach (var node in nodes[true]) Crown(node);
         foreach (var mistake in mistakes) Log.Error(mistake.ToString());
     }
+
+    private static void Crown(LevelNode node)
+    {
+        var (world, ruler) = (node.Read("world", 0), new WorldRuler(node));
+        if (All.Find(recipe => recipe.Number == world) is not { } recipe) node.Wrong($"there is no world {world}");
+        else if (recipe._rulers.Exists(ruler.SharesRoadWith)) node.Wrong($"world {world} has another ruler on that road");
+        else recipe._rulers.Add(ruler);
+    }
+}
+
+/// <summary>Who rules a world on one or both of the harder roads in place of its usual boss.</summary>
+internal sealed class WorldRuler
+{
+    private readonly string[] _roads;
+
+    public WorldRuler(LevelNode node)
+    {
+        _roads = node.Read("roads", Array.Empty<string>());
+        (Boss, Picture) = (node.Read("boss", ""), node.Read<string?>("picture", null));
+        foreach (var road in _roads)
+            if (road != Difficulty.Hard.Name && road != Difficulty.Hell.Name) node.Wrong($"{road} is no harder road");
+        if (!Templates.Has(Boss)) node.Wrong($"there is no boss {Boss}");
+        node.Done();
+    }
+
+    public string Boss { get; }
+    public string? Picture { get; }
+
+    public bool IsOn(Difficulty road) => _roads.Contains(road.Name);
+
+    public bool SharesRoadWith(WorldRuler other) => _roads.Any(other._roads.Contains);
 }
