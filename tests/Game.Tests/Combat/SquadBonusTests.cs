@@ -252,7 +252,7 @@ public sealed class SquadBonusTests : GameTest
         (PopupSquad.ButtonTryType, RuvoCacheGame.typeModeExtra, WexoCacheGame.timeMatchPvpCompetition) = (HangarType.RightDrone, Type_Mode_Extra.Drone, 2);
         CacheGame.SetWingManUserTry(4);
         WexoCacheGame.listAircraftUseDataPvpCompetition = [.. new[] { 1, 1, 1, 2, 0, 6 }.Select(type => new AircraftUseData { aircraftType = type })];
-        CachePvp.clanwarInfo = new() { phase = mode == "clan war" ? 3 : 1, airCraftUsedPhase2 = [1], airCraftUsedPhase3 = [2] };
+        CachePvp.clanwarInfo = new() { info = new() { phase = mode == "clan war" ? 3 : 1, airCraftUsedPhase2 = [1], airCraftUsedPhase3 = [2] } };
         WexoCacheGame.AddAicraftUsed(2);
         GameContext.modeGamePlay = mode switch
         {

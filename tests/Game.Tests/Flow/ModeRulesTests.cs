@@ -168,7 +168,6 @@ public class ModeRulesTests : LevelTest
     [Fact]
     public void The_clan_boss_clock_runs_through_the_pause_and_ends_the_fight()
     {
-        CachePvp.damageClanwarCached = 0;
         Open(Mode.ClanWarBoss);
         Assert.Equal("04:58", Top.lTimeClanWar.Text);
         Top.SetTextScore(5_000_000_000);
@@ -177,7 +176,7 @@ public class ModeRulesTests : LevelTest
         Assert.Equal(("00:00", null), (Top.lTimeClanWar.Text, Session.Result));
         World.Run(1);
         Top.SetTextScore(7);
-        Assert.Equal((LevelEnd.Lost, 5_000_000_000), (Session.Result!.End, CachePvp.damageClanwarCached));
+        Assert.Equal((LevelEnd.Lost, 5_000_000_000), (Session.Result!.End, CachePvp.damageBossClanwarAmount));
     }
 
     [Fact]

@@ -203,7 +203,7 @@ public class HangarTests : HangarTest
         {
             var list = Templates.Spawn("AcceptList", Canvas.Create().Object).GetAll<HangarItemAcceptList>().Single();
             HangarItem[] Cells() => [.. list.Object.Children.Where(cell => cell.Active).Select(cell => cell.Need<HangarItem>())];
-            CachePvp.clanwarInfo = new() { phase = 2, airCraftUsedPhase1 = [6], airCraftUsedPhase2 = [1] };
+            CachePvp.clanwarInfo = new() { info = new() { phase = 2, airCraftUsedPhase1 = [6], airCraftUsedPhase2 = [1] } };
             list.SetClanList();
             list.SetClanList();
             Assert.Equal((24, "1", 0, 1, true), (Cells().Length, string.Join(' ', list.ListUsed), list.ListCanUse.Count, Cells()[^1].EnumType, Cells()[^1].IsRepairing));
@@ -215,7 +215,7 @@ public class HangarTests : HangarTest
             now = now.AddHours(26);
             World.Run(3);
             Assert.Equal((1, 24, 0), (told, list.ListCanUse.Count, list.ListUsed.Count));
-            Assert.Equal([1], CachePvp.clanwarInfo.airCraftUsedPhase2);
+            Assert.Equal([1], CachePvp.clanwarInfo.info!.airCraftUsedPhase2);
         }
         finally
         {

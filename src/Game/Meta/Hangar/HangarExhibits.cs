@@ -40,7 +40,7 @@ public sealed class HangarExhibits : IExhibitFamily
         if (!Enum.TryParse(what, out PopupSquad.OpenFrom mode)) return ShowTab(room, what) || ShowPopup(room, what);
         WexoCacheGame.AddAicraftUsed(2);
         RuvoCacheGame.SetNextTimeAircraft(6, CachePvp.dateTime.AddMinutes(95));
-        CachePvp.clanwarInfo = new ClanWarInfo { phase = 2, airCraftUsedPhase2 = [6, 7] };
+        CachePvp.clanwarInfo = new() { info = new() { phase = ClanWarInfo.WarDays, airCraftUsedPhase2 = [6, 7] } };
         PopupSquad.Open(HangarType.Aircraft, 0, mode, mode == PopupSquad.OpenFrom.Trial ? 1 : SquadRoster.Squads);
         return true;
     }

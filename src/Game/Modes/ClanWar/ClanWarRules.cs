@@ -36,7 +36,11 @@ public sealed class ClanWarCollectionRules : ClanWarRules
 
     public override void SetUpTopPanel(PanelUITop top) => top.ShowWaves(Session, top.changeTextWaveInGame.OnNextWaveClanWarCollect);
 
-    public override void Report(LevelResult result) { }
+    /// <summary>A won level counts from here on, whether or not its result is ever looked at.</summary>
+    public override void Report(LevelResult result)
+    {
+        if (result.IsWon) new CSClanWarLevelComplete().Send(false);
+    }
 }
 
 /// <summary>Five minutes against the war's boss: the score is the damage done.</summary>
@@ -45,15 +49,18 @@ public sealed class ClanWarBossRules : ClanWarRules
 {
     private const int Seconds = 300;
 
+    /// <summary>The clan has brought it down, whoever had the last hit.</summary>
+    public bool IsBossDead { get; set; }
+
     public override string[] PlayMissions => ["play_a_boss_battle_in_clan_war"];
 
-    public override string Title => ScriptLocalization.endgame;
+    public override string Title => CachePvp.clanwarInfo?.info?.phase == ClanWarInfo.WarDays ? ScriptLocalization.title_war_day : ScriptLocalization.endgame;
 
     public override void SetUpTopPanel(PanelUITop top)
     {
         top.scoreGroup.Active = true;
         top.timeRemaining = Seconds + VipBonusValue.timeBonusVip;
-        _ = top.Run(top.StartCountdownBossClanWar());
+        _ = top.Run(top.StartCountdownBossClanWar(() => new CSClanWarStartTimeKillBoss(CachePvp.runeClanWarUse).Send(false)));
     }
 
     public override void OnScore(long added)
@@ -70,6 +77,10 @@ public sealed class ClanWarBossRules : ClanWarRules
     public override void TakeResult(LevelResult result)
     {
         Session.stopClanWar = true;
-        base.TakeResult(result);
+        CachePvp.winCollection = result.IsWon || IsBossDead;
+        if (CachePvp.clanWarStartKillBoss is { status: SCMessage.SUCCESS, reward: { } reward }) ClanWarPrizes.TakeGold(reward.gold, Where_SourceSink.KillBoss);
     }
+
+    /// <summary>However the fight ended, the server hears of all its damage once.</summary>
+    public override void Report(LevelResult result) => ClanWarFight.End();
 }

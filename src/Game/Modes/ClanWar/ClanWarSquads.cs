@@ -15,7 +15,7 @@ public sealed class ClanWarBossSquads : SquadChoice
 
     public override IReadOnlyList<SquadData?> Slots()
     {
-        var used = CachePvp.clanwarInfo switch { { phase: 2 } war => war.airCraftUsedPhase2, { phase: 3 } war => war.airCraftUsedPhase3, _ => null };
+        var used = CachePvp.clanwarInfo?.info is { phase: ClanWarInfo.WarDays or ClanWarInfo.EndGame } war ? war.UsedShips : null;
         return SavedWhere(ship => used?.Contains(ship) == false);
     }
 }

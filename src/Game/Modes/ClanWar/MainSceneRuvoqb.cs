@@ -3,8 +3,6 @@ namespace Quorvel.Game.Modes;
 /// <summary>Ends a fight of the clan war when the server refuses its damage, or is gone.</summary>
 public sealed class MainSceneRuvoqb : Behaviour
 {
-    private const int FightIsClosed = 10;
-
     private static readonly Dictionary<int, string> Refusals = new()
     {
         [3] = "msg_error_clan_not_joined", [4] = "msg_error_week_not_going_on", [5] = "msg_error_phase_end", [6] = "msg_error_member_not_joined",
@@ -19,11 +17,13 @@ public sealed class MainSceneRuvoqb : Behaviour
 
     private void OnTakeDamage(Message message)
     {
-        if (message.Data is not SCMessage answer) return;
-        if (answer.status == FightIsClosed) GoHomeSoon(ReloadPopupEnum.CompleteClanWar);
+        // The last report is answered when the fight is over.
+        if (message.Data is not SCMessage answer || MainScene.Instance is not { Result: null } session) return;
+        if (answer.status == SCClanWarTakeDamage.BOSS_DIED && session.Rules is ClanWarBossRules rules) rules.IsBossDead = true;
+        if (answer.status == SCClanWarTakeDamage.TIMEOUT) GoHomeSoon(ReloadPopupEnum.CompleteClanWar);
         if (!Refusals.TryGetValue(answer.status, out var term)) return;
         Notifier.Tell(LocalizationManager.GetTranslation(term), clickSuccess: false);
-        MainScene.Instance?.EndLevel(GameStateType.StopFromServer);
+        session.EndLevel(GameStateType.StopFromServer);
     }
 
     private void OnDisconnect(Message message)

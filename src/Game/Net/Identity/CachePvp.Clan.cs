@@ -15,8 +15,13 @@ public static partial class CachePvp
 
     public static int typeActionMemberClan;
 
-    public static long damageBossClanwarAmount, damageBossClanwarAmountServer, damageClanwarCached, bossHpRemainCached;
-    public static float bonusDamageClanWar;
+
+    /// <summary>The running fight with the clan's boss: the player's damage, what the server has accepted of it, what it has not been told yet, and what bonuses added.</summary>
+    public static long damageBossClanwarAmount, damageBossClanwarAmountServer, damageClanwarCached, bonusDamageClanWar;
+
+    /// <summary>What is left of the clan's pool, as far as this game knows.</summary>
+    public static long bossHpRemainCached;
+
     public static bool winCollection, showedWelcomeNewClanWarPhase, showedAircraftUsedClanWarPhase, isUseRuneClanWar;
     public static int numberCoin = 100;
     public static int levelChoose;

@@ -10,7 +10,7 @@ public sealed record ModeLimits(IReadOnlyList<int> Used, IReadOnlyList<int>? Off
     {
         PopupSquad.OpenFrom.BossAssault => new([.. WexoCacheGame.GetListAircraftUsed()], [.. WexoCacheGame.GetListAircraftCanUseBossAssault()]),
         PopupSquad.OpenFrom.Trial => new([.. RuvoCacheGame.GetListAircraftUsed()], [.. RuvoCacheGame.GetListAircraftCanUseTrial()]),
-        PopupSquad.OpenFrom.Clan => new([.. UsedInClanWar() ?? []]),
+        PopupSquad.OpenFrom.Clan => new([.. CachePvp.clanwarInfo?.info?.UsedShips ?? []]),
         PopupSquad.OpenFrom.PvpCompetition => new([.. UsedInOtherMatches()]),
         _ => None,
     };
@@ -26,14 +26,6 @@ public sealed record ModeLimits(IReadOnlyList<int> Used, IReadOnlyList<int>? Off
         if (Used.Contains(cell.EnumType)) cell.SetRepairing(true);
         else if (Offered?.Contains(cell.EnumType) == false) cell.SetBanned();
     }
-
-    private static List<int>? UsedInClanWar() => CachePvp.clanwarInfo switch
-    {
-        { phase: 1 } war => war.airCraftUsedPhase1,
-        { phase: 2 } war => war.airCraftUsedPhase2,
-        { phase: 3 } war => war.airCraftUsedPhase3,
-        _ => null,
-    };
 
     private static IEnumerable<int> UsedInOtherMatches() => WexoCacheGame.listAircraftUseDataPvpCompetition
         .Where((entry, place) => place / SquadRoster.Squads != WexoCacheGame.indexMatchPvpCompetition && entry.aircraftType != 0).Select(entry => entry.aircraftType);

@@ -74,7 +74,7 @@ public sealed partial class PopupClan
         if (!NetManager.Instance.IsOnline) PopupManager.Instance.ShowToast(ScriptLocalization.notifi_pvp_disconnect_server);
     }
 
-    private void ShowWarning() => iconWarning.Active = CachePvp.clanwarInfo?.timeToNextWar > 0 && ClanRoles.IsLeader;
+    private void ShowWarning() => iconWarning.Active = CachePvp.clanwarInfo?.info?.timeToNextWar > 0 && ClanRoles.IsLeader;
 
     private void CountAnew(ref Routine? running, Label label, long seconds)
     {

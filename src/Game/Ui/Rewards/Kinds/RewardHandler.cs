@@ -20,9 +20,6 @@ public static partial class RewardHandler
     private const int LastOldAircraft = 12;
     private const int EternalRuneFactor = 25;
 
-    /// <summary>A rune's value by its name; the clan war sets it when the server has sent its runes.</summary>
-    public static Func<string, float?>? RuneValues { get; set; }
-
     public static string GetRewardName(ItemTypeEnum itemType, int fallback = -1)
     {
         if (ItemScriptObject.CheckInDictionary(itemType)) return ItemScriptObject.GetNameItem(itemType);
@@ -58,7 +55,7 @@ public static partial class RewardHandler
     /// <summary>Whose card it is, for the first ten ships; 0 for all else.</summary>
     public static int GetIndexAircraftFromCard(ItemTypeEnum cardType) => cardType.IsCardOf("Aircraft", out var ship) && ship <= LastOldAircraft ? ship : 0;
 
-    public static float GetClanWarRunValue(string rune) => RuneValues?.Invoke(rune) ?? 0;
+    public static float GetClanWarRunValue(string rune) => CachePvp.dictionaryClanWarRuneConfigTemp.GetValueOrDefault(rune)?.value ?? 0;
 
     /// <summary>No type has an entry here; widgets ask <see cref="QuorvelMail.ItemProperty"/>.</summary>
     public static (bool ShowsQuantity, bool) ItemProperty(ItemTypeEnum itemType)

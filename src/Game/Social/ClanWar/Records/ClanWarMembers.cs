@@ -24,24 +24,30 @@ public sealed class ClanWarHistoryMemberInfo : ClanWarMemberInfo
 {
     public List<string>? runeUsed;
 
-    /// <summary>One for each war day.</summary>
+    /// <summary>One for each round against a boss, nine in all.</summary>
     public List<long>? damages;
+
+    /// <summary>"2/27"; filled in by the line-up.</summary>
+    public string? rankLocate;
 
     public long TotalDamage() => damages?.Sum() ?? 0;
 }
 
-/// <summary>A member who gave runes.</summary>
-public sealed class ClanWarContributorMemberInfo : ClanWarMemberInfo;
-
-/// <summary>Who fought for a clan in one week, and how well.</summary>
-public sealed class SCClanWarHistoryDetail : SCMessage
+/// <summary>A member who has gathered runes.</summary>
+public sealed class ClanWarContributorMemberInfo : ClanWarMemberInfo
 {
-    public List<ClanWarHistoryMemberInfo>? members;
+    public List<RuneInfo>? runeInfos;
+}
 
-    public override string GetEvent() => "clan_war_history_detail";
+/// <summary>A line of the live log: one finished fight.</summary>
+public sealed class ClanWarDayMemberLog
+{
+    public string? code, name, clanName;
+    public long clanId, damage;
 
-    public override void OnData()
-    {
-        if (status == SUCCESS) Messages.Send(nameof(EventName.ClanWar.ClanwarHistoryDetail), this);
-    }
+    /// <summary>Milliseconds since 1970, UTC.</summary>
+    public long time;
+
+    /// <summary>Empty without one.</summary>
+    public string? rune;
 }

@@ -1,0 +1,52 @@
+using Quorvel.Game.Social;
+using Quorvel.Game.Tests.Flow;
+
+namespace Quorvel.Game.Tests.Social;
+
+public sealed class ClanWarFightTests : LevelTest
+{
+    [Fact]
+    public void Every_point_of_damage_is_reported_once_however_the_fight_ends()
+    {
+        var server = GoOnline();
+        ClanWarFight.Practise(pool: 1_000_000, dealt: 100_000);
+        Open(GameContext.ModeGamePlay.ClanWarBoss);
+        Top.SetTextScore(100);
+        ClanWarFight.ReportIfDue();
+        Top.SetTextScore(5_000_000_000);
+        ClanWarFight.ReportIfDue(); // too soon
+        Assert.Equal([100L], Reported(server));
+        Assert.Equal(900_000 - 5_000_000_100, CachePvp.bossHpRemainCached);
+
+        Session.EndLevel(GameStateType.GameOver);
+        Top.SetTextScore(7); // comes too late
+        World.Run(1);
+        Assert.Equal(5_000_000_000, Reported(server).Sum());
+    }
+
+    [Theory]
+    [InlineData(1, 3, 1, 3, -1)]
+    [InlineData(2, 5, 2, 2, 0)]
+    [InlineData(2, 6, 3, 3, 1)]
+    [InlineData(2, 9, 4, 6, 2)]
+    [InlineData(3, 12, 5, 3, 3)]
+    [InlineData(0, 10, 5, 1, 3)]
+    public void A_round_tells_its_day_and_its_boss(int phase, int round, int day, int inPhase, int boss)
+    {
+        var war = new ClanWarInfo { phase = phase, round = round };
+        Assert.Equal((day, inPhase, boss), (war.getDay, war.getRound, war.getBossIndex));
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        CachePvp.clanwarInfo = null;
+    }
+
+    private static List<long> Reported(FakeServer server)
+    {
+        var amounts = server.Heard.Where(said => said.Event == Net.Events.CLAN_WAR_TAKE_DAMAGE).Select(said => said.Body.GetProperty("damageAmount").GetInt64()).ToList();
+        server.Heard.Clear();
+        return amounts;
+    }
+}
