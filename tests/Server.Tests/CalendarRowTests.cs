@@ -60,6 +60,20 @@ public class CalendarRowTests
     }
 
     [Theory]
+    [InlineData(0, 3)] // the fair has three days left then, and the welcome ends with it
+    [InlineData(5, null)]
+    public async Task A_row_within_another_is_open_only_while_that_one_is_played_and_ends_with_it(int daysMore, int? daysLeft)
+    {
+        const string fair = """{ "push": "fair", "schedule": { "kind": "Yearly", "from": "2020-03-08", "playDays": 6 } }""";
+        using var meeting = await Open(("fair", fair), ("back_one", ComeBack.Replace("KIND", "1").Replace("\"playDays\": 3", "\"playDays\": 30, \"within\": \"fair\"")));
+        await meeting.Join("Ann");
+        await meeting.Restart(TimeSpan.FromDays(7 + daysMore));
+        var (ann, _) = await TestLine.Register(meeting.Server, "the-device-of-Ann     ");
+        var push = ann.TakeHeard().Where(heard => heard.Event == "come_back").Select(heard => heard.Body.GetProperty("client")).ToList();
+        Assert.Equal(daysLeft, push.Count == 0 ? null : (int?)(push[0].GetProperty("timeEnd").GetInt64() / 86_400 - push[0].GetProperty("dayStart").GetInt64()));
+    }
+
+    [Theory]
     [InlineData(25, 20516, 25L, 4L)]
     [InlineData(-7, 20516, null, 4L)]
     [InlineData(25, 20515, 25L, null)] // yesterday's count

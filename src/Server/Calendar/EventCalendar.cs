@@ -33,7 +33,7 @@ public sealed partial class EventCalendar : Feature
         var player = session.PlayerId;
         if (Store.Number("SELECT seen FROM event_player WHERE player = $0", player) is { } seen)
         {
-            foreach (var row in _rows.Where(row => row.schedule.kind == ScheduleKind.Away && Today - seen >= row.schedule.days && LevelOf(player) >= row.schedule.level))
+            foreach (var row in _rows.Where(row => row.schedule.kind == ScheduleKind.Away && Today - seen >= row.schedule.days && LevelOf(player) >= row.schedule.level && IsWithin(row, player, out _)))
                 if (StoredRun(row, player)?.IsOpen(Server.Now) != true) BeginToday(row, player);
         }
         else
@@ -124,10 +124,20 @@ public sealed partial class EventCalendar : Feature
             });
     }
 
-    private EventRun? RunOf(EventRow row, long player)
-    {
-        if (LevelOf(player) < row.schedule.level) return null;
+    private EventRun? RunOf(EventRow row, long player) =>
+        LevelOf(player) >= row.schedule.level && IsWithin(row, player, out var latest) && OwnRunOf(row, player) is { } run && (run with { Latest = latest }) is var bound && bound.IsOpen(Server.Now) ? bound : null;
 
+    private bool IsWithin(EventRow row, long player, out DateTime latest)
+    {
+        latest = DateTime.MaxValue;
+        if (row.schedule.within is not { } name) return true;
+        if (_rows.Find(other => other.Name == name) is not { } outer || RunOf(outer, player) is not { } run || !run.IsInPlay(Server.Now)) return false;
+        latest = run.PlayEnd;
+        return true;
+    }
+
+    private EventRun? OwnRunOf(EventRow row, long player)
+    {
         var planned = PlannedRun(row, player);
         var isOpened = Opened.Contains(row.Name) || (Opened.Contains("all") && row.schedule.kind != ScheduleKind.OnRequest);
         if (!isOpened || planned?.IsInPlay(Server.Now) == true) return planned;

@@ -32,6 +32,9 @@ public sealed class RowSchedule
     public int announceDays, playDays, claimDays;
     public int level;
 
+    /// <summary>The name of another row: this one is open only while that one is played, and ends with it.</summary>
+    public string? within;
+
     /// <summary>None for a schedule that is not the same for all.</summary>
     internal Period? Period => kind switch
     {

@@ -46,7 +46,7 @@ public static class EventScreens
         {
             if (!(slots[i].Object.Active = i < rewards.Count)) continue;
             slots[i].CustomActionState = UIItemAdapter.ActionState.Use_Root_Action;
-            slots[i].Create(rewards[i]);
+            slots[i].Create(VondraGeneralExtension.CastToDisplay(null, rewards[i]));
         }
     }
 

@@ -55,7 +55,7 @@ public sealed class UIHuntingThanksgiving2023 : ChickenShoot<WrapperThanksgiving
         if ((wrapper = IThanksgivingHunt.Running) != null) base.OnEnable();
     }
 
-    public void OnClickBattlePass() => Open("Popup_Thanksgiving_BattlePass");
+    public void OnClickBattlePass() => Open(nameof(Popup_Thanksgiving_BattlePass));
 
     public void OnClickRank() => Open(nameof(Popup_Thanksgiving_Leaderboard));
 
@@ -111,7 +111,7 @@ public sealed class UILobbyHunting : BulletPack<WrapperThanksgiving2023>
 
     protected override int[] Counts => Hunt.PackBulletTime;
 
-    protected override Type? Screen => HomeWays.Has("PopupThanksgiving2023") ? ClassNames.Find("PopupThanksgiving2023") : null;
+    protected override Type Screen => typeof(PopupThanksgiving2023);
 
     protected override EventSale Sale => Offer("_shop_hunting_thanksgiving") with
     {

@@ -43,3 +43,15 @@ public sealed class TicketTGReward : MultipleLevelReward
 
     public override string[] list_prefix_name => ["", .. base.list_prefix_name[1..]];
 }
+
+/// <summary>Thanksgiving keeps its eggs and tickets itself; until it runs they wait.</summary>
+public sealed class ThanksgivingRewards : IRewardKinds
+{
+    public IEnumerable<RewardKind> Kinds =>
+    [
+        RewardKind.KeptBy<WrapperThanksgiving2023>(ItemTypeEnum.Egg, (feast, grant) => feast.AddEgg(grant.Amount, RewardData.Number(grant.Data), $"{grant.Why}"))
+            with { Sprite = "UI5_ThanksGiving_ItemEgg", NameTerm = "egg", DescriptionTerm = "item_info_event_item" },
+        RewardKind.KeptBy<WrapperThanksgiving2023>(ItemTypeEnum.TicketThanksgiving, (feast, grant) => feast.AddTicketBossFight(RewardData.Number(grant.Data), grant.Amount, $"{grant.Why}"))
+            with { Sprite = "UI5_ThanksGiving_ItemTicket", NameTerm = "ticket", DescriptionTerm = "shop_ticket_des" },
+    ];
+}

@@ -28,9 +28,19 @@ public sealed class ObscuredThanksgivingClient : OCEvent
     public override CEvent ToCEvent() => Twin.Of<ThanksgivingClient>(this);
 }
 
-/// <summary>A nest of the farm: its egg (-1 is none), and the second at which it hatches.</summary>
+/// <summary>A nest of the farm. All copies of the record share it, so the farm's screen may put eggs into any of them.</summary>
 public sealed class NestInfo
 {
+    public const int NoEgg = -1, Idle = 0, HatchingForVideo = 1, HatchingForTickets = 2, Hatched = 3;
+
+    /// <summary>The server's second at which it hatches; 0 while nothing does.</summary>
     public long timeRemain;
+
     public int idEgg, typeButton;
+
+    public NestInfo()
+    {
+    }
+
+    public NestInfo(int typeButton, long timeRemain, int idEgg) => (this.typeButton, this.timeRemain, this.idEgg) = (typeButton, timeRemain, idEgg);
 }

@@ -1,6 +1,4 @@
 namespace Quorvel.Game.Events;
 
-/// <summary>Thanksgiving; registered only while it runs.</summary>
-public sealed partial class WrapperThanksgiving2023;
-
+/// <summary>A red dot of Thanksgiving: it counts Mission, Pass, Collector, Exchange or HotSale.</summary>
 public sealed class ThanksgivingNotify : Notify<WrapperThanksgiving2023>;

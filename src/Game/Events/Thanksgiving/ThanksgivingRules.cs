@@ -7,6 +7,8 @@ public sealed class ThanksgivingRules : EventRules
     private const int Seconds = 303;
     private const int AvatarBeforeFirst = 20;
 
+    private bool _hasCards;
+
     public override string Title => ScriptLocalization.name_frame_group_thanksgiving;
 
     public override string DifficultyText => LevelTexts.NameOf(GameContext.difficultModeEnum);
@@ -20,6 +22,24 @@ public sealed class ThanksgivingRules : EventRules
         base.SetUpTopPanel(top);
         top.maxTimePlayEvents = Seconds;
         _ = top.Run(top.TimePlayEventsMode());
+    }
+
+    /// <summary>Cards that the fight has won are dealt on the way out; who gives up gets none.</summary>
+    public override void GoHome()
+    {
+        var (feast, isEarned) = (Simple.Center.Instance.Get<WrapperThanksgiving2023>(), _hasCards);
+        _hasCards = false;
+        if (isEarned && feast?.GetNumberOpenCard() is > 0 and var free && InGameUIManager.Instance is { } popups && popups.GetPopup<PopupThanksgivingOpenCard>() is { } cards)
+            popups.ShowOverLevel(cards.SetData(free, PopupThanksgivingOpenCard.CardsForSale, (int)GameContext.difficultModeEnum));
+        else base.GoHome();
+    }
+
+    public override void Quit() => base.GoHome();
+
+    public override void TakeResult(LevelResult result)
+    {
+        base.TakeResult(result);
+        _hasCards = result.End != LevelEnd.Left;
     }
 
     protected override IEnumerable<object> EndEventThanksGiving(GameStateType state)

@@ -26,6 +26,19 @@ public static class BoardFill
         list.Init(0);
     }
 
+    /// <summary>The first three, as far as there are so many.</summary>
+    public static void ShowPodium(List<LeaderBoardEventPlayerInfo> entries, UIAvatar[] avatars, Label[] names)
+    {
+        for (var place = 0; place < avatars.Length; place++)
+        {
+            var info = entries.Find(entry => entry.rank == place + 1)?.info;
+            avatars[place].Object.Active = names[place].Object.Active = info != null;
+            if (info == null) continue;
+            avatars[place].Show(info.avatar, info.code);
+            names[place].PlainText = string.IsNullOrEmpty(info.name) ? info.code ?? "" : info.name;
+        }
+    }
+
     public static void WhenRetried(this InfiniteList list, Action ask) => list.Object.GetInChildren<ListStatus>(alsoInactive: true)?.Retried.Add(ask);
 }
 

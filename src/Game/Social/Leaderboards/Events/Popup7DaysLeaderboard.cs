@@ -108,15 +108,5 @@ public sealed class Popup7DaysLeaderboard : BoardPanel<SC7DaysLeaderboard>
         Ask();
     }
 
-    private void ShowPodium(List<LeaderBoardEventPlayerInfo> entries)
-    {
-        for (var place = 0; place < uiAvatarTop.Length; place++)
-        {
-            var info = entries.Find(entry => entry.rank == place + 1)?.info;
-            uiAvatarTop[place].Object.Active = lNameTop[place].Object.Active = info != null;
-            if (info == null) continue;
-            uiAvatarTop[place].Show(info.avatar, info.code);
-            lNameTop[place].PlainText = string.IsNullOrEmpty(info.name) ? info.code ?? "" : info.name;
-        }
-    }
+    private void ShowPodium(List<LeaderBoardEventPlayerInfo> entries) => BoardFill.ShowPodium(entries, uiAvatarTop, lNameTop);
 }

@@ -45,10 +45,27 @@ public sealed class UIEWeeklyLeaderBoard() : SeasonalBoard<SCLeaderBoardEventWee
 public sealed class UIGaChaChristmasLeaderboard : UI_LeaderboardBase<SCGaChaChristmas_Leaderboard>;
 
 /// <summary>Thanksgiving's ranking of the day.</summary>
-public sealed partial class UI_Thanksgiving_LB_Day : UI_LeaderboardBase<SCThanksgivingLeaderboard>;
+public sealed class UI_Thanksgiving_LB_Day : UI_LeaderboardBase<SCThanksgivingLeaderboard>;
 
 /// <summary>Thanksgiving's ranking of the season.</summary>
-public sealed partial class UI_Thanksgiving_LB_Season : UI_LeaderboardBase<SCThanksgivingLeaderboard>;
+public sealed class UI_Thanksgiving_LB_Season : UI_LeaderboardBase<SCThanksgivingLeaderboard>
+{
+    /// <summary>The podium.</summary>
+    public UIAvatar[] uiAvatarTop = [];
+    public Label[] lNameTop = [];
+
+    public override void OnUpdateLeaderboard(SCThanksgivingLeaderboard? board)
+    {
+        base.OnUpdateLeaderboard(board);
+        if (board != null && IsMine(board)) BoardFill.ShowPodium(board.Entries(), uiAvatarTop, lNameTop);
+    }
+
+    public override void ClearLeaderboard()
+    {
+        base.ClearLeaderboard();
+        BoardFill.ShowPodium([], uiAvatarTop, lNameTop);
+    }
+}
 
 /// <summary>Holds Thanksgiving's two rankings.</summary>
 public sealed class Popup_Thanksgiving_Leaderboard : BasePopupScale<Popup_Thanksgiving_Leaderboard>;

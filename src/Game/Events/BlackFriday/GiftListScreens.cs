@@ -1,0 +1,163 @@
+using Simple;
+
+namespace Quorvel.Game.Events;
+
+/// <summary>The gift lists, side by side.</summary>
+public sealed class PopupEvent_BlackFriday : SeasonPopup<PopupEvent_BlackFriday>
+{
+    private WrapperBlackFriday? _wrapper;
+
+    /// <summary>Its clock is the event's own.</summary>
+    protected override string EndTag => "";
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        if ((_wrapper = Center.Instance.Get<WrapperBlackFriday>()) is not { info: { } info }) return;
+        _wrapper.OnEndEvent += ShowEnd;
+        ShowEnd(info.remainTimeEndEvent);
+    }
+
+    protected override void OnDisable()
+    {
+        _wrapper?.OnEndEvent -= ShowEnd;
+        base.OnDisable();
+    }
+
+    private void ShowEnd(long seconds) => lCountDown.Text = seconds < 1 ? ScriptLocalization.msg_event_ended : ScriptLocalization.end_in.WithRedTime(seconds);
+}
+
+/// <summary>The gift lists in the column of events; until they start it counts down to that.</summary>
+public sealed class UIEBlackFriday : UIEBase
+{
+    private WrapperBlackFriday? _wrapper;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        if ((_wrapper = Center.Instance.Get<WrapperBlackFriday>()) is not { info: { } info }) return;
+        _wrapper.OnEndEvent += ShowEnd;
+        _wrapper.OnWaitingStartCallBack += ShowStart;
+        ShowStart(info.timeStart);
+        ShowEnd(info.remainTimeEndEvent);
+    }
+
+    protected override void OnDisable()
+    {
+        _wrapper?.OnEndEvent -= ShowEnd;
+        _wrapper?.OnWaitingStartCallBack -= ShowStart;
+        base.OnDisable();
+    }
+
+    private void ShowStart(long seconds)
+    {
+        if (seconds > 0) lCountDown.Text = ScriptLocalization.ready_in.WithTime(seconds, "DDd ");
+    }
+
+    private void ShowEnd(long seconds)
+    {
+        if (_wrapper is { OnWaitingStart: false }) lCountDown.Text = ScriptLocalization.end_in.WithTime(seconds, "DDd ");
+    }
+}
+
+/// <summary>One list: its current gift, and the two after it.</summary>
+public sealed class BF_LI_BlackGift_Generator_2021 : AQuorvelLIGenerator<ILBlackGift_2021, BlackGift>
+{
+    /// <summary>Which list.</summary>
+    public int index;
+
+    private static WrapperBlackFriday? _w => Center.Instance.Get<WrapperBlackFriday>();
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Messenger.Subscribe<WrapperBlackFriday>(OnChange);
+        Generate();
+    }
+
+    protected override void OnDisable()
+    {
+        Messenger.UnSubscribe<WrapperBlackFriday>(OnChange);
+        base.OnDisable();
+    }
+
+    protected override List<BlackGift>? TakeData() =>
+        _w?.info is { } info && index < info.blackPack.Count ? [.. WrapperBlackFriday.PlacesAt(info.levelPack[index], info.blackPack[index].Count).Select(place => info.blackPack[index][place])] : null;
+
+    protected override void Fill(ILBlackGift_2021 item, BlackGift data) => item.Show(data, index, data.level != _w!.info!.levelPack[index]);
+
+    private void OnChange(WrapperBlackFriday changed) => Generate();
+}
+
+/// <summary>One gift with up to three rewards. Cards to choose are chosen before it is taken.</summary>
+public sealed class ILBlackGift_2021 : AQItem
+{
+    private static readonly Dictionary<ItemTypeEnum, SelectionType> Choices = new()
+    {
+        [ItemTypeEnum.ItemSelectBoxAircraftCard] = SelectionType.aircraft, [ItemTypeEnum.ItemSelectBoxDroneCard] = SelectionType.drone, [ItemTypeEnum.ItemSelectBoxWingCard] = SelectionType.wing,
+    };
+
+    public UIItemAdapter[] rewards = [];
+    public SceneObject btnSelectCard = null!, gLock = null!;
+    public Picture btnBuy = null!, bg = null!;
+
+    private BlackGift _gift = new();
+    private List<RewardInfo> _granted = [];
+    private int _list, _choice = -1;
+    private bool _isLocked;
+
+    private string ProductId => _gift.productId;
+
+    private EventSale Sale
+    {
+        get
+        {
+            var (gift, list, granted) = (_gift, _list, _granted);
+            return new(ProductId.Length == 0 ? EventSale.Free : ProductId, receipt => Deliver(gift, list, granted, receipt))
+            {
+                Order = (nameof(IAPCallbackManager.WherePurchase.event_pack), gift.key, gift.key, ""),
+            };
+        }
+    }
+
+    public void Show(BlackGift gift, int list, bool isLocked)
+    {
+        (_gift, _list, _granted, _isLocked) = (gift, list, [.. gift.reward.Take(rewards.Length)], isLocked);
+        _choice = _granted.FindIndex(reward => Choices.ContainsKey(reward));
+        (gLock.Active, btnSelectCard.Active) = (isLocked, _choice >= 0 && !isLocked);
+        bg.Sprite = ProductId.Length == 0 ? "UI5_Event_BlackFriday_ItemBG" : "UI5_Event_BlackFriday_ItemBG2";
+        rewards.Show(_granted);
+        Sale.Show(null, btnBuy);
+    }
+
+    public void OnClickSelectCard()
+    {
+        if (_isLocked || _choice < 0 || !Presses.MayAct() || PopupRegistry.Current?.GetPopup<PopupSelectCard>() is not { } picker) return;
+        var (gift, box) = (_gift, _gift.reward[_choice]);
+        picker.SetDisableElementAircraft(null).SetDisableElementDrone(null).SetDisableElementWing(null).Set(card =>
+        {
+            if (gift == _gift)
+            {
+                _granted[_choice] = new((ItemTypeEnum)card, RewardData.Number(box.data));
+                rewards.Show(_granted);
+            }
+
+            picker.OnClickBtnBack();
+        }, RewardData.Number(box.data), Choices[box]).ShowPopup();
+    }
+
+    public void OnClickBtnBuy()
+    {
+        if (!Presses.MayAct()) return;
+        if (_isLocked) EventScreens.Refuse(ScriptLocalization.msg_buy_pack_top_down);
+        else if (_choice >= 0 && Choices.ContainsKey(_granted[_choice])) EventScreens.Refuse(ScriptLocalization.message_you_must_select_one);
+        else Sale.Buy();
+    }
+
+    /// <summary>The list moves on with the grant, whatever is on the screen by then.</summary>
+    private static void Deliver(BlackGift gift, int list, List<RewardInfo> granted, SaleReceipt receipt)
+    {
+        Center.Instance.Get<WrapperBlackFriday>()!.SetLevelPack(list, gift.level + 1).Send();
+        receipt.Claim(granted, Why_SourceSink.EventBlackFriday, Where_SourceSink.EventBlackFriday, receipt.Transaction.Length == 0 ? "IAP_BuyPack" : $"IAP_BuyPack_transitionID : {receipt.Transaction}");
+    }
+}

@@ -1,0 +1,72 @@
+using Simple;
+
+namespace Quorvel.Game.Events;
+
+/// <summary>A mission of a hunt: its words, its picture (with "%{key}" for the stage), and what each stage asks for.</summary>
+public sealed record StagedMission(string Term, string Icon, int[] Targets, bool HasBadge);
+
+/// <summary>The staged missions of an event with a hunt; every stage pays the same.</summary>
+public abstract class StagedMissionList<W> : Behaviour, ICastReward where W : class
+{
+    public SceneObject RowTemplate = null!;
+    public Grid grid = null!;
+    public ScrollView scrollView = null!;
+
+    private List<StagedMission> source = [];
+
+    public List<ILCollection_2022> items { get; private set; } = [];
+
+    protected abstract RewardInfo[] Rewards { get; }
+
+    protected abstract Why_SourceSink Why { get; }
+
+    protected abstract List<StagedMission> ReadMissions();
+
+    /// <summary>The stages claimed, and the progress.</summary>
+    protected abstract (int Stage, int Progress) StandOf(W owner, int index);
+
+    protected abstract bool CanClaim(W owner, int index);
+
+    protected abstract void CountClaim(W owner, int index, string term);
+
+    protected override void OnWake()
+    {
+        source = ReadMissions();
+        items = source.ConvertAll(_ => grid.Object.AddChildKeepState(RowTemplate).Need<ILCollection_2022>());
+    }
+
+    protected override void OnEnable()
+    {
+        Messenger.Subscribe<W>(Refresh);
+        if (Center.Instance.Get<W>() is { } wrapper) Refresh(wrapper);
+    }
+
+    protected override void OnDisable() => Messenger.UnSubscribe<W>(Refresh);
+
+    private void Refresh(W wrapper)
+    {
+        for (var i = 0; i < items.Count; i++) Fill(wrapper, i);
+        foreach (var (place, item) in items.OrderBy(item => item.isClaimed).ThenByDescending(item => item.ratio).Index()) item.Object.IndexInParent = place;
+        grid.Arrange();
+        scrollView.ResetPosition();
+    }
+
+    private void Fill(W wrapper, int index)
+    {
+        var (row, (claimed, progress)) = (source[index], StandOf(wrapper, index));
+        var (isComplete, stage) = (claimed >= row.Targets.Length, Math.Clamp(claimed + 1, 1, row.Targets.Length));
+        var target = row.Targets[stage - 1];
+        var text = isComplete ? ScriptLocalization.completed : $"{GameContext.FormatNumber(progress)}/{GameContext.FormatNumber(target)}";
+        items[index].Set(Rewards[0], row.Term, row.Icon.Replace("%{key}", $"{stage}"), isComplete, text, () => Claim(wrapper, index), row.HasBadge ? stage : -1, (float)progress / target, stage);
+        items[index].SetReward2(Rewards[1]);
+    }
+
+    private void Claim(W wrapper, int index)
+    {
+        if (Presses.MayAct() && CanClaim(wrapper, index)) Prefs.Together(() =>
+        {
+            CountClaim(wrapper, index, source[index].Term);
+            this.ClaimManyReward(Rewards, Why, Where_SourceSink.Event);
+        });
+    }
+}

@@ -1,0 +1,52 @@
+namespace Quorvel.Game.Events;
+
+public enum SelectLevelEvent { SelectLvEvent, SelectLvEventInfo, SelectLvEventTicket }
+
+/// <summary>Asks which such event there is.</summary>
+public sealed class CSSelectLvEvent : CSMessage
+{
+    public override string GetEvent() => Net.Events.SELECT_LV_EVENT;
+}
+
+/// <summary>Asks for one event's details.</summary>
+public sealed class CSSelectLvEventInfo(string code) : CSMessage
+{
+    public string code = code;
+
+    public override string GetEvent() => Net.Events.SELECT_LV_EVENT_INFO;
+}
+
+/// <summary>Asks for its tickets.</summary>
+public sealed class CSSelectLvEventTicket : CSMessage
+{
+    public override string GetEvent() => Net.Events.SELECT_LV_EVENT_TICKET;
+}
+
+/// <summary>An answer of such an event; whoever waits for it reads the status.</summary>
+public abstract class SCSelectLevelAnswer(SelectLevelEvent name) : SCMessage
+{
+    public const int TICKET_IS_EMPTY = 30, EVENT_IS_NOT_GOING_ON = 34;
+
+    public override void OnData() => Messages.Send($"{name}", this, this);
+}
+
+public sealed class SCSelectLvEvent() : SCSelectLevelAnswer(SelectLevelEvent.SelectLvEvent)
+{
+    public EventInfo? info;
+
+    public override string GetEvent() => Net.Events.SELECT_LV_EVENT;
+}
+
+public sealed class SCSelectLvEventInfo() : SCSelectLevelAnswer(SelectLevelEvent.SelectLvEventInfo)
+{
+    public SelectLvEventInfo? info;
+
+    public override string GetEvent() => Net.Events.SELECT_LV_EVENT_INFO;
+}
+
+public sealed class SCSelectLvEventTicket() : SCSelectLevelAnswer(SelectLevelEvent.SelectLvEventTicket)
+{
+    public int ticket;
+
+    public override string GetEvent() => Net.Events.SELECT_LV_EVENT_TICKET;
+}

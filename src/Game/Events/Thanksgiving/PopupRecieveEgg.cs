@@ -1,0 +1,108 @@
+using System.Collections;
+using Simple;
+
+namespace Quorvel.Game.Events;
+
+/// <summary>A hatched egg breaks open: three rewards, and now and then a fourth.</summary>
+public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastReward
+{
+    private const float SecondsToBreak = 1.2f, SecondsBetween = 0.15f;
+    private const int RewardsWithBonus = 4;
+
+    public SceneObject btnClaim = null!, fxRwBonus = null!;
+    public UIItemAdapter[] itemRewards = [];
+
+    /// <summary>By the egg's type.</summary>
+    public HatchCompleteSpine[] spineArr = [];
+    [SoundName] public string soundOpen = "";
+
+    private readonly List<object> listReward = [];
+    private int idEgg;
+
+    /// <summary>Shown before the egg's rewards: a pilot, or a new drone or wing.</summary>
+    private object? _guest;
+
+    private static WrapperThanksgiving2023 wrapper => Center.Instance.Get<WrapperThanksgiving2023>()!;
+
+    /// <summary>Grants what the egg holds; the popup then shows it.</summary>
+    public PopupRecieveEgg InitEgg(int egg)
+    {
+        (idEgg, _guest) = (egg, null);
+        listReward.Clear();
+        listReward.AddRange(Claim([.. wrapper.InitRewardEgg(egg)]));
+        if (wrapper.GetBonusReward(egg) is not { } bonus) return this;
+        foreach (var got in Claim([bonus]))
+        {
+            if (got is not RewardInfo) _guest = got;
+            if (got is RewardInfo or PilotReward) listReward.Add(got);
+        }
+
+        return this;
+    }
+
+    public override IEnumerator OnShowPopup()
+    {
+        foreach (var spine in spineArr) spine.Object.Active = false;
+        foreach (var slot in itemRewards) slot.DisposeAndDeActive();
+        (btnClaim.Active, fxRwBonus.Active) = (false, false);
+        yield return base.OnShowPopup();
+        if (_guest == null) _ = Run(ShowRewards());
+        else this.ClaimManyReward(new[] { _guest }, Why_SourceSink.ThanksgivingFarmEgg, Where_SourceSink.Event, () => Run(ShowRewards()), isAutoClaim: false);
+    }
+
+    /// <summary>Only its button closes it.</summary>
+    public override void OnClickBtnBack()
+    {
+        if (btnClaim.Active) OnClickConfirm();
+    }
+
+    public void OnClickConfirm()
+    {
+        if (PopupStageManager.isWaiting) return;
+        fxRwBonus.Active = btnClaim.Active = false;
+        Messages.Send(ChickenNestController.Refill);
+        Messages.Send(ChickenNestController.EggChosen, WrapperThanksgiving2023.idEggCache);
+        base.OnClickBtnBack();
+    }
+
+    private IReadOnlyList<object> Claim(object[] rewards) => new BaseCollector().Claim(rewards, GetType(), Where_SourceSink.Event, Why_SourceSink.ThanksgivingFarmEgg);
+
+    private IEnumerator ShowRewards()
+    {
+        spineArr[idEgg].PlayAnimHatchComplete();
+        yield return Wait.RealSeconds(SecondsToBreak);
+        Sound.Play(soundOpen);
+        for (var i = 0; i < Math.Min(listReward.Count, itemRewards.Length); i++)
+        {
+            itemRewards[i].Object.Active = true;
+            itemRewards[i].CustomActionState = UIItemAdapter.ActionState.Use_Root_Action;
+            itemRewards[i].Create(listReward[i]);
+            itemRewards[i].Object.GetInParent<Table>()?.Arrange();
+            yield return Wait.RealSeconds(SecondsBetween);
+        }
+
+        fxRwBonus.Active = listReward.Count >= RewardsWithBonus;
+        btnClaim.Active = true;
+    }
+}
+
+/// <summary>An egg that breaks.</summary>
+public sealed class HatchCompleteSpine : Behaviour
+{
+    private const float timeScale = 0.8f;
+
+    public void PlayAnimHatchComplete()
+    {
+        Object.Active = true;
+        _ = Run(Break());
+    }
+
+    private IEnumerator Break()
+    {
+        var figure = Object.Need<Rig>();
+        var run = figure.Play("open");
+        run.Speed = timeScale;
+        yield return run;
+        figure.Play("idle", loops: true);
+    }
+}

@@ -1,0 +1,232 @@
+using System.Collections;
+using Simple;
+
+namespace Quorvel.Game.Events;
+
+/// <summary>Twelve cards after a fight: some to turn for free, two more for gems. Each is the player's as soon as it turns.</summary>
+public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenCard>, ICastReward
+{
+    public const int CardsForSale = 2;
+
+    private const int Seconds = 15, CardsAtMost = 5;
+    private const float SecondsBetween = 0.5f;
+
+    // By purchase and level.
+    private static readonly int[][] dictGem = [[23, 27, 38, 51, 67], [35, 36, 50, 67, 78]];
+
+    public Grid table = null!;
+    public float timeMove = 0.35f;
+    public Label lTime = null!, lNumberCanOpen = null!, lNumberCanBuy = null!;
+    public ItemThanksgivingOpenCard[] itemThanksgivingOpenCards = [];
+    public SceneObject btnDone = null!;
+    [SoundName] public string soundOpen = "", soundTick = "";
+
+    private readonly List<object> rewardClaim = [];
+    private int _level = 1;
+    private bool _isOver = true;
+
+    public int numberCanOpen { get; private set; }
+
+    public int numberCanBuy { get; private set; }
+
+    private static WrapperThanksgiving2023? wrapper => Center.Instance.Get<WrapperThanksgiving2023>();
+
+    private static DataConfigThanksgiving2023 dataConfigThanksgiving2023 => DataConfigThanksgiving2023.Own;
+
+    public static int GetGemBuyOpen(int purchase, int level) => dictGem[purchase][level - 1];
+
+    /// <summary>Deals anew.</summary>
+    public PopupThanksgivingOpenCard SetData(int free, int forSale, int level)
+    {
+        (numberCanOpen, numberCanBuy, _level, _isOver) = (free, forSale, level, false);
+        rewardClaim.Clear();
+        ShowCounts();
+        lTime.Text = $"{Seconds}";
+        btnDone.Active = false;
+        InGameUIManager.Instance?.currencyBarInGame?.Object.Active = true;
+        wrapper?.GetDataReward(level, dataConfigThanksgiving2023);
+        foreach (var card in itemThanksgivingOpenCards) card.SetStart(this);
+        return this;
+    }
+
+    public override IEnumerator OnShowPopup()
+    {
+        yield return base.OnShowPopup();
+        _ = Run(Deal());
+    }
+
+    /// <summary>The free cards are turned first; then it is the way home.</summary>
+    public override void OnClickBtnBack()
+    {
+        if (PopupStageManager.isWaiting) return;
+        if (!_isOver)
+        {
+            _ = Run(TurnFreeCards());
+            return;
+        }
+
+        if (MainScene.Instance is { } level) level.Leave(rules => rules.GoHome());
+        else base.OnClickBtnBack();
+    }
+
+    /// <summary>A tap on a card.</summary>
+    public void Open(ItemThanksgivingOpenCard card)
+    {
+        if (card.isOpened || _isOver || wrapper == null) return;
+        if (numberCanOpen > 0) Turn(card, price: 0);
+        else if (numberCanBuy > 0) Ask(card, GetGemBuyOpen(CardsForSale - numberCanBuy, _level));
+    }
+
+    private static PopupNotice? Notice => PopupRegistry.Current?.GetPopup<PopupNotice>();
+
+    private IEnumerator Deal()
+    {
+        yield return Wait.RealSeconds(SecondsBetween);
+        var places = itemThanksgivingOpenCards.Select(card => card.Object.LocalPosition).ToList();
+        itemThanksgivingOpenCards.Shuffle();
+        for (var i = 0; i < itemThanksgivingOpenCards.Length; i++)
+        {
+            itemThanksgivingOpenCards[i].Object.MoveLocalTo(places[i], timeMove).Ease(Ease.OutCubic).Real().For(itemThanksgivingOpenCards[i].Object);
+            itemThanksgivingOpenCards[i].SetStatusBoxCollider(true);
+        }
+
+        yield return Wait.RealSeconds(1);
+        for (var left = Seconds; left > 0 && !_isOver; left--)
+        {
+            lTime.Text = $"{left}";
+            Sound.Play(soundTick);
+            yield return Wait.RealSeconds(1);
+        }
+
+        if (_isOver) yield break;
+        if (PopupStack.IsTopType(typeof(PopupNotice))) Notice?.OnClickBtnBack();
+        yield return TurnFreeCards();
+    }
+
+    private IEnumerator TurnFreeCards()
+    {
+        if (_isOver) yield break;
+        _isOver = true;
+        lTime.Text = "0";
+        foreach (var card in itemThanksgivingOpenCards) card.SetStatusBoxCollider(false);
+
+        // All are granted at once; only the eye takes its time.
+        List<ItemThanksgivingOpenCard> turned = [.. itemThanksgivingOpenCards.Where(card => !card.isOpened).Take(numberCanOpen)];
+        List<Action> shows = [.. turned.Select(card => Bank(card, price: 0))];
+        foreach (var show in shows)
+        {
+            show();
+            yield return Wait.RealSeconds(SecondsBetween);
+        }
+
+        yield return Wait.RealSeconds(SecondsBetween);
+        wrapper?.SaveAndSend(send: true);
+        if (rewardClaim.Count > 0) this.ClaimManyReward(rewardClaim, Why_SourceSink.Thanksgiving2023, Where_SourceSink.ThanksgivingOpenCard, isAutoClaim: false);
+        ShowTheOthers();
+        btnDone.Active = true;
+    }
+
+    private void ShowTheOthers()
+    {
+        if (wrapper is not { } feast) return;
+        List<RewardInfo> deck = [.. feast.rewardOpenCardAlls];
+        deck.Shuffle();
+        foreach (var (i, card) in itemThanksgivingOpenCards.Index())
+            if (!card.isOpened && i < deck.Count) card.AutoShow(deck[i]);
+    }
+
+    private void Ask(ItemThanksgivingOpenCard card, int price) => Notice?.ShowPopup2().SetContent("", ScriptLocalization.msg_buy_one_time.Replace("%{num_1}", $"{price}"))
+        .SetBtnOK(() => Buy(card, price), autoClose: true).SetBtnCancel(null, autoClose: true);
+
+    private void Buy(ItemThanksgivingOpenCard card, int price)
+    {
+        if (_isOver || card.isOpened) return;
+        if (CacheGame.GetTotalGem() >= price) Turn(card, price);
+        else SeasonPopups.WhenFree(MainScene.Instance == null ? () => ReuseFunctions.NotEnoughGem() : ReuseFunctions.NotEnoughGemInGame);
+    }
+
+    private void Turn(ItemThanksgivingOpenCard card, int price)
+    {
+        Bank(card, price)();
+        if (numberCanBuy == 0) _ = Run(TurnFreeCards());
+    }
+
+    /// <summary>Pays, draws and grants in one write; the answer shows the card.</summary>
+    private Action Bank(ItemThanksgivingOpenCard card, int price)
+    {
+        if (price > 0) numberCanBuy--;
+        var reward = wrapper!.rewardOpenCards[Math.Clamp(CardsAtMost - numberCanOpen - numberCanBuy, 0, wrapper.rewardOpenCards.Count - 1)];
+        if (price == 0) numberCanOpen--;
+        card.isOpened = true;
+        Prefs.Together(() =>
+        {
+            if (price > 0) CacheGame.SetTotalGem(CacheGame.GetTotalGem() - price, Why_SourceSink.Thanksgiving2023, Where_SourceSink.ThanksgivingOpenCard, "");
+            wrapper.ForgetFightsFor(reward, _level, dataConfigThanksgiving2023);
+            wrapper.SaveAndSend(send: false);
+            rewardClaim.AddRange(new BaseCollector().Claim(new[] { reward }, GetType(), Where_SourceSink.ThanksgivingOpenCard, Why_SourceSink.Thanksgiving2023));
+        });
+        return () =>
+        {
+            ShowCounts();
+            Sound.Play(soundOpen);
+            card.OpenSuccessed(reward);
+        };
+    }
+
+    private void ShowCounts() =>
+        (lNumberCanOpen.Text, lNumberCanBuy.Text) = (ScriptLocalization.feast_cards_free.WithNumber(numberCanOpen), ScriptLocalization.feast_cards_for_sale.WithNumber(numberCanBuy));
+}
+
+/// <summary>One card of the table.</summary>
+public sealed class ItemThanksgivingOpenCard : Behaviour, ICastReward
+{
+    private const float SecondsToGrow = 0.25f, SecondsToSelect = 0.333f;
+
+    public UIItemAdapter uIItemReward = null!;
+    public Rig figure = null!;
+    public Button boxCollider = null!;
+    public SceneObject sSelect = null!;
+
+    /// <summary>The scale of the reward once it is seen.</summary>
+    public float end = 1.25f;
+
+    private PopupThanksgivingOpenCard? popupThanksgivingOpenCard;
+
+    public bool isOpened { get; set; }
+
+    public void SetStart(PopupThanksgivingOpenCard popup)
+    {
+        (popupThanksgivingOpenCard, isOpened, sSelect.Active) = (popup, false, false);
+        SetStatusBoxCollider(false);
+        uIItemReward.Object.Active = false;
+        figure.Play("close");
+    }
+
+    public void SetStatusBoxCollider(bool takesTaps) => boxCollider.TakesTaps = takesTaps;
+
+    public void Open() => popupThanksgivingOpenCard?.Open(this);
+
+    /// <summary>A card that the player has turned.</summary>
+    public void OpenSuccessed(RewardInfo reward)
+    {
+        AutoShow(reward);
+        _ = this.Delay(SecondsToSelect, () => sSelect.Active = true);
+    }
+
+    /// <summary>A card that only shows what it held.</summary>
+    public void AutoShow(RewardInfo reward)
+    {
+        isOpened = true;
+        SetStatusBoxCollider(false);
+        uIItemReward.CustomActionState = UIItemAdapter.ActionState.Not_Action;
+        uIItemReward.Create(this.CastToDisplay(reward));
+        StartAnim();
+    }
+
+    public void StartAnim()
+    {
+        figure.Play("open");
+        (uIItemReward.Object.Active, uIItemReward.Object.LocalScale) = (true, Vector2.Zero);
+        uIItemReward.Object.ScaleTo(end, SecondsToGrow).After(SecondsToGrow / 2).Real().For(uIItemReward.Object);
+    }
+}

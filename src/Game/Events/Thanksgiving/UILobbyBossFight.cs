@@ -1,0 +1,150 @@
+using static Quorvel.Game.Ui.ItemTypeEnum;
+
+namespace Quorvel.Game.Events;
+
+/// <summary>The ladder of five fowls: choose one, look at its cards, and fight or skip it.</summary>
+public sealed class UILobbyBossFight : SeasonView<WrapperThanksgiving2023>
+{
+    private const int StepOfStrip = 600, LastSmallPrize = 3, PercentOfEgg = 10, FreeCards = 3;
+    private const float SecondsToFocus = 0.4f, SecondsToLobby = 0.15f;
+
+    private static readonly float[] ratesChicken = [1, 1.5f, 2, 2.5f, 3];
+
+    private static readonly RewardInfo[]
+        vipProReward1 = [new(Random4StarPilot, 1), new(ItemTypeEnum.Wing, 19, "300"), new(ItemTypeEnum.Drone, 20, "300")],
+        vipProReward2 = [new(Random5StarPilot, 1), new(ItemTypeEnum.Wing, 19, "300"), new(ItemTypeEnum.Drone, 20, "300")];
+
+    public UIItemAdapter[] uIItemAdapters = [];
+    public Label lStartRequired = null!, lSkipRequired = null!, lNameBoss = null!, lTickets = null!;
+
+    /// <summary>By level; the first lock is never shown.</summary>
+    public SceneObject[] sLock = [], sSelected = [];
+    public SceneObject focusBoss = null!;
+    public PopupThanksgiving2023 popupThanksgiving2023 = null!;
+    public Picture iconTicketStart = null!;
+
+    /// <summary>Covers the button of what cannot be skipped.</summary>
+    public SceneObject sBtnSkip = null!;
+
+    private static int Chosen => (int)GameContext.difficultModeEnum;
+
+    /// <summary>What a skipped fight pays beside its cards. One throw decides on egg and chicken.</summary>
+    public static List<RewardInfo> KillRewards(int level, int thrown)
+    {
+        List<RewardInfo> rewards = [new(PieceTGVRandom, 1)];
+        if (thrown <= PercentOfEgg) rewards.Add(new(Egg, 1, $"{level}"));
+        if (ratesChicken[Math.Clamp(level - 1, 0, ratesChicken.Length - 1)] >= thrown) rewards.Add(new(Chicken, 1));
+        return rewards;
+    }
+
+    protected override void OnWake() => (lStartRequired.Text, lSkipRequired.Text) = ("1", $"{WrapperThanksgiving2023.TicketsToSkip}");
+
+    protected override void OnEnable()
+    {
+        if (wrapper == null) return;
+        for (var i = 0; i < sLock.Length; i++) sLock[i].Active = wrapper.client.maxLvBossFight < i;
+        var level = Math.Clamp(Math.Max(Chosen, wrapper.client.maxLvBossFight), 1, WrapperThanksgiving2023.Levels);
+        Choose(wrapper.client.maxLvBossFight < level - 1 ? 1 : level, moves: false);
+        base.OnEnable();
+    }
+
+    /// <summary>Only what the player holds: the cards stay as they were drawn.</summary>
+    public override void OnEvent(WrapperThanksgiving2023 season)
+    {
+        sBtnSkip.Active = !season.CanSkip(Chosen);
+        lTickets.Text = $"x{season.client.ticketBossFight![Chosen - 1]}";
+    }
+
+    public void OnClickBtnModeNormal() => Choose(1, moves: true);
+
+    public void OnClickBtnModeHard() => Choose(2, moves: true);
+
+    public void OnClickBtnModeHell() => Choose(3, moves: true);
+
+    public void OnClickBtnModeInsane() => Choose(4, moves: true);
+
+    public void OnClickBtnModeNightmare() => Choose(5, moves: true);
+
+    public void OnBuySkip() => Open(typeof(Popup_Thanksgiving_SkipShop));
+
+    public void OnBuyTicket() => Open(typeof(Popup_Thanksgiving_TicketShop));
+
+    public void OnClickBtnStart()
+    {
+        if (wrapper.client.ticketBossFight![Chosen - 1] < 1)
+        {
+            EventScreens.Refuse(ScriptLocalization.msg_not_enough_ticket);
+            return;
+        }
+
+        if (PopupStageManager.isWaiting || PopupRegistry.Current?.GetPopup<PopupLevelPrepareInfo>() is not { } prepare) return;
+        PopupSelectLvEvent.loadLevel = Play;
+        (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, TypeEvent.Thanksgiving);
+        prepare.SetCloseCompleteAction(() => popupThanksgiving2023.Delay(SecondsToLobby, popupThanksgiving2023.OnClickBossFight));
+        prepare.ShowPopup(PopupLevelPrepareInfoType.Event, canBack: true);
+    }
+
+    public void OnClickBtnSkip()
+    {
+        if (PopupStageManager.isWaiting) return;
+        if (!wrapper.CanSkip(Chosen)) TellWhatIsLacking();
+        else PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.msg_notice_skip_level).SetBtnOK(Skip, autoClose: true).SetBtnCancel(null, autoClose: true);
+    }
+
+    /// <summary>The panel's button has made sure of a ship and the server.</summary>
+    private static void Play(PopupSelectLvEvent panel)
+    {
+        var level = Chosen;
+        if (wrapper.client.ticketBossFight![level - 1] < 1) return;
+        panel.isClickButton = true;
+        wrapper.StartFight(level);
+        IEventLevels.Fly(TypeEvent.Thanksgiving, $"LevelThanksGivingBoss{level}");
+    }
+
+    private void Skip()
+    {
+        var level = Chosen;
+        if (!wrapper.CanSkip(level)) return;
+        Prefs.Together(() =>
+        {
+            wrapper.UpdateUserRewardRequired(level);
+            wrapper.SubtractTicketSkipBossFight(WrapperThanksgiving2023.TicketsToSkip);
+            wrapper.SubtractTicketBossFight(level, 1);
+            this.ClaimManyRewardReplace(KillRewards(level, Rng.Play.Range(0, 100)), Why_SourceSink.Thanksgiving2023, Where_SourceSink.EndGame, () => DealCards(level));
+        });
+    }
+
+    private static void DealCards(int level) => SeasonPopups.WhenFree(() =>
+        PopupRegistry.Current?.GetPopup<PopupThanksgivingOpenCard>()?.SetData(FreeCards, PopupThanksgivingOpenCard.CardsForSale, level).ShowPopup());
+
+    private void TellWhatIsLacking() => EventScreens.Refuse(Chosen > wrapper.client.maxLvBossFight ? ScriptLocalization.kill_boss_to_open
+        : wrapper.client.ticketSkipBossFight < WrapperThanksgiving2023.TicketsToSkip ? ScriptLocalization.feast_few_skip_tickets : ScriptLocalization.msg_not_enough_ticket);
+
+    private void Choose(int level, bool moves)
+    {
+        if (wrapper.client.maxLvBossFight < level - 1)
+        {
+            EventScreens.Refuse(ScriptLocalization.kill_boss_to_open);
+            return;
+        }
+
+        var place = new Vector2(-StepOfStrip * (level - 1), 0);
+        Tweens.KillAll(focusBoss);
+        if (moves) focusBoss.MoveLocalTo(place, SecondsToFocus).Ease(Ease.OutCubic).Real().For(focusBoss);
+        else focusBoss.LocalPosition = place;
+        (iconTicketStart.Sprite, lNameBoss.Text) = ($"UI5_ThanksGiving_Icon_BossTicket_{level}", LocalizationManager.GetTranslation($"name_avt_{level + 20}"));
+        if (moves && Chosen == level) return;
+
+        GameContext.difficultModeEnum = (DifficultModeEnum)level;
+        for (var i = 0; i < sSelected.Length; i++) sSelected[i].Active = i + 1 == level;
+        OnEvent(wrapper);
+        ShowCards(level);
+    }
+
+    private void ShowCards(int level)
+    {
+        var best = (level > LastSmallPrize ? vipProReward2 : vipProReward1).GetRandom()!;
+        List<RewardInfo> shown = [best, .. wrapper.GetDataReward(level, DataConfigThanksgiving2023.Own)];
+        uIItemAdapters.Show([.. shown.Take(uIItemAdapters.Length)]);
+    }
+}

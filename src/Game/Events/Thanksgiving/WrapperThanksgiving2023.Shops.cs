@@ -1,0 +1,88 @@
+using BattlePassSlayer;
+
+namespace Quorvel.Game.Events;
+
+/// <summary>Missions, packs, the pass that goes by thighs, and the collection.</summary>
+public sealed partial class WrapperThanksgiving2023 : IMissionReceiver, ICollectPieces, IBattlePassSlayer
+{
+    private const int ChickensWorthATrade = 15, HotPacks = 4;
+
+    private static float[]? _ratioPiece;
+
+    private CollectionPiecesLogic? _pieces;
+    private BattlePassSlayerLogic? _pass;
+    private Dictionary<string, int>? missionId;
+
+    public static float[] RatioPiece => _ratioPiece ??= CollectionPiecesLogic.InitRate(UIThanksgivingCollection.SourceCollectedTGV);
+
+    public MissionOrder Order => MissionOrder.Thanksgiving;
+
+    public List<ThanksgivingMissionSheetSource> sourceMission { get; } = [.. ThanksgivingMissionSheetSource.GetDictionary().Values];
+
+    /// <summary>For each mission 1 when its stage can be claimed.</summary>
+    public int[] MissionNotify => [.. Enumerable.Range(0, sourceMission.Count).Select(MissionUpdate)];
+
+    // Counts for red dots.
+    public int Mission => MissionNotify.Sum();
+
+    public int Pass => BattlePassSlayerLogic.BattlePassNotify.Sum();
+
+    public int Collector => CollectionPiecesLogic.CollectionNotify.Count(state => state == CollectionPiecesLogic.Ready);
+
+    public int Exchange => client.chickens > ChickensWorthATrade ? 1 : 0;
+
+    public int HotSale => Enumerable.Range(0, HotPacks).Sum(GetNumSalePackAvailable);
+
+    public BattlePassSlayerLogic BattlePassSlayerLogic
+    {
+        get
+        {
+            _pass ??= new() { SetMessage = SetMessage, SaveAndSend = Changed, Source = UI_Thanksgiving_BattlePass.GetSource(), KeyPrice = UI_Thanksgiving_BattlePass.GetKeyPrice() };
+            _pass.DataBattlePass = [client.battlePass];
+            return _pass;
+        }
+    }
+
+    public CollectionPiecesLogic CollectionPiecesLogic
+    {
+        get
+        {
+            _pieces ??= new()
+            {
+                SetMessage = SetMessage, SaveAndSend = Changed, IDCollectionWrapper = nameof(TypeEvent.Thanksgiving), Source = UIThanksgivingCollection.SourceCollectedTGV, ListRateCollection = RatioPiece,
+            };
+            (_pieces.ProgressCollection, _pieces.StageCollection) = (client.progressCollection ?? [], client.stageCollection ?? []);
+            return _pieces;
+        }
+    }
+
+    public Dictionary<string, int> MissionId() => missionId ??= sourceMission.Index().ToDictionary(row => row.Item.name_id, row => row.Index);
+
+    public int MissionUpdate(int index) =>
+        client.stageMission![index] is var stage && stage < sourceMission[index].list_Quantity.Length && client.progressMission![index] >= sourceMission[index].list_Quantity[stage] ? 1 : 0;
+
+    public void AddMission(MissionReport report) => AddMission(report.Key, report.Value);
+
+    public void AddMission(string key, int value)
+    {
+        if (client == null || value < 1 || !MissionId().TryGetValue(key, out var i) || i >= client.progressMission!.Length) return;
+        var targets = sourceMission[i].list_Quantity;
+        if (client.progressMission[i] >= targets.Max() || client.stageMission![i] >= targets.Length) return;
+        Changed($"[ progress mission <{key}>: {client.progressMission[i]} => {client.progressMission[i] = int.CreateSaturating((long)client.progressMission[i] + value)}");
+    }
+
+    /// <summary>The caller grants the reward.</summary>
+    public void ClaimMission(int index, string nameID) => Changed($"[ stage mission <{nameID}:{index}>: {client.stageMission![index]} => {++client.stageMission[index]}");
+
+    public SalePackSource GetSourceSalePack(int packIndex) => SalePackSource.Of(Thanksgiving_SalePackSheetSource.Get(packIndex));
+
+    /// <summary>-1 for a pack without a limit.</summary>
+    public int GetNumSalePackAvailable(int packIndex) =>
+        Thanksgiving_SalePackSheetSource.Get(packIndex).limitBuy is var limit and >= 0 ? limit - client.packSaleTime![packIndex] : -1;
+
+    public void UpdateSalePack(int packIndex) => Changed($"packSale{packIndex} | {client.packSaleTime![packIndex]} => {++client.packSaleTime[packIndex]} ");
+
+    public ExchangePackSource GetSourceExchange(int packIndex) => ExchangePackSource.Of(Thanksgiving_ExchangeSheetSource.Get(packIndex));
+
+    public void UpdateChargePack(int packIndex) => Changed($"packSale{packIndex} | {client.exchangeChickenTime![packIndex]} => {++client.exchangeChickenTime[packIndex]} ");
+}

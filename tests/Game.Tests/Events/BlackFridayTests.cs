@@ -1,0 +1,108 @@
+using Simple;
+
+namespace Quorvel.Game.Tests;
+
+/// <summary>Black Friday, the welcome of those who have come back, and the gift lists.</summary>
+public sealed class BlackFridayTests : EventTest
+{
+    private static WrapperBlackFriday2023 Sale => Center.Instance.Get<WrapperBlackFriday2023>()!;
+
+    private static WrapperBlackFriday Lists => Center.Instance.Get<WrapperBlackFriday>()!;
+
+    private static WrapperComeBack? Welcome => WrapperComeBack.Of(define.come_back_event_type.event_black_friday);
+
+    [Fact]
+    public void Purchases_open_gifts_wherever_they_are_made_and_each_gift_is_paid_once()
+    {
+        Start();
+        QuibCacheGame.AddIAPBuyPerDay(0.99f);
+        var (push, client) = WinterRows.First("black_friday");
+        Say(push, new { status = 0, client });
+        for (var i = 0; i < 5; i++) QuibCacheGame.AddIAPBuyPerDay(0.99f);
+        Assert.Equal([UniqueStage.Open, UniqueStage.Open, UniqueStage.Open, UniqueStage.Locked], Enumerable.Range(0, 4).Select(Sale.StageOf));
+
+        var gift = Open<PopupBlackFriday2023>().Object.GetInChildren<UIRewardUniqueBF>()!;
+        for (var tap = 0; tap < 2; tap++) gift.itemAdapter.OnClick();
+        Assert.Equal((80, UniqueStage.Claimed), (Gems, Sale.StageOf(0)));
+    }
+
+    [Fact]
+    public void The_track_is_taken_in_order_and_its_store_pack_is_delivered_without_its_screen()
+    {
+        Start();
+        var (push, client) = WinterRows.First("black_friday", ("pointInteresting", 3));
+        Say(push, new { status = 0, client });
+        var popup = Open<PopupBlackFriday2023>();
+        var packs = popup.Object.GetAll<UIPackInterestingBF2023InApp>().ToList();
+        packs[1].OnClickBuy();
+        Assert.Equal((3, ScriptLocalization.msg_not_available_yet), (Sale.client.pointInteresting, Toast));
+        packs[0].OnClickBuy();
+        PayWithout(popup);
+        Assert.Equal((4, 1, 150), (Sale.client.pointInteresting, Sale.client.inAppTime, Gems));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 1 / 7f)]
+    [InlineData(3, 2.5f / 7)]
+    [InlineData(7, 4.5f / 7)]
+    [InlineData(40, 1)]
+    public void The_bar_reaches_each_gift_with_its_purchases(int purchases, float share) => Assert.Equal(share, UIProgressUniqueBF2023.ShareOf(purchases), 4);
+
+    [Fact]
+    public void The_whole_track_in_one_pack_adds_up_what_is_alike()
+    {
+        var merged = UIProgressInterestingBF2023.Merge([new RewardInfo(ItemTypeEnum.Gold, 1000), new RewardInfo(ItemTypeEnum.Gold, 500), new RewardInfo(ItemTypeEnum.Gem, 10)]);
+        Assert.Equal([("Gold", 1500), ("Gem", 10)], merged.Select(reward => (reward.rs, reward.ra)));
+    }
+
+    [Fact]
+    public void Who_has_come_back_gets_a_gift_a_day_and_nothing_after_the_end()
+    {
+        Start();
+        Say(Net.Events.COME_BACK_EVENT, new { status = 0, type = 1, client = new { id = 1, code = "4711", timeEnd = TimeServer.totalSeconds + 3 * 86_400, packTime = new int[7], stageLogin = new int[3] } });
+        Assert.Equal([true, false, false], Enumerable.Range(0, 3).Select(Welcome!.IsOpen));
+        Say(WinterRows.First("black_friday").Push, new { status = 0, client = WinterRows.First("black_friday").Record });
+        var panel = Page<UIComeBackBF2023>(Open<PopupBlackFriday2023>(), "back");
+        var gold = CacheGame.GetTotalCoin();
+        panel.OnClickClaimDay1();
+        panel.OnClickClaimDay2();
+        World.Run(1);
+        Assert.Equal("1 0 0 20000", $"{string.Join(' ', Welcome.client.stageLogin!)} {CacheGame.GetTotalCoin() - gold}");
+        BackTo<PopupBlackFriday2023>();
+
+        PassDays(1);
+        World.Run(1.1);
+        Assert.True(Welcome.IsOpen(1));
+        PassDays(3);
+        World.Run(1.1);
+        panel.OnClickClaimDay2();
+        Assert.Equal((false, 0), (panel.content.Active, Welcome.client.stageLogin![1]));
+    }
+
+    [Theory]
+    [InlineData(0, 6, 0, 1, 2)]
+    [InlineData(4, 5, 4, 2, 3)]
+    [InlineData(3, 5, 3, 4, 2)]
+    public void A_list_shows_three_gifts_and_its_last_three_come_round(int level, int count, params int[] places) => Assert.Equal(places, WrapperBlackFriday.PlacesAt(level, count));
+
+    [Fact]
+    public void A_gift_moves_its_list_on_and_a_kept_record_takes_the_server_s_lists()
+    {
+        Start();
+        PushLists(amount: 10);
+        var gift = Open<PopupEvent_BlackFriday>().Object.GetInChildren<ILBlackGift_2021>()!;
+        gift.OnClickBtnBuy();
+        Assert.Equal((10, 1), (Gems, Lists.info!.levelPack[0]));
+        PushLists(amount: 99);
+        Assert.Equal((1, 99), (Lists.info.levelPack[0], Lists.info.blackPack[0][1].reward[0].ra));
+        for (var take = 0; take < 4; take++) Lists.SetLevelPack(0, Lists.info.levelPack[0] + 1).Send();
+        Assert.Equal(2, Lists.info.levelPack[0]);
+    }
+
+    private void PushLists(int amount)
+    {
+        var list = Enumerable.Range(0, 5).Select(level => new { level, key = "gift", productId = "", reward = new[] { new { rs = "Gem", ra = amount } } });
+        Say(Net.Events.EVENT_BLACKFRIDAY, new { status = 0, info = new { eventId = 7, code = 4711, remainTimeEndEvent = 500, levelPack = new int[1], blackPack = new[] { list } } });
+    }
+}

@@ -1,0 +1,174 @@
+using Simple;
+
+namespace Quorvel.Game.Tests;
+
+/// <summary>Thanksgiving with the record that the server's row begins with.</summary>
+public sealed class ThanksgivingTests : EventTest
+{
+    private static WrapperThanksgiving2023 Feast => Center.Instance.Get<WrapperThanksgiving2023>()!;
+
+    [Fact]
+    public void A_day_tops_up_skip_tickets_once_and_renews_only_the_daily_packs()
+    {
+        Start();
+        Push(("ticketSkipBossFight", 3));
+        Assert.Equal((20, 3, 15, 1), (Feast.client.bullets, Feast.client.ticketBossFight![0], Feast.client.ticketSkipBossFight, Feast.client.progressMission![5]));
+        foreach (var basket in (int[])[2, 3]) Feast.AddTimeBasket(basket);
+        Feast.AddTicketSkipBossFight(10, "test");
+        Push();
+        Assert.Equal((25, 1), (Feast.client.ticketSkipBossFight, Feast.client.progressMission[5]));
+        PassDays(1);
+        Push();
+        Assert.Equal((25, 2, 0, 1), (Feast.client.ticketSkipBossFight, Feast.client.progressMission[5], Feast.client.timeBasket![2], Feast.client.timeBasket[3]));
+    }
+
+    [Fact]
+    public void A_player_without_packs_who_comes_daily_reaches_the_end_of_the_free_lane()
+    {
+        Start();
+        var (days, last) = (0, UI_Thanksgiving_BattlePass.GetSource()[0][^1].require);
+        do
+        {
+            Push();
+            foreach (var (index, mission) in Feast.sourceMission.Index())
+            {
+                // A quiet day: a twentieth of what the whole mission asks for.
+                if (index != 5) Center.Instance.GetOrCreate<Quest>()!.Add(mission.name_id, mission.list_Quantity.Max() / 20 + 1, Why_SourceSink.Event, Where_SourceSink.Event);
+                while (Feast.MissionUpdate(index) == 1)
+                {
+                    Feast.ClaimMission(index, mission.name_id);
+                    Grant(new(ItemTypeEnum.HuntingBullet, 1), new(ItemTypeEnum.HuntingThigh, 40));
+                }
+            }
+
+            Grant(new RewardInfo(ItemTypeEnum.HuntingBullet, 3)); // the day's video
+            while (Feast.client.bullets > 0 && Feast.ShotBullet())
+            {
+                var kind = Feast.GetChickenToGen();
+                Feast.AddRewardByID(kind, kind == IThanksgivingHunt.NormalChicken ? Feast.GetIDRewardNormalChicken(out _) : -1);
+            }
+
+            PassDays(1);
+        }
+        while (++days < 21 && Feast.client.battlePass.scoreCurrent < last);
+        Assert.InRange(days, 8, 20);
+    }
+
+    [Fact]
+    public void Eggs_and_tickets_that_came_before_the_event_wait_for_it()
+    {
+        Start();
+        WaitingItems.Add(new(ItemTypeEnum.Egg, 3, "2"));
+        WaitingItems.Add(new(ItemTypeEnum.TicketThanksgiving, 2, "4"));
+        Push();
+        Assert.Equal((3, 2, 0), (Feast.client.eggArr![2], Feast.client.ticketBossFight![3], WaitingItems.All.Length));
+    }
+
+    [Theory]
+    [InlineData(29, false)]
+    [InlineData(30, true)]
+    public void The_golden_chicken_comes_after_thirty_shots(int shots, bool comes)
+    {
+        Start();
+        Push(("bulletTime", shots));
+        Assert.Equal(comes, Feast.GetChickenToGen() == IThanksgivingHunt.GoldenChicken);
+        Assert.Equal(comes ? 0 : shots, Feast.client.bulletTime);
+    }
+
+    [Fact]
+    public void The_best_eggs_lie_down_first_and_a_hatch_outlasts_the_game()
+    {
+        NestInfo[] nests = [Idle(), new(NestInfo.HatchingForVideo, 9, 0), Idle(), new(NestInfo.Hatched, 0, 1), Idle()];
+        ChickenNestController.PlaceEggs([0, 0, 0, 1, 0, 2], nests);
+        Assert.Equal([5, 0, 5, 1, 3], nests.Select(nest => nest.idEgg));
+
+        Start();
+        Push();
+        Feast.AddEgg(1, 3, "test");
+        var nest = Page<UIChickenNest>(Open<PopupThanksgiving2023>(), "farm");
+        nest.OnClickHatch();
+        Assert.Equal((0, NestInfo.HatchingForTickets, 28_800), (Feast.client.eggArr![3], Feast.client.nestArr![0].typeButton, Feast.client.nestArr[0].timeRemain - TimeServer.totalSeconds));
+        HomeWays.CloseAll();
+        World.Run(0.6);
+
+        Center.Instance.Remove<WrapperThanksgiving2023>();
+        PassDays(1);
+        Push();
+        nest = Page<UIChickenNest>(Open<PopupThanksgiving2023>(), "farm");
+        World.Run(0.3);
+        var gold = CacheGame.GetTotalCoin();
+        nest.OnClaim();
+        Assert.Equal(NestInfo.Idle, Feast.client.nestArr![0].typeButton);
+        World.Run(4);
+        Find<PopupRecieveEgg>().OnClickConfirm();
+        Assert.True(CacheGame.GetTotalCoin() >= gold);
+        Assert.Equal(NestInfo.NoEgg, Feast.client.nestArr[0].idEgg);
+        Assert.Equal([6000, 30], Enumerable.Range(0, 200).SelectMany(_ => Feast.InitRewardEgg(3)).Where(reward => reward.rs is "Gold" or "Gem").Select(reward => reward.ra).Distinct().OrderDescending());
+    }
+
+    [Theory]
+    [InlineData(0f, 3)]
+    [InlineData(0.3f, 2)]
+    [InlineData(0.305f, 1)]
+    [InlineData(0.7f, 1)]
+    [InlineData(0.71f, 0)]
+    public void The_boss_s_health_decides_the_cards_and_the_next_fight_begins_whole(float left, int cards)
+    {
+        Start();
+        Push();
+        Feast.percentHPBoss = left;
+        Assert.Equal(cards, Feast.GetNumberOpenCard());
+        Feast.StartFight(1);
+        Assert.Equal((0, 2, 1), (Feast.GetNumberOpenCard(), Feast.client.ticketBossFight![0], Feast.client.userRequiredReward13![0]));
+    }
+
+    [Theory]
+    [InlineData(4, 9, 12)]
+    [InlineData(5, 9, 13)]
+    [InlineData(5, 10, 14)]
+    public void Fights_unlock_the_last_two_groups(int thirteenth, int fourteenth, int groups)
+    {
+        Start();
+        Push();
+        (Feast.client.userRequiredReward13![0], Feast.client.userRequiredReward14![0]) = (thirteenth, fourteenth);
+        var config = DataConfigThanksgiving2023.Own;
+        var drawn = Enumerable.Range(0, 400).SelectMany(_ => Feast.GetDataReward(1, config)).Select(card => Array.FindIndex(config.groupRewardByRatiosNormal, group => group.rewardInfos.Any(one => $"{one.type}{one.amount}" == $"{card.rs}{card.ra}"))).ToHashSet();
+        Assert.Equal(Enumerable.Range(0, groups), drawn.Order());
+    }
+
+    [Fact]
+    public void A_skip_pays_at_once_and_leaving_the_table_keeps_its_three_cards()
+    {
+        Start();
+        Push(("maxLvBossFight", 1));
+        GameContext.difficultModeEnum = DifficultModeEnum.Normal;
+        Open<PopupThanksgiving2023>().Object.GetInChildren<UILobbyBossFight>()!.OnClickBtnSkip();
+        World.Run(0.6);
+        Tap(Find<PopupNotice>().Object.Find("ok")!.Need<Button>());
+        World.Run(1);
+        Assert.Equal((10, 2), (Feast.client.ticketSkipBossFight, Feast.client.ticketBossFight![0]));
+        BackTo<PopupThanksgivingOpenCard>();
+        var table = Find<PopupThanksgivingOpenCard>();
+        World.Run(1);
+        table.OnClickBtnBack();
+        Assert.Equal((0, 3), (table.numberCanOpen, table.itemThanksgivingOpenCards.Count(card => card.isOpened)));
+        BackTo<PopupThanksgivingOpenCard>();
+        World.Run(3);
+        BackTo<PopupThanksgivingOpenCard>();
+        table.OnClickBtnBack();
+        World.Run(0.6);
+        Assert.IsType<PopupThanksgiving2023>(PopupStack.Peek());
+    }
+
+    private static T Find<T>() where T : class, IPopup => HomeUIManager.Instance!.GetPopup<T>()!;
+
+    private static NestInfo Idle() => new(NestInfo.Idle, 0, NestInfo.NoEgg);
+
+    private static void Grant(params RewardInfo[] rewards) => new BaseCollector().Claim(rewards, typeof(ThanksgivingTests), Where_SourceSink.Event, Why_SourceSink.Event);
+
+    private void Push(params (string Name, int Value)[] changes)
+    {
+        var (push, client) = WinterRows.First("feast", changes);
+        Say(push, new { status = 0, client });
+    }
+}
