@@ -5,6 +5,8 @@ namespace Quorvel.Engine;
 /// <summary>An element of a content file that remembers where it stands, for messages.</summary>
 public sealed class TemplateNode
 {
+    private const string Instead = "instead";
+
     private readonly List<TemplateSetting> _settings = [];
     private readonly List<TemplateNode> _children = [];
 
@@ -64,14 +66,14 @@ public sealed class TemplateNode
         return root!;
     }
 
-    /// <summary>This node with another one laid over it: its settings win, its children change those of the same name or join them.</summary>
-    internal TemplateNode Under(TemplateNode over, Func<string, bool> makesObject, string fallbackName = "")
+    /// <summary>This node with another one laid over it: its settings win, its children change those of the same name or join them. It may be another class "instead".</summary>
+    internal TemplateNode Under(TemplateNode over, Func<string, bool> makesObject, string fallbackName = "", bool keepsInstead = false)
     {
-        var merged = new TemplateNode(Name, over.File, over.Line);
+        var merged = new TemplateNode(over[Instead] == null ? Name : over.Name, over.File, over.Line);
         merged._settings.AddRange(_settings);
         foreach (var setting in over._settings)
         {
-            if (setting.Name == "template") continue;
+            if (setting.Name == "template" || (setting.Name == Instead && !keepsInstead)) continue;
             var known = merged._settings.FindIndex(s => s.Name == setting.Name);
             if (known >= 0) merged._settings[known] = setting;
             else merged._settings.Add(setting);
@@ -82,7 +84,8 @@ public sealed class TemplateNode
         foreach (var child in over._children)
         {
             var known = merged.FindLike(child, changed, makesObject);
-            if (known >= 0) merged._children[known] = merged._children[known].Under(child, makesObject);
+            // What another file brings is replaced only when that file has been put in.
+            if (known >= 0) merged._children[known] = merged._children[known].Under(child, makesObject, keepsInstead: Name == "Use");
             else merged._children.Add(child);
             changed.Add(known >= 0 ? known : merged._children.Count - 1);
         }
@@ -103,7 +106,7 @@ public sealed class TemplateNode
         {
             if (changed.Contains(i)) continue;
             var own = _children[i];
-            if (makesObject(child.Name) ? makesObject(own.Name) && child["name"] is { } name && own["name"] == name : own.Name == child.Name) return i;
+            if (makesObject(child.Name) ? makesObject(own.Name) && child["name"] is { } name && own["name"] == name : own.Name == (child[Instead] ?? child.Name)) return i;
         }
         return -1;
     }

@@ -60,6 +60,20 @@ public class TemplateTests : WorldTest
     }
 
     [Fact]
+    public void A_relative_of_a_class_takes_its_place_with_its_settings_also_through_several_files()
+    {
+        Templates.Read("TestGun", """<Object><Turret Pause="3" Barrel="@barrel"/><Object name="barrel"/></Object>""");
+        Templates.Read("TestPair", """<Object><Use template="TestGun" name="gun"><Turret Mood="Angry"/></Use></Object>""");
+        var pair = Templates.Read("TestIronPair", """<Use template="TestPair"><Object name="gun"><IronTurret instead="Turret" Armour="7"/></Object></Use>""");
+        var gun = pair.Child("gun")!.Need<IronTurret>();
+        Assert.Equal((3f, Mood.Angry, 7, "barrel"), (gun.Pause, gun.Mood, gun.Armour, gun.Barrel.Name));
+        Assert.Single(pair.Child("gun")!.GetAll<Turret>(alsoInactive: true));
+
+        var wrong = Assert.Throws<TemplateException>(() => Templates.Read("Wrong", """<Use template="TestGun"><IronTurret instead="Turet"/></Use>"""));
+        Assert.Contains(wrong.Mistakes, mistake => mistake.Text.Contains("instead"));
+    }
+
+    [Fact]
     public void Events_call_methods_with_arguments_for_a_parameter_and_later()
     {
         Templates.Read("TestCaller", """
@@ -138,7 +152,12 @@ public class TemplateTests : WorldTest
 
     public enum Mood { Calm, Angry }
 
-    private sealed class Turret : Behaviour
+    private sealed class IronTurret : Turret
+    {
+        public int Armour;
+    }
+
+    private class Turret : Behaviour
     {
         public SceneObject? Bullet;
         public SceneObject Barrel = null!;
