@@ -1,3 +1,5 @@
+using GAME_ZIZUR._7Zelto.Scripts.CongThanhChien.Boss19;
+using GAME_ZIZUR._7Zelto.Scripts.CongThanhChien.Boss23;
 using Quorvel.Game.Bosses;
 using Quorvel.Game.Combat;
 
@@ -40,6 +42,118 @@ public class SiegeBossTests : GameTest
         boss.SetHpBoss();
         Assert.Equal((0, 10, 100), (boss.SiegeBars!.phaseCurrent, boss.numberHealbar, (int)boss.currentHpPhase));
     }
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(7)]
+    [InlineData(11)]
+    [InlineData(13)]
+    [InlineData(15)]
+    [InlineData(17)]
+    [InlineData(19)]
+    [InlineData(21)]
+    [InlineData(23)]
+    public void Each_fires_dies_once_and_is_silent_from_then_on(int number)
+    {
+        var shots = 0;
+        Pools.Named("BulletPool").Spawned += _ => shots++;
+        var boss = Bring<BossAction>(number);
+        Assert.Equal((10, boss.maxHP / 10), (boss.numberHealbar, boss.currentHpPhase));
+        for (var second = 0; second < 20 && shots == 0; second++) World.Run(1);
+        Assert.NotEqual(0, shots);
+        while (!boss.Get<BossCollisionBase>()!.IsOpen) World.Run(0.1);
+        var kills = CacheGame.GetNumberAchievementAchieved("KillBoss");
+        Hit(boss, boss.maxHP);
+        Hit(boss, boss.maxHP);
+        shots = 0;
+        World.Run(7);
+        Assert.Equal((0, EnemyState.InPool, true, kills + 1), (shots, boss.State, BattleState.BossDead, CacheGame.GetNumberAchievementAchieved("KillBoss")));
+    }
+
+    [Theory]
+    [InlineData(13, 65, 0)]
+    [InlineData(15, 65, 0)]
+    [InlineData(17, 65, 0)]
+    [InlineData(19, 70, 1)]
+    [InlineData(21, 65, 0)]
+    public void Only_the_clockwork_king_enters_a_phase_at_its_very_threshold(int number, int percent, int phase)
+    {
+        var boss = Bring<BossRunner>(number);
+        (boss.maxHP, boss.currentHP) = (1000, percent * 10);
+        Assert.Equal(phase, boss.GetNumberPhase());
+        boss.currentHP--;
+        Assert.Equal(1, boss.GetNumberPhase());
+    }
+
+    [Fact]
+    public void The_iron_cruiser_flees_out_of_reach_and_comes_back_changed()
+    {
+        var boss = Bring<Boss1Action>(7);
+        World.Run(6);
+        Hit(boss, boss.maxHP / 2);
+        Assert.False(boss.circleCollider!.Enabled);
+        World.Run(9);
+        Assert.Equal((true, false, true), (boss.enemyTransformed, boss.enemyTransforming, boss.circleCollider.Enabled));
+    }
+
+    [Fact]
+    public void The_ram_comes_back_after_its_arrow()
+    {
+        var boss = Bring<BossActionChange>(13);
+        World.Run(8);
+        Hit(boss, boss.maxHP * 4 / 10);
+        World.Run(9);
+        Assert.Equal((true, false, false), (boss.isOverride, boss.circleCollider!.Enabled, View.Holds(boss.Object.Position)));
+        World.Run(14);
+        Assert.Equal((false, true, true), (boss.isOverride, boss.circleCollider.Enabled, View.Holds(boss.Object.Position)));
+    }
+
+    [Fact]
+    public void The_iron_reaper_survives_its_field_and_lies_open_when_the_crystal_breaks()
+    {
+        var boss = Bring<BossDeathAction>(17);
+        World.Run(8);
+        Hit(boss, boss.maxHP * 4 / 10);
+        World.Run(9);
+        Assert.Equal((true, false), (boss.isOverride, boss.circleCollider!.Enabled));
+        boss.bossDeathCrystal.Object.Need<BossCollision>().TakeDamage(new BulletDataBase(boss.maxHP));
+        World.Run(3.6);
+        Assert.True(boss.circleCollider.Enabled);
+        Hit(boss, 1);
+        Assert.Equal(boss.maxHP - boss.maxHP * 4 / 10 - 1, boss.currentHP);
+    }
+
+    [Theory]
+    [InlineData(true, 690_000, 7)]
+    [InlineData(false, 890_000, 9)]
+    public void The_clockwork_king_heals_on_its_ten_bars_unless_its_core_is_broken(bool breaks, long health, int bars)
+    {
+        var boss = Bring<Boss19Action>(19);
+        World.Run(5);
+        boss.currentHP = boss.maxHP = 1_000_000;
+        boss.SetHpBoss();
+        Hit(boss, 310_000);
+        World.Run(9);
+        if (breaks) boss.bossRubikShieldController.TakeDamage(new BulletDataBase(75_000));
+        else World.Run(12.5);
+        World.Run(3.4);
+        Assert.True(boss.isOverride);
+        World.Run(0.2);
+        Assert.Equal((false, health, bars), (boss.isOverride, boss.currentHP, boss.numberHealbar));
+    }
+
+    [Fact]
+    public void The_iron_guardian_leaps_by_its_table_and_not_by_damage()
+    {
+        var boss = Bring<Boss23Action>(23);
+        World.Run(6);
+        for (var hit = 0; hit < 30; hit++) Hit(boss, boss.maxHP / 100);
+        Assert.False(boss.isInOverHeat);
+        boss.Skill6_OverHeat();
+        Assert.True(boss.isInOverHeat);
+    }
+
+    private static T Bring<T>(int number) where T : BossAction => (T)BossStage.Bring($"BossSiege{number}");
 
     private static Sieged WithThousand()
     {

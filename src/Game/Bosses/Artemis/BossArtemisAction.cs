@@ -50,8 +50,7 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
     protected override void OnLifeBegins()
     {
         base.OnLifeBegins();
-        listBossArtemisZizurHoles.Clear();
-        for (var i = 0; i < 3; i++) AddHole();
+        InitBossZizurHole();
         bossChangeEffectOverride = Bring<BossChangeEffectOverride>(bossChangeEffectOverridePrefab, Vector2.Zero);
         bossChangeEffectOverride.SetSprite(sprite1, sprite2);
         bossArtemisBlindingLightArrowController = Bring<BossArtemisBlindingLightArrowController>(bossArtemisBlindingLightArrowControllerPrefab, Vector2.Zero);
@@ -77,11 +76,11 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
     public void LunarParticle() => ShootGunInAction("LunarParticle");
 
     [ReadsEntry("SurpriseAttack")]
-    public void SurpriseAttack() => Begin(ref iESuppriseAttack, Surprise(Entry("SurpriseAttack")));
+    public void SurpriseAttack() => Begin(ref iESuppriseAttack, StartSurpriseAttack(Entry("SurpriseAttack")));
 
     /// <summary>She stays where she has dived to until <see cref="EndStayAway"/>.</summary>
     [ReadsEntry("StayAway")]
-    public void StayAway() => _ = Run(RiseAndDive());
+    public void StayAway() => _ = Run(StartStayAway());
 
     public void EndStayAway()
     {
@@ -96,9 +95,9 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
     }
 
     [ReadsEntry("SplitLaser", bonuses: 1)]
-    public void SplitLaser() => Begin(ref iESplitLaser, AimAndSplit(Entry("SplitLaser").dataExtraBonus[0]));
+    public void SplitLaser() => Begin(ref iESplitLaser, StartSplitLaser(Entry("SplitLaser").dataExtraBonus[0]));
 
-    public void BreakMeteorSummon() => _ = Run(SummonMeteors());
+    public void BreakMeteorSummon() => _ = Run(StartGunBreakMeteor());
 
     [ReadsEntry("Skill1_Override", 1, 1, IsStep = true)]
     public void Skill1_Override() => Count("Skill1_Override", entry => artemisBotController.ShootBulletElement(entry.dataExtra[0], entry.dataExtraBonus[0]));
@@ -107,7 +106,7 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
     public void Skill2_Override() => Count("Skill2_Override", entry => Run(BloodMoon(entry)));
 
     [ReadsEntry("Skill3_Override", 1, 1, IsStep = true)]
-    public void Skill3_Override() => Count("Skill3_Override", entry => Begin(ref iEOverrideSkill3, OpenHoles(entry.dataExtra[0], entry.dataExtraBonus[0])));
+    public void Skill3_Override() => Count("Skill3_Override", entry => Begin(ref iEOverrideSkill3, StartOverride_Skill3(entry.dataExtra[0], entry.dataExtraBonus[0])));
 
     public void ChangeAnimToOverride()
     {
@@ -195,13 +194,19 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
         CheckEndOverride(dem);
     }
 
+    private void InitBossZizurHole()
+    {
+        listBossArtemisZizurHoles.Clear();
+        for (var i = 0; i < 3; i++) AddHole();
+    }
+
     private BossArtemisZizurHole AddHole()
     {
         listBossArtemisZizurHoles.Add(Bring<BossArtemisZizurHole>(bossArtemisZizurHolePrefab, Vector2.Zero, isShown: false));
         return listBossArtemisZizurHoles[^1];
     }
 
-    private IEnumerator Surprise(ActionInPhase entry)
+    private IEnumerator StartSurpriseAttack(ActionInPhase entry)
     {
         var bossPositionSuppriseAttack = Object.Position;
         PutAt(new Vector2(0, 3));
@@ -221,7 +226,7 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
         M_SplineMove.Resume();
     }
 
-    private IEnumerator RiseAndDive()
+    private IEnumerator StartStayAway()
     {
         var start = Object.Position;
         yield return Glide(start + new Vector2(0, 1.5f), 1);
@@ -234,7 +239,7 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
         Front.HandSkill4_ChangeAnim_Idle();
     }
 
-    private IEnumerator AimAndSplit(float secondsOfWarning)
+    private IEnumerator StartSplitLaser(float secondsOfWarning)
     {
         M_SplineMove.Pause();
         bossArtemisSplitLaserController.SetStatusSign(isFollowPlayerSplitLaser = true);
@@ -243,7 +248,7 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
         yield return bossArtemisSplitLaserController.StartAction();
     }
 
-    private IEnumerator SummonMeteors()
+    private IEnumerator StartGunBreakMeteor()
     {
         M_SplineMove.Pause();
         var bossPositionBreakMeteor = Object.Position;
@@ -271,7 +276,7 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
         Front.HandSkill4_ChangeAnim_Attack3_Override();
     }
 
-    private IEnumerator OpenHoles(int count, float secondsBetween)
+    private IEnumerator StartOverride_Skill3(int count, float secondsBetween)
     {
         for (var i = 0; i < count; i++)
         {

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>Two beams that fire as one and then sweep apart.</summary>
-public sealed class BossArtemisSplitLaserController : Behaviour, IWeapon
+public class BossArtemisSplitLaserController : Behaviour, IWeapon
 {
     public BossAction bossArtemisAction = null!;
     public BossArtemisSplitLaserElement bossArtemisSplitLaserLeft = null!, bossArtemisSplitLaserRight = null!;

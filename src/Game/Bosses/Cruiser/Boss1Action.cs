@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The old cruiser: at half its health it flees to a new path, out of reach, and transforms at a point of it.</summary>
-public sealed class Boss1Action : TwoFormBoss
+public class Boss1Action : TwoFormBoss
 {
     public Boss1MainWeanponGun boss1MainWeanponGun = null!;
     public Boss1LaserGun boss1LaserGun = null!;
@@ -79,7 +79,7 @@ public sealed class Boss1Action : TwoFormBoss
 }
 
 /// <summary>On the old cruiser's body: hears the last frame of its transform.</summary>
-public sealed class Boss1ChangeAnimation : Behaviour
+public class Boss1ChangeAnimation : Behaviour
 {
     public SceneObject effectForm2 = null!;
 

@@ -57,7 +57,7 @@ public abstract class TurningGun : GunPart
 }
 
 /// <summary>The old cruiser's barrels; the guns and the turn are the boss's.</summary>
-public sealed class Boss1MainWeanponGun : TurningGun
+public class Boss1MainWeanponGun : TurningGun
 {
     public Boss1Action boss1Action = null!;
 
@@ -87,7 +87,7 @@ public sealed class BossW7MainWeaponGun : TurningGun
 }
 
 /// <summary>The old cruiser's aimed gun.</summary>
-public sealed class Boss1GunTarger() : FormGun(2, 0);
+public class Boss1GunTarger() : FormGun(2, 0);
 
 /// <summary>An aimed gun that fires at once; without an owner, always its second list.</summary>
 public sealed class BossW7GunTarget() : FormGun(0, 0)
@@ -127,7 +127,7 @@ public abstract class CruiserLaser() : LaserPart(3)
 }
 
 /// <summary>The old cruiser's beams: they burn for two seconds.</summary>
-public sealed class Boss1LaserGun : CruiserLaser
+public class Boss1LaserGun : CruiserLaser
 {
     /// <summary>As the beams come on; the template starts their sweep here.</summary>
     public EventCalls Burns = new();

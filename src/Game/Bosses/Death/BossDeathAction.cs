@@ -72,7 +72,7 @@ public class BossDeathAction : CountingBoss
     [ReadsEntry("SuperCanon", 1)]
     public void SuperCanon()
     {
-        if (Entry("SuperCanon").dataExtra[0] is >= 1 and <= 3 and var salvos) _ = Run(Cannonade(salvos));
+        if (Entry("SuperCanon").dataExtra[0] is >= 1 and <= 3 and var salvos) _ = Run(StartShootSuperCanon(salvos));
     }
 
     public void UltiBombLaser()
@@ -123,7 +123,11 @@ public class BossDeathAction : CountingBoss
         EndSparing();
         if (bossDeathCrystal is { InPlay: true } || bossDeathBlackHoleController is { InPlay: true }) ClearField();
         if (bossDeathBG.IsDark) bossDeathBG.StartActiveBGNormal();
-        if (Object.Position == Away) PutAt(Stand);
+        if (Object.Position == Away)
+        {
+            PutAt(Stand);
+            SetCollider(true);
+        }
         // A new phase may have cut its stun.
         Rig?.Play("idle", loops: true);
         SetNextPath();
@@ -135,7 +139,7 @@ public class BossDeathAction : CountingBoss
 
     protected override IEnumerator LeaveOverride(bool isByTime)
     {
-        yield return isByTime ? ComeBack() : LieStunned();
+        yield return isByTime ? ComeBack() : StartBossStun();
         SetNextPath();
     }
 
@@ -163,7 +167,7 @@ public class BossDeathAction : CountingBoss
         });
     }
 
-    private IEnumerator Cannonade(int salvos)
+    private IEnumerator StartShootSuperCanon(int salvos)
     {
         for (var i = 0; i < salvos; i++)
         {
@@ -185,6 +189,8 @@ public class BossDeathAction : CountingBoss
         BossDeathBullet.ClearAll();
         bossDeathBG.StartActiveBGOverride();
         yield return Wait.Seconds(1);
+        // So high up the dead zone would reach it.
+        SetCollider(false);
         PutAt(Away);
         Front.ResetAnimAttackToIdle();
         foreach (var shield in bossDeathCrystalShieldCollisions) shield.CeaseFire();
@@ -215,7 +221,7 @@ public class BossDeathAction : CountingBoss
         yield return Glide(Stand, 1);
     }
 
-    private IEnumerator LieStunned()
+    private IEnumerator StartBossStun()
     {
         bossDeathBG.StartActiveBGNormal();
         yield return Wait.Seconds(1);
@@ -229,8 +235,4 @@ public class BossDeathAction : CountingBoss
     }
 }
 
-/// <summary>It waits above the screen with its hit area on, where shots still reach.</summary>
-public sealed class BossDeathCollision : GuardedCollision
-{
-    protected override bool RefusesHit() => base.RefusesHit() || !View.Holds(Object.Position);
-}
+public sealed class BossDeathCollision : GuardedCollision;

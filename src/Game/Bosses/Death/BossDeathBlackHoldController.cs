@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The black holes along the four edges; each volley comes from a few of them.</summary>
-public sealed class BossDeathBlackHoldController : Behaviour
+public class BossDeathBlackHoldController : Behaviour
 {
     public SceneObject blackHoldTop = null!, blackHoldRight = null!, blackHoldBottom = null!, blackHoldLeft = null!;
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The crystal in the middle of Death's dark field.</summary>
-public sealed class BossDeathCrystal : Behaviour
+public class BossDeathCrystal : Behaviour
 {
     public BrxShotCtrl? gunShpere;
     public Particles? fx_lighting;
@@ -40,7 +40,7 @@ public sealed class BossDeathCrystal : Behaviour
 }
 
 /// <summary>Two seconds after it breaks, Death is stunned.</summary>
-public sealed class BossDeathCrystalCollision : BossCollision
+public class BossDeathCrystalCollision : BossCollision
 {
     public BossDeathCrystal bossDeathCrystal = null!;
     public EnemyHPbar? enemyHpBarIns;
@@ -82,7 +82,7 @@ public sealed class BossDeathCrystalCollision : BossCollision
 }
 
 /// <summary>The dark sky of Death's set piece, which comes and goes behind a fade. Bind the fade's end to <see cref="EndFade"/>.</summary>
-public sealed class BossDeathBG : Behaviour
+public class BossDeathBG : Behaviour
 {
     public SceneObject fade = null!;
     public TweenAlpha tweenAlpha = null!;

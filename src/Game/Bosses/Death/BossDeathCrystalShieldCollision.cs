@@ -6,7 +6,7 @@ namespace Quorvel.Game.Bosses;
 public sealed class BossDeathCrystalShieldController : Behaviour;
 
 /// <summary>A crystal that guards its boss. Broken, it lays the boss open and grows back after a while; whole, it can charge a burst and a beam.</summary>
-public sealed class BossDeathCrystalShieldCollision : BossCollision, IBossPart, IWeapon
+public class BossDeathCrystalShieldCollision : BossCollision, IBossPart, IWeapon
 {
     public Sprite? spr;
     public Poses anim = null!;

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The gunship's main gun: the boss stands still from its first shot until a second after its last.</summary>
-public sealed class Boss2MainWeanponGun() : DrawingGun(2.8f)
+public class Boss2MainWeanponGun() : DrawingGun(2.8f)
 {
     protected override void Open()
     {
@@ -27,7 +27,7 @@ public sealed class Boss2MainWeanponGun() : DrawingGun(2.8f)
 public class Boss2MainWeanponHead() : ListGun(2, 0.6f);
 
 /// <summary>The gunship's missiles: it stops for a moment to let them go.</summary>
-public sealed class Boss2MissileGun : GunPart, IHoldingGun
+public class Boss2MissileGun : GunPart, IHoldingGun
 {
     public BrxShotCtrl[] listGunCtrlUse = [];
 
@@ -35,9 +35,11 @@ public sealed class Boss2MissileGun : GunPart, IHoldingGun
 
     [Setting] public float timeDelayResumeMove { get; set; } = 0.36f;
 
+    protected virtual bool HoldsBoss => true;
+
     protected override BrxShotCtrl[] Guns => listGunCtrlUse;
 
-    private bool IsHeld => Boss is Boss2Action { boss2Pausing: true };
+    private bool MayHold => HoldsBoss && Boss is not Boss2Action { boss2Pausing: true };
 
     public override void ShootMainWeaponStep1() => ShootMainWeaponStep2();
 
@@ -45,13 +47,13 @@ public sealed class Boss2MissileGun : GunPart, IHoldingGun
 
     public override void ShootMainWeaponStep3()
     {
-        if (!IsHeld) ResumePath();
+        if (MayHold) ResumePath();
         StopGuns();
     }
 
     private void Open()
     {
-        if (!IsHeld) PausePath();
+        if (MayHold) PausePath();
         Fire();
         this.After(timeDelayResumeMove, gun => gun.ShootMainWeaponStep3());
     }

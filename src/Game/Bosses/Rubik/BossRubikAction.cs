@@ -23,6 +23,9 @@ public class BossRubikAction : CountingBoss
 
     public bool isTimeSlow { get; private set; }
 
+    /// <summary>In its set piece the hour hand has a beam.</summary>
+    protected virtual bool HourHandBurns => true;
+
     protected override RunnerRules Rules => OwnRules;
 
     protected override int? FirstStep => 1;
@@ -127,7 +130,7 @@ public class BossRubikAction : CountingBoss
     {
         var times = entry.dataExtraBonus;
         Wind(tweenRotationHour, times[3]);
-        bossRubikShootLaserOverrideController.ShootLaserLoop(times[0], times[1], times[2]);
+        if (HourHandBurns) bossRubikShootLaserOverrideController.ShootLaserLoop(times[0], times[1], times[2]);
     });
 
     [ReadsEntry("TimeBomb", IsStep = true)]

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Bosses;
 
 /// <summary>Poses Rubik's fourteen pieces.</summary>
-public sealed class BossRubikChangeAnimController : BossFigure
+public class BossRubikChangeAnimController : BossFigure
 {
     public Poses animChessLeft = null!, animChessRight = null!, animCrownLeft = null!, animCrownRight = null!, animCube = null!, animLight = null!;
     public Poses animP3Left = null!, animP3Right = null!, animP3Cloak = null!;

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The core that Rubik hides behind in its set piece.</summary>
-public sealed class BossRubikShieldController : BossShieldOverride
+public class BossRubikShieldController : BossShieldOverride
 {
     /// <summary>Gone at once, without a burst.</summary>
     public void Lower()
@@ -19,7 +19,7 @@ public sealed class BossRubikShieldController : BossShieldOverride
 }
 
 /// <summary>The shield that each turn of the hour hand raises. It takes a twentieth of the boss's full health, and the boss cannot be hit behind it.</summary>
-public sealed class BossRubikShieldHourController : BossCollision, IBossPart
+public class BossRubikShieldHourController : BossCollision, IBossPart
 {
     public BossAction bossRubikAction = null!;
     public Sprite Look = null!;

@@ -60,10 +60,10 @@ public partial class BossStoneGuardianAction : IDanger
     {
         if (isInOverHeat || bossFx || currentHP < 1 || BattleState.BossDead) return;
         isInOverHeat = true;
-        _ = _leaps.Run(LetOutHeat(Entry(OverHeat)));
+        _ = _leaps.Run(StartSkill6_OverHeatJump(Entry(OverHeat)));
     }
 
-    private IEnumerator LetOutHeat(ActionInPhase entry)
+    private IEnumerator StartSkill6_OverHeatJump(ActionInPhase entry)
     {
         while (isInAction) yield return null;
         yield return Wait.Seconds(0.02f);
@@ -78,7 +78,7 @@ public partial class BossStoneGuardianAction : IDanger
         {
             yield return Leap();
             if (phase >= FirstPhaseWithVolley) _ = _skills.Run(ShootBullet(entry.bulletData));
-            _ = _skills.Run(Rain(2));
+            _ = _skills.Run(Skill4_RainOfStoneInOverHeat(2));
             if (jumps >= 2) yield return Wait.Seconds(1);
         }
         yield return Wait.Seconds(1.5f);

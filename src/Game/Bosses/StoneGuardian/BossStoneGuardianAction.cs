@@ -65,19 +65,19 @@ public partial class BossStoneGuardianAction : CountingBoss
     public override IEnumerator StartOverrideAction() => AfterSkill(base.StartOverrideAction());
 
     [ReadsEntry("Skill1_ShootRocket")]
-    public void Skill1_ShootRocket() => Begin(ShootRockets, "Skill1_ShootRocket");
+    public void Skill1_ShootRocket() => Begin(StartSkill1_ShootRocket, "Skill1_ShootRocket");
 
     [ReadsEntry("Skill2_ShootEyes", 1, 1)]
-    public void Skill2_ShootEyes() => Begin(ShootEyes, "Skill2_ShootEyes");
+    public void Skill2_ShootEyes() => Begin(StartSkill2_ShootEyes, "Skill2_ShootEyes");
 
     [ReadsEntry("Skill3_HurlStone")]
-    public void Skill3_HurlStone() => Begin(HurlStones, "Skill3_HurlStone");
+    public void Skill3_HurlStone() => Begin(StartSkill3_HurlStone, "Skill3_HurlStone");
 
     [ReadsEntry("Skill4_RainOfStone", 1)]
-    public void Skill4_RainOfStone() => Begin(RainOfStone, "Skill4_RainOfStone");
+    public void Skill4_RainOfStone() => Begin(StartSkill4_RainOfStone, "Skill4_RainOfStone");
 
     [ReadsEntry("Skill5_Hazzard")]
-    public void Skill5_Hazzard() => Begin(Punches, "Skill5_Hazzard");
+    public void Skill5_Hazzard() => Begin(StartSkill5_Hazzard, "Skill5_Hazzard");
 
     public void BossStoneGuardianRainStone()
     {
@@ -162,7 +162,7 @@ public partial class BossStoneGuardianAction : CountingBoss
         _fight.SkillsRunning--;
     }
 
-    private IEnumerator ShootRockets(ActionInPhase entry)
+    private IEnumerator StartSkill1_ShootRocket(ActionInPhase entry)
     {
         Play("Skill1_open");
         yield return Wait.Seconds(1);
@@ -173,7 +173,7 @@ public partial class BossStoneGuardianAction : CountingBoss
         Play("Skill1_close");
     }
 
-    private IEnumerator ShootEyes(ActionInPhase entry)
+    private IEnumerator StartSkill2_ShootEyes(ActionInPhase entry)
     {
         var bossPositionCache = Object.Position;
         yield return Glide(new Vector2(0, 2.5f), 0.75f);
@@ -189,7 +189,7 @@ public partial class BossStoneGuardianAction : CountingBoss
         M_SplineMove.Resume();
     }
 
-    private IEnumerator HurlStones(ActionInPhase entry)
+    private IEnumerator StartSkill3_HurlStone(ActionInPhase entry)
     {
         M_SplineMove.Pause();
         foreach (var stone in entry.bulletData)
@@ -203,14 +203,14 @@ public partial class BossStoneGuardianAction : CountingBoss
         M_SplineMove.Resume();
     }
 
-    private IEnumerator RainOfStone(ActionInPhase entry)
+    private IEnumerator StartSkill4_RainOfStone(ActionInPhase entry)
     {
         Play("Skill4_open");
         yield return Wait.Seconds(1.5f);
-        yield return Rain(entry.dataExtra[0]);
+        yield return Skill4_RainOfStoneInOverHeat(entry.dataExtra[0]);
     }
 
-    private IEnumerator Rain(int areas)
+    private IEnumerator Skill4_RainOfStoneInOverHeat(int areas)
     {
         for (var i = 0; i < areas; i++)
         {
@@ -219,7 +219,7 @@ public partial class BossStoneGuardianAction : CountingBoss
         }
     }
 
-    private IEnumerator Punches(ActionInPhase entry)
+    private IEnumerator StartSkill5_Hazzard(ActionInPhase entry)
     {
         var (bossPositionCache, clip) = (Object.Position, entry.soundAction.FirstOrDefault());
         yield return Glide(new Vector2(0, 1.75f), 1);

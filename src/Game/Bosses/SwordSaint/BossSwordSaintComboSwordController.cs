@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The third hand: it reaches halfway to the ship and thrusts its long blade the rest.</summary>
-public sealed class BossSwordSaintComboSwordController : Behaviour, IWeapon, IDanger
+public class BossSwordSaintComboSwordController : Behaviour, IWeapon, IDanger
 {
     public SceneObject element1 = null!, elementBlade = null!, blade = null!;
     public BossSwordSaintAnimController animBossController = null!;
@@ -32,7 +32,7 @@ public sealed class BossSwordSaintComboSwordController : Behaviour, IWeapon, IDa
         CeaseFire();
         animBossController.StabbSword();
         animHand.Trigger("isStabbSword");
-        _ = Run(Stab());
+        _ = Run(ComboSword_Step1());
     }
 
     public void CeaseFire()
@@ -49,7 +49,7 @@ public sealed class BossSwordSaintComboSwordController : Behaviour, IWeapon, IDa
         if (_goal is { } goal) zones.Add(new DangerZone(elementBlade.Position, goal, 0.6f));
     }
 
-    private IEnumerator Stab()
+    private IEnumerator ComboSword_Step1()
     {
         yield return Wait.Seconds(1.25f);
         var goal = BossAim.Ship ?? Object.Position;
@@ -58,9 +58,16 @@ public sealed class BossSwordSaintComboSwordController : Behaviour, IWeapon, IDa
         isLockPlayer = true;
         SoundManager.SoundBossHadesBlade();
         yield return _move = elementBlade.MoveTo(goal, 0.25f);
+        yield return ComboSword_Step2();
+    }
+
+    private IEnumerator ComboSword_Step2()
+    {
         isLockPlayer = false;
         yield return _move = element1.MoveLocalTo(origiPositionElement1, 0.25f);
         yield return _move = elementBlade.MoveLocalTo(origiPositionElementBlade, 0.25f);
-        CeaseFire();
+        ComboSword_Step3();
     }
+
+    private void ComboSword_Step3() => CeaseFire();
 }

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A ring of swords that closes around the ship, follows it for a while, and strikes where it was last.</summary>
-public sealed class BossSwordSaintLockSwordController : Behaviour, IDanger
+public class BossSwordSaintLockSwordController : Behaviour, IDanger
 {
     public BossSwordSaintLockSwordElement[] bossSwordSaintLockSwordElement = [];
 
@@ -82,7 +82,7 @@ public sealed class BossSwordSaintLockSwordController : Behaviour, IDanger
 }
 
 /// <summary>One sword of the ring. Its point is its own right side.</summary>
-public sealed class BossSwordSaintLockSwordElement : Behaviour
+public class BossSwordSaintLockSwordElement : Behaviour
 {
     public BossSwordSaintLockSwordController bossSwordSaintLockSwordController = null!;
     public float timeDuration = 0.75f;

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>Lowers a sword, sets it spinning and lets it fly. Bind its gun's end to <see cref="DeActiveObj"/>.</summary>
-public sealed class BossSwordSaintSpinSwordController : Behaviour
+public class BossSwordSaintSpinSwordController : Behaviour
 {
     public BrxShotCtrl? gun;
     public float timeDelayShootMin = 2.6f, timeDelayShootMax = 3.2f;
@@ -32,7 +32,7 @@ public sealed class BossSwordSaintSpinSwordController : Behaviour
 }
 
 /// <summary>The thrown sword: it bounces between the screen's edges until its time is up, and then gives the boss its hands back.</summary>
-public sealed class BossSwordSaintSpinSword : Behaviour
+public class BossSwordSaintSpinSword : Behaviour
 {
     /// <summary>Seconds of flight in the boss's first phase, its second, and any other.</summary>
     public float count_phase1 = 5, count_phase2 = 7, count_phase3 = 9;

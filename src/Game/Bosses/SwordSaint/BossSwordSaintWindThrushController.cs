@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A row of wind blades at the top of the screen that sweep, rise and fire, one after the other.</summary>
-public sealed class BossSwordSaintWindThrushController : Behaviour
+public class BossSwordSaintWindThrushController : Behaviour
 {
     public BossSwordSaintWindThrushElement[] bossSwordSaintWindThrushElement = [];
 
@@ -20,9 +20,9 @@ public sealed class BossSwordSaintWindThrushController : Behaviour
         foreach (var blade in bossSwordSaintWindThrushElement) blade.Object.Active = false;
     }
 
-    public void WindThrushAction() => _ = Run(Thrust());
+    public void WindThrushAction() => _ = Run(StartWindThrushAction());
 
-    private IEnumerator Thrust()
+    private IEnumerator StartWindThrushAction()
     {
         bossSwordSaintAction ??= BossSwordSaintAction.Find();
         timeDelay = Rng.Play.Range(timeStart, timeEnd);
@@ -36,7 +36,7 @@ public sealed class BossSwordSaintWindThrushController : Behaviour
 }
 
 /// <summary>One wind blade. Bind its gun's end to <see cref="WindThrushStep3"/>, which also ends its sweep.</summary>
-public sealed class BossSwordSaintWindThrushElement : Behaviour
+public class BossSwordSaintWindThrushElement : Behaviour
 {
     public BossSwordSaintWindThrushController bossSwordSaintWindThrushController = null!;
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The archer: it fires by its table, and in its rage it leaves the field to its arrow.</summary>
-public sealed class BossActionChange : PhaseTableBoss, IArrowBoss
+public class BossActionChange : PhaseTableBoss, IArrowBoss
 {
     public SceneObject? arrowPrefab;
     public Particles? rageParticle, overLoadParticle, effectBeforeOverride;
@@ -19,6 +19,8 @@ public sealed class BossActionChange : PhaseTableBoss, IArrowBoss
     private int phasecache;
     private float _secondsBack;
 
+    protected virtual float SecondsImmuneAtStart => 4;
+
     protected override RunnerRules Rules => OwnRules;
 
     public void ShootSkill1(string actionName)
@@ -27,9 +29,9 @@ public sealed class BossActionChange : PhaseTableBoss, IArrowBoss
         ShootGunInAction(actionName, phase);
     }
 
-    public void ShootSkill2Phase1(string actionName) => _ = Run(ShootOneByOne(GunsUnder(actionName)));
+    public void ShootSkill2Phase1(string actionName) => _ = Run(StartShootSkill2Phase1(GetActionInPhase(actionName)?.bulletData));
 
-    public void ShootSkill2Phase2(string actionName) => _ = Run(ShootTogether(GunsUnder(actionName)));
+    public void ShootSkill2Phase2(string actionName) => _ = Run(StartShootSkill2Phase2(GetActionInPhase(actionName)?.bulletData));
 
     public void ShootSkill3(string actionName) => ShootGunInAction(actionName, phase);
 
@@ -44,7 +46,7 @@ public sealed class BossActionChange : PhaseTableBoss, IArrowBoss
     /// <summary>Leaves the field, and its arrow hunts the ship.</summary>
     public void OverrideSkill2(string actionName)
     {
-        if (GetActionInOverride(actionName) is { } entry) _ = Run(Hunt(entry));
+        if (GetActionInOverride(actionName) is { } entry) _ = Run(StartOverrideSkill2(entry));
     }
 
     /// <summary>The arrow tells of each of its attacks; the last one is followed by its sweep.</summary>
@@ -66,7 +68,7 @@ public sealed class BossActionChange : PhaseTableBoss, IArrowBoss
     protected override void OnLifeBegins()
     {
         base.OnLifeBegins();
-        DelayTakeDamage(4);
+        if (SecondsImmuneAtStart > 0) DelayTakeDamage(SecondsImmuneAtStart);
         foreach (var effect in (ReadOnlySpan<Particles?>)[rageParticle, overLoadParticle, effectBeforeOverride]) effect.StopAndHide();
         arrowBullet = arrowPrefab == null ? null : SpawnPart(arrowPrefab, startArrow).Need<ArrowBullet>();
         arrowBullet?.bossObj = this;
@@ -74,7 +76,8 @@ public sealed class BossActionChange : PhaseTableBoss, IArrowBoss
 
     protected override void OnBossActionStart()
     {
-        foreach (var effect in effectSkill2.Concat(effGun2Phase2)) effect.StopAndHide();
+        PutOut(effectSkill2);
+        PutOut(effGun2Phase2);
     }
 
     protected override void OnOverrideStart()
@@ -91,9 +94,6 @@ public sealed class BossActionChange : PhaseTableBoss, IArrowBoss
         arrowBullet?.TurnBackPosition(startArrow);
     }
 
-    private List<BrxShotCtrl> GunsUnder(string actionName) =>
-        [.. (GetActionInPhase(actionName)?.bulletData ?? []).SelectMany(shot => shot.bulletInfo?.Object.Children ?? []).Select(child => child.Get<BrxShotCtrl>()).OfType<BrxShotCtrl>()];
-
     private static IEnumerator LightUp(Particles[] effects, float secondsBetween)
     {
         foreach (var effect in effects)
@@ -103,23 +103,33 @@ public sealed class BossActionChange : PhaseTableBoss, IArrowBoss
         }
     }
 
-    private IEnumerator ShootOneByOne(List<BrxShotCtrl> guns)
+    private static void PutOut(Particles[] effects)
     {
-        if (guns.Count > 0) yield return LightUp(effectSkill2, 0.2f);
-        foreach (var gun in guns)
-        {
-            gun.StartShotRoutine();
-            yield return Wait.Seconds(0.2f);
-        }
-        foreach (var effect in effectSkill2) effect.StopAndHide();
+        foreach (var effect in effects) effect.StopAndHide();
     }
 
-    private IEnumerator ShootTogether(List<BrxShotCtrl> guns)
+    /// <summary>Each gun of the list is a row: what fires are those under it.</summary>
+    private IEnumerator StartShootSkill2Phase1(List<BulletData>? rows)
     {
-        if (guns.Count == 0) yield break;
+        if (rows is { Count: > 0 }) yield return LightUp(effectSkill2, 0.2f);
+        foreach (var row in rows.Each())
+        {
+            for (var i = 0; i < row.bulletInfo?.Object.Children.Count; i++)
+            {
+                row.bulletInfo.Object.Children[i].Get<BrxShotCtrl>()?.StartShotRoutine();
+                yield return Wait.Seconds(0.2f);
+            }
+        }
+        PutOut(effectSkill2);
+    }
+
+    private IEnumerator StartShootSkill2Phase2(List<BulletData>? rows)
+    {
+        if (rows is not { Count: > 0 }) yield break;
         yield return LightUp(effGun2Phase2, 0.1f);
-        foreach (var gun in guns) gun.StartShotRoutine();
-        foreach (var effect in effGun2Phase2) effect.StopAndHide();
+        foreach (var row in rows.Each())
+            for (var i = 0; i < row.bulletInfo?.Object.Children.Count; i++) row.bulletInfo.Object.Children[i].Get<BrxShotCtrl>()?.StartShotRoutine();
+        PutOut(effGun2Phase2);
     }
 
     private IEnumerator Rage(ActionInOverride entry)
@@ -135,7 +145,7 @@ public sealed class BossActionChange : PhaseTableBoss, IArrowBoss
         overLoadParticle.ShowAndPlay();
     }
 
-    private IEnumerator Hunt(ActionInOverride entry)
+    private IEnumerator StartOverrideSkill2(ActionInOverride entry)
     {
         rageParticle.StopAndHide();
         overLoadParticle.StopAndHide();

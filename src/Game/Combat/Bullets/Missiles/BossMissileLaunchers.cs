@@ -53,7 +53,7 @@ public class CtrlMissileBase : MissileVolley
 }
 
 /// <summary>A volley with a muzzle flash; it tells its gun how long the boss has to stand.</summary>
-public sealed class CtrlMissileBoss2 : CtrlMissileBase
+public class CtrlMissileBoss2 : CtrlMissileBase
 {
     public Particles? effectStep1Gun;
     public IHoldingGun? boss2MissileGunIns;

@@ -1,0 +1,16 @@
+namespace Quorvel.Game.Bosses;
+
+/// <summary>Dresses every figure under it: a rig that wears the skin "hand" gets "iron-hand", if its file has one.</summary>
+public sealed class FigureCoat : Behaviour
+{
+    public string Coat = "iron";
+
+    protected override void OnWake()
+    {
+        foreach (var rig in Object.GetAll<Rig>(alsoInactive: true))
+        {
+            var skin = rig.Skin.Length > 0 ? $"{Coat}-{rig.Skin}" : Coat;
+            if (rig.Figure.Skins.Contains(skin)) rig.Skin = skin;
+        }
+    }
+}
