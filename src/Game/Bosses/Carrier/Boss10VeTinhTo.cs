@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The ring of large satellites: one pair comes soon, the other with the second form. Now and then it turns faster.</summary>
-public sealed class Boss10VeTinhTo : Behaviour
+public class Boss10VeTinhTo : Behaviour
 {
     public TweenRotation tweenRotation = null!;
 

@@ -37,8 +37,8 @@ public class Boss9MainWeanponLeftRight() : LauncherGun(0.6f)
     protected override void ChooseGuns() => DrawPattern();
 }
 
-/// <summary>A bullet that bursts into one of two patterns. Only what that gun fires at once comes out.</summary>
-public sealed class Boss9BulletX2 : Behaviour
+/// <summary>A bullet that bursts into one of its patterns. Only what that gun fires at once comes out.</summary>
+public abstract class SplittingBullet : Behaviour
 {
     public BrxShotCtrl[] gunCtrlListUse = [];
     public float timeDelayShoot = 1;
@@ -58,12 +58,21 @@ public sealed class Boss9BulletX2 : Behaviour
 
     public void ShootMainWeapon()
     {
-        var choice = Boss9MainWeanponLeftRight.tyleShootRandomInBullet is > 0 and var drawn ? drawn : Boss9MainWeanponLeftRight.DrawPattern();
-        if (InPlay && choice <= gunCtrlListUse.Length) gunCtrlListUse[choice - 1].StartShotRoutine();
+        var choice = Choose();
+        if (InPlay && choice < gunCtrlListUse.Length) gunCtrlListUse[choice].StartShotRoutine();
     }
 
     public void StopMainWeapon()
     {
         foreach (var gun in gunCtrlListUse) gun.StopShotRoutine();
     }
+
+    /// <summary>The pattern's place in the list.</summary>
+    protected abstract int Choose();
+}
+
+/// <summary>Bursts as the last volley has drawn for all of them.</summary>
+public sealed class Boss9BulletX2 : SplittingBullet
+{
+    protected override int Choose() => (Boss9MainWeanponLeftRight.tyleShootRandomInBullet is > 0 and var drawn ? drawn : Boss9MainWeanponLeftRight.DrawPattern()) - 1;
 }

@@ -91,7 +91,7 @@ public abstract class CountingBoss : NamedBoss
     /// <summary>So many fiftieths of its full health, ten a second.</summary>
     protected IEnumerator HealFiftieths(int steps) => Heal(maxHP / 50 * steps, maxHP / 50);
 
-    protected static IEnumerable<string> Lacks(IEnumerable<EventStep> list, ReadsEntryAttribute need, string name) => list.LastOrDefault(entry => entry.Name == name) switch
+    internal static IEnumerable<string> Lacks(IEnumerable<EventStep> list, ReadsEntryAttribute need, string name) => list.LastOrDefault(entry => entry.Name == name) switch
     {
         null => [$"a phase lacks the entry {name}"],
         var entry when entry.dataExtra.Length < need.Numbers || entry.dataExtraBonus.Length < need.Bonuses =>

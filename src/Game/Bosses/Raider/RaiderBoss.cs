@@ -17,23 +17,9 @@ public abstract class RaiderBoss : ScriptedBoss
     protected abstract (GunPart Left, GunPart Right, GunPart Centre) Guns { get; }
 
     /// <summary>It leaves its path. The answer is a place within what it hangs under.</summary>
-    public Vector2 GetPoinBlink()
-    {
-        M_SplineMove.StopMove();
-        M_SplineMove.FliesToPath = true;
-        if (listPoinBlink.Length == 0) return Object.LocalPosition;
-        var point = listPoinBlink[Rng.Play.Range(0, listPoinBlink.Length)];
-        return Object.Parent?.ToLocal(point) ?? point;
-    }
+    public Vector2 GetPoinBlink() => Blinking.LeaveFor(this, listPoinBlink);
 
-    public void Flicker(bool flickers)
-    {
-        foreach (var light in (ReadOnlySpan<TweenAlpha>)[tweenAlphaBlinkDau, tweenAlphaBlinkDuoi])
-        {
-            if (flickers) light.Restart();
-            else light.ResetToBeginning();
-        }
-    }
+    public void Flicker(bool flickers) => Blinking.Flicker(flickers, tweenAlphaBlinkDau, tweenAlphaBlinkDuoi);
 
     protected override void OnLifeBegins()
     {

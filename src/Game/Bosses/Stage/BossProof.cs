@@ -143,10 +143,10 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
 
     private Tally CountLife(int seed)
     {
-        const int stepsBetweenHits = 30, gentleSteps = 12000, mostSteps = 36000, secondsToClear = 20;
+        const int stepsBetweenHits = 30, gentleSteps = 12000, mostSteps = 36000, secondsToClear = 20, longestPhase = 20;
         Rng.Play.Seed((ulong)seed);
         Rng.Looks.Seed((ulong)seed);
-        var (boss, steps, allocating, settingUp) = (BossStage.Bring(kind), 0, 0, 0);
+        var (boss, steps, allocating, settingUp) = (BossStage.Bring(kind, longestPhase), 0, 0, 0);
         for (; Fights(boss) && steps < mostSteps; steps++)
         {
             var firstUses = World.FirstUses;

@@ -43,10 +43,13 @@ public static class BossStage
         return level;
     }
 
-    public static BossAction Bring(string kind)
+    /// <param name="kind">Its template.</param>
+    /// <param name="longestPhase">For a boss that follows a clock: <see cref="TimedPhaseBoss.LongestPhase"/>.</param>
+    public static BossAction Bring(string kind, float longestPhase = 0)
     {
         BattleState.BossDead = false;
         var boss = BattlePools.EnemyPool.Spawn(Templates.Get(kind), new Vector2(0, View.Height / 2 + 2)).Need<BossAction>();
+        (boss as TimedPhaseBoss)?.LongestPhase = longestPhase;
         boss.Restart();
         return boss;
     }
@@ -83,7 +86,7 @@ public static class BossStage
 public sealed class BossExhibits : IExhibitFamily
 {
     private const string Assault = "-Assault";
-    private const float SecondsOfPhase = 30, SecondsOfSetPiece = 10, SecondsBetweenHits = 0.25f;
+    private const float SecondsOfPhase = 30, SecondsOfSetPiece = 10, SecondsBetweenHits = 0.25f, SecondsOfTimedPhase = 10;
 
     private static readonly string[] Ways = ["Fight", "Phases", "Outlast", "Skills"];
 
@@ -95,7 +98,8 @@ public sealed class BossExhibits : IExhibitFamily
         var level = BossStage.Open(withPilot: runsThrough && !outlasts);
         _ = level.Delay(0.5f, () =>
         {
-            var boss = name.EndsWith(Assault, StringComparison.Ordinal) ? BossStage.BringToAssault(kind) : BossStage.Bring(kind);
+            var boss = name.EndsWith(Assault, StringComparison.Ordinal) ? BossStage.BringToAssault(kind)
+                : BossStage.Bring(kind, chosen == "Skills" ? SecondsOfPhase : runsThrough ? SecondsOfTimedPhase : 0);
             // Its death must not beat the boss of the player's own assault.
             boss.Get<BossCollisionBase>()?.KeepsAssaultHealth = false;
             if (outlasts) _ = level.Repeat(Time.StepSeconds, () => AllPlayerManager.Ship?.Object.Position = new Vector2(4, -6));

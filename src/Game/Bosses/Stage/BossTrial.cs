@@ -64,7 +64,7 @@ public sealed class BossTrial
         Log.Written += NoteError;
         bullets.Spawned += NoteShot;
         BattlePools.ExplosionPool.Spawned += NoteBurst;
-        _boss = inAssault ? BossStage.BringToAssault(kind) : BossStage.Bring(kind);
+        _boss = inAssault ? BossStage.BringToAssault(kind) : BossStage.Bring(kind, ShortestPhase);
         change?.Invoke(_boss);
         _healthOfPhase = _boss.currentHP;
         var kills = level.EnemyKilled.GetValueOrDefault(_boss.ID);

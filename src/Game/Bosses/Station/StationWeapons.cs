@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Bosses;
 
 /// <summary>Arms of beams that turn one way, and next time the other. The end of the turn, bound in the template, ends the shot.</summary>
-public class Boss8LaserGun() : LaserPart(3, damageWithoutCarrier: 1200)
+public class Boss8LaserGun : LaserPart
 {
     public TweenRotation tweenRotLaser = null!;
     public Poses[] animLaserList = [];
@@ -12,6 +12,10 @@ public class Boss8LaserGun() : LaserPart(3, damageWithoutCarrier: 1200)
     private const float SecondsAfterSweep = 1;
 
     private int leftRightLaser;
+
+    public Boss8LaserGun() : this(1200) { }
+
+    protected Boss8LaserGun(float damageWithoutCarrier) : base(3, damageWithoutCarrier) { }
 
     protected override Poses[] Animators => animLaserList;
 

@@ -12,6 +12,9 @@ public class TimedPhaseBoss : BossRunner
     /// <summary>Seconds left in this phase.</summary>
     public float currentTime { get; private set; }
 
+    /// <summary>Cuts phases short that are followed by another, so that a show or a trial sees them all; 0 leaves them their time.</summary>
+    public float LongestPhase { get; set; }
+
     protected override IReadOnlyList<IBossPhase> Phases => phaseData;
 
     protected override RunnerRules Rules => ByClock;
@@ -26,8 +29,11 @@ public class TimedPhaseBoss : BossRunner
     public override void StartBossAction()
     {
         base.StartBossAction();
-        if (!bossFx && phaseData.Count > 0) _ = Run(StartCountdownTime(phaseData[phase].timeInPhase));
+        if (!bossFx && phaseData.Count > 0) _ = Run(StartCountdownTime(SecondsOfPhase));
     }
+
+    private float SecondsOfPhase =>
+        LongestPhase > 0 && phase < phaseData.Count - 1 ? MathF.Min(LongestPhase, phaseData[phase].timeInPhase) : phaseData[phase].timeInPhase;
 
     public void ChangePhase()
     {

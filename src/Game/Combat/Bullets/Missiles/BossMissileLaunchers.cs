@@ -126,8 +126,20 @@ public sealed class CtrMissileBossThienSuClanWar : MissileVolley
     }
 }
 
-/// <summary>The clan war's spider launches one at a time.</summary>
-public sealed class CtrMissileBossNhenClanWarControll : CtrlMissile;
+/// <summary>The clan war's spider launches one at a time, of her own kind or of any other.</summary>
+public sealed class CtrMissileBossNhenClanWarControll : CtrlMissile
+{
+    protected override void ShotBullet(BrxBullet bullet, in BulletAim aim)
+    {
+        if (bullet.Get<BossNhenCuaBulletMissileControll>() is not { } missile)
+        {
+            base.ShotBullet(bullet, aim);
+            return;
+        }
+        bullet.Object.Rotation = Object.Rotation;
+        missile.FindPlayer();
+    }
+}
 
 /// <summary>So does an ordinary enemy.</summary>
 public sealed class CtrMissileEnemy : CtrlMissile;

@@ -1,0 +1,140 @@
+using System.Diagnostics;
+
+namespace Quorvel.Game.Bosses;
+
+/// <summary>How a flight to a boss of the clan war went.</summary>
+public sealed record ClanWarReport(string Scene, string Boss, int Hits, long Score, double StepMs, IReadOnlyList<string> Faults)
+{
+    public override string ToString() => FormattableString.Invariant(
+        $"{Scene,-12} {Boss,-18} {Hits,3} hits, score {Score:n0}, step {StepMs:0.00} ms{string.Concat(Faults.Select(fault => "  FAULT: " + fault))}");
+}
+
+/// <summary>The pilot flies a scene of the clan war to the end of its clock, against a pool that nobody can empty; all that the boss must not do is noted.</summary>
+public sealed class ClanWarTrial
+{
+    private const int SecondsOfFight = 300, SecondsOfEnd = 30;
+    private const long EndlessPool = 1_000_000_000_000;
+    private const float LongestSilence = 15, LeastWay = 3;
+    private const int LeastShotsAtEnd = 40;
+
+    private readonly List<string> _faults = [];
+    private readonly List<DangerZone> _zones = [];
+    private readonly HashSet<Behaviour> _idle = [];
+    private readonly List<double> _stepMs = [];
+    private readonly string _scene;
+    private double _began, _lastHeard;
+    private float _wayAtEnd;
+    private int _shotsAtEnd;
+
+    private ClanWarTrial(string scene) => _scene = scene;
+
+    private bool IsAtEnd => Time.Now - _began > SecondsOfFight - SecondsOfEnd;
+
+    public static ClanWarReport Fly(string scene, int seed = 1)
+    {
+        Rng.Play.Seed((ulong)seed);
+        return new ClanWarTrial(scene).Fly();
+    }
+
+    private ClanWarReport Fly()
+    {
+        var level = ClanWarStage.Open(_scene, EndlessPool, withPilot: true) ?? throw new ArgumentException($"There is no {_scene}");
+        var hits = BattleState.HitsTaken;
+        var bullets = Pools.Named("BulletPool");
+        Log.Written += NoteError;
+        bullets.Spawned += NoteShot;
+        BossAction? boss = null;
+        for (var latest = Time.Now + 20; boss == null && Time.Now < latest; boss = level.AliveEnemy.OfType<BossAction>().FirstOrDefault()) World.Step();
+        if (boss is ClanWarBoss) Follow(boss);
+        else _faults.Add("no boss of the war comes");
+        Log.Written -= NoteError;
+        bullets.Spawned -= NoteShot;
+        foreach (var part in _idle) Fault($"{PathOf(part)} is never used");
+        if (_wayAtEnd < LeastWay) Fault("stands still at the end");
+        if (_shotsAtEnd < LeastShotsAtEnd) Fault("hardly fires at the end");
+        if (CachePvp.damageBossClanwarAmount != BattleLoot.Current.Score) Fault("the score is not the damage to the pool");
+        return new ClanWarReport(_scene, boss?.Object.Name ?? "", BattleState.HitsTaken - hits, BattleLoot.Current.Score, _stepMs.Order().ElementAtOrDefault(_stepMs.Count * 19 / 20), _faults);
+    }
+
+    private void Follow(BossAction boss)
+    {
+        foreach (var gun in boss.Object.GetAll<BrxShotCtrl>(alsoInactive: true)) _idle.Add(gun);
+        foreach (var beam in boss.Object.GetAll<Beam>(alsoInactive: true)) _idle.Add(beam);
+        for (_began = _lastHeard = Time.Now; Time.Now - _began < SecondsOfFight;)
+        {
+            var (from, start) = (boss.Object.Position, Stopwatch.GetTimestamp());
+            World.Step();
+            _stepMs.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            if (IsAtEnd) _wayAtEnd += Vector2.Distance(from, boss.Object.Position);
+            _ = _idle.RemoveWhere(part => part is BrxShotCtrl { shooting: true } or Beam { IsOn: true });
+            Dangers.Gather(_zones);
+            if (_zones.Count > 0) _lastHeard = Time.Now;
+            if (Time.Now - _lastHeard > LongestSilence) Fault($"falls silent in phase {boss.phaseBoss}");
+            if (boss.bossFx || boss.State == EnemyState.InPool)
+            {
+                Fault("dies though its pool is full");
+                return;
+            }
+        }
+        if (boss.phaseBoss < boss.PhaseCount - 1) Fault($"comes only to phase {boss.phaseBoss}");
+    }
+
+    private void NoteShot(SceneObject shot)
+    {
+        if (shot.Layer is not (BattleLayers.EnemyBullet or BattleLayers.ShootableBullet)) return;
+        _lastHeard = Time.Now;
+        if (IsAtEnd) _shotsAtEnd++;
+    }
+
+    private void NoteError(LogKind kind, string line)
+    {
+        if (kind == LogKind.Error) Fault(line.Split('\n')[0]);
+    }
+
+    private void Fault(string text)
+    {
+        if (!_faults.Contains(text)) _faults.Add(text);
+    }
+
+    private static string PathOf(Behaviour part) => $"{part.Object.Parent?.Name}/{part.Object.Name}";
+}
+
+/// <summary>A scene of the clan war without the way there: a pool that no server knows, a ship that is mended at once, and the bars.</summary>
+public static class ClanWarStage
+{
+    public static LevelManager? Open(string scene, long pool, bool withPilot)
+    {
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.ClanWarBoss;
+        ClanWarFight.Practise(pool: pool);
+        if (BattleStage.Open(scene, Difficulty.Normal, withPilot) is not { } level) return null;
+        BattleState.Begin();
+        var canvas = new SceneObject("bars");
+        canvas.Add<Canvas>();
+        Templates.Spawn("BossBars", canvas);
+        _ = level.Delay(0.1f, () => new SceneObject("session").Add<MainScene>());
+        _ = level.Repeat(Time.StepSeconds, () => AllPlayerManager.Ship?.SetHpStart());
+        return level;
+    }
+}
+
+/// <summary>"war" flies all scenes of the clan war's bosses, "war LevelBoss4" one of them.</summary>
+public sealed class WarCommand : ICommand
+{
+    private const int Bosses = 12, LevelOfShip = 35;
+
+    public int Run(string[] arguments)
+    {
+        PlayCommand.ShowOnlyFaults();
+        PlayCommand.GrowShips(LevelOfShip);
+        var scenes = arguments.Where(word => !word.StartsWith('-')).ToList();
+        if (scenes.Count == 0) scenes = [.. Enumerable.Range(1, Bosses).Select(ClanWarFight.SceneOf).OfType<string>().Where(scene => Levels.TextOf(scene) != null)];
+        var faulty = 0;
+        foreach (var scene in scenes)
+        {
+            var report = ClanWarTrial.Fly(scene);
+            Console.WriteLine(report);
+            if (report.Faults.Count > 0) faulty++;
+        }
+        return faulty;
+    }
+}

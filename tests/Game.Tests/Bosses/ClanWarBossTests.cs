@@ -1,0 +1,141 @@
+using Quorvel.Game.Bosses;
+using Quorvel.Game.Combat;
+using Quorvel.Game.Flow;
+using Quorvel.Game.Social;
+
+namespace Quorvel.Game.Tests;
+
+public class ClanWarBossTests : LateBossTest
+{
+    private const long Pool = 1_000_000;
+
+    [Theory]
+    [InlineData(495_000, 50, 5_000)] // x50, 50 %
+    [InlineData(0, 99, 10_000)]      // full
+    [InlineData(999_999, 0, 1)]
+    [InlineData(1_200_000, 0, 0)]    // others have dealt more than there was
+    public void The_pool_is_split_into_a_hundred_bars(long dealt, int fullBars, long inBar)
+    {
+        var boss = War(dealt);
+        Assert.Equal((fullBars, inBar), (boss.number, boss.currentHPTemp));
+    }
+
+    [Fact]
+    public void Hits_count_as_score_with_the_rune_and_are_reported_once_an_interval()
+    {
+        var boss = War();
+        (CachePvp.isUseRuneClanWar, CachePvp.dictionaryClanWarRuneConfigTemp["dimension"]) = (true, new ClanWarRuneConfigTemp { value = 20 });
+        World.Run(3);
+        Hit(boss, 1000);
+        Assert.Equal((1200, 1200, 200), (BattleLoot.Current.Score, CSClanWarTakeDamage.total, CachePvp.bonusDamageClanWar));
+        for (var i = 0; i < 20; i++) Hit(boss, 1000);
+        Assert.Equal((1200, 24_000), (CSClanWarTakeDamage.total, CachePvp.damageClanwarCached));
+        World.Run(2.1);
+        Hit(boss, 1000);
+        Assert.Equal((BattleLoot.Current.Score, 0), (CSClanWarTakeDamage.total, CachePvp.damageClanwarCached));
+    }
+
+    [Fact]
+    public void Only_the_server_kills_it_once_even_when_the_level_is_over_and_it_is_off_the_screen()
+    {
+        var boss = War(dealt: 999_000);
+        Hit(boss, 1000, 1000);
+        World.Run(1);
+        Assert.Equal((false, 0), (boss.bossFx, boss.currentHPTemp));
+        Assert.Equal(2000, CSClanWarTakeDamage.total + CachePvp.damageClanwarCached);
+        var score = BattleLoot.Current.Score;
+        (BattleState.GameFinished, boss.Object.Position) = (true, new Vector2(0, 20));
+        Answer(SCClanWarTakeDamage.BOSS_DIED);
+        Answer(SCClanWarTakeDamage.BOSS_DIED);
+        Assert.True(boss.bossFx);
+        World.Run(4);
+        Assert.Equal((EnemyState.InPool, score), (boss.State, BattleLoot.Current.Score));
+    }
+
+    [Fact]
+    public void An_answer_does_not_forget_what_has_hit_since_the_report()
+    {
+        var boss = War();
+        World.Run(3);
+        Hit(boss, 50_000, 15_000);
+        Answer(SCMessage.SUCCESS, remain: 900_000);
+        Assert.Equal((885_000, 88, 5_000), (CachePvp.bossHpRemainCached, boss.number, boss.currentHPTemp));
+    }
+
+    [Fact]
+    public void Its_phases_follow_the_clock_and_a_phase_with_a_set_piece_runs_no_list()
+    {
+        var boss = Bring<BossNhenCuaClanWarAction>("BossNhenCua", acts: true);
+        boss.phaseData[1].listActionOverride.actionInOverride.Add(new ActionInOverride { timeNextAction = 1 });
+        try
+        {
+            World.Run(49);
+            Assert.Equal(0, boss.phase);
+            World.Run(2);
+            Assert.Equal((1, true), (boss.phase, boss.isOverride));
+            World.Run(10);
+            Shots.Clear();
+            World.Run(30);
+            Assert.Empty(Shots);
+        }
+        finally
+        {
+            boss.phaseData[1].listActionOverride.actionInOverride.Clear();
+        }
+    }
+
+    [Fact]
+    public void The_spiders_young_count_hits_and_a_meteor_bursts_once()
+    {
+        var spider = BattlePools.EnemyPool.Spawn(Templates.Get("CrabSpiderYoung"), new Vector2(0, 3)).Need<EnemyAction2017>();
+        spider.Restart();
+        for (var i = 0; i < 9; i++) Hit(spider, 1_000_000);
+        Assert.Equal(EnemyState.Started, spider.State);
+        Hit(spider, 1);
+        Assert.Equal(EnemyState.InPool, spider.State);
+
+        var meteor = Pools.Named("BulletPool").Spawn(Templates.Get("EmberMeteor"), new Vector2(0, 2)).GetInChildren<BossBoLanCutThienThachCollision>()!;
+        Shots.Clear();
+        for (var i = 0; i < 3; i++) meteor.TakeDamage(new BulletDataBase(1_000_000));
+        World.Step();
+        Assert.Equal(10, Shots.Count);
+        World.Run(0.2);
+        Assert.False(meteor.InPlay);
+    }
+
+    [Fact]
+    public void The_queen_is_elsewhere_after_her_lasers_and_stands_while_her_plasma_fires()
+    {
+        var queen = Bring<BossBuomChuaClanWarAction>("BossBuomChua");
+        queen.SetNextPath();
+        queen.ShootLaser();
+        World.Run(3.1);
+        Assert.True(queen.bossLaserGunLeft.spriteBasedLaser.IsOn);
+        queen.ShootGunPlasma();
+        World.Run(0.5);
+        Assert.False(queen.bossPlasmaGun.isRotationGunPlasma);
+        World.Run(2.6);
+        Assert.Contains(queen.Object.Position, queen.listPoinBlink);
+        World.Run(1.6);
+        Assert.True(queen.bossPlasmaGun.isRotationGunPlasma && queen.M_SplineMove.IsPaused);
+        World.Run(9);
+        Assert.False(queen.bossPlasmaGun.isRotationGunPlasma || queen.M_SplineMove.IsPaused);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        (CachePvp.clanwarInfo, CachePvp.isUseRuneClanWar) = (null, false);
+    }
+
+    private static ClanWarBoss War(long dealt = 0)
+    {
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.ClanWarBoss;
+        ClanWarFight.Practise(pool: Pool, dealt: dealt);
+        _ = new SceneObject("level session").Add<MainScene>();
+        return Bring<BossNhenCuaClanWarAction>("BossNhenCua");
+    }
+
+    private static void Answer(int status, long remain = 0) =>
+        Messages.Send(nameof(EventName.ClanWar.ClanWarTakeDamage), new SCClanWarTakeDamage { status = status, damageRemain = remain });
+}
