@@ -4,7 +4,7 @@ using Quorvel.Game.Modes;
 namespace Quorvel.Server;
 
 /// <summary>One against one: each flies the same waves alone, and the higher score wins.</summary>
-public sealed class DuelRoom(Arena arena, string id, IReadOnlyList<Entrant> seats) : Room(arena, id, seats, arena.Settings.duelStrengths)
+public sealed class DuelRoom(Arena arena, string id, IReadOnlyList<Entrant> seats) : Room(arena, id, seats, seats[0].Kind == MatchKind.Tournament ? arena.Settings.tournamentStrengths : arena.Settings.duelStrengths)
 {
     private const int Squads = 3;
     private const int Scratched = -1;

@@ -10,7 +10,7 @@ public sealed class DuelSettings
     public int ratingGap, ratingGapPerSecond, ratingStake;
     public int standInAloneSeconds, standInHostedSeconds;
     public double firstPace, firstTeamPace, mostPace, standInSwing;
-    public List<float> duelStrengths = [], teamStrengths = [];
+    public List<float> duelStrengths = [], teamStrengths = [], tournamentStrengths = [];
     public int wavesAGroup, seasonDays;
     public PvPRewardInfo daily = new();
     public DateOnly firstSeason;

@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using System.Text.Json;
 using Quorvel.Game.Combat;
 using Quorvel.Game.Kit;
 using Quorvel.Game.Modes;
@@ -9,8 +8,6 @@ namespace Quorvel.Server;
 /// <summary>A match from the moment its seats are taken: the wait for all, the clock, the computer pilots and the one end.</summary>
 public abstract class Room
 {
-    private const int LongestPlan = 4096;
-
     /// <summary>The first kills may come at once.</summary>
     private const double SecondsOfHeadStart = 5;
 
@@ -31,7 +28,7 @@ public abstract class Room
 
         // The waves are those of the lowest rank, and of the one who searched among equals.
         var proposal = Kind == MatchKind.Tournament ? seats[0].Proposal : People.Select(seat => seat.Proposal).MinBy(asked => asked.waveCacheIndex)!;
-        (WaveCache, Plan) = (Math.Clamp(proposal.waveCacheIndex, 0, PvPDataHelper.HighestCache), Checked(proposal.waveCacheData));
+        (WaveCache, Plan) = (Math.Clamp(proposal.waveCacheIndex, 0, PvPDataHelper.HighestCache), WavePlans.Checked(proposal.waveCacheData, strengths.Count, Settings.wavesAGroup));
         Map = RandomNumberGenerator.GetInt32(Settings.maps) + 1;
         _deadline = Server.Now.AddSeconds(Settings.readySeconds);
         SetGoals();
@@ -65,7 +62,7 @@ public abstract class Room
         get
         {
             var row = BattleContext.PowerRow(MinPower, MinTier);
-            return Kind == MatchKind.Tournament ? WaveCacheManager.StrengthOfTournament
+            return Kind == MatchKind.Tournament ? WaveCacheManager.StrengthOfTournament * Strengths[0]
                 : Kind == MatchKind.Duel ? MinTier == 1 ? row.pvp_coeff_tier1 : row.pvp_coeff_tier2
                 : MinTier == 1 ? row.pvp_2v2_coeff_tier1 : row.pvp_2v2_coeff_tier2;
         }
@@ -182,17 +179,5 @@ public abstract class Room
         // Not the draw that has seated them: those who win that one would always fly their worst.
         foreach (var seat in Seats.Where(seat => seat.IsComputer))
             seat.Goal = usual * (1 + Settings.standInSwing * (2 * Server.Get<ComputerPilots>().Find(seat.Id)!.Chance($"form in {Id}") - 1));
-    }
-
-    /// <summary>One wave of each group in turn; whatever the proposal has of that is kept, and the rest is drawn.</summary>
-    private string Checked(string? proposal)
-    {
-        List<MiniDataForLevel>? proposed = null;
-        try { proposed = proposal is { Length: > 0 and <= LongestPlan } ? JsonSerializer.Deserialize<DataForLevel>(proposal, Wire.Options)?.miniDatas : null; }
-        catch (JsonException) { }
-        return new DataForLevel { miniDatas = [.. Enumerable.Range(1, Strengths.Count).Select(group => new MiniDataForLevel(group, WaveOf(group)))] }.ToString();
-
-        int WaveOf(int group) =>
-            proposed?.ElementAtOrDefault(group - 1) is { index: >= 0 } wave && wave.index < Settings.wavesAGroup ? wave.index : RandomNumberGenerator.GetInt32(Settings.wavesAGroup);
     }
 }

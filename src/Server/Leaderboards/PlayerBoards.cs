@@ -22,6 +22,7 @@ public sealed class PlayerBoards : Feature
     [
         new RowHandler<Asked>(Events.LEADERBOARD, (player, asked) => asked.type is >= 0 and < (int)LeaderboardType.newbie
             ? BoardOf(asked.type, player)
+            : asked.type == (int)LeaderboardType.pvpCompetition ? Server.Get<Competition>().Board()
             : Server.Get<EventBoards>().AnswerFor(asked.type, player) ?? new Answer(Events.LEADERBOARD, SCMessage.ERROR)),
         new RowHandler<Asked>(Events.MY_RANK, (player, asked) => RankOf(asked.type, player) is { } rank
             ? new SCRankMe { type = asked.type, ranking = rank }
@@ -89,7 +90,7 @@ public sealed class PlayerBoards : Feature
     /// <summary>The first of these take the seats that people leave empty.</summary>
     internal List<Player> Seated(Board board, IEnumerable<ComputerPilot> pilots) => [.. pilots.Take(Seats - Scores.Top(board, Seats).Count).Select(pilot => pilot.Record(Server.Now))];
 
-    private static Board World(LeaderboardMode mode) => new($"players {mode}");
+    internal static Board World(LeaderboardMode mode) => new($"players {mode}");
 
     private static Board Local(LeaderboardMode mode, string country) => new($"players {mode} in {country}");
 

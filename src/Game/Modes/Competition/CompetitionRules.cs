@@ -8,8 +8,6 @@ public sealed class CompetitionRules : ModeRules
 {
     private const float SecondsToClock = 2, SecondsBetweenScores = 1.5f;
 
-    private double _toldAt = double.MinValue;
-
     public override string Title => "Competition";
 
     public override ReloadPopupEnum WayHome => ReloadPopupEnum.PvpCompetiton;
@@ -28,11 +26,14 @@ public sealed class CompetitionRules : ModeRules
 
     public override void OnScore(long added)
     {
-        if (Time.Now - _toldAt > SecondsBetweenScores) SendScore();
+        if (Time.Now - WexoCacheGame.timeSendScorePvpCompetition > SecondsBetweenScores) SendScore();
     }
 
     /// <summary>The last score counts however the play ends.</summary>
     public override void Report(LevelResult result) => SendScore();
+
+    /// <summary>Back to the board: the play is used up.</summary>
+    public override void Quit() => Session.LeaveForHome(WayHome, map: null);
 
     public override IEnumerator Defeat()
     {
@@ -49,15 +50,7 @@ public sealed class CompetitionRules : ModeRules
 
     private void SendScore()
     {
-        _toldAt = Time.Now;
-        new CSPvpCompetitionUpdateScore { score = Loot.Score }.Send(false);
+        WexoCacheGame.timeSendScorePvpCompetition = (float)Time.Now;
+        new CSPvpCompetitionUpdateScore(Loot.Score).Send(false);
     }
-}
-
-/// <summary>The score of the play going on.</summary>
-public sealed class CSPvpCompetitionUpdateScore : CSMessage
-{
-    public long score;
-
-    public override string GetEvent() => Net.Events.PVP_COMPETITION_UPDATE_SCORE;
 }

@@ -49,7 +49,7 @@ public sealed class DuelClaims
         Grant([new RewardInfo(low.rs, amount, low.dt)], Why_SourceSink.PvpDaily, Where_SourceSink.Pvp);
     }
 
-    private static void Grant(List<object> rewards, Why_SourceSink why, Where_SourceSink where)
+    internal static void Grant(List<object> rewards, Why_SourceSink why, Where_SourceSink where)
     {
         var got = new BaseCollector().Claim(rewards, typeof(DuelClaims), where, why);
         DuelScreens.WhenFree(() =>

@@ -24,6 +24,10 @@ public static partial class CachePvp
 
     public static SCCoopPvPRoomInfo? coopPvPRoomInfo;
     public static SCCoopPvPTournamentInfo? coopPvPTournamentInfo;
+
+    /// <summary>The tournament as the server last told it.</summary>
+    public static SCMegaTournamentInfo? megaTournamentInfo;
+
     public static CoopPvPPlayerData? MyTeamate;
 
     /// <summary>The player, the teammate, then the other two.</summary>

@@ -35,10 +35,3 @@ public sealed class PlayerResult
 
     public bool IsConnected() => connected;
 }
-
-/// <summary>How a player stands in the tournament.</summary>
-public sealed partial class MegaTournamentInfo
-{
-    /// <summary>Wins that the next reward still needs.</summary>
-    public int nextRewardIn;
-}

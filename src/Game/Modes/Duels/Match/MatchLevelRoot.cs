@@ -9,11 +9,16 @@ public sealed class WaveCacheRecipe
     /// <summary>Above 0 each wave follows the last by the clock, so that two machines keep in step.</summary>
     public float seconds = -1;
 
+    /// <summary>One for each wave, where no room says how strong they are.</summary>
+    public float[] strengths = [];
+
     /// <summary>The pool may be the feeder itself.</summary>
     public WaveCacheManager Fill(WaveCacheManager feeder, WaveCacheManager pool)
     {
         feeder.wavePrefabos = [.. stages.Select((stage, place) => new GOContainer { hardLevel = place + 1, waveTime = seconds, gos = pool.wavePrefabos.First(one => one.hardLevel == stage).gos })];
-        feeder.zigZags = [new ZigZag(string.Join(',', Enumerable.Range(1, stages.Length)), 1)];
+        feeder.zigZags = strengths.Length > 0
+            ? [.. strengths.Select((strength, place) => new ZigZag($"{place + 1}", strength))]
+            : [new ZigZag(string.Join(',', Enumerable.Range(1, stages.Length)), 1)];
         return feeder;
     }
 }
@@ -30,16 +35,24 @@ public abstract class MatchLevelRoot : Behaviour
     /// <summary>The worlds whose skies a match may have.</summary>
     public int[] BGPrefabs = [];
 
+    /// <summary>What the room says; without a room the level begins by itself.</summary>
+    protected virtual MatchWaves? Waves =>
+        PvPDataHelper.Instance is var room ? new MatchWaves(room.GetDataForPvP(), room.pLevel, room.minTier, room.minPower, room.Seed) : null;
+
+    protected virtual int Sky => CachePvp.indexBG;
+
+    protected virtual int Cache => PvPDataHelper.Instance.GetWaveCacheIndexForPvP();
+
     /// <summary>Switched off.</summary>
     public Tarnwell.LevelManager BuildPool() => Levels.Build(levelManager)!.Need<Tarnwell.LevelManager>();
 
     protected override void OnWake()
     {
-        var (room, level) = (PvPDataHelper.Instance, BuildPool());
-        WaveCacheManager.Match = new MatchWaves(room.GetDataForPvP(), room.pLevel, room.minTier, room.minPower, room.Seed);
-        waveCaches[Math.Min(room.GetWaveCacheIndexForPvP(), waveCaches.Count - 1)].Fill(level.waveCacheManager!, level.waveCacheManager!);
-        ChangeBackground.Instance?.ShowWorld(BGPrefabs[Math.Max(0, CachePvp.indexBG % BGPrefabs.Length)]);
-        level.WaitsForMatch = true;
+        var level = BuildPool();
+        WaveCacheManager.Match = Waves;
+        waveCaches[Math.Min(Cache, waveCaches.Count - 1)].Fill(level.waveCacheManager!, level.waveCacheManager!);
+        ChangeBackground.Instance?.ShowWorld(BGPrefabs[Math.Max(0, Sky % BGPrefabs.Length)]);
+        level.WaitsForMatch = WaveCacheManager.Match != null;
         level.Object.SetParent(Object);
         level.Object.Active = true;
     }
@@ -52,6 +65,22 @@ public sealed class PvPLevelManager : MatchLevelRoot;
 
 /// <summary>The level of two against two.</summary>
 public sealed class PVP2v2LevelManager : MatchLevelRoot;
+
+/// <summary>The level of a tournament's match: one set of waves for everybody.</summary>
+public sealed class TournamentLevelManager : MatchLevelRoot
+{
+    protected override int Cache => 0;
+}
+
+/// <summary>The level of a play of the competition: its maps are known before it begins, and nobody waits for anybody.</summary>
+public sealed class PvpCompetitionLevelManager : MatchLevelRoot
+{
+    protected override MatchWaves? Waves => null;
+
+    protected override int Sky => WexoCacheGame.roundPvpCompetition + WexoCacheGame.timeMatchPvpCompetition;
+
+    protected override int Cache => 0;
+}
 
 /// <summary>Hands the waves of every kind of match to <see cref="PvPDataHelper"/>, and keeps them through all scenes.</summary>
 public sealed class InitPvPLevel : Behaviour

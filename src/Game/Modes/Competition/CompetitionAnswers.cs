@@ -1,0 +1,240 @@
+using Simple;
+
+namespace Quorvel.Game.Modes;
+
+/// <summary>An answer of the competition. An error is told in a notice whose OK leads home.</summary>
+public abstract class CompetitionAnswer : SCMessage
+{
+    public sealed override void OnData()
+    {
+        if (status == SUCCESS) OnSuccess();
+        else
+        {
+            OnRefused();
+            if (status == ERROR) ShowError();
+        }
+    }
+
+    protected virtual void OnSuccess() { }
+
+    protected virtual void OnRefused() { }
+
+    private void ShowError() => DuelScreens.WhenFree(() =>
+    {
+        if (DuelScreens.Get<PopupNotice>() is not { } notice) return;
+        notice.ShowPopup2().SetContent("", message ?? "").SetBtnOK(DuelScreens.GoHome, autoClose: true).SetCanBack(false);
+    });
+}
+
+public sealed class SCPvpCompetitionInfo : SCMessage
+{
+    public long timeRemain, timeStartIn;
+
+    public override string GetEvent() => Net.Events.PVP_COMPETITION_INFO;
+
+    public override void OnData() => Messages.Send(nameof(EventName.PvpCompetion.OnUpdateTime), (timeRemain, timeStartIn), this);
+}
+
+/// <summary>All that the competition's screens show. After a press in the hub it opens them.</summary>
+public sealed class SCPvpCompetitionHome : SCMessage
+{
+    public const string EndOfRound = "pvpcompetition_time_EndRound", NextRound = "pvpcompetition_time_NextRound";
+    public const string EndOfSeason = "pvpcompetition_time_remain", StartOfSeason = "pvpcompetition_time_startIn";
+
+    public ShortPlayerInfo? old_Champion;
+    public int rank, rankCompetition, season, timePlay, canPlay;
+    public long timeRemain, timeStartIn;
+    public PvpCompetitionInfo? pvpCompetitionInfo;
+    public List<RewardInfo>? rewardPreviousSeason;
+
+    public override string GetEvent() => Net.Events.PVP_COMPETITION_HOME;
+
+    public override void OnData()
+    {
+        // Without its board there is nothing to show.
+        if (status != SUCCESS || pvpCompetitionInfo is not { } board) return;
+        var data = new PvpCompetitionData
+        {
+            old_Champion = old_Champion, rank = rank, rankCompetition = rankCompetition, timeRemain = timeRemain, timeStartIn = timeStartIn,
+            pvpCompetitionInfo = board, rewardPreviousSeason = rewardPreviousSeason, season = season, canPlay = canPlay,
+        };
+        Center.Instance.Remove<PvpCompetitionData>().Add(data);
+        (WexoCacheGame.roundPvpCompetition, WexoCacheGame.timePlayPvpCompetition) = (board.round, timePlay);
+        (WexoCacheGame.seasonPvpCompetition, WexoCacheGame.rankStartpvpCompetition) = (season, rank);
+        if (board.round is >= 1 and <= PvpCompetitionInfo.Rounds) data.GetId_TimeMatch(board.MatchesOf(board.round), CachePvp.Code);
+        SetClocks(data, board);
+        if (PopupExtra.onClickPvpCompetition)
+        {
+            (PopupExtra.onClickPvpCompetition, GameContext.modeGamePlay) = (false, GameContext.ModeGamePlay.PvpCompetition);
+            DuelScreens.Get<PopupPvpCompetition>()?.ShowPopup();
+        }
+        Messages.Send(nameof(EventName.PvpCompetion.OnUpdateTime), (timeRemain, timeStartIn), this);
+    }
+
+    private static void SetClocks(PvpCompetitionData data, PvpCompetitionInfo board)
+    {
+        var clocks = Center.Instance.GetOrCreate<ScheduleManager>()!;
+
+        // Of the two a screen follows the first that it finds.
+        if (!board.IsRoundClosed) Set(EndOfRound, board.timeEndRound, left => board.timeEndRound = left);
+        else
+        {
+            clocks.Remove(EndOfRound);
+            Set(NextRound, board.timeNextRound, left => board.timeNextRound = left);
+        }
+        Set(EndOfSeason, data.timeRemain, left => data.timeRemain = left);
+        Set(StartOfSeason, data.timeStartIn, left => data.timeStartIn = left);
+
+        void Set(string tag, long seconds, Action<long> keep)
+        {
+            if (seconds > 0) clocks.AddOverride(tag, seconds, left => left < 1, keep);
+        }
+    }
+}
+
+/// <summary>The three maps of the own match. Without any the game proposes some.</summary>
+public sealed class SCPvpCompetitionMapInfo : SCMessage
+{
+    public int idMatch, round;
+    public List<string>? dataMaps;
+
+    public override string GetEvent() => Net.Events.PVP_COMPETITION_MAP_INFO;
+
+    public override void OnData()
+    {
+        if (status != SUCCESS) return;
+        if (dataMaps is [{ Length: > 0 }, ..])
+        {
+            WexoCacheGame.listDataMapsPvpCompetition = dataMaps;
+            return;
+        }
+        var maps = WexoCacheGame.listDataMapsPvpCompetition = [.. Enumerable.Range(0, PvpCompetitionPlayer.Plays).Select(_ => PvPDataHelper.Instance.GetDataMapPvpCompetition())];
+        new CSPvpCompetitionMapInfo(1, WexoCacheGame.idMatchPvpCompetition, maps).Send(false);
+    }
+}
+
+/// <summary>The play counts from now on, so its level is loaded.</summary>
+public sealed class SCPvpCompetitionStartLevel : CompetitionAnswer
+{
+    public override string GetEvent() => Net.Events.PVP_COMPETITION_START_LEVEL;
+
+    protected override void OnSuccess()
+    {
+        WexoCacheGame.timeMatchPvpCompetition = Math.Min(PvpCompetitionPlayer.Plays, WexoCacheGame.timeMatchPvpCompetition + 1);
+        Log.Info($"update Score : {WexoCacheGame.timeMatchPvpCompetition}");
+        WexoCacheGame.timeSendScorePvpCompetition = 0;
+        (GameContext.modeGamePlay, PopupStackReload.HeadStackReload) = (GameContext.ModeGamePlay.PvpCompetition, ReloadPopupEnum.PvpCompetiton);
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("PVPCompetition");
+    }
+}
+
+public sealed class SCPvpCompetitionUpdateInfo : CompetitionAnswer
+{
+    public override string GetEvent() => Net.Events.PVP_COMPETITION_UPDATE_INFO;
+}
+
+/// <summary>The player's bets: what they have won comes first, else the board.</summary>
+public sealed class SCPvpCompetitionGuessInfo : CompetitionAnswer
+{
+    public List<int>? listGuess;
+    public int round, confirmGuess, season, newRound;
+    public List<RewardInfo>? rewardPreviousGuess;
+
+    public override string GetEvent() => Net.Events.PVP_COMPETITION_GUESS_INFO;
+
+    protected override void OnSuccess()
+    {
+        Center.Instance.Remove<PvpCompetitionGuessData>().Add(new PvpCompetitionGuessData
+        {
+            listGuess = listGuess, round = round, rewardPreviousGuess = rewardPreviousGuess, confirmGuess = confirmGuess, season = season, newRound = newRound,
+        });
+        if (PvpCompetitionData.Now?.pvpCompetitionInfo is not { } board) return;
+        if (round < board.round && rewardPreviousGuess != null) DuelScreens.WhenFree(() => DuelScreens.Get<PopupPvpCompetitionGuess>()?.ShowPopup());
+        else if (round <= PvpCompetitionInfo.Rounds) DuelScreens.WhenFree(() => DuelScreens.Get<PopupPvpCompetitionBoard>()?.ShowPopup());
+    }
+}
+
+public sealed class SCPvpCompetitionUpdateGuess : CompetitionAnswer
+{
+    public override string GetEvent() => Net.Events.PVP_COMPETITION_UPDATE_GUESS;
+
+    protected override void OnRefused()
+    {
+        if (status == ERROR) DuelScreens.Refuse(message);
+    }
+}
+
+public sealed class SCPvpCompetitionUpdateRewardGuess : CompetitionAnswer
+{
+    public override string GetEvent() => Net.Events.PVP_COMPETITION_UPDATE_REWARD_GUESS;
+
+    protected override void OnSuccess()
+    {
+        if (CompetitionClaims.Now.Bets.Grant())
+        {
+            PvpCompetitionGuessData.Now?.rewardPreviousGuess = null;
+            Messages.Send(nameof(EventName.PvpCompetion.OnResetGuessClaim), sender: this);
+        }
+        Messages.Send(nameof(EventName.PvpCompetion.OnUpdateRewardGuess), 0, this);
+    }
+
+    /// <summary>Other than an error it means that another copy of the game was first.</summary>
+    protected override void OnRefused()
+    {
+        CompetitionClaims.Now.Bets.Forget();
+        if (status == ERROR) return;
+        PvpCompetitionGuessData.Now?.rewardPreviousGuess = null;
+        Messages.Send(nameof(EventName.PvpCompetion.OnUpdateRewardGuess), 0, this);
+    }
+}
+
+public sealed class SCPvpCompetitionUpdateReward : CompetitionAnswer
+{
+    public int type;
+
+    public override string GetEvent() => Net.Events.PVP_COMPETITION_UPDATE_REWARD;
+
+    protected override void OnSuccess()
+    {
+        Log.Info("----------- update reward season");
+        if (CompetitionClaims.Now.Season.Grant()) PvpCompetitionData.Now?.rewardPreviousSeason = null;
+        Messages.Send(nameof(EventName.PvpCompetion.OnUpdateReward), type, this);
+    }
+
+    protected override void OnRefused()
+    {
+        CompetitionClaims.Now.Season.Forget();
+        if (status == ERROR) return;
+        PvpCompetitionData.Now?.rewardPreviousSeason = null;
+        Messages.Send(nameof(EventName.PvpCompetion.OnUpdateReward), type, this);
+    }
+}
+
+/// <summary>What each place wins.</summary>
+public sealed class SCPvpCompetitionRewardSeason : SCMessage
+{
+    public List<RewardInfo>? rewardTop1, rewardTop2, rewardTop3_4, rewardTop5_8, rewardTop9_64;
+
+    public override string GetEvent() => Net.Events.PVP_COMPETITION_REWARD_SEASON;
+
+    public override void OnData()
+    {
+        var popup = DuelScreens.Get<PopupPvpCompetitionRewardInfo>();
+        foreach (var (tier, rewards) in ((List<RewardInfo>?[])[rewardTop1, rewardTop2, rewardTop3_4, rewardTop5_8, rewardTop9_64]).Index()) popup?.SetDataRewardTop(tier, rewards ?? []);
+        popup?.ShowPopup();
+    }
+}
+
+public sealed class SCLeaderBoardPvpCompetition : SCMessage
+{
+    public List<Player>? listPlayers;
+
+    public override string GetEvent() => Net.Events.PVP_COMPETITION_LEADERBOARD;
+
+    public override void OnData()
+    {
+        if (status != SUCCESS) return;
+        SCLeaderboard.leaderboardMode = LeaderboardMode.pvpCompetition;
+        Messages.Send(nameof(EventName.PvpCompetion.OnUpdateLeaderBoard), this, this);
+    }
+}

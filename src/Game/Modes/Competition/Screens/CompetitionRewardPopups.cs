@@ -1,0 +1,118 @@
+using Lindro;
+
+namespace Quorvel.Game.Modes;
+
+/// <summary>What each place of a season wins.</summary>
+public sealed class PopupPvpCompetitionRewardInfo : SimplePopup<PopupPvpCompetitionRewardInfo>
+{
+    private const int Days = 14;
+
+    public UIItemReward[] rewardTop1 = [], rewardTop2 = [], rewardTop3_4 = [], rewardTop5_8 = [], rewardTop9_64 = [];
+
+    /// <summary>Slots without a reward stay away.</summary>
+    public PopupPvpCompetitionRewardInfo SetDataRewardTop(int index, List<RewardInfo> rewards)
+    {
+        UIItemReward[][] tiers = [rewardTop1, rewardTop2, rewardTop3_4, rewardTop5_8, rewardTop9_64];
+        foreach (var (place, slot) in (tiers.ElementAtOrDefault(index) ?? []).Index())
+        {
+            slot.Object.Active = place < rewards.Count;
+            if (place < rewards.Count) Show(slot, rewards[place].CreateRewardDisplay()!);
+        }
+        return this;
+    }
+
+    private static void Show(UIItemReward slot, object reward)
+    {
+        if (reward is FrameReward frame) slot.ShowAs(frame, $"UI_Frame_{frame.id}", $"{frame.day}d");
+        else if (reward is AvatarReward avatar) slot.ShowAs(avatar, AvatarExtension.id_to_avatar_key(avatar.id), $"{avatar.day}d");
+        else slot.Show(reward);
+    }
+
+    public void ClickItemAvatar(int id) => UIItemReward.ShowInfo(new AvatarReward { id = id, day = Days });
+
+    public void ClickItemFrame(int id) => UIItemReward.ShowInfo(new FrameReward { id = id, day = Days });
+}
+
+/// <summary>A season's rewards without a season. No screen opens it.</summary>
+public sealed class PopupPvpCompetitionReward : SimplePopup<PopupPvpCompetitionReward>
+{
+    public UIItemReward[] listReward = [];
+    public Label lStartIn = null!;
+
+    public void OnClickBtnClaim() { }
+}
+
+/// <summary>The end of a season: its champion, the player's own place, and what that wins.</summary>
+public sealed class PopupPvpCompetitionSeasonReward : CompetitionPopup<PopupPvpCompetitionSeasonReward>
+{
+    private const int LastSeason = 0, JustDecided = 1;
+
+    public InfiniteItemGeneralInfo player = null!;
+    public Label lrankPvp = null!, lNameChampion = null!;
+    public UIItemAdapter[] uIItemAdapters = [];
+    public Grid grid = null!;
+    public UIAvatar uIAvatarChampion = null!;
+
+    private List<RewardInfo> lstRewardInfos = [];
+    private int type;
+
+    protected override void OnShown()
+    {
+        Listen(nameof(EventName.PvpCompetion.OnUpdateReward), OnUpdateReward);
+        player.SetInfo(CachePvp.MyInfo);
+    }
+
+    /// <summary>For the season that has just been decided.</summary>
+    public PopupPvpCompetitionSeasonReward SetData(List<RewardInfo> rewards, int place, PvpCompetitionPlayer champion) => Fill(JustDecided, rewards, $"{ScriptLocalization.rank} {place}", champion.player);
+
+    /// <summary>For one that was over before the player came back.</summary>
+    public PopupPvpCompetitionSeasonReward SetDataEndSeason(List<RewardInfo> rewards, int place, ShortPlayerInfo champion) =>
+        Fill(LastSeason, rewards, place == 0 ? " " : $"{ScriptLocalization.rank} {place}", champion);
+
+    public void OnClickBtnClaim()
+    {
+        if (!PopupStageManager.isWaiting && NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action))
+            CompetitionClaims.Now.Season.Ask(lstRewardInfos, new CSPvpCompetitionUpdateReward(type));
+    }
+
+    /// <summary>The rewards are granted by now.</summary>
+    public void OnUpdateReward(Message message)
+    {
+        if (message.Data is not (LastSeason or JustDecided)) return;
+        lstRewardInfos = [];
+        DuelScreens.WhenFree(() => DuelScreens.OnTop<PopupPvpCompetitionSeasonReward>()?.OnClickBtnBack());
+    }
+
+    private PopupPvpCompetitionSeasonReward Fill(int type, List<RewardInfo> rewards, string place, ShortPlayerInfo? champion)
+    {
+        (this.type, lstRewardInfos, lrankPvp.Text) = (type, rewards, place);
+        uIAvatarChampion.Show(champion?.avatar, champion?.code);
+        CompetitionTexts.Write(lNameChampion, champion == null ? "" : CompetitionTexts.NameOf(champion) + " ");
+        foreach (var (at, slot) in uIItemAdapters.Index())
+        {
+            slot.Object.Active = at < rewards.Count;
+            if (at < rewards.Count) slot.Create(rewards[at].CreateRewardDisplay());
+        }
+        grid.Arrange();
+        return this;
+    }
+}
+
+/// <summary>The header of a range of places, for lists that have sections.</summary>
+public sealed class TopSectionCompetitionInfo : SectionData
+{
+    /// <summary>The last place of the range.</summary>
+    public int top;
+
+    public override UIInfinityItem Handle(InfiniteList list)
+    {
+        var view = list.OutSectionPool();
+        view.Object.Need<UISectionCompetitionInfo>().label.Text = top == 1 ? "Champion" : $"TOP {indicate} - {top}";
+        return view;
+    }
+}
+
+public sealed class UISectionCompetitionInfo : Behaviour
+{
+    public Label label = null!;
+}

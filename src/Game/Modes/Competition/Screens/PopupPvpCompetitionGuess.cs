@@ -1,0 +1,214 @@
+using System.Collections;
+
+namespace Quorvel.Game.Modes;
+
+/// <summary>The bets of one round: a tap names a winner, and once the round is over the right ones are paid.</summary>
+public sealed class PopupPvpCompetitionGuess : CompetitionPopup<PopupPvpCompetitionGuess>
+{
+    private const int Items = 32;
+
+    public SceneObject btnConfirm = null!, btnClaim = null!, btnConfirmNewRound = null!;
+    public Label lTitleRound = null!, lCountGuess = null!;
+    public ScrollView panel = null!;
+    public Grid grid = null!;
+    public SceneObject uIItemGuessPvpCompetitionPrefab = null!;
+
+    private readonly List<UIItemGuessPvpCompetition> listPvpCompetitionGuessDatas = [];
+    private PvpCompetitionGuessData? _guess;
+
+    public int maxGuess { get; private set; }
+
+    public int currentGuess { get; private set; }
+
+    private static PvpCompetitionInfo? Board => PvpCompetitionData.Now?.pvpCompetitionInfo;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        for (var i = 0; i < Items; i++)
+        {
+            var item = grid.Object.AddChildKeepState(uIItemGuessPvpCompetitionPrefab).Need<UIItemGuessPvpCompetition>();
+            (item.popupPvpCompetitionGuess, item.Object.Active) = (this, false);
+            listPvpCompetitionGuessDatas.Add(item);
+        }
+    }
+
+    protected override void OnShown()
+    {
+        Listen(nameof(EventName.PvpCompetion.OnUpdateRewardGuess), OnUpdateRewardGuess);
+        _ = Run(Load());
+    }
+
+    public void OnClickBtnConfirm()
+    {
+        if (PopupStageManager.isWaiting || _guess == null || _guess.rewardPreviousGuess is { Count: > 0 }) return;
+        DuelScreens.Get<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.msg_confirm_guess).SetBtnOK(Confirm, autoClose: true).SetBtnCancel(null, autoClose: true);
+    }
+
+    public void ClaimReward()
+    {
+        if (_guess != null && !PopupStageManager.isWaiting && MayGoOn)
+            CompetitionClaims.Now.Bets.Ask(_guess.rewardPreviousGuess, new CSPvpCompetitionUpdateRewardGuess(_guess.season, Board?.round ?? 0));
+    }
+
+    public void OnClickBtnConfirmNewRound()
+    {
+        if (_guess == null || PopupStageManager.isWaiting || !MayGoOn) return;
+        CompetitionClaims.Now.Bets.Ask(null, new CSPvpCompetitionUpdateRewardGuess(_guess.season, Board?.round ?? 0));
+        _guess.Reset();
+    }
+
+    /// <summary>What was won is granted by now.</summary>
+    public void OnUpdateRewardGuess(Message message)
+    {
+        (btnClaim.Active, btnConfirmNewRound.Active) = (false, false);
+        if (_guess is { round: var round } && round != Board?.round) _guess.Reset();
+        DuelScreens.WhenFree(() => DuelScreens.OnTop<PopupPvpCompetitionGuess>()?.OnClickBtnBack());
+    }
+
+    /// <summary>False when the tap changes nothing.</summary>
+    internal bool Bet(int match, int side)
+    {
+        if (_guess is not { confirmGuess: not 1, listGuess: { } bets } || match >= bets.Count) return false;
+        if (bets[match] == 0 && currentGuess >= maxGuess)
+        {
+            Notifier.Tell(ScriptLocalization.msg_not_engough_guess, clickSuccess: false);
+            return false;
+        }
+        bets[match] = bets[match] == side ? 0 : side;
+        ShowCount();
+        return true;
+    }
+
+    internal int SideOn(int match) => _guess?.SideOn(match) ?? 0;
+
+    private IEnumerator Load()
+    {
+        _guess = PvpCompetitionGuessData.Now;
+        (btnClaim.Active, btnConfirmNewRound.Active, btnConfirm.Active) = (false, false, false);
+        foreach (var item in listPvpCompetitionGuessDatas) item.Object.Active = false;
+        if (Board is { } board && _guess is { } guess)
+        {
+            var isFresh = guess is { round: 0, newRound: 1 };
+            var stage = isFresh ? board.round : Math.Max(1, guess.round);
+            lTitleRound.Text = PvpCompetitionInfo.TitleOf(stage);
+            lCountGuess.Object.Active = stage <= PvpCompetitionInfo.Rounds;
+            maxGuess = PvpCompetitionInfo.BetsIn(stage);
+            if (stage > PvpCompetitionInfo.Rounds) LoadFinal(board, guess);
+            else LoadDataCompetitionGuess(board, guess, stage, isFresh);
+            ShowCount();
+        }
+        grid.Arrange();
+        yield return null;
+        panel.ResetPosition();
+    }
+
+    private void LoadDataCompetitionGuess(PvpCompetitionInfo board, PvpCompetitionGuessData guess, int stage, bool isFresh)
+    {
+        var (matches, isPaid) = (board.MatchesOf(stage), guess.rewardPreviousGuess != null);
+        var isResult = !isFresh && (isPaid || guess.round > 0 && guess.round < board.round);
+        guess.listGuess = [.. matches.Select((_, match) => guess.SideOn(match))];
+        foreach (var (item, match) in listPvpCompetitionGuessDatas.Zip(matches)) item.Show(match, isResult);
+        btnClaim.Active = isPaid;
+        btnConfirmNewRound.Active = isResult && !isPaid;
+        btnConfirm.Active = !isResult && guess.confirmGuess != 1;
+    }
+
+    /// <summary>After the last round only the final is left to see.</summary>
+    private void LoadFinal(PvpCompetitionInfo board, PvpCompetitionGuessData guess)
+    {
+        if (board.MatchesOf(PvpCompetitionInfo.Rounds) is not [var final, ..]) return;
+        (guess.confirmGuess, guess.listGuess) = (1, [final.player1?.result == 1 ? 1 : 2]);
+        listPvpCompetitionGuessDatas[0].Show(final, isResult: true);
+        btnClaim.Active = guess.rewardPreviousGuess != null;
+    }
+
+    private void ShowCount() => lCountGuess.Text = $"{currentGuess = _guess?.Placed ?? 0}/{maxGuess}";
+
+    private void Confirm()
+    {
+        if (_guess == null || Board is not { } board) return;
+        (_guess.confirmGuess, _guess.round, _guess.newRound) = (1, board.round, 0);
+        new CSPvpCompetitionUpdateGuess(_guess).Send(false);
+        Messages.Send(nameof(EventName.PvpCompetion.OnUpdateGuess), sender: this);
+        btnConfirm.Active = false;
+    }
+}
+
+/// <summary>A match to bet on.</summary>
+public sealed class UIItemGuessPvpCompetition : Behaviour
+{
+    private static readonly Vector2 ToFirst = new(-2, 2), ToSecond = new(2);
+
+    public Label lName_Player1 = null!, lName_Player2 = null!, lnumRank_Player1 = null!, lnumRank_Player2 = null!;
+    public Button thisButton_Player1 = null!, thisButton_Player2 = null!, btn_avartar_player1 = null!, btn_avartar_player2 = null!;
+    public UIAvatar sAvatar_Player1 = null!, sAvatar_Player2 = null!;
+    public UIFrame sFrame_Player1 = null!, sFrame_Player2 = null!;
+    public SceneObject sLike_Player1 = null!, sLike_Player2 = null!, sBoxReward_Player1 = null!, sBoxReward_Player2 = null!;
+    public SceneObject sWin_Player1 = null!, sWin_Player2 = null!, sLose_Player1 = null!, sLose_Player2 = null!, sVs = null!, sArrow = null!;
+
+    public PopupPvpCompetitionGuess popupPvpCompetitionGuess { get; set; } = null!;
+
+    public int idMatch { get; private set; }
+
+    protected override void OnEnable() => Listen(SCPlayerInfo.Heard, OnPlayerInfo);
+
+    public void OnPlayerInfo(Message message) => CompetitionTexts.OnPlayerInfo(message);
+
+    public void ResetUi()
+    {
+        (sWin_Player1.Active, sWin_Player2.Active, sLose_Player1.Active, sLose_Player2.Active) = (false, false, false, false);
+        (sBoxReward_Player1.Active, sBoxReward_Player2.Active, sArrow.Active, sVs.Active) = (false, false, false, true);
+        foreach (var face in (UIAvatar[])[sAvatar_Player1, sAvatar_Player2]) AvatarManager.Instance.defaultFilter.OnSet(face);
+        foreach (var frame in (UIFrame[])[sFrame_Player1, sFrame_Player2]) FrameManager.Instance.Get(-1).OnSet(frame);
+    }
+
+    public void Show(PvpCompetitionMatch match, bool isResult)
+    {
+        Object.Active = true;
+        idMatch = match.iDmatch;
+        ResetUi();
+        ShowSide(match.player1, lName_Player1, lnumRank_Player1, sAvatar_Player1, sFrame_Player1, btn_avartar_player1);
+        ShowSide(match.player2, lName_Player2, lnumRank_Player2, sAvatar_Player2, sFrame_Player2, btn_avartar_player2);
+        (thisButton_Player1.TakesTaps, thisButton_Player2.TakesTaps) = (!isResult, !isResult);
+        ShowBet();
+        if (isResult) ShowResult(match);
+    }
+
+    public void OnClickPlayer1() => Bet(1);
+
+    public void OnClickPlayer2() => Bet(2);
+
+    private static void ShowSide(PvpCompetitionPlayer? side, Label name, Label rank, UIAvatar face, UIFrame frame, Button profile)
+    {
+        var player = side?.player;
+        CompetitionTexts.Write(name, CompetitionTexts.NameOf(player?.name, player?.code));
+        rank.Text = side == null ? "" : $"#{side.rank}";
+        if (player != null) face.Show(player.avatar, player.code);
+        if (player != null) frame.Show(player.frameId);
+        profile.Clicked.Clear();
+        profile.Clicked.Add(() => CompetitionTexts.AskForProfile(player?.code));
+    }
+
+    private void Bet(int side)
+    {
+        if (popupPvpCompetitionGuess.Bet(idMatch, side)) ShowBet();
+    }
+
+    private void ShowBet()
+    {
+        var side = popupPvpCompetitionGuess.SideOn(idMatch);
+        (sLike_Player1.Active, sLike_Player2.Active) = (side == 1, side == 2);
+        (thisButton_Player1.Selected, thisButton_Player2.Selected) = (side == 1, side == 2);
+    }
+
+    private void ShowResult(PvpCompetitionMatch match)
+    {
+        if (match.Winner == null) return;
+        var (isFirst, side) = (match.Winner == match.player1, popupPvpCompetitionGuess.SideOn(idMatch));
+        (sBoxReward_Player1.Active, sBoxReward_Player2.Active) = (isFirst && side == 1, !isFirst && side == 2);
+        (sLike_Player1.Active, sLike_Player2.Active) = (!isFirst && side == 1, isFirst && side == 2);
+        (sWin_Player1.Active, sLose_Player2.Active, sWin_Player2.Active, sLose_Player1.Active) = (isFirst, isFirst, !isFirst, !isFirst);
+        (sVs.Active, sArrow.Active, sArrow.LocalScale) = (false, true, isFirst ? ToFirst : ToSecond);
+    }
+}

@@ -1,0 +1,167 @@
+using System.Collections;
+
+namespace Quorvel.Game.Modes;
+
+/// <summary>The tournament's lobby: tickets, wins and losses, the squad that flies in it, and the way into a match.</summary>
+public sealed class PopupTournament : SocialPopup<PopupTournament>
+{
+    private const string RADIO_RED = "x_new", RADIO_BLACK = "x_new_2";
+    private const int BetweenTicketAndAsking = 1;
+
+    public SquadUI squadUI = null!;
+    public SceneObject goBtnStart = null!;
+    public Label lTime = null!, lGainTicket = null!, lTimeGainTicket = null!, lStartButton = null!, lWin = null!;
+    public List<Picture> listSpriteLosses = [];
+
+    private SCMegaTournamentInfo? m;
+    private Routine? countDown2Minutes, countDownGainTicket;
+
+    /// <summary>Before the start the countdown leads to it, afterwards to the end.</summary>
+    private bool isEnd;
+
+    private long timeRemaining, target, timeRemainingGainTicket, targetGainTicket;
+
+    protected override void OnShown()
+    {
+        OnlineManagerYarrokm.Current?.currentExtraPopup = ExtraPopup.tournament;
+        Listen(nameof(EventName.Tournament.MegaTournamentInfo), OnMegaTournamentInfo);
+        Listen(nameof(EventName.Tournament.RefreshSelected), OnRefreshSelected);
+        new CSMegaTournamentInfo().Send(false);
+        (isEnd, lTime.Text) = (false, "");
+        ShowGain(isShown: false);
+        RefreshSelected();
+        Delay(0.1f, () => CSSceneLoaded.Tell(CSSceneLoaded.SCENE_PVP_TOURNAMENT_MAIN), Clock.Real);
+        PopupFindPvP.OpenWhenDue();
+    }
+
+    public override IEnumerator OnShowPopup()
+    {
+        yield return fadeEffect.FadeIn;
+        HomeWays.Tabs?.HideAllTabNavigator();
+        if (!NetworkUtil.IsConnectionAvailable_OnlineMode(showText: false)) PopupStackReload.TerminateStack();
+    }
+
+    public override IEnumerator OnHidePopup()
+    {
+        yield return fadeEffect.FadeOut;
+    }
+
+    public override void OnClickBtnBack()
+    {
+        base.OnClickBtnBack();
+        if (HomeWays.Tabs?.currentTab is Behaviour { Object.ActiveInTree: false } and ITabNavigator page) page.Active();
+    }
+
+    public void bStart()
+    {
+        if (!Presses.MayAct()) return;
+        if (CachePvp.megaTournamentInfo?.info is not { startTimeRemain: < 1, endTimeRemain: > 0 }) DuelScreens.Refuse(ScriptLocalization.msg_tourmanet_not_start_yet);
+        else if (m is { info.ticket: 0 }) DuelScreens.Get<PopupBuyTicket>()?.ShowPopup();
+        else
+        {
+            OrrinCacheGame.SetBettingAmountPvP(0);
+            (CachePvp.typePVP, PopupManager.Instance.goToTournament) = (MatchKind.Tournament, true);
+            DuelScreens.Get<PopupFindPvP>()?.ShowPopup();
+        }
+    }
+
+    public void bBattlePass()
+    {
+        if (!PopupStageManager.isWaiting) DuelScreens.Get<PopupTournamentReward>()?.ShowPopup2().SetDataReward();
+    }
+
+    public void ShowMoreInfo()
+    {
+        if (Presses.MayAct()) DuelScreens.Get<PopupTournamentInfo>()?.ShowPopup();
+    }
+
+    public void ShowLeaderboardTournament() => DuelScreens.ShowLeaderboard(LeaderboardMode.tournament);
+
+    public void ShowLiveScoreTournament() => DuelScreens.ShowLiveScore(MatchKind.Tournament);
+
+    // The quick choice: each of everything, fully grown.
+
+    public void ChooseAircraft() => Open<PopupSelectAircraftTournament>();
+
+    public void ChooseWing() => Open<PopupSelectWingTournament>();
+
+    public void ChooseLeftWingman() => Open<PopupSelectWingmanTournament>()?.SetData(isRight: false);
+
+    public void ChooseRightWingman() => Open<PopupSelectWingmanTournament>()?.SetData(isRight: true);
+
+    public void OnMegaTournamentInfo(Message message)
+    {
+        if (message.Data is not SCMegaTournamentInfo { status: SCMessage.SUCCESS, info: { } info } told) return;
+        m = told;
+        isEnd = info.startTimeRemain != 0;
+        timeRemaining = isEnd ? info.startTimeRemain : info.endTimeRemain;
+        timeRemainingGainTicket = info.refillRemain;
+        Stop(countDown2Minutes);
+        Stop(countDownGainTicket);
+        if (timeRemaining > 0) countDown2Minutes = Run(CountDown2Minutes());
+        if (timeRemainingGainTicket > 0) countDownGainTicket = Run(CountDownGainTicket());
+        ShowGain(info.refillRemain != 0);
+        lWin.Number = info.win;
+        lStartButton.Text = $"{ScriptLocalization.start.ToUpperInvariant()} x{info.ticket}";
+        RefreshInfo();
+    }
+
+    public void OnRefreshSelected(Message message)
+    {
+        CachePvp.NotifyTournament = 1;
+        RefreshSelected();
+    }
+
+    /// <summary>As every countdown of the tournament is written.</summary>
+    internal static string Red(long seconds) => $"[be3439]{DuelScreens.Hours(Math.Max(0, seconds))}[-]";
+
+    private static T? Open<T>() where T : PopupBase
+    {
+        if (!Presses.MayAct() || DuelScreens.Get<T>() is not { } picker) return null;
+        picker.ShowPopup();
+        return picker;
+    }
+
+    private void RefreshSelected() => squadUI.SetTournamentUI(CheckCanPlay);
+
+    private void CheckCanPlay(SquadData squad) => goBtnStart.Active = squadUI.TellIfShipIsMissing();
+
+    private void RefreshInfo()
+    {
+        ShowTime();
+        var lost = CachePvp.megaTournamentInfo?.info?.lose ?? 0;
+        foreach (var (place, mark) in listSpriteLosses.Index()) mark.Sprite = place < lost ? RADIO_RED : RADIO_BLACK;
+    }
+
+    private void ShowTime() => lTime.Text = (isEnd ? ScriptLocalization.open_in : ScriptLocalization.end_in).Replace("%{time}", Red(timeRemaining));
+
+    private void ShowGain(bool isShown) => (lGainTicket.Alpha, lTimeGainTicket.Alpha) = isShown ? (1, 1) : (0, 0);
+
+    private IEnumerator CountDown2Minutes()
+    {
+        target = timeRemaining + DuelScreens.Second;
+        while (timeRemaining >= 0)
+        {
+            ShowTime();
+            timeRemaining = target - DuelScreens.Second;
+            yield return Wait.RealSeconds(1);
+        }
+    }
+
+    /// <summary>The server knows whether another ticket is on its way.</summary>
+    private IEnumerator CountDownGainTicket()
+    {
+        targetGainTicket = timeRemainingGainTicket + DuelScreens.Second;
+        while (timeRemainingGainTicket >= 0)
+        {
+            lTimeGainTicket.Text = Red(timeRemainingGainTicket);
+            timeRemainingGainTicket = targetGainTicket - DuelScreens.Second;
+            yield return Wait.RealSeconds(1);
+        }
+        yield return Wait.RealSeconds(BetweenTicketAndAsking);
+        new CSMegaTournamentInfo().Send(false);
+    }
+}
+
+/// <summary>The tournament's rules.</summary>
+public sealed class PopupTournamentInfo : BasePopup<PopupTournamentInfo>;

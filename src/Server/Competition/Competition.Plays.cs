@@ -1,0 +1,119 @@
+using System.Text.Json;
+using Quorvel.Game.Data;
+using Quorvel.Game.Modes;
+
+namespace Quorvel.Server;
+
+// The matches: what people fly, and what computer pilots would have.
+public sealed partial class Competition
+{
+    private CompetitionBracket BracketOf(int season)
+    {
+        var clock = Clock;
+        var (rounds, closed) = season < clock.Season ? (PvpCompetitionInfo.Rounds, PvpCompetitionInfo.Rounds) : (clock.Round, clock.LastClosed);
+        var flown = Store.All("SELECT player, round, plan, plays, score1, score2, score3 FROM competition_flight WHERE season = $0",
+            row => (Key: (row.GetInt64(0), row.GetInt32(1)), Flight: new Flight(row.GetString(2), row.GetInt32(3), [row.GetInt64(4), row.GetInt64(5), row.GetInt64(6)])), season)
+            .ToDictionary(row => row.Key, row => row.Flight);
+        return new CompetitionBracket(SeatsOf(season), rounds, closed, (round, match, seat, opponent) =>
+        {
+            var side = new CompetitionSide { Player = seat.Player, Seed = seat.Seed };
+            if (ComputerPilots.IsOne(seat.Player)) Pretend(side, season, round, match, opponent, flown.GetValueOrDefault((opponent, round)));
+            else if (flown.GetValueOrDefault((seat.Player, round)) is { } own) (side.Plan, side.Plays, side.Scores) = (PlanOf(own.Plan), own.Plays, own.Scores);
+            return side;
+        });
+    }
+
+    /// <summary>Against a person a computer pilot aims at what that person usually reaches.</summary>
+    private void Pretend(CompetitionSide side, int season, int round, int match, long opponent, Flight? theirs)
+    {
+        var pilot = Server.Get<ComputerPilots>().Find(side.Player)!;
+        var nominal = double.Lerp(Settings.pilotScores[0], Settings.pilotScores[1], pilot.Skill * pilot.Skill);
+        var aim = ComputerPilots.IsOne(opponent) ? nominal : (UsualOf(opponent, season, round) ?? theirs?.Average ?? nominal) * Settings.form[round - 1];
+        side.Plays = Plays;
+        side.Scores = [.. Enumerable.Range(0, Plays).Select(play => 1 + (long)(aim * (1 + Settings.swing * (2 * pilot.Chance($"competition {season} {round} {match}", play) - 1))))];
+        var hangar = pilot.Hangar();
+        side.Plan = [.. Enumerable.Range(0, Plays * Slots).Select(place => hangar.squads![place % Slots].AircraftType).Select(ship => new AircraftUseData { aircraftType = ship, aircraftRank = hangar.listRankPlane![ship - 1] })];
+    }
+
+    /// <summary>The average play of the last match before this one.</summary>
+    private double? UsualOf(long player, int season, int round) => Store.First("""
+        SELECT plays, score1, score2, score3 FROM competition_flight WHERE player = $0 AND plays > 0 AND (season, round) < ($1, $2) ORDER BY season DESC, round DESC LIMIT 1
+        """, row => new Flight("", row.GetInt32(0), [row.GetInt64(1), row.GetInt64(2), row.GetInt64(3)]), player, season, round)?.Average;
+
+    private static List<AircraftUseData> PlanOf(string text) => JsonSerializer.Deserialize<List<AircraftUseData>>(text, Wire.Options)!;
+
+    /// <summary>The player's match of the running round; none when there is none.</summary>
+    private int? MatchOf(long player)
+    {
+        var matches = BracketOf(Clock.Season).MatchesOf(Clock.Round);
+        return matches.Index().Where(match => match.Item.First.Player == player || match.Item.Second.Player == player).Select(match => (int?)match.Index).FirstOrDefault();
+    }
+
+    /// <summary>Both sides get the first maps that either of them proposes.</summary>
+    private Answer? MapsOf(long player, Asked asked)
+    {
+        var clock = Clock;
+        if (MatchOf(player) is not { } match) return null;
+        var maps = Store.First("SELECT maps FROM competition_map WHERE season = $0 AND round = $1 AND match = $2", row => row.GetString(0), clock.Season, clock.Round, match);
+        if (maps == null && asked.type == 1)
+        {
+            maps = JsonSerializer.Serialize(Enumerable.Range(0, Plays).Select(play => WavePlans.Checked(asked.dataMaps?.ElementAtOrDefault(play), Settings.waves, Server.Get<Arena>().Settings.wavesAGroup)), Wire.Options);
+            Store.Run("INSERT INTO competition_map VALUES ($0, $1, $2, $3)", clock.Season, clock.Round, match, maps);
+        }
+        return new SCPvpCompetitionMapInfo { idMatch = match, round = clock.Round, dataMaps = maps == null ? [] : JsonSerializer.Deserialize<List<string>>(maps, Wire.Options) };
+    }
+
+    /// <summary>Owned ships, each once; what has been flown stays as it was.</summary>
+    private SCPvpCompetitionUpdateInfo TakePlan(long player, Asked asked)
+    {
+        var clock = Clock;
+        if (!clock.IsOpen || MatchOf(player) == null) return new() { status = DoneBefore };
+        var (flight, hangar) = (FlightOf(player, clock), Server.Get<PublicView>().WithHangar(player)!.profile!);
+        var (before, frozen) = (PlanOf(flight.Plan), flight.Plays * Slots);
+        var taken = before.Take(frozen).Select(ship => ship.aircraftType).ToHashSet();
+        var plan = Enumerable.Range(0, Plays * Slots).Select(place => place < frozen ? before.ElementAtOrDefault(place) ?? new() : Checked(asked.aircraftUseData?.ElementAtOrDefault(place))).ToArray();
+        Store.Run("UPDATE competition_flight SET plan = $3 WHERE player = $0 AND season = $1 AND round = $2", player, clock.Season, clock.Round, JsonSerializer.Serialize(plan, Wire.Options));
+        return new();
+
+        AircraftUseData Checked(AircraftUseData? ship) =>
+            ship is { aircraftType: > 0 and var type } && hangar.listAirCraft?.ElementAtOrDefault(type - 1) > 0 && taken.Add(type)
+                ? new() { aircraftType = type, aircraftRank = Math.Clamp(hangar.listRankPlane?.ElementAtOrDefault(type - 1) ?? 1, 1, (int)Rank.X6) } : new();
+    }
+
+    private SCPvpCompetitionStartLevel StartPlay(long player, Asked asked)
+    {
+        var clock = Clock;
+        if (!clock.IsOpen || asked.round != clock.Round) return Refuse("This round is over.");
+        if (MatchOf(player) == null) return Refuse("You have no match in this round.");
+        var flight = FlightOf(player, clock);
+        if (flight.Plays >= Plays) return Refuse("You have flown all your plays.");
+        if (asked.timeMatch != flight.Plays + 1) return Refuse("This play has begun already.");
+        Store.Run("UPDATE competition_flight SET plays = plays + 1, began = $3 WHERE player = $0 AND season = $1 AND round = $2", player, clock.Season, clock.Round, Server.Milliseconds);
+        return new();
+
+        static SCPvpCompetitionStartLevel Refuse(string why) => new() { status = SCMessage.ERROR, message = why };
+    }
+
+    /// <summary>Only of the play going on, and only upwards.</summary>
+    private Answer? TakeScore(long player, Asked asked)
+    {
+        if (asked.timeMatch is < 1 or > Plays) return null;
+        var longest = 1000L * (Settings.playSeconds + Settings.marginSeconds);
+        Store.Run($"""
+            UPDATE competition_flight SET score{asked.timeMatch} = max(score{asked.timeMatch}, $4)
+            WHERE player = $0 AND season = $1 AND round = $2 AND plays = $3 AND began >= $5
+            """, player, asked.season, asked.round, asked.timeMatch, Math.Clamp(asked.score, 0, Settings.mostScore), Server.Milliseconds - longest);
+        return null;
+    }
+
+    private Flight FlightOf(long player, CompetitionClock clock)
+    {
+        Store.Run("INSERT OR IGNORE INTO competition_flight (player, season, round) VALUES ($0, $1, $2)", player, clock.Season, clock.Round);
+        return Store.First("SELECT plan, plays FROM competition_flight WHERE player = $0 AND season = $1 AND round = $2", row => new Flight(row.GetString(0), row.GetInt32(1), []), player, clock.Season, clock.Round)!;
+    }
+
+    private sealed record Flight(string Plan, int Plays, long[] Scores)
+    {
+        public double Average => Plays == 0 ? 0 : Scores.Sum() / (double)Plays;
+    }
+}

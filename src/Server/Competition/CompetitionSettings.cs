@@ -1,0 +1,23 @@
+using Quorvel.Game.Ui;
+
+namespace Quorvel.Server;
+
+/// <summary>The numbers of the competition; content/server/competition.json says what each does.</summary>
+public sealed class CompetitionSettings
+{
+    public int roundHours, restHours, playSeconds, marginSeconds, waves;
+    public long mostScore;
+    public double[] form = [];
+    public double swing;
+    public long[] pilotScores = [];
+    public List<RewardInfo>[] betRewards = [];
+    public PlaceTier[] prizes = [];
+
+    public List<RewardInfo> PrizeOf(int place) => prizes.First(tier => place <= tier.lastPlace).rewards;
+
+    public sealed class PlaceTier
+    {
+        public int lastPlace;
+        public List<RewardInfo> rewards = [];
+    }
+}

@@ -1,0 +1,191 @@
+using System.Text.Json;
+using Quorvel.Game.Events;
+using Quorvel.Game.Modes;
+
+namespace Quorvel.Server;
+
+/// <summary>The week's tournament: tickets, wins, and a track of prizes in three lanes. Its matches are duels that pay no gold.</summary>
+public sealed class MegaTournament : Feature, ITournamentDesk
+{
+    private const string PremiumProduct = "inapp_10usd", Closed = "The tournament is closed.", NoTicket = "You have no ticket left.";
+
+    public override Tables Tables => new("tournament", """
+        CREATE TABLE tournament (player INTEGER PRIMARY KEY, entry TEXT NOT NULL);
+        CREATE TABLE tournament_purchase (id TEXT PRIMARY KEY)
+        """);
+
+    public TournamentSettings Settings => field ??= Server.Content.Read<TournamentSettings>("tournament");
+
+    private long Run => Period.Weekly.RunAt(Server.Now);
+    private long SecondsToStart => SecondsTo(Period.Weekly.StartOf(Run).AddDays(Settings.closedDays));
+    private long SecondsToEnd => SecondsTo(Period.Weekly.EndOf(Run));
+    private bool IsOpen => SecondsToStart == 0;
+
+    public override IEnumerable<Handler> Handlers()
+    {
+        Server.Get<Arena>().Tournament = this;
+        return
+        [
+            new Reply<Nothing>(Events.MEGA_TOURNAMENT, (player, _) => SummaryOf(player)),
+            new Reply<Nothing>(Events.MEGA_TOURNAMENT_INFO, (player, _) => InfoOf(EntryOf(player))),
+            new Reply<Asked>(Events.MEGA_TOURNAMENT_BUY_TICKET, (player, asked) => BuyTickets(player, asked.ticket)),
+            new Reply<Asked>(Events.MEGA_TOURNAMENT_CLAIM, (player, asked) => new SCMegaTournamentClaim { key = asked.key, bonus = asked.bonus, inApp = asked.inApp, status = Claim(player, asked) }),
+            new Reply<Asked>(Events.MEGA_TOURNAMENT_UNLOCK_BONUS, (player, asked) => Unlock(player, asked.buyInApp)),
+        ];
+    }
+
+    public string? Refusal(long player) => !IsOpen ? Closed : EntryOf(player).Tickets > 0 ? null : NoTicket;
+
+    public void OnStart(long player) => Change(player, entry =>
+    {
+        // The clock of the next ticket begins with the first that is missing.
+        if (entry.Tickets >= Settings.mostTickets) entry.RefilledAt = Server.Now;
+        entry.Tickets = Math.Max(0, entry.Tickets - 1);
+    });
+
+    public void OnEnd(long player, PlayerResult result)
+    {
+        var entry = Change(player, entry =>
+        {
+            if (result.result == PlayerResult.WIN) entry.Wins++;
+            else if (result.result == PlayerResult.LOSE) entry.Losses++;
+            if (Settings.milestones.Exists(milestone => milestone.win == entry.Wins) && entry.Reached(entry.Wins) == null) entry.Milestones.Add(new() { win = entry.Wins });
+            if (entry.Losses >= Settings.losses) (entry.Wins, entry.Losses) = (0, 0);
+        });
+        Rate(player, result.result);
+        result.tournamentInfo = Describe(entry);
+    }
+
+    private long SecondsTo(DateTime time) => Math.Max(0, (long)Math.Ceiling((time - Server.Now).TotalSeconds));
+
+    /// <summary>A new run begins with full tickets; tickets that have come since are counted now.</summary>
+    private TournamentEntry EntryOf(long player)
+    {
+        var stored = Store.First("SELECT entry FROM tournament WHERE player = $0", row => row.GetString(0), player);
+        if (stored == null || JsonSerializer.Deserialize<TournamentEntry>(stored, Wire.Options) is not { } entry || entry.Run != Run)
+            return new TournamentEntry { Run = Run, Tickets = Settings.mostTickets, RefilledAt = Server.Now };
+        if (entry.Tickets >= Settings.mostTickets) return entry;
+        var come = (int)Math.Clamp((Server.Now - entry.RefilledAt).TotalSeconds / Settings.secondsPerTicket, 0, Settings.mostTickets - entry.Tickets);
+        (entry.Tickets, entry.RefilledAt) = (entry.Tickets + come, entry.RefilledAt.AddSeconds((long)come * Settings.secondsPerTicket));
+        return entry;
+    }
+
+    private TournamentEntry Change(long player, Action<TournamentEntry> change)
+    {
+        var entry = EntryOf(player);
+        change(entry);
+        Store.Run("INSERT OR REPLACE INTO tournament VALUES ($0, $1)", player, JsonSerializer.Serialize(entry, Wire.Options));
+        return entry;
+    }
+
+    private SCMegaTournament SummaryOf(long player)
+    {
+        var entry = EntryOf(player);
+        return new()
+        {
+            tournament = new EventInfo
+            {
+                id = Run, code = "mega", ticket = entry.Tickets, startTimeRemain = SecondsToStart, endTimeRemain = SecondsToEnd,
+                countRewarded = entry.Milestones.Sum(milestone => new[] { milestone.rewarded, milestone.bonusRewarded, milestone.inAppRewarded }.Count(isClaimed => isClaimed)),
+                totalReward = Settings.milestones.Sum(milestone => new[] { milestone.free, milestone.bonus, milestone.inApp10USD }.Count(reward => reward != null)),
+                startDate = $"{Period.Weekly.StartOf(Run).AddDays(Settings.closedDays):yyyy-MM-dd}", endDate = $"{Period.Weekly.EndOf(Run):yyyy-MM-dd}",
+            },
+        };
+    }
+
+    private SCMegaTournamentInfo InfoOf(TournamentEntry entry, Ticket? bought = null) =>
+        new() { info = Describe(entry), ticketBought = bought, ticketSales = Settings.ticketSales, configRewards = Settings.milestones };
+
+    private MegaTournamentInfo Describe(TournamentEntry entry) => new()
+    {
+        id = Run, code = "mega", ticket = entry.Tickets, maxTicket = Settings.mostTickets, win = entry.Wins, lose = entry.Losses,
+        unlocked = entry.IsBonusOpen, unlockInApp = entry.IsPremiumOpen, unlockBonusGem = Settings.unlockBonusGems, rewards = entry.Milestones,
+        nextRewardIn = Settings.milestones.Find(milestone => milestone.win > entry.Wins && entry.Reached(milestone.win) == null) is { } next ? next.win - entry.Wins : 0,
+        gainDuration = Settings.secondsPerTicket, startTimeRemain = SecondsToStart, endTimeRemain = SecondsToEnd,
+        refillRemain = entry.Tickets >= Settings.mostTickets ? 0 : Math.Max(1, SecondsTo(entry.RefilledAt.AddSeconds(Settings.secondsPerTicket))),
+    };
+
+    /// <summary>The game pays when it hears of the tickets.</summary>
+    private SCMegaTournamentInfo BuyTickets(long player, int tickets)
+    {
+        var offer = Settings.ticketSales.Find(sale => sale.ticket == tickets);
+        if (offer == null || !IsOpen) return new() { status = SCMessage.ERROR, message = offer == null ? "There is no such offer." : Closed };
+        if (GemsOf(player) < offer.gem) return new() { status = SCMessage.ERROR, message = "Not enough gems." };
+        return InfoOf(Change(player, entry => entry.Tickets += offer.ticket), offer);
+    }
+
+    private int GemsOf(long player) => Account.Find(Store, player)!.Record.diamond;
+
+    private int Claim(long player, Asked asked)
+    {
+        var entry = EntryOf(player);
+        var isLocked = asked.inApp ? !entry.IsPremiumOpen : asked.bonus && !entry.IsBonusOpen;
+        if (isLocked || entry.Reached(asked.key) is not { } milestone || Settings.milestones.Find(row => row.win == asked.key)?.In(asked.bonus, asked.inApp) == null)
+            return SCMegaTournamentClaim.TOURNAMENT_REWARD_NOT_EXIST;
+        if (milestone.IsClaimed(asked.bonus, asked.inApp)) return SCMegaTournamentClaim.TOURNAMENT_REWARD_RECEIVED;
+        Change(player, changed => changed.Reached(asked.key)!.Claim(asked.bonus, asked.inApp));
+        return SCMessage.SUCCESS;
+    }
+
+    private SCMegaTournamentUnlockBonus Unlock(long player, bool isPremium)
+    {
+        var (entry, answer) = (EntryOf(player), new SCMegaTournamentUnlockBonus { buyInApp = isPremium });
+        if (!IsOpen) answer.status = SCMegaTournamentUnlockBonus.TOURNAMENT_WAS_END;
+        else if (isPremium ? entry.IsPremiumOpen : entry.IsBonusOpen) Refuse("This lane is open already.");
+        else if (!isPremium && GemsOf(player) < Settings.unlockBonusGems) Refuse("Not enough gems.");
+        else if (isPremium && !UsePurchase(player)) Refuse("The purchase has not arrived yet.");
+        else Change(player, changed => (changed.IsBonusOpen, changed.IsPremiumOpen) = (changed.IsBonusOpen || !isPremium, changed.IsPremiumOpen || isPremium));
+        return answer;
+
+        void Refuse(string why) => (answer.status, answer.message) = (SCMessage.ERROR, why);
+    }
+
+    /// <summary>Each purchase opens the lane of one tournament.</summary>
+    private bool UsePurchase(long player) =>
+        Store.First("SELECT id FROM purchase WHERE player = $0 AND item = $1 AND id NOT IN (SELECT id FROM tournament_purchase) LIMIT 1", row => row.GetString(0), player, PremiumProduct) is { } purchase
+        && Store.Run("INSERT INTO tournament_purchase VALUES ($0)", purchase) == 1;
+
+    private void Rate(long player, int result)
+    {
+        var account = Account.Find(Store, player)!;
+        var change = result switch { PlayerResult.WIN => Settings.ratingWin, PlayerResult.LOSE => -Settings.ratingLoss, _ => 0 };
+        account.Record.megaPlayerLevel = DuelLadder.At(Math.Max(0, (account.Record.megaPlayerLevel?.elo ?? DuelLadder.FirstRating) + change));
+        account.Save(Store);
+        Server.Get<PlayerBoards>().Note(account);
+    }
+
+    private sealed class Asked
+    {
+        public int ticket { get; set; }
+        public int key { get; set; }
+        public bool bonus { get; set; }
+        public bool inApp { get; set; }
+        public bool buyInApp { get; set; }
+    }
+}
+
+/// <summary>How one player stands in a run of the tournament.</summary>
+public sealed class TournamentEntry
+{
+    public long Run { get; set; }
+    public int Tickets { get; set; }
+    public int Wins { get; set; }
+    public int Losses { get; set; }
+
+    /// <summary>When the last ticket has come by itself.</summary>
+    public DateTime RefilledAt { get; set; }
+
+    public bool IsBonusOpen { get; set; }
+    public bool IsPremiumOpen { get; set; }
+    public List<MegaTournamentReward> Milestones { get; set; } = [];
+
+    public MegaTournamentReward? Reached(int wins) => Milestones.Find(milestone => milestone.win == wins);
+}
+
+/// <summary>The numbers of the tournament; content/server/tournament.json says what each does.</summary>
+public sealed class TournamentSettings
+{
+    public int closedDays, mostTickets, secondsPerTicket, losses, unlockBonusGems, ratingWin, ratingLoss;
+    public List<Ticket> ticketSales = [];
+    public List<MegaTournamentReward> milestones = [];
+}

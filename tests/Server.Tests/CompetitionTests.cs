@@ -1,0 +1,194 @@
+using Quorvel.Game.Combat;
+using Quorvel.Game.Data;
+using Quorvel.Game.Modes;
+using Quorvel.Game.Social;
+
+namespace Quorvel.Server.Tests;
+
+public sealed class CompetitionTests : MatchTest
+{
+    private const int Unbeatable = 1_000_000_000;
+
+    [Fact]
+    public async Task Alone_a_newcomer_bets_and_a_duellist_flies_a_whole_season_to_the_title()
+    {
+        var ann = await Join("Ann");
+        var newcomer = await Home(ann);
+        Assert.Equal((0, true, 3, true), (newcomer.canPlay, newcomer.rank > 64, newcomer.pvpCompetitionInfo!.round, newcomer.old_Champion!.name!.StartsWith("[CPU]", StringComparison.Ordinal)));
+
+        await Duelled(ann, 1300);
+        await ToMonday();
+        for (var round = 1; round <= 6; round++)
+        {
+            var home = await Home(ann);
+            Assert.Equal((round, 1, 64 >> round), (home.pvpCompetitionInfo!.round, home.canPlay, home.pvpCompetitionInfo.MatchesOf(round).Count));
+            await FlyAll(ann, round, home.season);
+            await Say(ann, Events.PVP_COMPETITION_START_LEVEL, new { timeMatch = 4, round });
+            Assert.Equal(SCMessage.ERROR, Heard<SCPvpCompetitionStartLevel>(ann).Last().status);
+            await Meeting.Pass(TimeSpan.FromDays(1));
+        }
+
+        var end = await Home(ann);
+        Assert.Equal((7, $"{ann.Player}", 1, 10), (end.pvpCompetitionInfo!.round, end.pvpCompetitionInfo.Champion!.player!.code, end.rankCompetition, end.pvpCompetitionInfo.listPlayerTop!.Count));
+        Assert.True(end.timeRemain > 0);
+        for (var i = 0; i < 2; i++) await Say(ann, Events.PVP_COMPETITION_UPDATE_REWARD, new { type = 1 });
+        Assert.Equal([0, 2], Heard<SCPvpCompetitionUpdateReward>(ann).Select(answer => answer.status));
+        Assert.Null((await Home(ann)).rewardPreviousSeason);
+
+        await Meeting.Pass(TimeSpan.FromDays(1));
+        Assert.Equal("Ann", (await Home(ann)).old_Champion!.name);
+        await Say(ann, Events.LEADERBOARD, new { type = (int)LeaderboardType.pvpCompetition });
+        Assert.Equal(("Ann", 64), ((await Hear<SCLeaderBoardPvpCompetition>(ann)).listPlayers is var places ? (places![0].name, places.Count) : default));
+    }
+
+    [Fact]
+    public async Task Who_stays_away_is_out_and_gets_the_place_s_prize_once_after_a_server_that_was_off()
+    {
+        var ann = await Join("Ann");
+        await Duelled(ann, 1300);
+        await ToMonday();
+        await FlyAll(ann, 1, (await Home(ann)).season);
+        await Meeting.Restart(off: TimeSpan.FromDays(3));
+        ann = await Join("Ann");
+        var home = await Home(ann);
+        Assert.Equal(4, home.pvpCompetitionInfo!.round);
+        Assert.Contains(home.pvpCompetitionInfo.MatchesOf(2), match => match.SideOf($"{ann.Player}") is { result: -1 });
+        Assert.DoesNotContain(home.pvpCompetitionInfo.MatchesOf(3), match => match.SideOf($"{ann.Player}") != null);
+
+        await Meeting.Restart(off: TimeSpan.FromDays(7));
+        ann = await Join("Ann");
+        var late = await Home(ann);
+        Assert.InRange(late.rankCompetition, 17, 32);
+        Assert.NotEmpty(late.rewardPreviousSeason!);
+        for (var i = 0; i < 2; i++) await Say(ann, Events.PVP_COMPETITION_UPDATE_REWARD, new { type = 0 });
+        Assert.Equal([0, 2], Heard<SCPvpCompetitionUpdateReward>(ann).Select(answer => answer.status));
+    }
+
+    [Fact]
+    public async Task Both_sides_get_the_same_maps_and_see_nothing_of_each_other_before_the_round_closes()
+    {
+        // The first seed meets the last.
+        var (ann, bob) = (await Join("Ann"), await Join("Bob"));
+        await Duelled(ann, 9000);
+        await Duelled(bob, 1);
+        await ToMonday();
+        var season = (await Home(ann)).season;
+        await Say(ann, Events.PVP_COMPETITION_MAP_INFO, new { type = 0 });
+        await Say(ann, Events.PVP_COMPETITION_MAP_INFO, new { type = 1, dataMaps = new[] { """{"miniDatas":[{"difficulty":1,"index":2}]}""", "nonsense" } });
+        await Say(bob, Events.PVP_COMPETITION_MAP_INFO, new { type = 1, dataMaps = new[] { "{}" } });
+        var (hers, his) = (Heard<SCPvpCompetitionMapInfo>(ann), Heard<SCPvpCompetitionMapInfo>(bob));
+        Assert.Equal((0, 3), (hers[0].dataMaps!.Count, hers[1].dataMaps!.Count));
+        Assert.Equal(hers[1].dataMaps, his.Single().dataMaps);
+        Assert.All(his[0].dataMaps!, map => Assert.Equal(20, DataForLevel(map)));
+
+        await FlyAll(ann, 1, season);
+        foreach (var (isOver, seen) in ((bool, long[])[])[(false, [0, 0, 0]), (true, [Unbeatable, Unbeatable, Unbeatable])])
+        {
+            if (isOver) await Meeting.Pass(TimeSpan.FromHours(22));
+            var side = (await Home(bob)).pvpCompetitionInfo!.MatchesOf(1)[0].SideOf($"{ann.Player}")!;
+            Assert.Equal((seen, isOver ? 1 : 0, isOver ? 3 : 0, 9), (side.score!.ToArray(), side.result, side.timePlay, side.aircraftUseData!.Count), Sides);
+        }
+    }
+
+    [Fact]
+    public async Task A_score_counts_only_upwards_and_only_in_its_own_play_and_time()
+    {
+        var ann = await Join("Ann");
+        await Duelled(ann, 1300);
+        await ToMonday();
+        var season = (await Home(ann)).season;
+        Task Score(int play, long score, int round = 1) => Say(ann, Events.PVP_COMPETITION_UPDATE_SCORE, new { score, round, season, timeMatch = play });
+        await Score(1, 5);
+        await Say(ann, Events.PVP_COMPETITION_START_LEVEL, new { timeMatch = 1, round = 1 });
+        await Score(1, 700);
+        await Score(1, 300);
+        await Score(2, 900);
+        await Score(1, 900, round: 2);
+        await Pass(141);
+        await Score(1, 999);
+        Assert.Equal([700, 0, 0], (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.SideOf($"{ann.Player}")).First(side => side != null)!.score!);
+    }
+
+    [Fact]
+    public async Task A_plan_holds_owned_ships_each_once_and_what_was_flown_stays()
+    {
+        var ann = await Join("Ann");
+        await ann.Ask(Events.UPDATE_PLAYER, new { sequence = 9, player = new { name = "Ann" }, clientData = new { profile = new { listAirCraft = new[] { 1, 1, 0, 0, 0, 1 }, listRankPlane = new[] { 3, 2, 1, 1, 1, 5 } } } });
+        await Duelled(ann, 1300);
+        await ToMonday();
+        await Plan(1, 1, 3, 0, 6);
+        Assert.Equal([1, 0, 0, 0, 6, 0, 0, 0, 0], await Ships());
+        await Say(ann, Events.PVP_COMPETITION_START_LEVEL, new { timeMatch = 1, round = 1 });
+        await Plan(2, 6, 0, 1, 6);
+        Assert.Equal([1, 0, 0, 0, 6, 0, 0, 0, 0], await Ships());
+
+        Task Plan(params int[] ships) => Say(ann, Events.PVP_COMPETITION_UPDATE_INFO, new { aircraftUseData = ships.Select(type => new { aircraftType = type, aircraftRank = 99 }) });
+        async Task<IEnumerable<int>> Ships() =>
+            (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.SideOf($"{ann.Player}")).First(side => side != null)!.aircraftUseData!.Select(ship => ship.aircraftType);
+    }
+
+    [Fact]
+    public async Task Right_bets_are_paid_once_and_an_eleventh_is_refused()
+    {
+        var ann = await Join("Ann");
+        await ToMonday();
+        var season = (await Home(ann)).season;
+        await Bet(11);
+        await Say(ann, Events.PVP_COMPETITION_GUESS_INFO);
+        Assert.Equal((0, 1, null), Heard<SCPvpCompetitionGuessInfo>(ann).Single() is var none ? (none.round, none.newRound, none.rewardPreviousGuess) : default);
+        await Bet(10);
+        await Bet(9);
+        await Say(ann, Events.PVP_COMPETITION_UPDATE_GUESS, new { round = 1, season });
+        Assert.Equal([1, 0, 2, 0], Heard<SCPvpCompetitionUpdateGuess>(ann).Select(answer => answer.status));
+
+        await Meeting.Restart(off: TimeSpan.FromHours(1));
+        ann = await Join("Ann");
+        Assert.Equal((1, 10, 1), await Told() is var kept ? (kept.round, kept.listGuess!.Count(side => side != 0), kept.confirmGuess) : default);
+
+        await Meeting.Pass(TimeSpan.FromDays(1));
+        var right = (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Take(10).Count(match => match.player1!.result == 1);
+        Assert.Equal(1000 * right, (await Told()).rewardPreviousGuess!.Single().ra);
+        for (var i = 0; i < 2; i++) await Say(ann, Events.PVP_COMPETITION_UPDATE_REWARD_GUESS, new { season, round = 2 });
+        Assert.Equal([0, 2], Heard<SCPvpCompetitionUpdateRewardGuess>(ann).Select(answer => answer.status));
+        Assert.Null((await Told()).rewardPreviousGuess);
+
+        Task Bet(int count) => Say(ann, Events.PVP_COMPETITION_UPDATE_GUESS, new { listGuess = Enumerable.Repeat(1, count).Concat(new int[32 - count]), round = 1, season, confirmGuess = 1 });
+        async Task<SCPvpCompetitionGuessInfo> Told()
+        {
+            await Say(ann, Events.PVP_COMPETITION_GUESS_INFO);
+            return await Hear<SCPvpCompetitionGuessInfo>(ann);
+        }
+    }
+
+    private static int DataForLevel(string map) => Game.Kit.DataForLevel.CreateFromData(map).miniDatas.Count;
+
+    private static async Task<SCPvpCompetitionHome> Home(TestLine line)
+    {
+        await Say(line, Events.PVP_COMPETITION_HOME);
+        return await Hear<SCPvpCompetitionHome>(line);
+    }
+
+    private static async Task FlyAll(TestLine line, int round, int season)
+    {
+        for (var play = 1; play <= 3; play++)
+        {
+            await Say(line, Events.PVP_COMPETITION_START_LEVEL, new { timeMatch = play, round });
+            await Say(line, Events.PVP_COMPETITION_UPDATE_SCORE, new { score = Unbeatable, round, season, timeMatch = play });
+        }
+        Assert.All(Heard<SCPvpCompetitionStartLevel>(line), answer => Assert.Equal(0, answer.status));
+    }
+
+    private static bool Sides((long[], int, int, int) one, (long[], int, int, int) other) => one.Item1.SequenceEqual(other.Item1) && (one.Item2, one.Item3, one.Item4) == (other.Item2, other.Item3, other.Item4);
+
+    private async Task Duelled(TestLine line, int rating)
+    {
+        await Change(line, record => (record.win, record.playerLevel) = (1, DuelLadder.At(rating)));
+        await Meeting.Get(server =>
+        {
+            server.Get<PlayerBoards>().Note(Account.Find(server.Players, line.Player)!);
+            return 0;
+        });
+    }
+
+    private Task ToMonday() => Meeting.Pass(Period.Weekly.EndOf(Period.Weekly.RunAt(Meeting.Now)) - Meeting.Now + TimeSpan.FromMinutes(5));
+}

@@ -1,0 +1,102 @@
+using Quorvel.Game.Modes;
+
+namespace Quorvel.Server.Tests;
+
+public sealed class TournamentTests : MatchTest
+{
+    [Fact]
+    public async Task A_win_costs_one_ticket_and_no_gold_and_opens_its_milestone_once()
+    {
+        var ann = await Join("Ann");
+        var result = await Fly(ann, score: 2_000_000_000);
+        Assert.Equal((PlayerResult.WIN, 0, 1), (result.result, result.goldBet, result.tournamentInfo!.nextRewardIn));
+        var info = await Info(ann);
+        Assert.Equal((4, 1, 0, 7200 - 140), (info.ticket, info.win, info.lose, (int)info.refillRemain), Near);
+        Assert.Equal([1], info.rewards.Select(milestone => milestone.win));
+
+        foreach (var (key, bonus, inApp) in ((int, bool, bool)[])[(1, false, false), (1, false, false), (2, false, false), (1, true, false), (1, false, true), (77, false, false)])
+            await Say(ann, Events.MEGA_TOURNAMENT_CLAIM, new { key, bonus, inApp });
+        Assert.Equal([0, 33, 32, 32, 32, 32], Heard<SCMegaTournamentClaim>(ann).Select(answer => answer.status));
+        Assert.Equal(1000, (await RecordOf(ann)).gold);
+        Assert.Equal(1015, (await RecordOf(ann)).megaPlayerLevel!.elo);
+    }
+
+    [Fact]
+    public async Task The_third_loss_begins_anew_and_reached_milestones_stay()
+    {
+        var ann = await Join("Ann");
+        await Fly(ann, score: 2_000_000_000);
+        for (var loss = 1; loss <= 3; loss++) await Fly(ann, score: 0);
+        var info = await Info(ann);
+        Assert.Equal((1, 0, 0, 1), (info.ticket, info.win, info.lose, info.rewards.Count));
+    }
+
+    [Fact]
+    public async Task Without_a_ticket_or_on_closed_days_a_search_is_refused_in_words_and_tickets_come_back()
+    {
+        var ann = await Join("Ann");
+        for (var match = 0; match < 5; match++) await Fly(ann, score: 0);
+        await Search(ann);
+        Assert.Equal([((int)FindState.NOT_ENOUGH_MONEY, "You have no ticket left.")], Heard<SCFindOpponent>(ann).Select(answer => (answer.status, answer.message)));
+        await Meeting.Pass(TimeSpan.FromHours(5));
+        Assert.Equal(2, (await Info(ann)).ticket);
+
+        await Meeting.Pass(TimeSpan.FromDays(5));
+        Assert.Equal((5, true), await Info(ann) is var next ? (next.ticket, next.startTimeRemain > 0) : default);
+        await Search(ann);
+        Assert.Equal((int)FindState.NOT_ENOUGH_MONEY, Heard<SCFindOpponent>(ann).Single().status);
+    }
+
+    [Theory]
+    [InlineData(90, 5, 0)]
+    [InlineData(89, 5, 1)]
+    [InlineData(500, 3, 1)]
+    public async Task Tickets_are_sold_for_gems_that_are_there(int gems, int tickets, int status)
+    {
+        var ann = await Join("Ann");
+        await Change(ann, record => record.diamond = gems);
+        await Say(ann, Events.MEGA_TOURNAMENT_BUY_TICKET, new { ticket = tickets });
+        var answer = Heard<SCMegaTournamentInfo>(ann).Single();
+        Assert.Equal((status, status == 0 ? 90 : null), (answer.status, answer.ticketBought?.gem));
+        Assert.Equal(status == 0 ? 10 : 5, (await Info(ann)).ticket);
+    }
+
+    [Fact]
+    public async Task The_premium_lane_opens_once_for_each_purchase()
+    {
+        var ann = await Join("Ann");
+        await Unlock();
+        await ann.Ask(Events.BUY_IAP, new { transactionID = "t-1", inapp_item = "inapp_10usd", where = "Tournament", vipPoint = 10 });
+        await Unlock();
+        await Unlock();
+        Assert.Equal([1, 0, 1], Heard<SCMegaTournamentUnlockBonus>(ann).Select(answer => answer.status));
+        Assert.True((await Info(ann)).unlockInApp);
+
+        await Meeting.Pass(TimeSpan.FromDays(7));
+        await Unlock();
+        Assert.Equal((1, false), (Heard<SCMegaTournamentUnlockBonus>(ann).Single().status, (await Info(ann)).unlockInApp));
+
+        Task Unlock() => Say(ann, Events.MEGA_TOURNAMENT_UNLOCK_BONUS, new { buyInApp = true });
+    }
+
+    private static bool Near((int, int, int, int) one, (int, int, int, int) other) => (one.Item1, one.Item2, one.Item3) == (other.Item1, other.Item2, other.Item3) && Math.Abs(one.Item4 - other.Item4) < 60;
+
+    private static Task Search(TestLine line) => Say(line, Events.FIND_OPPONENT, new { type = MatchKind.Tournament, goldBet = 500 });
+
+    private static async Task<MegaTournamentInfo> Info(TestLine line)
+    {
+        await Say(line, Events.MEGA_TOURNAMENT_INFO);
+        return (await Hear<SCMegaTournamentInfo>(line)).info!;
+    }
+
+    private async Task<PlayerResult> Fly(TestLine line, int score)
+    {
+        await Search(line);
+        await Pass(20);
+        await Say(line, Events.PLAYER_READY);
+        await Pass(119);
+        await Say(line, Events.SCORE, new { score });
+        await Pass(1);
+        return Heard<SCEndGame>(line).Single().infos.First(one => one.code == $"{line.Player}");
+    }
+}
