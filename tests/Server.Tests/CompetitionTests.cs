@@ -7,8 +7,6 @@ namespace Quorvel.Server.Tests;
 
 public sealed class CompetitionTests : MatchTest
 {
-    private const int Unbeatable = 1_000_000_000;
-
     [Fact]
     public async Task Alone_a_newcomer_bets_and_a_duellist_flies_a_whole_season_to_the_title()
     {
@@ -82,7 +80,7 @@ public sealed class CompetitionTests : MatchTest
         Assert.All(his[0].dataMaps!, map => Assert.Equal(20, DataForLevel(map)));
 
         await FlyAll(ann, 1, season);
-        foreach (var (isOver, seen) in ((bool, long[])[])[(false, [0, 0, 0]), (true, [Unbeatable, Unbeatable, Unbeatable])])
+        foreach (var (isOver, seen) in ((bool, long[])[])[(false, [0, 0, 0]), (true, [Points(1), Points(1), Points(1)])])
         {
             if (isOver) await Meeting.Pass(TimeSpan.FromHours(22));
             var side = (await Home(bob)).pvpCompetitionInfo!.MatchesOf(1)[0].SideOf($"{ann.Player}")!;
@@ -134,12 +132,13 @@ public sealed class CompetitionTests : MatchTest
         await ToMonday();
         var season = (await Home(ann)).season;
         await Bet(11);
+        Assert.Equal(SCMessage.ERROR, Heard<SCPvpCompetitionUpdateGuess>(ann).Single().status);
         await Say(ann, Events.PVP_COMPETITION_GUESS_INFO);
         Assert.Equal((0, 1, null), Heard<SCPvpCompetitionGuessInfo>(ann).Single() is var none ? (none.round, none.newRound, none.rewardPreviousGuess) : default);
         await Bet(10);
         await Bet(9);
         await Say(ann, Events.PVP_COMPETITION_UPDATE_GUESS, new { round = 1, season });
-        Assert.Equal([1, 0, 2, 0], Heard<SCPvpCompetitionUpdateGuess>(ann).Select(answer => answer.status));
+        Assert.Equal([0, 2, 0], Heard<SCPvpCompetitionUpdateGuess>(ann).Select(answer => answer.status));
 
         await Meeting.Restart(off: TimeSpan.FromHours(1));
         ann = await Join("Ann");
@@ -168,12 +167,15 @@ public sealed class CompetitionTests : MatchTest
         return await Hear<SCPvpCompetitionHome>(line);
     }
 
+    /// <summary>Computer pilots aim at what a player did last.</summary>
+    private static long Points(int round) => 1000L << 2 * round;
+
     private static async Task FlyAll(TestLine line, int round, int season)
     {
         for (var play = 1; play <= 3; play++)
         {
             await Say(line, Events.PVP_COMPETITION_START_LEVEL, new { timeMatch = play, round });
-            await Say(line, Events.PVP_COMPETITION_UPDATE_SCORE, new { score = Unbeatable, round, season, timeMatch = play });
+            await Say(line, Events.PVP_COMPETITION_UPDATE_SCORE, new { score = Points(round), round, season, timeMatch = play });
         }
         Assert.All(Heard<SCPvpCompetitionStartLevel>(line), answer => Assert.Equal(0, answer.status));
     }

@@ -66,10 +66,11 @@ public sealed class TournamentTests : MatchTest
     {
         var ann = await Join("Ann");
         await Unlock();
+        Assert.Equal(SCMessage.ERROR, Heard<SCMegaTournamentUnlockBonus>(ann).Single().status);
         await ann.Ask(Events.BUY_IAP, new { transactionID = "t-1", inapp_item = "inapp_10usd", where = "Tournament", vipPoint = 10 });
         await Unlock();
         await Unlock();
-        Assert.Equal([1, 0, 1], Heard<SCMegaTournamentUnlockBonus>(ann).Select(answer => answer.status));
+        Assert.Equal([0, 1], Heard<SCMegaTournamentUnlockBonus>(ann).Select(answer => answer.status));
         Assert.True((await Info(ann)).unlockInApp);
 
         await Meeting.Pass(TimeSpan.FromDays(7));
