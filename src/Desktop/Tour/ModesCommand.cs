@@ -8,15 +8,13 @@ namespace Quorvel.Desktop;
 /// <summary>"modes [NAME..] [--seed N] [--level N] [--guardian N] [--difficulty N] [--boss N]": the pilot flies the side modes without a window, each from home to its result and home again, with the built-in server.</summary>
 public sealed class ModesCommand : ICommand
 {
-    private static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(20);
-
     private DirectLink? _link;
     private int _faults;
 
     public int Run(string[] arguments)
     {
         var folder = Directory.CreateTempSubdirectory("quorvel-modes-").FullName;
-        var hand = new PlayerHand { BeforeStep = () => _link?.Answered.Wait(LongestAnswer) };
+        var hand = new PlayerHand { BeforeStep = () => MatchPlayer.KeepUp(_link) };
         var options = new Options(arguments);
         var player = new ModeFlights(hand, new ModePlayer(Number("level", 60, 25, GameContext.TOTAL_LEVEL), Number("guardian", 60, 1), Number("difficulty", 1, 1, ModeScreens.Difficulties), Number("boss", 0, 0)));
         Start(folder, player, (ulong)options.Number("seed", 1));

@@ -1,16 +1,10 @@
-using System.Text.Json;
-using Quorvel.Game.Tests.Flow;
 using Names = Quorvel.Game.Net.Events;
 
 namespace Quorvel.Game.Tests.Modes;
 
 /// <summary>The game's side of matches, against a server that may say anything.</summary>
-public sealed class DuelTests : HomeTest
+public sealed class DuelTests : OnlineTest
 {
-    private const string Me = "4711";
-
-    private FakeServer _server = null!;
-
     [Theory]
     [InlineData(900, "BRONZE IV", 0)]
     [InlineData(1039, "BRONZE IV", 3)]
@@ -84,11 +78,11 @@ public sealed class DuelTests : HomeTest
         World.Run(3);
         Assert.Empty(LevelManager.Instance!.AliveEnemy);
         Say(new SCStartGame { roomId = "room", playTime = 120, info = Room(0) });
-        _server.Heard.Clear();
+        Server.Heard.Clear();
         for (var step = 1; step <= 60; step++, World.Step()) match.OnMyScoreChange(1_000_000 + step);
         World.Run(0.11);
 
-        var scores = _server.Heard.Where(said => said.Event == Names.SCORE).Select(said => said.Body.GetProperty("score").GetInt32()).ToList();
+        var scores = Server.Heard.Where(said => said.Event == Names.SCORE).Select(said => said.Body.GetProperty("score").GetInt32()).ToList();
         Assert.InRange(scores.Count, 5, 12);
         Assert.Contains(1_000_060, scores);
         World.Run(4);
@@ -136,11 +130,11 @@ public sealed class DuelTests : HomeTest
         World.Run(1);
         foreach (var flag in new[] { SCCoopPvPNotify.FLAG_ON, SCCoopPvPNotify.FLAG_OFF }) Say(new SCCoopPvPNotify { roomId = "other", flag = flag, gold = 100 });
         World.Run(1);
-        _server.Heard.Clear();
+        Server.Heard.Clear();
         Assert.IsType<PopupPVPInvite>(Glance.Top).ButtonGo();
         World.Run(1);
 
-        var answer = Assert.Single(_server.Heard, said => said.Event.Contains("confirm", StringComparison.Ordinal));
+        var answer = Assert.Single(Server.Heard, said => said.Event.Contains("confirm", StringComparison.Ordinal));
         Assert.Equal((Names.PVP_INVITE_CONFIRM, "2", MatchRequest.ACCEPT), (answer.Event, answer.Body.GetProperty("code").GetString(), answer.Body.GetProperty("confirm").GetInt32()));
     }
 
@@ -171,20 +165,6 @@ public sealed class DuelTests : HomeTest
         code = seat == 1 ? Me : $"{seat}", name = $"Pilot {seat}", playerLevel = new(),
         profile = new() { squads = [new() { AircraftType = 1 }], selectedShip = 1, listAirCraft = [1], listLevelPlane = [1], listRankPlane = [1] },
     })];
-
-    private void Say(SCMessage message) => _server.Say(message.GetEvent(), JsonSerializer.Serialize(message, message.GetType(), Wire.Options));
-
-    private void Online()
-    {
-        StartAtHome(40);
-        (CachePvp.Code, CachePvp.Token, CachePvp.Name) = (Me, "first", "Ann");
-        _server = FakeServer.Start();
-        _server.Say(Names.VALIDATE_TOKEN, """{"status":0,"token":"next","player":{"code":"4711"},"sequence":0}""");
-        CachePvp.SetGold(1000, Why_SourceSink.Pvp, Where_SourceSink.StartGame);
-        World.Run(2);
-        HomeWays.CloseAll();
-        World.Run(1);
-    }
 
     private static InGamePvP AwaitLevel()
     {

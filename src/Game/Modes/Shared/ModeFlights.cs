@@ -11,7 +11,7 @@ public sealed record ModePlayer(int Level, int Guardian, int Difficulty, int Bos
 /// A player who enters each side mode by its buttons, lets the pilot fly, and comes home. Each flight tells how it went, or throws.
 /// The pilot may lose: what is checked is that the save says what happened.
 /// </summary>
-public sealed class ModeFlights(PlayerHand hand, ModePlayer who)
+public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
 {
     private const int EndlessWaves = 12;
     private const float LongestWay = 30, LongestFight = 1500;
@@ -22,6 +22,7 @@ public sealed class ModeFlights(PlayerHand hand, ModePlayer who)
     {
         ["rescue"] = () => Trial(Mode_Extra.Rescue, 1), ["timer"] = () => Trial(Mode_Extra.Timer, 3), ["hole"] = () => Trial(Mode_Extra.Survive, 1),
         ["assault"] = Assault, ["endless"] = Endless, ["extra"] = ExtraLevels, ["try"] = TryOut, ["tower"] = Tower, ["fall"] = Fall,
+        ["tournament"] = Tournament, ["championship"] = Championship,
     };
 
     private static MainScene Session => MainScene.Instance!;

@@ -1,0 +1,127 @@
+using Names = Quorvel.Game.Net.Events;
+
+namespace Quorvel.Game.Tests.Modes;
+
+public sealed class CompetitionTests : OnlineTest
+{
+    private const int OwnMatch = 9;
+
+    [Theory]
+    [InlineData(1, 16, 5, "Group Order 5")]
+    [InlineData(2, 16, 10, "Group Order 10")]
+    [InlineData(3, 4, 1, "Group Order 1")]
+    public void The_board_opens_at_the_own_match(int round, int pages, int page, string label)
+    {
+        var board = Board(round, ownMatch: round == 3 ? -1 : OwnMatch);
+        Assert.Equal((pages, page - 1, round != 3), (board.countMax, board.count, board.btnStart.Active));
+        Assert.Equal(label, board.content.Object.Children[page - 1].Need<UIItemCompetitionInfo>().lNumberBoard.Text);
+        for (var i = 0; i < pages; i++) board.Next();
+        Assert.Equal(page - 1, board.count);
+    }
+
+    [Fact]
+    public void Looking_back_shows_no_start_to_one_who_is_out_and_nothing_of_an_open_round()
+    {
+        var board = Board(5, ownMatch: -1);
+        board.OnClickBtnRound4();
+        World.Run(1);
+        Assert.False(board.btnStart.Active);
+        board.OnClickBtnRound2();
+        World.Run(1);
+        var page = board.content.Object.Children[0].Need<UIItemCompetitionInfo>();
+        Assert.Equal((1, ""), (board.countMax, page.uiCompetitionPlayersTop[0].code));
+    }
+
+    [Fact]
+    public void A_season_s_reward_is_asked_for_once_and_paid_once_also_when_the_screen_is_closed()
+    {
+        Online();
+        Say(Home(1, OwnMatch, rewards: [new(ItemTypeEnum.Gold, 500)]));
+        var popup = Open<PopupPvpCompetitionSeasonReward>().SetDataEndSeason(PvpCompetitionData.Now!.rewardPreviousSeason!, 3, new() { code = "ABC" });
+        Assert.Equal("abc ", popup.lNameChampion.Text);
+        for (var i = 0; i < 2; i++) popup.OnClickBtnClaim();
+        Assert.Equal(1, Asked(Names.PVP_COMPETITION_UPDATE_REWARD));
+        popup.OnClickBtnBack();
+        World.Run(1);
+        for (var i = 0; i < 2; i++) Say(new SCPvpCompetitionUpdateReward());
+        Assert.Equal((1500, null), (CachePvp.GetGold(), PvpCompetitionData.Now!.rewardPreviousSeason));
+    }
+
+    [Fact]
+    public void Ten_bets_are_the_limit_a_bet_may_move_and_a_double_tap_claims_once()
+    {
+        Online();
+        Say(Home(1, -1, rank: 70));
+        Say(new SCPvpCompetitionGuessInfo { newRound = 1 });
+        World.Run(1);
+        var bets = Open<PopupPvpCompetitionGuess>();
+        var items = bets.grid.Object.Children.Select(child => child.Need<UIItemGuessPvpCompetition>()).ToArray();
+        foreach (var item in items[..11]) item.OnClickPlayer1();
+        items[0].OnClickPlayer2();
+        Assert.Equal((10, "10/10", false), (bets.currentGuess, bets.lCountGuess.Text, items[10].sLike_Player1.Active));
+        items[0].OnClickPlayer2();
+        Assert.Equal("9/10", bets.lCountGuess.Text);
+        bets.OnClickBtnBack();
+        World.Run(1);
+
+        Say(Home(2, -1, rank: 70));
+        Say(new SCPvpCompetitionGuessInfo { round = 1, confirmGuess = 1, listGuess = [1], rewardPreviousGuess = [new(ItemTypeEnum.Gold, 300)] });
+        World.Run(2);
+        bets = Assert.IsType<PopupPvpCompetitionGuess>(Glance.Top);
+        for (var i = 0; i < 2; i++) bets.ClaimReward();
+        for (var i = 0; i < 2; i++) Say(new SCPvpCompetitionUpdateRewardGuess());
+        Assert.Equal((1, 1300), (Asked(Names.PVP_COMPETITION_UPDATE_REWARD_GUESS), CachePvp.GetGold()));
+    }
+
+    [Fact]
+    public void A_play_flies_the_planned_ship_leaves_the_saved_squad_alone_and_tells_its_last_score_when_it_is_left()
+    {
+        Online();
+        HangarShelf.Ships.UnitOf(2).Unlock();
+        var board = Board(1, OwnMatch, isOnline: true);
+        board.OnClickBtnStart();
+        World.Run(1);
+        var prepare = Assert.IsType<PopupPvpCompetitionPrepare>(Glance.Top);
+        prepare.OnClickBtnStart();
+        Assert.Equal(0, Asked(Names.PVP_COMPETITION_START_LEVEL));
+        prepare.UpdateListAircraft(0, [new(), new(), new() { aircraftType = 2, aircraftRank = 1 }]);
+        for (var i = 0; i < 2; i++) prepare.OnClickBtnStart();
+        Assert.Equal(1, Asked(Names.PVP_COMPETITION_START_LEVEL));
+
+        Say(new SCPvpCompetitionStartLevel());
+        Assert.True(new PlayerHand().WaitUntil(() => MainScene.Instance is { HasBegun: true }, 30), new Glance().Screen);
+        Assert.Equal((2, 1), ((int)AllPlayerManager.Ship!.AircraftType, CacheGame.GetSquadData(0).AircraftType));
+        Assert.True(new PlayerHand().WaitUntil(() => LevelManager.Instance!.AliveEnemy.Count > 0, 30));
+        Server.Heard.Clear();
+        MainScene.Instance!.Leave(rules => rules.Quit());
+        World.Run(4);
+        Assert.Equal((1, 1), (Asked(Names.PVP_COMPETITION_UPDATE_SCORE), Server.Heard.Last(said => said.Event == Names.PVP_COMPETITION_UPDATE_SCORE).Body.GetProperty("timeMatch").GetInt32()));
+        Assert.Equal(1, Asked(Names.PVP_COMPETITION_HOME));
+    }
+
+    private static SCPvpCompetitionHome Home(int round, int ownMatch, int rank = 5, List<RewardInfo>? rewards = null)
+    {
+        List<PvpCompetitionMatch> Matches(int stage) => stage > round ? [] : [.. Enumerable.Range(0, 64 >> stage).Select(match => new PvpCompetitionMatch
+        {
+            iDmatch = match, player1 = Side($"{2 * match}", stage), player2 = Side(stage == round && match == ownMatch ? Me : $"{2 * match + 1}", stage),
+        })];
+        PvpCompetitionPlayer Side(string code, int stage) => new() { player = new() { code = code }, score = [0, 0, 0], result = stage == round ? 0 : code.Length % 2 == 0 ? 1 : -1 };
+        return new()
+        {
+            season = 3, rank = rank, canPlay = rank <= 64 ? 1 : 0, timePlay = 120, timeRemain = 5000, rewardPreviousSeason = rewards,
+            pvpCompetitionInfo = new()
+            {
+                round = round, timeEndRound = 1000, pvpCompetitionMatchRound1 = Matches(1), pvpCompetitionMatchRound2 = Matches(2), pvpCompetitionMatchRound3 = Matches(3),
+                pvpCompetitionMatchRound4 = Matches(4), pvpCompetitionMatchRound5 = Matches(5), pvpCompetitionMatchRound6 = Matches(6),
+            },
+        };
+    }
+
+    private PopupPvpCompetitionBoard Board(int round, int ownMatch, bool isOnline = false)
+    {
+        if (!isOnline) Online();
+        Say(Home(round, ownMatch));
+        if (ownMatch >= 0) Say(new SCPvpCompetitionMapInfo { dataMaps = [] });
+        return Open<PopupPvpCompetitionBoard>();
+    }
+}

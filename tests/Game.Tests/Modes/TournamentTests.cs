@@ -1,0 +1,81 @@
+using Names = Quorvel.Game.Net.Events;
+
+namespace Quorvel.Game.Tests.Modes;
+
+public sealed class TournamentTests : OnlineTest
+{
+    [Fact]
+    public void Tickets_are_asked_for_once_and_paid_once()
+    {
+        Online();
+        SetGems(120);
+        Say(Info());
+        var shop = Open<PopupBuyTicket>();
+        for (var i = 0; i < 2; i++) shop.PressButtonBuy1Ticket();
+        Assert.Equal(1, Asked(Names.MEGA_TOURNAMENT_BUY_TICKET));
+        Say(Info(bought: new() { ticket = 1, gem = 100 }));
+        Say(Info());
+        Assert.Equal(20, CachePvp.GetGem());
+        World.Run(1);
+        Assert.IsNotType<PopupBuyTicket>(Glance.Top);
+    }
+
+    [Theory]
+    [InlineData(1, false, 1070)]
+    [InlineData(1, true, 1000)]
+    [InlineData(99, false, 1000)]
+    public void A_claim_pays_its_lane_once_and_an_unknown_milestone_nothing(int win, bool isBonus, int gold)
+    {
+        Online();
+        Say(Info());
+        for (var i = 0; i < 2; i++) TournamentDeals.Now.Claim(win, isBonus, isPremium: false);
+        Assert.Equal(1, Asked(Names.MEGA_TOURNAMENT_CLAIM));
+        Say(new SCMegaTournamentClaim { key = win, bonus = isBonus });
+        Say(new SCMegaTournamentClaim { key = win, bonus = isBonus, status = SCMegaTournamentClaim.TOURNAMENT_REWARD_RECEIVED });
+        Assert.Equal((gold, gold > 1000), (CachePvp.GetGold(), CachePvp.megaTournamentInfo!.info!.Reached(win)?.rewarded == true));
+    }
+
+    [Fact]
+    public void A_premium_lane_that_was_paid_is_asked_for_until_it_is_open()
+    {
+        Online();
+        Say(Info());
+        var lane = Open<PopupBonusReward>();
+        lane.SetDataInapp();
+        lane.BuyInApp();
+        World.Run(1);
+        PopupRegistry.Current!.GetPopup<PopupPurchase>()!.Take();
+        Assert.True(TournamentDeals.OwesPremium);
+
+        // The game ends before the answer comes.
+        World.Reset();
+        Online();
+        Server.Heard.Clear();
+        Say(Info());
+        Assert.Equal(1, Asked(Names.MEGA_TOURNAMENT_UNLOCK_BONUS));
+        Say(new SCMegaTournamentUnlockBonus { buyInApp = true });
+        Say(Info());
+        Assert.Equal((1, false), (Asked(Names.MEGA_TOURNAMENT_UNLOCK_BONUS), TournamentDeals.OwesPremium));
+    }
+
+    [Fact]
+    public void A_chosen_drone_changes_sides_and_joins_the_squad_on_screen()
+    {
+        Online();
+        CacheGame.SetSquadDataTournament(0, new SquadData { AircraftType = 1, LeftDroneType = 3 });
+        CacheGame.SetWingManLeftTournament(3);
+        var picker = Open<PopupSelectWingmanTournament>().SetData(isRight: true);
+        Assert.DoesNotContain(picker.listElements, row => row.Object.Active && HangarShelf.Drones.TierOf(row.Type) == 2);
+        picker.listElements[2].OnClickAircraft();
+        picker.OnClickBtnConfirm();
+        Assert.Equal((0, 3, 0, 3), (CacheGame.GetWingManLeftTournament(), CacheGame.GetWingManRightTournament(), CacheGame.GetSquadDataTournament(0).LeftDroneType, CacheGame.GetSquadDataTournament(0).RightDroneType));
+    }
+
+    private static void SetGems(int gems) => CachePvp.SetGem(gems, Why_SourceSink.Test, Where_SourceSink.Unknown);
+
+    private static SCMegaTournamentInfo Info(Ticket? bought = null) => new()
+    {
+        ticketBought = bought, ticketSales = [new() { ticket = 1, gem = 100 }], configRewards = [new() { win = 1, free = new() { key = 1, value = 70 } }],
+        info = new() { ticket = 2, win = 1, endTimeRemain = 1000, rewards = [new() { win = 1 }] },
+    };
+}
