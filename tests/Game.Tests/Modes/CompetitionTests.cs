@@ -36,7 +36,7 @@ public sealed class CompetitionTests : OnlineTest
     public void A_season_s_reward_is_asked_for_once_and_paid_once_also_when_the_screen_is_closed()
     {
         Online();
-        Say(Home(1, OwnMatch, rewards: [new(ItemTypeEnum.Gold, 500)]));
+        Say(HomeOf(1, OwnMatch, rewards: [new(ItemTypeEnum.Gold, 500)]));
         var popup = Open<PopupPvpCompetitionSeasonReward>().SetDataEndSeason(PvpCompetitionData.Now!.rewardPreviousSeason!, 3, new() { code = "ABC" });
         Assert.Equal("abc ", popup.lNameChampion.Text);
         for (var i = 0; i < 2; i++) popup.OnClickBtnClaim();
@@ -51,7 +51,7 @@ public sealed class CompetitionTests : OnlineTest
     public void Ten_bets_are_the_limit_a_bet_may_move_and_a_double_tap_claims_once()
     {
         Online();
-        Say(Home(1, -1, rank: 70));
+        Say(HomeOf(1, -1, rank: 70));
         Say(new SCPvpCompetitionGuessInfo { newRound = 1 });
         World.Run(1);
         var bets = Open<PopupPvpCompetitionGuess>();
@@ -64,7 +64,7 @@ public sealed class CompetitionTests : OnlineTest
         bets.OnClickBtnBack();
         World.Run(1);
 
-        Say(Home(2, -1, rank: 70));
+        Say(HomeOf(2, -1, rank: 70));
         Say(new SCPvpCompetitionGuessInfo { round = 1, confirmGuess = 1, listGuess = [1], rewardPreviousGuess = [new(ItemTypeEnum.Gold, 300)] });
         World.Run(2);
         bets = Assert.IsType<PopupPvpCompetitionGuess>(Glance.Top);
@@ -99,7 +99,7 @@ public sealed class CompetitionTests : OnlineTest
         Assert.Equal(1, Asked(Names.PVP_COMPETITION_HOME));
     }
 
-    private static SCPvpCompetitionHome Home(int round, int ownMatch, int rank = 5, List<RewardInfo>? rewards = null)
+    private static SCPvpCompetitionHome HomeOf(int round, int ownMatch, int rank = 5, List<RewardInfo>? rewards = null)
     {
         List<PvpCompetitionMatch> Matches(int stage) => stage > round ? [] : [.. Enumerable.Range(0, 64 >> stage).Select(match => new PvpCompetitionMatch
         {
@@ -120,7 +120,7 @@ public sealed class CompetitionTests : OnlineTest
     private PopupPvpCompetitionBoard Board(int round, int ownMatch, bool isOnline = false)
     {
         if (!isOnline) Online();
-        Say(Home(round, ownMatch));
+        Say(HomeOf(round, ownMatch));
         if (ownMatch >= 0) Say(new SCPvpCompetitionMapInfo { dataMaps = [] });
         return Open<PopupPvpCompetitionBoard>();
     }

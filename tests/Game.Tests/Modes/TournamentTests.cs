@@ -45,11 +45,12 @@ public sealed class TournamentTests : OnlineTest
         lane.BuyInApp();
         World.Run(1);
         PopupRegistry.Current!.GetPopup<PopupPurchase>()!.Take();
+        World.Run(1);
         Assert.True(TournamentDeals.OwesPremium);
 
-        // The game ends before the answer comes.
-        World.Reset();
-        Online();
+        // No answer comes, and a later start has only the save.
+        ComeHomeAgain();
+        CachePvp.megaTournamentInfo = null;
         Server.Heard.Clear();
         Say(Info());
         Assert.Equal(1, Asked(Names.MEGA_TOURNAMENT_UNLOCK_BONUS));
