@@ -34,6 +34,7 @@ public sealed class BlackFridayTests : EventTest
         Say(push, new { status = 0, client });
         var popup = Open<PopupBlackFriday2023>();
         var packs = popup.Object.GetAll<UIPackInterestingBF2023InApp>().ToList();
+        Assert.Same(packs[0].Object, popup.Object.GetInChildren<UIProgressInterestingBF2023>()!.btnBuy.Object.Parent);
         packs[1].OnClickBuy();
         Assert.Equal((3, ScriptLocalization.msg_not_available_yet), (Sale.client.pointInteresting, Toast));
         packs[0].OnClickBuy();

@@ -63,7 +63,7 @@ public sealed class UIProgressInterestingBF2023 : BlackFridayView
         All.Show(lTimePackAll, SBuyAll);
         foreach (var element in elements) element.UpdateUIWrapper();
         btnBuy.Object.Active = pivot.Active = Point < elements.Length;
-        if (btnBuy.Object.Active) _ = Run(MoveToCurrent());
+        if (btnBuy.Object.Active) MoveTo(elements[Point]);
     }
 
     public void OnClickBuyPackFinal()
@@ -80,18 +80,25 @@ public sealed class UIProgressInterestingBF2023 : BlackFridayView
         receipt.Claim(Merge(rewards), Why_SourceSink.BlackFridayInteresting, Where_SourceSink.Event, $"IAP_{receipt.Product}_transitionID : {receipt.Transaction}");
     }
 
-    // The rows have their places a step later.
-    private System.Collections.IEnumerator MoveToCurrent()
+    private void MoveTo(UIEventSalePack<WrapperBlackFriday2023> current)
     {
-        yield return null;
-        if (Point >= elements.Length) yield break;
-        var current = elements[Point];
-        var height = current.Object.Parent!.LocalPosition.Y + current.Object.LocalPosition.Y;
-        (btnBuy.Object.LocalPosition, pivot.LocalPosition) = (btnBuy.Object.LocalPosition with { Y = height }, pivot.LocalPosition with { Y = height });
+        foreach (var thing in (SceneObject[])[btnBuy.Object, pivot])
+        {
+            thing.SetParent(current.Object, keepWorldPlace: false);
+            thing.LocalPosition = thing.LocalPosition with { Y = 0 };
+        }
+
         btnBuy.Clicked.Clear();
         btnBuy.Clicked.Add(current.OnClickBuy);
-        btnBuy.Get<SaleButton>()?.Show(new(current.Source.keyPrice, _ => { }));
-        focus.BringToMiddle(current.Object);
+        btnBuy.Get<SaleButton>()?.Show(new(WrapperBlackFriday2023.GetSourceInteresting(Point).keyPrice, _ => { }));
+        _ = Run(Follow(current.Object));
+    }
+
+    // The rows have their places a step later.
+    private System.Collections.IEnumerator Follow(SceneObject row)
+    {
+        yield return null;
+        focus.BringToMiddle(row);
     }
 }
 

@@ -154,16 +154,15 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
     /// <summary>Pays, draws and grants in one write; the answer shows the card.</summary>
     private Action Bank(ItemThanksgivingOpenCard card, int price)
     {
-        if (price > 0) numberCanBuy--;
+        if (price > 0) UpdateNumberCanBuy();
         var reward = wrapper!.rewardOpenCards[Math.Clamp(CardsAtMost - numberCanOpen - numberCanBuy, 0, wrapper.rewardOpenCards.Count - 1)];
-        if (price == 0) numberCanOpen--;
+        if (price == 0) UpdateNumberCanOpen();
         card.isOpened = true;
         Prefs.Together(() =>
         {
             if (price > 0) CacheGame.SetTotalGem(CacheGame.GetTotalGem() - price, Why_SourceSink.Thanksgiving2023, Where_SourceSink.ThanksgivingOpenCard, "");
-            wrapper.ForgetFightsFor(reward, _level, dataConfigThanksgiving2023);
-            wrapper.SaveAndSend(send: false);
-            rewardClaim.AddRange(new BaseCollector().Claim(new[] { reward }, GetType(), Where_SourceSink.ThanksgivingOpenCard, Why_SourceSink.Thanksgiving2023));
+            CheckRewardInGroup(_level, reward);
+            AddRewardClaim(reward);
         });
         return () =>
         {
@@ -171,6 +170,22 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
             Sound.Play(soundOpen);
             card.OpenSuccessed(reward);
         };
+    }
+
+    private void UpdateNumberCanOpen() => numberCanOpen = Math.Max(0, numberCanOpen - 1);
+
+    private void UpdateNumberCanBuy() => numberCanBuy = Math.Max(0, numberCanBuy - 1);
+
+    private void AddRewardClaim(RewardInfo reward) =>
+        rewardClaim.AddRange(new BaseCollector().Claim(new[] { reward }, GetType(), Where_SourceSink.ThanksgivingOpenCard, Why_SourceSink.Thanksgiving2023));
+
+    /// <summary>A locked group that has been turned has to be earned again.</summary>
+    private static void CheckRewardInGroup(int level, RewardInfo reward)
+    {
+        var (feast, config) = (wrapper!, dataConfigThanksgiving2023);
+        if (config.Holds(level, DataConfigThanksgiving2023.FirstLocked, reward)) feast.client.userRequiredReward13![level - 1] = 0;
+        else if (config.Holds(level, DataConfigThanksgiving2023.FirstLocked + 1, reward)) feast.client.userRequiredReward14![level - 1] = 0;
+        feast.SaveAndSend(send: false);
     }
 
     private void ShowCounts() =>

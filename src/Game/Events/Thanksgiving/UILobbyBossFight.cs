@@ -136,7 +136,7 @@ public sealed class UILobbyBossFight : SeasonView<WrapperThanksgiving2023>
         if (moves && Chosen == level) return;
 
         GameContext.difficultModeEnum = (DifficultModeEnum)level;
-        for (var i = 0; i < sSelected.Length; i++) sSelected[i].Active = i + 1 == level;
+        for (var i = 0; i < sSelected.Length; i++) sSelected[i].Parent!.Need<Button>().Selected = sSelected[i].Active = i + 1 == level;
         OnEvent(wrapper);
         ShowCards(level);
     }

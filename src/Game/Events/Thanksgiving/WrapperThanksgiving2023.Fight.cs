@@ -92,13 +92,6 @@ public sealed partial class WrapperThanksgiving2023 : IFeastLadder
         return rewardOpenCards = [.. drawn.Select(group => group.Draw())];
     }
 
-    /// <summary>A locked group that has been turned has to be earned again.</summary>
-    public void ForgetFightsFor(RewardInfo turned, int level, DataConfigThanksgiving2023 config)
-    {
-        if (config.Holds(level, DataConfigThanksgiving2023.FirstLocked, turned)) client.userRequiredReward13![level - 1] = 0;
-        else if (config.Holds(level, DataConfigThanksgiving2023.FirstLocked + 1, turned)) client.userRequiredReward14![level - 1] = 0;
-    }
-
     public void UpdateSkipShop(int packIndex) => Count("timeSkipShop", client.timeSkipShop!, packIndex);
 
     public void UpdateTicketShop(int packIndex) => Count("timeTicketShop", client.timeTicketShop!, packIndex);

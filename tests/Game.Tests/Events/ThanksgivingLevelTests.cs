@@ -1,0 +1,54 @@
+using System.Text.Json;
+using Quorvel.Game.Tests.Flow;
+using Simple;
+
+namespace Quorvel.Game.Tests;
+
+/// <summary>The end of a fight with a fowl.</summary>
+public sealed class ThanksgivingLevelTests : LevelTest
+{
+    public ThanksgivingLevelTests()
+    {
+        var (push, client) = WinterRows.First("feast");
+        GoOnline().Say(push, JsonSerializer.Serialize(new { status = 0, timeServer = 1_800_000_000_000, client }));
+        (GameContext.typeEvent, GameContext.difficultModeEnum) = (TypeEvent.Thanksgiving, DifficultModeEnum.Normal);
+        Open(GameContext.ModeGamePlay.Events);
+    }
+
+    private static WrapperThanksgiving2023 Feast => Center.Instance.Get<WrapperThanksgiving2023>()!;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Center.Instance.Clear();
+        TimeServer.totalSeconds = 0;
+    }
+
+    [Theory]
+    [InlineData(0f, 3)]
+    [InlineData(0.5f, 1)]
+    [InlineData(0.9f, 0)]
+    public void A_fight_ends_at_the_table_if_it_has_won_cards_and_then_at_home(float left, int cards)
+    {
+        Feast.percentHPBoss = left;
+        if (left <= 0) Win();
+        else Session.GiveUp();
+        World.Run(12);
+        Assert.IsType<PopupGameLose>(PopupStack.Peek()).ButtonRetry();
+        World.Run(1);
+        if (cards > 0)
+        {
+            var table = Assert.IsType<PopupThanksgivingOpenCard>(PopupStack.Peek());
+            Assert.Equal(cards, table.numberCanOpen);
+            table.OnClickBtnBack();
+            World.Run(6);
+            for (var press = 0; press < 6 && MainScene.Instance != null; press++)
+            {
+                PopupStack.Peek()!.OnClickBtnBack();
+                World.Run(0.8);
+            }
+        }
+
+        Assert.Equal((null, ReloadPopupEnum.LevelEvent), (MainScene.Instance, PopupStackReload.HeadStackReloadOld));
+    }
+}
