@@ -7,13 +7,15 @@ public sealed class ThanksgivingRules : EventRules
     private const int Seconds = 303;
     private const int AvatarBeforeFirst = 20;
 
+    private static readonly string[] Fowls = ["fowl", "fowl_frost", "fowl_jade", "fowl_ember", "fowl_royal"];
+
     private bool _hasCards;
 
     public override string Title => ScriptLocalization.name_frame_group_thanksgiving;
 
     public override string DifficultyText => LevelTexts.NameOf(GameContext.difficultModeEnum);
 
-    public override string Mascot => "UI5_Event_Icon_Item_Chicken";
+    public override string Mascot => Fowls[Math.Clamp((int)GameContext.difficultModeEnum, 1, Fowls.Length) - 1];
 
     public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelEvent;
 
