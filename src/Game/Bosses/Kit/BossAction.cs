@@ -109,7 +109,7 @@ public abstract partial class BossAction : EnemyData
     {
         if (Time.RealNow < _now.NextFlash) return;
         _now.NextFlash = Time.RealNow + SecondsBetweenFlashes;
-        Rig?.Flash(0.035f, FlashWhiteness);
+        Flash(0.035f, FlashWhiteness);
     }
 
     /// <summary>Shows an animation once and returns to rest.</summary>
@@ -159,6 +159,9 @@ public abstract partial class BossAction : EnemyData
 
     /// <summary>The last hit has landed, and all its routines and weapons have ended.</summary>
     protected virtual void OnDeathBegins() { }
+
+    /// <summary>A figure in several pieces flashes all of them.</summary>
+    protected virtual void Flash(float seconds, float whiteness) => Rig?.Flash(seconds, whiteness);
 
     /// <summary>Comes in from above while the warning shows.</summary>
     protected virtual IEnumerator Enter()

@@ -52,19 +52,17 @@ public class CtrlMissileBase : MissileVolley
     protected override float MissilesToCome => numMissile;
 }
 
-/// <summary>A volley with a muzzle flash; it tells its gun how long the boss has to stand.</summary>
-public class CtrlMissileBoss2 : CtrlMissileBase
+/// <summary>A volley with a muzzle flash; it tells its gun how long the boss has to stand, or the guns have to go on.</summary>
+public abstract class FlashingVolley : CtrlMissileBase
 {
     public Particles? effectStep1Gun;
-    public IHoldingGun? boss2MissileGunIns;
     public float timeDelayResumeMove = 1;
 
-    public CtrlMissileBoss2() => numMissile = 1;
+    protected FlashingVolley() => numMissile = 1;
 
-    protected override void OnStart()
-    {
-        if (boss2MissileGunIns != null) boss2MissileGunIns.timeDelayResumeMove = timeDelayResumeMove;
-    }
+    protected virtual IHoldingGun? Gun => null;
+
+    protected override void OnStart() => Gun?.timeDelayResumeMove = timeDelayResumeMove;
 
     // The flash is stopped but not hidden, or nobody would ever see it.
     protected override void Launch()
@@ -74,6 +72,13 @@ public class CtrlMissileBoss2 : CtrlMissileBase
         base.Launch();
         effectStep1Gun?.Stop();
     }
+}
+
+public class CtrlMissileBoss2 : FlashingVolley
+{
+    public IHoldingGun? boss2MissileGunIns;
+
+    protected override IHoldingGun? Gun => boss2MissileGunIns;
 }
 
 /// <summary>One missile, two once the boss is damaged; then its gun goes on.</summary>
