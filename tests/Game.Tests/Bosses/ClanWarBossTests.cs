@@ -122,6 +122,71 @@ public class ClanWarBossTests : LateBossTest
         Assert.False(queen.bossPlasmaGun.isRotationGunPlasma || queen.M_SplineMove.IsPaused);
     }
 
+    [Fact]
+    public void The_angels_beams_sweep_right_first_and_its_rain_takes_the_patterns_of_its_phase()
+    {
+        var angel = Bring<BossThienSuClanWarAction>("BossThienSu");
+        var sweeps = new List<float>();
+        for (var i = 0; i < 2; i++)
+        {
+            angel.ShootLaser();
+            World.Run(3.1);
+            sweeps.Add(angel.bossThienSuLaserGun.tweenRotLaser.To);
+            World.Run(4.5);
+        }
+        Assert.Equal([-24f, 24f], sweeps);
+        angel.ChangePhase();
+        angel.ChangePhase();
+        angel.StopAll();
+        Shots.Clear();
+        angel.ShootBoomerangRandom();
+        World.Run(8);
+        Assert.Equal(12, Shots.Count(shot => shot.StartsWith("BossBoomerang", StringComparison.Ordinal)));
+    }
+
+    [Theory]
+    [InlineData(0, 4)]
+    [InlineData(2, 6)]
+    [InlineData(3, 4)] // as in the first
+    public void The_brains_circles_grow_as_often_as_its_phase_says(int phase, int growths)
+    {
+        var brain = Bring<BossMotherFBrainClanWarAction>("BossMotherFBrain");
+        for (var i = 0; i < phase; i++) brain.ChangePhase();
+        brain.StopAll();
+        brain.CircleScale();
+        World.Step();
+        var field = InPlay<BossMotherFBrainCircleScale>().Single();
+        Assert.Equal(growths, field.GetNumberCircleInPhase(brain.phase));
+        var (most, seconds) = (0, 0);
+        for (; field.InPlay && seconds < 60; seconds++)
+        {
+            World.Run(1);
+            most = Math.Max(most, field.Count);
+        }
+        Assert.Equal((growths - 2, false), (most, field.InPlay));
+    }
+
+    [Theory]
+    [InlineData(-6, -2)]  // as far down as the ship is below the middle
+    [InlineData(3, 0)]    // a ship that is high up counts as -4
+    public void The_fireflys_beam_turns_at_a_corner_and_ends(float ship, float corner)
+    {
+        BattleTargets.Player!.Position = new Vector2(0, ship);
+        var beam = Pools.Named("BulletPool").Spawn(Templates.Get("FireflyBeam"), new Vector2(1, 4), 180).Need<BossDomDomLaserBullet>();
+        World.Run(0.1);
+        Assert.Equal(new Vector2(1, corner), beam.lineStep2.Object.Position);
+        World.Run(0.6);
+        Assert.True(beam.colliderStep2.Enabled);
+        World.Run(1.7);
+        Assert.False(beam.collider.Enabled || beam.colliderStep2.Enabled);
+        Assert.False(beam.InPlay);
+    }
+
+    [Theory]
+    [InlineData("LevelBoss5")]
+    [InlineData("LevelBoss9")]
+    public void A_scene_of_the_war_goes_on_to_the_end_of_its_clock(string scene) => Assert.Empty(ClanWarTrial.Fly(scene).Faults);
+
     public override void Dispose()
     {
         base.Dispose();

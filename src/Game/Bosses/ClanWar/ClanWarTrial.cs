@@ -102,10 +102,10 @@ public sealed class ClanWarTrial
 /// <summary>A scene of the clan war without the way there: a pool that no server knows, a ship that is mended at once, and the bars.</summary>
 public static class ClanWarStage
 {
-    public static LevelManager? Open(string scene, long pool, bool withPilot)
+    public static LevelManager? Open(string scene, long pool, bool withPilot, long dealt = 0)
     {
         GameContext.modeGamePlay = GameContext.ModeGamePlay.ClanWarBoss;
-        ClanWarFight.Practise(pool: pool);
+        ClanWarFight.Practise(pool: pool, dealt: dealt);
         if (BattleStage.Open(scene, Difficulty.Normal, withPilot) is not { } level) return null;
         BattleState.Begin();
         var canvas = new SceneObject("bars");
@@ -114,6 +114,20 @@ public static class ClanWarStage
         _ = level.Delay(0.1f, () => new SceneObject("session").Add<MainScene>());
         _ = level.Repeat(Time.StepSeconds, () => AllPlayerManager.Ship?.SetHpStart());
         return level;
+    }
+}
+
+/// <summary>"gallery War-LevelBoss4" is a scene of the clan war, flown by the pilot, with the bar of a pool that half the clan has worn down.</summary>
+public sealed class ClanWarExhibits : IExhibitFamily
+{
+    private const string Prefix = "War-";
+    private const long Pool = 10_000_000;
+
+    public bool Show(string name)
+    {
+        if (!name.StartsWith(Prefix, StringComparison.Ordinal) || Levels.ModeOf(name[Prefix.Length..]) != GameContext.ModeGamePlay.ClanWarBoss) return false;
+        _ = ClanWarStage.Open(name[Prefix.Length..], Pool, withPilot: true, dealt: Pool / 2);
+        return true;
     }
 }
 

@@ -33,6 +33,7 @@ public abstract class PhaseGun(float toStep2 = 0, float toFire = 0, float? toSto
     {
         Trigger(Attack3);
         if (toStop is { } seconds) this.After(seconds, gun => gun.Rest());
+        else HideCharge();
         if (toIdle is { } rest) this.After(rest, gun => gun.ChangeAnim_Atk_To_Idle());
     }
 

@@ -99,7 +99,7 @@ public sealed class BossExhibits : IExhibitFamily
         _ = level.Delay(0.5f, () =>
         {
             var boss = name.EndsWith(Assault, StringComparison.Ordinal) ? BossStage.BringToAssault(kind)
-                : BossStage.Bring(kind, chosen == "Skills" ? SecondsOfPhase : runsThrough ? SecondsOfTimedPhase : 0);
+                : BossStage.Bring(kind, chosen is "Phases" or "Outlast" ? SecondsOfTimedPhase : 0);
             // Its death must not beat the boss of the player's own assault.
             boss.Get<BossCollisionBase>()?.KeepsAssaultHealth = false;
             if (outlasts) _ = level.Repeat(Time.StepSeconds, () => AllPlayerManager.Ship?.Object.Position = new Vector2(4, -6));
@@ -125,6 +125,11 @@ public sealed class BossExhibits : IExhibitFamily
             // Its task is done for the ship, or a heal would lead back to the phase before.
             for (var until = Time.Now + SecondsOfSetPiece; boss.isOverride && Time.Now < until; BossStage.Wear(boss, 0.006f)) yield return Wait.Seconds(SecondsBetweenHits);
             yield return Wait.Seconds(SecondsOfPhase);
+            if (boss is TimedPhaseBoss timed && timed.phase < timed.PhaseCount - 1)
+            {
+                timed.ChangePhase();
+                continue;
+            }
             for (var phase = boss.phaseBoss; phase == boss.phaseBoss && !boss.IsBeaten; BossStage.Wear(boss, 0.03f)) yield return Wait.Seconds(SecondsBetweenHits);
         }
     }
