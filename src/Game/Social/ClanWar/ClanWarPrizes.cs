@@ -1,14 +1,39 @@
 namespace Quorvel.Game.Social;
 
-/// <summary>Hands over the gold of the clan war's levels. Medals and runes are with the server.</summary>
+/// <summary>Hands over what the clan war pays. Medals and runes are with the server.</summary>
 public static class ClanWarPrizes
 {
-    /// <summary>False while the server has closed this place, or is gone.</summary>
-    public static bool TakeGold(int gold, Where_SourceSink where)
+    /// <summary>Nothing while the server has closed this place, or is gone.</summary>
+    public static void TakeGold(int gold, Where_SourceSink where)
     {
-        if (gold <= 0 || !NetManager.Instance.IsOnline || !CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_clan_war_complete, showPopupForceUpdate: false)) return false;
+        if (gold <= 0 || !NetManager.Instance.IsOnline || !CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_clan_war_complete, showPopupForceUpdate: false)) return;
         CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + gold, Why_SourceSink.Clanwar, where, "");
         PvpUtil.SendUpdatePlayer("complete clan war", "complete clan war");
-        return true;
+    }
+
+    /// <summary>The last week's rewards, which are then no longer held.</summary>
+    public static void TakeWeek()
+    {
+        if (CachePvp.scMyClan is not { rankBattleReward: { } place } held) return;
+        var own = held.contributionReward ?? new();
+        (held.rankBattleReward, held.contributionReward) = (null, null);
+        var share = own.gem != 0 ? new KeyValueItem((int)ItemTypeEnum.Gem, own.gem) : new KeyValueItem((int)ItemTypeEnum.Gold, own.gold);
+        Grant([new((int)ItemTypeEnum.Gold, place.gold), new((int)ItemTypeEnum.Gem, place.gem), new((int)ItemTypeEnum.ClanMedal, place.medal), share], Where_SourceSink.WeekReward);
+    }
+
+    public static void TakeSeason()
+    {
+        if (CachePvp.clanwarInfo?.info is not { seasonReward: { } reward } war) return;
+        war.seasonReward = null;
+        Grant([.. ItemsOf(reward)], Where_SourceSink.SeasonReward);
+    }
+
+    public static IEnumerable<KeyValueItem> ItemsOf(SeasonReward reward) =>
+        [new((int)ItemTypeEnum.Gold, reward.gold), new((int)ItemTypeEnum.Gem, reward.gem), new((int)ItemTypeEnum.KeyMystic, reward.diamondChest)];
+
+    private static void Grant(List<KeyValueItem> items, Where_SourceSink where)
+    {
+        ClanPrizes.Grant(items, Why_SourceSink.Clanwar, where, where);
+        new CSClanWarInfo().Send(false);
     }
 }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Social;
 
 /// <summary>The clan screens with a made-up clan in them; the player is its master.</summary>
-public sealed class ClanExhibits : IExhibitFamily
+public sealed partial class ClanExhibits : IExhibitFamily
 {
     private const int Level = 40;
     private const float Beat = 0.25f;
@@ -14,7 +14,7 @@ public sealed class ClanExhibits : IExhibitFamily
 
     public bool Show(string name)
     {
-        if ((OnPage(name) ?? InHub(name) ?? Elsewhere(name)) is not { } steps) return false;
+        if ((OnPage(name) ?? InHub(name) ?? Elsewhere(name) ?? AtWar(name)) is not { } steps) return false;
 
         HomeExhibits.PlayUpTo(Level);
         if (CachePvp.Code.Length == 0) CachePvp.Code = "100001";

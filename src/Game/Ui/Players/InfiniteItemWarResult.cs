@@ -14,16 +14,7 @@ public sealed class InfiniteItemWarResult : RecordRow
 
     protected override void OnEnable() => (lRound1.Text, lRound2.Text, lRound3.Text) = (Day(1), Day(2), Day(3));
 
-    public static string getRunSprite(string? rune) => rune switch
-    {
-        "might" => "ClanWar_Item_Rune_Purple",
-        "dimension" => "ClanWar_Item_Rune_Blue",
-        "reality" => "ClanWar_Item_Rune_Red",
-        "intelligent" => "ClanWar_Item_Rune_Yellow",
-        "eternal" => "ClanWar_Item_Rune_Green",
-        "spirit" => "ClanWar_Item_Rune_Orange",
-        _ => "ClanWar_Item_Empty",
-    };
+    public static string getRunSprite(string? rune) => WarRune.SpriteOf(rune);
 
     public void SetData(ClanWarHistoryMemberInfo member)
     {

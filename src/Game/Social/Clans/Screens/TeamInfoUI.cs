@@ -31,20 +31,8 @@ public sealed class TeamDetailInfoUI : TeamInfoUI
         lIntro.PlainText = string.IsNullOrWhiteSpace(clan.introduction) ? ScriptLocalization.title_team_master_need_to_write_team_introduction : clan.introduction;
 
         var league = clan.clanWarLevelInfo ?? new ClanWarLevelInfo();
-        var emblem = EmblemOf(league.code);
-        sRank.Object.Active = emblem != null;
-        if (emblem != null) sRank.Sprite = emblem;
+        ClanLeague.ShowBadge(sRank, league.code);
         (lRank.PlainText, lTrophy.Text) = ($"{league.code} {league.name}", $"{ScriptLocalization.title_clan_trophy}: {league.trophy}");
-        listStars[0].Active = listStars[2].Active = league.name is "II" or "III";
-        listStars[1].Active = league.name != "II";
+        ClanLeague.ShowStars(listStars, league.name);
     }
-
-    private static string? EmblemOf(string? league) => league switch
-    {
-        "BRONZE" => "ClanWar_Rank_Bronze_0",
-        "SILVER" => "ClanWar_Rank_Sliver_0",
-        "GOLD" => "ClanWar_Rank_Gold_0",
-        "LEGEND" => "ClanWar_Rank_Legend_0",
-        _ => null,
-    };
 }

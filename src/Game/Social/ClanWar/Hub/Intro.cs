@@ -1,0 +1,142 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>The season for those who are not at war: the clan's league, the sign-up, the next war, and what the season pays.</summary>
+public sealed class Intro : Behaviour
+{
+    private const int SecondsADay = 86_400;
+
+    private static readonly Colour Bad = new(1, 0.42f, 0.35f), Good = new(0.44f, 0.88f, 0.54f);
+
+    public SceneObject iconWarning = null!, buttonJoin = null!, buttonJoinDeactive = null!, buttonClaim = null!, buttonClaimed = null!;
+    public SceneObject gCannotClaim = null!, gCanClaim = null!, gJoined = null!, gNotJoined = null!, gNoReward = null!, gHasReward = null!, iconBeta = null!;
+    public Label lSeasonEnd = null!, lTrophy = null!, lCurrentReward = null!, lStatus = null!, lNextWar = null!, lRank = null!, lParticipation = null!;
+    public Picture sRank = null!;
+    public SceneObject[] listStars = [];
+
+    /// <summary>Gold, gems and mystic keys: of the season that has ended, and of the running one.</summary>
+    public UIItemReward[] rewards = [], preview = [];
+
+    private Routine? _season, _next;
+
+    private static bool Leads => ClanRoles.IsLeader;
+
+    private enum Status { SignUp, TakesPart, ClanMissing, LeftOut }
+
+    public void ButtonJoin() => new CSClanWarJoin().Send(false);
+
+    public void ButtonJoinDeactive() => Notifier.Tell(ScriptLocalization.msg_not_started_yet, clickSuccess: true);
+
+    public void ButtonClaim()
+    {
+        if (!CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_clan_war_season_intro)) return;
+        if (!NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action)) return;
+        (buttonClaim.Active, buttonClaimed.Active) = (false, true);
+        new CSClanWarClaimSeasonReward().Send(false);
+    }
+
+    public void ButtonClaimed() => ClanRefusals.Tell(ScriptLocalization.msg_cant_claim);
+
+    protected override void OnEnable()
+    {
+        lParticipation.Text = $"{ScriptLocalization.title_participation}: {CachePvp.clanInfo?.totalMember ?? 0}";
+        Listen(nameof(EventName.ClanWar.ClanWarJoin), OnClanWarJoin);
+        Listen(nameof(EventName.ClanWar.ClanWarGetInfo), OnClanWarInfo);
+        Listen(nameof(EventName.ClanWar.ClanWarSeasonReward), OnSeasonReward);
+        Listen(nameof(EventName.ClanWar.IsJoinedTeamWar), OnIsClanJoinTeamWar);
+        RefreshInfo();
+        new CSWasClanJoinedTeamWar(CachePvp.clanId).Send(false);
+    }
+
+    private void OnClanWarInfo(Message message) => RefreshInfo();
+
+    private void OnIsClanJoinTeamWar(Message message) => (gJoined.Active, gNotJoined.Active) = (message.Data is true, message.Data is not true);
+
+    private void OnClanWarJoin(Message message)
+    {
+        if (message.Data is not SCClanWarJoin reply) return;
+        if (reply.status != SCMessage.SUCCESS)
+        {
+            reply.TellWhy();
+            return;
+        }
+        new CSClanWarInfo().Send(false);
+        new CSWasClanJoinedTeamWar(CachePvp.clanId).Send(false);
+    }
+
+    /// <summary>It is granted already.</summary>
+    private void OnSeasonReward(Message message) => (gCannotClaim.Active, gCanClaim.Active) = (true, false);
+
+    private void RefreshInfo()
+    {
+        if (CachePvp.clanwarInfo is not { info: { } war } reply) return;
+
+        (iconBeta.Active, iconWarning.Active) = (reply.beta, war.timeToNextWar > 0 && !war.teamJoined && Leads);
+        ShowSeasonEnd(war.timeToEndSeason);
+        ShowRegistration(war);
+        ShowLeague(war);
+        ShowPreview(war);
+        Stop(_next);
+        var left = Math.Max(war.timeToNextWar, war.timeToEndWar);
+        lNextWar.Text = NextWar(left);
+        if (left >= 1) _next = Run(ClanCountdown.Count(left, seconds => lNextWar.Text = NextWar(seconds)));
+    }
+
+    private static string NextWar(long seconds) => ScriptLocalization.title_next_war_start.Replace("%{value}", ClanCountdown.Text(seconds));
+
+    private static string EndIn(string time) => ScriptLocalization.end_in.Replace("%{time}", time);
+
+    private void ShowSeasonEnd(long seconds)
+    {
+        Stop(_season);
+        if (seconds <= 0) lSeasonEnd.Text = ScriptLocalization.title_season_has_ended;
+        else if (seconds > SecondsADay) lSeasonEnd.Text = EndIn($"{seconds / SecondsADay} {(seconds / SecondsADay > 1 ? ScriptLocalization.days : ScriptLocalization.day)}");
+        else _season = Run(ClanCountdown.Count(seconds, left => lSeasonEnd.Text = left > 0 ? EndIn(ClanCountdown.Text(left)) : ScriptLocalization.title_season_has_ended));
+    }
+
+    private void ShowRegistration(ClanWarInfo war)
+    {
+        (gCanClaim.Active, gCannotClaim.Active) = (war.seasonReward != null, war.seasonReward == null);
+        if (war.seasonReward is { } reward)
+        {
+            (buttonClaim.Active, buttonClaimed.Active, lStatus.Text) = (true, false, "");
+            ShowJoin(isOpen: false);
+            WarLooks.Fill(rewards, ClanWarPrizes.ItemsOf(reward));
+        }
+        else RefreshStatusYourTeam(StatusOf(war));
+    }
+
+    private static Status StatusOf(ClanWarInfo war)
+    {
+        if (CachePvp.TypeMemberClan != CachePvp.CLAN_MEMBER) return war.teamJoined && war is { timeToNextWar: > 0 } or { memberJoined: true } ? Status.TakesPart : war.timeToEndWar < 1 && !war.teamJoined ? Status.SignUp : Status.LeftOut;
+        return !war.teamJoined ? Status.ClanMissing : war is { timeToNextWar: 0, memberJoined: false } ? Status.LeftOut : Status.TakesPart;
+    }
+
+    private void RefreshStatusYourTeam(Status status)
+    {
+        (lStatus.Text, lStatus.Tint) = status switch
+        {
+            Status.SignUp => (ScriptLocalization.msg_you_must_register, Bad),
+            Status.TakesPart => (ScriptLocalization.msg_team_will_participate, Good),
+            Status.ClanMissing => (ScriptLocalization.msg_you_team_must_register, Bad),
+            _ => (ScriptLocalization.msg_you_dont_participate, Bad),
+        };
+        ShowJoin(status == Status.SignUp && Leads);
+    }
+
+    private void ShowJoin(bool isOpen) => (buttonJoin.Active, buttonJoinDeactive.Active) = (isOpen, !isOpen);
+
+    private void ShowLeague(ClanWarInfo war)
+    {
+        ClanLeague.ShowBadge(sRank, war.levelCode);
+        ClanLeague.ShowStars(listStars, war.levelName);
+        (lTrophy.Text, lRank.PlainText) = ($"{war.trophy}", $"{war.levelCode} {war.levelName}");
+    }
+
+    private void ShowPreview(ClanWarInfo war)
+    {
+        var reward = war.hasCurrentSeasonReward ? ClanLeague.RewardOf(war.levelCode, war.levelName) : null;
+        (gHasReward.Active, gNoReward.Active) = (reward != null, reward == null);
+        lCurrentReward.Text = reward != null ? ScriptLocalization.title_current_reward : $"{ScriptLocalization.title_current_reward}: {ScriptLocalization.title_none}";
+        if (reward != null) WarLooks.Fill(preview, ClanWarPrizes.ItemsOf(reward));
+    }
+}

@@ -1,0 +1,32 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>A screen around the clan war. News of the own clan leave it open: they come with every return from a fight.</summary>
+public abstract class WarScreen : SubPopupTeam
+{
+    public override bool OutlastsNews => true;
+
+    protected static ClanWarInfo? War => CachePvp.clanwarInfo?.info;
+
+    protected void Hear<T>(EventName.ClanWar news, Action<T> act) where T : class => Listen($"{news}", message =>
+    {
+        if (message.Data is T reply) act(reply);
+    });
+
+    /// <summary>A screen above this one; nothing while a popup moves.</summary>
+    protected static void OpenAbove<T>(TeamPopupData? data = null)
+    {
+        if (PopupStageManager.isWaiting) return;
+        SoundManager.PlayClickButton();
+        ClanScreens.Open<T>(data, closeCurrent: true);
+    }
+
+    /// <summary>Several screens wait for a line-up; only the one on top may show it.</summary>
+    protected void ShowLineUp(SCClanWarHistoryDetail detail)
+    {
+        IsLoading = false;
+        if (PopupStageManager.isWaiting || !ReferenceEquals(PopupStack.Peek(), this)) return;
+        SoundManager.PlayClickButton();
+        PopupHistoryClanInfo.detail = detail;
+        ClanScreens.Open<PopupHistoryClanInfo>();
+    }
+}

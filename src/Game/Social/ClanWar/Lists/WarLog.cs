@@ -1,0 +1,66 @@
+using System.Collections;
+
+namespace Quorvel.Game.Social;
+
+/// <summary>The live log, the newest fight on top. Later answers only add what is new, and leave the reader at their place.</summary>
+public sealed class InfiniteListLogClanWar : ClanList<ClanWarDayMemberLog, InfiniteItemLogClanWar>
+{
+    private int _day;
+
+    /// <summary>On its own screen lines tell time and rune too.</summary>
+    public bool isInPopup { get; set; }
+
+    public List<ClanWarDayMemberLog> listPlayer => originalData;
+
+    protected override bool GuardsClicks => false;
+
+    protected override void ListenForRecords() => Listen(nameof(EventName.ClanWar.ClanwarLiveInfo), OnClanwarLiveInfo);
+
+    protected override void Fill(InfiniteItemLogClanWar row, ClanWarDayMemberLog line, int index) => row.SetData(line, isInPopup);
+
+    private void OnClanwarLiveInfo(Message message)
+    {
+        if (message.Data is not SCClanWarGetLiveInfo { logs: { } logs }) return;
+        var day = CachePvp.clanwarInfo?.info?.getDay ?? 0;
+        if (listPlayer.Count == 0 || day != _day || logs.Count < listPlayer.Count) Run(Refill(logs));
+        else if (logs.Count > listPlayer.Count) AddContent(logs);
+        _day = day;
+    }
+
+    private IEnumerator Refill(List<ClanWarDayMemberLog> logs)
+    {
+        yield return null;
+        InitTableView(logs);
+    }
+
+    /// <summary>Whoever reads further down keeps their lines before them.</summary>
+    private void AddContent(List<ClanWarDayMemberLog> logs)
+    {
+        var (added, first) = (logs.Count - listPlayer.Count, scrollCursor);
+        UpdateTableView(logs);
+        if (first > 0) ScrollTo(first + added);
+    }
+}
+
+/// <summary>A line of the live log.</summary>
+public sealed class InfiniteItemLogClanWar : RecordRow
+{
+    private const string Teal = "[4dc4bd]", Own = "[fff600]", Other = "[ffffff]", End = "[-]";
+
+    public Label lLog = null!;
+
+    public ClanWarDayMemberLog? m_Player { get; private set; }
+
+    public static string GetNameRune(string? rune) => WarRune.Of(rune)?.Title ?? "";
+
+    public void SetData(ClanWarDayMemberLog line, bool isInPopup)
+    {
+        m_Player = line;
+        var who = $"{(line.clanId == CachePvp.clanId ? Own : Other)}({ClanUtil.Bare(line.clanName)}) {ClanUtil.Bare(line.name)}{End}{Teal}";
+        var time = DateTime.UnixEpoch.AddMilliseconds(line.time).ToString("HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
+        var text = ScriptLocalization.msg_has_deal.Replace("%{name}", isInPopup ? $"{Teal}{time}{End} {who}" : who).Replace("%{value}", $"{End}{GameContext.FormatNumber(line.damage)}{Teal}");
+        lLog.Text = isInPopup && !string.IsNullOrEmpty(line.rune) ? $"{text}{End} {ScriptLocalization.title_with} [00ccff]{GetNameRune(line.rune)}{End}" : text + End;
+    }
+}
+
+public sealed class InfiniteSectionLogClanWar : RecordSection;

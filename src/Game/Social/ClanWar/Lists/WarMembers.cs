@@ -1,0 +1,95 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>Who has gathered runes for the clan this week.</summary>
+public sealed class InfiniteListContributorClanWar : ClanList<ClanWarContributorMemberInfo, InfiniteItemContributorClanWar>
+{
+    public List<ClanWarContributorMemberInfo> listWorldClanWarContributorMemberInfo => originalData;
+
+    protected override void ListenForRecords() => Listen(nameof(EventName.ClanWar.ClanwarGetContributor), OnClanwarGetContributor);
+
+    protected override void Fill(InfiniteItemContributorClanWar row, ClanWarContributorMemberInfo member, int index) => row.SetData(member);
+
+    private void OnClanwarGetContributor(Message message)
+    {
+        if (message.Data is SCClanWarGetContributor { status: SCMessage.SUCCESS, members: { } members }) InitTableView(members);
+    }
+}
+
+/// <summary>A member and the runes that they hold.</summary>
+public sealed class InfiniteItemContributorClanWar : RecordRow
+{
+    public InfiniteItemGeneralInfo generalInfo = null!;
+    public Picture[] listSpriteRunes = [];
+    public Label[] listLabelRunes = [];
+
+    public void SetData(ClanWarContributorMemberInfo member)
+    {
+        for (var i = 0; i < listSpriteRunes.Length; i++)
+        {
+            var rune = member.runeInfos?.ElementAtOrDefault(i);
+            (listSpriteRunes[i].Sprite, listLabelRunes[i].Text) = (WarRune.SpriteOf(rune?.name), rune == null ? "" : $"{rune.amount}");
+        }
+        generalInfo.SetInfo(member);
+    }
+}
+
+public sealed class InfiniteSectionContributorClanWar : RecordSection;
+
+/// <summary>A clan's line-up in one week; a tap opens a member's profile.</summary>
+public sealed class InfiniteListPopulatorClanInfoClanWar : ClanList<ClanWarHistoryMemberInfo, ItemClanInfoClanWar>
+{
+    private string? _asked;
+
+    public List<ClanWarHistoryMemberInfo> listClanWarHistoryMemberInfo => originalData;
+
+    protected override void ListenForRecords()
+    {
+        Listen(nameof(EventName.ClanWar.ClanwarLoadedClanInfo), OnLoadedClanInfo);
+        Listen(nameof(EventName.Clan.PlayerInfo), OnLoadPlayerInfo);
+    }
+
+    protected override void Fill(ItemClanInfoClanWar row, ClanWarHistoryMemberInfo member, int index) => row.SetData(member);
+
+    protected override void OnItemClicked(int index)
+    {
+        if ((_asked = listClanWarHistoryMemberInfo.ElementAtOrDefault(index)?.code) is { } code) new CSPlayerInfo { code = code }.Send(false);
+    }
+
+    private void OnLoadedClanInfo(Message message) => Show(message);
+
+    private void OnLoadPlayerInfo(Message message)
+    {
+        if (_asked == null || message.Recipient != SCMessage.SUCCESS || message.Data is not Player player) return;
+        _asked = null;
+        ClanUtil.ShowProfile(player, showClanButton: false);
+    }
+}
+
+/// <summary>A member's week: damage of each round, runes, and the place in the clan.</summary>
+public sealed class ItemClanInfoClanWar : RecordRow
+{
+    public InfiniteItemGeneralInfo generalInfo = null!;
+    public Picture sIconMember = null!;
+
+    /// <summary>One for each round against a boss.</summary>
+    public Label[] lDamages = [];
+    public Picture[] sRunes = [];
+    public Label lRound1 = null!, lRound2 = null!, lRound3 = null!, totalDamage = null!, rankLocate = null!;
+
+    public ClanWarHistoryMemberInfo? m_Player { get; private set; }
+
+    public void SetData(ClanWarHistoryMemberInfo member)
+    {
+        m_Player = member;
+        (totalDamage.Text, rankLocate.Text) = (GameContext.FormatNumber(member.TotalDamage()), member.rankLocate ?? "");
+        for (var i = 0; i < lDamages.Length; i++) lDamages[i].Text = GameContext.FormatNumber(member.damages?.ElementAtOrDefault(i) ?? 0);
+        for (var i = 0; i < sRunes.Length; i++) sRunes[i].Sprite = WarRune.SpriteOf(member.runeUsed?.ElementAtOrDefault(i));
+        sIconMember.Object.Active = member.clanMemberType is ClanWarMemberInfo.VICE_MASTER or ClanWarMemberInfo.MASTER;
+        sIconMember.Sprite = member.clanMemberType == ClanWarMemberInfo.MASTER ? "Clan_Master_laber" : "Clan_Vice_laber";
+        generalInfo.SetInfo(member);
+    }
+
+    protected override void OnEnable() => (lRound1.Text, lRound2.Text, lRound3.Text) = (WarLooks.DayName(2), WarLooks.DayName(3), WarLooks.DayName(4));
+}
+
+public sealed class SectionClanInfoClanWar : RecordSection;

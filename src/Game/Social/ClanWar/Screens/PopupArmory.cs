@@ -1,0 +1,68 @@
+using System.Collections;
+
+namespace Quorvel.Game.Social;
+
+/// <summary>The clan's runes, who has gathered them, and how everybody fights this week.</summary>
+public sealed class PopupArmory : WarScreen
+{
+    private const string Bright = "[ecae4d]", Plain = "[-]";
+
+    public SceneObject gRune = null!, gContributor = null!, gWarResult = null!;
+    public Button sBtnRune = null!, sBtnContributor = null!, sBtnWarResult = null!;
+    public SceneObject? lWarDayNotComeYet, panel;
+
+    /// <summary>One for each of the six runes.</summary>
+    public Label[] listDescriptions = [], listLabelRune = [];
+
+    private Button? _open;
+
+    public bool isSetData { get; private set; }
+
+    public void bRune() => Turn(sBtnRune, new CSClanWarGetRunes(), waits: false);
+
+    public void bContributor() => Turn(sBtnContributor, new CSClanWarGetContributor());
+
+    public void bWarResult()
+    {
+        if (War is { } war) Turn(sBtnWarResult, CSClanWarHistoryDetail.Now(war, CachePvp.clanId, war.teamId));
+    }
+
+    public void bBack() => PopupManager.Instance.HideArmoryPopup();
+
+    protected override void OnShown()
+    {
+        Hear<SCClanWarGetRunes>(EventName.ClanWar.ClanwarGetRune, OnClanwarGetRune);
+        Hear<SCClanWarGetContributor>(EventName.ClanWar.ClanwarGetContributor, OnClanwarGetContributor);
+        Hear<SCClanWarHistoryDetail>(EventName.ClanWar.ClanwarHistoryDetail, _ => IsLoading = false);
+        foreach (var (i, rune) in WarRune.All.Index()) listDescriptions[i].Text = rune.Describe(Bright, Plain);
+        _open = null;
+        bRune();
+        if (!isSetData) Run(Wait5s());
+    }
+
+    private IEnumerator Wait5s()
+    {
+        yield return Wait.RealSeconds(0.5f);
+        yield return null;
+        isSetData = true;
+    }
+
+    private void Turn(Button tab, CSMessage request, bool waits = true)
+    {
+        if (tab == _open) return;
+        _open = tab;
+        foreach (var (button, page) in ((Button, SceneObject)[])[(sBtnRune, gRune), (sBtnContributor, gContributor), (sBtnWarResult, gWarResult)]) (button.Selected, page.Active) = (button == tab, button == tab);
+        lWarDayNotComeYet?.Active = false;
+        IsLoading = waits;
+        request.Send(false);
+    }
+
+    private void OnClanwarGetRune(SCClanWarGetRunes reply)
+    {
+        IsLoading = false;
+        foreach (var rune in reply.runes ?? [])
+            if (Array.FindIndex(WarRune.All, one => one.Name == rune.name) is >= 0 and var place) listLabelRune[place].Number = rune.amount;
+    }
+
+    private void OnClanwarGetContributor(SCClanWarGetContributor reply) => IsLoading = false;
+}

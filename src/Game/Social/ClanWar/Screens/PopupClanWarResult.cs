@@ -1,0 +1,96 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>How the last week ended: the clan's league, the three clans, and what there is to claim.</summary>
+public sealed class PopupClanWarResult : WarScreen, IWeekResultScreen
+{
+    private const int LastSingleRank = 3;
+
+    public Picture sRank = null!;
+    public SceneObject[] listStars = [];
+    public Label lLevelCode = null!, lClantrophy = null!, lRankWardayReward = null!, lRankContributionReward = null!;
+    public WarWeekClan[] clans = [];
+
+    /// <summary>Gold, gems and medals for the clan's place; gems or gold for the own share.</summary>
+    public UIItemReward[] listReward = [], contributionReward = [];
+    public SceneObject buttonClaim = null!, buttonClaimed = null!;
+
+    /// <summary>Set while a claim is under way.</summary>
+    public static bool claimed { get; private set; }
+
+    public bool IsClaimed => claimed;
+
+    private static ClanWarHistoryInfo? Week => CachePvp.scMyClan?.history;
+
+    public void Claim()
+    {
+        if (claimed || !CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_clan_war_week_result)) return;
+        if (!NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action)) return;
+        (buttonClaim.Active, buttonClaimed.Active, claimed) = (false, true, true);
+        new CSClanWarClaimWeekReward().Send(false);
+    }
+
+    public void Claimed() => ClanRefusals.Tell(ScriptLocalization.msg_cant_claim);
+
+    public void ShowHistoryClan1() => AskForLineUp(0);
+
+    public void ShowHistoryClan2() => AskForLineUp(1);
+
+    public void ShowHistoryClan3() => AskForLineUp(2);
+
+    protected override void OnShown()
+    {
+        Hear<SCClanWarClaimWeekReward>(EventName.ClanWar.ClanWarWeekReward, OnWeekReward);
+        Hear<SCClanWarHistoryDetail>(EventName.ClanWar.ClanwarHistoryDetail, ShowLineUp);
+        // An answer that never came frees the button.
+        claimed = false;
+        if (CachePvp.scMyClan is { rankBattleReward: { } place } clan) Show(clan, place);
+    }
+
+    private void Show(SCMyClan clan, RankBattleReward place)
+    {
+        var league = clan.info?.clanWarLevelInfo ?? new();
+        ClanLeague.ShowBadge(sRank, league.code);
+        ClanLeague.ShowStars(listStars, league.name);
+        (buttonClaim.Active, buttonClaimed.Active) = (true, false);
+        (lLevelCode.PlainText, lClantrophy.Text) = ($"{league.code} {league.name}", $"{ScriptLocalization.title_clan_trophy}: {league.trophy}");
+        WarLooks.Fill(listReward, [new((int)ItemTypeEnum.Gold, place.gold), new((int)ItemTypeEnum.Gem, place.gem), new((int)ItemTypeEnum.ClanMedal, place.medal)]);
+        var own = clan.contributionReward ?? new();
+        WarLooks.Fill(contributionReward, [own.gem != 0 ? new((int)ItemTypeEnum.Gem, own.gem) : new((int)ItemTypeEnum.Gold, own.gold)]);
+        lRankContributionReward.Text = $"{ScriptLocalization.rank}: {(own.fromRank <= LastSingleRank ? own.fromRank : $"{own.fromRank} - {own.toRank}")}";
+        var teams = clan.history?.teams ?? [];
+        for (var i = 0; i < clans.Length; i++) clans[i].Show(teams.ElementAtOrDefault(i), clan.history?.clanId ?? 0);
+        lRankWardayReward.Text = $"{ScriptLocalization.rank}: {teams.FindIndex(team => team.clanId == clan.history?.clanId) + 1}";
+    }
+
+    private void OnWeekReward(SCClanWarClaimWeekReward reply)
+    {
+        claimed = false;
+        (buttonClaim.Active, buttonClaimed.Active) = (reply.status != SCMessage.SUCCESS, reply.status == SCMessage.SUCCESS);
+    }
+
+    private static void AskForLineUp(int place)
+    {
+        if (Week is { teams: { } teams } week && teams.ElementAtOrDefault(place) is { } clan) CSClanWarHistoryDetail.Of(week, clan).Send(false);
+    }
+}
+
+/// <summary>A clan of a past match: its points, and its trophies with what the week has changed.</summary>
+public sealed class WarWeekClan : Behaviour
+{
+    private static readonly Colour colorMe = Colour.Parse("3D3342"), colorOther = Colour.Parse("272229");
+
+    public Picture sAvatar = null!;
+    public Picture? sMe;
+    public Label lName = null!, lScore = null!;
+    public Label? lTrophy, lTotalMember;
+
+    public void Show(ClanWarWeekHistoryItem? clan, long own)
+    {
+        Object.Active = clan != null;
+        if (clan == null) return;
+        (sAvatar.Sprite, lName.PlainText, lScore.Text) = (ClanUtil.GetClanAvatar(clan.avatar), clan.name ?? "", GameContext.FormatNumber(clan.score));
+        lTrophy?.Text = $"{clan.levelTrophy - clan.trophyReward}{clan.trophyReward:+0;-0;+0}";
+        lTotalMember?.Text = $"{clan.totalMember}";
+        sMe?.Tint = clan.clanId == own ? colorMe : colorOther;
+    }
+}

@@ -1,0 +1,103 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>How a fight of the war went. All of it was reported and paid when the level ended: this only shows.</summary>
+public sealed class PopupCompleteClanWar : WarScreen
+{
+    private const float Delay02 = 0.2f;
+
+    public Label lTitle = null!, lLevelDetail = null!, lScore = null!, lValue = null!;
+    public SceneObject gCollection = null!, gWarDay = null!;
+    public SceneObject[] listTickTarget = [];
+    public Picture sValue = null!, sBoss = null!;
+
+    /// <summary>Gold, medals, runes.</summary>
+    public UIItemReward[] listRewards = [];
+    public Picture[] listSpriteAircraftUsed = [];
+    public Grid? grid;
+
+    private bool _isNew = true;
+    private SCClanWarLevelComplete? _won;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _isNew = true;
+    }
+
+    protected override void OnShown()
+    {
+        Listen(nameof(EventName.ClanWar.ClanWarGetInfo), OnGetInfo);
+        Listen(nameof(EventName.ClanWar.ClanWarLevelComplete), OnLevelComplete);
+        lTitle.Text = CachePvp.winCollection ? ScriptLocalization.complete : ScriptLocalization.fail;
+        RefreshInfo();
+        new CSClanWarInfo().Send(false);
+        if (LoadingSceneManager.IsCovering) Run(LoadingSceneManager.Instance.EndFadeLoading(Delay02, null));
+    }
+
+    private void OnGetInfo(Message message)
+    {
+        IsLoading = false;
+        RefreshInfo();
+    }
+
+    private void OnLevelComplete(Message message)
+    {
+        if (message.Data is not SCClanWarLevelComplete { status: SCMessage.SUCCESS } reply) return;
+        _won = reply;
+        RefreshInfo();
+    }
+
+    private void RefreshInfo()
+    {
+        if (War is not { } war) return;
+        var isCollection = war.phase == ClanWarInfo.Collection;
+        (gCollection.Active, gWarDay.Active) = (isCollection, !isCollection);
+        if (isCollection) ShowCollection(war);
+        else ShowFight(war);
+        ShowUsedShips(war);
+    }
+
+    private void ShowCollection(ClanWarInfo war)
+    {
+        lLevelDetail.Text = ScriptLocalization.title_level_detail;
+        for (var i = 0; i < listTickTarget.Length; i++) listTickTarget[i].Active = war.levelCompleted.Contains(i + 1) || CachePvp.winCollection && CachePvp.levelChoose == i + 1;
+        var reward = war.collectionDayRewards.ElementAtOrDefault(CachePvp.levelChoose - 1) ?? new();
+        var shown = !CachePvp.winCollection ? new CollectionDayReward { rune = reward.rune }
+            : new() { gold = _won?.gold ?? reward.gold, medal = _won?.medal ?? reward.medal, rune = _won?.rune ?? reward.rune, runeAmount = reward.runeAmount };
+        WarLooks.Fill(listRewards, WarLooks.ItemsOf(shown));
+    }
+
+    private void ShowFight(ClanWarInfo war)
+    {
+        var start = CachePvp.clanWarStartKillBoss;
+        lLevelDetail.Text = $"{ScriptLocalization.title_round} {RoundInPhase(start?.round > 0 ? start.round : war.round)}";
+        if (_isNew) ShowScore();
+        var (boss, pool) = (war.getBossIndex, war.listBossHps.ElementAtOrDefault(war.getBossIndex));
+        var left = Math.Max(0, pool - war.listBossDamage.ElementAtOrDefault(boss));
+        (lValue.Text, sValue.Amount) = ($"{GameContext.FormatNumber(left)}/{GameContext.FormatNumber(pool)}", ClanWarFight.ShareLeft(pool, pool - left));
+        sBoss.Sprite = WarLooks.PictureOf(war.bosses.ElementAtOrDefault(boss));
+        WarLooks.Fill(listRewards, [new((int)ItemTypeEnum.Gold, start?.reward?.gold ?? 0), new((int)ItemTypeEnum.ClanMedal, start?.reward?.medal ?? 0)]);
+    }
+
+    private static int RoundInPhase(int round) => new ClanWarInfo { round = round, phase = round < 10 ? ClanWarInfo.WarDays : ClanWarInfo.EndGame }.getRound;
+
+    /// <summary>Once: the next fight counts anew. What bonuses added stands on a line of its own.</summary>
+    private void ShowScore()
+    {
+        _isNew = false;
+        var (damage, bonus) = (CachePvp.damageBossClanwarAmountServer, Math.Min(CachePvp.bonusDamageClanWar, CachePvp.damageBossClanwarAmountServer));
+        lScore.Text = bonus <= 0 ? GameContext.FormatNumber(damage) : $"{GameContext.FormatNumber(damage - bonus)}\n[55ff00]+{GameContext.FormatNumber(bonus)}[-]";
+        CachePvp.bonusDamageClanWar = 0;
+    }
+
+    private void ShowUsedShips(ClanWarInfo war)
+    {
+        var ships = (war.UsedShips ?? []).Distinct().Order().Take(listSpriteAircraftUsed.Length).ToList();
+        for (var i = 0; i < listSpriteAircraftUsed.Length; i++)
+        {
+            listSpriteAircraftUsed[i].Object.Active = i < ships.Count;
+            if (i < ships.Count) listSpriteAircraftUsed[i].Sprite = HangarValue.AircraftIconSpriteName(ships[i], CacheGame.GetZizurShipRank(ships[i]));
+        }
+        grid?.Arrange();
+    }
+}

@@ -1,0 +1,93 @@
+using System.Text.Json;
+using Quorvel.Game.Data;
+using Quorvel.Game.Social;
+
+namespace Quorvel.Server;
+
+/// <summary>What weeks and seasons owe to those who fought, until they claim it. The oldest comes first, and each is handed over once.</summary>
+public sealed class WarPrizes : Feature
+{
+    private const string Week = "week", Season = "season";
+
+    private WarBook Book => Server.Get<WarBook>();
+
+    public override IEnumerable<Handler> Handlers()
+    {
+        Server.Get<ClanDirectory>().Dress = Dress;
+        return
+        [
+            new Reply<Nothing>(Events.CLAN_WAR_CLAIM_WEEK_REWARD, (me, _) => new SCClanWarClaimWeekReward { status = ClaimWeek(me) }),
+            new Reply<Nothing>(Events.CLAN_WAR_CLAIM_SEASON_REWARD, (me, _) => new SCClanWarClaimSeasonReward { status = Claim(Season, me) != null ? SCMessage.SUCCESS : SCMessage.ERROR }),
+        ];
+    }
+
+    /// <summary>The season's reward that waits for a player.</summary>
+    public SeasonReward? SeasonOf(long player) => Find<SeasonReward>(Season, player);
+
+    internal void OweWeek(long week, long clan, int place, int trophies)
+    {
+        var byDamage = Book.FightsOfClan(week, clan).GroupBy(fight => fight.Player).ToDictionary(own => own.Key, own => own.Sum(fight => fight.Damage));
+        var fighters = Book.RosterOf(week, clan).Select(seat => seat.Player).Where(player => byDamage.ContainsKey(player) || HasCollected(week, player));
+        foreach (var (rank, player) in fighters.OrderByDescending(player => byDamage.GetValueOrDefault(player)).Index())
+        {
+            if (ComputerPilots.IsOne(player)) continue;
+            var (season, index) = (WarTime.SeasonOf(week), WarTime.IndexOf(week));
+            var (ofPlace, ofRank) = (ClanWarRankRewardSheetSource.Get(place)!, ClanWarRewards.OfRank(rank + 1));
+            Owe(Week, week, player, new WeekPrize
+            {
+                clan = clan,
+                rankBattleReward = new() { trophy = trophies, gold = ofPlace.gold, medal = ofPlace.medal, gem = ofPlace.gem, seasonId = season, weekId = week, weekIndex = index },
+                contributionReward = new() { fromRank = ofRank.fromRank, toRank = ofRank.toRank, gold = ofRank.gold, gem = ofRank.gem, seasonId = season, weekId = week, weekIndex = index },
+            });
+        }
+    }
+
+    internal void OweSeason(long season, long clan, long firstWeek, long lastWeek, SeasonReward reward)
+    {
+        var fighters = Store.All("SELECT DISTINCT player FROM war_fight WHERE clan = $0 AND week BETWEEN $1 AND $2", row => row.GetInt64(0), clan, firstWeek, lastWeek);
+        foreach (var player in fighters.Where(player => !ComputerPilots.IsOne(player)))
+            Owe(Season, season, player, new SeasonReward { seasonId = season, gold = reward.gold, gem = reward.gem, diamondChest = reward.diamondChest });
+    }
+
+    private void Dress(long player, SCMyClan answer)
+    {
+        if (Find<WeekPrize>(Week, player) is not { } prize) return;
+        (answer.rankBattleReward, answer.contributionReward) = (prize.rankBattleReward, prize.contributionReward);
+        answer.history = Server.Get<WarDesk>().HistoryOf(prize.rankBattleReward.weekId, prize.clan);
+    }
+
+    private int ClaimWeek(long player)
+    {
+        if (Claim(Week, player) is not { } prize) return SCMessage.ERROR;
+        Server.Get<Clans>().AddMedals(player, Read<WeekPrize>(prize).rankBattleReward.medal);
+        return SCMessage.SUCCESS;
+    }
+
+    private bool HasCollected(long week, long player) => Store.Number("SELECT 1 FROM war_level WHERE week = $0 AND player = $1 AND won > 0", week, player) != null;
+
+    private void Owe(string kind, long run, long player, object prize) =>
+        Store.Run("INSERT OR IGNORE INTO war_prize (kind, run, player, prize) VALUES ($0, $1, $2, $3)", kind, run, player, JsonSerializer.Serialize(prize, Wire.Options));
+
+    private T? Find<T>(string kind, long player) where T : class => Waiting(kind, player) is { } next ? Read<T>(next.Prize) : null;
+
+    private string? Claim(string kind, long player)
+    {
+        if (Waiting(kind, player) is not { } next) return null;
+        Store.Run("UPDATE war_prize SET claimed = $3 WHERE kind = $0 AND run = $1 AND player = $2", kind, next.Run, player, Server.Milliseconds);
+        return next.Prize;
+    }
+
+    private Owed? Waiting(string kind, long player) =>
+        Store.First("SELECT run, prize FROM war_prize WHERE kind = $0 AND player = $1 AND claimed = 0 ORDER BY run LIMIT 1", row => new Owed(row.GetInt64(0), row.GetString(1)), kind, player);
+
+    private static T Read<T>(string prize) => JsonSerializer.Deserialize<T>(prize, Wire.Options)!;
+
+    private sealed record Owed(long Run, string Prize);
+
+    private sealed class WeekPrize
+    {
+        public long clan;
+        public RankBattleReward rankBattleReward = new();
+        public ContributionReward contributionReward = new();
+    }
+}

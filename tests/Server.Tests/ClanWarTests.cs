@@ -1,0 +1,140 @@
+using Quorvel.Game.Social;
+
+namespace Quorvel.Server.Tests;
+
+/// <summary>The clock begins on a Wednesday at noon, in the third week of a season.</summary>
+public sealed class ClanWarTests : ClanTest
+{
+    private const string Rules = """{ "leastMembers": 1, "pool": 1000000, "diligence": [0, 0] }""";
+
+    [Fact]
+    public async Task A_clan_signs_up_collects_fights_and_is_paid_once()
+    {
+        await Tune("clan_war", Rules);
+        var (ann, bob) = (await Pilot("Ann"), await Pilot("Bob"));
+        var clan = await Found(ann);
+        await bob.Ask(Events.CLAN_JOIN_REQUEST, new { id = clan });
+        Assert.Equal(5, await StatusOf(ann, Events.CLAN_WAR_JOIN));
+        await Host.Pass(TimeSpan.FromDays(3));
+        Assert.Equal((2, 0), (await StatusOf(bob, Events.CLAN_WAR_JOIN), await StatusOf(ann, Events.CLAN_WAR_JOIN)));
+        var weekend = await War(bob);
+        Assert.Equal((true, false, 0L, 129_600L), (weekend.teamJoined, weekend.memberJoined, weekend.timeToEndWar, weekend.timeToNextWar));
+
+        await Host.Pass(TimeSpan.FromDays(2)); // Monday noon
+        var monday = await War(ann);
+        Assert.Equal((1, 1, true, 0L, 43_200L, 2), (monday.phase, monday.round, monday.memberJoined, monday.timeToNextWar, monday.timeToEndRound, monday.totalMember));
+        Assert.Equal((3, 4, 12, 3, 6), (monday.clanWarTeamInfos.Count, monday.bosses.Count, monday.listRound.Count, monday.collectionDayRewards.Count, monday.runes.Count));
+        Assert.Equal(5, await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(1)));
+        Assert.Equal(0, await StatusOf(ann, Events.CLAN_WAR_START_COLLECTION_LEVEL, Level(1, ship: 1)));
+        Assert.Equal(1, await StatusOf(ann, Events.CLAN_WAR_LEVEL_COMPLETE, Level(1, ship: 1))); // nobody is that fast
+        await Host.Pass(TimeSpan.FromMinutes(2));
+        var won = await Ask<SCClanWarLevelComplete>(ann, Events.CLAN_WAR_LEVEL_COMPLETE, Level(1, ship: 1));
+        Assert.Equal((0, 2000, 20, monday.collectionDayRewards[0].rune), (won.status, won.gold, won.medal, won.rune));
+        Assert.Equal((1, 8, 9, 1), (await StatusOf(ann, Events.CLAN_WAR_LEVEL_COMPLETE, Level(1, ship: 1)), await StatusOf(ann, Events.CLAN_WAR_START_COLLECTION_LEVEL, Level(1, ship: 2)),
+            await StatusOf(ann, Events.CLAN_WAR_START_COLLECTION_LEVEL, Level(2, ship: 1)), await StatusOf(ann, Events.CLAN_WAR_START_COLLECTION_LEVEL, Level(3, ship: 2))));
+
+        await Host.Pass(TimeSpan.FromDays(1));
+        Assert.Equal((0, 10, 0), (await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(1, won.rune!)), await StatusOf(bob, Events.CLAN_WAR_START_KILL_BOSS, Fight(1, won.rune!)), await StatusOf(bob, Events.CLAN_WAR_START_KILL_BOSS, Fight(1))));
+        Assert.Equal(5, (await War(ann)).round);
+        Assert.Equal(0, (await War(ann)).runes.Sum(rune => rune.amount));
+        await ann.Ask(Events.CLAN_WAR_TAKE_DAMAGE, new { damageAmount = 100_000 });
+
+        await Host.Restart(off: TimeSpan.FromDays(4)); // until Saturday
+        ann = await Host.Join("Ann");
+        var home = await Ask<SCMyClan>(ann, Events.MY_CLAN);
+        Assert.Equal((1, 50, 50, 3), (home.contributionReward!.fromRank, home.rankBattleReward!.trophy, home.history!.levelTrophy, home.history.teams!.Count));
+        Assert.Equal([clan, clan], [home.history.teams[0].clanId, home.history.clanId]);
+        Assert.Equal((0, 1), (await StatusOf(ann, Events.CLAN_WAR_CLAIM_WEEK_REWARD), await StatusOf(ann, Events.CLAN_WAR_CLAIM_WEEK_REWARD)));
+        Assert.Null((await Ask<SCMyClan>(ann, Events.MY_CLAN)).rankBattleReward);
+        Assert.Equal([100_000L], (await Ask<SCClanWarHistoryDetail>(ann, Events.CLAN_WAR_HISTORY_DETAIL, new { clanId = clan, home.history.weekFightId })).members!.Select(member => member.TotalDamage()).Where(damage => damage > 0));
+    }
+
+    [Fact]
+    public async Task Clan_mates_share_a_pool_and_both_hear_of_the_kill()
+    {
+        var (ann, bob, _) = await AtWar();
+        await ann.Ask(Events.CLAN_WAR_START_KILL_BOSS, Fight(1));
+        await bob.Ask(Events.CLAN_WAR_START_KILL_BOSS, Fight(2));
+        Assert.Equal(900_000, (await Report(ann, 100_000)).damageRemain);
+        Assert.Equal(750_000, (await Report(bob, 150_000)).damageRemain);
+        foreach (var damage in (int[])[-5, 0]) Assert.Equal(0, (await Report(ann, damage)).damageAmount);
+        var live = await Ask<SCClanWarGetLiveInfo>(ann, Events.CLAN_WAR_GET_LIVE_INFO, new { type = 1 });
+        Assert.Equal((1_000_000, 250_000, 0), (live.totalBossHp, live.totalBossDamage, live.logs!.Count));
+
+        var last = await Report(bob, 2_000_000);
+        Assert.Equal((8, 750_000), (last.status, last.damageAmount));
+        Assert.Equal((8, 0), ((await Report(ann, 100)).status, (await Report(ann, 100)).damageAmount));
+        await ann.Say(Events.CLAN_WAR_PLAYER_DIED_WHEN_KILL_BOSS, "{}");
+        Assert.Equal((10, 9), ((await Report(ann, 100)).status, await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(3))));
+        Assert.Equal(100_000, (await Ask<SCClanWarGetLiveInfo>(ann, Events.CLAN_WAR_GET_LIVE_INFO, new { type = 1 })).logs!.Single().damage);
+    }
+
+    [Fact]
+    public async Task A_day_has_two_fights_with_other_ships_each_and_a_clock_that_runs_out()
+    {
+        var (ann, _, _) = await AtWar();
+        Assert.Equal((1, 1), (await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight()), await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(1, 1))));
+        Assert.Equal((0, 1), (await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(1, 2)), await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(2, 3))));
+        var started = (await Ask<SCClanWarStartTimeKillBoss>(ann, Events.CLAN_WAR_START_TIME_KILL_BOSS)).startTime;
+        await Host.Pass(TimeSpan.FromSeconds(330));
+        Assert.Equal(started, (await Ask<SCClanWarStartTimeKillBoss>(ann, Events.CLAN_WAR_START_TIME_KILL_BOSS)).startTime);
+        Assert.Equal(0, (await Report(ann, 10)).status);
+        await Host.Pass(TimeSpan.FromSeconds(20));
+        Assert.Equal(10, (await Report(ann, 10)).status);
+        Assert.Equal((0, 8), (await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(3)), await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(4))));
+        var war = await War(ann);
+        Assert.Equal(5, war.round);
+        Assert.Equal([1, 2, 3], war.airCraftUsedPhase2!);
+    }
+
+    [Fact]
+    public async Task Only_who_was_there_on_monday_may_fight()
+    {
+        var (ann, bob, clan) = await AtWar();
+        var cay = await Pilot("Cay", clan: clan);
+        var dan = await Pilot("Dan");
+        Assert.Equal((6, 3), (await StatusOf(cay, Events.CLAN_WAR_START_KILL_BOSS, Fight(1)), await StatusOf(dan, Events.CLAN_WAR_START_KILL_BOSS, Fight(1))));
+        await bob.Ask(Events.CLAN_WAR_START_KILL_BOSS, Fight(1));
+        await ann.Ask(Events.CLAN_KICK_MEMBER, new { id = clan, clanId = clan, code = $"{bob.Player}", member = $"{bob.Player}" });
+        Assert.Equal(7, (await Report(bob, 1000)).status);
+        Assert.Equal((1, 0), (await StatusOf(dan, Events.CLAN_WAR_GET_LIVE_INFO), (await Ask<SCClanWarGetContributor>(dan, Events.CLAN_WAR_GET_CONTRIBUTOR)).members!.Count));
+    }
+
+    [Fact]
+    public async Task A_season_pays_by_the_league_in_which_the_clan_ends_it()
+    {
+        var (ann, _, clan) = await AtWar();
+        await ann.Ask(Events.CLAN_WAR_START_KILL_BOSS, Fight(1));
+        await Report(ann, 1000);
+        await Host.Server.Do(() => Host.Server.Players.Run("UPDATE war_team SET trophy = 680 WHERE clan = $0", clan));
+        await Host.Restart(off: TimeSpan.FromDays(28));
+        ann = await Host.Join("Ann");
+        var war = await War(ann);
+        Assert.Equal((36_000, 120, 8, "GOLD", "I"), (war.seasonReward!.gold, war.seasonReward.gem, war.seasonReward.diamondChest, war.levelCode, war.levelName));
+        Assert.Equal((0, 1), (await StatusOf(ann, Events.CLAN_WAR_CLAIM_SEASON_REWARD), await StatusOf(ann, Events.CLAN_WAR_CLAIM_SEASON_REWARD)));
+        Assert.Null((await War(ann)).seasonReward);
+    }
+
+    private static object Fight(params int[] ships) => new { rune = "", airCrafts = ships };
+
+    private static object Fight(int ship, string rune) => new { rune, airCrafts = new[] { ship } };
+
+    private static object Level(int level, int ship) => new { level, airCrafts = new[] { ship } };
+
+    private static async Task<ClanWarInfo> War(TestLine line) => (await Ask<SCClanWarInfo>(line, Events.CLAN_WAR_INFO)).info!;
+
+    private static Task<SCClanWarTakeDamage> Report(TestLine line, long damageAmount) => Ask<SCClanWarTakeDamage>(line, Events.CLAN_WAR_TAKE_DAMAGE, new { damageAmount });
+
+    /// <summary>Two clan mates on the first war day, at noon.</summary>
+    private async Task<(TestLine Ann, TestLine Bob, long Clan)> AtWar()
+    {
+        await Tune("clan_war", Rules);
+        var ann = await Pilot("Ann");
+        var clan = await Found(ann);
+        var bob = await Pilot("Bob", clan: clan);
+        await Host.Pass(TimeSpan.FromDays(3));
+        Assert.Equal(0, await StatusOf(ann, Events.CLAN_WAR_JOIN));
+        await Host.Pass(TimeSpan.FromDays(3));
+        return (ann, bob, clan);
+    }
+}
