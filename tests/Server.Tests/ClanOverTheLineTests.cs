@@ -5,7 +5,7 @@ using Quorvel.Game.Ui;
 namespace Quorvel.Server.Tests;
 
 /// <summary>The real game on its clan page, and other players on other lines of the same server.</summary>
-public sealed class ClanOverTheLineTests : ClanTest
+public sealed partial class ClanOverTheLineTests : ClanTest
 {
     private readonly Installation _game = new();
     private readonly List<Exception> _failures = [];

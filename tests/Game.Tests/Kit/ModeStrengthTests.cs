@@ -33,8 +33,8 @@ public class ModeStrengthTests : GameTest
 
         var wasp = Wasp();
 
-        // The least row: 1 + 15 / 260.
-        Assert.Equal(253, wasp.damageCrash);
+        // The least row is that of a hull of level 15.
+        Assert.Equal(240, wasp.damageCrash);
         Assert.NotEqual(300, wasp.maxHP);
     }
 

@@ -5,7 +5,7 @@ public static class ClanWarRewards
 {
     public static IReadOnlyList<ClanWarRankRewardSheetSource> Places => [.. ClanWarRankRewardSheetSource.GetDictionary().Values.OrderBy(row => row.place)];
 
-    public static IReadOnlyList<ClanWarContributionSheetSource> Ranks => [.. ClanWarContributionSheetSource.GetDictionary().Values.OrderBy(row => row.fromRank)];
+    public static IReadOnlyList<ClanWarContributionSheetSource> Ranks => [.. ClanWarContributionSheetSource.GetDictionary().Values.OrderBy(row => row.tier)];
 
     public static ClanWarContributionSheetSource OfRank(int rank) => Ranks.FirstOrDefault(row => rank <= row.toRank) ?? Ranks[^1];
 }

@@ -84,7 +84,9 @@ public sealed class LobbyTeamPopup : SubPopupTeamNonStack
         do yield return null;
         while (PopupStageManager.isWaiting);
 
-        if (PopupStackReload.CurrentStack.TryPeek(out var next))
+        // The way back from a fight may have found this lobby open already.
+        if (PopupStackReload.CurrentStack.TryPeek(out var next) && next == GetType()) PopupStackReload.CurrentStack.Pop();
+        if (PopupStackReload.CurrentStack.TryPeek(out next))
         {
             if (next == Page?.pWar?.GetType()) ClanScreens.Open(PopupStackReload.CurrentStack.Pop(), closeCurrent: true);
         }

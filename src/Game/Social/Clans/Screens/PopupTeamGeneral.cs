@@ -78,7 +78,9 @@ public sealed class PopupTeamGeneral : SubPopupTeamNonStack, ITabNavigator
     private static IEnumerator ReturnFromFight()
     {
         while (PopupStageManager.isWaiting) yield return null;
-        if (PopupStackReload.CurrentStack.TryPop(out var next) && next == typeof(LobbyTeamPopup)) ClanScreens.Open<LobbyTeamPopup>(closeCurrent: true);
+        if (!PopupStackReload.CurrentStack.TryPeek(out var next) || next != typeof(LobbyTeamPopup)) yield break;
+        PopupStackReload.CurrentStack.Pop();
+        ClanScreens.Open<LobbyTeamPopup>(closeCurrent: true);
     }
 
     private void OnLoadMyClan(Message message) => Follow(message.Data as ClanInfo);
