@@ -43,14 +43,16 @@ public sealed class PlayCommand : ICommand
     private static string? Play(string name, Difficulty difficulty, bool withPilot, int seed)
     {
         Rng.Play.Seed((ulong)seed);
-        GrowShips(Levels.NumberOf(name));
+        if (name.Split("Lv") is [_, var ship] && int.TryParse(ship, out var wanted)) SetShips(wanted);
+        else GrowShips(Levels.NumberOf(name));
         return LevelRun.Play(name, difficulty, withPilot)?.ToString();
     }
 
     /// <summary>As strong as the balance expects a player who comes here. Nothing of it is kept.</summary>
-    public static void GrowShips(int level)
+    public static void GrowShips(int level) => SetShips((int)Deserializer.BuiltInFormulas.Parse("pace(n)").At(new FormulaArgs(level, 0, 0)));
+
+    private static void SetShips(int pace)
     {
-        var pace = (int)Deserializer.BuiltInFormulas.Parse("pace(n)").At(new FormulaArgs(level, 0, 0));
         CacheGame.SetZizurShipLevelRuvoQB((int)AircraftTypeEnum.BataFD, pace);
         CacheGame.SetWingmanLevelRuvoQB((int)WingmanTypeEnum.GatlingGun, pace);
     }
