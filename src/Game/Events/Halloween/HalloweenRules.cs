@@ -10,6 +10,8 @@ public sealed class HalloweenRules : EventRules
 
     public override string Mascot => "UI5_Event_HLW21_Icon_Broom";
 
+    public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelEventHalloween;
+
     protected override ItemTypeEnum Resource => ItemTypeEnum.ItemBroom;
 
     protected override bool CountsResourceOnScreen => true;

@@ -67,6 +67,9 @@ public abstract class PopupShopTicketBase<W, P> : BasePopupScale<P>, ICastReward
 
     protected virtual string TicketsOf(int index) => $"x{NumTicketShop[index]}";
 
+    /// <summary>The place to change reasons and orders.</summary>
+    protected virtual EventSale Adapt(EventSale sale) => sale;
+
     protected void Buy(int index)
     {
         if (wrapper == null || index < 0) HomeWays.TellNotYet();
@@ -76,12 +79,12 @@ public abstract class PopupShopTicketBase<W, P> : BasePopupScale<P>, ICastReward
     private EventSale SaleOf(int index)
     {
         var key = index == id.Video ? EventSale.Ads : index == id.Gem ? EventSale.Gem : ProductOf(index);
-        return new EventSale(key, Grant)
+        return Adapt(new EventSale(key, Grant)
         {
             Price = GemToBuyTicket, Limit = LimitTicketShop[index], Taken = () => TimeTicketShop[index], AtLimit = EventSale.TellTomorrow,
             GemReason = (Why_SourceSink.ClimbShopTicket, Where_SourceSink.Event, ""),
             Order = ($"{wherePurchase}_shop_ticket_{key}", key, $"{key}_shop_ticket_{wherePurchase}", $"{key}_shop_ticket_"),
-        };
+        });
 
         void Grant(SaleReceipt receipt)
         {

@@ -89,9 +89,14 @@ public abstract partial class SeasonEvent : IEWrapper, IBubbleItem<EventBubble>,
     /// <summary>After a change of account the record goes out so that the server's copy wins.</summary>
     protected void SendAfterReconnect()
     {
-        Record.sequence++;
-        if (Record.code != CachePvp.Code) (Record.sequence, Record.code) = (SequenceOfStranger, CachePvp.Code);
+        CountReconnect();
         SendRecord();
+    }
+
+    protected void CountReconnect(int sequenceOfStranger = SequenceOfStranger)
+    {
+        Record.sequence++;
+        if (Record.code != CachePvp.Code) (Record.sequence, Record.code) = (sequenceOfStranger, CachePvp.Code);
     }
 
     private void CountDown(long left)

@@ -71,6 +71,9 @@ public abstract class SeasonPassHeader<W> : SeasonView<W> where W : class, ISeas
             .SetBtnOK(() => HomeWays.Replace("PopupGemShop", canBack: false, ResourceType.Gem), autoClose: false).SetBtnCancel(null, autoClose: true);
     }
 
+    /// <summary>What autumn's screens call the same button.</summary>
+    public void UpgradeTierBuyGem() => UpgradeTierByGem();
+
     public void OpenChest()
     {
         if (wrapper.Tier >= wrapper.MaxTier) Open(wrapper.Popups.GiftBox!);

@@ -1,12 +1,17 @@
 namespace Quorvel.Game.Events;
 
-/// <summary>The card event as levels see it; it stands in the context while it runs.</summary>
+/// <summary>The card event as levels see it.</summary>
 public interface IZeziCards
 {
-    static IZeziCards? Running => Simple.Center.Instance.All<IZeziCards>().FirstOrDefault();
+    static IZeziCards? Running => Simple.Center.Instance.All<IZeziCards>().FirstOrDefault(cards => cards.Available);
+
+    bool Available { get; }
 
     int dropCardToday { get; }
 
     /// <summary>The chance that a drop is two cards: the perks of the upgrade event, added up.</summary>
     float PercentOfSecondCard { get; }
+
+    /// <summary>A card was picked up. It is the player's when the level's takings are.</summary>
+    void CountDrop();
 }

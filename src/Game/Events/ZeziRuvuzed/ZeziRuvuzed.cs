@@ -3,25 +3,25 @@ namespace Quorvel.Game.Events;
 /// <summary>A player's Zezi Ruvuzed.</summary>
 public struct ZeziRuvuzed
 {
-    public string? code, endDate;
+    public int medal, medalTier, medalLeaderBoard, tier, card;
+
+    /// <summary>Cards turned since each rare group was last drawn, the rarest first.</summary>
+    public int[]? specialsTime;
+
+    public int spinTime, unlockAdvance, upgradeAdvance;
+    public int[]? basicsReceived, advancesReceived1, advancesReceived2, advancesReceived3, progressAchievement, stageAchievement, progressMission, stageMission, packTime, timeChargeShop;
+    public int dropCardToday, totalOpenCard, id, lastDayLogin, sequence;
+    public string? code;
     public bool forceUpdate;
+    public string? endDate;
     public long remainTimeEndEvent;
-    public int id, sequence, lastDayLogin, tier, unlockAdvance, upgradeAdvance, medal, medalTier, medalLeaderBoard, card, spinTime, dropCardToday,
-        totalOpenCard;
-    public int[]? basicsReceived, advancesReceived1, advancesReceived2, advancesReceived3, progressAchievement, stageAchievement, progressMission,
-        stageMission, packTime, specialsTime, timeChargeShop;
 }
 
 /// <summary>The same, to work on.</summary>
-public sealed class ObscuredZeziRuvuzed
+public sealed class ObscuredZeziRuvuzed : SeasonRecord
 {
-    public string? code, endDate;
-    public bool forceUpdate;
-    public long remainTimeEndEvent;
-    public int id, sequence, lastDayLogin, tier, unlockAdvance, upgradeAdvance, medal, medalTier, medalLeaderBoard, card, spinTime, dropCardToday,
-        totalOpenCard;
-    public int[]? basicsReceived, advancesReceived1, advancesReceived2, advancesReceived3, progressAchievement, stageAchievement, progressMission,
-        stageMission, packTime, specialsTime, timeChargeShop;
+    public int medal, medalTier, medalLeaderBoard, card, spinTime, dropCardToday, totalOpenCard, lastDayLogin;
+    public int[]? specialsTime, timeChargeShop;
 
     public static implicit operator ObscuredZeziRuvuzed(ZeziRuvuzed record) => Twin.Of<ObscuredZeziRuvuzed>(record);
 

@@ -22,6 +22,7 @@ public sealed class PopupStackReload
         [ReloadPopupEnum.LevelEventClimb] = "PopupClimbTower",
         [ReloadPopupEnum.LevelEventChristmas] = "Popup_EventChristmas",
         [ReloadPopupEnum.LevelEventLunar] = "Popup_Events_LNY",
+        [ReloadPopupEnum.LevelEventHalloween] = "Popup_EventHalloween",
         [ReloadPopupEnum.LevelEndLess] = "PopupSelectLevelHome PopupLevelInfo",
         [ReloadPopupEnum.LevelBossAssault] = "PopupSelectLevelHome PopupLevelInfo",
         [ReloadPopupEnum.PvpCompetiton] = "PopupExtra PopupPvpCompetition PopupPvpCompetitionBoard",

@@ -24,4 +24,5 @@ public enum ReloadPopupEnum
     LevelBossAssault = 18,
     PvpCompetiton = 19,
     TryStarterPack = 20,
+    LevelEventHalloween = 21,
 }

@@ -52,7 +52,9 @@ public sealed class PuItemZeziRuvuzedCard() : PuFind(powerupName.zeziRuvuzedCard
 {
     private static void Take()
     {
-        if (IZeziCards.Running != null) Loot.Add(ItemTypeEnum.CardZeziRuvuzed, 1);
+        if (IZeziCards.Running is not { } cards) return;
+        cards.CountDrop();
+        Loot.Add(ItemTypeEnum.CardZeziRuvuzed, 1);
     }
 }
 
