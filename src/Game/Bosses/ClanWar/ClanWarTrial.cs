@@ -102,10 +102,10 @@ public sealed class ClanWarTrial
 /// <summary>A scene of the clan war without the way there: a pool that no server knows, a ship that is mended at once, and the bars.</summary>
 public static class ClanWarStage
 {
-    public static LevelManager? Open(string scene, long pool, bool withPilot, long dealt = 0)
+    public static LevelManager? Open(string scene, long pool, bool withPilot)
     {
         GameContext.modeGamePlay = GameContext.ModeGamePlay.ClanWarBoss;
-        ClanWarFight.Practise(pool: pool, dealt: dealt);
+        ClanWarFight.Practise(pool: pool);
         if (BattleStage.Open(scene, Difficulty.Normal, withPilot) is not { } level) return null;
         BattleState.Begin();
         var canvas = new SceneObject("bars");
@@ -117,7 +117,7 @@ public static class ClanWarStage
     }
 }
 
-/// <summary>"gallery War-LevelBoss4" is a scene of the clan war, flown by the pilot, with the bar of a pool that half the clan has worn down.</summary>
+/// <summary>"gallery War-LevelBoss4" is a fight of the clan war as the player gets it, flown by the pilot, against a pool that the clan has halved.</summary>
 public sealed class ClanWarExhibits : IExhibitFamily
 {
     private const string Prefix = "War-";
@@ -126,7 +126,10 @@ public sealed class ClanWarExhibits : IExhibitFamily
     public bool Show(string name)
     {
         if (!name.StartsWith(Prefix, StringComparison.Ordinal) || Levels.ModeOf(name[Prefix.Length..]) != GameContext.ModeGamePlay.ClanWarBoss) return false;
-        _ = ClanWarStage.Open(name[Prefix.Length..], Pool, withPilot: true, dealt: Pool / 2);
+        ClanWarFight.Practise(pool: Pool, dealt: Pool / 2);
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.ClanWarBoss;
+        Scenes.Woken += _ => new SceneObject("pilot").Add<Pilot>();
+        LoadingSceneManager.Instance.LoadSceneBaseLevel(name[Prefix.Length..]);
         return true;
     }
 }
