@@ -9,7 +9,7 @@ namespace Quorvel.Server.Tests;
 public sealed partial class ClanOverTheLineTests
 {
     [Fact]
-    public async Task The_player_signs_up_flies_the_collection_day_and_comes_back_to_its_result()
+    public async Task The_player_signs_up_flies_the_collection_day_and_fights_the_first_boss()
     {
         await Tune("clan_war", """{ "leastMembers": 1, "pool": 1000000, "diligence": [0, 0] }""");
         await Host.Pass(TimeSpan.FromDays(3));
@@ -32,19 +32,56 @@ public sealed partial class ClanOverTheLineTests
         Installation.WaitUntil(() => MainScene.Instance is { HasBegun: true });
         await Host.Pass(TimeSpan.FromMinutes(2));
         Fly();
-        Installation.WaitUntil(() => LoadingSceneManager.isHomeActive && !LoadingSceneManager.IsCovering);
-        // A new day has its own greetings.
-        for (var tries = 0; tries < 20 && Shown != nameof(PopupCompleteClanWar); tries++)
-        {
-            if (PopupStack.Peek() is not (PopupHome or SubPopupTeam) and { } other) other.OnClickBtnBack();
-            Settle();
-        }
-
+        GoHome();
         var result = Do<PopupCompleteClanWar>(() => { });
         Assert.Equal((ScriptLocalization.complete, true), (result.lTitle.Text, result.listTickTarget[0].Active));
         Assert.True(CacheGame.GetTotalCoin() >= gold + 2000);
         Do<ContentWar>(result.OnClickBtnBack);
         Assert.Equal((2, 1), (CachePvp.levelChoose, CachePvp.clanwarInfo!.info!.runes.Sum(rune => rune.amount)));
+
+        await Host.Pass(TimeSpan.FromDays(1));
+        Do<ContentWar>(() => new CSClanWarInfo().Send(false));
+        Assert.Equal(("Fight 0/2", 2), (DayPage.lFight.Text, DayPage.currentDay));
+        start = Part<PopupSelectLevel>(Do<PopupLevelPrepareInfo>(DayPage.ButtonFight));
+        Assert.Equal("", start.squadUI.lMessage.Text); // Monday's ship has rested
+        Do<PopupNotice>(start.ButtonStart).bOK.Need<Button>().Click();
+        Installation.WaitUntil(() => MainScene.Instance is { HasBegun: true });
+        Assert.Equal(GameContext.ModeGamePlay.ClanWarBoss, GameContext.modeGamePlay);
+        Settle();
+        Top.SetTextScore(250_000);
+        ClanWarFight.Report();
+        Settle();
+        var war = CachePvp.clanwarInfo!.info!;
+        Assert.Equal(250_000, await Host.Get(server => server.Get<WarBook>().DamageTo(war.weekId, CachePvp.clanId, 0)));
+        Top.SetTextScore(10_000);
+        MainScene.Instance!.EndLevel(GameStateType.GameOver);
+        GoHome();
+        result = Do<PopupCompleteClanWar>(() => { });
+        Assert.Equal(("260,000", "740,000/1,000,000"), (result.lScore.Text, result.lValue.Text));
+
+        Do<ContentWar>(result.OnClickBtnBack);
+        war = CachePvp.clanwarInfo!.info!;
+        foreach (var (phase, round, fought, text) in ((int, int, int, string)[])[(2, 5, 0, "Fight 1/2"), (2, 5, 1, "Fight 2/2"), (3, 12, 1, "Fight 3/3")])
+        {
+            (war.phase, war.round, war.listRound[round - 1]) = (phase, round, fought);
+            new SCClanWarInfo { info = war }.OnData();
+            Assert.Equal((text, fought == 0), (DayPage.lFight.Text, DayPage.buttonFight.Active));
+        }
+    }
+
+    private static DayCollection DayPage => ((ContentWar)Page.pWar!).dayCollection;
+
+    private static PanelUITop Top => PanelUITop.Instance!;
+
+    /// <summary>A new day has its own greetings.</summary>
+    private void GoHome()
+    {
+        Installation.WaitUntil(() => LoadingSceneManager.isHomeActive && !LoadingSceneManager.IsCovering);
+        for (var tries = 0; tries < 20 && Shown != nameof(PopupCompleteClanWar); tries++)
+        {
+            if (PopupStack.Peek() is not (PopupHome or SubPopupTeam) and { } other) other.OnClickBtnBack();
+            Settle();
+        }
     }
 
     /// <summary>All enemies fall as they come.</summary>

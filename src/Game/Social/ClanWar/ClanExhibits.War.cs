@@ -30,14 +30,16 @@ public sealed partial class ClanExhibits
         "WarResultNow" => [.. AtWar(nameof(PopupArmory))!, () => Armory.bWarResult(), LineUp().OnData],
         nameof(PopupLeaderboardClanWar) => [.. WarHub(2, 6), Open<PopupLeaderboardClanWar>, new SCClanWarRanking { type = CSClanWarRanking.LOCAL, clans = Clans() }.OnData],
         nameof(PopupLogClanWar) => [.. WarHub(2, 6), Open<PopupLogClanWar>, Live().OnData],
-        nameof(InfiniteListLocalClanWar) => [Inside, () => Spawn("WarLocalRankingList").Need<InfiniteListLocalClanWar>().LoadedLocalRankClanWar(new Message { Name = "", Data = Clans() })],
-        nameof(AircraftResetClanWar) => [Inside, () => Spawn(name).Need<AircraftResetClanWar>().TestCount()],
+        nameof(InfiniteListLocalClanWar) => [Inside, () => OnTop("WarLocalRankings").GetInChildren<InfiniteListLocalClanWar>()!.LoadedLocalRankClanWar(new Message { Name = "", Data = Clans() })],
+        nameof(AircraftResetClanWar) => [Inside, () => OnTop(name).Need<AircraftResetClanWar>().TestCount()],
         _ => null,
     };
 
     private static DayCollection DayPage => ((ContentWar)Page.pWar!).dayCollection;
 
     private static PopupArmory Armory => (PopupArmory)Page.pProgress!;
+
+    private static SceneObject OnTop(string template) => Templates.Spawn(template, Page.Object);
 
     private static Action[] WarHub(int phase, int round, Action<ClanWarInfo>? change = null, bool seen = true) =>
     [
