@@ -84,7 +84,7 @@ public sealed class CompetitionTests : OnlineTest
         var prepare = Assert.IsType<PopupPvpCompetitionPrepare>(Glance.Top);
         prepare.OnClickBtnStart();
         Assert.Equal(0, Asked(Names.PVP_COMPETITION_START_LEVEL));
-        prepare.UpdateListAircraft(0, [new(), new(), new() { aircraftType = 2, aircraftRank = 1 }]);
+        prepare.UpdateListAircraft(0, [new() { aircraftType = 2, aircraftRank = 1 }, new(), new() { aircraftType = 1, aircraftRank = 1 }]);
         for (var i = 0; i < 2; i++) prepare.OnClickBtnStart();
         Assert.Equal(1, Asked(Names.PVP_COMPETITION_START_LEVEL));
 

@@ -2,7 +2,7 @@ using Simple;
 
 namespace Quorvel.Game.Modes;
 
-/// <summary>The competition's screens with made-up players, by their names; "Board1", "Board4" and "Board7" show the board in that round, "Board1-bets" as somebody sees it who only bets.</summary>
+/// <summary>The competition's screens with made-up players, by their names; "Board1", "Board4" and "Board7" show the board in that round, "Board1-bets" as somebody sees it who only bets; "CompetitionFlight".</summary>
 public sealed class CompetitionExhibits : IExhibitFamily
 {
     private const int OwnMatch = 9;
@@ -39,6 +39,7 @@ public sealed class CompetitionExhibits : IExhibitFamily
                 popup.ShowPopup();
             },
             nameof(PopupPvpCompetitionSeasonReward) => () => Room(3, 1).GetPopup<PopupPvpCompetitionSeasonReward>()!.SetDataEndSeason([.. Prizes], 1, Short(SamplePlayers.Take(1)[0])).ShowPopup(),
+            "CompetitionFlight" => Fly,
             "CompetitionSections" => () => Sections("CompetitionSection", new TopSectionCompetitionInfo { top = 1 }, new TopSectionCompetitionInfo { indicate = 2, top = 4 }),
             "CompetitionLeaderSections" => () => Sections("CompetitionLeaderSection", new TopSectionLeaderBoardPvpCompetition { top = 1 }, new TopSectionLeaderBoardPvpCompetition { indicate = 1, top = 4 }),
             _ => null,
@@ -112,6 +113,15 @@ public sealed class CompetitionExhibits : IExhibitFamily
         var popup = Room(isOwn ? 1 : 2, 19).GetPopup<PopupPvpCompetitionPrepare>()!;
         var match = PvpCompetitionData.Now!.pvpCompetitionInfo!.MatchesOf(1)[isOwn ? OwnMatch : 2];
         popup.ResetBoolMyData(1).SetShowPowerBuff(isOwn).SetDataCompetition1(match.player1, !isOwn).SetDataCompetition2(match.player2, !isOwn).ShowPopup();
+    }
+
+    /// <summary>The pilot flies a play with the saved squads' ships.</summary>
+    private static void Fly()
+    {
+        (GameContext.modeGamePlay, WexoCacheGame.timePlayPvpCompetition, WexoCacheGame.timeMatchPvpCompetition) = (GameContext.ModeGamePlay.PvpCompetition, 120, 1);
+        WexoCacheGame.listAircraftUseDataPvpCompetition = [new() { aircraftType = 1, aircraftRank = 1 }];
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("PVPCompetition");
+        LoadingSceneManager.Instance.Delay(5, () => MainScene.Instance?.Object.Add<Pilot>(), Clock.Real);
     }
 
     private static void Leaders()

@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Modes;
 
-/// <summary>The duels' screens with made-up players, by their names; "Search2v2", "Result-lose" (win, draw, tournament, 2v2), "Invitation-Partner", "Match-pvp" (PVP2vs2) and "DuelDevTools".</summary>
+/// <summary>The duels' screens with made-up players, by their names; "Search2v2", "Result-lose" (win, draw, tournament, 2v2), "Invitation-Partner", "Match-pvp" (PVP2vs2, Tournament) and "DuelDevTools".</summary>
 public sealed class DuelExhibits : IExhibitFamily
 {
     private static List<Player> Players => SamplePlayers.Take(12).ConvertAll(player =>
@@ -31,6 +31,7 @@ public sealed class DuelExhibits : IExhibitFamily
             [nameof(PopupPVPInvite)] => () => Invitation(InviteKind.DuelOffer),
             ["Invitation", var kind] when Enum.TryParse<InviteKind>(kind, out var known) => () => Invitation(known),
             ["Match", "pvp"] => () => Match(GameContext.ModeGamePlay.pvp),
+            ["Match", "Tournament"] => () => Match(GameContext.ModeGamePlay.Tournament),
             ["Match", "PVP2vs2"] => () => Match(GameContext.ModeGamePlay.PVP2vs2),
             [nameof(PopupMainPvP) or "DuelDevTools"] => () => Templates.Spawn(name, Room().Object),
             _ => null,
@@ -104,10 +105,11 @@ public sealed class DuelExhibits : IExhibitFamily
     {
         Pretend();
         var (isTeams, room) = (mode == GameContext.ModeGamePlay.PVP2vs2, TeamRoom(CoopPvPRoomData.START));
+        CacheGame.SetSquadDataTournament(0, new SquadData { AircraftType = 6, LeftDroneType = 2, RightDroneType = 4, WingType = 1 });
         (GameContext.modeGamePlay, CachePvp.Opponent, CachePvp.myTeamIndex, CachePvp.myIndex) = (mode, Players[0], 0, 0);
         (CachePvp.listPlayers2v2, PlayerInit.TeammateProfile) = ([CachePvp.MyInfo, .. Players[..3]], Players[0].profile);
         PvPDataHelper.Instance.TakeRoom(room.id, isTeams ? MatchKind.Teams : MatchKind.Duel, -1, null, [0.3f], 1, 15);
-        LoadingSceneManager.Instance.LoadSceneBaseLevel(isTeams ? "PVP2v2" : "PVPLevel");
+        LoadingSceneManager.Instance.LoadSceneBaseLevel(isTeams ? "PVP2v2" : mode == GameContext.ModeGamePlay.Tournament ? "Tournament" : "PVPLevel");
         LoadingSceneManager.Instance.Delay(5, () =>
         {
             InGamePvP.Instance?.Object.Add<Pilot>();
