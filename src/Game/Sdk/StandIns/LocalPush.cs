@@ -26,10 +26,11 @@ public sealed class LocalPush : IPushService
 
     public Task<string?> GetTokenAsync() => Task.FromResult<string?>(Token);
 
+    /// <summary>Switched-off notices are the player's choice, not a failure: they are held back in <see cref="Deliver"/>.</summary>
     public Task RequestPermissionAsync()
     {
         World.Post(() => TokenReceived?.Invoke(this, Token));
-        return IsAllowed ? Task.CompletedTask : Task.FromException(new PushException("Refused", "Notices are switched off"));
+        return Task.CompletedTask;
     }
 
     public Task SubscribeAsync(string topic)
