@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Runtime.CompilerServices;
 
 namespace Quorvel.Game.Bosses;
@@ -71,14 +70,6 @@ public abstract class ClanWarBoss : TimedPhaseBoss
 
     /// <summary>The guns that the current phase lists under this name.</summary>
     public IReadOnlyList<BulletData> GetBulletDataAction(string actionName) => GetActionInPhase(actionName)?.bulletData ?? [];
-
-    public override IEnumerable<string> Mistakes() => base.Mistakes().Concat(
-        from row in phaseData
-        from call in row.listActionInPhase.Concat<EventStep>(row.listActionOverride.actionInOverride).SelectMany(entry => entry.action.Bound)
-        let need = call.Method.GetCustomAttribute<ReadsEntryAttribute>()
-        where need != null
-        from mistake in CountingBoss.Lacks(row.listActionInPhase, need, need.Name)
-        select mistake);
 
     /// <summary>A volley of the guns that stand in the entry with the skill's own name.</summary>
     protected void Volley(PhaseGun weapon, [CallerMemberName] string actionName = "")

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A boss whose phases follow a clock. A phase runs its set piece or its list, never both; the last one lasts until the boss dies.</summary>
-public class TimedPhaseBoss : BossRunner
+public class TimedPhaseBoss : FieldBoss
 {
     public List<PhaseDataChangeTime> phaseData = [];
 
@@ -20,10 +20,6 @@ public class TimedPhaseBoss : BossRunner
     protected override RunnerRules Rules => ByClock;
 
     public override int GetNumberPhase() => phase;
-
-    public ActionInPhase? GetActionInPhase(string actionName) => (ActionInPhase?)Find(actionName, inOverride: false);
-
-    public ActionInOverride? GetActionInOverride(string actionName) => (ActionInOverride?)Find(actionName, inOverride: true);
 
     [EnemyAction]
     public override void StartBossAction()
