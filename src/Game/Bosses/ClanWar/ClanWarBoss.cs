@@ -54,6 +54,9 @@ public abstract class ClanWarBoss : TimedPhaseBoss
         helper.score = 0;
     }
 
+    /// <summary>What a health of the first world comes to in this fight.</summary>
+    public static long ForSquad(long inFirstWorld) => (long)(inFirstWorld * (IsWar ? _strength : GameContext.CoeffByDifficult()));
+
     /// <summary>Brings the pool's bar in.</summary>
     public void SetHpBarStart(long left)
     {

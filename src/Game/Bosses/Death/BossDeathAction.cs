@@ -45,22 +45,10 @@ public class BossDeathAction : CountingBoss
     }
 
     [ReadsEntry("CrossSphere")]
-    public void CrossSphere()
-    {
-        Front.HandLeftChangeAnimToAttack1();
-        Front.HandRightChangeAnimToAttack1();
-        _ = Delay(1.2f, () => ShootGunInAction("CrossSphere"));
-    }
+    public void CrossSphere() => Front.ThrowSpheres(this);
 
     [ReadsEntry("ChainSaw")]
-    public void ChainSaw()
-    {
-        Front.ChainSawLeftChangeAnimToAttack1();
-        Front.ChainSawRightChangeAnimToAttack1();
-        _ = Delay(1.2f, () => ShootGunInAction("ChainSaw"));
-        _ = Delay(1.4f, Front.ChainSawLeftChangeAnimToAttack3);
-        _ = Delay(1.4f, Front.ChainSawRightChangeAnimToAttack3);
-    }
+    public void ChainSaw() => Front.ThrowSaws(this);
 
     [ReadsEntry("DeathScythe")]
     public void DeathScythe()

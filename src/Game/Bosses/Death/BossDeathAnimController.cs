@@ -6,6 +6,29 @@ public sealed class BossDeathAnimController : BossFigure
     public Poses animCam = null!, animDroneLaserLeft = null!, animDroneLaserRight = null!, animHandLeft = null!, animHandRight = null!;
     public Poses animChainSawLeft = null!, animChainSawRight = null!, animBackLeft = null!, animBackRight = null!, animFace = null!, animHead = null!;
 
+    private const float SecondsToThrow = 1.2f, SecondsToRegrow = 1.4f;
+
+    /// <summary>He raises his hands, and the guns of his entry "CrossSphere" fire.</summary>
+    public void ThrowSpheres(BossRunner boss)
+    {
+        HandLeftChangeAnimToAttack1();
+        HandRightChangeAnimToAttack1();
+        boss.After(SecondsToThrow, death => death.ShootGunInAction("CrossSphere"));
+    }
+
+    /// <summary>The saws whirl, fly off with the guns of his entry "ChainSaw", and grow back.</summary>
+    public void ThrowSaws(BossRunner boss)
+    {
+        ChainSawLeftChangeAnimToAttack1();
+        ChainSawRightChangeAnimToAttack1();
+        boss.After(SecondsToThrow, death => death.ShootGunInAction("ChainSaw"));
+        this.After(SecondsToRegrow, saws =>
+        {
+            saws.ChainSawLeftChangeAnimToAttack3();
+            saws.ChainSawRightChangeAnimToAttack3();
+        });
+    }
+
     public void ResetAnimAttackToIdle()
     {
         Rest("Cam_Idle", animCam);

@@ -45,8 +45,9 @@ public sealed class BossDeathCrossSphereBullet : Behaviour
         if (_life.selfTimeCount >= _life.autoReleaseTime) Object.PutAway();
     }
 
-    public void BulletReflectInScene(Vector2 direction, bool useAutoRelease, float autoReleaseTime) =>
-        (_life.dir, _life.autoReleaseTime, _life.isInScene) = (direction, useAutoRelease ? autoReleaseTime : float.PositiveInfinity, true);
+    /// <summary>The last number stands for <see cref="timeLoopShootLaser"/> in this flight.</summary>
+    public void BulletReflectInScene(Vector2 direction, bool useAutoRelease, float autoReleaseTime, float? secondsOfRest = null) =>
+        (_life.dir, _life.autoReleaseTime, _life.isInScene, _life.Rest) = (direction, useAutoRelease ? autoReleaseTime : float.PositiveInfinity, true, secondsOfRest);
 
     public void ShootLaserLoop()
     {
@@ -77,7 +78,8 @@ public sealed class BossDeathCrossSphereBullet : Behaviour
             foreach (var beam in lineBaseLaser) beam.TurnOn();
             yield return Wait.Seconds(timeShowLaser);
             foreach (var beam in lineBaseLaser) beam.TurnOff();
-            yield return Wait.Seconds(timeLoopShootLaser == 0 ? 6 : timeLoopShootLaser);
+            var rest = _life.Rest ?? timeLoopShootLaser;
+            yield return Wait.Seconds(rest == 0 ? 6 : rest);
         }
     }
 
@@ -86,5 +88,6 @@ public sealed class BossDeathCrossSphereBullet : Behaviour
         public Vector2 dir;
         public float selfTimeCount, autoReleaseTime;
         public bool isInScene, isShootLaserLoop;
+        public float? Rest;
     }
 }

@@ -32,11 +32,14 @@ public sealed class BossDeathCrossSphereController : DeathLauncher
     /// <summary>Clockwise from its right side.</summary>
     public float angleMin = 125, angleMax = 155;
 
+    /// <summary>The spheres' rest between two crosses; none leaves them their own.</summary>
+    public float? timeLoopShootLaser { get; set; }
+
     protected override void ShotBullet(BrxBullet bullet, in BulletAim aim)
     {
         bullet.Object.Rotation = Object.Rotation;
         var dir = HelperWexo.GetDirectionFromAngle(Object.Right, Rng.Play.Range(angleMin, angleMax));
-        bullet.Object.Need<BossDeathCrossSphereBullet>().BulletReflectInScene(dir, m_useAutoRelease, m_autoReleaseTime);
+        bullet.Object.Need<BossDeathCrossSphereBullet>().BulletReflectInScene(dir, m_useAutoRelease, m_autoReleaseTime, timeLoopShootLaser);
     }
 }
 

@@ -48,7 +48,14 @@ public class BossCyberpunkGorillaDroneCollision : EnemyCollisionBase
         listBossCyberpunkGorillaDroneCollision.Remove(this);
     }
 
-    public void SetData(BossCyberpunkGorillaAction? boss) => (bossCyberpunkGorillaAction, maxHp) = (boss, (long)(percentHP * (double)(boss?.maxHP ?? 0) / 100));
+    protected virtual long FullHealth => (long)(percentHP * (double)(bossCyberpunkGorillaAction?.maxHP ?? 0) / 100);
+
+    /// <summary>Only that of a boss with a set piece counts the drones that fall.</summary>
+    public void SetData(BossCyberpunkGorillaAction? boss)
+    {
+        bossCyberpunkGorillaAction = boss;
+        maxHp = FullHealth;
+    }
 
     public void ResetData() => (currentHp, actionDie, fxDie) = (maxHp < 1 ? maxHp = hpBackup : maxHp, null, false);
 
@@ -125,7 +132,7 @@ public class BossCyberpunkGorillaDroneMachine : Behaviour
 
     protected override void OnUpdate() => HelperWexo.LookAtToDirection(Object.WayToShip(), anim.Object, 1000);
 
-    public void SetData(BossCyberpunkGorillaAction boss)
+    public void SetData(BossCyberpunkGorillaAction? boss)
     {
         bossCyberpunkGorillaDroneCollision.SetData(boss);
         bossCyberpunkGorillaDroneCollision.ResetData();

@@ -97,7 +97,7 @@ public sealed class BossCyberpunkGorillaHeavyPunchController : Behaviour, IWeapo
 }
 
 /// <summary>A grenade that flies to where the ship was, showing three lines, and then burns along them.</summary>
-public sealed class BossCyberpunkGorillaLaserGrenade : Behaviour, IDanger
+public class BossCyberpunkGorillaLaserGrenade : Behaviour, IDanger
 {
     public float timeActiveLaser = 5;
     public Beam lineBasedLaser1 = null!, lineBasedLaser2 = null!, lineBasedLaser3 = null!;
@@ -140,7 +140,7 @@ public sealed class BossCyberpunkGorillaLaserGrenade : Behaviour, IDanger
         StartActiveLaser_Step2();
     }
 
-    public void StartActiveLaser_Step2()
+    public virtual void StartActiveLaser_Step2()
     {
         Burn(true);
         SoundManager.SoundLaser();

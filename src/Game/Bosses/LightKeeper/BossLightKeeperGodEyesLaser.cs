@@ -98,6 +98,7 @@ public sealed class BossLightKeeperLaserCanon : Behaviour, IWeapon, IDanger
 
     private const float TopOfBeam = 10;
 
+    private readonly Vector2[] _ends = new Vector2[2];
     private bool isMove;
 
     public enum TypeLaser { TypeA, TypeB }
@@ -143,8 +144,8 @@ public sealed class BossLightKeeperLaserCanon : Behaviour, IWeapon, IDanger
         _ = Run(IncreasePoint(-10.2f));
         SoundManager.SoundLaser();
         CameraShake.Shake(0.2f, 1.5f);
-        edgeCollider2D.Points = [LevelWithMiddle + new Vector2(0, BossArena.Bottom), LevelWithMiddle + new Vector2(0, BossArena.Top)];
-        edgeCollider2D.Enabled = true;
+        (_ends[0], _ends[1]) = (LevelWithMiddle + new Vector2(0, BossArena.Bottom), LevelWithMiddle + new Vector2(0, BossArena.Top));
+        (edgeCollider2D.Points, edgeCollider2D.Enabled) = (_ends, true);
         yield return Wait.Seconds(timeShootLaser);
         yield return StartLaser_Step3();
     }

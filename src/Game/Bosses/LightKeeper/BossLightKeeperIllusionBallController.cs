@@ -25,11 +25,8 @@ public sealed class BossLightKeeperIllusionBallController : Behaviour
     {
         StopAll();
         (isResetData, number) = (false, Math.Min(balls, bossLightKeeperIllusionBallElements.Length));
-        foreach (var (i, ball) in bossLightKeeperIllusionBallElements.Index())
-        {
-            ball.Object.Active = false;
-            (ball.Object.Active, ball.Object.LocalScale) = (i < number, Vector2.One);
-        }
+        foreach (var ball in bossLightKeeperIllusionBallElements) (ball.Object.Active, ball.Object.LocalScale) = (false, Vector2.One);
+        foreach (var ball in bossLightKeeperIllusionBallElements.UpTo(number)) ball.Object.Active = true;
         Resize(tweenScale, 0, 1, tweenScale.Duration);
         _ = Delay(tweenScale.Duration, StartAction_Step2);
     }
@@ -82,7 +79,10 @@ public sealed class BossLightKeeperIllusionBallElement : Behaviour
     protected override void OnEnable()
     {
         foreach (var child in elementChild) child.Active = false;
-        foreach (var effect in (Particles?[])[fx_Core1, fx_Core2, .. fx_Side1, .. fx_Side2]) effect.StopAndHide();
+        fx_Core1.StopAndHide();
+        fx_Core2.StopAndHide();
+        foreach (var effect in fx_Side1) effect.StopAndHide();
+        foreach (var effect in fx_Side2) effect.StopAndHide();
     }
 
     public void StartAction()

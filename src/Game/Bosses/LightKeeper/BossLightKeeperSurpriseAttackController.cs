@@ -57,6 +57,8 @@ public class BossLightKeeperSurpriseAttackElement : Behaviour, IWeapon
 
     public BossLightKeeperSurpriseAttackController bossLightKeeperSurpriseAttackController { get; set; } = null!;
 
+    protected virtual long DamageWithoutCarrier => 100;
+
     protected override void OnWake() => spriteBasedLaser.Hit += LaserOnOnLaserHitTriggered;
 
     public void StartShootLaserStep1()
@@ -90,7 +92,7 @@ public class BossLightKeeperSurpriseAttackElement : Behaviour, IWeapon
         bossLightKeeperSurpriseAttackController.bossLightKeeperAction?.ReturnFromSurprise();
     }
 
-    private void LaserOnOnLaserHitTriggered(RayHit hit) => BossParts.HurtShip(hit.Object, Get<EnemyDamage>(), 100);
+    private void LaserOnOnLaserHitTriggered(RayHit hit) => BossParts.HurtShip(hit.Object, Get<EnemyDamage>(), DamageWithoutCarrier);
 }
 
 public sealed class BossW18SurpriseAttackController : BossLightKeeperSurpriseAttackController;

@@ -192,7 +192,7 @@ public class BossRubikAction : CountingBoss
         tweenRotationHour.Pause();
     }
 
-    private static void Wind(TweenRotation hand, float seconds)
+    internal static void Wind(TweenRotation hand, float seconds)
     {
         hand.Duration = seconds;
         if (!hand.IsPlaying) hand.Restart();

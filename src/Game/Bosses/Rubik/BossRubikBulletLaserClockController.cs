@@ -23,10 +23,8 @@ public sealed class BossRubikBulletLaserClockController : Behaviour, IDanger
     private float[] _ownAngles = [];
     private Life _life;
 
-    /// <summary>Only the clan war has one.</summary>
-    public IClockLaserBoss? bossRubikClanWarAction { get; set; }
-
-    private static bool IsClanWar => GameContext.modeGamePlay == GameContext.ModeGamePlay.ClanWarBoss;
+    /// <summary>Only the Rubik of the clan war says how many hands his clocks have.</summary>
+    public IClockLaserBoss? bossRubikClanWarAction { get; private set; }
 
     protected override void OnWake()
     {
@@ -36,7 +34,8 @@ public sealed class BossRubikBulletLaserClockController : Behaviour, IDanger
 
     protected override void OnEnable()
     {
-        _life = new Life { Hands = Math.Min(IsClanWar ? bossRubikClanWarAction?.numberLaserClock ?? numberShow : 2, _ownAngles.Length) };
+        bossRubikClanWarAction = BossField.OwnerOf(Object) as IClockLaserBoss;
+        _life = new Life { Hands = Math.Min(bossRubikClanWarAction?.numberLaserClock ?? numberShow, _ownAngles.Length) };
         tweenRotation.Pause();
         tweenScale.Play(Vector2.Zero, Vector2.One);
         var isSpread = _life.Hands is 3 or 4;
@@ -84,7 +83,7 @@ public sealed class BossRubikBulletLaserClockController : Behaviour, IDanger
         yield return Wait.Seconds(0.5f);
         Get<BrxBullet>()?.StopMoving();
         yield return Object.MoveTo(goal, speed);
-        if (IsClanWar) ShowLaserClanWar();
+        if (bossRubikClanWarAction != null) ShowLaserClanWar();
         else ShowLaser();
     }
 

@@ -28,7 +28,6 @@ public class BossSwordSaintAction : CountingBoss
     public List<ComboSwordData> comboSwordData = [];
 
     private const int MostPhases = 3;
-    private const float SecondsToAppear = 3;
 
     private static readonly Vector2 Stand = new(0, 4.13f);
     private static readonly RunnerRules OwnRules = new() { TestsFirstPhase = false, SecondsBeforeOverride = 6.75f, OverrideEndCutsSkills = false };
@@ -58,7 +57,7 @@ public class BossSwordSaintAction : CountingBoss
 
     /// <summary>It grows out of a gate.</summary>
     [EnemyAction]
-    public void ActiveBoss() => _ = animBossController.Run(Appear());
+    public void ActiveBoss() => _ = animBossController.Run(animBossController.Appear(this, tweenScale, effectTeleportGate));
 
     public void LockSword()
     {
@@ -142,7 +141,7 @@ public class BossSwordSaintAction : CountingBoss
         isTakeDamage = false;
         WarningBoss();
         ActiveBoss();
-        yield return Wait.Seconds(SecondsToAppear);
+        yield return Wait.Seconds(BossSwordSaintAnimController.SecondsToAppear);
         Get<BossStaging>()?.Roar();
         yield return Wait.Seconds(0.5f);
         isTakeDamage = true;
@@ -174,27 +173,7 @@ public class BossSwordSaintAction : CountingBoss
         _arms.swordSpin?.DeActiveObj();
     }
 
-    private void Scale(float from, float to, float seconds)
-    {
-        tweenScale.Duration = seconds;
-        tweenScale.Play(new Vector2(from), new Vector2(to));
-    }
-
-    private IEnumerator Appear()
-    {
-        SetCollider(false);
-        PutAt(new Vector2(0, 2));
-        var gate = BattlePools.ExplosionPool.Spawn(effectTeleportGate, new Vector2(0, 3)).Need<Particles>();
-        SoundManager.SoundTeleport();
-        yield return Wait.Seconds(2);
-        Scale(0, 1, 1);
-        yield return Wait.Seconds(0.5f);
-        gate.Stop();
-        yield return Wait.Seconds(0.5f);
-        animBossController.ActiveGameObj();
-        M_SplineMove.Resume();
-        SetCollider(true);
-    }
+    private void Scale(float from, float to, float seconds) => BossSwordSaintAnimController.Grow(tweenScale, from, to, seconds);
 
     private IEnumerator Thrust()
     {

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Bosses;
 
 /// <summary>Poses the Sword Saint's aura and four hands: the upper pair throws, the lower pair strikes.</summary>
@@ -6,6 +8,32 @@ public sealed class BossSwordSaintAnimController : BossFigure
     public Poses animAura = null!, animHand_Left1 = null!, animHand_Left2 = null!, animHand_Right1 = null!, animHand_Right2 = null!;
     public Particles? effectSmokeHand_Left, effectSmokeHand_Right;
     public SceneObject Aura = null!, handLeft1 = null!, handLeft2 = null!, handRight1 = null!, handRight2 = null!;
+
+    public const float SecondsToAppear = 3;
+
+    public static void Grow(TweenScale body, float from, float to, float seconds)
+    {
+        body.Duration = seconds;
+        body.Play(new Vector2(from), new Vector2(to));
+    }
+
+    /// <summary>The boss grows out of a gate, and can be hit from then on.</summary>
+    public IEnumerator Appear(BossAction boss, TweenScale body, SceneObject gateTemplate)
+    {
+        boss.circleCollider?.Enabled = false;
+        boss.M_SplineMove.Pause();
+        boss.Object.Position = new Vector2(0, 2);
+        var gate = BattlePools.ExplosionPool.Spawn(gateTemplate, new Vector2(0, 3)).Need<Particles>();
+        SoundManager.SoundTeleport();
+        yield return Wait.Seconds(2);
+        Grow(body, 0, 1, 1);
+        yield return Wait.Seconds(0.5f);
+        gate.Stop();
+        yield return Wait.Seconds(0.5f);
+        ActiveGameObj();
+        boss.M_SplineMove.Resume();
+        boss.circleCollider?.Enabled = !boss.bossFx;
+    }
 
     public void ActiveGameObj() => ShowHands(true);
 

@@ -64,20 +64,23 @@ public class BossSwordSaintLockSwordController : Behaviour, IDanger
             if (sword.boxCollider2D.InPlay) zones.Add(new DangerZone(sword.Object.Position, Object.Position, 0.2f));
     }
 
+    /// <summary>How a sword strikes in that phase.</summary>
+    protected virtual void Strike(BossSwordSaintLockSwordElement sword, int phase)
+    {
+        if (phase == 0) sword.LockPlayerPhase1();
+        else sword.LockPlayerPhase2();
+    }
+
     private IEnumerator Attack(float secondsLocked)
     {
         yield return Wait.Seconds(0.25f);
-        var converges = ((bossSwordSaintAction ??= BossSwordSaintAction.Find())?.phaseBoss ?? 0) == 0;
+        var phase = (bossSwordSaintAction ??= BossSwordSaintAction.Find())?.phaseBoss ?? 0;
         Lock();
         yield return Wait.Seconds(secondsLocked);
         Unlock();
         _strikes = true;
         SoundManager.SoundBossHadesDagger();
-        foreach (var sword in bossSwordSaintLockSwordElement)
-        {
-            if (converges) sword.LockPlayerPhase1();
-            else sword.LockPlayerPhase2();
-        }
+        foreach (var sword in bossSwordSaintLockSwordElement) Strike(sword, phase);
     }
 }
 

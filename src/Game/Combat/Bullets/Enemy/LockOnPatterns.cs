@@ -33,6 +33,6 @@ public sealed class NwayShootBulletLockOn : BrxNwayShot
     protected override void ShotBullet(BrxBullet bullet, in BulletAim aim)
     {
         if (m_targetTagName.Length > 0) m_TargetTranform = BrxUtil.GetTransformFromTagName(m_targetTagName, m_randomSelectTagTarget);
-        bullet.Object.Need<BulletLockOnCustom>().MoveToTarget(m_TargetTranform, m_bulletSpeed);
+        bullet.Object.Need<BulletLockOnCustom>().MoveToTarget(m_TargetTranform, m_bulletSpeed, m_timeBounce);
     }
 }

@@ -147,16 +147,20 @@ public sealed class BulletLockOnCustom : Behaviour
     {
         if (!_now.Flying) return;
         Object.Position += _now.Way * (_now.Speed * Time.Delta);
-        if (_now.Bounces < countReflect) Bounce(Object.Position);
-        else _now.End ??= Delay(Rng.Play.Range(4, 7), this.ReleaseOwnBullet);
+        if (_now.Bounces < _now.MostBounces) Bounce(Object.Position);
+        else if (!_now.Ends)
+        {
+            _now.Ends = true;
+            this.After(Rng.Play.Range(4, 7), bullet => bullet.ReleaseOwnBullet());
+        }
     }
 
-    /// <summary>Without a target it flies straight down.</summary>
-    public void MoveToTarget(SceneObject? target, float speed)
+    /// <summary>Without a target it flies straight down. A number of bounces stands for its own in this flight.</summary>
+    public void MoveToTarget(SceneObject? target, float speed, int bounces = 0)
     {
         StopAll();
-        _now = default;
-        _ = Delay(0.05f, () => _now = new Flight { Flying = true, Way = Object.WayTo(target), Speed = speed });
+        _now = new Flight { Speed = speed, Target = target, MostBounces = bounces > 0 ? bounces : countReflect };
+        this.After(0.05f, bullet => (bullet._now.Flying, bullet._now.Way) = (true, bullet.Object.WayTo(bullet._now.Target)));
     }
 
     private void Bounce(Vector2 place)
@@ -173,10 +177,10 @@ public sealed class BulletLockOnCustom : Behaviour
 
     private struct Flight
     {
-        public bool Flying, AtBorder;
+        public bool Flying, AtBorder, Ends;
         public Vector2 Way;
         public float Speed;
-        public int Bounces;
-        public Routine? End;
+        public SceneObject? Target;
+        public int Bounces, MostBounces;
     }
 }

@@ -1,0 +1,166 @@
+using Quorvel.Game.Bosses;
+using Quorvel.Game.Combat;
+
+namespace Quorvel.Game.Tests;
+
+/// <summary>The great bosses as they fight in the clan war, against a mark that does not shoot.</summary>
+public class GreatClanWarBossTests : LateBossTest
+{
+    [Fact]
+    public void The_hour_strikes_only_while_Rubiks_core_is_whole_and_makes_it_whole_again()
+    {
+        var rubik = Bring<BossRubikClanWarAction>("BossRubikClanWar");
+        var core = rubik.bossRubikShieldController;
+        rubik.Skill6_Hour();
+        Assert.True(Strikes() && core.IsOpen);
+        Assert.True(Strikes());
+        Hit(core, 299_999);
+        Assert.True(core.IsOpen);
+        Hit(core, 1, 1);
+        Assert.Equal((false, Full), (core.IsOpen, rubik.currentHP));
+        Assert.False(Strikes());
+        Assert.Equal((true, 300_000), (core.IsOpen, core.currentHpShield));
+
+        bool Strikes()
+        {
+            World.Run(1);
+            Shots.Clear();
+            rubik.ActiveShieldHour();
+            World.Run(2.5);
+            return Shots.Count > 100;
+        }
+    }
+
+    [Fact]
+    public void Rubiks_clocks_have_as_many_hands_as_the_phase_says()
+    {
+        var rubik = Bring<BossRubikClanWarAction>("BossRubikClanWar");
+        rubik.Skill3_LaserClock();
+        World.Run(2.5);
+        var clock = Assert.Single(InPlay<BossRubikBulletLaserClockController>());
+        Assert.Equal([0, 90, 180], clock.bossRubikBulletLaserClockElement.Take(3).Select(hand => MathF.Round(hand.Object.LocalRotation * 0.75f)));
+        Assert.Equal(3, clock.bossRubikBulletLaserClockElement.Count(hand => hand.edgeCollider2D.Enabled));
+    }
+
+    [Theory]
+    [InlineData(4, 4)]
+    [InlineData(0, 1000)]
+    public void Deaths_crystals_count_hits_and_answer_once_when_they_break(int asked, int hits)
+    {
+        var death = Bring<BossDeathClanWarAction>("BossDeathClanWar");
+        var crystal = death.bossDeathCrystalShieldCollisions[0];
+        crystal.SetData(asked);
+        for (var i = 1; i < hits; i++) Hit(crystal, Full);
+        Assert.False(crystal.isDie);
+        Hit(crystal, 1, 1);
+        World.Run(1);
+        Assert.Equal((true, Full, 15), (crystal.isDie, death.currentHP, Shots.Count));
+        World.Run(28);
+        crystal.SetData(7);
+        Hit(crystal, 1);
+        World.Run(3);
+        Assert.Equal(6, crystal.currentHit); // the growth that was under way is forgotten
+    }
+
+    [Theory]
+    [InlineData(-2, -5, 1, 1)]
+    [InlineData(2, -5, -1, 1)]
+    [InlineData(-2, 5, 1, -1)]
+    [InlineData(2, 5, -1, -1)]
+    public void Blades_set_out_from_the_quarter_opposite_the_ship(float x, float y, int right, int up)
+    {
+        BattleTargets.Player!.Position = new Vector2(x, y);
+        for (var i = 0; i < 40; i++)
+        {
+            var start = BossSwordSaintWindThrushClanWarController.GetPoint();
+            Assert.True(start.X * right >= 0 && start.Y * up >= 0 && (MathF.Abs(start.X) == 4.5f || MathF.Abs(start.Y) == 7.5f), $"{start}");
+        }
+    }
+
+    [Fact]
+    public void A_felled_head_puts_its_flame_out_costs_the_hydra_nothing_and_grows_back()
+    {
+        var hydra = Bring<BossHydraClanWarAction>("BossHydraClanWar");
+        var head = hydra.bossHydraLeftHeadAction;
+        hydra.flameLeft.Light();
+        World.Run(1.2);
+        Assert.False(head.circleCollider2D.Enabled);
+        hydra.EndShootFireLeft();
+        World.Run(1);
+        Hit(head, head.maxHP);
+        Assert.Equal((true, Full), (head.isDead, hydra.currentHP));
+        World.Run(1);
+        Assert.False(head.circleCollider2D.Enabled);
+        World.Run(4.2);
+        Assert.Equal((false, head.maxHP, true), (head.isDead, head.currentHP, head.circleCollider2D.Enabled));
+    }
+
+    [Fact]
+    public void A_new_phase_in_the_middle_of_a_set_piece_leaves_nobody_stranded()
+    {
+        var gorilla = Bring<BossCyberpunkGorillaClanWarAction>("BossCyberpunkGorillaClanWar");
+        gorilla.Skill3_SurpriseAttack();
+        World.Run(2.2);
+        gorilla.ChangePhase();
+        Assert.False(gorilla.isSurpriseAttack);
+        AssertFlies(gorilla);
+
+        var hydra = Bring<BossHydraClanWarAction>("BossHydraClanWar");
+        hydra.Skill5_SpawnCrystalDiamond();
+        World.Run(4);
+        hydra.ChangePhase();
+        Assert.False(hydra.isSpawnCrystalDiamond);
+        AssertFlies(hydra);
+
+        var keeper = Bring<BossLightKeeperClanWarAction>("BossLightKeeperClanWar");
+        keeper.ChangePhase();
+        keeper.SurpriseAttack();
+        World.Run(0.8);
+        keeper.ChangePhase();
+        AssertFlies(keeper);
+        Assert.False(keeper.bossLightKeeperAnimController.isGlitch);
+    }
+
+    [Fact]
+    public void A_net_that_sank_in_the_middle_of_its_strikes_strikes_again()
+    {
+        var gorilla = Bring<BossCyberpunkGorillaClanWarAction>("BossCyberpunkGorillaClanWar");
+        var net = gorilla.Make(gorilla.surpriseAttackDroneControllerPrefab);
+        for (var use = 0; use < 3; use++)
+        {
+            net.Object.Active = true;
+            _ = gorilla.Run(net.ActiveLightning(0.5f, 0.3f));
+            World.Run(1.2);
+            Assert.Equal(4, InPlay<BossCyberpunkGorillaClanWarSurpriseAttackDroneLightningElement>().Count);
+            net.Object.Active = false;
+            World.Step();
+        }
+    }
+
+    [Fact]
+    public void A_grown_drone_takes_thirty_hits_and_bursts_once()
+    {
+        var gorilla = Bring<BossCyberpunkGorillaClanWarAction>("BossCyberpunkGorillaClanWar");
+        World.Run(1);
+        var drone = gorilla.GetBossCyberpunkGorillaDroneMachine();
+        drone.SetData(null);
+        drone.Object.Active = true;
+        World.Run(1.3);
+        Shots.Clear();
+        for (var i = 0; i < 29; i++) Hit(drone, Full);
+        Assert.False(drone.bossCyberpunkGorillaDroneCollision.fxDie);
+        Hit(drone, 1, 1);
+        World.Run(0.5);
+        Assert.Equal((3, false), (Shots.Count, drone.InPlay));
+    }
+
+    /// <summary>It has not stopped for good.</summary>
+    private static void AssertFlies(BossAction boss)
+    {
+        World.Run(1.8);
+        var place = boss.Object.Position;
+        World.Run(1);
+        Assert.True(Vector2.Distance(place, boss.Object.Position) > 0.2f, $"{boss.Object.Name} stands at {place}");
+        boss.Die(EnemyKilledBy.TimeOut);
+    }
+}
