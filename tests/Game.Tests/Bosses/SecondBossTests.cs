@@ -130,6 +130,33 @@ public class SecondBossTests : LateBossTest
     }
 
     [Fact]
+    public void The_toad_flies_on_only_after_the_last_of_its_attacks()
+    {
+        var boss = Bring<Second.Boss9.Boss9Action>("BossToad");
+        boss.spawn!.Step1();
+        World.Run(1);
+        boss.bossAttack.Step1();
+        World.Run(3.2);
+        Assert.Equal((0, true), (InPlay<shadowaction>().Count(), boss.M_SplineMove.IsPaused));
+        World.Run(7.5);
+        Assert.False(boss.M_SplineMove.IsPaused);
+    }
+
+    [Fact]
+    public void The_moth_s_wings_beat_while_its_tail_lashes_and_strike_after_it()
+    {
+        var front = Bring<Second.Boss6.Boss6Action>("BossHawkMoth").bossTail.bossChangeAnim;
+        front.PlayAnimAttack1();
+        World.Run(0.5);
+        Assert.Equal(("Attack_1", "Idle"), (Shown(0), Shown(1)));
+        World.Run(1);
+        front.PlayAnimAttack2();
+        Assert.Equal(("Attack_2", null), (Shown(0), Shown(1)));
+
+        string? Shown(int track) => front.skeletonAnimation.Current(track)?.Name;
+    }
+
+    [Fact]
     public void A_front_plays_its_chain_and_only_death_breaks_into_it()
     {
         var front = Bring<Second.Boss8.Boss8Action>("BossAbyss").Rig!.Object.Need<Second.Boss8.BossChangeAnim>();

@@ -145,7 +145,7 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
     }
 
     /// <summary>Never beyond one percent below the start of her phase.</summary>
-    public void IncreaseHPByMoonStone(float amount)
+    public virtual void IncreaseHPByMoonStone(float amount)
     {
         if (bossFx || currentHP < 1) return;
         if (fx_bossRegenPrefab != null) BattlePools.ExplosionPool.Spawn(fx_bossRegenPrefab, parent: Object);

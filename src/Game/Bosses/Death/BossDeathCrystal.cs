@@ -36,7 +36,10 @@ public class BossDeathCrystal : Behaviour
         if (isShootSphereLoop || !InPlay) return;
         isShootSphereLoop = true;
         gunShpere?.StartIfIdle();
+        OnShootSphereLoop(timeLoop);
     }
+
+    protected virtual void OnShootSphereLoop(float timeLoop) { }
 }
 
 /// <summary>Two seconds after it breaks, Death is stunned.</summary>

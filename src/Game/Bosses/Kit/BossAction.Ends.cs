@@ -41,7 +41,7 @@ public abstract partial class BossAction
         CeaseFire(Object);
         for (var i = 0; i < _parts.Count; i++)
             if (_parts[i].Object is { } thing) CeaseFire(thing);
-        _now.Holds = 0;
+        _now.Holds = _now.Halts = 0;
     }
 
     /// <summary>It breaks off what it does, changes while nothing hurts it, and then begins again.</summary>

@@ -28,6 +28,14 @@ public abstract partial class BossAction
         else M_SplineMove.Resume();
     }
 
+    /// <summary>Stops its path, but no flight of its own. It goes on when all who stopped it have let go.</summary>
+    public void Halt(bool halts)
+    {
+        _now.Halts = Math.Max(0, _now.Halts + (halts ? 1 : -1));
+        if (_now.Halts > 0) M_SplineMove.Pause();
+        else M_SplineMove.Resume();
+    }
+
     [EnemyAction]
     public void StartMove(WaypointPath? pathManager, float speed)
     {

@@ -261,7 +261,7 @@ public abstract partial class BossAction : EnemyData
 
     private struct Life
     {
-        public int Holds;
+        public int Holds, Halts;
         public bool Dropped, IsDying;
         public double NextFlash;
 

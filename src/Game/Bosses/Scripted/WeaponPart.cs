@@ -70,9 +70,9 @@ public abstract class WeaponPart : Behaviour, IWeapon, IBossPart
         _ = Repeat(SecondsBetweenTests, step);
     }
 
-    protected void PausePath() => Boss?.M_SplineMove.Pause();
+    protected virtual void PausePath() => Boss?.M_SplineMove.Pause();
 
-    protected void ResumePath() => Boss?.M_SplineMove.Resume();
+    protected virtual void ResumePath() => Boss?.M_SplineMove.Resume();
 
     protected static void Park(TweenRotation sweep, float angle = 0)
     {

@@ -13,15 +13,8 @@ public abstract class SecondBoss : SecondTemplate
     [EnemyAction]
     public void Move(WaypointPath? pathManager, float speed, float delayTime) => _ = Run(MoveLater(pathManager, speed, delayTime));
 
-    /// <summary>Flies somewhere off its path; <see cref="ResumePath"/> takes it up again.</summary>
+    /// <summary>Flies somewhere off its path.</summary>
     public Tween FlyTo(Vector2 place, float seconds) => Glide(place, seconds);
-
-    public void PausePath() => M_SplineMove.Pause();
-
-    public void ResumePath()
-    {
-        if (!bossFx) M_SplineMove.Resume();
-    }
 
     /// <summary>An attack now, and the next one after so many seconds, until its next phase begins.</summary>
     protected static IEnumerator Every(float seconds, Action attack)
@@ -52,8 +45,16 @@ public abstract class SecondCollision : BossCollisionBase
     protected SecondCollision() => (TestsBeforeDamage, DiesInDeadZone, SecondsToBurst) = (true, true, 0.8f);
 }
 
+/// <summary>A weapon whose attack may fall into that of another: their boss flies on after the last of them.</summary>
+public abstract class SharingWeapon : WeaponPart
+{
+    protected override void PausePath() => Boss?.Halt(true);
+
+    protected override void ResumePath() => Boss?.Halt(false);
+}
+
 /// <summary>One attack: it may stop its boss, fires a group of guns for a while, and lets the boss fly on.</summary>
-public abstract class TimedAttack(float secondsToFire, float secondsToStop, bool holdsPath = true, bool glowsOn = false) : WeaponPart
+public abstract class TimedAttack(float secondsToFire, float secondsToStop, bool holdsPath = true, bool glowsOn = false) : SharingWeapon
 {
     public BrxShotCtrl[] listGunCtrlUse = [];
 
@@ -85,7 +86,7 @@ public abstract class TimedAttack(float secondsToFire, float secondsToStop, bool
 }
 
 /// <summary>A weapon with several groups of guns, of which an attack uses one.</summary>
-public abstract class GroupAttack : WeaponPart
+public abstract class GroupAttack : SharingWeapon
 {
     public List<TypeGunEnemy> listTypeGun = [];
 

@@ -12,7 +12,15 @@ public sealed class SaintComboSword : BossSwordSaintComboSwordController;
 
 public sealed class SwordSaintLock : BossSwordSaintLockSwordController;
 
-public sealed class LockSwordElement : BossSwordSaintLockSwordElement;
+/// <summary>The swords are gone before their burst.</summary>
+public sealed class LockSwordElement : BossSwordSaintLockSwordElement
+{
+    protected override void Meet()
+    {
+        _ = Delay(0.1f, Sheathe);
+        _ = Delay(0.2f, Burst);
+    }
+}
 
 public sealed class SwordSaintWind : BossSwordSaintWindThrushController;
 

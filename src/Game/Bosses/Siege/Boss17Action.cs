@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace GAME_ZIZUR._7Zelto.Scripts.CongThanhChien.Boss17;
 
 /// <summary>The iron reaper. Its shields only fire: they do not cover it.</summary>
@@ -10,7 +12,20 @@ public sealed class Boss17Collision : SiegeCollision;
 
 public sealed class BlackHold : BossDeathBlackHoldController;
 
-public sealed class Crystal : BossDeathCrystal;
+/// <summary>The heart of its field fires on the beat that its table asks for.</summary>
+public sealed class Crystal : BossDeathCrystal
+{
+    protected override void OnShootSphereLoop(float timeLoop) => _ = Run(StartShootSphereLoop(timeLoop));
+
+    private IEnumerator StartShootSphereLoop(float timeLoop)
+    {
+        while (timeLoop > 0)
+        {
+            yield return Wait.Seconds(timeLoop);
+            if (!fxDie) gunShpere?.StartIfIdle();
+        }
+    }
+}
 
 public sealed class CrystalCollision : BossDeathCrystalCollision;
 

@@ -4,6 +4,13 @@ namespace GAME_ZIZUR._7Zelto.Scripts.CongThanhChien.Boss21;
 public sealed class Boss21Action : BossArtemisAction
 {
     protected override bool HasTenBars => true;
+
+    /// <summary>Her bars glow twice.</summary>
+    public override void IncreaseHPByMoonStone(float amount)
+    {
+        base.IncreaseHPByMoonStone(amount);
+        _ = Delay(0.5f, () => PanelBossHealbar.Instance?.ShowEffectHealthBossNew());
+    }
 }
 
 public sealed class Boss21Collision : SiegeCollision;

@@ -11,6 +11,7 @@ public partial class BossStoneGuardianAction : CountingBoss
     public SceneObject? fx_BaredustPrefab;
 
     private const float LeastGapOfRains = 1.5f;
+    private const int MostDraws = 50;
 
     private static readonly RunnerRules OwnRules = new()
     {
@@ -93,9 +94,9 @@ public partial class BossStoneGuardianAction : CountingBoss
     public Vector2 GetPositionRainStone()
     {
         var (maxX, maxY) = (BossArena.Right - 1.25f, BossArena.Top - 1);
-        Vector2 spot;
-        do spot = new Vector2(Rng.Play.Range(-maxX, maxX), 2 - Rng.Play.Range(0, maxY));
-        while (Vector2.Distance(spot, _fight.positionOld) < LeastGapOfRains);
+        var spot = _fight.positionOld;
+        for (var draw = 0; draw < MostDraws && Vector2.Distance(spot, _fight.positionOld) < LeastGapOfRains; draw++)
+            spot = new Vector2(Rng.Play.Range(-maxX, maxX), 2 - Rng.Play.Range(0, maxY));
         return _fight.positionOld = spot;
     }
 

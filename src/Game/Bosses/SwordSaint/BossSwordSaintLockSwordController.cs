@@ -117,11 +117,7 @@ public class BossSwordSaintLockSwordElement : Behaviour
     }
 
     /// <summary>To the ring's middle.</summary>
-    public void LockPlayerPhase1() => Strike(Vector2.Zero, timeDuration, () =>
-    {
-        _ = Fu.SpawnExplosion(bossSwordSaintLockSwordController.effect, bossSwordSaintLockSwordController.Object.Position);
-        _ = Delay(0.1f, Sheathe);
-    });
+    public void LockPlayerPhase1() => Strike(Vector2.Zero, timeDuration, Meet);
 
     /// <summary>Through the middle and far beyond.</summary>
     public void LockPlayerPhase2() => Strike(Object.LocalPosition * -6.5f, timeDuration * 3, Sheathe);
@@ -137,13 +133,22 @@ public class BossSwordSaintLockSwordElement : Behaviour
 
     public void FindPlayer() => _ = Run(Hunt());
 
+    /// <summary>It has reached the middle.</summary>
+    protected virtual void Meet()
+    {
+        Burst();
+        _ = Delay(0.1f, Sheathe);
+    }
+
+    protected void Burst() => _ = Fu.SpawnExplosion(bossSwordSaintLockSwordController.effect, bossSwordSaintLockSwordController.Object.Position);
+
+    protected void Sheathe() => (Object.LocalScale, trailRenderer.Enabled, boxCollider2D.Enabled) = (Vector2.Zero, false, false);
+
     private void Strike(Vector2 end, float seconds, Action then)
     {
         trailRenderer.Enabled = true;
         _move = Object.MoveLocalTo(end, seconds).Ease(Ease.InBack).WhenDone(then);
     }
-
-    private void Sheathe() => (Object.LocalScale, trailRenderer.Enabled, boxCollider2D.Enabled) = (Vector2.Zero, false, false);
 
     private IEnumerator Hunt()
     {

@@ -74,7 +74,7 @@ public sealed class Boss6TailAttack() : TimedAttack(0.5f, 0.5f, holdsPath: false
 public sealed class CircleGunSkill() : TimedAttack(1, 2, glowsOn: true);
 
 /// <summary>Flies to the middle, sweeps with both beams, and takes up its path again.</summary>
-public sealed class BossMoveSkill : WeaponPart
+public sealed class BossMoveSkill : SharingWeapon
 {
     public Ease animationCurve = Ease.InOutQuad;
     public Boss6TailAttack tailAttack = null!;
@@ -164,9 +164,10 @@ public sealed class Boss6Collision : SecondCollision;
 /// <summary>Its animations.</summary>
 public sealed class BossChangeAnim : ChainFront
 {
+    /// <summary>Its wings beat on while the tail lashes.</summary>
     public void PlayAnimAttack1()
     {
-        Chain("Attack_1", 0.5f, 2, PlayAnimIdle);
+        Chain("Attack_1", 0.5f, 2, EndLash);
         PlayAnim("Idle", 1, isLoop: true);
     }
 
@@ -175,6 +176,7 @@ public sealed class BossChangeAnim : ChainFront
     public void PlayAnimDie()
     {
         StopAll();
+        CloseAnim();
         Show("Die", 0.6f);
         _ = Delay(1, () => Object.Active = false);
     }
@@ -182,5 +184,12 @@ public sealed class BossChangeAnim : ChainFront
     protected override void OnComplete(string nameAnim)
     {
         if (nameAnim == "Attack_2") PlayAnimIdle();
+    }
+
+    // What lies on the second track would hide every later attack.
+    private void EndLash()
+    {
+        CloseAnim();
+        PlayAnimIdle();
     }
 }

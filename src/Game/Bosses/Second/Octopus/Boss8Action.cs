@@ -101,7 +101,7 @@ public sealed class Boss8Attack : GroupAttack
 }
 
 /// <summary>Dives down the middle twice, and returns to its path.</summary>
-public sealed class Boss8Attack2 : WeaponPart
+public sealed class Boss8Attack2 : SharingWeapon
 {
     public Ease animationCurve = Ease.InOutQuad;
 
@@ -159,7 +159,7 @@ public sealed class Boss8Attack2 : WeaponPart
 }
 
 /// <summary>Two beams that zigzag between the walls.</summary>
-public sealed class Boss8AttackLaser : WeaponPart
+public sealed class Boss8AttackLaser : SharingWeapon
 {
     public BossChangeAnim bossChangeAnim = null!;
     public BossDevilOctopusLaserReflect bossLaserLeft = null!, bossLaserRight = null!;
@@ -191,7 +191,7 @@ public sealed class Boss8AttackLaser : WeaponPart
 }
 
 /// <summary>Its missiles, which no attack of its own uses: the template calls them.</summary>
-public sealed class Boss8Missile : WeaponPart, IHoldingGun
+public sealed class Boss8Missile : SharingWeapon, IHoldingGun
 {
     public BrxShotCtrl[] listGunCtrlUse = [];
 

@@ -119,7 +119,7 @@ public sealed class Boss5Attack : GroupAttack
 }
 
 /// <summary>The breath of his jaw.</summary>
-public sealed class Boss5HeadAttack : WeaponPart
+public sealed class Boss5HeadAttack : SharingWeapon
 {
     public BrxShotCtrl headShot = null!;
 

@@ -53,7 +53,7 @@ public sealed class TypeAttack
 }
 
 /// <summary>Its four attacks: aimed arms, horn, spread, swipes. Never the same twice in a row.</summary>
-public sealed class Boss9Attack : WeaponPart
+public sealed class Boss9Attack : SharingWeapon
 {
     public BossChangeAnim changeAnim = null!;
     public List<TypeAttack> listTypeAttack = [];
@@ -92,8 +92,7 @@ public sealed class Boss9Attack : WeaponPart
     private IEnumerator Step3_0(BrxShotCtrl[] guns)
     {
         guns.StopAll();
-        avatarGunLeft.BackToOriginalRotation();
-        avatarGunRight.BackToOriginalRotation();
+        LowerArms();
         yield return Wait.Seconds(1);
         ResumePath();
     }
@@ -143,7 +142,22 @@ public sealed class Boss9Attack : WeaponPart
         changeAnim.PlayAnimAttack4L();
         yield return Swipe(avatarGunRight, guns[1]);
         yield return Wait.Seconds(1);
-        yield return Step3_0(guns);
+        yield return Step3_3(guns);
+    }
+
+    private IEnumerator Step3_3(BrxShotCtrl[] guns)
+    {
+        guns.StopAll();
+        // The next attack may be aiming with them already.
+        if (valueChoose != 0) LowerArms();
+        yield return Wait.Seconds(1);
+        ResumePath();
+    }
+
+    private void LowerArms()
+    {
+        avatarGunLeft.BackToOriginalRotation();
+        avatarGunRight.BackToOriginalRotation();
     }
 
     private IEnumerator Swipe(HandController arm, BrxShotCtrl gun)
@@ -258,7 +272,7 @@ public sealed class HandController : Behaviour, IWeapon
 }
 
 /// <summary>Leaps to the ship's side of the screen and lashes out with its tongue.</summary>
-public sealed class TongueAttack : WeaponPart
+public sealed class TongueAttack : SharingWeapon
 {
     public BossChangeAnim changeAnim = null!;
 

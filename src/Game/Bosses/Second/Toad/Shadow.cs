@@ -4,7 +4,7 @@ using System.Collections;
 namespace GAME_ZIZUR._7Zelto.Spines.Shadow;
 
 /// <summary>Conjures a shadow of its boss above the ship, while the boss holds still.</summary>
-public sealed class SpawnAction : WeaponPart
+public sealed class SpawnAction : SharingWeapon
 {
     public SceneObject shadowPrefab = null!;
 
