@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Bosses;
 
-/// <summary>Dresses every figure under it: a rig that wears the skin "hand" gets "iron-hand", if its file has one.</summary>
+/// <summary>Dresses every figure under it: a rig that wears the skin "hand" gets "iron-hand", if its file has one. Its beams burn red.</summary>
 public sealed class FigureCoat : Behaviour
 {
     public string Coat = "iron";
@@ -12,5 +12,6 @@ public sealed class FigureCoat : Behaviour
             var skin = rig.Skin.Length > 0 ? $"{Coat}-{rig.Skin}" : Coat;
             if (rig.Figure.Skins.Contains(skin)) rig.Skin = skin;
         }
+        foreach (var beam in Object.GetAll<Beam>(alsoInactive: true)) (beam.Start, beam.Middle, beam.End) = ("beam_start_red", "beam_middle_red", "beam_end_red");
     }
 }
