@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Bosses;
 
-/// <summary>Weapons of the named bosses that no table uses: "gallery Spare-RocketLines", "-HomingSwords", "-SwordFan", "-SwordCycle", "-SlowBeam".</summary>
+/// <summary>Weapons of the named bosses that no table uses: "gallery Spare-RocketLines", "-HomingSwords", "-SwordFan", "-SwordCycle", "-SlowBeam"; and "-StoneHeal", the iron guardian's heal.</summary>
 public sealed class SpareWeaponExhibits : IExhibitFamily
 {
     private static readonly Dictionary<string, Action> Shows = new()
@@ -10,6 +10,7 @@ public sealed class SpareWeaponExhibits : IExhibitFamily
         ["Spare-SwordFan"] = () => Fan().Around(),
         ["Spare-SwordCycle"] = () => Fan().ResumeAround(),
         ["Spare-SlowBeam"] = SlowBeam,
+        ["Spare-StoneHeal"] = StoneHeal,
     };
 
     public bool Show(string name)
@@ -47,5 +48,15 @@ public sealed class SpareWeaponExhibits : IExhibitFamily
         beam.ActiveElement();
         beam.ScaleElement();
         _ = beam.Delay(3, beam.UnscaleElement);
+    }
+
+    private static void StoneHeal()
+    {
+        var guardian = (BossStoneGuardianAction)BossStage.Bring("BossSiege23");
+        _ = guardian.Rig!.Delay(7, () =>
+        {
+            BossStage.Wear(guardian, 0.25f);
+            _ = guardian.Rig!.Run(guardian.IncreaseHP());
+        });
     }
 }
