@@ -38,9 +38,12 @@ public sealed class ChangeBackground : TwlSingleton<ChangeBackground>, ICanGetSp
     }
 
     /// <summary>Takes a world's pictures: "bg3_far" and so on.</summary>
-    public void ShowWorld(int world)
+    public void ShowWorld(int world) => Show($"bg{(world - 1) % Skies + 1}");
+
+    /// <summary>Takes the pictures whose names begin so.</summary>
+    public void Show(string sky)
     {
-        foreach (var layer in tweenMoveBG.Concat(tweenMoveDecor)) layer.Name = $"bg{(world - 1) % Skies + 1}_{layer.Object.Name}";
+        foreach (var layer in tweenMoveBG.Concat(tweenMoveDecor)) layer.Name = $"{sky}_{layer.Object.Name}";
     }
 
     /// <summary>Eases both strips to new speeds; 0 seconds changes them at once.</summary>

@@ -37,6 +37,7 @@ public sealed partial class LevelBuilder
         var drops = root.Add<DataChangeUI>();
         drops.numLoseLevelList = node.Read("losses", drops.numLoseLevelList);
         drops.numItemPowerMaxList = node.Read("powerUps", drops.numItemPowerMaxList);
+        if (node.Read("sky", "") is { Length: > 0 } sky) root.Add<LevelSky>().Sky = sky;
         if (node.Read("kit", Kits.Newer) == Kits.Older) FillOlder(root, node);
         else FillNewer(root, node);
         node.Done();
