@@ -3,7 +3,7 @@ using Mode = Quorvel.Game.Flow.GameContext.ModeGamePlay;
 namespace Quorvel.Game.Events;
 
 /// <summary>Somebody to rescue in a Christmas level: the bar fills while the ship stays on him, and drains while it is away.</summary>
-public sealed class ItemEventXMasController : EnemyTrick
+public sealed class ItemEventXMasController : EnemyTrick, IStray
 {
     private const float SpeedHome = 2, SpeedOfArrow = 8, HighestTop = 7.72f;
     private const int Silver = 2, Gold = 3, Diamond = 5;

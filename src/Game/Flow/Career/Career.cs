@@ -41,11 +41,7 @@ public sealed partial class Career(PlayerHand? hand = null)
     public LevelReport Fly(int level, string difficulty = GameContext.DIFFICULT_NOMAL)
     {
         if (IsAtHome) TakeOff(level, difficulty);
-        var pilot = new SceneObject("pilot");
-        var hands = pilot.Add<Pilot>();
-        if (UsesSkill) hands.Repeat(SecondsBetweenSkills, () => Scenes.Find<PanelSkillController>()?.BtnUseSkill());
-        var report = LevelRun.Follow(PopupSelectLvCampaign.SceneName, LevelManager.Instance!);
-        pilot.DestroyNow();
+        var report = LetPilotFly(PopupSelectLvCampaign.SceneName);
         var session = MainScene.Instance!;
         _world = GameContext.WorldOf(level);
         PressUntil(() => IsAtHome, "The way home never ended", nameof(PopupGameComplete.ButtonNextLevel));
@@ -86,6 +82,16 @@ public sealed partial class Career(PlayerHand? hand = null)
     public static bool IsAtHome => !LoadingSceneManager.isLoadingScene && LoadingSceneManager.isHomeActive;
 
     public static bool RestsAtHome => PopupStageManager.isTop(typeof(PopupHome)) && !TutorialManager.HoldsInput;
+
+    private LevelReport LetPilotFly(string level)
+    {
+        var pilot = new SceneObject("pilot");
+        var hands = pilot.Add<Pilot>();
+        if (UsesSkill) hands.Repeat(SecondsBetweenSkills, () => Scenes.Find<PanelSkillController>()?.BtnUseSkill());
+        var report = LevelRun.Follow(level, LevelManager.Instance!);
+        pilot.DestroyNow();
+        return report;
+    }
 
     private void TakeOff(int level, string difficulty)
     {

@@ -74,7 +74,7 @@ public sealed class Pilot : Behaviour
         var best = Aim(ship);
         var closest = 3.2f;
         foreach (var enemy in LevelManager.Instance?.AliveEnemy ?? [])
-            if (enemy.Object.Position.Y < 4 && (enemy.Get<EnemyRescueEvent>() is { isSaved: false } || enemy.Object.Child("ring")?.Get<PilotRescueAction>() is { isSaved: false })) best = enemy.Object.Position;
+            if (enemy.Object.Position.Y < 4 && (enemy.Get<IStray>() is { isSaved: false } || enemy.Object.Child("ring")?.Get<PilotRescueAction>() is { isSaved: false })) best = enemy.Object.Position;
         if (PlaceToJuggle(ship) is { } below) return below;
         foreach (var item in BattlePools.ItemPool.Holder.Children)
         {
@@ -136,6 +136,12 @@ public sealed class Pilot : Behaviour
     // Of a beam or a big body only the side that faces the ship counts.
     private static float RadiusOf(Shape shape, Vector2 ship) =>
         shape is CircleShape circle ? circle.Radius * shape.Object.Scale.X : Vector2.Distance(shape.Middle, shape.ClosestPoint(ship));
+}
+
+/// <summary>An enemy by name only: it is saved, not shot, by staying with it.</summary>
+public interface IStray
+{
+    bool isSaved { get; }
 }
 
 /// <summary>Something that shots have to push to a goal.</summary>

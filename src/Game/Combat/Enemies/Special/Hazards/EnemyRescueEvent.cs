@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>A stray that is saved, not shot: its gauge fills while the ship stays in its ring, and drains while it is away.</summary>
-public sealed class EnemyRescueEvent : EnemyTrick
+public sealed class EnemyRescueEvent : EnemyTrick, IStray
 {
     /// <summary>Seconds in the ring that save it.</summary>
     public float time = 4;

@@ -1,0 +1,78 @@
+using Quorvel.Server;
+
+namespace Quorvel.Desktop;
+
+/// <summary>A command whose player comes back every morning: he has a new save, the built-in server and a clock that moves on. "--shots DIR" keeps pictures.</summary>
+public abstract class DailyVisits
+{
+    private static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(20);
+
+    private PlayerHand _hand = null!;
+    private DirectLink? _link;
+    private Action<string>? _photograph;
+    private DateTime _began;
+    private TimeSpan _hour;
+
+    protected Career Player { get; private set; } = null!;
+
+    public int Run(string[] arguments)
+    {
+        var (options, folder) = (new Options(arguments), Directory.CreateTempSubdirectory("quorvel-days-").FullName);
+        using var window = options.IsPicture ? GameWindow.Open(options) : null;
+        if (window != null) _photograph = name => window.SavePicture(Path.Combine(Directory.CreateDirectory(options.Shots).FullName, name + ".png"));
+        try
+        {
+            Begin(folder, options);
+            return Play(options) ? 0 : 1;
+        }
+        finally
+        {
+            NetManager.Instance.Stop();
+            World.Quit();
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    protected abstract DateTime FirstMorning(Options options);
+
+    /// <summary>Writes who he is into the new save.</summary>
+    protected virtual void Grow()
+    {
+    }
+
+    /// <summary>False when something was not as it should be.</summary>
+    protected abstract bool Play(Options options);
+
+    protected void Photograph(string name) => _photograph?.Invoke(name);
+
+    protected void ComeBackTomorrow()
+    {
+        NetManager.Instance.Stop();
+        _began = WallClock.UtcNow.Date.AddDays(1).Add(_hour).AddSeconds(-Time.RealNow);
+        NetManager.Instance.Start(NetManager.BuiltIn!());
+        if (!_hand.WaitUntil(() => NetManager.Instance.IsOnline, LongestAnswer.TotalSeconds)) throw new TimeoutException("The server never let him in");
+        Pass(TimeSpan.Zero);
+        HomeScene.ChangeDataByDate();
+    }
+
+    protected void Pass(TimeSpan time)
+    {
+        _began += time;
+        _link!.Tick();
+        _hand.Wait(1);
+    }
+
+    private void Begin(string folder, Options options)
+    {
+        Log.Least = LogKind.Warning;
+        Fonts.Current = new SkiaFont();
+        Prefs.Open(folder);
+        Grow();
+        Rng.Play.Seed((ulong)options.Number("seed", 1));
+        _began = FirstMorning(options);
+        _hour = _began.TimeOfDay;
+        WallClock.Set(() => _began.AddSeconds(Time.RealNow));
+        Player = new Career(_hand = new PlayerHand { BeforeStep = () => _link?.Answered.Wait(LongestAnswer) }) { UsesSkill = true };
+        Player.Begin(() => Program.StartGame(link => _link = link));
+    }
+}

@@ -1,0 +1,73 @@
+using Simple;
+
+namespace Quorvel.Desktop;
+
+/// <summary>
+/// "season christmas|lunar [--flights N] [--days N] [--seed N] [--shots DIR]": a player who buys nothing comes on every day of a season, with the built-in server. The pilot flies
+/// the day's free plays, and N levels of the campaign. It fails unless he reaches the end of the free lane and the board pays him.
+/// </summary>
+public sealed class SeasonCommand : DailyVisits, ICommand
+{
+    private const int Level = 60, UsualFlights = 3, UsualDays = 21;
+
+    private bool _isLunar;
+
+    private SeasonEvent? Season => _isLunar ? Center.Instance.Get<WrapperLNY>() : Center.Instance.Get<WrapperChristmas>();
+
+    private (int Plays, int Level) State => Season switch
+    {
+        WrapperLNY lunar => (lunar.Play, lunar.HighestLevel),
+        WrapperChristmas christmas => (christmas.Play, christmas.client.level),
+        _ => default,
+    };
+
+    protected override DateTime FirstMorning(Options options) =>
+        (_isLunar = options.Words.Contains("lunar")) ? new(2027, 1, 25, 9, 0, 0, DateTimeKind.Utc) : new(2026, 12, 15, 9, 0, 0, DateTimeKind.Utc);
+
+    protected override void Grow()
+    {
+        new TourSave(Level, HasPlenty: true).Grow();
+        OrrinCacheGame.SetTutorialCompleted(TutorialType.Pilot_Recruit);
+    }
+
+    protected override bool Play(Options options)
+    {
+        Player.PressUntil(() => Career.RestsAtHome && Season is { Available: true }, "The season never came");
+        var (isWhole, lastTier) = (true, 0);
+        for (var day = 1; day <= options.Number("days", UsualDays); day++, ComeBackTomorrow())
+        {
+            isWhole &= PlayDay(day, (int)options.Number("flights", UsualFlights));
+            lastTier = Season!.Tier;
+        }
+
+        var mails = Player.ReadMail();
+        foreach (var mail in mails) Console.WriteLine($"Mail: {mail}");
+        return isWhole && lastTier == Season!.MaxTier && mails.Exists(mail => mail.StartsWith(_isLunar ? "Lunar New Year: you" : "Christmas: you", StringComparison.Ordinal));
+    }
+
+    /// <summary>False when a win did not open the next level, or a play was not paid.</summary>
+    private bool PlayDay(int day, int flights)
+    {
+        var (plays, won, isWhole) = (State.Plays, 0, true);
+        while (State is { Plays: > 0 } before)
+        {
+            var report = Player.FlySeason(Season!);
+            if (day == 1) Photograph($"level{before.Level}");
+            won += report.End == LevelState.Victory ? 1 : 0;
+            var due = (before.Plays - 1, report.End == LevelState.Victory ? before.Level + 1 : before.Level);
+            if (State != due && before.Level < (_isLunar ? ILunarEvent.Levels : WrapperChristmas.Levels)) isWhole = Tell($"  Level {before.Level}, {report.End}: {State} is there, {due} should be");
+        }
+
+        for (var flight = 0; flight < flights; flight++) Player.Fly(CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
+        Player.ClaimSeason(Season!);
+        Photograph($"day{day}");
+        Console.WriteLine($"Day {day}: {won} of {plays} event levels won, level {State.Level} is open; tier {Season!.Tier}, {Season.TierProgress} more, {Season.Surplus} held");
+        return isWhole;
+    }
+
+    private static bool Tell(string fault)
+    {
+        Console.Error.WriteLine(fault);
+        return false;
+    }
+}
