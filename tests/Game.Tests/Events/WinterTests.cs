@@ -133,6 +133,22 @@ public sealed class WinterTests : EventTest
     }
 
     [Fact]
+    public void A_friends_greeting_shows_the_way_to_the_mail_until_its_ticket_is_claimed()
+    {
+        Start();
+        Push("lunar_new_year");
+        var letter = Open<Popup_Events_LNY>().Object.Find("letter")!;
+        Assert.False(letter.Active);
+        var ticket = new { k = (int)ItemTypeEnum.LunarTicket, v = 1 };
+        Say(Net.Events.QUORVEL_MAIL, new { listMailbox = new[] { new { id = "8", why = CSSendMail_LNY.Why, items = new[] { ticket } }, new { id = "9", why = "", items = new[] { ticket } } } });
+        World.Step();
+        Assert.True(letter.Active);
+        Say(Net.Events.QUORVEL_CLAIM_MAIL, new { id = "8", status = 0 });
+        World.Step();
+        Assert.Equal((false, 1), (letter.Active, Lunar.Ticket));
+    }
+
+    [Fact]
     public void The_draw_holds_its_best_slots_back_and_then_makes_them_certain()
     {
         Start();

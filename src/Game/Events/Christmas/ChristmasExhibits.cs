@@ -11,7 +11,7 @@ public sealed class ChristmasExhibits : IExhibitFamily
     public bool Show(string name)
     {
         if (!name.StartsWith(nameof(Popup_EventChristmas), StringComparison.Ordinal) && !name.StartsWith(nameof(Popup_EventGaChaChristmas), StringComparison.Ordinal)) return false;
-        Start();
+        Start(name.Contains("OpenChest", StringComparison.Ordinal));
         return Open(name);
     }
 
@@ -27,14 +27,14 @@ public sealed class ChristmasExhibits : IExhibitFamily
 
     internal static int[] Claimed(int tiers) => [.. Enumerable.Range(0, 30).Select(tier => tier < tiers ? 1 : 0)];
 
-    private static void Start()
+    private static void Start(bool canBuyBoxes)
     {
         var (now, today) = (TimeServer.totalSeconds * 1000, (int)TimeServer.ToDay);
         new SCEventChristmas
         {
             timeServer = now, info = new()
             {
-                forceUpdate = true, remainTimeEndEvent = SecondsLeft, endDate = "04/01/2027", lastDayLogin = today, level = 3, tier = 3, cookiesForTier = 650, cookies = 2750, ticket = 2, timePlay = 1,
+                forceUpdate = true, remainTimeEndEvent = SecondsLeft, endDate = "04/01/2027", lastDayLogin = today, level = 3, tier = 3, cookiesForTier = 650, cookies = canBuyBoxes ? 10 * WrapperChristmas.COOKIE_OPEN_ONE_CHEST : 2750, ticket = 2, timePlay = 1,
                 socks = [25, 3, 0], basicsReceived = Claimed(1), advancesReceived1 = Claimed(0), advancesReceived2 = Claimed(0), advancesReceived3 = Claimed(0), packTime = new int[10], exchangeTime = new int[15],
                 progressMission = [1, 2, 240, 0, 2, 0], stageMission = [0, 1, 1, 0, 2, 0], progressAchievement = [11, 0, 0, 0, 650, 4], stageAchievement = [1, 0, 0, 0, 0, 1],
             },

@@ -75,7 +75,8 @@ public sealed class UIHome_GaChaChristmas : SeasonView<WrapperChristmasGaCha>
         for (var slot = 0; slot < UltimateSlot; slot++) rewards[slot] = this.Convert(this.CastToClaim(rewards[slot]))!;
 
         if (rewards[UltimateSlot] != ItemTypeEnum.HolyEngineBox || this.CastToClaim(rewards[UltimateSlot]) is not BaseEngine kind) Keep(rewards[UltimateSlot]);
-        else PopupRegistry.Current?.GetPopup<PopupSelectEngine>()?.By(kind.Rarity, kind.StarLevel).Back(false).SetData(null, engine => Keep(this.Convert(engine)!)).ShowPopup();
+        else PopupRegistry.Current?.GetPopup<PopupSelectEngine>()?.By(kind.Rarity, kind.StarLevel).Named(ScriptLocalization.lucky_top_prize).Back(false)
+            .SetData(null, engine => Keep(this.Convert(engine)!)).ShowPopup();
 
         // A merge may have replaced the record while the player chose.
         void Keep(RewardInfo ultimate)

@@ -1,3 +1,4 @@
+using Mp.Pvp;
 using Simple;
 
 namespace Quorvel.Game.Events;
@@ -15,6 +16,7 @@ public sealed class LunarExhibits : IExhibitFamily
             nameof(PopupEvent_LuckyWheel) => () => Room(Start, () => PopupEvent_LuckyWheel.Filled()!.ShowPopup()),
             nameof(PopupReceiveSpecialLNY2023) => () => Room(Start, () => ShowSpecial(name)),
             nameof(Popup_Events_LNY_Info) => () => Room(Start, () => Popup_Events_LNY_Info.Rules(WrapperLNY.NUM_BLOSSOM_RESET)!.ShowPopup()),
+            nameof(Popup_Events_LNY_Friend_Mail) => () => Room(Start, ShowFriends),
             nameof(PopupTierUp) or nameof(PopupEventBattlePassOpenChest) or nameof(PopupEventBattlePassBuyAdvance) => () => Room(StartOlder, () => ChristmasExhibits.Open(name)),
             nameof(SubEventLunar) => () => Room(StartOlder, () => ShowPage(EData.Type.lunar_new_year)),
             nameof(SubEventLogin7) => () => Room(StartLogin, () => ShowPage(EData.Type.seven_day_login)),
@@ -72,6 +74,15 @@ public sealed class LunarExhibits : IExhibitFamily
     }.OnData();
 
     private static void ShowPage(EData.Type type) => PopupRegistry.Current!.GetPopup<PopupEvent2020>()!.SetEvent(type).ShowPopup();
+
+    /// <summary>The second has been greeted.</summary>
+    private static void ShowFriends()
+    {
+        CachePvp.Name = "Ada";
+        Center.Instance.Get<WrapperLNY>()!.client.dictFriend!["2"] = 1;
+        ChristmasExhibits.Open(nameof(Popup_Events_LNY_Friend_Mail));
+        new SCMyFriends { players = [new() { code = "1", name = "Mira", avatar = "UI_Avt_3", currentFrame = 2 }, new() { code = "2", name = "Old Tom", avatar = "UI_Avt_7" }, new() { code = "3", name = "Juno", avatar = "UI_Avt_12", currentFrame = 5 }] }.OnData();
+    }
 
     private static void ShowSpecial(string name)
     {

@@ -63,6 +63,7 @@ public sealed class PopupSelectEngine : BasePopup<PopupSelectEngine>
 
     public SceneObject entryTemplate = null!, entries = null!, btnClose = null!;
     public Picture sConfirmBG = null!;
+    public Label lTitle = null!;
 
     private SelectEngine? _selected;
     private Action<BaseEngine>? _callback;
@@ -79,6 +80,13 @@ public sealed class PopupSelectEngine : BasePopup<PopupSelectEngine>
     public PopupSelectEngine Back(bool mayLeave)
     {
         _back = btnClose.Active = mayLeave;
+        return this;
+    }
+
+    /// <summary>Until it closes. Who did not ask for it is told what the engine is for.</summary>
+    public PopupSelectEngine Named(string title)
+    {
+        lTitle.Text = title;
         return this;
     }
 
@@ -120,7 +128,7 @@ public sealed class PopupSelectEngine : BasePopup<PopupSelectEngine>
 
     public override IEnumerator OnHidePopup()
     {
-        By(EngineRarity.Common, 1);
+        By(EngineRarity.Common, 1).Named(ScriptLocalization.label_engines);
         return base.OnHidePopup();
     }
 
