@@ -58,8 +58,10 @@ public sealed class CompetitionTests : MatchTest
         var late = await Home(ann);
         Assert.InRange(late.rankCompetition, 17, 32);
         Assert.NotEmpty(late.rewardPreviousSeason!);
-        for (var i = 0; i < 2; i++) await Say(ann, Events.PVP_COMPETITION_UPDATE_REWARD, new { type = 0 });
-        Assert.Equal([0, 2], Heard<SCPvpCompetitionUpdateReward>(ann).Select(answer => answer.status));
+
+        // The first answer may have been lost with its line.
+        foreach (var messageId in (string[])["first", "first", "second"]) await Say(ann, Events.PVP_COMPETITION_UPDATE_REWARD, new { type = 0, messageId });
+        Assert.Equal([(0, 100), (0, 100), (2, 0)], Heard<SCPvpCompetitionUpdateReward>(ann).Select(answer => (answer.status, answer.rewards?[0].ra ?? 0)));
     }
 
     [Fact]

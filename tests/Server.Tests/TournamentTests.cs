@@ -55,8 +55,8 @@ public sealed class TournamentTests : MatchTest
     {
         var ann = await Join("Ann");
         await Change(ann, record => record.diamond = gems);
-        await Say(ann, Events.MEGA_TOURNAMENT_BUY_TICKET, new { ticket = tickets });
-        var answer = Heard<SCMegaTournamentInfo>(ann).Single();
+        for (var i = 0; i < 2; i++) await Say(ann, Events.MEGA_TOURNAMENT_BUY_TICKET, new { ticket = tickets, messageId = "asked again" });
+        var answer = Heard<SCMegaTournamentInfo>(ann).Last();
         Assert.Equal((status, status == 0 ? 90 : null), (answer.status, answer.ticketBought?.gem));
         Assert.Equal(status == 0 ? 10 : 5, (await Info(ann)).ticket);
     }

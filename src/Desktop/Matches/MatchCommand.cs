@@ -7,6 +7,7 @@ namespace Quorvel.Desktop;
 /// <summary>
 /// "match --players 2" (or 4) [--seconds N] [--loss PERCENT]: a host and so many games, each a process, play one match on this machine and must agree
 /// on it. "match --alone [--rounds N]": the pilot flies a whole duel and a whole match of two against two against the built-in server's computer pilots.
+/// "match --championship [--seconds N]": two games fly one match of the championship.
 /// </summary>
 public sealed class MatchCommand : ICommand
 {
@@ -16,11 +17,12 @@ public sealed class MatchCommand : ICommand
     public int Run(string[] arguments)
     {
         var options = new Options(arguments);
-        if (options.Text("folder").Length > 0) return new MatchPlayer(options).PlayHosted();
+        var isChampionship = arguments.Contains("--championship");
+        if (options.Text("folder").Length > 0) return isChampionship ? new ChampionshipMatch(options).Fly() : new MatchPlayer(options).PlayHosted();
         var folder = Directory.CreateTempSubdirectory("quorvel-match-").FullName;
         try
         {
-            var faults = arguments.Contains("--alone") ? new MatchPlayer(options).PlayAlone(folder) : Host(options, folder);
+            var faults = isChampionship ? new ChampionshipMatch(options).Host(folder) : arguments.Contains("--alone") ? new MatchPlayer(options).PlayAlone(folder) : Host(options, folder);
             foreach (var fault in faults) Console.WriteLine($"FAULT {fault}");
             return faults.Count;
         }
@@ -42,15 +44,15 @@ public sealed class MatchCommand : ICommand
         }
     }
 
-    private static Process StartHost(string folder)
+    internal static Process StartHost(string folder, string port = "0")
     {
         var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Quorvel.Server.dll")]) { RedirectStandardOutput = true };
         (start.Environment["QUORVEL_SERVER_DATA"], start.Environment["QUORVEL_CLIENT_KEY"]) = (folder, Key);
-        (start.Environment["QUORVEL_PORT"], start.Environment["QUORVEL_RELAY_PORT"]) = ("0", "0");
+        (start.Environment["QUORVEL_PORT"], start.Environment["QUORVEL_RELAY_PORT"]) = (port, "0");
         return Process.Start(start)!;
     }
 
-    private static string PortOf(Process host)
+    internal static string PortOf(Process host)
     {
         while (host.StandardOutput.ReadLine() is { } line)
         {
@@ -69,7 +71,7 @@ public sealed class MatchCommand : ICommand
         return reports.Contains(null) ? ["A game did not come to its result"] : MatchReport.Disagreements(reports!);
     }
 
-    private static (Process Game, string Folder) Start(string folder, int seat, string port)
+    internal static (Process Game, string Folder) Start(string folder, int seat, string port)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!);
         (start.Environment["QUORVEL_DATA"], start.Environment["QUORVEL_CLIENT_KEY"]) = (Directory.CreateDirectory(folder).FullName, Key);

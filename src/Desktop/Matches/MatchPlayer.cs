@@ -19,6 +19,18 @@ internal sealed class MatchPlayer(Options options)
 
     public int PlayHosted()
     {
+        using var line = new BadLine(options.Number("loss", 0) / 100);
+        ConnectManager.Detour = line.LeadTo;
+        _ = EnterHost();
+        var report = Play(isTeams: options.Number("players", 2) > 2);
+        File.WriteAllText(Path.Combine(options.Text("folder"), Report), JsonSerializer.Serialize(report));
+        World.Quit();
+        return 0;
+    }
+
+    /// <summary>At home, and let in by the host.</summary>
+    public PlayerHand EnterHost()
+    {
         var (clock, due) = (Stopwatch.StartNew(), 0.0);
         _hand = new PlayerHand
         {
@@ -28,13 +40,8 @@ internal sealed class MatchPlayer(Options options)
                 Task.Delay(TimeSpan.FromSeconds(Math.Max(0, due - clock.Elapsed.TotalSeconds))).Wait();
             },
         };
-        using var line = new BadLine(options.Number("loss", 0) / 100);
-        ConnectManager.Detour = line.LeadTo;
         Begin(options.Text("folder"), $"Pilot {options.Text("seat")}", null);
-        var report = Play(isTeams: options.Number("players", 2) > 2);
-        File.WriteAllText(Path.Combine(options.Text("folder"), Report), JsonSerializer.Serialize(report));
-        World.Quit();
-        return 0;
+        return _hand;
     }
 
     public List<string> PlayAlone(string folder)

@@ -11,10 +11,9 @@ public sealed partial class Competition
     private SCPvpCompetitionGuessInfo BetsOf(long player)
     {
         var clock = Clock;
-        var open = Store.All("SELECT season, round, sides FROM competition_bet WHERE player = $0 AND NOT closed ORDER BY season DESC, round DESC",
-            row => new Bets(row.GetInt32(0), row.GetInt32(1), JsonSerializer.Deserialize<List<int>>(row.GetString(2), Wire.Options)!), player);
+        var open = OpenBets(player);
         var over = open.FindAll(bets => bets.Season < clock.Season || bets.Round < clock.Round);
-        var won = over.SelectMany(WonBy).GroupBy(reward => reward.rs).Select(same => new RewardInfo(same.Key, same.Sum(reward => reward.ra))).ToList();
+        var won = WonBy(over);
         Store.Run("UPDATE competition_bet SET told = season < $1 OR round < $2 WHERE player = $0 AND NOT closed", player, clock.Season, clock.Round);
         var shown = (won.Count > 0 ? over : open).Find(bets => bets.Season == clock.Season);
         return new()
@@ -23,6 +22,12 @@ public sealed partial class Competition
             newRound = shown == null && won.Count == 0 ? 1 : 0, rewardPreviousGuess = won.Count > 0 ? won : null,
         };
     }
+
+    private List<Bets> OpenBets(long player) => Store.All("SELECT season, round, sides, told FROM competition_bet WHERE player = $0 AND NOT closed ORDER BY season DESC, round DESC",
+        row => new Bets(row.GetInt32(0), row.GetInt32(1), JsonSerializer.Deserialize<List<int>>(row.GetString(2), Wire.Options)!, row.GetBoolean(3)), player);
+
+    private List<RewardInfo> WonBy(List<Bets> over) =>
+        [.. over.SelectMany(WonBy).GroupBy(reward => reward.rs).Select(same => new RewardInfo(same.Key, same.Sum(reward => reward.ra)))];
 
     private IEnumerable<RewardInfo> WonBy(Bets bets)
     {
@@ -50,10 +55,11 @@ public sealed partial class Competition
     /// <summary>The player has seen what these have come to, and the game grants it: not again, if it asks twice.</summary>
     private SCPvpCompetitionUpdateRewardGuess CloseBets(long player)
     {
-        var isAgain = Store.Run("UPDATE competition_bet SET closed = 1 WHERE player = $0 AND told AND NOT closed", player) == 0
-            && Store.Number("SELECT count(*) FROM competition_bet WHERE player = $0 AND closed", player) > 0;
-        return new() { status = isAgain ? DoneBefore : SCMessage.SUCCESS };
+        var told = OpenBets(player).FindAll(bets => bets.IsTold);
+        var isAgain = told.Count == 0 && Store.Number("SELECT count(*) FROM competition_bet WHERE player = $0 AND closed", player) > 0;
+        Store.Run("UPDATE competition_bet SET closed = 1 WHERE player = $0 AND told", player);
+        return new() { status = isAgain ? DoneBefore : SCMessage.SUCCESS, rewards = WonBy(told) };
     }
 
-    private sealed record Bets(int Season, int Round, List<int> Sides);
+    private sealed record Bets(int Season, int Round, List<int> Sides, bool IsTold);
 }

@@ -130,10 +130,13 @@ public sealed partial class Competition : Feature
         return next;
     }
 
-    private SCPvpCompetitionUpdateReward ClaimPrize(long player, int type) => new()
+    private SCPvpCompetitionUpdateReward ClaimPrize(long player, int type)
     {
-        type = type, status = Store.Run("UPDATE competition_prize SET paid = 1 WHERE player = $0 AND told AND NOT paid", player) > 0 ? SCMessage.SUCCESS : DoneBefore,
-    };
+        var told = Store.First("SELECT season, place FROM competition_prize WHERE player = $0 AND told AND NOT paid", row => new Prize(row.GetInt32(0), row.GetInt32(1)), player);
+        if (told == null) return new() { type = type, status = DoneBefore };
+        Store.Run("UPDATE competition_prize SET paid = 1 WHERE player = $0 AND season = $1", player, told.Season);
+        return new() { type = type, rewards = Settings.PrizeOf(told.Place) };
+    }
 
     private sealed record Prize(int Season, int Place);
 

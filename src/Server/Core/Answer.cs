@@ -15,6 +15,8 @@ public sealed class Answer(SCMessage message)
 
     public string Event => message.GetEvent();
 
+    internal bool IsSuccess => message.status == SCMessage.SUCCESS;
+
     public static implicit operator Answer(SCMessage message) => new(message);
 
     /// <summary>None leaves the member as the message has it.</summary>

@@ -201,7 +201,8 @@ public sealed class GameServer : IDisposable
         var fault = Try(() =>
         {
             using var document = JsonDocument.Parse(body);
-            if (handler.Handle(this, session, document.RootElement) is { } answer) Tell(session, answer);
+            if (player != 0 && Receipts.IdOf(document.RootElement) is { } id) AnswerOnce(session, handler, document.RootElement, id);
+            else if (handler.Handle(this, session, document.RootElement) is { } answer) Tell(session, answer);
         });
         if (fault != null)
         {
@@ -213,6 +214,17 @@ public sealed class GameServer : IDisposable
             LetIn(session, player);
         }
         if (session.FailedLogins >= MostFailedLogins) session.Refuse("too many failed logins");
+    }
+
+    private void AnswerOnce(Session session, Handler handler, JsonElement body, string id)
+    {
+        var receipts = Get<Receipts>();
+        if (receipts.Find(session.PlayerId, id) is { } known) Tell(session, known);
+        else if (handler.Handle(this, session, body) is { } answer)
+        {
+            Tell(session, answer);
+            if (answer.IsSuccess) receipts.Keep(session.PlayerId, id, answer.Event, _answers[^1].Body);
+        }
     }
 
     private void Refuse(Session session, string eventName, Exception fault)

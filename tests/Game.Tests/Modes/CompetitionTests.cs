@@ -33,7 +33,7 @@ public sealed class CompetitionTests : OnlineTest
     }
 
     [Fact]
-    public void A_season_s_reward_is_asked_for_once_and_paid_once_also_when_the_screen_is_closed()
+    public void A_season_s_reward_is_paid_once_also_when_the_screen_is_closed_and_the_line_breaks()
     {
         Online();
         Say(HomeOf(1, OwnMatch, rewards: [new(ItemTypeEnum.Gold, 500)]));
@@ -43,8 +43,18 @@ public sealed class CompetitionTests : OnlineTest
         Assert.Equal(1, Asked(Names.PVP_COMPETITION_UPDATE_REWARD));
         popup.OnClickBtnBack();
         World.Run(1);
-        for (var i = 0; i < 2; i++) Say(new SCPvpCompetitionUpdateReward());
-        Assert.Equal((1500, null), (CachePvp.GetGold(), PvpCompetitionData.Now!.rewardPreviousSeason));
+
+        // No answer comes. The next line has only the save, and the home knows of no reward any more.
+        Simple.Center.Instance.Remove<PvpCompetitionData>();
+        Handshake.Session = "the next line";
+        for (var i = 0; i < 2; i++) Say(new SCPvpCompetitionInfo());
+        var asked = Server.Heard.Where(said => said.Event == Names.PVP_COMPETITION_UPDATE_REWARD).Select(said => (said.Body.GetProperty("messageId").GetString(), said.Body.GetProperty("type").GetInt32())).ToArray();
+        Assert.Equal((2, 1, 0), (asked.Length, asked.Distinct().Count(), asked[0].Item2));
+        for (var i = 0; i < 2; i++) Say(new SCPvpCompetitionUpdateReward { rewards = [new(ItemTypeEnum.Gold, 500)] });
+        Assert.Equal(1500, CachePvp.GetGold());
+        Handshake.Session = "one more";
+        Say(new SCPvpCompetitionInfo());
+        Assert.Equal(2, Asked(Names.PVP_COMPETITION_UPDATE_REWARD));
     }
 
     [Fact]
@@ -84,6 +94,16 @@ public sealed class CompetitionTests : OnlineTest
         var prepare = Assert.IsType<PopupPvpCompetitionPrepare>(Glance.Top);
         prepare.OnClickBtnStart();
         Assert.Equal(0, Asked(Names.PVP_COMPETITION_START_LEVEL));
+
+        // The hangar of a slot, with the panel that tells where cards come from.
+        prepare.OnClickUpdateAircraft(0, 0);
+        World.Run(1);
+        var hangar = Assert.IsType<PopupSquad>(Glance.Top);
+        hangar.btnNavigate.OnClick();
+        Assert.True(hangar.btnNavigate.Object.Need<Button>().Usable && PanelNavigateResource.Instance!.IsOpen);
+        PanelNavigateResource.Instance!.HidePopup();
+        hangar.OnClickBtnBack();
+        World.Run(1);
         prepare.UpdateListAircraft(0, [new() { aircraftType = 2, aircraftRank = 1 }, new(), new() { aircraftType = 1, aircraftRank = 1 }]);
         for (var i = 0; i < 2; i++) prepare.OnClickBtnStart();
         Assert.Equal(1, Asked(Names.PVP_COMPETITION_START_LEVEL));

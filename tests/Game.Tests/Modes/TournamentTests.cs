@@ -28,7 +28,7 @@ public sealed class TournamentTests : OnlineTest
     {
         Online();
         Say(Info());
-        for (var i = 0; i < 2; i++) TournamentDeals.Now.Claim(win, isBonus, isPremium: false);
+        for (var i = 0; i < 2; i++) TournamentDeals.Claim(win, isBonus, isPremium: false);
         Assert.Equal(1, Asked(Names.MEGA_TOURNAMENT_CLAIM));
         Say(new SCMegaTournamentClaim { key = win, bonus = isBonus });
         Say(new SCMegaTournamentClaim { key = win, bonus = isBonus, status = SCMegaTournamentClaim.TOURNAMENT_REWARD_RECEIVED });

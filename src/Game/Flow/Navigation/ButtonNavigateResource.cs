@@ -7,5 +7,8 @@ public sealed class ButtonNavigateResource : Behaviour
 
     public void SetResourceType(ResourceType type) => resourceType = type;
 
+    /// <summary>Only home has the panel.</summary>
+    protected override void OnStart() => Object.Get<Button>()?.Usable = PanelNavigateResource.Instance != null;
+
     public void OnClick() => PanelNavigateResource.OpenNavigate(resourceType);
 }

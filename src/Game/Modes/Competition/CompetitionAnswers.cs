@@ -32,7 +32,11 @@ public sealed class SCPvpCompetitionInfo : SCMessage
 
     public override string GetEvent() => Net.Events.PVP_COMPETITION_INFO;
 
-    public override void OnData() => Messages.Send(nameof(EventName.PvpCompetion.OnUpdateTime), (timeRemain, timeStartIn), this);
+    public override void OnData()
+    {
+        CompetitionClaims.AskAgain();
+        Messages.Send(nameof(EventName.PvpCompetion.OnUpdateTime), (timeRemain, timeStartIn), this);
+    }
 }
 
 /// <summary>All that the competition's screens show. After a press in the hub it opens them.</summary>
@@ -166,25 +170,22 @@ public sealed class SCPvpCompetitionUpdateGuess : CompetitionAnswer
 
 public sealed class SCPvpCompetitionUpdateRewardGuess : CompetitionAnswer
 {
+    /// <summary>What was paid.</summary>
+    public List<RewardInfo>? rewards;
+
     public override string GetEvent() => Net.Events.PVP_COMPETITION_UPDATE_REWARD_GUESS;
 
     protected override void OnSuccess()
     {
-        if (CompetitionClaims.Now.Bets.Grant())
-        {
-            PvpCompetitionGuessData.Now?.rewardPreviousGuess = null;
-            Messages.Send(nameof(EventName.PvpCompetion.OnResetGuessClaim), sender: this);
-        }
+        if (CompetitionClaims.TakeBets(this)) Messages.Send(nameof(EventName.PvpCompetion.OnResetGuessClaim), sender: this);
         Messages.Send(nameof(EventName.PvpCompetion.OnUpdateRewardGuess), 0, this);
     }
 
     /// <summary>Other than an error it means that another copy of the game was first.</summary>
     protected override void OnRefused()
     {
-        CompetitionClaims.Now.Bets.Forget();
-        if (status == ERROR) return;
-        PvpCompetitionGuessData.Now?.rewardPreviousGuess = null;
-        Messages.Send(nameof(EventName.PvpCompetion.OnUpdateRewardGuess), 0, this);
+        _ = CompetitionClaims.TakeBets(this);
+        if (status != ERROR) Messages.Send(nameof(EventName.PvpCompetion.OnUpdateRewardGuess), 0, this);
     }
 }
 
@@ -192,21 +193,21 @@ public sealed class SCPvpCompetitionUpdateReward : CompetitionAnswer
 {
     public int type;
 
+    /// <summary>What was paid.</summary>
+    public List<RewardInfo>? rewards;
+
     public override string GetEvent() => Net.Events.PVP_COMPETITION_UPDATE_REWARD;
 
     protected override void OnSuccess()
     {
         Log.Info("----------- update reward season");
-        if (CompetitionClaims.Now.Season.Grant()) PvpCompetitionData.Now?.rewardPreviousSeason = null;
-        Messages.Send(nameof(EventName.PvpCompetion.OnUpdateReward), type, this);
+        OnRefused();
     }
 
     protected override void OnRefused()
     {
-        CompetitionClaims.Now.Season.Forget();
-        if (status == ERROR) return;
-        PvpCompetitionData.Now?.rewardPreviousSeason = null;
-        Messages.Send(nameof(EventName.PvpCompetion.OnUpdateReward), type, this);
+        CompetitionClaims.TakeSeason(this);
+        if (status != ERROR) Messages.Send(nameof(EventName.PvpCompetion.OnUpdateReward), type, this);
     }
 }
 

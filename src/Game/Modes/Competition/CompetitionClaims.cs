@@ -1,39 +1,39 @@
 namespace Quorvel.Game.Modes;
 
-/// <summary>Prizes that wait for the server's word. Each is asked for once, and granted when the word comes, whether or not its screen is still there.</summary>
-public sealed class CompetitionClaims
+/// <summary>The competition's prizes: asked for until the server has answered, and granted once, whether or not their screen is still there.</summary>
+internal static class CompetitionClaims
 {
-    private static readonly PerRun<CompetitionClaims?> Current = new(() => null);
+    private const string Topics = "competition ", Season = $"{Topics}season", Bets = $"{Topics}bets";
 
-    private readonly string _line = Handshake.Session;
+    public static void AskForSeason(int type) => OpenRequests.Ask(Season, new CSPvpCompetitionUpdateReward(type));
 
-    /// <summary>What was asked on a line that has broken is never answered.</summary>
-    public static CompetitionClaims Now => Current.Value is { } known && known._line == Handshake.Session ? known : Current.Value = new CompetitionClaims();
+    public static void AskForBets(int season, int round) => OpenRequests.Ask(Bets, new CSPvpCompetitionUpdateRewardGuess(season, round));
 
-    public Claim Season { get; } = new(Where_SourceSink.SeasonReward);
-    public Claim Bets { get; } = new(Where_SourceSink.PvpCompetitonGuess);
+    /// <summary>After a line that broke, or another start.</summary>
+    public static void AskAgain() => OpenRequests.AskAgain(Topics);
 
-    public sealed class Claim(Where_SourceSink where)
+    public static void TakeSeason(SCPvpCompetitionUpdateReward answer)
     {
-        private List<RewardInfo>? _waiting;
+        _ = Take(Season, answer, answer.rewards ?? PvpCompetitionData.Now?.rewardPreviousSeason, Where_SourceSink.SeasonReward);
+        if (answer.status != SCMessage.ERROR) PvpCompetitionData.Now?.rewardPreviousSeason = null;
+    }
 
-        public void Ask(List<RewardInfo>? rewards, CSMessage request)
+    /// <summary>True when there was something to pay.</summary>
+    public static bool TakeBets(SCPvpCompetitionUpdateRewardGuess answer)
+    {
+        var isPaid = Take(Bets, answer, answer.rewards ?? PvpCompetitionGuessData.Now?.rewardPreviousGuess, Where_SourceSink.PvpCompetitonGuess);
+        if (answer.status != SCMessage.ERROR) PvpCompetitionGuessData.Now?.rewardPreviousGuess = null;
+        return isPaid;
+    }
+
+    private static bool Take(string topic, SCMessage answer, List<RewardInfo>? rewards, Where_SourceSink where)
+    {
+        var isPaid = false;
+        Prefs.Together(() =>
         {
-            if (_waiting != null) return;
-            _waiting = [.. rewards ?? []];
-            request.Send(false);
-        }
-
-        internal void Forget() => _waiting = null;
-
-        /// <summary>False when nothing was to be paid.</summary>
-        internal bool Grant()
-        {
-            var rewards = _waiting;
-            _waiting = null;
-            if (rewards is not { Count: > 0 }) return false;
-            DuelClaims.Grant([.. rewards.Select(reward => reward.CreateRewardClaim()).OfType<object>()], Why_SourceSink.PvpCompetiton, where);
-            return true;
-        }
+            isPaid = OpenRequests.Close(topic) && answer.status == SCMessage.SUCCESS && rewards is { Count: > 0 };
+            if (isPaid) DuelClaims.Grant([.. rewards!.Select(reward => reward.CreateRewardClaim()).OfType<object>()], Why_SourceSink.PvpCompetiton, where);
+        });
+        return isPaid;
     }
 }

@@ -34,7 +34,7 @@ public sealed class CompetitionExhibits : IExhibitFamily
             nameof(PopupPvpCompetitionReward) => () =>
             {
                 var popup = Room(3, 1).GetPopup<PopupPvpCompetitionReward>()!;
-                foreach (var (slot, prize) in popup.listReward.Zip(Prizes)) slot.Show(prize);
+                foreach (var (slot, prize) in popup.listReward.Zip(Prizes)) PopupPvpCompetitionRewardInfo.Show(slot, prize.CreateRewardDisplay()!);
                 popup.lStartIn.Text = CompetitionTexts.Countdown(5000, isToStart: true);
                 popup.ShowPopup();
             },

@@ -25,7 +25,6 @@ public sealed partial class ModeFlights
     /// <summary>A duel first, which earns the seat; then a season from its first day to the player's last.</summary>
     private string Championship()
     {
-        foreach (var ship in Ships) Give(HangarShelf.Ships, ship, who.Level);
         EnterHub();
         _player.PressUntil(() => PopupStageManager.isTop(typeof(PopupMainPvP1v1)), "The duels never opened", nameof(PopupExtra.OnClickBtnPvP));
         _ = FlyMatch(nameof(PopupMainPvP1v1.OnClickBtnFight));
@@ -34,18 +33,31 @@ public sealed partial class ModeFlights
         List<string> rounds = [];
         for (var round = 1; round <= PvpCompetitionInfo.Rounds; round++)
         {
-            OpenBoard();
-            Expect(PvpCompetitionData.Now is { rank: <= PvpCompetitionData.LastSeat, pvpCompetitionInfo: var board } && board!.round == round, $"No seat in round {round}");
-            if (WexoCacheGame.idMatchPvpCompetition < 0) break;
-            for (var play = 0; play < PvpCompetitionPlayer.Plays; play++) FlyPlay(play);
-            OpenBoard();
-            var side = PvpCompetitionData.Now!.pvpCompetitionInfo!.MatchesOf(round).Select(match => match.SideOf(CachePvp.Code)).First(own => own != null)!;
+            if (FlyRound(round)?.SideOf(CachePvp.Code) is not { } side) break;
             Expect(side is { timePlay: PvpCompetitionPlayer.Plays } && side.score!.TrueForAll(score => score > 0), $"Round {round} knows {side.timePlay} plays and {string.Join(", ", side.score!)}");
             rounds.Add(string.Join('/', side.score!));
             GoHome();
             SleepUntil(WallClock.UtcNow.AddDays(1).DayOfWeek);
         }
         return $"{rounds.Count} rounds: {string.Join("; ", rounds)}";
+    }
+
+    /// <summary>All plays of the own match, and how it stands then. None for one who is out.</summary>
+    public PvpCompetitionMatch? FlyRound(int round)
+    {
+        foreach (var ship in Ships) Give(HangarShelf.Ships, ship, who.Level);
+        OpenBoard();
+        Expect(PvpCompetitionData.Now is { rank: <= PvpCompetitionData.LastSeat, pvpCompetitionInfo: var board } && board!.round == round, $"No seat in round {round}");
+        if (WexoCacheGame.idMatchPvpCompetition < 0) return null;
+        for (var play = 0; play < PvpCompetitionPlayer.Plays; play++) FlyPlay(play);
+        return LookAt(round);
+    }
+
+    /// <summary>The own match, as the server tells it now.</summary>
+    public PvpCompetitionMatch LookAt(int round)
+    {
+        OpenBoard();
+        return PvpCompetitionData.Now!.pvpCompetitionInfo!.MatchesOf(round).First(match => match.SideOf(CachePvp.Code) != null);
     }
 
     private void FlyPlay(int play)

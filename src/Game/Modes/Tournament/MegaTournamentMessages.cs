@@ -64,13 +64,14 @@ public sealed class SCMegaTournamentInfo : SCMessage
 
     public override void OnData()
     {
-        TournamentDeals.Now.TakeTickets(this);
+        TournamentDeals.TakeTickets(this);
         if (status != SUCCESS || info == null)
         {
             if (NetManager.LogsMessages) Notifier.Tell($"SCMegaTournamentInfo ------- status : {status} - {message}", clickSuccess: false);
             return;
         }
         CachePvp.megaTournamentInfo = this;
+        TournamentDeals.AskAgain();
         TournamentDeals.SendOwedPremium();
         Messages.Send(nameof(EventName.Tournament.MegaTournamentInfo), this, this);
     }
@@ -96,9 +97,11 @@ public sealed class SCMegaTournamentClaim : SCMessage
 
     public override void OnData()
     {
-        TournamentDeals.Now.EndClaim(key, bonus, inApp);
-        if (status == SUCCESS) Grant();
-        else DuelScreens.Refuse(status switch { TOURNAMENT_REWARD_NOT_EXIST => NotThere, TOURNAMENT_REWARD_RECEIVED => ScriptLocalization.msg_you_claimed, _ => message });
+        Prefs.Together(() =>
+        {
+            if (TournamentDeals.EndClaim(key, bonus, inApp) && status == SUCCESS) Grant();
+        });
+        if (status != SUCCESS) DuelScreens.Refuse(status switch { TOURNAMENT_REWARD_NOT_EXIST => NotThere, TOURNAMENT_REWARD_RECEIVED => ScriptLocalization.msg_you_claimed, _ => message });
         Messages.Send(nameof(EventName.Tournament.MegaTournamentClaim), this, this);
     }
 
@@ -141,6 +144,7 @@ public sealed class SCMegaTournamentUnlockBonus : SCMessage
 
     public override void OnData()
     {
+        if (!buyInApp) TournamentDeals.TakeBonusLane(this);
         if (status != SUCCESS)
         {
             DuelScreens.Refuse(status == TOURNAMENT_WAS_END ? ScriptLocalization.msg_tourmanet_not_start_yet : message);
@@ -152,11 +156,7 @@ public sealed class SCMegaTournamentUnlockBonus : SCMessage
             TournamentDeals.ClearOwedPremium();
             info?.unlockInApp = true;
         }
-        else if (info is { unlocked: false })
-        {
-            TournamentDeals.Pay(info.unlockBonusGem, Where_SourceSink.Unlock, "");
-            info.unlocked = true;
-        }
+        else info?.unlocked = true;
         Messages.Send(buyInApp ? nameof(EventName.Tournament.MegaTournamentUnlockInapp) : nameof(EventName.Tournament.MegaTournamentUnlockBonus), this, this);
     }
 }

@@ -1,18 +1,10 @@
 namespace Quorvel.Game.Modes;
 
-/// <summary>What the player has asked the tournament for and not yet heard about. Everything is asked once, and a bought lane until it is open.</summary>
-public sealed class TournamentDeals
+/// <summary>What the player has asked the tournament for: each deal until the server has answered, and a bought lane until it is open.</summary>
+public static class TournamentDeals
 {
     private const string OwedKey = "tournament_premium_owed";
-
-    private static readonly PerRun<TournamentDeals?> Current = new(() => null);
-
-    private readonly string _line = Handshake.Session;
-    private readonly HashSet<(int, bool, bool)> _claims = [];
-    private bool _buysTickets;
-
-    /// <summary>What was asked on a line that has broken is never answered.</summary>
-    public static TournamentDeals Now => Current.Value is { } known && known._line == Handshake.Session ? known : Current.Value = new TournamentDeals();
+    private const string Topics = "tournament ", Tickets = $"{Topics}tickets", BonusLane = $"{Topics}bonus lane";
 
     /// <summary>The store has been paid, and the server has not confirmed the premium lane.</summary>
     public static bool OwesPremium => AntiCheat.GetInt(OwedKey) == 1;
@@ -30,28 +22,35 @@ public sealed class TournamentDeals
         else if (info is { startTimeRemain: 0, endTimeRemain: > 0 }) new CSMegaTournamentUnlockBonus(buyInApp: true).Send(false);
     }
 
-    public static void Pay(int gems, Where_SourceSink where, string detail) =>
-        CachePvp.SetGem(Math.Max(0, CachePvp.GetGem() - gems), Why_SourceSink.MegaTournament, where, detail);
+    public static void BuyTickets(Ticket offer) => OpenRequests.Ask(Tickets, new CSMegaTournamentBuyTicket(offer.ticket));
 
-    public void BuyTickets(Ticket offer)
+    public static void OpenBonusLane() => OpenRequests.Ask(BonusLane, new CSMegaTournamentUnlockBonus(buyInApp: false));
+
+    public static void Claim(int wins, bool isBonus, bool isPremium) => OpenRequests.Ask(TopicOf(wins, isBonus, isPremium), new CSMegaTournamentClaim(wins, isBonus, isPremium));
+
+    /// <summary>After a line that broke, or another start. The answers are as old as the questions, so the newest state comes last.</summary>
+    internal static void AskAgain()
     {
-        if (_buysTickets) return;
-        _buysTickets = true;
-        new CSMegaTournamentBuyTicket(offer.ticket).Send(false);
+        if (OpenRequests.AskAgain(Topics)) new CSMegaTournamentInfo().Send(false);
     }
 
-    public void Claim(int wins, bool isBonus, bool isPremium)
-    {
-        if (_claims.Add((wins, isBonus, isPremium))) new CSMegaTournamentClaim(wins, isBonus, isPremium).Send(false);
-    }
-
-    internal void EndClaim(int wins, bool isBonus, bool isPremium) => _claims.Remove((wins, isBonus, isPremium));
+    /// <summary>False when nobody waits for this answer.</summary>
+    internal static bool EndClaim(int wins, bool isBonus, bool isPremium) => OpenRequests.Close(TopicOf(wins, isBonus, isPremium));
 
     /// <summary>A refusal ends the purchase too.</summary>
-    internal void TakeTickets(SCMegaTournamentInfo answer)
+    internal static void TakeTickets(SCMegaTournamentInfo answer)
     {
         if (answer.ticketBought == null && answer.status == SCMessage.SUCCESS) return;
-        _buysTickets = false;
-        if (answer is { status: SCMessage.SUCCESS, ticketBought: { } bought }) Pay(bought.gem, Where_SourceSink.BuyItem, "Buy Ticket");
+        Settle(Tickets, answer.status == SCMessage.SUCCESS ? answer.ticketBought!.gem : 0, Where_SourceSink.BuyItem, "Buy Ticket");
     }
+
+    internal static void TakeBonusLane(SCMegaTournamentUnlockBonus answer) =>
+        Settle(BonusLane, answer.status == SCMessage.SUCCESS ? CachePvp.megaTournamentInfo?.info?.unlockBonusGem ?? 0 : 0, Where_SourceSink.Unlock, "");
+
+    private static string TopicOf(int wins, bool isBonus, bool isPremium) => $"{Topics}{wins} {(isPremium ? "premium" : isBonus ? "bonus" : "free")}";
+
+    private static void Settle(string topic, int gems, Where_SourceSink where, string detail) => Prefs.Together(() =>
+    {
+        if (OpenRequests.Close(topic) && gems > 0) CachePvp.SetGem(Math.Max(0, CachePvp.GetGem() - gems), Why_SourceSink.MegaTournament, where, detail);
+    });
 }

@@ -21,7 +21,8 @@ public sealed class PopupPvpCompetitionRewardInfo : SimplePopup<PopupPvpCompetit
         return this;
     }
 
-    private static void Show(UIItemReward slot, object reward)
+    /// <summary>Frames and faces are lent for some days.</summary>
+    internal static void Show(UIItemReward slot, object reward)
     {
         if (reward is FrameReward frame) slot.ShowAs(frame, $"UI_Frame_{frame.id}", $"{frame.day}d");
         else if (reward is AvatarReward avatar) slot.ShowAs(avatar, AvatarExtension.id_to_avatar_key(avatar.id), $"{avatar.day}d");
@@ -72,7 +73,7 @@ public sealed class PopupPvpCompetitionSeasonReward : CompetitionPopup<PopupPvpC
     public void OnClickBtnClaim()
     {
         if (!PopupStageManager.isWaiting && NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action))
-            CompetitionClaims.Now.Season.Ask(lstRewardInfos, new CSPvpCompetitionUpdateReward(type));
+            CompetitionClaims.AskForSeason(type);
     }
 
     /// <summary>The rewards are granted by now.</summary>

@@ -26,7 +26,7 @@ public sealed class PopupPvpCompetition : CompetitionPopup<PopupPvpCompetition>
         (btnStart.Active, btnGuess.Active, panelCongratulation.Active) = (false, false, false);
         if (pvpCompetitionData is not { pvpCompetitionInfo: { } board } data) return;
         btnLeaderBoard.Active = data.old_Champion != null;
-        lRankPvp.Number = data.rank;
+        lRankPvp.Text = $"#{data.rank}";
         FollowSeason(data);
         if (board.Champion is { player: { } } champion) Congratulate(champion, board.listPlayerTop ?? []);
         else ShowFormerChampion(data);

@@ -47,14 +47,13 @@ public sealed class PopupPvpCompetitionGuess : CompetitionPopup<PopupPvpCompetit
 
     public void ClaimReward()
     {
-        if (_guess != null && !PopupStageManager.isWaiting && MayGoOn)
-            CompetitionClaims.Now.Bets.Ask(_guess.rewardPreviousGuess, new CSPvpCompetitionUpdateRewardGuess(_guess.season, Board?.round ?? 0));
+        if (_guess != null && !PopupStageManager.isWaiting && MayGoOn) CompetitionClaims.AskForBets(_guess.season, Board?.round ?? 0);
     }
 
     public void OnClickBtnConfirmNewRound()
     {
         if (_guess == null || PopupStageManager.isWaiting || !MayGoOn) return;
-        CompetitionClaims.Now.Bets.Ask(null, new CSPvpCompetitionUpdateRewardGuess(_guess.season, Board?.round ?? 0));
+        CompetitionClaims.AskForBets(_guess.season, Board?.round ?? 0);
         _guess.Reset();
     }
 

@@ -26,7 +26,7 @@ internal static class TournamentLane
         else if (locked.Active) DuelScreens.Refuse(ScriptLocalization.msg_unlock_bonus_reward_first);
         else if (claimed.Active) DuelScreens.Refuse(ScriptLocalization.notifi_claimed_reward);
         else if (CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_tournament_battle_win)
-            && NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action)) TournamentDeals.Now.Claim(win, isBonus, isPremium);
+            && NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action)) TournamentDeals.Claim(win, isBonus, isPremium);
     }
 
     /// <summary>A box tells how many cards are in it only where there is room to say so.</summary>

@@ -42,7 +42,7 @@ public sealed class PopupBonusReward : SocialPopup<PopupBonusReward>
             return;
         }
         onClickBonus = true;
-        new CSMegaTournamentUnlockBonus(buyInApp: false).Send(false);
+        TournamentDeals.OpenBonusLane();
         Delay(1, () => onClickBonus = false, Clock.Real);
     }
 

@@ -102,6 +102,6 @@ public sealed class PopupBuyTicket : SocialPopup<PopupBuyTicket>
         if (PopupStageManager.isWaiting) return;
         if (Offers.ElementAtOrDefault(place) is not { } offer) DuelScreens.Refuse(ScriptLocalization.msg_please_wait_from_server);
         else if (CachePvp.GetGem() < offer.gem) ReuseFunctions.NotEnoughGem();
-        else if (HomeWays.IsOnline()) TournamentDeals.Now.BuyTickets(offer);
+        else if (HomeWays.IsOnline()) TournamentDeals.BuyTickets(offer);
     }
 }

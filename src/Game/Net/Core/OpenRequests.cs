@@ -1,0 +1,64 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Quorvel.Game.Net;
+
+/// <summary>
+/// Requests whose answers pay or cost something. They stay in the save and are asked again, word for word, until the server has answered:
+/// it acts on each once and always answers the same.
+/// </summary>
+public static class OpenRequests
+{
+    private const string Key = "open_requests";
+
+    private static readonly string[] NotKept = [nameof(CSMessage.messageId), nameof(CSMessage.clientTime), nameof(CSMessage.isImportant)];
+
+    /// <summary>What was asked on a line that has broken is never answered there.</summary>
+    private static readonly PerRun<HashSet<(string Line, string Id)>> Asked = new(() => []);
+
+    private static List<Kept> All => AntiCheat.GetString(Key) is { Length: > 0 } text ? JsonSerializer.Deserialize<List<Kept>>(text, Wire.Options) ?? [] : [];
+
+    /// <summary>While a topic is open nothing else is asked about it.</summary>
+    public static void Ask(string topic, CSMessage message)
+    {
+        if (!All.Exists(one => one.Topic == topic))
+        {
+            var members = JsonSerializer.SerializeToElement(message, message.GetType(), Wire.Options).EnumerateObject().Where(member => !NotKept.Contains(member.Name));
+            Keep([.. All, new Kept(topic, message.GetEvent(), $"{Guid.NewGuid():N}", members.ToDictionary(member => member.Name, member => member.Value))]);
+        }
+        _ = AskAgain(topic);
+    }
+
+    /// <summary>All topics that begin so. False when nothing was left to ask on this line.</summary>
+    public static bool AskAgain(string topics)
+    {
+        var left = All.FindAll(one => one.Topic.StartsWith(topics, StringComparison.Ordinal) && Asked.Value.Add((Handshake.Session, one.Id)));
+        foreach (var one in left) new Repeated(one).Send(false);
+        return left.Count > 0;
+    }
+
+    /// <summary>An answer has come. False when it is not the first.</summary>
+    public static bool Close(string topic)
+    {
+        var all = All;
+        if (all.RemoveAll(one => one.Topic == topic) == 0) return false;
+        Keep(all);
+        return true;
+    }
+
+    private static void Keep(List<Kept> all) => Prefs.Together(() => AntiCheat.SetString(Key, all.Count == 0 ? "" : JsonSerializer.Serialize(all, Wire.Options)));
+
+    private sealed record Kept(string Topic, string Event, string Id, Dictionary<string, JsonElement> Members);
+
+    private sealed class Repeated : CSMessage
+    {
+        private readonly string _event;
+
+        public Repeated(Kept kept) => (_event, messageId, Members) = (kept.Event, kept.Id, kept.Members);
+
+        [JsonExtensionData]
+        public Dictionary<string, JsonElement> Members { get; }
+
+        public override string GetEvent() => _event;
+    }
+}
