@@ -5,6 +5,9 @@ public sealed class FigureCoat : Behaviour
 {
     public string Coat = "iron";
 
+    /// <summary>What all guns under it fire; none leaves each its own.</summary>
+    public SceneObject? Bullets;
+
     protected override void OnWake()
     {
         foreach (var rig in Object.GetAll<Rig>(alsoInactive: true))
@@ -13,5 +16,7 @@ public sealed class FigureCoat : Behaviour
             if (rig.Figure.Skins.Contains(skin)) rig.Skin = skin;
         }
         foreach (var beam in Object.GetAll<Beam>(alsoInactive: true)) (beam.Start, beam.Middle, beam.End) = ("beam_start_red", "beam_middle_red", "beam_end_red");
+        if (Bullets == null) return;
+        foreach (var gun in Object.GetAll<BrxBaseShot>(alsoInactive: true)) gun.m_bulletPrefab = Bullets;
     }
 }
