@@ -117,8 +117,16 @@ public class GreatClanWarBossTests : LateBossTest
         keeper.SurpriseAttack();
         World.Run(0.8);
         keeper.ChangePhase();
-        AssertFlies(keeper);
+        Assert.True(LongestStep(keeper) < 0.2f);
         Assert.False(keeper.bossLightKeeperAnimController.isGlitch);
+        keeper.SurpriseAttack();
+        World.Run(3);
+        var ring = keeper.bossLightKeeperSurpriseAttackController.bossLightKeeperSurpriseAttackElements;
+        Assert.All(ring, place => Assert.True(place.spriteBasedLaser.IsOn));
+        keeper.ChangePhase();
+        Assert.All(ring, place => Assert.False(place.spriteBasedLaser.IsOn));
+        Assert.True(LongestStep(keeper) < 0.2f);
+        AssertFlies(keeper);
     }
 
     [Fact]
@@ -138,7 +146,7 @@ public class GreatClanWarBossTests : LateBossTest
     }
 
     [Fact]
-    public void A_grown_drone_takes_thirty_hits_and_bursts_once()
+    public void A_drone_bursts_once_after_thirty_hits_or_when_it_has_dived_at_the_ship()
     {
         var gorilla = Bring<BossCyberpunkGorillaClanWarAction>("BossCyberpunkGorillaClanWar");
         World.Run(1);
@@ -152,6 +160,25 @@ public class GreatClanWarBossTests : LateBossTest
         Hit(drone, 1, 1);
         World.Run(0.5);
         Assert.Equal((3, false), (Shots.Count, drone.InPlay));
+        drone.SetData(null);
+        (drone.Object.Position, drone.Object.Active) = (new Vector2(1, -3), true);
+        World.Run(8);
+        Assert.True(drone.InPlay);
+        World.Run(6);
+        Assert.Equal((9, false), (Shots.Count, drone.InPlay));
+    }
+
+    /// <summary>How far it moves at once in the next seconds.</summary>
+    private static float LongestStep(BossAction boss)
+    {
+        var longest = 0f;
+        for (var step = 0; step < 360; step++)
+        {
+            var place = boss.Object.Position;
+            World.Step();
+            longest = MathF.Max(longest, Vector2.Distance(place, boss.Object.Position));
+        }
+        return longest;
     }
 
     /// <summary>It has not stopped for good.</summary>

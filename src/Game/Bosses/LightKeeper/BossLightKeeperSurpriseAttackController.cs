@@ -41,6 +41,13 @@ public class BossLightKeeperSurpriseAttackController : Behaviour, IWeapon
         }
     }
 
+    /// <summary>Ends the beams around it; those that stray finish.</summary>
+    public void BreakOffRing()
+    {
+        foreach (var element in bossLightKeeperSurpriseAttackElements) element.CeaseFire();
+        tweenRotation.Duration = SecondsOfTurn;
+    }
+
     public void CeaseFire()
     {
         tweenRotation.Duration = SecondsOfTurn;

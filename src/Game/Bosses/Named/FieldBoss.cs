@@ -13,6 +13,9 @@ public abstract partial class FieldBoss : BossRunner
 
     protected static SceneObject? player => BattleTargets.Player;
 
+    /// <summary>An attack has taken it off its path, and nobody has called it back.</summary>
+    protected bool IsAway => _isAway;
+
     protected override void OnDestroy() => _field.OrNull()?.Destroy();
 
     protected override void OnLifeBegins()

@@ -77,8 +77,8 @@ public sealed class BossDeathClanWarLaserBulletHead : Behaviour, IWeapon
     public TweenRotation[] tweenRotationLeft = [], tweenRotationRight = [];
     public LineDrawer[] lineSignLeft = [], lineSignRight = [];
 
-    /// <summary>What it hangs under turns to the ship.</summary>
-    public SceneObject sign1 = null!;
+    /// <summary>His eyes light up, one with each warning. What they hang under turns to the ship.</summary>
+    public SceneObject sign1 = null!, sign2 = null!;
     public BrxShotCtrl gun = null!;
 
     private const float SecondsOfWarning = 1.1f, SecondsToSecond = 0.5f, WidestAngle = 60, SpeedOfTurn = 500;
@@ -133,7 +133,7 @@ public sealed class BossDeathClanWarLaserBulletHead : Behaviour, IWeapon
 
     private void Show(int number, bool isShown)
     {
-        lineSignLeft[number].Enabled = lineSignRight[number].Enabled = isShown;
+        lineSignLeft[number].Enabled = lineSignRight[number].Enabled = (number == 0 ? sign1 : sign2).Active = isShown;
         if (isShown)
         {
             tweenRotationLeft[number].Restart();

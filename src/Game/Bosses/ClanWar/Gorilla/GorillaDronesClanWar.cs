@@ -10,6 +10,8 @@ public sealed class BossCyberpunkGorillaClanWarDroneCollision : BossCyberpunkGor
 {
     public int maxHit = 30;
 
+    public BossCyberpunkGorillaClanWarDroneCollision() => hpBackup = 30;
+
     protected override long FullHealth => maxHit;
 
     protected override long BeforeTakeDamage(BulletDataBase damage) => 1;

@@ -80,6 +80,9 @@ public abstract class HydraHeadClanWarCollision : BossCollision
 
     private HydraHeadClanWar _head = null!;
 
+    // It grows back, and costs the Hydra nothing.
+    public override bool IsPart => false;
+
     protected override void OnWake()
     {
         base.OnWake();

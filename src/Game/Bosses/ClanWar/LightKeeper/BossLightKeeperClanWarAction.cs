@@ -47,7 +47,11 @@ public sealed class BossLightKeeperClanWarAction : ClanWarBoss, IGlitchingBoss, 
         _ = Run(Jump(Entry("SurpriseAttack").dataExtraBonus[0]));
     }
 
-    public void ReturnFromSurprise() => _ = GlideBack(2).WhenDone(FlyOn);
+    /// <summary>Each beam of the ring asks for it. After a new phase it is on its way already.</summary>
+    public void ReturnFromSurprise()
+    {
+        if (IsAway) _ = GlideBack(2).WhenDone(FlyOn);
+    }
 
     public void HeatShockSummon()
     {
@@ -96,9 +100,10 @@ public sealed class BossLightKeeperClanWarAction : ClanWarBoss, IGlitchingBoss, 
         if (phase == RedPhase) ChangeAnimToRed();
     }
 
-    // A jump that is cut short would leave it unseen.
+    // A jump that is cut short would leave it unseen, and the ring does not fire from a boss that flies off.
     protected override void BreakOff()
     {
+        if (IsAway) bossLightKeeperSurpriseAttackController.BreakOffRing();
         base.BreakOff();
         if (Front.isGlitch) Front.AnimGlitchDown();
     }

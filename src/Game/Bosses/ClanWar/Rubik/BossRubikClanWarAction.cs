@@ -63,7 +63,7 @@ public sealed class BossRubikClanWarAction : ClanWarBoss, IClockLaserBoss
     public void Skill4_CubeShooterSummon()
     {
         var turn = (Rng.Play.Range(0, 10) % 2 == 1 ? CubesOnRight : CubesOnLeft)[phase is >= 1 and <= 3 ? phase - 1 : 3];
-        if (FreeWave.GetTurn(turn) != null) Tarnwell.Demo.FreeWaveYarrobd.Instance.StartTurn(turn);
+        if (FreeWave.GetTurn(turn) != null) Tarnwell.Demo.FreeWaveYarrobd.Instance.StartTurn(turn, Object);
     }
 
     [ReadsEntry("CubeShoot", Guns = 1)]
@@ -123,7 +123,7 @@ public sealed class BossRubikClanWarAction : ClanWarBoss, IClockLaserBoss
 
 public sealed class BossRubikClanWarCollision() : BossClanWarCollision(ClanWarHits.WithoutFlash);
 
-/// <summary>The cube that hangs under him. Its strength is the same for every squad, and what hits it does not reach the boss.</summary>
+/// <summary>The cube on his pendulum. Its strength is the same for every squad, and what hits it does not reach the boss.</summary>
 public sealed class BossRubikClanWarShieldController : BossCollision, IBossPart
 {
     public BossRubikClanWarAction bossRubikAction = null!;
@@ -140,6 +140,9 @@ public sealed class BossRubikClanWarShieldController : BossCollision, IBossPart
 
     /// <summary>Broken by the player; not so before the first hour.</summary>
     public bool isShieldCoreDie { get; private set; }
+
+    // He can be beaten without it.
+    public override bool IsPart => false;
 
     // In the war he loses no health of his own by which it could be measured.
     private float CracksAt => ClanWarBoss.IsWar ? 0.5f : (1 + (float)bossRubikAction.currentHP / bossRubikAction.maxHP) / 2;
