@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Quorvel.Game.Bosses;
 using Quorvel.Game.Tests.Flow;
 using Simple;
 
@@ -50,5 +51,22 @@ public sealed class ThanksgivingLevelTests : LevelTest
         }
 
         Assert.Equal((null, ReloadPopupEnum.LevelEvent), (MainScene.Instance, PopupStackReload.HeadStackReloadOld));
+    }
+
+    [Fact]
+    public void A_beaten_fowl_opens_the_next_fight_and_what_it_leaves_is_taken_home()
+    {
+        var fowl = BossStage.Bring("BossFowl");
+        World.Run(6);
+        fowl.Object.Need<BossCollisionBase>().TakeDamage(new BulletDataBase(fowl.maxHP));
+        Assert.Equal((1, 3), (Feast.client.maxLvBossFight, Feast.GetNumberOpenCard()));
+
+        fowl.Object.GetInChildren<DropItemInEvent>()!.Drop(0);
+        foreach (var left in BattlePools.ItemPool.Holder.Children.Where(item => item.Active && item.Get<ItemController>() is { name: powerupName.itemEgg or powerupName.itemChicken }).ToList())
+            left.Position = AllPlayerManager.Ship!.Object.Position;
+        World.Run(0.5);
+        Win();
+        World.Run(12);
+        Assert.True(Feast.client is { chickens: > 0, eggArr: [_, > 0, ..] });
     }
 }

@@ -98,7 +98,7 @@ public sealed class ILBlackGift_2021 : AQItem
     };
 
     public UIItemAdapter[] rewards = [];
-    public SceneObject btnSelectCard = null!, gLock = null!;
+    public SceneObject btnSelectCard = null!, gCard = null!, gLock = null!;
     public Picture btnBuy = null!, bg = null!;
 
     private BlackGift _gift = new();
@@ -113,7 +113,7 @@ public sealed class ILBlackGift_2021 : AQItem
         get
         {
             var (gift, list, granted) = (_gift, _list, _granted);
-            return new(ProductId.Length == 0 ? EventSale.Free : ProductId, receipt => Deliver(gift, list, granted, receipt))
+            return new(ProductId.Length == 0 ? EventSale.Free : ProductId, receipt => OnBuySucceed(gift, list, granted, receipt))
             {
                 Order = (nameof(IAPCallbackManager.WherePurchase.event_pack), gift.key, gift.key, ""),
             };
@@ -124,7 +124,7 @@ public sealed class ILBlackGift_2021 : AQItem
     {
         (_gift, _list, _granted, _isLocked) = (gift, list, [.. gift.reward.Take(rewards.Length)], isLocked);
         _choice = _granted.FindIndex(reward => Choices.ContainsKey(reward));
-        (gLock.Active, btnSelectCard.Active) = (isLocked, _choice >= 0 && !isLocked);
+        (gLock.Active, btnSelectCard.Active, gCard.Active) = (isLocked, _choice >= 0 && !isLocked, false);
         bg.Sprite = ProductId.Length == 0 ? "UI5_Event_BlackFriday_ItemBG" : "UI5_Event_BlackFriday_ItemBG2";
         rewards.Show(_granted);
         Sale.Show(null, btnBuy);
@@ -140,6 +140,7 @@ public sealed class ILBlackGift_2021 : AQItem
             {
                 _granted[_choice] = new((ItemTypeEnum)card, RewardData.Number(box.data));
                 rewards.Show(_granted);
+                gCard.Active = true;
             }
 
             picker.OnClickBtnBack();
@@ -155,7 +156,7 @@ public sealed class ILBlackGift_2021 : AQItem
     }
 
     /// <summary>The list moves on with the grant, whatever is on the screen by then.</summary>
-    private static void Deliver(BlackGift gift, int list, List<RewardInfo> granted, SaleReceipt receipt)
+    private static void OnBuySucceed(BlackGift gift, int list, List<RewardInfo> granted, SaleReceipt receipt)
     {
         Center.Instance.Get<WrapperBlackFriday>()!.SetLevelPack(list, gift.level + 1).Send();
         receipt.Claim(granted, Why_SourceSink.EventBlackFriday, Where_SourceSink.EventBlackFriday, receipt.Transaction.Length == 0 ? "IAP_BuyPack" : $"IAP_BuyPack_transitionID : {receipt.Transaction}");

@@ -72,8 +72,14 @@ public sealed class UIChickenNest : SeasonView<WrapperThanksgiving2023>, IShowAd
 
     public override void OnEvent(WrapperThanksgiving2023 season) => RefreshCountdown();
 
-    /// <summary>Shows the nest as the record has it.</summary>
     public void InitNest()
+    {
+        ChangeSpineInit();
+        RefreshCountdown();
+    }
+
+    /// <summary>Shows egg and button as the record has them.</summary>
+    public void ChangeSpineInit()
     {
         foreach (var spine in spineArr) spine.Object.Active = spine == Figure;
         ShowButtons();
@@ -81,7 +87,6 @@ public sealed class UIChickenNest : SeasonView<WrapperThanksgiving2023>, IShowAd
         else if (nestInfo.typeButton == NestInfo.Hatched) Figure.PlayAnim3();
         else if (nestInfo.typeButton == NestInfo.Idle) Figure.PlayAnim1();
         else Figure.PlayAnim2Init();
-        RefreshCountdown();
     }
 
     public void OnClickHatch()

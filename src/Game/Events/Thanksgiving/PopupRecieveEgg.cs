@@ -6,7 +6,7 @@ namespace Quorvel.Game.Events;
 /// <summary>A hatched egg breaks open: three rewards, and now and then a fourth.</summary>
 public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastReward
 {
-    private const float SecondsToBreak = 1.2f, SecondsBetween = 0.15f;
+    private const float SecondsToBreak = 3, SecondsBetween = 0.15f;
     private const int RewardsWithBonus = 4;
 
     public SceneObject btnClaim = null!, fxRwBonus = null!;

@@ -121,13 +121,14 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
 
         yield return Wait.RealSeconds(SecondsBetween);
         wrapper?.SaveAndSend(send: true);
-        if (rewardClaim.Count > 0) this.ClaimManyReward(rewardClaim, Why_SourceSink.Thanksgiving2023, Where_SourceSink.ThanksgivingOpenCard, isAutoClaim: false);
-        ShowTheOthers();
-        btnDone.Active = true;
+        if (rewardClaim.Count > 0) this.ClaimManyReward(rewardClaim, Why_SourceSink.Thanksgiving2023, Where_SourceSink.ThanksgivingOpenCard, ShowTheOthers, isAutoClaim: false);
+        else ShowTheOthers();
     }
 
+    /// <summary>What the player has left lying.</summary>
     private void ShowTheOthers()
     {
+        btnDone.Active = true;
         if (wrapper is not { } feast) return;
         List<RewardInfo> deck = [.. feast.rewardOpenCardAlls];
         deck.Shuffle();

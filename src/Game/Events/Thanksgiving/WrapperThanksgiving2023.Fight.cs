@@ -75,7 +75,7 @@ public sealed partial class WrapperThanksgiving2023 : IFeastLadder
     }
 
     /// <summary>Cards to turn for free, by what the boss has left.</summary>
-    public int GetNumberOpenCard() => MathF.Round(percentHPBoss * 100, 2) switch { <= 0 => 3, <= 30 => 2, <= 70 => 1, _ => 0 };
+    public int GetNumberOpenCard() => percentHPBoss <= 0 ? 3 : MathF.Round(percentHPBoss * 100, 2) switch { <= 30 => 2, <= 70 => 1, _ => 0 };
 
     public List<RewardInfo> GetDataReward(int level, DataConfigThanksgiving2023 config)
     {
