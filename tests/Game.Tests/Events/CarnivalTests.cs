@@ -1,0 +1,110 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Simple;
+
+namespace Quorvel.Game.Tests;
+
+public sealed class CarnivalTests : EventTest
+{
+    private const int Days = 14;
+
+    private static Carnival Party => Center.Instance.Get<Carnival>()!;
+
+    [Fact]
+    public void Whoever_comes_daily_and_buys_nothing_empties_the_board_once_and_wins_each_prize_once()
+    {
+        Start();
+        Push();
+        var won = new List<int>();
+        for (var day = 0; day < Days; day++)
+        {
+            foreach (var mission in Party.server.dailyMissions) Center.Instance.GetOrCreate<Quest>()!.Add(mission.key, mission.num, Why_SourceSink.Event, Where_SourceSink.Event);
+            Claim(Party.server.dailyMissions.Select(mission => mission.reward));
+            for (var mark = 0; mark < Party.server.mRewards.Count; mark++)
+            {
+                Assert.Equal(Carnival.MarkReady, Party.MarkStage(mark));
+                Party.SetClaimMark(mark);
+            }
+
+            Claim(Party.server.mRewards.Where(reward => reward == ItemTypeEnum.RioStone));
+            while (Party is { IsRoll: true, IsEnoughStone: true })
+            {
+                won.Add(Party.GetItem());
+                Party.SubtractStone(Party.CurrentStone!.Value, "", Where_SourceSink.LuckyWheel, "");
+                Party.SetClaimHome(won[^1]);
+            }
+
+            PassDays(1);
+            Push();
+        }
+
+        Assert.Equal([.. Enumerable.Range(0, Party.server.homeRewards.Count)], won.Order());
+        Assert.Equal((false, false, null), (Party.IsRoll, Party.IsEnoughStone, Party.CurrentStone));
+    }
+
+    [Fact]
+    public void A_claim_outlives_an_older_copy_of_the_server_and_midnight_keeps_the_stones()
+    {
+        Start();
+        Push();
+        Party.AddStone(30, send: true, Why_SourceSink.Event, Where_SourceSink.Event, "");
+        var page = Page<UIRioMission>(Open<Popup_Event_Rio_2022>(), "missions");
+        page.Load().Single(row => row.key == "daily_login").NextState!();
+        Assert.Equal((10, 1), (Party.client.mark, Party.client.mData![0].stage));
+
+        Push(sequence: 1);
+        Assert.Equal((10, 30, 1), (Party.client.mark, Party.client.stone, Party.client.mData[0].stage));
+        BackTo<Popup_Event_Rio_2022>();
+        page.Load()[0].NextState!();
+        Assert.Equal(10, Party.client.mark);
+
+        PassDays(1);
+        Push(sequence: 1);
+        Assert.Equal((0, 30, 0, 1), (Party.client.mark, Party.client.stone, Party.client.mData[0].stage, Party.client.mData[0].progress));
+    }
+
+    [Fact]
+    public void A_roll_waits_for_the_cards_of_the_boxes_and_takes_price_and_prize_together()
+    {
+        Start();
+        Push();
+        Party.client.time = 1;
+        Party.AddStone(25, send: true, Why_SourceSink.Event, Where_SourceSink.Event, "");
+        var board = Open<Popup_Event_Rio_2022>().Object.GetAll<UIRioHome>().First();
+        board.Spin();
+        World.Run(8);
+        Assert.Equal((25, 1), (Party.client.stone, Party.client.time));
+
+        foreach (var slot in (int[])[14, 15, 16]) Party.realRewards[slot].rewardString = nameof(ItemTypeEnum.Aircraft1Card);
+        board.Spin();
+        World.Run(1);
+        Assert.Equal((25, 1), (Party.client.stone, Party.client.time));
+        World.Run(7);
+        Assert.Equal((15, 2, 1), (Party.client.stone, Party.client.time, Party.client.rHomeStage!.Sum()));
+        Assert.True(PopupStageManager.isTop(typeof(PopupRewardItem)));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(4, 1)]
+    [InlineData(6, 1.5f)]
+    [InlineData(8, 2)]
+    [InlineData(100, 25)]
+    public void The_track_fills_from_mark_to_mark(int points, float ratio)
+    {
+        Start();
+        Push();
+        Party.client.mark = points;
+        Assert.Equal(ratio, Party.Ratio);
+    }
+
+    private void Claim(IEnumerable<RewardInfo> rewards) => new BaseCollector().Claim(rewards.ToList(), GetType(), Where_SourceSink.Event, Why_SourceSink.Event);
+
+    private void Push(int sequence = 0)
+    {
+        var row = JsonNode.Parse(File.ReadAllText(Path.Combine(ContentFolder.Source, "events", "carnival.json")), documentOptions: new() { CommentHandling = JsonCommentHandling.Skip })!;
+        var server = row["definition"]!.DeepClone();
+        (server["tag"], server["remainTimeEndEvent"], server["remainTimeEndReward"]) = (1, 864_000, 900_000);
+        Say($"{row["push"]}", new { client = new { id = 1, code = CachePvp.Code, sequence }, server });
+    }
+}
