@@ -91,6 +91,20 @@ public sealed class AutumnTests : EventTest
     }
 
     [Fact]
+    public void The_pumpkins_of_a_run_hold_the_pieces_of_a_picture_which_pays_once()
+    {
+        Start();
+        PushHalloween(("brooms", 500));
+        Rng.Play.Seed(5);
+        Grant([.. Halloween.GetRewardPumpkin(100)]);
+        var pictures = Halloween.CollectionPiecesLogic;
+        Assert.InRange(Halloween.Collector, 1, 3);
+        var complete = Array.IndexOf(pictures.CollectionNotify, CollectionPiecesLogic.Ready);
+        for (var time = 0; time < 2; time++) pictures.ClaimRewardCollection(complete, Why_SourceSink.HalloweenCollection);
+        Assert.Equal((1, CollectionPiecesLogic.SoldOut), (Saved().stageCollection![complete], pictures.NotifyUpdate(complete)));
+    }
+
+    [Fact]
     public void Rare_groups_are_certain_after_their_limits_and_one_draw_serves_one()
     {
         Start();

@@ -34,6 +34,7 @@ public sealed class Halloween_LI_BattlePass_Generator_2023() : SeasonTierList<Wr
 public sealed class Halloween_BattlePass_Behaviour : SeasonPassHeader<WrapperHalloween>
 {
     protected override (Why_SourceSink, Where_SourceSink, string) GemReason => (Why_SourceSink.Event, Where_SourceSink.EventBattlePass, "Event HLW");
+    protected override bool TellsPriceFirst => true;
 }
 
 public sealed class Halloween_BattlePass_BuyAdvance_Behaviour : SeasonOffer<WrapperHalloween>

@@ -32,6 +32,9 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
 
     public Func<int> Taken { get; init; } = () => 0;
 
+    /// <summary>How the button's label tells both.</summary>
+    public string CountText { get; init; } = "{0}/{1}";
+
     /// <summary>What the player is told at the limit.</summary>
     public Action AtLimit { get; init; } = TellSoldOut;
 
@@ -96,11 +99,11 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
         else Refuse(Key == Gem ? ScriptLocalization.notifi_not_enough_gem : ScriptLocalization.notifi_not_enough_resources);
     }
 
-    /// <summary>Writes "taken/limit", hidden without a limit, and greys the button while the pack cannot be had.</summary>
+    /// <summary>Writes what was taken and the limit, hidden without a limit, and greys the button while the pack cannot be had.</summary>
     public void Show(Label? count, Picture? button)
     {
         count?.Object.Active = Limit > 0;
-        count?.Text = $"{Taken()}/{Limit}";
+        count?.Text = CountText.Replace("{0}", $"{Taken()}").Replace("{1}", $"{Limit}");
         button?.Sprite = !IsSoldOut && IsOpen() && CanPay ? OpenButton : GreyButton;
         button?.Get<SaleButton>()?.Show(this);
     }

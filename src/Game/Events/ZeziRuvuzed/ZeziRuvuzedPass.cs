@@ -16,6 +16,10 @@ public sealed class ZeziRuvuzed_BattlePass_Behaviour : SeasonPassHeader<WrapperZ
 {
     protected override (Why_SourceSink, Where_SourceSink, string) GemReason => (Why_SourceSink.Event, Where_SourceSink.EventBattlePass, "Event ZeziRuvuzed");
     protected override string ChestTerm => "reward";
+    protected override bool TellsPriceFirst => true;
+
+    /// <summary>Claims nothing, and no button leads here: this pass is claimed tier by tier. Off line the player is told so.</summary>
+    public void ClaimAll() => _ = Presses.MayAct();
 }
 
 /// <summary>Its booster tells in a line what has come, and the new tier at once.</summary>

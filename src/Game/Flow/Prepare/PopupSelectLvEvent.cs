@@ -68,4 +68,11 @@ public sealed class PopupSelectLvEvent_Thanksgiving2023 : PopupSelectLvEvent
 public sealed class PopupSelectLvEvent_Summer : PopupSelectLvEvent;
 
 /// <summary>Halloween's page; the event writes its labels.</summary>
-public sealed class PopupSelectLvEvent_HLW : PopupSelectLvEvent;
+public sealed class PopupSelectLvEvent_HLW : PopupSelectLvEvent
+{
+    /// <summary>A tap on the picture tells what the brooms are for.</summary>
+    public void ShowReward()
+    {
+        if (Presses.MayAct()) UIItemReward.ShowInfo(new RewardInfo(ItemTypeEnum.ItemBroom, 1));
+    }
+}
