@@ -25,6 +25,8 @@ public class EventRules : ModeRules
 
     protected virtual bool CountsResourceOnScreen => false;
 
+    public override void FillPause(PopupPause popup) => popup.ShowMascot(Mascot);
+
     public override void SetUpTopPanel(PanelUITop top)
     {
         top.eventGroup.Active = CountsResourceOnScreen;

@@ -15,6 +15,9 @@ public sealed class PopupPause : BasePopup<PopupPause>
     /// <summary>What the level has given so far, and what the rest asks for.</summary>
     public StarRow panelcampaign = null!;
     public SceneObject bgQuestEndless = null!;
+
+    /// <summary>Stands where a level has no goals to show.</summary>
+    public Picture sMascot = null!;
     public Label[] lQuests = [];
 
     public Toggle Sounds = null!, Music = null!;
@@ -55,6 +58,8 @@ public sealed class PopupPause : BasePopup<PopupPause>
     public void Reset() => MainScene.Instance?.Leave(rules => rules.Restart());
 
     public void BackListLevel() => MainScene.Instance?.Leave(rules => rules.Quit());
+
+    public void ShowMascot(string picture) => (sMascot.Sprite, sMascot.Tint) = (picture, Colour.White);
 
     public void SetNumStar()
     {
