@@ -73,7 +73,8 @@ public class ClanWarBossTests : LateBossTest
             Assert.Equal(0, boss.phase);
             World.Run(2);
             Assert.Equal((1, true), (boss.phase, boss.isOverride));
-            World.Run(10);
+            // Until her last young are gone.
+            World.Run(20);
             Shots.Clear();
             World.Run(30);
             Assert.Empty(Shots);
@@ -101,6 +102,17 @@ public class ClanWarBossTests : LateBossTest
         Assert.Equal(10, Shots.Count);
         World.Run(0.2);
         Assert.False(meteor.InPlay);
+    }
+
+    [Fact]
+    public void Silk_becomes_a_web_that_hurts_as_much_and_lets_the_players_shots_through()
+    {
+        var silk = Pools.Named("BulletPool").Spawn(Templates.Get("CrabSilk"), new Vector2(0, 0));
+        silk.Need<EnemyDamage>().Damage = 333;
+        World.Run(0.9);
+        var web = InPlay<Boss4SpiderSilkDespawn>().Single();
+        Assert.Equal((false, 333), (silk.ActiveInTree, web.Get<EnemyDamage>()!.Damage));
+        Assert.Equal((1, 0), (Contacts.CountOf(BattleLayers.EnemyBullet), Contacts.CountOf(BattleLayers.ShootableBullet)));
     }
 
     [Fact]

@@ -102,6 +102,9 @@ public sealed class ClanWarTrial
 /// <summary>A scene of the clan war without the way there: a pool that no server knows, a ship that is mended at once, and the bars.</summary>
 public static class ClanWarStage
 {
+    /// <summary>What ships are like that fight in the war.</summary>
+    public static void GrowShips() => PlayCommand.GrowShips(35);
+
     public static LevelManager? Open(string scene, long pool, bool withPilot)
     {
         GameContext.modeGamePlay = GameContext.ModeGamePlay.ClanWarBoss;
@@ -126,6 +129,7 @@ public sealed class ClanWarExhibits : IExhibitFamily
     public bool Show(string name)
     {
         if (!name.StartsWith(Prefix, StringComparison.Ordinal) || Levels.ModeOf(name[Prefix.Length..]) != GameContext.ModeGamePlay.ClanWarBoss) return false;
+        ClanWarStage.GrowShips();
         ClanWarFight.Practise(pool: Pool, dealt: Pool / 2);
         GameContext.modeGamePlay = GameContext.ModeGamePlay.ClanWarBoss;
         Scenes.Woken += _ => new SceneObject("pilot").Add<Pilot>();
@@ -137,12 +141,12 @@ public sealed class ClanWarExhibits : IExhibitFamily
 /// <summary>"war" flies all scenes of the clan war's bosses, "war LevelBoss4" one of them.</summary>
 public sealed class WarCommand : ICommand
 {
-    private const int Bosses = 12, LevelOfShip = 35;
+    private const int Bosses = 12;
 
     public int Run(string[] arguments)
     {
         PlayCommand.ShowOnlyFaults();
-        PlayCommand.GrowShips(LevelOfShip);
+        ClanWarStage.GrowShips();
         var scenes = arguments.Where(word => !word.StartsWith('-')).ToList();
         if (scenes.Count == 0) scenes = [.. Enumerable.Range(1, Bosses).Select(ClanWarFight.SceneOf).OfType<string>().Where(scene => Levels.TextOf(scene) != null)];
         var faulty = 0;
