@@ -201,7 +201,7 @@ public sealed class GameServer : IDisposable
         var fault = Try(() =>
         {
             using var document = JsonDocument.Parse(body);
-            if (player != 0 && Receipts.IdOf(document.RootElement) is { } id) AnswerOnce(session, handler, document.RootElement, id);
+            if (!handler.IsForStrangers && Receipts.IdOf(document.RootElement) is { } id) AnswerOnce(session, handler, document.RootElement, id);
             else if (handler.Handle(this, session, document.RootElement) is { } answer) Tell(session, answer);
         });
         if (fault != null)

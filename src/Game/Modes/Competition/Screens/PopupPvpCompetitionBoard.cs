@@ -123,6 +123,11 @@ public sealed partial class PopupPvpCompetitionBoard : CompetitionPopup<PopupPvp
             (maxGuess, currentGuess) = (PvpCompetitionInfo.BetsIn(board.round), pvpCompetitionGuessData?.Placed ?? 0);
             lGuess.Text = $"{currentGuess}/{maxGuess}";
         }
+        else
+        {
+            foreach (var way in (SceneObject[])[btnNext, btnPrev, btnStart, btnGuess, btnProgress]) way.Active = false;
+            foreach (var title in sTitleRound) title.TakesTaps = false;
+        }
         return Settle();
     }
 

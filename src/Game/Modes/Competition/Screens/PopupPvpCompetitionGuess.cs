@@ -20,6 +20,8 @@ public sealed class PopupPvpCompetitionGuess : CompetitionPopup<PopupPvpCompetit
 
     public int currentGuess { get; private set; }
 
+    internal bool IsConfirmed => _guess?.confirmGuess == 1;
+
     private static PvpCompetitionInfo? Board => PvpCompetitionData.Now?.pvpCompetitionInfo;
 
     protected override void OnWake()
@@ -131,6 +133,7 @@ public sealed class PopupPvpCompetitionGuess : CompetitionPopup<PopupPvpCompetit
         new CSPvpCompetitionUpdateGuess(_guess).Send(false);
         Messages.Send(nameof(EventName.PvpCompetion.OnUpdateGuess), sender: this);
         btnConfirm.Active = false;
+        foreach (var item in listPvpCompetitionGuessDatas) item.AllowBets(false);
     }
 }
 
@@ -169,10 +172,12 @@ public sealed class UIItemGuessPvpCompetition : Behaviour
         ResetUi();
         ShowSide(match.player1, lName_Player1, lnumRank_Player1, sAvatar_Player1, sFrame_Player1, btn_avartar_player1);
         ShowSide(match.player2, lName_Player2, lnumRank_Player2, sAvatar_Player2, sFrame_Player2, btn_avartar_player2);
-        (thisButton_Player1.TakesTaps, thisButton_Player2.TakesTaps) = (!isResult, !isResult);
+        AllowBets(!isResult && !popupPvpCompetitionGuess.IsConfirmed);
         ShowBet();
         if (isResult) ShowResult(match);
     }
+
+    public void AllowBets(bool isOpen) => (thisButton_Player1.TakesTaps, thisButton_Player2.TakesTaps) = (isOpen, isOpen);
 
     public void OnClickPlayer1() => Bet(1);
 
