@@ -69,6 +69,42 @@ public sealed partial class ClanOverTheLineTests
         }
     }
 
+    [Fact]
+    public async Task Whoever_fought_is_paid_for_the_week_and_for_the_season_each_once()
+    {
+        await Tune("clan_war", """{ "leastMembers": 1, "pool": 1000000, "diligence": [0, 0] }""");
+        await Host.Pass(TimeSpan.FromDays(3));
+        Start();
+        var form = Do<BuildTeamPopup>(StartScreen.StartTeam);
+        form.inputName.Text = "Night Owls";
+        Do<LobbyTeamPopup>(Do<PopupClanCongratulation>(form.Accept).OnClickBtnBack);
+        Do<ContentWar>(Do<ContentWar>(Lobby.OpenTeamWar).intro.ButtonJoin);
+        await Host.Pass(TimeSpan.FromDays(3));
+        var now = Host.Server.Milliseconds;
+        await Host.Server.Do(() => Host.Server.Get<WarBook>().Open(new(0, Host.Server.Get<WarBook>().Time.Week, CachePvp.clanId, CachePvp.MyCode, 4, "", "1", now, now, 100_000, now, now)));
+
+        await Host.Pass(TimeSpan.FromDays(4)); // Saturday, and the season's last week
+        var before = (Gold: CacheGame.GetTotalCoin(), Gems: CacheGame.GetTotalGem(), CachePvp.Medal);
+        new CSMyClan().Send(false);
+        Settle();
+        HomeWays.Tabs!.OnClickBtnHome();
+        Settle();
+        var week = Do<PopupClanWarResult>(HomeWays.Tabs.OnClickBtnClan);
+        Assert.Equal(("BRONZE I", "Rank: 1", "Rank: 1"), (week.lLevelCode.Text, week.lRankWardayReward.Text, week.lRankContributionReward.Text));
+        CloseRewards(week.Claim);
+        Assert.Equal((before.Gold + 15_000, before.Gems + 90, before.Medal + 120), (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem(), CachePvp.Medal));
+        Assert.Equal((false, true), (week.buttonClaim.Active, week.buttonClaimed.Active));
+        week.OnClickBtnBack();
+        CloseAllAbove(nameof(LobbyTeamPopup));
+
+        await Host.Pass(TimeSpan.FromDays(2));
+        var season = Do<ContentWar>(Lobby.OpenTeamWar).intro;
+        Assert.Equal((true, false), (season.gCanClaim.Active, season.gCannotClaim.Active));
+        CloseRewards(season.ButtonClaim);
+        Assert.Equal((before.Gold + 35_000, before.Gems + 140), (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem()));
+        Assert.Equal((false, true), (season.gCanClaim.Active, season.gCannotClaim.Active));
+    }
+
     private static DayCollection DayPage => ((ContentWar)Page.pWar!).dayCollection;
 
     private static PanelUITop Top => PanelUITop.Instance!;
@@ -77,7 +113,12 @@ public sealed partial class ClanOverTheLineTests
     private void GoHome()
     {
         Installation.WaitUntil(() => LoadingSceneManager.isHomeActive && !LoadingSceneManager.IsCovering);
-        for (var tries = 0; tries < 20 && Shown != nameof(PopupCompleteClanWar); tries++)
+        CloseAllAbove(nameof(PopupCompleteClanWar));
+    }
+
+    private void CloseAllAbove(string screen)
+    {
+        for (var tries = 0; tries < 20 && Shown != screen; tries++)
         {
             if (PopupStack.Peek() is not (PopupHome or SubPopupTeam) and { } other) other.OnClickBtnBack();
             Settle();

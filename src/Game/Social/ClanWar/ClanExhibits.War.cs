@@ -30,8 +30,8 @@ public sealed partial class ClanExhibits
         "WarResultNow" => [.. AtWar(nameof(PopupArmory))!, () => Armory.bWarResult(), LineUp().OnData],
         nameof(PopupLeaderboardClanWar) => [.. WarHub(2, 6), Open<PopupLeaderboardClanWar>, new SCClanWarRanking { type = CSClanWarRanking.LOCAL, clans = Clans() }.OnData],
         nameof(PopupLogClanWar) => [.. WarHub(2, 6), Open<PopupLogClanWar>, Live().OnData],
-        nameof(InfiniteListLocalClanWar) => [Inside, () => OnTop("WarLocalRankings").GetInChildren<InfiniteListLocalClanWar>()!.LoadedLocalRankClanWar(new Message { Name = "", Data = Clans() })],
-        nameof(AircraftResetClanWar) => [Inside, () => OnTop(name).Need<AircraftResetClanWar>().TestCount()],
+        nameof(InfiniteListLocalClanWar) => [.. WarHub(2, 6), () => OnTop("WarLocalRankings").GetInChildren<InfiniteListLocalClanWar>()!.LoadedLocalRankClanWar(new Message { Name = "", Data = Clans() })],
+        nameof(AircraftResetClanWar) => [.. WarHub(2, 6), () => OnTop(name).Need<AircraftResetClanWar>().TestCount()],
         _ => null,
     };
 
@@ -39,7 +39,7 @@ public sealed partial class ClanExhibits
 
     private static PopupArmory Armory => (PopupArmory)Page.pProgress!;
 
-    private static SceneObject OnTop(string template) => Templates.Spawn(template, Page.Object);
+    private static SceneObject OnTop(string template) => Templates.Spawn(template, Page.pWar!.Object);
 
     private static Action[] WarHub(int phase, int round, Action<ClanWarInfo>? change = null, bool seen = true) =>
     [
@@ -56,7 +56,7 @@ public sealed partial class ClanExhibits
     {
         levelCode = "GOLD", levelName = "II", trophy = 742, seasonId = 1, weekId = 1, weekIndex = 2, phase = phase, round = round, listRound = [.. Enumerable.Range(1, 12).Select(one => one < round ? 1 : 0)],
         timeToEndRound = 24_127, timeToEndWar = 197_000, timeToEndSeason = 1_300_000, teamJoined = true, memberJoined = true, totalMember = 24, hasCurrentSeasonReward = true,
-        airCraftUsedPhase1 = [1, 6, 7], airCraftUsedPhase2 = [1, 2, 3], airCraftUsedPhase3 = [6], levelCompleted = phase == 1 ? [1] : [1, 2, 3],
+        airCraftUsedPhase1 = [2, 6, 7], airCraftUsedPhase2 = [2, 3, 8], airCraftUsedPhase3 = [6], levelCompleted = phase == 1 ? [1] : [1, 2, 3],
         collectionDayRewards = [.. WarRune.All.Take(3).Select((rune, i) => new CollectionDayReward { gold = 2000 + i * 1000, medal = 20 + i * 10, rune = rune.Name, runeAmount = 1 + i / 2 })],
         listBossHps = [Pool, Pool, Pool, Pool], listBossDamage = [Pool, 18_250_000, 0, 0], bosses = [1, 9, 7, 12], clanWarTeamInfos = Teams(),
         runes = [.. WarRune.All.Select((rune, i) => new RuneInfo { name = rune.Name, amount = (i + 2) % 3 })],

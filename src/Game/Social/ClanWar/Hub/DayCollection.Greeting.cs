@@ -8,9 +8,17 @@ public sealed partial class DayCollection
     public Label lWelcomeDay = null!, lWelcomeAction = null!;
     public AircraftResetClanWar resetAircraft = null!;
 
-    public void CloseWelcome() => welcome.Active = false;
+    private List<int> _rested = [];
 
-    /// <summary>Each of the two notices comes once in a run of the game.</summary>
+    public void CloseWelcome()
+    {
+        welcome.Active = false;
+        if (!Object.ActiveInTree || _rested.Count == 0) return;
+        resetAircraft.SetData(_rested);
+        _rested = [];
+    }
+
+    /// <summary>Each of the two notices comes once in a run of the game, one after the other.</summary>
     private void Greet(int day)
     {
         if (!CachePvp.showedWelcomeNewClanWarPhase)
@@ -18,9 +26,13 @@ public sealed partial class DayCollection
             CachePvp.showedWelcomeNewClanWarPhase = true;
             ShowWelcomeDay(day);
         }
-        if (CachePvp.showedAircraftUsedClanWarPhase || day is not (FirstBossDay or LastDay)) return;
-        CachePvp.showedAircraftUsedClanWarPhase = true;
-        ShowResetAircraft(day);
+        if (day is FirstBossDay or LastDay && !CachePvp.showedAircraftUsedClanWarPhase)
+        {
+            CachePvp.showedAircraftUsedClanWarPhase = true;
+            ShowResetAircraft(day);
+        }
+        // News from the server has stopped the clock of a welcome that still stands.
+        _ = Delay(welcome.Active ? SecondsOfWelcome : 0, CloseWelcome, Clock.Real);
     }
 
     private void ShowWelcomeDay(int day)
@@ -28,13 +40,11 @@ public sealed partial class DayCollection
         welcome.Active = true;
         lWelcomeAction.Text = day switch { 1 => ScriptLocalization.preparation, < LastDay => ScriptLocalization.title_war_day, _ => ScriptLocalization.endgame };
         lWelcomeDay.Text = day is > 1 and < LastDay ? $"{ScriptLocalization.day} {day - 1}" : "";
-        _ = Delay(SecondsOfWelcome, CloseWelcome, Clock.Real);
     }
 
     private void ShowResetAircraft(int day)
     {
-        var rested = day == LastDay ? info.airCraftUsedPhase2 : info.airCraftUsedPhase1;
-        if (info.getRound == 1 && rested is { Count: > 0 }) resetAircraft.SetData(rested);
+        if (info.getRound == 1) _rested = (day == LastDay ? info.airCraftUsedPhase2 : info.airCraftUsedPhase1) ?? [];
     }
 }
 
@@ -43,7 +53,7 @@ public sealed class AircraftResetClanWar : Behaviour
 {
     private const int Merged4 = 4, Merged5 = 5;
 
-    public Picture[] groupAircraft = [];
+    public AircraftElement[] groupAircraft = [];
     public Grid? grid;
 
     /// <summary>Made-up ships for <see cref="TestCount"/>.</summary>
@@ -56,7 +66,7 @@ public sealed class AircraftResetClanWar : Behaviour
         for (var i = 0; i < groupAircraft.Length; i++)
         {
             groupAircraft[i].Object.Active = i < known.Count;
-            if (i < known.Count) groupAircraft[i].Sprite = HangarValue.AircraftIconSpriteName(known[i], CacheGame.GetZizurShipRank(known[i]));
+            if (i < known.Count) groupAircraft[i].ChangeSpriteStar(known[i], (Rank)CacheGame.GetZizurShipRank(known[i]), CacheGame.GetZizurShipLevel(known[i]), isUnlocked: true);
         }
         grid?.Arrange();
     }

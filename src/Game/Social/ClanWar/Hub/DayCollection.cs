@@ -226,8 +226,14 @@ public sealed partial class DayCollection : Behaviour
         (gNextRound.Active, gClans.Active, buttonViewLog.Active) = (isToCome, !isToCome, isToday);
         (sBoss.Sprite, sBoss.Tint, sBossHealth.Tint) = (WarLooks.PictureOf(info.bosses.ElementAtOrDefault(boss)), isToday ? Colour.White : alpha, isToday ? Colour.White : alpha);
         ShowHealth(ClanWarFight.ShareLeft(info.listBossHps.ElementAtOrDefault(boss), info.listBossDamage.ElementAtOrDefault(boss)));
-        if (isToCome) lNextRound.Text = ScriptLocalization.title_next_war_start.Replace("%{value}", ClanCountdown.Text(info.timeToEndRound + (currentDay - _today - 1) * 86_400L));
+        if (isToCome) ShowWait();
         else ShowClans();
+    }
+
+    private void ShowWait()
+    {
+        (lBossHealth.Text, sBossHealth.Amount) = ("N/A", 1);
+        lNextRound.Text = ScriptLocalization.title_next_war_start.Replace("%{value}", ClanCountdown.Text(info.timeToEndRound + (currentDay - _today - 1) * 86_400L));
     }
 
     private void ShowHealth(float share) => (lBossHealth.Text, sBossHealth.Amount) = ($"{share * 100:0.##} %", share);

@@ -75,8 +75,8 @@ public sealed class PopupLeaderboardClanWar : WarScreen
         // The other tab's answer came late.
         if (kept != Chosen) return;
         (IsLoading, scrollView.Active) = (false, true);
-        foreach (var (i, (emblem, name)) in ((Picture, Label)[])[(sTop1, lTop1), (sTop2, lTop2), (sTop3, lTop3)] is var podium ? podium.Index() : [])
-            if (clans.ElementAtOrDefault(i) is { } clan) (emblem.Sprite, name.PlainText) = (ClanUtil.GetClanAvatar(clan.avatar), clan.name);
+        (Picture Emblem, Label Name)[] podium = [(sTop1, lTop1), (sTop2, lTop2), (sTop3, lTop3)];
+        foreach (var (clan, place) in clans.Zip(podium)) (place.Emblem.Sprite, place.Name.PlainText) = (ClanUtil.GetClanAvatar(clan.avatar), clan.name);
     }
 
     private void ResetPodium()
