@@ -68,5 +68,6 @@ public sealed class ThanksgivingLevelTests : LevelTest
         Win();
         World.Run(12);
         Assert.True(Feast.client is { chickens: > 0, eggArr: [_, > 0, ..] });
+        Assert.Contains(((Behaviour)PopupStack.Peek()!).Object.GetAll<UIItemReward>(), slot => slot.obj is EggReward { indexLevel: 1 });
     }
 }

@@ -52,7 +52,7 @@ public abstract class TabBattlePassSlayerBase<W> : SimpleBehaviour where W : cla
                 data = new(BattlePassSlayerLogic.CastToReward(level), GetListState(i)), score = level.require, indexGroup = i, tab = IndexTab,
             }),
         ];
-        list.Init(0);
+        list.Init(FirstInView());
     }
 
     public void UpdateInfiniteList()
@@ -75,6 +75,14 @@ public abstract class TabBattlePassSlayerBase<W> : SimpleBehaviour where W : cla
             Logic!.ActivePremiumBattlePass(tab, pack);
             if (InPlay) OnChange(null);
         }
+    }
+
+    /// <summary>The first step with something to claim, or else the last one that was reached.</summary>
+    private int FirstInView()
+    {
+        var steps = Logic!.Source[IndexTab];
+        var ready = Enumerable.Range(0, steps.Length).FirstOrDefault(step => GetListState(step).Contains(StateReward.Active), -1);
+        return ready >= 0 ? ready : Math.Max(0, steps.Count(step => step.require <= Logic.DataBattlePass[IndexTab].scoreCurrent) - 1);
     }
 
     private StateReward[] GetListState(int level) => Logic!.GetListStateReward(IndexTab, level, Logic.Source[IndexTab][level].rewardAmount.Length);

@@ -97,7 +97,8 @@ public sealed class LeaderboardExhibits : IExhibitFamily
             Filled(new SCSummer2022_Leaderboard(), LeaderboardType.summer_event), Filled(new SCZeziRuvuzed2022_Leaderboard(), LeaderboardType.zezi_ruvuzed_event),
             Filled(new SCLunar_LeaderBoard(), LeaderboardType.lunar_event), Filled(new SCLeaderBoardEventWeekly(), LeaderboardType.weekly_event),
             Filled(new SCGaChaChristmas_Leaderboard(), LeaderboardType.ga_cha_christmas_event), Filled(new SCMidAutumnLeaderboard(), LeaderboardType.mid_autumn),
-            Filled(new SCThanksgivingLeaderboard(), LeaderboardType.thanksgiving_daily), Filled(new SC7DaysLeaderboard { timeRemain = 30_000 }, LeaderboardType.event_7_day_campaign_day),
+            Filled(new SCThanksgivingLeaderboard(), LeaderboardType.thanksgiving_daily), Filled(new SCThanksgivingLeaderboard(), LeaderboardType.thanksgiving_season),
+            Filled(new SC7DaysLeaderboard { timeRemain = 30_000 }, LeaderboardType.event_7_day_campaign_day),
             Filled(new SCLeaderBoardUpgradeEvent { leaderboardType = 25 }, LeaderboardType.upgrade_event_upgrade_t1),
             Filled(new SCDailyEventLeaderBoard { missionData = new() { key = "kill_enemies_fastest", value = 1500, timeRemain = 1200 } }, LeaderboardType.daily_event_half_hour),
         ];

@@ -30,6 +30,8 @@ public class UIItemReward : UIHandle, IPresentation<BaseEngine>, IPresentation<R
     public virtual UIItemReward Show(object reward, bool customAmount = false)
     {
         if (reward is PieceReward piece) reward = piece.pieceData;
+        // A grade has a picture of its own.
+        else if (reward is RewardInfo { rs: nameof(ItemTypeEnum.Egg) or nameof(ItemTypeEnum.TicketThanksgiving), dt.Length: > 0 } graded) reward = VondraGeneralExtension.CastToDisplay(null, graded)!;
         Begin(reward);
         if (customAmount && reward is RewardInfo item) Display(item, item.data);
         else if (!Presentation.Display(this, reward)) Draw("quad_empty", "");
