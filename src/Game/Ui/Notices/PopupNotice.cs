@@ -15,6 +15,7 @@ public sealed class PopupNotice : BasePopup<PopupNotice>
     public Label lBtnOk = null!, lBtnCancel = null!;
     public SceneObject? bg;
     public SceneObject bOK = null!, bCancel = null!;
+    public SceneObject? bClose;
     public Picture? icon;
 
     private NoticeButton _ok, _cancel, _more;
@@ -82,6 +83,7 @@ public sealed class PopupNotice : BasePopup<PopupNotice>
     public PopupNotice SetCanBack(bool canBack)
     {
         _canBack = canBack;
+        bClose?.Active = canBack;
         return this;
     }
 
@@ -123,7 +125,7 @@ public sealed class PopupNotice : BasePopup<PopupNotice>
 
     public override IEnumerator OnHidePopup()
     {
-        (_canBack, _alpha) = (true, 0);
+        _ = SetCanBack(true).SetShowFade(0);
         return base.OnHidePopup();
     }
 
