@@ -126,9 +126,9 @@ public class ClanWarBossTests : LateBossTest
         queen.ShootGunPlasma();
         World.Run(0.5);
         Assert.False(queen.bossPlasmaGun.isRotationGunPlasma);
-        World.Run(2.6);
+        World.Run(1.8);
         Assert.Contains(queen.Object.Position, queen.listPoinBlink);
-        World.Run(1.6);
+        World.Run(2.4);
         Assert.True(queen.bossPlasmaGun.isRotationGunPlasma && queen.M_SplineMove.IsPaused);
         World.Run(9);
         Assert.False(queen.bossPlasmaGun.isRotationGunPlasma || queen.M_SplineMove.IsPaused);

@@ -2,11 +2,11 @@ using System.Diagnostics;
 
 namespace Quorvel.Game.Bosses;
 
-/// <summary>How a flight to a boss of the clan war went.</summary>
-public sealed record ClanWarReport(string Scene, string Boss, int Hits, long Score, double StepMs, IReadOnlyList<string> Faults)
+/// <summary>How a flight to a boss of the clan war went. Hulls says how often the ship would have been lost.</summary>
+public sealed record ClanWarReport(string Scene, string Boss, int Hits, double Hulls, long Score, double StepMs, IReadOnlyList<string> Faults)
 {
     public override string ToString() => FormattableString.Invariant(
-        $"{Scene,-12} {Boss,-18} {Hits,3} hits, score {Score:n0}, step {StepMs:0.00} ms{string.Concat(Faults.Select(fault => "  FAULT: " + fault))}");
+        $"{Scene,-12} {Boss,-18} {Hits,3} hits, {Hulls:0.0} hulls, score {Score:n0}, step {StepMs:0.00} ms{string.Concat(Faults.Select(fault => "  FAULT: " + fault))}");
 }
 
 /// <summary>The pilot flies a scene of the clan war to the end of its clock, against a pool that nobody can empty; all that the boss must not do is noted.</summary>
@@ -53,7 +53,7 @@ public sealed class ClanWarTrial
         if (_wayAtEnd < LeastWay) Fault("stands still at the end");
         if (_shotsAtEnd < LeastShotsAtEnd) Fault("hardly fires at the end");
         if (CachePvp.damageBossClanwarAmount != BattleLoot.Current.Score) Fault("the score is not the damage to the pool");
-        return new ClanWarReport(_scene, boss?.Object.Name ?? "", BattleState.HitsTaken - hits, BattleLoot.Current.Score, _stepMs.Order().ElementAtOrDefault(_stepMs.Count * 19 / 20), _faults);
+        return new ClanWarReport(_scene, boss?.Object.Name ?? "", BattleState.HitsTaken - hits, ClanWarStage.HullsLost, BattleLoot.Current.Score, _stepMs.Order().ElementAtOrDefault(_stepMs.Count * 19 / 20), _faults);
     }
 
     private void Follow(BossAction boss)
@@ -102,8 +102,11 @@ public sealed class ClanWarTrial
 /// <summary>A scene of the clan war without the way there: a pool that no server knows, a ship that is mended at once, and the bars.</summary>
 public static class ClanWarStage
 {
-    /// <summary>What ships are like that fight in the war.</summary>
-    public static void GrowShips() => PlayCommand.GrowShips(35);
+    /// <summary>The campaign level whose ships fly here unless one is asked for.</summary>
+    public const int UsualStage = 35;
+
+    /// <summary>All that the ship has been mended since the scene was opened, in hulls.</summary>
+    public static double HullsLost { get; private set; }
 
     public static LevelManager? Open(string scene, long pool, bool withPilot)
     {
@@ -115,8 +118,16 @@ public static class ClanWarStage
         canvas.Add<Canvas>();
         Templates.Spawn("BossBars", canvas);
         _ = level.Delay(0.1f, () => new SceneObject("session").Add<MainScene>());
-        _ = level.Repeat(Time.StepSeconds, () => AllPlayerManager.Ship?.SetHpStart());
+        HullsLost = 0;
+        _ = level.Repeat(Time.StepSeconds, Mend);
         return level;
+    }
+
+    private static void Mend()
+    {
+        if (AllPlayerManager.Ship is not { } ship || ship.CurrentHP >= ship.maxHP) return;
+        HullsLost += 1 - ship.CurrentHP / ship.maxHP;
+        ship.SetHpStart();
     }
 }
 
@@ -129,7 +140,7 @@ public sealed class ClanWarExhibits : IExhibitFamily
     public bool Show(string name)
     {
         if (!name.StartsWith(Prefix, StringComparison.Ordinal) || Levels.ModeOf(name[Prefix.Length..]) != GameContext.ModeGamePlay.ClanWarBoss) return false;
-        ClanWarStage.GrowShips();
+        PlayCommand.GrowShips(ClanWarStage.UsualStage);
         ClanWarFight.Practise(pool: Pool, dealt: Pool / 2);
         GameContext.modeGamePlay = GameContext.ModeGamePlay.ClanWarBoss;
         Scenes.Woken += _ => new SceneObject("pilot").Add<Pilot>();
@@ -138,7 +149,7 @@ public sealed class ClanWarExhibits : IExhibitFamily
     }
 }
 
-/// <summary>"war" flies all scenes of the clan war's bosses, "war LevelBoss4" one of them.</summary>
+/// <summary>"war" flies all scenes of the clan war's bosses, "war LevelBoss4" one of them, "--stage 200" with the ships of that campaign level.</summary>
 public sealed class WarCommand : ICommand
 {
     private const int Bosses = 12;
@@ -146,8 +157,8 @@ public sealed class WarCommand : ICommand
     public int Run(string[] arguments)
     {
         PlayCommand.ShowOnlyFaults();
-        ClanWarStage.GrowShips();
-        var scenes = arguments.Where(word => !word.StartsWith('-')).ToList();
+        PlayCommand.GrowShips(int.TryParse(arguments.SkipWhile(word => word != "--stage").ElementAtOrDefault(1), out var stage) ? stage : ClanWarStage.UsualStage);
+        var scenes = arguments.Where(word => word.StartsWith("Level", StringComparison.Ordinal)).ToList();
         if (scenes.Count == 0) scenes = [.. Enumerable.Range(1, Bosses).Select(ClanWarFight.SceneOf).OfType<string>().Where(scene => Levels.TextOf(scene) != null)];
         var faulty = 0;
         foreach (var scene in scenes)
