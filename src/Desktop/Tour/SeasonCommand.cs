@@ -3,26 +3,42 @@ using Simple;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "season christmas|lunar [--flights N] [--days N] [--seed N] [--shots DIR]": a player who buys nothing comes on every day of a season, with the built-in server. The pilot flies
-/// the day's free plays, and N levels of the campaign. It fails unless he reaches the end of the free lane and the board pays him.
+/// "season christmas|lunar|halloween|zezi [--flights N] [--days N] [--seed N] [--shots DIR]": a player who buys nothing comes on every day of a season, with the
+/// built-in server. The pilot flies the day's free plays, and N levels of the campaign. It fails unless he reaches the end of the free lane and the board pays him.
 /// </summary>
 public sealed class SeasonCommand : DailyVisits, ICommand
 {
     private const int Level = 60, UsualFlights = 3, UsualDays = 21;
 
-    private bool _isLunar;
+    /// <summary>The first morning of each, and what its board's mail begins with.</summary>
+    private static readonly Dictionary<string, (DateTime Begins, string Title)> Runs = new()
+    {
+        ["christmas"] = (new(2026, 12, 15, 9, 0, 0, DateTimeKind.Utc), "Christmas"), ["lunar"] = (new(2027, 1, 25, 9, 0, 0, DateTimeKind.Utc), "Lunar New Year"),
+        ["halloween"] = (new(2026, 10, 18, 9, 0, 0, DateTimeKind.Utc), "Halloween"), ["zezi"] = (new(2026, 9, 27, 9, 0, 0, DateTimeKind.Utc), "Zezi Ruvuzed"),
+    };
 
-    private SeasonEvent? Season => _isLunar ? Center.Instance.Get<WrapperLNY>() : Center.Instance.Get<WrapperChristmas>();
+    private string _name = "";
+
+    private SeasonEvent? Season => _name switch
+    {
+        "lunar" => Center.Instance.Get<WrapperLNY>(),
+        "halloween" => Center.Instance.Get<WrapperHalloween>(),
+        "zezi" => Center.Instance.Get<WrapperZeziRuvuzed>(),
+        _ => Center.Instance.Get<WrapperChristmas>(),
+    };
+
+    /// <summary>The last of the season's levels; 0 where every play flies the same one.</summary>
+    private int LastLevel => Season switch { WrapperLNY => ILunarEvent.Levels, WrapperChristmas => WrapperChristmas.Levels, _ => 0 };
 
     private (int Plays, int Level) State => Season switch
     {
         WrapperLNY lunar => (lunar.Play, lunar.HighestLevel),
         WrapperChristmas christmas => (christmas.Play, christmas.client.level),
+        WrapperHalloween halloween => (halloween.client.timePlay, 0),
         _ => default,
     };
 
-    protected override DateTime FirstMorning(Options options) =>
-        (_isLunar = options.Words.Contains("lunar")) ? new(2027, 1, 25, 9, 0, 0, DateTimeKind.Utc) : new(2026, 12, 15, 9, 0, 0, DateTimeKind.Utc);
+    protected override DateTime FirstMorning(Options options) => Runs[_name = Runs.Keys.FirstOrDefault(options.Words.Contains, "christmas")].Begins;
 
     protected override void Grow()
     {
@@ -42,7 +58,7 @@ public sealed class SeasonCommand : DailyVisits, ICommand
 
         var mails = Player.ReadMail();
         foreach (var mail in mails) Console.WriteLine($"Mail: {mail}");
-        return isWhole && lastTier == Season!.MaxTier && mails.Exists(mail => mail.StartsWith(_isLunar ? "Lunar New Year: you" : "Christmas: you", StringComparison.Ordinal));
+        return isWhole && lastTier == Season!.MaxTier && mails.Exists(mail => mail.StartsWith(Runs[_name].Title + ": you", StringComparison.Ordinal));
     }
 
     /// <summary>False when a win did not open the next level, or a play was not paid.</summary>
@@ -54,8 +70,8 @@ public sealed class SeasonCommand : DailyVisits, ICommand
             var report = Player.FlySeason(Season!);
             if (day == 1) Photograph($"level{before.Level}");
             won += report.End == LevelState.Victory ? 1 : 0;
-            var due = (before.Plays - 1, report.End == LevelState.Victory ? before.Level + 1 : before.Level);
-            if (State != due && before.Level < (_isLunar ? ILunarEvent.Levels : WrapperChristmas.Levels)) isWhole = Tell($"  Level {before.Level}, {report.End}: {State} is there, {due} should be");
+            var due = (before.Plays - 1, report.End == LevelState.Victory && LastLevel > 0 ? before.Level + 1 : before.Level);
+            if (State != due && (LastLevel == 0 || before.Level < LastLevel)) isWhole = Tell($"  Level {before.Level}, {report.End}: {State} is there, {due} should be");
         }
 
         for (var flight = 0; flight < flights; flight++) Player.Fly(CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));

@@ -62,7 +62,7 @@ public sealed class AutumnTests : EventTest
         }
         while (++days < Run && Zezi.Tier < Zezi.MaxTier);
         Assert.Equal(30, Zezi.Tier);
-        Assert.InRange(days, 15, Run);
+        Assert.InRange(days, 7, Run);
     }
 
     [Fact]

@@ -35,16 +35,19 @@ public sealed partial class Career
             _hand.Wait(SecondsOfSpin);
         }
 
+        if (season is WrapperHalloween halloween) PressUntil(() => halloween.Broom == 0, "A pumpkin stayed whole", nameof(UIEventHalloween_Home.OnClickPumpkin_0));
+        if (season is WrapperZeziRuvuzed zezi) PressUntil(() => zezi.Card == 0, "A card was never turned", nameof(UIZeziRuvuzed_Home.OnOpenCard0));
+
         // Rewards may finish the next achievement, or bring the next tier.
         while (season.Mission + season.Achievement + season.Pass > 0)
         {
             OpenSeason(season);
             PressUntil(() => season.Mission + season.Achievement == 0, "A mission was left", controls => controls.Find(IsReadyGoal)
                 ?? controls.Find(control => control.Widget is Button { Selected: false } tab && tab.Object.Name == (season.Mission > 0 ? "missions" : "achievements"))
-                ?? controls.Find(control => control.Calls(nameof(UIChristmas_Home.OnClickEventMission))));
+                ?? controls.Find(control => control.Calls(nameof(UIChristmas_Home.OnClickEventMission)) || control.Calls(nameof(UIEventHalloween_Home.OnClickMission))));
             OpenSeason(season);
             PressUntil(() => season.Pass == 0, "A tier was left", controls => controls.Find(IsReadyTier)
-                ?? controls.Find(control => control.Calls(nameof(UIChristmas_Home.OnClickXmasPass)) || control.Calls(nameof(UI_Lunar_Home.OnClickLunarPass))));
+                ?? controls.Find(control => control.Calls(nameof(UIChristmas_Home.OnClickXmasPass)) || control.Calls(nameof(UI_Lunar_Home.OnClickLunarPass)) || control.Calls(nameof(UIEventHalloween_Home.OnClickPass))));
         }
 
         PressUntil(() => RestsAtHome, "The season never closed");
