@@ -21,6 +21,11 @@ public sealed class LeaderboardExhibits : IExhibitFamily
             ["LiveScore2v2"] => () => Open<PopupLiveScore>(_ => CachePvp.LoadLiveScore = LiveScoreKind.TYPE_PVP_2VS2, _ => Matches()),
             ["MidAutumnBoard"] => () => Popup<PopupMidAutumnLeaderboard>(),
             ["ThanksgivingBoard"] => () => Popup<Popup_Thanksgiving_Leaderboard>(),
+            ["ThanksgivingBoard", "season"] => () => Open<Popup_Thanksgiving_Leaderboard>(_ => { }, board =>
+            {
+                board.Object.Find("seasonTab")!.Need<Toggle>().On = true;
+                board.Delay(SecondsToAnswer, EventBoards, Clock.Real);
+            }),
             ["UpgradeBoard"] => () => Popup<Popup_Event_Upgrade_Leaderboard>(),
             _ => null,
         };
