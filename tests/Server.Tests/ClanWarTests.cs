@@ -19,10 +19,13 @@ public sealed class ClanWarTests : ClanTest
         Assert.Equal((2, 0), (await StatusOf(bob, Events.CLAN_WAR_JOIN), await StatusOf(ann, Events.CLAN_WAR_JOIN)));
         var weekend = await War(bob);
         Assert.Equal((true, false, 0L, 129_600L), (weekend.teamJoined, weekend.memberJoined, weekend.timeToEndWar, weekend.timeToNextWar));
+        Assert.Empty((await Ask<SCClanWarHistoryDetail>(bob, Events.CLAN_WAR_HISTORY_DETAIL, new { clanId = clan })).members!);
+        Assert.Empty((await Ask<SCClanWarGetLiveInfo>(bob, Events.CLAN_WAR_GET_LIVE_INFO, new { type = 1 })).logs!);
 
         await Host.Pass(TimeSpan.FromDays(2)); // Monday noon
         var monday = await War(ann);
         Assert.Equal((1, 1, true, 0L, 43_200L, 2), (monday.phase, monday.round, monday.memberJoined, monday.timeToNextWar, monday.timeToEndRound, monday.totalMember));
+        Assert.Equal(1_000_000, (await Ask<SCClanWarGetLiveInfo>(ann, Events.CLAN_WAR_GET_LIVE_INFO, new { type = 1 })).totalBossHp);
         Assert.Equal((3, 4, 12, 3, 6), (monday.clanWarTeamInfos.Count, monday.bosses.Count, monday.listRound.Count, monday.collectionDayRewards.Count, monday.runes.Count));
         Assert.Equal(5, await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(1)));
         Assert.Equal(0, await StatusOf(ann, Events.CLAN_WAR_START_COLLECTION_LEVEL, Level(1, ship: 1)));

@@ -103,16 +103,18 @@ public sealed class WarDesk : Feature
     private Answer Live(long me, Asked asked)
     {
         var time = Book.Time;
-        if (time.Phase < ClanWarInfo.WarDays || !time.IsWar || Clans.SeatOf(me) is not { } seat || Book.TeamOf(time.Week, seat.Clan) is not { } team) return new SCClanWarGetLiveInfo { status = SCMessage.ERROR };
+        if (Clans.SeatOf(me) is not { } seat) return new SCClanWarGetLiveInfo { status = SCMessage.ERROR };
+        if (Book.TeamOf(time.Week, seat.Clan) is not { } team) return new SCClanWarGetLiveInfo { clanWarTeamInfos = [], logs = [] };
 
-        var match = Book.MatchOf(team.Match)!;
-        Server.Get<ComputerWar>().CatchUp(match);
-        var boss = time.Day - 1;
+        // Monday shows the first boss as it waits, the weekend the last one as it was left.
+        var (match, day) = (Book.MatchOf(team.Match)!, Math.Clamp(time.Day, 1, WarTime.Bosses));
+        if (time.IsWar) Server.Get<ComputerWar>().CatchUp(match);
+        var boss = day - 1;
         var answer = new SCClanWarGetLiveInfo { totalBossHp = match.Pools[boss], totalBossDamage = Book.DamageTo(time.Week, team.Clan, boss), clanWarTeamInfos = TeamsOf(match) };
         if (asked.type != CSClanWarGetLiveInfo.FULL_LOG) return answer;
 
         var names = answer.clanWarTeamInfos.ToDictionary(one => one.clanId, one => one.clanName);
-        answer.logs = Book.LogOf(match, time.Day).ConvertAll(fight => new ClanWarDayMemberLog
+        answer.logs = Book.LogOf(match, day).ConvertAll(fight => new ClanWarDayMemberLog
         {
             code = $"{fight.Player}", name = Server.Get<PublicView>().Of(fight.Player)?.name ?? "", clanId = fight.Clan, clanName = names[fight.Clan], damage = fight.Damage, time = fight.Closed, rune = fight.Rune,
         });
@@ -132,6 +134,9 @@ public sealed class WarDesk : Feature
 
     private Answer LineUp(long me, Asked asked)
     {
+        // The own clan between two wars.
+        if (asked.weekFightId == 0 && Clans.SeatOf(me)?.Clan == asked.clanId) return new SCClanWarHistoryDetail { clanId = asked.clanId, members = [] };
+
         // Whoever shares no match with that clan learns nothing of it.
         if (Book.MatchOf(asked.weekFightId) is not { } match || Book.TeamsOf(match.Id) is not { } teams || teams.Find(team => team.Clan == asked.clanId) is not { } shown
             || Clans.SeatOf(me) is not { } seat || !teams.Exists(team => team.Clan == seat.Clan) && Book.ClanOnRoster(match.Week, me) == null) return new SCClanWarHistoryDetail { status = SCMessage.ERROR };

@@ -146,6 +146,7 @@ public sealed class SCClanWarHistoryDetail : ClanWarReply
     public override void OnData()
     {
         if (status == SUCCESS) Tell(EventName.ClanWar.ClanwarHistoryDetail, this);
+        else Notifier.Tell(ScriptLocalization.msg_you_dont_participate, clickSuccess: false);
     }
 }
 
