@@ -168,8 +168,6 @@ public sealed class BossDeathCrystalShieldClanWarCollision : EnemyCollisionBase,
 
     public bool isDie { get; private set; }
 
-    public override bool IsPart => true;
-
     protected override void OnWake()
     {
         base.OnWake();
