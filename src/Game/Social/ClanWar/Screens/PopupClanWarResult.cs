@@ -43,15 +43,15 @@ public sealed class PopupClanWarResult : WarScreen, IWeekResultScreen
         Hear<SCClanWarHistoryDetail>(EventName.ClanWar.ClanwarHistoryDetail, ShowLineUp);
         // An answer that never came frees the button.
         claimed = false;
-        if (CachePvp.scMyClan is { rankBattleReward: { } place } clan) Show(clan, place);
+        Show(CachePvp.scMyClan ?? new());
     }
 
-    private void Show(SCMyClan clan, RankBattleReward place)
+    private void Show(SCMyClan clan)
     {
-        var league = clan.info?.clanWarLevelInfo ?? new();
+        var (league, place) = (clan.info?.clanWarLevelInfo ?? new(), clan.rankBattleReward ?? new());
         ClanLeague.ShowBadge(sRank, league.code);
         ClanLeague.ShowStars(listStars, league.name);
-        (buttonClaim.Active, buttonClaimed.Active) = (true, false);
+        (buttonClaim.Active, buttonClaimed.Active) = (clan.rankBattleReward != null, clan.rankBattleReward == null);
         (lLevelCode.PlainText, lClantrophy.Text) = ($"{league.code} {league.name}", $"{ScriptLocalization.title_clan_trophy}: {league.trophy}");
         WarLooks.Fill(listReward, [new((int)ItemTypeEnum.Gold, place.gold), new((int)ItemTypeEnum.Gem, place.gem), new((int)ItemTypeEnum.ClanMedal, place.medal)]);
         var own = clan.contributionReward ?? new();
