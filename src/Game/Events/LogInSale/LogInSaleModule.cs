@@ -21,16 +21,3 @@ public abstract class LogInSaleModule : IEWrapper
         return true;
     }
 }
-
-/// <summary>The log-in sale of the autumn festival. Every day it offers another engine for each slot.</summary>
-public sealed class WrapperMidAutumnExpand : LogInSaleModule
-{
-    private const int Slots = 6, EnginesASlot = 3;
-
-    public override void CallbackAfterSync()
-    {
-        if (!BeginDay()) return;
-        wrapper.client.idEngine = [.. Enumerable.Range(1, Slots).Select(slot => Rng.Play.Range(0, EnginesASlot) * Slots + slot)];
-        wrapper.SendAndSaveAndReload();
-    }
-}

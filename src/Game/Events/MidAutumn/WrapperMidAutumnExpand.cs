@@ -1,0 +1,79 @@
+using static Quorvel.Game.Events.define;
+
+namespace Quorvel.Game.Events;
+
+/// <summary>The log-in sale of the autumn festival, with its icon, its bubble and its highlight at home. Every day it offers another engine for each slot.</summary>
+public sealed class WrapperMidAutumnExpand : LogInSaleModule, IEWrapper, IBubbleItem<EventBubble>
+{
+    private const int Slots = 6, EnginesASlot = 3;
+
+    public static string EndTag => $"{nameof(WrapperLogInSale)}_{login_event_type.module_of_mid_autumn}_{SeasonEvent.EndLabel}";
+
+    public HighlightContentType HighlightContentType => HighlightContentType.MidAutumnLogin;
+    public bool isShowBubble => true;
+
+    public override void CallbackAfterSync()
+    {
+        HighlightContentModule.PopupEvent[HighlightContentType] = () => HomeWays.Replace(nameof(Popup_EventMidAutumn_2022), canBack: false);
+        if (!BeginDay()) return;
+        wrapper.client.idEngine = [.. Enumerable.Range(1, Slots).Select(slot => Rng.Play.Range(0, EnginesASlot) * Slots + slot)];
+        wrapper.SendAndSaveAndReload();
+    }
+
+    public void Handle(EventBubble bubble) => bubble.Show("UI5_Home_IconEvent_MidAutumn", OpenPopup);
+
+    public void Subscribe(IRoot root, EventSubscriber subscriber) => root.Place<UIEMidAutumn>(subscriber, this, EndTag, OpenPopup);
+
+    public void UnSubscribe(IRoot root) => root.Remove<UIEMidAutumn>();
+
+    private void OpenPopup() => this.OpenPopupEvent<Popup_EventMidAutumn_2022>();
+}
+
+/// <summary>The sale's seven pages under the autumn moon.</summary>
+public sealed class Popup_EventMidAutumn_2022 : SeasonPopup<Popup_EventMidAutumn_2022>
+{
+    private const int SampleId = 2022, SampleSeconds = 5000, SampleDay = 3;
+
+    protected override string EndTag => WrapperMidAutumnExpand.EndTag;
+
+    /// <summary>Begins the sale from what is saved, or on its fourth day, as if the server had told of it.</summary>
+    public static void Init()
+    {
+        var key = $"{nameof(LogInSale)}{login_event_type.module_of_mid_autumn}";
+        var record = StoredJson.Read<ObscuredLogInSale>(key, AntiCheat.GetString(key)) ?? new LogInSale
+        {
+            code = CachePvp.Code, id = SampleId, remainTime = SampleSeconds, dayStart = TimeServer.ToDay - SampleDay,
+            packTime = [.. Enumerable.Range(0, 7).Select(_ => new int[5])], idEngine = new int[6],
+        };
+        new SCEventLogInSale2022 { client = record, type = (int)login_event_type.module_of_mid_autumn, timeServer = TimeServer.totalSeconds * 1000 }.OnData();
+    }
+}
+
+/// <summary>Opens the page of the sale's current day, and from the seventh day on the last one.</summary>
+public sealed class MidAutumnLoginSelector : TabSelector
+{
+    public ITab[] days = [];
+
+    protected override void OnEnable()
+    {
+        if (WrapperLogInSale.Of(login_event_type.module_of_mid_autumn)?.client is { } sale) defaultTab = days[Math.Clamp((int)(TimeServer.ToDay - sale.dayStart), 0, days.Length - 1)];
+        base.OnEnable();
+    }
+}
+
+/// <summary>The sale in the column of events.</summary>
+public sealed class UIEMidAutumn : UIEBase
+{
+    protected override void OnWake() => tagCount = WrapperMidAutumnExpand.EndTag;
+}
+
+/// <summary>The sale on its fourth day.</summary>
+public sealed class MidAutumnSaleExhibit : IExhibitFamily
+{
+    public bool Show(string name)
+    {
+        if (name != nameof(Popup_EventMidAutumn_2022)) return false;
+        Popup_EventMidAutumn_2022.Init();
+        return ChristmasExhibits.Open(name);
+    }
+}

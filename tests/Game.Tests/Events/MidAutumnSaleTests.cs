@@ -1,0 +1,38 @@
+using static Quorvel.Game.Events.define;
+
+namespace Quorvel.Game.Tests;
+
+public sealed class MidAutumnSaleTests : EventTest
+{
+    private static LogInSale Sale => WrapperLogInSale.Of(login_event_type.module_of_mid_autumn)!.client;
+
+    [Theory]
+    [InlineData(0, "day1")]
+    [InlineData(3, "day4")]
+    [InlineData(10, "day7")]
+    public void It_opens_on_the_page_of_the_day(int daysAgo, string page)
+    {
+        Start();
+        Push(daysAgo);
+        var selector = Open<Popup_EventMidAutumn_2022>().Object.GetAll<MidAutumnLoginSelector>().First();
+        Assert.Equal(page, ((Behaviour)selector.Current!).Object.Name);
+    }
+
+    [Fact]
+    public void The_engines_of_a_day_stay_until_the_next()
+    {
+        Start();
+        Push(daysAgo: 0);
+        var today = Sale.idEngine!;
+        Assert.All(today.Index(), slot => Assert.Contains(slot.Item - slot.Index, (int[])[1, 7, 13]));
+
+        Push(daysAgo: 0);
+        Assert.Equal(today, Sale.idEngine);
+    }
+
+    private void Push(int daysAgo) => Say(Net.Events.LOG_IN_SALE_2022_EVENT, new
+    {
+        type = (int)login_event_type.module_of_mid_autumn,
+        client = new { id = 1, code = CachePvp.Code, remainTime = 5000, dayStart = TimeServer.ToDay - daysAgo, packTime = Enumerable.Repeat(new int[5], 7), idEngine = new int[6] },
+    });
+}
