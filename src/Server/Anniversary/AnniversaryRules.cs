@@ -1,0 +1,51 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Quorvel.Game.Events;
+using Quorvel.Game.Ui;
+
+namespace Quorvel.Server;
+
+/// <summary>Counts the days on which a player comes, and begins his day anew: boxes, shop and its one refill.</summary>
+public sealed class AnniversaryRules : RowRules
+{
+    private static readonly string[] OfDay = [nameof(Anniversary4thClient.numBoxInday), nameof(Anniversary4thClient.resetShop)];
+
+    public override void OnPush(EventEntry entry, JsonObject message)
+    {
+        var (days, today) = (entry.State<Days>(), Period.Daily.RunAt(Server.Now));
+        if (days.last < today) (days.last, days.logins, days.isFresh) = (today, Math.Min(days.logins + 1, Anniversary4th.LoginDays), true);
+        entry.Keep(days);
+
+        // Until the game has written today, its stored record is yesterday's.
+        if (days.isFresh)
+        {
+            foreach (var member in OfDay) message[Row.member]![member] = 0;
+            message[Row.member]![nameof(Anniversary4thClient.rewardShopCache)] = new JsonArray();
+        }
+
+        var offers = message[Row.definitionMember]!;
+        offers[nameof(Anniversary4thServer.loginDayReward)] = days.logins;
+        offers[nameof(Anniversary4thServer.timeEventAnniCollect)] = EventRun.SecondsUntil(entry.Run.PlayEnd.AddDays(-(int)Row.settings["daysWithoutBoxes"]!), Server.Now);
+    }
+
+    public override void OnUpdate(EventEntry entry)
+    {
+        var days = entry.State<Days>();
+        days.isFresh = false;
+        entry.Keep(days);
+    }
+
+    public sealed class Days
+    {
+        public long last;
+        public int logins;
+        public bool isFresh;
+    }
+}
+
+/// <summary>A gift whose content is the server's word, whatever the game sends back.</summary>
+public sealed class AnniversaryGiftRules : RowRules
+{
+    public override void OnPush(EventEntry entry, JsonObject message) =>
+        message[Row.member]![nameof(AnniversaryGift.rewardInfos)] = Row.settings["rewards"]!.DeepClone();
+}

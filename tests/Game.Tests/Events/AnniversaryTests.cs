@@ -1,0 +1,84 @@
+using Simple;
+
+namespace Quorvel.Game.Tests;
+
+public sealed class AnniversaryTests : EventTest
+{
+    private static readonly RewardInfo[] Days = [.. Enumerable.Range(1, 15).Select(day => new RewardInfo(ItemTypeEnum.Gem, day))];
+
+    private static Anniversary4th Party => Center.Instance.Get<Anniversary4th>()!;
+
+    [Fact]
+    public void Login_days_that_were_missed_are_paid_one_after_the_other()
+    {
+        Start();
+        Push(loginDays: 3);
+        var before = Gems;
+        var page = Page<UIAnni15DayLogin>(Open<PopupAnniversary4th>(), "days");
+        for (var claim = 0; claim < 4; claim++)
+        {
+            page.OnClickBtnClaim();
+            BackTo<PopupAnniversary4th>();
+        }
+
+        Assert.Equal((before + 1 + 2 + 3, 3), (Gems, Party.client!.loginDayRewarded));
+    }
+
+    [Fact]
+    public void A_full_collection_pays_once_and_outlives_an_older_copy_of_the_server()
+    {
+        Start();
+        Push(pictures: [1, 1, 0]);
+        var before = Gems;
+        var page = Open<PopupAnniversary4th>().uIAnniversary4ThMain;
+        page.BtnClaim();
+        Assert.Equal((before, 0), (Gems, Party.client!.isReceivedSpecial));
+
+        _ = new BaseCollector().Claim(new[] { ((IAnniversaryBoxes)Party).Picture(2) }, GetType(), Where_SourceSink.Event, Why_SourceSink.Event);
+        page.BtnClaim();
+        BackTo<PopupAnniversary4th>();
+        Push(pictures: [1, 1, 0]);
+        page.BtnClaim();
+        Assert.Equal((before + 240, 1, 1), (Gems, Party.client!.isReceivedSpecial, Party.client.numPictures![2]));
+    }
+
+    [Fact]
+    public void The_shop_offers_a_missing_picture_first_and_takes_its_price_with_it()
+    {
+        Start();
+        Push(pictures: [1, 0, 0]);
+        CacheGame.SetTotalGem(100, Why_SourceSink.Event, Where_SourceSink.Event);
+        var shop = Page<UIEAnniversary4thShop>(Open<PopupAnniversary4th>(), "shop");
+        Assert.Equal(("1", "picture"), (Party.client!.rewardShopCache![0].rs, Party.client.rewardShopCache[0].data));
+        shop.OnClickBtnReward0();
+        World.Run(0.6);
+        Assert.IsType<PopupNotice>(PopupStack.Peek()).OnOK();
+        World.Run(1);
+        Assert.Equal((70, 1, 1), (Gems, Party.client.numPictures![1], Party.client.isPurchased![0]));
+    }
+
+    [Fact]
+    public void A_gift_is_opened_once()
+    {
+        Start();
+        Push();
+        Say(Net.Events.ANNIVERSARY_4TH_GRATEFUL, new { anniversary4thGrateful = new { id = 1, rewardInfos = new[] { new RewardInfo(ItemTypeEnum.Gem, 100) } } });
+        var before = Gems;
+        var popup = Open<PopupAnniversary4th>();
+        popup.OnClickBtnGrateful();
+        World.Run(0.6);
+        Assert.Equal((before + 100, 1), (Gems, Sent(Net.Events.UPDATE_ANNIVERSARY_4TH_GRATEFUL)[^1].GetProperty("anniversary4ThGrateful").GetProperty("isReceived").GetInt32()));
+        Assert.Null(Party.Open(Party.grateful));
+    }
+
+    private void Push(int loginDays = 0, int[]? pictures = null) => Say(Net.Events.ANNIVERSARY_4TH, new
+    {
+        anniversary4ThClient = new { id = 1, numPictures = pictures ?? [0], isPurchased = new int[3], remainPurchaseNum = new int[2], rewardShopCache = Array.Empty<RewardInfo>() },
+        anniversary4ThServer = new
+        {
+            tag = 1, timeEventLogin = 900_000, timeEventAnniCollect = 800_000, loginDayReward = loginDays, loginRewards = Days, list4Picture = new[] { 2 }, specialRewards = new[] { new RewardInfo(ItemTypeEnum.Gem, 240) },
+            gemPackRewards = Enumerable.Range(1, 4).Select(i => new RewardInfo(ItemTypeEnum.Gold, i, "40")), gemPackCost = new[] { 40 },
+            iapPackKey = new[] { "inapp_event_5_usd", "inapp_event_10_usd" }, iapPackRewards = new[] { new RewardInfo(ItemTypeEnum.Gem, 500), new RewardInfo(ItemTypeEnum.Gem, 1100) },
+        },
+    });
+}
