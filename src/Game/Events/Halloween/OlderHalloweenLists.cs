@@ -9,8 +9,11 @@ public sealed class Christmas_LI_Achievement_Generator() : SeasonGoalList<Wrappe
     protected override (Why_SourceSink, Where_SourceSink, string) ReasonOf(int index, SeasonGoal goal) => (Why_SourceSink.Achievement, Where_SourceSink.Halloween, $"Achievement {index}");
 }
 
-/// <summary>The pass in the older tier rows. The gallery shows it.</summary>
-public class Halloween_LI_BattlePass_Generator : SeasonView<WrapperHalloween>
+/// <summary>Halloween's pass in the older tier rows. The gallery shows it.</summary>
+public class Halloween_LI_BattlePass_Generator : OlderTierList<WrapperHalloween>;
+
+/// <summary>A season's pass in the older tier rows.</summary>
+public abstract class OlderTierList<W> : SeasonView<W> where W : SeasonEvent
 {
     private const string CardsInBox = "20";
 
@@ -19,7 +22,7 @@ public class Halloween_LI_BattlePass_Generator : SeasonView<WrapperHalloween>
 
     private List<ILBattlePass_2021>? items;
 
-    public override void OnEvent(WrapperHalloween season)
+    public override void OnEvent(W season)
     {
         items ??= table.Cells<ILBattlePass_2021>(Templates.Get(nameof(ILBattlePass_2021)), season.MaxTier);
         for (var index = 0; index < items.Count; index++) Fill(season, items[index], index);
@@ -34,10 +37,10 @@ public class Halloween_LI_BattlePass_Generator : SeasonView<WrapperHalloween>
 
     protected virtual void Claim(RewardInfo reward) => this.ClaimOneReward(reward, Why_SourceSink.Event, Where_SourceSink.EventBattlePass);
 
-    private static State StateOf(WrapperHalloween season, int lane, int index) =>
+    private static State StateOf(W season, int lane, int index) =>
         lane > 0 && !season.HasAdvance ? State.gray : index >= season.Tier ? State.up_coming : season.Received[lane][index] == 1 ? State.received : State.can_receive;
 
-    private void Fill(WrapperHalloween season, ILBattlePass_2021 row, int index)
+    private void Fill(W season, ILBattlePass_2021 row, int index)
     {
         var rewards = season.RewardsOf(index + 1).Columns.Select(Counted).ToArray();
         var states = rewards.Select((reward, lane) => reward == null ? State.received : StateOf(season, lane, index)).ToArray();
@@ -51,7 +54,7 @@ public class Halloween_LI_BattlePass_Generator : SeasonView<WrapperHalloween>
         Action? TapOf(int lane) => rewards[lane] is not { } reward ? null : states[lane] == State.can_receive ? () => Take(season, lane, index, reward) : () => ShowInfo(reward);
     }
 
-    private void Take(WrapperHalloween season, int lane, int index, RewardInfo reward)
+    private void Take(W season, int lane, int index, RewardInfo reward)
     {
         if (!Presses.MayAct() || StateOf(season, lane, index) != State.can_receive) return;
         Action<int> mark = lane switch { 0 => season.ClaimBasic, 1 => season.ClaimAdvance0, 2 => season.ClaimAdvance1, _ => season.ClaimAdvance2 };

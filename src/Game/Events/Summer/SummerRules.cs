@@ -10,6 +10,8 @@ public sealed class SummerRules : EventRules
 
     public override string Mascot => "icon_item_shell";
 
+    public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelEventSummer;
+
     protected override ItemTypeEnum Resource => ItemTypeEnum.SummerClam;
 
     protected override bool CountsResourceOnScreen => true;

@@ -23,6 +23,7 @@ public sealed class PopupStackReload
         [ReloadPopupEnum.LevelEventChristmas] = "Popup_EventChristmas",
         [ReloadPopupEnum.LevelEventLunar] = "Popup_Events_LNY",
         [ReloadPopupEnum.LevelEventHalloween] = "Popup_EventHalloween",
+        [ReloadPopupEnum.LevelEventSummer] = "Popup_EventSummer_2022",
         [ReloadPopupEnum.LevelEndLess] = "PopupSelectLevelHome PopupLevelInfo",
         [ReloadPopupEnum.LevelBossAssault] = "PopupSelectLevelHome PopupLevelInfo",
         [ReloadPopupEnum.PvpCompetiton] = "PopupExtra PopupPvpCompetition PopupPvpCompetitionBoard",

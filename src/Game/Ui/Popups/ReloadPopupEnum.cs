@@ -25,4 +25,5 @@ public enum ReloadPopupEnum
     PvpCompetiton = 19,
     TryStarterPack = 20,
     LevelEventHalloween = 21,
+    LevelEventSummer = 22,
 }

@@ -1,0 +1,92 @@
+using Simple;
+
+namespace Quorvel.Game.Tests;
+
+public sealed class SummerTests : EventTest
+{
+    private static WrapperSummer Season => Center.Instance.Get<WrapperSummer>()!;
+
+    [Theory]
+    [InlineData(3, 70, 250, 6, 20)]
+    [InlineData(5, 50, 30, 5, 80)]
+    [InlineData(28, 0, 500, 30, 300)]
+    [InlineData(30, 300, 40, 30, 340)]
+    public void A_hundred_ice_cream_are_a_tier_up_to_the_last(int tier, int before, int gain, int tierAfter, int left)
+    {
+        Start();
+        Push(("tier", tier), ("creamsTier", before));
+        Season.AddIceCream(gain, "test", GetType());
+        Push(("sequence", -1));
+        Assert.Equal((tierAfter, left, gain, gain), (Season.Tier, Season.client.creamsTier, Season.client.creams, Season.client.iceCreamLeaderBoard));
+    }
+
+    [Theory]
+    [InlineData(50, 11, 0, 11)]
+    [InlineData(3, 240, 3, 0)]
+    public void Bad_luck_ends_in_a_big_prize(int big, int ultimate, int bigAfter, int ultimateAfter)
+    {
+        Start();
+        Push(("clams", 1));
+        Season.client.timeSpin = [big, ultimate];
+        var home = Open<Popup_EventSummer_2022>().Object.GetAll<UISummerHome>().First();
+        home.OnClickSpin();
+        Assert.Equal((0, bigAfter, ultimateAfter, true), (Season.client.clams, Season.client.timeSpin[0], Season.client.timeSpin[1], Season.client.creams is >= 15 and <= 25));
+        home.OnClickSpin();
+        World.Run(5);
+        Assert.True(PopupStageManager.isTop(typeof(PopupRewardItem)));
+    }
+
+    [Fact]
+    public void Three_trips_to_the_beach_a_day_and_new_ones_at_midnight()
+    {
+        Start();
+        Push();
+        Assert.Equal([true, true, true, false], Enumerable.Range(0, 4).Select(_ => Season.PayPlay()));
+        PassDays(1);
+        Push(("sequence", -1));
+        Assert.True(Season.PayPlay());
+    }
+
+    [Fact]
+    public void A_gift_box_takes_from_the_purse_and_from_the_surplus()
+    {
+        Start();
+        Push(("tier", 30), ("creams", 350), ("creamsTier", 650));
+        var boxes = Open<Popup_EventSummer_BattlePass_OpenChest>().Object.GetAll<Summer_BattlePass_OpenChest_Behaviour>().First();
+        boxes.Open1Chest();
+        BackTo<Popup_EventSummer_BattlePass_OpenChest>();
+        boxes.Open1Chest();
+        Assert.Equal((50, 350), (Season.client.creams, Season.client.creamsTier));
+    }
+
+    [Fact]
+    public void Whoever_comes_daily_and_buys_nothing_reaches_the_last_tier()
+    {
+        Start();
+        Push();
+        for (var day = 0; day < 21; day++)
+        {
+            foreach (var goal in Season.sourceMission) Season.AddMission(goal.NAME_ID, goal.list_Quantity[^1]);
+            for (var row = 0; row < Season.sourceMission.Count; row++)
+                foreach (var reward in Season.sourceMission[row].list_Reward)
+                {
+                    Season.ClaimMission(row, "");
+                    Season.AddIceCream(reward, "test", GetType());
+                }
+
+            Season.AddClam(9, "test");
+            Prefs.Together(() => new BaseCollector().Claim(Season.Spin(9).Prizes, GetType(), Where_SourceSink.Event, Why_SourceSink.Event));
+            PassDays(1);
+            Push(("sequence", -1));
+        }
+
+        Assert.Equal(30, Season.Tier);
+    }
+
+    private void Push(params (string Name, int Value)[] changes)
+    {
+        var (push, record) = WinterRows.First("summer_season", changes);
+        if (!changes.Any(change => change.Name == "sequence")) record["sequence"] = 0;
+        Say(push, new { eventId = 1, data = record });
+    }
+}
