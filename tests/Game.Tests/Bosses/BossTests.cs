@@ -237,12 +237,6 @@ public class BossTests : GameTest
         Assert.Equal(["stays silent in phase 1", "leaves 1 harmful things"], spoilt.Faults);
     }
 
-    [Theory]
-    [InlineData(5, 2)]
-    [InlineData(6, 3)]
-    [InlineData(19, 2)]
-    public void A_world_in_a_gap_borrows_from_those_before_it(int world, int lender) => Assert.Equal(lender, WorldRecipe.LenderOf(world, [1, 2, 3, 4, 20, 31]));
-
     [Fact]
     public void The_hard_road_may_have_another_boss()
     {

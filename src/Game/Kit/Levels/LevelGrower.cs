@@ -9,7 +9,7 @@ public sealed partial class LevelGrower
     private const int LevelsInWorld = 7, SecondsOfVisit = 40;
 
     private readonly StringBuilder _text = new();
-    private readonly WorldRecipe _world;
+    private readonly WorldCast _world;
     private readonly Rng _rng;
 
     /// <summary>1 to 7 in its world.</summary>
@@ -19,10 +19,10 @@ public sealed partial class LevelGrower
     private LevelGrower(int number, int variant = 0)
     {
         var world = GameContext.WorldOf(number);
-        _world = WorldRecipe.Of(world);
+        _world = WorldCast.Of(world);
         _rng = new Rng((ulong)(number + variant * GameContext.TOTAL_LEVEL));
         _place = (number - 1) % LevelsInWorld + 1;
-        _tempo = _world.Tempo + (world - _world.Number) * 0.003f + _place * 0.02f;
+        _tempo = _world.Tempo + _place * 0.02f;
     }
 
     /// <summary>The level as the text of a level file: a good start for one by hand.</summary>
@@ -65,7 +65,7 @@ public sealed partial class LevelGrower
             // A victory counts only with most enemies down, and few come before a boss: a formation that stays gives the player that share.
             Shapes();
             Reward();
-            Wave(2, $"<Boss enemy=\"{_world.Boss}\" groundSpeed=\"5\"/>");
+            Wave(2, $"<Boss enemy=\"{WorldRecipe.Of(_world.World).Boss}\" groundSpeed=\"5\"/>");
         }
         else
         {
