@@ -31,6 +31,7 @@ public sealed unsafe class Painter : IDisposable
     public void Draw(DrawList list, int width, int height)
     {
         var view = ViewIn(width, height);
+        view.Position += View.Tremor * (view.Width / View.CanvasWidth);
         Rlgl.DrawRenderBatchActive();
         Raylib.ClearBackground(Color.Black);
         Rlgl.Viewport((int)view.X, (int)view.Y, (int)view.Width, (int)view.Height);

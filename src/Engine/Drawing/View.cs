@@ -17,6 +17,9 @@ public static class View
     /// <summary>Moves the battle's picture, never the interface: shakes and drifts.</summary>
     public static Vector2 Shift { get; set; }
 
+    /// <summary>Moves all that is shown, the interface too, by so many of its units.</summary>
+    public static Vector2 Tremor { get; set; }
+
     public static bool Holds(Vector2 place, float margin = 0) =>
         MathF.Abs(place.X) <= Width / 2 + margin && MathF.Abs(place.Y) <= Height / 2 + margin;
 }

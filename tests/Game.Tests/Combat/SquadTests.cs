@@ -37,6 +37,19 @@ public class SquadTests : GameTest
         Assert.True(ship.aircraftIsReloading);
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void A_hit_makes_the_whole_picture_tremble_for_whoever_wants_it(int setting, bool trembles)
+    {
+        CachePvp.Vibrate = setting;
+        TestSquad.Build().aircraft!.TakeDamage(10);
+        World.Step();
+        Assert.Equal(trembles, View.Tremor != Vector2.Zero);
+        World.Run(0.5);
+        Assert.Equal(Vector2.Zero, View.Tremor);
+    }
+
     [Fact]
     public void The_next_squad_takes_over_from_a_lost_one_and_the_last_loss_ends_it()
     {

@@ -3,15 +3,25 @@ namespace Quorvel.Game.Combat;
 /// <summary>Shakes the battle's picture, shortly, and never so far that bullets are lost from sight.</summary>
 public static class CameraShake
 {
+    private const float TremorOfHit = 7;
+    private const float SecondsOfTremor = 0.2f;
+
     public static void Small() => Shake(0.08f, 0.15f);
 
     public static void Big() => Shake(0.2f, 0.4f);
 
-    public static void Shake(float strength, float seconds)
+    public static void Shake(float strength, float seconds) => Fade(nameof(Shake), strength, seconds, shift => View.Shift = shift);
+
+    /// <summary>For players who have switched it on. A desktop has no motor, so the whole picture trembles, buttons and all.</summary>
+    public static void Vibrate()
     {
-        Tweens.KillAll(typeof(CameraShake));
-        _ = Tweens.To(() => 0f, Show, 0, seconds).From(strength).For(typeof(CameraShake)).Real().WhenEnded(() => View.Shift = Vector2.Zero);
+        if (CachePvp.Vibrate == 1) Fade(nameof(Vibrate), TremorOfHit, SecondsOfTremor, shift => View.Tremor = shift);
     }
 
-    private static void Show(float strength) => View.Shift = new Vector2(Rng.Looks.Range(-1f, 1f), Rng.Looks.Range(-1f, 1f)) * strength;
+    private static void Fade(string kind, float strength, float seconds, Action<Vector2> show)
+    {
+        Tweens.KillAll(kind);
+        _ = Tweens.To(() => 0f, now => show(new Vector2(Rng.Looks.Range(-1f, 1f), Rng.Looks.Range(-1f, 1f)) * now), 0, seconds)
+            .From(strength).For(kind).Real().WhenEnded(() => show(Vector2.Zero));
+    }
 }

@@ -12,7 +12,6 @@ public sealed partial class PlayerController
     private const float SecondsToOpenFire = 0.25f;
     private const float SecondsOfHitShield = 1;
     private const float SecondsOfBackupShield = 2.6f;
-    private const float SecondsToReportReady = 1;
     private const float SecondsOfDefeat = 1.4f;
 
     private Vector2? _lastSquadPos;
@@ -163,16 +162,8 @@ public sealed partial class PlayerController
         isPlayLeveled = true;
         if (_side.aircraft is { IsShown: true } ship && _entry is not { Finished: false }) Release(ship);
         if (_side.IsTeammate) return;
-        if (BattleState.IsAgainstPlayers) _ = Delay(SecondsToReportReady, ReportReady);
-        else if (GameContext.modeGamePlay != GameContext.ModeGamePlay.PvpCompetition) Pool_EffectStartLevel();
+        if (!BattleState.IsAgainstPlayers && GameContext.modeGamePlay != GameContext.ModeGamePlay.PvpCompetition) Pool_EffectStartLevel();
         LevelBegins?.Invoke();
-    }
-
-    private static void ReportReady()
-    {
-        CSMessage ready = CoopRelay.IsOn ? new CSCoopPvPPlayerReady() : new CSPlayerReady();
-        if (CachePvp.isConnectServer) ready.Send(false);
-        ConnectManager.Instance.StopCountDown();
     }
 
     private void LoseLife(Aircraft ship, float shieldSeconds, bool showsShield)

@@ -52,6 +52,9 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
     /// <summary>The guns are free and nobody silences them.</summary>
     public bool MayFire => _isArmed && Silences == 0;
 
+    /// <summary>What happens when the last squad falls; the level is lost when nobody says otherwise.</summary>
+    public Action? AllLost { get; set; }
+
     /// <summary>Told with the health now and the most there can be.</summary>
     public event Action<float, float>? HealthChanged;
 
@@ -101,9 +104,8 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
         levelManagerNew = level;
         Squads.onAllSquadDead += () =>
         {
-            // A match goes on for the others.
-            if (BattleState.IsAgainstPlayers && InGamePvP.Instance is { } match) match.AllSquadDie();
-            else level.EndLevel(false);
+            if (AllLost == null) level.EndLevel(false);
+            else AllLost();
         };
         _ = Run(_Start());
     }

@@ -85,8 +85,15 @@ public sealed class PuItemGiftSock() : PUWithData<PuMonoGiftSockData>(powerupNam
     {
         ShowFind(airCraft);
         CacheGame.Event.shockType = data.sockRare;
-        if (Simple.Center.Instance.Get<WrapperChristmas>() is { Available: true } christmas) christmas.AddSock((int)data.sockRare, 1, Why_SourceSink.Event_InGame, Where_SourceSink.Event);
+        foreach (var keeper in Simple.Center.Instance.All<IKeepsSocks>()) keeper.TakeSock(data.sockRare);
     }
+}
+
+/// <summary>An event whose socks are found in levels; it registers in the locator.</summary>
+public interface IKeepsSocks
+{
+    /// <summary>One sock was picked up.</summary>
+    void TakeSock(TypeGiftEvent sort);
 }
 
 /// <summary>The mode that runs a clock hears of it through <see cref="PUController.Taken"/>.</summary>

@@ -175,6 +175,7 @@ public abstract partial class Aircraft
     {
         if (!_lostFullHealthBonus) Squad.engineItem?.DecreaseBonusWhenDie();
         _lostFullHealthBonus = true;
+        CameraShake.Vibrate();
         if (shieldList is not [{ Available: true } shield, ..]) return false;
         Sound.Play("ShieldHit");
         CameraShake.Small();

@@ -7,6 +7,7 @@ public sealed partial class InGamePvP : TwlSingleton<InGamePvP>
 {
     private const int Own = 0, Teammate = 1, Opponent = 2;
     private const int WidthBeforeScores = 184;
+    private const float SecondsToReportReady = 1;
 
     public SceneObject lWaitReady = null!, lWaitBattleEnd = null!;
     public UIPilotBoosterInGame pilotAvatar = null!;
@@ -54,6 +55,7 @@ public sealed partial class InGamePvP : TwlSingleton<InGamePvP>
 
     protected override void OnStart()
     {
+        JoinFight();
         CachePvp.cachedTypePvp = CachePvp.typePVP;
         ShowClock(CachePvp.PlayTime);
         UpdateStatusHealthBar();
@@ -130,6 +132,21 @@ public sealed partial class InGamePvP : TwlSingleton<InGamePvP>
     {
         side?.aircraft?.StopTimeScaleSkill();
         side?.Object.Active = false;
+    }
+
+    /// <summary>The others wait until this player is there, and play on when he is lost.</summary>
+    private void JoinFight()
+    {
+        if (AllPlayerManager.Instance is not { playerCampaign: var side }) return;
+        side.AllLost = AllSquadDie;
+        side.playerControllerScript.LevelBegins += () => Delay(SecondsToReportReady, ReportReady);
+    }
+
+    private static void ReportReady()
+    {
+        CSMessage ready = IsTeams ? new CSCoopPvPPlayerReady() : new CSPlayerReady();
+        if (CachePvp.isConnectServer) ready.Send(false);
+        ConnectManager.Instance.StopCountDown();
     }
 
     /// <summary>The level's own strip stays in use: the players take its top, and the ship's life and pilot move down.</summary>
