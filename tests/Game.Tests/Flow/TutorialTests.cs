@@ -91,13 +91,12 @@ public class TutorialTests : HomeTest
     [InlineData(57, "talk hangar")]
     public void Later_lessons_lead_to_their_features_and_let_go(int level, string firstSteps)
     {
-        var samples = LessonSamples.Fill(level);
         var usual = RemoteConfigManager.Config.levelRequireInternet;
         try
         {
             RemoteConfigManager.Config.levelRequireInternet = level;
             StartAtHome(level, withLesson: true);
-            LessonSamples.PlaceEntries(samples, Home);
+            TutorialExhibits.BringOutExploration();
 
             Assert.StartsWith(firstSteps, string.Join(' ', Follow()));
             Assert.False(TutorialManager.HasLesson || Runner.goBG.InPlay);
@@ -105,7 +104,6 @@ public class TutorialTests : HomeTest
         finally
         {
             RemoteConfigManager.Config.levelRequireInternet = usual;
-            samples.ForEach(Templates.Forget);
         }
     }
 

@@ -6,6 +6,15 @@ public sealed class Popup_EventZeziRuvuzed : SeasonPopup<Popup_EventZeziRuvuzed>
     protected override string EndTag => WrapperZeziRuvuzed.GetTag(SeasonEvent.EndLabel);
 }
 
+/// <summary>While it runs, home opens it by itself.</summary>
+public sealed class ZeziRuvuzedNews : IStartupSource
+{
+    public void Enqueue(HomeUIManager home)
+    {
+        if (Simple.Center.Instance.Get<WrapperZeziRuvuzed>() is { Available: true }) home.EnqueuePopup(StartupQueue.NewInfo, new(typeof(Popup_EventZeziRuvuzed), null));
+    }
+}
+
 /// <summary>Zezi Ruvuzed in the column of events.</summary>
 public sealed class UIEZeziRuvuzed : UIEClockIcon;
 

@@ -16,6 +16,12 @@ public sealed class HighlightPanel : Behaviour
     }
 }
 
+/// <summary>Shows again tomorrow what was hidden today.</summary>
+public sealed class HiddenHighlights : IDailyReset
+{
+    public void ResetDay() => NotShowHighlightToday.list_not_show.Sync([]);
+}
+
 /// <summary>Hides one highlight until tomorrow.</summary>
 public sealed class NotShowHighlightToday : Behaviour
 {

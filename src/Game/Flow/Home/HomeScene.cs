@@ -52,7 +52,6 @@ public sealed class HomeScene : Behaviour
         {
             DailyCounters.Reset();
             foreach (var feature in Classes.That<IDailyReset>()) ((IDailyReset)Activator.CreateInstance(feature)!).ResetDay();
-            NotShowHighlightToday.list_not_show.Sync([]);
             NewDay.Begin();
             GetRewardVipNewDay();
             // Last, or the server's copy would have the new date with some of yesterday's counters.

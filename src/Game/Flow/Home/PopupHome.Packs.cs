@@ -45,7 +45,7 @@ public sealed partial class PopupHome
 
     private void WithdrawEvents()
     {
-        SCEvent7Day.sc = null;
+        (SCEvent7Day.sc, SCFirstPurchase.sc) = (null, null);
         HomeOffers.Withdraw(btn7Day.Object.Name);
         HomeOffers.Withdraw(btnFirstPurchase.Object.Name);
     }

@@ -131,7 +131,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
         base.OnWake();
         LoadingSceneManager.Instance.StartFadeLoading();
         clickBeforeOpenDoor.Active = true;
-        (btnExtra.Object.Active, lockExtra.Active) = (HomeWays.Has("PopupExtra"), HomeWays.BestLevel < LevelOfArena);
+        lockExtra.Active = HomeWays.BestLevel < LevelOfArena;
 
         // Heard also while the map has taken this page's place.
         Listen(MessageID.ON_OPEN_DOOR_COMPLETE, _ => OnDoorOpened());

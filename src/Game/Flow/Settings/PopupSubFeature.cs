@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Quorvel.Game.Flow;
 
-/// <summary>The small menu behind the options button. What the game lacks is not there; what opens later wears a lock.</summary>
+/// <summary>The small menu behind the options button. What opens later wears a lock.</summary>
 public sealed partial class PopupSubFeature : BasePopup<PopupSubFeature>
 {
     public const string WheelChanged = "M_OnChange_DataOf_LuckyWheel", SocialChanged = "M_OnChange_DataOf_Social";
@@ -18,9 +18,6 @@ public sealed partial class PopupSubFeature : BasePopup<PopupSubFeature>
     public SceneObject btnCustomerSupport = null!;
 
     public static SubfeatureNotify notify { get; } = new();
-
-    /// <summary>There is more in it than the settings.</summary>
-    public bool HasChoice => WebPages.Support != null || table.Object.GetAll<HomeEntry>(alsoInactive: true).Count(entry => entry.IsDue) > 1;
 
     public void OnClickBtnSocial()
     {

@@ -23,12 +23,15 @@ public sealed class TutorialExhibits : IExhibitFamily
     private static void Teach(int level)
     {
         HomeExhibits.PlayUpTo(level);
-        var samples = LessonSamples.Fill(level);
         // No server runs in the gallery.
         RemoteConfigManager.Config.levelRequireInternet = level;
         _ = TutorialManager.Create();
-        HomeExhibits.Enter(home => LessonSamples.PlaceEntries(samples, home.PopupHome));
+        HomeExhibits.Enter(_ => BringOutExploration());
     }
+
+    /// <summary>Only a server would bring this button out.</summary>
+    public static void BringOutExploration() =>
+        Simple.Center.Instance.Get<SubFeatureTop>()?.btnExploration?.Object.Active = HomeWays.BestLevel >= Constant.LEVEL_UNLOCK_EXPLORATION;
 }
 
 /// <summary>The spotlight on home's Play button.</summary>

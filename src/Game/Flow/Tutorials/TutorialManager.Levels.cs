@@ -9,22 +9,17 @@ public sealed partial class TutorialManager
     /// <summary>Where the hand stands, seen from the button.</summary>
     public static readonly Vector2 HandOffset = new(41.5f, -35);
 
-    /// <summary>In the table: a part that needs no screen of a feature.</summary>
-    internal const string NeedsNothing = "-";
-
     private const float Light = 0.2f, Dark = 0.8f;
 
     /// <summary>How long a button may take to come: after a press that leads to it, and at the beginning of a part.</summary>
     private const float LongPatience = 6, ShortPatience = 1;
 
-
     private bool _isTeaching;
     private bool _endsPart;
     private float _waited;
 
-    /// <summary>A lesson is due of which the game can show a part.</summary>
-    public static bool HasLesson => Instance?.CheckLevelTutorial() == true && TutorialSheetSource.Get(HomeWays.BestLevel) is var row
-        && Enumerable.Range(0, row.quantityPart).Any(part => part >= AnticheatCache.GetStepCacheTutorial() && CanShow(row, part));
+    /// <summary>A level's lesson is due.</summary>
+    public static bool HasLesson => Instance?.CheckLevelTutorial() == true;
 
     /// <summary>The level whose lesson runs; 0 when none does.</summary>
     public int maxLevel { get; private set; }
@@ -51,10 +46,6 @@ public sealed partial class TutorialManager
         SpineStatus(LocalizationManager.GetTranslation($"m_tutorial_level_{level}"));
     }
 
-    /// <summary>A part about a screen that the game lacks is left out.</summary>
-    private static bool CanShow(TutorialSheet row, int part) =>
-        part < row.stepPartArr.Length && (row.popupName.ElementAtOrDefault(part) is not (not NeedsNothing and { Length: > 0 } screen) || HomeWays.Has(screen));
-
     private IEnumerator CoStartTutorial(TutorialSheet row, Pointing pointing)
     {
         if (row.startFromHome != 1) yield return Wait.Until(() => _readyStart);
@@ -66,7 +57,7 @@ public sealed partial class TutorialManager
         {
             for (var part = Math.Max(0, AnticheatCache.GetStepCacheTutorial()); part < row.quantityPart; part++)
             {
-                if (CanShow(row, part)) yield return CoTutorialPart(row, part, pointing);
+                yield return CoTutorialPart(row, part, pointing);
                 AnticheatCache.SetStepCacheTutorial(part + 1);
             }
 

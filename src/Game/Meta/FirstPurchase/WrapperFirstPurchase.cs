@@ -99,7 +99,7 @@ public sealed class WrapperFirstPurchase
 public sealed class SCFirstPurchase : SCEvent<FirstPurchaseClient, WrapperFirstPurchase>
 {
     /// <summary>The last good one.</summary>
-    public static SCFirstPurchase? sc { get; private set; }
+    public static SCFirstPurchase? sc { get; set; }
 
     public override string GetEvent() => Net.Events.FIRST_PURCHASE;
 
@@ -121,5 +121,8 @@ public sealed class CSFirstPurchase : CSEvent<FirstPurchaseClient>
 /// <summary>A new day may have freed the next box.</summary>
 public sealed class FirstPurchaseDot : IStartupSource
 {
-    public void Enqueue(HomeUIManager home) => Center.Instance.Get<WrapperFirstPurchase>()?.TellHome();
+    public void Enqueue(HomeUIManager home)
+    {
+        if (SCFirstPurchase.sc != null) Center.Instance.Get<WrapperFirstPurchase>()?.TellHome();
+    }
 }

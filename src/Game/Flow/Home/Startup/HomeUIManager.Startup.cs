@@ -18,6 +18,8 @@ public sealed partial class HomeUIManager
     private const int LevelOfHighlights = 8;
     private const string EvolveFirstKey = "last_upgrade0_evolve1_trigger";
 
+    private readonly StartupPace _pace = new();
+
     private bool _hasRunOut;
 
     /// <summary>The server has asked for a newer version than this one.</summary>
@@ -78,10 +80,18 @@ public sealed partial class HomeUIManager
         _hasRunOut = false;
         while (!startup.completed)
         {
-            if (IsAtRest && startup.Dequeue().Entry is { } entry) ShowStartUpPopup(entry);
+            if (IsAtRest) ShowNext();
             yield return null;
         }
         _hasRunOut = true;
+    }
+
+    private void ShowNext()
+    {
+        if (startup.Dequeue() is not (var kind, { } entry) || !_pace.MayOpen(kind, entry)) return;
+
+        ShowStartUpPopup(entry);
+        if (!PopupStageManager.isTop(typeof(PopupHome))) _pace.CountOpened(kind, entry);
     }
 
     private static PopupBase? PopupFor(BaseStartupPopupData entry) => entry.type.Name switch
@@ -120,7 +130,7 @@ public sealed partial class HomeUIManager
     private void EnqueueAfterRest(bool highlight)
     {
         if (PopupHighlightContent.SetUpConditionOpenPopup() && highlight) EnqueuePopup(StartupQueue.NewInfo, new BaseStartupPopupData(typeof(PopupHighlightContent), null));
-        if (HomeOffers.IsOffered("ZeziRuvuzed") && Named("Popup_EventZeziRuvuzed") is { } news) EnqueuePopup(StartupQueue.NewInfo, news);
+        foreach (var offer in StartupPace.TakeWaiting()) EnqueuePopup(StartupQueue.Sale, offer);
 
         // Upgrade and evolve offers take turns at being first.
         var evolveFirst = Prefs.GetInt(EvolveFirstKey) != 0;

@@ -29,7 +29,7 @@ public sealed partial class TabNavigator : Behaviour
     public SceneObject room = null!;
 
     public SceneObject deactiveClanIcon1 = null!, lockChest = null!, lockEvent = null!;
-    public SceneObject nNoticeShop = null!, noticeEvent = null!, noticeClan = null!, noticeLeaderboard = null!, firstTimeNewbieLeaderboard = null!;
+    public SceneObject nNoticeShop = null!, noticeEvent = null!, noticeLeaderboard = null!, firstTimeNewbieLeaderboard = null!;
 
     private readonly Dictionary<string, ITabNavigator> _pages = [];
     private bool _shopHasNews;
@@ -227,7 +227,7 @@ public sealed partial class TabNavigator : Behaviour
     private void ShowDots()
     {
         nNoticeShop.Active = _shopHasNews || IAPPackManager.Instance.HasFreeBox;
-        (noticeClan.Active, noticeEvent.Active) = (HomeOffers.HasDot("Clan"), HomeOffers.HasDot("Event"));
+        noticeEvent.Active = HomeOffers.HasDot("Event");
     }
 
     private void ShowLeaderboardDots()

@@ -29,7 +29,7 @@ public sealed class NotifyLootCenter : Behaviour
     {
         Condition.UpdateNoticeAd => PopupSpecialVideoReward.NotifyVideoAds() > 0,
         Condition.UpdateNoticeLuckyWheel => PopupSubFeature.notify.HasLuckyWheel(),
-        Condition.UpdateNoticeLogin => HomeWays.Has("Popup30DaysLogin") && PopupSubFeature.notify.HasLogin(),
+        Condition.UpdateNoticeLogin => PopupSubFeature.notify.HasLogin(),
         Condition.UpdateNoticePilot => HomeOffers.HasDot("FreeRecruit"),
         _ => HomeWays.BestLevel >= Constant.LEVEL_UNLOCK_GM_CHEST && (HasKey(KeyOpenLuckyBox.mysticChest) || HasKey(KeyOpenLuckyBox.engineChest) || PopupLuckyBox.hasFreeGoldChest),
     };

@@ -13,14 +13,12 @@ public sealed class Options_Home : Behaviour
     {
         if (HomeWays.IsBusy) return;
 
-        if (HomeUIManager.Instance?.GetPopup<PopupSubFeature>() is { HasChoice: false }) HomeWays.Show(nameof(PopupSetting));
-        else if (PopupStageManager.isTop(typeof(PopupHome))) HomeUIManager.Instance?.PopupHome.OnClickBtnSubFeature();
+        if (PopupStageManager.isTop(typeof(PopupHome))) HomeUIManager.Instance?.PopupHome.OnClickBtnSubFeature();
         else HomeWays.Replace(nameof(PopupSubFeature), canBack: false);
     }
 
     public void CheckNotice() => sNotice.Active = HomeEntries.HasDot(HomePlace.Menu)
-        || (HomeWays.Has("PopupMailBox") && _notifier.HasMail()) || (HomeWays.Has("PopupSocial") && _notifier.HasSocial())
-        || (HomeWays.Has("PopupLuckyWheel") && _notifier.HasLuckyWheel()) || (HomeWays.Has("Popup30DaysLogin") && _notifier.HasLogin());
+        || _notifier.HasMail() || _notifier.HasSocial() || _notifier.HasLuckyWheel() || _notifier.HasLogin();
 
     /// <summary>A lesson may point at it: then it stands still.</summary>
     protected override void OnStart() => slideBtn.Enabled = !TutorialManager.HasLesson;

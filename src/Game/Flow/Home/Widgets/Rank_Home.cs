@@ -15,8 +15,6 @@ public sealed class Rank_Home : Behaviour
 
     public void OnUpdateRank() => lRank.Text = CachePvp.myRank is { } own ? GameContext.FormatNumber((long)own.ranking) : "999+";
 
-    protected override void OnWake() => Object.Active = HomeWays.Has(TabNavigator.LeaderboardPage);
-
     protected override void OnEnable()
     {
         Listen(nameof(EventName.LoadLeaderboard.OnUpdateRank), _ => OnUpdateRank());
