@@ -21,6 +21,7 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
     private const string SaveKey = "Data_Event_Anni5th", StarOfPlainBox = "5";
 
     private DataEventAnniversay4thCache? cache;
+    private string _owner = CachePvp.Code;
 
     public IContext Context { get; set; } = Center.Instance;
 
@@ -155,6 +156,7 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
 
     public void OnReConnect()
     {
+        DropOthers();
         if (grateful != null) new CSUpdateAnniversary4thGrateful(grateful).Send(false);
         if (back30 != null) new CSUpdateAnniversary4thBack30(back30).Send(false);
         if (client != null) new CSUpdateAnniversary4th(client).Send(false);
@@ -169,7 +171,16 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
     internal static Anniversary4th At(long serverMilliseconds)
     {
         TimeServer.totalSeconds = serverMilliseconds / 1000;
-        return Center.Instance.GetOrCreate<Anniversary4th>()!;
+        var party = Center.Instance.GetOrCreate<Anniversary4th>()!;
+        party.DropOthers();
+        return party;
+    }
+
+    /// <summary>Another player has logged in: what the one before him had is not his.</summary>
+    private void DropOthers()
+    {
+        if (_owner == CachePvp.Code) return;
+        (_owner, client, server, back30, grateful, cache) = (CachePvp.Code, null, null, null, null, null);
     }
 
     private static T? Plain<T>(object? copy) where T : class, new() => copy == null ? null : Twin.Of<T>(copy);

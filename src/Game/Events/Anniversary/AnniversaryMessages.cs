@@ -19,6 +19,7 @@ public sealed class SCAnniversary4th : SCMessage
         if (anniversary4ThServer != null) party.server = anniversary4ThServer;
         party.Init();
         Messages.Send(nameof(EventName.Event.OnNewEvent), party);
+        Messenger.Send(party);
     }
 }
 

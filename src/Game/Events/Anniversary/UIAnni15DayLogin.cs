@@ -18,12 +18,17 @@ public sealed class UIAnni15DayLogin : SimpleBehaviour, ICastReward
 
     protected override void OnEnable()
     {
-        (end, _data) = (false, Center.Instance.Get<Anniversary4th>());
-        if (_data is { client: { } client, server: { loginRewards: { } rewards } server }) SetData(server.loginDayReward, client.loginDayRewarded, rewards);
+        end = false;
+        Messenger.Subscribe<Anniversary4th>(Refresh);
+        if (Center.Instance.Get<Anniversary4th>() is { } party) Refresh(party);
         _clock.Follow(Anniversary4th.GetTag("end_in"), OnCountDown);
     }
 
-    protected override void OnDisable() => _clock.Drop();
+    protected override void OnDisable()
+    {
+        Messenger.UnSubscribe<Anniversary4th>(Refresh);
+        _clock.Drop();
+    }
 
     public void SetData(int claimable, int claimed, IReadOnlyList<RewardInfo> rewards)
     {
@@ -34,7 +39,7 @@ public sealed class UIAnni15DayLogin : SimpleBehaviour, ICastReward
 
     public void UpdateLogin()
     {
-        var isWaiting = dayLoginRewarded < dayLoginReward && dayLoginRewarded < Anniversary4th.LoginDays;
+        var isWaiting = !end && dayLoginRewarded < dayLoginReward && dayLoginRewarded < Anniversary4th.LoginDays;
         foreach (var (day, cell) in listDLItem7.Index())
         {
             if (day < dayLoginRewarded) cell.Disable();
@@ -46,8 +51,7 @@ public sealed class UIAnni15DayLogin : SimpleBehaviour, ICastReward
             else cell.Refresh();
         }
 
-        (lCompleted.Active, sClaimActive.Active) = (dayLoginRewarded >= Anniversary4th.LoginDays, isWaiting);
-        sClaimCompleted.Active = !isWaiting && !lCompleted.Active;
+        (lCompleted.Active, sClaimActive.Active, sClaimCompleted.Active) = (dayLoginRewarded >= Anniversary4th.LoginDays, isWaiting, !isWaiting);
     }
 
     public void OnClickBtnClaim()
@@ -65,6 +69,13 @@ public sealed class UIAnni15DayLogin : SimpleBehaviour, ICastReward
             });
             UpdateLogin();
         }
+    }
+
+    /// <summary>At midnight the server counts another day.</summary>
+    private void Refresh(Anniversary4th party)
+    {
+        _data = party;
+        if (party is { client: { } client, server: { loginRewards: { } rewards } server }) SetData(server.loginDayReward, client.loginDayRewarded, rewards);
     }
 
     private static void Tell(string text) => Notifier.Tell(text, clickSuccess: true, SecondsOfWord);

@@ -37,17 +37,11 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
 
     protected override void OnEnable()
     {
-        data = Center.Instance.Get<Anniversary4th>() is { client: not null, server: not null } party ? party : null;
-        if (data == null) return;
-        for (var pack = 0; pack < lPrice.Length; pack++)
-        {
-            (lPrice[pack].Text, lRewardAmountIapShop[pack].Number) = (YarroUtils.GetIapLocalizedPrice(Offers.iapPackKey![pack]), Offers.iapPackRewards![pack].rewardAmount);
-            ShowTaken(pack);
-        }
-
-        if (Record.rewardShopCache is { Count: > 0 }) ShowSlots();
-        else DrawOffers();
+        Messenger.Subscribe<Anniversary4th>(Refresh);
+        if (Center.Instance.Get<Anniversary4th>() is { } party) Refresh(party);
     }
+
+    protected override void OnDisable() => Messenger.UnSubscribe<Anniversary4th>(Refresh);
 
     public void OnClickBtnReward0() => BuySlot(0);
 
@@ -71,6 +65,11 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
         }));
     }
 
+    /// <summary>Takes the price and hands the item over, or what comes out of it. An engine box has as many stars as its amount says, for its data text is the price.</summary>
+    public void BuyItemShopGem(int price, RewardInfo reward) => HandOver(price, Anniversary4th.Resolve(new(reward.rs, reward.ra, EngineSupport.IsBoxEngine(reward) ? $"{reward.ra}" : "")));
+
+    public void ByPictureShopGem(int price, AnniversaryPicture picture) => HandOver(price, picture);
+
     public void ClickIconInfo(object reward)
     {
         if (Presses.MayAct()) UIItemReward.ShowInfo(reward);
@@ -89,10 +88,28 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
     /// <summary>Price and what it buys are one write; both are asked again, since the question may have waited.</summary>
     private static void Pay(int gems, Why_SourceSink why, Where_SourceSink where, Action grant) => Prefs.Together(() =>
     {
-        if (CacheGame.GetTotalGem() < gems) return;
+        if (gems < 1 || CacheGame.GetTotalGem() < gems) return;
         CacheGame.SetTotalGem(CacheGame.GetTotalGem() - gems, why, where, "Event Anniversary");
         grant();
     });
+
+    private static void HandOver(int price, object goods) => Pay(price, Why_SourceSink.Event, Where_SourceSink.Shop, () =>
+        PelloGeneralExtension.ClaimManyRewardReplace(null, new[] { goods }, Why_SourceSink.ShopEvent, Where_SourceSink.Event, "", isAutoClaim: true));
+
+    /// <summary>At midnight the server clears the offers.</summary>
+    private void Refresh(Anniversary4th party)
+    {
+        data = party is { client: not null, server: not null } ? party : null;
+        if (data == null) return;
+        for (var pack = 0; pack < lPrice.Length; pack++)
+        {
+            (lPrice[pack].Text, lRewardAmountIapShop[pack].Number) = (YarroUtils.GetIapLocalizedPrice(Offers.iapPackKey![pack]), Offers.iapPackRewards![pack].rewardAmount);
+            ShowTaken(pack);
+        }
+
+        if (Record.rewardShopCache is { Count: > 0 }) ShowSlots();
+        else DrawOffers();
+    }
 
     /// <summary>A picture that is missing comes first, unless it is held back until the last days.</summary>
     private void DrawOffers()
@@ -102,14 +119,13 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
         if (missing.Length > 0) pool[0] = new($"{missing.GetRandom()}", 1, AnniversaryPicture.Kind);
         (Record.rewardShopCache, Record.isPurchased) = (pool, [.. new int[pool.Count]]);
         data!.Send();
-        ShowSlots();
     }
 
     private void ShowSlots()
     {
         foreach (var (slot, reward) in Record.rewardShopCache!.Take(sRewardGemShop.Length).Index())
         {
-            var picture = slot == 0 && IDPicture >= 0 ? new AnniversaryPicture(IDPicture, 1, reward.data) : null;
+            var picture = PictureIn(slot);
             (sRewardGemShop[slot].Sprite, lRewardAmountGemShop[slot].Text) = (picture == null ? GetSprite(reward) : GetSpriteNamePictureByID(IDPicture), GameContext.FormatNumber(reward.rewardAmount));
             (lCostGemShop[slot].Text, lSoldOutGemShop[slot].Object.Active) = ($"{PriceOf(slot)}", Record.isPurchased![slot] == 1);
             sIconInfo[slot].Clicked.Replace([() => ClickIconInfo((object?)picture ?? reward)]);
@@ -118,6 +134,8 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
         sReset.Sprite = Record.resetShop == 0 ? CanReset : CannotReset;
     }
 
+    private AnniversaryPicture? PictureIn(int slot) => slot == 0 && IDPicture >= 0 ? new(IDPicture, 1, AnniversaryPicture.Kind) : null;
+
     private int PriceOf(int slot) => slot == 0 && IDPicture >= 0 ? costPurchasePicture : int.TryParse(Record.rewardShopCache![slot].data, NumberStyles.None, CultureInfo.InvariantCulture, out var gems) && gems > 0 ? gems : PriceOfNothing;
 
     private void BuySlot(int slot)
@@ -125,21 +143,26 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
         if (!Presses.MayAct() || data == null) return;
         if (Record.isPurchased![slot] == 1) Refuse(ScriptLocalization.notifi_comeback_tomorrow);
         else if (CacheGame.GetTotalGem() < PriceOf(slot)) Refuse(ScriptLocalization.notifi_not_enough_gem);
-        else Ask(() => Grant(slot));
+        else
+        {
+            var asked = Record.rewardShopCache![slot];
+            Ask(() => Buy(slot, asked));
+        }
     }
 
-    private void Grant(int slot)
+    // Midnight may have brought other offers while the question waited.
+    private void Buy(int slot, RewardInfo asked)
     {
-        if (Record.isPurchased![slot] == 1) return;
-        var reward = Record.rewardShopCache![slot];
-        var got = slot == 0 && IDPicture >= 0 ? new AnniversaryPicture(IDPicture, 1, reward.data) : Anniversary4th.Resolve(new(reward.rs, reward.ra));
-        Pay(PriceOf(slot), Why_SourceSink.Event, Where_SourceSink.Shop, () =>
+        if (data?.client?.rewardShopCache?.ElementAtOrDefault(slot) is not { } offer || (offer.rs, offer.ra, offer.dt) != (asked.rs, asked.ra, asked.dt)) return;
+        var (price, picture) = (PriceOf(slot), PictureIn(slot));
+        if (Record.isPurchased![slot] == 1 || CacheGame.GetTotalGem() < price || (slot == 0 && picture == null && Offers.gemPackCost is [< 1, ..])) return;
+        Prefs.Together(() =>
         {
             Record.isPurchased[slot] = 1;
-            data!.Send();
-            PelloGeneralExtension.ClaimManyRewardReplace(null, new[] { got }, Why_SourceSink.ShopEvent, Where_SourceSink.Event, "", isAutoClaim: true);
+            data.Send();
+            if (picture != null) ByPictureShopGem(price, picture);
+            else BuyItemShopGem(price, offer);
         });
-        ShowSlots();
     }
 
     private void BuyPack(int pack)
@@ -159,5 +182,5 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
         ShowNotifiComplete(gems, " gem");
     }
 
-    private void ShowTaken(int pack) => lNumberPurchasePack[pack].ShowTakes(Record.remainPurchaseNum![pack], PacksOfAKind);
+    private void ShowTaken(int pack) => lNumberPurchasePack[pack].Text = ScriptLocalization.msg_limited_time.Replace("%{number}", $"{Record.remainPurchaseNum![pack]}/{PacksOfAKind}");
 }

@@ -35,7 +35,9 @@ public sealed partial class Carnival : IInject<IContext>, IEWrapper, IBubbleItem
 
     public bool isShowBubble => true;
 
-    public int Notices => server.tag == 0 ? 0 : (MissionManager.Of(MissionManager.CarnivalTag)?.NotifyCount ?? 0) + Enumerable.Range(0, server.mPoints.Count).Count(mark => MarkStage(mark) == MarkReady);
+    /// <summary>Marks that can be claimed, and missions as long as they run.</summary>
+    public int Notices => State is not (EventState.InEvent or EventState.InReward) ? 0
+        : (State == EventState.InEvent ? MissionManager.Of(MissionManager.CarnivalTag)?.NotifyCount ?? 0 : 0) + Enumerable.Range(0, server.mPoints.Count).Count(mark => MarkStage(mark) == MarkReady);
 
     public static string GetTag(string tag) => $"{nameof(Carnival)}_{tag}";
 
@@ -100,16 +102,13 @@ public sealed partial class Carnival : IInject<IContext>, IEWrapper, IBubbleItem
     {
         client.sequence++;
         _builder.Append(text).Append('\n');
-        if (send) Send();
+        if (send) SendNow();
     }
 
+    /// <summary>What has waited, if anything has.</summary>
     public void Send()
     {
-        if (_cacheSequence == client.sequence) return;
-        new CSUpdateRioClient(_builder.ToString(), Twin.Of<Client>(client)).Send(false);
-        _cacheSequence = client.sequence;
-        _builder.Clear();
-        Save();
+        if (_cacheSequence != client.sequence) SendNow();
     }
 
     public void Save()
@@ -141,6 +140,14 @@ public sealed partial class Carnival : IInject<IContext>, IEWrapper, IBubbleItem
         var isOther = flags.Count != count;
         while (flags.Count < count) flags.Add(0);
         return isOther;
+    }
+
+    private void SendNow()
+    {
+        new CSUpdateRioClient(_builder.ToString(), Twin.Of<Client>(client)).Send(false);
+        _cacheSequence = client.sequence;
+        _builder.Clear();
+        Save();
     }
 
     private List<HBPMissionData> NewMissions() => server.dailyMissions.ConvertAll(mission => new HBPMissionData { key = mission.key });

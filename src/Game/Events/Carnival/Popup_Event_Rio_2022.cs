@@ -60,9 +60,13 @@ public sealed class UIERioCarnival : UIEBase
     protected override void OnEnable()
     {
         if (Center.Instance.Get<Carnival>() is not { } carnival) return;
-        Dot?.Active = carnival.Notices > 0;
+        Dot?.Active = false;
         if (carnival.State == EventState.ComingSoon) lCountDown.Text = Carnival.ComingSoon;
-        else _clock.Follow(text => lCountDown.Text = text);
+        else _clock.Follow(text =>
+        {
+            lCountDown.Text = text;
+            Dot?.Active = carnival.Notices > 0;
+        });
     }
 
     protected override void OnDisable() => _clock.Drop();

@@ -11,6 +11,7 @@ public sealed class UIRioHome : GeneratorBehaviour<UIRioItemData, UIRioItem>, IL
 {
     private const int SlotOfDrone = 14, SlotOfShip = 15, SlotOfLast = 16;
     private const float SecondsToHint = 5, SecondsToHintAtBox = 0.5f, SecondsOfRest = 1, SecondsOnPrize = 0.3f, SecondsOfPulse = 0.2f, GrowthOfPrize = 1.2f;
+    private const float SecondsBetweenSlots = 0.02f;
     private const int PulsesOfPrize = 6, PulsesOfHint = 4;
 
     public Label lStone = null!, lText1 = null!, lText2 = null!;
@@ -46,6 +47,17 @@ public sealed class UIRioHome : GeneratorBehaviour<UIRioItemData, UIRioItem>, IL
     }
 
     protected override void OnDisable() => KillHints();
+
+    /// <summary>The slots grow into place one after the other.</summary>
+    public void Take()
+    {
+        foreach (var (slot, item) in items.Index())
+        {
+            var growth = item.Object.Need<TweenScale>();
+            growth.StartDelay = slot * SecondsBetweenSlots;
+            growth.Restart();
+        }
+    }
 
     public void UpdateUI()
     {
@@ -99,12 +111,24 @@ public sealed class UIRioHome : GeneratorBehaviour<UIRioItemData, UIRioItem>, IL
 
     private static void Ask(Action yes) => Notice?.ShowPopup2().SetContent("", ScriptLocalization.msg_are_you_sure).SetBtnOK(yes, autoClose: true).SetBtnCancel(null, autoClose: true);
 
+    // One or two slots stay in their order.
+    private static List<UIRioItem> Mixed(List<UIRioItem> slots)
+    {
+        for (var i = 0; i < slots.Count - 2; i++)
+        {
+            var other = Rng.Looks.Range(i + 1, slots.Count);
+            (slots[i], slots[other]) = (slots[other], slots[i]);
+        }
+
+        return slots;
+    }
+
     private IEnumerator Roll()
     {
         var index = _carnival.GetItem();
         using (PopupStageManager.Lock())
         {
-            var lights = new Queue<UIRioItem>(items.Where(item => item.IsActive).OrderBy(_ => Rng.Looks.Range(0f, 1f)));
+            var lights = new Queue<UIRioItem>(Mixed(items.FindAll(item => item.IsActive)));
             for (var left = max; left > 0; left--)
             {
                 yield return Wait.RealSeconds(SecondsOfStep(left, max, del));
@@ -181,7 +205,8 @@ public sealed class UIRioHome : GeneratorBehaviour<UIRioItemData, UIRioItem>, IL
     private IEnumerator Pulse(SceneObject thing, float after, Vector2 scale, float seconds)
     {
         yield return Wait.RealSeconds(after);
-        while (MayHint)
+        if (!MayHint) yield break;
+        while (true)
         {
             yield return thing.ScaleTo(scale, seconds).Loop(PulsesOfHint, LoopKind.Yoyo).Real();
             thing.LocalScale = Vector2.One;

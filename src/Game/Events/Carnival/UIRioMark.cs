@@ -8,7 +8,7 @@ public sealed record UIRioMarkData(int index, RewardInfo rewardInfo, int point, 
 /// <summary>The track that the day's points fill.</summary>
 public sealed class UIRioMark : GeneratorBehaviour<UIRioMarkData, UIRioMarkItem>, ILoader<List<UIRioMarkData>>, IFilter<UIRioMarkData, UIRioMarkItem>, ICastReward
 {
-    private const float SecondsToGrow = 1;
+    private const float SecondsToGrow = 1, SecondsToSettle = 0.1f;
 
     /// <summary>The bar's width: at the end, for each whole mark below <see cref="pos1"/>, and for each from there on to <see cref="pos2"/>.</summary>
     public int maxLength, max1, max2;
@@ -16,6 +16,7 @@ public sealed class UIRioMark : GeneratorBehaviour<UIRioMarkData, UIRioMarkItem>
 
     public Picture fill = null!;
     public Label lMark = null!;
+    public ScrollView view = null!;
 
     private Carnival _carnival = null!;
     private int _localLength, _localMark;
@@ -25,6 +26,7 @@ public sealed class UIRioMark : GeneratorBehaviour<UIRioMarkData, UIRioMarkItem>
         if (Center.Instance.Get<Carnival>() is not { } carnival) return;
         (_carnival, _localLength, _localMark) = (carnival, 0, 0);
         UpdateMark();
+        Delay(SecondsToSettle, ShowCurrent, Clock.Real);
         Listen(nameof(EventName.Rio.RioMark), _ => UpdateMark());
     }
 
@@ -59,6 +61,12 @@ public sealed class UIRioMark : GeneratorBehaviour<UIRioMarkData, UIRioMarkItem>
         item.Set(tap);
     }
 
+    /// <summary>Glides to the first mark that is not claimed, ready or not.</summary>
+    private void ShowCurrent()
+    {
+        if (data.Find(mark => mark.stage != Carnival.MarkClaimed) is { } current) view.BringToMiddle(items[current.index].Object);
+    }
+
     private static void Preview(RewardInfo reward, UIRioMarkItem item)
     {
         if (CardBoxes.IsBox(reward)) CarnivalCards.Pick(reward, reward.rewardAmount, card => item.Set(new RewardInfo(card, reward.rewardAmount)));
@@ -80,5 +88,6 @@ public sealed class UIRioMark : GeneratorBehaviour<UIRioMarkData, UIRioMarkItem>
             this.ClaimOneReward(HBP_UI_Generator.GetReward(reward), Why_SourceSink.EventProgress, Where_SourceSink.EventRio, $"{mark}");
         });
         UpdateMark();
+        ShowCurrent();
     }
 }

@@ -3,9 +3,11 @@ namespace Quorvel.Game.Events;
 /// <summary>A mark on a track of points: ahead, ready to be claimed, or claimed.</summary>
 public sealed class UIRioMarkItem : Behaviour
 {
+    private const float HeightWhenClaimed = -18;
+
     public Picture sIcon = null!;
     public Label lPoint = null!, lCount = null!;
-    public SceneObject mark = null!, line = null!;
+    public SceneObject mark = null!, line = null!, eff = null!;
 
     private RewardInfo? rewardInfo;
     private Action? _onClick;
@@ -22,14 +24,36 @@ public sealed class UIRioMarkItem : Behaviour
 
     public void Set(Action? onClick) => Object.Need<Button>().TakesTaps = (_onClick = onClick) != null;
 
-    public void Normal() => (mark.Active, line.Active) = (false, false);
+    public void Normal()
+    {
+        (mark.Active, line.Active) = (false, false);
+        SetUp();
+    }
 
-    public void Active() => (mark.Active, line.Active) = (false, true);
+    public void Active()
+    {
+        (mark.Active, line.Active) = (false, true);
+        SetUp();
+    }
 
-    public void Claimed() => (mark.Active, line.Active) = (true, false);
+    public void Claimed()
+    {
+        (mark.Active, line.Active) = (true, false);
+        SetDown();
+    }
+
+    public void SetUp() => Stand(0, shines: true);
+
+    public void SetDown() => Stand(HeightWhenClaimed, shines: false);
 
     public void OnClick()
     {
         if (Presses.MayAct()) _onClick?.Invoke();
+    }
+
+    private void Stand(float height, bool shines)
+    {
+        Object.LocalPosition = Object.LocalPosition with { Y = height };
+        eff.Active = shines;
     }
 }

@@ -55,19 +55,25 @@ public sealed class UIRioShop : SimpleBehaviour
 internal sealed class CarnivalClock
 {
     private readonly ScheduleWatch _event = new(), _reward = new();
+    private Action<string> _show = _ => { };
 
     public void Follow(Action<string> show)
     {
-        _reward.Follow(Carnival.GetTag("end_in_reward"), seconds =>
-        {
-            if (!(Center.Instance.Get<ScheduleManager>()?.Get(Carnival.GetTag("end_in"))?.tick >= 1)) show(ScriptLocalization.msg_reward_end_in.WithTime(seconds));
-        });
-        _event.Follow(Carnival.GetTag("end_in"), seconds => show(ScriptLocalization.end_in.WithTime(seconds)));
+        _show = show;
+        _reward.Follow(Carnival.GetTag("end_in_reward"), OnCountDownReward);
+        _event.Follow(Carnival.GetTag("end_in"), OnCountDown);
     }
 
     public void Drop()
     {
         _event.Drop();
         _reward.Drop();
+    }
+
+    private void OnCountDown(long seconds) => _show(ScriptLocalization.end_in.WithTime(seconds));
+
+    private void OnCountDownReward(long seconds)
+    {
+        if (Center.Instance.Get<ScheduleManager>()?.Get(Carnival.GetTag("end_in")) is not { tick: >= 1 }) _show(ScriptLocalization.msg_reward_end_in.WithTime(seconds));
     }
 }

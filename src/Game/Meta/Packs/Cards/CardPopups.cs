@@ -114,7 +114,7 @@ public sealed class PopupCardEventPack : OfferPopup<PopupCardEventPack>
         var (title, picture) = PackView.LooksOf(offer);
         (View.lTitle.Text, View.Art.Sprite) = (title, Pictures.GetValueOrDefault(offer.key, picture));
         PackGood.Show([lCard], offer.rewards);
-        lLimited.Text = ScriptLocalization.pack_limited_offer.Replace("%{number}", $"{offer.buyNum}");
+        lLimited.Text = ScriptLocalization.msg_limited_time.Replace("%{number}", $"{offer.buyNum}");
         lLimited.Object.Active = offer.key != ShopDataKey.lny_juggernaut_card_100;
     }
 
