@@ -2,10 +2,10 @@ using Simple;
 
 namespace Quorvel.Game.Events;
 
-/// <summary>A mission of a hunt: its words, its picture (with "%{key}" for the stage), and what each stage asks for.</summary>
-public sealed record StagedMission(string Term, string Icon, int[] Targets, bool HasBadge);
+/// <summary>A mission of an event: its words, its picture (with "%{key}" for the stage), and what each stage asks for.</summary>
+public sealed record StagedMission(string Term, string Icon, int[] Targets, bool HasBadge, bool HasNumeral = true);
 
-/// <summary>The staged missions of an event with a hunt; every stage pays the same.</summary>
+/// <summary>The staged missions of an event; every stage of one pays the same.</summary>
 public abstract class StagedMissionList<W> : Behaviour, ICastReward where W : class
 {
     public SceneObject RowTemplate = null!;
@@ -16,11 +16,11 @@ public abstract class StagedMissionList<W> : Behaviour, ICastReward where W : cl
 
     public List<ILCollection_2022> items { get; private set; } = [];
 
-    protected abstract RewardInfo[] Rewards { get; }
-
     protected abstract Why_SourceSink Why { get; }
 
     protected abstract List<StagedMission> ReadMissions();
+
+    protected abstract RewardInfo[] RewardsOf(int index);
 
     /// <summary>The stages claimed, and the progress.</summary>
     protected abstract (int Stage, int Progress) StandOf(W owner, int index);
@@ -57,8 +57,8 @@ public abstract class StagedMissionList<W> : Behaviour, ICastReward where W : cl
         var (isComplete, stage) = (claimed >= row.Targets.Length, Math.Clamp(claimed + 1, 1, row.Targets.Length));
         var target = row.Targets[stage - 1];
         var text = isComplete ? ScriptLocalization.completed : $"{GameContext.FormatNumber(progress)}/{GameContext.FormatNumber(target)}";
-        items[index].Set(Rewards[0], row.Term, row.Icon.Replace("%{key}", $"{stage}"), isComplete, text, () => Claim(wrapper, index), row.HasBadge ? stage : -1, (float)progress / target, stage);
-        items[index].SetReward2(Rewards[1]);
+        items[index].Set(RewardsOf(index)[0], row.Term, row.Icon.Replace("%{key}", $"{stage}"), isComplete, text, () => Claim(wrapper, index), row.HasBadge ? stage : -1, (float)progress / target, row.HasNumeral ? stage : -1);
+        items[index].SetReward2(RewardsOf(index)[1]);
     }
 
     private void Claim(W wrapper, int index)
@@ -66,7 +66,7 @@ public abstract class StagedMissionList<W> : Behaviour, ICastReward where W : cl
         if (Presses.MayAct() && CanClaim(wrapper, index)) Prefs.Together(() =>
         {
             CountClaim(wrapper, index, source[index].Term);
-            this.ClaimManyReward(Rewards, Why, Where_SourceSink.Event);
+            this.ClaimManyReward(RewardsOf(index), Why, Where_SourceSink.Event);
         });
     }
 }

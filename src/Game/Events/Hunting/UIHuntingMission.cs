@@ -5,12 +5,14 @@ namespace Quorvel.Game.Events;
 /// <summary>The season's missions; every stage pays the same bullets and thighs.</summary>
 public sealed class UIHuntingMission : StagedMissionList<WrapperHuntingSeason>
 {
-    protected override RewardInfo[] Rewards { get; } = HuntRewards.Pack(bullets: 2, thighs: 10);
+    private static readonly RewardInfo[] Rewards = HuntRewards.Pack(bullets: 2, thighs: 10);
 
     protected override Why_SourceSink Why => Why_SourceSink.Event;
 
     protected override List<StagedMission> ReadMissions() =>
         [.. HutingMissionSheetSource.GetDictionary().Values.Select(row => new StagedMission(row.key_translation, row.sprite_key, row.list_Quantity, row.enable_sub_level == 1))];
+
+    protected override RewardInfo[] RewardsOf(int index) => Rewards;
 
     protected override (int Stage, int Progress) StandOf(WrapperHuntingSeason owner, int index) => (owner.client.stageMission[index], owner.client.progressMission[index]);
 

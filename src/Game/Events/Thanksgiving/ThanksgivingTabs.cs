@@ -6,12 +6,14 @@ namespace Quorvel.Game.Events;
 /// <summary>Thanksgiving's missions; every stage pays the same.</summary>
 public sealed class UIMissionThanksgiving2023 : StagedMissionList<WrapperThanksgiving2023>
 {
-    protected override RewardInfo[] Rewards { get; } = HuntRewards.Pack(bullets: 1, thighs: 40);
+    private static readonly RewardInfo[] Rewards = HuntRewards.Pack(bullets: 1, thighs: 40);
 
     protected override Why_SourceSink Why => Why_SourceSink.ThanksgivingMission;
 
     protected override List<StagedMission> ReadMissions() =>
         [.. ThanksgivingMissionSheetSource.GetDictionary().Values.Select(row => new StagedMission(row.key_translation, row.sprite_key, row.list_Quantity, row.enable_sub_level == 1))];
+
+    protected override RewardInfo[] RewardsOf(int index) => Rewards;
 
     protected override (int Stage, int Progress) StandOf(WrapperThanksgiving2023 owner, int index) => (owner.client.stageMission![index], owner.client.progressMission![index]);
 
