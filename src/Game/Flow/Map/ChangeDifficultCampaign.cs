@@ -123,7 +123,7 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
     {
         lTitleWorld.Text = $"{ScriptLocalization.world} {World}";
         sIconStarWorld.Sprite = $"UI5_SelectLevel_{GameContext.DIFFICULT_CAMPAIGN}_Star_1";
-        Sky.Sprite = $"bg{(World - 1) % 12 + 1}_far";
+        Sky.Sprite = $"{ChangeBackground.SkyOf(World)}_far";
         ShowNotice();
     }
 

@@ -15,7 +15,6 @@ public sealed class ChangeBackground : TwlSingleton<ChangeBackground>, ICanGetSp
     public ScrollingLayer[] tweenMoveDecor = [];
 
     private const float Burst = 15;
-    private const int Skies = 12;
 
     private ScrollingStrip _bg = null!;
     private ScrollingStrip _decor = null!;
@@ -38,7 +37,10 @@ public sealed class ChangeBackground : TwlSingleton<ChangeBackground>, ICanGetSp
     }
 
     /// <summary>Takes a world's pictures: "bg3_far" and so on.</summary>
-    public void ShowWorld(int world) => Show($"bg{(world - 1) % Skies + 1}");
+    public void ShowWorld(int world) => Show(SkyOf(world));
+
+    /// <summary>What the names of a world's pictures begin with; beyond the last world comes the first one again.</summary>
+    public static string SkyOf(int world) => $"bg{(world - 1) % GameContext.TOTAL_WORLD + 1}";
 
     /// <summary>Takes the pictures whose names begin so.</summary>
     public void Show(string sky)
