@@ -131,6 +131,25 @@ public class ModeRulesTests : LevelTest
         Assert.Equal(5, CacheGame.GetMaxLevel(Normal));
     }
 
+    [Theory]
+    [InlineData(Mode.EndLess, "EndLess")]
+    [InlineData(Mode.Events, "Events")]
+    [InlineData(Mode.BossAssault, "BossAssault")]
+    [InlineData(Mode.ClanWarBoss, "ClanWarBoss")]
+    [InlineData(Mode.Extra, "Trial_Aircraft")]
+    [InlineData(Mode.ClanWarCollection, null)]
+    [InlineData(Mode.TryPlane, null)]
+    [InlineData(Mode.pvp, null)]
+    public void The_statistics_hear_once_of_each_fight_that_counts(Mode mode, string? name)
+    {
+        var server = GoOnline();
+        Open(mode);
+        Session.EndLevel(GameStateType.Victory);
+        World.Run(1);
+        var reports = server.Heard.Where(message => message.Event == "log_session_mode").Select(message => (message.Body.GetProperty("mode").GetString(), message.Body.GetProperty("status").GetString()));
+        Assert.Equal(name == null ? [] : [(name, "Pass")], reports);
+    }
+
     [Fact]
     public void The_tower_sells_two_revivals_and_then_ends_the_climb()
     {

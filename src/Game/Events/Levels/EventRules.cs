@@ -25,8 +25,6 @@ public class EventRules : ModeRules
 
     protected virtual bool CountsResourceOnScreen => false;
 
-    public override void FillPause(PopupPause popup) => popup.ShowMascot(Mascot);
-
     public override void SetUpTopPanel(PanelUITop top)
     {
         top.eventGroup.Active = CountsResourceOnScreen;

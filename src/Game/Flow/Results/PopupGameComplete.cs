@@ -106,7 +106,6 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>
         Object.Active = true;
         (panelCampaign.Active, panelEventClimbTower.Active) = (panel == panelCampaign, panel == panelEventClimbTower);
         foreach (var button in (SceneObject[])[objBtnNext, objBtnReplay, objBtnBack, objBtnHome, fx_focus]) button.Active = false;
-        HideHud();
         SoundManager.PlayGameWinPopup();
     }
 

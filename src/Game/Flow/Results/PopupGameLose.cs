@@ -35,7 +35,6 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>
     public void SetData()
     {
         Object.Active = true;
-        HideHud();
         ChangeUiMode(Session.Rules, Session.Result!);
         skeletonAnimation.Play(panelCampaignMode.Active ? "lose" : "over");
         ShowDataBoxEventAnni();

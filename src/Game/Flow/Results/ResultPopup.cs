@@ -91,7 +91,7 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
     /// <summary>A level that was played long enough may offer four times its gold.</summary>
     protected void RandomShowX4Coin(int leastSeconds, int firstLuckyRoll)
     {
-        var mayDraw = LuckyDraws < GoldVideo.MostLuckyDraws && CacheGame.GetMaxLevel3Difficult() >= FirstLevelOfLuck && Session.Result!.Seconds >= leastSeconds;
+        var mayDraw = LuckyDraws < GoldVideo.MostLuckyDraws && CacheGame.GetMaxLevel3Difficult() >= FirstLevelOfLuck && Session.Result!.Seconds >= leastSeconds && !LevelVideos.AreWaivedTwice;
         var times = mayDraw ? GoldVideo.Draw(firstLuckyRoll) : 2;
         Video = new GoldVideo(BattleLoot.Current[ItemTypeEnum.Gold] + BattleLoot.Current.CoinBonus, times, () =>
         {
@@ -99,9 +99,6 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
             if (times > 2) LuckyDraws++;
         });
     }
-
-    /// <summary>The level's display makes way for the result.</summary>
-    protected static void HideHud() => PanelUITop.Instance?.Object.Get<Panel>()?.Alpha = 0;
 
     private void AfterShow()
     {

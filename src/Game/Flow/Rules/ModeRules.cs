@@ -71,8 +71,8 @@ public class ModeRules
 
     public virtual bool OffersRestart => false;
 
-    /// <summary>Fills the pause's own panel for this mode, if it has one.</summary>
-    public virtual void FillPause(PopupPause pause) { }
+    /// <summary>Fills the pause's own panel: with the mode's picture, where there are no goals to show.</summary>
+    public virtual void FillPause(PopupPause pause) => pause.ShowMascot(Mascot);
 
     /// <summary>From the pause. The level has been ended and banked.</summary>
     public virtual void Quit() => Session.LeaveForHome(null, GameContext.TypeLoadPopupSelectCampaign.Home);
@@ -107,7 +107,7 @@ public class ModeRules
     /// <summary>Which of its panels the lose popup shows.</summary>
     public virtual ResultPanel Panel => ResultPanel.Campaign;
 
-    /// <summary>The picture on an event's result.</summary>
+    /// <summary>The mode's picture, in the pause and on an event's result.</summary>
     public virtual string Mascot => "menu_event";
 
     /// <summary>The popups that home opens again.</summary>

@@ -102,9 +102,11 @@ public sealed partial class MainScene
         return refusal == null && !OrrinCacheGame.IsAlreadyRate();
     }
 
+    /// <summary>The level's display makes way for the result.</summary>
     private T? ShowResult<T>(T? popup) where T : PopupBase
     {
         Settle();
+        PanelUITop.Instance?.Object.Get<Panel>()?.Alpha = 0;
         InGameUIManager.Instance?.ShowOverLevel(popup);
         return popup;
     }

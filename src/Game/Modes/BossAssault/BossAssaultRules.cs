@@ -17,6 +17,8 @@ public sealed class BossAssaultRules : ModeRules
 
     public override string Title => $"{ScriptLocalization.title_boss_assault} {ScriptLocalization.level_upgrade} {Difficulty}";
 
+    public override string Mascot => "menu_boss";
+
     public override Why_SourceSink Reason => Why_SourceSink.BossAssault;
 
     public override string Detail => $"Play Boss Assault level : {Difficulty}";

@@ -3,7 +3,7 @@ namespace Quorvel.Game.Modes;
 /// <summary>What the server and the statistics hear of a campaign level.</summary>
 public static class CampaignReports
 {
-    private static readonly int[] LevelsThatOpenSomething = [5, 9, 15, 21, 24];
+    private static readonly int[] LevelsThatOpenSomething = [5, 7, 9, 14, 15, 20, 21, 24];
     private static readonly int[] FinishLevels = [2, 5, 8, 10, 20];
     private static readonly int[] levelPassLogList = [14, 21, 28, 35, 42, 49];
 

@@ -5,6 +5,8 @@ namespace Quorvel.Game.Modes;
 /// <summary>What both fights of the clan war share: a word that it is over, and the war's own result at home.</summary>
 public abstract class ClanWarRules : ModeRules
 {
+    public override string Mascot => "menu_clan";
+
     public override ReloadPopupEnum WayHome => ReloadPopupEnum.CompleteClanWar;
 
     public override Why_SourceSink Reason => Why_SourceSink.Clanwar;
@@ -82,5 +84,9 @@ public sealed class ClanWarBossRules : ClanWarRules
     }
 
     /// <summary>However the fight ended, the server hears of all its damage once.</summary>
-    public override void Report(LevelResult result) => ClanWarFight.End();
+    public override void Report(LevelResult result)
+    {
+        base.Report(result);
+        ClanWarFight.End();
+    }
 }

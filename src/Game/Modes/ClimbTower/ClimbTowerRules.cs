@@ -14,6 +14,8 @@ public sealed class ClimbTowerRules : EventRules
 
     public override string Title => ScriptLocalization.climb_tower;
 
+    public override string Mascot => "menu_tower";
+
     public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelEventClimb;
 
     public override int SkyWorld => Skies[((Tower?.GetLevel() ?? 1) - 1) / RoomsASky];

@@ -10,6 +10,8 @@ public sealed class CompetitionRules : ModeRules
 
     public override string Title => "Competition";
 
+    public override string Mascot => "menu_ranking";
+
     public override ReloadPopupEnum WayHome => ReloadPopupEnum.PvpCompetiton;
 
     public override Why_SourceSink Reason => Why_SourceSink.PvpCompetiton;

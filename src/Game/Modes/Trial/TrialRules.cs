@@ -21,6 +21,8 @@ public sealed class TrialRules : ModeRules
 
     public override string Title => $"{RuvoCacheGame.GetNameModeByType(WexoCacheGame.GetTypeNewModeExtraForWexo())} {ScriptLocalization.level_upgrade} {Difficulty}";
 
+    public override string Mascot => "menu_trial";
+
     public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelExtraMode;
 
     public override Why_SourceSink Reason => Kind == Type_Mode_Extra.Drone ? Why_SourceSink.Trial_Drone : Why_SourceSink.Trial_Aircraft;

@@ -8,6 +8,8 @@ public sealed class TryPlaneRules : ModeRules
 
     public override string Title => ScriptLocalization.lTry;
 
+    public override string Mascot => "menu_hangar";
+
     public override bool KeepsLoot => false;
 
     /// <summary>Whoever offered the flight has named the way back.</summary>

@@ -16,6 +16,8 @@ public sealed class DuelRules : ModeRules
 
     public override string Title => _mode switch { GameContext.ModeGamePlay.pvp => "PvP", GameContext.ModeGamePlay.Tournament => ScriptLocalization.tournament, _ => "2vs2" };
 
+    public override string Mascot => "menu_pvp";
+
     public override ReloadPopupEnum WayHome => _mode switch
     {
         GameContext.ModeGamePlay.pvp => ReloadPopupEnum.MainPvp1v1,
