@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>What the blades, beams and little fighters of drones and wings do to the things they touch.</summary>
+/// <summary>What blades, beams, shields and little fighters do to the things they touch.</summary>
 public static class HelperHits
 {
     /// <summary>Takes an enemy's bullet out of play; false for anything else.</summary>

@@ -8,6 +8,9 @@ public interface IEventLevels
     /// <summary>The level that is chosen, from 1.</summary>
     int levelPlay { get; }
 
+    /// <summary>How many event items its special enemies drop, at least and at most; none leaves it to the enemy.</summary>
+    (int Least, int Most)? ItemsOfEnemy => null;
+
     static IEventLevels? Of(TypeEvent kind) => Simple.Center.Instance.All<IEventLevels>().FirstOrDefault(running => running.Event == kind);
 
     /// <summary>Leaves home for one of an event's levels.</summary>

@@ -12,6 +12,8 @@ public interface ILunarEvent : IEventLevels
 
     TypeEvent IEventLevels.Event => Current == this ? TypeEvent.Lunar : TypeEvent.All;
 
+    (int Least, int Most)? IEventLevels.ItemsOfEnemy => levelPlay switch { 1 => (1, 1), 2 or 3 => (1, 2), 4 => (2, 3), _ => (3, 4) };
+
     bool Available { get; }
     double ShownAt { get; set; }
     new int levelPlay { get; set; }

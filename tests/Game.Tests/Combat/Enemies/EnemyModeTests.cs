@@ -43,6 +43,26 @@ public class EnemyModeTests : GameTest
         Assert.Equal(items, string.Join(' ', Items.Select(item => item.Name)));
     }
 
+    /// <summary>The later of the five levels pay more.</summary>
+    [Theory]
+    [InlineData(1, 1, 1)]
+    [InlineData(3, 1, 2)]
+    [InlineData(4, 2, 3)]
+    [InlineData(5, 3, 4)]
+    public void A_lunar_level_says_how_many_of_its_items_an_enemy_drops(int level, int least, int most)
+    {
+        (GameContext.modeGamePlay, GameContext.typeEvent) = (Mode.Events, TypeEvent.Lunar);
+        Simple.Center.Instance.Add(new WrapperLNY { levelPlay = level });
+        var counts = new HashSet<int>();
+        for (var kill = 0; kill < 40; kill++)
+        {
+            foreach (var item in Items.ToList()) Pools.Return(item);
+            Dropper(0).Drop();
+            counts.Add(Items.Count(item => item.Name == "ItemEvents"));
+        }
+        Assert.Equal((least, most), (counts.Min(), counts.Max()));
+    }
+
     [Fact]
     public void One_bullet_item_blocks_the_next_for_a_while()
     {

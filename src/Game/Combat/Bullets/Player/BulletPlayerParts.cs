@@ -52,10 +52,7 @@ public sealed class BulletPlayerDestroyBulletEnemy : Behaviour
 
     protected override void OnWake() => _value = Get<BulletPlayerValue>();
 
-    protected override void OnTriggerEnter(Contact contact)
-    {
-        if (contact.Tag is "EnemyBullet" or "BulletEnemyDestroyByWing") contact.Object.GetInParent<BrxBullet>()?.Release();
-    }
+    protected override void OnTriggerEnter(Contact contact) => HelperHits.WipeBullet(contact);
 
     protected override void OnTriggerStay(Contact contact)
     {

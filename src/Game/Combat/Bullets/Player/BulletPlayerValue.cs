@@ -100,11 +100,7 @@ public sealed class BulletPlayerValue : Behaviour, IShotValue
 
     protected override void OnTriggerEnter(Contact contact)
     {
-        if (Object.Tag == "BulletPlayerDestroyBulletEnemy" && contact.Tag is "EnemyBullet" or "BulletEnemyDestroyByWing")
-        {
-            contact.Object.GetInParent<BrxBullet>()?.Release();
-            return;
-        }
+        if (Object.Tag == "BulletPlayerDestroyBulletEnemy" && HelperHits.WipeBullet(contact)) return;
         // Webs, stones and satellites stop what is not made to pass through.
         if (contact.Tag is not ("Boss4SpiderSilk" or "BulletBoss7_Stone" or "Boss10VeTinh")) return;
         if (Object.Tag == "PlayerBullet_AtomicBlaster")

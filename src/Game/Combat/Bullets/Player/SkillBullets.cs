@@ -77,7 +77,7 @@ public sealed class LightBladeCollision : Behaviour
     protected override void OnTriggerEnter(Contact contact)
     {
         DestroyBulletEnemy.Note(contact);
-        if (contact.Tag is "EnemyBullet" or "BulletEnemyDestroyByWing") contact.Object.GetInParent<BrxBullet>()?.Release();
+        _ = HelperHits.WipeBullet(contact);
         if (contact.Object.Get<EnemyCollisionBase>() is not { baseEnemy: not null } enemy || listEnemiesId.Contains(contact.Object)) return;
         if ((wingman ??= Object.GetInParent<Wingman>()) is not { HurtsNobody: false } owner) return;
         listEnemiesId.Add(contact.Object);

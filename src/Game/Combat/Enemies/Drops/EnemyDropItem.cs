@@ -77,15 +77,8 @@ public sealed partial class EnemyDropItem : Behaviour, IDropsCoins
 
     private void DropItemEvents()
     {
-        var lunar = GameContext.typeEvent == TypeEvent.Lunar ? IEventLevels.Of(TypeEvent.Lunar) : null;
-        var count = lunar?.levelPlay switch
-        {
-            null => numItemEventDrop,
-            1 => 1,
-            2 or 3 => Rng.Play.Range(1, 3),
-            4 => Rng.Play.Range(2, 4),
-            _ => Rng.Play.Range(3, 5),
-        };
+        var (least, most) = IEventLevels.Of(GameContext.typeEvent)?.ItemsOfEnemy ?? (numItemEventDrop, numItemEventDrop);
+        var count = least == most ? least : Rng.Play.Range(least, most + 1);
         for (var i = 0; i < count; i++) Spawn(itemEventsPrefab, new Vector2(Rng.Play.Range(-0.5f, 0.5f), View.Height / 2 + 0.5f));
     }
 }

@@ -84,7 +84,7 @@ public sealed class Aircraft11AtomicBlasterBotChild : Behaviour
     private Vector2 _goal;
 
     protected override void OnUpdate() =>
-        Object.LocalPosition = ShipPieces.StepTowards(Object.LocalPosition, _goal, Vector2.Distance(pointHealer, pointDamage) / speed * Time.Delta);
+        Object.LocalPosition = Fu.MoveTowards(Object.LocalPosition, _goal, Vector2.Distance(pointHealer, pointDamage) / speed * Time.Delta);
 
     public void PlayAnimHealer()
     {

@@ -21,20 +21,11 @@ internal static class ShipPieces
     /// <summary>A plain shot vanishes, a hardy one counts a hit.</summary>
     public static void WipeShot(this Contact contact)
     {
-        if (contact.Tag is BattleTags.EnemyBullet or "BulletEnemyDestroyByWing") contact.Object.GetInParent<BrxBullet>()?.Release();
-        else contact.WearShot();
-    }
-
-    public static void WearShot(this Contact contact)
-    {
-        if (contact.Tag == "BulletEnemyUndestroy") contact.Object.Get<ICountsHits>()?.TakeDamage();
+        if (!HelperHits.WipeBullet(contact)) _ = HelperHits.WearDown(contact);
     }
 
     /// <summary>Somewhere between two heights, well away from the sides.</summary>
     public static Vector2 PlaceBetween(float lowest, float highest) => new(Rng.Play.Range(2 - Right, Right - 2), Rng.Play.Range(lowest, highest));
-
-    public static Vector2 StepTowards(Vector2 from, Vector2 to, float most) =>
-        Vector2.Distance(from, to) <= most ? to : from + Vector2.Normalize(to - from) * most;
 
     /// <summary>The picture of a rank; those above the list share its last.</summary>
     public static string OfRank(this string[] pictures, Rank rank) => pictures[Math.Clamp(rank - Rank.C, 0, pictures.Length - 1)];

@@ -16,7 +16,7 @@ public sealed class Aircraft14Blade : Behaviour
     protected override void OnTriggerEnter(Contact contact)
     {
         if (contact.Enemy() is { } enemy) DamageEnemyOutSide(enemy);
-        else contact.WearShot();
+        else _ = HelperHits.WearDown(contact);
     }
 
     protected override void OnTriggerStay(Contact contact)
@@ -34,7 +34,7 @@ public sealed class Aircraft14Blade : Behaviour
         else if (Time.Now >= _nextHitOnShots && contact.Tag == "BulletEnemyUndestroy")
         {
             _nextHitOnShots = Time.Now + timeIntervalDamage;
-            contact.WearShot();
+            _ = HelperHits.WearDown(contact);
         }
     }
 

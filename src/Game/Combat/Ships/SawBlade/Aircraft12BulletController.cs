@@ -49,7 +49,7 @@ public sealed class Aircraft12BulletController : SkillBullet
     {
         if (target != Object.Position) _flight.Way = Vector2.Normalize(target - Object.Position);
         if (Vector2.Distance(target, Object.Position) <= step) _flight.Passed++;
-        Object.Position = ShipPieces.StepTowards(Object.Position, target, step);
+        Object.Position = Fu.MoveTowards(Object.Position, target, step);
     }
 
     private void ActiveSkillBullet()

@@ -28,8 +28,5 @@ public sealed class AirCraftUltimateShield : OneHitShield, IGetPower
 
     public GunPower? GetPower(string name) => name == nameof(Power) ? new GunPower(Power, BasePower) : null;
 
-    protected override void OnBrokenBy(Contact contact)
-    {
-        if (contact.Tag is "EnemyBullet" or "BulletEnemyDestroyByWing") contact.Object.GetInParent<BrxBullet>()?.Release();
-    }
+    protected override void OnBrokenBy(Contact contact) => HelperHits.WipeBullet(contact);
 }
