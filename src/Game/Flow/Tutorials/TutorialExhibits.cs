@@ -13,7 +13,7 @@ public sealed class TutorialExhibits : IExhibitFamily
         else if (name == "Conversation") Spawn(name).Need<Conversation>().InitConversation(ScriptLocalization.npc_popup_tutorial_mess, ScriptLocalization.msg_let_go).StartConversation(null, null);
         else if (name == "PopupOpenURL") Spawn(name).Need<PopupOpenURL>().ShowPopup(WebPages.Store ?? "", 2, 20, ScriptLocalization.msg_rate_rate_ques);
         else if (name == "PopupNoticeInTrial") Spawn(name).Need<PopupNoticeInTrial>().ShowPopupAircraftNotice(AircraftTypeEnum.VuvOdar);
-        else if (name is "PanelTutorialControl" or "PopupFinishTutorial" or "PopupIntroduceTutorial" or "HighlightWings" or "LanguageButtons" or "ShareButton") _ = Spawn(name);
+        else if (name is "PopupFinishTutorial" or "PopupIntroduceTutorial" or "HighlightWings" or "LanguageButtons") _ = Spawn(name);
         else return false;
         return true;
     }

@@ -39,6 +39,20 @@ public abstract class PilotsExhibit : RewardPopupExhibit
     }
 }
 
+/// <summary>The end of the pilots' lesson; its pages turn by themselves.</summary>
+public sealed class PanelTutorialControlExhibit : PilotsExhibit, IExhibit
+{
+    private const float SecondsToRead = 3;
+
+    public void Show()
+    {
+        var pilots = Furnished<PopupPilot>().SetData(0, null, 1);
+        pilots.ShowPopup();
+        pilots.panelTutorial.Active = true;
+        _ = pilots.Repeat(SecondsToRead, pilots.panelTutorial.Need<PanelTutorialControl>().OnSkip, clock: Clock.Real);
+    }
+}
+
 public sealed class PopupPilotExhibit : PilotsExhibit, IExhibit
 {
     public void Show() => Furnished<PopupPilot>().SetData(0, null, 1).ShowPopup();

@@ -29,12 +29,12 @@ public sealed class PopupDailyQuest : BasePopup<PopupDailyQuest>
         scripDailyQuest.SetDataStartPopup();
         glowBtnAchiInPopup.Active = scripAchievements.Load();
         glowBtnQuestInPopup.Active = DailyQuests.Boxes.Any(box => CacheGame.GetTypeShowGiftBoxDailyQuest(box) == DailyQuests.Ready);
-        if (choosesTab) Show(glowBtnAchiInPopup.Active && !glowBtnQuestInPopup.Active ? TypePanelShowPopup.Achi : TypePanelShowPopup.DailyQuest);
+        if (choosesTab) ChangeOpenPanel(glowBtnAchiInPopup.Active && !glowBtnQuestInPopup.Active ? TypePanelShowPopup.Achi : TypePanelShowPopup.DailyQuest);
     }
 
     public void OnClickTab(TypePanelShowPopup tab)
     {
-        Show(tab);
+        ChangeOpenPanel(tab);
         Load(choosesTab: false);
     }
 
@@ -44,7 +44,7 @@ public sealed class PopupDailyQuest : BasePopup<PopupDailyQuest>
         base.OnClickBtnBack();
     }
 
-    private void Show(TypePanelShowPopup tab)
+    public void ChangeOpenPanel(TypePanelShowPopup tab)
     {
         scripDailyQuest.Object.Active = activeDailyQuestButton.Selected = tab == TypePanelShowPopup.DailyQuest;
         scripAchievements.Object.Active = activeAchiButton.Selected = tab == TypePanelShowPopup.Achi;

@@ -39,6 +39,13 @@ public class PilotScreenTests : HomeTest
 
         Assert.Equal(["hangar", "pilot", "recruit", "one", "close", "equip"], pressed);
         Assert.True(Top<PopupPilot>().panelTutorial.Active && runner.canBack && OrrinCacheGame.IsTutorialCompleted(TutorialType.Pilot_Recruit_Part2));
+        for (var page = 0; page < 3; page++)
+        {
+            World.Run(2);
+            Tap(Top<PopupPilot>().panelTutorial.Need<PanelTutorialControl>().btnSkip.Need<Button>());
+        }
+        World.Run(0.1);
+        Assert.False(Top<PopupPilot>().panelTutorial.Active);
         Assert.False(HomeOffers.HasDot("FreeRecruit"));
     }
 
