@@ -36,52 +36,47 @@ public sealed partial class LevelGrower
     /// <summary>Three pilots, each in worse company than the one before.</summary>
     private void WriteRescue(bool teaches)
     {
-        Opening();
-        Wave(0.5f, Castaway("0,-1", teaches), Stream(Pick(_world.Feed), 6, Pick(_world.Paths), begin: 5));
-        Shapes();
-        Wave(0.5f, Castaway("-2,-1"), Stream(Pick(_world.Press), 3, Pick(_world.Paths), begin: 3), Stream(Pick(_world.Feed), 7, Pick(_world.Paths), begin: 7));
-        Reward();
-        Wave(0.5f, Castaway("2,-1"), Place(Pick(_world.Deny), "-2,0.5"), Stream(Pick(_world.Feed), 8, Pick(_world.Paths), begin: 6));
+        Add("open");
+        Wave(0.5f, Castaway("0,-1", teaches), Company("feed", 6, begin: 5));
+        Add("fight");
+        Wave(0.5f, Castaway("-2,-1"), Company("press", 3, begin: 3), Company("feed", 7, begin: 7));
+        Add("treasure");
+        Wave(0.5f, Castaway("2,-1"), Company("challenge", 1, begin: 1), Company("feed", 8, begin: 6));
+        Add("fight");
     }
 
     /// <summary>Ten short waves, with bonus cards between them.</summary>
     private void WriteSurvival()
     {
-        for (var wave = 0; wave < WavesToSurvive; wave++)
-        {
-            var (feed, path) = (Pick(_world.Feed), Pick(_world.Paths));
-            if (wave % 3 == 0) Wave(0.5f, Stream(feed, 6 + wave / 2, path), Stream(feed, 6, Mirrored(path), begin: 1.5f));
-            else if (wave % 3 == 1) Wave(0.5f, Stream(Pick(_world.Press), 2 + wave / 3, path), Stream(feed, 6, Mirrored(path), begin: 2));
-            else Wave(0.5f, Place(Pick(_world.Challenge), wave < WavesToSurvive / 2 ? "0,-0.5" : "-2,-0.4 2,-0.4"), Stream(feed, 6, path, begin: 2));
-        }
+        for (var wave = 0; wave < WavesToSurvive; wave++) Add(wave % 3 == 0 ? "open" : wave < WavesToSurvive / 2 ? "chase" : "fight", 0.5f);
     }
 
-    /// <summary>No warming up and no boss: the world's guests, an elite pair, and the finale.</summary>
+    /// <summary>No warming up and no boss: what the world brings, an elite pair, and the finale.</summary>
     private void WriteGauntlet()
     {
-        Shapes();
-        foreach (var guest in _world.Guests.Skip(_place % 2).Take(2)) Guest(guest);
-        Reward();
-        Elite();
-        Finale();
+        foreach (var part in (string[])["fight", "mix", "turn", "treasure", "duel", "finale"]) Add(part);
     }
 
     private void WriteRoom(int room, bool hasElite)
     {
-        Opening();
+        Add("open");
         if (room % RoomsInWorld == 0)
         {
             Wave(2, "<Boss enemy=\"BossClimbTower\"/>");
             return;
         }
 
-        Action[] middle = [Shapes, Ring, Pincers, Blocks, () => Mixed(Pick(_world.Press))];
-        middle[room % middle.Length]();
-        middle[(room + 2) % middle.Length]();
-        if (hasElite) Elite();
+        _drawn["fight"] = room * 2;
+        Add("fight");
+        Add("fight");
+        if (hasElite) Add("duel");
     }
 
-    private void Elite() => Wave(1.5f, Line($"<Drop enemy=\"{Pick(_world.Challenge)}\" places=\"-1.8,-0.4 1.8,-0.4\" path=\"Arrive\" grade=\"2\" end=\"{SecondsOfVisit}\"/>"));
+    private string Company(string job, int count, float begin)
+    {
+        var (who, paths) = (_world.Who(job), _world.Paths);
+        return Line($"<Stream enemy=\"{who[_rng.Range(0, who.Length)]}\" count=\"{count}\" every=\"0.45\" path=\"{paths[_rng.Range(0, paths.Length)]}\" speed=\"3.8\" begin=\"{begin}\"/>");
+    }
 
     private static string Castaway(string place, bool teaches = false) =>
         $"<Drop enemy=\"Castaway\" places=\"{place}\" path=\"Fall\" speed=\"0.9\">{(teaches ? "<On afterSecond=\"3: PilotRescueTutorial\"/>" : "")}</Drop>";

@@ -19,6 +19,9 @@ internal sealed class LevelNode(TemplateNode node, List<TemplateMistake> mistake
         return new LevelNode(TemplateNode.Read(stream, name), mistakes);
     }
 
+    /// <summary>Its children as they are written.</summary>
+    public IReadOnlyList<TemplateNode> Waves => node.Children;
+
     public bool Has(string name) => node[name] != null;
 
     public T Read<T>(string name, T fallback)

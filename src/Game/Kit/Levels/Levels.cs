@@ -5,6 +5,9 @@ public static class Levels
 {
     private const string Prefix = "Level";
 
+    /// <summary>From here on a ship that keeps still is fired at: the first two levels are for looking around.</summary>
+    private const int FirstWatched = 3;
+
     /// <summary>Before an enemy's name: one wave of it.</summary>
     public const string WaveOf = "Wave-";
 
@@ -18,7 +21,10 @@ public static class Levels
     public static SceneObject? Build(string name, Difficulty? difficulty = null)
     {
         difficulty ??= Chosen;
-        return TextOf(name) is { } text ? Build(name, WithBossOfRoad(text, NumberOf(name), difficulty), difficulty) : null;
+        if (TextOf(name) is not { } text) return null;
+        var level = Build(name, WithBossOfRoad(text, NumberOf(name), difficulty), difficulty);
+        if (NumberOf(name) >= FirstWatched) Templates.Spawn("Marksman", parent: level);
+        return level;
     }
 
     /// <summary>The free turns of a file of calls, still switched off.</summary>

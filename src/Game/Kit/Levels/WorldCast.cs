@@ -1,51 +1,53 @@
 namespace Quorvel.Game.Kit;
 
-/// <summary>What a world's levels grow from: who lives there, how they fly, how fast it goes.</summary>
+/// <summary>What a world's levels grow from: its one idea, who lives there, how they fly, how fast it goes.</summary>
 [ReadsContent("Casts")]
 public sealed class WorldCast
 {
     private static readonly Dictionary<int, WorldCast> All = [];
 
+    private readonly Dictionary<string, string[]> _jobs = [];
+
     private WorldCast(LevelNode node)
     {
         World = node.Read("world", 0);
-        Feed = node.Read("feed", Array.Empty<string>());
-        Press = node.Read("press", Array.Empty<string>());
-        Deny = node.Read("deny", Array.Empty<string>());
-        Challenge = node.Read("challenge", Array.Empty<string>());
-        Guests = node.Read("guests", Array.Empty<string>());
+        Idea = node.Read("idea", "");
+        foreach (var job in (string[])["star", "rover", "feed", "press", "deny", "challenge", "guest", "snake"]) _jobs[job] = node.Read(job, Array.Empty<string>());
         Shapes = node.Read("shapes", Array.Empty<string>());
         Paths = node.Read("paths", Array.Empty<string>());
+        Plans = node.Read("plans", Array.Empty<string>());
         Tempo = node.Read("tempo", 1f);
-        Snake = node.Read("snake", "");
+        Waves = [.. node.Waves.Select(wave => new WaveKind(wave))];
+        foreach (var plan in Plans)
+            if (!WaveBook.Plans.ContainsKey(plan)) node.Wrong($"there is no plan {plan}.{Spelling.Hint(plan, WaveBook.Plans.Keys)}");
         node.Done();
     }
 
     public int World { get; }
 
-    /// <summary>Die gladly and drop something.</summary>
-    public string[] Feed { get; }
-
-    /// <summary>Keep the player moving.</summary>
-    public string[] Press { get; }
-
-    /// <summary>Close a place.</summary>
-    public string[] Deny { get; }
-
-    /// <summary>Must be beaten now.</summary>
-    public string[] Challenge { get; }
-
-    /// <summary>Have a trick that needs room: each level of the world gives a wave to one of them, in turn.</summary>
-    public string[] Guests { get; }
+    /// <summary>What its levels teach, mix and turn against the player.</summary>
+    public string Idea { get; }
 
     public string[] Shapes { get; }
     public string[] Paths { get; }
 
+    /// <summary>The shapes of its seven levels, in order.</summary>
+    public string[] Plans { get; }
+
+    /// <summary>Kinds of wave that only this world has; they come before the common ones.</summary>
+    public WaveKind[] Waves { get; }
+
     /// <summary>1 is the first world's; later ones come faster.</summary>
     public float Tempo { get; }
 
-    /// <summary>The parts of this world's snake; none without one.</summary>
-    public string Snake { get; }
+    /// <summary>Who does a job here. Feed dies gladly, press keeps the player moving, deny closes a place, challenge must be beaten now;
+    /// a guest has a trick that needs room, the star is what this world brings.</summary>
+    public string[] Who(string job) => _jobs.GetValueOrDefault(job) ?? [];
+
+    public IEnumerable<string> Everybody => _jobs.Values.SelectMany(names => names).Distinct();
+
+    /// <summary>"feed2" is another of the job "feed", and "feed:8" eight of it.</summary>
+    public static string JobOf(string word) => word.Split(':')[0].TrimEnd([.. "0123456789"]) is { Length: > 0 } job && char.IsLower(job[0]) ? job : word;
 
     public static WorldCast Of(int world)
     {
@@ -58,7 +60,7 @@ public sealed class WorldCast
     private static void Load()
     {
         var mistakes = new List<TemplateMistake>();
-        foreach (var node in new LevelNode(TemplateNode.Read(Assets.PathOf("Casts.xml") ?? throw new FileNotFoundException("There is no Casts.xml in content/")), mistakes).Children)
+        foreach (var node in Assets.PathsOf(".xml").Where(path => Path.GetFileName(path).StartsWith("Casts", StringComparison.Ordinal)).SelectMany(path => new LevelNode(TemplateNode.Read(path), mistakes).Children))
         {
             var cast = new WorldCast(node);
             if (!All.TryAdd(cast.World, cast)) node.Wrong($"world {cast.World} has more than one cast");

@@ -1,8 +1,13 @@
+using Quorvel.Game.Combat;
+using Quorvel.Game.Flow;
+
 namespace Quorvel.Game.Kit;
 
 /// <summary>"play Level1..Level7 --pilot --fast": plays levels without a window and prints a line each.</summary>
 public sealed class PlayCommand : ICommand
 {
+    private const int LevelOfSecondDrone = 7, LevelOfWing = 14, LevelsInRank = 33, MostLevelOfWing = 60;
+
     public int Run(string[] arguments)
     {
         var names = arguments.Where((word, i) => !word.StartsWith('-') && (i == 0 || arguments[i - 1] != "--seed")).SelectMany(Range).ToArray();
@@ -44,12 +49,38 @@ public sealed class PlayCommand : ICommand
     {
         Rng.Play.Seed((ulong)seed);
         if (name.Split("Lv") is [_, var ship] && int.TryParse(ship, out var wanted)) SetShips(wanted);
-        else GrowShips(Levels.NumberOf(name));
-        return LevelRun.Play(name, difficulty, withPilot)?.ToString();
+        else FieldSquad(Levels.NumberOf(name));
+        if (LevelRun.Play(name, difficulty, withPilot) is not { } report) return null;
+
+        // As in the campaign, enemies that nobody shoots end no level well.
+        var counts = Levels.NumberOf(name) == 0 || LevelResult.IsPassed(report.Killed + EnemyTally.Current.Excused, report.Enemies, GameContext.LevelCampaignType.Classic);
+        return (counts ? report : report with { End = LevelState.Defeat }).ToString();
     }
 
     /// <summary>As strong as the balance expects a player who comes here. Nothing of it is kept.</summary>
     public static void GrowShips(int level) => SetShips((int)Deserializer.BuiltInFormulas.Parse("pace(n)").At(new FormulaArgs(level, 0, 0)));
+
+    /// <summary>The whole squad of such a player: drones and wing join him on his way, and their ranks rise with their levels.</summary>
+    private static void FieldSquad(int level)
+    {
+        GrowShips(level);
+        var squad = new SquadData
+        {
+            AircraftType = (int)AircraftTypeEnum.BataFD, LeftDroneType = (int)WingmanTypeEnum.GatlingGun,
+            RightDroneType = level > LevelOfSecondDrone ? (int)WingmanTypeEnum.DoubleGalting : 0, WingType = level > LevelOfWing ? (int)WingTypeEnum.WingOfJustice : 0,
+        };
+        var pace = CacheGame.GetZizurShipLevel(squad.AircraftType);
+        var rank = pace < LevelsInRank / 3 ? (int)Rank.C : Math.Min((int)Rank.X6, (int)Rank.B + pace / LevelsInRank);
+        CacheGame.SetZizurShipRankRuvoQB(squad.AircraftType, rank);
+        foreach (var drone in (int[])[squad.LeftDroneType, squad.RightDroneType])
+        {
+            CacheGame.SetWingmanRankRuvoQB(drone, rank);
+            CacheGame.SetWingmanLevelRuvoQB(drone, pace);
+        }
+        CacheGame.SetWingRankRuvoQB(squad.WingType, rank);
+        CacheGame.SetWingLevelRuvoQB(squad.WingType, Math.Min(pace, MostLevelOfWing));
+        CacheGame.SetSquadData(0, squad);
+    }
 
     private static void SetShips(int pace)
     {

@@ -1,0 +1,96 @@
+using System.Globalization;
+using System.Security;
+using System.Text;
+
+namespace Quorvel.Game.Kit;
+
+/// <summary>Writes kinds of wave out as waves of a level file: a world's enemies, paths and shapes take the places of the small words.</summary>
+internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo, StringBuilder text)
+{
+    private const string Any = "any";
+    private const int ToughStreams = 5, ToughFormations = 3, LastBeforeBoss = 6;
+
+    /// <summary>Streams of more than these grow with the world's levels.</summary>
+    private const int FewEnemies = 4;
+
+    private static readonly HashSet<string> NotWritten = ["name", "part", "idea"];
+
+    /// <summary>Within a wave the same word means the same.</summary>
+    private readonly Dictionary<string, string> _chosen = [];
+
+    public void Write(TemplateNode wave, float rest, string groundSpeed = "")
+    {
+        _chosen.Clear();
+        text.Append(Line($"  <Wave rest=\"{(wave["rest"] is { } own ? float.Parse(own, CultureInfo.InvariantCulture) : 0.4f) * rest:0.##}\">\n"));
+        foreach (var turn in wave.Children)
+        {
+            Write(turn, "    ", groundSpeed);
+            groundSpeed = "";
+        }
+        text.Append("  </Wave>\n");
+    }
+
+    private void Write(TemplateNode node, string indent, string groundSpeed = "")
+    {
+        text.Append(indent).Append('<').Append(node.Name);
+        foreach (var setting in node.Settings)
+            if (!NotWritten.Contains(setting.Name)) text.Append(' ').Append(setting.Name).Append("=\"").Append(SecurityElement.Escape(ValueOf(node, setting))).Append('"');
+        if (groundSpeed.Length > 0 && node["groundSpeed"] == null) text.Append(" groundSpeed=\"").Append(groundSpeed).Append('"');
+        if (GradeOf(node) is > 0 and var grade) text.Append(" grade=\"").Append(grade).Append('"');
+        if (node.Children.Count == 0)
+        {
+            text.Append("/>\n");
+            return;
+        }
+        text.Append(">\n");
+        foreach (var child in node.Children) Write(child, indent + "  ");
+        text.Append(indent).Append("</").Append(node.Name).Append(">\n");
+    }
+
+    private string ValueOf(TemplateNode node, TemplateSetting setting) => setting.Name switch
+    {
+        "enemy" or "enemies" => string.Join(' ', setting.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enemy)),
+        "path" or "over" or "around" => Choose(setting.Text, cast.Paths),
+        "shape" => Choose(setting.Text, cast.Shapes),
+        "to" when node.Name == "Fly" => Choose(setting.Text, cast.Shapes),
+        "speed" or "speedAround" => Scaled(setting.Text, tempo),
+        "every" or "each" => Scaled(setting.Text, 1 / tempo),
+        "count" when int.TryParse(setting.Text, out var count) && count > FewEnemies => Line($"{count + (place - 1) / 2}"),
+        _ => setting.Text,
+    };
+
+    /// <summary>"feed:8" keeps its number, "Wasp" its name.</summary>
+    private string Enemy(string word)
+    {
+        var colon = word.IndexOf(':');
+        return colon < 0 ? Choose(word, null) : Choose(word[..colon], null) + word[colon..];
+    }
+
+    /// <summary>"any" is one of the world's own, "Cross|Swoop" one of these; a number behind a word asks for another one, a minus mirrors it.</summary>
+    private string Choose(string word, string[]? own)
+    {
+        if (word.StartsWith('-')) return Choose(word[1..], own) is var other && other.StartsWith('-') ? other[1..] : "-" + other;
+        if (!char.IsLower(word[0]) && !word.Contains('|')) return word;
+        // A path and a shape may both be "any".
+        var key = own == cast.Shapes ? "shape " + word : word;
+        if (_chosen.TryGetValue(key, out var before)) return before;
+        var choices = word.Contains('|') ? word.Split('|') : JobOf(word) == Any ? own! : cast.Who(JobOf(word));
+        if (choices.Length == 0) throw new InvalidDataException($"World {cast.World} has no {word}");
+        var others = choices.Except(_chosen.Values).ToArray();
+        return _chosen[key] = others.Length > 0 ? others[rng.Range(0, others.Length)] : choices[rng.Range(0, choices.Length)];
+    }
+
+    /// <summary>Later levels of a world bring the tough size of a kind. Fodder stays plain: tough, too much of it gets away for a victory to count.</summary>
+    private int GradeOf(TemplateNode node)
+    {
+        if (node["grade"] != null || place > LastBeforeBoss) return 0;
+        if (node.Name == "Formation") return place >= ToughFormations ? 1 : 0;
+        return node.Name is "Stream" or "Drop" && node["enemy"] is { } enemy && JobOf(enemy) != "feed" && place >= ToughStreams ? 1 : 0;
+    }
+
+    private static string JobOf(string word) => WorldCast.JobOf(word);
+
+    private static string Scaled(string number, float by) => Line($"{float.Parse(number, CultureInfo.InvariantCulture) * by:0.##}");
+
+    private static string Line(FormattableString line) => line.ToString(CultureInfo.InvariantCulture);
+}
