@@ -14,7 +14,7 @@ public sealed class ElementWorldControl : Behaviour
     public void InitElementWorld(int world)
     {
         indexWorld = world;
-        sPlanet.Sprite = $"planet_{(world - 1) % 12 + 1}";
+        sPlanet.Sprite = $"planet_{world}";
     }
 
     public void ChangeUIElementWorld()

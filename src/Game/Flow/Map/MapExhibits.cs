@@ -1,15 +1,16 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>The map in its states: "gallery LongMap" with a level after it, "LongMapUnlock", "LevelList", "MapRanks", "MapModes" and "MapStars".</summary>
+/// <summary>The map in its states: "gallery LongMap" with a level after it, "LongMapUnlock", "LevelList", "MapRanks", "MapModes" and "MapStars"; "MapWorld13" is a world on its fifth level.</summary>
 public sealed class MapExhibits : IExhibitFamily
 {
-    private const string LongMap = "LongMap";
+    private const string LongMap = "LongMap", MapWorld = "MapWorld";
+    private const int LevelShown = 5;
 
     public bool Show(string name)
     {
-        if (!name.StartsWith(LongMap, StringComparison.Ordinal) && name is not ("LevelList" or "MapRanks" or "MapModes" or "MapStars")) return false;
+        if (!name.StartsWith(LongMap, StringComparison.Ordinal) && !name.StartsWith(MapWorld, StringComparison.Ordinal) && name is not ("LevelList" or "MapRanks" or "MapModes" or "MapStars")) return false;
         var level = int.TryParse(string.Concat(name.Where(char.IsDigit)), out var asked) ? asked : 25;
-        PlayUpTo(level);
+        PlayUpTo(name.StartsWith(MapWorld, StringComparison.Ordinal) ? GameContext.LevelsInWorld * (Math.Clamp(level, 1, GameContext.TOTAL_WORLD) - 1) + LevelShown : level);
         var room = PopupRoom.Open();
         if (name == "LevelList") _ = Templates.Spawn("FixedLevelList", room.Object);
         else ShowMap(name, room.GetPopup<PopupSelectLevelHome>()!);
@@ -24,7 +25,7 @@ public sealed class MapExhibits : IExhibitFamily
             if (name == "MapRanks") ShowRanks(map.panelTopPlayer);
             else if (name == "MapModes") ShowModes(map);
             else if (name == "MapStars") ShowStars(map.changeDifficultCampaign);
-            else ShowRoad(map, asksUnlock: name.EndsWith("Unlock", StringComparison.Ordinal));
+            else if (name.StartsWith(LongMap, StringComparison.Ordinal)) ShowRoad(map, asksUnlock: name.EndsWith("Unlock", StringComparison.Ordinal));
         }, Clock.Real);
     }
 

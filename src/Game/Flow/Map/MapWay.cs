@@ -7,27 +7,40 @@ public sealed class MapWay
 
     private readonly Picture[] _dots = new Picture[Dots];
 
-    /// <summary>Ways bow to the left and to the right in turn, by their number.</summary>
-    public MapWay(SceneObject parent, Vector2 from, Vector2 to, int number)
+    public MapWay(SceneObject parent)
     {
         Object = parent.AddChild("way");
+        for (var i = 0; i < Dots; i++)
+        {
+            var dot = _dots[i] = Object.AddChild("dot").Add<Picture>();
+            (dot.Size, dot.Mode) = (new Vector2(22), SpriteMode.Simple);
+        }
+    }
+
+    /// <summary>Ways bow to the left and to the right in turn, by their number.</summary>
+    public MapWay(SceneObject parent, Vector2 from, Vector2 to, int number) : this(parent)
+    {
         Object.LocalPosition = from;
         var way = to - from;
         var bow = new Vector2(-way.Y, way.X) * (number % 2 == 0 ? 0.14f : -0.14f);
-        for (var i = 0; i < Dots; i++)
-        {
-            var share = 0.12f + 0.76f * (i + 1) / (Dots + 1);
-            var dot = _dots[i] = Object.AddChild("dot").Add<Picture>();
-            (dot.Size, dot.Mode) = (new Vector2(22), SpriteMode.Simple);
-            dot.Object.LocalPosition = way * share + bow * MathF.Sin(share * MathF.PI);
-        }
+        for (var i = 0; i < Dots; i++) _dots[i].Object.LocalPosition = way * ShareOf(i) + bow * MathF.Sin(ShareOf(i) * MathF.PI);
     }
 
     /// <summary>Stands at the level where the way begins.</summary>
     public SceneObject Object { get; }
 
+    /// <summary>Follows a road from one of its waypoints to the next.</summary>
+    public void Lay(PathLine road, int waypoint)
+    {
+        var (begin, end) = (road.WayTo(waypoint), road.WayTo(waypoint + 1));
+        Object.LocalPosition = road.At(begin, out _);
+        for (var i = 0; i < Dots; i++) _dots[i].Object.LocalPosition = road.At(begin + (end - begin) * ShareOf(i), out _) - Object.LocalPosition;
+    }
+
     public void Show(bool isPassed)
     {
         foreach (var dot in _dots) dot.Sprite = isPassed ? "UI5_SelectLevel_Link_" + GameContext.DIFFICULT_CAMPAIGN : "path_dot_off";
     }
+
+    private static float ShareOf(int dot) => 0.12f + 0.76f * (dot + 1) / (Dots + 1);
 }

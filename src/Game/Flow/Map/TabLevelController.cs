@@ -1,9 +1,10 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>A world's page of the map: seven levels along a dotted way.</summary>
+/// <summary>A world's page of the map: seven levels along the world's own <see cref="MapRoad"/>.</summary>
 public sealed class TabLevelController : Behaviour
 {
     private const int LevelsInWorld = 7;
+    private const float BossAboveLevel = 170;
 
     public LevelNode[] listLevelNode = [];
 
@@ -13,7 +14,11 @@ public sealed class TabLevelController : Behaviour
     /// <summary>The world's planet and its boss.</summary>
     public Picture Planet = null!, Boss = null!;
 
+    /// <summary>Where the boss hovers: above the last level.</summary>
+    public SceneObject Lair = null!;
+
     private readonly List<MapWay> _ways = [];
+    private MapGround _ground = null!;
 
     public int World { get; private set; }
 
@@ -43,16 +48,27 @@ public sealed class TabLevelController : Behaviour
 
     protected override void OnWake()
     {
-        for (var i = 0; i + 1 < listLevelNode.Length; i++) _ways.Add(new MapWay(Way, listLevelNode[i].Object.LocalPosition, listLevelNode[i + 1].Object.LocalPosition, i));
+        _ground = new MapGround(Way.AddChild("ground"));
+        for (var i = 0; i + 1 < listLevelNode.Length; i++) _ways.Add(new MapWay(Way));
     }
 
     private void ShowLevels(Action<LevelNode, int, int> show)
     {
         var (first, highest) = (LevelsInWorld * (World - 1) + 1, CacheGame.GetMaxLevel(GameContext.DIFFICULT_CAMPAIGN));
+        LayRoad(MapRoad.Of(World), reached: Math.Min(highest - first, LevelsInWorld - 1));
         for (var i = 0; i < listLevelNode.Length; i++) show(listLevelNode[i], first + i, highest);
         for (var i = 0; i < _ways.Count; i++) _ways[i].Show(isPassed: first + i < highest);
-        Planet.Sprite = $"planet_{(World - 1) % 12 + 1}";
         ChangeBossByWorld(isReached: first + LevelsInWorld - 1 <= highest);
+    }
+
+    private void LayRoad(MapRoad road, int reached)
+    {
+        _ground.Show(road, reached);
+        for (var i = 0; i < listLevelNode.Length; i++) listLevelNode[i].Object.LocalPosition = road.Levels[i];
+        for (var i = 0; i < _ways.Count; i++) _ways[i].Lay(road.Line, i);
+        Lair.LocalPosition = road.Levels[^1] + new Vector2(0, BossAboveLevel);
+        (Planet.Sprite, Planet.Size) = ($"planet_{road.World}", new Vector2(road.Planet.Z));
+        Planet.Object.LocalPosition = new Vector2(road.Planet.X, road.Planet.Y);
     }
 
     private void ChangeBossByWorld(bool isReached) =>
