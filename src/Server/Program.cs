@@ -8,6 +8,7 @@ using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
+using Quorvel.Game.Data;
 
 namespace Quorvel.Server;
 
@@ -46,7 +47,8 @@ public static class Program
                 return;
             }
             using var socket = await context.WebSockets.AcceptWebSocketAsync().ConfigureAwait(false);
-            await new SocketLine(server, socket, context.Features.GetRequiredFeature<Admission.Pass>(), context.Connection.RemoteIpAddress!).Run(host.Lifetime.ApplicationStopping).ConfigureAwait(false);
+            await new SocketLine(server, socket, context.Features.GetRequiredFeature<Admission.Pass>(), context.Connection.RemoteIpAddress!, SpriteNameConst.LanguageWithFlag(context.Request.Query[Words.HandshakeEntry]))
+                .Run(host.Lifetime.ApplicationStopping).ConfigureAwait(false);
         });
         WebRoutes.Map(host, settings.Folder);
         return host;

@@ -49,6 +49,8 @@ public sealed class SkiaFont : IFont
         }
     }
 
+    public bool Has(string letters) => letters.EnumerateRunes().All(rune => Rune.IsWhiteSpace(rune) || Rune.IsControl(rune) || Known(rune).Has(rune));
+
     /// <summary>Numbers change in every step: they take their letters from a table.</summary>
     private bool ShapeNumber(ReadOnlySpan<char> text, List<ShapedGlyph> into)
     {

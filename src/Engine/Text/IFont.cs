@@ -24,6 +24,9 @@ public interface IFont
 
     /// <summary>Adds the letters of a text that holds no markup and no line break.</summary>
     void Shape(ReadOnlySpan<char> text, List<ShapedGlyph> into);
+
+    /// <summary>False when a letter of the text would be an empty box.</summary>
+    bool Has(string letters) => true;
 }
 
 /// <summary>The font that all texts are written in.</summary>

@@ -22,13 +22,13 @@ public sealed class BlockLists : Feature
 
     private SCBlockUser Change(long me, ChatAsked asked)
     {
-        if (asked.type is not (CSBlockUser.Block or CSBlockUser.Unblock)) return Refused("That cannot be done.");
-        if (PublicView.IdOf(asked.code) is not { } other || Entry(other, Server.Milliseconds) is not { } entry) return Refused("No player has this ID.");
-        if (other == me) return Refused("That is your own ID.");
+        if (asked.type is not (CSBlockUser.Block or CSBlockUser.Unblock)) return Refused(ScriptTerms.server_cannot_be_done);
+        if (PublicView.IdOf(asked.code) is not { } other || Entry(other, Server.Milliseconds) is not { } entry) return Refused(ScriptTerms.server_no_such_id);
+        if (other == me) return Refused(ScriptTerms.server_own_id);
 
         if (asked.type == CSBlockUser.Unblock) Store.Run("DELETE FROM chat_block WHERE player = $0 AND other = $1", me, other);
         else if (Has(me, other) || Store.Number("SELECT count(*) FROM chat_block WHERE player = $0", me) < Most) Store.Run("INSERT OR IGNORE INTO chat_block VALUES ($0, $1, $2)", me, other, entry.time);
-        else return Refused("Your list of blocked players is full.");
+        else return Refused(ScriptTerms.server_blocked_list_full);
         return new() { type = asked.type, otherPlayer = entry };
 
         SCBlockUser Refused(string why) => new() { type = asked.type, status = SCMessage.ERROR, message = why };

@@ -37,12 +37,12 @@ public sealed class ChatLog : Feature
     internal string? Admit(long player, string? typed, out string text)
     {
         text = string.Concat((typed ?? "").Where(letter => !char.IsControl(letter))).Trim();
-        if (text.Length == 0) return "Write something first.";
-        if (text.Length > Chat.MostCharacters) return $"A line holds {Chat.MostCharacters} characters at most.";
-        if (_wroteAt.TryGetValue(player, out var time) && Math.Abs(Server.Milliseconds - time) < MillisecondsBetweenLines) return "Not so fast! Try again in a moment.";
+        if (text.Length == 0) return ScriptTerms.server_write_something;
+        if (text.Length > Chat.MostCharacters) return Server.Get<Words>().For(player, ScriptTerms.server_line_too_long, ("number", $"{Chat.MostCharacters}"));
+        if (_wroteAt.TryGetValue(player, out var time) && Math.Abs(Server.Milliseconds - time) < MillisecondsBetweenLines) return ScriptTerms.server_not_so_fast;
 
         _wroteAt[player] = Server.Milliseconds;
-        if (Emojis.ThemeNeededFor(text) is { } theme && !Owns(player, theme)) return "Unlock these emoji first.";
+        if (Emojis.ThemeNeededFor(text) is { } theme && !Owns(player, theme)) return ScriptTerms.server_emoji_locked;
         text = CachePvp.Output(text, _filter);
         return null;
     }

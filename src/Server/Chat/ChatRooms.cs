@@ -5,7 +5,7 @@ namespace Quorvel.Server;
 /// <summary>The world's room, one for each country and one for each clan, and the feed of all three for the bubble at home.</summary>
 public sealed class ChatRooms : Feature
 {
-    internal const string NoClan = "Join a clan first.";
+    internal const string NoClan = ScriptTerms.server_join_a_clan;
 
     private const int MostInPreview = 3;
     private const int Feed = -1;

@@ -7,7 +7,7 @@ public sealed class Conversations : Feature
 {
     private const int MostListed = 100;
     private const string Sides = "SELECT id, other, deleted FROM chat_side WHERE player = $0";
-    private const string Unknown = "There is no such conversation.";
+    private const string Unknown = ScriptTerms.server_no_such_conversation;
 
     public override Tables Tables => new("chat_side", """
         CREATE TABLE chat_side (player INTEGER NOT NULL, other INTEGER NOT NULL, id TEXT NOT NULL, latest INTEGER NOT NULL, deleted INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, other))
@@ -45,7 +45,7 @@ public sealed class Conversations : Feature
     private Answer? Say(long me, ChatAsked asked)
     {
         if (PublicView.IdOf(asked.receiverCode) is not { } other || other == me || Account.Find(Store, other) == null)
-            return new SCSendInbox { status = SCMessage.ERROR, message = "You cannot write to this player." };
+            return new SCSendInbox { status = SCMessage.ERROR, message = ScriptTerms.server_cannot_write_to_player };
         if (Lines.Admit(me, asked.content, out var text) is { } why) return new SCSendInbox { status = SCMessage.ERROR, message = why };
 
         // Whoever is blocked is not told so.

@@ -80,8 +80,8 @@ public sealed class ClanAid : Feature
         var answer = new SCDonateRequest { planeId = card };
         var (seat, last) = (Clans.SeatOf(player), Store.First(Columns + "player = $0 ORDER BY started DESC LIMIT 1", Read, player));
         (answer.status, answer.message) = seat == null ? (SCDonateRequest.NOT_JOINED_CLAN, ChatRooms.NoClan)
-            : AidCard.Of(card) == null ? (SCMessage.ERROR, "Nobody can give these cards.")
-            : last != null && (last.IsOpen || SecondsToWait(last) > 0) ? (SCDonateRequest.DUPLICATED_REQUEST, "You can't ask for cards again yet.") : (SCMessage.SUCCESS, null);
+            : AidCard.Of(card) == null ? (SCMessage.ERROR, ScriptTerms.server_cards_not_given)
+            : last != null && (last.IsOpen || SecondsToWait(last) > 0) ? (SCDonateRequest.DUPLICATED_REQUEST, ScriptTerms.server_cards_asked) : (SCMessage.SUCCESS, null);
         if (answer.status != SCMessage.SUCCESS) return answer;
 
         var request = new CardRequest(0, seat!.Clan, player, card, Server.Milliseconds, 0, 0, IsOpen: true);
@@ -112,7 +112,7 @@ public sealed class ClanAid : Feature
     {
         var request = Find(PublicView.IdOf(chatId) ?? 0);
         var answer = new SCDonate { chatId = chatId, status = Obstacle(me, request) };
-        if (answer.status == SCMessage.ERROR) answer.message = "Generous, but this is your own request.";
+        if (answer.status == SCMessage.ERROR) answer.message = ScriptTerms.server_own_request;
         if (answer.status != SCMessage.SUCCESS) return answer;
 
         Give(request!.Id, me);

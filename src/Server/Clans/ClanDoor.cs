@@ -6,7 +6,7 @@ namespace Quorvel.Server;
 public sealed class ClanDoor : Feature
 {
     private const string Request = "request", Invitation = "invitation";
-    private const string TooMany = "Too many are waiting for an answer.";
+    private const string TooMany = ScriptTerms.server_too_many_waiting;
 
     public override Tables Tables => new("clan_door", """
         CREATE TABLE clan_wish (kind TEXT NOT NULL, clan INTEGER NOT NULL, player INTEGER NOT NULL, time INTEGER NOT NULL, UNIQUE (clan, kind, player));
@@ -103,16 +103,16 @@ public sealed class ClanDoor : Feature
 
     private (int Status, string? Why) Decide(long me, long applicant, int action)
     {
-        if (Clans.SeatOf(me) is not { Leads: true } seat) return (SCClanInvitation.UNAUTHORITY, "Only the master and vice masters can do this.");
+        if (Clans.SeatOf(me) is not { Leads: true } seat) return (SCClanInvitation.UNAUTHORITY, ScriptTerms.server_masters_only);
         if (action == SCClanConfirmJoinRequest.REJECT)
         {
             // A request that has ended meanwhile is as good as declined.
             if (Drop(Request, seat.Clan, applicant)) Server.Push(applicant, RequestsOf(applicant));
             return (SCMessage.SUCCESS, null);
         }
-        if (action != SCClanConfirmJoinRequest.ACCEPT || !Has(Request, seat.Clan, applicant)) return (SCMessage.ERROR, "This request is no longer open.");
+        if (action != SCClanConfirmJoinRequest.ACCEPT || !Has(Request, seat.Clan, applicant)) return (SCMessage.ERROR, ScriptTerms.server_request_closed);
         if (Obstacle(applicant, seat.Clan) is not SCMessage.SUCCESS and var status)
-            return (status, status == SCClanJoinRequest.CLAN_FULL_MEMBER ? "Your clan is full." : "This player's level is too low for your clan.");
+            return (status, status == SCClanJoinRequest.CLAN_FULL_MEMBER ? ScriptTerms.server_clan_full : ScriptTerms.server_level_too_low);
 
         LetIn(applicant, seat.Clan);
         return (SCMessage.SUCCESS, null);
@@ -122,11 +122,11 @@ public sealed class ClanDoor : Feature
     {
         var (seat, guest) = (Clans.SeatOf(me), Server.Get<PublicView>().Of(code));
         var (status, why) = seat == null ? (SCClanInvitation.NOT_IN_CLAN, ChatRooms.NoClan)
-            : !seat.Leads ? (SCClanInvitation.UNAUTHORITY, "Only the master and vice masters can do this.")
-            : guest == null ? (SCClanInvitation.MEMBER_NOT_EXIST, "No player has this ID.")
-            : guest.playerClan?.id == seat.Clan ? (SCClanInvitation.IS_MEMBER, "This player is in your clan already.")
-            : guest.playerClan != null ? (SCClanInvitation.MEMBER_HAS_CLAN, "This player has joined another clan.")
-            : Clans.Find(seat.Clan)!.IsFull ? (SCClanInvitation.FULL_MEMBER, "Your clan is full.") : (SCMessage.SUCCESS, null);
+            : !seat.Leads ? (SCClanInvitation.UNAUTHORITY, ScriptTerms.server_masters_only)
+            : guest == null ? (SCClanInvitation.MEMBER_NOT_EXIST, ScriptTerms.server_no_such_id)
+            : guest.playerClan?.id == seat.Clan ? (SCClanInvitation.IS_MEMBER, ScriptTerms.server_in_your_clan)
+            : guest.playerClan != null ? (SCClanInvitation.MEMBER_HAS_CLAN, ScriptTerms.server_in_another_clan)
+            : Clans.Find(seat.Clan)!.IsFull ? (SCClanInvitation.FULL_MEMBER, ScriptTerms.server_clan_full) : (SCMessage.SUCCESS, null);
         if (status == SCMessage.SUCCESS && PublicView.IdOf(code) is { } player)
         {
             AddInvitation(seat!.Clan, player);

@@ -5,7 +5,7 @@ namespace Quorvel.Server;
 /// <summary>Founding, settings, roles, leaving, and the leaders' mail to their members.</summary>
 public sealed class ClanOffice : Feature
 {
-    private const string NoSuchSetting = "That is no setting of a clan.";
+    private const string NoSuchSetting = ScriptTerms.server_no_clan_setting;
 
     public override Tables Tables => new("clan_office", "CREATE TABLE clan_mail (player INTEGER PRIMARY KEY, day INTEGER NOT NULL, sent INTEGER NOT NULL)");
 
@@ -100,15 +100,15 @@ public sealed class ClanOffice : Feature
         var readers = Clans.SeatsIn(own.Clan).FindAll(seat => seat.Player != me && codes.Contains($"{seat.Player}"));
         var day = Period.Daily.RunAt(Server.Now);
         var sent = Store.Number("SELECT sent FROM clan_mail WHERE player = $0 AND day = $1", me, day) ?? 0;
-        var why = asked.type < 1 || asked.type > Clans.Rules.mails.Length ? "There is no such mail."
-            : readers.Count == 0 ? "None of them is in your clan."
-            : sent >= Clans.Rules.mailsPerDay ? "That was enough mail for today. Write again tomorrow!" : null;
+        var why = asked.type < 1 || asked.type > Clans.Rules.mails.Length ? ScriptTerms.server_no_such_mail
+            : readers.Count == 0 ? ScriptTerms.server_none_in_your_clan
+            : sent >= Clans.Rules.mailsPerDay ? ScriptTerms.server_enough_mail : null;
         if (why != null) return new() { status = SCMessage.ERROR, message = why };
 
         Store.Run("INSERT OR REPLACE INTO clan_mail VALUES ($0, $1, $2)", me, day, sent + 1);
         var (sender, action) = (Server.Get<PublicView>().Of(me), asked.type == CSClanMailNotify.TYPE_WAR_NOTIFY ? QuorvelMail.ACTION_CLAN_WAR : QuorvelMail.ACTION_CLAN_HOME);
         foreach (var reader in readers)
-            Server.Get<MailBox>().Send(reader.Player, new QuorvelMail { player = sender, clanId = own.Clan, message = Clans.Rules.mails[asked.type - 1], action = action });
+            Server.Get<MailBox>().Send(reader.Player, new QuorvelMail { player = sender, clanId = own.Clan, message = Server.Get<Words>().For(reader.Player, Clans.Rules.mails[asked.type - 1]), action = action });
         return new();
     }
 }

@@ -42,10 +42,10 @@ public sealed partial class Competition
         if (asked.confirmGuess != 1) return new();
         var clock = Clock;
         var matches = BracketOf(clock.Season).MatchesOf(clock.Round).Count;
-        if (!clock.IsOpen || asked.round != clock.Round || asked.season != clock.Season) return Refuse("This round is over.");
-        if (SeatsOf(clock.Season).Contains(player)) return Refuse("Those who fly don't bet.");
+        if (!clock.IsOpen || asked.round != clock.Round || asked.season != clock.Season) return Refuse(ScriptTerms.server_round_over);
+        if (SeatsOf(clock.Season).Contains(player)) return Refuse(ScriptTerms.server_flyers_do_not_bet);
         if (asked.listGuess is not { } sides || sides.Count != matches || sides.Exists(side => side is < 0 or > 2) || sides.Count(side => side != 0) > PvpCompetitionInfo.BetsIn(clock.Round))
-            return Refuse("These bets don't count.");
+            return Refuse(ScriptTerms.server_bets_do_not_count);
         var isNew = Store.Run("INSERT OR IGNORE INTO competition_bet (player, season, round, sides) VALUES ($0, $1, $2, $3)", player, clock.Season, clock.Round, JsonSerializer.Serialize(sides, Wire.Options)) == 1;
         return new() { status = isNew ? SCMessage.SUCCESS : DoneBefore };
 

@@ -83,11 +83,11 @@ public sealed partial class Competition
     private SCPvpCompetitionStartLevel StartPlay(long player, Asked asked)
     {
         var clock = Clock;
-        if (!clock.IsOpen || asked.round != clock.Round) return Refuse("This round is over.");
-        if (MatchOf(player) == null) return Refuse("You have no match in this round.");
+        if (!clock.IsOpen || asked.round != clock.Round) return Refuse(ScriptTerms.server_round_over);
+        if (MatchOf(player) == null) return Refuse(ScriptTerms.server_no_match);
         var flight = FlightOf(player, clock);
-        if (flight.Plays >= Plays) return Refuse("You have flown all your plays.");
-        if (asked.timeMatch != flight.Plays + 1) return Refuse("This play has begun already.");
+        if (flight.Plays >= Plays) return Refuse(ScriptTerms.server_all_plays_flown);
+        if (asked.timeMatch != flight.Plays + 1) return Refuse(ScriptTerms.server_play_begun);
         Store.Run("UPDATE competition_flight SET plays = plays + 1, began = $3 WHERE player = $0 AND season = $1 AND round = $2", player, clock.Season, clock.Round, Server.Milliseconds);
         return new();
 

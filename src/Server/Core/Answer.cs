@@ -26,7 +26,16 @@ public sealed class Answer(SCMessage message)
         return this;
     }
 
-    internal byte[] Write(DateTime now)
+    /// <summary>A term of <see cref="Words"/> in the message's text is put into the reader's language.</summary>
+    internal byte[] Write(DateTime now, Language language)
+    {
+        var said = message.message;
+        message.message = Words.Of(language, said);
+        try { return Write(now); }
+        finally { message.message = said; }
+    }
+
+    private byte[] Write(DateTime now)
     {
         message.timeServer = (long)(now - DateTime.UnixEpoch).TotalMilliseconds;
         message.localTimeString = now.ToString("dd/MM/yyyy HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);

@@ -1,3 +1,5 @@
+using Quorvel.Game.Data;
+
 namespace Quorvel.Server;
 
 /// <summary>The line to the server that the game carries along: no network, and all of it beside the game's own thread.</summary>
@@ -9,6 +11,7 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
     private Task _begun = Task.CompletedTask;
     private Task _sent = Task.CompletedTask;
     private Session? _session;
+    private Language _language = Language.English;
 
     public bool IsOpen { get; private set; }
 
@@ -18,10 +21,9 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
     /// <summary>Keeps the player of a data folder beside the save. The store is opened when the line is.</summary>
     public static DirectLink To(string folder) => new(() => new GameServer(PlayerStore.Open(Path.Combine(folder, "server.db"))) { IsPersonal = true });
 
-    /// <summary>Nobody else can be at the other end.</summary>
-    public void Introduce(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake)
-    {
-    }
+    /// <summary>Nobody else can be at the other end: only the language matters.</summary>
+    public void Introduce(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake) =>
+        _language = SpriteNameConst.LanguageWithFlag(handshake().FirstOrDefault(entry => entry.Key == Words.HandshakeEntry).Value);
 
     public void Open(ILinkListener listener) => _begun = Task.Run(() => Begin(listener));
 
@@ -64,7 +66,7 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
             {
                 if (IsOpen) listener.OnDisconnect();
                 IsOpen = false;
-            }, isOwnGame: true);
+            }, isOwnGame: true) { Language = _language };
             IsOpen = true;
             listener.OnConnect(_session.Id);
             await _server.Welcome(_session).ConfigureAwait(false);

@@ -91,7 +91,7 @@ public sealed class GameServer : IDisposable
     public Task Tick() => Post(null, () => Notify("tick", feature => feature.OnTick()));
 
     /// <summary>Leaves together with the answers to what is being handled, and not at all when that fails.</summary>
-    public void Tell(Session session, Answer message) => _answers.Add((session, message.Event, message.Write(Now)));
+    public void Tell(Session session, Answer message) => _answers.Add((session, message.Event, message.Write(Now, session.Language)));
 
     /// <summary>Tells every line of a player. False when there is none: nothing is kept for later.</summary>
     public bool Push(long player, Answer message)

@@ -61,7 +61,7 @@ public sealed class DailyRaceRules : RowRules
                 if (Scores.StandingOf(group.Board, player) is { } standing && ChestsOf(group, player).ElementAtOrDefault(standing.Rank - 1) is { } chest)
                     Server.Get<MailBox>().Send(player, new QuorvelMail
                     {
-                        message = $"Daily race: you finished in place {standing.Rank}, and left your chest at the finish line. Here it is.",
+                        message = Server.Get<Words>().For(player, ScriptTerms.server_mail_race_chest, ("place", $"{standing.Rank}")),
                         items = [.. chest.Select(reward => (KeyValueItem)reward)],
                     });
             Groups.Forget(group);

@@ -28,7 +28,7 @@ public sealed class Arena : Feature, IDisposable
     [
         new LineReply<Said>(Events.SCENE_LOADED, (line, said) => TakeScene(line, said.sceneIndex)),
         InRoom(Events.PLAYER_READY, (room, seat, _) => room.TakeReady(seat), () => new SCPlayerReady { status = SCMessage.ERROR, message = SCPlayerReady.NotInRoom }),
-        InRoom(Events.COOP_PVP_READY, (room, seat, _) => room.TakeReady(seat), () => new SCCoopPvPPlayerReady { status = SCMessage.ERROR, message = "The room was closed." }),
+        InRoom(Events.COOP_PVP_READY, (room, seat, _) => room.TakeReady(seat), () => new SCCoopPvPPlayerReady { status = SCMessage.ERROR, message = ScriptTerms.server_room_closed }),
         InRoom(Events.SCORE, (room, seat, said) => (room as DuelRoom)?.TakeScore(seat, said.score, said.wave, said.datas)),
         InRoom(Events.PLAYER_DIED, (room, seat, _) => room.TakeFall(seat)),
         InRoom(Events.COOP_PVP_DIED, (room, seat, _) => room.TakeFall(seat)),
@@ -59,10 +59,10 @@ public sealed class Arena : Feature, IDisposable
 
     /// <summary>Why the player cannot have such a match; none when they can.</summary>
     internal string? Refusal(long player, int kind, int bet) =>
-        IsTaken(player) ? "You are in a match already."
-        : kind == MatchKind.Tournament ? Tournament == null ? "The tournament is closed." : Tournament.Refusal(player)
-        : !(kind == MatchKind.Teams ? Bets.listGoldBet2vs2 : Bets.listGoldBet).Contains(bet) ? "There is no such bet."
-        : GoldOf(player) < bet ? "Not enough gold." : null;
+        IsTaken(player) ? ScriptTerms.server_in_a_match
+        : kind == MatchKind.Tournament ? Tournament == null ? ScriptTerms.server_tournament_closed : Tournament.Refusal(player)
+        : !(kind == MatchKind.Teams ? Bets.listGoldBet2vs2 : Bets.listGoldBet).Contains(bet) ? ScriptTerms.server_no_such_bet
+        : GoldOf(player) < bet ? ScriptTerms.server_not_enough_gold : null;
 
     internal int GoldOf(long player) => Account.Find(Store, player)?.Record.gold ?? 0;
 

@@ -47,7 +47,7 @@ public sealed class DuelSeasons : Feature
 
     private SCMessage Claim(long player, int kind, SCMessage answer)
     {
-        if (Store.Run("DELETE FROM duel_prize WHERE player = $0 AND kind = $1", player, kind) == 0) (answer.status, answer.message) = (SCMessage.ERROR, "You have already claimed this.");
+        if (Store.Run("DELETE FROM duel_prize WHERE player = $0 AND kind = $1", player, kind) == 0) (answer.status, answer.message) = (SCMessage.ERROR, ScriptTerms.server_claimed);
         return answer;
     }
 

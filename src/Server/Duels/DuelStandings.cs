@@ -76,8 +76,8 @@ public sealed class DuelStandings : Feature
     {
         var account = Account.Find(Store, player)!;
         var (level, stages) = (account.Record.playerLevel, Settings.daily.rewardStage);
-        if (level == null || index < 0 || index >= stages.Length || level.trophy < stages[index]) return new() { status = SCMessage.ERROR, message = "You can't claim this yet." };
-        if (level.claimReward.Contains(index)) return new() { status = SCMessage.ERROR, message = "You have already claimed this." };
+        if (level == null || index < 0 || index >= stages.Length || level.trophy < stages[index]) return new() { status = SCMessage.ERROR, message = ScriptTerms.server_not_yet_claimable };
+        if (level.claimReward.Contains(index)) return new() { status = SCMessage.ERROR, message = ScriptTerms.server_claimed };
         level.claimReward.Add(index);
         account.Save(Store);
         return new();

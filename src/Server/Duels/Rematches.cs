@@ -41,7 +41,7 @@ public sealed class Rematches : Feature
     private void Ask(Session line)
     {
         var (me, pair) = (line.PlayerId, PairOf(line.PlayerId));
-        var refusal = pair == null || pair.Seats.All(seat => seat.Line != line) ? "Your partner has left."
+        var refusal = pair == null || pair.Seats.All(seat => seat.Line != line) ? ScriptTerms.server_partner_left
             : pair.Seats.Where(seat => !seat.IsComputer).Select(seat => Arena.Refusal(seat.Id, MatchKind.Teams, seat.Bet)).FirstOrDefault(why => why != null);
         if (refusal != null)
         {

@@ -19,7 +19,7 @@ public sealed class GiftCodes : Feature
     {
         Store.Run("DELETE FROM gift_miss WHERE at <= $0", Server.Now.AddHours(-1).Ticks);
         if (Store.Number("SELECT count(*) FROM gift_miss WHERE player = $0", player) >= MostWrongPerHour)
-            return new() { status = SCMessage.ERROR, message = "Too many wrong codes. Try again in an hour." };
+            return new() { status = SCMessage.ERROR, message = ScriptTerms.server_too_many_codes };
         var (code, gift) = Server.Content.Read<Dictionary<string, Gift?>>("gift_codes").FirstOrDefault(one => one.Key.Equals(typed, StringComparison.OrdinalIgnoreCase));
         if (gift == null || gift.until < DateOnly.FromDateTime(Server.Now) || (gift.isOnlyBuiltIn && !Server.IsPersonal))
         {

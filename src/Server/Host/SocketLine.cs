@@ -6,7 +6,7 @@ using System.Threading.Channels;
 namespace Quorvel.Server;
 
 /// <summary>One game that came over the network, from its greeting to its last word. While it is silent it holds next to no memory.</summary>
-internal sealed class SocketLine(GameServer server, WebSocket socket, Admission.Pass pass, System.Net.IPAddress address)
+internal sealed class SocketLine(GameServer server, WebSocket socket, Admission.Pass pass, System.Net.IPAddress address, Language language)
 {
     private const int PingEvery = 25000;
     private const int Patience = 20000;
@@ -21,7 +21,7 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, Admission.
 
     public async Task Run(CancellationToken hostStops)
     {
-        _session = new Session((name, body) => Write(Frame.Write(name, body)), _ => Leave()) { MayRegister = pass.MayRegister, Address = address };
+        _session = new Session((name, body) => Write(Frame.Write(name, body)), _ => Leave()) { MayRegister = pass.MayRegister, Address = address, Language = language };
         Write(Frame.Open(_session.Id, PingEvery, Patience));
         using var watch = new Timer(_ => Watch(), null, pass.Limits.TimeToLogIn, TimeSpan.FromMilliseconds(PingEvery));
         using var stop = hostStops.Register(_session.EndWithHost);

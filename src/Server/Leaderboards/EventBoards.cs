@@ -118,7 +118,7 @@ public sealed class EventBoards : Feature
         foreach (var row in Scores.Top(Filled(run, plan), tiers.LastRank).Where(row => row.Score >= plan.least))
             Server.Get<MailBox>().Send(row.Player, new QuorvelMail
             {
-                message = $"{plan.title}: you finished in place {row.Rank}. Well flown! Here is your prize.",
+                message = Server.Get<Words>().For(row.Player, ScriptTerms.server_mail_prize, ("event", plan.title), ("place", $"{row.Rank}")),
                 items = [.. tiers.For(row.Rank, prizes).All().Select(reward => (KeyValueItem)reward)],
             });
     }

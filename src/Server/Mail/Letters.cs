@@ -32,15 +32,15 @@ public sealed class Letters : Feature
         {
             if (string.CompareOrdinal(today, greeting.from) < 0 || string.CompareOrdinal(today, greeting.to) > 0) continue;
             if (Store.Run("INSERT OR IGNORE INTO greeted (player, name) VALUES ($0, $1)", player, name) == 1)
-                Server.Get<MailBox>().Send(player, new QuorvelMail { message = greeting.message, items = greeting.items });
+                Server.Get<MailBox>().Send(player, new QuorvelMail { message = Server.Get<Words>().For(player, greeting.message), items = greeting.items });
         }
     }
 
     private SCMailToServer Keep(long player, string? content)
     {
-        if (string.IsNullOrWhiteSpace(content) || content.Length > LongestFeedback) return new() { status = SCMessage.ERROR, message = "This message is empty or too long." };
+        if (string.IsNullOrWhiteSpace(content) || content.Length > LongestFeedback) return new() { status = SCMessage.ERROR, message = ScriptTerms.server_bad_length };
         if (Store.Number("SELECT count(*) FROM feedback WHERE player = $0 AND at > $1", player, Server.Milliseconds - TimeSpan.MillisecondsPerDay) >= MostADay)
-            return new() { status = SCMessage.ERROR, message = "Please write again tomorrow." };
+            return new() { status = SCMessage.ERROR, message = ScriptTerms.server_write_tomorrow };
         Store.Run("INSERT INTO feedback (player, at, content) VALUES ($0, $1, $2)", player, Server.Milliseconds, content);
         Store.Run("DELETE FROM feedback WHERE rowid IN (SELECT rowid FROM feedback WHERE player = $0 ORDER BY at DESC LIMIT -1 OFFSET $1)", player, MostKept);
         return new();

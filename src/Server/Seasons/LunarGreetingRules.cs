@@ -17,7 +17,7 @@ public sealed class LunarGreetingRules : RowRules
         entry.Keep(greeted);
         Server.Get<MailBox>().Send(friend, new QuorvelMail
         {
-            player = Server.Get<PublicView>().Of(entry.Player), why = CSSendMail_LNY.Why, message = "Happy Lunar New Year! May this ticket bring you luck at the wheel.",
+            player = Server.Get<PublicView>().Of(entry.Player), why = CSSendMail_LNY.Why, message = Server.Get<Words>().For(friend, ScriptTerms.server_mail_lunar_ticket),
             items = [new((int)ItemTypeEnum.LunarTicket, 1)],
         });
         return null;

@@ -33,7 +33,7 @@ public sealed class Friends : Feature
 
     private Answer Say(SCMessage answer, long me, BondAsked asked, Func<long, long, int, (int, string?)> change)
     {
-        (answer.status, answer.message) = Server.Get<PublicView>().Of(asked.code) == null ? Refused("No player has this ID.") : change(me, PublicView.IdOf(asked.code)!.Value, asked.type);
+        (answer.status, answer.message) = Server.Get<PublicView>().Of(asked.code) == null ? Refused(ScriptTerms.server_no_such_id) : change(me, PublicView.IdOf(asked.code)!.Value, asked.type);
         return answer;
     }
 
@@ -41,35 +41,35 @@ public sealed class Friends : Feature
 
     private (int, string?) AskOrAnswer(long me, long other, int type)
     {
-        if (other == me) return Refused("That is your own ID.");
-        if (Has(Friend, me, other)) return Refused("You are friends already.", SCRequestFriend.ERROR_CODE_WAS_FRIEND);
+        if (other == me) return Refused(ScriptTerms.server_own_id);
+        if (Has(Friend, me, other)) return Refused(ScriptTerms.server_friends_already, SCRequestFriend.ERROR_CODE_WAS_FRIEND);
         return (type, Has(Request, other, me)) switch
         {
             (CSRequestFriend.REQUEST, false) => Ask(me, other),
             (CSRequestFriend.REQUEST, true) => Befriend(me, other, SCRequestFriend.BE_FRIEND),
             (CSRequestFriend.ACCEPT, true) => Befriend(me, other, SCMessage.SUCCESS),
             (CSRequestFriend.REJECT, true) => Changed(me, other, () => Remove(Request, other, me)),
-            _ => Refused("This request is no longer open."),
+            _ => Refused(ScriptTerms.server_request_closed),
         };
     }
 
     private (int, string?) Ask(long me, long other)
     {
-        if (ComputerPilots.IsOne(other)) return Refused("Computer pilots make no friends.");
-        if (Has(Request, me, other)) return Refused("You have asked already.", SCRequestFriend.ERROR_CODE_DUPLICATE_REQUEST);
-        if (FriendsOf(me).Count >= Most) return Refused("Your list of friends is full.");
-        if (To(Request, other).Count >= Most || From(Request, me).Count >= Most) return Refused("Too many requests are waiting.");
+        if (ComputerPilots.IsOne(other)) return Refused(ScriptTerms.server_computer_pilot);
+        if (Has(Request, me, other)) return Refused(ScriptTerms.server_asked_already, SCRequestFriend.ERROR_CODE_DUPLICATE_REQUEST);
+        if (FriendsOf(me).Count >= Most) return Refused(ScriptTerms.server_friends_full);
+        if (To(Request, other).Count >= Most || From(Request, me).Count >= Most) return Refused(ScriptTerms.server_too_many_requests);
         return Changed(me, other, () => Add(Request, me, other));
     }
 
-    private (int, string?) Befriend(long me, long other, int status) => FriendsOf(me).Count >= Most || FriendsOf(other).Count >= Most ? Refused("A list of friends is full.") : Changed(me, other, () =>
+    private (int, string?) Befriend(long me, long other, int status) => FriendsOf(me).Count >= Most || FriendsOf(other).Count >= Most ? Refused(ScriptTerms.server_a_friends_list_full) : Changed(me, other, () =>
     {
         Remove(Request, other, me);
         Add(Friend, me, other);
         Add(Friend, other, me);
     }, status);
 
-    private (int, string?) Part(long me, long other, int type) => !Has(Friend, me, other) ? Refused("You are not friends.") : Changed(me, other, () =>
+    private (int, string?) Part(long me, long other, int type) => !Has(Friend, me, other) ? Refused(ScriptTerms.server_not_friends) : Changed(me, other, () =>
     {
         Remove(Friend, me, other);
         Remove(Friend, other, me);
@@ -77,11 +77,11 @@ public sealed class Friends : Feature
 
     private (int, string?) ChangeFollow(long me, long other, int type)
     {
-        if (other == me) return Refused("You cannot follow yourself.", SCFollow.ERROR_FOLLOW_MY_SEFL);
-        if (type is not (CSFollow.FOLLOW or CSFollow.UNFOLLOW)) return Refused("That cannot be done.");
+        if (other == me) return Refused(ScriptTerms.server_follow_yourself, SCFollow.ERROR_FOLLOW_MY_SEFL);
+        if (type is not (CSFollow.FOLLOW or CSFollow.UNFOLLOW)) return Refused(ScriptTerms.server_cannot_be_done);
         if (type == CSFollow.UNFOLLOW) Remove(Follow, me, other);
         else if (Has(Follow, me, other) || From(Follow, me).Count < Most) Add(Follow, me, other);
-        else return Refused("You follow too many players.");
+        else return Refused(ScriptTerms.server_follow_too_many);
         Server.Push(me, Stats(me));
         Server.Push(other, Stats(other));
         return (SCMessage.SUCCESS, null);

@@ -7,7 +7,7 @@ namespace Quorvel.Server;
 /// <summary>The week's tournament: tickets, wins, and a track of prizes in three lanes. Its matches are duels that pay no gold.</summary>
 public sealed class MegaTournament : Feature, ITournamentDesk
 {
-    private const string PremiumProduct = "inapp_10usd", Closed = "The tournament is closed.", NoTicket = "You have no ticket left.";
+    private const string PremiumProduct = "inapp_10usd", Closed = ScriptTerms.server_tournament_closed, NoTicket = ScriptTerms.server_no_ticket;
 
     public override Tables Tables => new("tournament", """
         CREATE TABLE tournament (player INTEGER PRIMARY KEY, entry TEXT NOT NULL);
@@ -109,8 +109,8 @@ public sealed class MegaTournament : Feature, ITournamentDesk
     private SCMegaTournamentInfo BuyTickets(long player, int tickets)
     {
         var offer = Settings.ticketSales.Find(sale => sale.ticket == tickets);
-        if (offer == null || !IsOpen) return new() { status = SCMessage.ERROR, message = offer == null ? "There is no such offer." : Closed };
-        if (GemsOf(player) < offer.gem) return new() { status = SCMessage.ERROR, message = "Not enough gems." };
+        if (offer == null || !IsOpen) return new() { status = SCMessage.ERROR, message = offer == null ? ScriptTerms.server_no_such_offer : Closed };
+        if (GemsOf(player) < offer.gem) return new() { status = SCMessage.ERROR, message = ScriptTerms.server_not_enough_gems };
         return InfoOf(Change(player, entry => entry.Tickets += offer.ticket), offer);
     }
 
@@ -131,9 +131,9 @@ public sealed class MegaTournament : Feature, ITournamentDesk
     {
         var (entry, answer) = (EntryOf(player), new SCMegaTournamentUnlockBonus { buyInApp = isPremium });
         if (!IsOpen) answer.status = SCMegaTournamentUnlockBonus.TOURNAMENT_WAS_END;
-        else if (isPremium ? entry.IsPremiumOpen : entry.IsBonusOpen) Refuse("This lane is open already.");
-        else if (!isPremium && GemsOf(player) < Settings.unlockBonusGems) Refuse("Not enough gems.");
-        else if (isPremium && !UsePurchase(player)) Refuse("The purchase has not arrived yet.");
+        else if (isPremium ? entry.IsPremiumOpen : entry.IsBonusOpen) Refuse(ScriptTerms.server_lane_open);
+        else if (!isPremium && GemsOf(player) < Settings.unlockBonusGems) Refuse(ScriptTerms.server_not_enough_gems);
+        else if (isPremium && !UsePurchase(player)) Refuse(ScriptTerms.server_purchase_missing);
         else Change(player, changed => (changed.IsBonusOpen, changed.IsPremiumOpen) = (changed.IsBonusOpen || !isPremium, changed.IsPremiumOpen || isPremium));
         return answer;
 

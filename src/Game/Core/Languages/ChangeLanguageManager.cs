@@ -5,6 +5,7 @@ public sealed class ChangeLanguageManager : Behaviour
 {
     private const float FirstRow = -8;
     private const float RowHeight = 38;
+    private const float SecondsToRead = 5;
 
     public SceneObject elementPrefab = null!;
     public Label lCurrentLanguage = null!;
@@ -21,6 +22,14 @@ public sealed class ChangeLanguageManager : Behaviour
     {
         Listen(MessageID.ON_CLICK_CHANGE_LANGUAGE, OnClickChangeLanguage);
         InitElements();
+    }
+
+    /// <summary>A language that this machine has no letters for is not shown; its player learns what to do.</summary>
+    public static void TellMissingFont()
+    {
+        if (LocalizationManager.Unwritten is not { } language) return;
+        LocalizationManager.Unwritten = null;
+        Notifier.Tell(ScriptLocalization.msg_no_font.Replace("%{language}", language.Name), clickSuccess: false, SecondsToRead);
     }
 
     /// <summary>Writes the current language and fills the list with all others.</summary>
@@ -51,6 +60,9 @@ public sealed class ChangeLanguageManager : Behaviour
         panelScrollview.Active = false;
         LocalizationManager.CurrentLanguage = (string)message.Data!;
         InitElements();
+        if (LocalizationManager.Unwritten == null) return;
+        TellMissingFont();
+        new CSChangeLanguage(sFlag.Sprite).Send(isImportant: false);
     }
 
     private ElementLanguages NewRow(int index) =>

@@ -14,7 +14,7 @@ public sealed class ElementLanguages : Behaviour
     {
         sBackground.Tint = colour;
         language = name;
-        lLanguage.Text = ChangeLanguageManager.GetLanguageConverted(name) ?? "";
+        lLanguage.Text = ChangeLanguageManager.GetLanguageConverted(name) is { } ownName && Fonts.Current.Has(ownName) ? ownName : name;
         sFlag.Sprite = SpriteNameConst.GetLanguageFlagCode(name);
     }
 

@@ -13,7 +13,10 @@ public static class LocalizationManager
     /// <summary>Told after every text has changed. Labels with a term follow by themselves; whoever puts texts together writes them again.</summary>
     public static event Action? LanguageChanged;
 
-    /// <summary>The language's English name, kept for the next start. A name that the game does not speak changes nothing.</summary>
+    /// <summary>What would be shown if this machine had a font for it; whoever has told the player clears it.</summary>
+    public static Language? Unwritten { get; set; }
+
+    /// <summary>The language's English name, kept for the next start. One that the game does not speak, or has no letters for, changes nothing.</summary>
     public static string CurrentLanguage
     {
         get
@@ -24,7 +27,7 @@ public static class LocalizationManager
         set
         {
             var language = Language.Find(value);
-            if (language == null || language.Name == CurrentLanguage) return;
+            if (language == null || language.Name == CurrentLanguage || !CanWrite(language)) return;
             Speak(language);
             Prefs.SetText(PrefsKey, language.Name);
             LanguageChanged?.Invoke();
@@ -32,7 +35,7 @@ public static class LocalizationManager
     }
 
     // Read at the first text, not at the program's start: the preferences must be open by then.
-    private static Dictionary<string, string> Texts => _texts ?? Speak(FirstLanguage());
+    private static Dictionary<string, string> Texts => _texts ?? Speak(FirstLanguage() is var first && CanWrite(first) ? first : Language.English);
 
     /// <summary>The text of a term, also of one put together at run time; empty when there is none, which the tour reports: ask Has first where a text may be missing.</summary>
     public static string GetTranslation(string term)
@@ -46,11 +49,16 @@ public static class LocalizationManager
 
     private static Dictionary<string, string> Speak(Language language)
     {
-        var texts = TextFile.Read(Language.English);
-        if (language != Language.English)
-            foreach (var (term, text) in TextFile.Read(language)) texts[term] = text;
         _current = language;
-        return _texts = texts;
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo(language.Code);
+        return _texts = TextFile.ReadAll(language);
+    }
+
+    private static bool CanWrite(Language language)
+    {
+        var canWrite = language == Language.English || Fonts.Current.Has(string.Concat(TextFile.Read(language).Values.SelectMany(text => text).Distinct()));
+        Unwritten = canWrite ? null : language;
+        return canWrite;
     }
 
     /// <summary>The last choice, else what the machine speaks. Without preferences, as in tests, English.</summary>

@@ -15,6 +15,15 @@ public static class TextFile
         return Read(reader);
     }
 
+    /// <summary>All terms: what the language lacks is English.</summary>
+    public static Dictionary<string, string> ReadAll(Language language)
+    {
+        var texts = Read(Language.English);
+        if (language != Language.English)
+            foreach (var (term, text) in Read(language)) texts[term] = text;
+        return texts;
+    }
+
     public static Dictionary<string, string> Read(TextReader reader)
     {
         var texts = new Dictionary<string, string>(UsualCount);

@@ -13,4 +13,8 @@ public static partial class SpriteNameConst
         "Vietnamese" => "vn",
         _ => Language.Find(language)?.Code ?? "",
     };
+
+    /// <summary>The language behind a flag's name, in whatever case; English for a flag that the game does not have.</summary>
+    public static Language LanguageWithFlag(string? flag) =>
+        Language.All.FirstOrDefault(language => GetLanguageFlagCode(language.Name).Equals(flag, StringComparison.OrdinalIgnoreCase)) ?? Language.English;
 }

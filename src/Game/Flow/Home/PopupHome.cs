@@ -153,6 +153,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
     protected override void OnStart()
     {
         LocalizationManager.LanguageChanged += ShowNextLevel;
+        ChangeLanguageManager.TellMissingFont();
         socialRow.Active = socialRow.Children.Any(child => child.Active);
         if (TutorialManager.HasLesson && HomeWays.BestLevel == LevelOfArena) btnExtra.Object.Need<Slide>().Enabled = false;
         var delay = ReturnPath.Reopen(this) ? 0 : UsualDoorDelay;

@@ -39,5 +39,47 @@ public sealed class LanguagePanelTests : IDisposable
         Assert.Equal(("English", "Türkçe"), (rows[1].lLanguage.Text, rows[^1].lLanguage.Text));
     }
 
+    [Fact]
+    public void A_language_without_letters_on_this_machine_is_not_shown_and_the_player_hears_why()
+    {
+        var font = Fonts.Current;
+        Fonts.Current = new FontOfTheWest();
+        try
+        {
+            _panel.InitElements();
+            Assert.Equal(["Korean", "Português", "Russian"], Rows()[6..9].Select(row => row.lLanguage.Text));
+
+            Rows()[^3].OnClickLanguage();
+
+            Assert.Equal(("English", "Play"), (_panel.lCurrentLanguage.Text, ScriptLocalization.play));
+            Assert.StartsWith("This computer has no letters for Thai.", Notifier.Instance!.lNotification.Text, StringComparison.Ordinal);
+        }
+        finally { Fonts.Current = font; }
+    }
+
+    [Fact]
+    public void Numbers_are_written_as_the_language_writes_them()
+    {
+        var written = new[] { "English", "German", "French" }.Select(language =>
+        {
+            LocalizationManager.CurrentLanguage = language;
+            return GameContext.FormatNumber(1234567).Replace('\u202f', ' ');
+        });
+        Assert.Equal(["1,234,567", "1.234.567", "1 234 567"], written);
+    }
+
+    private sealed class FontOfTheWest : IFont
+    {
+        private readonly PlainFont _font = new();
+
+        public float Ascent => _font.Ascent;
+
+        public float Descent => _font.Descent;
+
+        public void Shape(ReadOnlySpan<char> text, List<ShapedGlyph> into) => _font.Shape(text, into);
+
+        public bool Has(string letters) => letters.All(letter => letter < 0x250);
+    }
+
     private ElementLanguages[] Rows() => [.. _panel.listElementsTrans.Children.Select(row => row.Get<ElementLanguages>()!)];
 }

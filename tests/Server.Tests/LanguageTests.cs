@@ -1,0 +1,23 @@
+using System.Text.Json;
+using Quorvel.Game.Social;
+
+namespace Quorvel.Server.Tests;
+
+public sealed class LanguageTests
+{
+    [Fact]
+    public async Task The_server_speaks_the_language_that_was_chosen_last_also_in_mails()
+    {
+        using var meeting = new Meeting();
+        var (ann, bob) = (await meeting.Join("Ann"), await meeting.Join("Bob"));
+        await ann.Say(Events.CHANGE_LANGUAGE, """{ "language": "DE" }""");
+
+        Assert.Equal("Diese ID hat niemand.", (await ann.Ask(Events.REQUEST_FRIEND, new { code = "0", type = 1 })).GetProperty("message").GetString());
+        Assert.Equal("No player has this ID.", (await bob.Ask(Events.REQUEST_FRIEND, new { code = "0", type = 1 })).GetProperty("message").GetString());
+
+        await ann.Leave();
+        var prize = "";
+        await meeting.Server.Do(() => prize = meeting.Server.Get<Words>().For(ann.Player, "server_mail_prize", ("event", "server_board_weekly"), ("place", "3")));
+        Assert.Equal("Wochen-Event: Platz 3. Gut geflogen! Hier ist dein Preis.", prize);
+    }
+}
