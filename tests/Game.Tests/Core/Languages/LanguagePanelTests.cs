@@ -43,6 +43,7 @@ public sealed class LanguagePanelTests : IDisposable
     public void A_language_without_letters_on_this_machine_is_not_shown_and_the_player_hears_why()
     {
         var font = Fonts.Current;
+        Templates.Spawn("Toast", Canvas.Create().Object);
         Fonts.Current = new FontOfTheWest();
         try
         {
