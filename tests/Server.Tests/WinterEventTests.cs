@@ -41,6 +41,19 @@ public sealed class WinterEventTests : MatchTest
         async Task<TestLine> Login() => (await TestLine.Register(Meeting.Server, "the-device-of-Ann     ")).Item1;
     }
 
+    [Theory]
+    [InlineData(3, "default")]
+    [InlineData(10, "ghost|10/18/2026 00:00:00|11/08/2026 00:00:00")]
+    [InlineData(12, "christmas|12/15/2026 00:00:00|01/05/2027 00:00:00")]
+    public async Task Home_is_dressed_for_the_season_by_its_row(int month, string setting)
+    {
+        await GoTo(2026, month, 20);
+        var line = new TestLine(Meeting.Server);
+        await line.Say(Events.GET_TOKEN, "{}");
+        var told = Assert.Single(Heard<SCRemoteConfig>(line)).remoteConfigData;
+        Assert.Equal((setting, setting), (told.homeDecorate, told.soundHome));
+    }
+
     private Task GoTo(int year, int month, int day) => Meeting.Restart(new DateTime(year, month, day, 12, 0, 0, DateTimeKind.Utc) - Meeting.Now);
 
     private async Task<TestLine> Play(string name)

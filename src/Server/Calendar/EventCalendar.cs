@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 
 namespace Quorvel.Server;
@@ -23,6 +24,11 @@ public sealed partial class EventCalendar : Feature
         CREATE TABLE event_start (name TEXT NOT NULL, player INTEGER NOT NULL, start INTEGER NOT NULL, PRIMARY KEY (name, player));
         CREATE TABLE event_player (player INTEGER PRIMARY KEY, level INTEGER NOT NULL, seen INTEGER NOT NULL)
         """);
+
+    /// <summary>The season that dresses home just now, as the game's setting has it: "key|start|end".</summary>
+    internal string? HomeSeason => _rows.Where(row => row.home != null).Select(row => OwnRunOf(row, Everybody)).FirstOrDefault(run => run?.IsInPlay(Server.Now) == true) is { } run
+        ? string.Create(CultureInfo.InvariantCulture, $"{run.Row.home}|{run.Start:MM/dd/yyyy HH:mm:ss}|{run.PlayEnd:MM/dd/yyyy HH:mm:ss}")
+        : null;
 
     private long Today => Period.Daily.RunAt(Server.Now);
 

@@ -39,6 +39,9 @@ public sealed class EventRow
     public RowPatch[] patches = [];
     public RowBoard[] boards = [];
 
+    /// <summary>How the home screen is dressed while it is played, such as "ghost".</summary>
+    public string? home;
+
     /// <summary>While it is closed the game hears status 1 instead of nothing.</summary>
     public bool tellsClosed;
 

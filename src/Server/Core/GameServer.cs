@@ -23,18 +23,18 @@ public sealed class GameServer : IDisposable
     private readonly List<Job> _batch = [];
     private readonly List<(Session To, string Event, byte[] Body)> _answers = [];
     private readonly HashSet<string> _faultsTold = [];
-    private readonly IReadOnlyList<(string Event, byte[] Body)> _configurations;
     private readonly Chores _chores;
     private readonly Task _work;
     private readonly Timer _ticker;
     private Task _tick = Task.CompletedTask;
+    private (string? Season, IReadOnlyList<(string Event, byte[] Body)> Told) _configurations;
 
     /// <summary>Features and handlers of this assembly are found; a test may bring more.</summary>
     public GameServer(PlayerStore players, ServerContent? content = null, params Feature[] more)
     {
         (Players, Content) = (players, content ?? new ServerContent());
         _features = [.. MakeAll<Feature>(), .. more];
-        _configurations = Content.Configurations();
+        _configurations = (null, Content.Configurations(null));
         try { _chores = Start(); }
         catch
         {
@@ -103,7 +103,8 @@ public sealed class GameServer : IDisposable
     /// <summary>What every game hears before its login's answer: settings that need no new version.</summary>
     public void TellConfigurations(Session session)
     {
-        foreach (var (name, body) in _configurations) _answers.Add((session, name, body));
+        if (Get<EventCalendar>().HomeSeason is var season && season != _configurations.Season) _configurations = (season, Content.Configurations(season));
+        foreach (var (name, body) in _configurations.Told) _answers.Add((session, name, body));
     }
 
     /// <summary>What was said so far is still dealt with.</summary>

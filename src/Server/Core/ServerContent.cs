@@ -23,9 +23,15 @@ public sealed class ServerContent(string? hostFolder = null)
             if (Read<T>(shipped, own, name) is { } row) yield return (name, row);
     }
 
-    /// <summary>Each is read as the message it is, so that no game is told what it cannot read.</summary>
-    internal IReadOnlyList<(string Event, byte[] Body)> Configurations() =>
-        [Told<SCRemoteConfig>("sc_remote_config"), Told<SCClientConfig>(Events.CLIENT_CONFIG), Told<SCVersionConfig>(Events.VERSION_CONFIG)];
+    /// <summary>Each is read as the message it is, so that no game is told what it cannot read. A season dresses home unless a host has chosen otherwise.</summary>
+    internal IReadOnlyList<(string Event, byte[] Body)> Configurations(string? season)
+    {
+        var remote = Read<SCRemoteConfig>("sc_remote_config");
+        var settings = remote.remoteConfigData;
+        if (season != null && settings.homeDecorate == Game.Core.HomeSeason.None) settings.homeDecorate = season;
+        if (season != null && settings.soundHome == Game.Core.HomeSeason.None) settings.soundHome = season;
+        return [("sc_remote_config", Wire.Write(remote)), Told<SCClientConfig>(Events.CLIENT_CONFIG), Told<SCVersionConfig>(Events.VERSION_CONFIG)];
+    }
 
     private (string, byte[]) Told<T>(string name) where T : SCMessage => (name, Wire.Write(Read<T>(name)));
 

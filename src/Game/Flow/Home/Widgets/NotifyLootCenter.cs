@@ -15,9 +15,12 @@ public sealed class NotifyLootCenter : Behaviour
     public SceneObject noticeIcon = null!;
     public Condition[] eventNotify = [];
 
+    /// <summary>What is still locked calls nobody.</summary>
+    public int Level;
+
     public enum Condition { UpdateNoticeAd, UpdateNoticeLuckyWheel, UpdateNoticeLogin, UpdateNoticePilot, UpdateNoticeChest }
 
-    public void Invoker() => noticeIcon.Active = eventNotify.Any(Holds);
+    public void Invoker() => noticeIcon.Active = HomeWays.BestLevel >= Level && eventNotify.Any(Holds);
 
     protected override void OnEnable()
     {
