@@ -3,8 +3,8 @@ using Simple;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "season christmas|lunar|halloween|zezi [--flights N] [--days N] [--seed N] [--shots DIR]": a player who buys nothing comes on every day of a season, with the
-/// built-in server. The pilot flies the day's free plays, and N levels of the campaign. It fails unless he reaches the end of the free lane and the board pays him.
+/// "season christmas|lunar|halloween|zezi|carnival|anniversary [--flights N] [--days N] [--seed N] [--shots DIR]": a player who buys nothing comes on every day of a season, with the
+/// built-in server. The pilot flies the day's free plays, and N levels of the campaign. It fails unless he reaches the end of the free lane and the board pays him; for the last two see <see cref="FestivalVisits"/>.
 /// </summary>
 public sealed class SeasonCommand : DailyVisits, ICommand
 {
@@ -37,6 +37,8 @@ public sealed class SeasonCommand : DailyVisits, ICommand
         WrapperHalloween halloween => (halloween.client.timePlay, 0),
         _ => default,
     };
+
+    int ICommand.Run(string[] arguments) => arguments.Any(FestivalVisits.Names.Contains) ? new FestivalVisits().Run(arguments) : Run(arguments);
 
     protected override DateTime FirstMorning(Options options) => Runs[_name = Runs.Keys.FirstOrDefault(options.Words.Contains, "christmas")].Begins;
 

@@ -5,10 +5,12 @@ namespace Quorvel.Game.Flow;
 // What somebody does with carnival and anniversary who comes every day and buys nothing.
 public sealed partial class Career
 {
-    /// <summary>Claims the missions and marks of the day, and rolls while the stones last; a board that is played out is renewed. Returns how many prizes that brought.</summary>
+    /// <summary>Opens a chest for gold, claims the missions and marks of the day, and rolls while the stones last; a board that is played out is renewed. Returns how many prizes that brought.</summary>
     public int PlayCarnival()
     {
         var (carnival, prizes) = (Center.Instance.Get<Carnival>()!, 0);
+        Visit<PopupLuckyBox2024>(() => carnival.client.mData!.Exists(mission => mission is { key: "open_any_chest_a_times", progress: > 0 }), control =>
+            control.Calls(nameof(UIGoldenChest2024.Buy1WithGold)) || control.Calls(nameof(UIGoldenChest2024.Buy1WithKey)) || control.Calls(nameof(UIGoldenChest2024.BuyWithAds)));
         while (carnival.Notices is > 0 and var open)
             VisitFestival<Popup_Event_Rio_2022>("missions", () => carnival.Notices != open, control =>
                 control.Widget.Object.Get<HBP_UI_Mission_Item>()?.gClaim.Active == true || control.Widget.Object.Get<UIRioMarkItem>()?.line.Active == true);
@@ -18,6 +20,7 @@ public sealed partial class Career
         {
             VisitFestival<Popup_Event_Rio_2022>("board", () => carnival.client.time > rolls, control => control.Calls(nameof(UIRioHome.Spin)));
             prizes++;
+            VisitFestival<Popup_Event_Rio_2022>("board", () => carnival.IsRoll, control => control.Calls(nameof(UIRioHome.ResetFree)) || control.Calls(nameof(PopupNotice.OnOK)));
         }
 
         return prizes;

@@ -3,12 +3,15 @@ using Simple;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "festival carnival|anniversary [--flights N] [--days N] [--seed N] [--shots DIR]": a player who buys nothing comes on every day of it, with the built-in server, and flies N levels
-/// of the campaign a day. It fails unless he empties the carnival's board, or has all login gifts and the prize for all pictures of the anniversary.
+/// "season carnival|anniversary", with the options of the other seasons: a player who buys nothing comes on every day of it, with the built-in server, and flies some levels of the
+/// campaign. It fails unless he reaches the end of the carnival's track and empties its board, or has all login gifts of the anniversary and the prize for all its pictures.
 /// </summary>
-public sealed class FestivalCommand : DailyVisits, ICommand
+public sealed class FestivalVisits : DailyVisits
 {
     private const int Level = 60, UsualFlights = 3, DaysOfCarnival = 14, DaysOfAnniversary = 21;
+
+    /// <summary>What they are called on the command line.</summary>
+    public static readonly string[] Names = ["carnival", "anniversary"];
 
     private bool _isCarnival;
 
@@ -17,7 +20,7 @@ public sealed class FestivalCommand : DailyVisits, ICommand
     private static Anniversary4th? Party => Center.Instance.Get<Anniversary4th>();
 
     protected override DateTime FirstMorning(Options options) =>
-        new(2027, (_isCarnival = !options.Words.Contains("anniversary")) ? 3 : 5, 1, 9, 0, 0, DateTimeKind.Utc);
+        new(2027, (_isCarnival = !options.Words.Contains(Names[1])) ? 3 : 5, 1, 9, 0, 0, DateTimeKind.Utc);
 
     protected override void Grow()
     {
@@ -28,20 +31,22 @@ public sealed class FestivalCommand : DailyVisits, ICommand
     protected override bool Play(Options options)
     {
         Player.PressUntil(() => Career.RestsAtHome && (_isCarnival ? Carnival?.State : Party?.State) == EventState.InEvent, "It never began");
-        var prizes = 0;
+        var (prizes, mostMarks) = (0, 0);
         for (var day = 1; day <= options.Number("days", _isCarnival ? DaysOfCarnival : DaysOfAnniversary); day++, ComeBackTomorrow())
         {
             for (var flight = 0; flight < options.Number("flights", UsualFlights); flight++) Player.Fly(CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
             Player.Spend();
             Player.ClaimEvents();
-            if (_isCarnival) prizes += Player.PlayCarnival();
-            else Player.PlayAnniversary();
+            if (!_isCarnival) Player.PlayAnniversary();
+            else (prizes, mostMarks) = (prizes + Player.PlayCarnival(), Math.Max(mostMarks, Carnival!.client.rStoneStage!.Sum()));
+            HomeWays.Show(_isCarnival ? nameof(Popup_Event_Rio_2022) : nameof(PopupAnniversary4th));
+            Pass(TimeSpan.FromSeconds(1));
             Photograph($"day{day}");
             Console.WriteLine($"Day {day}: " + (_isCarnival
                 ? $"{Carnival!.client.mark} points, {Carnival.client.rStoneStage!.Sum()} marks, {Carnival.client.stone} stones left, {prizes} prizes; open: {string.Join(' ', Carnival.client.mData!.Where(mission => mission.stage == 0).Select(mission => $"{mission.key} {mission.progress}"))}"
                 : $"{Party!.client!.loginDayRewarded} login gifts, pictures {string.Join('/', Party.client.numPictures!)}, {Party.client.numBoxInday} boxes, special prize {Party.client.isReceivedSpecial}"));
         }
 
-        return _isCarnival ? prizes >= Carnival!.server.homeRewards.Count : Party!.client is { loginDayRewarded: Anniversary4th.LoginDays, isReceivedSpecial: 1 };
+        return _isCarnival ? prizes >= Carnival!.server.homeRewards.Count && mostMarks == Carnival.server.mRewards.Count : Party!.client is { loginDayRewarded: Anniversary4th.LoginDays, isReceivedSpecial: 1 };
     }
 }
