@@ -3,10 +3,10 @@ using Simple;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "season christmas|lunar|halloween|zezi|carnival|anniversary [--flights N] [--days N] [--seed N] [--shots DIR]": a player who buys nothing comes on every day of a season, with the
+/// "season christmas|lunar|halloween|zezi|mid-autumn|carnival|anniversary [--flights N] [--days N] [--seed N] [--shots DIR]": a player who buys nothing comes on every day of a season, with the
 /// built-in server. The pilot flies the day's free plays, and N levels of the campaign. It fails unless he reaches the end of the free lane and the board pays him; for the last two see <see cref="FestivalVisits"/>.
 /// </summary>
-public sealed class SeasonCommand : DailyVisits, ICommand
+public sealed partial class SeasonCommand : DailyVisits, ICommand
 {
     private const int Level = 60, UsualFlights = 3, UsualDays = 21;
 
@@ -15,6 +15,7 @@ public sealed class SeasonCommand : DailyVisits, ICommand
     {
         ["christmas"] = (new(2026, 12, 15, 9, 0, 0, DateTimeKind.Utc), "Christmas"), ["lunar"] = (new(2027, 1, 25, 9, 0, 0, DateTimeKind.Utc), "Lunar New Year"),
         ["halloween"] = (new(2026, 10, 18, 9, 0, 0, DateTimeKind.Utc), "Halloween"), ["zezi"] = (new(2026, 9, 27, 9, 0, 0, DateTimeKind.Utc), "Zezi Ruvuzed"),
+        [MidAutumn] = (new(2026, 9, 15, 9, 0, 0, DateTimeKind.Utc), "Mid-Autumn"),
     };
 
     private string _name = "";
@@ -50,6 +51,7 @@ public sealed class SeasonCommand : DailyVisits, ICommand
 
     protected override bool Play(Options options)
     {
+        if (_name == MidAutumn) return PlayFestival(options);
         Player.PressUntil(() => Career.RestsAtHome && Season is { Available: true }, "The season never came");
         var (isWhole, lastTier) = (true, 0);
         for (var day = 1; day <= options.Number("days", UsualDays); day++, ComeBackTomorrow())

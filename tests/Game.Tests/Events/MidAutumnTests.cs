@@ -117,11 +117,11 @@ public sealed class MidAutumnTests : EventTest
         var rows = Page<UIExchangeMidAutumn>(Open<PopupMidAutumn2023>(), "exchange").Object.GetAll<ElementExchangeMidAutumn>().OrderBy(row => row.IndexPack).ToList();
         Assert.Equal(Enumerable.Range(0, ExchangeShopMidAutumnSheetSource.GetDictionary().Count), rows.Select(row => row.IndexPack));
         rows[0].OnClickBuy();
-        Assert.Equal((35, 1, 1), (Festival.client.moonPieces, Festival.TimeExchangeAircraft, CacheGame.GetZizurShipIsUnlocked(11)));
+        Assert.Equal((42, 1, 1), (Festival.client.moonPieces, Festival.TimeExchangeAircraft, CacheGame.GetZizurShipIsUnlocked(11)));
         BackTo<PopupMidAutumn2023>();
         rows[0].OnClickBuy();
         rows[2].OnClickBuy();
-        Assert.Equal((35, 1, "1/1", EventSale.GreyButton), (Festival.client.moonPieces, Festival.MoonCake[1], rows[0].lTime!.Text, rows[0].spriteBuy.Sprite));
+        Assert.Equal((42, 1, "1/1", EventSale.GreyButton), (Festival.client.moonPieces, Festival.MoonCake[1], rows[0].lTime!.Text, rows[0].spriteBuy.Sprite));
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public sealed class MidAutumnExhibits : IExhibitFamily
         client = new()
         {
             forceUpdate = true, remainTimeEnd = ChristmasExhibits.SecondsLeft, day = (int)TimeServer.ToDay, isDoneTutorial = !isFirst, fires = 24, limitFire = [2, 0], lanternLeaderBoard = 160,
-            timeSpin = [4, 12, 25], moonPieces = 26, basicMaterials = [38, 41, 17], uniqueMaterials = [5, 3, 1, 0], moonCakes = [9, 6, 3, 1],
+            timeSpin = [4, 12, 25], moonPieces = 15, basicMaterials = [38, 41, 17], uniqueMaterials = [5, 3, 1, 0], moonCakes = [9, 6, 3, 1],
             moonCakesState = [WrapperMidAutumn2023.COOKING, WrapperMidAutumn2023.FREE, WrapperMidAutumn2023.COOKING_ADS, WrapperMidAutumn2023.COOKING],
             timeDoneCakes = [TimeServer.totalSeconds + 412, 0, TimeServer.totalSeconds + 1520, TimeServer.totalSeconds - 5],
             stageMission = [1, 1, 0, 2, 0, 0, 1, 0], progressMission = [1, 4, 240, 3, 1, 0, 1, 0], packTime = [0, 1, 0, 0, 1, 0], packMaterialTime = [1, 3, 2],

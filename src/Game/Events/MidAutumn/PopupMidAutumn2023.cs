@@ -10,6 +10,14 @@ public sealed class PopupMidAutumn2023 : SeasonPopup<PopupMidAutumn2023>
 
     protected override string EndTag => WrapperMidAutumn2023.GetTag(SeasonEvent.EndLabel);
 
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+
+        // It was left in the middle of a line.
+        conversation.Object.Active = false;
+    }
+
     public override System.Collections.IEnumerator OnShowPopup()
     {
         QuorvelFirebaseLogger.LogEnterEvent(nameof(TypeEvent.MidAutumn));

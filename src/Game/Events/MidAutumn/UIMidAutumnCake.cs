@@ -103,6 +103,7 @@ public sealed class UIMidAutumnCake : SeasonView<WrapperMidAutumn2023>, IShowAds
     private void Choose(int rarity, bool hasTween)
     {
         indexCake = rarity;
+        foreach (var (i, button) in bCake.Index()) button.Selected = i == rarity;
         select.SetParent(bCake[rarity].Object, keepWorldPlace: false);
         (select.LocalPosition, select.LocalScale) = (new(-2, -6), Vector2.One);
         sCake.Sprite = sCakeFade.Sprite = CakeName[rarity];
