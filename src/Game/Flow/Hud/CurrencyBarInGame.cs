@@ -25,7 +25,7 @@ public sealed class CurrencyBarInGame : Behaviour
     protected override void OnEnable()
     {
         ShowTotals();
-        btnVideoAds?.Active = RemoteConfigManager.Config.turn_on_button_special_video_endgame && InGameUIManager.Instance?.Prefabs.SpecialVideoReward != null;
+        btnVideoAds?.Active = RemoteConfigManager.Config.turn_on_button_special_video_endgame;
         foreach (var change in (string[])["M_OnChangeResourceGold", "M_OnChangeResourceGem", "M_OnChangeResourceEnergy"]) Listen(change, _ => ChangeTextResource());
     }
 

@@ -46,9 +46,9 @@ public sealed class MapExhibits : IExhibitFamily
     private static void ShowModes(PopupSelectLevelHome map)
     {
         GameContext.unlockMode = true;
-        map.btnEndless.Show(exists: true, HomeWays.BestNormalLevel);
-        map.btnBoss.Show(exists: true, 1);
-        map.btnTrial.Show(exists: true, GameContext.TOTAL_LEVEL);
+        map.btnEndless.Show(HomeWays.BestNormalLevel);
+        map.btnBoss.Show(1);
+        map.btnTrial.Show(GameContext.TOTAL_LEVEL);
     }
 
     private static void ShowStars(ChangeDifficultCampaign head)

@@ -36,9 +36,9 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
     protected override void OnEnable()
     {
         level7Switch.Active = HomeWays.BestNormalLevel > LastLevelOfPlainMap;
-        btnEndless.Show(PopupLevelInfo.HasPage(PopupLevelInfoType.EndLess), Config.levelUnlockEndless);
-        btnBoss.Show(PopupLevelInfo.HasPage(PopupLevelInfoType.BossAssault), Config.levelUnLockBossAssault);
-        btnTrial.Show(HomeWays.Has(TrialPopup), Config.levelUnlockTrial);
+        btnEndless.Show(Config.levelUnlockEndless);
+        btnBoss.Show(Config.levelUnLockBossAssault);
+        btnTrial.Show(Config.levelUnlockTrial);
         if (TutorialManager.Instance is { } runner && CacheGame.GetMaxLevel3Difficult() == SecondLevel) _ = Run(NameSecondLevel(runner));
     }
 

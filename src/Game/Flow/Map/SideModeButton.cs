@@ -9,10 +9,8 @@ public sealed class SideModeButton : Behaviour
 
     public SceneObject padlock = null!, fx_Unlock = null!, fx_Follow = null!;
 
-    /// <summary>A mode that the game does not have has no button.</summary>
-    public void Show(bool exists, int unlockLevel)
+    public void Show(int unlockLevel)
     {
-        Object.Active = exists;
         var best = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL);
         (padlock.Active, padlock.LocalScale, fx_Unlock.Active, fx_Follow.Active) = (best < unlockLevel, Vector2.One, false, false);
         if (!Object.ActiveInTree || !GameContext.unlockMode || best != unlockLevel) return;

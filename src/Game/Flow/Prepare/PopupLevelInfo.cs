@@ -13,20 +13,22 @@ public sealed class PopupLevelInfo : BasePopup<PopupLevelInfo>, ITakesData
 
     public PopupLevelInfoType popupLevelInfoType { get; private set; }
 
-    public static bool HasPage(PopupLevelInfoType kind) => HomeWays.Has(Pages[(int)kind]);
-
     public void ShowPopup(PopupLevelInfoType kind, bool canBack) => SetPage(kind).ShowPopupReplace(canBack);
 
     /// <summary>In place of all that is open above home.</summary>
     public void ShowPopup2(PopupLevelInfoType kind, bool canBack) => SetPage(kind).ShowPopupReplaceManyPopup(canBack, PopupStack.PopupStackCount - 1);
 
     /// <summary>Home names the play mode that the player comes back from.</summary>
-    public bool Take(object? data) => HasPage(SetPage(data switch
+    public bool Take(object? data)
     {
-        GameContext.ModeGamePlay.BossAssault => PopupLevelInfoType.BossAssault,
-        GameContext.ModeGamePlay.Extra => PopupLevelInfoType.Extra,
-        _ => PopupLevelInfoType.EndLess,
-    }).popupLevelInfoType);
+        _ = SetPage(data switch
+        {
+            GameContext.ModeGamePlay.BossAssault => PopupLevelInfoType.BossAssault,
+            GameContext.ModeGamePlay.Extra => PopupLevelInfoType.Extra,
+            _ => PopupLevelInfoType.EndLess,
+        });
+        return true;
+    }
 
     public override IEnumerator OnShowPopup()
     {
@@ -38,7 +40,7 @@ public sealed class PopupLevelInfo : BasePopup<PopupLevelInfo>, ITakesData
     {
         popupLevelInfoType = kind;
         var name = Pages[(int)kind];
-        if (pages.Child(name) == null && HasPage(kind)) Templates.Spawn(name, pages).Name = name;
+        if (pages.Child(name) == null) Templates.Spawn(name, pages).Name = name;
         foreach (var page in pages.Children) page.Active = page.Name == name;
         return this;
     }

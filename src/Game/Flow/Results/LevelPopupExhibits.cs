@@ -14,7 +14,7 @@ public sealed class PopupCallingBackupExhibit : IExhibit
         CacheGame.SetZizurShipIsUnlocked((int)AircraftTypeEnum.VorIriviv, 1);
         OrrinCacheGame.SetAircraftUsedTimePerDay(AircraftTypeEnum.VorIriviv, 1);
         session.Hold(true);
-        InGameUIManager.Instance!.Of(InGameUIManager.Instance.Prefabs.PopupCallingBackUp)!.ShowPopup();
+        InGameUIManager.Instance!.GetPopup<PopupCallingBackup>()!.ShowPopup();
     });
 }
 

@@ -103,7 +103,7 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
     private void AfterShow()
     {
         if (Session.IsLeaving) return;
-        if (_boxed is { } gift && InGameUIManager.Instance is { PopupRewardBox: PopupRewardBox box, PopupReward: { } reward })
+        if (_boxed is { } gift && InGameUIManager.Instance is { PopupRewardBox: { } box, PopupReward: { } reward })
         {
             _boxed = null;
             box.SetOneReward(gift).SetDataOpen(null, isPicture: true)

@@ -1,37 +1,35 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>A level's popup templates, with those that are asked for by name; none for what the game does not have.</summary>
+/// <summary>A level's popup templates, with those that are asked for by name.</summary>
 public sealed class InGamePopupPrefabs : PopupPrefabs
 {
-    public SceneObject? Claim => Named("PopupClaim");
+    public SceneObject? Claim => GetPopupByName("PopupClaim");
 
-    public SceneObject? ItemReward => Named("PopupItemReward");
+    public SceneObject? ItemReward => GetPopupByName("PopupItemReward");
 
-    public SceneObject? StarterPack => Named("PopupStarterPack");
+    public SceneObject? StarterPack => GetPopupByName("PopupStarterPack");
 
-    public SceneObject? VipPack => Named("PopupVipPack");
+    public SceneObject? VipPack => GetPopupByName("PopupVipPack");
 
-    public SceneObject? PremiumPack => Named("PopupPremiumPack");
+    public SceneObject? PremiumPack => GetPopupByName("PopupPremiumPack");
 
-    public SceneObject? PopupRoyaltyPackVer2 => Named("PopupRoyaltyVer2");
+    public SceneObject? PopupRoyaltyPackVer2 => GetPopupByName("PopupRoyaltyVer2");
 
-    public SceneObject? PopupPushTicketLuckyPack => Named("PopupPushTicket");
+    public SceneObject? PopupPushTicketLuckyPack => GetPopupByName("PopupPushTicket");
 
-    public SceneObject? SpecialVideoReward => Named("PopupSpecialVideoReward");
+    public SceneObject? SpecialVideoReward => GetPopupByName("PopupSpecialVideoReward");
 
-    public SceneObject? VideoReward => Named("PopupVideoReward");
+    public SceneObject? VideoReward => GetPopupByName("PopupVideoReward");
 
-    public SceneObject? PopupVideoEndGame => Named("PopupEndGameVideo");
+    public SceneObject? PopupVideoEndGame => GetPopupByName("PopupEndGameVideo");
 
-    public SceneObject? PopupForceupdateVersion => Named("PopupForceUpdateVersion");
+    public SceneObject? PopupForceupdateVersion => GetPopupByName("PopupForceUpdateVersion");
 
-    public SceneObject? RewardBox => Named("PopupRewardBox");
+    public SceneObject? RewardBox => GetPopupByName("PopupRewardBox");
 
-    public SceneObject? PopupCallingBackUp => Named("PopupCallingBackup");
+    public SceneObject? PopupCallingBackUp => GetPopupByName("PopupCallingBackup");
 
-    public SceneObject? PopupClimbFountain => Named("PopupClimbFountain");
+    public SceneObject? PopupClimbFountain => GetPopupByName("PopupClimbFountain");
 
-    public SceneObject? PopupUiPvpInGame => Named("InGamePvP");
-
-    private SceneObject? Named(string name) => Templates.Has(name) ? GetPopupByName(name) : null;
+    public SceneObject? PopupUiPvpInGame => GetPopupByName("InGamePvP");
 }

@@ -27,29 +27,29 @@ public sealed class InGameUIManager : UIManagerBase<InGameUIManager>
 
     public PopupRate? PopupRate => GetPopup<PopupRate>();
 
-    public PopupForceUpdateVersion? PopupForceupdateVerion => (PopupForceUpdateVersion?)Of(Prefabs.PopupForceupdateVersion);
+    public PopupForceUpdateVersion? PopupForceupdateVerion => GetPopup<PopupForceUpdateVersion>();
 
-    public IPopup? PopupEndGameVideo => Of(Prefabs.PopupVideoEndGame);
+    public PopupEndGameVideo? PopupEndGameVideo => GetPopup<PopupEndGameVideo>();
 
-    public IPopup? PopupClaim => Of(Prefabs.Claim);
+    public PopupClaim? PopupClaim => GetPopup<PopupClaim>();
 
-    public IPopup? PopupItemReward => Of(Prefabs.ItemReward);
+    public PopupItemReward? PopupItemReward => GetPopup<PopupItemReward>();
 
-    public IPopup? PopupStarterPack => Of(Prefabs.StarterPack);
+    public PopupStarterPack? PopupStarterPack => GetPopup<PopupStarterPack>();
 
-    public IPopup? PopupVipPack => Of(Prefabs.VipPack);
+    public PopupVipPack? PopupVipPack => GetPopup<PopupVipPack>();
 
-    public IPopup? PopupPremiumPack => Of(Prefabs.PremiumPack);
+    public PopupPremiumPack? PopupPremiumPack => GetPopup<PopupPremiumPack>();
 
-    public IPopup? PopupRoyaltyPackVer2 => Of(Prefabs.PopupRoyaltyPackVer2);
+    public PopupRoyaltyVer2? PopupRoyaltyPackVer2 => GetPopup<PopupRoyaltyVer2>();
 
-    public IPopup? PopupPushTicketLuckyPack => Of(Prefabs.PopupPushTicketLuckyPack);
+    public PopupPushTicket? PopupPushTicketLuckyPack => GetPopup<PopupPushTicket>();
 
-    public IPopup? PopupSpecialVideoReward => Of(Prefabs.SpecialVideoReward);
+    public PopupSpecialVideoReward? PopupSpecialVideoReward => GetPopup<PopupSpecialVideoReward>();
 
-    public IPopup? PopupVideoReward => Of(Prefabs.VideoReward);
+    public PopupVideoReward? PopupVideoReward => GetPopup<PopupVideoReward>();
 
-    public IPopup? PopupRewardBox => Of(Prefabs.RewardBox);
+    public PopupRewardBox? PopupRewardBox => GetPopup<PopupRewardBox>();
 
     protected override int Rank => 1;
 
@@ -62,9 +62,6 @@ public sealed class InGameUIManager : UIManagerBase<InGameUIManager>
         _ = Object.GetOrAdd<InGameButtonBackHandler>();
         base.OnWake();
     }
-
-    /// <summary>The popup of a template; none for none.</summary>
-    public IPopup? Of(SceneObject? template) => template?.Get<IPopup>() is { } sample ? GetPopup(sample.GetType()) : null;
 
     /// <summary>Shows a popup in place of all others; only the level stays below it.</summary>
     public void ShowOverLevel(PopupBase? popup) => popup?.ShowPopupReplaceManyPopup(canBack: false, PopupStack.PopupStackCount - 1);

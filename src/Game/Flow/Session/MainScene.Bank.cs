@@ -70,12 +70,12 @@ public sealed partial class MainScene
         LoadNewSceneFromMain(GameContext.GetHomeSceneName());
     }
 
-    /// <summary>To a mode's own result scene, or home while the game has none.</summary>
+    /// <summary>To a mode's own result scene.</summary>
     public void LeaveFor(string scene, ReloadPopupEnum way)
     {
         if (IsLeaving) return;
         (GameContext.typeLoadPopupSelectCampaign, PopupStackReload.HeadStackReload) = (GameContext.TypeLoadPopupSelectCampaign.InGame, way);
-        LoadNewSceneFromMain(Assets.PathOf(scene + ".xml") != null ? scene : GameContext.GetHomeSceneName());
+        LoadNewSceneFromMain(scene);
     }
 
     /// <summary>Leaves the level. Nothing that was collected is lost.</summary>

@@ -41,7 +41,7 @@ public sealed class TicketOffer : Behaviour
 
     public void OnClick()
     {
-        if (!PopupStageManager.isWaiting) (InGameUIManager.Instance?.PopupPushTicketLuckyPack as PopupPushTicket)?.WhenClosed(_ => Show()).ShowPopup();
+        if (!PopupStageManager.isWaiting) InGameUIManager.Instance?.PopupPushTicketLuckyPack?.WhenClosed(_ => Show()).ShowPopup();
     }
 
     private void Show()
