@@ -24,15 +24,8 @@ public static partial class PelloGeneralExtension
         var hasVideo = ads.isRewardedVideoAvailable();
         Log.Info($"============= Call Show Ads ========== QvAdsManager.Instance.isRewardedVideoAvailable() : {hasVideo}");
         if (!hasVideo) Log.Info($"============= Call Show Interstitial ========== QvAdsManager.Instance.IsInterstitialAvailable() : {ads.IsInterstitialAvailable()}");
-        if (!hasVideo && !ads.IsInterstitialAvailable())
-        {
-            ads.ReloadInterstitial();
-            Notifier.Tell(ScriptLocalization.notifi_ads_not_available, clickSuccess: false, showTime: 1.5f);
-            return;
-        }
-        tween?.Kill();
-        ads.AddRewardedListenner(CallBackFinishVideoAds);
-        if (hasVideo) ads.ShowRewardedAds(Enum.TryParse<LocationClickVideo>(where, out var place) ? place : LocationClickVideo.General);
-        else ads.ShowInterstitialAds(Enum.TryParse<LocationClickInterstitial>(where, out var other) ? other : LocationClickInterstitial.General, isVideo: true);
+        var video = Enum.TryParse<LocationClickVideo>(where, out var place) ? place : LocationClickVideo.General;
+        var inItsPlace = Enum.TryParse<LocationClickInterstitial>(where, out var other) ? other : LocationClickInterstitial.General;
+        if (ads.Offer(video, inItsPlace, CallBackFinishVideoAds)) tween?.Kill();
     }
 }

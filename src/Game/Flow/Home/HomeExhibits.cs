@@ -6,14 +6,12 @@ namespace Quorvel.Game.Flow;
 /// Pieces of the name: Map, Chests, Prepare, Hangar, Settings, Worlds, Options, Gold, Models, Full, Ghost, Christmas; a world or Level and its number; a difficulty; a language.</summary>
 public sealed class HomeExhibits : IExhibitFamily
 {
-    private const int LevelsInWorld = 7;
-
     public bool Show(string name)
     {
         if (!name.StartsWith("Home", StringComparison.Ordinal) || (name != "Home" && HomeWays.Has(name))) return false;
 
         var number = int.TryParse(string.Concat(name.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture, out var named) ? named : name.Contains("Full") ? 9 : 1;
-        PlayUpTo(name.Contains("Level") ? number : LevelsInWorld * (number - 1) + 5, name.Contains("Hard") ? GameContext.DIFFICULT_HARD : name.Contains("Hell") ? GameContext.DIFFICULT_HELL : GameContext.DIFFICULT_NOMAL);
+        PlayUpTo(name.Contains("Level") ? number : GameContext.LevelsInWorld * (number - 1) + 5, name.Contains("Hard") ? GameContext.DIFFICULT_HARD : name.Contains("Hell") ? GameContext.DIFFICULT_HELL : GameContext.DIFFICULT_NOMAL);
         if (Language.All.FirstOrDefault(language => name.Contains(language.Name, StringComparison.Ordinal)) is { } spoken) LocalizationManager.CurrentLanguage = spoken.Name;
         if (Array.Find((string[])["Ghost", "Christmas"], name.Contains) is { } season) RemoteConfigManager.Config.homeDecorate = $"{season.ToLowerInvariant()}|01/01/2001 00:00:00|01/01/2101 00:00:00";
         Enter(home => Open(name, home));

@@ -3,8 +3,6 @@ namespace Quorvel.Game.Flow;
 /// <summary>A place on the campaign map: shows one level, and another one when the page is turned.</summary>
 public sealed class LevelNode : Behaviour
 {
-    private const int LevelsInWorld = 7;
-
     public Picture bgNode = null!;
     public LevelItemObj levelObject = null!;
 
@@ -61,7 +59,7 @@ public sealed class LevelNode : Behaviour
     public static Colour GlowOf(string difficulty) =>
         Colour.Parse(difficulty switch { GameContext.DIFFICULT_NOMAL => "FFE9A8", GameContext.DIFFICULT_HARD => "FF9B3A", _ => "FF4A5A" });
 
-    public static bool IsBoss(int level) => level % LevelsInWorld == 0;
+    public static bool IsBoss(int level) => level % GameContext.LevelsInWorld == 0;
 
     private void ShowFrame(int level, int highest)
     {

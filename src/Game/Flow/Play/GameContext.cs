@@ -42,7 +42,7 @@ public static partial class GameContext
     public static int numItemPowerGet;
 
     /// <summary>World of a campaign level: seven levels a world, the last with its boss.</summary>
-    public static int WorldOf(int level) => Math.Clamp((level + 6) / 7, 1, TOTAL_LEVEL / 7);
+    public static int WorldOf(int level) => Math.Clamp((level + LevelsInWorld - 1) / LevelsInWorld, 1, TOTAL_WORLD);
 
     public static string FormatNumber(long number) => number.ToString("N0", CultureInfo.CurrentCulture);
 

@@ -27,20 +27,8 @@ public static class LevelVideos
     /// <summary>False, and the player is told, when there is none to show.</summary>
     public static bool Watch(Place place, Action paid, Action? closed = null)
     {
-        var ads = QvAdsManager.Instance;
-        var hasVideo = ads.isRewardedVideoAvailable();
-        if (!hasVideo && !(CachePvp.sCClientConfig.isReplaceVideoByInter && ads.IsInterstitialAvailable()))
-        {
-            ads.ReloadInterstitial();
-            Notifier.Tell(ScriptLocalization.notifi_ads_not_available, clickSuccess: false, 1.3f);
-            return false;
-        }
-        ads.AddRewardedListenner(paid);
-        ads.AddClosedListenner(closed);
         var (video, interstitial) = LocationsOf(place);
-        if (hasVideo) ads.ShowRewardedAds(video);
-        else ads.ShowInterstitialAds(interstitial, isVideo: true);
-        return true;
+        return QvAdsManager.Instance.Offer(video, interstitial, paid, closed);
     }
 
     private static (LocationClickVideo, LocationClickInterstitial) LocationsOf(Place place) => place switch

@@ -107,9 +107,8 @@ public sealed class PackPopupCondition : SingletonClass<PackPopupCondition>
 
     private static void OfferVideo(bool isWon)
     {
-        if (MainScene.Instance?.timePlayLevel > (isWon ? SecondsForVideoAfterWin : SecondsForVideoAfterLoss) && Config.testBoxAds == 0
-            && Config.level_show_popup_endgame_video < CacheGame.GetMaxLevel3Difficult() && QvAdsManager.Instance.isRewardedVideoAvailable()
-            && CacheGame.GetNumUseVideoEndGameOneDay() < WexoCacheGame.GetNumberShowVideoEndGame(Config.show_popup_endgame_video))
+        if (MainScene.Instance?.timePlayLevel > (isWon ? SecondsForVideoAfterWin : SecondsForVideoAfterLoss) && Config.testBoxAds == 0 && EndGameVideo.IsOffered
+            && QvAdsManager.Instance.isRewardedVideoAvailable())
             PopupRegistry.Current?.GetPopup<PopupEndGameVideo>()?.ShowPopup();
     }
 }

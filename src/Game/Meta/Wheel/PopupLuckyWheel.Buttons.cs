@@ -18,19 +18,13 @@ public sealed partial class PopupLuckyWheel : IShowAds
     public void OnClickButtonVideoSpin()
     {
         if (!MaySpin(RewardConfigManager.Where.reward_luckywheel_spin1_video)) return;
-        var ads = QvAdsManager.Instance;
-        var isMember = RoyaltyCache.IsSubscribedRoyaltyFire || OrrinCacheGame.IsAlreadyPurchasePremiumPack();
-        if (!LuckyWheel.HasVideoSpin) Tell(ScriptLocalization.notifi_comeback_tomorrow);
-        else if (isMember || ads.isRewardedVideoAvailable() || ads.IsInterstitialAvailable())
+        if (!LuckyWheel.HasVideoSpin)
         {
-            ads.AddClosedListenner(CallBackClosedVideoAds);
-            this.ShowAds(CallBackFinishVideoAds, nameof(LocationClickVideo.Video_LuckyWheel));
+            Tell(ScriptLocalization.notifi_comeback_tomorrow);
+            return;
         }
-        else
-        {
-            ads.ReloadInterstitial();
-            Tell(ScriptLocalization.notifi_ads_not_available);
-        }
+        QvAdsManager.Instance.AddClosedListenner(CallBackClosedVideoAds);
+        this.ShowAds(CallBackFinishVideoAds, nameof(LocationClickVideo.Video_LuckyWheel));
     }
 
     public void CallBackFinishVideoAds()

@@ -6,6 +6,7 @@ namespace Quorvel.Game.Sdk;
 public sealed partial class QvAdsManager : PersistentSingleton<QvAdsManager>
 {
     private const float SecondsBetweenLoads = 5;
+    private const float SecondsOfRefusal = 1.3f;
     private const int ManyVideosADay = 20;
 
     public string IRON_KEY_ANDROID = "";
@@ -72,6 +73,23 @@ public sealed partial class QvAdsManager : PersistentSingleton<QvAdsManager>
 
     /// <summary>Who is told when the next video has ended, paid or not.</summary>
     public void AddClosedListenner(Action? callback) => VideoClosedEvent = callback;
+
+    /// <summary>A video, or an interstitial in its place where the server allows that. False, and the player is told, when there is neither.</summary>
+    public bool Offer(LocationClickVideo video, LocationClickInterstitial inItsPlace, Action paid, Action? closed = null)
+    {
+        var hasVideo = isRewardedVideoAvailable();
+        if (!hasVideo && !(Rules.isReplaceVideoByInter && IsInterstitialAvailable()))
+        {
+            ReloadInterstitial();
+            Notifier.Tell(ScriptLocalization.notifi_ads_not_available, clickSuccess: false, SecondsOfRefusal);
+            return false;
+        }
+        AddRewardedListenner(paid);
+        if (closed != null) AddClosedListenner(closed);
+        if (hasVideo) ShowRewardedAds(video);
+        else ShowInterstitialAds(inItsPlace, isVideo: true);
+        return true;
+    }
 
     public void ShowRewardedAds(LocationClickVideo location)
     {

@@ -164,23 +164,9 @@ public sealed class FirstTier(ShelfItemGenerator list) : HangarTier(list)
 
     private void ShowVideo(int type, Action paid)
     {
-        var ads = QvAdsManager.Instance;
         if (Shelf.Videos.SecondsToNext(type) > 0) Refuse(ScriptLocalization.notifi_comeback_tomorrow);
-        else if (ads.isRewardedVideoAvailable())
-        {
-            ads.AddRewardedListenner(paid);
-            ads.ShowRewardedAds(Shelf.Pick(LocationClickVideo.Video_Unlock_Aircraft, LocationClickVideo.Video_Unlock_Drone, LocationClickVideo.Video_Unlock_Wing));
-        }
-        else if (ads.IsInterstitialAvailable())
-        {
-            ads.AddRewardedListenner(paid);
-            ads.ShowInterstitialAds(Shelf.Pick(LocationClickInterstitial.Video_Unlock_Aircraft, LocationClickInterstitial.Video_Unlock_Drone, LocationClickInterstitial.Video_Unlock_Wing), isVideo: true);
-        }
-        else
-        {
-            ads.ReloadInterstitial();
-            Refuse(ScriptLocalization.notifi_ads_not_available, 1.5f);
-        }
+        else _ = QvAdsManager.Instance.Offer(Shelf.Pick(LocationClickVideo.Video_Unlock_Aircraft, LocationClickVideo.Video_Unlock_Drone, LocationClickVideo.Video_Unlock_Wing),
+            Shelf.Pick(LocationClickInterstitial.Video_Unlock_Aircraft, LocationClickInterstitial.Video_Unlock_Drone, LocationClickInterstitial.Video_Unlock_Wing), paid);
     }
 
     // The video counts also when the list has gone or its cell shows another by now.
