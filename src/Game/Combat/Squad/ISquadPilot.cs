@@ -56,5 +56,6 @@ public interface IAircraftStrategy
 {
     void AircraftAction();
 
+    /// <summary>The level is over, or the ship is lost; it may come back.</summary>
     void AircraftActionEndLevel();
 }

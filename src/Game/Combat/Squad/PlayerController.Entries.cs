@@ -61,7 +61,6 @@ public sealed partial class PlayerController
     {
         _openFire?.Stop();
         _side.StopShoot();
-        if (BattleState.IsClimbTower && BattleState.GameFinished) _side.aircraft?.Get<IAircraftStrategy>()?.AircraftActionEndLevel();
     }
 
     /// <summary>The ship is the player's at once, behind a shield.</summary>
@@ -185,6 +184,7 @@ public sealed partial class PlayerController
         PlayerStopShoot();
         _side.Squads.SquadDie(ship);
         if (Squad.current != null) return;
+        ship.Get<IAircraftStrategy>()?.AircraftActionEndLevel();
         (ship.aircraftIsReloading, ship.aircraftIsStopMove) = (true, true);
         // The end is seen, not missed; a partner's fight goes on at full speed.
         if (!CoopRelay.IsOn) _ = Tweens.Later(SecondsOfDefeat, Time.Slow(0.5f, "the last squad falls").Dispose, Clock.Real);

@@ -47,13 +47,13 @@ public class TowerGuardianTests : RangeTest
         Assert.Equal(1679, _climb.hp);
 
         ship.TakeDamage(-1);
-        Assert.Equal(0, _climb.hp);
+        Assert.Equal((0, false), (_climb.hp, ship.aircraftStrategy!.pairDrone1!.gunLeft.shooting));
         World.Run(2);
         Side.RevivalSquadEvent();
         Assert.Equal((1000, 1000), (ship.CurrentHP, _climb.hp));
 
         World.Run(4);
-        Assert.True(ship.aircraftStrategy!.pairDrone1!.gunLeft.shooting);
+        Assert.True(ship.aircraftStrategy.pairDrone1.gunLeft.shooting);
         ship.TakeDamage(400);
         ship.AircraftActionEndLevel();
         Assert.Equal((680, false), (_climb.hp, ship.aircraftStrategy.pairDrone1.gunLeft.shooting));

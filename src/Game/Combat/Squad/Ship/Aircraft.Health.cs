@@ -57,7 +57,7 @@ public abstract partial class Aircraft
         if (_maxOfEvent == null) CurrentHP = maxHP;
     }
 
-    /// <summary>From now on an event says how much health there is: no table, no bonus, no refill.</summary>
+    /// <summary>From now on an event says how much health there is: no table, no bonus, no refill, no repair.</summary>
     internal void TakeHealthOfEvent(float most, float now)
     {
         (_maxOfEvent, _health) = (most, now);
@@ -216,7 +216,7 @@ public abstract partial class Aircraft
 
     private void BeginEmergencyRepair()
     {
-        if (emergencyRepairPercent <= 0 || _life.Repaired || BattleState.IsClimbTower) return;
+        if (emergencyRepairPercent <= 0 || _life.Repaired || _maxOfEvent != null) return;
         _life.Repaired = true;
         if (InPlay) _repair = Run(Heal(emergencyRepairPercent, SecondsOfRepair));
     }
