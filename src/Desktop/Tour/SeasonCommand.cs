@@ -3,7 +3,7 @@ using Simple;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "season christmas|lunar|halloween|zezi|mid-autumn|carnival|anniversary [--flights N] [--days N] [--seed N] [--shots DIR]": a player who buys nothing comes on every day of a season, with the
+/// "season christmas|lunar|halloween|zezi|summer|mid-autumn|carnival|anniversary [--flights N] [--days N] [--seed N] [--shots DIR]": a player who buys nothing comes on every day of a season, with the
 /// built-in server. The pilot flies the day's free plays, and N levels of the campaign. It fails unless he reaches the end of the free lane and the board pays him; for the last two see <see cref="FestivalVisits"/>.
 /// </summary>
 public sealed partial class SeasonCommand : DailyVisits, ICommand
@@ -16,6 +16,7 @@ public sealed partial class SeasonCommand : DailyVisits, ICommand
         ["christmas"] = (new(2026, 12, 15, 9, 0, 0, DateTimeKind.Utc), "Christmas"), ["lunar"] = (new(2027, 1, 25, 9, 0, 0, DateTimeKind.Utc), "Lunar New Year"),
         ["halloween"] = (new(2026, 10, 18, 9, 0, 0, DateTimeKind.Utc), "Halloween"), ["zezi"] = (new(2026, 9, 27, 9, 0, 0, DateTimeKind.Utc), "Zezi Ruvuzed"),
         [MidAutumn] = (new(2026, 9, 15, 9, 0, 0, DateTimeKind.Utc), "Mid-Autumn"),
+        ["summer"] = (new(2027, 7, 1, 9, 0, 0, DateTimeKind.Utc), "Summer"),
     };
 
     private string _name = "";
@@ -25,6 +26,7 @@ public sealed partial class SeasonCommand : DailyVisits, ICommand
         "lunar" => Center.Instance.Get<WrapperLNY>(),
         "halloween" => Center.Instance.Get<WrapperHalloween>(),
         "zezi" => Center.Instance.Get<WrapperZeziRuvuzed>(),
+        "summer" => Center.Instance.Get<WrapperSummer>(),
         _ => Center.Instance.Get<WrapperChristmas>(),
     };
 
@@ -36,6 +38,7 @@ public sealed partial class SeasonCommand : DailyVisits, ICommand
         WrapperLNY lunar => (lunar.Play, lunar.HighestLevel),
         WrapperChristmas christmas => (christmas.Play, christmas.client.level),
         WrapperHalloween halloween => (halloween.client.timePlay, 0),
+        WrapperSummer summer => (summer.Play, 0),
         _ => default,
     };
 

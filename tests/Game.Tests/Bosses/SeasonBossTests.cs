@@ -134,6 +134,25 @@ public class SeasonBossTests : LateBossTest
     }
 
     [Fact]
+    public void At_the_beach_the_barge_gives_up_one_clam_and_leaves_after_a_minute()
+    {
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.Events;
+        var clams = 0;
+        BattlePools.ItemPool.Spawned += item => clams += item.Name == "ItemEvents" ? 1 : 0;
+        var barge = Bring<BossEventSummerAction>("SummerBarge");
+        foreach (var core in barge.bossEventShieldController.shieldCore.Take(2))
+        {
+            core.HideShield();
+            Hit(core, Full);
+            World.Run(0.2);
+        }
+
+        Assert.Equal((1, false), (clams, barge.IsLeaving));
+        World.Run(60);
+        Assert.Equal((1, true), (clams, barge.IsLeaving || barge.State == EnemyState.InPool));
+    }
+
+    [Fact]
     public void A_core_flinches_at_a_hit_and_recovers_a_fifth_of_a_second_later()
     {
         var core = Bring<BossEventSummerAction>("BossBarge").bossEventShieldController.shieldCore[0];

@@ -83,6 +83,29 @@ public sealed class SummerTests : EventTest
         Assert.Equal(30, Season.Tier);
     }
 
+    [Fact]
+    public void What_was_won_can_be_claimed_after_the_last_day_of_play()
+    {
+        Start();
+        List<object?> told = [];
+        Push(("tier", 2));
+        Messages.Add(nameof(EventName.Event.OnNewEvent), message => told.Add(message.Data));
+        Push(("tier", 2), ("remainTimeEndEvent", 0), ("remainTimeEndReward", 100));
+        Assert.Equal((EventState.InReward, true), (Season.State, told.Contains(Season)));
+        Open<Popup_EventSummer_BattlePass>().Object.GetAll<Summer_LI_BattlePass_Generator_2023>().First().ClaimAll();
+        Assert.Equal((0, 1, 1, 0), (Season.Pass, Season.client.basicsReceived![0], Season.client.basicsReceived[1], Season.client.basicsReceived[2]));
+    }
+
+    [Fact]
+    public void An_order_to_take_the_servers_copy_is_not_kept()
+    {
+        Start();
+        var (push, record) = WinterRows.First("summer_season");
+        record["forceUpdate"] = true;
+        Say(push, new { eventId = 1, data = record });
+        Assert.False(StoredJson.ReadValue<Summer.Client>("Client_summer", AntiCheat.GetString("Client_summer"))!.Value.forceUpdate);
+    }
+
     private void Push(params (string Name, int Value)[] changes)
     {
         var (push, record) = WinterRows.First("summer_season", changes);

@@ -12,7 +12,7 @@ public abstract class UIHalloweenShopPack2023 : EventPackWidget<WrapperHalloween
     protected string Key => wrapper.server.packKey[packIndex];
     protected override Type Screen => typeof(Popup_EventHalloween);
 
-    protected override EventSale Sale => new(Key, ClaimReward)
+    protected override EventSale Sale => new(Key, Grant)
     {
         Price = wrapper.server.packPrice[packIndex], Limit = wrapper.server.packMaxTime[packIndex], Taken = () => wrapper.client.packTime![packIndex], Asks = true, AtLimit = EventSale.TellTomorrow,
         GemReason = (Why_SourceSink.EventHalloween, Where_SourceSink.Shop, ""), VideoPlace = nameof(LocationClickVideo.HalloweenPack),
@@ -26,12 +26,30 @@ public abstract class UIHalloweenShopPack2023 : EventPackWidget<WrapperHalloween
         uiItemAdapters.Show(lsReward);
     }
 
-    protected void ClaimReward(SaleReceipt receipt)
+    protected void ClaimReward()
+    {
+        CountPack();
+        this.ClaimManyReward(lsReward, why, Where_SourceSink.EventPack, "IAP_BuyPack");
+    }
+
+    /// <summary>After a Yes: the rewards take the question's place.</summary>
+    protected void ClaimRewardReplace()
+    {
+        CountPack();
+        this.ClaimManyRewardReplace(lsReward, why, Where_SourceSink.EventPack);
+    }
+
+    private void Grant(SaleReceipt receipt)
+    {
+        if (receipt.WasConfirmed) ClaimRewardReplace();
+        else ClaimReward();
+    }
+
+    private void CountPack()
     {
         var taken = wrapper.client.packTime!;
         wrapper.SetMessage($"pack{packIndex} | {taken[packIndex]} => {++taken[packIndex]}");
         wrapper.AddAchievement("buy_broom_time", 1, send: true);
-        receipt.Claim(lsReward, why, Where_SourceSink.EventPack, receipt.WasConfirmed ? "" : "IAP_BuyPack");
     }
 
     /// <summary>The reasons of the packs follow each other.</summary>

@@ -11,24 +11,9 @@ public sealed class Popup_EventHalloween_MissionAchievement : BasePopupScale<Pop
 public sealed class Popup_EventHalloween_TierUp : SeasonTierUp<Popup_EventHalloween_TierUp, WrapperHalloween>;
 
 /// <summary>The tiers of Halloween's pass, with a button that claims all that is reached.</summary>
-public sealed class Halloween_LI_BattlePass_Generator_2023() : SeasonTierList<WrapperHalloween>(Why_SourceSink.HalloweenBattlePass)
+public sealed class Halloween_LI_BattlePass_Generator_2023() : SeasonTierListWithAll<WrapperHalloween>(Why_SourceSink.HalloweenBattlePass)
 {
-    public void ClaimAll()
-    {
-        if (!Presses.MayAct() || Simple.Center.Instance.Get<WrapperHalloween>() is not { } season) return;
-
-        var (lanes, received) = (season.HasAdvance ? season.Received.Length : 1, season.Received);
-        List<RewardInfo> open =
-        [
-            .. Enumerable.Range(0, season.Tier).SelectMany(index => season.RewardsOf(index + 1).Columns.Take(lanes).Where((_, lane) => received[lane][index] == 0)).OfType<RewardInfo>(),
-        ];
-        if (open.Count == 0) EventScreens.Refuse(ScriptLocalization.list_empty);
-        else Prefs.Together(() =>
-        {
-            season.ClaimAllBattlePass();
-            this.ClaimManyReward(open, whySS, whereSS);
-        });
-    }
+    protected override void MarkAll(WrapperHalloween season) => season.ClaimAllBattlePass();
 }
 
 public sealed class Halloween_BattlePass_Behaviour : SeasonPassHeader<WrapperHalloween>

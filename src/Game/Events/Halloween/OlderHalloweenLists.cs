@@ -30,6 +30,9 @@ public abstract class OlderTierList<W> : SeasonView<W> where W : SeasonEvent
         scrollView.KeepInside();
     }
 
+    /// <summary>What the tier gives.</summary>
+    protected virtual BattlePassData RowOf(W season, int tier) => season.RewardsOf(tier);
+
     protected virtual void ShowInfo(RewardInfo reward)
     {
         if (Presses.MayAct()) UIItemReward.ShowInfo(reward, RewardHandler.GetMoreInfo(reward));
@@ -42,7 +45,7 @@ public abstract class OlderTierList<W> : SeasonView<W> where W : SeasonEvent
 
     private void Fill(W season, ILBattlePass_2021 row, int index)
     {
-        var rewards = season.RewardsOf(index + 1).Columns.Select(Counted).ToArray();
+        var rewards = RowOf(season, index + 1).Columns.Select(Counted).ToArray();
         var states = rewards.Select((reward, lane) => reward == null ? State.received : StateOf(season, lane, index)).ToArray();
         var waits = states.Contains(State.can_receive);
         row.SetGray(!season.HasAdvance);

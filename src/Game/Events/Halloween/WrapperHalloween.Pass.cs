@@ -45,26 +45,19 @@ public sealed partial class WrapperHalloween
         base.UpgradeAdvance();
     }
 
-    /// <summary>Marks every reward that is reached; those of the advance lanes only for who owns them.</summary>
-    public void ClaimAllBattlePass()
-    {
-        foreach (var lane in Received.Take(HasAdvance ? Received.Length : 1)) Array.Fill(lane, 1, 0, Tier);
-        Changed($"[ claim all from 1 to <{Tier}>");
-    }
+    public void ClaimAllBattlePass() => ClaimReached();
 
     protected override BattlePassData ReadTier(int tier)
     {
         var row = Halloween_BattlePass_TierRewardSheetSource.Get(tier);
         return new()
         {
-            basic_name = NameOf(row.basic_reward_name), basic_count = row.basic_reward_count, basic_data = row.basic_reward_data,
-            adv_name_1 = NameOf(row.adv_reward_name1), adv_count_1 = row.adv_reward_count1,
-            adv_name_2 = NameOf(row.adv_reward_name2), adv_count_2 = row.adv_reward_count2,
-            adv_name_3 = NameOf(row.adv_reward_name3), adv_count_3 = row.adv_reward_count3,
+            basic_name = BattlePassData.NameOf(row.basic_reward_name), basic_count = row.basic_reward_count, basic_data = row.basic_reward_data,
+            adv_name_1 = BattlePassData.NameOf(row.adv_reward_name1), adv_count_1 = row.adv_reward_count1,
+            adv_name_2 = BattlePassData.NameOf(row.adv_reward_name2), adv_count_2 = row.adv_reward_count2,
+            adv_name_3 = BattlePassData.NameOf(row.adv_reward_name3), adv_count_3 = row.adv_reward_count3,
         };
     }
-
-    private static string NameOf(int item) => item == 0 ? "" : $"{(ItemTypeEnum)item}";
 
     /// <summary>The tier follows the candies, and its achievement the tier.</summary>
     private bool RaiseTier()

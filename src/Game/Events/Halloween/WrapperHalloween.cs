@@ -47,7 +47,6 @@ public sealed partial class WrapperHalloween : SeasonWrapper<WrapperHalloween, H
         Halloween.ObscuredClient copy = data;
         copy.id = eventId;
         Merge(copy);
-        client.forceUpdate = false;
         Initialize();
     }
 

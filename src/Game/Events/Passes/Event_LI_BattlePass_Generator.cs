@@ -12,6 +12,9 @@ public sealed class BattlePassData
     /// <summary>The free one, then the three of the advance track.</summary>
     public RewardInfo?[] Columns => [Of(basic_name, basic_count, basic_data), Of(adv_name_1, adv_count_1, adv_data_1), Of(adv_name_2, adv_count_2, adv_data_2), Of(adv_name_3, adv_count_3, adv_data_3)];
 
+    /// <summary>For tables that name a reward by its number; 0 is none.</summary>
+    public static string NameOf(int item) => item == 0 ? "" : $"{(ItemTypeEnum)item}";
+
     private static RewardInfo? Of(string name, int count, string data) => name.Length > 0 ? new(name, count, data) : null;
 }
 

@@ -67,7 +67,7 @@ public abstract partial class SeasonEvent
         var before = Tier;
         Record.tier = Math.Min(MaxTier, before + deltaTier);
         OnTiersBought(Tier - before, actionKey);
-        Changed($"tier plus {before} to {Tier} {actionKey}");
+        Changed(LineOfTiers(before, actionKey));
         if (isRemovePopupBefore) SeasonPopups.AfterRewards(ShowTierUpOverOffer);
         else ShowTierUp();
     }
@@ -78,6 +78,16 @@ public abstract partial class SeasonEvent
     /// <summary>The tier has risen by so many, and is about to be saved.</summary>
     protected virtual void OnTiersBought(int tiers, string actionKey)
     {
+    }
+
+    /// <summary>What the log of changes says then.</summary>
+    protected virtual string LineOfTiers(int before, string actionKey) => $"tier plus {before} to {Tier} {actionKey}";
+
+    /// <summary>Marks every reward that is reached; those of the advance lanes only for who owns them.</summary>
+    protected void ClaimReached()
+    {
+        foreach (var lane in Received.Take(HasAdvance ? Received.Length : 1)) Array.Fill(lane, 1, 0, Tier);
+        Changed($"[ claim all from 1 to <{Tier}>");
     }
 
     /// <summary>Collected currency has raised the tier: the player is told when the rewards that brought it have gone, unless it has to be now.</summary>

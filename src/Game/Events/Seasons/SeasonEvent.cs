@@ -77,10 +77,11 @@ public abstract partial class SeasonEvent : IEWrapper, IBubbleItem<EventBubble>,
     public virtual void Initialize()
     {
         CheckNewDay();
-        if (Record.remainTimeEndEvent < 1) return;
+        if (!Available) return;
 
+        // Some stay open for claims after their last day of play.
         Context.GetOrCreate<ScheduleManager>(out var schedules);
-        schedules!.AddOverride(EndTag, Record.remainTimeEndEvent, left => left < 1, CountDown);
+        if (Record.remainTimeEndEvent > 0) schedules!.AddOverride(EndTag, Record.remainTimeEndEvent, left => left < 1, CountDown);
         RewardKinds.HandOverWaiting();
         Announce();
         Messages.Send(nameof(EventName.Event.OnNewEvent), this);
@@ -129,9 +130,13 @@ public abstract class SeasonWrapper<W, OC, P, TIcon> : SeasonEvent where W : Sea
     protected void Merge(OC server)
     {
         if (HighlightContentType != HighlightContentType.None) HighlightContentModule.PopupEvent[HighlightContentType] = () => HomeWays.Replace(typeof(P).Name, canBack: false);
-        if (MergeRule.UnlessBehind.KeepsLocal(client == null ? null : new(client.id, client.sequence, client.code), new(server.id, server.sequence, server.code), server.forceUpdate))
+        var isForced = server.forceUpdate;
+
+        // It orders this merge alone: kept in a record, it would go back to the server.
+        server.forceUpdate = false;
+        if (MergeRule.UnlessBehind.KeepsLocal(client == null ? null : new(client.id, client.sequence, client.code), new(server.id, server.sequence, server.code), isForced))
         {
-            (client!.remainTimeEndEvent, client.endDate) = (server.remainTimeEndEvent, server.endDate);
+            (client!.remainTimeEndEvent, client.endDate, client.forceUpdate) = (server.remainTimeEndEvent, server.endDate, false);
             OnKeptLocal(server);
             return;
         }

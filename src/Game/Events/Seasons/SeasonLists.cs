@@ -12,6 +12,29 @@ public abstract class SeasonTierList<W> : Event_LI_BattlePass_Generator<W> where
     protected override BattlePassData GetSource(int tier) => Simple.Center.Instance.Get<W>()!.RewardsOf(tier);
 }
 
+/// <summary>The same, with a button that claims all that is reached.</summary>
+public abstract class SeasonTierListWithAll<W>(Why_SourceSink why) : SeasonTierList<W>(why) where W : SeasonEvent
+{
+    public void ClaimAll()
+    {
+        if (!Presses.MayAct() || Simple.Center.Instance.Get<W>() is not { } season) return;
+
+        var (lanes, received) = (season.HasAdvance ? season.Received.Length : 1, season.Received);
+        List<RewardInfo> open =
+        [
+            .. Enumerable.Range(0, season.Tier).SelectMany(index => season.RewardsOf(index + 1).Columns.Take(lanes).Where((_, lane) => received[lane][index] == 0)).OfType<RewardInfo>(),
+        ];
+        if (open.Count == 0) EventScreens.Refuse(ScriptLocalization.list_empty);
+        else Prefs.Together(() =>
+        {
+            MarkAll(season);
+            this.ClaimManyReward(open, whySS, whereSS);
+        });
+    }
+
+    protected abstract void MarkAll(W season);
+}
+
 /// <summary>A season's missions or its achievements, as rows under the first grid below it.</summary>
 public abstract class SeasonGoalList<W>(bool listsAchievements, bool putsCompletedFirst) : SeasonView<W> where W : SeasonEvent
 {

@@ -40,33 +40,35 @@ public sealed class Popup_EventSummer_MissionAchievement : BasePopup<Popup_Event
 public sealed class Popup_EventSummer_TierUp : SeasonTierUp<Popup_EventSummer_TierUp, WrapperSummer>;
 
 /// <summary>The summer's pass in the older tier rows. The gallery shows it.</summary>
-public sealed class Summer_LI_BattlePass_Generator : OlderTierList<WrapperSummer>;
+public sealed class Summer_LI_BattlePass_Generator : OlderTierList<WrapperSummer>
+{
+    protected override BattlePassData RowOf(WrapperSummer season, int tier)
+    {
+        var row = Summer_BattlePass_TierRewardSheetSource.Get(tier);
+        return new()
+        {
+            basic_name = BattlePassData.NameOf(row.basic_reward_name), basic_count = row.basic_reward_count,
+            adv_name_1 = BattlePassData.NameOf(row.adv_reward_name1), adv_count_1 = row.adv_reward_count1,
+            adv_name_2 = BattlePassData.NameOf(row.adv_reward_name2), adv_count_2 = row.adv_reward_count2,
+            adv_name_3 = BattlePassData.NameOf(row.adv_reward_name3), adv_count_3 = row.adv_reward_count3,
+        };
+    }
+}
 
 /// <summary>The tiers of the summer's pass, with a button that claims all that is reached.</summary>
-public sealed class Summer_LI_BattlePass_Generator_2023() : SeasonTierList<WrapperSummer>(Why_SourceSink.EventSummer)
+public sealed class Summer_LI_BattlePass_Generator_2023() : SeasonTierListWithAll<WrapperSummer>(Why_SourceSink.EventSummer)
 {
-    public void ClaimAll()
-    {
-        if (!Presses.MayAct() || Simple.Center.Instance.Get<WrapperSummer>() is not { } season) return;
-        var (lanes, received) = (season.HasAdvance ? season.Received.Length : 1, season.Received);
-        List<RewardInfo> open =
-        [
-            .. Enumerable.Range(0, season.Tier).SelectMany(index => season.RewardsOf(index + 1).Columns.Take(lanes).Where((_, lane) => received[lane][index] == 0)).OfType<RewardInfo>(),
-        ];
-        if (open.Count == 0) EventScreens.Refuse(ScriptLocalization.list_empty);
-        else Prefs.Together(() =>
-        {
-            season.ClaimAll();
-            this.ClaimManyReward(open, whySS, whereSS);
-        });
-    }
+    protected override void MarkAll(WrapperSummer season) => season.ClaimAll();
 }
 
 public sealed class Summer_BattlePass_Behaviour : SeasonPassHeader<WrapperSummer>
 {
     protected override (Why_SourceSink, Where_SourceSink, string) GemReason => (Why_SourceSink.Event, Where_SourceSink.EventBattlePass, "Event Summer");
+    protected override string ChestTerm => "item";
+    protected override bool TellsPriceFirst => true;
 }
 
+/// <summary>Its booster tells in a line what has come.</summary>
 public sealed class Summer_BattlePass_BuyAdvance_Behaviour : SeasonOffer<WrapperSummer>
 {
     protected override PassPack advance { get; } = PassPack.Advance(Contents);
@@ -76,8 +78,13 @@ public sealed class Summer_BattlePass_BuyAdvance_Behaviour : SeasonOffer<Wrapper
 
     private static RewardInfo[] Contents => [new(WingGeneralCard, 100), new(SummerClam, 30)];
 
-    protected override void Grant(WrapperSummer season, PassPack pack, string transaction) =>
-        this.ClaimManyReward(pack.Rewards, Why_SourceSink.Event, Where_SourceSink.EventBattlePassPack, $"IAP_Event Summer Pack {pack.Product} transitionID : {transaction}");
+    protected override void Grant(WrapperSummer season, PassPack pack, string transaction)
+    {
+        // The resource log knows the two packs by these two spellings.
+        var id = pack.Key == advance.Key ? "transisitonID" : "transitionID";
+        PackSeller.Grant(this, pack.Rewards, Why_SourceSink.Event, Where_SourceSink.EventBattlePassPack, $"IAP_Event Summer Pack {pack.Product} {id} : {transaction}");
+        PackSeller.TellReceived(PackSeller.Lines(pack.Rewards), delay: 0.5f, seconds: 1.5f);
+    }
 }
 
 public sealed class Summer_BattlePass_OpenChest_Behaviour : SeasonGiftBox<WrapperSummer>
@@ -116,8 +123,8 @@ public sealed class UISummerClamPack : EventPackWidget<WrapperSummer>
     protected override EventSale Sale => new(Key, Grant)
     {
         Price = wrapper.server.packPrice[packIndex], Limit = wrapper.server.packMaxTime[packIndex], Taken = () => wrapper.client.packTime![packIndex], Asks = true, AtLimit = EventScreens.TellLimit,
-        GemReason = (Why_SourceSink.EventSummer, Where_SourceSink.Event, ""), VideoPlace = nameof(LocationClickVideo.General), MembersSkipVideo = true,
-        Order = (nameof(IAPCallbackManager.WherePurchase.event_pack), Key, "", ""),
+        GemReason = (Why_SourceSink.EventSummer, Where_SourceSink.Event, ""), VideoPlace = nameof(LocationClickVideo.SummerPack), MembersSkipVideo = true,
+        Order = (nameof(IAPCallbackManager.WherePurchase.summer_event), Key, "", ""),
     };
 
     private string Key => wrapper.server.packKey[packIndex];
@@ -140,7 +147,7 @@ public sealed class UISummerClamPack : EventPackWidget<WrapperSummer>
         if (Bonus > 0) wrapper.AddIceCream(Bonus, Key, GetType());
         wrapper.AddAchievement("buy_clams", 1, send: true);
         var ice = Bonus > 0 ? $" & {ScriptLocalization.event_item_ice_cream} {GameContext.FormatNumber(Bonus)}" : "";
-        Notifier.Tell(ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}", $"{ScriptLocalization.item_clam} {GameContext.FormatNumber(Clams)}{ice}"), clickSuccess: true);
+        Notifier.Tell(ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}", $"{ScriptLocalization.item_clam} {GameContext.FormatNumber(Clams)}{ice}"), clickSuccess: true, 2);
     }
 }
 

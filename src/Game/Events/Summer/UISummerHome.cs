@@ -34,7 +34,7 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
     public static readonly RewardInfo[] BIG_REWARD = [new(Gem, 100), new(Gold, 20_000), new(Energy, 10_000), new(RareEngineBox, 1, "7")];
     public static readonly float[] BIG_WEIGHT = [25, 25, 25, 25];
 
-    private const string Level = "SummerLevel-ClamCollect", ClamsOfLevel = "3";
+    private const string Level = "SummerLevel-ClamCollect", ClamsOfLevel = "3", Swimmer = "enemy_stray";
     private const int MostAtOnce = 10;
     private const float SecondsAPiece = 0.15f, LongestCount = 1.5f, SecondsToHint = 5, SecondsToHintAgain = 6;
 
@@ -51,7 +51,7 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
     public static void SetupLevel(PopupSelectLvEvent panel)
     {
         (panel.lLevel.Text, panel.lRule.Text, panel.lEventName.Text, panel.lNumGift.Text) = ("", ScriptLocalization.collect_clam, ScriptLocalization.title_summer_holiday, ClamsOfLevel);
-        panel.sIconRescue.Sprite = QuorvelMail.GetSpriteName((int)SummerClam, 1);
+        panel.sIconRescue.Sprite = Swimmer;
     }
 
     public static void LoadLevel(PopupSelectLvEvent panel)
@@ -65,7 +65,7 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
     {
         (clamCurrent, iceCurrent) = (0, 0);
         base.OnEnable();
-        _wait.Follow(WrapperSummer.GetTag(WrapperSummer.PLAY_TIME), seconds => lPlay1.Text = seconds.ToTime("", "hh:mm:ss"));
+        _wait.Follow(WrapperSummer.GetTag(WrapperSummer.PLAY_TIME), OnPlayCountDown);
         Check(SecondsToHint);
     }
 
@@ -87,6 +87,8 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
         gPlay.Active = !gPlay1.Active && !gPlay2.Active;
         lPlay.Text = lPlay2.Text = $"({played}/{most})";
     }
+
+    public void OnPlayCountDown(long seconds) => lPlay1.Text = seconds.ToTime("", "hh:mm:ss");
 
     /// <summary>Everything is the player's before the reels run.</summary>
     public void OnClickSpin()
@@ -274,21 +276,16 @@ public sealed class Popup_EventSummer_InfoHomeContent : BasePopup<Popup_EventSum
 
     private IEnumerator Appear()
     {
-        foreach (var line in items!) line.Object.Active = false;
+        // Unseen lines keep their places: a list that grew would slide away under those that are there.
+        foreach (var line in items!) line.Object.Need<Widget>().Alpha = 0;
         yield return null;
+        root.Arrange();
+        scrollView.ResetPosition();
         foreach (var line in items)
         {
-            line.Object.Active = true;
-            if (line == items[0])
-            {
-                root.Arrange();
-                scrollView.ResetPosition();
-            }
-
+            line.Object.Need<Widget>().Alpha = 1;
             yield return Wait.RealSeconds(timeAppear);
         }
-
-        root.Arrange();
     }
 }
 

@@ -53,14 +53,8 @@ public sealed partial class WrapperSummer : SeasonWrapper<WrapperSummer, Summer.
     {
         Summer.ObscuredClient copy = data;
         copy.id = run;
-        var endOfRewards = copy.remainTimeEndReward;
         Merge(copy);
-        (client.forceUpdate, client.remainTimeEndReward) = (false, endOfRewards);
-        var schedules = Center.Instance.GetOrCreate<ScheduleManager>()!;
-        schedules.AddOverride(GetTag(PLAY_TIME), client.playTimeLine - TimeServer.totalSeconds, left => left < 1, left =>
-        {
-            if (left < 1) Announce();
-        });
+        CountDownToPlay(client.playTimeLine - TimeServer.totalSeconds);
         Initialize();
     }
 
@@ -127,7 +121,7 @@ public sealed partial class WrapperSummer : SeasonWrapper<WrapperSummer, Summer.
             CountTier();
             Changed($"[{actionKey}| ice cream : {before} => {client.creamsTier}| tier, achievement{AchievementId[PassGoal]} : {tier} => {Tier}]");
             LogFlow(Sink, "update_tier", Currency_SourceSink.SummerIceCream, value, before + value, client.creamsTier);
-            TellTierUp(atOnce: from == typeof(Summer_BattlePass_BuyAdvance_Behaviour) || from == typeof(UISummerClamPack));
+            PushNotice(from);
         }
         else
         {
@@ -135,18 +129,17 @@ public sealed partial class WrapperSummer : SeasonWrapper<WrapperSummer, Summer.
         }
     }
 
-    /// <summary>Marks every reward that is reached; those of the advance lanes only for who owns them.</summary>
-    public void ClaimAll()
-    {
-        foreach (var lane in Received.Take(HasAdvance ? Received.Length : 1)) Array.Fill(lane, 1, 0, Tier);
-        Changed($"[ claim all from 1 to <{Tier}>");
-    }
+    /// <summary>Tells the new tier: at once to who has just bought, to others when the reward that brought it has been closed.</summary>
+    public void PushNotice(Type? from) => TellTierUp(atOnce: from == typeof(Summer_BattlePass_BuyAdvance_Behaviour) || from == typeof(UISummerClamPack));
+
+    public void ClaimAll() => ClaimReached();
 
     /// <summary>Spends one of the day's plays; false when none is left.</summary>
     public bool PayPlay()
     {
         if (client.timePlay >= server.maxTimePlay) return false;
         client.playTimeLine = TimeServer.totalSeconds;
+        CountDownToPlay(1);
         Changed($"[ play event {client.timePlay} => {++client.timePlay} ] [ playTimeLine {client.playTimeLine}]");
         return true;
     }
@@ -157,8 +150,11 @@ public sealed partial class WrapperSummer : SeasonWrapper<WrapperSummer, Summer.
 
     protected override void OnTiersBought(int tiers, string actionKey) => CountTier();
 
+    protected override string LineOfTiers(int before, string actionKey) => $"[{actionKey}| tier, achievement{AchievementId[PassGoal]} : {before} => {Tier}]";
+
     protected override void OnKeptLocal(Summer.ObscuredClient server)
     {
+        client.remainTimeEndReward = server.remainTimeEndReward;
         SetMessage("[sync from client]");
         SendRecord();
     }
@@ -177,6 +173,12 @@ public sealed partial class WrapperSummer : SeasonWrapper<WrapperSummer, Summer.
 
     private static void LogFlow(FlowType_SourceSink flow, string why, Currency_SourceSink currency, int amount, int before, int after) =>
         LogServerManager.LogResource(flow, why, Where_SourceSink.Event, currency, amount, "", before, after);
+
+    /// <summary>The beach opens again after so many seconds.</summary>
+    private void CountDownToPlay(long seconds) => Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(GetTag(PLAY_TIME), seconds, left => left < 1, left =>
+    {
+        if (left < 1) Announce();
+    });
 
     private void CountTier() => client.progressAchievement![AchievementId[PassGoal]] = Tier;
 }

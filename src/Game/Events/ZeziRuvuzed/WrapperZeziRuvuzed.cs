@@ -51,11 +51,7 @@ public sealed partial class WrapperZeziRuvuzed : SeasonWrapper<WrapperZeziRuvuze
 
     protected override string BubblePicture => "UI5_ZeziRuvuzed";
 
-    public void Set(ZeziRuvuzed record)
-    {
-        Merge(record);
-        client.forceUpdate = false;
-    }
+    public void Set(ZeziRuvuzed record) => Merge(record);
 
     public override void Save() => AntiCheat.SetString(nameof(WrapperZeziRuvuzed), StoredJson.Write((ZeziRuvuzed)client));
 

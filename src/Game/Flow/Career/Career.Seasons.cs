@@ -6,14 +6,19 @@ namespace Quorvel.Game.Flow;
 public sealed partial class Career
 {
     private const int SpinsAtOnce = 10;
-    private const float SecondsOfSpin = 9;
+    private const float SecondsOfSpin = 9, SecondsOfReels = 4;
+
+    private static readonly string[] DoorsToPass =
+        [nameof(UIChristmas_Home.OnClickXmasPass), nameof(UI_Lunar_Home.OnClickLunarPass), nameof(UIEventHalloween_Home.OnClickPass), nameof(UISummerHome.OpenBattlePass)];
+
+    private static readonly string[] DoorsToMissions = [nameof(UIChristmas_Home.OnClickEventMission), nameof(UIEventHalloween_Home.OnClickMission), nameof(UISummerHome.OpenMission)];
 
     /// <summary>One level of the season by its real buttons. Who comes back finds the map open again, and flies on from there.</summary>
     public LevelReport FlySeason(SeasonEvent season)
     {
         if (!IsOpen(season)) OpenSeason(season);
         PressUntil(() => LoadingSceneManager.isLoadingScene, "The season's level could not be started",
-            nameof(PopupPrepareEvent.Button_Play), nameof(XM_LevelItem.StartGame), nameof(UIChristmas_Home.OnClickPlay));
+            nameof(PopupPrepareEvent.Button_Play), nameof(XM_LevelItem.StartGame), nameof(UIChristmas_Home.OnClickPlay), nameof(UISummerHome.Play_Enable));
         if (!_hand.WaitUntil(() => IsInLevel, LongestWay)) throw new TimeoutException("The season's level never began");
         var report = LetPilotFly($"{GameContext.typeEvent}");
         PressUntil(() => IsAtHome, "The way home never ended", nameof(PopupCompleteEvent.OnClickNext));
@@ -37,6 +42,11 @@ public sealed partial class Career
 
         if (season is WrapperHalloween halloween) PressUntil(() => halloween.Broom == 0, "A pumpkin stayed whole", nameof(UIEventHalloween_Home.OnClickPumpkin_0));
         if (season is WrapperZeziRuvuzed zezi) PressUntil(() => zezi.Card == 0, "A card was never turned", nameof(UIZeziRuvuzed_Home.OnOpenCard0));
+        while (season is WrapperSummer { Clam: > 0 and var clams } summer)
+        {
+            PressUntil(() => summer.Clam < clams, "The reels never ran", nameof(UISummerHome.OnClickSpin));
+            _hand.Wait(SecondsOfReels);
+        }
 
         // Rewards may finish the next achievement, or bring the next tier.
         while (season.Mission + season.Achievement + season.Pass > 0)
@@ -44,10 +54,10 @@ public sealed partial class Career
             OpenSeason(season);
             PressUntil(() => season.Mission + season.Achievement == 0, "A mission was left", controls => controls.Find(IsReadyGoal)
                 ?? controls.Find(control => control.Widget is Button { Selected: false } tab && tab.Object.Name == (season.Mission > 0 ? "missions" : "achievements"))
-                ?? controls.Find(control => control.Calls(nameof(UIChristmas_Home.OnClickEventMission)) || control.Calls(nameof(UIEventHalloween_Home.OnClickMission))));
+                ?? controls.Find(control => DoorsToMissions.Any(control.Calls)));
             OpenSeason(season);
             PressUntil(() => season.Pass == 0, "A tier was left", controls => controls.Find(IsReadyTier)
-                ?? controls.Find(control => control.Calls(nameof(UIChristmas_Home.OnClickXmasPass)) || control.Calls(nameof(UI_Lunar_Home.OnClickLunarPass)) || control.Calls(nameof(UIEventHalloween_Home.OnClickPass))));
+                ?? controls.Find(control => DoorsToPass.Any(control.Calls)));
         }
 
         PressUntil(() => RestsAtHome, "The season never closed");
