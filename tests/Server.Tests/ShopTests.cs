@@ -43,21 +43,22 @@ public class ShopTests
     }
 
     [Fact]
-    public async Task Gems_are_on_sale_until_bought_and_again_next_month()
+    public async Task Gems_are_on_sale_until_bought_and_again_next_month_which_home_tells()
     {
         using var meeting = new Meeting();
         var ann = await meeting.Join("Ann");
         await ann.Say(Events.IAP_SHOP_GOLD_GEM_SALE, """{"productId":"inapp_gem_5usd_sale","sale":900}""");
         await ann.Say(Events.IAP_SHOP_GOLD_GEM_SALE, """{"productId":"no such thing"}""");
         await meeting.Restart();
-        Assert.Equal("[200,100,200,200,200,200]", await SaleAtLogin());
+        Assert.Equal(("[200,100,200,200,200,200]", false), await SaleAtLogin());
         await meeting.Restart(TimeSpan.FromDays(28));
-        Assert.Equal("[200,200,200,200,200,200]", await SaleAtLogin());
+        Assert.Equal(("[200,200,200,200,200,200]", true), await SaleAtLogin());
 
-        async Task<string> SaleAtLogin()
+        async Task<(string, bool)> SaleAtLogin()
         {
             var (line, _) = await TestLine.Register(meeting.Server, "the-device-of-Ann     ");
-            return (await line.Hear(Events.IAP_SHOP_GOLD_GEM_SALE)).GetProperty("packSaleGem").GetRawText();
+            var sale = await line.Hear(Events.IAP_SHOP_GOLD_GEM_SALE);
+            return (sale.GetProperty("packSaleGem").GetRawText(), line.TakeHeard().Exists(told => told.Event == Events.PACK_SHOW_HOME && $"{told.Body}".Contains("x2_gem_shop", StringComparison.Ordinal)));
         }
     }
 

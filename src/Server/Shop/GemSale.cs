@@ -20,7 +20,12 @@ public sealed class GemSale : Feature
         foreach (var player in Server.Online.Players) Server.Push(player, SaleOf(player));
     })];
 
-    public override void OnLogin(Session session) => Server.Tell(session, SaleOf(session.PlayerId));
+    public override void OnLogin(Session session)
+    {
+        var sale = SaleOf(session.PlayerId);
+        Server.Tell(session, sale);
+        if (sale.saleGemStatus != 0) Server.Tell(session, new SCPackShowHome { productID = SCPackShowHome.DoubleGems });
+    }
 
     public void Bought(long player, string? product)
     {

@@ -3,7 +3,8 @@ namespace Quorvel.Game.Meta;
 /// <summary>The server wants an offer shown at home.</summary>
 public sealed class SCPackShowHome : SCMessage
 {
-    private const string DoubleGems = "x2_gem_shop";
+    /// <summary>No pack: the day's highlights tell that gems count twice.</summary>
+    public const string DoubleGems = "x2_gem_shop";
 
     private static readonly PerRun<string?> Waiting = new(() => null);
 
