@@ -44,7 +44,7 @@ public sealed partial class LocalizationTests : IDisposable
             LocalizationManager.CurrentLanguage = "German";
             LocalizationManager.CurrentLanguage = "Double Dutch";
             Assert.Equal("Spielen", ScriptLocalization.play);
-            Assert.Equal("The Great Bear", ScriptLocalization.zodiac_war_info_boss_name_19);
+            Assert.Equal("Der Große Bär", ScriptLocalization.zodiac_war_info_boss_name_19);
             LocalizationManager.CurrentLanguage = "English";
         }
         finally
@@ -57,7 +57,7 @@ public sealed partial class LocalizationTests : IDisposable
 
     private static HashSet<string> Placeholders(string text) => Placeholder().Matches(text).Select(match => match.Value).ToHashSet();
 
-    [GeneratedRegex(@"%\{\w+\}|\{%\w+\}")]
+    [GeneratedRegex(@"%\{\w+\}|\{%\w+\}|\{\d[^}]*\}")]
     private static partial Regex Placeholder();
 
     [GeneratedRegex(@"\[[0-9A-Fa-f]{6}\]|\[-\]|\[/?[bicu]\]")]
