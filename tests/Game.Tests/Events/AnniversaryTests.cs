@@ -71,9 +71,40 @@ public sealed class AnniversaryTests : EventTest
         Assert.Null(Party.Open(Party.grateful));
     }
 
-    private void Push(int loginDays = 0, int[]? pictures = null) => Say(Net.Events.ANNIVERSARY_4TH, new
+    [Fact]
+    public void Midnight_brings_other_offers_into_the_open_shop_and_a_pack_is_counted()
     {
-        anniversary4ThClient = new { id = 1, numPictures = pictures ?? [0], isPurchased = new int[3], remainPurchaseNum = new int[2], rewardShopCache = Array.Empty<RewardInfo>() },
+        Start();
+        Push();
+        CacheGame.SetTotalGem(100, Why_SourceSink.Event, Where_SourceSink.Event);
+        var popup = Open<PopupAnniversary4th>();
+        var shop = Page<UIEAnniversary4thShop>(popup, "shop");
+        Party.client!.isPurchased![1] = 1;
+        Push(sequence: 99);
+        shop.OnClickBtnReward1();
+        World.Run(0.6);
+        Assert.IsType<PopupNotice>(PopupStack.Peek());
+
+        BackTo<PopupAnniversary4th>();
+        shop.OnClickBtnBuyPack50();
+        PayWithout(popup);
+        Assert.Equal((600, "Maximum 1/3"), (Gems, shop.lNumberPurchasePack[0].Text));
+    }
+
+    [Fact]
+    public void The_next_player_finds_nothing_of_the_one_before_him()
+    {
+        Start();
+        Push();
+        Say(Net.Events.ANNIVERSARY_4TH_GRATEFUL, new { anniversary4thGrateful = new { id = 1, rewardInfos = Array.Empty<RewardInfo>() } });
+        CachePvp.Code = "4712";
+        Party.OnReConnect();
+        Assert.Equal((0, 0, null, null), (Sent(Net.Events.UPDATE_ANNIVERSARY_4TH_GRATEFUL).Count, Sent(Net.Events.UPDATE_ANNIVERSARY_4TH).Count, Party.client, Party.grateful));
+    }
+
+    private void Push(int loginDays = 0, int[]? pictures = null, int sequence = 0) => Say(Net.Events.ANNIVERSARY_4TH, new
+    {
+        anniversary4ThClient = new { id = 1, sequence, numPictures = pictures ?? [0], isPurchased = new int[3], remainPurchaseNum = new int[2], rewardShopCache = Array.Empty<RewardInfo>() },
         anniversary4ThServer = new
         {
             tag = 1, timeEventLogin = 900_000, timeEventAnniCollect = 800_000, loginDayReward = loginDays, loginRewards = Days, list4Picture = new[] { 2 }, specialRewards = new[] { new RewardInfo(ItemTypeEnum.Gem, 240) },

@@ -84,6 +84,33 @@ public sealed class CarnivalTests : EventTest
         Assert.True(PopupStageManager.isTop(typeof(PopupRewardItem)));
     }
 
+    [Fact]
+    public void A_new_board_costs_gems_and_keeps_the_picked_cards()
+    {
+        Start();
+        Push();
+        CacheGame.SetTotalGem(150, Why_SourceSink.Event, Where_SourceSink.Event);
+        var board = Open<Popup_Event_Rio_2022>().Object.GetAll<UIRioHome>().First();
+        Party.realRewards[14].rewardString = nameof(ItemTypeEnum.Drone1Card);
+        Party.SetClaimHome(2);
+        board.OnClickResetGem();
+        World.Run(0.6);
+        Assert.IsType<PopupNotice>(PopupStack.Peek()).OnOK();
+        World.Run(0.6);
+        Assert.Equal((50, 0, 0, nameof(ItemTypeEnum.Drone1Card)), (Gems, Party.client.time, Party.client.rHomeStage!.Sum(), Party.realRewards[14].rewardString));
+    }
+
+    [Fact]
+    public void The_pressed_pack_is_granted_also_when_another_has_its_product()
+    {
+        Start();
+        Push(server => server["iapKeys"]![1] = "inapp_event_5_usd");
+        var popup = Open<Popup_Event_Rio_2022>();
+        Page<UIRioShop>(popup, "shop").OnClick1();
+        PayWithout(popup);
+        Assert.Equal(260, Party.client.stone);
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(4, 1)]
@@ -100,11 +127,12 @@ public sealed class CarnivalTests : EventTest
 
     private void Claim(IEnumerable<RewardInfo> rewards) => new BaseCollector().Claim(rewards.ToList(), GetType(), Where_SourceSink.Event, Why_SourceSink.Event);
 
-    private void Push(int sequence = 0)
+    private void Push(Action<JsonNode>? change = null, int sequence = 0)
     {
         var row = JsonNode.Parse(File.ReadAllText(Path.Combine(ContentFolder.Source, "events", "carnival.json")), documentOptions: new() { CommentHandling = JsonCommentHandling.Skip })!;
         var server = row["definition"]!.DeepClone();
         (server["tag"], server["remainTimeEndEvent"], server["remainTimeEndReward"]) = (1, 864_000, 900_000);
+        change?.Invoke(server);
         Say($"{row["push"]}", new { client = new { id = 1, code = CachePvp.Code, sequence }, server });
     }
 }

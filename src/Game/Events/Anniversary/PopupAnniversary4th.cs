@@ -128,4 +128,10 @@ public sealed class UIEAnniversary4th : UIEBase
         if (Wrapper?.State == EventState.ComingSoon) lCountDown.Text = Anniversary4th.ComingSoon;
         else base.OnEnable();
     }
+
+    public override void OnCountDown(long seconds)
+    {
+        base.OnCountDown(seconds);
+        if (!HasEnded) lCountDown.Text = ScriptLocalization.end_in.WithTime(seconds);
+    }
 }
