@@ -121,7 +121,7 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
 
     private void ShowTitle()
     {
-        lTitleWorld.Text = $"{ScriptLocalization.world} {World}";
+        lTitleWorld.Text = $"{World}. {LocalizationManager.GetTranslation($"name_world_{World}")}";
         sIconStarWorld.Sprite = $"UI5_SelectLevel_{GameContext.DIFFICULT_CAMPAIGN}_Star_1";
         Sky.Sprite = $"{ChangeBackground.SkyOf(World)}_far";
         ShowNotice();

@@ -22,7 +22,7 @@ public sealed class ElementWorldControl : Behaviour
         var difficulty = GameContext.DIFFICULT_CAMPAIGN;
         var stars = CacheGame.TotalStarInWorld(indexWorld, difficulty, GameContext.LevelCampaignMode.Normal)
             + CacheGame.TotalStarInWorld(indexWorld, difficulty, GameContext.LevelCampaignMode.Extra);
-        lElementWorld.Text = $"{ScriptLocalization.world} {indexWorld}";
+        lElementWorld.Text = $"{indexWorld}. {LocalizationManager.GetTranslation($"name_world_{indexWorld}")}";
         lRequireStarNormal.Text = $"{stars}/{AllStars}";
         lRequireStarNormal.Tint = lElementWorld.Tint = stars >= AllStars ? Colour.Parse("5CFF7A") : Colour.White;
         sStar.Sprite = $"UI5_SelectLevel_{difficulty}_Star_1";

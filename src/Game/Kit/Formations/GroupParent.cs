@@ -17,6 +17,14 @@ public sealed class GroupParent : Behaviour
         _sequence = Tweens.Sequence();
         _sequence.For(Object);
         foreach (var step in transformations) Add(step);
+        _sequence.Call(LeaveIfOutside);
+    }
+
+    /// <summary>A way that ends out of sight is a way out, as on a path: the next wave must not wait for those below the border.</summary>
+    private void LeaveIfOutside()
+    {
+        foreach (var child in childAndPosition.Keys.ToArray())
+            if (child.Object.Parent == Object && !View.Holds(child.Object.Position, 0.3f)) child.Die(EnemyKilledBy.DeadZone);
     }
 
     /// <summary>Stops where it is.</summary>

@@ -53,7 +53,7 @@ internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo
         "path" or "over" or "around" => Choose(setting.Text, cast.Paths),
         "shape" => Choose(setting.Text, cast.Shapes),
         "to" when node.Name == "Fly" => Choose(setting.Text, cast.Shapes),
-        "speed" or "speedAround" => Scaled(setting.Text, tempo),
+        "speed" or "speedAround" => Scaled(setting.Text, IsLight(node) ? tempo : 1),
         "every" or "each" => Scaled(setting.Text, 1 / tempo),
         "count" when int.TryParse(setting.Text, out var count) && count > FewEnemies => Line($"{count + (place - 1) / 2}"),
         _ => setting.Text,
@@ -87,6 +87,9 @@ internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo
         if (node.Name == "Formation") return place >= ToughFormations ? 1 : 0;
         return node.Name is "Stream" or "Drop" && node["enemy"] is { } enemy && JobOf(enemy) != "feed" && place >= ToughStreams ? 1 : 0;
     }
+
+    /// <summary>Only fodder gets faster from world to world: who takes many hits has to stay in reach for them.</summary>
+    private bool IsLight(TemplateNode node) => node["enemy"] is not { } enemy || JobOf(enemy) == "feed" || cast.Who("feed").Contains(enemy);
 
     private static string JobOf(string word) => WorldCast.JobOf(word);
 

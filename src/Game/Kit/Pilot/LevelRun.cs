@@ -5,6 +5,9 @@ namespace Quorvel.Game.Kit;
 /// <summary>How a level went.</summary>
 public sealed record LevelReport(string Level, LevelState End, double Seconds, int Hits, int MostBullets, int Enemies, int Killed, double TimesRealTime)
 {
+    /// <summary>The longest time without an enemy in view, and the wave in which it ended.</summary>
+    public (double Seconds, int Wave) LongestCalm { get; init; }
+
     public override string ToString() => FormattableString.Invariant(
         $"{Level,-9} {(End == LevelState.Victory ? "won" : End == LevelState.Defeat ? "lost" : "no end"),-6} {Seconds,5:0} s {Hits,4} hits {MostBullets,5} bullets at most {Killed,4}/{Enemies} killed {TimesRealTime,6:0}x");
 }
@@ -25,13 +28,16 @@ public static class LevelRun
     public static LevelReport Follow(string levelName, LevelManager level)
     {
         var (begin, watch, mostBullets) = (Time.Now, Stopwatch.StartNew(), 0);
+        var (seen, calm) = (Time.Now, (Seconds: 0.0, Wave: 0));
         while (level.State is not (LevelState.Victory or LevelState.Defeat) && Time.Now - begin < LongestLevel)
         {
             World.Step();
+            if (level.AliveEnemy.Exists(static one => View.Holds(one.Object.Position))) seen = Time.Now;
+            if (Time.Now - seen > calm.Seconds) calm = (Time.Now - seen, level.CurrentSequenceWaveIndex + 1);
             mostBullets = Math.Max(mostBullets, Contacts.CountOf(BattleLayers.EnemyBullet) + Contacts.CountOf(BattleLayers.ShootableBullet));
         }
         var seconds = Time.Now - begin;
         return new LevelReport(
-            levelName, level.State, seconds, BattleState.HitsTaken, mostBullets, level.EnemySpawned.Values.Sum(), level.EnemyKilled.Values.Sum(), seconds / watch.Elapsed.TotalSeconds);
+            levelName, level.State, seconds, BattleState.HitsTaken, mostBullets, level.EnemySpawned.Values.Sum(), level.EnemyKilled.Values.Sum(), seconds / watch.Elapsed.TotalSeconds) { LongestCalm = calm };
     }
 }

@@ -13,7 +13,7 @@ public sealed class PlayCommand : ICommand
         var names = arguments.Where((word, i) => !word.StartsWith('-') && (i == 0 || arguments[i - 1] != "--seed")).SelectMany(Range).ToArray();
         if (names.Length == 0)
         {
-            Console.Error.WriteLine("play Level1..Level7 | Bosses | BossW3 | Ships | Helpers [--pilot] [--hard | --hell] [--assault] [--seed N] [--print]");
+            Console.Error.WriteLine("play Level1..Level7 | Bosses | BossW3 | Ships | Helpers [--pilot] [--hard | --hell] [--assault] [--seed N] [--print] [--away]");
             return 2;
         }
         var difficulty = arguments.Contains("--hell") ? Difficulty.Hell : arguments.Contains("--hard") ? Difficulty.Hard : Difficulty.Normal;
@@ -38,30 +38,35 @@ public sealed class PlayCommand : ICommand
                 unknown += ShipTrial.FlyAll(arguments.Contains("--pilot"), Console.Out);
                 continue;
             }
-            var line = arguments.Contains("--print") ? Levels.TextOf(name) : Play(name, difficulty, arguments.Contains("--pilot"), seed);
+            var line = arguments.Contains("--print") ? Levels.TextOf(name) : Play(name, difficulty, arguments, seed);
             Console.WriteLine(line ?? $"There is no {name}");
             if (line == null) unknown++;
         }
         return unknown;
     }
 
-    private static string? Play(string name, Difficulty difficulty, bool withPilot, int seed)
+    private static string? Play(string name, Difficulty difficulty, string[] arguments, int seed)
     {
         Rng.Play.Seed((ulong)seed);
         if (name.Split("Lv") is [_, var ship] && int.TryParse(ship, out var wanted)) SetShips(wanted);
         else FieldSquad(Levels.NumberOf(name));
-        if (LevelRun.Play(name, difficulty, withPilot) is not { } report) return null;
+        if (LevelRun.Play(name, difficulty, arguments.Contains("--pilot")) is not { } report) return null;
 
         // As in the campaign, enemies that nobody shoots end no level well.
         var counts = Levels.NumberOf(name) == 0 || LevelResult.IsPassed(report.Killed + EnemyTally.Current.Excused, report.Enemies, GameContext.LevelCampaignType.Classic);
-        return (counts ? report : report with { End = LevelState.Defeat }).ToString();
+        return (counts ? report : report with { End = LevelState.Defeat }) + (arguments.Contains("--away") ? FormattableString.Invariant($"  calm {report.LongestCalm.Seconds:0.0} s in wave {report.LongestCalm.Wave}{Away()}") : "");
     }
+
+    /// <summary>Who got away in the last level.</summary>
+    private static string Away() => LevelManager.Instance is not { } level ? "" : "  away: " + string.Join(' ', level.EnemySpawned
+        .Select(kind => (kind.Key, Count: kind.Value - level.EnemyKilled.GetValueOrDefault(kind.Key), kind.Value))
+        .Where(kind => kind.Count > 0).OrderByDescending(kind => kind.Count).Take(5).Select(kind => $"{kind.Key} {kind.Count}/{kind.Value}"));
 
     /// <summary>As strong as the balance expects a player who comes here. Nothing of it is kept.</summary>
     public static void GrowShips(int level) => SetShips((int)Deserializer.BuiltInFormulas.Parse("pace(n)").At(new FormulaArgs(level, 0, 0)));
 
     /// <summary>The whole squad of such a player: drones and wing join him on his way, and their ranks rise with their levels.</summary>
-    private static void FieldSquad(int level)
+    public static void FieldSquad(int level)
     {
         GrowShips(level);
         var squad = new SquadData

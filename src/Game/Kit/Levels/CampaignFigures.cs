@@ -1,0 +1,69 @@
+namespace Quorvel.Game.Kit;
+
+/// <summary>What the campaign's levels are made of, counted: who comes how often, how they open, which kinds of wave they use.</summary>
+public sealed class CampaignFigures
+{
+    private const int LevelsInWorld = 7;
+
+    private readonly Dictionary<string, int> _turnsWith = [];
+
+    public CampaignFigures()
+    {
+        for (var level = 1; level <= GameContext.TOTAL_LEVEL; level++)
+        {
+            var node = TemplateNode.Parse($"Level{level}", Levels.TextOf($"Level{level}")!);
+            var waves = node.Children.Where(part => part.Name == "Wave").ToArray();
+            Openings.Add(string.Join(" + ", waves[0].Children.Select(WayOf)));
+            foreach (var turn in waves.SelectMany(wave => wave.Children)) Count(turn);
+            Kinds.Add(Assets.PathOf($"Level{level}.xml") == null ? [.. LevelGrower.KindsIn(level)] : []);
+        }
+    }
+
+    /// <summary>By level: how its first wave flies, whoever flies in it.</summary>
+    public List<string> Openings { get; } = [];
+
+    /// <summary>By level: the kinds of wave in it; none for one written by hand.</summary>
+    public List<string[]> Kinds { get; } = [];
+
+    public int Turns { get; private set; }
+
+    /// <summary>Of all turns, the share that each enemy is in; the commonest first.</summary>
+    public IEnumerable<(string Enemy, float Share)> Shares => _turnsWith.Select(kind => (kind.Key, kind.Value / (float)Turns)).OrderByDescending(kind => kind.Item2).ThenBy(kind => kind.Key, StringComparer.Ordinal);
+
+    /// <summary>Pairs of levels in a world that open alike.</summary>
+    public IEnumerable<(int First, int Second)> Twins =>
+        from second in Enumerable.Range(1, Openings.Count)
+        from first in Enumerable.Range(second - (second - 1) % LevelsInWorld, (second - 1) % LevelsInWorld)
+        where Openings[first - 1] == Openings[second - 1]
+        select (first, second);
+
+    private void Count(TemplateNode turn)
+    {
+        Turns++;
+        foreach (var enemy in $"{turn["enemy"]} {turn["enemies"]}".Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => word.Split(':')[0]).Distinct())
+            _turnsWith[enemy] = _turnsWith.GetValueOrDefault(enemy) + 1;
+    }
+
+    private static string WayOf(TemplateNode turn) =>
+        string.Join(' ', new[] { turn.Name, turn["path"], turn["around"], turn["shape"], turn.Children.FirstOrDefault()?["to"] }.OfType<string>());
+}
+
+/// <summary>"levels": a line for each world of the campaign, and what all its levels have in common.</summary>
+public sealed class LevelsCommand : ICommand
+{
+    private const int EnemiesToName = 12;
+
+    public int Run(string[] arguments)
+    {
+        PlayCommand.ShowOnlyFaults();
+        var figures = new CampaignFigures();
+        for (var world = 1; world <= GameContext.TOTAL_WORLD; world++)
+        {
+            var cast = WorldCast.Of(world);
+            Console.WriteLine($"{world,2} {LocalizationManager.GetTranslation($"name_world_{world}"),-20} {string.Join(' ', cast.Who("star")),-12} {string.Join(' ', cast.Plans),-62} {cast.Idea}");
+        }
+        Console.WriteLine($"\n{figures.Turns} turns in {figures.Openings.Count} levels, {figures.Kinds.SelectMany(kinds => kinds).Distinct().Count()} kinds of wave, {figures.Twins.Count()} levels of a world that open like another");
+        Console.WriteLine("In most turns: " + string.Join(", ", figures.Shares.Take(EnemiesToName).Select(kind => FormattableString.Invariant($"{kind.Enemy} {100 * kind.Share:0.0} %"))));
+        return 0;
+    }
+}

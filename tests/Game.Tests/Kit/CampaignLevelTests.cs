@@ -1,0 +1,58 @@
+namespace Quorvel.Game.Tests.Kit;
+
+/// <summary>All 301 levels together: they must stay new from the first world to the last.</summary>
+public class CampaignLevelTests : GameTest
+{
+    private const int LeastKinds = 30;
+    private const float LargestShare = 0.15f;
+
+    [Fact]
+    public void Every_level_reads_without_a_mistake_and_the_campaign_does_not_repeat_itself()
+    {
+        var figures = new CampaignFigures();
+        var mistakes = Enumerable.Range(1, GameContext.TOTAL_LEVEL).SelectMany(level =>
+        {
+            var (root, found) = LevelBuilder.Build($"Level{level}", Levels.TextOf($"Level{level}")!, Difficulty.Hell);
+            root.DestroyNow();
+            return found;
+        });
+        Assert.Empty(mistakes);
+        Assert.Empty(figures.Twins);
+        Assert.True(figures.Kinds.SelectMany(kinds => kinds).Distinct().Count() >= LeastKinds);
+        Assert.All(figures.Shares, kind => Assert.True(kind.Share <= LargestShare, $"{kind.Enemy} is in {kind.Share:P0} of all turns"));
+    }
+
+    [Fact]
+    public void Every_world_has_a_name_and_an_idea_and_brings_somebody_new()
+    {
+        var met = new HashSet<string>();
+        for (var world = 1; world <= GameContext.TOTAL_WORLD; world++)
+        {
+            Assert.NotEmpty(LocalizationManager.GetTranslation($"name_world_{world}")!);
+            var here = Enumerable.Range(7 * world - 6, 7).SelectMany(level => EnemiesOf($"Level{level}")).ToHashSet();
+            Assert.True(here.Except(met).Any(name => !name.StartsWith("Boss", StringComparison.Ordinal)), $"World {world} brings nobody new");
+            Assert.True(WorldCast.Of(world).Who("star").All(star => !met.Contains(star)), $"Who world {world} is about was met before");
+            met.UnionWith(here);
+        }
+        Assert.Equal(GameContext.TOTAL_WORLD, Enumerable.Range(1, GameContext.TOTAL_WORLD).Select(world => WorldCast.Of(world).Idea).Distinct().Count());
+    }
+
+    /// <summary>One level of every third world; "play Level1..Level301" tells of all of them.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(7)]
+    [InlineData(10)]
+    [InlineData(58)]
+    [InlineData(121)]
+    [InlineData(184)]
+    [InlineData(247)]
+    [InlineData(300)]
+    public void Nobody_wins_by_doing_nothing(int level)
+    {
+        PlayCommand.FieldSquad(level);
+        Assert.Equal(LevelState.Defeat, LevelRun.Play($"Level{level}", Difficulty.Normal, withPilot: false)!.End);
+    }
+
+    private static IEnumerable<string> EnemiesOf(string level) => TemplateNode.Parse(level, Levels.TextOf(level)!).Children.SelectMany(wave => wave.Children)
+        .SelectMany(turn => $"{turn["enemy"]} {turn["enemies"]}".Split(' ', StringSplitOptions.RemoveEmptyEntries)).Select(word => word.Split(':')[0]);
+}
