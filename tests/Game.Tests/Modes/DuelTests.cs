@@ -90,6 +90,19 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
+    public void The_server_hears_that_the_player_is_there_and_the_duel_goes_on_when_his_last_squad_falls()
+    {
+        var match = Duel();
+        World.Run(4);
+        Assert.Contains(Server.Heard, said => said.Event == Names.PLAYER_READY);
+        Say(new SCStartGame { roomId = "room", playTime = 120, info = Room(0) });
+        AllPlayerManager.Ship!.TakeDamage(0, isDieSkipShield: true);
+        World.Run(3);
+        Assert.Contains(Server.Heard, said => said.Event == Names.PLAYER_DIED);
+        Assert.Equal((true, false), (match.lWaitBattleEnd.Active, MainScene.Instance!.gameFinished));
+    }
+
+    [Fact]
     public void The_leader_s_bar_is_never_the_shorter_one()
     {
         var match = Duel();
@@ -104,9 +117,10 @@ public sealed class DuelTests : OnlineTest
     public void A_teammate_s_hit_counts_once_and_what_no_game_sends_is_dropped()
     {
         var (mate, relay) = (Teams(), ConnectManager.Instance);
-        var enemy = CoopEnemies.InPlay(CoopEnemies.Met.Keys.First())!;
+        var id = CoopEnemies.Met.Keys.First();
+        var enemy = CoopEnemies.InPlay(id)!;
         enemy.currentHP = 100;
-        var hit = new RelayDatagram(CachePvp.ENEMY_HP, mate, enemy.uid, 40, 60);
+        var hit = new RelayDatagram(CachePvp.ENEMY_HP, mate, id, 40, 60);
         foreach (var datagram in new[] { hit, hit, hit with { Second = 70, Third = 30 }, hit with { Second = 5, Third = -1 }, hit with { Sender = 3, Second = 1 } }) relay.Take(datagram);
         Assert.Equal(40, enemy.currentHP);
 
@@ -116,10 +130,10 @@ public sealed class DuelTests : OnlineTest
         relay.Take(new(CachePvp.SCORE, 0, 300, 100));
         World.Step();
         relay.Take(new(CachePvp.SCORE, 0, 200, 100));
-        relay.Take(new(CachePvp.ENEMY_DIE, mate, enemy.uid, 300));
+        relay.Take(new(CachePvp.ENEMY_DIE, mate, id, 300));
         World.Step();
         Assert.True(float.IsFinite(AllPlayerManager.Teammate!.playerControllerScript.Object.Position.Length()));
-        Assert.Equal((true, "300"), (enemy.currentHP <= 0 || enemy.State == EnemyState.InPool, InGamePvP.Instance!.listScores[0].Text));
+        Assert.Equal((null, "300"), (CoopEnemies.InPlay(id), InGamePvP.Instance!.listScores[0].Text));
     }
 
     [Fact]
