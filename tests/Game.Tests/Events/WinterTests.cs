@@ -113,6 +113,20 @@ public sealed class WinterTests : EventTest
     }
 
     [Fact]
+    public void Tickets_of_a_lion_are_logged_with_its_level()
+    {
+        Start();
+        Push("lunar_new_year", ("ticket", 12));
+        Lunar.levelPlay = 3;
+        (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, TypeEvent.Lunar);
+        var (rules, loot) = (ModeRules.Make(), new BattleLoot());
+        loot.Add(ItemTypeEnum.LunarTicket, 4);
+        new LevelBank(loot, rules).TakeFinds(rules.Reason, Where_SourceSink.EndGame, rules.Detail);
+        var log = Sent("resource_log")[^1];
+        Assert.Equal(["killboss", "lunarnewyear", "Level 3", "16"], ((string[])["itemType", "itemId", "detail", "valueAfter"]).Select(name => log.GetProperty(name).ToString()));
+    }
+
+    [Fact]
     public void A_spin_and_a_shake_are_banked_before_they_are_shown()
     {
         Start();

@@ -20,6 +20,9 @@ public class EventRules : ModeRules
 
     public override string Detail => $"{_event}";
 
+    public override (Why_SourceSink Why, Where_SourceSink Where, string Detail)? SourceOf(ItemTypeEnum item) =>
+        item == Resource ? (Why_SourceSink.Event_InGame, Where_SourceSink.Event, "") : null;
+
     /// <summary>What one of the event's own pick-ups is.</summary>
     protected virtual ItemTypeEnum Resource => ItemTypeEnum.None;
 

@@ -12,6 +12,9 @@ public sealed class SummerRules : EventRules
 
     public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelEventSummer;
 
+    public override (Why_SourceSink Why, Where_SourceSink Where, string Detail)? SourceOf(ItemTypeEnum item) =>
+        item == Resource ? (Why_SourceSink.Event_InGame, Where_SourceSink.InGame, "") : null;
+
     protected override ItemTypeEnum Resource => ItemTypeEnum.SummerClam;
 
     protected override bool CountsResourceOnScreen => true;

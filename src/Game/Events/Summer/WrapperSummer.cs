@@ -188,7 +188,7 @@ public sealed class SummerRewards : IRewardKinds
 {
     public IEnumerable<RewardKind> Kinds =>
     [
-        RewardKind.KeptBy<WrapperSummer>(ItemTypeEnum.SummerClam, (summer, grant) => summer.AddClam(grant.Amount, $"{grant.Why}")),
+        RewardKind.KeptBy<WrapperSummer>(ItemTypeEnum.SummerClam, (summer, grant) => summer.AddClam(grant.Amount, grant.Where == Where_SourceSink.InGame ? $"{grant.Where}" : $"{grant.Why}")),
         RewardKind.KeptBy<WrapperSummer>(ItemTypeEnum.IceCream, (summer, grant) => summer.AddIceCream(grant.Amount, $"{grant.Why}", grant.From)),
     ];
 }

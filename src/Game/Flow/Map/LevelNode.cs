@@ -3,6 +3,9 @@ namespace Quorvel.Game.Flow;
 /// <summary>A place on the campaign map: shows one level, and another one when the page is turned.</summary>
 public sealed class LevelNode : Behaviour
 {
+    /// <summary>Those of the normal difficulty that have a small chest beside them. Saves know the order.</summary>
+    public static readonly int[] levelMiniChest = [4, 7, 11, 14, 18, 21, 25, 28, 32, 35, 39, 42];
+
     public Picture bgNode = null!;
     public LevelItemObj levelObject = null!;
 

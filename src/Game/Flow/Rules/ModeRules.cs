@@ -128,6 +128,9 @@ public class ModeRules
 
     public virtual string Detail => $"{GameContext.modeGamePlay}";
 
+    /// <summary>What the log says of one kind of find, where that differs from the rest.</summary>
+    public virtual (Why_SourceSink Why, Where_SourceSink Where, string Detail)? SourceOf(ItemTypeEnum item) => null;
+
     /// <summary>The mode's name in reports and missions.</summary>
     public virtual string Name => $"{GameContext.modeGamePlay}";
 

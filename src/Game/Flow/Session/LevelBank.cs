@@ -43,9 +43,12 @@ public sealed class LevelBank(BattleLoot loot, ModeRules rules)
         TakeEngines(why, where, detail);
         LevelCounters.Tell(Fresh(ItemTypeEnum.Energy), "collect_energy_fastest", "collect_most_energy");
         foreach (var item in loot.Amounts.Keys)
-            if (item is not (ItemTypeEnum.Gold or ItemTypeEnum.WeeklyMedal) && Draw(item) is > 0 and var amount)
-                _collector.Claim(new RewardInfo(item, amount), typeof(MainScene), where, why, detail);
-        if (loot.Things.Count > _things) _ = _collector.Claim(loot.Things[_things..], typeof(MainScene), where, why, detail);
+        {
+            if (item is ItemTypeEnum.Gold or ItemTypeEnum.WeeklyMedal || Draw(item) is not (> 0 and var amount)) continue;
+            var source = rules.SourceOf(item) ?? (why, where, detail);
+            _collector.Claim(new RewardInfo(item, amount), typeof(MainScene), source.Where, source.Why, source.Detail);
+        }
+        if (loot.Things.Count > _things) _ = _collector.Claim(loot.Things[_things..], typeof(MainScene), where, Why_SourceSink.Event_InGame);
         _things = loot.Things.Count;
     }
 

@@ -3,8 +3,6 @@ namespace Quorvel.Game.Save;
 /// <summary>The whole state as the server keeps it.</summary>
 public static partial class CacheGame
 {
-    private static readonly int[] LevelsWithMiniChest = [4, 7, 11, 14, 18, 21, 25, 28, 32, 35, 39, 42];
-
     private static readonly (GameContext.ModeGamePlay Mode, Type_Mode_Extra Kind)[] ModesWithDifficulty =
         [(GameContext.ModeGamePlay.BossAssault, Type_Mode_Extra.Aircraft), (GameContext.ModeGamePlay.Extra, Type_Mode_Extra.Aircraft), (GameContext.ModeGamePlay.Extra, Type_Mode_Extra.Drone)];
 
@@ -57,12 +55,12 @@ public static partial class CacheGame
         way.Copy(ref d.cacheBigUpgrade_3, WexoCacheGame.GetTimeGetUpgradePack3InDay, WexoCacheGame.SetTimeGetUpgradePack3InDay);
         way.Copy(ref d.buyAircraftUnlock, WexoCacheGame.GetTimeBuyAircraftUnlock, WexoCacheGame.SetTimeAircraftUnlock);
         way.Each(ref d.freeSurprisePack, 0, 3, WexoCacheGame.GetFreeSurprise, WexoCacheGame.SetFreeSurprise);
-        way.Each(ref d.miniChestLevelReceived, 0, LevelsWithMiniChest.Length, MiniChest, (i, level) => AnticheatCache.SetMiniChestLevel(LevelsWithMiniChest[i], level));
+        way.Each(ref d.miniChestLevelReceived, 0, Flow.LevelNode.levelMiniChest.Length, MiniChest, (i, level) => AnticheatCache.SetMiniChestLevel(Flow.LevelNode.levelMiniChest[i], level));
         way.Each(ref d.passiveCompensation, 0, 4, OrrinCacheGame.GetPassiveCompensation, OrrinCacheGame.SetPassiveCompensation);
         way.Each(ref d.chatEmoji, 1, 3, theme => AnticheatCache.GetEmojiOwn(theme) ? 1 : 0, AnticheatCache.SetEmojiOwn);
     }
 
-    private static int MiniChest(int index) => AnticheatCache.GetMiniChestLevel(LevelsWithMiniChest[index]) ? LevelsWithMiniChest[index] : -1;
+    private static int MiniChest(int index) => AnticheatCache.GetMiniChestLevel(Flow.LevelNode.levelMiniChest[index]) ? Flow.LevelNode.levelMiniChest[index] : -1;
 
     private static void UnlockVideos(ClientData d, TwoWay way)
     {

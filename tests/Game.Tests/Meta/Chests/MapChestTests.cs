@@ -17,18 +17,19 @@ public class MapChestTests : GameTest
     }
 
     [Fact]
-    public void A_small_chest_opens_when_its_level_is_reached()
+    public void A_small_chest_on_the_map_opens_once_when_its_level_is_passed()
     {
         _ = PopupRoom.Open();
         GameContext.DIFFICULT_CAMPAIGN = GameContext.DIFFICULT_NOMAL;
         var chest = Templates.Spawn("MiniChest", Canvas.Create().Object).Need<MiniChestLevelCaimPaign>();
         var gems = CacheGame.GetTotalGem();
-        CacheGame.SetMaxLevel("Normal", 3);
-        chest.SetLevel(4);
-        chest.GetMiniChest();
-        Assert.Equal(gems, CacheGame.GetTotalGem());
         CacheGame.SetMaxLevel("Normal", 4);
-        chest.GetMiniChest();
+        chest.SetLevel(4);
+        Tap(chest.Object.Need<Button>());
+        Assert.Equal(gems, CacheGame.GetTotalGem());
+        CacheGame.SetMaxLevel("Normal", 5);
+        chest.SetLevel(4);
+        Tap(chest.Object.Need<Button>());
         chest.GetMiniChest();
         Assert.Equal(gems + 10, CacheGame.GetTotalGem());
         chest.SetLevel(4);

@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Meta;
 
-/// <summary>A small chest beside some levels of the map; reaching the level opens it, once.</summary>
+/// <summary>A small chest beside some levels of the map; passing the level opens it, once.</summary>
 public sealed class MiniChestLevelCaimPaign : Behaviour
 {
     private static readonly Dictionary<int, RewardInfo[]> Rewards = new()
@@ -25,7 +25,7 @@ public sealed class MiniChestLevelCaimPaign : Behaviour
 
     public int level { get; private set; }
 
-    private bool IsReached => CacheGame.GetMaxLevel(GameContext.DIFFICULT_CAMPAIGN) >= level;
+    private static int NextLevel => CacheGame.GetMaxLevel(GameContext.DIFFICULT_CAMPAIGN);
 
     public static bool IsAt(int level, string difficulty) =>
         difficulty == GameContext.DIFFICULT_NOMAL && Rewards.ContainsKey(level) && !AnticheatCache.GetMiniChestLevel(level);
@@ -33,20 +33,24 @@ public sealed class MiniChestLevelCaimPaign : Behaviour
     /// <summary>What lies in the chest of a level; nothing where there is none.</summary>
     public static RewardInfo[] RewardsOf(int level) => Rewards.GetValueOrDefault(level, []);
 
+    /// <summary>On the map it can be taken once its level is passed.</summary>
     public void SetLevel(int number)
     {
         level = number;
+        var isPassed = NextLevel > level;
         Object.Active = IsAt(level, GameContext.DIFFICULT_CAMPAIGN);
-        uISprite.Alpha = IsReached ? 1 : 0.53f;
-        fx_miniChest.Active = anim.Enabled = IsReached;
+        uISprite.Alpha = isPassed ? 1 : 0.53f;
+        fx_miniChest.Active = anim.Enabled = Object.Need<Button>().Usable = isPassed;
     }
+
+    public static void TellLevel() => Notifier.Tell(ScriptLocalization.msg_complete_this_level_to_claim_your_rewards, clickSuccess: true);
 
     public void GetMiniChest()
     {
         if (!StarChests.MayClaim(RewardConfigManager.Where.reward_mini_chest) || !IsAt(level, GameContext.DIFFICULT_CAMPAIGN)) return;
-        if (!IsReached)
+        if (NextLevel < level)
         {
-            Notifier.Tell(ScriptLocalization.msg_complete_this_level_to_claim_your_rewards, clickSuccess: true);
+            TellLevel();
             return;
         }
         Object.Active = false;
