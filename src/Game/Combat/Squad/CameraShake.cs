@@ -10,18 +10,20 @@ public static class CameraShake
 
     public static void Big() => Shake(0.2f, 0.4f);
 
-    public static void Shake(float strength, float seconds) => Fade(nameof(Shake), strength, seconds, shift => View.Shift = shift);
+    public static void Shake(float strength, float seconds) => Fade(nameof(Shake), strength, seconds, static now => View.Shift = Anywhere * now);
 
     /// <summary>For players who have switched it on. A desktop has no motor, so the whole picture trembles, buttons and all.</summary>
     public static void Vibrate()
     {
-        if (CachePvp.Vibrate == 1) Fade(nameof(Vibrate), TremorOfHit, SecondsOfTremor, shift => View.Tremor = shift);
+        if (CachePvp.Vibrate == 1) Fade(nameof(Vibrate), TremorOfHit, SecondsOfTremor, static now => View.Tremor = Anywhere * now);
     }
 
-    private static void Fade(string kind, float strength, float seconds, Action<Vector2> show)
+    private static Vector2 Anywhere => new(Rng.Looks.Range(-1f, 1f), Rng.Looks.Range(-1f, 1f));
+
+    // It comes in the middle of fights, and so captures nothing. The last value is 0, and leaves the picture where it was.
+    private static void Fade(string kind, float strength, float seconds, Action<float> show)
     {
         Tweens.KillAll(kind);
-        _ = Tweens.To(() => 0f, now => show(new Vector2(Rng.Looks.Range(-1f, 1f), Rng.Looks.Range(-1f, 1f)) * now), 0, seconds)
-            .From(strength).For(kind).Real().WhenEnded(() => show(Vector2.Zero));
+        _ = Tweens.To(static () => 0f, show, 0, seconds).From(strength).For(kind).Real();
     }
 }

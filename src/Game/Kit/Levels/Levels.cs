@@ -21,10 +21,7 @@ public static class Levels
     public static SceneObject? Build(string name, Difficulty? difficulty = null)
     {
         difficulty ??= Chosen;
-        if (TextOf(name) is not { } text) return null;
-        var level = Build(name, WithBossOfRoad(text, NumberOf(name), difficulty), difficulty);
-        if (NumberOf(name) >= FirstWatched) Templates.Spawn("Marksman", parent: level);
-        return level;
+        return TextOf(name) is { } text ? Build(name, WithBossOfRoad(text, NumberOf(name), difficulty), difficulty) : null;
     }
 
     /// <summary>The free turns of a file of calls, still switched off.</summary>
@@ -64,6 +61,7 @@ public static class Levels
     {
         var (level, mistakes) = LevelBuilder.Build(name, text, difficulty, checksAll: false);
         foreach (var mistake in mistakes) Log.Error(mistake.ToString());
+        if (NumberOf(name) >= FirstWatched) Templates.Spawn("Marksman", parent: level);
         return level;
     }
 
