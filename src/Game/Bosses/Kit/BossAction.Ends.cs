@@ -69,7 +69,7 @@ public abstract partial class BossAction
         (_now.IsDying, bossFx, isTakeDamage) = (true, true, false);
         PanelBossHealbar.Instance?.HideAll();
         EndEverything();
-        if (GameContext.modeGamePlay is GameContext.ModeGamePlay.Campaign or GameContext.ModeGamePlay.TryPlane) BattleState.BossDead = true;
+        if (!IsEcho && GameContext.modeGamePlay is GameContext.ModeGamePlay.Campaign or GameContext.ModeGamePlay.TryPlane) BattleState.BossDead = true;
         ClearBullets();
         Boss4SpiderSilkDespawn.ClearAll();
         OnDeathBegins();
@@ -79,7 +79,7 @@ public abstract partial class BossAction
         _ = _errands.Delay(SecondsToDie, () =>
         {
             DropItem();
-            Object.GetInChildren<EnemyDropCollectionPiece>()?.DropAt(Object.Position);
+            if (!IsEcho) Object.GetInChildren<EnemyDropCollectionPiece>()?.DropAt(Object.Position);
             Die(killedBy);
         });
     }

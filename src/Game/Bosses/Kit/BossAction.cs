@@ -45,6 +45,9 @@ public abstract partial class BossAction : EnemyData
     /// <summary>It has changed its form at least once.</summary>
     public bool bossDamged { get; set; }
 
+    /// <summary>The level goes on after its death.</summary>
+    public bool IsEcho { get; private set; }
+
     /// <summary>It is dying.</summary>
     public bool bossFx { get; set; }
 
@@ -68,6 +71,7 @@ public abstract partial class BossAction : EnemyData
         _errands = Object.GetOrAdd<Errands>();
         _shapes = [.. Object.GetAll<Shape>(alsoInactive: true).Select(shape => (shape, shape.Enabled))];
         circleCollider = Get<Shape>();
+        IsEcho = Get<RulerEcho>() != null;
         M_SplineMove.Turns = false;
         Rig?.Completed += Rest;
     }

@@ -5,7 +5,7 @@ internal static class BossKills
 {
     public static void Book(BossAction boss, EnemyKilledBy killedBy)
     {
-        var endsWorld = BattleContext.IsCampaign && GameContext.IsBossLevel;
+        var endsWorld = BattleContext.IsCampaign && GameContext.IsBossLevel && !boss.IsEcho;
         if (endsWorld && MainScene.Instance is { HasBegun: true } session) QuibCacheGame.CSUpdateFirstKillByWorld(session.timePlayLevel);
         var isHazard = boss.Object.Tag == BattleTags.Hazard;
         EnemyTally.Current.CountDeath(counts: !isHazard);

@@ -81,7 +81,8 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
     private static string? LessonOf(string kind) => Assets.PathsOf(".xml").Select(path => Path.GetFileNameWithoutExtension(path))
         .FirstOrDefault(name => name.StartsWith("LevelTutorial", StringComparison.Ordinal) && Levels.TextOf(name)?.Contains($"<Boss enemy=\"{kind}\"") == true);
 
-    [GeneratedRegex("<Boss enemy=\"[^\"]*\"")]
+    // Echoes of older rulers come before the last one.
+    [GeneratedRegex("<Boss enemy=\"(?!Echo)[^\"]*\"")]
     private static partial Regex BossOfLevel();
 
     /// <summary>The waves before the boss are flown too, for their power-ups; the fight begins with a whole ship.</summary>
@@ -97,7 +98,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         _ = stage.Delay(0.1f, () => new SceneObject("session").Add<MainScene>());
         BossAction? boss = null;
         var opened = Time.Now;
-        for (var latest = Time.Now + LongestRun; boss == null && Time.Now < latest; boss = stage.AliveEnemy.OfType<BossAction>().FirstOrDefault())
+        for (var latest = Time.Now + LongestRun; boss == null && Time.Now < latest; boss = stage.AliveEnemy.OfType<BossAction>().FirstOrDefault(found => !found.IsEcho))
         {
             AllPlayerManager.Ship?.SetHpStart();
             World.Step();
