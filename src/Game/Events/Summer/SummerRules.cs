@@ -8,7 +8,7 @@ public sealed class SummerRules : EventRules
 
     public override string Title => ScriptLocalization.title_summer_holiday;
 
-    public override string Mascot => "icon_item_shell";
+    public override string Mascot => "enemy_stray";
 
     public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelEventSummer;
 

@@ -34,7 +34,7 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
     public static readonly RewardInfo[] BIG_REWARD = [new(Gem, 100), new(Gold, 20_000), new(Energy, 10_000), new(RareEngineBox, 1, "7")];
     public static readonly float[] BIG_WEIGHT = [25, 25, 25, 25];
 
-    private const string Level = "SummerLevel-ClamCollect", ClamsOfLevel = "3", Swimmer = "enemy_stray";
+    private const string Level = "SummerLevel-ClamCollect", ClamsOfLevel = "3";
     private const int MostAtOnce = 10;
     private const float SecondsAPiece = 0.15f, LongestCount = 1.5f, SecondsToHint = 5, SecondsToHintAgain = 6;
 
@@ -48,11 +48,8 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
     private Routine _check;
 
     /// <summary>Fills the page before the flight.</summary>
-    public static void SetupLevel(PopupSelectLvEvent panel)
-    {
+    public static void SetupLevel(PopupSelectLvEvent panel) =>
         (panel.lLevel.Text, panel.lRule.Text, panel.lEventName.Text, panel.lNumGift.Text) = ("", ScriptLocalization.collect_clam, ScriptLocalization.title_summer_holiday, ClamsOfLevel);
-        panel.sIconRescue.Sprite = Swimmer;
-    }
 
     public static void LoadLevel(PopupSelectLvEvent panel)
     {
@@ -178,22 +175,25 @@ public sealed class UILucky777 : SimpleBehaviour
 
     public static readonly string[] ALL = [GOLD, GEM, AIRCRAFT_GENERAL, DRONE_GENERAL, WING_GENERAL, ENERGY, ICE_CREAM, LUCKY, AIRCRAFT_RANDOM, DRONE_RANDOM, WING_RANDOM];
 
-    private const float SecondsToGlow = 0.3f, SecondsToEnd = 0.5f, SecondsBetweenReels = 0.2f;
+    private const float SecondsToGlow = 0.3f, SecondsToEnd = 0.5f, SecondsBetweenReels = 0.2f, SecondsOfLamp = 0.8f, SecondsOfQuickLamp = 0.12f;
 
     public SummerReel[] anim = [];
     public SceneObject luckyMachine = null!, mark = null!, ultimate = null!;
+
+    /// <summary>Every other lamp; they hurry while the reels run.</summary>
+    public TweenAlpha Lamps = null!;
 
     public Action? OnSpinSuccess { get; set; }
 
     public bool onSpinning { get; private set; }
 
-    protected override void OnEnable() => (onSpinning, ultimate.Active, mark.Active) = (false, false, true);
+    protected override void OnEnable() => (onSpinning, ultimate.Active, mark.Active, Lamps.Duration) = (false, false, true, SecondsOfLamp);
 
     public void Play(params string[] keys) => Run(Roll(keys));
 
     private IEnumerator Roll(string[] keys)
     {
-        (onSpinning, mark.Active, ultimate.Active) = (true, false, false);
+        (onSpinning, mark.Active, ultimate.Active, Lamps.Duration) = (true, false, false, SecondsOfQuickLamp);
         _ = luckyMachine.ScaleTo(1.03f, 0.1f).Loop(4, LoopKind.Yoyo).Real();
         foreach (var (reel, key) in anim.Zip(keys))
         {
@@ -210,7 +210,7 @@ public sealed class UILucky777 : SimpleBehaviour
         }
 
         yield return Wait.RealSeconds(SecondsToEnd);
-        (onSpinning, mark.Active) = (false, true);
+        (onSpinning, mark.Active, Lamps.Duration) = (false, true, SecondsOfLamp);
         OnSpinSuccess?.Invoke();
     }
 }
