@@ -126,6 +126,7 @@ public sealed partial class EventCalendar : Feature
             Server.Guard($"The event {row.Name}", () =>
             {
                 if (EntryOf(row, player) is { } entry) tell(entry.Message());
+                else if (row.tellsEnd && LevelOf(player) >= row.schedule.level && EndedToday(row) is { } run) tell(new EventEntry(Server, run, player).Message());
                 else if (row.tellsClosed) tell(new Answer(row.push, SCMessage.ERROR));
             });
     }
@@ -162,6 +163,9 @@ public sealed partial class EventCalendar : Feature
         };
         return Array.Find(runs, run => run?.IsOpen(Server.Now) == true);
     }
+
+    private EventRun? EndedToday(EventRow row) =>
+        row.schedule.Period is { } period && new EventRun(row, period.StartOf(period.RunAt(Server.Now))) is var run && Period.Daily.RunAt(run.ClaimEnd) == Today ? run : null;
 
     private EventRun? StoredRun(EventRow row, long player) =>
         Store.Number("SELECT start FROM event_start WHERE name = $0 AND player = $1", row.Name, player) is { } day ? new(row, Period.Daily.StartOf(day)) : null;

@@ -45,6 +45,9 @@ public sealed class EventRow
     /// <summary>While it is closed the game hears status 1 instead of nothing.</summary>
     public bool tellsClosed;
 
+    /// <summary>Games that do not count down to the end of claims hear of it, with zero times, on the day after.</summary>
+    public bool tellsEnd;
+
     /// <summary>The name of its <see cref="RowRules"/>, and what only they read.</summary>
     public string? rules;
     public JsonObject settings = [];

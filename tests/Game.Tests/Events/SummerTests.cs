@@ -94,6 +94,10 @@ public sealed class SummerTests : EventTest
         Assert.Equal((EventState.InReward, true), (Season.State, told.Contains(Season)));
         Open<Popup_EventSummer_BattlePass>().Object.GetAll<Summer_LI_BattlePass_Generator_2023>().First().ClaimAll();
         Assert.Equal((0, 1, 1, 0), (Season.Pass, Season.client.basicsReceived![0], Season.client.basicsReceived[1], Season.client.basicsReceived[2]));
+        told.Clear();
+        Messages.Add(nameof(EventName.Event.OnEventClosed), message => told.Add(message.Data));
+        Push(("remainTimeEndEvent", 0), ("remainTimeEndReward", 0));
+        Assert.Equal((EventState.Ended, true), (Season.State, told.Contains(Season)));
     }
 
     [Fact]

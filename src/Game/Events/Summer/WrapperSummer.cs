@@ -56,6 +56,11 @@ public sealed partial class WrapperSummer : SeasonWrapper<WrapperSummer, Summer.
         Merge(copy);
         CountDownToPlay(client.playTimeLine - TimeServer.totalSeconds);
         Initialize();
+        if (Available) return;
+
+        // Nothing here counts the days of claims: the server says when they are over.
+        Announce();
+        Messages.Send(nameof(EventName.Event.OnEventClosed), this);
     }
 
     public override void Save()
