@@ -60,8 +60,8 @@ internal sealed class CarnivalClock
     public void Follow(Action<string> show)
     {
         _show = show;
-        _reward.Follow(Carnival.GetTag("end_in_reward"), OnCountDownReward);
         _event.Follow(Carnival.GetTag("end_in"), OnCountDown);
+        _reward.Follow(Carnival.GetTag("end_in_reward"), OnCountDownReward);
     }
 
     public void Drop()
