@@ -12,6 +12,20 @@ public sealed class AutumnTests : EventTest
     private static WrapperZeziRuvuzed Zezi => Center.Instance.Get<WrapperZeziRuvuzed>()!;
 
     [Fact]
+    public void Home_opens_Zezi_Ruvuzed_by_itself_once_a_day()
+    {
+        Start();
+        PushZezi();
+        ComeHomeAgain();
+        World.Run(3);
+        Assert.True(PopupStageManager.isTop(typeof(Popup_EventZeziRuvuzed)));
+
+        ComeHomeAgain();
+        World.Run(3);
+        Assert.True(PopupStageManager.isTop(typeof(PopupHome)));
+    }
+
+    [Fact]
     public void Three_flights_a_day_and_the_missions_climb_halloweens_pass_within_a_run()
     {
         Start();

@@ -280,6 +280,23 @@ public class HomeScreenTests : HomeTest
     }
 
     [Theory]
+    [InlineData(6, 1, true)]
+    [InlineData(6, 3, false)]
+    [InlineData(4, 1, false)]
+    public void The_clans_tab_reminds_its_leaders_at_the_weekend(int day, int role, bool reminds)
+    {
+        StartAtHome(level: 40);
+        var noon = new DateTimeOffset(2026, 3, 1 + day, 12, 0, 0, TimeSpan.Zero);
+        (CachePvp.TypeMemberClan, CachePvp.scMyClan) = (role, new() { timeServer = noon.ToUnixTimeMilliseconds() });
+        try
+        {
+            Messages.Send(nameof(EventName.Clan.LoadMyClan));
+            Assert.Equal(reminds, Home.tabNavigator.tabButtons[3].Child("notice")!.Active);
+        }
+        finally { (CachePvp.TypeMemberClan, CachePvp.scMyClan) = (-1, null); }
+    }
+
+    [Theory]
     [InlineData("ghost|01/01/2001 00:00:00|01/01/2101 00:00:00", true)]
     [InlineData("ghost|01/01/2001 00:00:00|01/01/2002 00:00:00", false)]
     [InlineData("ghost|soon|later", false)]
