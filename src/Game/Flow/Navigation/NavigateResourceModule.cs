@@ -26,9 +26,7 @@ public sealed class NavigateResourceModule : Behaviour
 
     public Sources? SourcesOf(ResourceType type) => Array.Find(navigate, sources => sources.Resource == type);
 
-    /// <summary>Those that the game has.</summary>
-    public List<Place> PlacesOf(ResourceType type) =>
-        [.. (SourcesOf(type)?.Places ?? []).SelectMany(to => detail.Where(place => place.To == to && HomeWays.Has(place.Needs)))];
+    public List<Place> PlacesOf(ResourceType type) => [.. (SourcesOf(type)?.Places ?? []).SelectMany(to => detail.Where(place => place.To == to))];
 
     public void OpenCurrencyShop() => OpenShop(TabShopType.Gem, ResourceType.Gem);
 
@@ -165,13 +163,12 @@ public sealed class NavigateResourceModule : Behaviour
         public NavigateTo[] Places = [];
     }
 
-    /// <summary>A row: its words, the template without which it is left out, and what a tap does.</summary>
+    /// <summary>A row: its words, and what a tap does.</summary>
     [SettingsGroup]
     public sealed class Place
     {
         public NavigateTo To;
         [TermName] public string Term = "";
-        public string Needs = "";
         public EventCalls Action = new();
     }
 }

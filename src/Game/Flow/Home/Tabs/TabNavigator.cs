@@ -2,7 +2,7 @@ using Simple;
 
 namespace Quorvel.Game.Flow;
 
-/// <summary>The tabs at the bottom of the home screen. A page that the game lacks has no tab; with home alone there is no bar.</summary>
+/// <summary>The tabs at the bottom of the home screen, and their pages.</summary>
 public sealed partial class TabNavigator : Behaviour
 {
     public const string ShopPage = "TabShopNavigator", ChestPage = "TabLootCenter", ClanPage = "PopupTeamGeneral";
@@ -22,11 +22,6 @@ public sealed partial class TabNavigator : Behaviour
 
     /// <summary>Shop, chests, home, clan, events.</summary>
     public SceneObject[] tabButtons = [], selectIcons = [];
-
-    public SceneObject bar = null!;
-
-    /// <summary>The room that home leaves for the bar.</summary>
-    public SceneObject room = null!;
 
     public SceneObject deactiveClanIcon1 = null!, lockChest = null!, lockEvent = null!;
     public SceneObject nNoticeShop = null!, noticeEvent = null!, noticeLeaderboard = null!, firstTimeNewbieLeaderboard = null!;
@@ -140,11 +135,11 @@ public sealed partial class TabNavigator : Behaviour
             if (_pages.GetValueOrDefault(name) is Behaviour { Object.ActiveInTree: true } and ITabNavigator page) page.DeActive();
     }
 
-    /// <summary>The page of that template, made at its first use; none when the game lacks it.</summary>
+    /// <summary>The page of that template, made at its first use; none away from home.</summary>
     public ITabNavigator? PageOf(string name)
     {
         if (_pages.TryGetValue(name, out var known) && ((Behaviour)known).Alive()) return known;
-        if (!HomeWays.Has(name) || HomeUIManager.Instance is not { } home) return null;
+        if (HomeUIManager.Instance is not { } home) return null;
 
         // A page that is a popup too is the one that the registry knows.
         var template = Templates.Get(name);
@@ -161,9 +156,6 @@ public sealed partial class TabNavigator : Behaviour
     protected override void OnWake()
     {
         currentTab = popupHome;
-        string[] pages = [ShopPage, ChestPage, nameof(PopupHome), ClanPage, EventPage];
-        for (var i = 0; i < tabButtons.Length; i++) tabButtons[i].Active = HomeWays.Has(pages[i]);
-        bar.Active = room.Active = tabButtons.Count(button => button.Active) > 1;
         ShowChosen();
         Center.Instance.Add(this);
         Listen("M_OnShowTabShopFromCurrencyBar", message => Raise(TabShopNavigator, message.Data as ResourceType? ?? ResourceType.None));
