@@ -26,7 +26,7 @@ public class MapChestTests : GameTest
         CacheGame.SetMaxLevel("Normal", 4);
         chest.SetLevel(4);
         Tap(chest.Object.Need<Button>());
-        Assert.Equal(gems, CacheGame.GetTotalGem());
+        Assert.Equal((gems, ScriptLocalization.msg_complete_this_level_to_claim_your_rewards), (CacheGame.GetTotalGem(), Notifier.Instance!.lNotification.Text));
         CacheGame.SetMaxLevel("Normal", 5);
         chest.SetLevel(4);
         Tap(chest.Object.Need<Button>());

@@ -43,7 +43,7 @@ public sealed class MiniChestLevelCaimPaign : Behaviour
         fx_miniChest.Active = anim.Enabled = Object.Need<Button>().Usable = isPassed;
     }
 
-    public static void TellLevel() => Notifier.Tell(ScriptLocalization.msg_complete_this_level_to_claim_your_rewards, clickSuccess: true);
+    public void TellLevel() => Notifier.Tell(ScriptLocalization.msg_complete_this_level_to_claim_your_rewards, clickSuccess: true);
 
     public void GetMiniChest()
     {
