@@ -163,7 +163,7 @@ public sealed class UISummerChargePack : UIEventChargePack<WrapperSummer>
 }
 
 /// <summary>A day of the summer's own calendar.</summary>
-public sealed class SummerDayLoginUI : DayLoginUI, ISourceHandle<RewardInfoSource>
+public sealed class SummerDayLoginUI : DayLoginUI, ISourceHandle<RewardInfoSource>, ISourceHandle<AircraftSource>
 {
     private const float AlphaOfClaimed = 0.5f;
 
@@ -180,7 +180,16 @@ public sealed class SummerDayLoginUI : DayLoginUI, ISourceHandle<RewardInfoSourc
 
     public override void Disable() => Show(isReady: false, isClaimed: true);
 
-    public void Handle(RewardInfoSource source, bool isOrigin) => (sIcon.Sprite, lAmount.Text) = (DLItem7.PictureOf(new(source.key, source.amount)), $"x{GameContext.FormatNumber(source.amount)}");
+    public void Handle(RewardInfoSource source, bool isOrigin) => Show(source.key, source.amount);
+
+    /// <summary>The ship of the last day, or its cards for who owns it.</summary>
+    public void Handle(AircraftSource source, bool isOrigin)
+    {
+        if (isOrigin) (sIcon.Sprite, lAmount.Text) = (HangarUnit.Of(source.name).Picture, HangarUnit.Of(source.name).Name);
+        else Show(source.key, source.cardAmount);
+    }
+
+    private void Show(ItemTypeEnum item, int amount) => (sIcon.Sprite, lAmount.Text) = (DLItem7.PictureOf(new(item, amount)), $"x{GameContext.FormatNumber(amount)}");
 
     private void Show(bool isReady, bool isClaimed) => (gLight.Active, sTick.Active, widget.Alpha) = (isReady, isClaimed, isClaimed ? AlphaOfClaimed : 1);
 }

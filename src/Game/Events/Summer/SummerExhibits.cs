@@ -1,26 +1,15 @@
 namespace Quorvel.Game.Events;
 
-/// <summary>The summer in the middle of a run: its popups by name, Popup_EventSummer_2022 with a tab after a dash (shop, exchange, calendar, board). SummerOlder shows the older tier rows and the calendar's own day.</summary>
+/// <summary>The summer in the middle of a run: its popups by name, Popup_EventSummer_2022 with a tab after a dash (shop, exchange, calendar, board). SummerOlder shows the older tier rows.</summary>
 public sealed class SummerExhibits : IExhibitFamily
 {
     public bool Show(string name)
     {
         if (name != "SummerOlder" && !name.StartsWith("Popup_EventSummer", StringComparison.Ordinal)) return false;
         Start();
-        return name == "SummerOlder" ? ShowOlder() : ChristmasExhibits.Open(name);
-    }
+        if (name != "SummerOlder") return ChristmasExhibits.Open(name);
 
-    private static bool ShowOlder()
-    {
-        var room = PopupRoom.Open();
-        var page = Templates.Spawn("SummerOlder", room.Object);
-        foreach (var (i, day) in page.GetAll<SummerDayLoginUI>().Index())
-        {
-            day.Set(i + 1);
-            day.Handle(new() { key = ItemTypeEnum.Gem, amount = 10 * (i + 1) }, isOrigin: false);
-            ((Action[])[day.Disable, day.Enable, day.Normal])[Math.Min(i, 2)]();
-        }
-
+        _ = Templates.Spawn(name, PopupRoom.Open().Object);
         return true;
     }
 
