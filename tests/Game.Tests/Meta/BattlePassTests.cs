@@ -128,12 +128,13 @@ public class BattlePassTests : HomeTest
     }
 
     [Fact]
-    public void A_season_that_is_kept_gets_its_bonus_once()
+    public void An_event_that_comes_after_the_pass_adds_its_share_once()
     {
+        Arrive(new());
         Center.Instance.Add(new PassBonus());
         try
         {
-            Arrive(new());
+            Pass.AddBonusRewards();
             Pass.Init();
             Assert.Equal((1, 2), (Pass.GetHBPIR(3).slotBasic[0].reward.Count, Pass.GetHBPIR(4).slotBasic[0].reward.Count));
         }

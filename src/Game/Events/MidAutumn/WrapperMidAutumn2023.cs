@@ -81,6 +81,7 @@ public sealed partial class WrapperMidAutumn2023
         }
 
         RewardKinds.HandOverWaiting();
+        HomeBattlePass.Current?.AddBonusRewards();
         Announce();
     }
 

@@ -12,8 +12,11 @@ public sealed partial class HomeBattlePass : IReConnect, ISendAfterClaim
     private const int TiersPerBonus = 5;
 
     private readonly StringBuilder action = new();
+
+    // What running events have added to the season's tiers.
+    private readonly List<(List<RewardInfo> Rewards, RewardInfo Bonus)> _shares = [];
+
     private HBPServer _season = new();
-    private HBPServer? _seasonWithBonus;
     private int cacheSequence;
 
     /// <summary>None until the server has told of a season.</summary>
@@ -81,6 +84,20 @@ public sealed partial class HomeBattlePass : IReConnect, ISendAfterClaim
         client.stageChestDaily = Sized(client.stageChestDaily, UIDailyMission.MARK.Count);
         (client.tier, client.battleCoin) = (Math.Clamp(client.tier, 0, AllTier), Math.Max(0, client.battleCoin));
         if (StoredJson.Write<HBPClient>(client) != before) SendOrNot("construct_data", true);
+    }
+
+    /// <summary>Every fifth tier pays what running events add. An event that comes after the pass calls it too.</summary>
+    public void AddBonusRewards()
+    {
+        foreach (var (rewards, bonus) in _shares) rewards.Remove(bonus);
+        _shares.Clear();
+        var givers = Center.Instance.GetOrCreate<RewardBonusCenter>()!;
+        var (free, premium) = (givers.AddBonusReward("battle_pass", 0).OfType<RewardInfo>(), givers.AddBonusReward("battle_pass", 1).OfType<RewardInfo>());
+        for (var i = TiersPerBonus - 1; i < AllTier; i += TiersPerBonus)
+        {
+            AddShare(GetHBPIR(i).slotBasic.ElementAtOrDefault(0), free);
+            AddShare(GetHBPIR(i).slotAdvance.ElementAtOrDefault(1), premium);
+        }
     }
 
     public void GetNewDay()
@@ -173,17 +190,13 @@ public sealed partial class HomeBattlePass : IReConnect, ISendAfterClaim
         manager.Start();
     }
 
-    private void AddBonusRewards()
+    private void AddShare(RewardSlot? slot, IEnumerable<RewardInfo> bonus)
     {
-        if (_seasonWithBonus == _season) return;
-
-        _seasonWithBonus = _season;
-        var givers = Center.Instance.GetOrCreate<RewardBonusCenter>()!;
-        var (free, premium) = (givers.AddBonusReward("battle_pass", 0).OfType<RewardInfo>(), givers.AddBonusReward("battle_pass", 1).OfType<RewardInfo>());
-        for (var i = TiersPerBonus - 1; i < AllTier; i += TiersPerBonus)
+        if (slot == null) return;
+        foreach (var reward in bonus)
         {
-            GetHBPIR(i).slotBasic.ElementAtOrDefault(0)?.reward.AddRange(free);
-            GetHBPIR(i).slotAdvance.ElementAtOrDefault(1)?.reward.AddRange(premium);
+            slot.reward.Add(reward);
+            _shares.Add((slot.reward, reward));
         }
     }
 
