@@ -91,10 +91,14 @@ public sealed partial class ResourceDropInGameController : Behaviour, IJoinsLeve
     {
         var world = GameContext.CURRENTWORLD;
         if (world <= LastWorldWithoutEngines || !NetManager.Instance.IsOnline || EngineDraws.IsDayFull) return;
-        if (Rng.Play.Range(0, 101) > 100 * EngineDropInGameSheetSource.Get(world).rate_drop + EnemyDropItemBonus.percentBonusDropEngine) return;
+        if (!GetEngineDrop(world)) return;
         KillDrops.Engine = null;
         Drop(listItemEngine.GetRandom()!, place)?.Get<PuMonoEngineItemData>()?.SetData(EngineDraws.Draw(world));
     }
+
+    /// <summary>Whether a kill in that world leaves an engine; a booster helps.</summary>
+    public static bool GetEngineDrop(int world) =>
+        Rng.Play.Range(0, 101) <= 100 * EngineDropInGameSheetSource.Get(world).rate_drop + EnemyDropItemBonus.percentBonusDropEngine;
 
     public void OnDropItemEnergy(Vector2 place)
     {

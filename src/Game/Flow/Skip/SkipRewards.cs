@@ -24,11 +24,12 @@ public sealed class SkipRewards
     public static float GetBonusCoin()
     {
         var squads = Enumerable.Range(0, 3).Select(CacheGame.GetSquadData).Where(squad => squad.AircraftType > 0);
-        var hasPowerUp = PUDataAdapter.GetAllPuOutgameChoose().Any(chosen => chosen.name == powerupName.goldUp);
         return squads.Sum(squad => BonusOfDrone(squad.LeftDroneType) + BonusOfDrone(squad.RightDroneType) + BonusOfEngine(squad))
-            + (RoyaltyCache.IsSubscribedRoyaltyIce || PopupRoyalty.isRoyalPackSubscribed ? RoyaltyBonus : 0) + VipBonusValue.percentBonusCollectGold
-            + (hasPowerUp ? DamageItemPowerupOutGameSheetSource.Get((int)powerupName.goldUp).Value[^1] : 0);
+            + (RoyaltyCache.IsSubscribedRoyaltyIce || PopupRoyalty.isRoyalPackSubscribed ? RoyaltyBonus : 0) + VipBonusValue.percentBonusCollectGold + GetBonusGoldFromPowerUp();
     }
+
+    public static float GetBonusGoldFromPowerUp() =>
+        PUDataAdapter.GetAllPuOutgameChoose().Any(chosen => chosen.name == powerupName.goldUp) ? DamageItemPowerupOutGameSheetSource.Get((int)powerupName.goldUp).Value[^1] : 0;
 
     public SkipRewards GetRewardCampaign()
     {
