@@ -50,6 +50,19 @@ public class SquadTests : GameTest
         Assert.Equal(Vector2.Zero, View.Tremor);
     }
 
+    [Theory]
+    [InlineData(GameContext.ModeGamePlay.Campaign, 1, 4)]
+    [InlineData(GameContext.ModeGamePlay.PVP2vs2, 1, 3)]
+    [InlineData(GameContext.ModeGamePlay.PVP2vs2, -1, 2)]
+    public void Nobody_gains_a_life_in_a_match(GameContext.ModeGamePlay mode, int change, int left)
+    {
+        var side = TestSquad.Build();
+        side.InitLife(3);
+        GameContext.modeGamePlay = mode;
+        side.ChangeNumberLife(change);
+        Assert.Equal(left, side.Life);
+    }
+
     [Fact]
     public void The_next_squad_takes_over_from_a_lost_one_and_the_last_loss_ends_it()
     {

@@ -21,6 +21,15 @@ public class TimedDropTests : GameTest
         Assert.Equal(new Vector2(1, 2), items[0].Position);
     }
 
+    [Fact]
+    public void A_moment_can_be_asked_for_its_item_at_once()
+    {
+        var drops = new SceneObject("drops").Add<PowerupItemController>();
+        drops.timePowerUpItemDrops = [At(30, "ItemAtk", level: 2)];
+        drops.DropItemByTime(0, new Vector2(1, 2));
+        Assert.Equal((new Vector2(1, 2), 0.3f), Assert.Single(BattlePools.ItemPool.Holder.Children) is var item ? (item.Position, item.Get<PuMonoData2021>()!.Now) : default);
+    }
+
     private static TimePowerUpItemDrop At(int second, string item, int level = 1) =>
         new() { time = second, powerUpItemDrops = [new PowerUpItemDrop { itemDrop = Templates.Get(item), level = level }] };
 }

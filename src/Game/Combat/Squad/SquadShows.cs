@@ -95,6 +95,29 @@ public sealed class PartnerExhibit : SquadShow, IExhibit
     protected override void Script() => At(3, () => AllPlayerManager.Teammate!.playerControllerScript.PlayerCoOpMove(-2, -3));
 }
 
+/// <summary>"gallery SpareControls --strip": what no level calls: buttons to hold fire and to fire on, a ship that is flown at once, more health, and a partner's losses.</summary>
+public sealed class SpareControlsExhibit : SquadShow, IExhibit
+{
+    public override void Show()
+    {
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.PVP2vs2;
+        PlayerInit.TeammateProfile = new() { squads = [new() { AircraftType = 6, LeftDroneType = 2, RightDroneType = 4, WingType = 1 }] };
+        base.Show();
+    }
+
+    protected override void Script()
+    {
+        _ = Templates.Spawn("SpareSkillButtons", new SceneObject("canvas").Add<Canvas>().Object);
+        var partner = AllPlayerManager.Teammate!.playerControllerScript;
+        At(4, () => PanelSkillController.Instance!.BtnStopShoot());
+        At(6, () => PanelSkillController.Instance!.BtnStartShoot());
+        At(7, () => Side.playerControllerScript.PlayerBackupInit());
+        At(8, () => Side.AddAircraftHp(500));
+        At(9, () => partner.PlayerCoopDie(1));
+        At(11, () => partner.PlayerCoopDie(0));
+    }
+}
+
 /// <summary>"gallery SkillPanels": the buttons, the super attack's banners and both displays of block charges.</summary>
 public sealed class SkillPanelsExhibit : SquadShow, IExhibit
 {

@@ -64,6 +64,17 @@ public class EnemyModeTests : GameTest
     }
 
     [Fact]
+    public void A_gift_of_gold_is_a_coin_for_each_five_of_what_the_enemy_carried()
+    {
+        var dropper = Dropper(0);
+        (dropper.valueDropMin, dropper.valueDropMax) = (12, 12);
+        dropper.Drop();
+        foreach (var item in Items.ToList()) Pools.Return(item);
+        dropper.DropCoinGold();
+        Assert.Equal([5, 5], Items.Select(coin => coin.Need<PuMonoCoinData>().Worth));
+    }
+
+    [Fact]
     public void One_bullet_item_blocks_the_next_for_a_while()
     {
         new SceneObject("tunables").Add<DataChangeUI>();
