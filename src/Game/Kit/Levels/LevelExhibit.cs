@@ -1,12 +1,17 @@
 namespace Quorvel.Game.Kit;
 
-/// <summary>"gallery Level3": the level plays, flown by the pilot, with its paths, shapes and time line drawn over it.</summary>
+/// <summary>"gallery Level3": the level plays, flown by the pilot, with its paths, shapes and time line drawn over it. "gallery Level3-bare": as the player sees it.</summary>
 public sealed class LevelExhibit : IExhibitFamily
 {
+    private const string Bare = "-bare";
+
     public bool Show(string name)
     {
-        if (Levels.TextOf(name) == null || BattleStage.Open(name, Difficulty.Normal, withPilot: true) is not { } level) return false;
-        new SceneObject("overlay").Add(new LevelOverlay { Level = level });
+        var level = name.EndsWith(Bare, StringComparison.Ordinal) ? name[..^Bare.Length] : name;
+        if (Levels.TextOf(level) == null) return false;
+        if (Levels.NumberOf(level) > 0) PlayCommand.FieldSquad(Levels.NumberOf(level));
+        if (BattleStage.Open(level, Difficulty.Normal, withPilot: true) is not { } battle) return false;
+        if (level == name) new SceneObject("overlay").Add(new LevelOverlay { Level = battle });
         return true;
     }
 }

@@ -12,6 +12,11 @@ public sealed partial class LevelGrower
     /// <summary>In a plan: the boss's wave.</summary>
     private const string Ruler = "ruler";
 
+    /// <summary>From this level of a world on, these parts bring more than one thing at a time.</summary>
+    private const int FirstReinforced = 3;
+
+    private static readonly HashSet<string> Reinforced = ["open", "fight", "hold", "chase", "storm", "mix", "turn", "finale"];
+
     private readonly StringBuilder _text = new();
     private readonly WorldCast _world;
     private readonly Rng _rng;
@@ -31,7 +36,7 @@ public sealed partial class LevelGrower
         var tempo = _world.Tempo + _place * 0.02f;
         _writer = new WaveWriter(_world, _rng, _place, tempo, _text);
         foreach (var part in _world.Plans.Take(_place - 1).SelectMany(plan => WaveBook.Plans[plan].Parts)) _drawn[part] = _drawn.GetValueOrDefault(part) + 1;
-        for (var i = 0; i < variant; i++) _ = _rng.Range(0, 2);
+        _drawn["more"] = _place * LevelsInWorld;
     }
 
     /// <summary>The level as the text of a level file: a good start for one by hand.</summary>
@@ -78,7 +83,8 @@ public sealed partial class LevelGrower
         return $"<Level idea=\"All about {kind}\">\n{grower._text}</Level>";
     }
 
-    private void Add(string part, float rest = 1, string groundSpeed = "") => _writer.Write(Draw(part).Node, rest, groundSpeed);
+    private void Add(string part, float rest = 1, string groundSpeed = "") =>
+        _writer.Write(Draw(part).Node, rest, groundSpeed, _place >= FirstReinforced && Reinforced.Contains(part) ? Draw("more").Node.Children : []);
 
     /// <summary>The next wave of a part: the world's own first, then the common ones in an order of its own.</summary>
     private WaveKind Draw(string part)

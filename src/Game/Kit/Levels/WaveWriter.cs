@@ -10,19 +10,20 @@ internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo
     private const string Any = "any";
     private const int ToughStreams = 5, ToughFormations = 3, LastBeforeBoss = 6;
 
-    /// <summary>Streams of more than these grow with the world's levels.</summary>
+    /// <summary>Streams of more than these grow from level to level, and from world to world.</summary>
     private const int FewEnemies = 4;
+    private const float MoreWithLevel = 0.05f, MoreWithWorld = 0.006f;
 
     private static readonly HashSet<string> NotWritten = ["name", "part", "idea"];
 
     /// <summary>Within a wave the same word means the same.</summary>
     private readonly Dictionary<string, string> _chosen = [];
 
-    public void Write(TemplateNode wave, float rest, string groundSpeed = "")
+    public void Write(TemplateNode wave, float rest, string groundSpeed, IEnumerable<TemplateNode> reinforcements)
     {
         _chosen.Clear();
         text.Append(Line($"  <Wave rest=\"{(wave["rest"] is { } own ? float.Parse(own, CultureInfo.InvariantCulture) : 0.4f) * rest:0.##}\">\n"));
-        foreach (var turn in wave.Children)
+        foreach (var turn in wave.Children.Concat(reinforcements))
         {
             Write(turn, "    ", groundSpeed);
             groundSpeed = "";
@@ -55,7 +56,7 @@ internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo
         "to" when node.Name == "Fly" => Choose(setting.Text, cast.Shapes),
         "speed" or "speedAround" => Scaled(setting.Text, IsLight(node) ? tempo : 1),
         "every" or "each" => Scaled(setting.Text, 1 / tempo),
-        "count" when int.TryParse(setting.Text, out var count) && count > FewEnemies => Line($"{count + (place - 1) / 2}"),
+        "count" when int.TryParse(setting.Text, out var count) && count > FewEnemies => Line($"{MathF.Round(count * (1 + MoreWithLevel * (place - 1) + MoreWithWorld * cast.World)):0}"),
         _ => setting.Text,
     };
 

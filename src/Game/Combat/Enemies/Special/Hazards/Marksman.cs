@@ -4,7 +4,7 @@ namespace Quorvel.Game.Combat;
 public sealed class Marksman : Behaviour
 {
     public SceneObject rocket = null!;
-    public float SecondsOfPatience = 8, SecondsBetweenRockets = 2, SpeedOfRocket = 12;
+    public float SecondsOfPatience = 12, SecondsBetweenRockets = 2, SpeedOfRocket = 12;
 
     /// <summary>How far a ship may drift and still count as resting.</summary>
     public float Reach = 0.6f;
