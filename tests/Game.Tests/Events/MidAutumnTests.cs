@@ -29,9 +29,12 @@ public sealed class MidAutumnTests : EventTest
         Center.Instance.Remove<WrapperMidAutumn2023>();
         Push();
         Assert.Equal((0, 2700), (Festival.MoonCake[3], Festival.GetMoonCakeState(3).Remaining));
-        TimeServer.totalSeconds += 2700;
         oven = Open<PopupMidAutumn2023>().Object.GetAll<UIMidAutumnCake>().First();
         oven.bCake[3].Clicked.Invoke();
+        World.Run(1);
+        TimeServer.totalSeconds += 2700;
+        World.Run(2);
+        Assert.Equal((0, false, ScriptLocalization.claim), (oven.btnClaim.Object.LocalPosition.X, oven.btnClaimNow.Object.Active, oven.lTime.Text));
         oven.OnClickClaim();
         BackTo<PopupMidAutumn2023>();
         oven.OnClickClaim();

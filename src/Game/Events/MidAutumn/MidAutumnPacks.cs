@@ -48,8 +48,6 @@ public sealed class ElementMaterialPackMidAutumn : EventPackWidget<WrapperMidAut
 {
     private const int price = 10_000, VideoPack = 2;
 
-    public Label? lPrice;
-
     private Why_SourceSink why;
 
     protected override Type Screen => typeof(PopupMidAutumn2023);
@@ -60,11 +58,7 @@ public sealed class ElementMaterialPackMidAutumn : EventPackWidget<WrapperMidAut
         AtLimit = EventSale.TellTomorrow, MembersSkipVideo = true, VideoPlace = nameof(LocationClickVideo.MidAutumnShopPack),
     };
 
-    protected override void OnWake()
-    {
-        why = Why_SourceSink.MidAutumnMaterialShop1 + packIndex;
-        lPrice?.Text = packIndex == VideoPack ? "" : $"{price}";
-    }
+    protected override void OnWake() => why = Why_SourceSink.MidAutumnMaterialShop1 + packIndex;
 
     protected override void Buy()
     {

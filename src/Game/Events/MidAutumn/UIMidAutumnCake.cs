@@ -36,7 +36,7 @@ public sealed class UIMidAutumnCake : SeasonView<WrapperMidAutumn2023>, IShowAds
         foreach (var (rarity, button) in bCake.Index())
         {
             button.Clicked.Clear();
-            button.Clicked.Add(() => Select(rarity, isForced: false, hasTween: true));
+            button.Clicked.Add(() => Select(rarity));
         }
     }
 
@@ -95,9 +95,9 @@ public sealed class UIMidAutumnCake : SeasonView<WrapperMidAutumn2023>, IShowAds
 
     private static RewardInfo CakeOf(int rarity) => new(itemCake[rarity], 1);
 
-    private void Select(int rarity, bool isForced, bool hasTween)
+    private void Select(int rarity)
     {
-        if (MayAct() && (isForced || rarity != indexCake)) Choose(rarity, hasTween);
+        if (MayAct() && rarity != indexCake) Choose(rarity, hasTween: true);
     }
 
     private void Choose(int rarity, bool hasTween)
