@@ -163,6 +163,7 @@ public sealed class BossWorld33Action : BossAction
     {
         StopSliding();
         Darken();
+        Get<Summons>()?.Banish();
     }
 
     private void Darken()

@@ -1,7 +1,10 @@
 namespace Quorvel.Game.Bosses;
 
-/// <summary>The gold ring gate. Its list calls its guns and its figure directly.</summary>
-public sealed class BossWorld43Action : PhaseBaseBossPowerUp;
+/// <summary>The gold ring gate. Its list calls its guns and its figure directly, and whoever came through goes with it.</summary>
+public sealed class BossWorld43Action : PhaseBaseBossPowerUp
+{
+    protected override void OnDeathBegins() => Get<Summons>()?.Banish();
+}
 
 public sealed class BossWorld43Collision : TierCollision;
 
