@@ -12,7 +12,6 @@ internal sealed class TourVisit(Options options)
 
     private const float SecondsToAppear = 15;
 
-
     private readonly string _name = options.Text("visit");
     private readonly string _folder = options.Text("folder");
     private readonly int _seed = (int)options.Number("seed", 1);
@@ -23,7 +22,7 @@ internal sealed class TourVisit(Options options)
         Log.On = options.IsTalkative;
         using var window = options.IsPicture ? GameWindow.Open(options) : null;
         Fonts.Current = new SkiaFont();
-        var hand = new PlayerHand { BeforeStep = () => MatchPlayer.KeepUp(_link) };
+        var hand = new PlayerHand { BeforeStep = KeepUp };
         using var watch = new TourWatch(hand) { FirstSight = window == null ? null : name => window.SavePicture(Path.Combine(_folder, name + ".png")) };
         try
         {
@@ -34,6 +33,14 @@ internal sealed class TourVisit(Options options)
         catch (Exception e) { Log.Error(e, "The game fell over"); }
         File.WriteAllText(Path.Combine(_folder, Report), JsonSerializer.Serialize(watch.Findings));
         return 0;
+    }
+
+    private void KeepUp()
+    {
+        MatchPlayer.KeepUp(_link);
+
+        // Who shares a picture waits for its file.
+        if (Screenshots.TakeRequest() is { } file) File.WriteAllBytes(file, []);
     }
 
     private void StartGame(PlayerHand hand, TourWatch watch)
