@@ -54,6 +54,15 @@ public sealed partial class LevelGrower
         return $"<Level idea=\"{SecurityElement.Escape($"{grower._world.Idea} ({plan.Idea})")}\">\n{grower._text}</Level>\n";
     }
 
+    /// <summary>Only the wave that a level has for this part; none for a part that no wave is for.</summary>
+    public static string? GrowPart(int number, string part)
+    {
+        var grower = new LevelGrower(number);
+        if (!WaveBook.Kinds.Any(kind => kind.Part == part)) return null;
+        grower.Add(part);
+        return $"<Level idea=\"{part}\">\n{grower._text}</Level>\n";
+    }
+
     /// <summary>The kinds of wave that a level is made of, in order.</summary>
     public static IEnumerable<string> KindsIn(int number)
     {

@@ -41,14 +41,15 @@ public static class Levels
     {
         if (name.StartsWith(WaveOf, StringComparison.Ordinal) && Templates.Has(name[WaveOf.Length..])) return LevelGrower.GrowAround(name[WaveOf.Length..]);
         var number = NumberOf(name);
+        if (number is > 0 and <= GameContext.TOTAL_LEVEL && name.Split('-') is [_, var part]) return LevelGrower.GrowPart(number, part);
         if (number == 0) return FileOf(name, Prefix) ?? LevelGrower.GrowNamed(name);
         if (number is < 1 or > GameContext.TOTAL_LEVEL) return null;
         return Assets.PathOf(name + ".xml") is { } path ? File.ReadAllText(path) : LevelGrower.Grow(number);
     }
 
-    /// <summary>12 for "Level12"; 0 for anything else.</summary>
+    /// <summary>12 for "Level12" and for a part of it, such as "Level12-mix"; 0 for anything else.</summary>
     public static int NumberOf(string name) =>
-        name.StartsWith(Prefix, StringComparison.Ordinal) && int.TryParse(name[Prefix.Length..], out var number) ? number : 0;
+        name.StartsWith(Prefix, StringComparison.Ordinal) && int.TryParse(name[Prefix.Length..].Split('-')[0], out var number) ? number : 0;
 
     private static string WithBossOfRoad(string text, int number, Difficulty difficulty)
     {

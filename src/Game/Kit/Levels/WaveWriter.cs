@@ -51,6 +51,9 @@ internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo
     private string ValueOf(TemplateNode node, TemplateSetting setting) => setting.Name switch
     {
         "enemy" or "enemies" => string.Join(' ', setting.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enemy)),
+        "path" when Drifts(node) => "Fall",
+        "speed" when Drifts(node) => "0.9",
+        "end" when Drifts(node) => "40",
         "path" or "over" or "around" => Choose(setting.Text, cast.Paths),
         "shape" => Choose(setting.Text, cast.Shapes),
         "to" when node.Name == "Fly" => Choose(setting.Text, cast.Shapes),
@@ -88,6 +91,9 @@ internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo
         if (node.Name == "Formation") return place >= ToughFormations ? 1 : 0;
         return node.Name is "Stream" or "Drop" && node["enemy"] is { } enemy && JobOf(enemy) != "feed" && place >= ToughStreams ? 1 : 0;
     }
+
+    /// <summary>A guest that wants saving drifts through, with time to reach it.</summary>
+    private bool Drifts(TemplateNode node) => node["enemy"] is { } word && JobOf(word) == "guest" && Templates.Get(Choose(word, null)).Get<EnemyRescueEvent>() != null;
 
     /// <summary>Only fodder gets faster from world to world: who takes many hits has to stay in reach for them.</summary>
     private bool IsLight(TemplateNode node) => node["enemy"] is not { } enemy || JobOf(enemy) == "feed" || cast.Who("feed").Contains(enemy);

@@ -1,4 +1,3 @@
-using Quorvel.Game.Combat;
 using Quorvel.Game.Flow;
 
 namespace Quorvel.Game.Kit;
