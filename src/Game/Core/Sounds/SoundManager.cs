@@ -80,14 +80,11 @@ public static partial class SoundManager
     /// <summary>Home's comes back, unless another screen or scene has begun its own meanwhile.</summary>
     public static void LeaveScreenBG(string track)
     {
-        if (Sound.Music == track) PlayHomeBG();
+        if (track.Length > 0 && Sound.Music == track) PlayHomeBG();
     }
 
-    public static void PlayMain2BG()
-    {
-        if (IsThanksgiving) SoundBossTksgivingBG();
-        else SoundIngameBG();
-    }
+    /// <summary>The music of a level, as its mode has it.</summary>
+    public static void PlayMain2BG() => ModeRules.Make().PlayMusic();
 
     public static void StopMain2BG()
     {
@@ -114,8 +111,6 @@ public static partial class SoundManager
         Sound.PlayMusic(nameAudio, volume);
     }
 
-    private static bool IsThanksgiving => GameContext.modeGamePlay == GameContext.ModeGamePlay.Events && GameContext.typeEvent == TypeEvent.Thanksgiving;
-
     private static void PlayLevelTrack(string track)
     {
         if (!MayPlayMusic)
@@ -123,7 +118,8 @@ public static partial class SoundManager
             StopMain2BG();
             return;
         }
-        if (issoundMain2BG) return;
+        // The sound switch silences it from outside.
+        if (issoundMain2BG && Sound.Music.Length > 0) return;
         issoundMain2BG = true;
         _levelTrack = track;
         Sound.PlayMusic(track);

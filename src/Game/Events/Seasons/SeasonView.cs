@@ -53,19 +53,19 @@ public abstract class SeasonPopup<P> : BasePopup<P> where P : BasePopup<P>
 
     public override System.Collections.IEnumerator OnShowPopup()
     {
-        if (soundBG.Length > 0) Sound.PlayMusic(soundBG);
+        if (soundBG.Length > 0) SoundManager.PlayScreenBG(soundBG);
         return base.OnShowPopup();
     }
 
     public override System.Collections.IEnumerator OnHidePopup()
     {
-        if (soundBG.Length > 0) SoundManager.PlayHomeBG();
+        SoundManager.LeaveScreenBG(soundBG);
         return base.OnHidePopup();
     }
 
     public override void OnForceClosePopup()
     {
-        if (soundBG.Length > 0) SoundManager.PlayHomeBG();
+        SoundManager.LeaveScreenBG(soundBG);
         base.OnForceClosePopup();
     }
 

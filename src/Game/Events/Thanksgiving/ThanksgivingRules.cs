@@ -19,6 +19,8 @@ public sealed class ThanksgivingRules : EventRules
 
     public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelEvent;
 
+    public override void PlayMusic() => SoundManager.SoundBossTksgivingBG();
+
     public override void SetUpTopPanel(PanelUITop top)
     {
         base.SetUpTopPanel(top);

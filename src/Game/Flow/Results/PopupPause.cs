@@ -81,13 +81,13 @@ public sealed class PopupPause : BasePopup<PopupPause>
     {
         Prefs.SetInt("SoundValue", Sounds.On ? On : Off);
         SoundManager.ReadSwitch();
+        SoundManager.PlayMain2BG();
     }
 
     public void MusicButton()
     {
         Prefs.SetInt("MusicValue", Music.On ? On : Off);
-        if (Music.On) SoundManager.SoundIngameBG();
-        else SoundManager.StopIngameBG();
+        SoundManager.PlayMain2BG();
     }
 
     public void ChangeVibrate() => CachePvp.Vibrate = Vibrate!.On ? 1 : 0;
@@ -98,14 +98,14 @@ public sealed class PopupPause : BasePopup<PopupPause>
     {
         CacheGame.ValueColtrolButtonSkill = CacheGame.ValueColtrolButtonSkill == 1 ? 0 : 1;
         ShowSide();
-        Messages.Send("M_OnChangeControl");
+        Messages.Send(MessageID.ON_CHANGE_CONTROL);
     }
 
     public void Change_When_DragScrollBar()
     {
         CacheGame.SetSpeedPlayer(scrollbarValue.Value * GameContext.numChangeSpeedPlayer);
         ShowSensitivity();
-        Messages.Send("M_OnChangeSensitivity");
+        Messages.Send(MessageID.ON_CHANGE_SENSITIVITY);
     }
 
     private void Change_When_OpenPopup()

@@ -49,6 +49,8 @@ public class ModeRules
 
     public virtual void OnStart() { }
 
+    public virtual void PlayMusic() => SoundManager.SoundIngameBG();
+
     /// <summary>Shows what this mode needs; everything that not all modes need is hidden before.</summary>
     public virtual void SetUpTopPanel(PanelUITop top) { }
 

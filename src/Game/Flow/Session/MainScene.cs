@@ -137,7 +137,7 @@ public sealed partial class MainScene : Behaviour
     {
         if (HasBegun) return;
         (HasBegun, gameStopping, _began) = (true, false, Time.RealNow);
-        SoundManager.SoundIngameBG();
+        SoundManager.PlayMain2BG();
         GameContext.typeShowBarFromScene = GameContext.TypeShowBarFromScene.Main;
         GameContext.numItemPowerGet = 0;
         _side = AllPlayerManager.Instance?.playerCampaign;

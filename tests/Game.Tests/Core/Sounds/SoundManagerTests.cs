@@ -70,6 +70,25 @@ public sealed partial class SoundManagerTests : IDisposable
     }
 
     [Fact]
+    public void A_levels_music_comes_back_with_either_switch_and_an_event_may_have_its_own()
+    {
+        (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, TypeEvent.Thanksgiving);
+        foreach (var key in (string[])["SoundValue", "MusicValue"])
+        {
+            SoundManager.PlayMain2BG();
+            Assert.Equal("BossTksgivingBG", Sound.Music);
+            Prefs.SetInt(key, 1);
+            SoundManager.ReadSwitch();
+            SoundManager.PlayMain2BG();
+            Assert.Equal("", Sound.Music);
+            Prefs.SetInt(key, 2);
+            SoundManager.ReadSwitch();
+        }
+        SoundManager.PlayMain2BG();
+        Assert.Equal("BossTksgivingBG", Sound.Music);
+    }
+
+    [Fact]
     public void Special_screens_have_their_music_although_the_players_is_off()
     {
         Prefs.SetInt("MusicValue", 1);
