@@ -43,7 +43,7 @@ public sealed partial class PlayerController : Behaviour
         _side = Object.Need<PlayerInit>();
         if (!_side.IsTeammate) Instance = this;
         OnChangeSpeedSensitivity();
-        Listen("M_OnChangeSensitivity", _ => OnChangeSpeedSensitivity());
+        Listen(MessageID.ON_CHANGE_SENSITIVITY, _ => OnChangeSpeedSensitivity());
     }
 
     protected override void OnDestroy()

@@ -85,7 +85,7 @@ public sealed class SquadsCore(PlayerInit side)
         best.AcObject.RevivalData();
         best.PilotItem?.OnRevivalPilotSquad();
         BringBack(best);
-        Messages.Send("M_OnRevivalSquad");
+        Messages.Send(MessageID.ON_REVIVAL_SQUAD);
     }
 
     /// <summary>An event's revival: always the first squad, in its ship's own way.</summary>

@@ -25,6 +25,8 @@ public static partial class VondraGeneralExtension
 
     public static string ToTime(this int seconds, string timeFormat) => ((long)seconds).ToTime(timeFormat);
 
+    public static string ToTime(this TimeSpan left) => ((long)left.TotalSeconds).ToTime("hh:mm:ss");
+
     public static int ToStar(this Rank rank) => (int)rank + 1;
 
     public static Rank ToRank(this int star) => (Rank)(star - 1);

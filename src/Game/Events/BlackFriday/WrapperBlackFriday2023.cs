@@ -14,7 +14,7 @@ public sealed class CSUpdateBlackFriday2023 : CSEvent<BF2023Client>
 public sealed class WrapperBlackFriday2023
     : WrapperBase<BF2023Client, ObscuredBF2023Client, PopupBlackFriday2023, UIEBlackFriday2023, WrapperBlackFriday2023, CSUpdateBlackFriday2023>
 {
-    public const string Bought = "ON_BUY_PACK_BF";
+    public const string Bought = MessageID.ON_BUY_PACK_BF;
 
     public static readonly RewardInfo[] Reward_Unique_Progress =
     [

@@ -6,7 +6,7 @@ namespace Quorvel.Game.Events;
 /// <summary>The day's three races: signs the player up, counts his score while one runs, and remembers which chests he has taken.</summary>
 public sealed class DailyEventCenter : IInject<IContext>, IInitialize, IReConnect, IMissionReceiver, IDailyRaces
 {
-    public const string Registered = "M_OnRegisterDailyEvent";
+    public const string Registered = MessageID.ON_REGISTER_DAILY_EVENT;
 
     private const string Prefix = "[daily event] ";
     private const long Endless = 1_000_000;

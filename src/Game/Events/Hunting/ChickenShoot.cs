@@ -169,7 +169,7 @@ public abstract class ChickenShoot<W> : SimpleBehaviour where W : class
 /// <summary>Holds the chickens still while the player looks at a pack.</summary>
 public static class HuntPause
 {
-    public const string Message = "M_pause_minigame";
+    public const string Message = MessageID.PAUSE_MINIGANE;
 }
 
 /// <summary>What a shot won, rising from where it landed.</summary>

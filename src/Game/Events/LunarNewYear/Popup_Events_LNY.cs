@@ -5,7 +5,7 @@ namespace Quorvel.Game.Events;
 /// <summary>The Lunar New Year's main popup: home, tickets, sale and board.</summary>
 public sealed class Popup_Events_LNY : SeasonPopup<Popup_Events_LNY>
 {
-    public const string ToShop = "ON_ChangeTabShopLunar";
+    public const string ToShop = MessageID.ON_CHANGE_TAB_SHOP_LUNAR;
 
     public TabSelector tabSelectHome = null!;
     public ITab tabShop = null!;

@@ -31,7 +31,7 @@ public sealed class UI_Lunar_Home : SeasonView<WrapperLNY>
 
         lDes.Text = $"[b][c][EEDFBF]{ScriptLocalization.msg_info_claim_ticket_luckywheel.Replace("%{ticket}", $"[-][c][E09A3A]{ScriptLocalization.ticket}[-][c][EEDFBF]")}[-][/b]";
         map.Show(wrapper);
-        Listen("ON_LinkLunarMailr", OnLoadButtonLink);
+        Listen(MessageID.ON_LINK_LUNAR_MAIL, OnLoadButtonLink);
         Listen(nameof(EventName.LoadMailBox.ClaimMailBox), OnLoadButtonLink);
         InitButtonLink();
         if (CachePvp.NewMailNumber != 0) new CSMail().Send(false);

@@ -145,7 +145,7 @@ public sealed class UIChallenge7Days : SevenDaysView
 /// <summary>The tab of one day's missions.</summary>
 public sealed class ButtonDailyMission : Behaviour
 {
-    public const string Chosen = "M_OnClickButtonDailyMission";
+    public const string Chosen = MessageID.ONCLICK_BTN_DAILY_MISSION;
 
     public SceneObject sLock = null!, sFocus = null!, sNotice = null!;
     public Label lDay = null!;

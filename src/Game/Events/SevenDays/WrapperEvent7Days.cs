@@ -6,12 +6,12 @@ namespace Quorvel.Game.Events;
 public sealed partial class WrapperEvent7Days
     : WrapperBase<Event7DaysClient, ObscureEvent7DaysClient, PopupEvent7Days, UIE7Days, WrapperEvent7Days, CSEvent7Days>, IReConnect, IMissionReceiver, ILevelListener
 {
-    public const string ScoreChanged = "M_add_score_7_day", Bought = "M_buy_event_7_day", GemsGained = "M_use_gem_check_point", Notice = "M_notice7Day";
+    public const string ScoreChanged = MessageID.ADD_SCORE_7DAY, Bought = MessageID.BUY_IAP_7DAY, GemsGained = MessageID.ADD_GEM_CHECKPOINT, Notice = MessageID.NOTICE_7DAY_BTN;
 
     /// <summary>Its icon at home.</summary>
     public const string Offer = "7Day";
 
-    private const string GemsChanged = "M_OnChangeResourceGem";
+    private const string GemsChanged = MessageID.ON_CHANGE_RESOURCE_GEM;
 
     private Dictionary<string, int>? missionId;
 

@@ -90,7 +90,7 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
     /// <summary>Everything is the player's before the reels run.</summary>
     public void OnClickSpin()
     {
-        Sound.Play("EventRollClick");
+        SoundManager.EventRollClick();
         if (lucky777.onSpinning || !Presses.MayAct()) return;
         var clams = wrapper.client.clams;
         if (clams < 1)
@@ -205,7 +205,7 @@ public sealed class UILucky777 : SimpleBehaviour
         if (keys.Distinct().Count() == 1)
         {
             yield return Wait.RealSeconds(SecondsToGlow);
-            Sound.Play("EventJackPot");
+            SoundManager.EventJackPot();
             ultimate.Active = true;
         }
 
@@ -241,7 +241,7 @@ public sealed class SummerReel : Behaviour
             var seconds = SecondsOfRoll * 2 * (Symbols - left + 1) / (Symbols * (Symbols + 1));
             Show(left == 1 ? key : UILucky777.ALL[Rng.Looks.Range(0, UILucky777.ALL.Length)]);
             symbol.Object.LocalPosition = new(0, reach);
-            Sound.Play("EventSlotRoll");
+            SoundManager.EventSlotRoll();
             yield return symbol.Object.MoveLocalTo(left == 1 ? Vector2.Zero : new(0, -reach), seconds).Ease(left == 1 ? Ease.OutBack : Ease.Linear).Real();
         }
     }

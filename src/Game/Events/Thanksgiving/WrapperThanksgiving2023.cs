@@ -6,7 +6,7 @@ namespace Quorvel.Game.Events;
 public sealed partial class WrapperThanksgiving2023
     : WrapperBase<ThanksgivingClient, ObscuredThanksgivingClient, PopupThanksgiving2023, UIEThanksGiving, WrapperThanksgiving2023, CSThanksgiving2023>
 {
-    public const string TicketsChanged = "M_OnNoticeTabFight", NestsChanged = "M_OnNoticeTabFarm", BulletsChanged = "M_OnNoticeTabHunt";
+    public const string TicketsChanged = MessageID.ON_NOTICE_TAB_FIGHT, NestsChanged = MessageID.ON_NOTICE_TAB_FARM, BulletsChanged = MessageID.ON_NOTICE_TAB_HUNT;
     public const int Levels = 5, EggTypes = 6;
 
     private const int Nests = 5, Packs = 3, Steps = 35;

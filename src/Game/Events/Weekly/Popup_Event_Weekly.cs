@@ -117,7 +117,7 @@ public sealed class NotifyWeeklyPoint : SimpleBehaviour
     protected override void OnEnable()
     {
         Context.Add(this);
-        Listen("M_OnOpenDoorComplete", _ => Push(Center.Instance.Get<WeeklyEvent>()));
+        Listen(MessageID.ON_OPEN_DOOR_COMPLETE, _ => Push(Center.Instance.Get<WeeklyEvent>()));
         Messenger.Subscribe<WeeklyEvent>(Push);
     }
 

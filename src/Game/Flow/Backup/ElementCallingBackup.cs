@@ -3,7 +3,7 @@ namespace Quorvel.Game.Flow;
 /// <summary>A ship that might be called as backup: owned or not, and how often it may still come today.</summary>
 public sealed class ElementCallingBackup : Behaviour
 {
-    public const string Chosen = "M_OnCallingBackup";
+    public const string Chosen = MessageID.ON_SELECTED_CALLING_BACKUP;
 
     public Button button = null!;
     public Picture sIcon = null!, sNumStar = null!;

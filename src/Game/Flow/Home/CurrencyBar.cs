@@ -25,9 +25,9 @@ public sealed class CurrencyBar : Behaviour
     /// <summary>The totals were changed elsewhere: the labels count to them.</summary>
     public void ResetUI()
     {
-        Messages.Send("M_OnChangeResourceGem", 0, this);
-        Messages.Send("M_OnChangeResourceGold", 0, this);
-        Messages.Send("M_OnChangeResourceEnergy", 0, this);
+        Messages.Send(MessageID.ON_CHANGE_RESOURCE_GEM, 0, this);
+        Messages.Send(MessageID.ON_CHANGE_RESOURCE_GOLD, 0, this);
+        Messages.Send(MessageID.ON_CHANGE_RESOURCE_ENERGY, 0, this);
     }
 
     public void SetActiveRoot(bool state) => root.Active = state;

@@ -134,7 +134,7 @@ public sealed class Gem_Home : CurrencyWidget
     protected override void OnEnable()
     {
         base.OnEnable();
-        Listen("M_OnShowEffectGemSale", _ => Show());
+        Listen(MessageID.ON_SHOW_EFFECT_GEM_SALE, _ => Show());
         Show();
     }
 

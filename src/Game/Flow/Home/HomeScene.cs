@@ -117,7 +117,7 @@ public sealed class HomeScene : Behaviour
 
     protected override void OnStart()
     {
-        Messages.Send("M_OnHomeStart", this, this);
+        Messages.Send(MessageID.ON_HOME_START, this, this);
         GameContext.modeGamePlay = GameContext.ModeGamePlay.None;
         Run(ReadyClickButtonShowPopup());
         SoundManager.PlayHomeBG();

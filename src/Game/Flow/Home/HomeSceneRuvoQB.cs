@@ -68,7 +68,7 @@ public sealed class HomeSceneRuvoQB : Behaviour
         _instance = this;
         Listen(nameof(EventName.SyncData.SyncFromClientToServer), OnSyncFromClientToServer);
         Listen(nameof(EventName.SyncData.SyncFromServerToClient), OnSyncFromServerToClient);
-        Listen("M_OnReceiveClientData", OnDataPlayerReload);
+        Listen(MessageID.ON_RECEIVE_CLIENT_DATA, OnDataPlayerReload);
         Listen(nameof(EventName.LoadMailBox.LoadedMailBox), LoadedMailBox);
         CatchUpSync();
         ReadFilter();

@@ -16,8 +16,8 @@ public sealed class HomeShip : Behaviour
     protected override void OnEnable()
     {
         _rest = Object.LocalPosition;
-        Listen("M_OnChangeSquadData", _ => ShowSquad());
-        Listen("M_OnEvolveSuccessed", _ => ShowSquad());
+        Listen(MessageID.ON_CHANGE_SQUAD_DATA, _ => ShowSquad());
+        Listen(MessageID.ON_EVOLVE_SUCCESSED, _ => ShowSquad());
         ShowSquad();
     }
 

@@ -35,8 +35,8 @@ public sealed partial class PopupHome
         Listen(MessageID.ON_UPDATE_PACK_DATA_FROM_SERVER, _ => FollowGeoList());
         Listen(MessageID.ON_UPDATE_SUPRISE_PACK, _ => ShowSuprisePack());
         Listen(MessageID.UPDATE_STATE_NOTICE_SUPRISE_PACK, _ => ShowSuprisePack());
-        Listen("M_notice7Day", message => HomeOffers.SetDot(btn7Day.Object.Name, message.Data is true));
-        Listen("M_noticeFirstPurchase", message => HomeOffers.SetDot(btnFirstPurchase.Object.Name, message.Data is true));
+        Listen(MessageID.NOTICE_7DAY_BTN, message => HomeOffers.SetDot(btn7Day.Object.Name, message.Data is true));
+        Listen(MessageID.NOTICE_FIRST_PURCHASE, message => HomeOffers.SetDot(btnFirstPurchase.Object.Name, message.Data is true));
         Listen(EventName.DEACTIVE_EVENT_HOME, _ => WithdrawEvents());
         FollowGeoList();
     }

@@ -144,9 +144,9 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
     {
         ShowNextLevel();
         ShowNotices();
-        Listen("M_OnChangeResourceGold", _ => ShowNotices());
-        Listen("M_OnChangeHangarItemLevel", _ => ShowNotices());
-        Listen("M_OnChangeSquadData", _ => ShowNotices());
+        Listen(MessageID.ON_CHANGE_RESOURCE_GOLD, _ => ShowNotices());
+        Listen(MessageID.ON_CHANGE_HANGAR_ITEM_LEVEL, _ => ShowNotices());
+        Listen(MessageID.ON_CHANGE_SQUAD_DATA, _ => ShowNotices());
         Listen(TutSequence.StepFinished, OnFinishStep);
     }
 

@@ -26,7 +26,7 @@ public sealed class CurrencyBarInGame : Behaviour
     {
         ShowTotals();
         btnVideoAds?.Active = RemoteConfigManager.Config.turn_on_button_special_video_endgame;
-        foreach (var change in (string[])["M_OnChangeResourceGold", "M_OnChangeResourceGem", "M_OnChangeResourceEnergy"]) Listen(change, _ => ChangeTextResource());
+        foreach (var change in (string[])[MessageID.ON_CHANGE_RESOURCE_GOLD, MessageID.ON_CHANGE_RESOURCE_GEM, MessageID.ON_CHANGE_RESOURCE_ENERGY]) Listen(change, _ => ChangeTextResource());
     }
 
     public void AddCoinTop(int amount, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS)

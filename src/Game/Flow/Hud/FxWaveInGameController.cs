@@ -66,7 +66,7 @@ public sealed class FxWaveInGameController : Behaviour
 
     public void TellVictory()
     {
-        Sound.Play("GameWin");
+        SoundManager.SoundGameWin();
         Show(ScriptLocalization.victory, Gold, LongStay);
     }
 

@@ -40,7 +40,7 @@ public sealed partial class PanelUITop
     public void ShowTimeRemaining()
     {
         lTimeClanWar.Object.Active = true;
-        lTimeClanWar.Text = $"{timeRemaining % 3600 / 60:00}:{timeRemaining % 60:00}";
+        lTimeClanWar.Text = timeRemaining.ToTime("mm:ss");
     }
 
     /// <summary>Runs in the level's time.</summary>

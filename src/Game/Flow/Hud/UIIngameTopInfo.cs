@@ -39,7 +39,7 @@ public sealed class UIIngameTopInfo : Behaviour
     {
         foreach (var fill in sAutoSkillFill) fill.Amount = 0;
         lnumLife.Text = "100%";
-        Listen("M_OnSquadCountdownAutoSkill", OnSquadCountdownAutoSkill);
+        Listen(MessageID.ON_SQUAD_COUNTDOWN_AUTO_SKILL, OnSquadCountdownAutoSkill);
     }
 
     protected override void OnUpdate()

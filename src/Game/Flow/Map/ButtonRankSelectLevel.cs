@@ -27,7 +27,7 @@ public sealed class ButtonRankSelectLevel : Behaviour
     protected override void OnEnable()
     {
         panel.Object.Active = false;
-        Listen("M_OnChangeSelectLevelWorld", UpdateWorld);
+        Listen(MessageID.ON_CHANGE_SELECT_LEVEL_WORLD, UpdateWorld);
         Simple.Messenger.Subscribe<SCFirstPlayerKillBossCampaign>(UpdateLeaderBoard);
         Simple.Messenger.Subscribe<SCTopPlayerCampaign>(OnCallBack);
         ShowWorld(ChangeDifficultCampaign.World);

@@ -15,7 +15,7 @@ public sealed class ButtonWorldListControl : Behaviour
     protected override void OnEnable()
     {
         panel.Object.Active = false;
-        Listen("ON_ChangeWorld", ChangeWorldUpdate);
+        Listen(MessageID.ON_CHANGE_WORLD, ChangeWorldUpdate);
         Listen("PlayerInfo", OnPlayerInfo);
     }
 

@@ -66,9 +66,9 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
     protected override void OnEnable()
     {
         _turns = false;
-        Listen("ON_ChangeWorld", message => GoTo((int)message.Data!));
-        Listen("M_OnChangeDifficultMode", _ => TellWorld());
-        Listen("M_OnChangestatusChest", _ => ShowNotice());
+        Listen(MessageID.ON_CHANGE_WORLD, message => GoTo((int)message.Data!));
+        Listen(MessageID.ON_CHANGE_DIFFICULT_MODE, _ => TellWorld());
+        Listen(MessageID.ON_CHANGE_STATUS_CHEST, _ => ShowNotice());
         var best = CacheGame.GetMaxLevel3Difficult();
         (colliderBtnNext.Object.Active, colliderBtnPrev.Object.Active) = (best > LevelOfArrows, best > LevelOfArrows);
         (sHardlock.Active, sHellLock.Active) = (best <= Constant.LEVEL_UNLOCK_HARD, best <= Constant.LEVEL_UNLOCK_HELL);
@@ -153,5 +153,5 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
         return last = Templates.Spawn(effect, parent);
     }
 
-    private static void TellWorld() => Messages.Send("M_OnChangeSelectLevelWorld", World);
+    private static void TellWorld() => Messages.Send(MessageID.ON_CHANGE_SELECT_LEVEL_WORLD, World);
 }

@@ -31,5 +31,5 @@ public sealed class ElementWorldControl : Behaviour
         sPlanet.Tint = isLocked ? new Colour(0.4f, 0.45f, 0.65f) : Colour.White;
     }
 
-    public void OnClickElementWorld() => Messages.Send("ON_ChangeWorld", indexWorld);
+    public void OnClickElementWorld() => Messages.Send(MessageID.ON_CHANGE_WORLD, indexWorld);
 }

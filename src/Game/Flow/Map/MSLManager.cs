@@ -25,7 +25,7 @@ public sealed class MSLManager : Behaviour
     protected override void OnEnable()
     {
         _instance = this;
-        Listen("M_OnChangeSelectLevelWorld", _ => OnChangeDifficultMode());
+        Listen(MessageID.ON_CHANGE_SELECT_LEVEL_WORLD, _ => OnChangeDifficultMode());
         UpdateUnlockStarsUI();
     }
 

@@ -136,7 +136,7 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
         _road = null;
 
         // Chest and ranks have followed the road from world to world.
-        Messages.Send("M_OnChangeSelectLevelWorld", ChangeDifficultCampaign.World);
+        Messages.Send(MessageID.ON_CHANGE_SELECT_LEVEL_WORLD, ChangeDifficultCampaign.World);
     }
 
     // The pages get their levels after the map itself is switched on.

@@ -104,6 +104,6 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
         GameContext.typeLoadPopupSelectCampaign = GameContext.TypeLoadPopupSelectCampaign.InGame;
         if (GameContext.levelCampaignMode != GameContext.LevelCampaignMode.Extra) return;
         GameContext.levelCampaignMode = GameContext.LevelCampaignMode.Normal;
-        Messages.Send("M_OnExitExtraCampaignMode");
+        Messages.Send(MessageID.ON_EXIT_EXTRA_CAMPAIGN_MODE);
     }
 }

@@ -74,6 +74,6 @@ public sealed class ResultExhibits : IExhibitFamily
         life.SetShieldBarAircraft(600, 1000);
         life.SetImmune(true);
         life.SetStackDamage(4, 10);
-        Messages.Send("M_OnSquadCountdownAutoSkill", new AutoSkillCharge { Seconds = 6, FullAt = 10, Duration = 3 });
+        Messages.Send(MessageID.ON_SQUAD_COUNTDOWN_AUTO_SKILL, new AutoSkillCharge { Seconds = 6, FullAt = 10, Duration = 3 });
     }
 }

@@ -69,7 +69,7 @@ public sealed class PopupSetting : BasePopup<PopupSetting>
     {
         CacheGame.ValueColtrolButtonSkill = SkillsLeft.On ? 1 : 0;
         ShowSide();
-        Messages.Send("M_OnChangeControl");
+        Messages.Send(MessageID.ON_CHANGE_CONTROL);
     }
 
     /// <summary>How far the ship flies for a drag of the finger.</summary>
@@ -77,7 +77,7 @@ public sealed class PopupSetting : BasePopup<PopupSetting>
     {
         CacheGame.SetSpeedPlayer(scrollbarValue.Value * GameContext.numChangeSpeedPlayer);
         ShowSensitivity();
-        Messages.Send("M_OnChangeSensitivity");
+        Messages.Send(MessageID.ON_CHANGE_SENSITIVITY);
     }
 
     /// <summary>Settled before the first flight, so that a look into the settings changes nothing.</summary>

@@ -5,7 +5,7 @@ namespace Quorvel.Game.Flow;
 /// <summary>The small menu behind the options button. What opens later wears a lock.</summary>
 public sealed partial class PopupSubFeature : BasePopup<PopupSubFeature>
 {
-    public const string WheelChanged = "M_OnChange_DataOf_LuckyWheel", SocialChanged = "M_OnChange_DataOf_Social";
+    public const string WheelChanged = MessageID.ON_CHANGE_DATA_OF_LUCKY_WHEEL, SocialChanged = MessageID.ON_CHANGE_DATA_OF_SOCIAL;
 
     private const int LevelOfWheelLesson = 18;
     private const float SecondsForLesson = 0.5f;

@@ -38,7 +38,7 @@ public sealed class DontDestroyManager : Behaviour
         if (amount != 0) SoundManager.SoundGetCoinSmall();
     }
 
-    public void Btn_IapCoinTop() => Sound.Play("ButtonClick");
+    public void Btn_IapCoinTop() => SoundManager.SoundClickButton();
 
     /// <summary>No scene has buttons of this object any more.</summary>
     public void ShowButtonStartScene() { }

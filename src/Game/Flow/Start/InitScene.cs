@@ -54,7 +54,7 @@ public sealed class InitScene : Behaviour
         Listen(nameof(EventName.SyncData.SyncFromClientToServer), OnSyncFromClientToServer);
         Listen(nameof(EventName.SyncData.SyncFromServerToClient), OnSyncFromServerToClient);
         Listen(nameof(EventName.SyncData.StopCoroutineWait), OnStopCoroutineWait);
-        Listen("M_OnReceiveClientData", OnDataPlayerReload);
+        Listen(MessageID.ON_RECEIVE_CLIENT_DATA, OnDataPlayerReload);
         VipBonusValue.GetVipBonusValue();
         WexoCacheGame.GetDataReceiveDailyReward();
         StartProgress.Show(sLoad, lLoad, 1);

@@ -118,7 +118,7 @@ public sealed partial class TutorialManager
         if (HomeUIManager.Instance?.GetPopup<PopupRewardItem>() is not { } popup) return;
 
         AnticheatCache.SetStepCacheTutorial(part + 1);
-        popup.SetWhyWhere(Why_SourceSink.Tutorial, Where_SourceSink.Tutorial).SetRewards(gifts).SetOnClosePopup(() => Messages.Send("M_get_10_key_mystic_done")).ShowPopup();
+        popup.SetWhyWhere(Why_SourceSink.Tutorial, Where_SourceSink.Tutorial).SetRewards(gifts).SetOnClosePopup(() => Messages.Send(MessageID.GET_KEY_TUT_DONE)).ShowPopup();
         _popupStep = true;
     });
 

@@ -43,7 +43,7 @@ public sealed partial class TutorialManager
         if (Showing(name) is not { } button) yield break;
 
         Dim(Dark);
-        Sound.Play("GetReward");
+        SoundManager.SoundGetReSource();
         (lTitle.Term, lDescription.Term) = ("tap_to_continue", "new_feature_unlock");
         (sIcon.Sprite, sIcon.Object.LocalScale, sIcon.Object.LocalPosition) = (sprite, new Vector2(scale), Vector2.Zero);
         _targetIconMove = sIcon.Object.Parent!.ToLocal(button.Object.Position);

@@ -5,7 +5,7 @@ namespace Quorvel.Game.Flow;
 /// <summary>Walks the player through lessons: dims the screen, lifts one button out of it, and lets the flight officer talk. It outlives scenes; a lesson does not.</summary>
 public sealed partial class TutorialManager : Behaviour
 {
-    public const string ButtonsChanged = "M_updat_dictionary_tut_manager";
+    public const string ButtonsChanged = MessageID.TUTORIAL_UPDATE_DICTIONARY;
 
     /// <summary>Sent when a lesson begins to wait for "M_force_pass_step".</summary>
     public const string PassAwaited = "M_await_force_pass_step";
@@ -86,8 +86,8 @@ public sealed partial class TutorialManager : Behaviour
         Object.KeepAcrossScenes();
         Listen(ButtonsChanged, SetStatusUpdateDict);
         Listen(TutorialSpine.Done, SetStatusSpineDone);
-        Listen("M_force_pass_step", ForcePassStep);
-        Listen("M_show_popup_step", ShowPopupStep);
+        Listen(MessageID.FORCE_PASS_STEP_TUT, ForcePassStep);
+        Listen(MessageID.SHOW_POPUP_STEP_TUT, ShowPopupStep);
         Listen(MessageID.TUTORIAL_START, ReadyStartTut);
         Listen(LoadingSceneManager.SceneLeft, _ => Abandon());
     }

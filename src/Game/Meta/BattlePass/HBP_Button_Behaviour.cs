@@ -3,7 +3,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>The pass at home: tier, coins, a red dot for waiting rewards, and the way in.</summary>
 public sealed class HBP_Button_Behaviour : Behaviour, IStripButton
 {
-    public const int Level = 15;
+    public const int Level = Constant.UNLOCK_QUEST_BATTLE_PASS;
 
     public Label lTier = null!, lProgress = null!;
     public Picture fill = null!;

@@ -5,7 +5,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>What the pass and its missions tell the screens.</summary>
 public static class PassNews
 {
-    public const string Arrived = "M_OnHomePass";
+    public const string Arrived = MessageID.ON_HOME_PASS;
     public const string Coin = nameof(EventName.HomeBattlePass.OnUpdateCoin);
     public const string Tier = nameof(EventName.HomeBattlePass.OnUpdateTier);
     public const string Bought = nameof(EventName.HomeBattlePass.OnUpdateIAP);
@@ -15,7 +15,7 @@ public static class PassNews
     public const string DailyCount = nameof(EventName.HomeBattlePass.OnUpdateDailyNotify);
     public const string WeeklyCount = nameof(EventName.HomeBattlePass.OnUpdateWeeklyNotify);
     public const string AchievementCount = nameof(EventName.HomeBattlePass.OnUpdateAchievementNotify);
-    public const string QuestsChanged = "M_OnChangeDailyQuest";
+    public const string QuestsChanged = MessageID.ON_CHANGE_DAILY_QUEST;
 }
 
 public sealed class SCHomeBattlePass : SCMessage

@@ -21,9 +21,9 @@ public sealed class SubFeatureTop : Behaviour
 
     protected override void OnEnable()
     {
-        Listen("M_OnOpenDoorComplete", _ => Object.Children[0].Active = true);
+        Listen(MessageID.ON_OPEN_DOOR_COMPLETE, _ => Object.Children[0].Active = true);
         Listen(PassNews.Arrived, ShowPass);
-        Listen("M_OnHomeExploration", message => exploration?.OnInitialize(message));
+        Listen(MessageID.ON_HOME_EXLORATION, message => exploration?.OnInitialize(message));
         if (!LoadingSceneManager.IsCovering) Object.Children[0].Active = true;
         ShowPass(null);
         exploration?.OnInitialize(null);

@@ -20,7 +20,7 @@ public sealed class PopupPowerUp : Behaviour
 
     protected override void OnEnable()
     {
-        Listen("M_OnRewardSuccessed", _ => ShowStocks());
+        Listen(MessageID.ON_REWARD_SUCCESSED, _ => ShowStocks());
         SetDataItemStart();
     }
 

@@ -71,7 +71,7 @@ public sealed partial class PopupSquad
         Listen(MessageID.ON_CHOSE_HANGAR_ITEM, message => OnChoseHangarItem((HangarItem)message.Data!));
         Listen(HangarSkillItem.Clicked, ShowSkill);
         Listen(MessageID.ON_CHANGE_SQUAD_DATA, _ => ShowSquad());
-        Listen("M_OnUpdatePilot", _ => OnUpdateInfoPower());
+        Listen(MessageID.ON_UPDATE_PILOT, _ => OnUpdateInfoPower());
         // A merged one counts the cards of two others, so any card of the kind may matter.
         Listen(MessageID.ON_CHANGE_SPECIFIC_CARD, message => OnCards((((HangarType Kind, int, int))message.Data!).Kind));
         Listen(MessageID.ON_CHANGE_GENERAL_CARD, message => OnCards((((HangarType Kind, int))message.Data!).Kind));

@@ -136,7 +136,7 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
     {
         _logic ??= aircraftLogic;
         if (Enumerable.Range(0, SquadRoster.Squads).Count(CacheGame.MendSquad) > 0) Notifier.Tell(ScriptLocalization.msg_squad_damaged, clickSuccess: false);
-        Sound.Play("ShowPopup");
+        SoundManager.PlayShowPopup();
         return fadeEffect.FadeIn;
     }
 

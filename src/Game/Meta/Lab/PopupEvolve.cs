@@ -20,7 +20,7 @@ public abstract class LabPopup<T> : BasePopup<T> where T : LabPopup<T>
     protected override void OnEnable()
     {
         (_lockUI, fx.Active) = (false, false);
-        foreach (var change in (string[])[MessageID.ON_CHANGE_SPECIFIC_CARD, MessageID.ON_CHANGE_GENERAL_CARD, "M_OnChangeResourceGem"]) Listen(change, _ => Refresh());
+        foreach (var change in (string[])[MessageID.ON_CHANGE_SPECIFIC_CARD, MessageID.ON_CHANGE_GENERAL_CARD, MessageID.ON_CHANGE_RESOURCE_GEM]) Listen(change, _ => Refresh());
         Refresh();
     }
 
@@ -60,7 +60,7 @@ public abstract class LabPopup<T> : BasePopup<T> where T : LabPopup<T>
 /// <summary>Raises a ship, drone or wing by one rank: what it is now, what it becomes, and what that takes.</summary>
 public sealed class PopupEvolve : LabPopup<PopupEvolve>
 {
-    public const string Evolved = "M_OnEvolveSuccessed";
+    public const string Evolved = MessageID.ON_EVOLVE_SUCCESSED;
 
     private const float SecondsOfPower = 2.6f, SecondsOfRest = 0.4f;
 
@@ -87,7 +87,7 @@ public sealed class PopupEvolve : LabPopup<PopupEvolve>
         if (PopupStageManager.isWaiting || Type == 0 || (NeedsServer && !HomeWays.IsOnline())) return;
         Refresh();
         if (!Shelf.IsOwned(Type) || HangarUpgrade.HasHighestRank(Shelf, Type) || !labConditions.All(condition => condition.Validate(Shelf, Type))) return;
-        Sound.Play("Evolve");
+        SoundManager.SoundEvolve();
         Run(Work(() => HangarUpgrade.Evolve(Shelf, Type, Pay), SecondsOfPower, SecondsOfRest, Celebrate));
     }
 

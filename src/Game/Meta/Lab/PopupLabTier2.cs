@@ -3,7 +3,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>Makes a ship, drone or wing of the second tier from two of the first, which the player keeps.</summary>
 public sealed class PopupLabTier2 : LabPopup<PopupLabTier2>
 {
-    public const string Merged = "M_OnMergeSuccessed";
+    public const string Merged = MessageID.ON_MERGE_SUCCESSED;
 
     private const float SecondsOfRest = 1;
 

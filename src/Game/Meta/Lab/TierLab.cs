@@ -48,7 +48,7 @@ public static class TierLab
         GetChild(shelf, type)?.All(shelf.IsOwned) == true && HasMaster(shelf) && ArePartsAt(shelf, type, STAR_MERGE, LEVEL_MERGE);
 
     /// <summary>The percent that an ingredient's ranks above SSS add to what is made of it.</summary>
-    public static float BonusPercentOf(Rank rank) => Constant.BONUS_DAMAGE_BY_REDUNDANT_STAR * Math.Max(0, rank - Rank.SSS);
+    public static float BonusPercentOf(Rank rank) => Constant.BONUS_DAMAGE_BY_REDUNDANT_STAR * Math.Max(0, rank - Constant.RANK_TO_MERGE_TIER_2);
 
     private static HangarShelf ShelfOf(Enum type) => type switch { AircraftTypeEnum => HangarShelf.Ships, WingTypeEnum => HangarShelf.Wings, _ => HangarShelf.Drones };
 

@@ -32,7 +32,7 @@ public sealed class MissionNotification : Behaviour
     protected override void OnEnable()
     {
         Center.Instance.Add(this);
-        Listen("M_OnOpenDoorComplete", Show);
+        Listen(MessageID.ON_OPEN_DOOR_COMPLETE, Show);
     }
 
     protected override void OnDisable()

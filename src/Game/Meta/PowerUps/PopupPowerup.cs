@@ -5,7 +5,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>The power-ups that the player owns; he takes up to three into his levels, and none is used up.</summary>
 public sealed class PopupPowerup : BasePopup<PopupPowerup>
 {
-    public const string Picked = "M_OnUpdatePowerupSelect";
+    public const string Picked = MessageID.ON_UPDATE_POWERUP_SELECT;
 
     private const float Dim = 0.95f;
 

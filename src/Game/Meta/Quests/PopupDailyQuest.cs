@@ -40,7 +40,7 @@ public sealed class PopupDailyQuest : BasePopup<PopupDailyQuest>
 
     public override void OnClickBtnBack()
     {
-        Messages.Send("M_OnDisableShowReceiveItemFX", this, this);
+        Messages.Send(MessageID.ON_DISABLE_SHOW_RECEIVE_ITEM_FX, this, this);
         base.OnClickBtnBack();
     }
 

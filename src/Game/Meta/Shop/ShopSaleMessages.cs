@@ -85,7 +85,7 @@ public sealed class SCEventShopSale : SCMessage
 
     public override void OnData()
     {
-        if (id == DataChangeSettings.SCShopSaleID) Messages.Send("M_OnReceiveSCCallback", this);
+        if (id == DataChangeSettings.SCShopSaleID) Messages.Send(MessageID.ON_RECEIVE_SC_CALLBACK, this);
     }
 }
 

@@ -49,7 +49,7 @@ public sealed class UI_Climb_Achievement : Behaviour
 /// <summary>One difficulty's track: its score is the highest floor that was won there.</summary>
 public sealed class TabAchievementClimb : TabWithManyGroupElementRewardBaseUA<WrapperClimbTower>
 {
-    public const string Claimed = "M_OnUpdateAchievementClimb";
+    public const string Claimed = MessageID.ON_UPDATE_ACHIEVEMENT_CLIMB;
 
     protected override int ScoreCurrent => wrapper?.client.maxFloor[IndexTab] ?? 0;
 

@@ -5,7 +5,7 @@ namespace Quorvel.Game.Modes;
 /// <summary>The tower while it runs, and the only writer of its record: tickets, tokens, health, effects and missions.</summary>
 public sealed partial class WrapperClimbTower : WrapperBase<ClimbTowerClient, ObscuredClimbTowerClient, PopupClimbTower, UIEClimbTower, WrapperClimbTower, CSClimbTower>, IMission, IClimbTowerItems
 {
-    public const string MissionsChanged = "M_OnUpdateMissonClimb";
+    public const string MissionsChanged = MessageID.ON_UPDATE_MISSION_CLIMB;
     public const int MaxHp = 2000, GemToBuyTicket = 80;
 
     private const int TicketsADay = 2, LastBuff = 20, Effects = 40;

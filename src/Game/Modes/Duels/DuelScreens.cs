@@ -78,10 +78,6 @@ internal static class DuelScreens
 
     public static string NameOf(Player player) => string.IsNullOrEmpty(player.name) ? player.code ?? "" : player.name;
 
-    public static string Minutes(long seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
-
-    public static string Hours(long seconds) => $"{seconds / 3600:00}:{Minutes(seconds % 3600)}";
-
     private static IEnumerator InTurn(Action[] steps)
     {
         foreach (var step in steps)

@@ -24,7 +24,7 @@ public sealed class EndlessQuestRow : Behaviour
         var (runs, status) = (PopupMainEndless.CanDoQuest(slot), PopupMainEndless.StatusOf(slot));
         var isDone = status == Status_Quest_Endless.Can_claim;
         (lName.Text, lDescription.Text) = runs ? EndlessQuest.Of(slot)
-            : new(ScriptLocalization.title_next_quest, ScriptLocalization.ready_in.Replace("%{time}", ModeScreens.ClockOf(RuvoCacheGame.GetNextTimeQuest(slot) - CachePvp.dateTime)));
+            : new(ScriptLocalization.title_next_quest, ScriptLocalization.ready_in.Replace("%{time}", (RuvoCacheGame.GetNextTimeQuest(slot) - CachePvp.dateTime).ToTime()));
         if (runs && isDone) lDescription.Text = "";
         (btnClaim.Active, btnDisableClaim.Active, rewards.Active) = (runs && isDone, runs && !isDone, runs);
         btnShowInfo.Active = runs && RuvoCacheGame.GetEndlessQuest(slot).StartsWith("kill_", StringComparison.Ordinal);

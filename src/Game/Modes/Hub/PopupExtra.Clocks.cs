@@ -9,7 +9,7 @@ public sealed partial class PopupExtra
 
     /// <summary>Hours and minutes up to one whole day, then days.</summary>
     public static string Countdown(long seconds) => seconds <= Day
-        ? $"{seconds / 3600:00}:{seconds % 3600 / 60:00}"
+        ? seconds.ToTime("hh:mm")
         : $"{seconds / Day} {(seconds / Day > 1 ? ScriptLocalization.days : ScriptLocalization.day)}";
 
     private static string Opens(string time) => ScriptLocalization.open_in.Replace("%{time}", time);

@@ -6,7 +6,7 @@ namespace Quorvel.Game.Modes;
 public sealed partial class PopupExtra : BasePopup<PopupExtra>
 {
     private const string EntryPrefix = "HubEntry", TournamentTile = "B_Tournament", TeamsTile = "B_2vs2";
-    private const int LevelOfDuels = 17, LevelOfTeams = 24, LevelOfTournament = 36;
+    private const int LevelOfDuels = Constant.LEVEL_UNLOCK_1v1 + 1, LevelOfTeams = Constant.LEVEL_UNLOCK_2v2 + 1, LevelOfTournament = Constant.LEVEL_UNLOCK_TOURNAMENT + 1;
     private const int LastLevelWithoutSeason = 15, LastLevelWithoutTournaments = 29;
     private const float SecondTileAt = -550, TileStep = 250;
 

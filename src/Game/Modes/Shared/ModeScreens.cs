@@ -13,15 +13,13 @@ public static class ModeScreens
     /// <summary>Days turn at the server's midnight, wherever the player lives.</summary>
     public static DateTime Midnight => CachePvp.dateTime.Date.AddDays(1);
 
-    public static string ResetIn => ScriptLocalization.reset_in.Replace("%{time}", $"[f7bc3e]{ClockOf(Midnight - CachePvp.dateTime)}[-]");
+    public static string ResetIn => ScriptLocalization.reset_in.Replace("%{time}", $"[f7bc3e]{(Midnight - CachePvp.dateTime).ToTime()}[-]");
 
     public static bool OffersPowerups => PUDataAdapter.GetAllPuOutgame().Count > 0 || HomeWays.BestNormalLevel > LastLevelWithoutPowerups;
 
     public static PopupLevelPrepareInfo? Preparation => Popup<PopupLevelPrepareInfo>();
 
     public static T? Popup<T>() where T : class, IPopup => PopupRegistry.Current?.GetPopup<T>();
-
-    public static string ClockOf(TimeSpan left) => $"{left.Hours:00}:{left.Minutes:00}:{left.Seconds:00}";
 
     public static string StartText(int playsLeft) => $"{ScriptLocalization.start} (x{Math.Max(0, playsLeft)})";
 

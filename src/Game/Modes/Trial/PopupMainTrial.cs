@@ -3,7 +3,7 @@ namespace Quorvel.Game.Modes;
 /// <summary>The way into the trials: today's mode of ships, drones and wings, the coins, and their shop.</summary>
 public sealed class PopupMainTrial : BasePopup<PopupMainTrial>
 {
-    public const string Entered = "M_OnEnterTrialMode";
+    public const string Entered = MessageID.ON_ENTER_TRIAL_MODE;
 
     public Label lNameModeAircraft = null!, lNameModeDrone = null!, lNameModeWing = null!;
     public Picture sImageModeAircraft = null!, sImageModeDrone = null!;

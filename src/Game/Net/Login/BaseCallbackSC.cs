@@ -14,8 +14,8 @@ public abstract class BaseCallbackSC : Behaviour
 
     protected override void OnWake()
     {
-        Listen("M_OnReceiveSCCallback", OnReceiveCallback);
-        Listen("M_OnHomeStart", _ => OnHomeStart());
+        Listen(MessageID.ON_RECEIVE_SC_CALLBACK, OnReceiveCallback);
+        Listen(MessageID.ON_HOME_START, _ => OnHomeStart());
     }
 
     // The login has asked for the first home screen already.
@@ -37,5 +37,5 @@ public sealed class CallBackSCGetClientData : BaseCallbackSC
     {
     }
 
-    protected override void OnWake() => Listen("M_OnReceiveClientData", m => CacheGame.SetClientData(m.Data as ClientData));
+    protected override void OnWake() => Listen(MessageID.ON_RECEIVE_CLIENT_DATA, m => CacheGame.SetClientData(m.Data as ClientData));
 }

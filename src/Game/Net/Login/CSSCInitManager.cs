@@ -29,8 +29,8 @@ public sealed class CSSCInitManager : Behaviour
             return;
         }
         _instance = this;
-        Listen("M_OnValidateTokenSuccessed", _ => OnValidateToken());
-        Listen("M_OnHomeStart", _ => OnHome());
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => OnValidateToken());
+        Listen(MessageID.ON_HOME_START, _ => OnHome());
     }
 
     protected override void OnUpdate()

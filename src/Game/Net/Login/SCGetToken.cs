@@ -29,7 +29,7 @@ public sealed class SCGetToken : SCMessage
         Login.Finish(this);
         PvpUtil.SendUpdatePlayer("SCGetToken", "");
         GetIDVersion.Refresh();
-        Messages.Send("M_OnValidateTokenSuccessed", 0);
+        Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, 0);
     }
 }
 

@@ -10,7 +10,7 @@ public sealed class SCGetClientData : SCMessage
 
     public override void OnData()
     {
-        if (sequence >= CachePvp.sequence) Messages.Send("M_OnReceiveClientData", clientData, this);
+        if (sequence >= CachePvp.sequence) Messages.Send(MessageID.ON_RECEIVE_CLIENT_DATA, clientData, this);
     }
 }
 

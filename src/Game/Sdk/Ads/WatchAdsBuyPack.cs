@@ -48,7 +48,7 @@ public sealed class WatchAdsBuyPack : Behaviour
         {
             if (this.Alive()) ShowData();
             if (isEarned) Object.Active = false;
-            Messages.Send("M_OnWatchAdsBuyPack", typePackWatchAds);
+            Messages.Send(MessageID.ON_WATCH_ADS_BUY_PACK, typePackWatchAds);
         });
     }
 

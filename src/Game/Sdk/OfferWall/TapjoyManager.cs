@@ -24,7 +24,7 @@ public sealed class TapjoyManager : Behaviour
         _service.BalanceAnswered += OnBalance;
 
         // What was earned away from home has waited at the service.
-        Listen("M_OnOpenDoorComplete", _ => _service.AskBalance());
+        Listen(MessageID.ON_OPEN_DOOR_COMPLETE, _ => _service.AskBalance());
         if (_service.IsConnected) OnEvent(OfferWallEvent.Connected);
         else Outside.Try(() => _service.Connect(keyAndroid));
     }

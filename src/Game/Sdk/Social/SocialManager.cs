@@ -3,7 +3,7 @@ namespace Quorvel.Game.Sdk;
 /// <summary>Joins the game to social networks: logging in, pages to visit, sharing, and what is remembered of it all.</summary>
 public sealed partial class SocialManager : Behaviour
 {
-    private const string Changed = "M_OnChange_DataOf_Social";
+    private const string Changed = MessageID.ON_CHANGE_DATA_OF_SOCIAL;
 
     public static string FBGetUserID() => AntiCheat.GetString("M_FacebookUserID", "Unknown");
 

@@ -84,7 +84,7 @@ public sealed class SCMail : SCMessage
         if (type == Pushed) CachePvp.NewMailNumberForce = batch.Count;
         else CachePvp.NewMailNumber = 0;
         merged.Announce();
-        Messages.Send("ON_LinkLunarMailr", this);
+        Messages.Send(MessageID.ON_LINK_LUNAR_MAIL, this);
     }
 }
 

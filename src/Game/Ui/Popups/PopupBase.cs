@@ -35,7 +35,7 @@ public abstract partial class PopupBase : Behaviour, IPopup
     /// <summary>What this popup looks like coming in. Base: it springs in over a dimmed background.</summary>
     public virtual IEnumerator OnShowPopup()
     {
-        Sound.Play("ShowPopup");
+        SoundManager.PlayShowPopup();
         yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, DimAlpha, OnTapBeside, 1));
     }
 

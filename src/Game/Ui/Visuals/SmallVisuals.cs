@@ -51,7 +51,7 @@ public sealed class LabelEllipsis : Behaviour
 /// <summary>Tells everybody that an animation has ended: bind its end to this.</summary>
 public sealed class AnimEndListenerEvent : Behaviour
 {
-    public void SendMessage() => Messages.Send("M_animation_end");
+    public void SendMessage() => Messages.Send(MessageID.ANIMATION_END_EVENT);
 }
 
 /// <summary>Lets a list's owner move one part of a row.</summary>

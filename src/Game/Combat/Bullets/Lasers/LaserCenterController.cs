@@ -42,20 +42,20 @@ public sealed class LaserCenterController : Behaviour, IWeapon
         _stops++;
         SetLaserState(false);
         fxCharge.Show(false);
-        if (soundShoot.Length > 0) Sound.Stop("General");
+        if (soundShoot.Length > 0) SoundManager.StopSoundGeneral();
     }
 
     public void CeaseFire() => StopLaserWhenDie();
 
     private IEnumerator StartShotLaser()
     {
-        if (soundCharge.Length > 0) Sound.PlayOn("General", soundCharge);
+        if (soundCharge.Length > 0) SoundManager.SoundGeneral(soundCharge);
         fxCharge.Show(true);
         sign.Show(true);
         yield return Wait.Seconds(timeCharge);
         fxCharge.Show(false);
         SetLaserState(true);
-        if (soundShoot.Length > 0) Sound.PlayOn("General", soundShoot);
+        if (soundShoot.Length > 0) SoundManager.SoundGeneral(soundShoot);
         // Whoever waits for the end hears of it even when the laser is hidden meanwhile.
         _ = Chain.Run(StopShootLaser(_stops));
     }
@@ -66,6 +66,6 @@ public sealed class LaserCenterController : Behaviour, IWeapon
         if (Destroyed || stops != _stops) yield break;
         laserFinish_callback.Invoke();
         SetLaserState(false);
-        if (soundShoot.Length > 0) Sound.Stop("General");
+        if (soundShoot.Length > 0) SoundManager.StopSoundGeneral();
     }
 }

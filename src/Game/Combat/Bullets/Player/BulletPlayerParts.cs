@@ -129,7 +129,7 @@ public sealed class BulletPlayerShootAndExplore : Behaviour
         _done.Exploded = true;
         bulletPlayerValue.Object.GetInParent<BrxBullet>()?.StopMoving();
         if (fx_Explore != null) _ = bulletPlayerValue.Explode(fx_Explore, isExploreDamage, damageExplorePercent);
-        if (soundExplore.Length > 0) Sound.PlayOn("AirCraftSkill", soundExplore);
+        if (soundExplore.Length > 0) SoundManager.SoundAirCraftSkill(soundExplore);
         if (isDespawnAfterExplore) _ = Delay(timeDelayDespawnAfterExplore, Despawn);
     }
 

@@ -104,5 +104,5 @@ public abstract class VelkorShootSetData : BrxBaseShot
     private static float GetShiftedY(int way, int ways, float padding) =>
         padding * (ways % 2 == 1 ? Math.Abs(ways / 2 - way) : way < ways / 2 ? ways / 2 - way - 1 : way - ways / 2);
 
-    private void PlayStartSound() => Sound.PlayOn("AirCraftSkill", soundStartShoot);
+    private void PlayStartSound() => SoundManager.SoundAirCraftSkill(soundStartShoot);
 }

@@ -123,7 +123,7 @@ public sealed class BulletBounchController : BrxBulletEnemy
             gun?.StartIfIdle();
             SoundManager.SoundBossHadesBlade();
         }
-        else if (soundBounce.Length > 0) Sound.PlayOn("Bullet", soundBounce);
+        else if (soundBounce.Length > 0) SoundManager.SoundBullet(soundBounce);
         Object.Rotation = contact.Tag == tagBounchVertical ? -Object.Rotation : 180 - Object.Rotation;
     }
 }

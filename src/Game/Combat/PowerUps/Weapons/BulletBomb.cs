@@ -20,7 +20,7 @@ public sealed class BulletBomb : Behaviour
     {
         Object.Active = false;
         CameraShake.Big();
-        Sound.Play("Explosion");
+        SoundManager.SoundBossExplode();
         Fu.SpawnExplosion(EffectList.Instance?.EffectSuperBoom, Vector2.Zero);
         // Those that die of it leave the list while it is walked.
         _hit.Clear();

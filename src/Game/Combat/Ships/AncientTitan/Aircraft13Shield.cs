@@ -28,7 +28,7 @@ public sealed class Aircraft13Shield : GuardShield
         if (!InPlay) return;
 
         gun.StartIfIdle();
-        Sound.Play("BreakShield");
+        SoundManager.SoundBreakShield();
     }
 
     protected override void Break() => DeActiveShield();

@@ -69,7 +69,7 @@ public sealed class Aircraft3RavuDeDozeShieldElement : GuardShield
         (die, collider.Enabled, Object.Need<Sprite>().IsHidden) = (true, false, true);
         ghost.Show(false);
         radiusParticle.Play();
-        Sound.Play("BreakShield");
+        SoundManager.SoundBreakShield();
         explore.ScaleCollider(collider.Radius, _exploreRadius, SecondsToWiden, Ease.OutQuad);
         _ = Delay(SecondsOfBurst, () => Object.Active = false, BattleClock.Skills);
     }

@@ -26,7 +26,7 @@ public interface IAircraftAutoSkill
 /// <summary>How far an auto skill has charged; each skill tells with one record, over and over.</summary>
 public sealed class AutoSkillCharge
 {
-    public const string Message = "M_OnSquadCountdownAutoSkill";
+    public const string Message = MessageID.ON_SQUAD_COUNTDOWN_AUTO_SKILL;
 
     public float Seconds { get; internal set; }
     public float FullAt { get; internal set; }

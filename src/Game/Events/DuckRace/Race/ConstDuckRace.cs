@@ -58,17 +58,17 @@ public sealed class ConfigDataDuckRace : Behaviour
 public static class RaceNews
 {
     /// <summary>With the <see cref="ModeDifficult"/>; the turn is spent.</summary>
-    public const string TapTime = "M_OnTapTimeGameRace";
+    public const string TapTime = MessageID.ON_TAP_TIME_GAME_RACE;
 
-    public const string Pump = "M_OnTapBooster", Booster = "M_OnBoosterSpeedGameRace";
+    public const string Pump = MessageID.ON_TAP_BOOSTER, Booster = MessageID.ON_BOOSTER_SPEED_START_GAME_RACE;
 
     /// <summary>After the booster, and after each revival.</summary>
-    public const string Start = "M_OnStartGameRace";
+    public const string Start = MessageID.ON_START_GAME_RACE;
 
-    public const string ChangeLane = "M_OnClickChangeLane", Star = "M_OnClickStarGameRace";
+    public const string ChangeLane = MessageID.ON_CLICK_CHANGE_LANE, Star = MessageID.ON_CLICK_STAR_GAME_RACE;
 
     /// <summary>Time or hearts have run out; a revival may follow.</summary>
-    public const string PrepareOver = "M_OnPrepareOverGameRace";
+    public const string PrepareOver = MessageID.ON_BEFORE_OVER_GAME_RACE;
 
-    public const string Revival = MessageID.ON_CLICK_REVIVAL_DUCK_RACE, Over = "M_OnOverGameRace", Restart = "M_OnClickRestartRace";
+    public const string Revival = MessageID.ON_CLICK_REVIVAL_DUCK_RACE, Over = MessageID.ON_OVER_GAME_RACE, Restart = MessageID.ON_CLICK_RESTART_RACE;
 }

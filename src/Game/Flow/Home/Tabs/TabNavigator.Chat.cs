@@ -53,7 +53,7 @@ public sealed partial class TabNavigator
         Listen(nameof(EventName.Chat.Get3LastChat), ShowLastChats);
         Listen(nameof(EventName.Chat.UpdateChatRealtime), OnNewChat);
         Listen(nameof(EventName.Chat.SendInbox), OnNewChat);
-        Listen("M_OnValidateTokenSuccessed", _ =>
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
         {
             new CSGetSystemDate().Send(false);
             AskForChat();

@@ -158,9 +158,9 @@ public sealed partial class TabNavigator : Behaviour
         currentTab = popupHome;
         ShowChosen();
         Center.Instance.Add(this);
-        Listen("M_OnShowTabShopFromCurrencyBar", message => Raise(TabShopNavigator, message.Data as ResourceType? ?? ResourceType.None));
-        Listen("M_OnHideTabShopFromCurrencyBar", _ => TabShopNavigator?.DeactiveFromCurrencyBar());
-        Listen("M_OnUpdateNewbieRankReward", _ => ShowLeaderboardDots());
+        Listen(MessageID.ON_SHOW_TAB_SHOP_FROM_CURRENCY_BAR, message => Raise(TabShopNavigator, message.Data as ResourceType? ?? ResourceType.None));
+        Listen(MessageID.ON_HIDE_TAB_SHOP_FROM_CURRENCY_BAR, _ => TabShopNavigator?.DeactiveFromCurrencyBar());
+        Listen(MessageID.ON_UPDATE_LEADERBOARD_NOTIFY, _ => ShowLeaderboardDots());
     }
 
     protected override void OnEnable()
@@ -169,7 +169,7 @@ public sealed partial class TabNavigator : Behaviour
         lockChest.Active = HomeWays.BestLevel < Constant.LEVEL_UNLOCK_GM_CHEST;
         lockEvent.Active = HomeWays.BestNormalLevel < RemoteConfigManager.Config.levelUnlockEvent;
         Delay(SecondsToLeaderboardDots, ShowLeaderboardDots, Clock.Real);
-        Listen("M_OnUpdateNoticeShop", CheckShopNotice);
+        Listen(MessageID.ON_UPDATE_NOTICE_SHOP, CheckShopNotice);
         Listen(HomeOffers.Changed, _ => ShowDots());
         ShowDots();
         BeginChat();

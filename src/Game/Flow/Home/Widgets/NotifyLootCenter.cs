@@ -5,11 +5,11 @@ public sealed class NotifyLootCenter : Behaviour
 {
     private static readonly Dictionary<Condition, string[]> News = new()
     {
-        [Condition.UpdateNoticeAd] = ["M_OnUpdate_AdsCenter"],
+        [Condition.UpdateNoticeAd] = [MessageID.ON_UPDATE_AD_CENTER],
         [Condition.UpdateNoticeLuckyWheel] = [PopupSubFeature.WheelChanged],
         [Condition.UpdateNoticeLogin] = [PopupSubFeature.WheelChanged],
-        [Condition.UpdateNoticePilot] = ["M_OnUpdateNoticePilot"],
-        [Condition.UpdateNoticeChest] = ["M_OnChange_ResourceAmount_KeyLukyBox", "M_OnChange_DateOf_LuckyBoxFreeVideo"],
+        [Condition.UpdateNoticePilot] = [MessageID.ON_UPDATE_NOTICE_PILOT_RECRUIT],
+        [Condition.UpdateNoticeChest] = [MessageID.ON_CHANGE_RESOURCE_AMOUNT_KEY_LUCKY_BOX, MessageID.ON_CHANGE_DATE_OF_LUCKY_BOX_FREE_VIDEO],
     };
 
     public SceneObject noticeIcon = null!;

@@ -22,7 +22,7 @@ public sealed class GetListLevel : Behaviour
     protected override void OnWake()
     {
         SetNumLevel();
-        Listen("M_OnChangeDifficultMode", _ => ChangeDataFollowDifficult());
+        Listen(MessageID.ON_CHANGE_DIFFICULT_MODE, _ => ChangeDataFollowDifficult());
     }
 
     protected override void OnStart()

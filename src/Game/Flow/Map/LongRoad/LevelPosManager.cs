@@ -47,7 +47,7 @@ public sealed class LevelPosManager : Behaviour
         _initLocalPos = Array.ConvertAll(listLevelNode, node => node.Object.LocalPosition);
         _ways = [.. Enumerable.Range(1, Round).Select(level => new MapWay(Way, PlaceOf(level), PlaceOf(level + 1), level))];
         endNode.LocalPosition = new Vector2(0, PlaceOf(GameContext.TOTAL_LEVEL).Y + DELTA_Y / Round * 1.5f);
-        Listen("M_OnChangeDifficultMode", _ => OnChangeDifficultMode());
+        Listen(MessageID.ON_CHANGE_DIFFICULT_MODE, _ => OnChangeDifficultMode());
         Listen("Leaderboard", _ => OnLoadedFacebookRank());
     }
 
@@ -135,7 +135,7 @@ public sealed class LevelPosManager : Behaviour
             _ways[i].Show(isPassed: level < _maxLevel);
             node.SetLevel(level, _maxLevel);
         }
-        if (GameContext.WorldOf(ahead) != currentWorld) Messages.Send("M_OnChangeSelectLevelWorld", currentWorld = GameContext.WorldOf(ahead));
+        if (GameContext.WorldOf(ahead) != currentWorld) Messages.Send(MessageID.ON_CHANGE_SELECT_LEVEL_WORLD, currentWorld = GameContext.WorldOf(ahead));
     }
 
     private Vector2 PlaceOf(int level) => _initLocalPos[(level - 1) % Round] + new Vector2(0, (level - 1) / Round * DELTA_Y);

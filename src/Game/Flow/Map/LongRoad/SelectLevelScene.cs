@@ -30,7 +30,7 @@ public sealed class SelectLevelScene : Behaviour
         var before = GameContext.DIFFICULT_CAMPAIGN;
         pressTab();
         ShowTabs();
-        if (GameContext.DIFFICULT_CAMPAIGN != before) Messages.Send("M_OnChangeDifficultMode");
+        if (GameContext.DIFFICULT_CAMPAIGN != before) Messages.Send(MessageID.ON_CHANGE_DIFFICULT_MODE);
     }
 
     private void ShowTabs()

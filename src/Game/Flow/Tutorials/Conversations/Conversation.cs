@@ -5,7 +5,7 @@ namespace Quorvel.Game.Flow;
 /// <summary>Two characters talk in turns; the player taps each line away.</summary>
 public sealed class Conversation : Behaviour
 {
-    public const string TurnDone = "M_DoneTurnConversation";
+    public const string TurnDone = MessageID.DONE_TURN_CONVERSATION;
 
     private const float SecondsBefore = 0.2f;
 

@@ -45,9 +45,9 @@ public sealed class PopupReceiveDroneTutorial : BasePopup<PopupReceiveDroneTutor
     {
         SetUI(GiftDue ?? TypeGift.droneGalting);
         foreach (var effect in fx) effect.Active = true;
-        Sound.Play("GetReward");
+        SoundManager.SoundGetReSource();
         yield return base.OnShowPopup();
-        Messages.Send("M_show_popup_step", true);
+        Messages.Send(MessageID.SHOW_POPUP_STEP_TUT, true);
         var shown = actionEndShow;
         actionEndShow = null;
         shown?.Invoke();

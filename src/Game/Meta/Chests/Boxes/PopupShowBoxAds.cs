@@ -56,7 +56,7 @@ public sealed class PopupShowBoxAds : BasePopup<PopupShowBoxAds>, IShowAds, ICas
     public override IEnumerator OnShowPopup()
     {
         (isClick, _isPaid) = (false, false);
-        Sound.Play("ShowPopup");
+        SoundManager.PlayShowPopup();
         yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, DimAlpha, null, subtrahend: 4));
     }
 

@@ -21,7 +21,7 @@ public sealed partial class Popup_Info_Box : BasePopup<Popup_Info_Box>, ILoader<
 
     public override System.Collections.IEnumerator OnShowPopup()
     {
-        Sound.Play("ShowPopup");
+        SoundManager.PlayShowPopup();
         yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, Dim, OnClickBtnBack));
     }
 

@@ -5,7 +5,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>The chests of one world, each with what it holds and what it asks for.</summary>
 public sealed class PopupStarChest : BasePopup<PopupStarChest>
 {
-    public const string Closes = "M_OnChangestatusChest";
+    public const string Closes = MessageID.ON_CHANGE_STATUS_CHEST;
 
     public Label lLevel = null!, lStarNormal = null!, lStarExtra = null!;
     public Picture sStar = null!, sChest = null!;

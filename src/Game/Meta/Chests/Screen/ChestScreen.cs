@@ -5,7 +5,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>What both chest screens have: the wish list, the panel that opens a chest and the one that tells its contents.</summary>
 public abstract class ChestScreen<T> : BasePopupScale<T> where T : ChestScreen<T>
 {
-    protected const string LessonKeysGiven = "M_get_10_key_mystic_done";
+    protected const string LessonKeysGiven = MessageID.GET_KEY_TUT_DONE;
 
     public PanelReward panelReward = null!;
     public PanelRewardsInfo panelRewardsInfo = null!;

@@ -31,7 +31,7 @@ public sealed class LuckyBoxFreeVideo : Behaviour
         new CSGetSystemDate().Send(false);
     }
 
-    protected override void OnDisable() => Messages.Send("M_OnDisableShowReceiveItemFX", this, this);
+    protected override void OnDisable() => Messages.Send(MessageID.ON_DISABLE_SHOW_RECEIVE_ITEM_FX, this, this);
 
     public void OnGetSystemDate(Message message)
     {

@@ -3,7 +3,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>One page of the inventory, in which cells can be selected.</summary>
 public abstract class BaseArchive : Behaviour, ITabNavigator
 {
-    public const string Touched = "M_OnTouchArchiveItem", Sold = "M_OnSellArchiveItem";
+    public const string Touched = MessageID.ON_TOUCH_ARCHIVE_ITEM, Sold = MessageID.ON_SELL_ARCHIVE_ITEM;
 
     protected List<BaseArchiveItem> Selected { get; } = [];
 

@@ -6,7 +6,7 @@ namespace Quorvel.Game.Meta;
 public static class SquadLocks
 {
     /// <summary>Sent when a squad was bought away from home's panels.</summary>
-    public const string Bought = "M_reload_home_squad_ui";
+    public const string Bought = MessageID.RELOAD_HOME_SQUAD_UI;
 
     public static int LevelOf(int index) => index switch { 0 => 0, 1 => Constant.UNLOCK_LEVEL_SQUAD_2, _ => Constant.UNLOCK_LEVEL_SQUAD_3 };
 

@@ -3,7 +3,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>The videos watched for each locked thing of one kind: in all, and on the server's present day.</summary>
 internal sealed class UnlockVideos(CacheGame.CacheList<int, int> inAll, CacheGame.CacheList<int, int> today, CacheGame.CacheList<long, long> nextReset)
 {
-    private const int MostADay = 5;
+    private const int MostADay = Constant.MAX_OPEN_ADS_AIRCRAFT_DAY;
 
     public int Watched(int type) => inAll[type - 1];
 

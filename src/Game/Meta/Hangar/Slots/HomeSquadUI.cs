@@ -5,7 +5,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>One of the three squads at home. The later two lie under a lock, which their level breaks and gems open earlier.</summary>
 public sealed class HomeSquadUI : SquadSlots
 {
-    public const string AnimationEnded = "M_animation_end";
+    public const string AnimationEnded = MessageID.ANIMATION_END_EVENT;
 
     private const float SecondsBeforeBreak = 0.5f, SecondsOfBreak = 0.7f, SecondsAfterBreak = 2.5f;
 
@@ -76,7 +76,7 @@ public sealed class HomeSquadUI : SquadSlots
         yield return Wait.RealSeconds(seconds);
         yield return null;
         _breaks = false;
-        Messages.Send("M_force_pass_step", true);
+        Messages.Send(MessageID.FORCE_PASS_STEP_TUT, true);
         if (squadIndex == SquadRoster.Squads - 1) AnticheatCache.SetStatusLevelTutorial([Level, 1]);
     }
 

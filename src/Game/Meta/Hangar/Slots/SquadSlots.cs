@@ -3,7 +3,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>A squad's four slots outside the hangar; a tap on one opens the hangar there.</summary>
 public abstract class SquadSlots : Behaviour
 {
-    public static readonly IReadOnlyList<string> PurseChanges = ["M_OnChangeResourceGold", "M_OnChangeResourceGem", "M_OnChangeResourceEnergy"];
+    public static readonly IReadOnlyList<string> PurseChanges = [MessageID.ON_CHANGE_RESOURCE_GOLD, MessageID.ON_CHANGE_RESOURCE_GEM, MessageID.ON_CHANGE_RESOURCE_ENERGY];
 
     public BtnSquadAircraft btnAircraft = null!;
     public BtnSquadDrone btnLeftDrone = null!, btnRightDrone = null!;

@@ -38,7 +38,7 @@ public sealed class PopupSquadLogic_E : PopupSquadLogic
     {
         if (!sBtnOptimize.Usable) return;
         SquadRoster.FitBestEngines(SquadIndex);
-        Sound.Play("Equid");
+        SoundManager.SoundEquid();
         InitBtnEngines();
         eGenerator.ReloadUI();
     }
@@ -102,7 +102,7 @@ public sealed class PopupSquadLogic_E : PopupSquadLogic
     {
         if (TutorialManager.HoldsInput && cell.IsEquipped) return;
         var isFitted = SquadRoster.ToggleEngine(engineType, cell.EngineIndex, SquadIndex);
-        Sound.Play("Equid");
+        SoundManager.SoundEquid();
         if (isFitted) eGenerator.OnEquippedItem(cell);
         else eGenerator.OnUnequipItem();
         Lessons?.By<EquipEngine>(3)?.AddBroadcast().DisableBackground().AddFinishAction().Do(new Vector2(40, -37), btnBack);

@@ -100,7 +100,7 @@ public abstract class ShelfTab : PopupSquadLogic
         // A lesson asks for this button to put something in, never to take it out.
         if (TutorialManager.HoldsInput && cell.IsEquipped) return;
         var isIn = SquadRoster.Toggle(Shelf, cell.EnumType, SquadIndex, droneType, OpenFrom);
-        Sound.Play("Equid");
+        SoundManager.SoundEquid();
         if (isIn) List.OnEquippedItem(cell);
         else List.OnUnequipItem();
         InitSlots();

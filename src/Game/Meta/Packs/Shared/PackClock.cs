@@ -22,8 +22,6 @@ public enum PackClockStyle
 /// <summary>Writes the time that an offer has left, and drains its bar if it has one.</summary>
 public sealed class PackClock : Behaviour
 {
-    private const int SecondsPerHour = 3600, SecondsPerMinute = 60;
-
     public Label lEndIn = null!;
     public PackClockStyle Style;
 
@@ -69,7 +67,7 @@ public sealed class PackClock : Behaviour
     {
         PackClockStyle.Days => seconds.ToTime("DD:", "hh:mm:ss"),
         PackClockStyle.SpacedDays => seconds.ToTime("DD :", "hh:mm:ss"),
-        PackClockStyle.Hours => $"{seconds / SecondsPerHour:00}:{seconds % SecondsPerHour / SecondsPerMinute:00}:{seconds % SecondsPerMinute:00}",
+        PackClockStyle.Hours => seconds.ToTime("hh:mm:ss"),
         _ => UnitsOf(TimeSpan.FromSeconds(seconds), Style == PackClockStyle.Units ? " " : " : "),
     };
 }

@@ -56,7 +56,7 @@ public sealed partial class PilotItem : Behaviour, ISquadPilot
 
     public int Rarity => pilotData?.rarity() ?? 0;
 
-    protected override void OnEnable() => Listen("M_OnRevivalSquad", OnRevival);
+    protected override void OnEnable() => Listen(MessageID.ON_REVIVAL_SQUAD, OnRevival);
 
     protected override void OnUpdate()
     {

@@ -5,7 +5,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>Reveals new pilots one after the other: first a shadow, then who it is, then the stars. Ten are shown together at the end.</summary>
 public sealed class PopupReceivePilot : BasePopup<PopupReceivePilot>
 {
-    public const string RecruitLesson = "M_recruit_pilot_tutorial";
+    public const string RecruitLesson = MessageID.BACK_TO_RECRUIT_TUT;
 
     private const float SecondsOfDark = 0.1f, SecondsOfShadow = 1.3f, SecondsToLight = 0.3f, SecondsToPart = 1, SecondsToIdle = 0.8f, SecondsToStars = 1, SecondsOfStar = 0.2f;
 
@@ -128,7 +128,7 @@ public sealed class PopupReceivePilot : BasePopup<PopupReceivePilot>
         {
             (star.Tint, star.Object.LocalScale) = (PilotAvatar.Active, new Vector2(0.4f));
             Own(star.Object.ScaleTo(1, SecondsOfStar).Paced(curse));
-            Sound.Play("StarWin");
+            SoundManager.SoundStarWin();
             yield return Wait.RealSeconds(2 * SecondsOfStar);
         }
     }

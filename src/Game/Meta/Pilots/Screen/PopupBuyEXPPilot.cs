@@ -38,7 +38,7 @@ public sealed class PopupBuyEXPPilot : BasePopup<PopupBuyEXPPilot>, IShortageSho
     // The gems may have gone while the question was open.
     private static void Pay(ExpPack pack)
     {
-        if (PilotDeals.Buy(pack)) Sound.Play("GetReward");
+        if (PilotDeals.Buy(pack)) SoundManager.SoundGetReSource();
         else Notifier.Tell(ScriptLocalization.notifi_not_enough_gem, clickSuccess: false);
     }
 }

@@ -6,7 +6,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>The pilot screen: seat, level and evolve a pilot, and the ways to recruitment and the foundry.</summary>
 public sealed class PopupPilot : BasePopup<PopupPilot>
 {
-    public const string EquipLesson = "M_equip_pilot_tutorial";
+    public const string EquipLesson = MessageID.BACK_TO_EQUIP_TUT;
 
     private const int WideTip = 403, NarrowTip = 250, StepOfRecruitButton = 2;
     private const float SecondsToRecruitHint = 0.25f, SecondsToEquipHint = 0.5f, SecondsOfTierEffect = 0.2f;
@@ -71,7 +71,7 @@ public sealed class PopupPilot : BasePopup<PopupPilot>
 
     public override IEnumerator OnShowPopup()
     {
-        Sound.Play("ShowPopup");
+        SoundManager.PlayShowPopup();
         yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, DimAlpha, subtrahend: 4));
     }
 

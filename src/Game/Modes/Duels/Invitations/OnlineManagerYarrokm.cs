@@ -19,7 +19,7 @@ public sealed partial class OnlineManagerYarrokm : Behaviour
     public int gold_Invite2v2 { get; set; }
     public InviteKind type_Invite { get; private set; }
 
-    protected override void OnEnable() => Listen("M_OnChangeResourceGold", _ =>
+    protected override void OnEnable() => Listen(MessageID.ON_CHANGE_RESOURCE_GOLD, _ =>
     {
         if (CachePvp.GetGold() < CachePvp.goldBetFromInvitation) btnInvite1v1?.Active = false;
         if (CachePvp.GetGold() < CachePvp.goldBetFromInvitation2v2) btnInvite2v2?.Active = false;

@@ -86,7 +86,7 @@ public sealed partial class PopupMainPvP1v1
 
     private void Count(int shown)
     {
-        Sound.Play("GetCoinSmall");
+        SoundManager.SoundGetCoinSmall();
         Tweens.KillAll(lTrophyDailyReward.Object);
         lTrophyDailyReward.Number = shown;
         lTrophyDailyReward.Object.ScaleTo(1.5f, SecondsApart).From(Vector2.One).Loop(2, LoopKind.Yoyo);

@@ -104,7 +104,7 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
     }
 
     private void RefreshInfo() =>
-        lTime.Text = (isEnd ? ScriptLocalization.open_in : ScriptLocalization.end_in).Replace("%{time}", $"[be3439]{DuelScreens.Hours(Math.Max(0, timeRemaining))}[-]");
+        lTime.Text = (isEnd ? ScriptLocalization.open_in : ScriptLocalization.end_in).Replace("%{time}", $"[be3439]{timeRemaining.ToTime("hh:mm:ss")}[-]");
 
     private IEnumerator CountDown2Minutes()
     {

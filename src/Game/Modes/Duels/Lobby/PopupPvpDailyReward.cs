@@ -49,7 +49,7 @@ public sealed class PopupPvpDailyReward : SocialPopup<PopupPvpDailyReward>
     {
         while (true)
         {
-            show($"[c][F93F26]{DuelScreens.Hours(TimeSpan.SecondsPerDay - 1 - (long)SCSceneLoaded.timeServer2.TimeOfDay.TotalSeconds)}[-][/c]");
+            show($"[c][F93F26]{(TimeSpan.SecondsPerDay - 1 - (long)SCSceneLoaded.timeServer2.TimeOfDay.TotalSeconds).ToTime("hh:mm:ss")}[-][/c]");
             yield return Wait.RealSeconds(1);
         }
     }

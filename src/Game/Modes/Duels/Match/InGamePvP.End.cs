@@ -93,7 +93,7 @@ public sealed partial class InGamePvP
         DuelScreens.GoHome();
     }
 
-    private void ShowClock(long seconds) => (time.Text, time.Tint) = (DuelScreens.Minutes(seconds), _hasBegun && seconds <= SecondsOfHurry ? redColor : whiteColor);
+    private void ShowClock(long seconds) => (time.Text, time.Tint) = (seconds.ToTime("mm:ss"), _hasBegun && seconds <= SecondsOfHurry ? redColor : whiteColor);
 
     private void Hurry()
     {

@@ -82,7 +82,7 @@ public sealed partial class WinLosePvP
         var teams = room.teams.OrderByDescending(team => team.result).ToList();
         _rows = [.. teams.SelectMany(team => team.members)];
         _ownRow = _rows.IndexOf(room.MemberOf(CachePvp.Code)!);
-        lTime2v2.Text = DuelScreens.Minutes(room.playTime);
+        lTime2v2.Text = room.playTime.ToTime("mm:ss");
         ShowTitle(teams[_ownRow / 2].result, sWin2v2, sLose2v2, sDraw2v2);
         foreach (var (label, team) in listLabelScoreTeam.Zip(teams)) label.Text = GameContext.FormatNumber(team.score);
         var scores = _rows.Select(member => member.score).OrderDescending().ToList();

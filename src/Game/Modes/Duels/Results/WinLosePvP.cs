@@ -85,7 +85,7 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
             ShowTeams();
             return;
         }
-        lTimeNumber.Text = DuelScreens.Minutes(CachePvp.PlayTime);
+        lTimeNumber.Text = CachePvp.PlayTime.ToTime("mm:ss");
         IntertistialAdManager.Instance.ShowIntertistial(IntertistialAdManager.Localtion.Pvp);
         gResult.Active = gUserRank.Active = buttonReplay.Active = buttonRank.Active = _kind == MatchKind.Duel;
         gTournament.Active = _kind == MatchKind.Tournament;

@@ -115,7 +115,7 @@ public sealed class PopupTournament : SocialPopup<PopupTournament>
     }
 
     /// <summary>As every countdown of the tournament is written.</summary>
-    internal static string Red(long seconds) => $"[be3439]{DuelScreens.Hours(Math.Max(0, seconds))}[-]";
+    internal static string Red(long seconds) => $"[be3439]{seconds.ToTime("hh:mm:ss")}[-]";
 
     private static T? Open<T>() where T : PopupBase
     {

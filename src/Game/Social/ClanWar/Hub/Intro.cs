@@ -81,7 +81,7 @@ public sealed class Intro : Behaviour
         if (left >= 1) _next = Run(ClanCountdown.Count(left, seconds => lNextWar.Text = NextWar(seconds)));
     }
 
-    private static string NextWar(long seconds) => ScriptLocalization.title_next_war_start.Replace("%{value}", ClanCountdown.Text(seconds));
+    private static string NextWar(long seconds) => ScriptLocalization.title_next_war_start.Replace("%{value}", seconds.ToTime("hh:mm:ss"));
 
     private static string EndIn(string time) => ScriptLocalization.end_in.Replace("%{time}", time);
 
@@ -90,7 +90,7 @@ public sealed class Intro : Behaviour
         Stop(_season);
         if (seconds <= 0) lSeasonEnd.Text = ScriptLocalization.title_season_has_ended;
         else if (seconds > SecondsADay) lSeasonEnd.Text = EndIn($"{seconds / SecondsADay} {(seconds / SecondsADay > 1 ? ScriptLocalization.days : ScriptLocalization.day)}");
-        else _season = Run(ClanCountdown.Count(seconds, left => lSeasonEnd.Text = left > 0 ? EndIn(ClanCountdown.Text(left)) : ScriptLocalization.title_season_has_ended));
+        else _season = Run(ClanCountdown.Count(seconds, left => lSeasonEnd.Text = left > 0 ? EndIn(left.ToTime("hh:mm:ss")) : ScriptLocalization.title_season_has_ended));
     }
 
     private void ShowRegistration(ClanWarInfo war)

@@ -120,7 +120,7 @@ public sealed class AidTeamPopup : SubPopupTeam
     private void ShowWait(int seconds)
     {
         timeRemainingDonate = Math.Max(0, seconds);
-        lStatusTimeDonate.Text = seconds > 0 ? ClanCountdown.Text(seconds) : "";
+        lStatusTimeDonate.Text = seconds > 0 ? seconds.ToTime("hh:mm:ss") : "";
         (requestNotReadyGo.Active, createRequestGo.Active) = myRequest.Object.Active ? (false, false) : (seconds > 0, seconds <= 0);
     }
 

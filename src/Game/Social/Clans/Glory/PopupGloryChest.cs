@@ -174,7 +174,7 @@ public sealed class PopupGloryChest : SubPopupTeam
         }
     }
 
-    private void ShowTime(long seconds) => lStatusTime.Text = (_week.HasEnded ? ScriptLocalization.open_in : ScriptLocalization.end_in).Replace("%{time}", ClanCountdown.Text(seconds));
+    private void ShowTime(long seconds) => lStatusTime.Text = (_week.HasEnded ? ScriptLocalization.open_in : ScriptLocalization.end_in).Replace("%{time}", seconds.ToTime("hh:mm:ss"));
 
     private IEnumerator CountDown2Minutes(long seconds)
     {

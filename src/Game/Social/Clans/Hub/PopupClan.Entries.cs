@@ -79,7 +79,7 @@ public sealed partial class PopupClan
     private void CountAnew(ref Routine? running, Label label, long seconds)
     {
         Stop(running);
-        label.Text = ClanCountdown.Text(seconds);
-        if (seconds > 0) running = Run(ClanCountdown.Count(seconds, left => label.Text = ClanCountdown.Text(left)));
+        label.Text = seconds.ToTime("hh:mm:ss");
+        if (seconds > 0) running = Run(ClanCountdown.Count(seconds, left => label.Text = left.ToTime("hh:mm:ss")));
     }
 }

@@ -124,7 +124,7 @@ public sealed partial class PopupClan : BasePopup<PopupClan>, IFindsPlayers
 
         lNeedLevel.Text = lNeedLevel2.Text = $"- {ScriptLocalization.pass_level.Replace("%{level}", $"{LevelToPass}")} in [c][B28427]{ScriptLocalization.campain}[-]";
         lNeedGem.Text = lNeedGem2.Text = $"- {ClanFounding.Price} {ScriptLocalization.gem}";
-        (lResearch.Text, lStatusTime.Text) = ($"{ScriptLocalization.search_for}: ", ClanCountdown.Text(0));
+        (lResearch.Text, lStatusTime.Text) = ($"{ScriptLocalization.search_for}: ", 0.ToTime("hh:mm:ss"));
         (ci, fromInvite, listClanTopWorld, isOpen) = (null, false, [], true);
         (needReloadMyClan, needReloadWorldClan, loadedMyClan, loadedWorldClan) = (true, true, false, false);
         Hide(panelLoading, confirmSaveChange, lNoClanTopWorld, panelInvite, contentMyClan, panelClanInfo, clanObject.Object, panelClanInvite, buttonInviteClan, buttonGloryChest, gShopClan, lNoClanSuggest);

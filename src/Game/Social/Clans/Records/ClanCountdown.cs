@@ -7,8 +7,6 @@ public static class ClanCountdown
 {
     private static long Now => (long)(WallClock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
 
-    public static string Text(long seconds) => $"{seconds / 3600:00}:{seconds % 3600 / 60:00}:{seconds % 60:00}";
-
     /// <summary>Shows the seconds left once a second, 0 last.</summary>
     public static IEnumerator Count(long seconds, Action<long> show)
     {

@@ -94,7 +94,7 @@ public sealed class PopupShopClan : SubPopupTeam
         new CSMyShop().Send(false);
     }
 
-    private void ShowTime(long seconds) => lResetTime.Text = ScriptLocalization.reset_in.Replace("%{time}", $"[FFFF00FF]{ClanCountdown.Text(seconds)}[-]");
+    private void ShowTime(long seconds) => lResetTime.Text = ScriptLocalization.reset_in.Replace("%{time}", $"[FFFF00FF]{seconds.ToTime("hh:mm:ss")}[-]");
 }
 
 /// <summary>One offer of the clan shop.</summary>

@@ -85,7 +85,7 @@ public sealed class LiveScoreMatch : Behaviour
 
     public int scoreP2 { get; set; }
 
-    public void ShowTime(long seconds, bool hasEnded) => lTimeRemaining.Text = hasEnded ? "End" : $"{Math.Max(0, seconds) / 60:00}:{Math.Max(0, seconds) % 60:00}";
+    public void ShowTime(long seconds, bool hasEnded) => lTimeRemaining.Text = hasEnded ? "End" : seconds.ToTime("mm:ss");
 
     public void ShowEnd(bool leftWon, bool rightWon, bool isDrawn) => (gWinP1.Active, gWinP2.Active, gDraw.Active) = (leftWon, rightWon, isDrawn);
 

@@ -38,7 +38,7 @@ public sealed partial class PopupRewardItem
         var items = _shown!.Items;
         Object.Active = true;
         ResetWidgets();
-        Sound.Play("GetReward");
+        SoundManager.SoundGetReSource();
         lTitle.Text = _shown.Title;
         var isPlainSingle = items is [not IReward];
         (singleClaim.Object.Active, FxSingle.Active, mutilClaim.Active) = (isPlainSingle, items is [IReward], items.Count != 1);
@@ -88,7 +88,7 @@ public sealed partial class PopupRewardItem
         {
             (slot.Active, slot.LocalScale) = (true, new Vector2(0.3f));
             _ = slot.ScaleTo(1, 0.22f).Ease(Ease.OutBack).Real();
-            Sound.Play("ItemShow");
+            SoundManager.SoundItemShow();
             yield return Wait.RealSeconds(delay);
         }
     }

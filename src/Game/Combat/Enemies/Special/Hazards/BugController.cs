@@ -27,7 +27,7 @@ public sealed class BugController : EnemyTrick
         Enemy.FireGun(byPlayer ? 0 : 1);
         Enemy.ShowBody(false);
         fx_Explose.Play();
-        Sound.Play("Explosion");
+        SoundManager.SoundBossExplode();
         _ = Delay(byPlayer ? 1 : 1 - SecondsOfFuse, () => Enemy.Die(EnemyKilledBy.Player));
     }
 

@@ -48,7 +48,7 @@ public class ColumnLaserTrick : EnemyTrick
         Object.Rotation = 0;
         yield return Charge();
         fx_Laser.Shine(true);
-        if (audioClipShow.Length > 0) Sound.PlayOn("General", audioClipShow);
+        if (audioClipShow.Length > 0) SoundManager.SoundGeneral(audioClipShow);
         ShakeCamera.Instance?.DoShakeCamera(new Vector2(0.2f), 1.5f);
         edgeCollider2D.Points = [new(0, -Aiming.Corner.Y - Object.Position.Y), new(0, Aiming.Corner.Y - Object.Position.Y)];
         // The beam is as hard to meet as the enemy itself.

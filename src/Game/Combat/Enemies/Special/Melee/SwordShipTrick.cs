@@ -83,7 +83,7 @@ public class SwordShipTrick : EnemyTrick
         lineWarning?.Span(Object.Position, goal + Aiming.Way(Object.Position, goal) * LengthOfBlade);
         yield return Wait.Seconds(Breath);
         boxCollider2D.Enabled = true;
-        Sound.Play("BossHadesDagger");
+        SoundManager.SoundBossHadesDagger();
         while (Vector2.Distance(Object.Position, goal) >= Near)
         {
             _now.SpeedAdd += Growth * Time.Delta;

@@ -76,7 +76,7 @@ public sealed class EnemyHealerController : EnemyTrick
         {
             patient.currentHP = patient.maxHP;
             patient.enemyHpBarIns?.ChangeHPBar(patient.currentHP, patient.maxHP);
-            Sound.Play("Healer");
+            SoundManager.SoundHealer();
         }
 
         MoveOn();

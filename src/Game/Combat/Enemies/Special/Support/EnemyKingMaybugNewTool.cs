@@ -37,7 +37,7 @@ public sealed class EnemyKingMaybugNewTool : EnemyAction2017
         M_SplineMove.Pause();
         Pose("isAbsorb1");
         _ = Delay(0.25f, () => Pose("isAbsorb2"));
-        Sound.Play("Healer");
+        SoundManager.SoundHealer();
         if (Fx_health != null) _now.Effect = new Held(BattlePools.ExplosionPool.Spawn(Fx_health, parent: Object));
     }
 
