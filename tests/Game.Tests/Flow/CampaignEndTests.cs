@@ -31,6 +31,16 @@ public class CampaignEndTests : LevelTest
         Assert.Equal((5, 0), (CacheGame.GetMaxLevel(Normal), CacheGame.GetNumberDailyQuestAchieved("PassLevelEasy")));
     }
 
+    [Fact]
+    public void A_lost_attempt_makes_the_next_one_more_generous()
+    {
+        var drops = new SceneObject("Drops").Add<DataChangeUI>();
+        Open(level: 4);
+        var most = drops.GetNumItemPowerMax();
+        Session.GiveUp();
+        Assert.Equal((3, 4, 0), (most, drops.GetNumItemPowerMax(), CacheGame.GetNumLoseInOneLevel(4, GameContext.DIFFICULT_HARD)));
+    }
+
     [Theory]
     [InlineData(8, ReloadPopupEnum.None)]
     [InlineData(9, ReloadPopupEnum.SelectLevelHome)]

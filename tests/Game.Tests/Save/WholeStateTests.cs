@@ -29,9 +29,10 @@ public sealed class WholeStateTests : GameTest
         CachePvp.sequence = 41;
         Prefs.SetInt("MusicValue", 0);
         CacheGame.Add(new CSInApp { transactionID = "paid" });
+        TestMode.Mode = 1;
         CacheGame.SetTotalGemRuvoQB(9);
         CachePvp.ClearPlayerPref();
-        Assert.Equal((41, 0, 0), (CachePvp.sequence, CacheGame.GetTotalGem(), Prefs.GetInt("MusicValue", 1)));
+        Assert.Equal((41, 0, 0, 1), (CachePvp.sequence, CacheGame.GetTotalGem(), Prefs.GetInt("MusicValue", 1), TestMode.Mode));
         Assert.Contains("paid", AntiCheat.GetString(CacheGame.IN_APP_CACHE));
     }
 

@@ -5,7 +5,7 @@ using static Quorvel.Game.Events.SCUpgradeEvent;
 namespace Quorvel.Game.Events;
 
 /// <summary>The event that pays back for the levels and stars of two ships, has a shop of its own, and makes the cards of three favourites likelier.</summary>
-public sealed class WrapperUpgrade : IEWrapper, IBubbleItem<EventBubble>, IInject<IContext>, IInitialize, ICardDropPerk, ICastReward
+public sealed class WrapperUpgrade : IEWrapper, IBubbleItem<EventBubble>, IInject<IContext>, IInitialize, ICardDropPerk, ICastReward, IFollowsShips
 {
     public const string aircraftPerk = "71 Zuzarazir", dronePerk = "Death Ray", wingPerk = "Wing Of Nitroman";
     public const string InChests = "increase_drop_card_in_chest", InCampaign = "increase_drop_card_in_campaign", SecondCard = "increase_nemesis_campaign";
@@ -114,6 +114,14 @@ public sealed class WrapperUpgrade : IEWrapper, IBubbleItem<EventBubble>, IInjec
     {
         itemShops[tab][pack].buyNum = 0;
         Recount();
+    }
+
+    public void OnShipGrown(int ship, int? level, int? star)
+    {
+        var place = Array.IndexOf(AIRCRAFT_MISSION, ship);
+        if (place < 0) return;
+        if (level is { } reached) UpdateMissionScore(place * 2, reached);
+        if (star is { } stars) UpdateMissionScore(place * 2 + 1, stars);
     }
 
     public void UpdateMissionScore(int tab, int score)

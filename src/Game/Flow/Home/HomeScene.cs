@@ -163,7 +163,7 @@ public sealed class HomeScene : Behaviour
 
         OrrinCacheGame.SetPremiumPackExpiredTime(CachePvp.dateTime);
         OrrinCacheGame.SetAlreadyPurchasePremiumPack(0);
-        UpdateDataHandler.Instance.Add("alreadyPurchasePremiumPack", "0").Send();
+        UpdateDataHandler.Instance.Add(PlayerDataKey.ALREADY_PURCHASE_PREMIUM_PACK, "0").Send();
     }
 
     /// <summary>From the third version on, the server hears which ones this save has seen. A desktop has no platform name here.</summary>

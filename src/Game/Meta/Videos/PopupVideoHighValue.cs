@@ -40,6 +40,7 @@ public sealed class PopupVideoHighValue : BasePopup<PopupVideoHighValue>, IShowA
     /// <summary>It pays also when the offer has been closed meanwhile.</summary>
     public void CallBackFinishVideoAds()
     {
+        WexoCacheGame.SetTimeWatchAdsHighValue(WexoCacheGame.GetTimeWatchAdsHighValue() + 1);
         if (PopupStack.IsTopType(this)) this.ClaimManyRewardReplace(Bundle, Why_SourceSink.AdsHighValue, Where_SourceSink.Home);
         else this.ClaimManyReward(Bundle, Why_SourceSink.AdsHighValue, Where_SourceSink.Home);
     }

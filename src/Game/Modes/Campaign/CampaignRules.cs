@@ -82,6 +82,7 @@ public sealed class CampaignRules : ModeRules
     public override void TakeResult(LevelResult result)
     {
         if (result.IsWon) CampaignProgress.TakeVictory(result, Session);
+        else if (result.End == LevelEnd.Lost) CacheGame.SetNumLoseInOneLevel(result.Level, result.Difficulty, CacheGame.GetNumLoseInOneLevel(result.Level, result.Difficulty) + 1);
     }
 
     public override void Report(LevelResult result)

@@ -26,7 +26,7 @@ public static class DeviceIdentity
         if (device.Length == 0 || device == "UnSupported" || device.StartsWith("00000000", StringComparison.Ordinal) || CachePvp.uniqueId.Length == 0) Renew();
     }
 
-    public static void Renew() => (CachePvp.deviceId, CachePvp.uniqueId) = Read();
+    public static void Renew() => (CachePvp.deviceId, CachePvp.uniqueId) = CacheGame.RequestAdvertisingId();
 
     private static byte[] Derive(byte[] secret, string use) => HMACSHA256.HashData(secret, Encoding.UTF8.GetBytes("quorvel " + use));
 

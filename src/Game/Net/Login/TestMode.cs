@@ -5,7 +5,8 @@ public static class TestMode
 {
     public const int Off = 0;
 
-    private const string Key = "local_test_mode";
+    public const string Key = "local_test_mode";
+
     private const int Gold = 50_000, Gems = 2000;
 
     public static int Mode { get => Prefs.GetInt(Key); set => Prefs.SetInt(Key, value); }

@@ -7,15 +7,18 @@ public abstract class ChangeReport : CSMessage
     public string why;
     public string where;
 
-    /// <summary>The state goes along, so that the server's copy is never behind. Nobody hears it offline, and a fight has no time for it.</summary>
+    /// <summary>The state goes along, so that the server's copy is never behind.</summary>
     public AccountInfo? accountInfo;
 
     public ClientData? clientData;
 
+    /// <summary>Nobody hears offline what the player owns, and a fight has no time to count it.</summary>
+    internal static bool IsMoment => NetManager.Instance.IsOnline && !GameContext.isInGameCampaign;
+
     private protected ChangeReport(string why, string where)
     {
         (this.why, this.where) = (why, where);
-        if (!NetManager.Instance.IsOnline || GameContext.isInGameCampaign || !NetManager.Instance.TakesState()) return;
+        if (!IsMoment || !NetManager.Instance.TakesState()) return;
         accountInfo = new AccountInfo().Load(GetType().Name);
         clientData = CacheGame.GetClientData();
     }

@@ -88,7 +88,7 @@ public static partial class CacheGame
             quest.Add($"spend_a_{currency}", -change, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame);
             return;
         }
-        if (Center.Instance.Get<WrapperEvent7Days>() != null) quest.Add($"collect_a_{currency}", change, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame);
+        quest.Add($"collect_a_{currency}", change, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame);
         if (currency != "gem" || why != Why_SourceSink.Campaign_DropInGame) return;
         quest.Add("collect_most_gems", change, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame);
         quest.Add("collect_gems_fastest", change, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame);

@@ -12,14 +12,17 @@ public sealed class MachineKeys : IMachineKeys
     /// <summary>What the server and the store tell every game anew; tables among it.</summary>
     private static readonly string[] Told =
     [
-        "sirializable_*", "asset_bundle_*", "pvp_asset_bundle_version_key", RemoteConfigManager.REMOTE_CONFIG_KEY, "reward_config_manager", "gold_bet_*", "order_shop_*",
+        "sirializable_*", "asset_bundle_*", "downloadSize", "pvp_asset_bundle_version_key", RemoteConfigManager.REMOTE_CONFIG_KEY, "reward_config_manager", "gold_bet_*", "order_shop_*",
         "forceupdate_cant_play_offline", "M_SetABTestingValue", "DoKhothaydoimoileveltusever*", "cache_price_iap*", "cache_origin_price_iap_*",
     ];
 
     private static readonly string[] Logs = ["type_logger", "key_logger_*", "LOG_FILE_DEBUG", "LOG_LINE_DEBUG"];
 
+    /// <summary>Which server this machine talks to is no other machine's business.</summary>
+    private static readonly string[] Developers = [TestMode.Key];
+
     /// <summary>What the outside services know of this installation.</summary>
     private static readonly string[] Services = ["Notification.*", "M_NotificationsEasyMobileManager", LoginWithApple.AppleUserIdKey, "FirebaseCache_*", "IsInstallCrossPromotion"];
 
-    public string[] Keys => [.. Settings, .. Unconfirmed, .. Told, .. Logs, .. Services];
+    public string[] Keys => [.. Settings, .. Unconfirmed, .. Told, .. Logs, .. Developers, .. Services];
 }

@@ -2,6 +2,13 @@ using Simple;
 
 namespace Quorvel.Game.Save;
 
+/// <summary>An event in the <see cref="Center"/> that scores what becomes of the player's ships.</summary>
+public interface IFollowsShips
+{
+    /// <summary>None for what has not changed.</summary>
+    void OnShipGrown(int ship, int? level, int? star);
+}
+
 /// <summary>Unlocking, levels and ranks. Each change is stored first; then ads, screens, missions and the server hear of it.</summary>
 public static partial class CacheGame
 {
@@ -10,7 +17,7 @@ public static partial class CacheGame
         SetZizurShipIsUnlockedRuvoQB(indexZizurShip, unlocked);
         var row = AircraftSheetSource.Get(indexZizurShip);
         TellUnlocked(HangarType.Aircraft, indexZizurShip, unlocked, row.tier, row.begin_rank);
-        ScoreUpgradeEvent(indexZizurShip, level: row.base_level, star: row.begin_rank + 1);
+        TellFollowers(indexZizurShip, level: row.base_level, star: row.begin_rank + 1);
     }
 
     public static void SetWingManIsUnlocked(int indexWingMan, int unlocked)
@@ -31,7 +38,7 @@ public static partial class CacheGame
     {
         SetZizurShipRankRuvoQB(type, rank);
         TellRank(HangarType.Aircraft, type, rank, ((AircraftTypeEnum)type).tier());
-        ScoreUpgradeEvent(type, star: rank + 1);
+        TellFollowers(type, star: rank + 1);
     }
 
     public static void SetWingmanRank(int type, int rank)
@@ -50,7 +57,7 @@ public static partial class CacheGame
     {
         SetZizurShipLevelRuvoQB(type, level);
         TellLevel(HangarType.Aircraft, type, level);
-        ScoreUpgradeEvent(type, level: level);
+        TellFollowers(type, level: level);
     }
 
     public static void SetWingmanLevel(int type, int level)
@@ -128,13 +135,8 @@ public static partial class CacheGame
         new CSUpdatePlane(number, action, type, value, "", "").Send(false);
     }
 
-    // The event asks for two ships; each has a tab for its level and one for its stars.
-    private static void ScoreUpgradeEvent(int type, int? level = null, int? star = null)
+    private static void TellFollowers(int ship, int? level = null, int? star = null)
     {
-        if (Center.Instance.Get<WrapperUpgrade>() is not { } upgrade) return;
-        var place = Array.IndexOf(WrapperUpgrade.AIRCRAFT_MISSION, type);
-        if (place is not (0 or 1)) return;
-        if (level is { } reached) upgrade.UpdateMissionScore(place * 2, reached);
-        if (star is { } stars) upgrade.UpdateMissionScore(place * 2 + 1, stars);
+        foreach (var follower in Center.Instance.All<IFollowsShips>()) follower.OnShipGrown(ship, level, star);
     }
 }

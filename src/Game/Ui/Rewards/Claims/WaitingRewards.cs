@@ -19,6 +19,6 @@ public sealed class WaitingRewards : Behaviour
             RewardKinds.HandOverWaiting();
             CardBoxes.Offer();
         }
-        while (WaitingItems.All.Any(item => RewardKinds.Of(item).IsTaken));
+        while (WaitingItems.All.Length > 0);
     }
 }
