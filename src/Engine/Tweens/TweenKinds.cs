@@ -98,10 +98,9 @@ internal sealed class ShakeTween : TweenJob
     private static readonly Spares<ShakeTween> Resting = new(16);
 
     private SceneObject _thing = null!;
-    private Vector2 _rest;
-    private float _strength;
+    private Vector2 _rest, _strength;
 
-    public static ShakeTween Of(SceneObject thing, float strength, float seconds)
+    public static ShakeTween Of(SceneObject thing, Vector2 strength, float seconds)
     {
         var tween = Resting.Take();
         (tween._thing, tween._rest, tween._strength, tween.Duration) = (thing, thing.LocalPosition, strength, seconds);

@@ -48,7 +48,9 @@ public static class Tweens
         Start(PathTween.Of(thing, points, kind, faceWay, seconds)).For(thing);
 
     /// <summary>Shakes around where the thing is, weaker and weaker.</summary>
-    public static Tween Shake(this SceneObject thing, float strength, float seconds) => Start(ShakeTween.Of(thing, strength, seconds)).For(thing);
+    public static Tween Shake(this SceneObject thing, float strength, float seconds) => thing.Shake(new Vector2(strength), seconds);
+
+    public static Tween Shake(this SceneObject thing, Vector2 strength, float seconds) => Start(ShakeTween.Of(thing, strength, seconds)).For(thing);
 
     public static TweenSequence Sequence() => Start(new TweenSequence());
 

@@ -132,6 +132,24 @@ public class KitPieceTests : GameTest
     }
 
     [Fact]
+    public void A_heavy_shake_lights_up_the_backdrop_even_in_a_pause_and_leaves_all_as_it_was()
+    {
+        var (sky, flash) = (new SceneObject("sky"), new SceneObject("flash").Add<Sprite>());
+        flash.Object.Active = false;
+        var shaker = (ShakeCamera)new SceneObject("shaker").Add(new ShakeCamera { bgShakeObj = sky, fxLighObj = flash });
+        World.Step();
+        using var pause = Time.Slow(0, "a pause");
+
+        shaker.DoShake();
+        World.Run(0.05f);
+        Assert.True(flash.Object.Active);
+        Assert.InRange(MathF.Max(MathF.Abs(sky.Position.X), MathF.Abs(sky.Position.Y)), 0.001f, 0.25f);
+        World.Run(0.7f);
+
+        Assert.Equal((Vector2.Zero, false), (sky.Position, flash.Object.Active));
+    }
+
+    [Fact]
     public void Ground_waves_come_although_the_ground_stands_still()
     {
         PointWave.speedProvider = null;

@@ -8,7 +8,7 @@ public class ModeStrengthTests : GameTest
     public override void Dispose()
     {
         (GameContext.modeGamePlay, GameContext.typeEvent, GameContext.difficultModeEnum, WaveCacheManager.Match) = (Mode.Campaign, default, DifficultModeEnum.Normal, null);
-        _ = Simple.Center.Instance.Remove<LunarLevels>();
+        _ = Simple.Center.Instance.Remove<WrapperLNY>();
         base.Dispose();
     }
 
@@ -68,7 +68,7 @@ public class ModeStrengthTests : GameTest
     private static void AssertFactor(Mode mode, int tier, int power, float factor)
     {
         (GameContext.modeGamePlay, GameContext.typeEvent, WaveCacheManager.Match) = (mode, TypeEvent.Lunar, new MatchWaves("", [1], tier, power));
-        if (mode == Mode.Events) _ = Simple.Center.Instance.Add(new LunarLevels());
+        if (mode == Mode.Events) _ = Simple.Center.Instance.Add(new WrapperLNY { levelPlay = 3 });
         var wasp = Wasp();
 
         new SceneObject("feeder").Add<WaveCacheManager>().OnInitEnemy(wasp);
@@ -82,14 +82,5 @@ public class ModeStrengthTests : GameTest
         var wasp = BattlePools.EnemyPool.Spawn(Templates.Get("Wasp"), new Vector2(0, 4)).Need<BaseEnemy>();
         wasp.Restart();
         return wasp;
-    }
-
-    private sealed class LunarLevels : IEventLevels
-    {
-        public TypeEvent Event => TypeEvent.Lunar;
-
-        public int levelPlay => 3;
-
-        public void UnlockLevel() { }
     }
 }

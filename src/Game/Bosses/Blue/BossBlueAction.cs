@@ -94,7 +94,7 @@ public class BossBlueAction : BossRunner
         var staging = Object.Need<BossStaging>();
         yield return staging.Arrive(Object.Position, 0.9f);
         staging.Roar();
-        CameraShake.Big();
+        ShakeCamera.Big();
         animBoss.PlayAnim("skill_4", 0, false);
         yield return Wait.Seconds(1.2f);
         (isTakeDamage, SetCollider) = (true, true);

@@ -105,7 +105,7 @@ public abstract class ClanWarBoss : TimedPhaseBoss
         ShowPhase(phase);
         Animate("transform");
         Get<BossStaging>()?.Roar();
-        CameraShake.Small();
+        ShakeCamera.Small();
     }
 
     private void ShowPhase(int shown)

@@ -32,7 +32,7 @@ public abstract class TwoFormBoss : ScriptedBoss
         _limit?.Stop();
         enemyTransforming = false;
         SetImmune(false);
-        CameraShake.Big();
+        ShakeCamera.Big();
         Get<BossStaging>()?.Roar();
         OnChanged();
     }

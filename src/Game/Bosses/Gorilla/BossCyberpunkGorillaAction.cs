@@ -177,7 +177,7 @@ public partial class BossCyberpunkGorillaAction : NamedBoss
         yield return Wait.Seconds(1);
         fx_SurpriseAttack.ShowAndPlay();
         SoundManager.Play("BossSlam");
-        CameraShake.Big();
+        ShakeCamera.Big();
         foreach (var shot in guns ?? []) shot.bulletInfo?.StartIfIdle();
         yield return Wait.Seconds(1.75f);
         if (!isLaserDrones) _ = GlideBack(1).WhenDone(FlyOnIfFree);

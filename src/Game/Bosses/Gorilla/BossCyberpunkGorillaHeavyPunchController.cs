@@ -70,7 +70,7 @@ public sealed class BossCyberpunkGorillaHeavyPunchController : Behaviour, IWeapo
 
     public void BackToPosition()
     {
-        if (isMovetarget) CameraShake.Small();
+        if (isMovetarget) ShakeCamera.Small();
         isMovetarget = false;
         tweenerBack?.Kill();
         tweenerBack = Object.MoveLocalTo(_start!.Value.Position, speedBack).Ease(Ease.Linear).After(timeDelay).WhenDone(Rest);

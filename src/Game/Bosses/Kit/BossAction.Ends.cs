@@ -112,7 +112,7 @@ public abstract partial class BossAction
         OwnFigure?.Play("transform");
         SoundManager.SoundBossPowerUp();
         yield return Wait.Seconds(SecondsToTransform * 0.75f);
-        CameraShake.Big();
+        ShakeCamera.Big();
         SoundManager.Play("BossRoar");
         yield return Wait.Seconds(SecondsToTransform * 0.25f);
         OwnFigure?.Play("idle", loops: true);
@@ -129,7 +129,7 @@ public abstract partial class BossAction
             var place = Object.Position + new Vector2(Rng.Looks.Range(-1.3f, 1.3f), Rng.Looks.Range(-1.1f, 1.1f));
             Fu.SpawnExplosion(i % 3 == 2 ? EffectList.Instance?.EnemyTriggerBulletBurstShot : EffectList.Instance?.EnemyDie, place);
             Rig?.Flash();
-            CameraShake.Small();
+            ShakeCamera.Small();
             yield return Wait.Seconds(0.13f);
         }
     }

@@ -190,7 +190,7 @@ public abstract partial class BossAction : EnemyData
             yield return Object.MoveTo(home, SecondsToArrive).Ease(Ease.OutCubic);
             SoundManager.Play("BossRoar");
         }
-        CameraShake.Big();
+        ShakeCamera.Big();
         Animate("attack2");
         yield return Wait.Seconds(0.8f);
         isTakeDamage = true;

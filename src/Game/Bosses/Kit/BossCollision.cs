@@ -15,6 +15,6 @@ public class BossCollision : EnemyCollisionBase
     public override void Pool_EffectDie()
     {
         Fu.SpawnExplosion(EffectList.Instance?.BossDie, Object.Position);
-        CameraShake.Shake(0.35f, 0.7f);
+        ShakeCamera.Shake(0.35f, 0.7f);
     }
 }

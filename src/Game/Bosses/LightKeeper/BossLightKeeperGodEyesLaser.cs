@@ -143,7 +143,7 @@ public sealed class BossLightKeeperLaserCanon : Behaviour, IWeapon, IDanger
         fx_Laser.ShowAndPlay();
         _ = Run(IncreasePoint(-10.2f));
         SoundManager.SoundLaser();
-        CameraShake.Shake(0.2f, 1.5f);
+        ShakeCamera.Shake(0.2f, 1.5f);
         (_ends[0], _ends[1]) = (LevelWithMiddle + new Vector2(0, BossArena.Bottom), LevelWithMiddle + new Vector2(0, BossArena.Top));
         (edgeCollider2D.Points, edgeCollider2D.Enabled) = (_ends, true);
         yield return Wait.Seconds(timeShootLaser);

@@ -86,7 +86,7 @@ public abstract class LaserPart(float secondsToCharge, float damageWithoutCarrie
         effectLaser.StopAndHide();
         foreach (var beam in Beams) beam.TurnOn();
         SoundManager.SoundLaser();
-        CameraShake.Small();
+        ShakeCamera.Small();
         Burn();
     }
 

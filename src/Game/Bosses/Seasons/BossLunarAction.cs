@@ -71,7 +71,7 @@ public sealed class BossLunarAction : LoopingOverrideBoss, ILion
     {
         _paw.Active = true;
         SoundManager.Play("BossSlam");
-        CameraShake.Small();
+        ShakeCamera.Small();
     }
 
     public void DeactiveEffect() => fx_Warning.Show(false);

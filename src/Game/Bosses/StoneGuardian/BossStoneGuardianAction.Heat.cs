@@ -105,7 +105,7 @@ public partial class BossStoneGuardianAction : IDanger
         Play("Skill6_appear");
         marker.Active = false;
         yield return Wait.Seconds(0.3f);
-        CameraShake.Shake(0.45f, 1.5f);
+        ShakeCamera.Shake(0.45f, 1.5f);
         SoundManager.Play("BossSlam");
         SetCollider(true);
     }

@@ -239,7 +239,7 @@ public partial class BossStoneGuardianAction : CountingBoss
     {
         Play(animation);
         yield return Wait.Seconds(1);
-        CameraShake.Shake(shake, 1.5f);
+        ShakeCamera.Shake(shake, 1.5f);
         _ = Fu.SpawnExplosion(fx_BaredustPrefab, new Vector2(dustX, BossArena.Top));
         SoundManager.SoundBossAction(clip);
         if (left) Strike(fx_Left, gunStoneHazzardLeft);

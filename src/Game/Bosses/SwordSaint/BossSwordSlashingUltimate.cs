@@ -54,7 +54,7 @@ public sealed class BossSwordSlashingUltimate : Behaviour, IWeapon, IDanger
                 blade.SlashingBlade();
             }
             SoundManager.SoundBossHadesBlade();
-            CameraShake.Small();
+            ShakeCamera.Small();
             yield return Wait.Seconds(SecondsBetweenVolleys);
             _done++;
         }

@@ -21,7 +21,7 @@ public abstract class TemplateCollision<TBoss> : BossCollisionBase where TBoss :
     {
         Fu.SpawnExplosion(EffectList.Instance?.BossDie, Object.Position + BurstAt);
         if (BurstsDouble) Fu.SpawnExplosion(EffectList.Instance?.BossDie, Object.Position);
-        CameraShake.Shake(0.35f, 0.7f);
+        ShakeCamera.Shake(0.35f, 0.7f);
     }
 
     protected override bool RefusesHit() => base.RefusesHit() || !IsOpen || IsGuarded;

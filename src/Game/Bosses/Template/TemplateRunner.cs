@@ -8,9 +8,6 @@ public abstract class TemplateRunner : BossRunner
 {
     private const int PartsInField = 64;
 
-    /// <summary>Of a shake of strength 1: any further, and the backdrop would show its edge.</summary>
-    private const float ReachOfShake = 0.2f;
-
     private static readonly Vector2 Wings = new(0, 12), UsualShip = new(0, -5);
 
     private readonly Dictionary<SceneObject, Mount> _mounts = [];
@@ -196,7 +193,7 @@ public abstract class TemplateRunner : BossRunner
         }
     }
 
-    public static void Shake(float x, float y, float seconds) => ShakeCamera.Instance?.DoShakeCamera(new Vector2(x, y) * ReachOfShake, seconds);
+    public static void Shake(float x, float y, float seconds) => ShakeCamera.Instance?.DoShakeCamera(new Vector2(x, y), seconds);
 
     protected static void Fire(BulletData shot) => shot.bulletInfo?.StartIfIdle();
 

@@ -169,7 +169,7 @@ public sealed partial class PlayerController
     {
         Sound.Play("PlayerHit");
         Pool_EffectPlayerDieOneLife();
-        CameraShake.Small();
+        ShakeCamera.Small();
         _side.leftWingman?.Revenge();
         _side.rightWingman?.Revenge();
         Shield(ship, shieldSeconds, showsShield);
@@ -179,7 +179,7 @@ public sealed partial class PlayerController
     {
         SoundManager.SoundPlayerDie();
         Pool_EffectPlayerDieAllLife();
-        CameraShake.Big();
+        ShakeCamera.Instance?.DoShake();
         DisableTweenShield();
         PlayerStopShoot();
         _side.Squads.SquadDie(ship);

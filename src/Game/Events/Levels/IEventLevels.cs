@@ -11,6 +11,9 @@ public interface IEventLevels
     /// <summary>How many event items its special enemies drop, at least and at most; none leaves it to the enemy.</summary>
     (int Least, int Most)? ItemsOfEnemy => null;
 
+    /// <summary>How much stronger than planned a feeder makes the chosen level's enemies.</summary>
+    float StrengthOfWaves => 1;
+
     static IEventLevels? Of(TypeEvent kind) => Simple.Center.Instance.All<IEventLevels>().FirstOrDefault(running => running.Event == kind);
 
     /// <summary>Leaves home for one of an event's levels.</summary>

@@ -14,6 +14,8 @@ public interface ILunarEvent : IEventLevels
 
     (int Least, int Most)? IEventLevels.ItemsOfEnemy => levelPlay switch { 1 => (1, 1), 2 or 3 => (1, 2), 4 => (2, 3), _ => (3, 4) };
 
+    float IEventLevels.StrengthOfWaves => levelPlay switch { 1 => 11.99f, 2 => 34.18f, 3 => 92.13f, 4 => 367.68f, 5 => 697.99f, _ => 1 };
+
     bool Available { get; }
     double ShownAt { get; set; }
     new int levelPlay { get; set; }

@@ -23,7 +23,6 @@ public static class BattleStage
         {
             var effects = new SceneObject("effects");
             effects.Add<EffectList>();
-            effects.Add<ShakeCamera>();
             Templates.Spawn("DeadZones");
             Templates.Spawn("Sky").Need<ChangeBackground>().ShowWorld(GameContext.CURRENTWORLD);
             if (Templates.Has(Squad)) Templates.Spawn(Squad);

@@ -131,7 +131,7 @@ public sealed class BossCyberpunkGorillaClanWarAction : ClanWarBoss
     {
         Front.ChangeAnimHandBottomSurpriseAttack();
         yield return Wait.Seconds(1);
-        CameraShake.Shake(0.35f, 1.5f);
+        ShakeCamera.Shake(0.35f, 1.5f);
         SoundManager.SoundSuppriseAttackBossGozilla();
         fx_SurpriseAttack.ShowAndPlay();
         (surpriseAttackDroneController.Object.Position, surpriseAttackDroneController.Object.Active) = (AboveMiddle, true);

@@ -41,7 +41,7 @@ public sealed class Boss5Action : SecondBoss
         SoundManager.Play("BossAppear");
         yield return BossAppear();
         Get<BossStaging>()?.Roar();
-        CameraShake.Big();
+        ShakeCamera.Big();
     }
 
     private IEnumerator BossAppear()

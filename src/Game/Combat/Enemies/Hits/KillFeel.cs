@@ -13,7 +13,7 @@ internal static class KillFeel
     public static void Show(BaseEnemy enemy)
     {
         if (AllPlayerManager.Ship is not { } ship || enemy.maxHP < (long)VolleysOfBigEnemy * ship.mainWeaponPower * ship.BulletsPerVolley) return;
-        CameraShake.Small();
+        ShakeCamera.Small();
         if (Time.RealNow < _holdsAgainAt && _holdsAgainAt - Time.RealNow < SecondsBetweenHolds) return;
         _holdsAgainAt = Time.RealNow + SecondsBetweenHolds;
         var hold = Time.Slow(ScaleOfHold, "something big bursts");

@@ -73,7 +73,7 @@ public sealed class WarnedLaser : Behaviour, IWeapon, IDanger
         warningLine.IsHidden = true;
         laser.TurnOn();
         SoundManager.SoundLaser();
-        CameraShake.Small();
+        ShakeCamera.Small();
         for (var left = timeLaserShow; left > 0; left -= Time.Delta)
         {
             Object.LocalRotation += sweep / timeLaserShow * Time.Delta;

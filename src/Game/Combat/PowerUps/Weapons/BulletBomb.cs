@@ -19,7 +19,7 @@ public sealed class BulletBomb : Behaviour
     private void Explode(long damage)
     {
         Object.Active = false;
-        CameraShake.Big();
+        ShakeCamera.Instance?.DoShake();
         SoundManager.SoundBossExplode();
         Fu.SpawnExplosion(EffectList.Instance?.EffectSuperBoom, Vector2.Zero);
         // Those that die of it leave the list while it is walked.

@@ -56,7 +56,7 @@ public sealed class Aircraft8StarbombShieldBurst : Behaviour
     {
         _ = Fu.SpawnExplosion(fx_StarCrusher, Object.Position);
         Sound.Play("BossSlam");
-        CameraShake.Small();
+        ShakeCamera.Small();
     }
 
     private IEnumerator IEStartActionStep1()

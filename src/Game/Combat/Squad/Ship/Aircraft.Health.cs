@@ -175,10 +175,10 @@ public abstract partial class Aircraft
     {
         if (!_lostFullHealthBonus) Squad.engineItem?.DecreaseBonusWhenDie();
         _lostFullHealthBonus = true;
-        CameraShake.Vibrate();
+        Vibration.Play();
         if (shieldList is not [{ Available: true } shield, ..]) return false;
         Sound.Play("ShieldHit");
-        CameraShake.Small();
+        ShakeCamera.Small();
         shield.TakeDamage(damage, atkType, isDieImmediately);
         return true;
     }

@@ -101,7 +101,7 @@ public sealed class Wing4Skill : WingEffect
     {
         Object.Position = Wing.Object.Position;
         particleSystemWing.Play();
-        CameraShake.Small();
+        ShakeCamera.Small();
         _ = Delay(SecondsToIgnite, IncreaseRadius);
     }
 

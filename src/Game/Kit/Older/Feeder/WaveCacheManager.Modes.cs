@@ -6,8 +6,6 @@ public sealed partial class WaveCacheManager
 {
     private const int EndlessWaves = 100, CollectionWaves = 12, AssaultWaves = 15, TrialWaves = 10, WavesABoss = 3;
 
-    private static readonly float[] LunarFactors = [11.99f, 34.18f, 92.13f, 367.68f, 697.99f];
-
     /// <summary>The plan of a boss assault, with other bosses than last time; their health is saved with it.</summary>
     public string GetRandomZigZagBossAssault()
     {
@@ -83,7 +81,7 @@ public sealed partial class WaveCacheManager
         ModeGamePlay.pvp when Match is { minTier: 2 } match => BattleContext.PowerRow(match.minPower, 2).pvp_coeff_tier2,
         ModeGamePlay.PVP2vs2 when Match is { minTier: 1 } match => BattleContext.PowerRow(match.minPower, 1).pvp_2v2_coeff_tier1,
         ModeGamePlay.PVP2vs2 when Match is { } match => BattleContext.PowerRow(match.minPower, 2).pvp_2v2_coeff_tier2,
-        ModeGamePlay.Events when typeEvent == TypeEvent.Lunar && IEventLevels.Of(TypeEvent.Lunar)?.levelPlay is >= 1 and <= 5 and var level => LunarFactors[level - 1],
+        ModeGamePlay.Events => IEventLevels.Of(typeEvent)?.StrengthOfWaves ?? 1,
         ModeGamePlay.Tournament or ModeGamePlay.PvpCompetition => coeffTournamentLevel,
         ModeGamePlay.BossAssault => WexoCacheGame.CoeffBossAssaultByDifficult(),
         ModeGamePlay.Extra => WexoCacheGame.CoeffTrialByDifficult(),
