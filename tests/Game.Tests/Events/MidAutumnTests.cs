@@ -113,6 +113,25 @@ public sealed class MidAutumnTests : EventTest
     }
 
     [Fact]
+    public void A_run_that_earned_nothing_leaves_the_fire_of_the_day_to_the_next()
+    {
+        var lost = new LevelResult(LevelEnd.Lost, 1, GameContext.DIFFICULT_NOMAL, 0, 0, 0);
+        Start();
+        Push();
+        WexoCacheGame.SetCurrentWaveBossAssault(3);
+        WexoCacheGame.currentHPBossAssaultCache = 500; // the first boss stands
+        new BossAssaultRules().TakeResult(lost);
+        new TrialRules().TakeResult(lost);
+        Assert.Equal((0, 0), (Festival.Fire, Festival.client.limitFire!.Sum()));
+
+        WexoCacheGame.SetCurrentWaveBossAssault(8);
+        new BossAssaultRules().TakeResult(lost);
+        Trials.Earn(800);
+        new TrialRules().TakeResult(lost);
+        Assert.Equal((3, 2), (Festival.Fire, Festival.client.limitFire!.Sum()));
+    }
+
+    [Fact]
     public void The_ship_is_traded_once_and_what_is_short_takes_nothing()
     {
         Start();
@@ -132,8 +151,14 @@ public sealed class MidAutumnTests : EventTest
     {
         Start();
         Push();
-        CacheGame.SetTotalCoin(35_000, Why_SourceSink.Test, Where_SourceSink.Unknown);
+        CacheGame.SetTotalCoin(9_999, Why_SourceSink.Test, Where_SourceSink.Unknown);
         var wheat = Page<ElementMaterialPackMidAutumn>(Open<PopupMidAutumn2023>(), "shop");
+        wheat.OnClickBuy();
+        World.Run(0.6);
+        _ = Assert.IsType<PopupNotice>(PopupStack.Peek());
+        Assert.Equal((9_999, 0, EventSale.OpenButton), (CacheGame.GetTotalCoin(), Festival.PackMaterialTime[0], wheat.sBuy!.Sprite));
+        BackTo<PopupMidAutumn2023>();
+        CacheGame.SetTotalCoin(35_000, Why_SourceSink.Test, Where_SourceSink.Unknown);
         for (var time = 0; time < 4; time++)
         {
             wheat.OnClickBuy();

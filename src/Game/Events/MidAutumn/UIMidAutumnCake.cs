@@ -9,6 +9,7 @@ public sealed class UIMidAutumnCake : SeasonView<WrapperMidAutumn2023>, IShowAds
 {
     private const string CanMake = "UI5_Button_Cake_Make", CannotMake = "UI5_Button_Cake_Make_Disable", CanHurry = "UI5_Button_Cake_ClaimNow", CannotHurry = "UI5_Button_Cake_ClaimNow_Disable";
     private const float SecondsToMove = 0.1f, Aside = 144, BesideVideo = -18;
+    private const int SecondsOfHour = 3600;
 
     private static readonly string[] CakeName = ["UI5_MoonCake_N", "UI5_MoonCake_R", "UI5_MoonCake_SR", "UI5_MoonCake_SSR"], MaterialName = ["eggs", "chicken", "beef", "lobster"];
     private static readonly ItemTypeEnum[] itemCake = [ItemMoonCakeN, ItemMoonCakeR, ItemMoonCakeSR, ItemMoonCakeSSR];
@@ -150,7 +151,7 @@ public sealed class UIMidAutumnCake : SeasonView<WrapperMidAutumn2023>, IShowAds
     {
         for (; season.GetMoonCakeState(rarity).Remaining is > 0 and var left;)
         {
-            lTime.Text = left.ToTime("mm:ss");
+            lTime.Text = left.ToTime(left < SecondsOfHour ? "mm:ss" : "hh:mm:ss");
             yield return Wait.RealSeconds(1);
         }
 

@@ -74,6 +74,9 @@ public sealed partial class WrapperMidAutumn2023
 
     protected override void OnInitComplete()
     {
+        // A newer game may have more missions than the day began with.
+        Array.Resize(ref client.stageMission, sourceMission.Count);
+        Array.Resize(ref client.progressMission, sourceMission.Count);
         if (client.limitFire is not { Length: > 0 })
         {
             client.limitFire = new int[2];

@@ -38,6 +38,9 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     /// <summary>What the player is told at the limit.</summary>
     public Action AtLimit { get; init; } = TellSoldOut;
 
+    /// <summary>What happens at too little of an exchange's currency.</summary>
+    public Action AtShortage { get; init; } = () => Refuse(ScriptLocalization.notifi_not_enough_resources);
+
     /// <summary>False while its day or its turn has not come.</summary>
     public Func<bool> IsOpen { get; init; } = () => true;
 
@@ -120,7 +123,7 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
 
     private void TellShortage()
     {
-        if (Key == Exchange) Refuse(ScriptLocalization.notifi_not_enough_resources);
+        if (Key == Exchange) AtShortage();
         else if (Asks) Ask(ScriptLocalization.not_enough_currency, () => HomeWays.Replace("PopupGemShop", canBack: false));
         else ReuseFunctions.NotEnoughGem();
     }

@@ -55,7 +55,9 @@ public sealed class BossAssaultRules : ModeRules
         if (result.IsWon) WexoCacheGame.SetCurrentWaveBossAssault(Waves + 1);
         else if (wave >= WavesOfBoss && wave % WavesOfBoss == 0 && WexoCacheGame.GetCurrentHPBossAssault() == 0) WexoCacheGame.SetCurrentWaveBossAssault(wave + 1);
         AssaultRun.MarkProgress();
-        PopupCompleteBossAssault.Granted = AssaultRun.PayBoxes(Difficulty, AssaultRun.Wave < WavesOfBoss ? [] : ModeScreens.BonusOf(define.@where.on_complete_boss_assault, AssaultRun.BossesBeaten));
+
+        // Events count what a day may give as soon as they are asked, so a run without a beaten boss doesn't ask.
+        PopupCompleteBossAssault.Granted = AssaultRun.PayBoxes(Difficulty, AssaultRun.BossesBeaten < 1 ? [] : ModeScreens.BonusOf(define.@where.on_complete_boss_assault, AssaultRun.BossesBeaten));
         if (result.IsWon) WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.BossAssault, Difficulty + 1, Type_Mode_Extra.Aircraft);
     }
 

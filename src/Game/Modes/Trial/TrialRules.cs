@@ -54,7 +54,9 @@ public sealed class TrialRules : ModeRules
     public override void TakeResult(LevelResult result)
     {
         if (result.IsWon && Kind != Type_Mode_Extra.Wing) WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.Extra, Difficulty + 1, Kind);
-        PopupCompleteExtra.Granted = Trials.Pay(ModeScreens.BonusOf(define.@where.on_complete_trial, -1));
+
+        // Events count what a day may give as soon as they are asked, so a run that earned nothing doesn't ask.
+        PopupCompleteExtra.Granted = Trials.Pay(Trials.Due < 1 ? [] : ModeScreens.BonusOf(define.@where.on_complete_trial, -1));
     }
 
     public override IEnumerator Victory()

@@ -21,6 +21,9 @@ public static class Trials
     /// <summary>What all five pilots, or all ten waves, bring at the chosen difficulty.</summary>
     public static int CoinsOfRun => CoinsAt(WexoCacheGame.selectDifficultExtraMode);
 
+    /// <summary>The coins of the run that have not been granted yet.</summary>
+    public static int Due => Prefs.GetSecureInt(DueKey);
+
     public static string Balance => GameContext.FormatNumber(AnticheatCache.GetNumberResourceModeTrial());
 
     public static string Objective => LocalizationManager.GetTranslation($"title_available_{Kind}".ToLowerInvariant());
@@ -67,7 +70,7 @@ public static class Trials
     public static IReadOnlyList<object> Pay(params object[] bonus)
     {
         IReadOnlyList<object> granted = [];
-        var coins = Prefs.GetSecureInt(DueKey);
+        var coins = Due;
         object[] rewards = coins > 0 ? [.. bonus, new RewardInfo(ItemTypeEnum.ResourceTrialMode, coins)] : bonus;
         if (rewards.Length > 0) Prefs.Together(() =>
         {
