@@ -115,6 +115,10 @@ public sealed class RegularEventTests : IDisposable
         Same([true, false, false], [await Spin(1), await Spin(1), await Spin(2)]);
         await ann.Ask(Events.BUY_IAP, new { transactionID = "t1", key = "slot_machine_5" });
         for (var spin = 0; spin < 6; spin++) Assert.Equal(spin < 5, await Spin(2));
+        await File.WriteAllTextAsync(Path.Combine(_meeting.Folder, "gift_codes.json"), """{ "TICKET": { "items": [{ "rs": "EventArtemisTicket", "ra": 1 }] } }""");
+        await ann.Ask(Events.GIFT_CODE, new { giftcode = "TICKET" });
+        Assert.True(await Spin(2));
+        Assert.False(await Spin(2));
         await _meeting.Pass(TimeSpan.FromHours(4));
         Assert.Equal(1, Read<SCArtemisSlotMachineInfo>(await ann.Hear(Events.ARTEMIS_SLOT_MACHINE_INFO)).info!.tickFree);
 

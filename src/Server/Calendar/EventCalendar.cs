@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
+using Quorvel.Game.Ui;
 
 namespace Quorvel.Server;
 
@@ -107,6 +108,12 @@ public sealed partial class EventCalendar : Feature
     {
         foreach (var (row, rules) in _rules)
             if (EntryOf(row, player) is { } entry) rules.OnPurchase(entry, key);
+    }
+
+    internal void OnGift(long player, int item, int amount)
+    {
+        foreach (var (row, rules) in _rules)
+            if (EntryOf(row, player) is { } entry) rules.OnGift(entry, (ItemTypeEnum)item, amount);
     }
 
     private static int LevelIn(JsonElement state) =>

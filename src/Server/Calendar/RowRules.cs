@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Quorvel.Game.Ui;
 
 namespace Quorvel.Server;
 
@@ -29,6 +30,11 @@ public abstract class RowRules
 
     /// <summary>The player bought the offer of this key while the run was open.</summary>
     public virtual void OnPurchase(EventEntry entry, string key)
+    {
+    }
+
+    /// <summary>A mail or a code has paid the player such items while the run was open.</summary>
+    public virtual void OnGift(EventEntry entry, ItemTypeEnum item, int amount)
     {
     }
 

@@ -48,7 +48,10 @@ public sealed class MailBox : Feature
 
         Store.Run("UPDATE mail SET owes = 0, waits = 0 WHERE id = $0", PublicView.IdOf(id));
         foreach (var item in JsonSerializer.Deserialize<QuorvelMail>(body, Wire.Options)!.items)
+        {
             if (item.key == QuorvelMail.ITEM_CLAN_MEDAL) Server.Get<Clans>().AddMedals(player, item.value);
+            Server.Get<EventCalendar>().OnGift(player, item.key, item.value);
+        }
         return true;
     }
 

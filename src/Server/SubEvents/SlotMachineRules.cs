@@ -52,6 +52,15 @@ public sealed class SlotMachineRules : RowRules
         Push(entry.Player);
     }
 
+    // The game adds them too, so it needs no word.
+    public override void OnGift(EventEntry entry, ItemTypeEnum item, int amount)
+    {
+        if (item != ItemTypeEnum.EventArtemisTicket) return;
+        var tickets = entry.State<Tickets>();
+        tickets.bought += amount;
+        entry.Keep(tickets);
+    }
+
     private Answer Spin(EventEntry entry, CSArtemisSlotMachineSpin asked)
     {
         var tickets = entry.State<Tickets>();

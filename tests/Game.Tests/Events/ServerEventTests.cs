@@ -122,6 +122,8 @@ public sealed class ServerEventTests : EventTest
         Assert.Equal(4, machine.info.tickBuy);
         Say(Net.Events.ARTEMIS_SLOT_MACHINE_SPIN, new { status = 1 });
         Assert.Equal((5, 3), (machine.info.tickBuy, HangarShelf.Wings.CardsOf(7).Own));
+        new BaseCollector().Claim(new RewardInfo(ItemTypeEnum.EventArtemisTicket, 2), GetType(), Where_SourceSink.Mail, Why_SourceSink.Mail);
+        Assert.Equal("7", page.lTicket.Text);
         Assert.Equal([1, 2], Sent(Net.Events.ARTEMIS_SLOT_MACHINE_SPIN).Select(spin => spin.GetProperty("type").GetInt32()));
         Assert.Equal(3, Lucky777Card.Draw(ShowType.None, 0).Distinct().Count());
     }

@@ -16,7 +16,7 @@ public static partial class PelloGeneralExtension
         return typeEnum switch
         {
             AircraftRandomCard or DroneRandomCard or WingRandomCard => [.. DivideNumber(amount).Select(part => context.CastToClaim(typeEnum, part, data))],
-            PieceHLWRandom or PieceTGVRandom => DrawPieces(amount, null, VondraGeneralExtension.CollectionOf(typeEnum)),
+            PieceHLWRandom or PieceTGVRandom => DrawPieces(amount, null, CollectionPiecesLogic.Find(typeEnum)),
             ItemTypeEnum.Engine => [context.CastToClaim(typeEnum, amount, data) ?? throw new FormatException($"\"{data}\" is no engine")],
             _ when VondraGeneralExtension.IsEngineBox(typeEnum) => Times(amount, () => VondraGeneralExtension.OpenEngineBox(typeEnum, data)),
             _ when IsDrawnOneByOne(typeEnum) => Times(amount, () => context.CastToClaim(typeEnum, 1, data)),

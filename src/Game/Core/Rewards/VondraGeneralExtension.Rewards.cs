@@ -32,11 +32,7 @@ public static partial class VondraGeneralExtension
             Random4StarPilot => DrawPilot(4),
             Random5StarPilot => DrawPilot(5),
             RandomPilot => DrawPilot(RewardData.Number(data, 0)),
-            PieceHLWRandom or PieceTGVRandom => DrawPiece(CollectionOf(typeEnum), amount),
-
-            // Only a climb under way draws effects: the tower's own kinds do that.
-            ItemBuffClimbRandom or ItemDeBuffClimbRandom or ItemRemoveDeBuffClimbRandom => ItemEffectClimbTowerFactory.Draw(typeEnum, WrapperClimbTower.Running),
-            ItemBuffClimb => new BuffClimbReward(RewardData.Number(data), amount),
+            PieceHLWRandom or PieceTGVRandom => DrawPiece(CollectionPiecesLogic.Find(typeEnum), amount),
             SpecialItemLNY2023 => null,
             _ => context.CastToDisplay(typeEnum, amount, data),
         };
@@ -61,9 +57,7 @@ public static partial class VondraGeneralExtension
         Frame => new FrameReward { id = amount, day = RewardData.Number(data, -1) },
         ItemTypeEnum.Pilot => new PilotReward((PilotTypeEnum)RewardData.Number(data), amount),
         PieceCollection => data.Split('_') is [var id, var index, ..] ? new PieceReward(id, RewardData.Number(index), amount) : throw new FormatException($"\"{data}\" is no piece"),
-        Egg => new EggReward { indexLevel = RewardData.Number(data), amount = amount },
-        TicketThanksgiving => new TicketTGReward { indexLevel = RewardData.Number(data), amount = amount },
-        _ => new RewardInfo(typeEnum, amount, data),
+        _ => RewardKinds.Of(typeEnum).Display?.Invoke(amount, data) ?? new RewardInfo(typeEnum, amount, data),
     };
 
     /// <summary>Back to a plain reward, for whoever stores what was drawn.</summary>
@@ -107,8 +101,6 @@ public static partial class VondraGeneralExtension
     internal static bool IsEngineBox(ItemTypeEnum type) => EngineBox.GetBoxInTemp(type, 0) != null;
 
     internal static BaseEngine OpenEngineBox(ItemTypeEnum type, string data) => EngineBox.GetBoxInTemp(type, RewardData.Star(data))!.Open();
-
-    internal static CollectionPiecesLogic? CollectionOf(ItemTypeEnum randomPiece) => CollectionPiecesLogic.Find(randomPiece == PieceHLWRandom ? "Halloween" : "Thanksgiving");
 
     private static object? MailClaim(RewardInfo item, object same) =>
         (ItemTypeEnum)item is AircraftRandomCard or DroneRandomCard or WingRandomCard or Random4StarPilot or Random5StarPilot

@@ -27,6 +27,9 @@ public sealed class CollectionPiecesLogic : ICastReward
     public float[] ListRateCollection = [];
     public string IDCollectionWrapper = "";
 
+    /// <summary>The item that draws one of its pieces; most pictures have none.</summary>
+    public ItemTypeEnum RandomPiece;
+
     /// <summary>Stands in for a piece that cannot be given.</summary>
     public static RewardInfo RewardAlter => new(ItemTypeEnum.Gold, 2000);
 
@@ -36,6 +39,9 @@ public sealed class CollectionPiecesLogic : ICastReward
     /// <summary>None while its event does not run.</summary>
     public static CollectionPiecesLogic? Find(string id) =>
         Center.Instance.All<ICollectPieces>().Select(wrapper => wrapper.CollectionPiecesLogic).FirstOrDefault(logic => logic.IDCollectionWrapper == id);
+
+    public static CollectionPiecesLogic? Find(ItemTypeEnum randomPiece) =>
+        Center.Instance.All<ICollectPieces>().Select(wrapper => wrapper.CollectionPiecesLogic).FirstOrDefault(logic => logic.RandomPiece == randomPiece);
 
     public static float[] InitRate(List<CollectionData> table) => [.. table.SelectMany(picture => Enumerable.Repeat(picture.WeightRate / picture.NumPieces, picture.NumPieces))];
 

@@ -30,7 +30,7 @@ public sealed partial class WrapperHalloween
     {
         get
         {
-            _collection ??= new() { SetMessage = SetMessage, SaveAndSend = () => Commit(), IDCollectionWrapper = nameof(TypeEvent.Halloween), Source = sourceCollectedHLW, ListRateCollection = RatioPiece };
+            _collection ??= new() { SetMessage = SetMessage, SaveAndSend = () => Commit(), IDCollectionWrapper = nameof(TypeEvent.Halloween), RandomPiece = ItemTypeEnum.PieceHLWRandom, Source = sourceCollectedHLW, ListRateCollection = RatioPiece };
             (_collection.ProgressCollection, _collection.StageCollection) = (client.progressCollection ?? [], client.stageCollection ?? []);
             return _collection;
         }

@@ -52,6 +52,12 @@ public sealed class WrapperSlotMachine(EventSlotMachine record) : SubEventWrappe
         else Ask((int)DataType.ticket_buy, machine => machine.tickBuy--);
     }
 
+    public void AddTickets(int amount)
+    {
+        info.tickBuy += amount;
+        Messages.Send(nameof(EventName.Event.OnNewEvent), Type);
+    }
+
     public void OnAnswer(SCArtemisSlotMachineSpin answer)
     {
         var told = _onResult;
@@ -67,6 +73,19 @@ public sealed class WrapperSlotMachine(EventSlotMachine record) : SubEventWrappe
         info.tickFreeTime = seconds;
         OnCountDownToGetNextTicket?.Invoke(seconds);
         if (seconds < 1) TimeCountdownManager.Instance.RemoveCountdown(CountDownType.SlotMachineNextTicket);
+    }
+}
+
+/// <summary>Tickets from a mail or a code. While there is no machine they are worth nothing.</summary>
+public sealed class SlotMachineRewards : IRewardKinds
+{
+    public IEnumerable<RewardKind> Kinds => [new(ItemTypeEnum.EventArtemisTicket) { Grant = Take }];
+
+    private static bool Take(RewardGrant given)
+    {
+        if (EventCenter.Get<WrapperSlotMachine>(EData.Type.slot_machine) is not { Available: true } machine) return false;
+        machine.AddTickets(given.Amount);
+        return true;
     }
 }
 

@@ -50,8 +50,16 @@ public sealed class ThanksgivingRewards : IRewardKinds
     public IEnumerable<RewardKind> Kinds =>
     [
         RewardKind.KeptBy<WrapperThanksgiving2023>(ItemTypeEnum.Egg, (feast, grant) => feast.AddEgg(grant.Amount, RewardData.Number(grant.Data), $"{grant.Why}"))
-            with { Sprite = "UI5_ThanksGiving_ItemEgg", NameTerm = "egg", DescriptionTerm = "item_info_event_item" },
+            with
+            {
+                Sprite = "UI5_ThanksGiving_ItemEgg", NameTerm = "egg", DescriptionTerm = "item_info_event_item",
+                Display = (amount, data) => new EggReward { indexLevel = RewardData.Number(data), amount = amount },
+            },
         RewardKind.KeptBy<WrapperThanksgiving2023>(ItemTypeEnum.TicketThanksgiving, (feast, grant) => feast.AddTicketBossFight(RewardData.Number(grant.Data), grant.Amount, $"{grant.Why}"))
-            with { Sprite = "UI5_ThanksGiving_ItemTicket", NameTerm = "ticket", DescriptionTerm = "shop_ticket_des" },
+            with
+            {
+                Sprite = "UI5_ThanksGiving_ItemTicket", NameTerm = "ticket", DescriptionTerm = "shop_ticket_des",
+                Display = (amount, data) => new TicketTGReward { indexLevel = RewardData.Number(data), amount = amount },
+            },
     ];
 }

@@ -49,7 +49,7 @@ public sealed partial class WrapperThanksgiving2023 : IMissionReceiver, ICollect
         {
             _pieces ??= new()
             {
-                SetMessage = SetMessage, SaveAndSend = Changed, IDCollectionWrapper = nameof(TypeEvent.Thanksgiving), Source = UIThanksgivingCollection.SourceCollectedTGV, ListRateCollection = RatioPiece,
+                SetMessage = SetMessage, SaveAndSend = Changed, IDCollectionWrapper = nameof(TypeEvent.Thanksgiving), RandomPiece = ItemTypeEnum.PieceTGVRandom, Source = UIThanksgivingCollection.SourceCollectedTGV, ListRateCollection = RatioPiece,
             };
             (_pieces.ProgressCollection, _pieces.StageCollection) = (client.progressCollection ?? [], client.stageCollection ?? []);
             return _pieces;

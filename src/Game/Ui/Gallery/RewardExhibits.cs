@@ -31,6 +31,9 @@ public sealed class RewardExhibits : IExhibitFamily
         ["RewardPlus"] = room => Templates.Spawn("ShowReceiveItemsFX", room.Object).Need<ShowReceiveItemsFX>().PlayFX(500),
         ["RewardGreyed"] = ShowGreyed,
         ["NotEnoughGold"] = _ => ReuseFunctions.NotEnoughGold(),
+        ["NotEnoughEnergy"] = _ => ReuseFunctions.NotEnoughEnergy(),
+        ["NotEnoughGoldNoShop"] = _ => ReuseFunctions.NotEnoughGoldNoShop(),
+        ["NotEnoughGemNoShop"] = _ => ReuseFunctions.NotEnoughGemNoShop(),
     };
 
     public bool Show(string name)

@@ -84,7 +84,6 @@ public sealed class BasicRewardKinds : IRewardKinds
         Look(SpecialItemLNY2023, "UI5_item_red_envelope", "surprise"),
         Look(TotalKey, "icon_Xkey", "keys"),
         Look(TotalCard, "card_R", "cards"),
-        Look(ItemHealingClimb, "buff_health", "tower_repair"),
         Look(ItemPowerAircraftSkillDuration, "point_damage_skill", "ship_skill_time") with { DescriptionTerm = null },
         Look(ItemPowerWingSkillDuration, "point_equipment", "wing_skill_time") with { DescriptionTerm = null },
     ]).Select(kind => kind with { IsOnlyShown = true });
@@ -102,12 +101,6 @@ public sealed class BasicRewardKinds : IRewardKinds
         new(Random3StarPilot) { Sprite = "card_Pilot_R" },
         new(ItemRandomMaterial) { Sprite = "box_gift", NameTerm = "item_name_random_material" },
         Piece(PieceCollection), Piece(PieceHLWRandom), Piece(PieceTGVRandom),
-        Look(ItemBuffClimb, "buff_attack", "tower_buff"),
-        Look(ItemBuffClimbRandom, "buff_attack", "tower_buff"),
-        Look(ItemDeBuffClimbRandom, "sign_skull", "tower_curse"),
-        Look(ItemRemoveDeBuffClimbRandom, "buff_shield", "tower_cure"),
-        new(Egg) { Sprite = "UI5_ThanksGiving_ItemEgg", NameTerm = "egg", DescriptionTerm = "item_info_event_item" },
-        new(TicketThanksgiving) { Sprite = "UI5_ThanksGiving_ItemTicket", NameTerm = "ticket", DescriptionTerm = "shop_ticket_des" },
     ];
 
     private static RewardKind Look(ItemTypeEnum type, string? sprite, string term) =>
