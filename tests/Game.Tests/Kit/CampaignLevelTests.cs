@@ -18,7 +18,7 @@ public class CampaignLevelTests : GameTest
         });
         Assert.Empty(mistakes);
         Assert.Empty(figures.Twins);
-        Assert.True(figures.Kinds.SelectMany(kinds => kinds).Distinct().Count() >= LeastKinds);
+        Assert.True(figures.Kinds.SelectMany(kinds => kinds).Intersect(WaveBook.Kinds.Select(kind => kind.Name)).Count() >= LeastKinds);
         Assert.All(figures.Shares, kind => Assert.True(kind.Share <= LargestShare, $"{kind.Enemy} is in {kind.Share:P0} of all turns"));
     }
 
@@ -37,7 +37,7 @@ public class CampaignLevelTests : GameTest
         Assert.Equal(GameContext.TOTAL_WORLD, Enumerable.Range(1, GameContext.TOTAL_WORLD).Select(world => WorldCast.Of(world).Idea).Distinct().Count());
     }
 
-    /// <summary>One level of every third world; "play Level1..Level301" tells of all of them.</summary>
+    /// <summary>Some of all worlds; "play Level1..Level301" tells of all of them.</summary>
     [Theory]
     [InlineData(3)]
     [InlineData(7)]

@@ -62,7 +62,9 @@ public sealed class LevelsCommand : ICommand
             var cast = WorldCast.Of(world);
             Console.WriteLine($"{world,2} {LocalizationManager.GetTranslation($"name_world_{world}"),-20} {string.Join(' ', cast.Who("star")),-12} {string.Join(' ', cast.Plans),-62} {cast.Idea}");
         }
-        Console.WriteLine($"\n{figures.Turns} turns in {figures.Openings.Count} levels, {figures.Kinds.SelectMany(kinds => kinds).Distinct().Count()} kinds of wave, {figures.Twins.Count()} levels of a world that open like another");
+        var kinds = figures.Kinds.SelectMany(names => names).ToHashSet();
+        var common = WaveBook.Kinds.Count(kind => kinds.Contains(kind.Name));
+        Console.WriteLine($"\n{figures.Turns} turns in {figures.Openings.Count} levels, {common} common kinds of wave and {kinds.Count - common} of single worlds, {figures.Twins.Count()} levels of a world that open like another");
         Console.WriteLine("In most turns: " + string.Join(", ", figures.Shares.Take(EnemiesToName).Select(kind => FormattableString.Invariant($"{kind.Enemy} {100 * kind.Share:0.0} %"))));
         return 0;
     }
