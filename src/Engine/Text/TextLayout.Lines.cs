@@ -98,8 +98,13 @@ public sealed partial class TextLayout
         if (index == 0) return false;
         var (letter, before) = (_plain[_shaped[index].Character], _plain[_shaped[index - 1].Character]);
         if (before is ' ' or '-' or '/' && letter != ' ') return true;
+        if (BeginsThaiSyllable(letter, before)) return true;
         return (letter >= '\u2E80' || before >= '\u2E80') && letter != ' ' && !char.IsLowSurrogate(letter) && !NeverFirst.Contains(letter);
     }
+
+    /// <summary>Thai has no spaces between its words: a line breaks where a syllable begins for certain, before เ แ โ ใ ไ and after ะ and ำ.</summary>
+    private static bool BeginsThaiSyllable(char letter, char before) =>
+        letter is >= 'เ' and <= 'ไ' && before is >= 'ก' and < '๐' and not (>= 'เ' and <= 'ไ') || letter is >= 'ก' and <= 'ฮ' && before is 'ะ' or 'ำ';
 
     private void CutToFit()
     {

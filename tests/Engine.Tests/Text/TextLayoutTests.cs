@@ -51,6 +51,21 @@ public sealed class TextLayoutTests
     }
 
     [Fact]
+    public void Thai_breaks_between_syllables()
+    {
+        _text.Set("ชนะครั้งแรก", new TextStyle { FontSize = 20, Fit = TextFit.Grow });
+        var whole = _text.Size.X;
+        _text.Set("แรก", new TextStyle { FontSize = 20, Fit = TextFit.Grow });
+        var last = _text.Size.X;
+
+        // There is room for one letter more, but not for the whole syllable.
+        _text.Set("ชนะครั้งแรก", new TextStyle { FontSize = 20, Box = new(whole - last / 3, 0), Fit = TextFit.Wrap });
+
+        Assert.Equal(2, _text.LineCount);
+        Assert.Equal(whole - last, _text.Size.X, 1f);
+    }
+
+    [Fact]
     public void A_number_that_changes_in_every_step_makes_no_garbage()
     {
         var style = new TextStyle { FontSize = 30, Box = new(100, 40), Fit = TextFit.Shrink };

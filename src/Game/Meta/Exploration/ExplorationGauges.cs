@@ -103,7 +103,7 @@ public sealed class UIExploration_Level : ExplorationWidget
 
     private void OnUpdateLevel(SCExplorationLevel? known)
     {
-        (sprite.Sprite, Number.Text) = (ExplorationCenter.SpriteByLevel(known?.level ?? 0), $"{ScriptLocalization.level} {known?.level ?? 1}");
+        (sprite.Sprite, Number.Text) = (ExplorationCenter.SpriteByLevel(known?.level ?? 0), $"{ScriptLocalization.level_upgrade} {known?.level ?? 1}");
         sprite.TakeNaturalSize();
     }
 }

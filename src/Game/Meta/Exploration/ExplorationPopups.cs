@@ -43,7 +43,7 @@ public sealed class UIExploration_LevelDetail : Behaviour
     public Picture sIconLevel = null!;
     public Label lLevel = null!;
 
-    public void Show(int level) => (sIconLevel.Sprite, lLevel.Text) = (ExplorationCenter.SpriteByLevel(level), $"{ScriptLocalization.level} {level}");
+    public void Show(int level) => (sIconLevel.Sprite, lLevel.Text) = (ExplorationCenter.SpriteByLevel(level), $"{ScriptLocalization.level_upgrade} {level}");
 }
 
 /// <summary>One thing that the next level takes.</summary>

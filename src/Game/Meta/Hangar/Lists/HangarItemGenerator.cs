@@ -21,7 +21,7 @@ public abstract class HangarItemGenerator<T> : AQuorvelLIGenerator<HangarItem, T
 
     /// <summary>The term for what the list is ordered by.</summary>
     public string OrderTerm => Grid.Sorting == HangarCustomSort.SortByRarity ? "label_rarity"
-        : Grid.Sorting == HangarCustomSort.SortByStarADW || Grid.Sorting == HangarCustomSort.SortByStarE ? "star" : "level";
+        : Grid.Sorting == HangarCustomSort.SortByStarADW || Grid.Sorting == HangarCustomSort.SortByStarE ? "star" : "level_upgrade";
 
     protected SquadData[] squadDatas { get; private set; } = [];
 
