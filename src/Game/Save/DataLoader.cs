@@ -7,7 +7,7 @@ public static class DataLoader
     {
         World.Quitting += CacheGame.KillSendInApp;
         CacheGame.VerifyData();
-        foreach (var difficulty in new[] { GameContext.DIFFICULT_NOMAL, GameContext.DIFFICULT_HARD, GameContext.DIFFICULT_HELL })
+        foreach (var difficulty in LogServerManager.LIST_LEVEL_DIFFICULTY)
         {
             CacheGame.LoadStar(difficulty, GameContext.LevelCampaignMode.Normal);
             CacheGame.LoadStar(difficulty, GameContext.LevelCampaignMode.Extra);

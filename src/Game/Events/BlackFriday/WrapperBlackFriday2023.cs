@@ -12,7 +12,7 @@ public sealed class CSUpdateBlackFriday2023 : CSEvent<BF2023Client>
 
 /// <summary>Black Friday: a track of packs taken in order, packs of their own, and gifts for how often somebody buys.</summary>
 public sealed class WrapperBlackFriday2023
-    : WrapperBase<BF2023Client, ObscuredBF2023Client, PopupBlackFriday2023, UIEBlackFriday2023, WrapperBlackFriday2023, CSUpdateBlackFriday2023>
+    : WrapperBase<BF2023Client, ObscuredBF2023Client, PopupBlackFriday2023, UIEBlackFriday2023, WrapperBlackFriday2023, CSUpdateBlackFriday2023>, IScoresPurchases
 {
     public const string Bought = MessageID.ON_BUY_PACK_BF;
 
@@ -39,6 +39,8 @@ public sealed class WrapperBlackFriday2023
     public static SalePackSource GetSourceInteresting(int packIndex) => SalePackSource.Of(BlackFriday_InterestingPackSheetSource.Get(packIndex));
 
     public UniqueStage StageOf(int mark) => client.stageUnique![mark] > 0 ? UniqueStage.Claimed : client.inAppTime >= Num_Pack_Unique_Mark[mark] ? UniqueStage.Open : UniqueStage.Locked;
+
+    public void OnPurchase(float price) => UpdateScoreInApp();
 
     /// <summary>Every purchase is a point, whatever it cost.</summary>
     public void UpdateScoreInApp()

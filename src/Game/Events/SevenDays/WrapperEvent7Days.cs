@@ -4,7 +4,7 @@ namespace Quorvel.Game.Events;
 
 /// <summary>A newcomer's first week. Progress counts for seven days; what it has earned can be claimed a little longer.</summary>
 public sealed partial class WrapperEvent7Days
-    : WrapperBase<Event7DaysClient, ObscureEvent7DaysClient, PopupEvent7Days, UIE7Days, WrapperEvent7Days, CSEvent7Days>, IReConnect, IMissionReceiver, ILevelListener
+    : WrapperBase<Event7DaysClient, ObscureEvent7DaysClient, PopupEvent7Days, UIE7Days, WrapperEvent7Days, CSEvent7Days>, IReConnect, IMissionReceiver, ILevelListener, IScoresPurchases
 {
     public const string ScoreChanged = MessageID.ADD_SCORE_7DAY, Bought = MessageID.BUY_IAP_7DAY, GemsGained = MessageID.ADD_GEM_CHECKPOINT, Notice = MessageID.NOTICE_7DAY_BTN;
 
@@ -72,6 +72,8 @@ public sealed partial class WrapperEvent7Days
     {
         if (client.score < MAX_SCORE) Change($"[ score : {client.score} => {client.score += value}", ScoreChanged);
     }
+
+    public void OnPurchase(float price) => AddIAPBuy(price);
 
     public void AddIAPBuy(float value)
     {

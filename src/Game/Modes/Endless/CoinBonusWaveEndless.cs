@@ -18,7 +18,7 @@ public sealed class CoinBonusWaveEndless : Behaviour
 
     public int numcoinBonusWave { get; private set; }
 
-    private bool MayEarn => CacheGameStatic.unlimitedGold || numberCoinLimitDay < (CacheGame.isWeekend ? 2 : 1) * GameContext.goldLimitMaxWorld;
+    private bool MayEarn => CacheGameStatic.unlimitedGold || numberCoinLimitDay < GameContext.GoldLimitToday;
 
     protected override void OnStart()
     {

@@ -32,7 +32,7 @@ public static partial class CacheGame
     public static int[] TotalStar() =>
     [
         .. from mode in new[] { GameContext.LevelCampaignMode.Normal, GameContext.LevelCampaignMode.Extra }
-           from difficulty in new[] { GameContext.DIFFICULT_NOMAL, GameContext.DIFFICULT_HARD, GameContext.DIFFICULT_HELL }
+           from difficulty in LogServerManager.LIST_LEVEL_DIFFICULTY
            select Stars(difficulty, mode).Load().Sum(),
     ];
 

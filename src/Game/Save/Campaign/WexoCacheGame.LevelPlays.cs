@@ -19,7 +19,7 @@ public static partial class WexoCacheGame
 
     public static void ClearAllTimePlayLevel()
     {
-        foreach (var difficulty in new[] { GameContext.DIFFICULT_NOMAL, GameContext.DIFFICULT_HARD, GameContext.DIFFICULT_HELL }) SetTimePlayLevel(difficulty, "");
+        foreach (var difficulty in LogServerManager.LIST_LEVEL_DIFFICULTY) SetTimePlayLevel(difficulty, "");
     }
 
     // The first saves kept the list as JSON.

@@ -3,8 +3,6 @@ namespace Quorvel.Game.Save;
 /// <summary>All that begins anew with a new day.</summary>
 public static class DailyCounters
 {
-    private const int EndlessPlays = 10;
-    private const int PackVideos = 5;
     private const int RandomVideos = 5;
     private const int ChatModes = 4;
 
@@ -28,7 +26,7 @@ public static class DailyCounters
         CacheGame.SetNumEnergyGetToday(0);
         CacheGame.SetNumEngineToDay(0);
         CacheGame.SetNumItemEvent(0);
-        CacheGame.SetTotalPlayEndless(EndlessPlays);
+        CacheGame.SetTotalPlayEndless(CacheGame.EndlessPlaysADay);
         WexoCacheGame.SetCoinLimitDay(0);
         WexoCacheGame.ClearAllTimePlayLevel();
     }
@@ -48,7 +46,7 @@ public static class DailyCounters
         CacheGame.SetTotalShowX4CoinWin(0);
         CacheGame.SetTotalShowX4CoinLose(0);
         CacheGame.SetNumShowStarterPackInLose(0);
-        CacheGame.SetRemainWatchAdsToGetPackToday(PackVideos);
+        CacheGame.SetRemainWatchAdsToGetPackToday(CacheGame.PackVideosADay);
         CacheGame.SetNumUseVideoEndGameOneDay(0);
         CacheGame.SetIndexRandomVideoEndGameFirst(Rng.Looks.Range(1, RandomVideos + 1));
         CacheGame.DataPopupTrigger = new DataPopupTrigger().ResetTrigger();

@@ -19,7 +19,7 @@ public static partial class WexoCacheGame
     public static int GetCoinLimitDay() => Prefs.GetSecureInt("CoinLimitDay");
 
     /// <summary>Never above the limit, which is twice as high on double weekends.</summary>
-    public static void SetCoinLimitDay(int value) => Prefs.SetSecureInt("CoinLimitDay", Math.Min(value, GameContext.goldLimitMaxWorld * (CacheGame.isWeekend ? 2 : 1)));
+    public static void SetCoinLimitDay(int value) => Prefs.SetSecureInt("CoinLimitDay", Math.Min(value, GameContext.GoldLimitToday));
 
     public static int GetTimeGetUpgradePack3InDay() => Prefs.GetSecureInt("TimeGetUpgradePack3InDay");
 

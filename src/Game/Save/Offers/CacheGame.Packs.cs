@@ -3,6 +3,8 @@ namespace Quorvel.Game.Save;
 /// <summary>The seven-day login, packs bought and offered, and the date of the last purchase.</summary>
 public static partial class CacheGame
 {
+    internal const int PackVideosADay = 5;
+
     /// <summary>1 not reached yet, 2 ready, 3 claimed.</summary>
     public static int GetStatusClaimDailyLogin(int indexDay) => AntiCheat.GetIntConverted($"StatusClaimDailyLogin_{indexDay}", $"TrangThaiNhanQuaDangNhapMoiNgay{indexDay}", 1);
 
@@ -32,7 +34,7 @@ public static partial class CacheGame
 
     public static void SetNumberWatchAdsToGetPack(int value) => AntiCheat.SetIntConverted("SoLanDaXemAdsDeNhanGoiKhuyenMai", value);
 
-    public static int GetRemainWatchAdsToGetPackToday() => AntiCheat.GetIntConverted("SoLanDuocXemAdNhanGoiKhuyenMai1NgayOld", "SoLanDuocXemAdNhanGoiKhuyenMai1Ngay", 5);
+    public static int GetRemainWatchAdsToGetPackToday() => AntiCheat.GetIntConverted("SoLanDuocXemAdNhanGoiKhuyenMai1NgayOld", "SoLanDuocXemAdNhanGoiKhuyenMai1Ngay", PackVideosADay);
 
     public static void SetRemainWatchAdsToGetPackToday(int value) => AntiCheat.SetIntConverted("SoLanDuocXemAdNhanGoiKhuyenMai1Ngay", value);
 

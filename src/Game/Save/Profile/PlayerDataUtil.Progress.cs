@@ -5,7 +5,7 @@ public static partial class PlayerDataUtil
     private const int GiftBoxes = 5;
     private const int LoginDays = 7;
 
-    private static readonly string[] Difficulties = [GameContext.DIFFICULT_NOMAL, GameContext.DIFFICULT_HARD, GameContext.DIFFICULT_HELL];
+    private static readonly List<string> Difficulties = LogServerManager.LIST_LEVEL_DIFFICULTY;
 
     private static void Campaign(Profile p, TwoWay way)
     {

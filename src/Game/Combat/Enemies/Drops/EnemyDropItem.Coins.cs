@@ -28,7 +28,7 @@ public sealed partial class EnemyDropItem
     public int valueDropCoinRandom { get; private set; }
 
     private static bool IsDayFull =>
-        !CacheGameStatic.unlimitedGold && WexoCacheGame.GetCoinLimitDay() >= GameContext.goldLimitMaxWorld * (CacheGame.isWeekend ? 2 : 1);
+        !CacheGameStatic.unlimitedGold && WexoCacheGame.GetCoinLimitDay() >= GameContext.GoldLimitToday;
 
     protected override void OnDisable() => Redeem();
 

@@ -28,13 +28,6 @@ public static partial class QuibCacheGame
     public static int CheckProgress(int position, int value) =>
         Center.Instance.Get<WrapperEvent7Days>() is { client: { } days } ? value - (days.progressMission?.ElementAtOrDefault(position) ?? 0) : 0;
 
-    /// <summary>Tells the running events that score purchases of one, with its price.</summary>
-    public static void AddIAPBuyPerDay(float value)
-    {
-        Center.Instance.Get<WrapperEvent7Days>()?.AddIAPBuy(value);
-        Center.Instance.Get<WrapperBlackFriday2023>()?.UpdateScoreInApp();
-    }
-
     /// <summary>The engine that the seven days give.</summary>
     public static string GetEngineSuperArtillery(int star, int rarity) => $"7_{star}_{rarity}_{(int)EngineTypeEnum.MainGunDamage}";
 
