@@ -125,6 +125,33 @@ public class OlderLevelTests : GameTest
     }
 
     [Fact]
+    public void A_trials_sky_is_drawn_and_the_last_one_is_a_spare()
+    {
+        _ = Templates.Spawn("Sky");
+        Build($"""<Level kit="Older" skies="bg3 bg5"><Feeder ends="true"><Stage><Wave>{OneWasp}</Wave></Stage></Feeder></Level>""").Active = true;
+
+        KillFor(1.5f);
+
+        Assert.Equal(("bg3_far", true), (ChangeBackground.Instance!.tweenMoveBG[0].Name, Older.enemyKilled.ContainsKey("Wasp")));
+    }
+
+    [Theory]
+    [InlineData("Older")]
+    [InlineData("Newer")]
+    public void A_wave_hands_out_things_by_its_own_clock_until_it_ends(string kit)
+    {
+        Build($"<Level kit=\"{kit}\"><Wave drops=\"ScarecrowDrops\">{OneWasp}</Wave><Wave>{OneWasp}</Wave></Level>").Active = true;
+
+        World.Run(17);
+        Assert.Equal(1, BattlePools.ItemPool.Holder.Children.Count(Pools.IsOut));
+        KillFor(1);
+        BattlePools.ItemPool.DespawnAll();
+        World.Run(17);
+
+        Assert.Equal(0, BattlePools.ItemPool.Holder.Children.Count(Pools.IsOut));
+    }
+
+    [Fact]
     public void An_assault_draws_other_bosses_than_last_time_and_remembers_how_far_the_run_is()
     {
         var feeder = Build("""<Level kit="Older"><Feeder><Stage to="15"><Wave><Boss enemy="BossW1"/></Wave><Wave><Boss enemy="BossW2"/></Wave></Stage></Feeder></Level>""")

@@ -6,9 +6,10 @@ public sealed partial class LevelBuilder
     private void FillOlder(SceneObject root, LevelNode node)
     {
         var feeders = node.Children.Where(part => part.Kind == "Feeder").ToArray();
+        var skies = node.Read("skies", Array.Empty<string>());
 
-        // Several feeders are one for each difficulty of a trial, which is put together when it starts.
-        var shelf = feeders.Length > 1 ? new SceneObject("parts", root) { Active = false } : root;
+        // A trial is put together when it starts: several feeders are one for each of its difficulties, and its sky is drawn.
+        var shelf = feeders.Length > 1 || skies.Length > 0 ? new SceneObject("parts", root) { Active = false } : root;
         var home = shelf == root ? root : shelf.AddChild("Level");
         var level = home.Add<Tarnwell.LevelManager>();
         foreach (var part in node.Children)
@@ -18,7 +19,7 @@ public sealed partial class LevelBuilder
             else if (part.Kind != "Feeder") part.Wrong($"a level of the older kit holds Wave, Feeder and Calls, not {part.Kind}");
         }
         WaveCacheManager[] made = [.. feeders.Select(feeder => Feeder(shelf, feeder)).Where(feeder => feeder.wavePrefabos.Count > 0)];
-        if (shelf != root && made.Length > 0) _ = root.Add(new LevelManagerExtraMode { levelManager = level, listWaveCache = made });
+        if (shelf != root && made.Length > 0) _ = root.Add(new LevelManagerExtraMode { levelManager = level, listWaveCache = made, listBG = [.. skies.Select(sky => LevelSky.Make(sky, shelf))] });
         else level.waveCacheManager = made.FirstOrDefault();
     }
 
@@ -27,6 +28,7 @@ public sealed partial class LevelBuilder
         var wave = new SceneObject(node.Read("name", "Wave")) { Active = false };
         foreach (var turn in node.Children) _ = _turns.Add(wave, turn);
         _ = wave.Add(new Tarnwell.WaveManager { warningTime = _difficulty.Pause(node.Read("rest", 0f)), waveTime = node.Read("seconds", 0f), StartTurnAsync = true });
+        AddDrops(wave.Need<Tarnwell.WaveManager>(), node);
         if (node.Has("health")) wave.Add<BossAssaultInfo>().maxHP = node.Read("health", 1);
 
         // The page of the boss assault reads it.

@@ -66,7 +66,15 @@ public sealed partial class LevelBuilder
         if (node.Has("ground")) wave.LocalPosition = new Vector2(0, View.Height / 2 + node.Read("ground", 0f));
         manager.warningTime = _difficulty.Pause(node.Read("rest", 0f));
         if (node.Read("once", false)) onlyOnce.Add(wave);
+        AddDrops(manager, node);
         node.Done();
+    }
+
+    /// <summary>Things that a wave hands out by its own clock, beside what the whole level does.</summary>
+    private static void AddDrops(WaveManager wave, LevelNode node)
+    {
+        var drops = node.Find("drops", static name => Templates.Has(name) ? Templates.Get(name) : null, () => []);
+        wave.powerupItemController = drops?.Copy(wave.Object).Need<ITimedDrops>();
     }
 
     private void AddCalls(SceneObject root, LevelNode node)

@@ -33,8 +33,6 @@ public sealed class TrialRules : ModeRules
 
     public override string? MedalFinishKey => Kind switch { Type_Mode_Extra.Aircraft => "complete_aircraft_trail", Type_Mode_Extra.Drone => "complete_drone_trail", _ => null };
 
-    public override int SkyWorld => Trials.Mode switch { Mode_Extra.Rescue => 3, Mode_Extra.Timer => 6, _ => 9 };
-
     public override void OnStart()
     {
         if (Trials.Mode is Mode_Extra.Timer or Mode_Extra.Survive) _ = Templates.Spawn(Trials.Mode == Mode_Extra.Timer ? "RushWalls" : "BlackHole");

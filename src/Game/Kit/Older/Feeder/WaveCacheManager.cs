@@ -14,6 +14,7 @@ public sealed partial class WaveCacheManager : Behaviour
     /// <summary>The level ends with the waves that were made at its start.</summary>
     public bool isNotAutoCreateWave;
 
+    /// <summary>What lies behind its waves, where a match does not follow its room.</summary>
     public SceneObject? background;
     public List<ZigZag> zigZags = [];
     public List<GOContainer> wavePrefabos = [];

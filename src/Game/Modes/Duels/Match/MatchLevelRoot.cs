@@ -12,6 +12,9 @@ public sealed class WaveCacheRecipe
     /// <summary>One for each wave, where no room says how strong they are.</summary>
     public float[] strengths = [];
 
+    /// <summary>What lies behind these waves; none leaves it to the room.</summary>
+    public SceneObject? background;
+
     /// <summary>The pool may be the feeder itself.</summary>
     public WaveCacheManager Fill(WaveCacheManager feeder, WaveCacheManager pool)
     {
@@ -19,6 +22,7 @@ public sealed class WaveCacheRecipe
         feeder.zigZags = strengths.Length > 0
             ? [.. strengths.Select((strength, place) => new ZigZag($"{place + 1}", strength))]
             : [new ZigZag(string.Join(',', Enumerable.Range(1, stages.Length)), 1)];
+        feeder.background = background;
         return feeder;
     }
 }
@@ -39,8 +43,6 @@ public abstract class MatchLevelRoot : Behaviour
     protected virtual MatchWaves? Waves =>
         PvPDataHelper.Instance is var room ? new MatchWaves(room.GetDataForPvP(), room.pLevel, room.minTier, room.minPower, room.Seed) : null;
 
-    protected virtual int Sky => CachePvp.indexBG;
-
     protected virtual int Cache => PvPDataHelper.Instance.GetWaveCacheIndexForPvP();
 
     /// <summary>Switched off.</summary>
@@ -50,8 +52,9 @@ public abstract class MatchLevelRoot : Behaviour
     {
         var level = BuildPool();
         WaveCacheManager.Match = Waves;
-        waveCaches[Math.Min(Cache, waveCaches.Count - 1)].Fill(level.waveCacheManager!, level.waveCacheManager!);
-        ChangeBackground.Instance?.ShowWorld(BGPrefabs[Math.Max(0, Sky % BGPrefabs.Length)]);
+        var feeder = waveCaches[Math.Min(Cache, waveCaches.Count - 1)].Fill(level.waveCacheManager!, level.waveCacheManager!);
+        if (feeder.background is { } own) _ = own.Copy(Object);
+        else ChangeBackground.Instance?.ShowWorld(BGPrefabs[Math.Max(0, CachePvp.indexBG % BGPrefabs.Length)]);
         level.WaitsForMatch = WaveCacheManager.Match != null;
         level.Object.SetParent(Object);
         level.Object.Active = true;
@@ -76,8 +79,6 @@ public sealed class TournamentLevelManager : MatchLevelRoot
 public sealed class PvpCompetitionLevelManager : MatchLevelRoot
 {
     protected override MatchWaves? Waves => null;
-
-    protected override int Sky => WexoCacheGame.roundPvpCompetition + WexoCacheGame.timeMatchPvpCompetition;
 
     protected override int Cache => 0;
 }
