@@ -3,28 +3,22 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A dagger that settles, flies at where its target was, and bounces off the screen's edges a few times.</summary>
-public sealed class BossHadesDemonDagger : Behaviour
+public sealed class BossHadesDemonDagger : LockedFlight
 {
     public float speedBullet = 7;
-    public int countReflect = 1;
-    public bool isLeft = true, isRight = true, isBottom = true, isTop = true;
 
     /// <summary>Moves the blade while it waits.</summary>
     public TweenPart? anim;
 
-    private const float BounceMargin = 0.15f, ClearMargin = 0.17f;
+    private const float SecondsToSettle = 1.1f;
 
-    private Flight _now;
-
-    public int count => _now.Bounces;
-
-    public bool isMovetarget => _now.Flies;
+    protected override float ClearMargin => 0.17f;
 
     private SceneObject Blade => Object.Children[0];
 
     protected override void OnEnable()
     {
-        _now = default;
+        base.OnEnable();
         anim?.Restart();
     }
 
@@ -32,17 +26,8 @@ public sealed class BossHadesDemonDagger : Behaviour
 
     protected override void OnUpdate()
     {
-        if (!isMovetarget) return;
-        var at = Object.Position += _now.Way * speedBullet * Time.Delta;
-        HelperWexo.LookAtToDirection(_now.Way, Blade, 500);
-        if (!_now.IsSpent && (count >= countReflect || !View.Holds(at, 1)))
-        {
-            _now.IsSpent = true;
-            this.After(Rng.Play.Range(4, 7), dagger => dagger.Object.PutAway());
-        }
-        if (count >= countReflect) return;
-        if (!_now.IsNearBorder) Bounce(at);
-        if (at.X <= BossArena.Right - ClearMargin && at.X >= BossArena.Left + ClearMargin && at.Y >= BossArena.Bottom + ClearMargin && at.Y <= BossArena.Top - ClearMargin) _now.IsNearBorder = false;
+        base.OnUpdate();
+        if (isMovetarget) HelperWexo.LookAtToDirection(Way, Blade, 500);
     }
 
     public void SetData(int bounces) => countReflect = bounces;
@@ -51,28 +36,10 @@ public sealed class BossHadesDemonDagger : Behaviour
 
     public void MoveToTarget(SceneObject? target)
     {
-        _now = default;
         anim?.Pause();
         Get<BrxBullet>()?.StopMoving();
         if (Blade.LocalPosition != Vector2.Zero) _ = Blade.MoveLocalTo(Vector2.Zero, 1);
-        _now.Target = target;
-        this.After(1.1f, dagger => (dagger._now.Way, dagger._now.Flies) = (dagger.Object.WayTo(dagger._now.Target), true));
-    }
-
-    private void Bounce(Vector2 at)
-    {
-        if ((isRight && at.X >= BossArena.Right - BounceMargin) || (isLeft && at.X <= BossArena.Left + BounceMargin)) _now.Way.X *= -1;
-        else if ((isBottom && at.Y <= BossArena.Bottom + BounceMargin) || (isTop && at.Y >= BossArena.Top - BounceMargin)) _now.Way.Y *= -1;
-        else return;
-        (_now.IsNearBorder, _now.Bounces) = (true, count + 1);
-    }
-
-    private struct Flight
-    {
-        public SceneObject? Target;
-        public Vector2 Way;
-        public int Bounces;
-        public bool Flies, IsNearBorder, IsSpent;
+        LockOn(target, speedBullet, SecondsToSettle, countReflect);
     }
 }
 

@@ -37,40 +37,6 @@ public class Boss9MainWeanponLeftRight() : LauncherGun(0.6f)
     protected override void ChooseGuns() => DrawPattern();
 }
 
-/// <summary>A bullet that bursts into one of its patterns. Only what that gun fires at once comes out.</summary>
-public abstract class SplittingBullet : Behaviour
-{
-    public BrxShotCtrl[] gunCtrlListUse = [];
-    public float timeDelayShoot = 1;
-
-    private float _age;
-
-    protected override void OnEnable() => _age = 0;
-
-    protected override void OnDisable() => StopMainWeapon();
-
-    protected override void OnUpdate()
-    {
-        if ((_age += Time.Delta) < timeDelayShoot) return;
-        ShootMainWeapon();
-        this.ReleaseOwnBullet();
-    }
-
-    public void ShootMainWeapon()
-    {
-        var choice = Choose();
-        if (InPlay && choice < gunCtrlListUse.Length) gunCtrlListUse[choice].StartShotRoutine();
-    }
-
-    public void StopMainWeapon()
-    {
-        foreach (var gun in gunCtrlListUse) gun.StopShotRoutine();
-    }
-
-    /// <summary>The pattern's place in the list.</summary>
-    protected abstract int Choose();
-}
-
 /// <summary>Bursts as the last volley has drawn for all of them.</summary>
 public sealed class Boss9BulletX2 : SplittingBullet
 {

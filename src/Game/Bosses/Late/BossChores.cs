@@ -45,13 +45,10 @@ public static class BossChores
     /// <summary>Throws stones up from a place; they rain down again.</summary>
     public static void ThrowStones(int count, Vector2 from, long damage)
     {
-        for (var i = 0; i < count && MeteorPool.SharedInstance is { } pool; i++)
+        for (var i = 0; i < count; i++)
         {
-            var stone = pool.GetPooledObject().Need<GravityBulletController>();
-            stone.Object.ShowAt(from);
             var (across, up, strength) = (Rng.Play.Range(-0.25f, 0.25f), Rng.Play.Range(0.1f, 1f), Rng.Play.Range(7, 12));
-            stone.RigidAddForce(across * strength, up * strength);
-            stone.SetDmg(damage);
+            MeteorPool.Throw(from, new Vector2(across, up) * strength, damage);
         }
     }
 

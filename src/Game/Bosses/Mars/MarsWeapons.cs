@@ -3,10 +3,11 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A storm of fire that gathers, is thrown at the ship, and bounces about until its time is over.</summary>
-public sealed class StormFireController : BouncingFlight
+public sealed class StormFireController : ReflectBaseController
 {
-    public float timeLife = 6;
     public Particles fx_assemble = null!, fx_storm = null!;
+
+    public StormFireController() => timeLife = 6;
 
     public void Assemble()
     {
@@ -15,19 +16,9 @@ public sealed class StormFireController : BouncingFlight
         fx_storm.ShowAndPlay();
     }
 
-    public void MoveToPlayer(Vector2 ship)
-    {
-        StopAll();
-        _ = Run(Move(TargetFor(ship, new Vector2(6, -6))));
-    }
+    public void MoveToPlayer(Vector2 ship) => MoveToTarget(ship, isForced: false);
 
-    public override void UpdateCheckCol(int index)
-    {
-        SoundManager.SoundBound();
-        base.UpdateCheckCol(index);
-    }
-
-    public void Disappear()
+    public override void Disappear()
     {
         if (!InPlay) return;
 
@@ -37,17 +28,9 @@ public sealed class StormFireController : BouncingFlight
         this.After(1, static storm => storm.Object.Active = false);
     }
 
-    private IEnumerator Move(Vector2 target)
+    // It belongs to its boss's field, and ends with that.
+    protected override void Detach()
     {
-        SetOut(target);
-        for (var flown = 0f; flown < timeLife; flown += Time.Delta)
-        {
-            Bounce();
-            FlyOn();
-            yield return null;
-        }
-
-        Disappear();
     }
 }
 

@@ -103,7 +103,7 @@ public abstract class OwlShield : BouncingFlight, IBossPart
                 _countReflect++;
             }
 
-            if (_countReflect < numberReflect) FlyOn();
+            if (_countReflect < numberReflect) FlyOn(moveSpeed);
             yield return null;
         }
 

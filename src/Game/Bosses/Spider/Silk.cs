@@ -26,31 +26,8 @@ public abstract class SilkGun : GunPart
     public override void ShootMainWeaponStep3() => Fire();
 }
 
-/// <summary>A thread of silk: after a moment it becomes a web where it is.</summary>
-public sealed class Boss4BulletSpiderSilk : Behaviour
-{
-    private const float Soonest = 0.2f, Latest = 0.8f;
-
-    private float _secondsLeft;
-
-    protected override void OnEnable() => SetSick();
-
-    protected override void OnUpdate()
-    {
-        if ((_secondsLeft -= Time.Delta) > 0 || Get<BrxBullet>() is not { } bullet) return;
-        Pool_Boss4SpiderSilk(Object);
-        bullet.Release();
-    }
-
-    protected override void OnTriggerEnter(Contact contact)
-    {
-        if (contact.Tag == BattleTags.DeadZone) _ = BattlePools.ExplosionPool.Despawn(Object);
-    }
-
-    public void SetSick() => _secondsLeft = Rng.Play.Range(Soonest, Latest);
-
-    public void Pool_Boss4SpiderSilk(SceneObject bulletTrans) => Fu.SpawnExplosion(EffectList.Instance?.FXBoss4SpiderSilk, bulletTrans.Position);
-}
+/// <summary>This spider's thread soon becomes a web.</summary>
+public sealed class Boss4BulletSpiderSilk() : SilkThread(0.2f, 0.8f);
 
 /// <summary>A web that catches the player's shots for a while. Where there are too many, the oldest goes.</summary>
 public sealed class Boss4SpiderSilkDespawn : Behaviour

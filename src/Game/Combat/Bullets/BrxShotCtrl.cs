@@ -71,7 +71,6 @@ public sealed class BrxShotCtrl : Behaviour, IBulletClockUser, IWeapon
 
     private string? Fault()
     {
-        if (_now.Running) return "Already shooting.";
         if (m_shotList.Count == 0) return "Cannot shot because ShotList is null or empty.";
         var (hasShot, hasDelay) = (false, false);
         foreach (var entry in m_shotList)
@@ -80,7 +79,8 @@ public sealed class BrxShotCtrl : Behaviour, IBulletClockUser, IWeapon
             hasDelay |= entry.m_afterDelay > 0;
         }
         if (!hasShot) return "Cannot shot because all ShotObj of ShotList is not set.";
-        return m_loop && !hasDelay ? "Cannot shot because loop is true and all AfterDelay of ShotList is zero." : null;
+        if (m_loop && !hasDelay) return "Cannot shot because loop is true and all AfterDelay of ShotList is zero.";
+        return _now.Running ? "Already shooting." : null;
     }
 
     bool IBulletClockUser.Advance(float seconds)

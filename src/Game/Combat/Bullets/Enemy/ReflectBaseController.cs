@@ -2,67 +2,71 @@ using System.Collections;
 
 namespace Quorvel.Game.Combat;
 
-/// <summary>Carries a ring of bullets in a straight line, and bounces between four limits until its life is over.</summary>
-public abstract class ReflectBaseController : Behaviour
+/// <summary>Carries what hangs under it in a straight line, and bounces between four limits until its life is over.</summary>
+public abstract class ReflectBaseController : BouncingFlight
 {
     public float timeLife;
-    public float moveSpeed;
-    public float limitedTop;
-    public float limitedDown;
-    public float limitedLeft;
-    public float limitedRight;
+    public float limitedTop = View.Height / 2;
+    public float limitedDown = -View.Height / 2;
+    public float limitedLeft = -View.Width / 2;
+    public float limitedRight = View.Width / 2;
 
     private static readonly Vector2 Aside = new(6, -6);
 
-    private Body _body = null!;
-    private BorderBounce _borders;
+    protected override Vector2 Corner => new(limitedRight, limitedTop);
 
-    protected override void OnWake() => _body = Object.Need<Body>();
+    protected override Vector2 LowCorner => new(limitedLeft, limitedDown);
 
     /// <summary>Unless forced, it takes only a target that lies more below it than beside it.</summary>
     public void MoveToTarget(Vector2 target, bool isForced)
     {
-        var way = target - Object.Position;
         StopAll();
-        _ = Run(Move(isForced || -way.Y > MathF.Abs(way.X) ? target : Aside));
+        _ = Run(Move(isForced ? target : TargetFor(target, Aside)));
     }
 
-    public void UpdateCheckCol(int index)
+    public void MoveToTargetAfter(float seconds, Vector2 target) => DelayWith(seconds, target, MoveFreely);
+
+    public override void UpdateCheckCol(int index)
     {
         SoundManager.SoundBound();
-        _borders.Last = index;
+        base.UpdateCheckCol(index);
     }
 
-    protected abstract void Disappear();
+    /// <summary>Its life is over.</summary>
+    public abstract void Disappear();
+
+    /// <summary>Leaves the gun that carries it; one of a pool is free already.</summary>
+    protected virtual void Detach()
+    {
+        if (!Pools.IsOut(Object)) Object.SetParent(null);
+    }
+
+    private void MoveFreely(Vector2 target) => MoveToTarget(target, isForced: false);
 
     private IEnumerator Move(Vector2 target)
     {
-        _borders = default;
-        if (!Pools.IsOut(Object)) Object.SetParent(null);
-        Object.Rotation = 0;
-        var way = WeaponParts.Unit(target - Object.Position);
+        Detach();
+        SetOut(target);
         for (var seconds = 0f; seconds < timeLife; seconds += Time.Delta)
         {
-            if (_borders.Reached(Object.Position, new(limitedLeft, limitedDown), new(limitedRight, limitedTop)) is { } side)
-            {
-                way = BorderBounce.Mirror(way, side);
-                UpdateCheckCol(side);
-            }
-            _body.Velocity = way * moveSpeed;
+            _ = Bounce();
+            FlyOn(moveSpeed);
             yield return null;
         }
-        moveSpeed = 0;
+
+        FlyOn(0);
         Disappear();
     }
 }
 
-/// <summary>A carrier that goes out in a puff.</summary>
+/// <summary>The carrier of a ring of bullets; it goes out in a puff.</summary>
 public sealed class FireReflectController : ReflectBaseController
 {
     public Particles? fx_disappear;
 
-    protected override void Disappear()
+    public override void Disappear()
     {
+        moveSpeed = 0;
         fx_disappear?.Play();
         _ = Delay(0.5f, Hide);
     }

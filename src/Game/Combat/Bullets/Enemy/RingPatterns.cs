@@ -22,8 +22,7 @@ public sealed class BrxCircleReflect : BrxEnemySetData
         (group.limitedTop, group.limitedDown, group.limitedLeft, group.limitedRight) = (limitedTop, limitedDown, limitedLeft, limitedRight);
         m_autoReleaseTime = timeLife + timeToStartMove;
         // The carrier does the waiting: it must set out, and so end, even if the gun is shot down first.
-        var goal = target;
-        _ = group.Delay(timeToStartMove, () => group.MoveToTarget(goal, isForced: false));
+        group.MoveToTargetAfter(timeToStartMove, target);
     }
 
     protected override bool Aim(int bullet, ref BulletAim aim)

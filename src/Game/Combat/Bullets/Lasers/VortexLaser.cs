@@ -71,60 +71,36 @@ public sealed class VortexLaser : Behaviour, IWeapon
 }
 
 /// <summary>A bullet, fired downwards, that throws a lance of light; whirls grow from its tip.</summary>
-public sealed class VortexLaserBullet : Behaviour
+public sealed class VortexLaserBullet : StreakBullet
 {
     public LineDrawer line = null!;
-
     /// <summary>Moved to the lance's tip; the whirls hang under it.</summary>
     public SceneObject lineParent = null!;
     public SceneObject? effect;
     public DrawLine[] drawLines = [];
 
-    private const int Points = 16;
-    private const int PointsBeforeErasing = 4;
+    private const float SecondsPerPoint = 0.04f;
+    private const int PointsBeforeTail = 4;
 
+    private readonly List<Vector2> _points = new(PointCount);
     private EdgeShape _edge = null!;
 
-    protected override void OnWake() => (_edge = Object.Need<EdgeShape>()).Radius = 0.2f;
+    protected override void OnWake() => _edge = Object.Need<EdgeShape>();
 
     protected override void OnEnable()
     {
-        line.Clear();
+        Vanish(line, _edge);
         effect.Show(false);
-        _edge.Enabled = false;
         _ = Run(Draw());
     }
+
+    protected override IEnumerator Hide(List<Vector2> points) => Eat(points, line, _edge, SecondsPerPoint);
 
     private IEnumerator Draw()
     {
         var reach = BattleTargets.Player?.Position.Y is { } height and <= 2 ? height : -4;
-        var rest = Wait.Seconds(0.04f);
-        line.Points.Add(default);
-        for (var i = 1; i <= PointsBeforeErasing; i++)
-        {
-            yield return rest;
-            line.Points.Add(new Vector2(0, -reach * i / Points));
-        }
-        for (var i = line.Points.Count; i < Points; i++) line.Points.Add(new Vector2(0, -reach * i / Points));
-        yield return HideLine(rest, reach);
-    }
-
-    private IEnumerator HideLine(Wait rest, float reach)
-    {
-        var whirls = false;
-        for (var drawn = PointsBeforeErasing + 1; line.Points.Count > 0; drawn++)
-        {
-            _edge.Cover(line.Points);
-            _edge.Enabled = true;
-            if (!whirls && (whirls = drawn >= line.Points.Count - 1)) StartWhirls(reach);
-            yield return rest;
-            line.Points.RemoveAt(0);
-        }
-        _edge.Enabled = false;
-    }
-
-    private void StartWhirls(float reach)
-    {
+        Trace(_points, new Vector2(0, -reach / PointCount));
+        yield return Draw(_points, line, _edge, SecondsPerPoint, PointsBeforeTail);
         lineParent.Position = Object.Position + new Vector2(0, reach);
         if (effect != null) effect.Position = lineParent.Position;
         effect.Light();

@@ -131,30 +131,11 @@ public sealed class CtrMissileBossThienSuClanWar : MissileVolley
     }
 }
 
-/// <summary>The clan war's spider launches one at a time, of her own kind or of any other.</summary>
-public sealed class CtrMissileBossNhenClanWarControll : CtrlMissile
-{
-    protected override void ShotBullet(BrxBullet bullet, in BulletAim aim)
-    {
-        if (bullet.Get<BossNhenCuaBulletMissileControll>() is not { } missile)
-        {
-            base.ShotBullet(bullet, aim);
-            return;
-        }
-        bullet.Object.Rotation = Object.Rotation;
-        missile.FindPlayer();
-    }
-}
+/// <summary>The clan war's spider launches one at a time.</summary>
+public sealed class CtrMissileBossNhenClanWarControll : CtrlMissile;
 
 /// <summary>So does an ordinary enemy.</summary>
 public sealed class CtrMissileEnemy : CtrlMissile;
 
 /// <summary>Lets a blast bug loose.</summary>
-public sealed class CtrMissibleBlastBug : CtrlMissile
-{
-    protected override void ShotBullet(BrxBullet bullet, in BulletAim aim)
-    {
-        bullet.Object.Rotation = Object.Rotation;
-        bullet.Object.Need<BulletBlastBugControll>().FindPlayer();
-    }
-}
+public sealed class CtrMissibleBlastBug : CtrlMissile;

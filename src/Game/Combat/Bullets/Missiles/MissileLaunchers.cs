@@ -2,12 +2,22 @@ using System.Collections;
 
 namespace Quorvel.Game.Combat;
 
-/// <summary>Launches one missile of an enemy at each shot, the way the launcher's right side points.</summary>
+/// <summary>Launches one missile of an enemy at each shot, the way the launcher's right side points. Either kind will do.</summary>
 public class CtrlMissile : BrxEnemySetData
 {
     public override void Shot() => Send(0);
 
-    protected override void ShotBullet(BrxBullet bullet, in BulletAim aim) => MissileHommingCtrl.Launch(bullet, Object.Rotation);
+    protected override void ShotBullet(BrxBullet bullet, in BulletAim aim)
+    {
+        if (bullet.Get<ShipChaser>() is not { } chaser)
+        {
+            MissileHommingCtrl.Launch(bullet, Object.Rotation);
+            return;
+        }
+
+        bullet.Object.Rotation = Object.Rotation;
+        chaser.FindPlayer();
+    }
 }
 
 /// <summary>Launches a row of missiles, each with the flight values of the launcher.</summary>

@@ -6,6 +6,8 @@ public class BrxBulletPlayer : BrxBullet, IPlayerBullet
     /// <summary>What it does on a hit; found on the bullet and on its parts.</summary>
     private readonly List<BulletPlayerValue> _values = [];
 
+    private (VelkorNWayShotPath Pattern, BulletAim Aim) _ride;
+
     /// <summary>What carries it along a drawn path before its own flight.</summary>
     public Tween? tweener { get; set; }
 
@@ -24,6 +26,9 @@ public class BrxBulletPlayer : BrxBullet, IPlayerBullet
     /// <summary>Sets out on a path in the way that its pattern gives.</summary>
     public void MoveToPath(Action? action) => action?.Invoke();
 
+    /// <summary>Is carried along a way, and then goes on as its pattern says.</summary>
+    internal void Ride(VelkorNWayShotPath pattern, in BulletAim aim, Tween way) => (_ride, tweener) = ((pattern, aim), way.WhenDone(EndRide));
+
     public void SetPower(string? sprite, BulletDataBase record, IShotOwner? owner, TypeGunPlayerShotBulletHell gun)
     {
         if (owner != null) record.SetStartPosition(owner.ShipPosition);
@@ -33,4 +38,6 @@ public class BrxBulletPlayer : BrxBullet, IPlayerBullet
             value.SetValueStart(sprite, record, owner, gun);
         }
     }
+
+    private void EndRide() => _ride.Pattern.Leave(this, _ride.Aim);
 }

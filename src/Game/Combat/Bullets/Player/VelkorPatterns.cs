@@ -242,26 +242,35 @@ public sealed class VelkorNWayShotPath : VelkorNwayShotCustom
     public float speedMovePath = 5;
     public Ease ease = Ease.Linear;
 
+    private readonly List<Vector2> _line = [];
+    private (BrxBulletPlayer Bullet, BulletAim Aim) _next;
+
     protected override void ShotBullet(BrxBullet bullet, in BulletAim aim)
     {
-        if (isMovePathStart && paths.Length > 0 && bullet is BrxBulletPlayer mine) SetOnPath(mine, aim);
-        else base.ShotBullet(bullet, aim);
+        if (!isMovePathStart || paths.Length == 0 || bullet is not BrxBulletPlayer mine)
+        {
+            base.ShotBullet(bullet, aim);
+            return;
+        }
+
+        _next = (mine, aim);
+        mine.MoveToPath(Carry);
     }
 
-    // Apart, or bullets without a path would pay for the closure too.
-    private void SetOnPath(BrxBulletPlayer bullet, BulletAim aim) => bullet.MoveToPath(() => Carry(bullet, aim));
-
-    private void Carry(BrxBulletPlayer bullet, BulletAim aim)
-    {
-        var path = paths[Rng.Play.Range(0, paths.Length)];
-        var points = Fu.MovePathToPoint(path.WorldPoints(), bullet.Object.Position);
-        var seconds = new PathLine(points, path.Kind, closed: false).Length / speedMovePath;
-        bullet.tweener = bullet.Object.MoveThrough(points, seconds, path.Kind, faceWay: true).Ease(ease).WhenDone(() => Leave(bullet, aim));
-    }
-
-    private void Leave(BrxBullet bullet, BulletAim aim)
+    /// <summary>The bullet has come to its path's end.</summary>
+    internal void Leave(BrxBullet bullet, in BulletAim aim)
     {
         if (isShootEndPath) base.ShotBullet(bullet, aim);
         else bullet.Release();
+    }
+
+    private void Carry()
+    {
+        var (path, bullet) = (paths[Rng.Play.Range(0, paths.Length)], _next.Bullet);
+        _line.Clear();
+        foreach (var point in path.Points) _line.Add(path.Object.ToWorld(point));
+        var shift = bullet.Object.Position - _line[0];
+        for (var i = 0; i < _line.Count; i++) _line[i] += shift;
+        bullet.Ride(this, _next.Aim, bullet.Object.MoveThrough(_line, 0, path.Kind, faceWay: true).BySpeed(speedMovePath).Ease(ease));
     }
 }

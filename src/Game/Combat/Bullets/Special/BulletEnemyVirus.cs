@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Quorvel.Game.Combat;
 
 /// <summary>Wanders and sinks; shots only push it away. Where it reaches the screen's edge it becomes an enemy.</summary>
@@ -14,6 +12,7 @@ public sealed class BulletEnemyVirus : Behaviour
     public float speedDrop = 1.2f;
 
     private const float Margin = 0.15f;
+    private const float SecondsBetweenPulls = 1.5f;
 
     private PathMover _mover = null!;
     private Body _body = null!;
@@ -35,6 +34,8 @@ public sealed class BulletEnemyVirus : Behaviour
     protected override void OnUpdate()
     {
         Object.ClampPositionX(-View.Width / 2, View.Width / 2);
+        if (RunsOut(ref _now.SinksIn)) StartDrop();
+        else if (RunsOut(ref _now.PullsIn)) Pull();
         if (_now.WatchesEdges && !View.Holds(Object.Position, -Margin)) SpawnDiamon();
     }
 
@@ -59,6 +60,9 @@ public sealed class BulletEnemyVirus : Behaviour
         });
     }
 
+    /// <summary>From now on it is pulled down a little, again and again.</summary>
+    public void StartDrop() => (_now.Push, _now.PullsIn) = (speed, SecondsBetweenPulls);
+
     public void SpawnDiamon()
     {
         BattlePools.EnemyPool.Spawn(diamond, Object.Position).Get<BaseEnemy>()?.Restart();
@@ -81,23 +85,21 @@ public sealed class BulletEnemyVirus : Behaviour
         if (shot.ActiveInTree) _ = Fu.SpawnExplosion(EffectList.Instance?.EnemyTriggerBullet, shot.Position);
     }
 
-    private void SinkAfter(float seconds)
-    {
-        _now.Sinking?.Stop();
-        _now.Sinking = Run(StartDrop(seconds));
-    }
+    // Counted here: under fire it begins anew at every hit.
+    private void SinkAfter(float seconds) => (_now.SinksIn, _now.PullsIn) = (seconds, 0);
 
-    private IEnumerator StartDrop(float after)
+    private static bool RunsOut(ref float seconds) => seconds > 0 && (seconds -= Time.Delta) <= 0;
+
+    private void Pull()
     {
-        yield return Wait.Seconds(after);
-        _now.Push = speed;
-        for (var rest = Wait.Seconds(1.5f); ; _body.AddForce(new Vector2(0, -1.5f * speedDrop))) yield return rest;
+        _body.AddForce(new Vector2(0, -1.5f * speedDrop));
+        _now.PullsIn = SecondsBetweenPulls;
     }
 
     private struct Life
     {
         public bool WatchesEdges;
         public float Push;
-        public Routine? Sinking;
+        public float SinksIn, PullsIn;
     }
 }

@@ -99,25 +99,33 @@ public sealed class BulletExploreBossW36 : Behaviour
     }
 }
 
-/// <summary>Bursts into a web that catches the player's shots.</summary>
-public sealed class SpiderBlueBullet : Behaviour
+/// <summary>A thread of silk: after a moment it becomes a web where it is, which catches the player's shots.</summary>
+public abstract class SilkThread(float soonest, float latest) : Behaviour
 {
+    private float _secondsLeft;
+
     protected override void OnEnable() => SetSick();
+
+    protected override void OnUpdate()
+    {
+        if ((_secondsLeft -= Time.Delta) > 0 || Get<BrxBullet>() is not { } bullet) return;
+
+        Pool_Boss4SpiderSilk(Object);
+        bullet.Release();
+    }
 
     protected override void OnTriggerEnter(Contact contact)
     {
         if (contact.Tag == BattleTags.DeadZone) _ = BattlePools.ExplosionPool.Despawn(Object);
     }
 
-    public void SetSick() => Delay(Rng.Play.Range(0.8f, 1.5f), () =>
-    {
-        if (Get<BrxBullet>() is not { } bullet) return;
-        Pool_Boss4SpiderSilk(Object);
-        bullet.Release();
-    });
+    public void SetSick() => _secondsLeft = Rng.Play.Range(soonest, latest);
 
-    public void Pool_Boss4SpiderSilk(SceneObject at) => Fu.SpawnExplosion(EffectList.Instance?.FXBoss4SpiderSilk, at.Position);
+    public virtual void Pool_Boss4SpiderSilk(SceneObject bulletTrans) => Fu.SpawnExplosion(EffectList.Instance?.FXBoss4SpiderSilk, bulletTrans.Position);
 }
+
+/// <summary>Any enemy's thread.</summary>
+public sealed class SpiderBlueBullet() : SilkThread(0.8f, 1.5f);
 
 /// <summary>A crystal that leaves a diamond where it meets a wall.</summary>
 public sealed class BulletCrytalShootBossHydra : Behaviour
@@ -157,15 +165,9 @@ public sealed class BulletSkill5Controller_BossTksgiving : Behaviour
 
     private void Throw(bool fromLeft)
     {
-        if (MeteorPool.SharedInstance?.GetPooledObject() is not { } thing) return;
-        thing.Position = Object.Position;
-        thing.Active = true;
         var across = fromLeft ? Rng.Play.Range(0.1f, 1) : Rng.Play.Range(-1, 0.1f);
         var up = Rng.Play.Range(0.1f, 1);
-        var strength = Rng.Play.Range(17, 27);
-        var stone = thing.Need<GravityBulletController>();
-        stone.RigidAddForce(across * strength, up * strength);
-        stone.SetDmg(enemyDamage.Damage);
+        MeteorPool.Throw(Object.Position, new Vector2(across, up) * Rng.Play.Range(17, 27), enemyDamage.Damage);
     }
 }
 

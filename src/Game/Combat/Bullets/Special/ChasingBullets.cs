@@ -75,10 +75,12 @@ public sealed class BulletBossThienSuAming : Behaviour
     {
         var start = Object.Position - new Vector2(0, 0.5f);
         _ = Object.MoveTo(start, SecondsToSink);
-        _ = Delay(SecondsToSink, () =>
-        {
-            if (BattleTargets.Player is { } ship) _ = Object.MoveTo(start * MathF.Abs(ship.Position.Y - start.Y), SecondsToRun).From(start).Ease(Ease.InBack);
-        });
+        _ = DelayWith(SecondsToSink, start, ShootOff);
+    }
+
+    private void ShootOff(Vector2 start)
+    {
+        if (BattleTargets.Player is { } ship) _ = Object.MoveTo(start * MathF.Abs(ship.Position.Y - start.Y), SecondsToRun).From(start).Ease(Ease.InBack);
     }
 }
 

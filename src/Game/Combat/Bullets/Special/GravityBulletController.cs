@@ -48,6 +48,16 @@ public sealed class MeteorPool : Behaviour, IWeapon
         if (SharedInstance == this) SharedInstance = null;
     }
 
+    /// <summary>Throws one of the fight's stones, if it has any.</summary>
+    public static void Throw(Vector2 from, Vector2 push, long damage)
+    {
+        if (SharedInstance?.GetPooledObject().Need<GravityBulletController>() is not { } stone) return;
+
+        (stone.Object.Position, stone.Object.Active) = (from, true);
+        stone.RigidAddForce(push.X, push.Y);
+        stone.SetDmg(damage);
+    }
+
     public SceneObject GetPooledObject() => pooledObjects.Find(static thing => !thing.Active) ?? Make();
 
     /// <summary>One that nobody has put aside for later.</summary>

@@ -3,42 +3,42 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>An orb that leaves its boss for the ship, and bounces about the screen a number of times.</summary>
-public sealed class OrbBounchController : Behaviour
+public sealed class OrbBounchController : BouncingFlight
 {
     public int numberReflect;
-    public float moveSpeed;
 
     private const float Margin = 0.5f;
     private const float SizeInFlight = 1.5f;
 
     public int countReflect { get; private set; }
 
+    protected override Vector2 Corner => base.Corner - new Vector2(Margin);
+
     /// <summary>One that gains speed at each bounce stays where it stops; the others vanish.</summary>
     public void MoveToPlayer(bool isIncreaseSpeed)
     {
         StopAll();
         _ = Delay(0.8f, SoundManager.SoundBossHadesDagger);
-        _ = Run(Fly(Object.Need<Body>(), isIncreaseSpeed));
+        _ = Run(Fly(isIncreaseSpeed));
     }
 
-    private IEnumerator Fly(Body body, bool gainsSpeed)
+    private IEnumerator Fly(bool gainsSpeed)
     {
         Object.SetParent(null);
         Object.SetLocalScale(SizeInFlight, SizeInFlight);
-        var (way, speed, borders) = (Object.WayToShip(), moveSpeed, default(BorderBounce));
-        var corner = new Vector2(View.Width / 2 - Margin, View.Height / 2 - Margin);
+        SetOut(Object.Position + Object.WayToShip());
         for (countReflect = 0; countReflect < numberReflect;)
         {
-            if (borders.Reached(Object.Position, -corner, corner) is { } side)
+            if (Bounce())
             {
-                (way, borders.Last) = (BorderBounce.Mirror(way, side), side);
                 countReflect++;
-                if (gainsSpeed) speed++;
                 SoundManager.SoundBossHadesBlade();
             }
-            body.Velocity = countReflect == numberReflect ? default : way * speed;
+
+            FlyOn(countReflect == numberReflect ? 0 : moveSpeed + (gainsSpeed ? countReflect : 0));
             yield return null;
         }
+
         SoundManager.SoundGetItemBomb();
         if (!gainsSpeed) Object.Active = false;
     }

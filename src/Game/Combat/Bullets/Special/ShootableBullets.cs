@@ -18,6 +18,16 @@ public sealed class BulletHitColision : Behaviour, ICountsHits
     /// <summary>Off: nothing harms it.</summary>
     public bool isHit = true;
 
+    private const ShotAnswer Hit = ShotAnswer.Counts | ShotAnswer.Sparks;
+
+    private static readonly ShotRouting Shots = new(
+        (Hit | ShotAnswer.Ends, ["PlayerBullet", "PlayerBulletHoming", "BulletItem"]),
+        (ShotAnswer.Counts | ShotAnswer.Bursts | ShotAnswer.Ends, ["PlayerBulletBurstShot"]),
+        (Hit, ["PlayerBulletUndestroy", "PlayerBulletWindSlash", "BulletItemUndestroy", "Wing2SmallBird", "Wing4Destruction", "Wing3Skill"]),
+        (ShotAnswer.Counts | ShotAnswer.Explodes, ["PlayerBulletStarbomb"]),
+        (Hit | ShotAnswer.Fires | ShotAnswer.Ends, ["PlayerBullet_AtomicBlaster"]),
+        (ShotAnswer.TakesMissile, ["PlayerMissile"]));
+
     private bool _broken;
 
     public int currentHit { get; private set; }
@@ -25,37 +35,11 @@ public sealed class BulletHitColision : Behaviour, ICountsHits
     /// <summary>Told once when it breaks.</summary>
     public Action? action { get; set; }
 
-    private static bool LevelIsOver => BattleState.GameFinished || BattleState.GameStopping;
-
     protected override void OnEnable() => (currentHit, _broken) = (maxHit, false);
 
     protected override void OnTriggerEnter(Contact contact)
     {
-        if (!isHit || isNotCollider || (LevelIsOver && GameContext.modeGamePlay != GameContext.ModeGamePlay.PVP2vs2)) return;
-        var (shot, spark) = (contact.Object, EffectList.Instance?.EnemyTriggerBullet);
-        switch (contact.Tag)
-        {
-            case "PlayerBullet" or "PlayerBulletHoming" or "BulletItem":
-                Meet(shot, spark, endsShot: true);
-                break;
-            case "PlayerBulletBurstShot":
-                Meet(shot, EffectList.Instance?.EnemyTriggerBulletBurstShot, endsShot: true);
-                break;
-            case "PlayerBulletUndestroy" or "PlayerBulletWindSlash" or "BulletItemUndestroy" or "Wing2SmallBird" or "Wing4Destruction" or "Wing3Skill":
-                Meet(shot, spark, endsShot: false);
-                break;
-            case "PlayerBulletStarbomb":
-                TakeDamage();
-                shot.Get<IExplodesOnTouch>()?.StartExplosive(0);
-                break;
-            case "PlayerBullet_AtomicBlaster":
-                shot.Get<IFiresAtObstacle>()?.StartShoot();
-                Meet(shot, spark, endsShot: true);
-                break;
-            case "PlayerMissile":
-                _ = Pools.Named("BulletPlayerPool").Despawn(shot);
-                break;
-        }
+        if (isHit && !isNotCollider && Shots.Meet(contact.Object)) TakeDamage();
     }
 
     public void TakeDamage()
@@ -76,14 +60,7 @@ public sealed class BulletHitColision : Behaviour, ICountsHits
 
     public void LaserOnOnLaserHitTriggeredEnemy()
     {
-        if (!LevelIsOver) TakeDamage();
-    }
-
-    private void Meet(SceneObject shot, SceneObject? spark, bool endsShot)
-    {
-        if (shot.ActiveInTree) _ = Fu.SpawnExplosion(spark, shot.Position);
-        TakeDamage();
-        if (endsShot) shot.GetInParent<IShotValue>()?.Despawn();
+        if (!BattleState.GameFinished && !BattleState.GameStopping) TakeDamage();
     }
 }
 

@@ -110,27 +110,46 @@ public sealed class BulletLanToa : Behaviour
     }
 }
 
-/// <summary>Splits: one of its guns fires a first volley, and the bullet is gone.</summary>
-public sealed class Bullet_EnemyW10_SplitshotAlien : Behaviour
+/// <summary>A bullet that bursts into one of its patterns. Only what that gun fires at once comes out.</summary>
+public abstract class SplittingBullet : Behaviour
 {
     public BrxShotCtrl[] gunCtrlListUse = [];
+    public float timeDelayShoot = 1;
 
-    private const float SecondsToSplit = 0.66f;
+    private float _age;
 
     protected override void OnEnable() => SetShootFromBullet();
 
     protected override void OnDisable() => StopMainWeapon();
 
-    public void SetShootFromBullet() => Delay(SecondsToSplit, () =>
+    protected override void OnUpdate()
     {
+        if ((_age += Time.Delta) < timeDelayShoot) return;
+
         ShootMainWeapon();
         this.ReleaseOwnBullet();
-    });
+    }
 
-    public void ShootMainWeapon() => gunCtrlListUse[Rng.Play.Range(0, gunCtrlListUse.Length)].StartShotRoutine();
+    /// <summary>It bursts when its time is over, counted from now.</summary>
+    public void SetShootFromBullet() => _age = 0;
+
+    public void ShootMainWeapon()
+    {
+        var choice = Choose();
+        if (InPlay && choice < gunCtrlListUse.Length) gunCtrlListUse[choice].StartShotRoutine();
+    }
 
     public void StopMainWeapon()
     {
         foreach (var gun in gunCtrlListUse) gun.StopShotRoutine();
     }
+
+    /// <summary>The pattern's place in the list.</summary>
+    protected virtual int Choose() => Rng.Play.Range(0, gunCtrlListUse.Length);
+}
+
+/// <summary>Bursts into any of its patterns.</summary>
+public sealed class Bullet_EnemyW10_SplitshotAlien : SplittingBullet
+{
+    public Bullet_EnemyW10_SplitshotAlien() => timeDelayShoot = 0.66f;
 }

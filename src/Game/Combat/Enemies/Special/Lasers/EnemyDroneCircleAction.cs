@@ -8,7 +8,7 @@ public sealed class EnemyDroneCircleAction : EnemyAction2017
     public TweenRotation tweenRotation = null!;
 
     /// <summary>The first one's times are the ring's, also when it is switched off.</summary>
-    public BossWorld31LaserController[] listLaserController = [];
+    public OrbLaser[] listLaserController = [];
     public Particles fxSafeZone = null!;
     public bool isFadeOut, isExplode;
     public SceneObject? fxFadeOut, fxExplode;
@@ -33,7 +33,7 @@ public sealed class EnemyDroneCircleAction : EnemyAction2017
         fxSafeZone.Shine(true);
         foreach (var drone in listLaserController)
             if (drone.InPlay) drone.ShotLaser();
-        yield return Wait.Seconds(listLaserController[0].timeCharge + BossWorld31LaserController.SecondsToAim);
+        yield return Wait.Seconds(listLaserController[0].timeCharge + OrbLaser.SecondsToAim);
         tweenRotation.PlayForward();
         yield return Wait.Seconds(listLaserController[0].timeLaser);
         tweenRotation.Pause();

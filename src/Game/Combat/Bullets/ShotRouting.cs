@@ -1,4 +1,4 @@
-namespace Quorvel.Game.Bosses;
+namespace Quorvel.Game.Combat;
 
 /// <summary>What happens where a shot of the player's meets something that is no enemy.</summary>
 [Flags]
