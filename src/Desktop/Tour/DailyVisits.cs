@@ -2,7 +2,7 @@ using Quorvel.Server;
 
 namespace Quorvel.Desktop;
 
-/// <summary>A command whose player comes back every morning: he has a new save, the built-in server and a clock that moves on. "--shots DIR" keeps pictures.</summary>
+/// <summary>A command whose player comes back every morning: he has a new save, the built-in server and a clock that moves on. In the end he loses the save, and the server has to bring all of it back. "--shots DIR" keeps pictures.</summary>
 public abstract class DailyVisits
 {
     private static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(20);
@@ -23,7 +23,7 @@ public abstract class DailyVisits
         try
         {
             Begin(folder, options);
-            return Play(options) ? 0 : 1;
+            return Play(options) & ComesBack(folder) ? 0 : 1;
         }
         finally
         {
@@ -72,7 +72,32 @@ public abstract class DailyVisits
         _began = FirstMorning(options);
         _hour = _began.TimeOfDay;
         WallClock.Set(() => _began.AddSeconds(Time.RealNow));
+        Enter();
+    }
+
+    private void Enter()
+    {
         Player = new Career(_hand = new PlayerHand { BeforeStep = () => _link?.Answered.Wait(LongestAnswer) }) { UsesSkill = true };
         Player.Begin(() => Program.StartGame(link => _link = link));
+    }
+
+    /// <summary>False when a value that a feature keeps is gone with the save.</summary>
+    private bool ComesBack(string folder)
+    {
+        PvpUtil.SendUpdatePlayer("", "");
+        _hand.Wait(1);
+        var kept = Prefs.Export(SaveKeys.Travels);
+        NetManager.Instance.Stop();
+        _began = WallClock.UtcNow;
+        World.Quit();
+        World.Reset();
+        Simple.Center.Instance.Clear();
+        foreach (var file in Directory.GetFiles(folder, "prefs*")) File.Delete(file);
+        (CachePvp.isHomeOK, CachePvp.sCUpdatePlayer, GameContext.isInGameCampaign) = (false, null, false);
+        Prefs.Open(folder);
+        Enter();
+        var lost = kept.Keys.Except(Prefs.Export(SaveKeys.Travels).Keys).ToList();
+        Console.WriteLine($"The save was lost: {kept.Count - lost.Count} of {kept.Count} values came back{string.Concat(lost.Select(key => $", not {key[3..]}"))}");
+        return lost.Count == 0;
     }
 }

@@ -47,7 +47,7 @@ public sealed class SlotMachineRules : RowRules
     {
         if (_settings.packs.Find(pack => pack.key == key) is not { } bought) return;
         var tickets = entry.State<Tickets>();
-        tickets.bought += bought.rewards.AmountOf(ItemTypeEnum.EventTicket) + bought.rewards.AmountOf(ItemTypeEnum.EventArtemisTicket);
+        tickets.bought += bought.rewards.AmountOf(ItemTypeEnum.EventTicket);
         entry.Keep(tickets);
         Push(entry.Player);
     }

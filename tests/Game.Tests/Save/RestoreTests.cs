@@ -77,6 +77,7 @@ public sealed class RestoreTests : GameTest
         Assert.Equal((26, 2, 900), (OrrinCacheGame.GetDayUseFreeLuckyWheel(), WexoCacheGame.GetTimePlayBossAssaultInDay(), WexoCacheGame.GetCoinLimitDay()));
         Assert.Equal(withSave ? 5_000_000_000 : int.MaxValue, WexoCacheGame.GetCurrentHPBossAssault());
         Assert.Equal([3], RuvoCacheGame.GetListAircraftUsed());
+        Assert.False(AnticheatCache.HasTrialShopBegun(1));
         Assert.Contains(OrrinCacheGame.GetRarityBlueprint(), blueprint => blueprint is { rarity: 3, quantity: 5 });
     }
 

@@ -65,7 +65,7 @@ public sealed class PopupShopTrial : BasePopup<PopupShopTrial>
     {
         ShowPurse();
         Shelves.Active = false;
-        if (AntiCheat.GetString($"TimeStart_{Day.Index}").Length == 0) yield return SetDataTimeStart();
+        if (!AnticheatCache.HasTrialShopBegun(Day.Index)) yield return SetDataTimeStart();
         if (WexoCacheGame.GetNumberReset() != 0 && AnticheatCache.GetGroupItemElementShopTrial(Day.Days) != null) SetDataElementShop();
         else CreatDataItemElement();
         Shelves.Active = true;

@@ -18,6 +18,8 @@ public static partial class AnticheatCache
 
     public static void SetDayEndEvent(int eventId, string date) => AntiCheat.SetString($"M_SetDayEndEvent_{eventId}", date);
 
+    public static bool HasTrialShopBegun(int groupIndex) => AntiCheat.GetString($"TimeStart_{groupIndex}").Length > 0;
+
     public static DateTime GetTimeStartTrialShopGroupElement(int groupIndex) => StoredDate.Secure($"TimeStart_{groupIndex}");
 
     public static void SetTimeStartTrialShopGroupElement(int groupIndex, DateTime time) => StoredDate.SetSecure($"TimeStart_{groupIndex}", time);

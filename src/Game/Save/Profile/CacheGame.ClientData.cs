@@ -42,8 +42,12 @@ public static partial class CacheGame
     private static void TrialShop(TwoWay way, ref string? items, int group) =>
         way.Copy(ref items, () => AnticheatCache.GetDataStringGroupItemElementShopTrial(group) ?? "", text => AnticheatCache.SetStringGroupItemElementShopTrial(group, text));
 
-    private static void TrialStart(TwoWay way, ref string? time, int group) =>
-        way.Time(ref time, RuvoCacheGame.FORMAT_TIME, () => AnticheatCache.GetTimeStartTrialShopGroupElement(group), value => AnticheatCache.SetTimeStartTrialShopGroupElement(group, value));
+    // A period that has not begun has no time: the shop would open in the middle of it.
+    private static void TrialStart(TwoWay way, ref string? time, int group)
+    {
+        if (!way.IsOut || AnticheatCache.HasTrialShopBegun(group))
+            way.Time(ref time, RuvoCacheGame.FORMAT_TIME, () => AnticheatCache.GetTimeStartTrialShopGroupElement(group), value => AnticheatCache.SetTimeStartTrialShopGroupElement(group, value));
+    }
 
     private static void Offers(ClientData d, TwoWay way)
     {
