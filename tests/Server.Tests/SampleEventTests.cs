@@ -27,7 +27,17 @@ public class SampleEventTests
             game.Quit();
 
             game.LoseSave();
-            Assert.Equal([120, 0, 0], Start().Client.progressMission);
+            sample = Start();
+            Assert.Equal([120, 0, 0], sample.Client.progressMission);
+
+            // Another machine has gone on meanwhile: this one takes over the save, and the event with it.
+            (sample.client.progressMission![0], sample.client.sequence) = (0, sample.client.sequence - 3);
+            foreach (var number in (int[])[50, 40])
+            {
+                CachePvp.sequence = number;
+                PvpUtil.SendUpdatePlayer("Test", "");
+            }
+            Installation.WaitUntil(() => sample.client.progressMission![0] == 120);
         }
         finally { Center.Instance.Remove<WrapperSample>(); }
 

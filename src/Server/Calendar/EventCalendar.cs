@@ -50,8 +50,11 @@ public sealed partial class EventCalendar : Feature
         }
 
         NoteSeen(player);
-        Tell(_rows, player, message => Server.Tell(session, message));
+        TellAll(session);
     }
+
+    /// <summary>Also when a game takes over the server's state: what it remembers of its events is as old as its save was.</summary>
+    public void TellAll(Session session) => Tell(_rows, session.PlayerId, message => Server.Tell(session, message));
 
     /// <summary>Every edge of a run lies on midnight, and most games learn of a new day only by a push.</summary>
     public override void OnTick()

@@ -13,6 +13,7 @@ public sealed class UpdatePlayer : Handler<StateAsked>
         var state = account.ReadState(server.Players);
         server.Tell(session, new Answer(new SCUpdatePlayer { player = account.ForGame(), sequence = account.Sequence, forceUpdate = true }).With("clientData", state));
         server.Get<KeptRoster>().Tell(session, state);
+        server.Get<EventCalendar>().TellAll(session);
         return null;
     }
 }

@@ -36,6 +36,16 @@ public sealed class WholeStateTests : GameTest
         Assert.Contains("paid", AntiCheat.GetString(CacheGame.IN_APP_CACHE));
     }
 
+    [Theory]
+    [InlineData(8, 5)]
+    [InlineData(3, 5)]
+    public void A_state_that_the_server_pushes_brings_its_number_unless_it_is_older(int pushed, int own)
+    {
+        CachePvp.sequence = own;
+        new SCGetClientData { sequence = pushed, clientData = new ClientData() }.OnData();
+        Assert.Equal(Math.Max(pushed, own), CachePvp.sequence);
+    }
+
     [Fact]
     public void A_shorter_list_of_an_older_game_is_taken_as_far_as_it_goes()
     {

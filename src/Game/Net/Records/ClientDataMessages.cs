@@ -10,7 +10,10 @@ public sealed class SCGetClientData : SCMessage
 
     public override void OnData()
     {
-        if (sequence >= CachePvp.sequence) Messages.Send(MessageID.ON_RECEIVE_CLIENT_DATA, clientData, this);
+        if (sequence < CachePvp.sequence) return;
+        Messages.Send(MessageID.ON_RECEIVE_CLIENT_DATA, clientData, this);
+        // With the old number the next change would look older than what was taken over.
+        CachePvp.sequence = sequence;
     }
 }
 
