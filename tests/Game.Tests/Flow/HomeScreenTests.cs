@@ -29,6 +29,21 @@ public class HomeScreenTests : HomeTest
         Assert.Same(Home, HomeUIManager.Instance!.GetPopup<PopupHome>());
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Only_a_developers_save_has_the_button_to_its_tools(int mode)
+    {
+        TestMode.Mode = mode;
+        StartAtHome(level: 20);
+        var button = Home.Object.Find("Test")!;
+        Assert.Equal(mode == 1, button.ActiveInTree);
+        if (mode == 0) return;
+        Home.OnClickBtnTest();
+        World.Run(0.5);
+        Assert.Equal(typeof(ButtonTest), PopupStageManager.Current);
+    }
+
     [Fact]
     public void An_entry_comes_with_its_offer_opens_its_popup_with_the_data_and_goes_when_the_time_is_up()
     {

@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Core;
 
-/// <summary>For developers: rewrites the campaign's progress, the tutorial's and the squads' in the save. Only the gallery opens it.</summary>
+/// <summary>For developers: rewrites the campaign's progress, the tutorial's and the squads' in the save. Home has a button for it while the save is in <see cref="TestMode"/>.</summary>
 public sealed class ButtonTest : BasePopup<ButtonTest>
 {
     public TextInput inputLevelTutMax = null!, inputStageTut = null!, inputLevelUnlock = null!, inputUnlockSquad2 = null!, inputUnlockSquad3 = null!;

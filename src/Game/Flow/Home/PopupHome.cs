@@ -79,6 +79,12 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
 
     public void OnClickBtnIOSLunarPack() => btnIOSLunar.Open();
 
+    /// <summary>Developers have this button while their save is in <see cref="TestMode"/>.</summary>
+    public void OnClickBtnTest()
+    {
+        if (!HomeWays.IsBusy) HomeUIManager.Instance?.GetPopup<ButtonTest>()?.ShowPopup();
+    }
+
     public override void OnClickBtnBack()
     {
         if (PopupStageManager.isWaiting || TutorialManager.HoldsInput) return;
@@ -132,6 +138,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
         LoadingSceneManager.Instance.StartFadeLoading();
         clickBeforeOpenDoor.Active = true;
         lockExtra.Active = HomeWays.BestLevel < LevelOfArena;
+        if (TestMode.Mode > TestMode.Off) HomeOffers.Offer("Test");
 
         // Heard also while the map has taken this page's place.
         Listen(MessageID.ON_OPEN_DOOR_COMPLETE, _ => OnDoorOpened());

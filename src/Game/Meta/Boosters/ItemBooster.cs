@@ -7,7 +7,7 @@ public sealed class ItemBooster : Behaviour
 {
     private const string UNSELECTED_BG = "UI5_Boost_BG0", SELECTED_BG = "UI5_Boost_BG1", UNSELECTED_CORNER_BG = "UI5_Boots_NumBG_0", SELECTED_CORNER_BG = "UI5_Boots_NumBG_1";
     private const int MostShown = 99;
-    private const float SecondsOfFlash = 0.27f, ShareOfGrowing = 0.71f, FlashScale = 1.4f;
+    private const float SecondsOfFlash = 0.27f, FlashScale = 1.4f;
 
     private static readonly Colour Green = Colour.Parse("5CFF7A");
 
@@ -48,7 +48,7 @@ public sealed class ItemBooster : Behaviour
     {
         DisableTimerBooster();
         (Quantity, lQuantity.Object.Active, lQuantity.Text) = (quantity, true, quantity > MostShown ? "99+" : $"{quantity}");
-        if (doEffect) Flash(Green, FlashScale, ShareOfGrowing).WhenDone(() => Flash(Colour.White, 1, 1 - ShareOfGrowing));
+        if (doEffect) lQuantity.DoColorEffect(Green, FlashScale, SecondsOfFlash);
     }
 
     public void SetSelectedUI()
@@ -103,12 +103,5 @@ public sealed class ItemBooster : Behaviour
         ends[(int)boosterType] = 0;
         OrrinCacheGame.SetAllBoosterTimer(ends);
         Messages.Send(MessageID.ON_CHANGE_BOOSTER_QUANTITY, (boosterType, OrrinCacheGame.GetBoosterQuantity()[(int)boosterType]));
-    }
-
-    private Tween Flash(Colour tint, float scale, float share)
-    {
-        Tweens.KillAll(lQuantity);
-        lQuantity.TintTo(tint, SecondsOfFlash * share).Real().For(lQuantity);
-        return lQuantity.Object.ScaleTo(scale, SecondsOfFlash * share).Real().For(lQuantity);
     }
 }
