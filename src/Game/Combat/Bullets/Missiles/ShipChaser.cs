@@ -64,6 +64,6 @@ public sealed class BulletBlastBugControll : ShipChaser
     {
         Stop();
         _ = Fu.SpawnExplosion(particleExplosive, Object.Position);
-        _ = Delay(timeExplosive, this.ReleaseOwnBullet);
+        this.After(timeExplosive, static bug => bug.ReleaseOwnBullet());
     }
 }
