@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Save;
 
-/// <summary>Rewards that no feature takes in yet, and boxes whose cards are still to be chosen: they wait here, so that nobody loses them.</summary>
+/// <summary>Items whose event is not on, and boxes whose cards are still to be chosen: they wait here, so that nobody loses them.</summary>
 public static class WaitingItems
 {
     private const string Key = "WaitingItems";

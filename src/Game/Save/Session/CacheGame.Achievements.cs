@@ -26,7 +26,6 @@ public static partial class CacheGame
     {
         if (IsTrial) return;
         SetNumberAchievementAchievedRuvoQB(kind, value);
-        Messages.Send(AchievementCounted, kind);
         Simple.Center.Instance.Get<AchievementManager>()?.Notify(kind);
         ReportAchievement(kind, 3, value);
     }
@@ -39,9 +38,6 @@ public static partial class CacheGame
     {
         if (!IsTrial) AntiCheat.SetIntConverted($"SoLuongAchi{kind}DaHoanThanh", value);
     }
-
-    /// <summary>Told with the kind's name whenever one is counted.</summary>
-    public const string AchievementCounted = "M_OnAchievementCounted";
 
     private static bool IsTrial => Scenes.Current?.Name == "LevelTryPlane";
 
