@@ -34,6 +34,18 @@ public sealed class DevExhibitTests : ServicesTest
         Assert.False(spark.Active);
     }
 
+    [Fact]
+    public void A_badge_swells_in_under_the_canvas_and_a_tap_sends_it_back()
+    {
+        Press("Badge");
+        World.Run(1);
+        var badge = Scenes.FindObject("DevBadge")!;
+        Assert.Equal((Scenes.Find<Canvas>()!.Object, 1f), (badge.Parent, badge.LocalScale.X));
+        Tap(badge.GetInChildren<Button>()!);
+        World.Run(1);
+        Assert.False(badge.Alive());
+    }
+
     [Theory]
     [InlineData(PromoType.Fixed)]
     [InlineData(PromoType.Float)]

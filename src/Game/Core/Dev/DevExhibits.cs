@@ -15,11 +15,28 @@ public sealed class DevToolsExhibit : IExhibit
                      promo.ShowFixed, promo.HideFixed, promo.ShowFloat, promo.HideFloat])
             Add(buttons, action.Method.Name, action);
         Add(buttons, "Keyed call", () => EventManage.Instance.Execute(EventAttribute.Key.OnSelectConversation, CachePvp.Code));
+        Add(buttons, "Badge", ShowBadge);
         Add(buttons, nameof(ButtonTest), room.GetPopup<ButtonTest>()!.ShowPopup);
         Add(buttons, nameof(Example), () => new Example().Start());
         Add(buttons, "Profiler stats", () => Log.Info(GetAvailableProfilerStats.EnumerateProfilerStats()));
         Add(buttons, "Dev devices", () => Log.Info(string.Join(", ", VondraGeneralExtension.GetDevDevices().ListLabel())));
         board.GetInChildren<UnlockByLevel>()!.At(Constant.UnlockLevel.LUCKY_WHEEL);
+    }
+
+    /// <summary>It swells in, and a tap sends it back.</summary>
+    private static void ShowBadge()
+    {
+        UIUtils.LoadUIPrefab<TweenScale>(out var swell, "Gallery/DevBadge");
+        var button = swell.Object.GetInChildren<Button>()!;
+        UIUtils.RegisterButtonListener(button, Leave);
+        UIUtils.StartTween<TweenScale>(swell.Object);
+
+        void Leave()
+        {
+            UIUtils.UnRegisterButtonListener(button, Leave);
+            UIUtils.RegisterTweenFinishListener(swell, swell.Object.Destroy);
+            UIUtils.RevertTween<TweenScale>(swell.Object);
+        }
     }
 
     private static void Add(SceneObject buttons, string name, Action action)
