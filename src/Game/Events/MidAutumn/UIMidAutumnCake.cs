@@ -106,7 +106,7 @@ public sealed class UIMidAutumnCake : SeasonView<WrapperMidAutumn2023>, IShowAds
         indexCake = rarity;
         foreach (var (i, button) in bCake.Index()) button.Selected = i == rarity;
         select.SetParent(bCake[rarity].Object, keepWorldPlace: false);
-        (select.LocalPosition, select.LocalScale) = (new(-2, -6), Vector2.One);
+        (select.LocalPosition, select.LocalScale, select.IndexInParent) = (new(-2, -6), Vector2.One, 0);
         sCake.Sprite = sCakeFade.Sprite = CakeName[rarity];
         (sMaterial.Sprite, infoMaterial.type) = (MaterialName[rarity], itemMaterial[rarity]);
         if (hasTween) tween?.Restart();
