@@ -105,9 +105,10 @@ public sealed class ModeStoreTests : GameTest
         SetMonth(11);
         NewDay.Begin();
         OrrinCacheGame.SetDayUseFreeLuckyWheel(26, sendUpdate: false);
-        Assert.Equal((true, 26), (NewDay.IsToday, OrrinCacheGame.GetDayUseFreeLuckyWheel()));
+        OrrinCacheGame.SetLastDayRate();
+        Assert.Equal((true, 26, 26), (NewDay.IsToday, OrrinCacheGame.GetDayUseFreeLuckyWheel(), OrrinCacheGame.GetLastDayRate()));
         SetMonth(12);
-        Assert.Equal((false, 0), (NewDay.IsToday, OrrinCacheGame.GetDayUseFreeLuckyWheel()));
+        Assert.Equal((false, 0, -1), (NewDay.IsToday, OrrinCacheGame.GetDayUseFreeLuckyWheel(), OrrinCacheGame.GetLastDayRate()));
 
         static void SetMonth(int month) => WallClock.Set(() => new DateTime(2026, month, 26, 12, 0, 0, DateTimeKind.Utc));
     }

@@ -8,7 +8,7 @@ public sealed class PopupRate : BasePopup<PopupRate>
     public Button[] Stars = [];
     public SceneObject question = null!, popupThanks = null!;
 
-    public static bool IsTheSameDay() => OrrinCacheGame.GetLastDayRate() == WallClock.Now.Day;
+    public static bool IsTheSameDay() => OrrinCacheGame.GetLastDayRate() == CachePvp.dateTime.Day;
 
     /// <summary>The game is rated, and with it the daily quest that asks for it.</summary>
     public static void CountRating()

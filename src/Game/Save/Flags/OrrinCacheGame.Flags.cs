@@ -5,6 +5,8 @@ public static partial class OrrinCacheGame
 {
     public const string TimeFormat = Constant.TimeFormat;
 
+    private const string LastRateKey = "LastDayShowPopupRateM";
+
     /// <summary>The event pack whose purchase is on its way: only that one grants when it succeeds.</summary>
     public static int IAP_BuyType_ID { get; set; }
 
@@ -13,9 +15,13 @@ public static partial class OrrinCacheGame
     public static void SetAlreadyRate() => Prefs.SetInt("AlreadyRateM", 1);
 
     /// <summary>The day of the month; -1 when the question for a rating was never shown.</summary>
-    public static int GetLastDayRate() => Prefs.GetInt("LastDayShowPopupRateM", -1);
+    public static int GetLastDayRate() => DayStamp.Read(LastRateKey, Prefs.GetInt(LastRateKey, -1), never: -1);
 
-    public static void SetLastDayRate() => Prefs.SetInt("LastDayShowPopupRateM", WallClock.Now.Day);
+    public static void SetLastDayRate()
+    {
+        Prefs.SetInt(LastRateKey, CachePvp.dateTime.Day);
+        DayStamp.Note(LastRateKey, CachePvp.dateTime.Day);
+    }
 
     public static int GetDayCountRate() => Prefs.GetInt("DayCountRate");
 

@@ -39,11 +39,12 @@ public sealed partial class SocialManager : Behaviour
 
     public static void FBSetAlreadyShare() => Prefs.SetInt("M_AlreadyShareFacebook", 1);
 
-    public static int GetDateClickSocial() => Prefs.GetInt("M_DateClickSocial", -1);
+    public static int GetDateClickSocial() => DayStamp.Read("M_DateClickSocial", Prefs.GetInt("M_DateClickSocial", -1), never: -1);
 
     public static void SetDateClickSocial(int day)
     {
         Prefs.SetInt("M_DateClickSocial", day);
+        DayStamp.Note("M_DateClickSocial", day);
         Messages.Send(Changed);
     }
 
