@@ -5,6 +5,7 @@ public sealed class BossBarsExhibit : IExhibit
 {
     public void Show()
     {
+        _ = new SceneObject("session").Add<EffectList>();
         var canvas = new SceneObject("bars");
         canvas.Add<Canvas>();
         var usual = Templates.Spawn("BossBars", canvas).Need<PanelBossHealbar>();

@@ -19,7 +19,6 @@ public sealed partial class PanelBossHealbar : Behaviour
     public Label lTimerBossEvent = null!;
     public Label lCountDrone = null!;
     public TweenAlpha effectWarning = null!;
-    public SceneObject fx_Health = null!;
 
     private const string colorNewEnd = "bar_boss_fill_0";
     private const float SecondsOfHealing = 1.4f;
@@ -31,6 +30,7 @@ public sealed partial class PanelBossHealbar : Behaviour
     private int _barsAtFirst = 1;
     private int _shown;
     private int _colour;
+    private SceneObject? _fxHealth;
     private Routine? _healing;
     private Slide _fill, _trail;
 
@@ -138,7 +138,8 @@ public sealed partial class PanelBossHealbar : Behaviour
     public void ShowEffectHealthBossNew(bool isLoop = false)
     {
         StopEffectBossHealthBoss();
-        fx_Health.Active = true;
+        _fxHealth ??= EffectList.Instance?.FXHealthBoss?.Copy(Object, bgHealBarNew_Border.Object.LocalPosition);
+        _fxHealth?.Active = true;
         if (!isLoop) _healing = Delay(SecondsOfHealing, StopEffectBossHealthBoss);
     }
 
@@ -147,7 +148,7 @@ public sealed partial class PanelBossHealbar : Behaviour
     public void StopEffectBossHealthBoss()
     {
         _healing?.Stop();
-        fx_Health.Active = false;
+        _fxHealth?.Active = false;
     }
 
     private static float ShareOf(long current, long full) => full > 0 ? Math.Clamp((float)current / full, 0, 1) : 0;

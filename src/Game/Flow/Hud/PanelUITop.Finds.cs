@@ -12,6 +12,7 @@ public sealed partial class PanelUITop
     public Picture sPlaneAddResources = null!, sBG = null!, sItem = null!, sStar = null!;
     public Label lStar = null!, lEnergyAdded = null!;
 
+    private SceneObject? _healing;
     private Routine? _hidesCard, _hidesEnergy, _hidesEngine, _endsHealing;
 
     public void SetUiPowerupItem(powerupName name, float timeAlive, float percentValue, bool bySwitch, float value, bool max, bool isSmall)
@@ -59,11 +60,13 @@ public sealed partial class PanelUITop
     public void ShowEffectHealbarPlayer(float duration)
     {
         Stop(_endsHealing);
-        uIIngameTopInfoCached.healing.ReActive();
+        var life = uIIngameTopInfoCached.sHealthFill.Object;
+        _healing ??= EffectList.Instance?.Fx_HealthPlayer?.Copy(life.Parent, life.LocalPosition);
+        _healing?.ReActive();
         _endsHealing = Delay(duration, HideEffectHealBarPlayer);
     }
 
-    public void HideEffectHealBarPlayer() => uIIngameTopInfoCached.healing.Active = false;
+    public void HideEffectHealBarPlayer() => _healing?.Active = false;
 
     private void ShowCard(ItemTypeEnum card)
     {

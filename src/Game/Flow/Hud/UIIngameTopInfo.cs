@@ -13,7 +13,7 @@ public sealed class UIIngameTopInfo : Behaviour
     private static readonly Colour activeAutoSkillColor = Colour.Parse("F9A31B"), deactiveAutoSkillColor = Colour.Parse("249DDC");
 
     public ProgressBar sHealthFill = null!, sHealthTrail = null!, sShieldFill = null!, sStackDamageFill = null!;
-    public SceneObject sImmuneFill = null!, healing = null!, campaignObject = null!;
+    public SceneObject sImmuneFill = null!, campaignObject = null!;
     public Label lnumLife = null!;
 
     /// <summary>Glows around the screen while the ship is nearly lost.</summary>

@@ -12,8 +12,7 @@ public sealed class UIItemPowerupInGame : Behaviour
     public Label lValue = null!;
     public Picture sCountDown = null!;
 
-    /// <summary>Flashes each time the power-up is taken.</summary>
-    public SceneObject flash = null!;
+    private SceneObject? _flash;
 
     public powerupName powerupName { get; private set; }
 
@@ -32,7 +31,8 @@ public sealed class UIItemPowerupInGame : Behaviour
         powerupName = name;
         if (bySwitch) return;
         (timeActive, timeTemp, sCountDown.Amount) = (seconds, small ? seconds : seconds - SecondsEarly, 1);
-        flash.ReActive();
+        _flash ??= EffectList.Instance?.FXIconPowerup?.Copy(Object);
+        _flash?.ReActive();
         lValue.Object.Active = max || amount >= 0;
         lValue.Text = max ? ScriptLocalization.label_max : amount > 0 ? $"+ {value += (int)amount}" : $"{Math.Round((decimal)percentValue * 100)} %";
         if (!isStartCountDown) _ = Run(StartCountDown());

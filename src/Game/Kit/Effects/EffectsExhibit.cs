@@ -7,7 +7,6 @@ public sealed class EffectsExhibit : IExhibit
     [
         "Fx_Enemy_Triggerbullet", "Fx_Bullet_NoDamage", "Fx_Enemy_Die_M", "Fx_Enemy_Die_G", "Fx_Player_Gethit", "Fx_Player_Die", "Fx_Player_GetCoin",
         "Fx_Player_Gem", "Fx_Player_getitem", "Fx_Player_Upgrade", "fx_ChargeShoot", "Fx_Hazzard_warning", "Fx_Chill", "Fx_Talent_Burn",
-        "B22_Fx_Heal_Fix", "B22_Fx_Heal_Player", "Fx_Report_ItemBuff_UIShow",
     ];
 
     public void Show() => new SceneObject("effects").Add<Player>();

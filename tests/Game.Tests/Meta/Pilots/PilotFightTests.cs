@@ -58,7 +58,7 @@ public class PilotFightTests : LevelTest
             Assert.Equal((false, Ship.maxHP), (shield.Available, Ship.CurrentHP));
         });
         Ship.CurrentHP = 1;
-        Try<BoosterPilotItem4>(_ => Assert.True(Top.topInfoCampaign.healing.Active));
+        Try<BoosterPilotItem4>(_ => Assert.True(Top.topInfoCampaign.campaignObject.Child("B22_Fx_Heal_Player")!.Active));
         Assert.Equal(1 + (int)(0.3f * Ship.maxHP) / 5 * 5, Ship.CurrentHP);
         Try<BoosterPilotItem0>(_ =>
         {
