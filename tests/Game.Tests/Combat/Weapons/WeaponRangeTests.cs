@@ -26,6 +26,30 @@ public class WeaponRangeTests : GameTest
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    [Fact]
+    public void No_weapon_allocates_once_it_has_fired_a_few_times()
+    {
+        // The runtime's own compiling may cost a step or two. Viruses turn into ever new enemies.
+        const int stepsLetOff = 5;
+        var faults = new List<string>();
+        foreach (var name in WeaponRange.Names.Where(name => name != "BulletEnemyVirus").ToList())
+        {
+            _ = Open(name);
+            World.Run(27);
+            var steps = 0;
+            for (var i = 0; i < 15 * 60; i++)
+            {
+                var (setUp, allocated) = (World.FirstUses, GC.GetAllocatedBytesForCurrentThread());
+                World.Step();
+                if (GC.GetAllocatedBytesForCurrentThread() > allocated && World.FirstUses == setUp) steps++;
+            }
+
+            if (steps > stepsLetOff) faults.Add($"{name} allocates in {steps} steps of 900");
+        }
+
+        Assert.Empty(faults);
+    }
+
     [Theory]
     [InlineData("RayCastReflection")]
     [InlineData("OrbLaserController")]
