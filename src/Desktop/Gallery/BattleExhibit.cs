@@ -8,9 +8,9 @@ public sealed class BattleExhibit : IExhibit
 
     public void Show()
     {
-        Sky("bg1_far", 0.4f, 0, 0.1f);
-        Sky("bg1_middle", 0.9f, 1, 0.3f);
-        Sky("bg1_near", 2.2f, 2, 0.6f);
+        Sky("bg1_far", 0.4f, 0);
+        Sky("bg1_middle", 0.9f, 1);
+        Sky("bg1_near", 2.2f, 2);
         for (var i = 0; i < 60; i++) Put(Enemies[i % Enemies.Length], new Vector2(i % 10 - 4.5f, 7 - i / 10 * 0.9f), 0.85f, SortingLayer.Battle);
         for (var i = 0; i < 2048; i++) new SceneObject("shot").Add(new Shot { Name = Shots[i % Shots.Length], Size = new(0.3f, 0), SortingLayer = SortingLayer.Bullets, Number = i });
         var ship = Put("aircraft1", new Vector2(0, -5), 1.5f, SortingLayer.Battle);
@@ -23,8 +23,8 @@ public sealed class BattleExhibit : IExhibit
         bolt.Add(new Bolt { Seconds = 0, SortingLayer = SortingLayer.Effects, To = Put("enemy_eye", new Vector2(-3.4f, 0), 0.9f, SortingLayer.Battle) });
     }
 
-    private static void Sky(string name, float speed, int order, float nearness) =>
-        new SceneObject(name).Add(new ScrollingLayer { Name = name, Speed = speed, Order = order, Nearness = nearness });
+    private static void Sky(string name, float speed, int order) =>
+        new SceneObject(name).Add(new ScrollingLayer { Name = name, Speed = speed, Order = order });
 
     private static SceneObject Put(string name, Vector2 place, float width, SortingLayer layer)
     {

@@ -6,8 +6,6 @@ public static class DrawKey
     /// <summary>Layer, order, then z: the smaller the z, the nearer.</summary>
     public static ulong Of(SortingLayer layer, int order, float z) => Of(layer, order, z == 0 ? Middle : ~Rising(z));
 
-    public static SortingLayer LayerOf(ulong key) => (SortingLayer)(key >> 56);
-
     private const uint Middle = 0x8000_8000;
 
     private static ulong Of(SortingLayer layer, int order, uint rest) =>

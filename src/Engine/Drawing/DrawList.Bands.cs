@@ -52,7 +52,7 @@ public sealed partial class DrawList
     {
         var (wideA, wideB) = (sideA * (float.Lerp(look.StartWidth, look.EndWidth, from) / 2), sideB * (float.Lerp(look.StartWidth, look.EndWidth, to) / 2));
         var (first, second) = (Colour.Between(look.StartColour, look.EndColour, from), Colour.Between(look.StartColour, look.EndColour, to));
-        var (corner1, corner2, corner3, corner4) = (a - wideA + _shift, a + wideA + _shift, b + wideB + _shift, b - wideB + _shift);
+        var (corner1, corner2, corner3, corner4) = (a - wideA, a + wideA, b + wideB, b - wideB);
         if (IsOutside(corner1, corner2, corner3, corner4)) return;
         Join(sprite.Page, isGlyph: false);
         var effect = (look.Blend == Blend.Add ? 255u : 0) | (sprite.Page == null ? PlainKind : 0);

@@ -82,7 +82,7 @@ public sealed partial class DrawList
     {
         var from = Vector2.Lerp(sprite.UvStart, sprite.UvEnd, partStart);
         var to = Vector2.Lerp(sprite.UvStart, sprite.UvEnd, partEnd);
-        Put(sprite, a + _shift, b + _shift, c + _shift, d + _shift, new(from.X, to.Y), new(to.X, to.Y), new(to.X, from.Y), new(from.X, from.Y), paint);
+        Put(sprite, a, b, c, d, new(from.X, to.Y), new(to.X, to.Y), new(to.X, from.Y), new(from.X, from.Y), paint);
     }
 
     private void Cell(SpriteInfo sprite, in Placement at, Vector2 min, Vector2 max, Vector2 uvStart, Vector2 uvEnd, Paint paint)
@@ -96,7 +96,7 @@ public sealed partial class DrawList
             (uvStart, uvEnd) = (uvStart + new Vector2(left, above) * uv, uvEnd - new Vector2(right, below) * uv);
             (min, max) = (cutMin, cutMax);
         }
-        var origin = at.Origin + _shift;
+        var origin = at.Origin;
         var (x0, x1, y0, y1) = (at.AxisX * min.X, at.AxisX * max.X, at.AxisY * min.Y, at.AxisY * max.Y);
         Put(sprite, origin + x0 + y0, origin + x1 + y0, origin + x1 + y1, origin + x0 + y1,
             new(uvStart.X, uvEnd.Y), uvEnd, new(uvEnd.X, uvStart.Y), uvStart, paint);
@@ -139,7 +139,7 @@ public sealed partial class DrawList
             Put(sprite, Corner(at, default), Corner(at, from), Corner(at, to), Corner(at, to), Uv(default), Uv(from), Uv(to), Uv(to), paint);
         }
 
-        Vector2 Corner(in Placement place, Vector2 share) => place.At(middle + share * half) + _shift;
+        Vector2 Corner(in Placement place, Vector2 share) => place.At(middle + share * half);
         Vector2 Uv(Vector2 share) => (sprite.UvStart + sprite.UvEnd) / 2 + new Vector2(share.X, -share.Y) / 2 * (sprite.UvEnd - sprite.UvStart);
     }
 

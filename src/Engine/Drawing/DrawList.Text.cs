@@ -22,7 +22,7 @@ public sealed partial class DrawList
     private void Letters(TextLayout text, in Placement at, float grown, Colour tint, bool isFace)
     {
         var (colour, size) = (Faded(tint), text.FontSize);
-        var origin = at.Origin + _shift;
+        var origin = at.Origin;
         foreach (ref readonly var letter in text.Letters)
         {
             if (letter.Glyph.Page is not { } page) continue;

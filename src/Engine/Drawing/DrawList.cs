@@ -13,7 +13,6 @@ public sealed partial class DrawList
     private int _batchCount;
     private Area? _clip;
     private Area _bounds;
-    private Vector2 _shift;
     private float _alpha = 1;
 
     /// <summary>How many things are in play that draw.</summary>
@@ -30,14 +29,7 @@ public sealed partial class DrawList
     {
         Clear();
         Drawables.Sort();
-        var things = Drawables.Sorted;
-        var keys = Drawables.Keys;
-        for (var i = 0; i < things.Length; i++)
-        {
-            var thing = things[i]!;
-            _shift = DrawKey.LayerOf(keys[i]) < SortingLayer.Screen ? View.Shift : default;
-            Draw(thing, 1, null);
-        }
+        foreach (var thing in Drawables.Sorted) Draw(thing!, 1, null);
     }
 
     /// <summary>Draws one thing, faded and cut; for whoever draws others.</summary>
@@ -59,7 +51,7 @@ public sealed partial class DrawList
     public void Clear()
     {
         (_vertexCount, _batchCount) = (0, 0);
-        (_shift, _alpha) = (default, 1);
+        _alpha = 1;
         SetClip(null);
     }
 

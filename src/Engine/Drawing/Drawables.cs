@@ -14,10 +14,8 @@ internal static class Drawables
 
     public static int Count => _end - _holes;
 
-    /// <summary>What <see cref="Sort"/> put in order, and the keys it did so by.</summary>
+    /// <summary>What <see cref="Sort"/> put in order.</summary>
     public static ReadOnlySpan<Drawable?> Sorted => _items.AsSpan(0, _end);
-
-    public static ReadOnlySpan<ulong> Keys => _keys.AsSpan(0, _end);
 
     public static void Add(Drawable drawable)
     {

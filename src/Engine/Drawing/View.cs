@@ -14,9 +14,6 @@ public static class View
     /// <summary>What game code is told the screen measures.</summary>
     public static Vector2 ScreenSize { get; } = new(1080, 1920);
 
-    /// <summary>Moves the battle's picture, never the interface: shakes and drifts.</summary>
-    public static Vector2 Shift { get; set; }
-
     /// <summary>Moves all that is shown, the interface too, by so many of its units.</summary>
     public static Vector2 Tremor { get; set; }
 

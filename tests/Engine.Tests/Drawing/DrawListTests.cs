@@ -43,19 +43,6 @@ public sealed class DrawListTests : WorldTest
     }
 
     [Fact]
-    public void A_shake_moves_the_battle_and_not_the_interface()
-    {
-        Show("ship");
-        Show("button", set: s => s.SortingLayer = SortingLayer.Interface);
-        View.Shift = new Vector2(0.5f, 0);
-
-        _list.Build();
-        View.Shift = default;
-
-        Assert.Equal([0.5f, 0], Middles());
-    }
-
-    [Fact]
     public void What_hangs_under_a_panel_takes_its_order_fades_and_is_cut_with_it()
     {
         Show("ship", x: 1, set: s => s.SortingLayer = SortingLayer.Screen);

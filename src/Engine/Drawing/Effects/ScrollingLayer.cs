@@ -10,9 +10,6 @@ public sealed class ScrollingLayer : Drawable, ITinted
     /// <summary>Units a second; what is nearer runs faster.</summary>
     public float Speed = 1;
 
-    /// <summary>How far it gives way when the battle's view moves: 0 far away, 1 right here.</summary>
-    public float Nearness = 0.3f;
-
     [Setting] public Colour Tint { get; set; } = Colour.White;
 
     /// <summary>It is a little wider than the view, so that a shake never bares its edge.</summary>
@@ -41,7 +38,7 @@ public sealed class ScrollingLayer : Drawable, ITinted
     {
         var sprite = Sprites.Find(Name);
         var (width, pixel) = (View.Width + Margin, (View.Width + Margin) / sprite.Size.X);
-        var at = new Placement(Object.Position - View.Shift * (1 - Nearness), 0, Vector2.One);
+        var at = new Placement(Object.Position, 0, Vector2.One);
         var offset = new Vector2(-Aside % width, -(float)(_way % (sprite.Size.Y * pixel)));
         list.Tiled(sprite, at, new Vector2(width, View.Height + 2 * Margin), new(0.5f, 0.5f), Tint, offset, pixel);
     }
