@@ -7,6 +7,8 @@ public sealed class BreakingLink(GameServer server) : IServerLink
 
     public bool LosesWhatIsSent { get; set; }
 
+    public bool LosesWhatIsTold { get; set; }
+
     /// <summary>The names of all that the game has said.</summary>
     public System.Collections.Concurrent.ConcurrentQueue<string> Sent { get; } = [];
 
@@ -23,7 +25,7 @@ public sealed class BreakingLink(GameServer server) : IServerLink
         _session = new Session((name, body) =>
         {
             Heard.Enqueue(name);
-            if (IsOpen) listener.OnEvent(name, body);
+            if (IsOpen && !LosesWhatIsTold) listener.OnEvent(name, body);
         }, _ =>
         {
             IsOpen = false;

@@ -26,8 +26,8 @@ public sealed class DuelSeasons : Feature
         new Reply<Nothing>(Events.PVP_SEASON_REWARD_INFO, (player, _) => DuelSeasonOf(player)),
         new Reply<Nothing>(Events.COOP_PVP_TOURNAMENT_INFO, (player, _) => TeamSeasonOf(player)),
         new Reply<Nothing>(Events.GETMY2V2INFO, (player, _) => StandingOf(player)),
-        new Reply<Nothing>(Events.PVP_SESSION_REWARDED_CLAIM, (player, _) => Claim(player, MatchKind.Duel, new SCPvPSessionRewardedClaim())),
-        new Reply<Nothing>(Events.COOP_PVP_SEASON_REWARD_CLAIM, (player, _) => Claim(player, MatchKind.Teams, new SCCoopPvPSeasonRewardedClaim())),
+        new Reply<Nothing>(Events.PVP_SESSION_REWARDED_CLAIM, (player, _) => Claim(player, MatchKind.Duel, new SCPvPSessionRewardedClaim { rewards = PrizesOf(player, MatchKind.Duel) })),
+        new Reply<Nothing>(Events.COOP_PVP_SEASON_REWARD_CLAIM, (player, _) => Claim(player, MatchKind.Teams, new SCCoopPvPSeasonRewardedClaim { rewards = PrizesOf(player, MatchKind.Teams) })),
     ];
 
     public override IEnumerable<Chore> Chores() => [new("duel seasons", Seasons, _ => EndSeason())];

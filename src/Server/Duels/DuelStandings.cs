@@ -76,11 +76,11 @@ public sealed class DuelStandings : Feature
     {
         var account = Account.Find(Store, player)!;
         var (level, stages) = (account.Record.playerLevel, Settings.daily.rewardStage);
-        if (level == null || index < 0 || index >= stages.Length || level.trophy < stages[index]) return new() { status = SCMessage.ERROR, message = ScriptTerms.server_not_yet_claimable };
-        if (level.claimReward.Contains(index)) return new() { status = SCMessage.ERROR, message = ScriptTerms.server_claimed };
+        if (level == null || index < 0 || index >= stages.Length || level.trophy < stages[index]) return new() { index = index, status = SCMessage.ERROR, message = ScriptTerms.server_not_yet_claimable };
+        if (level.claimReward.Contains(index)) return new() { index = index, status = SCMessage.ERROR, message = ScriptTerms.server_claimed };
         level.claimReward.Add(index);
         account.Save(Store);
-        return new();
+        return new() { index = index };
     }
 
     private void BeginDay()

@@ -156,9 +156,11 @@ public sealed class DuelTests : OnlineTest
     public void Late_answers_to_claims_pay_each_its_own_chest_without_the_screen()
     {
         Online();
+        CachePvp.PlayerLevel.trophy = 10;
         Say(new SCPvPRewardInfoEvent { info = new() { rewardInfos = [new(ItemTypeEnum.Gold, 70), new(ItemTypeEnum.Gold, 70), new(ItemTypeEnum.Gold, 900), new(ItemTypeEnum.Gold, 900)] } });
-        foreach (var index in new[] { 0, 0, 1 }) DuelClaims.Now.AskForChest(index);
-        foreach (var status in new[] { SCMessage.SUCCESS, SCMessage.ERROR, SCMessage.SUCCESS }) Say(new SCClaimPvpDailyReward { status = status });
+        foreach (var index in new[] { 0, 0, 1 }) DuelClaims.AskForChest(index);
+        Assert.Equal(2, Asked(Names.PVP_CLAIM_DAILY_REWARD));
+        foreach (var (index, status) in new[] { (1, SCMessage.ERROR), (0, SCMessage.SUCCESS), (0, SCMessage.SUCCESS) }) Say(new SCClaimPvpDailyReward { index = index, status = status });
         Assert.Equal(1070, CachePvp.GetGold());
         Assert.Equal([0], CachePvp.PlayerLevel.claimReward);
     }

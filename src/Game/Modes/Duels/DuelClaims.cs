@@ -1,18 +1,12 @@
 namespace Quorvel.Game.Modes;
 
-/// <summary>Claims that wait for the server's word. They are granted when it comes, whether or not their screen is still there.</summary>
-public sealed class DuelClaims
+/// <summary>The duels' chests and season prizes: asked for until the server has answered, and granted once, whether or not their screen is still there.</summary>
+public static class DuelClaims
 {
-    private static readonly PerRun<DuelClaims?> Current = new(() => null);
+    private const string Topics = "duel ", Chest = $"{Topics}chest ";
 
-    private readonly string _line = Handshake.Session;
-    private readonly Queue<int> _chests = new();
-
-    /// <summary>What was asked on a line that has broken is never answered.</summary>
-    public static DuelClaims Now => Current.Value is { } known && known._line == Handshake.Session ? known : Current.Value = new DuelClaims();
-
-    public SeasonClaim DuelSeason { get; } = new(Why_SourceSink.Pvp);
-    public SeasonClaim TeamSeason { get; } = new(Why_SourceSink.Pvp2v2);
+    public static SeasonClaim DuelSeason { get; } = new($"{Topics}season", Why_SourceSink.Pvp);
+    public static SeasonClaim TeamSeason { get; } = new($"{Topics}team season", Why_SourceSink.Pvp2v2);
 
     /// <summary>The roll, 0 to 100, picks a band, the highest first; the share, 0 to 1, a place in it.</summary>
     public static int DrawAmount(int low, int high, IReadOnlyList<int> weights, int roll, float share)
@@ -23,23 +17,25 @@ public sealed class DuelClaims
         return Math.Clamp((int)Math.Round(share * (width + 1) + width * band + low), low, Math.Max(low, high));
     }
 
-    public void AskForChest(int index)
-    {
-        if (_chests.Contains(index)) return;
-        _chests.Enqueue(index);
-        new CSClaimPvpDailyReward(index).Send(false);
-    }
+    public static void AskForChest(int index) => OpenRequests.Ask($"{Chest}{index}", new CSClaimPvpDailyReward(index));
 
-    internal void TakeChest(SCMessage answer)
+    /// <summary>After a line that broke, or another start.</summary>
+    internal static void AskAgain() => OpenRequests.AskAgain(Topics);
+
+    internal static void TakeChest(SCClaimPvpDailyReward answer) => Prefs.Together(() =>
     {
-        if (!_chests.TryDequeue(out var index)) return;
-        if (answer.status != SCMessage.SUCCESS)
-        {
-            Notifier.Tell(answer.message ?? "", clickSuccess: false);
-            return;
-        }
-        if (!CachePvp.PlayerLevel.claimReward.Contains(index)) CachePvp.PlayerLevel.claimReward.Add(index);
-        var table = CachePvp.PvPRewardInfo;
+        var index = answer.index ?? CSClaimPvpDailyReward.cachedIndex;
+        if (!OpenRequests.Close($"{Chest}{index}")) return;
+        if (answer.status == SCMessage.SUCCESS) OpenChest(index);
+        else Notifier.Tell(answer.message ?? "", clickSuccess: false);
+    });
+
+    private static void OpenChest(int index)
+    {
+        var (table, own) = (CachePvp.PvPRewardInfo, CachePvp.PlayerLevel);
+
+        // An answer from before midnight pays, and leaves the new day's chest closed.
+        if (own.trophy >= table.rewardStage.ElementAtOrDefault(index) && !own.claimReward.Contains(index)) own.claimReward.Add(index);
         if (table.rewardInfos?.Skip(2 * index).ToArray() is not [var low, var high, ..])
         {
             Notifier.Tell(ScriptLocalization.msg_cant_claim, clickSuccess: false);
@@ -59,29 +55,28 @@ public sealed class DuelClaims
     }
 
     /// <summary>The reward of a season: told by the server, then asked for.</summary>
-    public sealed class SeasonClaim(Why_SourceSink why)
+    public sealed class SeasonClaim(string topic, Why_SourceSink why)
     {
-        private List<object>? _waiting;
-        private bool _isAsked;
+        private readonly PerRun<List<object>?> _told = new(() => null);
 
         public void Ask(SCMessage news, RewardConfigManager.Where place, IEnumerable<object?> rewards, CSMessage claim)
         {
-            if (_isAsked || !CachePvp.rewardConfigManager.isClaimEnable(place, false) || !NetworkUtil.IsConnectionAvailable_OnlineMode() || news.status != SCMessage.SUCCESS) return;
-            (_waiting, _isAsked) = ([.. rewards.OfType<object>()], true);
-            claim.Send(false);
+            if (!CachePvp.rewardConfigManager.isClaimEnable(place, false) || !NetworkUtil.IsConnectionAvailable_OnlineMode() || news.status != SCMessage.SUCCESS) return;
+            _told.Value = [.. rewards.OfType<object>()];
+            Ask(claim);
         }
 
-        internal void Answer(SCMessage answer)
+        public void Ask(CSMessage claim) => OpenRequests.Ask(topic, claim);
+
+        /// <summary>True for the first answer only: who hears that pays.</summary>
+        public bool Close() => OpenRequests.Close(topic);
+
+        internal void Answer(SCMessage answer, List<RewardInfo>? paid) => Prefs.Together(() =>
         {
-            _isAsked = false;
-            if (_waiting is not { } rewards) return;
-            if (answer.status != SCMessage.SUCCESS)
-            {
-                DuelScreens.Refuse(answer.message);
-                return;
-            }
-            _waiting = null;
-            Grant(rewards, why, Where_SourceSink.SeasonReward);
-        }
+            if (!Close()) return;
+            if (answer.status != SCMessage.SUCCESS) DuelScreens.Refuse(answer.message);
+            else if ((paid?.Select(reward => reward.CreateRewardClaim()).OfType<object>().ToList() ?? _told.Value) is { Count: > 0 } rewards) Grant(rewards, why, Where_SourceSink.SeasonReward);
+            _told.Value = null;
+        });
     }
 }

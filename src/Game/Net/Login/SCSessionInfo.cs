@@ -42,6 +42,7 @@ internal static class Reconnection
 {
     public static void Tell()
     {
+        ConnectManager.Instance.HandShake();
         foreach (var feature in Simple.Center.Instance.All<IReConnect>()) feature.OnReConnect();
     }
 }

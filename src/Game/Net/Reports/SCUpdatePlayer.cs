@@ -22,7 +22,7 @@ public sealed class SCUpdatePlayer : SCMessage
         if (player == null) return;
         QuorvelSkypeLogger.isShowLog = showLog;
         if (forceUpdate) Log.Info("========== Reload Home in force update");
-        if (forceUpdate && ServerCopy.TakeOver(player, clientData, CachePvp.Token, sequence)) ServerCopy.ShowHome(null);
+        if (forceUpdate && ServerCopy.TakeOver(player, clientData, CachePvp.Token, sequence, forceClear: false)) ServerCopy.ShowHome(null);
         Merge(player);
         CachePvp.sCUpdatePlayer = this;
         Messages.Send(nameof(EventName.ChangeProperties.UpdatePlayerInfo));

@@ -111,7 +111,7 @@ public sealed partial class PopupMainPvP1v1 : DuelLobby<PopupMainPvP1v1>
             new(ItemTypeEnum.DroneGeneralCard, news.droneCard), new(ItemTypeEnum.WingGeneralCard, news.wingCard),
         ];
         var rewardSesion = news.rewards.Select(reward => reward.CreateRewardClaim()).Concat(amounts.Where(amount => amount.ra > 0));
-        DuelClaims.Now.DuelSeason.Ask(news, RewardConfigManager.Where.reward_season_pvp1v1, rewardSesion, new CSPvPSessionRewardedClaim());
+        DuelClaims.DuelSeason.Ask(news, RewardConfigManager.Where.reward_season_pvp1v1, rewardSesion, new CSPvPSessionRewardedClaim());
     }
 
     private void LoadUI()

@@ -78,7 +78,7 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
     {
         if (message.Data is not SCCoopPvPSeasonRewardedInfo news) return;
         var rewardSeason = news.items.Select(item => new KeyValueItem(item.itemIndex, item.volume));
-        DuelClaims.Now.TeamSeason.Ask(news, RewardConfigManager.Where.reward_season_pvp2v2, rewardSeason, new CSCoopPvPSeasonRewardedClaim());
+        DuelClaims.TeamSeason.Ask(news, RewardConfigManager.Where.reward_season_pvp2v2, rewardSeason, new CSCoopPvPSeasonRewardedClaim());
     }
 
     private void OnUpdateMy2v2Info(Message message)

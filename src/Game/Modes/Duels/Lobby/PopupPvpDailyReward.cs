@@ -58,7 +58,7 @@ public sealed class PopupPvpDailyReward : SocialPopup<PopupPvpDailyReward>
     {
         if (clickThreshold > 0) return;
         clickThreshold = SecondsBetweenClaims;
-        if (CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_pvp_daily) && HomeWays.IsOnline()) DuelClaims.Now.AskForChest(index);
+        if (CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_pvp_daily) && HomeWays.IsOnline()) DuelClaims.AskForChest(index);
     }
 
     public void UpdateUI()

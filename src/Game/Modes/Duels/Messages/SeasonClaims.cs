@@ -25,12 +25,16 @@ public sealed class SCPvPSessionRewardedInfo : SCMessage
 
 public sealed class SCPvPSessionRewardedClaim : SCMessage
 {
+    /// <summary>What was paid.</summary>
+    public List<RewardInfo>? rewards;
+
     public override string GetEvent() => Net.Events.PVP_SESSION_REWARDED_CLAIM;
 
     public override void OnData()
     {
-        DuelClaims.Now.DuelSeason.Answer(this);
+        // A screen that shows the prize pays it itself.
         Messages.Send(nameof(EventName.PVP.SessionRewardedClaim), this);
+        DuelClaims.DuelSeason.Answer(this, rewards);
     }
 }
 
@@ -46,11 +50,15 @@ public sealed class SCCoopPvPSeasonRewardedInfo : SCMessage
 
 public sealed class SCCoopPvPSeasonRewardedClaim : SCMessage
 {
+    /// <summary>What was paid.</summary>
+    public List<RewardInfo>? rewards;
+
     public override string GetEvent() => Net.Events.COOP_PVP_SEASON_REWARD_CLAIM;
 
     public override void OnData()
     {
-        DuelClaims.Now.TeamSeason.Answer(this);
+        // A screen that shows the prize pays it itself.
         Messages.Send(nameof(EventName.PVP.CoopPvPSeasonRewardedClaim), this);
+        DuelClaims.TeamSeason.Answer(this, rewards);
     }
 }

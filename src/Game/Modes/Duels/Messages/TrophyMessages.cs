@@ -10,6 +10,9 @@ public sealed class SCPvPRewardInfoEvent : SCMessage
     public override void OnData()
     {
         if (info != null) CachePvp.PvPRewardInfo = info;
+
+        // It comes with every login, and says what a chest holds.
+        DuelClaims.AskAgain();
     }
 }
 
@@ -29,7 +32,7 @@ public sealed class SCCheckPvpNewDay : SCMessage
 
 public sealed class CSClaimPvpDailyReward : CSMessage
 {
-    /// <summary>The chest that was asked for last. Answers go by <see cref="DuelClaims"/>, since several may be under way.</summary>
+    /// <summary>The chest that was asked for last: an answer that names none means this.</summary>
     public static int cachedIndex;
 
     public int index;
@@ -41,11 +44,14 @@ public sealed class CSClaimPvpDailyReward : CSMessage
 
 public sealed class SCClaimPvpDailyReward : SCMessage
 {
+    /// <summary>Several chests may be asked for at once.</summary>
+    public int? index;
+
     public override string GetEvent() => Net.Events.PVP_CLAIM_DAILY_REWARD;
 
     public override void OnData()
     {
-        DuelClaims.Now.TakeChest(this);
+        DuelClaims.TakeChest(this);
         Messages.Send(nameof(EventName.PVP.SCClaimPvpDailyReward), this);
     }
 }

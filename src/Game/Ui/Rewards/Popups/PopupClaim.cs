@@ -99,11 +99,11 @@ public sealed class PopupClaim : BasePopup<PopupClaim>
         if (reward.FromPvp)
         {
             Messages.Add(nameof(EventName.PVP.SessionRewardedClaim), OnSessionRewardedClaim);
-            new CSPvPSessionRewardedClaim().Send(false);
+            DuelClaims.DuelSeason.Ask(new CSPvPSessionRewardedClaim());
             return;
         }
         Messages.Add(nameof(EventName.PVP.CoopPvPSeasonRewardedClaim), OnCoopPvPSeasonRewardedClaim);
-        new CSCoopPvPSeasonRewardedClaim().Send(false);
+        DuelClaims.TeamSeason.Ask(new CSCoopPvPSeasonRewardedClaim());
     }
 
     private void OnAnswer(Message message, Action<Message> listener)
@@ -111,6 +111,7 @@ public sealed class PopupClaim : BasePopup<PopupClaim>
         Messages.Remove(message.Name, listener);
         if (_asked is not { } reward || message.Data is not SCMessage reply) return;
         _asked = null;
+        if (!(reward.FromPvp ? DuelClaims.DuelSeason : DuelClaims.TeamSeason).Close()) return;
         var isShown = InPlay && reward == _reward;
         if (reply.status != SCMessage.SUCCESS)
         {

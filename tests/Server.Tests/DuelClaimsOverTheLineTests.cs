@@ -1,0 +1,63 @@
+using System.Text.Json;
+using Quorvel.Game.Modes;
+using Quorvel.Game.Ui;
+
+namespace Quorvel.Server.Tests;
+
+/// <summary>What duels have won, and a line that breaks between the server's yes and its arrival.</summary>
+public sealed class DuelClaimsOverTheLineTests : IDisposable
+{
+    private readonly GameServer _server = new(PlayerStore.InMemory());
+    private readonly Installation _game = new();
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _server.Dispose();
+    }
+
+    [Fact]
+    public async Task A_chest_and_the_prizes_of_both_seasons_are_paid_once_by_the_next_start()
+    {
+        var line = new BreakingLink(_server);
+        _game.Start(line);
+        await _server.Do(() => Earn(long.Parse(CachePvp.Code)));
+        var (gold, gems) = (CachePvp.GetGold(), CachePvp.GetGem());
+
+        line.LosesWhatIsTold = true;
+        DuelClaims.AskForChest(0);
+        DuelClaims.DuelSeason.Ask(new CSPvPSessionRewardedClaim());
+        DuelClaims.TeamSeason.Ask(new CSCoopPvPSeasonRewardedClaim());
+        Installation.WaitUntil(() => Answers(line) == 3);
+        line.Break();
+        Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
+        Assert.Equal((gold, gems), (CachePvp.GetGold(), CachePvp.GetGem()));
+        _game.Quit();
+
+        foreach (var answers in new[] { 3, 0 })
+        {
+            line = new BreakingLink(_server);
+            _game.Start(line);
+            Installation.WaitUntil(() => line.Heard.Contains(Events.PVP_REWARD_INFO) && Answers(line) == answers);
+            var isAnswered = false;
+            TimeServer.Get(() => isAnswered = true);
+            Installation.WaitUntil(() => isAnswered);
+            Assert.Equal((answers, gems + 12), (Answers(line), CachePvp.GetGem()));
+            Assert.InRange(CachePvp.GetGold(), gold + 1000, gold + 3000);
+            Assert.Equal([0], CachePvp.PlayerLevel.claimReward);
+            _game.Quit();
+        }
+    }
+
+    private void Earn(long player)
+    {
+        var account = Account.Find(_server.Players, player)!;
+        account.Record.playerLevel = new PlayerLevel { trophy = 7 };
+        account.Save(_server.Players);
+        foreach (var (kind, gems) in new[] { (MatchKind.Duel, 5), (MatchKind.Teams, 7) })
+            _server.Players.Run("INSERT INTO duel_prize VALUES ($0, $1, $2)", player, kind, JsonSerializer.Serialize<RewardInfo[]>([new(ItemTypeEnum.Gem, gems)], Wire.Options));
+    }
+
+    private static int Answers(BreakingLink line) =>
+        line.Heard.Count(name => name is Events.PVP_CLAIM_DAILY_REWARD or Events.PVP_SESSION_REWARDED_CLAIM or Events.COOP_PVP_SEASON_REWARD_CLAIM);
+}
