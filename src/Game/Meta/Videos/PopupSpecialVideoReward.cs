@@ -63,6 +63,17 @@ public sealed class PopupSpecialVideoReward : BasePopup<PopupSpecialVideoReward>
 
     public void CallBackFinishVideoAdsEnergy() => Pay(VideoOffer.Energy);
 
+    // A video that is closed early pays nothing and costs nothing.
+    public void CallBackClosedVideoAdsRandom() { }
+
+    public void CallBackClosedVideoAdsGold() { }
+
+    public void CallBackClosedVideoAdsGem() { }
+
+    public void CallBackClosedVideoAdsCard() { }
+
+    public void CallBackClosedVideoAdsEnergy() { }
+
     public void ButtonInfo()
     {
         if (!PopupStageManager.isWaiting) PopupRegistry.Current?.GetPopup<PopupVideoReward>()?.ShowPopup();

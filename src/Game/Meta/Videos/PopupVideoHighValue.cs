@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>One video for a whole bundle; the more the video is worth, the larger the bundle.</summary>
-public sealed class PopupVideoHighValue : BasePopup<PopupVideoHighValue>, IShowAds, ICastReward
+public sealed class PopupVideoHighValue : BasePopup<PopupVideoHighValue>, ICastReward
 {
     private static readonly (int Gems, int Cards, int Energy)[] listRewardInfo = [(5, 5, 500), (8, 10, 800), (10, 15, 1000), (12, 20, 2000), (15, 25, 5000)];
 
@@ -31,10 +31,7 @@ public sealed class PopupVideoHighValue : BasePopup<PopupVideoHighValue>, IShowA
     public void ButtonVideoAds()
     {
         if (_isClickVideoAds || !NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action)) return;
-        var ads = QvAdsManager.Instance;
-        _isClickVideoAds = ads.isRewardedVideoAvailable() || ads.IsInterstitialAvailable();
-        if (_isClickVideoAds) ads.AddClosedListenner(CallBackClosedVideoAds);
-        this.ShowAdsForce(CallBackFinishVideoAds, nameof(LocationClickVideo.AdsHighValue));
+        _isClickVideoAds = QvAdsManager.Instance.Offer(LocationClickVideo.AdsHighValue, LocationClickInterstitial.AdsHighValue, CallBackFinishVideoAds, CallBackClosedVideoAds);
     }
 
     /// <summary>It pays also when the offer has been closed meanwhile.</summary>

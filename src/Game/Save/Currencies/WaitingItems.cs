@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Save;
 
-/// <summary>Items whose event is not on, and boxes whose cards are still to be chosen: they wait here, so that nobody loses them.</summary>
+/// <summary>Boxes whose cards are still to be chosen, and battle coins of the time before a season: they wait here, so that nobody loses them.</summary>
 public static class WaitingItems
 {
     private const string Key = "WaitingItems";

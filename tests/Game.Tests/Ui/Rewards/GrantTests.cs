@@ -138,8 +138,9 @@ public class GrantTests : GameTest
             Claim(reward);
             var waiting = WaitingItems.All.Sum(item => item.rewardAmount);
             var isKept = Table.Any(row => (ItemTypeEnum)row.Reward == type) || CardManager.AllCard.Contains(type);
-            var waits = CardBoxes.IsBox(reward) || type == ItemTypeEnum.BattleCoin || !(isKept || kind.IsTaken || kind.IsOnlyShown || NeedsARunningEvent.Contains(type));
-            Assert.Equal((type, waits ? 1 : 0), (type, waiting));
+            var hasWay = isKept || kind.IsTaken || kind.IsOnlyShown || ItemScriptObject.CheckInDictionary(type) || NeedsARunningEvent.Contains(type);
+            var waits = CardBoxes.IsBox(reward) || type == ItemTypeEnum.BattleCoin;
+            Assert.Equal((type, true, waits ? 1 : 0), (type, hasWay, waiting));
         }
         Assert.Empty(errors.Lines);
 
@@ -187,9 +188,8 @@ public class GrantTests : GameTest
     [Fact]
     public void What_waited_is_handed_over_once_when_its_feature_can_take_it()
     {
-        using var none = RewardKinds.Register(new RewardKind(ItemTypeEnum.ItemCandy));
-        Claim(new RewardInfo(ItemTypeEnum.ItemCandy, 6));
-        Claim(new RewardInfo(ItemTypeEnum.ItemCandy, 4));
+        WaitingItems.Add(new RewardInfo(ItemTypeEnum.ItemCandy, 6));
+        WaitingItems.Add(new RewardInfo(ItemTypeEnum.ItemCandy, 4));
         using var candy = RewardKinds.Register(RewardKind.KeptBy<CandyJar>(ItemTypeEnum.ItemCandy, (jar, grant) => jar.Count += grant.Amount));
         Assert.Empty(Claim(new RewardInfo(ItemTypeEnum.ItemCandy, 100)));
         Assert.Equal(10, WaitingItems.All.Single().rewardAmount);

@@ -74,6 +74,12 @@ public class ItemWidgetTests : InterfaceTest
         Assert.Equal(0, PopupStack.PopupStackCount);
     }
 
+    [Theory]
+    [InlineData(ItemTypeEnum.RareEngineBox, "2:4", "Contains one Rare engine. Stars: 2–4")]
+    [InlineData(ItemTypeEnum.RandomEngineBox, "", "Contains one engine. Stars: 1")]
+    [InlineData(ItemTypeEnum.WingRandomCard, "", "Unlocks and evolves the wing.")]
+    public void A_description_reads_well_whatever_is_known(ItemTypeEnum type, string data, string text) => Assert.Equal(text, RewardHandler.GetRewardDescription(type, data));
+
     [Fact]
     public void A_box_names_whose_cards_it_leaves_out()
     {

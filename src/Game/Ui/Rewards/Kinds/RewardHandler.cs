@@ -88,7 +88,7 @@ public static partial class RewardHandler
     private static string? OfEngineBox(ItemTypeEnum item, object? star)
     {
         if (!BoxRarities.TryGetValue(item, out var rarity)) return null;
-        var text = Text("item_info_engine_box").Replace("%{number}", NumberOf(star));
+        var text = Text("item_info_engine_box").Replace("%{number}", NumberOf(star).Replace(':', '–'));
         return rarity is { } known ? text.Replace("%{rank}", HangarValue.EngineRarityName(known)) : Without(text, "%{rank}");
     }
 
@@ -127,7 +127,7 @@ public static partial class RewardHandler
     private static string NumberOf(object? moreInfo) => $"{moreInfo}" is { Length: > 0 } number ? number : "1";
 
     /// <summary>Not every language has a blank before the gap.</summary>
-    private static string Without(string text, string gap) => text.Replace(" " + gap, "").Replace(gap, "");
+    private static string Without(string text, string gap) => text.Replace(" " + gap, "").Replace(gap, "").TrimStart();
 
     private static string Text(string term) => LocalizationManager.GetTranslation(term);
 }

@@ -69,12 +69,12 @@ public sealed record RewardKind(ItemTypeEnum Type)
 
     public string Description(object? moreInfo = null) => RewardHandler.GetRewardDescription(Type, moreInfo);
 
-    /// <summary>False when the player did not get it. What no feature takes yet waits in the save for the one that will.</summary>
+    /// <summary>False when the player did not get it, as an event's item while that event does not run.</summary>
     public bool Give(RewardGrant grant)
     {
-        if (ItemAction is { } claim) claim((int)Type, grant.Amount, grant.From, grant.Where, grant.Why);
-        else if (Grant != null) return Grant(grant);
-        else if (!IsOnlyShown) WaitingItems.Add(new RewardInfo(Type, grant.Amount, grant.Data));
+        if (ItemAction is not { } claim) return Grant?.Invoke(grant) ?? IsOnlyShown;
+
+        claim((int)Type, grant.Amount, grant.From, grant.Where, grant.Why);
         return true;
     }
 }
