@@ -27,6 +27,13 @@ public static partial class VondraGeneralExtension
 
     public static string ToTime(this TimeSpan left) => ((long)left.TotalSeconds).ToTime("hh:mm:ss");
 
+    /// <summary>A countdown's text: the time stands in the place of %{time}, in a colour of its own if there is one.</summary>
+    public static string WithTime(this string text, long seconds, string dayFormat = "DD:", string? colour = null)
+    {
+        var time = seconds.ToTime(dayFormat, "hh:mm:ss");
+        return text.Replace("%{time}", colour == null ? time : time.MakeColor(colour));
+    }
+
     public static int ToStar(this Rank rank) => (int)rank + 1;
 
     public static Rank ToRank(this int star) => (Rank)(star - 1);

@@ -9,9 +9,7 @@ public static class EventScreens
 
     public static string Clock(long seconds) => seconds.ToTime("DD:", "hh:mm:ss");
 
-    public static string WithTime(this string text, long seconds, string dayFormat = "DD:") => text.Replace("%{time}", seconds.ToTime(dayFormat, "hh:mm:ss"));
-
-    public static string WithRedTime(this string text, long seconds) => text.Replace("%{time}", Clock(seconds).MakeColor("F55B5B"));
+    public static string WithRedTime(this string text, long seconds) => text.WithTime(seconds, colour: "F55B5B");
 
     public static string WithNumber(this string text, long number) => text.Replace("%{number}", GameContext.FormatNumber(number));
 

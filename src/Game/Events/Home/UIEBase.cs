@@ -31,7 +31,7 @@ public abstract class UIEBase : SimpleBehaviour, IElement
     public virtual void OnCountDown(long seconds)
     {
         HasEnded = seconds < 1;
-        lCountDown.Text = HasEnded ? ScriptLocalization.msg_event_ended : cacheLocalization.Replace("%{time}", seconds.ToTime("DDd ", "hh:mm:ss"));
+        lCountDown.Text = HasEnded ? ScriptLocalization.msg_event_ended : cacheLocalization.WithTime(seconds, "DDd ");
         Dot?.Active = !HasEnded && Wrapper?.Notices > 0;
     }
 

@@ -46,7 +46,7 @@ public sealed class PopupHuntingSeason : BasePopup<PopupHuntingSeason>
 
     private void OnCountDown(long seconds)
     {
-        if (seconds > 0) lCountDown.Text = ScriptLocalization.end_in.Replace("%{time}", seconds.ToTime("DD:", "hh:mm:ss").MakeColor("F55B5B"));
+        if (seconds > 0) lCountDown.Text = ScriptLocalization.end_in.WithTime(seconds, colour: "F55B5B");
     }
 }
 
@@ -67,7 +67,7 @@ public sealed class UIEHunting : UIEBase
     public override void OnCountDown(long seconds)
     {
         base.OnCountDown(seconds);
-        if (seconds > 0) lCountDown.Text = cacheLocalization.Replace("%{time}", seconds.ToTime("DD:", "hh:mm:ss"));
+        if (seconds > 0) lCountDown.Text = cacheLocalization.WithTime(seconds);
     }
 }
 

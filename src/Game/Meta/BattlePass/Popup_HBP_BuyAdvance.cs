@@ -16,7 +16,7 @@ public sealed class Popup_HBP_BuyAdvance : SimplePopup<Popup_HBP_BuyAdvance>
         if (HomeBattlePass.Current is not { } pass) return;
 
         ShowOffers(pass);
-        _end.Follow(HomeBattlePass.GetTag("end_in"), seconds => lEndIn.Text = ScriptLocalization.end_in.Replace("%{time}", seconds.ToTime("DD:", "hh:mm:ss")));
+        _end.Follow(HomeBattlePass.GetTag("end_in"), seconds => lEndIn.Text = ScriptLocalization.end_in.WithTime(seconds));
         Listen(PassNews.Bought, _ => ShowOffers(pass));
     }
 

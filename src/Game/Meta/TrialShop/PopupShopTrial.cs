@@ -114,7 +114,7 @@ public sealed class PopupShopTrial : BasePopup<PopupShopTrial>
     private void Tick(Period period, Label label, long left, Func<IEnumerator> renewal)
     {
         if (!this.Alive() || !InPlay) return;
-        label.Text = ScriptLocalization.reset_in.Replace("%{time}", left.ToTime("DD:", "hh:mm:ss").MakeColor("E22121"));
+        label.Text = ScriptLocalization.reset_in.WithTime(left, colour: "E22121");
         if (left > 0) return;
         TimeCountdownManager.Instance.RemoveCountdown(period.Clock);
         Run(renewal());

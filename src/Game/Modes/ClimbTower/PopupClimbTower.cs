@@ -33,7 +33,7 @@ public sealed class PopupClimbTower : BasePopup<PopupClimbTower>
 
     public void OnCountDown(long seconds)
     {
-        if (seconds > 0) lEndIn.Text = ScriptLocalization.end_in.Replace("%{time}", $"[F55B5B]{seconds.ToTime("DDd ", "hh:mm:ss")}[-]");
+        if (seconds > 0) lEndIn.Text = ScriptLocalization.end_in.WithTime(seconds, "DDd ", "F55B5B");
     }
 }
 

@@ -35,7 +35,7 @@ public sealed class Countdown : ScheduleLabel
     protected override string ScheduleTag => $"WrapperLogInSale_{type}_end_in";
 
     public override void OnCountDown(long seconds) =>
-        lEndIn.Text = seconds < 1 ? ScriptLocalization.msg_event_ended : ScriptLocalization.end_in.Replace(TimePlace, seconds.ToTime("DDd ", "hh:mm:ss"));
+        lEndIn.Text = seconds < 1 ? ScriptLocalization.msg_event_ended : ScriptLocalization.end_in.WithTime(seconds, "DDd ");
 }
 
 /// <summary>How long it is until the server's next day.</summary>

@@ -122,7 +122,7 @@ public sealed class HBP_UI_Mission_Item : Behaviour
 
     public void OnCountDown(long seconds)
     {
-        if (seconds >= 0) lUnlock.Text = ScriptLocalization.open_in.Replace("%{time}", seconds.ToTime("DD:", "hh:mm:ss"));
+        if (seconds >= 0) lUnlock.Text = ScriptLocalization.open_in.WithTime(seconds);
     }
 
     private void Look(string background) => (sBg.Sprite, lUnlock.Object.Active, content.Active, gComplete.Active) = (background, _locked, !_locked, _claimed);

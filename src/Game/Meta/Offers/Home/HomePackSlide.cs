@@ -134,7 +134,7 @@ public sealed class PackItemSlide : Behaviour
         return this;
     }
 
-    public void OnCountDown(long seconds) => lCountDown.Text = ScriptLocalization.end_in.Replace("%{time}", seconds.ToTime("DD:", "hh:mm:ss"));
+    public void OnCountDown(long seconds) => lCountDown.Text = ScriptLocalization.end_in.WithTime(seconds);
 
     public void OnClickBtnPack()
     {

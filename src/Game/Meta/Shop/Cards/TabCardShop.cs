@@ -89,7 +89,7 @@ public sealed class TabCardShop : Behaviour, ITabNavigator
             else OnResetShop(type, isResetByTime: true);
         });
 
-        void Write(long left) => label.Text = ScriptLocalization.reset_in.Replace("%{time}", left.ToTime("DD:", "hh:mm:ss"));
+        void Write(long left) => label.Text = ScriptLocalization.reset_in.WithTime(left);
     }
 
     private void StopClocks()

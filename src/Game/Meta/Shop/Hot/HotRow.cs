@@ -61,7 +61,7 @@ public abstract class HotRow : Behaviour, IElementTabHotShop
 
     public virtual void OnCountDown(long seconds)
     {
-        if (seconds >= 0) lCountDown?.Text = ScriptLocalization.end_in.Replace("%{time}", seconds.ToTime("DD:", "hh:mm:ss"));
+        if (seconds >= 0) lCountDown?.Text = ScriptLocalization.end_in.WithTime(seconds);
     }
 
     /// <summary>Hands the data to the popup and shows it; says so when it declines.</summary>

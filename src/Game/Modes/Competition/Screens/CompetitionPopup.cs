@@ -39,7 +39,7 @@ internal static class CompetitionTexts
     public const string Unknown = "?????";
 
     public static string Countdown(long left, bool isToStart) =>
-        (isToStart ? ScriptLocalization.open_in : ScriptLocalization.end_in).Replace("%{time}", left.ToTime("DD:", "hh:mm:ss"));
+        (isToStart ? ScriptLocalization.open_in : ScriptLocalization.end_in).WithTime(left);
 
     /// <summary>The name, or else the code as it stands.</summary>
     public static string NameOf(string? name, string? code) => string.IsNullOrEmpty(name) ? code ?? "" : name;

@@ -53,7 +53,7 @@ public sealed class UILeaderboardEndIn : ScheduleLabel
     public void SetTag(string tag) => tagString = tag;
 
     public override void OnCountDown(long seconds) =>
-        lEndIn.Text = seconds < 1 ? ScriptLocalization.msg_event_ended : ScriptLocalization.end_in.Replace(TimePlace, seconds.ToTime("DD:", "hh:mm:ss"));
+        lEndIn.Text = seconds < 1 ? ScriptLocalization.msg_event_ended : ScriptLocalization.end_in.WithTime(seconds);
 }
 
 /// <summary>The gleam that runs behind a VIP's row.</summary>
