@@ -152,7 +152,7 @@ public sealed class ShopTests : HomeTest
         CacheGame.SetZizurShipRank(1, (int)Rank.A);
         Do(() => Home.tabNavigator.OnClickBtnShop(TabShopType.Gem));
         var (page, gold) = (Shop.tabGemShop, CacheGame.GetTotalCoin());
-        Assert.Equal(GameContext.FormatNumber(GoldShopSheetSource.Get(1).tier_1_star_3), page.lExchangeGold[0].Text);
+        Assert.Equal(GameContext.FormatNumber(GoldShopSheetSource.Get(1).tier_1_star_4), page.lExchangeGold[0].Text);
 
         Do(Shop.OnClickBtnHot);
         CacheGame.SetZizurShipRank(1, (int)Rank.SS);

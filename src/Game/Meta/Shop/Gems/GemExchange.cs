@@ -37,7 +37,7 @@ public static class GemExchange
     private static int BestStar(bool isTier2)
     {
         var ships = HangarShelf.Ships;
-        return ships.Types.Where(ship => ships.IsOwned(ship) && ships.TierOf(ship) == 2 == isTier2).Select(ship => ships.RankOf(ship) - Rank.C + 1).DefaultIfEmpty().Max();
+        return ships.Types.Where(ship => ships.IsOwned(ship) && ships.TierOf(ship) == 2 == isTier2).Select(ship => ships.RankOf(ship).ToStar()).DefaultIfEmpty().Max();
     }
 
     // The first column of the first tier reaches one star further.
