@@ -204,6 +204,22 @@ public sealed class DuelTests : MatchTest
     }
 
     [Fact]
+    public async Task The_first_rise_into_a_rank_earns_a_gift_that_the_lobby_shows_once()
+    {
+        var lowest = Enumerable.Range(DuelLadder.FirstRating, 1000).First(rating => DuelLadder.At(rating).code == "SILVER");
+        var gifts = new List<int>();
+        foreach (var rating in new[] { lowest - 1, lowest - 1, lowest + 100 })
+        {
+            var (ann, bob) = await Duel();
+            foreach (var line in new[] { ann, bob }) await Change(line, record => record.playerLevel = DuelLadder.At(rating));
+            await Say(bob, Events.PLAYER_OUT);
+            for (var i = 0; i < 2; i++) await Say(ann, Events.SCENE_LOADED, new { sceneIndex = CSSceneLoaded.SCENE_PVP_MAIN });
+            gifts.AddRange(Heard<SCNotifyMessage>(ann).Select(notice => notice.promotionItems.Count));
+        }
+        Assert.Equal([2], gifts);
+    }
+
+    [Fact]
     public async Task The_prize_of_a_season_waits_for_the_lobby_and_is_given_once()
     {
         var (ann, bob) = await Duel();

@@ -129,6 +129,7 @@ public sealed class Arena : Feature, IDisposable
         else if (SeatOn(line, line.PlayerId) is ({ HasBegun: true } room, var seat)) room.TakeLeave(seat);
         Server.Get<Rematches>().TakeScene(line.PlayerId, scene);
         Server.Get<DuelSeasons>().TellPrizes(line, scene);
+        Server.Get<RankGifts>().Tell(line, scene);
     }
 
     /// <summary>Of the hangar only what flies: squads, ownership, levels and ranks.</summary>

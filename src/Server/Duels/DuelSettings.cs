@@ -14,7 +14,7 @@ public sealed class DuelSettings
     public int wavesAGroup, seasonDays;
     public PvPRewardInfo daily = new();
     public DateOnly firstSeason;
-    public RewardSpan[] seasonRewards = [];
+    public RewardSpan[] seasonRewards = [], rankGifts = [];
     public int[] framePlaces = [];
     public List<PvP2vs2SeasonRewardData> teamChests = [];
 

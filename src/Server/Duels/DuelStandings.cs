@@ -32,6 +32,7 @@ public sealed class DuelStandings : Feature
         (own.exp, after.exp, after.trophy, after.claimReward) = (ratingChange, ratingChange, before.trophy + own.trophy, before.claimReward);
         (record.win, record.lose) = (record.win + (own.result == PlayerResult.WIN ? 1 : 0), record.lose + (own.result == PlayerResult.LOSE ? 1 : 0));
         Store.Run("INSERT OR IGNORE INTO duel_trophy VALUES ($0)", player);
+        Server.Get<RankGifts>().Note(player, before.code, after.code);
         Keep(account, MatchKind.Duel);
     }
 

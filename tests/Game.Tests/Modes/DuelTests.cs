@@ -166,6 +166,19 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
+    public void A_new_ranks_gift_opens_over_the_lobby_that_is_still_opening()
+    {
+        Online();
+        PopupRegistry.Current!.GetPopup<PopupMainPvP1v1>()!.ShowPopup();
+        while (Asked(Names.SCENE_LOADED) == 0) World.Step();
+        Say(new SCNotifyMessage { type = 100, message = "Silver", promotionItems = [new() { itemIndex = (int)ItemTypeEnum.Gold, volume = 70 }] });
+        World.Run(3);
+        Assert.IsType<PopupNotify>(Glance.Top).ButtonYes();
+        World.Run(3);
+        Assert.Equal(1070, CachePvp.GetGold());
+    }
+
+    [Fact]
     public void The_ban_for_failed_loads_ends_with_its_day_for_good()
     {
         const long Day = 86_400_000;
