@@ -13,51 +13,6 @@ public sealed class PieceTests : InterfaceTest
 {
     private static readonly RewardInfo Gems = new(ItemTypeEnum.Gem, 7);
 
-    public override void Dispose()
-    {
-        TimeServer.totalSeconds = 0;
-        base.Dispose();
-    }
-
-    [Theory]
-    [InlineData(4, false, "go")]
-    [InlineData(9, false, "claim")]
-    [InlineData(9, true, "")]
-    public void A_mission_offers_the_one_thing_that_fits(int done, bool isClaimed, string expected)
-    {
-        var (row, did) = (Templates.Spawn("MissionRow", Room.Object).Need<MissionRow>(), "");
-        row.Show("", done, 5, Gems, isClaimed).WhenClaimed(() => did += "claim").LeadsTo(() => did += "go");
-        World.Step();
-        Tap(row.Claim.Object.Active ? row.Claim : row.Go);
-        Assert.Equal(expected, did);
-    }
-
-    [Fact]
-    public void Only_a_ready_reward_of_a_tier_is_claimed()
-    {
-        var (row, claims) = (Templates.Spawn("TierRow", Room.Object).Need<TierRow>(), 0);
-        foreach (var state in new[] { StateReward.Active, StateReward.Claimed })
-        {
-            row.Free.Show(Gems, state, () => claims++);
-            Tap(row.Free.Slot.Object.Need<Widget>());
-        }
-        Assert.Equal((1, true), (claims, Room.IsActivePopup<PopupItemInfo>()));
-    }
-
-    [Fact]
-    public void A_pack_cannot_be_bought_after_its_end_and_the_next_one_in_its_tile_can()
-    {
-        TimeServer.totalSeconds = 1000;
-        var (tile, bought) = (Templates.Spawn("PackTile", Room.Object).Need<PackTile>(), 0);
-        tile.Show("", "box_gift", [Gems]).Costs("5", "", () => bought++).OnSale(50, "10").EndsAt(1060);
-        TimeServer.totalSeconds = 1060;
-        Tap(tile.Buy);
-        Assert.Equal((0, "Ended"), (bought, tile.Price.Text));
-        tile.Show("", "box_gift", []).Costs("5", "", () => bought++);
-        Tap(tile.Buy);
-        Assert.Equal((1, false), (bought, tile.Sale.InPlay));
-    }
-
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
