@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Meta;
 
-/// <summary>"Shop-Hot", "Shop-Card" and "Shop-Gem" with sample stock, and "ShopRows1" to "ShopRows5": every kind of row, also those that no page makes.</summary>
+/// <summary>"Shop-Hot", "Shop-Card" and "Shop-Gem" with sample stock, "Shop-InLevel", where a paused player lacks gems, and "ShopRows1" to "ShopRows5": every kind of row, also those that no page makes.</summary>
 public sealed class ShopExhibits : IExhibitFamily
 {
     private const int Level = 84, Seconds = 200_000, RowsAPage = 6, RowStep = 208;
@@ -44,6 +44,12 @@ public sealed class ShopExhibits : IExhibitFamily
 
     public bool Show(string name)
     {
+        if (name == "Shop-InLevel")
+        {
+            ResultExhibits.OpenLevel(LackGems);
+            return true;
+        }
+
         Action<PopupRoom>? show = name switch
         {
             "Shop-Hot" or nameof(TabHotShop) or nameof(TabShopNavigator) => room => Open(room, ResourceType.None),
@@ -55,7 +61,6 @@ public sealed class ShopExhibits : IExhibitFamily
         };
         if (show == null) return false;
         var room = PopupRoom.Open();
-        _ = IAPCallbackManager.Instance;
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, Level);
         show(room);
         return true;
@@ -71,11 +76,25 @@ public sealed class ShopExhibits : IExhibitFamily
         return row;
     }
 
-    private static void Open(PopupRoom room, ResourceType page)
+    private static void LackGems(MainScene session)
     {
+        FillOffers();
+        CachePvp.canPause = true;
+        session.PauseButtonClick();
+        Tweens.Later(1, ReuseFunctions.NotEnoughGemInGame, Clock.Real);
+    }
+
+    private static void FillOffers()
+    {
+        _ = IAPCallbackManager.Instance;
         IAPPackManager.Instance.quorvelPack = [.. Rows.Take(3).Select(row => (ItemShop)row.Data()!)];
         IAPPackManager.Instance.CountAnew();
         RoyaltyCache.PackSaleGem = [100, 200, 200, 100, 200, 200];
+    }
+
+    private static void Open(PopupRoom room, ResourceType page)
+    {
+        FillOffers();
         room.GetPopup<PopupGemShop>()!.SetResourceType(page).ShowPopup();
     }
 
