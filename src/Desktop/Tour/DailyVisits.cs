@@ -2,7 +2,7 @@ using Quorvel.Server;
 
 namespace Quorvel.Desktop;
 
-/// <summary>A command whose player comes back every morning: he has a new save, the built-in server and a clock that moves on. In the end he loses the save, and the server has to bring all of it back. "--shots DIR" keeps pictures.</summary>
+/// <summary>A command whose player comes back every morning: he has a new save, the built-in server and a clock that moves on. In the end he loses the save, and the server has to bring all of it back. "--shots DIR" keeps pictures; "--save DIR" keeps the player, who then loses nothing.</summary>
 public abstract class DailyVisits
 {
     private static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(20);
@@ -17,19 +17,22 @@ public abstract class DailyVisits
 
     public int Run(string[] arguments)
     {
-        var (options, folder) = (new Options(arguments), Directory.CreateTempSubdirectory("quorvel-days-").FullName);
+        var options = new Options(arguments);
+        var isKept = options.Text("save").Length > 0;
+        var folder = isKept ? options.Text("save") : Directory.CreateTempSubdirectory("quorvel-days-").FullName;
         using var window = options.IsPicture ? GameWindow.Open(options) : null;
         if (window != null) _photograph = name => window.SavePicture(Path.Combine(Directory.CreateDirectory(options.Shots).FullName, name + ".png"));
         try
         {
             Begin(folder, options);
-            return Play(options) & ComesBack(folder) ? 0 : 1;
+            if (Prefs.IsFailing) Console.Error.WriteLine($"The player cannot be kept there: {Prefs.Trouble}");
+            return Play(options) & (isKept || ComesBack(folder)) ? 0 : 1;
         }
         finally
         {
             NetManager.Instance.Stop();
             World.Quit();
-            Directory.Delete(folder, recursive: true);
+            if (!isKept) Directory.Delete(folder, recursive: true);
         }
     }
 

@@ -16,6 +16,9 @@ public sealed partial class Career(PlayerHand? hand = null)
     /// <summary>He presses the ship's skill now and then.</summary>
     public bool UsesSkill { get; init; }
 
+    /// <summary>How often he pays gems in a flight to come back.</summary>
+    public int Revivals { get; set; }
+
     /// <summary>Every screen that he has had before him between his flights.</summary>
     public SortedSet<string> Met { get; } = [];
 
@@ -64,8 +67,10 @@ public sealed partial class Career(PlayerHand? hand = null)
             }
         CacheGame.SetSquadData(index, squad);
 
+        TendEngines();
+        TendPilots();
         foreach (var (shelf, type) in Members(squad))
-            while (type > 0 && HangarUpgrade.Evolve(shelf, type) == HangarUpgrade.Answer.Done) { }
+            while (type > 0 && MayEvolve(shelf, type, squad) && HangarUpgrade.Evolve(shelf, type) == HangarUpgrade.Answer.Done) { }
         while (Cheapest(squad) is { } choice && HangarUpgrade.Upgrade(choice.Shelf, choice.Type) == HangarUpgrade.Answer.Done) { }
     }
 
@@ -89,6 +94,16 @@ public sealed partial class Career(PlayerHand? hand = null)
         var hands = pilot.Add<Pilot>();
         if (UsesSkill) hands.Repeat(SecondsBetweenSkills, () => Scenes.Find<PanelSkillController>()?.BtnUseSkill());
         var report = LevelRun.Follow(level, LevelManager.Instance!);
+        for (var revivals = 0; revivals < Revivals && report.End == LevelState.Defeat && MainScene.Instance is { Result: null }; revivals++)
+        {
+            hands.Enabled = false;
+            PressUntil(() => IsInLevel || MainScene.Instance?.Result != null, "The fight never went on", nameof(PopupRevival.Btn_UseGem));
+            hands.Enabled = true;
+            if (MainScene.Instance?.Result != null) break;
+            var before = report.Seconds;
+            report = LevelRun.Follow(level, LevelManager.Instance!);
+            report = report with { Seconds = report.Seconds + before };
+        }
         pilot.DestroyNow();
         return report;
     }
@@ -106,6 +121,10 @@ public sealed partial class Career(PlayerHand? hand = null)
 
     private static (HangarShelf Shelf, int Type)[] Members(SquadData squad) =>
         [(HangarShelf.Ships, squad.AircraftType), (HangarShelf.Drones, squad.LeftDroneType), (HangarShelf.Drones, squad.RightDroneType), (HangarShelf.Wings, squad.WingType)];
+
+    /// <summary>The gems are for the ship first: helpers stay two ranks behind it.</summary>
+    private static bool MayEvolve(HangarShelf shelf, int type, SquadData squad) =>
+        shelf == HangarShelf.Ships || HangarShelf.Ships.RankOf(squad.AircraftType) is var rank && (rank is < Rank.S or Rank.X6 || shelf.RankOf(type) < rank - 1);
 
     private static (HangarShelf Shelf, int Type)? Cheapest(SquadData squad) =>
         Members(squad).Where(member => HangarUpgrade.CanPay(member.Shelf, member.Type))

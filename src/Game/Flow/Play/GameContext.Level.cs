@@ -64,6 +64,9 @@ public static partial class GameContext
         };
     }
 
+    /// <summary>How much harder they hit: past the first worlds that grows faster than their health.</summary>
+    public static float DamageByDifficult() => CoeffByDifficult() * (modeGamePlay == ModeGamePlay.Campaign ? DataCoefficientEnemySheetSource.Get(CURRENTWORLD).blow : 1);
+
     /// <summary>Only the Thanksgiving levels grow with their difficulty.</summary>
     public static float CoeffEventByDifficult(DifficultModeEnum difficulty) =>
         typeEvent == TypeEvent.Thanksgiving && Enum.IsDefined(difficulty) ? ThanksgivingStrength[(int)difficulty - 1] : 1;

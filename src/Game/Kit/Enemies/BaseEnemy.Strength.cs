@@ -68,7 +68,7 @@ public partial class BaseEnemy
         {
             var tougher = 1 + 0.05f * level.CurrentSequenceWaveIndex;
             LoadEnemyHP(tougher);
-            LoadEnemyDamage(tougher * GameContext.CoeffByDifficult());
+            LoadEnemyDamage(tougher * GameContext.DamageByDifficult());
         }
         if (maxHP < 1) maxHP = HealthWithoutData;
         currentHP = maxHP;

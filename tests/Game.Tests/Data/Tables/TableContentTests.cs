@@ -115,6 +115,19 @@ public sealed class TableContentTests
         Assert.InRange(Seconds(301, 376), 0.2f, 0.6f);
     }
 
+    [Theory]
+    [InlineData(1, 5, 5, 12)]
+    [InlineData(2, 20, 5, 12)]
+    [InlineData(15, 210, 2, 5)]
+    [InlineData(26, 300, 2, 5)]
+    [InlineData(43, 420, 2, 5)]
+    public void A_ship_stands_several_hits_and_never_a_dozen(int world, int shipLevel, float least, float most)
+    {
+        var row = DataCoefficientEnemySheetSource.Get(world);
+        var hit = DataEnemyNewSheetSource.Get("Enemy1Elite_BoSungMay").damageHit[1] * row.normal * row.blow;
+        Assert.InRange(AirC1BataFDSheetSource.Get(shipLevel).HP / hit, least, most);
+    }
+
     /// <summary>Tables that are asked by a step, a number of an item or a limit.</summary>
     private static readonly string[] Spaced =
     [

@@ -49,7 +49,7 @@ public readonly record struct EnemyDamageRule(float Factor, bool ReadsEventRows)
 
     private static float FactorOfMode => GameContext.modeGamePlay switch
     {
-        Mode.Campaign => GameContext.CoeffByDifficult(),
+        Mode.Campaign => GameContext.DamageByDifficult(),
         Mode.Events => GameContext.CoeffEventByDifficult(GameContext.difficultModeEnum),
         Mode.ClanWarBoss => ClanWarFactor(),
         Mode.TryPlane or Mode.None => 1,

@@ -1,0 +1,126 @@
+using System.Globalization;
+
+namespace Quorvel.Desktop;
+
+/// <summary>
+/// "career 301 [--seed N] [--save DIR]": a newcomer flies the campaign with the built-in server, fourteen levels a day, and uses all that pays without money. It prints every flight, and at the
+/// end the table of docs/balance.md. It fails at a level that is lost too often.
+/// </summary>
+public sealed class CareerCommand : DailyVisits, ICommand
+{
+    private const int MostTries = 8;
+    private const int LevelsADay = 14, LevelsOfWorld = 7, LevelsBetweenRows = 20;
+
+    /// <summary>Hard is fair for somebody so many levels further, and Hell for somebody so many.</summary>
+    private const int LevelsToHard = 14, LevelsToHell = 35;
+
+    private readonly List<(int Level, int Tries)> _repeated = [];
+    private readonly List<string> _rows = [];
+    private int _day = 1, _flights, _troubles;
+
+    // An ordinary spring: the pass begins that day, and no festival is near.
+    protected override DateTime FirstMorning(Options options) => new(2026, 4, 27, 9, 0, 0, DateTimeKind.Utc);
+
+    protected override bool Play(Options options)
+    {
+        var levels = int.TryParse(options.Words.LastOrDefault(), out var asked) ? asked : LevelsADay;
+
+        // That lesson waits for a video.
+        OrrinCacheGame.SetTutorialCompleted(TutorialType.Pilot_Recruit);
+        var isWon = true;
+        for (var level = 1; level <= levels && isWon; level++)
+        {
+            isWon = TryLevel(level);
+            if (level % 2 == 0 || !TryHarder(GameContext.DIFFICULT_HELL, level - LevelsToHell)) _ = TryHarder(GameContext.DIFFICULT_HARD, level - LevelsToHard);
+            if (level % LevelsADay == 0) EndDay();
+        }
+
+        Tell();
+        return isWon;
+    }
+
+    private static string Standing()
+    {
+        var squad = CacheGame.GetSquadData(CacheGame.GetStartSquad());
+        var engines = Enum.GetValues<EngineTypeEnum>().Select(type => OrrinCacheGame.GetEngineFromList100(type, squad.EngineOf(type))).OfType<BaseEngine>().ToArray();
+        var pilot = QuibCacheGame.GetOnePilotFromList(squad.PilotIndex);
+        return string.Create(CultureInfo.InvariantCulture, $"{HangarShelf.Ships.RankOf(squad.AircraftType)}, {HangarShelf.Ships.LevelOf(squad.AircraftType)} | {LevelOf(HangarShelf.Drones, squad.LeftDroneType)} / {LevelOf(HangarShelf.Drones, squad.RightDroneType)} | {LevelOf(HangarShelf.Wings, squad.WingType)} | ")
+            + (engines.Length == 0 ? "–" : $"{engines.Length}, best {engines.Max(engine => engine.Rarity)}") + " | "
+            + (pilot == null ? "–" : $"{pilot.star} stars, {Math.Max(pilot.lv1, pilot.lv2)}")
+            + string.Create(CultureInfo.InvariantCulture, $" | {CacheGame.GetTotalCoin():N0} gold, {CacheGame.GetTotalGem():N0} gems");
+
+        static int LevelOf(HangarShelf shelf, int type) => type > 0 ? shelf.LevelOf(type) : 0;
+    }
+
+    private bool TryLevel(int level)
+    {
+        for (var attempt = 1; attempt <= MostTries; attempt++)
+        {
+            // Who has lost a level knows what it asks for, and pays to see its end.
+            Player.Revivals = attempt - 1;
+            var (before, report) = (Standing(), Fly(level, GameContext.DIFFICULT_NOMAL, $"try {attempt}"));
+            if (report.End == LevelState.Victory)
+            {
+                if (attempt > 1) _repeated.Add((level, attempt));
+                if (level is 1 or 10 || level % LevelsBetweenRows == 0 || level == GameContext.TOTAL_LEVEL) _rows.Add($"| {level} | {report.Seconds:0} s | {report.Hits} | {attempt} | {before} |");
+                return true;
+            }
+
+            // Who is stuck flies the harder roads for a while, for the cards, and then comes back stronger.
+            for (var flight = 0; flight < attempt; flight++)
+                if (!TryHarder(GameContext.DIFFICULT_HARD, level - LevelsToHard) && !TryHarder(GameContext.DIFFICULT_HELL, level - LevelsToHell)) break;
+            if (attempt > 2) EndDay();
+        }
+        return false;
+    }
+
+    /// <summary>One attempt for the cards; a harder road goes on where it was left. False when none of its levels is fair yet.</summary>
+    private bool TryHarder(string difficulty, int furthest)
+    {
+        Player.Revivals = 0;
+        var level = CacheGame.GetMaxLevel(difficulty);
+        if (level > furthest) return false;
+        _ = Fly(level, difficulty, difficulty);
+        return true;
+    }
+
+    private LevelReport Fly(int level, string difficulty, string note)
+    {
+        var report = Player.Fly(level, difficulty);
+        _flights++;
+        Console.WriteLine($"{report}  {note}, {Standing()}");
+        Player.Spend();
+        return report;
+    }
+
+    private void EndDay()
+    {
+        Visit(Player.ClaimDay);
+        Player.Spend();
+        Player.GoToLab();
+        Visit(() => Player.SpendSurplus(WallClock.UtcNow.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday));
+        Player.Spend();
+        Console.WriteLine($"Evening {_day++}: {Standing()}, {HangarShelf.Ships.CardsToEvolve(CacheGame.GetSquadData(CacheGame.GetStartSquad()).AircraftType)} cards for the ship");
+        ComeBackTomorrow();
+        Visit(() => Player.TakeGifts());
+    }
+
+    /// <summary>A blocked screen costs him what it holds, not his career.</summary>
+    private void Visit(Action visit)
+    {
+        try { visit(); }
+        catch (TimeoutException e)
+        {
+            _troubles++;
+            Console.Error.WriteLine(e.Message);
+        }
+    }
+
+    private void Tell()
+    {
+        var worlds = _repeated.Select(level => (level.Level - 1) / LevelsOfWorld + 1).Distinct().Count();
+        Console.WriteLine("\n| level | time | hits | tries | ship | drones | wing | engines | pilot | purse |\n|---|---|---|---|---|---|---|---|---|---|");
+        foreach (var row in _rows) Console.WriteLine(row);
+        Console.WriteLine($"\n{_day} days, {_flights} flights, {_troubles} blocked visits{(Player.HasMerged ? ", a ship from the lab" : "")}. More than one try in {worlds} worlds: {string.Join(", ", _repeated.Select(level => $"{level.Level} ({level.Tries})"))}");
+    }
+}
