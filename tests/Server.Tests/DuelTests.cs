@@ -204,7 +204,7 @@ public sealed class DuelTests : MatchTest
     }
 
     [Fact]
-    public async Task The_first_rise_into_a_rank_earns_a_gift_that_the_lobby_shows_once()
+    public async Task The_first_rise_into_a_rank_earns_a_gift_that_the_lobby_shows_until_it_is_taken()
     {
         var lowest = Enumerable.Range(DuelLadder.FirstRating, 1000).First(rating => DuelLadder.At(rating).code == "SILVER");
         var gifts = new List<int>();
@@ -213,10 +213,14 @@ public sealed class DuelTests : MatchTest
             var (ann, bob) = await Duel();
             foreach (var line in new[] { ann, bob }) await Change(line, record => record.playerLevel = DuelLadder.At(rating));
             await Say(bob, Events.PLAYER_OUT);
-            for (var i = 0; i < 2; i++) await Say(ann, Events.SCENE_LOADED, new { sceneIndex = CSSceneLoaded.SCENE_PVP_MAIN });
+            for (var i = 0; i < 3; i++)
+            {
+                await Say(ann, Events.SCENE_LOADED, new { sceneIndex = CSSceneLoaded.SCENE_PVP_MAIN });
+                if (i == 1) await Say(ann, Events.NOTIFY_CLICK, new { id = 0, ok = 1 });
+            }
             gifts.AddRange(Heard<SCNotifyMessage>(ann).Select(notice => notice.promotionItems.Count));
         }
-        Assert.Equal([2], gifts);
+        Assert.Equal([2, 2], gifts);
     }
 
     [Fact]

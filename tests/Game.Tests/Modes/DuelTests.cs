@@ -166,16 +166,22 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
-    public void A_new_ranks_gift_opens_over_the_lobby_that_is_still_opening()
+    public void A_new_ranks_gift_opens_over_the_opening_lobby_and_is_given_once()
     {
         Online();
         PopupRegistry.Current!.GetPopup<PopupMainPvP1v1>()!.ShowPopup();
         while (Asked(Names.SCENE_LOADED) == 0) World.Step();
-        Say(new SCNotifyMessage { type = 100, message = "Silver", promotionItems = [new() { itemIndex = (int)ItemTypeEnum.Gold, volume = 70 }] });
+        var gift = new SCNotifyMessage { messageId = "rank 2", type = 100, message = "Silver", promotionItems = [new() { itemIndex = (int)ItemTypeEnum.Gold, volume = 70 }] };
+        Say(gift);
         World.Run(3);
         Assert.IsType<PopupNotify>(Glance.Top).ButtonYes();
         World.Run(3);
-        Assert.Equal(1070, CachePvp.GetGold());
+
+        // The server has not heard of it, and tells it once more.
+        Say(gift);
+        World.Run(3);
+        Assert.Equal((1070, 2), (CachePvp.GetGold(), Asked(Names.NOTIFY_CLICK)));
+        Assert.IsNotType<PopupNotify>(Glance.Top);
     }
 
     [Fact]

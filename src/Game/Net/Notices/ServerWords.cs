@@ -19,10 +19,29 @@ public sealed class SCNotifyMessage : SCMessage
 
     public override string GetEvent() => Events.NOTIFY_MESSAGE;
 
+    /// <summary>The gift that was shown last, by the name that the server gave it.</summary>
+    private static string Gift { get; set; } = "";
+
+    private static string LastTaken { get => AntiCheat.GetString("notice_gift_taken"); set => AntiCheat.SetString("notice_gift_taken", value); }
+
     public override void OnData()
     {
-        if (ScreenReload.IsHome && id is 0 or > 1) PopupManager.Instance.ShowNotifyPopup(id, url, message, urlImage, type, promotionItems);
+        if (!ScreenReload.IsHome || id is not (0 or > 1)) return;
+        Gift = messageId ?? "";
+
+        // The line broke before the server heard of it.
+        if (Gift.Length > 0 && Gift == LastTaken) TellTaken();
+        else PopupManager.Instance.ShowNotifyPopup(id, url, message, urlImage, type, promotionItems);
     }
+
+    /// <summary>Inside the gift's own write, so that it is never given twice.</summary>
+    public static void Take()
+    {
+        LastTaken = Gift;
+        TellTaken();
+    }
+
+    private static void TellTaken() => new CSNotifyClick { ok = PopupNotify.CLICK_OK }.Send(false);
 }
 
 public sealed class PromotionItem

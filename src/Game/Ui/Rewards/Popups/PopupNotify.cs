@@ -55,10 +55,14 @@ public sealed class PopupNotify : BasePopup<PopupNotify>
     {
         if (_promotions is not { } promotions) return;
         _promotions = null;
-        PelloGeneralExtension.ClaimManyRewardReplace(null, promotions.Select(item => new KeyValueItem(item.itemIndex, item.volume)), Why_SourceSink.PvpUpRank, Where_SourceSink.Pvp);
+        Prefs.Together(() =>
+        {
+            PelloGeneralExtension.ClaimManyRewardReplace(null, promotions.Select(item => new KeyValueItem(item.itemIndex, item.volume)), Why_SourceSink.PvpUpRank, Where_SourceSink.Pvp);
+            SCNotifyMessage.Take();
+        });
     }
 
-    /// <summary>The server tells of a rank's rewards once: leaving by the back key takes them along.</summary>
+    /// <summary>Leaving by the back key takes a rank's rewards along.</summary>
     public override void OnClickBtnBack()
     {
         var isOwed = HasRewards && _promotions != null && PopupStageManager.isTop(PopupUIStage);
