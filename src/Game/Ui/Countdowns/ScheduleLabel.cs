@@ -1,10 +1,10 @@
+using Simple;
+
 namespace Quorvel.Game.Ui;
 
 /// <summary>Listens to one schedule for as long as it is shown.</summary>
 public abstract class ScheduleLabel : SimpleBehaviour
 {
-    protected const string TimePlace = "%{time}";
-
     private Schedule? _schedule;
 
     protected abstract string ScheduleTag { get; }
@@ -46,9 +46,16 @@ public sealed class UITimeNextDay : ScheduleLabel
 
     protected override string ScheduleTag => "next_day";
 
+    protected override void OnEnable()
+    {
+        // Before the server has told its time, the machine's own has to do.
+        if (Center.Instance.Get<ScheduleManager>()?.Get(ScheduleTag) == null) TimeServer.CountTimeRemainDay();
+        base.OnEnable();
+    }
+
     public override void OnCountDown(long seconds)
     {
         if (seconds <= 0) actionWhenNextDay.Invoke();
-        lTime.Text = seconds > 0 ? ScriptLocalization.reset_in.Replace(TimePlace, seconds.ToTime("hh:mm:ss")) : ScriptLocalization.loading;
+        lTime.Text = seconds > 0 ? ScriptLocalization.reset_in.Replace("%{time}", seconds.ToTime("hh:mm:ss")) : ScriptLocalization.loading;
     }
 }
