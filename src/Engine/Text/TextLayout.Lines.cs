@@ -8,7 +8,8 @@ public sealed partial class TextLayout
     private const string Ellipsis = "...";
 
     // Characters that may not begin a line in scripts without spaces.
-    private const string NeverFirst = "、。，．！？」』）】〉》：；ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ%";
+    private const string NeverFirst = "、。，．！？」』）】〉》：；ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ%”…!?.,:;)";
+    private const string NeverLast = "「『（【〈《“(";
 
     private void Shape()
     {
@@ -73,7 +74,7 @@ public sealed partial class TextLayout
                 // A word longer than the line is broken where it must.
                 // A single line that is cut shows as much as it can.
                 var from = breakable && !(_style.Fit == TextFit.Cut && _style.MostLines == 1) ? wordStart : _letterCount;
-                tooWide |= !breakable && letter < '\u0E00';
+                tooWide |= !breakable && (letter < '\u0E00' || IsKorean(letter));
                 line++;
                 var back = from < _letterCount ? _letters[from].Place.X : x;
                 for (var j = from; j < _letterCount; j++) _letters[j].Place = new Vector2(_letters[j].Place.X - back, line);
@@ -99,8 +100,12 @@ public sealed partial class TextLayout
         var (letter, before) = (_plain[_shaped[index].Character], _plain[_shaped[index - 1].Character]);
         if (before is ' ' or '-' or '/' && letter != ' ') return true;
         if (BeginsThaiSyllable(letter, before)) return true;
-        return (letter >= '\u2E80' || before >= '\u2E80') && letter != ' ' && !char.IsLowSurrogate(letter) && !NeverFirst.Contains(letter);
+        if (IsKorean(letter) || IsKorean(before)) return false;
+        return (letter >= '\u2E80' || before >= '\u2E80') && letter != ' ' && !char.IsLowSurrogate(letter) && !NeverFirst.Contains(letter) && !NeverLast.Contains(before);
     }
+
+    /// <summary>Korean has spaces: its words stay whole.</summary>
+    private static bool IsKorean(char letter) => letter is >= '가' and <= '힣';
 
     /// <summary>Thai has no spaces between its words: a line breaks where a syllable begins for certain, before เ แ โ ใ ไ and after ะ and ำ.</summary>
     private static bool BeginsThaiSyllable(char letter, char before) =>

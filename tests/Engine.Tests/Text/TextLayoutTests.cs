@@ -51,6 +51,19 @@ public sealed class TextLayoutTests
     }
 
     [Fact]
+    public void Korean_breaks_between_words()
+    {
+        _text.Set("상자를", new TextStyle { FontSize = 20, Fit = TextFit.Grow });
+        var word = _text.Size.X;
+
+        // There is room for one letter more, but not for the whole word.
+        _text.Set("상자를 열어요", new TextStyle { FontSize = 20, Box = new(word * 1.6f, 0), Fit = TextFit.Wrap });
+
+        Assert.Equal(2, _text.LineCount);
+        Assert.Equal(word, _text.Size.X, 1f);
+    }
+
+    [Fact]
     public void Thai_breaks_between_syllables()
     {
         _text.Set("ชนะครั้งแรก", new TextStyle { FontSize = 20, Fit = TextFit.Grow });

@@ -48,7 +48,7 @@ public sealed class UIComeBackBF2023 : UI_ComeBack_Base, ICastReward
 
     protected override void OnWake()
     {
-        for (var day = 0; day < lDay.Length; day++) lDay[day].Text = $"{ScriptLocalization.day} {day + 1}";
+        for (var day = 0; day < lDay.Length; day++) lDay[day].Text = DayText.Of(day + 1);
     }
 
     public void OnClickClaimDay1() => OnClaim(0);

@@ -74,7 +74,7 @@ public sealed class DLItem7 : DLItem<DLItem7>, IPresentation<RewardInfo>, IPrese
 
     public void Display(RewardInfo item, int index)
     {
-        (lTitle.Text, lCount.Text) = (TitleOf(index), "x" + GameContext.FormatNumber(item.ra));
+        (lTitle.Text, lCount.Text) = (DayText.Of(index), "x" + GameContext.FormatNumber(item.ra));
         sContent?.Sprite = PictureOf(item);
     }
 
@@ -84,13 +84,11 @@ public sealed class DLItem7 : DLItem<DLItem7>, IPresentation<RewardInfo>, IPrese
 
     public void Display(AircraftTypeEnum item, int index) => Display(HangarUnit.Of(item), index);
 
-    internal static string TitleOf(int day) => ScriptLocalization.day_dailyLogin.Replace("%{number_day}", $" {day}");
-
     protected override void OnClickSelf() => UIItemReward.ShowInfo(obj, (obj as RewardInfo)?.data);
 
     private void Display(HangarUnit unit, int index)
     {
-        (lTitle.Text, lCount.Text) = ($"{ScriptLocalization.day} {index}", unit.Name);
+        (lTitle.Text, lCount.Text) = (DayText.Of(index), unit.Name);
         sContent?.Sprite = unit.Picture;
     }
 

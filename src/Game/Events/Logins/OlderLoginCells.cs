@@ -23,7 +23,7 @@ public sealed class ItemDailyLogin : Behaviour, ICastReward
 
     protected override void OnStart()
     {
-        lDay.Text = DLItem7.TitleOf(indexDayGetData);
+        lDay.Text = DayText.Of(indexDayGetData);
         if (Day is (RewardInfo gift, { } name)) lnumGift.Text = $"{gift.ra} {name}";
         ShowStatus();
     }
@@ -68,7 +68,7 @@ public sealed class ThirtyDaysItem : Behaviour
         var gift = ThirtyDayLogin.RewardOf(day);
         var amount = (int)Math.Ceiling(((decimal)VipBonusValue.thirtyDaysBonus + 1) * gift.ra);
         Object.Need<ElementItemInfo>().CreateItem(gift.rs, amount, isValuable: false, changesIcon: false, hasEventTag: false);
-        (lAmount!.Text, lTitle!.Text, sIcon!.Sprite) = (GameContext.FormatNumber(amount), DLItem7.TitleOf(day), HangarValue.ItemSpriteName.GetValueOrDefault(gift.rs) ?? DLItem7.PictureOf(gift));
+        (lAmount!.Text, lTitle!.Text, sIcon!.Sprite) = (GameContext.FormatNumber(amount), DayText.Of(day), HangarValue.ItemSpriteName.GetValueOrDefault(gift.rs) ?? DLItem7.PictureOf(gift));
     }
 
     public void SetAsClaimed()

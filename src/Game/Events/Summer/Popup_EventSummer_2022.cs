@@ -172,7 +172,7 @@ public sealed class SummerDayLoginUI : DayLoginUI, ISourceHandle<RewardInfoSourc
     public Picture sIcon = null!;
     public Label lAmount = null!, lDay = null!;
 
-    public override void Set(int index) => lDay.Text = $"{ScriptLocalization.day} {index}";
+    public override void Set(int index) => lDay.Text = DayText.Of(index);
 
     public override void Enable() => Show(isReady: true, isClaimed: false);
 

@@ -48,7 +48,7 @@ public sealed class RewardFirstPurchase : Behaviour, ICastReward
 
     private void SetUI()
     {
-        Day.Text = $"{ScriptLocalization.day} {indexBox}";
+        Day.Text = DayText.Of(indexBox);
         (sBg.Sprite, btnClaim.Active, fade.Active) = (_wrapper.CanClaim(indexBox) ? "UI5_GeneralP_btn_1" : "UI5_GeneralP_btn_0", true, false);
         if (indexBox < _wrapper.client.boxIndex) AfterClaim();
     }

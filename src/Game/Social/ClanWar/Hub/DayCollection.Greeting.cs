@@ -39,7 +39,7 @@ public sealed partial class DayCollection
     {
         welcome.Active = true;
         lWelcomeAction.Text = day switch { 1 => ScriptLocalization.preparation, < LastDay => ScriptLocalization.title_war_day, _ => ScriptLocalization.endgame };
-        lWelcomeDay.Text = day is > 1 and < LastDay ? $"{ScriptLocalization.day} {day - 1}" : "";
+        lWelcomeDay.Text = day is > 1 and < LastDay ? DayText.Of(day - 1) : "";
     }
 
     private void ShowResetAircraft(int day)

@@ -221,7 +221,7 @@ public sealed partial class DayCollection : Behaviour
         currentDay = Math.Clamp(day, FirstBossDay, LastDay);
         var (boss, isToday, isToCome) = (currentDay - FirstBossDay, currentDay == _today, currentDay > _today);
         Decorate(currentDay, isToday);
-        lLevelDetail.Text = currentDay < LastDay ? $"{ScriptLocalization.day} {currentDay - 1}" : ScriptLocalization.endgame;
+        lLevelDetail.Text = currentDay < LastDay ? DayText.Of(currentDay - 1) : ScriptLocalization.endgame;
         (buttonLeft.Object.Active, buttonRight.Object.Active) = (currentDay > FirstBossDay, currentDay < LastDay);
         (gNextRound.Active, gClans.Active, buttonViewLog.Active) = (isToCome, !isToCome, isToday);
         (sBoss.Sprite, sBoss.Tint, sBossHealth.Tint) = (WarLooks.PictureOf(info.bosses.ElementAtOrDefault(boss)), isToday ? Colour.White : alpha, isToday ? Colour.White : alpha);

@@ -24,7 +24,7 @@ public sealed class PopupRuleClanWar : Behaviour
         lTileBoard.Text = ScriptLocalization.msg_the_score_of_round_are_following.Replace("%{number}", $"[c][DDA220]{Bosses}[-][/c]");
         lConditionContent.Text = ScriptLocalization.msg_condition_2;
         lRewardContent.Text = ScriptLocalization.title_each_season_team_trophy_will_be_reset;
-        for (var i = 0; i < lRounds.Length; i++) lRounds[i].Text = i < lRounds.Length - 1 ? $"{ScriptLocalization.day} {i + 1}" : ScriptLocalization.endgame;
+        for (var i = 0; i < lRounds.Length; i++) lRounds[i].Text = i < lRounds.Length - 1 ? DayText.Of(i + 1) : ScriptLocalization.endgame;
     }
 
     private static string Lines(params string[] terms) => string.Join("\n", terms.Select(term => LocalizationManager.GetTranslation(term).Trim()));
