@@ -113,11 +113,7 @@ public static class ClanWarStage
         GameContext.modeGamePlay = GameContext.ModeGamePlay.ClanWarBoss;
         ClanWarFight.Practise(pool: pool);
         if (BattleStage.Open(scene, Difficulty.Normal, withPilot) is not { } level) return null;
-        BattleState.Begin();
-        var canvas = new SceneObject("bars");
-        canvas.Add<Canvas>();
-        Templates.Spawn("BossBars", canvas);
-        _ = level.Delay(0.1f, () => new SceneObject("session").Add<MainScene>());
+        BossStage.Equip(level);
         HullsLost = 0;
         _ = level.Repeat(Time.StepSeconds, Mend);
         return level;

@@ -4,25 +4,13 @@ namespace GAME_ZIZUR._5Pello.Scripts;
 
 /// <summary>One phase of a boss whose actions are stored calls.</summary>
 [SettingsGroup]
-public sealed class DataPhaseNew : IBossPhase
+public sealed class DataPhaseNew : ScriptedPhase<ActionNormal>
 {
-    public float hpPercent = 100;
-    public bool isRandomAction;
-
-    /// <summary>Passes that begin at the first action.</summary>
-    public int timeStartRandom;
     public OverDriveData listActionOverDrive = new();
-    public List<ActionNormal> listActionInPhase = [];
 
-    float IBossPhase.Threshold => hpPercent;
+    public override IReadOnlyList<BossStep> OverrideActions => listActionOverDrive.actionInOverDrive;
 
-    int? IBossPhase.PassesInOrder => isRandomAction ? timeStartRandom : null;
-
-    IReadOnlyList<BossStep> IBossPhase.Actions => listActionInPhase;
-
-    IReadOnlyList<BossStep> IBossPhase.OverrideActions => listActionOverDrive.actionInOverDrive;
-
-    float IBossPhase.OverrideSeconds => listActionOverDrive.timeValueOverDrive;
+    public override float OverrideSeconds => listActionOverDrive.timeValueOverDrive;
 }
 
 /// <summary>The set piece that opens such a phase.</summary>

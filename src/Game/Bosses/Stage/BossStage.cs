@@ -33,14 +33,20 @@ public static class BossStage
     {
         (GameContext.modeGamePlay, GameContext.CURRENTLEVEL) = (GameContext.ModeGamePlay.Campaign, LevelOfFirstBoss);
         var level = BattleStage.Open(() => Levels.Build("BossStage", Level, Difficulty.Normal), withPilot)!;
+        Equip(level);
+        _ = level.Repeat(Time.StepSeconds, () => AllPlayerManager.Ship?.SetHpStart());
+        return level;
+    }
+
+    /// <summary>The boss's bars, and a session that banks nothing.</summary>
+    internal static void Equip(LevelManager level)
+    {
         BattleState.Begin();
         var canvas = new SceneObject("bars");
         canvas.Add<Canvas>();
         Templates.Spawn("BossBars", canvas);
         // After the level has looked for a session: one that never began lends its anchors and banks nothing.
         _ = level.Delay(0.1f, () => new SceneObject("session").Add<MainScene>());
-        _ = level.Repeat(Time.StepSeconds, () => AllPlayerManager.Ship?.SetHpStart());
-        return level;
     }
 
     /// <param name="kind">Its template.</param>
@@ -110,10 +116,7 @@ public sealed class BossExhibits : IExhibitFamily
             {
                 if (!outlasts || !boss.isOverride) BossStage.Wear(boss, 0.006f);
             });
-            else _ = level.Repeat(Time.StepSeconds, () =>
-            {
-                if (DeveloperKeys.IsPressed(GameKey.Debug)) BossStage.Wear(boss, 0.1f);
-            });
+            else boss.Object.Add(new BossTestSkillNew { customTestSkill = [new() { keyCode = GameKey.Debug, damageBossPercent = 10, isColliderBossEnable = false }] });
         });
         return true;
     }

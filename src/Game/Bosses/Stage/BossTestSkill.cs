@@ -14,7 +14,7 @@ public sealed class BossTestSkill : Behaviour
         {
             if (!DeveloperKeys.IsPressed(test.keyCode) || Get<BossAction>() is not { } boss) continue;
             if (test.percentHpBoss > 0) boss.currentHP = boss.maxHP * test.percentHpBoss / 100;
-            boss.circleCollider?.Enabled = test.isColliderBossEnable;
+            if (test.isColliderBossEnable) boss.circleCollider?.Enabled = true;
             test.action.Invoke();
         }
     }
@@ -31,7 +31,7 @@ public sealed class BossTestSkillNew : Behaviour
         {
             if (!DeveloperKeys.IsPressed(test.keyCode) || Get<BossAction>() is not { } boss) continue;
             if (test.damageBossPercent > 0) BossStage.Wear(boss, test.damageBossPercent / 100f);
-            boss.circleCollider?.Enabled = test.isColliderBossEnable;
+            if (test.isColliderBossEnable) boss.circleCollider?.Enabled = true;
             test.action?.Execute();
         }
     }
@@ -42,6 +42,7 @@ public sealed class CustomTess
 {
     public GameKey keyCode = GameKey.Confirm;
     public EventCalls action = new();
+    /// <summary>Opens the boss to hits.</summary>
     public bool isColliderBossEnable = true;
     public int percentHpBoss;
 }
@@ -51,6 +52,7 @@ public sealed class CustomTessNew
 {
     public GameKey keyCode = GameKey.Confirm;
     public UIEventDelegate.EventDelegateCustom? action;
+    /// <summary>Opens the boss to hits.</summary>
     public bool isColliderBossEnable = true;
     public int damageBossPercent;
 }

@@ -2,22 +2,13 @@ namespace GAME_ZIZUR._5Pello.Scripts.Boss;
 
 /// <summary>One phase of a boss on the first template.</summary>
 [SettingsGroup]
-public sealed class DataPhase : IBossPhase
+public sealed class DataPhase : ScriptedPhase<ActionInPhase>
 {
-    public float hpPercent = 100;
-    public bool isRandomAction;
-
-    /// <summary>Passes that begin at the first action.</summary>
-    public int timeStartRandom;
-
     public OverDrive listActionOverDrive = new();
-    public List<ActionInPhase> listActionInPhase = [];
 
-    float IBossPhase.Threshold => hpPercent;
-    int? IBossPhase.PassesInOrder => isRandomAction ? timeStartRandom : null;
-    IReadOnlyList<BossStep> IBossPhase.Actions => listActionInPhase;
-    IReadOnlyList<BossStep> IBossPhase.OverrideActions => listActionOverDrive.actionInOverDrive;
-    float IBossPhase.OverrideSeconds => listActionOverDrive.timeValueOverDrive;
+    public override IReadOnlyList<BossStep> OverrideActions => listActionOverDrive.actionInOverDrive;
+
+    public override float OverrideSeconds => listActionOverDrive.timeValueOverDrive;
 }
 
 /// <summary>The set piece that opens such a phase.</summary>

@@ -86,12 +86,7 @@ public sealed class WrapperChristmas : SeasonWrapper<WrapperChristmas, ObscuredC
         TellTierUp(atOnce: from == typeof(Christmas_BattlePass_BuyAdvance_Behaviour));
     }
 
-    public void SubtractCookies(int value, string msg)
-    {
-        var before = client.cookies;
-        Changed($"[{msg}| cookies : {before} => {client.cookies -= value}]");
-        LogServerManager.LogResource(FlowType_SourceSink.Sink, msg, Where_SourceSink.Event, Currency_SourceSink.CookiesChristmas, value, "", before, client.cookies);
-    }
+    public void SubtractCookies(int value, string msg) => Credit(ref client.cookies, -value, "cookies ", msg, Currency_SourceSink.CookiesChristmas);
 
     public void TakeSock(TypeGiftEvent sort)
     {

@@ -46,35 +46,21 @@ public sealed partial class WrapperHalloween
     }
 
     /// <summary>Spends candies.</summary>
-    public void SubtractIceCream(int value, string actionKey)
-    {
-        var before = client.candies;
-        Changed($"[{actionKey}| candies : {before} => {client.candies -= value}]");
-        LogFlow(Sink, actionKey, Currency_SourceSink.CandyHalloween, value, before, client.candies);
-    }
+    public void SubtractIceCream(int value, string actionKey) => Credit(ref client.candies, -value, "candies ", actionKey, Currency_SourceSink.CandyHalloween);
 
     public void AddBrooms(int value, string actionKey)
     {
         AddAchievement("collect_broom", value, send: false);
-        var before = client.brooms;
-        Changed($"[{actionKey}| broom: {before} => {client.brooms += value}]");
-        LogFlow(Source, actionKey, Currency_SourceSink.BroomHalloween, value, before, client.brooms);
+        Credit(ref client.brooms, value, "broom", actionKey, Currency_SourceSink.BroomHalloween);
     }
 
-    public void SubtractBroom(int value, string actionKey)
-    {
-        var before = client.brooms;
-        Changed($"[{actionKey}| broom: {before} => {client.brooms -= value}]");
-        LogFlow(Sink, actionKey, Currency_SourceSink.BroomHalloween, value, before, client.brooms);
-    }
+    public void SubtractBroom(int value, string actionKey) => Credit(ref client.brooms, -value, "broom", actionKey, Currency_SourceSink.BroomHalloween);
 
     /// <summary>Turns count as brooms that were collected.</summary>
     public void AddTurn(int amount, string why)
     {
         AddAchievement("collect_broom", amount, send: false);
-        var before = client.timePlay;
-        Changed($"[{why}| broom: {before} => {client.timePlay += amount}]");
-        LogFlow(Source, why, Currency_SourceSink.TurnHalloween, amount, before, client.timePlay);
+        Credit(ref client.timePlay, amount, "broom", why, Currency_SourceSink.TurnHalloween);
     }
 
     /// <summary>Spends a turn on the level; false when there is none.</summary>
@@ -110,12 +96,9 @@ public sealed partial class WrapperHalloween
         SetMessage($"packSale{packIndex} | {client.saleTime![packIndex]} => {++client.saleTime[packIndex]} ");
     }
 
-    private static void LogFlow(FlowType_SourceSink flow, string why, Currency_SourceSink currency, int amount, int before, int after) =>
-        LogServerManager.LogResource(flow, why, Where_SourceSink.Event, currency, amount, "", before, after);
-
     private void LogCandies(string actionKey)
     {
-        if (cacheCandy > 0) LogFlow(Source, actionKey, Currency_SourceSink.CandyHalloween, cacheCandy, client.candies - cacheCandy, client.candies);
+        if (cacheCandy > 0) LogServerManager.LogResource(Source, actionKey, Where_SourceSink.Event, Currency_SourceSink.CandyHalloween, cacheCandy, "", client.candies - cacheCandy, client.candies);
         cacheCandy = 0;
     }
 }

@@ -105,6 +105,15 @@ public abstract partial class SeasonEvent
         Commit(announces);
     }
 
+    /// <summary>Currency of the event comes, or goes when <paramref name="amount"/> is below 0; the server's log hears of it.</summary>
+    /// <param name="name">As the log of changes writes it.</param>
+    protected void Credit(ref int held, int amount, string name, string why, Currency_SourceSink currency, bool announces = true)
+    {
+        var before = held;
+        Changed($"[{why}| {name}: {before} => {held += amount}]", announces);
+        LogServerManager.LogResource(amount < 0 ? FlowType_SourceSink.Sink : FlowType_SourceSink.Source, why, Where_SourceSink.Event, currency, Math.Abs(amount), "", before, before + amount);
+    }
+
     private void ShowTierUp() => Popups.ShowTierUp(Tier);
 
     private void ShowTierUpOverOffer() => Popups.ShowTierUp(Tier, replacesOffer: true);

@@ -90,24 +90,12 @@ public sealed partial class WrapperSummer : SeasonWrapper<WrapperSummer, Summer.
     public void AddClam(int value, string actionKey)
     {
         AddAchievement("collect_clam", value, send: false);
-        var before = client.clams;
-        Changed($"[{actionKey}| clam: {before} => {client.clams += value}]");
-        LogFlow(Source, actionKey, Currency_SourceSink.SummerClam, value, before, client.clams);
+        Credit(ref client.clams, value, "clam", actionKey, Currency_SourceSink.SummerClam);
     }
 
-    public void SubtractClam(int value, string actionKey)
-    {
-        var before = client.clams;
-        Changed($"[{actionKey}| clam: {before} => {client.clams -= value}]");
-        LogFlow(Sink, actionKey, Currency_SourceSink.SummerClam, value, before, client.clams);
-    }
+    public void SubtractClam(int value, string actionKey) => Credit(ref client.clams, -value, "clam", actionKey, Currency_SourceSink.SummerClam);
 
-    public void SubtractIceCream(int value, string actionKey)
-    {
-        var before = client.creams;
-        Changed($"[{actionKey}| ice cream : {before} => {client.creams -= value}]");
-        LogFlow(Sink, actionKey, Currency_SourceSink.SummerIceCream, value, before, client.creams);
-    }
+    public void SubtractIceCream(int value, string actionKey) => Credit(ref client.creams, -value, "ice cream ", actionKey, Currency_SourceSink.SummerIceCream);
 
     /// <summary>Every hundred are a tier; beyond the last they pile up for gift boxes.</summary>
     /// <param name="from">The class of the screen that grants it.</param>

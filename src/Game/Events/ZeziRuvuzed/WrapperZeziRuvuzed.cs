@@ -86,19 +86,13 @@ public sealed partial class WrapperZeziRuvuzed : SeasonWrapper<WrapperZeziRuvuze
         LogServerManager.LogResource(FlowType_SourceSink.Source, why, Where_SourceSink.Event, Currency_SourceSink.MedalZeziRuvuzed, value, detail, before, client.medal);
     }
 
-    public void SubtractMedal(int value, string reason, bool announce = true)
-    {
-        var before = client.medal;
-        Changed($"[{reason}| medal : {before} => {client.medal -= value}]", announce);
-        LogServerManager.LogResource(FlowType_SourceSink.Sink, reason, Where_SourceSink.Event, Currency_SourceSink.MedalZeziRuvuzed, value, "", before, client.medal);
-    }
+    public void SubtractMedal(int value, string reason, bool announce = true) =>
+        Credit(ref client.medal, -value, "medal ", reason, Currency_SourceSink.MedalZeziRuvuzed, announce);
 
     public void AddCard(int value, string reason)
     {
-        var before = client.card;
         AddAchievement("collect_zezi_ruvuzed_card", value, send: false);
-        Changed($"[{reason}| card : {before} => {client.card += value}]");
-        LogServerManager.LogResource(FlowType_SourceSink.Source, reason, Where_SourceSink.Event, Currency_SourceSink.CardZeziRuvuzed, value, "", before, client.card);
+        Credit(ref client.card, value, "card ", reason, Currency_SourceSink.CardZeziRuvuzed);
     }
 
     /// <summary>So many cards are turned over.</summary>

@@ -3,12 +3,8 @@ using System.Collections;
 namespace Quorvel.Game.Flow;
 
 /// <summary>The level stands still: go on, begin anew, leave, or change a setting.</summary>
-public sealed class PopupPause : BasePopup<PopupPause>
+public sealed class PopupPause : SettingsPopup<PopupPause>
 {
-    private const int Off = 1, On = 2;
-    private const float FirstSensitivity = 0.2f;
-    private const float DimStep = 150 / 255f;
-
     public Label lNumLevel = null!, lNormal = null!;
     public SceneObject buttonRestart = null!, btnBack = null!;
 
@@ -20,15 +16,8 @@ public sealed class PopupPause : BasePopup<PopupPause>
     public Picture sMascot = null!;
     public Label[] lQuests = [];
 
-    public Toggle Sounds = null!, Music = null!;
-    public Toggle? Vibrate, Notify;
     public Picture? bg_btn_Controll;
     public Label? lControll;
-    public Slider scrollbarValue = null!;
-    public Label lSensitivity = null!;
-
-    /// <summary>From slow to quick, each in its own colour.</summary>
-    public Picture[] sSensitivity = [];
 
     public override IEnumerator OnShowPopup()
     {
@@ -77,61 +66,16 @@ public sealed class PopupPause : BasePopup<PopupPause>
         }
     }
 
-    public void SoundButton()
-    {
-        Prefs.SetInt("SoundValue", Sounds.On ? On : Off);
-        SoundManager.ReadSwitch();
-        SoundManager.PlayMain2BG();
-    }
+    protected override int PickSide() => CacheGame.ValueColtrolButtonSkill == 1 ? 0 : 1;
 
-    public void MusicButton()
-    {
-        Prefs.SetInt("MusicValue", Music.On ? On : Off);
-        SoundManager.PlayMain2BG();
-    }
-
-    public void ChangeVibrate() => CachePvp.Vibrate = Vibrate!.On ? 1 : 0;
-
-    public void buttonNotifycation() => CachePvp.CanReceiveNotify = Notify!.On ? 1 : 0;
-
-    public void Button_Change_Control()
-    {
-        CacheGame.ValueColtrolButtonSkill = CacheGame.ValueColtrolButtonSkill == 1 ? 0 : 1;
-        ShowSide();
-        Messages.Send(MessageID.ON_CHANGE_CONTROL);
-    }
-
-    public void Change_When_DragScrollBar()
-    {
-        CacheGame.SetSpeedPlayer(scrollbarValue.Value * GameContext.numChangeSpeedPlayer);
-        ShowSensitivity();
-        Messages.Send(MessageID.ON_CHANGE_SENSITIVITY);
-    }
-
-    private void Change_When_OpenPopup()
-    {
-        (Sounds.On, Music.On) = (SoundManager.soundEnable, Prefs.GetInt("MusicValue", On) != Off);
-        Vibrate?.On = CachePvp.Vibrate == 1;
-        Notify?.On = CachePvp.CanReceiveNotify == 1;
-        ShowSide();
-        SetScrollBar_SpeedPlayer();
-    }
-
-    private void SetScrollBar_SpeedPlayer()
-    {
-        if (!Prefs.Has("SpeedPlayer_Scrollbar")) CacheGame.SetSpeedPlayer(FirstSensitivity * GameContext.numChangeSpeedPlayer);
-        scrollbarValue.Value = CacheGame.GetSpeedPlayer() / GameContext.numChangeSpeedPlayer;
-        ShowSensitivity();
-    }
-
-    private void ShowSensitivity()
+    protected override void ShowSensitivity()
     {
         var step = scrollbarValue.Value * (sSensitivity.Length - 1);
         lSensitivity.Text = $"{step:0.#}";
-        for (var i = 0; i < sSensitivity.Length; i++) sSensitivity[i].Alpha = i == (int)step ? 1 : DimStep;
+        for (var i = 0; i < sSensitivity.Length; i++) sSensitivity[i].Alpha = i == (int)step ? 1 : Faint;
     }
 
-    private void ShowSide()
+    protected override void ShowSide()
     {
         var isLeft = CacheGame.ValueColtrolButtonSkill == 1;
         bg_btn_Controll?.Sprite = isLeft ? "UI5_Setting_ColntrolScheme_L" : "UI5_Setting_ColntrolScheme_R";

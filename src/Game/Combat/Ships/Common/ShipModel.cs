@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>What the ships of the hangar share: a skill whose lead-in and end one stop cancels, and pieces that fly free of the hull.</summary>
-public abstract class ShipModel : Aircraft
+public abstract partial class ShipModel : Aircraft
 {
     public BrxShotCtrl? activeSkillBrxShotCtrl;
     public SceneObject? fxBeforeShootActiveSkill;
@@ -99,7 +99,13 @@ public abstract class ShipModel : Aircraft
     public int NumberBulletBonusTime(int bullets, int numberWay) =>
         numberWay * (int)MathF.Ceiling(SkillSeconds * bullets / UsingSkillTime / numberWay);
 
-    protected abstract void ShootActiveSkill();
+    /// <summary>The skill's gun fires as long as the skill lasts.</summary>
+    protected virtual void ShootActiveSkill()
+    {
+        LeadIn();
+        FireSkillGun();
+        EndAfterSkillTime();
+    }
 
     /// <summary>Puts away what is the ship's own. Also called when no skill runs.</summary>
     protected virtual void EndActiveSkill()

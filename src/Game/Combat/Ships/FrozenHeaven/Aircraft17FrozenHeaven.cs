@@ -5,9 +5,6 @@ namespace Quorvel.Game.Combat;
 /// <summary>Its bullets bounce off the sides; its skill's stop at the first enemy and fire again from there.</summary>
 public sealed class Aircraft17FrozenHeaven : MergedShip
 {
-    public SceneObject supperFlame = null!;
-    public BulletPlayerValue damageSupperFlame = null!;
-
     protected override int LevelCount => AirC17FrozenHeavenSheetSource.GetDictionary().Count;
 
     protected override NamedPower[] MorePowers { get; } =
@@ -18,27 +15,10 @@ public sealed class Aircraft17FrozenHeaven : MergedShip
 
     protected override bool LendsStars => true;
 
-    protected override (float Seconds, float Hits) SuperRhythm => (damageSupperFlame.timeIntervalDamage, 1);
-
-    public override void ShotSuperAttack()
-    {
-        _ = MakeRecord(damageSupperFlame.bulletDataBase, MainPower);
-        supperFlame.Show(true);
-    }
-
-    public override void StopShotSuperAttack() => supperFlame.Show(false);
-
     protected override ShipLevel ReadLevel(int level)
     {
         var row = AirC17FrozenHeavenSheetSource.Get(level);
         return new ShipLevel(row.mainweapon_power, 0, 0, row.secondweapon_power, 0, row.activeSkill_power, row.autoSkill_Power, row.HP, row.damageCrash);
-    }
-
-    protected override void ShootActiveSkill()
-    {
-        LeadIn();
-        FireSkillGun();
-        EndAfterSkillTime();
     }
 }
 

@@ -22,13 +22,6 @@ public sealed class Aircraft18GalaxyNuker : MergedShip
         var row = AirC18GalaxyNukerSheetSource.Get(level);
         return new ShipLevel(row.mainweapon_power, 0, 0, row.secondweapon_power, 0, row.activeSkill_power, row.autoSkill_Power, row.HP, row.damageCrash);
     }
-
-    protected override void ShootActiveSkill()
-    {
-        LeadIn();
-        FireSkillGun();
-        EndAfterSkillTime();
-    }
 }
 
 /// <summary>The titan's shield and the crusher at once.</summary>

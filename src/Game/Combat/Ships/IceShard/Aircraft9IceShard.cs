@@ -5,20 +5,7 @@ namespace Quorvel.Game.Combat;
 /// <summary>Sends carriers of ice into the crowd; its super attack is a cold flame.</summary>
 public sealed class Aircraft9IceShard : ShipModel
 {
-    public SceneObject supperFlame = null!;
-    public BulletPlayerValue damageSupperFlame = null!;
-
     protected override int LevelCount => AirC9IceShardSheetSource.GetDictionary().Count;
-
-    protected override (float Seconds, float Hits) SuperRhythm => (damageSupperFlame.timeIntervalDamage, 1);
-
-    public override void ShotSuperAttack()
-    {
-        _ = MakeRecord(damageSupperFlame.bulletDataBase, MainPower);
-        supperFlame.Show(true);
-    }
-
-    public override void StopShotSuperAttack() => supperFlame.Show(false);
 
     protected override ShipLevel ReadLevel(int level)
     {

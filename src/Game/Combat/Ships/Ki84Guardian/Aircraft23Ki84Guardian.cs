@@ -7,7 +7,6 @@ public sealed class Aircraft23Ki84Guardian : MergedShip
 
     /// <summary>Those of the skill's shots that turn.</summary>
     public VelkorShootSetData[] listGunSkillActiveBrxSetData1 = [];
-    public EscortPlanes superAttackSquad = null!;
 
     protected override int LevelCount => AirC23Ki84GuardianSheetSource.GetDictionary().Count;
 
@@ -20,24 +19,6 @@ public sealed class Aircraft23Ki84Guardian : MergedShip
 
     protected override bool UsesSkillAsCarrier => true;
 
-    public override void ResetShootPowerupSuperAttack()
-    {
-        base.ResetShootPowerupSuperAttack();
-        superAttackSquad.StopSuperAttackAircraft22();
-    }
-
-    public override void ShotSuperAttack()
-    {
-        base.ShotSuperAttack();
-        superAttackSquad.Fire(true);
-    }
-
-    public override void StopShotSuperAttack()
-    {
-        base.StopShotSuperAttack();
-        superAttackSquad.Fire(false);
-    }
-
     /// <summary>Bound to the turning fan.</summary>
     public void ShiftAngleBullet() => Turn(listGunSkillActiveBrxSetData1);
 
@@ -49,8 +30,6 @@ public sealed class Aircraft23Ki84Guardian : MergedShip
         var row = AirC23Ki84GuardianSheetSource.Get(level);
         return new ShipLevel(row.mainweapon_power, 0, 0, row.secondweapon_power, 0, row.activeSkill_power, row.autoSkill_Power, row.HP, row.damageCrash);
     }
-
-    protected override void BeginSuperAttack() => superAttackSquad.StartSuperAttackAircraft22(this, base.BeginSuperAttack);
 
     protected override void ShootActiveSkill()
     {

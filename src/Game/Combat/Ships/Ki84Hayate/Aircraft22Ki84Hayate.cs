@@ -3,29 +3,9 @@ namespace Quorvel.Game.Combat;
 /// <summary>A propeller plane with a gun in each wing; its super attack calls two more.</summary>
 public sealed class Aircraft22Ki84Hayate : ShipModel
 {
-    public EscortPlanes superAttackSquad = null!;
-
     protected override int LevelCount => AirC22Ki84HayateSheetSource.GetDictionary().Count;
 
     protected override bool MayForceMain => !isSupperAttack;
-
-    public override void ResetShootPowerupSuperAttack()
-    {
-        base.ResetShootPowerupSuperAttack();
-        superAttackSquad.StopSuperAttackAircraft22();
-    }
-
-    public override void ShotSuperAttack()
-    {
-        base.ShotSuperAttack();
-        superAttackSquad.Fire(true);
-    }
-
-    public override void StopShotSuperAttack()
-    {
-        base.StopShotSuperAttack();
-        superAttackSquad.Fire(false);
-    }
 
     protected override ShipLevel ReadLevel(int level)
     {
@@ -37,15 +17,6 @@ public sealed class Aircraft22Ki84Hayate : ShipModel
     protected override int LoadMainWeaponQuantityData() => 3;
 
     protected override void OnLinesChanged(int lines, int extraLines) => ShareLines(extraLines);
-
-    protected override void BeginSuperAttack() => superAttackSquad.StartSuperAttackAircraft22(this, base.BeginSuperAttack);
-
-    protected override void ShootActiveSkill()
-    {
-        LeadIn();
-        FireSkillGun();
-        EndAfterSkillTime();
-    }
 }
 
 /// <summary>A burst of rockets. A partner never sees it.</summary>

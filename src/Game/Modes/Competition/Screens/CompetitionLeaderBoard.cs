@@ -132,21 +132,10 @@ public sealed class UIItemLeaderBoardPvpCompetition : Behaviour
     }
 }
 
-/// <summary>The header of a range of places; the competition's board has none.</summary>
-public sealed class TopSectionLeaderBoardPvpCompetition : SectionData
+/// <summary>The competition's board has none.</summary>
+public sealed class TopSectionLeaderBoardPvpCompetition : TopSection<UISectionLeaderBoardPvpCompetition>
 {
-    /// <summary>The last place of the range.</summary>
-    public int top;
-
-    public override UIInfinityItem Handle(InfiniteList list)
-    {
-        var view = list.OutSectionPool();
-        view.Object.Need<UISectionLeaderBoardPvpCompetition>().label.Text = top == 1 ? "Champion" : $"TOP {indicate + 1} - {top}";
-        return view;
-    }
+    protected override int First => indicate + 1;
 }
 
-public sealed class UISectionLeaderBoardPvpCompetition : Behaviour
-{
-    public Label label = null!;
-}
+public sealed class UISectionLeaderBoardPvpCompetition : TopSectionView;

@@ -99,21 +99,7 @@ public sealed class PopupPvpCompetitionSeasonReward : CompetitionPopup<PopupPvpC
     }
 }
 
-/// <summary>The header of a range of places, for lists that have sections.</summary>
-public sealed class TopSectionCompetitionInfo : SectionData
-{
-    /// <summary>The last place of the range.</summary>
-    public int top;
+/// <summary>For lists that have sections.</summary>
+public sealed class TopSectionCompetitionInfo : TopSection<UISectionCompetitionInfo>;
 
-    public override UIInfinityItem Handle(InfiniteList list)
-    {
-        var view = list.OutSectionPool();
-        view.Object.Need<UISectionCompetitionInfo>().label.Text = top == 1 ? "Champion" : $"TOP {indicate} - {top}";
-        return view;
-    }
-}
-
-public sealed class UISectionCompetitionInfo : Behaviour
-{
-    public Label label = null!;
-}
+public sealed class UISectionCompetitionInfo : TopSectionView;
