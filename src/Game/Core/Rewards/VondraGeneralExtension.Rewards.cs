@@ -90,7 +90,7 @@ public static partial class VondraGeneralExtension
     /// <summary>Unchanged, a ship stands there even for whoever owns it.</summary>
     public static object? CreateRewardDisplay(this KeyValueItem keyValueItem, bool dontChange = false) => (ItemTypeEnum)keyValueItem.key switch
     {
-        var type when EngineSupport.IsBoxEngine(type) => new RewardInfo(type, 1, $"{keyValueItem.value}"),
+        var type when EngineSupport.IsBoxEngine(type) => keyValueItem.AsGiven(),
         var type when dontChange && HangarUnit.IsKind(type) => CastToDisplay(null, type, keyValueItem.value, keyValueItem.item, haveEvent: true),
         _ => MailDisplay(keyValueItem, keyValueItem),
     };

@@ -67,6 +67,17 @@ public class ItemWidgetTests : InterfaceTest
         Assert.Contains(words, texts);
     }
 
+    /// <summary>One engine of four stars is given for it, not four engines.</summary>
+    [Fact]
+    public void The_number_of_a_mailed_engine_box_is_the_star_of_its_engine()
+    {
+        var slot = Slot();
+        slot.Create(new KeyValueItem((int)ItemTypeEnum.RareEngineBox, 4));
+        Assert.Equal("1", slot.Object.GetInChildren<UIItemIcon>()!.lQuantity.Text);
+        Tap(slot.Object.Need<Button>());
+        Assert.Equal("Contains one Rare engine. Stars: 4", Room.GetPopup<PopupItemInfo>()!.lDescription.Text);
+    }
+
     [Fact]
     public void What_the_info_cannot_present_does_not_open_it()
     {

@@ -54,8 +54,7 @@ public class BaseCollector : ICastReward, IClaim<IEnumerable>, IClaim<BaseEngine
     public virtual IReadOnlyList<object> Claim(KeyValueItem item, Type from, Where_SourceSink where, Why_SourceSink why, string detail = "")
     {
         Log.Info($"Claim KeyValueItem <key, value> : <{item.key}, {item.value}>");
-        var type = (ItemTypeEnum)item.key;
-        return Claim(EngineSupport.IsBoxEngine(type) ? new RewardInfo(type, 1, $"{item.value}") : (RewardInfo)item, from, where, why, detail);
+        return Claim(item.AsGiven(), from, where, why, detail);
     }
 
     public virtual IReadOnlyList<object> Claim(BaseEngine item, Type from, Where_SourceSink where, Why_SourceSink why, string detail = "")

@@ -150,14 +150,14 @@ public sealed class ClaimSlot : Behaviour
 
     public void Show(KeyValueItem item, Vector2 place)
     {
-        var type = (ItemTypeEnum)item.key;
+        var (type, amount) = ((ItemTypeEnum)item.key, item.AsGiven().rewardAmount);
         var isPowerUp = type is >= ItemTypeEnum.ItemPowerAtkUp and <= ItemTypeEnum.ItemPowerBossDefDown;
         Object.LocalPosition = place;
         foreach (var tween in Departure) tween.ResetToBeginning();
         (Background.Object.Active, Coloured.Object.Active, Coloured.Tint) = (!isPowerUp, isPowerUp, PopupClaim.GetPowerupBgColor(type));
         Icon.Sprite = ServerReward.UnitOf(item)?.Picture ?? QuorvelMail.GetSpriteName(item.key, item.value);
         Amount.Object.Active = !HangarUnit.IsKind(type) && type != ItemTypeEnum.InfinityPack && QuorvelMail.ItemProperty(item.key).ShowsQuantity;
-        Amount.Text = isPowerUp && item.value < 2 ? "" : GameContext.FormatNumber(item.value);
+        Amount.Text = isPowerUp && amount < 2 ? "" : GameContext.FormatNumber(amount);
     }
 
     public void FlyAway()

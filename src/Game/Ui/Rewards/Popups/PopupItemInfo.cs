@@ -63,7 +63,7 @@ public sealed class PopupItemInfo : BasePopupScale<PopupItemInfo>, IPresentation
         foreach (var one in (SceneObject[])[shipInfo, itemInfo, whatInfo, iReward]) one.Active = one == view;
     }
 
-    public void Display(KeyValueItem item, int index) => Display((RewardInfo)item, index);
+    public void Display(KeyValueItem item, int index) => Display(item.AsGiven(), index);
 
     public void Display(PromotionItem item, int index) => Display(new KeyValueItem(item.itemIndex, item.volume), index);
 

@@ -26,6 +26,9 @@ public sealed class KeyValueItem
     [JsonIgnore]
     public int value => v;
 
+    /// <summary>What is really given: one engine box, whose value is the star of its engine, or so many of anything else.</summary>
+    public RewardInfo AsGiven() => EngineSupport.IsBoxEngine((ItemTypeEnum)k) ? new RewardInfo((ItemTypeEnum)k, 1, $"{v}") : this;
+
     public static implicit operator int(KeyValueItem item) => item.k;
 
     public static implicit operator RewardInfo(KeyValueItem item) => new((ItemTypeEnum)item.k, item.v, item.item);

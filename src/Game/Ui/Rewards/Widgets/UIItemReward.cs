@@ -85,7 +85,7 @@ public class UIItemReward : UIHandle, IPresentation<BaseEngine>, IPresentation<R
         icon.UsingStarOrQuantity = QuorvelMail.ItemProperty((int)type).ShowsQuantity;
     }
 
-    public virtual void Display(KeyValueItem item, int index) => Display((RewardInfo)item, index);
+    public virtual void Display(KeyValueItem item, int index) => Display(item.AsGiven(), index);
 
     public void Display(PromotionItem item, int index) => Display(new KeyValueItem(item.itemIndex, item.volume), index);
 
