@@ -60,7 +60,7 @@ internal sealed class References(SceneObject root)
         if (!ByName.TryGetValue(name, out var known)) return null;
         if (known is not List<SceneObject> named) return (SceneObject)known;
         for (var around = from; around != null; around = around.Parent)
-            if (around.Find(name) is { } closest) return closest;
+            if ((around.Child(name) ?? around.Find(name)) is { } closest) return closest;
         return named[0];
     }
 

@@ -60,6 +60,15 @@ public class TemplateTests : WorldTest
     }
 
     [Fact]
+    public void A_name_means_ones_own_child_before_the_part_of_another_piece()
+    {
+        var ship = Templates.Read("TestCarrier", """
+            <Object name="ship"><Turret Barrel="@barrel"/><Object name="drone"><Object name="barrel"/></Object><Object name="barrel" at="0,1"/></Object>
+            """);
+        Assert.Same(ship.Child("barrel"), ship.Need<Turret>().Barrel);
+    }
+
+    [Fact]
     public void A_relative_of_a_class_takes_its_place_with_its_settings_also_through_several_files()
     {
         Templates.Read("TestGun", """<Object><Turret Pause="3" Barrel="@barrel"/><Object name="barrel"/></Object>""");
