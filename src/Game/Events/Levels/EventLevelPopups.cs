@@ -32,7 +32,7 @@ public sealed class PopupPrepareEvent : BasePopupScale<PopupPrepareEvent>
         return this;
     }
 
-    public PopupPrepareEvent SetLevel(int level) => With(() => labelLevel.Text = "Level " + level);
+    public PopupPrepareEvent SetLevel(int level) => With(() => labelLevel.Text = $"{ScriptLocalization.level} {level}");
 
     public PopupPrepareEvent SetActionLoadLevel(Action action) => With(() => actionLoadLevel = action);
 

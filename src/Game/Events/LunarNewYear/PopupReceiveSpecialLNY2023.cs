@@ -25,7 +25,7 @@ public sealed class PopupReceiveSpecialLNY2023 : BasePopupScale<PopupReceiveSpec
     {
         (lsRw, curIndex, isDone) = (ILunarEvent.Current?.listRewardSpecial ?? [], 0, false);
         if (lsRw.Count == 0) return;
-        lSkip.Text = lsRw.Count == 1 ? ScriptLocalization.msg_touch_to_claim : $"Skip ({lsRw.Count}) Reward";
+        lSkip.Text = lsRw.Count == 1 ? ScriptLocalization.msg_touch_to_claim : ScriptLocalization.lunar_skip_rewards.Replace("%{number}", $"{lsRw.Count}");
         Play();
         InitGridChild();
     }

@@ -57,7 +57,7 @@ public sealed class WatchAdsBuyPack : Behaviour
         var (watched, left) = (CacheGame.GetNumberWatchAdsToGetPack(), CacheGame.GetRemainWatchAdsToGetPackToday());
         lFillBar.Text = $"{watched}/{numWatchAdsNeed}";
         sFillBar.Value = (float)watched / numWatchAdsNeed;
-        lRemainToday.Text = $"Chance remain today: {left}";
+        lRemainToday.Text = ScriptLocalization.pack_videos_today.Replace("%{number}", $"{left}");
         sBtnAds.Sprite = left < 1 ? "btn_free_d" : "btn_video_ads";
     }
 }

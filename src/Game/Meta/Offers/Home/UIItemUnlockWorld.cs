@@ -27,7 +27,7 @@ public sealed class UIItemUnlockWorld : Behaviour, ICastReward
         }
         lVipPoint.Text = $"{Products.VipPoints.GetValueOrDefault(offer.productID)}";
         (lPrice.Text, lPriceOrigin.Text) = (YarroUtils.GetIapLocalizedPrice(offer.productID), YarroUtils.GetIapOriginPrice(offer.productID, PercentSaved));
-        (lName.Text, sBG_Bought.Active) = ($"Pack Unlock World {index + 1}", offer.buyNum == 0);
+        (lName.Text, sBG_Bought.Active) = (ScriptLocalization.pack_unlock_world.Replace("%{number}", $"{index + 1}"), offer.buyNum == 0);
     }
 
     public void OnClick()

@@ -64,7 +64,7 @@ public sealed partial class PopupPvpCompetitionBoard
         for (var place = 0; place < countMax; place++)
         {
             var page = uIItemCompetitionInfos[place];
-            (page.Object.Active, page.lNumberBoard.Text) = (true, $"Group Order {place + 1}");
+            (page.Object.Active, page.lNumberBoard.Text) = (true, ScriptLocalization.competition_group.Replace("%{number}", $"{place + 1}"));
             (page.sFadeCurrentRound.Active, page.sFadeCurrentRound.LocalPosition) = (true, stage == shown ? FirstColumn : SecondColumn);
             for (var row = 0; row < page.uiCompetitionMatch1.Count; row++)
             {

@@ -13,7 +13,7 @@ public abstract class TopSection<T> : SectionData where T : TopSectionView
     public override UIInfinityItem Handle(InfiniteList list)
     {
         var view = list.OutSectionPool();
-        view.Object.Need<T>().label.Text = top == 1 ? "Champion" : $"TOP {First} - {top}";
+        view.Object.Need<T>().label.Text = top == 1 ? ScriptLocalization.competition_top_place : $"TOP {First} - {top}";
         return view;
     }
 }
