@@ -60,8 +60,24 @@ internal sealed class References(SceneObject root)
         if (!ByName.TryGetValue(name, out var known)) return null;
         if (known is not List<SceneObject> named) return (SceneObject)known;
         for (var around = from; around != null; around = around.Parent)
-            if ((around.Child(name) ?? around.Find(name)) is { } closest) return closest;
+            if (Within(around, name) is { } closest) return closest;
         return named[0];
+    }
+
+    // A thing's own parts come before those of the pieces in it, whatever their order.
+    private static SceneObject? Within(SceneObject around, string name)
+    {
+        if ((around.Child(name) ?? (around.Name == name ? around : null)) is { } own) return own;
+        var (found, depth) = ((SceneObject?)null, int.MaxValue);
+        Look(around, 0);
+        return found;
+
+        void Look(SceneObject thing, int level)
+        {
+            if (level >= depth) return;
+            if (thing.Name == name) (found, depth) = (thing, level);
+            else for (var i = 0; i < thing.Children.Count; i++) Look(thing.Children[i], level + 1);
+        }
     }
 
     private static void List(SceneObject thing, Dictionary<string, object> into)

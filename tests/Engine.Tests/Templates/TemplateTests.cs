@@ -59,13 +59,13 @@ public class TemplateTests : WorldTest
         Assert.Equal(3, right.Behaviours.Count);
     }
 
-    [Fact]
-    public void A_name_means_ones_own_child_before_the_part_of_another_piece()
+    [Theory]
+    [InlineData("""<Object name="drone"><Object name="barrel"/></Object><Object name="barrel" at="0,1"/>""")]
+    [InlineData("""<Object name="drone"><Object name="arm"><Object name="barrel"/></Object></Object><Object name="deck"><Object name="barrel" at="0,1"/></Object>""")]
+    public void A_name_means_ones_own_part_before_that_of_an_inner_piece(string parts)
     {
-        var ship = Templates.Read("TestCarrier", """
-            <Object name="ship"><Turret Barrel="@barrel"/><Object name="drone"><Object name="barrel"/></Object><Object name="barrel" at="0,1"/></Object>
-            """);
-        Assert.Same(ship.Child("barrel"), ship.Need<Turret>().Barrel);
+        var ship = Templates.Read("TestCarrier", $"""<Object name="ship"><Turret Barrel="@barrel"/>{parts}</Object>""");
+        Assert.Equal(1, ship.Need<Turret>().Barrel.LocalPosition.Y);
     }
 
     [Fact]
