@@ -197,6 +197,18 @@ public sealed class ShopTests : HomeTest
         Assert.False(OpenTrialShop().element30Day[0].sSold.Active);
     }
 
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(3, 0)]
+    public void The_trial_shop_believes_a_clock_only_near_the_servers_time(int hoursAhead, int hoursCounted)
+    {
+        StartOnline(30);
+        var server = WallClock.UtcNow.AddHours(-hoursAhead);
+        TimeServer.totalSeconds = (long)(server - DateTime.UnixEpoch).TotalSeconds;
+        OpenTrialShop();
+        Assert.Equal(hoursCounted, Math.Round((AnticheatCache.GetTimeStartTrialShopGroupElement(1).ToUniversalTime() - server).TotalHours));
+    }
+
     private static PopupShopTrial OpenTrialShop()
     {
         HomeWays.Show(nameof(PopupShopTrial));

@@ -78,7 +78,7 @@ public sealed class PopupShopTrial : BasePopup<PopupShopTrial>
         isGetTimeSucced = false;
         TimeServer.Get(() => { });
         yield return Wait.RealSeconds(SecondsForTime);
-        var (device, server) = (WallClock.Now, CachePvp.dateTime);
+        var (device, server) = (WallClock.Now, DateTime.SpecifyKind(CachePvp.dateTime, DateTimeKind.Utc).ToLocalTime());
         (_timeOpen, isGetTimeSucced) = ((device - server).TotalHours < HoursAheadAllowed ? device : server, true);
     }
 
