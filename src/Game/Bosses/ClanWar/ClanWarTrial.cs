@@ -17,7 +17,7 @@ public sealed class ClanWarTrial
     private const float LongestSilence = 15, LeastWay = 3;
     private const int LeastShotsAtEnd = 40;
 
-    private readonly List<string> _faults = [];
+    private readonly FaultList _faults = new();
     private readonly List<DangerZone> _zones = [];
     private readonly HashSet<Behaviour> _idle = [];
     private readonly List<double> _stepMs = [];
@@ -41,19 +41,19 @@ public sealed class ClanWarTrial
         var level = ClanWarStage.Open(_scene, EndlessPool, withPilot: true) ?? throw new ArgumentException($"There is no {_scene}");
         var hits = BattleState.HitsTaken;
         var bullets = Pools.Named("BulletPool");
-        Log.Written += NoteError;
+        Log.Written += _faults.NoteError;
         bullets.Spawned += NoteShot;
         BossAction? boss = null;
         for (var latest = Time.Now + 20; boss == null && Time.Now < latest; boss = level.AliveEnemy.OfType<BossAction>().FirstOrDefault()) World.Step();
         if (boss is ClanWarBoss) Follow(boss);
         else _faults.Add("no boss of the war comes");
-        Log.Written -= NoteError;
+        Log.Written -= _faults.NoteError;
         bullets.Spawned -= NoteShot;
-        foreach (var part in _idle) Fault($"{PathOf(part)} is never used");
-        if (_wayAtEnd < LeastWay) Fault("stands still at the end");
-        if (_shotsAtEnd < LeastShotsAtEnd) Fault("hardly fires at the end");
-        if (CachePvp.damageBossClanwarAmount != BattleLoot.Current.Score) Fault("the score is not the damage to the pool");
-        return new ClanWarReport(_scene, boss?.Object.Name ?? "", BattleState.HitsTaken - hits, ClanWarStage.HullsLost, BattleLoot.Current.Score, _stepMs.Order().ElementAtOrDefault(_stepMs.Count * 19 / 20), _faults);
+        foreach (var part in _idle) _faults.Add($"{PathOf(part)} is never used");
+        if (_wayAtEnd < LeastWay) _faults.Add("stands still at the end");
+        if (_shotsAtEnd < LeastShotsAtEnd) _faults.Add("hardly fires at the end");
+        if (CachePvp.damageBossClanwarAmount != BattleLoot.Current.Score) _faults.Add("the score is not the damage to the pool");
+        return new ClanWarReport(_scene, boss?.Object.Name ?? "", BattleState.HitsTaken - hits, ClanWarStage.HullsLost, BattleLoot.Current.Score, _stepMs.Order().ElementAtOrDefault(_stepMs.Count * 19 / 20), _faults.All);
     }
 
     private void Follow(BossAction boss)
@@ -69,14 +69,14 @@ public sealed class ClanWarTrial
             _ = _idle.RemoveWhere(part => part is BrxShotCtrl { shooting: true } or Beam { IsOn: true });
             Dangers.Gather(_zones);
             if (_zones.Count > 0) _lastHeard = Time.Now;
-            if (Time.Now - _lastHeard > LongestSilence) Fault($"falls silent in phase {boss.phaseBoss}");
+            if (Time.Now - _lastHeard > LongestSilence) _faults.Add($"falls silent in phase {boss.phaseBoss}");
             if (boss.bossFx || boss.State == EnemyState.InPool)
             {
-                Fault("dies though its pool is full");
+                _faults.Add("dies though its pool is full");
                 return;
             }
         }
-        if (boss.phaseBoss < boss.PhaseCount - 1) Fault($"comes only to phase {boss.phaseBoss}");
+        if (boss.phaseBoss < boss.PhaseCount - 1) _faults.Add($"comes only to phase {boss.phaseBoss}");
     }
 
     private void NoteShot(SceneObject shot)
@@ -84,16 +84,6 @@ public sealed class ClanWarTrial
         if (shot.Layer is not (BattleLayers.EnemyBullet or BattleLayers.ShootableBullet)) return;
         _lastHeard = Time.Now;
         if (IsAtEnd) _shotsAtEnd++;
-    }
-
-    private void NoteError(LogKind kind, string line)
-    {
-        if (kind == LogKind.Error) Fault(line.Split('\n')[0]);
-    }
-
-    private void Fault(string text)
-    {
-        if (!_faults.Contains(text)) _faults.Add(text);
     }
 
     private static string PathOf(Behaviour part) => $"{part.Object.Parent?.Name}/{part.Object.Name}";

@@ -21,7 +21,7 @@ public sealed class BossTrial
     private const float Reserve = 0.03f;
 
     private readonly List<DangerZone> _zones = [];
-    private readonly List<string> _faults = [];
+    private readonly FaultList _faults = new();
     private readonly HashSet<int> _phases = [];
     private readonly double _began = Time.Now;
     private BossAction _boss = null!;
@@ -61,7 +61,7 @@ public sealed class BossTrial
     {
         var hits = BattleState.HitsTaken;
         var bullets = Pools.Named("BulletPool");
-        Log.Written += NoteError;
+        Log.Written += _faults.NoteError;
         bullets.Spawned += NoteShot;
         BattlePools.ExplosionPool.Spawned += NoteBurst;
         _boss = inAssault ? BossStage.BringToAssault(kind) : BossStage.Bring(kind, ShortestPhase);
@@ -72,10 +72,10 @@ public sealed class BossTrial
         var (isWon, seconds) = (_boss.State == EnemyState.InPool, Time.Now - _began);
         if (!isWon) _boss.Die(EnemyKilledBy.TimeOut);
         else CheckEnd(level, kills);
-        Log.Written -= NoteError;
+        Log.Written -= _faults.NoteError;
         bullets.Spawned -= NoteShot;
         BattlePools.ExplosionPool.Spawned -= NoteBurst;
-        return new BossReport(kind, life, isWon, seconds, BattleState.HitsTaken - hits, _phases.Count, _faults);
+        return new BossReport(kind, life, isWon, seconds, BattleState.HitsTaken - hits, _phases.Count, _faults.All);
     }
 
     private void Step()
@@ -93,7 +93,7 @@ public sealed class BossTrial
         if (_zones.Count > 0 || LevelManager.Instance?.AliveEnemy.Count > 1) Hear();
         // A strong ship stuns a fortress again and again, and a stunned one has to hold its fire.
         else if (_boss is FortressBoss { isStun: true }) _lastHeard += Time.Delta;
-        if (Time.Now - _lastHeard > LongestSilence) Fault($"falls silent in phase {_phase.Number}");
+        if (Time.Now - _lastHeard > LongestSilence) _faults.Add($"falls silent in phase {_phase.Number}");
     }
 
     /// <summary>The boss is on trial, not the pilot's aim: what shots would have to push arrives by itself.</summary>
@@ -107,31 +107,31 @@ public sealed class BossTrial
     {
         if (_boss.currentHP != _progress.Health) _progress = (_boss.currentHP, Time.Now);
         var hangs = Time.Now - _progress.Since > LongestStandstill || Time.Now - _began > LongestFight;
-        if (hangs) Fault($"hangs in phase {_phase.Number}");
+        if (hangs) _faults.Add($"hangs in phase {_phase.Number}");
         return hangs;
     }
 
     private void EndPhase()
     {
-        if (!_phase.WasHeard && Time.Now - _phase.Since > SecondsToJudgePhase) Fault($"stays silent in phase {_phase.Number}");
+        if (!_phase.WasHeard && Time.Now - _phase.Since > SecondsToJudgePhase) _faults.Add($"stays silent in phase {_phase.Number}");
         (_phase, _healthOfPhase) = ((_boss.phaseBoss, Time.Now, false), _boss.currentHP);
     }
 
     private void CheckEnd(LevelManager level, int killsBefore)
     {
         EndPhase();
-        if (_phases.Count < _boss.PhaseCount) Fault($"shows only {_phases.Count} of {_boss.PhaseCount} phases");
+        if (_phases.Count < _boss.PhaseCount) _faults.Add($"shows only {_phases.Count} of {_boss.PhaseCount} phases");
         // What it has called in belongs to the level, and so do the shots of those, and of a boss that was only sent away.
         var hadHelpers = level.AliveEnemy.Count > 0;
         FreeWave.StopAll();
         World.Run(hadHelpers || !_boss.bossFx ? 15 : 2);
         var kills = level.EnemyKilled.GetValueOrDefault(_boss.ID) - killsBefore;
-        if (kills > 1 || _bursts.Count > 1) Fault("dies twice");
-        if (kills == 0 && !_boss.IsLeaving) Fault("leaves without a kill");
-        if (_boss is { IsLeaving: true, IsBeaten: false }) Fault("gets away unbeaten");
+        if (kills > 1 || _bursts.Count > 1) _faults.Add("dies twice");
+        if (kills == 0 && !_boss.IsLeaving) _faults.Add("leaves without a kill");
+        if (_boss is { IsLeaving: true, IsBeaten: false }) _faults.Add("gets away unbeaten");
         Dangers.Gather(_zones);
         var left = _zones.Count + Contacts.CountOf(BattleLayers.EnemyBullet) + Contacts.CountOf(BattleLayers.ShootableBullet) + Contacts.CountOf(BattleLayers.Enemy);
-        if (left > 0) Fault($"leaves {left} harmful things");
+        if (left > 0) _faults.Add($"leaves {left} harmful things");
     }
 
     private void Hear() => (_lastHeard, _phase.WasHeard) = (Time.Now, true);
@@ -140,21 +140,11 @@ public sealed class BossTrial
     {
         if (!IsShot(shot)) return;
         Hear();
-        if (_boss is { bossFx: true, State: not EnemyState.InPool } && LevelManager.Instance?.AliveEnemy.Count == 1) Fault("fires after the fatal hit");
+        if (_boss is { bossFx: true, State: not EnemyState.InPool } && LevelManager.Instance?.AliveEnemy.Count == 1) _faults.Add("fires after the fatal hit");
     }
 
     private void NoteBurst(SceneObject effect)
     {
         if (_boss is { bossFx: true } && effect.Name == EffectList.Instance?.BossDie?.Name) _bursts.Add(Time.Frame);
-    }
-
-    private void NoteError(LogKind kind, string line)
-    {
-        if (kind == LogKind.Error) Fault(line.Split('\n')[0]);
-    }
-
-    private void Fault(string text)
-    {
-        if (!_faults.Contains(text)) _faults.Add(text);
     }
 }

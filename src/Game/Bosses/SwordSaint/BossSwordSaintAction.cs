@@ -2,14 +2,6 @@ using System.Collections;
 
 namespace Quorvel.Game.Bosses;
 
-/// <summary>How many moves a combo has, and the pause that is added after each.</summary>
-[SettingsGroup]
-public sealed class ComboSwordData
-{
-    public int numberSword;
-    public float[] timeDelay = [];
-}
-
 /// <summary>The Sword Saint: a duel of told blows. In its set piece it vanishes behind an eye and cuts the screen; there is nothing to do but dodge.</summary>
 public class BossSwordSaintAction : CountingBoss
 {
@@ -32,10 +24,10 @@ public class BossSwordSaintAction : CountingBoss
     private static readonly Vector2 Stand = new(0, 4.13f);
     private static readonly RunnerRules OwnRules = new() { TestsFirstPhase = false, SecondsBeforeOverride = 6.75f, OverrideEndCutsSkills = false };
 
-    private readonly Action[] _moves;
+    private readonly SwordCombo _combo;
     private Arms _arms;
 
-    public BossSwordSaintAction() => _moves = [SwordLeftHand, SwordRightHand, SwordTwoHand, StabbSword];
+    public BossSwordSaintAction() => _combo = new(SwordLeftHand, SwordRightHand, SwordTwoHand, StabbSword);
 
     protected override RunnerRules Rules => OwnRules;
 
@@ -50,7 +42,7 @@ public class BossSwordSaintAction : CountingBoss
     {
         base.OnLifeBegins();
         _arms.swordSpin.OrNull()?.Object.Destroy();
-        _arms = default;
+        (_arms, _combo.tempOld) = (default, 0);
         animBossController.ShowHands(!Enters);
         Scale(Enters ? 0 : 1, Enters ? 0 : 1, 0);
     }
@@ -89,7 +81,7 @@ public class BossSwordSaintAction : CountingBoss
 
     public void ComboSword()
     {
-        if (phase < Math.Min(MostPhases, comboSwordData.Count)) _ = Run(Combo(comboSwordData[phase], phase == 0 ? 2.8f : 2.5f));
+        if (phase < Math.Min(MostPhases, comboSwordData.Count)) _ = Run(_combo.Play(comboSwordData[phase], phase == 0 ? 2.8f : 2.5f));
     }
 
     public void SwordLeftHand() => animBossController.ComboSwordLeft_Attack1_Long();
@@ -132,7 +124,7 @@ public class BossSwordSaintAction : CountingBoss
 
     public override IEnumerable<string> Mistakes() => base.Mistakes()
         .Concat(phaseData.Count > Math.Min(MostPhases, comboSwordData.Count) ? ["it has three phases at most, each with its comboSwordData"] : [])
-        .Concat(comboSwordData.Where(combo => combo.timeDelay.Length < combo.numberSword).Select(_ => "a combo needs a timeDelay for each of its moves"));
+        .Concat(ComboSwordData.Mistakes(comboSwordData));
 
     protected override string NameOfStep(string kind, int count) => kind == "Slash" && count == 0 ? "Override_Step" : base.NameOfStep("Override_Step", count);
 
@@ -187,20 +179,6 @@ public class BossSwordSaintAction : CountingBoss
         blades.WindThrushAction();
     }
 
-    private IEnumerator Combo(ComboSwordData combo, float secondsOfMove)
-    {
-        for (var i = 0; i < combo.numberSword; i++)
-        {
-            int move;
-            do move = Rng.Play.Range(1, _moves.Length + 1);
-            while (move == _arms.tempOld);
-            _arms.tempOld = move;
-            _moves[move - 1]();
-            if (i >= combo.timeDelay.Length) yield break;
-            yield return Wait.Seconds(combo.timeDelay[i] + secondsOfMove);
-        }
-    }
-
     private IEnumerator Vanish()
     {
         Glide(Stand, 0.75f);
@@ -226,7 +204,6 @@ public class BossSwordSaintAction : CountingBoss
         public BossSwordSaintGunSwordController? gunSwordController;
         public BossSwordSaintSpinSwordController? swordSpin;
         public AnimBigEyeController? bigEye;
-        public int tempOld;
     }
 }
 

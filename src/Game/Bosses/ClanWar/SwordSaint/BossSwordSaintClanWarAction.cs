@@ -15,10 +15,10 @@ public sealed class BossSwordSaintClanWarAction : ClanWarBoss
 
     private const float SecondsToThrust = 2;
 
-    private readonly Action[] _strikes;
+    private readonly SwordCombo _combo;
     private Arms _arms;
 
-    public BossSwordSaintClanWarAction() => _strikes = [SwordLeftHand, SwordRightHand, SwordTwoHand];
+    public BossSwordSaintClanWarAction() => _combo = new(SwordLeftHand, SwordRightHand, SwordTwoHand);
 
     /// <summary>Hunters that each spinning sword sends out.</summary>
     public int numberBullet { get; private set; }
@@ -30,7 +30,7 @@ public sealed class BossSwordSaintClanWarAction : ClanWarBoss
     /// <summary>Strikes of its lower hands, never the same twice in a row.</summary>
     public void ComboSword()
     {
-        if (phase < comboSwordData.Count) _ = Run(Combo(comboSwordData[phase], phase == 0 ? 2.8f : 2.5f));
+        if (phase < comboSwordData.Count) _ = Run(_combo.Play(comboSwordData[phase], phase == 0 ? 2.8f : 2.5f));
     }
 
     public void Skill1_ShootHand() => ComboSword();
@@ -92,13 +92,12 @@ public sealed class BossSwordSaintClanWarAction : ClanWarBoss
         slashes.StartAction();
     }
 
-    public override IEnumerable<string> Mistakes() => base.Mistakes()
-        .Concat(comboSwordData.Where(combo => combo.timeDelay.Length < combo.numberSword).Select(_ => "a combo needs a timeDelay for each of its moves"));
+    public override IEnumerable<string> Mistakes() => base.Mistakes().Concat(ComboSwordData.Mistakes(comboSwordData));
 
     protected override void OnLifeBegins()
     {
         base.OnLifeBegins();
-        _arms = default;
+        (_arms, _combo.tempOld) = (default, 0);
         animBossController.ShowHands(!Enters);
         BossSwordSaintAnimController.Grow(tweenScale, Enters ? 0 : 1, Enters ? 0 : 1, 0);
     }
@@ -114,26 +113,12 @@ public sealed class BossSwordSaintClanWarAction : ClanWarBoss
         isTakeDamage = true;
     }
 
-    private IEnumerator Combo(ComboSwordData combo, float secondsOfStrike)
-    {
-        for (var i = 0; i < combo.numberSword; i++)
-        {
-            int strike;
-            do strike = Rng.Play.Range(1, _strikes.Length + 1);
-            while (strike == _arms.tempOld);
-            _arms.tempOld = strike;
-            _strikes[strike - 1]();
-            yield return Wait.Seconds(combo.timeDelay[i] + secondsOfStrike);
-        }
-    }
-
     /// <summary>Each is made at its first use.</summary>
     private struct Arms
     {
         public BossSwordSaintLockSwordClanWarController? lockSword;
         public BossSwordSaintWindThrushClanWarController? windThrush;
         public BossSwordSlashingUltimate? slashingSword;
-        public int tempOld;
     }
 }
 
