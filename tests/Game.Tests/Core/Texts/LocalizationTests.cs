@@ -14,7 +14,9 @@ public sealed partial class LocalizationTests : IDisposable
         Assert.All(english, row => Assert.False(string.IsNullOrWhiteSpace(row.Value), row.Key + " has no text"));
         foreach (var language in Language.All)
         {
-            foreach (var (term, text) in TextFile.Read(language))
+            var texts = TextFile.Read(language);
+            Assert.Empty(english.Keys.Except(texts.Keys).Select(term => $"{language.Name} lacks {term}"));
+            foreach (var (term, text) in texts)
             {
                 var place = $"{language.Name}, {term}";
                 Assert.True(english.TryGetValue(term, out var original), place + ": no such term");
