@@ -74,6 +74,7 @@ public class SeasonBossTests : LateBossTest
     [InlineData("BossLionDashing", 4, 1)]
     public void Low_health_sheds_one_item_from_the_third_level_on(string kind, int? level, int items)
     {
+        Simple.Center.Instance.Clear();
         if (level != null) Simple.Center.Instance.Add(new Festival(level.Value));
         var dropped = 0;
         BattlePools.ItemPool.Spawned += item => dropped += item.Name == "ItemEvents" ? 1 : 0;
