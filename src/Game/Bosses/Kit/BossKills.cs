@@ -10,20 +10,10 @@ internal static class BossKills
         var isHazard = boss.Object.Tag == BattleTags.Hazard;
         EnemyTally.Current.CountDeath(counts: !isHazard);
         if (killedBy != EnemyKilledBy.Player) return;
-        if (GameContext.modeGamePlay == GameContext.ModeGamePlay.EndLess) CountEndless(boss.enemyType, !isHazard && !BattleState.GameFinished);
+        ModeRules.Now.OnBossKill(boss.enemyType, counts: !isHazard && !BattleState.GameFinished);
         LevelCounters.Achieve(GameContext.TypeItemAchievements.KillBoss, 1);
         LevelCounters.CountDaily(1, GameContext.TypeItemDailyQuest.KillBossEasy, GameContext.TypeItemDailyQuest.KillBossHard);
         if (endsWorld) LevelCounters.TellOf("kill_boss_world_a", GameContext.CURRENTWORLD);
-        if (BattleContext.IsCampaign) LevelCounters.Tell(1, "kill_a_boss_campain");
-        if (BattleState.IsClimbTower) LevelCounters.Tell(1, "defeat_number_bosses_1", "defeat_number_bosses_2");
-        LevelCounters.Tell(1, "kill_most_bosses", "kill_bosses_fastest", "kill_boss");
-    }
-
-    private static void CountEndless(WexoCacheGame.EnemyEnum kind, bool counts)
-    {
-        if (kind != WexoCacheGame.EnemyEnum.None) WexoCacheGame.SetNumberKill(kind, WexoCacheGame.GetNumberKill(kind) + 1);
-        if (!counts) return;
-        WexoCacheGame.SetNumberBossKilled(WexoCacheGame.GetNumberBossKilled() + 1);
-        WexoCacheGame.SetNumberEnemyKilled(WexoCacheGame.GetNumberEnemyKilled() + 1);
+        LevelCounters.Tell(1, [.. ModeRules.Now.BossMissions, "kill_most_bosses", "kill_bosses_fastest", "kill_boss"]);
     }
 }

@@ -12,7 +12,7 @@ public sealed class ShotRouting(params (ShotAnswer Answer, string[] Tags)[] rows
     /// <summary>Does to the shot what the table says. True when it counts as a hit.</summary>
     public bool Meet(SceneObject shot)
     {
-        var isOver = (BattleState.GameFinished || BattleState.GameStopping) && GameContext.modeGamePlay != GameContext.ModeGamePlay.PVP2vs2;
+        var isOver = (BattleState.GameFinished || BattleState.GameStopping) && !CoopRelay.IsOn;
         if (isOver || !_answers.TryGetValue(shot.Tag, out var answer)) return false;
         if ((answer & ShotAnswer.Explodes) != 0) shot.Get<IExplodesOnTouch>()?.StartExplosive(0);
         if ((answer & ShotAnswer.Fires) != 0) shot.Get<IFiresAtObstacle>()?.StartShoot();

@@ -47,7 +47,7 @@ public sealed class GetDataShopToMain : QuorvelSDK.CrossPromotion.Singleton<GetD
         (namePlaneUse, powerBonusPlane, lifeBonusPlane) = Planes.ElementAtOrDefault((isTried ? CacheGame.GetZizurShipUserTry() : CacheGame.GetZizurShipUserSelected()) - 1);
     }
 
-    private void GetValueBullet() => (lifeQuantity, goldDropChance) = (modeGamePlay is ModeGamePlay.pvp or ModeGamePlay.Tournament or ModeGamePlay.PVP2vs2 ? LivesInDuel : LivesAlone, 1);
+    private void GetValueBullet() => (lifeQuantity, goldDropChance) = (BattleState.IsAgainstPlayers ? LivesInDuel : LivesAlone, 1);
 
     private void ShowWingmanChoose() => powerWingman1Galting = powerWingman2AutoGalting = powerWingman3Laser = powerWingman4DouleGalting = powerWingman5HomingMissile = 1;
 }

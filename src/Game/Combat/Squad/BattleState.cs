@@ -20,9 +20,7 @@ public static class BattleState
     /// <summary>Hits that reached the ship.</summary>
     public static int HitsTaken { get; set; }
 
-    public static bool IsAgainstPlayers => GameContext.modeGamePlay is GameContext.ModeGamePlay.pvp or GameContext.ModeGamePlay.Tournament or GameContext.ModeGamePlay.PVP2vs2;
-
-    public static bool IsClimbTower => GameContext.modeGamePlay == GameContext.ModeGamePlay.Events && GameContext.typeEvent == TypeEvent.ClimbTower;
+    public static bool IsAgainstPlayers => ModeRules.Now.IsAgainstPlayers;
 
     /// <summary>Before a level begins.</summary>
     public static void Begin()

@@ -19,8 +19,6 @@ public abstract class WinterRules : EventRules
 [RulesOf(GameContext.ModeGamePlay.Events, TypeEvent.Christmas)]
 public sealed class ChristmasRules : WinterRules
 {
-    public ChristmasRules() => CacheGame.Event.shockType = TypeGiftEvent.None;
-
     /// <summary>Who is to be rescued in the chosen level.</summary>
     public static (string Term, string Picture) Rescued => IEventLevels.Of(TypeEvent.Christmas)?.levelPlay switch
     {
@@ -37,6 +35,8 @@ public sealed class ChristmasRules : WinterRules
     public override string Mascot => Rescued.Picture;
 
     public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelEventChristmas;
+
+    public override void OnStart() => CacheGame.Event.shockType = TypeGiftEvent.None;
 
     protected override IEnumerable<object> Finds =>
         CacheGame.Event.shockType is var sock and not TypeGiftEvent.None ? base.Finds.Append(new RewardInfo(ItemTypeEnum.NormalSock + (int)sock, 1)) : base.Finds;

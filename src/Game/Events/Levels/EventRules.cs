@@ -28,6 +28,24 @@ public class EventRules : ModeRules
 
     protected virtual bool CountsResourceOnScreen => false;
 
+    public override EnemyDamageRule Hits => new(GameContext.CoeffEventByDifficult(GameContext.difficultModeEnum), ReadsEventRows: false);
+
+    public override EnemyDrops Drops => EnemyDrops.Usual | EnemyDrops.EventItems;
+
+    public override bool TakesChosenBoosts => false;
+
+    /// <summary>What an event's enemies are worth follows their health.</summary>
+    public override void Arm(BaseEnemy enemy, DataEnemyNewSheetSource row)
+    {
+        base.Arm(enemy, row);
+        var strength = GameContext.CoeffEventByDifficult(GameContext.difficultModeEnum);
+        enemy.Strengthen(strength, strength);
+    }
+
+    public override void PlanWaves(WaveCacheManager feeder) => feeder.OneLevelAWave(feeder.MAX_INIT_WAVE, wave => WaveCacheManager.RowOf(wave).coeff_Event);
+
+    public override float StrengthOf(WaveCacheManager feeder) => IEventLevels.Of(_event)?.StrengthOfWaves ?? 1;
+
     public override void SetUpTopPanel(PanelUITop top)
     {
         top.eventGroup.Active = CountsResourceOnScreen;

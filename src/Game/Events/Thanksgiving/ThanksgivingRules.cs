@@ -9,6 +9,9 @@ public sealed class ThanksgivingRules : EventRules
 
     private static readonly string[] Fowls = ["fowl", "fowl_frost", "fowl_jade", "fowl_ember", "fowl_royal"];
 
+    /// <summary>By difficulty.</summary>
+    private static readonly float[] Strength = [7.53f, 20.34f, 56.54f, 150.82f, 540.95f];
+
     private bool _hasCards;
 
     public override string Title => ScriptLocalization.name_frame_group_thanksgiving;
@@ -18,6 +21,8 @@ public sealed class ThanksgivingRules : EventRules
     public override string Mascot => Fowls[Math.Clamp((int)GameContext.difficultModeEnum, 1, Fowls.Length) - 1];
 
     public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelEvent;
+
+    public override float StrengthAt(DifficultModeEnum difficulty) => Enum.IsDefined(difficulty) ? Strength[(int)difficulty - 1] : 1;
 
     public override void PlayMusic() => SoundManager.SoundBossTksgivingBG();
 

@@ -6,7 +6,6 @@ public static partial class GameContext
     private const int LevelOutsideCampaign = 7;
     private const int LevelOfPackTrial = 28, LevelOfTrial = 56;
 
-    private static readonly float[] ThanksgivingStrength = [7.53f, 20.34f, 56.54f, 150.82f, 540.95f];
 
     private static int _currentLevel;
     private static bool _isFirstFlight;
@@ -67,7 +66,6 @@ public static partial class GameContext
     /// <summary>How much harder they hit: past the first worlds that grows faster than their health.</summary>
     public static float DamageByDifficult() => CoeffByDifficult() * (modeGamePlay == ModeGamePlay.Campaign ? DataCoefficientEnemySheetSource.Get(CURRENTWORLD).blow : 1);
 
-    /// <summary>Only the Thanksgiving levels grow with their difficulty.</summary>
-    public static float CoeffEventByDifficult(DifficultModeEnum difficulty) =>
-        typeEvent == TypeEvent.Thanksgiving && Enum.IsDefined(difficulty) ? ThanksgivingStrength[(int)difficulty - 1] : 1;
+    /// <summary>How much stronger the chosen event's enemies are.</summary>
+    public static float CoeffEventByDifficult(DifficultModeEnum difficulty) => ModeRules.Now.StrengthAt(difficulty);
 }

@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Quorvel.Game.Flow;
 
 /// <summary>All that differs from one way to play to another. The session makes one for each level and asks it; these are the answers of a mode that says nothing.</summary>
-public class ModeRules
+public partial class ModeRules
 {
     /// <summary>The ship flies off, and the last coins come home.</summary>
     protected const float SecondsOfVictory = 6.5f, SecondsToCallCoins = 2.5f;

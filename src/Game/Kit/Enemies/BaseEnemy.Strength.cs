@@ -12,31 +12,25 @@ public partial class BaseEnemy
             Log.Error($"There is no enemy {iDGetData} in the tables; {Object.Name} keeps its template's health");
             return;
         }
-        if (GameContext.modeGamePlay == GameContext.ModeGamePlay.ClanWarBoss) ReadForClanWar(row);
-        else ReadForWorld(row);
-        if (GameContext.modeGamePlay == GameContext.ModeGamePlay.Events) ReadForEvent();
+        ModeRules.Now.Arm(this, row);
     }
 
-    /// <summary>The war's boss has its health from the server; only how hard things hit follows the player's power.</summary>
-    private void ReadForClanWar(DataEnemyNewSheetSource row)
+    /// <summary>Multiplies both; the reward follows the health.</summary>
+    public void Strengthen(float health, float crash) => (maxHP, damageCrash, score) = (Times(maxHP, health), Times(damageCrash, crash), Times(maxHP, health));
+
+    /// <summary>Takes the place of what the common row says; an entry that this row lacks stays.</summary>
+    public void ReadOwn(IReadOnlyList<long> hp, IReadOnlyList<long> crash, string crashType) =>
+        (maxHP, damageCrash, crashingType) = (At(hp, indexHP) ?? maxHP, At(crash, indexDmgCrash) ?? damageCrash, crashType);
+
+    /// <summary>Only how hard it crashes: its health comes from elsewhere.</summary>
+    public void ReadCrash(DataEnemyNewSheetSource row, float factor)
     {
-        var (power, tier) = CacheGame.GetPowerOfSquad();
-        var factors = BattleContext.PowerRow(power, tier);
-        if (At(row.damageCrash, indexDmgCrash) is { } crash) damageCrash = Times(crash, tier == 2 ? factors.clanwar_boss_tier2 : factors.clanwar_boss_tier1);
+        if (At(row.damageCrash, indexDmgCrash) is { } crash) damageCrash = Times(crash, factor);
         crashingType = row.crashType;
     }
 
-    private void ReadForEvent()
-    {
-        if (GameContext.typeEvent == TypeEvent.ClimbTower && DataEnemyNewEventHalloweenSheetSource.GetDictionary().TryGetValue(iDGetData, out var row))
-            (maxHP, damageCrash, crashingType) = (At(row.hp, indexHP) ?? maxHP, At(row.damageCrash, indexDmgCrash) ?? damageCrash, row.crashType);
-        var difficulty = GameContext.CoeffEventByDifficult(GameContext.difficultModeEnum);
-        (maxHP, damageCrash) = (Times(maxHP, difficulty), Times(damageCrash, difficulty));
-        if (GameContext.typeEvent == TypeEvent.ClimbTower) maxHP = Times(maxHP, WrapperClimbTower.Running?.PowerOfRoom ?? 1);
-        score = maxHP;
-    }
-
-    private void ReadForWorld(DataEnemyNewSheetSource row)
+    /// <summary>As strong as the chosen world and difficulty make it.</summary>
+    public void ReadForWorld(DataEnemyNewSheetSource row)
     {
         var difficulty = GameContext.CoeffByDifficult();
         var world = GameContext.CURRENTWORLD;
@@ -47,9 +41,8 @@ public partial class BaseEnemy
             if (BattleContext.IsCampaign && GameContext.IsBossLevel && typeEnemyDropResource == TypeEnemyDropResource.Boss)
                 maxHP = Times(maxHP, WexoCacheGame.GetHpEnemyByWorld(world));
         }
-        if (At(row.damageCrash, indexDmgCrash) is { } crash) damageCrash = Times(crash, difficulty);
         if (At(row.score, indexHP) is { } worth) score = worth;
-        crashingType = row.crashType;
+        ReadCrash(row, difficulty);
     }
 
     public void LoadEnemyHP(float coeff) => maxHP = Times(maxHP, coeff);

@@ -26,11 +26,8 @@ public sealed class CheckEnemyInScene : Behaviour
         // A boss may stay away as long as it likes.
         if (seen || _enemy is BossAction || Object.Tag.Contains(BattleTags.Boss, StringComparison.Ordinal)) return;
         _life.Patience -= Time.Delta;
-        if (_life.Patience <= 0) _enemy.Die(IsDuel ? EnemyKilledBy.DeadZone : EnemyKilledBy.Player);
+        if (_life.Patience <= 0) _enemy.Die(ModeRules.Now.LostEnemies);
     }
-
-    private static bool IsDuel => GameContext.modeGamePlay is GameContext.ModeGamePlay.pvp or GameContext.ModeGamePlay.Tournament
-        or GameContext.ModeGamePlay.PVP2vs2 or GameContext.ModeGamePlay.ClanWarBoss;
 
     private void Change(bool seen)
     {

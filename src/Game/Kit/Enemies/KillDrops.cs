@@ -24,15 +24,8 @@ public static class KillDrops
         powerUp?.Invoke(place);
         WeeklyEventItem?.Invoke(place);
         EventCard?.Invoke(place);
-        switch (GameContext.modeGamePlay)
-        {
-            case GameContext.ModeGamePlay.Campaign:
-                ReleaseInCampaign(enemy.typeEnemyDropResource, place);
-                break;
-            case GameContext.ModeGamePlay.EndLess or GameContext.ModeGamePlay.BossAssault:
-                if (enemy.typeEnemyDropResource != TypeEnemyDropResource.Nhang_Ruoi_Muoi) AdsBox?.Invoke(place);
-                break;
-        }
+        if (BattleContext.IsCampaign) ReleaseInCampaign(enemy.typeEnemyDropResource, place);
+        else if (enemy.typeEnemyDropResource != TypeEnemyDropResource.Nhang_Ruoi_Muoi) AdsBox?.Invoke(place);
     }
 
     private static void ReleaseInCampaign(TypeEnemyDropResource kind, Vector2 place)

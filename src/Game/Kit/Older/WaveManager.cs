@@ -3,7 +3,6 @@ namespace Tarnwell;
 /// <summary>A wave of the older kit; it may hold turns of either kit.</summary>
 public sealed class WaveManager : Quorvel.Game.Kit.WaveManager, IWaveManager
 {
-    private const int WavesOfCollection = 12;
 
     /// <summary>Above 0 the next wave follows after so many seconds.</summary>
     public float waveTime;
@@ -39,7 +38,7 @@ public sealed class WaveManager : Quorvel.Game.Kit.WaveManager, IWaveManager
     {
         base.EndWave();
         var level = LevelManagerCore.Instance;
-        if (GameContext.modeGamePlay == GameContext.ModeGamePlay.ClanWarCollection && !IsDelayWave && ++count >= WavesOfCollection) level?.EndLevel();
+        if (ModeRules.Now.WavesToWin is { } waves && !IsDelayWave && ++count >= waves) level?.EndLevel();
         level?.NextWave();
     }
 }

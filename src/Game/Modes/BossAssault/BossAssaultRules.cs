@@ -27,12 +27,26 @@ public sealed class BossAssaultRules : ModeRules
 
     public override int SkyWorld => BossAssaultLevelManager.SkyWorld;
 
+    public override EnemyDrops Drops => EnemyDrops.Coins;
+
     public override SceneObject? BuildLevel(string sceneName)
     {
         var level = base.BuildLevel(sceneName);
         if (level?.Get<Tarnwell.LevelManager>() != null) _ = level.Add<BossAssaultLevelManager>();
         return level;
     }
+
+    public override void PlanWaves(WaveCacheManager feeder)
+    {
+        feeder.MAX_INIT_WAVE = Waves;
+        feeder.OneLevelAWave(DataCoefficientEnemyModeSheetSource.GetDictionary().Count, wave => WaveCacheManager.RowOf(wave).coeff_Assault);
+    }
+
+    public override string? PlanOf(WaveCacheManager feeder) => feeder.isEndless ? WexoCacheGame.GetDataWaveBossAssault() : base.PlanOf(feeder);
+
+    public override string DrawPlan(WaveCacheManager feeder) => feeder.isEndless ? feeder.GetRandomZigZagBossAssault() : base.DrawPlan(feeder);
+
+    public override float StrengthOf(WaveCacheManager feeder) => WexoCacheGame.CoeffBossAssaultByDifficult();
 
     public override void SetUpTopPanel(PanelUITop top)
     {

@@ -29,6 +29,10 @@ public sealed class CampaignRules : ModeRules
 
     public override string[] GoldMissions => ["earn_a_gold_in_campain", "collect_gold_fastest", "collect_most_gold"];
 
+    public override string[] BossMissions => ["kill_a_boss_campain"];
+
+    public override EnemyDamageRule Hits => new(GameContext.DamageByDifficult(), ReadsEventRows: false);
+
     public override string MedalDropKey => "drop_campain_level";
 
     /// <summary>The level that is flown is the level that is paid.</summary>

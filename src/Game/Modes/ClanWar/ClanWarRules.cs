@@ -11,6 +11,8 @@ public abstract class ClanWarRules : ModeRules
 
     public override Why_SourceSink Reason => Why_SourceSink.Clanwar;
 
+    public override bool AllowsFoundGuns => false;
+
     public override void OnStart() => _ = Session.Object.GetOrAdd<MainSceneRuvoqb>();
 
     public override void TakeResult(LevelResult result) => CachePvp.winCollection = result.IsWon;
@@ -34,7 +36,15 @@ public abstract class ClanWarRules : ModeRules
 [RulesOf(GameContext.ModeGamePlay.ClanWarCollection)]
 public sealed class ClanWarCollectionRules : ClanWarRules
 {
+    private const int Waves = 12;
+
     public override string Title => ScriptLocalization.preparation;
+
+    public override EnemyDrops Drops => EnemyDrops.None;
+
+    public override int? WavesToWin => Waves;
+
+    public override void PlanWaves(WaveCacheManager feeder) => feeder.MAX_INIT_WAVE = Waves;
 
     public override void SetUpTopPanel(PanelUITop top) => top.ShowWaves(Session, top.changeTextWaveInGame.OnNextWaveClanWarCollect);
 
@@ -57,6 +67,26 @@ public sealed class ClanWarBossRules : ClanWarRules
     public override string[] PlayMissions => ["play_a_boss_battle_in_clan_war"];
 
     public override string Title => CachePvp.clanwarInfo?.info?.phase == ClanWarInfo.WarDays ? ScriptLocalization.title_war_day : ScriptLocalization.endgame;
+
+    public override EnemyDamageRule Hits => new(StrengthOfSquad, ReadsEventRows: false);
+
+    public override EnemyKilledBy LostEnemies => EnemyKilledBy.DeadZone;
+
+    public override bool TakesChosenBoosts => false;
+
+    /// <summary>Enemies hit as hard as the squad can bear.</summary>
+    private static float StrengthOfSquad
+    {
+        get
+        {
+            var (power, tier) = CacheGame.GetPowerOfSquad();
+            var row = BattleContext.PowerRow(power, tier);
+            return tier == 2 ? row.clanwar_boss_tier2 : row.clanwar_boss_tier1;
+        }
+    }
+
+    /// <summary>The boss has its health from the server.</summary>
+    public override void Arm(BaseEnemy enemy, DataEnemyNewSheetSource row) => enemy.ReadCrash(row, StrengthOfSquad);
 
     public override void SetUpTopPanel(PanelUITop top)
     {

@@ -24,6 +24,22 @@ public sealed class ClimbTowerRules : EventRules
         ? Levels.Build(sceneName, LevelGrower.GrowRoom(tower.GetLevel(), hasElite: true), Difficulty.Normal)
         : base.BuildLevel(sceneName);
 
+    public override EnemyDamageRule Hits => base.Hits with { ReadsEventRows = true };
+
+    public override EnemyDrops Drops => EnemyDrops.Usual;
+
+    public override string[] BossMissions => ["defeat_number_bosses_1", "defeat_number_bosses_2"];
+
+    public override bool WavesHitHarder => false;
+
+    /// <summary>The tower has rows of its own, and its rooms grow tougher with the climb.</summary>
+    public override void Arm(BaseEnemy enemy, DataEnemyNewSheetSource row)
+    {
+        base.Arm(enemy, row);
+        if (DataEnemyNewEventHalloweenSheetSource.GetDictionary().TryGetValue(enemy.iDGetData, out var own)) enemy.ReadOwn(own.hp, own.damageCrash, own.crashType);
+        enemy.Strengthen(health: Tower?.PowerOfRoom ?? 1, crash: 1);
+    }
+
     public override RevivalOffer? RevivalAfter(int defeats)
     {
         var losses = Tower == null ? defeats : Tower.client.numRevive + 1;

@@ -3,7 +3,7 @@ namespace Quorvel.Game.Modes;
 /// <summary>The tower is climbed by its own ship alone.</summary>
 public sealed class ClimbTowerSquad : SquadChoice
 {
-    public override bool Applies => BattleState.IsClimbTower;
+    public override bool Applies => WrapperClimbTower.IsChosen;
 
     public override int StartSlot => 0;
 

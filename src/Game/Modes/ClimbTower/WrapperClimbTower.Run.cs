@@ -34,7 +34,10 @@ public sealed partial class WrapperClimbTower
     /// <summary>What the health of the enemies in the next room is multiplied by.</summary>
     public float PowerOfRoom => GetRateScalePowerEnemy(GetLevel(), client.curLv);
 
-    private static bool IsInRoom => MainScene.Instance != null && BattleState.IsClimbTower;
+    /// <summary>A room of the tower is what is played, or about to be.</summary>
+    public static bool IsChosen => GameContext.modeGamePlay == GameContext.ModeGamePlay.Events && GameContext.typeEvent == TypeEvent.ClimbTower;
+
+    private static bool IsInRoom => MainScene.Instance != null && IsChosen;
 
     private int NearFloor => ListFloorSpecial.MinBy(floor => Math.Abs(floor - client.floor));
 

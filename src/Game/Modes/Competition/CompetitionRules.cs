@@ -18,6 +18,14 @@ public sealed class CompetitionRules : ModeRules
 
     public override bool KeepsLoot => false;
 
+    public override bool TakesChosenBoosts => false;
+
+    /// <summary>All who compete meet the same waves, play by play.</summary>
+    public override string? PlanOf(WaveCacheManager feeder) =>
+        feeder.isEndless ? null : WexoCacheGame.listDataMapsPvpCompetition.ElementAtOrDefault(Math.Max(0, WexoCacheGame.timeMatchPvpCompetition - 1));
+
+    public override float StrengthOf(WaveCacheManager feeder) => feeder.coeffTournamentLevel;
+
     public override void SetUpTopPanel(PanelUITop top)
     {
         top.scoreGroup.Active = true;

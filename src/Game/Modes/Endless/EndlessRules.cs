@@ -9,6 +9,7 @@ public sealed class EndlessRules : ModeRules
     private const int FullMedals = 150;
     private const float SecondsBetweenMedals = 2;
     private const int QuestIsDone = 2;
+    private const int PlannedWaves = 100;
 
     private static int Waves => PanelUITop.Instance?.numWaveEndlessPassed ?? 0;
 
@@ -28,6 +29,10 @@ public sealed class EndlessRules : ModeRules
 
     public override string MedalFinishKey => "complete_endless";
 
+    public override EnemyDrops Drops => EnemyDrops.Coins;
+
+    public override float GrowthBeyondPlan => 5;
+
     /// <summary>Nothing once the day's paid runs are used up; beyond the table, its last row without the world's factor.</summary>
     public static int GoldOfWave(int wave)
     {
@@ -36,6 +41,24 @@ public sealed class EndlessRules : ModeRules
         if (wave >= waves) return NextWaveCoinEnlessSheetSource.Get(waves - 1).NumResourcesGet;
         var world = Math.Min(GameContext.GetMaxWorldByDifficult(GameContext.DIFFICULT_NOMAL), BonusCoinEndlessSheetSource.GetDictionary().Count);
         return (int)(NextWaveCoinEnlessSheetSource.Get(wave).NumResourcesGet * BonusCoinEndlessSheetSource.Get(world).bonusRatioCoin);
+    }
+
+    public override void PlanWaves(WaveCacheManager feeder) => feeder.OneLevelAWave(PlannedWaves, wave => DataCoefficientEnemyEndlessSheetSource.Get(wave).coeff);
+
+    /// <summary>Saved with the next wave.</summary>
+    public override void OnKill(WexoCacheGame.EnemyEnum kind)
+    {
+        var session = MainScene.Instance!;
+        session.numberEnemyEndLessKilled++;
+        if (kind != WexoCacheGame.EnemyEnum.None) session.listEnemyTypeDieEndless.Add((int)kind);
+    }
+
+    public override void OnBossKill(WexoCacheGame.EnemyEnum kind, bool counts)
+    {
+        if (kind != WexoCacheGame.EnemyEnum.None) WexoCacheGame.SetNumberKill(kind, WexoCacheGame.GetNumberKill(kind) + 1);
+        if (!counts) return;
+        WexoCacheGame.SetNumberBossKilled(WexoCacheGame.GetNumberBossKilled() + 1);
+        WexoCacheGame.SetNumberEnemyKilled(WexoCacheGame.GetNumberEnemyKilled() + 1);
     }
 
     public override void SetUpTopPanel(PanelUITop top)

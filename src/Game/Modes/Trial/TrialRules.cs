@@ -33,6 +33,17 @@ public sealed class TrialRules : ModeRules
 
     public override string? MedalFinishKey => Kind switch { Type_Mode_Extra.Aircraft => "complete_aircraft_trail", Type_Mode_Extra.Drone => "complete_drone_trail", _ => null };
 
+    public override EnemyDrops Drops => EnemyDrops.Items | (Trials.Mode == Mode_Extra.Timer ? EnemyDrops.Timers : EnemyDrops.Bullets);
+
+    public override void PlanWaves(WaveCacheManager feeder)
+    {
+        feeder.MAX_INIT_WAVE = Trials.Waves;
+        if (Kind == Type_Mode_Extra.Aircraft) feeder.OneLevelAWave(Trials.Waves, wave => WaveCacheManager.RowOf(wave).coeff_aircraftTrial);
+        else if (Kind == Type_Mode_Extra.Drone) feeder.OneLevelAWave(Trials.Waves, wave => WaveCacheManager.RowOf(wave).coeff_DroneTrial);
+    }
+
+    public override float StrengthOf(WaveCacheManager feeder) => WexoCacheGame.CoeffTrialByDifficult();
+
     public override void OnStart()
     {
         if (Trials.Mode is Mode_Extra.Timer or Mode_Extra.Survive) _ = Templates.Spawn(Trials.Mode == Mode_Extra.Timer ? "RushWalls" : "BlackHole");

@@ -10,6 +10,10 @@ public sealed class TryPlaneRules : ModeRules
 
     public override string Mascot => "menu_hangar";
 
+    public override EnemyDamageRule Hits => new(1, ReadsEventRows: false);
+
+    public override EnemyDrops Drops => EnemyDrops.Items | EnemyDrops.Bullets;
+
     public override bool KeepsLoot => false;
 
     /// <summary>Whoever offered the flight has named the way back.</summary>

@@ -19,7 +19,7 @@ public sealed class BulletItemValue : Behaviour, IShotValue
     /// <summary>In a co-op fight items hurt nobody.</summary>
     public void SetValueStart(BulletDataBase record)
     {
-        if (GameContext.modeGamePlay == GameContext.ModeGamePlay.PVP2vs2) _ = bulletDataBase.SetPowerBase(0).SetPowerTotal(0);
+        if (CoopRelay.IsOn) _ = bulletDataBase.SetPowerBase(0).SetPowerTotal(0);
         else bulletDataBase.CopyFrom(record);
     }
 

@@ -122,15 +122,9 @@ public partial class EnemyAction2017 : EnemyData
         if (!isSoundDie && typeEnemyDropResource != TypeEnemyDropResource.Boss)
             SoundManager.SoundEnemyDie(typeEnemyDropResource == TypeEnemyDropResource.Elite_Enemy && session != null ? session.soundElite_Enemy : audioClipDie);
         isSoundDie = true;
-        if (!isHazard && GameContext.modeGamePlay == GameContext.ModeGamePlay.EndLess && session is { gameFinished: false }) CountEndless(session);
+        if (!isHazard && session is { gameFinished: false }) ModeRules.Now.OnKill(enemyType);
         DropItem();
         KillFeel.Show(this);
-    }
-
-    private void CountEndless(MainScene session)
-    {
-        session.numberEnemyEndLessKilled++;
-        if (enemyType != WexoCacheGame.EnemyEnum.None) session.listEnemyTypeDieEndless.Add((int)enemyType);
     }
 
     /// <summary>All that must be forgotten between two lives.</summary>

@@ -69,7 +69,7 @@ public sealed partial class EnemyDropItem
         if ((planned ?? rateDropCoin) < Rng.Looks.Range(0, 100) || IsDayFull) return;
         if (planned == null)
         {
-            var share = GameContext.modeGamePlay == GameContext.ModeGamePlay.EndLess ? 100 : MainScene.Instance?.rateDropByTimePlayLevel ?? 100;
+            var share = MainScene.Instance?.rateDropByTimePlayLevel ?? 100;
             valueDropCoinRandom = (int)(Rng.Looks.Range(valueDropMin, valueDropMax + 1) * share / 100);
         }
         DropValue(valueDropCoinRandom);

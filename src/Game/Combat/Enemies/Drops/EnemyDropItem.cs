@@ -1,5 +1,3 @@
-using Mode = Quorvel.Game.Flow.GameContext.ModeGamePlay;
-
 namespace Quorvel.Game.Combat;
 
 /// <summary>What an enemy leaves behind: coins out of the level's purse, and now and then something to pick up.</summary>
@@ -22,15 +20,12 @@ public sealed partial class EnemyDropItem : Behaviour, IDropsCoins
 
     public void Drop()
     {
-        var mode = GameContext.modeGamePlay;
-        if (mode == Mode.ClanWarCollection) return;
-        if (mode is not (Mode.pvp or Mode.TryPlane or Mode.Tournament or Mode.PVP2vs2 or Mode.Extra)) GetCoinDrop();
-        var dropsItems = mode is not (Mode.BossAssault or Mode.EndLess);
-        var isTimed = mode == Mode.Extra && WexoCacheGame.GetTypeNewModeExtraForWexo() == Mode_Extra.Timer;
-        if (dropsItems) GetItemDrop();
-        if (mode == Mode.Events && !BattleState.IsClimbTower && isSpecial) DropItemEvents();
-        if (isTimed && !BattleState.GameFinished) GetItemTimer();
-        if (dropsItems && !isTimed) GetItemBullet();
+        var drops = ModeRules.Now.Drops;
+        if (drops.HasFlag(EnemyDrops.Coins)) GetCoinDrop();
+        if (drops.HasFlag(EnemyDrops.Items)) GetItemDrop();
+        if (drops.HasFlag(EnemyDrops.EventItems) && isSpecial) DropItemEvents();
+        if (drops.HasFlag(EnemyDrops.Timers) && !BattleState.GameFinished) GetItemTimer();
+        if (drops.HasFlag(EnemyDrops.Bullets)) GetItemBullet();
     }
 
     /// <summary>One event item beside it; bosses shed them as their health runs low.</summary>

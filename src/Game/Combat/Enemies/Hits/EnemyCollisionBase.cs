@@ -142,7 +142,7 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
 
     protected override void OnTriggerEnter(Contact contact)
     {
-        if (LevelIsOver && GameContext.modeGamePlay != GameContext.ModeGamePlay.PVP2vs2) return;
+        if (LevelIsOver && !CoopRelay.IsOn) return;
         switch (contact.Tag)
         {
             case "PlayerBullet" or "PlayerBulletBurstShot": Meet(contact, ShotEnd.Always); break;

@@ -1,5 +1,3 @@
-using Mode = Quorvel.Game.Flow.GameContext.ModeGamePlay;
-
 namespace Quorvel.Game.Combat;
 
 /// <summary>A shooting part that hits harder or softer than its enemy's others, or by a row of its own.</summary>
@@ -45,19 +43,10 @@ public sealed class EnemyDamageData : Behaviour
 public readonly record struct EnemyDamageRule(float Factor, bool ReadsEventRows)
 {
     /// <summary>What the mode that is played asks for.</summary>
-    public static EnemyDamageRule OfMode => new(FactorOfMode, BattleState.IsClimbTower);
-
-    private static float FactorOfMode => GameContext.modeGamePlay switch
-    {
-        Mode.Campaign => GameContext.DamageByDifficult(),
-        Mode.Events => GameContext.CoeffEventByDifficult(GameContext.difficultModeEnum),
-        Mode.ClanWarBoss => ClanWarFactor(),
-        Mode.TryPlane or Mode.None => 1,
-        _ => WaveCacheManager.coeff != 0 ? WaveCacheManager.coeff : 1,
-    };
+    public static EnemyDamageRule OfMode => ModeRules.Now.Hits;
 
     /// <summary>A level has set a factor of its own.</summary>
-    public static EnemyDamageRule OfLevel(float coeff) => new(coeff, GameContext.modeGamePlay == Mode.Events);
+    public static EnemyDamageRule OfLevel(float coeff) => new(coeff, GameContext.modeGamePlay == GameContext.ModeGamePlay.Events);
 
     /// <summary>-1 kills outright, whatever the factor.</summary>
     public long Scale(long damage) => damage == -1 ? -1 : (long)(damage * Factor);
@@ -68,11 +57,4 @@ public readonly record struct EnemyDamageRule(float Factor, bool ReadsEventRows)
     public long[] HitsOf(string row) =>
         ReadsEventRows && DataEnemyNewEventHalloweenSheetSource.GetDictionary().TryGetValue(row, out var own) ? own.damageHit
         : BattleContext.EnemyRow(row)?.damageHit ?? [];
-
-    private static float ClanWarFactor()
-    {
-        var (power, tier) = CacheGame.GetPowerOfSquad();
-        var row = BattleContext.PowerRow(power, tier);
-        return tier == 2 ? row.clanwar_boss_tier2 : row.clanwar_boss_tier1;
-    }
 }

@@ -7,14 +7,11 @@ public sealed class ChosenBonus : SquadBonus
 
     private static ChosenBoosts Sums => PUController.Instance.Chosen;
 
-    private static bool AreAllowed => GameContext.modeGamePlay is not (GameContext.ModeGamePlay.pvp or GameContext.ModeGamePlay.Events
-        or GameContext.ModeGamePlay.PVP2vs2 or GameContext.ModeGamePlay.ClanWarBoss or GameContext.ModeGamePlay.PvpCompetition);
-
     public override void Begin(PlayerInit side) => (DamageBonus.ToNormalEnemy, DamageBonus.ToBoss) = (0, 0);
 
     public override void Join(Squad squad)
     {
-        if (_isTaken || !AreAllowed) return;
+        if (_isTaken || !ModeRules.Now.TakesChosenBoosts) return;
         _isTaken = true;
         InitPowerUpOutGame(squad.AcObject);
         squad.Side.ChangeCoinPercentBonus(Sums.goldUp);

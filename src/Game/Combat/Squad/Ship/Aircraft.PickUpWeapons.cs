@@ -20,7 +20,7 @@ public abstract partial class Aircraft
 
     public void ShotLaserBeam()
     {
-        if ((_laserBeam ??= Mount<LaserGunAirCraft>(playerInitScript.laserBeamAirCraft)) is not { InPlay: true } laser || !PickUpWeaponsAllowed) return;
+        if ((_laserBeam ??= Mount<LaserGunAirCraft>(playerInitScript.laserBeamAirCraft)) is not { InPlay: true } laser || !ModeRules.Now.AllowsFoundGuns) return;
         _ = laser.mainWeaponPower.Fill(damageLaserBeam, damageLaserBeam);
         laser.StartShootLaser();
     }
@@ -34,13 +34,10 @@ public abstract partial class Aircraft
     /// <summary>The armour item is a keepsake of an old event, and gives the ship nothing.</summary>
     public void ActiveShieldSuperArmor() => Log.Info($"SuperArmor {AircraftType}");
 
-    private static bool PickUpWeaponsAllowed => GameContext.modeGamePlay is not
-        (GameContext.ModeGamePlay.PVP2vs2 or GameContext.ModeGamePlay.ClanWarCollection or GameContext.ModeGamePlay.ClanWarBoss);
-
     // Taken again while it fires, it begins anew.
     private static void Fire(BrxShotCtrl? gun)
     {
-        if (gun is not { InPlay: true } || !PickUpWeaponsAllowed) return;
+        if (gun is not { InPlay: true } || !ModeRules.Now.AllowsFoundGuns) return;
         gun.StopShotRoutine();
         gun.StartShotRoutine();
     }

@@ -5,7 +5,6 @@ public sealed partial class WaveCacheManager : Behaviour
 {
     public const float StrengthOfTournament = 31.25f;
 
-    private const float EndlessGrowth = 5;
     private const int ScoreOfHazard = 100, HealthAPoint = 100;
 
     /// <summary>It draws its own plan; else the match gives one.</summary>
@@ -45,8 +44,6 @@ public sealed partial class WaveCacheManager : Behaviour
     /// <summary>The most of each enemy that one wave needs.</summary>
     public Dictionary<BaseEnemy, int> numberOfEnemy { get; } = [];
 
-    private static GameContext.ModeGamePlay Mode => GameContext.modeGamePlay;
-
     protected override void OnDestroy()
     {
         if (levelManager != null) coeff = 0;
@@ -55,6 +52,13 @@ public sealed partial class WaveCacheManager : Behaviour
     /// <summary>A fresh plan, as text.</summary>
     public string GetRandomZigZag() =>
         new DataForLevel { miniDatas = [.. zigZags.SelectMany(run => run.Levels).Select(level => new MiniDataForLevel(level, Rng.Play.Range(0, ContainerOf(level).gos.Length)))] }.ToString();
+
+    /// <summary>The plan's levels are its waves, each with its own strength.</summary>
+    public void OneLevelAWave(int waves, Func<int, float> strength) => zigZags = [.. Enumerable.Range(1, waves).Select(wave => new ZigZag($"{wave}", strength(wave)))];
+
+    /// <summary>What the side modes' table says of a wave; its last row holds for all that follow.</summary>
+    public static DataCoefficientEnemyModeSheetSource RowOf(int wave) =>
+        DataCoefficientEnemyModeSheetSource.Get(Math.Min(wave, DataCoefficientEnemyModeSheetSource.GetDictionary().Count));
 
     public void SetZigZag(string text) => dataForLevel = DataForLevel.CreateFromData(text);
 
@@ -71,10 +75,11 @@ public sealed partial class WaveCacheManager : Behaviour
 
     public void OnInitEnemy(BaseEnemy enemy)
     {
-        coeff = GetCurCoeff() * FactorOfMode();
-        enemy.LoadEnemyDamage(Mode == GameContext.ModeGamePlay.Events && GameContext.typeEvent == TypeEvent.ClimbTower ? 1 : coeff);
+        var rules = ModeRules.Now;
+        coeff = GetCurCoeff() * rules.StrengthOf(this);
+        enemy.LoadEnemyDamage(rules.WavesHitHarder ? coeff : 1);
         enemy.LoadEnemyHP(coeff);
-        if (enemy is BossAction && enemy.MotherTurn?.MotherWave?.Get<BossAssaultInfo>() is { } named) enemy.maxHP = (long)(named.maxHP * (double)FactorOfMode());
+        if (enemy is BossAction && enemy.MotherTurn?.MotherWave?.Get<BossAssaultInfo>() is { } named) enemy.maxHP = (long)(named.maxHP * (double)rules.StrengthOf(this));
         enemy.currentHP = enemy.maxHP = Math.Max(1, enemy.maxHP);
         enemy.score = enemy.Object.Tag == BattleTags.Hazard ? ScoreOfHazard : enemy.maxHP / HealthAPoint;
     }
@@ -82,7 +87,7 @@ public sealed partial class WaveCacheManager : Behaviour
     public float GetCurCoeff()
     {
         if (zigZags.Count == 0) return 1;
-        if (waveCount > sumWave) return zigZags[^1].coeff + (Mode == GameContext.ModeGamePlay.EndLess ? EndlessGrowth * (waveCount - sumWave) : 0);
+        if (waveCount > sumWave) return zigZags[^1].coeff + ModeRules.Now.GrowthBeyondPlan * (waveCount - sumWave);
         var taken = 0;
         for (var total = 0; total < _curWaveIndexForStarting - 1 && taken < zigZags.Count; taken++) total += zigZags[taken].zigzag.AsSpan().Count(',') + 1;
         return zigZags[Math.Max(0, taken - 1)].coeff;
@@ -92,7 +97,7 @@ public sealed partial class WaveCacheManager : Behaviour
     internal void Begin(Tarnwell.LevelManager level)
     {
         levelManager = level;
-        PlanByMode();
+        ModeRules.Now.PlanWaves(this);
         InitZigZag();
         for (var i = 0; i < MAX_INIT_WAVE; i++) CreateWave();
         foreach (var limit in limitOfEnemy)
@@ -104,19 +109,11 @@ public sealed partial class WaveCacheManager : Behaviour
 
     private void InitZigZag()
     {
-        SetZigZag(GivenPlan() ?? "");
+        SetZigZag(ModeRules.Now.PlanOf(this) ?? "");
 
         // Nobody gave one, or what came is damaged: the fight takes place all the same.
-        if (sumWave == 0) SetZigZag(Mode == GameContext.ModeGamePlay.BossAssault && isEndless ? GetRandomZigZagBossAssault() : GetRandomZigZag());
+        if (sumWave == 0) SetZigZag(ModeRules.Now.DrawPlan(this));
     }
-
-    private string? GivenPlan() => (isEndless, Mode) switch
-    {
-        (true, GameContext.ModeGamePlay.BossAssault) => WexoCacheGame.GetDataWaveBossAssault(),
-        (true, _) => null,
-        (_, GameContext.ModeGamePlay.PvpCompetition) => WexoCacheGame.listDataMapsPvpCompetition.ElementAtOrDefault(Math.Max(0, WexoCacheGame.timeMatchPvpCompetition - 1)),
-        _ => Match?.Plan,
-    };
 
     private void CreateWave()
     {

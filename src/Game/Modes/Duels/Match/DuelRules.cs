@@ -27,6 +27,32 @@ public sealed class DuelRules : ModeRules
 
     public override bool KeepsLoot => false;
 
+    public override bool IsAgainstPlayers => true;
+
+    public override EnemyDrops Drops => EnemyDrops.Items | EnemyDrops.Bullets;
+
+    public override EnemyKilledBy LostEnemies => EnemyKilledBy.DeadZone;
+
+    public override bool TakesChosenBoosts => _mode == GameContext.ModeGamePlay.Tournament;
+
+    public override bool AllowsFoundGuns => !IsTeams;
+
+    public override void PlanWaves(WaveCacheManager feeder)
+    {
+        if (WaveCacheManager.Match is { pLevel: { Count: > 0 } strengths }) feeder.OneLevelAWave(feeder.wavePrefabos.Count, wave => strengths[Math.Min(wave, strengths.Count) - 1]);
+    }
+
+    /// <summary>As strong as the weaker player can bear.</summary>
+    public override float StrengthOf(WaveCacheManager feeder) => (_mode, WaveCacheManager.Match) switch
+    {
+        (GameContext.ModeGamePlay.Tournament, _) => feeder.coeffTournamentLevel,
+        (GameContext.ModeGamePlay.pvp, { minTier: 1 } match) => BattleContext.PowerRow(match.minPower, 1).pvp_coeff_tier1,
+        (GameContext.ModeGamePlay.pvp, { minTier: 2 } match) => BattleContext.PowerRow(match.minPower, 2).pvp_coeff_tier2,
+        (GameContext.ModeGamePlay.PVP2vs2, { minTier: 1 } match) => BattleContext.PowerRow(match.minPower, 1).pvp_2v2_coeff_tier1,
+        (GameContext.ModeGamePlay.PVP2vs2, { } match) => BattleContext.PowerRow(match.minPower, 2).pvp_2v2_coeff_tier2,
+        _ => 1,
+    };
+
     /// <summary>How far somebody is in the campaign must not make their enemies differ from the others'.</summary>
     public override void Prepare(string sceneName) => GameContext.CURRENTLEVEL = 1;
 

@@ -1,0 +1,92 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>What the fight itself asks: how strong enemies are, what they leave, and which help the squad may have. None of these answers needs a session.</summary>
+public partial class ModeRules
+{
+    private static (GameContext.ModeGamePlay Mode, TypeEvent Event) _chosen;
+    private static ModeRules? _now;
+
+    /// <summary>The rules of what is chosen now, kept for questions that come with every enemy.</summary>
+    public static ModeRules Now
+    {
+        get
+        {
+            var chosen = (GameContext.modeGamePlay, GameContext.typeEvent);
+            if (_now == null || _chosen != chosen) (_chosen, _now) = (chosen, Make());
+            return _now;
+        }
+    }
+
+    // The enemies
+
+    /// <summary>How hard the tables' shots hit: as hard as a feeder has made its last enemy.</summary>
+    public virtual EnemyDamageRule Hits => new(WaveCacheManager.coeff != 0 ? WaveCacheManager.coeff : 1, ReadsEventRows: false);
+
+    /// <summary>Gives an enemy its health and the force of its crash, from its row of the tables.</summary>
+    public virtual void Arm(BaseEnemy enemy, DataEnemyNewSheetSource row) => enemy.ReadForWorld(row);
+
+    /// <summary>How much stronger enemies are at a difficulty of an event's levels.</summary>
+    public virtual float StrengthAt(DifficultModeEnum difficulty) => 1;
+
+    /// <summary>What becomes of enemies that stay out of sight.</summary>
+    public virtual EnemyKilledBy LostEnemies => EnemyKilledBy.Player;
+
+    /// <summary>What those that the player kills may leave.</summary>
+    public virtual EnemyDrops Drops => EnemyDrops.Usual;
+
+    /// <summary>Missions that count the bosses which fall here.</summary>
+    public virtual string[] BossMissions => [];
+
+    /// <summary>The player killed one while the level was still open.</summary>
+    public virtual void OnKill(WexoCacheGame.EnemyEnum kind) { }
+
+    /// <param name="counts">False for hazards, and once the level is decided.</param>
+    public virtual void OnBossKill(WexoCacheGame.EnemyEnum kind, bool counts) { }
+
+    // Waves that a feeder makes
+
+    /// <summary>Says how strong each of them is, and how many stand ready.</summary>
+    public virtual void PlanWaves(WaveCacheManager feeder) { }
+
+    /// <summary>The plan that was made before: a match has one for all its players.</summary>
+    public virtual string? PlanOf(WaveCacheManager feeder) => feeder.isEndless ? null : WaveCacheManager.Match?.Plan;
+
+    /// <summary>A plan for a feeder that has none yet.</summary>
+    public virtual string DrawPlan(WaveCacheManager feeder) => feeder.GetRandomZigZag();
+
+    /// <summary>By how much its enemies are multiplied, whatever the wave.</summary>
+    public virtual float StrengthOf(WaveCacheManager feeder) => 1;
+
+    /// <summary>What each wave beyond the plan adds.</summary>
+    public virtual float GrowthBeyondPlan => 0;
+
+    /// <summary>False where later waves are tougher, but hit no harder.</summary>
+    public virtual bool WavesHitHarder => true;
+
+    /// <summary>Waves after which a level of the older kit is won.</summary>
+    public virtual int? WavesToWin => null;
+
+    // The squad
+
+    /// <summary>Others fly for the same prize.</summary>
+    public virtual bool IsAgainstPlayers => false;
+
+    /// <summary>Whether the power-ups that were chosen before the level count.</summary>
+    public virtual bool TakesChosenBoosts => true;
+
+    /// <summary>Whether the guns fire that lie about in the level.</summary>
+    public virtual bool AllowsFoundGuns => true;
+}
+
+/// <summary>Kinds of things that a killed enemy may leave.</summary>
+[Flags]
+public enum EnemyDrops
+{
+    None = 0,
+    Coins = 1,
+    Items = 2,
+    Bullets = 4,
+    EventItems = 8,
+    Timers = 16,
+    Usual = Coins | Items | Bullets,
+}
