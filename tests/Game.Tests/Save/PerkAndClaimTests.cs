@@ -67,13 +67,13 @@ public sealed class PerkAndClaimTests : GameTest
     {
         SalePackSource[] packs =
         [
-            .. BlackFriday_EngagingSheetSource.dictionary.Values.Select(SalePackSource.Of),
-            .. BlackFriday_InterestingPackSheetSource.dictionary.Values.Select(SalePackSource.Of),
-            .. BlackFriday_UniquePackSheetSource.dictionary.Values.Select(SalePackSource.Of),
-            .. Climb_SalePackSheetSource.dictionary.Values.Select(SalePackSource.Of),
-            .. Halloween_SalePackSheetSource.dictionary.Values.Select(SalePackSource.Of),
-            .. Thanksgiving_SalePackSheetSource.dictionary.Values.Select(SalePackSource.Of),
-            .. Thanksgiving_TicketPackSheetSource.dictionary.Values.Select(SalePackSource.Of),
+            .. BlackFriday_EngagingSheetSource.dictionary.Keys.Select(WrapperBlackFriday2023.GetSourceEngaging),
+            .. BlackFriday_InterestingPackSheetSource.dictionary.Keys.Select(WrapperBlackFriday2023.GetSourceInteresting),
+            .. BlackFriday_UniquePackSheetSource.dictionary.Keys.Select(WrapperBlackFriday2023.GetSourceUnique),
+            .. Climb_SalePackSheetSource.dictionary.Keys.Select(WrapperClimbTower.GetSource),
+            .. Halloween_SalePackSheetSource.dictionary.Keys.Select(WrapperHalloween.GetSource),
+            .. Thanksgiving_SalePackSheetSource.dictionary.Keys.Select(WrapperThanksgiving2023.GetSourceSalePack),
+            .. Thanksgiving_TicketPackSheetSource.dictionary.Keys.Select(WrapperThanksgiving2023.GetSourceTicket),
         ];
         Assert.NotEmpty(packs);
         Assert.All(packs, pack => Assert.Equal((pack.codeItem.Length, pack.codeItem.Length), (pack.amount.Length, pack.data.Length)));

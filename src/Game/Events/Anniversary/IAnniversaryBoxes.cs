@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Events;
 
 /// <summary>The anniversary as levels see it; it stands in the context while it runs.</summary>
-public interface IAnniversaryBoxes
+public interface IAnniversaryBoxes : IDropsInCampaign
 {
     static IAnniversaryBoxes? Running => Simple.Center.Instance.All<IAnniversaryBoxes>().FirstOrDefault();
 
@@ -24,4 +24,6 @@ public interface IAnniversaryBoxes
 
     /// <summary>One piece of a picture, as a reward.</summary>
     object Picture(int number);
+
+    void IDropsInCampaign.OnGemWave(ResourceDropInGameController drops) => drops.Arm(this);
 }

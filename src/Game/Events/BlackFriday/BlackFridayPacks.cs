@@ -99,7 +99,7 @@ public sealed class UIPackUniqueBF2023 : UIEventSalePackInApp<WrapperBlackFriday
 
     protected override IAPCallbackManager.WherePurchase WherePurchase => IAPCallbackManager.WherePurchase.black_friday;
 
-    protected override SalePackSource GetSource() => SalePackSource.Of(BlackFriday_UniquePackSheetSource.Get(packIndex));
+    protected override SalePackSource GetSource() => WrapperBlackFriday2023.GetSourceUnique(packIndex);
 
     protected override void OnWake()
     {
@@ -125,7 +125,7 @@ public sealed class UIPackEngagingBF2023 : UIEventSalePackGem<WrapperBlackFriday
 
     public static int PriceBefore(int gems, int sale) => sale >= 100 ? 0 : gems * 100 / (100 - sale);
 
-    protected override SalePackSource GetSource() => SalePackSource.Of(BlackFriday_EngagingSheetSource.Get(packIndex));
+    protected override SalePackSource GetSource() => WrapperBlackFriday2023.GetSourceEngaging(packIndex);
 
     protected override void OnWake()
     {

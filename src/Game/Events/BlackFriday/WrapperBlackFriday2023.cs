@@ -36,7 +36,23 @@ public sealed class WrapperBlackFriday2023
 
     protected override string prefix => "black friday 2023";
 
-    public static SalePackSource GetSourceInteresting(int packIndex) => SalePackSource.Of(BlackFriday_InterestingPackSheetSource.Get(packIndex));
+    public static SalePackSource GetSourceInteresting(int packIndex)
+    {
+        var row = BlackFriday_InterestingPackSheetSource.Get(packIndex);
+        return new(row.codeItem, row.amount, new string[row.amount.Length], row.keyPrice, -1, Why_SourceSink.BlackFridayInteresting);
+    }
+
+    public static SalePackSource GetSourceUnique(int packIndex)
+    {
+        var row = BlackFriday_UniquePackSheetSource.Get(packIndex);
+        return new(row.codeItem, row.amount, new string[row.amount.Length], row.keyPrice, row.limitBuy, Why_SourceSink.BlackFridayUnique, row.sale);
+    }
+
+    public static SalePackSource GetSourceEngaging(int packIndex)
+    {
+        var row = BlackFriday_EngagingSheetSource.Get(packIndex);
+        return new(row.codeItem, row.amount, row.data, row.keyPrice, row.limitBuy, Why_SourceSink.BlackFridayEngaging, row.sale);
+    }
 
     public UniqueStage StageOf(int mark) => client.stageUnique![mark] > 0 ? UniqueStage.Claimed : client.inAppTime >= Num_Pack_Unique_Mark[mark] ? UniqueStage.Open : UniqueStage.Locked;
 

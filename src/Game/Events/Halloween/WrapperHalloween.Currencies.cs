@@ -25,7 +25,11 @@ public sealed partial class WrapperHalloween
     /// <summary>Trades of the row that shows a limit.</summary>
     public int LIMIT_EXCHANGE_GEM => 5;
 
-    public static SalePackSource GetSource(int packIndex) => SalePackSource.Of(Halloween_SalePackSheetSource.Get(packIndex));
+    public static SalePackSource GetSource(int packIndex)
+    {
+        var row = Halloween_SalePackSheetSource.Get(packIndex);
+        return new(row.codeItem, row.amount, row.data, row.keyPrice, row.limitBuy, Enum.Parse<Why_SourceSink>(row.why));
+    }
 
     /// <param name="from">The class of the screen that grants them.</param>
     public void AddCandies(int value, string actionKey, Type? from)

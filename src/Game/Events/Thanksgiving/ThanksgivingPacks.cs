@@ -27,7 +27,7 @@ public abstract class ThanksgivingTrade : UIEventChargePack<WrapperThanksgiving2
 
     protected override void OnWake()
     {
-        var row = ExchangePackSource.Of(Thanksgiving_ExchangeSheetSource.Get(packIndex));
+        var row = WrapperThanksgiving2023.GetSourceExchange(packIndex);
         (rewardObj, price, maxTime, whySS) = (new RewardInfo(row.codeString, row.amount, row.data), row.price, row.limitBuy, Why_SourceSink.ThanksgivingExchange);
     }
 }
@@ -48,7 +48,7 @@ public sealed class UIThanksgivingSalePackInApp : UIEventSalePackInApp<WrapperTh
         }
     }
 
-    protected override SalePackSource GetSource() => SalePackSource.Of(Thanksgiving_SalePackSheetSource.Get(packIndex));
+    protected override SalePackSource GetSource() => WrapperThanksgiving2023.GetSourceSalePack(packIndex);
 
     protected override void ClaimReward(string productId, string transactionId)
     {
@@ -66,7 +66,7 @@ public sealed class UIThanksgivingSalePackFree : UIEventSalePack<WrapperThanksgi
 
     protected override string VideoPlace => nameof(LocationClickVideo.ThanksgivingPack);
 
-    protected override SalePackSource GetSource() => SalePackSource.Of(Thanksgiving_SalePackSheetSource.Get(packIndex));
+    protected override SalePackSource GetSource() => WrapperThanksgiving2023.GetSourceSalePack(packIndex);
 
     protected override void ClaimReward(string productId, string transactionId)
     {
@@ -91,7 +91,7 @@ public sealed class UIPackTicketTGGem : UIEventSalePackGem<WrapperThanksgiving20
         lNamePack.Text = LocalizationManager.GetTranslation(Thanksgiving_TicketPackSheetSource.Get(packIndex).namePack);
     }
 
-    protected override SalePackSource GetSource() => SalePackSource.Of(Thanksgiving_TicketPackSheetSource.Get(packIndex));
+    protected override SalePackSource GetSource() => WrapperThanksgiving2023.GetSourceTicket(packIndex);
 
     protected override void ClaimReward(string productId, string transactionId)
     {
@@ -121,7 +121,7 @@ public sealed class UIPackTicketTGInApp : UIEventSalePackInApp<WrapperThanksgivi
         lNamePack.Text = LocalizationManager.GetTranslation(Thanksgiving_TicketPackSheetSource.Get(packIndex).namePack);
     }
 
-    protected override SalePackSource GetSource() => SalePackSource.Of(Thanksgiving_TicketPackSheetSource.Get(packIndex));
+    protected override SalePackSource GetSource() => WrapperThanksgiving2023.GetSourceTicket(packIndex);
 
     protected override void ClaimReward(string productId, string transactionId)
     {

@@ -74,7 +74,17 @@ public sealed partial class WrapperThanksgiving2023 : IMissionReceiver, ICollect
     /// <summary>The caller grants the reward.</summary>
     public void ClaimMission(int index, string nameID) => Changed($"[ stage mission <{nameID}:{index}>: {client.stageMission![index]} => {++client.stageMission[index]}");
 
-    public SalePackSource GetSourceSalePack(int packIndex) => SalePackSource.Of(Thanksgiving_SalePackSheetSource.Get(packIndex));
+    public static SalePackSource GetSourceSalePack(int packIndex)
+    {
+        var row = Thanksgiving_SalePackSheetSource.Get(packIndex);
+        return new(row.codeItem, row.amount, row.data, row.keyPrice, row.limitBuy, Why_SourceSink.ThanksgivingSalePack);
+    }
+
+    public static SalePackSource GetSourceTicket(int packIndex)
+    {
+        var row = Thanksgiving_TicketPackSheetSource.Get(packIndex);
+        return new(row.codeItem, row.amount, row.data, row.keyPrice, row.limitBuy, Why_SourceSink.ThanksgivingTicketShop);
+    }
 
     /// <summary>-1 for a pack without a limit.</summary>
     public int GetNumSalePackAvailable(int packIndex) =>
@@ -82,7 +92,11 @@ public sealed partial class WrapperThanksgiving2023 : IMissionReceiver, ICollect
 
     public void UpdateSalePack(int packIndex) => Changed($"packSale{packIndex} | {client.packSaleTime![packIndex]} => {++client.packSaleTime[packIndex]} ");
 
-    public ExchangePackSource GetSourceExchange(int packIndex) => ExchangePackSource.Of(Thanksgiving_ExchangeSheetSource.Get(packIndex));
+    public static ExchangePackSource GetSourceExchange(int packIndex)
+    {
+        var row = Thanksgiving_ExchangeSheetSource.Get(packIndex);
+        return new(row.codeItem, row.amount, row.data, row.keyPrice, row.limitBuy);
+    }
 
     public void UpdateChargePack(int packIndex) => Changed($"packSale{packIndex} | {client.exchangeChickenTime![packIndex]} => {++client.exchangeChickenTime[packIndex]} ");
 }

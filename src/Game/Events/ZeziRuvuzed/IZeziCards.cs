@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Events;
 
 /// <summary>The card event as levels see it.</summary>
-public interface IZeziCards
+public interface IZeziCards : IDropsInCampaign
 {
     static IZeziCards? Running => Simple.Center.Instance.All<IZeziCards>().FirstOrDefault(cards => cards.Available);
 
@@ -14,4 +14,6 @@ public interface IZeziCards
 
     /// <summary>A card was picked up. It is the player's when the level's takings are.</summary>
     void CountDrop();
+
+    void IDropsInCampaign.OnLastWave(ResourceDropInGameController drops) => drops.Arm(this);
 }

@@ -2,22 +2,18 @@ using System.Collections;
 
 namespace Quorvel.Game.Flow;
 
-/// <summary>What drops only while an event or an offer runs.</summary>
+/// <summary>What drops only while the week's event or an offer runs.</summary>
 public sealed partial class ResourceDropInGameController
 {
     private const int LevelWithoutVideoBox = 7;
-    private const float ChanceOfVideoBox = 0.6f, ChanceOfZeziCard = 0.3f;
-    private const int MostZeziCardsToday = 5, MostAnniversaryBoxesToday = 10;
-    private const int LastLevelWithoutAnniversaryBox = 2;
+    private const float ChanceOfVideoBox = 0.6f;
     private const float NearEdge = 0.8f;
 
-    public string itemEventWeekly = "ItemEventWeekly", itemCardZeziRuvuzed = "ItemZeziRuvuzedCard", itemBoxAnni = "ItemBoxAnniversary";
+    public string itemEventWeekly = "ItemEventWeekly";
 
     /// <summary>The first one drops.</summary>
     public List<ItemRateDrop> itemBoxAds = [new() { item = "ItemBoxAds" }];
 
-    /// <summary>The anniversary box's chance, in percent.</summary>
-    public int rateDropItemEventValue = 30;
     public float timeIntervalDropItemWeekly = 1;
 
     /// <summary>Medals that may wait for the next kill.</summary>
@@ -25,9 +21,6 @@ public sealed partial class ResourceDropInGameController
 
     private int _countCacheEventWeekly, _totalCountEventWeekly;
     private bool _isSetDropBoxAds;
-
-    /// <summary>Raised by the campaign's victory.</summary>
-    public Action<Vector2>? onDropBoxAnni { get; private set; }
 
     /// <summary>For modes without an end of their own: the box may come half way, or at two thirds, to so many waves.</summary>
     public void PlanVideoBox(MainScene session, int waves)
@@ -57,33 +50,12 @@ public sealed partial class ResourceDropInGameController
         for (; _countCacheEventWeekly > 0; _countCacheEventWeekly--) _ = Drop(itemEventWeekly, Beside(place));
     }
 
-    public void OnDropItemCardZeziRuvuzed(Vector2 place)
-    {
-        KillDrops.EventCard = null;
-        if (IZeziCards.Running is not { dropCardToday: < MostZeziCardsToday } cards) return;
-        if (cards.dropCardToday < MostZeziCardsToday - 1 && Rng.Play.Range(0f, 100f) < cards.PercentOfSecondCard) _ = Drop(itemCardZeziRuvuzed, Beside(place + new Vector2(0, 0.5f)));
-        _ = Drop(itemCardZeziRuvuzed, Beside(place));
-    }
-
     public void DropBoxAdsInGame(Vector2 place)
     {
         KillDrops.AdsBox = null;
         if (itemBoxAds.Count == 0) return;
         _ = Drop(itemBoxAds[0].item, place);
         LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.DropInGame, Where_SourceSink.InGame, Currency_SourceSink.BoxAdsDrop, 1, "", 0, 1);
-    }
-
-    public void OnDropEventAnni(Vector2 place)
-    {
-        if (GameContext.CURRENTLEVEL <= LastLevelWithoutAnniversaryBox || !NetManager.Instance.IsOnline) return;
-        onDropBoxAnni = null;
-        _ = Drop(itemBoxAnni, place);
-    }
-
-    private void ArmAnniversaryBox()
-    {
-        if (IAnniversaryBoxes.Running is { State: EventState.InEvent, numBoxInday: < MostAnniversaryBoxesToday, timeEventAnniCollect: > 0 } && rateDropItemEventValue >= Rng.Play.Range(0, 101))
-            onDropBoxAnni = OnDropEventAnni;
     }
 
     private void ArmVideoBox()

@@ -119,7 +119,7 @@ public sealed partial class ResourceDropInGameController : Behaviour, IJoinsLeve
         if (wave >= _waveDrop && !_isSetDropGem)
         {
             (_isSetDropGem, KillDrops.Gem) = (true, OnDropGem);
-            ArmAnniversaryBox();
+            foreach (var running in Simple.Center.Instance.All<IDropsInCampaign>()) running.OnGemWave(this);
         }
         if (wave < 2) return;
         if (!_isSetDropEngine && (wave == _waveMax || wave == _waveMax / 2)) (_isSetDropEngine, KillDrops.Engine) = (true, OnDropItemEngine);
@@ -128,7 +128,8 @@ public sealed partial class ResourceDropInGameController : Behaviour, IJoinsLeve
             (KillDrops.Energy, KillDrops.Card) = (OnDropItemEnergy, OnDropItemCard);
             if (GameContext.CURRENTLEVEL != LevelWithoutVideoBox) ArmVideoBox();
         }
-        if (wave == _waveMax && IZeziCards.Running != null && Rng.Play.Chance(ChanceOfZeziCard)) KillDrops.EventCard = OnDropItemCardZeziRuvuzed;
+        if (wave != _waveMax) return;
+        foreach (var running in Simple.Center.Instance.All<IDropsInCampaign>()) running.OnLastWave(this);
     }
 
     private bool IsCheckWave(int wave) => wave == _waveMax / 2 || wave == 2 * _waveMax / 3;

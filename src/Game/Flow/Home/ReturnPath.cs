@@ -83,14 +83,10 @@ public static class ReturnPath
     private static void ReopenMap(ReloadPopupEnum kind, HomeUIManager popups)
     {
         var map = popups.GetPopup<PopupSelectLevelHome>()!;
-        var (hideCase, mode, popup) = kind switch
-        {
-            ReloadPopupEnum.LevelCampaignRetry or ReloadPopupEnum.LevelCampaignNext => (PopupSelectLevelHome.OnHidePopupCase.ClickLevelObj, GameContext.ModeGamePlay.Campaign, nameof(PopupLevelPrepareInfo)),
-            ReloadPopupEnum.LevelExtraMode => (PopupSelectLevelHome.OnHidePopupCase.Extra, GameContext.ModeGamePlay.Extra, "PopupMainTrial"),
-            ReloadPopupEnum.LevelEndLess => (PopupSelectLevelHome.OnHidePopupCase.Endless, GameContext.ModeGamePlay.EndLess, "PopupLevelInfo"),
-            ReloadPopupEnum.LevelBossAssault => (PopupSelectLevelHome.OnHidePopupCase.BossAssault, GameContext.ModeGamePlay.BossAssault, "PopupLevelInfo"),
-            _ => (default, default, ""),
-        };
+        var side = ModeRules.All.Select(rules => rules.SideMode).FirstOrDefault(way => way?.Back == kind);
+        var (hideCase, mode, popup) = side != null ? (side.Leaving, side.Mode, side.Popup)
+            : kind is ReloadPopupEnum.LevelCampaignRetry or ReloadPopupEnum.LevelCampaignNext ? (PopupSelectLevelHome.OnHidePopupCase.ClickLevelObj, GameContext.ModeGamePlay.Campaign, nameof(PopupLevelPrepareInfo))
+            : (default, default, "");
         if (HomeWays.Prepare(popup, mode) is not { } above)
         {
             map.ShowPopupReplace(canBack: true);

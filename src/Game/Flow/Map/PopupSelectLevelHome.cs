@@ -6,7 +6,6 @@ namespace Quorvel.Game.Flow;
 public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
 {
     private const int LastLevelOfPlainMap = 7, SecondLevel = 2;
-    private const string TrialPopup = "PopupMainTrial";
 
     public ChangeDifficultCampaign changeDifficultCampaign = null!;
     public ButtonWorldListControl panelWorld = null!;
@@ -29,16 +28,12 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
     /// <summary>A list or the long road lies over the map.</summary>
     public bool IsCovered => panelWorld.IsOpen || panelTopPlayer.IsOpen || _road != null;
 
-    private static RemoteConfigData Config => RemoteConfigManager.Config;
-
-    private static PopupLevelInfo? Info => HomeUIManager.Instance?.GetPopup<PopupLevelInfo>();
-
     protected override void OnEnable()
     {
         level7Switch.Active = HomeWays.BestNormalLevel > LastLevelOfPlainMap;
-        btnEndless.Show(Config.levelUnlockEndless);
-        btnBoss.Show(Config.levelUnLockBossAssault);
-        btnTrial.Show(Config.levelUnlockTrial);
+        btnEndless.Show(WayTo(GameContext.ModeGamePlay.EndLess).Level);
+        btnBoss.Show(WayTo(GameContext.ModeGamePlay.BossAssault).Level);
+        btnTrial.Show(WayTo(GameContext.ModeGamePlay.Extra).Level);
         if (TutorialManager.Instance is { } runner && CacheGame.GetMaxLevel3Difficult() == SecondLevel) _ = Run(NameSecondLevel(runner));
     }
 
@@ -72,17 +67,11 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
         _road.Open(this);
     }
 
-    public void OnClickButtonEndless() => Enter(GameContext.ModeGamePlay.EndLess, OnHidePopupCase.Endless, RewardConfigManager.Where.reward_campaign_endless,
-        Config.levelUnlockEndless, canBack => Info?.ShowPopup(PopupLevelInfoType.EndLess, canBack));
+    public void OnClickButtonEndless() => Enter(WayTo(GameContext.ModeGamePlay.EndLess));
 
-    public void OnClickButtonBossAssault() => Enter(GameContext.ModeGamePlay.BossAssault, OnHidePopupCase.BossAssault, RewardConfigManager.Where.reward_campaign_bossAssault,
-        Config.levelUnLockBossAssault, canBack => Info?.ShowPopup(PopupLevelInfoType.BossAssault, canBack));
+    public void OnClickButtonBossAssault() => Enter(WayTo(GameContext.ModeGamePlay.BossAssault));
 
-    public void OnClickButtonExtra() => Enter(GameContext.ModeGamePlay.Extra, OnHidePopupCase.Extra, null, Config.levelUnlockTrial, canBack =>
-    {
-        if (canBack) HomeWays.Show(TrialPopup);
-        else HomeWays.Replace(TrialPopup, canBack: false);
-    });
+    public void OnClickButtonExtra() => Enter(WayTo(GameContext.ModeGamePlay.Extra));
 
     public static OnHidePopupCase GetOnHidePopupCase(OnHidePopupCase hideCase) => hideCase;
 
@@ -147,21 +136,24 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
         Messages.Send(TutorialManager.ButtonsChanged, true);
     }
 
+    private static SideMode WayTo(GameContext.ModeGamePlay mode) => ModeRules.Of(mode).SideMode!;
+
     /// <summary>After a download there is no way back to the map.</summary>
-    private void Enter(GameContext.ModeGamePlay mode, OnHidePopupCase hideCase, RewardConfigManager.Where? place, int level, Action<bool> show)
+    private void Enter(SideMode way)
     {
-        if (HomeWays.IsBusy || place is { } rewards && !CachePvp.rewardConfigManager.isClaimEnable(rewards)) return;
-        if (HomeWays.BestNormalLevel < level)
+        if (HomeWays.IsBusy || way.IsHeldBack) return;
+        if (HomeWays.BestNormalLevel < way.Level)
         {
-            HomeUIManager.Instance?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", HomeWays.UnlockText(level)).SetBtnOK(null, autoClose: true);
+            HomeUIManager.Instance?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", HomeWays.UnlockText(way.Level)).SetBtnOK(null, autoClose: true);
             return;
         }
         DownloadAddressableManager.Instance.CheckDownload(ContentLabels.Extra, () => Open(canBack: false), () => Open(canBack: true));
 
         void Open(bool canBack)
         {
-            (GameContext.modeGamePlay, onHidePopupCase) = (mode, hideCase);
-            show(canBack);
+            (GameContext.modeGamePlay, onHidePopupCase) = (way.Mode, way.Leaving);
+            if (canBack && way.Popup != nameof(PopupLevelInfo)) HomeWays.Show(way.Popup);
+            else HomeWays.Replace(way.Popup, canBack, way.Mode);
         }
     }
 }

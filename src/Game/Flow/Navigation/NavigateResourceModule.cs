@@ -41,9 +41,9 @@ public sealed class NavigateResourceModule : Behaviour
         HomeWays.ReplaceAll(nameof(PopupSelectLevelHome), canBack: true);
     }
 
-    public void OpenEndless() => OpenSideMode(RewardConfigManager.Where.reward_campaign_endless, Config.levelUnlockEndless, GameContext.ModeGamePlay.EndLess);
+    public void OpenEndless() => OpenSideMode(GameContext.ModeGamePlay.EndLess);
 
-    public void OpenBossAssault() => OpenSideMode(RewardConfigManager.Where.reward_campaign_bossAssault, Config.levelUnLockBossAssault, GameContext.ModeGamePlay.BossAssault);
+    public void OpenBossAssault() => OpenSideMode(GameContext.ModeGamePlay.BossAssault);
 
     public void OpenTrialShop()
     {
@@ -115,16 +115,17 @@ public sealed class NavigateResourceModule : Behaviour
         if (!HomeWays.IsBusy) OpenShop(tab, () => HomeWays.Replace("PopupGemShop", canBack: true, resource));
     }
 
-    private static void OpenSideMode(RewardConfigManager.Where reward, int level, GameContext.ModeGamePlay mode)
+    private static void OpenSideMode(GameContext.ModeGamePlay mode)
     {
-        if (!HomeWays.IsBusy && CanClaim(reward) && IsOpenAt(level))
+        var way = ModeRules.Of(mode).SideMode!;
+        if (!HomeWays.IsBusy && !way.IsHeldBack && IsOpenAt(way.Level))
             DownloadAddressableManager.Instance.CheckDownload(ContentLabels.Extra, () => Show(replaces: true), () => Show(replaces: false));
 
         void Show(bool replaces)
         {
             GameContext.modeGamePlay = mode;
-            if (replaces) HomeWays.Replace("PopupLevelInfo", canBack: false, mode);
-            else HomeWays.Show("PopupLevelInfo", mode);
+            if (replaces) HomeWays.Replace(way.Popup, canBack: false, mode);
+            else HomeWays.Show(way.Popup, mode);
         }
     }
 

@@ -6,19 +6,7 @@ public sealed class PopupBottomButtonSelectLevel : Behaviour
     public void Button_Play()
     {
         if (LoadingSceneManager.isLoadingScene) return;
-        if (BattleContext.IsCampaign) Launch(PopupSelectLvCampaign.SceneName);
-        else if (GameContext.modeGamePlay == GameContext.ModeGamePlay.EndLess) LaunchEndless();
-    }
-
-    private static void LaunchEndless()
-    {
-        if (CacheGame.GetTotalPlayEndless() < 1)
-        {
-            Notifier.Tell(ScriptLocalization.notifi_comeback_tomorrow, clickSuccess: false, 1.6f);
-            return;
-        }
-        CacheGame.SetTotalPlayEndless(CacheGame.GetTotalPlayEndless() - 1);
-        Launch("Endless");
+        if (ModeRules.Now.TakePlay() is { } level) Launch(level);
     }
 
     private static void Launch(string level)

@@ -21,13 +21,21 @@ public partial class ModeRules
     /// <summary>The rules of the mode and the event that are chosen now.</summary>
     public static ModeRules Make(MainScene? session = null)
     {
-        _classes ??= Classes.Marked<RulesOfAttribute>()
-            .SelectMany(type => type.GetCustomAttributes<RulesOfAttribute>().Select(mark => KeyValuePair.Create((mark.Mode, mark.Event), type))).ToDictionary();
-        var mode = GameContext.modeGamePlay;
-        var found = _classes.GetValueOrDefault((mode, GameContext.typeEvent)) ?? _classes.GetValueOrDefault((mode, TypeEvent.All));
-        var rules = found == null ? new ModeRules() : (ModeRules)Activator.CreateInstance(found)!;
+        var rules = Of(GameContext.modeGamePlay, GameContext.typeEvent);
         rules.Session = session!;
         return rules;
+    }
+
+    /// <summary>The rules of every mode, for questions about none of them in particular.</summary>
+    public static IEnumerable<ModeRules> All => Enum.GetValues<GameContext.ModeGamePlay>().Select(mode => Of(mode));
+
+    /// <summary>The rules of a mode that need not be chosen.</summary>
+    public static ModeRules Of(GameContext.ModeGamePlay mode, TypeEvent typeEvent = TypeEvent.All)
+    {
+        _classes ??= Classes.Marked<RulesOfAttribute>()
+            .SelectMany(type => type.GetCustomAttributes<RulesOfAttribute>().Select(mark => KeyValuePair.Create((mark.Mode, mark.Event), type))).ToDictionary();
+        var found = _classes.GetValueOrDefault((mode, typeEvent)) ?? _classes.GetValueOrDefault((mode, TypeEvent.All));
+        return found == null ? new ModeRules() : (ModeRules)Activator.CreateInstance(found)!;
     }
 
     // The level

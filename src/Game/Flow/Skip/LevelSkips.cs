@@ -7,36 +7,19 @@ public static class LevelSkips
     public const int gemResetEnergy = 50, timeMaxBuyEnergy = 2;
     public const int levelUnlock = 50;
 
-
     public static bool IsUnlocked => CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) >= levelUnlock;
 
-    private static Type_Mode_Extra Trial => RuvoCacheGame.typeModeExtra;
-
-    private static int OpenAssault => WexoCacheGame.GetDifficultOtherMode(GameContext.ModeGamePlay.BossAssault, Type_Mode_Extra.Aircraft);
-
-    private static int OpenTrial => WexoCacheGame.GetDifficultOtherMode(GameContext.ModeGamePlay.Extra, Trial);
-
-    public static bool IsDayFull(PopupLevelPrepareInfoType kind) => kind switch
-    {
-        PopupLevelPrepareInfoType.BossAssault => WexoCacheGame.GetTimePlayBossAssaultInDay() >= AssaultRun.AttemptsADay,
-        PopupLevelPrepareInfoType.Extra when Trial != Type_Mode_Extra.Wing =>
-            WexoCacheGame.GetTimePlayTrialInDay(Trial) >= Trials.PlaysADay,
-        _ => false,
-    };
+    /// <summary>The mode whose plays can be skipped from that page of the preparation.</summary>
+    public static ModeRules? ModeOf(PopupLevelPrepareInfoType kind) => ModeRules.All.FirstOrDefault(rules => rules.SkipsFrom == kind);
 
     /// <summary>Why this play can't be skipped now; none when it can.</summary>
     public static string? Refusal(PopupLevelPrepareInfoType kind)
     {
         if (!IsUnlocked) return ScriptLocalization.msg_unlock_by_level.Replace("%{level_number}", $"{levelUnlock}");
-        if (IsDayFull(kind)) return ScriptLocalization.msg_error_wait_for_next_round;
+        var mode = ModeOf(kind);
+        if (mode is not { IsDayFull: false }) return ScriptLocalization.msg_error_wait_for_next_round;
         if (WexoCacheGame.GetEnergySkip() < energySkipRequire) return ScriptLocalization.notifi_not_enough_resources;
-        return kind switch
-        {
-            PopupLevelPrepareInfoType.BossAssault when WexoCacheGame.CurrentDifficultBossAssaultSelected >= OpenAssault => ClearFirst(ScriptLocalization.title_boss_assault, OpenAssault),
-            PopupLevelPrepareInfoType.Extra when WexoCacheGame.selectDifficultExtraMode >= OpenTrial => ClearFirst(ScriptLocalization.title_select_mode, OpenTrial),
-            PopupLevelPrepareInfoType.Campaign when StarRow.Saved().Contains(false) => ScriptLocalization.msg_passed_level_3_star,
-            _ => null,
-        };
+        return mode.SkipRefusal;
     }
 
     public static string ClearFirst(string mode, int difficulty) =>
@@ -50,14 +33,8 @@ public static class LevelSkips
         Prefs.Together(() =>
         {
             WexoCacheGame.SetEnergySkip(WexoCacheGame.GetEnergySkip() - energySkipRequire);
-            if (kind == PopupLevelPrepareInfoType.Campaign) LevelCounters.Tell(1, "skip_campaign_level_a_times");
-            (kind switch
-            {
-                PopupLevelPrepareInfoType.Campaign => rewards.GetRewardCampaign(),
-                PopupLevelPrepareInfoType.EndLess => rewards.GetRewardEndless(),
-                PopupLevelPrepareInfoType.BossAssault => rewards.GetRewardBossAssault(OpenAssault),
-                _ => rewards.GetRewardTrail(Trial, OpenTrial),
-            }).Grant();
+            ModeOf(kind)!.Skip(rewards);
+            rewards.Grant();
         });
         return rewards;
     }

@@ -17,13 +17,7 @@ public sealed class PopupGameWinSkip : BasePopup<PopupGameWinSkip>
     {
         _rewards = rewards;
         var isCampaign = mode == GameContext.ModeGamePlay.Campaign;
-        lLevel.Text = mode switch
-        {
-            GameContext.ModeGamePlay.EndLess => ScriptLocalization.endless,
-            GameContext.ModeGamePlay.BossAssault => ScriptLocalization.title_boss_assault,
-            GameContext.ModeGamePlay.Extra => ScriptLocalization.title_select_mode,
-            _ => LevelTexts.Level,
-        };
+        lLevel.Text = ModeRules.Of(mode).ShortTitle;
         (lMode.Text, lGold.Text) = (isCampaign ? LevelTexts.Road : "", LevelTexts.WithBonus(rewards.goldCollect, rewards.goldBonus));
         lGoldLimit.Text = LevelTexts.GoldLimit;
         Video = isCampaign ? RandomShowX4Coin(rewards.goldCollect + rewards.goldBonus) : null;

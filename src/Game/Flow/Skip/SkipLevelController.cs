@@ -77,8 +77,7 @@ public sealed class SkipLevelController : Behaviour
     private void Show()
     {
         var energy = WexoCacheGame.GetEnergySkip();
-        var hasSkip = _kind is not (PopupLevelPrepareInfoType.Event or PopupLevelPrepareInfoType.ClanWar);
-        btnSkip.Active = hasSkip && !_isWithheld && !LevelSkips.IsDayFull(_kind) && CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) > LastLevelWithoutButton;
+        btnSkip.Active = LevelSkips.ModeOf(_kind) is { IsDayFull: false } && !_isWithheld && CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) > LastLevelWithoutButton;
         sBtnSkip.Sprite = LevelSkips.IsUnlocked ? "UI5_Hanga_Btn_New_Yl" : "UI5_Hanga_Btn_New_Grey";
         lEnergy.Text = $"{energy}/{LevelSkips.FullEnergy}";
         btnAddEnergy.Active = energy == 0 && WexoCacheGame.GetTimeBuyEnergy() > 0;

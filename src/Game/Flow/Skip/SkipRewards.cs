@@ -1,9 +1,9 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>What a skipped play pays: about what a won one would, within the same limits of the day. Drawing counts towards those limits.</summary>
-public sealed class SkipRewards
+public sealed partial class SkipRewards
 {
-    private const int HighestDifficulty = 5, BoxesOfAssault = 5;
+    private const int HighestDifficulty = 5;
     private const int MostMedalsOfWeek = 7000;
     private const int PercentOfGem = 80, PercentOfEngine = 15;
     private const float RoyaltyBonus = 0.3f;
@@ -43,57 +43,6 @@ public sealed class SkipRewards
         AddFinds();
         AddBonus(CampaignProgress.BonusKey, -1);
         WexoCacheGame.UpdateTimePlayLevel(level, difficulty, WexoCacheGame.GetTimePlayLevel(level, difficulty) + 1);
-        return this;
-    }
-
-    public SkipRewards GetRewardEndless()
-    {
-        Where = Where_SourceSink.EndLess;
-        if (PelloCacheGame.NumRemainEndless > 0 && (GoldLeftToday > 0 || CacheGameStatic.unlimitedGold))
-        {
-            var gold = NextWaveCoinEnlessSheetSource.GetDictionary().Values.Where(row => row.numWave < WexoCacheGame.GetHighestWaveEndless()).Sum(row => row.NumResourcesGet);
-            var rows = DataCoefficientEnemyEndlessSheetSource.GetDictionary().Count;
-            var bonus = (int)(GetBonusCoin() * gold * DataCoefficientEnemyEndlessSheetSource.Get(GameContext.MAXWORLD > rows ? rows - 1 : GameContext.MAXWORLD).bonusRatio);
-            var percent = Rng.Play.Range(60, 101);
-            (goldCollect, goldBonus) = ((int)((long)gold * percent / 100), (int)((long)bonus * percent / 100));
-        }
-        AddMedals(80, 130, "drop_endless");
-        WexoCacheGame.SetTimeCollectEndless(Math.Max(0, --PelloCacheGame.NumRemainEndless));
-        return this;
-    }
-
-    /// <summary>Pays the highest difficulty that was completed, whichever is chosen.</summary>
-    public SkipRewards GetRewardBossAssault(int highestOpen)
-    {
-        Where = Where_SourceSink.BossAssault;
-        if (highestOpen > HighestDifficulty) WexoCacheGame.CurrentDifficultBossAssaultSelected = HighestDifficulty;
-        WexoCacheGame.ClearDataBossAssaultSkip();
-        AddMedals(30, 50);
-        for (var box = 0; box < BoxesOfAssault; box++)
-        {
-            var drawn = WexoCacheGame.GetNextRewardResult(Completed(highestOpen));
-            listReward.Add(new KeyValueItem(drawn.key, Math.Max(1, (int)(Rng.Play.Range(0.6f, 1f) * drawn.value)), drawn.item));
-        }
-        // They are granted with the skip: the mode's own result must not offer them again.
-        WexoCacheGame.SetRewardResultBossAssault("");
-        WexoCacheGame.SetCurrentWaveBossAssault(1);
-        AddBonus("on_complete_boss_assault", BoxesOfAssault);
-        WexoCacheGame.SetTimePlayBossAssaultInDay(WexoCacheGame.GetTimePlayBossAssaultInDay() + 1);
-        return this;
-    }
-
-    public SkipRewards GetRewardTrail(Type_Mode_Extra kind, int highestOpen)
-    {
-        Where = kind == Type_Mode_Extra.Drone ? Where_SourceSink.Trial_Drone : Where_SourceSink.Trial_Aircraft;
-        if (highestOpen > HighestDifficulty) WexoCacheGame.selectDifficultExtraMode = HighestDifficulty;
-        if (kind != Type_Mode_Extra.Wing)
-        {
-            AddMedals(30, 50);
-            WexoCacheGame.SetTimePlayTrialInDay(kind, WexoCacheGame.GetTimePlayTrialInDay(kind) + 1);
-        }
-        var most = Trials.CoinsAt(Completed(highestOpen));
-        listReward.Add(new RewardInfo(ItemTypeEnum.ResourceTrialMode, (int)(Rng.Play.Range(0.6f, 1f) * most)));
-        AddBonus("on_complete_trial", -1);
         return this;
     }
 

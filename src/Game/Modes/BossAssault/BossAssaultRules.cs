@@ -13,6 +13,19 @@ public sealed class BossAssaultRules : ModeRules
 
     private static int Difficulty => WexoCacheGame.CurrentDifficultBossAssaultSelected;
 
+    private static int HighestOpen => WexoCacheGame.GetDifficultOtherMode(GameContext.ModeGamePlay.BossAssault, Type_Mode_Extra.Aircraft);
+
+    public override SideMode SideMode => new(GameContext.ModeGamePlay.BossAssault, RemoteConfigManager.Config.levelUnLockBossAssault,
+        PopupSelectLevelHome.OnHidePopupCase.BossAssault, ReloadPopupEnum.LevelBossAssault, RewardConfigManager.Where.reward_campaign_bossAssault);
+
+    public override PopupLevelPrepareInfoType? SkipsFrom => PopupLevelPrepareInfoType.BossAssault;
+
+    public override string ShortTitle => ScriptLocalization.title_boss_assault;
+
+    public override bool IsDayFull => WexoCacheGame.GetTimePlayBossAssaultInDay() >= AssaultRun.AttemptsADay;
+
+    public override string? SkipRefusal => Difficulty >= HighestOpen ? LevelSkips.ClearFirst(ShortTitle, HighestOpen) : null;
+
     public override string[] PlayMissions => ["play_boss_assault_a_times"];
 
     public override string Title => $"{ScriptLocalization.title_boss_assault} {ScriptLocalization.level_upgrade} {Difficulty}";
@@ -35,6 +48,8 @@ public sealed class BossAssaultRules : ModeRules
         if (level?.Get<Tarnwell.LevelManager>() != null) _ = level.Add<BossAssaultLevelManager>();
         return level;
     }
+
+    public override void Skip(SkipRewards rewards) => rewards.GetRewardBossAssault(HighestOpen);
 
     public override void PlanWaves(WaveCacheManager feeder)
     {

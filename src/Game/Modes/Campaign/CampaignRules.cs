@@ -15,6 +15,10 @@ public sealed class CampaignRules : ModeRules
 
     private static bool IsExtra => GameContext.levelCampaignMode == GameContext.LevelCampaignMode.Extra;
 
+    public override PopupLevelPrepareInfoType? SkipsFrom => PopupLevelPrepareInfoType.Campaign;
+
+    public override string? SkipRefusal => StarRow.Saved().Contains(false) ? ScriptLocalization.msg_passed_level_3_star : null;
+
     public override string[] PlayMissions => ["play_a_campain_levels"];
 
     public override string Title => IsExtra
@@ -34,6 +38,14 @@ public sealed class CampaignRules : ModeRules
     public override EnemyDamageRule Hits => new(GameContext.DamageByDifficult(), ReadsEventRows: false);
 
     public override string MedalDropKey => "drop_campain_level";
+
+    public override string TakePlay() => PopupSelectLvCampaign.SceneName;
+
+    public override void Skip(SkipRewards rewards)
+    {
+        LevelCounters.Tell(1, "skip_campaign_level_a_times");
+        _ = rewards.GetRewardCampaign();
+    }
 
     /// <summary>The level that is flown is the level that is paid.</summary>
     public override void Prepare(string sceneName)

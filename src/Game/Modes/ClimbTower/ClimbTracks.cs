@@ -5,11 +5,23 @@ namespace Quorvel.Game.Modes;
 /// <summary>The tower's missions of the day.</summary>
 public sealed class Climb_Mission_Generator : Event_Mission_Generator<ILCollection_2022, MissionSheetSource, WrapperClimbTower>
 {
+    /// <summary>The missions name places in this list. Place 0 is no reward.</summary>
+    private static readonly (int Amount, string Name)[] Rewards =
+    [
+        (0, ""), (2, "Gem"), (2000, "Gold"), (500, "Energy"), (2, "AircraftRandomCard"), (2, "DroneRandomCard"), (2, "WingRandomCard"),
+        (3, "AircraftRandomCard"), (3, "DroneRandomCard"), (3, "WingRandomCard"), (3000, "Gold"),
+    ];
+
     protected override string MessageString => WrapperClimbTower.MissionsChanged;
 
     protected override Why_SourceSink why => Why_SourceSink.EventClimbMission;
 
-    public static List<MissionSheetSource> GetSourceFromSheet() => MissionSheetSource.OfClimbTower();
+    public static List<MissionSheetSource> GetSourceFromSheet() => Climb_MissionSheetSource.GetDictionary().Values.Select(row => new MissionSheetSource
+    {
+        NAME_ID = row.NAME_ID, key_translation = row.key_translation, list_Quantity = row.list_Quantity,
+        list_Reward_Amount = Array.ConvertAll(row.reward, place => Rewards[place].Amount),
+        list_Reward_String = Array.ConvertAll(row.reward, place => Rewards[place].Name), sprite_key = row.sprite_key,
+    }).ToList();
 }
 
 /// <summary>The achievements: a track for each difficulty, of which one is shown.</summary>

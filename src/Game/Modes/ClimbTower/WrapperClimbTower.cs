@@ -56,7 +56,11 @@ public sealed partial class WrapperClimbTower : WrapperBase<ClimbTowerClient, Ob
     public static float GetRateScalePowerEnemy(int level, int difficulty) =>
         DataEnemyEventClimbTowerSheetSource.Get(Math.Clamp(level, 0, MaxLevel - 1)).ratePower[Math.Clamp(difficulty, 1, ModeScreens.Difficulties) - 1];
 
-    public static SalePackSource GetSource(int packIndex) => SalePackSource.Of(Climb_SalePackSheetSource.Get(packIndex));
+    public static SalePackSource GetSource(int packIndex)
+    {
+        var row = Climb_SalePackSheetSource.Get(packIndex);
+        return new(row.codeItem, row.amount, new string[row.codeItem.Length], row.keyPrice, row.limitBuy, Enum.Parse<Why_SourceSink>(row.why));
+    }
 
     public static List<int> GetAllItem() => [.. Enumerable.Range(1, Effects)];
 

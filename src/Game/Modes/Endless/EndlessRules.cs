@@ -13,6 +13,13 @@ public sealed class EndlessRules : ModeRules
 
     private static int Waves => PanelUITop.Instance?.numWaveEndlessPassed ?? 0;
 
+    public override SideMode SideMode =>
+        new(GameContext.ModeGamePlay.EndLess, RemoteConfigManager.Config.levelUnlockEndless, PopupSelectLevelHome.OnHidePopupCase.Endless, WayHome, RewardConfigManager.Where.reward_campaign_endless);
+
+    public override PopupLevelPrepareInfoType? SkipsFrom => PopupLevelPrepareInfoType.EndLess;
+
+    public override string ShortTitle => Title;
+
     public override string[] PlayMissions => ["play_endless_a_times"];
 
     public override string Title => ScriptLocalization.endless;
@@ -42,6 +49,19 @@ public sealed class EndlessRules : ModeRules
         var world = Math.Min(GameContext.GetMaxWorldByDifficult(GameContext.DIFFICULT_NOMAL), BonusCoinEndlessSheetSource.GetDictionary().Count);
         return (int)(NextWaveCoinEnlessSheetSource.Get(wave).NumResourcesGet * BonusCoinEndlessSheetSource.Get(world).bonusRatioCoin);
     }
+
+    public override string? TakePlay()
+    {
+        if (CacheGame.GetTotalPlayEndless() < 1)
+        {
+            Notifier.Tell(ScriptLocalization.notifi_comeback_tomorrow, clickSuccess: false, 1.6f);
+            return null;
+        }
+        CacheGame.SetTotalPlayEndless(CacheGame.GetTotalPlayEndless() - 1);
+        return "Endless";
+    }
+
+    public override void Skip(SkipRewards rewards) => rewards.GetRewardEndless();
 
     public override void PlanWaves(WaveCacheManager feeder) => feeder.OneLevelAWave(PlannedWaves, wave => DataCoefficientEnemyEndlessSheetSource.Get(wave).coeff);
 

@@ -12,6 +12,19 @@ public sealed class TrialRules : ModeRules
 
     private static int Difficulty => WexoCacheGame.selectDifficultExtraMode;
 
+    private static int HighestOpen => WexoCacheGame.GetDifficultOtherMode(GameContext.ModeGamePlay.Extra, Kind);
+
+    public override SideMode SideMode =>
+        new(GameContext.ModeGamePlay.Extra, RemoteConfigManager.Config.levelUnlockTrial, PopupSelectLevelHome.OnHidePopupCase.Extra, WayHome, Popup: "PopupMainTrial");
+
+    public override PopupLevelPrepareInfoType? SkipsFrom => PopupLevelPrepareInfoType.Extra;
+
+    public override string ShortTitle => ScriptLocalization.title_select_mode;
+
+    public override bool IsDayFull => Kind != Type_Mode_Extra.Wing && WexoCacheGame.GetTimePlayTrialInDay(Kind) >= Trials.PlaysADay;
+
+    public override string? SkipRefusal => Difficulty >= HighestOpen ? LevelSkips.ClearFirst(ShortTitle, HighestOpen) : null;
+
     public override string[] PlayMissions => Kind switch
     {
         Type_Mode_Extra.Aircraft => ["play_trial_mode_a_match", "play_aircraft_trial_a_times"],
@@ -34,6 +47,8 @@ public sealed class TrialRules : ModeRules
     public override string? MedalFinishKey => Kind switch { Type_Mode_Extra.Aircraft => "complete_aircraft_trail", Type_Mode_Extra.Drone => "complete_drone_trail", _ => null };
 
     public override EnemyDrops Drops => EnemyDrops.Items | (Trials.Mode == Mode_Extra.Timer ? EnemyDrops.Timers : EnemyDrops.Bullets);
+
+    public override void Skip(SkipRewards rewards) => rewards.GetRewardTrail(Kind, HighestOpen);
 
     public override void PlanWaves(WaveCacheManager feeder)
     {

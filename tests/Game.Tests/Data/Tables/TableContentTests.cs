@@ -63,7 +63,7 @@ public sealed class TableContentTests
     [Fact]
     public void Missions_of_the_side_games_reward_with_items_that_exist()
     {
-        var missions = MissionSheetSource.OfClimbTower().Concat(MissionSheetSource.OfDuckRace()).ToList();
+        var missions = Climb_Mission_Generator.GetSourceFromSheet().Concat(DuckRace.DuckRace_Mission_Generator.GetSourceFromSheet()).ToList();
         Assert.Equal(25, missions.Count);
         Assert.All(missions, mission => Assert.True(mission.list_Reward_Amount.Length >= 2 && mission.list_Reward_Amount.All(amount => amount > 0)));
         Assert.All(missions.SelectMany(mission => mission.list_Reward_String), name => Assert.True(Enum.TryParse<ItemTypeEnum>(name, out _)));

@@ -1,4 +1,4 @@
-namespace Quorvel.Game.Events;
+namespace Quorvel.Game.Flow;
 
 /// <summary>The weekly event as levels see it; it stands in the context while it runs.</summary>
 public interface IWeeklyMedals

@@ -1,4 +1,4 @@
-namespace Quorvel.Game.Kit;
+namespace Quorvel.Game.Modes;
 
 /// <summary>"endless 20": the pilot flies the endless level for so many minutes of game time, unhurt, and a line a minute tells what the run holds.</summary>
 public sealed class EndlessCommand : ICommand

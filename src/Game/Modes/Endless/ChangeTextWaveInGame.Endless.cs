@@ -1,14 +1,9 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>Modes that count their own waves, whatever the level's index is.</summary>
+/// <summary>An endless run counts its own waves, whatever the level's index is: each pays, and is saved.</summary>
 public sealed partial class ChangeTextWaveInGame
 {
     private const int WavesBetweenCards = 10;
-
-    /// <summary>A boss assault opens with two waves that do not count.</summary>
-    private const int OpeningWaves = 2;
-
-    public int waveCacheBossAssault { get; set; }
 
     public void OnNextWaveEndless(int index)
     {
@@ -25,14 +20,5 @@ public sealed partial class ChangeTextWaveInGame
         lcoinBonusWave.Object.ReActive();
         _ = Delay(1, () => lcoinBonusWave.Object.Active = false);
         if (numWave % WavesBetweenCards == 0) OfferBonus();
-    }
-
-    /// <summary>The saved wave goes on from run to run.</summary>
-    public void OnNextWaveBossAssault(int index)
-    {
-        if (numWave < OpeningWaves) numWave++;
-        else WexoCacheGame.SetCurrentWaveBossAssault(++waveCacheBossAssault);
-        lnumWave.Number = waveCacheBossAssault;
-        MainScene.Instance?.BankAll();
     }
 }

@@ -1,0 +1,26 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>What home asks about a mode: the way in, and what a play pays that is skipped.</summary>
+public partial class ModeRules
+{
+    /// <summary>Its place on the map, for modes beside the campaign.</summary>
+    public virtual SideMode? SideMode => null;
+
+    /// <summary>The page of the preparation from which its plays can be skipped; none where they can't.</summary>
+    public virtual PopupLevelPrepareInfoType? SkipsFrom => null;
+
+    /// <summary>What a skipped play is called.</summary>
+    public virtual string ShortTitle => LevelTexts.Level;
+
+    /// <summary>All plays of the day are used up.</summary>
+    public virtual bool IsDayFull => false;
+
+    /// <summary>What the player has to do before this play can be skipped.</summary>
+    public virtual string? SkipRefusal => null;
+
+    /// <summary>For a PLAY button without preparation: pays the play, and names the level. None when there is no play left, or the mode needs its preparation.</summary>
+    public virtual string? TakePlay() => null;
+
+    /// <summary>Draws what a skipped play pays.</summary>
+    public virtual void Skip(SkipRewards rewards) { }
+}
