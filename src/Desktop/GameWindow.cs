@@ -106,9 +106,9 @@ public sealed class GameWindow : IDisposable
         bool hasFocus = Raylib.IsWindowFocused();
         if (hasFocus == _hasFocus) return;
         _hasFocus = hasFocus;
-        // The game stands still at once; menus stay alive.
+        // A fight opens its pause only while time runs, so it hears first. Then the game stands still; menus stay alive.
+        World.TellPaused(!hasFocus);
         if (hasFocus) _standstill?.Dispose();
         else _standstill = Time.Slow(0, "The window has lost the player's attention");
-        World.TellPaused(!hasFocus);
     }
 }

@@ -78,6 +78,7 @@ public sealed class SocialTests : IDisposable
         Installation.WaitUntil(() => CachePvp.NewMailNumber == 1);
         new CSMail().Send(false);
         Installation.WaitUntil(() => CachePvp.NewMailNumber == 0);
+        Assert.StartsWith("Welcome aboard", DataJsonMail.Stored.listQuorvelMail.Single().message, StringComparison.Ordinal);
         var gold = CacheGame.GetTotalCoin();
         new CSClaimMail(DataJsonMail.Stored.listQuorvelMail.Single().id).Send(false);
         Installation.WaitUntil(() => DataJsonMail.Stored.listQuorvelMail[0].hasClaimed == 1);

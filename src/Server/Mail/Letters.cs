@@ -21,7 +21,10 @@ public sealed class Letters : Feature
     /// <summary>Once for each player.</summary>
     public void Welcome(long player)
     {
-        if (Store.Run("INSERT OR IGNORE INTO welcomed (player) VALUES ($0)", player) == 1) Server.Get<MailBox>().Send(player, Server.Content.Read<QuorvelMail>("welcome_mail"));
+        if (Store.Run("INSERT OR IGNORE INTO welcomed (player) VALUES ($0)", player) != 1) return;
+        var mail = Server.Content.Read<QuorvelMail>("welcome_mail");
+        mail.message = Server.Get<Words>().For(player, mail.message);
+        Server.Get<MailBox>().Send(player, mail);
     }
 
     /// <summary>Each greeting once for each player, since its gifts are for good.</summary>

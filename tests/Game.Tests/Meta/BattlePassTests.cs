@@ -173,6 +173,10 @@ public class BattlePassTests : HomeTest
         Assert.Equal(5, DailyQuests.Kinds.Where(DailyQuests.IsChosen).Select(kind => DailyQuestSheetSource.Get($"{kind}").typeQuest).Distinct().Count());
         Assert.Equal(70, CacheGame.GetNumberDailyQuestAchieved("KillEnemyEasy"));
 
+        Assert.False(DailyQuests.HasGift);
+        CacheGame.SetCompleteItemDailyQuest($"{DailyQuests.Kinds.First(DailyQuests.IsChosen)}", 1);
+        Assert.True(DailyQuests.HasGift);
+
         DailyCounters.Reset();
         Assert.Equal((0, false), (CacheGame.GetNumberDailyQuestAchieved("KillEnemyEasy"), DailyQuests.Kinds.Any(DailyQuests.IsChosen)));
     }

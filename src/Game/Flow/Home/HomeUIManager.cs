@@ -49,7 +49,7 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
         if (LoadingSceneManager.IsCovering || HomeWays.IsBusy) return;
 
         if (Input.IsPressed(GameKey.Confirm)) Confirm();
-        else if (Input.IsPressed(GameKey.Back) && !TutorialManager.HoldsInput) GoBack();
+        else if (Input.IsPressed(GameKey.Back)) GoBack();
     }
 
     /// <summary>Enter plays: from home into the preparation, from there into the fight. In a lesson it answers the lesson.</summary>
@@ -62,7 +62,8 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
 
     private static void GoBack()
     {
-        if (PanelNavigateResource.Instance is { IsOpen: true } panel) panel.HidePopup();
+        if (TutorialManager.HoldsInput) TutorialManager.Instance!.GoBack();
+        else if (PanelNavigateResource.Instance is { IsOpen: true } panel) panel.HidePopup();
         else if (PopupStack.PopupStackCount > 0) PopupStack.Peek()!.OnClickBtnBack();
     }
 

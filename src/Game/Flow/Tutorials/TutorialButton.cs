@@ -5,6 +5,9 @@ public sealed class TutorialButton : Behaviour
 {
     public string[] Names = [];
 
+    /// <summary>The back key presses it, too, when a lesson asks for it.</summary>
+    public bool IsWayBack;
+
     protected override void OnEnable()
     {
         if (TutorialManager.Instance is not { } runner) return;

@@ -60,6 +60,12 @@ public sealed partial class TutorialManager : Behaviour
         else if (spineTutorial.Object.Active) spineTutorial.DisplayNextSentence();
     }
 
+    /// <summary>The back key counts where the lesson asks to go back.</summary>
+    public void GoBack()
+    {
+        if (Highlighted?.Object.Get<TutorialButton>() is { IsWayBack: true }) Highlighted.Click();
+    }
+
     public void SetStatusSpineDone(Message message) => _spineDone = message.Data is true;
 
     public void ForcePassStep(Message message) => _forcePass = message.Data is true;

@@ -17,6 +17,19 @@ public static class DailyQuests
 
     public static IEnumerable<TypeItemDailyQuest> Kinds => Enum.GetValues<TypeItemDailyQuest>().Where(kind => kind > 0);
 
+    /// <summary>A box waits to be opened.</summary>
+    public static bool HasGift
+    {
+        get
+        {
+            var done = Kinds.Count(kind => IsChosen(kind) && IsDone(kind));
+            return Boxes.Any(box => box <= done && CacheGame.GetTypeShowGiftBoxDailyQuest(box) != Claimed);
+        }
+    }
+
+    public static bool IsDone(TypeItemDailyQuest kind) =>
+        CacheGame.GetCompleteItemDailyQuest($"{kind}") == 1 || CacheGame.GetNumberDailyQuestAchieved($"{kind}") >= (int)DailyQuestSheetSource.Get($"{kind}").valueQuest;
+
     public static bool IsChosen(TypeItemDailyQuest kind) => CacheGame.GetItemDailyQuestChooseShow($"{kind}") == 1;
 
     /// <summary>A new day: nothing is chosen, done or opened.</summary>

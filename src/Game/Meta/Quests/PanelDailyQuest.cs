@@ -61,7 +61,7 @@ public sealed class ItemDailyQuest : Behaviour
     {
         var row = DailyQuestSheetSource.Get($"{kind}");
         var (progress, target) = (CacheGame.GetNumberDailyQuestAchieved($"{kind}"), (int)row.valueQuest);
-        if (progress >= target) CacheGame.SetCompleteItemDailyQuest($"{kind}", 1);
+        if (DailyQuests.IsDone(kind)) CacheGame.SetCompleteItemDailyQuest($"{kind}", 1);
 
         Done.Active = completeQuest = CacheGame.GetCompleteItemDailyQuest($"{kind}") == 1;
         valueScrollBarSapXep = completeQuest ? -1 : (float)progress / target;
