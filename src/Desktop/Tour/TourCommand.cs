@@ -61,17 +61,8 @@ public sealed class TourCommand : ICommand
     private TourFindings Visit(string name, params string[] more)
     {
         var folder = Directory.CreateDirectory(FolderOf(name)).FullName;
-        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardError = true };
-        start.Environment["QUORVEL_DATA"] = folder;
-        start.Environment.Remove("QUORVEL_SERVER");
-        // Idle threads that spin take the processor from the other players.
-        start.Environment["DOTNET_ThreadPool_UnfairSemaphoreSpinLimit"] = "0";
-        var commandLine = Environment.GetCommandLineArgs();
-        var isHosted = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
-        foreach (var word in commandLine.Skip(isHosted ? 0 : 1).Concat(["--visit", name, "--folder", folder, .. more])) start.ArgumentList.Add(word);
-
         var watch = Stopwatch.StartNew();
-        using var process = Process.Start(start)!;
+        using var process = OwnProcess.Start(folder, [.. Environment.GetCommandLineArgs().Skip(1), "--visit", name, "--folder", folder, .. more]);
         var complaints = process.StandardError.ReadToEndAsync();
         if (!process.WaitForExit(LongestVisit)) process.Kill();
         var report = Path.Combine(folder, TourVisit.Report);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using Quorvel.Server;
 
@@ -16,6 +17,7 @@ internal sealed class TourVisit(Options options)
     private readonly string _folder = options.Text("folder");
     private readonly int _seed = (int)options.Number("seed", 1);
     private DirectLink? _link;
+    private KilledGame? _killed;
 
     public int Run()
     {
@@ -28,9 +30,10 @@ internal sealed class TourVisit(Options options)
         {
             StartGame(hand, watch);
             if (_name == Gallery) LookAtExhibits(hand, watch);
-            else Walk(hand, watch);
+            else if (_killed is not { OnlyLooks: true }) Walk(hand, watch);
         }
         catch (Exception e) { Log.Error(e, "The game fell over"); }
+        _killed?.Dispose();
         File.WriteAllText(Path.Combine(_folder, Report), JsonSerializer.Serialize(watch.Findings));
         return 0;
     }
@@ -50,13 +53,20 @@ internal sealed class TourVisit(Options options)
             foreach (var file in Directory.EnumerateFiles(options.Text("save"))) File.Copy(file, Path.Combine(_folder, Path.GetFileName(file)));
         Prefs.Open(_folder);
         LocalizationManager.CurrentLanguage = options.Language.Length > 0 ? options.Language : Language.English.Name;
-        if (_name != OwnSave) (TourSave.All.FirstOrDefault(save => save.Name == _name) ?? TourSave.All[0]).Grow();
+        var isNew = _name != OwnSave && SaveJournal.Reached == 0;
+        if (isNew) (TourSave.All.FirstOrDefault(save => save.Name == _name) ?? TourSave.All[0]).Grow();
         Rng.Play.Seed((ulong)_seed);
-        var began = WallClock.UtcNow;
+        var began = options.Text("from") is { Length: > 0 } ticks ? new DateTime(long.Parse(ticks, CultureInfo.InvariantCulture), DateTimeKind.Utc) : WallClock.UtcNow;
         WallClock.Set(() => began.AddSeconds(Time.RealNow));
+        if (options.Text("killed") is { Length: > 0 } plan) _killed = new KilledGame(_folder, plan, () => watch.Findings.LastTaps().LastOrDefault());
         watch.ShowStandIns();
-        Program.StartGame(link => _link = link);
+        Program.StartGame(link =>
+        {
+            _link = link;
+            _killed?.Overhear(link);
+        });
         hand.WaitUntil(() => PopupRegistry.Current != null, 30);
+        _killed?.Compare(hand);
     }
 
     private void Walk(PlayerHand hand, TourWatch watch)

@@ -19,13 +19,20 @@ public static class Prefs
     private static Task<string?>? _writing;
     private static bool _changed;
     private static long _nextWriteAt;
+    private static readonly List<Action> Waiting = [];
     private static int _together;
+
+    /// <summary>Told the key of each value that changes, and "" when all that has changed so far is about to be written. For checks.</summary>
+    public static event Action<string>? Watched;
 
     /// <summary>Where the file lies; none while nothing is kept.</summary>
     public static string? Folder => _file?.Folder;
 
     /// <summary>What was in the way when they were opened.</summary>
     public static PrefsTrouble Trouble { get; private set; }
+
+    /// <summary>Some changes that belong together are made and others are still to come: nobody outside may see this state.</summary>
+    public static bool IsHalfway => _together > 0;
 
     /// <summary>Changes do not reach the disk just now: the last write failed, or none is allowed in this run.</summary>
     public static bool IsFailing { get; private set; }
@@ -57,18 +64,35 @@ public static class Prefs
     /// </summary>
     public static void Together(Action changes)
     {
-        var (plain, secure) = (Plain.ToArray(), Secure.ToArray());
+        var (plain, secure, waiting) = (Plain.ToArray(), Secure.ToArray(), Waiting.Count);
         _together++;
         try { changes(); }
         catch
         {
             Restore(Plain, plain);
             Restore(Secure, secure);
+            Waiting.RemoveRange(waiting, Waiting.Count - waiting);
             Edition++;
             throw;
         }
         finally { _together--; }
+        if (_together > 0) return;
         Flush();
+        while (Waiting.Count > 0)
+        {
+            var next = Waiting[0];
+            Waiting.RemoveAt(0);
+            next();
+        }
+    }
+
+    /// <summary>
+    /// For what tells others of a change: at once, or when all that is being changed together is on the disk, and never when it is taken back.
+    /// </summary>
+    public static void WhenKept(Action action)
+    {
+        if (_together > 0) Waiting.Add(action);
+        else action();
     }
 
     /// <summary>Returns when everything is on the disk, or <see cref="IsFailing"/> says that it is not.</summary>
@@ -187,11 +211,14 @@ public static class Prefs
         if (place == entry) return;
         place = entry;
         Touch();
+        Watched?.Invoke(key);
     }
 
     private static void Remove(Dictionary<string, PrefsEntry> space, string key)
     {
-        if (space.Remove(key)) Touch();
+        if (!space.Remove(key)) return;
+        Touch();
+        Watched?.Invoke(key);
     }
 
     private static void Touch() => (_changed, Changes) = (true, Changes + 1);
@@ -215,6 +242,7 @@ public static class Prefs
     private static void StartWrite()
     {
         var file = _file!;
+        Watched?.Invoke("");
         var (plain, secure) = (Plain.ToArray(), Secure.ToArray());
         _changed = false;
         _nextWriteAt = Environment.TickCount64 + MillisecondsBetweenWrites;

@@ -15,6 +15,9 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
 
     public bool IsOpen { get; private set; }
 
+    /// <summary>Told each message before it leaves; for checks.</summary>
+    public Action<string, byte[]>? Sending { get; set; }
+
     /// <summary>Ends when all that was sent so far is answered.</summary>
     public Task Answered => _begun.IsCompleted ? _sent : _begun;
 
@@ -29,7 +32,9 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
 
     public void Send(string eventName, byte[] body)
     {
-        if (IsOpen) _sent = _server!.Receive(_session!, eventName, body);
+        if (!IsOpen) return;
+        Sending?.Invoke(eventName, body);
+        _sent = _server!.Receive(_session!, eventName, body);
     }
 
     /// <summary>For a game whose time runs faster than the server's own ticks come.</summary>

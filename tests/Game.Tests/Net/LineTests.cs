@@ -136,6 +136,33 @@ public sealed class LineTests : GameTest
     }
 
     [Fact]
+    public void The_server_never_hears_of_half_a_purchase_or_of_one_that_was_taken_back()
+    {
+        _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);
+        CacheGame.SetTotalGem(100, default, default);
+        World.Step();
+        _server.TakeHeard();
+        Assert.Throws<InvalidOperationException>(() => Prefs.Together(() =>
+        {
+            CacheGame.SetTotalGem(10, default, default);
+            throw new InvalidOperationException();
+        }));
+        Assert.Empty(_server.Heard);
+
+        Prefs.Together(() =>
+        {
+            CacheGame.SetTotalGem(60, default, default);
+            PvpUtil.SendUpdatePlayer("Bought", "");
+            Assert.Empty(_server.Heard);
+            CacheGame.SetZizurShipLevel(1, 7);
+        });
+        World.Step();
+        var states = _server.Heard.Select(message => message.Body).Where(body => body.TryGetProperty("clientData", out var data) && data.ValueKind == System.Text.Json.JsonValueKind.Object).ToArray();
+        Assert.NotEmpty(states);
+        Assert.All(states, state => Assert.Equal((60, 7), (state.GetProperty("accountInfo").GetProperty("gem").GetInt32(), state.GetProperty("clientData").GetProperty("profile").GetProperty("listLevelPlane")[0].GetInt32())));
+    }
+
+    [Fact]
     public void A_change_reports_the_state_but_never_in_a_fight()
     {
         _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);

@@ -13,10 +13,12 @@ public interface ICountsPacks
 /// <summary>The one way to buy from the store. It credits VIP points and reports; the screen that sells grants the pack.</summary>
 public sealed class IAPCallbackManager : MorvaneGame.Tools.PersistentSingleton<IAPCallbackManager>
 {
+    /// <summary>The latest purchases of the store, by their transactions.</summary>
+    public const string TransactionsKey = "iap_last_transactions";
+    public const int TransactionsKept = 32;
+
     private const float SecondsOfGuard = 0.5f;
     private const int LastLevelWithoutMembershipRecord = 20;
-    private const int TransactionsKept = 32;
-    private const string TransactionsKey = "iap_last_transactions";
 
     private IAppStore _store = null!;
     private Delegate[] _sellers = [];

@@ -69,8 +69,17 @@ public sealed class NetManager : ILinkListener
         CachePvp.isConnectServer = false;
     }
 
-    /// <summary>Everything else that is sent while the line is closed is lost: the state goes up whole at the next login.</summary>
+    /// <summary>
+    /// What is said in the middle of a purchase goes out once the purchase is on the disk: a game that is killed must not have told the server of half of it.
+    /// </summary>
     public void Send(string eventConst, CSMessage message, bool isImportant)
+    {
+        if (Environment.CurrentManagedThreadId == _gameThread) Prefs.WhenKept(() => SendNow(eventConst, message));
+        else SendNow(eventConst, message);
+    }
+
+    // Everything else that is sent while the line is closed is lost: the state goes up whole at the next login.
+    private void SendNow(string eventConst, CSMessage message)
     {
         if (_link is not { IsOpen: true })
         {
@@ -94,10 +103,13 @@ public sealed class NetManager : ILinkListener
         }
     }
 
-    /// <summary>A chest changes a hundred things at once: the first report of a step carries the state, and once more it follows after the last.</summary>
+    /// <summary>
+    /// A chest changes a hundred things at once: the first report of a step carries the state, and once more it follows after the last.
+    /// Half of a purchase is no state: there it only follows.
+    /// </summary>
     internal bool TakesState()
     {
-        if (_frameOfState != Time.Frame)
+        if (_frameOfState != Time.Frame && !Prefs.IsHalfway)
         {
             _frameOfState = Time.Frame;
             return true;

@@ -25,8 +25,11 @@ public static partial class PvpUtil
         Prefs.Save();
         if (CachePvp.Code.Length == 0 || !CachePvp.isConnectServer) return;
         // This machine's copy must never be older than the server's.
-        Prefs.Flush();
-        new CSUpdatePlayer(CachePvp.MyInfo, CachePvp.deviceId, why, where).Send(false);
+        Prefs.WhenKept(() =>
+        {
+            Prefs.Flush();
+            new CSUpdatePlayer(CachePvp.MyInfo, CachePvp.deviceId, why, where).Send(false);
+        });
     }
 
     /// <summary>Gold changes all the time: only a new block of 50 is worth a word.</summary>

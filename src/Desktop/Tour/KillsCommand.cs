@@ -1,0 +1,108 @@
+using System.Collections.Concurrent;
+using System.Text.Json;
+
+namespace Quorvel.Desktop;
+
+/// <summary>
+/// "kills [--times N] [--seed N]": grown players tour the game with every event open, and each is killed again and again, half the times right at a purchase or a claim.
+/// It fails when a save does not open, goes further back than its last write, or holds half of what was paid or claimed.
+/// </summary>
+public sealed class KillsCommand : ICommand
+{
+    private const int Players = 3, UsualTimes = 200, KillsOfOneSave = 12;
+    private const double LongestTour = 25, LongestWrite = 25;
+    private const int MostDeals = 30;
+    private const int Killed = 128 + 9;
+
+    private static readonly TimeSpan LongestLife = TimeSpan.FromMinutes(4);
+    private static readonly string[] Names = ["60-plenty", "21-plenty", "301-plenty"];
+
+    private static readonly string[] Popups = [.. Glance.AllScreens.Where(type => type.IsAssignableTo(typeof(IPopup))).Select(type => type.Name).Order()];
+
+    private readonly ConcurrentDictionary<string, int> _faults = [];
+    private Options _options = null!;
+    private int _kills, _compared, _adopted, _left;
+
+    public int Run(string[] arguments)
+    {
+        _options = new Options(arguments);
+        Environment.SetEnvironmentVariable("QUORVEL_EVENTS", "all");
+        _left = (int)_options.Number("times", UsualTimes);
+        var folder = Directory.CreateTempSubdirectory("quorvel-kills-").FullName;
+        try { Parallel.For(0, Players, new ParallelOptions { MaxDegreeOfParallelism = Players }, player => KillAll(player, folder)); }
+        finally { Directory.Delete(folder, recursive: true); }
+        foreach (var (fault, times) in _faults.OrderByDescending(fault => fault.Value)) Console.WriteLine($"FAULT, {times} times: {fault}");
+        Console.WriteLine($"{_kills} games killed, {_compared} saves opened and compared with their server, which was ahead in {_adopted}; {_faults.Count} faults");
+        return _faults.IsEmpty && _kills > 0 ? 0 : 1;
+    }
+
+    private void KillAll(int player, string parent)
+    {
+        var chance = new Random((int)_options.Number("seed", 1) * Players + player);
+        for (var save = 0; _left > 0; save++)
+        {
+            var folder = Directory.CreateDirectory(Path.Combine(parent, $"{player}-{save}")).FullName;
+            DealBook? book = null;
+            var ticks = DateTime.UtcNow.Ticks;
+            for (var (life, isLast) = (0, false); !isLast; life++)
+            {
+                // The last one only looks at what the kill before it has left.
+                isLast = life == KillsOfOneSave || Interlocked.Decrement(ref _left) < 0;
+                var wasKilled = Live(folder, Names[player], isLast ? KillPlan.None : NextEnd(chance), chance, ticks);
+                if (!isLast) Interlocked.Increment(ref wasKilled ? ref _kills : ref _left);
+                book = Judge(folder, book);
+                ticks = Math.Max(ticks, book?.LastTicks ?? 0);
+            }
+        }
+    }
+
+    private static KillPlan NextEnd(Random chance) => chance.Next(2) == 0
+        ? new KillPlan(1 + chance.NextDouble() * LongestTour, 0, 0)
+        : new KillPlan(0, 1 + chance.Next(MostDeals), chance.NextDouble() * chance.NextDouble() * LongestWrite);
+
+    /// <summary>False when the game ended by itself.</summary>
+    private bool Live(string folder, string name, KillPlan plan, Random chance, long ticks)
+    {
+        File.Delete(Path.Combine(folder, SaveFound.File));
+        File.Delete(Path.Combine(folder, KilledGame.Journal));
+        var popup = Popups[chance.Next(Popups.Length)];
+        using var process = OwnProcess.Start(folder,
+        [
+            "tour", "--visit", name, "--folder", folder, "--killed", JsonSerializer.Serialize(plan), "--from", $"{ticks}", "--seed", $"{chance.Next(1000)}",
+            .. chance.Next(2) == 0 ? new[] { "--only", popup } : [],
+        ]);
+        var complaints = process.StandardError.ReadToEndAsync();
+        if (!process.WaitForExit(LongestLife))
+        {
+            process.Kill();
+            return true;
+        }
+        if (process.ExitCode is not (0 or Killed)) Note($"The game fell over: {complaints.Result.Trim()}");
+        return process.ExitCode != 0;
+    }
+
+    /// <summary>Compares what a game has found with the book of the one before it; answers its own.</summary>
+    private DealBook? Judge(string folder, DealBook? before)
+    {
+        var report = Path.Combine(folder, SaveFound.File);
+        // It was killed before it had opened the save.
+        if (!File.Exists(report) || new FileInfo(report).Length == 0) return before;
+        var found = JsonSerializer.Deserialize<SaveFound>(File.ReadAllText(report))!;
+        if (found.Trouble != $"{PrefsTrouble.None}") Note($"A save did not open whole: {found.Trouble}");
+        if (before?.MayGoOnAt(found.Reached) == false) Note("A save went back behind its last write");
+        found.Faults.ForEach(Note);
+        if (found.IsCompared) Interlocked.Increment(ref _compared);
+
+        var journal = Path.Combine(folder, KilledGame.Journal);
+        if (!File.Exists(journal)) return before;
+        var book = new DealBook(File.ReadLines(journal));
+        if (book.Adopted > 0) Interlocked.Increment(ref _adopted);
+        foreach (var fault in book.Faults()) Note(fault);
+        return book;
+    }
+
+    private void Note(string fault)
+    {
+        if (_faults.AddOrUpdate(fault, 1, (_, times) => times + 1) == 1) Console.WriteLine(fault);
+    }
+}

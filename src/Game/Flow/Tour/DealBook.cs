@@ -1,0 +1,101 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Quorvel.Game.Flow;
+
+/// <summary>What a <see cref="SaveJournal"/> says about purchases and claims: no copy of the save may hold half of one, for the game may be killed just then and go on from it.</summary>
+public sealed partial class DealBook
+{
+    private readonly List<Change> _changes = [];
+    private readonly List<(int Number, string What)> _copies = [];
+
+    public DealBook(IEnumerable<string> lines)
+    {
+        var move = "the start";
+        foreach (var line in lines)
+        {
+            var words = line.Split(' ', 3);
+            if (words.Length < 2) continue;
+            if (words[0] == "move") (LastTicks, move) = (long.Parse(words[1], CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
+            else if (words[0] == "adopted") Begin(int.Parse(words[1], CultureInfo.InvariantCulture));
+            else if (words[0] is "kept" or "sent") _copies.Add((int.Parse(words[1], CultureInfo.InvariantCulture), words[0] == "kept" ? "the disk" : "the server"));
+            else if (Change.Read(line, move) is { } change) _changes.Add(change);
+        }
+    }
+
+    /// <summary>The game's clock at the player's last move.</summary>
+    public long LastTicks { get; }
+
+    /// <summary>The copy of the server that took the place of the one on the disk; 0 for none.</summary>
+    public int Adopted { get; private set; }
+
+    /// <summary>Where a game that goes on may stand: at a copy that left, and not before the last one that was surely written.</summary>
+    public bool MayGoOnAt(int number)
+    {
+        var written = _copies.Where(copy => copy.What == "the disk").Select(copy => copy.Number).ToArray();
+        // The last write may have been cut off; it began only when the one before was done.
+        return written.Length < 2 || (number >= written[^2] && _copies.Exists(copy => copy.Number == number));
+    }
+
+    /// <summary>Each with the player's last move before it.</summary>
+    public IEnumerable<string> Faults()
+    {
+        var steps = _changes.GroupBy(change => change.Step).ToDictionary(step => step.Key, step => step.ToArray());
+        var stepOf = _changes.ToDictionary(change => change.Number, change => change.Step);
+        foreach (var (number, where) in _copies)
+            if (stepOf.TryGetValue(number, out var step) && HalfOf(steps[step], number) is { } half) yield return $"Half a deal went to {where}: {half}";
+        foreach (var changes in steps.Values.Where(changes => Array.Exists(changes, change => change.Pays) && !Array.Exists(changes, change => change.Matters || change.Gains)))
+            yield return $"Paid, and nothing came of it: {Tell(changes)}";
+    }
+
+    private void Begin(int adopted)
+    {
+        Adopted = adopted;
+        _changes.Clear();
+        _copies.Clear();
+    }
+
+    private static string? HalfOf(Change[] step, int number)
+    {
+        Change[] before = [.. step.Where(change => change.Number <= number)], after = [.. step.Where(change => change.Number > number)];
+        var isTorn = (Array.Exists(before, change => change.MovesPurse) && Array.Exists(after, change => change.Matters || change.MovesPurse))
+            || (Array.Exists(after, change => change.MovesPurse) && Array.Exists(before, change => change.Matters));
+        // An order that lies in the save is carried out later, once; what a level brings comes in several gifts.
+        if (!isTorn || step[0].IsInLevel || before.Any(change => change.IsOrder && after.Any(later => later.Key == change.Key))) return null;
+        return $"{Tell(before)} without {Tell(after)}";
+    }
+
+    private static string Tell(Change[] changes) =>
+        $"[{string.Join(", ", changes.Where(change => change.Matters || change.MovesPurse).Select(change => change.ToString()).Distinct())}] after {changes[0].Move}";
+
+    /// <summary>A value of the save that was given another content, and how the purse changed with it.</summary>
+    private sealed partial record Change(int Number, long Step, int Gold, int Gems, int Energy, string Key, string Move)
+    {
+        public bool MovesPurse => (Gold, Gems, Energy) != (0, 0, 0);
+
+        public bool Pays => Gold < 0 || Gems < 0 || Energy < 0;
+
+        public bool Gains => Gold > 0 || Gems > 0 || Energy > 0;
+
+        public bool IsOrder => Key.Contains("open", StringComparison.Ordinal);
+
+        public bool IsInLevel => Move.Contains(" level: ", StringComparison.Ordinal);
+
+        public bool Matters => !MovesPurse && !Counters().IsMatch(Key);
+
+        public static Change? Read(string line, string move)
+        {
+            var words = line.Split(' ', 6);
+            // The last line of a killed game may be cut off.
+            if (words.Length < 6) return null;
+            var numbers = words[..5].Select(word => int.Parse(word, CultureInfo.InvariantCulture)).ToArray();
+            return new Change(numbers[0], numbers[1], numbers[2], numbers[3], numbers[4], words[5], move);
+        }
+
+        public override string ToString() => MovesPurse ? $"gold {Gold}, gems {Gems}, energy {Energy}" : Key;
+
+        // Missions and statistics that count a deal, and what only remembers a time or a price.
+        [GeneratedRegex("^(n_sequence|IN_APP_CACHE|FirebaseCache|DaHoanThanh|SoLuongAchi|Event7Days|Carnival_key|WrapperChristmasGaCha|home_batle|UpgradeClient|CoinLimit|new_mail|date_time|cache_)|[Qq]uest|trigger")]
+        private static partial Regex Counters();
+    }
+}

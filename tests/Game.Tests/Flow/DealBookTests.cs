@@ -1,0 +1,57 @@
+namespace Quorvel.Game.Tests.Flow;
+
+/// <summary>What "kills" would say of a purchase that a kill can cut in two.</summary>
+public sealed class DealBookTests : GameTest
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("quorvel-deals-").FullName;
+
+    public override void Dispose()
+    {
+        Prefs.Open(Directory.CreateDirectory(Path.Combine(_folder, "next")).FullName);
+        base.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void Only_a_purchase_in_one_write_is_whole()
+    {
+        Assert.Empty(FaultsOf(() => Prefs.Together(() =>
+        {
+            Pay();
+            Give();
+        })));
+        Assert.StartsWith("Half a deal went to the disk: [gold 0, gems -5, energy 0] after Shop: buy without", FaultsOf(() =>
+        {
+            Prefs.Together(Pay);
+            Give();
+        }).Single(), StringComparison.Ordinal);
+        Assert.StartsWith("Half a deal went to the disk", FaultsOf(() =>
+        {
+            Prefs.Together(Give);
+            Pay();
+        }).Single(), StringComparison.Ordinal);
+        Assert.StartsWith("Paid, and nothing came of it", FaultsOf(() => Prefs.Together(Pay)).Single(), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_game_goes_on_from_its_last_write_or_the_one_that_was_cut_off()
+    {
+        var book = new DealBook(["1 1 0 0 0 a", "kept 1", "2 2 0 0 0 b", "kept 2", "3 3 0 0 0 c", "kept 3", "4 4 0 0 0 d"]);
+        Assert.Equal([false, true, true, false], new[] { 1, 2, 3, 4 }.Select(book.MayGoOnAt));
+    }
+
+    private static void Pay() => CacheGame.SetTotalGem(CacheGame.GetTotalGem() - 5, default, default);
+
+    private static void Give() => CacheGame.SetZizurShipLevel(1, CacheGame.GetZizurShipLevel(1) + 1);
+
+    private string[] FaultsOf(Action purchase)
+    {
+        Prefs.Open(_folder);
+        CacheGame.SetTotalGem(100, default, default);
+        Prefs.Flush();
+        World.Step();
+        var file = Path.Combine(_folder, "journal.txt");
+        using (new SaveJournal(file, () => "Shop: buy")) purchase();
+        return [.. new DealBook(File.ReadLines(file)).Faults()];
+    }
+}
