@@ -55,6 +55,8 @@ public sealed class Options
     /// <summary>The language of the texts, by its English name; else the player's own.</summary>
     public string Language => Text("language");
 
+    public bool Has(string name) => _values.ContainsKey(name);
+
     public string Text(string name) => _values.GetValueOrDefault(name, "");
 
     public double Number(string name, double otherwise) =>

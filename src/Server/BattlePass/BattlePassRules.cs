@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Quorvel.Game.Meta;
@@ -30,9 +29,9 @@ public sealed class BattlePassRules : RowRules
             mission.remain = EventRun.SecondsUntil(entry.Run.Start.AddDays(i / _settings.perWeek * DaysPerWeek), Server.Now);
 
         var number = Math.Max(0, Row.schedule.Period?.RunAt(entry.Run.Start) ?? 0);
-        var season = message[Row.definitionMember]!;
-        season["seasonName"] = string.Create(CultureInfo.InvariantCulture, $"Season {number + 1}");
-        season["passName"] = _settings.names[number % _settings.names.Length];
+        var (season, words) = (message[Row.definitionMember]!, Server.Get<Words>());
+        season["seasonName"] = words.For(entry.Player, ScriptTerms.server_season, ("number", $"{number + 1}"));
+        season["passName"] = words.For(entry.Player, _settings.names[number % _settings.names.Length]);
         season["dailyMission"] = JsonSerializer.SerializeToNode(drawn.daily, Wire.Options);
         season["weeklyMission"] = JsonSerializer.SerializeToNode(drawn.weekly, Wire.Options);
     }

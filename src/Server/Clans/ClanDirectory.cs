@@ -38,6 +38,7 @@ public sealed class ClanDirectory : Feature
         var own = seats.Find(seat => seat.Player == viewer);
         Complete(clan, seats, isForMember: own != null);
         (clan.viceMaster, clan.members) = (Players(seats, CachePvp.CLAN_VICE_MASTER), Players(seats, CachePvp.CLAN_MEMBER));
+        (clan.introduction, clan.description) = (SayFor(viewer, clan.introduction), SayFor(viewer, clan.description));
         if (own is { Leads: true }) clan.totalJoinRequest = Server.Get<ClanDoor>().Applicants(id).Count;
         return clan;
     }
@@ -70,6 +71,9 @@ public sealed class ClanDirectory : Feature
         if (!isForMember) clan.description = "";
         return clan;
     }
+
+    /// <summary>What the computer's clans say of themselves is a term.</summary>
+    private string SayFor(long viewer, string text) => Server.Get<Words>().For(viewer, text);
 
     private List<Player> Players(List<ClanSeat> seats, int role) =>
         [.. seats.Where(seat => seat.Role == role).Select(seat => Server.Get<PublicView>().Of(seat.Player)).OfType<Player>()];

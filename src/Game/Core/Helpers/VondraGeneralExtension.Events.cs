@@ -23,7 +23,7 @@ public static partial class VondraGeneralExtension
         {
             case EventState.InEvent or EventState.InReward: HomeUIManager.Instance?.GetPopup<T>()?.ShowPopup(); break;
             case EventState.Ended: Notifier.Tell(ScriptLocalization.msg_event_ended, clickSuccess: true); break;
-            case EventState.ComingSoon: Notifier.Tell("event coming soon", clickSuccess: true); break;
+            case EventState.ComingSoon: Notifier.Tell(ScriptLocalization.msg_event_coming_soon, clickSuccess: true); break;
         }
     }
 }

@@ -45,6 +45,12 @@ public static class LocalizationManager
         return "";
     }
 
+    /// <summary>For names that a table gives in English.</summary>
+    public static string GetTranslation(string term, string otherwise) => Texts.GetValueOrDefault(term, otherwise);
+
+    /// <summary>In capitals, as the language writes them: a Turkish i keeps its dot.</summary>
+    public static string Upper(string text) => text.ToUpper(CultureInfo.GetCultureInfo(_current.Code));
+
     public static bool Has(string term) => Texts.ContainsKey(term);
 
     private static Dictionary<string, string> Speak(Language language)

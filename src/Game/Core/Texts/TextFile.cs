@@ -7,6 +7,9 @@ public static class TextFile
 {
     private const int UsualCount = 3000;
 
+    /// <summary>Rewrites each text on its way to the screen, to see which ones never came from here.</summary>
+    public static Func<string, string>? Disguise { get; set; }
+
     public static Dictionary<string, string> Read(Language language)
     {
         using var file = typeof(TextFile).Assembly.GetManifestResourceStream("texts/" + language.Code + ".csv")
@@ -19,6 +22,7 @@ public static class TextFile
     public static Dictionary<string, string> ReadAll(Language language)
     {
         var texts = Read(Language.English);
+        if (Disguise != null) return texts.ToDictionary(text => text.Key, text => Disguise(text.Value));
         if (language != Language.English)
             foreach (var (term, text) in Read(language)) texts[term] = text;
         return texts;

@@ -15,7 +15,6 @@ public sealed class DataEventAnniversay4thCache
 /// <summary>Three weeks in May: pictures from boxes in levels, fifteen login days, a shop, and two gifts.</summary>
 public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<EventBubble>, IReConnect, IAnniversaryBoxes
 {
-    public const string ComingSoon = "Coming soon";
     public const int LoginDays = 15;
 
     private const string SaveKey = "Data_Event_Anni5th", StarOfPlainBox = "5";
@@ -191,6 +190,6 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
     {
         if (!Presses.MayAct()) return;
         if (State is EventState.InEvent or EventState.InReward) HomeWays.Show(nameof(PopupAnniversary4th));
-        else Notifier.Tell(State == EventState.ComingSoon ? ComingSoon : ScriptLocalization.msg_event_ended, clickSuccess: true);
+        else Notifier.Tell(State == EventState.ComingSoon ? ScriptLocalization.label_coming_soon : ScriptLocalization.msg_event_ended, clickSuccess: true);
     }
 }

@@ -34,7 +34,7 @@ public sealed class Picture(int id, int amount, string data) : IReward
 
     public UIHandle DisplayInfo(IUIHandleManage manage, Label name, Label info)
     {
-        (name.Text, info.Text) = ("Item picture event", "Collect picture to receive reward");
+        (name.Text, info.Text) = (ScriptLocalization.name_item_picture, ScriptLocalization.info_item_picture);
         var widget = manage.Get<UIItemRewardPicture>();
         widget.SetDataUI(ID_Picture, 0);
         return widget;

@@ -125,7 +125,7 @@ public sealed class UIEAnniversary4th : UIEBase
 
     protected override void OnEnable()
     {
-        if (Wrapper?.State == EventState.ComingSoon) lCountDown.Text = Anniversary4th.ComingSoon;
+        if (Wrapper?.State == EventState.ComingSoon) lCountDown.Text = ScriptLocalization.label_coming_soon;
         else base.OnEnable();
     }
 

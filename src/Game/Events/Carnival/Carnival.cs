@@ -7,7 +7,6 @@ namespace Quorvel.Game.Events;
 public sealed partial class Carnival : IInject<IContext>, IEWrapper, IBubbleItem<EventBubble>, IReConnect
 {
     public const string KEY = "Carnival_key";
-    public const string ComingSoon = "Coming soon";
 
     private const string DailyLogin = "daily_login";
     private const int SequenceOfNewOwner = -2;
@@ -161,6 +160,6 @@ public sealed partial class Carnival : IInject<IContext>, IEWrapper, IBubbleItem
     {
         if (!Presses.MayAct()) return;
         if (State is EventState.InEvent or EventState.InReward) HomeWays.Show(nameof(Popup_Event_Rio_2022));
-        else Notifier.Tell(State == EventState.ComingSoon ? ComingSoon : ScriptLocalization.msg_event_ended, clickSuccess: true);
+        else Notifier.Tell(State == EventState.ComingSoon ? ScriptLocalization.label_coming_soon : ScriptLocalization.msg_event_ended, clickSuccess: true);
     }
 }

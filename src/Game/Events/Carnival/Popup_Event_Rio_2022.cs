@@ -61,7 +61,7 @@ public sealed class UIERioCarnival : UIEBase
     {
         if (Center.Instance.Get<Carnival>() is not { } carnival) return;
         Dot?.Active = false;
-        if (carnival.State == EventState.ComingSoon) lCountDown.Text = Carnival.ComingSoon;
+        if (carnival.State == EventState.ComingSoon) lCountDown.Text = ScriptLocalization.label_coming_soon;
         else _clock.Follow(text =>
         {
             lCountDown.Text = text;

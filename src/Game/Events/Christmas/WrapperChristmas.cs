@@ -43,7 +43,7 @@ public sealed class WrapperChristmas : SeasonWrapper<WrapperChristmas, ObscuredC
     public override List<SeasonGoal> sourceAchievement { get; } = SeasonGoal.Of(Christmas_AchievementSheetSource.GetDictionary().Values);
     public override MissionOrder Order => MissionOrder.Christmas;
     public override HighlightContentType HighlightContentType => HighlightContentType.Christmas;
-    public override string PassName => "Christmas Pass";
+    public override string PassName => ScriptLocalization.xmas_christmas_pass;
     public override string CurrencyTerm => "cookies";
     public override int TierProgress => client.cookiesForTier - Tier * COOKIE_UPDATE_TIER;
     public override int TierCost => COOKIE_UPDATE_TIER;

@@ -52,7 +52,6 @@ public abstract class RaceView : Behaviour
 /// <summary>One race at home: its length, or while it runs the player's rank and the time left.</summary>
 public sealed class Btn_Daily_Event : RaceView
 {
-    private const string Over = "END";
     private const int Grey = 3, White = 4;
 
     private static readonly Colour[] COLOR = [new(0, 0.5f, 1), new(1, 0.64f, 0.1f), new(1, 0, 0), new(0.25f, 0.25f, 0.25f), new(1, 1, 1)];
@@ -95,7 +94,7 @@ public sealed class Btn_Daily_Event : RaceView
                 AskForBoard();
                 break;
             case DailyStatePlayer.done:
-                Show(isRunning: false, Grey, Over);
+                Show(isRunning: false, Grey, ScriptLocalization.race_over);
                 if (SCDailyEventLeaderBoard.sc[type_event] == null) AskForBoard();
                 clockNext.Follow(DailyEventCenter.GetTag("next_in"), OnCountDownNext);
                 break;
@@ -126,7 +125,7 @@ public sealed class Btn_Daily_Event : RaceView
 
     public void OnCountMission(long seconds)
     {
-        lTime.Text = seconds < 1 ? Over : seconds.ToTime("hh:mm:ss");
+        lTime.Text = seconds < 1 ? ScriptLocalization.race_over : seconds.ToTime("hh:mm:ss");
         if (seconds < 1) RefreshSoon();
     }
 

@@ -18,7 +18,7 @@ public sealed class Popup_EventHalloween_BuyTurn : PopupShopTicketBase<WrapperHa
 
     protected override EventSale Adapt(EventSale sale) => sale with
     {
-        CountText = "Chances: {0}/{1}", VideoPlace = nameof(LocationClickVideo.HalloweenPack), GemReason = (Why, Where_SourceSink.Event, "Event HLW"),
+        CountText = ScriptLocalization.halloween_chances, VideoPlace = nameof(LocationClickVideo.HalloweenPack), GemReason = (Why, Where_SourceSink.Event, "Event HLW"),
         Order = ($"{wherePurchase}{Shop}_{key}", key, $"{key}{Shop}_{wherePurchase}", key + Shop),
     };
 

@@ -51,7 +51,7 @@ public sealed class UIEventHalloween_Home : SeasonView<WrapperHalloween>
         var smashes = season.Broom;
         lCheckBox.Text = smashes is >= MostAtOnce or < 1 ? $"{ScriptLocalization.open} x{MostAtOnce}" : $"{ScriptLocalization.open} x{smashes}";
         var hasTurn = season.client.timePlay > 0;
-        (lTime.Text, sPlay.Sprite, plus.Active) = (hasTurn ? ScriptLocalization.ready : "Over Turn", hasTurn ? SPRITE_PLAY_ACTIVE : SPRITE_PLAY_DE_ACTIVE, !hasTurn);
+        (lTime.Text, sPlay.Sprite, plus.Active) = (hasTurn ? ScriptLocalization.ready : ScriptLocalization.halloween_over_turn, hasTurn ? SPRITE_PLAY_ACTIVE : SPRITE_PLAY_DE_ACTIVE, !hasTurn);
         lPlay.Text = $"{season.client.timePlay}/{season.server.maxTimePlay}";
     }
 

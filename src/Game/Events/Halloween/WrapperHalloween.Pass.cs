@@ -7,7 +7,7 @@ public sealed partial class WrapperHalloween
 
     private static readonly int[] TierCosts = [.. Enumerable.Range(1, 30).Select(tier => Halloween_BattlePass_TierRewardSheetSource.Get(tier).tier_cost_cookie)];
 
-    public override string PassName => "Halloween Pass";
+    public override string PassName => ScriptLocalization.halloween_pass;
     public override string CurrencyTerm => "event_item_candy";
     public override int TierProgress => Math.Max(0, client.candiesBattlePass - CandiesUpdateTier(0, Tier));
     public override int TierCost => candiesUpdateTier;

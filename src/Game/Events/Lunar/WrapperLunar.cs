@@ -6,7 +6,7 @@ namespace Quorvel.Game.Events;
 /// <summary>The older lunar event, a page of <see cref="PopupEvent2020"/>. Its pass has tiers and a gift box, but no rewards of its own.</summary>
 public sealed partial class WrapperLunar : TiledEvent<LunarEventTile>, ILunarEvent, ISeasonPass, ICountsChests, ISendAfterClaim, IMissionReceiver
 {
-    public const string PASS_NAME = WrapperLNY.PASS_NAME;
+    public static string PASS_NAME => WrapperLNY.PASS_NAME;
 
     private const string Collected = "many_item_from_popup_claim", Sync = "sync_data";
     private const int PacksInChain = 4;

@@ -4,7 +4,7 @@ namespace Quorvel.Game.Events;
 public sealed partial class WrapperLNY : SeasonWrapper<WrapperLNY, ObscuredLNY, Popup_Events_LNY, UIELunar>, ILunarEvent, IReConnect
 {
     public const int ENVELOPE_UPDATE_TIER = 250, GEM_UPDATE_TIER = 100, ENVELOPE_OPEN_ONE_CHEST = 300, NUM_BLOSSOM_RESET = 5, TICKET_PER_SPIN = 1;
-    public const string PASS_NAME = "Lunar Pass";
+    public static string PASS_NAME => ScriptLocalization.lunar_pass;
 
     /// <summary>The free pack of tickets, the one for a video and the one for gems come back every day.</summary>
     private const int DailyPacks = 3;

@@ -18,7 +18,7 @@ public class ILCollection_2020 : AQItem
 
     public bool isClaimed { get; private set; }
 
-    public static string GetNameMission(string term) => LocalizationManager.Has(term) ? LocalizationManager.GetTranslation(term) : term;
+    public static string GetNameMission(string term) => LocalizationManager.GetTranslation(term, term);
 
     /// <summary>A level below 0 shows no badge; an index of -1 no roman number.</summary>
     public void Set(RewardInfo reward, string term, string icon, bool isClaimed, string progress, Action? onClick, int level, float ratio, int index)

@@ -32,7 +32,7 @@ public sealed partial class WrapperSummer : SeasonWrapper<WrapperSummer, Summer.
     public int Ads => server.packMaxTime[0] - client.packTime![0];
     public int Gem => server.packMaxTime[1] - client.packTime![1];
 
-    public override string PassName => "Summer Pass";
+    public override string PassName => ScriptLocalization.summer_pass;
     public override string CurrencyTerm => "event_item_ice_cream";
     public override int TierProgress => client.creamsTier;
     public override int TierCost => server.iceCreamUpdateTier;

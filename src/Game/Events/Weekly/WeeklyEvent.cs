@@ -8,7 +8,7 @@ public sealed partial class WeeklyEvent : IInject<IContext>, IReConnect, IEWrapp
 {
     public const int Claimed = 1, ClaimedAsUnit = 2;
 
-    private const string SaveKey = "WeeklyEvent+Client", ComingSoon = "Coming soon";
+    private const string SaveKey = "WeeklyEvent+Client";
     private const int FirstKeptCount = 7, LastKeptCount = 10, UsesPerStep = 5;
 
     private readonly StringBuilder _builder = new();
@@ -171,7 +171,7 @@ public sealed partial class WeeklyEvent : IInject<IContext>, IReConnect, IEWrapp
     public void Handle(EventBubble bubble) => bubble.Show("btn_EvenLoop_4", JumpToEvent);
 
     /// <summary>What stands in place of the clock while it does not run.</summary>
-    internal string ClosedText => State == EventState.ComingSoon ? ComingSoon : ScriptLocalization.msg_event_ended;
+    internal string ClosedText => State == EventState.ComingSoon ? ScriptLocalization.label_coming_soon : ScriptLocalization.msg_event_ended;
 
     private static Enum? Named<T>(RewardInfo reward) where T : struct, Enum => Enum.IsDefined(typeof(T), reward.rs) ? Enum.Parse<T>(reward.rs) : null;
 

@@ -3,7 +3,7 @@ namespace Quorvel.Game.Flow;
 [Id(1)]
 public sealed class ItemBonus1() : ItemBonus(1, 2, "endless_aircraft_boost")
 {
-    protected override string Notice => "Main Weapon Aircraft Add 15 Level";
+    protected override string Notice => ScriptLocalization.bonus_ship_level;
 
     protected override void ActionBuff(Squad squad) => squad.AcObject.AddMainWeaponPowerLevel(15);
 }
@@ -11,7 +11,7 @@ public sealed class ItemBonus1() : ItemBonus(1, 2, "endless_aircraft_boost")
 [Id(2)]
 public sealed class ItemBonus2() : ItemBonus(2, 2, "endless_drone_boost")
 {
-    protected override string Notice => "Main Weapon Drone Add 15 Level";
+    protected override string Notice => ScriptLocalization.bonus_drone_level;
 
     protected override void ActionBuff(Squad squad)
     {
@@ -23,7 +23,7 @@ public sealed class ItemBonus2() : ItemBonus(2, 2, "endless_drone_boost")
 [Id(3)]
 public sealed class ItemBonus3() : ItemBonus(3, 2, "endless_wing_boost")
 {
-    protected override string Notice => "Wing Power Add 15 Level";
+    protected override string Notice => ScriptLocalization.bonus_wing_level;
 
     protected override void ActionBuff(Squad squad) => squad.WingObject?.AddPowerLevel(15);
 }
@@ -33,7 +33,7 @@ public sealed class ItemBonus4() : ItemBonus(4, 2, "endless_health_boost")
 {
     public override string description => Describe("_descreption_replace").Replace("%{num_1}", "25");
 
-    protected override string Notice => "HP +25% ";
+    protected override string Notice => ScriptLocalization.bonus_health;
 
     protected override void ActionBuff(Squad squad) => ChangeLife(squad, (int)(squad.AcObject.maxHP * 0.25f));
 }
@@ -41,7 +41,7 @@ public sealed class ItemBonus4() : ItemBonus(4, 2, "endless_health_boost")
 [Id(5)]
 public sealed class ItemBonus5() : ItemBonus(5, 3, "endless_attack_speed_boost")
 {
-    protected override string Notice => "Attack Speed Main Weapon Add 10% ";
+    protected override string Notice => ScriptLocalization.bonus_attack_speed;
 
     protected override void ActionBuff(Squad squad) => squad.AcObject.ChangeMainWeaponSpeedGunPercentForever(0.1f);
 }
@@ -49,7 +49,7 @@ public sealed class ItemBonus5() : ItemBonus(5, 3, "endless_attack_speed_boost")
 [Id(6)]
 public sealed class ItemBonus6() : ItemBonus(6, Unlimited, "endless_aircraft_skill_boost")
 {
-    protected override string Notice => "Aircraft Skill +1";
+    protected override string Notice => ScriptLocalization.bonus_ship_skill;
 
     protected override void ActionBuff(Squad squad) => GiveShipSkills(squad, 1);
 }
@@ -57,7 +57,7 @@ public sealed class ItemBonus6() : ItemBonus(6, Unlimited, "endless_aircraft_ski
 [Id(7)]
 public sealed class ItemBonus7() : ItemBonus(7, Unlimited, "endless_wing_skill_boost")
 {
-    protected override string Notice => "Wing Skill +1";
+    protected override string Notice => ScriptLocalization.bonus_wing_skill;
 
     protected override void ActionBuff(Squad squad) => squad.WingObject?.ChangeUsingSkillNumber(1);
 }
@@ -67,7 +67,7 @@ public sealed class ItemBonus8() : ItemBonus(16, 3, "endless_firepower_boost")
 {
     public override string description => base.description.Replace("%{percent}", "10");
 
-    protected override string Notice => "Main weapon increase 10%\nSecond weapon increase 10%";
+    protected override string Notice => ScriptLocalization.bonus_firepower;
 
     protected override void ActionBuff(Squad squad)
     {
@@ -87,7 +87,7 @@ public sealed class ItemBonus8() : ItemBonus(16, 3, "endless_firepower_boost")
 [Id(13)]
 public sealed class ItemBonus13() : ItemBonusRounds(17, "endless_freeze_ammo_boost")
 {
-    protected override string Notice => $"{Special.rateSlowEnemy}% chance slow enemy";
+    protected override string Notice => ScriptLocalization.bonus_slow.Replace("%{percent}", $"{Special.rateSlowEnemy}");
 
     protected override void ActionBuff(Squad squad)
     {
@@ -99,7 +99,7 @@ public sealed class ItemBonus13() : ItemBonusRounds(17, "endless_freeze_ammo_boo
 [Id(14)]
 public sealed class ItemBonus14() : ItemBonusRounds(18, "endless_flame_ammo_boost")
 {
-    protected override string Notice => $"{Special.rateBurnEnemy}% chance burn enemy";
+    protected override string Notice => ScriptLocalization.bonus_burn.Replace("%{percent}", $"{Special.rateBurnEnemy}");
 
     protected override void ActionBuff(Squad squad)
     {
@@ -111,7 +111,7 @@ public sealed class ItemBonus14() : ItemBonusRounds(18, "endless_flame_ammo_boos
 [Id(15)]
 public sealed class ItemBonus15() : ItemBonusRounds(19, "endless_critical_ammo_boost")
 {
-    protected override string Notice => $"{Special.rateCrit}% critical";
+    protected override string Notice => ScriptLocalization.bonus_critical.Replace("%{percent}", $"{Special.rateCrit}");
 
     protected override void ActionBuff(Squad squad)
     {
@@ -141,7 +141,7 @@ public sealed class ItemBonus24() : ItemBonus(8, Unlimited, "endless_aircraft_su
 {
     public override string description => Describe("_descreption_replace").Replace("%{num_1}", "50");
 
-    protected override string Notice => "Aircraft Skill +2\nCurrent HP - 50%";
+    protected override string Notice => ScriptLocalization.bonus_ship_skills;
 
     protected override void ActionBuff(Squad squad)
     {
@@ -155,7 +155,7 @@ public sealed class ItemBonus25() : ItemBonus(9, Unlimited, "endless_wing_super_
 {
     public override string description => Describe("_descreption_replace").Replace("%{num_1}", "50");
 
-    protected override string Notice => "Wing Skill +2\nCurrent HP - 50%";
+    protected override string Notice => ScriptLocalization.bonus_wing_skills;
 
     protected override void ActionBuff(Squad squad)
     {

@@ -61,7 +61,6 @@ public abstract class ItemBonusDrop(ItemBonusDrop.Weapon weapon, int seconds) : 
     private const int FirstSlowCard = 16;
 
     private static readonly string[] Terms = ["endless_hommingmissile", "endless_laser", "endless_wavecutter", "endless_bomb"];
-    private static readonly string[] Names = ["Homming Missile", "Laser", "Wave Cutter", "Bomb"];
 
     public enum Weapon { Missile, Laser, WaveCutter, Bomb }
 
@@ -69,7 +68,7 @@ public abstract class ItemBonusDrop(ItemBonusDrop.Weapon weapon, int seconds) : 
 
     public override int[] Supersedes => seconds switch { 60 => [Slowest, Slowest + 1], 90 => [Slowest], _ => [] };
 
-    protected override string Notice => $"Receive {Names[(int)weapon]} Item Every {seconds}s";
+    protected override string Notice => ScriptLocalization.bonus_drop.Replace("%{name}", LocalizationManager.GetTranslation($"bonus_{weapon}".ToLowerInvariant())).Replace("%{time}", $"{seconds}");
 
     private int Slowest => FirstSlowCard + 2 * (int)weapon;
 

@@ -38,7 +38,7 @@ public sealed class HighlightContent_Wing7 : Behaviour
     protected override void OnStart()
     {
         if (fxWings.Length != btnWings.Length) Log.Error("Fx and btn different count, please recheck");
-        lDes.Text = ScriptLocalization.des_wing_of_artemis.Replace("%{name}", "[c][b][DDB93A]Atemis[-]");
+        lDes.Text = ScriptLocalization.des_wing_of_artemis.Replace("%{name}", $"[c][b][DDB93A]{ScriptLocalization.name_artemis}[-]");
         ClickWing(0);
     }
 

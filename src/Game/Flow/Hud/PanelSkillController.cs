@@ -55,7 +55,7 @@ public sealed class PanelSkillController : Behaviour
     public void BtnUseWingSkill()
     {
         if (Side is not { wing: { } wing } side) return;
-        if (!wing.CheckCanUseSkill()) Notifier.Tell("You cannot use this skill!", clickSuccess: false);
+        if (!wing.CheckCanUseSkill()) Notifier.Tell(ScriptLocalization.msg_skill_not_usable, clickSuccess: false);
         if (!side.Skills.BtnUseWingSkill()) return;
         LevelCounters.CountSkill(ofShip: false);
         ShowEffectTextStart();

@@ -59,8 +59,8 @@ public sealed class ButtonRankSelectLevel : Behaviour
 
     public void UpdateTitleTop(string? fast, string? early)
     {
-        lTop1Early.PlainText = EarlyTitle.Replace("%{Unknown}", string.IsNullOrEmpty(early) ? "Unknown" : early);
-        lTop1Fast.PlainText = FastTitle.Replace("%{Unknown}", string.IsNullOrEmpty(fast) ? "Unknown" : fast);
+        lTop1Early.PlainText = EarlyTitle.Replace("%{Unknown}", string.IsNullOrEmpty(early) ? ScriptLocalization.label_unknown : early);
+        lTop1Fast.PlainText = FastTitle.Replace("%{Unknown}", string.IsNullOrEmpty(fast) ? ScriptLocalization.label_unknown : fast);
         lTop1Early.Get<TweenPart>()?.Restart();
         lTop1Fast.Get<TweenPart>()?.Restart();
     }

@@ -91,7 +91,7 @@ public sealed class PopupSelectLvCampaign : Behaviour
     private void SetPopupOpen()
     {
         (lNumLevel.Text, lDifficultMode.Text) = (LevelTexts.Level, LevelTexts.Road);
-        lCampaignType.Text = $"{GameContext.levelCampaignType}";
+        lCampaignType.Text = LocalizationManager.GetTranslation($"level_type_{GameContext.levelCampaignType}".ToLowerInvariant(), $"{GameContext.levelCampaignType}");
         DifficultyBadge.Sprite = "difficulty_" + (IsExtra ? "extra" : GameContext.DIFFICULT_CAMPAIGN.ToLowerInvariant());
         stars.Show(StarRow.Saved());
         panelPowerUp.Active = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) > Constant.NUMLEVEL_WHEN_GET_POWERUP;

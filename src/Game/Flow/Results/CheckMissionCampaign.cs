@@ -33,9 +33,9 @@ public sealed class CheckMissionCampaign(int killed, int killable, bool withoutD
         GameContext.LevelCampaignType.Classic when !IsEasy => LocalizationManager.GetTranslation("mission_stay_untouched"),
         GameContext.LevelCampaignType.Classic or GameContext.LevelCampaignType.Survivor => Fill(Kills, "%{num_1}", "80"),
         GameContext.LevelCampaignType.RescuePilot => Fill("mission_rescue_pilot", "%{info}", "2/3"),
-        GameContext.LevelCampaignType.Protector => "The protector remains 60% HP",
-        GameContext.LevelCampaignType.Miner => "Collect 60%",
-        GameContext.LevelCampaignType.DestroyBase => "Destroy 4/6 bases",
+        GameContext.LevelCampaignType.Protector => Fill("mission_protector", "%{number}", "60"),
+        GameContext.LevelCampaignType.Miner => Fill("mission_miner", "%{number}", "60"),
+        GameContext.LevelCampaignType.DestroyBase => Fill("mission_destroy_base", "%{info}", "4/6"),
         _ => "",
     };
 
@@ -43,9 +43,9 @@ public sealed class CheckMissionCampaign(int killed, int killable, bool withoutD
     {
         GameContext.LevelCampaignType.Classic or GameContext.LevelCampaignType.Survivor => Fill(Kills, "%{num_1}", "100"),
         GameContext.LevelCampaignType.RescuePilot => Fill("mission_rescue_pilot", "%{info}", "3/3"),
-        GameContext.LevelCampaignType.Protector => "The protector remains 90% HP",
-        GameContext.LevelCampaignType.Miner => "Collect 90%",
-        GameContext.LevelCampaignType.DestroyBase => "Destroy 6/6 bases",
+        GameContext.LevelCampaignType.Protector => Fill("mission_protector", "%{number}", "90"),
+        GameContext.LevelCampaignType.Miner => Fill("mission_miner", "%{number}", "90"),
+        GameContext.LevelCampaignType.DestroyBase => Fill("mission_destroy_base", "%{info}", "6/6"),
         _ => "",
     };
 

@@ -54,7 +54,7 @@ public sealed class SkipLevelController : Behaviour
         var refills = WexoCacheGame.GetTimeBuyEnergy();
         if (refills < 1) Tell(ScriptLocalization.msg_not_enough_reset_quota);
         else if (CacheGame.GetTotalGem() < LevelSkips.gemResetEnergy) ReuseFunctions.NotEnoughGem();
-        else Ask($"Reset full energy by {LevelSkips.gemResetEnergy} gem ({refills}/{LevelSkips.timeMaxBuyEnergy})", () =>
+        else Ask(ScriptLocalization.msg_reset_full_energy.Replace("%{number}", $"{LevelSkips.gemResetEnergy}").Replace("%{times}", $"{refills}/{LevelSkips.timeMaxBuyEnergy}"), () =>
         {
             if (LevelSkips.Refill()) Show();
         });

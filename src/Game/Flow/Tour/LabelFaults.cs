@@ -25,6 +25,7 @@ public static partial class LabelFaults
         // What players typed may hold anything, and be too long.
         if (label.IsPlain) return null;
         if (Placeholder().IsMatch(label.Text)) return "A placeholder is left in a text";
+        if (TextFile.Disguise != null) return LatinWord().IsMatch(Markup().Replace(label.Text, "")) ? "A text stands in no language file" : null;
         if (label.IsCut) return "A label is cut";
         var letters = label.PrintedArea;
         if (!letters.Touches(clip.And(ScreenControl.Window))) return null;
@@ -46,4 +47,10 @@ public static partial class LabelFaults
 
     [GeneratedRegex(@"%\{\w*\}|\{\d+(:[^}]*)?\}")]
     private static partial Regex Placeholder();
+
+    [GeneratedRegex("[A-Za-z]{4}")]
+    private static partial Regex LatinWord();
+
+    [GeneratedRegex(@"\[([0-9A-Fa-f]{6,8}|-|/?[bicu])\]")]
+    private static partial Regex Markup();
 }

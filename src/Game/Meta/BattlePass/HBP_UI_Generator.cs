@@ -153,7 +153,7 @@ public sealed class HBP_UI_Generator : GeneratorBehaviour<HBP_UI_Data, HBP_UI_Ti
     {
         if (!Presses.MayAct() || !CanPay()) return;
 
-        if (isShut) Notifier.Tell("unlock battle pass", clickSuccess: false);
+        if (isShut) Notifier.Tell(ScriptLocalization.msg_unlock_battle_pass, clickSuccess: false);
         else PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2()
             .SetContent("", ScriptLocalization.notice_tier_up.Replace("%{number}", GameContext.FormatNumber(_pass.GemUpdateTier)))
             .SetBtnOK(BuyTier, autoClose: true).SetBtnCancel(null, autoClose: true);

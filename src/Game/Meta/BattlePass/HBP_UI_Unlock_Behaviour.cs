@@ -67,9 +67,9 @@ public sealed class HBP_UI_Unlock_Behaviour : Behaviour
         var advance = ScriptLocalization.msg_sub_advance_pack.Replace("%{number}", $"{pass.BigBonus}").Replace("%{max_level}", $"{pass.AllTier}");
         (lName.Text, lSub1.Text, lSub.Text) = key switch
         {
-            "bp_home_premium" => ("Premium Pass", ScriptLocalization.msg_sub_premium_pack, UpTo(pass.MaxTier)),
-            "bp_home_advance" => ("Advanced Pass", advance, UpTo(pass.AllTier)),
-            "bp_home_upgrade" => ("Upgraded Pass", advance, UpTo(pass.AllTier)),
+            "bp_home_premium" => (ScriptLocalization.pass_premium, ScriptLocalization.msg_sub_premium_pack, UpTo(pass.MaxTier)),
+            "bp_home_advance" => (ScriptLocalization.xmas_advanced_pass, advance, UpTo(pass.AllTier)),
+            "bp_home_upgrade" => (ScriptLocalization.pass_upgraded, advance, UpTo(pass.AllTier)),
             _ => (lName.Text, lSub1.Text, lSub.Text),
         };
 

@@ -22,7 +22,7 @@ public sealed class SCExploration : SCMessage
     {
         if (status != SUCCESS)
         {
-            Notifier.Tell("error: " + message, clickSuccess: false);
+            Notifier.Tell(ScriptLocalization.msg_exploration_error.Replace("%{message}", message), clickSuccess: false);
             return;
         }
 

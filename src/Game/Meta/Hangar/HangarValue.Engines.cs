@@ -13,7 +13,7 @@ public static partial class HangarValue
         ("stat_equipment_drop_chance", "icon_damage_equip"), ("stats_items_drop_chance", "icon_chance_item"), ("stats_gold_drop_chance", "icon_chance_gold"),
     ];
 
-    public static string EngineName(string id) => EnginesSheetSource.Get(id).name;
+    public static string EngineName(string id) => LocalizationManager.GetTranslation($"engine{id}_name", EnginesSheetSource.Get(id).name);
 
     public static EngineTypeEnum EngineTypeByID(string id) => (EngineTypeEnum)EnginesSheetSource.Get(id).type;
 

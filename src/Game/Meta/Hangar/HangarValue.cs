@@ -53,11 +53,11 @@ public static partial class HangarValue
 
     public static string WingNames(int type) => HangarShelf.Wings.NameOf(type);
 
-    public static string PilotNames(int type) => PilotSheetSource.Get(type).Name;
+    public static string PilotNames(int type) => LocalizationManager.GetTranslation($"pilot{type}_name", PilotSheetSource.Get(type).Name);
 
     public static string GetPilotName(int id) => PilotNames(id);
 
-    public static string SkillNames(int index) => SkillsSheetSource.Get(index).name;
+    public static string SkillNames(int index) => LocalizationManager.GetTranslation($"skill{index}_name", SkillsSheetSource.Get(index).name);
 
     public static string ItemStatName(ItemTypeEnum type) => "";
 

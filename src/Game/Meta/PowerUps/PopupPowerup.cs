@@ -114,7 +114,7 @@ public sealed class PopupPowerupPrepareElement : Behaviour
     public void SetData(powerupName name, string value)
     {
         if (PowerupLook.Of(name) is not { } look) return;
-        (sIcon.Sprite, ltitle.Text, lValue.Text) = (look.Icon, look.SlotTitle ?? look.Title, value);
+        (sIcon.Sprite, ltitle.Text, lValue.Text) = (look.Icon, look.SlotTitle, value);
         lValue.Tint = sBG.Tint = Colour.Parse(look.SlotColour ?? look.CardColour);
         (objEmpty.Active, objPowerup.Active) = (false, true);
     }

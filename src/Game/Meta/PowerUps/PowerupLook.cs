@@ -1,21 +1,26 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>How a power-up that is picked before a level is shown, on its card and in its slot.</summary>
-internal sealed record PowerupLook(string Icon, string Title, string Term, string CardColour, string? SlotColour = null, string? SlotTitle = null)
+internal sealed record PowerupLook(string Icon, string Term, string CardColour, string? SlotColour = null)
 {
     public const int MostPicked = 3;
 
+    public string Title => LocalizationManager.GetTranslation("power_" + Term);
+
+    /// <summary>Some slots write it in another way.</summary>
+    public string SlotTitle => LocalizationManager.GetTranslation($"power_{Term}_slot", Title);
+
     public static PowerupLook? Of(powerupName name) => name switch
     {
-        powerupName.atkUp => new("sItemBuff_Atk1", "ATK Up", "atk_up", "DA2222", "CE2424"),
-        powerupName.spdUp => new("sItemsBuff_SPD1", "SPD Up", "spd_up", "F9A01A", "FF9F1A"),
-        powerupName.defUp => new("ItemsBuff_DefUp", "DEF Up", "def_up", "3275C2"),
-        powerupName.cdrUp => new("ItemsBuff_CDR1", "CDR Up", "cdr_up", "109C31"),
-        powerupName.goldUp => new("ItemsBuff_GoldBuff", "Gold Up", "gold_up", "BC7228"),
-        powerupName.minionDefDown => new("ItemsBuff_EDebuffA", "Minion DEF Down", "minion_def_down", "187339", SlotTitle: "Minion Def Down"),
-        powerupName.minionBossDefDown => new("ItemsBuff_EDebuffB", "Miniboss DEF Down", "miniboss_def_down", "B16533"),
-        powerupName.bossDefDown => new("ItemsBuff_EDebuffC", "Boss DEF Down", "boss_def_down", "A11B28"),
-        powerupName.hpUp or powerupName.heart => new("sItemsBuff_HP1", "HP Up", "hp_up", "5BBF38", "5AC035"),
+        powerupName.atkUp => new("sItemBuff_Atk1", "atk_up", "DA2222", "CE2424"),
+        powerupName.spdUp => new("sItemsBuff_SPD1", "spd_up", "F9A01A", "FF9F1A"),
+        powerupName.defUp => new("ItemsBuff_DefUp", "def_up", "3275C2"),
+        powerupName.cdrUp => new("ItemsBuff_CDR1", "cdr_up", "109C31"),
+        powerupName.goldUp => new("ItemsBuff_GoldBuff", "gold_up", "BC7228"),
+        powerupName.minionDefDown => new("ItemsBuff_EDebuffA", "minion_def_down", "187339"),
+        powerupName.minionBossDefDown => new("ItemsBuff_EDebuffB", "miniboss_def_down", "B16533"),
+        powerupName.bossDefDown => new("ItemsBuff_EDebuffC", "boss_def_down", "A11B28"),
+        powerupName.hpUp or powerupName.heart => new("sItemsBuff_HP1", "hp_up", "5BBF38", "5AC035"),
         _ => null,
     };
 

@@ -25,7 +25,7 @@ public sealed class PanelLobbyClimbTower : Behaviour, IClimbLobby
     protected override void OnEnable()
     {
         infoActiveSkill.Active = infoPassive.Active = panelMoreInfo.Active = false;
-        lUpgrade.Text = ScriptLocalization.info_upgrade_aircraft.Replace("%{aircraft_name}", "[B800FF]Guardian[-]");
+        lUpgrade.Text = ScriptLocalization.info_upgrade_aircraft.Replace("%{aircraft_name}", $"[B800FF]{HangarValue.AircraftNames(AircraftTypeEnum.Guardian)}[-]");
         Messenger.Subscribe<WrapperClimbTower>(OnChanged);
         ShowDifficulties();
         OnChanged(null);
@@ -36,7 +36,7 @@ public sealed class PanelLobbyClimbTower : Behaviour, IClimbLobby
     public void OnClickStart()
     {
         if (PopupStageManager.isWaiting) return;
-        if (!HasGuardian) Notifier.Tell(ScriptLocalization.msg_own_aircraft.Replace("%{aircraft_name}", "GUARDIAN"), clickSuccess: false);
+        if (!HasGuardian) Notifier.Tell(ScriptLocalization.msg_own_aircraft.Replace("%{aircraft_name}", LocalizationManager.Upper(HangarValue.AircraftNames(AircraftTypeEnum.Guardian))), clickSuccess: false);
         else if (numTicket < 1) Notifier.Tell(ScriptLocalization.notifi_not_enough_resources, clickSuccess: false);
         else ModeScreens.Popup<PopupNoticeClimbTower>()?.SetContent(ScriptLocalization.msg_notice_play_from_begin, ScriptLocalization.later, ScriptLocalization.label_lets_go, StartRun).ShowPopup();
     }

@@ -8,7 +8,7 @@ public sealed class CompetitionRules : ModeRules
 {
     private const float SecondsToClock = 2, SecondsBetweenScores = 1.5f;
 
-    public override string Title => "Competition";
+    public override string Title => ScriptLocalization.name_frame_group_competitive;
 
     public override string Mascot => "menu_ranking";
 

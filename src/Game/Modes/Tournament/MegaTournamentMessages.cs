@@ -82,8 +82,6 @@ public sealed class SCMegaTournamentClaim : SCMessage
 {
     public const int NOT_LOGGED_IN = 2, TOURNAMENT_REWARD_NOT_EXIST = 32, TOURNAMENT_REWARD_RECEIVED = 33;
 
-    private const string NotThere = "reward not exists";
-
     /// <summary>From the kinds of <see cref="GameContext.TypeItemInPopupItemReward"/> to those of <see cref="ItemTypeEnum"/>.</summary>
     private static readonly int[] Kinds =
         [0, 1, 2, 3, 31, 5, 9, 10, 11, 12, 13, 14, 24, 25, 15, 16, 17, 18, 19, 20, 32, 28, 29, 30, 37, 31, 38, 39, 44, 48, 49, 50, 51, 52];
@@ -101,7 +99,7 @@ public sealed class SCMegaTournamentClaim : SCMessage
         {
             if (TournamentDeals.EndClaim(key, bonus, inApp) && status == SUCCESS) Grant();
         });
-        if (status != SUCCESS) DuelScreens.Refuse(status switch { TOURNAMENT_REWARD_NOT_EXIST => NotThere, TOURNAMENT_REWARD_RECEIVED => ScriptLocalization.msg_you_claimed, _ => message });
+        if (status != SUCCESS) DuelScreens.Refuse(status switch { TOURNAMENT_REWARD_NOT_EXIST => ScriptLocalization.msg_reward_not_exists, TOURNAMENT_REWARD_RECEIVED => ScriptLocalization.msg_you_claimed, _ => message });
         Messages.Send(nameof(EventName.Tournament.MegaTournamentClaim), this, this);
     }
 
@@ -117,7 +115,7 @@ public sealed class SCMegaTournamentClaim : SCMessage
     {
         if (CachePvp.megaTournamentInfo?.configRewards.FindLast(milestone => milestone.win == key)?.In(bonus, inApp) is not { key: not 0 } item)
         {
-            DuelScreens.Refuse(NotThere);
+            DuelScreens.Refuse(ScriptLocalization.msg_reward_not_exists);
             return;
         }
         AddReward();

@@ -92,7 +92,7 @@ public sealed class InfiniteItemChatWorld : ChatRow
     {
         utils.Active = false;
         Outside.Services.Copy(lText.Text);
-        Notifier.Tell("Copy", clickSuccess: true, 0.5f);
+        Notifier.Tell(ScriptLocalization.chat_copied, clickSuccess: true, 0.5f);
     }
 
     public void Translate()

@@ -16,7 +16,7 @@ public sealed class SCPlayerInfo : SCMessage
         player?.Pilot = pilotData;
         if (player != null || PopupStageManager.Current?.IsAssignableTo(typeof(IFindsPlayers)) == true) Messages.Send(Heard, player, this);
         else if (PopupStageManager.isTop(typeof(PopupFriendsRequest))) Notifier.Tell(ScriptLocalization.msg_player_not_exist, false, 1.5f);
-        else Notifier.Tell("Account Delete", true);
+        else Notifier.Tell(ScriptLocalization.msg_account_deleted, true);
     }
 }
 

@@ -47,7 +47,7 @@ public sealed class InfiniteItemGeneralInfo : Behaviour
         SetName(player);
         if (showTeam) lIdAndTeam.CheckAndSetLongText(Line(ScriptLocalization.id_key, Bare(player.code)));
         lTeamExtra.Object.Active = showTeamExtra;
-        if (showTeamExtra) lTeamExtra.CheckAndSetLongText(Line(ScriptLocalization.clan, string.IsNullOrEmpty(player.playerClan?.name) ? Grey + "None" : Bright(player.playerClan.name)));
+        if (showTeamExtra) lTeamExtra.CheckAndSetLongText(Line(ScriptLocalization.clan, string.IsNullOrEmpty(player.playerClan?.name) ? Grey + ScriptLocalization.title_none : Bright(player.playerClan.name)));
         ShowFlag(player.country);
         ShowPresence(player);
         uiAvatar.Show(player.currentAvatar, player.code);

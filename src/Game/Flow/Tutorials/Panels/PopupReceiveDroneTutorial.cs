@@ -20,9 +20,9 @@ public sealed class PopupReceiveDroneTutorial : BasePopup<PopupReceiveDroneTutor
 
     public void SetUI(TypeGift type) => (sIcon.Sprite, lName.Text) = type switch
     {
-        TypeGift.droneGalting => ("34_D1", "GATLING GUN"),
-        TypeGift.droneDoubleGalting => ("34_D4", "DOUBLE GATLING"),
-        _ => ("34_W1", "WING OF JUSTICE"),
+        TypeGift.droneGalting => ("34_D1", LocalizationManager.Upper(HangarValue.DroneNames(1))),
+        TypeGift.droneDoubleGalting => ("34_D4", LocalizationManager.Upper(HangarValue.DroneNames(4))),
+        _ => ("34_W1", LocalizationManager.Upper(HangarValue.WingNames(1))),
     };
 
     public void OnClickBtnConfirm()

@@ -14,15 +14,21 @@ public interface IHandle<in T, in TData>
 public interface IChest : IHandle<Popup_Info_Box>, IHandle<UIItemChest, object>;
 
 /// <summary>How a chest is called and looks.</summary>
-public class ChestInfo(string name, string info, string picture, Colour colour) : IChest
+public class ChestInfo(Func<string> name, Func<string> info, string picture, Colour colour) : IChest
 {
     public const string UsualFrame = "UI5_Pass_Item_Defaul", PremiumFrame = "UI5_Pass_Item_Preemium";
 
     private const int WidthOfChest = 96;
 
-    public string chestName { get; set; } = name;
+    private string? _ownName;
 
-    public string chestInfo { get; } = info;
+    public string chestName
+    {
+        get => _ownName ?? name();
+        set => _ownName = value;
+    }
+
+    public string chestInfo => info();
 
     public string chestSprite { get; } = picture;
 
@@ -45,10 +51,10 @@ public class ChestInfo(string name, string info, string picture, Colour colour) 
 }
 
 /// <summary>The chest of an event or of its board, known by a number.</summary>
-public class WeeklyEventChest(string name, string info, string picture, Colour colour) : ChestInfo(name, info, picture, colour)
+public class WeeklyEventChest(Func<string> name, Func<string> info, string picture, Colour colour) : ChestInfo(name, info, picture, colour)
 {
     public static implicit operator WeeklyEventChest?(int id) => Popup_Info_Box.ChestOf(id);
 }
 
 /// <summary>The festival's moon cake.</summary>
-public sealed class MidAutumnEventChest(string name, string info, string picture, Colour colour) : WeeklyEventChest(name, info, picture, colour);
+public sealed class MidAutumnEventChest(Func<string> name, Func<string> info, string picture, Colour colour) : WeeklyEventChest(name, info, picture, colour);

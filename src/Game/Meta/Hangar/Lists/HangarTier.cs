@@ -156,7 +156,7 @@ public sealed class FirstTier(ShelfItemGenerator list) : HangarTier(list)
     {
         while (Shelf.Videos.SecondsToNext(type) is > 0 and var seconds)
         {
-            bar.BtnRightCountdownAdsTime("Next Ads", seconds.ToTime("DD:", "hh:mm:ss"));
+            bar.BtnRightCountdownAdsTime(ScriptLocalization.label_next_ads, seconds.ToTime("DD:", "hh:mm:ss"));
             yield return Wait.RealSeconds(1);
         }
         bar.BtnRightNormalUI(ScriptLocalization.unlock, OutOf(Shelf.Videos.Watched(type), Shelf.UnlockOf(type).Videos), HangarInfoBar.VideoSprite);

@@ -37,7 +37,7 @@ public abstract class HangarShelf
 
     public HangarUnit UnitOf(int type) => new(Pick(ItemTypeEnum.Aircraft, ItemTypeEnum.Drone, ItemTypeEnum.Wing), type);
 
-    public string NameOf(int type) => LocalizationManager.Has($"{PictureOf(type)}_name") ? LocalizationManager.GetTranslation($"{PictureOf(type)}_name") : RowOf(type).Name;
+    public string NameOf(int type) => LocalizationManager.GetTranslation($"{PictureOf(type)}_name", RowOf(type).Name);
 
     public string PictureOf(int type) => $"{Pick("aircraft", "wingman", "wing")}{type}";
 

@@ -141,7 +141,7 @@ public sealed class PopupReceivePilot : BasePopup<PopupReceivePilot>
     private int SetUI(int id)
     {
         var row = PilotSheetSource.Get(id);
-        (lName.Text, pilotInfo.Alpha, pilotInfo.Object.LocalPosition, Rays.Tint) = (row.Name, 0, InfoFrom, Lights[row.rarity]);
+        (lName.Text, pilotInfo.Alpha, pilotInfo.Object.LocalPosition, Rays.Tint) = (HangarValue.PilotNames(id), 0, InfoFrom, Lights[row.rarity]);
         (sRarity.Sprite, sRarity.Object.LocalScale) = (PilotAvatar.SPRITE_NAME_RARITY_PILOT_PREFIX + row.rarity, new Vector2(1.5f));
         (sFlag.Sprite, sFlag.Object.Active) = (PilotAvatar.FlagOf(row.nation, PilotAvatar.SPRITE_NAME_FLAG_PILOT_BIG_PREFIX), false);
         (sPilot.Sprite, sPilot.Tint, sPilot.Object.LocalScale, sPilot.Object.LocalPosition) = (PilotAvatar.SPRITE_NAME_ART_PREFIX + id, Colour.Clear, new Vector2(4), ArtFrom);

@@ -59,7 +59,7 @@ public sealed class UIPilotProfile : Behaviour
     {
         var pilot = _pilot = PilotSheetSource.Get(id);
         if (action == ActionLoadInfoBar.OnChoseItem) PilotAvatar.TypeInto(lDesPilot, LocalizationManager.GetTranslation(pilot.description));
-        lLevelCD.Text = $"Lv.{star}";
+        lLevelCD.Text = $"{ScriptLocalization.label_level_short}.{star}";
         if (pilot.IdPassive is >= 1 and <= 3) lCooldown.Text = $"{QuibCacheGame.GetCoolDownTime(id, star)}s";
         foreach (var (place, icon) in sBooster.Index())
         {

@@ -96,8 +96,8 @@ public sealed class PilotAvatar : Behaviour
 
     public void SetName(bool animate)
     {
-        if (animate) TypeInto(lName, Row.Name);
-        else lName.Text = Row.Name;
+        if (animate) TypeInto(lName, HangarValue.PilotNames(pilotID));
+        else lName.Text = HangarValue.PilotNames(pilotID);
     }
 
     public void SetRarity(float scale)

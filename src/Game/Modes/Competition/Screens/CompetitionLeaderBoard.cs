@@ -115,7 +115,7 @@ public sealed class UIItemLeaderBoardPvpCompetition : Behaviour
     {
         // A clan's name may hold markup of its own: it is shown as it was typed.
         lClan.Fit = TextFit.Cut;
-        if (string.IsNullOrEmpty(clan)) lClan.Text = $"{ScriptLocalization.clan}: [c][828283]None";
+        if (string.IsNullOrEmpty(clan)) lClan.Text = $"{ScriptLocalization.clan}: [c][828283]{ScriptLocalization.title_none}";
         else (lClan.PlainText, lClan.Tint) = ($"{ScriptLocalization.clan}: {clan}", IsEastAsian ? lClan.Tint : Colour.White);
     }
 

@@ -114,7 +114,7 @@ public sealed class PopupPvpCompetition : CompetitionPopup<PopupPvpCompetition>
         if (data.old_Champion is not { } champion)
         {
             AvatarManager.Instance.defaultFilter.OnSet(sAvatarChampion);
-            lNameChampion.Text = "Player Champion";
+            lNameChampion.Text = ScriptLocalization.competition_player_champion;
             return;
         }
         ShowChampion(champion);

@@ -39,7 +39,7 @@ public sealed partial class PopupFindPvP : DuelPage<PopupFindPvP>
 
     internal static void TellIfBusy(FindState state)
     {
-        if (state == FindState.ERROR) Notifier.Tell("Server is busy now!", clickSuccess: false);
+        if (state == FindState.ERROR) Notifier.Tell(ScriptLocalization.msg_server_is_busy, clickSuccess: false);
     }
 
     protected override void OnShown()

@@ -20,7 +20,7 @@ public sealed class PopupRoomPvP : SocialPopup<PopupRoomPvP>
 
     public void OnClickBtnCreateOrJoin()
     {
-        if (inputRoomName.Text.Length == 0) Notifier.Tell("Please enter a valid room name!!!", clickSuccess: false, 1.56f);
+        if (inputRoomName.Text.Length == 0) Notifier.Tell(ScriptLocalization.msg_enter_room_name, clickSuccess: false, 1.56f);
         else if (roomType == RoomType.Create) CreateRoom(inputRoomName.Text);
         else JoinRoom(inputRoomName.Text);
     }

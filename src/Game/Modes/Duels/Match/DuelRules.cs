@@ -14,7 +14,7 @@ public sealed class DuelRules : ModeRules
 
     public override bool IsOnline => true;
 
-    public override string Title => _mode switch { GameContext.ModeGamePlay.pvp => "PvP", GameContext.ModeGamePlay.Tournament => ScriptLocalization.tournament, _ => "2vs2" };
+    public override string Title => _mode switch { GameContext.ModeGamePlay.pvp => ScriptLocalization.key_pvp, GameContext.ModeGamePlay.Tournament => ScriptLocalization.tournament, _ => "2vs2" };
 
     public override string Mascot => "menu_pvp";
 

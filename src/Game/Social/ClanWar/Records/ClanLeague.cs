@@ -23,6 +23,9 @@ public static class ClanLeague
 
     public static string NameOf(string? code) => LocalizationManager.GetTranslation(Leagues.TryGetValue(code ?? "", out var league) ? league.Term : Leagues["BRONZE"].Term);
 
+    /// <summary>"BRONZE II".</summary>
+    public static string TitleOf(string? code, string? step) => $"{LocalizationManager.Upper(NameOf(code))} {step}";
+
     /// <summary>Counted from the lowest league's first step.</summary>
     public static (string Code, string Step) At(int step)
     {

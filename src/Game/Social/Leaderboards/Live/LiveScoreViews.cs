@@ -85,7 +85,7 @@ public sealed class LiveScoreMatch : Behaviour
 
     public int scoreP2 { get; set; }
 
-    public void ShowTime(long seconds, bool hasEnded) => lTimeRemaining.Text = hasEnded ? "End" : seconds.ToTime("mm:ss");
+    public void ShowTime(long seconds, bool hasEnded) => lTimeRemaining.Text = hasEnded ? ScriptLocalization.label_end : seconds.ToTime("mm:ss");
 
     public void ShowEnd(bool leftWon, bool rightWon, bool isDrawn) => (gWinP1.Active, gWinP2.Active, gDraw.Active) = (leftWon, rightWon, isDrawn);
 

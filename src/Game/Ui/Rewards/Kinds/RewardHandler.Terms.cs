@@ -43,7 +43,15 @@ public static partial class RewardHandler
         [ItemTypeEnum.ItemMoonCakeSR] = "item_name_moon_cake_sr", [ItemTypeEnum.ItemMoonCakeSSR] = "item_name_moon_cake_ssr",
         [ItemTypeEnum.ItemFire] = "item_name_fire", [ItemTypeEnum.ItemMoonPiece] = "item_name_moon_piece",
         [ItemTypeEnum._7DaysScore] = "score",
-        [ItemTypeEnum.RandomEngineBox] = "item_name_random_engine_box",
+        [ItemTypeEnum.RandomEngineBox] = "item_name_random_engine_box", [ItemTypeEnum.VipPoint] = "name_item_vip_point",
+        [ItemTypeEnum.ItemPowerAtkUp] = "power_atk_up", [ItemTypeEnum.ItemPowerSpeedUp] = "power_spd_up", [ItemTypeEnum.ItemPowerGoldUp] = "power_gold_up",
+        [ItemTypeEnum.ItemPowerHPUp] = "power_hp_up", [ItemTypeEnum.ItemPowerCDRUp] = "power_cdr_up", [ItemTypeEnum.ItemPowerExtraHeart] = "item_name_heart",
+        [ItemTypeEnum.ItemPowerDefUp] = "power_def_up", [ItemTypeEnum.ItemPowerMinionDefDown] = "power_minion_def_down",
+        [ItemTypeEnum.ItemPowerMinibossDefDown] = "power_miniboss_def_down", [ItemTypeEnum.ItemPowerBossDefDown] = "power_boss_def_down",
+        [ItemTypeEnum.RioStone] = "name_item_event_stone", [ItemTypeEnum.RioPoint] = "name_item_event_egg", [ItemTypeEnum.CardATKup] = "booster_attack_up",
+        [ItemTypeEnum.CardSPDup] = "booster_speed_up", [ItemTypeEnum.CardCDRup] = "booster_cooldown", [ItemTypeEnum.CardHPup] = "booster_hp_up",
+        [ItemTypeEnum.CardX2Gold] = "booster_x2_gold", [ItemTypeEnum.CardX2Energy] = "booster_x2_energy", [ItemTypeEnum.CardX2Gem] = "booster_x2_gem",
+        [ItemTypeEnum.CardX2Card] = "booster_x2_card", [ItemTypeEnum.CardUnlimitedGold] = "booster_unlimited_gold",
     };
 
     private static readonly Dictionary<ItemTypeEnum, string> DescriptionTerms = new()
@@ -112,18 +120,5 @@ public static partial class RewardHandler
         [ItemTypeEnum.RareEngineBox] = EngineRarity.Rare, [ItemTypeEnum.EpicEngineBox] = EngineRarity.Epic,
         [ItemTypeEnum.LegendaryEngineBox] = EngineRarity.Legendary, [ItemTypeEnum.ImmortalEngineBox] = EngineRarity.Immortal,
         [ItemTypeEnum.HolyEngineBox] = EngineRarity.Holy, [ItemTypeEnum.RandomEngineBox] = null,
-    };
-
-    // Items without a term of their own.
-    private static readonly Dictionary<ItemTypeEnum, string> PlainNames = new()
-    {
-        [ItemTypeEnum.VipPoint] = "Vip point", [ItemTypeEnum.ItemPowerAtkUp] = "ATK Up", [ItemTypeEnum.ItemPowerSpeedUp] = "SPD Up",
-        [ItemTypeEnum.ItemPowerGoldUp] = "Gold Up", [ItemTypeEnum.ItemPowerHPUp] = "HP Up", [ItemTypeEnum.ItemPowerCDRUp] = "CDR Up",
-        [ItemTypeEnum.ItemPowerExtraHeart] = "Heart", [ItemTypeEnum.ItemPowerDefUp] = "DEF Up", [ItemTypeEnum.ItemPowerMinionDefDown] = "Minion DEF Down",
-        [ItemTypeEnum.ItemPowerMinibossDefDown] = "Miniboss DEF Down", [ItemTypeEnum.ItemPowerBossDefDown] = "Boss DEF Down",
-        [ItemTypeEnum.RioStone] = "Event Stone", [ItemTypeEnum.RioPoint] = "Event Egg", [ItemTypeEnum.CardATKup] = "ATTACK UP",
-        [ItemTypeEnum.CardSPDup] = "SPEED UP", [ItemTypeEnum.CardCDRup] = "COOLDOWN REDUCTION", [ItemTypeEnum.CardHPup] = "HP UP",
-        [ItemTypeEnum.CardX2Gold] = "x2 GOLD", [ItemTypeEnum.CardX2Energy] = "x2 ENERGY", [ItemTypeEnum.CardX2Gem] = "x2 GEM",
-        [ItemTypeEnum.CardX2Card] = "x2 CARD", [ItemTypeEnum.CardUnlimitedGold] = "UNLIMITED GOLD",
     };
 }

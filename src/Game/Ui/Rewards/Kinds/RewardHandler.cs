@@ -25,7 +25,6 @@ public static partial class RewardHandler
         if (ItemScriptObject.CheckInDictionary(itemType)) return ItemScriptObject.GetNameItem(itemType);
         if ((RewardKinds.Of(itemType).NameTerm ?? NameTerms.GetValueOrDefault(itemType)) is { } term) return Text(term);
         if (HangarUnit.OfCard(itemType) is { } unit) return Text("item_name_card_replace").Replace("%{name}", unit.Name);
-        if (PlainNames.TryGetValue(itemType, out var name)) return name;
         if (PilotOf(itemType) is { } star) return Text("item_name_random_star").Replace("%{num_star}", star);
         Log.Error($"Nothing is called {itemType}");
         return fallback.ToString();
@@ -82,7 +81,7 @@ public static partial class RewardHandler
     private static string? OfPowerUp(ItemTypeEnum item) =>
         PowerUpTerms.TryGetValue(item, out var term) ? Without(Text($"msg_powerup_outgame_{term}"), "%{value}")
         : BoosterTerms.TryGetValue(item, out term) ? Text(term).Replace("%{num_1}", "25")
-        : item is ItemTypeEnum.ItemPowerExtraHeart or ItemTypeEnum.ItemPowerAircraftSkillDuration or ItemTypeEnum.ItemPowerWingSkillDuration ? "Not available"
+        : item is ItemTypeEnum.ItemPowerExtraHeart or ItemTypeEnum.ItemPowerAircraftSkillDuration or ItemTypeEnum.ItemPowerWingSkillDuration ? ScriptLocalization.item_not_available
         : null;
 
     private static string? OfEngineBox(ItemTypeEnum item, object? star)

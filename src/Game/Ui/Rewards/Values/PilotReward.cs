@@ -19,7 +19,7 @@ public sealed class PilotReward(PilotTypeEnum type, int amount) : IReward
     public UIHandle DisplayInfo(IUIHandleManage manage, Label name, Label info)
     {
         var row = PilotSheetSource.Get((int)data.type);
-        name.Text = ScriptLocalization.item_name_pilot_replace.Replace("%{name_pilot}", row.Name);
+        name.Text = ScriptLocalization.item_name_pilot_replace.Replace("%{name_pilot}", HangarValue.PilotNames((int)data.type));
         info.Text = $"{ScriptLocalization.item_info_pilot} {row.rarity + QuibCacheGame.FirstStarOverRarity}* {(RarityPilot)row.rarity}";
         return manage.Get<UIPilotReward>().SetUp(data, pops: false, showsAmount: false);
     }
