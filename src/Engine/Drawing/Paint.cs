@@ -2,16 +2,19 @@ namespace Quorvel.Engine;
 
 public enum Blend { Normal, Add }
 
-/// <summary>How a picture is laid on: its tint, whether it adds light, how far it flashes white, and whether it has lost its colours.</summary>
+/// <summary>How a picture is laid on: its tint, whether it adds light, how far it flashes white, and whether it has lost most of its colours.</summary>
 public readonly record struct Paint(Colour Tint, Blend Blend = Blend.Normal, float Flash = 0, bool IsGrey = false)
 {
     /// <summary>How white a thing turns when it is hit: bright, but still itself under steady fire.</summary>
     public const float HitWhite = 0.72f;
 
+    /// <summary>How much of its colours a grey thing loses: one still sees what it would be.</summary>
+    public const float GreyShare = 0.62f;
+
     public static implicit operator Paint(Colour tint) => new(tint);
 }
 
-/// <summary>A look that many pictures share: darker, without colours, or both.</summary>
+/// <summary>A look that many pictures share: darker, greyer, or both.</summary>
 public sealed record Material(Colour Shade, bool IsGrey);
 
 public enum FillKind { Full, FromLeft, FromRight, FromBottom, FromTop, Round }

@@ -98,8 +98,11 @@ public sealed class ILBlackGift_2021 : AQItem
     };
 
     public UIItemAdapter[] rewards = [];
-    public SceneObject btnSelectCard = null!, gCard = null!, gLock = null!;
+    public SceneObject btnSelectCard = null!, gCard = null!, gLock = null!, things = null!;
     public Picture btnBuy = null!, bg = null!;
+
+    /// <summary>Fewer things are shown larger.</summary>
+    private const float SizeOfOne = 2, SizeOfTwo = 1.5f;
 
     private BlackGift _gift = new();
     private List<RewardInfo> _granted = [];
@@ -127,6 +130,7 @@ public sealed class ILBlackGift_2021 : AQItem
         (gLock.Active, btnSelectCard.Active, gCard.Active) = (isLocked, _choice >= 0 && !isLocked, false);
         bg.Sprite = ProductId.Length == 0 ? "UI5_Event_BlackFriday_ItemBG" : "UI5_Event_BlackFriday_ItemBG2";
         rewards.Show(_granted);
+        things.LocalScale = new(_granted.Count switch { 1 => SizeOfOne, 2 => SizeOfTwo, _ => 1 });
         Sale.Show(null, btnBuy);
     }
 

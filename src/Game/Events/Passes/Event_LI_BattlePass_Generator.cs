@@ -69,7 +69,19 @@ public abstract class Event_LI_BattlePass_Generator<T> : SimpleBehaviour, ICastR
     {
         var row = table.Object.AddChildKeepState(RowTemplate).Need<ILBattlePass_2022>();
         foreach (var (slot, reward) in row.advance.Prepend(row.basic).Zip(GetSource(tier).Columns)) OnInitializeTier(slot, this.CastToDisplay(reward));
+        Centre(row.advance);
         return row;
+    }
+
+    /// <summary>One or two rewards stand in the middle of their lane.</summary>
+    private static void Centre(UIItemAdapter[] lane)
+    {
+        var cells = lane.Select(slot => slot.Object.Parent!).ToArray();
+        var empty = lane.Count(slot => !slot.Object.Active);
+        if (empty == 0 || empty == cells.Length) return;
+
+        var shift = (cells[1].LocalPosition - cells[0].LocalPosition) * empty / 2;
+        foreach (var cell in cells) cell.LocalPosition += shift;
     }
 
     private State StateOf(T wrapper, int column, int index) => GetData(wrapper) switch

@@ -8,7 +8,7 @@ public sealed class SummerRules : EventRules
 
     public override string Title => ScriptLocalization.title_summer_holiday;
 
-    public override string Mascot => "enemy_stray";
+    public override string Mascot => "summer_swimmer";
 
     public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelEventSummer;
 
