@@ -82,7 +82,7 @@ public sealed class SCRioCarnival : SCMessage
     public override void OnData()
     {
         if (status != SUCCESS || client == null) return;
-        TimeServer.totalSeconds = timeServer / 1000;
+        SetClock();
         var carnival = Center.Instance.GetOrCreate<Carnival>()!;
         carnival.OnCreated();
         if (server != null) carnival.Set(server);

@@ -3,7 +3,7 @@ using static Quorvel.Game.Ui.ItemTypeEnum;
 namespace Quorvel.Game.Events;
 
 /// <summary>Christmas: seven rescue levels bring socks, socks bring cookies, and cookies climb the pass and stay to be traded.</summary>
-public sealed class WrapperChristmas : SeasonWrapper<WrapperChristmas, ObscuredChristmas, Popup_EventChristmas, UIEChristmas>, IEventLevels, IChristmasItems, IKeepsSocks
+public sealed class WrapperChristmas : SeasonWrapper<WrapperChristmas, ObscuredChristmas, Popup_EventChristmas, UIEChristmas>, ITakesRecord<Christmas>, IEventLevels, IChristmasItems, IKeepsSocks
 {
     public const int COOKIE_UPDATE_TIER = 200, GEM_UPDATE_TIER = 100, COOKIE_OPEN_ONE_CHEST = 1_000_000, MAX_TIME_PLAY_FREE = 5, TICKET_PLAY = 1, Levels = 7;
 

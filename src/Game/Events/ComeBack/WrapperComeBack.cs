@@ -14,7 +14,7 @@ public sealed class SCEventComeBack : SCMessage
     public override void OnData()
     {
         if (status != SUCCESS) return;
-        TimeServer.totalSeconds = timeServer / 1000;
+        SetClock();
         var kind = (define.come_back_event_type)type;
         Center.Instance.By($"{kind}").GetOrCreate<WrapperComeBack>(out var gifts);
         gifts!.OnInitialize(kind);

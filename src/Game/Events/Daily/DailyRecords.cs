@@ -77,7 +77,7 @@ public sealed class SCDailyEventHome : SCMessage
     public override void OnData()
     {
         if (status != SUCCESS || client == null) return;
-        TimeServer.totalSeconds = timeServer / 1000;
+        SetClock();
         var races = Center.Instance.GetOrCreate<DailyEventCenter>()!;
         races.OnCreated(server);
         races.SetClient(client);
@@ -113,7 +113,7 @@ public sealed class SCDailyEventRegister : SCMessage
     public override void OnData()
     {
         if (status != SUCCESS || statePlayer is not { Length: DailyEventType.Count }) return;
-        TimeServer.totalSeconds = timeServer / 1000;
+        SetClock();
         Center.Instance.Get<DailyEventCenter>()?.NotifyRegister(statePlayer);
     }
 }

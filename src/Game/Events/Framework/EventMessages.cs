@@ -16,7 +16,7 @@ public abstract class SCEvent<C, W> : SCMessage where C : CEvent where W : class
     {
         if (status != SUCCESS || client == null) return;
 
-        TimeServer.totalSeconds = timeServer / 1000;
+        SetClock();
         Simple.Center.Instance.GetOrCreate<W>()!.Initialize(client);
     }
 }

@@ -39,7 +39,7 @@ public sealed class SCHuntingHome : SCMessage
     {
         if (status != SUCCESS || huntingClient == null) return;
 
-        TimeServer.totalSeconds = timeServer / 1000;
+        SetClock();
         Simple.Center.Instance.GetOrCreate<WrapperHuntingSeason>()!.Initialize(huntingClient);
     }
 }

@@ -14,7 +14,7 @@ public sealed class SCEventLogInSale2022 : SCMessage
     public override void OnData()
     {
         if (status != SUCCESS) return;
-        TimeServer.totalSeconds = timeServer / 1000;
+        SetClock();
         var kind = (login_event_type)type;
         LogInSaleModule? module = kind switch
         {

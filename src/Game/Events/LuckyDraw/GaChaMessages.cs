@@ -10,7 +10,7 @@ public sealed class SCGaChaChristmas : SCMessage
     public override void OnData()
     {
         if (status != SUCCESS) return;
-        TimeServer.totalSeconds = timeServer / 1000;
+        SetClock();
         var draw = Simple.Center.Instance.GetOrCreate<WrapperChristmasGaCha>()!;
         draw.Set(info, info.forceUpdate, info.remainTime);
         draw.Initialize();

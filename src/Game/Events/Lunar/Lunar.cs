@@ -32,7 +32,7 @@ public sealed class SCEventLunar : SCMessage
     public override void OnData()
     {
         if (status != SUCCESS) return;
-        TimeServer.totalSeconds = timeServer / 1000;
+        SetClock();
         if (info != null) EventCenter.GetToVerify<WrapperLunar>(EData.Type.lunar_new_year)?.Verify(info).Init();
     }
 }

@@ -1,20 +1,9 @@
 namespace Quorvel.Game.Events;
 
 /// <summary>The server's copy of the player's Lunar New Year.</summary>
-public sealed class SCEventLNY : SCMessage
+public sealed class SCEventLNY : SCSeason<WrapperLNY, LNY>
 {
-    public LNY info;
-
     public override string GetEvent() => Net.Events.EVENT_LUNAR_NEW_YEAR_2022;
-
-    public override void OnData()
-    {
-        if (status != SUCCESS) return;
-        TimeServer.totalSeconds = timeServer / 1000;
-        var lunar = Simple.Center.Instance.GetOrCreate<WrapperLNY>()!;
-        lunar.Set(info);
-        lunar.Initialize();
-    }
 }
 
 /// <summary>The whole record after a change, and what changed in words.</summary>

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Events;
 
 /// <summary>The Lunar New Year: blossoms pay for five lions, lions drop tickets for the wheel, and red envelopes are used up for the tiers of the pass.</summary>
-public sealed partial class WrapperLNY : SeasonWrapper<WrapperLNY, ObscuredLNY, Popup_Events_LNY, UIELunar>, ILunarEvent, IReConnect
+public sealed partial class WrapperLNY : SeasonWrapper<WrapperLNY, ObscuredLNY, Popup_Events_LNY, UIELunar>, ITakesRecord<LNY>, ILunarEvent, IReConnect
 {
     public const int ENVELOPE_UPDATE_TIER = 250, GEM_UPDATE_TIER = 100, ENVELOPE_OPEN_ONE_CHEST = 300, NUM_BLOSSOM_RESET = 5, TICKET_PER_SPIN = 1;
     public static string PASS_NAME => ScriptLocalization.lunar_pass;

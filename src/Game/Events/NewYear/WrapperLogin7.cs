@@ -26,7 +26,7 @@ public sealed class SCEventLogin7 : SCMessage
     public override void OnData()
     {
         if (status != SUCCESS || info == null) return;
-        TimeServer.totalSeconds = timeServer / 1000;
+        SetClock();
         EventCenter.GetToVerify<WrapperLogin7>(EData.Type.seven_day_login)?.Verify(info).Init();
     }
 }

@@ -67,7 +67,7 @@ public sealed class SCSummer2022 : SCMessage
     public override void OnData()
     {
         if (status != SUCCESS) return;
-        TimeServer.totalSeconds = timeServer / 1000;
+        SetClock();
         Simple.Center.Instance.GetOrCreate<WrapperSummer>()!.Initialize(data, eventId);
     }
 }

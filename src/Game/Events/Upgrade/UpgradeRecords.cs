@@ -43,7 +43,7 @@ public sealed class SCUpgradeEvent : SCMessage
     public override void OnData()
     {
         if (status != SUCCESS || upgradeServer == null || upgradeClient == null) return;
-        TimeServer.totalSeconds = timeServer / 1000;
+        SetClock();
         Center.Instance.GetOrCreate<WrapperUpgrade>()!.Initialize(upgradeServer, upgradeClient);
     }
 }

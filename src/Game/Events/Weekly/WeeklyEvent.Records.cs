@@ -95,7 +95,7 @@ public sealed class SCWeeklyEvent : SCMessage
     public override void OnData()
     {
         if (status != SUCCESS || client == null) return;
-        TimeServer.totalSeconds = timeServer / 1000;
+        SetClock();
         var week = Center.Instance.GetOrCreate<WeeklyEvent>()!;
         week.OnCreated();
         if (server != null) week.server = Twin.Of<WeeklyEvent.ObscuredServer>(server);

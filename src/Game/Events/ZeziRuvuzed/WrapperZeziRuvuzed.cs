@@ -3,7 +3,7 @@ using static Quorvel.Game.Ui.ItemTypeEnum;
 namespace Quorvel.Game.Events;
 
 /// <summary>Zezi Ruvuzed: cards are found in the campaign and turned over; the medals under them climb the pass and stay to be traded.</summary>
-public sealed partial class WrapperZeziRuvuzed : SeasonWrapper<WrapperZeziRuvuzed, ObscuredZeziRuvuzed, Popup_EventZeziRuvuzed, UIEZeziRuvuzed>, IReConnect, IZeziCards
+public sealed partial class WrapperZeziRuvuzed : SeasonWrapper<WrapperZeziRuvuzed, ObscuredZeziRuvuzed, Popup_EventZeziRuvuzed, UIEZeziRuvuzed>, ITakesRecord<ZeziRuvuzed>, IReConnect, IZeziCards
 {
     public const int MEDAL_UPDATE_TIER = 250, GEM_UPDATE_TIER = 100, MEDAL_OPEN_ONE_CHEST = 300;
 

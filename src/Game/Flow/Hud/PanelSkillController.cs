@@ -47,7 +47,7 @@ public sealed class PanelSkillController : Behaviour
     public void BtnUseSkill()
     {
         if (Side?.Skills.BtnUseSkill() != true) return;
-        if (GameContext.modeGamePlay == GameContext.ModeGamePlay.EndLess) WexoCacheGame.SetNumberUsedSkillAirCraft(WexoCacheGame.GetNumberUsedSkillAirCraft() + 1);
+        ModeRules.Now.OnShipSkill();
         LevelCounters.CountSkill(ofShip: true);
         ShowEffectTextStart();
     }

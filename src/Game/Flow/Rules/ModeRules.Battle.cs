@@ -43,6 +43,9 @@ public partial class ModeRules
     /// <param name="counts">False for hazards, and once the level is decided.</param>
     public virtual void OnBossKill(WexoCacheGame.EnemyEnum kind, bool counts) { }
 
+    /// <summary>The player has called for the ship's skill.</summary>
+    public virtual void OnShipSkill() { }
+
     // Waves that a feeder makes
 
     /// <summary>Says how strong each of them is, and how many stand ready.</summary>

@@ -29,7 +29,7 @@ public sealed class SCHomeBattlePass : SCMessage
     {
         if (status != SUCCESS || client == null || (server == null && HomeBattlePass.Current == null)) return;
 
-        TimeServer.totalSeconds = timeServer / 1000;
+        SetClock();
         var pass = Center.Instance.GetOrCreate<HomeBattlePass>()!;
         pass.OnCreated();
         if (server != null) pass.Sync(server);

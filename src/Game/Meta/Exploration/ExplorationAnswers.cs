@@ -26,7 +26,7 @@ public sealed class SCExploration : SCMessage
             return;
         }
 
-        TimeServer.totalSeconds = timeServer / 1000;
+        SetClock();
         Center.Instance.GetOrCreate<ExplorationCenter>()!.available = true;
         HomeOffers.Offer("Exploration");
         Messages.Send(MessageID.ON_HOME_EXLORATION);

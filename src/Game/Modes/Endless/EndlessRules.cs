@@ -73,6 +73,8 @@ public sealed class EndlessRules : ModeRules
         if (kind != WexoCacheGame.EnemyEnum.None) session.listEnemyTypeDieEndless.Add((int)kind);
     }
 
+    public override void OnShipSkill() => WexoCacheGame.SetNumberUsedSkillAirCraft(WexoCacheGame.GetNumberUsedSkillAirCraft() + 1);
+
     public override void OnBossKill(WexoCacheGame.EnemyEnum kind, bool counts)
     {
         if (kind != WexoCacheGame.EnemyEnum.None) WexoCacheGame.SetNumberKill(kind, WexoCacheGame.GetNumberKill(kind) + 1);

@@ -14,7 +14,7 @@ public sealed class SCEndlessTime : SCMessage
     public override void OnData()
     {
         if (status != SUCCESS) return;
-        TimeServer.totalSeconds = timeServer / 1000;
+        SetClock();
         Messages.Send(nameof(EventName.Event.OnNewEvent), this);
         _ = Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(Countdown, remainTimeEndless, left => left < 1, left =>
         {

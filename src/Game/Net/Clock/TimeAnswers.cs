@@ -12,7 +12,7 @@ public sealed class SCGetTime : SCMessage
     public override void OnData()
     {
         if (status != SUCCESS) return;
-        TimeServer.totalSeconds = timeServer / 1000;
+        SetClock();
         TimeServer.Excute(TimeServer.totalSeconds);
     }
 }

@@ -30,4 +30,7 @@ public abstract class SCMessage : IMessage
     public abstract void OnData();
 
     public override string ToString() => $"{GetType().Name}: {message}";
+
+    /// <summary>The server's time holds from here on.</summary>
+    protected void SetClock() => TimeServer.totalSeconds = timeServer / 1000;
 }

@@ -16,7 +16,7 @@ public sealed class SCSessionInfo : SCMessage
 
     public override void OnData()
     {
-        TimeServer.totalSeconds = timeServer / 1000;
+        SetClock();
         TimeServer.CountTimeRemainDay();
         QuorvelSkypeLogger.isShowLog = showLog;
         if (CachePvp.Code.Length > 0) CachePvp.timeFromServer = localTimeString ?? "";

@@ -29,7 +29,7 @@ public sealed class SCRecruitPilot : SCMessage
     public override void OnData()
     {
         if (status != SUCCESS || client == null) return;
-        TimeServer.totalSeconds = timeServer / 1000;
+        SetClock();
         Center.Instance.GetOrCreate<WrapperRecruitPilot>()!.Initialize(client, server);
     }
 }
