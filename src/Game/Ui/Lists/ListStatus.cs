@@ -18,6 +18,10 @@ public sealed class ListStatus : Behaviour
     /// <summary>An answer that takes longer counts as a lost connection.</summary>
     public float SecondsOfPatience = 15;
 
+    /// <summary>So long the wheel turns after a tap on "try again": a refusal at once would make the button look dead.</summary>
+    private const float ShortestTry = 0.8f;
+
+    private double _triesUntil;
     private float _waited;
 
     public ListLook Look { get; private set; }
@@ -29,15 +33,17 @@ public sealed class ListStatus : Behaviour
 
     public void Show(ListLook look)
     {
-        (Look, _waited) = (look, 0);
-        Empty.Active = look == ListLook.Empty;
-        Loading?.Active = look == ListLook.Loading;
-        NoConnection?.Active = look == ListLook.NoConnection;
+        var rest = (float)(_triesUntil - Time.RealNow);
+        (Look, _waited) = look == ListLook.NoConnection && rest > 0 ? (ListLook.Loading, SecondsOfPatience - rest) : (look, 0);
+        Empty.Active = Look == ListLook.Empty;
+        Loading?.Active = Look == ListLook.Loading;
+        NoConnection?.Active = Look == ListLook.NoConnection;
         Retry?.Object.Active = !Retried.Empty;
     }
 
     public void TryAgain()
     {
+        _triesUntil = Time.RealNow + ShortestTry;
         Show(ListLook.Loading);
         Retried.Invoke();
     }

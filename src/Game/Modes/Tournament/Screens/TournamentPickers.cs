@@ -144,7 +144,11 @@ public abstract class ElementSelectTournament : Behaviour
 
     public int Type { get; private set; }
 
-    public virtual void CreateItem(int type) => (Type, sSelected.Active) = (type, false);
+    public virtual void CreateItem(int type)
+    {
+        Type = type;
+        Mark(isChosen: false);
+    }
 
     public void OnClickAircraft()
     {
@@ -153,13 +157,19 @@ public abstract class ElementSelectTournament : Behaviour
 
     public void SetAsSelected()
     {
-        sSelected.Active = true;
+        Mark(isChosen: true);
         Messages.Send(MessageID.ON_SELECTED_CALLING_BACKUP, Type, this);
     }
 
-    public void SetAsDeselected() => sSelected.Active = false;
+    public void SetAsDeselected() => Mark(isChosen: false);
 
     public abstract void Draw(Rank rank, int level);
+
+    private void Mark(bool isChosen)
+    {
+        sSelected.Active = isChosen;
+        Object.Get<Button>()?.Selected = isChosen;
+    }
 }
 
 public sealed class ElementSelectAircraftTournament : ElementSelectTournament
