@@ -39,7 +39,7 @@ public sealed class GameWindow : IDisposable
             new PictureTaker(_options, _list, _painter).Run();
             return 0;
         }
-        var last = Raylib.GetTime();
+        var (last, proof) = (Raylib.GetTime(), new WindowProof(_options));
         while (!Raylib.WindowShouldClose() && !World.IsQuitting)
         {
             var now = Raylib.GetTime();
@@ -49,11 +49,13 @@ public sealed class GameWindow : IDisposable
             Step(now - last);
             last = now;
             Show();
+            proof.Look();
             if (Screenshots.TakeRequest() is { } file) SavePicture(file);
             if (_options.Seconds > 0 && Time.RealNow > _options.Seconds) break;
         }
+        var holds = proof.Holds();
         World.Quit();
-        return _options.Proof.Length == 0 || ShowsSomething(_options.Proof) ? 0 : 1;
+        return holds ? 0 : 1;
     }
 
     /// <summary>Saves what the game shows now.</summary>
@@ -88,17 +90,6 @@ public sealed class GameWindow : IDisposable
         Raylib.BeginDrawing();
         _painter.Draw(_list, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Raylib.EndDrawing();
-    }
-
-    private static unsafe bool ShowsSomething(string file)
-    {
-        const int fewColours = 24;
-        var picture = Raylib.LoadImageFromScreen();
-        Raylib.ExportImage(picture, file);
-        var colours = new HashSet<int>();
-        for (var i = 0; i < picture.Width * picture.Height; i++) colours.Add(((int*)picture.Data)[i]);
-        Console.WriteLine($"The window showed {colours.Count} colours after {Time.Frame} steps");
-        return colours.Count > fewColours;
     }
 
     private void TellFocus()

@@ -27,7 +27,7 @@ public sealed class Options
     /// <summary>Saves several moments side by side and ends.</summary>
     public string Strip => Text("strip");
 
-    /// <summary>Saves the window's last picture, and fails when it shows nothing.</summary>
+    /// <summary>Saves the window's last picture, and fails when no player would see the game in it.</summary>
     public string Proof => Text("proof");
 
     /// <summary>The folder for the tour's pictures.</summary>

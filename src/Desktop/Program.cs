@@ -11,7 +11,8 @@ public static class Program
     {
         GameDate.TakeFromSettings();
         var options = new Options(arguments);
-        if (options.Words.Length > 0 && Classes.Make<ICommand>(options.Words[0], "Command") is { } command) return command.Run(arguments[1..]);
+        if (options.Words.Length > 0 && Classes.Make<ICommand>(options.Words[0], "Command") is { } command)
+            return Math.Min(command.Run(arguments[1..]), byte.MaxValue); // 256 faults would count as none
 
         if (options.Words.Length > 0 && options.Words[0] != "gallery")
         {

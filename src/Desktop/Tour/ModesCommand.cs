@@ -19,13 +19,17 @@ public sealed class ModesCommand : ICommand
         var player = new ModeFlights(hand, new ModePlayer(Number("level", 60, 25, GameContext.TOTAL_LEVEL), Number("guardian", 60, 1), Number("difficulty", 1, 1, ModeScreens.Difficulties), Number("boss", 0, 0)));
         Start(folder, player, (ulong)options.Number("seed", 1));
         _ = hand.WaitUntil(() => Career.IsAtHome, 30);
-        var flights = player.All;
-        foreach (var name in flights.Keys.Where(name => arguments.Contains(name) || !arguments.Any(flights.ContainsKey)))
+        var (flights, flown) = (player.All, new FlownModes());
+        Simple.Center.Instance.Add(flown);
+        var isWhole = !arguments.Any(flights.ContainsKey);
+        foreach (var name in flights.Keys.Where(name => isWhole || arguments.Contains(name)))
         {
-            try { Console.WriteLine($"{name,-8} {flights[name]()}"); }
+            try { Console.WriteLine($"{name,-12} {flights[name]()}"); }
             catch (Exception e) when (e is InvalidOperationException or TimeoutException) { Log.Error($"{name}: {e.Message}"); }
         }
 
+        if (isWhole)
+            foreach (var mode in flown.Missing) Log.Error($"{mode}: nobody has fought in it");
         World.Quit();
         Directory.Delete(folder, recursive: true);
         return _faults == 0 ? 0 : 1;
@@ -42,7 +46,7 @@ public sealed class ModesCommand : ICommand
             _faults++;
             Console.Error.WriteLine(text);
         };
-        Environment.SetEnvironmentVariable("QUORVEL_EVENTS", "climb_tower");
+        Environment.SetEnvironmentVariable("QUORVEL_EVENTS", "all");
         Environment.SetEnvironmentVariable("QUORVEL_SERVER", null);
         Prefs.Open(folder);
         player.Grow();

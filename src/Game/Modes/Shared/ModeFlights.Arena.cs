@@ -6,6 +6,7 @@ public sealed partial class ModeFlights
     private static readonly int[] Ships = [(int)AircraftTypeEnum.BataFD, 2, 3];
 
     /// <summary>One match: a ticket, no gold, and what a win opens.</summary>
+    [Flight("tournament")]
     private string Tournament()
     {
         SleepUntil(DayOfWeek.Thursday);
@@ -22,7 +23,21 @@ public sealed partial class ModeFlights
         return $"result {own.result} with {own.score} against {CachePvp.OpponentResult!.score}, ship {ship} at level {level}, {tickets - 1} tickets left";
     }
 
+    /// <summary>With a computer pilot beside him, against two others.</summary>
+    [Flight("coop")]
+    private string TwoAgainstTwo()
+    {
+        EnterHub();
+        _player.PressUntil(() => PopupStageManager.isTop(typeof(PopupMainPvP2v2)), "The lobby never opened", nameof(PopupExtra.OnClickBtn2VS2));
+        FlyMatch(nameof(PopupMainPvP2v2.bStart), () => CachePvp.coopPvPRoomInfo?.data?.state == CoopPvPRoomData.END);
+        var room = CachePvp.coopPvPRoomInfo!.data!;
+        var own = room.TeamOf(CachePvp.Code)!;
+        Expect(own.score > 0, "The team has scored nothing");
+        return $"result {own.result} with {own.score} against {room.teams[1 - own.index].score}";
+    }
+
     /// <summary>A duel first, which earns the seat; then a season from its first day to the player's last.</summary>
+    [Flight("championship")]
     private string Championship()
     {
         EnterHub();
@@ -85,11 +100,16 @@ public sealed partial class ModeFlights
     private PlayerResult FlyMatch(string start)
     {
         var last = CachePvp.MyResult;
+        FlyMatch(start, () => CachePvp.MyResult is { } own && own != last);
+        return CachePvp.MyResult!;
+    }
+
+    private void FlyMatch(string start, Func<bool> isOver)
+    {
         _player.PressUntil(() => PopupStageManager.isTop(typeof(PopupFindPvP)), "The search never began", start);
         Expect(hand.WaitUntil(() => InGamePvP.Instance != null, LongestWay * 2), "The match never began");
         MainScene.Instance!.Object.Add<Pilot>();
-        Expect(hand.WaitUntil(() => CachePvp.MyResult is { } own && own != last, LongestFight), "The match never ended");
-        return CachePvp.MyResult!;
+        Expect(hand.WaitUntil(isOver, LongestFight), "The match never ended");
     }
 
     /// <summary>The next such day after today, in the morning.</summary>

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Quorvel.Game.Modes;
 
 /// <summary>Who flies the side modes, and what he chooses.</summary>
@@ -18,12 +20,10 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
 
     private readonly Career _player = new(hand);
 
-    public IReadOnlyDictionary<string, Func<string>> All => new Dictionary<string, Func<string>>
-    {
-        ["rescue"] = () => Trial(Mode_Extra.Rescue, 1), ["timer"] = () => Trial(Mode_Extra.Timer, 3), ["hole"] = () => Trial(Mode_Extra.Survive, 1),
-        ["assault"] = Assault, ["endless"] = Endless, ["extra"] = ExtraLevels, ["try"] = TryOut, ["tower"] = Tower, ["fall"] = Fall,
-        ["tournament"] = Tournament, ["championship"] = Championship,
-    };
+    /// <summary>By their names: a new one is a method with the mark, in this class's part of its own.</summary>
+    public IReadOnlyDictionary<string, Func<string>> All => GetType().GetMethods(BindingFlags.Instance | BindingFlags.NonPublic)
+        .Select(method => (method.GetCustomAttribute<FlightAttribute>()?.Name, Fly: method)).Where(flight => flight.Name != null)
+        .ToDictionary(flight => flight.Name!, flight => flight.Fly.CreateDelegate<Func<string>>(this));
 
     private static MainScene Session => MainScene.Instance!;
 
@@ -49,6 +49,15 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         if (!isSo) throw new InvalidOperationException(what);
     }
 
+    [Flight("rescue")]
+    private string Rescue() => Trial(Mode_Extra.Rescue, 1);
+
+    [Flight("timer")]
+    private string Timer() => Trial(Mode_Extra.Timer, 3);
+
+    [Flight("hole")]
+    private string Hole() => Trial(Mode_Extra.Survive, 1);
+
     private string Trial(Mode_Extra mode, int difficulty)
     {
         GoHome();
@@ -70,6 +79,7 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         int OpenDifficulty() => WexoCacheGame.GetDifficultOtherMode(GameContext.ModeGamePlay.Extra, kind);
     }
 
+    [Flight("assault")]
     private string Assault()
     {
         GoHome();
@@ -109,6 +119,7 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         WexoCacheGame.SetDataBossAssault(run.ToString());
     }
 
+    [Flight("endless")]
     private string Endless()
     {
         GoHome();
@@ -122,6 +133,7 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
     }
 
     /// <summary>One of each grown kind, and those with a boss that he has reached.</summary>
+    [Flight("extra")]
     private string ExtraLevels() => string.Join(", ", Enumerable.Range(1, who.Level).Where(level => level is 3 or 7 or 24 || Assets.PathOf($"Level{level}Ex.xml") != null).Select(level =>
     {
         GoHome();
@@ -136,6 +148,7 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         return $"level {level} {result.End} after {result.Seconds} s with {result.Stars.Count(star => star)} stars";
     }));
 
+    [Flight("try")]
     private string TryOut()
     {
         GoHome();
@@ -148,6 +161,7 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         return $"{result.End} after {result.Seconds} s";
     }
 
+    [Flight("tower")]
     private string Tower()
     {
         var tower = BeginClimb();
@@ -181,6 +195,7 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
     }
 
     /// <summary>The Guardian is shot down three times in the first room.</summary>
+    [Flight("fall")]
     private string Fall()
     {
         var tower = BeginClimb();

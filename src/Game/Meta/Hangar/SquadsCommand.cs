@@ -1,0 +1,23 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>"squads [NAME..]": flies every ship, drone, wing, pilot and engine for some seconds; a line each. Fails on an error, and on whatever does nothing.</summary>
+public sealed class SquadsCommand : ICommand
+{
+    private const double LeastGain = 1.02;
+
+    public int Run(string[] arguments)
+    {
+        PlayCommand.ShowOnlyFaults();
+        var (flown, faulty) = (0, 0);
+        foreach (var trial in SquadTrial.All.Where(trial => arguments.Length == 0 || arguments.Contains(trial.Name)))
+        {
+            var report = trial.Fly();
+            if (trial.Without?.Fly().Damage is { } without && report.Damage < without * LeastGain) report = report with { Faults = [.. report.Faults, $"adds nothing to {without}"] };
+            Console.WriteLine(report);
+            flown++;
+            if (report.Faults.Count > 0) faulty++;
+        }
+        Console.WriteLine($"{flown} flown, {faulty} with a fault");
+        return flown > 0 && faulty == 0 ? 0 : 1;
+    }
+}

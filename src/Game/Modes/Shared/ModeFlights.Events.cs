@@ -1,0 +1,62 @@
+using DuckRace;
+using Simple;
+
+namespace Quorvel.Game.Modes;
+
+// The live events with fights of their own, and what else is flown from home.
+public sealed partial class ModeFlights
+{
+    private const float LongestRace = 600;
+
+    [Flight("campaign")]
+    private string NextLevel()
+    {
+        GoHome();
+        var level = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL);
+        return $"{_player.Fly(level)}";
+    }
+
+    [Flight("summer")]
+    private string Summer() => Season<WrapperSummer>();
+
+    [Flight("halloween")]
+    private string Halloween() => Season<WrapperHalloween>();
+
+    [Flight("christmas")]
+    private string Christmas() => Season<WrapperChristmas>();
+
+    [Flight("lunar")]
+    private string Lunar() => Season<WrapperLNY>();
+
+    [Flight("thanksgiving")]
+    private string Thanksgiving()
+    {
+        GoHome();
+        var (_, report, cards) = _player.FlyFeast() ?? throw new InvalidOperationException("There is no ticket for a fight");
+        return $"{report}, {cards} cards";
+    }
+
+    private string Season<T>() where T : SeasonEvent
+    {
+        GoHome();
+        return $"{_player.FlySeason(Center.Instance.Get<T>() ?? throw new InvalidOperationException($"The server told of no {typeof(T).Name}"))}";
+    }
+
+    /// <summary>The built-in racer steers, and lets the first race be his last.</summary>
+    [Flight("ducks")]
+    private string Ducks()
+    {
+        GoHome();
+        HomeWays.Show(nameof(Popup_Event_DuckRace));
+        _player.PressUntil(() => MainSceneDuckRace.Instance is { InPlay: true }, "The river never came", nameof(Popup_Event_DuckRace.OnClickOpen));
+        _player.PressUntil(() => MainSceneDuckRace.Race.gameState == GameState.TapTime, "The race never began", nameof(UITabPlayDuckRace.ClickPlay));
+        var race = MainSceneDuckRace.Race;
+        var pilot = race.Object.GetOrAdd<DuckPilot>();
+        Expect(hand.WaitUntil(() => race.IsHalted && race.TimeGame > 0, LongestRace), "The race never ended");
+        var (seconds, score) = (race.TimeGame, race.Score);
+        Expect(score > 0, $"The race brought no point in {seconds:0} s");
+        pilot.Enabled = false;
+        Return<PopupHome>(nameof(PopupDuckRaceRevival.OnClickCancel));
+        return $"{score:0} points in {seconds:0} s";
+    }
+}
