@@ -57,6 +57,7 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
     {
         if (TutorialManager.HoldsInput) TutorialManager.Instance!.Confirm();
         else if (IsAtRest) PopupHome.btnPlay.Click();
+        else if (PopupStack.PopupStackCount > 0 && PopupStack.Peek() is IConfirm popup) popup.Confirm();
         else if (PopupStack.IsTopType(typeof(PopupLevelPrepareInfo))) PopupStack.Peek()!.GetGameObject().GetInChildren<PopupSelectLvCampaign>()?.btnStartCampaign.Click();
     }
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Flow;
 
 /// <summary>The level is won: its stars slam in, its takings are counted, and the next level waits.</summary>
-public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>
+public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
 {
     private const float FirstStar = 0.6f, BetweenStars = 0.5f, SecondsToButtons = 3.2f;
     private const float BurstSeconds = 0.7f;
@@ -51,6 +51,12 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>
         Open(panelEventClimbTower);
         skeletonAnimation.Play("victory_3");
         panelEventClimbTower.Need<PanelClimbTowerComplete>().Show();
+    }
+
+    public void Confirm()
+    {
+        if (objBtnNext.Active) ButtonNextLevel();
+        else if (objBtnHome.Active || panelEventClimbTower.Active) BackListLevel();
     }
 
     public void ButtonNextLevel()

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>The result of every level that ends without a win popup: a lost one, an endless run, an event's level.</summary>
-public sealed class PopupGameLose : ResultPopup<PopupGameLose>
+public sealed class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
 {
     private const int SecondsForLuck = 51, FirstLuckyRoll = 41;
 
@@ -45,6 +45,8 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>
     {
         if (CanAct) Session.Leave(rules => rules.GoHome());
     }
+
+    public void Confirm() => ButtonRetry();
 
     public override void OnClickBtnBack()
     {

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Flow;
 
 /// <summary>The level stands still: go on, begin anew, leave, or change a setting.</summary>
-public sealed class PopupPause : SettingsPopup<PopupPause>
+public sealed class PopupPause : SettingsPopup<PopupPause>, IConfirm
 {
     public Label lNumLevel = null!, lNormal = null!;
     public SceneObject buttonRestart = null!, btnBack = null!;
@@ -38,6 +38,8 @@ public sealed class PopupPause : SettingsPopup<PopupPause>
     }
 
     public void Resume() => OnClickBtnBack();
+
+    public void Confirm() => Resume();
 
     public override void OnClickBtnBack()
     {

@@ -10,7 +10,7 @@ public sealed class GroupButtonTopRightHome : Behaviour
 
     public ButtonTopRightHome btnOfferWall = null!;
 
-    /// <summary>The button that folds it; away while there is nothing to fold.</summary>
+    /// <summary>The button that folds it; away while there is nothing to fold, and a single shortcut then stands in its place.</summary>
     public SceneObject toggle = null!;
 
     public List<ButtonTopRightHome> listButton { get; } = [];
@@ -36,7 +36,7 @@ public sealed class GroupButtonTopRightHome : Behaviour
         if (isOpen) return;
 
         var place = 0;
-        foreach (var button in listButton.Where(button => button.showFirst && button.IsThere))
+        foreach (var button in listButton.Where(button => button.IsThere && (button.showFirst || (!toggle.Active && button.TakesPart))))
             (button.Object.Active, button.Object.LocalPosition) = (true, PlaceOf(place++));
     }
 
@@ -60,7 +60,7 @@ public sealed class GroupButtonTopRightHome : Behaviour
     {
         btnOfferWall.Show();
         if (!btnOfferWall.canShow) btnOfferWall.Object.Active = false;
-        toggle.Active = listButton.Any(button => button.TakesPart && (!button.showFirst || button == btnOfferWall));
+        toggle.Active = listButton.Count(button => button.TakesPart) > 1 && listButton.Any(button => button.TakesPart && (!button.showFirst || button == btnOfferWall));
         RePosition();
     }
 

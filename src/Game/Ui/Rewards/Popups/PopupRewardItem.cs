@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Ui;
 
 /// <summary>Shows what the player got. It is his as soon as it is asked to show; what comes while it is open is the next page.</summary>
-public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>
+public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfirm
 {
     private readonly BaseCollector _collector = new();
     private readonly LinkedList<Page> _pages = [];
@@ -56,6 +56,8 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>
     public override void ShowPopupReplaceManyPopup(bool canBack, int numPopup) => ClaimAnd(() => base.ShowPopupReplaceManyPopup(canBack, numPopup));
 
     public override void ShowPopupAndHideAllAboveZPopup(Type type) => ClaimAnd(() => base.ShowPopupAndHideAllAboveZPopup(type));
+
+    public void Confirm() => OnClickBtnBack();
 
     public override void OnClickBtnBack()
     {
