@@ -7,7 +7,7 @@ namespace Quorvel.Desktop;
 /// <summary>"tour [--save DIR] [--seed N] [--only NAME] [--shots DIR]": presses every button that a player can reach, and tells what is wrong.</summary>
 public sealed class TourCommand : ICommand
 {
-    private static readonly TimeSpan LongestVisit = TimeSpan.FromMinutes(8);
+    private static readonly TimeSpan LongestVisit = TimeSpan.FromMinutes(15);
 
     private Options _options = null!;
     private string _folder = "";

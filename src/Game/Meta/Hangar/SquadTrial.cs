@@ -50,7 +50,11 @@ public sealed class SquadTrial(string name, SquadChoice squad)
         var ship = side.aircraft!;
         ship.Object.Position = Stand;
         var parts = Expect(side);
-        for (var end = Time.Now + SecondsOfFlight; Time.Now < end; Step(side)) { }
+        try
+        {
+            for (var end = Time.Now + SecondsOfFlight; Time.Now < end; Step(side)) { }
+        }
+        catch (Exception e) { Log.Error(e, "The flight broke off"); }
         Log.Written -= NoteError;
         var damage = Scenes.Find<LogDamageTest>()!.Object.Root.GetAll<LogDamageTest>().Sum(target => target.damageLog);
         foreach (var part in _idle) _faults.Add($"{part.GetType().Name} {part.Object.Name} does nothing");
