@@ -103,7 +103,7 @@ internal sealed class KilledGame : IDisposable
     private static void DieIn(TimeSpan time) => new Thread(() =>
     {
         var watch = Stopwatch.StartNew();
-        if (time.TotalSeconds > 1) Thread.Sleep(time);
+        if (time.TotalSeconds > 1) Task.Delay(time).Wait();
         while (watch.Elapsed < time) Thread.SpinWait(20);
         Process.GetCurrentProcess().Kill();
     }) { IsBackground = true, Priority = ThreadPriority.Highest }.Start();

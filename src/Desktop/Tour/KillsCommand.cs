@@ -43,7 +43,7 @@ public sealed class KillsCommand : ICommand
         {
             var folder = Directory.CreateDirectory(Path.Combine(parent, $"{player}-{save}")).FullName;
             DealBook? book = null;
-            var ticks = DateTime.UtcNow.Ticks;
+            var ticks = WallClock.UtcNow.Ticks;
             for (var (life, isLast) = (0, false); !isLast; life++)
             {
                 // The last one only looks at what the kill before it has left.
