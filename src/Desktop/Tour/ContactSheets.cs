@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Quorvel.Desktop;
 
-/// <summary>Keeps one picture of each screen that the tour saw, and sets them side by side with their names.</summary>
+/// <summary>Sets pictures side by side with their names; keeps one picture of each screen that the tour saw.</summary>
 internal static class ContactSheets
 {
     private const int Columns = 5, Rows = 2;
@@ -15,24 +15,24 @@ internal static class ContactSheets
         var pictures = folders.SelectMany(folder => Directory.EnumerateFiles(folder, "*.png")).DistinctBy(Path.GetFileName).OrderBy(Path.GetFileName).ToArray();
         foreach (var picture in pictures) File.Copy(picture, Path.Combine(into, Path.GetFileName(picture)), overwrite: true);
         var sheets = pictures.Chunk(Columns * Rows).ToArray();
-        for (var i = 0; i < sheets.Length; i++) Draw(sheets[i], Path.Combine(into, $"sheet-{i + 1:00}.png"));
+        for (var i = 0; i < sheets.Length; i++) Draw(sheets[i].Select(picture => (Path.GetFileNameWithoutExtension(picture), picture)).ToArray(), Columns, Path.Combine(into, $"sheet-{i + 1:00}.png"));
         Console.WriteLine($"{pictures.Length} pictures and {sheets.Length} sheets in {into}");
     }
 
-    private static void Draw(string[] pictures, string file)
+    public static void Draw(IReadOnlyList<(string Name, string File)> pictures, int columns, string file)
     {
         using var face = SKTypeface.FromFile(SkiaFont.ShippedFile);
         using var font = new SKFont(face, 20);
         using var white = new SKPaint { Color = SKColors.White, IsAntialias = true };
-        using var sheet = new SKBitmap(Columns * (Width + Gap), (pictures.Length + Columns - 1) / Columns * (Height + Caption));
+        using var sheet = new SKBitmap(columns * (Width + Gap), (pictures.Count + columns - 1) / columns * (Height + Caption));
         using var canvas = new SKCanvas(sheet);
         canvas.Clear(SKColors.Black);
-        for (var i = 0; i < pictures.Length; i++)
+        for (var i = 0; i < pictures.Count; i++)
         {
-            var (x, y) = (i % Columns * (Width + Gap), i / Columns * (Height + Caption));
-            using var picture = SKImage.FromEncodedData(pictures[i]);
+            var (x, y) = (i % columns * (Width + Gap), i / columns * (Height + Caption));
+            using var picture = SKImage.FromEncodedData(pictures[i].File);
             canvas.DrawImage(picture, SKRect.Create(x, y + Caption, Width, Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-            canvas.DrawText(Path.GetFileNameWithoutExtension(pictures[i]), x + Gap, y + Caption - Gap, SKTextAlign.Left, font, white);
+            canvas.DrawText(pictures[i].Name, x + Gap, y + Caption - Gap, SKTextAlign.Left, font, white);
         }
         using var stream = File.Create(file);
         sheet.Encode(stream, SKEncodedImageFormat.Png, 100);

@@ -37,6 +37,18 @@ public class CampaignLevelTests : GameTest
         Assert.Equal(GameContext.TOTAL_WORLD, Enumerable.Range(1, GameContext.TOTAL_WORLD).Select(world => WorldCast.Of(world).Idea).Distinct().Count());
     }
 
+    [Fact]
+    public void Each_world_has_a_ruler_and_a_sky_of_its_own_and_its_last_level_ends_with_the_ruler()
+    {
+        var worlds = Enumerable.Range(1, GameContext.TOTAL_WORLD).ToArray();
+        Assert.Equal(GameContext.TOTAL_WORLD, worlds.Select(world => WorldRecipe.Of(world).Boss).Distinct().Count());
+        foreach (var world in worlds)
+        {
+            Assert.Contains(WorldRecipe.Of(world).Boss, EnemiesOf($"Level{7 * world}"));
+            foreach (var layer in (string[])["far", "middle", "near"]) Assert.True(Sprites.Has($"bg{world}_{layer}"), $"World {world} has no {layer} sky");
+        }
+    }
+
     /// <summary>Some of all worlds; "play Level1..Level301" tells of all of them.</summary>
     [Theory]
     [InlineData(3)]

@@ -69,6 +69,24 @@ public sealed class LevelTests : BattleTest
     }
 
     [Fact]
+    public void Whoever_is_beaten_early_does_not_leave_the_screen_empty_until_the_next_turn_is_due()
+    {
+        var (second, third) = (Three(), Three());
+        (second.timeToBegin, third.timeToBegin) = (20, 30);
+        var level = NewLevel((0, [Three(), second, third]));
+        World.Run(5);
+        Assert.Equal((3, false), (level.AliveEnemy.Count, second.IsRunning));
+
+        KillAll(level);
+        World.Run(1);
+        Assert.Equal((3, true, false), (level.AliveEnemy.Count, second.IsRunning, third.IsRunning));
+
+        // Its own time passes without a second start.
+        World.Run(17);
+        Assert.Equal((3, false), (level.AliveEnemy.Count, third.IsRunning));
+    }
+
+    [Fact]
     public void A_wave_leaves_turns_alone_that_other_code_starts()
     {
         var free = Three();

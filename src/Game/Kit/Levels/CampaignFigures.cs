@@ -34,7 +34,7 @@ public sealed class CampaignFigures
     public IEnumerable<(int First, int Second)> Twins =>
         from second in Enumerable.Range(1, Openings.Count)
         from first in Enumerable.Range(second - (second - 1) % LevelsInWorld, (second - 1) % LevelsInWorld)
-        where Openings[first - 1] == Openings[second - 1]
+        where Openings[first - 1] == Openings[second - 1] || (Kinds[first - 1] is [var kind, ..] && Kinds[second - 1] is [var other, ..] && kind == other)
         select (first, second);
 
     private void Count(TemplateNode turn)

@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Kit;
 
-/// <summary>"gallery Level3": the level plays, flown by the pilot, with its paths, shapes and time line drawn over it. "gallery Level3-bare": as the player sees it.</summary>
+/// <summary>"gallery Level3": the level plays, flown by a pilot who is never lost, with its paths, shapes and time line drawn over it. "gallery Level3-bare": as the player sees it.</summary>
 public sealed class LevelExhibit : IExhibitFamily
 {
     private const string Bare = "-bare";
@@ -11,6 +11,7 @@ public sealed class LevelExhibit : IExhibitFamily
         if (Levels.TextOf(level) == null) return false;
         if (Levels.NumberOf(level) > 0) PlayCommand.FieldSquad(Levels.NumberOf(level));
         if (BattleStage.Open(level, Difficulty.Normal, withPilot: true) is not { } battle) return false;
+        _ = battle.Repeat(Time.StepSeconds, () => AllPlayerManager.Ship?.StartBlockDamageNumberTimes(1));
         if (level == name) new SceneObject("overlay").Add(new LevelOverlay { Level = battle });
         return true;
     }

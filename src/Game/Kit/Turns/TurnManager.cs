@@ -26,6 +26,7 @@ public abstract partial class TurnManager : Behaviour
     private int _goneMeanwhile;
     private bool _spawning;
     private bool _isDue;
+    private Routine? _wait;
 
     public event Action? onStartTurn;
 
@@ -81,6 +82,9 @@ public abstract partial class TurnManager : Behaviour
     /// <summary>Started, or waiting for its time to begin.</summary>
     public bool IsBusy => IsRunning || _isDue;
 
+    /// <summary>Waiting for its time to begin.</summary>
+    public bool IsDue => _isDue;
+
     /// <summary>Tells a turn who calls it; most come where they were placed all the same.</summary>
     public virtual void Aim(SceneObject? caller) { }
 
@@ -96,8 +100,16 @@ public abstract partial class TurnManager : Behaviour
     {
         if (!Enabled) return;
         _isDue = timeToBegin > 0;
-        if (_isDue) Delay(timeToBegin, StartTurn);
+        if (_isDue) _wait = Delay(timeToBegin, StartTurn);
         else StartTurn();
+    }
+
+    /// <summary>Begins before its time, if it still waits for it.</summary>
+    public void BeginEarly()
+    {
+        if (!_isDue) return;
+        _wait?.Dispose();
+        StartTurn();
     }
 
     public virtual void StartTurn()

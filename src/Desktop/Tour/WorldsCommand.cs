@@ -1,0 +1,52 @@
+using Quorvel.Game.Bosses;
+
+namespace Quorvel.Desktop;
+
+/// <summary>"worlds --shots DIR [--only 13]": the liveliest moment of each world and of each ruler's fight, on a sheet each.</summary>
+public sealed class WorldsCommand : ICommand
+{
+    private const int LevelsInWorld = 7, LevelToShow = 3, StepsBetweenLooks = 20;
+
+    public int Run(string[] arguments)
+    {
+        var options = new Options(arguments);
+        if (options.Shots.Length == 0)
+        {
+            Console.Error.WriteLine("worlds --shots DIR [--only 13]");
+            return 2;
+        }
+        PlayCommand.ShowOnlyFaults();
+        Directory.CreateDirectory(options.Shots);
+        using var window = GameWindow.Open(options);
+        Fonts.Current = new SkiaFont();
+        int[] worlds = options.Text("only") is { Length: > 0 } only ? [int.Parse(only)] : [.. Enumerable.Range(1, GameContext.TOTAL_WORLD)];
+        var (levels, rulers) = (new List<(string, string)>(), new List<(string, string)>());
+        foreach (var world in worlds)
+        {
+            var name = LocalizationManager.GetTranslation($"name_world_{world}");
+            var boss = WorldRecipe.Of(world).Boss;
+            levels.Add(($"{world}. {name}", Shoot($"Level{LevelsInWorld * (world - 1) + LevelToShow}-turn-bare", 5, 20, Path.Combine(options.Shots, $"world-{world:00}.png"))));
+            rulers.Add(($"{world}. {boss}", Shoot($"Phases{boss}", 12, 40, Path.Combine(options.Shots, $"ruler-{world:00}.png"))));
+            Console.WriteLine($"{world,2} {name}");
+        }
+        ContactSheets.Draw(levels, columns: 9, Path.Combine(options.Shots, "worlds.png"));
+        ContactSheets.Draw(rulers, columns: 9, Path.Combine(options.Shots, "rulers.png"));
+        return 0;
+
+        // The moment with the most to see between these seconds.
+        string Shoot(string exhibit, float from, float to, string file)
+        {
+            Rng.Play.Seed(1);
+            if (!GalleryRoom.Enter(exhibit)) throw new ArgumentException($"The gallery knows no {exhibit}");
+            var (begin, most) = (Time.Now, 0);
+            while (Time.Now < begin + to)
+            {
+                for (var i = 0; i < StepsBetweenLooks; i++) World.Step();
+                if (Time.Now < begin + from || DrawList.ThingCount <= most) continue;
+                most = DrawList.ThingCount;
+                window.SavePicture(file);
+            }
+            return file;
+        }
+    }
+}
