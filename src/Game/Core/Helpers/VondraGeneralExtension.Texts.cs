@@ -11,7 +11,7 @@ public static partial class VondraGeneralExtension
     public static string ToTime(this long seconds, string dayFormat, string timeFormat)
     {
         seconds = Math.Max(0, seconds);
-        var days = seconds < DaySeconds ? "" : dayFormat.Replace("DD", TwoDigits(seconds / DaySeconds));
+        var days = seconds < DaySeconds ? "" : dayFormat.Replace("DDd", ScriptLocalization.unit_day.Replace("%{number}", "DD")).Replace("DD", TwoDigits(seconds / DaySeconds));
         return days + (seconds % DaySeconds).ToTime(timeFormat);
     }
 

@@ -55,7 +55,7 @@ public sealed class Btn_Daily_Event : RaceView
     private const int Grey = 3, White = 4;
 
     private static readonly Colour[] COLOR = [new(0, 0.5f, 1), new(1, 0.64f, 0.1f), new(1, 0, 0), new(0.25f, 0.25f, 0.25f), new(1, 1, 1)];
-    private static readonly string[] titleTime = ["0.5h", "1h", "2h"];
+    private static readonly double[] hours = [0.5, 1, 2];
 
     public Label lRank = null!, lTime = null!;
     public Picture sIcon = null!, sBG = null!;
@@ -85,12 +85,12 @@ public sealed class Btn_Daily_Event : RaceView
         switch (playerState = races.server.statePlayer[type_event])
         {
             case DailyStatePlayer.zero or DailyStatePlayer.registering:
-                Show(isRunning: false, White, titleTime[type_event]);
+                Show(isRunning: false, White, TimeUnits.Hours(hours[type_event]));
                 if (SecondsToStart >= 1) clockRemain.Follow(DailyEventCenter.GetTag("start_in"), OnCountDownRemain);
                 else if (SecondsToNext >= 1) clockNext.Follow(DailyEventCenter.GetTag("next_in"), OnCountDownNext);
                 break;
             case DailyStatePlayer.playing:
-                Show(isRunning: true, White, titleTime[type_event]);
+                Show(isRunning: true, White, TimeUnits.Hours(hours[type_event]));
                 AskForBoard();
                 break;
             case DailyStatePlayer.done:

@@ -51,7 +51,7 @@ public sealed partial class PanelUITop
         {
             if (MainScene.Instance?.Result != null) yield break;
             var left = maxTimePlayEvents - timePlayLevel;
-            lTimeEvents.Text = $"{left} s";
+            lTimeEvents.Text = TimeUnits.SecondsApart(left);
             if (left <= SecondsOfWarning) lTimeEvents.Tint = new Colour(1, 0, 0);
             yield return Wait.Seconds(1);
         }

@@ -30,6 +30,6 @@ internal sealed record PowerupLook(string Icon, string Term, string CardColour, 
         if (name is powerupName.hpUp or powerupName.heart) return $"{100 * PuChosen.ShareOfHealth}%";
         var values = DamageItemPowerupOutGameSheetSource.Get((int)name).Value;
         var value = values[Math.Clamp(level - 1, 0, values.Length - 1)];
-        return name == powerupName.cdrUp ? $"{value} s" : $"{100 * value:0.#}%";
+        return name == powerupName.cdrUp ? TimeUnits.SecondsApart(value) : $"{100 * value:0.#}%";
     }
 }

@@ -181,9 +181,11 @@ public sealed class NetManager : ILinkListener
     {
         if (BuiltIn is not { } make) return;
         Begin();
+        var introduction = Handshake.Query();
         Task.Run(() =>
         {
             var link = make();
+            link.Introduce(() => introduction);
             World.Post(() => _link = link);
             link.Open(this);
         });

@@ -92,7 +92,7 @@ public sealed class InfiniteItemGeneralInfo : Behaviour
     private static string Since(long milliseconds)
     {
         var minutes = Math.Max(1, (TimeServer.totalSeconds - milliseconds / 1000) / 60);
-        return minutes >= 24 * 60 ? $"{minutes / (24 * 60)}d" : minutes >= 60 ? $"{minutes / 60}h" : $"{minutes}m";
+        return minutes >= 24 * 60 ? TimeUnits.Days(minutes / (24 * 60)) : minutes >= 60 ? TimeUnits.Hours(minutes / 60) : TimeUnits.Minutes(minutes);
     }
 
     private void SetMember(ClanWarMemberInfo member, int vip)

@@ -61,7 +61,7 @@ public sealed class PackClock : Behaviour
     }
 
     private static string UnitsOf(TimeSpan time, string gap) =>
-        time.Hours > 0 ? $"{time.Hours}h{gap}{time.Minutes}m{gap}{time.Seconds}s" : time.Minutes > 0 ? $"{time.Minutes}m{gap}{time.Seconds}s" : $"{time.Seconds}s";
+        (time.Hours > 0 ? TimeUnits.Hours(time.Hours) + gap : "") + (time.Hours > 0 || time.Minutes > 0 ? TimeUnits.Minutes(time.Minutes) + gap : "") + TimeUnits.Seconds(time.Seconds);
 
     private string TimeOf(long seconds) => Style switch
     {

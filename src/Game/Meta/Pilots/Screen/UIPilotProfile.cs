@@ -59,8 +59,8 @@ public sealed class UIPilotProfile : Behaviour
     {
         var pilot = _pilot = PilotSheetSource.Get(id);
         if (action == ActionLoadInfoBar.OnChoseItem) PilotAvatar.TypeInto(lDesPilot, LocalizationManager.GetTranslation(pilot.description));
-        lLevelCD.Text = $"{ScriptLocalization.label_level_short}.{star}";
-        if (pilot.IdPassive is >= 1 and <= 3) lCooldown.Text = $"{QuibCacheGame.GetCoolDownTime(id, star)}s";
+        lLevelCD.Text = ScriptLocalization.pilot_level.Replace("%{number}", $"{star}");
+        if (pilot.IdPassive is >= 1 and <= 3) lCooldown.Text = TimeUnits.Seconds(QuibCacheGame.GetCoolDownTime(id, star));
         foreach (var (place, icon) in sBooster.Index())
         {
             icon.Object.Active = place < pilot.Passive.Length;

@@ -86,7 +86,7 @@ public sealed class PopupEvolvePilot : PilotMaterialPopup<PopupEvolvePilot>
 
         void Compare(int line, string title, Func<EvolvePilotSheetSource, string> value) => infoPower[line].SetData(title + ":", value(now), next == null ? Highest : value(next));
         string Bonus(EvolvePilotSheetSource row) => $"{(RarityPilot)oldPilot.rarity() switch { RarityPilot.R => row.R, RarityPilot.SR => row.SR, _ => row.SSR }}%";
-        string Cooldown(EvolvePilotSheetSource row) => $"{QuibCacheGame.GetCoolDownTime(oldPilot.id, row.Star)}s";
+        string Cooldown(EvolvePilotSheetSource row) => TimeUnits.Seconds(QuibCacheGame.GetCoolDownTime(oldPilot.id, row.Star));
     }
 
     private IEnumerator OpenDoor()

@@ -123,9 +123,9 @@ public class UIItemReward : UIHandle, IPresentation<BaseEngine>, IPresentation<R
         icon.UsingStarOrQuantity = true;
     }
 
-    private static string Duration(int seconds) => seconds >= Day && seconds % Day == 0 ? $"{seconds / Day}d"
-        : seconds >= Hour && seconds % Hour == 0 ? $"{seconds / Hour}h"
-        : $"{(seconds + Minute - 1) / Minute}min";
+    private static string Duration(int seconds) => seconds >= Day && seconds % Day == 0 ? TimeUnits.Days(seconds / Day)
+        : seconds >= Hour && seconds % Hour == 0 ? TimeUnits.Hours(seconds / Hour)
+        : ScriptLocalization.unit_minute_long.Replace("%{number}", $"{(seconds + Minute - 1) / Minute}");
 
     private void Begin(object reward)
     {
