@@ -44,7 +44,7 @@ public class AssaultTests : LevelTest
     {
         string[] extras = [.. Enumerable.Range(1, GameContext.TOTAL_LEVEL).Where(LevelExtra.Follows).Select(level => $"Level{level}Ex")];
         Assert.Equal(86, extras.Length);
-        Assert.All(extras.Concat(Enumerable.Range(1, 20).Select(room => LevelGrower.Room + room)), name => Assert.IsType<SceneObject>(Levels.Build(name)).DestroyNow());
+        Assert.All(extras.Concat(Enumerable.Range(1, 20).Select(room => TowerRooms.Name + room)), name => Assert.IsType<SceneObject>(Levels.Build(name)).DestroyNow());
     }
 
     private static long[] HealthAt(int difficulty)

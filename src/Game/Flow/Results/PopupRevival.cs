@@ -3,6 +3,9 @@ namespace Quorvel.Game.Flow;
 /// <summary>The squad is lost: ten seconds to bring it back for gems or a video.</summary>
 public sealed class PopupRevival : BasePopup<PopupRevival>
 {
+    /// <summary>A price that no membership waives.</summary>
+    public const int DearRevival = 30;
+
     private const float Seconds = 11, SecondsBefore = 1.5f, SecondsToRefusal = 2;
     private const int FirstNumber = 10;
 
@@ -27,7 +30,7 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
 
     private bool IsOfRun => _offer.Remaining != null;
 
-    private bool IsVideoWaived => LevelVideos.AreWaived && numGemRevivalUse != CampaignRules.DearRevival;
+    private bool IsVideoWaived => LevelVideos.AreWaived && numGemRevivalUse != DearRevival;
 
     private bool CanAct => !_isOver && !_isWatching && !PopupStageManager.isWaiting;
 
@@ -101,7 +104,7 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
 
     private void ChangeBtnVideoByPPack()
     {
-        var isFree = !IsOfRun && _offer.Gems != CampaignRules.DearRevival && LevelVideos.RevivesForNothing;
+        var isFree = !IsOfRun && _offer.Gems != DearRevival && LevelVideos.RevivesForNothing;
         numGemRevivalUse = isFree ? 0 : _offer.Gems;
         (lNumCoinBtn.Number, lOwnGems.Number) = (_offer.Gems, CacheGame.GetTotalGem());
         (sGem.Active, lfree.Active, iconAdsRoyalty.Active, objIconVideoAds.Active) = (!isFree, isFree, isFree, !IsVideoWaived);

@@ -1,28 +1,24 @@
 namespace Quorvel.Game.Kit;
 
-// The campaign's extra levels and the rooms of the tower: the worlds' pieces, put together by other plans.
+/// <summary>Writes levels that have no file. The kit finds these classes by itself.</summary>
+public interface IWritesLevels
+{
+    /// <summary>The level of that name; none where the name is another's.</summary>
+    string? Write(string name);
+}
+
+// The campaign's extra levels: the worlds' pieces, put together by another plan.
 public sealed partial class LevelGrower
 {
-    /// <summary>Before a room's number, 1 to 20.</summary>
-    public const string Room = "HLW_Level";
-
     private const string ExtraEnding = "Ex";
-    private const int RoomsInTower = 20, RoomsInWorld = 10, ExtraVariant = 7, RoomVariant = 8, WavesToSurvive = 10;
+    private const int ExtraVariant = 7, WavesToSurvive = 10;
 
-    /// <summary>"Level7Ex" or "HLW_Level3"; none for any other name.</summary>
+    /// <summary>"Level7Ex", or a name that a mode knows.</summary>
     public static string? GrowNamed(string name)
     {
         if (name.EndsWith(ExtraEnding, StringComparison.Ordinal) && Levels.NumberOf(name[..^ExtraEnding.Length]) is > 0 and <= GameContext.TOTAL_LEVEL and var level)
             return new LevelGrower(level, ExtraVariant).WriteExtra(LevelExtra.KindOf(level), teaches: level < LevelsInWorld);
-        return name.StartsWith(Room, StringComparison.Ordinal) && int.TryParse(name[Room.Length..], out var room) && room is > 0 and <= RoomsInTower ? GrowRoom(room, hasElite: false) : null;
-    }
-
-    /// <summary>A floor's rooms share one level; that of a mini boss ends with one wave more.</summary>
-    public static string GrowRoom(int room, bool hasElite)
-    {
-        var grower = new LevelGrower(1 + 4 * room, RoomVariant);
-        grower.WriteRoom(room, hasElite);
-        return $"<Level idea=\"Room {room} of the tower\">\n{grower._text}</Level>";
+        return Classes.That<IWritesLevels>().Select(mode => ((IWritesLevels)Activator.CreateInstance(mode)!).Write(name)).FirstOrDefault(text => text != null);
     }
 
     private string WriteExtra(GameContext.LevelCampaignType kind, bool teaches)
@@ -55,21 +51,6 @@ public sealed partial class LevelGrower
     private void WriteGauntlet()
     {
         foreach (var part in (string[])["fight", "mix", "turn", "treasure", "duel", "finale"]) Add(part);
-    }
-
-    private void WriteRoom(int room, bool hasElite)
-    {
-        Add("open");
-        if (room % RoomsInWorld == 0)
-        {
-            Wave(2, "<Boss enemy=\"BossClimbTower\"/>");
-            return;
-        }
-
-        _drawn["fight"] = room * 2;
-        Add("fight");
-        Add("fight");
-        if (hasElite) Add("duel");
     }
 
     private string Company(string job, int count, float begin)

@@ -95,3 +95,9 @@ public sealed class AssaultDebt : IRunDebt
     public IReadOnlyList<object> PayOwed() =>
         WexoCacheGame.DifficultBossAssault is > 0 and <= ModeScreens.Difficulties and var difficulty ? AssaultRun.PayBoxes(difficulty) : [];
 }
+
+/// <summary>A run lasts for a day.</summary>
+public sealed class AssaultDay : IDailyReset
+{
+    public void ResetDay() => WexoCacheGame.ClearDataBossAssault();
+}

@@ -6,9 +6,6 @@ namespace Quorvel.Game.Modes;
 [RulesOf(GameContext.ModeGamePlay.Campaign)]
 public sealed class CampaignRules : ModeRules
 {
-    /// <summary>The price of the second revival, which no membership waives.</summary>
-    public const int DearRevival = 30;
-
     private const string ExtraEnding = "Ex";
     private const float SecondsToSkip = 3.6f;
     private const int FullMedals = 120, MostMedalsOfWeek = 7000;
@@ -80,7 +77,7 @@ public sealed class CampaignRules : ModeRules
     public override RevivalOffer? RevivalAfter(int defeats) => defeats switch
     {
         1 => new RevivalOffer(LevelClearRewardNormalSheetSource.Get(GameContext.CURRENTLEVEL).RevivalGem, AllowsBackup: true),
-        2 => new RevivalOffer(DearRevival),
+        2 => new RevivalOffer(PopupRevival.DearRevival),
         _ => null,
     };
 

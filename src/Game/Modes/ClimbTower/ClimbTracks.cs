@@ -6,7 +6,7 @@ namespace Quorvel.Game.Modes;
 public sealed class Climb_Mission_Generator : Event_Mission_Generator<ILCollection_2022, MissionSheetSource, WrapperClimbTower>
 {
     /// <summary>The missions name places in this list. Place 0 is no reward.</summary>
-    private static readonly (int Amount, string Name)[] Rewards =
+    private static readonly (int Amount, string Name)[] RewardMission =
     [
         (0, ""), (2, "Gem"), (2000, "Gold"), (500, "Energy"), (2, "AircraftRandomCard"), (2, "DroneRandomCard"), (2, "WingRandomCard"),
         (3, "AircraftRandomCard"), (3, "DroneRandomCard"), (3, "WingRandomCard"), (3000, "Gold"),
@@ -19,8 +19,8 @@ public sealed class Climb_Mission_Generator : Event_Mission_Generator<ILCollecti
     public static List<MissionSheetSource> GetSourceFromSheet() => Climb_MissionSheetSource.GetDictionary().Values.Select(row => new MissionSheetSource
     {
         NAME_ID = row.NAME_ID, key_translation = row.key_translation, list_Quantity = row.list_Quantity,
-        list_Reward_Amount = Array.ConvertAll(row.reward, place => Rewards[place].Amount),
-        list_Reward_String = Array.ConvertAll(row.reward, place => Rewards[place].Name), sprite_key = row.sprite_key,
+        list_Reward_Amount = Array.ConvertAll(row.reward, place => RewardMission[place].Amount),
+        list_Reward_String = Array.ConvertAll(row.reward, place => RewardMission[place].Name), sprite_key = row.sprite_key,
     }).ToList();
 }
 

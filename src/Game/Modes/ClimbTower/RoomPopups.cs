@@ -34,7 +34,7 @@ public sealed class PopupLevelPrepareClimbTower : BasePopup<PopupLevelPrepareCli
         if (isClickPlay || !Presses.MayAct() || WrapperClimbTower.Running is not { IsClimbing: true } tower) return;
         _ = QuibCacheGame.RemoveNode(_node.index, _node.floor);
         (isClickPlay, GameContext.typeEvent, QuibCacheGame.typeRoomPlay) = (true, TypeEvent.ClimbTower, _node.type);
-        ModeScreens.Launch(LevelGrower.Room + tower.GetLevel(), GameContext.ModeGamePlay.Events, ReloadPopupEnum.LevelEventClimb);
+        ModeScreens.Launch(TowerRooms.Name + tower.GetLevel(), GameContext.ModeGamePlay.Events, ReloadPopupEnum.LevelEventClimb);
     }
 
     public override void OnClickBtnBack()

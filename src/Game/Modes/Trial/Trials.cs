@@ -88,3 +88,14 @@ public sealed class TrialDebt : IRunDebt
 {
     public IReadOnlyList<object> PayOwed() => Trials.Pay();
 }
+
+/// <summary>New attempts, and other trials.</summary>
+public sealed class TrialDay : IDailyReset
+{
+    public void ResetDay()
+    {
+        WexoCacheGame.SetTimePlayTrialInDay(Type_Mode_Extra.Aircraft, 0);
+        WexoCacheGame.SetTimePlayTrialInDay(Type_Mode_Extra.Drone, 0);
+        RuvoCacheGame.ClearDataModeExtra();
+    }
+}

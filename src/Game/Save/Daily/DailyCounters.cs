@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Save;
 
-/// <summary>All that begins anew with a new day.</summary>
+/// <summary>What begins anew with a new day, but for features that see to it themselves.</summary>
 public static class DailyCounters
 {
     private const int RandomVideos = 5;
@@ -9,7 +9,6 @@ public static class DailyCounters
     public static void Reset() => Prefs.Together(() =>
     {
         ResetDrops();
-        ResetModes();
         ResetOffers();
         DailyQuests.Clear();
         IntertistialAdManager.Instance.ResetIntertistalInDay();
@@ -26,19 +25,8 @@ public static class DailyCounters
         CacheGame.SetNumEnergyGetToday(0);
         CacheGame.SetNumEngineToDay(0);
         CacheGame.SetNumItemEvent(0);
-        CacheGame.SetTotalPlayEndless(CacheGame.EndlessPlaysADay);
         WexoCacheGame.SetCoinLimitDay(0);
         WexoCacheGame.ClearAllTimePlayLevel();
-    }
-
-    private static void ResetModes()
-    {
-        WexoCacheGame.ClearDataBossAssault();
-        WexoCacheGame.SetTimePlayTrialInDay(Type_Mode_Extra.Aircraft, 0);
-        WexoCacheGame.SetTimePlayTrialInDay(Type_Mode_Extra.Drone, 0);
-        WexoCacheGame.SetTimeCollectEndless(WexoCacheGame.EndlessRunsWithGold);
-        RuvoCacheGame.SetCountResetQuestEndLess(0);
-        RuvoCacheGame.ClearDataModeExtra();
     }
 
     private static void ResetOffers()
