@@ -14,7 +14,7 @@ public sealed class BattlePassRules : RowRules
 
     public override IEnumerable<Handler> Handlers()
     {
-        _settings = Row.settings.Deserialize<Settings>(Wire.Options)!;
+        _settings = ReadSettings<Settings>();
 
         // A mission of a mode is drawn once the game has that mode's screen.
         var screens = Directory.EnumerateFiles(Path.Combine(ContentFolder.Source, "ui"), "*.xml", SearchOption.AllDirectories).Select(Path.GetFileNameWithoutExtension).ToHashSet();

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Quorvel.Game.Ui;
 
@@ -42,6 +43,9 @@ public abstract class RowRules
     public virtual void OnEnded(EventRun run)
     {
     }
+
+    /// <summary>The row's own numbers.</summary>
+    protected T ReadSettings<T>() => Row.settings.Deserialize<T>(Wire.Options)!;
 
     /// <summary>Tells a player the event anew, if it is open to him. Unlike <see cref="EventEntry.Change"/> it leaves his record alone.</summary>
     protected void Push(long player)

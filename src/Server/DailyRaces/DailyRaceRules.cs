@@ -19,7 +19,7 @@ public sealed class DailyRaceRules : RowRules
 
     public override IEnumerable<Handler> Handlers()
     {
-        _settings = Row.settings.Deserialize<Settings>(Wire.Options)!;
+        _settings = ReadSettings<Settings>();
         foreach (var type in Enumerable.Range(0, DailyEventType.Count)) Server.Get<EventBoards>().Serve(BoardOf(type), player => BoardRunOf(player, type));
         return [On<CSDailyEventRegister>(Events.DAILY_EVENT_REGISTER, Register)];
     }

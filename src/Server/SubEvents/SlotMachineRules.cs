@@ -20,7 +20,7 @@ public sealed class SlotMachineRules : RowRules
 
     public override IEnumerable<Handler> Handlers()
     {
-        _settings = Row.settings.Deserialize<Settings>(Wire.Options)!;
+        _settings = ReadSettings<Settings>();
         _toldShift = Shift;
         return [On<CSArtemisSlotMachineSpin>(Events.ARTEMIS_SLOT_MACHINE_SPIN, Spin)];
     }

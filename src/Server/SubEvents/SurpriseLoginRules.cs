@@ -13,7 +13,7 @@ public sealed class SurpriseLoginRules : RowRules
 
     public override IEnumerable<Handler> Handlers()
     {
-        _settings = Row.settings.Deserialize<Settings>(Wire.Options)!;
+        _settings = ReadSettings<Settings>();
         return [On<CSClaimSurpriseLoginEvent>(Events.CLAIM_SURPRISE_LOGIN_EVENT, Claim)];
     }
 

@@ -13,7 +13,7 @@ public sealed class UpgradeRules : RowRules
 
     public override IEnumerable<Handler> Handlers()
     {
-        _settings = Row.settings.Deserialize<Settings>(Wire.Options)!;
+        _settings = ReadSettings<Settings>();
         return [On<CSUpdateUpgradeQuestState>(Events.UPGRADE_EVENT_UPDATE, Claim)];
     }
 

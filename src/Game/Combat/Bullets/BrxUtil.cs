@@ -18,6 +18,9 @@ public static class BrxUtil
     public static float GetFanAngle(int wayIndex, int wayCount, float centre, float between) =>
         GetShiftedAngle(wayIndex, wayCount % 2 == 0 ? centre - between / 2 : centre, between);
 
+    /// <summary>The angle of a bullet where so many arms around the gun turn by a shift with each round.</summary>
+    public static float GetArmAngle(int bullet, int arms, float start, float shift) => start + 360f / arms * (bullet % arms) + shift * (bullet / arms);
+
     /// <summary>0 to 360, both ends included.</summary>
     public static float GetNormalizedAngle(float angle)
     {

@@ -1,17 +1,24 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>Lines of bullets that open like a fan.</summary>
-public class BrxNwayShot : BrxEnemySetData
+/// <summary>Bullets that come line after line.</summary>
+public abstract class BrxLinesShot : BrxEnemySetData
 {
     public int m_wayNum = 5;
+    public float m_nextLineDelay = 0.1f;
+
+    protected override string? Fault() => FanFault(m_wayNum);
+
+    protected override float RestBefore(int bullet) => RestAfterRow(bullet, m_wayNum, m_nextLineDelay);
+}
+
+/// <summary>Lines of bullets that open like a fan.</summary>
+public class BrxNwayShot : BrxLinesShot
+{
     public float m_centerAngle = 180;
     public float m_betweenAngle = 10;
-    public float m_nextLineDelay = 0.1f;
 
     protected override string? Fault() =>
         m_bulletNum < 1 || m_wayNum < 1 ? "Cannot shot because BulletNum or BulletSpeed or WayNum is not set." : null;
-
-    protected override float RestBefore(int bullet) => RestAfterRow(bullet, m_wayNum, m_nextLineDelay);
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
@@ -30,18 +37,12 @@ public sealed class BrxNwayLockOnShot : BrxNwayShot
 public sealed class BrxNWayShotNew : BrxNwayShot;
 
 /// <summary>A fan that swings from side to side with the battle's clock.</summary>
-public class BrxWavingNwayShot : BrxEnemySetData
+public class BrxWavingNwayShot : BrxLinesShot
 {
-    public int m_wayNum = 5;
     public float m_waveCenterAngle = 180;
     public float m_waveRangeSize = 40;
     public float m_waveSpeed = 5;
     public float m_betweenAngle = 5;
-    public float m_nextLineDelay = 0.1f;
-
-    protected override string? Fault() => FanFault(m_wayNum);
-
-    protected override float RestBefore(int bullet) => RestAfterRow(bullet, m_wayNum, m_nextLineDelay);
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
@@ -67,19 +68,15 @@ public sealed class BrxWavingNew : BrxWavingNwayShot
 }
 
 /// <summary>A fan whose bullets weave like snakes.</summary>
-public class BrxSinWaveBulletNwayShot : BrxEnemySetData
+public class BrxSinWaveBulletNwayShot : BrxLinesShot
 {
-    public int m_wayNum = 4;
     public float m_centerAngle = 180;
     public float m_waveRangeSize = 40;
     public float m_waveSpeed = 10;
     public bool m_waveInverse;
     public float m_betweenAngle = 10;
-    public float m_nextLineDelay = 0.1f;
 
-    protected override string? Fault() => FanFault(m_wayNum);
-
-    protected override float RestBefore(int bullet) => RestAfterRow(bullet, m_wayNum, m_nextLineDelay);
+    public BrxSinWaveBulletNwayShot() => m_wayNum = 4;
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
@@ -122,18 +119,14 @@ public sealed class BrxSpreadNwayLockOnShot : BrxSpreadNwayShot
 }
 
 /// <summary>Fan after fan, each faster than the one before: they overtake each other.</summary>
-public class BrxOverTakeNwayShot : BrxEnemySetData
+public class BrxOverTakeNwayShot : BrxLinesShot
 {
-    public int m_wayNum = 8;
     public float m_centerAngle = 180;
     public float m_betweenAngle = 10;
     public float m_diffSpeed = 0.5f;
     public float m_shiftAngle;
-    public float m_nextLineDelay = 0.1f;
 
-    protected override string? Fault() => FanFault(m_wayNum);
-
-    protected override float RestBefore(int bullet) => RestAfterRow(bullet, m_wayNum, m_nextLineDelay);
+    public BrxOverTakeNwayShot() => m_wayNum = 8;
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {

@@ -33,7 +33,7 @@ public sealed class BrxSpiralMultiShot : BrxEnemySetData
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
-        aim.Angle = m_startAngle + 360f / m_spiralWayNum * (bullet % m_spiralWayNum) + m_shiftAngle * (bullet / m_spiralWayNum);
+        aim.Angle = BrxUtil.GetArmAngle(bullet, m_spiralWayNum, m_startAngle, m_shiftAngle);
         return true;
     }
 }
@@ -69,17 +69,11 @@ public sealed class BrxSpiralWaveMultiShot : BrxEnemySetData
 }
 
 /// <summary>A fan that turns as it fires.</summary>
-public class BrxSpiralNwayShot : BrxEnemySetData
+public class BrxSpiralNwayShot : BrxLinesShot
 {
-    public int m_wayNum = 5;
     public float m_startAngle = 180;
     public float m_shiftAngle = 5;
     public float m_betweenAngle = 5;
-    public float m_nextLineDelay = 0.1f;
-
-    protected override string? Fault() => FanFault(m_wayNum);
-
-    protected override float RestBefore(int bullet) => RestAfterRow(bullet, m_wayNum, m_nextLineDelay);
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {

@@ -106,7 +106,7 @@ public sealed class VelkorNWaySpiralShoot : VelkorShootSetData
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
-        aim.Angle = m_startAngle + 360f / m_spiralWayNum * (bullet % m_spiralWayNum) + m_shiftAngle * (bullet / m_spiralWayNum);
+        aim.Angle = BrxUtil.GetArmAngle(bullet, m_spiralWayNum, m_startAngle, m_shiftAngle);
         if (isRotate) aim.Angle += m_spiralWayNum * 360 / m_bulletNum * bullet;
         if (aim.Angle > 360) aim.Angle -= 360;
         return true;
