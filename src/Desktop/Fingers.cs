@@ -35,6 +35,9 @@ public sealed class Fingers
         else LiftAll();
     }
 
+    /// <summary>Went down since the last picture, however shortly.</summary>
+    public bool Pressed(KeyboardKey key) => _pressed.Contains(key);
+
     private void FeedTouches(int count, Rectangle view)
     {
         var seen = new HashSet<int>();

@@ -44,8 +44,8 @@ public sealed class GameWindow : IDisposable
         {
             var now = Raylib.GetTime();
             TellFocus();
-            if (Raylib.IsKeyPressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
             _fingers.Feed(Painter.ViewIn(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
+            if (_fingers.Pressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
             Step(now - last);
             last = now;
             Show();

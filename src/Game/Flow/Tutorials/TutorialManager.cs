@@ -60,10 +60,10 @@ public sealed partial class TutorialManager : Behaviour
         else if (spineTutorial.Object.Active) spineTutorial.DisplayNextSentence();
     }
 
-    /// <summary>The back key counts where the lesson asks to go back.</summary>
+    /// <summary>The back key counts where the lesson asks to go back, and has heard enough of what it says.</summary>
     public void GoBack()
     {
-        if (Highlighted?.Object.Get<TutorialButton>() is { IsWayBack: true }) Highlighted.Click();
+        if (Highlighted == null || Highlighted.Object.Get<TutorialButton>() is { IsWayBack: true }) Confirm();
     }
 
     public void SetStatusSpineDone(Message message) => _spineDone = message.Data is true;

@@ -9,7 +9,7 @@ public sealed class PopupFriendsRequest : SocialPopup<PopupFriendsRequest>
     private const int Friends = 0, AddFriend = 1, Following = 2;
     private const float SearchHeight = 377, HeightWithFound = 514;
 
-    private static readonly Colour OpenText = new(226 / 255f, 226 / 255f, 226 / 255f), ClosedText = new(150 / 255f, 172 / 255f, 214 / 255f);
+    private static readonly Colour OpenText = new(226 / 255f, 226 / 255f, 226 / 255f), ClosedText = Colour.Parse("96ACD6");
 
     public SceneObject friendTab = null!, addFriendTab = null!, followingTab = null!, addFriendNotice = null!;
     public Button btnFriends = null!, btnAddFriends = null!, btnFollowing = null!;

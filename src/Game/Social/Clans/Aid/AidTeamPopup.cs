@@ -9,7 +9,7 @@ public sealed class AidTeamPopup : SubPopupTeam
     private const float SecondsBetweenLoads = 120, SecondsAfterNews = 1;
     private const string ActiveTab = "UI5_Friends_Tab_active", OtherTab = "UI5_Friends_Tab_off";
 
-    private static readonly Colour OtherCaption = new(92 / 255f, 89 / 255f, 96 / 255f);
+    private static readonly Colour OtherCaption = Colour.Parse("96ACD6");
 
     public SceneObject historyGo = null!, requestGo = null!, requestNotReadyGo = null!, createRequestGo = null!, noRequest = null!, noHistory = null!;
     public Button sRequestTab = null!, sHistoryTab = null!;

@@ -7,7 +7,7 @@ public sealed partial class PopupLeaderboard : BasePopup<PopupLeaderboard>, ITab
 {
     public const string SELECTED_SPRITE_NAME = "Chat_Tab_active", UNSELECTED_SPRITE_NAME = "UI5_Friends_Tab_off";
 
-    private static readonly Colour Unselected = Colour.Parse("818181");
+    private static readonly Colour Unselected = Colour.Parse("96ACD6");
 
     /// <summary>Off while it is home's own page.</summary>
     public bool isPopupStack = true;
