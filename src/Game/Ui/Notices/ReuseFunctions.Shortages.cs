@@ -13,21 +13,21 @@ public interface IShortageShop
 // What a player is told who cannot pay. Where no shop sells the thing, the notice has only its OK.
 public static partial class ReuseFunctions
 {
-    public static void NotEnoughGold() => OfferShop(ScriptLocalization.notifi_not_enough_coin, ItemTypeEnum.Gem);
+    public static void NotEnoughGold() => OfferShop(ScriptLocalization.notifi_not_enough_coin, ItemTypeEnum.Gem, lacks: ItemTypeEnum.Gold);
 
-    public static void NotEnoughGem() => OfferShop(ScriptLocalization.notifi_not_enough_gem, ItemTypeEnum.Gem);
+    public static void NotEnoughGem() => OfferShop(ScriptLocalization.notifi_not_enough_gem, ItemTypeEnum.Gem, lacks: ItemTypeEnum.Gem);
 
-    public static void NotEnoughEnergy() => OfferShop(ScriptLocalization.notifi_not_enough_resources, ItemTypeEnum.Energy);
+    public static void NotEnoughEnergy() => OfferShop(ScriptLocalization.notifi_not_enough_resources, ItemTypeEnum.Energy, lacks: ItemTypeEnum.Energy);
 
-    public static void NotEnoughGoldNoShop() => OfferShop(ScriptLocalization.notifi_not_enough_coin, ItemTypeEnum.None);
+    public static void NotEnoughGoldNoShop() => OfferShop(ScriptLocalization.notifi_not_enough_coin, ItemTypeEnum.None, lacks: ItemTypeEnum.Gold);
 
-    public static void NotEnoughGemNoShop() => OfferShop(ScriptLocalization.notifi_not_enough_gem, ItemTypeEnum.None);
+    public static void NotEnoughGemNoShop() => OfferShop(ScriptLocalization.notifi_not_enough_gem, ItemTypeEnum.None, lacks: ItemTypeEnum.Gem);
 
-    public static void NotEnoughGemInGame() => LeadToShop(Notice?.ShowPopup2(), ScriptLocalization.notifi_not_enough_gem, ItemTypeEnum.Gem);
+    public static void NotEnoughGemInGame() => LeadToShop(Notice?.ShowPopup2(), ScriptLocalization.notifi_not_enough_gem, ItemTypeEnum.Gem, lacks: ItemTypeEnum.Gem);
 
     public static void NotEnoughResource(bool isPilot = false)
     {
-        if (isPilot) LeadToShop(Notice?.ShowPopup2(), ScriptLocalization.notifi_not_enough_resources, ItemTypeEnum.ExpPilot);
+        if (isPilot) LeadToShop(Notice?.ShowPopup2(), ScriptLocalization.notifi_not_enough_resources, ItemTypeEnum.ExpPilot, lacks: ItemTypeEnum.ExpPilot);
         else OfferShop(ScriptLocalization.notifi_not_enough_resources, ItemTypeEnum.Gem);
     }
 
@@ -35,7 +35,7 @@ public static partial class ReuseFunctions
     public static void NotEnoughGem_ShowReady()
     {
         if (TabShopNavigator.Shown is { } tab) LeadToGemTab(Notice?.ShowPopupReplace2(canBack: false), tab);
-        else LeadToShop(Notice?.ShowPopupReplace2(canBack: true), ScriptLocalization.notifi_not_enough_gem, ItemTypeEnum.Gem);
+        else LeadToShop(Notice?.ShowPopupReplace2(canBack: true), ScriptLocalization.notifi_not_enough_gem, ItemTypeEnum.Gem, lacks: ItemTypeEnum.Gem);
     }
 
     /// <summary>Whoever is in the shop already is only led to its gems; true if he is.</summary>
@@ -58,19 +58,20 @@ public static partial class ReuseFunctions
 
     private static PopupNotice? Notice => PopupRegistry.Current?.GetPopup<PopupNotice>();
 
-    private static void OfferShop(string text, ItemTypeEnum item)
+    private static void OfferShop(string text, ItemTypeEnum item, ItemTypeEnum lacks = ItemTypeEnum.None)
     {
-        if (!DealInTabNavigator()) LeadToShop(Notice?.ShowPopup2(), text, item);
+        if (!DealInTabNavigator()) LeadToShop(Notice?.ShowPopup2(), text, item, lacks);
     }
 
-    private static void LeadToShop(PopupNotice? notice, string text, ItemTypeEnum item)
+    private static void LeadToShop(PopupNotice? notice, string text, ItemTypeEnum item, ItemTypeEnum lacks)
     {
-        notice?.SetContent("", text);
-        if (WayToShop(item) is { } open) notice?.SetBtnOK(open, autoClose: false).SetBtnCancel(null, autoClose: true);
+        if (lacks == ItemTypeEnum.None) notice?.SetContent("", text);
+        else notice?.SetContentIcon("", text, lacks);
+        if (WayToShop(item) is { } open) notice?.SetBtnOK(open, autoClose: false).SetBtnCancel(null, autoClose: true).SetBtnLabel(ScriptLocalization.shop, null);
     }
 
     private static void LeadToGemTab(PopupNotice? notice, IShopPage tab) =>
-        notice?.SetContent("", ScriptLocalization.notifi_not_enough_resources).SetBtnOK(tab.OnClickBtnGem, autoClose: true).SetBtnCancel(null, autoClose: true);
+        notice?.SetContent("", ScriptLocalization.notifi_not_enough_resources).SetBtnOK(tab.OnClickBtnGem, autoClose: true).SetBtnCancel(null, autoClose: true).SetBtnLabel(ScriptLocalization.shop, null);
 
     private static Action? WayToShop(ItemTypeEnum item)
     {
