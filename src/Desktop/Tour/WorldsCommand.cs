@@ -5,7 +5,7 @@ namespace Quorvel.Desktop;
 /// <summary>"worlds --shots DIR [--only 13]": the liveliest moment of each world and of each ruler's fight, on a sheet each.</summary>
 public sealed class WorldsCommand : ICommand
 {
-    private const int LevelsInWorld = 7, LevelToShow = 3, StepsBetweenLooks = 20;
+    private const int LevelsInWorld = 7, LevelToShow = 3, StepsBetweenLooks = 20, Columns = 9;
 
     public int Run(string[] arguments)
     {
@@ -23,14 +23,16 @@ public sealed class WorldsCommand : ICommand
         var (levels, rulers) = (new List<(string, string)>(), new List<(string, string)>());
         foreach (var world in worlds)
         {
-            var name = LocalizationManager.GetTranslation($"name_world_{world}");
-            var boss = WorldRecipe.Of(world).Boss;
-            levels.Add(($"{world}. {name}", Shoot($"Level{LevelsInWorld * (world - 1) + LevelToShow}-turn-bare", 5, 20, Path.Combine(options.Shots, $"world-{world:00}.png"))));
-            rulers.Add(($"{world}. {boss}", Shoot($"Phases{boss}", 12, 40, Path.Combine(options.Shots, $"ruler-{world:00}.png"))));
-            Console.WriteLine($"{world,2} {name}");
+            var name = $"{world}. {LocalizationManager.GetTranslation($"name_world_{world}")}";
+            levels.Add((name, Shoot($"Level{LevelsInWorld * (world - 1) + LevelToShow}-turn-bare", 5, 20, Path.Combine(options.Shots, $"world-{world:00}.png"))));
+
+            // A beginner's ship leaves the fight to the gallery's clock.
+            PlayCommand.FieldSquad(1);
+            rulers.Add((name, Shoot($"Phases{WorldRecipe.Of(world).Boss}", 6, 40, Path.Combine(options.Shots, $"ruler-{world:00}.png"))));
+            Console.WriteLine(name);
         }
-        ContactSheets.Draw(levels, columns: 9, Path.Combine(options.Shots, "worlds.png"));
-        ContactSheets.Draw(rulers, columns: 9, Path.Combine(options.Shots, "rulers.png"));
+        ContactSheets.Draw(levels, Columns, Path.Combine(options.Shots, "worlds.png"));
+        ContactSheets.Draw(rulers, Columns, Path.Combine(options.Shots, "rulers.png"));
         return 0;
 
         // The moment with the most to see between these seconds.
@@ -42,11 +44,13 @@ public sealed class WorldsCommand : ICommand
             while (Time.Now < begin + to)
             {
                 for (var i = 0; i < StepsBetweenLooks; i++) World.Step();
-                if (Time.Now < begin + from || DrawList.ThingCount <= most) continue;
+                if (Time.Now < begin + from || DrawList.ThingCount <= most || !EnemyCollisionBase.enemyCollisionBases.Exists(IsWorthSeeing)) continue;
                 most = DrawList.ThingCount;
                 window.SavePicture(file);
             }
             return file;
         }
     }
+
+    private static bool IsWorthSeeing(EnemyCollisionBase side) => side.baseEnemy is not BossAction { IsBeaten: true };
 }
