@@ -21,6 +21,8 @@ public sealed class CareerCommand : DailyVisits, ICommand
     // An ordinary spring: the pass begins that day, and no festival is near.
     protected override DateTime FirstMorning(Options options) => new(2026, 4, 27, 9, 0, 0, DateTimeKind.Utc);
 
+    protected override bool FliesLikeAPerson => true;
+
     protected override bool Play(Options options)
     {
         var levels = int.TryParse(options.Words.LastOrDefault(), out var asked) ? asked : LevelsADay;
@@ -95,6 +97,7 @@ public sealed class CareerCommand : DailyVisits, ICommand
 
     private void EndDay()
     {
+        Visit(Player.FlySideModes);
         Visit(Player.ClaimDay);
         Player.Spend();
         Player.GoToLab();

@@ -38,6 +38,9 @@ public abstract class DailyVisits
 
     protected abstract DateTime FirstMorning(Options options);
 
+    /// <summary>Who only comes for an event's screens needs no weaknesses.</summary>
+    protected virtual bool FliesLikeAPerson => false;
+
     /// <summary>Writes who he is into the new save.</summary>
     protected virtual void Grow()
     {
@@ -80,7 +83,7 @@ public abstract class DailyVisits
 
     private void Enter()
     {
-        Player = new Career(_hand = new PlayerHand { BeforeStep = () => _link?.Answered.Wait(LongestAnswer) }) { UsesSkill = true };
+        Player = new Career(_hand = new PlayerHand { BeforeStep = () => _link?.Answered.Wait(LongestAnswer) }) { UsesSkill = true, IsHuman = FliesLikeAPerson };
         Player.Begin(() => Program.StartGame(link => _link = link));
     }
 

@@ -3,15 +3,16 @@ namespace Quorvel.Game.Tests.Kit;
 public sealed class PilotTests : BattleTest
 {
     [Theory]
-    [InlineData(false, 25, 999)]
-    [InlineData(true, 0, 3)]
-    public void The_pilot_finds_its_way_through_a_rain_of_bullets(bool withPilot, int least, int most)
+    [InlineData(false, false, 25, 999)]
+    [InlineData(true, false, 0, 3)]
+    [InlineData(true, true, 4, 20)] // a person sees late, and not everything
+    public void The_pilot_finds_its_way_through_a_rain_of_bullets(bool withPilot, bool isHuman, int least, int most)
     {
         var ship = new SceneObject("ship") { Tag = BattleTags.Ship, Layer = BattleLayers.Player, Position = new(0, -4.8f) };
         ship.Add(new CircleShape { Radius = 0.2f });
         var hull = ship.Add<FingerShip>();
         new SceneObject("clouds").Add<Rain>();
-        if (withPilot) new SceneObject("pilot").Add<Pilot>();
+        if (withPilot) new SceneObject("pilot").Add<Pilot>().IsHuman = isHuman;
         World.Run(60);
         Assert.InRange(hull.Hits, least, most);
     }

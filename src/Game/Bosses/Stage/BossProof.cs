@@ -17,8 +17,11 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
 
     private static readonly Vector2 Stand = new(0, -5);
 
+    /// <summary>Flown with a person's eyes, as the career is.</summary>
+    public bool IsHuman { get; init; }
+
     /// <summary>Where the worlds' recipes put it; a boss that rules nowhere is tried in a lesson of its own, or else in the world of its row in the tables.</summary>
-    public static BossProof Of(string kind, int? world = null, Difficulty? onRoad = null)
+    public static BossProof Of(string kind, int? world = null, Difficulty? onRoad = null, bool isHuman = false)
     {
         var row = Templates.Get(kind).Need<BossAction>().iDGetData;
         var places =
@@ -26,10 +29,10 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
             from number in Enumerable.Range(1, GameContext.TOTAL_WORLD)
             where WorldRecipe.Of(number).BossOn(road) == kind
             select (World: number, Road: road);
-        if (world == null && !places.Any() && LessonOf(kind) is { } lesson) return new BossProof(kind, 1, Difficulty.Normal, lesson);
+        if (world == null && !places.Any() && LessonOf(kind) is { } lesson) return new BossProof(kind, 1, Difficulty.Normal, lesson) { IsHuman = isHuman };
         var place = world is { } asked ? (asked, Difficulty.Normal)
             : places.FirstOrDefault((int.TryParse(row.AsSpan(Math.Min(row.Length, "Boss".Length)), out var own) ? Math.Min(own, GameContext.TOTAL_WORLD) : 1, Difficulty.Normal));
-        return new BossProof(kind, place.Item1 * GameContext.LevelsInWorld, onRoad ?? place.Item2);
+        return new BossProof(kind, place.Item1 * GameContext.LevelsInWorld, onRoad ?? place.Item2) { IsHuman = isHuman };
     }
 
     /// <summary>Writes one line; false when it has a fault.</summary>
@@ -59,7 +62,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
     private static void GrowSquad(int stage)
     {
         const int firstDrone = 5, secondDroneAndWing = 20, levelsOfRank = 30;
-        var pace = (int)Deserializer.BuiltInFormulas.Parse("pace(n)").At(new FormulaArgs(stage, 0, 0));
+        var pace = (int)Deserializer.BuiltInFormulas.Parse("reached(n)").At(new FormulaArgs(stage, 0, 0));
         var (rank, ship, wing) = (Math.Max(1, (pace - 1) / levelsOfRank), (int)AircraftTypeEnum.BataFD, 1);
         int[] drones = [(int)WingmanTypeEnum.GatlingGun, (int)WingmanTypeEnum.GatlingGun + 1];
         CacheGame.SetZizurShipLevelRuvoQB(ship, pace);
@@ -94,6 +97,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         var name = ownLevel ?? $"Level{level}";
         var text = BossOfLevel().Replace(Levels.TextOf(name)!, $"<Boss enemy=\"{kind}\"");
         var stage = BattleStage.Open(() => Levels.Build(name, text, road), withPilot: true)!;
+        Scenes.Find<Pilot>()!.IsHuman = IsHuman;
         BattleState.Begin();
         _ = stage.Delay(0.1f, () => new SceneObject("session").Add<MainScene>());
         BossAction? boss = null;
@@ -187,13 +191,13 @@ public sealed class ProveCommand : ICommand
         var kinds = arguments.TakeWhile(word => !word.StartsWith('-')).SelectMany(Meant).Distinct().ToList();
         if (kinds.Count == 0 || !kinds.TrueForAll(BossStage.IsBoss))
         {
-            Console.Error.WriteLine("prove BOSS... | Rulers | Bosses [--world N] [--hard | --hell] [--seed N]");
+            Console.Error.WriteLine("prove BOSS... | Rulers | Bosses [--world N] [--hard | --hell] [--human] [--seed N]");
             return 2;
         }
         PlayCommand.ShowOnlyFaults();
         int? world = Option("--world") is { } number ? Math.Clamp(number, 1, GameContext.TOTAL_WORLD) : null;
         var road = arguments.Contains("--hell") ? Difficulty.Hell : arguments.Contains("--hard") ? Difficulty.Hard : null;
-        return kinds.Count(kind => !BossProof.Of(kind, world, road).Prove(Console.Out, Option("--seed") ?? 1));
+        return kinds.Count(kind => !BossProof.Of(kind, world, road, arguments.Contains("--human")).Prove(Console.Out, Option("--seed") ?? 1));
 
         int? Option(string name) => int.TryParse(arguments.SkipWhile(word => word != name).ElementAtOrDefault(1), out var value) ? value : null;
     }

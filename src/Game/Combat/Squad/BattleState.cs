@@ -20,12 +20,15 @@ public static class BattleState
     /// <summary>Hits that reached the ship.</summary>
     public static int HitsTaken { get; set; }
 
+    /// <summary>What those hits cost, in whole ships.</summary>
+    public static float HullsLost { get; set; }
+
     public static bool IsAgainstPlayers => ModeRules.Now.IsAgainstPlayers;
 
     /// <summary>Before a level begins.</summary>
     public static void Begin()
     {
-        (GameFinished, GameStopping, BossDead, SkillIsPlaying, Untouched, HitsTaken) = (false, false, false, false, true, 0);
+        (GameFinished, GameStopping, BossDead, SkillIsPlaying, Untouched, HitsTaken, HullsLost) = (false, false, false, false, true, 0, 0);
         EnemyTally.Begin();
     }
 

@@ -10,6 +10,8 @@ public sealed partial class Career
     /// <summary>An engine may take that part of the purse; the rest belongs to levels.</summary>
     private const int ShareOfEngine = 5;
 
+    private const Rank FirstRankOfLab = Rank.X4;
+
     private static (HangarShelf Shelf, int Type)[] Squad => [.. Members(CacheGame.GetSquadData(CacheGame.GetStartSquad())).Where(member => member.Type > 0)];
 
     /// <summary>Claims what missions, achievements and the free track of the pass have ready, and spends the keys of all chests.</summary>
@@ -38,27 +40,35 @@ public sealed partial class Career
             Visit<PopupLuckyBox2024>(() => CacheGame.GetTotalCoin() < gold, control => control.Calls(nameof(UIGoldenChest2024.Buy10WithGold)) || control.Calls(nameof(UIGoldenChest2024.Buy10WithKey)));
     }
 
-    /// <summary>Who flies the best ship there is raises the other one that the lab asks for, and merges them.</summary>
+    /// <summary>Opens the second ship that the lab asks for, and merges the two as soon as it can be.</summary>
     public void GoToLab()
     {
-        var ships = HangarShelf.Ships;
-        var flying = CacheGame.GetSquadData(CacheGame.GetStartSquad()).AircraftType;
-        if (!ships.IsOwned(flying) || ships.RankOf(flying) < Rank.X || TierLab.GetParent(ships, flying) is not { } merged || ships.IsOwned(merged)) return;
-        foreach (var part in TierLab.GetChild(ships, merged)!.Where(part => part != flying))
-        {
-            if (HangarUpgrade.Unlock(ships, part) != HangarUpgrade.Answer.Done) return;
-            while (ships.RankOf(part) < Constant.RANK_TO_MERGE_TIER_2 && SpareGems >= ships.PriceOfNextRank(part).Gems && HangarUpgrade.Evolve(ships, part) == HangarUpgrade.Answer.Done) { }
-            while (ships.LevelOf(part) < TierLab.LEVEL_MERGE && HangarUpgrade.Upgrade(ships, part) == HangarUpgrade.Answer.Done) { }
-        }
-
-        if (HangarUpgrade.Merge(ships, merged) == HangarUpgrade.Answer.Done) HasMerged = true;
+        if (Partner is { } partner) _ = HangarUpgrade.Unlock(HangarShelf.Ships, partner);
+        if (Merged is { } merged && HangarUpgrade.Merge(HangarShelf.Ships, merged) == HangarUpgrade.Answer.Done) HasMerged = true;
     }
 
     public bool HasMerged { get; private set; }
 
-    /// <summary>Gems beyond those for the squad's next ranks.</summary>
-    private static int SpareGems => CacheGame.GetTotalGem() - Squad.Where(member => !HangarUpgrade.HasHighestRank(member.Shelf, member.Type))
-        .Select(member => member.Shelf.PriceOfNextRank(member.Type).Gems).DefaultIfEmpty(TierLab.GEM_MERGE_AIRCRAFT).Max();
+    /// <summary>What the lab would make of the ship that he flies, while he has none.</summary>
+    private static int? Merged => TierLab.GetParent(HangarShelf.Ships, FlownShip) is { } merged && !HangarShelf.Ships.IsOwned(merged) ? merged : null;
+
+    /// <summary>The other half of it. He thinks of that when his own ship has little left to gain.</summary>
+    private static int? Partner => HangarShelf.Ships.RankOf(FlownShip) >= FirstRankOfLab && Merged is { } merged
+        ? TierLab.GetChild(HangarShelf.Ships, merged)!.Select(part => (int?)part).FirstOrDefault(part => part != FlownShip) : null;
+
+    /// <summary>The ship that he raises beside his own: first the partner, then what the lab has made.</summary>
+    private static int? NextShip => Merged == null ? TierLab.GetParent(HangarShelf.Ships, FlownShip) : Partner;
+
+    private static bool MayEvolveNext(int ship) =>
+        Merged == null ? SpareGems >= HangarShelf.Ships.PriceOfNextRank(ship).Gems : HangarShelf.Ships.RankOf(ship) < Constant.RANK_TO_MERGE_TIER_2;
+
+    private static int FlownShip => CacheGame.GetSquadData(CacheGame.GetStartSquad()).AircraftType;
+
+    /// <summary>Gems beyond those for the next great wish: the ship's ranks, then the lab, then all other ranks.</summary>
+    private static int SpareGems => CacheGame.GetTotalGem() - (
+        !HangarUpgrade.HasHighestRank(HangarShelf.Ships, FlownShip) ? HangarShelf.Ships.PriceOfNextRank(FlownShip).Gems
+        : Merged != null ? TierLab.GEM_MERGE_AIRCRAFT
+        : Squad.Where(member => !HangarUpgrade.HasHighestRank(member.Shelf, member.Type)).Select(member => member.Shelf.PriceOfNextRank(member.Type).Gems).DefaultIfEmpty(0).Max());
 
     /// <summary>Fits the best engines, and raises them with the spare ones.</summary>
     private static void TendEngines()

@@ -19,6 +19,9 @@ public sealed partial class Career(PlayerHand? hand = null)
     /// <summary>How often he pays gems in a flight to come back.</summary>
     public int Revivals { get; set; }
 
+    /// <summary>He flies with a person's eyes.</summary>
+    public bool IsHuman { get; init; }
+
     /// <summary>Every screen that he has had before him between his flights.</summary>
     public SortedSet<string> Met { get; } = [];
 
@@ -48,8 +51,8 @@ public sealed partial class Career(PlayerHand? hand = null)
         var session = MainScene.Instance!;
         _world = GameContext.WorldOf(level);
         PressUntil(() => IsAtHome, "The way home never ended", nameof(PopupGameComplete.ButtonNextLevel));
-        // Who let too many escape reached the end, but has to come back.
-        return session.Result is { IsWon: true } ? report : report with { End = LevelState.Defeat };
+        // Who let too many escape reached the end, but has to come back; who was paid back to life may have won in that moment.
+        return report with { End = session.Result is { IsWon: true } ? LevelState.Victory : LevelState.Defeat };
     }
 
     /// <summary>Opens what was earned, fills the squad's places, and buys ranks and levels while the money lasts, cheapest first.</summary>
@@ -71,6 +74,7 @@ public sealed partial class Career(PlayerHand? hand = null)
         TendPilots();
         foreach (var (shelf, type) in Members(squad))
             while (type > 0 && MayEvolve(shelf, type, squad) && HangarUpgrade.Evolve(shelf, type) == HangarUpgrade.Answer.Done) { }
+        while (NextShip is { } next && MayEvolveNext(next) && HangarUpgrade.Evolve(HangarShelf.Ships, next) == HangarUpgrade.Answer.Done) { }
         while (Cheapest(squad) is { } choice && HangarUpgrade.Upgrade(choice.Shelf, choice.Type) == HangarUpgrade.Answer.Done) { }
     }
 
@@ -92,6 +96,7 @@ public sealed partial class Career(PlayerHand? hand = null)
     {
         var pilot = new SceneObject("pilot");
         var hands = pilot.Add<Pilot>();
+        hands.IsHuman = IsHuman;
         if (UsesSkill) hands.Repeat(SecondsBetweenSkills, () => Scenes.Find<PanelSkillController>()?.BtnUseSkill());
         var report = LevelRun.Follow(level, LevelManager.Instance!);
         for (var revivals = 0; revivals < Revivals && report.End == LevelState.Defeat && MainScene.Instance is { Result: null }; revivals++)
@@ -122,12 +127,13 @@ public sealed partial class Career(PlayerHand? hand = null)
     private static (HangarShelf Shelf, int Type)[] Members(SquadData squad) =>
         [(HangarShelf.Ships, squad.AircraftType), (HangarShelf.Drones, squad.LeftDroneType), (HangarShelf.Drones, squad.RightDroneType), (HangarShelf.Wings, squad.WingType)];
 
-    /// <summary>The gems are for the ship first: helpers stay two ranks behind it.</summary>
+    /// <summary>The gems are for the ship and the lab first: helpers stay two ranks behind it, unless there are gems to spare.</summary>
     private static bool MayEvolve(HangarShelf shelf, int type, SquadData squad) =>
-        shelf == HangarShelf.Ships || HangarShelf.Ships.RankOf(squad.AircraftType) is var rank && (rank is < Rank.S or Rank.X6 || shelf.RankOf(type) < rank - 1);
+        shelf == HangarShelf.Ships || HangarShelf.Ships.RankOf(squad.AircraftType) is var rank && (rank < Rank.S || shelf.RankOf(type) < rank - 1 || SpareGems >= shelf.PriceOfNextRank(type).Gems);
 
     private static (HangarShelf Shelf, int Type)? Cheapest(SquadData squad) =>
-        Members(squad).Where(member => HangarUpgrade.CanPay(member.Shelf, member.Type))
+        Members(squad).Concat(NextShip is { } next && (Merged == null || HangarShelf.Ships.LevelOf(next) < TierLab.LEVEL_MERGE) ? [(HangarShelf.Ships, next)] : [])
+            .Where(member => HangarUpgrade.CanPay(member.Shelf, member.Type))
             .OrderBy(member => member.Shelf.PriceOfNextLevel(member.Type).Amount)
             .Select(member => ((HangarShelf, int)?)member).FirstOrDefault();
 

@@ -42,7 +42,7 @@ public partial class BaseEnemy
                 maxHP = Times(maxHP, WexoCacheGame.GetHpEnemyByWorld(world));
         }
         if (At(row.score, indexHP) is { } worth) score = worth;
-        ReadCrash(row, difficulty);
+        ReadCrash(row, GameContext.DamageByDifficult());
     }
 
     public void LoadEnemyHP(float coeff) => maxHP = Times(maxHP, coeff);

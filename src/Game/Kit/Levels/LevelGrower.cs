@@ -15,6 +15,9 @@ public sealed partial class LevelGrower
     /// <summary>From this level of a world on, these parts bring more than one thing at a time.</summary>
     private const int FirstReinforced = 3;
 
+    /// <summary>The world's exam: all that it has taught, in more company than before. It may well take a second try.</summary>
+    private const int Exam = 6;
+
     private static readonly HashSet<string> Reinforced = ["open", "fight", "hold", "chase", "storm", "mix", "turn", "finale"];
 
     private readonly StringBuilder _text = new();
@@ -93,7 +96,9 @@ public sealed partial class LevelGrower
     }
 
     private void Add(string part, float rest = 1, string groundSpeed = "") =>
-        _writer.Write(Draw(part).Node, rest, groundSpeed, _place >= FirstReinforced && Reinforced.Contains(part) ? Draw("more").Node.Children : []);
+        _writer.Write(Draw(part).Node, rest, groundSpeed, Enumerable.Range(0, ReinforcementsOf(part)).SelectMany(_ => Draw("more").Node.Children));
+
+    private int ReinforcementsOf(string part) => _place < FirstReinforced || !Reinforced.Contains(part) ? 0 : _place == Exam && part != "open" ? 2 : 1;
 
     /// <summary>The next wave of a part: the world's own first, then the common ones in an order of its own.</summary>
     private WaveKind Draw(string part)

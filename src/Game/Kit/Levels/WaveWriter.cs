@@ -12,6 +12,10 @@ internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo
 
     /// <summary>Streams of more than these grow from level to level, and from world to world.</summary>
     private const int FewEnemies = 4;
+
+    /// <summary>Faster still, and most of the late worlds' fodder would get away.</summary>
+    private const float ShareOfTempo = 0.7f;
+
     private const float MoreWithLevel = 0.05f, MoreWithWorld = 0.006f;
 
     private static readonly HashSet<string> NotWritten = ["name", "part", "idea"];
@@ -57,7 +61,7 @@ internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo
         "path" or "over" or "around" => Choose(setting.Text, cast.Paths),
         "shape" => Choose(setting.Text, cast.Shapes),
         "to" when node.Name == "Fly" => Choose(setting.Text, cast.Shapes),
-        "speed" or "speedAround" => Scaled(setting.Text, IsLight(node) ? tempo : 1),
+        "speed" or "speedAround" => Scaled(setting.Text, IsLight(node) ? 1 + (tempo - 1) * ShareOfTempo : 1),
         "every" or "each" => Scaled(setting.Text, 1 / tempo),
         "count" when int.TryParse(setting.Text, out var count) && count > FewEnemies => Line($"{MathF.Round(count * (1 + MoreWithLevel * (place - 1) + MoreWithWorld * cast.World)):0}"),
         _ => setting.Text,

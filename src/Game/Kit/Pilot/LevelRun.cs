@@ -5,11 +5,14 @@ namespace Quorvel.Game.Kit;
 /// <summary>How a level went.</summary>
 public sealed record LevelReport(string Level, LevelState End, double Seconds, int Hits, int MostBullets, int Enemies, int Killed, double TimesRealTime)
 {
-    /// <summary>The longest time without an enemy in view, and the wave in which it ended.</summary>
+    /// <summary>The longest time with nobody in view to shoot at, and the wave in which it ended.</summary>
     public (double Seconds, int Wave) LongestCalm { get; init; }
 
+    /// <summary>What the hits cost, in whole ships.</summary>
+    public float HullsLost { get; init; }
+
     public override string ToString() => FormattableString.Invariant(
-        $"{Level,-9} {(End == LevelState.Victory ? "won" : End == LevelState.Defeat ? "lost" : "no end"),-6} {Seconds,5:0} s {Hits,4} hits {MostBullets,5} bullets at most {Killed,4}/{Enemies} killed {TimesRealTime,6:0}x");
+        $"{Level,-9} {(End == LevelState.Victory ? "won" : End == LevelState.Defeat ? "lost" : "no end"),-6} {Seconds,5:0} s {Hits,4} hits {HullsLost,4:0.0} hulls {MostBullets,5} bullets at most {Killed,4}/{Enemies} killed {TimesRealTime,6:0}x");
 }
 
 /// <summary>Plays a whole level without a window, as fast as the machine can.</summary>
@@ -17,9 +20,10 @@ public static class LevelRun
 {
     private const double LongestLevel = 600;
 
-    public static LevelReport? Play(string levelName, Difficulty difficulty, bool withPilot)
+    public static LevelReport? Play(string levelName, Difficulty difficulty, bool withPilot, bool isHuman = false)
     {
         if (BattleStage.Open(levelName, difficulty, withPilot) is not { } level) return null;
+        Scenes.Find<Pilot>()?.IsHuman = isHuman;
         BattleState.Begin();
         return Follow(levelName, level);
     }
@@ -32,12 +36,12 @@ public static class LevelRun
         while (level.State is not (LevelState.Victory or LevelState.Defeat) && Time.Now - begin < LongestLevel)
         {
             World.Step();
-            if (level.AliveEnemy.Exists(static one => View.Holds(one.Object.Position))) seen = Time.Now;
+            if (level.AliveEnemy.Exists(static one => one.Object.Layer is BattleLayers.Enemy or BattleLayers.ShootableBullet && View.Holds(one.Object.Position))) seen = Time.Now;
             if (Time.Now - seen > calm.Seconds) calm = (Time.Now - seen, level.CurrentSequenceWaveIndex + 1);
             mostBullets = Math.Max(mostBullets, Contacts.CountOf(BattleLayers.EnemyBullet) + Contacts.CountOf(BattleLayers.ShootableBullet));
         }
         var seconds = Time.Now - begin;
         return new LevelReport(
-            levelName, level.State, seconds, BattleState.HitsTaken, mostBullets, level.EnemySpawned.Values.Sum(), level.EnemyKilled.Values.Sum(), seconds / watch.Elapsed.TotalSeconds) { LongestCalm = calm };
+            levelName, level.State, seconds, BattleState.HitsTaken, mostBullets, level.EnemySpawned.Values.Sum(), level.EnemyKilled.Values.Sum(), seconds / watch.Elapsed.TotalSeconds) { LongestCalm = calm, HullsLost = BattleState.HullsLost };
     }
 }

@@ -9,6 +9,9 @@ public sealed class Pilot : Behaviour
     /// <summary>A look takes this many steps: nobody sees a bullet in the step it is fired.</summary>
     public int StepsBetweenLooks = 4;
 
+    /// <summary>A person's eyes: he answers late to what is new, follows only what is nearest, and looks up at his target now and then.</summary>
+    public bool IsHuman;
+
     /// <summary>Not the mouse's number: a window lifts that finger in every frame.</summary>
     private const int Finger = 99;
     private const float Sight = 3.6f;
@@ -20,6 +23,7 @@ public sealed class Pilot : Behaviour
     private static readonly uint Harmful = 1u << BattleLayers.EnemyBullet | 1u << BattleLayers.ShootableBullet | 1u << BattleLayers.Enemy;
 
     private readonly DodgePlanner _planner = new();
+    private readonly HumanEyes _eyes = new();
     private readonly List<Shape> _seen = [];
     private readonly Dictionary<Shape, Vector2> _before = [];
     private readonly Dictionary<Shape, Vector2> _now = [];
@@ -63,6 +67,7 @@ public sealed class Pilot : Behaviour
             _planner.Threats.Add(new Threat(place, velocity, RadiusOf(shape, ship.Position)));
         }
         Dangers.Gather(_planner.Zones);
+        if (IsHuman) _eyes.See(_planner.Threats, ship.Position);
         _before.Clear();
         foreach (var (shape, place) in _now) _before[shape] = place;
         _goal = _planner.Choose(ship.Position, Wish(ship.Position));

@@ -12,7 +12,7 @@ public sealed class PlayCommand : ICommand
         var names = arguments.Where((word, i) => !word.StartsWith('-') && (i == 0 || arguments[i - 1] != "--seed")).SelectMany(Range).ToArray();
         if (names.Length == 0)
         {
-            Console.Error.WriteLine("play Level1..Level7 | Bosses | BossW3 | Ships | Helpers [--pilot] [--hard | --hell] [--assault] [--seed N] [--print] [--away]");
+            Console.Error.WriteLine("play Level1..Level7 | Bosses | BossW3 | Ships | Helpers [--pilot | --human] [--hard | --hell] [--assault] [--seed N] [--print] [--away]");
             return 2;
         }
         var difficulty = arguments.Contains("--hell") ? Difficulty.Hell : arguments.Contains("--hard") ? Difficulty.Hard : Difficulty.Normal;
@@ -49,7 +49,7 @@ public sealed class PlayCommand : ICommand
         Rng.Play.Seed((ulong)seed);
         if (name.Split("Lv") is [_, var ship] && int.TryParse(ship, out var wanted)) SetShips(wanted);
         else FieldSquad(Levels.NumberOf(name));
-        if (LevelRun.Play(name, difficulty, arguments.Contains("--pilot")) is not { } report) return null;
+        if (LevelRun.Play(name, difficulty, arguments.Contains("--pilot") || arguments.Contains("--human"), arguments.Contains("--human")) is not { } report) return null;
 
         // As in the campaign, enemies that nobody shoots end no level well.
         var counts = Levels.NumberOf(name) == 0 || LevelResult.IsPassed(report.Killed + EnemyTally.Current.Excused, report.Enemies, GameContext.LevelCampaignType.Classic);
@@ -62,7 +62,7 @@ public sealed class PlayCommand : ICommand
         .Where(kind => kind.Count > 0).OrderByDescending(kind => kind.Count).Take(5).Select(kind => $"{kind.Key} {kind.Count}/{kind.Value}"));
 
     /// <summary>As strong as the balance expects a player who comes here. Nothing of it is kept.</summary>
-    public static void GrowShips(int level) => SetShips((int)Deserializer.BuiltInFormulas.Parse("pace(n)").At(new FormulaArgs(level, 0, 0)));
+    public static void GrowShips(int level) => SetShips((int)Deserializer.BuiltInFormulas.Parse("reached(n)").At(new FormulaArgs(level, 0, 0)));
 
     /// <summary>The whole squad of such a player: drones and wing join him on his way, and their ranks rise with their levels.</summary>
     public static void FieldSquad(int level)

@@ -20,7 +20,7 @@ public sealed class ElementPopupShopTrial : Behaviour
 
     private bool IsSoldOut => _item.timeBuy >= _item.timeBuyMax;
 
-    private bool CanPay => AnticheatCache.GetNumberResourceModeTrial() >= _item.price;
+    public bool CanPay => AnticheatCache.GetNumberResourceModeTrial() >= _item.price;
 
     private SelectionType? Box => (ItemTypeEnum)Shown switch
     {

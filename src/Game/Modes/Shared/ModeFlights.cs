@@ -18,7 +18,7 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
     private const int EndlessWaves = 12;
     private const float LongestWay = 30, LongestFight = 1500;
 
-    private readonly Career _player = new(hand);
+    private readonly Career _player = new(hand) { Revivals = int.MaxValue };
 
     /// <summary>By their names: a new one is a method with the mark, in this class's part of its own.</summary>
     public IReadOnlyDictionary<string, Func<string>> All => GetType().GetMethods(BindingFlags.Instance | BindingFlags.NonPublic)
@@ -244,24 +244,8 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         return Session.Result!;
     }
 
-    private void TakeOff(params string[] buttons)
-    {
-        _player.PressUntil(() => !Career.IsAtHome, "The level could not be started", buttons);
-        Expect(hand.WaitUntil(() => !LoadingSceneManager.isLoadingScene && MainScene.Instance is { HasBegun: true }, LongestWay), "The level never began");
-    }
+    private void TakeOff(params string[] buttons) => _player.TakeOff(buttons);
 
     /// <summary>Answers how often a popup had to be answered on the way.</summary>
-    private int Fight(Func<bool> isEnough)
-    {
-        var pilot = Scenes.Find<Pilot>() ?? new SceneObject("pilot").Add<Pilot>();
-        for (var stops = 0; ; stops++)
-        {
-            Expect(hand.WaitUntil(() => Session.Result != null || isEnough() || !Glance.IsInFight, LongestFight), "The level never ended");
-            if (Session.Result == null && isEnough()) return stops;
-            pilot.Enabled = false;
-            if (Session.Result != null) return stops;
-            _player.PressUntil(() => Glance.IsInFight || Session.Result != null, "The fight never went on", nameof(PopupRevival.Btn_UseGem));
-            pilot.Enabled = true;
-        }
-    }
+    private int Fight(Func<bool> isEnough) => _player.Fight(isEnough);
 }

@@ -206,6 +206,7 @@ public abstract partial class Aircraft
     private void LoseHealth(float amount)
     {
         BattleState.HitsTaken++;
+        BattleState.HullsLost += amount / maxHP;
         if (amount > 0) BattleState.Untouched = false;
         CurrentHP = _health - amount;
         if (_life.WasLow || _health <= 0 || _health / maxHP > ShareOfLowHealth) return;
