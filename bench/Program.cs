@@ -4,7 +4,7 @@ using BenchmarkDotNet.Running;
 
 namespace Quorvel.Bench;
 
-/// <summary>The engine's figures: with "quick" plain ones within seconds, else careful ones. With "host" or "boards" the server's; "hangar" times its opening.</summary>
+/// <summary>The engine's figures: with "quick" plain ones within seconds, else careful ones. With "host" or "boards" the server's; "hangar" times its opening; "speeds" is what a player waits for.</summary>
 public static class Program
 {
     public static void Main(string[] arguments)
@@ -17,6 +17,11 @@ public static class Program
         if (arguments is ["boards"])
         {
             BoardBench.Run().Wait();
+            return;
+        }
+        if (arguments is ["speeds", .. var parts])
+        {
+            Environment.ExitCode = SpeedTable.Run(parts);
             return;
         }
         if (arguments is ["hangar"])

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Raylib_cs;
 
 namespace Quorvel.Desktop;
@@ -51,6 +52,11 @@ public sealed class GameWindow : IDisposable
             Show();
             proof.Look();
             if (Screenshots.TakeRequest() is { } file) SavePicture(file);
+            if (_options.Until.Length > 0 && StandsOpen(_options.Until))
+            {
+                Console.WriteLine($"{_options.Until} after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s");
+                break;
+            }
             if (_options.Seconds > 0 && Time.RealNow > _options.Seconds) break;
         }
         var holds = proof.Holds();
@@ -84,13 +90,17 @@ public sealed class GameWindow : IDisposable
         for (; _owed >= Time.StepSeconds * 0.999; _owed -= Time.StepSeconds) World.Step();
     }
 
-    private void Show()
+    /// <summary>Draws what the game shows now.</summary>
+    public void Show()
     {
         _list.Build();
         Raylib.BeginDrawing();
         _painter.Draw(_list, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Raylib.EndDrawing();
     }
+
+    private static bool StandsOpen(string place) =>
+        (place == "home" ? LoadingSceneManager.isHomeActive : LevelManager.Instance.Alive()) && LoadingSceneManager.Instance is { isClose: false } && !LoadingSceneManager.isLoadingScene;
 
     private void TellFocus()
     {

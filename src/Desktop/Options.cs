@@ -27,6 +27,9 @@ public sealed class Options
     /// <summary>Saves several moments side by side and ends.</summary>
     public string Strip => Text("strip");
 
+    /// <summary>Ends when "home" or the first "level" stands open, and says how long that took.</summary>
+    public string Until => Text("until");
+
     /// <summary>Saves the window's last picture, and fails when no player would see the game in it.</summary>
     public string Proof => Text("proof");
 

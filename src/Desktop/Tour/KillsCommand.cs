@@ -17,7 +17,9 @@ public sealed class KillsCommand : ICommand
     private static readonly TimeSpan LongestLife = TimeSpan.FromMinutes(4);
     private static readonly string[] Names = ["60-plenty", "21-plenty", "301-plenty"];
 
-    private static readonly string[] Popups = [.. Glance.AllScreens.Where(type => type.IsAssignableTo(typeof(IPopup))).Select(type => type.Name).Order()];
+    /// <summary>Those that open at home as they are: an exhibit would write a save of its own.</summary>
+    private static readonly string[] Popups =
+        [.. Glance.AllScreens.Where(type => type.IsAssignableTo(typeof(IPopup)) && TourVisit.ExhibitOf(type.Name) == null).Select(type => type.Name).Order()];
 
     private readonly ConcurrentDictionary<string, int> _faults = [];
     private Options _options = null!;

@@ -115,6 +115,6 @@ internal sealed class TourVisit(Options options)
     }
 
     /// <summary>PopupGift is shown by PopupGiftExhibit or by GiftExhibit.</summary>
-    private static string? ExhibitOf(string popup) =>
+    internal static string? ExhibitOf(string popup) =>
         new[] { popup, popup.Replace("Popup_", "").Replace("Popup", "") }.FirstOrDefault(name => Classes.That<IExhibit>().Any(type => type.Name == name + "Exhibit"));
 }

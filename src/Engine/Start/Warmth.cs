@@ -8,8 +8,8 @@ public static class Warmth
 {
     private const BindingFlags All = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    /// <summary>In this order; the rest of the assembly follows.</summary>
-    public static void Start(params string[] firstNamespaces)
+    /// <summary>In this order; the rest of the assembly follows. Answers the thread that does it.</summary>
+    public static Thread Start(params string[] firstNamespaces)
     {
         var assemblies = Catalogue.Assemblies.ToArray();
         var thread = new Thread(() =>
@@ -18,6 +18,7 @@ public static class Warmth
         })
         { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Warmth" };
         thread.Start();
+        return thread;
     }
 
     private static int Rank(Type type, string[] first)

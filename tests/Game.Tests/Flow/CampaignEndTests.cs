@@ -183,6 +183,20 @@ public class CampaignEndTests : LevelTest
     }
 
     [Fact]
+    public void An_event_that_runs_is_told_when_its_things_may_drop()
+    {
+        Open(level: 40);
+        var fair = new Fair();
+        _ = Simple.Center.Instance.Add(fair);
+        Session.levelManagerNew = null;
+        Session.WaveCount = 12;
+        ResourceDropInGameController.Instance!.PlanCampaign(Session);
+        for (var wave = 0; wave < Session.WaveCount; wave++) Session.TellNextWave(wave);
+        _ = Simple.Center.Instance.Remove<Fair>();
+        Assert.Equal(["gem", "last"], fair.Told.Distinct());
+    }
+
+    [Fact]
     public void A_backup_takes_the_fallen_ships_place_once_a_day_and_costs_both_revivals()
     {
         CacheGame.SetZizurShipIsUnlocked((int)AircraftTypeEnum.VuvOdar, 1);
@@ -245,5 +259,14 @@ public class CampaignEndTests : LevelTest
         }
         World.Run(1);
         return Assert.IsType<T>(PopupStack.Peek());
+    }
+
+    private sealed class Fair : IDropsInCampaign
+    {
+        public readonly List<string> Told = [];
+
+        public void OnGemWave(ResourceDropInGameController drops) => Told.Add("gem");
+
+        public void OnLastWave(ResourceDropInGameController drops) => Told.Add("last");
     }
 }

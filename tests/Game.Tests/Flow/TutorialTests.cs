@@ -20,6 +20,23 @@ public class TutorialTests : HomeTest
         Assert.Empty(Follow());
     }
 
+    [Fact]
+    public void The_back_key_goes_back_where_the_lesson_asks_for_it()
+    {
+        CacheGame.SetTotalCoin(1000, default, default);
+        StartAtHome(level: 2, withLesson: true);
+        Assert.Equal(["talk", "hangar"], Follow(2));
+        World.Run(2);
+        PressBack();
+        Assert.Equal(typeof(PopupSquad), PopupStageManager.Current);
+
+        Assert.Equal(["right"], Follow(1));
+        World.Run(2);
+        PressBack();
+        World.Run(2);
+        Assert.Equal(typeof(PopupHome), PopupStageManager.Current);
+    }
+
     [Theory]
     [InlineData(3, 0, 1, 0, 0)]
     [InlineData(8, 1, 1, 4, 0)]

@@ -20,7 +20,7 @@ public sealed class NamesOfTablesTests : IDisposable
             .. SkillsSheetSource.GetDictionary().Values.Select(row => ($"skill{row.index}_name", row.name)),
             .. PilotSheetSource.GetDictionary().Values.Select(row => ($"pilot{row.id}_name", row.Name)),
         ];
-        Assert.Empty(named.Where(one => LocalizationManager.GetTranslation(one.Term, "") != one.Name));
+        Assert.All(named, one => Assert.Equal(one.Name, LocalizationManager.GetTranslation(one.Term, "")));
     }
 
     [Fact]

@@ -6,7 +6,11 @@ namespace Quorvel.Game.Flow;
 /// <summary>What a <see cref="SaveJournal"/> says about purchases and claims: no copy of the save may hold half of one, for the game may be killed just then and go on from it.</summary>
 public sealed partial class DealBook
 {
+    /// <summary>A new stock of the card shop and a clan lie at the server alone.</summary>
+    private static readonly string[] PlacesOfServer = [$"{Where_SourceSink.RandomCardReset}".ToLowerInvariant(), $"{Where_SourceSink.Create}".ToLowerInvariant()];
+
     private readonly List<Change> _changes = [];
+    private readonly HashSet<long> _stepsOfServer = [];
     private readonly List<(int Number, string What)> _copies = [];
 
     public DealBook(IEnumerable<string> lines)
@@ -19,6 +23,10 @@ public sealed partial class DealBook
             if (words[0] == "move") (LastTicks, move) = (long.Parse(words[1], CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
             else if (words[0] == "adopted") Begin(int.Parse(words[1], CultureInfo.InvariantCulture));
             else if (words[0] is "kept" or "sent") _copies.Add((int.Parse(words[1], CultureInfo.InvariantCulture), words[0] == "kept" ? "the disk" : "the server"));
+            else if (words[0] == "place")
+            {
+                if (PlacesOfServer.Contains(words[1]) && _changes.Count > 0) _stepsOfServer.Add(_changes[^1].Step);
+            }
             else if (Change.Read(line, move) is { } change) _changes.Add(change);
         }
     }
@@ -44,8 +52,8 @@ public sealed partial class DealBook
         var stepOf = _changes.ToDictionary(change => change.Number, change => change.Step);
         foreach (var (number, where) in _copies)
             if (stepOf.TryGetValue(number, out var step) && HalfOf(steps[step], number) is { } half) yield return $"Half a deal went to {where}: {half}";
-        foreach (var changes in steps.Values.Where(changes => Array.Exists(changes, change => change.Pays) && !Array.Exists(changes, change => change.Matters || change.Gains)))
-            yield return $"Paid, and nothing came of it: {Tell(changes)}";
+        foreach (var changes in steps.Values.Where(changes => Array.Exists(changes, change => change.Pays) && !_stepsOfServer.Contains(changes[0].Step) && !Array.Exists(changes, change => change.Matters || change.Gains)))
+            yield return $"Paid, and nothing came of it: {Tell(changes)}, only {string.Join(", ", changes.Where(change => !change.MovesPurse).Select(change => change.Key).Distinct())}";
     }
 
     private void Begin(int adopted)
@@ -60,8 +68,8 @@ public sealed partial class DealBook
         Change[] before = [.. step.Where(change => change.Number <= number)], after = [.. step.Where(change => change.Number > number)];
         var isTorn = (Array.Exists(before, change => change.MovesPurse) && Array.Exists(after, change => change.Matters || change.MovesPurse))
             || (Array.Exists(after, change => change.MovesPurse) && Array.Exists(before, change => change.Matters));
-        // An order that lies in the save is carried out later, once; what a level brings comes in several gifts.
-        if (!isTorn || step[0].IsInLevel || before.Any(change => change.IsOrder && after.Any(later => later.Key == change.Key))) return null;
+        // An order that lies in the save is carried out once, together with its end; what a level brings comes in several gifts.
+        if (!isTorn || step[0].IsInLevel || Array.Exists(Array.Exists(after, change => change.MovesPurse) ? after : before, change => change.IsOrder)) return null;
         return $"{Tell(before)} without {Tell(after)}";
     }
 
@@ -95,7 +103,7 @@ public sealed partial class DealBook
         public override string ToString() => MovesPurse ? $"gold {Gold}, gems {Gems}, energy {Energy}" : Key;
 
         // Missions and statistics that count a deal, and what only remembers a time or a price.
-        [GeneratedRegex("^(n_sequence|IN_APP_CACHE|FirebaseCache|DaHoanThanh|SoLuongAchi|Event7Days|Carnival_key|WrapperChristmasGaCha|home_batle|UpgradeClient|CoinLimit|new_mail|date_time|cache_)|[Qq]uest|trigger")]
+        [GeneratedRegex("^(n_sequence|IN_APP_CACHE|FirebaseCache|DaHoanThanh|SoLuongAchi|Event7Days|Carnival_key|WrapperChristmasGaCha|home_batle|UpgradeClient|CoinLimit|new_mail|date_time|cache_|last_upgrade|upgrade_pack)")]
         private static partial Regex Counters();
     }
 }

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json;
 using System.Text.RegularExpressions;
 
 namespace Quorvel.Game.Flow;
@@ -42,6 +43,7 @@ public sealed partial class SaveJournal : IDisposable
     /// <summary>A message leaves for the server. It may carry the save.</summary>
     public void OnSent(string eventName, byte[] body)
     {
+        if (eventName == Net.Events.RESOURCE_LOG) Write($"place {JsonDocument.Parse(body).RootElement.GetProperty(nameof(CSResourceLog.itemId))}");
         if (NumberInState().Match(Encoding.UTF8.GetString(body)) is { Success: true } found) NoteCopy($"sent {found.Groups[1].Value} {eventName}");
     }
 

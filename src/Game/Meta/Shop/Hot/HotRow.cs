@@ -28,7 +28,7 @@ public sealed class HotRowView : Behaviour
         [.. rewards?.Where(reward => reward.rewardAmount > 0 && !HangarUnit.IsKind(reward) && (ItemTypeEnum)reward is not (ItemTypeEnum.None or ItemTypeEnum.Engine or ItemTypeEnum.PremiumPack)) ?? []]);
 
     /// <summary>A badge that does not come from the price; none hides it.</summary>
-    public void ShowBadge(int? percent) => (Price.lSale!.Text, Price.lSale.Object.Parent!.Active) = ($"{percent}%", percent != null);
+    public void ShowBadge(int? percent) => (Price.lSale!.Text, Price.lSale.Object.Parent!.Active) = ($"{percent}%", percent > 0);
 }
 
 /// <summary>What every row of offers does: it writes its time, and opens its offer's popup above the shop.</summary>

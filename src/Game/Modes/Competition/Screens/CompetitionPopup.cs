@@ -25,7 +25,15 @@ public abstract class CompetitionPopup<T> : SimplePopup<T> where T : Competition
     protected void FollowRound(Label label)
     {
         var isRest = Center.Get<ScheduleManager>()?.Get(SCPvpCompetitionHome.EndOfRound) == null;
-        _clock.Follow(isRest ? SCPvpCompetitionHome.NextRound : SCPvpCompetitionHome.EndOfRound, left => label.Text = CompetitionTexts.Countdown(left, isRest));
+
+        // After the last round there is nothing to wait for, and no empty plate either.
+        var plate = label.Object.Parent!;
+        plate.Active = false;
+        _clock.Follow(isRest ? SCPvpCompetitionHome.NextRound : SCPvpCompetitionHome.EndOfRound, left =>
+        {
+            plate.Active = true;
+            label.Text = CompetitionTexts.Countdown(left, isRest);
+        });
     }
 
     protected void Follow(string tag, Action<long> show) => _clock.Follow(tag, show);

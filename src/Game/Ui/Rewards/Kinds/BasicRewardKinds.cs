@@ -76,7 +76,7 @@ public sealed class BasicRewardKinds : IRewardKinds
 
     private static IEnumerable<RewardKind> OnlyShown => ((RewardKind[])
     [
-        new(ClanMedal), new(EventCurrency) { Sprite = "box_gift" }, new(EventTicket) { Sprite = "icon_ticket" }, new(EndlessPoint), new(WeeklyMedal), new(_7DaysScore),
+        new(ClanMedal), new(EventCurrency) { Sprite = "box_gift" }, new(EventTicket) { Sprite = "ticket_slots" }, new(EndlessPoint), new(WeeklyMedal), new(_7DaysScore),
         new(RandomRune), new(MightRune), new(DimensionRune), new(RealityRune), new(IntelligentRune), new(EternalRune), new(SpiritRune),
         Look(WhatIf, "box_gift", "surprise"),
         Look(ItemEventUnknow, "box_gift", "surprise"),

@@ -1,0 +1,44 @@
+using System.Diagnostics;
+using Quorvel.Game.Flow;
+
+namespace Quorvel.Bench;
+
+/// <summary>An hour of the game's time in one run: a player who presses everything and flies. What the program holds after each ten minutes.</summary>
+public static class HourSpeeds
+{
+    private const double Limit = 500, MostGrowth = 1.1;
+    private const int Minutes = 60, MinutesBetween = 10, StepsBetweenPictures = 240;
+
+    public static void Measure()
+    {
+        HomeVisit? home = null;
+        var (began, step, marks) = (0.0, 0, new List<(double Heap, double Whole)>());
+        home = new HomeVisit(beforeStep: () =>
+        {
+            if (home == null) return;
+            // Pictures that are drawn now and then keep their pages on the card.
+            if (++step % StepsBetweenPictures == 0) home.Draw();
+            if (Time.RealNow - began < (marks.Count + 1) * MinutesBetween * 60) return;
+            marks.Add(Held());
+            Console.WriteLine($"         after {marks.Count * MinutesBetween} minutes {marks[^1].Whole:0} MB, {marks[^1].Heap:0.0} of them the game's objects");
+            if (marks.Count * MinutesBetween >= Minutes) throw new TimeoutException("The hour is over");
+        });
+        began = Time.RealNow;
+        try
+        {
+            for (var seed = 1; ; seed++) new Tour(home.Hand, home.Watch, seed).Walk();
+        }
+        catch (TimeoutException) { /* That is how it ends. */ }
+        SpeedTable.Tell("an hour of play: the whole program", marks.Max(mark => mark.Whole), Limit, "MB");
+        SpeedTable.Tell("the last half hour: growth of the game's objects", marks[^1].Heap / marks[marks.Count / 2 - 1].Heap, MostGrowth, "times");
+    }
+
+    private static (double Heap, double Whole) Held()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        var heap = GC.GetTotalMemory(forceFullCollection: true);
+        using var process = Process.GetCurrentProcess();
+        return (heap / 1e6, process.WorkingSet64 / 1e6);
+    }
+}

@@ -1,0 +1,91 @@
+using System.Diagnostics;
+using System.Globalization;
+using Quorvel.Game.Flow;
+
+namespace Quorvel.Bench;
+
+/// <summary>
+/// "speeds": all that a player waits for, a line each with its limit. Each part has a process of its own; name some to have only those.
+/// On Linux the times are the game thread's own processor time, which other programs hardly change; only the start is by the clock.
+/// </summary>
+public static class SpeedTable
+{
+    private static readonly Dictionary<string, Action> Parts = new()
+    {
+        ["start"] = MeasureStart,
+        ["popups"] = PopupSpeeds.Measure,
+        ["level"] = LevelSpeeds.Measure,
+        ["fight"] = FightSpeeds.Measure,
+        ["hour"] = HourSpeeds.Measure,
+    };
+
+    private static bool _holds = true;
+
+    /// <summary>Milliseconds that this thread has worked.</summary>
+    public static double Now => File.Exists(OwnTime) ? long.Parse(File.ReadAllText(OwnTime).Split(' ')[0], CultureInfo.InvariantCulture) / 1e6 : Stopwatch.GetElapsedTime(0).TotalMilliseconds;
+
+    private static string OwnTime => "/proc/thread-self/schedstat";
+
+    public static int Run(string[] names)
+    {
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        if (names is ["--start"])
+        {
+            StartGame();
+            return 0;
+        }
+        if (names is ["--part", var name])
+        {
+            Parts[name]();
+            return _holds ? 0 : 1;
+        }
+        var exits = (names.Length > 0 ? names : [.. Parts.Keys]).Select(part =>
+        {
+            using var process = StartOwn("speeds", "--part", part);
+            process.WaitForExit();
+            return process.ExitCode;
+        });
+        return exits.Count(exit => exit != 0);
+    }
+
+    public static void Tell(string what, double value, double limit, string unit, string more = "")
+    {
+        _holds &= value <= limit;
+        Console.WriteLine($"{(value <= limit ? "holds" : "FAILS")}  {what,-52} {value,8:0.00} {unit,-5} of {limit:0.##}  {more}");
+    }
+
+    /// <summary>The whole program in its window, three times; the best counts, for the others were disturbed.</summary>
+    private static void MeasureStart()
+    {
+        var folder = Directory.CreateTempSubdirectory("quorvel-speeds-").FullName;
+        Prefs.Open(folder);
+        new TourSave(60, HasPlenty: true).Grow();
+        Prefs.Open(Directory.CreateDirectory(Path.Combine(folder, "none")).FullName);
+        Environment.SetEnvironmentVariable("QUORVEL_DATA", folder);
+        var times = Enumerable.Range(0, 3).Select(_ =>
+        {
+            using var process = StartOwn("speeds", "--start");
+            var words = process.StandardOutput.ReadToEnd().Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries);
+            return (Clock: Number(words, "home", 2), Work: Number(words, "worked", 1));
+        }).Order().ToArray();
+        Tell("program start to home, by the clock", times[0].Clock, 2, "s", $"the game thread worked {times[0].Work:0.00} s; the slowest of three took {times[^1].Clock:0.00} s");
+    }
+
+    /// <summary>The program itself, up to home.</summary>
+    private static void StartGame()
+    {
+        Desktop.Program.Main(["--until", "home"]);
+        Console.WriteLine($"worked {Now / 1000:0.00}");
+    }
+
+    private static double Number(string[] words, string name, int after) =>
+        Array.IndexOf(words, name) is >= 0 and var place ? double.Parse(words[place + after], CultureInfo.InvariantCulture) : double.PositiveInfinity;
+
+    private static Process StartOwn(params string[] words)
+    {
+        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = words[^1] == "--start" };
+        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(Environment.GetCommandLineArgs()[0]);
+        foreach (var word in words) start.ArgumentList.Add(word);
+        return Process.Start(start)!;
+    }
+}
