@@ -54,7 +54,7 @@ public sealed class GameWindow : IDisposable
             if (Screenshots.TakeRequest() is { } file) SavePicture(file);
             if (_options.Until.Length > 0 && StandsOpen(_options.Until))
             {
-                Console.WriteLine($"{_options.Until} after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s");
+                Console.WriteLine($"{_options.Until} after {(WallClock.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalSeconds:0.00} s");
                 break;
             }
             if (_options.Seconds > 0 && Time.RealNow > _options.Seconds) break;
