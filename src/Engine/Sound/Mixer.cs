@@ -13,23 +13,23 @@ public sealed class Mixer
     private const int MostVoices = 64;
     private const int Everything = -1;
     private const float SoftBegin = 0.7f;
+    private const float GainBehind = 0.45f, SecondsToStepBack = 0.03f, SecondsToReturn = 0.5f;
 
     private readonly ConcurrentQueue<Order> _orders = new();
     private readonly Voice[] _voices = new Voice[MostVoices];
     private int _count;
     private Fade _whole = new(1);
+    private Fade _others = new(1);
+    private bool _isAnyAhead;
 
     /// <summary>Writes the next samples, left and right in turn, each from -1 to 1.</summary>
     public void Fill(Span<float> samples)
     {
         while (_orders.TryDequeue(out var order)) Obey(order);
         samples.Clear();
-        for (var i = _count - 1; i >= 0; i--)
-        {
-            if (_voices[i].AddTo(samples)) continue;
-            _voices[i] = _voices[--_count];
-            _voices[_count] = default;
-        }
+        AddUp(samples, ahead: false);
+        StepBack(samples);
+        AddUp(samples, ahead: true);
         for (var i = 0; i < samples.Length; i += 2)
         {
             var gain = _whole.Next();
@@ -38,7 +38,7 @@ public sealed class Mixer
         }
     }
 
-    internal void Start(int voice, SoundInfo sound, float gain, float pitch, bool loops, float fadeSeconds = 0) => _orders.Enqueue(new Order
+    internal void Start(int voice, SoundInfo sound, float gain, float pitch, bool loops, float fadeSeconds = 0, bool ahead = false) => _orders.Enqueue(new Order
     {
         Voice = voice,
         Samples = sound.IsMusic ? null : sound.Samples,
@@ -47,6 +47,7 @@ public sealed class Mixer
         Pitch = pitch,
         Loops = loops,
         Seconds = fadeSeconds,
+        IsAhead = ahead,
     });
 
     internal void Fade(int voice, float gain, float seconds) => _orders.Enqueue(new Order { Voice = voice, Gain = gain, Seconds = seconds });
@@ -65,6 +66,31 @@ public sealed class Mixer
             if (_voices[i].Number == order.Voice) _voices[i].Fade.Go(order.Gain, order.Seconds);
     }
 
+    private void AddUp(Span<float> samples, bool ahead)
+    {
+        for (var i = _count - 1; i >= 0; i--)
+        {
+            if (_voices[i].IsAhead != ahead || _voices[i].AddTo(samples)) continue;
+            _voices[i] = _voices[--_count];
+            _voices[_count] = default;
+        }
+    }
+
+    // What has been added up so far makes room for what must be heard.
+    private void StepBack(Span<float> samples)
+    {
+        var isAnyAhead = false;
+        for (var i = 0; i < _count; i++) isAnyAhead |= _voices[i].IsAhead;
+        if (isAnyAhead != _isAnyAhead) _others.Go(isAnyAhead ? GainBehind : 1, isAnyAhead ? SecondsToStepBack : SecondsToReturn);
+        _isAnyAhead = isAnyAhead;
+        for (var i = 0; i < samples.Length; i += 2)
+        {
+            var gain = _others.Next();
+            samples[i] *= gain;
+            samples[i + 1] *= gain;
+        }
+    }
+
     // Many loud sounds at once press against the ceiling instead of breaking on it.
     private static float Soften(float x)
     {
@@ -79,7 +105,7 @@ public sealed class Mixer
         public short[]? Samples;
         public MusicReader? Music;
         public float Gain, Pitch, Seconds;
-        public bool Loops;
+        public bool Loops, IsAhead;
     }
 
     private struct Voice(in Order order)
@@ -87,6 +113,7 @@ public sealed class Mixer
         private const float One = 1f / 32768;
 
         public readonly int Number = order.Voice;
+        public readonly bool IsAhead = order.IsAhead;
         public Fade Fade = order.Seconds > 0 ? new Fade(0, order.Gain, order.Seconds) : new Fade(order.Gain);
 
         private readonly short[]? _samples = order.Samples;

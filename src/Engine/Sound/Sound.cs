@@ -64,14 +64,10 @@ public static class Sound
     public static bool Exists(string name) => Index.ContainsKey(name);
 
     /// <summary>Plays an effect beside all that sounds already. An empty name is no sound.</summary>
-    public static void Play(string name, float volume = 1)
-    {
-        if (Find(name) is not { } info || !On || _mixer == null) return;
-        if (!Sources.TryGetValue(name, out var source)) Sources[name] = source = new Source(info);
-        if (source.IsTooSoon) return;
-        if (source.Begin(++_lastVoice) is var oldest and not 0) _mixer.Fade(oldest, 0, CutSeconds);
-        _mixer.Start(_lastVoice, info, volume * info.Volume, source.Pitch(), info.Loops);
-    }
+    public static void Play(string name, float volume = 1) => Play(name, volume, ahead: false);
+
+    /// <summary>Plays what the player must not miss: until it has ended, all else steps back.</summary>
+    public static void PlayAhead(string name) => Play(name, 1, ahead: true);
 
     /// <summary>Plays a sound on a channel; what the channel played before ends.</summary>
     public static void PlayOn(string channel, string name, bool loops = false, float volume = 1)
@@ -114,6 +110,15 @@ public static class Sound
 
     /// <summary>Turns everything down while the player looks elsewhere.</summary>
     public static void Hush(bool silent) => _mixer?.FadeAll(silent ? 0 : 1, 0.25f);
+
+    private static void Play(string name, float volume, bool ahead)
+    {
+        if (Find(name) is not { } info || !On || _mixer == null) return;
+        if (!Sources.TryGetValue(name, out var source)) Sources[name] = source = new Source(info);
+        if (source.IsTooSoon) return;
+        if (source.Begin(++_lastVoice) is var oldest and not 0) _mixer.Fade(oldest, 0, CutSeconds);
+        _mixer.Start(_lastVoice, info, volume * info.Volume, source.Pitch(), info.Loops, ahead: ahead);
+    }
 
     private static void StopChannel(string channel, float fadeSeconds)
     {

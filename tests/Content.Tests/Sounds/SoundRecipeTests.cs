@@ -10,7 +10,7 @@ public sealed class SoundRecipeTests : IDisposable
     public void Dispose() => Directory.Delete(_root, true);
 
     [Fact]
-    public void No_effect_clicks_hums_or_breaks()
+    public void No_effect_clicks_hums_breaks_or_comes_late()
     {
         var folder = Path.Combine(ProjectRoot(), "content", "sounds", "effects");
         var faults = Directory.GetFiles(folder, "*.xml").AsParallel().Select(file =>
@@ -22,6 +22,8 @@ public sealed class SoundRecipeTests : IDisposable
             return jump > 0.02f ? $"{name} begins or ends with a click of {jump}"
                 : MathF.Abs(samples.Average()) > 0.003f ? $"{name} is off its middle by {samples.Average()}"
                 : Mastering.Peak(samples) > Mastering.Ceiling + 0.001f ? $"{name} is too loud"
+                : Mastering.Loudness(0.1f, samples) < -40 ? $"{name} is hardly heard"
+                : samples.Length < SoundFormat.Samples(0.2f) && IsLate(samples) ? $"{name} is short and comes late"
                 : null;
         }).OfType<string>();
         Assert.Empty(faults);
@@ -64,6 +66,9 @@ public sealed class SoundRecipeTests : IDisposable
         var fault = Assert.Throws<ContentException>(() => RecipeElement.Read(file, root => Effect.Read(root, "Bad")));
         Assert.Contains(told, fault.Message);
     }
+
+    // Ten milliseconds after the finger it must be there.
+    private static bool IsLate(float[] samples) => Mastering.Peak(samples[..SoundFormat.Samples(0.01f)]) < Mastering.Peak(samples) / 10;
 
     private float[] Play(string name, int length)
     {

@@ -58,6 +58,16 @@ public sealed class SoundTests : WorldTest, IDisposable
     }
 
     [Fact]
+    public void All_else_steps_back_behind_a_warning_and_returns()
+    {
+        Sound.Play("Hum");
+        Sound.PlayAhead("Half");
+        Assert.Equal((0.5f + 0.45f) * One, Heard(), 3);
+        for (var i = 0; i < 20; i++) Heard();
+        Assert.Equal(One, Heard(), 3);
+    }
+
+    [Fact]
     public void A_channel_replaces_what_it_plays()
     {
         Sound.PlayOn("General", "Half");

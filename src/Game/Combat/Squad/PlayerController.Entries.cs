@@ -167,7 +167,7 @@ public sealed partial class PlayerController
 
     private void LoseLife(Aircraft ship, float shieldSeconds, bool showsShield)
     {
-        Sound.Play("PlayerHit");
+        Sound.PlayAhead("PlayerHit");
         Pool_EffectPlayerDieOneLife();
         ShakeCamera.Small();
         _side.leftWingman?.Revenge();

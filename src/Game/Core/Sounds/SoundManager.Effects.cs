@@ -15,7 +15,7 @@ public static partial class SoundManager
     public static void PlayGameWinPopup() => Sound.Play("GameWinShowPopup");
     public static void SoundStarWin() => Sound.Play("StarWin");
     public static void PlayShowPopup() => Sound.Play("ShowPopup");
-    public static void SoundPlayerDie() => Sound.Play("PlayerDie");
+    public static void SoundPlayerDie() => Sound.PlayAhead("PlayerDie");
     public static void SoundPlayerShow() => Sound.Play("PlayerShow");
     public static void SoundItemShow() => Sound.Play("ItemShow");
     public static void SoundHightScore() => Sound.Play("HighScore");
@@ -39,7 +39,7 @@ public static partial class SoundManager
     public static void SoundMinuteBossRubik() => Sound.Play("MinuteBossRubik");
     public static void SoundSuppriseAttackBossGozilla() => Sound.Play("SuppriseAttackBossGozilla");
     public static void SoundHealer() => Sound.Play("Healer");
-    public static void SoundDangerous() => Sound.Play("Dangerous");
+    public static void SoundDangerous() => Sound.PlayAhead("Dangerous");
     public static void SoundBreakShield() => Sound.Play("BreakShield");
     public static void SoundTooWeak() => Sound.Play("TooWeak");
     public static void SoundTeleport() => Sound.Play("Teleport");
@@ -56,7 +56,7 @@ public static partial class SoundManager
 
     public static void SoundPlayer_WarnigBoss()
     {
-        Sound.Play("WarningBoss");
+        Sound.PlayAhead("WarningBoss");
         PassToBossMusic();
     }
 

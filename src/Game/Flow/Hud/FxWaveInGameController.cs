@@ -44,7 +44,7 @@ public sealed class FxWaveInGameController : Behaviour
             Show($"{numberWave}/{maxWave}", Colour.White, timeBetweenStep);
             return;
         }
-        Sound.Play("WarningBoss");
+        Sound.PlayAhead("WarningBoss");
         Show(ScriptLocalization.boss_fight, Danger, LongStay, isWarning: true);
     }
 

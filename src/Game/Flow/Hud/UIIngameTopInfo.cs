@@ -148,7 +148,9 @@ public sealed class UIIngameTopInfo : Behaviour
         if (share < _share) danger.Alpha = MathF.Max(danger.Alpha, AlphaOfHit);
         _share = share;
         sHealthFill.FillSprite = share > LowShare ? "bar_fill_green" : "bar_fill_red";
+        var wasLow = _isLow;
         _isLow = share is > 0 and <= LowShare;
+        if (_isLow && !wasLow) Sound.PlayAhead("LowHealth");
         onLifeChangePvp?.Invoke();
     }
 

@@ -31,6 +31,31 @@ public class EnemyKitTests : GameTest
         Assert.Equal(worths, string.Join(' ', BattlePools.ItemPool.Holder.GetAll<PuMonoCoinData>().Select(coin => coin.Worth)));
     }
 
+    [Fact]
+    public void A_rich_kill_spills_all_its_worth_in_few_coins()
+    {
+        var drops = (EnemyDropItem)new SceneObject("enemy").Add(new EnemyDropItem { rateDropCoin = 100, valueDropMin = 190, valueDropMax = 190 });
+        drops.Drop();
+        var coins = BattlePools.ItemPool.Holder.GetAll<PuMonoCoinData>();
+        Assert.InRange(coins.Sum(coin => coin.Worth), 189, 190);
+        Assert.InRange(coins.Count(), 5, 13);
+    }
+
+    [Fact]
+    public void An_enemy_is_seen_before_a_shot_can_hit_him()
+    {
+        var (early, late) = (Spawn("Wasp"), Spawn("Wasp"));
+        (early.Object.Position, late.Object.Position) = (new Vector2(-2, 8.2f), new Vector2(2, 7));
+        foreach (var enemy in (BaseEnemy[])[early, late])
+        {
+            var shot = Templates.Spawn("ShotMain", at: enemy.Object.Position);
+            shot.Need<BulletPlayerValue>().bulletDataBase.powerTotal = 1;
+        }
+        var health = (early.currentHP, late.currentHP);
+        World.Run(0.1f);
+        Assert.Equal((health.Item1, health.Item2 - 1), (early.currentHP, late.currentHP));
+    }
+
     [Theory]
     [InlineData("Enemy", true, 1, 0)]
     [InlineData("Enemy", false, 0, 1)]

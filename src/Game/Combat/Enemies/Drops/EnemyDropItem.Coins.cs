@@ -14,7 +14,7 @@ public sealed partial class EnemyDropItem
     [TemplateName] public string coinDiamondPrefab = "ItemCoinDiamond";
 
     private const string coinDiamondBig = "ItemCoinDiamondBig";
-    private const int Silver = 3, Gold = 8, Diamond = 10, MostInCoins = 200;
+    private const int Silver = 3, Gold = 8, Diamond = 10, MostInCoins = 200, MostPieces = 5;
 
     /// <summary>Of a boss's level the other enemies share two thirds.</summary>
     private const float PurseOverShareOfOthers = 1.5f;
@@ -83,7 +83,7 @@ public sealed partial class EnemyDropItem
             case >= 30:
                 Draw(coinDiamondPrefab, Diamond, 2, 4);
                 Draw(coinGoldPrefab, Gold, 2, 4);
-                DropCoins(coinSilverPrefab, value / 2, 2);
+                DropHandful(coinSilverPrefab, value / 2, 2);
                 break;
             case >= Diamond:
                 Draw(coinDiamondPrefab, Diamond, 1, 3);
@@ -107,6 +107,17 @@ public sealed partial class EnemyDropItem
     {
         for (var i = 0; i < count; i++)
             if (SpawnCoin(coin, worth)) EnemyTally.Current.coinDropCache += worth;
+    }
+
+    // Each piece stands for several coins: the worth of a rich kill would bury the enemies behind it.
+    private void DropHandful(string coin, int count, int worth)
+    {
+        for (var piecesLeft = Math.Min(count, MostPieces); piecesLeft > 0; piecesLeft--)
+        {
+            var share = count / piecesLeft;
+            count -= share;
+            DropCoins(coin, 1, share * worth);
+        }
     }
 
     private bool SpawnCoin(string template, int worth)
