@@ -42,7 +42,7 @@ public class Label : Widget
         get
         {
             ReadTerm();
-            return _number is { } number ? number.ToString(Format, CultureInfo.InvariantCulture) : _text;
+            return _number is { } number ? number.ToString(Format, CultureInfo.CurrentCulture) : _text;
         }
         set => Write(value, isPlain: false);
     }
@@ -131,7 +131,7 @@ public class Label : Widget
             Outline = Outline, OutlineColour = OutlineColour, Shadow = Shadow, ShadowColour = OutlineColour,
         };
         Span<char> digits = stackalloc char[32];
-        if (_number is { } number && number.TryFormat(digits, out var length, Format, CultureInfo.InvariantCulture)) _layout.Set(digits[..length], style);
+        if (_number is { } number && number.TryFormat(digits, out var length, Format, CultureInfo.CurrentCulture)) _layout.Set(digits[..length], style);
         else _layout.Set(_text, style);
         return _layout;
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using Quorvel.Game.Events;
 using Quorvel.Game.Modes;
@@ -88,10 +89,13 @@ public sealed class MegaTournament : Feature, ITournamentDesk
                 id = Run, code = "mega", ticket = entry.Tickets, startTimeRemain = SecondsToStart, endTimeRemain = SecondsToEnd,
                 countRewarded = entry.Milestones.Sum(milestone => new[] { milestone.rewarded, milestone.bonusRewarded, milestone.inAppRewarded }.Count(isClaimed => isClaimed)),
                 totalReward = Settings.milestones.Sum(milestone => new[] { milestone.free, milestone.bonus, milestone.inApp10USD }.Count(reward => reward != null)),
-                startDate = $"{Period.Weekly.StartOf(Run).AddDays(Settings.closedDays):yyyy-MM-dd}", endDate = $"{Period.Weekly.EndOf(Run):yyyy-MM-dd}",
+                startDate = DayOf(Period.Weekly.StartOf(Run).AddDays(Settings.closedDays)), endDate = DayOf(Period.Weekly.EndOf(Run)),
             },
         };
     }
+
+    // The players' calendar may count other years.
+    private static string DayOf(DateTime time) => time.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
     private SCMegaTournamentInfo InfoOf(TournamentEntry entry, Ticket? bought = null) =>
         new() { info = Describe(entry), ticketBought = bought, ticketSales = Settings.ticketSales, configRewards = Settings.milestones };

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quorvel.Game.Flow;
 
 /// <summary>The home screen's settings: sound, steering, language. Every choice is saved at once.</summary>
@@ -69,7 +67,7 @@ public sealed class PopupSetting : SettingsPopup<PopupSetting>
     protected override void ShowSensitivity()
     {
         var strength = scrollbarValue.Value * Segments;
-        lSensitivity.Text = strength.ToString("0.#", CultureInfo.InvariantCulture);
+        lSensitivity.Text = $"{strength:0.#}";
         for (var i = 0; i < sSensitivity.Length; i++) sSensitivity[i].Tint = SegmentColours[i].WithAlpha(i == (int)strength ? 1 : Faint);
         scrollbarValue.FillTint = SegmentColours[Math.Clamp((int)strength, 0, Segments)];
     }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 
 namespace Quorvel.Game.Modes;
 
@@ -126,7 +125,7 @@ public sealed class PanelReSourceNewModeExtra : Behaviour
         var label = listSumResource[(int)Mode_Extra.Timer];
         while (SecondsLeft > 0)
         {
-            (label.Text, label.Tint) = (SecondsLeft.ToString("0.00", CultureInfo.InvariantCulture), SecondsLeft <= SecondsInRed ? Red : Colour.White);
+            (label.Text, label.Tint) = ($"{SecondsLeft:0.00}", SecondsLeft <= SecondsInRed ? Red : Colour.White);
             yield return null;
             if (IsOver) yield break;
             if (Time.Delta > 0) timePlayLevel += Time.RealDelta;

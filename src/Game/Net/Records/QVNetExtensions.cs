@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quorvel.Game.Net;
 
 /// <summary>Figures of a player record as screens show them.</summary>
@@ -28,5 +26,5 @@ public static class QVNetExtensions
 
     private static float Rate(int win, int lose) => win == 0 ? 0 : win * 100f / (win + lose);
 
-    private static string Text(float rate) => rate.ToString("0.00", CultureInfo.InvariantCulture) + "%";
+    private static string Text(float rate) => $"{rate:0.00}%";
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quorvel.Game.Social;
 
 /// <summary>One conversation in the menu: with whom, its last line, and a button to delete it or to unblock.</summary>
@@ -34,7 +32,7 @@ public sealed class InfiniteItemConversationPrivate : ChatRow
         ShowPreview();
 
         var hasDate = !summary.Continues(previous);
-        lDate.Text = hasDate ? summary.LocalTime.ToString(summary.IsOwn ? "hh:mm | dd/MM/yyyy" : "dd/MM/yyyy", CultureInfo.InvariantCulture) : "";
+        lDate.Text = !hasDate ? "" : summary.IsOwn ? $"{summary.LocalTime:HH:mm} | {DateText.Of(summary.LocalTime)}" : DateText.Of(summary.LocalTime);
         var spaceAbove = previous == null ? 0 : !hasDate ? -10 : summary.IsOwn || previous.IsOwn ? 10 : 20;
         Body!.Size = Body.Size with { Y = RowHeight + spaceAbove - (listPopulator?.padding ?? 0) };
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quorvel.Game.Social;
 
 /// <summary>One mail: who wrote, what, its gifts and its button.</summary>
@@ -34,7 +32,7 @@ public sealed class InfiniteItemPopupMail : RecordRow, ICastReward
         uiFrame.Show(mail.player?.currentFrame ?? -1);
         lName.PlainText = sender == null ? ScriptLocalization.system : sender.name ?? "";
         (sStarSystem.Active, gMasterIcon.Active, gViceMasterIcon.Active) = (sender == null, sender?.playerClan?.type == CachePvp.CLAN_MASTER, sender?.playerClan?.type == CachePvp.CLAN_VICE_MASTER);
-        lDate.Text = mail.Date().ToString("dd/MM/yyyy", CultureInfo.InvariantCulture);
+        lDate.Text = DateText.Of(mail.Date());
         for (var i = 0; i < uiItem.Length; i++)
         {
             uiItem[i].DisposeAndDeActive();

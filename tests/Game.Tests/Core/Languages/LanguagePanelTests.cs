@@ -69,6 +69,17 @@ public sealed class LanguagePanelTests : IDisposable
         Assert.Equal(["1,234,567", "1.234.567", "1 234 567"], written);
     }
 
+    [Theory]
+    [InlineData("English", "27/12/2031")]
+    [InlineData("German", "27.12.2031")]
+    [InlineData("Japanese", "2031/12/27")]
+    [InlineData("Thai", "27/12/2031")] // Not 2574, which its own calendar counts.
+    public void Dates_stand_in_the_order_of_the_language(string language, string date)
+    {
+        LocalizationManager.CurrentLanguage = language;
+        Assert.Equal(date, DateText.Of(new DateTime(2031, 12, 27)));
+    }
+
     private sealed class FontOfTheWest : IFont
     {
         private readonly PlainFont _font = new();

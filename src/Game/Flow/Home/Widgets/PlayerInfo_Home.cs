@@ -28,6 +28,13 @@ public sealed class PlayerInfo_Home : Behaviour
     protected override void OnEnable()
     {
         foreach (var news in (string[])["LoadProfileLocal", "LoadedProfile", "LoggedFacebook", "SyncFromServerToClient", "UpdatePlayerInfo", MessageID.ON_VALIDATE_TOKEN_SUCCESSED]) Listen(news, _ => OnRefresh());
+        LocalizationManager.LanguageChanged += OnRefresh;
         OnRefresh();
+    }
+
+    protected override void OnDisable()
+    {
+        LocalizationManager.LanguageChanged -= OnRefresh;
+        base.OnDisable();
     }
 }

@@ -65,7 +65,7 @@ public sealed class WarWeekRow : Behaviour
     {
         Object.Active = week != null;
         if (week == null) return;
-        lDate.Text = DateTime.UnixEpoch.AddMilliseconds(week.time).ToString("dd/MM/yyyy", System.Globalization.CultureInfo.InvariantCulture);
+        lDate.Text = DateText.Of(DateTime.UnixEpoch.AddMilliseconds(week.time));
         sRank.Sprite = week.levelCode ?? "BRONZE";
         (sAvatar.Sprite, lName.PlainText) = (ClanUtil.GetClanAvatar(CachePvp.clanInfo?.avatar ?? 0), CachePvp.clanInfo?.name ?? "");
         lScore.Text = $"{GameContext.FormatNumber(week.levelTrophy)} {(week.trophyReward < 0 ? $"[cc0000]({week.trophyReward}" : $"[00cc00](+{week.trophyReward}")})[-]";

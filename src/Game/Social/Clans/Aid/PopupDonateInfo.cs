@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quorvel.Game.Social;
 
 /// <summary>The player's own latest requests for cards, and who gave to them.</summary>
@@ -56,7 +54,7 @@ public sealed class AidHistoryItem : Behaviour
         Object.Active = log != null;
         if (log == null) return;
 
-        lDate.Text = DateTime.UnixEpoch.AddMilliseconds(log.startTime).ToString("dd-MM-yyyy", CultureInfo.InvariantCulture);
+        lDate.Text = DateText.Of(DateTime.UnixEpoch.AddMilliseconds(log.startTime)).Replace('/', '-');
         lStatus.Text = log.IsFull ? ScriptLocalization.completed : ScriptLocalization.ongoing;
         (lProgress.Text, sItem.Sprite) = ($"{log.received}/{log.maxCanReceive}", QuorvelMail.GetSpriteName(log.cardType, 1));
         (nobody.Active, info.Active) = (log.received == 0, log.received != 0);

@@ -1,0 +1,34 @@
+using Quorvel.Game.Core;
+
+namespace Quorvel.Game.Tests.Flow;
+
+public sealed class HomeLanguageTests : HomeTest
+{
+    public override void Dispose()
+    {
+        LocalizationManager.CurrentLanguage = "English";
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(4)]
+    [InlineData(60)]
+    public void Home_and_the_settings_speak_a_new_language_at_once(int level)
+    {
+        StartAtHome(level);
+        HomeWays.Show(nameof(PopupSetting));
+        World.Run(3);
+
+        Home.Object.Root.GetAll<ElementLanguages>(alsoInactive: true).Single(row => row.language == "German").OnClickLanguage();
+        World.Run(1);
+        var changed = Texts();
+
+        ComeHomeAgain();
+        HomeWays.Show(nameof(PopupSetting));
+        World.Run(3);
+        Assert.Contains("gold/amount: 1.000", changed);
+        Assert.Empty(changed.Except(Texts()));
+    }
+
+    private static string[] Texts() => [.. Home.Object.Root.GetAll<Label>().Select(label => $"{label.Object.Parent?.Name}/{label.Object.Name}: {label.Text}")];
+}
