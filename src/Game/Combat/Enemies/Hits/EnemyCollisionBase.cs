@@ -235,7 +235,9 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
         Pool_EffectTriggerBullet(contact.Point);
     }
 
-    private bool IsOutOfRange(Contact contact) => !IsBoss && contact.Point.Y > EndOfRange;
+    // What steers follows only those in view, and would circle in them for ever if it could not hit.
+    private bool IsOutOfRange(Contact contact) =>
+        !IsBoss && contact.Point.Y > EndOfRange && contact.Tag is not ("PlayerBulletHoming" or "BulletItem");
 
     private void ResetTakeDamageStay() => _now.StayHitFrom = Time.Now + timeInterval;
 
