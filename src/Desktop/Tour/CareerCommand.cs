@@ -92,6 +92,7 @@ public sealed class CareerCommand : DailyVisits, ICommand
         _flights++;
         Console.WriteLine($"{report}  {note}, {Standing()}");
         Player.Spend();
+        Player.GoToLab();
         return report;
     }
 
