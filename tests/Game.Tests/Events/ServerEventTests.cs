@@ -86,10 +86,16 @@ public sealed class ServerEventTests : EventTest
     {
         Start();
         PushUpgrades();
+        var (push, record) = WinterRows.First("zezi_ruvuzed");
+        Say(push, new { status = 0, info = record });
         var popup = Open<Popup_Event_Upgrade>();
         Page<UI_Upgrade_Shop>(popup, "shop").Object.GetAll<UI_Upgrade_ShopPack>().Single(pack => pack is { shopIndex: 1, packIndex: 2 }).Buy();
         PayWithout(popup);
         Assert.Equal((true, false, true), (HangarShelf.Drones.CardsOf(23).Own > 0, Upgrades.IsLeft(1, 2), Upgrades.IsLeft(2, 2)));
+
+        // Its cards belong to another event, which counts the purchase.
+        var zezi = Center.Instance.Get<WrapperZeziRuvuzed>()!;
+        Assert.Equal(1, zezi.client.progressAchievement![zezi.AchievementId["buy_zezi_ruvuzed_card_time"]]);
     }
 
     [Fact]

@@ -49,6 +49,10 @@ public abstract class LightningChain : Behaviour
 
     protected abstract void Hit(int hop);
 
+    protected virtual void AfterPause(int hop)
+    {
+    }
+
     /// <summary>Past the last target it comes round to the first. None when that enemy is gone.</summary>
     protected SceneObject? TargetAt(int number) => _listEnemies[number % _listEnemies.Count].Thing.Object;
 
@@ -93,6 +97,7 @@ public abstract class LightningChain : Behaviour
                 yield return _pause.Again(SecondsToStrike);
                 Hit(hop);
                 yield return _pause.Again(timeBetween);
+                AfterPause(hop);
             }
         }
     }
@@ -137,7 +142,13 @@ public sealed class Wingman11LightningBoltController : LightningChain
     protected override void Hit(int hop)
     {
         Pool_LightningBoltFX(fx_explore, hop);
-        DamageEnemy(hop, hop);
+        if (hop == 0) DamageEnemy(0, 0);
+    }
+
+    // Only the first enemy is hurt at once; the others shine before they are.
+    protected override void AfterPause(int hop)
+    {
+        if (hop > 0) DamageEnemy(hop, hop);
     }
 }
 

@@ -30,12 +30,6 @@ public sealed class UI_Upgrade_Shop : UpgradeView
     }
 }
 
-/// <summary>An event with an achievement for buying its cards.</summary>
-public interface ICountsCardPurchases
-{
-    void CountPurchase(string achievement);
-}
-
 /// <summary>One pack of the shop. The free one and the video's hold only ship cards.</summary>
 public sealed class UI_Upgrade_ShopPack : UpgradeView, IShowAds, ICastReward
 {
@@ -75,7 +69,7 @@ public sealed class UI_Upgrade_ShopPack : UpgradeView, IShowAds, ICastReward
 
     public void OnPurchaseSucceed(string productId, string transactionId)
     {
-        foreach (var counter in Center.Instance.All<ICountsCardPurchases>()) counter.CountPurchase("buy_zezi_ruvuzed_card_time");
+        if (Center.Instance.Get<WrapperZeziRuvuzed>() is { Available: true } zezi) zezi.AddAchievement("buy_zezi_ruvuzed_card_time", 1, send: true);
         var why = VipPoints switch { 100 => Why_SourceSink.UpgradeEventShop100, 50 => Why_SourceSink.UpgradeEventShop50, _ => Why_SourceSink.UpgradeEventShop10 };
         Take(why, Where_SourceSink.Event, $"IAP_{productId}_transitionID : {transactionId}");
     }

@@ -65,6 +65,18 @@ public class EnemyHitTests : GameTest
     }
 
     [Fact]
+    public void A_partners_shots_leave_the_first_hit_to_the_player()
+    {
+        var enemy = Spawn("Beetle");
+        World.Run(0.1);
+        BulletDataBase.PilotForte = (BulletDataBase.TypeForte.Forte1, 0);
+        foreach (var power in (int[])[0, 100])
+            enemy.Get<EnemyCollisionBase>()!.TakeDamage(new BulletDataBase(power) { typeGunPlayer = TypeGunPlayerShotBulletHell.AircraftMainPower });
+        BulletDataBase.PilotForte = (BulletDataBase.TypeForte.None, 0);
+        Assert.Equal(400, enemy.maxHP - enemy.currentHP);
+    }
+
+    [Fact]
     public void A_snake_cut_in_the_middle_goes_on_as_two()
     {
         var snake = new APartOfSnake[5];

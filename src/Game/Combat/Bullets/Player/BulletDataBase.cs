@@ -70,11 +70,11 @@ public sealed class BulletDataBase
     /// <summary>The forte of the pilot who flies with the player's own squad.</summary>
     public static (TypeForte Forte, int Percent) PilotForte { get; set; } = (TypeForte.None, 0);
 
-    /// <summary>Begins the record anew, without rolls.</summary>
+    /// <summary>Begins the record anew, without rolls. What hurts nobody has no forte either.</summary>
     public BulletDataBase Fill(long total, long basePower)
     {
         (powerTotal, powerBase) = (total, basePower);
-        (typeForte, percentPowerForte) = PilotForte;
+        (typeForte, percentPowerForte) = total > 0 ? PilotForte : (TypeForte.None, 0);
         (isFreezeAmmo, isCriticalAmmo, isFlameAmmo, Special) = (false, false, false, default);
         return this;
     }

@@ -16,7 +16,14 @@ internal static class ShipPieces
     /// <summary>The enemy that was touched; none for shots and walls.</summary>
     public static EnemyCollisionBase? Enemy(this Contact contact) => EnemyAt(contact.Object);
 
-    public static void Burn(this RayHit hit, BulletDataBase record) => EnemyAt(hit.Object)?.LaserOnOnLaserHitTriggeredEnemy(record, hit.Point);
+    /// <summary>False for an enemy that nothing can hurt; walls and shots don't count.</summary>
+    public static bool Burn(this RayHit hit, BulletDataBase record)
+    {
+        if (EnemyAt(hit.Object) is not { } enemy) return hit.Object.Layer != BattleLayers.Enemy;
+
+        enemy.LaserOnOnLaserHitTriggeredEnemy(record, hit.Point);
+        return true;
+    }
 
     /// <summary>A plain shot vanishes, a hardy one counts a hit.</summary>
     public static void WipeShot(this Contact contact)

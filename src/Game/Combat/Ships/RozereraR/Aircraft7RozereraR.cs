@@ -49,7 +49,10 @@ public sealed class Aircraft7RozereraR : ShipModel
         EndAfterSkillTime();
     }
 
-    private void LaserOnOnLaserHitTriggered(RayHit hit) => hit.Burn(MakeRecord(_beam, SkillPower));
+    private void LaserOnOnLaserHitTriggered(RayHit hit)
+    {
+        if (!hit.Burn(MakeRecord(_beam, SkillPower))) Log.Error($"Aircaft7 lazer khong tru mau {hit.Object.Name}");
+    }
 }
 
 /// <summary>Sends out the healing drone.</summary>

@@ -6,6 +6,7 @@ public sealed class Aircraft7SupperAttack : Behaviour
     public SceneObject[] lineObj = [];
     public TweenRotation[] tweenRotations = [];
     public BulletPlayerValue[] bulletPlayerValues = [];
+    public Particles[] fx_fade = [];
 
     private const float RestingAngle = 70;
 
@@ -14,6 +15,7 @@ public sealed class Aircraft7SupperAttack : Behaviour
         foreach (var beam in bulletPlayerValues) _ = ship.MakeRecord(beam.bulletDataBase, ship.MainPower);
         foreach (var line in lineObj) line.Show(true);
         foreach (var sweep in tweenRotations) sweep.Restart();
+        foreach (var sparks in fx_fade) sparks.Play();
     }
 
     public void DeActiveLaser()

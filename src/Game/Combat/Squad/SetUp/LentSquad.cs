@@ -49,7 +49,8 @@ public sealed class LentSquad : SquadChoice
     {
         LevelOfFirstLoan when GameContext.levelCampaignMode == GameContext.LevelCampaignMode.Normal =>
             new() { AircraftType = (int)AircraftTypeEnum.VuvOdar, LeftDroneType = (int)WingmanTypeEnum.AutoGatlingGun, RightDroneType = (int)WingmanTypeEnum.HomingMissile },
-        LevelOfWingLoan => CacheGame.GetSquadData(0) with { AircraftType = (int)AircraftTypeEnum.IceShard, WingType = (int)WingTypeEnum.WingOfGrace },
+        LevelOfWingLoan when CacheGame.GetSquadData(0) is var own =>
+            new() { AircraftType = (int)AircraftTypeEnum.IceShard, LeftDroneType = own.LeftDroneType, RightDroneType = own.RightDroneType, WingType = (int)WingTypeEnum.WingOfGrace },
         _ => null,
     };
 }
