@@ -170,6 +170,17 @@ public sealed class SocialScreenTests : GameTest
         Assert.Equal((downloads, "slot_empty", 2, true, false), (asked, popup.uiSquad.usAc.Frame.Sprite, popup.Statistics.lLvBoss.Number, popup.Header.lName.IsPlain, popup.Header.sFlag.Object.Active));
     }
 
+    [Theory]
+    [InlineData(SCMessage.SUCCESS, true)]
+    [InlineData(SCMessage.ERROR, false)]
+    public void Only_a_good_answer_opens_the_profile_of_a_tapped_player(int status, bool opens)
+    {
+        Open<PopupHuntingLeaderboard>();
+        new SCPlayerInfo { status = status, player = new Player { code = "6" } }.OnData();
+        World.Run(1);
+        Assert.Equal(opens, PopupStageManager.isTop(typeof(PopupShowProfile)));
+    }
+
     [Fact]
     public void Vip_15_opens_three_frames_for_good()
     {

@@ -12,6 +12,9 @@ public class BossCyberpunkGorillaLaserDroneController : Behaviour, IWeapon
 
     private const int SmallRing = 3;
 
+    /// <summary>Of a ring that began in this phase only the first three drones fire at the end.</summary>
+    private const int FourthPhase = 3;
+
     private Routine? _countdown;
 
     public bool isStopAction { get; private set; } = true;
@@ -52,8 +55,9 @@ public class BossCyberpunkGorillaLaserDroneController : Behaviour, IWeapon
 
     private IEnumerator StartCountDownTime()
     {
+        var shooters = bossCyberpunkGorillaAction.GetNumberPhase() == FourthPhase ? SmallRing : int.MaxValue;
         yield return Wait.Seconds(MathF.Floor(timeCountDownAttackPlayer));
-        foreach (var drone in bossCyberpunkGorillaLaserDroneElements) drone.AttackPlayer();
+        foreach (var drone in bossCyberpunkGorillaLaserDroneElements.UpTo(shooters)) drone.AttackPlayer();
         StopActionByTime();
     }
 }

@@ -122,7 +122,14 @@ public sealed class BossEventHalloweenAction : PhaseTableBoss, IScarecrow
         M_SplineMove.Pause();
         DropKey();
         _life.Stun?.Stop();
-        _life.Stun = Delay(timeStun, BossStopStun);
+        _life.Stun = Run(ComeRound());
+    }
+
+    /// <summary>The keys leave the player no more time in slow motion.</summary>
+    private IEnumerator ComeRound()
+    {
+        yield return BossParts.UnslowedSeconds(timeStun);
+        BossStopStun();
     }
 
     public void BossStopStun()

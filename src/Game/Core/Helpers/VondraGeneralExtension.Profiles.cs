@@ -6,17 +6,13 @@ public interface IProfilePopup
     void ShowProfile(Player? player, bool showClanButton, bool showPopup, bool isReplace);
 }
 
-/// <summary>The server's answer to the question who a player is.</summary>
-public sealed record PlayerInfoReply(int Status, Player? Player);
-
 public static partial class VondraGeneralExtension
 {
     /// <summary>Lists of players listen for "PlayerInfo" with this: the answer to a tap on a name opens that player's profile.</summary>
     public static void OnPlayerInfoCallback(this Behaviour mono, Message message)
     {
-        if (message.Data is PlayerInfoReply { Status: not SCMessage.SUCCESS } || PopupStageManager.isWaiting) return;
+        if (message.Recipient != SCMessage.SUCCESS || PopupStageManager.isWaiting) return;
         if (Classes.That<IProfilePopup>().FirstOrDefault(type => Templates.Has(type.Name)) is not { } profile || PopupStageManager.isTop(profile)) return;
-        var player = message.Data as Player ?? (message.Data as PlayerInfoReply)?.Player;
-        (PopupRegistry.Current?.GetPopup(profile) as IProfilePopup)?.ShowProfile(player, showClanButton: true, showPopup: true, isReplace: false);
+        (PopupRegistry.Current?.GetPopup(profile) as IProfilePopup)?.ShowProfile(message.Data as Player, showClanButton: true, showPopup: true, isReplace: false);
     }
 }

@@ -18,7 +18,9 @@ public sealed class PvpInfoUITop : Behaviour
         uiAvatar.Show(player.currentAvatar, player.code);
         lName.PlainText = DuelScreens.NameOf(player);
         DuelScreens.ShowFlag(flag, player.country);
-        DuelScreens.ShowVip(sVipIcon, CachePvp.GetVipFromVipPoint(player.vip));
+        var vip = CachePvp.GetVipFromVipPoint(player.vip);
+        Log.Info($"player.vip : {vip}");
+        DuelScreens.ShowVip(sVipIcon, vip);
     }
 
     public void SetSquadCount(int count)

@@ -36,7 +36,7 @@ public sealed class ButtonWorldListControl : Behaviour
     /// <summary>The server has answered for a player of the rank lists.</summary>
     public static void OnPlayerInfo(Message message)
     {
-        if (message.Data is Player player) FriendsOnMap.ShowProfile(player);
+        if (message is { Recipient: SCMessage.SUCCESS, Data: Player player }) FriendsOnMap.ShowProfile(player);
     }
 
     private ElementWorldControl NewElement(int world)

@@ -3,7 +3,7 @@ namespace Quorvel.Game.Social;
 /// <summary>Another player's whole record; none when there is no such player.</summary>
 public sealed class SCPlayerInfo : SCMessage
 {
-    /// <summary>Sent with the record; the sender is this answer.</summary>
+    /// <summary>Sent with the record; the sender is this answer, and the recipient its status.</summary>
     public const string Heard = "PlayerInfo";
 
     public Player? player;
@@ -14,7 +14,7 @@ public sealed class SCPlayerInfo : SCMessage
     public override void OnData()
     {
         player?.Pilot = pilotData;
-        if (player != null || PopupStageManager.Current?.IsAssignableTo(typeof(IFindsPlayers)) == true) Messages.Send(Heard, player, this);
+        if (player != null || PopupStageManager.Current?.IsAssignableTo(typeof(IFindsPlayers)) == true) Messages.Send(new Message { Name = Heard, Data = player, Sender = this, Recipient = status });
         else if (PopupStageManager.isTop(typeof(PopupFriendsRequest))) Notifier.Tell(ScriptLocalization.msg_player_not_exist, false, 1.5f);
         else Notifier.Tell(ScriptLocalization.msg_account_deleted, true);
     }

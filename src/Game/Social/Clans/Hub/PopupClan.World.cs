@@ -101,6 +101,10 @@ public sealed partial class PopupClan
         {
             Run(PublishRanking());
         }
+        else if (scrollWorld.Count > 0)
+        {
+            scrollWorld.ScrollTo(0);
+        }
         needReloadWorldClan = loadedWorldClan = false;
     }
 

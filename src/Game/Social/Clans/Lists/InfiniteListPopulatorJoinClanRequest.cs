@@ -90,6 +90,7 @@ public sealed class ItemJoinClanRequest : PlayerRow
     private void Decide(int action)
     {
         if (!HomeWays.IsOnline()) return;
+        Log.Info($"{(action == CSClanConfirmJoinRequest.ACCEPT ? "accept" : "deny")} : {Code}");
         ShowDecision(null);
         new CSClanConfirmJoinRequest(action, Code).Send(false);
     }

@@ -32,7 +32,7 @@ public sealed class PopupLiveScore : SocialPopup<PopupLiveScore>
 
     private void OnLoadPlayerInfo(Message message)
     {
-        if (message.Data is not Player player || PopupStageManager.isWaiting) return;
+        if (message is not { Recipient: SCMessage.SUCCESS, Data: Player player } || PopupStageManager.isWaiting) return;
         SoundManager.PlayClickButton();
         PopupRegistry.Current?.GetPopup<PopupShowProfile>()?.ShowProfile(player, showClanButton: true, showPopup: true, isReplace: true);
     }
