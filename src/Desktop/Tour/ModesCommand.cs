@@ -17,14 +17,21 @@ public sealed class ModesCommand : ICommand
         var hand = new PlayerHand { BeforeStep = () => MatchPlayer.KeepUp(_link) };
         var options = new Options(arguments);
         var player = new ModeFlights(hand, new ModePlayer(Number("level", 60, 25, GameContext.TOTAL_LEVEL), Number("guardian", 60, 1), Number("difficulty", 1, 1, ModeScreens.Difficulties), Number("boss", 0, 0)));
-        Start(folder, player, (ulong)options.Number("seed", 1));
+        var seed = (ulong)options.Number("seed", 1);
+        Start(folder, player, seed);
         _ = hand.WaitUntil(() => Career.IsAtHome, 30);
         var (flights, flown) = (player.All, new FlownModes());
         Simple.Center.Instance.Add(flown);
         var isWhole = !arguments.Any(flights.ContainsKey);
+        player.LookForTraces();
         foreach (var name in flights.Keys.Where(name => isWhole || arguments.Contains(name)))
         {
-            try { Console.WriteLine($"{name,-12} {flights[name]()}"); }
+            Rng.Play.Seed(seed);
+            try
+            {
+                Console.WriteLine($"{name,-12} {flights[name]()}");
+                player.LookForTraces();
+            }
             catch (Exception e) when (e is InvalidOperationException or TimeoutException) { Log.Error($"{name}: {e.Message}"); }
         }
 

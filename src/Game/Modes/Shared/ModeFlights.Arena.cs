@@ -60,7 +60,7 @@ public sealed partial class ModeFlights
     /// <summary>All plays of the own match, and how it stands then. None for one who is out.</summary>
     public PvpCompetitionMatch? FlyRound(int round)
     {
-        foreach (var ship in Ships) Give(HangarShelf.Ships, ship, who.Level);
+        foreach (var ship in Ships) Give(HangarShelf.Ships, ship, HangarShelf.Ships.LevelOf(Ships[0]));
         OpenBoard();
         Expect(PvpCompetitionData.Now is { rank: <= PvpCompetitionData.LastSeat, pvpCompetitionInfo: var board } && board!.round == round, $"No seat in round {round}");
         if (WexoCacheGame.idMatchPvpCompetition < 0) return null;

@@ -41,7 +41,7 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
     {
         shelf.UnitOf(type).Unlock();
         while (shelf.HighestLevelOf(type) < level && shelf.RankOf(type) < Rank.X5) shelf.SetRank(type, shelf.RankOf(type) + 1);
-        shelf.SetLevel(type, Math.Min(level, shelf.HighestLevelOf(type)));
+        shelf.SetLevel(type, Math.Max(shelf.LevelOf(type), Math.Min(level, shelf.HighestLevelOf(type))));
     }
 
     private static void Expect(bool isSo, string what)
