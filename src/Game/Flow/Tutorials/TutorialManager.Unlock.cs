@@ -10,7 +10,7 @@ public sealed partial class TutorialManager
     public SceneObject onclickArea = null!;
     public Picture sIcon = null!;
     public SceneObject fxIcon = null!;
-    public Label lTitle = null!, lDescription = null!;
+    public Label lTitle = null!, lDescription = null!, lFeature = null!;
 
     private Vector2 _targetIconMove;
     private bool _iconFlies, _iconMoveDone;
@@ -20,31 +20,31 @@ public sealed partial class TutorialManager
         if (!_iconFlies) Run(MoveIconToTarget());
     }
 
-    private static (string Sprite, float Scale, string Button)? FeatureOf(int level, int part) => (level, part) switch
+    private static (string Sprite, float Scale, string Button, string Name)? FeatureOf(int level, int part) => (level, part) switch
     {
-        (6, _) => ("UI5_Bottom_Btn_Chest", 2, "tabLootCenter"),
-        (8, _) => ("BigIconTut_Event_6", 2, "tabNavigatorEvent"),
-        (15, _) => ("BigIconTut_BattlePass_4", 2, "btnBattlePass"),
-        (18, _) => ("UI5_Options_Btn_LuckyWheel", 1.5f, "btnOptionHome"),
-        (21, _) => ("BigIconTut_Exploration_5", 2, "btnExploration"),
-        (25, 0) => ("BigIconTut_Trial_2", 2, "btnTrial"),
-        (25, 1) => ("BigIconTut_Boss_7", 2, "btnBoss"),
-        (25, _) => ("BigIconTut_Endless_1", 2, "btnEndless"),
-        (36, _) => ("BigIconTut_Arena_8", 2, "btnArena"),
-        (46, _) => ("BigIconTut_Clan_3", 2, "tabNavigatorClan"),
+        (6, _) => ("UI5_Bottom_Btn_Chest", 2, "tabLootCenter", "title_chests"),
+        (8, _) => ("BigIconTut_Event_6", 2, "tabNavigatorEvent", "title_live_events"),
+        (15, _) => ("BigIconTut_BattlePass_4", 2, "btnBattlePass", "title_battle_pass"),
+        (18, _) => ("UI5_Options_Btn_LuckyWheel", 1.5f, "btnOptionHome", "title_lucky_wheel"),
+        (21, _) => ("BigIconTut_Exploration_5", 2, "btnExploration", "title_exploration"),
+        (25, 0) => ("BigIconTut_Trial_2", 2, "btnTrial", "title_select_mode"),
+        (25, 1) => ("BigIconTut_Boss_7", 2, "btnBoss", "title_boss_assault"),
+        (25, _) => ("BigIconTut_Endless_1", 2, "btnEndless", "endless"),
+        (36, _) => ("BigIconTut_Arena_8", 2, "btnArena", "title_arena"),
+        (46, _) => ("BigIconTut_Clan_3", 2, "tabNavigatorClan", "clan"),
         _ => null,
     };
 
     private IEnumerator ShowUnlock(int part)
     {
-        if (FeatureOf(maxLevel, part) is not var (sprite, scale, name)) yield break;
+        if (FeatureOf(maxLevel, part) is not var (sprite, scale, place, name)) yield break;
 
-        yield return Await(() => Showing(name) != null, ShortPatience);
-        if (Showing(name) is not { } button) yield break;
+        yield return Await(() => Showing(place) != null, ShortPatience);
+        if (Showing(place) is not { } button) yield break;
 
         Dim(Dark);
         SoundManager.SoundGetReSource();
-        (lTitle.Term, lDescription.Term) = ("tap_to_continue", "new_feature_unlock");
+        (lTitle.Term, lDescription.Term, lFeature.Term) = ("tap_to_continue", "new_feature_unlock", name);
         (sIcon.Sprite, sIcon.Object.LocalScale, sIcon.Object.LocalPosition) = (sprite, new Vector2(scale), Vector2.Zero);
         _targetIconMove = sIcon.Object.Parent!.ToLocal(button.Object.Position);
         (_iconFlies, _iconMoveDone, fxIcon.Active, onclickArea.Active) = (false, false, true, true);
@@ -53,7 +53,7 @@ public sealed partial class TutorialManager
 
     private IEnumerator MoveIconToTarget()
     {
-        (_iconFlies, lTitle.Text, lDescription.Text, fxIcon.Active) = (true, "", "", false);
+        (_iconFlies, lTitle.Text, lDescription.Text, lFeature.Text, fxIcon.Active) = (true, "", "", "", false);
         yield return Wait.RealSeconds(SecondsBeforeFlight);
         _ = sIcon.Object.ScaleTo(0.6f, SecondsOfFlight).Ease(Ease.InOutCubic).Real();
         yield return sIcon.Object.MoveLocalTo(_targetIconMove, SecondsOfFlight).Ease(Ease.InOutCubic).Real();

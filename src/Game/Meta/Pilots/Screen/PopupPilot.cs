@@ -9,7 +9,7 @@ public sealed class PopupPilot : BasePopup<PopupPilot>
     public const string EquipLesson = MessageID.BACK_TO_EQUIP_TUT;
 
     private const int WideTip = 403, NarrowTip = 250, StepOfRecruitButton = 2;
-    private const float SecondsToRecruitHint = 0.25f, SecondsToEquipHint = 0.5f, SecondsOfTierEffect = 0.2f;
+    private const float SecondsToEquipHint = 0.5f, SecondsOfTierEffect = 0.2f;
 
     public PopupSquadLogic_P pilotLogic = null!;
     public HangarInfoBar infoBar = null!;
@@ -59,7 +59,9 @@ public sealed class PopupPilot : BasePopup<PopupPilot>
         pilotLogic.Activate(_listItem, _squadIndex, _numCertificate);
         lOrder.Term = pilotLogic.OrderTerm;
         LoadCertificate(_numCertificate);
-        Delay(SecondsToRecruitHint, PointAtRecruit, Clock.Real);
+
+        // At once: a quick tap would open another page under the lesson.
+        PointAtRecruit();
     }
 
     protected override void OnDisable()
