@@ -12,6 +12,7 @@ namespace Quorvel.Game.Kit;
 [Layer(Wall, "Wall")]
 [Layer(PlayerGuard, "PlayerGuard")]
 [Layer(Juggled, "Juggled", "PlayerBullet Juggled DeadZone")]
+[Layer(EndOfRange, "EndOfRange", "PlayerBullet")]
 public static class BattleLayers
 {
     public const int Enemy = 8;
@@ -33,4 +34,7 @@ public static class BattleLayers
 
     /// <summary>What the player's shots push about, and where it has to go; the ship never touches it.</summary>
     public const int Juggled = 24;
+
+    /// <summary>Where only the player's shots leave play.</summary>
+    public const int EndOfRange = 25;
 }

@@ -42,18 +42,12 @@ public class EnemyKitTests : GameTest
     }
 
     [Fact]
-    public void An_enemy_is_seen_before_a_shot_can_hit_him()
+    public void Shots_are_spent_below_the_upper_edge_so_that_enemies_are_seen_before_they_are_hit()
     {
-        var (early, late) = (Spawn("Wasp"), Spawn("Wasp"));
-        (early.Object.Position, late.Object.Position) = (new Vector2(-2, 8.2f), new Vector2(2, 7));
-        foreach (var enemy in (BaseEnemy[])[early, late])
-        {
-            var shot = Templates.Spawn("ShotMain", at: enemy.Object.Position);
-            shot.Need<BulletPlayerValue>().bulletDataBase.powerTotal = 1;
-        }
-        var health = (early.currentHP, late.currentHP);
-        World.Run(0.1f);
-        Assert.Equal((health.Item1, health.Item2 - 1), (early.currentHP, late.currentHP));
+        _ = Templates.Spawn("DeadZones");
+        var shots = Array.ConvertAll([7.5f, 7], height => Templates.Spawn("ShotMain", at: new Vector2(0, height)));
+        World.Run(0.05f);
+        Assert.Equal([false, true], shots.Select(shot => shot.Active));
     }
 
     [Theory]

@@ -7,9 +7,6 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     private const float SecondsBetweenBirds = 0.3f;
     private const float Margin = 0.3f;
 
-    /// <summary>Shots are spent just below the upper edge, so that whoever comes in is seen before he can be hit.</summary>
-    private const float EndOfRange = View.Height / 2 - 0.7f;
-
     /// <summary>The least time between two hits of a weapon that keeps touching.</summary>
     public float timeInterval = 0.2f;
 
@@ -168,7 +165,7 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
 
     protected override void OnTriggerStay(Contact contact)
     {
-        if (LevelIsOver || IsImmune || !IsTakeDamageStay || IsOutOfRange(contact)) return;
+        if (LevelIsOver || IsImmune || !IsTakeDamageStay) return;
         if (ValueOf(contact) is not { isDamageStay: true } weapon) return;
         TakeDamage(weapon.bulletDataBase);
         SetTimeInterval(weapon.timeIntervalDamage);
@@ -214,7 +211,6 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
 
     private void Meet(Contact contact, ShotEnd end, bool sparks = true)
     {
-        if (IsOutOfRange(contact)) return;
         var place = contact.Point;
         var value = contact.Object.GetInParent<IShotValue>();
         if (IsHazard) SoundManager.SoundBullet_Enemy();
@@ -234,10 +230,6 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
         SoundManager.SoundBullet_Enemy();
         Pool_EffectTriggerBullet(contact.Point);
     }
-
-    // What steers follows only those in view, and would circle in them for ever if it could not hit.
-    private bool IsOutOfRange(Contact contact) =>
-        !IsBoss && contact.Point.Y > EndOfRange && contact.Tag is not ("PlayerBulletHoming" or "BulletItem");
 
     private void ResetTakeDamageStay() => _now.StayHitFrom = Time.Now + timeInterval;
 
