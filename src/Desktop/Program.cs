@@ -16,14 +16,15 @@ public static class Program
 
         if (options.Words.Length > 0 && options.Words[0] != "gallery")
         {
-            Console.Error.WriteLine($"There is no command \"{options.Words[0]}\".");
+            var commands = Classes.That<ICommand>().Select(type => type.Name[..^"Command".Length].ToLowerInvariant()).Append("gallery").Order();
+            Console.Error.WriteLine($"There is no command \"{options.Words[0]}\", but {string.Join(", ", commands)}.");
             return 2;
         }
 
         if (!options.IsTalkative) Log.Least = LogKind.Warning;
         if (!options.IsPicture) Prefs.Open();
         var isSecondCopy = Prefs.Trouble == PrefsTrouble.InUse && options.Words.Length == 0;
-        if (isSecondCopy) Console.Error.WriteLine("Quorvel is already running with this save.");
+        if (isSecondCopy) Console.Error.WriteLine("Quorvel is already running with this save. For another player beside it, set QUORVEL_DATA to a folder of its own.");
         using var window = GameWindow.Open(options);
         using var device = options.IsPicture ? null : new RaylibSoundDevice();
         if (!options.IsPicture) Warmth.Start("Quorvel.Engine", "Quorvel.Game.Flow", "Quorvel.Game.Kit", "Quorvel.Game.Combat", "Quorvel.Game.Ui");

@@ -2,7 +2,7 @@ using Quorvel.Game.Flow;
 
 namespace Quorvel.Game.Kit;
 
-/// <summary>"play Level1..Level7 --pilot --fast": plays levels without a window and prints a line each.</summary>
+/// <summary>"play Level1..Level7 --pilot": plays levels without a window and prints a line each.</summary>
 public sealed class PlayCommand : ICommand
 {
     private const int LevelOfSecondDrone = 7, LevelOfWing = 14, LevelsInRank = 33, MostLevelOfWing = 60;

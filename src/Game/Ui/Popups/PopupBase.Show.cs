@@ -38,6 +38,7 @@ public abstract partial class PopupBase
     private void Open(IEnumerator steps)
     {
         if (!CanOpen) return;
+        Log.Info($"{PopupUIStage.Name} opens");
         _opens = true;
         PreviousPopup = PopupStageManager.Current;
         Transit(steps, () =>
