@@ -49,7 +49,7 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
 
     /// <summary>Fills the page before the flight.</summary>
     public static void SetupLevel(PopupSelectLvEvent panel) =>
-        (panel.lLevel.Text, panel.lRule.Text, panel.lEventName.Text, panel.lNumGift.Text) = ("", ScriptLocalization.collect_clam, ScriptLocalization.title_summer_holiday, ClamsOfLevel);
+        (panel.lLevel.Text, panel.lRule.Text, panel.lEventName.Text, panel.lNumGift.Text) = ("", $"{ScriptLocalization.collect_clam}\n{ScriptLocalization.msg_rescue_ring}", ScriptLocalization.title_summer_holiday, ClamsOfLevel);
 
     public static void LoadLevel(PopupSelectLvEvent panel)
     {
