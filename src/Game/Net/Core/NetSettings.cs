@@ -15,7 +15,7 @@ public static class NetSettings
 
     /// <summary>Where a server on this machine keeps its things unless it is told otherwise.</summary>
     public static string LocalServerFolder { get; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "QuorvelServer");
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "QuorvelServer");
 
     /// <summary>What the game and its server both know. The built-in server needs none; one on this machine leaves it where the game finds it.</summary>
     public static string ClientKey { get; set; } = Environment.GetEnvironmentVariable("QUORVEL_CLIENT_KEY") ?? KeyOfLocalServer();
