@@ -42,6 +42,16 @@ public class NoticeTests : InterfaceTest
         Assert.True(_notice.Object.Active);
     }
 
+    [Theory]
+    [InlineData(ItemTypeEnum.Gold)]
+    [InlineData(ItemTypeEnum.Energy)]
+    [InlineData(ItemTypeEnum.ExpPilot)]
+    public void What_is_lacking_has_a_picture(ItemTypeEnum item)
+    {
+        _notice.SetContentIcon("", "Not enough", item);
+        Assert.True(Sprites.Has(_notice.sContentIcon!.Sprite));
+    }
+
     [Fact]
     public void Toasts_come_one_at_a_time()
     {

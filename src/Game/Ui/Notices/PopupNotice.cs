@@ -39,7 +39,7 @@ public sealed class PopupNotice : BasePopup<PopupNotice>
         if (lContentIcon == null || sContentIcon == null) return SetContent(label, content);
         Write(label, content, withIcon: true);
         lContentIcon.Text = content;
-        sContentIcon.Sprite = itemTypeEnum.GetSpriteNameNoBackGround();
+        sContentIcon.Sprite = itemTypeEnum.GetSpriteNameNoBackGround() is { Length: > 0 } bare ? bare : QuorvelMail.GetSpriteName((int)itemTypeEnum);
         return this;
     }
 
