@@ -12,15 +12,15 @@ public static class HourSpeeds
     public static void Measure()
     {
         HomeVisit? home = null;
-        var (began, step, marks) = (0.0, 0, new List<(double Heap, double Whole)>());
+        var (began, step, marks) = (0.0, 0, new List<(double Heap, double Whole, double Pictures)>());
         home = new HomeVisit(beforeStep: () =>
         {
             if (home == null) return;
             // Pictures that are drawn now and then keep their pages on the card.
             if (++step % StepsBetweenPictures == 0) home.Draw();
             if (Time.RealNow - began < (marks.Count + 1) * MinutesBetween * 60) return;
-            marks.Add(Held());
-            Console.WriteLine($"         after {marks.Count * MinutesBetween} minutes {marks[^1].Whole:0} MB, {marks[^1].Heap:0.0} of them the game's objects");
+            marks.Add(Held(home.Window!));
+            Console.WriteLine($"         after {marks.Count * MinutesBetween} minutes {marks[^1].Whole:0} MB, of them {marks[^1].Pictures:0} pictures and {marks[^1].Heap:0.0} the game's objects");
             if (marks.Count * MinutesBetween >= Minutes) throw new TimeoutException("The hour is over");
         });
         began = Time.RealNow;
@@ -29,16 +29,16 @@ public static class HourSpeeds
             for (var seed = 1; ; seed++) new Tour(home.Hand, home.Watch, seed).Walk();
         }
         catch (TimeoutException) { /* That is how it ends. */ }
-        SpeedTable.Tell("an hour of play: the whole program", marks.Max(mark => mark.Whole), Limit, "MB");
+        SpeedTable.Tell("an hour of play: the program without its pictures", marks.Max(mark => mark.Whole - mark.Pictures), Limit, "MB", $"{marks.Max(mark => mark.Whole):0} with them, where no card holds them");
         SpeedTable.Tell("the last half hour: growth of the game's objects", marks[^1].Heap / marks[marks.Count / 2 - 1].Heap, MostGrowth, "times");
     }
 
-    private static (double Heap, double Whole) Held()
+    private static (double Heap, double Whole, double Pictures) Held(Desktop.GameWindow window)
     {
         GC.Collect();
         GC.WaitForPendingFinalizers();
         var heap = GC.GetTotalMemory(forceFullCollection: true);
         using var process = Process.GetCurrentProcess();
-        return (heap / 1e6, process.WorkingSet64 / 1e6);
+        return (heap / 1e6, process.WorkingSet64 / 1e6, window.BytesOfPictures / 1e6);
     }
 }

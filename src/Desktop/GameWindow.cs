@@ -20,6 +20,7 @@ public sealed class GameWindow : IDisposable
 
     public static GameWindow Open(Options options)
     {
+        LargeBlocks.ReturnAtOnce();
         Refusal.Watch();
         Raylib.SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | (options.IsPicture ? ConfigFlags.HiddenWindow : 0));
         Raylib.InitWindow(450, 800, "Quorvel");
@@ -31,6 +32,8 @@ public sealed class GameWindow : IDisposable
         WindowIcon.Set("aircraft1");
         return new GameWindow(options);
     }
+
+    public long BytesOfPictures => _painter.BytesOfPictures;
 
     /// <summary>Answers the program's exit code.</summary>
     public int Run()

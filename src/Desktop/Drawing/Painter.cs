@@ -20,6 +20,9 @@ public sealed unsafe class Painter : IDisposable
     /// <summary>Calls to the card for the last picture.</summary>
     public int DrawCalls { get; private set; }
 
+    /// <summary>What the card holds of pictures; a driver without a card keeps them in the program's own memory.</summary>
+    public long BytesOfPictures => _textures.Bytes;
+
     /// <summary>The largest 9:16 rectangle of a window, in the middle.</summary>
     public static Rectangle ViewIn(int width, int height)
     {

@@ -4,22 +4,27 @@ namespace Quorvel.Engine;
 /// <param name="drop">Frees a page's pixels.</param>
 public sealed class PageUses(Action<TexturePage> drop)
 {
-    // About half a minute: a world left behind makes room for the next one.
-    private const int PicturesKept = 1800;
-    private const int PicturesBetweenSweeps = 300;
+    // A world left behind makes room for the next one, however few pictures are drawn meanwhile.
+    private const double SecondsKept = 30;
 
-    private readonly Dictionary<TexturePage, long> _lastUse = [];
-    private long _picture;
+    // Home stays for hours, and each of its popups brings pictures that may never be seen again.
+    private const double SecondsKeptForScene = 600;
+    private const double SecondsBetweenSweeps = 5;
 
-    public void Note(TexturePage page) => _lastUse[page] = _picture;
+    private readonly Dictionary<TexturePage, double> _lastUse = [];
+    private double _lastSweep;
+
+    public void Note(TexturePage page) => _lastUse[page] = Time.RealNow;
 
     public void BeginPicture()
     {
-        if (++_picture % PicturesBetweenSweeps != 0) return;
+        // The clock begins anew with each world of a test or a tool.
+        if (Math.Abs(Time.RealNow - _lastSweep) < SecondsBetweenSweeps) return;
+        _lastSweep = Time.RealNow;
         foreach (var (page, lastUse) in _lastUse)
         {
             // Glyphs have no file to come back from.
-            if (page.File == null || page.IsNeeded || lastUse >= _picture - PicturesKept) continue;
+            if (page.File == null || Math.Abs(_lastSweep - lastUse) < (page.IsNeeded ? SecondsKeptForScene : SecondsKept)) continue;
             drop(page);
             _lastUse.Remove(page);
             page.Release();

@@ -33,12 +33,12 @@ public class AtlasTests : GameTest
         var uses = new PageUses(dropped.Add);
         var page = Sprites.Find("boss1").Page!;
         uses.Note(page);
-        Assert.Empty(After(pictures: 4000));
+        Assert.Empty(After(seconds: 60));
 
         Scenes.Open("Elsewhere");
         uses.Note(page);
-        Assert.Empty(After(pictures: 1700));
-        Assert.Equal([page], After(pictures: 4000));
+        Assert.Empty(After(seconds: 28));
+        Assert.Equal([page], After(seconds: 60));
 
         TexturePage.Wanted += wanted.Add;
         var before = wanted.Contains(page);
@@ -46,9 +46,13 @@ public class AtlasTests : GameTest
         TexturePage.Wanted -= wanted.Add;
         Assert.Equal((false, true), (before, wanted.Contains(page)));
 
-        List<TexturePage> After(int pictures)
+        List<TexturePage> After(int seconds)
         {
-            for (var i = 0; i < pictures; i++) uses.BeginPicture();
+            for (var i = 0; i < seconds; i++)
+            {
+                World.Run(1);
+                uses.BeginPicture();
+            }
             return dropped;
         }
     }

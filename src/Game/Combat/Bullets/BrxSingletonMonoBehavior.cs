@@ -10,7 +10,12 @@ public abstract class BrxSingletonMonoBehavior<T> : Behaviour where T : BrxSingl
     {
         get
         {
-            if (_instance.Alive()) return _instance;
+            if (_instance.Alive())
+            {
+                // One that was asked for while a battle was being cleared away belongs to none, and would stand still in the next.
+                if (_instance.Object.Scene != null || Scenes.Current == null) return _instance;
+                _instance.Object.DestroyNow();
+            }
             if (World.IsQuitting) return null;
             return _instance = Scenes.Find<T>() ?? Create();
         }

@@ -21,7 +21,7 @@ public sealed class ChangeLanguageManager : Behaviour
     protected override void OnStart()
     {
         Listen(MessageID.ON_CLICK_CHANGE_LANGUAGE, OnClickChangeLanguage);
-        InitElements();
+        ShowCurrent();
     }
 
     /// <summary>A language that this machine has no letters for is not shown; its player learns what to do.</summary>
@@ -35,11 +35,8 @@ public sealed class ChangeLanguageManager : Behaviour
     /// <summary>Writes the current language and fills the list with all others.</summary>
     public void InitElements()
     {
-        var current = LocalizationManager.CurrentLanguage;
-        lCurrentLanguage.Text = GetLanguageConverted(current) ?? "";
-        sFlag.Sprite = SpriteNameConst.GetLanguageFlagCode(current);
-
-        var others = Language.All.Select(language => language.Name).Where(name => name != current).Order(StringComparer.Ordinal).ToArray();
+        ShowCurrent();
+        var others = Language.All.Select(language => language.Name).Where(name => name != LocalizationManager.CurrentLanguage).Order(StringComparer.Ordinal).ToArray();
         _rows ??= [.. others.Select((_, index) => NewRow(index))];
         for (var i = 0; i < _rows.Length; i++) _rows[i].CreateItem(i % 2 == 0 ? bgColor1 : bgColor2, others[i]);
     }
@@ -49,11 +46,19 @@ public sealed class ChangeLanguageManager : Behaviour
 
     public void OnClickBtnChangeLanguage()
     {
+        // Not before someone looks: it opens the fonts of all scripts.
+        if (_rows == null) InitElements();
         panelScrollview.Active = !panelScrollview.ActiveInTree;
         if (panelScrollview.ActiveInTree) scrollview.DragAmount = Vector2.Zero;
     }
 
     public void OnClickOutSidePanel() => panelScrollview.Active = false;
+
+    private void ShowCurrent()
+    {
+        lCurrentLanguage.Text = GetLanguageConverted(LocalizationManager.CurrentLanguage) ?? "";
+        sFlag.Sprite = SpriteNameConst.GetLanguageFlagCode(LocalizationManager.CurrentLanguage);
+    }
 
     private void OnClickChangeLanguage(Message message)
     {

@@ -56,6 +56,11 @@ public sealed class TabShopNavigator : Behaviour, IShopPage
     {
         Object.Active = true;
         if (currentTab == null) SetOpenType(_type);
+        OfferOfThisCountry();
+    }
+
+    private void OfferOfThisCountry()
+    {
         if (IAPPackManager.Instance.listGeoPack is [{ remainTime: > 0 } geo, ..]) Run(OfferAtRest(geo));
     }
 
@@ -85,7 +90,9 @@ public sealed class TabShopNavigator : Behaviour, IShopPage
         (_knowsLayers, _isRaised, layerFromCurrencyBar) = (true, true, PopupGemShop.deltaLayer + LayersOfShop);
         LayerManager.SetLayer(_layerManagers, PopupGemShop.deltaLayer);
         Object.GetInChildren<PanelVipInShop>(alsoInactive: true)?.layerFromCurrencyBar = layerFromCurrencyBar;
-        Active();
+        // Whoever raises it names the page next: the usual one would be built for nothing.
+        Object.Active = true;
+        OfferOfThisCountry();
     }
 
     public void DeactiveFromCurrencyBar()

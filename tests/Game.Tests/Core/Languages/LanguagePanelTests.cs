@@ -24,12 +24,12 @@ public sealed class LanguagePanelTests : IDisposable
     public void Choosing_a_row_speaks_its_language_and_puts_the_old_one_into_the_list()
     {
         Assert.Equal(("English", "gb-eng"), (_panel.lCurrentLanguage.Text, _panel.sFlag.Sprite));
+        _panel.OnClickBtnChangeLanguage();
         Assert.Equal(
             ["中文", "Français", "Deutsch", "Bahasa Indonesia", "Italiano", "日本語", "한국어", "Português", "Русский язык", "Español", "ภาษาไทย", "Türkçe", "Tiếng Việt"],
             Rows().Select(row => row.lLanguage.Text));
         var rows = Rows();
 
-        _panel.OnClickBtnChangeLanguage();
         rows[^1].OnClickLanguage();
 
         Assert.Equal(("Tiếng Việt", "vn"), (_panel.lCurrentLanguage.Text, _panel.sFlag.Sprite));
