@@ -75,7 +75,7 @@ public static class SpeedTable
     private static void StartGame()
     {
         Desktop.Program.Main(["--until", "home"]);
-        Console.WriteLine($"worked {Now / 1000:0.00} s, {System.Runtime.JitInfo.GetCompilationTime(currentThread: true).TotalSeconds:0.00} s of them to compile {System.Runtime.JitInfo.GetCompiledMethodCount(currentThread: true)} methods");
+        Console.WriteLine($"worked {Now / 1000:0.00} s and compiled {System.Runtime.JitInfo.GetCompiledMethodCount(currentThread: true)} methods");
     }
 
     private static double Number(string[] words, string name, int after) =>
