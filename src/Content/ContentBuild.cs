@@ -12,11 +12,16 @@ public sealed class ContentBuild(string root)
 
     private readonly string _records = Path.Combine(root, "artifacts", "content-cache");
     private readonly ConcurrentDictionary<string, bool> _asked = new();
-    private int _made;
+    private int _made, _done, _expected;
 
     public string Source { get; } = Path.Combine(root, "content");
     public string Output { get; } = Path.Combine(root, "artifacts", "content");
     public int Made => _made;
+
+    /// <summary>How much of what the steps expect is there, in percent.</summary>
+    public int Share => 100 * _done / Math.Max(1, _expected);
+
+    public void Expect(int parts) => Interlocked.Add(ref _expected, parts);
 
     /// <summary>
     /// Runs <paramref name="make"/> if the inputs changed since the last build or a file it wrote is gone.
@@ -25,10 +30,16 @@ public sealed class ContentBuild(string root)
     public void Make(string key, IReadOnlyCollection<string> inputs, Func<IReadOnlyCollection<string>> make)
     {
         if (!_asked.TryAdd(key, true)) throw new ContentException($"Two build steps make \"{key}\".");
+        if (MakeIfChanged(key, inputs, make)) Interlocked.Increment(ref _made);
+        Interlocked.Increment(ref _done);
+    }
+
+    private bool MakeIfChanged(string key, IReadOnlyCollection<string> inputs, Func<IReadOnlyCollection<string>> make)
+    {
         var record = Path.Combine(_records, key);
         var hash = Hash(inputs);
         var last = ReadRecord(record);
-        if (last.Length > 0 && last[0] == hash && FilesOf(last).All(File.Exists)) return;
+        if (last.Length > 0 && last[0] == hash && FilesOf(last).All(File.Exists)) return false;
 
         // Without a record, a build that breaks off in the middle is begun anew.
         Directory.CreateDirectory(_records);
@@ -36,7 +47,7 @@ public sealed class ContentBuild(string root)
         var written = make();
         foreach (var stale in FilesOf(last).Except(written.Select(Path.GetFullPath))) File.Delete(stale);
         File.WriteAllLines(record, [hash, .. written.Select(file => Path.GetRelativePath(root, file))]);
-        Interlocked.Increment(ref _made);
+        return true;
     }
 
     /// <summary>Removes what was built from sources that are gone.</summary>

@@ -30,6 +30,7 @@ public static class Program
         var clock = Stopwatch.StartNew();
         // Several projects of one build call this tool at the same time: the first does the work.
         using var turn = build.TakeTurn();
+        using var line = new TerminalLine(() => $"Making pictures and sounds: {build.Share} %");
         Parallel.ForEach(BuildSteps(), step => step.Run(build));
         build.Sweep();
         if (build.Made > 0) Console.WriteLine($"Content: {build.Made} parts made in {clock.Elapsed.TotalSeconds:0.0} s");

@@ -37,6 +37,17 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Fact]
+    public void It_knows_how_much_is_there()
+    {
+        var build = new ContentBuild(_root);
+        build.Expect(3);
+        build.Expect(1);
+        build.Make("a", [], () => []);
+
+        Assert.Equal(25, build.Share);
+    }
+
+    [Fact]
     public void A_project_that_moved_keeps_what_it_built()
     {
         var (before, after) = (Path.Combine(_root, "before"), Path.Combine(_root, "after"));

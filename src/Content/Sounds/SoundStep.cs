@@ -15,6 +15,7 @@ public sealed class SoundStep : IBuildStep
         var recipes = Recipes(folder);
         var timbres = new Lazy<IReadOnlyDictionary<string, Timbre>>(() => Timbre.ReadShared(folder));
         var timbreFile = Path.Combine(folder, Timbre.SharedFile);
+        build.Expect(recipes.Length + 1);
         // Music takes longest, so it begins first.
         Parallel.ForEach(Partitioner.Create(recipes.OrderByDescending(file => new FileInfo(file).Length), EnumerablePartitionerOptions.NoBuffering),
             recipe => build.Make($"sound-{Path.GetFileNameWithoutExtension(recipe)}", [recipe, timbreFile], () => Render(recipe, timbres, build.Output)));

@@ -22,9 +22,10 @@ public sealed class ModesCommand : ICommand
         _ = hand.WaitUntil(() => Career.IsAtHome, 30);
         var (flights, flown) = (player.All, new FlownModes());
         Simple.Center.Instance.Add(flown);
-        var isWhole = !arguments.Any(flights.ContainsKey);
+        var isWhole = options.Words.Length == 0;
+        foreach (var unknown in options.Words.Where(word => !flights.ContainsKey(word))) Log.Error($"There is no flight \"{unknown}\", but {string.Join(", ", flights.Keys)}");
         player.LookForTraces();
-        foreach (var name in flights.Keys.Where(name => isWhole || arguments.Contains(name)))
+        foreach (var name in flights.Keys.Where(name => isWhole || options.Words.Contains(name)))
         {
             Rng.Play.Seed(seed);
             try
