@@ -15,7 +15,7 @@ public sealed class EventExhibits : IExhibitFamily
             nameof(PopupSampleEvent) => () => ShowSample(name.Split('-').ElementAtOrDefault(1) ?? "missions"),
             nameof(PopupSampleKit) => () => ShowKit(name.Split('-').ElementAtOrDefault(1) ?? "offers"),
             nameof(PopupPrepareEvent) => () => Get<PopupPrepareEvent>().SetTypeEvent(TypeEvent.Christmas, ReloadPopupEnum.None).SetLevel(3)
-                .SetActionPrepareLevel(popup => popup.SetLabelObjective(["msg_Rescue_Reindeer"]).SetSpriteRescue("Xmas_Icon_Normal_Level")).ShowPopup(),
+                .SetActionPrepareLevel(popup => popup.SetLabelObjective(["msg_Rescue_Reindeer", "msg_rescue_ring"]).SetSpriteRescue("Xmas_Icon_Normal_Level")).ShowPopup(),
             nameof(PopupCompleteEvent) => () => Get<PopupCompleteEvent>().SetTypeEvent(TypeEvent.Halloween).ShowPopup2().SetClaimReward([.. Prizes], Where_SourceSink.Event, Why_SourceSink.Event, claim: false),
             nameof(PopupInfoEvent) => () => Get<PopupInfoEvent>().ShowPopup2().SetTitle(ScriptLocalization.reward).SetItemReward(Prizes),
             nameof(PopupEvent2020) => ShowOlderEvents,

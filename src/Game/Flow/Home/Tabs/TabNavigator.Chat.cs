@@ -34,7 +34,14 @@ public sealed partial class TabNavigator
 
     public void ShowButtonChat() => bChat.Active = HasChat;
 
-    private static void ShowChatFromHome() => PopupRegistry.Current?.GetPopup<PopupChatWorld>()?.ShowChatFromHome(canBack: true);
+    private static void ShowChatFromHome()
+    {
+        if (PopupRegistry.Current?.GetPopup<PopupChatWorld>() is not { } chat) return;
+        chat.ShowChatFromHome(canBack: true);
+
+        // The server sends nobody his own lines, but they belong into the bubble, too.
+        chat.WhenClosed(_ => AskForChat());
+    }
 
     private static void AskForChat()
     {
