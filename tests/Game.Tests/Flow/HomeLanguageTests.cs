@@ -19,6 +19,7 @@ public sealed class HomeLanguageTests : HomeTest
         HomeWays.Show(nameof(PopupSetting));
         World.Run(3);
 
+        Home.Object.Root.GetInChildren<ChangeLanguageManager>(alsoInactive: true)!.OnClickBtnChangeLanguage();
         Home.Object.Root.GetAll<ElementLanguages>(alsoInactive: true).Single(row => row.language == "German").OnClickLanguage();
         World.Run(1);
         var changed = Texts();

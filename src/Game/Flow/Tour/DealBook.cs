@@ -6,11 +6,12 @@ namespace Quorvel.Game.Flow;
 /// <summary>What a <see cref="SaveJournal"/> says about purchases and claims: no copy of the save may hold half of one, for the game may be killed just then and go on from it.</summary>
 public sealed partial class DealBook
 {
-    /// <summary>A new stock of the card shop and a clan lie at the server alone.</summary>
-    private static readonly string[] PlacesOfServer = [$"{Where_SourceSink.RandomCardReset}".ToLowerInvariant(), $"{Where_SourceSink.Create}".ToLowerInvariant()];
+    /// <summary>A new stock of the card shop and a clan lie at the server alone, a tier of the pass in a record that also counts what is spent.</summary>
+    private static readonly string[] PlacesUnseen =
+        [.. new[] { Where_SourceSink.RandomCardReset, Where_SourceSink.Create, Where_SourceSink.BattlePass }.Select(place => $"{place}".ToLowerInvariant())];
 
     private readonly List<Change> _changes = [];
-    private readonly HashSet<long> _stepsOfServer = [];
+    private readonly HashSet<long> _stepsUnseen = [];
     private readonly List<(int Number, string What)> _copies = [];
 
     public DealBook(IEnumerable<string> lines)
@@ -25,7 +26,7 @@ public sealed partial class DealBook
             else if (words[0] is "kept" or "sent") _copies.Add((int.Parse(words[1], CultureInfo.InvariantCulture), words[0] == "kept" ? "the disk" : "the server"));
             else if (words[0] == "place")
             {
-                if (PlacesOfServer.Contains(words[1]) && _changes.Count > 0) _stepsOfServer.Add(_changes[^1].Step);
+                if (PlacesUnseen.Contains(words[1]) && _changes.Count > 0) _stepsUnseen.Add(_changes[^1].Step);
             }
             else if (Change.Read(line, move) is { } change) _changes.Add(change);
         }
@@ -52,7 +53,7 @@ public sealed partial class DealBook
         var stepOf = _changes.ToDictionary(change => change.Number, change => change.Step);
         foreach (var (number, where) in _copies)
             if (stepOf.TryGetValue(number, out var step) && HalfOf(steps[step], number) is { } half) yield return $"Half a deal went to {where}: {half}";
-        foreach (var changes in steps.Values.Where(changes => Array.Exists(changes, change => change.Pays) && !_stepsOfServer.Contains(changes[0].Step) && !Array.Exists(changes, change => change.Matters || change.Gains)))
+        foreach (var changes in steps.Values.Where(changes => Array.Exists(changes, change => change.Pays) && !_stepsUnseen.Contains(changes[0].Step) && !Array.Exists(changes, change => change.Matters || change.Gains)))
             yield return $"Paid, and nothing came of it: {Tell(changes)}, only {string.Join(", ", changes.Where(change => !change.MovesPurse).Select(change => change.Key).Distinct())}";
     }
 
