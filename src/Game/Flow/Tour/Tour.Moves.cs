@@ -57,6 +57,7 @@ public sealed partial class Tour
     {
         if (move.Uses++ == 0) Ledger?.Note(move.ToString());
         watch.Findings.NoteMove(move.ToString());
+        var wasInFight = Glance.IsInFight;
         // A fight's buttons do not answer while the ship flies in or a skill runs.
         if (move.Kind is MoveKind.Touch or MoveKind.Back)
             hand.WaitUntil(() => !Glance.IsInFight || !BattleState.SkillIsPlaying && MainScene.Instance is not { playerStopMove: true }, LongestSkill);
@@ -69,6 +70,7 @@ public sealed partial class Tour
         }
         _last = move;
         Arrive();
+        move.StartsLevel |= !wasInFight && Glance.IsInFight;
         if (move.Kind == MoveKind.Enter && _here == Glance.Gallery && !watch.IsAboutGallery)
         {
             watch.IsAboutGallery = true;

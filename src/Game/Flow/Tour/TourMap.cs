@@ -6,7 +6,7 @@ internal enum MoveKind { Touch, Close, Back, Fly, Drift, Enter }
 /// <summary>One thing that a player can do on a screen, and what came of it so far.</summary>
 internal sealed class TourMove(string screen, string name, MoveKind kind)
 {
-    private const int MostFlights = 4;
+    private const int MostFlights = 4, MostStarts = 12;
 
     private int _usesBefore;
 
@@ -35,13 +35,16 @@ internal sealed class TourMove(string screen, string name, MoveKind kind)
     /// <summary>The taps up to one after which nothing happened.</summary>
     public string[]? InVain { get; set; }
 
+    /// <summary>It begins a level. Where the level's end leads depends on who began it, so such a way is soon given up.</summary>
+    public bool StartsLevel { get; set; }
+
     /// <summary>It left the player stuck.</summary>
     public bool IsTrap { get; set; }
 
     /// <summary>A button that did nothing gets a second chance: it may have been the chosen one of several.</summary>
     public bool DeservesAnotherTry => Uses == 1 && InVain != null;
 
-    public bool IsWay => !IsTrap && (Kind is not (MoveKind.Fly or MoveKind.Drift) || Uses - _usesBefore < MostFlights);
+    public bool IsWay => !IsTrap && Uses - _usesBefore < (Kind is MoveKind.Fly or MoveKind.Drift ? MostFlights : StartsLevel ? MostStarts : int.MaxValue);
 
     public void Renew(int trust)
     {
