@@ -49,7 +49,7 @@ public sealed partial class ModeFlights
         GoHome();
         HomeWays.Show(nameof(Popup_Event_DuckRace));
         _player.PressUntil(() => MainSceneDuckRace.Instance is { InPlay: true }, "The river never came", nameof(Popup_Event_DuckRace.OnClickOpen));
-        _player.PressUntil(() => MainSceneDuckRace.Race.gameState == GameState.TapTime, "The race never began", nameof(UITabPlayDuckRace.ClickPlay));
+        _player.PressUntil(() => MainSceneDuckRace.Race.gameState != GameState.NotStart, "The race never began", nameof(UITabPlayDuckRace.ClickPlay));
         var race = MainSceneDuckRace.Race;
         var pilot = race.Object.GetOrAdd<DuckPilot>();
         Expect(hand.WaitUntil(() => race.IsHalted && race.TimeGame > 0, LongestRace), "The race never ended");

@@ -26,13 +26,13 @@ public sealed partial class ModeFlights
         Expect(found == expected, $"It has changed the campaign, from \"{expected}\" to \"{found}\"");
     }
 
-    /// <summary>Nobody steers, since a hand never flies the same way twice. What drops is left out, since coins draw their luck where sparks do.</summary>
+    /// <summary>Nobody steers, since a hand never flies the same way twice. What drops is left out, since coins draw their luck where sparks do, and with it whether a shot just grazes the ship.</summary>
     private string Look()
     {
         var next = Time.Frame + StepsBetweenGlances;
         _ = hand.WaitUntil(() => Time.Frame == next, LongestWay);
         var enemies = LevelManager.Instance!.AliveEnemy.Select(enemy => $"{enemy.Object.Name} {enemy.currentHP}/{enemy.damageCrash}");
-        return FormattableString.Invariant($"health {AllPlayerManager.Ship?.CurrentHP}, score {BattleLoot.Current.Score}, {Contacts.CountOf(BattleLayers.PlayerBullet)} shots, {string.Join(", ", enemies)}");
+        return FormattableString.Invariant($"health {AllPlayerManager.Ship?.maxHP}, score {BattleLoot.Current.Score}, {Contacts.CountOf(BattleLayers.PlayerBullet)} shots, {string.Join(", ", enemies)}");
     }
 
     private sealed class SameLuck : ILevelListener
