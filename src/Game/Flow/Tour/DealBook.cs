@@ -70,7 +70,8 @@ public sealed partial class DealBook
         var isTorn = (Array.Exists(before, change => change.MovesPurse) && Array.Exists(after, change => change.Matters || change.MovesPurse))
             || (Array.Exists(after, change => change.MovesPurse) && Array.Exists(before, change => change.Matters));
         // An order that lies in the save is carried out once, together with its end; what a level brings comes in several gifts.
-        if (!isTorn || step[0].IsInLevel || Array.Exists(Array.Exists(after, change => change.MovesPurse) ? after : before, change => change.IsOrder)) return null;
+        // A login brings the server's whole state, which is no deal.
+        if (!isTorn || step[0].IsInLevel || Array.Exists(step, change => change.Key == "pvp_token") || Array.Exists(Array.Exists(after, change => change.MovesPurse) ? after : before, change => change.IsOrder)) return null;
         return $"{Tell(before)} without {Tell(after)}";
     }
 
