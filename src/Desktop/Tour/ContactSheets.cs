@@ -8,11 +8,11 @@ internal static class ContactSheets
     private const int Columns = 5, Rows = 2;
     private const int Width = 360, Height = 640, Caption = 32, Gap = 8;
 
-    /// <summary>Where several folders hold a screen, the first one's picture counts.</summary>
+    /// <summary>Where several folders hold a screen, the first one's picture counts. What a player shared is an empty file.</summary>
     public static void Gather(IEnumerable<string> folders, string into)
     {
         Directory.CreateDirectory(into);
-        var pictures = folders.SelectMany(folder => Directory.EnumerateFiles(folder, "*.png")).DistinctBy(Path.GetFileName).OrderBy(Path.GetFileName).ToArray();
+        var pictures = folders.SelectMany(folder => Directory.EnumerateFiles(folder, "*.png")).Where(file => new FileInfo(file).Length > 0).DistinctBy(Path.GetFileName).OrderBy(Path.GetFileName).ToArray();
         foreach (var picture in pictures) File.Copy(picture, Path.Combine(into, Path.GetFileName(picture)), overwrite: true);
         var sheets = pictures.Chunk(Columns * Rows).ToArray();
         for (var i = 0; i < sheets.Length; i++) Draw(sheets[i].Select(picture => (Path.GetFileNameWithoutExtension(picture), picture)).ToArray(), Columns, Path.Combine(into, $"sheet-{i + 1:00}.png"));

@@ -163,7 +163,7 @@ public class HangarTests : HangarTest
         hangar.ClickBtnSort();
         Assert.Equal([1, 7, 6, 2], First());
 
-        Assert.Equal("Star", hangar.lOrder.Text);
+        Assert.Equal("Stars", hangar.lOrder.Text);
         hangar.ClickBtnEngineType1();
         Assert.Equal("Rarity", hangar.lOrder.Text);
     }
