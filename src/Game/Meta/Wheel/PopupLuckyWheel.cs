@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Meta;
 
 /// <summary>The lucky wheel: a free spin and one for a video each day, more for tickets. The prize is saved at the press.</summary>
@@ -60,6 +62,13 @@ public sealed partial class PopupLuckyWheel : BasePopup<PopupLuckyWheel>
         if (!isSpinning) base.OnClickBtnBack();
     }
 
+    public override IEnumerator OnShowPopup()
+    {
+        ShowPopupLuckyWheel();
+        return base.OnShowPopup();
+    }
+
+    /// <summary>Each opening of the wheel is counted and told.</summary>
     public void ShowPopupLuckyWheel()
     {
         Object.Active = true;

@@ -40,6 +40,15 @@ public sealed class LuckyWheelTests : ChestRoomTest
     }
 
     [Fact]
+    public void Each_opening_is_counted()
+    {
+        Close(Show<PopupLuckyWheel>());
+        World.Run(1);
+        Show<PopupLuckyWheel>();
+        Assert.Equal(2, QuorvelFirebaseLogger.Load("ClickBtnLuckyWheel"));
+    }
+
+    [Fact]
     public void The_days_two_spins_return_at_midnight_and_back_waits_for_the_wheel()
     {
         var now = new DateTime(2030, 5, 5, 23, 59, 0, DateTimeKind.Utc);
