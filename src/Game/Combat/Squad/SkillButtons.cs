@@ -46,7 +46,10 @@ public sealed class SkillButtons(PlayerInit side)
 
     public bool CanUseShip => side.aircraft is { } ship && !_ship.Rests && ship.UsingSkillNumber > 0 && IsFree(ship);
 
-    public bool CanUseWing => side is { aircraft: { } ship, wing: { } wing } && !_wing.Rests && wing.UsingSkillNumber > 0 && IsFree(ship) && wing.CheckCanUseSkill();
+    public bool CanUseWing => IsWingReady && side.wing!.CheckCanUseSkill();
+
+    /// <summary>Only the wing itself may still refuse.</summary>
+    public bool IsWingReady => side is { aircraft: { } ship, wing: { } wing } && !_wing.Rests && wing.UsingSkillNumber > 0 && IsFree(ship);
 
     public bool BtnUseSkill()
     {

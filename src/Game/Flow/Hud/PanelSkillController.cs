@@ -54,9 +54,13 @@ public sealed class PanelSkillController : Behaviour
 
     public void BtnUseWingSkill()
     {
-        if (Side is not { wing: { } wing } side) return;
-        if (!wing.CheckCanUseSkill()) Notifier.Tell(ScriptLocalization.msg_skill_not_usable, clickSuccess: false);
-        if (!side.Skills.BtnUseWingSkill()) return;
+        if (Side?.Skills is not { IsWingReady: true } skills) return;
+        if (!skills.BtnUseWingSkill())
+        {
+            Notifier.Tell(ScriptLocalization.msg_skill_not_usable, clickSuccess: false);
+            return;
+        }
+
         LevelCounters.CountSkill(ofShip: false);
         ShowEffectTextStart();
     }

@@ -39,7 +39,8 @@ public abstract class GuardShield : Behaviour
     private static long? DamageOf(Contact contact)
     {
         if (contact.Object.Layer == BattleLayers.Enemy) return contact.Object.GetInParent<BaseEnemy>()?.damageCrash;
-        var isHarmful = Aircraft.IsHarmful(contact, stays: false)
+        // Blades that have several lives pass it.
+        var isHarmful = (Aircraft.IsHarmful(contact, stays: false) && contact.Tag != "EnemyBulletExtraLife")
             || contact.Tag is "Boss1" or "Boss2" or "Boss3" or "Boss4" or "Boss5" or "Boss7" or "Boss8" or "Boss9" or "Boss10";
         if (!isHarmful || contact.Object.GetInParent<EnemyDamage>() is not { } carrier) return null;
 

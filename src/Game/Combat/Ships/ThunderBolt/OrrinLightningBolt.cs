@@ -60,8 +60,8 @@ public sealed class OrrinLightningBolt : Behaviour
     {
         bolt.Object.Active = true;
         bolt.Strike(Object, enemy.Object);
-        Pool_LightningBoltFX(enemy.Object);
         DamageEnemy(enemy);
+        Pool_LightningBoltFX(enemy.Object);
     }
 
     private void DamageEnemy(EnemyCollisionBase enemy)
@@ -69,7 +69,11 @@ public sealed class OrrinLightningBolt : Behaviour
         if (enemy.InPlay && enemy.Object.Tag != BattleTags.Hazard) enemy.TakeDamage(_damage);
     }
 
-    private static void Pool_LightningBoltFX(SceneObject enemy) => Fu.SpawnExplosion(EffectList.Instance?.EnemyTriggerBulletLightingBolt, enemy.Position);
+    // The sparks move along with the enemy. One that the bolt killed has its explosion.
+    private static void Pool_LightningBoltFX(SceneObject enemy)
+    {
+        if (EffectList.Instance?.EnemyTriggerBulletLightingBolt is { } sparks && enemy.ActiveInTree) _ = BattlePools.ExplosionPool.Spawn(sparks, default, 0, enemy);
+    }
 
     private void PlayParticles(string sound)
     {
