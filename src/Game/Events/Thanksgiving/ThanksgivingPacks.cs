@@ -53,7 +53,8 @@ public sealed class UIThanksgivingSalePackInApp : UIEventSalePackInApp<WrapperTh
     protected override void ClaimReward(string productId, string transactionId)
     {
         wrapper.UpdateSalePack(packIndex);
-        base.ClaimReward(productId, transactionId);
+        CustomWhy_SourceSink.AddCustom(source.why, $"inapp_{packIndex}");
+        this.ClaimManyReward(lsReward, source.why, Where_SourceSink.EventPack, "IAP_BuyPack");
     }
 }
 
