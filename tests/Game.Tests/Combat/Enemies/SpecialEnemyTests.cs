@@ -156,6 +156,18 @@ public class SpecialEnemyTests : SpecialEnemyTest
     }
 
     [Fact]
+    public void The_older_cannons_beam_grows_with_the_world()
+    {
+        var ship = Fight();
+        GameContext.CURRENTLEVEL = 36;
+        var cannon = Spawn("CannonOld");
+        cannon.Object.Position = ship.Object.Position + Vector2.UnitY * 4;
+        cannon.Get<EnergyCannonTrick>()!.StartShootAfterCharge();
+        World.Run(0.1);
+        Assert.True(ship.maxHP - ship.CurrentHP > 2 * ship.HealthLost(100));
+    }
+
+    [Fact]
     public void A_rocket_flies_on_without_its_launcher()
     {
         var launcher = (EnemyRocketOneHitAction)Spawn("Rocket");

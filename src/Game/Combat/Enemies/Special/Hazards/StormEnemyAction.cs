@@ -89,6 +89,9 @@ public sealed class StormEnemyCollision : EnemyCollisionBase
 
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false) => Storm.UpScale();
 
+    /// <summary>A beam blows through it, or a second of it would wake the storm.</summary>
+    public override void LaserOnOnLaserHitTriggeredEnemy(BulletDataBase laserPower) { }
+
     protected override void OnTriggerStay(Contact contact)
     {
         if (contact.Tag == BattleTags.Ship) Storm.Silent();

@@ -12,7 +12,8 @@ public class EnergyCannonTrick : EnemyTrick
     public float timeActiveLaser = 1.5f;
     public EnemyDamage? damageHitLaser;
 
-    private const float SpeedOfTurn = 20, SecondsToFade = 0.25f, DamageWithoutCarrier = 100;
+    private const float SpeedOfTurn = 20, SecondsToFade = 0.25f;
+    private const long DamageWithoutCarrier = 100;
 
     protected override void OnWake() => lineBasedLaser.Hit += LaserOnOnLaserHitTriggered;
 
@@ -60,10 +61,10 @@ public class EnergyCannonTrick : EnemyTrick
     }
 
     private void LaserOnOnLaserHitTriggered(RayHit hit) =>
-        Aircraft.Of(hit.Object)?.Hurt(damageHitLaser?.Damage ?? DamageWithoutCarrier, damageHitLaser is { isPlayerDieImmediate: true });
+        Aircraft.Of(hit.Object)?.Hurt(damageHitLaser?.Damage ?? EnemyDamage.OfThisWorld(DamageWithoutCarrier), damageHitLaser is { isPlayerDieImmediate: true });
 }
 
-/// <summary>It has no damage of its own: its beam always deals the same.</summary>
+/// <summary>Its beam has no damage from the tables, only that of the first world, grown.</summary>
 public sealed class EnemyEnergyCannon : EnergyCannonTrick;
 
 public sealed class EnemyEnergyCanonNewTool : NewTool<EnergyCannonTrick>
