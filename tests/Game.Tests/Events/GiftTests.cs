@@ -44,6 +44,19 @@ public sealed class GiftTests : EventTest
     }
 
     [Fact]
+    public void The_older_week_ends_with_an_engine_in_a_popup_of_its_own()
+    {
+        Start(level: 4);
+        CacheGame.SetStatusClaimDailyLogin(7, SevenDayLogin.Open);
+        var day = Templates.Spawn("OlderLoginCellsShow", Home.Object).GetAll<ItemDailyLogin>().Single(cell => cell.indexDayGetData == 7);
+        day.OnClickBtnClaim();
+        World.Run(0.6);
+        day.OnClickBtnClaim();
+        Assert.Equal((5, EngineRarity.Epic), EngineWorkshop.Owned(EngineTypeEnum.MainGunDamage).Select(engine => (engine.StarLevel, engine.Rarity)).Single());
+        Assert.True(PopupStageManager.isTop(typeof(PopupEngineReward)));
+    }
+
+    [Fact]
     public void The_welcome_gift_comes_by_itself_and_only_once()
     {
         OrrinCacheGame.SetLastDayOf30Days();

@@ -35,9 +35,20 @@ public sealed class ItemDailyLogin : Behaviour, ICastReward
             EventScreens.Refuse(Status == SevenDayLogin.Claimed ? ScriptLocalization.notifi_claimed_reward : ScriptLocalization.notifi_need_more_loginday);
             return;
         }
-        SevenDayLogin.Claim(indexDayGetData, () => this.ClaimOneReward(Day.Gift, Why_SourceSink.DailyLogin7, Where_SourceSink.DailyLogin7, $"Day : {indexDayGetData}"));
+        SevenDayLogin.Claim(indexDayGetData, () => Give($"Day : {indexDayGetData}"));
         ShowStatus();
         PvpUtil.SendUpdatePlayer("7DayLogin", "");
+    }
+
+    private void Give(string detail)
+    {
+        if (Day.Gift is not BaseEngine engine)
+        {
+            this.ClaimOneReward(Day.Gift, Why_SourceSink.DailyLogin7, Where_SourceSink.DailyLogin7, detail);
+            return;
+        }
+        new BaseCollector().Claim(new[] { engine }, GetType(), Where_SourceSink.DailyLogin7, Why_SourceSink.DailyLogin7, detail);
+        PopupRegistry.Current?.GetPopup<PopupEngineReward>()?.ShowPopup2().GetReward([engine]);
     }
 
     private void ShowStatus()

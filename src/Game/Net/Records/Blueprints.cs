@@ -24,4 +24,6 @@ public sealed class RarityBlueprint
     public int quantity;
 
     public static implicit operator RarityBlueprint(ObscuredRarityBlueprint copy) => new() { rarity = copy.rarity, quantity = copy.quantity };
+
+    public override string ToString() => $"{nameof(RarityBlueprint)}: Rarity: {rarity}, Quantity: {quantity}";
 }

@@ -46,7 +46,7 @@ public abstract class HangarTier(ShelfItemGenerator list)
         else PopupRegistry.Current?.GetPopup<PopupEvolve>()?.On(rank => cell.ShowRank(Shelf, rank)).Set(Shelf, cell.EnumType).ShowPopup();
     }
 
-    public void ClickBtnUpgradeRight(HangarItem cell, HangarInfoBar bar)
+    public virtual void ClickBtnUpgradeRight(HangarItem cell, HangarInfoBar bar)
     {
         if (NeedsServer && !HomeWays.IsOnline()) return;
         if (Shelf.IsOwned(cell.EnumType)) UpgradeItem(cell, bar);
@@ -192,18 +192,20 @@ public sealed class SecondTier(ShelfItemGenerator list) : HangarTier(list)
 
     public override string FrameOf(Rank rank) => rank <= Rank.X6 ? "UI5_Slot_1f" : "UI5_Slot_3";
 
+    /// <summary>Who is not that far yet is told so, and may still look at the recipe or upgrade what was a gift.</summary>
+    public override void ClickBtnUpgradeRight(HangarItem cell, HangarInfoBar bar)
+    {
+        HomeWays.HasReached(RemoteConfigManager.Config.levelMergerTier2);
+        base.ClickBtnUpgradeRight(cell, bar);
+    }
+
     protected override void ShowLocked(HangarInfoBar bar, HangarItem cell)
     {
         var price = TierLab.PriceOf(Shelf);
         bar.BtnRightNormalUI(ScriptLocalization.merge, price.Text, price.Picture).ShowRightNotify(price.IsAffordable && TierLab.IsReadyFor(Shelf, cell.EnumType));
     }
 
-    /// <summary>Who is not that far yet is told so, and may look at the recipe.</summary>
-    protected override void ClickLocked(HangarItem cell, HangarInfoBar bar)
-    {
-        HomeWays.HasReached(RemoteConfigManager.Config.levelMergerTier2);
-        PopupRegistry.Current?.GetPopup<PopupLabTier2>()?.Set(Shelf, cell.EnumType).ShowPopup();
-    }
+    protected override void ClickLocked(HangarItem cell, HangarInfoBar bar) => PopupRegistry.Current?.GetPopup<PopupLabTier2>()?.Set(Shelf, cell.EnumType).ShowPopup();
 
     protected override void OnShortage(int type, HangarPrice price)
     {
