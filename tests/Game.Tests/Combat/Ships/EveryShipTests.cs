@@ -121,6 +121,15 @@ public class EveryShipTests : RangeTest
     }
 
     [Theory]
+    [InlineData(10, 0.16f, 11), InlineData(11, 0.16f, 1), InlineData(11, 1, 1)]
+    public void Two_ships_drop_what_their_factor_has_beyond_a_whole_number(int type, float rest, float factor)
+    {
+        foreach (var shot in Fly((AircraftTypeEnum)type).mainWeaponBrxShotCtrl.m_shotList) shot.m_afterDelay = rest;
+        Ship.ShootPowerupSuperAttack();
+        Assert.Equal(factor, Ship.coeffSupperAttack);
+    }
+
+    [Theory]
     [InlineData(1), InlineData(9), InlineData(10), InlineData(11)]
     public void A_main_gun_without_rests_leaves_the_super_attack_at_plain_power(int type)
     {

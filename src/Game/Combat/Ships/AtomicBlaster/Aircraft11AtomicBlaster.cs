@@ -9,6 +9,8 @@ public sealed class Aircraft11AtomicBlaster : ShipModel
 
     protected override (float Seconds, float Hits) SuperRhythm => (PeriodOf(superAttackBrxShotCtrl), Aircraft11SupperAttackBullet.Parts);
 
+    protected override bool HasWholeFactor => true;
+
     protected override ShipLevel ReadLevel(int level)
     {
         var row = AirC11AtomicBlasterSheetSource.Get(level);

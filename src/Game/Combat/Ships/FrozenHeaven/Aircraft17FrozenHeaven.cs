@@ -29,7 +29,7 @@ public sealed class Aircraft17AutoSkill : ShipAutoSkill<Aircraft17FrozenHeaven>
     public Aircraft12SawBladeSawReflect autoSkillSaw = null!;
     public float speedDrone = 10;
 
-    private const float SecondsToWindDown =  0.25f;
+    private const float SecondsToWindDown = 0.25f;
 
     protected override Vector2 PickTarget() => Aircraft9IceShardDroneSummon.PickPlace();
 

@@ -12,6 +12,8 @@ public sealed class Aircraft10ThunderBolt : ShipModel
 
     protected override (float Seconds, float Hits) SuperRhythm => (aircraft10SupperAttack.bulletPlayerValue.timeIntervalDamage, 1);
 
+    protected override bool HasWholeFactor => true;
+
     public override void ShotSuperAttack() => aircraft10SupperAttack.SetPower(this).ActiveLaser();
 
     public override void StopShotSuperAttack() => aircraft10SupperAttack.DeActiveLaser();

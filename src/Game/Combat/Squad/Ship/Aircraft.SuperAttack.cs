@@ -24,6 +24,9 @@ public abstract partial class Aircraft
     /// <summary>So many hits in so many seconds, as the super attack is counted.</summary>
     protected virtual (float Seconds, float Hits) SuperRhythm => (PeriodOf(superAttackBrxShotCtrl), BulletsOf(listGunSupperAttack));
 
+    /// <summary>Its super attack is so many whole times the main gun, and never less than once.</summary>
+    protected virtual bool HasWholeFactor => false;
+
     /// <summary>What the main guns deal in a second.</summary>
     protected virtual float MainOutput => PlainMainPower * BulletsPerSecond(mainWeaponBrxShotCtrl, listMainWeaponBrxSetData);
 
@@ -65,7 +68,11 @@ public abstract partial class Aircraft
         return seconds > 0 && hits > 0 && MainOutput > 0 ? efficiencySuper * powerStatSuper * MainOutput * seconds / hits : PlainMainPower;
     }
 
-    public virtual void CalculateCoeffSupperAttack() => coeffSupperAttack = PlainMainPower > 0 ? CalculatePowerSuperAttack() / PlainMainPower : 1;
+    public virtual void CalculateCoeffSupperAttack()
+    {
+        coeffSupperAttack = PlainMainPower > 0 ? CalculatePowerSuperAttack() / PlainMainPower : 1;
+        if (HasWholeFactor) coeffSupperAttack = MathF.Max(1, MathF.Floor(coeffSupperAttack + 0.001f));
+    }
 
     protected virtual void BeginSuperAttack()
     {
