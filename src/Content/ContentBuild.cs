@@ -7,8 +7,8 @@ namespace Quorvel.Content;
 /// <summary>Knows the folders, and makes again only what changed.</summary>
 public sealed class ContentBuild(string root)
 {
-    // A change of the tool itself makes everything again.
-    private static readonly string ToolVersion = typeof(ContentBuild).Module.ModuleVersionId.ToString();
+    // A change of the tool itself makes everything again; built for another configuration it is the same tool.
+    private readonly byte[] _tool = HashOfTool(Path.Combine(root, "src", "Content"));
 
     private readonly string _records = Path.Combine(root, "artifacts", "content-cache");
     private readonly ConcurrentDictionary<string, bool> _asked = new();
@@ -80,10 +80,19 @@ public sealed class ContentBuild(string root)
     // A record names its files from the root, so a copy of the project keeps what was built and never touches the original's.
     private IEnumerable<string> FilesOf(string[] record) => record.Skip(1).Select(file => Path.GetFullPath(Path.Combine(root, file)));
 
+    private static byte[] HashOfTool(string folder)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        if (Directory.Exists(folder))
+            foreach (var file in Directory.GetFiles(folder, "*.cs", SearchOption.AllDirectories).Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}")).Order(StringComparer.Ordinal))
+                hash.AppendData(File.ReadAllBytes(file));
+        return hash.GetHashAndReset();
+    }
+
     private string Hash(IEnumerable<string> inputs)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        hash.AppendData(Encoding.UTF8.GetBytes(ToolVersion));
+        hash.AppendData(_tool);
         foreach (var file in inputs.Order(StringComparer.Ordinal))
         {
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(Source, file)));

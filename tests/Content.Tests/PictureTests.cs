@@ -58,6 +58,15 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void What_is_seen_first_lies_apart_and_no_page_grows_large()
+    {
+        var (places, pages) = PagePlan.Make(["button", "rare", "logo", "huge", "rarer"], [new(100, 100), new(1500, 1500), new(80, 80), new(1600, 1600), new(50, 50)], first: ["logo", "gone", "button"]);
+        Assert.Equal([0, 1, 0, 2, 2], places.Select(place => place.Page));
+        Assert.Equal(3, pages.Length);
+        Assert.True(pages[0].Width * pages[0].Height < 20_000);
+    }
+
+    [Fact]
     public void Packed_pictures_never_overlap()
     {
         var rng = new Random(5);

@@ -10,10 +10,16 @@ public static class Packer
     /// <summary>Places in the order of <paramref name="sizes"/>, and the used size of every page.</summary>
     public static (Place[] Places, SKSizeI[] Pages) Pack(IReadOnlyList<SKSizeI> sizes, int maxSide)
     {
-        var area = sizes.Sum(size => (long)size.Width * size.Height);
-        // About square, a little wider for what is lost between the rectangles.
-        var width = Math.Clamp((int)Math.Sqrt(area * 1.05) + 3 & ~3, sizes.Max(size => size.Width), maxSide);
+        var side = Math.Sqrt(sizes.Sum(size => (long)size.Width * size.Height));
+        return Widths.Select(share => Math.Clamp((int)(side * share) + 3 & ~3, sizes.Max(size => size.Width), maxSide)).Distinct()
+            .Select(width => Pack(sizes, width, maxSide)).MinBy(packed => packed.Pages.Sum(page => (long)page.Width * page.Height));
+    }
 
+    // From tall to wide: few large pictures leave much empty in one shape and nothing in another.
+    private static readonly double[] Widths = [0.5, 0.7, 0.85, 1, 1.02, 1.05, 1.2, 1.4, 1.7, 2];
+
+    private static (Place[] Places, SKSizeI[] Pages) Pack(IReadOnlyList<SKSizeI> sizes, int width, int maxSide)
+    {
         var places = new Place[sizes.Count];
         var pages = new List<int[]>();
         foreach (var index in Enumerable.Range(0, sizes.Count)

@@ -8,7 +8,9 @@ public sealed class PictureStep : IBuildStep
     public const string Columns = "atlas,page,name,x,y,w,h,left,top,width,height,sliceLeft,sliceTop,sliceRight,sliceBottom";
 
     private const int NameColumn = 2;
-    private const int LargestPage = 4096;
+
+    /// <summary>In an atlas' folder: names of the pictures that a player sees first, which therefore share pages of their own.</summary>
+    private const string FirstFile = "first.txt";
 
     public void Run(ContentBuild build)
     {
@@ -22,16 +24,21 @@ public sealed class PictureStep : IBuildStep
 
         build.Expect(atlases.Length + 1);
         Parallel.For(0, atlases.Length, i =>
-            build.Make($"art-{atlases[i].Key}", pieces.Files(atlases[i]), () => MakeAtlas(atlases[i], pieces, output, indices[i])));
+        {
+            var first = Path.Combine(art, atlases[i].Key, FirstFile);
+            var isThere = File.Exists(first);
+            build.Make($"art-{atlases[i].Key}", [.. pieces.Files(atlases[i]), .. isThere ? [first] : Array.Empty<string>()],
+                () => MakeAtlas(atlases[i], isThere ? File.ReadAllLines(first) : [], pieces, output, indices[i]));
+        });
         var names = Path.Combine(art, "names.csv");
         build.Make("art-index", File.Exists(names) ? [.. indices, names] : indices,
             () => [MakeIndex(indices, names, Path.Combine(output, "sprites.csv"))]);
     }
 
-    private static string[] MakeAtlas(IGrouping<string, PictureText> atlas, SharedPieces pieces, string output, string index)
+    private static string[] MakeAtlas(IGrouping<string, PictureText> atlas, string[] first, SharedPieces pieces, string output, string index)
     {
         var sprites = Draw(atlas, pieces);
-        var (places, sizes) = Packer.Pack([.. sprites.Select(Padded)], LargestPage);
+        var (places, sizes) = PagePlan.Make([.. sprites.Select(sprite => sprite.Drawing.Name)], [.. sprites.Select(Padded)], first);
         var pages = sizes.Select(size => new AtlasPage(size.Width, size.Height)).ToArray();
         Parallel.For(0, sprites.Length, i =>
         {
