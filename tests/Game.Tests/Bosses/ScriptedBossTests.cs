@@ -191,6 +191,16 @@ public class ScriptedBossTests : GameTest
         Assert.Equal((10, 3, drops), (boss.maxHP - boss.currentHP, boss.Object.GetAll<BossShieldCore>().Count(core => core.IsOpen), BattlePools.ItemPool.OutCount));
     }
 
+    [Fact]
+    public void The_cores_of_a_shield_grow_with_their_boss_in_the_boss_assault()
+    {
+        var boss = Quiet<Boss3Action>("BossFortress");
+        var (core, health) = (boss.shieldController.shieldCore1, boss.maxHP);
+        (GameContext.modeGamePlay, WexoCacheGame.CurrentDifficultBossAssaultSelected) = (GameContext.ModeGamePlay.BossAssault, 3);
+        new SceneObject("feeder").Add<WaveCacheManager>().OnInitEnemy(boss);
+        Assert.Equal((40 * health, 40 * 8000), (boss.maxHP, core.curHpShieldCore));
+    }
+
     [Theory]
     [InlineData(CentreGun.RandomGun, 3)]
     [InlineData(CentreGun.Shotgun1, 1)]
@@ -300,6 +310,16 @@ public class ScriptedBossTests : GameTest
         Assert.Equal((true, 4), (ring.objVetinh4.Active, ring.tweenRotation.Duration));
         World.Run(2.1);
         Assert.Equal(8, ring.tweenRotation.Duration);
+    }
+
+    [Fact]
+    public void A_carrier_that_one_blow_fells_shows_its_whole_ring_and_begins_anew_without_it()
+    {
+        var boss = Quiet<BossW12ActionNew>("BossW12");
+        Hit(boss, boss.maxHP);
+        Assert.True(boss.bossFx && boss.boss10VeTinhTo.objVetinh3.Active);
+        World.Run(2);
+        Assert.False(Quiet<BossW12ActionNew>("BossW12").boss10VeTinhTo.objVetinh3.Active);
     }
 
     [Theory]

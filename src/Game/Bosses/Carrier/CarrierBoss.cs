@@ -59,6 +59,14 @@ public sealed class BossW12ActionNew : CarrierBoss
 
     protected override GunPart SmallSatellites => bossW12VeTinhNho;
 
+    /// <summary>A single blow that fells it from its first form shows the whole ring all the same.</summary>
+    protected override void OnDeathBegins()
+    {
+        if (bossDamged) return;
+        bossDamged = true;
+        OnSecondForm();
+    }
+
     [EnemyAction] public void ShootTarget(int timeDelay) => Once(ShootTargetLoop(timeDelay));
 
     [EnemyAction] public void ShootVeTinhNho(int timeDelay) => Once(ShootVeTinhNhoLoop(timeDelay));

@@ -25,8 +25,9 @@ public class BossDeathCrystalShieldCollision : BossCollision, IBossPart, IWeapon
     private Shape circleCollider2D = null!;
     private bool isReduce;
     private float time;
+    private long _lost;
 
-    public long curHpShieldCore { get; private set; }
+    public long curHpShieldCore => (long)((maxHP == 0 ? 1000 : maxHP) * bossDeathAction.Growth) - _lost;
 
     public bool isDie { get; private set; }
 
@@ -48,7 +49,7 @@ public class BossDeathCrystalShieldCollision : BossCollision, IBossPart, IWeapon
     public void ResetData()
     {
         if (bossDeathAction.bossFx) return;
-        curHpShieldCore = (long)((maxHP == 0 ? 1000 : maxHP) * GameContext.CoeffByDifficult());
+        _lost = 0;
         if (isDie) anim.Trigger("isDeadToIdle");
         (isDie, isReduce, time, circleCollider2D.Enabled) = (false, false, 0, true);
         GoDark();
@@ -84,7 +85,7 @@ public class BossDeathCrystalShieldCollision : BossCollision, IBossPart, IWeapon
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
     {
         if (!IsOpen || !bossDeathAction.isTakeDamage || !View.Holds(Object.Position)) return;
-        curHpShieldCore -= BeforeTakeDamage(damage);
+        _lost += BeforeTakeDamage(damage);
         if (curHpShieldCore < 1) Break();
         else
         {

@@ -2,10 +2,13 @@ namespace Quorvel.Game.Kit;
 
 public partial class BaseEnemy
 {
+    /// <summary>How much tougher the world or the mode makes it. What it carries, such as the cores of a shield, grows by the same.</summary>
+    public float Growth { get; internal set; } = 1;
+
     /// <summary>Reads health and crash damage from the tables, with the factors of world and difficulty.</summary>
     public void GetDataNew()
     {
-        (maxHP, damageCrash) = _own;
+        (maxHP, damageCrash, Growth) = (_own.Hp, _own.Crash, GameContext.CoeffByDifficult());
         if (iDGetData.Length == 0) return;
         if (BattleContext.EnemyRow(iDGetData) is not { } row)
         {

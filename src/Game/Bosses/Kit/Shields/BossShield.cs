@@ -39,32 +39,35 @@ public class BossShieldCore : BossCollision, IBossPart
 {
     public BossShield bossShieldController = null!;
 
-    /// <summary>As in the first world; it grows with the enemies' health.</summary>
+    /// <summary>As in the first world; it grows with its boss.</summary>
     public int hpShieldCore = 1000;
     public Vector2 offsetEffect;
     public EnemyHPbar? enemyHpBarIns;
     [PictureName] public string sShieldCoreShow = "";
     [PictureName] public string sShieldCoreHide = "";
 
-    private long _fullHp;
+    private long _lost;
 
-    public long curHpShieldCore { get; private set; }
+    public long curHpShieldCore => FullHp - _lost;
 
     public bool isShieldCoreDie { get; private set; }
+
+    // Asked anew each time: side modes make a boss tougher only after its restart.
+    private long FullHp => (long)(hpShieldCore * baseEnemy.Growth);
 
     public void OnBossRestart() => ResetData();
 
     /// <summary>Whole again.</summary>
     public void ResetData()
     {
-        curHpShieldCore = _fullHp = (long)(hpShieldCore * GameContext.CoeffByDifficult());
+        _lost = 0;
         SetBroken(false);
     }
 
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
     {
         if (isShieldCoreDie) return;
-        curHpShieldCore -= BeforeTakeDamage(damage);
+        _lost += BeforeTakeDamage(damage);
         if (curHpShieldCore < 1)
         {
             Pool_EffectDie();
@@ -76,7 +79,7 @@ public class BossShieldCore : BossCollision, IBossPart
             Pool_EffectTriggerBullet(Object.Position);
             PoolExplosiveSmall(Get<Sprite>());
             SoundManager.SoundBullet_Enemy();
-            enemyHpBarIns?.ChangeHPBar(curHpShieldCore, _fullHp);
+            enemyHpBarIns?.ChangeHPBar(curHpShieldCore, FullHp);
         }
         AfterTakeDamage(damage, fromServer);
     }

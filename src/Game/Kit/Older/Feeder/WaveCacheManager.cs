@@ -79,7 +79,12 @@ public sealed partial class WaveCacheManager : Behaviour
         coeff = GetCurCoeff() * rules.StrengthOf(this);
         enemy.LoadEnemyDamage(rules.WavesHitHarder ? coeff : 1);
         enemy.LoadEnemyHP(coeff);
-        if (enemy is BossAction && enemy.MotherTurn?.MotherWave?.Get<BossAssaultInfo>() is { } named) enemy.maxHP = (long)(named.maxHP * (double)rules.StrengthOf(this));
+        enemy.Growth = coeff;
+        if (enemy is BossAction && enemy.MotherTurn?.MotherWave?.Get<BossAssaultInfo>() is { } named)
+        {
+            enemy.Growth = rules.StrengthOf(this);
+            enemy.maxHP = (long)(named.maxHP * (double)enemy.Growth);
+        }
         enemy.currentHP = enemy.maxHP = Math.Max(1, enemy.maxHP);
         enemy.score = enemy.Object.Tag == BattleTags.Hazard ? ScoreOfHazard : enemy.maxHP / HealthAPoint;
     }
