@@ -1,16 +1,24 @@
+using System.Reflection;
+
 namespace Quorvel.Game.Tests;
 
 /// <summary>What an earlier test played must not set this one's mode, squad or how fierce its enemies are.</summary>
 internal static class CleanSlate
 {
+    private static readonly (FieldInfo Field, object? Value)[] Choices =
+    [
+        .. new[] { typeof(GameContext), typeof(CacheGame), typeof(RuvoCacheGame), typeof(WexoCacheGame), typeof(QuibCacheGame), typeof(OrrinCacheGame) }
+            .SelectMany(owner => owner.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+            .Where(field => !field.IsLiteral && !field.IsInitOnly && !field.Name.StartsWith('_') && (field.FieldType.IsValueType || field.FieldType == typeof(string)))
+            .Select(field => (field, field.GetValue(null))),
+    ];
+
+    /// <summary>All that the player chooses stands as it does when the program starts.</summary>
     public static void Make(int level)
     {
         World.Reset();
-        (GameContext.modeGamePlay, GameContext.CURRENTLEVEL) = (GameContext.ModeGamePlay.Campaign, level);
-        (GameContext.DIFFICULT_CAMPAIGN, GameContext.difficultModeEnum) = (GameContext.DIFFICULT_NOMAL, DifficultModeEnum.Normal);
-        (GameContext.levelCampaignMode, GameContext.levelCampaignType) = (GameContext.LevelCampaignMode.Normal, GameContext.LevelCampaignType.Classic);
-        (GameContext.typeEvent, GameContext.climbTowerRoomType, GameContext.typeTryWingman) = (TypeEvent.Summer, default, default);
-        (GameContext.isInGameCampaign, GameContext.inSceneTutorial, GameContext.numItemPowerGet) = (false, false, 0);
+        foreach (var (field, value) in Choices) field.SetValue(null, value);
+        GameContext.CURRENTLEVEL = level;
         WaveCacheManager.coeff = 0;
         LentSquad.HandOver();
     }
