@@ -27,6 +27,7 @@ public abstract class GameTest : IDisposable
     {
         NetManager.Instance.Stop();
         World.Reset();
+        Simple.Center.Instance.Clear();
         TestSquad.PutAway();
         if (Failures.Count > 0) throw new AggregateException(Failures);
         GC.SuppressFinalize(this);

@@ -45,6 +45,7 @@ public abstract class BattleTest : IDisposable
         Log.Written -= Note;
         Log.On = true;
         World.Reset();
+        Simple.Center.Instance.Clear();
         Templates.Forget();
         GameContext.CURRENTLEVEL = 0;
         GC.SuppressFinalize(this);
