@@ -63,6 +63,20 @@ public sealed class CarnivalTests : EventTest
         Assert.Equal((0, 30, 0, 1), (Party.client.mark, Party.client.stone, Party.client.mData[0].stage, Party.client.mData[0].progress));
     }
 
+    [Theory]
+    [InlineData(1, 2, 30)]
+    [InlineData(2, 1, 30)]
+    [InlineData(1, 100, 0)]
+    public void Stones_outlast_a_message_that_is_behind(int run, int sequence, int stones)
+    {
+        Start();
+        Push(run: 2);
+        Party.AddStone(30, send: true, Why_SourceSink.Event, Where_SourceSink.Event, "");
+        Party.client.sequence = 50;
+        Push(sequence: sequence, run: run);
+        Assert.Equal(stones, Party.client.stone);
+    }
+
     [Fact]
     public void A_roll_waits_for_the_cards_of_the_boxes_and_takes_price_and_prize_together()
     {
@@ -127,12 +141,12 @@ public sealed class CarnivalTests : EventTest
 
     private void Claim(IEnumerable<RewardInfo> rewards) => new BaseCollector().Claim(rewards.ToList(), GetType(), Where_SourceSink.Event, Why_SourceSink.Event);
 
-    private void Push(Action<JsonNode>? change = null, int sequence = 0)
+    private void Push(Action<JsonNode>? change = null, int sequence = 0, int run = 1)
     {
         var row = JsonNode.Parse(File.ReadAllText(Path.Combine(ContentFolder.Source, "events", "carnival.json")), documentOptions: new() { CommentHandling = JsonCommentHandling.Skip })!;
         var server = row["definition"]!.DeepClone();
         (server["tag"], server["remainTimeEndEvent"], server["remainTimeEndReward"]) = (1, 864_000, 900_000);
         change?.Invoke(server);
-        Say($"{row["push"]}", new { client = new { id = 1, code = CachePvp.Code, sequence }, server });
+        Say($"{row["push"]}", new { client = new { id = run, code = CachePvp.Code, sequence }, server });
     }
 }

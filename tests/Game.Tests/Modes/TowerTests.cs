@@ -61,6 +61,16 @@ public class TowerTests : LevelTest
     }
 
     [Fact]
+    public void Tokens_left_at_the_end_of_a_climb_count_as_one_exchange()
+    {
+        var exchanges = _tower.MissionWrapper.MissionId()["exchange_times_by_token"];
+        var before = _tower.client.progressMission[exchanges];
+        _tower.SetGameLoseOrGiveUp();
+        _tower.SetGameLoseOrGiveUp();
+        Assert.Equal((0, before + 1), (_tower.client.token, _tower.client.progressMission[exchanges]));
+    }
+
+    [Fact]
     public void A_record_with_holes_and_wild_numbers_is_made_usable()
     {
         Center.Instance.Remove<WrapperClimbTower>();

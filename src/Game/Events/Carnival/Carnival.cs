@@ -49,7 +49,9 @@ public sealed partial class Carnival : IInject<IContext>, IEWrapper, IBubbleItem
 
     public void Set(Client told)
     {
-        if (MergeRule.WhenAhead.KeepsLocal(client == null ? null : MarkOf(client), MarkOf(told), told.forceUpdate))
+        // A record of a later run also outlasts the server's, so that a late message takes nothing back.
+        RecordMark? mine = client == null ? null : MarkOf(client) with { Run = Math.Min(client.id, told.id) };
+        if (MergeRule.WhenAhead.KeepsLocal(mine, MarkOf(told), told.forceUpdate))
         {
             SendOrNot("construct_data", send: true);
             return;

@@ -145,6 +145,6 @@ public sealed partial class WrapperClimbTower
         SetCurLevel(0);
         AddNumRevive(-client.numRevive);
         Changed($"[world]: {client.worldProcess} => {client.worldProcess = 0}");
-        SetToken(0, Why_SourceSink.Event);
+        AddToken(-client.token, Why_SourceSink.Event);
     });
 }

@@ -72,13 +72,15 @@ public sealed partial class WrapperClimbTower : WrapperBase<ClimbTowerClient, Ob
     {
         var before = client.ticket;
         Changed($"[{why}| ticket: {before} => {client.ticket += value}]");
-        LogChange(Currency_SourceSink.TicketClimb, why, before, client.ticket);
+        LogChange(Currency_SourceSink.TicketClimb, why, value, before, client.ticket);
     }
 
-    /// <summary>What is taken away here was spent, and counts for the day's mission.</summary>
+    /// <summary>What goes counts for the day's mission, be it spent or left over at the end of a climb.</summary>
     public void AddToken(int value, Why_SourceSink why)
     {
-        SetToken(client.token + value, why);
+        var before = client.token;
+        Changed($"[token]: {before} => {client.token = Math.Max(0, before + value)}");
+        if (value != 0) LogChange(Currency_SourceSink.TokenClimb, why, value, before, client.token);
         if (value < 0) MissionWrapper.AddMission("exchange_times_by_token", 1);
     }
 
@@ -141,8 +143,9 @@ public sealed partial class WrapperClimbTower : WrapperBase<ClimbTowerClient, Ob
         Announce();
     }
 
-    private static void LogChange(Currency_SourceSink currency, Why_SourceSink why, int before, int after) =>
-        LogServerManager.LogResource(after < before ? FlowType_SourceSink.Sink : FlowType_SourceSink.Source, why, Where_SourceSink.Event, currency, Math.Abs(after - before), "", before, after);
+    // The books of the tower know one flow; the sign tells what came and what went.
+    private static void LogChange(Currency_SourceSink currency, Why_SourceSink why, int value, int before, int after) =>
+        LogServerManager.LogResource(FlowType_SourceSink.Source, why, Where_SourceSink.Event, currency, value, "", before, after);
 
     /// <summary>A record may lack arrays, or have them shorter than the tables.</summary>
     private void FillUp()
@@ -156,13 +159,6 @@ public sealed partial class WrapperClimbTower : WrapperBase<ClimbTowerClient, Ob
         (client.floor, client.worldProcess) = (Math.Clamp(client.floor, 0, MAX_INDEX_FLOOR), Math.Clamp(client.worldProcess, 0, MAX_INDEX_WORLD_MODE));
 
         static int[] Sized(int[]? values, int length) => values?.Length >= length ? values : [.. values ?? [], .. new int[length - (values?.Length ?? 0)]];
-    }
-
-    private void SetToken(int value, Why_SourceSink why)
-    {
-        var before = client.token;
-        Changed($"[token]: {before} => {client.token = Math.Max(0, value)}");
-        if (before != client.token) LogChange(Currency_SourceSink.TokenClimb, why, before, client.token);
     }
 
     private void SetEffect(List<int> effects, string which, bool isAdd, int id)
