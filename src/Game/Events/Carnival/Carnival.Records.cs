@@ -102,8 +102,7 @@ public sealed class SCResetRioReward : SCMessage
     public override void OnData()
     {
         if (status != SUCCESS) return;
-        var carnival = Center.Instance.GetOrCreate<Carnival>()!;
-        if (homeRewards != null) carnival.ResetReward(homeRewards);
+        if (homeRewards != null) Center.Instance.Get<Carnival>()?.ResetReward(homeRewards);
         Messages.Send(nameof(EventName.Event.OnUpdateData));
     }
 }
