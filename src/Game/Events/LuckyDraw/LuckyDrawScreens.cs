@@ -119,6 +119,9 @@ public sealed class UIGaChaChristmasStarPack : UIEventChargePack<WrapperChristma
     /// <summary>The stars of an engine box, which tell its rows apart.</summary>
     public Label lStars = null!;
 
+    /// <summary>In the colour of the box's rarity.</summary>
+    public Picture sStar = null!;
+
     protected override int time => wrapper.client.chargeTime![packIndex];
     protected override int amountCurrency => wrapper.client.star;
     protected override Action<int> updateChargePack => index => wrapper.client.chargeTime![index]++;
@@ -130,7 +133,9 @@ public sealed class UIGaChaChristmasStarPack : UIEventChargePack<WrapperChristma
     {
         base.UpdateUI();
         var reward = CHARGE_SHOP[packIndex].Reward;
-        (lStars.Text, lStars.Object.Active) = (reward.data, reward == ItemTypeEnum.ImmortalEngineBox || reward == ItemTypeEnum.HolyEngineBox);
+        var engine = EngineBox.GetBoxInTemp(reward, 0)?.CreateUI();
+        (lStars.Text, lStars.Object.Active) = (reward.data, engine != null);
+        if (engine != null) sStar.Sprite = HangarValue.GetEngineStarSprite(engine.Rarity);
         if (sBuy?.Sprite == EventSale.OpenButton) sBuy.Sprite = "UI5_Btn_New_Shop_Green";
     }
 

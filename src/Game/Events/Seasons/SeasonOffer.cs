@@ -85,11 +85,14 @@ public abstract class SeasonOffer<W> : SeasonView<W> where W : class, ISeasonPas
 
     public void BuyAdvanceBooster() => Buy(Booster, wrapper.HasAdvance ? "upgrade" : "advance upgrade", isBooster: true);
 
+    /// <summary>How the store's books call a purchase.</summary>
+    protected virtual string ItemName(string item) => $"{Order.Item}battle pass buy {item}";
+
     /// <summary>Hands over what a booster holds: its rewards, and its tiers. Both flags are set already.</summary>
     protected abstract void Grant(W season, PassPack pack, string transaction);
 
     private void Buy(PassPack pack, string item, bool isBooster) => StoreOrder.Place(this, (_, transaction) => OnPurchaseSucceed(pack, isBooster, transaction),
-        pack.Product, nameof(IAPCallbackManager.WherePurchase.event_pack) + Order.Place, $"{Order.Item}battle pass buy {item}", pack.Key);
+        pack.Product, nameof(IAPCallbackManager.WherePurchase.event_pack) + Order.Place, ItemName(item), pack.Key);
 
     private void OnPurchaseSucceed(PassPack pack, bool isBooster, string transaction)
     {

@@ -7,7 +7,7 @@ namespace Quorvel.Game.Events;
 public sealed class UIZeziRuvuzed_Home : SeasonView<WrapperZeziRuvuzed>
 {
     private const int MostAtOnce = 10, RarestWithShow = 3;
-    private const float SecondsOfRest = 5, SecondsToFlip = 0.8f, SecondsOfFlip = 1.5333f, SecondsOfSpecialFlip = 2.4f, SecondsToLook = 2;
+    private const float SecondsOfRest = 5, SecondsToFlip = 0.8f, SecondsOfFlip = 1.5333f, SecondsOfSpecialFlip = 2.4f, SecondsToGlow = 0.2f, SecondsToLook = 2;
 
     /// <summary>After so many cards without it a group is certain; the rarest comes first.</summary>
     public int[] timeMax = [];
@@ -143,6 +143,7 @@ public sealed class UIZeziRuvuzed_Home : SeasonView<WrapperZeziRuvuzed>
             card.Play(isSpecial ? "flip_special" : "flip_normal");
             yield return Wait.RealSeconds(isSpecial ? SecondsOfSpecialFlip : SecondsOfFlip);
             card.Play(isSpecial ? "idle_special" : "idle_2", loops: true);
+            if (isSpecial) yield return Wait.RealSeconds(SecondsToGlow);
             slot.CustomActionState = UIItemAdapter.ActionState.Use_Custom_Action;
             slot.Create(VondraGeneralExtension.CastToDisplay(null, shown)).Active = true;
             yield return Wait.RealSeconds(SecondsToLook);

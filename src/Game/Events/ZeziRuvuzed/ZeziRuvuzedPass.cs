@@ -31,6 +31,9 @@ public sealed class ZeziRuvuzed_BattlePass_BuyAdvance_Behaviour : SeasonOffer<Wr
 
     private static RewardInfo[] Contents => [new(ItemTypeEnum.Wing22Card, 100), new(ItemTypeEnum.CardZeziRuvuzed, 30)];
 
+    /// <summary>The upgrade has a name of its own in the store's books.</summary>
+    protected override string ItemName(string item) => item == "upgrade" ? "zezi ruvuzed pass buy upgrade" : base.ItemName(item);
+
     protected override void Grant(WrapperZeziRuvuzed season, PassPack pack, string transaction)
     {
         season.TierPlus(BoosterTiers, pack.Product, isRemovePopupBefore: false);
