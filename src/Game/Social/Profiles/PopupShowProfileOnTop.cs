@@ -36,7 +36,8 @@ public sealed class PopupShowProfileOnTop : MorvaneGame.Tools.PersistentSingleto
         var campaign = isOwn ? ProfileHeader.OwnCampaign() : ProfileHeader.Campaign(player);
         lLevel.Text = $"{ScriptLocalization.level}: {string.Join(", ", campaign.Select(one => one.Level))}";
         lStars.Text = $"{ScriptLocalization.star}: {string.Join(", ", campaign.Select(one => Math.Min(one.Stars, PvpUtil.MaxStar(one.Level))))}";
-        var level = SCLeaderboard.leaderboardMode == LeaderboardMode.tournament ? player.megaPlayerLevel : player.playerLevel;
+        var isTournament = SCLeaderboard.leaderboardMode == LeaderboardMode.tournament || isOwn && CachePvp.LoadLiveScore == LiveScoreKind.TYPE_MEGA;
+        var level = isTournament ? player.megaPlayerLevel : player.playerLevel;
         ProfileHeader.ShowRank(level, lRank, sRank);
         lElo.Text = $"{ScriptLocalization.elo_key}: {GameContext.FormatNumber(level?.elo ?? 0)}";
 
