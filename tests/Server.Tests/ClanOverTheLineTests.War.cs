@@ -34,7 +34,7 @@ public sealed partial class ClanOverTheLineTests
         Fly();
         GoHome();
         var result = Do<PopupCompleteClanWar>(() => { });
-        Assert.Equal((ScriptLocalization.complete, true), (result.lTitle.Text, result.listTickTarget[0].Active));
+        Assert.Equal((ScriptLocalization.complete, true, false), (result.lTitle.Text, result.listTickTarget[0].Active, result.listTickTarget[1].Active));
         Assert.True(CacheGame.GetTotalCoin() >= gold + 2000);
         Do<ContentWar>(result.OnClickBtnBack);
         Assert.Equal((2, 1), (CachePvp.levelChoose, CachePvp.clanwarInfo!.info!.runes.Sum(rune => rune.amount)));

@@ -95,6 +95,25 @@ public sealed partial class ClanOverTheLineTests : ClanTest
     }
 
     [Fact]
+    public async Task A_clan_whose_founder_lost_the_line_before_the_answer_is_paid_at_the_next_start_and_once()
+    {
+        Start();
+        var form = Do<BuildTeamPopup>(StartScreen.StartTeam);
+        form.inputName.Text = "Night Owls";
+        _link!.LosesWhatIsTold = true;
+        form.Accept();
+        Settle();
+        Assert.Equal(250, CacheGame.GetTotalGem());
+        Assert.NotNull(await Host.Get(server => server.Get<Clans>().SeatOf(CachePvp.MyCode)));
+        for (var start = 0; start < 2; start++)
+        {
+            Quit();
+            Start(gems: null);
+            Assert.Equal((150, "Night Owls"), (CacheGame.GetTotalGem(), CachePvp.clanInfo!.name));
+        }
+    }
+
+    [Fact]
     public async Task An_applicants_lobby_opens_by_itself_and_a_kick_closes_all_his_screens()
     {
         var master = await Pilot("M");
@@ -314,7 +333,7 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         return (clan, mates);
     }
 
-    private void Start(long? clan = null)
+    private void Start(long? clan = null, int? gems = 250)
     {
         _game.Start(_link = new BreakingLink(Host.Server), () => new SceneObject("network").Add<CSSCInitManager>().Object.KeepAcrossScenes());
         World.Failed += (_, fault) => _failures.Add(fault);
@@ -323,7 +342,7 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         AnticheatCache.SetStatusLevelTutorial([40, 1]);
         CacheGame.SetZizurShipIsUnlocked(1, 1);
         CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
-        CacheGame.SetTotalGem(250, default, default);
+        if (gems is { } purse) CacheGame.SetTotalGem(purse, default, default);
         new GameStart().Open();
         Installation.WaitUntil(() => LoadingSceneManager.isHomeActive && !LoadingSceneManager.IsCovering);
         if (clan is { } id) new CSClanJoinRequest(id).Send(false);

@@ -100,6 +100,33 @@ public class ShopTests
     }
 
     [Fact]
+    public async Task A_refresh_whose_answer_was_lost_with_the_game_is_paid_when_the_shop_opens_again_and_once()
+    {
+        using var meeting = new Meeting();
+        using var game = new Installation();
+        var link = new BreakingLink(meeting.Server);
+        game.Start(link, () => PopupRoom.Open());
+        CacheGame.SetTotalGem(1000, Why_SourceSink.Test, Where_SourceSink.Unknown);
+        var player = long.Parse(CachePvp.Code);
+        var before = await meeting.Get(server => server.Get<CardShop>().Open(player));
+        link.LosesWhatIsTold = true;
+        CardShopDeals.Current.Reset(ShopCard.Daily, isFree: false);
+        Installation.WaitUntil(() => link.Heard.Contains(Events.ON_RESET_SHOP_CARD));
+        Assert.Equal(1000, Gems);
+        for (var start = 0; start < 2; start++)
+        {
+            game.Quit();
+            game.Start(new BreakingLink(meeting.Server), () => PopupRoom.Open());
+            PopupRegistry.Current!.GetPopup<PopupGemShop>()!.SetResourceType(ResourceType.Card).ShowPopup();
+            var page = TabShopNavigator.Shown!.tabRandomCardShop;
+            Installation.WaitUntil(() => page.content.Active && Gems < 1000);
+            Assert.Equal(1000 - before.dayPrice, Gems);
+        }
+
+        Assert.Equal(before.dayResetCount - 1, (await meeting.Get(server => server.Get<CardShop>().Open(player))).dayResetCount);
+    }
+
+    [Fact]
     public async Task The_two_log_in_sales_keep_their_own_counts_on_the_server()
     {
         using var meeting = new Meeting();

@@ -110,7 +110,7 @@ internal sealed class TourVisit(Options options)
     private static void OpenClan(bool founds)
     {
         if (CachePvp.Name.Length == 0) CachePvp.Name = "Ada";
-        if (founds && CachePvp.clanInfo == null) ClanUtil.SendWithLevel(new CSClanCreate("Night Owls", 0, ClanInfo.Closed, 0));
+        if (founds && CachePvp.clanInfo == null) ClanFounding.Ask(new CSClanCreate("Night Owls", 0, ClanInfo.Closed, 0));
         PopupManager.Instance.ShowClanPopup();
     }
 

@@ -22,3 +22,11 @@ internal sealed class ClanHandler(string eventName, Func<long, ClanAsked, SCMess
         return null;
     }
 }
+
+/// <summary>For what is paid by its answer: that has to be the handler's own, so that the same request finds it again.</summary>
+internal sealed class ClanDeal(string eventName, Func<long, ClanAsked, SCMessage> answer) : Handler<ClanAsked>
+{
+    public override string Event => eventName;
+
+    protected override Answer? Handle(GameServer server, Session session, ClanAsked asked) => answer(session.PlayerId, asked);
+}

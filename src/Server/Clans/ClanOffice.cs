@@ -17,7 +17,7 @@ public sealed class ClanOffice : Feature
 
     public override IEnumerable<Handler> Handlers() =>
     [
-        new ClanHandler(Events.CLAN_CREATE, Create),
+        new ClanDeal(Events.CLAN_CREATE, Create),
         new ClanHandler(Events.CLAN_EDIT, Edit),
         new ClanHandler(Events.CLAN_DESCRIPTION, (me, asked) =>
             new SCUpdateClanDescription { status = Change(me, asked.id, clan => clan.description = Clean(asked.des)), des = Clean(asked.des) }),

@@ -46,14 +46,14 @@ public sealed class CardShop : Feature
         return Told(stock);
     }
 
-    /// <summary>Free when the group's time is over; none when no paid refresh is left.</summary>
-    public ShopCard? Reset(long player, int type)
+    /// <summary>Free when the group's time is over; refused when no paid refresh is left.</summary>
+    public SCShopCardReset Reset(long player, int type)
     {
         var stock = StockOf(player);
         var used = IsOver(stock, type) ? 0 : stock.shelves[type].resetsUsed + 1;
-        if (used > GroupOf(type).resets) return null;
+        if (used > GroupOf(type).resets) return new() { status = SCMessage.ERROR, type = type };
         Draw(player, stock, type, used);
-        return Told(stock);
+        return new() { shop = Told(stock), type = type, gems = used > 0 ? GroupOf(type).resetPrice : 0 };
     }
 
     /// <summary>The answer's status.</summary>
@@ -149,7 +149,5 @@ public sealed class ResetShopCard : Handler<CSShopCardReset>
     public override string Event => Events.ON_RESET_SHOP_CARD;
 
     protected override Answer Handle(GameServer server, Session session, CSShopCardReset asked) =>
-        asked.type is ShopCard.Daily or ShopCard.Weekly && server.Get<CardShop>().Reset(session.PlayerId, asked.type) is { } shop
-            ? new SCShopCardReset { shop = shop, type = asked.type }
-            : new SCShopCardReset { status = SCMessage.ERROR, type = asked.type };
+        asked.type is ShopCard.Daily or ShopCard.Weekly ? server.Get<CardShop>().Reset(session.PlayerId, asked.type) : new SCShopCardReset { status = SCMessage.ERROR, type = asked.type };
 }

@@ -132,15 +132,15 @@ public sealed class ShopTests : HomeTest
     }
 
     [Theory]
-    [InlineData(0, 1, 80)]
-    [InlineData(0, 3, 100)]
-    [InlineData(1, 2, 100)]
-    public void A_refresh_costs_its_gems_only_when_the_server_has_used_one_up(int status, int left, int gems)
+    [InlineData(0, 20, 80)]
+    [InlineData(0, 0, 100)]
+    [InlineData(1, 0, 100)]
+    public void A_refresh_costs_its_gems_once_and_only_when_the_server_has_used_one_up(int status, int price, int gems)
     {
         StartOnline(30);
         Gems = 100;
-        CardShopDeals.Current.Reset(ShopCard.Daily, resetsLeft: 2);
-        for (var i = 0; i < 2; i++) new SCShopCardReset { status = status, shop = new() { dayPrice = 20, dayResetCount = left } }.OnData();
+        CardShopDeals.Current.Reset(ShopCard.Daily, isFree: false);
+        for (var i = 0; i < 2; i++) new SCShopCardReset { status = status, gems = price, shop = new() }.OnData();
         Assert.Equal((gems, false), (Gems, CardShopDeals.Current.IsWaiting));
     }
 

@@ -11,7 +11,7 @@ public sealed partial class ModeFlights
         SleepUntil(DayOfWeek.Saturday);
         GoHome();
         if (CachePvp.Name.Length == 0) CachePvp.Name = "Alone";
-        if (CachePvp.clanInfo == null) ClanUtil.SendWithLevel(new CSClanCreate("Night Owls", 0, ClanInfo.Closed, 0));
+        if (CachePvp.clanInfo == null) ClanFounding.Ask(new CSClanCreate("Night Owls", 0, ClanInfo.Closed, 0));
         Expect(hand.WaitUntil(() => CachePvp.clanInfo != null, LongestWay), "The clan was never founded");
         EnterWar(() => War is { teamJoined: true }, "The clan was never signed up", nameof(Intro.ButtonJoin));
         return $"{FlyWar(DayOfWeek.Monday, ClanWarInfo.Collection)}; {FlyWar(DayOfWeek.Tuesday, ClanWarInfo.WarDays)}";

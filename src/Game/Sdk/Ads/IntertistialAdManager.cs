@@ -1,3 +1,4 @@
+using System.Collections;
 using MorvaneGame.Tools;
 
 namespace Quorvel.Game.Sdk;
@@ -36,7 +37,9 @@ public sealed class IntertistialAdManager : PersistentSingleton<IntertistialAdMa
         if (!isShowInter || shown >= RemoteConfigManager.Config.maxShowIntertitial || RoyaltyCache.IsSubscribedRoyaltyFire || RoyaltyCache.IsSubscribedRoyaltyIce) return;
         (dictCurrent[screen], time) = (0, Time.Now);
         WexoCacheGame.SetNumberShowIntertistialAd(shown + 1);
-        QvAdsManager.Instance.ShowIntertistialAd();
+        // What was just unlocked is still being made before the player's eyes.
+        if (screen == Localtion.Unlock) Run(ShowWhenFree());
+        else QvAdsManager.Instance.ShowIntertistialAd();
     }
 
     /// <summary>Counts a request for an advertisement of any kind, by the player's tier.</summary>
@@ -49,6 +52,12 @@ public sealed class IntertistialAdManager : PersistentSingleton<IntertistialAdMa
     }
 
     public void ResetIntertistalInDay() => countAdsGeo = NewDayCounts();
+
+    private static IEnumerator ShowWhenFree()
+    {
+        if (PopupStageManager.isWaiting) yield return Wait.While(() => PopupStageManager.isWaiting);
+        QvAdsManager.Instance.ShowIntertistialAd();
+    }
 
     private static Dictionary<int, (int Count, int Tier)> NewDayCounts() => Enumerable.Range(1, Tiers).ToDictionary(tier => tier, tier => (0, tier));
 }

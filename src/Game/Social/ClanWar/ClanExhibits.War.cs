@@ -17,7 +17,7 @@ public sealed partial class ClanExhibits
         nameof(PopupSelectLevel) or "WarRunes" => [.. WarHub(2, 6), () => DayPage.ButtonFight()],
         "WarCollectionStart" => [.. WarHub(1, 2), () => DayPage.ButtonFight()],
         nameof(PopupCompleteClanWar) => [.. WarHub(2, 6), FoughtBoss, Open<PopupCompleteClanWar>],
-        "WarLevelWon" => [.. WarHub(1, 2), () => (CachePvp.winCollection, CachePvp.levelChoose) = (true, 1), Open<PopupCompleteClanWar>],
+        "WarLevelWon" => [.. WarHub(1, 2), () => (CachePvp.winCollection, ClanWarFight.CollectionFlown) = (true, 1), Open<PopupCompleteClanWar>],
         nameof(PopupClanWarResult) => [Inside, OweWeek, Open<PopupClanWarResult>],
         nameof(PopupRewardInfo) or nameof(PopupRuleClanWar) => [.. WarHub(2, 6), () => ClanScreens.Open<PopupRewardInfo>(new TeamInfoCenterData(TeamInfoCenterData.rule))],
         "WarPlaces" => [.. WarHub(2, 6), () => ClanScreens.Open<PopupRewardInfo>(new TeamInfoCenterData(TeamInfoCenterData.rank))],

@@ -24,6 +24,9 @@ public static class ClanWarFight
     /// <summary>Percent that the dimension rune adds to each hit; 0 without it.</summary>
     public static int DimensionPercent => CachePvp.isUseRuneClanWar ? CachePvp.dictionaryClanWarRuneConfigTemp.GetValueOrDefault("dimension")?.value ?? 0 : 0;
 
+    /// <summary>The collection level that was flown last. The hub has chosen the next one before the result is shown.</summary>
+    public static int CollectionFlown { get; internal set; }
+
     private static ClanWarInfo? War => CachePvp.clanwarInfo?.info;
 
     /// <summary>The level of the boss with this id, 1 to 12.</summary>
@@ -33,7 +36,11 @@ public static class ClanWarFight
     public static void Open(int boss) => Open(GameContext.ModeGamePlay.ClanWarBoss, SceneOf(boss));
 
     /// <summary>Flies one of the three collection levels.</summary>
-    public static void OpenCollection(int level) => Open(GameContext.ModeGamePlay.ClanWarCollection, Collections.ElementAtOrDefault(level - 1));
+    public static void OpenCollection(int level)
+    {
+        CollectionFlown = level;
+        Open(GameContext.ModeGamePlay.ClanWarCollection, Collections.ElementAtOrDefault(level - 1));
+    }
 
     /// <summary>Begins a new count; the pool is what the server last said.</summary>
     public static void Forget()

@@ -11,14 +11,11 @@ public sealed class CardShopDeals
 
     public const float SecondsOfPatience = 8;
 
-    private const string PurchaseKey = "card_shop_open_purchase";
+    private const string PurchaseKey = "card_shop_open_purchase", Refresh = "card shop refresh";
 
     private static readonly PerRun<CardShopDeals> Shared = new(() => new());
 
     private Chain? _waiting;
-
-    // A refresh that the player is to pay for, and how many he had left before it.
-    private (int Type, int Left)? _paidReset;
 
     public static CardShopDeals Current => Shared.Value;
 
@@ -39,18 +36,24 @@ public sealed class CardShopDeals
         Ask(new CSShopCardItem { itemId = item.id });
     }
 
-    /// <param name="resetsLeft">None for the refresh that comes by itself, and is free.</param>
-    public void Reset(int type, int? resetsLeft)
+    /// <summary>One that comes by itself is free. One that is paid for stays open until the server has answered, or a game that ends meanwhile would have it for nothing.</summary>
+    public void Reset(int type, bool isFree)
     {
         if (IsWaiting) return;
-        _paidReset = resetsLeft is { } left ? (type, left) : null;
-        Ask(new CSShopCardReset { type = type });
+        if (isFree) Ask(new CSShopCardReset { type = type });
+        else
+        {
+            BeginWaiting();
+            OpenRequests.Ask(Refresh, new CSShopCardReset { type = type });
+        }
     }
 
     public void OnShop(ShopCard shop)
     {
         if (IsWaiting) return;
-        _paidReset = null;
+
+        // What an earlier line or start still owes is answered with the stock of that time, so the newest is asked for once more.
+        if (OpenRequests.AskAgain(Refresh)) new CSShopCard().Send(false);
         if (OpenPurchase is { } item) Settle(item, isSold: shop.cardItems.Exists(one => one.id == item.id && one.soldOut));
     }
 
@@ -71,13 +74,13 @@ public sealed class CardShopDeals
 
     public void OnReset(SCShopCardReset answer)
     {
-        var paid = _paidReset;
-        _paidReset = null;
         EndWaiting();
-        if (answer is not { status: SCMessage.SUCCESS, shop: { } shop }) Messages.Send(Failed);
-        // One that was asked for just as the period ended has used none up.
-        else if (paid is var (type, left) && type == answer.type && shop.ResetsLeft(type) < left)
-            Prefs.Together(() => CacheGame.SetTotalGem(Math.Max(0, CacheGame.GetTotalGem() - shop.PriceOf(type)), Why_SourceSink.CardShop, Where_SourceSink.RandomCardReset));
+        Prefs.Together(() =>
+        {
+            if (OpenRequests.Close(Refresh) && answer is { status: SCMessage.SUCCESS, gems: > 0 })
+                CacheGame.SetTotalGem(Math.Max(0, CacheGame.GetTotalGem() - answer.gems), Why_SourceSink.CardShop, Where_SourceSink.RandomCardReset);
+        });
+        if (answer is not { status: SCMessage.SUCCESS, shop: not null }) Messages.Send(Failed);
     }
 
     // Whoever has spent the price meanwhile gets nothing, and pays nothing.
@@ -100,6 +103,12 @@ public sealed class CardShopDeals
 
     private void Ask(CSMessage request)
     {
+        BeginWaiting();
+        request.Send(false);
+    }
+
+    private void BeginWaiting()
+    {
         Chain? waiting = null;
         _waiting = waiting = Chain.StartLasting().Wait(SecondsOfPatience, Clock.Real).Call(() =>
         {
@@ -107,7 +116,6 @@ public sealed class CardShopDeals
             EndWaiting();
             Messages.Send(Failed);
         });
-        request.Send(false);
     }
 
     private void EndWaiting() => _waiting = null;

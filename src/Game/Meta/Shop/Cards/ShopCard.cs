@@ -85,6 +85,9 @@ public sealed class SCShopCardReset : SCMessage
     public ShopCard? shop;
     public int type;
 
+    /// <summary>What this refresh costs: nothing when its period had ended just before.</summary>
+    public int gems;
+
     public override string GetEvent() => Net.Events.ON_RESET_SHOP_CARD;
 
     public override void OnData()

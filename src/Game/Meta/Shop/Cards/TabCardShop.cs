@@ -119,6 +119,6 @@ public sealed class TabCardShop : Behaviour, ITabNavigator
     {
         StopClocks();
         Show(fxLoading);
-        CardShopDeals.Current.Reset(type, isResetByTime ? null : _shop.ResetsLeft(type));
+        CardShopDeals.Current.Reset(type, isFree: isResetByTime);
     }
 }

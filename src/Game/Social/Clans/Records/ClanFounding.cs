@@ -3,6 +3,8 @@ namespace Quorvel.Game.Social;
 /// <summary>What founding a clan asks and costs, whichever form it is done in.</summary>
 public static class ClanFounding
 {
+    private const string Topic = "clan founding";
+
     public static int Price => CachePvp.sCClientConfig.gemToCreateTeam;
 
     /// <summary>False when the player was told what is lacking.</summary>
@@ -13,11 +15,21 @@ public static class ClanFounding
         else if (CachePvp.GetGem() < Price) ReuseFunctions.NotEnoughGem();
         else if (HomeWays.IsOnline())
         {
-            ClanUtil.SendWithLevel(request);
+            Ask(request);
             return true;
         }
         return false;
     }
+
+    /// <summary>Stays open until the server has answered, or a game that ends meanwhile would have its clan for nothing.</summary>
+    public static void Ask(CSClanCreate request)
+    {
+        ClanUtil.SendLevel();
+        OpenRequests.Ask(Topic, request);
+    }
+
+    /// <summary>After a line that broke, or another start.</summary>
+    public static void AskAgain() => OpenRequests.AskAgain(Topic);
 
     /// <summary>Greets the new master, or tells why there is none. Answers the clan.</summary>
     public static ClanInfo? TellOutcome(Message created)
@@ -32,11 +44,15 @@ public static class ClanFounding
         return null;
     }
 
-    internal static void Pay()
+    /// <summary>Pays for the clan, once.</summary>
+    internal static void Settle(bool isFounded)
     {
-        (CachePvp.clanwarInfo, CachePvp.TypeMemberClan) = (null, CachePvp.CLAN_MASTER);
+        if (isFounded) (CachePvp.clanwarInfo, CachePvp.TypeMemberClan) = (null, CachePvp.CLAN_MASTER);
         var why = PopupClan.Instance is { InPlay: true } ? Why_SourceSink.Clan : Why_SourceSink.TeamCreate;
-        Prefs.Together(() => CachePvp.SetGem(Math.Max(0, CachePvp.GetGem() - Price), why, Where_SourceSink.Create));
+        Prefs.Together(() =>
+        {
+            if (OpenRequests.Close(Topic) && isFounded) CachePvp.SetGem(Math.Max(0, CachePvp.GetGem() - Price), why, Where_SourceSink.Create);
+        });
         CurrencyBar.Instance?.ResetUI();
     }
 }

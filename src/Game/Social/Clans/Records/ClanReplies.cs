@@ -16,6 +16,7 @@ public sealed class SCMyClan : ClanReply
     {
         if (status != SUCCESS) return;
 
+        ClanFounding.AskAgain();
         (CachePvp.clanInfo, CachePvp.scMyClan) = (info, this);
         ClanRoles.TakeOwn(info);
         CachePvp.PlayerClan = info?.Everybody().FirstOrDefault(member => member.code == CachePvp.Code)?.playerClan;
@@ -35,7 +36,7 @@ public sealed class SCClanCreate : ClanReply
     public override void OnData()
     {
         var isFounded = status == SUCCESS && ClanFounding.Price >= 0;
-        if (isFounded) ClanFounding.Pay();
+        ClanFounding.Settle(isFounded);
         Raise(News.CreatedClan, info, status);
         if (isFounded) new CSMyClan().Send(false);
     }

@@ -23,9 +23,11 @@ public static class ClanUtil
     /// <summary>The server judges by the level that it was last told.</summary>
     public static void SendWithLevel(CSMessage request)
     {
-        PvpUtil.SendUpdatePlayer(nameof(Why_SourceSink.Clan), "");
+        SendLevel();
         request.Send(false);
     }
+
+    public static void SendLevel() => PvpUtil.SendUpdatePlayer(nameof(Why_SourceSink.Clan), "");
 
     /// <summary>The player has asked to join this clan.</summary>
     public static void NoteRequest(long clan)
