@@ -47,6 +47,15 @@ public sealed class TournamentTests : MatchTest
         Assert.Equal((int)FindState.NOT_ENOUGH_MONEY, Heard<SCFindOpponent>(ann).Single().status);
     }
 
+    [Fact]
+    public async Task A_search_is_offered_only_to_those_who_have_reached_the_tournament()
+    {
+        var (ann, bob, cat) = (await Join("Ann"), await Join("Bob"), await Join("Cat"));
+        foreach (var (line, level) in new[] { (bob, 29), (cat, 30) }) await Change(line, record => record.levelValueData = $"{level:00000}".PadRight(30, '0'));
+        await Search(ann);
+        Assert.Equal((0, 1), (Heard<SCOpponentWaitingNotify>(bob).Count, Heard<SCOpponentWaitingNotify>(cat).Count));
+    }
+
     [Theory]
     [InlineData(90, 5, 0)]
     [InlineData(89, 5, 1)]

@@ -147,7 +147,12 @@ public sealed class Matchmaker : Feature
 
     private void Offer(Search search)
     {
-        var level = search.Kind == MatchKind.Teams ? SCCoopPvPNotify.LevelOfTeams : SCOpponentWaitingNotify.LevelOfDuels;
+        var level = search.Kind switch
+        {
+            MatchKind.Teams => SCCoopPvPNotify.LevelOfTeams,
+            MatchKind.Tournament => SCOpponentWaitingNotify.LevelOfTournament,
+            _ => SCOpponentWaitingNotify.LevelOfDuels,
+        };
         var idle = Server.Online.Players.Where(Arena.IsIdle).ToArray();
         RandomNumberGenerator.Shuffle(idle.AsSpan());
         foreach (var player in idle.Take(Settings.offers * 20).Where(Suits).Take(Settings.offers))

@@ -137,6 +137,20 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
+    public void A_refused_search_says_why_and_leads_back_to_its_lobby()
+    {
+        Online();
+        PopupRegistry.Current!.GetPopup<PopupMainPvP1v1>()!.ShowPopup();
+        World.Run(1);
+        Assert.IsType<PopupMainPvP1v1>(Glance.Top).OnClickBtnFight();
+        World.Run(1);
+        Assert.IsType<PopupFindPvP>(Glance.Top);
+        Say(new SCFindOpponent { status = (int)FindState.NOT_ENOUGH_MONEY, message = "Not enough gold.", bet = 100 });
+        World.Run(1);
+        Assert.IsType<PopupMainPvP1v1>(Glance.Top);
+    }
+
+    [Fact]
     public void An_open_invitation_keeps_its_own_data_and_outlasts_the_withdrawal_of_another()
     {
         Online();

@@ -75,7 +75,11 @@ public sealed partial class PopupFindPvP : DuelPage<PopupFindPvP>
     {
         TellIfBusy(findState);
         if (findState is FindState.ERROR or FindState.TIMEOUT) CannotFindOpponent();
-        else if (findState is not (FindState.SUCCESS or FindState.WAITING)) DuelScreens.Refuse(message);
+        else if (findState is not (FindState.SUCCESS or FindState.WAITING))
+        {
+            DuelScreens.Refuse(message);
+            BackOut();
+        }
     }
 
     public void CannotFindOpponent() => OnClickBtnRefind();
@@ -177,9 +181,14 @@ public sealed partial class PopupFindPvP : DuelPage<PopupFindPvP>
 
     private void GiveUp(string why)
     {
+        Notifier.Tell(why, clickSuccess: false);
+        BackOut();
+    }
+
+    private void BackOut()
+    {
         StopAll();
         btnBack.Active = true;
-        Notifier.Tell(why, clickSuccess: false);
         DuelScreens.WhenFree(() => DuelScreens.OnTop<PopupFindPvP>()?.OnClickBtnBack());
     }
 

@@ -3,9 +3,7 @@ namespace Quorvel.Game.Modes;
 /// <summary>Somebody waits for an opponent, or does so no longer.</summary>
 public sealed class SCOpponentWaitingNotify : SCMessage
 {
-    public const int LevelOfDuels = 16;
-
-    private const int LevelOfTournament = 30;
+    public const int LevelOfDuels = 16, LevelOfTournament = 30;
 
     public string? token;
     public Player? player;
