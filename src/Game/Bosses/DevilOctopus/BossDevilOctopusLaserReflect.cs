@@ -82,6 +82,7 @@ public class BossDevilOctopusLaserReflect : Behaviour, IWeapon
         lastCollider = hit?.Shape;
         SetPositonForLine(clear: !isStartShootLaser);
         SetPositonForLineChild(clear: false);
+        ShowImpact();
     }
 
     public void ShowAt(float angle)
@@ -110,6 +111,7 @@ public class BossDevilOctopusLaserReflect : Behaviour, IWeapon
         foreach (var line in lines) line.SetWidth(0);
         SetPositonForLine(clear: true);
         SetPositonForLineChild(clear: true);
+        hitFx?.Stop();
     }
 
     private RayHit? Trace()
@@ -128,10 +130,14 @@ public class BossDevilOctopusLaserReflect : Behaviour, IWeapon
     private void SetPositonForLine(bool clear)
     {
         for (var leg = 0; leg < lines.Length; leg++) Lay(lines[leg], leg, clear);
+    }
+
+    /// <summary>Where its way ends, from the first guide on.</summary>
+    private void ShowImpact()
+    {
         if (hitFx == null) return;
-        if (!clear) hitFx.Object.Position = positions[endPointIndex];
-        if (clear && hitFx.IsPlaying) hitFx.Stop();
-        else if (!clear && !hitFx.IsPlaying) hitFx.Play();
+        hitFx.Object.Position = positions[endPointIndex];
+        if (!hitFx.IsPlaying) hitFx.Play();
     }
 
     private void SetPositonForLineChild(bool clear)

@@ -30,6 +30,9 @@ public partial class BossHydraAction : NamedBoss, IThunderBoss
     /// <summary>The body shows its bar and can be hurt.</summary>
     public bool IsAwake => _form.IsAwake;
 
+    /// <summary>Both heads are down: until one is back it has nothing to fire with.</summary>
+    public bool IsHeadless => bossHydraLeftHeadAction.IsDown && bossHydraRightHeadAction.IsDown;
+
     public bool isEndBombCrystal => !_form.LaysBombs;
 
     public bool isUltiThunder => _form.Thunders;

@@ -91,8 +91,8 @@ public sealed class BossTrial
         _phases.Add(_boss.phaseBoss);
         Dangers.Gather(_zones);
         if (_zones.Count > 0 || LevelManager.Instance?.AliveEnemy.Count > 1) Hear();
-        // A strong ship stuns a fortress again and again, and a stunned one has to hold its fire.
-        else if (_boss is FortressBoss { isStun: true }) _lastHeard += Time.Delta;
+        // A strong ship stuns a fortress or fells a hydra's heads again and again, and then they have to hold their fire.
+        else if (_boss is FortressBoss { isStun: true } or BossHydraAction { IsHeadless: true }) _lastHeard += Time.Delta;
         if (Time.Now - _lastHeard > LongestSilence) _faults.Add($"falls silent in phase {_phase.Number}");
     }
 
