@@ -46,7 +46,7 @@ public sealed class AdTests : GameTest, IShowAds
         Assert.NotNull(Overlay);
         World.Run(3.1);
         Assert.Null(Overlay);
-        Assert.Equal((paid, 1, paid), (_paid, _closed, _missions.Count(key => key == "watch_a_ads")));
+        Assert.Equal((paid, 1, paid + 1), (_paid, _closed, _missions.Count(key => key == "watch_a_ads")));
         Assert.Equal([logged], _server.Heard.Where(told => told.Event == "update_ad_log").Select(told => told.Body.GetProperty("status").GetString()));
     }
 

@@ -78,6 +78,7 @@ public sealed partial class QvAdsManager
     {
         ReLoadloadInter();
         if (_showing is { IsVideo: false, IsPaid: false, IsClosed: false } showing) Pay(showing);
+        else if (_showing == null) CountMissions();
         YarroUtils.AdsAppsFlyerOpenEventTracking("FULLSCREEN");
         OnClosed();
     }
@@ -94,6 +95,11 @@ public sealed partial class QvAdsManager
     {
         showing.IsPaid = true;
         Outside.Try(showing.Rewarded);
+        CountMissions();
+    }
+
+    private static void CountMissions()
+    {
         CountMission("watch_a_ads");
         CountMission("watch_a_ads_event");
     }

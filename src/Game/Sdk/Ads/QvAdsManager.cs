@@ -113,7 +113,7 @@ public sealed partial class QvAdsManager : PersistentSingleton<QvAdsManager>
         ShowInterstitial(showing);
     }
 
-    /// <summary>For the gate, which has rules of its own. It pays nobody.</summary>
+    /// <summary>For the gate, which has rules of its own. It pays nobody, yet counts for the missions.</summary>
     public void ShowIntertistialAd()
     {
         if (IsLoadedElseLoad()) ShowInterstitial(null);

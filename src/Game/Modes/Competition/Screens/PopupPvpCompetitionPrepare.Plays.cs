@@ -40,10 +40,10 @@ public sealed partial class PopupPvpCompetitionPrepare
         var way = ScoreOf(listScoreCompetition1, play).CompareTo(ScoreOf(listScoreCompetition2, play));
         (result1, result2) = (result1 + (way > 0 ? 1 : 0), result2 + (way < 0 ? 1 : 0));
 
-        // Half of a comparison would look like a victory.
-        var isKnown = isShowResult1 && isShowResult2 || way == 0;
-        sArrow[play].Sprite = way == 0 || !isKnown ? iconVsName : iconArrowName;
-        sArrow[play].Object.LocalScale = way > 0 && isKnown ? scaleArrowRight : scaleArrowLeft;
+        // While the opponent's scores are hidden, half of a comparison would look like a victory.
+        var isDecided = isShowResult2 && way != 0;
+        sArrow[play].Sprite = isDecided ? iconArrowName : iconVsName;
+        sArrow[play].Object.LocalScale = isDecided && way > 0 ? scaleArrowRight : scaleArrowLeft;
         var isDone = IsRunning && IsInBracket && play < Begun;
         sBgComplete[play].Active = isDone;
         sLine[play].Active = isDone ? !isShowResult1 : !IsRunning && !isShowResult2;
