@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Quorvel.Game.Social;
 
 namespace Quorvel.Server.Tests;
@@ -26,7 +27,13 @@ public sealed class ClanLifeTests : ClanTest
         await Host.Restart(off: TimeSpan.FromHours(7));
         ann = await Host.Join("Ann");
         Assert.Empty(Heard<SCDonateCardQueue>(ann, Events.CLAN_DONATE_CARD_QUEUE));
-        Assert.Equal((25, 5, false), (await ComeHome(ann)).Select(cards => (cards.cardType, cards.cardAmount, cards.realTime)).Single());
+        for (var start = 0; start < 2; start++)
+        {
+            // Her first line has broken before the game could say that it keeps them.
+            if (start > 0) ann = await Host.Join("Ann");
+            Assert.Equal((25, 5, false), (await ComeHome(ann)).Select(cards => (cards.cardType, cards.cardAmount, cards.realTime)).Single());
+        }
+        await Keep(ann, chatId, 5);
         Assert.Empty(await ComeHome(await Host.Join("Ann")));
 
         Assert.Equal(3600, ClanDonateData.In(Assert.Single(await Room(ann)))!.remainTime);
@@ -51,6 +58,7 @@ public sealed class ClanLifeTests : ClanTest
         Assert.Equal(1, await StatusOf(bob, Events.CLAN_CLAIM_DONATE, new { chatId = $"{ann.Player}" }));
         await ann.Say(Events.CLAN_CLAIM_DONATE, "{}");
         Assert.Equal(1, Assert.Single(Heard<SCDonateCardQueue>(ann, Events.CLAN_DONATE_CARD_QUEUE)).cardAmount);
+        await Keep(ann, chatId, 1);
 
         await cay.Ask(Events.CLAN_DONATE, new { chatId });
         await Host.Pass(TimeSpan.FromHours(24));
@@ -163,6 +171,8 @@ public sealed class ClanLifeTests : ClanTest
         await Host.Pass(TimeSpan.FromSeconds(5));
         Assert.Equal(3, (await ClanOf(ann))!.totalMember);
     }
+
+    private static Task Keep(TestLine line, string? chatId, int total) => line.Say(Events.CLAN_DONATE_CARD_QUEUE, JsonSerializer.Serialize(new { chatId, total }));
 
     private static async Task<List<SCDonateCardQueue>> ComeHome(TestLine line)
     {

@@ -221,6 +221,36 @@ public sealed partial class ClanOverTheLineTests : ClanTest
     }
 
     [Fact]
+    public async Task A_chest_bought_goods_and_a_given_card_whose_answers_were_lost_are_settled_at_the_next_start_and_once()
+    {
+        var (clan, mates) = await ClanOfFive();
+        foreach (var mate in mates) await EarnGlory(mate, ClanDeed.DuelWin, ClanDeed.Donation);
+        await Host.Pass(TimeSpan.FromDays(3));
+        await AskForCards(mates[0]);
+        Start(clan);
+        await Host.Get(server => server.Get<Clans>().AddMedals(CachePvp.MyCode, 500));
+        OrrinCacheGame.SetZizurShipCards(9, 1, default, default);
+        var aid = Do<AidTeamPopup>(Lobby.OpenAidCenter);
+        Do<LobbyTeamPopup>(aid.OnClickBtnBack);
+        var shop = Do<PopupShopClan>(Lobby.OpenTeamShop);
+        var item = CachePvp.listShopItem![8];
+        var (card, gold) = (AidCard.Of((int)ClanGoods.TypeOf(item.id))!, CacheGame.GetTotalCoin());
+        var had = card.Count;
+        _link!.LosesWhatIsTold = true;
+        aid.requests[0].ClickDonate();
+        shop.BuyItem9();
+        SCTournamentClaim.Ask();
+        Settle();
+        Assert.Equal((1, had, gold), (OrrinCacheGame.GetZizurShipCards(9), card.Count, CacheGame.GetTotalCoin()));
+        for (var start = 0; start < 2; start++)
+        {
+            Quit();
+            Start(gems: null);
+            Assert.Equal((0, had + item.quantity, gold + 7000, 510 - item.price), (OrrinCacheGame.GetZizurShipCards(9), card.Count, CacheGame.GetTotalCoin(), CachePvp.Medal));
+        }
+    }
+
+    [Fact]
     public async Task The_older_popup_founds_asks_before_unsaved_settings_are_lost_and_leaves()
     {
         await Found(await Pilot("Ann"), "Kites");

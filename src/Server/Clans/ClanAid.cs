@@ -42,11 +42,16 @@ public sealed class ClanAid : Feature
         return
         [
             new ClanHandler(Events.CLAN_DONATE_REQUEST, (me, asked) => Ask(me, asked.planeId)),
-            new ClanHandler(Events.CLAN_DONATE, (me, asked) => Donate(me, asked.chatId)),
+            new ClanDeal(Events.CLAN_DONATE, (me, asked) => Donate(me, asked.chatId)),
             new ClanHandler(Events.CLAN_DONATE_LOG, (me, _) => Clans.SeatOf(me) == null
                 ? new SCDonateLog { status = SCDonateRequest.NOT_JOINED_CLAN, message = ChatRooms.NoClan }
                 : new SCDonateLog { logs = Store.All(Columns + "player = $0 ORDER BY started DESC LIMIT $1", Read, me, LinesInLog).ConvertAll(DataOf) }),
             new Claim(this),
+            new Reply<Kept>(Events.CLAN_DONATE_CARD_QUEUE, (me, kept) =>
+            {
+                Store.Run("UPDATE clan_aid SET delivered = max(delivered, min(received, $2)) WHERE id = $1 AND player = $0", me, PublicView.IdOf(kept.chatId) ?? 0, kept.total);
+                return null;
+            }),
         ];
     }
 
@@ -149,13 +154,16 @@ public sealed class ClanAid : Feature
         else if (Server.Online.LinesOf(player).LastOrDefault(line => !line.IsClosed && _atHome.Contains(line)) is { } home) Deliver(home, isClaimed: false);
     }
 
+    /// <summary>They count as delivered once the game has said that it keeps them: a line may have broken without a word.</summary>
     private bool Deliver(Session line, bool isClaimed)
     {
         var owed = Store.All(Columns + "player = $0 AND delivered < received AND ($1 OR NOT open)", Read, line.PlayerId, isClaimed);
         foreach (var request in owed)
         {
-            Store.Run("UPDATE clan_aid SET delivered = received WHERE id = $0", request.Id);
-            Server.Tell(line, new SCDonateCardQueue { chatId = $"{request.Id}", cardType = request.Card, cardAmount = request.Received - request.Delivered, realTime = isClaimed });
+            Server.Tell(line, new SCDonateCardQueue
+            {
+                chatId = $"{request.Id}", startTime = request.Started, cardType = request.Card, cardAmount = request.Received - request.Delivered, total = request.Received, realTime = isClaimed,
+            });
         }
         return owed.Count > 0;
     }
@@ -181,6 +189,12 @@ public sealed class ClanAid : Feature
         cardType = request.Card, maxCanReceive = Rules.cards, received = request.Received, claimed = request.Delivered,
         remainTime = SecondsToWait(request), donaters = DonorsOf(request), startTime = request.Started,
     };
+
+    private sealed class Kept
+    {
+        public string? chatId { get; set; }
+        public int total { get; set; }
+    }
 
     /// <summary>The cards go to the line that asks, whoever the message names.</summary>
     private sealed class Claim(ClanAid aid) : Handler<Nothing>

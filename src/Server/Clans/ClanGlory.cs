@@ -31,7 +31,7 @@ public sealed class ClanGlory : Feature
     public override IEnumerable<Handler> Handlers() =>
     [
         new ClanHandler(Events.CLAN_TOURNAMENT_INFO, (me, _) => Info(me)),
-        new ClanHandler(Events.CLAN_TOURNAMENT_CLAIM, (me, asked) => Claim(me, asked.reward)),
+        new ClanDeal(Events.CLAN_TOURNAMENT_CLAIM, (me, asked) => Claim(me, asked.reward)),
         new Reply<Nothing>(Events.OPEN_LUCKY_BOX_GOLD_X10, (me, _) =>
         {
             Count(me, ClanDeed.GoldenChest, ChestsAtOnce);

@@ -17,7 +17,7 @@ public sealed class ClanShop : Feature
     public override IEnumerable<Handler> Handlers() =>
     [
         new ClanHandler(Events.MY_SHOP, (me, _) => Serve(new SCMyShop(), me, _ => SCMessage.SUCCESS)),
-        new ClanHandler(Events.SHOP_BUY_ITEM, (me, asked) => Serve(new SCShopBuyItem { itemId = asked.itemId }, me, shelf => Buy(me, shelf, asked.itemId))),
+        new ClanDeal(Events.SHOP_BUY_ITEM, (me, asked) => Serve(new SCShopBuyItem { itemId = asked.itemId }, me, shelf => Buy(me, shelf, asked.itemId))),
         new ClanHandler(Events.SHOP_RESET, (me, _) => Serve(new SCShopReset(), me, shelf => Reset(me, shelf))),
     ];
 

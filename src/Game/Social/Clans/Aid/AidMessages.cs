@@ -72,17 +72,23 @@ public sealed class SCDonate : ClanReply
     public string? chatId;
     public int planeId, medal, incrementMedal;
 
+    public static void Ask(string? chatId) => ClanDeals.Ask(TopicOf(chatId), new CSDonate(chatId));
+
     public override string GetEvent() => Net.Events.CLAN_DONATE;
 
     public override void OnData()
     {
-        if (status == SUCCESS)
+        Prefs.Together(() =>
         {
+            var isOwed = ClanDeals.Close(TopicOf(chatId));
+            if (status != SUCCESS) return;
             CachePvp.Medal = medal;
-            AidCard.Of(planeId)?.Add(-1);
-        }
+            if (isOwed) AidCard.Of(planeId)?.Add(-1);
+        });
         Raise(News.SCDonate, this);
     }
+
+    private static string TopicOf(string? chatId) => $"gift {chatId}";
 }
 
 public sealed class SCClaimDonate : ClanReply
@@ -116,11 +122,27 @@ public sealed class SCDonateNotify : ClanReply
     public override void OnData() => RaiseIfFine(News.DonateNotify, this);
 }
 
-/// <summary>Cards that the clan has given. The server sends each once.</summary>
+/// <summary>The game keeps so many of a request's cards: the server sends them until it has heard that.</summary>
+public sealed class CSDonateCardQueue(string? chatId, int total) : ClanRequest(Net.Events.CLAN_DONATE_CARD_QUEUE)
+{
+    public string? chatId = chatId;
+    public int total = total;
+}
+
+/// <summary>Cards that the clan has given. They may come more than once, and count once.</summary>
 public sealed class SCDonateCardQueue : ClanReply
 {
+    private const string TakenKey = "clan_cards_taken";
+    private const int RequestsKept = 8;
+
     public string? chatId;
     public int cardType, cardAmount;
+
+    /// <summary>All that the request has brought, these included. A server that tells 0 sends each card once.</summary>
+    public int total;
+
+    /// <summary>Of the request: another server may have used its id too.</summary>
+    public long startTime;
 
     /// <summary>The player is watching, and needs no popup about it.</summary>
     public bool realTime;
@@ -131,7 +153,23 @@ public sealed class SCDonateCardQueue : ClanReply
     {
         if (status != SUCCESS) return;
 
-        AidCard.Of(cardType)?.Add(cardAmount);
-        if (!realTime) HomeUIManager.Instance?.EnqueueLate(StartupQueue.Reward, new(typeof(PopupReceiveRequest), new ReceiveCardData { cardType = cardType, cardAmound = cardAmount }));
+        var fresh = Take();
+        new CSDonateCardQueue(chatId, total).Send(false);
+        if (fresh > 0 && !realTime) HomeUIManager.Instance?.EnqueueLate(StartupQueue.Reward, new(typeof(PopupReceiveRequest), new ReceiveCardData { cardType = cardType, cardAmound = fresh }));
+    }
+
+    /// <summary>Answers how many of them are new.</summary>
+    private int Take()
+    {
+        var (taken, request) = (StoredJson.Read<Dictionary<string, int>>(TakenKey, AntiCheat.GetString(TakenKey)) ?? [], $"{chatId} {startTime}");
+        var fresh = total == 0 ? cardAmount : Math.Clamp(total - taken.GetValueOrDefault(request), 0, cardAmount);
+        if (fresh == 0) return 0;
+        taken[request] = total;
+        Prefs.Together(() =>
+        {
+            AidCard.Of(cardType)?.Add(fresh);
+            AntiCheat.SetString(TakenKey, StoredJson.Write(taken.TakeLast(RequestsKept).ToDictionary()));
+        });
+        return fresh;
     }
 }

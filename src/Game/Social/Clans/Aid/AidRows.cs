@@ -41,7 +41,7 @@ public abstract class AidRow : Behaviour
         if (!NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action)) return;
 
         Messages.Send(nameof(News.CSDonate));
-        new CSDonate(m_Chat?.id).Send(false);
+        SCDonate.Ask(m_Chat?.id);
     }
 
     public void ClickDonateDeactive() => ClanRefusals.Tell(typeDonateDeactive switch

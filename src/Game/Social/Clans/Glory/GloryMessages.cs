@@ -51,20 +51,25 @@ public sealed class SCTournamentInfo : ClanReply
 /// <summary>The server pays a chest once, so it is granted here, with or without the screen.</summary>
 public sealed class SCTournamentClaim : ClanReply
 {
+    private const string Topic = "chest";
+
     public Chest? chest;
     public bool reward;
 
     internal bool IsPaid => status == SUCCESS && reward && chest != null;
 
+    public static void Ask() => ClanDeals.Ask(Topic, new CSTournamentClaim(reward: true));
+
     public override string GetEvent() => Net.Events.CLAN_TOURNAMENT_CLAIM;
 
     public override void OnData()
     {
-        if (IsPaid)
+        Prefs.Together(() =>
         {
+            if (!reward || !ClanDeals.Close(Topic) || !IsPaid) return;
             List<KeyValueItem> items = [new((int)ItemTypeEnum.Gold, chest!.gold), new((int)ItemTypeEnum.Gem, chest.gem), new((int)ItemTypeEnum.AircraftGeneralCard, chest.universalCard)];
             ClanPrizes.Grant(items, Why_SourceSink.GloryChest, Where_SourceSink.Clan, Where_SourceSink.Unknown);
-        }
+        });
         Raise(EventName.GloryChest.TournamentClaim, this);
     }
 }

@@ -62,7 +62,7 @@ public sealed class PopupGloryChest : SubPopupTeam
         if (!NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action)) return;
 
         _week.IsClaiming = true;
-        new CSTournamentClaim(reward: true).Send(false);
+        SCTournamentClaim.Ask();
     }
 
     public void bClaimed() => ClanRefusals.Tell(ScriptLocalization.msg_you_claimed);

@@ -3,7 +3,7 @@ namespace Quorvel.Game.Social;
 /// <summary>What founding a clan asks and costs, whichever form it is done in.</summary>
 public static class ClanFounding
 {
-    private const string Topic = "clan founding";
+    private const string Topic = "founding";
 
     public static int Price => CachePvp.sCClientConfig.gemToCreateTeam;
 
@@ -25,11 +25,8 @@ public static class ClanFounding
     public static void Ask(CSClanCreate request)
     {
         ClanUtil.SendLevel();
-        OpenRequests.Ask(Topic, request);
+        ClanDeals.Ask(Topic, request);
     }
-
-    /// <summary>After a line that broke, or another start.</summary>
-    public static void AskAgain() => OpenRequests.AskAgain(Topic);
 
     /// <summary>Greets the new master, or tells why there is none. Answers the clan.</summary>
     public static ClanInfo? TellOutcome(Message created)
@@ -51,7 +48,7 @@ public static class ClanFounding
         var why = PopupClan.Instance is { InPlay: true } ? Why_SourceSink.Clan : Why_SourceSink.TeamCreate;
         Prefs.Together(() =>
         {
-            if (OpenRequests.Close(Topic) && isFounded) CachePvp.SetGem(Math.Max(0, CachePvp.GetGem() - Price), why, Where_SourceSink.Create);
+            if (ClanDeals.Close(Topic) && isFounded) CachePvp.SetGem(Math.Max(0, CachePvp.GetGem() - Price), why, Where_SourceSink.Create);
         });
         CurrencyBar.Instance?.ResetUI();
     }

@@ -16,7 +16,7 @@ public sealed class SCMyClan : ClanReply
     {
         if (status != SUCCESS) return;
 
-        ClanFounding.AskAgain();
+        ClanDeals.AskAgain();
         (CachePvp.clanInfo, CachePvp.scMyClan) = (info, this);
         ClanRoles.TakeOwn(info);
         CachePvp.PlayerClan = info?.Everybody().FirstOrDefault(member => member.code == CachePvp.Code)?.playerClan;

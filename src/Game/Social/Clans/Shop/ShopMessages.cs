@@ -97,15 +97,27 @@ public sealed class SCShopBuyItem : ShopReply
 
     public int itemId;
 
+    private bool _isOwed;
+
     protected override EventName.Shop News => EventName.Shop.ShopBuyItem;
+
+    public static void Ask(int itemId) => ClanDeals.Ask(TopicOf(itemId), new CSShopBuyItem(itemId));
 
     public override string GetEvent() => Net.Events.SHOP_BUY_ITEM;
 
+    public override void OnData() => Prefs.Together(() =>
+    {
+        _isOwed = ClanDeals.Close(TopicOf(itemId));
+        base.OnData();
+    });
+
     protected override void OnSuccess()
     {
-        if (ClanGoods.Has(itemId) && shop!.shopItems?.Find(item => item.id == itemId) is { } bought)
+        if (_isOwed && ClanGoods.Has(itemId) && shop!.shopItems?.Find(item => item.id == itemId) is { } bought)
             ClanPrizes.Grant([new((int)ClanGoods.TypeOf(itemId), bought.quantity)], Why_SourceSink.ClanShop, Where_SourceSink.BuyItem, Where_SourceSink.BuyItem);
     }
+
+    private static string TopicOf(int itemId) => $"goods {itemId}";
 }
 
 /// <summary>The order in which the general shop offers its gold and gems, and the tab that it opens at.</summary>

@@ -1,0 +1,18 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>What the clan's server pays or takes: asked for until it has answered, and settled once.</summary>
+internal static class ClanDeals
+{
+    private const string Topics = "clan ";
+
+    public static void Ask(string topic, CSMessage request) => OpenRequests.Ask(Topics + topic, request);
+
+    /// <summary>False when nobody waits for this answer.</summary>
+    public static bool Close(string topic) => OpenRequests.Close(Topics + topic);
+
+    /// <summary>After a line that broke, or another start. The answers are as old as the questions, so the newest medals come last.</summary>
+    public static void AskAgain()
+    {
+        if (OpenRequests.AskAgain(Topics)) new CSMyShop().Send(false);
+    }
+}
