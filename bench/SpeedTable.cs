@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using Quorvel.Desktop;
 using Quorvel.Game.Flow;
 
 namespace Quorvel.Bench;
@@ -22,18 +23,11 @@ public static class SpeedTable
     private static bool _holds = true;
 
     /// <summary>Milliseconds that this thread has worked.</summary>
-    public static double Now => File.Exists(OwnTime) ? long.Parse(File.ReadAllText(OwnTime).Split(' ')[0], CultureInfo.InvariantCulture) / 1e6 : Stopwatch.GetElapsedTime(0).TotalMilliseconds;
-
-    private static string OwnTime => "/proc/thread-self/schedstat";
+    public static double Now => StartTime.Worked;
 
     public static int Run(string[] names)
     {
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-        if (names is ["--start"])
-        {
-            StartGame();
-            return 0;
-        }
         if (names is ["--part", var name])
         {
             Parts[name]();
@@ -54,36 +48,39 @@ public static class SpeedTable
         Console.WriteLine($"{(value <= limit ? "holds" : "FAILS")}  {what,-52} {value,8:0.00} {unit,-5} of {limit:0.##}  {more}");
     }
 
-    /// <summary>The whole program in its window, three times; the best counts, for the others were disturbed.</summary>
+    /// <summary>The whole program in its window, as a player who comes back and as a new one starts it; the best of three counts, for the others were disturbed.</summary>
     private static void MeasureStart()
     {
         var folder = Directory.CreateTempSubdirectory("quorvel-speeds-").FullName;
         Prefs.Open(folder);
         new TourSave(60, HasPlenty: true).Grow();
         Prefs.Open(Directory.CreateDirectory(Path.Combine(folder, "none")).FullName);
-        Environment.SetEnvironmentVariable("QUORVEL_DATA", folder);
-        var times = Enumerable.Range(0, 3).Select(_ =>
-        {
-            using var process = StartOwn("speeds", "--start");
-            var words = process.StandardOutput.ReadToEnd().Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries);
-            return (Clock: Number(words, "home", 2), Work: Number(words, "worked", 1));
-        }).Order().ToArray();
-        Tell("program start to home, by the clock", times[0].Clock, 2, "s", $"the game thread worked {times[0].Work:0.00} s; the slowest of three took {times[^1].Clock:0.00} s");
+        MeasureStart("home", () => folder);
+        MeasureStart("level", () => Directory.CreateTempSubdirectory("quorvel-speeds-").FullName);
     }
 
-    /// <summary>The program itself, up to home.</summary>
-    private static void StartGame()
+    private static void MeasureStart(string place, Func<string> save)
     {
-        Desktop.Program.Main(["--until", "home"]);
-        Console.WriteLine($"worked {Now / 1000:0.00} s and compiled {System.Runtime.JitInfo.GetCompiledMethodCount(currentThread: true)} methods");
+        var times = Enumerable.Range(0, 3).Select(_ =>
+        {
+            // The game's own build: this one's code is not compiled ahead.
+            var program = Path.Combine(ContentFolder.Root, "src/Desktop/bin/Release/net10.0/Quorvel.Desktop.dll");
+            var start = new ProcessStartInfo(DotNet, [program, "--until", place]) { RedirectStandardOutput = true, Environment = { ["QUORVEL_DATA"] = save() } };
+            using var process = Process.Start(start)!;
+            var words = process.StandardOutput.ReadToEnd().Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries);
+            return (Clock: Number(words, place, 2), Work: Number(words, "worked", 1));
+        }).Order().ToArray();
+        Tell($"program start to {place}, by the clock", times[0].Clock, 2, "s", $"the game thread worked {times[0].Work:0.00} s; the slowest of three took {times[^1].Clock:0.00} s");
     }
+
+    private static string DotNet => Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet" ? Environment.ProcessPath! : "dotnet";
 
     private static double Number(string[] words, string name, int after) =>
         Array.IndexOf(words, name) is >= 0 and var place ? double.Parse(words[place + after], CultureInfo.InvariantCulture) : double.PositiveInfinity;
 
     private static Process StartOwn(params string[] words)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = words[^1] == "--start" };
+        var start = new ProcessStartInfo(Environment.ProcessPath!);
         if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(Environment.GetCommandLineArgs()[0]);
         foreach (var word in words) start.ArgumentList.Add(word);
         return Process.Start(start)!;

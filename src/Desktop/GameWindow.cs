@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Raylib_cs;
 
 namespace Quorvel.Desktop;
@@ -60,9 +59,9 @@ public sealed class GameWindow : IDisposable
             Show();
             proof.Look();
             if (Screenshots.TakeRequest() is { } file) SavePicture(file);
-            if (_options.Until.Length > 0 && StandsOpen(_options.Until))
+            if (_options.Until.Length > 0 && StartTime.StandsOpen(_options.Until))
             {
-                Console.WriteLine($"{_options.Until} after {(WallClock.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalSeconds:0.00} s");
+                StartTime.Tell(_options.Until);
                 break;
             }
             if (_options.Seconds > 0 && Time.RealNow > _options.Seconds) break;
@@ -108,9 +107,6 @@ public sealed class GameWindow : IDisposable
         _painter.Draw(_list, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Raylib.EndDrawing();
     }
-
-    private static bool StandsOpen(string place) =>
-        (place == "home" ? LoadingSceneManager.isHomeActive : LevelManager.Instance.Alive()) && LoadingSceneManager.Instance is { isClose: false } && !LoadingSceneManager.isLoadingScene;
 
     private void TellFocus()
     {

@@ -22,13 +22,17 @@ public static class Program
         }
 
         if (!options.IsTalkative) Log.Least = LogKind.Warning;
-        if (!options.IsPicture) Prefs.Open();
+        // The driver takes a third of a second for the window: meanwhile other threads do what comes next.
+        var save = options.IsPicture ? Task.CompletedTask : Task.Run(() => Prefs.Open());
+        var font = Task.Run(() => new SkiaFont());
+        HeadStart.Begin();
+        using var window = GameWindow.Open(options);
+        save.GetAwaiter().GetResult();
         var isSecondCopy = Prefs.Trouble == PrefsTrouble.InUse && options.Words.Length == 0;
         if (isSecondCopy) Console.Error.WriteLine("Quorvel is already running with this save. For another player beside it, set QUORVEL_DATA to a folder of its own.");
-        using var window = GameWindow.Open(options);
         using var device = options.IsPicture ? null : new RaylibSoundDevice();
         if (!options.IsPicture) Warmth.Start("Quorvel.Engine", "Quorvel.Game.Flow", "Quorvel.Game.Kit", "Quorvel.Game.Combat", "Quorvel.Game.Ui");
-        Fonts.Current = new SkiaFont();
+        Fonts.Current = font.GetAwaiter().GetResult();
         Outside.HasWindow = true;
         Game.Social.PictureSource.ToPng = ForeignPortrait.ToPng;
         (Outside.Services.Copy, Outside.Services.Paste) = (Raylib_cs.Raylib.SetClipboardText, () => Raylib_cs.Raylib.GetClipboardText_() ?? "");

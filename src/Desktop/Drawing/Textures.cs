@@ -63,19 +63,33 @@ public sealed unsafe class Textures : IDisposable
     private static Image Read(TexturePage page)
     {
         using var codec = SKCodec.Create(page.File!);
-        var info = new SKImageInfo(page.Width, page.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        var pixels = NativeMemory.AllocZeroed((nuint)info.BytesSize);
+        var levels = 1 + BitOperations.Log2((uint)Math.Max(page.Width, page.Height));
+        var pixels = NativeMemory.AllocZeroed((nuint)Enumerable.Range(0, levels).Sum(level => InfoOf(page, level).BytesSize64));
         // What a damaged file does not say stays empty.
-        codec?.GetPixels(info, (nint)pixels);
-        return new Image { Data = pixels, Width = info.Width, Height = info.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+        codec?.GetPixels(InfoOf(page, 0), (nint)pixels);
+        AddSmaller(page, (nint)pixels, levels);
+        return new Image { Data = pixels, Width = page.Width, Height = page.Height, Mipmaps = levels, Format = PixelFormat.UncompressedR8G8B8A8 };
     }
+
+    // The card could make them, but a driver without one has the game's thread do it, for longer than it takes to hand the page over.
+    private static void AddSmaller(TexturePage page, nint pixels, int levels)
+    {
+        for (var level = 1; level < levels; level++)
+        {
+            using var larger = new SKPixmap(InfoOf(page, level - 1), pixels);
+            pixels += larger.BytesSize;
+            using var smaller = new SKPixmap(InfoOf(page, level), pixels);
+            larger.ScalePixels(smaller, new SKSamplingOptions(SKFilterMode.Linear));
+        }
+    }
+
+    private static SKImageInfo InfoOf(TexturePage page, int level) =>
+        new(Math.Max(1, page.Width >> level), Math.Max(1, page.Height >> level), SKColorType.Rgba8888, SKAlphaType.Premul);
 
     private uint LoadFile(TexturePage page)
     {
         var image = _coming.Remove(page, out var reading) ? reading.Result : Read(page);
-        var id = Rlgl.LoadTexture(image.Data, image.Width, image.Height, image.Format, 1);
-        int levels;
-        Rlgl.GenTextureMipmaps(id, image.Width, image.Height, image.Format, &levels);
+        var id = Rlgl.LoadTexture(image.Data, image.Width, image.Height, image.Format, image.Mipmaps);
         SetFilter(id, LinearMipLinear);
         NativeMemory.Free(image.Data);
         return id;

@@ -11,6 +11,7 @@ internal static class Catalogue
     private static readonly Dictionary<string, List<Entry>> ByBase = new(StringComparer.Ordinal);
     private static readonly Dictionary<string, List<Entry>> ByMark = new(StringComparer.Ordinal);
     private static readonly HashSet<Assembly> Read = [];
+    private static readonly Lock Gate = new();
     private static int _assembliesSeen;
 
     public static IReadOnlyCollection<string> Names
@@ -61,7 +62,13 @@ internal static class Catalogue
 
     private static Type Load(Entry entry) => entry.Assembly.GetType(entry.FullName, throwOnError: true)!;
 
+    // Two threads may ask first while the program starts: the second waits for what the first one reads.
     private static void Refresh()
+    {
+        lock (Gate) ReadNewAssemblies();
+    }
+
+    private static void ReadNewAssemblies()
     {
         var loaded = AppDomain.CurrentDomain.GetAssemblies();
         if (loaded.Length == _assembliesSeen) return;

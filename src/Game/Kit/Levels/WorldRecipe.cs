@@ -71,7 +71,7 @@ internal sealed class WorldRuler
         (Boss, Picture) = (node.Read("boss", ""), node.Read<string?>("picture", null));
         foreach (var road in _roads)
             if (road != Difficulty.Hard.Name && road != Difficulty.Hell.Name) node.Wrong($"{road} is no harder road");
-        if (!Templates.Has(Boss)) node.Wrong($"there is no boss {Boss}");
+        if (Assets.PathOf(Boss + ".xml") == null) node.Wrong($"there is no boss {Boss}");
         node.Done();
     }
 

@@ -17,6 +17,9 @@ public static class StoredJson
     /// <summary>The same for a record that is a struct.</summary>
     public static T? ReadValue<T>(string key, string text) where T : struct => Parse<T?>(key, text);
 
+    /// <summary>Reads an empty record, for the first of a kind takes a tenth of a second. Any thread may do so.</summary>
+    public static void Learn<T>() where T : class => _ = JsonSerializer.Deserialize<T>("{}", Options);
+
     private static T? Parse<T>(string key, string text)
     {
         if (string.IsNullOrWhiteSpace(text)) return default;

@@ -54,6 +54,9 @@ public static class DataSaveLoad
         }
     }
 
+    /// <summary>Reads an empty list, for the first of a kind takes long. Any thread may do so.</summary>
+    internal static void Learn<T>() where T : System.Collections.IList => _ = JsonSerializer.Deserialize<T>("[]", Json);
+
     /// <summary>Whole or not at all.</summary>
     internal static void WriteWhole(string path, byte[] bytes)
     {
