@@ -7,9 +7,9 @@ public sealed class CompetitionTests : OnlineTest
     private const int OwnMatch = 9;
 
     [Theory]
-    [InlineData(1, 16, 5, "Group Order 5")]
-    [InlineData(2, 16, 10, "Group Order 10")]
-    [InlineData(3, 4, 1, "Group Order 1")]
+    [InlineData(1, 16, 5, "Group 5")]
+    [InlineData(2, 16, 10, "Group 10")]
+    [InlineData(3, 4, 1, "Group 1")]
     public void The_board_opens_at_the_own_match(int round, int pages, int page, string label)
     {
         var board = Board(round, ownMatch: round == 3 ? -1 : OwnMatch);
@@ -17,6 +17,28 @@ public sealed class CompetitionTests : OnlineTest
         Assert.Equal(label, board.content.Object.Children[page - 1].Need<UIItemCompetitionInfo>().lNumberBoard.Text);
         for (var i = 0; i < pages; i++) board.Next();
         Assert.Equal(page - 1, board.count);
+    }
+
+    [Fact]
+    public void A_tap_on_an_arrow_turns_the_page_and_a_drag_back_turns_it_again()
+    {
+        var board = Board(1, OwnMatch);
+        World.Run(1);
+        Drag(board.btnNext.Position, Vector2.Zero);
+        Assert.Equal(5, board.count);
+        Drag(Vector2.Zero, new(3, 0));
+        Assert.Equal(4, board.count);
+
+        static void Drag(Vector2 from, Vector2 way)
+        {
+            for (var step = 0; step <= 8; step++)
+            {
+                Input.FeedTouch(0, true, (from + way * step / 8) * View.CanvasPerUnit);
+                World.Step();
+            }
+            Input.FeedTouch(0, false, (from + way) * View.CanvasPerUnit);
+            World.Run(1);
+        }
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public sealed partial class PopupPvpCompetitionBoard : CompetitionPopup<PopupPvp
     private PvpCompetitionGuessData? pvpCompetitionGuessData;
     private PvpCompetitionPlayer? pvpCompetitionPlayer1, pvpCompetitionPlayer2;
     private bool _isLookBack, _isTouched;
-    private float _grippedAt;
+    private (int Page, float At) _grip;
 
     public int count { get; private set; }
 
@@ -164,16 +164,16 @@ public sealed partial class PopupPvpCompetitionBoard : CompetitionPopup<PopupPvp
         if (count < countMax) springPanel.BringToMiddle(uIItemCompetitionInfos[count].Object, seconds);
     }
 
-    // Dragged by hand it comes to rest on a page.
+    // Dragged by hand it comes to rest on a page; a tap on an arrow has turned it already.
     protected override void OnUpdate()
     {
         var isTouched = Input.Touches.Count > 0;
         if (countMax > 1 && isTouched != _isTouched)
         {
-            if (isTouched) _grippedAt = Offset(count);
-            else if (MathF.Abs(Offset(count) - _grippedAt) is > Nudge and var way)
+            if (isTouched) _grip = (count, Offset(count));
+            else if (count == _grip.Page && MathF.Abs(Offset(count) - _grip.At) is > Nudge and var way)
             {
-                if (way > distance * ShareToTurn) count = Math.Clamp(count + Math.Sign(_grippedAt - Offset(count)), 0, countMax - 1);
+                if (way > distance * ShareToTurn) count = Math.Clamp(count + Math.Sign(_grip.At - Offset(count)), 0, countMax - 1);
                 GoToPage(0.25f);
             }
         }
