@@ -13,12 +13,12 @@ internal sealed class ReusedRoutines(ModuleDefinition module, ModuleDefinition e
     private readonly TypeDefinition _wait = engine.GetType("Quorvel.Engine.Wait");
     private readonly TypeDefinition _waitAtOnce = engine.GetType("Quorvel.Engine.WaitAtOnce");
 
-    /// <summary>Leaves alone all that is no routine, and generic ones.</summary>
+    /// <summary>Leaves alone all that is no routine.</summary>
     public void Rewrite(MethodDefinition method)
     {
         if (method.ReturnType.FullName != "System.Collections.IEnumerator") return;
         var mark = method.CustomAttributes.FirstOrDefault(attribute => attribute.AttributeType.Name == "IteratorStateMachineAttribute");
-        if (mark?.ConstructorArguments[0].Value is not TypeReference named || named.Resolve() is not { HasGenericParameters: false } steps) return;
+        if (mark?.ConstructorArguments[0].Value is not TypeReference named || named.Resolve() is not { } steps) return;
         MakeReusable(steps);
         TakeInsteadOfNew(method, steps);
         ShareWaits(steps.Methods.Single(own => own.Name == "MoveNext"));
@@ -41,18 +41,26 @@ internal sealed class ReusedRoutines(ModuleDefinition module, ModuleDefinition e
         foreach (var field in steps.Fields)
         {
             code.Emit(OpCodes.Ldarg_0);
-            code.Emit(OpCodes.Ldflda, field);
+            code.Emit(OpCodes.Ldflda, steps.HasGenericParameters ? new FieldReference(field.Name, field.FieldType, OfOwnParameters(steps)) : field);
             code.Emit(OpCodes.Initobj, field.FieldType);
         }
         code.Emit(OpCodes.Ret);
         steps.Methods.Add(clear);
     }
 
+    /// <summary>How the code of a generic class names that class.</summary>
+    private static GenericInstanceType OfOwnParameters(TypeDefinition type)
+    {
+        var own = new GenericInstanceType(type);
+        foreach (var parameter in type.GenericParameters) own.GenericArguments.Add(parameter);
+        return own;
+    }
+
     private void TakeInsteadOfNew(MethodDefinition method, TypeDefinition steps)
     {
-        var creation = method.Body.Instructions.Single(step => step.OpCode == OpCodes.Newobj && ((MethodReference)step.Operand).DeclaringType == steps);
+        var creation = method.Body.Instructions.Single(step => step.OpCode == OpCodes.Newobj && ((MethodReference)step.Operand).DeclaringType.Resolve() == steps);
         if (creation.Previous.OpCode != OpCodes.Ldc_I4_0) throw new InvalidOperationException($"{method.FullName} does not begin in state 0: the compiler has changed its ways");
-        var take = new GenericInstanceMethod(module.ImportReference(_reused.Methods.Single(own => own.Name == "Take"))) { GenericArguments = { steps } };
+        var take = new GenericInstanceMethod(module.ImportReference(_reused.Methods.Single(own => own.Name == "Take"))) { GenericArguments = { ((MethodReference)creation.Operand).DeclaringType } };
         creation.Previous.OpCode = OpCodes.Nop;
         (creation.OpCode, creation.Operand) = (OpCodes.Call, take);
     }

@@ -238,7 +238,7 @@ public static class Contacts
     private static List<Shape>[] NewLists()
     {
         var lists = new List<Shape>[32];
-        for (var i = 0; i < 32; i++) lists[i] = [];
+        for (var i = 0; i < 32; i++) lists[i] = new(256);
         return lists;
     }
 

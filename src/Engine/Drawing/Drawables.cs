@@ -11,6 +11,7 @@ internal static class Drawables
     private static readonly int[] Counts = new int[8 * 256];
     private static int _end;
     private static int _holes;
+    private static int _sorted;
 
     public static int Count => _end - _holes;
 
@@ -40,6 +41,7 @@ internal static class Drawables
     {
         CloseHoles();
         Grow();
+        LetGoBeyond();
         Array.Clear(Counts);
         for (var i = 0; i < _end; i++)
         {
@@ -81,11 +83,23 @@ internal static class Drawables
         (_end, _holes) = (kept, 0);
     }
 
+    // After a full screen comes an emptier one, and nothing of the old may be held.
+    private static void LetGoBeyond()
+    {
+        if (_sorted > _end)
+        {
+            Array.Clear(_items, _end, _sorted - _end);
+            Array.Clear(_otherItems, _end, _sorted - _end);
+        }
+        _sorted = _end;
+    }
+
     private static void Grow()
     {
         if (_items.Length >= _end) return;
         var size = _inPlay.Length;
         (_items, _otherItems) = (new Drawable?[size], new Drawable?[size]);
         (_keys, _otherKeys) = (new ulong[size], new ulong[size]);
+        _sorted = 0;
     }
 }

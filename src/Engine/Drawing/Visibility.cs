@@ -5,7 +5,7 @@ namespace Quorvel.Engine;
 /// <summary>Tells objects when they come into view and when they leave, with or without a window.</summary>
 internal static class Visibility
 {
-    private static readonly List<Drawable> Watched = [];
+    private static readonly List<Drawable> Watched = new(2048);
 
     public static void Add(Drawable drawable)
     {

@@ -9,6 +9,7 @@ public static class World
     private static readonly Stack<List<Behaviour>> Lists = new(Enumerable.Range(0, 8).Select(_ => new List<Behaviour>(256)));
     private static readonly List<SceneObject> Doomed = [];
     private static readonly List<Behaviour> DoomedBehaviours = [];
+    private static readonly List<SceneObject> Dead = new(64);
     private static readonly UpdateList Updates = new(late: false);
     private static readonly UpdateList LateUpdates = new(late: true);
     private static List<Behaviour> _starters = [];
@@ -48,6 +49,7 @@ public static class World
         LateUpdates.Run();
         Visibility.Step();
         RoutineRunner.EndFrame();
+        BreakUpDead();
         DestroyDoomed();
         Scenes.Advance();
         Prefs.Advance();
@@ -88,6 +90,7 @@ public static class World
         Scenes.Reset();
         DestroyDoomed();
         Doomed.Clear();
+        Dead.Clear();
         _starters.Clear();
         RoutineRunner.Reset();
         Chain.Reset();
@@ -107,6 +110,9 @@ public static class World
     {
         if (!thing.Destroyed) Doomed.Add(thing);
     }
+
+    /// <summary>At the end of a frame, when nobody goes through its parts any more.</summary>
+    internal static void LetGo(SceneObject dead) => Dead.Add(dead);
 
     internal static void DestroyLater(Behaviour thing)
     {
@@ -173,6 +179,12 @@ public static class World
             }
             _starting.Clear();
         }
+    }
+
+    private static void BreakUpDead()
+    {
+        foreach (var thing in Dead) thing.FallApart();
+        Dead.Clear();
     }
 
     private static void DestroyDoomed()

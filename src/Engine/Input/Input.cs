@@ -16,13 +16,13 @@ public enum GameKey { Back, Up, Down, Left, Right, Fire, Debug, Confirm }
 /// <summary>What the player's fingers and keys do in this step. The window, a test or the pilot feeds it.</summary>
 public static class Input
 {
-    private static readonly List<Touch> Now = [];
+    private static List<Touch> _now = [], _before = [];
     private static readonly Dictionary<int, Touch> Fed = [];
     private static readonly HashSet<GameKey> Held = [];
     private static readonly HashSet<GameKey> FedKeys = [];
     private static readonly HashSet<GameKey> Fresh = [];
 
-    public static IReadOnlyList<Touch> Touches => Now;
+    public static IReadOnlyList<Touch> Touches => _now;
 
     /// <summary>Where the pointer is, pressed or not.</summary>
     public static Vector2 Pointer { get; private set; }
@@ -87,7 +87,7 @@ public static class Input
 
     internal static void Reset()
     {
-        Now.Clear();
+        _now.Clear();
         Fed.Clear();
         Held.Clear();
         FedKeys.Clear();
@@ -107,16 +107,17 @@ public static class Input
 
     private static void AdvanceTouches()
     {
-        var before = Now.ToArray();
-        Now.Clear();
+        (_now, _before) = (_before, _now);
+        _now.Clear();
         foreach (var (id, fed) in Fed)
         {
-            var known = Array.FindIndex(before, t => t.Id == id && t.Phase != TouchPhase.Ended);
+            var known = _before.Count - 1;
+            while (known >= 0 && (_before[known].Id != id || _before[known].Phase == TouchPhase.Ended)) known--;
             // Pressed and released between two steps: shown first as begun, then as ended.
-            var phase = known < 0 ? TouchPhase.Began : fed.Phase == TouchPhase.Ended ? TouchPhase.Ended : fed.Place == before[known].Place ? TouchPhase.Still : TouchPhase.Moved;
-            Now.Add(fed with { Phase = phase });
+            var phase = known < 0 ? TouchPhase.Began : fed.Phase == TouchPhase.Ended ? TouchPhase.Ended : fed.Place == _before[known].Place ? TouchPhase.Still : TouchPhase.Moved;
+            _now.Add(fed with { Phase = phase });
         }
-        foreach (var touch in Now)
+        foreach (var touch in _now)
             if (touch.Phase == TouchPhase.Ended) Fed.Remove(touch.Id);
     }
 }

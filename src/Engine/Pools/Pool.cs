@@ -6,6 +6,7 @@ namespace Quorvel.Engine;
 public sealed class Pool
 {
     private readonly Dictionary<SceneObject, Stack<SceneObject>> _free = [];
+    private readonly Dictionary<SceneObject, int> _made = [];
     private SceneObject? _holder;
 
     internal Pool(string name) => Name = name;
@@ -14,6 +15,9 @@ public sealed class Pool
 
     /// <summary>How many are handed out now.</summary>
     public int OutCount { get; private set; }
+
+    /// <summary>How many copies of each template this scene has taken so far: as many as were ever out at once, or were made ahead.</summary>
+    public IReadOnlyDictionary<SceneObject, int> Made => _made;
 
     /// <summary>Raised right after one came into play, and right before one leaves it.</summary>
     public event Action<SceneObject>? Spawned;
@@ -114,6 +118,13 @@ public sealed class Pool
     {
         if (_holder.Alive()) _holder.DestroyNow();
         _free.Clear();
+        _made.Clear();
+    }
+
+    /// <summary>A holder without a scene was made while that one was being cleared away.</summary>
+    internal void ForgetDead()
+    {
+        if (_holder is not { Destroyed: false, Scene: not null }) Clear();
     }
 
     private SceneObject Take(SceneObject template)
@@ -128,6 +139,7 @@ public sealed class Pool
     {
         var thing = template.CopySwitchedOff(Holder);
         thing.Home = this;
+        _made[template] = _made.GetValueOrDefault(template) + 1;
         // Room for its return, so that only growing costs anything.
         var free = FreeOf(template);
         free.EnsureCapacity(free.Count + OutCount + 1);

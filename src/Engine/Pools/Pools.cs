@@ -5,6 +5,8 @@ public static class Pools
 {
     private static readonly Dictionary<string, Pool> ByName = [];
 
+    public static IReadOnlyCollection<Pool> All => ByName.Values;
+
     /// <summary>The pool of that name, made at the first call.</summary>
     public static Pool Named(string name)
     {
@@ -26,6 +28,12 @@ public static class Pools
     public static void DestroyAll()
     {
         foreach (var pool in ByName.Values) pool.Clear();
+    }
+
+    /// <summary>After a scene has gone, with all that rested in it.</summary>
+    internal static void ForgetDead()
+    {
+        foreach (var pool in ByName.Values) pool.ForgetDead();
     }
 
     internal static void Reset()

@@ -67,13 +67,19 @@ public sealed partial class Rig
         }
     }
 
+    protected internal override void MakeRoom()
+    {
+        var (bones, parts) = (Figure.Bones.Count, Figure.Parts.Count);
+        if (_pose.Length != bones) (_pose, _places) = (new BonePose[bones], new Matrix3x2[bones]);
+        if (_tints.Length != parts) (_tints, _pictures, _infos) = (new Colour[parts], new string[parts], new SpriteInfo?[parts]);
+    }
+
     private void Bend()
     {
         if (_posedAt == Time.Frame) return;
         _posedAt = Time.Frame;
+        MakeRoom();
         var (figure, bones) = (Figure, Figure.Bones);
-        if (_pose.Length != bones.Count) (_pose, _places) = (new BonePose[bones.Count], new Matrix3x2[bones.Count]);
-        if (_tints.Length != figure.Parts.Count) (_tints, _pictures, _infos) = (new Colour[figure.Parts.Count], new string[figure.Parts.Count], new SpriteInfo?[figure.Parts.Count]);
         Array.Fill(_pose, new BonePose { Scale = Vector2.One });
         for (var i = 0; i < _tints.Length; i++) (_tints[i], _pictures[i]) = (figure.Parts[i].Tint, figure.Parts[i].Picture);
         if (Skin.Length > 0 && figure.SkinParts.TryGetValue(Skin, out var skin))

@@ -26,8 +26,12 @@ public abstract class ReusedSteps
     internal static void Stock(Type owner)
     {
         for (var type = owner; type != null; type = type.BaseType)
-            foreach (var kind in type.GetNestedTypes(BindingFlags.NonPublic))
-                while (kind.BaseType == typeof(ReusedSteps) && ShelfOf(kind).Count < StockOfEach) ((ReusedSteps)Activator.CreateInstance(kind)!).Rest();
+            foreach (var nested in type.GetNestedTypes(BindingFlags.NonPublic))
+            {
+                if (nested.BaseType != typeof(ReusedSteps) || nested.GetGenericArguments().Length != type.GenericTypeArguments.Length) continue;
+                var kind = nested.IsGenericType ? nested.MakeGenericType(type.GenericTypeArguments) : nested;
+                while (ShelfOf(kind).Count < StockOfEach) ((ReusedSteps)Activator.CreateInstance(kind)!).Rest();
+            }
     }
 
     /// <summary>Runs what a using or a finally still owes, and takes the steps back.</summary>

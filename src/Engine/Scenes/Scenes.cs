@@ -107,6 +107,7 @@ public static class Scenes
         Tweens.StopForSceneChange();
         Sound.LetGoUnused();
         foreach (var scene in Loaded.ToArray()) Unload(scene);
+        Pools.ForgetDead();
     }
 
     private static void Enter(Scene scene, Action? build)

@@ -26,6 +26,9 @@ public static class Templates
 
     public static bool Has(string name) => Look(name) != null;
 
+    /// <summary>The file that a template came from; none for a part of one, and for what was made by code.</summary>
+    public static string? NameOf(SceneObject template) => Made.FirstOrDefault(known => known.Value == template).Key;
+
     /// <summary>A copy, awake when the call returns; it stands where the template says, or at the given place.</summary>
     public static SceneObject Spawn(string name, SceneObject? parent = null, Vector2? at = null)
     {

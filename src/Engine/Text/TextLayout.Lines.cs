@@ -55,7 +55,7 @@ public sealed partial class TextLayout
     private bool Break(float size)
     {
         var width = _style.Fit == TextFit.Grow || _style.Box.X <= 0 ? float.MaxValue : _style.Box.X;
-        if (_letters.Length < _shaped.Count + 3) _letters = new Letter[(_shaped.Count + 3) * 2];
+        if (_letters.Length < _shaped.Count + Ellipsis.Length) _letters = new Letter[RoomFor(_shaped.Count + Ellipsis.Length)];
         _letterCount = 0;
         var (line, x, wordStart, breakable, tooWide) = (0, 0f, 0, false, false);
         for (var i = 0; i < _shaped.Count; i++)

@@ -17,7 +17,7 @@ public sealed partial class TextLayout
     {
         _colours.Clear();
         _plainLength = 0;
-        if (_plain.Length < text.Length) (_plain, _marks) = (new char[text.Length * 2], new Mark[text.Length * 2]);
+        if (_plain.Length < text.Length) (_plain, _marks) = (new char[RoomFor(text.Length)], new Mark[RoomFor(text.Length)]);
         var mark = new Mark(0, false, false, _style.Bold, _style.Italic);
         for (var i = 0; i < text.Length; i++)
         {

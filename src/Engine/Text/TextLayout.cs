@@ -25,10 +25,10 @@ public sealed partial class TextLayout
     private char[] _source = [];
     private int _sourceLength = -1;
     private IFont? _font;
-    private char[] _plain = new char[32];
-    private Mark[] _marks = new Mark[32];
+    private char[] _plain = [];
+    private Mark[] _marks = [];
     private int _plainLength;
-    private Letter[] _letters = new Letter[32];
+    private Letter[] _letters = [];
     private int _letterCount;
     private TextStyle _style;
 
@@ -51,11 +51,24 @@ public sealed partial class TextLayout
     public void Set(ReadOnlySpan<char> text, in TextStyle style)
     {
         if (_font == Fonts.Current && style == _style && _sourceLength == text.Length && text.SequenceEqual(_source.AsSpan(0, _sourceLength))) return;
-        if (_source.Length < text.Length) _source = new char[Math.Max(16, text.Length * 2)];
+        if (_source.Length < text.Length) _source = new char[RoomFor(text.Length)];
         text.CopyTo(_source);
         (_sourceLength, _style, _font) = (text.Length, style, Fonts.Current);
         ReadMarkup(text);
         Shape();
         Arrange();
     }
+
+    /// <summary>For a text of a few words, before there is any.</summary>
+    internal void MakeRoom()
+    {
+        const int letters = 32;
+        if (_source.Length >= letters) return;
+        (_source, _plain, _marks, _letters) = (new char[letters], new char[letters], new Mark[letters], new Letter[letters]);
+        _shaped.EnsureCapacity(letters);
+        _sourceLength = -1;
+    }
+
+    /// <summary>Thousands of labels wait in templates and closed screens, so a text has little more room than it needs; a number may grow a few digits longer.</summary>
+    private static int RoomFor(int letters) => Math.Max(16, (letters + 7) / 8 * 8);
 }

@@ -101,6 +101,9 @@ public abstract class Behaviour
         (_subscriptions ??= []).Add((message, handler, _stage));
     }
 
+    /// <summary>On a pool's new copy, before it is ever in play: gets all that its first use would otherwise have to.</summary>
+    protected internal virtual void MakeRoom() { }
+
     public T? Get<T>() where T : class => Object.Get<T>();
 
     public void Destroy() => World.DestroyLater(this);

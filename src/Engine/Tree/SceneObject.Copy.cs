@@ -19,11 +19,12 @@ public sealed partial class SceneObject
         return copy;
     }
 
-    /// <summary>The same, but it keeps the template's own place and is switched off until the caller is ready.</summary>
+    /// <summary>The same for a pool: it keeps the template's own place, is switched off until the caller is ready, and has all that it needs in play.</summary>
     internal SceneObject CopySwitchedOff(SceneObject? parent)
     {
         var copy = CopyAsleep(parent);
         copy._active = false;
+        copy.MakeRoom();
         return copy;
     }
 
@@ -72,6 +73,12 @@ public sealed partial class SceneObject
     {
         for (var i = 0; i < _behaviours.Count; i++) Copier.CopySettings(_behaviours[i], _behaviours[i].CopyTarget!);
         for (var i = 0; i < _children.Count; i++) _children[i].CopySettings();
+    }
+
+    private void MakeRoom()
+    {
+        foreach (var behaviour in _behaviours) behaviour.MakeRoom();
+        foreach (var child in _children) child.MakeRoom();
     }
 
     private void ForgetCopies()

@@ -147,6 +147,7 @@ public sealed partial class SceneObject
         Refresh();
         Bury();
         Detach();
+        World.LetGo(this);
     }
 
     public override string ToString() => Parent == null ? Name : $"{Parent}/{Name}";
@@ -187,6 +188,16 @@ public sealed partial class SceneObject
         for (var i = 0; i < _behaviours.Count; i++) _behaviours[i].Bury();
         Home?.Forget(this);
         Tweens.KillAll(this);
+    }
+
+    /// <summary>Whoever still holds a part of what was destroyed keeps that part alone, not the whole tree. Its place can still be asked for.</summary>
+    internal void FallApart()
+    {
+        foreach (var child in _children) child.FallApart();
+        _children.Clear();
+        _behaviours.Clear();
+        (_children.Capacity, _behaviours.Capacity) = (0, 0);
+        Template = null;
     }
 
     private void Attach(SceneObject parent, int index = -1)

@@ -120,6 +120,8 @@ public class Label : Widget
         field?.DrawCaret(list, this);
     }
 
+    protected internal override void MakeRoom() => _layout.MakeRoom();
+
     internal TextLayout Arranged()
     {
         ReadTerm();

@@ -27,7 +27,7 @@ public sealed class Beam : Drawable, ITinted
 
     [Setting] public Colour Tint { get; set; } = Colour.White;
 
-    private readonly List<RayHit> _all = [];
+    private readonly List<RayHit> _all = new(8);
     private double _nextReport;
     private float _opening;
 

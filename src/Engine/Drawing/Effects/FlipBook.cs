@@ -57,6 +57,8 @@ public sealed class FlipBook : Sprite, IPosed
         IsRunning = RunsAtOnce;
     }
 
+    protected internal override void MakeRoom() => _frames = Sprites.FindFrames(Frames);
+
     protected override void OnUpdate()
     {
         if (!IsRunning) return;

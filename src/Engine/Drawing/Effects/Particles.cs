@@ -94,12 +94,17 @@ public sealed partial class Particles : Drawable, ITinted
     protected override void OnEnable()
     {
         base.OnEnable();
-        if (_picturesOf != Picture) (_pictures, _picturesOf) = (Sprites.Has(Picture) ? [Sprites.Find(Picture)] : Sprites.FindFrames(Picture), Picture);
         _count = 0;
-        if (_particles.Length == 0) _particles = new Particle[Math.Clamp((int)(Rate * Life.Max) + Burst * 2 + 4, 8, 4096)];
+        MakeRoom();
         var runs = RunsAtOnce || (_wasStartedEarly && IsPlaying);
         (IsPlaying, _wasStartedEarly) = (false, false);
         if (runs) Begin();
+    }
+
+    protected internal override void MakeRoom()
+    {
+        if (_picturesOf != Picture) (_pictures, _picturesOf) = (Sprites.Has(Picture) ? [Sprites.Find(Picture)] : Sprites.FindFrames(Picture), Picture);
+        if (_particles.Length == 0) _particles = new Particle[Math.Clamp((int)(Rate * Life.Max) + Burst * 2 + 4, 8, 4096)];
     }
 
     protected override void OnUpdate()

@@ -76,12 +76,7 @@ public abstract partial class BossAction
         Get<BossStaging>()?.Fall(SecondsToDie);
         _ = _errands.Run(FallApart());
         if (Get<BossCollision>() is { } side) _ = _errands.Delay(MathF.Min(side.SecondsToDeathEffect, SecondsToDie - 0.05f), side.Pool_EffectDie);
-        _ = _errands.Delay(SecondsToDie, () =>
-        {
-            DropItem();
-            if (!IsEcho) Object.GetInChildren<EnemyDropCollectionPiece>()?.DropAt(Object.Position);
-            Die(killedBy);
-        });
+        _ = _errands.DelayWith(SecondsToDie, killedBy, EndDying);
     }
 
     public override void Die(EnemyKilledBy killedBy)
@@ -132,6 +127,13 @@ public abstract partial class BossAction
             ShakeCamera.Small();
             yield return Wait.Seconds(0.13f);
         }
+    }
+
+    private void EndDying(EnemyKilledBy killedBy)
+    {
+        DropItem();
+        if (!IsEcho) Object.GetInChildren<EnemyDropCollectionPiece>()?.DropAt(Object.Position);
+        Die(killedBy);
     }
 
     private static void CeaseFire(SceneObject carrier)

@@ -11,7 +11,10 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
     private const double LongestStepMs = 1;
 
     /// <summary>Only a step in which a part is made or first comes into play may allocate, and such steps have to stay this rare.</summary>
-    private const double MostStepsSettingUp = 0.005;
+    private const double MostStepsSettingUp = 0.004;
+
+    /// <summary>The life that a player meets. What stocks.txt makes ahead does not count here; a countdown's new text each second does.</summary>
+    private const double MostStepsOfFirstLife = 0.02;
 
     private const int MostStrays = 5;
 
@@ -53,6 +56,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         if (flown.StepMs > LongestStepMs) faults.Add("its steps are too slow");
         if (second.Allocating > 0) faults.Add("steps allocate");
         if (second.SettingUp > second.Steps * MostStepsSettingUp) faults.Add("it keeps making new things");
+        if (first.Allocating + first.SettingUp > first.Steps * MostStepsOfFirstLife) faults.Add($"its first life makes too much (has \"stocks {kind}\" been run?)");
         lines.WriteLine(FormattableString.Invariant(
             $"{kind,-18} Level{level,-3} {road.Name,-6} {flown.End,-6} {flown.Seconds,3:0} s after {flown.SecondsBefore,2:0} s {flown.Hits,2} hits | standing {stood.End,-6} {stood.Seconds,3:0} s | step {flown.StepMs:0.00} ms, {second.Allocating} of {second.Steps} allocate, {second.SettingUp} set up ({first.Allocating + first.SettingUp} of either in its first life){string.Concat(faults.Select(fault => "  FAULT: " + fault))}"));
         return faults.Count == 0;
@@ -134,7 +138,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
     /// The boss alone with a mark to aim at, worn down between the steps, from its entrance up to the fatal hit. It lives twice by the same seed:
     /// in the first life pools grow and code runs for the first time, the second is judged.
     /// </summary>
-    private (Tally First, Tally Second) CountAllocations(int seed)
+    internal (Tally First, Tally Second) CountAllocations(int seed)
     {
         CacheGame.SetSquadData(0, new SquadData { AircraftType = (int)AircraftTypeEnum.BataFD });
         BossStage.Open(withPilot: false);
@@ -178,7 +182,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
 
     private enum End { NoEnd, Won, Lost }
 
-    private readonly record struct Tally(int Allocating, int SettingUp, int Steps);
+    internal readonly record struct Tally(int Allocating, int SettingUp, int Steps);
 
     private readonly record struct Outcome(End End, double Seconds, int Hits, double StepMs, double SecondsBefore = 0);
 }

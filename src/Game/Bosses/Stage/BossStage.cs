@@ -54,6 +54,7 @@ public static class BossStage
     public static BossAction Bring(string kind, float longestPhase = 0)
     {
         BattleState.BossDead = false;
+        Stocks.Lay(kind);
         var boss = BattlePools.EnemyPool.Spawn(Templates.Get(kind), new Vector2(0, View.Height / 2 + 2)).Need<BossAction>();
         (boss as TimedPhaseBoss)?.LongestPhase = longestPhase;
         boss.Restart();

@@ -45,7 +45,10 @@ public sealed class BrxObjectPool : BrxSingletonMonoBehavior<BrxObjectPool>
     /// <summary>Makes bullets ahead, so that the first volley costs nothing.</summary>
     public void CreatePool(SceneObject? template, int count)
     {
-        if (template != null) Bullets.Prepare(template, count);
+        if (template == null) return;
+        // Whoever asks for bullets will fire them: what moves them comes to life now.
+        _ = (BrxTimer.instance, BrxBulletManager.instance);
+        Bullets.Prepare(template, count);
     }
 
     /// <summary>Destroys every bullet of a template, in flight or at rest.</summary>

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>A value in force, the ship that has it, and when it ends.</summary>
-public sealed record PuValue(Aircraft ac, float value, double timeEnd);
+public readonly record struct PuValue(Aircraft ac, float value, double timeEnd);
 
 /// <summary>A power-up with a value. One with a time adds up to its limit, follows a change of squad, and is taken back at its end.</summary>
 public abstract class PUBase2021(powerupName name, float timeAlive = 0, float maxValue = PUBase2021.NoEffect) : PUBase(name)
@@ -44,8 +44,9 @@ public abstract class PUBase2021(powerupName name, float timeAlive = 0, float ma
             return;
         }
         var before = Value;
-        puData = new PuValue(ac, MathF.Min(maxValue, before + bonus), Time.Now + timeAlive);
-        Do(ac, puData.value - before, bonus, bySwitch: false);
+        var now = new PuValue(ac, MathF.Min(maxValue, before + bonus), Time.Now + timeAlive);
+        puData = now;
+        Do(ac, now.value - before, bonus, bySwitch: false);
         _undo?.Stop();
         _undo = PUController.Instance.Run(IEUndo());
     }
@@ -62,7 +63,7 @@ public abstract class PUBase2021(powerupName name, float timeAlive = 0, float ma
     /// <summary>The next ship goes on with it until the same moment.</summary>
     public void SwitchSquad(Aircraft next)
     {
-        if (puData == null || puData.ac == next) return;
+        if (puData is not { } running || running.ac == next) return;
         if (PassesToNextShip) MoveTo(next);
         else Undo();
     }
@@ -70,7 +71,7 @@ public abstract class PUBase2021(powerupName name, float timeAlive = 0, float ma
     /// <summary>The main gun is back, and takes up again what is in force.</summary>
     public void SwitchSquadAfterSuperAttack()
     {
-        if (puData != null && PassesToNextShip) MoveTo(puData.ac);
+        if (puData is { } running && PassesToNextShip) MoveTo(running.ac);
     }
 
     /// <summary>Forgets what is in force without taking it back.</summary>
@@ -91,9 +92,10 @@ public abstract class PUBase2021(powerupName name, float timeAlive = 0, float ma
 
     private void MoveTo(Aircraft ship)
     {
-        if (puData!.ac.Alive()) Undo(puData.ac, puData.value);
-        puData = puData with { ac = ship };
-        Do(ship, puData.value, puData.value, bySwitch: true);
+        var (before, value, _) = puData!.Value;
+        if (before.Alive()) Undo(before, value);
+        puData = puData.Value with { ac = ship };
+        Do(ship, value, value, bySwitch: true);
     }
 
     private IEnumerator IEUndo()

@@ -3,7 +3,8 @@ namespace Quorvel.Game.Combat;
 /// <summary>Hands what the ship picks up to the kind's handler, and keeps the sums of what was chosen before the level.</summary>
 public sealed partial class PUController : BrxSingletonMonoBehavior<PUController>
 {
-    private readonly Dictionary<powerupName, PUBase> _pus = [];
+    /// <summary>Those that were taken in this fight, and one of each of the others, made while the fight is built.</summary>
+    private readonly Dictionary<powerupName, PUBase> _pus = new(64), _spares = new(64);
 
     /// <summary>The one of this battle.</summary>
     public static PUController Instance => instance!;
@@ -20,6 +21,12 @@ public sealed partial class PUController : BrxSingletonMonoBehavior<PUController
 
     /// <summary>Boxes that a video opens after the level.</summary>
     public List<RewardInfo> listBoxAds { get; } = [];
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        MakeSpares();
+    }
 
     protected override void OnDestroy()
     {
@@ -50,6 +57,7 @@ public sealed partial class PUController : BrxSingletonMonoBehavior<PUController
     {
         StopCoroutineChain();
         _pus.Clear();
+        MakeSpares();
         (Chosen, AirCraftAS, DroneAS, WingAS) = (new ChosenBoosts(), 0, 0, 0);
     }
 
@@ -74,7 +82,15 @@ public sealed partial class PUController : BrxSingletonMonoBehavior<PUController
         return handler;
     }
 
-    private PUBase InitPu(powerupName name) => _pus[name] = name switch
+    private PUBase InitPu(powerupName name) => _pus[name] = _spares.Remove(name, out var spare) ? spare : Make(name);
+
+    private void MakeSpares()
+    {
+        foreach (var name in Enum.GetValues<powerupName>())
+            if (!_spares.ContainsKey(name)) _spares[name] = Make(name);
+    }
+
+    private static PUBase Make(powerupName name) => name switch
     {
         powerupName.gem => new PuGem(),
         powerupName.coin => new PuCoin(),

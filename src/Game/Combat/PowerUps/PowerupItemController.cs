@@ -43,7 +43,7 @@ public sealed class PowerupItemController : Behaviour, ITimedDrops, IJoinsLevel
     /// <summary>Counts through the whole level instead of one wave.</summary>
     public bool LastsWholeLevel;
 
-    private readonly List<ItemDropCollect> _listItemDrop = [];
+    private readonly List<ItemDropCollect> _listItemDrop = new(8);
     private bool _counts;
     private int _dropCount;
 
@@ -127,7 +127,9 @@ public sealed class PowerupItemController : Behaviour, ITimedDrops, IJoinsLevel
     private ItemDropCollect? Draw(int index)
     {
         var choices = timePowerUpItemDrops[index].powerUpItemDrops;
-        return Pick(choices, choices.Sum(choice => choice.rateDropItem));
+        var rates = 0f;
+        foreach (var choice in choices) rates += choice.rateDropItem;
+        return Pick(choices, rates);
     }
 
     private static ItemDropCollect? Pick(List<PowerUpItemDrop> choices, float outOf)

@@ -75,6 +75,11 @@ public sealed class HomeSceneRuvoQB : Behaviour
         ReportDownload();
     }
 
+    protected override void OnDestroy()
+    {
+        if (_instance == this) _instance = null;
+    }
+
     private static void Refuse(string text) => Notifier.Tell(text, clickSuccess: false, SecondsOfToast);
 
     private static void AnswerSync(int way)

@@ -15,6 +15,11 @@ public sealed class HUDActiveSkill : Behaviour
         DeactiveHUD();
     }
 
+    protected override void OnDestroy()
+    {
+        if (_instance == this) _instance = null;
+    }
+
     public void ActiveHUD() => (above.Active, below.Active) = (true, true);
 
     public void DeactiveHUD() => (above.Active, below.Active) = (false, false);

@@ -14,4 +14,9 @@ public sealed class MissionLevelCampaign : Behaviour
     protected override void OnWake() => _instance = Instance ?? this;
 
     protected override void OnStart() => panelProgressMissionCampaign.Init();
+
+    protected override void OnDestroy()
+    {
+        if (_instance == this) _instance = null;
+    }
 }

@@ -54,6 +54,11 @@ public sealed partial class PanelBossHealbar : Behaviour
         _trail.Move(Trail);
     }
 
+    protected override void OnDestroy()
+    {
+        if (_instance == this) _instance = null;
+    }
+
     /// <summary>A boss with so many bars has come.</summary>
     public void ShowBossHealBarNew(int numberPhase)
     {

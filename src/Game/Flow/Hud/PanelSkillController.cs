@@ -44,6 +44,11 @@ public sealed class PanelSkillController : Behaviour
         if (Input.IsPressed(GameKey.Fire)) BtnUseSkill();
     }
 
+    protected override void OnDestroy()
+    {
+        if (_instance == this) _instance = null;
+    }
+
     public void BtnUseSkill()
     {
         if (Side?.Skills.BtnUseSkill() != true) return;

@@ -65,6 +65,11 @@ public sealed partial class PanelUITop : Behaviour
         lpercentPassLevelRequirement.Text = PassText(_gone, session.totalEnemy);
     }
 
+    protected override void OnDestroy()
+    {
+        if (_instance == this) _instance = null;
+    }
+
     /// <summary>The level begins.</summary>
     public void SetUp(MainScene session)
     {

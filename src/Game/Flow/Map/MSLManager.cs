@@ -29,6 +29,11 @@ public sealed class MSLManager : Behaviour
         UpdateUnlockStarsUI();
     }
 
+    protected override void OnDestroy()
+    {
+        if (_instance == this) _instance = null;
+    }
+
     /// <summary>Extra levels count too.</summary>
     public void UpdateUnlockStarsUI()
     {

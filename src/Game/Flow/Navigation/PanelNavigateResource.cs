@@ -71,6 +71,11 @@ public sealed class PanelNavigateResource : Behaviour
 
     protected override void OnWake() => _instance = this;
 
+    protected override void OnDestroy()
+    {
+        if (_instance == this) _instance = null;
+    }
+
     private void Go(NavigateResourceModule.Place place)
     {
         place.Action.Invoke();

@@ -96,6 +96,7 @@ public sealed partial class TutorialManager : Behaviour
         Listen(MessageID.SHOW_POPUP_STEP_TUT, ShowPopupStep);
         Listen(MessageID.TUTORIAL_START, ReadyStartTut);
         Listen(LoadingSceneManager.SceneLeft, _ => Abandon());
+        Scenes.Changing += ForgetButtons;
     }
 
     protected override void OnUpdate()
@@ -108,6 +109,7 @@ public sealed partial class TutorialManager : Behaviour
 
     protected override void OnDestroy()
     {
+        Scenes.Changing -= ForgetButtons;
         if (_instance == this) Center.Instance.Remove<TutorialQuib>().Remove<NewUserTut>();
     }
 
@@ -117,6 +119,13 @@ public sealed partial class TutorialManager : Behaviour
         spineTutorial.Object.Active = false;
         spineTutorial.Object.Active = true;
         return spineTutorial;
+    }
+
+    /// <summary>A button holds on to its whole screen.</summary>
+    private void ForgetButtons(Scene next)
+    {
+        foreach (var (name, button) in _dicTutBtn)
+            if (button.Destroyed) _dicTutBtn.Remove(name);
     }
 
     /// <summary>What was begun is taken up again at the next home.</summary>

@@ -11,7 +11,7 @@ public sealed class EffectList : TwlSingleton<EffectList>
     /// <summary>Where the effects stand that belong to the screen.</summary>
     public SceneObject? fx_StartWin;
 
-    private readonly Dictionary<string, SceneObject?> _dictionaryFx = [];
+    private readonly Dictionary<string, SceneObject?> _dictionaryFx = new(64);
 
     public SceneObject? EnemyImmortalTriggerBullet => Template("Fx_Bullet_NoDamage");
     public SceneObject? EnemyTriggerBullet => Template("Fx_Enemy_Triggerbullet");

@@ -60,6 +60,8 @@ public partial class BaseEnemy : Behaviour
 
     internal int TurnStart { get; set; }
 
+    protected override void MakeRoom() => EnemyMembers.Of(GetType());
+
     protected override void OnWake()
     {
         _own = (maxHP, damageCrash);

@@ -62,6 +62,7 @@ public static class Levels
     {
         var (level, mistakes) = LevelBuilder.Build(name, text, difficulty, checksAll: false);
         foreach (var mistake in mistakes) Log.Error(mistake.ToString());
+        Stocks.LayFor(level);
         if (NumberOf(name) >= FirstWatched) Templates.Spawn("Marksman", parent: level);
         return level;
     }

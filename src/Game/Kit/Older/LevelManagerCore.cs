@@ -59,7 +59,11 @@ public abstract class LevelManagerCore : TwlSingleton<LevelManagerCore>
         Frame = (LevelFrame)Object.Add(new LevelFrame { Level = this });
     }
 
-    protected override void OnDestroy() => OnGameStateChange = null;
+    protected override void OnDestroy()
+    {
+        OnGameStateChange = null;
+        base.OnDestroy();
+    }
 
     public abstract void NextWave();
 

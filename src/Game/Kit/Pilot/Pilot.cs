@@ -78,10 +78,10 @@ public sealed class Pilot : Behaviour
     {
         var best = Aim(ship);
         var closest = 3.2f;
-        foreach (var enemy in LevelManager.Instance?.AliveEnemy ?? [])
+        foreach (var enemy in (LevelManager.Instance?.AliveEnemy).Each())
             if (enemy.Object.Position.Y < 4 && (enemy.Get<IStray>() is { isSaved: false } || enemy.Object.Child("ring")?.Get<PilotRescueAction>() is { isSaved: false })) best = enemy.Object.Position;
         if (PlaceToJuggle(ship) is { } below) return below;
-        foreach (var item in BattlePools.ItemPool.Holder.Children)
+        foreach (var item in BattlePools.ItemPool.Holder.Children.Each())
         {
             if (!item.ActiveInTree || item.Layer == BattleLayers.EnemyBullet || item.Position.Y > 1 || Vector2.Distance(item.Position, ship) is var distance && distance >= closest) continue;
             (best, closest) = (item.Position, distance);
@@ -93,7 +93,7 @@ public sealed class Pilot : Behaviour
     private static Vector2? PlaceToJuggle(Vector2 ship)
     {
         Vector2? best = null;
-        foreach (var thing in BattlePools.ExplosionPool.Holder.Children)
+        foreach (var thing in BattlePools.ExplosionPool.Holder.Children.Each())
         {
             if (IJuggled.Of(thing)?.PlaceToShootFrom is not { } place) continue;
             if (best == null || MathF.Abs(place.X - ship.X) < MathF.Abs(best.Value.X - ship.X)) best = place;
@@ -108,7 +108,7 @@ public sealed class Pilot : Behaviour
         var nearest = float.MaxValue;
         foreach (var side in EnemyCollisionBase.enemyCollisionBases)
             if (side is { IsPart: true, IsOpen: true }) Consider(side.Object, start: 3);
-        foreach (var enemy in LevelManager.Instance?.AliveEnemy ?? [])
+        foreach (var enemy in (LevelManager.Instance?.AliveEnemy).Each())
             if (enemy.Object.Layer != BattleLayers.Item) Consider(enemy.Object, start: 0);
         if (target == null) return new Vector2(0, HomeHeight);
         var now = target.Position;

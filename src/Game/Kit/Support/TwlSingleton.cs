@@ -13,4 +13,9 @@ public abstract class TwlSingleton<T> : Behaviour where T : TwlSingleton<T>
     }
 
     protected override void OnWake() => _instance = (T)this;
+
+    protected override void OnDestroy()
+    {
+        if (_instance == this) _instance = null;
+    }
 }

@@ -1,15 +1,19 @@
 namespace Quorvel.Game.Meta;
 
-/// <summary>How one squad flew: what it dealt, and what was wrong.</summary>
-public sealed record SquadReport(string Name, long Damage, IReadOnlyList<string> Faults)
+/// <summary>How one squad flew: what it dealt, how many of its steps left garbage, and what was wrong.</summary>
+public sealed record SquadReport(string Name, long Damage, int Littering, IReadOnlyList<string> Faults)
 {
-    public override string ToString() => FormattableString.Invariant($"{Name,-28} {Damage,12} damage{string.Concat(Faults.Select(fault => "  FAULT: " + fault))}");
+    public override string ToString() => FormattableString.Invariant($"{Name,-28} {Damage,12} damage, {Littering,3} steps leave garbage{string.Concat(Faults.Select(fault => "  FAULT: " + fault))}");
 }
 
 /// <summary>One thing on trial: the squad stands before targets that never fall, uses all its skills, and is hit now and then.</summary>
 public sealed class SquadTrial(string name, SquadChoice squad)
 {
     private const float SecondsToEnter = 4, SecondsOfFlight = 22, SecondsBetweenHits = 1.3f, ShareOfHit = 0.06f;
+
+    /// <summary>Of its first flight, in which some code runs for the first time.</summary>
+    private const int MostLitteringSteps = 20;
+
     private const Rank TrialRank = Rank.SSS;
     private const int TrialLevel = 180, LevelOfPilot = 30, HighestStar = 10;
 
@@ -17,6 +21,7 @@ public sealed class SquadTrial(string name, SquadChoice squad)
 
     private readonly List<string> _faults = [];
     private readonly HashSet<Behaviour> _idle = [];
+    private int _littering;
 
     public string Name => name;
 
@@ -58,8 +63,9 @@ public sealed class SquadTrial(string name, SquadChoice squad)
         Log.Written -= NoteError;
         var damage = Scenes.Find<LogDamageTest>()!.Object.Root.GetAll<LogDamageTest>().Sum(target => target.damageLog);
         foreach (var part in _idle) _faults.Add($"{part.GetType().Name} {part.Object.Name} does nothing");
+        if (_littering > MostLitteringSteps) _faults.Add($"{_littering} steps leave garbage (has \"stocks {name}\" been run?)");
         if (damage <= 0 && parts == 0) _faults.Add("deals no damage");
-        return new SquadReport(name, damage, _faults);
+        return new SquadReport(name, damage, _littering, _faults);
     }
 
     private static int Recruit(int id)
@@ -87,7 +93,9 @@ public sealed class SquadTrial(string name, SquadChoice squad)
 
     private void Step(PlayerInit side)
     {
+        var before = GC.GetAllocatedBytesForCurrentThread();
         World.Step();
+        if (GC.GetAllocatedBytesForCurrentThread() > before) _littering++;
         _ = _idle.RemoveWhere(static part => part is WingEffect { IsOn: true } or WingEffect { IsPassiveOn: true } or PilotItem { cacheBooster: not null });
         if (Time.Frame % (int)(SecondsBetweenHits * 60) != 0 || side.aircraft is not { } ship) return;
         if (UsesSkills) _ = side.Skills.BtnUseSkill() || side.Skills.BtnUseWingSkill();

@@ -12,4 +12,10 @@ public abstract class UIManagerBase<T> : PopupRegistry where T : UIManagerBase<T
         _instance = (T)this;
         base.OnWake();
     }
+
+    protected override void OnDestroy()
+    {
+        if (_instance == this) _instance = null;
+        base.OnDestroy();
+    }
 }

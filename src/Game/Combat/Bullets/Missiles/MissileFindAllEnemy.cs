@@ -15,7 +15,7 @@ public sealed class MissileFindAllEnemy : Behaviour
     private const float SecondsToAim = 0.25f;
     private const float SecondsToDrift = 0.75f;
 
-    private readonly List<SceneObject> _enemies = [];
+    private readonly List<SceneObject> _enemies = new(32);
     private Flight _now;
 
     public float CurrentVelocity

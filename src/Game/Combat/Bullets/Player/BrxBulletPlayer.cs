@@ -4,7 +4,7 @@ namespace Quorvel.Game.Combat;
 public class BrxBulletPlayer : BrxBullet, IPlayerBullet
 {
     /// <summary>What it does on a hit; found on the bullet and on its parts.</summary>
-    private readonly List<BulletPlayerValue> _values = [];
+    private readonly List<BulletPlayerValue> _values = new(2);
 
     private (VelkorNWayShotPath Pattern, BulletAim Aim) _ride;
 

@@ -21,11 +21,12 @@ public sealed partial class EnemyDropItem : Behaviour, IDropsCoins
     public void Drop()
     {
         var drops = ModeRules.Now.Drops;
-        if (drops.HasFlag(EnemyDrops.Coins)) GetCoinDrop();
-        if (drops.HasFlag(EnemyDrops.Items)) GetItemDrop();
-        if (drops.HasFlag(EnemyDrops.EventItems) && isSpecial) DropItemEvents();
-        if (drops.HasFlag(EnemyDrops.Timers) && !BattleState.GameFinished) GetItemTimer();
-        if (drops.HasFlag(EnemyDrops.Bullets)) GetItemBullet();
+        // HasFlag makes two objects of it as long as the runtime has not compiled this well.
+        if ((drops & EnemyDrops.Coins) != 0) GetCoinDrop();
+        if ((drops & EnemyDrops.Items) != 0) GetItemDrop();
+        if ((drops & EnemyDrops.EventItems) != 0 && isSpecial) DropItemEvents();
+        if ((drops & EnemyDrops.Timers) != 0 && !BattleState.GameFinished) GetItemTimer();
+        if ((drops & EnemyDrops.Bullets) != 0) GetItemBullet();
     }
 
     /// <summary>One event item beside it; bosses shed them as their health runs low.</summary>

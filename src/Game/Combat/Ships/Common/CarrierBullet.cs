@@ -5,7 +5,7 @@ public abstract class CarrierBullet : SkillBullet, IGetPower
 {
     public BrxShotCtrl[] listGunCtrlUse = [];
 
-    private readonly List<VelkorShootSetData> _shots = [];
+    private readonly List<VelkorShootSetData> _shots = new(4);
 
     protected bool HasFired { get; private set; }
 

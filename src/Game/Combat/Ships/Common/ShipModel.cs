@@ -13,7 +13,7 @@ public abstract partial class ShipModel : Aircraft
     public ShipWeapon? SecondWeapon;
 
     private const float AlphaOfGhost = 0.35f;
-    private const int SparksAhead = 40, FlashesAhead = 12, MainBulletsAhead = 64, OtherBulletsAhead = 12, CarriedBulletsAhead = 96;
+    private const int SparksAhead = 160, FlashesAhead = 12, MainBulletsAhead = 64, OtherBulletsAhead = 12, CarriedBulletsAhead = 96;
 
     private readonly List<SceneObject> _freed = [];
     private readonly Dictionary<BrxBaseShot, int> numberBulletOrigi = [];
@@ -116,19 +116,11 @@ public abstract partial class ShipModel : Aircraft
     protected void LeadIn(Action? then = null, float longer = 0)
     {
         fxBeforeShootActiveSkill.Light();
-        IActiveSkill = Delay(timeHideFxShootActiveSkill + longer, () =>
-        {
-            fxBeforeShootActiveSkill.Show(false);
-            then?.Invoke();
-        }, BattleClock.Skills);
+        IActiveSkill = DelayWith(timeHideFxShootActiveSkill + longer, then, EndLeadIn, BattleClock.Skills);
     }
 
     /// <summary>The last step comes only if the skill runs its whole time.</summary>
-    protected void EndAfterSkillTime(Action? last = null) => _skillEnd = Delay(SkillSeconds, () =>
-    {
-        last?.Invoke();
-        StopActiveSkill();
-    }, BattleClock.Skills);
+    protected void EndAfterSkillTime(Action? last = null) => _skillEnd = DelayWith(SkillSeconds, last, EndSkill, BattleClock.Skills);
 
     protected void FireSkillGun() => activeSkillBrxShotCtrl?.StartIfIdle();
 
@@ -167,9 +159,23 @@ public abstract partial class ShipModel : Aircraft
             if (shot is VelkorNwayShot fan) fan.m_centerAngle = (fan.m_centerAngle + step) % 360;
     }
 
-    // While the level loads, so that a busy moment of the fight finds them made.
+    private void EndLeadIn(Action? then)
+    {
+        fxBeforeShootActiveSkill.Show(false);
+        then?.Invoke();
+    }
+
+    private void EndSkill(Action? last)
+    {
+        last?.Invoke();
+        StopActiveSkill();
+    }
+
+    // While the level loads, so that a busy moment of the fight finds them made, and the tables read.
     private void FillPools()
     {
+        Sprites.ReadAhead(Object);
+        _ = (GameContext.GoldLimitToday, DamageItemPowerupInGameSheetSource.GetDictionary());
         if (EffectList.Instance?.EnemyTriggerBullet is { } spark) BattlePools.ExplosionPool.Prepare(spark, SparksAhead);
         if (MuzzleFlash != null) BattlePools.EffectPool.Prepare(MuzzleFlash, FlashesAhead);
         foreach (var shot in Object.GetAll<VelkorShootSetData>(alsoInactive: true))

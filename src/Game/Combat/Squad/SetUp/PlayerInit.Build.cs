@@ -96,6 +96,8 @@ public sealed partial class PlayerInit
             Log.Warn($"There is no ship {type}; the first one flies in its place.");
             type = AircraftTypeEnum.BataFD;
         }
+        Stocks.Lay(Stocks.AnyShip);
+        Stocks.Lay(type.ToString());
         var ship = Templates.Spawn(type.ToString(), parent).Need<Aircraft>();
         ship.InitData(type, plan.Rank, TypePlaneShot.Aircraft, IsTeammate, this);
         ship.SetTier(CacheGame.GetZizurShipTier(type));
@@ -162,6 +164,7 @@ public sealed partial class PlayerInit
     {
         if (plan.Type < 1) return null;
         var template = plan.Template ?? type.ToString();
+        Stocks.Lay(template);
         if (Templates.Has(template)) return Templates.Spawn(template, parent).Need<T>();
         Log.Warn($"There is no {type}; the squad flies without it.");
         return null;

@@ -189,8 +189,12 @@ public abstract partial class Aircraft
         }
     }
 
-    public MuzzleLayout GetNumberFxShootWeaponByQuantity(int quantity) =>
-        Muzzles.LastOrDefault(layout => Rank >= layout.Rank && quantity >= layout.Bullets) ?? MuzzleLayout.Plain;
+    public MuzzleLayout GetNumberFxShootWeaponByQuantity(int quantity)
+    {
+        for (var i = Muzzles.Length - 1; i >= 0; i--)
+            if (Rank >= Muzzles[i].Rank && quantity >= Muzzles[i].Bullets) return Muzzles[i];
+        return MuzzleLayout.Plain;
+    }
 
     protected virtual int LoadMainWeaponQuantityData() => RowOf(mainWeaponQuantityLevel).MainQuantity;
 

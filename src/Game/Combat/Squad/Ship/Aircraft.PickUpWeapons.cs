@@ -42,5 +42,5 @@ public abstract partial class Aircraft
         gun.StartShotRoutine();
     }
 
-    private T? Mount<T>(SceneObject? template) where T : Behaviour => template?.Copy(Object, template.LocalPosition, template.LocalRotation).Need<T>();
+    private T? Mount<T>(SceneObject? template) where T : Behaviour => template == null ? null : BattlePools.EffectPool.Spawn(template, template.LocalPosition, template.LocalRotation, Object).Need<T>();
 }

@@ -84,7 +84,19 @@ public abstract partial class Aircraft
 
     protected static float BulletsPerSecond(BrxShotCtrl gun, VelkorShootSetData[] shots) => PeriodOf(gun) is > 0 and var seconds ? BulletsOf(shots) / seconds : 0;
 
-    protected static float PeriodOf(BrxShotCtrl? gun) => gun == null ? 0 : gun.m_shotList.Sum(entry => entry.m_afterDelay) / gun.FireRate;
+    protected static float PeriodOf(BrxShotCtrl? gun)
+    {
+        if (gun == null) return 0;
+        var seconds = 0f;
+        foreach (var entry in gun.m_shotList) seconds += entry.m_afterDelay;
+        return seconds / gun.FireRate;
+    }
 
-    private static int BulletsOf(VelkorShootSetData[] shots) => shots.Where(shot => shot.Object.Active).Sum(shot => shot.m_bulletNum);
+    private static int BulletsOf(VelkorShootSetData[] shots)
+    {
+        var bullets = 0;
+        foreach (var shot in shots)
+            if (shot.Object.Active) bullets += shot.m_bulletNum;
+        return bullets;
+    }
 }

@@ -48,6 +48,9 @@ public abstract class AircraftAutoSkill<T> : Behaviour, IAircraftAutoSkill where
     private Message _notice = null!;
     private Routine? _pending;
 
+    /// <summary>Kept, since the build does it for no generic class.</summary>
+    private Action? _goOff;
+
     public float chargeDur { get; protected set; }
     public float curCharge { get; private set; }
     public bool canCharge { get; set; }
@@ -103,7 +106,7 @@ public abstract class AircraftAutoSkill<T> : Behaviour, IAircraftAutoSkill where
     {
         teammateSkillPosition = place;
         Cancel();
-        _pending = Delay(isTeammate ? DelayOfTeammate : byDie ? DelayAfterDeath : DelayAfterSwitch, GoOff);
+        _pending = Delay(isTeammate ? DelayOfTeammate : byDie ? DelayAfterDeath : DelayAfterSwitch, _goOff ??= GoOff);
     }
 
     /// <summary>The skill begins; a type adds what it does, and ends it with <see cref="DeactiveAutoSkill"/>.</summary>

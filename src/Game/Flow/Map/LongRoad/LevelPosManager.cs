@@ -63,6 +63,11 @@ public sealed class LevelPosManager : Behaviour
         planets.Move(moved, Centre, DELTA_Y);
     }
 
+    protected override void OnDestroy()
+    {
+        if (_instance == this) _instance = null;
+    }
+
     /// <summary>Shows the chosen difficulty at its furthest level.</summary>
     public void ReloadScrollview()
     {

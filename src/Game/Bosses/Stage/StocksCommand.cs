@@ -1,0 +1,88 @@
+namespace Quorvel.Game.Bosses;
+
+/// <summary>"stocks [NAME..]": flies everything that fights, and writes into content/templates/stocks.txt how much each takes out of the pools. Run it for what you have changed.</summary>
+public sealed class StocksCommand : ICommand
+{
+    private const int SecondsOfWave = 45, SecondsOfHelper = 30;
+
+    private Dictionary<(string Pool, string Template), int> _bare = [];
+
+    public int Run(string[] arguments)
+    {
+        PlayCommand.ShowOnlyFaults();
+        Stocks.AreLaid = false;
+        var path = Assets.PathOf(Stocks.FileName)!;
+        var all = Stocks.Read(File.ReadAllText(path));
+        var users = Users().Where(user => arguments.Length == 0 || arguments.Contains(user.Name)).ToList();
+        if (arguments.Length == 0) all.Clear();
+        foreach (var (name, fly) in users)
+        {
+            OpenRange(new OneShip(AircraftTypeEnum.BataFD, Rank.C, 1));
+            _bare = Count();
+            fly();
+            all[name] = [.. Count().Where(need => need.Value > _bare.GetValueOrDefault(need.Key)).Select(need => new Stocks.Need(need.Key.Pool, need.Key.Template, need.Value))];
+            Console.WriteLine($"{name,-24} {all[name].Sum(need => need.Count),5} copies of {all[name].Length} templates");
+        }
+        File.WriteAllText(path, Stocks.Write(all));
+        return users.Count > 0 ? 0 : 1;
+    }
+
+    private static IEnumerable<(string Name, Action Fly)> Users() =>
+    [
+        (Stocks.AnyShip, FlyIntoAll),
+        .. OneShip.Types.Select(ship => ($"{ship}", (Action)(() => ShipTrial.Measure(new OneShip(ship, Rank.X6, 420))))),
+        .. HelperSquad.Drones.Concat(HelperSquad.Wings).Where(Templates.Has).Select(helper => (helper, (Action)(() => FlyHelper(helper)))),
+        .. BossStage.Kinds.Select(boss => (boss, (Action)(() => new BossProof(boss, 1, Difficulty.Normal).CountAllocations(seed: 1)))),
+        .. Enemies().Select(enemy => (enemy, (Action)(() => FlyWave(enemy)))),
+    ];
+
+    private static IEnumerable<string> Enemies() => Assets.PathsOf(".xml")
+        .Where(path => path.Contains($"{Path.DirectorySeparatorChar}enemies{Path.DirectorySeparatorChar}", StringComparison.Ordinal))
+        .Select(path => Path.GetFileNameWithoutExtension(path)).Where(name => Templates.Has(name) && Templates.Get(name).Get<BaseEnemy>() != null && !BossStage.IsBoss(name));
+
+    private static Dictionary<(string Pool, string Template), int> Count() => Pools.All
+        .SelectMany(pool => pool.Made.Select(made => (Pool: pool.Name, Template: Templates.NameOf(made.Key), Count: made.Value)))
+        .Where(made => made.Template != null).ToDictionary(made => (made.Pool, made.Template!), made => made.Count);
+
+    private static PlayerInit OpenRange(SquadChoice squad)
+    {
+        Rng.Play.Seed(1);
+        (GameContext.modeGamePlay, GameContext.CURRENTLEVEL) = (GameContext.ModeGamePlay.Campaign, 1);
+        _ = BattleStage.Open(() => Templates.Spawn("ShipRange"), withPilot: false);
+        BattleState.Begin();
+        var side = AllPlayerManager.Instance!.playerCampaign;
+        side.InitPlayer(squad);
+        World.Run(4);
+        return side;
+    }
+
+    private static void FlyIntoAll()
+    {
+        var side = OpenRange(new OneShip(AircraftTypeEnum.BataFD, Rank.C, 1));
+        foreach (var kind in Enum.GetValues<powerupName>())
+        {
+            if (!Templates.Has(PUController.TemplateOf(kind))) continue;
+            var item = PowerupItemController.Spawn(Templates.Get(PUController.TemplateOf(kind)), 1, side.aircraft!.Object.Position);
+            World.Run(1);
+            Pools.Return(item);
+        }
+        side.aircraft!.Hurt(side.aircraft.maxHP * 2);
+        World.Run(3);
+    }
+
+    private static void FlyHelper(string name)
+    {
+        var side = OpenRange(new HelperSquad(name, Rank.SSS, 180));
+        _ = side.Repeat(1, () => side.Skills.BtnUseWingSkill());
+        World.Run(SecondsOfHelper);
+    }
+
+    private static void FlyWave(string enemy)
+    {
+        Rng.Play.Seed(1);
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = (int)AircraftTypeEnum.BataFD });
+        _ = BattleStage.Open(Levels.WaveOf + enemy, Difficulty.Normal, withPilot: true);
+        BattleState.Begin();
+        for (var end = Time.Now + SecondsOfWave; Time.Now < end; World.Step()) AllPlayerManager.Ship?.SetHpStart();
+    }
+}
