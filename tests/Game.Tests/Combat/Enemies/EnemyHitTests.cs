@@ -42,6 +42,9 @@ public class EnemyHitTests : GameTest
         Assert.Equal(0.5f, Speed(), 0.01f);
         World.Run(1);
         Assert.Equal(4, Speed(), 0.01f);
+        enemy.SlowSpeed(0.5f, 0.5f);
+        World.Run(0.6);
+        Assert.Equal(4, Speed(), 0.01f);
 
         float Speed()
         {

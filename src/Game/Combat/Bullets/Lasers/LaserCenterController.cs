@@ -42,20 +42,21 @@ public sealed class LaserCenterController : Behaviour, IWeapon
         _stops++;
         SetLaserState(false);
         fxCharge.Show(false);
-        if (soundShoot.Length > 0) SoundManager.StopSoundGeneral();
+        SoundManager.StopSoundBossAction(soundShoot);
     }
 
     public void CeaseFire() => StopLaserWhenDie();
 
     private IEnumerator StartShotLaser()
     {
-        if (soundCharge.Length > 0) SoundManager.SoundGeneral(soundCharge);
+        SoundManager.SoundBossAction(soundCharge);
         fxCharge.Show(true);
         sign.Show(true);
         yield return Wait.Seconds(timeCharge);
         fxCharge.Show(false);
         SetLaserState(true);
-        if (soundShoot.Length > 0) SoundManager.SoundGeneral(soundShoot);
+        SoundManager.StopSoundBossAction(soundCharge);
+        SoundManager.SoundBossAction(soundShoot);
         // Whoever waits for the end hears of it even when the laser is hidden meanwhile.
         _ = Chain.Run(StopShootLaser(_stops));
     }
@@ -66,6 +67,6 @@ public sealed class LaserCenterController : Behaviour, IWeapon
         if (Destroyed || stops != _stops) yield break;
         laserFinish_callback.Invoke();
         SetLaserState(false);
-        if (soundShoot.Length > 0) SoundManager.StopSoundGeneral();
+        SoundManager.StopSoundBossAction(soundShoot);
     }
 }

@@ -45,7 +45,8 @@ public sealed class BrxHomingPlayer : VelkorShootSetData
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
-        var way = bullet % Math.Max(1, m_wayNum);
+        // One bullet at a time, the fan goes on opening.
+        var way = isWay ? bullet % Math.Max(1, m_wayNum) : bullet;
         if (isPadding) aim.Offset = RowOffset(way, m_wayNum, m_padding_x, m_padding_y);
         if (m_CustomStartAngle) aim.Angle = m_Angle;
         else if (isRandomAngle) aim.Angle = _spread.Angle(bullet, m_bulletNum, m_centerAngle, m_randomRangeSize, evenly: true);

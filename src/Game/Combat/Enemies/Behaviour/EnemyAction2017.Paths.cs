@@ -18,7 +18,7 @@ public partial class EnemyAction2017
     public void SetNextPathNew(WaypointPath pathManager, Ease ease)
     {
         M_SplineMove.FliesToPath = true;
-        Fly(pathManager, M_SplineMove.Speed, ease, at: pathManager.Object.Position);
+        Fly(pathManager, null, ease, at: pathManager.Object.Position);
     }
 
     /// <summary>Once a life: from here on it circles on this path.</summary>
@@ -29,7 +29,7 @@ public partial class EnemyAction2017
         _now.ChangedPath = true;
         M_SplineMove.FliesToPath = moveToPath;
         M_SplineMove.Loop = loopType;
-        Fly(pathLoop, M_SplineMove.Speed, ease, closed: true);
+        Fly(pathLoop, null, ease, closed: true);
     }
 
     /// <summary>Circles on a path from here. The path mode says whether it turns with the line.</summary>
@@ -85,7 +85,7 @@ public partial class EnemyAction2017
             return;
         }
         M_SplineMove.FliesToPath = true;
-        Fly(newPath_Loop, M_SplineMove.Speed, M_SplineMove.Ease, at: posStartPathLoop);
+        Fly(newPath_Loop, null, M_SplineMove.Ease, at: posStartPathLoop);
     }
 
     /// <summary>Once a life: an enemy that can turn after the ship begins to.</summary>
@@ -112,7 +112,7 @@ public partial class EnemyAction2017
     {
         if (newSpeed1 < 0) Log.Error("new speed can't < 0");
         else if (_now.IsSlow) _now.SpeedAfterSlow = newSpeed1;
-        else M_SplineMove.ChangeSpeed(newSpeed1);
+        else SetSpeed(newSpeed1);
     }
 
     [EnemyAction]
@@ -121,15 +121,18 @@ public partial class EnemyAction2017
         if (Get<Shape>() is { } shape) shape.Enabled = status;
     }
 
-    private void Fly(WaypointPath path, float speed, Ease ease, bool closed = false, Vector2? at = null)
+    // Without a speed it keeps its own, and a slow one stays slow.
+    private void Fly(WaypointPath path, float? speed, Ease ease, bool closed = false, Vector2? at = null)
     {
         if (path.Object.Name.Length == 0) Log.Error("Da dien` new path vao turn chua???");
         M_SplineMove.StopMove();
         M_SplineMove.Ease = ease;
-        M_SplineMove.Speed = speed;
+        if (speed is { } own) ChangeSpeedNew(own);
         SetPath(path, closed, at);
-        ChangeSpeedNew(speed);
     }
+
+    // Both, or its next path would begin at the old one.
+    private void SetSpeed(float speed) => M_SplineMove.ChangeSpeed(M_SplineMove.Speed = speed);
 
     // The copy of the path goes back to its pool as it came.
     private void Retrace(PathKind kind, bool isMirrored)

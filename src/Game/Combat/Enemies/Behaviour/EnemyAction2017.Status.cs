@@ -14,7 +14,7 @@ public partial class EnemyAction2017 : ISlowed
     {
         if (_now.IsSlow || !InPlay) return;
         (_now.IsSlow, _now.SpeedAfterSlow) = (true, M_SplineMove.Speed);
-        M_SplineMove.ChangeSpeed(newSpeed);
+        SetSpeed(newSpeed);
         _now.SlowEffect = ShowStatus(EffectList.Instance?.FXSlowEnemy);
         Body?.Wear(EffectList.Instance?.colorSlowEnemy ?? Colour.White);
         _ = Delay(timeSlow, EndSlow);
@@ -38,7 +38,7 @@ public partial class EnemyAction2017 : ISlowed
     {
         _now.IsSlow = false;
         Pools.Return(_now.SlowEffect.Object);
-        M_SplineMove.ChangeSpeed(_now.SpeedAfterSlow);
+        SetSpeed(_now.SpeedAfterSlow);
         Body?.Wear(Colour.White);
     }
 

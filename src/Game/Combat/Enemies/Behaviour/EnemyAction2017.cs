@@ -56,7 +56,7 @@ public partial class EnemyAction2017 : EnemyData
         _begun.Clear();
         base.Restart();
         isTakeDamage = true;
-        M_SplineMove.ChangeSpeed(speedStart);
+        SetSpeed(speedStart);
         enemyChangeAnimation?.ResetAnimator();
         foreach (var gun in gunCtrlList) gun.StopShotRoutine();
         startTime = (float)Time.Now;

@@ -135,7 +135,7 @@ public class BaseEnemyAI : BaseEnemy
 
     private void Act(DataActionSetPath action)
     {
-        if (action.actionSetPath.HasFlag(ActionSetPath.SpeedChange)) _ = Delay(MathF.Max(0, action.dataSpeed.Y), () => M_SplineMove.ChangeSpeed(action.dataSpeed.X));
+        if (action.actionSetPath.HasFlag(ActionSetPath.SpeedChange)) _ = Delay(MathF.Max(0, action.dataSpeed.Y), () => M_SplineMove.ChangeSpeed(M_SplineMove.Speed = action.dataSpeed.X));
         if (action.actionSetPath.HasFlag(ActionSetPath.PauseMove)) M_SplineMove.Pause(action.delayPauseMove.X);
         if (action.actionSetPath.HasFlag(ActionSetPath.Shotting)) ShootAfter(action.delayPauseMove.Y);
     }
