@@ -55,6 +55,38 @@ public sealed class CompetitionTests : OnlineTest
     }
 
     [Fact]
+    public void Looking_back_keeps_the_champion_for_the_end_of_the_season()
+    {
+        Online();
+        var home = HomeOf(7, ownMatch: -1);
+        home.pvpCompetitionInfo!.pvpCompetitionMatchRound6![0].player1!.result = 1;
+        Say(home);
+        var board = Open<PopupPvpCompetitionBoard>();
+        var page = board.content.Object.Children[0].Need<UIItemCompetitionInfo>();
+        var (champion, final) = (page.uiCompetitionPlayersTop[0], page.uiCompetitionMatch2[0]);
+        Assert.Equal("0", champion.code);
+        board.OnClickBtnRound4();
+        Assert.Equal(("", "0", false), (champion.code, final.player1.code, final.btnInfoMatch!.Object.Active));
+        board.OnClickBtnRound2();
+        Assert.Equal(("0", true), (champion.code, final.btnInfoMatch.Object.Active));
+    }
+
+    [Fact]
+    public void A_closed_match_tells_its_winner_also_of_plays_that_were_left_out()
+    {
+        Online();
+        var home = HomeOf(1, OwnMatch);
+        home.pvpCompetitionInfo!.timeEndRound = 0;
+        home.pvpCompetitionInfo.pvpCompetitionMatchRound1![OwnMatch].player1!.score = [0, 20, 30];
+        Say(home);
+        Open<PopupPvpCompetitionBoard>().OnClickBtnStart();
+        World.Run(1);
+        var match = Assert.IsType<PopupPvpCompetitionPrepare>(Glance.Top);
+        Assert.Equal(("0", "2"), (match.lResultCompetition1.Text, match.lResultCompetition2.Text));
+        Assert.Equal(["UI5_Compe_Icon_Vs", "UI5_Compe_Icon_Vs_Arrow", "UI5_Compe_Icon_Vs_Arrow"], match.sArrow.Select(arrow => arrow.Sprite));
+    }
+
+    [Fact]
     public void A_season_s_reward_is_paid_once_also_when_the_screen_is_closed_and_the_line_breaks()
     {
         Online();

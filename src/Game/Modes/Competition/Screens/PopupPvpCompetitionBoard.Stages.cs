@@ -45,7 +45,14 @@ public sealed partial class PopupPvpCompetitionBoard
 
     private void LoadDataRound4(bool isShowResult, int stage) => ShowFirstColumn(5, isShowResult, stage);
 
-    private void LoadDataRound2(bool isShowResult, int stage) => ShowSecondColumn(6, isShowResult, stage);
+    /// <summary>A look back keeps the champion for the end of the season, and one at the semi-finals tells of the final only who is in it.</summary>
+    private void LoadDataRound2(bool isShowResult, int stage)
+    {
+        ShowSecondColumn(6, isShowResult, stage);
+        if (!_isLookBack) return;
+        uIItemCompetitionInfos[0].uiCompetitionPlayersTop[0].ClearData();
+        if (stage < PvpCompetitionInfo.Rounds) uIItemCompetitionInfos[0].uiCompetitionMatch2[0].btnInfoMatch?.Object.Active = false;
+    }
 
     /// <summary>The season is over: the champion stands above the final.</summary>
     private void LoadDataRound1(bool isShowResult)
@@ -83,8 +90,7 @@ public sealed partial class PopupPvpCompetitionBoard
         {
             var page = uIItemCompetitionInfos[place];
             Fill(page.uiCompetitionMatch2[0], match, place, shown, isShowResult);
-            // Looking back at the final keeps its champion for the end of the season.
-            if (!(_isLookBack && stage == PvpCompetitionInfo.Rounds)) page.uiCompetitionPlayersTop[0].SetData(match.Winner, forNextRound: true, isVote: false);
+            page.uiCompetitionPlayersTop[0].SetData(match.Winner, forNextRound: true, isVote: false);
         }
         ShowButtons(stage);
     }

@@ -52,9 +52,8 @@ public sealed partial class PopupPvpCompetitionPrepare
 
     private void DrawScores()
     {
-        var isOpen = result1 == 0 && result2 == 0;
-        lResultCompetition1.Text = (isShowResult1 || isShowResult2) && !isOpen ? $"{result1}" : "?";
-        lResultCompetition2.Text = isShowResult2 && !isOpen ? $"{result2}" : "?";
+        lResultCompetition1.Text = isShowResult1 || isShowResult2 ? $"{result1}" : "?";
+        lResultCompetition2.Text = isShowResult2 ? $"{result2}" : "?";
         for (var play = 0; play < Plays; play++)
         {
             Write(roundInfoCompetition1[play], ScoreOf(listScoreCompetition1, play), isShowResult1 || isShowResult2 || IsRunning && play < Begun);
