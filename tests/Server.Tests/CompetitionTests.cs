@@ -88,6 +88,11 @@ public sealed class CompetitionTests : MatchTest
             var side = (await Home(bob)).pvpCompetitionInfo!.MatchesOf(1)[0].SideOf($"{ann.Player}")!;
             Assert.Equal((seen, isOver ? 1 : 0, isOver ? 3 : 0, 9), (side.score!.ToArray(), side.result, side.timePlay, side.aircraftUseData!.Count), Sides);
         }
+
+        // Computer pilots keep to the rule too: each ship flies once.
+        var plans = (await Home(bob)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.player2!.aircraftUseData!.Select(ship => ship.aircraftType).Where(ship => ship > 0).ToList()).ToList();
+        Assert.All(plans, ships => Assert.Distinct(ships));
+        Assert.Contains(plans, ships => ships.Count == 3);
     }
 
     [Fact]

@@ -31,8 +31,12 @@ public sealed partial class Competition
         var aim = ComputerPilots.IsOne(opponent) ? nominal : (UsualOf(opponent, season, round) ?? theirs?.Average ?? nominal) * Settings.form[round - 1];
         side.Plays = Plays;
         side.Scores = [.. Enumerable.Range(0, Plays).Select(play => 1 + (long)(aim * (1 + Settings.swing * (2 * pilot.Chance($"competition {season} {round} {match}", play) - 1))))];
+
+        // He has three ships, and each flies once, as everybody's do.
         var hangar = pilot.Hangar();
-        side.Plan = [.. Enumerable.Range(0, Plays * Slots).Select(place => hangar.squads![place % Slots].AircraftType).Select(ship => new AircraftUseData { aircraftType = ship, aircraftRank = hangar.listRankPlane![ship - 1] })];
+        side.Plan = [.. Enumerable.Range(0, Plays * Slots).Select(place => place % Slots > 0 ? new() : PlanFor(hangar.squads![place / Slots].AircraftType))];
+
+        AircraftUseData PlanFor(int ship) => new() { aircraftType = ship, aircraftRank = hangar.listRankPlane![ship - 1] };
     }
 
     /// <summary>The average play of the last match before this one.</summary>
