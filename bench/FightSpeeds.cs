@@ -20,20 +20,21 @@ public static class FightSpeeds
         World.Reset();
         var ships = OneShip.Types.ToArray();
         var bosses = BossStage.Kinds.ToArray();
-        var ship = ships.MaxBy(one => Meet(one, bosses[0], StepsToChoose)[1].Median);
-        var boss = bosses.MaxBy(one => Meet(ships[0], one, StepsToChoose)[1].Median)!;
-        var (first, second) = Meet(ship, boss, StepsToJudge) is [var one, var other] ? (one, other) : default;
-        SpeedTable.Tell($"{ship} against {boss}: a step", second.Median, 1, "ms", $"one in a hundred takes {second.Slow:0.00} or more");
-        SpeedTable.Tell("the same: steps that leave garbage", second.Garbage * 100, 0, "%", $"in their first fight {first.Garbage * 100:0.00} %, {first.Bytes} bytes a step: the boss's parts are put on");
+        var ship = ships.MaxBy(one => Meet(one, bosses[0], StepsToChoose, fights: 2)[^1].Median);
+        var boss = bosses.MaxBy(one => Meet(ships[0], one, StepsToChoose, fights: 2)[^1].Median)!;
+        var fights = Meet(ship, boss, StepsToJudge, fights: 3);
+        SpeedTable.Tell($"{ship} against {boss}: a step", fights[^1].Median, 1, "ms", $"one in a hundred takes {fights[^1].Slow:0.00} or more");
+        // The runtime's own compiling now and then costs a step, but not the same one twice.
+        SpeedTable.Tell("the same: steps that leave garbage", fights[1..].Min(fight => fight.Garbage) * 100, 0, "%", $"in their first fight {(fights[0].Garbage + fights[0].SettingUp) * 100:0.00} %, nearly all for parts that are put on");
     }
 
-    /// <summary>They fight twice, by the same seed.</summary>
-    private static Fight[] Meet(AircraftTypeEnum type, string kind, int steps)
+    /// <summary>They fight again and again in one level, by the same seed.</summary>
+    private static Fight[] Meet(AircraftTypeEnum type, string kind, int steps, int fights)
     {
         BossStage.Open(withPilot: false);
         var ship = new OneShip(type, Rank.X6, 420).Field();
         World.Run(3);
-        return [Run(ship, kind, steps), Run(ship, kind, steps)];
+        return [.. Enumerable.Range(0, fights).Select(_ => Run(ship, kind, steps))];
     }
 
     /// <summary>Up to the fatal hit; till then the boss's health falls evenly, whatever the ship deals, so that it shows all that it can.</summary>
@@ -43,24 +44,26 @@ public static class FightSpeeds
         Rng.Looks.Seed(1);
         var boss = BossStage.Bring(kind);
         boss.maxHP = Health;
-        var (times, bytes, garbage) = (new List<double>(steps), 0L, 0);
+        var (times, garbage, settingUp) = (new List<double>(steps), 0.0, 0.0);
         for (var step = 0; step < steps && !boss.IsBeaten; step++)
         {
             boss.currentHP = (long)(Health * Math.Max(LeastHealth, 1 - (double)step / steps));
-            var (start, before) = (System.Diagnostics.Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+            var (start, before, firstUses) = (System.Diagnostics.Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread(), World.FirstUses);
             if (step % StepsBetweenSkills == 0) ship.UseActiveSkill();
             if (step % StepsBetweenSkills == StepsBetweenSkills / 2) OneShip.FireAutoSkill(ship);
             World.Step();
             if (boss.IsBeaten) break;
-            var left = GC.GetAllocatedBytesForCurrentThread() - before;
+            var leaves = GC.GetAllocatedBytesForCurrentThread() > before;
             times.Add(System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            (bytes, garbage) = (bytes + left, garbage + (left > 0 ? 1 : 0));
+            if (leaves && World.FirstUses > firstUses) settingUp++;
+            else if (leaves) garbage++;
         }
         boss.Die(EnemyKilledBy.TimeOut);
         World.Run(SecondsToClear);
         times.Sort();
-        return new Fight(times[times.Count / 2], times[times.Count * 99 / 100], bytes / times.Count, (double)garbage / times.Count);
+        return new Fight(times[times.Count / 2], times[times.Count * 99 / 100], garbage / times.Count, settingUp / times.Count);
     }
 
-    private readonly record struct Fight(double Median, double Slow, long Bytes, double Garbage);
+    /// <summary>Shares of the steps: those that leave garbage, and those in which a part first comes into play, which may.</summary>
+    private readonly record struct Fight(double Median, double Slow, double Garbage, double SettingUp);
 }

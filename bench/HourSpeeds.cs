@@ -6,7 +6,10 @@ namespace Quorvel.Bench;
 /// <summary>An hour of the game's time in one run: a player who presses everything and flies. What the program holds after each ten minutes.</summary>
 public static class HourSpeeds
 {
-    private const double Limit = 500, MostGrowth = 1.1;
+    /// <summary>Templates that are read for the first time stay; what was left behind must not.</summary>
+    private const double MostGrowth = 1.25;
+
+    private const double Limit = 500;
     private const int Minutes = 60, MinutesBetween = 10, StepsBetweenPictures = 240;
 
     public static void Measure()
