@@ -33,7 +33,7 @@ public abstract class PuFind(powerupName name, Action take) : PUBase(name)
         take();
     }
 
-    protected static void TakeCard(string kind, int type) => Loot.TakeCard(Enum.Parse<ItemTypeEnum>($"{kind}{type}Card"));
+    protected static void TakeCard(string kind, int type) => Loot.TakeCard(Enum.Parse<ItemTypeEnum>(KeptText.Of(kind, type, "Card")));
 }
 
 public sealed class PuEnergy() : PuFind(powerupName.energy, () => Loot.TakeEnergy());

@@ -1,12 +1,10 @@
-using System.Globalization;
-
 namespace Quorvel.Game.Combat;
 
 /// <summary>A boost of the main gun by a share, for half a minute, up to double.</summary>
 public abstract class PuGunBoost(powerupName name) : PUBase2021(name, timeAlive: 30, maxValue: 1)
 {
     /// <summary>"Attack up! +30 %".</summary>
-    public static string Words(string text, float share) => string.Create(CultureInfo.InvariantCulture, $"{text} +{MathF.Round(share * 100):0} %");
+    public static string Words(string text, float share) => KeptText.Of(KeptText.Of(text, " +"), (int)MathF.Round(share * 100), " %");
 
     protected void Announce(Aircraft ship, SceneObject? effect, string text, float share)
     {

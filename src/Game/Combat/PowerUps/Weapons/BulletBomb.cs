@@ -7,16 +7,18 @@ public sealed class BulletBomb : Behaviour
 
     private readonly List<EnemyCollisionBase> _hit = new(64);
     private readonly BulletDataBase _record = new();
+    private long _damage;
 
     public void Drop(long damage)
     {
+        _damage = damage;
         Object.Active = true;
         Object.Position = new Vector2(0, -View.Height / 2);
         Tweens.KillAll(Object);
-        _ = Object.MoveTo(Vector2.Zero, View.Height / 2 / UnitsPerSecond).Ease(Ease.Linear).WhenDone(() => Explode(damage));
+        _ = Object.MoveTo(Vector2.Zero, View.Height / 2 / UnitsPerSecond).Ease(Ease.Linear).WhenDone(Explode);
     }
 
-    private void Explode(long damage)
+    private void Explode()
     {
         Object.Active = false;
         ShakeCamera.Instance?.DoShake();
@@ -26,6 +28,6 @@ public sealed class BulletBomb : Behaviour
         _hit.Clear();
         _hit.AddRange(EnemyCollisionBase.enemyCollisionBases);
         foreach (var enemy in _hit)
-            if (enemy.InPlay) enemy.TakeDamage(_record.Fill(damage, damage));
+            if (enemy.InPlay) enemy.TakeDamage(_record.Fill(_damage, _damage));
     }
 }
