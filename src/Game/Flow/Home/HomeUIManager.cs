@@ -5,6 +5,8 @@ namespace Quorvel.Game.Flow;
 /// <summary>The root of the home screen's interface: all its popups, and the keys.</summary>
 public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
 {
+    private const float SecondsToRest = 2;
+
     public PopupHome PopupHome = null!;
 
     /// <summary>The first visit of a calendar day.</summary>
@@ -85,5 +87,18 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
             yield return null;
         }
         GetPopup<PopupSquad>()?.WarmUp();
+        yield return Wait.RealSeconds(SecondsToRest);
+        yield return MakeShopReady();
+    }
+
+    /// <summary>The costliest page is made while the player looks at home, a piece in each frame.</summary>
+    private IEnumerator MakeShopReady()
+    {
+        foreach (var piece in (string[])["VipInShop", "TabHotShop", "TabCardShop", "TabGemShop", TabNavigator.ShopPage])
+        {
+            _ = Templates.Get(piece);
+            yield return null;
+        }
+        _ = PopupHome.tabNavigator.PageOf(TabNavigator.ShopPage);
     }
 }

@@ -6,6 +6,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>The shop: three pages under their tabs. It is a tab of home, or is raised over any screen by <see cref="PopupGemShop"/>.</summary>
 public sealed class TabShopNavigator : Behaviour, IShopPage
 {
+    private const float SecondsToOffer = 0.1f;
     private const int FirstLayerOfPacks = 30000, LayersOfShop = 500;
 
     public TabHotShop tabHotShop = null!;
@@ -106,6 +107,10 @@ public sealed class TabShopNavigator : Behaviour, IShopPage
 
     private static IEnumerator OfferAtRest(ItemShop geo)
     {
+        // First the shop stands, then the offer is made, then it shows: all in one frame would be felt.
+        yield return Wait.RealSeconds(SecondsToOffer);
+        _ = PopupRegistry.Current?.GetPopup(typeof(PopupGeoPack));
+        yield return null;
         while (PopupStageManager.isWaiting) yield return null;
         if (OfferPopups.Prepare(nameof(PopupGeoPack), geo) is PopupGeoPack popup) Raised(popup).ShowPopup();
     }
