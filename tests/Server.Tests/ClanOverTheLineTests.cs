@@ -220,8 +220,10 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         static (long Gold, long Gems, long Cards) Purse() => (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem(), OrrinCacheGame.GetZizurShipGeneralCards());
     }
 
-    [Fact]
-    public async Task A_chest_bought_goods_and_a_given_card_whose_answers_were_lost_are_settled_at_the_next_start_and_once()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_chest_bought_goods_and_a_given_card_whose_answers_were_lost_are_settled_on_the_next_line_and_once(bool isStartedAnew)
     {
         var (clan, mates) = await ClanOfFive();
         foreach (var mate in mates) await EarnGlory(mate, ClanDeed.DuelWin, ClanDeed.Donation);
@@ -242,10 +244,22 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         SCTournamentClaim.Ask();
         Settle();
         Assert.Equal((1, had, gold), (OrrinCacheGame.GetZizurShipCards(9), card.Count, CacheGame.GetTotalCoin()));
-        for (var start = 0; start < 2; start++)
+        for (var line = 0; line < 2; line++)
         {
-            Quit();
-            Start(gems: null);
+            if (isStartedAnew)
+            {
+                Quit();
+                Start(gems: null);
+            }
+            else
+            {
+                _link.LosesWhatIsTold = false;
+                _link.Break();
+                Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
+                _link.Open(NetManager.Instance);
+                Installation.WaitUntil(() => NetManager.Instance.IsOnline);
+                Settle();
+            }
             Assert.Equal((0, had + item.quantity, gold + 7000, 510 - item.price), (OrrinCacheGame.GetZizurShipCards(9), card.Count, CacheGame.GetTotalCoin(), CachePvp.Medal));
         }
     }

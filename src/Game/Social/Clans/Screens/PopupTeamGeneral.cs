@@ -63,6 +63,7 @@ public sealed class PopupTeamGeneral : SubPopupTeamNonStack, ITabNavigator
         canSendCSMyClan = true;
         Listen(nameof(News.LoadMyClan), OnLoadMyClan);
         Listen(nameof(News.LeaveClan), OnLeaveClan);
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => ClanDeals.AskAgain());
         Run(ReturnFromFight());
     }
 
