@@ -25,6 +25,20 @@ public class ReuseTests : WorldTest
     }
 
     [Fact]
+    public void A_routine_of_a_generic_class_is_used_again_too()
+    {
+        var (singer, allocated) = (Place<Singer<string>>(), 0L);
+        for (var round = 1; round <= 2; round++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            singer.Run(singer.Sing("la"));
+            World.Run(1);
+            allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Assert.Equal((0, "la"), (allocated, singer.Sung));
+    }
+
+    [Fact]
     public void The_handle_of_an_ended_routine_does_not_touch_the_one_in_its_place()
     {
         var stale = _dancer.Run(_dancer.Beat(0.1f, 1));
@@ -133,5 +147,16 @@ public class ReuseTests : WorldTest
     private sealed class Drummer : Dancer
     {
         public override void Count() => Beats += 50;
+    }
+
+    private sealed class Singer<T> : Behaviour
+    {
+        public T? Sung { get; private set; }
+
+        public IEnumerator Sing(T song)
+        {
+            yield return Wait.Seconds(0.2f);
+            Sung = song;
+        }
     }
 }

@@ -69,6 +69,21 @@ public class SceneObjectTests : WorldTest
         Assert.Null(Scenes.Find<Counter>(alsoInactive: true));
     }
 
+    [Fact]
+    public void Whoever_holds_a_part_of_what_was_destroyed_holds_nothing_else_of_it()
+    {
+        var root = new SceneObject("screen") { LocalPosition = new(3, 0) };
+        var (part, other) = (root.AddChild("part").Add<Counter>(), root.AddChild("other"));
+        other.Add<Counter>();
+        root.DestroyNow();
+        // Whoever goes through the tree in this frame still can.
+        Assert.Equal(2, root.Children.Count);
+        World.Step();
+        Assert.Empty(root.Children);
+        Assert.Empty(other.Behaviours);
+        Assert.Equal(3, part.Object.Position.X);
+    }
+
     private sealed class Owner : Behaviour
     {
         public Counter? Inner;
