@@ -30,6 +30,25 @@ public sealed class FormationTests : BattleTest
     }
 
     [Fact]
+    public void Who_dives_while_the_formation_moves_on_follows_it_without_a_jump()
+    {
+        BattleTargets.Player = new SceneObject("ship") { Tag = BattleTags.Ship, Position = new Vector2(0, -6) };
+        var turn = Formation(Shape(2), new ShapeTransformation { shape = Shape(2), offset = new(0, 4), holdDuration = 1.5f });
+        turn.transformations = [.. turn.transformations, new ShapeTransformation { shape = Shape(2), offset = new(-3, 5), together = 0.2f, holdDuration = 0.1f }];
+        (turn.enemies, turn.timeToNextAction, turn.numberOfEnemySelected) = ([Templates.Get("Wasp").Need<EnemyAction2017>()], 1, 2);
+        var level = NewLevel((0, [turn]));
+        World.Run(1);
+        var (one, longest, last) = (level.AliveEnemy[1], 0f, level.AliveEnemy[1].Object.Position);
+        for (var step = 0; step < 600 && last != new Vector2(-2, 5); step++)
+        {
+            World.Step();
+            (longest, last) = (MathF.Max(longest, Vector2.Distance(last, one.Object.Position)), one.Object.Position);
+        }
+        Assert.Equal(new Vector2(-2, 5), last);
+        Assert.InRange(longest, 0.05f, 0.4f);
+    }
+
+    [Fact]
     public void A_group_moves_as_one_body_and_its_rest_flies_off_with_the_turns_end()
     {
         var turn = new GroupTurn

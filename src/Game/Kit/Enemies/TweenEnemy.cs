@@ -35,6 +35,9 @@ public abstract class TweenEnemy : BaseEnemy
     /// <summary>The formation move that is flown now.</summary>
     public Tween? tweener { get; protected set; }
 
+    /// <summary>It attacks away from its place, and will come back.</summary>
+    protected virtual bool IsSentOut => false;
+
     protected override void OnUpdate()
     {
         if (lockRotation) Object.Rotation = Fu.LookAt2D(point.Length() > FarAway ? -Vector2.UnitY : Object.Position - point, degrees);
@@ -47,6 +50,8 @@ public abstract class TweenEnemy : BaseEnemy
         if (delayTransform > 0) yield return Wait.Seconds(delayTransform);
         if (Object.LifeNumber != life || State == EnemyState.InPool) yield break;
         isDoTranformComplete = false;
+        while (IsSentOut && Object.LifeNumber == life && State != EnemyState.InPool) yield return null;
+        if (Object.LifeNumber != life || State == EnemyState.InPool) yield break;
         while (transformations.TryDequeue(out var next))
         {
             tweener = Fly(next);

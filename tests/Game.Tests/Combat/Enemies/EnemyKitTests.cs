@@ -124,6 +124,21 @@ public class EnemyKitTests : GameTest
     }
 
     [Fact]
+    public void Who_dives_out_of_a_group_comes_back_to_its_place_there_however_often_it_was_sent()
+    {
+        BattleTargets.Player = new SceneObject("ship") { Tag = BattleTags.Ship, Position = new Vector2(0, -6) };
+        var (group, enemy) = (new SceneObject("group"), Spawn("Wasp"));
+        enemy.Object.SetParent(group, keepWorldPlace: false);
+        enemy.Object.LocalPosition = new Vector2(1, 3);
+        enemy.AttackPlayer(8, 5, Ease.Linear, Ease.Linear);
+        World.Run(0.8);
+        group.Position = new Vector2(-2, 0);
+        enemy.AttackPlayer(8, 5, Ease.Linear, Ease.Linear);
+        World.Run(6);
+        Assert.Equal(new Vector2(-1, 3), enemy.Object.Position);
+    }
+
+    [Fact]
     public void A_scripted_enemy_flies_its_points_in_order_and_fires_at_each()
     {
         var enemy = BattlePools.EnemyPool.Spawn(Templates.Get("ScriptedSample")).Need<BaseEnemyAI>();

@@ -23,6 +23,30 @@ public class EnemyLivesTests : GameTest
         Assert.Empty(BattleTargets.Enemies);
     }
 
+    [Fact]
+    public void What_a_level_tells_an_enemy_is_forgotten_with_its_life()
+    {
+        new SceneObject("session").Add<EffectList>();
+        var path = Templates.Read("Line", """<Object><WaypointPath Points="0,0 0,-8" Kind="Straight"/></Object>""").Need<WaypointPath>();
+        var enemy = Spawn();
+        var before = What();
+        enemy.ChangeColliderStatus(false);
+        enemy.SetPathForPathLoop(path);
+        enemy.SetPathLoop(path, 9, Ease.Linear, isFirst: false, pathMode: !enemy.M_SplineMove.Turns);
+        enemy.Die(EnemyKilledBy.DeadZone);
+        Assert.Same(enemy, Spawn());
+        Assert.Equal(before, What());
+
+        static EnemyAction2017 Spawn()
+        {
+            var one = BattlePools.EnemyPool.Spawn(Templates.Get("Beetle"), new Vector2(1, 4)).Need<EnemyAction2017>();
+            one.Restart();
+            return one;
+        }
+
+        (bool, bool, float, WaypointPath?) What() => (enemy.Get<Shape>()!.Enabled, enemy.M_SplineMove.Turns, enemy.M_SplineMove.Speed, enemy.newPath_Loop);
+    }
+
     [Theory]
     [InlineData("Wasp", "OrbRed")]
     [InlineData("Beetle", "OrbOrange")]

@@ -148,6 +148,13 @@ public partial class EnemyAction2017
         else if (pausesPath) M_SplineMove.Resume();
     }
 
+    protected override void StopMoving()
+    {
+        EndCharge();
+        ForgetPlace();
+        base.StopMoving();
+    }
+
     protected static void Warn(Vector2 place)
     {
         if (Fu.SpawnExplosion(EffectList.Instance?.WarningHazzard, place) != null) SoundManager.SoundDangerous();
@@ -169,26 +176,43 @@ public partial class EnemyAction2017
 
     private IEnumerator ChargeAt(SceneObject ship, float speed, float speedBack, Ease ease, Ease easeBack)
     {
-        Hold(true);
-        var home = Object.Position;
+        var home = Leave();
         Body?.WindUp(0.3f);
         yield return Wait.Seconds(0.3f);
         yield return _now.ChargeTween = Object.MoveTo(ship.Position, 1).BySpeed(speed).Ease(ease);
-        yield return _now.ChargeTween = Object.MoveTo(home, 1).BySpeed(speedBack).Ease(easeBack);
-        Hold(false);
+        yield return _now.ChargeTween = Object.MoveLocalTo(home, 1).BySpeed(speedBack).Ease(easeBack);
+        Return();
     }
 
     private IEnumerator Sweep(float shipX, float y, float speed, Ease ease)
     {
-        Hold(true);
-        var home = Object.Position;
+        var home = Leave();
         var left = Math.Clamp(shipX - 1, -View.Width / 2, View.Width / 2);
         yield return _now.ChargeTween = Object.MoveTo(new Vector2(shipX, y), 1).BySpeed(speed).Ease(ease);
         Attack(pausesPath: false);
         yield return _now.ChargeTween = Object.MoveTo(new Vector2(left, y), 1).BySpeed(speed).Ease(Ease.Linear);
         yield return _now.ChargeTween = Object.MoveTo(new Vector2(shipX + 1, y), 1).BySpeed(speed);
-        yield return _now.ChargeTween = Object.MoveTo(home, 1).BySpeed(speed);
+        yield return _now.ChargeTween = Object.MoveLocalTo(home, 1).BySpeed(speed);
+        Return();
+    }
+
+    // Its place in its group, which may have moved on meanwhile. Sent out again on its way, it still comes back to that one.
+    private Vector2 Leave()
+    {
+        _now.Errand ??= Run(StayAway());
+        return _now.LeftFrom ??= Object.LocalPosition;
+    }
+
+    private void Return()
+    {
+        ForgetPlace();
         Hold(false);
+    }
+
+    private void ForgetPlace()
+    {
+        _now.Errand?.Stop();
+        (_now.Errand, _now.LeftFrom) = (null, null);
     }
 
     private void EndCharge()

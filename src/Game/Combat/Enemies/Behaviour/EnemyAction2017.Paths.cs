@@ -66,7 +66,7 @@ public partial class EnemyAction2017
     public void SetPathForPathLoop(WaypointPath? pathManager)
     {
         if (pathManager == null) Log.Info("Keo path vao SetPathForPathLoop di");
-        else newPath_Loop = pathManager;
+        else SetForThisLife(nameof(newPath_Loop), pathManager);
     }
 
     public void ChangeToPathLoop()

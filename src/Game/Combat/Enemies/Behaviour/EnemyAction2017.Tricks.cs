@@ -96,7 +96,7 @@ public partial class EnemyAction2017
         _now.WayBack = Run(GoBack());
     }
 
-    // A formation may hand it a new move at any time.
+    // A formation may hand it a new move at any time, and an attack that ends sends it on along its path.
     private IEnumerator StayAway()
     {
         while (true)

@@ -18,6 +18,7 @@ public partial class EnemyAction2017 : EnemyData
     private Life _now;
     private CheckEnemyInScene _watch = null!;
     private EnemyHabits? _habits;
+    private (bool Turns, bool IsOpen) _first;
 
     public EnemyChangeAnimation? enemyChangeAnimation { get; private set; }
 
@@ -35,6 +36,8 @@ public partial class EnemyAction2017 : EnemyData
     /// <summary>Runs once at its next death, whatever caused it.</summary>
     public Action? actionResetDataWhenDie { get; set; }
 
+    protected override bool IsSentOut => _now.LeftFrom != null;
+
     /// <summary>The speed of its path as the template has it.</summary>
     protected float speedStart { get; private set; }
 
@@ -42,6 +45,7 @@ public partial class EnemyAction2017 : EnemyData
     {
         base.OnWake();
         speedStart = M_SplineMove.Speed;
+        _first = (M_SplineMove.Turns, Get<Shape>() is { Enabled: true });
         enemyChangeAnimation = Object.GetInChildren<EnemyChangeAnimation>(alsoInactive: true);
         enemyChangeGunIns = Get<EnemyChangeGun>();
         Body = Object.GetInChildren<EnemyBody>(alsoInactive: true);
@@ -74,9 +78,10 @@ public partial class EnemyAction2017 : EnemyData
         StopMoving();
         StopAll();
         M_SplineMove.Loop = PathLoop.None;
-        M_SplineMove.FliesToPath = false;
+        (M_SplineMove.FliesToPath, M_SplineMove.Turns) = (false, _first.Turns);
         M_SplineMove.ForgetWaypointCalls();
         M_SplineMove.Speed = speedStart;
+        ChangeColliderStatus(_first.IsOpen);
         var reset = actionResetDataWhenDie;
         (actionResetDataWhenDie, enemyConnector, syncAnimation) = (null, null, false);
         reset?.Invoke();
@@ -133,7 +138,8 @@ public partial class EnemyAction2017 : EnemyData
         public bool LoopsShots, LoopsPausedShots, LoopsNewShots, ChangedPath, ChangedSpeed, Dropped, AutoKillHover, Follows;
         public bool IsSlow;
         public float SpeedAfterSlow;
-        public Routine? Charge, Immunity, Hover, Away, WayBack;
+        public Vector2? LeftFrom;
+        public Routine? Charge, Errand, Immunity, Hover, Away, WayBack;
         public (Vector2 Place, float Turn) Home;
         public Held SlowEffect;
         public Tween? ChargeTween;
