@@ -14,6 +14,7 @@ public class CampaignEndTests : LevelTest
         Assert.Equal(6, PvpUtil.LevelValueDecodeData(save.GetProperty("player").GetProperty("levelValueData").GetString()!)[0]);
         World.Run(8);
         Assert.Equal(["Pass"], Heard(server, "log_session_mode", "status"));
+        Assert.Equal(["5"], Heard(server, "log_session_mode", "maxPassLevel"));
         Assert.Equal(["pass"], Heard(server, "level_log", "status"));
         Assert.Equal(["1,1,1"], Heard(server, "end_level", "stars"));
         Assert.Equal(["2"], Heard(server, "scene_loaded", "sceneIndex"));

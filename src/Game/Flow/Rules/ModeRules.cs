@@ -170,7 +170,7 @@ public partial class ModeRules
     {
         if (result.End == LevelEnd.Left) return;
         var status = result.IsWon ? PassLevelStatus.Pass : PassLevelStatus.Fail;
-        new CSLogSessionMode { mode = Name, status = $"{status}", duration = result.Seconds, maxPassLevel = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) }.Send(false);
+        new CSLogSessionMode { mode = Name, status = $"{status}", duration = result.Seconds, maxPassLevel = result.Furthest }.Send(false);
     }
 
     /// <summary>The ship flies off, and what is still in the air comes home.</summary>

@@ -30,6 +30,9 @@ public sealed record LevelResult(LevelEnd End, int Level, string Difficulty, int
     /// <summary>A gift that gets a popup of its own.</summary>
     public object? Present { get; init; }
 
+    /// <summary>The furthest normal level before this result counted.</summary>
+    public int Furthest { get; init; }
+
     /// <summary>Those that count as destroyed without a kill, such as hazards.</summary>
     public int Excused { get; init; }
 

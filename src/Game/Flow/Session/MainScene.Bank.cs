@@ -101,7 +101,10 @@ public sealed partial class MainScene
     {
         if (Result != null) return;
         (gameFinished, BattleState.GameFinished) = (true, true);
-        var result = Rules.Decide(new LevelResult(end, GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN, numEnemyKilled, totalEnemy, timePlayLevel) { Excused = EnemyTally.Current.Excused, IsLeftAtRevival = isAtRevival });
+        var result = Rules.Decide(new LevelResult(end, GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN, numEnemyKilled, totalEnemy, timePlayLevel)
+        {
+            Excused = EnemyTally.Current.Excused, Furthest = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL), IsLeftAtRevival = isAtRevival,
+        });
         Result = result;
         GatherLoot();
         Prefs.Together(() =>
