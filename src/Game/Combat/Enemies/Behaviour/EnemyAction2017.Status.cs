@@ -39,7 +39,7 @@ public partial class EnemyAction2017 : ISlowed
         _now.IsSlow = false;
         Pools.Return(_now.SlowEffect.Object);
         SetSpeed(_now.SpeedAfterSlow);
-        Body?.Wear(Colour.White);
+        Body?.Wear(EffectList.Instance?.colorNormalEnemy ?? Colour.White);
     }
 
     private IEnumerator Burn(float seconds, float percentPerSecond)
