@@ -55,6 +55,23 @@ public class EngineTests : HangarTest
     }
 
     [Fact]
+    public void Others_see_the_engines_of_the_squad_that_starts()
+    {
+        SquadLocks.Open(1);
+        for (var squad = 0; squad < 2; squad++)
+        {
+            CacheGame.SetSquadData(squad, new SquadData { AircraftType = squad + 1 });
+            SquadRoster.ToggleEngine(Gun, Add(1, EngineRarity.Rare).Index, squad);
+        }
+        Assert.Equal(1, PlayerDataUtil.GetPlayerProfileData().chosenEngines![0]);
+
+        var panel = Templates.Spawn("SquadView", Canvas.Create().Object).Need<SquadUI>();
+        panel.SetCampainNormalUI(null);
+        panel.ClickBtnNext();
+        Assert.Equal(2, PlayerDataUtil.GetPlayerProfileData().chosenEngines![0]);
+    }
+
+    [Fact]
     public void A_filter_sells_the_spare_ones_once()
     {
         SquadRoster.ToggleEngine(Gun, Add(1, EngineRarity.Common).Index, 0);

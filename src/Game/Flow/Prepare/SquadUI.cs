@@ -123,6 +123,7 @@ public sealed class SquadUI : SquadSlots
         SquadIndex = Math.Clamp(index, 0, LastOpenSquad);
         if (IsTournament) CacheGame.SetStartQuadTournament(SquadIndex);
         else CacheGame.SetStartQuad(SquadIndex);
+        SquadRoster.ChooseEngines();
         ShowNumbers();
     }
 

@@ -43,6 +43,7 @@ public static class SquadRoster
             for (var other = 0; other < Squads; other++)
                 if (other != index && CacheGame.GetSquadData(other).EngineOf(type) == place) Fit(other, type, 0);
             Fit(index, type, fits ? place : 0);
+            ChooseEngines();
             HangarUpgrade.TellEquipment();
         });
         return fits;
@@ -64,8 +65,19 @@ public static class SquadRoster
     public static void FitBestEngines(int index) => Prefs.Together(() =>
     {
         foreach (var engine in BetterEngines(index, Load())) Fit(index, engine.Type, engine.Index);
+        ChooseEngines();
         HangarUpgrade.TellEquipment();
     });
+
+    /// <summary>The engines of the squad that starts are the ones that others see in the player's profile.</summary>
+    public static void ChooseEngines()
+    {
+        var squad = CacheGame.GetSquadData(CacheGame.GetStartSquad());
+        var changed = Enum.GetValues<EngineTypeEnum>().Where(type => OrrinCacheGame.GetEngineChosen(type) != squad.EngineOf(type)).ToArray();
+        // One word to the server tells all six.
+        foreach (var type in changed.SkipLast(1)) OrrinCacheGame.SetEngineChosenRuvoQB(type, squad.EngineOf(type));
+        foreach (var type in changed.TakeLast(1)) OrrinCacheGame.SetEngineChosen(type, squad.EngineOf(type));
+    }
 
     private static void Fit(int index, EngineTypeEnum type, int place)
     {
