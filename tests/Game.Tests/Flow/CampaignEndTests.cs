@@ -144,13 +144,18 @@ public class CampaignEndTests : LevelTest
         Assert.IsType<PopupRewardItem>(PopupStack.Peek());
     }
 
-    [Fact]
-    public void An_early_extra_level_gives_its_gifts_and_opens_no_level()
+    [Theory]
+    [InlineData(5, 0)]
+    [InlineData(3, 1)]
+    public void An_extra_level_gives_its_gifts_and_opens_no_level_but_beside_the_furthest_it_is_news(int furthest, int reports)
     {
+        var server = GoOnline();
+        CacheGame.SetMaxLevel(Normal, furthest);
         GameContext.levelCampaignMode = GameContext.LevelCampaignMode.Extra;
         Open(level: 3);
         Win();
-        Assert.Equal((3, 1, 5), (Session.Result!.Gifts.Count, CacheGame.GetPassedLevelExtra(3, Normal), CacheGame.GetMaxLevel(Normal)));
+        Assert.Equal((3, 1, furthest), (Session.Result!.Gifts.Count, CacheGame.GetPassedLevelExtra(3, Normal), CacheGame.GetMaxLevel(Normal)));
+        Assert.Equal(reports, Heard(server, "level_log", "status").Count());
     }
 
     [Fact]

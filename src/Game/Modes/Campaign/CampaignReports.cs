@@ -34,15 +34,22 @@ public static class CampaignReports
     {
         // The server answers with the events and offers that the new level has opened.
         if (won.IsFirstWin && LevelsThatOpenSomething.Contains(won.Level)) new CSHomeOK().Send(false);
-        if (!IsNormal) return;
-        if (won.IsFirstWin) SendNewLevel(won);
-        CachePvp.LogEndLevel(won.Level, 1, won.Seconds, YarroUtils.ChangeDifficultCampaignToInt(), string.Join(',', StarRow.Saved().Select(has => has ? 1 : 0)));
+
+        // An extra level beside the furthest one is news as well, though it opens none.
+        if (won.IsFirstWin && (IsNormal || won.Level == CacheGame.GetMaxLevel(won.Difficulty))) SendNewLevel(won);
+        if (IsNormal) CachePvp.LogEndLevel(won.Level, 1, won.Seconds, YarroUtils.ChangeDifficultCampaignToInt(), string.Join(',', StarRow.Saved().Select(has => has ? 1 : 0)));
     }
 
     private static void SendNewLevel(LevelResult won)
     {
         Log(won, won.Level, PassLevelStatus.Pass, "");
         QuorvelFirebaseLogger.FinishMaxLevel(won.Level);
+        if (IsNormal) SendOpening(won);
+        if (won.Difficulty == GameContext.DIFFICULT_NOMAL) FunnelSteps.LevelPassed(won.Level);
+    }
+
+    private static void SendOpening(LevelResult won)
+    {
         if (FinishLevels.Contains(won.Level)) QuorvelFirebaseLogger.FinishLevel(won.Level);
         if (levelPassLogList.Contains(won.Level))
         {
@@ -50,9 +57,7 @@ public static class CampaignReports
             QuorvelLog.AppsFlyerLogPassLevel(won.Level);
         }
         QuorvelLog.AppsFlyerLog("af_level_achieved", new() { ["level"] = $"{won.Level + 1}" });
-        if (won.Difficulty != GameContext.DIFFICULT_NOMAL) return;
-        FunnelSteps.LevelPassed(won.Level);
-        if (WithoutPurchase.TryGetValue(won.Level, out var name) && CacheGame.GetUsedInapp() == 0)
+        if (won.Difficulty == GameContext.DIFFICULT_NOMAL && WithoutPurchase.TryGetValue(won.Level, out var name) && CacheGame.GetUsedInapp() == 0)
             QuorvelLog.AppsFlyerLog(name, new() { ["level"] = $"{won.Level - 1}", ["purchase_iap"] = "no" });
     }
 
