@@ -16,6 +16,9 @@ public abstract class BrxEnemySetData : BrxBaseShot, IChecksSettings
     /// <summary>Follows the target while it fires, not only when it begins.</summary>
     public bool m_aiming;
 
+    /// <summary>From dead zone to dead zone.</summary>
+    private const float WidthOfField = 14;
+
     protected const string NoTarget = "Cannot shot because TargetTransform is not set.";
 
     private float _aimedAt;
@@ -35,8 +38,13 @@ public abstract class BrxEnemySetData : BrxBaseShot, IChecksSettings
         base.Shot();
     }
 
-    /// <summary>It would fire nothing, and say nothing.</summary>
-    public IEnumerable<string> Mistakes() => m_bulletPrefab != null && m_bulletPrefab.Get<BrxBulletEnemy>() == null ? [$"{m_bulletPrefab.Name} is no bullet of an enemy"] : [];
+    /// <summary>It would fire nothing and say nothing, or fill the field with bullets that never leave it.</summary>
+    public IEnumerable<string> Mistakes()
+    {
+        if (m_bulletPrefab != null && m_bulletPrefab.Get<BrxBulletEnemy>() == null) yield return $"{m_bulletPrefab.Name} is no bullet of an enemy";
+        var circle = 2 * m_bulletSpeed / MathF.Abs(float.DegreesToRadians(m_accelerationTurn));
+        if (circle < WidthOfField && m_accelerationSpeed <= 0 && !m_useAutoRelease) yield return "its bullets fly in circles for ever: let them turn less, or end by their age";
+    }
 
     /// <summary>The pattern's middle: its setting, or where the target is.</summary>
     protected virtual float Centre(float setting) => lockOnShot ? _aimedAt : setting;
