@@ -145,7 +145,7 @@ public partial class EnemyAction2017
     {
         if (pausesPath) M_SplineMove.Pause();
         if (enemyChangeAnimation != null) enemyChangeAnimation.ChangeAnim_Atk_Step1();
-        else if (pausesPath) M_SplineMove.Resume();
+        else if (pausesPath) FlyOn();
     }
 
     protected override void StopMoving()
@@ -219,6 +219,12 @@ public partial class EnemyAction2017
     {
         _now.Charge?.Stop();
         _now.ChargeTween?.Kill();
+    }
+
+    /// <summary>Along its path again, unless it is away from it.</summary>
+    public void FlyOn()
+    {
+        if (!IsSentOut && _now.Away == null) M_SplineMove.Resume();
     }
 
     /// <summary>Its path and its other moves wait, or go on.</summary>

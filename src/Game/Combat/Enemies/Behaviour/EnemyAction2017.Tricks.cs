@@ -96,7 +96,7 @@ public partial class EnemyAction2017
         _now.WayBack = Run(GoBack());
     }
 
-    // A formation may hand it a new move at any time, and an attack that ends sends it on along its path.
+    // A formation may hand it a new move at any time, and a timed pause of its path may run out.
     private IEnumerator StayAway()
     {
         while (true)

@@ -189,7 +189,7 @@ public sealed class EnemyChangeAnimation : Behaviour, IChecksSettings
         }
         if (Has(Act.BeginLook)) BeginLook();
         if (Has(Act.EndLook)) EndLook();
-        if (Has(Act.Resume)) _enemy.M_SplineMove.Resume();
+        if (Has(Act.Resume)) _enemy.FlyOn();
         if (Has(Act.ResumeLate)) _due = (Act.Resume, Time.Now + SecondsOfLateResume);
         if (Has(Act.SecondAttack)) ChangeAnimBigBugStep1();
 
