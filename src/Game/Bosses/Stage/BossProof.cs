@@ -59,6 +59,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         if (first.Allocating + first.SettingUp > first.Steps * MostStepsOfFirstLife) faults.Add($"its first life makes too much (has \"stocks {kind}\" been run?)");
         lines.WriteLine(FormattableString.Invariant(
             $"{kind,-18} Level{level,-3} {road.Name,-6} {flown.End,-6} {flown.Seconds,3:0} s after {flown.SecondsBefore,2:0} s {flown.Hits,2} hits | standing {stood.End,-6} {stood.Seconds,3:0} s | step {flown.StepMs:0.00} ms, {second.Allocating} of {second.Steps} allocate, {second.SettingUp} set up ({first.Allocating + first.SettingUp} of either in its first life){string.Concat(faults.Select(fault => "  FAULT: " + fault))}"));
+        if (flown.Unseen is { Length: > 0 } unseen) lines.WriteLine($"  never used {unseen}");
         return faults.Count == 0;
     }
 
@@ -129,7 +130,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         // The slowest twentieth is left out: there a busy machine has run something else.
         var slowStep = stepMs.Order().ElementAtOrDefault(stepMs.Count * 19 / 20);
         var end = stage.State == LevelState.Defeat ? End.Lost : boss.IsBeaten ? End.Won : End.NoEnd;
-        return new Outcome(end, Time.Now - began, BattleState.HitsTaken - hits, slowStep);
+        return new Outcome(end, Time.Now - began, BattleState.HitsTaken - hits, slowStep, Unseen: boss is BossRunner runner ? string.Join(", ", runner.Unseen) : "");
     }
 
     private static bool Fights(BossAction boss) => boss is { IsBeaten: false, IsLeaving: false, State: not EnemyState.InPool };
@@ -184,7 +185,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
 
     internal readonly record struct Tally(int Allocating, int SettingUp, int Steps);
 
-    private readonly record struct Outcome(End End, double Seconds, int Hits, double StepMs, double SecondsBefore = 0);
+    private readonly record struct Outcome(End End, double Seconds, int Hits, double StepMs, double SecondsBefore = 0, string Unseen = "");
 }
 
 /// <summary>"prove BossWarden", "prove Rulers", "prove Bosses": <see cref="BossProof"/> for some bosses, for those of the campaign, or for all.</summary>

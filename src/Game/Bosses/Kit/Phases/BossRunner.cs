@@ -30,6 +30,16 @@ public abstract partial class BossRunner : BossAction
 
     public override int PhaseCount => Math.Max(1, Phases.Count);
 
+    /// <summary>Skills of its tables that no entry has called yet.</summary>
+    public IEnumerable<string> Unseen
+    {
+        get
+        {
+            var entries = Phases.SelectMany(EntriesOf).OfType<EventStep>().ToList();
+            return entries.SelectMany(entry => entry.Calls).Except(entries.Where(entry => entry.HasRun).SelectMany(entry => entry.Calls));
+        }
+    }
+
     protected abstract IReadOnlyList<IBossPhase> Phases { get; }
 
     protected virtual RunnerRules Rules => Plain;
@@ -135,6 +145,7 @@ public abstract partial class BossRunner : BossAction
     /// <summary>Every entry of every list comes through here.</summary>
     protected virtual void Perform(BossStep entry)
     {
+        entry.HasRun = true;
         if (Rules.Drifts && entry.Drifts) Drift(SecondsOfDrift);
         entry.Invoke();
     }

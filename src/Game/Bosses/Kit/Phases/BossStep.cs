@@ -22,6 +22,8 @@ public abstract class BossStep
     /// <summary>It calls anything at all.</summary>
     public abstract bool IsBound { get; }
 
+    internal bool HasRun { get; set; }
+
     public abstract void Invoke();
 }
 
@@ -33,6 +35,8 @@ public abstract class EventStep : BossStep
     public float[] dataExtraBonus = [];
 
     public override bool IsBound => !action.Empty;
+
+    internal IEnumerable<string> Calls => action.Bound.Select(call => call.Arguments.Count == 0 ? call.Method.Name : $"{call.Method.Name}({string.Join(' ', call.Arguments)})");
 
     public override void Invoke() => action.Invoke();
 }
