@@ -190,11 +190,11 @@ public class TemplateBossTests : GameTest
         saturn.phaseData[1].listActionOverDrive.actionInOverDrive.Clear();
         Assert.Equal(300, Loss(saturn, 1000));
         RunUntil(() => saturn.stateBoss == StateBoss.Idle, 10);
-        Hit(saturn.handsController.leftHandSpr, 120_000);
+        Hit(saturn.handsController.leftHandSpr, saturn.handsController.maxHp);
         World.Run(3);
         Assert.Equal(1000, Loss(saturn, 1000));
-        Hit(saturn, 400_000);
-        Assert.Equal((300, 120_000), (Loss(saturn, 1000), saturn.handsController.currentHp));
+        Hit(saturn, 600_000);
+        Assert.Equal((300, saturn.handsController.maxHp), (Loss(saturn, 1000), saturn.handsController.currentHp));
         Assert.Same(saturn, saturn.handLeft.GetInParent<BossSaturnAction>());
     }
 
