@@ -109,6 +109,23 @@ public sealed class SquadBonusTests : GameTest
     }
 
     [Fact]
+    public void Items_taken_along_to_a_level_are_felt_by_every_ship_and_spent_once()
+    {
+        (int Level, int Uses, int Blocked)[] Ships() => [.. Field().sortSquads.Select(squad => squad.AcObject).Select(ship => (ship.mainWeaponPowerLevel, ship.UsingSkillNumber, ship.cntBlockDamage))];
+        var plain = Ships();
+        (CacheGame.numItemPowerUpUse, CacheGame.numUsingSkill, CacheGame.numLifeUpUse) = (1, 1, 1);
+        CacheGame.SetTotalItemPowerUp(2);
+        CacheGame.SetTotalItemLife(1);
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.Tournament;
+        Assert.Equal(plain, Ships());
+
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.BossAssault;
+        Assert.Equal(plain.Select(ship => (ship.Level + 3, ship.Uses, 1)), Ships());
+        Assert.Equal((1, 0, 0), (CacheGame.GetTotalItemPowerUp(), CacheGame.GetTotalItemActiveSkill(), CacheGame.GetTotalItemLife()));
+        Assert.Equal(plain, Ships());
+    }
+
+    [Fact]
     public void Fitted_engines_add_up_on_the_main_gun_and_one_grows_with_each_tenth_of_health_lost()
     {
         foreach (var (type, id) in ((EngineTypeEnum, string)[])[(EngineTypeEnum.MainGunDamage, "1"), (EngineTypeEnum.GoldDropChance, "6")])

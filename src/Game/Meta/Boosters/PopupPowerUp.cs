@@ -1,15 +1,15 @@
 namespace Quorvel.Game.Meta;
 
-/// <summary>The older panel of three things to take into a level: a power-up, a use of the skill, a life. They are spent at the launch.</summary>
+/// <summary>Three things to take into a level: a power-up, a use of the skill, a life.</summary>
 public sealed class PopupPowerUp : Behaviour
 {
     private const float SecondsOfNotice = 1.6f;
 
     private static readonly Stock[] Stocks =
     [
-        new(CacheGame.GetTotalItemPowerUp, () => CacheGame.numItemPowerUpUse, used => CacheGame.numItemPowerUpUse = used, "+1  ", "power_up"),
-        new(CacheGame.GetTotalItemActiveSkill, () => CacheGame.numUsingSkill, used => CacheGame.numUsingSkill = used, "+1 ", "ActiveSkill"),
-        new(CacheGame.GetTotalItemLife, () => CacheGame.numLifeUpUse, used => CacheGame.numLifeUpUse = used, "+1 ", "life"),
+        new(CacheGame.GetTotalItemPowerUp, CacheGame.SetTotalItemPowerUp, () => CacheGame.numItemPowerUpUse, used => CacheGame.numItemPowerUpUse = used, "+1  ", "power_up"),
+        new(CacheGame.GetTotalItemActiveSkill, CacheGame.SetTotalItemActiveSkill, () => CacheGame.numUsingSkill, used => CacheGame.numUsingSkill = used, "+1 ", "ActiveSkill"),
+        new(CacheGame.GetTotalItemLife, CacheGame.SetTotalItemLife, () => CacheGame.numLifeUpUse, used => CacheGame.numLifeUpUse = used, "+1 ", "life"),
     ];
 
     public Label[] counts = [];
@@ -22,6 +22,17 @@ public sealed class PopupPowerUp : Behaviour
     {
         Listen(MessageID.ON_REWARD_SUCCESSED, _ => ShowStocks());
         SetDataItemStart();
+    }
+
+    /// <summary>Says what was chosen, and takes one of each from the stocks. A choice holds for one fight.</summary>
+    internal static (bool PowerUp, bool Skill, bool Life) Spend()
+    {
+        var taken = new bool[Stocks.Length];
+        Prefs.Together(() =>
+        {
+            for (var i = 0; i < Stocks.Length; i++) taken[i] = Stocks[i].Spend();
+        });
+        return (taken[0], taken[1], taken[2]);
     }
 
     public void SetDataItemStart()
@@ -51,5 +62,15 @@ public sealed class PopupPowerUp : Behaviour
         foreach (var (stock, count, glow) in Stocks.Zip(counts, glows)) (count.Number, glow.Active) = (stock.Total() - stock.Used(), stock.Used() == 1);
     }
 
-    private sealed record Stock(Func<int> Total, Func<int> Used, Action<int> Use, string Sign, string Term);
+    private sealed record Stock(Func<int> Total, Action<int> SetTotal, Func<int> Used, Action<int> Use, string Sign, string Term)
+    {
+        public bool Spend()
+        {
+            if (Used() != 1) return false;
+            Use(0);
+            if (Total() < 1) return false;
+            SetTotal(Total() - 1);
+            return true;
+        }
+    }
 }

@@ -4,7 +4,7 @@ namespace Quorvel.Game.Combat;
 
 public sealed class PuPowerUp() : PUBase(powerupName.powerUp)
 {
-    private const int Levels = 3;
+    public const int Levels = 3;
     private const int LevelsInTutorial = 5;
 
     public override void Execute(Aircraft airCraft, Vector2 position)

@@ -48,7 +48,7 @@ public sealed class BasicRewardKinds : IRewardKinds
         Stock(ItemPowerAtkUp, powerupName.atkUp),
         Stock(ItemPowerSpeedUp, powerupName.spdUp),
         Stock(ItemPowerGoldUp, powerupName.goldUp),
-        Stock(ItemPowerShieldUp, powerupName.shield) with { NameTerm = "item_name_shield_up", DescriptionTerm = "item_info_shield_up" },
+        Stock(ItemPowerShieldUp, powerupName.shield) with { NameTerm = "item_name_shield_up" },
         Stock(ItemPowerHPUp, powerupName.hpUp),
         Stock(ItemPowerCDRUp, powerupName.cdrUp),
         Stock(ItemPowerExtraHeart, powerupName.heart),

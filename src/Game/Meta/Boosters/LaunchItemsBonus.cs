@@ -1,0 +1,22 @@
+namespace Quorvel.Game.Meta;
+
+/// <summary>What was taken along from <see cref="PopupPowerUp"/>: stronger guns, a use of the skill, a hit that is blocked. The fight spends it.</summary>
+public sealed class LaunchItemsBonus : SquadBonus
+{
+    private (bool PowerUp, bool Skill, bool Life) _taken;
+
+    private static bool IsOffered => GameContext.modeGamePlay is GameContext.ModeGamePlay.Campaign or GameContext.ModeGamePlay.EndLess
+        or GameContext.ModeGamePlay.BossAssault or GameContext.ModeGamePlay.ClanWarCollection;
+
+    public override void Begin(PlayerInit side)
+    {
+        if (IsOffered) _taken = PopupPowerUp.Spend();
+    }
+
+    public override void Give(Aircraft ship)
+    {
+        if (_taken.PowerUp) ship.AddWeaponLevels(PuPowerUp.Levels);
+        if (_taken.Skill) ship.ChangeUsingSkillNumber(1);
+        if (_taken.Life) ship.StartBlockDamageNumberTimes(1);
+    }
+}
