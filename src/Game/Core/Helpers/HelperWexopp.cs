@@ -21,12 +21,13 @@ public static class HelperWexopp
     /// <summary>The rotation with which a thing drawn looking down looks along a direction, 0 to 360.</summary>
     public static float RotateLookAt(Vector2 direction) => (FacingAngle(direction) + 360) % 360;
 
+    /// <summary>That rotation as -180 to 180, so that a limit to either side holds.</summary>
+    internal static float FacingAngle(Vector2 direction) => Angles.Difference(0, Angles.Of(direction) + 90);
+
     /// <summary>Whom to aim at: the ship in play when the one meant has left.</summary>
     public static SceneObject? GetTransPlayer(SceneObject? playerTrans) =>
         playerTrans.Alive() && playerTrans!.ActiveInTree ? playerTrans : AllPlayerManager.Ship?.Object ?? playerTrans;
 
     /// <summary>Splits a sum into whole parts that differ by one at most, the larger ones first.</summary>
     public static int[] ClosestArray(int sum, int n) => Enumerable.Range(0, n).Select(i => sum / n + (i < sum % n ? 1 : 0)).ToArray();
-
-    internal static float FacingAngle(Vector2 direction) => Angles.Of(direction) + 90;
 }

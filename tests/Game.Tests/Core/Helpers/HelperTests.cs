@@ -70,6 +70,9 @@ public class HelperTests : GameTest
         Assert.Equal(90, enemy.Rotation, 0.01f);
         HelperWexo.LookAtToDirectionClamp(Vector2.UnitY, enemy, clampValue: 45, speedLockAt: 1000);
         Assert.Equal(45, enemy.Rotation, 0.01f);
+        // Whom it aims at is beside it to the left, and a little higher.
+        HelperWexo.LookAtToDirectionClamp(new Vector2(-1, 0.1f), enemy, clampValue: 45, speedLockAt: 1000);
+        Assert.Equal(-45, enemy.Rotation, 0.01f);
     }
 
     [Fact]
