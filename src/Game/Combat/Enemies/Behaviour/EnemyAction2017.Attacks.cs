@@ -217,6 +217,8 @@ public partial class EnemyAction2017
 
     private void EndCharge()
     {
+        // One that was cut off from outside has not forgotten its place.
+        if (!IsSentOut) ForgetPlace();
         _now.Charge?.Stop();
         _now.ChargeTween?.Kill();
     }
