@@ -14,58 +14,38 @@ internal static class Catalogue
     private static readonly Lock Gate = new();
     private static int _assembliesSeen;
 
-    public static IReadOnlyCollection<string> Names
-    {
-        get
-        {
-            Refresh();
-            return ByName.Keys;
-        }
-    }
+    public static IReadOnlyCollection<string> Names => Look(() => ByName.Keys.ToArray());
 
-    public static IReadOnlyCollection<Assembly> Assemblies
-    {
-        get
-        {
-            Refresh();
-            return Read;
-        }
-    }
+    public static IReadOnlyCollection<Assembly> Assemblies => Look(() => Read.ToArray());
 
-    public static IEnumerable<Type> Called(string name)
-    {
-        Refresh();
-        return ByName.TryGetValue(name, out var entries) ? entries.Select(Load) : [];
-    }
+    public static IEnumerable<Type> Called(string name) => Find(ByName, name).Select(Load);
 
     /// <summary>Classes that name the interface themselves; those derived from them are not found.</summary>
-    public static IEnumerable<Type> ThatAre(Type contract)
-    {
-        Refresh();
-        return ByInterface.TryGetValue(contract.Name, out var entries) ? entries.Select(Load).Where(type => !type.IsAbstract && type.IsAssignableTo(contract)) : [];
-    }
+    public static IEnumerable<Type> ThatAre(Type contract) =>
+        Find(ByInterface, contract.Name).Select(Load).Where(type => !type.IsAbstract && type.IsAssignableTo(contract));
 
     /// <summary>Classes below a class, however far; a generic or nested class ends the search.</summary>
     public static IEnumerable<Type> Below(Type ancestor)
     {
-        Refresh();
-        var children = ByBase.TryGetValue(ancestor.Name, out var entries) ? entries.Select(Load).Where(type => type.BaseType == ancestor).ToArray() : [];
+        var children = Find(ByBase, ancestor.Name).Select(Load).Where(type => type.BaseType == ancestor).ToArray();
         return children.SelectMany(child => Below(child).Prepend(child));
     }
 
     /// <summary>Classes with an attribute of that class.</summary>
-    public static IEnumerable<Type> Marked(Type attribute)
-    {
-        Refresh();
-        return ByMark.TryGetValue(attribute.Name, out var entries) ? entries.Distinct().Select(Load) : [];
-    }
+    public static IEnumerable<Type> Marked(Type attribute) => Find(ByMark, attribute.Name).Distinct().Select(Load);
 
     private static Type Load(Entry entry) => entry.Assembly.GetType(entry.FullName, throwOnError: true)!;
 
-    // Two threads may ask first while the program starts: the second waits for what the first one reads.
-    private static void Refresh()
+    private static Entry[] Find(Dictionary<string, List<Entry>> entries, string name) => Look(() => entries.TryGetValue(name, out var found) ? found.ToArray() : []);
+
+    // Several threads ask while the program starts, and a new assembly may come at any time: what they are given no longer changes.
+    private static T Look<T>(Func<T> look)
     {
-        lock (Gate) ReadNewAssemblies();
+        lock (Gate)
+        {
+            ReadNewAssemblies();
+            return look();
+        }
     }
 
     private static void ReadNewAssemblies()

@@ -11,7 +11,7 @@ public static class Warmth
     /// <summary>In this order; the rest of the assembly follows. Answers the thread that does it.</summary>
     public static Thread Start(params string[] firstNamespaces)
     {
-        var assemblies = Catalogue.Assemblies.ToArray();
+        var assemblies = Catalogue.Assemblies;
         var thread = new Thread(() =>
         {
             foreach (var type in assemblies.SelectMany(assembly => assembly.GetTypes()).OrderBy(type => Rank(type, firstNamespaces))) Compile(type);

@@ -74,7 +74,7 @@ public sealed class ChestScreenTests : ChestRoomTest
 
         Assert.Equal((gemsLeft, engines == 90), (CacheGame.GetTotalGem(), Room.IsActivePopup<PopupNotice>()));
         Assert.Equal(90 - engines, page.listReward.Cast<BaseEngine>().Count(engine => engine.Rarity >= EngineRarity.Legendary));
-        Assert.Equal($"Chests to a sure Legend: {(engines == 90 ? 1 : 120)}", page.lReceiveLegend.Text);
+        Assert.Equal($"Receive Legend in {(engines == 90 ? 1 : 120)} times", page.lReceiveLegend.Text);
     }
 
     [Fact]
