@@ -5,7 +5,7 @@ namespace Quorvel.Desktop;
 /// <summary>The window: sixty steps a second whatever the display does, and a picture for each that is shown.</summary>
 public sealed class GameWindow : IDisposable
 {
-    private const int MostStepsAtOnce = 5;
+    private const int MostStepsAtOnce = 5, MostStepsUnseen = 60;
 
     private readonly DrawList _list = new();
     private readonly Painter _painter = new();
@@ -94,9 +94,11 @@ public sealed class GameWindow : IDisposable
     {
         // A display of about 60 pictures a second gets one step each: no step is shown twice.
         if (Math.Abs(seconds - Time.StepSeconds) < 0.002) seconds = Time.StepSeconds;
-        _owed = Math.Min(_owed + seconds, MostStepsAtOnce * Time.StepSeconds);
-        for (; _owed >= Time.StepSeconds * 0.999; _owed -= Time.StepSeconds) World.Step();
+        for (_owed = WithoutLeap(_owed + seconds); _owed >= Time.StepSeconds * 0.999; _owed = WithoutLeap(_owed - Time.StepSeconds)) World.Step();
     }
+
+    // Behind closed doors nobody sees a leap, and what waits there would wait longer than it says.
+    private static double WithoutLeap(double owed) => Math.Min(owed, (LoadingSceneManager.IsClosed ? MostStepsUnseen : MostStepsAtOnce) * Time.StepSeconds);
 
     /// <summary>Draws what the game shows now.</summary>
     public void Show()

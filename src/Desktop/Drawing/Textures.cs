@@ -89,7 +89,7 @@ public sealed unsafe class Textures : IDisposable
     private uint LoadFile(TexturePage page)
     {
         var image = _coming.Remove(page, out var reading) ? reading.Result : Read(page);
-        var id = Rlgl.LoadTexture(image.Data, image.Width, image.Height, image.Format, image.Mipmaps);
+        var id = Card.Take(image);
         SetFilter(id, LinearMipLinear);
         NativeMemory.Free(image.Data);
         return id;

@@ -31,6 +31,9 @@ public sealed partial class LoadingSceneManager : Behaviour
     /// <summary>The doors hide something of the screen.</summary>
     public static bool IsCovering => _instance.OrNull()?.objLoading.Active == true;
 
+    /// <summary>Nobody sees the scene behind the doors.</summary>
+    public static bool IsClosed => _instance.OrNull()?.isClose == true;
+
     public static bool isHomeActive => isActiveScene("Home") || isActiveScene("HomeAB");
 
     internal static string Target => isLoadBaseLevel ? LevelScene : GameContext.sceneLoad;

@@ -17,6 +17,7 @@ public sealed class LoadStartScene : Behaviour
         LogSkypeTestVersion = enableLogSkypeTestVersion;
         ABTestingValue = Prefs.GetInt(ABTestingKey, -1);
         DataLoader.LoadBeforeLoadScene();
+        ChangeBackground.ReadAhead(CacheGame.GetCurrentWorld());
         SoundManager.ReadSwitch();
         PopupSetting.KeepFirstSensitivity();
         Time.LetAllGo();

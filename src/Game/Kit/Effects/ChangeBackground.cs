@@ -42,6 +42,12 @@ public sealed class ChangeBackground : TwlSingleton<ChangeBackground>, ICanGetSp
     /// <summary>What the names of a world's pictures begin with; beyond the last world comes the first one again.</summary>
     public static string SkyOf(int world) => $"bg{(world - 1) % GameContext.TOTAL_WORLD + 1}";
 
+    /// <summary>Has a world's pictures, the largest of all, read aside before they are needed.</summary>
+    public static void ReadAhead(int world)
+    {
+        foreach (var layer in (ReadOnlySpan<string>)["far", "middle", "near"]) Sprites.Find($"{SkyOf(world)}_{layer}");
+    }
+
     /// <summary>Takes the pictures whose names begin so.</summary>
     public void Show(string sky)
     {
