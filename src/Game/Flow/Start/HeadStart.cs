@@ -10,7 +10,9 @@ public static class HeadStart
         {
             StoredJson.Learn<SCClientConfig>();
             StoredJson.Learn<SCVersionConfig>();
+            StoredJson.Learn<RemoteConfigData>();
         });
+        Task.Run(() => (Comparer<SortingLayer>.Default, Products.VipPoints));
         Task.Run(DataSaveLoad.Learn<List<LocalReminders.Reminder>>);
     }
 }
