@@ -42,6 +42,18 @@ public sealed class CompetitionTests : OnlineTest
     }
 
     [Fact]
+    public void The_tap_that_opens_the_board_does_not_turn_its_page()
+    {
+        Input.FeedTouch(0, true, Vector2.Zero);
+        World.Step();
+        var board = Board(1, OwnMatch);
+        World.Step();
+        Input.FeedTouch(0, false, Vector2.Zero);
+        World.Run(1);
+        Assert.Equal(4, board.count);
+    }
+
+    [Fact]
     public void Looking_back_shows_no_start_to_one_who_is_out_and_nothing_of_an_open_round()
     {
         var board = Board(5, ownMatch: -1);
@@ -135,6 +147,12 @@ public sealed class CompetitionTests : OnlineTest
         for (var i = 0; i < 2; i++) bets.ClaimReward();
         for (var i = 0; i < 2; i++) Say(new SCPvpCompetitionUpdateRewardGuess());
         Assert.Equal((1, 1300), (Asked(Names.PVP_COMPETITION_UPDATE_REWARD_GUESS), CachePvp.GetGold()));
+
+        // The reward lies over the bets, which are over as soon as it is tapped away.
+        World.Run(1);
+        Assert.IsType<PopupRewardItem>(Glance.Top).OnClickBtnBack();
+        World.Run(1);
+        Assert.DoesNotContain(PopupStack.ToArray(), popup => popup is PopupPvpCompetitionGuess);
     }
 
     [Fact]

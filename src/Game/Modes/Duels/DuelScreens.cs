@@ -22,6 +22,9 @@ internal static class DuelScreens
     /// <summary>Each step waits until no popup moves. They end with the scene.</summary>
     public static void WhenFree(params Action[] steps) => PopupRegistry.Current?.Run(InTurn(steps));
 
+    /// <summary>What lies over the screen, such as the reward that it has just paid, is left to the player first.</summary>
+    public static void BackFrom<T>() where T : PopupBase => PopupRegistry.Current?.Run(BackWhenOnTop<T>());
+
     public static void Refuse(string? why)
     {
         if (!string.IsNullOrEmpty(why)) Notifier.Tell(why, clickSuccess: false, ShortToast);
@@ -77,6 +80,12 @@ internal static class DuelScreens
     public static void NoteLackOfGold() => Get<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.notifi_not_enough_coin);
 
     public static string NameOf(Player player) => string.IsNullOrEmpty(player.name) ? player.code ?? "" : player.name;
+
+    private static IEnumerator BackWhenOnTop<T>() where T : PopupBase
+    {
+        while (PopupStack.ToArray().Any(popup => popup is T) && (PopupStageManager.isWaiting || OnTop<T>() == null)) yield return null;
+        OnTop<T>()?.OnClickBtnBack();
+    }
 
     private static IEnumerator InTurn(Action[] steps)
     {

@@ -81,7 +81,7 @@ public sealed class PopupPvpCompetitionSeasonReward : CompetitionPopup<PopupPvpC
     {
         if (message.Data is not (LastSeason or JustDecided)) return;
         lstRewardInfos = [];
-        DuelScreens.WhenFree(() => DuelScreens.OnTop<PopupPvpCompetitionSeasonReward>()?.OnClickBtnBack());
+        DuelScreens.BackFrom<PopupPvpCompetitionSeasonReward>();
     }
 
     private PopupPvpCompetitionSeasonReward Fill(int type, List<RewardInfo> rewards, string place, ShortPlayerInfo? champion)

@@ -27,8 +27,8 @@ public sealed partial class PopupPvpCompetitionBoard : CompetitionPopup<PopupPvp
     private PvpCompetitionData? pvpCompetitionData;
     private PvpCompetitionGuessData? pvpCompetitionGuessData;
     private PvpCompetitionPlayer? pvpCompetitionPlayer1, pvpCompetitionPlayer2;
-    private bool _isLookBack, _isTouched;
-    private (int Page, float At) _grip;
+    private bool _isLookBack, _isTouched, _isLaidOut;
+    private (int Page, float At)? _grip;
 
     public int count { get; private set; }
 
@@ -147,8 +147,10 @@ public sealed partial class PopupPvpCompetitionBoard : CompetitionPopup<PopupPvp
 
     private IEnumerator Settle()
     {
+        (_isLaidOut, _grip) = (false, null);
         content.Arrange();
         yield return Wait.RealSeconds(SecondsToLayout);
+        _isLaidOut = true;
         GoToPage(0.3f);
     }
 
@@ -164,16 +166,16 @@ public sealed partial class PopupPvpCompetitionBoard : CompetitionPopup<PopupPvp
         if (count < countMax) springPanel.BringToMiddle(uIItemCompetitionInfos[count].Object, seconds);
     }
 
-    // Dragged by hand it comes to rest on a page; a tap on an arrow has turned it already.
+    // Dragged by hand it comes to rest on a page; a tap on an arrow has turned it already, and the tap that opened the board is no drag.
     protected override void OnUpdate()
     {
         var isTouched = Input.Touches.Count > 0;
         if (countMax > 1 && isTouched != _isTouched)
         {
-            if (isTouched) _grip = (count, Offset(count));
-            else if (count == _grip.Page && MathF.Abs(Offset(count) - _grip.At) is > Nudge and var way)
+            if (isTouched) _grip = _isLaidOut ? (count, Offset(count)) : null;
+            else if (_grip is { } grip && count == grip.Page && MathF.Abs(Offset(count) - grip.At) is > Nudge and var way)
             {
-                if (way > distance * ShareToTurn) count = Math.Clamp(count + Math.Sign(_grip.At - Offset(count)), 0, countMax - 1);
+                if (way > distance * ShareToTurn) count = Math.Clamp(count + Math.Sign(grip.At - Offset(count)), 0, countMax - 1);
                 GoToPage(0.25f);
             }
         }

@@ -64,7 +64,7 @@ public sealed class PopupPvpCompetitionGuess : CompetitionPopup<PopupPvpCompetit
     {
         (btnClaim.Active, btnConfirmNewRound.Active) = (false, false);
         if (_guess is { round: var round } && round != Board?.round) _guess.Reset();
-        DuelScreens.WhenFree(() => DuelScreens.OnTop<PopupPvpCompetitionGuess>()?.OnClickBtnBack());
+        DuelScreens.BackFrom<PopupPvpCompetitionGuess>();
     }
 
     /// <summary>False when the tap changes nothing.</summary>

@@ -6,6 +6,9 @@ public sealed class UICompetitionPlayer : Behaviour
     private const string PlainLine = "UI5_Compare_Link_0", WonLine = "UI5_Compare_Link_1";
     private const int PlainDepth = 5, WonDepth = 6;
 
+    /// <summary>Has a line of its own: beside it the names of computer pilots would be cut.</summary>
+    private const string ComputerMark = "[CPU]";
+
     /// <summary>Nobody is there yet.</summary>
     private const float Faint = 0.35f;
 
@@ -38,7 +41,7 @@ public sealed class UICompetitionPlayer : Behaviour
     public void SetData(PvpCompetitionPlayer? side, bool forNextRound, bool isVote)
     {
         if (side?.player is not { } player) return;
-        CompetitionTexts.Write(lName, CompetitionTexts.NameOf(player));
+        CompetitionTexts.Write(lName, CompetitionTexts.NameOf(player).Replace(ComputerMark + " ", ComputerMark + "\n"));
         code = player.code ?? "";
         sAvatar.Show(player.avatar, player.code);
         sFrame.Show(player.frameId);
