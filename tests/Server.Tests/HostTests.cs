@@ -33,6 +33,28 @@ public sealed class HostTests : IAsyncLifetime
         Assert.True(CachePvp.Code.Length > 2);
     }
 
+    [Fact]
+    public void A_game_without_the_host_s_key_says_what_it_lacks()
+    {
+        NetSettings.ClientKey = "another";
+        var isTold = false;
+        Log.Written += Hear;
+        try
+        {
+            using var game = new Installation();
+            using var link = new SocketLink(_address);
+            link.Introduce(Handshake.Query);
+            link.Open(NetManager.Instance);
+            Installation.WaitUntil(() => Volatile.Read(ref isTold));
+        }
+        finally { Log.Written -= Hear; }
+
+        void Hear(LogKind kind, string text)
+        {
+            if (kind == LogKind.Warning && text.Contains("QUORVEL_CLIENT_KEY", StringComparison.Ordinal)) Volatile.Write(ref isTold, true);
+        }
+    }
+
     [ConversationFact]
     public void The_reference_client_is_understood()
     {

@@ -13,6 +13,7 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
     private KeyValuePair<string, string>[] _query = [];
     private Task _sent = Task.CompletedTask;
     private volatile bool _ended;
+    private bool _isRefused;
 
     public bool IsOpen => _socket is { Connected: true };
 
@@ -49,7 +50,7 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
         };
         socket.OnDisconnected += (_, _) => Tell(listener.OnDisconnect);
         socket.OnError += (_, what) => Tell(() => listener.OnError(what));
-        socket.OnReconnectError += (_, e) => Tell(() => listener.OnError(e.Message));
+        socket.OnReconnectError += (_, e) => Tell(() => Fail(e, listener));
         socket.OnReconnectAttempt += (_, _) => Tell(listener.OnReconnecting);
         socket.OnReconnectFailed += (_, _) => Tell(listener.OnReconnectFailed);
         socket.OnAny((name, response) =>
@@ -88,10 +89,21 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
         catch (Exception e) { Log.Info($"{eventName} was not sent: {e.Message}"); }
     }
 
-    private static async Task Connect(SocketIOClient.SocketIO socket, ILinkListener listener)
+    private async Task Connect(SocketIOClient.SocketIO socket, ILinkListener listener)
     {
         try { await socket.ConnectAsync().ConfigureAwait(false); }
-        catch (Exception e) { listener.OnError(e.Message); }
+        catch (Exception e) { Fail(e, listener); }
+    }
+
+    // The library keeps the status of a refusal only in its text.
+    private void Fail(Exception e, ILinkListener listener)
+    {
+        if (!_isRefused && e.ToString().Contains("'403'", StringComparison.Ordinal))
+        {
+            _isRefused = true;
+            Log.Warn($"The host at {address.Authority} lets in no game without its key: set QUORVEL_CLIENT_KEY to what its file {NetSettings.ClientKeyFile} holds");
+        }
+        listener.OnError(e.Message);
     }
 
     /// <summary>JSON that is written already.</summary>
