@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>An orb with a spinning fist that a boss throws at the ship, in one of three styles.</summary>
-public sealed class OrbPunchController : Behaviour
+public sealed class OrbPunchController : Behaviour, IDanger
 {
     public float speedAttack;
     public SceneObject avatarHand = null!;
@@ -30,6 +30,7 @@ public sealed class OrbPunchController : Behaviour
         fx_fire = fx_firePrefab?.Copy(Object);
         fx_fire?.SetLocalScale(SizeOfFire, SizeOfFire);
         fx_fire.Show(false);
+        Dangers.Join(this);
     }
 
     protected override void OnDisable() => (_dash, _drift) = (null, 0);
@@ -79,6 +80,11 @@ public sealed class OrbPunchController : Behaviour
     {
         Begin(speed);
         _ = Run(Breathe(fasterRotateDuration));
+    }
+
+    public void MarkDanger(List<DangerZone> zones)
+    {
+        if (_dash is { } way) zones.Add(DangerZone.Beam(Object.Position, way, Object.Need<CircleShape>().Radius * 2));
     }
 
     public void BackToPosition()
