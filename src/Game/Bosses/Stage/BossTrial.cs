@@ -20,6 +20,9 @@ public sealed class BossTrial
     /// <summary>It is kept above this share of its health until its last phase, which a clock may bring.</summary>
     private const float Reserve = 0.03f;
 
+    /// <summary>No shot flies longer.</summary>
+    private const float SecondsOfShot = 15;
+
     private readonly List<DangerZone> _zones = [];
     private readonly FaultList _faults = new();
     private readonly HashSet<int> _phases = [];
@@ -28,6 +31,7 @@ public sealed class BossTrial
     private (int Number, double Since, bool WasHeard) _phase = (0, Time.Now, false);
     private (long Health, double Since) _progress = (long.MaxValue, Time.Now);
     private double _lastHeard = Time.Now;
+    private double _lastHelped = double.MinValue;
     private long _healthOfPhase;
 
     /// <summary>The steps in which its great burst came: some have two at once.</summary>
@@ -86,6 +90,7 @@ public sealed class BossTrial
         if (AllPlayerManager.Ship is not { InPlay: true, IsShown: true } && Time.Frame % 15 == 0) BossStage.Wear(_boss, 0.005f);
         CarryToGoals();
         World.Step();
+        if (LevelManager.Instance?.AliveEnemy.Exists(enemy => enemy != _boss) == true) _lastHelped = Time.Now;
         if (_boss.bossFx || _boss.State == EnemyState.InPool) return;
         if (_boss.phaseBoss != _phase.Number) EndPhase();
         _phases.Add(_boss.phaseBoss);
@@ -122,9 +127,9 @@ public sealed class BossTrial
         EndPhase();
         if (_phases.Count < _boss.PhaseCount) _faults.Add($"shows only {_phases.Count} of {_boss.PhaseCount} phases");
         // What it has called in belongs to the level, and so do the shots of those, and of a boss that was only sent away.
-        var hadHelpers = level.AliveEnemy.Count > 0;
+        var hadHelpers = Time.Now - _lastHelped < SecondsOfShot;
         FreeWave.StopAll();
-        World.Run(hadHelpers || !_boss.bossFx ? 15 : 2);
+        World.Run(hadHelpers || !_boss.bossFx ? SecondsOfShot : 2);
         var kills = level.EnemyKilled.GetValueOrDefault(_boss.ID) - killsBefore;
         if (kills > 1 || _bursts.Count > 1) _faults.Add("dies twice");
         if (kills == 0 && !_boss.IsLeaving) _faults.Add("leaves without a kill");
