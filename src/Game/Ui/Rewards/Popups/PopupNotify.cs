@@ -8,6 +8,7 @@ public sealed class PopupNotify : BasePopup<PopupNotify>
 
     private const int TypeOfRewards = 100;
     private const float SecondsBetweenLinks = 6;
+    private const float HeightOfText = 260, HeightBelowEmblem = 80;
 
     public Label lMessage = null!;
     public Picture sImage = null!;
@@ -17,6 +18,12 @@ public sealed class PopupNotify : BasePopup<PopupNotify>
 
     public SceneObject btnConfirm = null!, btnClose = null!, btnRefuse = null!;
     public Grid gird = null!;
+
+    /// <summary>A new rank is shown with its emblem.</summary>
+    public SceneObject honour = null!;
+
+    public Picture emblem = null!;
+    public Label title = null!;
 
     private long _id;
     private int _type;
@@ -35,6 +42,7 @@ public sealed class PopupNotify : BasePopup<PopupNotify>
         // The text stands there until the picture has come, and stays if it never does.
         (lMessage.Text, lMessage.Object.Active, sImage.Object.Active) = (message ?? "", true, false);
         if (_urlImage.Length > 0) WebPictures.Fetch(_urlImage, name => ShowPicture(urlImage, name));
+        ShowHonour();
         ShowRewards(HasRewards ? promotions ?? [] : []);
     }
 
@@ -93,6 +101,14 @@ public sealed class PopupNotify : BasePopup<PopupNotify>
     private void ShowPicture(string? url, string name)
     {
         if (this.Alive() && url == _urlImage) (sImage.Sprite, sImage.Object.Active, lMessage.Object.Active) = (name, true, false);
+    }
+
+    private void ShowHonour()
+    {
+        honour.Active = HasRewards;
+        lMessage.Size = lMessage.Size with { Y = HasRewards ? HeightBelowEmblem : HeightOfText };
+        title.Text = HasRewards ? ScriptLocalization.congratulations : ScriptLocalization.label_notice;
+        emblem.Sprite = $"PVP_rank_{CachePvp.dictionaryRank.GetValueOrDefault(CachePvp.PlayerLevel.code ?? "", 1)}";
     }
 
     private void ShowRewards(List<PromotionItem> rewards)
