@@ -31,7 +31,6 @@ public abstract partial class BossAction : EnemyData
     /// <summary>So large a thing, hit all the time, would lose its colours to the usual flash.</summary>
     private const float FlashWhiteness = 0.22f;
 
-    private readonly HashSet<BossWeapon> _beats = [];
     private readonly List<Routine?> _levelEvents = [];
     private (Shape Shape, bool IsOn)[] _shapes = [];
     private Errands _errands = null!;
@@ -88,7 +87,6 @@ public abstract partial class BossAction : EnemyData
         base.Restart();
         (bossDamged, bossFx, enemyTransforming, isOverride, isTakeDamage, phaseBoss) = (false, false, false, false, true, 0);
         (_now, IsLeaving) = (default, false);
-        _beats.Clear();
         foreach (var (shape, isOn) in _shapes) shape.Enabled = isOn;
         OwnFigure?.Play("idle", loops: true, mix: 0);
         if (GameContext.modeGamePlay != GameContext.ModeGamePlay.ClanWarBoss) SetHpBoss();
@@ -215,15 +213,6 @@ public abstract partial class BossAction : EnemyData
         _levelEvents.Clear();
     }
 
-    /// <summary>A volley now, and again every so many seconds for the rest of this life. A second call changes nothing; 0 fires once.</summary>
-    protected void ShootEvery(BossWeapon weapon, int seconds)
-    {
-        if (!IsFree || !_beats.Add(weapon)) return;
-        weapon.ShootMainWeaponStep1();
-        if (seconds <= 0) _beats.Remove(weapon);
-        else _ = _errands.Run(Beat(weapon, seconds));
-    }
-
     private Rig? OwnFigure => Rig?.Get<Poses>() == null && Rig?.Get<BossRigControl>() == null && Rig?.Get<RigFront>() == null ? Rig : null;
 
     private void Rest(RigPlay done)
@@ -231,15 +220,6 @@ public abstract partial class BossAction : EnemyData
         if (done is not { Track: 0, Loops: false } || done.Name != _now.Shown) return;
         _now.Shown = null;
         if (!bossFx) done.Rig.Play("idle", loops: true);
-    }
-
-    private IEnumerator Beat(BossWeapon weapon, int seconds)
-    {
-        while (true)
-        {
-            yield return Wait.Seconds(seconds);
-            if (IsFree) weapon.ShootMainWeaponStep1();
-        }
     }
 
     private IEnumerator Arrive()

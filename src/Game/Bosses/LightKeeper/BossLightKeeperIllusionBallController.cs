@@ -21,6 +21,12 @@ public sealed class BossLightKeeperIllusionBallController : Behaviour
     private int number;
     private bool isResetData;
 
+    // A boss that fell while they were out comes back without them.
+    protected override void OnEnable()
+    {
+        foreach (var ball in bossLightKeeperIllusionBallElements) ball.Object.Active = false;
+    }
+
     public void StartAction_Step1(int balls)
     {
         StopAll();

@@ -23,6 +23,9 @@ public sealed class BossTrial
     /// <summary>No shot flies longer.</summary>
     private const float SecondsOfShot = 15;
 
+    /// <summary>By then all that is set up as a life begins has found its place.</summary>
+    private const float SecondsToLook = 0.06f;
+
     private readonly List<DangerZone> _zones = [];
     private readonly FaultList _faults = new();
     private readonly HashSet<int> _phases = [];
@@ -56,12 +59,20 @@ public sealed class BossTrial
         Rng.Play.Seed((ulong)seed);
         var level = BossStage.Open(withPilot: true);
         World.Run(1);
-        for (var life = 1; life <= Lives; life++) yield return new BossTrial().Follow(level, kind, life, change, inAssault);
+        HashSet<string> shownAtFirst = [];
+        for (var life = 1; life <= Lives; life++) yield return new BossTrial().Follow(level, kind, life, change, inAssault, shownAtFirst);
+    }
+
+    /// <summary>The pictures and effects that are to be seen on it, each by its own and its parent's name.</summary>
+    private static IEnumerable<string> ShownOn(SceneObject boss)
+    {
+        foreach (var part in boss.Each<Drawable>())
+            if (part is Sprite { IsHidden: false } or Particles { IsAlive: true }) yield return $"{part.Object.Parent?.Name}/{part.Object.Name}";
     }
 
     private static bool IsShot(SceneObject thing) => thing.Layer is BattleLayers.EnemyBullet or BattleLayers.ShootableBullet;
 
-    private BossReport Follow(LevelManager level, string kind, int life, Action<BossAction>? change, bool inAssault)
+    private BossReport Follow(LevelManager level, string kind, int life, Action<BossAction>? change, bool inAssault, HashSet<string> shownAtFirst)
     {
         var hits = BattleState.HitsTaken;
         var bullets = Pools.Named("BulletPool");
@@ -70,6 +81,7 @@ public sealed class BossTrial
         BattlePools.ExplosionPool.Spawned += NoteBurst;
         _boss = inAssault ? BossStage.BringToAssault(kind) : BossStage.Bring(kind, ShortestPhase);
         change?.Invoke(_boss);
+        _ = level.Delay(SecondsToLook, () => Look(life, shownAtFirst));
         _healthOfPhase = _boss.currentHP;
         var kills = level.EnemyKilled.GetValueOrDefault(_boss.ID);
         while (_boss.State != EnemyState.InPool && !Hangs()) Step();
@@ -80,6 +92,12 @@ public sealed class BossTrial
         bullets.Spawned -= NoteShot;
         BattlePools.ExplosionPool.Spawned -= NoteBurst;
         return new BossReport(kind, life, isWon, seconds, BattleState.HitsTaken - hits, _phases.Count, _faults.All);
+    }
+
+    private void Look(int life, HashSet<string> shownAtFirst)
+    {
+        if (life == 1) shownAtFirst.UnionWith(ShownOn(_boss.Object));
+        else if (ShownOn(_boss.Object).Except(shownAtFirst).FirstOrDefault() is { } left) _faults.Add($"still shows {left} from its last life");
     }
 
     private void Step()

@@ -34,6 +34,7 @@ public sealed class BossWindBig : BossWindAction
         base.OnLifeBegins();
         (isUsingSkill5, IsSplit, meshRenderer.Enabled) = (false, false, true);
         SetCollider(false);
+        fx_final.StopAndHide();
         fx_core.SetFxLoop();
         SoundManager.SoundBossWindBG();
     }

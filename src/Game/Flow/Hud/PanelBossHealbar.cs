@@ -158,8 +158,6 @@ public sealed partial class PanelBossHealbar : Behaviour
 
     private static float ShareOf(long current, long full) => full > 0 ? Math.Clamp((float)current / full, 0, 1) : 0;
 
-    private static void Write(Label label, FormattableString text) => (label.Object.Active, label.Text) = (true, FormattableString.Invariant(text));
-
     private void ChangeColor(int bars)
     {
         _shown = bars;

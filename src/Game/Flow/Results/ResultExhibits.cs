@@ -13,6 +13,7 @@ public sealed class ResultExhibits : IExhibitFamily
         else if (screen is not ("Win1" or "Win2" or "Win3" or "Lose" or "Revival" or "Pause" or "TopPanel")) return false;
         if (Enum.TryParse<TypeEvent>(mode, out var typeEvent)) (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, typeEvent);
         else if (!Enum.TryParse(mode, out GameContext.modeGamePlay)) return false;
+        if (typeEvent == TypeEvent.ClimbTower) Modes.ModeExhibits.OpenTower();
         OpenLevel(session => Play(session, screen));
         return true;
     }

@@ -50,10 +50,15 @@ public sealed class PanelClimbTowerComplete : Behaviour
 
     public Label lReward = null!, lFloor = null!;
 
+    /// <summary>Tells what tokens are for.</summary>
+    public ItemInfo info = null!;
+
     public void Show()
     {
         if (WrapperClimbTower.Running is not { } tower) return;
-        (lReward.Text, lFloor.Text) = ($"+ {WrapperClimbTower.NumTokenRewardAfterOverRoom[QuibCacheGame.typeRoomPlay]}", $"{ScriptLocalization.floor} {tower.GetLevel()}");
+        var tokens = WrapperClimbTower.NumTokenRewardAfterOverRoom[QuibCacheGame.typeRoomPlay];
+        (lReward.Text, lFloor.Text) = ($"+ {tokens}", $"{ScriptLocalization.floor} {tower.GetLevel()}");
+        info.Create(new RewardInfo(ItemTypeEnum.ItemToken, tokens));
         var granted = tower.CompleteRoom();
         _ = Tweens.Later(SecondsToRewards, () =>
         {

@@ -10,16 +10,6 @@ public static class HangarUpgrade
 {
     public enum Answer { Done, TooLittle, HighestLevel, NotOwned, NotReady, NotSold }
 
-    /// <summary>The player knows how the hangar works.</summary>
-    public static bool HasEverUpgraded
-    {
-        get
-        {
-            var squad = CacheGame.GetSquadData(CacheGame.GetStartSquad());
-            return squad.AircraftType == 0 || CacheGame.GetZizurShipLevel(squad.AircraftType) > AircraftSheetSource.Get(squad.AircraftType).base_level;
-        }
-    }
-
     /// <summary>One level more.</summary>
     public static Answer Upgrade(HangarShelf shelf, int type)
     {
