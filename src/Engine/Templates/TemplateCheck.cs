@@ -21,13 +21,31 @@ public static class TemplateCheck
 
     public static IReadOnlyList<TemplateMistake> All()
     {
-        var mistakes = new List<TemplateMistake>();
         Templates.Forget();
+        return Collect(CheckAll);
+    }
+
+    /// <summary>The same of a text, as if it stood in a file of that name.</summary>
+    public static IReadOnlyList<TemplateMistake> Of(string name, string xml) => Collect(mistakes =>
+    {
+        try { mistakes.AddRange(MisfitsOf(Templates.Read(name, xml), name)); }
+        catch (TemplateException e) { mistakes.AddRange(e.Mistakes); }
+    });
+
+    private static List<TemplateMistake> Collect(Action<List<TemplateMistake>> check)
+    {
+        var mistakes = new List<TemplateMistake>();
         Running = true;
-        try { CheckAll(mistakes); }
+        try { check(mistakes); }
         finally { Running = false; }
         return mistakes;
     }
+
+    /// <summary>Settings that don't fit each other.</summary>
+    private static IEnumerable<TemplateMistake> MisfitsOf(SceneObject? template, string file) =>
+        from part in template?.GetAll<IChecksSettings>(alsoInactive: true) ?? []
+        from text in part.Mistakes()
+        select new TemplateMistake(file, 1, $"{part.GetType().Name}: {text}");
 
     private static void CheckAll(List<TemplateMistake> mistakes)
     {
@@ -47,8 +65,7 @@ public static class TemplateCheck
                 if (!otherKinds.Contains(node.Name)) mistakes.Add(new TemplateMistake(node.File, node.Line, $"{node.Name} makes no template.{ClassNames.Hint(node.Name, typeof(Behaviour))}"));
                 continue;
             }
-            foreach (var part in Templates.Look(name)?.GetAll<IChecksSettings>(alsoInactive: true) ?? [])
-                mistakes.AddRange(part.Mistakes().Select(text => new TemplateMistake(path, 1, $"{part.GetType().Name}: {text}")));
+            mistakes.AddRange(MisfitsOf(Templates.Look(name), path));
             mistakes.AddRange(Templates.MistakesOf(name));
         }
     }

@@ -23,7 +23,7 @@ public sealed class AutumnLevelTests : LevelTest
     [InlineData(false)]
     public void Halloweens_level_pays_its_brooms_once_however_it_ends_and_leads_back_to_the_event(bool isWon)
     {
-        var (push, data) = WinterRows.First("halloween_season");
+        var (push, data) = EventRows.First("halloween_season");
         _server.Say(push, JsonSerializer.Serialize(new { status = 0, eventId = 1, data }));
         var halloween = Center.Instance.Get<WrapperHalloween>()!;
         Assert.True(halloween.PayPlay());
@@ -41,7 +41,7 @@ public sealed class AutumnLevelTests : LevelTest
     [Fact]
     public void A_sixth_card_never_drops_on_one_day()
     {
-        var (push, info) = WinterRows.First("zezi_ruvuzed", ("dropCardToday", 4));
+        var (push, info) = EventRows.First("zezi_ruvuzed", ("dropCardToday", 4));
         _server.Say(push, JsonSerializer.Serialize(new { status = 0, timeServer = 1_800_000_000_000, info }));
         var zezi = Center.Instance.Get<WrapperZeziRuvuzed>()!;
         zezi.client.dropCardToday = 4;

@@ -162,7 +162,7 @@ public sealed class AutumnTests : EventTest
         Assert.Equal((10, 5 * Day), (Halloween.client.progressMission![2], Halloween.client.remainTimeEndEvent));
         Assert.Contains("[sync from client]", Sent("halloween_2022_update_client")[^1].GetProperty("action").GetString());
 
-        var (push, record) = WinterRows.First("halloween_season");
+        var (push, record) = EventRows.First("halloween_season");
         Say(push, new { status = 0, eventId = 2, data = record });
         Assert.Equal((0, 2), (Halloween.client.progressMission[2], Halloween.eventId));
     }
@@ -249,14 +249,14 @@ public sealed class AutumnTests : EventTest
 
     private void PushHalloween(params (string Name, int Value)[] changes)
     {
-        var (push, record) = WinterRows.First("halloween_season", changes);
+        var (push, record) = EventRows.First("halloween_season", changes);
         Say(push, new { status = 0, eventId = 1, data = record });
         World.Run(0.1);
     }
 
     private void PushZezi(params (string Name, int Value)[] changes)
     {
-        var (push, record) = WinterRows.First("zezi_ruvuzed", changes);
+        var (push, record) = EventRows.First("zezi_ruvuzed", changes);
         Say(push, new { status = 0, info = record });
         World.Run(0.1);
     }

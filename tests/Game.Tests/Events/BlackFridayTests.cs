@@ -16,7 +16,7 @@ public sealed class BlackFridayTests : EventTest
     {
         Start();
         QuibCacheGame.AddIAPBuyPerDay(0.99f);
-        var (push, client) = WinterRows.First("black_friday");
+        var (push, client) = EventRows.First("black_friday");
         Say(push, new { status = 0, client });
         for (var i = 0; i < 5; i++) QuibCacheGame.AddIAPBuyPerDay(0.99f);
         Assert.Equal([UniqueStage.Open, UniqueStage.Open, UniqueStage.Open, UniqueStage.Locked], Enumerable.Range(0, 4).Select(Sale.StageOf));
@@ -30,7 +30,7 @@ public sealed class BlackFridayTests : EventTest
     public void The_track_is_taken_in_order_and_its_store_pack_is_delivered_without_its_screen()
     {
         Start();
-        var (push, client) = WinterRows.First("black_friday", ("pointInteresting", 3));
+        var (push, client) = EventRows.First("black_friday", ("pointInteresting", 3));
         Say(push, new { status = 0, client });
         var popup = Open<PopupBlackFriday2023>();
         var packs = popup.Object.GetAll<UIPackInterestingBF2023InApp>().ToList();
@@ -63,7 +63,7 @@ public sealed class BlackFridayTests : EventTest
         Start();
         Say(Net.Events.COME_BACK_EVENT, new { status = 0, type = 1, client = new { id = 1, code = "4711", timeEnd = TimeServer.totalSeconds + 3 * 86_400, packTime = new int[7], stageLogin = new int[3] } });
         Assert.Equal([true, false, false], Enumerable.Range(0, 3).Select(Welcome!.IsOpen));
-        Say(WinterRows.First("black_friday").Push, new { status = 0, client = WinterRows.First("black_friday").Record });
+        Say(EventRows.First("black_friday").Push, new { status = 0, client = EventRows.First("black_friday").Record });
         var panel = Page<UIComeBackBF2023>(Open<PopupBlackFriday2023>(), "back");
         var gold = CacheGame.GetTotalCoin();
         panel.OnClickClaimDay1();

@@ -143,7 +143,7 @@ public sealed class CarnivalTests : EventTest
 
     private void Push(Action<JsonNode>? change = null, int sequence = 0, int run = 1)
     {
-        var row = JsonNode.Parse(File.ReadAllText(Path.Combine(ContentFolder.Source, "events", "carnival.json")), documentOptions: new() { CommentHandling = JsonCommentHandling.Skip })!;
+        var row = EventRows.Read("carnival");
         var server = row["definition"]!.DeepClone();
         (server["tag"], server["remainTimeEndEvent"], server["remainTimeEndReward"]) = (1, 864_000, 900_000);
         change?.Invoke(server);

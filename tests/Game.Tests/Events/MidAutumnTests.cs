@@ -212,7 +212,7 @@ public sealed class MidAutumnTests : EventTest
 
     private void Push(params (string Name, int[] Value)[] changes)
     {
-        var (push, record) = WinterRows.First("mid_autumn");
+        var (push, record) = EventRows.First("mid_autumn");
         record["isDoneTutorial"] = true;
         foreach (var (name, value) in changes) record[name] = System.Text.Json.JsonSerializer.SerializeToNode(value is [var one] ? one : (object)value);
         Say(push, new { client = record });

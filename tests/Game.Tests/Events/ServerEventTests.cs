@@ -86,7 +86,7 @@ public sealed class ServerEventTests : EventTest
     {
         Start();
         PushUpgrades();
-        var (push, record) = WinterRows.First("zezi_ruvuzed");
+        var (push, record) = EventRows.First("zezi_ruvuzed");
         Say(push, new { status = 0, info = record });
         var popup = Open<Popup_Event_Upgrade>();
         Page<UI_Upgrade_Shop>(popup, "shop").Object.GetAll<UI_Upgrade_ShopPack>().Single(pack => pack is { shopIndex: 1, packIndex: 2 }).Buy();

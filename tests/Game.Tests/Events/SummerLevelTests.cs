@@ -18,7 +18,7 @@ public sealed class SummerLevelTests : LevelTest
     [InlineData(false)]
     public void The_beach_pays_its_clams_once_won_or_lost_and_leads_back_to_the_summer(bool isWon)
     {
-        var (push, data) = WinterRows.First("summer_season");
+        var (push, data) = EventRows.First("summer_season");
         GoOnline().Say(push, JsonSerializer.Serialize(new { status = 0, timeServer = 1_800_000_000_000, eventId = 1, data }));
         GameContext.typeEvent = TypeEvent.Summer;
         Open(GameContext.ModeGamePlay.Events);

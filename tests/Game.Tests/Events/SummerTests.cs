@@ -104,7 +104,7 @@ public sealed class SummerTests : EventTest
     public void An_order_to_take_the_servers_copy_is_not_kept()
     {
         Start();
-        var (push, record) = WinterRows.First("summer_season");
+        var (push, record) = EventRows.First("summer_season");
         record["forceUpdate"] = true;
         Say(push, new { eventId = 1, data = record });
         Assert.False(StoredJson.ReadValue<Summer.Client>("Client_summer", AntiCheat.GetString("Client_summer"))!.Value.forceUpdate);
@@ -112,7 +112,7 @@ public sealed class SummerTests : EventTest
 
     private void Push(params (string Name, int Value)[] changes)
     {
-        var (push, record) = WinterRows.First("summer_season", changes);
+        var (push, record) = EventRows.First("summer_season", changes);
         if (!changes.Any(change => change.Name == "sequence")) record["sequence"] = 0;
         Say(push, new { eventId = 1, data = record });
     }

@@ -10,7 +10,7 @@ public sealed class ThanksgivingLevelTests : LevelTest
 {
     public ThanksgivingLevelTests()
     {
-        var (push, client) = WinterRows.First("feast");
+        var (push, client) = EventRows.First("feast");
         GoOnline().Say(push, JsonSerializer.Serialize(new { status = 0, timeServer = 1_800_000_000_000, client }));
         (GameContext.typeEvent, GameContext.difficultModeEnum) = (TypeEvent.Thanksgiving, DifficultModeEnum.Normal);
         Open(GameContext.ModeGamePlay.Events);

@@ -168,7 +168,7 @@ public sealed class ThanksgivingTests : EventTest
 
     private void Push(params (string Name, int Value)[] changes)
     {
-        var (push, client) = WinterRows.First("feast", changes);
+        var (push, client) = EventRows.First("feast", changes);
         Say(push, new { status = 0, client });
     }
 }

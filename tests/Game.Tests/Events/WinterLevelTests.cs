@@ -10,7 +10,7 @@ public sealed class WinterLevelTests : LevelTest
     public WinterLevelTests()
     {
         var server = GoOnline();
-        foreach (var (push, info) in ((string[])["christmas_season", "lunar_new_year"]).Select(row => WinterRows.First(row)))
+        foreach (var (push, info) in ((string[])["christmas_season", "lunar_new_year"]).Select(row => EventRows.First(row)))
             server.Say(push, JsonSerializer.Serialize(new { status = 0, timeServer = 1_800_000_000_000, info }));
         Xmas.SetLevelPlay(Lunar.levelPlay = 1);
         Rng.Play.Seed(4);

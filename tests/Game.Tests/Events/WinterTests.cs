@@ -225,7 +225,7 @@ public sealed class WinterTests : EventTest
 
     private void Push(string row, params (string Name, int Value)[] changes)
     {
-        var (push, record) = WinterRows.First(row, changes);
+        var (push, record) = EventRows.First(row, changes);
         Say(push, new { status = 0, info = record });
         World.Run(0.1);
     }

@@ -166,6 +166,13 @@ public class BattlePassTests : HomeTest
     }
 
     [Fact]
+    public void Every_mission_that_may_be_drawn_has_its_words_and_its_picture()
+    {
+        var keys = EventRows.Read("battle_pass")["settings"]!["missions"]!.AsArray().Concat(EventRows.Read("carnival")["definition"]!["dailyMissions"]!.AsArray()).Select(mission => $"{mission!["key"]}");
+        Assert.Empty(keys.Where(key => MissionLooks.TextOf(key, 2) is var text && (text == key || text.Length == 0) || !Sprites.Has(MissionLooks.IconOf(key))));
+    }
+
+    [Fact]
     public void The_days_quests_are_five_of_different_groups_and_keep_what_was_played_before()
     {
         LevelCounters.CountDaily(70, GameContext.TypeItemDailyQuest.KillEnemyEasy);

@@ -1,17 +1,18 @@
 namespace Quorvel.Game.Meta;
 
-/// <summary>Missions under way at home: "gallery PassMissions", and -weekly, -swap, -banner, -tier.</summary>
+/// <summary>Missions under way at home: "gallery PassMissions", and -weekly, -swap, -banner, -tier; or a mission's key, which then stands among the day's.</summary>
 public sealed class MissionExhibits : IExhibitFamily
 {
     public bool Show(string name)
     {
         if (name.Split('-')[0] != "PassMissions") return false;
 
+        var what = name.Split('-').ElementAtOrDefault(1);
         HomeExhibits.PlayUpTo(20);
         HomeExhibits.Enter(home =>
         {
-            StartSeason();
-            Open(name.Split('-').ElementAtOrDefault(1), home);
+            StartSeason(what != null && MissionLooks.Keys.Contains(what) ? what : "upgrade_wing_a_times");
+            Open(what, home);
         });
         return true;
     }
@@ -28,7 +29,7 @@ public sealed class MissionExhibits : IExhibitFamily
         }
     }
 
-    private static void StartSeason() => new SCHomeBattlePass
+    private static void StartSeason(string shown) => new SCHomeBattlePass
     {
         timeServer = TimeServer.totalSeconds * 1000,
         client = new()
@@ -42,7 +43,7 @@ public sealed class MissionExhibits : IExhibitFamily
             dailyMission =
             [
                 Mission("kill_a_enemies", 300), Mission("spend_a_gold", 3000), Mission("watch_a_ads", 2),
-                Mission("clear_a_campaign_levels", 3), Mission("upgrade_wing_a_times", 2), Mission("kill_a_boss_campain", 2),
+                Mission("clear_a_campaign_levels", 3), Mission(shown, 2), Mission("kill_a_boss_campain", 2),
             ],
             weeklyMission =
             [

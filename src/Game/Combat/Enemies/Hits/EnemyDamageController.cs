@@ -81,11 +81,16 @@ public sealed class EnemyDamageController : Behaviour, IHoldsShotDamage, IChecks
         if (baseEnemy is { } enemy) (enemy.indexHP, enemy.indexDmgCrash) = (0, 0);
     }
 
-    public IEnumerable<string> Mistakes() =>
-        from part in Object.GetAll<EnemyDamageData>(alsoInactive: true)
-        let row = part.ID_Enemy.Length > 0 ? part.ID_Enemy : Row
-        where BattleContext.EnemyRow(row) != null && _rule.Hit(row, part.indexGetDamage) == null
-        select $"the row {row} has no damage number {part.indexGetDamage} for {part.Object.Name}";
+    public IEnumerable<string> Mistakes()
+    {
+        if (Row.Length > 0 && BattleContext.EnemyRow(Row) == null) yield return $"there is no enemy {Row} in DataEnemyNew.csv";
+        foreach (var part in Object.GetAll<EnemyDamageData>(alsoInactive: true))
+        {
+            var row = part.ID_Enemy.Length > 0 ? part.ID_Enemy : Row;
+            if (BattleContext.EnemyRow(row) != null && _rule.Hit(row, part.indexGetDamage) == null)
+                yield return $"the row {row} has no damage number {part.indexGetDamage} for {part.Object.Name}";
+        }
+    }
 
     private void Follow(EnemyDamageRule rule)
     {

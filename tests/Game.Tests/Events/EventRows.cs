@@ -3,12 +3,16 @@ using System.Text.Json.Nodes;
 
 namespace Quorvel.Game.Tests;
 
-/// <summary>The first records of the server's calendar, ten days before their end.</summary>
-internal static class WinterRows
+/// <summary>The rows of the server's calendar, as a game without a server needs them.</summary>
+internal static class EventRows
 {
+    public static JsonNode Read(string name) =>
+        JsonNode.Parse(File.ReadAllText(Path.Combine(ContentFolder.Source, "events", name + ".json")), documentOptions: new() { CommentHandling = JsonCommentHandling.Skip })!;
+
+    /// <summary>What a new player is sent ten days before the end.</summary>
     public static (string Push, JsonObject Record) First(string name, params (string Name, int Value)[] changes)
     {
-        var row = JsonNode.Parse(File.ReadAllText(Path.Combine(ContentFolder.Source, "events", name + ".json")), documentOptions: new() { CommentHandling = JsonCommentHandling.Skip })!;
+        var row = Read(name);
         var record = row["first"]!.AsObject();
         foreach (var (member, value) in record.ToList())
         {
