@@ -34,6 +34,17 @@ public class PickUpTests : GameTest
     }
 
     [Fact]
+    public void Things_taken_at_once_are_told_one_above_the_other()
+    {
+        var told = Enumerable.Range(0, 4).Select(_ => BattlePools.EffectPool.Spawn(Templates.Get("PickUpWords"), Vector2.Zero).Need<EffectItemPowerup>()).ToArray();
+        foreach (var effect in told) effect.Show("Laser!");
+        World.Run(0.9);
+        var places = told.Select(effect => effect.text.Object.Position.Y).ToArray();
+        Assert.All(places.Zip(places.Skip(1)), pair => Assert.InRange(pair.First - pair.Second, 0.1f, 1));
+        Assert.All(told, effect => Assert.True(effect.text.Object.LocalScale.X > 0 && effect.text.Tint.A > 0));
+    }
+
+    [Fact]
     public void Coins_fly_home_when_nobody_is_left_and_lie_about_while_there_is()
     {
         var ship = Fly();

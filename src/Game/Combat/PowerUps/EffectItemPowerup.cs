@@ -10,6 +10,11 @@ public sealed class EffectItemPowerup : Behaviour
     private const float SecondsToFade = 0.35f;
     private const float Margin = 0.25f;
 
+    /// <summary>Who takes several things at once reads one after the other.</summary>
+    private const float SecondsApart = 0.2f, LongestWait = 1.2f;
+
+    private static readonly PerRun<double> NextTurn = new(() => 0);
+
     private Vector2 _rest;
     private float _scale;
 
@@ -22,8 +27,16 @@ public sealed class EffectItemPowerup : Behaviour
 
     public void Show(string words)
     {
-        var label = text.Object;
         SetText(words);
+        text.Object.LocalScale = Vector2.Zero;
+        var wait = Math.Clamp((float)(NextTurn.Value - Time.Now), 0, LongestWait);
+        NextTurn.Value = Time.Now + wait + SecondsApart;
+        this.After(wait, effect => effect.FloatUp());
+    }
+
+    private void FloatUp()
+    {
+        var label = text.Object;
         text.Tint = text.Tint.WithAlpha(1);
         label.LocalPosition = _rest;
         label.LocalScale = new Vector2(_scale * 0.4f);
