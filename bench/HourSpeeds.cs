@@ -32,7 +32,7 @@ public static class HourSpeeds
             for (var seed = 1; ; seed++) new Tour(home.Hand, home.Watch, seed).Walk();
         }
         catch (TimeoutException) { /* That is how it ends. */ }
-        SpeedTable.Tell("an hour of play: the program without its pictures", marks.Max(mark => mark.Whole - mark.Pictures), Limit, "MB", $"{marks.Max(mark => mark.Whole):0} with them, where no card holds them");
+        SpeedTable.Tell("an hour of play: the program with its pictures", marks.Max(mark => mark.Whole), Limit, "MB", $"{marks.Max(mark => mark.Pictures):0} of them pictures, which a card would hold");
         SpeedTable.Tell("the last half hour: growth of the game's objects", marks[^1].Heap / marks[marks.Count / 2 - 1].Heap, MostGrowth, "times");
     }
 

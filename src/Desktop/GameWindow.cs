@@ -11,16 +11,11 @@ public sealed class GameWindow : IDisposable
     private readonly Painter _painter = new();
     private readonly Fingers _fingers = new();
     private readonly Options _options;
-    private readonly ShownPictures? _shown;
     private bool _hasFocus = true;
     private Slowdown? _standstill;
     private double _owed;
 
-    private GameWindow(Options options)
-    {
-        _options = options;
-        if (options.Has("note-pictures")) _shown = new ShownPictures();
-    }
+    private GameWindow(Options options) => _options = options;
 
     public static GameWindow Open(Options options)
     {
@@ -67,7 +62,6 @@ public sealed class GameWindow : IDisposable
             if (_options.Seconds > 0 && Time.RealNow > _options.Seconds) break;
         }
         var holds = proof.Holds();
-        _shown?.Save();
         World.Quit();
         return holds ? 0 : 1;
     }
@@ -104,7 +98,6 @@ public sealed class GameWindow : IDisposable
     public void Show()
     {
         _list.Build();
-        _shown?.Look(_list);
         Raylib.BeginDrawing();
         _painter.Draw(_list, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Raylib.EndDrawing();

@@ -26,14 +26,19 @@ public sealed class PictureTests : IDisposable
 
         var lines = File.ReadAllLines(Path.Combine(_root, "artifacts/content/art/sprites.csv"));
         Assert.Equal(PictureStep.Columns, lines[0]);
-        var rows = lines.Skip(1).Select(line => line.Split(',')).ToDictionary(row => row[2]);
-        Assert.Equal("2,3,4,6,10,10,0,0,0,0", string.Join(',', rows["boss_arm"][5..]));
-        Assert.Equal("2,3,4,6,10,10,1,2,3,4", string.Join(',', rows["rank_a"][5..]));
-        Assert.Equal(rows["rank_a"][3..], rows["first"][3..]);
-        using var page = SKBitmap.Decode(Path.Combine(_root, "artifacts/content/art/ui-0.png"));
+        var rows = lines.Skip(1).Select(line => line.Split(',')).ToDictionary(row => row[1]);
+        Assert.Equal("2,3,4,6,10,10,0,0,0,0", string.Join(',', rows["boss_arm"][3..]));
+        Assert.Equal("2,3,4,6,10,10,1,2,3,4", string.Join(',', rows["rank_a"][3..]));
+        Assert.Equal(rows["rank_a"][2..].Prepend("ui/rank_a"), rows["first"][2..].Prepend(rows["first"][0]));
         Assert.Equal((SKColors.Red, SKColors.Blue, SKColors.Black), (Pixel("rank_a"), Pixel("rank_b"), Pixel("badge")));
 
-        SKColor Pixel(string name) => page.GetPixel(int.Parse(rows[name][3]), int.Parse(rows[name][4]));
+        SKColor Pixel(string name)
+        {
+            using var picture = SKBitmap.Decode(Path.Combine(_root, "artifacts/content/art", rows[name][0] + ".png"));
+            var border = int.Parse(rows[name][2]);
+            Assert.Equal((0, int.Parse(rows[name][3]) + 2 * border), (picture.GetPixel(border - 1, border).Alpha, picture.Width));
+            return picture.GetPixel(border, border);
+        }
     }
 
     [Fact]
@@ -58,26 +63,23 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
-    public void What_is_seen_first_lies_apart_and_no_page_grows_large()
+    public void A_tile_goes_on_in_its_border()
     {
-        var (places, pages) = PagePlan.Make(["button", "rare", "logo", "huge", "rarer"], [new(100, 100), new(1500, 1500), new(80, 80), new(1600, 1600), new(50, 50)], first: ["logo", "gone", "button"]);
-        Assert.Equal([0, 1, 0, 2, 2], places.Select(place => place.Page));
-        Assert.Equal(3, pages.Length);
-        Assert.True(pages[0].Width * pages[0].Height < 20_000);
+        var root = Drawing.Parse("tile.svg", Svg("""<rect width="10" height="10" fill="red"/><rect width="10" height="5" fill="blue"/>""", """data-tile="y" """));
+        var file = Path.Combine(_root, "tile.png");
+        using (var tile = new Sprite(new Drawing("tile.svg", "tile", root))) tile.Save(file);
+
+        using var saved = SKBitmap.Decode(file);
+        Assert.Equal([SKColors.Red, SKColors.Blue, SKColors.Red, SKColors.Blue], new[] { 0, Sprite.Border, Sprite.Border + 9, Sprite.Border + 10 }.Select(y => saved.GetPixel(0, y)));
     }
 
     [Fact]
-    public void Packed_pictures_never_overlap()
+    public void Two_pictures_of_a_name_are_a_fault_though_only_one_system_tells_them_apart()
     {
-        var rng = new Random(5);
-        var sizes = Enumerable.Range(0, 300).Select(_ => new SKSizeI(rng.Next(1, 90), rng.Next(1, 90))).ToArray();
-        var (places, pages) = Packer.Pack(sizes, 256);
-        var areas = places.Select((place, i) => (place.Page, Area: SKRectI.Create(place.X, place.Y, sizes[i].Width, sizes[i].Height))).ToArray();
-        Assert.True(pages.Length > 1);
-        Assert.All(areas, one => Assert.True(one.Area.Right <= pages[one.Page].Width && one.Area.Bottom <= pages[one.Page].Height));
-        for (var i = 0; i < areas.Length; i++)
-            for (var j = 0; j < i; j++)
-                Assert.False(areas[i].Page == areas[j].Page && areas[i].Area.IntersectsWith(areas[j].Area));
+        Write("pieces.svg", Pieces);
+        Write("ui/dot.svg", Svg(""));
+        Write("ui/Dot.svg", Svg(""));
+        Assert.Contains("Two pictures", Assert.ThrowsAny<Exception>(() => new PictureStep().Run(new ContentBuild(_root))).GetBaseException().Message);
     }
 
     private static string Svg(string body, string attributes = "") =>

@@ -14,29 +14,30 @@ public static class ContactSheet
         var art = Path.Combine(build.Output, "art");
         var wanted = atlas.Split('/', 2);
         var rows = File.ReadLines(Path.Combine(art, "sprites.csv")).Skip(1).Select(line => line.Split(','))
-            .Where(row => row[0] == wanted[0] && (wanted.Length == 1 || row[2].StartsWith(wanted[1], StringComparison.Ordinal)))
-            .OrderBy(row => row[2], StringComparer.Ordinal).ToArray();
+            .Where(row => row[0].StartsWith(wanted[0] + '/', StringComparison.Ordinal) && (wanted.Length == 1 || row[1].StartsWith(wanted[1], StringComparison.Ordinal)))
+            .OrderBy(row => row[1], StringComparer.Ordinal).ToArray();
         if (rows.Length == 0) throw new ContentException($"No picture is called \"{atlas}\".");
 
-        var pages = rows.Select(row => row[1]).Distinct()
-            .ToDictionary(page => page, page => SKImage.FromEncodedData(Path.Combine(art, $"{wanted[0]}-{page}.png")));
         var columns = Math.Min(Columns, rows.Length);
         using var surface = SKSurface.Create(new SKImageInfo(columns * Cell, (rows.Length + columns - 1) / columns * (Cell + 14)));
         surface.Canvas.Clear(new SKColor(0x1a, 0x23, 0x48));
         var letters = new SharedPieces(Path.Combine(build.Source, "art"), new ArtSources(Path.Combine(build.Source, "art")));
         for (var i = 0; i < rows.Length; i++)
-            DrawCell(surface.Canvas, rows[i], pages[rows[i][1]], letters, i % columns * Cell, i / columns * (Cell + 14));
+        {
+            using var picture = SKImage.FromEncodedData(Path.Combine(art, rows[i][0] + ".png"));
+            DrawCell(surface.Canvas, rows[i], picture, letters, i % columns * Cell, i / columns * (Cell + 14));
+        }
         using var stream = File.Create(file);
         surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90).SaveTo(stream);
     }
 
-    private static void DrawCell(SKCanvas canvas, string[] row, SKImage page, SharedPieces letters, int x, int y)
+    private static void DrawCell(SKCanvas canvas, string[] row, SKImage picture, SharedPieces letters, int x, int y)
     {
-        var n = row.Skip(3).Select(int.Parse).ToArray();
-        var scale = Math.Min(1, (Cell - 4f) / Math.Max(n[6], n[7]));
-        var target = SKRect.Create(x + 2 + n[4] * scale, y + 2 + n[5] * scale, n[2] * scale, n[3] * scale);
-        canvas.DrawImage(page, SKRect.Create(n[0], n[1], n[2], n[3]), target, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        DrawName(canvas, row[2].ToUpperInvariant(), letters, x + 3, y + Cell);
+        var n = row.Skip(2).Select(int.Parse).ToArray();
+        var scale = Math.Min(1, (Cell - 4f) / Math.Max(n[5], n[6]));
+        var target = SKRect.Create(x + 2 + n[3] * scale, y + 2 + n[4] * scale, n[1] * scale, n[2] * scale);
+        canvas.DrawImage(picture, SKRect.Create(n[0], n[0], n[1], n[2]), target, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        DrawName(canvas, row[1].ToUpperInvariant(), letters, x + 3, y + Cell);
     }
 
     /// <summary>Written with the drawings' own letters: a build machine may have no font.</summary>

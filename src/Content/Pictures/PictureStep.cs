@@ -1,16 +1,11 @@
-using SkiaSharp;
-
 namespace Quorvel.Content.Pictures;
 
-/// <summary>Draws every folder of content/art into an atlas and lists all sprites in one index.</summary>
+/// <summary>Draws every picture of content/art into a file of its own and lists all in one index.</summary>
 public sealed class PictureStep : IBuildStep
 {
-    public const string Columns = "atlas,page,name,x,y,w,h,left,top,width,height,sliceLeft,sliceTop,sliceRight,sliceBottom";
+    public const string Columns = "file,name,border,w,h,left,top,width,height,sliceLeft,sliceTop,sliceRight,sliceBottom";
 
-    private const int NameColumn = 2;
-
-    /// <summary>In an atlas' folder: names of the pictures that a player sees first, which therefore share pages of their own.</summary>
-    private const string FirstFile = "first.txt";
+    private const int NameColumn = 1;
 
     public void Run(ContentBuild build)
     {
@@ -23,45 +18,33 @@ public sealed class PictureStep : IBuildStep
         var indices = atlases.Select(atlas => Path.Combine(output, atlas.Key + ".index")).ToArray();
 
         build.Expect(atlases.Length + 1);
-        Parallel.For(0, atlases.Length, i =>
-        {
-            var first = Path.Combine(art, atlases[i].Key, FirstFile);
-            var isThere = File.Exists(first);
-            build.Make($"art-{atlases[i].Key}", [.. pieces.Files(atlases[i]), .. isThere ? [first] : Array.Empty<string>()],
-                () => MakeAtlas(atlases[i], isThere ? File.ReadAllLines(first) : [], pieces, output, indices[i]));
-        });
+        Parallel.For(0, atlases.Length, i => build.Make($"art-{atlases[i].Key}", pieces.Files(atlases[i]), () => MakeAtlas(atlases[i], pieces, output, indices[i])));
         var names = Path.Combine(art, "names.csv");
         build.Make("art-index", File.Exists(names) ? [.. indices, names] : indices,
             () => [MakeIndex(indices, names, Path.Combine(output, "sprites.csv"))]);
     }
 
-    private static string[] MakeAtlas(IGrouping<string, PictureText> atlas, string[] first, SharedPieces pieces, string output, string index)
+    private static string[] MakeAtlas(IGrouping<string, PictureText> atlas, SharedPieces pieces, string output, string index)
     {
-        var sprites = Draw(atlas, pieces);
-        var (places, sizes) = PagePlan.Make([.. sprites.Select(sprite => sprite.Drawing.Name)], [.. sprites.Select(Padded)], first);
-        var pages = sizes.Select(size => new AtlasPage(size.Width, size.Height)).ToArray();
-        Parallel.For(0, sprites.Length, i =>
+        Directory.CreateDirectory(Path.Combine(output, atlas.Key));
+        var drawings = atlas.AsParallel().AsOrdered().Select(pieces.Complete).SelectMany(drawing => drawing.Parts().Prepend(drawing)).ToArray();
+        foreach (var twin in drawings.GroupBy(drawing => drawing.Name, StringComparer.OrdinalIgnoreCase).Where(group => group.Count() > 1))
+            throw ContentException.At(twin.Last().File, $"Two pictures are called \"{twin.Key}\".");
+        var rows = new string[drawings.Length];
+        Parallel.For(0, drawings.Length, i =>
         {
-            sprites[i].CopyTo(pages[places[i].Page], places[i].X + AtlasPage.Padding, places[i].Y + AtlasPage.Padding);
-            sprites[i].Dispose();
+            using var sprite = new Sprite(drawings[i]);
+            sprite.Save(FileOf(drawings[i]));
+            rows[i] = Row(atlas.Key, sprite);
         });
+        File.WriteAllLines(index, rows);
+        return [.. drawings.Select(FileOf), index];
 
-        var files = pages.Select((_, page) => Path.Combine(output, $"{atlas.Key}-{page}.png")).ToArray();
-        Parallel.For(0, pages.Length, page => pages[page].Save(files[page]));
-        File.WriteAllLines(index, sprites.Zip(places, (sprite, place) => Row(atlas.Key, sprite, place)));
-        return [.. files, index];
+        string FileOf(Drawing drawing) => Path.Combine(output, atlas.Key, drawing.Name + ".png");
     }
 
-    private static Sprite[] Draw(IEnumerable<PictureText> pictures, SharedPieces pieces) =>
-        [.. pictures.AsParallel().AsOrdered().Select(pieces.Complete)
-            .SelectMany(drawing => drawing.Parts().Prepend(drawing)).Select(drawing => new Sprite(drawing))];
-
-    private static SKSizeI Padded(Sprite sprite) =>
-        new(sprite.Bounds.Width + 2 * AtlasPage.Padding, sprite.Bounds.Height + 2 * AtlasPage.Padding);
-
-    private static string Row(string atlas, Sprite sprite, Packer.Place place) => string.Join(',', [
-        atlas, place.Page, sprite.Drawing.Name, place.X + AtlasPage.Padding, place.Y + AtlasPage.Padding,
-        sprite.Bounds.Width, sprite.Bounds.Height, sprite.Bounds.Left, sprite.Bounds.Top,
+    private static string Row(string atlas, Sprite sprite) => string.Join(',', [
+        $"{atlas}/{sprite.Drawing.Name}", sprite.Drawing.Name, Sprite.Border, sprite.Bounds.Width, sprite.Bounds.Height, sprite.Bounds.Left, sprite.Bounds.Top,
         sprite.Drawing.Width, sprite.Drawing.Height, .. sprite.Drawing.Slice]);
 
     private static string MakeIndex(string[] indices, string names, string file)

@@ -1,10 +1,14 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Quorvel.Content.Pictures;
 
-/// <summary>A drawn picture without its empty border, ready to be packed.</summary>
+/// <summary>A drawn picture without what was empty around it.</summary>
 public sealed class Sprite : IDisposable
 {
+    /// <summary>Pixels around each picture, so that none shows its neighbour on the card: enough for one drawn at a quarter of its size.</summary>
+    public const int Border = 4;
+
     private readonly SKBitmap _bitmap;
 
     public Sprite(Drawing drawing)
@@ -17,25 +21,33 @@ public sealed class Sprite : IDisposable
     public Drawing Drawing { get; }
     public SKRectI Bounds { get; }
 
-    /// <summary>Writes the picture into the page and spreads its edge colours over the empty pixels around it.</summary>
-    public void CopyTo(AtlasPage page, int left, int top)
+    public void Save(string file)
     {
-        var pixels = _bitmap.GetPixelSpan();
-        for (var y = -AtlasPage.Padding; y < Bounds.Height + AtlasPage.Padding; y++)
-            for (var x = -AtlasPage.Padding; x < Bounds.Width + AtlasPage.Padding; x++)
-            {
-                var inside = x >= 0 && y >= 0 && x < Bounds.Width && y < Bounds.Height;
-                // A tile's border shows how its next copy goes on, so that no line is seen between the two.
-                if (!inside && !Drawing.TilesVertically) continue;
-                var row = (y + Bounds.Height) % Bounds.Height;
-                var from = ((Bounds.Top + row) * _bitmap.Width + Bounds.Left + Math.Clamp(x, 0, Bounds.Width - 1)) * 4;
-                page.Set(left + x, top + y, pixels.Slice(from, 4));
-            }
-
-        page.BleedColours(left, top, Bounds.Width, Bounds.Height);
+        using var framed = new SKBitmap(_bitmap.Info.WithSize(Bounds.Width + 2 * Border, Bounds.Height + 2 * Border));
+        var from = PixelsOf(_bitmap);
+        var to = PixelsOf(framed);
+        to.Clear();
+        for (var y = 0; y < framed.Height; y++)
+        {
+            // A tile's border shows how its next copy goes on, so that no line is seen between the two.
+            var inside = y >= Border && y < framed.Height - Border;
+            if (!inside && !Drawing.TilesVertically) continue;
+            var row = (y - Border + Bounds.Height) % Bounds.Height + Bounds.Top;
+            var source = from.Slice(row * _bitmap.Width + Bounds.Left, Bounds.Width);
+            var target = to.Slice(y * framed.Width, framed.Width);
+            source.CopyTo(target[Border..]);
+            if (!Drawing.TilesVertically) continue;
+            target[..Border].Fill(source[0]);
+            target[^Border..].Fill(source[^1]);
+        }
+        using var stream = new SKFileWStream(file);
+        using var pixels = framed.PeekPixels();
+        if (!pixels.Encode(stream, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 6))) throw new ContentException($"{file} cannot be written.");
     }
 
     public void Dispose() => _bitmap.Dispose();
+
+    private static Span<uint> PixelsOf(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
 
     private static SKRectI UsedArea(SKBitmap bitmap)
     {

@@ -20,18 +20,61 @@ internal static unsafe partial class Card
     {
         if (!HasDriver) return Rlgl.LoadTexture(image.Data, image.Width, image.Height, image.Format, image.Mipmaps);
 
-        MakeTextures(1, out var id);
-        Bind(Picture, id);
-        SetParameter(Picture, LastLevel, image.Mipmaps - 1);
+        var id = Make(image.Mipmaps);
         var pixels = (byte*)image.Data;
-        var (width, height) = (image.Width, image.Height);
         for (var level = 0; level < image.Mipmaps; level++)
         {
+            var (width, height) = SizeOf(image.Width, image.Height, level);
             SetImage(Picture, level, RgbaOfBytes, width, height, 0, Rgba, Byte, pixels);
             pixels += width * height * 4;
-            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
         }
         Bind(Picture, 0);
+        return id;
+    }
+
+    /// <summary>Empty, for <see cref="Put"/>.</summary>
+    public static uint MakeSheet(int width, int height, int levels)
+    {
+        // Some cards leave in it what was there before, and the smaller copies would show that at a picture's rim.
+        var empty = NativeMemory.AllocZeroed((nuint)(width * height * 4));
+        var id = HasDriver ? Make(levels) : Rlgl.LoadTexture(empty, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        for (var level = 0; HasDriver && level < levels; level++)
+        {
+            var size = SizeOf(width, height, level);
+            SetImage(Picture, level, RgbaOfBytes, size.Width, size.Height, 0, Rgba, Byte, (byte*)empty);
+        }
+        if (HasDriver) Bind(Picture, 0);
+        NativeMemory.Free(empty);
+        return id;
+    }
+
+    public static void Put(uint sheet, TexturePage page, (int X, int Y) place, in Image image)
+    {
+        if (!HasDriver)
+        {
+            int levels;
+            Rlgl.UpdateTexture(sheet, place.X, place.Y, image.Width, image.Height, image.Format, image.Data);
+            Rlgl.GenTextureMipmaps(sheet, page.Width, page.Height, image.Format, &levels);
+            return;
+        }
+        Bind(Picture, sheet);
+        var pixels = (byte*)image.Data;
+        for (var level = 0; level < image.Mipmaps; level++)
+        {
+            var (width, height) = SizeOf(image.Width, image.Height, level);
+            ChangeImage(Picture, level, place.X >> level, place.Y >> level, width, height, Rgba, Byte, pixels);
+            pixels += width * height * 4;
+        }
+        Bind(Picture, 0);
+    }
+
+    private static (int Width, int Height) SizeOf(int width, int height, int level) => (Math.Max(1, width >> level), Math.Max(1, height >> level));
+
+    private static uint Make(int levels)
+    {
+        MakeTextures(1, out var id);
+        Bind(Picture, id);
+        SetParameter(Picture, LastLevel, levels - 1);
         return id;
     }
 
@@ -46,4 +89,7 @@ internal static unsafe partial class Card
 
     [LibraryImport(Driver, EntryPoint = "glTexImage2D")]
     private static partial void SetImage(int target, int level, int kept, int width, int height, int border, int format, int type, byte* pixels);
+
+    [LibraryImport(Driver, EntryPoint = "glTexSubImage2D")]
+    private static partial void ChangeImage(int target, int level, int x, int y, int width, int height, int format, int type, byte* pixels);
 }

@@ -1,10 +1,8 @@
-using System.Runtime.InteropServices;
 using Raylib_cs;
-using SkiaSharp;
 
 namespace Quorvel.Desktop;
 
-/// <summary>The pages that the card holds. Files are read ahead on other threads.</summary>
+/// <summary>What the card holds of pictures and glyphs. A picture comes when it is first drawn, its file is read ahead on other threads.</summary>
 public sealed unsafe class Textures : IDisposable
 {
     private const int MinFilter = 0x2801;
@@ -16,24 +14,34 @@ public sealed unsafe class Textures : IDisposable
     private const int ClampToEdge = 0x812F;
 
     private readonly Dictionary<TexturePage, uint> _ids = [];
-    private readonly Dictionary<TexturePage, Task<Image>> _coming = [];
+    private readonly Dictionary<TexturePage, PicturePixels> _coming = [];
+    private readonly Dictionary<TexturePage, SharedSheet> _sheets = [];
+    private readonly List<TexturePage> _new = [];
     private readonly PageUses _uses;
+    private int _sheetCount;
 
     public Textures()
     {
         _uses = new PageUses(Drop);
         TexturePage.Wanted += ReadAhead;
+        TexturePage.Missing += Place;
     }
 
-    /// <summary>With the smaller copies that the card draws from a distance.</summary>
-    public long Bytes => _ids.Keys.Sum(page => page.Distances == null ? page.Width * page.Height * 4L * 4 / 3 : page.Width * page.Height);
+    /// <summary>With what was read ahead.</summary>
+    public long Bytes => _ids.Keys.Concat(_coming.Keys).Sum(page => page.Bytes);
 
-    public void BeginPicture() => _uses.BeginPicture();
+    /// <summary>The pictures that the coming one shows and the card has not yet.</summary>
+    public void BeginPicture()
+    {
+        // The last first: meanwhile other threads read on from the beginning.
+        for (var i = _new.Count - 1; i >= 0; i--) Take(_new[i]);
+        _new.Clear();
+        _uses.BeginPicture();
+    }
 
     public uint IdOf(TexturePage page)
     {
-        _uses.Note(page);
-        if (!_ids.TryGetValue(page, out var id)) _ids[page] = id = page.Distances == null ? LoadFile(page) : LoadGlyphs(page);
+        if (!_ids.TryGetValue(page, out var id)) _ids[page] = id = LoadGlyphs(page);
         if (page.Distances != null && page.TakeChange(out var first, out var last))
             fixed (byte* data = &page.Distances[first * page.Width])
                 Rlgl.UpdateTexture(id, 0, first, page.Width, last - first + 1, PixelFormat.UncompressedGrayscale, data);
@@ -43,73 +51,71 @@ public sealed unsafe class Textures : IDisposable
     public void Dispose()
     {
         TexturePage.Wanted -= ReadAhead;
+        TexturePage.Missing -= Place;
+        _uses.DropAll();
         foreach (var id in _ids.Values) Rlgl.UnloadTexture(id);
     }
 
-    private void ReadAhead(TexturePage page)
+    private void ReadAhead(TexturePage picture)
     {
-        if (page.File == null || _ids.ContainsKey(page) || _coming.ContainsKey(page)) return;
-        _coming[page] = Task.Run(() => Read(page));
-        _uses.Note(page);
+        if (picture.File == null || picture.Sheet != null || _coming.ContainsKey(picture)) return;
+        _coming[picture] = SharedSheet.Takes(picture)
+            ? new PicturePixels(picture, SharedSheet.Cell, SharedSheet.Levels)
+            : new PicturePixels(picture, 1, 1 + BitOperations.Log2((uint)Math.Max(picture.Width, picture.Height)));
+        _uses.Add(picture);
     }
 
-    private void Drop(TexturePage page)
+    /// <summary>Decides where a picture will lie while the list is made that shows it.</summary>
+    private void Place(TexturePage picture)
     {
-        if (_ids.Remove(page, out var id)) Rlgl.UnloadTexture(id);
-        if (_coming.Remove(page, out var reading)) NativeMemory.Free(reading.Result.Data);
+        if (picture.File == null) return;
+        ReadAhead(picture);
+        _new.Add(picture);
+        if (!SharedSheet.Takes(picture)) picture.PutOn(picture);
+        else if (!_sheets.Values.Any(sheet => sheet.TryPut(picture))) AddSheet().TryPut(picture);
     }
 
-    // The window library's own reader needs three times as long and twice the memory.
-    private static Image Read(TexturePage page)
+    private SharedSheet AddSheet()
     {
-        using var codec = SKCodec.Create(page.File!);
-        var levels = 1 + BitOperations.Log2((uint)Math.Max(page.Width, page.Height));
-        var pixels = NativeMemory.AllocZeroed((nuint)Enumerable.Range(0, levels).Sum(level => InfoOf(page, level).BytesSize64));
-        // What a damaged file does not say stays empty.
-        codec?.GetPixels(InfoOf(page, 0), (nint)pixels);
-        AddSmaller(page, (nint)pixels, levels);
-        return new Image { Data = pixels, Width = page.Width, Height = page.Height, Mipmaps = levels, Format = PixelFormat.UncompressedR8G8B8A8 };
+        var sheet = new SharedSheet(_sheetCount++);
+        _sheets[sheet.Page] = sheet;
+        _ids[sheet.Page] = Smooth(Card.MakeSheet(sheet.Page.Width, sheet.Page.Height, SharedSheet.Levels), LinearMipLinear);
+        return sheet;
     }
 
-    // The card could make them, but a driver without one has the game's thread do it, for longer than it takes to hand the page over.
-    private static void AddSmaller(TexturePage page, nint pixels, int levels)
+    private void Take(TexturePage picture)
     {
-        for (var level = 1; level < levels; level++)
+        _coming.Remove(picture, out var pixels);
+        if (_sheets.TryGetValue(picture.Sheet!, out var sheet)) Card.Put(_ids[sheet.Page], sheet.Page, sheet.PlaceOf(picture), pixels!.Image);
+        else _ids[picture] = Smooth(Card.Take(pixels!.Image), LinearMipLinear);
+        pixels.Free();
+    }
+
+    private void Drop(TexturePage picture)
+    {
+        if (_coming.Remove(picture, out var pixels)) pixels.Free();
+        else if (_ids.Remove(picture, out var id)) Rlgl.UnloadTexture(id);
+        else if (_sheets.TryGetValue(picture.Sheet!, out var sheet))
         {
-            using var larger = new SKPixmap(InfoOf(page, level - 1), pixels);
-            pixels += larger.BytesSize;
-            using var smaller = new SKPixmap(InfoOf(page, level), pixels);
-            larger.ScalePixels(smaller, new SKSamplingOptions(SKFilterMode.Linear));
+            sheet.Remove(picture);
+            if (!sheet.IsEmpty) return;
+            _sheets.Remove(sheet.Page);
+            _ids.Remove(sheet.Page, out id);
+            Rlgl.UnloadTexture(id);
         }
-    }
-
-    private static SKImageInfo InfoOf(TexturePage page, int level) =>
-        new(Math.Max(1, page.Width >> level), Math.Max(1, page.Height >> level), SKColorType.Rgba8888, SKAlphaType.Premul);
-
-    private uint LoadFile(TexturePage page)
-    {
-        var image = _coming.Remove(page, out var reading) ? reading.Result : Read(page);
-        var id = Card.Take(image);
-        SetFilter(id, LinearMipLinear);
-        NativeMemory.Free(image.Data);
-        return id;
     }
 
     private static uint LoadGlyphs(TexturePage page)
     {
-        fixed (byte* data = page.Distances)
-        {
-            var id = Rlgl.LoadTexture(data, page.Width, page.Height, PixelFormat.UncompressedGrayscale, 1);
-            SetFilter(id, Linear);
-            return id;
-        }
+        fixed (byte* data = page.Distances) return Smooth(Rlgl.LoadTexture(data, page.Width, page.Height, PixelFormat.UncompressedGrayscale, 1), Linear);
     }
 
-    private static void SetFilter(uint id, int small)
+    private static uint Smooth(uint id, int small)
     {
         Rlgl.TextureParameters(id, MinFilter, small);
         Rlgl.TextureParameters(id, MagFilter, Linear);
         Rlgl.TextureParameters(id, WrapS, ClampToEdge);
         Rlgl.TextureParameters(id, WrapT, ClampToEdge);
+        return id;
     }
 }

@@ -17,7 +17,7 @@ public readonly struct DrawVertex(Vector2 place, Vector2 uv, uint colour, uint e
     public readonly uint Effect = effect;
 }
 
-/// <summary>Quads that the card draws in one call: they share an atlas page, a page of glyphs and a clip.</summary>
+/// <summary>Quads that the card draws in one call: they share a sheet of pictures, a page of glyphs and a clip.</summary>
 public struct DrawBatch
 {
     public TexturePage? Picture;

@@ -35,7 +35,7 @@ public sealed partial class DrawList
 
     private void Repeated(SpriteInfo sprite, Vector2 a, Vector2 b, Vector2 sideA, Vector2 sideB, float along, float length, float whole, in BandLook look)
     {
-        // A copy of the picture never runs over its own edge on the atlas page: the band is cut there.
+        // A copy of the picture never runs over its own edge on the sheet: the band is cut there.
         for (float done = 0; done < length - 1e-4f;)
         {
             var copies = (along + done) / look.Repeat - look.Offset;
@@ -54,17 +54,20 @@ public sealed partial class DrawList
         var (first, second) = (Colour.Between(look.StartColour, look.EndColour, from), Colour.Between(look.StartColour, look.EndColour, to));
         var (corner1, corner2, corner3, corner4) = (a - wideA, a + wideA, b + wideB, b - wideB);
         if (IsOutside(corner1, corner2, corner3, corner4)) return;
-        Join(sprite.Page, isGlyph: false);
+        Join(sprite.Page?.Use(), isGlyph: false);
         var effect = (look.Blend == Blend.Add ? 255u : 0) | (sprite.Page == null ? PlainKind : 0);
         // Half a pixel off both ends: copies in a row show no seam.
         var seam = look.Repeat > 0 && sprite.Page != null ? 0.5f / sprite.Page.Height : 0;
         var (bottom, top) = (sprite.UvEnd.Y - seam, sprite.UvStart.Y + seam);
         var (low, high) = (float.Lerp(bottom, top, pictureFrom), float.Lerp(bottom, top, pictureTo));
+        var (left, right) = (sprite.UvStart.X, sprite.UvEnd.X);
         if (_vertexCount + 4 > _vertices.Length) Array.Resize(ref _vertices, _vertices.Length * 2);
-        _vertices[_vertexCount++] = new DrawVertex(corner1, new(sprite.UvStart.X, low), Faded(first), effect);
-        _vertices[_vertexCount++] = new DrawVertex(corner2, new(sprite.UvEnd.X, low), Faded(first), effect);
-        _vertices[_vertexCount++] = new DrawVertex(corner3, new(sprite.UvEnd.X, high), Faded(second), effect);
-        _vertices[_vertexCount++] = new DrawVertex(corner4, new(sprite.UvStart.X, high), Faded(second), effect);
+        _vertices[_vertexCount++] = new DrawVertex(corner1, OnSheet(left, low), Faded(first), effect);
+        _vertices[_vertexCount++] = new DrawVertex(corner2, OnSheet(right, low), Faded(first), effect);
+        _vertices[_vertexCount++] = new DrawVertex(corner3, OnSheet(right, high), Faded(second), effect);
+        _vertices[_vertexCount++] = new DrawVertex(corner4, OnSheet(left, high), Faded(second), effect);
+
+        Vector2 OnSheet(float x, float y) => sprite.Page?.OnSheet(new(x, y)) ?? default;
     }
 
     /// <summary>Square to the way at a point, a little longer at a bend so that the band keeps its width.</summary>

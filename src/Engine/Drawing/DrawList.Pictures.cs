@@ -106,7 +106,8 @@ public sealed partial class DrawList
     {
         if (paint.Tint.A <= 0 || IsOutside(a, b, c, d)) return;
         var tint = sprite.IsMissing ? paint.Tint * Missing : paint.Tint;
-        Join(sprite.Page, isGlyph: false);
+        Join(sprite.Page?.Use(), isGlyph: false);
+        if (sprite.Page is { } page) (uvA, uvB, uvC, uvD) = (page.OnSheet(uvA), page.OnSheet(uvB), page.OnSheet(uvC), page.OnSheet(uvD));
         var effect = (paint.Blend == Blend.Add ? 255u : 0) | (uint)(Math.Clamp(paint.Flash, 0, 1) * 255) << 8 | (paint.IsGrey ? (uint)(Paint.GreyShare * 255) << 16 : 0)
             | (sprite.Page == null ? PlainKind : 0);
         Add(a, b, c, d, uvA, uvB, uvC, uvD, Faded(tint), effect);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Quorvel.Engine;
 
-/// <summary>The picture of one step as plain data: quads from the back to the front, in as few batches as their atlases allow.</summary>
+/// <summary>The picture of one step as plain data: quads from the back to the front, in as few batches as their sheets allow.</summary>
 public sealed partial class DrawList
 {
     private static readonly Area Everything = Area.Around(default, new Vector2(View.Width, View.Height));

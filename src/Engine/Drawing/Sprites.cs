@@ -6,9 +6,9 @@ namespace Quorvel.Engine;
 /// <summary>All pictures by name, from the index that the content build writes.</summary>
 public static class Sprites
 {
-    private const int NameCell = 2;
+    private const int NameCell = 1;
 
-    // A row of the index is taken apart, and its page's file opened, only when the picture is asked for.
+    // A row of the index is taken apart only when the picture is asked for.
     private static readonly Dictionary<string, string> Rows = [];
     private static readonly Dictionary<string, TexturePage> Pages = [];
     private static readonly Dictionary<string, SpriteInfo> ByName = [];
@@ -56,7 +56,7 @@ public static class Sprites
     public static SpriteInfo[] FindFrames(string name)
     {
         if (!Frames.TryGetValue(name, out var frames)) Frames[name] = frames = GatherFrames(name);
-        frames[0].Page?.Want();
+        foreach (var frame in frames) frame.Page?.Want();
         return frames;
     }
 
@@ -102,15 +102,15 @@ public static class Sprites
     private static SpriteInfo ReadRow(string row)
     {
         var cells = row.Split(',');
-        var name = $"{cells[0]}-{cells[1]}";
-        if (!Pages.TryGetValue(name, out var page)) Pages[name] = page = TexturePage.FromFile(name, Path.Combine(ContentFolder.Built, "art", name + ".png"));
-        var size = new Vector2(page.Width, page.Height);
-        var (start, extent) = (Pair(cells, 3), Pair(cells, 5));
+        var (border, extent) = (Cell(cells, 2), Pair(cells, 3));
+        var size = extent + new Vector2(2 * border);
+        if (!Pages.TryGetValue(cells[0], out var page))
+            Pages[cells[0]] = page = new TexturePage(cells[0], (int)size.X, (int)size.Y, Path.Combine(ContentFolder.Built, "art", cells[0] + ".png")) { HasBorder = border > 0 };
         return new SpriteInfo
         {
-            Name = cells[NameCell], Page = page, Size = Pair(cells, 9), TrimStart = Pair(cells, 7), TrimSize = extent,
-            UvStart = start / size, UvEnd = (start + extent) / size,
-            SliceLeft = Cell(cells, 11), SliceTop = Cell(cells, 12), SliceRight = Cell(cells, 13), SliceBottom = Cell(cells, 14),
+            Name = cells[NameCell], Page = page, Size = Pair(cells, 7), TrimStart = Pair(cells, 5), TrimSize = extent,
+            UvStart = new Vector2(border) / size, UvEnd = (extent + new Vector2(border)) / size,
+            SliceLeft = Cell(cells, 9), SliceTop = Cell(cells, 10), SliceRight = Cell(cells, 11), SliceBottom = Cell(cells, 12),
         };
     }
 

@@ -1,6 +1,8 @@
+using System.Numerics;
+
 namespace Quorvel.Engine;
 
-/// <summary>A picture that the graphics card holds: a page of an atlas, or glyphs drawn as they are needed.</summary>
+/// <summary>Pixels that the graphics card draws from: a picture's file, a sheet that many pictures share, or glyphs drawn as they are needed.</summary>
 public sealed class TexturePage(string name, int width, int height, string? file = null)
 {
     private static int _count;
@@ -9,16 +11,21 @@ public sealed class TexturePage(string name, int width, int height, string? file
     public int Width { get; } = width;
     public int Height { get; } = height;
 
-    /// <summary>None for glyphs, whose pixels are in <see cref="Distances"/>.</summary>
+    /// <summary>None for sheets, and for glyphs, whose pixels are in <see cref="Distances"/>.</summary>
     public string? File { get; } = file;
 
     /// <summary>How far each pixel is from a glyph's edge: half grey on the edge itself, brighter inside.</summary>
     public byte[]? Distances { get; init; }
 
-    private static readonly List<TexturePage> Early = [];
+    /// <summary>Empty all around, so that it may lie beside others on a sheet.</summary>
+    public bool HasBorder { get; init; }
+
+    private static readonly HashSet<TexturePage> Early = [];
     private static Action<TexturePage>? _wanted;
     private bool _isWanted;
     private Scene? _wantedIn;
+    private Vector2 _place;
+    private Vector2 _share = Vector2.One;
 
     /// <summary>Raised when a picture of a page that nobody holds is asked for: time to read it, before it is drawn.</summary>
     public static event Action<TexturePage> Wanted
@@ -26,24 +33,55 @@ public sealed class TexturePage(string name, int width, int height, string? file
         add
         {
             _wanted += value;
-            Early.ForEach(value);
+            foreach (var page in Early) value(page);
         }
         remove => _wanted -= value;
     }
 
+    /// <summary>Raised when a picture is drawn that nobody holds.</summary>
+    public static event Action<TexturePage>? Missing;
+
+    /// <summary>What the card holds it on: a sheet, or itself. None while nobody holds it.</summary>
+    public TexturePage? Sheet { get; private set; }
+
+    /// <summary>When it was last drawn or asked for.</summary>
+    public double LastUse { get; private set; }
+
+    /// <summary>With the smaller copies that the card draws from a distance.</summary>
+    public long Bytes => Distances == null ? Width * Height * 4L * 4 / 3 : Width * Height;
+
     /// <summary>A scene that is still there has asked for it, and may draw it at any time.</summary>
     public bool IsNeeded => _wantedIn is { Awake: true };
+
+    /// <summary>Whoever holds its pixels says where.</summary>
+    public void PutOn(TexturePage sheet, int x = 0, int y = 0)
+    {
+        Sheet = sheet;
+        var size = new Vector2(sheet.Width, sheet.Height);
+        (_place, _share) = (new Vector2(x, y) / size, new Vector2(Width, Height) / size);
+    }
 
     /// <summary>Whoever held its pixels has let them go; the next who asks has it read again.</summary>
     public void Release()
     {
-        _isWanted = false;
+        (Sheet, _place, _share, _isWanted) = (null, default, Vector2.One, false);
         Early.Remove(this);
     }
 
+    /// <summary>What a batch draws it from.</summary>
+    internal TexturePage Use()
+    {
+        LastUse = Time.RealNow;
+        if (Sheet == null) Missing?.Invoke(this);
+        return Sheet ?? this;
+    }
+
+    /// <summary>A place of the picture, 0 to 1, on its sheet.</summary>
+    internal Vector2 OnSheet(Vector2 uv) => _place + uv * _share;
+
     internal void Want()
     {
-        _wantedIn = Scenes.Current;
+        (_wantedIn, LastUse) = (Scenes.Current, Time.RealNow);
         if (_isWanted) return;
         _isWanted = true;
         Early.Add(this);

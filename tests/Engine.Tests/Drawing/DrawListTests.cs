@@ -43,6 +43,24 @@ public sealed class DrawListTests : WorldTest
     }
 
     [Fact]
+    public void Pictures_on_one_sheet_are_drawn_from_there_in_one_call()
+    {
+        var sheet = new TexturePage("sheet", 400, 200);
+        Action<TexturePage> place = page => page.PutOn(sheet, page == Battle ? 100 : 200, 100);
+        TexturePage.Missing += place;
+        Show("ship");
+        Show("button", set: s => s.Order = 1);
+
+        _list.Build();
+        TexturePage.Missing -= place;
+        foreach (var page in (TexturePage[])[Battle, Menu]) page.Release();
+
+        Assert.Equal([(sheet, 2)], _list.Batches.ToArray().Select(b => (b.Picture!, b.QuadCount)));
+        // The bottom left and the top right corner of each.
+        Assert.Equal([new(0.25f, 1), new(0.5f, 0.5f), new(0.5f, 1), new(0.75f, 0.5f)], new[] { 0, 2, 4, 6 }.Select(corner => _list.Vertices[corner].Uv));
+    }
+
+    [Fact]
     public void What_hangs_under_a_panel_takes_its_order_fades_and_is_cut_with_it()
     {
         Show("ship", x: 1, set: s => s.SortingLayer = SortingLayer.Screen);

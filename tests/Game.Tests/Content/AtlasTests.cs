@@ -10,7 +10,7 @@ public class AtlasTests : GameTest
     [Fact]
     public void A_boss_is_read_when_its_level_is_built_and_needed_until_that_is_left()
     {
-        var page = Sprites.Find("boss1").Page!;
+        var page = Sprites.Find("boss1_body").Page!;
         Scenes.Open("Elsewhere");
         page.Release();
         var wanted = new List<TexturePage>();
@@ -27,16 +27,16 @@ public class AtlasTests : GameTest
     }
 
     [Fact]
-    public void A_page_goes_half_a_minute_after_its_last_use_and_is_read_again_for_the_next_who_asks()
+    public void A_picture_goes_half_a_minute_after_its_last_use_and_is_read_again_for_the_next_who_asks()
     {
         var (dropped, wanted) = (new List<TexturePage>(), new List<TexturePage>());
         var uses = new PageUses(dropped.Add);
         var page = Sprites.Find("boss1").Page!;
-        uses.Note(page);
+        uses.Add(page);
         Assert.Empty(After(seconds: 60));
 
+        Sprites.Find("boss1");
         Scenes.Open("Elsewhere");
-        uses.Note(page);
         Assert.Empty(After(seconds: 28));
         Assert.Equal([page], After(seconds: 60));
 
