@@ -17,7 +17,7 @@ public static class Program
         if (options.Words.Length > 0 && options.Words[0] != "gallery")
         {
             var commands = Classes.That<ICommand>().Select(type => type.Name[..^"Command".Length].ToLowerInvariant()).Append("gallery").Order();
-            Console.Error.WriteLine($"There is no command \"{options.Words[0]}\", but {string.Join(", ", commands)}.");
+            Console.Error.WriteLine($"There is no command \"{options.Words[0]}\", but {string.Join(", ", commands)}. docs/README.md says what they do.");
             return 2;
         }
 

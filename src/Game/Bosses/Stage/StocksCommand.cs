@@ -47,11 +47,7 @@ public sealed class StocksCommand : ICommand
     private static PlayerInit OpenRange(SquadChoice squad)
     {
         Rng.Play.Seed(1);
-        (GameContext.modeGamePlay, GameContext.CURRENTLEVEL) = (GameContext.ModeGamePlay.Campaign, 1);
-        _ = BattleStage.Open(() => Templates.Spawn("ShipRange"), withPilot: false);
-        BattleState.Begin();
-        var side = AllPlayerManager.Instance!.playerCampaign;
-        side.InitPlayer(squad);
+        var side = FiringRange.Open(squad);
         World.Run(4);
         return side;
     }

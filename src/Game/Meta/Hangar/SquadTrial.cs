@@ -45,11 +45,7 @@ public sealed class SquadTrial(string name, SquadChoice squad)
     public SquadReport Fly()
     {
         Rng.Play.Seed(1);
-        (GameContext.modeGamePlay, GameContext.CURRENTLEVEL) = (GameContext.ModeGamePlay.Campaign, 1);
-        _ = BattleStage.Open(() => Templates.Spawn("ShipRange"), withPilot: false);
-        BattleState.Begin();
-        var side = AllPlayerManager.Instance!.playerCampaign;
-        side.InitPlayer(squad);
+        var side = FiringRange.Open(squad);
         Log.Written += NoteError;
         World.Run(SecondsToEnter);
         var ship = side.aircraft!;

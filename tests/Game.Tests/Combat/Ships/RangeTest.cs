@@ -18,7 +18,7 @@ public abstract class RangeTest : GameTest
     protected ShipModel Fly(OneShip choice, bool mainGun = false)
     {
         Rng.Play.Seed(1);
-        Ship = ShipTrial.OpenRange(choice);
+        Ship = choice.OpenRange();
         Ship.MainGunRests = !mainGun;
         World.Run(3.5);
         Ship.Object.Position = new Vector2(0, -3.5f);

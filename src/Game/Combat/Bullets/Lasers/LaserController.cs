@@ -84,11 +84,6 @@ public sealed class LaserController : Behaviour
         SetLaserBackToDefaults();
     }
 
-    public void DestroyLaserPieces()
-    {
-        foreach (var piece in (ReadOnlySpan<SceneObject?>)[_start, _middle, _end]) piece?.DestroyNow();
-    }
-
     private void InstantiateLaserPart(ref SceneObject? slot, SceneObject template)
     {
         if (!slot.Alive()) slot = template.Copy(Object);

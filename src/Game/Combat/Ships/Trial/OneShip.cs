@@ -20,6 +20,8 @@ public class OneShip(AircraftTypeEnum type, Rank rank, int level) : SquadChoice
     /// <summary>Its auto skill, without the time on the bench.</summary>
     public static void FireAutoSkill(Aircraft ship) => ship.Squad.aircraftAutoSkill?.ActiveAutoSkill(Vector2.Zero, byDie: false);
 
+    public ShipModel OpenRange() => (ShipModel)FiringRange.Open(this).aircraft!;
+
     /// <summary>Brings it into the fight that was just opened.</summary>
     public ShipModel Field()
     {

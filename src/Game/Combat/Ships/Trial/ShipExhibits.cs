@@ -8,7 +8,7 @@ public sealed class ShipExhibits : IExhibitFamily
         var isGrown = name.EndsWith('X');
         if (!name.StartsWith("Ship", StringComparison.Ordinal) || !int.TryParse(name[4..].TrimEnd('X'), out var type) || !OneShip.Types.Contains((AircraftTypeEnum)type)) return false;
 
-        var ship = ShipTrial.OpenRange(new OneShip((AircraftTypeEnum)type, isGrown ? Rank.X6 : Rank.S, isGrown ? 420 : 20));
+        var ship = new OneShip((AircraftTypeEnum)type, isGrown ? Rank.X6 : Rank.S, isGrown ? 420 : 20).OpenRange();
         var side = ship.playerInitScript;
         _ = side.Delay(5.4f, ship.UseActiveSkill);
         _ = side.Delay(13.9f, () => OneShip.FireAutoSkill(ship));
@@ -23,7 +23,7 @@ public sealed class SpareWeaponsExhibit : IExhibit
 {
     public void Show()
     {
-        var ship = ShipTrial.OpenRange(new OneShip(AircraftTypeEnum.Delta7Interceptor, Rank.C, 1));
+        var ship = new OneShip(AircraftTypeEnum.Delta7Interceptor, Rank.C, 1).OpenRange();
         var spares = Templates.Spawn("SpareWeapons", ship.Object);
         var skill = spares.Need<Aircraft27AutoSkill>();
         skill.InitData((Aircraft24Delta7Interceptor)ship, ofTeammate: false);
@@ -41,5 +41,5 @@ public sealed class SpareWeaponsExhibit : IExhibit
 /// <summary>"gallery TowerGuardian": the Guardian of the highest rank with the escort that it has in the tower.</summary>
 public sealed class TowerGuardianExhibit : IExhibit
 {
-    public void Show() => ((Aircraft21Guardian)ShipTrial.OpenRange(new OneShip(AircraftTypeEnum.Guardian, Rank.X6, 40))).AircraftAction();
+    public void Show() => ((Aircraft21Guardian)new OneShip(AircraftTypeEnum.Guardian, Rank.X6, 40).OpenRange()).AircraftAction();
 }

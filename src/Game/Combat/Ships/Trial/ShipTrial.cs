@@ -32,19 +32,10 @@ public static class ShipTrial
         return faulty;
     }
 
-    /// <summary>The ship stands armed before targets that never fall.</summary>
-    public static ShipModel OpenRange(OneShip choice)
-    {
-        (GameContext.modeGamePlay, GameContext.CURRENTLEVEL) = (GameContext.ModeGamePlay.Campaign, 1);
-        _ = BattleStage.Open(() => Templates.Spawn("ShipRange"), withPilot: false);
-        BattleState.Begin();
-        return choice.Field();
-    }
-
     public static ShipDamage Measure(OneShip choice)
     {
         Rng.Play.Seed(1);
-        var ship = OpenRange(choice);
+        var ship = choice.OpenRange();
         var meter = new Meter();
         World.Run(4);
         ship.Object.Position = new Vector2(0, -3.5f);

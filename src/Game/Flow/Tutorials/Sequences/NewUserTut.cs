@@ -3,8 +3,6 @@ namespace Quorvel.Game.Flow;
 /// <summary>Teaches recruiting to a player who has come far without a pilot.</summary>
 public sealed class NewUserTut : Tutorial
 {
-    internal const string RecruitScreen = "PopupRecruitPilot";
-
     /// <summary>Nobody is recruited without a server, and a lesson that cannot end would keep home's gifts and the way back to the map for ever.</summary>
     public static bool IsPilotLessonDue => Lacks(TutorialType.Pilot_Recruit) && NetworkUtil.IsConnectionAvailable(ignoreByRemoteConfig: true, showText: false);
 
