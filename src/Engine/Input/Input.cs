@@ -16,11 +16,16 @@ public enum GameKey { Back, Up, Down, Left, Right, Fire, Debug, Confirm }
 /// <summary>What the player's fingers and keys do in this step. The window, a test or the pilot feeds it.</summary>
 public static class Input
 {
-    private static List<Touch> _now = [], _before = [];
     private static readonly Dictionary<int, Touch> Fed = [];
     private static readonly HashSet<GameKey> Held = [];
     private static readonly HashSet<GameKey> FedKeys = [];
     private static readonly HashSet<GameKey> Fresh = [];
+    private static readonly Predicate<GameKey> WasHeld = Held.Contains;
+    private static List<Touch> _now = [], _before = [];
+    private static List<Stroke> _strokes = [], _fedStrokes = [];
+    private static float _fedWheel;
+    private static string _fedText = "";
+    private static bool _freshShown;
 
     public static IReadOnlyList<Touch> Touches => _now;
 
@@ -30,17 +35,11 @@ public static class Input
     /// <summary>How far the wheel turned in this step.</summary>
     public static float Wheel { get; private set; }
 
-    private static float _fedWheel;
-
     /// <summary>What was typed in this step.</summary>
     public static string Typed { get; private set; } = "";
 
-    private static string _fedText = "";
-
     /// <summary>The same with the keys that edit, in their order, for text fields.</summary>
     public static IReadOnlyList<Stroke> Strokes => _strokes;
-
-    private static List<Stroke> _strokes = [], _fedStrokes = [];
 
     public static bool IsHeld(GameKey key) => Held.Contains(key);
 
@@ -72,9 +71,6 @@ public static class Input
         _fedStrokes.Add(stroke);
     }
 
-    private static readonly Predicate<GameKey> WasHeld = Held.Contains;
-    private static bool _freshShown;
-
     internal static void Advance()
     {
         (Wheel, _fedWheel) = (_fedWheel, 0);
@@ -92,8 +88,10 @@ public static class Input
         Held.Clear();
         FedKeys.Clear();
         Fresh.Clear();
+        _strokes.Clear();
         _fedStrokes.Clear();
-        _freshShown = false;
+        (_fedWheel, _fedText, _freshShown) = (0, "", false);
+        (Wheel, Typed) = (0, "");
     }
 
     private static void AdvanceKeys()

@@ -8,6 +8,7 @@ public sealed partial class SceneObject
     private readonly List<SceneObject> _children = [];
     private readonly List<Behaviour> _behaviours = [];
     private bool _active = true;
+    private bool _activeInTree;
     private Scene? _scene;
 
     public SceneObject(string name = "", SceneObject? parent = null)
@@ -40,6 +41,17 @@ public sealed partial class SceneObject
 
     public IReadOnlyList<SceneObject> Children => _children;
 
+    public int IndexInParent
+    {
+        get => Parent?._children.IndexOf(this) ?? 0;
+        set
+        {
+            if (Parent == null) return;
+            Parent._children.Remove(this);
+            Parent._children.Insert(Math.Clamp(value, 0, Parent._children.Count), this);
+        }
+    }
+
     public IReadOnlyList<Behaviour> Behaviours => _behaviours;
 
     /// <summary>The scene it belongs to; none for a template.</summary>
@@ -71,8 +83,6 @@ public sealed partial class SceneObject
     internal bool IsOut { get; set; }
     internal int TweenCount { get; set; }
     internal RoutineJob? NewestRoutine { get; set; }
-
-    private bool _activeInTree;
 
     private bool ShouldBeActive => _active && !Destroyed && (Parent?._activeInTree ?? _scene is { Awake: true });
 
@@ -112,17 +122,6 @@ public sealed partial class SceneObject
         foreach (var drawable in GetAll<Drawable>())
             if (drawable.InPlay) drawable.FindDrawer();
         Layout.Soil();
-    }
-
-    public int IndexInParent
-    {
-        get => Parent?._children.IndexOf(this) ?? 0;
-        set
-        {
-            if (Parent == null) return;
-            Parent._children.Remove(this);
-            Parent._children.Insert(Math.Clamp(value, 0, Parent._children.Count), this);
-        }
     }
 
     /// <summary>Lets a root object live through scene changes.</summary>

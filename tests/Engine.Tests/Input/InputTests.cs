@@ -13,4 +13,14 @@ public class InputTests : WorldTest
         World.Step();
         Assert.Equal(TouchPhase.Still, Input.Touches.Single().Phase);
     }
+
+    [Fact]
+    public void Nothing_that_was_typed_or_turned_outlasts_the_world()
+    {
+        Input.FeedText("a");
+        Input.FeedWheel(1);
+        World.Reset();
+        World.Step();
+        Assert.Equal(("", 0), (Input.Typed, Input.Wheel));
+    }
 }

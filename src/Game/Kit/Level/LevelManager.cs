@@ -10,6 +10,8 @@ public class LevelManager : TwlSingleton<LevelManager>
 
     private const float SecondsToCalmSpeed = 5;
 
+    private static readonly Predicate<BaseEnemy> GoneFromPlay = enemy => !enemy.Alive() || !enemy.Object.ActiveInTree;
+
     public readonly Dictionary<string, int> EnemyKilled = [];
     public readonly Dictionary<string, int> EnemySpawned = [];
     public readonly List<BaseEnemy> AliveEnemy = [];
@@ -202,8 +204,6 @@ public class LevelManager : TwlSingleton<LevelManager>
         yield return null;
         startLevelStream = Delay(startLevelDelay, StartLevel);
     }
-
-    private static readonly Predicate<BaseEnemy> GoneFromPlay = enemy => !enemy.Alive() || !enemy.Object.ActiveInTree;
 
     private void JoinSession()
     {

@@ -3,6 +3,9 @@ namespace Quorvel.Game.Kit;
 /// <summary>A level with all that fights in it and nothing around it: no interface, nothing is saved. For runs, tests and the gallery.</summary>
 public static class BattleStage
 {
+    /// <summary>The template of the player's side.</summary>
+    private const string Squad = "PlayerSquad";
+
     /// <summary>Takes the place of the current scene. None when there is no such level.</summary>
     public static LevelManager? Open(string levelName, Difficulty difficulty, bool withPilot)
     {
@@ -33,7 +36,4 @@ public static class BattleStage
         level.Active = true;
         return level.GetInChildren<LevelManager>();
     }
-
-    /// <summary>The template of the player's side.</summary>
-    private const string Squad = "PlayerSquad";
 }
