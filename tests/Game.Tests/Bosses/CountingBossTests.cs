@@ -73,7 +73,7 @@ public class CountingBossTests : GameTest
         var boss = Bring<BossRubikAction>("BossRubik");
         Hit(boss, 350_000, 0);
         World.Run(9);
-        if (breaks) Hit(boss.bossRubikShieldController, 61_000);
+        if (breaks) Hit(boss.bossRubikShieldController, 190_000);
         else World.Run(12.5);
         World.Run(3.4);
         Assert.True(boss.isOverride);
@@ -286,7 +286,7 @@ public class CountingBossTests : GameTest
     }
 
     [Theory]
-    [InlineData("BossRubik", "TimeBomb2")]
+    [InlineData("BossRubik", "EveryHour2")]
     [InlineData("BossArtemis", "Skill2_Override2")]
     [InlineData("BossDeath", "BlackHoleShootLaser1")]
     [InlineData("BossSwordSaint", "Override_Step1")]

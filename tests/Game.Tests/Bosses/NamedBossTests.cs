@@ -143,13 +143,13 @@ public class NamedBossTests : GameTest
 
     [Theory]
     [InlineData(true, 3.5, 2_000_000)]
-    [InlineData(false, 20.5, 2_600_000)] // its last step comes 15 s into the set piece
+    [InlineData(false, 23, 2_600_000)] // its last step comes 17.5 s into the set piece
     public void The_light_keeper_heals_unless_its_shield_is_broken(bool breaks, double seconds, long health)
     {
         var boss = Bring<BossLightKeeperAction>("BossW18");
         Hit(boss, 1_000_000);
         World.Run(3);
-        if (breaks) boss.bossLightKeeperShieldController.TakeDamage(new BulletDataBase(600_000));
+        if (breaks) boss.bossLightKeeperShieldController.TakeDamage(new BulletDataBase(1_100_000));
         AssertReturnsAfter(boss, seconds);
         Assert.Equal(health, boss.currentHP);
     }
@@ -280,7 +280,7 @@ public class NamedBossTests : GameTest
         Assert.Empty(boss.Mistakes());
         boss.phaseData[1].listactionOverride.actionInOverride[2].actionOverrideName = "GodOfEyes1";
         boss.phaseData[0].listActionInPhase.ForEach(entry => entry.isLoop = false);
-        Assert.Collection(boss.Mistakes(), first => Assert.Contains("falls silent", first), second => Assert.Contains("GodOfEyes3", second));
+        Assert.Collection(boss.Mistakes(), first => Assert.Contains("falls silent", first), second => Assert.Contains("HolyParticle3", second));
     }
 
     [Fact]

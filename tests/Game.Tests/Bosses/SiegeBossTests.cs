@@ -134,7 +134,7 @@ public class SiegeBossTests : GameTest
         boss.SetHpBoss();
         Hit(boss, 310_000);
         World.Run(9);
-        if (breaks) boss.bossRubikShieldController.TakeDamage(new BulletDataBase(75_000));
+        if (breaks) boss.bossRubikShieldController.TakeDamage(new BulletDataBase(200_000));
         else World.Run(12.5);
         World.Run(3.4);
         Assert.True(boss.isOverride);

@@ -86,6 +86,13 @@ public sealed class BossCyberpunkGorillaHeavyPunchController : Behaviour, IWeapo
     public void MarkDanger(List<DangerZone> zones)
     {
         if (isMovetarget && !isNearBoder) zones.Add(DangerZone.Beam(Object.Position, dir, Knuckles.Radius * 2));
+        else if (tweenerBack is { Finished: false }) zones.Add(WayHome());
+    }
+
+    private DangerZone WayHome()
+    {
+        var way = Object.Parent!.ToWorld(_start!.Value.Position) - Object.Position;
+        return DangerZone.Beam(Object.Position, WeaponParts.Unit(way), Knuckles.Radius * 2, way.Length());
     }
 
     private void Rest()

@@ -23,8 +23,11 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
     /// <summary>Flown with a person's eyes, as the career is.</summary>
     public bool IsHuman { get; init; }
 
+    /// <summary>Tells of the flown fight when each phase, set piece and skill first came, and how much health the boss had left.</summary>
+    public bool KeepsDiary { get; init; }
+
     /// <summary>Where the worlds' recipes put it; a boss that rules nowhere is tried in a lesson of its own, or else in the world of its row in the tables.</summary>
-    public static BossProof Of(string kind, int? world = null, Difficulty? onRoad = null, bool isHuman = false)
+    public static BossProof Of(string kind, int? world = null, Difficulty? onRoad = null, bool isHuman = false, bool keepsDiary = false)
     {
         var row = Templates.Get(kind).Need<BossAction>().iDGetData;
         var places =
@@ -32,10 +35,10 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
             from number in Enumerable.Range(1, GameContext.TOTAL_WORLD)
             where WorldRecipe.Of(number).BossOn(road) == kind
             select (World: number, Road: road);
-        if (world == null && !places.Any() && LessonOf(kind) is { } lesson) return new BossProof(kind, 1, Difficulty.Normal, lesson) { IsHuman = isHuman };
+        if (world == null && !places.Any() && LessonOf(kind) is { } lesson) return new BossProof(kind, 1, Difficulty.Normal, lesson) { IsHuman = isHuman, KeepsDiary = keepsDiary };
         var place = world is { } asked ? (asked, Difficulty.Normal)
             : places.FirstOrDefault((int.TryParse(row.AsSpan(Math.Min(row.Length, "Boss".Length)), out var own) ? Math.Min(own, GameContext.TOTAL_WORLD) : 1, Difficulty.Normal));
-        return new BossProof(kind, place.Item1 * GameContext.LevelsInWorld, onRoad ?? place.Item2) { IsHuman = isHuman };
+        return new BossProof(kind, place.Item1 * GameContext.LevelsInWorld, onRoad ?? place.Item2) { IsHuman = isHuman, KeepsDiary = keepsDiary };
     }
 
     /// <summary>Writes one line; false when it has a fault.</summary>
@@ -60,6 +63,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         lines.WriteLine(FormattableString.Invariant(
             $"{kind,-18} Level{level,-3} {road.Name,-6} {flown.End,-6} {flown.Seconds,3:0} s after {flown.SecondsBefore,2:0} s {flown.Hits,2} hits | standing {stood.End,-6} {stood.Seconds,3:0} s | step {flown.StepMs:0.00} ms, {second.Allocating} of {second.Steps} allocate, {second.SettingUp} set up ({first.Allocating + first.SettingUp} of either in its first life){string.Concat(faults.Select(fault => "  FAULT: " + fault))}"));
         if (flown.Unseen is { Length: > 0 } unseen) lines.WriteLine($"  never used {unseen}");
+        foreach (var entry in flown.Diary.Each()) lines.WriteLine($"  {entry}");
         return faults.Count == 0;
     }
 
@@ -118,19 +122,21 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         return Follow(boss, stage) with { SecondsBefore = before };
     }
 
-    private static Outcome Follow(BossAction boss, LevelManager stage)
+    private Outcome Follow(BossAction boss, LevelManager stage)
     {
         var (began, hits, stepMs) = (Time.Now, BattleState.HitsTaken, new List<double>());
+        var diary = KeepsDiary ? new BossDiary(boss) : null;
         while (Fights(boss) && stage.State != LevelState.Defeat && Time.Now - began < LongestRun)
         {
             var start = Stopwatch.GetTimestamp();
             World.Step();
             stepMs.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            diary?.Note();
         }
         // The slowest twentieth is left out: there a busy machine has run something else.
         var slowStep = stepMs.Order().ElementAtOrDefault(stepMs.Count * 19 / 20);
         var end = stage.State == LevelState.Defeat ? End.Lost : boss.IsBeaten ? End.Won : End.NoEnd;
-        return new Outcome(end, Time.Now - began, BattleState.HitsTaken - hits, slowStep, Unseen: boss is BossRunner runner ? string.Join(", ", runner.Unseen) : "");
+        return new Outcome(end, Time.Now - began, BattleState.HitsTaken - hits, slowStep, Unseen: string.Join(", ", boss.Unseen), Diary: diary?.Lines);
     }
 
     private static bool Fights(BossAction boss) => boss is { IsBeaten: false, IsLeaving: false, State: not EnemyState.InPool };
@@ -185,7 +191,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
 
     internal readonly record struct Tally(int Allocating, int SettingUp, int Steps);
 
-    private readonly record struct Outcome(End End, double Seconds, int Hits, double StepMs, double SecondsBefore = 0, string Unseen = "");
+    private readonly record struct Outcome(End End, double Seconds, int Hits, double StepMs, double SecondsBefore = 0, string Unseen = "", List<string>? Diary = null);
 }
 
 /// <summary>"prove BossWarden", "prove Rulers", "prove Bosses": <see cref="BossProof"/> for some bosses, for those of the campaign, or for all.</summary>
@@ -196,13 +202,13 @@ public sealed class ProveCommand : ICommand
         var kinds = arguments.TakeWhile(word => !word.StartsWith('-')).SelectMany(Meant).Distinct().ToList();
         if (kinds.Count == 0 || !kinds.TrueForAll(BossStage.IsBoss))
         {
-            Console.Error.WriteLine("prove BOSS... | Rulers | Bosses [--world N] [--hard | --hell] [--human] [--seed N]");
+            Console.Error.WriteLine("prove BOSS... | Rulers | Bosses [--world N] [--hard | --hell] [--human] [--diary] [--seed N]");
             return 2;
         }
         PlayCommand.ShowOnlyFaults();
         int? world = Option("--world") is { } number ? Math.Clamp(number, 1, GameContext.TOTAL_WORLD) : null;
         var road = arguments.Contains("--hell") ? Difficulty.Hell : arguments.Contains("--hard") ? Difficulty.Hard : null;
-        return kinds.Count(kind => !BossProof.Of(kind, world, road, arguments.Contains("--human")).Prove(Console.Out, Option("--seed") ?? 1));
+        return kinds.Count(kind => !BossProof.Of(kind, world, road, arguments.Contains("--human"), arguments.Contains("--diary")).Prove(Console.Out, Option("--seed") ?? 1));
 
         int? Option(string name) => int.TryParse(arguments.SkipWhile(word => word != name).ElementAtOrDefault(1), out var value) ? value : null;
     }

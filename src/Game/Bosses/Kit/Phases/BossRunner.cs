@@ -30,15 +30,10 @@ public abstract partial class BossRunner : BossAction
 
     public override int PhaseCount => Math.Max(1, Phases.Count);
 
-    /// <summary>Skills of its tables that no entry has called yet.</summary>
-    public IEnumerable<string> Unseen
-    {
-        get
-        {
-            var entries = Phases.SelectMany(EntriesOf).OfType<EventStep>().ToList();
-            return entries.SelectMany(entry => entry.Calls).Except(entries.Where(entry => entry.HasRun).SelectMany(entry => entry.Calls));
-        }
-    }
+    public override IEnumerable<string> Unseen => Steps.SelectMany(entry => entry.Calls).Except(Steps.Where(entry => entry.HasRun).SelectMany(entry => entry.Calls));
+
+    /// <summary>Without set pieces that may not run here.</summary>
+    internal IEnumerable<EventStep> Steps => Phases.SelectMany(row => MayOverride ? EntriesOf(row) : row.Actions).OfType<EventStep>();
 
     protected abstract IReadOnlyList<IBossPhase> Phases { get; }
 

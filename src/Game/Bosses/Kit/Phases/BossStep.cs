@@ -36,9 +36,12 @@ public abstract class EventStep : BossStep
 
     public override bool IsBound => !action.Empty;
 
-    internal IEnumerable<string> Calls => action.Bound.Select(call => call.Arguments.Count == 0 ? call.Method.Name : $"{call.Method.Name}({string.Join(' ', call.Arguments)})");
+    internal IEnumerable<string> Calls => NamesOf(action);
 
     public override void Invoke() => action.Invoke();
+
+    internal static IEnumerable<string> NamesOf(EventCalls action) =>
+        action.Bound.Select(call => call.Arguments.Count == 0 ? call.Method.Name : $"{call.Method.Name}({string.Join(' ', call.Arguments)})");
 }
 
 [SettingsGroup]

@@ -21,6 +21,9 @@ public class PhaseBaseBossPowerUp : BossAction, IChecksSettings
 
     public override int PhaseCount => Math.Max(1, numberUpgradePower);
 
+    public override IEnumerable<string> Unseen =>
+        phaseData.listAction.SelectMany(entry => EventStep.NamesOf(entry.action)).Except(phaseData.listAction.Where(entry => entry.HasRun).SelectMany(entry => EventStep.NamesOf(entry.action)));
+
     /// <summary>Tiers left, this one included.</summary>
     protected int cntUpgradePower => numberUpgradePower - IndexPower;
 
@@ -78,6 +81,7 @@ public class PhaseBaseBossPowerUp : BossAction, IChecksSettings
         {
             foreach (var entry in phaseData.listAction)
             {
+                entry.HasRun = true;
                 entry.action.Invoke();
                 yield return Wait.Seconds(entry.timeNextAction);
             }
@@ -98,6 +102,8 @@ public sealed class ActionBossPowerUp
     public int index;
     public EventCalls action = new();
     public float timeNextAction;
+
+    internal bool HasRun { get; set; }
 }
 
 /// <summary>A number at the first tier, and what each further tier adds.</summary>

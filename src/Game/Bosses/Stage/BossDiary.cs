@@ -1,0 +1,33 @@
+namespace Quorvel.Game.Bosses;
+
+/// <summary>What a boss showed in a fight: a line for each phase and set piece, with the seconds at which their entries first came, and with the hits.</summary>
+public sealed class BossDiary(BossAction boss)
+{
+    private readonly double _began = Time.Now;
+    private readonly HashSet<EventStep> _told = [];
+    private (int Phase, bool InSetPiece) _last = (-1, false);
+    private double _lineBegan;
+    private int _hits = BattleState.HitsTaken;
+
+    public List<string> Lines { get; } = [];
+
+    /// <summary>After each step of the game.</summary>
+    public void Note()
+    {
+        var now = (boss.phaseBoss, boss.isOverride);
+        if (now != _last) Begin(now);
+        if (BattleState.HitsTaken > _hits) Add("HIT");
+        _hits = BattleState.HitsTaken;
+        if (boss is not BossRunner runner) return;
+        foreach (var entry in runner.Steps)
+            if (entry.HasRun && _told.Add(entry)) Add(string.Join('+', entry.Calls));
+    }
+
+    private void Begin((int Phase, bool InSetPiece) now)
+    {
+        (_last, _lineBegan) = (now, Time.Now);
+        Lines.Add(FormattableString.Invariant($"{Time.Now - _began,5:0.0} s {100.0 * boss.currentHP / Math.Max(1, boss.maxHP),3:0} %  {(now.InSetPiece ? "set piece" : "phase")} {now.Phase}:"));
+    }
+
+    private void Add(string what) => Lines[^1] += FormattableString.Invariant($"  {Time.Now - _lineBegan:0.0} {what}");
+}
