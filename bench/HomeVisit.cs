@@ -4,7 +4,7 @@ using Quorvel.Server;
 
 namespace Quorvel.Bench;
 
-/// <summary>A grown player at home in a hidden window, with every event open and all code compiled, as it is after the first minute.</summary>
+/// <summary>A grown player at home in a hidden window, with every event open and the code made ready, as it is after the first minute.</summary>
 public sealed class HomeVisit : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("quorvel-speeds-").FullName;
@@ -18,7 +18,7 @@ public sealed class HomeVisit : IDisposable
         Environment.SetEnvironmentVariable("QUORVEL_EVENTS", "all");
         Log.On = false;
         if (hasWindow) Window = GameWindow.Open(new Options(["--shots", _folder]));
-        var warmth = Warmth.Start("Quorvel.Game.Ui");
+        var warmth = Desktop.Program.MakeCodeReady();
         Fonts.Current = new SkiaFont();
         Prefs.Open(_folder);
         new TourSave(60, HasPlenty: true).Grow();

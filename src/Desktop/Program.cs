@@ -31,7 +31,7 @@ public static class Program
         var isSecondCopy = Prefs.Trouble == PrefsTrouble.InUse && options.Words.Length == 0;
         if (isSecondCopy) Console.Error.WriteLine("Quorvel is already running with this save. For another player beside it, set QUORVEL_DATA to a folder of its own.");
         using var device = options.IsPicture ? null : new RaylibSoundDevice();
-        if (!options.IsPicture) Warmth.Start("Quorvel.Engine", "Quorvel.Game.Flow", "Quorvel.Game.Kit", "Quorvel.Game.Combat", "Quorvel.Game.Ui");
+        if (!options.IsPicture) MakeCodeReady();
         Fonts.Current = font.GetAwaiter().GetResult();
         Outside.HasWindow = true;
         Game.Social.PictureSource.ToPng = ForeignPortrait.ToPng;
@@ -43,6 +43,9 @@ public static class Program
         using var hangUp = LeaveInGoodOrderAt(PosixSignal.SIGHUP);
         return Math.Max(window.Run(), isSecondCopy ? 1 : 0);
     }
+
+    internal static Thread MakeCodeReady() =>
+        Warmth.Start("Quorvel.Engine", "Quorvel.Game.Flow", "Quorvel.Game.Kit", "Quorvel.Game.Combat", "Quorvel.Game.Ui", "Quorvel.Game.Bosses");
 
     /// <summary>As a player's start: the first scene, and the line to the server. Tells when a line to the built-in one is made.</summary>
     internal static void StartGame(Action<DirectLink>? linked = null)

@@ -30,6 +30,8 @@ internal static class WindowIcon
         var (width, height) = (sprite.TrimSize.X * scale, sprite.TrimSize.Y * scale);
         canvas.DrawImage(picture, SKRect.Create(start.X, start.Y, sprite.TrimSize.X, sprite.TrimSize.Y),
             SKRect.Create((Side - width) / 2, (Side - height) / 2, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        // Else the smaller copies of the whole page stay for good.
+        SKGraphics.PurgeResourceCache();
         return icon.Bytes;
     }
 

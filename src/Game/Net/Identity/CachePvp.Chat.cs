@@ -54,8 +54,9 @@ public static partial class CachePvp
 
     public static List<string> GetLanguagesSpokenInCountry(string country)
     {
+        // The names tell the country; the regions of all cultures would take 7 MB for good.
         var languages = CultureInfo.GetCultures(CultureTypes.SpecificCultures)
-            .Where(culture => !culture.Equals(CultureInfo.InvariantCulture) && new RegionInfo(culture.Name).TwoLetterISORegionName == country)
+            .Where(culture => culture.Name.Split('-').Skip(1).Contains(country))
             .Select(culture => culture.TwoLetterISOLanguageName.ToUpperInvariant())
             .ToList();
         return languages.Count > 0 ? languages : ["en"];

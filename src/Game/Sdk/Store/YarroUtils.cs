@@ -27,7 +27,7 @@ public static partial class YarroUtils
     {
         var key = $"{KEY_CACHE_ORIGIN_PRICE_IAP}{productId}{savePercent}";
         if (Ask(productId) is not { } product) return Prefs.GetText(key, priceDefault);
-        if (savePercent == 100 || !Cultures.Value.TryGetValue(product.CurrencyCode, out var name)) return priceDefault;
+        if (savePercent == 100 || CultureOf(product.CurrencyCode) is not { } name) return priceDefault;
         var format = CultureInfo.GetCultureInfo(name).NumberFormat;
         var text = TagPrice(product.Price / (100 - savePercent) * 100, format.CurrencyDecimalDigits).ToString("C", format);
         Prefs.SetText(key, text);
@@ -70,14 +70,15 @@ public static partial class YarroUtils
         }
     }
 
+    // Many countries pay in dollars, and the last of them would write "US$" beside the store's "$". All others are only looked through for a store that needs it.
+    private static string? CultureOf(string currency) => currency == "USD" ? "en-US" : Cultures.Value.GetValueOrDefault(currency);
+
     private static Dictionary<string, string> GetCurrencySymbols()
     {
         var found = new Dictionary<string, string>();
         foreach (var culture in CultureInfo.GetCultures(CultureTypes.SpecificCultures))
             try { found[new RegionInfo(culture.Name).ISOCurrencySymbol] = culture.Name; }
             catch (ArgumentException) { /* Some cultures belong to no region. */ }
-        // Many countries pay in it, and the last of them would write "US$" beside the store's "$".
-        found["USD"] = "en-US";
         return found;
     }
 }
