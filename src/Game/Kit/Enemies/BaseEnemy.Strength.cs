@@ -12,7 +12,7 @@ public partial class BaseEnemy
         if (iDGetData.Length == 0) return;
         if (BattleContext.EnemyRow(iDGetData) is not { } row)
         {
-            Log.Error($"There is no enemy {iDGetData} in the tables; {Object.Name} keeps its template's health");
+            Log.Error($"There is no enemy {iDGetData} in DataEnemyNew.csv; {Object.Name} keeps its template's health");
             return;
         }
         ModeRules.Now.Arm(this, row);
