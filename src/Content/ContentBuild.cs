@@ -50,6 +50,14 @@ public sealed class ContentBuild(string root)
         return true;
     }
 
+    /// <summary>Writes aside and renames: a game that runs meanwhile reads the old file or the new one, never half of one.</summary>
+    public static void Replace(string file, Action<string> write)
+    {
+        var aside = file + ".new";
+        write(aside);
+        File.Move(aside, file, overwrite: true);
+    }
+
     /// <summary>Removes what was built from sources that are gone.</summary>
     public void Sweep()
     {

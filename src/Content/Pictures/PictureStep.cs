@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Quorvel.Content.Pictures;
 
 /// <summary>Draws every picture of content/art into a file of its own and lists all in one index.</summary>
@@ -27,21 +29,23 @@ public sealed class PictureStep : IBuildStep
     private static string[] MakeAtlas(IGrouping<string, PictureText> atlas, SharedPieces pieces, string output, string index)
     {
         Directory.CreateDirectory(Path.Combine(output, atlas.Key));
-        var drawings = atlas.AsParallel().AsOrdered().Select(pieces.Complete).SelectMany(drawing => drawing.Parts().Prepend(drawing)).ToArray();
-        foreach (var twin in drawings.GroupBy(drawing => drawing.Name, StringComparer.OrdinalIgnoreCase).Where(group => group.Count() > 1))
-            throw ContentException.At(twin.Last().File, $"Two pictures are called \"{twin.Key}\".");
-        var rows = new string[drawings.Length];
-        Parallel.For(0, drawings.Length, i =>
-        {
-            using var sprite = new Sprite(drawings[i]);
-            sprite.Save(FileOf(drawings[i]));
-            rows[i] = Row(atlas.Key, sprite);
-        });
-        File.WriteAllLines(index, rows);
-        return [.. drawings.Select(FileOf), index];
+        var names = new ConcurrentDictionary<string, bool>(StringComparer.OrdinalIgnoreCase);
+        // Each drawing is let go before the next is taken up: all together take gigabytes.
+        var made = atlas.AsParallel().AsOrdered().SelectMany(picture => WithParts(pieces.Complete(picture)).Select(Make)).ToArray();
+        File.WriteAllLines(index, made.Select(picture => picture.Row));
+        return [.. made.Select(picture => picture.File), index];
 
-        string FileOf(Drawing drawing) => Path.Combine(output, atlas.Key, drawing.Name + ".png");
+        (string File, string Row) Make(Drawing drawing)
+        {
+            if (!names.TryAdd(drawing.Name, true)) throw ContentException.At(drawing.File, $"Two pictures are called \"{drawing.Name}\".");
+            var file = Path.Combine(output, atlas.Key, drawing.Name + ".png");
+            using var sprite = new Sprite(drawing);
+            sprite.Save(file);
+            return (file, Row(atlas.Key, sprite));
+        }
     }
+
+    private static IEnumerable<Drawing> WithParts(Drawing drawing) => drawing.Parts().Prepend(drawing);
 
     private static string Row(string atlas, Sprite sprite) => string.Join(',', [
         $"{atlas}/{sprite.Drawing.Name}", sprite.Drawing.Name, Sprite.Border, sprite.Bounds.Width, sprite.Bounds.Height, sprite.Bounds.Left, sprite.Bounds.Top,
@@ -53,7 +57,7 @@ public sealed class PictureStep : IBuildStep
         foreach (var row in indices.SelectMany(File.ReadLines).Select(line => line.Split(',')))
             if (!rows.TryAdd(row[NameColumn], row)) throw ContentException.At("content/art", $"Two pictures are called \"{row[NameColumn]}\".");
         if (File.Exists(names)) AddSecondNames(rows, names);
-        File.WriteAllLines(file, [Columns, .. rows.Values.Select(row => string.Join(',', row))]);
+        ContentBuild.Replace(file, aside => File.WriteAllLines(aside, [Columns, .. rows.Values.Select(row => string.Join(',', row))]));
         return file;
     }
 

@@ -40,9 +40,12 @@ public sealed class Sprite : IDisposable
             target[..Border].Fill(source[0]);
             target[^Border..].Fill(source[^1]);
         }
-        using var stream = new SKFileWStream(file);
         using var pixels = framed.PeekPixels();
-        if (!pixels.Encode(stream, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 6))) throw new ContentException($"{file} cannot be written.");
+        ContentBuild.Replace(file, aside =>
+        {
+            using var stream = new SKFileWStream(aside);
+            if (!pixels.Encode(stream, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 6))) throw new ContentException($"{file} cannot be written.");
+        });
     }
 
     public void Dispose() => _bitmap.Dispose();

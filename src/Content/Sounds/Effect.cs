@@ -48,7 +48,7 @@ public sealed class Effect
         var volume = Master(samples);
         Directory.CreateDirectory(folder);
         var file = $"{_name}.wav";
-        WaveFile.Write(Path.Combine(folder, file), samples);
+        ContentBuild.Replace(Path.Combine(folder, file), aside => WaveFile.Write(aside, samples));
         return new SoundEntry(_name, $"sounds/{file}", "effect", volume, _voices, (float)samples.Length / SoundFormat.Rate, _loopSeconds > 0, _gap, _vary, _steps);
     }
 

@@ -48,7 +48,7 @@ public sealed class Song
     {
         var (left, right) = Render();
         Directory.CreateDirectory(folder);
-        QoaFile.Write(Path.Combine(folder, $"{_name}.qoa"), left, right);
+        ContentBuild.Replace(Path.Combine(folder, $"{_name}.qoa"), aside => QoaFile.Write(aside, left, right));
         return new SoundEntry(_name, $"music/{_name}.qoa", "music", 1, 1, (float)left.Length / SoundFormat.Rate, !_once, 0, 0, "");
     }
 

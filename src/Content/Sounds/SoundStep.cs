@@ -43,7 +43,7 @@ public sealed class SoundStep : IBuildStep
     private static IReadOnlyCollection<string> WriteIndex(IEnumerable<string> recipes, string output)
     {
         var index = Path.Combine(output, "sounds", "sounds.csv");
-        File.WriteAllLines(index, [Head, .. recipes.Select(recipe => File.ReadAllText(RowFile(output, Path.GetFileNameWithoutExtension(recipe))))]);
+        ContentBuild.Replace(index, aside => File.WriteAllLines(aside, [Head, .. recipes.Select(recipe => File.ReadAllText(RowFile(output, Path.GetFileNameWithoutExtension(recipe))))]));
         return [index];
     }
 
