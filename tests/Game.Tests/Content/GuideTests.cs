@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
+using Lindro;
 
 namespace Quorvel.Game.Tests;
 
@@ -8,8 +9,13 @@ public sealed class GuideTests : GameTest
 {
     private static string Folder => Path.Combine(Path.GetDirectoryName(Here())!, "../../../docs");
 
+    [Theory]
+    [InlineData("enemies", "<Object tag")]
+    [InlineData("screens", "<PopupPilots")]
+    public void A_file_to_copy_is_whole(string guide, string words) => Assert.Empty(TemplateCheck.Of("Copied", Sample(guide, words)));
+
     [Fact]
-    public void The_enemy_of_the_guide_is_whole() => Assert.Empty(TemplateCheck.Of("GuideBeetle", Sample("enemies", "<Object tag")));
+    public void The_first_level_to_try_is_whole() => Assert.Empty(LevelBuilder.Build("Copied", Sample("levels", "<Level idea"), Difficulty.Normal).Mistakes);
 
     [Fact]
     public void The_popup_of_the_guide_pays_once_a_showing()
@@ -72,4 +78,9 @@ public sealed class PopupGift : BasePopup<PopupGift>
         Choose(PopupAnswer.Confirmed);
         OnClickBtnBack();
     }
+}
+
+public sealed class PopupPilots : BasePopup<PopupPilots>
+{
+    public InfiniteList Friends = null!;
 }
