@@ -96,7 +96,7 @@ public sealed class CompetitionTests : MatchTest
     }
 
     [Fact]
-    public async Task A_score_counts_only_upwards_and_only_in_its_own_play_and_time()
+    public async Task A_score_counts_only_upwards_and_in_its_own_play_and_round_however_long_the_player_paused()
     {
         var ann = await Join("Ann");
         await Duelled(ann, 1300);
@@ -109,9 +109,11 @@ public sealed class CompetitionTests : MatchTest
         await Score(1, 300);
         await Score(2, 900);
         await Score(1, 900, round: 2);
-        await Pass(141);
+        await Pass(600);
         await Score(1, 999);
-        Assert.Equal([700, 0, 0], (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.SideOf($"{ann.Player}")).First(side => side != null)!.score!);
+        await Meeting.Pass(TimeSpan.FromHours(22));
+        await Score(1, 5000);
+        Assert.Equal([999, 0, 0], (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.SideOf($"{ann.Player}")).First(side => side != null)!.score!);
     }
 
     [Fact]
