@@ -9,23 +9,23 @@ public sealed partial class DrawList
     private const float BoldShare = 0.03f;
     private const float Slant = 0.2f;
 
-    /// <summary>A text whose box has its middle on the place.</summary>
-    public void Text(TextLayout text, in Placement at, Colour tint)
+    /// <summary>A text whose box has its middle on the place; only its first letters, if one says how many.</summary>
+    public void Text(TextLayout text, in Placement at, Colour tint, int lettersShown = int.MaxValue)
     {
         ref readonly var style = ref text.Style;
         var outline = style.Outline / text.FontSize;
-        if (style.Shadow != default) Letters(text, at.Moved(style.Shadow), outline, style.ShadowColour.WithAlpha(style.ShadowColour.A * tint.A), isFace: false);
-        if (outline > 0) Letters(text, at, outline, style.OutlineColour.WithAlpha(style.OutlineColour.A * tint.A), isFace: false);
-        Letters(text, at, 0, tint, isFace: true);
+        if (style.Shadow != default) Letters(text, at.Moved(style.Shadow), outline, style.ShadowColour.WithAlpha(style.ShadowColour.A * tint.A), isFace: false, lettersShown);
+        if (outline > 0) Letters(text, at, outline, style.OutlineColour.WithAlpha(style.OutlineColour.A * tint.A), isFace: false, lettersShown);
+        Letters(text, at, 0, tint, isFace: true, lettersShown);
     }
 
-    private void Letters(TextLayout text, in Placement at, float grown, Colour tint, bool isFace)
+    private void Letters(TextLayout text, in Placement at, float grown, Colour tint, bool isFace, int lettersShown)
     {
         var (colour, size) = (Faded(tint), text.FontSize);
         var origin = at.Origin;
         foreach (ref readonly var letter in text.Letters)
         {
-            if (letter.Glyph.Page is not { } page) continue;
+            if (letter.Glyph.Page is not { } page || letter.Index >= lettersShown) continue;
             var (min, max) = (letter.Place + letter.Glyph.Min * size, letter.Place + letter.Glyph.Max * size);
             var (low, high) = letter.Mark.Italic ? (letter.Glyph.Min.Y * size * Slant, letter.Glyph.Max.Y * size * Slant) : (0, 0);
             var (a, b) = (origin + at.AxisX * (min.X + low) + at.AxisY * min.Y, origin + at.AxisX * (max.X + low) + at.AxisY * min.Y);

@@ -27,6 +27,9 @@ public class Label : Widget
     /// <summary>Whole numbers come with separators: 12,500.</summary>
     public bool GroupsDigits = true;
 
+    /// <summary>For a text that is typed: every letter has its place from the first on, so no word jumps to the next line.</summary>
+    public int LettersShown = int.MaxValue;
+
     private readonly TextLayout _layout = new();
     private string _text = "";
     private string _term = "";
@@ -116,7 +119,7 @@ public class Label : Widget
     {
         var field = TextInput.Typing?.TypedLabel == this ? TextInput.Typing : null;
         field?.DrawSelection(list, this);
-        list.Text(Arranged(), new Placement(Object.ToWorld(Bounds.Centre), Object.Rotation, Object.Scale), Tint);
+        list.Text(Arranged(), new Placement(Object.ToWorld(Bounds.Centre), Object.Rotation, Object.Scale), Tint, LettersShown);
         field?.DrawCaret(list, this);
     }
 

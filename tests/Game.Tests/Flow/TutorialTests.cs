@@ -193,6 +193,22 @@ public class TutorialTests : HomeTest
         Assert.False(talk.Object.Active);
     }
 
+    [Fact]
+    public void Typed_words_do_not_move_while_more_of_them_come()
+    {
+        const string words = "Put it in your squad. It shoots, you take the credit.";
+        var talk = Templates.Spawn("Conversation", Canvas.Create().Object).Need<Conversation>();
+        talk.InitConversation(words).StartConversation(null, null);
+        var label = talk.NPC1.txtMessage;
+
+        World.Run(1.5);
+        var (lettersAtFirst, sizeAtFirst) = (label.LettersShown, label.PrintedSize);
+        World.Run(1.5);
+
+        Assert.InRange(lettersAtFirst, 2, words.Length - 1);
+        Assert.Equal((words.Length, sizeAtFirst), (label.LettersShown, label.PrintedSize));
+    }
+
     /// <summary>Taps what the lesson asks for until it is over, and answers what that was.</summary>
     private static List<string> Follow(int most = 20)
     {

@@ -9,6 +9,10 @@ public sealed class SkipLevelController : Behaviour
 
     /// <summary>The button and its energy.</summary>
     public SceneObject btnSkip = null!;
+
+    /// <summary>What is left for skipping today.</summary>
+    public SceneObject Stock = null!;
+
     public Picture sBtnSkip = null!;
     public SceneObject btnAddEnergy = null!;
     public Label lEnergy = null!;
@@ -79,6 +83,8 @@ public sealed class SkipLevelController : Behaviour
         var energy = WexoCacheGame.GetEnergySkip();
         btnSkip.Active = LevelSkips.ModeOf(_kind) is { IsDayFull: false } && !_isWithheld && CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) > LastLevelWithoutButton;
         sBtnSkip.Sprite = LevelSkips.IsUnlocked ? "UI5_Hanga_Btn_New_Yl" : "UI5_Hanga_Btn_New_Grey";
+        // Beside the purse a newcomer would take it for his energy.
+        (Stock.Active, btnSkip.LocalPosition) = (LevelSkips.IsUnlocked, new Vector2(LevelSkips.IsUnlocked ? 0 : 110, 0));
         lEnergy.Text = $"{energy}/{LevelSkips.FullEnergy}";
         btnAddEnergy.Active = energy == 0 && WexoCacheGame.GetTimeBuyEnergy() > 0;
     }

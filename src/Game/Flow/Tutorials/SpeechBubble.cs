@@ -49,11 +49,9 @@ public abstract class SpeechBubble : Behaviour
 
     public IEnumerator TypeSentence(string text)
     {
-        for (var typed = 1; typed <= text.Length; typed++)
-        {
-            if (!char.IsHighSurrogate(text[typed - 1])) txtMessage.Text = text[..typed];
-            yield return null;
-        }
+        txtMessage.Text = text;
+        var letters = TextLayout.Strip(text).Length;
+        for (txtMessage.LettersShown = 1; txtMessage.LettersShown < letters; txtMessage.LettersShown++) yield return null;
     }
 
     protected virtual void OnLeaving() { }

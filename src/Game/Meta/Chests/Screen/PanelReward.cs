@@ -161,9 +161,12 @@ public sealed class PanelReward : Behaviour
             items[place].Object.Active = true;
             items[place].Show(reward);
         }
-        table.PerLine = Math.Clamp(listReward.Count, 1, (int)(scrollView.Size.X / table.Cell.X));
+        // The shelf has room for twenty: one or two things would be lost on it.
+        var scale = listReward.Count switch { <= 2 => 2, <= 6 => 1.5f, _ => 1 };
+        table.Object.LocalScale = new Vector2(scale);
+        table.PerLine = Math.Clamp(listReward.Count, 1, (int)(scrollView.Size.X / table.Cell.X / scale));
         table.Arrange();
-        scrollView.Padding = new Vector2(0, listReward.Count < FewRewards ? (scrollView.Size.Y - table.Size.Y) / 2 : 0);
+        scrollView.Padding = new Vector2(0, listReward.Count < FewRewards ? (scrollView.Size.Y - table.Size.Y * scale) / 2 : 0);
         scrollView.ResetPosition();
     }
 
