@@ -46,12 +46,13 @@ public sealed class GameWindow : IDisposable
         while (!Raylib.WindowShouldClose() && !World.IsQuitting)
         {
             var now = Raylib.GetTime();
-            TellFocus();
             _fingers.Feed(Painter.ViewIn(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
             if (_fingers.Pressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
             Step(now - last);
             last = now;
             Show();
+            // Right behind the events: the loop stands still while the window is minimised.
+            TellFocus();
             proof.Look();
             if (Screenshots.TakeRequest() is { } file) SavePicture(file);
             if (_options.Until.Length > 0 && StartTime.StandsOpen(_options.Until))
@@ -105,7 +106,7 @@ public sealed class GameWindow : IDisposable
 
     private void TellFocus()
     {
-        bool hasFocus = Raylib.IsWindowFocused();
+        bool hasFocus = Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
         if (hasFocus == _hasFocus) return;
         _hasFocus = hasFocus;
         // A fight opens its pause only while time runs, so it hears first. Then the game stands still; menus stay alive.

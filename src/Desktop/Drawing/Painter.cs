@@ -11,6 +11,8 @@ public sealed unsafe class Painter : IDisposable
     private const int Float = 0x1406;
     private const int Byte = 0x1401;
 
+    private static readonly Color Night = new(3, 5, 16, 255), Dusk = new(16, 28, 78, 255), Rim = new(64, 108, 214, 255);
+
     private readonly List<(uint Array, uint Buffer)> _buffers = [];
     private readonly PageShader _pictures = new(withGlyphs: false);
     private readonly PageShader _texts = new(withGlyphs: true);
@@ -34,9 +36,10 @@ public sealed unsafe class Painter : IDisposable
     public void Draw(DrawList list, int width, int height)
     {
         var view = ViewIn(width, height);
-        view.Position += View.Tremor * (view.Width / View.CanvasWidth);
         Rlgl.DrawRenderBatchActive();
         Raylib.ClearBackground(Color.Black);
+        if (view.X > 1) DrawSides(view, width, height);
+        view.Position += View.Tremor * (view.Width / View.CanvasWidth);
         Rlgl.Viewport((int)view.X, (int)view.Y, (int)view.Width, (int)view.Height);
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
@@ -59,6 +62,17 @@ public sealed unsafe class Painter : IDisposable
         _pictures.Dispose();
         _texts.Dispose();
         _textures.Dispose();
+    }
+
+    /// <summary>On a wide screen the game stands in the middle: its sides glow a little instead of being two black holes.</summary>
+    private static void DrawSides(Rectangle view, int width, int height)
+    {
+        var (left, right) = ((int)view.X, (int)(view.X + view.Width));
+        Raylib.DrawRectangleGradientH(0, 0, left, height, Night, Dusk);
+        Raylib.DrawRectangleGradientH(right, 0, width - right, height, Dusk, Night);
+        Raylib.DrawRectangle(left - 2, 0, 2, height, Rim);
+        Raylib.DrawRectangle(right, 0, 2, height, Rim);
+        Rlgl.DrawRenderBatchActive();
     }
 
     private void Draw(in DrawBatch batch, Rectangle view)

@@ -13,6 +13,9 @@ public sealed class FlightLessons : Behaviour, IJoinsLevel
     private const float SecondsToWelcome = 4, SecondsToPause = 0.9f;
     private const float UnitsToUnderstand = 1.5f;
     private const float LongestWait = 12;
+
+    /// <summary>The fight stands still meanwhile, under a finger that may still be steering.</summary>
+    private const float SecondsToFindSkill = 7;
     private const float SecondsToRead = 4;
 
     private PlayerInit? _side;
@@ -68,7 +71,7 @@ public sealed class FlightLessons : Behaviour, IJoinsLevel
         {
             yield return Wait.RealSeconds(0.3f);
             slow.Scale = 0;
-            for (var waited = 0f; !used && waited < LongestWait; waited += Time.RealDelta) yield return null;
+            for (var waited = 0f; !used && waited < SecondsToFindSkill; waited += Time.RealDelta) yield return null;
         }
         Skill.Active = false;
         skills.SkillStarted -= Use;

@@ -66,6 +66,12 @@ public sealed partial class TutorialManager : Behaviour
         if (Highlighted == null || Highlighted.Object.Get<TutorialButton>() is { IsWayBack: true }) Confirm();
     }
 
+    /// <summary>A tap beside the button: the hand jumps, or the game would seem to hang.</summary>
+    public void PointAgain()
+    {
+        if (goHand.Active) goHand.Children[0].Shake(26, 0.3f).Real();
+    }
+
     public void SetStatusSpineDone(Message message) => _spineDone = message.Data is true;
 
     public void ForcePassStep(Message message) => _forcePass = message.Data is true;

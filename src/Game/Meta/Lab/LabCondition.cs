@@ -82,8 +82,9 @@ public sealed class Card_UI_LabCondition : Behaviour
         (sValue[0].Value, sValue[1].Value) = value_1 >= total ? (1, 0) : (value_1 / (float)total, sum / (float)total);
         foreach (var (label, held) in lPreview.Zip([value_1, value_2, value_3]))
         {
-            label.Text = "-" + GameContext.FormatNumber(Math.Min(held, due));
-            due -= Math.Min(held, due);
+            var spent = Math.Min(held, due);
+            label.Text = spent > 0 ? "-" + GameContext.FormatNumber(spent) : "";
+            due -= spent;
         }
     }
 }
