@@ -48,7 +48,7 @@ public abstract class CurrencyWidget : Behaviour
     {
         _count?.Kill();
         (_shown, Amount.Number) = (0, 0);
-        Listen($"M_OnChangeResource{Kind}", _ => Refresh(enable: false, useTween: true));
+        Listen($"M_OnChangeResource{Kind}", _ => OnChanged());
         if (isInPopupGemShop) Refresh(enable: true, useTween: false);
         else Run(Do(delayTime));
     }
@@ -67,6 +67,20 @@ public abstract class CurrencyWidget : Behaviour
         _shown = total;
         if (useTween) Count(total, MathF.Min(Math.Abs((float)difference) * SecondsAPiece, LongestCount));
         else Amount.Number = total;
+    }
+
+    private void OnChanged()
+    {
+        if (Total > _shown) Run(CountAfterShow());
+        else Refresh(enable: false, useTween: true);
+    }
+
+    /// <summary>A prize is banked before its wheel has stopped or its chest stands open: the purse keeps the secret.</summary>
+    private IEnumerator CountAfterShow()
+    {
+        yield return null;
+        yield return Wait.While(() => PopupStageManager.isWaiting);
+        Refresh(enable: false, useTween: true);
     }
 
     private static void ShowGemShop()

@@ -128,6 +128,23 @@ public class HomeScreenTests : HomeTest
         Assert.Equal(typeof(PopupSquad), PopupStageManager.Current);
     }
 
+    [Fact]
+    public void The_purse_does_not_give_a_prize_away_before_its_show_is_over()
+    {
+        StartAtHome(level: 4);
+        World.Run(3);
+        var gold = CacheGame.GetTotalCoin();
+
+        CurrencyBar.Instance!.AddCoinTop(500, Why_SourceSink.Event, Where_SourceSink.Event, "", false);
+        using (PopupStageManager.Lock())
+        {
+            World.Run(3);
+            Assert.Equal(gold, Scenes.Find<Gold_Home>()!.Amount.Number);
+        }
+        World.Run(3);
+        Assert.Equal(gold + 500, Scenes.Find<Gold_Home>()!.Amount.Number);
+    }
+
     [Theory]
     [InlineData("Ann", " hello [FF0000]you ", "Ann: hello [FF0000]you")]
     [InlineData("Ann", "/Emo1_3", "Ann: <Confused>")]
