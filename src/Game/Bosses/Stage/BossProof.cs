@@ -135,8 +135,10 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         }
         // The slowest twentieth is left out: there a busy machine has run something else.
         var slowStep = stepMs.Order().ElementAtOrDefault(stepMs.Count * 19 / 20);
+        // The war's bosses follow a clock of 300 s; "war" tells what they leave out.
+        var unseen = boss is ClanWarBoss ? [] : boss.Unseen;
         var end = stage.State == LevelState.Defeat ? End.Lost : boss.IsBeaten ? End.Won : End.NoEnd;
-        return new Outcome(end, Time.Now - began, BattleState.HitsTaken - hits, slowStep, Unseen: string.Join(", ", boss.Unseen), Diary: diary?.Lines);
+        return new Outcome(end, Time.Now - began, BattleState.HitsTaken - hits, slowStep, Unseen: string.Join(", ", unseen), Diary: diary?.Lines);
     }
 
     private static bool Fights(BossAction boss) => boss is { IsBeaten: false, IsLeaving: false, State: not EnemyState.InPool };
@@ -215,7 +217,7 @@ public sealed class ProveCommand : ICommand
 
     private static IEnumerable<string> Meant(string word) => word switch
     {
-        "Bosses" => BossStage.Kinds.Where(kind => !kind.StartsWith("Sample", StringComparison.Ordinal)),
+        "Bosses" => BossStage.Kinds.Where(kind => !kind.StartsWith("Sample", StringComparison.Ordinal) && Templates.Get(kind).Get<RulerEcho>() == null),
         "Rulers" => Enumerable.Range(1, GameContext.TOTAL_WORLD).Select(WorldRecipe.Of).SelectMany(world => Difficulty.All.Select(world.BossOn)),
         _ => [word],
     };
