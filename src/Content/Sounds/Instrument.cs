@@ -42,6 +42,9 @@ public sealed class Instrument
 
     public static Instrument Read(RecipeElement recipe, IReadOnlyDictionary<string, Timbre> timbres) => new(recipe, timbres);
 
+    /// <summary>Called when the instrument has played all of its piece: a long one's notes take hundreds of megabytes.</summary>
+    public void Forget() => _played.Clear();
+
     /// <summary>One played note. The same note is made only once.</summary>
     public (float[] Left, float[] Right) Play(int key, float hold) => _played.GetOrAdd((Note.HertzOf(key), hold), note =>
     {

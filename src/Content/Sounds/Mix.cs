@@ -55,7 +55,6 @@ public sealed class Mix(int length, bool loops)
     /// <summary>Adds room and echo, and lifts the highs by a factor. The pre-roll plays a loop's last seconds first, so that they ring on at its begin.</summary>
     public (float[] Left, float[] Right) Finish(Room room, Echo echo, float air, int preroll)
     {
-        var (left, right) = (new float[length], new float[length]);
         Filter floorLeft = default, floorRight = default;
         floorLeft.Set(28, 0.7f);
         floorRight.Set(28, 0.7f);
@@ -71,9 +70,9 @@ public sealed class Mix(int length, bool loops)
             x += airLeft.High(x) * (air - 1);
             y += airRight.High(y) * (air - 1);
             if (i < 0) continue;
-            left[i] = x;
-            right[i] = y;
+            _left[i] = x;
+            _right[i] = y;
         }
-        return (left, right);
+        return (_left, _right);
     }
 }

@@ -58,7 +58,10 @@ public sealed class Song
         var mix = new Mix(length, !_once);
         var pump = Pump(length);
         foreach (var played in _notes.GroupBy(note => note.Instrument))
+        {
             mix.Add(played.Key, played.Select(note => (note, At(note.Step), note.Steps * _stepSamples / SoundFormat.Rate)), pump);
+            played.Key.Forget();
+        }
         var preroll = _once ? 0 : SoundFormat.Samples(PrerollSeconds);
         var (left, right) = mix.Finish(new Room(_roomSeconds, _roomSize), new Echo(_echoSteps * _stepSamples / SoundFormat.Rate, 0.42f), _air, preroll);
         Mastering.Scale(Decibels.ToFactor(_loudness - Mastering.LoudnessOnAverage(left, right)), left, right);

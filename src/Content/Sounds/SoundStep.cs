@@ -16,9 +16,9 @@ public sealed class SoundStep : IBuildStep
         var timbres = new Lazy<IReadOnlyDictionary<string, Timbre>>(() => Timbre.ReadShared(folder));
         var timbreFile = Path.Combine(folder, Timbre.SharedFile);
         build.Expect(recipes.Length + 1);
-        // Music takes longest, so it begins first.
+        // Music takes longest, so it begins first. A few at a time: each piece takes hundreds of megabytes, and the pictures keep the other threads busy.
         Parallel.ForEach(Partitioner.Create(recipes.OrderByDescending(file => new FileInfo(file).Length), EnumerablePartitionerOptions.NoBuffering),
-            recipe => build.Make($"sound-{Path.GetFileNameWithoutExtension(recipe)}", [recipe, timbreFile], () => Render(recipe, timbres, build.Output)));
+            new ParallelOptions { MaxDegreeOfParallelism = 2 }, recipe => build.Make($"sound-{Path.GetFileNameWithoutExtension(recipe)}", [recipe, timbreFile], () => Render(recipe, timbres, build.Output)));
         build.Make("sounds-index", [.. recipes, timbreFile], () => WriteIndex(recipes, build.Output));
     }
 
