@@ -26,12 +26,24 @@ internal sealed unsafe class PicturePixels
     // The window library's own reader needs three times as long and twice the memory.
     private static Image Read(TexturePage page, int width, int height, int levels)
     {
-        using var codec = SKCodec.Create(page.File!);
         var pixels = NativeMemory.AllocZeroed((nuint)Enumerable.Range(0, levels).Sum(level => InfoOf(width, height, level).BytesSize64));
-        // What a damaged file does not say stays empty.
-        codec?.GetPixels(InfoOf(page.Width, page.Height, 0), (nint)pixels, width * 4, SKCodecOptions.Default);
+        // What a missing or damaged file does not say stays empty.
+        if (!Fill((nint)pixels, width * 4, page)) Log.Warn($"The picture \"{page.Name}\" cannot be read");
         AddSmaller((nint)pixels, width, height, levels);
         return new Image { Data = pixels, Width = width, Height = height, Mipmaps = levels, Format = PixelFormat.UncompressedR8G8B8A8 };
+    }
+
+    private static bool Fill(nint pixels, int bytesPerRow, TexturePage page)
+    {
+        using var codec = SKCodec.Create(page.File!);
+        if (codec == null) return false;
+        var info = InfoOf(page.Width, page.Height, 0);
+        if (codec.Info.Size == info.Size) return codec.GetPixels(info, pixels, bytesPerRow, SKCodecOptions.Default) == SKCodecResult.Success;
+
+        // Whoever draws a picture anew while the game runs gives it another size, which only the next start learns.
+        using var found = SKBitmap.Decode(codec, codec.Info.WithColorType(SKColorType.Rgba8888).WithAlphaType(SKAlphaType.Premul));
+        using var place = new SKPixmap(info, pixels, bytesPerRow);
+        return found != null && found.ScalePixels(place, new SKSamplingOptions(SKFilterMode.Linear));
     }
 
     // The card could make them, but a driver without one has the game's thread do it, for longer than it takes to hand the picture over.
