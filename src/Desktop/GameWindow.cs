@@ -20,6 +20,7 @@ public sealed class GameWindow : IDisposable
     public static GameWindow Open(Options options)
     {
         LargeBlocks.ReturnAtOnce();
+        Leftovers.GoBetweenScenes();
         Refusal.Watch();
         Raylib.SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | (options.IsPicture ? ConfigFlags.HiddenWindow : 0));
         Raylib.InitWindow(450, 800, "Quorvel");
