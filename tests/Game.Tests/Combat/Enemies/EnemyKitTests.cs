@@ -114,11 +114,14 @@ public class EnemyKitTests : GameTest
         template.Add<Daze>();
         var enemy = template.Copy().Need<EnemyAction2017>();
         enemy.Restart();
-        foreach (var (isStun, shots) in new[] { (true, 0), (false, 1) })
+        var daze = enemy.Object.Need<Daze>();
+        foreach (var (secondsToStun, shots) in new[] { (0, 0), (1, 0), (9, 1) }) // the shot comes at 1.15 s
         {
-            enemy.Object.Need<Daze>().isStun = isStun;
             enemy.Shoot();
+            World.Run(secondsToStun);
+            daze.isStun = true;
             World.Run(3);
+            daze.isStun = false;
             Assert.Equal(shots, Pools.Named("BulletPool").OutCount);
         }
     }

@@ -47,6 +47,8 @@ public sealed class EnemyChangeAnimation : Behaviour, IChecksSettings
 
     private List<BrxShotCtrl> Guns => _enemy.gunCtrlList;
 
+    private bool IsStunned => _kind is { CanBeStunned: true } && _shield is { isStun: true };
+
     protected override void OnWake()
     {
         _enemy = Object.GetInParent<EnemyAction2017>()!;
@@ -158,7 +160,7 @@ public sealed class EnemyChangeAnimation : Behaviour, IChecksSettings
     /// <summary>False when a stun has ended the attack instead.</summary>
     private bool Take(Step step, AttackStep what, string pose, float seconds)
     {
-        if (_kind is { CanBeStunned: true } && _shield is { isStun: true })
+        if (IsStunned)
         {
             _step = Step.Idle;
             _poses?.Trigger("isStun");
@@ -177,7 +179,8 @@ public sealed class EnemyChangeAnimation : Behaviour, IChecksSettings
     {
         var acts = _due.Acts;
         _due = default;
-        Perform(acts);
+        // Its shield may have broken between the gesture and the shot.
+        if (!IsStunned) Perform(acts);
     }
 
     private void Perform(Act acts)
