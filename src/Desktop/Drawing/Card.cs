@@ -35,13 +35,14 @@ internal static unsafe partial class Card
     /// <summary>Empty, for <see cref="Put"/>.</summary>
     public static uint MakeSheet(int width, int height, int levels)
     {
-        // Some cards leave in it what was there before, and the smaller copies would show that at a picture's rim.
+        // Some cards leave in it what was there before, and copies too small for a picture's border would show that at its rim.
+        const int firstWithoutBorder = 3;
         var empty = NativeMemory.AllocZeroed((nuint)(width * height * 4));
         var id = HasDriver ? Make(levels) : Rlgl.LoadTexture(empty, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         for (var level = 0; HasDriver && level < levels; level++)
         {
             var size = SizeOf(width, height, level);
-            SetImage(Picture, level, RgbaOfBytes, size.Width, size.Height, 0, Rgba, Byte, (byte*)empty);
+            SetImage(Picture, level, RgbaOfBytes, size.Width, size.Height, 0, Rgba, Byte, level < firstWithoutBorder ? null : (byte*)empty);
         }
         if (HasDriver) Bind(Picture, 0);
         NativeMemory.Free(empty);

@@ -6,15 +6,16 @@ internal sealed class SharedSheet(int number)
     /// <summary>A cell is a single pixel in the smallest copy.</summary>
     public const int Cell = 16, Levels = 5;
 
-    private const int Width = SheetRoom.Columns * Cell, Height = 2048;
+    /// <summary>Large enough for all that a screen shows at once: what lies on two sheets by turns takes a call each time.</summary>
+    private const int Side = SheetRoom.Columns * Cell;
 
     /// <summary>Larger ones would leave too much empty beside them.</summary>
     private const int LongestSide = 544;
 
-    private readonly SheetRoom _room = new(Height / Cell);
+    private readonly SheetRoom _room = new(SheetRoom.Columns);
     private readonly Dictionary<TexturePage, (int X, int Y)> _places = [];
 
-    public TexturePage Page { get; } = new($"sheet-{number}", Width, Height);
+    public TexturePage Page { get; } = new($"sheet-{number}", Side, Side);
 
     public bool IsEmpty => _places.Count == 0;
 

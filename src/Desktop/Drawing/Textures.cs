@@ -13,6 +13,9 @@ public sealed unsafe class Textures : IDisposable
     private const int WrapT = 0x2803;
     private const int ClampToEdge = 0x812F;
 
+    /// <summary>More are made only for what is shown at once.</summary>
+    private const int UsualSheets = 2;
+
     private readonly Dictionary<TexturePage, uint> _ids = [];
     private readonly Dictionary<TexturePage, PicturePixels> _coming = [];
     private readonly Dictionary<TexturePage, SharedSheet> _sheets = [];
@@ -72,8 +75,14 @@ public sealed unsafe class Textures : IDisposable
         ReadAhead(picture);
         _new.Add(picture);
         if (!SharedSheet.Takes(picture)) picture.PutOn(picture);
-        else if (!_sheets.Values.Any(sheet => sheet.TryPut(picture))) AddSheet().TryPut(picture);
+        else if (!TryShare(picture))
+        {
+            if (_sheets.Count >= UsualSheets) _uses.ClearSheets();
+            if (!TryShare(picture)) AddSheet().TryPut(picture);
+        }
     }
+
+    private bool TryShare(TexturePage picture) => _sheets.Values.Any(sheet => sheet.TryPut(picture));
 
     private SharedSheet AddSheet()
     {

@@ -5,7 +5,7 @@ namespace Quorvel.Engine;
 public sealed class PageUses(Action<TexturePage> drop)
 {
     /// <summary>What the pictures of a full screen and of those opened before it take. More is kept only while it is in use.</summary>
-    public const long Room = 80_000_000;
+    public const long Room = 60_000_000;
 
     // A world left behind makes room for the next one, however few pictures are drawn meanwhile.
     private const double SecondsKept = 30;
@@ -36,6 +36,13 @@ public sealed class PageUses(Action<TexturePage> drop)
             Drop(page);
         }
         _byAge.Clear();
+    }
+
+    /// <summary>Sheets are full: what was not drawn of late gives its place there to others.</summary>
+    public void ClearSheets()
+    {
+        foreach (var page in _held)
+            if (page.Sheet != null && page.Sheet != page && Math.Abs(Time.RealNow - page.LastUse) >= SecondsKeptWithoutRoom) Drop(page);
     }
 
     public void DropAll()

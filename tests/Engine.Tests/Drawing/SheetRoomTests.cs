@@ -34,10 +34,10 @@ public sealed class SheetRoomTests
     {
         var room = new SheetRoom(4);
         Assert.True(room.TryTake(SheetRoom.Columns, 3, out _, out _));
-        Assert.True(room.TryTake(60, 1, out _, out _));
+        Assert.True(room.TryTake(SheetRoom.Columns - 4, 1, out _, out _));
         Assert.False(room.TryTake(5, 1, out _, out _));
         Assert.True(room.TryTake(4, 1, out var x, out var y));
-        Assert.Equal((60, 3), (x, y));
+        Assert.Equal((SheetRoom.Columns - 4, 3), (x, y));
 
         room.GiveBack(0, 0, SheetRoom.Columns, 3);
         Assert.True(room.TryTake(7, 2, out x, out y));
