@@ -49,13 +49,12 @@ internal static unsafe partial class Card
         return id;
     }
 
-    public static void Put(uint sheet, TexturePage page, (int X, int Y) place, in Image image)
+    /// <summary>Call <see cref="Finish"/> when all new pictures are there.</summary>
+    public static void Put(uint sheet, (int X, int Y) place, in Image image)
     {
         if (!HasDriver)
         {
-            int levels;
             Rlgl.UpdateTexture(sheet, place.X, place.Y, image.Width, image.Height, image.Format, image.Data);
-            Rlgl.GenTextureMipmaps(sheet, page.Width, page.Height, image.Format, &levels);
             return;
         }
         Bind(Picture, sheet);
@@ -67,6 +66,13 @@ internal static unsafe partial class Card
             pixels += width * height * 4;
         }
         Bind(Picture, 0);
+    }
+
+    /// <summary>The window library hands over no smaller copies, so the card makes them, of the whole sheet: once for all new pictures.</summary>
+    public static void Finish(uint sheet, TexturePage page)
+    {
+        int levels;
+        if (!HasDriver) Rlgl.GenTextureMipmaps(sheet, page.Width, page.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
     }
 
     private static (int Width, int Height) SizeOf(int width, int height, int level) => (Math.Max(1, width >> level), Math.Max(1, height >> level));

@@ -38,6 +38,8 @@ public sealed unsafe class Textures : IDisposable
     {
         // The last first: meanwhile other threads read on from the beginning.
         for (var i = _new.Count - 1; i >= 0; i--) Take(_new[i]);
+        if (_new.Count > 0)
+            foreach (var sheet in _sheets.Keys) Card.Finish(_ids[sheet], sheet);
         _new.Clear();
         _uses.BeginPicture();
     }
@@ -95,7 +97,7 @@ public sealed unsafe class Textures : IDisposable
     private void Take(TexturePage picture)
     {
         _coming.Remove(picture, out var pixels);
-        if (_sheets.TryGetValue(picture.Sheet!, out var sheet)) Card.Put(_ids[sheet.Page], sheet.Page, sheet.PlaceOf(picture), pixels!.Image);
+        if (_sheets.TryGetValue(picture.Sheet!, out var sheet)) Card.Put(_ids[sheet.Page], sheet.PlaceOf(picture), pixels!.Image);
         else _ids[picture] = Smooth(Card.Take(pixels!.Image), LinearMipLinear);
         pixels.Free();
     }
