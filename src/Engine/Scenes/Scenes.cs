@@ -106,6 +106,7 @@ public static class Scenes
         Chain.StopAll();
         Tweens.StopForSceneChange();
         Sound.LetGoUnused();
+        Templates.LetGoUnused();
         foreach (var scene in Loaded.ToArray()) Unload(scene);
         Pools.ForgetDead();
     }

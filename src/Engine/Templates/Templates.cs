@@ -6,7 +6,7 @@ namespace Quorvel.Engine;
 /// <summary>Everything that is placed rather than computed: objects from the XML files of content/, by file name.</summary>
 public static class Templates
 {
-    private static readonly Dictionary<string, SceneObject?> Made = [];
+    private static readonly Dictionary<string, KeptTemplate> Made = [];
     private static readonly Dictionary<string, TemplateNode?> Nodes = [];
     private static readonly Dictionary<string, List<TemplateMistake>> Mistakes = [];
     private static readonly Queue<(string Name, TemplateBuilder Builder)> Unconnected = new();
@@ -27,7 +27,7 @@ public static class Templates
     public static bool Has(string name) => Look(name) != null;
 
     /// <summary>The file that a template came from; none for a part of one, and for what was made by code.</summary>
-    public static string? NameOf(SceneObject template) => Made.FirstOrDefault(known => known.Value == template).Key;
+    public static string? NameOf(SceneObject template) => Made.FirstOrDefault(known => known.Value.IsFor(template)).Key;
 
     /// <summary>A copy, awake when the call returns; it stands where the template says, or at the given place.</summary>
     public static SceneObject Spawn(string name, SceneObject? parent = null, Vector2? at = null)
@@ -66,15 +66,28 @@ public static class Templates
         Mistakes.Remove(name);
     }
 
+    /// <summary>A scene is left: templates that nobody asked for in a while may go. They are made again when they are asked for.</summary>
+    internal static void LetGoUnused()
+    {
+        foreach (var kept in Made.Values) kept.LetGoIfUnused();
+    }
+
     /// <summary>Puts the objects of a scene file into the scene that is being made.</summary>
     internal static Action? SceneNamed(string name) => Look(name) is { } holder ? holder.CopyChildrenIntoScene : null;
 
     internal static SceneObject? Look(string name)
     {
-        if (Made.TryGetValue(name, out var template)) return template;
-        if (NodeOf(name) is not { } node || !TemplateBuilder.MakesTemplate(node.Name)) return Made[name] = null;
+        if (Made.TryGetValue(name, out var kept) && kept.TryUse(out var template)) return template;
+        if (NodeOf(name) is not { } node || !TemplateBuilder.MakesTemplate(node.Name))
+        {
+            Made[name] = new KeptTemplate(null);
+            return null;
+        }
+        // One that is made again tells its mistakes once more, not twice.
+        Mistakes.Remove(name);
         var builder = new TemplateBuilder(ListOf(name));
-        Made[name] = template = builder.Build(node, name);
+        template = builder.Build(node, name);
+        Made[name] = new KeptTemplate(template);
         Unconnected.Enqueue((name, builder));
         if (!_busy) ConnectAll();
         return template;
