@@ -58,7 +58,7 @@ public sealed class DailyRaceRules : RowRules
         foreach (var group in Groups.All(run))
         {
             foreach (var player in Groups.Members(group, onlyUnpaid: true))
-                if (Scores.StandingOf(group.Board, player) is { } standing && ChestsOf(group, player).ElementAtOrDefault(standing.Rank - 1) is { } chest)
+                if (Scores.StandingOf(WithPilots(group), player) is { } standing && ChestsOf(group, player).ElementAtOrDefault(standing.Rank - 1) is { } chest)
                     Server.Get<MailBox>().Send(player, new QuorvelMail
                     {
                         message = Server.Get<Words>().For(player, ScriptTerms.server_mail_race_chest, ("place", $"{standing.Rank}")),
@@ -69,6 +69,13 @@ public sealed class DailyRaceRules : RowRules
     }
 
     private static LeaderboardType BoardOf(int type) => LeaderboardType.daily_event_half_hour + type;
+
+    /// <summary>Nobody races alone: computer pilots take the places that people leave empty.</summary>
+    private Board WithPilots(RaceGroup group)
+    {
+        var best = _settings.missions.Find(one => one.key == group.Mission)?.best.ElementAtOrDefault(group.Type) ?? 0;
+        return group.Board with { Rivals = new(best > 0 ? _settings.pilots : 0, best, group.Start, group.End, AreSignedUp: true) };
+    }
 
     private static string Json<T>(T value) => JsonSerializer.Serialize(value, Wire.Options);
 
@@ -129,7 +136,7 @@ public sealed class DailyRaceRules : RowRules
         var mission = new DailyMissionData { key = group.Mission, value = group.Goal, timeRemain = EventRun.SecondsUntil(group.End, Server.Now) };
         // While it runs the chests are shown to all; at the end only to who has earned his.
         var box = group.Phase == RaceGroup.Over ? ChestsOf(group, player) : ChestsAt(group, player);
-        return new((int)BoardOf(type), group.Board, group.Start, group.End, answer => answer.With("eventType", Json(type)).With("missionData", Json(mission)).With("box", Json(box)));
+        return new((int)BoardOf(type), WithPilots(group), group.Start, group.End, answer => answer.With("eventType", Json(type)).With("missionData", Json(mission)).With("box", Json(box)));
     }
 
     /// <summary>None below the least score, or one who races alone would win by signing up.</summary>
@@ -143,7 +150,7 @@ public sealed class DailyRaceRules : RowRules
 
     public sealed class Settings
     {
-        public int seats;
+        public int seats, pilots;
         public int[] minutes = [];
         public List<Mission> missions = [];
     }
@@ -153,6 +160,9 @@ public sealed class DailyRaceRules : RowRules
     {
         public string key = "";
         public int[] goals = [];
+
+        /// <summary>What the very best computer pilot may reach, for each length: below the goal, which is left to people.</summary>
+        public int[] best = [];
         public int least, level, lastLevel = int.MaxValue;
     }
 }

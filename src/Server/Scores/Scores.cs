@@ -53,6 +53,6 @@ public sealed class Scores : Feature
         if (board.Rivals is not { } rivals) return [];
         var people = (int)Store.Number($"SELECT count(*) FROM (SELECT 1 {OfBoard} LIMIT $2)", board.Name, board.Run, rivals.Seats)!;
         var topic = $"{board.Name} {board.Run}";
-        return Server.Get<ComputerPilots>().Draw(topic, rivals.Seats - people).Select(pilot => (pilot.Id, Score: pilot.Score(topic, rivals, Server.Now))).Where(row => row.Score > 0);
+        return Server.Get<ComputerPilots>().Draw(topic, rivals.Seats - people).Select(pilot => (pilot.Id, Score: pilot.Score(topic, rivals, Server.Now))).Where(row => row.Score > 0 || rivals.AreSignedUp);
     }
 }

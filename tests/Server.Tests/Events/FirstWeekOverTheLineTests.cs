@@ -48,8 +48,8 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
         }
         Assert.Equal((false, true, 8), (FirstWeek.IsCounting, FirstWeek.Available, FirstWeek.OpenChallengeBoxes));
         var mails = await _meeting.Get(server => server.Get<MailBox>().Fetch(long.Parse(CachePvp.Code, System.Globalization.CultureInfo.InvariantCulture)));
-        Assert.Single(mails, mail => mail.message!.StartsWith("Weekly event", StringComparison.Ordinal));
-        Assert.Equal(7, mails.Count(mail => mail.message!.StartsWith("The day's challenge", StringComparison.Ordinal)));
+        Assert.Single(mails, mail => mail.message!.Contains(": Weekly event.", StringComparison.Ordinal));
+        Assert.Equal(7, mails.Count(mail => mail.message!.Contains(": The day's challenge.", StringComparison.Ordinal)));
 
         Pass(TimeSpan.FromDays(2));
         Assert.Null(Center.Instance.Get<WrapperEvent7Days>());
@@ -61,7 +61,7 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
         Start();
         Races.RegisterPlay(DailyEventType.half_hour);
         Pass(TimeSpan.FromMinutes(2));
-        LevelCounters.Tell(400, Races.mission[DailyEventType.half_hour]);
+        LevelCounters.Tell(9000, Races.mission[DailyEventType.half_hour]);
         Pass(TimeSpan.FromMinutes(30));
         Assert.Equal((DailyStatePlayer.done, new DailyRaceStanding(0, 1, HasPrize: true), false), (Races.StatePlayer(0), Races.LastStanding(0), Races.IsClaimed(0)));
 

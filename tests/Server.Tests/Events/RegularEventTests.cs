@@ -43,7 +43,7 @@ public sealed class RegularEventTests : IDisposable
         await _meeting.Restart();
         Same([1, 0, 0], (await Home(await Join("Ann"))).client!.claimed);
         await _meeting.Pass(TimeSpan.FromDays(2));
-        Same([0, 1, 0], await _meeting.Get(server => players.Select(player => server.Get<MailBox>().Fetch(player).Count(mail => mail.message!.StartsWith("Daily race", StringComparison.Ordinal))).ToList()));
+        Same([0, 1, 0], await _meeting.Get(server => players.Select(player => server.Get<MailBox>().Fetch(player).Count(mail => mail.message!.StartsWith("Place 2 in the daily race!", StringComparison.Ordinal))).ToList()));
         Assert.Equal((0, 0), await Home(await Join("Ann")) is var fresh ? (fresh.client!.score30m, fresh.server!.statePlayer[0]) : default);
     }
 
@@ -61,6 +61,25 @@ public sealed class RegularEventTests : IDisposable
 
         await _meeting.Pass(TimeSpan.FromHours(11));
         Assert.Equal((1, 1, 0), ((await Register(cy, type: 1)).status, (await Register(cy, type: 7)).status, (await Register(cy)).status));
+    }
+
+    [Fact]
+    public async Task Computer_pilots_race_from_the_start_and_leave_the_goal_to_people()
+    {
+        await Race("""{ "key": "kill_enemies_fastest", "goals": [100, 0, 0], "best": [90, 0, 0] }""");
+        var ann = await Join("Ann");
+        await Register(ann);
+        await _meeting.Pass(TimeSpan.FromMinutes(2));
+        var start = (await Board(ann)).topRanking!;
+        Assert.Equal((9, 8, 0), (start.Count, start.Count(row => row.info!.name!.StartsWith("[CPU]", StringComparison.Ordinal)), start.Sum(row => row.medal)));
+
+        await Score(ann, 1, 1);
+        await _meeting.Pass(TimeSpan.FromMinutes(29));
+        var late = await Board(ann);
+        Assert.InRange(late.player!.rank, 4, 9);
+        Assert.InRange(late.topRanking![0].medal, 20, 90);
+        await Score(ann, 2, 100);
+        Assert.Equal(1, (await Board(ann)).player!.rank);
     }
 
     [Fact]

@@ -29,9 +29,9 @@ public sealed class SeasonBoardTests : MatchTest
         Assert.Empty(await Prizes(ann));
         await Meeting.Restart(TimeSpan.FromDays(1));
         await Meeting.Restart(TimeSpan.FromDays(1));
-        Assert.Contains("place 1.", Assert.Single(await Prizes(ann)).message);
+        Assert.StartsWith($"Place 1: {title}.", Assert.Single(await Prizes(ann)).message, StringComparison.Ordinal);
 
-        Task<List<Game.Social.QuorvelMail>> Prizes(TestLine line) => Meeting.Get(server => server.Get<MailBox>().Fetch(line.Player).Where(mail => mail.message.StartsWith(title, StringComparison.Ordinal)).ToList());
+        Task<List<Game.Social.QuorvelMail>> Prizes(TestLine line) => Meeting.Get(server => server.Get<MailBox>().Fetch(line.Player).Where(mail => mail.message.Contains($": {title}", StringComparison.Ordinal)).ToList());
     }
 
     private static Task Tell<T>(TestLine line, T message) where T : CSMessage => line.Say(message.GetEvent(), JsonSerializer.Serialize(message, Wire.Options));

@@ -31,8 +31,8 @@ public sealed class ThanksgivingRunTests : MatchTest
         var line = await Relogin("Ann");
         Assert.Empty(Heard<SCThanksgiving2023>(line));
         var mail = await Meeting.Get(server => server.Get<MailBox>().Fetch(line.Player));
-        Assert.Equal(21, mail.Count(one => one.message.StartsWith("The day's Thanksgiving hunt: you finished in place 1.", StringComparison.Ordinal)));
-        var season = Assert.Single(mail, one => one.message.StartsWith("Thanksgiving: you finished in place 1.", StringComparison.Ordinal));
+        Assert.Equal(21, mail.Count(one => one.message.StartsWith("Place 1: The day's Thanksgiving hunt.", StringComparison.Ordinal)));
+        var season = Assert.Single(mail, one => one.message.StartsWith("Place 1: Thanksgiving.", StringComparison.Ordinal));
         Assert.Equal([75, 15_000, 30, 2, 75], season.items.Select(item => item.v));
     }
 
