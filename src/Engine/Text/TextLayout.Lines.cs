@@ -11,6 +11,8 @@ public sealed partial class TextLayout
     private const string NeverFirst = "、。，．！？」』）】〉》：；ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ%”…!?.,:;)";
     private const string NeverLast = "「『（【〈《“(";
 
+    private bool _keepsPhrases;
+
     private void Shape()
     {
         _shaped.Clear();
@@ -33,7 +35,20 @@ public sealed partial class TextLayout
         var fits = Break(FontSize);
         if (!fits && _style.Fit == TextFit.Shrink) ShrinkToFit();
         if (!fits && _style.Fit == TextFit.Cut) CutToFit();
+        if (LineCount > 1 && !IsCut) KeepPhrases();
         Align();
+    }
+
+    /// <summary>Japanese may break anywhere, but reads better where a phrase ends; never at the price of another line.</summary>
+    private void KeepPhrases()
+    {
+        if (!_plain.AsSpan(0, _plainLength).ContainsAnyInRange('ぁ', 'ゖ')) return;
+
+        var lines = LineCount;
+        _keepsPhrases = true;
+        var fits = Break(FontSize) && LineCount == lines;
+        _keepsPhrases = false;
+        if (!fits) _ = Break(FontSize);
     }
 
     private void ShrinkToFit()
@@ -74,7 +89,7 @@ public sealed partial class TextLayout
                 // A word longer than the line is broken where it must.
                 // A single line that is cut shows as much as it can.
                 var from = breakable && !(_style.Fit == TextFit.Cut && _style.MostLines == 1) ? wordStart : _letterCount;
-                tooWide |= !breakable && (letter < '\u0E00' || IsKorean(letter));
+                tooWide |= !breakable && (_keepsPhrases || letter < '\u0E00' || IsKorean(letter));
                 line++;
                 var back = from < _letterCount ? _letters[from].Place.X : x;
                 for (var j = from; j < _letterCount; j++) _letters[j].Place = new Vector2(_letters[j].Place.X - back, line);
@@ -98,11 +113,19 @@ public sealed partial class TextLayout
     {
         if (index == 0) return false;
         var (letter, before) = (_plain[_shaped[index].Character], _plain[_shaped[index - 1].Character]);
+        if (before == '-' && index > 1 && char.IsAsciiDigit(_plain[_shaped[index - 2].Character])) return false;
         if (before is ' ' or '-' or '/' && letter != ' ') return true;
         if (BeginsThaiSyllable(letter, before)) return true;
         if (IsKorean(letter) || IsKorean(before)) return false;
-        return (letter >= '\u2E80' || before >= '\u2E80') && letter != ' ' && !char.IsLowSurrogate(letter) && !NeverFirst.Contains(letter) && !NeverLast.Contains(before);
+        return (letter >= '\u2E80' || before >= '\u2E80') && letter != ' ' && !char.IsLowSurrogate(letter) && !NeverFirst.Contains(letter) && !NeverLast.Contains(before)
+            && (!_keepsPhrases || EndsPhrase(before, letter));
     }
+
+    /// <summary>After a stop, before a bracket, and where particles and endings, written in hiragana, give way to the next word.</summary>
+    private static bool EndsPhrase(char before, char letter) =>
+        "、。！？」』）…".Contains(before) || "「『（".Contains(letter) || IsHiragana(before) && !IsHiragana(letter) && before is not ('お' or 'ご');
+
+    private static bool IsHiragana(char letter) => letter is >= 'ぁ' and <= 'ゖ';
 
     /// <summary>Korean has spaces: its words stay whole.</summary>
     private static bool IsKorean(char letter) => letter is >= '가' and <= '힣';

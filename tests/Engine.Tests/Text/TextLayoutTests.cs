@@ -63,6 +63,20 @@ public sealed class TextLayoutTests
         Assert.Equal(word, _text.Size.X, 1f);
     }
 
+    [Theory]
+    [InlineData("まだ誰も話していません。最初のひと言を！", "まだ誰も話していません。", 1.2f)] // not in the midst of a word
+    [InlineData("Drohnen 2-mal", "Drohnen ", 1.3f)]
+    public void A_line_ends_where_a_phrase_does(string text, string firstLine, float room)
+    {
+        _text.Set(firstLine.TrimEnd(), new TextStyle { FontSize = 20, Fit = TextFit.Grow });
+        var first = _text.Size.X;
+
+        _text.Set(text, new TextStyle { FontSize = 20, Box = new(first * room, 0), Fit = TextFit.Wrap });
+
+        Assert.Equal(2, _text.LineCount);
+        Assert.Equal(first, _text.Size.X, 1f);
+    }
+
     [Fact]
     public void Thai_breaks_between_syllables()
     {

@@ -145,7 +145,8 @@ public sealed class UIPackEngagingBF2023 : UIEventSalePackGem<WrapperBlackFriday
 /// <summary>All those packs in one, from the store.</summary>
 public sealed class UIPackEngagingBF2023InApp : UIEventSalePackInApp<WrapperBlackFriday2023>
 {
-    private const string Product = "inapp_100usd", Worth = " 37,000";
+    private const string Product = "inapp_100usd";
+    private const long Worth = 37_000;
 
     public Label lDes = null!;
 
@@ -164,7 +165,7 @@ public sealed class UIPackEngagingBF2023InApp : UIEventSalePackInApp<WrapperBlac
     {
         base.OnWake();
         prefix_where = "_engaging_pack_final";
-        lDes.Text = ScriptLocalization.label_value + Worth.MakeColor("A1CC32");
+        lDes.Text = ScriptLocalization.label_value + $" {GameContext.FormatNumber(Worth)}".MakeColor("A1CC32");
     }
 
     protected override void ClaimReward(string productId, string transactionId)

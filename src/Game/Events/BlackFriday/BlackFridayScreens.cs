@@ -31,7 +31,8 @@ public abstract class BlackFridayView : SimpleBehaviour, ICastReward
 /// <summary>The track: one button that walks down its packs, and a pack that holds all of them.</summary>
 public sealed class UIProgressInterestingBF2023 : BlackFridayView
 {
-    private const string keyPackFinal = "inapp_20usd", Place = "_pack_all_interesting", Worth = " 7,400";
+    private const string keyPackFinal = "inapp_20usd", Place = "_pack_all_interesting";
+    private const long Worth = 7400;
 
     /// <summary>In the track's order.</summary>
     public UIEventSalePack<WrapperBlackFriday2023>[] elements = [];
@@ -55,7 +56,7 @@ public sealed class UIProgressInterestingBF2023 : BlackFridayView
     public static List<RewardInfo> Merge(IEnumerable<RewardInfo> rewards) =>
         [.. rewards.GroupBy(reward => reward.rs).Select(kind => new RewardInfo(kind.Key, kind.Sum(reward => reward.ra), kind.Count() == 1 ? kind.First().dt : ""))];
 
-    protected override void OnWake() => lDesAll.Text = ScriptLocalization.label_value + Worth.MakeColor("A1CC32");
+    protected override void OnWake() => lDesAll.Text = ScriptLocalization.label_value + $" {GameContext.FormatNumber(Worth)}".MakeColor("A1CC32");
 
     public override void Refresh()
     {

@@ -26,12 +26,13 @@ public sealed class HomeExhibits : IExhibitFamily
         World.Post(() => Chain.StartLasting().Wait(0.1f).Call(() => then(HomeUIManager.Instance!)));
     }
 
-    /// <summary>That level is next; most stars of the levels before are earned.</summary>
+    /// <summary>That level is next; most stars of the levels before are earned, and its lesson is over, so that it covers no screen.</summary>
     public static void PlayUpTo(int next, string difficulty = GameContext.DIFFICULT_NOMAL)
     {
         if (difficulty != GameContext.DIFFICULT_NOMAL) CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 36);
         CacheGame.SetMaxLevel(difficulty, next);
         CacheGame.SetDifficultCampaign(difficulty);
+        AnticheatCache.SetStatusLevelTutorial([CacheGame.GetMaxLevel3Difficult(), 1]);
         for (var level = 1; level < next; level++)
             for (var star = 1; star <= 3; star++)
                 CacheGame.SetNumStarLevel(level, star, star < 3 || level % 3 != 0 ? 1 : 0, difficulty, GameContext.LevelCampaignMode.Normal);

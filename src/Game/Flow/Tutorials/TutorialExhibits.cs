@@ -23,6 +23,7 @@ public sealed class TutorialExhibits : IExhibitFamily
     private static void Teach(int level)
     {
         HomeExhibits.PlayUpTo(level);
+        AnticheatCache.SetStatusLevelTutorial([level, 0]);
         // No server runs in the gallery.
         RemoteConfigManager.Config.levelRequireInternet = level;
         _ = TutorialManager.Create();

@@ -48,7 +48,7 @@ public sealed class PackClock : Behaviour
         if (seconds < 1 && EndedTerm.Length > 0) return Terms.Find(EndedTerm);
         if (seconds < 1 && EndsBare) return "00:00:00";
         var time = Before + TimeOf(Math.Max(0, seconds)) + Behind;
-        return Term.Length == 0 ? time : Terms.Find(Term).Replace(" %{time}", HasColon ? ": %{time}" : " %{time}").Replace("%{time}", time);
+        return Term.Length == 0 ? time : (HasColon ? WithColon(Terms.Find(Term)) : Terms.Find(Term)).Replace("%{time}", time);
     }
 
     public void Show(long seconds, long duration = 0)
@@ -59,6 +59,9 @@ public sealed class PackClock : Behaviour
         (sFillSlide.Size, sFillSlide.Object.Active) = (sFillSlide.Size with { X = width }, width > 0);
         fillEf?.LocalPosition = new Vector2(width - GlowInset, 0);
     }
+
+    // Some languages have one there anyway.
+    private static string WithColon(string text) => text.Replace(" %{time}", ": %{time}").Replace("::", ":");
 
     private static string UnitsOf(TimeSpan time, string gap) =>
         (time.Hours > 0 ? TimeUnits.Hours(time.Hours) + gap : "") + (time.Hours > 0 || time.Minutes > 0 ? TimeUnits.Minutes(time.Minutes) + gap : "") + TimeUnits.Seconds(time.Seconds);

@@ -18,7 +18,7 @@ public abstract class RecruitPanel(bool isAdvanced, string clock) : SimpleBehavi
     protected override void OnEnable()
     {
         Messenger.Subscribe<WrapperRecruitPilot>(OnChanged);
-        (lPriceGem1.Text, lPriceGem10.Text) = ($"{WrapperRecruitPilot.GEM_PER_SPIN}", $"{WrapperRecruitPilot.GEM_PER_TEN_SPIN}");
+        (lPriceGem1.Number, lPriceGem10.Number) = (WrapperRecruitPilot.GEM_PER_SPIN, WrapperRecruitPilot.GEM_PER_TEN_SPIN);
         (lRecruit1.Text, lRecruit10.Text) = (ScriptLocalization.pilot_recruit_short + " x1", ScriptLocalization.pilot_recruit_short + " x10");
         if (wrapper is { } model) OnChanged(model);
     }

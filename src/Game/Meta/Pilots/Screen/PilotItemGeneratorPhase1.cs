@@ -96,7 +96,7 @@ public sealed class PilotItemGeneratorPhase1 : PilotItemGenerator
         var (level, isShown) = (pilot.LevelAt(tier), tier == Certificate);
         foreach (var label in bases)
         {
-            label.Text = level == 0 ? "0%" : FormattableString.Invariant($"{Enumerable.Range(1, level).Sum(StatAt):F1}%");
+            label.Text = level == 0 ? "0%" : $"{Enumerable.Range(1, level).Sum(StatAt):F1}%";
             label.Object.MoveLocalTo(label.Object.LocalPosition with { Y = isShown ? HeightOfShownStats : 0 }, SecondsToMoveStats).Real();
         }
         foreach (var label in bonuses) (label.Text, label.Object.Active) = (FormattableString.Invariant($"(+{StatAt(Math.Max(1, level)):F1}%)"), isShown);

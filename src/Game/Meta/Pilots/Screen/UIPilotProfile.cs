@@ -22,7 +22,7 @@ public sealed class UIPilotProfile : Behaviour
     private PilotSheetSource? _pilot;
 
     /// <summary>0.25 reads "25%".</summary>
-    public static string Percent(float share) => FormattableString.Invariant($"{share * 100:0.##}%");
+    public static string Percent(float share) => $"{share * 100:0.##}%";
 
     public static string ForteText(int kind)
     {

@@ -45,7 +45,7 @@ public sealed class PopupHistoryClanInfo : WarScreen
         if (detail is not { } clan) yield break;
 
         (avatarClanInfo.Sprite, nameClanInfo.PlainText, scoreValueClanInfo.Text) = (ClanUtil.GetClanAvatar(clan.avatar), clan.clanName ?? "", GameContext.FormatNumber(clan.glory));
-        typeValueClanInfo.Text = clan.type == ClanInfo.Closed ? ScriptLocalization.close : ScriptLocalization.open;
+        typeValueClanInfo.Text = ClanUtil.TypeText(clan.type == ClanInfo.Closed);
         (levelRequiredValueClanInfo.Number, memberClanInfo.Text) = (clan.requiredLevel, $"{clan.totalMember}/{WarLooks.MostMembers}");
         yield return null;
         if (clan.members == null) yield break;

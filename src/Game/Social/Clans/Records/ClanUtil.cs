@@ -11,7 +11,7 @@ public static class ClanUtil
 
     public static string GetClanAvatar(int avatar) => $"avt_Avt_{avatar + 2:00}";
 
-    public static string TypeText(bool isClosed) => isClosed ? ScriptLocalization.title_by_approval : ScriptLocalization.open;
+    public static string TypeText(bool isClosed) => isClosed ? ScriptLocalization.title_by_approval : ScriptLocalization.open_to_all;
 
     public static string NameOf(string? name, string? code) => string.IsNullOrEmpty(name) ? code ?? "" : name;
 

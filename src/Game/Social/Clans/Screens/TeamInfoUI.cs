@@ -12,7 +12,7 @@ public class TeamInfoUI : Behaviour
     public virtual void Setup(ClanInfo clan)
     {
         (ci, lName.PlainText, sAvatar.Sprite) = (clan, clan.name, ClanUtil.GetClanAvatar(clan.avatar));
-        lScore.Text = $"{(hasGloryText ? ScriptLocalization.glory + ": " : "")}{clan.score}";
+        lScore.Text = $"{(hasGloryText ? ScriptLocalization.glory + ": " : "")}{GameContext.FormatNumber(clan.score)}";
         lMember.Text = $"{(hasMemberText ? ScriptLocalization.title_member + ": " : "")}{clan.totalMember}/{clan.size}";
     }
 }
