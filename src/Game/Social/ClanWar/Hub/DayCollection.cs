@@ -162,7 +162,7 @@ public sealed partial class DayCollection : Behaviour
     {
         ClanLeague.ShowStars(listStars, info.levelName);
         ClanLeague.ShowBadge(sRank, info.levelCode);
-        (lRank.Text, lTrophy.Text) = (ClanLeague.TitleOf(info.levelCode, info.levelName), $"{info.trophy}");
+        (lRank.Text, lTrophy.Text) = (ClanLeague.TitleOf(info.levelCode, info.levelName), GameContext.FormatNumber(info.trophy));
         lParticipation.Text = $"{ScriptLocalization.title_participation}: {info.totalMember}/{WarLooks.MostMembers}";
     }
 

@@ -129,7 +129,7 @@ public sealed class Intro : Behaviour
     {
         ClanLeague.ShowBadge(sRank, war.levelCode);
         ClanLeague.ShowStars(listStars, war.levelName);
-        (lTrophy.Text, lRank.Text) = ($"{war.trophy}", ClanLeague.TitleOf(war.levelCode, war.levelName));
+        (lTrophy.Text, lRank.Text) = (GameContext.FormatNumber(war.trophy), ClanLeague.TitleOf(war.levelCode, war.levelName));
     }
 
     private void ShowPreview(ClanWarInfo war)

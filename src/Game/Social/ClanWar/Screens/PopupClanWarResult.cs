@@ -52,7 +52,7 @@ public sealed class PopupClanWarResult : WarScreen, IWeekResultScreen
         ClanLeague.ShowBadge(sRank, league.code);
         ClanLeague.ShowStars(listStars, league.name);
         (buttonClaim.Active, buttonClaimed.Active) = (clan.rankBattleReward != null, clan.rankBattleReward == null);
-        (lLevelCode.Text, lClantrophy.Text) = (ClanLeague.TitleOf(league.code, league.name), $"{ScriptLocalization.title_clan_trophy}: {league.trophy}");
+        (lLevelCode.Text, lClantrophy.Text) = (ClanLeague.TitleOf(league.code, league.name), $"{ScriptLocalization.title_clan_trophy}: {GameContext.FormatNumber(league.trophy)}");
         WarLooks.Fill(listReward, [new((int)ItemTypeEnum.Gold, place.gold), new((int)ItemTypeEnum.Gem, place.gem), new((int)ItemTypeEnum.ClanMedal, place.medal)]);
         var own = clan.contributionReward ?? new();
         WarLooks.Fill(contributionReward, [own.gem != 0 ? new((int)ItemTypeEnum.Gem, own.gem) : new((int)ItemTypeEnum.Gold, own.gold)]);
