@@ -38,7 +38,7 @@ public sealed class Options
 
     public bool IsPicture => Shot.Length + Strip.Length + Shots.Length > 0;
 
-    /// <summary>When the picture is taken, or how long the strip runs; 0 is until the player ends.</summary>
+    /// <summary>When the picture is taken, or when the strip ends; 0 is until the player ends.</summary>
     public double Seconds => Number("seconds", IsPicture ? 1 : 0);
 
     /// <summary>When the strip begins.</summary>

@@ -5,8 +5,6 @@ namespace Quorvel.Engine;
 /// <summary>Pixels that the graphics card draws from: a picture's file, a sheet that many pictures share, or glyphs drawn as they are needed.</summary>
 public sealed class TexturePage(string name, int width, int height, string? file = null)
 {
-    private static int _count;
-
     public string Name { get; } = name;
     public int Width { get; } = width;
     public int Height { get; } = height;
@@ -20,12 +18,19 @@ public sealed class TexturePage(string name, int width, int height, string? file
     /// <summary>Empty all around, so that it may lie beside others on a sheet.</summary>
     public bool HasBorder { get; init; }
 
+    /// <summary>A small number of its own, for tables.</summary>
+    public int Number { get; } = Interlocked.Increment(ref _count) - 1;
+
     private static readonly HashSet<TexturePage> Early = [];
+    private static int _count;
     private static Action<TexturePage>? _wanted;
+
     private bool _isWanted;
     private Scene? _wantedIn;
     private Vector2 _place;
     private Vector2 _share = Vector2.One;
+    private int _firstChanged = int.MaxValue;
+    private int _lastChanged = -1;
 
     /// <summary>Raised when a picture of a page that nobody holds is asked for: time to read it, before it is drawn.</summary>
     public static event Action<TexturePage> Wanted
@@ -88,9 +93,6 @@ public sealed class TexturePage(string name, int width, int height, string? file
         _wanted?.Invoke(this);
     }
 
-    private int _firstChanged = int.MaxValue;
-    private int _lastChanged = -1;
-
     /// <summary>Says which rows of <see cref="Distances"/> were written, so that the window hands them to the card.</summary>
     public void Change(int firstRow, int lastRow) =>
         (_firstChanged, _lastChanged) = (Math.Min(_firstChanged, firstRow), Math.Max(_lastChanged, lastRow));
@@ -102,9 +104,6 @@ public sealed class TexturePage(string name, int width, int height, string? file
         (_firstChanged, _lastChanged) = (int.MaxValue, -1);
         return lastRow >= 0;
     }
-
-    /// <summary>A small number of its own, for tables.</summary>
-    public int Number { get; } = Interlocked.Increment(ref _count) - 1;
 
     /// <summary>Reads only the head of a PNG file.</summary>
     public static TexturePage FromFile(string name, string file)

@@ -228,6 +228,18 @@ public class CountingBossTests : GameTest
     }
 
     [Fact]
+    public void A_scythe_put_away_in_its_charge_flies_slowly_again_in_its_next_life()
+    {
+        var scythe = Templates.Spawn("DeathScythe").Need<BossDeathDeeathScytheBullet>();
+        var slow = scythe.tweenRotation.Duration;
+        World.Run(1.2);
+        Assert.True(scythe.tweenRotation.Duration < slow);
+        scythe.Object.Active = false;
+        scythe.Object.Active = true;
+        Assert.Equal(slow, scythe.tweenRotation.Duration);
+    }
+
+    [Fact]
     public void A_skull_plants_its_gun_on_the_wall_that_it_meets_and_a_thrown_sword_bounces_off_it()
     {
         Bring<BossSwordSaintAction>("BossSwordSaint").StopAll();

@@ -44,6 +44,28 @@ public sealed class GiftTests : EventTest
     }
 
     [Fact]
+    public void Enter_claims_the_gift_of_the_day_once_and_then_closes_the_calendar()
+    {
+        Start(withGifts: true, level: 4);
+        PassDays(1);
+        var next = ThirtyDayLogin.NextDay;
+        Open<Popup30DaysLogin>();
+        Press(GameKey.Confirm);
+        Assert.Equal((next + 1, false), (ThirtyDayLogin.NextDay, ThirtyDayLogin.IsDue));
+        World.Run(3);
+        Press(GameKey.Confirm);
+        Assert.Equal(typeof(Popup30DaysLogin), PopupStageManager.Current);
+        Press(GameKey.Confirm);
+        World.Run(1);
+        Assert.Equal((next + 1, typeof(PopupHome)), (ThirtyDayLogin.NextDay, PopupStageManager.Current));
+
+        Open<Popup7DaysLogin>();
+        var open = SevenDayLogin.OpenDays.Count();
+        Press(GameKey.Confirm);
+        Assert.Equal(open - 1, SevenDayLogin.OpenDays.Count());
+    }
+
+    [Fact]
     public void The_older_week_ends_with_an_engine_in_a_popup_of_its_own()
     {
         Start(level: 4);

@@ -19,6 +19,7 @@ public sealed class BossDeathDeeathScytheBullet : Behaviour
     protected override void OnEnable()
     {
         fx_Fire.StopAndHide();
+        tweenRotation.Duration = timeRotateSlow;
         _ = Run(AttackPlayer());
     }
 

@@ -17,10 +17,11 @@ public sealed class BugWorld34Action : EnemyAction2017
     private const float DivingSpeed = 18;
 
     private bool isMoveTarget;
+    private Routine? _dive;
 
     public override void Restart()
     {
-        (isMoveTarget, fxAttack.Active, Object.Rotation) = (false, false, 0);
+        (isMoveTarget, _dive, fxAttack.Active, Object.Rotation) = (false, null, false, 0);
         base.Restart();
     }
 
@@ -33,7 +34,7 @@ public sealed class BugWorld34Action : EnemyAction2017
         if (!isMoveTarget) Die(EnemyKilledBy.Player);
     }
 
-    [EnemyAction] public void BugW34Attack() => _ = Run(Dive());
+    [EnemyAction] public void BugW34Attack() => _dive ??= Run(Dive());
 
     private IEnumerator Dive()
     {

@@ -22,7 +22,7 @@ public abstract class LoginPopup<T> : BasePopup<T>, IShowAds, ICastReward where 
 }
 
 /// <summary>The gifts of a newcomer's first seven days.</summary>
-public sealed class Popup7DaysLogin : LoginPopup<Popup7DaysLogin>
+public sealed class Popup7DaysLogin : LoginPopup<Popup7DaysLogin>, IConfirm
 {
     private const float SecondsBetweenCells = 0.05f;
 
@@ -108,6 +108,12 @@ public sealed class Popup7DaysLogin : LoginPopup<Popup7DaysLogin>
         if (MayClaim(RewardConfigManager.Where.reward_daily_login7) && Begin()) GetReward();
     }
 
+    public void Confirm()
+    {
+        if (FirstOpenDay > 0) Claim();
+        else OnClickBtnBack();
+    }
+
     /// <summary>The same gift for a video; a ship or a wing is not given so.</summary>
     public void ClaimX2()
     {
@@ -138,7 +144,7 @@ public sealed class Popup7DaysLogin : LoginPopup<Popup7DaysLogin>
 }
 
 /// <summary>The month's gifts; a video doubles the day's.</summary>
-public sealed class Popup30DaysLogin : LoginPopup<Popup30DaysLogin>
+public sealed class Popup30DaysLogin : LoginPopup<Popup30DaysLogin>, IConfirm
 {
     private const string DISABLE_SPRITE = "UI5_Btn_New_Simp_Grey", DISABLE_SPRITE_1 = "UI5_Btn_Arrow_Grey_2";
     private const string ENABLE_SPRITE_BLUE = "UI5_SelectLevel_Btn_Blue", ENABLE_SPRITE_YELLOW = "UI5_Btn_Arrow_Yellow_2";
@@ -190,6 +196,14 @@ public sealed class Popup30DaysLogin : LoginPopup<Popup30DaysLogin>
             canClickButton = false;
             PlayVideo(CallBackFinishVideoAds, CallBackClosedVideoAds);
         }
+    }
+
+    /// <summary>Members have the double without a video.</summary>
+    public void Confirm()
+    {
+        if (IsTheSameDay()) OnClickBtnBack();
+        else if (IsMember) OnClickBtnVideoX2();
+        else OnClickBtnClaim();
     }
 
     public void CallBackFinishVideoAds() => CollectReward(isVideo: true);

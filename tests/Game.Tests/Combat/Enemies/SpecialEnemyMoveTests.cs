@@ -61,6 +61,23 @@ public class SpecialEnemyMoveTests : SpecialEnemyTest
     }
 
     [Fact]
+    public void Idols_in_formation_dive_one_by_one_as_they_are_sent()
+    {
+        var (root, mistakes) = LevelBuilder.Build("Test", """
+            <Level><Wave><Formation enemies="Totem" send="1" each="3" end="30"><Fly to="Ring6" over="Bow" speed="7" hold="25"/></Formation></Wave></Level>
+            """, Difficulty.Normal);
+        Assert.Empty(mistakes);
+        root.Active = true;
+        World.Run(7);
+        Assert.Equal("6 5 4 3 2", string.Join(' ', Enumerable.Range(0, 5).Select(_ =>
+        {
+            var left = LevelManager.Instance!.AliveEnemy.Count();
+            World.Run(3);
+            return left;
+        })));
+    }
+
+    [Fact]
     public void A_sliding_laser_never_passes_the_ship()
     {
         var laser = Spawn("LaserOld", -4);

@@ -20,6 +20,9 @@ public sealed class EnemyHabits : Behaviour
     /// <summary>Called once, in place of plain shots: starts a trick that keeps its own time. Not when its level starts it.</summary>
     public EventCalls Opens = new();
 
+    /// <summary>Where a turn sends its enemies out, its trick waits for that.</summary>
+    public bool OpensWhenSent;
+
     /// <summary>Called as soon as it is on its path, and in place of flying off when its turn is over.</summary>
     public EventCalls Enters = new(), Leaves = new();
 
@@ -38,13 +41,14 @@ public sealed class EnemyHabits : Behaviour
     public void SendOut(EnemyAction2017 enemy)
     {
         if (!WhenSent.Empty) WhenSent.Invoke();
+        else if (OpensWhenSent) Opens.Invoke();
         else if (Dives) enemy.AttackPlayer(DiveSpeed, DiveSpeed * 0.6f, Ease.InQuad, Ease.OutQuad);
         else if (Opens.Empty) enemy.Shoot();
     }
 
     private IEnumerator Open(EnemyAction2017 enemy)
     {
-        if (enemy.started != null) yield break;
+        if (enemy.started != null || (OpensWhenSent && enemy.MotherTurn is ITurnCanIntegrateEndless { NumberOfEnemySelected: > 0 })) yield break;
         while (!enemy.enemyInScreen) yield return null;
         yield return Wait.Seconds(Rng.Play.Range(FirstAttack.X, FirstAttack.Y));
         while (!enemy.isDoActionWhenDoPath || !CanBeSeenComing(enemy.Object.Position)) yield return null;
