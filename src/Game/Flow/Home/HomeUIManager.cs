@@ -7,6 +7,8 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
 {
     private const float SecondsToRest = 2;
 
+    private static readonly Type[] OpenedFirst = [typeof(PopupLevelPrepareInfo), typeof(PopupSelectLevelHome), typeof(PopupSquad)];
+
     public PopupHome PopupHome = null!;
 
     /// <summary>The first visit of a calendar day.</summary>
@@ -81,7 +83,7 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
     /// <summary>What is opened first is made while the doors are still closed, so that no tap has to wait for it.</summary>
     private IEnumerator MakeReady()
     {
-        foreach (var popup in (Type[])[typeof(PopupLevelPrepareInfo), typeof(PopupSelectLevelHome), typeof(PopupSquad)])
+        foreach (var popup in OpenedFirst)
         {
             GetPopup(popup);
             yield return null;
@@ -89,6 +91,7 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
         GetPopup<PopupSquad>()?.WarmUp();
         yield return Wait.RealSeconds(SecondsToRest);
         yield return MakeShopReady();
+        yield return LetGoUnused();
     }
 
     /// <summary>The costliest page is made while the player looks at home, a piece in each frame.</summary>
@@ -100,5 +103,17 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
             yield return null;
         }
         _ = PopupHome.tabNavigator.PageOf(TabNavigator.ShopPage);
+    }
+
+    /// <summary>Home may stand for hours: what was closed long ago goes while the player looks at home, one popup in each frame. A lesson keeps all that it may lead to.</summary>
+    private IEnumerator LetGoUnused()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(SecondsToRest);
+            foreach (var popup in OpenedFirst) GetPopup(popup);
+            while (IsAtRest && !IsStartupHeldBack && LetGoOfOne()) yield return null;
+            Templates.LetGoUnused();
+        }
     }
 }

@@ -17,6 +17,9 @@ public class PopupPrefabs : Behaviour
         return template;
     }
 
+    /// <summary>The next who asks has the template read again.</summary>
+    public void Forget(Type type) => _dictionaryPopupOutGame.Remove(type.Name);
+
     public bool CheckContainKey(Type type) => _dictionaryPopupOutGame.ContainsKey(type.Name);
 
     public void PushToPopups(IEnumerable<SceneObject?> objects) => PopupPrefabsBase.Register(objects, _popups);

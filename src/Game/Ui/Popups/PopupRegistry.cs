@@ -1,11 +1,15 @@
 namespace Quorvel.Game.Ui;
 
-/// <summary>A scene's popups: one of each class, made when it is first asked for and kept as long as the scene.</summary>
+/// <summary>A scene's popups: one of each class, made when it is first asked for and kept for its next opening.</summary>
 public abstract class PopupRegistry : Behaviour
 {
+    /// <summary>Whoever looks at a popup again and again never waits for it twice.</summary>
+    private const double SecondsKept = 300;
+
     private static readonly List<PopupRegistry> Open = [];
 
     private readonly Dictionary<Type, IPopup> _popups = [];
+    private readonly Dictionary<Type, double> _lastUses = [];
 
     /// <summary>None makes one on this object.</summary>
     public PopupPrefabs popupPrefabs = null!;
@@ -31,6 +35,7 @@ public abstract class PopupRegistry : Behaviour
     /// <summary>The scene's one popup of that class; none when it has no template.</summary>
     public IPopup? GetPopup(Type type, int activation = 2)
     {
+        _lastUses[type] = Time.RealNow;
         if (_popups.TryGetValue(type, out var known) && known.GetGameObject().Alive()) return known;
         if (popupPrefabs.GetPopupByType(type) is not { } template) return null;
         // A popup waits switched off until it is shown.
@@ -54,6 +59,20 @@ public abstract class PopupRegistry : Behaviour
     {
         popup = _popups.GetValueOrDefault(typeof(T)) as T;
         return popup != null;
+    }
+
+    /// <summary>Destroys one popup that was closed long ago; it is made again when it is asked for. False when there is none.</summary>
+    protected bool LetGoOfOne()
+    {
+        foreach (var (type, popup) in _popups)
+        {
+            if (popup.GetGameObject().ActiveInTree || PopupStack.Contains(popup) || PopupStackNext.Contains(popup)) _lastUses[type] = Time.RealNow;
+            if (Time.RealNow - _lastUses[type] < SecondsKept) continue;
+            popup.GetGameObject().Destroy();
+            popupPrefabs.Forget(type);
+            return _popups.Remove(type);
+        }
+        return false;
     }
 
     protected override void OnWake()

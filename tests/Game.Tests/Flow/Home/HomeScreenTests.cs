@@ -23,6 +23,27 @@ public class HomeScreenTests : HomeTest
     }
 
     [Fact]
+    public void A_popup_closed_long_ago_goes_while_home_rests_and_comes_again()
+    {
+        StartAtHome(level: 20);
+        var home = HomeUIManager.Instance!;
+        var (closed, map) = (home.GetPopup<PopupItemInfo>()!, home.GetPopup<PopupSelectLevelHome>()!);
+        home.GetPopup<PopupMailBox>()!.ShowPopup();
+        World.Run(310);
+        var open = home.GetPopup<PopupMailBox>()!;
+        Assert.True(closed.Alive(), "It went while another one was open");
+
+        PressBack();
+        World.Run(4);
+
+        Assert.False(closed.Alive());
+        Assert.False(home.IsExistPopup<PopupItemInfo>());
+        Assert.True(open.Alive(), "It was closed only now");
+        Assert.Same(map, home.GetPopup<PopupSelectLevelHome>());
+        Assert.True(home.GetPopup<PopupItemInfo>().Alive());
+    }
+
+    [Fact]
     public void Whoever_asks_the_registry_for_home_gets_the_one_that_is_there()
     {
         StartAtHome(level: 20);
