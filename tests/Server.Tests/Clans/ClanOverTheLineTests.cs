@@ -42,7 +42,7 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         var ann = await Pilot("[b]Ann");
         Start();
         var form = Do<BuildTeamPopup>(StartScreen.StartTeam);
-        Assert.Equal("Please enter at least 3 characters.", Toast(form.Accept));
+        Assert.Equal("Please enter 3 or more characters.", Toast(form.Accept));
         form.inputName.Text = "Night Owls";
         form.OnClickType();
         var greeting = Do<PopupClanCongratulation>(form.Accept);
