@@ -41,12 +41,17 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
     public bool isShowBubble => true;
 
     /// <summary>Login days and gifts that wait, and the prize of a full collection.</summary>
-    public int Notices => State != EventState.InEvent || client == null ? 0
-        : DaysToClaim + (back30 is { isReceived: 0 } ? 1 : 0) + (grateful is { isReceived: 0 } ? 1 : 0) + (HasAllPictures && client.isReceivedSpecial == 0 ? 1 : 0);
+    public int Notices => Days + Gifts;
+
+    public int Days => IsOpen ? DaysToClaim : 0;
+
+    public int Gifts => IsOpen ? (back30 is { isReceived: 0 } ? 1 : 0) + (grateful is { isReceived: 0 } ? 1 : 0) + (HasAllPictures && client!.isReceivedSpecial == 0 ? 1 : 0) : 0;
 
     public int DaysToClaim => Math.Min(server!.loginDayReward, LoginDays) - client!.loginDayRewarded;
 
     public bool HasAllPictures => client!.numPictures is { Count: > 0 } pictures && pictures.TrueForAll(count => count > 0);
+
+    private bool IsOpen => State == EventState.InEvent && client != null;
 
     int IAnniversaryBoxes.numBoxInday => client?.numBoxInday ?? 0;
 

@@ -75,6 +75,7 @@ public sealed partial class WrapperLNY
 
     public void PaySpins(int spins)
     {
+        AddMission("spin_lucky_a_times", spins);
         AddAchievement("use_event_lucky_wheel", spins, send: false);
         SubtractLunarTicket(spins * TICKET_PER_SPIN, spins == 1 ? "lucky_wheel1" : "lucky_wheel10", Where_SourceSink.LunarNewYear, $"spin{spins}");
     }

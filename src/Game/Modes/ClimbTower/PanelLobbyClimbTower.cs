@@ -25,6 +25,7 @@ public sealed class PanelLobbyClimbTower : Behaviour, IClimbLobby
     protected override void OnEnable()
     {
         infoActiveSkill.Active = infoPassive.Active = panelMoreInfo.Active = false;
+        lUpgrade.Object.Active = true;
         lUpgrade.Text = ScriptLocalization.info_upgrade_aircraft.Replace("%{aircraft_name}", $"[B800FF]{HangarValue.AircraftNames(AircraftTypeEnum.Guardian)}[-]");
         Messenger.Subscribe<WrapperClimbTower>(OnChanged);
         ShowDifficulties();
@@ -125,7 +126,7 @@ public sealed class UISkillBarClimbTower : Behaviour
 
     private void Choose(bool isActive)
     {
-        (panelLobby.infoActiveSkill.Active, panelLobby.infoPassive.Active) = (isActive, !isActive);
+        (panelLobby.infoActiveSkill.Active, panelLobby.infoPassive.Active, panelLobby.lUpgrade.Object.Active) = (isActive, !isActive, false);
         foreach (var button in Object.Parent!.GetAll<Button>()) button.Selected = button.Object == Object;
     }
 }

@@ -138,6 +138,7 @@ public sealed class WinterTests : EventTest
         var saved = new WrapperLNY().client;
         Assert.Equal(2, saved.ticket);
         Assert.InRange(saved.envelopesLeaderBoard, 50, 300);
+        Assert.Equal(10, saved.progressMission![Lunar.MissionId["spin_lucky_a_times"]]);
 
         for (var shake = 0; shake < WrapperLNY.MAX_TIME_EARN; shake++) Assert.NotEmpty(Lunar.ShakeTree());
         Assert.False(new WrapperLNY().HasShakesLeft);
