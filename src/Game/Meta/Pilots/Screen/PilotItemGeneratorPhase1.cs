@@ -75,7 +75,7 @@ public sealed class PilotItemGeneratorPhase1 : PilotItemGenerator
         profile.SetDescriptionForte(pilot, CacheGame.GetSquadData(squadIndex).AircraftType);
         ShowStats(pilot, 1, lStatBaseCer1, lStatBonusCer1);
         ShowStats(pilot, 2, lStatBaseCer2, lStatBonusCer2);
-        var (row, hours) = (EvolvePilotSheetSource.Get(pilot.star), FormattableString.Invariant($"{pilot.flHour}"));
+        var (row, hours) = (EvolvePilotSheetSource.Get(pilot.star), $"{pilot.flHour}");
         lHour.Text = $"{(pilot.flHour < row.requiredHours ? hours.MakeColor("E32A2A") : hours)}/{(int)row.flightHours}";
     }
 
@@ -99,7 +99,7 @@ public sealed class PilotItemGeneratorPhase1 : PilotItemGenerator
             label.Text = level == 0 ? "0%" : $"{Enumerable.Range(1, level).Sum(StatAt):F1}%";
             label.Object.MoveLocalTo(label.Object.LocalPosition with { Y = isShown ? HeightOfShownStats : 0 }, SecondsToMoveStats).Real();
         }
-        foreach (var label in bonuses) (label.Text, label.Object.Active) = (FormattableString.Invariant($"(+{StatAt(Math.Max(1, level)):F1}%)"), isShown);
+        foreach (var label in bonuses) (label.Text, label.Object.Active) = ($"(+{StatAt(Math.Max(1, level)):F1}%)", isShown);
 
         float StatAt(int row) => LevelPilotSheetSource.Get(row).Stat[pilot.rarity()];
     }

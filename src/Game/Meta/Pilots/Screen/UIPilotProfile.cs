@@ -39,7 +39,7 @@ public sealed class UIPilotProfile : Behaviour
             _ => "",
         };
 
-        string Value(int place, string unit) => FormattableString.Invariant($"{PilotItem.DataForte[kind][place]}{unit}");
+        string Value(int place, string unit) => $"{PilotItem.DataForte[kind][place]}{unit}";
     }
 
     protected override void OnWake()
