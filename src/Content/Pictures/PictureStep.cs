@@ -30,7 +30,7 @@ public sealed class PictureStep : IBuildStep
     {
         Directory.CreateDirectory(Path.Combine(output, atlas.Key));
         var names = new ConcurrentDictionary<string, bool>(StringComparer.OrdinalIgnoreCase);
-        // Each drawing is let go before the next is taken up: all together take gigabytes.
+        // Each drawing is let go before the next is taken up, or all of them are held at once.
         var made = atlas.AsParallel().AsOrdered().SelectMany(picture => WithParts(pieces.Complete(picture)).Select(Make)).ToArray();
         File.WriteAllLines(index, made.Select(picture => picture.Row));
         return [.. made.Select(picture => picture.File), index];
