@@ -227,7 +227,7 @@ public sealed class WingTests : HelperTest
     {
         var types = Enum.GetValues<WingTypeEnum>()[1..];
         Assert.Equal(24, types.Select(type => Templates.Get(type.ToString()).Need<Wing>().soundUseSkill).Distinct().Count());
-        Assert.Equal(24, types.Select(type => Sprites.Find(SkillIcons.NameSpriteWingSkill(type)).UvStart).Distinct().Count());
+        Assert.Equal(24, types.Select(type => Sprites.Find(SkillIcons.NameSpriteWingSkill(type)).Page!.File).Distinct().Count());
     }
 
     [Fact]
