@@ -152,8 +152,13 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
     /// <summary>A prize that has to be chosen lets nobody leave without one.</summary>
     private void TakeFirstEngine(PopupSelectEngine choice)
     {
-        choice.OnClickEngine(choice.entries.Children[0].Need<SelectEngine>());
         choice.OnClickBtnConfirm();
+        // Only without one chosen already: a second tap on it opens what is told about it.
+        if (!choice.btnClose.Active)
+        {
+            choice.OnClickEngine(choice.entries.Children[0].Need<SelectEngine>());
+            choice.OnClickBtnConfirm();
+        }
         Arrive();
     }
 
