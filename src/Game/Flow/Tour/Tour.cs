@@ -7,7 +7,7 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
 {
     public const int UsualMovesAlone = 1200;
 
-    private const int MostMoves = 20_000;
+    private const int MostMoves = 40_000;
     private const int LongestJourney = 24;
     private const int LongestWayHome = 90;
     private const int MostRescues = 8;
