@@ -34,6 +34,8 @@ public abstract class CurrencyWidget : Behaviour
     public void OnPlus()
     {
         if (HomeWays.IsBusy) return;
+        // The list of places where it is earned would cover the shelf.
+        PanelNavigateResource.Instance?.HidePopup();
         NavigateResourceModule.OpenShop(TabShopType.Gem, ShowGemShop);
         TabShopNavigator.Shown?.tabGemShop.PointAt(Kind);
     }
