@@ -25,7 +25,7 @@ public abstract class HangarTier(ShelfItemGenerator list)
 
         if (rank >= Shelf.HighestRankOfTier(Number)) bar.BtnLeftMaxUI();
         else bar.ShowLeftNotify(HangarUpgrade.CanEvolve(Shelf, type))
-            .BtnLeftNormalUI(ScriptLocalization.evolve, OutOf(Shelf.CardsToEvolve(type), Shelf.PriceOfNextRank(type).Cards), CardSprite, cell.IsUnlocked);
+            .BtnLeftNormalUI(ScriptLocalization.evolve, AmountText.OutOf(Shelf.CardsToEvolve(type), Shelf.PriceOfNextRank(type).Cards), CardSprite, cell.IsUnlocked);
 
         if (!cell.IsUnlocked)
         {
@@ -73,8 +73,6 @@ public abstract class HangarTier(ShelfItemGenerator list)
     }
 
     protected static void ShowPrice(HangarInfoBar bar, string caption, HangarPrice price) => bar.ShowRightNotify(price.IsAffordable).BtnRightNormalUI(caption, price.Text, price.Picture);
-
-    protected static string OutOf(int held, int needed) => $"{GameContext.FormatNumber(held)}/{GameContext.FormatNumber(needed)}";
 
     protected static void Refuse(string text, float seconds = 2) => Notifier.Tell(text, clickSuccess: false, seconds);
 
@@ -124,7 +122,7 @@ public sealed class FirstTier(ShelfItemGenerator list) : HangarTier(list)
             case UnlockWay.Event: bar.BtnRightMaxUI(ScriptLocalization.label_unlock_by_event); break;
             case UnlockWay.Level: bar.BtnRightMaxUI(HomeWays.UnlockText(row.Level)); break;
             case UnlockWay.Videos: _countTime = List.Run(CountTimeNextAds(bar, type)); break;
-            case UnlockWay.Cards: bar.BtnRightNormalUI(ScriptLocalization.unlock, OutOf(Shelf.CardsOf(type).Own, row.Cards), CardSprite); break;
+            case UnlockWay.Cards: bar.BtnRightNormalUI(ScriptLocalization.unlock, AmountText.OutOf(Shelf.CardsOf(type).Own, row.Cards), CardSprite); break;
             case UnlockWay.Gems: ShowPrice(bar, ScriptLocalization.unlock, HangarPrice.Gems(row.Gems)); break;
             default: bar.BtnRightNormalUI(ScriptLocalization.free, "", ""); break;
         }
@@ -159,7 +157,7 @@ public sealed class FirstTier(ShelfItemGenerator list) : HangarTier(list)
             bar.BtnRightCountdownAdsTime(ScriptLocalization.label_next_ads, seconds.ToTime("DD:", "hh:mm:ss"));
             yield return Wait.RealSeconds(1);
         }
-        bar.BtnRightNormalUI(ScriptLocalization.unlock, OutOf(Shelf.Videos.Watched(type), Shelf.UnlockOf(type).Videos), HangarInfoBar.VideoSprite);
+        bar.BtnRightNormalUI(ScriptLocalization.unlock, AmountText.OutOf(Shelf.Videos.Watched(type), Shelf.UnlockOf(type).Videos), HangarInfoBar.VideoSprite);
     }
 
     private void ShowVideo(int type, Action paid)
