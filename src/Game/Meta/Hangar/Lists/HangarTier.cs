@@ -15,6 +15,9 @@ public abstract class HangarTier(ShelfItemGenerator list)
 
     public abstract string FrameOf(Rank rank);
 
+    /// <summary>Nothing but a tap is missing to own it.</summary>
+    public abstract bool CanOpen(int type);
+
     public virtual void LoadInfoBar(HangarInfoBar bar, HangarItem cell, SquadData squad)
     {
         var (type, rank) = (cell.EnumType, cell.StarNumber.ToRank());
@@ -107,6 +110,8 @@ public sealed class FirstTier(ShelfItemGenerator list) : HangarTier(list)
 
     public override string FrameOf(Rank rank) => PopupSquadLogic.PlainFrame;
 
+    public override bool CanOpen(int type) => HangarUpgrade.IsEarned(Shelf, type);
+
     public override void LoadInfoBar(HangarInfoBar bar, HangarItem cell, SquadData squad)
     {
         _countTime?.Stop();
@@ -116,7 +121,7 @@ public sealed class FirstTier(ShelfItemGenerator list) : HangarTier(list)
     protected override void ShowLocked(HangarInfoBar bar, HangarItem cell)
     {
         var (type, row) = (cell.EnumType, Shelf.UnlockOf(cell.EnumType));
-        bar.ShowRightNotify(HangarUpgrade.IsEarned(Shelf, type));
+        bar.ShowRightNotify(CanOpen(type));
         switch (HangarUpgrade.WayTo(Shelf, type))
         {
             case UnlockWay.Event: bar.BtnRightMaxUI(ScriptLocalization.label_unlock_by_event); break;
@@ -190,6 +195,8 @@ public sealed class SecondTier(ShelfItemGenerator list) : HangarTier(list)
 
     public override string FrameOf(Rank rank) => rank <= Rank.X6 ? "UI5_Slot_1f" : "UI5_Slot_3";
 
+    public override bool CanOpen(int type) => TierLab.PriceOf(Shelf).IsAffordable && TierLab.IsReadyFor(Shelf, type);
+
     /// <summary>Who is not that far yet is told so, and may still look at the recipe or upgrade what was a gift.</summary>
     public override void ClickBtnUpgradeRight(HangarItem cell, HangarInfoBar bar)
     {
@@ -200,7 +207,7 @@ public sealed class SecondTier(ShelfItemGenerator list) : HangarTier(list)
     protected override void ShowLocked(HangarInfoBar bar, HangarItem cell)
     {
         var price = TierLab.PriceOf(Shelf);
-        bar.BtnRightNormalUI(ScriptLocalization.merge, price.Text, price.Picture).ShowRightNotify(price.IsAffordable && TierLab.IsReadyFor(Shelf, cell.EnumType));
+        bar.BtnRightNormalUI(ScriptLocalization.merge, price.Text, price.Picture).ShowRightNotify(CanOpen(cell.EnumType));
     }
 
     protected override void ClickLocked(HangarItem cell, HangarInfoBar bar) => PopupRegistry.Current?.GetPopup<PopupLabTier2>()?.Set(Shelf, cell.EnumType).ShowPopup();

@@ -8,10 +8,18 @@ public abstract class InvitePopup<T> : SocialPopup<T> where T : InvitePopup<T>
 
     public SceneObject fxloading = null!, lNoFriends = null!;
 
+    /// <summary>The second takes the first one's place while there is nobody to invite.</summary>
+    public SceneObject btnSend = null!, btnFind = null!;
+
     public void bSend()
     {
         if (CachePvp.Opponent is not { } chosen) DuelScreens.Refuse(ScriptLocalization.msg_choose_a_player);
         else if (NetworkUtil.IsConnectionAvailable() && DuelScreens.HasShip()) InvitationFor(chosen.code).Send(false);
+    }
+
+    public void bFindFriends()
+    {
+        if (HomeWays.IsOnline()) PopupFriendsRequest.OpenSearch();
     }
 
     protected abstract CSMessage InvitationFor(string? code);
@@ -25,7 +33,7 @@ public abstract class InvitePopup<T> : SocialPopup<T> where T : InvitePopup<T>
     protected virtual void OnLoadedListFriends(SCMyFriends answer)
     {
         if (answer.status != SCMessage.SUCCESS) answer.TellRefusal();
-        else (fxloading.Active, lNoFriends.Active) = (false, answer.total == 0);
+        else ShowCount(answer.total);
     }
 
     /// <summary>Forgets the choice, and asks for a list that shows no rows.</summary>
@@ -34,8 +42,16 @@ public abstract class InvitePopup<T> : SocialPopup<T> where T : InvitePopup<T>
         Log.Info("Set null oppoent");
         CachePvp.Opponent = null;
         list.ShowChoice();
-        (lNoFriends.Active, fxloading.Active) = (false, request != null && !HasChild(list.table));
+        (lNoFriends.Active, btnFind.Active, btnSend.Active) = (false, false, request != null);
+        fxloading.Active = request != null && !HasChild(list.table);
         if (fxloading.Active) request!.Send(false);
+    }
+
+    protected void ShowCount(int players)
+    {
+        fxloading.Active = false;
+        lNoFriends.Active = btnFind.Active = players == 0;
+        btnSend.Active = players > 0;
     }
 
     private static bool HasChild(SceneObject container) => container.Children.Any(row => row.ActiveInTree);
@@ -102,7 +118,7 @@ public sealed class PopupInviteFriends2v2 : InvitePopup<PopupInviteFriends2v2>
 
     private void OnClanMember(Message message)
     {
-        if (gClan.Object.Active) (fxloading.Active, lNoFriends.Active) = (false, message.Data is not List<Player> { Count: > 0 });
+        if (gClan.Object.Active) ShowCount((message.Data as List<Player>)?.Count ?? 0);
     }
 
     private void ShowTab(bool isClan)
