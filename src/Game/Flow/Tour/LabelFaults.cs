@@ -26,7 +26,7 @@ public static partial class LabelFaults
         if (label.IsPlain) return null;
         if (Placeholder().IsMatch(label.Text)) return "A placeholder is left in a text";
         if (TextFile.Disguise != null) return LatinWord().IsMatch(Markup().Replace(label.Text, "")) ? "A text stands in no language file" : null;
-        if (LongNumber().IsMatch(Markup().Replace(label.Text, " "))) return "A long number has no separators";
+        if (label.GroupsDigits && LongNumber().IsMatch(Markup().Replace(label.Text, " "))) return "A long number has no separators";
         if (label.IsCut) return "A label is cut";
         var letters = label.PrintedArea;
         if (!letters.Touches(clip.And(ScreenControl.Window))) return null;
