@@ -39,7 +39,7 @@ public sealed class Arena : Feature, IDisposable
     public override void OnClosed(Session session, long player)
     {
         // Nobody has left a match that ends with its host.
-        if (!session.IsEndedByHost && SeatOn(session, player) is var (room, seat)) room.TakeLeave(seat);
+        if (!session.IsEndedByHost && SeatOn(session, player) is var (room, seat)) room.TakeBrokenLine(seat);
         if (!Server.Online.Has(player)) _scenes.Remove(player);
     }
 

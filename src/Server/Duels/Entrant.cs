@@ -21,6 +21,10 @@ public sealed class Entrant(long id, Player view, Session? line, int kind, int b
     public bool IsReady { get; set; } = line == null;
     public bool IsDown { get; set; }
     public bool IsOut { get; set; }
+
+    /// <summary>Out because the line broke. Who has chosen to leave is not.</summary>
+    public bool IsCutOff { get; set; }
+
     public int Score { get; set; }
     public int Bonus { get; set; }
 

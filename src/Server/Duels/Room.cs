@@ -104,6 +104,8 @@ public abstract class Room
         else Advance();
     }
 
+    public virtual void TakeBrokenLine(Entrant seat) => TakeLeave(seat);
+
     /// <summary>Catches up with the clock.</summary>
     public void Advance()
     {
@@ -112,7 +114,7 @@ public abstract class Room
             if (Server.Now >= _deadline) Close(() => CallOff(null));
             return;
         }
-        if (!People.Any(seat => seat.IsFlying)) _allDownAt ??= Server.Now;
+        if (!People.Any(seat => seat.IsFlying || IsAwaited(seat))) _allDownAt ??= Server.Now;
 
         // Nobody has to watch computer pilots fly on alone: the rest of their flight counts at once.
         var isDue = Server.Now >= _deadline || Server.Now >= _allDownAt?.AddSeconds(Seats.Any(seat => seat.IsComputer) ? SecondsAfterLastFall : 0);
@@ -162,6 +164,9 @@ public abstract class Room
     {
         if (seat is { IsComputer: false, IsOut: false } && !IsForfeited) Server.Get<DuelStandings>().NotePace(seat.Id, Kind, points / Strength / Settings.playSeconds);
     }
+
+    /// <summary>Nobody sits and waits for the end, and the one whose line broke may be back by then.</summary>
+    private bool IsAwaited(Entrant seat) => seat.IsCutOff && People.All(one => one.IsOut);
 
     private void Close(Action tell)
     {

@@ -12,12 +12,25 @@ public sealed class TeamRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
     private readonly Entrant[][] _teams = [.. seats.Chunk(2)];
     private RelayRoom _relay = null!;
 
-    protected override bool IsForfeited => People.All(seat => seat.IsOut) || _teams.Any(HasLeft);
+    protected override bool IsForfeited => People.All(seat => seat is { IsOut: true, IsCutOff: false }) || _teams.Any(HasLeft);
 
     public override void Open()
     {
         _relay = Arena.Relay.Open([.. Seats.Select(seat => new RelaySeat((int)seat.Id, seat.Line?.Address))], OnKill);
         Tell(CoopPvPRoomData.WAIT_FOR_READY);
+    }
+
+    /// <summary>Whose line breaks flies no more, but has not left the partner: the pair's result is theirs too, and is told when they are back.</summary>
+    public override void TakeBrokenLine(Entrant seat)
+    {
+        if (!HasBegun)
+        {
+            TakeLeave(seat);
+            return;
+        }
+        (seat.IsOut, seat.IsCutOff) = (true, true);
+        TellOut(seat);
+        Advance();
     }
 
     protected override void Begin()
@@ -48,9 +61,8 @@ public sealed class TeamRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
 
     protected override void TellLeave(Entrant seat)
     {
-        _relay.Unseat(Seats.Index().First(one => one.Item == seat).Index);
         Server.Get<DuelStandings>().TakeTeamMatch(seat.Id, PlayerResult.LOSE, hasLeft: true, seat.View);
-        TellAll(new SCCoopPvPOut { player = seat.View });
+        TellOut(seat);
     }
 
     protected override void CallOff(Entrant? leaver)
@@ -68,7 +80,7 @@ public sealed class TeamRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
         {
             var other = _teams[1 - told.index];
             told.result = HasLeft(team) ? CoopPvPTeamData.LOSE : HasLeft(other) ? CoopPvPTeamData.WIN : Math.Sign(told.score - room.teams[1 - told.index].score);
-            foreach (var (seat, member) in team.Zip(told.members).Where(pair => pair.First is { IsComputer: false, IsOut: false }))
+            foreach (var (seat, member) in team.Zip(told.members).Where(pair => pair.First is { IsComputer: false } and ({ IsOut: false } or { IsCutOff: true })))
             {
                 member.seasonScoreRewards = Server.Get<DuelStandings>().TakeTeamMatch(seat.Id, told.result, hasLeft: false, seat.View);
                 NoteResult(seat, told.result);
@@ -77,10 +89,18 @@ public sealed class TeamRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
             Server.Get<Rematches>().Expect(team);
         }
         Server.Get<LiveScores>().Report(room);
-        TellAll(new SCCoopPvPRoomInfo { data = room });
+        var result = new SCCoopPvPRoomInfo { data = room };
+        TellAll(result);
+        foreach (var seat in Seats.Where(seat => seat.IsCutOff)) Server.Push(seat.Id, result);
     }
 
-    private static bool HasLeft(Entrant[] team) => team.All(seat => seat.IsOut);
+    private static bool HasLeft(Entrant[] team) => team.All(seat => seat.IsOut) && !team.All(seat => seat.IsCutOff);
+
+    private void TellOut(Entrant seat)
+    {
+        _relay.Unseat(Seats.Index().First(one => one.Item == seat).Index);
+        TellAll(new SCCoopPvPOut { player = seat.View });
+    }
 
     private Entrant MateOf(Entrant seat) => _teams.First(team => team.Contains(seat)).First(other => other != seat);
 

@@ -10,13 +10,14 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, Admission.
 {
     private const int PingEvery = 25000;
     private const int Patience = 20000;
+    private const int MostUnanswered = 2;
     private const int MostUnread = 256;
     private const int FirstBuffer = 4096;
 
     private readonly Channel<byte[]> _out = Channel.CreateUnbounded<byte[]>();
     private readonly CancellationTokenSource _end = new();
     private Session _session = null!;
-    private long _heardAt = Environment.TickCount64;
+    private int _unanswered;
     private bool _isWelcomed;
 
     public async Task Run(CancellationToken hostStops)
@@ -28,7 +29,7 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, Admission.
         var writing = WriteAll();
         try
         {
-            while (!_session.IsClosed && await ReadOne().ConfigureAwait(false)) _heardAt = Environment.TickCount64;
+            while (!_session.IsClosed && await ReadOne().ConfigureAwait(false)) _unanswered = 0;
         }
         catch (Exception e) when (e is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException) { }
         catch (Refusal e) { _session.Refuse(e.Message); }
@@ -37,12 +38,17 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, Admission.
         await writing.ConfigureAwait(false);
     }
 
+    // Counts pings and no seconds: a host that has stood still itself must not take every game for gone.
     private void Watch()
     {
         if (_session.IsClosed) return;
         if (_session.PlayerId == 0) _session.Refuse("it does not log in");
-        else if (Environment.TickCount64 - _heardAt > PingEvery + Patience) _session.Close("silent");
-        else Write([Frame.Ping]);
+        else if (_unanswered >= MostUnanswered) _session.Close("silent");
+        else
+        {
+            _unanswered++;
+            Write([Frame.Ping]);
+        }
     }
 
     private void Write(byte[] frame)

@@ -80,6 +80,22 @@ public sealed class TeamMatchTests : MatchTest
     }
 
     [Fact]
+    public async Task A_broken_line_costs_nobody_the_victory_of_their_pair()
+    {
+        var seats = await Match();
+        seats[0].Send(Kill(seats[0], 1, 300));
+        seats[2].Until(new(CachePvp.SCORE, 0, 300, 0));
+        await seats[0].Line.Leave();
+        var back = await Meeting.Join("Ann");
+        await Say(back, Events.COOP_PVP_MATCHING, new { goldBet = 300 });
+        Assert.Equal(SCCoopPvPMatching.STATUS_DUPLICATE_REQUEST, Heard<SCCoopPvPMatching>(back).Single().status);
+
+        await Pass(120);
+        var team = Heard<SCCoopPvPRoomInfo>(back).Single().data!.teams[0];
+        Assert.Equal((1, 30, 30), (team.result, team.members[0].seasonScoreRewards, team.members[1].seasonScoreRewards));
+    }
+
+    [Fact]
     public async Task A_pair_that_both_want_a_rematch_searches_as_a_team_and_a_refusal_is_passed_on()
     {
         var lines = (await Match()).Select(seat => seat.Line).ToArray();

@@ -18,7 +18,12 @@ public sealed class SCCoopPvPRoomInfo : SCMessage
         CachePvp.coopPvPRoomInfo = this;
         if (data?.state is CoopPvPRoomData.WAIT_FOR_READY or CoopPvPRoomData.START) ConnectManager.Instance.ConnectedToServer();
         var isOver = status == SUCCESS && data?.state == CoopPvPRoomData.END && MatchStake.SettleTeams(data);
-        if (isOver && InGamePvP.Instance == null) InGamePvP.End(PlayerResult.DRAWN);
+        if (isOver && InGamePvP.Instance == null)
+        {
+            // The line broke in the middle of it; a lobby or another start may have changed the kind since.
+            CachePvp.typePVP = CachePvp.cachedTypePvp = MatchKind.Teams;
+            InGamePvP.End(PlayerResult.DRAWN);
+        }
         else if (HomeUIManager.Instance is { } home) home.Delay(SecondsForScreenToOpen, Announce, Clock.Real);
         else Announce();
     }
