@@ -108,11 +108,16 @@ public sealed class GameWindow : IDisposable
     private void TellFocus()
     {
         bool hasFocus = Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
-        if (hasFocus == _hasFocus) return;
+        if (hasFocus != _hasFocus) World.TellPaused(!hasFocus);
         _hasFocus = hasFocus;
-        // A fight opens its pause only while time runs, so it hears first. Then the game stands still; menus stay alive.
-        World.TellPaused(!hasFocus);
-        if (hasFocus) _standstill?.Dispose();
-        else _standstill = Time.Slow(0, "The window has lost the player's attention");
+
+        // A fight opens its pause only while time runs, so it has heard first. Menus stay alive, and a match goes on: nobody else waits for who looks away.
+        var standsStill = !hasFocus && MainScene.Instance is not { Rules.IsOnline: true };
+        if (standsStill) _standstill ??= Time.Slow(0, "The window has lost the player's attention");
+        else
+        {
+            _standstill?.Dispose();
+            _standstill = null;
+        }
     }
 }

@@ -9,6 +9,7 @@ public class OlderLevelTests : GameTest
     public override void Dispose()
     {
         (GameContext.modeGamePlay, WaveCacheManager.Match, WexoCacheGame.selectDifficultExtraMode) = (GameContext.ModeGamePlay.Campaign, null, 1);
+        WallClock.Set(null);
         base.Dispose();
     }
 
@@ -47,6 +48,28 @@ public class OlderLevelTests : GameTest
         World.Run(0.5f);
 
         Assert.Equal(1, session.Wave);
+    }
+
+    [Fact]
+    public void A_game_that_has_stood_still_meets_its_partner_in_the_wave_that_is_on()
+    {
+        var (now, waves, announced) = (new DateTime(2026, 3, 4), new List<int>(), new List<int>());
+        WallClock.Set(() => now);
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.PVP2vs2;
+        new SceneObject("session").Add<MainScene>().NextWave += waves.Add;
+        var level = Start(string.Concat(Enumerable.Repeat($"""<Wave seconds="10">{OneWasp}</Wave>""", 6)));
+        level.OnStartWave += announced.Add;
+        World.Run(1);
+        level.NextWaveTime();
+
+        now += TimeSpan.FromSeconds(34);
+        World.Run(1);
+        Assert.Equal([0, 3], waves);
+        World.Run(4);
+        Assert.Equal([0, 3], waves);
+        World.Run(2);
+        Assert.Equal([0, 3, 4], waves);
+        Assert.Equal([0, 1, 2, 3, 4], announced);
     }
 
     [Fact]

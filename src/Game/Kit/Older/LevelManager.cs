@@ -16,6 +16,9 @@ public sealed class LevelManager : LevelManagerCore
     private Routine? _countWaveTimeStream, _countEnemy;
     private bool _owesWave;
 
+    /// <summary>How much too late the running wave began, where two partners keep step.</summary>
+    private double _secondsLate;
+
     /// <summary>Every advance, with the index of the wave that was just passed: -1 at first.</summary>
     public static event Action<int>? OnNextWave;
 
@@ -91,6 +94,7 @@ public sealed class LevelManager : LevelManagerCore
         if (waveWithTime == null || !MayAdvance()) return;
         _countWaveTimeStream?.Dispose();
         OnNextWave?.Invoke(currentWave);
+        PassOverMissedWaves(waveWithTime);
         if (!waveWithTime.TryDequeue(out var next))
         {
             EndLevel();
@@ -152,14 +156,38 @@ public sealed class LevelManager : LevelManagerCore
     // Slow motion does not stretch a wave, but a pause holds it: nobody wins by waiting in the menu.
     private IEnumerator NextWaveAfter(float seconds)
     {
+        if (CoopRelay.IsOn) yield return WaitWithPartner(seconds);
+        else
+            do
+            {
+                yield return null;
+                if (MainScene.Instance is not { gameStopping: true }) seconds -= Time.RealDelta;
+            }
+            while (seconds > 0);
+        _countWaveTimeStream = null;
+        NextWaveTime();
+    }
+
+    /// <summary>By the machine's clock, which runs on where a game is slow or has stood still: a game behind its partner's would meet only what that has killed.</summary>
+    private IEnumerator WaitWithPartner(float seconds)
+    {
+        var (game, machine, due) = (Time.RealNow, WallClock.SteadySeconds, seconds - _secondsLate);
         do
         {
             yield return null;
-            if (MainScene.Instance is not { gameStopping: true }) seconds -= Time.RealDelta;
+            _secondsLate = Math.Max(Time.RealNow - game, WallClock.SteadySeconds - machine) - due;
         }
-        while (seconds > 0);
-        _countWaveTimeStream = null;
-        NextWaveTime();
+        while (_secondsLate < 0);
+    }
+
+    /// <summary>They are announced all the same: the feeder makes a new wave for each, and counts them.</summary>
+    private void PassOverMissedWaves(Queue<(IWaveManager Wave, float Seconds)> waves)
+    {
+        while (waves.TryPeek(out var missed) && _secondsLate >= missed.Seconds)
+        {
+            _secondsLate -= waves.Dequeue().Seconds;
+            OnStartWave?.Invoke(++currentWave);
+        }
     }
 
     /// <summary>A level without end must not keep all that it has played.</summary>

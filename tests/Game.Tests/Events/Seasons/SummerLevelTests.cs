@@ -6,6 +6,13 @@ namespace Quorvel.Game.Tests;
 
 public sealed class SummerLevelTests : LevelTest
 {
+    public override void Dispose()
+    {
+        base.Dispose();
+        Center.Instance.Clear();
+        TimeServer.totalSeconds = 0;
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
