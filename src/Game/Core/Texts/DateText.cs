@@ -7,6 +7,6 @@ public static class DateText
 {
     public static string Of(DateTime date) => date.ToString(ScriptLocalization.unit_date, CultureInfo.InvariantCulture);
 
-    /// <summary>A day as the server writes it, with or without an hour; what is no day stays as it is.</summary>
-    public static string Of(string day) => DateTime.TryParseExact(day, ["dd/MM/yyyy", Constant.TimeFormat], CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? Of(date) : day;
+    /// <summary>A day as the server writes it; what is no day stays as it is.</summary>
+    public static string Of(string day) => DateTime.TryParseExact(day, "dd/MM/yyyy", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? Of(date) : day;
 }

@@ -22,14 +22,12 @@ public abstract class RaceView : Behaviour
     protected override void OnEnable()
     {
         Messenger.Subscribe<DailyEventCenter>(OnEvent);
-        LocalizationManager.LanguageChanged += WriteAgain;
-        WriteAgain();
+        OnEvent(center);
     }
 
     protected override void OnDisable()
     {
         Messenger.UnSubscribe<DailyEventCenter>(OnEvent);
-        LocalizationManager.LanguageChanged -= WriteAgain;
         DropClocks();
         Stop(IECount);
     }
@@ -49,8 +47,6 @@ public abstract class RaceView : Behaviour
         Stop(IECount);
         IECount = Delay(SecondsToRefresh, () => center.SendHome(force: false));
     }
-
-    private void WriteAgain() => OnEvent(center);
 }
 
 /// <summary>One race at home: its length, or while it runs the player's rank and the time left.</summary>

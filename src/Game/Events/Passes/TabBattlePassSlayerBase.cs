@@ -137,7 +137,7 @@ public sealed class GroupElementRewardUA : Behaviour
 
     public GroupElementRewardUA SetTextScore(int score)
     {
-        lScore.Number = score;
+        lScore.Text = $"{score}";
         return this;
     }
 

@@ -2,27 +2,12 @@ using Simple;
 
 namespace Quorvel.Game.Meta;
 
-/// <summary>Shows the three boxes of the first purchase, and the way to one.</summary>
+/// <summary>Shows the three boxes of the first purchase.</summary>
 public sealed class PopupFirstPurchase : BasePopup<PopupFirstPurchase>
 {
     public Label lTitle = null!, lPanel = null!;
 
-    /// <summary>Stays until something was bought.</summary>
-    public SceneObject btnShop = null!;
-
-    public void OnClickShop()
-    {
-        if (HomeWays.IsBusy) return;
-
-        HomeWays.CloseAll();
-        HomeWays.Tabs?.OnClickBtnShop(TabShopType.Hot);
-    }
-
-    protected override void OnEnable()
-    {
-        (lTitle.Text, lPanel.Text) = (ScriptLocalization.m_title_first_purchase, ScriptLocalization.m_panel_first_purchase);
-        btnShop.Active = Center.Instance.GetOrCreate<WrapperFirstPurchase>()!.client.boxIndex == 0;
-    }
+    protected override void OnEnable() => (lTitle.Text, lPanel.Text) = (ScriptLocalization.m_title_first_purchase, ScriptLocalization.m_panel_first_purchase);
 }
 
 /// <summary>One of the boxes, with its claim button.</summary>

@@ -74,7 +74,7 @@ public sealed partial class HangarInfoBar : Behaviour
     {
         if (level >= maxLevel) (exp, expNext, expBefore) = (expBefore, expBefore, 0);
         else lRightInfo.Tint = ColourOf(tier);
-        lExpProcess?.Text = AmountText.OutOf(exp, expNext);
+        lExpProcess?.Text = $"{exp}/{expNext}";
         return ShowProcessBars(exp, expNext, expBefore);
     }
 

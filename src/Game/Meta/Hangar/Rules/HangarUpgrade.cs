@@ -41,9 +41,8 @@ public static class HangarUpgrade
     {
         if (!shelf.IsOwned(type)) return Answer.NotOwned;
         if (HasHighestRank(shelf, type)) return Answer.HighestLevel;
-        if (!CanEvolve(shelf, type)) return Answer.TooLittle;
-        var row = shelf.RowOf(shelf.RankOf(type) + 1);
-        if (!TierLab.ArePartsAt(shelf, type, row.StarOfParts, row.LevelOfParts)) return Answer.NotReady;
+        if (!CanPayRank(shelf, type)) return Answer.TooLittle;
+        if (!ArePartsReady(shelf, type)) return Answer.NotReady;
 
         Evolve(shelf, type, () =>
         {
@@ -83,13 +82,9 @@ public static class HangarUpgrade
 
     public static bool HasHighestRank(HangarShelf shelf, int type) => shelf.RankOf(type) >= shelf.HighestRankOfTier(shelf.TierOf(type));
 
-    /// <summary>The cards and gems for its next rank are there.</summary>
-    public static bool CanEvolve(HangarShelf shelf, int type)
-    {
-        if (!shelf.IsOwned(type) || HasHighestRank(shelf, type)) return false;
-        var (cards, gems) = shelf.PriceOfNextRank(type);
-        return shelf.CardsToEvolve(type) >= cards && CacheGame.GetTotalGem() >= gems;
-    }
+    /// <summary>The cards and gems for its next rank are there, and what it was merged from is far enough.</summary>
+    public static bool CanEvolve(HangarShelf shelf, int type) =>
+        shelf.IsOwned(type) && !HasHighestRank(shelf, type) && CanPayRank(shelf, type) && ArePartsReady(shelf, type);
 
     public static UnlockWay WayTo(HangarShelf shelf, int type) => shelf.TierOf(type) > 1 ? UnlockWay.Lab : shelf.UnlockOf(type) switch
     {
@@ -161,4 +156,10 @@ public static class HangarUpgrade
             : shelf.IsIn(flying, type) ? CanPay(shelf, type) || CanEvolve(shelf, type)
             : shelf.HasRoom(flying) && !squads.Any(squad => shelf.IsIn(squad, type))));
     }
+
+    private static bool CanPayRank(HangarShelf shelf, int type) =>
+        shelf.PriceOfNextRank(type) is var (cards, gems) && shelf.CardsToEvolve(type) >= cards && CacheGame.GetTotalGem() >= gems;
+
+    private static bool ArePartsReady(HangarShelf shelf, int type) =>
+        shelf.RowOf(shelf.RankOf(type) + 1) is var row && TierLab.ArePartsAt(shelf, type, row.StarOfParts, row.LevelOfParts);
 }
