@@ -124,7 +124,7 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     private void TellShortage()
     {
         if (Key == Exchange) AtShortage();
-        else if (Asks) Ask(ScriptLocalization.not_enough_currency, () => HomeWays.Replace("PopupGemShop", canBack: false));
+        else if (Asks) Ask(ScriptLocalization.not_enough_currency_shop, () => HomeWays.Replace("PopupGemShop", canBack: false));
         else ReuseFunctions.NotEnoughGem();
     }
 

@@ -1,3 +1,4 @@
+using Simple;
 using static Quorvel.Game.Ui.ItemTypeEnum;
 
 namespace Quorvel.Game.Events;
@@ -7,13 +8,36 @@ public sealed class Popup_EventSummer_2022 : SeasonPopup<Popup_EventSummer_2022>
 {
     protected override string EndTag => WrapperSummer.GetTag(SeasonEvent.EndLabel);
 
+    /// <summary>In the days of claims there is no countdown to follow.</summary>
+    protected override void OnEnable()
+    {
+        lCountDown.Text = ScriptLocalization.msg_event_ended;
+        base.OnEnable();
+    }
+
     public override void OnCountDown(long seconds) => lCountDown.Text = seconds < 1 ? ScriptLocalization.msg_event_ended : ScriptLocalization.end_in.WithTime(seconds);
 }
 
 /// <summary>The summer in the column of events.</summary>
 public sealed class UIESummer : UIEClockIcon
 {
+    private const float SecondsBetweenLooks = 1;
+
     protected override void OnWake() => tagCount = WrapperSummer.GetTag(SeasonEvent.EndLabel);
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Repeat(SecondsBetweenLooks, TellClaims);
+    }
+
+    /// <summary>After the last day of play the countdown is gone, and what was won still waits.</summary>
+    private void TellClaims()
+    {
+        if (Center.Instance.Get<WrapperSummer>()?.State != EventState.InReward) return;
+        lCountDown.Text = ScriptLocalization.msg_event_ended_2;
+        Dot?.Active = Wrapper?.Notices > 0;
+    }
 }
 
 /// <summary>A red dot of the summer: it counts Achievement, Mission, Pass, Clam, Play, Ads or Gem.</summary>

@@ -38,7 +38,7 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
     private const int MostAtOnce = 10;
     private const float SecondsAPiece = 0.15f, LongestCount = 1.5f, SecondsToHint = 5, SecondsToHintAgain = 6;
 
-    public Label lClam = null!, lIceScream = null!, lPlay = null!, lPlay1 = null!, lPlay2 = null!, lCheckBox = null!;
+    public Label lClam = null!, lIceScream = null!, lPlay = null!, lPlay1 = null!, lPlay2 = null!, lCheckBox = null!, lPass = null!;
     public SceneObject gPlay = null!, gPlay1 = null!, gPlay2 = null!, gEffect = null!;
     public OrrinLibs.UICheckBox checkBox = null!;
     public UILucky777 lucky777 = null!;
@@ -78,6 +78,7 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
     {
         Count(lClam, ref clamCurrent, season.client.clams);
         Count(lIceScream, ref iceCurrent, season.client.creams);
+        lPass.Number = season.Tier;
         lCheckBox.Text = $"{ScriptLocalization.label_spin} x{(season.client.clams is > 0 and < MostAtOnce and var few ? few : MostAtOnce)}";
         var (played, most) = (season.client.timePlay, season.server.maxTimePlay);
         (gPlay2.Active, gPlay1.Active) = (played >= most, played < most && season.client.playTimeLine > TimeServer.totalSeconds);
@@ -191,7 +192,15 @@ public sealed class UILucky777 : SimpleBehaviour
 
     public void Play(params string[] keys) => Run(Roll(keys));
 
+    /// <summary>Until it ends nobody leaves, and the purse keeps the secret.</summary>
     private IEnumerator Roll(string[] keys)
+    {
+        using (PopupStageManager.Lock()) yield return Run(Turn(keys));
+        (onSpinning, mark.Active, Lamps.Duration) = (false, true, SecondsOfLamp);
+        OnSpinSuccess?.Invoke();
+    }
+
+    private IEnumerator Turn(string[] keys)
     {
         (onSpinning, mark.Active, ultimate.Active, Lamps.Duration) = (true, false, false, SecondsOfQuickLamp);
         _ = luckyMachine.ScaleTo(1.03f, 0.1f).Loop(4, LoopKind.Yoyo).Real();
@@ -210,8 +219,6 @@ public sealed class UILucky777 : SimpleBehaviour
         }
 
         yield return Wait.RealSeconds(SecondsToEnd);
-        (onSpinning, mark.Active, Lamps.Duration) = (false, true, SecondsOfLamp);
-        OnSpinSuccess?.Invoke();
     }
 }
 

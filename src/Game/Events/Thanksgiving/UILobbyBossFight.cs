@@ -21,7 +21,7 @@ public sealed class UILobbyBossFight : SeasonView<WrapperThanksgiving2023>
     public SceneObject[] sLock = [], sSelected = [];
     public SceneObject focusBoss = null!;
     public PopupThanksgiving2023 popupThanksgiving2023 = null!;
-    public Picture iconTicketStart = null!, iconTicketHeld = null!;
+    public Picture iconTicketStart = null!, iconTicketHeld = null!, iconTicketSkip = null!;
 
     /// <summary>Covers the button of what cannot be skipped.</summary>
     public SceneObject sBtnSkip = null!;
@@ -132,7 +132,7 @@ public sealed class UILobbyBossFight : SeasonView<WrapperThanksgiving2023>
         Tweens.KillAll(focusBoss);
         if (moves) focusBoss.MoveLocalTo(place, SecondsToFocus).Ease(Ease.OutCubic).Real().For(focusBoss);
         else focusBoss.LocalPosition = place;
-        iconTicketStart.Sprite = iconTicketHeld.Sprite = $"UI5_ThanksGiving_Icon_BossTicket_{level}";
+        iconTicketStart.Sprite = iconTicketHeld.Sprite = iconTicketSkip.Sprite = $"UI5_ThanksGiving_Icon_BossTicket_{level}";
         lNameBoss.Text = LocalizationManager.GetTranslation($"name_avt_{level + 20}");
         if (moves && Chosen == level) return;
 

@@ -78,6 +78,7 @@ public sealed class LanguagePanelTests : IDisposable
     {
         LocalizationManager.CurrentLanguage = language;
         Assert.Equal(date, DateText.Of(new DateTime(2031, 12, 27)));
+        Assert.All(new[] { "27/12/2031", "27/12/2031 00:00:00" }, asTheServerWritesIt => Assert.Equal(date, DateText.Of(asTheServerWritesIt)));
     }
 
     private sealed class FontOfTheWest : IFont

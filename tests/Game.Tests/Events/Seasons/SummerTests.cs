@@ -30,6 +30,7 @@ public sealed class SummerTests : EventTest
         Season.client.timeSpin = [big, ultimate];
         var home = Open<Popup_EventSummer_2022>().Object.GetAll<UISummerHome>().First();
         home.OnClickSpin();
+        Assert.True(PopupStageManager.isWaiting, "a player could leave the reels, or read the prize off the purse");
         Assert.Equal((0, bigAfter, ultimateAfter, true), (Season.client.clams, Season.client.timeSpin[0], Season.client.timeSpin[1], Season.client.creams is >= 15 and <= 25));
         home.OnClickSpin();
         World.Run(5);
@@ -81,6 +82,14 @@ public sealed class SummerTests : EventTest
         }
 
         Assert.Equal(30, Season.Tier);
+    }
+
+    [Fact]
+    public void Who_comes_in_the_days_of_claims_reads_that_play_is_over()
+    {
+        Start();
+        Push(("remainTimeEndEvent", 0), ("remainTimeEndReward", 100));
+        Assert.Equal(ScriptLocalization.msg_event_ended, Open<Popup_EventSummer_2022>().lCountDown.Text);
     }
 
     [Fact]
