@@ -3,13 +3,15 @@ using System.Collections;
 namespace Quorvel.Game.Events;
 
 /// <summary>The tree is shaken, and then shows what fell. That is the player's already, so leaving only shows it sooner.</summary>
-public sealed class Popup_Events_LNY_Lucky_Money : BasePopupScale<Popup_Events_LNY_Lucky_Money>
+public sealed class Popup_Events_LNY_Lucky_Money : BasePopupScale<Popup_Events_LNY_Lucky_Money>, IPrizeShow
 {
     private const float SecondsOfShaking = 5;
 
     public LuckyTreeChangeSpine spine = null!;
 
     private IReadOnlyList<object>? _fallen;
+
+    public bool IsRunning => _fallen != null;
 
     protected override void OnEnable() => Run(Shake());
 

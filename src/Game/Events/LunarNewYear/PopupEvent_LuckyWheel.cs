@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Events;
 
 /// <summary>Two rings that spin together, a ticket a spin. What they will stop on is the player's before they turn.</summary>
-public sealed class PopupEvent_LuckyWheel : BasePopupScale<PopupEvent_LuckyWheel>
+public sealed class PopupEvent_LuckyWheel : BasePopupScale<PopupEvent_LuckyWheel>, IPrizeShow
 {
     private const float SecondsOnPrize = 1;
 
@@ -13,6 +13,8 @@ public sealed class PopupEvent_LuckyWheel : BasePopupScale<PopupEvent_LuckyWheel
     public SceneObject btnInfo = null!;
 
     public bool onSpin { get; private set; }
+
+    public bool IsRunning => onSpin;
 
     private static ILunarEvent Event => ILunarEvent.Current!;
 

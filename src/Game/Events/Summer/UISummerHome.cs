@@ -167,7 +167,7 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
 }
 
 /// <summary>The three reels.</summary>
-public sealed class UILucky777 : SimpleBehaviour
+public sealed class UILucky777 : SimpleBehaviour, IPrizeShow
 {
     public const string GOLD = "Items_Gold", GEM = "Items_Gem", AIRCRAFT_GENERAL = "Items_CardA", DRONE_GENERAL = "Items_CardDron", WING_GENERAL = "Items_CardWing", ENERGY = "Items_Energy",
         ICE_CREAM = "Items_IceCream", LUCKY = "Items_Lucky", AIRCRAFT_RANDOM = "Items_CardARandom", DRONE_RANDOM = "Items_CardDronRandom", WING_RANDOM = "Items_CardWingRandom";
@@ -187,6 +187,8 @@ public sealed class UILucky777 : SimpleBehaviour
     public Action? OnSpinSuccess { get; set; }
 
     public bool onSpinning { get; private set; }
+
+    public bool IsRunning => onSpinning;
 
     protected override void OnEnable() => (onSpinning, ultimate.Active, mark.Active, Lamps.Duration) = (false, false, true, SecondsOfLamp);
 

@@ -4,7 +4,7 @@ using Simple;
 namespace Quorvel.Game.Events;
 
 /// <summary>A hatched egg breaks open: three rewards, and now and then a fourth.</summary>
-public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastReward
+public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastReward, IPrizeShow
 {
     private const float SecondsToBreak = 3, SecondsBetween = 0.15f;
     private const int RewardsWithBonus = 4;
@@ -21,6 +21,8 @@ public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastRewa
 
     /// <summary>Shown before the egg's rewards: a pilot, or a new drone or wing.</summary>
     private object? _guest;
+
+    public bool IsRunning => !btnClaim.Active;
 
     private static WrapperThanksgiving2023 wrapper => Center.Instance.Get<WrapperThanksgiving2023>()!;
 

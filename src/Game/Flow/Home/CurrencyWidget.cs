@@ -81,7 +81,7 @@ public abstract class CurrencyWidget : Behaviour
     private IEnumerator CountAfterShow()
     {
         yield return null;
-        yield return Wait.While(() => PopupStageManager.isWaiting);
+        yield return Wait.While(() => PopupStageManager.isWaiting || IPrizeShow.IsOn);
         Refresh(enable: false, useTween: true);
     }
 

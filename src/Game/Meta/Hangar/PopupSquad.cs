@@ -72,8 +72,6 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
         if (_logic == null) return;
         _isOpen = true;
         ListenToAll();
-        dataPower.Object.Active = OpenType is not (OpenFrom.Tournament or OpenFrom.Trial);
-        btnPilot.Object.Active = OpenType != OpenFrom.Tournament;
         InitUI();
         // The last spare engine may have been used up meanwhile.
         if (_logic == engineLogic && OrrinCacheGame.GetEngineQuantity(engineLogic.engineType) == 0) _logic = aircraftLogic;
@@ -111,6 +109,8 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
     {
         (OpenType, SquadIndex) = (openFrom, squadIndex);
         for (var i = 0; i < btnSquads.Length; i++) btnSquads[i].Object.Active = squadNum != 1 && i < squadNum;
+        // Opened again from a screen that lies over it, it is on already.
+        if (_isOpen) InitUI();
         return this;
     }
 
@@ -181,6 +181,8 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
 
     private void InitUI()
     {
+        dataPower.Object.Active = OpenType is not (OpenFrom.Tournament or OpenFrom.Trial);
+        btnPilot.Object.Active = OpenType != OpenFrom.Tournament;
         for (var i = 0; i < btnSquads.Length; i++) btnSquads[i].Init(i, SquadIndex);
         aircraftLogic.InitBtnAircraft();
         droneLogic.InitBtnDrones();

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>The lucky wheel: a free spin and one for a video each day, more for tickets. The prize is saved at the press.</summary>
-public sealed partial class PopupLuckyWheel : BasePopup<PopupLuckyWheel>
+public sealed partial class PopupLuckyWheel : BasePopup<PopupLuckyWheel>, IPrizeShow
 {
     public const string BLUE_SPRITE = "UI5_Btn_Arrow_Blue_2", GREY_SPRITE = "UI5_Btn_Arrow_Grey_2";
     public const string GREY_SPRITE_X1 = "UI5_LuckyWhee_Btn_D", RED_SPRITE_X1 = "UI5_LuckyWhee_Btne";
@@ -27,6 +27,8 @@ public sealed partial class PopupLuckyWheel : BasePopup<PopupLuckyWheel>
 
     /// <summary>From the press until the prize is named.</summary>
     public bool isSpinning { get; private set; }
+
+    public bool IsRunning => isSpinning;
 
     public static string GetRewardSpriteName(string? kind) => LuckyWheel.KindOf(kind).Picture;
 

@@ -150,6 +150,24 @@ public class HomeScreenTests : HomeTest
     }
 
     [Fact]
+    public void The_hangar_opened_anew_over_itself_shows_the_squad_that_was_asked_for_and_its_tabs_answer()
+    {
+        StartAtHome(level: 60);
+        foreach (var index in (int[])[1, 2]) SquadLocks.Open(index);
+        PopupSquad.Open(HangarType.Aircraft, 1);
+        World.Run(1);
+        HomeUIManager.Instance!.GetPopup<PopupSelectLevelHome>()!.ShowPopup();
+        World.Run(1);
+        PopupSquad.Open(HangarType.Aircraft, 0);
+        World.Run(1);
+
+        var hangar = (PopupSquad)PopupStack.Peek()!;
+        Assert.Equal([true, false, false], hangar.btnSquads.Select(tab => tab.sBG.Selected));
+        Tap(hangar.btnSquads[1].sBG);
+        Assert.Equal((1, true), (hangar.SquadIndex, hangar.btnSquads[1].sBG.Selected));
+    }
+
+    [Fact]
     public void The_purse_does_not_give_a_prize_away_before_its_show_is_over()
     {
         StartAtHome(level: 4);
@@ -164,6 +182,23 @@ public class HomeScreenTests : HomeTest
         }
         World.Run(3);
         Assert.Equal(gold + 500, Scenes.Find<Gold_Home>()!.Amount.Number);
+    }
+
+    [Fact]
+    public void The_purse_counts_the_wheels_gold_when_the_wheel_stands()
+    {
+        StartAtHome(level: 20);
+        var wheel = HomeUIManager.Instance!.GetPopup<PopupLuckyWheel>()!;
+        wheel.ShowPopup();
+        World.Run(3);
+        var gold = CacheGame.GetTotalCoin();
+        wheel.prizeWheel.Weights = [1];
+
+        wheel.DoSpin(1, () => { });
+        World.Run(2.5);
+        Assert.Equal((gold + 2000, gold), (CacheGame.GetTotalCoin(), Scenes.Find<Gold_Home>()!.Amount.Number));
+        World.Run(4);
+        Assert.Equal(gold + 2000, Scenes.Find<Gold_Home>()!.Amount.Number);
     }
 
     [Theory]
