@@ -104,6 +104,8 @@ public sealed unsafe class Textures : IDisposable
 
     private void Drop(TexturePage picture)
     {
+        // The tour looks at many screens between two pictures: some never reach the card.
+        _new.Remove(picture);
         if (_coming.Remove(picture, out var pixels)) pixels.Free();
         else if (_ids.Remove(picture, out var id)) Rlgl.UnloadTexture(id);
         else if (_sheets.TryGetValue(picture.Sheet!, out var sheet))

@@ -36,6 +36,8 @@ public static class World
     public static void Step()
     {
         while (FromOtherThreads.TryDequeue(out var handOver)) Guard(handOver);
+        // All is saved, and what is asked for now would not be made any more.
+        if (IsQuitting) return;
         Time.Advance();
         Input.Advance();
         RunStarts();

@@ -113,7 +113,7 @@ public sealed partial class TextLayout
     {
         if (index == 0) return false;
         var (letter, before) = (_plain[_shaped[index].Character], _plain[_shaped[index - 1].Character]);
-        if (before == '-' && index > 1 && char.IsAsciiDigit(_plain[_shaped[index - 2].Character])) return false;
+        if (before is '-' or '/' && index > 1 && char.IsAsciiDigit(_plain[_shaped[index - 2].Character])) return false;
         if (before is ' ' or '-' or '/' && letter != ' ') return true;
         if (BeginsThaiSyllable(letter, before)) return true;
         if (IsKorean(letter) || IsKorean(before)) return false;

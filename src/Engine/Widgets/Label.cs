@@ -38,7 +38,7 @@ public class Label : Widget
     private bool _isPlain;
     private Vector2? _asked;
 
-    /// <summary>With markup: [RRGGBB]..[-], [b], [i], [c].</summary>
+    /// <summary>With markup: [RRGGBB]..[-], [b], [i], [c], and forms of a counted noun: "12 {ticket|tickets}".</summary>
     [Setting]
     public string Text
     {
@@ -143,7 +143,7 @@ public class Label : Widget
 
     private void Write(string? text, bool isPlain)
     {
-        text ??= "";
+        text = text == null ? "" : isPlain ? text : NumberForms.Choose(text);
         if (_text == text && _number == null && _isPlain == isPlain) return;
         (_text, _number, _term, _isPlain) = (text, null, "", isPlain);
         if (SizesItself) Layout.Soil();

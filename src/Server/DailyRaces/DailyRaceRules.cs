@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Quorvel.Game.Data;
 using Quorvel.Game.Events;
 using Quorvel.Game.Social;
 using Quorvel.Game.Ui;
@@ -9,6 +10,9 @@ namespace Quorvel.Server;
 /// <summary>The day's three races. A group opens with its first racer, so that nobody waits long; each player runs each length once a day.</summary>
 public sealed class DailyRaceRules : RowRules
 {
+    /// <summary>A flight of the last worlds brings fifty times the gold of one in the first: whose purses are further apart do not race for gold.</summary>
+    private const int MostTimesRicher = 2;
+
     private static readonly string[] ScoreFields = [nameof(DailyClient.score30m), nameof(DailyClient.score1h), nameof(DailyClient.score2h)];
 
     private Settings _settings = null!;
@@ -73,7 +77,10 @@ public sealed class DailyRaceRules : RowRules
     /// <summary>Nobody races alone: computer pilots take the places that people leave empty.</summary>
     private Board WithPilots(RaceGroup group)
     {
-        var best = _settings.missions.Find(one => one.key == group.Mission)?.best.ElementAtOrDefault(group.Type) ?? 0;
+        var mission = _settings.missions.Find(one => one.key == group.Mission);
+        var best = mission?.best.ElementAtOrDefault(group.Type) ?? 0;
+        // The race's own least score tells how rich its racers are.
+        if (mission is { ofDaysGold: true, least: > 0 }) best = best * group.Least / mission.least;
         return group.Board with { Rivals = new(best > 0 ? _settings.pilots : 0, best, group.Start, group.End, AreSignedUp: true) };
     }
 
@@ -125,9 +132,12 @@ public sealed class DailyRaceRules : RowRules
     {
         var members = Groups.Members(group);
         var levels = members.ConvertAll(Server.Get<EventCalendar>().LevelOf);
-        var mission = _settings.missions.Where(one => levels.TrueForAll(level => level >= one.level && level <= one.lastLevel)).Shuffle().First();
+        var gold = levels.ConvertAll(level => ControllResourceCollectSheetSource.Get(Game.Flow.GameContext.WorldOf(level)).gold);
+        var areAlike = gold.Max() < gold.Min() * MostTimesRicher;
+        var mission = _settings.missions.Where(one => levels.TrueForAll(level => level >= one.level && level <= one.lastLevel) && (areAlike || !one.ofDaysGold)).Shuffle().First();
         foreach (var player in members) Scores.Set(group.Board, player, 0);
-        return group with { Mission = mission.key, Goal = mission.goals.ElementAtOrDefault(group.Type), Least = mission.least };
+        var unit = mission.ofDaysGold ? gold.Min() / 100 : 1;
+        return group with { Mission = mission.key, Goal = mission.goals.ElementAtOrDefault(group.Type) * unit, Least = mission.least * unit };
     }
 
     private BoardRun? BoardRunOf(long player, int type)
@@ -164,5 +174,8 @@ public sealed class DailyRaceRules : RowRules
         /// <summary>What the very best computer pilot may reach, for each length: below the goal, which is left to people.</summary>
         public int[] best = [];
         public int least, level, lastLevel = int.MaxValue;
+
+        /// <summary>Its figures are hundredths of what a day's levels bring in where the racers are.</summary>
+        public bool ofDaysGold;
     }
 }

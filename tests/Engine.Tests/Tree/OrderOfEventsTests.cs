@@ -28,6 +28,18 @@ public class OrderOfEventsTests : WorldTest
     }
 
     [Fact]
+    public void Nothing_goes_on_after_the_end()
+    {
+        Place<Teller>("a");
+        World.Post(World.Quit);
+        Events.Clear();
+
+        World.Run(1);
+
+        Assert.Empty(Events);
+    }
+
+    [Fact]
     public void What_is_kept_lives_even_before_the_first_scene()
     {
         World.Reset();

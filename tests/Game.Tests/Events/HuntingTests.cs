@@ -8,6 +8,10 @@ namespace Quorvel.Game.Tests.Events;
 
 public sealed class HuntingTests : HomeTest
 {
+    private const string HasReadRules = "hunt_has_read_rules";
+
+    public HuntingTests() => Prefs.SetInt(HasReadRules, 1);
+
     private static WrapperHuntingSeason Hunt => Center.Instance.Get<WrapperHuntingSeason>()!;
 
     private static HuntingClient Saved => JsonSerializer.Deserialize<HuntingClient>(AntiCheat.GetString("HuntingClient"), Wire.Options)!;
@@ -34,6 +38,21 @@ public sealed class HuntingTests : HomeTest
         HomeWays.CloseAll();
         Assert.Equal((sequence + 1, false), (Saved.sequence, green.Object.Active));
         Assert.False(Hunt.ShotBullet(0));
+    }
+
+    [Fact]
+    public void Only_the_first_hunt_begins_with_the_rules_and_waits_for_the_player()
+    {
+        Prefs.SetInt(HasReadRules, 0);
+        var field = Open(new() { bullets = 6 }).Need<UI_Pilot_Hunting>("field");
+        World.Run(6);
+        Assert.Equal((true, 0), (field.fade.Active, field.lsChicken.Count(chicken => chicken.Object.Active)));
+
+        Tap(field.fade.Need<Button>());
+        HomeWays.CloseAll();
+        HomeUIManager.Instance!.GetPopup<PopupHuntingSeason>()!.ShowPopup2();
+        World.Run(6);
+        Assert.Equal((false, true), (field.fade.Active, field.lsChicken.Exists(chicken => chicken.Object.Active)));
     }
 
     [Theory]

@@ -31,7 +31,7 @@ public abstract class LevelTest : GameTest, ILevelListener
     public override void Dispose()
     {
         base.Dispose();
-        Simple.Center.Instance.Remove<LevelTest>().Remove<Quest>().Remove<Week>();
+        TimeServer.totalSeconds = 0;
         (GameContext.levelCampaignMode, GameContext.levelCampaignType, GameContext.typeEvent) = (default, default, default);
         PopupStackReload.HeadStackReload = ReloadPopupEnum.None;
     }

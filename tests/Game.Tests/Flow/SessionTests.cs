@@ -31,11 +31,11 @@ public class SessionTests : GameTest
         // Coins that fly home later, and every other way to leave, add only what is new.
         BattleLoot.Current.Add(ItemTypeEnum.Gold, 5, default);
         _session.BankAll();
+        World.Run(7);
+        Assert.True(PopupStack.IsTopType(typeof(PopupGameComplete)));
         World.Quit();
         Assert.Equal((2, 1000 + 125 + gifts), (CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL), CacheGame.GetTotalCoin()));
         Assert.Equal([1, 1, 1], Enumerable.Range(1, 3).Select(star => CacheGame.GetNumStarLevel(1, star, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal)));
-        World.Run(7);
-        Assert.True(PopupStack.IsTopType(typeof(PopupGameComplete)));
     }
 
     [Fact]

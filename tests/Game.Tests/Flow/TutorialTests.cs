@@ -99,7 +99,7 @@ public class TutorialTests : HomeTest
     }
 
     [Theory]
-    [InlineData(18, "feature options")]
+    [InlineData(18, "feature options wheel")]
     [InlineData(21, "talk talk feature")]
     [InlineData(22, "talk take chest")]
     [InlineData(25, "map feature feature feature")]

@@ -46,6 +46,23 @@ public class HangarTests : HangarTest
     }
 
     [Fact]
+    public void The_list_marks_the_one_that_a_tap_would_open()
+    {
+        var shelf = HangarShelf.Ships;
+        CacheGame.SetMaxLevel("Normal", 200);
+        var type = shelf.Types.First(type => !shelf.IsOwned(type) && HangarUpgrade.WayTo(shelf, type) == UnlockWay.Cards);
+        OrrinCacheGame.SetZizurShipCards(type, shelf.UnlockOf(type).Cards, default, default);
+
+        var hangar = Open(HangarType.Aircraft);
+        var marked = Assert.Single(hangar.Object.GetAll<HangarItem>(), cell => cell.goReady.Active);
+        Assert.Equal(type, marked.EnumType);
+
+        marked.OnFocus();
+        hangar.ClickBtnRightUpgrade();
+        Assert.Equal((true, false), (shelf.IsOwned(type), marked.goReady.Active));
+    }
+
+    [Fact]
     public void The_second_squad_is_bought_early_and_the_arrow_makes_it_fly_first()
     {
         CacheGame.SetMaxLevel("Normal", 10);

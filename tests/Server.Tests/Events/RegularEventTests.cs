@@ -83,6 +83,28 @@ public sealed class RegularEventTests : IDisposable
     }
 
     [Fact]
+    public async Task A_race_for_gold_asks_as_much_work_of_the_rich_and_never_mixes_them_with_the_poor()
+    {
+        const string gold = """{ "key": "collect_gold_fastest", "goals": [10, 10, 10], "best": [9, 9, 9], "least": 2, "ofDaysGold": true }""";
+        await Race(gold);
+        var (ann, rich) = (await Join("Ann"), await Join("Rich"));
+        await rich.Say(Events.UPDATE_PLAYER, JsonSerializer.Serialize(new { sequence = 3, clientData = new { profile = new { currentLevel3Mode = new[] { 280 } } } }));
+        await Register(ann);
+        await _meeting.Pass(TimeSpan.FromMinutes(2));
+        await Register(rich);
+        await _meeting.Pass(TimeSpan.FromMinutes(30));
+        Assert.Equal((8700, 71_500), ((await Board(ann)).missionData!.value, (await Board(rich)).missionData!.value));
+        Assert.InRange((await Board(ann)).topRanking![0].medal, 1700, 7740);
+
+        await Race(gold + """, { "key": "use_most_skills" }""");
+        (ann, rich) = (await Join("Ann"), await Join("Rich"));
+        foreach (var racer in (TestLine[])[ann, rich])
+            foreach (var type in (int[])[1, 2]) await Register(racer, type);
+        await _meeting.Pass(TimeSpan.FromMinutes(2));
+        foreach (var type in (int[])[1, 2]) Assert.Equal("use_most_skills", (await Board(ann, type)).missionData!.key);
+    }
+
+    [Fact]
     public async Task A_refund_needs_its_score_and_its_pack_and_is_paid_once()
     {
         var ann = await Join("Ann", "upgrade");
@@ -180,7 +202,7 @@ public sealed class RegularEventTests : IDisposable
     private static Task<SCDailyEventRegister> Register(TestLine racer, int type = 0, int cancel = 0) =>
         Fresh<SCDailyEventRegister>(racer, Events.DAILY_EVENT_REGISTER, new { eventType = type, startOrCancel = cancel });
 
-    private static Task<SCDailyEventLeaderBoard> Board(TestLine racer) => Fresh<SCDailyEventLeaderBoard>(racer, Events.LEADERBOARD, new { type = 22 }, Events.DAILY_EVENT_LEADERBOARD);
+    private static Task<SCDailyEventLeaderBoard> Board(TestLine racer, int type = 0) => Fresh<SCDailyEventLeaderBoard>(racer, Events.LEADERBOARD, new { type = 22 + type }, Events.DAILY_EVENT_LEADERBOARD);
 
     private static Task Score(TestLine racer, int sequence, int score30m, int claimed = 0) =>
         racer.Say(Events.DAILY_EVENT_UPDATE, JsonSerializer.Serialize(new { client = new { sequence, score30m, claimed = new[] { claimed, 0, 0 } } }));

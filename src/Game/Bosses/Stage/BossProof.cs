@@ -8,6 +8,10 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
 {
     private const int ShortestFight = 40, LongestFight = 120, LongestRun = 600;
     private const int LevelsToHard = 14, LevelsToHell = 35;
+
+    /// <summary>The fowl's first fight, the only one that a ship of this level wins. The feast strengthens it and runs against a clock of its own.</summary>
+    private const string FeastLevel = "LevelThanksGivingBoss1";
+    private const int LevelOfFeast = 8, LongestFeast = 210;
     private const double LongestStepMs = 1;
 
     /// <summary>Only a step in which a part is made or first comes into play may allocate, and such steps have to stay this rare.</summary>
@@ -26,6 +30,8 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
     /// <summary>Tells of the flown fight when each phase, set piece and skill first came, and how much health the boss had left.</summary>
     public bool KeepsDiary { get; init; }
 
+    private bool IsFeast => ownLevel == FeastLevel;
+
     /// <summary>Where the worlds' recipes put it; a boss that rules nowhere is tried in a lesson of its own, or else in the world of its row in the tables.</summary>
     public static BossProof Of(string kind, int? world = null, Difficulty? onRoad = null, bool isHuman = false, bool keepsDiary = false)
     {
@@ -36,6 +42,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
             where WorldRecipe.Of(number).BossOn(road) == kind
             select (World: number, Road: road);
         if (world == null && !places.Any() && LessonOf(kind) is { } lesson) return new BossProof(kind, 1, Difficulty.Normal, lesson) { IsHuman = isHuman, KeepsDiary = keepsDiary };
+        if (world == null && Templates.Get(kind).Get<BossTksgivingAction>() != null) return new BossProof(kind, LevelOfFeast, Difficulty.Normal, FeastLevel) { IsHuman = isHuman, KeepsDiary = keepsDiary };
         var place = world is { } asked ? (asked, Difficulty.Normal)
             : places.FirstOrDefault((int.TryParse(row.AsSpan(Math.Min(row.Length, "Boss".Length)), out var own) ? Math.Min(own, GameContext.TOTAL_WORLD) : 1, Difficulty.Normal));
         return new BossProof(kind, place.Item1 * GameContext.LevelsInWorld, onRoad ?? place.Item2) { IsHuman = isHuman, KeepsDiary = keepsDiary };
@@ -44,7 +51,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
     /// <summary>Writes one line; false when it has a fault.</summary>
     public bool Prove(TextWriter lines, int seed = 1)
     {
-        var faults = new List<string>();
+        var (faults, longest) = (new List<string>(), IsFeast ? LongestFeast : LongestFight);
         void NoteError(LogKind grade, string line)
         {
             if (grade == LogKind.Error && line.Split('\n')[0] is var first && !faults.Contains(first)) faults.Add(first);
@@ -54,7 +61,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         var (stood, flown, (first, second)) = (Fight(seed, standsStill: true), Fight(seed, standsStill: false), CountAllocations(seed));
         Log.Written -= NoteError;
         if (flown.End != End.Won) faults.Add("the pilot does not win");
-        else if (flown.Seconds is < ShortestFight or > LongestFight) faults.Add($"the fight is not within {ShortestFight} to {LongestFight} s");
+        else if (flown.Seconds < ShortestFight || flown.Seconds > longest) faults.Add($"the fight is not within {ShortestFight} to {longest} s");
         if (stood.End != End.Lost) faults.Add("standing still does not lose");
         if (flown.StepMs > LongestStepMs) faults.Add("its steps are too slow");
         if (second.Allocating > 0) faults.Add("steps allocate");
@@ -101,7 +108,8 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
     private Outcome Fight(int seed, bool standsStill)
     {
         Rng.Play.Seed((ulong)seed);
-        (GameContext.modeGamePlay, GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN) = (GameContext.ModeGamePlay.Campaign, level, road.Name);
+        (GameContext.modeGamePlay, GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN) = (IsFeast ? GameContext.ModeGamePlay.Events : GameContext.ModeGamePlay.Campaign, level, road.Name);
+        if (IsFeast) (GameContext.typeEvent, GameContext.difficultModeEnum) = (TypeEvent.Thanksgiving, DifficultModeEnum.Normal);
         GrowSquad(Math.Min(GameContext.TOTAL_LEVEL, level + (road == Difficulty.Hell ? LevelsToHell : road == Difficulty.Hard ? LevelsToHard : 0)));
         var name = ownLevel ?? $"Level{level}";
         var text = BossOfLevel().Replace(Levels.TextOf(name)!, $"<Boss enemy=\"{kind}\"");

@@ -200,6 +200,9 @@ public sealed class Wingman11LightningBoltElement : Behaviour
 
     protected override void OnEnable() => (_left, _bolt.Tint) = (timeActiveLightning, _bolt.Tint.WithAlpha(1));
 
+    // Or it would flash again when its squad comes back.
+    protected override void OnDisable() => Object.Active = false;
+
     protected override void OnUpdate()
     {
         _left -= Time.Delta;

@@ -26,6 +26,14 @@ public sealed class PopupAnniversary4th : SeasonPopup<PopupAnniversary4th>
         gridTopButton.Arrange();
     }
 
+    /// <summary>An open album closes first.</summary>
+    public override void OnClickBtnBack()
+    {
+        if (uIAnniversary4ThMain.panelRewardGift.ActiveInTree) uIAnniversary4ThMain.OnClickBtnBackReward();
+        else if (uIAnniversary4ThMain.panelPicture.ActiveInTree) uIAnniversary4ThMain.OnClickBtnBackPicture();
+        else base.OnClickBtnBack();
+    }
+
     public void OnClickBtnBack30() => Open(data?.back30);
 
     public void OnClickBtnGrateful() => Open(data?.grateful);
@@ -61,7 +69,7 @@ public sealed class UIAnniversary4thMain : SimpleBehaviour, ICastReward
     private static readonly Colour Missing = Colour.White.WithAlpha(30 / 255f);
 
     public Picture[] sPicture = [];
-    public Label lNumberPicture = null!, lClaim = null!, ldescreptionRewardGift = null!;
+    public Label lNumberPicture = null!, lClaim = null!, ldescreptionRewardGift = null!, lAbout = null!;
     public Picture sBtnClaim = null!;
     public SceneObject boxOpen = null!, boxIdle = null!, panelPicture = null!, panelRewardGift = null!;
     public UIItemAdapter[] uIItemAdapters = [];
@@ -84,6 +92,7 @@ public sealed class UIAnniversary4thMain : SimpleBehaviour, ICastReward
         var (isReady, isClaimed) = (data.HasAllPictures, data.client.isReceivedSpecial == 1);
         (boxOpen.Active, boxIdle.Active, lNumberPicture.Text) = (isReady, !isReady, $"{pictures.Count(count => count > 0)}/{pictures.Count}");
         (lClaim.Text, sBtnClaim.Sprite) = (isReady && isClaimed ? ScriptLocalization.claimed : ScriptLocalization.claim, isReady && !isClaimed ? Ready : NotReady);
+        lAbout.Text = data.server?.timeEventAnniCollect > 0 ? ScriptLocalization.anniversary_pictures : ScriptLocalization.anniversary_pictures_late;
         uIItemAdapters.Show(data.server?.specialRewards ?? []);
     }
 

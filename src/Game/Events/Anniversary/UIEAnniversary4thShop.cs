@@ -77,7 +77,7 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
 
     public void ShowNotifiComplete(int amount, string typeText)
     {
-        Notifier.Tell(ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}", $" + {GameContext.FormatNumber(amount)} {typeText}"), clickSuccess: true, SecondsOfToast);
+        Notifier.Tell(ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}", " + " + typeText.WithNumber(amount)), clickSuccess: true, SecondsOfToast);
         data!.Send();
     }
 
@@ -179,7 +179,7 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
         CacheGame.SetTotalGem(CacheGame.GetTotalGem() + gems, Why_SourceSink.Event, Where_SourceSink.Shop, "IAP_EventAnni_transitionID : " + transactionId);
         Record.remainPurchaseNum![pack]++;
         ShowTaken(pack);
-        ShowNotifiComplete(gems, " gem");
+        ShowNotifiComplete(gems, ScriptLocalization.count_gems);
     }
 
     private void ShowTaken(int pack) => lNumberPurchasePack[pack].Text = ScriptLocalization.msg_limited_time.Replace("%{number}", $"{Record.remainPurchaseNum![pack]}/{PacksOfAKind}");

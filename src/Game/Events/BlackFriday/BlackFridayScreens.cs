@@ -162,7 +162,7 @@ public sealed class UIRewardUniqueBF : Behaviour, ICastReward
 
     public void Fill(ProgressBFData gift, Action claim)
     {
-        lScore.Text = $"{gift.point}";
+        lScore.Number = gift.point;
         (fx.Active, tick.Active) = (gift.stage == UniqueStage.Open, gift.stage == UniqueStage.Claimed);
         itemAdapter.CustomActionState = UIItemAdapter.ActionState.Use_Custom_Action;
         itemAdapter.AdapterAction = () =>

@@ -72,6 +72,18 @@ public sealed class UIERioCarnival : UIEBase
     protected override void OnDisable() => _clock.Drop();
 }
 
+/// <summary>The red dot of missions and marks that can be claimed.</summary>
+public sealed class UIRioNotice : SimpleBehaviour
+{
+    public SceneObject dot = null!;
+
+    private readonly CarnivalClock _clock = new();
+
+    protected override void OnEnable() => _clock.Follow(_ => dot.Active = Center.Instance.Get<Carnival>() is { Notices: > 0 });
+
+    protected override void OnDisable() => _clock.Drop();
+}
+
 /// <summary>The time left in the carnival, under its title.</summary>
 public sealed class UIRioEndIn : SimpleBehaviour
 {

@@ -42,7 +42,7 @@ public sealed class UIRioHome : GeneratorBehaviour<UIRioItemData, UIRioItem>, IL
         lText1.Text = ScriptLocalization.msg_each_reward_can_be_received_a_times.WithNumber(1);
         var last = carnival.server.homeRewards[^1];
         lText2.Text = ScriptLocalization.msg_guaranteed_to_obtain_a_in_number_draw.WithNumber(carnival.server.homeWeight.Count)
-            .Replace("%{reward}", $"{GameContext.FormatNumber(last.rewardAmount)} {RewardHandler.GetRewardName(last)}");
+            .Replace("%{reward}", AmountText.Of(last.rewardAmount, RewardHandler.GetRewardName(last)));
         UpdateUI();
     }
 

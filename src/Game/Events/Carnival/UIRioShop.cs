@@ -46,7 +46,7 @@ public sealed class UIRioShop : SimpleBehaviour
     private static void OnPurchaseSucceed(RewardInfo reward, Why_SourceSink why, string productId, string transactionId)
     {
         _ = new BaseCollector().Claim(new[] { reward }, typeof(UIRioShop), Where_SourceSink.EventRio, why, $"IAP_Event Rio Pack {productId}_transitionID : {transactionId}");
-        var got = $"{GameContext.FormatNumber(reward.rewardAmount)} {RewardHandler.GetRewardName(reward)}";
+        var got = " " + AmountText.Of(reward.rewardAmount, RewardHandler.GetRewardName(reward));
         Notifier.Tell(ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}", got), clickSuccess: true);
     }
 }

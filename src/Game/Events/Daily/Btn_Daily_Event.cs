@@ -22,12 +22,14 @@ public abstract class RaceView : Behaviour
     protected override void OnEnable()
     {
         Messenger.Subscribe<DailyEventCenter>(OnEvent);
-        OnEvent(center);
+        LocalizationManager.LanguageChanged += WriteAgain;
+        WriteAgain();
     }
 
     protected override void OnDisable()
     {
         Messenger.UnSubscribe<DailyEventCenter>(OnEvent);
+        LocalizationManager.LanguageChanged -= WriteAgain;
         DropClocks();
         Stop(IECount);
     }
@@ -47,6 +49,8 @@ public abstract class RaceView : Behaviour
         Stop(IECount);
         IECount = Delay(SecondsToRefresh, () => center.SendHome(force: false));
     }
+
+    private void WriteAgain() => OnEvent(center);
 }
 
 /// <summary>One race at home: its length, or while it runs the player's rank and the time left.</summary>

@@ -11,8 +11,6 @@ public static class EventScreens
 
     public static string WithRedTime(this string text, long seconds) => text.WithTime(seconds, colour: "F55B5B");
 
-    public static string WithNumber(this string text, long number) => text.Replace("%{number}", GameContext.FormatNumber(number));
-
     /// <summary>In the colour in which a season's texts name its currency and its pass.</summary>
     public static string Stressed(this string words) => $"[c][EF9B44]{words}[-][c]";
 

@@ -110,7 +110,7 @@ public sealed class UIHalloweenBroomPack : EventPackWidget<WrapperHalloween>
     {
         if (!Sale.IsProduct) wrapper.client.packTime![packIndex]++;
         wrapper.AddBrooms(Brooms, Sale.IsProduct ? Key : $"{Key.ToLowerInvariant()}_pack");
-        Notifier.Tell(ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}", $"{ScriptLocalization.name_item_broom} {GameContext.FormatNumber(Brooms)}"), clickSuccess: true, 2);
+        Notifier.Tell(ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}", $" {ScriptLocalization.name_item_broom} {GameContext.FormatNumber(Brooms)}"), clickSuccess: true, 2);
     }
 }
 

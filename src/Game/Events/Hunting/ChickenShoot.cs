@@ -8,6 +8,7 @@ public abstract class ChickenShoot<W> : SimpleBehaviour where W : class
 {
     protected const string ThighIcon = "UI5_Icon_Thigh", ChickenIcon = "UI5_Icon_Chicken";
 
+    private const string HasReadRules = "hunt_has_read_rules";
     private const int TextsAtFirst = 10;
 
     public SceneObject ChickenTemplate = null!, textDamage = null!;
@@ -43,7 +44,9 @@ public abstract class ChickenShoot<W> : SimpleBehaviour where W : class
         Listen(MessageID.ON_SHOT_CHICKEN_HUNTING, OnShot);
         Listen(HuntPause.Message, Pause);
         Messenger.Subscribe<W>(OnUpdateEvent);
-        fade.Active = false;
+
+        // The first visit begins with the rules, before a bullet is lost.
+        fade.Active = Prefs.GetInt(HasReadRules) == 0;
         InitTween();
     }
 
@@ -70,6 +73,7 @@ public abstract class ChickenShoot<W> : SimpleBehaviour where W : class
 
     public void OnPlay()
     {
+        Prefs.SetInt(HasReadRules, 1);
         fade.Active = false;
         ChickenResume();
     }
@@ -176,6 +180,10 @@ public static class HuntPause
 public sealed class HuntText : Behaviour
 {
     private static readonly Vector2 Start = new(10, 30), End = new(10, 90);
+
+    // From further out the words would leave the field.
+    private static readonly Vector2 Furthest = new(240, 186);
+
     private static readonly Colour Ink = Colour.Parse("0A1030");
 
     public Label Words = null!;
@@ -184,6 +192,7 @@ public sealed class HuntText : Behaviour
 
     public void Show(Vector2 point, string words, Colour colour, string? icon)
     {
+        point = Vector2.Clamp(point, -Furthest, Furthest);
         (Words.Text, Words.Tint, Icon.Object.Active) = (words, colour, icon != null);
         Words.OutlineColour = colour.R < 0.5f ? Colour.White : Ink;
         if (icon != null) Icon.Sprite = icon;

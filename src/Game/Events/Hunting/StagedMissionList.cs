@@ -56,7 +56,7 @@ public abstract class StagedMissionList<W> : Behaviour, ICastReward where W : cl
         var (row, (claimed, progress)) = (source[index], StandOf(wrapper, index));
         var (isComplete, stage) = (claimed >= row.Targets.Length, Math.Clamp(claimed + 1, 1, row.Targets.Length));
         var target = row.Targets[stage - 1];
-        var text = isComplete ? ScriptLocalization.completed : $"{GameContext.FormatNumber(progress)}/{GameContext.FormatNumber(target)}";
+        var text = isComplete ? ScriptLocalization.completed : AmountText.OutOf(progress, target);
         items[index].Set(RewardsOf(index)[0], row.Term, row.Icon.Replace("%{key}", $"{stage}"), isComplete, text, () => Claim(wrapper, index), row.HasBadge ? stage : -1, (float)progress / target, row.HasNumeral ? stage : -1);
         items[index].SetReward2(RewardsOf(index)[1]);
     }

@@ -24,7 +24,7 @@ public sealed class ItemDailyLogin : Behaviour, ICastReward
     protected override void OnStart()
     {
         lDay.Text = DayText.Of(indexDayGetData);
-        if (Day is (RewardInfo gift, { } name)) lnumGift.Text = $"{gift.ra} {name}";
+        if (Day is (RewardInfo gift, { } name)) lnumGift.Text = AmountText.Of(gift.ra, name);
         ShowStatus();
     }
 

@@ -60,7 +60,7 @@ public sealed class LNY_LI_Achievement_Generator() : OlderLunarGoals<ILCollectio
         return new MisAch_2022
         {
             key = goal.key, name = GetName(goal.key), iconSpiteName = GetIconName(goal.key), level = stage + 1, isClaimed = !isOpen,
-            progress = $"{GameContext.FormatNumber(goal.progress)}/{GameContext.FormatNumber(goal.valueColumns[stage])}", ratio = isOpen ? (float)goal.progress / goal.valueColumns[stage] : 1,
+            progress = AmountText.OutOf(goal.progress, goal.valueColumns[stage]), ratio = isOpen ? (float)goal.progress / goal.valueColumns[stage] : 1,
             reward = goal.reward[stage][0], reward2 = goal.reward[stage].Skip(1).Take(1).FirstOrDefault(second => second != ItemTypeEnum.None),
         };
     });

@@ -47,7 +47,7 @@ public abstract class Event_Mission_Generator<P, S, W> : SimpleBehaviour, ICastR
     {
         var isOpen = data.stage < row.list_Quantity.Length;
         var target = row.list_Quantity[Math.Clamp(data.stage, 0, row.list_Quantity.Length - 1)];
-        var text = isOpen ? $"{GameContext.FormatNumber(data.progress)}/{GameContext.FormatNumber(target)}" : ScriptLocalization.completed;
+        var text = isOpen ? AmountText.OutOf(data.progress, target) : ScriptLocalization.completed;
         item.Set(data.listReward.FirstOrDefault() ?? new(), row.key_translation, row.sprite_key, !isOpen, text, () => Claim(index, row, data), -1, (float)data.progress / target, -1);
         item.DoCustomNameMission("%{num_ber}", $"{target}");
         item.DoCustomNameMission("%{number}", $"{target}");

@@ -137,7 +137,7 @@ public sealed class GroupElementRewardUA : Behaviour
 
     public GroupElementRewardUA SetTextScore(int score)
     {
-        lScore.Text = $"{score}";
+        lScore.Number = score;
         return this;
     }
 

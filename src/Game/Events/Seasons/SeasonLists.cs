@@ -77,7 +77,7 @@ public abstract class SeasonGoalList<W>(bool listsAchievements, bool putsComplet
         var claimed = (listsAchievements ? record.stageAchievement : record.stageMission)!.ElementAtOrDefault(index);
         var stage = Math.Clamp(claimed + 1, 1, goal.list_Quantity.Length);
         var (target, reward, isOpen) = (goal.list_Quantity[stage - 1], RewardOf(goal, stage), goal.IsOpen(claimed));
-        var text = isOpen ? $"{GameContext.FormatNumber(progress)}/{GameContext.FormatNumber(target)}" : ScriptLocalization.completed;
+        var text = isOpen ? AmountText.OutOf(progress, target) : ScriptLocalization.completed;
         var term = target == 1 && LocalizationManager.Has(goal.key_translation + "_one") ? goal.key_translation + "_one" : goal.key_translation;
         item.Set(reward, term, goal.sprite_key.Replace("%{key}", $"{stage}"), !isOpen, text, () => Claim(index, goal, reward),
             !listsAchievements || goal.enable_sub_level == 1 ? stage : -1, (float)progress / target, IsNumbered(index) ? stage : -1);

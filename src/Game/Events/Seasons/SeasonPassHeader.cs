@@ -51,7 +51,7 @@ public abstract class SeasonPassHeader<W> : SeasonView<W> where W : class, ISeas
         ShowTexts(season);
         (Face.lTier.Number, Face.lGem.Number) = (season.Tier, season.GemsPerTier);
         Face.tierGroupUnder30.Active = !(Face.tierGroup30.Active = isLast && hasBox);
-        Face.lCookieUnder30.Text = isLast ? ScriptLocalization.season_max_tier : $"{season.TierProgress}/{season.TierCost}";
+        Face.lCookieUnder30.Text = isLast ? ScriptLocalization.season_max_tier : AmountText.OutOf(season.TierProgress, season.TierCost);
         Face.lCookie30.Text = GameContext.FormatNumber(season.Surplus);
         Face.bChest.Object.Active = hasBox;
         (Face.effectBoxScale.Enabled, Face.effectBoxUnlock.Active, Face.chestLock.Active, Face.sChest.Tint) = (isLast, isLast, !isLast, isLast ? Colour.White : Locked);

@@ -119,7 +119,7 @@ public sealed class UIChallenge7Days : SevenDaysView
         var (mission, stage, item) = (wrapper.sourceMission[row], wrapper.StageOf(row, _dayCurrent), items[row]);
         if (!(item.Object.Active = stage.Runs)) return;
         var score = new RewardInfo(ItemTypeEnum._7DaysScore, mission.score);
-        var progress = stage.IsCompleted ? ScriptLocalization.completed : $"{GameContext.FormatNumber(stage.Progress)}/{GameContext.FormatNumber(stage.Target)}";
+        var progress = stage.IsCompleted ? ScriptLocalization.completed : AmountText.OutOf(stage.Progress, stage.Target);
         // A finished mission still says what it asked for.
         var target = mission.list_Quantity[_dayCurrent];
         if (row == 0) item.SetDailyLogin(score, mission.key_translation, mission.sprite_key + (_dayCurrent + 1), stage.IsCompleted, progress, () => Claim(row), target, stage.Ratio);

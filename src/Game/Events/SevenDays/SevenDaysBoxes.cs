@@ -88,7 +88,7 @@ public abstract class SevenDaysBoxes : SevenDaysTrack
 
     public override void Progress()
     {
-        ValueLabel.Text = $"{Value}";
+        ValueLabel.Number = Value;
         var width = Value * FullWidth / Boxes[^1].Needs;
         if (width > LongestBar) return;
         Tweens.CompleteAll(sProgress);

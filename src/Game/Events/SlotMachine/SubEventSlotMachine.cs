@@ -57,12 +57,12 @@ public sealed class SubEventSlotMachine : SubEventPage<WrapperSlotMachine>
         ShowFreeIn(info.tickFreeTime);
         (lPlay.Text, lTicket.Text, sFreeIn.Active) = (info.tickFree >= 1 ? ScriptLocalization.free : ScriptLocalization.play, GameContext.FormatNumber(info.tickBuy), info.tickFree < 1);
         sBtnDeActive.Active = !(sBtnActive.Active = wrapper.HasTicket);
-        foreach (var (i, prize) in Prizes.Index()) prize.Text = $"x{info.cards?.ElementAtOrDefault(i + 1)}";
+        foreach (var (i, prize) in Prizes.Index()) prize.Text = $"x{info.cards?.ElementAtOrDefault(i + 1):N0}";
         foreach (var (i, card) in listEventCardPack.Index())
         {
             if (!(card.Object.Active = i < info.packs.Count)) continue;
             card.SetData(info.packs[i], this);
-            PackTickets[i].Text = $"+{info.packs[i].rewards.AmountOf(ItemTypeEnum.EventTicket)}";
+            PackTickets[i].Text = $"+{info.packs[i].rewards.AmountOf(ItemTypeEnum.EventTicket):N0}";
         }
     }
 

@@ -171,7 +171,7 @@ public sealed class UISummerClamPack : EventPackWidget<WrapperSummer>
         if (Bonus > 0) wrapper.AddIceCream(Bonus, Key, GetType());
         wrapper.AddAchievement("buy_clams", 1, send: true);
         var ice = Bonus > 0 ? $" & {ScriptLocalization.event_item_ice_cream} {GameContext.FormatNumber(Bonus)}" : "";
-        Notifier.Tell(ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}", $"{ScriptLocalization.item_clam} {GameContext.FormatNumber(Clams)}{ice}"), clickSuccess: true, 2);
+        Notifier.Tell(ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}", $" {ScriptLocalization.item_clam} {GameContext.FormatNumber(Clams)}{ice}"), clickSuccess: true, 2);
     }
 }
 

@@ -30,11 +30,13 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
 
     public bool isSendRequested { get; private set; }
 
-    /// <summary>The next fight, one tap away.</summary>
+    /// <summary>The next new level, one tap away, whatever was flown last.</summary>
     public void OnClickBtnPlay()
     {
         if (!CanStart()) return;
 
+        GameContext.DIFFICULT_CAMPAIGN = CacheGame.GetDifficultOfNextLevel();
+        CacheGame.SetDifficultCampaign(GameContext.DIFFICULT_CAMPAIGN);
         var level = CacheGame.GetMaxLevel(GameContext.DIFFICULT_CAMPAIGN);
         PopupSelectLevelHome.Choose(Math.Min(level, GameContext.TOTAL_LEVEL));
         HomeUIManager.Instance?.GetPopup<PopupLevelPrepareInfo>()?.ShowPopup(PopupLevelPrepareInfoType.Campaign);
@@ -224,7 +226,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
 
     private void ShowNextLevel()
     {
-        var difficulty = CacheGame.GetDifficultCampaign();
+        var difficulty = CacheGame.GetDifficultOfNextLevel();
         var level = $"{ScriptLocalization.level} {Math.Min(CacheGame.GetMaxLevel(difficulty), GameContext.TOTAL_LEVEL)}";
         lNextLevel.Text = difficulty == GameContext.DIFFICULT_NOMAL ? level : $"{LocalizationManager.GetTranslation(difficulty.ToLowerInvariant())}, {level}";
     }

@@ -6,7 +6,7 @@ public sealed record ExtraRequirement(HangarShelf Shelf, int Type, int Rank)
     public bool IsMet => (int)Shelf.RankOf(Type) >= Rank && Enumerable.Range(0, 3).Select(CacheGame.GetSquadData).Any(squad => squad.AircraftType > 0 && Shelf.IsIn(squad, Type));
 
     public string Text =>
-        ScriptLocalization.msg_extra_level_have_to_use.Replace("%{aircraft_name}", $"[FFFF00FF]{Shelf.NameOf(Type)} {GetNumberStarByRank(Rank)} {ScriptLocalization.star}[-]");
+        ScriptLocalization.msg_extra_level_have_to_use.Replace("%{aircraft_name}", $"[FFFF00FF]{Shelf.NameOf(Type)} {ScriptLocalization.count_stars.WithNumber(GetNumberStarByRank(Rank))}[-]");
 
     /// <summary>None for a normal level, and for the first extra ones.</summary>
     public static ExtraRequirement? OfChosenLevel()

@@ -38,7 +38,7 @@ public sealed class ResultSheet : Behaviour
         var (watched, isLimited) = (WexoCacheGame.GetNumberWatchAdsInDay(), config.show_limmit_watch_ads_end_game == 1);
         (lNumWatchVideoInDay.Object.Active, lNumWatchVideoInDay.Text) = (isLimited, $"{watched}/{config.numberWatchAdsEndGame}");
         lNumGoldAddBtnVideoAds.Object.Active = btn_Ads.Usable = !isLimited || watched < config.numberWatchAdsEndGame;
-        lNumGoldAddBtnVideoAds.Text = $"+{GameContext.FormatNumber(video.Added)} {ScriptLocalization.gold}";
+        lNumGoldAddBtnVideoAds.Text = "+" + ScriptLocalization.count_gold.WithNumber(video.Added);
         lTextInBtnVideoAds.Text = LevelTexts.TimesGold(config.test_ads_button_endgame == 0 ? video.Times : 2);
         ChangeBtnVideoByPPack();
     }

@@ -26,6 +26,7 @@ public static partial class LabelFaults
         if (label.IsPlain) return null;
         if (Placeholder().IsMatch(label.Text)) return "A placeholder is left in a text";
         if (TextFile.Disguise != null) return LatinWord().IsMatch(Markup().Replace(label.Text, "")) ? "A text stands in no language file" : null;
+        if (label.GroupsDigits && LongNumber().IsMatch(Markup().Replace(label.Text, " "))) return "A long number has no separators";
         if (label.IsCut) return "A label is cut";
         var letters = label.PrintedArea;
         if (!letters.Touches(clip.And(ScreenControl.Window))) return null;
@@ -47,6 +48,9 @@ public static partial class LabelFaults
 
     [GeneratedRegex(@"%\{\w*\}|\{\d+(:[^}]*)?\}")]
     private static partial Regex Placeholder();
+
+    [GeneratedRegex(@"\d{5}")]
+    private static partial Regex LongNumber();
 
     [GeneratedRegex("[A-Za-z]{4}")]
     private static partial Regex LatinWord();

@@ -64,6 +64,7 @@ public sealed partial class TutorialManager : Behaviour
     public void GoBack()
     {
         if (Highlighted == null || Highlighted.Object.Get<TutorialButton>() is { IsWayBack: true }) Confirm();
+        else PointAgain();
     }
 
     /// <summary>A tap beside the button: the hand jumps, or the game would seem to hang.</summary>

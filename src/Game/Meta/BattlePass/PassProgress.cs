@@ -23,7 +23,7 @@ internal readonly record struct PassProgress(Label Tier, Label Coins, Picture Fi
     public void Show(HomeBattlePass pass, float share = 1, int length = Length)
     {
         Tier.Text = $"{(int)(pass.Tier * share)}";
-        Coins.Text = $"{(int)(pass.Coin * share)}/{pass.CoinUpdateTier}";
+        Coins.Text = AmountText.OutOf((int)(pass.Coin * share), pass.CoinUpdateTier);
         Fill.SetWidth(EmptyWidth + (int)(length * pass.Share * share));
     }
 

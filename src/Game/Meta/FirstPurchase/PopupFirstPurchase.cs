@@ -2,12 +2,27 @@ using Simple;
 
 namespace Quorvel.Game.Meta;
 
-/// <summary>Shows the three boxes of the first purchase.</summary>
+/// <summary>Shows the three boxes of the first purchase, and the way to one.</summary>
 public sealed class PopupFirstPurchase : BasePopup<PopupFirstPurchase>
 {
     public Label lTitle = null!, lPanel = null!;
 
-    protected override void OnEnable() => (lTitle.Text, lPanel.Text) = (ScriptLocalization.m_title_first_purchase, ScriptLocalization.m_panel_first_purchase);
+    /// <summary>Stays until something was bought.</summary>
+    public SceneObject btnShop = null!;
+
+    public void OnClickShop()
+    {
+        if (HomeWays.IsBusy) return;
+
+        HomeWays.CloseAll();
+        HomeWays.Tabs?.OnClickBtnShop(TabShopType.Hot);
+    }
+
+    protected override void OnEnable()
+    {
+        (lTitle.Text, lPanel.Text) = (ScriptLocalization.m_title_first_purchase, ScriptLocalization.m_panel_first_purchase);
+        btnShop.Active = Center.Instance.GetOrCreate<WrapperFirstPurchase>()!.client.boxIndex == 0;
+    }
 }
 
 /// <summary>One of the boxes, with its claim button.</summary>

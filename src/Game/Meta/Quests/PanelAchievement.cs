@@ -39,7 +39,7 @@ public sealed class ItemAchievements : Behaviour
         valueSapXepItem = isComplete ? -1 : (float)total / target;
 
         (lNotifi.Text, Icon.Sprite) = (MissionLooks.TextOf($"{kind}", target).Replace("%{number}", GameContext.FormatNumber(target)), MissionLooks.IconOf($"{kind}"));
-        lFillBar.Text = isComplete ? $"{ScriptLocalization.completed}!" : total >= target ? ScriptLocalization.completed : $"{GameContext.FormatNumber(total)}/{GameContext.FormatNumber(target)}";
+        lFillBar.Text = isComplete ? $"{ScriptLocalization.completed}!" : total >= target ? ScriptLocalization.completed : AmountText.OutOf(total, target);
         sFillBar.Object.LocalScale = new(isComplete ? 1 : Math.Clamp(valueSapXepItem, 0, 1), 1);
         sFillBar.Tint = manager.IsClaimable(kind) ? colorComplete : colorUnComplete;
         (sGilfInButton.Sprite, lNumGilfInButton.Text) = (DailyQuests.PictureOf(reward, "icon_life"), GameContext.FormatNumber(reward.rewardAmount));

@@ -66,7 +66,7 @@ public sealed class ItemDailyQuest : Behaviour
         Done.Active = completeQuest = CacheGame.GetCompleteItemDailyQuest($"{kind}") == 1;
         valueScrollBarSapXep = completeQuest ? -1 : (float)progress / target;
         (sFillBar.Value, sFillBar.FillSprite) = completeQuest ? (1, "bar_fill_green") : (valueScrollBarSapXep, "bar_fill_blue");
-        lFillBar.Text = completeQuest ? ScriptLocalization.completed : $"{GameContext.FormatNumber(progress)}/{GameContext.FormatNumber(target)}";
+        lFillBar.Text = completeQuest ? ScriptLocalization.completed : AmountText.OutOf(progress, target);
 
         var isRating = kind == GameContext.TypeItemDailyQuest.RateGame;
         RateButton.Active = isRating && !completeQuest;

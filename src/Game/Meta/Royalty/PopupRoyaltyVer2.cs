@@ -63,7 +63,7 @@ public sealed class PopupRoyaltyVer2 : RoyaltyPopup<PopupRoyaltyVer2>, ITakesDat
         Listen(MessageID.RECIEVE_REWARD_ROYALTY_ICE, OnReceiveRewardIce);
     }
 
-    private static string PerDay(RewardInfo reward) => ScriptLocalization.msg_resources_per_day.Replace("%{quantity}", $"{reward.rewardAmount}").Replace("%{item}", NameOf(reward));
+    private static string PerDay(RewardInfo reward) => ScriptLocalization.msg_resources_per_day.Replace("%{quantity}", $"{reward.rewardAmount:N0}").Replace("%{item}", NameOf(reward));
 
     private void GiveRewardFire() => RoyaltyClaim.Fire.Ask(RoyaltyClaim.FireRewardsOf(_itemShop));
 

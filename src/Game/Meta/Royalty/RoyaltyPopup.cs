@@ -43,7 +43,7 @@ public abstract class RoyaltyPopup<T> : BasePopup<T> where T : RoyaltyPopup<T>
 
     protected void TellReceived(IEnumerable<RewardInfo> rewards)
     {
-        rewardNotify += string.Concat(rewards.Select(reward => $"\n+ {reward.rewardAmount:N0} {NameOf(reward)}"));
+        rewardNotify += string.Concat(rewards.Select(reward => "\n+ " + AmountText.Of(reward.rewardAmount, NameOf(reward))));
         Notifier.Instance?.ResetShowing();
         Notifier.Tell(rewardNotify, clickSuccess: true, 4, 0.5f);
     }

@@ -25,7 +25,7 @@ public sealed class PopupVip : BasePopup<PopupVip>
 
     public static string BadgeOf(int level) => PopupVipCongratulation.ICON_VIP + (level - 1);
 
-    public static string Yellow(int number) => $"[ffff00]{number}[-]";
+    public static string Yellow(int number) => $"[ffff00]{number:N0}[-]";
 
     protected override void OnWake()
     {
@@ -79,7 +79,7 @@ public sealed class PopupVip : BasePopup<PopupVip>
         var target = level < listTarget.Count ? listTarget[page] : listTarget[^1];
         lProgress.Text = ScriptLocalization.popup_vip_progress.Replace("%{level_vip}", $"{page + 1}");
         sProgressBackground.Amount = Math.Min(1, points / (float)target);
-        lProgressValue.Text = $"{Math.Min(points, target)}/{target}";
+        lProgressValue.Text = AmountText.OutOf(Math.Min(points, target), target);
         lListNeed.Text = ScriptLocalization.popup_vip_need_more_points.Replace("%{vip_points}", Yellow(target - points)).Replace("%{level_vip}", Yellow(page + 1));
         lListNeed.Object.Active = page >= level;
     }

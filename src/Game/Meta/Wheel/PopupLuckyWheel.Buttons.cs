@@ -52,8 +52,8 @@ public sealed partial class PopupLuckyWheel : IShowAds
     public void OnClickBtnX10Info()
     {
         if (PopupStageManager.isWaiting) return;
-        Tell(ScriptLocalization.msg_use_to_claim.Replace("%{ticket}", $"{LuckyWheel.BigBet} {ScriptLocalization.ticket}")
-            .Replace("%{reward}", $"x{LuckyWheel.BigBet} {ScriptLocalization.reward}").ToLowerInvariant());
+        Tell(ScriptLocalization.msg_use_to_claim.Replace("%{ticket}", ScriptLocalization.count_tickets.WithNumber(LuckyWheel.BigBet))
+            .Replace("%{reward}", ScriptLocalization.count_rewards.WithNumber(LuckyWheel.BigBet)));
     }
 
     /// <summary>Draws the slot and banks its prize; the turning only tells of it.</summary>

@@ -44,7 +44,7 @@ public sealed partial class PopupLuckyWheel : BasePopup<PopupLuckyWheel>, IPrize
     protected override void OnEnable()
     {
         InitData();
-        (lTicketIap.Text, priceIap.Text) = ($"{num_ticket} {ScriptLocalization.ticket}", YarroUtils.GetIapLocalizedPrice(LuckyWheel.Product));
+        (lTicketIap.Text, priceIap.Text) = (ScriptLocalization.count_tickets.WithNumber(num_ticket), YarroUtils.GetIapLocalizedPrice(LuckyWheel.Product));
         Listen(SecondTicker.NewDay, _ => ShowDay());
         ShowDay();
         HidePrize();
@@ -108,7 +108,7 @@ public sealed partial class PopupLuckyWheel : BasePopup<PopupLuckyWheel>, IPrize
         (goReward.Active, item.Show(prize).Object.LocalPosition) = (true, AtPointer);
         item.Object.MoveLocalTo(Vector2.Zero, SecondsOfPrize).Real().WhenDone(() =>
         {
-            lRewardNotify.Text = ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}", $" {GameContext.FormatNumber(prize.rewardAmount)} {RewardHandler.GetRewardName(prize)}");
+            lRewardNotify.Text = ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}", " " + AmountText.Of(prize.rewardAmount, RewardHandler.GetRewardName(prize)));
             (fxReward.Active, lRewardNotify.Object.Active, isSpinning) = (true, true, false);
         });
     }

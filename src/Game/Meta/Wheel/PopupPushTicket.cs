@@ -10,7 +10,7 @@ public sealed class PopupPushTicket : BasePopup<PopupPushTicket>
     public SceneObject buttonBuyObj = null!;
     public Label lPrice_TicketPack = null!, lTickets = null!;
 
-    protected override void OnStart() => (lPrice_TicketPack.Text, lTickets.Text) = (YarroUtils.GetIapLocalizedPrice(LuckyWheel.Product), $"{numTicket_Add} {ScriptLocalization.ticket}");
+    protected override void OnStart() => (lPrice_TicketPack.Text, lTickets.Text) = (YarroUtils.GetIapLocalizedPrice(LuckyWheel.Product), ScriptLocalization.count_tickets.WithNumber(numTicket_Add));
 
     public override IEnumerator OnShowPopup() => fadeEffect.FadeIn;
 
@@ -28,7 +28,7 @@ public sealed class PopupPushTicket : BasePopup<PopupPushTicket>
         if (product != LuckyWheel.Product) return;
         OrrinCacheGame.AddSpinTickets(numTicket_Add, Why_SourceSink.LuckyWheel, Where_SourceSink.BuyItem, sendUpdate: true, $"IAP_Buy pack : {product}");
         if (buttonBuyObj.Alive()) buttonBuyObj.Active = false;
-        PackSeller.TellReceived($" +{numTicket_Add} {ScriptLocalization.ticket}");
+        PackSeller.TellReceived(" +" + ScriptLocalization.count_tickets.WithNumber(numTicket_Add));
     }
 }
 

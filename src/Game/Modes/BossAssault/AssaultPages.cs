@@ -86,7 +86,7 @@ public abstract class AssaultPages : Behaviour
 
             var row = RewardExtraBossAssaultSheetSource.Get($"{WexoCacheGame.CurrentDifficultBossAssaultSelected}_{box + 1}");
             var (least, most) = (row.reward_rate1[0], row.reward_rate5[^1]);
-            ShowBox(box, new RewardInfo(row.type_reward, least), least < most ? $"{least}-{most}" : $"{least}");
+            ShowBox(box, new RewardInfo(row.type_reward, least), least < most ? $"{least:N0}-{most:N0}" : $"{least:N0}");
         }
     }
 

@@ -125,7 +125,7 @@ public sealed class PopupClimbFountain : TowerRoomPopup<PopupClimbFountain>
     {
         base.OnEnable();
         (lPrice.Number, health.Value) = (Price, (float)(wrapper?.client.hp ?? 0) / WrapperClimbTower.MaxHp);
-        lDes.Text = ScriptLocalization.info_heal_HP.Replace("%{item}", $"{Price} {ScriptLocalization.item_name_token}").Replace("%{percent}", "25%");
+        lDes.Text = ScriptLocalization.info_heal_HP.Replace("%{item}", ScriptLocalization.count_tower_tokens.WithNumber(Price)).Replace("%{percent}", "25%");
     }
 
     public void OnClickHeal() => Buy(Price, Why_SourceSink.EventClimbFountain, tower => tower.AddHP(Share));

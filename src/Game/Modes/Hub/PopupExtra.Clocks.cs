@@ -10,7 +10,7 @@ public sealed partial class PopupExtra
     /// <summary>Hours and minutes up to one whole day, then days.</summary>
     public static string Countdown(long seconds) => seconds <= Day
         ? seconds.ToTime("hh:mm")
-        : $"{seconds / Day} {(seconds / Day > 1 ? ScriptLocalization.days : ScriptLocalization.day)}";
+        : ScriptLocalization.count_days.WithNumber(seconds / Day);
 
     private static string Opens(string time) => ScriptLocalization.open_in.Replace("%{time}", time);
 
@@ -40,7 +40,7 @@ public sealed partial class PopupExtra
     private void OnPvPCompetition(Message message)
     {
         if (message.Data is not (long left, long toStart)) return;
-        if (toStart >= 2 * Day) lTimePvpCompetition.Text = Opens($"{toStart / Day} {ScriptLocalization.days}");
+        if (toStart >= 2 * Day) lTimePvpCompetition.Text = Opens(ScriptLocalization.count_days.WithNumber(toStart / Day));
         else if (toStart > 0) lTimePvpCompetition.Text = Opens(toStart.ToTime("DD:", "hh:mm:ss"));
         else if (left > 0) lTimePvpCompetition.Text = Ends(left.ToTime("DD:", "hh:mm:ss"));
     }

@@ -30,6 +30,9 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
 
     public bool is2vs2TournamentStart { get; private set; }
 
+    /// <summary>A tile that moves now would take the tap meant for its neighbour.</summary>
+    private bool _stands;
+
     public int maxLevel { get; private set; }
 
     public bool waitFromServer { get; private set; }
@@ -45,7 +48,7 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
 
     protected override void OnEnable()
     {
-        (onClickPvpCompetition, maxLevel) = (false, HomeWays.BestNormalLevel);
+        (onClickPvpCompetition, _stands, maxLevel) = (false, false, HomeWays.BestNormalLevel);
         Listen(nameof(EventName.PopupExtra.GoToPVP), OnGoToPVP);
         Listen(nameof(EventName.PopupExtra.DisablePopupExtra), OnDisablePopupExtra);
         Listen(nameof(EventName.Tournament.MegaTournament), OnMegaTournament);
@@ -73,6 +76,7 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
     {
         HomeWays.Tabs?.Object.Active = false;
         yield return fadeEffect.FadeIn;
+        _stands = true;
         var told = actionEndShow;
         actionEndShow = null;
         told?.Invoke();
@@ -89,6 +93,7 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
     /// <summary>Tournaments that run come first; the first tile keeps its place.</summary>
     public void RefreshPositionMenu()
     {
+        if (_stands) return;
         var tiles = listMenu.Skip(1).Where(tile => tile.Active)
             .OrderByDescending(tile => tile.Name == TournamentTile && isMegaTournamentStart || tile.Name == TeamsTile && is2vs2TournamentStart);
         foreach (var (place, tile) in tiles.Index()) tile.LocalPosition = new Vector2(0, SecondTileAt - TileStep * place);

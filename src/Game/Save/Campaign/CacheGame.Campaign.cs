@@ -18,6 +18,10 @@ public static partial class CacheGame
         return most;
     }
 
+    /// <summary>Where the player's next new level is: the furthest of the difficulties that still have one, the easiest of equals.</summary>
+    public static string GetDifficultOfNextLevel() =>
+        LogServerManager.LIST_LEVEL_DIFFICULTY.Where(difficulty => GetMaxLevel(difficulty) <= GameContext.TOTAL_LEVEL).MaxBy(GetMaxLevel) ?? GameContext.DIFFICULT_NOMAL;
+
     public static void SetMaxLevel3Difficult(int max) => AntiCheat.SetIntConverted("CapDo_Lon_Nhat_3DoKho", max);
 
     /// <summary>The world of the highest level, not of the one being played.</summary>

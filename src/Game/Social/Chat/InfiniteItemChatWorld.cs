@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 
 namespace Quorvel.Game.Social;
 
@@ -112,7 +111,7 @@ public sealed class InfiniteItemChatWorld : ChatRow
 
     private void WriteName(bool hasName)
     {
-        var (isOwn, time) = (m_Chat.IsOwn, m_Chat.LocalTime.ToString("HH:mm | dd/MM/yyyy", CultureInfo.InvariantCulture));
+        var (isOwn, time) = (m_Chat.IsOwn, $"{m_Chat.LocalTime:HH\\:mm} | {DateText.Of(m_Chat.LocalTime)}");
         (Face.Active, sFlag.Object.Active) = (!isOwn, !isOwn && hasName);
         sFlag.Sprite = InfiniteItemGeneralInfo.FlagOf(m_Chat.country, orElse: NoFlag);
         lName.PlainText = !hasName ? "" : isOwn ? time : $"{NameOrCode()} | {time}";

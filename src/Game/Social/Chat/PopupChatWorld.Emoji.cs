@@ -99,7 +99,7 @@ public sealed partial class PopupChatWorld
             Notifier.Tell(ScriptLocalization.notifi_not_enough_gem, clickSuccess: false);
             return;
         }
-        PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent(ScriptLocalization.chat_unlock_emoji, $"{price} {ScriptLocalization.gem}")
+        PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent(ScriptLocalization.chat_unlock_emoji, ScriptLocalization.count_gems.WithNumber(price))
             .SetBtnOK(() => BuyTheme(theme), autoClose: true).SetBtnCancel(null, autoClose: true);
     }
 

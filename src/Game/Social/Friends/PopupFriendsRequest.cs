@@ -26,11 +26,19 @@ public sealed class PopupFriendsRequest : SocialPopup<PopupFriendsRequest>
     public Widget Requests = null!;
 
     private Player? playerFound;
-    private bool isFriend;
+    private bool isFriend, _searchesFirst;
 
     private bool isAddFriendOpening => addFriendTab.Active;
 
     private static bool IsProfileOnTop => PopupStageManager.isTop(typeof(PopupShowProfile));
+
+    /// <summary>For who has nobody to fly with: opens at the search, and back leads to where the player was.</summary>
+    public static void OpenSearch()
+    {
+        if (PopupRegistry.Current?.GetPopup<PopupFriendsRequest>() is not { } popup) return;
+        popup._searchesFirst = true;
+        popup.ShowPopupReplace(canBack: true);
+    }
 
     public void ActiveTab(int index)
     {
@@ -104,6 +112,8 @@ public sealed class PopupFriendsRequest : SocialPopup<PopupFriendsRequest>
         lOwnCode.PlainText = ScriptLocalization.friends_your_id.Replace("%{code}", CachePvp.Code);
         RefreshNumberRequest();
         FriendRequests.AskStats();
+        if (_searchesFirst) bAddFriendTab();
+        _searchesFirst = false;
     }
 
     private static void Head(Label heading, string title, int count) => heading.Text = $"{title} ({Math.Max(0, count)})";

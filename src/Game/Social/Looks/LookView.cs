@@ -37,7 +37,7 @@ public abstract class LookView : UIHandle
     /// <summary>Less than none is for good.</summary>
     public void ShowDays(int day)
     {
-        if (Days != null) (Days.Object.Parent!.Active, Days.Text) = (day >= 0, $"{day} {ScriptLocalization.days}");
+        if (Days != null) (Days.Object.Parent!.Active, Days.Text) = (day >= 0, ScriptLocalization.count_days.WithNumber(day));
     }
 
     public void OnClick() => Tapped?.Invoke();

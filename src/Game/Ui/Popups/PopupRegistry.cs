@@ -66,11 +66,8 @@ public abstract class PopupRegistry : Behaviour
     {
         foreach (var (type, popup) in _popups)
         {
-            if (popup.GetGameObject().ActiveInTree || PopupStack.Contains(popup) || PopupStackNext.Contains(popup)) _lastUses[type] = Time.RealNow;
-            if (Time.RealNow - _lastUses[type] < SecondsKept) continue;
-            popup.GetGameObject().Destroy();
-            popupPrefabs.Forget(type);
-            return _popups.Remove(type);
+            if (IsInUse(popup)) _lastUses[type] = Time.RealNow;
+            if (Time.RealNow - _lastUses[type] >= SecondsKept) return LetGo(type, popup);
         }
         return false;
     }
@@ -87,14 +84,31 @@ public abstract class PopupRegistry : Behaviour
         HasBottom = bottom != null;
         if (bottom != null) PopupStack.Push(_popups[bottom.GetType()] = bottom);
         PopupStageManager.StartWith(bottom?.GetType());
+        LocalizationManager.LanguageChanged += LetGoOfClosed;
     }
 
     protected override void OnDestroy()
     {
+        LocalizationManager.LanguageChanged -= LetGoOfClosed;
         Open.Remove(this);
         PopupRewardItem.PushingOnHide = null;
         PopupStack.ClearImmediate();
         PopupStackNext.ClearImmediate();
         PopupStageManager.StartWith(PopupStageManager.Waiting);
+    }
+
+    private static bool IsInUse(IPopup popup) => popup.GetGameObject().ActiveInTree || PopupStack.Contains(popup) || PopupStackNext.Contains(popup);
+
+    /// <summary>Texts that were put together when a popup was made would stay in the old language.</summary>
+    private void LetGoOfClosed()
+    {
+        foreach (var (type, popup) in _popups.Where(made => !IsInUse(made.Value)).ToArray()) LetGo(type, popup);
+    }
+
+    private bool LetGo(Type type, IPopup popup)
+    {
+        popup.GetGameObject().Destroy();
+        popupPrefabs.Forget(type);
+        return _popups.Remove(type);
     }
 }

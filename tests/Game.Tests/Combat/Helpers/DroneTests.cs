@@ -70,6 +70,24 @@ public sealed class DroneTests : HelperTest
         Assert.Equal(shares, targets.Select(target => Math.Round((double)Lost(target) / Drone.mainWeaponPower, 2)));
     }
 
+    [Theory]
+    [InlineData("Zipzap")]
+    [InlineData("Zipling")]
+    public void Lightning_does_not_flash_again_when_its_squad_comes_back(string name)
+    {
+        Field(name);
+        _ = Target(0, -1);
+        World.Step();
+        Drone.ShootMainWeapon();
+        World.Run(0.1);
+        Assert.NotEmpty(Drone.Object.GetAll<Bolt>());
+        Drone.Object.Active = false;
+        World.Step();
+        Drone.Object.Active = true;
+        World.Step();
+        Assert.Empty(Drone.Object.GetAll<Bolt>());
+    }
+
     [Fact]
     public void Revenge_and_boosts_overlap_and_each_takes_back_its_own()
     {

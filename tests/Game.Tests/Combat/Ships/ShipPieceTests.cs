@@ -108,6 +108,21 @@ public class ShipPieceTests : RangeTest
     }
 
     [Theory]
+    [InlineData(24), InlineData(26)]
+    public void Fans_that_are_cut_short_begin_in_the_middle_again(int type)
+    {
+        var fans = Fly((AircraftTypeEnum)type).Object.GetInChildren<SweepingFans>()!;
+        StartAutoSkill();
+        World.Run(0.3);
+        Assert.NotEqual(5, fans.autoSkillBulletLeft.m_centerAngle);
+        Ship.Object.Active = false;
+        World.Step();
+        Ship.Object.Active = true;
+        World.Step();
+        Assert.Equal((5, 355), (fans.autoSkillBulletLeft.m_centerAngle, fans.autoSkillBulletRight.m_centerAngle));
+    }
+
+    [Theory]
     [InlineData(100, false), InlineData(5_000_000_000, true), InlineData(GuardShield.Lethal, true)]
     public void The_titans_shield_has_the_health_of_the_ships_level_and_bursts_once(long damage, bool breaks)
     {

@@ -22,6 +22,8 @@ public sealed partial class LocalizationTests : IDisposable
                 Assert.True(english.TryGetValue(term, out var original), place + ": no such term");
                 Assert.True(Placeholders(original).SetEquals(Placeholders(text)), place + ": other placeholders than in English");
                 Assert.True(Brackets().Count(original) == Brackets().Count(text), place + ": other colour marks than in English");
+                Assert.All(Forms().Matches(text), forms => Assert.True(forms.Value.Split('|').Length == NumberForms.CountIn(language.Code), place + ": not all forms of a counted noun"));
+                Assert.All(Forms().Matches(text), forms => Assert.True(text.IndexOf("%{", StringComparison.Ordinal) is >= 0 and var number && number < forms.Index, place + ": forms, but no number before them"));
             }
         }
     }
@@ -61,6 +63,9 @@ public sealed partial class LocalizationTests : IDisposable
 
     [GeneratedRegex(@"%\{\w+\}|\{%\w+\}|\{\d[^}]*\}")]
     private static partial Regex Placeholder();
+
+    [GeneratedRegex(@"(?<!%)\{[^}]*\|[^}]*\}")]
+    private static partial Regex Forms();
 
     [GeneratedRegex(@"\[[0-9A-Fa-f]{6}\]|\[-\]|\[/?[bicu]\]")]
     private static partial Regex Brackets();

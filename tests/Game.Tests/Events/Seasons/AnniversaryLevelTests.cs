@@ -6,13 +6,6 @@ namespace Quorvel.Game.Tests;
 
 public sealed class AnniversaryLevelTests : LevelTest
 {
-    public override void Dispose()
-    {
-        base.Dispose();
-        Center.Instance.Clear();
-        TimeServer.totalSeconds = 0;
-    }
-
     [Fact]
     public void The_box_of_a_won_level_flies_to_the_ship_and_gives_one_picture()
     {

@@ -58,6 +58,19 @@ public sealed class AnniversaryTests : EventTest
     }
 
     [Fact]
+    public void Going_back_closes_the_album_before_the_event()
+    {
+        Start();
+        Push();
+        var popup = Open<PopupAnniversary4th>();
+        popup.OnClickBtnPicture();
+        popup.OnClickBtnBack();
+        Assert.Equal((false, true), (popup.uIAnniversary4ThMain.panelPicture.Active, PopupStack.IsTopType(popup)));
+        popup.OnClickBtnBack();
+        Assert.False(PopupStack.IsTopType(popup));
+    }
+
+    [Fact]
     public void A_gift_is_opened_once()
     {
         Start();

@@ -11,13 +11,6 @@ public sealed class AutumnLevelTests : LevelTest
 
     public AutumnLevelTests() => _server = GoOnline();
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        Center.Instance.Clear();
-        TimeServer.totalSeconds = 0;
-    }
-
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

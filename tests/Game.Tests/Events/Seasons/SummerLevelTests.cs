@@ -6,13 +6,6 @@ namespace Quorvel.Game.Tests;
 
 public sealed class SummerLevelTests : LevelTest
 {
-    public override void Dispose()
-    {
-        base.Dispose();
-        Center.Instance.Clear();
-        TimeServer.totalSeconds = 0;
-    }
-
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -18,13 +18,6 @@ public sealed class ThanksgivingLevelTests : LevelTest
 
     private static WrapperThanksgiving2023 Feast => Center.Instance.Get<WrapperThanksgiving2023>()!;
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        Center.Instance.Clear();
-        TimeServer.totalSeconds = 0;
-    }
-
     [Theory]
     [InlineData(0f, 3)]
     [InlineData(0.5f, 1)]

@@ -20,13 +20,6 @@ public sealed class WinterLevelTests : LevelTest
 
     private static WrapperLNY Lunar => Center.Instance.Get<WrapperLNY>()!;
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        Center.Instance.Clear();
-        TimeServer.totalSeconds = 0;
-    }
-
     [Fact]
     public void Four_seconds_save_a_reindeer_once_its_sock_is_kept_once_and_the_win_opens_the_next_level()
     {

@@ -5,7 +5,7 @@ namespace Quorvel.Game.Tests.Flow;
 public class HomeScreenTests : HomeTest
 {
     [Fact]
-    public void After_the_map_home_has_its_buttons_names_the_difficulty_and_Enter_plays()
+    public void After_a_look_at_another_difficulty_home_still_goes_on_with_the_next_new_level_and_Enter_plays()
     {
         StartAtHome(level: 20);
         Tap(Home.btnCampaign);
@@ -13,13 +13,27 @@ public class HomeScreenTests : HomeTest
         HomeUIManager.Instance!.GetPopup<PopupSelectLevelHome>()!.changeDifficultCampaign.ButtonHard();
         PressBack();
 
-        Assert.Equal("Hard, Level 1", Home.lNextLevel.Text);
+        Assert.Equal("Level 20", Home.lNextLevel.Text);
         Assert.Same(Home.btnPlay, Canvas.Hit(Home.btnPlay.WorldBounds.Centre));
 
         Press(GameKey.Confirm);
         Assert.Equal(typeof(PopupLevelPrepareInfo), PopupStageManager.Current);
         Press(GameKey.Confirm);
-        Assert.True(LoadingSceneManager.isLoadBaseLevel && GameContext.sceneLoad == "Level1");
+        Assert.True(LoadingSceneManager.isLoadBaseLevel && GameContext.sceneLoad == "Level20");
+        Assert.Equal(GameContext.DIFFICULT_NOMAL, GameContext.DIFFICULT_CAMPAIGN);
+    }
+
+    [Theory]
+    [InlineData(30, 30, 1, "Level 30")]
+    [InlineData(20, 31, 1, "Hard, Level 31")]
+    [InlineData(302, 40, 29, "Hard, Level 40")] // nothing new is left on the first road
+    [InlineData(302, 302, 302, "Level 301")]
+    public void Play_goes_on_where_the_player_is_furthest(int normal, int hard, int hell, string text)
+    {
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_HARD, hard);
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_HELL, hell);
+        StartAtHome(normal);
+        Assert.Equal(text, Home.lNextLevel.Text);
     }
 
     [Fact]

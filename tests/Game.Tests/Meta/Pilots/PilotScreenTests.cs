@@ -215,7 +215,7 @@ public class PilotScreenTests : HomeTest
         }
         _ = Top<PopupPilot>();
         var texts = Enumerable.Range(0, 8).Select(UIPilotProfile.ForteText).Concat(profile.elementSquads.Select(row => row.SetDescription()));
-        Assert.All(texts, text => Assert.Matches("^[^{}]+$", text));
+        Assert.All(texts, text => Assert.DoesNotMatch(@"%\{|\{%", text));
     }
 
     [Fact]

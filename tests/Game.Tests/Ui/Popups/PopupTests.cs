@@ -54,6 +54,17 @@ public class PopupTests : InterfaceTest
     }
 
     [Fact]
+    public void Closed_popups_are_made_again_in_a_new_language()
+    {
+        _a.ShowPopup();
+        Settle();
+        LocalizationManager.CurrentLanguage = "German";
+        LocalizationManager.CurrentLanguage = "English";
+        Assert.Same(_a, Room.GetPopup<PopupA>());
+        Assert.NotSame(_b, Room.GetPopup<PopupB>());
+    }
+
+    [Fact]
     public void Replaced_popups_come_back_or_not_as_asked()
     {
         Show(_a, _b);

@@ -8,6 +8,13 @@ public sealed class SweepingFans : Behaviour
 
     private const float Step = 5;
 
+    // A fan that was cut short has not told that it is through.
+    protected override void OnUpdate()
+    {
+        if (!autoSkillBulletLeft.shooting) ResetAngleBulletLeft();
+        if (!autoSkillBulletRight.shooting) ResetAngleBulletRight();
+    }
+
     public void ShiftAngleBulletLeft() => autoSkillBulletLeft.m_centerAngle += Step;
 
     public void ShiftAngleBulletRight() => autoSkillBulletRight.m_centerAngle -= Step;

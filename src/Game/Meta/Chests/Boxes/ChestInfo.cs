@@ -41,6 +41,7 @@ public class ChestInfo(Func<string> name, Func<string> info, string picture, Col
     public void Handle(Popup_Info_Box target)
     {
         (target.lChestName.Text, target.lChestInfo.Text, target.sChest.Sprite, target.sChestStar.Sprite) = (chestName, chestInfo, chestSprite, starSprite);
+        target.lChestInfo.Object.Active = chestInfo != chestName;
         target.sChest.ResizeByWith(WidthOfChest, resizeIfLessThanWith: true);
 
         // Lightened, or red would not be read on the dark panel.

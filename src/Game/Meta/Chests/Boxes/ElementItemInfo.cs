@@ -47,7 +47,7 @@ public sealed class ElementItemInfo : Behaviour
     public void UpdateQuantity(int amount)
     {
         quantity = amount;
-        lQuantity?.Text = $"{amount}";
+        lQuantity?.Number = amount;
     }
 
     /// <summary>What a tap does is for the screen to say.</summary>

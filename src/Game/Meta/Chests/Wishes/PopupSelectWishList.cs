@@ -49,11 +49,18 @@ public sealed class PopupSelectWishList : BasePopup<PopupSelectWishList>
         var wishes = WishListLuckyBox.Saved();
         if (wishes.Exists(card => card < 1))
         {
+            ShowMissing(wishes);
             PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.wish_list_not_full);
             return;
         }
         Messages.Send(WishListLuckyBox.Changed, wishes, this);
         base.OnClickBtnBack();
+    }
+
+    /// <summary>Whoever is held back sees at once which wish he has left open.</summary>
+    private void ShowMissing(List<int> wishes)
+    {
+        if (slotWishList.All(slot => slot.value > 0)) new[] { tabAircraft, tabDrone, tabWing }[wishes.FindIndex(card => card < 1) / WishListLuckyBox.SlotsOfKind].Click();
     }
 
     private void AddTiles<TType>(Grid grid, IEnumerable<TType> types, Action<BaseSelectionItem, TType> show)

@@ -74,7 +74,7 @@ public sealed partial class HangarInfoBar : Behaviour
     {
         if (level >= maxLevel) (exp, expNext, expBefore) = (expBefore, expBefore, 0);
         else lRightInfo.Tint = ColourOf(tier);
-        lExpProcess?.Text = $"{exp}/{expNext}";
+        lExpProcess?.Text = AmountText.OutOf(exp, expNext);
         return ShowProcessBars(exp, expNext, expBefore);
     }
 

@@ -13,6 +13,10 @@ public sealed partial class HangarItem : AQItem
     public Label lLevel = null!, lStar = null!, lSquad = null!, lCountdown = null!, lAds = null!;
 
     public SceneObject goCover = null!, goBanned = null!, goRepairing = null!, goLocked = null!;
+
+    /// <summary>One tap would open it.</summary>
+    public SceneObject goReady = null!;
+
     public UISpriteAnimation2 sFrameAnim = null!;
     public Button boxCollider = null!;
 
@@ -44,7 +48,7 @@ public sealed partial class HangarItem : AQItem
         (Squad, StarNumber) = (0, 0);
         IsUnlocked = IsBanned = IsRepairing = IsRepairingEndless = IsEquipped = false;
         foreach (var label in (ReadOnlySpan<Label>)[lStar, lSquad, lAds]) label.Object.Parent!.Active = false;
-        lLevel.Object.Active = lCountdown.Object.Active = goCover.Active = goRepairing.Active = goBanned.Active = sFrameAnim.Object.Active = sNation.Object.Active = false;
+        lLevel.Object.Active = lCountdown.Object.Active = goCover.Active = goRepairing.Active = goBanned.Active = goReady.Active = sFrameAnim.Object.Active = sNation.Object.Active = false;
         (lLevel.Tint, boxCollider.Usable) = (Colour.White, true);
         return this;
     }
@@ -86,9 +90,10 @@ public sealed partial class HangarItem : AQItem
 
     public HangarItem SetAds(int count) => With((lAds.Number, lAds.Object.Parent!.Active) = (count, count >= 1));
 
-    /// <summary>Hides the videos too: set those afterwards.</summary>
+    /// <summary>Hides the videos and the dot too: set those afterwards.</summary>
     public HangarItem SetLock(bool isLocked)
     {
+        goReady.Active = false;
         (IsUnlocked, goCover.Active, goLocked.Active, sIcon.Tint) = (!isLocked, isLocked, isLocked, isLocked ? LockedTint : Colour.White);
         return SetAds(0);
     }

@@ -15,6 +15,9 @@ public abstract class HangarTier(ShelfItemGenerator list)
 
     public abstract string FrameOf(Rank rank);
 
+    /// <summary>Nothing but a tap is missing to own it.</summary>
+    public abstract bool CanOpen(int type);
+
     public virtual void LoadInfoBar(HangarInfoBar bar, HangarItem cell, SquadData squad)
     {
         var (type, rank) = (cell.EnumType, cell.StarNumber.ToRank());
@@ -25,7 +28,7 @@ public abstract class HangarTier(ShelfItemGenerator list)
 
         if (rank >= Shelf.HighestRankOfTier(Number)) bar.BtnLeftMaxUI();
         else bar.ShowLeftNotify(HangarUpgrade.CanEvolve(Shelf, type))
-            .BtnLeftNormalUI(ScriptLocalization.evolve, OutOf(Shelf.CardsToEvolve(type), Shelf.PriceOfNextRank(type).Cards), CardSprite, cell.IsUnlocked);
+            .BtnLeftNormalUI(ScriptLocalization.evolve, AmountText.OutOf(Shelf.CardsToEvolve(type), Shelf.PriceOfNextRank(type).Cards), CardSprite, cell.IsUnlocked);
 
         if (!cell.IsUnlocked)
         {
@@ -74,8 +77,6 @@ public abstract class HangarTier(ShelfItemGenerator list)
 
     protected static void ShowPrice(HangarInfoBar bar, string caption, HangarPrice price) => bar.ShowRightNotify(price.IsAffordable).BtnRightNormalUI(caption, price.Text, price.Picture);
 
-    protected static string OutOf(int held, int needed) => $"{GameContext.FormatNumber(held)}/{GameContext.FormatNumber(needed)}";
-
     protected static void Refuse(string text, float seconds = 2) => Notifier.Tell(text, clickSuccess: false, seconds);
 
     private void UpgradeItem(HangarItem cell, HangarInfoBar bar)
@@ -109,6 +110,8 @@ public sealed class FirstTier(ShelfItemGenerator list) : HangarTier(list)
 
     public override string FrameOf(Rank rank) => PopupSquadLogic.PlainFrame;
 
+    public override bool CanOpen(int type) => HangarUpgrade.IsEarned(Shelf, type);
+
     public override void LoadInfoBar(HangarInfoBar bar, HangarItem cell, SquadData squad)
     {
         _countTime?.Stop();
@@ -118,13 +121,13 @@ public sealed class FirstTier(ShelfItemGenerator list) : HangarTier(list)
     protected override void ShowLocked(HangarInfoBar bar, HangarItem cell)
     {
         var (type, row) = (cell.EnumType, Shelf.UnlockOf(cell.EnumType));
-        bar.ShowRightNotify(HangarUpgrade.IsEarned(Shelf, type));
+        bar.ShowRightNotify(CanOpen(type));
         switch (HangarUpgrade.WayTo(Shelf, type))
         {
             case UnlockWay.Event: bar.BtnRightMaxUI(ScriptLocalization.label_unlock_by_event); break;
             case UnlockWay.Level: bar.BtnRightMaxUI(HomeWays.UnlockText(row.Level)); break;
             case UnlockWay.Videos: _countTime = List.Run(CountTimeNextAds(bar, type)); break;
-            case UnlockWay.Cards: bar.BtnRightNormalUI(ScriptLocalization.unlock, OutOf(Shelf.CardsOf(type).Own, row.Cards), CardSprite); break;
+            case UnlockWay.Cards: bar.BtnRightNormalUI(ScriptLocalization.unlock, AmountText.OutOf(Shelf.CardsOf(type).Own, row.Cards), CardSprite); break;
             case UnlockWay.Gems: ShowPrice(bar, ScriptLocalization.unlock, HangarPrice.Gems(row.Gems)); break;
             default: bar.BtnRightNormalUI(ScriptLocalization.free, "", ""); break;
         }
@@ -159,7 +162,7 @@ public sealed class FirstTier(ShelfItemGenerator list) : HangarTier(list)
             bar.BtnRightCountdownAdsTime(ScriptLocalization.label_next_ads, seconds.ToTime("DD:", "hh:mm:ss"));
             yield return Wait.RealSeconds(1);
         }
-        bar.BtnRightNormalUI(ScriptLocalization.unlock, OutOf(Shelf.Videos.Watched(type), Shelf.UnlockOf(type).Videos), HangarInfoBar.VideoSprite);
+        bar.BtnRightNormalUI(ScriptLocalization.unlock, AmountText.OutOf(Shelf.Videos.Watched(type), Shelf.UnlockOf(type).Videos), HangarInfoBar.VideoSprite);
     }
 
     private void ShowVideo(int type, Action paid)
@@ -192,6 +195,8 @@ public sealed class SecondTier(ShelfItemGenerator list) : HangarTier(list)
 
     public override string FrameOf(Rank rank) => rank <= Rank.X6 ? "UI5_Slot_1f" : "UI5_Slot_3";
 
+    public override bool CanOpen(int type) => TierLab.PriceOf(Shelf).IsAffordable && TierLab.IsReadyFor(Shelf, type);
+
     /// <summary>Who is not that far yet is told so, and may still look at the recipe or upgrade what was a gift.</summary>
     public override void ClickBtnUpgradeRight(HangarItem cell, HangarInfoBar bar)
     {
@@ -202,7 +207,7 @@ public sealed class SecondTier(ShelfItemGenerator list) : HangarTier(list)
     protected override void ShowLocked(HangarInfoBar bar, HangarItem cell)
     {
         var price = TierLab.PriceOf(Shelf);
-        bar.BtnRightNormalUI(ScriptLocalization.merge, price.Text, price.Picture).ShowRightNotify(price.IsAffordable && TierLab.IsReadyFor(Shelf, cell.EnumType));
+        bar.BtnRightNormalUI(ScriptLocalization.merge, price.Text, price.Picture).ShowRightNotify(CanOpen(cell.EnumType));
     }
 
     protected override void ClickLocked(HangarItem cell, HangarInfoBar bar) => PopupRegistry.Current?.GetPopup<PopupLabTier2>()?.Set(Shelf, cell.EnumType).ShowPopup();

@@ -65,6 +65,7 @@ public abstract class ShelfItemGenerator : HangarItemGenerator<ShelfData>
         if (IsTournament) item.Show(Shelf, type, highest, Shelf.HighestLevelAt(highest), isLocked: false);
         else item.Show(Shelf, type, (Rank)data.Rank, data.Level, !Shelf.IsOwned(type));
         if (!item.IsUnlocked && Shelf.UnlockOf(type) is { Event: < 1 } row) item.SetAds(row.Videos);
+        item.goReady.Active = !item.IsUnlocked && Tier.CanOpen(type);
         if (Shelf.MemberOf(squadDatas[squadIndex], droneType) == type) MarkEquipped(item);
         _limits.Mark(item.SetSquad(squadDatas.NumberOf(squad => Shelf.IsIn(squad, type))));
     }

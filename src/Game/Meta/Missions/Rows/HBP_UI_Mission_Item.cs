@@ -159,7 +159,7 @@ public class HBP_UI_Mission_Filter : Behaviour, IFilter<HBP_UI_Mission_Data, HBP
         else item.Normal();
 
         item.Set(data.reward);
-        item.SetRatio(isDone ? 1 : (float)data.progress / target, $"{GameContext.FormatNumber(data.progress)}/{GameContext.FormatNumber(target)}");
+        item.SetRatio(isDone ? 1 : (float)data.progress / target, AmountText.OutOf(data.progress, target));
         item.SetAction(isDone ? data.NextState : null);
     }
 }

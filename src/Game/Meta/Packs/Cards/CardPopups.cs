@@ -26,7 +26,7 @@ public sealed class PopupCardPack : RowPopup<PopupCardPack>
         View.lTitle.Text = new IAPPackInfoWrapper(packInfo!).PackSlideInfos.GetValueOrDefault(packIndex)?.Name ?? ScriptLocalization.iap_pack_name_card_offer;
         lNameCardGet.Text = ship == 0 ? ScriptLocalization.item_name_uni_aircraft_card : ScriptLocalization.item_name_card_replace.Replace("%{name}", HangarValue.AircraftNames((AircraftTypeEnum)ship));
         (View.Art.Sprite, sCardGet.Sprite, sCardGet.Object.LocalScale) = ($"card_A{ship}", $"A{ship}", new Vector2(ship == 0 ? 1 : ScaleOfShip));
-        (lNumCardGet.Text, lnumGemGet.Text) = ($"+{numCardGetUse}", $"+{rewards.AmountOf(ItemTypeEnum.Gem)}");
+        (lNumCardGet.Text, lnumGemGet.Text) = ($"+{numCardGetUse:N0}", $"+{rewards.AmountOf(ItemTypeEnum.Gem):N0}");
     }
 
     protected override void OnPurchaseSucceed(string productName, string transitionID)

@@ -43,10 +43,10 @@ public static class PackSeller
 
     /// <summary>A line for each reward, each behind a line break.</summary>
     public static string Lines(IEnumerable<RewardInfo> rewards) =>
-        string.Concat(rewards.Select(reward => $"\n{GameContext.FormatNumber(reward.rewardAmount)} {RewardHandler.GetRewardName(reward)}"));
+        string.Concat(rewards.Select(reward => "\n" + AmountText.Of(reward.rewardAmount, RewardHandler.GetRewardName(reward))));
 
-    /// <summary>The same as gains: "+500 Gold".</summary>
-    public static string Gains(IEnumerable<RewardInfo> rewards) => string.Concat(rewards.Select(reward => $"\n +{reward.rewardAmount} {RewardHandler.GetRewardName(reward)}"));
+    /// <summary>The same as gains: "+ Gold × 500".</summary>
+    public static string Gains(IEnumerable<RewardInfo> rewards) => string.Concat(rewards.Select(reward => "\n + " + AmountText.Of(reward.rewardAmount, RewardHandler.GetRewardName(reward))));
 
     public static string Unlocked(HangarUnit unit) => $"\n +{ScriptLocalization.unlocked} {unit.Name}";
 

@@ -29,7 +29,7 @@ public abstract class ElementIAPShopBase : CurrencyTile
 
     protected void ShowNotifiComplete(int amount, string type)
     {
-        PackSeller.TellReceived($" + {amount} {type}");
+        PackSeller.TellReceived(" + " + type.WithNumber(amount));
         Messages.Send(MessageID.ON_BUY_SHOP_ITEM, this);
     }
 
@@ -45,7 +45,7 @@ public sealed class ElementIAPShopGem : ElementIAPShopBase
     protected override void OnPurchaseSuccessed(string productId, string transactionId)
     {
         AddGems(finalReward, $"IAP_{productId}_transitionID :{transactionId}");
-        ShowNotifiComplete(finalReward, " gem");
+        ShowNotifiComplete(finalReward, ScriptLocalization.count_gems);
     }
 }
 
@@ -56,6 +56,6 @@ public sealed class ElementIAPShopGold : ElementIAPShopBase
     protected override void OnPurchaseSuccessed(string productId, string transactionId)
     {
         CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + finalReward, Why_SourceSink.IAPGoldShop, GetSourceSink());
-        ShowNotifiComplete(finalReward, " gold");
+        ShowNotifiComplete(finalReward, ScriptLocalization.count_gold);
     }
 }

@@ -125,7 +125,7 @@ public sealed class ElementRoyaltyPack : ElementTabHotShop
 
     protected override void OnCreate()
     {
-        (lGemDaily.Text, lGoldDaily.Text, lFreeRevive.Text) = ($"40/{ScriptLocalization.day}", $"1.000/{ScriptLocalization.day}", ScriptLocalization.royal_pack_revive_cost);
+        (lGemDaily.Text, lGoldDaily.Text, lFreeRevive.Text) = ($"40/{ScriptLocalization.day}", $"{1000:N0}/{ScriptLocalization.day}", ScriptLocalization.royal_pack_revive_cost);
         View.Price.Show(Products.FirstMembership);
     }
 }

@@ -7,14 +7,19 @@ public abstract class InvitePopup<T> : SocialPopup<T> where T : InvitePopup<T>
     public InviteList listWrap = null!;
 
     public SceneObject fxloading = null!, lNoFriends = null!;
-    public Label lSend = null!;
 
-    /// <summary>Leads to the search for friends when there is nobody to invite.</summary>
+    /// <summary>The second takes the first one's place while there is nobody to invite.</summary>
+    public SceneObject btnSend = null!, btnFind = null!;
+
     public void bSend()
     {
-        if (lNoFriends.Active) HomeWays.Show("PopupFriendsRequest");
-        else if (CachePvp.Opponent is not { } chosen) DuelScreens.Refuse(ScriptLocalization.msg_choose_a_player);
+        if (CachePvp.Opponent is not { } chosen) DuelScreens.Refuse(ScriptLocalization.msg_choose_a_player);
         else if (NetworkUtil.IsConnectionAvailable() && DuelScreens.HasShip()) InvitationFor(chosen.code).Send(false);
+    }
+
+    public void bFindFriends()
+    {
+        if (HomeWays.IsOnline()) PopupFriendsRequest.OpenSearch();
     }
 
     protected abstract CSMessage InvitationFor(string? code);
@@ -28,13 +33,7 @@ public abstract class InvitePopup<T> : SocialPopup<T> where T : InvitePopup<T>
     protected virtual void OnLoadedListFriends(SCMyFriends answer)
     {
         if (answer.status != SCMessage.SUCCESS) answer.TellRefusal();
-        else ShowLoaded(answer.total == 0);
-    }
-
-    protected void ShowLoaded(bool isEmpty)
-    {
-        fxloading.Active = false;
-        ShowNobody(isEmpty);
+        else ShowCount(answer.total);
     }
 
     /// <summary>Forgets the choice, and asks for a list that shows no rows.</summary>
@@ -43,15 +42,16 @@ public abstract class InvitePopup<T> : SocialPopup<T> where T : InvitePopup<T>
         Log.Info("Set null oppoent");
         CachePvp.Opponent = null;
         list.ShowChoice();
-        ShowNobody(false);
+        (lNoFriends.Active, btnFind.Active, btnSend.Active) = (false, false, request != null);
         fxloading.Active = request != null && !HasChild(list.table);
         if (fxloading.Active) request!.Send(false);
     }
 
-    private void ShowNobody(bool isEmpty)
+    protected void ShowCount(int players)
     {
-        lNoFriends.Active = isEmpty;
-        lSend.Text = isEmpty ? ScriptLocalization.add_friend : ScriptLocalization.invite;
+        fxloading.Active = false;
+        lNoFriends.Active = btnFind.Active = players == 0;
+        btnSend.Active = players > 0;
     }
 
     private static bool HasChild(SceneObject container) => container.Children.Any(row => row.ActiveInTree);
@@ -118,7 +118,7 @@ public sealed class PopupInviteFriends2v2 : InvitePopup<PopupInviteFriends2v2>
 
     private void OnClanMember(Message message)
     {
-        if (gClan.Object.Active) ShowLoaded(message.Data is not List<Player> { Count: > 0 });
+        if (gClan.Object.Active) ShowCount((message.Data as List<Player>)?.Count ?? 0);
     }
 
     private void ShowTab(bool isClan)

@@ -100,7 +100,7 @@ public sealed partial class InGamePvP
     {
         public int scoreInt { get; private set; }
 
-        public static string TextOf(int points, int bonus) => GameContext.FormatNumber(points) + (bonus == 0 ? "" : $"[3BFF00](+{bonus})[-]");
+        public static string TextOf(int points, int bonus) => GameContext.FormatNumber(points) + (bonus == 0 ? "" : $"[3BFF00](+{bonus:N0})[-]");
 
         public void ShowScore(int points, int bonus) => (score.Text, scoreInt) = (TextOf(points, bonus), points + bonus);
     }

@@ -74,7 +74,7 @@ public sealed partial class WinLosePvP
         var change = member.seasonScoreRewards < 0 ? $"[ff0000]({member.seasonScoreRewards})[-]" : $"[00ff00](+{member.seasonScoreRewards})[-]";
         // Who has left on purpose has no part in the victory; whose line broke has.
         if (member is { state: CoopPvPPlayerData.STATE_OUT, seasonScoreRewards: 0 }) result = PlayerResult.LOSE;
-        var gold = result > 0 ? $"+{member.goldBet}" : result < 0 ? $"-{member.goldBet}" : " +0";
+        var gold = result > 0 ? $"+{member.goldBet:N0}" : result < 0 ? $"-{member.goldBet:N0}" : " +0";
         return $"{ScriptLocalization.season_score}\n{GameContext.FormatNumber(season.score)}{change}\n{ScriptLocalization.gold}\n{gold}";
     }
 

@@ -63,7 +63,7 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
         else ReplayWithOtherPlayer();
     }
 
-    private static string ScoreText(PlayerResult result) => GameContext.FormatNumber(result.score) + (result.scoreBonus == 0 ? "" : $"[c][0D7D00](+{result.scoreBonus})[-][/c]");
+    private static string ScoreText(PlayerResult result) => GameContext.FormatNumber(result.score) + (result.scoreBonus == 0 ? "" : $"[c][0D7D00](+{result.scoreBonus:N0})[-][/c]");
 
     private void ReplayWithFriend() => new CSPvPInvite(_opponent?.code).Send(false);
 

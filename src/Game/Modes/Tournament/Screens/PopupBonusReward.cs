@@ -123,7 +123,7 @@ public sealed class ItemBonusReward : Behaviour
         (m_bonus, m_inApp) = (bonus, isInApp);
         m_megaTournamentRewardConfig = CachePvp.megaTournamentInfo?.configRewards.ElementAtOrDefault(id);
         if (m_megaTournamentRewardConfig?.In(bonus, isInApp) is not { } reward) return;
-        lStatus.Text = $"{m_megaTournamentRewardConfig.win} {ScriptLocalization.win}";
+        lStatus.Text = ScriptLocalization.count_wins.WithNumber(m_megaTournamentRewardConfig.win);
         (lValue.Text, sprite.Sprite) = (GameContext.FormatNumber(reward.value), QuorvelMail.GetSpriteName(reward.key, reward.value));
         Refresh();
     }

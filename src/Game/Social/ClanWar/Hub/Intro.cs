@@ -89,7 +89,7 @@ public sealed class Intro : Behaviour
     {
         Stop(_season);
         if (seconds <= 0) lSeasonEnd.Text = ScriptLocalization.title_season_has_ended;
-        else if (seconds > SecondsADay) lSeasonEnd.Text = EndIn($"{seconds / SecondsADay} {(seconds / SecondsADay > 1 ? ScriptLocalization.days : ScriptLocalization.day)}");
+        else if (seconds > SecondsADay) lSeasonEnd.Text = EndIn(ScriptLocalization.count_days.WithNumber(seconds / SecondsADay));
         else _season = Run(ClanCountdown.Count(seconds, left => lSeasonEnd.Text = left > 0 ? EndIn(left.ToTime("hh:mm:ss")) : ScriptLocalization.title_season_has_ended));
     }
 

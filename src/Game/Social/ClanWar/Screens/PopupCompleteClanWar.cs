@@ -76,7 +76,7 @@ public sealed class PopupCompleteClanWar : WarScreen
         if (_isNew) ShowScore();
         var (boss, pool) = (war.getBossIndex, war.listBossHps.ElementAtOrDefault(war.getBossIndex));
         var left = Math.Max(0, pool - war.listBossDamage.ElementAtOrDefault(boss));
-        (lValue.Text, sValue.Amount) = ($"{GameContext.FormatNumber(left)}/{GameContext.FormatNumber(pool)}", ClanWarFight.ShareLeft(pool, pool - left));
+        (lValue.Text, sValue.Amount) = (AmountText.OutOf(left, pool), ClanWarFight.ShareLeft(pool, pool - left));
         sBoss.Sprite = WarLooks.PictureOf(war.bosses.ElementAtOrDefault(boss));
         WarLooks.Fill(listRewards, [new((int)ItemTypeEnum.Gold, start?.reward?.gold ?? 0), new((int)ItemTypeEnum.ClanMedal, start?.reward?.medal ?? 0)]);
     }

@@ -39,7 +39,7 @@ public sealed class PopupLogClanWar : WarScreen
         if (live.clanWarTeamInfos is not { } teams) return;
         for (var i = 0; i < clans.Length; i++) clans[i].Show(teams.ElementAtOrDefault(i));
         var left = Math.Max(0, live.totalBossHp - live.totalBossDamage);
-        (lBossHealth.Text, sBossHealth.Amount) = (live.totalBossHp > 0 ? $"{GameContext.FormatNumber(left)}/{GameContext.FormatNumber(live.totalBossHp)}" : "", live.ShareLeft);
+        (lBossHealth.Text, sBossHealth.Amount) = (live.totalBossHp > 0 ? AmountText.OutOf(left, live.totalBossHp) : "", live.ShareLeft);
     }
 }
 

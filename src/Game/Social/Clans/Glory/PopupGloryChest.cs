@@ -169,7 +169,7 @@ public sealed class PopupGloryChest : SubPopupTeam
         {
             var done = _week.HasEnded ? 0 : item.current;
             listLabelBackgroundNumber[row].Text = $"({done}/{item.max}) {LocalizationManager.GetTranslation(Achievements[row]).Replace("%{value}", $"{item.max}")}";
-            listLabelGloryPointNumber[row].Text = $"+{item.gloryPoint}";
+            listLabelGloryPointNumber[row].Text = $"+{item.gloryPoint:N0}";
             listSpriteBackgroundGlory[row].Sprite = done >= item.max ? "UI5_Team_Quest_icon_Tagget_done" : "UI5_Team_Quest_icon_Tagget";
         }
     }

@@ -107,10 +107,10 @@ public sealed partial class PopupLeaderboard
         while ((long)Math.Round(end - Time.RealNow) is > 0 and var left)
         {
             var time = TimeSpan.FromSeconds(left);
-            lNewbieEndin.Text = Stressed(ScriptLocalization.end_in, "%{time}", $"{time.Days} {ScriptLocalization.days} {time:hh\\:mm\\:ss}");
+            lNewbieEndin.Text = Stressed(ScriptLocalization.end_in, "%{time}", $"{ScriptLocalization.count_days.WithNumber(time.Days)} {time:hh\\:mm\\:ss}");
             yield return Wait.RealSeconds(1);
         }
-        lNewbieEndin.Text = $"0 {ScriptLocalization.days} 00:00:00";
+        lNewbieEndin.Text = $"{ScriptLocalization.count_days.WithNumber(0)} 00:00:00";
         yield return Wait.Seconds(1);
         if (OffersNewbieBoard) new CSLeaderboardNewbie().Send(false);
     }

@@ -9,7 +9,7 @@ public sealed class ShowReceiveItemsFX : Behaviour
 
     public void PlayFX(int amount)
     {
-        amountText.Text = $"+{amount}";
+        amountText.Text = $"+{amount:N0}";
         Object.Active = true;
         tweenAlphaText.Restart();
         tweenPositionText.Restart();

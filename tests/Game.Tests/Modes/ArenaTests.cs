@@ -1,0 +1,43 @@
+namespace Quorvel.Game.Tests.Modes;
+
+public class ArenaTests : OnlineTest
+{
+    [Fact]
+    public void What_stands_under_a_finger_stays_there_until_the_arena_opens_again()
+    {
+        Online();
+        var arena = Open<PopupExtra>();
+        var before = Places();
+        Say(new SCMegaTournament { tournament = new EventInfo { startTimeRemain = 0, endTimeRemain = 900, totalReward = 3 } });
+        World.Run(0.5);
+        Assert.Equal(before, Places());
+
+        PressBack();
+        Open<PopupExtra>();
+        Assert.NotEqual(before, Places());
+        Say(new SCMegaTournament { tournament = new EventInfo { startTimeRemain = 900 } });
+        World.Run(0.5);
+
+        float[] Places() => [.. arena.listMenu.Select(tile => tile.LocalPosition.Y)];
+    }
+
+    [Fact]
+    public void Whoever_has_no_friends_is_led_to_the_search_and_back()
+    {
+        Online();
+        var invite = Open<PopupInviteFriends>();
+        Say(new SCMyFriends());
+        World.Run(0.5);
+        Assert.Equal((false, true, true), (invite.btnSend.Active, invite.btnFind.Active, invite.lNoFriends.Active));
+
+        Tap(invite.btnFind.Need<Button>());
+        World.Run(1);
+        Assert.True(Assert.IsType<PopupFriendsRequest>(PopupStack.Peek()).addFriendTab.Active);
+
+        PressBack();
+        Say(new SCMyFriends { total = 1, players = [new Player { code = "7", name = "Bob" }] });
+        World.Run(0.5);
+        Assert.Same(invite, PopupStack.Peek());
+        Assert.Equal((true, false), (invite.btnSend.Active, invite.btnFind.Active));
+    }
+}
