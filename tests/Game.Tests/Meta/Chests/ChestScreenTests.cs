@@ -74,7 +74,7 @@ public sealed class ChestScreenTests : ChestRoomTest
 
         Assert.Equal((gemsLeft, engines == 90), (CacheGame.GetTotalGem(), Room.IsActivePopup<PopupNotice>()));
         Assert.Equal(90 - engines, page.listReward.Cast<BaseEngine>().Count(engine => engine.Rarity >= EngineRarity.Legendary));
-        Assert.Equal($"Receive Legend in {(engines == 90 ? 1 : 120)} times", page.lReceiveLegend.Text);
+        Assert.Equal($"Receive Legend in {(engines == 90 ? "1 time" : "120 times")}", page.lReceiveLegend.Text);
     }
 
     [Fact]
@@ -141,7 +141,7 @@ public sealed class ChestScreenTests : ChestRoomTest
         Pick(popup.tabAircraft, popup.gridAircraft, 0, 1, 2, 0, 3);
         Close(popup);
         Close(Room.GetPopup<PopupNotice>()!);
-        Assert.True(popup.InPlay && wishes.listSlot[0] == -1);
+        Assert.True(popup.InPlay && popup.tabDrone.On && wishes.listSlot[0] == -1);
 
         Pick(popup.tabDrone, popup.gridDrone, 0, 1);
         Pick(popup.tabWing, popup.gridWing, 0, 1);

@@ -3,6 +3,8 @@ namespace Quorvel.Game.Meta;
 /// <summary>Lets the player name his six wishes. It lets him go when he has.</summary>
 public sealed class PopupSelectWishList : BasePopup<PopupSelectWishList>
 {
+    private const float SecondsToSeeChoice = 0.4f;
+
     public BaseSelectionItem baseSelectionItemPrefab = null!;
     public SlotWishList[] slotWishList = [];
     public Grid gridAircraft = null!, gridDrone = null!, gridWing = null!;
@@ -36,7 +38,11 @@ public sealed class PopupSelectWishList : BasePopup<PopupSelectWishList>
     {
         var card = (int)tile.itemTypeEnum;
         if (Array.Find(slotWishList, slot => slot.value == card) is { } held) held.ClearData();
-        else if (Array.Find(slotWishList, slot => slot.value < 1) is { } free) free.SetData(card);
+        else if (Array.Find(slotWishList, slot => slot.value < 1) is { } free)
+        {
+            free.SetData(card);
+            Delay(SecondsToSeeChoice, ShowMissing, Clock.Real);
+        }
         else Notifier.Tell(ScriptLocalization.wish_list_is_full, clickSuccess: false);
         tile.IsSelected = slotWishList.Any(slot => slot.value == card);
     }
@@ -49,7 +55,7 @@ public sealed class PopupSelectWishList : BasePopup<PopupSelectWishList>
         var wishes = WishListLuckyBox.Saved();
         if (wishes.Exists(card => card < 1))
         {
-            ShowMissing(wishes);
+            ShowMissing();
             PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.wish_list_not_full);
             return;
         }
@@ -57,10 +63,11 @@ public sealed class PopupSelectWishList : BasePopup<PopupSelectWishList>
         base.OnClickBtnBack();
     }
 
-    /// <summary>Whoever is held back sees at once which wish he has left open.</summary>
-    private void ShowMissing(List<int> wishes)
+    /// <summary>Nobody leaves before all wishes are named, so a kind that has its two leads on to one that lacks some.</summary>
+    private void ShowMissing()
     {
-        if (slotWishList.All(slot => slot.value > 0)) new[] { tabAircraft, tabDrone, tabWing }[wishes.FindIndex(card => card < 1) / WishListLuckyBox.SlotsOfKind].Click();
+        var missing = WishListLuckyBox.Saved().FindIndex(card => card < 1);
+        if (missing >= 0 && slotWishList.All(slot => slot.value > 0)) new[] { tabAircraft, tabDrone, tabWing }[missing / WishListLuckyBox.SlotsOfKind].Click();
     }
 
     private void AddTiles<TType>(Grid grid, IEnumerable<TType> types, Action<BaseSelectionItem, TType> show)
