@@ -54,7 +54,7 @@ public sealed class HomeExhibits : IExhibitFamily
         if (name.Contains("Options")) home.PopupHome.OnClickBtnSubFeature();
         if (name.Contains("Gold")) PanelNavigateResource.OpenNavigate(ResourceType.Gold);
         if (name.Contains("Map") || name.Contains("Worlds") || name.Contains("Chests")) home.PopupHome.OnClickBtnCampaign();
-        if (name.Contains("Prepare")) home.PopupHome.OnClickBtnPlay();
+        if (name.Contains("Prepare")) home.GetPopup<PopupSelectLevelHome>()!.ClickLevelItemObj(default, default, CacheGame.GetMaxLevel(GameContext.DIFFICULT_CAMPAIGN));
         if (name.Contains("Hangar")) home.PopupHome.OnClickBtnAirCraft();
         if (name.Contains("Settings")) HomeWays.Show(nameof(PopupSetting));
         if (name.Contains("Chests")) Chain.StartLasting().Wait(0.5f).Call(() => home.GetPopup<PopupSelectLevelHome>()!.Object.GetInChildren<StarChestManager>()!.OnClickBtnChest());
