@@ -94,6 +94,19 @@ public class LastWorldBossTests : LateBossTest
     }
 
     [Fact]
+    public void The_idols_ring_stands_still_while_its_orbs_aim_and_burn()
+    {
+        var idol = Bring<BossWorld34Action>("BossW34");
+        var ring = idol.tweenRotation.Object;
+        idol.OrbTargetLaser();
+        var held = ring.LocalRotation;
+        World.Run(3.4);
+        Assert.Equal((0, held), (InPlay<Beam>().Count(beam => beam.IsOn), ring.LocalRotation));
+        World.Run(0.5);
+        Assert.NotEqual(held, ring.LocalRotation);
+    }
+
+    [Fact]
     public void The_bats_meteors_stack_in_the_ships_column()
     {
         BattleTargets.Player!.Position = new Vector2(2, -6);
