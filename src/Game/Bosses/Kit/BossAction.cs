@@ -23,9 +23,13 @@ public abstract partial class BossAction : EnemyData
     /// <summary>Its figure: it flashes at hits, and shows "idle", "transform" and "stun" unless poses or a control steer it.</summary>
     public Rig? Rig;
 
+    /// <summary>What its guns sound like. Empty for one whose weapons make their own noise.</summary>
+    [SoundName] public string ShotSound = "EnemyShotBig";
+
     [EnemyEventCustom(displayName = "Every X second", paramName = "Second")] public EnemyEvent<float> EveryXSecond = new();
 
     private const float SecondsBetweenFlashes = 0.14f;
+    private const float SecondsBetweenShotSounds = 0.3f;
     private const float SecondsToArrive = 1.8f;
 
     /// <summary>So large a thing, hit all the time, would lose its colours to the usual flash.</summary>
@@ -76,6 +80,7 @@ public abstract partial class BossAction : EnemyData
         IsEcho = Get<RulerEcho>() != null;
         M_SplineMove.Turns = false;
         Rig?.Completed += Rest;
+        foreach (var gun in Object.GetAll<BrxShotCtrl>(alsoInactive: true)) gun.Fired += ReportShot;
     }
 
     protected override void OnDisable()
@@ -218,6 +223,13 @@ public abstract partial class BossAction : EnemyData
 
     private Rig? OwnFigure => Rig?.Get<Poses>() == null && Rig?.Get<BossRigControl>() == null && Rig?.Get<RigFront>() == null ? Rig : null;
 
+    private void ReportShot()
+    {
+        if (Time.Now < _now.NextShotSound) return;
+        _now.NextShotSound = Time.Now + SecondsBetweenShotSounds;
+        SoundManager.SoundBullet(ShotSound);
+    }
+
     private void Rest(RigPlay done)
     {
         if (done is not { Track: 0, Loops: false } || done.Name != _now.Shown) return;
@@ -250,7 +262,7 @@ public abstract partial class BossAction : EnemyData
     {
         public int Holds, Halts;
         public bool Dropped, IsDying;
-        public double NextFlash;
+        public double NextFlash, NextShotSound;
 
         /// <summary>The animation after which it returns to rest.</summary>
         public string? Shown;

@@ -24,6 +24,9 @@ public abstract class ScriptedBoss : BossAction
     private int _barsAtStart = 1;
     private bool _isLed;
 
+    /// <summary>Its weapons are heard by themselves.</summary>
+    protected ScriptedBoss() => ShotSound = "";
+
     public override int PhaseCount => Get<BossCollisionBase>() is { SecondFormDivisor: > 0 } ? 2 : 1;
 
     protected virtual HitLook Look => HitLook.Hull;

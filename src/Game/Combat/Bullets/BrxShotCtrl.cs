@@ -19,6 +19,9 @@ public sealed class BrxShotCtrl : Behaviour, IBulletClockUser, IWeapon
     private readonly List<ShotInfo> _left = new(32);
     private Programme _now;
 
+    /// <summary>Told at the beginning of each pattern.</summary>
+    public event Action? Fired;
+
     public bool shooting => _now.Running;
 
     /// <summary>2 fires twice as often as the list says.</summary>
@@ -100,6 +103,7 @@ public sealed class BrxShotCtrl : Behaviour, IBulletClockUser, IWeapon
             {
                 entry.m_shotObj.SetShotCtrl(this);
                 entry.m_shotObj.Shot();
+                Fired?.Invoke();
             }
             if (!_now.Running) return false;
             _now.Rest = MathF.Max(_now.Rest, -seconds) + RestAfter(entry);
