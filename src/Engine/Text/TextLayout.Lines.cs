@@ -111,11 +111,12 @@ public sealed partial class TextLayout
 
     private bool MayBreakBefore(int index)
     {
-        if (index == 0) return false;
+        // An accent belongs to the letter below it.
+        if (index == 0 || _shaped[index].Character == _shaped[index - 1].Character) return false;
         var (letter, before) = (_plain[_shaped[index].Character], _plain[_shaped[index - 1].Character]);
         if (before is '-' or '/' && index > 1 && char.IsAsciiDigit(_plain[_shaped[index - 2].Character])) return false;
         if (before is ' ' or '-' or '/' && letter != ' ') return true;
-        if (BeginsThaiSyllable(letter, before)) return true;
+        if (_marks[_shaped[index].Character].BeginsWord || !_knowsWords && BeginsThaiSyllable(letter, before)) return true;
         if (IsKorean(letter) || IsKorean(before)) return false;
         return (letter >= '\u2E80' || before >= '\u2E80') && letter != ' ' && !char.IsLowSurrogate(letter) && !NeverFirst.Contains(letter) && !NeverLast.Contains(before)
             && (!_keepsPhrases || EndsPhrase(before, letter));
@@ -130,7 +131,7 @@ public sealed partial class TextLayout
     /// <summary>Korean has spaces: its words stay whole.</summary>
     private static bool IsKorean(char letter) => letter is >= '가' and <= '힣';
 
-    /// <summary>Thai has no spaces between its words: a line breaks where a syllable begins for certain, before เ แ โ ใ ไ and after ะ and ำ.</summary>
+    /// <summary>Thai has no spaces between its words: a line of a text without word marks breaks where a syllable begins for certain, before เ แ โ ใ ไ and after ะ and ำ.</summary>
     private static bool BeginsThaiSyllable(char letter, char before) =>
         letter is >= 'เ' and <= 'ไ' && before is >= 'ก' and < '๐' and not (>= 'เ' and <= 'ไ') || letter is >= 'ก' and <= 'ฮ' && before is 'ะ' or 'ำ';
 

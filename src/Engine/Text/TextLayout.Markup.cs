@@ -4,6 +4,11 @@ namespace Quorvel.Engine;
 
 public sealed partial class TextLayout
 {
+    /// <summary>Nothing to see: where scripts without spaces begin a new word.</summary>
+    public const char WordMark = '\u200B';
+
+    private bool _knowsWords;
+
     /// <summary>The text as it reads, without markup.</summary>
     public static string Strip(string text)
     {
@@ -19,6 +24,7 @@ public sealed partial class TextLayout
         _plainLength = 0;
         if (_plain.Length < text.Length) (_plain, _marks) = (new char[RoomFor(text.Length)], new Mark[RoomFor(text.Length)]);
         var mark = new Mark(0, false, false, _style.Bold, _style.Italic);
+        _knowsWords = !_style.IsPlain && text.Contains(WordMark);
         for (var i = 0; i < text.Length; i++)
         {
             if (!_style.IsPlain && text[i] == '[' && TagLength(text[i..]) is var length and > 0 && ReadTag(text.Slice(i + 1, length - 2), ref mark))
@@ -26,8 +32,8 @@ public sealed partial class TextLayout
                 i += length - 1;
                 continue;
             }
-            if (text[i] == '\r') continue;
-            _marks[_plainLength] = mark;
+            if (text[i] == '\r' || _knowsWords && text[i] == WordMark) continue;
+            _marks[_plainLength] = _knowsWords && i > 0 && text[i - 1] == WordMark ? mark with { BeginsWord = true } : mark;
             _plain[_plainLength++] = text[i];
         }
     }

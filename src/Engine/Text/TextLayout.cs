@@ -18,7 +18,7 @@ public sealed partial class TextLayout
     }
 
     /// <summary>What the markup says of a letter.</summary>
-    internal readonly record struct Mark(uint Colour, bool HasColour, bool IsExact, bool Bold, bool Italic);
+    internal readonly record struct Mark(uint Colour, bool HasColour, bool IsExact, bool Bold, bool Italic, bool BeginsWord = false);
 
     private readonly List<ShapedGlyph> _shaped = [];
     private readonly List<Mark> _colours = [];

@@ -67,6 +67,7 @@ public sealed class TextLayoutTests
     [InlineData("まだ誰も話していません。最初のひと言を！", "まだ誰も話していません。", 1.2f)] // not in the midst of a word
     [InlineData("Drohnen 2-mal", "Drohnen ", 1.3f)]
     [InlineData("Destroy 10 bosses (0/1)", "Destroy 10 bosses ", 1.24f)]
+    [InlineData("รายการ\u200Bอยาก", "รายการ", 1.2f)]
     public void A_line_ends_where_a_phrase_does(string text, string firstLine, float room)
     {
         _text.Set(firstLine.TrimEnd(), new TextStyle { FontSize = 20, Fit = TextFit.Grow });

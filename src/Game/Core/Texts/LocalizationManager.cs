@@ -62,7 +62,7 @@ public static class LocalizationManager
 
     private static bool CanWrite(Language language)
     {
-        var canWrite = language == Language.English || Fonts.Current.Has(string.Concat(TextFile.Read(language).Values.SelectMany(text => text).Distinct()));
+        var canWrite = language == Language.English || Fonts.Current.Has(string.Concat(TextFile.Read(language).Values.SelectMany(text => text).Distinct().Where(letter => letter != TextLayout.WordMark)));
         Unwritten = canWrite ? null : language;
         return canWrite;
     }
