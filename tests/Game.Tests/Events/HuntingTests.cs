@@ -55,6 +55,15 @@ public sealed class HuntingTests : HomeTest
         Assert.Equal((false, true), (field.fade.Active, field.lsChicken.Exists(chicken => chicken.Object.Active)));
     }
 
+    [Fact]
+    public void Who_still_hunts_when_the_season_ends_is_told_so()
+    {
+        var popup = Open(new() { remainTimeEnd = 3 }).Object.Need<PopupHuntingSeason>();
+        Assert.StartsWith("Ends in", popup.lCountDown.Text);
+        for (var second = 0; second < 3; second++) Center.Instance.Get<ScheduleManager>()!.Tick();
+        Assert.Equal("The event has ended.", popup.lCountDown.Text);
+    }
+
     [Theory]
     [InlineData(8, false)]
     [InlineData(9, true)]
@@ -148,7 +157,7 @@ public sealed class HuntingTests : HomeTest
 
     private static void Start(HuntingClient record)
     {
-        (record.forceUpdate, record.remainTimeEnd) = (true, 1000);
+        (record.forceUpdate, record.remainTimeEnd) = (true, record.remainTimeEnd > 0 ? record.remainTimeEnd : 1000);
         Center.Instance.GetOrCreate<WrapperHuntingSeason>()!.Initialize(record);
     }
 

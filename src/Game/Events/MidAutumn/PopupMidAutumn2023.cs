@@ -25,10 +25,7 @@ public sealed class PopupMidAutumn2023 : SeasonPopup<PopupMidAutumn2023>
         if (Center.Instance.Get<WrapperMidAutumn2023>() is { client.isDoneTutorial: false } festival) Tell(festival);
     }
 
-    public override void OnCountDown(long seconds)
-    {
-        if (seconds > 0) lCountDown.Text = ScriptLocalization.end_in.WithRedTime(seconds);
-    }
+    public override void OnCountDown(long seconds) => lCountDown.Text = seconds > 0 ? ScriptLocalization.end_in.WithRedTime(seconds) : ScriptLocalization.msg_event_ended;
 
     public void OnClickMission()
     {

@@ -69,11 +69,8 @@ public abstract class SeasonPopup<P> : BasePopup<P> where P : BasePopup<P>
         base.OnForceClosePopup();
     }
 
-    /// <summary>At the end the last text stays.</summary>
-    public virtual void OnCountDown(long seconds)
-    {
-        if (seconds > 0) lCountDown.Text = ScriptLocalization.end_in.WithTime(seconds);
-    }
+    /// <summary>Who still looks at the event when it ends is told so.</summary>
+    public virtual void OnCountDown(long seconds) => lCountDown.Text = seconds > 0 ? ScriptLocalization.end_in.WithTime(seconds) : ScriptLocalization.msg_event_ended;
 }
 
 /// <summary>A popup that tells a new tier.</summary>
