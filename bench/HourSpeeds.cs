@@ -6,9 +6,6 @@ namespace Quorvel.Bench;
 /// <summary>An hour of the game's time in one run: a player who presses everything and flies. What the program holds after each ten minutes.</summary>
 public static class HourSpeeds
 {
-    /// <summary>Templates that are read for the first time stay; what was left behind must not.</summary>
-    private const double MostGrowth = 1.25;
-
     private const double Limit = 500;
     private const int Minutes = 60, MinutesBetween = 10, StepsBetweenPictures = 240;
 
@@ -33,15 +30,20 @@ public static class HourSpeeds
         }
         catch (TimeoutException) { /* That is how it ends. */ }
         SpeedTable.Tell("an hour of play: the program with its pictures", marks.Max(mark => mark.Whole), Limit, "MB", $"{marks.Max(mark => mark.Pictures):0} of them pictures, which a card would hold");
-        SpeedTable.Tell("the last half hour: growth of the game's objects", marks[^1].Heap / marks[marks.Count / 2 - 1].Heap, MostGrowth, "times");
+    }
+
+    /// <summary>Megabytes of objects that something still holds.</summary>
+    public static double HeldByGame()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        return GC.GetTotalMemory(forceFullCollection: true) / 1e6;
     }
 
     private static (double Heap, double Whole, double Pictures) Held(Desktop.GameWindow window)
     {
-        GC.Collect();
-        GC.WaitForPendingFinalizers();
-        var heap = GC.GetTotalMemory(forceFullCollection: true);
+        var heap = HeldByGame();
         using var process = Process.GetCurrentProcess();
-        return (heap / 1e6, process.WorkingSet64 / 1e6, window.BytesOfPictures / 1e6);
+        return (heap, process.WorkingSet64 / 1e6, window.BytesOfPictures / 1e6);
     }
 }

@@ -17,12 +17,27 @@ public static class LevelSpeeds
         {
             var (seconds, work) = Enter(home, level);
             SpeedTable.Tell($"Level{level} behind the closed doors", seconds, 1, "s", $"of which the game thread worked {work:0.00} s");
-            GameContext.isInGameCampaign = false;
-            LoadingSceneManager.Instance.LoadSceneHomeUI(GameContext.GetHomeSceneName());
-            home.Hand.Wait(1);
-            home.Hand.WaitForStage();
-            home.GoHome();
+            Return(home);
         }
+    }
+
+    /// <summary>Home, into the level, and home again.</summary>
+    public static void FlyAndReturn(HomeVisit home, int level, double seconds)
+    {
+        home.GoHome();
+        _ = Enter(home, level);
+        home.Hand.Wait(seconds);
+        home.Draw();
+        Return(home);
+    }
+
+    private static void Return(HomeVisit home)
+    {
+        GameContext.isInGameCampaign = false;
+        LoadingSceneManager.Instance.LoadSceneHomeUI(GameContext.GetHomeSceneName());
+        home.Hand.Wait(1);
+        home.Hand.WaitForStage();
+        home.GoHome();
     }
 
     private static (double Seconds, double Work) Enter(HomeVisit home, int level)

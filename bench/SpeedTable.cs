@@ -18,6 +18,7 @@ public static class SpeedTable
         ["level"] = LevelSpeeds.Measure,
         ["fight"] = FightSpeeds.Measure,
         ["hour"] = HourSpeeds.Measure,
+        ["again"] = SameRounds.Measure,
     };
 
     private static bool _holds = true;
