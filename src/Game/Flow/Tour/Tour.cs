@@ -51,8 +51,7 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
         watch.Findings.Pressed.UnionWith(_map.Moves.Where(move => move.Uses > 0).Select(move => move.ToString()));
         watch.Findings.Unpressed.AddRange(_map.Moves.Where(move => move.Uses == 0).Select(move => move.ToString()));
         if (!GoesOn) watch.Findings.NoteFault("The tour gave up before it had pressed everything");
-        // A single tap may have met a screen that was just changing.
-        foreach (var move in _map.Moves.Where(move => move.InVain != null && !move.HasWorked && move.Uses > 1)) watch.Findings.NoteFault($"Nothing happened after {move}", move.InVain);
+        foreach (var move in _map.Moves.Where(move => move.InVain != null && !move.HasWorked)) watch.Findings.NoteFault($"Nothing happened after {move}", move.InVain);
     }
 
     private static bool IsGround(string screen) => screen is Glance.Home or Glance.Gallery;
