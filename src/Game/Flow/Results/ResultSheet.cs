@@ -68,7 +68,7 @@ public sealed class ResultSheet : Behaviour
     public static bool ShowFinds(Grid grid, SceneObject slot, IReadOnlyList<object> finds)
     {
         foreach (var old in grid.Object.Children.ToArray()) old.DestroyNow();
-        foreach (var find in finds) _ = slot.Copy(grid.Object).Need<UIItemReward>().Show(VondraGeneralExtension.CastToDisplay(null, find) ?? find);
+        foreach (var find in finds) _ = slot.Copy(grid.Object).Need<UIItemReward>().Show(find);
         return finds.Count > 0;
     }
 }

@@ -22,6 +22,13 @@ public class ItemWidgetTests : InterfaceTest
     }
 
     [Fact]
+    public void A_portrait_is_shown_as_itself_and_not_counted()
+    {
+        var slot = Templates.Spawn("RewardSlot", Room.Object).Need<UIItemReward>().Show(new RewardInfo(ItemTypeEnum.Avatar, 21, "-1"));
+        Assert.Equal((UIAvatar.SpriteOf(AvatarExtension.id_to_avatar_key(21)), ""), (slot.icon.sIcon.Sprite, slot.icon.lQuantity.Text));
+    }
+
+    [Fact]
     public void A_widget_that_is_lent_again_keeps_nothing_of_its_last_reward()
     {
         var slot = Slot();
