@@ -102,7 +102,7 @@ public class ItemWidgetTests : InterfaceTest
     public void A_box_names_whose_cards_it_leaves_out()
     {
         var box = new SelectiveBoxInfo<WingmanTypeEnum> { number = 20, no = [(WingmanTypeEnum)2, (WingmanTypeEnum)1] };
-        Assert.Equal("Choose 20 cards of any drone (except Auto Gatling Gun, Gatling Gun)", RewardHandler.GetRewardDescription(ItemTypeEnum.ItemSelectBoxDroneCard, box));
+        Assert.Equal("Choose 20 cards of any drone (except Auto Gatling Gun, Gatling Gun)", NumberForms.Choose(RewardHandler.GetRewardDescription(ItemTypeEnum.ItemSelectBoxDroneCard, box)));
     }
 
     [Fact]
