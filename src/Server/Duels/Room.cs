@@ -100,8 +100,7 @@ public abstract class Room
         Arena.Release(seat);
         NoteResult(seat, PlayerResult.LOSE);
         TellLeave(seat);
-        if (IsForfeited) Close(End);
-        else Advance();
+        GoOn();
     }
 
     public virtual void TakeBrokenLine(Entrant seat) => TakeLeave(seat);
@@ -143,6 +142,13 @@ public abstract class Room
     protected abstract void CallOff(Entrant? leaver);
 
     protected abstract void End();
+
+    /// <summary>Without somebody, or to the end when that has decided it.</summary>
+    protected void GoOn()
+    {
+        if (IsForfeited) Close(End);
+        else Advance();
+    }
 
     protected void TellAll(Answer news)
     {

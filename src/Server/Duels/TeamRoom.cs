@@ -30,7 +30,7 @@ public sealed class TeamRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
         }
         (seat.IsOut, seat.IsCutOff) = (true, true);
         TellOut(seat);
-        Advance();
+        GoOn();
     }
 
     protected override void Begin()

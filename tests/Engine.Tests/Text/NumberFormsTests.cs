@@ -17,6 +17,8 @@ public sealed class NumberFormsTests : IDisposable
     [InlineData("ru", "1\u00a0112 {билет|билета|билетов}", "1\u00a0112 билетов")]
     [InlineData("en", "1 {ticket|tickets}", "1 ticket")]
     [InlineData("en", "1,001 {ticket|tickets}", "1,001 tickets")]
+    [InlineData("en", "2.1K {ticket|tickets}", "2.1K tickets")]
+    [InlineData("ru", "1K {билет|билета|билетов}", "1K билетов")]
     [InlineData("en", "Day 2: [FFE271]1[-] free {ticket|tickets}", "Day 2: [FFE271]1[-] free ticket")]
     [InlineData("en", "1 {gem|gems} or 3 {ticket|tickets}", "1 gem or 3 tickets")]
     [InlineData("fr", "0 {ticket|tickets}", "0 ticket")]

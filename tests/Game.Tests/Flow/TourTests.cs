@@ -13,6 +13,7 @@ public class TourTests : GameTest
     [InlineData("""<Picture Sprite="nobody_drew_this" Size="99,99"/>""", "A picture is missing: nobody_drew_this")]
     [InlineData("""<Label Term="nobody_wrote_this"/>""", "A term is missing: nobody_wrote_this")]
     [InlineData("""<Label Term="msg_unlock_by_level"/>""", "A placeholder is left")]
+    [InlineData("""<Label Text="5 {gem|gems"/>""", "A placeholder is left")]
     [InlineData("""<Label Text="109118/111326"/>""", "A long number has no separators")]
     [InlineData("""<Label Text="Far more words than there is room for" Size="60,20"/>""", "A label is cut:")]
     [InlineData("""<Label Text="At the very edge" at="340,0"/>""", "A label is cut by an edge")]

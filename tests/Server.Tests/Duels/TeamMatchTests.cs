@@ -65,18 +65,22 @@ public sealed class TeamMatchTests : MatchTest
         Assert.Equal(0, stranger.Socket.Available);
     }
 
-    [Fact]
-    public async Task A_team_plays_on_without_one_and_has_lost_without_both()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_team_plays_on_without_one_and_has_lost_without_both(bool beginsWithBrokenLine)
     {
         var seats = await Match();
         seats[0].Send(Kill(seats[0], 1, 300));
         seats[2].Until(new(CachePvp.SCORE, 0, 300, 0));
-        await seats[0].Line.Leave();
+        await Go(seats[0], beginsWithBrokenLine);
         Assert.Equal("Ann", (await Hear<SCCoopPvPOut>(seats[1].Line)).player!.name);
         Assert.Empty(Heard<SCCoopPvPRoomInfo>(seats[2].Line));
 
-        await Say(seats[1].Line, Events.COOP_PVP_OUT);
-        Assert.Equal([-1, 1], Heard<SCCoopPvPRoomInfo>(seats[2].Line).Single().data!.teams.Select(team => team.result));
+        await Go(seats[1], !beginsWithBrokenLine);
+        Assert.Equal([-1, 1], (await Hear<SCCoopPvPRoomInfo>(seats[2].Line)).data!.teams.Select(team => team.result));
+
+        static Task Go(Seat seat, bool breaks) => breaks ? seat.Line.Leave() : Say(seat.Line, Events.COOP_PVP_OUT);
     }
 
     [Fact]

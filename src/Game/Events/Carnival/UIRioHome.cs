@@ -248,7 +248,7 @@ public sealed class UIRioItem : Behaviour
 
     public void Set(bool isOnBoard)
     {
-        (_active, tick.Active) = (isOnBoard, !isOnBoard);
+        (_active, tick.Active, Object.Need<Button>().Usable) = (isOnBoard, !isOnBoard, isOnBoard);
         trail?.Active = false;
         _toTrail?.Stop();
         _toTrail = trail == null ? null : Delay(SecondsToTrail, () => trail.Active = _active, Clock.Real);

@@ -35,7 +35,7 @@ public abstract class TabBattlePassSlayerBase<W> : SimpleBehaviour where W : cla
 
     public void UpdateUI()
     {
-        lScoreCurrent?.Text = $"{Logic!.DataBattlePass[IndexTab].scoreCurrent}";
+        lScoreCurrent?.Text = $"{Logic!.DataBattlePass[IndexTab].scoreCurrent:N0}";
         foreach (var (i, product) in keyPrice.Skip(1).Index())
         {
             (lPricePremium[i].Text, lVipPremium[i].Text) = (YarroUtils.GetIapLocalizedPrice(product), $"{Products.VipPoints.GetValueOrDefault(product)}");

@@ -46,10 +46,11 @@ public static partial class LabelFaults
         return across && over.X > Slack || upright && over.Y > Slack * 3;
     }
 
-    [GeneratedRegex(@"%\{\w*\}|\{\d+(:[^}]*)?\}")]
+    [GeneratedRegex(@"%\{\w*\}|\{\d+(:[^}]*)?\}|\{[^{}]*\|")]
     private static partial Regex Placeholder();
 
-    [GeneratedRegex(@"\d{5}")]
+    // The name of a file is no number; "x10000" is one.
+    [GeneratedRegex(@"(?<![A-Za-z]{2}\d*)\d{5}")]
     private static partial Regex LongNumber();
 
     [GeneratedRegex("[A-Za-z]{4}")]
