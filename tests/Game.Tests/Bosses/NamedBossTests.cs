@@ -262,6 +262,20 @@ public class NamedBossTests : GameTest
         Assert.Equal((10, false), (shots(), diamond.Active));
     }
 
+    [Theory]
+    [InlineData("HydraFallingRing")]
+    [InlineData("HydraFallingRingW16")]
+    public void What_bursts_out_of_a_rings_diamond_hurts_like_the_ring(string kind)
+    {
+        var shots = new List<SceneObject>();
+        Pools.Named("BulletPool").Spawned += shots.Add;
+        var ring = BattlePools.EnemyPool.Spawn(Templates.Get(kind), Vector2.Zero);
+        ring.Need<EnemyDamage>().Damage = 321;
+        ring.Need<BossHydraDiamondCircleUltimate>().SpawnDiamon();
+        World.Run(5);
+        Assert.Equal(Enumerable.Repeat(321L, 10), shots.Select(shot => shot.Need<EnemyDamage>().Damage));
+    }
+
     [Fact]
     public void A_mirror_that_is_sent_away_while_it_comes_does_not_stay()
     {

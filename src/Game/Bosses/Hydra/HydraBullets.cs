@@ -57,7 +57,8 @@ public class BossHydraDiamondCircleUltimate : Behaviour
     public void SpawnDiamon()
     {
         if (!InPlay) return;
-        _ = BattlePools.EnemyPool.Spawn(diamond, Object.Position);
+        var left = BattlePools.EnemyPool.Spawn(diamond, Object.Position);
+        if (left.Get<EnemyDamage>() is { } touch && Get<EnemyDamage>() is { } own) touch.Damage = own.Damage;
         Object.PutAway();
     }
 
