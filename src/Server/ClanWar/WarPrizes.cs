@@ -16,8 +16,9 @@ public sealed class WarPrizes : Feature
         Server.Get<ClanDirectory>().Dress = Dress;
         return
         [
-            new Reply<Nothing>(Events.CLAN_WAR_CLAIM_WEEK_REWARD, (me, _) => new SCClanWarClaimWeekReward { status = ClaimWeek(me) }),
-            new Reply<Nothing>(Events.CLAN_WAR_CLAIM_SEASON_REWARD, (me, _) => new SCClanWarClaimSeasonReward { status = Claim(Season, me) != null ? SCMessage.SUCCESS : SCMessage.ERROR }),
+            new Reply<Nothing>(Events.CLAN_WAR_CLAIM_WEEK_REWARD, (me, _) => ClaimWeek(me)),
+            new Reply<Nothing>(Events.CLAN_WAR_CLAIM_SEASON_REWARD, (me, _) => Claim(Season, me) is { } prize
+                ? new SCClanWarClaimSeasonReward { seasonReward = Read<SeasonReward>(prize) } : new SCClanWarClaimSeasonReward { status = SCMessage.ERROR }),
         ];
     }
 
@@ -56,11 +57,12 @@ public sealed class WarPrizes : Feature
         answer.history = Server.Get<WarDesk>().HistoryOf(prize.rankBattleReward.weekId, prize.clan);
     }
 
-    private int ClaimWeek(long player)
+    private SCClanWarClaimWeekReward ClaimWeek(long player)
     {
-        if (Claim(Week, player) is not { } prize) return SCMessage.ERROR;
-        Server.Get<Clans>().AddMedals(player, Read<WeekPrize>(prize).rankBattleReward.medal);
-        return SCMessage.SUCCESS;
+        if (Claim(Week, player) is not { } claimed) return new() { status = SCMessage.ERROR };
+        var prize = Read<WeekPrize>(claimed);
+        Server.Get<Clans>().AddMedals(player, prize.rankBattleReward.medal);
+        return new() { rankBattleReward = prize.rankBattleReward, contributionReward = prize.contributionReward };
     }
 
     private bool HasCollected(long week, long player) => Store.Number("SELECT 1 FROM war_level WHERE week = $0 AND player = $1 AND won > 0", week, player) != null;

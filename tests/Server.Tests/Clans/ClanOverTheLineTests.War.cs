@@ -105,6 +105,51 @@ public sealed partial class ClanOverTheLineTests
         Assert.Equal((false, true), (season.gCanClaim.Active, season.gCannotClaim.Active));
     }
 
+    [Fact]
+    public async Task What_the_war_pays_comes_on_the_next_line_and_once_when_its_answer_was_lost()
+    {
+        await Tune("clan_war", """{ "leastMembers": 1, "pool": 1000000, "diligence": [0, 0] }""");
+        await Host.Pass(TimeSpan.FromDays(3));
+        Start();
+        var form = Do<BuildTeamPopup>(StartScreen.StartTeam);
+        form.inputName.Text = "Night Owls";
+        Do<LobbyTeamPopup>(Do<PopupClanCongratulation>(form.Accept).OnClickBtnBack);
+        Do<ContentWar>(Do<ContentWar>(Lobby.OpenTeamWar).intro.ButtonJoin);
+
+        await Host.Pass(TimeSpan.FromDays(2)); // Monday
+        CachePvp.levelChoose = 1;
+        _link!.LosesWhatIsTold = true;
+        new CSClanWarStartCollectionLevel(1, CachePvp.arrAirCraftChoose = [1]).Send(false);
+        Settle();
+        await Host.Pass(TimeSpan.FromMinutes(2));
+        IsPaidOnce(SCClanWarLevelComplete.Report, gold: 2000, gems: 0);
+
+        await Host.Pass(TimeSpan.FromDays(1));
+        var now = Host.Server.Milliseconds;
+        await Host.Server.Do(() => Host.Server.Get<WarBook>().Open(new(0, Host.Server.Get<WarBook>().Time.Week, CachePvp.clanId, CachePvp.MyCode, 4, "", "1", now, now, 100_000, now, now)));
+        await Host.Pass(TimeSpan.FromDays(4)); // Saturday, and the season's last week
+        IsPaidOnce(SCClanWarClaimWeekReward.Ask, gold: 15_000, gems: 90);
+        await Host.Pass(TimeSpan.FromDays(2));
+        IsPaidOnce(SCClanWarClaimSeasonReward.Ask, gold: 20_000, gems: 50);
+
+        void IsPaidOnce(Action ask, int gold, int gems)
+        {
+            OpenNextLine();
+            CloseAllAbove("");
+            var before = (Gold: CacheGame.GetTotalCoin(), Gems: CacheGame.GetTotalGem());
+            _link.LosesWhatIsTold = true;
+            ask();
+            Settle();
+            Assert.Equal(before, (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem()));
+            for (var line = 0; line < 2; line++)
+            {
+                OpenNextLine();
+                CloseAllAbove("");
+                Assert.Equal((before.Gold + gold, before.Gems + gems), (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem()));
+            }
+        }
+    }
+
     private static DayCollection DayPage => ((ContentWar)Page.pWar!).dayCollection;
 
     private static PanelUITop Top => PanelUITop.Instance!;

@@ -253,12 +253,7 @@ public sealed partial class ClanOverTheLineTests : ClanTest
             }
             else
             {
-                _link.LosesWhatIsTold = false;
-                _link.Break();
-                Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
-                _link.Open(NetManager.Instance);
-                Installation.WaitUntil(() => NetManager.Instance.IsOnline);
-                Settle();
+                OpenNextLine();
             }
             Assert.Equal((0, had + item.quantity, gold + 7000, 510 - item.price), (OrrinCacheGame.GetZizurShipCards(9), card.Count, CacheGame.GetTotalCoin(), CachePvp.Medal));
         }
@@ -403,6 +398,16 @@ public sealed partial class ClanOverTheLineTests : ClanTest
     {
         _link!.Break();
         _game.Quit();
+        Settle();
+    }
+
+    private void OpenNextLine()
+    {
+        _link!.LosesWhatIsTold = false;
+        _link.Break();
+        Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
+        _link.Open(NetManager.Instance);
+        Installation.WaitUntil(() => NetManager.Instance.IsOnline);
         Settle();
     }
 

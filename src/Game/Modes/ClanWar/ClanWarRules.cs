@@ -51,7 +51,7 @@ public sealed class ClanWarCollectionRules : ClanWarRules
     /// <summary>A won level counts from here on, whether or not its result is ever looked at.</summary>
     public override void Report(LevelResult result)
     {
-        if (result.IsWon) new CSClanWarLevelComplete().Send(false);
+        if (result.IsWon) SCClanWarLevelComplete.Report();
     }
 }
 

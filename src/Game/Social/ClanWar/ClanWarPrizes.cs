@@ -11,20 +11,22 @@ public static class ClanWarPrizes
         PvpUtil.SendUpdatePlayer("complete clan war", "complete clan war");
     }
 
-    /// <summary>The last week's rewards, which are then no longer held.</summary>
-    public static void TakeWeek()
+    /// <summary>The last week's rewards, which are then no longer held. Without a word of what they are, those that are held.</summary>
+    public static void TakeWeek(RankBattleReward? ofPlace, ContributionReward? ofRank)
     {
-        if (CachePvp.scMyClan is not { rankBattleReward: { } place } held) return;
-        var own = held.contributionReward ?? new();
-        (held.rankBattleReward, held.contributionReward) = (null, null);
+        var held = CachePvp.scMyClan;
+        if ((ofPlace ?? held?.rankBattleReward) is not { } place) return;
+        var own = (ofPlace == null ? held?.contributionReward : ofRank) ?? new();
+        if (held?.rankBattleReward?.weekId == place.weekId) (held.rankBattleReward, held.contributionReward) = (null, null);
         var share = own.gem != 0 ? new KeyValueItem((int)ItemTypeEnum.Gem, own.gem) : new KeyValueItem((int)ItemTypeEnum.Gold, own.gold);
         Grant([new((int)ItemTypeEnum.Gold, place.gold), new((int)ItemTypeEnum.Gem, place.gem), new((int)ItemTypeEnum.ClanMedal, place.medal), share], Where_SourceSink.WeekReward);
     }
 
-    public static void TakeSeason()
+    public static void TakeSeason(SeasonReward? paid)
     {
-        if (CachePvp.clanwarInfo?.info is not { seasonReward: { } reward } war) return;
-        war.seasonReward = null;
+        var war = CachePvp.clanwarInfo?.info;
+        if ((paid ?? war?.seasonReward) is not { } reward) return;
+        if (war?.seasonReward?.seasonId == reward.seasonId) war.seasonReward = null;
         Grant([.. ItemsOf(reward)], Where_SourceSink.SeasonReward);
     }
 

@@ -31,7 +31,7 @@ public sealed class Intro : Behaviour
         if (!CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_clan_war_season_intro)) return;
         if (!NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action)) return;
         (buttonClaim.Active, buttonClaimed.Active) = (false, true);
-        new CSClanWarClaimSeasonReward().Send(false);
+        SCClanWarClaimSeasonReward.Ask();
     }
 
     public void ButtonClaimed() => ClanRefusals.Tell(ScriptLocalization.msg_cant_claim);

@@ -204,15 +204,23 @@ public sealed class SCClanWarLevelComplete : ClanWarReply
     private static readonly string[] Refusals =
         ["msg_error_season_not_going", "msg_error_clan_not_joined", "msg_error_week_not_going_on", "msg_error_phase_end", "msg_error_member_leave_or_kick"];
 
+    private const string Topic = "war level";
+
     public int gold, medal;
     public string? rune;
+
+    /// <summary>The chosen level is won: told until the server has heard it, or a line that breaks at the end costs the whole flight.</summary>
+    public static void Report() => ClanDeals.Ask(Topic, new CSClanWarLevelComplete());
 
     public override string GetEvent() => Net.Events.CLAN_WAR_LEVEL_COMPLETE;
 
     public override void OnData()
     {
-        if (status == SUCCESS) ClanWarPrizes.TakeGold(gold, Where_SourceSink.EndGame);
-        else TellRefusal(Refusals);
+        Prefs.Together(() =>
+        {
+            if (ClanDeals.Close(Topic) && status == SUCCESS) ClanWarPrizes.TakeGold(gold, Where_SourceSink.EndGame);
+        });
+        if (status != SUCCESS) TellRefusal(Refusals);
         new CSClanWarInfo().Send(false);
         Tell(EventName.ClanWar.ClanWarLevelComplete, this);
     }

@@ -26,7 +26,7 @@ public sealed class PopupClanWarResult : WarScreen, IWeekResultScreen
         if (claimed || !CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_clan_war_week_result)) return;
         if (!NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action)) return;
         (buttonClaim.Active, buttonClaimed.Active, claimed) = (false, true, true);
-        new CSClanWarClaimWeekReward().Send(false);
+        SCClanWarClaimWeekReward.Ask();
     }
 
     public void Claimed() => ClanRefusals.Tell(ScriptLocalization.msg_cant_claim);
