@@ -49,6 +49,13 @@ public abstract class DailyVisits
     /// <summary>False when something was not as it should be.</summary>
     protected abstract bool Play(Options options);
 
+    /// <summary>The board with that title, a term, has paid him.</summary>
+    protected static bool HasPrizeOf(string board, List<string> mails)
+    {
+        var afterPlace = ScriptLocalization.server_mail_prize.Split("%{place}")[^1].Replace("%{event}", LocalizationManager.GetTranslation(board));
+        return mails.Exists(mail => mail.EndsWith(afterPlace, StringComparison.Ordinal));
+    }
+
     protected void Photograph(string name) => _photograph?.Invoke(name);
 
     protected void ComeBackTomorrow()

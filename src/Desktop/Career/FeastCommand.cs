@@ -37,6 +37,6 @@ public sealed class FeastCommand : DailyVisits, ICommand
 
         var mails = Player.ReadMail();
         foreach (var mail in mails) Console.WriteLine($"Mail: {mail}");
-        return score >= UI_Thanksgiving_BattlePass.GetSource()[0][^1].require && mails.Exists(mail => mail.StartsWith("Thanksgiving: you", StringComparison.Ordinal));
+        return score >= UI_Thanksgiving_BattlePass.GetSource()[0][^1].require && HasPrizeOf(ScriptTerms.server_board_thanksgiving, mails);
     }
 }

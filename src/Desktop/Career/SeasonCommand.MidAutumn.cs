@@ -30,6 +30,6 @@ public sealed partial class SeasonCommand
 
         var mails = Player.ReadMail();
         foreach (var mail in mails) Console.WriteLine($"Mail: {mail}");
-        return Festival!.TimeExchangeAircraft > 0 && mails.Exists(mail => mail.StartsWith(Runs[_name].Title + ": you", StringComparison.Ordinal));
+        return Festival!.TimeExchangeAircraft > 0 && HasPrizeOf(Runs[_name].Board, mails);
     }
 }

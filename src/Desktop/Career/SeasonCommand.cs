@@ -10,13 +10,13 @@ public sealed partial class SeasonCommand : DailyVisits, ICommand
 {
     private const int Level = 60, UsualFlights = 3, UsualDays = 21;
 
-    /// <summary>The first morning of each, and what its board's mail begins with.</summary>
-    private static readonly Dictionary<string, (DateTime Begins, string Title)> Runs = new()
+    /// <summary>The first morning of each, and the title of its board.</summary>
+    private static readonly Dictionary<string, (DateTime Begins, string Board)> Runs = new()
     {
-        ["christmas"] = (new(2026, 12, 15, 9, 0, 0, DateTimeKind.Utc), "Christmas"), ["lunar"] = (new(2027, 1, 25, 9, 0, 0, DateTimeKind.Utc), "Lunar New Year"),
-        ["halloween"] = (new(2026, 10, 18, 9, 0, 0, DateTimeKind.Utc), "Halloween"), ["zezi"] = (new(2026, 9, 27, 9, 0, 0, DateTimeKind.Utc), "Zezi Ruvuzed"),
-        [MidAutumn] = (new(2026, 9, 15, 9, 0, 0, DateTimeKind.Utc), "Mid-Autumn"),
-        ["summer"] = (new(2027, 7, 1, 9, 0, 0, DateTimeKind.Utc), "Summer"),
+        ["christmas"] = (new(2026, 12, 15, 9, 0, 0, DateTimeKind.Utc), ScriptTerms.server_board_christmas), ["lunar"] = (new(2027, 1, 25, 9, 0, 0, DateTimeKind.Utc), ScriptTerms.server_board_lunar),
+        ["halloween"] = (new(2026, 10, 18, 9, 0, 0, DateTimeKind.Utc), ScriptTerms.server_board_halloween), ["zezi"] = (new(2026, 9, 27, 9, 0, 0, DateTimeKind.Utc), ScriptTerms.server_board_zezi_ruvuzed),
+        [MidAutumn] = (new(2026, 9, 15, 9, 0, 0, DateTimeKind.Utc), ScriptTerms.server_board_mid_autumn),
+        ["summer"] = (new(2027, 7, 1, 9, 0, 0, DateTimeKind.Utc), ScriptTerms.server_board_summer),
     };
 
     private string _name = "";
@@ -65,7 +65,7 @@ public sealed partial class SeasonCommand : DailyVisits, ICommand
 
         var mails = Player.ReadMail();
         foreach (var mail in mails) Console.WriteLine($"Mail: {mail}");
-        return isWhole && lastTier == Season!.MaxTier && mails.Exists(mail => mail.StartsWith(Runs[_name].Title + ": you", StringComparison.Ordinal));
+        return isWhole && lastTier == Season!.MaxTier && HasPrizeOf(Runs[_name].Board, mails);
     }
 
     /// <summary>False when a win did not open the next level, or a play was not paid.</summary>

@@ -51,7 +51,7 @@ public abstract class OlderTierList<W> : SeasonView<W> where W : SeasonEvent
         row.SetGray(!season.HasAdvance);
         row.SetBasic(rewards[0], states[0], TapOf(0));
         for (var lane = 1; lane < rewards.Length; lane++) row.SetAdvance(rewards[lane], lane - 1, StateOf(season, lane, index), TapOf(lane));
-        row.SetBgAdvance(season.HasAdvance && index < season.Tier && !states[1..].Contains(State.can_receive) ? State.received : StateOf(season, 1, index));
+        row.SetBgAdvance(states[1..].Contains(State.can_receive) ? State.can_receive : season.HasAdvance && index < season.Tier ? State.received : StateOf(season, 1, index));
         row.SetLabel($"{index + 1}", index >= season.Tier ? State.up_coming : waits ? State.can_receive : State.received);
 
         Action? TapOf(int lane) => rewards[lane] is not { } reward ? null : states[lane] == State.can_receive ? () => Take(season, lane, index, reward) : () => ShowInfo(reward);

@@ -113,7 +113,8 @@ public sealed class UIChickenNest : SeasonView<WrapperThanksgiving2023>, IShowAd
 
     public void OnClickAds()
     {
-        if (Presses.MayAct()) this.ShowAdsForce(() => Finish(nestInfo.idEgg), nameof(LocationClickVideo.EggThanksgiving));
+        var egg = nestInfo.idEgg;
+        if (Presses.MayAct()) this.ShowAdsForce(() => Finish(egg), nameof(LocationClickVideo.EggThanksgiving));
     }
 
     public void OnClickTicketSkip()

@@ -147,6 +147,19 @@ public sealed class AutumnTests : EventTest
     }
 
     [Fact]
+    public void A_tier_of_the_older_list_glows_until_its_last_reward_is_taken()
+    {
+        Start();
+        PushHalloween(("unlockAdvance", 1));
+        Halloween.AddCandies(150, "test", null);
+        var row = Templates.Spawn("HalloweenOlder-tiers", HomeUIManager.Instance!.Object).GetAll<ILBattlePass_2021>().First();
+        Halloween.ClaimAdvance0(0);
+        Assert.True(row.borderAdvance.Active);
+        Halloween.ClaimAdvance1(0);
+        Assert.False(row.borderAdvance.Active);
+    }
+
+    [Fact]
     public void A_burst_leaves_as_one_update_and_the_newer_copy_wins_unless_a_new_run_begins()
     {
         Start();
