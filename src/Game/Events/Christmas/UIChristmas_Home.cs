@@ -36,7 +36,7 @@ public sealed class UIChristmas_Home : SeasonView<WrapperChristmas>
 
     public override void OnEvent(WrapperChristmas season)
     {
-        lUseTicket.Text = ScriptLocalization.use_ticket.Replace(" %{name}", "");
+        lUseTicket.Text = ScriptLocalization.use_ticket.Replace("%{name}", ScriptLocalization.ticket);
         lTopDes.Text = $"[b][c][EEDFBF]{ScriptLocalization.xmas_people_remember_christmas}[-] [c][DE3E3F]{ScriptLocalization.xmas_krampus}[-][/b]";
         lBotDes.Text = $"[b][c][EEDFBF]{ScriptLocalization.xmas_obtain_cookies_from_socks.Replace("%{currency}", $"[-][c][E09A3A]{ScriptLocalization.cookies}[-][c][EEDFBF]")}[-][/b]";
         lTier.Number = season.Tier;

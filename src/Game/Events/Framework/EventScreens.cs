@@ -15,7 +15,7 @@ public static class EventScreens
     public static string Stressed(this string words) => $"[c][EF9B44]{words}[-][c]";
 
     /// <summary>What is said of something that has been taken as often as it can be.</summary>
-    public static string LimitText => ScriptLocalization.msg_limited_time.Replace(" %{number}", "");
+    public static string LimitText => ScriptLocalization.limit_reached;
 
     public static void TellLimit() => Refuse(LimitText);
 

@@ -124,7 +124,7 @@ public sealed class UIHome_GaChaChristmas : SeasonView<WrapperChristmasGaCha>
     {
         if (!Presses.MayAct()) return;
         if (CacheGame.GetTotalGem() < wrapper.ResetPrice) ReuseFunctions.NotEnoughGem();
-        else PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.or_reset_now + "?").SetBtnOK(Renew, autoClose: true).SetBtnCancel(null, autoClose: true);
+        else PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.or_reset_now).SetBtnOK(Renew, autoClose: true).SetBtnCancel(null, autoClose: true);
     }
 
     private static void Renew()

@@ -124,7 +124,7 @@ public sealed class UILobbyBossFight : SeasonView<WrapperThanksgiving2023>
     {
         if (wrapper.client.maxLvBossFight < level - 1)
         {
-            EventScreens.Refuse(ScriptLocalization.kill_boss_to_open);
+            EventScreens.Refuse(ScriptLocalization.feast_earlier_boss);
             return;
         }
 

@@ -30,6 +30,26 @@ public sealed class WinterTests : EventTest
         Assert.Equal((5, 1, 5 * Day), (Xmas.Play, Xmas.client.exchangeTime![3], Xmas.client.remainTimeEndEvent));
     }
 
+    [Theory]
+    [InlineData("Japanese")] // its placeholders come first, and stand without spaces
+    [InlineData("French")]
+    public void Where_nothing_is_left_for_today_no_placeholder_is_left_either(string language)
+    {
+        Start();
+        Push("christmas_season", ("timePlay", 5), ("ticket", 1));
+        Push("lunar_new_year", ("timeEarn", 8));
+        LocalizationManager.CurrentLanguage = language;
+        try
+        {
+            Behaviour[] popups = [Open<Popup_EventChristmas>(), Open<Popup_Events_LNY>()];
+            Assert.DoesNotContain("%{", string.Concat(popups.SelectMany(popup => popup.Object.GetAll<Label>(alsoInactive: true)).Select(label => label.Text)));
+        }
+        finally
+        {
+            LocalizationManager.CurrentLanguage = "English";
+        }
+    }
+
     [Fact]
     public void Cookies_count_for_tiers_stay_spendable_and_one_popup_follows_the_rewards()
     {
