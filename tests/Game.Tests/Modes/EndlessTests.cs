@@ -93,7 +93,7 @@ public class EndlessTests : HomeTest
     [InlineData(86400, "24:00")]
     [InlineData(86401, "1 day")]
     [InlineData(3 * 86400, "3 days")]
-    public void The_hub_counts_hours_up_to_a_whole_day(long seconds, string text) => Assert.Equal(text, PopupExtra.Countdown(seconds), ignoreCase: true);
+    public void The_hub_counts_hours_up_to_a_whole_day(long seconds, string text) => Assert.Equal(text, NumberForms.Choose(PopupExtra.Countdown(seconds)), ignoreCase: true);
 
     private static void MoveTo(string? zone)
     {

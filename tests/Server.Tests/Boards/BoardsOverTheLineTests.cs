@@ -78,7 +78,7 @@ public sealed class BoardsOverTheLineTests : MatchTest
         var races = Center.Instance.Get<DailyEventCenter>()!;
         races.RegisterPlay(DailyEventType.half_hour);
         Wait(TimeSpan.FromMinutes(2));
-        LevelCounters.Tell(4000, races.mission[DailyEventType.half_hour]);
+        LevelCounters.Tell(40_000, races.mission[DailyEventType.half_hour]);
         Wait(TimeSpan.FromMinutes(30));
         var board = Show<Popup_Daily_Event>(popup => popup.Set(DailyEventType.half_hour)).behaviour.leaderboard;
         var (gold, chest) = (CacheGame.GetTotalCoin(), SCDailyEventLeaderBoard.sc[0]!.box![0].Where(reward => reward.rs == "Gold").Sum(reward => reward.ra));

@@ -51,8 +51,8 @@ public class HomeOfferTests : HomeTest
     [InlineData(0, 0, 0, "0/1", false, true, true)]
     [InlineData(72, 0, 5, "72/100", true, true, true)]
     [InlineData(72, -2, 3, "20/20", true, true, false)]
-    [InlineData(72, 30, 19, "72/15000", true, false, true)]
-    [InlineData(16000, -1, 18, "15000/15000", true, true, false)]
+    [InlineData(72, 30, 19, "72/15,000", true, false, true)]
+    [InlineData(16000, -1, 18, "15,000/15,000", true, true, false)]
     public void Vip_pages_open_at_the_next_goal_and_turn_both_ways(int points, int turns, int page, string progress, bool hasLeft, bool hasRight, bool needsMore)
     {
         CachePvp.myVipPoint = points;
