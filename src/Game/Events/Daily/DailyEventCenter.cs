@@ -46,8 +46,10 @@ public sealed class DailyEventCenter : IInject<IContext>, IInitialize, IReConnec
         {
             if (server.isEnable[type] == 1) HomeOffers.Offer($"DailyEvent{type}", data: type);
             else HomeOffers.Withdraw($"DailyEvent{type}");
-            // The board of an earlier race would pass for the next one's.
-            if (server.statePlayer[type] < DailyStatePlayer.playing) SCDailyEventLeaderBoard.sc[type] = null;
+            if (server.statePlayer[type] >= DailyStatePlayer.playing) continue;
+            // The board and the mission of an earlier race would pass for the next one's.
+            SCDailyEventLeaderBoard.sc[type] = null;
+            _ = mission.Remove(type);
         }
         Announce();
     }

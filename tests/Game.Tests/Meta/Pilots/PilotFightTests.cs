@@ -94,6 +94,10 @@ public class PilotFightTests : LevelTest
     }
 
     [Fact]
+    public void Every_ship_of_the_hangar_also_a_merged_one_suits_somebody() =>
+        Assert.Empty(HangarShelf.Ships.Types.Except(PilotSheetSource.GetDictionary().Values.SelectMany(pilot => pilot.forte)));
+
+    [Fact]
     public void A_revival_begins_the_countdown_anew_and_wakes_its_forte_for_five_seconds()
     {
         CacheGame.SetSquadData(0, new SquadData { AircraftType = 2 });

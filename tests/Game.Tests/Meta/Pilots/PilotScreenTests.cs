@@ -216,6 +216,7 @@ public class PilotScreenTests : HomeTest
         _ = Top<PopupPilot>();
         var texts = Enumerable.Range(0, 8).Select(UIPilotProfile.ForteText).Concat(profile.elementSquads.Select(row => row.SetDescription()));
         Assert.All(texts, text => Assert.DoesNotMatch(@"%\{|\{%", text));
+        Assert.All(PilotSheetSource.GetDictionary().Values, pilot => Assert.InRange(pilot.forte.Length, 1, profile.sBG.Length));
     }
 
     [Fact]
