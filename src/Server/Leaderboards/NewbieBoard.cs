@@ -60,9 +60,9 @@ public sealed class NewbieBoard : Feature
 
     private SCNewbieLeaderboardRewardClaim Claim(long player)
     {
-        if (Owed(player) == null) return new() { status = SCMessage.ERROR };
+        if (Owed(player) is not { } prize) return new() { status = SCMessage.ERROR };
         Store.Run("UPDATE newbie SET claimed = 1 WHERE player = $0", player);
-        return new();
+        return new() { rewards = prize.rewards };
     }
 
     private SCNewbieRankReward? Owed(long player) =>

@@ -68,6 +68,18 @@ public sealed class BoardScreenTests : InterfaceTest
     }
 
     [Fact]
+    public void A_newcomers_prize_whose_answer_was_lost_is_paid_after_another_start_and_once()
+    {
+        var gems = CacheGame.GetTotalGem();
+        SCNewbieLeaderboardRewardClaim.Ask();
+        for (var answer = 0; answer < 2; answer++)
+        {
+            new SCNewbieLeaderboardRewardClaim { rewards = [new(ItemTypeEnum.Gem, 300)] }.OnData();
+            Assert.Equal(gems + 300, CacheGame.GetTotalGem());
+        }
+    }
+
+    [Fact]
     public void A_newcomers_board_that_has_ended_gives_way_and_is_not_asked_for_again()
     {
         var (server, popup) = (Online(), Room.GetPopup<PopupLeaderboard>()!);

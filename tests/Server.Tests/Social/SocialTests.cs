@@ -70,17 +70,24 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void The_game_fetches_and_claims_its_welcome()
+    public void The_game_fetches_its_welcome_and_claims_it_although_the_answer_is_lost()
     {
         using var game = new Installation();
-        game.Start(new BreakingLink(_meeting.Server));
+        var link = new BreakingLink(_meeting.Server);
+        game.Start(link);
         new CSHomeOK().Send(false);
         Installation.WaitUntil(() => CachePvp.NewMailNumber == 1);
         new CSMail().Send(false);
         Installation.WaitUntil(() => CachePvp.NewMailNumber == 0);
         Assert.StartsWith("Welcome aboard", DataJsonMail.Stored.listQuorvelMail.Single().message, StringComparison.Ordinal);
         var gold = CacheGame.GetTotalCoin();
-        new CSClaimMail(DataJsonMail.Stored.listQuorvelMail.Single().id).Send(false);
+        link.LosesWhatIsTold = true;
+        SCClaimMail.Ask(DataJsonMail.Stored.listQuorvelMail.Single().id);
+        Installation.WaitUntil(() => link.Heard.Contains(Events.QUORVEL_CLAIM_MAIL));
+        link.LosesWhatIsTold = false;
+        link.Break();
+        Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
+        link.Open(NetManager.Instance);
         Installation.WaitUntil(() => DataJsonMail.Stored.listQuorvelMail[0].hasClaimed == 1);
         Assert.Equal((gold + 100, 1), (CacheGame.GetTotalCoin(), AvatarManager.Instance.GetAvailable(14)));
     }

@@ -71,7 +71,7 @@ public sealed class InfiniteItemPopupMail : RecordRow, ICastReward
     public void ButtonClaim()
     {
         if (!MayClaim || !List.Claiming.Add(_mail.id)) return;
-        new CSClaimMail(_mail.id).Send(false);
+        SCClaimMail.Ask(_mail.id);
         ShowButtons();
     }
 

@@ -15,5 +15,9 @@ public sealed class SCNewMailNumber : SCMessage
 
     public override string GetEvent() => Net.Events.NUM_MAIL;
 
-    public override void OnData() => CachePvp.NewMailNumber = numMail;
+    public override void OnData()
+    {
+        CachePvp.NewMailNumber = numMail;
+        SCClaimMail.AskAgain();
+    }
 }

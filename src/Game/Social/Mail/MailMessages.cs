@@ -100,15 +100,24 @@ public sealed class SCClaimMail : SCMessage
     /// <summary>Sent with the id of a mail whose claim was refused.</summary>
     public const string Refused = "M_OnClaimMailRefused";
 
+    private const string Topics = "mail ";
+
     public string? id;
+
+    /// <summary>Until the server has answered: it pays a mail once, whether or not the game hears of it.</summary>
+    public static void Ask(string id) => OpenRequests.Ask(Topics + id, new CSClaimMail(id));
 
     public override string GetEvent() => Net.Events.QUORVEL_CLAIM_MAIL;
 
     public override void OnData()
     {
+        Prefs.Together(() =>
+        {
+            OpenRequests.Close(Topics + id);
+            if (status == SUCCESS) MailPrizes.SetClaimedQuorvelMailWithId(id);
+        });
         if (status == SUCCESS)
         {
-            MailPrizes.SetClaimedQuorvelMailWithId(id);
             Messages.Send(nameof(EventName.LoadMailBox.ClaimMailBox), id);
             return;
         }
@@ -116,6 +125,8 @@ public sealed class SCClaimMail : SCMessage
         Notifier.Tell(ScriptLocalization.notifi_claimed_reward, false);
         Messages.Send(Refused, id);
     }
+
+    internal static void AskAgain() => OpenRequests.AskAgain(Topics);
 }
 
 /// <summary>The player writes to the makers.</summary>

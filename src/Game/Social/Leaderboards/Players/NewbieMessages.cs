@@ -45,6 +45,7 @@ public sealed class SCIsUserNewbie : SCMessage
     public override void OnData()
     {
         CachePvp.userNewbie = userNewbie;
+        SCNewbieLeaderboardRewardClaim.AskAgain();
         if (CachePvp.isUserNewbie()) new CSLeaderboardNewbie().Send(false);
         new CSRankMe((int)(CachePvp.isUserNewbie() ? LeaderboardType.newbie : LeaderboardType.local_home)).Send(false);
     }
@@ -92,18 +93,33 @@ public sealed class CSNewbieLeaderboardRewardClaim : CSClaimLeaderboardNewbie;
 /// <summary>The server counts the prize as paid from here on, so it is granted at once, wherever the player is.</summary>
 public sealed class SCNewbieLeaderboardRewardClaim : SCMessage
 {
+    private const string Topic = "newcomer's prize";
+
     private static readonly PerRun<List<RewardInfo>?> Unseen = new(() => null);
+
+    /// <summary>What is paid. After another start the game no longer knows it.</summary>
+    public List<RewardInfo>? rewards;
+
+    public static void Ask() => OpenRequests.Ask(Topic, new CSClaimLeaderboardNewbie());
 
     public override string GetEvent() => Net.Events.NEWBIE_RANK_REWARD_CLAIM;
 
     public override void OnData()
     {
-        if (status != SUCCESS || CachePvp.scLeaderboardNewbieReward?.rewards is not { Count: > 0 } rewards) return;
-        (CachePvp.scLeaderboardNewbieReward, Unseen.Value) = (null, rewards);
-        new BaseCollector().Claim(rewards, GetType(), Where_SourceSink.Home, Why_SourceSink.NewbieLeaderboard);
+        var (held, isPaid) = (CachePvp.scLeaderboardNewbieReward?.rewards, false);
+        Prefs.Together(() =>
+        {
+            var isOwed = OpenRequests.Close(Topic) || held != null;
+            if (status != SUCCESS || !isOwed || (rewards ?? held) is not { Count: > 0 } prize) return;
+            (CachePvp.scLeaderboardNewbieReward, Unseen.Value, isPaid) = (null, prize, true);
+            new BaseCollector().Claim(prize, GetType(), Where_SourceSink.Home, Why_SourceSink.NewbieLeaderboard);
+        });
+        if (!isPaid) return;
         Messages.Send(MessageID.ON_UPDATE_LEADERBOARD_NOTIFY, 0, this);
         Chain.Start().Play(ieShowPopupClaim());
     }
+
+    internal static void AskAgain() => OpenRequests.AskAgain(Topic);
 
     private static IEnumerator ieShowPopupClaim()
     {

@@ -31,7 +31,7 @@ public sealed class PopupLeaderboardNewbieReward : BasePopup<PopupLeaderboardNew
     public void Claim()
     {
         if (!NetworkUtil.IsConnectionAvailable()) return;
-        new CSClaimLeaderboardNewbie().Send(false);
+        SCNewbieLeaderboardRewardClaim.Ask();
         if (PopupStageManager.isTop(GetType())) OnClickBtnBack();
     }
 
