@@ -74,6 +74,21 @@ public sealed class EventSaleTests : HomeTest
     }
 
     [Fact]
+    public void An_event_that_ends_under_its_open_screen_sells_nothing_more_but_trades_what_was_earned()
+    {
+        StartOnline(30);
+        var stall = new SampleStall();
+        Center.Instance.Add(stall);
+        (var page, Gems, stall.State) = (Templates.Spawn("SampleStall", Home.Object), 500, EventState.Ended);
+        foreach (var pack in page.GetAll<UIEventSalePack<SampleStall>>()) Take(pack.OnClickBuy);
+        Assert.Equal((500, 0), (Gems, stall.Taken.Sum()));
+        Assert.IsType<PopupHome>(PopupStack.Peek());
+
+        Take(page.GetInChildren<SampleChargePack>()!.OnClickBuy);
+        Assert.Equal((520, 150), (Gems, stall.Shells));
+    }
+
+    [Fact]
     public void A_page_of_the_log_in_sale_opens_on_its_day_and_keeps_the_players_choice_to_itself()
     {
         StartOnline(30);

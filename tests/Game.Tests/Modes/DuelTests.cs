@@ -136,6 +136,21 @@ public sealed class DuelTests : OnlineTest
         Assert.Equal((null, "300"), (CoopEnemies.InPlay(id), InGamePvP.Instance!.listScores[0].Text));
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void A_pair_that_one_of_the_two_has_left_is_offered_no_rematch(int seatOut, bool isOffered)
+    {
+        Teams();
+        var room = CachePvp.coopPvPRoomInfo!.data!;
+        room.teams[seatOut / 2].members[seatOut % 2].state = CoopPvPPlayerData.STATE_OUT;
+        room.state = CoopPvPRoomData.END;
+        Say(new SCCoopPvPRoomInfo { data = room });
+        World.Run(8);
+        Assert.Equal(isOffered, Assert.IsType<WinLosePvP>(Glance.Top).buttonRematchActive.Active);
+    }
+
     [Fact]
     public void A_refused_search_says_why_and_leads_back_to_its_lobby()
     {

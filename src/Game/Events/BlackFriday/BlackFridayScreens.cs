@@ -45,7 +45,7 @@ public sealed class UIProgressInterestingBF2023 : BlackFridayView
 
     private EventSale All => new(keyPackFinal, ClaimAll)
     {
-        Limit = 1, Taken = () => wrapper!.client.packInterestingTime,
+        Event = wrapper, Limit = 1, Taken = () => wrapper!.client.packInterestingTime,
         Order = ($"{IAPCallbackManager.WherePurchase.black_friday}{Place}", keyPackFinal, $"{keyPackFinal}{Place}_{IAPCallbackManager.WherePurchase.black_friday}",
             $"{keyPackFinal}_{IAPCallbackManager.WherePurchase.black_friday}{Place}"),
     };

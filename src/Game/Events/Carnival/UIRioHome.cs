@@ -94,7 +94,7 @@ public sealed class UIRioHome : GeneratorBehaviour<UIRioItemData, UIRioItem>, IL
 
     public void OnClickResetGem()
     {
-        if (!Presses.MayAct()) return;
+        if (!Presses.MayAct() || EventScreens.TellsEnd(_carnival)) return;
         if (CacheGame.GetTotalGem() < priceReset) ReuseFunctions.NotEnoughGem();
         else Ask(() => Prefs.Together(() =>
         {

@@ -36,7 +36,7 @@ public sealed class UIRioShop : SimpleBehaviour
 
     public void OnClick(int index)
     {
-        if (!Presses.MayAct() || !_dict.TryGetValue(index, out var pack)) return;
+        if (!Presses.MayAct() || !_dict.TryGetValue(index, out var pack) || EventScreens.TellsEnd(Center.Instance.Get<Carnival>())) return;
         var why = index switch { 0 => Why_SourceSink.Rio_Pack_1, 1 => Why_SourceSink.Rio_Pack_2, _ => Why_SourceSink.Rio_Pack_3 };
         StoreOrder.Place(this, (product, transaction) => OnPurchaseSucceed(pack.Reward, why, product, transaction),
             pack.Key, nameof(IAPCallbackManager.WherePurchase.event_pack), pack.Key, "Rio_" + pack.Key);

@@ -19,7 +19,7 @@ public sealed class PopupDuckRaceBuy : BasePopupScale<PopupDuckRaceBuy>, ICastRe
 
     private EventSale FromStore => new(keyInApp, receipt => OnPurchaseSucceed(receipt.Product, receipt.Transaction))
     {
-        Order = ($"{IAPCallbackManager.WherePurchase.event_pack}{Shop}_{keyInApp}", keyInApp, keyInApp + Shop, ""),
+        Event = Running, Order = ($"{IAPCallbackManager.WherePurchase.event_pack}{Shop}_{keyInApp}", keyInApp, keyInApp + Shop, ""),
     };
 
     protected override void OnEnable() => UpdateUI();
@@ -42,7 +42,7 @@ public sealed class PopupDuckRaceBuy : BasePopupScale<PopupDuckRaceBuy>, ICastRe
 
     public void BuyInApp() => FromStore.Buy();
 
-    private static EventSale Daily(string key, Action claim, Func<int> taken) => new(key, _ => claim()) { Limit = LIMITED_SHOP_DUCK, Taken = taken, AtLimit = EventSale.TellTomorrow };
+    private static EventSale Daily(string key, Action claim, Func<int> taken) => new(key, _ => claim()) { Event = Running, Limit = LIMITED_SHOP_DUCK, Taken = taken, AtLimit = EventSale.TellTomorrow };
 
     private void ClaimRewardAds()
     {

@@ -28,6 +28,14 @@ public static class EventScreens
     /// <summary>As <see cref="Presses.MayAct"/>, and nothing lies over that popup.</summary>
     public static bool MayActIn<TPopup>() => Presses.MayAct() && PopupStageManager.isTop(typeof(TPopup));
 
+    /// <summary>Who still looks at an event when it ends buys nothing there any more, and is told why.</summary>
+    public static bool TellsEnd(object? wrapper)
+    {
+        if (wrapper is not IEWrapper { Available: false }) return false;
+        Refuse(ScriptLocalization.msg_event_ended);
+        return true;
+    }
+
     public static bool IsProduct(string key) => key is not (FreeKey or AdsKey);
 
     public static void ShowOnSale(this Picture button, bool isOnSale) => button.Sprite = isOnSale ? CanBuy : CannotBuy;

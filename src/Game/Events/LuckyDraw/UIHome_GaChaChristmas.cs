@@ -122,7 +122,7 @@ public sealed class UIHome_GaChaChristmas : SeasonView<WrapperChristmasGaCha>
 
     public void Reset()
     {
-        if (!Presses.MayAct()) return;
+        if (!Presses.MayAct() || EventScreens.TellsEnd(wrapper)) return;
         if (CacheGame.GetTotalGem() < wrapper.ResetPrice) ReuseFunctions.NotEnoughGem();
         else PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.or_reset_now).SetBtnOK(Renew, autoClose: true).SetBtnCancel(null, autoClose: true);
     }

@@ -87,7 +87,7 @@ public sealed class UIMidAutumnCake : SeasonView<WrapperMidAutumn2023>, IShowAds
             if (festival.ClaimMoonCakeNow(rarity)) receipt.Claim(new[] { CakeOf(rarity) }, Why_SourceSink.CookingMoonCake, Where_SourceSink.Event);
         })
         {
-            Price = WrapperMidAutumn2023.GEM_CLAIM_CAKE_NOW[rarity], Asks = true, GemReason = (Why_SourceSink.CookingMoonCake, Where_SourceSink.Event, ""),
+            Event = festival, Price = WrapperMidAutumn2023.GEM_CLAIM_CAKE_NOW[rarity], Asks = true, GemReason = (Why_SourceSink.CookingMoonCake, Where_SourceSink.Event, ""),
             IsOpen = () => festival.GetMoonCakeState(rarity) is (> 0, not WrapperMidAutumn2023.FREE),
         }.Buy(typeof(PopupMidAutumn2023));
     }

@@ -109,6 +109,6 @@ public abstract class TabWithManyGroupElementRewardBaseUA<W> : SimpleBehaviour, 
 
     private void Buy(ItemShop offer)
     {
-        if (Presses.MayAct()) StoreOrder.Place(this, OnPurchaseSucceed, offer.productID, Place + offer.key, offer.key, offer.key, offer.productID + Place + offer.key);
+        if (Presses.MayAct() && !EventScreens.TellsEnd(Simple.Center.Instance.Get<W>())) StoreOrder.Place(this, OnPurchaseSucceed, offer.productID, Place + offer.key, offer.key, offer.key, offer.productID + Place + offer.key);
     }
 }

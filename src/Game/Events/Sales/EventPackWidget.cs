@@ -20,6 +20,8 @@ public abstract class EventPackWidget<W> : SimpleBehaviour, ICastReward where W 
     /// <summary>The popup that has to be on top for a purchase; none for any.</summary>
     protected virtual Type? Screen => null;
 
+    private EventSale Offer => Sale with { Event = wrapper as IEWrapper };
+
     protected override void OnEnable()
     {
         Messenger.Subscribe<W>(OnEventCallback);
@@ -35,9 +37,9 @@ public abstract class EventPackWidget<W> : SimpleBehaviour, ICastReward where W 
 
     public void OnChangeGem(Message message) => UpdateUI();
 
-    public virtual void UpdateUI() => Sale.Show(lTime, sBuy);
+    public virtual void UpdateUI() => Offer.Show(lTime, sBuy);
 
-    protected virtual void Buy() => (Sale with { Grant = GrantAndShow }).Buy(Screen);
+    protected virtual void Buy() => (Offer with { Grant = GrantAndShow }).Buy(Screen);
 
     private void GrantAndShow(SaleReceipt receipt)
     {

@@ -44,6 +44,9 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     /// <summary>False while its day or its turn has not come.</summary>
     public Func<bool> IsOpen { get; init; } = () => true;
 
+    /// <summary>Whose pack it is. Once that has ended, what it sells is of no use any more; what was earned in it can still be traded.</summary>
+    public IEWrapper? Event { get; init; }
+
     /// <summary>Gems are taken only after a Yes.</summary>
     public bool Asks { get; init; }
 
@@ -60,6 +63,8 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     public (string Where, string Item, string Key, string CustomProduct) Order { get; init; } = (nameof(IAPCallbackManager.WherePurchase.event_pack), "", "", "");
 
     public bool IsProduct => Key is not (Free or Ads or Gem or Exchange);
+
+    public bool IsOver => Key != Exchange && Event is { Available: false };
 
     public bool IsSoldOut => Limit > 0 && Taken() >= Limit;
 
@@ -107,7 +112,7 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     {
         count?.Object.Active = Limit > 0;
         count?.Text = CountText.Replace("{0}", $"{Taken()}").Replace("{1}", $"{Limit}");
-        button?.Sprite = !IsSoldOut && IsOpen() && CanPay ? OpenButton : GreyButton;
+        button?.Sprite = !IsOver && !IsSoldOut && IsOpen() && CanPay ? OpenButton : GreyButton;
         button?.Get<SaleButton>()?.Show(this);
     }
 
@@ -115,7 +120,8 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
 
     private bool IsOnOffer()
     {
-        if (IsSoldOut) AtLimit();
+        if (IsOver) Refuse(ScriptLocalization.msg_event_ended);
+        else if (IsSoldOut) AtLimit();
         else if (!IsOpen()) HomeWays.TellNotYet();
         else return true;
         return false;

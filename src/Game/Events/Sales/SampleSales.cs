@@ -3,7 +3,7 @@ using Simple;
 namespace Quorvel.Game.Events;
 
 /// <summary>The event to copy a shop from: its shells, its packs and how often each was taken.</summary>
-public sealed class SampleStall
+public sealed class SampleStall : IEWrapper
 {
     public const int TicketOffers = 3;
 
@@ -14,6 +14,8 @@ public sealed class SampleStall
         Pack("120", -1, (ItemTypeEnum.KeyMystic, 1), (ItemTypeEnum.KeyGolden, 2), (ItemTypeEnum.Gold, 5000)),
         Pack("inapp_event_5_usd", 1, (ItemTypeEnum.Gem, 500), (ItemTypeEnum.AircraftGeneralCard, 10), (ItemTypeEnum.DroneGeneralCard, 10), (ItemTypeEnum.WingGeneralCard, 10), (ItemTypeEnum.KeyEngine, 2), (ItemTypeEnum.Gold, 9000)),
     ];
+
+    public EventState State { get; set; } = EventState.InEvent;
 
     public int Shells { get; set; } = 250;
 

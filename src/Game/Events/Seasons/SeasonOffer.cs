@@ -91,8 +91,12 @@ public abstract class SeasonOffer<W> : SeasonView<W> where W : class, ISeasonPas
     /// <summary>Hands over what a booster holds: its rewards, and its tiers. Both flags are set already.</summary>
     protected abstract void Grant(W season, PassPack pack, string transaction);
 
-    private void Buy(PassPack pack, string item, bool isBooster) => StoreOrder.Place(this, (_, transaction) => OnPurchaseSucceed(pack, isBooster, transaction),
-        pack.Product, nameof(IAPCallbackManager.WherePurchase.event_pack) + Order.Place, ItemName(item), pack.Key);
+    private void Buy(PassPack pack, string item, bool isBooster)
+    {
+        if (EventScreens.TellsEnd(wrapper)) return;
+        StoreOrder.Place(this, (_, transaction) => OnPurchaseSucceed(pack, isBooster, transaction),
+            pack.Product, nameof(IAPCallbackManager.WherePurchase.event_pack) + Order.Place, ItemName(item), pack.Key);
+    }
 
     private void OnPurchaseSucceed(PassPack pack, bool isBooster, string transaction)
     {

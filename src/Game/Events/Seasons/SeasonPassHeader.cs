@@ -109,6 +109,6 @@ public abstract class SeasonPassHeader<W> : SeasonView<W> where W : class, ISeas
 
     private void Buy()
     {
-        if (wrapper.Tier < wrapper.MaxTier) new EventSale(EventSale.Gem, _ => wrapper.BuyTier()) { Price = wrapper.GemsPerTier, GemReason = GemReason }.Settle(wasConfirmed: true);
+        if (wrapper.Tier < wrapper.MaxTier) new EventSale(EventSale.Gem, _ => wrapper.BuyTier()) { Event = wrapper as IEWrapper, Price = wrapper.GemsPerTier, GemReason = GemReason }.Settle(wasConfirmed: true);
     }
 }

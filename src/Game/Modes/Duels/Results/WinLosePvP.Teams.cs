@@ -99,6 +99,9 @@ public sealed partial class WinLosePvP
         }
         OfferRematch(true);
         if (_rows[MatesRow].state == CoopPvPPlayerData.STATE_OUT) ShowStatus(MatesRow, isReady: false);
+
+        // Whose line broke has a part in the result, but the pair went apart with it.
+        else if (_rows[_ownRow].state == CoopPvPPlayerData.STATE_OUT) LosePartner();
     }
 
     private bool CanPayAgain()
@@ -114,7 +117,11 @@ public sealed partial class WinLosePvP
     {
         listSpriteStatusPlayers[row].Object.Active = true;
         (listSpriteStatusPlayers[row].Sprite, listLabelStatusPlayers[row].Text) = isReady ? (STATUS_READY, ScriptLocalization.ready) : (STATUS_QUIT, ScriptLocalization.quit);
-        if (isReady) return;
+        if (!isReady) LosePartner();
+    }
+
+    private void LosePartner()
+    {
         isTeammateOut = true;
         OfferRematch(false);
     }
