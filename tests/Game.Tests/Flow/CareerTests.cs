@@ -14,4 +14,15 @@ public class CareerTests : GameTest
         Assert.True(CacheGame.GetZizurShipLevel(ship) > 1 && CacheGame.GetTotalCoin() < gold);
         Assert.Equal(LevelState.Victory, career.Fly(2).End);
     }
+
+    [Fact]
+    public void A_harder_road_is_flown_though_home_leads_to_the_next_new_level()
+    {
+        var career = new Career();
+        career.Begin();
+        career.Fly(1);
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 30);
+        career.Fly(1, GameContext.DIFFICULT_HARD);
+        Assert.Equal((GameContext.DIFFICULT_HARD, 1), (GameContext.DIFFICULT_CAMPAIGN, GameContext.CURRENTLEVEL));
+    }
 }

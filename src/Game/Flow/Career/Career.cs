@@ -119,10 +119,16 @@ public sealed partial class Career(PlayerHand? hand = null)
         var tab = difficulty == GameContext.DIFFICULT_HARD ? nameof(ChangeDifficultCampaign.ButtonHard)
             : difficulty == GameContext.DIFFICULT_HELL ? nameof(ChangeDifficultCampaign.ButtonHell) : nameof(ChangeDifficultCampaign.ButtonNomal);
         PressUntil(() => GameContext.DIFFICULT_CAMPAIGN == difficulty, $"{difficulty} could not be chosen", tab, nameof(PopupHome.OnClickBtnCampaign));
-        PressUntil(() => LoadingSceneManager.isLoadingScene, $"Level {level} could not be started", nameof(PopupSelectLvCampaign.Button_Play), nameof(PopupHome.OnClickBtnPlay));
+        PressUntil(() => LoadingSceneManager.isLoadingScene, $"Level {level} could not be started", controls => WayInto(controls, level));
         if (!_hand.WaitUntil(() => IsInLevel, LongestWay)) throw new TimeoutException($"Level {level} never began");
         if (GameContext.CURRENTLEVEL != level) throw new InvalidOperationException($"Play led to level {GameContext.CURRENTLEVEL}, not to {level}");
     }
+
+    /// <summary>Home's own way leads to the next new level only: any other is chosen on the map.</summary>
+    private static ScreenControl? WayInto(List<ScreenControl> controls, int level) =>
+        controls.Find(control => control.Calls(nameof(PopupSelectLvCampaign.Button_Play)))
+        ?? controls.Find(control => control.Calls(nameof(LevelItemObj.OnClickLevelItem)) && control.Widget.Get<LevelItemObj>()?.numLevel == level)
+        ?? controls.Find(control => control.Calls(CacheGame.GetDifficultOfNextLevel() == GameContext.DIFFICULT_CAMPAIGN ? nameof(PopupHome.OnClickBtnPlay) : nameof(PopupHome.OnClickBtnCampaign)));
 
     private static (HangarShelf Shelf, int Type)[] Members(SquadData squad) =>
         [(HangarShelf.Ships, squad.AircraftType), (HangarShelf.Drones, squad.LeftDroneType), (HangarShelf.Drones, squad.RightDroneType), (HangarShelf.Wings, squad.WingType)];
