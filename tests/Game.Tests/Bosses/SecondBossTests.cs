@@ -83,6 +83,23 @@ public class SecondBossTests : LateBossTest
     }
 
     [Fact]
+    public void A_new_path_in_the_middle_of_the_moth_s_sweep_waits_for_its_end_and_no_jump_follows()
+    {
+        var boss = Bring<Second.Boss6.Boss6Action>("BossHawkMoth");
+        boss.bossMove.Step1();
+        World.Run(2);
+        boss.SetNextPath();
+        World.Run(6);
+        Assert.Equal(new Vector2(0, 1), boss.Object.Position);
+        for (var (step, last) = (0, boss.Object.Position); step < 900; step++, last = boss.Object.Position)
+        {
+            World.Step();
+            Assert.InRange(Vector2.Distance(last, boss.Object.Position), 0, 0.3);
+        }
+        Assert.False(boss.M_SplineMove.IsPaused);
+    }
+
+    [Fact]
     public void The_abyss_octopus_dives_after_its_guns_and_beams_after_every_eighth_attack()
     {
         var boss = Bring<Second.Boss8.Boss8Action>("BossAbyss");

@@ -42,6 +42,7 @@ public abstract partial class BossAction
         if (pathManager == null) return;
         M_SplineMove.Speed = speed > 0 ? speed : 1;
         SetPath(pathManager);
+        StayHalted();
         BindReachingWaypoint();
     }
 
@@ -63,6 +64,7 @@ public abstract partial class BossAction
         M_SplineMove.FliesToPath = true;
         M_SplineMove.Loop = path.Closed ? PathLoop.Loop : PathLoop.PingPong;
         SetPath(path, at: path.Object.Position);
+        StayHalted();
     }
 
     [EnemyAction] public void ChangeSpeed(float speed) => M_SplineMove.ChangeSpeed(M_SplineMove.Speed = speed);
@@ -73,5 +75,11 @@ public abstract partial class BossAction
         _now.Way.Kill();
         M_SplineMove.Pause();
         return _now.Way = Object.MoveTo(place, seconds);
+    }
+
+    /// <summary>A new path waits for the attacks that stopped the old one, or their flight back would end in a jump.</summary>
+    private void StayHalted()
+    {
+        if (_now.Halts > 0) M_SplineMove.Pause();
     }
 }
