@@ -140,6 +140,25 @@ public class ScriptedBossTests : GameTest
     }
 
     [Theory]
+    [InlineData("BossW7")]
+    [InlineData("BossCruiser")]
+    public void Beams_that_charge_through_a_change_of_form_keep_their_warning(string kind)
+    {
+        var boss = Quiet<TwoFormBoss>(kind);
+        var laser = boss.Object.GetInChildren<CruiserLaser>()!;
+        laser.ShootLaserStep1();
+        World.Run(0.2);
+        boss.bossDamged = true;
+        boss.BossForm1_To_Form2();
+        World.Run(2.6);
+        Assert.Single(laser.SweepWarnings, line => line.Active);
+        World.Run(0.3);
+        Assert.True(boss.spriteBasedLaserList[0].IsOn);
+        World.Run(4);
+        Assert.DoesNotContain(laser.SweepWarnings, line => line.Active);
+    }
+
+    [Theory]
     [InlineData("BossW2", false, 2.1)]
     [InlineData("BossW7", false, 2.9)]
     [InlineData("BossW7", true, 6.1)]       // its animation never ends

@@ -11,6 +11,7 @@ public abstract class LaserPart(float secondsToCharge, float damageWithoutCarrie
     protected const string LaserAttack = "isLaserAttack2", LaserIdle = "isLaserIdle";
 
     private EnemyDamage? enemyDamage;
+    private bool _charges;
 
     protected abstract Beam[] Beams { get; }
 
@@ -44,6 +45,7 @@ public abstract class LaserPart(float secondsToCharge, float damageWithoutCarrie
         effectLaser.ShowAndPlay();
         SoundManager.Play("LaserCharge");
         ShowWarning(ComingSweep);
+        _charges = true;
         this.After(secondsToCharge, laser => laser.ShootLaserStep2());
     }
 
@@ -55,6 +57,7 @@ public abstract class LaserPart(float secondsToCharge, float damageWithoutCarrie
     {
         base.CeaseFire();
         effectLaser.StopAndHide();
+        _charges = false;
         TurnOff();
     }
 
@@ -78,11 +81,13 @@ public abstract class LaserPart(float secondsToCharge, float damageWithoutCarrie
     protected void TurnOff()
     {
         foreach (var beam in Beams) beam.TurnOff();
-        ShowWarning(-1);
+        // A change of form ends the beams, but not a charge: they come on where its lines still say.
+        if (!_charges) ShowWarning(-1);
     }
 
     private void ShootLaserStep2()
     {
+        _charges = false;
         effectLaser.StopAndHide();
         foreach (var beam in Beams) beam.TurnOn();
         SoundManager.SoundLaser();
