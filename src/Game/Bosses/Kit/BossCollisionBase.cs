@@ -25,7 +25,7 @@ public class BossCollisionBase : BossCollision, IBossPart
     public EventCalls StopsAtDeath = new();
     public bool DiesInDeadZone;
 
-    /// <summary>In the boss assault the next attempt goes on from the health that is left.</summary>
+    /// <summary>In the boss assault its health is noted at every hit, and saved when the run ends.</summary>
     public bool KeepsAssaultHealth = true;
     public bool AssaultCountsWhileStopping;
 

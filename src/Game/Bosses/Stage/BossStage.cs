@@ -61,7 +61,7 @@ public static class BossStage
         return boss;
     }
 
-    /// <summary>As the boss assault does: its health, all of it or what an earlier attempt has left, comes after the restart.</summary>
+    /// <summary>As the boss assault does: its health comes after the restart. With less than all of it, it begins wounded.</summary>
     public static BossAction BringToAssault(string kind, float healthLeft = 1)
     {
         GameContext.modeGamePlay = GameContext.ModeGamePlay.BossAssault;

@@ -201,7 +201,7 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     /// <summary>In the clan war: the server's answer to the damage that was sent.</summary>
     protected virtual void OnClanWarTakeDamage(Message message) { }
 
-    /// <summary>In the boss assault: keeps the health that the next attempt begins with.</summary>
+    /// <summary>In the boss assault: notes the health that is left to the boss; the run saves it as it ends.</summary>
     protected static void CacheHpBossAssault(long health)
     {
         if (GameContext.modeGamePlay != GameContext.ModeGamePlay.BossAssault) return;
