@@ -24,7 +24,7 @@ public sealed partial class TextLayout
         _plainLength = 0;
         if (_plain.Length < text.Length) (_plain, _marks) = (new char[RoomFor(text.Length)], new Mark[RoomFor(text.Length)]);
         var mark = new Mark(0, false, false, _style.Bold, _style.Italic);
-        _knowsWords = !_style.IsPlain && text.Contains(WordMark);
+        _knowsWords = text.Contains(WordMark);
         for (var i = 0; i < text.Length; i++)
         {
             if (!_style.IsPlain && text[i] == '[' && TagLength(text[i..]) is var length and > 0 && ReadTag(text.Slice(i + 1, length - 2), ref mark))

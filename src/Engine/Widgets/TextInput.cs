@@ -202,7 +202,8 @@ public sealed partial class TextInput : Picture
     {
         InputKind.Number => char.IsAsciiDigit(letter),
         InputKind.LettersAndDigits => char.IsLetterOrDigit(letter),
-        _ => !char.IsControl(letter),
+        // The label drops word marks, and the caret would stand beside its letter.
+        _ => !char.IsControl(letter) && letter != TextLayout.WordMark,
     };
 }
 

@@ -73,10 +73,13 @@ public sealed class TextLayoutTests
         _text.Set(firstLine.TrimEnd(), new TextStyle { FontSize = 20, Fit = TextFit.Grow });
         var first = _text.Size.X;
 
-        _text.Set(text, new TextStyle { FontSize = 20, Box = new(first * room, 0), Fit = TextFit.Wrap });
+        foreach (var isPlain in (bool[])[false, true])
+        {
+            _text.Set(text, new TextStyle { FontSize = 20, Box = new(first * room, 0), Fit = TextFit.Wrap, IsPlain = isPlain });
 
-        Assert.Equal(2, _text.LineCount);
-        Assert.Equal(first, _text.Size.X, 1f);
+            Assert.Equal(2, _text.LineCount);
+            Assert.Equal(first, _text.Size.X, 1f);
+        }
     }
 
     [Fact]

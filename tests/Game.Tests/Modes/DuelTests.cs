@@ -152,6 +152,23 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
+    public void Whose_line_broke_is_told_the_pairs_result_at_home_and_paid_once()
+    {
+        Teams();
+        Messages.Send(nameof(EventName.ChangeProperties.DisconnectFromServer));
+        World.Run(8);
+        Assert.Null(InGamePvP.Instance);
+
+        var room = CachePvp.coopPvPRoomInfo!.data!;
+        (room.state, room.MemberOf(Me)!.state) = (CoopPvPRoomData.END, CoopPvPPlayerData.STATE_OUT);
+        (room.teams[0].result, room.teams[1].result) = (CoopPvPTeamData.WIN, CoopPvPTeamData.LOSE);
+        for (var i = 0; i < 2; i++) Say(new SCCoopPvPRoomInfo { data = room });
+        World.Run(8);
+        Assert.IsType<WinLosePvP>(Glance.Top);
+        Assert.Equal(1300, CachePvp.GetGold());
+    }
+
+    [Fact]
     public void A_refused_search_says_why_and_leads_back_to_its_lobby()
     {
         Online();
