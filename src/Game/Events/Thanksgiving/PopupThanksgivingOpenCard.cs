@@ -43,6 +43,7 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
         ShowCounts();
         lTime.Text = $"{Seconds}";
         btnDone.Active = false;
+        table.Arrange();
         InGameUIManager.Instance?.currencyBarInGame?.Object.Active = true;
         wrapper?.GetDataReward(level, dataConfigThanksgiving2023);
         foreach (var card in itemThanksgivingOpenCards) card.SetStart(this);

@@ -149,7 +149,13 @@ public sealed class ThanksgivingTests : EventTest
         Assert.Equal((10, 2), (Feast.client.ticketSkipBossFight, Feast.client.ticketBossFight![0]));
         BackTo<PopupThanksgivingOpenCard>();
         var table = Find<PopupThanksgivingOpenCard>();
+        World.Run(2);
+
+        // The dealt cards stay where they lie when one of them turns.
+        List<Vector2> dealt = [.. table.itemThanksgivingOpenCards.Select(card => card.Object.LocalPosition)];
+        table.itemThanksgivingOpenCards[0].Open();
         World.Run(1);
+        Assert.Equal(dealt, table.itemThanksgivingOpenCards.Select(card => card.Object.LocalPosition));
         table.OnClickBtnBack();
         Assert.Equal((0, 3), (table.numberCanOpen, table.itemThanksgivingOpenCards.Count(card => card.isOpened)));
         BackTo<PopupThanksgivingOpenCard>();
