@@ -110,6 +110,15 @@ public sealed class DuckRaceTests : HomeTest
         Assert.Equal(13, Wrapper.Client.turnRemain);
     }
 
+    [Fact]
+    public void Who_reads_first_what_a_tap_does_is_not_hit_meanwhile()
+    {
+        GoToRiver();
+        Pump(15);
+        World.Run(6);
+        Assert.Equal((false, 4f), (Race.IsHalted, MathF.Round(Race.TimeGame)));
+    }
+
     [Theory]
     [InlineData(ModeDifficult.Easy)]
     [InlineData(ModeDifficult.Hard)]
