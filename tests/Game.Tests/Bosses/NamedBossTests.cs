@@ -42,6 +42,17 @@ public class NamedBossTests : GameTest
     }
 
     [Fact]
+    public void A_whirl_spins_and_flies_straight_on()
+    {
+        var shot = new BrxLinearShot { m_bulletPrefab = Templates.Get("OctopusWhirl"), m_bulletNum = 1, m_bulletSpeed = 2, m_angle = 180 };
+        _ = new SceneObject("gun").Add(shot);
+        shot.Shot();
+        var whirl = Scenes.Find<BossDevilOctopusBulletRotation>()!;
+        World.Run(3);
+        Assert.Equal((0, -6), (MathF.Round(whirl.Object.Position.X), MathF.Round(whirl.Object.Position.Y)));
+    }
+
+    [Fact]
     public void A_reflecting_laser_zigzags_to_the_bottom_and_burns_only_after_its_charge()
     {
         var laser = Templates.Spawn("ReflectLaser").Need<BossDevilOctopusLaserReflect>();

@@ -43,6 +43,17 @@ public class BulletTests : GameTest
     }
 
     [Fact]
+    public void One_that_sets_out_beyond_the_edges_is_taken_back()
+    {
+        _shot.Object.Position = new Vector2(0, 20);
+        var bullet = Fire();
+        World.Run(1.5);
+        Assert.True(bullet.isActive);
+        World.Run(1);
+        Assert.False(bullet.isActive);
+    }
+
+    [Fact]
     public void A_homing_bullet_turns_at_its_rate_until_its_time_is_over()
     {
         BattleTargets.Player = new SceneObject("ship") { LocalPosition = new(0, -50), Tag = "player" };

@@ -157,7 +157,9 @@ public sealed class BossWorld31Action : OrbBoss
 
     private static void SpreadOrbs(SceneObject group, float distance, float seconds)
     {
-        foreach (var orb in group.Children.Each()) _ = orb.MoveLocalTo(Vector2.Normalize(orb.LocalPosition) * distance, seconds);
+        // Its gun stays in the middle.
+        foreach (var orb in group.Children.Each())
+            if (orb.LocalPosition != default) _ = orb.MoveLocalTo(Vector2.Normalize(orb.LocalPosition) * distance, seconds);
     }
 
     private void ShootOnNewPath(string name)

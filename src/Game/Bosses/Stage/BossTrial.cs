@@ -23,6 +23,9 @@ public sealed class BossTrial
     /// <summary>No shot flies longer.</summary>
     private const float SecondsOfShot = 15;
 
+    /// <summary>One that stays for longer would pile up in a long fight.</summary>
+    private const float LongestStayOfShot = 20;
+
     /// <summary>By then all that is set up as a life begins has found its place.</summary>
     private const float SecondsToLook = 0.06f;
 
@@ -39,6 +42,9 @@ public sealed class BossTrial
 
     /// <summary>The steps in which its great burst came: some have two at once.</summary>
     private readonly HashSet<long> _bursts = [];
+
+    /// <summary>When each shot was last fired.</summary>
+    private readonly Dictionary<SceneObject, double> _fired = [];
 
     /// <summary>Writes a line for each life; answers how many had a fault.</summary>
     public static int FlyAll(IEnumerable<string> kinds, TextWriter lines, bool inAssault = false, int seed = 1)
@@ -110,6 +116,7 @@ public sealed class BossTrial
         World.Step();
         if (LevelManager.Instance?.AliveEnemy.Exists(enemy => enemy != _boss) == true) _lastHelped = Time.Now;
         if (_boss.bossFx || _boss.State == EnemyState.InPool) return;
+        if (Time.Frame % 60 == 0) CheckShots();
         if (_boss.phaseBoss != _phase.Number) EndPhase();
         _phases.Add(_boss.phaseBoss);
         Dangers.Gather(_zones);
@@ -117,6 +124,12 @@ public sealed class BossTrial
         // A strong ship stuns a fortress or fells a hydra's heads again and again, and then they have to hold their fire.
         else if (_boss is FortressBoss { isStun: true } or BossHydraAction { IsHeadless: true }) _lastHeard += Time.Delta;
         if (Time.Now - _lastHeard > LongestSilence) _faults.Add($"falls silent in phase {_phase.Number}");
+    }
+
+    private void CheckShots()
+    {
+        foreach (var (shot, firedAt) in _fired)
+            if (Time.Now - firedAt > LongestStayOfShot && shot.ActiveInTree) _faults.Add($"never takes back its {shot.Name}");
     }
 
     /// <summary>The boss is on trial, not the pilot's aim: what shots would have to push arrives by itself.</summary>
@@ -162,6 +175,7 @@ public sealed class BossTrial
     private void NoteShot(SceneObject shot)
     {
         if (!IsShot(shot)) return;
+        _fired[shot] = Time.Now;
         Hear();
         if (_boss is { bossFx: true, State: not EnemyState.InPool } && LevelManager.Instance?.AliveEnemy.Count == 1) _faults.Add("fires after the fatal hit");
     }

@@ -3,7 +3,12 @@ namespace Quorvel.Game.Combat;
 /// <summary>Moves all bullets, each once a step.</summary>
 public sealed class BrxBulletManager : BrxSingletonMonoBehavior<BrxBulletManager>
 {
+    /// <summary>Nothing comes back from so far out. What sets out beyond the field's edges never meets them.</summary>
+    private const float Farthest = 24;
+    private const int LookedAtPerStep = 8;
+
     private readonly List<BrxBullet> _bullets = new(2048);
+    private int _lookedAt;
 
     public int activeBulletCount => _bullets.Count;
 
@@ -37,5 +42,14 @@ public sealed class BrxBulletManager : BrxSingletonMonoBehavior<BrxBulletManager
             if (_bullets[i].Destroyed) RemoveBullet(_bullets[i]);
             else _bullets[i].UpdateMove(deltaTime);
         }
+        for (var i = 0; i < LookedAtPerStep && _bullets.Count > 0; i++) TakeBackIfLost(_bullets[_lookedAt = (_lookedAt + 1) % _bullets.Count]);
+    }
+
+    private static void TakeBackIfLost(BrxBullet bullet)
+    {
+        var place = bullet.Object.Position;
+        if (float.IsNaN(place.X + place.Y)) Log.Error($"{bullet.Object.Name} of {bullet.parentShot?.Object.Name} is nowhere");
+        else if (MathF.Max(MathF.Abs(place.X), MathF.Abs(place.Y)) < Farthest) return;
+        bullet.Release();
     }
 }
