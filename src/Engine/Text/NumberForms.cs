@@ -9,9 +9,11 @@ public static partial class NumberForms
     /// <summary>How many forms the language tells apart: Russian has three, for 1, 2 and 5.</summary>
     public static int CountIn(string language) => language == "ru" ? 3 : 2;
 
-    public static string Choose(string text)
+    // Apart from the work, which makes an object at its start: labels ask this in the middle of a fight.
+    public static string Choose(string text) => text.Contains('|') ? ChooseForms(text) : text;
+
+    private static string ChooseForms(string text)
     {
-        if (!text.Contains('|')) return text;
         var language = CultureInfo.CurrentCulture.TwoLetterISOLanguageName;
         return Forms().Replace(text, forms =>
         {
