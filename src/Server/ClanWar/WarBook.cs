@@ -9,7 +9,7 @@ public sealed record WarMatch(long Id, long Week, int[] Bosses, long[] Pools);
 /// <summary>A clan in a match. Its roster is frozen when the week begins.</summary>
 public sealed record WarTeam(long Week, long Match, long Clan, string Name, int Avatar, long Glory, int Type, int Level, int Trophy, int Change, int Place, int Score, double Scale);
 
-/// <summary>A player's fight with a boss. Started is 0 until its clock runs, Closed until it is over.</summary>
+/// <summary>A player's fight with a boss. Started is 0 until its clock runs, Closed until it is over, and Opened when it was given back.</summary>
 public sealed record WarFight(long Id, long Week, long Clan, long Player, int Round, string Rune, string Ships, long Opened, long Started, long Damage, long Last, long Closed);
 
 /// <summary>Keeps the matches of the clan war, who may fight in them, and every fight.</summary>
@@ -68,17 +68,32 @@ public sealed class WarBook : Feature
 
     public WarFight? OpenFightOf(long player) => Store.First(Fights + "player = $0 AND closed = 0", ReadFight, player);
 
-    public List<WarFight> FightsOf(long week, long player) => Store.All(Fights + "week = $0 AND player = $1", ReadFight, week, player);
+    public bool WasGivenBack(long player) => Store.Number("SELECT 1 FROM war_fight WHERE opened = 0 AND week = $0 AND player = $1", Time.Week, player) != null;
 
-    public List<WarFight> FightsOfClan(long week, long clan) => Store.All(Fights + "week = $0 AND clan = $1 ORDER BY round", ReadFight, week, clan);
+    public List<WarFight> FightsOf(long week, long player) => Store.All(Fights + "opened > 0 AND week = $0 AND player = $1", ReadFight, week, player);
+
+    public List<WarFight> FightsOfClan(long week, long clan) => Store.All(Fights + "opened > 0 AND week = $0 AND clan = $1 ORDER BY round", ReadFight, week, clan);
 
     /// <summary>The finished ones of a match's day, the newest first.</summary>
     public List<WarFight> LogOf(WarMatch match, int day) => Store.All(
-        Fights + "closed > 0 AND week = $0 AND clan IN (SELECT clan FROM war_team WHERE match = $1) AND round BETWEEN $2 AND $3 ORDER BY closed DESC, id DESC",
+        Fights + "opened > 0 AND closed > 0 AND week = $0 AND clan IN (SELECT clan FROM war_team WHERE match = $1) AND round BETWEEN $2 AND $3 ORDER BY closed DESC, id DESC",
         ReadFight, match.Week, match.Id, FirstRound(day), FirstRound(day + 1) - 1);
 
-    public void Open(WarFight fight) => Store.Run("INSERT INTO war_fight (week, clan, player, round, rune, ships, opened, started, damage, last, closed) VALUES ($0, $1, $2, $3, $4, $5, $6, $7, $8, $9, $10)",
-        fight.Week, fight.Clan, fight.Player, fight.Round, fight.Rune, fight.Ships, fight.Opened, fight.Started, fight.Damage, fight.Last, fight.Closed);
+    /// <summary>False when this round's fight had been given back: what its opening pays is paid.</summary>
+    public bool Open(WarFight fight)
+    {
+        var isFirst = Store.Run("DELETE FROM war_fight WHERE opened = 0 AND week = $0 AND player = $1 AND clan = $2 AND round = $3", fight.Week, fight.Player, fight.Clan, fight.Round) == 0;
+        Store.Run("INSERT INTO war_fight (week, clan, player, round, rune, ships, opened, started, damage, last, closed) VALUES ($0, $1, $2, $3, $4, $5, $6, $7, $8, $9, $10)",
+            fight.Week, fight.Clan, fight.Player, fight.Round, fight.Rune, fight.Ships, fight.Opened, fight.Started, fight.Damage, fight.Last, fight.Closed);
+        return isFirst;
+    }
+
+    /// <summary>Its round and its rune are free again.</summary>
+    public void GiveBack(WarFight fight)
+    {
+        if (fight.Rune.Length > 0) AddRunes(fight.Week, fight.Player, fight.Rune, 1);
+        Store.Run("UPDATE war_fight SET opened = 0, closed = opened WHERE id = $0", fight.Id);
+    }
 
     public long DamageTo(long week, long clan, int boss) =>
         Store.Number("SELECT sum(damage) FROM war_fight WHERE week = $0 AND clan = $1 AND round BETWEEN $2 AND $3", week, clan, FirstRound(boss + 1), FirstRound(boss + 2) - 1) ?? 0;

@@ -19,7 +19,7 @@ public sealed class WarFights : Feature
     public override IEnumerable<Handler> Handlers() =>
     [
         new Reply<Asked>(Events.CLAN_WAR_START_KILL_BOSS, (me, asked) => Start(me, asked)),
-        new Reply<Nothing>(Events.CLAN_WAR_START_TIME_KILL_BOSS, (me, _) => StartClock(me)),
+        new Reply<Asked>(Events.CLAN_WAR_START_TIME_KILL_BOSS, (me, asked) => StartClock(me, asked)),
         new Reply<Asked>(Events.CLAN_WAR_TAKE_DAMAGE, (me, asked) => TakeDamage(me, asked.damageAmount)),
         new Reply<Nothing>(Events.CLAN_WAR_PLAYER_DIED_WHEN_KILL_BOSS, (me, _) =>
         {
@@ -28,11 +28,21 @@ public sealed class WarFights : Feature
         }),
     ];
 
+    /// <summary>Who comes on a new line may never have heard that his fight was opened. If he has, it is taken up again when its clock starts.</summary>
+    public override void OnLogin(Session session)
+    {
+        if (Book.OpenFightOf(session.PlayerId) is { Started: 0, Damage: 0 } unheard) Book.GiveBack(unheard);
+    }
+
     /// <summary>Fights that nobody ended have run out.</summary>
     public override void OnTick()
     {
         foreach (var player in Store.All("SELECT player FROM war_fight WHERE closed = 0 AND opened < $0", row => row.GetInt64(0), Server.Milliseconds - 2 * MostMilliseconds))
-            if (Book.OpenFightOf(player) is { } fight) Close(fight, EndOf(fight));
+        {
+            if (Book.OpenFightOf(player) is not { } fight) continue;
+            if (fight is { Started: 0, Damage: 0 }) Book.GiveBack(fight);
+            else Close(fight, EndOf(fight));
+        }
     }
 
     public List<int> ShipsOf(IEnumerable<WarFight> fights, int phase) =>
@@ -49,9 +59,9 @@ public sealed class WarFights : Feature
         if (asked.rune!.Length > 0) Book.AddRunes(time.Week, me, asked.rune, -1);
         var clan = Server.Get<Clans>().SeatOf(me)!.Clan;
         answer.startTime = Server.Milliseconds;
-        Book.Open(new(0, time.Week, clan, me, answer.round, asked.rune, string.Join(' ', asked.airCrafts!), answer.startTime, 0, 0, 0, 0));
+        var isFirst = Book.Open(new(0, time.Week, clan, me, answer.round, asked.rune, string.Join(' ', asked.airCrafts!), answer.startTime, 0, 0, 0, 0));
         answer.reward = Array.Find(Rules.fights, row => row.levelCode == Book.LeagueOf(Book.TrophiesOf(clan)).Code);
-        Server.Get<Clans>().AddMedals(me, answer.reward?.medal ?? 0);
+        if (isFirst) Server.Get<Clans>().AddMedals(me, answer.reward?.medal ?? 0);
         return answer;
     }
 
@@ -76,8 +86,9 @@ public sealed class WarFights : Feature
     }
 
     /// <summary>Stamped once: asking again wins no time.</summary>
-    private SCClanWarStartTimeKillBoss StartClock(long me)
+    private SCClanWarStartTimeKillBoss StartClock(long me, Asked asked)
     {
+        if (Book.OpenFightOf(me) == null && Book.WasGivenBack(me)) Start(me, asked);
         if (Book.OpenFightOf(me) is not { } fight) return new() { status = SCMessage.ERROR };
         Store.Run("UPDATE war_fight SET started = $1 WHERE id = $0 AND started = 0", fight.Id, Server.Milliseconds);
         return new() { startTime = fight.Started > 0 ? fight.Started : Server.Milliseconds };

@@ -46,9 +46,14 @@ public sealed class TowerRules : RowRules
     private ItemShop Stamped(Kept kept, int tab, int lane) => new()
     {
         key = KeyOf(tab, lane), productID = Track.lanes[lane].product, priceOrigin = Track.lanes[lane].value, buyNum = kept.Owns(tab, lane) ? 0 : 1,
-        rewards = [.. Track.lanes[lane].rewards.Select((reward, group) =>
-            new RewardInfo(reward.rs, (int)(reward.ra * Track.factors[tab]), kept.claimed.Contains($"{tab}_{lane}_{group}") ? "0" : "1"))],
+        rewards = [.. Track.lanes[lane].rewards.Select((_, group) => RewardOf(tab, lane, group, kept.claimed.Contains($"{tab}_{lane}_{group}") ? "0" : "1"))],
     };
+
+    private RewardInfo RewardOf(int tab, int lane, int group, string state = "")
+    {
+        var first = Track.lanes[lane].rewards[group];
+        return new(first.rs, (int)(first.ra * Track.factors[tab]), state);
+    }
 
     private Answer Claim(EventEntry entry, CSClaimRewardAchievementClimb asked)
     {
@@ -56,7 +61,7 @@ public sealed class TowerRules : RowRules
         var isDue = tab is >= 0 and < Difficulties && (uint)lane < Track.lanes.Length && (uint)group < Track.listScore.Length
             && BestFloor(entry, tab) >= Track.listScore[group] && kept.Owns(tab, lane) && kept.claimed.Add($"{tab}_{lane}_{group}");
         if (isDue) entry.Keep(kept);
-        return new SCClaimRewardAchievementClimb { status = isDue ? SCMessage.SUCCESS : SCMessage.ERROR, indexTab = tab, indexPack = lane, indexElement = group };
+        return new SCClaimRewardAchievementClimb { status = isDue ? SCMessage.SUCCESS : SCMessage.ERROR, indexTab = tab, indexPack = lane, indexElement = group, reward = isDue ? RewardOf(tab, lane, group) : null };
     }
 
     private Answer? TakeMap(long player, MapAsked asked)

@@ -204,6 +204,7 @@ public sealed class GameServer : IDisposable
             using var document = JsonDocument.Parse(body);
             if (!handler.IsForStrangers && Receipts.IdOf(document.RootElement) is { } id) AnswerOnce(session, handler, document.RootElement, id);
             else if (handler.Handle(this, session, document.RootElement) is { } answer) Tell(session, answer);
+            handler.OnAnswered();
         });
         if (fault != null)
         {

@@ -14,6 +14,11 @@ public abstract class Handler
     public virtual bool IsForStrangers => false;
 
     internal abstract Answer? Handle(GameServer server, Session session, JsonElement body);
+
+    /// <summary>The answer is told: now comes what follows from it.</summary>
+    internal virtual void OnAnswered()
+    {
+    }
 }
 
 /// <summary>Handles an event whose message has the public fields of <typeparamref name="TAsked"/>; all others are ignored.</summary>

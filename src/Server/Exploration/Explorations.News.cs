@@ -1,6 +1,6 @@
 namespace Quorvel.Server;
 
-/// <summary>An answer leaves before the news that follow from it: a game that saw its mission end first would pay nothing.</summary>
+/// <summary>An answer leaves before the news that follow from it: the game books it against what it knew until then.</summary>
 public sealed partial class Explorations
 {
     private readonly List<(long Player, SCMessage Message)> _news = [];
@@ -25,11 +25,17 @@ public sealed partial class Explorations
 
             try
             {
-                owner.With(session.PlayerId, me => server.Tell(session, answer(me, asked)));
-                owner.SendNews();
-                return null;
+                SCMessage told = null!;
+                owner.With(session.PlayerId, me => told = answer(me, asked));
+                return told;
             }
-            finally { owner._news.Clear(); }
+            catch
+            {
+                owner._news.Clear();
+                throw;
+            }
         }
+
+        internal override void OnAnswered() => owner.SendNews();
     }
 }

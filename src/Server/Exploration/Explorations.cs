@@ -194,7 +194,7 @@ public sealed partial class Explorations : Feature
         }
 
         News(me, MissionsOf(me), EnergyOf(me), RestsOf(me));
-        return new SCExplorationClaimMission { missionId = asked.missionId, claimStatus = mission == null ? 0 : SCExplorationClaimMission.Claimed };
+        return new SCExplorationClaimMission { missionId = asked.missionId, claimStatus = mission == null ? 0 : SCExplorationClaimMission.Claimed, mission = mission };
     }
 
     private List<ExplorationFriendPack> Offers(Explorer me, int shop) => [.. Enumerable.Range(0, ExplorationFriendPack.OffersOfShop).Select(id =>

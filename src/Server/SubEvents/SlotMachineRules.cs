@@ -70,7 +70,8 @@ public sealed class SlotMachineRules : RowRules
         entry.Keep(tickets);
         Push(entry.Player);
         var lot = RandomNumberGenerator.GetInt32(_settings.weights.Sum());
-        return new SCArtemisSlotMachineSpin { type = asked.type, result = 1 + Array.FindIndex(_settings.weights, weight => (lot -= weight) < 0) };
+        var drawn = Array.FindIndex(_settings.weights, weight => (lot -= weight) < 0);
+        return new SCArtemisSlotMachineSpin { type = asked.type, result = 1 + drawn, cards = _settings.cards.ElementAtOrDefault(drawn) };
     }
 
     public sealed class Settings

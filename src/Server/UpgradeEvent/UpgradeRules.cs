@@ -60,10 +60,11 @@ public sealed class UpgradeRules : RowRules
         return new ItemShop
         {
             key = key, productID = pack.product, active = 1, vip = Products.VipPoints.GetValueOrDefault(pack.product), buyNum = place == 0 || kept.bought.Contains(key) ? 0 : 1,
-            rewards = [.. ladder.amounts.Select((amount, row) =>
-                new RewardInfo(ladder.reward, amount * pack.times, kept.claimed.Contains(MarkOf(tab, place, row)) ? UpgradeServer.Claimed : UpgradeServer.Unclaimed))],
+            rewards = [.. ladder.amounts.Select((_, row) => RefundOf(tab, place, row, kept.claimed.Contains(MarkOf(tab, place, row)) ? UpgradeServer.Claimed : UpgradeServer.Unclaimed))],
         };
     })];
+
+    private RewardInfo RefundOf(int tab, int pack, int row, string state = "") => new(_settings.tabs[tab].reward, _settings.tabs[tab].amounts[row] * _settings.packs[pack].times, state);
 
     private Answer Claim(EventEntry entry, CSUpdateUpgradeQuestState asked)
     {
@@ -71,7 +72,7 @@ public sealed class UpgradeRules : RowRules
         var isDue = _settings.tabs.ElementAtOrDefault(tab) is { } ladder && row >= 0 && row < ladder.scores.Count && PacksOf(tab, kept).ElementAtOrDefault(pack) is { buyNum: 0 }
             && ScoreOf(entry.Player, tab) >= ladder.scores[row] && kept.claimed.Add(MarkOf(tab, pack, row));
         if (isDue) entry.Keep(kept);
-        return new SCUpdateUpgradeQuestState { status = isDue ? SCMessage.SUCCESS : SCMessage.ERROR, indexTab = tab, indexPack = pack, indexElement = row };
+        return new SCUpdateUpgradeQuestState { status = isDue ? SCMessage.SUCCESS : SCMessage.ERROR, indexTab = tab, indexPack = pack, indexElement = row, refund = isDue ? RefundOf(tab, pack, row) : null };
     }
 
     /// <summary>As the last save has the ship; nothing for one that is not owned.</summary>

@@ -9,6 +9,7 @@ public sealed class GiftInLevelTests : LevelTest
     {
         Open();
         var (server, gems) = (GoOnline(), CacheGame.GetTotalGem());
+        OpenClaims.Ask(new CSGiftcode());
         server.Say(Net.Events.GIFT_CODE, """{"status":0,"data":{"items":[{"id":2,"value":5},{"id":6,"value":7}]}}""");
         World.Run(1);
         Assert.Equal((5, 1), (CacheGame.GetTotalGem() - gems, CacheGame.GetZizurShipIsUnlocked(7)));

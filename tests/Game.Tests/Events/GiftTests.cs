@@ -112,6 +112,8 @@ public sealed class GiftTests : EventTest
         World.Run(0.5);
         Assert.Equal(ScriptLocalization.notifi_giftcode_used, Toast);
 
+        panel.uiInputScript.Text = "BETTER";
+        panel.ButtonSubmit();
         HomeWays.CloseAll();
         var gems = Gems;
         Say(Net.Events.GIFT_CODE, new { data = new { items = Enumerable.Repeat(new { id = 2, value = 5 }, 4) } });

@@ -42,9 +42,9 @@ public sealed class ServerEventTests : EventTest
 
         Say(Net.Events.UPGRADE_EVENT_UPDATE, new { status = 1 });
         Assert.Equal((0, 1), (Gems - gems, Upgrades.RefundTab0));
+        cells[0].OnClick();
         HomeWays.CloseAll();
-        Say(Net.Events.UPGRADE_EVENT_UPDATE, new { status = 0 });
-        Say(Net.Events.UPGRADE_EVENT_UPDATE, new { status = 0 });
+        for (var answer = 0; answer < 2; answer++) Say(Net.Events.UPGRADE_EVENT_UPDATE, new { status = 0 });
         Assert.Equal((7, 0), (Gems - gems, Upgrades.RefundTab0));
     }
 
@@ -118,7 +118,7 @@ public sealed class ServerEventTests : EventTest
         var (page, machine) = (Open<PopupEvent2020>().Object.GetAll<SubEventSlotMachine>().Single(), EventCenter.Get<WrapperSlotMachine>(EData.Type.slot_machine)!);
         page.OnClickSpin();
         page.OnClickSpin();
-        Say(Net.Events.ARTEMIS_SLOT_MACHINE_SPIN, new { result = 3 });
+        Say(Net.Events.ARTEMIS_SLOT_MACHINE_SPIN, new { type = 1, result = 3 });
         Assert.Equal((3, true), (HangarShelf.Wings.CardsOf(7).Own, page.OnWorking));
         World.Run(3.5);
         Assert.Equal((2, false, true), (page.lucky777.listSkeleton.Count(reel => reel.Skin == "Slot_Silver"), page.OnWorking, PopupStageManager.isTop(typeof(PopupRewardItem))));
@@ -126,7 +126,7 @@ public sealed class ServerEventTests : EventTest
         BackTo<PopupEvent2020>();
         page.OnClickSpin();
         Assert.Equal(4, machine.info.tickBuy);
-        Say(Net.Events.ARTEMIS_SLOT_MACHINE_SPIN, new { status = 1 });
+        Say(Net.Events.ARTEMIS_SLOT_MACHINE_SPIN, new { type = 2, status = 1 });
         Assert.Equal((5, 3), (machine.info.tickBuy, HangarShelf.Wings.CardsOf(7).Own));
         new BaseCollector().Claim(new RewardInfo(ItemTypeEnum.EventArtemisTicket, 2), GetType(), Where_SourceSink.Mail, Why_SourceSink.Mail);
         Assert.Equal("7", page.lTicket.Text);
@@ -146,7 +146,7 @@ public sealed class ServerEventTests : EventTest
         var (page, gems) = (Open<PopupEvent2020>().Object.GetAll<SubEventLogin>().Single(), Gems);
         Assert.Equal(label, page.lStreak.Text);
         page.OnClickClaim();
-        Say(Net.Events.CLAIM_SURPRISE_LOGIN_EVENT, new { rewards = (RewardInfo[])[new(ItemTypeEnum.Gem, 9)] });
+        Say(Net.Events.CLAIM_SURPRISE_LOGIN_EVENT, new { type = 1, rewards = (RewardInfo[])[new(ItemTypeEnum.Gem, 9)] });
         BackTo<PopupEvent2020>();
         page.OnClickClaim();
         page.OnClickClaimStreak();

@@ -19,11 +19,12 @@ public sealed class ExplorationScreenTests : HomeTest
     [InlineData(true)]
     public void A_claim_that_the_server_confirms_pays_once_though_the_clock_lags_or_home_was_left(bool leaves)
     {
-        Start(new ExplorationMission { status = 1, remain = 3, reward = [new(ItemTypeEnum.Gem, 7)], lucky = [new(ItemTypeEnum.Gem, 2)] });
+        var mission = new ExplorationMission { status = 1, remain = 3, reward = [new(ItemTypeEnum.Gem, 7)], lucky = [new(ItemTypeEnum.Gem, 2)] };
+        Start(mission);
         var before = CacheGame.GetTotalGem();
-        Explorer.Claim(Explorer.mission[0]);
+        ExplorationCenter.Claim(mission);
         if (leaves) ComeHomeAgain();
-        for (var i = 0; i < 2; i++) new SCExplorationClaimMission { claimStatus = 1 }.OnData();
+        for (var i = 0; i < 2; i++) new SCExplorationClaimMission { claimStatus = 1, mission = mission }.OnData();
         Assert.Equal(before + 9, CacheGame.GetTotalGem());
     }
 

@@ -29,6 +29,8 @@ public sealed class ServicesAtHomeTests : HomeTest
     [Fact]
     public void The_video_centre_leads_to_the_offer_wall_whose_gems_come_when_it_closes()
     {
+        _server.Say("offerwall_reward", """{"status":1}""");
+        World.Run(0.1);
         var gems = CacheGame.GetTotalGem();
         Tap(Scenes.Find<Ads_Home>()!.Object.Need<Button>());
         World.Run(1);

@@ -91,6 +91,29 @@ public sealed class ClanWarTests : ClanTest
     }
 
     [Fact]
+    public async Task A_fight_whose_opening_was_never_heard_costs_neither_round_nor_rune_and_one_that_was_heard_goes_on()
+    {
+        var (ann, _, _) = await AtWar();
+        await Host.Server.Do(() => Host.Server.Get<WarBook>().AddRunes(Host.Server.Get<WarBook>().Time.Week, ann.Player, "dimension", 1));
+        Assert.Equal(0, await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(1, "dimension")));
+        var medals = await Medals();
+
+        ann = await Host.Join("Ann");
+        var war = await War(ann);
+        Assert.Equal((4, 1, 0), (war.round, war.runes.Sum(rune => rune.amount), war.airCraftUsedPhase2!.Count));
+        Assert.Equal(0, await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(1, "dimension")));
+
+        ann = await Host.Join("Ann");
+        Assert.Equal(0, await StatusOf(ann, Events.CLAN_WAR_START_TIME_KILL_BOSS, Fight(1, "dimension")));
+        ann = await Host.Join("Ann");
+        war = await War(ann);
+        Assert.Equal((5, 0, 100), (war.round, war.runes.Sum(rune => rune.amount), (await Report(ann, 100)).damageAmount));
+        Assert.Equal(medals, await Medals());
+
+        Task<int> Medals() => Host.Get(server => Account.Find(server.Players, ann.Player)!.Record.medal);
+    }
+
+    [Fact]
     public async Task Only_who_was_there_on_monday_may_fight()
     {
         var (ann, bob, clan) = await AtWar();

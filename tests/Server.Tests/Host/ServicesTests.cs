@@ -78,12 +78,13 @@ public sealed class ServicesTests : IDisposable
         game.Start(new BreakingLink(server));
         var answers = new List<SCOfferWallReward>();
         Messages.Add("offerwall_reward", told => answers.Add((SCOfferWallReward)told.Data!));
-        new CSOfferWallReward().Send(false);
-        new CSOfferWallReward().Send(false);
+        SCOfferWallReward.Ask();
+        Installation.WaitUntil(() => answers.Count == 1);
+        SCOfferWallReward.Ask();
         var isAnswered = false;
         TimeServer.Get(() => isAnswered = true);
         Installation.WaitUntil(() => isAnswered);
-        Assert.Equal(5, answers.Single().promotionItems.Single().volume);
+        Assert.Equal((2, 5), (answers.Count, answers.SelectMany(answer => answer.promotionItems).Single().volume));
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed class PopupGiftCode : Behaviour
         else if (code.Length < ShortestCode) EventScreens.Refuse(ScriptLocalization.notifi_enter_giftcode, SecondsOfShortWord);
         else
         {
-            new CSGiftcode { giftcode = code }.Send(false);
+            OpenClaims.Ask(new CSGiftcode { giftcode = code });
             Clear();
         }
     }
@@ -66,7 +66,10 @@ public sealed class SCGiftcode : SCMessage, ICastReward
 
     public override void OnData()
     {
-        if (status == SUCCESS && data?.items is { Count: > 0 } items) Grant(items);
+        OpenClaims.Settle(this, "", () =>
+        {
+            if (data?.items is { Count: > 0 } items) Grant(items);
+        });
         Messages.Send(nameof(EventName.UIHome.GiftCode), this, this);
     }
 

@@ -92,7 +92,7 @@ public abstract class TabWithManyGroupElementRewardBaseUA<W> : SimpleBehaviour, 
         var reward = itemShops[pack].rewards[group];
         Popup_Waiting.Instance?.Disable(isError: false);
         foreach (var cell in InPlay ? list.Object.GetAll<ElementRewardBaseUA>(alsoInactive: true) : []) cell.StopWaiting();
-        this.ClaimManyReward(new[] { reward.Duplicate() }, list.infinityItemPrefab.Need<GroupElementRewardUA>().elements[pack].Why, Where_SourceSink.Event);
+        Pay(reward.Duplicate(), list.infinityItemPrefab.Need<GroupElementRewardUA>().elements[pack].Why);
         reward.data = "0";
         if (InPlay)
         {
@@ -104,6 +104,8 @@ public abstract class TabWithManyGroupElementRewardBaseUA<W> : SimpleBehaviour, 
     }
 
     protected abstract void UpdateNotify();
+
+    protected virtual void Pay(RewardInfo reward, Why_SourceSink why) => this.ClaimManyReward(new[] { reward }, why, Where_SourceSink.Event);
 
     private DataGroupElementReward DataOf(int group) => new([.. itemShops.Select(offer => offer.rewards[group])], [.. itemShops.Select(offer => GetStateReward(offer, group))]);
 

@@ -42,7 +42,7 @@ public sealed class WrapperSlotMachine(EventSlotMachine record) : SubEventWrappe
         clocks.AddCountDown(CountDownType.SlotMachineNextTicket, info.tickFreeTime < 1 ? null : TickTicket);
     }
 
-    public override void Send() => new CSArtemisSlotMachineSpin { type = dataType }.Send(false);
+    public override void Send() => OpenClaims.Ask(new CSArtemisSlotMachineSpin { type = dataType }, $"{dataType}");
 
     /// <summary>The free ticket goes first. The call gets the result and its prize; no prize for a result that the machine does not know.</summary>
     public void Spin(Action<int, RewardInfo?> onResult)
@@ -62,10 +62,7 @@ public sealed class WrapperSlotMachine(EventSlotMachine record) : SubEventWrappe
     {
         var told = _onResult;
         _onResult = null;
-        if (!TakeAnswer(answer)) return;
-        var prize = info.cards?.ElementAtOrDefault(answer.result - 1) is > 0 and var cards ? new RewardInfo(ItemTypeEnum.Wing7Card, cards) : null;
-        if (prize != null) new BaseCollector().Claim(new[] { prize }, GetType(), Where_SourceSink.Event, Why_SourceSink.Event);
-        told?.Invoke(answer.result, prize);
+        if (TakeAnswer(answer)) told?.Invoke(answer.result, answer.Prize);
     }
 
     private void TickTicket(long seconds)
@@ -112,7 +109,21 @@ public sealed class SCArtemisSlotMachineSpin : SCMessage
 {
     public int type, result;
 
+    /// <summary>What the result is worth. The machine that says it too may have gone.</summary>
+    public int? cards;
+
+    internal RewardInfo? Prize => (cards ?? Machine?.info.cards?.ElementAtOrDefault(result - 1)) is > 0 and var amount ? new(ItemTypeEnum.Wing7Card, amount) : null;
+
+    private static WrapperSlotMachine? Machine => EventCenter.Get<WrapperSlotMachine>(EData.Type.slot_machine);
+
     public override string GetEvent() => Net.Events.ARTEMIS_SLOT_MACHINE_SPIN;
 
-    public override void OnData() => EventCenter.Get<WrapperSlotMachine>(EData.Type.slot_machine)?.OnAnswer(this);
+    public override void OnData()
+    {
+        OpenClaims.Settle(this, $"{type}", () =>
+        {
+            if (Prize is { } prize) new BaseCollector().Claim(new[] { prize }, GetType(), Where_SourceSink.Event, Why_SourceSink.Event);
+        });
+        Machine?.OnAnswer(this);
+    }
 }

@@ -13,7 +13,7 @@ public sealed class EventSurpriseLogin
 }
 
 /// <summary>A gift for each day on which the player comes, and another for days in a row.</summary>
-public sealed class WrapperSurpriseLogin(EventSurpriseLogin record) : SubEventWrapper<EventSurpriseLogin, EventLoginHightLightContent>(record), ICastReward
+public sealed class WrapperSurpriseLogin(EventSurpriseLogin record) : SubEventWrapper<EventSurpriseLogin, EventLoginHightLightContent>(record)
 {
     public const int MIN_STREAK = 3, MAX_STREAK = 15;
 
@@ -34,17 +34,13 @@ public sealed class WrapperSurpriseLogin(EventSurpriseLogin record) : SubEventWr
 
     protected override CountDownType Countdown => CountDownType.LoginEvent;
 
-    public override void Send() => new CSClaimSurpriseLoginEvent { type = dataType }.Send(false);
+    public override void Send() => OpenClaims.Ask(new CSClaimSurpriseLoginEvent { type = dataType }, $"{dataType}");
 
     public void ClaimDays() => Ask((int)DataType.login, days => days.dayLoginReward = days.dayLogin);
 
     public void ClaimStreak() => Ask((int)DataType.streak, days => days.dayStreakReward = days.dayStreak);
 
-    /// <summary>Boxes are opened and random cards drawn as they are granted.</summary>
-    public void OnAnswer(SCClaimSurpriseLoginEvent answer)
-    {
-        if (TakeAnswer(answer) && answer.rewards is { Count: > 0 } rewards) this.ClaimManyReward(rewards, Why_SourceSink.Event, Where_SourceSink.Event);
-    }
+    public void OnAnswer(SCClaimSurpriseLoginEvent answer) => TakeAnswer(answer);
 }
 
 public sealed class SCEventSurpriseLogin : SCMessage
@@ -73,5 +69,10 @@ public sealed class SCClaimSurpriseLoginEvent : SCMessage
 
     public override string GetEvent() => Net.Events.CLAIM_SURPRISE_LOGIN_EVENT;
 
-    public override void OnData() => EventCenter.Get<WrapperSurpriseLogin>(EData.Type.login)?.OnAnswer(this);
+    /// <summary>Boxes are opened and random cards drawn as they are granted.</summary>
+    public override void OnData()
+    {
+        EventCenter.Get<WrapperSurpriseLogin>(EData.Type.login)?.OnAnswer(this);
+        OpenClaims.Settle(this, $"{type}", () => PelloGeneralExtension.ClaimManyReward(null, rewards ?? [], Why_SourceSink.Event, Where_SourceSink.Event));
+    }
 }

@@ -169,7 +169,7 @@ public sealed class UIItemUpgradeRefund : UIInfinityItem
     }
 }
 
-/// <summary>One refund. A tap asks the server for it; the event pays it when the answer comes.</summary>
+/// <summary>One refund. A tap asks the server for it; the answer pays.</summary>
 public sealed class ElementUpgradeReward : Behaviour
 {
     public const int LOCKED = 1, ACTIVE = 2, CLAIMED = 3;
@@ -215,7 +215,7 @@ public sealed class ElementUpgradeReward : Behaviour
         new CSUpdateUpgradeQuestState
         {
             action = $"[event_upgrade] indexTab: {indexTab} -indexPack: {indexPack}-indexElement: {indexElement}", indexTab = indexTab, indexPack = indexPack, indexElement = indexElement,
-        }.Send(false);
+        }.Ask();
     }
 
     private void Release()

@@ -62,6 +62,8 @@ public sealed class CSUpdateUpgradeQuestState : CSMessage
     public string action = "";
     public int indexTab, indexPack, indexElement;
 
+    public void Ask() => OpenClaims.Ask(this, $"{indexTab} {indexPack} {indexElement}");
+
     public override string GetEvent() => Net.Events.UPGRADE_EVENT_UPDATE;
 }
 
@@ -72,13 +74,21 @@ public sealed class SCUpdateUpgradeQuestState : SCMessage
 
     public int indexTab, indexPack, indexElement;
 
+    /// <summary>What is paid. The event that says it too may have ended.</summary>
+    public RewardInfo? refund;
+
     public override string GetEvent() => Net.Events.UPGRADE_EVENT_UPDATE;
 
     public override void OnData()
     {
         Popup_Waiting.Instance?.Disable(isError: status != SUCCESS);
+        OpenClaims.Settle(this, $"{indexTab} {indexPack} {indexElement}", () =>
+        {
+            if ((refund ?? Center.Instance.Get<WrapperUpgrade>()?.RefundAt(indexTab, indexPack, indexElement)) is { } paid)
+                PelloGeneralExtension.ClaimOneReward(null, new RewardInfo(paid.rs, paid.ra), indexTab < 2 ? Why_SourceSink.UpgradeEventTier1 : Why_SourceSink.UpgradeEventTier2, Where_SourceSink.Event);
+        });
         Messages.Send(Answered, (indexTab, indexPack, indexElement));
-        if (status == SUCCESS) Center.Instance.Get<WrapperUpgrade>()?.TakeRefund(indexTab, indexPack, indexElement);
+        if (status == SUCCESS) Center.Instance.Get<WrapperUpgrade>()?.MarkRefund(indexTab, indexPack, indexElement);
     }
 }
 

@@ -101,12 +101,13 @@ public sealed class WrapperUpgrade : IEWrapper, IBubbleItem<EventBubble>, IInjec
         refundNotify[tab] = itemShops[tab].Index().Sum(pack => Enumerable.Range(0, pack.Item.rewards.Count).Count(row => GetStateReward(tab, pack.Index, row) == ElementUpgradeReward.ACTIVE));
     }
 
-    /// <summary>The server has agreed; it is paid whether or not its screen is still there.</summary>
-    public void TakeRefund(int tab, int pack, int row)
+    public RewardInfo? RefundAt(int tab, int pack, int row) => itemShops.ElementAtOrDefault(tab)?.ElementAtOrDefault(pack)?.rewards.ElementAtOrDefault(row);
+
+    /// <summary>It is paid.</summary>
+    public void MarkRefund(int tab, int pack, int row)
     {
-        if (itemShops.ElementAtOrDefault(tab)?.ElementAtOrDefault(pack)?.rewards.ElementAtOrDefault(row) is not { data: UpgradeServer.Unclaimed } refund) return;
+        if (RefundAt(tab, pack, row) is not { data: UpgradeServer.Unclaimed } refund) return;
         refund.data = UpgradeServer.Claimed;
-        this.ClaimOneReward(new RewardInfo(refund.rs, refund.ra), tab < 2 ? Why_SourceSink.UpgradeEventTier1 : Why_SourceSink.UpgradeEventTier2, Where_SourceSink.Event);
         Recount();
     }
 

@@ -126,7 +126,7 @@ public sealed class HomeScene : Behaviour
         RememberVersion();
         ConnectManager.Instance.DisconnectToServer();
         if (CachePvp.isConnectServer) new CSSceneLoaded { sceneIndex = 0 }.Send(false);
-        new CSOfferWallReward().Send(false);
+        SCOfferWallReward.Ask();
     }
 
     protected override void OnDestroy() => World.Paused -= OnPaused;

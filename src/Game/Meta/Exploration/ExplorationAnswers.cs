@@ -48,12 +48,14 @@ public sealed class SCExplorationClaimMission : SCMessage
 
     public int missionId, claimStatus;
 
+    /// <summary>What is paid. The game may have forgotten it: the player can have left home since he asked, or started anew.</summary>
+    public ExplorationMission? mission;
+
     public override string GetEvent() => Events.EXPLORATION_CLAIM_MISSION;
 
     public override void OnData()
     {
-        // The center may not be listening any more: the player can have left home since he asked.
-        ExplorationCenter.Known?.OnClaimMission(this);
+        Center.Instance.GetOrCreate<ExplorationCenter>()!.OnClaimMission(this);
         Messenger.Send(this);
     }
 }
@@ -230,13 +232,20 @@ public sealed class SCBuyInExplorationShop : SCMessage
     public int buyStatus, shopType;
     public ExplorationFriendPack pack = new();
 
+    public static void Ask(ExplorationFriendPack pack, int shopType) => OpenClaims.Ask(new CSBuyInExplorationShop { pack = pack, shopType = shopType });
+
     public override string GetEvent() => Events.EXPLORATION_BUY_IN_SHOP;
 
     public override void OnData()
     {
         var shop = Center.Instance.Get<UIExplorationShop>();
         shop?.onclick = false;
-        if (status != SUCCESS) return;
+        IReadOnlyList<object> got = [];
+        var isBought = OpenClaims.Settle(this, "", () =>
+        {
+            if (buyStatus == BUY_SUCCESS) got = new BaseCollector().Claim(new[] { HBP_UI_Generator.GetReward(pack.reward) }, GetType(), Where_SourceSink.ExplorationShop, Why_SourceSink.ExplorationShop);
+        });
+        if (!isBought) return;
         if (buyStatus != BUY_SUCCESS)
         {
             EventSale.Refuse(buyStatus switch { NOT_ENOUGH_TIME => ScriptLocalization.notifi_comeback_tomorrow, NOT_ENOUGH_FRIEND_POINT => ScriptLocalization.not_enough_currency, _ => ScriptLocalization.error });
@@ -244,13 +253,8 @@ public sealed class SCBuyInExplorationShop : SCMessage
         }
 
         ExplorationCenter.Known?.LogPoints(-pack.friendPoint, Why_SourceSink.ExplorationShop, Where_SourceSink.ExplorationShop);
-        if (shop != null)
-        {
-            Messenger.Send(this);
-            return;
-        }
-
-        new BaseCollector().Claim(new[] { HBP_UI_Generator.GetReward(pack.reward) }, GetType(), Where_SourceSink.ExplorationShop, Why_SourceSink.ExplorationShop);
-        Notifier.Tell(ScriptLocalization.exploration_pack_bought, clickSuccess: true);
+        Messenger.Send(this);
+        if (shop == null) Notifier.Tell(ScriptLocalization.exploration_pack_bought, clickSuccess: true);
+        else PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.AutoClaim(false).SetRewards(got).SetWhyWhere(Why_SourceSink.ExplorationShop, Where_SourceSink.ExplorationShop).ShowPopup();
     }
 }

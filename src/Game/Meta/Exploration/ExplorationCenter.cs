@@ -15,8 +15,6 @@ public sealed class ExplorationCenter : IInject<IContext>, IDisposableOnPlay, II
 
     private readonly BusLines _bus = new();
 
-    // Missions whose claim is on its way; they outlast all that is forgotten meanwhile.
-    private readonly Dictionary<int, ExplorationMission> _claimed = [];
     private bool init;
 
     public static ExplorationCenter? Known => Center.Instance.Get<ExplorationCenter>();
@@ -92,27 +90,30 @@ public sealed class ExplorationCenter : IInject<IContext>, IDisposableOnPlay, II
         _bus.HangUp();
     }
 
-    public void Claim(ExplorationMission finished)
-    {
-        _claimed[finished.id] = finished;
-        new CSExplorationClaimMission { missionId = finished.id }.Send(false);
-    }
+    public static void Claim(ExplorationMission finished) => OpenClaims.Ask(new CSExplorationClaimMission { missionId = finished.id }, $"{finished.id}");
 
     /// <summary>The server's clock decides, not the countdown here.</summary>
     public void OnClaimMission(SCExplorationClaimMission answer)
     {
-        if (answer is not { status: SCMessage.SUCCESS, claimStatus: SCExplorationClaimMission.Claimed }) return;
-        if (!_claimed.Remove(answer.missionId, out var done) && !mission.TryGetValue(answer.missionId, out done) || done.status != ExplorationMission.EXPLORING) return;
-
         const Why_SourceSink Why = Why_SourceSink.ExplorationMission;
-        var rewards = RewardsOf(done).Concat(done.lucky).Select(reward => reward is RewardInfo plain ? HBP_UI_Generator.GetReward(plain) : reward).ToList();
-        var got = new BaseCollector().Claim(rewards, GetType(), Where_SourceSink.Exploration, Why);
-        done.status = ExplorationMission.END;
+        IReadOnlyList<object> got = [];
+        var done = answer.claimStatus == SCExplorationClaimMission.Claimed ? answer.mission ?? mission.GetValueOrDefault(answer.missionId) : null;
+        var isAnswered = OpenClaims.Settle(answer, $"{answer.missionId}", () =>
+        {
+            if (done == null) return;
+            var rewards = RewardsOf(done).Concat(done.lucky).Select(reward => reward is RewardInfo plain ? HBP_UI_Generator.GetReward(plain) : reward).ToList();
+            got = new BaseCollector().Claim(rewards, GetType(), Where_SourceSink.Exploration, Why);
+        });
+        if (!isAnswered || done == null) return;
+
         Center.Instance.GetOrCreate<Quest>()!.Add("exploration_a_times", 1, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame);
         if (Center.Instance.Get<UIExploration_PanelMissionDetail>()?.mission?.id == done.id)
             PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.AutoClaim(false).SetRewards(got).SetWhyWhere(Why, Where_SourceSink.Exploration).ShowPopup();
         else Notifier.Tell(ScriptLocalization.exploration_claimed.Replace("%{name}", MissionName(done.id)), clickSuccess: true);
-        Messenger.Send(done, done.id);
+        // What the map shows there may be the next day's mission by now.
+        if (mission.GetValueOrDefault(done.id) is not { status: ExplorationMission.EXPLORING } shown) return;
+        shown.status = ExplorationMission.END;
+        Messenger.Send(shown, shown.id);
     }
 
     /// <summary>Only reports a gain or a loss; the balance comes from the server.</summary>

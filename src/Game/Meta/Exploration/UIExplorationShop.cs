@@ -49,8 +49,6 @@ public sealed class UIExplorationShop : ExplorationWidget
 
     private void OnShop(SCBuyInExplorationShop bought)
     {
-        PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.SetOneReward(HBP_UI_Generator.GetReward(bought.pack.reward))
-            .SetWhyWhere(Why_SourceSink.ExplorationShop, Where_SourceSink.ExplorationShop).ShowPopup();
         if (bought.pack.id + OffersOfShop * bought.shopType is var place && (uint)place < allPack.Count) DoFill(allPack[place] = bought.pack, pools[place], bought.shopType);
     }
 
@@ -73,6 +71,6 @@ public sealed class UIExplorationShop : ExplorationWidget
     private void Buy(ExplorationFriendPack pack, int shopType)
     {
         onclick = true;
-        new CSBuyInExplorationShop { pack = pack, shopType = shopType }.Send(false);
+        SCBuyInExplorationShop.Ask(pack, shopType);
     }
 }

@@ -73,7 +73,7 @@ public sealed class UIExploration_PanelMissionDetail : ExplorationWidget
 
     public void OnClickClaim()
     {
-        if (Presses.MayAct() && mission?.IsClaimable() == true) center?.Claim(mission);
+        if (Presses.MayAct() && mission?.IsClaimable() == true) ExplorationCenter.Claim(mission);
     }
 
     private static void SetReward(List<UIItemReward> widgets, IReadOnlyList<object> rewards)

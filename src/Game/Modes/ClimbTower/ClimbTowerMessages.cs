@@ -57,6 +57,8 @@ public abstract class CSClaimRewardBaseUA : CSMessage
 {
     public string action = "";
     public int indexTab, indexPack, indexElement;
+
+    public void Ask() => OpenClaims.Ask(this, $"{indexTab} {indexPack} {indexElement}");
 }
 
 public sealed class CSClaimRewardAchievementClimb : CSClaimRewardBaseUA
@@ -64,14 +66,25 @@ public sealed class CSClaimRewardAchievementClimb : CSClaimRewardBaseUA
     public override string GetEvent() => Net.Events.CLIMB_ACHIEVEMENT_CLAIM;
 }
 
-/// <summary>The answer to it. Only a yes reaches the track.</summary>
+/// <summary>The answer to it pays; only a yes reaches the track.</summary>
 public abstract class SCClaimRewardBaseUA : SCMessage
 {
     public int indexTab, indexPack, indexElement;
 
+    /// <summary>What is paid. The track that says it too may have gone.</summary>
+    public RewardInfo? reward;
+
+    protected abstract RewardInfo? OfTrack { get; }
+
+    protected abstract Why_SourceSink Why { get; }
+
     public override void OnData()
     {
         Popup_Waiting.Instance?.Disable(isError: status != SUCCESS);
+        OpenClaims.Settle(this, $"{indexTab} {indexPack} {indexElement}", () =>
+        {
+            if ((reward ?? OfTrack) is { } paid) PelloGeneralExtension.ClaimManyReward(null, new[] { new RewardInfo(paid.rs, paid.ra) }, Why, Where_SourceSink.Event);
+        });
         if (status == SUCCESS) Notify();
     }
 
@@ -80,6 +93,11 @@ public abstract class SCClaimRewardBaseUA : SCMessage
 
 public sealed class SCClaimRewardAchievementClimb : SCClaimRewardBaseUA
 {
+    protected override RewardInfo? OfTrack =>
+        WrapperClimbTower.Running?.itemShopAchievement.ElementAtOrDefault(indexTab)?.ElementAtOrDefault(indexPack)?.rewards.ElementAtOrDefault(indexElement);
+
+    protected override Why_SourceSink Why => Why_SourceSink.EventClimbAchievement;
+
     public override string GetEvent() => Net.Events.CLIMB_ACHIEVEMENT_CLAIM;
 
     protected override void Notify() => Messages.Send(TabAchievementClimb.Claimed, (indexTab, indexPack, indexElement));

@@ -67,6 +67,11 @@ public sealed class TabAchievementClimb : TabWithManyGroupElementRewardBaseUA<Wr
 
     protected override string MessageString => Claimed;
 
+    // The server's answer has paid.
+    protected override void Pay(RewardInfo reward, Why_SourceSink why)
+    {
+    }
+
     protected override void UpdateNotify()
     {
         wrapper?.AchievementNotify(IndexTab);
@@ -86,7 +91,7 @@ public sealed class ElementRewardAchievementClimb : ElementRewardBaseUA
         {
             action = $"[achievement_climb] indexTab: {_indexTab} -indexPack: {_indexPack}-indexElement: {_indexElement}",
             indexTab = _indexTab, indexPack = _indexPack, indexElement = _indexElement,
-        }.Send(false);
+        }.Ask();
     }
 }
 

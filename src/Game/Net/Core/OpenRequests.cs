@@ -32,6 +32,8 @@ public static class OpenRequests
     /// <summary>All topics that begin so. False when nothing was left to ask on this line.</summary>
     public static bool AskAgain(string topics)
     {
+        // The server hears nobody whom it has not let in yet.
+        if (!NetManager.Instance.IsOnline) return false;
         var left = All.FindAll(one => one.Topic.StartsWith(topics, StringComparison.Ordinal) && Asked.Value.Add((Handshake.Session, one.Id)));
         foreach (var one in left) new Repeated(one).Send(false);
         return left.Count > 0;

@@ -40,6 +40,7 @@ internal static class Login
         }
         HomeMarker.Send();
         CacheGame.SendAllInAppCache();
+        OpenClaims.AskAgain();
         new CSClientInfo().Send(false);
         FunnelSteps.LoggedIn();
     }

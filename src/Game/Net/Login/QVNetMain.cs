@@ -96,7 +96,7 @@ public sealed class QVNetMain : Behaviour
     private static void OnReconnected()
     {
         Log.Info("Reconnected");
-        new CSOfferWallReward().Send(false);
+        SCOfferWallReward.Ask();
         Messages.Send(nameof(EventName.ChangeProperties.DisconnectFromServer));
         Messages.Send(nameof(EventName.ChangeProperties.ReconnectFromServerRequireInternet));
     }

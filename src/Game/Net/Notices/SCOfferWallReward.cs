@@ -5,11 +5,13 @@ public sealed class SCOfferWallReward : SCMessage
 {
     public List<PromotionItem> promotionItems = [];
 
+    public static void Ask() => OpenClaims.Ask(new CSOfferWallReward());
+
     public override string GetEvent() => Events.OFFERWALL_REWARD;
 
     public override void OnData()
     {
-        HomeScene.OnRewardedInfo(this);
+        OpenClaims.Settle(this, "", () => HomeScene.OnRewardedInfo(this));
         Messages.Send(EventName.OFFER_WALL_REWARD, this);
     }
 }

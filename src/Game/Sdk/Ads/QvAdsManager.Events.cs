@@ -28,7 +28,7 @@ public sealed partial class QvAdsManager
 
     public static void OnOfferWallClosed()
     {
-        if (CachePvp.isConnectServer) new CSOfferWallReward().Send(false);
+        if (CachePvp.isConnectServer) SCOfferWallReward.Ask();
     }
 
     public void OnOlderVideoCompleted()

@@ -72,6 +72,8 @@ public sealed class PopupSelectLevel : Behaviour
     protected override void OnEnable()
     {
         Listen(ClanWarFight.Refused, OnRefused);
+        // What was asked on a line that has broken is answered no more.
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, OnRefused);
         _info = CachePvp.clanwarInfo?.info ?? new();
         (sendStartKillBoss, labelNotifiClickItem.Text) = (false, "");
         var offersItems = IsCollection && (PUDataAdapter.GetAllPuOutgame().Count > 0 || CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) > LastLevelWithoutPowerups);

@@ -1,0 +1,28 @@
+namespace Quorvel.Game.Net;
+
+/// <summary>
+/// Open requests whose answers alone tell what is paid. They need no screen, event or record that may have ended meanwhile, so each new line asks them again.
+/// </summary>
+public static class OpenClaims
+{
+    private const string Topics = "claim ";
+
+    /// <param name="which">Tells apart what one event's claims are about; the answer has to say it too.</param>
+    public static void Ask(CSMessage claim, string which = "") => OpenRequests.Ask(TopicOf(claim.GetEvent(), which), claim);
+
+    /// <summary>Pays in one write with the claim's end. False when it was refused, or nobody waits for it.</summary>
+    public static bool Settle(SCMessage answer, string which, Action pay)
+    {
+        var isPaid = false;
+        Prefs.Together(() =>
+        {
+            isPaid = OpenRequests.Close(TopicOf(answer.GetEvent(), which)) && answer.status == SCMessage.SUCCESS;
+            if (isPaid) pay();
+        });
+        return isPaid;
+    }
+
+    internal static void AskAgain() => OpenRequests.AskAgain(Topics);
+
+    private static string TopicOf(string eventName, string which) => $"{Topics}{eventName} {which}";
+}

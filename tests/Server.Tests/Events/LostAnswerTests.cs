@@ -1,0 +1,108 @@
+using Exploration;
+using Quorvel.Game.Data;
+using Quorvel.Game.Events;
+using Quorvel.Game.Meta;
+using Quorvel.Game.Modes;
+using Quorvel.Game.Ui;
+
+namespace Quorvel.Server.Tests;
+
+/// <summary>What the server has booked on a line that then broke, for each kind of claim whose answer tells what it pays.</summary>
+public sealed class LostAnswerTests : IDisposable
+{
+    private readonly Meeting _meeting = new();
+    private readonly Installation _game = new();
+
+    private static (int Gold, int Gems, int Cards) Holdings => (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem(), HangarShelf.Wings.CardsOf(7).Own);
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _meeting.Dispose();
+        Simple.Center.Instance.Clear();
+    }
+
+    [Theory]
+    [InlineData("exploration's mission", Events.EXPLORATION_CLAIM_MISSION, 0, 9)]
+    [InlineData("exploration's shop", Events.EXPLORATION_BUY_IN_SHOP, 1500, 0)]
+    [InlineData("surprise login", Events.CLAIM_SURPRISE_LOGIN_EVENT, 2000, 0)]
+    [InlineData("slot machine", Events.ARTEMIS_SLOT_MACHINE_SPIN, 0, 0, 100)]
+    [InlineData("tower's achievement", Events.CLIMB_ACHIEVEMENT_CLAIM, 2000, 0)]
+    [InlineData("upgrade refund", Events.UPGRADE_EVENT_UPDATE, 500, 0)]
+    [InlineData("gift code", Events.GIFT_CODE, 0, 5)]
+    [InlineData("offer wall", Events.OFFERWALL_REWARD, 0, 5)]
+    public async Task Is_paid_by_the_next_start_and_once(string kind, string answer, int gold, int gems, int cards = 0)
+    {
+        await File.WriteAllTextAsync(Path.Combine(_meeting.Folder, "gift_codes.json"), """{ "SPRING": { "items": [{ "rs": "Gem", "ra": 5 }] } }""");
+        _ = await _meeting.Get(server => server.Get<EventCalendar>().Opened = ["surprise_login", "slot_machine", "climb_tower", "upgrade"]);
+        var line = Start();
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 30);
+        CacheGame.SetZizurShipIsUnlocked(24, 1);
+        CacheGame.SetZizurShipLevelRuvoQB(24, 10);
+        PvpUtil.SendUpdatePlayer("level", "test");
+        Settle();
+        await _meeting.Server.Do(() => Prepare(_meeting.Server, long.Parse(CachePvp.Code, System.Globalization.CultureInfo.InvariantCulture)));
+        WrapperClimbTower.Running!.client.maxFloor[0] = 3;
+        WrapperClimbTower.Running.SendNow();
+        Settle();
+
+        var before = Holdings;
+        line.LosesWhatIsTold = true;
+        Ask(kind);
+        Installation.WaitUntil(() => line.Heard.Contains(answer));
+        Assert.Equal(before, Holdings);
+        for (var start = 0; start < 2; start++)
+        {
+            _game.Quit();
+            Start();
+            Settle();
+            Assert.Equal((before.Gold + gold, before.Gems + gems), (Holdings.Gold, Holdings.Gems));
+            Assert.InRange(Holdings.Cards - before.Cards, Math.Min(1, cards), cards);
+        }
+    }
+
+    private static void Ask(string kind)
+    {
+        switch (kind)
+        {
+            case "exploration's mission": ExplorationCenter.Claim(new() { id = 0 }); break;
+            case "exploration's shop": SCBuyInExplorationShop.Ask(new() { id = 0 }, ExplorationFriendPack.DAILY_SHOP); break;
+            case "surprise login": EventCenter.Get<WrapperSurpriseLogin>(EData.Type.login)!.ClaimDays(); break;
+            case "slot machine": EventCenter.Get<WrapperSlotMachine>(EData.Type.slot_machine)!.Spin((_, _) => { }); break;
+            case "tower's achievement": new CSClaimRewardAchievementClimb().Ask(); break;
+            case "upgrade refund": new CSUpdateUpgradeQuestState().Ask(); break;
+            case "gift code": OpenClaims.Ask(new CSGiftcode { giftcode = "SPRING" }); break;
+            case "offer wall": SCOfferWallReward.Ask(); break;
+        }
+    }
+
+    private static void Prepare(GameServer server, long player)
+    {
+        OfferWallReward.Owe(server.Players, player, item: (int)ItemTypeEnum.Gem, volume: 5);
+        server.Get<Explorations>().With(player, me =>
+        {
+            me.points = 10_000;
+            me.missions[0] = new() { status = ExplorationMission.EXPLORING, aircraft = [1], reward = [new(ItemTypeEnum.Gem, 7)], lucky = [new(ItemTypeEnum.Gem, 2)] };
+            me.ends[0] = 0;
+        });
+    }
+
+    private BreakingLink Start()
+    {
+        Simple.Center.Instance.Clear();
+        var line = new BreakingLink(_meeting.Server);
+        _game.Start(line);
+        Settle();
+        return line;
+    }
+
+    private void Settle()
+    {
+        for (var round = 0; round < 3; round++)
+        {
+            World.Run(0.25);
+            _meeting.Server.Tick().Wait();
+        }
+        World.Step();
+    }
+}
