@@ -49,6 +49,22 @@ public sealed class ServerEventTests : EventTest
     }
 
     [Fact]
+    public void A_floors_reward_is_paid_once_and_its_open_track_shows_it()
+    {
+        Start();
+        var tower = ModeExhibits.OpenTower();
+        var popup = Open<PopupClimbTower>();
+        var floors = popup.Object.GetAll<UI_Climb_Achievement>(alsoInactive: true).Single();
+        popup.Object.Need<TabSelector>().Open(floors.Object.Need<ITab>());
+        World.Run(0.5);
+        var (gems, cell) = (Gems, floors.Object.GetAll<ElementRewardAchievementClimb>().First(one => one.gNotice!.Active));
+        cell.OnClick();
+        Assert.Single(Sent(Net.Events.CLIMB_ACHIEVEMENT_CLAIM));
+        for (var answer = 0; answer < 2; answer++) Say(Net.Events.CLIMB_ACHIEVEMENT_CLAIM, new { reward = new RewardInfo(ItemTypeEnum.Gem, 1) });
+        Assert.Equal((1, "0", true), (Gems - gems, tower.itemShopAchievement[0][0].rewards[0].data, cell.gClaimed!.Active));
+    }
+
+    [Fact]
     public void The_shop_gives_a_pack_once_a_period_and_a_video_counts_once()
     {
         Start();
