@@ -55,8 +55,15 @@ public sealed class Options
     /// <summary>Writes all that the game notes, not only what went wrong.</summary>
     public bool IsTalkative => _values.ContainsKey("log");
 
-    /// <summary>The language of the texts, by its English name; else the player's own.</summary>
-    public string Language => Text("language");
+    /// <summary>The language of the texts, by its code or the beginning of its English name; else the player's own.</summary>
+    public string Language => Text("language") is { Length: > 0 } asked
+        ? Languages.FirstOrDefault(language => language.Code == asked || language.Name.StartsWith(asked, StringComparison.OrdinalIgnoreCase))?.Name ?? ""
+        : "";
+
+    /// <summary>What is wrong with them, or nothing.</summary>
+    public string Fault => Has("language") && Language.Length == 0 ? $"There is no language \"{Text("language")}\", but {string.Join(", ", Languages.Select(language => language.Name))}." : "";
+
+    private static IReadOnlyList<Game.Core.Language> Languages => Game.Core.Language.All;
 
     public bool Has(string name) => _values.ContainsKey(name);
 

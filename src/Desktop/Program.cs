@@ -11,6 +11,12 @@ public static class Program
     {
         GameDate.TakeFromSettings();
         var options = new Options(arguments);
+        if (options.Fault.Length > 0)
+        {
+            Console.Error.WriteLine(options.Fault);
+            return 2;
+        }
+
         if (options.Words.Length > 0 && Classes.Make<ICommand>(options.Words[0], "Command") is { } command)
             return Math.Min(command.Run(arguments[1..]), byte.MaxValue); // 256 faults would count as none
 
