@@ -16,7 +16,7 @@ public sealed partial class ChangeTextWaveInGame
         WexoCacheGame.SetHighestWaveEndless(numWave);
         Simple.Center.Instance.GetOrCreate<Quest>()!.Complete("reach_a_waves_in_endless_mode", numWave);
         MainScene.Instance?.KeepEndlessRun();
-        lcoinBonusWave.Text = $"+ {gold}";
+        lcoinBonusWave.Text = $"+ {gold:N0}";
         lcoinBonusWave.Object.ReActive();
         _ = Delay(1, () => lcoinBonusWave.Object.Active = false);
         if (numWave % WavesBetweenCards == 0) OfferBonus();

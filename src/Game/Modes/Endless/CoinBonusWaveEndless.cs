@@ -57,7 +57,7 @@ public sealed class CoinBonusWaveEndless : Behaviour
     private void PayBonus()
     {
         numcoinBonusWave = NextWaveCoinEnlessSheetSource.Get(Math.Min(numWave, NextWaveCoinEnlessSheetSource.GetDictionary().Count - 1)).NumResourcesGet;
-        (lcoinBonusWave.Text, lcoinBonusWave.Object.Active) = ($"+ {numcoinBonusWave}", true);
+        (lcoinBonusWave.Text, lcoinBonusWave.Object.Active) = ($"+ {numcoinBonusWave:N0}", true);
         PanelUITop.Instance?.numCoinBonusEndless += numcoinBonusWave;
         PanelUITop.Instance?.SetTextCoin(Why_SourceSink.StartLevel, Where_SourceSink.InGame, "", numcoinBonusWave, isCacheInGame: true);
         _ = Delay(SecondsOfBonus, () => lcoinBonusWave.Object.Active = false);
