@@ -26,7 +26,9 @@ public sealed class OfferWallRewardTests : LevelTest
     [Fact]
     public void Between_two_screens_it_is_granted_unseen()
     {
-        GoOnline().Say("offerwall_reward", """{"status":0,"promotionItems":[{"itemIndex":2,"volume":5}]}""");
+        var server = GoOnline();
+        SCOfferWallReward.Ask();
+        server.Say("offerwall_reward", """{"status":0,"promotionItems":[{"itemIndex":2,"volume":5}]}""");
 
         Assert.Equal(5, CacheGame.GetTotalGem());
     }
