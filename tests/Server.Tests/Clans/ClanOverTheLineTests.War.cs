@@ -72,13 +72,7 @@ public sealed partial class ClanOverTheLineTests
     [Fact]
     public async Task Whoever_fought_is_paid_for_the_week_and_for_the_season_each_once()
     {
-        await Tune("clan_war", """{ "leastMembers": 1, "pool": 1000000, "diligence": [0, 0] }""");
-        await Host.Pass(TimeSpan.FromDays(3));
-        Start();
-        var form = Do<BuildTeamPopup>(StartScreen.StartTeam);
-        form.inputName.Text = "Night Owls";
-        Do<LobbyTeamPopup>(Do<PopupClanCongratulation>(form.Accept).OnClickBtnBack);
-        Do<ContentWar>(Do<ContentWar>(Lobby.OpenTeamWar).intro.ButtonJoin);
+        await SignUpAClanOfOne();
         await Host.Pass(TimeSpan.FromDays(3));
         var now = Host.Server.Milliseconds;
         await Host.Server.Do(() => Host.Server.Get<WarBook>().Open(new(0, Host.Server.Get<WarBook>().Time.Week, CachePvp.clanId, CachePvp.MyCode, 4, "", "1", now, now, 100_000, now, now)));
@@ -108,13 +102,7 @@ public sealed partial class ClanOverTheLineTests
     [Fact]
     public async Task What_the_war_pays_comes_on_the_next_line_and_once_when_its_answer_was_lost()
     {
-        await Tune("clan_war", """{ "leastMembers": 1, "pool": 1000000, "diligence": [0, 0] }""");
-        await Host.Pass(TimeSpan.FromDays(3));
-        Start();
-        var form = Do<BuildTeamPopup>(StartScreen.StartTeam);
-        form.inputName.Text = "Night Owls";
-        Do<LobbyTeamPopup>(Do<PopupClanCongratulation>(form.Accept).OnClickBtnBack);
-        Do<ContentWar>(Do<ContentWar>(Lobby.OpenTeamWar).intro.ButtonJoin);
+        await SignUpAClanOfOne();
 
         await Host.Pass(TimeSpan.FromDays(2)); // Monday
         CachePvp.levelChoose = 1;
@@ -153,6 +141,17 @@ public sealed partial class ClanOverTheLineTests
     private static DayCollection DayPage => ((ContentWar)Page.pWar!).dayCollection;
 
     private static PanelUITop Top => PanelUITop.Instance!;
+
+    private async Task SignUpAClanOfOne()
+    {
+        await Tune("clan_war", """{ "leastMembers": 1, "pool": 1000000, "diligence": [0, 0] }""");
+        await Host.Pass(TimeSpan.FromDays(3));
+        Start();
+        var form = Do<BuildTeamPopup>(StartScreen.StartTeam);
+        form.inputName.Text = "Night Owls";
+        Do<LobbyTeamPopup>(Do<PopupClanCongratulation>(form.Accept).OnClickBtnBack);
+        Do<ContentWar>(Do<ContentWar>(Lobby.OpenTeamWar).intro.ButtonJoin);
+    }
 
     /// <summary>A new day has its own greetings.</summary>
     private void GoHome()
