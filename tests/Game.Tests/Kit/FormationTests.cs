@@ -97,6 +97,24 @@ public sealed class FormationTests : BattleTest
         Assert.Equal((true, 1), (turn.IsRunning, turn.EnemyRemain));
     }
 
+    [Fact]
+    public void A_turn_that_is_called_again_has_forgotten_its_last_start()
+    {
+        var circle = new SpawnByNumber { enemy = Template<Dummy>(), timeToBeginAction = 1, timeToNextAction = 1, numberOfEnemySelected = 1 };
+        var list = new SpawnByNumberExtend { extendEnemies = [new(Template<Dummy>(), 5)], timeToNextEnemy = 0.5f, timeToEnd = 0.7f };
+        foreach (var turn in (TurnManager[])[circle, list]) new SceneObject("Turn").Add(turn);
+        circle.StartTurn();
+        list.StartTurn();
+        World.Run(0.8);
+        circle.EnemyList[0].Die(EnemyKilledBy.Player);
+
+        circle.StartTurn();
+        list.StartTurn();
+        World.Run(0.6);
+
+        Assert.Equal((0, 2), (((Dummy)circle.EnemyList[0]).Chosen, list.EnemyList.Count));
+    }
+
     /// <summary>Places 0, 1, 2 ... to the right.</summary>
     private static ShapeManager Shape(int count)
     {

@@ -87,6 +87,21 @@ public sealed class LevelTests : BattleTest
     }
 
     [Fact]
+    public void A_hazard_takes_no_hit_draws_no_fire_and_never_holds_the_level_up()
+    {
+        var level = NewLevel((0, [new SpawnByPosition { enemy = Templates.Get("Boulder").Need<BaseEnemy>(), position = [new(0, 4)] }]));
+        World.Run(1);
+        var rock = level.AliveEnemy[0];
+        var health = rock.currentHP;
+        rock.Object.Need<EnemyCollisionBase>().TakeDamage(new BulletDataBase().Fill(100000, 100000));
+        Assert.Equal((health, 0), (rock.currentHP, BattleTargets.Enemies.Count));
+
+        // Nothing moves it here: after a while in view it counts as stuck.
+        World.Run(5);
+        Assert.Equal((LevelState.Victory, 0L), (level.State, level.Score));
+    }
+
+    [Fact]
     public void A_wave_leaves_turns_alone_that_other_code_starts()
     {
         var free = Three();

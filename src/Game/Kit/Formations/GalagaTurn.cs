@@ -28,8 +28,8 @@ public abstract class GalagaTurn : TurnManager, ITurnCanIntegrateEndless
     protected override int Spawn()
     {
         firstShape ??= GetFirstShape();
-        Run(SpawnAndMove());
-        if (timeToBeginAction > 0) Run(ChoosingEnemyAndInvokeAction(timeToBeginAction, infinityLoop: true));
+        RunForThisStart(SpawnAndMove());
+        if (timeToBeginAction > 0) RunForThisStart(ChoosingEnemyAndInvokeAction(timeToBeginAction, infinityLoop: true));
         return firstShape.points.Count;
     }
 

@@ -34,7 +34,7 @@ public sealed class TwlSplineMove : Behaviour
 
     protected override void OnUpdate()
     {
-        if (!IsMoving || _cr is not { CurrentPercent: < 1 } walker) return;
+        if (!IsMoving || Time.Delta == 0 || _cr is not { CurrentPercent: < 1 } walker) return;
         var (place, heading) = walker.MoveNext(speed * Time.Delta);
         if (turns && local) Object.LocalRotation = heading + lookAhead;
         else if (turns) Object.Rotation = heading + lookAhead;

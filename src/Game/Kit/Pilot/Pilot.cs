@@ -109,7 +109,7 @@ public sealed class Pilot : Behaviour
         foreach (var side in EnemyCollisionBase.enemyCollisionBases)
             if (side is { IsPart: true, IsOpen: true }) Consider(side.Object, start: 3);
         foreach (var enemy in (LevelManager.Instance?.AliveEnemy).Each())
-            if (enemy.Object.Layer != BattleLayers.Item) Consider(enemy.Object, start: 0);
+            if (enemy.Object.Layer != BattleLayers.Item && enemy.Object.Tag != BattleTags.Hazard) Consider(enemy.Object, start: 0);
         if (target == null) return new Vector2(0, HomeHeight);
         var now = target.Position;
         var velocity = target == _target ? (now - _targetWas) / (StepsBetweenLooks * Time.StepSeconds) : Vector2.Zero;

@@ -22,7 +22,7 @@ public class SpawnByNumber : TurnManager, ITurnCanIntegrateEndless
     protected override int Spawn()
     {
         var comes = SpawnOneByOne(timeToNextEnemy, GetTotalEnemy());
-        if (timeToBeginAction > 0) Run(ChooseEndlessly(timeToBeginAction, timeToNextAction, numberOfEnemySelected));
+        if (timeToBeginAction > 0) RunForThisStart(ChooseEndlessly(timeToBeginAction, timeToNextAction, numberOfEnemySelected));
         return comes;
     }
 }

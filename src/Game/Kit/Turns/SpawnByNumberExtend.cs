@@ -19,7 +19,7 @@ public class SpawnByNumberExtend : TurnManager
             TwlLog.LogError("Danh sánh enemy trống Turn: " + Object.Name);
             return 0;
         }
-        Run(SpawnListEnemy());
+        RunForThisStart(SpawnListEnemy());
         return GetTotalEnemy();
     }
 

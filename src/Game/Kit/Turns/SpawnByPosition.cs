@@ -18,7 +18,7 @@ public sealed class SpawnByPosition : TurnManager, ITurnCanIntegrateEndless
     protected override int Spawn()
     {
         var comes = SpawnOneByOne(timeToNextEnemy, position.Count);
-        if (timeToBeginAction > 0) Run(ChooseEndlessly(timeToBeginAction, timeToNextAction, numberOfEnemySelected));
+        if (timeToBeginAction > 0) RunForThisStart(ChooseEndlessly(timeToBeginAction, timeToNextAction, numberOfEnemySelected));
         return comes;
     }
 

@@ -22,6 +22,7 @@ public abstract partial class TurnManager : Behaviour
 
     public readonly List<BaseEnemy> EnemyList = [];
 
+    private readonly List<Routine> _ofThisStart = [];
     private int _enemyRemain = -1;
     private int _goneMeanwhile;
     private bool _spawning;
@@ -119,6 +120,7 @@ public abstract partial class TurnManager : Behaviour
             TwlLog.LogError($"Turn: {Object.Name} đang chạy rồi, không gọi thêm nữa");
             return;
         }
+        ForgetLastStart();
         enemyIndex = 0;
         if (BattleState.IsAgainstPlayers && WaveCacheManager.Match is { } match) Dice = new Rng(match.Seed + (ulong)ID);
         (IsRunning, _isDue) = (true, false);
@@ -190,6 +192,9 @@ public abstract partial class TurnManager : Behaviour
 
     /// <summary>Those who fell stay in its list, and the pool may have handed them to another turn since.</summary>
     protected bool Leads(BaseEnemy one) => one.MotherTurn == this && one.State != EnemyState.InPool;
+
+    /// <summary>Runs on after the turn's end, but not into its next start: a turn that is called twice must not send its enemies out twice.</summary>
+    protected void RunForThisStart(IEnumerator steps) => _ofThisStart.Add(Run(steps));
 
     /// <summary>Spawns the turn's own template, the first at once. Tells how many will come: none when no time can bring them.</summary>
     protected int SpawnOneByOne(float interval, int count)
@@ -278,6 +283,13 @@ public abstract partial class TurnManager : Behaviour
             Log.Error(e, $"Turn {Object}");
             return GetAliveEnemy().Count + _goneMeanwhile;
         }
+    }
+
+    private void ForgetLastStart()
+    {
+        spawnStream?.Dispose();
+        foreach (var rest in _ofThisStart) rest.Stop();
+        _ofThisStart.Clear();
     }
 
     private bool CanBeRemoved(BaseEnemy one) => Leads(one) && BattlePools.EnemyPool.Holds(one.Object) && one.State != EnemyState.Removed;

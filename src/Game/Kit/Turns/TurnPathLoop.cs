@@ -30,7 +30,7 @@ public sealed class TurnPathLoop : SpawnByNumberExtend, ITurnCanIntegrateEndless
     protected override IEnumerator SpawnListEnemy()
     {
         yield return base.SpawnListEnemy();
-        if (timeToBeginAction > 0) Run(ChooseEndlessly(timeToBeginAction, timeToNextAction, numberOfEnemySelected));
+        if (timeToBeginAction > 0) RunForThisStart(ChooseEndlessly(timeToBeginAction, timeToNextAction, numberOfEnemySelected));
     }
 
     protected override void Prepare(BaseEnemy one) => SetPathEnemy(one);

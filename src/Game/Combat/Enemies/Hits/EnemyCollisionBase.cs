@@ -51,7 +51,7 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     protected bool IsOnScreen => enemyInScene?.enemyInScreen != false;
 
     /// <summary>Shots show that they glance off.</summary>
-    protected virtual bool RepelsShots => IsImmune;
+    protected virtual bool RepelsShots => IsImmune || IsHazard;
 
     private bool IsImmune => baseEnemy is { isTakeDamage: false } && !IsPart;
 
