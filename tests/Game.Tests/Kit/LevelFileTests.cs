@@ -74,6 +74,26 @@ public sealed class LevelFileTests : BattleTest
     }
 
     [Fact]
+    public void An_enemy_starts_turns_of_its_wave_and_free_ones()
+    {
+        var (root, mistakes) = LevelBuilder.Build("Test", """
+            <Level>
+              <Wave>
+                <Drop enemy="Midge" places="0,2"><On started="CallAllTurn(more); StartFreeTurn(guests)"/></Drop>
+                <Stream name="more" enemy="Midge" count="2" every="0" begin="-1"/>
+              </Wave>
+              <Calls><Stream name="guests" enemy="Midge" count="3" every="0"/></Calls>
+            </Level>
+            """, Difficulty.Normal);
+        root.Active = true;
+        World.Run(1);
+        ((Dummy)LevelManager.Instance!.AliveEnemy[0]).started!();
+        World.Run(0.1);
+        Assert.Empty(mistakes);
+        Assert.Equal(6, LevelManager.Instance.AliveEnemy.Count);
+    }
+
+    [Fact]
     public void Grown_levels_differ_and_are_the_same_every_time()
     {
         var texts = Enumerable.Range(1, GameContext.TOTAL_LEVEL).Select(LevelGrower.Grow).ToArray();
