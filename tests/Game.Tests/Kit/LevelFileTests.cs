@@ -93,6 +93,19 @@ public sealed class LevelFileTests : BattleTest
         Assert.Equal(6, LevelManager.Instance.AliveEnemy.Count);
     }
 
+    [Theory]
+    [InlineData(5, 2)]
+    [InlineData(6, 1)]
+    public void A_wave_that_comes_once_is_left_out_of_replays(int highestLevel, int waves)
+    {
+        (GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN) = (5, GameContext.DIFFICULT_NOMAL);
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, highestLevel);
+        const string turn = "<Drop enemy=\"Midge\" places=\"0,2\"/>";
+        LevelBuilder.Build("Test", $"<Level><Wave once=\"true\">{turn}</Wave><Wave>{turn}</Wave></Level>", Difficulty.Normal).Level.Active = true;
+        World.Run(0.1);
+        Assert.Equal(waves, LevelManager.Instance!.WaveCount);
+    }
+
     [Fact]
     public void Grown_levels_differ_and_are_the_same_every_time()
     {

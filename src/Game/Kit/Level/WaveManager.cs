@@ -20,6 +20,7 @@ public abstract class WaveManager : Behaviour
     public ITimedDrops? powerupItemController;
 
     private int _turnRemain = -1;
+    private Routine? _countdown;
 
     public event Action? onStartWave;
 
@@ -61,7 +62,8 @@ public abstract class WaveManager : Behaviour
 
     public virtual void StartWave()
     {
-        if (powerupItemController != null) Run(powerupItemController.StartCountTime());
+        _countdown?.Stop();
+        _countdown = powerupItemController == null ? null : Run(powerupItemController.StartCountTime());
         if (State is not (WaveState.NotStarted or WaveState.Stopped)) return;
         // Counted as busy from here on, or a second call in the same step would run the wave twice.
         State = WaveState.Calculating;
