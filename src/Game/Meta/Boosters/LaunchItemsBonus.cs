@@ -17,6 +17,6 @@ public sealed class LaunchItemsBonus : SquadBonus
     {
         if (_taken.PowerUp) ship.AddWeaponLevels(PuPowerUp.Levels);
         if (_taken.Skill) ship.ChangeUsingSkillNumber(1);
-        if (_taken.Life) ship.StartBlockDamageNumberTimes(1);
+        if (_taken.Life) ship.KeepBlocks(1);
     }
 }

@@ -47,7 +47,11 @@ public class PilotFightTests : LevelTest
         var calm = state();
 
         Try<BoosterPilotItem2>(_ => Assert.Equal(1.4f, Ship.MainFireRate, 3));
-        Try<BoosterPilotItem3>(_ => Assert.Equal(4, Ship.cntBlockDamage));
+        Ship.KeepBlocks(1);
+        calm = state();
+        Try<BoosterPilotItem3>(_ => Assert.Equal(5, Ship.cntBlockDamage));
+        Ship.TakeDamage(100);
+        calm = state();
         Try<BoosterPilotItem5>(_ => Assert.Equal(0.45f, Ship.reductionDamageRatio));
         Try<BoosterPilotItem6>(shield =>
         {

@@ -17,6 +17,7 @@ public abstract partial class Aircraft
     private Routine? IShieldSkill;
     private bool _reloading;
     private double _graceEnds;
+    private int _blocksOfBooster, _blocksKept;
 
     /// <summary>Just hit or just arrived: nothing touches it.</summary>
     public bool aircraftIsReloading
@@ -39,7 +40,8 @@ public abstract partial class Aircraft
     /// <summary>Seconds after which an ultimate shield that was broken is up again.</summary>
     public float timeActiveUltimateShieldLoop { get; private set; } = 120;
 
-    public int cntBlockDamage { get; private set; }
+    /// <summary>Hits that will be blocked whole: a booster's, which go with it, before those that the ship keeps.</summary>
+    public int cntBlockDamage => _blocksOfBooster + _blocksKept;
 
     /// <summary>In the order in which they came up; only the first is asked.</summary>
     public List<IShieldPlayer> shieldList { get; } = [];
@@ -89,10 +91,13 @@ public abstract partial class Aircraft
 
     public virtual void ChangeTimeActiveUltimateShield(float time) => timeActiveUltimateShieldLoop = MathF.Max(0, timeActiveUltimateShieldLoop + time);
 
-    /// <summary>The next hits are blocked whole.</summary>
-    public void StartBlockDamageNumberTimes(int number) => cntBlockDamage = number;
+    /// <summary>The next hits are blocked whole, until a booster ends.</summary>
+    public void StartBlockDamageNumberTimes(int number) => _blocksOfBooster = number;
 
-    public void StopBlockDamageNumberTimes() => cntBlockDamage = 0;
+    public void StopBlockDamageNumberTimes() => _blocksOfBooster = 0;
+
+    /// <summary>More hits that are blocked, whenever they come.</summary>
+    public void KeepBlocks(int number) => _blocksKept += number;
 
     /// <summary>The shield of its own skill, for the skill's time.</summary>
     protected void UseSkillShield()
@@ -133,7 +138,8 @@ public abstract partial class Aircraft
     {
         if (cntBlockDamage < 1) return false;
         Sound.Play("ShieldHit");
-        cntBlockDamage--;
+        if (_blocksOfBooster > 0) _blocksOfBooster--;
+        else _blocksKept--;
         _graceEnds = Time.Now + SecondsOfGrace;
         callBackBlockDame?.Invoke();
         return true;

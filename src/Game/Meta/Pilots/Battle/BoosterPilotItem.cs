@@ -97,6 +97,8 @@ public sealed class BoosterPilotItem3() : BoosterPilotItem(PilotBoosterName.Bloc
 {
     private const float SecondsToHide = 0.4f;
 
+    private int _left;
+
     protected override void Apply() => BlockDamageTaken((int)Percent);
 
     protected override void Undo()
@@ -107,13 +109,14 @@ public sealed class BoosterPilotItem3() : BoosterPilotItem(PilotBoosterName.Bloc
 
     private void BlockDamageTaken(int hits)
     {
+        _left = hits;
         aircraft.callBackBlockDame += OnBlocked;
         aircraft.StartBlockDamageNumberTimes(hits);
     }
 
     private void OnBlocked()
     {
-        if (aircraft.cntBlockDamage == 0) Delay(SecondsToHide, () => PanelUITop.Instance?.HidePilotBooster());
+        if (--_left == 0) Delay(SecondsToHide, () => PanelUITop.Instance?.HidePilotBooster());
     }
 }
 
