@@ -24,6 +24,23 @@ public sealed class OfferWallRewardTests : LevelTest
     }
 
     [Fact]
+    public void A_fight_waits_while_it_is_shown()
+    {
+        Open();
+        var server = GoOnline();
+        World.Run(3);
+        SCOfferWallReward.Ask();
+        server.Say("offerwall_reward", """{"status":0,"promotionItems":[{"itemIndex":2,"volume":5}]}""");
+        World.Run(1);
+        var claim = Assert.IsType<PopupClaim>(PopupStack.Peek());
+        Assert.Equal(0, Time.Scale);
+
+        claim.GetRewardConfirm();
+        World.Run(4);
+        Assert.Equal((false, 1), (claim.InPlay, Time.Scale));
+    }
+
+    [Fact]
     public void Between_two_screens_it_is_granted_unseen()
     {
         var server = GoOnline();

@@ -9,6 +9,8 @@ public sealed class InGameUIManager : UIManagerBase<InGameUIManager>
     /// <summary>None makes one below this object.</summary>
     public PopupInGame popupInGame = null!;
 
+    private Slowdown? _pause;
+
     public InGamePopupPrefabs Prefabs => (InGamePopupPrefabs)popupPrefabs;
 
     public PopupGameComplete? PopupGameWin => GetPopup<PopupGameComplete>();
@@ -63,6 +65,19 @@ public sealed class InGameUIManager : UIManagerBase<InGameUIManager>
         base.OnWake();
     }
 
+    /// <summary>What the server pays may open in the middle of a fight, and nobody can fly what he doesn't see. A match with others goes on.</summary>
+    protected override void OnUpdate()
+    {
+        if (MainScene.Instance is { gameFinished: false, Rules.IsOnline: false } && !PopupStack.IsTopType(popupInGame)) _pause ??= Time.Slow(0, "a popup covers the fight");
+        else LetFightGoOn();
+    }
+
+    protected override void OnDestroy()
+    {
+        LetFightGoOn();
+        base.OnDestroy();
+    }
+
     /// <summary>Shows a popup in place of all others; only the level stays below it.</summary>
     public void ShowOverLevel(PopupBase? popup) => popup?.ShowPopupReplaceManyPopup(canBack: false, PopupStack.PopupStackCount - 1);
 
@@ -72,4 +87,10 @@ public sealed class InGameUIManager : UIManagerBase<InGameUIManager>
     public void ChangeStage(Type popup) => PopupStageManager.ChangeTo(popup);
 
     public void ShowNotification(string text, bool success, float showTime, float delay) => Notifier.Tell(text, success, showTime, delay);
+
+    private void LetFightGoOn()
+    {
+        _pause?.Dispose();
+        _pause = null;
+    }
 }
