@@ -19,6 +19,13 @@ public class TimedDropTests : GameTest
         Assert.Equal([powerupName.atk, powerupName.shield], items.Select(item => item.Get<ItemController>()!.name));
         Assert.Equal(0.3f, items[0].Get<PuMonoData2021>()!.Now);
         Assert.Equal(new Vector2(1, 2), items[0].Position);
+
+        // A stronger one wears a frame, and the next life of the same item has none.
+        var frame = items[0].Child("frame")!.Get<Sprite>()!;
+        Assert.Equal("item_frame_2", frame.Name);
+        items[0].Get<ItemController>()!.Despawn();
+        _ = BattlePools.ItemPool.Spawn(Templates.Get("ItemAtk"), Vector2.Zero);
+        Assert.Equal("quad_empty", frame.Name);
     }
 
     [Fact]

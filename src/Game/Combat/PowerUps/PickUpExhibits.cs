@@ -13,19 +13,26 @@ public sealed class PickUpExhibits : IExhibitFamily
     }
 }
 
-/// <summary>"gallery PickUps": one item of every kind, standing still.</summary>
+/// <summary>"gallery PickUps": one item of every kind, standing still, and below them the higher levels of those that have any.</summary>
 public sealed class PickUpsExhibit : IExhibit
 {
     private const int Columns = 6;
 
+    private int _shown;
+
     public void Show()
     {
         _ = Templates.Spawn("Sky");
-        foreach (var kind in Enum.GetValues<powerupName>())
-        {
-            var item = Templates.Spawn(PUController.TemplateOf(kind));
-            item.Need<ItemController>().Enabled = false;
-            item.Position = new Vector2((int)kind % Columns * 1.4f - 3.5f, 6.3f - (int)kind / Columns * 1.8f);
-        }
+        foreach (var kind in Enum.GetValues<powerupName>()) Place(kind, level: 1);
+        _shown = (_shown + Columns - 1) / Columns * Columns;
+        foreach (var kind in (powerupName[])[powerupName.atk, powerupName.spd, powerupName.bulletLine])
+            for (var level = 2; level <= 3; level++) Place(kind, level);
+    }
+
+    private void Place(powerupName kind, int level)
+    {
+        var item = PowerupItemController.Spawn(Templates.Get(PUController.TemplateOf(kind)), level, new Vector2(_shown % Columns * 1.4f - 3.5f, 6.8f - _shown / Columns * 1.65f));
+        item.Need<ItemController>().Enabled = false;
+        _shown++;
     }
 }

@@ -37,6 +37,7 @@ public sealed class ItemController : Behaviour
         _life = new Life { PullSpeed = FirstPull };
         SetMove();
         goPlayerEndGame = false;
+        ShowLevel(1);
         if (name == powerupName.coin) listCoin.Add(this);
     }
 
