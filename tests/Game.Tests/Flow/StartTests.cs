@@ -42,4 +42,19 @@ public class StartTests : GameTest
         World.Run(2);
         Assert.True(LoadingSceneManager.isHomeActive);
     }
+
+    [Fact]
+    public void The_server_chooses_the_home_of_the_next_start()
+    {
+        Assert.Equal("Home", HomeAfterStart(group: 1));
+        Assert.Equal("HomeAB", HomeAfterStart(group: -1));
+
+        static string HomeAfterStart(int group)
+        {
+            new SCRemoteConfig { remoteConfigData = new() { ab_testing_home_new = group } }.OnData();
+            _ = Scenes.Load("LoadStart");
+            World.Run(0.1);
+            return GameContext.GetHomeSceneName();
+        }
+    }
 }

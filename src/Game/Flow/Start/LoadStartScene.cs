@@ -3,8 +3,6 @@ namespace Quorvel.Game.Flow;
 /// <summary>The first scene: what holds for the whole run, behind doors that are closed already.</summary>
 public sealed class LoadStartScene : Behaviour
 {
-    private const string ABTestingKey = "M_SetABTestingValue";
-
     public bool enableLogSkypeTestVersion;
 
     public static bool LogSkypeTestVersion { get; private set; }
@@ -15,7 +13,7 @@ public sealed class LoadStartScene : Behaviour
     protected override void OnStart()
     {
         LogSkypeTestVersion = enableLogSkypeTestVersion;
-        ABTestingValue = Prefs.GetInt(ABTestingKey, -1);
+        ABTestingValue = OrrinCacheGame.GetABTestingValue();
         DataLoader.LoadBeforeLoadScene();
         ChangeBackground.ReadAhead(CacheGame.GetCurrentWorld());
         SoundManager.ReadSwitch();
