@@ -36,6 +36,9 @@ public sealed class BattlePassRules : RowRules
         season["weeklyMission"] = JsonSerializer.SerializeToNode(drawn.weekly, Wire.Options);
     }
 
+    /// <summary>The season's name is put into words here.</summary>
+    public override void OnLanguage(long player) => Push(player);
+
     private Answer Swap(EventEntry entry, CSChangeMission asked)
     {
         var drawn = DrawnFor(entry);

@@ -119,6 +119,11 @@ public sealed partial class EventCalendar : Feature
             if (EntryOf(row, player) is { } entry) rules.OnGift(entry, (ItemTypeEnum)item, amount);
     }
 
+    internal void OnLanguage(long player)
+    {
+        foreach (var rules in _rules.Values) rules.OnLanguage(player);
+    }
+
     private static int LevelIn(JsonElement state) =>
         state.ValueKind == JsonValueKind.Object && state.TryGetProperty("profile", out var profile) && profile.ValueKind == JsonValueKind.Object
         && profile.TryGetProperty("currentLevel3Mode", out var levels) && levels.ValueKind == JsonValueKind.Array

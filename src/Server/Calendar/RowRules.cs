@@ -39,6 +39,11 @@ public abstract class RowRules
     {
     }
 
+    /// <summary>The player reads another language now.</summary>
+    public virtual void OnLanguage(long player)
+    {
+    }
+
     /// <summary>Once for a run that somebody saw, when its play has ended, also if the server was off then.</summary>
     public virtual void OnEnded(EventRun run)
     {

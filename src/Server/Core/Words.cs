@@ -51,6 +51,7 @@ public sealed class ChangeLanguage : Handler<ChangeLanguage.Asked>
     {
         session.Language = SpriteNameConst.LanguageWithFlag(asked.language);
         server.Get<Words>().Keep(session);
+        server.Get<EventCalendar>().OnLanguage(session.PlayerId);
         return null;
     }
 

@@ -74,7 +74,7 @@ public class CalendarTests
     }
 
     [Fact]
-    public async Task The_pass_comes_with_its_level_swaps_twice_a_day_and_keeps_its_weeks()
+    public async Task The_pass_comes_with_its_level_swaps_twice_a_day_keeps_its_weeks_and_follows_the_language()
     {
         using var meeting = new Meeting();
         var ann = await meeting.Join("Ann");
@@ -89,6 +89,9 @@ public class CalendarTests
         season = (await ann.Hear(Events.HOME_BATTLE_PASS)).GetProperty("server");
         Assert.Equal(weekly, Keys(season, "weeklyMission"));
         Assert.Equal(0, await Swap(Keys(season, "dailyMission")[0]));
+
+        await ann.Say(Events.CHANGE_LANGUAGE, """{ "language": "DE" }""");
+        Assert.StartsWith("Saison ", (await ann.Hear(Events.HOME_BATTLE_PASS)).GetProperty("server").GetProperty("seasonName").GetString());
         Assert.Empty(meeting.Logged);
 
         async Task<int> Swap(string key) => (await ann.Ask(Events.HOME_BATTLE_PASS_CHANGE_MISSION, new { key })).GetProperty("status").GetInt32();
