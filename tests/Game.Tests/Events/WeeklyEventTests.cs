@@ -97,6 +97,18 @@ public sealed class WeeklyEventTests : EventTest
         Assert.Equal(100, Week.client.medal);
     }
 
+    [Fact]
+    public void A_shop_that_is_open_when_the_week_ends_takes_no_money_for_medals()
+    {
+        Start();
+        Push(seconds: 1);
+        var pack = Page<UIWeeklyPackElement>(Open<Popup_Event_Weekly>(), "shop");
+        for (var second = 0; second < 2; second++) Center.Instance.Get<ScheduleManager>()!.Tick();
+        pack.OnClick();
+        World.Run(1);
+        Assert.IsType<Popup_Event_Weekly>(PopupStack.Peek());
+    }
+
     private static int Use(string key)
     {
         var medals = Week.GetAmountMedal(key);

@@ -28,7 +28,10 @@ public sealed class UIEWeeklyShop : SimpleBehaviour, ICastReward
 
     private void Bind(UIWeeklyPackElement row, IWeeklyPacks week, string product, int medals)
     {
-        var sale = new EventSale(product, Grant) { Order = ($"{IAPCallbackManager.WherePurchase.event_pack}_weekly", "weekly_event", product, $"{product}_Event_Weekly") };
+        var sale = new EventSale(product, Grant)
+        {
+            Event = week as IEWrapper, Order = ($"{IAPCallbackManager.WherePurchase.event_pack}_weekly", "weekly_event", product, $"{product}_Event_Weekly"),
+        };
         (row.lAmount.Text, row.onClickBuyProduct) = (GameContext.FormatNumber(medals), () => sale.Buy());
         sale.Show(null, row.sBuy);
 
