@@ -31,6 +31,8 @@ public sealed class IAPPackInfo(IAPPackSheetSource packData)
         ["engine_3_pack_50_dollars"] = IAPPackBuyNumType.EnginePack50,
         ["inapp_25usd"] = IAPPackBuyNumType.Aircraft9Pack, ["inapp_20usd"] = IAPPackBuyNumType.Aircraft8Pack,
         ["inapp_15usd"] = IAPPackBuyNumType.Aircraft7Pack, ["inapp_10usd"] = IAPPackBuyNumType.Aircraft6Pack,
+        ["aircraft_9_sale_25"] = IAPPackBuyNumType.Aircraft9Pack, ["aircraft_8_sale_25"] = IAPPackBuyNumType.Aircraft8Pack,
+        ["aircraft_7_sale_25"] = IAPPackBuyNumType.Aircraft7Pack, ["aircraft_6_sale_25"] = IAPPackBuyNumType.Aircraft6Pack,
         ["inapp_event_30_usd_2"] = IAPPackBuyNumType.WingArtemisPack,
         ["inapp_event_5_usd"] = IAPPackBuyNumType.EngergyCombo_0, ["inapp_event_10_usd"] = IAPPackBuyNumType.EngergyCombo_1,
         ["inapp_event_20_usd_2"] = IAPPackBuyNumType.EngergyCombo_2, ["inapp_event_50_usd_2"] = IAPPackBuyNumType.EngergyCombo_3,

@@ -108,6 +108,8 @@ public sealed class ShopExhibits : IExhibitFamily
 
     private static void ShowRows(SceneObject room, int page)
     {
+        // Without the store no row has a price.
+        _ = IAPCallbackManager.Instance;
         new SCGoldenQuorvelPack { remainTime = Seconds, goldenPacks = [new()] }.OnData();
         foreach (var (place, (template, data)) in Rows.Skip(page * RowsAPage).Take(RowsAPage).Index())
         {

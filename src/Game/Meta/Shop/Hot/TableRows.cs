@@ -5,10 +5,11 @@ public sealed class ElementAircraftPack : ElementTabHotShop
 {
     private const int PercentOff = 25;
 
-    private static readonly Dictionary<string, (AircraftTypeEnum Ship, Rank Rank)> Ships = new()
+    /// <summary>Each is sold under several products, which share a counter.</summary>
+    private static readonly Dictionary<IAPPackBuyNumType, (AircraftTypeEnum Ship, Rank Rank)> Ships = new()
     {
-        ["aircraft_6_sale_25"] = (AircraftTypeEnum.VuvOdar, Rank.A), ["aircraft_7_sale_25"] = (AircraftTypeEnum.RozereraR, Rank.S),
-        ["aircraft_8_sale_25"] = (AircraftTypeEnum.StarBomb, Rank.A), ["aircraft_9_sale_25"] = (AircraftTypeEnum.IceShard, Rank.A),
+        [IAPPackBuyNumType.Aircraft6Pack] = (AircraftTypeEnum.VuvOdar, Rank.A), [IAPPackBuyNumType.Aircraft7Pack] = (AircraftTypeEnum.RozereraR, Rank.S),
+        [IAPPackBuyNumType.Aircraft8Pack] = (AircraftTypeEnum.StarBomb, Rank.A), [IAPPackBuyNumType.Aircraft9Pack] = (AircraftTypeEnum.IceShard, Rank.A),
     };
 
     public Label lAircraftName = null!;
@@ -21,7 +22,7 @@ public sealed class ElementAircraftPack : ElementTabHotShop
     protected override void OnCreate()
     {
         View.ShowBadge(PercentOff);
-        if (!Ships.TryGetValue(PackInfo.ProductID, out var sold)) return;
+        if (PackInfo.Counter is not { } counter || !Ships.TryGetValue(counter, out var sold)) return;
         View.lTitle.Text = ScriptLocalization.iap_pack_name_aircraft_sale.Replace("%{name}", HangarValue.AircraftNames(sold.Ship));
         (View.Art.Sprite, lAircraftName.Text) = (HangarValue.AircraftIconSpriteName(sold.Ship, sold.Rank), LocalizationManager.GetTranslation($"aircraft{(int)sold.Ship}_name"));
     }
