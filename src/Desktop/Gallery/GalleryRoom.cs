@@ -10,6 +10,8 @@ public static class GalleryRoom
     {
         Scenes.Open("Gallery");
         DeveloperKeys.Act = true;
+        // Without the store no pack has a price.
+        _ = IAPCallbackManager.Instance;
         new SceneObject("ground").Add(new Sprite { SortingLayer = SortingLayer.Background, Order = -1000, Size = new(View.Width, View.Height), Tint = Ground });
         if (name.Length == 0) new SceneObject("list").Add<GalleryList>();
         else if (Classes.Make<IExhibit>(name, "Exhibit") is { } exhibit) exhibit.Show();

@@ -110,7 +110,6 @@ public sealed class SaleExhibits : IExhibitFamily
     {
         if (name is not ("EventPacks" or nameof(PopupSampleTickets) or "WeeklyPacks" or "LogInSaleNewYear" or "LogInSaleMidAutumn")) return false;
         var room = PopupRoom.Open();
-        _ = IAPCallbackManager.Instance;
         CacheGame.SetTotalGem(Gems, Why_SourceSink.Test, Where_SourceSink.Unknown);
         Center.Instance.Add(new SampleStall());
         if (name == "WeeklyPacks") Center.Instance.Add(new SampleWeek());

@@ -40,7 +40,6 @@ public sealed class PackExhibits : IExhibitFamily
     {
         if (name != "PackPieces" && !Samples.ContainsKey(name)) return false;
         var room = PopupRoom.Open();
-        _ = IAPCallbackManager.Instance;
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, Level);
         if (name == "PackPieces") Templates.Spawn("PackPieceShelf", room.Object).GetInChildren<EventCardPack>()!.SetData(Offer("cards", Product, new RewardInfo(ItemTypeEnum.Aircraft13Card, 60)), null);
         else OfferPopups.Show(name, Samples[name]());

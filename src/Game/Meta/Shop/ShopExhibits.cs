@@ -86,7 +86,6 @@ public sealed class ShopExhibits : IExhibitFamily
 
     private static void FillOffers()
     {
-        _ = IAPCallbackManager.Instance;
         IAPPackManager.Instance.quorvelPack = [.. Rows.Take(3).Select(row => (ItemShop)row.Data()!)];
         IAPPackManager.Instance.CountAnew();
         RoyaltyCache.PackSaleGem = [100, 200, 200, 100, 200, 200];
@@ -108,8 +107,6 @@ public sealed class ShopExhibits : IExhibitFamily
 
     private static void ShowRows(SceneObject room, int page)
     {
-        // Without the store no row has a price.
-        _ = IAPCallbackManager.Instance;
         new SCGoldenQuorvelPack { remainTime = Seconds, goldenPacks = [new()] }.OnData();
         foreach (var (place, (template, data)) in Rows.Skip(page * RowsAPage).Take(RowsAPage).Index())
         {
