@@ -49,10 +49,13 @@ public class GreatClanWarBossTests : LateBossTest
     {
         var death = Bring<BossDeathClanWarAction>("BossDeathClanWar");
         var crystal = death.bossDeathCrystalShieldCollisions[0];
+        var shine = crystal.spr.Tint;
         crystal.SetData(asked);
         for (var i = 1; i < hits; i++) Hit(crystal, Full);
         Assert.False(crystal.isDie);
         Hit(crystal, 1, 1);
+        crystal.TakeDamage(new BulletDataBase(1)); // the rest of the volley that broke it
+        Assert.Equal(shine, crystal.spr.Tint);
         World.Run(1);
         Assert.Equal((true, Full, 15), (crystal.isDie, death.currentHP, Shots.Count));
         World.Run(28);

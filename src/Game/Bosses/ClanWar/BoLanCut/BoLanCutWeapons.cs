@@ -166,6 +166,9 @@ public sealed class BossBoLanCutThienThachCollision : BulletEnemyCollision
 {
     public BrxShotCtrl? gun;
 
+    /// <summary>What flashes at a hit.</summary>
+    public Sprite spr = null!;
+
     private const float SecondsToGo = 0.1f;
 
     private bool _isBrokenByServer;
@@ -187,6 +190,7 @@ public sealed class BossBoLanCutThienThachCollision : BulletEnemyCollision
         if (LevelIsOver || baseEnemy.fxDie) return;
         _isBrokenByServer = fromServer;
         base.TakeDamage(damage, fromServer);
+        if (!baseEnemy.fxDie) PoolExplosiveSmall(spr);
     }
 
     protected override void Break()
@@ -197,6 +201,7 @@ public sealed class BossBoLanCutThienThachCollision : BulletEnemyCollision
         SoundManager.Play("MeteorBreak");
         _ = Delay(SecondsToGo, Go, Clock.Real);
     }
+
     private void Go()
     {
         if (_isBrokenByServer) baseEnemy.Die(EnemyKilledBy.Server);

@@ -9,9 +9,6 @@ public sealed class EnemyNhenConClanWarCollision : EnemyCollisionBase
     public int damageHit = 10;
     public Particles? effectShoot;
 
-    /// <summary>What flashes at a hit.</summary>
-    public Sprite? spr;
-
     private const float SecondsToFire = 0.75f;
 
     private EnemyAction2017 enemyObj = null!;
@@ -44,7 +41,7 @@ public sealed class EnemyNhenConClanWarCollision : EnemyCollisionBase
         enemyObj.enemyHpBarIns?.ChangeHPBar(enemyObj.currentHP, enemyObj.maxHP);
         if (enemyObj.currentHP > 0)
         {
-            PoolExplosiveSmall(spr);
+            enemyObj.Body?.Flash();
             SoundManager.SoundBullet_Enemy();
         }
         else if (!enemyObj.fxDie)
