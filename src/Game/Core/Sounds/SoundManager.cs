@@ -7,6 +7,7 @@ public static partial class SoundManager
     private const string MusicKey = "MusicValue";
     private const int OffValue = 1;
     private const int OnValue = 2;
+    private const string MapTrack = "MapBG";
 
     private static string _levelTrack = "";
 
@@ -42,7 +43,16 @@ public static partial class SoundManager
     {
         ReadSwitch();
         StopBG();
-        currentHomeBg = HomeSeason.TrackAt(RemoteConfigManager.Config.soundHome, TimeServer.totalSeconds);
+        currentHomeBg = SeasonTrack();
+    }
+
+    /// <summary>The server has named the season anew. Home's own music passes to another or goes on; the map's and a screen's are left alone.</summary>
+    public static void FollowSeason()
+    {
+        if (currentHomeBg == MapTrack) return;
+        var isHeard = Sound.Music == currentHomeBg;
+        currentHomeBg = SeasonTrack();
+        if (isHeard) Sound.PlayMusic(currentHomeBg);
     }
 
     public static void PlayHomeBG()
@@ -60,7 +70,7 @@ public static partial class SoundManager
     /// <summary>The star map's own music; the settings screen restarts it like the home screen's.</summary>
     public static void PlayMapBG()
     {
-        currentHomeBg = "MapBG";
+        currentHomeBg = MapTrack;
         PlayHomeBG();
     }
 
@@ -110,6 +120,8 @@ public static partial class SoundManager
         StopBG();
         Sound.PlayMusic(nameAudio, volume);
     }
+
+    private static string SeasonTrack() => HomeSeason.TrackAt(RemoteConfigManager.Config.soundHome, TimeServer.totalSeconds);
 
     private static void PlayLevelTrack(string track)
     {

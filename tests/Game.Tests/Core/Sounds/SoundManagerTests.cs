@@ -54,6 +54,26 @@ public sealed partial class SoundManagerTests : IDisposable
     }
 
     [Fact]
+    public void Homes_music_goes_on_or_changes_when_the_server_names_the_season_and_the_maps_stays()
+    {
+        Scenes.Open("Home");
+        _ = new SceneObject("decoration").Add<HomeDecoration>();
+        SoundManager.PlayHomeBG();
+        Name("default");
+        Assert.Equal("HomeBG", Sound.Music);
+        Name("christmas|01/01/2020 00:00:00|01/01/2200 00:00:00");
+        Assert.Equal("JingleBells", Sound.Music);
+
+        SoundManager.PlayMapBG();
+        Name("default");
+        Assert.Equal("MapBG", Sound.Music);
+        SoundManager.LeaveMapBG();
+        Assert.Equal("HomeBG", Sound.Music);
+
+        static void Name(string soundHome) => new SCRemoteConfig { remoteConfigData = new() { soundHome = soundHome } }.OnData();
+    }
+
+    [Fact]
     public void Level_music_starts_once_turns_to_the_boss_and_starts_anew_in_the_next_scene()
     {
         SoundManager.PlayMain2BG();

@@ -17,12 +17,7 @@ public sealed class HomeDecoration : Behaviour
             foreach (var thing in map.Where(season => season.Key == key).SelectMany(season => season.Things)) thing.Active = true;
     }
 
-    public void PlaySound()
-    {
-        var playing = SoundManager.currentHomeBg;
-        SoundManager.ConfigBgHome();
-        if (SoundManager.currentHomeBg != playing) SoundManager.PlayHomeBG();
-    }
+    public void PlaySound() => SoundManager.FollowSeason();
 
     protected override void OnEnable()
     {
