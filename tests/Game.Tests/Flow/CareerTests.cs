@@ -25,4 +25,19 @@ public class CareerTests : GameTest
         career.Fly(1, GameContext.DIFFICULT_HARD);
         Assert.Equal((GameContext.DIFFICULT_HARD, 1), (GameContext.DIFFICULT_CAMPAIGN, GameContext.CURRENTLEVEL));
     }
+
+    [Fact]
+    public void A_helper_of_the_highest_rank_stays_what_it_is()
+    {
+        var career = new Career();
+        career.Begin();
+        career.Fly(1);
+        var squad = CacheGame.GetSquadData(0);
+        squad.LeftDroneType = (int)WingmanTypeEnum.GatlingGun;
+        CacheGame.SetSquadData(0, squad);
+        CacheGame.SetZizurShipRank(squad.AircraftType, (int)Rank.X6);
+        CacheGame.SetWingmanRank(squad.LeftDroneType, (int)Rank.X6);
+        career.Spend();
+        Assert.Equal((int)Rank.X6, CacheGame.GetWingmanRank(squad.LeftDroneType));
+    }
 }

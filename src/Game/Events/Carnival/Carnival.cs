@@ -77,6 +77,10 @@ public sealed partial class Carnival : IInject<IContext>, IEWrapper, IBubbleItem
             if ((server.remainTimeEndReward = left) < 1) Messages.Send(nameof(EventName.Event.OnEventClosed), this);
         });
         _cacheSequence = client.sequence;
+
+        // At midnight the track begins anew, also before the eyes of who looks at it.
+        Messages.Send(nameof(EventName.Rio.RioMark));
+        Messages.Send(nameof(EventName.Rio.RioStone));
     }
 
     /// <summary>Makes the record fit what the server has set.</summary>

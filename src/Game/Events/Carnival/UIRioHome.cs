@@ -173,6 +173,7 @@ public sealed class UIRioHome : GeneratorBehaviour<UIRioItemData, UIRioItem>, IL
             ItemTypeEnum.ItemSelectBoxDroneCard => tweenBoxWingman,
             _ => tweenBoxWing,
         }).Stop();
+        items[slot].Object.LocalScale = Vector2.One;
         CarnivalCards.Pick(listed, _carnival.realRewards[slot].rewardAmount, card =>
         {
             _carnival.realRewards[slot].rewardString = $"{card}";

@@ -135,7 +135,8 @@ public sealed partial class Career(PlayerHand? hand = null)
 
     /// <summary>The gems are for the ship and the lab first: helpers stay two ranks behind it, unless there are gems to spare.</summary>
     private static bool MayEvolve(HangarShelf shelf, int type, SquadData squad) =>
-        shelf == HangarShelf.Ships || HangarShelf.Ships.RankOf(squad.AircraftType) is var rank && (rank < Rank.S || shelf.RankOf(type) < rank - 1 || SpareGems >= shelf.PriceOfNextRank(type).Gems);
+        !HangarUpgrade.HasHighestRank(shelf, type) && (shelf == HangarShelf.Ships
+            || HangarShelf.Ships.RankOf(squad.AircraftType) is var rank && (rank < Rank.S || shelf.RankOf(type) < rank - 1 || SpareGems >= shelf.PriceOfNextRank(type).Gems));
 
     private static (HangarShelf Shelf, int Type)? Cheapest(SquadData squad) =>
         Members(squad).Concat(NextShip is { } next && (Merged == null || HangarShelf.Ships.LevelOf(next) < TierLab.LEVEL_MERGE) ? [(HangarShelf.Ships, next)] : [])

@@ -58,8 +58,13 @@ public sealed class CarnivalTests : EventTest
         page.Load()[0].NextState!();
         Assert.Equal(10, Party.client.mark);
 
+        Party.SetClaimMark(0);
+        var track = Page<UIRioMark>(HomeUIManager.Instance!.GetPopup<Popup_Event_Rio_2022>()!, "missions");
+        track.UpdateMark();
+        Assert.True(track.items[0].mark.Active);
         PassDays(1);
         Push(sequence: 1);
+        Assert.False(track.items[0].mark.Active);
         Assert.Equal((0, 30, 0, 1), (Party.client.mark, Party.client.stone, Party.client.mData[0].stage, Party.client.mData[0].progress));
     }
 
@@ -96,6 +101,20 @@ public sealed class CarnivalTests : EventTest
         World.Run(7);
         Assert.Equal((15, 2, 1), (Party.client.stone, Party.client.time, Party.client.rHomeStage!.Sum()));
         Assert.True(PopupStageManager.isTop(typeof(PopupRewardItem)));
+    }
+
+    [Fact]
+    public void A_box_that_is_tapped_while_it_pulses_gets_its_size_back()
+    {
+        Start();
+        Push();
+        var board = Open<Popup_Event_Rio_2022>().Object.GetAll<UIRioHome>().First();
+        board.Spin();
+        World.Run(2);
+        Assert.NotEqual(Vector2.One, board.items[14].Object.LocalScale);
+        board.Load()[14].onClick();
+        World.Run(1);
+        Assert.Equal(Vector2.One, board.items[14].Object.LocalScale);
     }
 
     [Fact]
