@@ -54,8 +54,10 @@ public sealed class NotificationsEasyMobileManager : Behaviour
             for (var day = 0; day < DaysAWeek; day++)
             {
                 var time = first.AddDays(day);
-                if (time.DayOfWeek == DayOfWeek.Saturday) SetNotifications(time - now, ScriptLocalization.msg_push_local_type_4, NotificationRepeat.EveryWeek);
-                else SetNotifications(time - now, GetNotificationContentInCase(), NotificationRepeat.None);
+                // The clocks may be changed in between.
+                var delay = time.ToUniversalTime() - now.ToUniversalTime();
+                if (time.DayOfWeek == DayOfWeek.Saturday) SetNotifications(delay, ScriptLocalization.msg_push_local_type_4, NotificationRepeat.EveryWeek);
+                else SetNotifications(delay, GetNotificationContentInCase(), NotificationRepeat.None);
             }
         }
     }
