@@ -28,6 +28,14 @@ public sealed partial class LocalizationTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("reset_in")]
+    [InlineData("msg_start_in")]
+    [InlineData("msg_sign_up_closes_in")]
+    [InlineData("msg_next_registration")]
+    public void A_time_that_is_counted_on_a_label_of_its_own_comes_last(string term) =>
+        Assert.All(Language.All, language => Assert.EndsWith("%{time}", TextFile.Read(language)[term]));
+
     [Fact]
     public void Accessors_ask_by_the_whole_term()
     {

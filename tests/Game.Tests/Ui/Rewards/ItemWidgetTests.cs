@@ -99,6 +99,14 @@ public class ItemWidgetTests : InterfaceTest
     public void A_description_reads_well_whatever_is_known(ItemTypeEnum type, string data, string text) => Assert.Equal(text, RewardHandler.GetRewardDescription(type, data));
 
     [Fact]
+    public void A_description_that_begins_with_what_is_left_out_still_begins_with_a_capital()
+    {
+        LocalizationManager.CurrentLanguage = "Turkish";
+        try { Assert.StartsWith("Gemi", RewardHandler.GetRewardDescription(ItemTypeEnum.AircraftRandomCard)); }
+        finally { LocalizationManager.CurrentLanguage = "English"; }
+    }
+
+    [Fact]
     public void A_box_names_whose_cards_it_leaves_out()
     {
         var box = new SelectiveBoxInfo<WingmanTypeEnum> { number = 20, no = [(WingmanTypeEnum)2, (WingmanTypeEnum)1] };

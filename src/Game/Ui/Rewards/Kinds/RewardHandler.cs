@@ -126,8 +126,12 @@ public static partial class RewardHandler
 
     private static string NumberOf(object? moreInfo) => $"{moreInfo}" is { Length: > 0 } number ? number : "1";
 
-    /// <summary>Not every language has a blank before the gap.</summary>
-    private static string Without(string text, string gap) => text.Replace(" " + gap, "").Replace(gap, "").TrimStart();
+    /// <summary>Not every language has a blank before the gap, and some begin with it.</summary>
+    private static string Without(string text, string gap)
+    {
+        var rest = text.Replace(" " + gap, "").Replace(gap, "").TrimStart();
+        return rest.Length == 0 ? rest : char.ToUpperInvariant(rest[0]) + rest[1..];
+    }
 
     private static string Text(string term) => LocalizationManager.GetTranslation(term);
 }
