@@ -14,6 +14,20 @@ public class BulletTests : GameTest
     }
 
     [Fact]
+    public void Only_a_partners_bullets_are_paler_than_usual_and_not_for_good()
+    {
+        var bullet = Templates.Spawn("HelperSeeker");
+        var (value, trail) = (bullet.GetInChildren<BulletPlayerValue>()!, bullet.GetInChildren<Trail>()!);
+        var usual = trail.Tint.A;
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.PVP2vs2;
+        foreach (var (power, share) in ((long, float)[])[(10, 1), (0, 0.5f), (10, 1)])
+        {
+            value.SetValueStart(null, new BulletDataBase(power), null, TypeGunPlayerShotBulletHell.WingmanMainPower);
+            Assert.Equal(usual * share, trail.Tint.A, 2);
+        }
+    }
+
+    [Fact]
     public void Flies_up_at_0_gathers_speed_and_keeps_within_its_limits()
     {
         (_shot.m_accelerationSpeed, _shot.m_useMaxSpeed, _shot.m_maxSpeed) = (2, true, 3);

@@ -33,6 +33,7 @@ public sealed class BulletPlayerValue : Behaviour, IShotValue
     private double _nextStayHit;
     private BrxBullet? _bullet;
     private bool _leaving;
+    private (float Picture, float Trail)? _ownAlpha;
 
     public BulletDataBase bulletDataBase { get; } = new();
 
@@ -124,11 +125,13 @@ public sealed class BulletPlayerValue : Behaviour, IShotValue
 
     private static void Pool_EffectTriggerBullet(SceneObject target) => Fu.SpawnExplosion(EffectList.Instance?.EnemyTriggerBulletLightingBolt, target.Position);
 
-    /// <summary>A partner's bullets are pale: they hurt nobody here.</summary>
-    private void ShowWhose(float alpha)
+    /// <summary>A partner's bullets are pale: they hurt nobody here. All others look as they always do.</summary>
+    private void ShowWhose(float share)
     {
-        if ((spriteBulletIns ?? Object.GetInChildren<Sprite>()) is { } picture) picture.Tint = picture.Tint.WithAlpha(alpha);
-        if (Get<Trail>() is { } trail) trail.Tint = trail.Tint.WithAlpha(alpha);
+        var (picture, trail) = (spriteBulletIns ?? Object.GetInChildren<Sprite>(), Get<Trail>());
+        var own = _ownAlpha ??= (picture?.Tint.A ?? 1, trail?.Tint.A ?? 1);
+        picture?.Tint = picture.Tint.WithAlpha(share * own.Picture);
+        trail?.Tint = trail.Tint.WithAlpha(share * own.Trail);
     }
 
     private void EnableCollider() => _collider2D!.Enabled = true;
