@@ -128,6 +128,19 @@ public class BattlePassTests : HomeTest
     }
 
     [Fact]
+    public void A_season_that_has_just_ended_takes_no_money()
+    {
+        StartOnline(20);
+        Arrive(new(), seconds: 1);
+        var offers = HomeUIManager.Instance!.GetPopup<Popup_HBP_BuyAdvance>()!.ShowPopup2();
+        World.Run(1);
+        Center.Instance.Get<ScheduleManager>()!.Tick();
+        offers.basic.OnBuyPack();
+        World.Run(1);
+        Assert.IsType<Popup_HBP_BuyAdvance>(PopupStack.Peek());
+    }
+
+    [Fact]
     public void An_event_that_comes_after_the_pass_adds_its_share_once()
     {
         Arrive(new());
@@ -228,12 +241,12 @@ public class BattlePassTests : HomeTest
         Assert.False(icon.Object.Active);
     }
 
-    private static void Arrive(HBPClient record, int daysLater = 0) => new SCHomeBattlePass
+    private static void Arrive(HBPClient record, int daysLater = 0, long seconds = 500_000) => new SCHomeBattlePass
     {
         timeServer = (Noon + daysLater * 86_400) * 1000, client = record,
         server = new()
         {
-            remainTime = 500_000, premiumPack = new() { key = "bp_home_premium", productID = "inapp_bp_home_premium" },
+            remainTime = seconds, premiumPack = new() { key = "bp_home_premium", productID = "inapp_bp_home_premium" },
             pass = [.. Enumerable.Range(0, 50).Select(_ => new HBPItemReward { slotBasic = [new() { reward = [new(ItemTypeEnum.Gem, 1)] }] })],
             dailyMission = [Mission("kill_a_enemies", 10), Mission("spend_a_gold", 10), Mission("watch_a_ads", 10)],
             weeklyMission = [Mission("best", 5, type: 2), Mission("boss", 3, type: 1), Mission("locked", 1, remain: 200_000)],

@@ -143,6 +143,7 @@ public sealed class HBP_UI_Generator : GeneratorBehaviour<HBP_UI_Data, HBP_UI_Ti
 
     private bool CanPay()
     {
+        if (_pass.TellsEnd()) return false;
         if (CacheGame.GetTotalGem() >= _pass.GemUpdateTier) return true;
 
         Notifier.Tell(ScriptLocalization.not_enough_currency, clickSuccess: false);

@@ -47,7 +47,7 @@ public sealed class HBP_UI_Unlock_Behaviour : Behaviour
 
     public void OnBuyPack()
     {
-        if (Presses.MayAct() && _itemShop is { } offer)
+        if (Presses.MayAct() && _itemShop is { } offer && HomeBattlePass.Current?.TellsEnd() != true)
             StoreOrder.Place(this, OnPurchaseSucceed, offer.productID, nameof(IAPCallbackManager.WherePurchase.home_pass), offer.key, offer.key);
     }
 

@@ -24,7 +24,17 @@ public sealed partial class HomeBattlePass : IReConnect, ISendAfterClaim
 
     public ObscuredHBPClient client { get; private set; } = null!;
 
+    /// <summary>The season has ended, and the server has not yet told of the next one: what is bought now would go with the old record.</summary>
+    public bool IsOver => _season.remainTime < 1;
+
     public bool NeedSend => cacheSequence < client.sequence;
+
+    /// <summary>The same, said to a player who wants to buy.</summary>
+    public bool TellsEnd()
+    {
+        if (IsOver) Notifier.Tell(ScriptLocalization.msg_event_ended, clickSuccess: false);
+        return IsOver;
+    }
 
     public static string GetTag(string tag) => $"{nameof(HomeBattlePass)}_{tag}";
 
