@@ -41,6 +41,20 @@ public sealed class ClockTests : GameTest
         Assert.Equal(11, TimeServer.ToDay);
     }
 
+    [Fact]
+    public void A_jump_of_the_servers_clock_shortens_what_runs_already_and_not_what_the_same_answer_starts()
+    {
+        SecondTicker.Start();
+        var schedules = Simple.Center.Instance.GetOrCreate<ScheduleManager>()!;
+        var running = schedules.AddOverride("running", 10000, null, null);
+        TimeServer.totalSeconds += 7200;
+        var started = schedules.AddOverride("started", 3600, null, null);
+        World.Step();
+        Assert.Equal((2800, 3600), (running.tick, started.tick));
+        Pass(1);
+        Assert.Equal((2799, 3599), (running.tick, started.tick));
+    }
+
     private void Pass(int seconds)
     {
         _now = _now.AddSeconds(seconds);

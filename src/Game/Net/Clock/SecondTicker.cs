@@ -22,13 +22,17 @@ public sealed class SecondTicker : Behaviour
 
     protected override void OnUpdate()
     {
-        var now = TimeServer.totalSeconds;
-        if (now == _second) return;
-        // After a long sleep the countdowns catch up a day at most; beyond that they are over anyway.
-        for (var missed = Math.Min(now - _second, TimeServer.SecondsPerDay); missed > 0; missed--) TimeCountdownManager.Instance.Tick();
-        _second = now;
+        CatchUp();
         if (CachePvp.dateTime.Date == _day) return;
         _day = CachePvp.dateTime.Date;
         Messages.Send(NewDay);
+    }
+
+    /// <summary>After a long sleep the countdowns catch up a day at most; beyond that they are over anyway.</summary>
+    internal void CatchUp()
+    {
+        var (now, before) = (TimeServer.totalSeconds, _second);
+        _second = now;
+        for (var missed = Math.Min(now - before, TimeServer.SecondsPerDay); missed > 0; missed--) TimeCountdownManager.Instance.Tick();
     }
 }

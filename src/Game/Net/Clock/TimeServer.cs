@@ -24,7 +24,14 @@ public static class TimeServer
             var now = (long)(WallClock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
             return _known == 0 || now > steady ? now : steady;
         }
-        set => (_known, _knownAt, _isFromServer) = (value, WallClock.SteadySeconds, value > 0);
+
+        set
+        {
+            var before = totalSeconds;
+            (_known, _knownAt, _isFromServer) = (value, WallClock.SteadySeconds, value > 0);
+            // Now, not in the next step: a countdown that the same answer starts has its full time.
+            if (value > before + 1) Scenes.Find<SecondTicker>()?.CatchUp();
+        }
     }
 
     public static long ToDay => totalSeconds / SecondsPerDay;
