@@ -184,6 +184,7 @@ public sealed class UIRioHome : GeneratorBehaviour<UIRioItemData, UIRioItem>, IL
     private void HintAtStart()
     {
         _tween.Stop();
+        start.LocalScale = Vector2.One;
         _tween = Run(Pulse(start, SecondsToHint, new(0.95f), 0.1f));
     }
 

@@ -77,6 +77,7 @@ public sealed class SCChangeMission : SCMessage
     public override void OnData()
     {
         if (status == SUCCESS && mission != null) HomeBattlePass.Current?.Swap(oldkey, mission);
+        else HomeWays.TellNotYet();
     }
 }
 
