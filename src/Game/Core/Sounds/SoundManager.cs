@@ -8,8 +8,9 @@ public static partial class SoundManager
     private const int OffValue = 1;
     private const int OnValue = 2;
     private const string MapTrack = "MapBG";
+    private const string BossTrack = "BossBG";
 
-    private static string _levelTrack = "";
+    private static bool _isBossAnnounced;
 
     /// <summary>The sound switch. The settings screens write it together with the saved value.</summary>
     public static bool soundEnable
@@ -35,7 +36,7 @@ public static partial class SoundManager
         dictionaryAudio.Clear();
         Sound.StopEffects();
         Sound.StopMusic();
-        issoundMain2BG = false;
+        issoundMain2BG = _isBossAnnounced = false;
     }
 
     /// <summary>Chooses the home music without starting it. The home screen does this first of all.</summary>
@@ -112,7 +113,7 @@ public static partial class SoundManager
     public static void SoundBossTksgivingBG() => PlayLevelTrack("BossTksgivingBG");
 
     /// <summary>Two tracks take turns by the clock.</summary>
-    public static void SoundIngameBG() => PlayLevelTrack((long)Time.Now % 2 == 0 ? "Main2BG" : "Main3BG");
+    public static void SoundIngameBG() => PlayLevelTrack(_isBossAnnounced ? BossTrack : (long)Time.Now % 2 == 0 ? "Main2BG" : "Main3BG");
 
     /// <summary>The special screens' music: only the sound switch can silence it.</summary>
     public static void PlayBGFromAddressable(string nameAudio, float volume)
@@ -133,13 +134,13 @@ public static partial class SoundManager
         // The sound switch silences it from outside.
         if (issoundMain2BG && Sound.Music.Length > 0) return;
         issoundMain2BG = true;
-        _levelTrack = track;
         Sound.PlayMusic(track);
     }
 
     // A boss is announced: the level's music gives way to its own.
     private static void PassToBossMusic()
     {
-        if (issoundMain2BG && _levelTrack is "Main2BG" or "Main3BG") Sound.PlayMusic("BossBG", fadeSeconds: 1.5f);
+        _isBossAnnounced = true;
+        if (issoundMain2BG && Sound.Music is "Main2BG" or "Main3BG") Sound.PlayMusic(BossTrack, fadeSeconds: 1.5f);
     }
 }

@@ -83,6 +83,9 @@ public sealed partial class SoundManagerTests : IDisposable
         Assert.Equal("Main2BG", Sound.Music);
         SoundManager.SoundPlayer_WarnigBoss();
         Assert.Equal("BossBG", Sound.Music);
+        SoundManager.StopMain2BG();
+        SoundManager.PlayMain2BG();
+        Assert.Equal("BossBG", Sound.Music);
 
         SoundManager.ClearDictionary();
         SoundManager.PlayMain2BG();
