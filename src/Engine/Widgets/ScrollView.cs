@@ -52,6 +52,7 @@ public sealed class ScrollView : Panel
         set
         {
             Halt();
+            PlaceFirst();
             var hidden = Vector2.Max(Vector2.Zero, Extent.Size - Room.Size);
             var missing = (Vector2.Clamp(value, Vector2.Zero, Vector2.One) - DragAmount) * hidden;
             Shift(new Vector2(-missing.X, missing.Y));
@@ -105,6 +106,7 @@ public sealed class ScrollView : Panel
     public void BringToMiddle(SceneObject thing, float seconds = 0.3f)
     {
         Halt();
+        PlaceFirst();
         Layout.SettleNow(Object);
         var way = Missing(Bounds.Centre - Object.ToLocal(thing.Position));
         var gone = Vector2.Zero;
@@ -134,11 +136,7 @@ public sealed class ScrollView : Panel
 
     protected override void OnLateUpdate()
     {
-        if (!_placed)
-        {
-            _placed = true;
-            ResetPosition();
-        }
+        PlaceFirst();
         if (_dragged || _travel is { Finished: false }) return;
         Glide(Time.RealDelta);
     }
@@ -252,6 +250,14 @@ public sealed class ScrollView : Panel
         ScrollWay.Across => way with { Y = 0 },
         _ => way,
     };
+
+    // A new view begins at its first row; whoever moves it in the step that shows it moves it from there.
+    private void PlaceFirst()
+    {
+        if (_placed || !Object.ActiveInTree) return;
+        _placed = true;
+        ResetPosition();
+    }
 
     private void Halt()
     {

@@ -59,6 +59,19 @@ public class ScrollTests : InterfaceTest
         Assert.Equal(-100, Row(9).Y, 1);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.3f)]
+    public void A_row_that_is_brought_to_the_middle_as_the_view_opens_stays_there(float seconds)
+    {
+        var view = Put<ScrollView>(0, 0, 400, 300, set: v => v.Padding = default);
+        var rows = Put<Grid>(0, 0, 0, 0, view.Object, g => g.Cell = new Vector2(400, 100)).Object;
+        for (var i = 0; i < 10; i++) Put<Picture>(0, 0, 400, 90, rows);
+        view.BringToMiddle(rows.Children[5], seconds);
+        World.Run(0.5);
+        Assert.Equal(0, view.Object.ToLocal(rows.Children[5].Position).Y, 1);
+    }
+
     [Fact]
     public void Stays_put_when_everything_fits()
     {

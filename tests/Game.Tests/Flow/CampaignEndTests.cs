@@ -145,9 +145,9 @@ public class CampaignEndTests : LevelTest
     }
 
     [Theory]
-    [InlineData(5, 0)]
-    [InlineData(3, 1)]
-    public void An_extra_level_gives_its_gifts_and_opens_no_level_but_beside_the_furthest_it_is_news(int furthest, int reports)
+    [InlineData(5, 0, 4)]
+    [InlineData(3, 1, 3)]
+    public void An_extra_level_gives_its_gifts_and_opens_no_level_but_beside_the_furthest_it_is_news(int furthest, int reports, int next)
     {
         var server = GoOnline();
         CacheGame.SetMaxLevel(Normal, furthest);
@@ -156,6 +156,20 @@ public class CampaignEndTests : LevelTest
         Win();
         Assert.Equal((3, 1, furthest), (Session.Result!.Gifts.Count, CacheGame.GetPassedLevelExtra(3, Normal), CacheGame.GetMaxLevel(Normal)));
         Assert.Equal(reports, Heard(server, "level_log", "status").Count());
+        World.Run(12);
+        Popups.PopupGameWin!.ButtonNextLevel();
+        Assert.Equal((next, next), (GameContext.CURRENTLEVEL, CacheGame.GetCurrentLevel()));
+    }
+
+    [Fact]
+    public void Bonus_cards_that_a_falling_squad_has_missed_are_dealt_after_its_revival()
+    {
+        Open();
+        Session.levelManagerNew!.AliveEnemy.Add(new SceneObject("boss").Add<Kit.Dummy>());
+        Top.changeTextWaveInGame.OfferBonus();
+        Fall<PopupRevival>().CallBackFinishVideoAds();
+        World.Run(3);
+        Assert.IsType<PopupGameBonusCampaign>(PopupStack.Peek());
     }
 
     [Fact]

@@ -88,10 +88,10 @@ public class MapTests : LevelTest
     [Fact]
     public void A_friend_stands_on_the_last_level_passed_on_the_chosen_difficulty()
     {
-        CachePvp.listPlayerLeaderboard = [new Player { levelValueData = "000500000000031000000000100000" }];
+        new SCMyFriends { players = [new Player { levelValueData = "000500000000031000000000100000" }] }.OnData();
         GameContext.DIFFICULT_CAMPAIGN = GameContext.DIFFICULT_HARD;
         Assert.Equal([30], Enumerable.Range(1, 301).Where(level => FriendsOnMap.At(level).Count > 0));
-        CachePvp.listPlayerLeaderboard = [];
+        new SCMyFriends().OnData();
     }
 
     [Theory]

@@ -57,7 +57,7 @@ public abstract class PUBase2021(powerupName name, float timeAlive = 0, float ma
         if (puData is not { } ending) return;
         StopCoroutine();
         if (ending.ac.Alive()) Undo(ending.ac, ending.value);
-        PanelUITop.Instance?.SlotOf(pName)?.DeActive();
+        PanelUITop.Instance?.HideUiPoweupItem(pName);
     }
 
     /// <summary>The next ship goes on with it until the same moment.</summary>

@@ -22,10 +22,10 @@ public sealed class PopupGameBonusCampaign : BasePopup<PopupGameBonusCampaign>
     /// <summary>Each card once, in the order of its first pick.</summary>
     public List<int> listIndexChosen { get; } = [];
 
-    /// <summary>Waits until the level is on top: a pause may have come first.</summary>
+    /// <summary>Waits until the level is on top, for a pause may have come first, and until a fallen squad is back.</summary>
     public static IEnumerator Open()
     {
-        while (!PopupStageManager.isTop(typeof(PopupInGame))) yield return null;
+        while (!PopupStageManager.isTop(typeof(PopupInGame)) || MainScene.Instance is { gameFinished: true, Result: null }) yield return null;
         if (MainScene.Instance is not { gameFinished: false } session || InGameUIManager.Instance?.GetPopup<PopupGameBonusCampaign>() is not { } popup) yield break;
         session.Hold(true);
         popup.ShowPopup();

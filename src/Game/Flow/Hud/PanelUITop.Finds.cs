@@ -26,12 +26,8 @@ public sealed partial class PanelUITop
         gridPowerup.Arrange();
     }
 
-    /// <summary>The super attack ends with the shield that it brings.</summary>
-    public void HideUiPoweupItem(powerupName name)
-    {
-        if (name == powerupName.shield) SlotOf(powerupName.superAttack)?.DeActive();
-        gridPowerup.Arrange();
-    }
+    /// <summary>The boost is over, or was taken back before its time.</summary>
+    public void HideUiPoweupItem(powerupName name) => SlotOf(name)?.DeActive();
 
     public void ResetPositionPowerUp(UIItemPowerupInGame? slot)
     {

@@ -62,7 +62,10 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
     public void ButtonNextLevel()
     {
         if (!CanAct) return;
-        GameContext.CURRENTLEVEL = Math.Min(GameContext.TOTAL_LEVEL, Session.Result!.Level + 1);
+        // An extra level opens none: the next one may still be locked.
+        var won = Session.Result!;
+        var furthest = Math.Min(GameContext.TOTAL_LEVEL, CacheGame.GetMaxLevel(won.Difficulty));
+        GameContext.CURRENTLEVEL = Math.Min(furthest, won.Level + 1);
         CacheGame.SetCurrentLevel(GameContext.CURRENTLEVEL);
         Session.LeaveForHome(CampaignWayHome.OrLesson(ReloadPopupEnum.LevelCampaignNext));
     }

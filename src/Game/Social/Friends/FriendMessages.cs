@@ -44,7 +44,8 @@ public sealed class SCMyFriends : PlayersAnswer
 
     public override string GetEvent() => Net.Events.MY_FRIENDS;
 
-    protected override void Keep() => CachePvp.myFriends = [.. players.Select(player => player.code ?? "")];
+    /// <summary>They stand on the campaign map from the login on; a look at their ranking brings their newest levels.</summary>
+    protected override void Keep() => (CachePvp.myFriends, CachePvp.listPlayerLeaderboard) = ([.. players.Select(player => player.code ?? "")], players);
 }
 
 public sealed class SCMyRequests : PlayersAnswer

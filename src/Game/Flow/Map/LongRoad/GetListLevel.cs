@@ -27,8 +27,6 @@ public sealed class GetListLevel : Behaviour
 
     protected override void OnStart()
     {
-        // A view whose content nobody has placed goes to its top after the first frame.
-        scrollBar.PutContentAt(Vector2.Zero);
         ChangeScrollBarByLevel(1);
         SetScrollBarBySceneFrom();
     }
