@@ -67,6 +67,8 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
 
     private static void GoBack()
     {
+        if (PanelTooltipInfo.CloseOpen()) return;
+
         if (TutorialManager.HoldsInput) TutorialManager.Instance!.GoBack();
         else if (PanelNavigateResource.Instance is { IsOpen: true } panel) panel.HidePopup();
         else if (PopupStack.PopupStackCount > 0) PopupStack.Peek()!.OnClickBtnBack();

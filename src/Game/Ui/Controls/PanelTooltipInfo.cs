@@ -61,6 +61,14 @@ public sealed class PanelTooltipInfo : Behaviour
 
     public void ClosePanel() => main.Active = false;
 
+    /// <summary>For the back key: it closes the tip before the screen under it. False when none is open.</summary>
+    public static bool CloseOpen()
+    {
+        if (_instance.OrNull() is not { main.Active: true } tip) return false;
+        tip.ClosePanel();
+        return true;
+    }
+
     // At a tap's end nobody holds the finger any more.
     private static Widget? Touched() => Fingers.Held ?? (Input.Touches.Count > 0 ? Canvas.Hit(Input.Touches[0].World) : null);
 

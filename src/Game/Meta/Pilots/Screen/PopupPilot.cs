@@ -81,7 +81,6 @@ public sealed class PopupPilot : BasePopup<PopupPilot>
     public override void OnClickBtnBack()
     {
         if (panelTutorial.Active) panelTutorial.Active = false;
-        else if (PanelTooltipInfo.Instance is { main.Active: true } tip) tip.ClosePanel();
         else if (TutorialManager.Instance is not { canBack: false } || Lesson?.IsDoing() != true) Close();
     }
 
