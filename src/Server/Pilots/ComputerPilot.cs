@@ -13,10 +13,11 @@ public sealed class ComputerPilot
     private const double StarsPerLevel = 2.5;
 
     private readonly PilotRoster _roster;
+    private readonly DuelStandings _standings;
 
-    internal ComputerPilot(PilotRoster roster, long id, int place)
+    internal ComputerPilot(PilotRoster roster, DuelStandings standings, long id, int place)
     {
-        (_roster, Id, Skill) = (roster, id, (place + 0.5) / roster.Count);
+        (_roster, _standings, Id, Skill) = (roster, standings, id, (place + 0.5) / roster.Count);
         Name = $"{roster.mark} {roster.callSigns[place % roster.callSigns.Length]} {place / roster.callSigns.Length + 1}";
     }
 
@@ -61,7 +62,7 @@ public sealed class ComputerPilot
             isComputer = true, code = Id.ToString(CultureInfo.InvariantCulture), name = Name, country = "",
             currentAvatar = $"UI_Avt_{(int)(Chance("avatar") * _roster.avatars)}", currentFrame = (int)(Chance("frame") * Skill * _roster.frames),
             win = won, lose = duels - won, playerLevel = Rank(now), megaPlayerLevel = Rank(now), pvp2vs2PlayerLevel = new PlayerLevel { elo = Rating(now) },
-            pvP2vs2SeasonData = new() { chestName = Rank(now).code, score = won, win = won, lose = duels - won },
+            pvP2vs2SeasonData = new() { chestName = _standings.ChestAt(won)?.name, score = won, win = won, lose = duels - won },
             levelValue = progress.Aggregate(0L, (digits, number) => digits * 1000 + Math.Min(number, 999)),
             levelValueData = string.Concat(progress.Select(number => number.ToString("D5", CultureInfo.InvariantCulture))),
             createDate = Milliseconds(_roster.flyingSince), lastUpdate = Milliseconds(now),

@@ -23,6 +23,16 @@ public sealed class LeaderboardTests
     }
 
     [Fact]
+    public async Task Computer_pilots_get_their_season_chest_by_their_score_as_people_do()
+    {
+        using var meeting = new Meeting();
+        var ann = await meeting.Join("Ann");
+        var board = (await ann.Ask(Events.LEADERBOARD, new { type = (int)LeaderboardType.world_2v2 })).Deserialize<SCLeaderboard>(Wire.Options)!.leaderboard!.topRanking!;
+        Assert.All(board.Where(player => player.isComputer).Select(player => player.pvP2vs2SeasonData!), season =>
+            Assert.Equal(season.score switch { >= 1400 => "DIAMOND", >= 800 => "PLATINUM", >= 400 => "GOLD", >= 150 => "SILVER", >= 10 => "BRONZE", _ => null }, season.chestName));
+    }
+
+    [Fact]
     public async Task The_prize_that_a_rank_shows_comes_once_also_when_the_server_was_off()
     {
         using var meeting = new Meeting();
