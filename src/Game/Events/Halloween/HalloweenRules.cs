@@ -1,3 +1,5 @@
+using Simple;
+
 namespace Quorvel.Game.Events;
 
 /// <summary>Halloween's levels pay in brooms.</summary>
@@ -15,4 +17,10 @@ public sealed class HalloweenRules : EventRules
     protected override ItemTypeEnum Resource => ItemTypeEnum.ItemBroom;
 
     protected override bool CountsResourceOnScreen => true;
+}
+
+/// <summary>Back from a level, Halloween opens again only if it has not ended meanwhile.</summary>
+public sealed class HalloweenWayBack : IWayBack
+{
+    public bool Reopen(ReloadPopupEnum kind, HomeUIManager home) => kind == ReloadPopupEnum.LevelEventHalloween && Center.Instance.Get<WrapperHalloween>() is not { Available: true };
 }

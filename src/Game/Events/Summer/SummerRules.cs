@@ -1,3 +1,5 @@
+using Simple;
+
 namespace Quorvel.Game.Events;
 
 /// <summary>Summer's levels pay in clams.</summary>
@@ -18,4 +20,10 @@ public sealed class SummerRules : EventRules
     protected override ItemTypeEnum Resource => ItemTypeEnum.SummerClam;
 
     protected override bool CountsResourceOnScreen => true;
+}
+
+/// <summary>Back from a level, the summer opens again only if it has not ended meanwhile.</summary>
+public sealed class SummerWayBack : IWayBack
+{
+    public bool Reopen(ReloadPopupEnum kind, HomeUIManager home) => kind == ReloadPopupEnum.LevelEventSummer && Center.Instance.Get<WrapperSummer>() is not { Available: true };
 }

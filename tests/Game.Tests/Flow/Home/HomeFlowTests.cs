@@ -48,6 +48,8 @@ public class HomeFlowTests : HomeTest
     [InlineData(ReloadPopupEnum.None, typeof(PopupHome))]
     [InlineData(ReloadPopupEnum.SelectLevelHome, typeof(PopupSelectLevelHome))]
     [InlineData(ReloadPopupEnum.LevelCampaignNext, typeof(PopupLevelPrepareInfo))]
+    [InlineData(ReloadPopupEnum.LevelEventHalloween, typeof(PopupHome))] // an event that has ended meanwhile
+    [InlineData(ReloadPopupEnum.LevelEventSummer, typeof(PopupHome))]
     public void Home_reopens_what_a_level_was_started_from(ReloadPopupEnum way, Type expected)
     {
         PopupStackReload.HeadStackReload = way;
