@@ -67,11 +67,18 @@ public sealed class Offers : Feature
         return new SCIAPPackTrigger
         {
             packInfo = Of(customer, Table.packInfo).ConvertAll(offer => new IAPPackTriggerInfo(offer.remainTime * offer.active, offer.rewards, offer.active)),
-            quorvelPack = Of(customer, Table.quorvelPack), tier2Pack = Of(customer, Table.tier2Pack), dailyPack = Daily(Table.dailyPack), dailyPackFree = Daily(Table.dailyPackFree),
+            quorvelPack = Of(customer, Table.quorvelPack), tier2Pack = AsOne(Of(customer, Table.tier2Pack)), dailyPack = Daily(Table.dailyPack), dailyPackFree = Daily(Table.dailyPackFree),
             upgradePack = asked.FindAll(offer => ShopDataKey.isUpgradePack(offer.key)),
             evolvePack = asked.FindAll(offer => ShopDataKey.isEvolvePack(offer.key)),
             unlockPack = asked.FindAll(offer => offer.data == ShopDataKey.unlock_aircraft_pack),
         };
+
+        // One popup sells them all, and the first speaks for it: it lasts until the last is sold.
+        static List<ItemShop> AsOne(List<ItemShop> offers)
+        {
+            if (offers.Exists(offer => offer.active == 1)) offers.ForEach(offer => offer.active = 1);
+            return offers;
+        }
 
         // In these two lists a 1 says that the offer is taken.
         List<ItemShop> Daily(List<OfferRow> rows)

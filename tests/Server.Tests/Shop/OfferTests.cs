@@ -14,6 +14,8 @@ public sealed class OfferTests : IDisposable
     private readonly Meeting _meeting = new();
     private readonly Installation _game = new();
 
+    private static IAPPackInfo Row => IAPPackManager.Instance.GetPackInfoByProductID(Products.FirstMembership)!;
+
     public void Dispose()
     {
         _game.Dispose();
@@ -78,6 +80,28 @@ public sealed class OfferTests : IDisposable
         await Restart(days: 1);
         OpenRoyalty();
         Assert.Equal((false, false), (RoyaltyCache.IsSubscribedRoyaltyIce, RoyaltyClaim.Ice.IsOpen));
+    }
+
+    [Fact]
+    public async Task A_member_of_the_first_generation_finds_the_way_to_each_days_gift()
+    {
+        Start();
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 30);
+        Assert.True(Row.IsActive());
+        Take(Show().OnClickBtn7DaysTrial);
+        var gold = CacheGame.GetTotalCoin();
+
+        await Restart(days: 1);
+        Assert.Equal((true, true), (Row.IsActive(), PopupRoyalty.IsRewardDue));
+        Show();
+        Assert.Equal((1000, false), (CacheGame.GetTotalCoin() - gold, PopupRoyalty.IsRewardDue));
+
+        static PopupRoyalty Show()
+        {
+            var popup = PopupRegistry.Current!.GetPopup<PopupRoyalty>()!.ShowPopup2();
+            World.Run(1);
+            return popup;
+        }
     }
 
     [Fact]

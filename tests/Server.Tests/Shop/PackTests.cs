@@ -71,6 +71,25 @@ public sealed class PackTests : IDisposable
     }
 
     [Fact]
+    public async Task The_way_to_three_packs_stays_until_the_last_is_sold()
+    {
+        Start(level: 140);
+        var player = long.Parse(CachePvp.Code, System.Globalization.CultureInfo.InvariantCulture);
+        Assert.Equal(["1:0 1:3 1:3", "1:0 1:0 1:3", "0:0 0:0 0:0"], new[] { await SellOut(0), await SellOut(1), await SellOut(2) });
+
+        async Task<string> SellOut(int place)
+        {
+            var key = Packs.tier2Pack[place].key;
+            await _meeting.Server.Do(() =>
+            {
+                for (var time = 0; time < 3; time++) _meeting.Server.Get<Offers>().Bought(player, key);
+            });
+            Settle();
+            return string.Join(' ', Packs.tier2Pack.Select(offer => $"{offer.active}:{offer.buyNum}"));
+        }
+    }
+
+    [Fact]
     public void An_engine_tier_has_its_own_points_and_counter_and_one_that_is_not_on_sale_is_not_opened()
     {
         Start(level: 45);
@@ -164,14 +183,14 @@ public sealed class PackTests : IDisposable
     }
 
     [Fact]
-    public async Task A_claim_whose_answer_was_lost_is_paid_at_the_next_login()
+    public async Task Claims_whose_answers_were_lost_are_paid_at_the_next_login()
     {
         Start(level: 69);
         var before = Owned();
-        BossSlayerTracks.Ask("Gem", 0, 0);
+        foreach (var cell in (int[])[0, 1]) BossSlayerTracks.Ask("Gem", 0, cell);
         await Restart(settles: false);
         await Restart();
-        Assert.Equal("Gem 20", Gains(before));
+        Assert.Equal("Gem 40", Gains(before));
     }
 
     [Fact]
@@ -406,7 +425,7 @@ public sealed class PackTests : IDisposable
             World.Run(1);
             Settle();
         }
-        else while (await _meeting.Get(server => server.Players.Number("SELECT count(*) FROM support_claim")) == 0) await Task.Yield();
+        else while (await _meeting.Get(server => server.Players.Number("SELECT count(*) FROM support_claim")) < 2) await Task.Yield();
         _game.Quit();
         await _meeting.Restart(TimeSpan.FromDays(days));
         Start();

@@ -31,7 +31,9 @@ public static partial class LabelFaults
         var letters = label.PrintedArea;
         if (!letters.Touches(clip.And(ScreenControl.Window))) return null;
         var list = ScreenControl.ListAround(label);
-        if (Pokes(letters, clip.And(ScreenControl.Window), across: list == null || list.Way == ScrollWay.Down, upright: list == null)) return "A label is cut by an edge";
+        // A benefit that is too long travels until its end was seen.
+        var travels = label.Object.GetInParent<VipBenefitRow>() != null;
+        if (Pokes(letters, clip.And(ScreenControl.Window), across: !travels && (list == null || list.Way == ScrollWay.Down), upright: list == null)) return "A label is cut by an edge";
         // A caption may hang below or beside what it belongs to; one that stands on it has to fit.
         var isOnGround = label.Holder is Picture { Mode: SpriteMode.Sliced, Info.IsSliced: true } ground && ground.WorldBounds.Holds(letters.Centre);
         return isOnGround && Pokes(letters, label.Holder!.WorldBounds, across: true, upright: letters.Size.Y > label.Holder.WorldBounds.Size.Y / 2)

@@ -71,7 +71,7 @@ public sealed class IAPPackInfo(IAPPackSheetSource packData)
         "inapp_starterpack_v2" => CacheGame.GetPurchasedStarterPack() != 1,
         "inapp_vippack_sale_lv2" or "inapp_vippack_sale_lv3" => CacheGame.GetPurchasedVIPPack() != 1,
         "inapp_premiumpack" => !OrrinCacheGame.IsAlreadyPurchasePremiumPack(),
-        Products.FirstMembership => !RoyaltyCache.Runs(Membership.First),
+        // The membership stays: its popup also pays the member each day.
         _ => true,
     };
 

@@ -17,6 +17,9 @@ public sealed class PopupRoyalty : RoyaltyPopup<PopupRoyalty>
 
     public static bool isRoyalPackSubscribed => RoyaltyCache.Runs(Membership.First);
 
+    /// <summary>The member has not been here today.</summary>
+    public static bool IsRewardDue => isRoyalPackSubscribed && OrrinCacheGame.GetRoyalPackRewardTime().Date < CachePvp.dateTime.Date;
+
     private static bool WasMember => OrrinCacheGame.GetIsRoyalPackSubscribedBefore() == 1;
 
     protected override void OnEnable()
@@ -51,7 +54,7 @@ public sealed class PopupRoyalty : RoyaltyPopup<PopupRoyalty>
 
     public void CheckRewardDaily()
     {
-        if (!isRoyalPackSubscribed || OrrinCacheGame.GetRoyalPackRewardTime().Date >= CachePvp.dateTime.Date) return;
+        if (!IsRewardDue) return;
         Pay(Why_SourceSink.DailyReceiveReward, "");
         PvpUtil.SendUpdatePlayer(nameof(Why_SourceSink.DailyReceiveReward), nameof(PopupRoyalty));
     }

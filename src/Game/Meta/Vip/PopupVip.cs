@@ -101,6 +101,8 @@ public sealed class PopupVip : BasePopup<PopupVip>
 /// <summary>One benefit: all green when it is new, its value green when it has grown.</summary>
 public sealed class VipBenefitRow : Behaviour
 {
+    private const float UsualLetters = 26, SmallestLetters = 20, Room = 502;
+
     public Label Text = null!;
     public SceneObject NewSign = null!, Stripe = null!;
 
@@ -114,7 +116,9 @@ public sealed class VipBenefitRow : Behaviour
             var other => other,
         };
         var text = VipBenifitDictionary.GetBenifitFullStructure(benefit.keyContent, benefit is { isNew: false, isNewStats: true } ? Green(value) : value);
-        Text.Text = benefit.isNew ? Green(text) : text;
+        (Text.Text, Text.FontSize) = (benefit.isNew ? Green(text) : text, UsualLetters);
+        // That spares most lines the journey, in any language.
+        Text.FontSize = Math.Clamp(MathF.Floor(UsualLetters * Room / Text.PrintedSize.X), SmallestLetters, UsualLetters);
         (NewSign.Active, Stripe.Active) = (benefit.isNew || benefit.isNewStats, isStriped);
     }
 

@@ -29,6 +29,23 @@ public sealed class PackPopupTests : HomeTest
     [InlineData(300, 100, "KeyGolden")]
     public void A_box_is_drawn_by_the_band_of_the_level(int level, int roll, string kind) => Assert.Equal(kind, DailyBoxes.Draw(isSilver: true, level, roll).rs);
 
+    [Theory]
+    [InlineData(3, false, 1)]
+    [InlineData(7, false, 0)]
+    [InlineData(3, true, 0)]
+    public void A_new_week_frees_its_surprise_also_when_its_first_message_was_lost(int daysLater, bool saysSo, int taken)
+    {
+        Tell(day: 0, isNew: true);
+        WexoCacheGame.SetFreeSurprise(1, 1);
+        Tell(daysLater, saysSo);
+        Assert.Equal(taken, WexoCacheGame.GetFreeSurprise(1));
+
+        static void Tell(int day, bool isNew) => new SCSupprisePack
+        {
+            timeServer = (20000 + day) * 86_400_000L, newWeekly = isNew, listSupriseWeekly = [new() { remainTime = (7 - day % 7) * 86400 }],
+        }.OnData();
+    }
+
     [Fact]
     public void The_milestones_stand_at_their_levels() =>
         Assert.Equal([35, 42, 49, 56, 63, 70, 84, 98, 112, 126, 140, 154, 168, 182, 196, 203], Enumerable.Range(0, 16).Select(BossSlayerTracks.LevelOf));

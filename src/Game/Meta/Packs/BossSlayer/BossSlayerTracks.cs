@@ -10,7 +10,6 @@ public static class BossSlayerTracks
     public const int Tiers = 3, LevelsPerWorld = 7;
 
     private const int LastWorld = 29, DenseMilestones = 5;
-    private const string AskedKey = "support_open_claim";
 
     public static int ReachedWorld => WorldAt(CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
 
@@ -33,37 +32,18 @@ public static class BossSlayerTracks
 
     public static bool HasAnyReward() => IAPPackManager.Instance is var packs && (HasReward(packs.packSupportGold) || HasReward(packs.packSupportGem) || HasReward(packs.packSupportEnergy));
 
-    public static void Ask(string key, int tier, int index)
-    {
-        Prefs.Together(() => AntiCheat.SetString(AskedKey, $"{key} {tier} {index}"));
-        new CSUpdateStateBossSlayerPack(key, tier, index).Send(false);
-    }
+    public static void Ask(string key, int tier, int index) => OpenClaims.Ask(new CSUpdateStateBossSlayerPack(key, tier, index), $"{key} {tier} {index}");
 
     /// <summary>False for a claim that was refused, or that is paid already.</summary>
-    public static bool Answer(string key, int tier, int index, bool isAgreed)
+    public static bool Answer(SCUpdateStateBossSlayerPack answer)
     {
-        var reward = isAgreed && RewardAt(key, tier, index) is { data: Open } open ? open : null;
-        Prefs.Together(() =>
-        {
-            if (AntiCheat.GetString(AskedKey) == $"{key} {tier} {index}") AntiCheat.SetString(AskedKey, "");
-            if (reward != null) Pay(reward, tier, index);
-        });
-        return reward != null;
+        var reward = RewardAt(answer.key, answer.indexPack, answer.indexElement);
+        // A yes to something unknown waits for the tracks that tell it.
+        return (reward != null || answer.status != SCMessage.SUCCESS)
+            && OpenClaims.Settle(answer, $"{answer.key} {answer.indexPack} {answer.indexElement}", () => Pay(reward!, answer.indexPack, answer.indexElement));
     }
 
-    /// <summary>New tracks tell what became of a claim whose answer was lost.</summary>
-    public static void SettleOpenClaim()
-    {
-        if (AntiCheat.GetString(AskedKey).Split(' ') is not [var key, var first, var second] || !int.TryParse(first, out var tier) || !int.TryParse(second, out var index)) return;
-        if (RewardAt(key, tier, index) is not { data: Claimed } reward) return;
-        Prefs.Together(() =>
-        {
-            AntiCheat.SetString(AskedKey, "");
-            Pay(reward, tier, index);
-        });
-    }
-
-    private static RewardInfo? RewardAt(string key, int tier, int index) => Of(key).ElementAtOrDefault(tier)?.rewards.ElementAtOrDefault(index);
+    private static RewardInfo? RewardAt(string? key, int tier, int index) => Of(key).ElementAtOrDefault(tier)?.rewards.ElementAtOrDefault(index);
 
     private static void Pay(RewardInfo reward, int tier, int index)
     {

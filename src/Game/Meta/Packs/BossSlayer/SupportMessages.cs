@@ -19,7 +19,6 @@ public sealed class SCSupportPack : SCMessage
         if (packSupportGem is { Count: > 0 }) packs.packSupportGem = packSupportGem;
         if (packSupportEnergy is { Count: > 0 }) packs.packSupportEnergy = packSupportEnergy;
         if (listShopUnlockWord is { Count: > 0 }) packs.listShopUnlockWord = listShopUnlockWord;
-        BossSlayerTracks.SettleOpenClaim();
         Waiting.Value = BossSlayerTracks.HasReward(packSupportGold) || BossSlayerTracks.HasReward(packSupportGem) || BossSlayerTracks.HasReward(packSupportEnergy);
         Messages.Send(MessageID.ON_UPDATE_NOTICE_SHOP, Waiting.Value);
         if (HomeUIManager.Instance is { startup.completed: false } home) new Source().Enqueue(home);
@@ -57,7 +56,7 @@ public sealed class SCUpdateStateBossSlayerPack : SCMessage
     public override void OnData()
     {
         ElementBossSlayerPack.isClick = false;
-        if (key == null || !BossSlayerTracks.Answer(key, indexPack, indexElement, status == SUCCESS)) return;
+        if (key == null || !BossSlayerTracks.Answer(this)) return;
         Messages.Send(MessageID.UPDATE_STATE_BOSS_SLAYER_PACK, (key, indexPack, indexElement));
         Messages.Send(BossSlayerTracks.ClaimedInTab, (key, indexPack, indexElement));
         Messages.Send(MessageID.ON_UPDATE_NOTICE_SHOP, BossSlayerTracks.HasAnyReward());

@@ -34,10 +34,16 @@ public sealed class SCSupprisePack : SCMessage
         Messages.Send(MessageID.ON_UPDATE_SUPRISE_PACK);
     }
 
-    private static bool Begin(SurprisePeriod period, List<ItemShop>? offers, bool isNew)
+    private bool Begin(SurprisePeriod period, List<ItemShop>? offers, bool isNew)
     {
         if (offers is not [var first, ..]) return false;
-        if (isNew) Prefs.Together(() => WexoCacheGame.SetFreeSurprise(period.Flag, 0));
+        // The server says once that a period is new, and the game may have ended before it had heard.
+        var (key, ends) = ($"surprise_ends_{period.Flag}", (int)Math.Round((timeServer / 1000 + first.remainTime) / (double)TimeServer.SecondsPerDay));
+        Prefs.Together(() =>
+        {
+            if (isNew || (AntiCheat.GetInt(key) is > 0 and var last && ends > last)) WexoCacheGame.SetFreeSurprise(period.Flag, 0);
+            AntiCheat.SetInt(key, ends);
+        });
         first.CountDownAs(period.Countdown);
         return true;
     }

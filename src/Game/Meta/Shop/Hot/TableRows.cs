@@ -117,16 +117,25 @@ public sealed class ElementPackWingArtemis : ElementTabHotShop
     public void OnClickBtnPack() => Open<PopupSaleWingPack>(PackInfo);
 }
 
-/// <summary>The first membership.</summary>
+/// <summary>The first membership, with a dot while its day's gift waits.</summary>
 public sealed class ElementRoyaltyPack : ElementTabHotShop
 {
     public Label lGemDaily = null!, lGoldDaily = null!, lFreeRevive = null!;
 
-    public void OnClickBtnRoyaltyPack() => Open<PopupRoyalty>(null);
+    public void OnClickBtnRoyaltyPack()
+    {
+        if (!PopupStageManager.isWaiting && PopupRegistry.Current?.GetPopup<PopupRoyalty>() is { } popup) TabShopNavigator.Raised(popup).WhenClosed(_ => ShowNotice()).ShowPopup();
+    }
 
     protected override void OnCreate()
     {
         (lGemDaily.Text, lGoldDaily.Text, lFreeRevive.Text) = ($"40/{ScriptLocalization.day}", $"{1000:N0}/{ScriptLocalization.day}", ScriptLocalization.royal_pack_revive_cost);
         View.Price.Show(Products.FirstMembership);
+        ShowNotice();
+    }
+
+    private void ShowNotice()
+    {
+        if (this.Alive()) View.sNotice.Active = PopupRoyalty.IsRewardDue;
     }
 }
