@@ -12,6 +12,13 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
     private const float SecondsBetweenTopRequests = 5;
     private const int LevelOfDailyEvents = 4;
 
+    /// <summary>After each of them something in the hangar may have become possible, or is done.</summary>
+    private static readonly string[] HangarChanges =
+    [
+        MessageID.ON_CHANGE_RESOURCE_GOLD, MessageID.ON_CHANGE_RESOURCE_GEM, MessageID.ON_CHANGE_SPECIFIC_CARD, MessageID.ON_CHANGE_GENERAL_CARD,
+        MessageID.ON_HANGAR_ITEM_UNLOCK, MessageID.ON_CHANGE_HANGAR_ITEM_LEVEL, MessageID.ON_CHANGE_HANGAR_ITEM_RANK, MessageID.ON_CHANGE_SQUAD_DATA,
+    ];
+
     public TabNavigator tabNavigator = null!;
     public Button btnCampaign = null!, btnAirCraft = null!, btnPlay = null!, btnExtra = null!;
 
@@ -153,9 +160,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
     {
         ShowNextLevel();
         ShowNotices();
-        Listen(MessageID.ON_CHANGE_RESOURCE_GOLD, _ => ShowNotices());
-        Listen(MessageID.ON_CHANGE_HANGAR_ITEM_LEVEL, _ => ShowNotices());
-        Listen(MessageID.ON_CHANGE_SQUAD_DATA, _ => ShowNotices());
+        foreach (var change in HangarChanges) Listen(change, _ => ShowNotices());
         Listen(TutSequence.StepFinished, OnFinishStep);
     }
 

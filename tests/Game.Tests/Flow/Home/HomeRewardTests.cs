@@ -35,6 +35,38 @@ public class HomeRewardTests : HomeTest
     }
 
     [Fact]
+    public void The_dot_of_the_options_goes_out_with_the_days_gift_and_comes_with_the_next_day()
+    {
+        WallClock.Set(() => new DateTime(2027, 3, 8, 12, 0, 0));
+        StartAtHome(4, withGifts: true);
+        var dot = Home.Object.GetInChildren<Options_Home>()!.sNotice;
+        Assert.True(dot.Active);
+
+        HomeWays.Show(nameof(Popup30DaysLogin));
+        World.Run(1);
+        ((Popup30DaysLogin)PopupStack.Peek()!).OnClickBtnClaim();
+        Assert.False(dot.Active);
+
+        WallClock.Set(() => new DateTime(2027, 3, 9, 0, 0, 1));
+        World.Run(2);
+        Assert.True(dot.Active);
+    }
+
+    [Fact]
+    public void The_hangars_dot_comes_with_the_cards_that_it_waited_for()
+    {
+        CacheGame.SetTotalGem(5000, default, default);
+        CacheGame.SetTotalCoin(0, default, default);
+        StartAtHome(2);
+        Assert.False(Home.noticeAirCraft.Active);
+
+        OrrinCacheGame.SetZizurShipCards(1, 500, default, default);
+        World.Step();
+
+        Assert.True(Home.noticeAirCraft.Active);
+    }
+
+    [Fact]
     public void Whoever_lacks_gold_in_the_shop_is_led_to_its_gems()
     {
         StartAtHome(5);

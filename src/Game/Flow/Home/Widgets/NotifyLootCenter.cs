@@ -24,7 +24,7 @@ public sealed class NotifyLootCenter : Behaviour
 
     protected override void OnEnable()
     {
-        foreach (var news in eventNotify.SelectMany(condition => News[condition]).Append(HomeOffers.Changed).Distinct()) Listen(news, _ => Invoker());
+        foreach (var news in eventNotify.SelectMany(condition => News[condition]).Concat([HomeOffers.Changed, SecondTicker.NewDay]).Distinct()) Listen(news, _ => Invoker());
         Invoker();
     }
 
