@@ -3,8 +3,8 @@ namespace Quorvel.Engine;
 /// <summary>Finds classes of the game by their name or by what they can do, so that no list has to be kept.</summary>
 public static class Classes
 {
-    /// <summary>All classes that name an interface themselves.</summary>
-    public static IEnumerable<Type> That<T>() => Catalogue.ThatAre(typeof(T));
+    /// <summary>All classes that name an interface themselves, or stand below a class.</summary>
+    public static IEnumerable<Type> That<T>() => typeof(T).IsInterface ? Catalogue.ThatAre(typeof(T)) : Catalogue.Below(typeof(T)).Where(type => !type.IsAbstract);
 
     /// <summary>All classes that carry an attribute themselves.</summary>
     public static IEnumerable<Type> Marked<T>() where T : Attribute => Catalogue.Marked(typeof(T));
@@ -12,7 +12,7 @@ public static class Classes
     /// <summary>One new object of each class derived from a class that can be made without arguments, in the order of their names.</summary>
     public static List<T> MakeAllBelow<T>() where T : class =>
     [
-        .. Catalogue.Below(typeof(T)).Where(type => !type.IsAbstract && type.GetConstructor(Type.EmptyTypes) != null)
+        .. That<T>().Where(type => type.GetConstructor(Type.EmptyTypes) != null)
             .OrderBy(type => type.FullName, StringComparer.Ordinal).Select(type => (T)Activator.CreateInstance(type)!),
     ];
 
