@@ -71,6 +71,16 @@ public class TowerTests : LevelTest
     }
 
     [Fact]
+    public void Blessings_and_curses_are_drawn_by_their_weights()
+    {
+        _tower.client.effAvail = [3, 7, 21, 30];
+        Assert.Equal([3f, 4f], ItemEffectClimbTowerFactory.GetRatesAvailableBuff(_tower, isHasRare: true, out var buffs));
+        Assert.Equal([4f], ItemEffectClimbTowerFactory.GetRatesAvailableDeBuff(_tower, isHasRare: true, out var curses));
+        Assert.Equal([3, 7, 21], [.. buffs, .. curses]);
+        Assert.Equal(15, ItemShopBuffOption.PriceOf([new(3, 1), new(21, 1)]));
+    }
+
+    [Fact]
     public void A_record_with_holes_and_wild_numbers_is_made_usable()
     {
         Center.Instance.Remove<WrapperClimbTower>();
