@@ -82,6 +82,8 @@ public static class ReturnPath
 
     private static void ReopenMap(ReloadPopupEnum kind, HomeUIManager popups)
     {
+        // What opens above the map is found by its kind. A name left on the stack would hold back the week's result in the clan's lobby.
+        PopupStackReload.TerminateStack();
         var map = popups.GetPopup<PopupSelectLevelHome>()!;
         var side = ModeRules.All.Select(rules => rules.SideMode).FirstOrDefault(way => way?.Back == kind);
         var (hideCase, mode, popup) = side != null ? (side.Leaving, side.Mode, side.Popup)

@@ -55,6 +55,7 @@ public class HomeFlowTests : HomeTest
         PopupStackReload.HeadStackReload = way;
         StartAtHome(level: 4);
         Assert.Equal(expected, PopupStageManager.Current);
+        Assert.Empty(PopupStackReload.CurrentStack);
         while (PopupStageManager.Current != typeof(PopupHome)) PressBack();
         Assert.True(Home.Object.ActiveInTree);
     }
