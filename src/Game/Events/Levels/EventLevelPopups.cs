@@ -13,6 +13,7 @@ public sealed class PopupPrepareEvent : BasePopupScale<PopupPrepareEvent>
 
     private Action? actionLoadLevel;
     private Action<PopupPrepareEvent>? actionPrepareLevel;
+    private ReloadPopupEnum _wayBack;
     private bool isClickButton;
 
     protected override void OnEnable()
@@ -26,7 +27,7 @@ public sealed class PopupPrepareEvent : BasePopupScale<PopupPrepareEvent>
     /// <summary>The event, and the screens that open again when the player comes home from its level.</summary>
     public PopupPrepareEvent SetTypeEvent(TypeEvent type, ReloadPopupEnum wayBack)
     {
-        PopupStackReload.HeadStackReload = wayBack;
+        _wayBack = wayBack;
         var isKnown = UIEventScriptObject.Dress(type, labelTitle, spriteTitle, spriteFrame, UIEventScriptObject.GetSpriteNameFramePrepare);
         girdRewards.ShowRewards(UIItemAdapter, isKnown ? UIEventScriptObject.GetListItemInfo(type) : []);
         return this;
@@ -54,7 +55,8 @@ public sealed class PopupPrepareEvent : BasePopupScale<PopupPrepareEvent>
     {
         if (squadUI.NeedToEquipAircraft() || !HomeWays.IsOnline() || isClickButton) return;
 
-        isClickButton = true;
+        // Not before: who closes this page again is led nowhere at the next arrival home.
+        (isClickButton, PopupStackReload.HeadStackReload) = (true, _wayBack);
         actionLoadLevel?.Invoke();
     }
 
