@@ -19,7 +19,7 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
     public SceneObject bossArtemisBlindingLightArrowControllerPrefab = null!, bossArtemisGunBreakMeteorPrefab = null!, bossArtemisZizurHolePrefab = null!;
     public BossShieldOverride bossShieldOverride = null!;
     public SceneObject bossChangeEffectOverridePrefab = null!;
-    [PictureName] public string sprite1 = "", sprite2 = "";
+    [TermName] public string sprite1 = "", sprite2 = "";
     public Particles? fx_HoldBloodMoon;
     public SceneObject? fx_bossRegenPrefab;
 

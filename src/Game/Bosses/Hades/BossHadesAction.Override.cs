@@ -7,8 +7,8 @@ public partial class BossHadesAction
 {
     public BossHadesCrystal bossHadesCrystalPrefab = null!;
     public BossChangeEffectOverride bossChangeEffectOverridePrefab = null!;
-    [PictureName] public string sprite1 = "banner_overdrive";
-    [PictureName] public string sprite2 = "banner_too_weak";
+    [TermName] public string sprite1 = "banner_overdrive";
+    [TermName] public string sprite2 = "banner_too_weak";
 
     private const int Crystals = 5;
 

@@ -6,7 +6,7 @@ namespace Quorvel.Game.Bosses;
 public abstract class OrbBoss : PhaseTableBoss
 {
     public BossChangeEffectOverride bossChangeEffectOverridePrefab = null!;
-    [PictureName] public string sprite1 = "banner_overdrive", sprite2 = "banner_break";
+    [TermName] public string sprite1 = "banner_overdrive", sprite2 = "banner_break";
 
     protected const float SecondsToTransform = 4;
 

@@ -10,7 +10,7 @@ public class BossTemplate : TemplateRunner
     public BossChangeEffectOverride? bossChangeEffectOverridePrefab;
 
     /// <summary>Of both steps of the banner; empty leaves its own.</summary>
-    [PictureName]
+    [TermName]
     public string sprite = "";
 
     public Particles? fx_OverDrive;

@@ -4,7 +4,7 @@ namespace Quorvel.Game.Bosses;
 public sealed class BossChangeEffectOverride : Behaviour
 {
     public Particles fx_Override = null!;
-    public Sprite textStep1 = null!, textStep2 = null!;
+    public Label textStep1 = null!, textStep2 = null!;
     public TweenAlpha tweenAlpha = null!;
 
     private const float SecondsToFlare = 0.75f;
@@ -14,8 +14,8 @@ public sealed class BossChangeEffectOverride : Behaviour
     // Under a boss it stays in the middle of the screen all the same.
     protected override void OnLateUpdate() => (Object.Position, Object.Rotation) = (Vector2.Zero, 0);
 
-    /// <summary>None leaves that step's picture as it is.</summary>
-    public void SetSprite(string? sprite1, string? sprite2) => (textStep1.Name, textStep2.Name) = (sprite1 ?? textStep1.Name, sprite2 ?? textStep2.Name);
+    /// <summary>Other words, by their terms. None leaves that step's as they are.</summary>
+    public void SetSprite(string? sprite1, string? sprite2) => (textStep1.Term, textStep2.Term) = (sprite1 ?? textStep1.Term, sprite2 ?? textStep2.Term);
 
     public void SetActiveStep1() => Choose(textStep1, textStep2);
 
@@ -33,7 +33,7 @@ public sealed class BossChangeEffectOverride : Behaviour
         Play();
     }
 
-    private static void Choose(Sprite shown, Sprite other)
+    private static void Choose(Label shown, Label other)
     {
         // Off first, so that its own tweens begin again.
         (other.Object.Active, shown.Object.Active) = (false, false);
