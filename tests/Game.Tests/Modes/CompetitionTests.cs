@@ -123,6 +123,22 @@ public sealed class CompetitionTests : OnlineTest
         Assert.Equal(2, Asked(Names.PVP_COMPETITION_UPDATE_REWARD));
     }
 
+    [Theory]
+    [InlineData(60, true)]
+    [InlineData(0, false)]
+    public void Bets_are_taken_while_the_round_is_open(int secondsLeft, bool isOpen)
+    {
+        Online();
+        var home = HomeOf(1, -1, rank: 70);
+        home.pvpCompetitionInfo!.timeEndRound = secondsLeft;
+        Say(home);
+        Say(new SCPvpCompetitionGuessInfo { newRound = 1 });
+        World.Run(1);
+        var bets = Open<PopupPvpCompetitionGuess>();
+        var first = bets.grid.Object.Children[0].Need<UIItemGuessPvpCompetition>();
+        Assert.Equal((isOpen, isOpen, false), (bets.btnConfirm.Active, first.thisButton_Player1.TakesTaps, bets.btnConfirmNewRound.Active));
+    }
+
     [Fact]
     public void Ten_bets_are_the_limit_a_bet_may_move_and_a_double_tap_claims_once()
     {

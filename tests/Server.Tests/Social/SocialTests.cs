@@ -70,26 +70,31 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void The_game_fetches_its_welcome_and_claims_it_although_the_answer_is_lost()
+    public void The_game_fetches_its_welcome_and_claims_it_although_both_answers_are_lost()
     {
         using var game = new Installation();
         var link = new BreakingLink(_meeting.Server);
         game.Start(link);
         new CSHomeOK().Send(false);
         Installation.WaitUntil(() => CachePvp.NewMailNumber == 1);
-        new CSMail().Send(false);
-        Installation.WaitUntil(() => CachePvp.NewMailNumber == 0);
+        Lose(SCMail.Ask, Events.QUORVEL_MAIL);
+        Installation.WaitUntil(() => DataJsonMail.Stored.listQuorvelMail.Count == 1);
         Assert.StartsWith("Welcome aboard", DataJsonMail.Stored.listQuorvelMail.Single().message, StringComparison.Ordinal);
         var gold = CacheGame.GetTotalCoin();
-        link.LosesWhatIsTold = true;
-        SCClaimMail.Ask(DataJsonMail.Stored.listQuorvelMail.Single().id);
-        Installation.WaitUntil(() => link.Heard.Contains(Events.QUORVEL_CLAIM_MAIL));
-        link.LosesWhatIsTold = false;
-        link.Break();
-        Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
-        link.Open(NetManager.Instance);
+        Lose(() => SCClaimMail.Ask(DataJsonMail.Stored.listQuorvelMail.Single().id), Events.QUORVEL_CLAIM_MAIL);
         Installation.WaitUntil(() => DataJsonMail.Stored.listQuorvelMail[0].hasClaimed == 1);
         Assert.Equal((gold + 100, 1), (CacheGame.GetTotalCoin(), AvatarManager.Instance.GetAvailable(14)));
+
+        void Lose(Action ask, string answer)
+        {
+            link.LosesWhatIsTold = true;
+            ask();
+            Installation.WaitUntil(() => link.Heard.Contains(answer));
+            link.LosesWhatIsTold = false;
+            link.Break();
+            Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
+            link.Open(NetManager.Instance);
+        }
     }
 
     [Fact]

@@ -34,7 +34,7 @@ public sealed class UI_Lunar_Home : SeasonView<WrapperLNY>
         Listen(MessageID.ON_LINK_LUNAR_MAIL, OnLoadButtonLink);
         Listen(nameof(EventName.LoadMailBox.ClaimMailBox), OnLoadButtonLink);
         InitButtonLink();
-        if (CachePvp.NewMailNumber != 0) new CSMail().Send(false);
+        if (CachePvp.NewMailNumber != 0) SCMail.Ask();
     }
 
     public override void OnEvent(WrapperLNY season)

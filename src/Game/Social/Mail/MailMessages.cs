@@ -70,8 +70,19 @@ public sealed class SCMail : SCMessage
 {
     public const int Pushed = 1;
 
+    private const string Topic = SCClaimMail.Topics + "box";
+
+    private static readonly PerRun<string> AskedOn = new(() => "");
+
     public List<QuorvelMail>? listMailbox;
     public int type;
+
+    /// <summary>Until the mails have come: the server sends each one once.</summary>
+    public static void Ask()
+    {
+        AskedOn.Value = Handshake.Session;
+        OpenRequests.Ask(Topic, new CSMail());
+    }
 
     public override string GetEvent() => Net.Events.QUORVEL_MAIL;
 
@@ -80,10 +91,15 @@ public sealed class SCMail : SCMessage
         if (listMailbox == null) return;
         var batch = listMailbox.OfType<QuorvelMail>().DistinctBy(mail => mail.id).ToList();
         foreach (var mail in batch) (mail.clanId, mail.items) = (mail.player?.playerClan?.id ?? mail.clanId, [.. (mail.items ?? []).OfType<KeyValueItem>()]);
-        var merged = DataJsonMail.Change(kept => kept.InsertRange(0, batch.FindAll(mail => !kept.Exists(old => old.id == mail.id))));
+        Prefs.Together(() =>
+        {
+            if (type != Pushed) OpenRequests.Close(Topic);
+            DataJsonMail.Change(kept => kept.InsertRange(0, batch.FindAll(mail => !kept.Exists(old => old.id == mail.id))));
+        });
         if (type == Pushed) CachePvp.NewMailNumberForce = batch.Count;
-        else CachePvp.NewMailNumber = 0;
-        merged.Announce();
+        // What was asked on an earlier line does not bring what this one has counted.
+        else if (AskedOn.Value == Handshake.Session) CachePvp.NewMailNumber = 0;
+        DataJsonMail.Stored.Announce();
         Messages.Send(MessageID.ON_LINK_LUNAR_MAIL, this);
     }
 }
@@ -100,7 +116,7 @@ public sealed class SCClaimMail : SCMessage
     /// <summary>Sent with the id of a mail whose claim was refused.</summary>
     public const string Refused = "M_OnClaimMailRefused";
 
-    private const string Topics = "mail ";
+    internal const string Topics = "mail ";
 
     public string? id;
 

@@ -49,7 +49,7 @@ public sealed class PopupMailBox : SocialPopup<PopupMailBox>
         buttonSendmail.Active = CachePvp.myVipPoint >= CachePvp.sCClientConfig.vipPointForSendMail;
         CloseSendMail();
         DataJsonMail.Change(mails => mails.RemoveAll(mail => mail.Date() == PurgedDay));
-        if (CachePvp.NewMailNumber != 0) new CSMail().Send(false);
+        if (CachePvp.NewMailNumber != 0) SCMail.Ask();
         Run(AnnounceMails());
     }
 

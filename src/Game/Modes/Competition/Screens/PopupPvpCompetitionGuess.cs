@@ -108,11 +108,14 @@ public sealed class PopupPvpCompetitionGuess : CompetitionPopup<PopupPvpCompetit
     {
         var (matches, isPaid) = (board.MatchesOf(stage), guess.rewardPreviousGuess != null);
         var isResult = !isFresh && (isPaid || guess.round > 0 && guess.round < board.round);
+
+        // In the rest after a round its winners are known, and the server takes no more bets.
+        var isOver = isResult || stage == board.round && board.IsRoundClosed;
         guess.listGuess = [.. matches.Select((_, match) => guess.SideOn(match))];
-        foreach (var (item, match) in listPvpCompetitionGuessDatas.Zip(matches)) item.Show(match, isResult);
+        foreach (var (item, match) in listPvpCompetitionGuessDatas.Zip(matches)) item.Show(match, isOver);
         btnClaim.Active = isPaid;
         btnConfirmNewRound.Active = isResult && !isPaid;
-        btnConfirm.Active = !isResult && guess.confirmGuess != 1;
+        btnConfirm.Active = !isOver && guess.confirmGuess != 1;
     }
 
     /// <summary>After the last round only the final is left to see.</summary>
