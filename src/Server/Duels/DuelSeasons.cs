@@ -92,7 +92,7 @@ public sealed class DuelSeasons : Feature
             var prize = kind == MatchKind.Duel ? DuelPrizeOf(account) : TeamPrizeOf(account);
             if (prize.Count > 0) Store.Run("INSERT INTO duel_prize VALUES ($0, $1, $2)", player, kind, JsonSerializer.Serialize(prize, Wire.Options));
             if (kind == MatchKind.Duel) continue;
-            (account.Record.pvP2vs2SeasonData, account.Record.pvp2vs2PlayerLevel) = (new(), new());
+            (account.Record.pvP2vs2SeasonData, account.Record.pvp2vs2PlayerLevel) = (new(), DuelStandings.TeamLevel(null));
             account.Save(Store);
             Server.Get<PlayerBoards>().Note(account);
         }

@@ -46,13 +46,16 @@ public sealed class DuelStandings : Feature
         change = Math.Max(-season.score, hasLeft ? Math.Min(0, change) : change);
         (season.score, season.win, season.lose) = (season.score + change, season.win + (result == PlayerResult.WIN ? 1 : 0), season.lose + (result == PlayerResult.LOSE ? 1 : 0));
         season.chestName = ChestAt(season.score)?.name;
-        account.Record.pvp2vs2PlayerLevel = new PlayerLevel { code = season.chestName ?? Settings.teamChests[0].name, name = "I" };
+        account.Record.pvp2vs2PlayerLevel = TeamLevel(season.chestName);
         Keep(account, MatchKind.Teams);
         return change;
     }
 
     /// <summary>None below the first.</summary>
     public PvP2vs2SeasonRewardData? ChestAt(int score) => Settings.teamChests.FindLast(chest => chest.scoreReward <= score);
+
+    /// <summary>The rank that goes with a chest: two against two has no divisions.</summary>
+    public static PlayerLevel TeamLevel(string? chest) => new() { code = chest ?? "BRONZE", name = "I" };
 
     /// <summary>Points a second against enemies of strength 1.</summary>
     public double PaceOf(long player, int kind) =>
