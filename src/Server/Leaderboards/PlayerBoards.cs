@@ -58,6 +58,14 @@ public sealed class PlayerBoards : Feature
         }
         Server.Get<NewbieBoard>().Note(account);
 
+        // The player's own game shows it, from the record.
+        var place = PlaceOf(LeaderboardMode.pvp, account.Id) ?? 0;
+        if (account.Record.ranking != place)
+        {
+            account.Record.ranking = place;
+            account.Save(Store);
+        }
+
         // The badge at home follows without asking.
         if (hasMoved && RankOf((int)LeaderboardType.local_home, account.Id) is { } rank) Server.Push(account.Id, new SCRankMe { type = (int)LeaderboardType.local_home, ranking = rank });
     }

@@ -23,6 +23,25 @@ public sealed class LeaderboardTests
     }
 
     [Fact]
+    public async Task The_own_place_in_duels_comes_with_the_first_one()
+    {
+        using var meeting = new Meeting();
+        var ann = await meeting.Join("Ann");
+        Assert.Equal(0, await Place(2));
+        await meeting.Get(server =>
+        {
+            var account = Account.Find(server.Players, ann.Player)!;
+            (account.Record.win, account.Record.playerLevel) = (1, new PlayerLevel { elo = 5000 });
+            account.Save(server.Players);
+            return 0;
+        });
+        Assert.Equal(1, await Place(3));
+
+        async Task<int> Place(int sequence) =>
+            (await ann.Ask(Events.UPDATE_PLAYER, new { sequence, player = new { name = "Ann" }, clientData = new { } })).GetProperty("player").GetProperty("ranking").GetInt32();
+    }
+
+    [Fact]
     public async Task Computer_pilots_get_their_season_chest_by_their_score_as_people_do()
     {
         using var meeting = new Meeting();

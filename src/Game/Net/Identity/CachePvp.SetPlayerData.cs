@@ -67,6 +67,7 @@ public static partial class CachePvp
         FriendshipStats = player.friendshipStats ?? new FriendshipStats();
         if (player.friendshipStats != null) CountFriendsOrrin = player.friendshipStats.numFriendFb;
         (PlayerClan, TypeMemberClan) = (player.playerClan, player.playerClan?.type ?? HAS_NO_CLAN);
+        Ranking = player.ranking;
     }
 
     private static void SetRecord(Player player)
@@ -83,6 +84,6 @@ public static partial class CachePvp
         CacheGame.SetTotalGemRuvoQB(player.diamond);
         CacheGame.SetTotalEnergyRuvoQB(player.energy);
         CacheGame.SetCreateDate(player.createDate);
-        (EndlessValue, Ranking) = (player.endlessValue, player.ranking);
+        EndlessValue = player.endlessValue;
     }
 }
