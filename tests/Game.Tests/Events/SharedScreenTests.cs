@@ -15,6 +15,18 @@ public class SharedScreenTests : HomeTest
     }
 
     [Theory]
+    [InlineData(nameof(UIEMidAutumn2023), "Ends in 01d 01:01:01")]
+    [InlineData(nameof(UIEChristmas), "Ends in 01:01:01:01")]
+    public void An_icon_counts_down_and_says_when_its_event_is_over(string template, string time)
+    {
+        var icon = Templates.Spawn(template, Canvas.Create().Object).Need<UIEBase>();
+        icon.OnCountDown(90061);
+        Assert.Equal(time, icon.lCountDown.Text);
+        icon.OnCountDown(0);
+        Assert.Equal("The event has ended.", icon.lCountDown.Text);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_confirmed_claim_pays_once_also_when_its_tab_has_gone(bool leaves)

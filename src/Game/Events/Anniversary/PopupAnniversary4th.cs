@@ -128,7 +128,7 @@ public sealed class UIAnniversary4thMain : SimpleBehaviour, ICastReward
 }
 
 /// <summary>The anniversary in the column of events.</summary>
-public sealed class UIEAnniversary4th : UIEBase
+public sealed class UIEAnniversary4th : UIEClockIcon
 {
     protected override void OnWake() => tagCount = Anniversary4th.GetTag("end_in");
 
@@ -136,11 +136,5 @@ public sealed class UIEAnniversary4th : UIEBase
     {
         if (Wrapper?.State == EventState.ComingSoon) lCountDown.Text = ScriptLocalization.label_coming_soon;
         else base.OnEnable();
-    }
-
-    public override void OnCountDown(long seconds)
-    {
-        base.OnCountDown(seconds);
-        if (!HasEnded) lCountDown.Text = ScriptLocalization.end_in.WithTime(seconds);
     }
 }

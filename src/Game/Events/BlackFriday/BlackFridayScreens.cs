@@ -9,7 +9,7 @@ public sealed class PopupBlackFriday2023 : SeasonPopup<PopupBlackFriday2023>
 }
 
 /// <summary>Black Friday in the column of events.</summary>
-public sealed class UIEBlackFriday2023 : UIEClockIcon
+public sealed class UIEBlackFriday2023 : UIEBase
 {
     protected override void OnWake() => tagCount = WrapperBlackFriday2023.GetTag(SeasonEvent.EndLabel);
 }

@@ -63,13 +63,8 @@ public static class EventScreens
         PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.SetWhyWhere(Why_SourceSink.Event, Where_SourceSink.Event).SetRewards(rewards).AutoClaim(false).ShowPopup();
 }
 
-/// <summary>An icon whose clock keeps its last text when the time is up.</summary>
+/// <summary>An icon that writes the days like the hours.</summary>
 public abstract class UIEClockIcon : UIEBase
 {
-    public override void OnCountDown(long seconds)
-    {
-        var before = lCountDown.Text;
-        base.OnCountDown(seconds);
-        lCountDown.Text = seconds > 0 ? cacheLocalization.WithTime(seconds) : before;
-    }
+    protected override string DayFormat => "DD:";
 }

@@ -16,6 +16,8 @@ public abstract class UIEBase : SimpleBehaviour, IElement
 
     public bool HasEnded { get; private set; }
 
+    protected virtual string DayFormat => "DDd ";
+
     protected override void OnEnable()
     {
         Context.Get<ScheduleManager>(out var schedules);
@@ -31,7 +33,7 @@ public abstract class UIEBase : SimpleBehaviour, IElement
     public virtual void OnCountDown(long seconds)
     {
         HasEnded = seconds < 1;
-        lCountDown.Text = HasEnded ? ScriptLocalization.msg_event_ended : cacheLocalization.WithTime(seconds, "DDd ");
+        lCountDown.Text = HasEnded ? ScriptLocalization.msg_event_ended : cacheLocalization.WithTime(seconds, DayFormat);
         Dot?.Active = !HasEnded && Wrapper?.Notices > 0;
     }
 

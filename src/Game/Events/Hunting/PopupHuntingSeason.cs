@@ -59,14 +59,7 @@ public sealed class HuntBanner : Behaviour
 }
 
 /// <summary>The hunting season in home's Event tab.</summary>
-public sealed class UIEHunting : UIEBase
-{
-    public override void OnCountDown(long seconds)
-    {
-        base.OnCountDown(seconds);
-        if (seconds > 0) lCountDown.Text = cacheLocalization.WithTime(seconds);
-    }
-}
+public sealed class UIEHunting : UIEClockIcon;
 
 /// <summary>The red dot of the hunt's missions.</summary>
 public sealed class HuntingNotify : Notify<WrapperHuntingSeason>;

@@ -64,7 +64,7 @@ public sealed class MidAutumnMissionGenerator : StagedMissionList<WrapperMidAutu
 }
 
 /// <summary>The festival in the column of events.</summary>
-public sealed class UIEMidAutumn2023 : UIEClockIcon
+public sealed class UIEMidAutumn2023 : UIEBase
 {
     protected override void OnWake() => tagCount = WrapperMidAutumn2023.GetTag(SeasonEvent.EndLabel);
 }

@@ -49,7 +49,7 @@ public sealed class PopupThanksgiving2023 : SeasonPopup<PopupThanksgiving2023>
 }
 
 /// <summary>Thanksgiving in the column of events.</summary>
-public sealed class UIEThanksGiving : UIEClockIcon
+public sealed class UIEThanksGiving : UIEBase
 {
     protected override void OnWake() => tagCount = WrapperThanksgiving2023.GetTag(SeasonEvent.EndLabel);
 }
