@@ -18,6 +18,7 @@ public class TourTests : GameTest
     [InlineData("""<Label Text="Far more words than there is room for" Size="60,20"/>""", "A label is cut:")]
     [InlineData("""<Label Text="At the very edge" at="340,0"/>""", "A label is cut by an edge")]
     [InlineData("""<Picture Sprite="panel" Size="120,120"><Label Text="Wider than its panel"/></Picture>""", "A label runs out of its panel")]
+    [InlineData("""<Picture Sprite="panel" Size="240,120"><Table Columns="0"><Label Text="A word"/><Label Text="and its price"/></Table></Picture>""", "A label runs out of its panel")]
     public void It_finds(string planted, string fault) =>
         Assert.Contains(Walk(planted).Faults, found => found.What.StartsWith(fault, StringComparison.Ordinal) && found.Taps.Length > 0);
 

@@ -51,6 +51,9 @@ public static class LocalizationManager
     /// <summary>In capitals, as the language writes them: a Turkish i keeps its dot.</summary>
     public static string Upper(string text) => text.ToUpper(CultureInfo.GetCultureInfo(_current.Code));
 
+    /// <summary>A noun in the midst of a line: German ones keep their capital.</summary>
+    public static string Lower(string noun) => _current.Code == "de" ? noun : noun.ToLower(CultureInfo.GetCultureInfo(_current.Code));
+
     public static bool Has(string term) => Texts.ContainsKey(term);
 
     private static Dictionary<string, string> Speak(Language language)

@@ -35,10 +35,17 @@ public static partial class LabelFaults
         var travels = label.Object.GetInParent<VipBenefitRow>() != null;
         if (Pokes(letters, clip.And(ScreenControl.Window), across: !travels && (list == null || list.Way == ScrollWay.Down), upright: list == null)) return "A label is cut by an edge";
         // A caption may hang below or beside what it belongs to; one that stands on it has to fit.
-        var isOnGround = label.Holder is Picture { Mode: SpriteMode.Sliced, Info.IsSliced: true } ground && ground.WorldBounds.Holds(letters.Centre);
-        return isOnGround && Pokes(letters, label.Holder!.WorldBounds, across: true, upright: letters.Size.Y > label.Holder.WorldBounds.Size.Y / 2)
+        return GroundOf(label) is { } ground && ground.Holds(letters.Centre) && Pokes(letters, ground, across: true, upright: letters.Size.Y > ground.Size.Y / 2)
             ? "A label runs out of its panel"
             : null;
+    }
+
+    /// <summary>The panel that a label stands on. A row, such as a word with its price, is as wide as its texts, and has to keep off the panel's rim.</summary>
+    private static Area? GroundOf(Label label)
+    {
+        var (holder, rim) = (label.Holder, 0f);
+        for (; holder is Table; holder = holder.Holder) rim = 3 * Slack;
+        return holder is Picture { Mode: SpriteMode.Sliced, Info.IsSliced: true } ground ? ground.WorldBounds.Grown(new Vector2(-rim, 0)) : null;
     }
 
     private static bool Pokes(Area letters, Area room, bool across, bool upright)

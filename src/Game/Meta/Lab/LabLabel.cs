@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quorvel.Game.Meta;
 
 /// <summary>One line on what the next rank brings.</summary>
@@ -39,6 +37,6 @@ public sealed class LabLabel_AutoSkill : LabLabel
         Object.Active = merged != null;
         if (merged == null) return;
         sAutoSkill.Sprite = $"Skill_{AircraftSheetSource.Get(type).skill_auto[0]}";
-        label.Text = $"{shelf.NameOf(merged.Value)} +{TierLab.BonusPercentOf(shelf.RankOf(type) + 1)}% {ScriptLocalization.power.ToLower(CultureInfo.CurrentCulture)}";
+        label.Text = $"{shelf.NameOf(merged.Value)} +{TierLab.BonusPercentOf(shelf.RankOf(type) + 1)}% {LocalizationManager.Lower(ScriptLocalization.power)}";
     }
 }

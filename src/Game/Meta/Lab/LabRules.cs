@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quorvel.Game.Meta;
 
 /// <summary>A condition for one kind. It hangs under its row, and shows itself there.</summary>
@@ -101,7 +99,7 @@ public abstract class LevelRule(HangarShelf shelf) : LabRule(shelf)
         if (Shelf.RankOf(target) < Rank.X6) return row.SetLevels(Shelf, target, NextRow(target).LevelOfParts);
         var highest = Shelf.HighestLevelOf(target);
         var isMet = Shelf.LevelOf(target) >= highest;
-        row.Set($"{LabConditionText.Coloured(Shelf.NameOf(target), isMet)} {ScriptLocalization.level_upgrade.ToLower(CultureInfo.CurrentCulture)} {GameContext.FormatNumber(highest)}");
+        row.Set($"{LabConditionText.Coloured(Shelf.NameOf(target), isMet)} {LocalizationManager.Lower(ScriptLocalization.level_upgrade)} {GameContext.FormatNumber(highest)}");
         return isMet;
     }
 }

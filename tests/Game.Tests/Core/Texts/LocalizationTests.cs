@@ -57,6 +57,7 @@ public sealed partial class LocalizationTests : IDisposable
             LocalizationManager.CurrentLanguage = "Double Dutch";
             Assert.Equal("Spielen", ScriptLocalization.play);
             Assert.Equal("Der Große Bär", ScriptLocalization.zodiac_war_info_boss_name_19);
+            Assert.Equal("Stärke", LocalizationManager.Lower(ScriptLocalization.power));
             LocalizationManager.CurrentLanguage = "English";
         }
         finally

@@ -4,7 +4,7 @@ public static partial class RewardHandler
 {
     private static readonly Dictionary<ItemTypeEnum, string> NameTerms = new()
     {
-        [ItemTypeEnum.Gold] = "gold", [ItemTypeEnum.Gem] = "gem", [ItemTypeEnum.PowerUp] = "power_up", [ItemTypeEnum.EMP] = "power_up",
+        [ItemTypeEnum.Gold] = "gold", [ItemTypeEnum.Gem] = "gem", [ItemTypeEnum.PowerUp] = "power_up", [ItemTypeEnum.EMP] = "ActiveSkill",
         [ItemTypeEnum.Life] = "life", [ItemTypeEnum.AircraftGeneralCard] = "item_name_uni_aircraft_card",
         [ItemTypeEnum.DroneGeneralCard] = "item_name_uni_drone_card", [ItemTypeEnum.TicketLuckyWheel] = "ticket",
         [ItemTypeEnum.PremiumPack] = "title_premium_pack", [ItemTypeEnum.InfinityPack] = "title_iap_infinity_gold",
