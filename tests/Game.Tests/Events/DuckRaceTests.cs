@@ -43,8 +43,10 @@ public sealed class DuckRaceTests : HomeTest
             Assert.Equal((1, -1.6f), (Duck.Health, Duck.Object.LocalPosition.X));
         }
 
-        Crash();
-        Assert.Equal((typeof(PopupDuckRaceLose), (int)Race.Score), (PopupStageManager.Current, Wrapper.Client.scoreDay[0]));
+        Race.Score = 999.9f;
+        Scenes.Find<SpawnEnemy>()!.SpawnObj(0, Duck.Object.LocalPosition);
+        World.Run(1.5);
+        Assert.Equal((typeof(PopupDuckRaceLose), 999, 999), (PopupStageManager.Current, (int)Race.Score, Wrapper.Client.scoreDay[0]));
         PressBack();
         World.Run(1);
         Pump(0);

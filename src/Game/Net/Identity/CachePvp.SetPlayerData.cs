@@ -55,6 +55,7 @@ public static partial class CachePvp
         // A record that was never filled, or was lost, does not take the name away.
         Name = player.name ?? Name;
         Country = player.country ?? Country;
+        GetIDVersion.Refresh();
     }
 
     /// <summary>Ranks, clan and friends, as far as the record carries them.</summary>

@@ -210,8 +210,8 @@ public sealed partial class MainSceneDuckRace : TwlSingleton<MainSceneDuckRace>
     {
         while (gameState == GameState.Playing)
         {
-            yield return null;
             Score += Time.Delta * scoreAddPerSecond;
+            yield return null;
         }
     }
 
