@@ -37,7 +37,8 @@ public sealed class Popup_Exploration_MyRequested : SimplePopup<Popup_Exploratio
     /// <summary>A call; it has expired when its mission is no longer ready.</summary>
     public sealed record LocalMyRequested(ExplorationRequested requested, bool expired, int star) : IHandleItem<InfiniteList>
     {
-        private const float Faded = 0.4f;
+        // Of the plate alone: with a lower alpha its words would fade too.
+        private static readonly Colour Faded = new(0.4f, 0.4f, 0.4f);
 
         public int Place => IsHelped ? 0 : IsDenied ? 3 : expired ? 2 : 1;
 
@@ -52,7 +53,7 @@ public sealed class Popup_Exploration_MyRequested : SimplePopup<Popup_Exploratio
             view.ShowPlayer(requested.player, requested.country, requested.clanName, star);
             (view.lStatus.Text, view.lStatus.Tint) = IsHelped ? (ScriptLocalization.label_helped, new Colour(1, 0.92f, 0.016f))
                 : IsDenied ? (ScriptLocalization.denied, new Colour(1, 0, 0)) : (expired ? "" : ScriptLocalization.label_waiting, new Colour(0, 1, 0));
-            (view.thisBtn.Sprite, view.thisBtn.Tint) = (IsHelped ? "UI5_Target_BG_1" : "UI5_Target_BG_3", Colour.White.WithAlpha(!IsHelped && (IsDenied || expired) ? Faded : 1));
+            (view.thisBtn.Sprite, view.thisBtn.Tint) = (IsHelped ? "UI5_Target_BG_1" : "UI5_Target_BG_3", !IsHelped && (IsDenied || expired) ? Faded : Colour.White);
             view.lMissionName.Text = MissionName(requested.id);
             ExplorationPlayerRow.Bind(view.thisBtn, () => ExplorationPlayerRow.AskForProfile(requested.player));
             return item;
