@@ -27,7 +27,7 @@ public sealed class PopupRoyalty : RoyaltyPopup<PopupRoyalty>
         base.OnEnable();
         l7DaysTrialPrice.Text = l7DaysPrice.Text = YarroUtils.GetIapLocalizedPrice(Products.FirstMembership);
         lGemDaily.Text = ScriptLocalization.royal_pack_gem_daily.Replace("%{number}", $"{Gems.rewardAmount}");
-        lGoldDaily.Text = ScriptLocalization.royal_pack_gold_daily.Replace("%{number}", $"{Gold.rewardAmount}");
+        lGoldDaily.Text = ScriptLocalization.royal_pack_gold_daily.Replace("%{number}", $"{Gold.rewardAmount:N0}");
         lFreeRevive.Text = ScriptLocalization.royal_pack_revive_cost;
         lAircraftSkill.Text = ScriptLocalization.royal_pack_extra_aircraft_skill.Replace("%{number}", "1");
         l30DaysTitle.Text = ScriptLocalization.royal_pack_month_title.Replace("%{percent_number}", "20");
