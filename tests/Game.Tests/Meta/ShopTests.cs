@@ -109,6 +109,22 @@ public sealed class ShopTests : HomeTest
         Assert.Equal(0.5, row.springPanel.DragAmount.X, 2);
     }
 
+    [Fact]
+    public void A_worlds_pack_is_handed_over_also_when_the_offers_change_meanwhile()
+    {
+        StartOnline(60);
+        IAPPackManager.Instance.listShopUnlockWord = [.. Enumerable.Range(0, 8).Select(world => Offer(world == 0 ? ShopDataKey.unlock_world_pack : $"world {world}", 1, 1))];
+        Do(() => Home.tabNavigator.OnClickBtnShop(TabShopType.Hot));
+        var row = (ElementUnlockWorldPack)Shop.tabHotShop.dictElement[ShopDataKey.unlock_world_pack];
+        for (var i = 0; i < 7; i++) Do(row.Next);
+        var gems = Gems;
+        Do(row.Object.GetAll<UIItemUnlockWorld>().Single(pack => pack.lName.Text.Contains('8')).OnClick);
+        Do(IAPPackManager.Instance.CountAnew);
+        Do(Top<PopupPurchase>().Take);
+
+        Assert.Equal((5, 0), (Gems - gems, IAPPackManager.Instance.listShopUnlockWord[7].buyNum));
+    }
+
     [Theory]
     [InlineData("late", 1)]
     [InlineData("lost, sold", 1)]

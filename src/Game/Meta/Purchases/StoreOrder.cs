@@ -13,7 +13,7 @@ public static class StoreOrder
 
         store.OnPurchaseSuccessed -= Deliver;
         store.OnPurchaseSuccessed += Deliver;
-        _open = (product, key, OrrinCacheGame.IAP_BuyType_ID = buyer.GetHashCode(), deliver);
+        _open = (product, WexoCacheGame.cacheKeyPack = key, OrrinCacheGame.IAP_BuyType_ID = buyer.GetHashCode(), deliver);
         store.BuyProduct(product, where, item, key, customProduct);
     }
 
@@ -21,7 +21,7 @@ public static class StoreOrder
     {
         if (_open is not { } order || (order.Product, order.Key, order.Buyer) != (product, IAPCallbackManager.Instance.key, OrrinCacheGame.IAP_BuyType_ID)) return;
 
-        _open = null;
+        (_open, WexoCacheGame.cacheKeyPack) = (null, "");
         order.Deliver(product, transaction);
     }
 }

@@ -9,13 +9,8 @@ public sealed class UIItemUnlockWorld : Behaviour, ICastReward
     public SceneObject sBG_Bought = null!;
     public Label lVipPoint = null!, lPrice = null!, lPriceOrigin = null!, lName = null!;
 
-    private IAPCallbackManager _purchases = null!;
     private ItemShop? _itemShop;
     private int _index;
-
-    protected override void OnWake() => (_purchases = IAPCallbackManager.Instance).OnPurchaseSuccessed += OnPurchaseSucceed;
-
-    protected override void OnDestroy() => _purchases?.OnPurchaseSuccessed -= OnPurchaseSucceed;
 
     public void SetData(ItemShop offer, int index)
     {
@@ -32,16 +27,17 @@ public sealed class UIItemUnlockWorld : Behaviour, ICastReward
 
     public void OnClick()
     {
-        if (PopupStageManager.isWaiting || !HomeWays.IsOnline() || _itemShop is not { buyNum: not 0 } offer) return;
-        WexoCacheGame.cacheKeyPack = offer.key;
-        _purchases.BuyProduct(offer.productID, $"{IAPCallbackManager.WherePurchase.unlock_world_pack}_{_index + 1}", "", offer.key);
+        if (!PackSeller.MayBuy() || _itemShop is not { buyNum: not 0 } offer) return;
+        var index = _index;
+        StoreOrder.Place(this, (_, transaction) => OnPurchaseSucceed(offer, index, transaction), offer.productID, $"{IAPCallbackManager.WherePurchase.unlock_world_pack}_{index + 1}", "", offer.key);
     }
 
-    public void OnPurchaseSucceed(string productId, string transactionId)
+    /// <summary>The list may have turned this row into another world's meanwhile.</summary>
+    private void OnPurchaseSucceed(ItemShop offer, int index, string transaction)
     {
-        if (_itemShop is not { buyNum: not 0 } offer || productId != offer.productID || offer.key != WexoCacheGame.cacheKeyPack) return;
-        (offer.buyNum, sBG_Bought.Active, WexoCacheGame.cacheKeyPack) = (0, true, "");
-        IAPPackManager.Instance.listShopUnlockWord.ElementAtOrDefault(_index)?.buyNum = 0;
-        this.ClaimManyReward(offer.rewards, Why_SourceSink.UnlockWorldPack, Where_SourceSink.BuyItem, $"IAP_Pack {offer.key}_transitionID :{transactionId}");
+        offer.buyNum = 0;
+        IAPPackManager.Instance.listShopUnlockWord.ElementAtOrDefault(index)?.buyNum = 0;
+        if (this.Alive() && _index == index) sBG_Bought.Active = true;
+        this.ClaimManyReward(offer.rewards, Why_SourceSink.UnlockWorldPack, Where_SourceSink.BuyItem, $"IAP_Pack {offer.key}_transitionID :{transaction}");
     }
 }
