@@ -32,6 +32,15 @@ public sealed class DuelSeasons : Feature
 
     public override IEnumerable<Chore> Chores() => [new("duel seasons", Seasons, _ => EndSeason())];
 
+    /// <summary>The best computer pilots come near the last chest by the end of a season, and all begin anew with it.</summary>
+    internal PvP2vs2SeasonData TeamSeasonOf(ComputerPilot pilot)
+    {
+        var (run, last) = (Seasons.RunAt(Server.Now), Settings.teamChests[^1]);
+        var score = (int)pilot.Score($"teams {run}", new Rivals(Seats: 0, last.scoreReward, Seasons.StartOf(run), Seasons.EndOf(run)), Server.Now);
+        var won = (score + last.scoreWin - 1) / last.scoreWin;
+        return new() { chestName = Server.Get<DuelStandings>().ChestAt(score)?.name, score = score, win = won, lose = (int)(won * (2 - pilot.Skill) / (1 + pilot.Skill)) };
+    }
+
     internal void Enrol(long player, int kind) => Store.Run("INSERT OR IGNORE INTO duel_season VALUES ($0, $1)", player, kind);
 
     /// <summary>Only an open lobby listens.</summary>

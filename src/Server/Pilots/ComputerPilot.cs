@@ -13,11 +13,11 @@ public sealed class ComputerPilot
     private const double StarsPerLevel = 2.5;
 
     private readonly PilotRoster _roster;
-    private readonly DuelStandings _standings;
+    private readonly DuelSeasons _seasons;
 
-    internal ComputerPilot(PilotRoster roster, DuelStandings standings, long id, int place)
+    internal ComputerPilot(PilotRoster roster, DuelSeasons seasons, long id, int place)
     {
-        (_roster, _standings, Id, Skill) = (roster, standings, id, (place + 0.5) / roster.Count);
+        (_roster, _seasons, Id, Skill) = (roster, seasons, id, (place + 0.5) / roster.Count);
         Name = $"{roster.mark} {roster.callSigns[place % roster.callSigns.Length]} {place / roster.callSigns.Length + 1}";
     }
 
@@ -55,15 +55,15 @@ public sealed class ComputerPilot
     {
         var duels = (int)(Math.Max(0, (now - _roster.flyingSince).Days) * BySkill(_roster.duelsPerWeek) / (double)DaysPerWeek);
         var won = (int)(duels * (Skill + 1) / 3);
-        var chest = _standings.ChestAt(won)?.name;
+        var season = _seasons.TeamSeasonOf(this);
         var level = BySkill(_roster.campaignLevel);
         int[] progress = [.. ((int[])[level, level / 2, level / 4]).SelectMany(reached => (int[])[reached, (int)(reached * StarsPerLevel)])];
         return new Player
         {
             isComputer = true, code = Id.ToString(CultureInfo.InvariantCulture), name = Name, country = "",
             currentAvatar = $"UI_Avt_{(int)(Chance("avatar") * _roster.avatars)}", currentFrame = (int)(Chance("frame") * Skill * _roster.frames),
-            win = won, lose = duels - won, playerLevel = Rank(now), megaPlayerLevel = Rank(now), pvp2vs2PlayerLevel = DuelStandings.TeamLevel(chest),
-            pvP2vs2SeasonData = new() { chestName = chest, score = won, win = won, lose = duels - won },
+            win = won, lose = duels - won, playerLevel = Rank(now), megaPlayerLevel = Rank(now), pvp2vs2PlayerLevel = DuelStandings.TeamLevel(season.chestName),
+            pvP2vs2SeasonData = season,
             levelValue = progress.Aggregate(0L, (digits, number) => digits * 1000 + Math.Min(number, 999)),
             levelValueData = string.Concat(progress.Select(number => number.ToString("D5", CultureInfo.InvariantCulture))),
             createDate = Milliseconds(_roster.flyingSince), lastUpdate = Milliseconds(now),

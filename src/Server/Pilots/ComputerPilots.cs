@@ -9,7 +9,7 @@ public sealed class ComputerPilots : Feature
     private const long FirstId = 1001;
     private const long LastId = 99_999;
 
-    public IReadOnlyList<ComputerPilot> All => field ??= [.. Enumerable.Range(0, Roster.Count).Select(place => new ComputerPilot(Roster, Server.Get<DuelStandings>(), FirstId + place, place))];
+    public IReadOnlyList<ComputerPilot> All => field ??= [.. Enumerable.Range(0, Roster.Count).Select(place => new ComputerPilot(Roster, Server.Get<DuelSeasons>(), FirstId + place, place))];
 
     /// <summary>Stands before their names, and before those of their clans.</summary>
     public string Mark => Roster.mark;

@@ -42,13 +42,21 @@ public sealed class LeaderboardTests
     }
 
     [Fact]
-    public async Task Computer_pilots_get_their_season_chest_by_their_score_as_people_do()
+    public async Task In_two_against_two_computer_pilots_begin_each_season_anew_and_get_its_chest_by_their_score()
     {
         using var meeting = new Meeting();
         var ann = await meeting.Join("Ann");
-        var board = (await ann.Ask(Events.LEADERBOARD, new { type = (int)LeaderboardType.world_2v2 })).Deserialize<SCLeaderboard>(Wire.Options)!.leaderboard!.topRanking!;
-        Assert.All(board.Where(player => player.isComputer).Select(player => player.pvP2vs2SeasonData!), season =>
-            Assert.Equal(season.score switch { >= 1400 => "DIAMOND", >= 800 => "PLATINUM", >= 400 => "GOLD", >= 150 => "SILVER", >= 10 => "BRONZE", _ => null }, season.chestName));
+        var sums = new List<int>();
+        for (var day = 0; day <= 14; day++)
+        {
+            var board = (await ann.Ask(Events.LEADERBOARD, new { type = (int)LeaderboardType.world_2v2 })).Deserialize<SCLeaderboard>(Wire.Options)!.leaderboard!.topRanking!;
+            var seasons = board.Where(player => player.isComputer).Select(player => player.pvP2vs2SeasonData!).ToList();
+            Assert.All(seasons, season => Assert.Equal(season.score switch { >= 1400 => "DIAMOND", >= 800 => "PLATINUM", >= 400 => "GOLD", >= 150 => "SILVER", >= 10 => "BRONZE", _ => null }, season.chestName));
+            sums.Add(seasons.Sum(season => season.score));
+            await meeting.Pass(TimeSpan.FromDays(1));
+        }
+        Assert.Single(sums.Zip(sums.Skip(1)), pair => pair.Second < pair.First);
+        Assert.InRange(sums.Max(), 3000, 30_000);
     }
 
     [Fact]
