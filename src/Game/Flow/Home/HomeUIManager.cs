@@ -52,8 +52,11 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
     {
         if (LoadingSceneManager.IsCovering || HomeWays.IsBusy) return;
 
-        if (Input.IsPressed(GameKey.Confirm)) Confirm();
-        else if (Input.IsPressed(GameKey.Back)) GoBack();
+        var (confirms, goesBack) = (Input.IsPressed(GameKey.Confirm), Input.IsPressed(GameKey.Back));
+        if (!(confirms || goesBack) || PanelTooltipInfo.CloseOpen()) return;
+
+        if (confirms) Confirm();
+        else GoBack();
     }
 
     /// <summary>Enter plays: from home into the preparation, from there into the fight. In a lesson it answers the lesson.</summary>
@@ -67,8 +70,6 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
 
     private static void GoBack()
     {
-        if (PanelTooltipInfo.CloseOpen()) return;
-
         if (TutorialManager.HoldsInput) TutorialManager.Instance!.GoBack();
         else if (PanelNavigateResource.Instance is { IsOpen: true } panel) panel.HidePopup();
         else if (PopupStack.PopupStackCount > 0) PopupStack.Peek()!.OnClickBtnBack();

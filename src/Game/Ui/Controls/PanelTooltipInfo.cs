@@ -61,7 +61,7 @@ public sealed class PanelTooltipInfo : Behaviour
 
     public void ClosePanel() => main.Active = false;
 
-    /// <summary>For the back key: it closes the tip before the screen under it. False when none is open.</summary>
+    /// <summary>For keys: the tip closes before they reach the screen under it. False when none is open.</summary>
     public static bool CloseOpen()
     {
         if (_instance.OrNull() is not { main.Active: true } tip) return false;
