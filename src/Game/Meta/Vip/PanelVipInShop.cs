@@ -30,7 +30,7 @@ public sealed class PanelVipInShop : Behaviour
         lMorePoints.Text = hasNext
             ? ScriptLocalization.msg_more_point_to_vip.Replace("%{point_number}", PopupVip.Yellow(target - points)).Replace("%{vip_number}", PopupVip.Yellow(level + 1))
             : ScriptLocalization.msg_reach_max_vip;
-        (sProgressBar.Amount, lProgressBar.Text) = (Math.Min(1, points / (float)target), $"{points}/{target}");
+        (sProgressBar.Amount, lProgressBar.Text) = (Math.Min(1, points / (float)target), AmountText.OutOf(points, target));
     }
 
     public void OnClickBtnInfo()
