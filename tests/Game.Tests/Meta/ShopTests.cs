@@ -109,6 +109,21 @@ public sealed class ShopTests : HomeTest
         Assert.Equal(0.5, row.springPanel.DragAmount.X, 2);
     }
 
+    [Theory]
+    [InlineData("royalty_7_day_ice_pack", true)]
+    [InlineData("", false)]
+    public void An_ice_member_gets_to_the_days_gift_also_as_a_member_of_the_first_generation(string other, bool opens)
+    {
+        StartOnline(60);
+        RoyaltyCache.Begin(Products.FirstMembership);
+        RoyaltyCache.Begin(other);
+        RoyaltyCache.listReceive = [];
+        IAPPackManager.Instance.quorvelPack = [Offer(ShopDataKey.royalty_pack, 1, 1)];
+        Do(() => Home.tabNavigator.OnClickBtnShop(TabShopType.Hot));
+        Do(((ElementRoyaltyPackVer2)Shop.tabHotShop.dictElement[ShopDataKey.royalty_pack]).OnClick);
+        Assert.Equal(opens, PopupStack.Peek() is PopupRoyaltyVer2);
+    }
+
     [Fact]
     public void A_worlds_pack_is_handed_over_also_when_the_offers_change_meanwhile()
     {
