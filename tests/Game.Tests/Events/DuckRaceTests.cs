@@ -99,6 +99,24 @@ public sealed class DuckRaceTests : HomeTest
     }
 
     [Fact]
+    public void A_milestone_pays_once_and_then_only_tells_what_it_held()
+    {
+        GoToRiver();
+        Wrapper.UpdateScoreDay(1000, 0);
+        var tab = Scenes.Find<UITabPlayDuckRace>()!;
+        tab.UpdateData();
+        var gold = CacheGame.GetTotalCoin();
+        foreach (var popup in (Type[])[typeof(PopupRewardItem), typeof(Popup_Info_Box)])
+        {
+            tab.lsItem[0].OnClick();
+            World.Run(1.5);
+            Assert.Equal((popup, gold + 1000), (PopupStageManager.Current, CacheGame.GetTotalCoin()));
+            PressBack();
+            World.Run(1);
+        }
+    }
+
+    [Fact]
     public void Turns_from_the_store_arrive_though_the_shop_is_hidden()
     {
         GoToRiver();
