@@ -18,7 +18,7 @@ internal static class CleanSlate
     {
         World.Reset();
         foreach (var (field, value) in Choices) field.SetValue(null, value);
-        GameContext.CURRENTLEVEL = level;
+        (GameContext.CURRENTLEVEL, GameContext.inSceneTutorial) = (level, false);
         WaveCacheManager.coeff = 0;
         LentSquad.HandOver();
     }
