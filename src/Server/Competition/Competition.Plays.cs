@@ -90,6 +90,9 @@ public sealed partial class Competition
         if (!clock.IsOpen || asked.round != clock.Round) return Refuse(ScriptTerms.server_round_over);
         if (MatchOf(player) == null) return Refuse(ScriptTerms.server_no_match);
         var flight = FlightOf(player, clock);
+
+        // A game that never heard the answer has not flown, and asks again.
+        if (flight.Plays > 0 && asked.timeMatch == flight.Plays && flight.Scores[flight.Plays - 1] == 0) return new();
         if (flight.Plays >= Plays) return Refuse(ScriptTerms.server_all_plays_flown);
         if (asked.timeMatch != flight.Plays + 1) return Refuse(ScriptTerms.server_play_begun);
         Store.Run("UPDATE competition_flight SET plays = plays + 1, began = $3 WHERE player = $0 AND season = $1 AND round = $2", player, clock.Season, clock.Round, Server.Milliseconds);
@@ -115,7 +118,8 @@ public sealed partial class Competition
     private Flight FlightOf(long player, CompetitionClock clock)
     {
         Store.Run("INSERT OR IGNORE INTO competition_flight (player, season, round) VALUES ($0, $1, $2)", player, clock.Season, clock.Round);
-        return Store.First("SELECT plan, plays FROM competition_flight WHERE player = $0 AND season = $1 AND round = $2", row => new Flight(row.GetString(0), row.GetInt32(1), []), player, clock.Season, clock.Round)!;
+        return Store.First("SELECT plan, plays, score1, score2, score3 FROM competition_flight WHERE player = $0 AND season = $1 AND round = $2",
+            row => new Flight(row.GetString(0), row.GetInt32(1), [row.GetInt64(2), row.GetInt64(3), row.GetInt64(4)]), player, clock.Season, clock.Round)!;
     }
 
     private sealed record Flight(string Plan, int Plays, long[] Scores)

@@ -117,6 +117,23 @@ public sealed class CompetitionTests : MatchTest
     }
 
     [Fact]
+    public async Task A_start_whose_answer_was_lost_may_be_asked_again_until_something_was_scored()
+    {
+        var ann = await Join("Ann");
+        await Duelled(ann, 1300);
+        await ToMonday();
+        var season = (await Home(ann)).season;
+        await Start();
+        await Start();
+        await Say(ann, Events.PVP_COMPETITION_UPDATE_SCORE, new { score = 5, round = 1, season, timeMatch = 1 });
+        await Start();
+        Assert.Equal([0, 0, 1], Heard<SCPvpCompetitionStartLevel>(ann).Select(answer => answer.status));
+        Assert.Equal(1, (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.SideOf($"{ann.Player}")).First(side => side != null)!.timePlay);
+
+        Task Start() => Say(ann, Events.PVP_COMPETITION_START_LEVEL, new { timeMatch = 1, round = 1 });
+    }
+
+    [Fact]
     public async Task A_plan_holds_owned_ships_each_once_and_what_was_flown_stays()
     {
         var ann = await Join("Ann");
