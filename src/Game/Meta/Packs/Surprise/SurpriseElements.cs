@@ -58,6 +58,9 @@ public sealed class PopupSuprisePackElementBoxCard : PopupSuprisePackElement
 {
     private const int PlaceOfBox = 1;
 
+    /// <summary>Asks for the choice while there is one.</summary>
+    public SceneObject Hint = null!;
+
     private int _cardBoxChoose = -1;
 
     /// <summary>Empty for what is no card of a ship, drone or wing.</summary>
@@ -82,6 +85,7 @@ public sealed class PopupSuprisePackElementBoxCard : PopupSuprisePackElement
     protected override void LoadData(ItemShop offer)
     {
         base.LoadData(offer);
+        Hint.Active = offer.buyNum > 0;
         lRewards[PlaceOfBox].Icon.Sprite = _cardBoxChoose < 0 ? "UI5_Pack_Art_Daily_BG_Item_SC2" : GetSpriteNameCard((ItemTypeEnum)_cardBoxChoose);
     }
 
