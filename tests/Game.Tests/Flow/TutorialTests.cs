@@ -75,16 +75,16 @@ public class TutorialTests : HomeTest
     }
 
     [Theory]
-    [InlineData(6, "talk take feature chest chests mysticKey1 claim close home")]
+    [InlineData(6, "talk take feature chest chests mysticKey1 claim close home talk hangar left evolve")]
     [InlineData(22, "talk take chest chests engineKey1 claim close home")]
-    public void The_lessons_of_chests_open_one_with_the_key_that_they_gave(int level, string steps)
+    public void The_lessons_of_chests_open_one_with_the_key_that_they_gave_and_use_what_was_in_it(int level, string steps)
     {
         (CachePvp.Code, CachePvp.Token) = ("4711", "first");
         FakeServer.Start().Say(Net.Events.VALIDATE_TOKEN, """{"status":0,"token":"next","player":{"code":"4711"},"sequence":0}""");
         StartAtHome(level, withLesson: true);
 
         Assert.StartsWith(steps, string.Join(' ', Follow()));
-        Assert.Equal(level == 6 ? (10, 0) : (0, 1), (OrrinCacheGame.GetZizurShipCards(1), OrrinCacheGame.GetEngineQuantity(EngineTypeEnum.MainGunDamage)));
+        Assert.Equal(level == 6 ? ((int)Rank.B, 0) : ((int)Rank.C, 1), (CacheGame.GetZizurShipRank(1), OrrinCacheGame.GetEngineQuantity(EngineTypeEnum.MainGunDamage)));
         Assert.False(Runner.goBG.InPlay);
     }
 

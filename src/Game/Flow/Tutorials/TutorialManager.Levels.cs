@@ -57,7 +57,7 @@ public sealed partial class TutorialManager
         {
             for (var part = Math.Max(0, AnticheatCache.GetStepCacheTutorial()); part < row.quantityPart; part++)
             {
-                yield return CoTutorialPart(row, part, pointing);
+                if (IsPossible(row.stepPartArr[part])) yield return CoTutorialPart(row, part, pointing);
                 AnticheatCache.SetStepCacheTutorial(part + 1);
             }
 
@@ -73,6 +73,10 @@ public sealed partial class TutorialManager
             EndLevelTutorial();
         }
     }
+
+    /// <summary>Who has evolved his ship already lacks the cards for its next rank.</summary>
+    private static bool IsPossible(string steps) =>
+        !steps.EndsWith("btnClickEvolveSquad", StringComparison.Ordinal) || HangarUpgrade.CanEvolve(HangarShelf.Ships, CacheGame.GetSquadData(CacheGame.GetStartSquad()).AircraftType);
 
     private IEnumerator CoTutorialPart(TutorialSheet row, int part, Pointing pointing)
     {
