@@ -19,7 +19,7 @@ public sealed class ValidateDeviceId : Handler<LoginAsked>
         return new Answer(new SCValidateDeviceId
         {
             token = Keys.NewToken(server.Players, account.Id),
-            player = account.ForGame(),
+            player = account.ForGame(server),
             sequence = account.Sequence,
         }).With("clientData", state);
     }

@@ -21,7 +21,7 @@ public sealed class ValidateToken : Handler<LoginAsked>
         return new Answer(new SCValidateToken
         {
             token = Keys.NewToken(server.Players, account.Id),
-            player = account.ForGame(),
+            player = account.ForGame(server),
             sequence = account.Sequence,
             facebookConnected = !string.IsNullOrEmpty(account.Record.facebookId),
             appCenterConnected = !string.IsNullOrEmpty(account.Record.appCenterId),

@@ -19,7 +19,7 @@ public sealed class AppCenterConnect : Handler<AppCenterConnect.Asked>
         var account = Account.Find(server.Players, session.PlayerId)!;
         account.Record.appCenterId = "platform-" + account.Code;
         account.Save(server.Players);
-        return new SCAppCenterConnect { player = account.ForGame() };
+        return new SCAppCenterConnect { player = account.ForGame(server) };
     }
 
     public sealed class Asked

@@ -50,7 +50,7 @@ public sealed class ValidateFacebookId : Handler<ProfileAsked>
         if (SocialProfiles.Clash(server.Players, session, owner)) return new SCValidateFacebookId { status = SCValidateFacebookId.FB_HAS_CONNECTED };
 
         // Only who has just named the code gets it back: the game goes on with what this record says.
-        var (player, state) = (owner.ForGame(), owner.ReadState(server.Players));
+        var (player, state) = (owner.ForGame(server), owner.ReadState(server.Players));
         player.facebookId = asked.facebookId;
         return new Answer(new SCValidateFacebookId { player = player, sequence = owner.Sequence }).With("clientData", state);
     }
@@ -67,11 +67,11 @@ public sealed class FacebookConnect : Handler<ProfileAsked>
         if (!LocalSocial.IsCode(asked.facebookId)) return new SCFacebookConnect { status = SCMessage.ERROR };
         var owner = SocialProfiles.OwnerOf(store, session, asked.facebookId!) ?? SocialProfiles.Bind(store, session.PlayerId, asked.facebookId!);
         if (SocialProfiles.Clash(store, session, owner)) return new SCFacebookConnect { status = SCValidateFacebookId.FB_HAS_CONNECTED };
-        if (owner.Id == session.PlayerId) return new SCFacebookConnect { player = owner.ForGame() };
+        if (owner.Id == session.PlayerId) return new SCFacebookConnect { player = owner.ForGame(server) };
 
         store.Run("UPDATE player SET device = NULL WHERE id = $0", session.PlayerId);
         Keys.Bind(store, owner.Id, Keys.Device(asked.deviceId, asked.uniqueId));
         session.PlayerId = owner.Id;
-        return new SCFacebookConnect { player = owner.ForGame(), token = Keys.NewToken(store, owner.Id) };
+        return new SCFacebookConnect { player = owner.ForGame(server), token = Keys.NewToken(store, owner.Id) };
     }
 }

@@ -3,6 +3,7 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
+using Quorvel.Game.Social;
 
 namespace Quorvel.Server;
 
@@ -97,8 +98,9 @@ public sealed class Account
     }
 
     /// <summary>What the player's own game is told, purse and links included. All others get the <see cref="PublicView"/>.</summary>
-    public Player ForGame()
+    public Player ForGame(GameServer server)
     {
+        Record.ranking = server.Get<PlayerBoards>().PlaceOf(LeaderboardMode.pvp, Id) ?? 0;
         (Record.code, Record.createDate, Record.profile, Record.debug) = (Code, Created, null, false);
         return Record;
     }

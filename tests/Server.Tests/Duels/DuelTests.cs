@@ -47,8 +47,10 @@ public sealed class DuelTests : MatchTest
         Assert.Equal([(1, most, 1012, 12), (-1, 200, 988, 3)], Heard<SCEndGame>(bob).Single().infos.Select(one => (one.result, one.score, one.playerLevel!.elo, one.trophy)));
         var record = await RecordOf(ann);
         Assert.Equal((1012, 12, 1), (record.playerLevel!.elo, record.playerLevel.trophy, record.win));
-        var boards = Meeting.Server.Get<PlayerBoards>();
-        Assert.True(await Meeting.Get(_ => boards.PlaceOf(LeaderboardMode.pvp, ann.Player) < boards.PlaceOf(LeaderboardMode.pvp, bob.Player)));
+        var (won, lost, idle) = (await ToldRank(ann), await ToldRank(bob), await ToldRank(await Join("Cat")));
+        Assert.True(won > 0 && won < lost && idle == 0, $"{won} {lost} {idle}");
+
+        Task<int> ToldRank(TestLine line) => Meeting.Get(server => Account.Find(server.Players, line.Player)!.ForGame(server).ranking);
     }
 
     [Theory]

@@ -54,8 +54,8 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
         Listen(nameof(EventName.Tournament.MegaTournament), OnMegaTournament);
         Listen(nameof(EventName.PVP.CoopPvPTournamentInfo), OnCoopPvPTournamentInfo);
         Listen(nameof(EventName.PvpCompetion.OnUpdateTime), OnPvPCompetition);
-        lWinrate.Text = ScriptLocalization.win_rate.Replace("%{percent_number}", CachePvp.GetWinrateText());
-        lRank.Text = $"{ScriptLocalization.rank}: {(CachePvp.Ranking > 0 ? CachePvp.Ranking : "-")}";
+        Listen(nameof(EventName.ChangeProperties.UpdatePlayerInfo), _ => ShowStanding());
+        ShowStanding();
         (lEndIn.Text, lStartX4.Tint, lClaimedInReward.Tint, lClaimedInReward.Text) = ("", Unseen, Colour.White, "");
         var best = HomeWays.BestLevel;
         (unlock1vs1.Active, unlock2vs2.Active, unlockTournament.Active) = (best < LevelOfDuels, best < LevelOfTeams, best < LevelOfTournament);
@@ -97,6 +97,13 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
         var tiles = listMenu.Skip(1).Where(tile => tile.Active)
             .OrderByDescending(tile => tile.Name == TournamentTile && isMegaTournamentStart || tile.Name == TeamsTile && is2vs2TournamentStart);
         foreach (var (place, tile) in tiles.Index()) tile.LocalPosition = new Vector2(0, SecondTileAt - TileStep * place);
+    }
+
+    /// <summary>The duels' own; the last one may still be on its way back from the server.</summary>
+    private void ShowStanding()
+    {
+        lWinrate.Text = ScriptLocalization.win_rate.Replace("%{percent_number}", CachePvp.GetWinrateText());
+        lRank.Text = $"{ScriptLocalization.rank}: {(CachePvp.Ranking > 0 ? CachePvp.Ranking : "-")}";
     }
 
     private void AskServer()

@@ -61,6 +61,7 @@ public static partial class CachePvp
     /// <summary>Ranks, clan and friends, as far as the record carries them.</summary>
     public static void SetStandings(Player player)
     {
+        Ranking = player.ranking;
         PlayerLevel = player.playerLevel ?? PlayerLevel;
         MegaPlayerLevel = player.megaPlayerLevel ?? MegaPlayerLevel;
         PlayerLevel2vs2 = player.pvp2vs2PlayerLevel ?? PlayerLevel2vs2;
