@@ -43,17 +43,19 @@ public class TutorialTests : HomeTest
     [InlineData(15, 1, 1, 0, 1)]
     public void Gifts_end_up_in_the_squad_wherever_the_game_was_restarted(int level, int droneBefore, int left, int right, int wing)
     {
+        const int ship = 2;
+        CacheGame.SetZizurShipIsUnlocked(ship, 1);
         for (var steps = 0; steps < 8; steps++)
         {
             AnticheatCache.SetStatusLevelTutorial([0, 0]);
-            CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, LeftDroneType = droneBefore });
+            CacheGame.SetSquadData(0, new SquadData { AircraftType = ship, LeftDroneType = droneBefore });
             StartAtHome(level, withLesson: true);
             _ = Follow(steps);
             ComeHomeAgain();
             _ = Follow();
 
             var squad = CacheGame.GetSquadData(0);
-            Assert.Equal((left, right, wing), (squad.LeftDroneType, squad.RightDroneType, squad.WingType));
+            Assert.Equal((ship, left, right, wing), (squad.AircraftType, squad.LeftDroneType, squad.RightDroneType, squad.WingType));
             Assert.Equal([level, 1], AnticheatCache.GetStatusLevelTutorial());
             Assert.Same(Home.btnPlay, Canvas.Hit(Home.btnPlay.WorldBounds.Centre));
         }

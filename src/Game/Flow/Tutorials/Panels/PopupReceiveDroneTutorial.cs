@@ -63,7 +63,8 @@ public sealed class PopupReceiveDroneTutorial : BasePopup<PopupReceiveDroneTutor
     private static void Give(TypeGift gift)
     {
         var old = CacheGame.GetSquadData(0);
-        var squad = new SquadData { AircraftType = (int)AircraftTypeEnum.BataFD };
+        // Who has bought or won another ship by now goes on flying it.
+        var squad = new SquadData { AircraftType = Math.Max(old.AircraftType, (int)AircraftTypeEnum.BataFD) };
         if (gift != TypeGift.droneGalting) squad.LeftDroneType = old.LeftDroneType;
         if (gift == TypeGift.wingOfJustice) (squad.RightDroneType, squad.WingType) = (old.RightDroneType, old.WingType);
         CacheGame.SetSquadData(0, squad);
