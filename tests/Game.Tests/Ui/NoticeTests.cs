@@ -42,6 +42,17 @@ public class NoticeTests : InterfaceTest
         Assert.True(_notice.Object.Active);
     }
 
+    [Fact]
+    public void What_a_message_added_is_gone_at_the_next()
+    {
+        _notice.SetIconBtnOk("icon_gem").SetBg(true);
+        Tap(_notice.bCancel.Get<Button>()!);
+        World.Run(1);
+        _notice.ShowPopup2().SetContent("", "Next");
+        World.Run(1);
+        Assert.Equal((true, false, false), (_notice.bOK.Active, _notice.icon!.Object.Active, _notice.bg!.Active));
+    }
+
     [Theory]
     [InlineData(ItemTypeEnum.Gold)]
     [InlineData(ItemTypeEnum.Energy)]

@@ -134,6 +134,9 @@ public sealed class PopupNotice : BasePopup<PopupNotice>
         base.OnDisable();
         (_ok, _cancel, _more) = (default, default, default);
         (bOK.Active, bCancel.Active) = (false, false);
+        // The price sign and the dark ground of this message would stay for the next one.
+        if (icon != null) icon.Object.Active = false;
+        _ = SetBg(false);
     }
 
     private void Write(string? label, string content, bool withIcon)
