@@ -55,7 +55,7 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
         return this;
     }
 
-    /// <summary>Told after the back button has closed it.</summary>
+    /// <summary>Told once, after the back button has closed it.</summary>
     public void SetCloseCompleteAction(Action? action) => _actionCloseComplete = action;
 
     public override IEnumerator OnShowPopup()
@@ -84,7 +84,9 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
         base.OnClickBtnBack();
         HomeScene.ResetBooster();
         LeaveMode();
-        _actionCloseComplete?.Invoke();
+        var closed = _actionCloseComplete;
+        _actionCloseComplete = null;
+        closed?.Invoke();
     }
 
     private SceneObject? PageOf(PopupLevelPrepareInfoType kind)
