@@ -14,7 +14,7 @@ public sealed class ClimbTowerRules : EventRules
 
     public override string Title => ScriptLocalization.climb_tower;
 
-    public override string Mascot => "menu_tower";
+    public override string Mascot => "UI5_Home_ClimbTower";
 
     public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelEventClimb;
 
