@@ -70,6 +70,26 @@ public class PatternTests : GameTest
         Assert.False(gun.shooting);
     }
 
+    public static TheoryData<BrxBaseShot, int> Misfires => new()
+    {
+        { new VelkorNwayShot { m_bulletNum = 6, m_wayNum = 3 }, 1 },
+        { new VelkorSinWaveBulletNwayShot { m_bulletNum = 6, m_wayNum = 3 }, 4 },
+        { new BrxPaintShot { m_paintDataText = "***|***" }, 4 },
+    };
+
+    [Theory]
+    [MemberData(nameof(Misfires))]
+    public void A_bullet_that_fails_ends_the_firing_but_only_the_line_of_some(BrxBaseShot shot, int fired)
+    {
+        shot.m_bulletPrefab = NewBullet();
+        shot.m_bulletPrefab.Add<SecondFails>();
+        SecondFails.Seen = 0;
+        _ = new SceneObject("gun").Add(shot);
+        shot.Shot();
+        World.Run(1);
+        Assert.Equal((fired, false), (Flying().Count, shot.shooting));
+    }
+
     internal static List<BrxBullet> Flying() => [.. BrxBulletManager.instance!.Bullets];
 
     internal static SceneObject NewBullet()
@@ -88,6 +108,14 @@ public class PatternTests : GameTest
         if (flying.Count == _seen) return;
         volleys.Add(string.Join(" ", flying.Skip(_seen).Select(b => (MathF.Round(b.Object.Rotation) + 360) % 360)));
         _seen = flying.Count;
+    }
+
+    /// <summary>The second bullet of its kind is gone as it appears.</summary>
+    private sealed class SecondFails : Behaviour
+    {
+        public static int Seen { get; set; }
+
+        protected override void OnEnable() => Object.Active = ++Seen != 2;
     }
 
     /// <summary>Serves both sides.</summary>

@@ -82,6 +82,9 @@ public abstract class BrxBaseShot : Behaviour, IBulletClockUser, IWeapon
     /// <summary>False leaves this bullet out.</summary>
     protected virtual bool Aim(int bullet, ref BulletAim aim) => true;
 
+    /// <summary>Which bullet follows when there was none to fire: usually that ends the firing.</summary>
+    protected virtual int NextAfterMiss(int next) => BulletCount;
+
     /// <summary>Gives a bullet what it carries; false when it is of the wrong kind, which ends the firing.</summary>
     protected virtual bool Load(BrxBullet bullet, int number) => true;
 
@@ -138,7 +141,7 @@ public abstract class BrxBaseShot : Behaviour, IBulletClockUser, IWeapon
             if (!_volley.Rested) BeginRest(seconds);
             if (_volley.Rest > 1e-5f) return true;
             _volley.Rested = false;
-            if (!Send(_volley.Next++)) break;
+            if (!Send(_volley.Next++)) _volley.Next = NextAfterMiss(_volley.Next);
             // A call bound to the shot may have switched it off.
             if (!_volley.Running) return false;
         }

@@ -25,6 +25,14 @@ public class BrxPaintShot : BrxEnemySetData
     protected override float RestBefore(int bullet) =>
         bullet > 0 ? m_nextLineDelay * (_stars[bullet].Row - _stars[bullet - 1].Row) : 0;
 
+    // Only its line breaks off.
+    protected override int NextAfterMiss(int next)
+    {
+        var row = _stars[next - 1].Row;
+        while (next < _stars.Count && _stars[next].Row == row) next++;
+        return next;
+    }
+
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
         var first = Centre(m_paintCenterAngle) - m_betweenAngle * (_width / 2) - (_width % 2 == 0 ? m_betweenAngle / 2 : 0);

@@ -225,6 +225,9 @@ public sealed class VelkorSinWaveBulletNwayShot : VelkorShootSetData
 
     protected override float RestBefore(int bullet) => RestAfterRow(bullet, m_wayNum, m_nextLineDelay);
 
+    // Only the line breaks off.
+    protected override int NextAfterMiss(int next) => (next + m_wayNum - 1) / m_wayNum * m_wayNum;
+
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
         aim.Angle = BrxUtil.GetFanAngle(bullet % m_wayNum, m_wayNum, m_centerAngle, m_betweenAngle);

@@ -88,6 +88,7 @@ public sealed partial class ConnectManager : PersistentSingleton<ConnectManager>
     public void Take(RelayDatagram heard)
     {
         if (!CoopRelay.IsOn || InGamePvP.Instance is not { } match) return;
+        if (heard.Command is not (CachePvp.PLAYER_MOVE or CachePvp.ENEMY_DIE or CachePvp.ENEMY_HP or CachePvp.SCORE)) Log.Info($"===============command : {heard.Command}");
         if (heard.Command == CachePvp.SCORE)
         {
             _hasHeardScores = true;
@@ -109,13 +110,17 @@ public sealed partial class ConnectManager : PersistentSingleton<ConnectManager>
             case CachePvp.PLAYER_MOVE: AllPlayerManager.Teammate?.playerControllerScript.PlayerCoOpMove(RelayDatagram.Real(first), RelayDatagram.Real(second)); break;
             case CachePvp.ENEMY_DIE: CoopEnemies.TakeKill(first); break;
             case CachePvp.ENEMY_HP when third >= 0: CoopEnemies.TakeHit(first, second, third); break;
-            case CachePvp.ACTIVE_SKILL when first is CachePvp.TYPE_ACTIVE_SKILL_PLAYER or CachePvp.TYPE_ACTIVE_SKILL_WING: match.ActiveSkill(first); break;
+            case CachePvp.ACTIVE_SKILL when first is CachePvp.TYPE_ACTIVE_SKILL_PLAYER or CachePvp.TYPE_ACTIVE_SKILL_WING:
+                Log.Info("=========== Coop active skill");
+                match.ActiveSkill(first);
+                break;
             case CachePvp.PLAYER_BULLET: match.AddPowerUp(Math.Clamp(first, -1000, 1000)); break;
             case CachePvp.PLAYER_SHIELD: match.PlayerChangeHP(); break;
             case CachePvp.PLAYER_SWITCH_SQUAD when IsSlot(first) && IsCount(third):
                 match.SwitchSquadTeamate(true, second == CachePvp.PLAYER_SWITCH_SQUAD_BY_SQUAD_DIE, third, first);
                 break;
             case CachePvp.PLAYER_ACTIVE_AUTO_SKILL when IsSlot(first) && float.IsFinite(RelayDatagram.Real(second)) && float.IsFinite(RelayDatagram.Real(third)):
+                Log.Info("============= Teammate send autoskill");
                 match.AutoSkillSquadTeamate(RelayDatagram.Real(second), RelayDatagram.Real(third), first, true);
                 break;
         }
