@@ -174,6 +174,21 @@ public class LastWorldBossTests : LateBossTest
     }
 
     [Fact]
+    public void A_tower_that_fell_slow_and_burning_comes_back_with_neither()
+    {
+        var fortress = Bring<BossWorld42Action>("BossW42");
+        World.Run(5.1);
+        var tower = InPlay<TowerAction_BossW42>().Single();
+        var (speed, pieces) = (tower.M_SplineMove.Speed, tower.Object.Children.Count);
+        tower.BurnEnemy(3, 1);
+        tower.SlowDown(0.5f, 3);
+        Hit(tower, Full);
+        tower.ResetData(0, fortress.pathTower, 0);
+        World.Step();
+        Assert.Equal((false, speed, pieces), (tower.isSlow, tower.M_SplineMove.Speed, tower.Object.Children.Count));
+    }
+
+    [Fact]
     public void A_beam_that_is_sent_again_is_not_ended_by_its_first_flight()
     {
         var fortress = Bring<BossWorld42Action>("BossW42");

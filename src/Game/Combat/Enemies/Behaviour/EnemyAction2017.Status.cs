@@ -34,6 +34,20 @@ public partial class EnemyAction2017 : ISlowed
         _now.Immunity = Delay(timeDelay, () => isTakeDamage = true, Clock.Real);
     }
 
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        // A boss's helper is only put away: frost and flames would still hang on it when it comes back.
+        if (Object.Parent is { ActiveInTree: true }) ShedStatus();
+    }
+
+    private void ShedStatus()
+    {
+        if (_now.IsSlow) EndSlow();
+        for (var i = Object.Children.Count - 1; i >= 0; i--)
+            if (Pools.IsOut(Object.Children[i])) Pools.Return(Object.Children[i]);
+    }
+
     private void EndSlow()
     {
         _now.IsSlow = false;
