@@ -68,6 +68,18 @@ public sealed class ReportTests : HomeTest
         Assert.Equal((answers, false, answers ? "" : "Error 0x00A"), (told.Single() == 1772625600, PopupStack.IsTopType(typeof(PopupLoading)), Toast));
     }
 
+    [Fact]
+    public void Who_asked_for_the_time_on_a_line_that_broke_hears_it_on_the_next()
+    {
+        StartAtHome(4);
+        var answers = 0;
+        TimeServer.Get(() => answers++);
+        Assert.True(TimeServer.OnWaiting);
+        _server.Say("session_information", """{"state":0,"timeServer":1772625600000}""");
+        World.Run(0.1);
+        Assert.Equal((1, false), (answers, TimeServer.OnWaiting));
+    }
+
     [Theory]
     [InlineData("2031-02-06 10:30", 2031)]
     [InlineData("soon", 0)]

@@ -62,6 +62,11 @@ public sealed class BossRheaThornController : Behaviour
 {
     public SceneObject? fx_end;
 
+    /// <summary>Buds where it has grown.</summary>
+    public Particles? fx_thorn;
+
+    protected override void OnEnable() => fx_thorn?.Play();
+
     public void Disappear()
     {
         if (InPlay) Fu.SpawnExplosion(fx_end, Object.Position);

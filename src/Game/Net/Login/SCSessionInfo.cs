@@ -18,6 +18,8 @@ public sealed class SCSessionInfo : SCMessage
     {
         SetClock();
         TimeServer.CountTimeRemainDay();
+        // Whoever asked for the time before the line broke gets no other answer.
+        TimeServer.Excute(TimeServer.totalSeconds);
         QuorvelSkypeLogger.isShowLog = showLog;
         if (CachePvp.Code.Length > 0) CachePvp.timeFromServer = localTimeString ?? "";
         if (state == NOT_LOGGED_IN)
