@@ -77,7 +77,7 @@ public class TutorialTests : HomeTest
     }
 
     [Theory]
-    [InlineData(6, "talk take feature chest chests mysticKey1 claim close home talk hangar left evolve")]
+    [InlineData(6, "talk take feature chest chests mysticKey1 claim close home talk hangar left evolve close close")]
     [InlineData(22, "talk take chest chests engineKey1 claim close home")]
     public void The_lessons_of_chests_open_one_with_the_key_that_they_gave_and_use_what_was_in_it(int level, string steps)
     {
