@@ -59,9 +59,6 @@ public sealed class PopupMapClimbTower : BasePopup<PopupMapClimbTower>
 
         (loading.Active, map.Object.Active) = (false, true);
         yield return null;
-
-        // A list that is shown for the first time still goes to its start in this frame.
-        yield return Wait.EndOfFrame;
         scrollView.DragAmount = new Vector2(0, 1 - ScrollOf(floor) / ScrollOf(LastFloorScrolled));
     }
 }
