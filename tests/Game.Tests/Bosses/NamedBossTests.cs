@@ -358,4 +358,16 @@ public class NamedBossTests : GameTest
     private static void Fell(HydraHead head) => head.Get<BossCollision>()!.TakeDamage(new BulletDataBase(head.headAction.maxHP));
 
     private static void Hit(BossAction boss, long power) => boss.Get<BossCollisionBase>()!.TakeDamage(new BulletDataBase(power));
+
+    [Fact]
+    public void An_ice_spirit_shows_that_it_was_slowed_and_comes_back_without_frost()
+    {
+        var spirit = Templates.Spawn("IceSpirit").Need<IceSpiritBullet>();
+        var (enemy, look) = (spirit.Object.Need<EnemyAction2017>(), spirit.child.GetInChildren<Sprite>()!);
+        spirit.ShowAt(new Vector2(0, 2));
+        enemy.SlowDown(0.5f, 3);
+        Assert.Equal(EffectList.Instance!.colorSlowEnemy, look.Tint);
+        spirit.ShowAt(new Vector2(1, 2));
+        Assert.Equal((false, Colour.White), (enemy.isSlow, look.Tint));
+    }
 }
