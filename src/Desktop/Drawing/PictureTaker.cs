@@ -65,8 +65,8 @@ public sealed class PictureTaker(Options options, DrawList list, Painter painter
     private void StepTo(double seconds)
     {
         const int heldFrames = 6;
-        // The first step only opens the scene.
-        for (var end = (long)Math.Round(seconds * 60) + 2; Time.Frame < end;)
+        // The first step only opens the scene. A game that has ended keeps its last picture.
+        for (var end = (long)Math.Round(seconds * 60) + 2; Time.Frame < end && !World.IsQuitting;)
         {
             foreach (var (frame, place) in _taps)
                 if (Time.Frame >= frame && Time.Frame <= frame + heldFrames) Input.FeedTouch(0, Time.Frame < frame + heldFrames, place);

@@ -24,7 +24,7 @@ public sealed class FirstFlightExhibit : IExhibit
 /// <summary>A new player from the first shot to level 10, in a window: the pilot flies, and a finger does what the screens ask.</summary>
 public sealed class FirstTenExhibit : IExhibit
 {
-    private const int LastLevel = 10;
+    private const int LastLevel = 10, TriesBeforeBack = 4;
 
     private static bool IsThere => HomeWays.BestLevel >= LastLevel && LoadingSceneManager.isHomeActive && !LoadingSceneManager.IsCovering && !TutorialManager.HoldsInput;
 
@@ -43,8 +43,17 @@ public sealed class FirstTenExhibit : IExhibit
             if (IsThere || PlayerHand.IsKeptWaiting || Glance.IsInFight || new Glance().Controls.FindAll(control => control.Place != null) is not { Count: > 0 } controls) continue;
 
             if (LoadingSceneManager.isHomeActive && !TutorialManager.HoldsInput) SpendGold();
-            var wanted = controls.Find(control => waysOn.Any(control.Calls)) ?? controls.Find(control => control.Widget is CloseButton)
-                ?? controls.Find(control => control.Widget is Button { Sprite: "button_gold" }) ?? (TutorialManager.HoldsInput ? controls[^1] : controls[tries % controls.Count]);
+            var wanted = controls.Find(control => waysOn.Any(control.Calls)) ?? controls.Find(control => control.Widget is CloseButton);
+            if (wanted == null && !TutorialManager.HoldsInput && tries % TriesBeforeBack == 0)
+            {
+                // A golden button may as well be a price that he can't pay.
+                Input.FeedKey(GameKey.Back, true);
+                yield return Wait.RealSeconds(0.1f);
+                Input.FeedKey(GameKey.Back, false);
+                continue;
+            }
+
+            wanted ??= controls.Find(control => control.Widget is Button { Sprite: "button_gold" }) ?? (TutorialManager.HoldsInput ? controls[^1] : controls[tries % controls.Count]);
             yield return Tap(wanted.Place!.Value * View.CanvasPerUnit);
         }
 
