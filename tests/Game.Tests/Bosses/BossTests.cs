@@ -174,6 +174,12 @@ public class BossTests : GameTest
         Assert.Equal(12, boss.Object.Position.Y);
         World.Run(16);
         Assert.True(boss is { isOverride: false, isTakeDamage: true, circleCollider.Enabled: true, Object.Position.Y: < 5 });
+
+        var lights = ((BossActionChange)boss).effectSkill2;
+        foreach (var light in lights) light.ShowAndPlay();
+        boss.Die(EnemyKilledBy.TimeOut);
+        BossStage.Bring("SampleArcher");
+        Assert.DoesNotContain(lights, light => light.Object.Active);
     }
 
     [Fact]

@@ -70,15 +70,12 @@ public class BossActionChange : PhaseTableBoss, IArrowBoss
         base.OnLifeBegins();
         if (SecondsImmuneAtStart > 0) DelayTakeDamage(SecondsImmuneAtStart);
         foreach (var effect in (ReadOnlySpan<Particles?>)[rageParticle, overLoadParticle, effectBeforeOverride]) effect.StopAndHide();
+        PutOutGuns();
         arrowBullet = arrowPrefab == null ? null : SpawnPart(arrowPrefab, startArrow).Need<ArrowBullet>();
         arrowBullet?.bossObj = this;
     }
 
-    protected override void OnBossActionStart()
-    {
-        PutOut(effectSkill2);
-        PutOut(effGun2Phase2);
-    }
+    protected override void OnBossActionStart() => PutOutGuns();
 
     protected override void OnOverrideStart()
     {
@@ -92,6 +89,12 @@ public class BossActionChange : PhaseTableBoss, IArrowBoss
         yield return Wait.Seconds(_secondsBack);
         SetNextPath();
         arrowBullet?.TurnBackPosition(startArrow);
+    }
+
+    private void PutOutGuns()
+    {
+        PutOut(effectSkill2);
+        PutOut(effGun2Phase2);
     }
 
     private static IEnumerator LightUp(Particles[] effects, float secondsBetween)
