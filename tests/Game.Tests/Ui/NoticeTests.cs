@@ -24,6 +24,18 @@ public class NoticeTests : InterfaceTest
     }
 
     [Fact]
+    public void A_double_tap_does_not_answer_the_question_that_follows()
+    {
+        _notice.SetBtnOK(() => _notice.SetContent("", "Sure?").SetBtnOK(() => _told.Add("sure"), autoClose: true), autoClose: false);
+        Tap(_notice.bOK.Get<Button>()!);
+        Tap(_notice.bOK.Get<Button>()!);
+        Assert.Empty(_told);
+        World.Run(1.1);
+        Tap(_notice.bOK.Get<Button>()!);
+        Assert.Equal(["sure"], _told);
+    }
+
+    [Fact]
     public void Closing_it_any_other_way_is_an_answer_too()
     {
         Tap(_notice.Object.GetInChildren<CloseButton>()!);

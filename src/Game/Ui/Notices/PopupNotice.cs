@@ -152,12 +152,13 @@ public sealed class PopupNotice : BasePopup<PopupNotice>
 
     private void Press(ref NoticeButton button)
     {
-        // A double tap answers once.
         if (Time.RealNow < button.DeafUntil) return;
-        button.DeafUntil = Time.RealNow + SecondsBetweenPresses;
+
         var (action, closes) = (button.Action, button.Closes);
         Choose(button.Answer);
         action?.Invoke();
+        // A double tap answers once, also when the answer has put a new question in this one's place.
+        button.DeafUntil = Time.RealNow + SecondsBetweenPresses;
         if (closes) OnClickBtnBack();
     }
 
