@@ -178,7 +178,7 @@ public class TemplateBossTests : GameTest
         Hit(boss, 300_000, 0);
         World.Run(2.2);
         Assert.Equal(0, Loss(boss, 1000));
-        foreach (var wing in boss.Object.GetAll<BossValkyrieWingCollision>().Take(broken)) Hit(wing, 10_000);
+        foreach (var wing in boss.Object.GetAll<BossValkyrieWingCollision>().Take(broken)) Burn(wing.Object.Position);
         RunUntil(() => !boss.IsTakeNoDamage, 30);
         Assert.Equal((health, false), (boss.currentHP, boss.isOverDrive));
     }
@@ -388,7 +388,6 @@ public class TemplateBossTests : GameTest
         var boss = (T)BossStage.Bring(kind);
         boss.currentHP = boss.maxHP = Full;
         boss.SetHpBoss();
-        if (boss is OwlBoss owl) owl.shield.Mend();
         RunUntil(() => boss.M_SplineMove.Moving, 20);
         return boss;
     }
@@ -404,6 +403,10 @@ public class TemplateBossTests : GameTest
         Hit(boss, damage);
         return before - boss.currentHP;
     }
+
+    /// <summary>As a ship's beam does, which finds nothing but enemies.</summary>
+    private static void Burn(Vector2 place) =>
+        HelperHits.Burn(Assert.NotNull(Contacts.Ray(place - new Vector2(0, 3), Vector2.UnitY, 6, 1u << BattleLayers.Enemy)), new BulletDataBase(10_000));
 
     private static void Hit(Behaviour target, params long[] damages)
     {

@@ -97,6 +97,8 @@ public abstract partial class OwlBoss : BossTemplate
 
     public void RandomChooseBall() => RunAnew(ref _volleys, StartRandom());
 
+    public new void SetCollider(bool state) => base.SetCollider(state);
+
     public void StopAllAction()
     {
         StopAll();

@@ -16,10 +16,18 @@ public abstract class OwlShield : BouncingFlight, IBossPart
     public Sprite spr = null!;
 
     private int _countReflect;
+    private float _lost;
     private Routine? _restore, _move;
 
     public float maxHp => percentMaxHpBoss * bossObj.maxHP / 100;
-    public float currentHp { get; set; }
+
+    /// <summary>Side modes make its boss tougher after the restart, and the shield with it.</summary>
+    public float currentHp
+    {
+        get => maxHp - _lost;
+        set => _lost = maxHp - value;
+    }
+
     public int countSkill { get; private set; }
     public bool isDestroy { get; private set; }
 
@@ -49,7 +57,7 @@ public abstract class OwlShield : BouncingFlight, IBossPart
     /// <summary>Whole at once.</summary>
     public void Mend()
     {
-        (isDestroy, currentHp, countSkill) = (false, maxHp, 0);
+        (isDestroy, _lost, countSkill) = (false, 0, 0);
         SetCollider(true);
     }
 

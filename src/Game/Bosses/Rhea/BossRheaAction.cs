@@ -209,6 +209,7 @@ public sealed partial class BossRheaAction : GAME_ZIZUR._5Pello.Scripts.BossTemp
         fx_healing.ShowAndPlay();
         yield return HealByHundredths(Math.Round(_now.Flowers * maxHP * HealOfFlower));
         fx_healing.StopAndHide();
+        (_now.Stage, _now.Flowers) = (Stage.None, FlowerPlaces.Length);
         yield return Wait.Seconds(1);
         TakeNextPath();
         StartAction();
