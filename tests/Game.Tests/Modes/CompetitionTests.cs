@@ -172,6 +172,32 @@ public sealed class CompetitionTests : OnlineTest
     }
 
     [Fact]
+    public void Bets_confirmed_on_a_line_that_breaks_reach_the_server_with_the_next_login()
+    {
+        Online();
+        Say(HomeOf(1, -1, rank: 70));
+        Say(new SCPvpCompetitionGuessInfo { newRound = 1 });
+        World.Run(1);
+        var bets = Open<PopupPvpCompetitionGuess>();
+        bets.grid.Object.Children[2].Need<UIItemGuessPvpCompetition>().OnClickPlayer2();
+        bets.OnClickBtnConfirm();
+        World.Run(1);
+        Assert.IsType<PopupNotice>(Glance.Top).OnOK();
+        LogIn("the next line");
+        var told = Server.Heard.Where(said => said.Event == Names.PVP_COMPETITION_UPDATE_GUESS).Select(said => said.Body).ToArray();
+        Assert.Equal((2, 1, 2), (told.Length, told.DistinctBy(body => body.GetProperty("messageId").GetString()).Count(), told[^1].GetProperty("listGuess")[2].GetInt32()));
+        Say(new SCPvpCompetitionUpdateGuess());
+        LogIn("one more");
+        Assert.Equal(2, Asked(Names.PVP_COMPETITION_UPDATE_GUESS));
+
+        void LogIn(string line)
+        {
+            Handshake.Session = line;
+            Server.Say(Names.VALIDATE_TOKEN, """{"status":0,"token":"next","player":{"code":"4711"},"sequence":0}""");
+        }
+    }
+
+    [Fact]
     public void A_play_flies_the_planned_ship_leaves_the_saved_squad_alone_and_tells_its_last_score_when_it_is_left()
     {
         Online();

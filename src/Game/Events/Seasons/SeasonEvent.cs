@@ -106,6 +106,9 @@ public abstract partial class SeasonEvent : IEWrapper, IBubbleItem<EventBubble>,
         if (left > 0) return;
         Announce();
         Messages.Send(nameof(EventName.Event.OnEventClosed), this);
+
+        // Play is over, but what was won still waits: home gets its way in back.
+        if (Available) Messages.Send(nameof(EventName.Event.OnNewEvent), this);
     }
 }
 

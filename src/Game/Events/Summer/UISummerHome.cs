@@ -60,7 +60,6 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
 
     protected override void OnEnable()
     {
-        (clamCurrent, iceCurrent) = (0, 0);
         base.OnEnable();
         _wait.Follow(WrapperSummer.GetTag(WrapperSummer.PLAY_TIME), OnPlayCountDown);
         Check(SecondsToHint);

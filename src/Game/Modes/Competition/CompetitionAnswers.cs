@@ -158,12 +158,16 @@ public sealed class SCPvpCompetitionGuessInfo : CompetitionAnswer
     }
 }
 
+/// <summary>Confirmed bets are told until this has come.</summary>
 public sealed class SCPvpCompetitionUpdateGuess : CompetitionAnswer
 {
     public override string GetEvent() => Net.Events.PVP_COMPETITION_UPDATE_GUESS;
 
+    protected override void OnSuccess() => OpenClaims.Settle(this, "", () => { });
+
     protected override void OnRefused()
     {
+        OpenClaims.Settle(this, "", () => { });
         if (status == ERROR) DuelScreens.Refuse(message);
     }
 }

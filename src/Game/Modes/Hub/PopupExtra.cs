@@ -67,7 +67,7 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
     protected override void OnDisable()
     {
         base.OnDisable();
-        waitFromServer = false;
+        (waitFromServer, onClickPvpCompetition) = (false, false);
         // Also when it is closed by force, without its way out.
         HomeWays.Tabs?.Object.Active = true;
     }

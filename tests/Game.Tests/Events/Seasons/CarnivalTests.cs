@@ -158,6 +158,16 @@ public sealed class CarnivalTests : EventTest
         Assert.Equal(ratio, Party.Ratio);
     }
 
+    [Fact]
+    public void The_last_mark_fills_the_whole_track()
+    {
+        Start();
+        Push();
+        Party.client.mark = Party.server.mPoints[^1];
+        var track = Page<UIRioMark>(Open<Popup_Event_Rio_2022>(), "missions");
+        Assert.Equal(track.maxLength, track.LengthByRatio(Party.Ratio));
+    }
+
     private void Claim(IEnumerable<RewardInfo> rewards) => new BaseCollector().Claim(rewards.ToList(), GetType(), Where_SourceSink.Event, Why_SourceSink.Event);
 
     private void Push(Action<JsonNode>? change = null, int sequence = 0, int run = 1)

@@ -110,6 +110,17 @@ public sealed class SummerTests : EventTest
     }
 
     [Fact]
+    public void Home_keeps_the_way_in_when_play_ends_and_claims_begin()
+    {
+        Start();
+        Push(("remainTimeEndEvent", 2), ("remainTimeEndReward", 100));
+        List<string> told = [];
+        foreach (var word in (string[])[nameof(EventName.Event.OnNewEvent), nameof(EventName.Event.OnEventClosed)]) Messages.Add(word, _ => told.Add(word));
+        for (var second = 0; second < 2; second++) Center.Instance.Get<ScheduleManager>()!.Tick();
+        Assert.Equal((EventState.InReward, "OnEventClosed OnNewEvent"), (Season.State, string.Join(' ', told)));
+    }
+
+    [Fact]
     public void An_order_to_take_the_servers_copy_is_not_kept()
     {
         Start();

@@ -133,7 +133,7 @@ public sealed class PopupPvpCompetitionGuess : CompetitionPopup<PopupPvpCompetit
     {
         if (_guess == null || Board is not { } board) return;
         (_guess.confirmGuess, _guess.round, _guess.newRound) = (1, board.round, 0);
-        new CSPvpCompetitionUpdateGuess(_guess).Send(false);
+        OpenClaims.Ask(new CSPvpCompetitionUpdateGuess(_guess));
         Messages.Send(nameof(EventName.PvpCompetion.OnUpdateGuess), sender: this);
         btnConfirm.Active = false;
         foreach (var item in listPvpCompetitionGuessDatas) item.AllowBets(false);
