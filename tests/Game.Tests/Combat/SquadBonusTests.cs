@@ -234,7 +234,13 @@ public sealed class SquadBonusTests : GameTest
         World.Run(1);
         Assert.True(side.Skills.BtnUseSkill());
         Assert.Equal((0.3f, 4), (Time.Scale, side.aircraft.UsingSkillNumber));
-        World.Run(3.2);
+
+        // What its drones have fired flies on as fast as ever.
+        var (shot, speed) = (BrxBulletManager.instance!.Bullets.OfType<BrxBulletPlayer>().Last(), side.leftWingman.listMainWeaponBrxSetData[0].m_bulletSpeed);
+        var from = shot.Object.Position;
+        World.Run(0.1);
+        Assert.Equal(speed * 0.1f, Vector2.Distance(from, shot.Object.Position), 0.2f);
+        World.Run(3.1);
         Assert.Equal((1, 1), (Time.Scale, BattleClock.Player.Rate));
     }
 

@@ -207,6 +207,19 @@ public class EveryShipTests : RangeTest
     }
 
     [Theory]
+    [InlineData(1, "mainWeaponPower secondWeaponPower autoSkillBulletPower powerGunActiveSkill")]
+    [InlineData(16, "mainWeaponPower mainWeaponPower1 secondWeaponPower autoSkillBulletPower powerGunActiveSkill")]
+    [InlineData(17, "mainWeaponPower mainWeaponPower1 secondWeaponPower autoSkillBulletPower autoSkillBulletPower1 powerGunActiveSkill")]
+    [InlineData(18, "mainWeaponPower mainWeaponPower1 secondWeaponPower autoSkillBulletPower autoSkillBulletPower1 powerGunActiveSkill powerGunActiveSkill1")]
+    [InlineData(20, "mainWeaponPower mainWeaponPower1 secondWeaponPower autoSkillBulletPower powerGunActiveSkill powerGunActiveSkill1 powerGunActiveSkill2")]
+    public void Its_shots_may_ask_for_these_powers(int type, string names)
+    {
+        var ship = Fly((AircraftTypeEnum)type);
+        Assert.Equal(names, string.Join(" ", ship.GetListPower()));
+        Assert.All(ship.GetListPower(), name => Assert.Equal(type == 18 && name == "powerGunActiveSkill1", ship.GetPower(name)!.Value.Total == 0));
+    }
+
+    [Theory]
     [InlineData(14, GameKey.Left), InlineData(25, GameKey.Down)]
     public void A_developers_key_is_no_weapon_in_a_players_game(int type, GameKey key)
     {

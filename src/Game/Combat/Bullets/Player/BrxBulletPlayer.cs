@@ -23,6 +23,9 @@ public class BrxBulletPlayer : BrxBullet, IPlayerBullet
         tweener = null;
     }
 
+    /// <summary>It keeps to the squad's own time, which a skill may free from slow motion.</summary>
+    public override void UpdateMove(float deltaTime) => base.UpdateMove(deltaTime * BattleClock.Player.Rate);
+
     /// <summary>Sets out on a path in the way that its pattern gives.</summary>
     public void MoveToPath(Action? action) => action?.Invoke();
 

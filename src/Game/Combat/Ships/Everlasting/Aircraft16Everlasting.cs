@@ -18,6 +18,9 @@ public sealed class Aircraft16Everlasting : MergedShip
 
     protected override (float Seconds, float Hits) SuperRhythm => (PeriodOf(superAttackBrxShotCtrl), Aircraft11SupperAttackBullet.Parts);
 
+    /// <summary>The powers of its ring and of its waves are no gun's.</summary>
+    public override List<string> GetListPower() => [.. base.GetListPower().Except([Auto1, Skill1])];
+
     protected override ShipLevel ReadLevel(int level)
     {
         var row = AirC16EverlastingSheetSource.Get(level);

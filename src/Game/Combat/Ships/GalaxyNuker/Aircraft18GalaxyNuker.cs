@@ -13,6 +13,8 @@ public sealed class Aircraft18GalaxyNuker : MergedShip
     [
         new(Main1, TypeGunPlayerShotBulletHell.AircraftMainPower, row => AirC18GalaxyNukerSheetSource.Get(row).mainweapon_power1),
         new(Auto1, TypeGunPlayerShotBulletHell.AutoSkillPower, row => AirC18GalaxyNukerSheetSource.Get(row).autoSkill_power1),
+        // No column of the table feeds it: a shot that asks for it does no damage.
+        new(Skill1, TypeGunPlayerShotBulletHell.ActiveSkillGunPower, _ => 0),
     ];
 
     protected override bool LendsStars => true;

@@ -15,7 +15,7 @@ public sealed class Aircraft6VuvOdar : ShipModel
     public override void InitDataByRank()
     {
         base.InitDataByRank();
-        if (HasSkillRank(Rank.SS)) mainWeaponBrxShotCtrl.Object.LocalPosition += new Vector2(0, LongerNose);
+        if (HasSkillRank(Rank.SS)) mainWeaponBrxShotCtrl.Object.LocalPosition = new Vector2(0, LongerNose);
     }
 
     protected override ShipLevel ReadLevel(int level)
