@@ -49,6 +49,18 @@ public class ShipPieceTests : RangeTest
     }
 
     [Theory]
+    [InlineData(1), InlineData(26)]
+    public void A_level_beyond_the_table_is_its_last(int type)
+    {
+        var ship = Fly((AircraftTypeEnum)type, level: 9999);
+        var (level, power) = (ship.mainWeaponPowerLevel, ship.mainWeaponPower);
+        Assert.Equal((440, 440, 440, 440, 440), (level, ship.secondWeaponPowerLevel, ship.HPLevel, ship.activeSkillLevel, ship.AutoSkillLevel));
+        ship.AddWeaponLevels(5);
+        ship.AddWeaponLevels(-1);
+        Assert.Equal((439, true), (ship.mainWeaponPowerLevel, ship.mainWeaponPower < power));
+    }
+
+    [Theory]
     [InlineData(1, 1), InlineData(7, 3)]
     public void The_thunder_bolt_fires_half_its_tables_bullets_and_at_least_one(int inTable, int fired)
     {

@@ -78,19 +78,19 @@ public abstract partial class Aircraft
 
     public virtual void AddMainWeaponQuantityLevel(int amount)
     {
-        mainWeaponQuantityLevel = Math.Max(0, mainWeaponQuantityLevel + amount);
+        mainWeaponQuantityLevel = RowNumber(mainWeaponQuantityLevel + amount);
         RefreshGuns();
     }
 
     public virtual void AddMainWeaponSpeedLevel(int amount)
     {
-        mainWeaponSpeedLevel = Math.Max(0, mainWeaponSpeedLevel + amount);
+        mainWeaponSpeedLevel = RowNumber(mainWeaponSpeedLevel + amount);
         RefreshGuns();
     }
 
     public virtual void AddSecondWeaponSpeedLevel(int amount)
     {
-        secondWeaponSpeedLevel = Math.Max(0, secondWeaponSpeedLevel + amount);
+        secondWeaponSpeedLevel = RowNumber(secondWeaponSpeedLevel + amount);
         RefreshGuns();
     }
 

@@ -71,7 +71,7 @@ public abstract partial class Aircraft
 
     public virtual void AddHpLevel(int amount)
     {
-        HPLevel = Math.Max(0, HPLevel + amount);
+        HPLevel = RowNumber(HPLevel + amount);
         SetHpStart();
     }
 

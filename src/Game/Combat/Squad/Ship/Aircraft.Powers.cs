@@ -48,17 +48,17 @@ public abstract partial class Aircraft
 
     public virtual void AddMainWeaponPowerLevel(int amount, bool sendData = false)
     {
-        mainWeaponPowerLevel = Math.Max(0, mainWeaponPowerLevel + amount);
+        mainWeaponPowerLevel = RowNumber(mainWeaponPowerLevel + amount);
         if (sendData) CoopRelay.Send(RelayCode.PowerUp, amount);
     }
 
-    public virtual void AddSecondWeaponPowerLevel(int amount) => secondWeaponPowerLevel = Math.Max(0, secondWeaponPowerLevel + amount);
+    public virtual void AddSecondWeaponPowerLevel(int amount) => secondWeaponPowerLevel = RowNumber(secondWeaponPowerLevel + amount);
 
-    public virtual void AddActiveSkillLevel(int amount) => activeSkillLevel = Math.Max(0, activeSkillLevel + amount);
+    public virtual void AddActiveSkillLevel(int amount) => activeSkillLevel = RowNumber(activeSkillLevel + amount);
 
-    public virtual void AddAutoSkillPowerLevel(int amount) => AutoSkillLevel = Math.Max(0, AutoSkillLevel + amount);
+    public virtual void AddAutoSkillPowerLevel(int amount) => AutoSkillLevel = RowNumber(AutoSkillLevel + amount);
 
-    public virtual void AddDamageCrashLevel(int amount) => damageCrashLevel = Math.Max(0, damageCrashLevel + amount);
+    public virtual void AddDamageCrashLevel(int amount) => damageCrashLevel = RowNumber(damageCrashLevel + amount);
 
     public virtual void ChangeMainWeaponPowerPercent(float amount, bool sendToServer = false)
     {

@@ -158,6 +158,7 @@ public abstract partial class Aircraft : Behaviour, IGetPower
         if (part.Alive()) part.Active = shown;
     }
 
+    /// <summary>No level goes beyond the ship's table.</summary>
     protected int RowNumber(int level) => Math.Clamp(level, 0, LevelCount - 1);
 
     protected int WithStars(float tableValue) => (int)((1 + percentBonusDamageByStar) * tableValue);
