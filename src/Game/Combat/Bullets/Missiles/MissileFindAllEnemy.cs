@@ -35,8 +35,8 @@ public sealed class MissileFindAllEnemy : Behaviour
             _now.Target = null;
             return;
         }
-        var dt = Time.Delta * this.GetTimeSphereOfObj();
-        _now.Velocity += acceleration * (_now.Target == null ? dt : Time.Delta);
+        var dt = BattleClock.Player.Delta * this.GetTimeSphereOfObj();
+        _now.Velocity += acceleration * (_now.Target == null ? dt : BattleClock.Player.Delta);
         if (_now.Target != null) Object.SteerTo(_now.Target.Position, dt * speedRotation);
         else if (!isUnDelay) _now.Target = AnyEnemy();
         Object.Position += Object.Right * (_now.Velocity * dt);
@@ -80,7 +80,7 @@ public sealed class MissileFindAllEnemy : Behaviour
         if (RunsOut(ref _now.LetsGoIn)) LetGoAfterLevel();
     }
 
-    private static bool RunsOut(ref float seconds) => seconds > 0 && (seconds -= Time.Delta) <= 0;
+    private static bool RunsOut(ref float seconds) => seconds > 0 && (seconds -= BattleClock.Player.Delta) <= 0;
 
     private void TakeTarget() => _now.Target = _now.Given.IsInPlay() ? _now.Given : AnyEnemy();
 

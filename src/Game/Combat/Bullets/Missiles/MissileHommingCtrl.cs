@@ -32,8 +32,8 @@ public sealed class MissileHommingCtrl : Behaviour
         set => _now.Velocity = value;
     }
 
-    // Only the player's plain missile feels a time sphere.
-    private float Pace => typeMissile == TypeMissile.PlayerMissile ? this.GetTimeSphereOfObj() : 1;
+    // Only the player's plain missile feels a time sphere, and keeps to the squad's own time.
+    private float Pace => typeMissile == TypeMissile.PlayerMissile ? this.GetTimeSphereOfObj() * BattleClock.Player.Rate : 1;
 
     protected override void OnWake()
     {
