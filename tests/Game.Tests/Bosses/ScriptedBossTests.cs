@@ -491,6 +491,18 @@ public class ScriptedBossTests : GameTest
         Assert.InRange(allocating, 0, 4);
     }
 
+    [Theory]
+    [InlineData("Fx_Boss2MissileExplosion")]
+    [InlineData("Fx_Boss4_SpiderSilk")]
+    public void Blasts_and_webs_end_at_the_edge(string kind)
+    {
+        Templates.Spawn("DeadZones");
+        var inside = BattlePools.ExplosionPool.Spawn(Templates.Get(kind), new Vector2(0, 2));
+        var beyond = BattlePools.ExplosionPool.Spawn(Templates.Get(kind), new Vector2(0, -10));
+        World.Run(0.1);
+        Assert.Equal((true, false), (Pools.IsOut(inside), Pools.IsOut(beyond)));
+    }
+
     [Fact]
     public void Only_the_first_flight_has_a_wave_for_the_lessons_boss()
     {

@@ -89,6 +89,12 @@ public sealed class Boss3MainWeanponLeftRight : SideGun
         set => gunFollowPlayer.isStartFollow = value;
     }
 
+    public override void OnBossRestart()
+    {
+        base.OnBossRestart();
+        Object.LocalRotation = 0;
+    }
+
     public override void ShootMainWeaponStep2()
     {
         Aims = false;
