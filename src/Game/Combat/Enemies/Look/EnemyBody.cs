@@ -85,6 +85,12 @@ public sealed class EnemyBody : Behaviour
         // Under steady fire it blinks; it must not stay white.
         if (Time.RealNow < _life.NextFlash) return;
         _life.NextFlash = Time.RealNow + SecondsBetweenFlashes;
+        Blink();
+    }
+
+    /// <summary>White for a moment whenever it is asked: a warning has a rhythm of its own.</summary>
+    public void Blink()
+    {
         foreach (var part in _flashing) part.Sprite.Flash();
         _rig?.Flash();
     }

@@ -37,7 +37,7 @@ public sealed class EnemyFlowerAction : EnemyAction2017
         Announce(Blinks * SecondsOfBlink);
         for (var i = 0; i < Blinks; i++)
         {
-            Body?.Flash();
+            Body?.Blink();
             yield return Wait.Seconds(SecondsOfBlink);
         }
 
