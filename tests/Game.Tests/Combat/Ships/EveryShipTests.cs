@@ -220,6 +220,18 @@ public class EveryShipTests : RangeTest
     }
 
     [Theory]
+    [InlineData(3), InlineData(9), InlineData(16)]
+    public void What_a_skill_sends_out_stays_on_the_screen(int type)
+    {
+        _ = Fly((AircraftTypeEnum)type);
+        Ship.Object.Position = new Vector2(3.8f, 5);
+        Ship.UseActiveSkill();
+        World.Run(3);
+        var sent = Ship.listGunSkillActiveBrxSetData[0];
+        Assert.Equal(sent.m_bulletNum, BrxBulletManager.instance!.Bullets.Count(bullet => bullet.Object.Name == sent.m_bulletPrefab!.Name));
+    }
+
+    [Theory]
     [InlineData(14, GameKey.Left), InlineData(25, GameKey.Down)]
     public void A_developers_key_is_no_weapon_in_a_players_game(int type, GameKey key)
     {

@@ -42,7 +42,9 @@ public sealed class BulletChainsawController : Behaviour
 
     protected override void OnUpdate()
     {
-        if (_stopsAt is not { } height || Object.LocalPosition.Y < height) return;
+        var free = Object.Position;
+        Object.KeepInRange();
+        if (_stopsAt is not { } height || (Object.LocalPosition.Y < height && Object.Position.Y >= free.Y)) return;
         _stopsAt = null;
         Get<BrxBullet>()?.StopMoving();
         _ = Run(DelayDespawnBullet());

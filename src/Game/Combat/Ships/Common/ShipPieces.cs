@@ -34,6 +34,13 @@ internal static class ShipPieces
     /// <summary>Somewhere between two heights, well away from the sides.</summary>
     public static Vector2 PlaceBetween(float lowest, float highest) => new(Rng.Play.Range(2 - Right, Right - 2), Rng.Play.Range(lowest, highest));
 
+    /// <summary>What would leave the squad's range slides along its edge: a skill used high up or at the side is not lost.</summary>
+    public static void KeepInRange(this SceneObject thing)
+    {
+        var corner = new Vector2(Right - 0.6f, Top - 1.8f);
+        thing.Position = Vector2.Clamp(thing.Position, -corner, corner);
+    }
+
     /// <summary>The picture of a rank; those above the list share its last.</summary>
     public static string OfRank(this string[] pictures, Rank rank) => pictures[Math.Clamp(rank - Rank.C, 0, pictures.Length - 1)];
 

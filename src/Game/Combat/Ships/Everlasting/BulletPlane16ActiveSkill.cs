@@ -24,6 +24,7 @@ public sealed class BulletPlane16ActiveSkill : SkillBullet
 
     protected override void Step()
     {
+        Object.KeepInRange();
         var lasts = timeExist + (Shooter?.BonusSeconds ?? 0);
         if (Reaches(timeDelay)) Burst();
         for (var wave = 0; wave < (int)(lasts / timeBetween); wave++)

@@ -29,6 +29,7 @@ public sealed class BulletActiveSkillPlaneIceShard : CarrierBullet
 
     protected override void Step()
     {
+        Object.KeepInRange();
         if (Reaches(SecondsToWake)) StartShoot();
         if (Reaches(SecondsToWake + timeBeforeShoot)) brxBulletIns.StopMoving();
         if (Reaches(SecondsToWake + timeBeforeShoot + SecondsToAim)) FireGuns();
