@@ -170,6 +170,19 @@ public class TemplateBossTests : GameTest
     }
 
     [Theory]
+    [InlineData("RheaSeed")]
+    [InlineData("RheaHealer")]
+    public void A_plant_of_Rheas_that_was_slowed_looks_cold_when_it_is_hit(string kind)
+    {
+        var plant = Templates.Spawn(kind).Need<EnemyAction2017>();
+        plant.currentHP = plant.maxHP = 1000;
+        plant.SlowDown(0.5f, 3);
+        World.Run(0.6);
+        Hit(plant, 1);
+        Assert.Equal(EffectList.Instance!.colorSlowEnemy, plant.Object.Need<MinionCollision>().spr!.Tint);
+    }
+
+    [Theory]
     [InlineData(2, 700_000)]
     [InlineData(1, 950_000)]
     public void The_valkyrie_heals_unless_both_wings_are_broken(int broken, long health)

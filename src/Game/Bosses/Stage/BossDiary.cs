@@ -4,7 +4,10 @@ namespace Quorvel.Game.Bosses;
 public sealed class BossDiary(BossAction boss)
 {
     private readonly double _began = Time.Now;
-    private readonly HashSet<EventStep> _told = [];
+    private readonly HashSet<BossStep> _told = [];
+
+    /// <summary>Itself, and halves that fight by a table of their own.</summary>
+    private readonly List<BossRunner> _runners = boss.Object.GetAll<BossRunner>(alsoInactive: true);
     private (int Phase, bool InSetPiece) _last = (-1, false);
     private double _lineBegan;
     private int _hits = BattleState.HitsTaken;
@@ -18,9 +21,9 @@ public sealed class BossDiary(BossAction boss)
         if (now != _last) Begin(now);
         if (BattleState.HitsTaken > _hits) Add("HIT");
         _hits = BattleState.HitsTaken;
-        if (boss is not BossRunner runner) return;
-        foreach (var entry in runner.Steps)
-            if (entry.HasRun && _told.Add(entry)) Add(string.Join('+', entry.Calls));
+        foreach (var runner in _runners)
+            foreach (var entry in runner.Steps)
+                if (entry.HasRun && _told.Add(entry)) Add((runner == boss ? "" : $"{runner.Object.Name} ") + string.Join('+', entry.Calls));
     }
 
     private void Begin((int Phase, bool InSetPiece) now)

@@ -52,7 +52,7 @@ public abstract class MinionCollision : EnemyCollisionBase
         AfterTakeDamage(damage, fromServer);
     }
 
-    public virtual void EffectHit() => PoolExplosiveSmall(spr);
+    public virtual void EffectHit() => PoolExplosiveSmall(spr, baseEnemy is EnemyAction2017 { isSlow: true });
 
     protected abstract void Break();
 }

@@ -24,6 +24,9 @@ public abstract class BossStep
 
     internal bool HasRun { get; set; }
 
+    /// <summary>Its skills, as reports name them.</summary>
+    internal virtual IEnumerable<string> Calls => IsBound ? [Name] : [];
+
     public abstract void Invoke();
 }
 
@@ -36,7 +39,7 @@ public abstract class EventStep : BossStep
 
     public override bool IsBound => !action.Empty;
 
-    internal IEnumerable<string> Calls => NamesOf(action);
+    internal override IEnumerable<string> Calls => NamesOf(action);
 
     public override void Invoke() => action.Invoke();
 
