@@ -242,6 +242,36 @@ public class CampaignEndTests : LevelTest
     }
 
     [Fact]
+    public void What_the_last_enemy_leaves_flies_home_and_a_boost_does_not()
+    {
+        Open(level: 4);
+        Win();
+        var gem = BattlePools.ItemPool.Spawn(Templates.Get("ItemGem"), MainScene.AboveView);
+        var boost = BattlePools.ItemPool.Spawn(Templates.Get("ItemAtk"), MainScene.AboveView)!.Get<ItemController>()!;
+        World.Run(2.6);
+        Assert.False(boost.goPlayerEndGame);
+        World.Run(1);
+        Assert.Equal((1, false), (Loot[ItemTypeEnum.Gem], gem!.ActiveInTree));
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void Four_times_the_gold_counts_towards_the_days_five_but_for_members_of_the_royalty(bool isMember, int counted)
+    {
+        _ = GoOnline();
+        RoyaltyCache.IsSubscribedRoyaltyFire = isMember;
+        Open(level: 4);
+        World.Run(20);
+        Loot.Add(ItemTypeEnum.Gold, 1000);
+        Win();
+        Rng.Play.Seed(1);
+        World.Run(8);
+        Popups.PopupGameWin!.CallBackFinishVideoAds();
+        Assert.Equal((5000, counted), (CacheGame.GetTotalCoin(), CacheGame.GetTotalShowX4CoinWin()));
+    }
+
+    [Fact]
     public void A_piece_that_is_picked_up_after_the_victory_belongs_to_this_level()
     {
         Open();

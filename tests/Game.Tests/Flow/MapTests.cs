@@ -122,4 +122,19 @@ public class MapTests : LevelTest
         Assert.IsType<PopupSelectLvEvent_Lunar>(played);
         Assert.Equal((page.Object, false), (prepare.pages.Children.Single(child => child.Active), prepare.skipLevelController.btnSkip.Active));
     }
+
+    [Fact]
+    public void A_late_answer_about_the_last_worlds_ranks_is_not_shown_for_the_next()
+    {
+        CacheGame.SetMaxLevel(Normal, 20);
+        _ = Scenes.Load(GameContext.GetHomeSceneName());
+        World.Run(3);
+        var ranks = HomeUIManager.Instance!.GetPopup<PopupSelectLevelHome>()!.ShowPopup2().panelTopPlayer;
+        World.Run(1);
+        ranks.OnClickShowGrid();
+        ranks.UpdateWorld(new Message { Name = "", Data = 2 });
+        new SCFirstPlayerKillBossCampaign { dictFast = [new() { info = new() { name = "Nova" } }] }.OnData();
+        Assert.Null(SCFirstPlayerKillBossCampaign.sc);
+        Assert.DoesNotContain(ranks.gridFast.Children, row => row.Active);
+    }
 }

@@ -57,7 +57,7 @@ public sealed class PathTests : BattleTest
         Assert.True(Vector2.Distance(near.Position, ship.Position) < 0.2f);
         Assert.False(far.Get<ItemController>()!.goToPlayer);
         World.Run(1);
-        ItemController.CallCoinsHome();
+        ItemController.CallFindsHome();
         World.Run(1);
         Assert.True(Vector2.Distance(far.Position, ship.Position) < 0.2f);
     }

@@ -45,7 +45,7 @@ public sealed class FxWaveInGameController : Behaviour
             return;
         }
         Sound.PlayAhead("WarningBoss");
-        Show(ScriptLocalization.boss_fight, Danger, LongStay, isWarning: true);
+        Show($"{ScriptLocalization.boss_fight}\n{numberWave}/{maxWave}", Danger, LongStay, isWarning: true);
     }
 
     public IEnumerator StartWaveStep2(float timeDelay)

@@ -16,6 +16,7 @@ public sealed class ButtonRankSelectLevel : Behaviour
     public Label lTitle = null!, lTop1Fast = null!, lTop1Early = null!;
 
     private int _world = 1;
+    private bool _hasAsked;
     private Routine? _waits;
 
     public bool IsOpen => panel.IsOpen;
@@ -73,6 +74,7 @@ public sealed class ButtonRankSelectLevel : Behaviour
         ShowLists(null, null);
         (loading.Active, nobody.Active) = (true, false);
         _waits = Delay(SecondsToWait, () => ShowLists(null, null), Clock.Real);
+        _hasAsked = true;
         new CSUpdateLeaderBoardCampaign { indexWorld = _world, difficultCampaign = GameContext.DIFFICULT_CAMPAIGN }.Send(false);
     }
 
@@ -80,11 +82,16 @@ public sealed class ButtonRankSelectLevel : Behaviour
 
     public void DeActive() => panel.Close();
 
-    public void UpdateLeaderBoard(SCFirstPlayerKillBossCampaign lists) => ShowLists(lists.dicSoon, lists.dictFast);
+    /// <summary>The answer names no world: one that comes after the page was turned belongs to another.</summary>
+    public void UpdateLeaderBoard(SCFirstPlayerKillBossCampaign lists)
+    {
+        if (_hasAsked) ShowLists(lists.dicSoon, lists.dictFast);
+        else SCFirstPlayerKillBossCampaign.sc = null;
+    }
 
     private void ShowWorld(int world)
     {
-        (_world, SCFirstPlayerKillBossCampaign.sc) = (world, null);
+        (_world, _hasAsked, SCFirstPlayerKillBossCampaign.sc) = (world, false, null);
         var colour = GameContext.DIFFICULT_CAMPAIGN switch { GameContext.DIFFICULT_HARD => OrangeCode, GameContext.DIFFICULT_HELL => RedCode, _ => BlueCode };
         lTitle.Text = $"{LevelTexts.Difficulty.MakeColor(colour)} - {ScriptLocalization.world} {world}";
         _ = Run(CoUpdateTitle());

@@ -31,6 +31,9 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
     /// <summary>Lucky draws that were paid today.</summary>
     protected abstract int LuckyDraws { get; set; }
 
+    /// <summary>False where the player may have as many as he draws.</summary>
+    protected virtual bool CountsLuckyDraws => true;
+
     protected override void OnWake()
     {
         base.OnWake();
@@ -96,7 +99,7 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
         Video = new GoldVideo(BattleLoot.Current[ItemTypeEnum.Gold] + BattleLoot.Current.CoinBonus, times, () =>
         {
             WexoCacheGame.SetNumberWatchAdsInDay(WexoCacheGame.GetNumberWatchAdsInDay() + 1);
-            if (times > 2) LuckyDraws++;
+            if (times > 2 && CountsLuckyDraws) LuckyDraws++;
         });
     }
 

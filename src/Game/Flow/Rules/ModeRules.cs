@@ -7,7 +7,7 @@ namespace Quorvel.Game.Flow;
 public partial class ModeRules
 {
     /// <summary>The ship flies off, and the last coins come home.</summary>
-    protected const float SecondsOfVictory = 6.5f, SecondsToCallCoins = 2.5f;
+    protected const float SecondsOfVictory = 6.5f, SecondsToCallFinds = 2.5f;
 
     private static Dictionary<(GameContext.ModeGamePlay, TypeEvent), Type>? _classes;
 
@@ -178,7 +178,7 @@ public partial class ModeRules
     {
         yield return Wait.RealSeconds(after);
         Session.FlyOff();
-        _ = Session.Delay(SecondsToCallCoins, ItemController.CallCoinsHome);
+        _ = Session.Delay(SecondsToCallFinds, ItemController.CallFindsHome);
         yield return Wait.RealSeconds(SecondsOfVictory);
     }
 

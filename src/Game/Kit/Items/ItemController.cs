@@ -23,6 +23,8 @@ public sealed class ItemController : Behaviour
 
     private Life _life;
 
+    private static readonly List<ItemController> OtherFinds = [];
+
     /// <summary>All coins in play.</summary>
     public static List<ItemController> listCoin { get; } = [];
 
@@ -32,16 +34,22 @@ public sealed class ItemController : Behaviour
     /// <summary>The level has ended: it flies to the ship from wherever it is.</summary>
     public bool goPlayerEndGame { get; set; }
 
+    private List<ItemController> Finds => name == powerupName.coin ? listCoin : OtherFinds;
+
+    /// <summary>The player keeps it after the level; all else only helps in the fight.</summary>
+    private bool IsFind => name is powerupName.gem or powerupName.coin or (>= powerupName.cardAircraft and <= powerupName.itemEvents)
+        or (>= powerupName.engineItem and <= powerupName.itemEventWeekly) or >= powerupName.zeziRuvuzedCard;
+
     protected override void OnEnable()
     {
         _life = new Life { PullSpeed = FirstPull };
         SetMove();
         goPlayerEndGame = false;
         ShowLevel(1);
-        if (name == powerupName.coin) listCoin.Add(this);
+        if (IsFind) Finds.Add(this);
     }
 
-    protected override void OnDisable() => listCoin.Remove(this);
+    protected override void OnDisable() => Finds.Remove(this);
 
     protected override void OnUpdate()
     {
@@ -79,10 +87,10 @@ public sealed class ItemController : Behaviour
             spriteRendererBG.Name = listSpriteRendererBG[Math.Clamp(level - 1, 0, listSpriteRendererBG.Length - 1)];
     }
 
-    /// <summary>At the level's end no coin is left lying about.</summary>
-    public static void CallCoinsHome()
+    /// <summary>At the level's end nothing is left lying about that the player may keep.</summary>
+    public static void CallFindsHome()
     {
-        foreach (var coin in listCoin) coin.goPlayerEndGame = true;
+        foreach (var find in listCoin.Concat(OtherFinds)) find.goPlayerEndGame = true;
     }
 
     private void Fall(float seconds)

@@ -108,7 +108,7 @@ public sealed class CampaignRules : ModeRules
     {
         var isPassed = Session.Result!.IsWon;
         Session.FlyOff();
-        _ = Session.Delay(SecondsToCallCoins, ItemController.CallCoinsHome);
+        _ = Session.Delay(SecondsToCallFinds, ItemController.CallFindsHome);
         if (isPassed)
         {
             _ = Session.Delay(0.8f, () => FxWaveInGameController.Instance?.TellVictory(), Clock.Real);
