@@ -16,7 +16,9 @@ public sealed class PopupPvpCompetitionRewardInfo : SimplePopup<PopupPvpCompetit
         foreach (var (place, slot) in (tiers.ElementAtOrDefault(index) ?? []).Index())
         {
             slot.Object.Active = place < rewards.Count;
-            if (place < rewards.Count) Show(slot, rewards[place].CreateRewardDisplay()!);
+            if (place >= rewards.Count) continue;
+            Show(slot, rewards[place].CreateRewardDisplay()!);
+            slot.Object.Need<Button>().Clicked.Replace([TapOf(slot)]);
         }
         return this;
     }
@@ -32,6 +34,13 @@ public sealed class PopupPvpCompetitionRewardInfo : SimplePopup<PopupPvpCompetit
     public void ClickItemAvatar(int id) => UIItemReward.ShowInfo(new AvatarReward { id = id, day = Days });
 
     public void ClickItemFrame(int id) => UIItemReward.ShowInfo(new FrameReward { id = id, day = Days });
+
+    private Action TapOf(UIItemReward slot) => slot.obj switch
+    {
+        AvatarReward avatar => () => ClickItemAvatar(avatar.id),
+        FrameReward frame => () => ClickItemFrame(frame.id),
+        _ => slot.OnClick,
+    };
 }
 
 /// <summary>A season's rewards without a season. No screen opens it.</summary>
