@@ -226,6 +226,9 @@ public sealed class CompetitionTests : OnlineTest
         Assert.True(new PlayerHand().WaitUntil(() => MainScene.Instance is { HasBegun: true }, 30), new Glance().Screen);
         Assert.Equal((2, 1), ((int)AllPlayerManager.Ship!.AircraftType, CacheGame.GetSquadData(0).AircraftType));
         Assert.True(new PlayerHand().WaitUntil(() => LevelManager.Instance!.AliveEnemy.Count > 0, 30));
+        Say(new SCPvpCompetitionUpdateGuess { status = SCMessage.ERROR, message = "The round is over." });
+        World.Run(1);
+        Assert.DoesNotContain(PopupStack.ToArray(), popup => popup is PopupNotice);
         Server.Heard.Clear();
         MainScene.Instance!.Leave(rules => rules.Quit());
         World.Run(4);

@@ -11,7 +11,8 @@ public abstract class CompetitionAnswer : SCMessage
         else
         {
             OnRefused();
-            if (status == ERROR) ShowError();
+            // Asked again with a new line, it may come in the middle of a fight, which it does not end.
+            if (status == ERROR && MainScene.Instance == null) ShowError();
         }
     }
 
