@@ -99,6 +99,20 @@ public sealed class FirstWeekTests : EventTest
         Assert.Equal((null, false), (Center.Instance.Get<WrapperEvent7Days>(), HomeOffers.IsOffered("7Day")));
     }
 
+    [Fact]
+    public void Who_opens_a_page_after_the_week_has_gone_under_him_is_told_so()
+    {
+        Start();
+        Push();
+        var popup = Open<PopupEvent7Days>();
+        Say(Net.Events.EVENT_7_DAY, new { status = 1 });
+        var gems = Gems;
+        Page<UIDaily7Days>(popup, "supplies").OnClickBuy();
+        foreach (var pack in popup.Object.GetAll<UISupply7Days>()) pack.OnClickBuy();
+        foreach (var box in popup.Object.GetAll<UIChallenge7DaysReward>()) box.OnClaimReward();
+        Assert.Equal((gems, true), (Gems, PopupStageManager.isTop(typeof(PopupEvent7Days))));
+    }
+
     private static void Gain(int gems) => CacheGame.SetTotalGem(Gems + gems, Why_SourceSink.Event, Where_SourceSink.Event);
 
     private void Push(int day = 0, long seconds = 5000) => Say(Net.Events.EVENT_7_DAY, new

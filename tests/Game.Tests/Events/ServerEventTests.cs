@@ -150,6 +150,21 @@ public sealed class ServerEventTests : EventTest
         Assert.Equal(3, Lucky777Card.Draw(ShowType.None, 0).Distinct().Count());
     }
 
+    [Fact]
+    public void Who_still_looks_at_the_slot_machine_when_it_ends_spends_nothing_on_it()
+    {
+        Start();
+        var info = new EventSlotMachine { remainTime = 2, tickBuy = 5, packs = [new() { key = "slot_machine_5", productID = "inapp_event_5_usd", active = 1, rewards = [new(ItemTypeEnum.Wing7Card, 10)] }] };
+        Say(Net.Events.ARTEMIS_SLOT_MACHINE_INFO, new { info });
+        var page = Open<PopupEvent2020>().Object.GetAll<SubEventSlotMachine>().Single();
+        for (var second = 0; second < 4; second++) TimeCountdownManager.Instance.Tick();
+        page.listEventCardPack[0].OnClickBtnBuyPack();
+        page.OnClickSpin();
+        World.Run(1);
+        Assert.True(PopupStageManager.isTop(typeof(PopupEvent2020)));
+        Assert.Empty(Sent(Net.Events.ARTEMIS_SLOT_MACHINE_SPIN));
+    }
+
     [Theory]
     [InlineData(2, 0, "2/3", false)]
     [InlineData(5, 5, "5/6", false)]

@@ -57,6 +57,13 @@ public abstract class SevenDaysView : SimpleBehaviour, ICastReward
     }
 
     public abstract void LoadUI();
+
+    /// <summary>A page that is first opened after the week has gone has nothing to give, and says so.</summary>
+    protected bool HasWeek()
+    {
+        if (wrapper == null) EventScreens.Refuse(ScriptLocalization.msg_event_ended);
+        return wrapper != null;
+    }
 }
 
 /// <summary>The missions of one day, those that are ready first.</summary>

@@ -109,6 +109,7 @@ public abstract class SevenDaysBoxes : SevenDaysTrack
 
     public void ClaimReward(int index, RewardInfo reward)
     {
+        if (!HasWeek()) return;
         if (IsReady(index)) Prefs.Together(() => Take(index, reward));
         else ShowContents(reward);
     }

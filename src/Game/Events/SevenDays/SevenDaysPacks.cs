@@ -31,7 +31,7 @@ public sealed class UIDaily7Days : SevenDaysView
 
     public void OnClickBuy()
     {
-        if (!EventScreens.MayActIn<PopupEvent7Days>()) return;
+        if (!EventScreens.MayActIn<PopupEvent7Days>() || !HasWeek()) return;
         if (!IsLeft(packIndex)) EventScreens.Refuse(ScriptLocalization.notifi_comeback_tomorrow);
         else if (IsForGems) AskForGems(packIndex);
         else if (IsEarned) ClaimReward(packIndex, replaces: false);
@@ -109,7 +109,7 @@ public sealed class UISupply7Days : SevenDaysView, IShowAds
 
     public void OnClickBuy()
     {
-        if (!EventScreens.MayActIn<PopupEvent7Days>()) return;
+        if (!EventScreens.MayActIn<PopupEvent7Days>() || !HasWeek()) return;
         if (!wrapper.IsCounting) EventScreens.Refuse(ScriptLocalization.msg_event_ended);
         else if (!IsLeft) EventScreens.Refuse(packIndex < FirstLastingPack ? ScriptLocalization.notifi_comeback_tomorrow : ScriptLocalization.sold_out);
         else if (key == EventScreens.FreeKey) ClaimReward(isPurchase: false);

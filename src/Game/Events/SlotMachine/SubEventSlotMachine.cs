@@ -44,7 +44,7 @@ public sealed class SubEventSlotMachine : SubEventPage<WrapperSlotMachine>
 
     public void OnClickSpin()
     {
-        if (OnWorking || !Presses.MayAct()) return;
+        if (OnWorking || !Presses.MayAct() || EventScreens.TellsEnd(data)) return;
         if (data!.HasTicket) data.Spin(OnResult);
         else EventScreens.Refuse(ScriptLocalization.notifi_not_enough_resources, SecondsOfNotice);
         Reload(data);

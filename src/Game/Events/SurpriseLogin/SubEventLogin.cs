@@ -52,7 +52,7 @@ public sealed class SubEventLogin : SubEventPage<WrapperSurpriseLogin>
 
     private void Claim(RewardConfigManager.Where place, bool isDue, Action claim)
     {
-        if (data!.IsAsking || !CachePvp.rewardConfigManager.isClaimEnable(place) || !Presses.MayAct()) return;
+        if (data!.IsAsking || !CachePvp.rewardConfigManager.isClaimEnable(place) || !Presses.MayAct() || EventScreens.TellsEnd(data)) return;
         if (isDue) claim();
         else Notifier.Tell(ScriptLocalization.notifi_comeback_tomorrow, clickSuccess: true);
         Reload(data);
