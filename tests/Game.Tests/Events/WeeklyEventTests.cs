@@ -42,6 +42,18 @@ public sealed class WeeklyEventTests : EventTest
     }
 
     [Fact]
+    public void The_toast_of_medals_is_not_hidden_by_a_completed_mission()
+    {
+        Start();
+        Push();
+        var (toast, missions) = (Center.Instance.Get<NotifyWeeklyPoint>()!, Center.Instance.Get<MissionNotification>()!);
+        missions.Add();
+        Week.Add(30, Why_SourceSink.Event, Where_SourceSink.Event, "");
+        World.Run(0.6);
+        Assert.True(toast.root.Active && toast.root.LocalPosition.Y < missions.root.LocalPosition.Y - 100);
+    }
+
+    [Fact]
     public void Medals_come_from_rewards_and_packs_until_the_week_ends()
     {
         Start();

@@ -109,6 +109,7 @@ public sealed class UIEndIn : SimpleSerializedBehaviour
 public sealed class NotifyWeeklyPoint : SimpleBehaviour
 {
     private const float SecondsToCount = 1, SecondsIn = 0.5f, SecondsOut = 0.2f;
+    private static readonly Vector2 UnderMissions = new(0, -136);
 
     public BackGroundShared backGround = null!;
     public Label label = null!;
@@ -131,10 +132,12 @@ public sealed class NotifyWeeklyPoint : SimpleBehaviour
     {
         if (week == null || week.medalCache >= week.client.medal) return;
         Tweens.CompleteAll(this);
-        (root.LocalPosition, label.Number) = (tempOut.LocalPosition, week.medalCache);
+        // Both come as the curtain opens.
+        var aside = Center.Instance.Get<MissionNotification>()?.IsShown == true ? UnderMissions : Vector2.Zero;
+        (root.LocalPosition, label.Number) = (tempOut.LocalPosition + aside, week.medalCache);
         Show(true);
-        Tweens.Sequence().Append(label.DOUILabelInt(week.medalCache, week.client.medal, SecondsToCount)).Join(root.MoveLocalTo(tempIn.LocalPosition, SecondsIn))
-            .Append(root.MoveLocalTo(tempOut.LocalPosition, SecondsOut)).Call(() => Show(false)).Real().For(this);
+        Tweens.Sequence().Append(label.DOUILabelInt(week.medalCache, week.client.medal, SecondsToCount)).Join(root.MoveLocalTo(tempIn.LocalPosition + aside, SecondsIn))
+            .Append(root.MoveLocalTo(tempOut.LocalPosition + aside, SecondsOut)).Call(() => Show(false)).Real().For(this);
         week.medalCache = week.client.medal;
     }
 

@@ -98,8 +98,15 @@ public abstract class EngineWorkshopPopup<T> : BasePopup<T> where T : EngineWork
         if (wasTried) _onCompleted?.Invoke();
         // The question must have gone before the show holds the stage.
         while (!PopupStageManager.isTop(PopupUIStage)) yield return null;
-        if (wasTried) materialSlotAdapter.DoRemoveEffect(answer == EngineWorkshop.Answer.Done, () => Finish(answer), SecondsBeforeResult);
-        else Finish(answer);
+        if (!wasTried)
+        {
+            Finish(answer);
+            yield break;
+        }
+
+        // What lies in the slots is spent, and gives no chance any more.
+        ShowProgress(0, isReady: false);
+        materialSlotAdapter.DoRemoveEffect(answer == EngineWorkshop.Answer.Done, () => Finish(answer), SecondsBeforeResult);
     }
 
     private void Finish(EngineWorkshop.Answer answer)

@@ -27,6 +27,8 @@ public sealed class MissionNotification : Behaviour
     private QueueMissionNotification _dataQueue = null!;
     private bool _onPlay;
 
+    public bool IsShown => _onPlay;
+
     protected override void OnWake() => _dataQueue = Center.Instance.GetOrCreate<QueueMissionNotification>()!;
 
     protected override void OnEnable()
