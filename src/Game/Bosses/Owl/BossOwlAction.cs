@@ -10,7 +10,7 @@ public sealed class BossOwlAction : OwlBoss
     protected override void OnDeathBegins()
     {
         base.OnDeathBegins();
-        bossChangeAnim.PlayAnimIdle(!shield.isDestroy);
+        bossChangeAnim.PlayAnimIdle(HasShield);
     }
 }
 

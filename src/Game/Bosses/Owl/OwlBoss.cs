@@ -47,7 +47,8 @@ public abstract partial class OwlBoss : BossTemplate
     /// <summary>Where it hovers while the spears stab from the sides.</summary>
     protected abstract float WallsHeight { get; }
 
-    private bool HasShield => !shield.isDestroy;
+    /// <summary>On its arm: not broken, and not thrown either.</summary>
+    protected bool HasShield => shield is { isDestroy: false, isMove: false };
 
     protected override void OnLifeBegins()
     {

@@ -140,6 +140,7 @@ public sealed class BossSpiritValkyrie : BossBaseNew
         fx_trail.Stop();
         materialBoss[FigureMaterial.MotionBlurDist] = 0;
         Flare(_disappear);
+        bladeController.StopLaser();
         SetColliders(false);
         wingController.SetWing(1);
         materialBoss.Blend(FigureMaterial.FadeAmount, 1, 0.2f);
