@@ -83,8 +83,8 @@ public sealed class Bullet7T2Controller : Behaviour
 
     protected override void OnUpdate()
     {
-        if (_age < WidensAt && _age + Time.Delta >= WidensAt) _ring.BulletMove();
-        _age += Time.Delta;
+        if (_age < WidensAt && _age + BattleClock.Player.Delta >= WidensAt) _ring.BulletMove();
+        _age += BattleClock.Player.Delta;
         var share = MathF.Min(1, _age / SecondsToSpinUp);
         _spin.Duration = float.Lerp(SlowTurn, QuickTurn, curve?.At(share) ?? share);
         if (_age >= EndsAt) this.ReleaseOwnBullet();

@@ -23,7 +23,7 @@ public class OrrinLaser : Behaviour
             _rest += checkTime;
             if (Contacts.Ray(Object.Position, Object.Right, maxLaserDistance, layermask) is { } hit) OnLaserDamageTarget?.Invoke(hit);
         }
-        _rest -= Time.Delta;
+        _rest -= BattleClock.Player.Delta;
     }
 }
 

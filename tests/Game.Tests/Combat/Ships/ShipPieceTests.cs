@@ -61,6 +61,21 @@ public class ShipPieceTests : RangeTest
     }
 
     [Theory]
+    [InlineData("GatlingGun"), InlineData("Lazer"), InlineData("Cyclops"), InlineData("MagicArcher")]
+    public void A_carriers_drones_deal_as_much_while_it_slows_the_world(string drone)
+    {
+        Rng.Play.Seed(1);
+        var ship = FiringRange.Open(new HelperSquad(drone, Rank.X6, level: 40) { IsAlone = true }).aircraft!;
+        World.Run(3.5);
+        ship.Object.Position = new Vector2(0, -3.5f);
+        var before = DealtIn(15);
+        ship.ChangeUsingSkillTime(15);
+        ship.UseActiveSkill();
+        Assert.InRange(DealtIn(15), 0.9 * before, 1.1 * before);
+        Assert.Equal(0.3f, Time.Scale);
+    }
+
+    [Theory]
     [InlineData(1, 1), InlineData(7, 3)]
     public void The_thunder_bolt_fires_half_its_tables_bullets_and_at_least_one(int inTable, int fired)
     {

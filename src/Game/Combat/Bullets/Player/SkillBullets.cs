@@ -106,7 +106,7 @@ public sealed class ControlRadius : Behaviour
     protected override void OnUpdate()
     {
         if (_widened is not < 1) return;
-        _widened = MathF.Min(1, _widened.Value + Time.Delta / SecondsToWiden);
+        _widened = MathF.Min(1, _widened.Value + BattleClock.Player.Delta / SecondsToWiden);
         Spread(float.Lerp(radiusStart, radiusEnd, Ease.OutQuad.At(_widened.Value)));
     }
 

@@ -231,7 +231,8 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
         Pool_EffectTriggerBullet(contact.Point);
     }
 
-    private void ResetTakeDamageStay() => _now.StayHitFrom = Time.Now + timeInterval;
+    // Counted in the squad's own time, or its beams would burn less while a skill slows the world.
+    private void ResetTakeDamageStay() => _now.StayHitFrom = Time.Now + timeInterval / BattleClock.Player.Rate;
 
     private void Thaw()
     {
