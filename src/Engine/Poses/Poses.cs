@@ -97,6 +97,7 @@ public sealed class Poses : Behaviour
 
     protected override void OnUpdate()
     {
+        if (Current != null && _triggers.Count > 0) TakeWaiting();
         if (Current is not { } pose) return;
         _time += Time.Delta * Object.TimeScale;
         while (pose == Current && _nextMark < pose.Marks.Length && pose.Marks[_nextMark].Time <= _time) Tell(pose.Marks[_nextMark++].Call);
@@ -133,6 +134,19 @@ public sealed class Poses : Behaviour
         // What held the current pose is over.
         if (Current is { If.Length: > 0 } held && !held.Holds(this)) Enter(_set.Find(held.Next) ?? _set.Poses[0]);
         return false;
+    }
+
+    /// <summary>A trigger whose pose could not follow the one before may lead on from this one, unless a condition holds it.</summary>
+    private void TakeWaiting()
+    {
+        foreach (var pose in _set!.Poses)
+        {
+            if (pose == Current && pose.If.Length > 0) return;
+            if (PendingFor(pose) is not { } trigger || !pose.CanFollow(Current) || !pose.Holds(this)) continue;
+            _triggers.Remove(trigger);
+            Enter(pose);
+            return;
+        }
     }
 
     private string? PendingFor(Pose pose)

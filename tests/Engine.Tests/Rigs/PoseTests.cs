@@ -18,6 +18,7 @@ public class PoseTests : WorldTest
                   <Pose Name="attack" On="isAttack1" Seconds="1" Marks="0.25:Shoot 0.5:Shoot"/>
                   <Pose Name="silent" On="isAttack2" Seconds="1" Next="rest"/>
                   <Pose Name="rest" Seconds="0.5"/>
+                  <Pose Name="leap" On="isLeap" From="idle"/>
                 </Poses>
               </PoseSet>
             </Object>
@@ -60,6 +61,18 @@ public class PoseTests : WorldTest
         _poses.Object.Active = false;
         _poses.Object.Active = true;
         Assert.Equal("idle", _poses.Current!.Name);
+    }
+
+    [Fact]
+    public void A_pose_that_may_only_follow_another_waits_for_it()
+    {
+        _poses.SetFlag("isStun", true);
+        _poses.Trigger("isLeap");
+        World.Run(1);
+        Assert.Equal("stun", _poses.Current!.Name);
+        _poses.SetFlag("isStun", false);
+        World.Step();
+        Assert.Equal("leap", _poses.Current!.Name);
     }
 
     [Fact]
