@@ -61,7 +61,16 @@ public abstract class RowRules
     /// <summary>A request that only a player with an open run may make; others get status 1.</summary>
     protected Handler On<TAsked>(string eventName, Func<EventEntry, TAsked, Answer?> answer) where TAsked : class =>
         new RowHandler<TAsked>(eventName, (player, asked) =>
-            Server.Get<EventCalendar>().EntryOf(Row, player) is { } entry ? answer(entry, asked) : new Answer(eventName, SCMessage.ERROR));
+            Server.Get<EventCalendar>().EntryOf(Row, player) is { } entry ? answer(entry, asked) : Refusal(eventName, asked));
+
+    /// <summary>Says again which claim it is about: one that hears no end stays open, and would be made in the next run.</summary>
+    private static Answer Refusal<TAsked>(string eventName, TAsked asked)
+    {
+        var answer = new Answer(eventName, SCMessage.ERROR);
+        foreach (var member in JsonSerializer.SerializeToElement(asked, Wire.Options).EnumerateObject())
+            if (member.Value.ValueKind == JsonValueKind.Number) answer.With(member.Name, member.Value.GetRawText());
+        return answer;
+    }
 }
 
 internal sealed class RowHandler<TAsked>(string eventName, Func<long, TAsked, Answer?> answer) : Handler<TAsked> where TAsked : class

@@ -163,6 +163,10 @@ public sealed class RegularEventTests : IDisposable
         await _meeting.Pass(TimeSpan.FromHours(4));
         Assert.Equal(1, Read<SCArtemisSlotMachineInfo>(await ann.Hear(Events.ARTEMIS_SLOT_MACHINE_INFO)).info!.tickFree);
 
+        // An event that is over names the claim that it refuses, so that it is not made again in the next run.
+        var refused = Read<SCClaimSurpriseLoginEvent>(await ann.Ask(Events.CLAIM_SURPRISE_LOGIN_EVENT, new { type = 2 }));
+        Assert.Equal((1, 2, null), (refused.status, refused.type, refused.rewards));
+
         async Task<bool> Spin(int type) => Read<SCArtemisSlotMachineSpin>(await ann.Ask(Events.ARTEMIS_SLOT_MACHINE_SPIN, new { type })) is { status: 0, result: >= 1 and <= 7 };
     }
 
