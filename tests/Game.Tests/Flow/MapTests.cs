@@ -137,4 +137,26 @@ public class MapTests : LevelTest
         Assert.Null(SCFirstPlayerKillBossCampaign.sc);
         Assert.DoesNotContain(ranks.gridFast.Children, row => row.Active);
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_only_looked_at_a_level_or_the_trials_finds_home_as_it_was(bool trials)
+    {
+        CacheGame.SetMaxLevel(Normal, 40);
+        _ = Scenes.Load(GameContext.GetHomeSceneName());
+        World.Run(3);
+        var (home, map) = (SoundManager.currentHomeBg, HomeUIManager.Instance!.GetPopup<PopupSelectLevelHome>()!.ShowPopup2());
+        World.Run(1);
+        if (trials) map.OnClickButtonExtra();
+        else map.ClickLevelItemObj(GameContext.LevelCampaignMode.Normal, GameContext.LevelCampaignType.Classic, 12);
+        World.Run(1);
+        Assert.NotEqual(home, SoundManager.currentHomeBg);
+        for (var back = 0; back < 2; back++)
+        {
+            PopupStack.Peek()!.OnClickBtnBack();
+            World.Run(1);
+        }
+        Assert.Equal((false, home, GameContext.ModeGamePlay.Campaign), (map.InPlay, SoundManager.currentHomeBg, GameContext.modeGamePlay));
+    }
 }

@@ -118,6 +118,13 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
         else base.OnClickBtnBack();
     }
 
+    /// <summary>What lay over the map is closed, and no other mode is chosen any more.</summary>
+    public override IEnumerator OnBackFromPrevious()
+    {
+        (GameContext.modeGamePlay, onHidePopupCase) = (GameContext.ModeGamePlay.Campaign, OnHidePopupCase.Default);
+        return base.OnBackFromPrevious();
+    }
+
     private void CloseLongRoad()
     {
         if (_road == null) return;

@@ -38,7 +38,7 @@ public sealed class ItemController : Behaviour
 
     /// <summary>The player keeps it after the level; all else only helps in the fight.</summary>
     private bool IsFind => name is powerupName.gem or powerupName.coin or (>= powerupName.cardAircraft and <= powerupName.itemEvents)
-        or (>= powerupName.engineItem and <= powerupName.itemEventWeekly) or >= powerupName.zeziRuvuzedCard;
+        or powerupName.engineItem or powerupName.itemGiftSock or powerupName.itemEventWeekly or >= powerupName.zeziRuvuzedCard;
 
     protected override void OnEnable()
     {
