@@ -20,6 +20,24 @@ public class AssaultTests : LevelTest
         Assert.Empty(AssaultRun.PayBoxes(1));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(5)]
+    [InlineData(9)]
+    public void Leaving_before_the_boss_is_back_leaves_him_as_hurt_as_he_was(int seconds)
+    {
+        AssaultRun.Build();
+        WexoCacheGame.SetCurrentWaveBossAssault(3);
+        WexoCacheGame.SetCurrentHPBossAssault(5000);
+        WexoCacheGame.currentHPBossAssaultCache = 0;
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.BossAssault;
+        LoadingSceneManager.Instance.LoadSceneBaseLevel(AssaultRun.Level);
+        while (MainScene.Instance is not { HasBegun: true }) World.Step();
+        World.Run(seconds);
+        Session.Leave(rules => rules.Quit());
+        Assert.Equal((3, 5000), (WexoCacheGame.GetCurrentWaveBossAssault(), WexoCacheGame.GetCurrentHPBossAssault()));
+    }
+
     [Fact]
     public void Going_through_the_difficulties_leaves_the_bosses_as_they_were()
     {

@@ -20,7 +20,7 @@ public sealed class BossAssaultLevelManager : Behaviour
 
     protected override void OnLateUpdate()
     {
-        // Until its boss has come a wave counts with all of his health: who falls before has not beaten him.
+        // Until its boss has come a wave counts with the health that he has: who falls before has not touched him.
         if (_wave != levelManager.currentWave) Begin(levelManager.currentWave);
         if (_hasMetBoss) Follow();
         else Meet();
@@ -30,7 +30,7 @@ public sealed class BossAssaultLevelManager : Behaviour
     {
         (_wave, _hasMetBoss) = (wave, wave < 1 || wave % AssaultRun.WavesOfStage != 0);
         _boss = default;
-        if (!_hasMetBoss) WexoCacheGame.currentHPBossAssaultCache = AssaultRun.Load()?.miniDataBossAssaults.ElementAtOrDefault(wave / AssaultRun.WavesOfStage - 1)?.maxHp ?? 1;
+        if (!_hasMetBoss) WexoCacheGame.currentHPBossAssaultCache = AssaultRun.Load()?.miniDataBossAssaults.ElementAtOrDefault(wave / AssaultRun.WavesOfStage - 1)?.currentHp ?? 1;
     }
 
     private void Meet()

@@ -63,6 +63,9 @@ public sealed class BossAssaultRules : ModeRules
 
     public override float StrengthOf(WaveCacheManager feeder) => WexoCacheGame.CoeffBossAssaultByDifficult();
 
+    /// <summary>Who leaves before a boss is there has not touched him.</summary>
+    public override void OnStart() => WexoCacheGame.currentHPBossAssaultCache = WexoCacheGame.GetCurrentHPBossAssault();
+
     public override void SetUpTopPanel(PanelUITop top)
     {
         top.ShowMedals();
