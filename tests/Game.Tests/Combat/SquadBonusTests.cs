@@ -235,12 +235,15 @@ public sealed class SquadBonusTests : GameTest
         Assert.True(side.Skills.BtnUseSkill());
         Assert.Equal((0.3f, 4), (Time.Scale, side.aircraft.UsingSkillNumber));
 
-        // What its drones have fired flies on as fast as ever.
-        var (shot, speed) = (BrxBulletManager.instance!.Bullets.OfType<BrxBulletPlayer>().Last(), side.leftWingman.listMainWeaponBrxSetData[0].m_bulletSpeed);
-        var from = shot.Object.Position;
-        World.Run(0.1);
-        Assert.Equal(speed * 0.1f, Vector2.Distance(from, shot.Object.Position), 0.2f);
-        World.Run(3.1);
+        // What its drones fired before, during and just before the end of it flies as fast as ever.
+        foreach (var rest in (double[])[1.4, 1.38, 0.22])
+        {
+            var shot = BrxBulletManager.instance!.Bullets.OfType<BrxBulletPlayer>().Last();
+            var from = shot.Object.Position;
+            World.Run(0.1);
+            Assert.Equal(side.leftWingman.listMainWeaponBrxSetData[0].m_bulletSpeed * 0.1f, Vector2.Distance(from, shot.Object.Position), 0.2f);
+            World.Run(rest);
+        }
         Assert.Equal((1, 1), (Time.Scale, BattleClock.Player.Rate));
     }
 

@@ -61,7 +61,7 @@ public class ShipPieceTests : RangeTest
     }
 
     [Theory]
-    [InlineData("GatlingGun"), InlineData("Lazer"), InlineData("Cyclops"), InlineData("MagicArcher")]
+    [InlineData("GatlingGun"), InlineData("Fireman"), InlineData("Lazer"), InlineData("Cyclops"), InlineData("MagicArcher")]
     public void A_carriers_drones_deal_as_much_while_it_slows_the_world(string drone)
     {
         Rng.Play.Seed(1);

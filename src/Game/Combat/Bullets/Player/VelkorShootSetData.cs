@@ -74,8 +74,6 @@ public abstract class VelkorShootSetData : BrxBaseShot
     protected override bool Load(BrxBullet bullet, int number)
     {
         ChangePower();
-        // Fired while a skill slows the world, it flies as if nothing were slow.
-        bullet.Object.TimeScale = Object.TimeScale;
         ChangeScaleBullet(bullet);
         if (bullet is not IPlayerBullet mine) return false;
         if (NamesItsGun) mine.SetPower(spriteUse, powerUse, playerInitScript, typeGunPlayerShotBulletHell);
