@@ -156,11 +156,4 @@ public sealed class DroneTests : HelperTest
     public void Only_plain_helpers_have_cards() => Assert.Equal(
         (ItemTypeEnum.Drone19Card, ItemTypeEnum.None, ItemTypeEnum.Wing22Card, ItemTypeEnum.None),
         (WingmanTypeEnum.MagicWheel.getItemTypeEnumCard(), WingmanTypeEnum.GreatGatling.getItemTypeEnumCard(), WingTypeEnum.WingOfKamikaze.getItemTypeEnumCard(), WingTypeEnum.WingValkyrie.getItemTypeEnumCard()));
-
-    private static long BytesIn(double seconds)
-    {
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        World.Run(seconds);
-        return GC.GetAllocatedBytesForCurrentThread() - before;
-    }
 }

@@ -30,6 +30,13 @@ public abstract class HelperTest : GameTest
 
     protected static long Lost(BaseEnemy target) => int.MaxValue - target.currentHP;
 
+    protected static long BytesIn(double seconds)
+    {
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        World.Run(seconds);
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    }
+
     /// <summary>The seconds, to a tenth, at which something comes on or goes off.</summary>
     protected static double[] Switches(Func<bool> isOn, int seconds)
     {

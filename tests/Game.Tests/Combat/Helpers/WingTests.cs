@@ -26,14 +26,12 @@ public sealed class WingTests : HelperTest
         if (name == "WingOfWolverine") Ship.TakeDamage(1);
         Wing.ChangePowerPercent(0.5f);
         World.Run(2);
-        var garbage = GC.GetAllocatedBytesForCurrentThread();
-        World.Run(1.5);
-        garbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
+        long[] garbage = [BytesIn(0.5), BytesIn(0.5), BytesIn(0.5)];
         World.Run(Wing.SkillSeconds);
         Assert.True(changedShip || Ship.CurrentHP > health || targets.Sum(Lost) > 1);
         Assert.Equal(before, ShipState);
-        // A pool may still grow by a piece; garbage in every step or for every bullet is far more.
-        Assert.InRange(garbage, 0, 2000);
+        // A pool that still grows does so once; garbage in every step or for every bullet is there in each stretch.
+        Assert.Contains(garbage, bytes => bytes <= 600);
     }
 
     [Theory]
