@@ -140,10 +140,21 @@ public sealed class GiftTests : EventTest
     }
 
     [Fact]
-    public void The_video_button_shows_hours()
+    public void The_video_button_counts_down_to_the_next_one_and_shines_from_the_reset_on()
     {
-        OrrinCacheGame.SetNextTimeReward(WallClock.Now + new TimeSpan(1, 59, 59));
-        Assert.Equal("1:59:59", Templates.Spawn(nameof(PanelBtnVideoGift), Canvas.Create().Object).Need<PanelBtnVideoGift>().lTimeToView.Text);
+        Start(level: 5);
+        var (button, now) = (Home.Object.GetInChildren<PanelBtnVideoGift>()!, TimeServer.totalSeconds);
+        Assert.Equal(("", true), (button.lTimeToView.Text, button.fxBtnVideo.Active));
+
+        CacheGame.SetNextTimeResetAds(now + 7200);
+        CacheGame.SetNumUseHourlyRewardOneDay(3);
+        OrrinCacheGame.SetNextTimeReward(WallClock.Now.AddHours(9));
+        button.UpdateEverySecond();
+        Assert.Equal((true, false), (button.lTimeToView.Text is "2:00:00" or "1:59:59", button.fxBtnVideo.Active));
+
+        CacheGame.SetNextTimeResetAds(now - 1);
+        button.UpdateEverySecond();
+        Assert.Equal(("", true, true), (button.lTimeToView.Text, button.fxBtnVideo.Active, VideoOffer.Random.CanRewardNow));
     }
 
     [Fact]

@@ -94,7 +94,10 @@ public sealed class PanelBtnVideoGift : Behaviour
 
     public void UpdateEverySecond()
     {
+        // All offers come anew at their reset, often before the time that was noted.
+        var reset = TimeSpan.FromSeconds(VideoOffer.SecondsToReset);
         var (isSpent, left) = (CacheGame.GetNumUseHourlyRewardOneDay() >= numUseHourlyRewardMax, OrrinCacheGame.GetNextTimeReward() - WallClock.Now);
+        if (left > reset) left = reset;
         fxBtnVideo.Active = !isSpent && CanRewardNow() && HomeWays.BestLevel > LastLevelWithoutGlow;
         lTimeToView.Text = isSpent ? " n/a" : CanRewardNow() ? "" : (left.TotalHours >= 1 ? $"{(int)left.TotalHours}:" : "") + $"{left.Minutes:00}:{left.Seconds:00}";
     }

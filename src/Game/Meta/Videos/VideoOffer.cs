@@ -87,6 +87,12 @@ public sealed record VideoOffer(string Detail, LocationClickVideo Location, Plac
     {
         if (TimeServer.totalSeconds <= CacheGame.GetNextTimeResetAds()) return;
         CacheGame.SetNextTimeResetAds();
-        foreach (var offer in All) offer.SetUsed(0);
+        foreach (var offer in All)
+        {
+            offer.SetUsed(0);
+            offer.SetNextTime(WallClock.Now);
+        }
+
+        Messages.Send(MessageID.ON_UPDATE_AD_CENTER);
     }
 }
