@@ -29,6 +29,7 @@ public class AssaultTests : LevelTest
         AssaultRun.Build();
         WexoCacheGame.SetCurrentWaveBossAssault(3);
         WexoCacheGame.SetCurrentHPBossAssault(5000);
+        AssaultRun.MarkProgress();
         WexoCacheGame.currentHPBossAssaultCache = 0;
         GameContext.modeGamePlay = GameContext.ModeGamePlay.BossAssault;
         LoadingSceneManager.Instance.LoadSceneBaseLevel(AssaultRun.Level);
@@ -36,6 +37,24 @@ public class AssaultTests : LevelTest
         World.Run(seconds);
         Session.Leave(rules => rules.Quit());
         Assert.Equal((3, 5000), (WexoCacheGame.GetCurrentWaveBossAssault(), WexoCacheGame.GetCurrentHPBossAssault()));
+    }
+
+    [Fact]
+    public void The_next_run_meets_the_boss_as_hurt_as_the_last_one_left_him()
+    {
+        AssaultRun.Build();
+        WexoCacheGame.SetCurrentWaveBossAssault(3);
+        WexoCacheGame.SetCurrentHPBossAssault(5000);
+        AssaultRun.MarkProgress();
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.BossAssault;
+        LoadingSceneManager.Instance.LoadSceneBaseLevel(AssaultRun.Level);
+        BossAction? boss = null;
+        for (var second = 0; second < 60 && boss == null; second++)
+        {
+            World.Run(1);
+            boss = LevelManager.Instance?.AliveEnemy.OfType<BossAction>().FirstOrDefault();
+        }
+        Assert.Equal((3, 5000), (WexoCacheGame.GetCurrentWaveBossAssault(), boss?.currentHP));
     }
 
     [Fact]

@@ -11,6 +11,9 @@ public static class AssaultRun
 
     public static int Wave => Math.Max(1, WexoCacheGame.GetCurrentWaveBossAssault());
 
+    /// <summary>Waves that earlier attempts have left behind; a run that was won begins anew.</summary>
+    public static int WavesPassed => Wave > Waves ? 0 : Wave - 1;
+
     public static int BossesBeaten => Math.Min(Stages, (Wave - 1) / WavesOfStage);
 
     /// <summary>None when there is no run, or it cannot be read.</summary>

@@ -4,9 +4,9 @@ namespace Quorvel.Game.Modes;
 [MadeByCode]
 public sealed class BossAssaultLevelManager : Behaviour
 {
-    private int _wave;
+    private int _wave, _passed;
     private Held _boss;
-    private bool _hasMetBoss;
+    private bool _hasMetBoss, _isHurt;
 
     public Tarnwell.LevelManager levelManager { get; private set; } = null!;
 
@@ -16,7 +16,7 @@ public sealed class BossAssaultLevelManager : Behaviour
 
     public static int SkyWorld => listBG[Math.Clamp(WexoCacheGame.GetCurrentIndexBG(), 0, listBG.Length - 1)];
 
-    protected override void OnStart() => levelManager = Object.Need<Tarnwell.LevelManager>();
+    protected override void OnStart() => (levelManager, _passed) = (Object.Need<Tarnwell.LevelManager>(), AssaultRun.WavesPassed);
 
     protected override void OnLateUpdate()
     {
@@ -28,15 +28,23 @@ public sealed class BossAssaultLevelManager : Behaviour
 
     private void Begin(int wave)
     {
-        (_wave, _hasMetBoss) = (wave, wave < 1 || wave % AssaultRun.WavesOfStage != 0);
-        _boss = default;
-        if (!_hasMetBoss) WexoCacheGame.currentHPBossAssaultCache = AssaultRun.Load()?.miniDataBossAssaults.ElementAtOrDefault(wave / AssaultRun.WavesOfStage - 1)?.currentHp ?? 1;
+        _wave = wave;
+        wave += _passed;
+        (_boss, _hasMetBoss) = (default, _wave < 1 || wave % AssaultRun.WavesOfStage != 0);
+        if (_hasMetBoss) return;
+        var saved = AssaultRun.Load()?.miniDataBossAssaults.ElementAtOrDefault(wave / AssaultRun.WavesOfStage - 1);
+        _isHurt = saved is { currentHp: > 0 } && saved.currentHp < saved.maxHp;
+        WexoCacheGame.currentHPBossAssaultCache = _isHurt ? saved!.currentHp : saved?.maxHp ?? 1;
     }
 
     private void Meet()
     {
         foreach (var enemy in levelManager.Frame.AliveEnemy)
-            if (enemy is BossAction && !_hasMetBoss) (_boss, _hasMetBoss) = (new Held(enemy.Object), true);
+        {
+            if (enemy is not BossAction || _hasMetBoss) continue;
+            (_boss, _hasMetBoss) = (new Held(enemy.Object), true);
+            if (_isHurt) enemy.currentHP = Math.Clamp(WexoCacheGame.currentHPBossAssaultCache, 1, enemy.maxHP);
+        }
     }
 
     private void Follow()

@@ -53,11 +53,18 @@ public sealed class BossAssaultRules : ModeRules
 
     public override void PlanWaves(WaveCacheManager feeder)
     {
-        feeder.MAX_INIT_WAVE = Waves;
-        feeder.OneLevelAWave(DataCoefficientEnemyModeSheetSource.GetDictionary().Count, wave => WaveCacheManager.RowOf(wave).coeff_Assault);
+        var passed = AssaultRun.WavesPassed;
+        feeder.MAX_INIT_WAVE = Waves - passed;
+        feeder.OneLevelAWave(DataCoefficientEnemyModeSheetSource.GetDictionary().Count, wave => WaveCacheManager.RowOf(wave + passed).coeff_Assault);
     }
 
-    public override string? PlanOf(WaveCacheManager feeder) => feeder.isEndless ? WexoCacheGame.GetDataWaveBossAssault() : base.PlanOf(feeder);
+    /// <summary>An attempt begins where the last one ended.</summary>
+    public override string? PlanOf(WaveCacheManager feeder)
+    {
+        if (!feeder.isEndless) return base.PlanOf(feeder);
+        var plan = DataForLevel.CreateFromData(WexoCacheGame.GetDataWaveBossAssault());
+        return new DataForLevel { miniDatas = [.. plan.miniDatas.Skip(AssaultRun.WavesPassed)] }.ToString();
+    }
 
     public override string DrawPlan(WaveCacheManager feeder) => feeder.isEndless ? feeder.GetRandomZigZagBossAssault() : base.DrawPlan(feeder);
 
