@@ -83,6 +83,23 @@ public class ModeRulesTests : LevelTest
     }
 
     [Theory]
+    [InlineData(Mode.BossAssault, true, 7.5)]
+    [InlineData(Mode.Extra, true, 8.5)]
+    [InlineData(Mode.ClanWarBoss, true, 8.5)]
+    [InlineData(Mode.ClanWarCollection, true, 6.5)]
+    [InlineData(Mode.ClanWarBoss, false, 2)]
+    [InlineData(Mode.ClanWarCollection, false, 2.5)]
+    public void The_end_of_a_side_mode_is_seen_for_its_own_time(Mode mode, bool isWon, double seconds)
+    {
+        Open(mode);
+        Session.levelManagerNew!.EndLevel(isWon);
+        World.Run(seconds - 0.1);
+        Assert.False(Session.IsLeaving);
+        World.Run(0.2);
+        Assert.True(Session.IsLeaving);
+    }
+
+    [Theory]
     [InlineData(Mode.EndLess, TypeEvent.Summer, "Endless")]
     [InlineData(Mode.BossAssault, TypeEvent.Summer, "Level2")]
     [InlineData(Mode.Extra, TypeEvent.Summer, "Level2")]

@@ -65,6 +65,32 @@ public sealed class FormationTests : BattleTest
     }
 
     [Fact]
+    public void A_group_may_turn_with_the_path_that_it_flies()
+    {
+        var path = new SceneObject("Path").Add<WaypointPath>();
+        (path.Kind, path.Points) = (PathKind.Straight, [new(0, 0), new(0, -4), new(4, -4)]);
+        var group = new SceneObject("Group").Add<GroupParent>();
+        group.transformations = [new GroupTransformation { type = GroupTransformationType.Path, path = path, pathType = PathKind.Straight, facesWay = true, duration = 2 }];
+        group.StartMove();
+        World.Run(0.5);
+        Assert.Equal(0, Angles.Difference(group.Object.Rotation, 0), 0.01f);
+        World.Run(1);
+        Assert.Equal(0, Angles.Difference(group.Object.Rotation, 90), 0.01f);
+    }
+
+    [Fact]
+    public void A_turn_that_was_called_while_it_ran_can_be_called_again_once_it_is_over()
+    {
+        var turn = new SpawnByNumber { enemy = Template<Dummy>(), timeToBegin = 0.5f };
+        _ = new SceneObject("Turn").Add(turn);
+        turn.StartTurn();
+        turn.StartWithDelayAndDisplay();
+        World.Run(1);
+        turn.EnemyList[0].Die(EnemyKilledBy.Player);
+        Assert.False(turn.IsBusy);
+    }
+
+    [Fact]
     public void An_enemy_that_fell_and_came_back_for_another_turn_no_longer_obeys_the_first()
     {
         var first = Formation(Shape(2), new ShapeTransformation { shape = Shape(2), holdDuration = 2 });

@@ -174,20 +174,20 @@ public partial class ModeRules
     }
 
     /// <summary>The ship flies off, and what is still in the air comes home.</summary>
-    protected IEnumerator FlyOff(float after = 1)
+    protected IEnumerator FlyOff(float after = 1, float seconds = SecondsOfVictory)
     {
         yield return Wait.RealSeconds(after);
         Session.FlyOff();
         _ = Session.Delay(SecondsToCallFinds, ItemController.CallFindsHome);
-        yield return Wait.RealSeconds(SecondsOfVictory);
+        yield return Wait.RealSeconds(seconds);
     }
 
-    /// <summary>Says for a second that the fight is over.</summary>
-    protected IEnumerator SayOver(float after = 1)
+    /// <summary>Says for a moment that the fight is over.</summary>
+    protected IEnumerator SayOver(float after = 1, float seconds = 1)
     {
         yield return Wait.RealSeconds(after);
         Session.popupClanWar?.Active = true;
-        yield return Wait.RealSeconds(1);
+        yield return Wait.RealSeconds(seconds);
     }
 }
 

@@ -73,6 +73,7 @@ public sealed class ChangeBackground : TwlSingleton<ChangeBackground>, ICanGetSp
     /// <summary>Boosts add up, but only one is in force until the speed is reset.</summary>
     public void ChangePercentSpeedBackGround(float amount, float maxValue)
     {
+        Log.Info($"======= isChangeSpeed ========= {_isChangeSpeed}");
         if (_isChangeSpeed) return;
         _isChangeSpeed = true;
         _percentBonusSpeed = MathF.Min(maxValue, _percentBonusSpeed + amount);

@@ -16,6 +16,9 @@ public sealed class GroupTransformation
     public WaypointPath? path;
     public PathKind pathType = PathKind.CatmullRom;
 
+    /// <summary>The whole group turns with its path.</summary>
+    public bool facesWay;
+
     /// <summary>The goal of a move, the ratio of a scale.</summary>
     public Vector2 endValue;
     public float angle;

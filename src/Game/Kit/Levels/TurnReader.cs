@@ -183,7 +183,7 @@ internal sealed partial class TurnReader(Difficulty difficulty)
                 _ => GroupTransformationType.Move,
             },
         };
-        if (step.type == GroupTransformationType.Path) step.path = Path(node, "over");
+        if (step.type == GroupTransformationType.Path) (step.path, step.facesWay) = (Path(node, "over"), node.Read("facing", false));
         if (step.type == GroupTransformationType.Rotation) step.angle = node.Read("by", 360f);
         if (step.type is GroupTransformationType.Move or GroupTransformationType.Scale) step.endValue = node.Read("to", Vector2.One);
         node.Done();

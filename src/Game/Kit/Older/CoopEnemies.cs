@@ -42,7 +42,11 @@ public static class CoopEnemies
     {
         if (!CoopRelay.IsOn) return;
         if (Health.TryGetValue(enemy.uid, out var left)) enemy.currentHP = Math.Clamp(left, 1, Math.Max(1, enemy.currentHP));
-        if (Dead.Contains(enemy.uid)) enemy.SetDie();
+        if (Dead.Contains(enemy.uid))
+        {
+            Log.Info($"enemy.uid : {enemy.uid}");
+            enemy.SetDie();
+        }
         if (Met.TryAdd(enemy.uid, enemy)) CoopRelay.Send(RelayCode.EnemyHealth, enemy.uid, int.CreateSaturating(enemy.currentHP));
     }
 

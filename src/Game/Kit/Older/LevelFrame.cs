@@ -38,7 +38,17 @@ public sealed class LevelFrame : Quorvel.Game.Kit.LevelManager
         return base.FirstFrame();
     }
 
-    protected override int GetTotalEnemy() => Level.mWM.OfType<WaveManager>().Sum(wave => wave.GetTotalEnemy());
+    protected override int GetTotalEnemy()
+    {
+        var total = 0;
+        foreach (var wave in Level.mWM.OfType<WaveManager>())
+        {
+            var ofWave = wave.GetTotalEnemy();
+            Log.Info($"=============== Total enemy : {ofWave}");
+            total += ofWave;
+        }
+        return total;
+    }
 
     private void FollowFrame()
     {

@@ -3,7 +3,6 @@ namespace Tarnwell;
 /// <summary>A wave of the older kit; it may hold turns of either kit.</summary>
 public sealed class WaveManager : Quorvel.Game.Kit.WaveManager, IWaveManager
 {
-
     /// <summary>Above 0 the next wave follows after so many seconds.</summary>
     public float waveTime;
 

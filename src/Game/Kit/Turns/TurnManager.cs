@@ -115,6 +115,7 @@ public abstract partial class TurnManager : Behaviour
 
     public virtual void StartTurn()
     {
+        _isDue = false;
         if (IsRunning)
         {
             TwlLog.LogError($"Turn: {Object.Name} đang chạy rồi, không gọi thêm nữa");
@@ -123,7 +124,7 @@ public abstract partial class TurnManager : Behaviour
         ForgetLastStart();
         enemyIndex = 0;
         if (BattleState.IsAgainstPlayers && WaveCacheManager.Match is { } match) Dice = new Rng(match.Seed + (ulong)ID);
-        (IsRunning, _isDue) = (true, false);
+        IsRunning = true;
         changeCamera?.Apply();
         checkEndTurnByTime = timeToEnd > 0 ? Delay(timeToEnd, EndTurn) : null;
         StartNumber++;

@@ -13,6 +13,9 @@ public abstract class ClanWarRules : ModeRules
 
     public override bool AllowsFoundGuns => false;
 
+    /// <summary>How long a defeat's word stays.</summary>
+    protected virtual float SecondsOver => 1;
+
     public override void OnStart() => _ = Session.Object.GetOrAdd<MainSceneRuvoqb>();
 
     public override void TakeResult(LevelResult result) => CachePvp.winCollection = result.IsWon;
@@ -27,7 +30,7 @@ public abstract class ClanWarRules : ModeRules
     public override IEnumerator Defeat()
     {
         PlayerController.Instance.OrNull()?.PlayerStopShoot();
-        yield return SayOver();
+        yield return SayOver(seconds: SecondsOver);
         GoHome();
     }
 }
@@ -37,6 +40,9 @@ public abstract class ClanWarRules : ModeRules
 public sealed class ClanWarCollectionRules : ClanWarRules
 {
     private const int Waves = 12;
+    private const float SecondsOfFlight = 5.5f, SecondsOfWord = 1.5f;
+
+    protected override float SecondsOver => SecondsOfWord;
 
     public override string Title => ScriptLocalization.preparation;
 
@@ -47,6 +53,13 @@ public sealed class ClanWarCollectionRules : ClanWarRules
     public override void PlanWaves(WaveCacheManager feeder) => feeder.MAX_INIT_WAVE = Waves;
 
     public override void SetUpTopPanel(PanelUITop top) => top.ShowWaves(Session, top.changeTextWaveInGame.OnNextWaveClanWarCollect);
+
+    /// <summary>Home comes as soon as the ship is gone: there the level's result says it all.</summary>
+    public override IEnumerator Victory()
+    {
+        yield return FlyOff(seconds: SecondsOfFlight);
+        GoHome();
+    }
 
     /// <summary>A won level counts from here on, whether or not its result is ever looked at.</summary>
     public override void Report(LevelResult result)
