@@ -76,6 +76,26 @@ public class EnemyLivesTests : GameTest
         Assert.True(bullets >= 10, $"{bullets} bullets");
     }
 
+    [Theory]
+    [InlineData("Wasp")]
+    [InlineData("Beetle")]
+    public void Those_that_a_level_brings_in_step_move_their_wings_together(string kind)
+    {
+        var all = Enumerable.Range(0, 3).Select(_ =>
+        {
+            var one = BattlePools.EnemyPool.Spawn(Templates.Get(kind)).Need<EnemyAction2017>();
+            one.HandForThisLife(speed: 1, pause: 1, inStep: true, loop: null, loopPlace: default);
+            // Before an attack each swells on its own.
+            one.Object.Need<EnemyHabits>().AttackEvery = default;
+            one.Restart();
+            World.Run(0.3);
+            return one;
+        }).ToArray();
+        foreach (var one in all) one.RestartAnimator();
+        World.Run(1.5);
+        Assert.Single(all.Select(one => (one.Body!.Object.LocalScale, one.Object.GetInChildren<Rig>()!.Current()!.Time)).Distinct());
+    }
+
     private static (int Shots, Vector2 Place, long Health, bool Free) Live(string kind)
     {
         Rng.Play.Seed(7);

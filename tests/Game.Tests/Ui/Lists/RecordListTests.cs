@@ -26,6 +26,19 @@ public sealed class RecordListTests : ListTest
     }
 
     [Fact]
+    public void A_mark_beside_the_list_shows_how_far_down_it_is_while_it_moves()
+    {
+        var list = Open<NumberList>("""<NumberList itemPrefab="NumberRow" enableLog="false" scrollIndicator="@rail/mark"/><Use template="ScrollMark" name="rail"/>""");
+        list.InitTableView(Enumerable.Range(0, 100));
+        Drag(800);
+        World.Step();
+        Assert.Equal(0.25f, list.scrollIndicator!.Object.Need<Picture>().Alpha, 0.01f);
+        World.Run(5);
+        Assert.InRange(list.scrollCursor, 5, 90);
+        Assert.Equal((0, -9.4f * list.scrollCursor), (list.scrollIndicator.Object.Need<Picture>().Alpha, list.scrollIndicator.Object.LocalPosition.Y));
+    }
+
+    [Fact]
     public void A_row_that_finds_itself_out_of_view_makes_the_list_follow()
     {
         var list = Numbers();

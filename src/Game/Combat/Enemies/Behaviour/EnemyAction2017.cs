@@ -113,7 +113,9 @@ public partial class EnemyAction2017 : EnemyData
 
     public override void RestartAnimator()
     {
-        if (syncAnimation) enemyChangeAnimation?.ResetAnimator();
+        if (!syncAnimation) return;
+        Poses?.Replay();
+        Body?.FallIntoStep(restartsFigure: Poses == null);
     }
 
     /// <summary>What the level is told of a death.</summary>

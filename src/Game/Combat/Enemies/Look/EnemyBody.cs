@@ -58,6 +58,15 @@ public sealed class EnemyBody : Behaviour
         Object.LocalRotation = _life.Lean + _life.Spin;
     }
 
+    /// <summary>For this life it moves exactly as all others that are told so in the same step.</summary>
+    public void FallIntoStep(bool restartsFigure)
+    {
+        _life.Phase = 0;
+        if (_rig == null) return;
+        _rig.Speed = 1;
+        if (restartsFigure && _rig.Current() is { } playing) _ = _rig.Play(playing.Name, playing.Loops, mix: 0);
+    }
+
     /// <summary>The player sees a shot coming.</summary>
     public void WindUp(float seconds)
     {
