@@ -191,11 +191,16 @@ public sealed class SquadFightTests : GameTest
     }
 
     [Fact]
-    public void A_piece_found_twice_turns_into_gold()
+    public void A_piece_found_twice_turns_into_gold_and_waits_while_no_event_collects()
     {
         PuItemCollectionPiece.listCachePiece.AddRange([new("Summer", 3, 1), new("Summer", 3, 1)]);
-        Assert.Collection(PuItemCollectionPiece.GetRewardPieceInGame(), first => Assert.IsType<PieceReward>(first), second => Assert.IsType<RewardInfo>(second));
         Assert.Empty(PuItemCollectionPiece.GetRewardPieceInGame());
+        Simple.Center.Instance.Add(new Album());
+        var rewards = PuItemCollectionPiece.GetRewardPieceInGame();
+        var left = PuItemCollectionPiece.GetRewardPieceInGame();
+        Simple.Center.Instance.Remove<Album>();
+        Assert.Collection(rewards, first => Assert.IsType<PieceReward>(first), second => Assert.IsType<RewardInfo>(second));
+        Assert.Empty(left);
     }
 
     [Theory]
@@ -319,6 +324,11 @@ public sealed class SquadFightTests : GameTest
     {
         _ = BattlePools.ItemPool.Spawn(Templates.Get(PUController.TemplateOf(kind)), Ship.Object.Position);
         World.Step();
+    }
+
+    private sealed class Album : ICollectPieces
+    {
+        public CollectionPiecesLogic CollectionPiecesLogic { get; } = new();
     }
 
     private sealed class HitCounter : Behaviour, ICountsHits

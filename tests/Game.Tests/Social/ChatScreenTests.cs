@@ -170,6 +170,21 @@ public sealed class ChatScreenTests : GameTest
     }
 
     [Fact]
+    public void A_line_whose_translation_has_come_does_not_cut_off_the_next_one()
+    {
+        var (service, second) = (new Service("""{"translatedText":"hallo"}"""), new TaskCompletionSource());
+        (Translator.Instance.Address, Translator.Instance.Web) = ("http://words.invalid", service);
+        Hear(Line("hi"), Line("hello"));
+        Row(0).Translate();
+        service.Pause = second.Task;
+        Row(1).Translate();
+        Assert.True(SpinWait.SpinUntil(() => Stepped(Row(0).lText.Text == "hallo"), 20_000));
+        Assert.Equal((false, true), (Row(0).lTranslating.InPlay, Row(1).lTranslating.InPlay));
+        second.SetResult();
+        Assert.True(SpinWait.SpinUntil(() => Stepped(Row(1).lText.Text == "hallo"), 20_000));
+    }
+
+    [Fact]
     public void A_server_that_asks_for_a_translation_gets_it_and_cannot_add_to_the_address()
     {
         var service = new Service("""[[["Hallo ",0,0,0,0],["short"],["Welt",0,0,0,0]],0,0,0,0,0,0,0,[["en"]]]""");
@@ -217,10 +232,14 @@ public sealed class ChatScreenTests : GameTest
 
         public string? Query { get; private set; }
 
+        public Task Pause { private get; set; } = Task.CompletedTask;
+
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
         {
             Query = request.RequestUri!.Query;
+            var pause = Pause;
             if (request.Content != null) Body = await request.Content.ReadAsStringAsync(cancellationToken);
+            await pause;
             return new(HttpStatusCode.OK) { Content = new StringContent(answer) };
         }
     }

@@ -223,7 +223,7 @@ public sealed partial class PlayerController
             if (ship.spr != null && !_side.IsTeammate)
             {
                 Tweens.KillAll(ship.spr);
-                ship.spr.Tint = Colour.White;
+                ship.spr.Tint = Colour.White.WithAlpha(ship.Alpha);
             }
         }
         _shielded = null;

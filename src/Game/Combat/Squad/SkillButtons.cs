@@ -62,7 +62,6 @@ public sealed class SkillButtons(PlayerInit side)
         side.leftWingman?.OverCharge_ChangePowerDrone();
         side.rightWingman?.OverCharge_ChangePowerDrone();
         CoopRelay.Send(RelayCode.ActiveSkill, 0);
-        Messages.Send("M_OnUseShipSkill", ship);
         return true;
     }
 

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Quorvel.Game.Social;
 
 /// <summary>One line of a chat: a bubble or an emoji under its sender's name, and a menu to copy or translate it.</summary>
@@ -26,8 +24,6 @@ public sealed class InfiniteItemChatWorld : ChatRow
     public int padding = 20;
     public int roomType = Chat.World;
 
-    private Routine? _ieTranslate;
-
     public override Vector2 Extent => Body!.Size - new Vector2(0, (int)(Body.Size.Y + padding) == ShortRow && Next?.code == m_Chat.code ? Closer : 0);
 
     protected override bool ShowsMenu => base.ShowsMenu || utils.Active;
@@ -39,6 +35,12 @@ public sealed class InfiniteItemChatWorld : ChatRow
     private bool IsBlocked => OnlineManagerYarrokm.HasBlocked(m_Chat.code);
 
     private bool IsText => gChat.Active && !IsBlocked && !sEmoji.Object.Active;
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        ShowTranslating();
+    }
 
     protected override void OnDisable() => lTranslating.Object.Active = false;
 
@@ -103,8 +105,8 @@ public sealed class InfiniteItemChatWorld : ChatRow
         }
         utils.Active = false;
         if (!IsText) return;
-        Stop(_ieTranslate);
-        _ieTranslate = Run(IETranslatePylo(m_Chat));
+        List?.Translate(m_Chat);
+        ShowTranslating();
     }
 
     protected override void HideAllMenus() => List?.HideOptionChat();
@@ -143,26 +145,16 @@ public sealed class InfiniteItemChatWorld : ChatRow
         return sBackground;
     }
 
-    private IEnumerator IETranslatePylo(Chat line)
+    private void ShowTranslating()
     {
         const int MostDots = 5;
         const double SecondsADot = 0.2;
 
-        var (asked, since) = (Translator.Instance.TranslateLine(line.content ?? ""), Time.RealNow);
+        var since = List?.TranslatingSince(m_Chat);
+        if (since == null && !lTranslating.Object.Active) return;
+        lTranslating.Object.Active = since != null;
         lTranslating.Object.LocalPosition = sBackground.Object.LocalPosition + new Vector2(padding, -sBackground.Size.Y);
-        for (lTranslating.Object.Active = true; !asked.IsCompleted;)
-        {
-            lTranslating.Text = new string('.', (int)((Time.RealNow - since) / SecondsADot) % (MostDots + 1));
-            yield return null;
-        }
-        lTranslating.Object.Active = false;
-        if (asked.Result is not { Length: > 0 } translation)
-        {
-            Notifier.Tell(ScriptLocalization.chat_no_translation, clickSuccess: false);
-            yield break;
-        }
-        line.content = CachePvp.Output(translation);
-        Messages.Send(nameof(EventName.Chat.ReloadChatByTranslate), Object.Name, this);
+        lTranslating.Text = new string('.', (int)((Time.RealNow - since ?? 0) / SecondsADot) % (MostDots + 1));
     }
 
     public sealed record RequestTranslate(string sourceLanguage, string targetLanguage, string sourceText);

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Social;
 
 /// <summary>The lines of one room: its history when it is shown, then each new line.</summary>
@@ -9,6 +11,9 @@ public class InfiniteListChatWorldPopulator : RecordList<Chat, InfiniteItemChatW
     private const float NearEnd = 0.97f;
 
     public int roomType = Chat.World;
+
+    /// <summary>The lines that the service has now, and since when.</summary>
+    private readonly Dictionary<Chat, double> _translating = [];
 
     /// <summary>Oldest first.</summary>
     public List<Chat> listChatClan => originalData;
@@ -29,6 +34,7 @@ public class InfiniteListChatWorldPopulator : RecordList<Chat, InfiniteItemChatW
         });
         // The server forgets who is in a room when a line ends.
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => Join());
+        _translating.Clear();
         SetOriginalData([]);
         ShowLoading();
         ListenForLines();
@@ -51,6 +57,14 @@ public class InfiniteListChatWorldPopulator : RecordList<Chat, InfiniteItemChatW
     public void HideOptionChat()
     {
         foreach (var row in Rows) (row as InfiniteItemChatWorld)?.HideMenus();
+    }
+
+    internal double? TranslatingSince(Chat line) => _translating.TryGetValue(line, out var since) ? since : null;
+
+    /// <summary>The list waits for the answer: by then the row may show another line, or have been filled anew for an earlier translation.</summary>
+    internal void Translate(Chat line)
+    {
+        if (_translating.TryAdd(line, Time.RealNow)) _ = Run(IETranslatePylo(line));
     }
 
     protected virtual void ListenForLines()
@@ -104,6 +118,20 @@ public class InfiniteListChatWorldPopulator : RecordList<Chat, InfiniteItemChatW
         row.roomType = roomType;
         row.SetPadding((int)padding);
         row.SetData(line, index > 0 ? listChatClan[index - 1] : null);
+    }
+
+    private IEnumerator IETranslatePylo(Chat line)
+    {
+        var asked = Translator.Instance.TranslateLine(line.content ?? "");
+        yield return Wait.Until(() => asked.IsCompleted);
+        _translating.Remove(line);
+        if (asked.Result is not { Length: > 0 } translation)
+        {
+            Notifier.Tell(ScriptLocalization.chat_no_translation, clickSuccess: false);
+            yield break;
+        }
+        line.content = CachePvp.Output(translation);
+        Messages.Send(nameof(EventName.Chat.ReloadChatByTranslate), $"item{GetJumpIndexForItem(listChatClan.IndexOf(line))}", this);
     }
 
     private void OnLoadChatError(Message message)

@@ -49,6 +49,19 @@ public class ShipPieceTests : RangeTest
     }
 
     [Theory]
+    [InlineData(25), InlineData(26)]
+    public void A_ghost_that_was_just_hit_stays_one_for_its_skill_and_is_solid_after_it(int type)
+    {
+        Fly((AircraftTypeEnum)type).TakeDamage(1);
+        World.Run(0.1);
+        Ship.UseActiveSkill();
+        World.Run(Ship.SkillSeconds - 0.5);
+        var inSkill = Ship.spr!.Tint.A;
+        World.Run(1.5);
+        Assert.Equal((0.35f, 1), (inSkill, Ship.spr.Tint.A));
+    }
+
+    [Theory]
     [InlineData(1), InlineData(26)]
     public void A_level_beyond_the_table_is_its_last(int type)
     {

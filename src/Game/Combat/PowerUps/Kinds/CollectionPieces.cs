@@ -33,9 +33,10 @@ public sealed class PuItemCollectionPiece() : PUWithData<PuMonoCollectionPieceDa
         if (data.pieceData.idCollectionWrapper != null) listCachePiece.Add(data.pieceData);
     }
 
-    /// <summary>Empties the list. A piece that the player has, or found twice, turns into gold.</summary>
+    /// <summary>Empties the list. A piece that the player has, or found twice, turns into gold. While no event collects, the pieces wait.</summary>
     public static List<object> GetRewardPieceInGame()
     {
+        if (!Simple.Center.Instance.All<ICollectPieces>().Any()) return [];
         var seen = new HashSet<PieceData>();
         List<object> rewards = [.. listCachePiece.Select(object (piece) =>
             CollectionPiecesLogic.Find(piece.idCollectionWrapper)?.IsCollectedThisPiece(piece.trueIndexPiece) == true || !seen.Add(piece)

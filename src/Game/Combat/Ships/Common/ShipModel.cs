@@ -138,7 +138,8 @@ public abstract partial class ShipModel : Aircraft
 
         if (isGhost) UseSkillShield();
         else EndSkillShield();
-        (spr.Tint, _alphaBeforeGhost) = isGhost ? (spr.Tint.WithAlpha(AlphaOfGhost), spr.Tint.A) : (spr.Tint.WithAlpha(_alphaBeforeGhost!.Value), (float?)null);
+        (Alpha, _alphaBeforeGhost) = isGhost ? (AlphaOfGhost, Alpha) : (_alphaBeforeGhost!.Value, (float?)null);
+        spr.Tint = spr.Tint.WithAlpha(Alpha);
     }
 
     /// <summary>For a ship with two main shots: the first takes the odd line.</summary>

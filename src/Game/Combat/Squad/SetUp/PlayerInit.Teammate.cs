@@ -38,6 +38,7 @@ public sealed partial class PlayerInit
     private Aircraft InitAircraft2v2(SceneObject parent, MemberPlan plan)
     {
         var ship = Pale(InitAircraftCampaign(parent, plan))!;
+        ship.Alpha = ship.spr?.Tint.A ?? 1;
         if (ship.rangeColletItem != null) ship.rangeColletItem.Enabled = false;
         return ship;
     }

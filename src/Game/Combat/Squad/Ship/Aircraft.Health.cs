@@ -130,7 +130,7 @@ public abstract partial class Aircraft
         ResetShootPowerupSuperAttack();
         SetHpStart();
         aircraftIsReloading = true;
-        Object.Rotation = 0;
+        (Object.Rotation, Object.LocalScale) = (0, Vector2.One);
         _laserBeam?.FinishTweenShootLaser();
         StopActiveSkill();
         Squad.WingObject?.StopActiveSkill();

@@ -41,6 +41,9 @@ public abstract partial class Aircraft : Behaviour, IGetPower
 
     public SceneObject? fxRankXUse { get; private set; }
 
+    /// <summary>How solid its picture is, whether it blinks just now or not.</summary>
+    public float Alpha { get; internal set; } = 1;
+
     /// <summary>It ignores the finger.</summary>
     public bool aircraftIsStopMove { get; set; }
 
