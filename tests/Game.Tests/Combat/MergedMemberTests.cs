@@ -95,5 +95,5 @@ internal sealed class MergedTestShip : TestShip
 
 internal sealed class TestDrone : WingmanNew
 {
-    protected override int PowerAt(int level) => 100;
+    protected override int PowerAt(ref int level) => 100;
 }

@@ -14,7 +14,7 @@ public sealed class Wingman3Lazer : Wingman
 
     protected override void OnWake() => laserHitScript.OnLaserDamageTarget += LaserOnOnLaserHitTriggered;
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingM3LazerSheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingM3LazerSheetSource.GetDictionary(), ref level).mainweapon_power;
 
     protected override IEnumerator AttackLoop() => LaserShootLoop(WarmUp);
 
@@ -92,7 +92,7 @@ public sealed class Wingman14Cyclops : UnfoldingWingman
         laserHitScriptMini.OnLaserDamageTarget += LaserOnOnLaserHitTriggered;
     }
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingM14CyclopsSheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingM14CyclopsSheetSource.GetDictionary(), ref level).mainweapon_power;
 
     protected override void SwitchBeams(bool on) => laserHitScriptBig.Object.Active = laserHitScriptMini.Object.Active = on;
 
@@ -108,7 +108,7 @@ public sealed class Wingman15DeathRay : WingmanNew
 
     private const float SecondsOfFlash = 0.3f;
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingM15DeathRaySheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingM15DeathRaySheetSource.GetDictionary(), ref level).mainweapon_power;
 
     protected override IEnumerator AttackLoop()
     {
@@ -134,7 +134,7 @@ public sealed class Wingman8Tier2DoubleDeathRay : UnfoldingWingman
 
     protected override float SecondsPerRound => SecondsOfAttack + timeLoopLaser * (1 - RevengeShare) * mainWeaponSpeedGunPercent;
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingM8T2DoubleDeathRaySheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingM8T2DoubleDeathRaySheetSource.GetDictionary(), ref level).mainweapon_power;
 
     protected override void SwitchBeams(bool on)
     {

@@ -15,7 +15,7 @@ public sealed class Wingman7LightningBlade : Wingman
 
     private static readonly Vector2[] normalSize = Outline(0.2f, 6.5f), bigSize = Outline(0.3f, 7.5f), bigSize1 = Outline(0.3f, 8.5f);
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingM7LightningBladeSheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingM7LightningBladeSheetSource.GetDictionary(), ref level).mainweapon_power;
 
     protected override void ShowRank()
     {
@@ -79,7 +79,7 @@ public sealed class Wingman2Tier2Lightsaber : WingmanNew
     private const float SecondsToDraw = 0.5f;
     private const float SpeedOfSweep = 0.6f;
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingM2T2LightsaberSheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingM2T2LightsaberSheetSource.GetDictionary(), ref level).mainweapon_power;
 
     protected override IEnumerator AttackLoop()
     {

@@ -11,7 +11,7 @@ public sealed class Wingman11Zipzap : Wingman
     /// <summary>Hops of one chain.</summary>
     public int numberLight { get; private set; } = LightningChain.PlainHops;
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingM11ZipzapSheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingM11ZipzapSheetSource.GetDictionary(), ref level).mainweapon_power;
 
     protected override void Take(RankBonus bonus)
     {
@@ -37,7 +37,7 @@ public sealed class Wingman5Tier2Zipling : WingmanNew
 
     public int numberLight { get; private set; } = LightningChain.PlainHops;
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingM5T2ZiplingSheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingM5T2ZiplingSheetSource.GetDictionary(), ref level).mainweapon_power;
 
     protected override void Take(RankBonus bonus)
     {

@@ -12,7 +12,7 @@ public sealed class Wingman13MagicWheel : WingmanNew
     /// <summary>Seconds from one shot to the next.</summary>
     public float fireRate => mainWeaponBrxShotCtrl!.m_shotList[0].m_afterDelay / mainWeaponBrxShotCtrl.FireRate;
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingM13MagicWheelSheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingM13MagicWheelSheetSource.GetDictionary(), ref level).mainweapon_power;
 
     protected override IEnumerator AttackLoop()
     {

@@ -18,9 +18,9 @@ public sealed class Wingman8Calamity : PairedWingman
 {
     protected override WingmanTypeEnum Partner => WingmanTypeEnum.Salvation;
 
-    protected override int PowerAt(int level)
+    protected override int PowerAt(ref int level)
     {
-        var row = TableLevels.Row(WingM8CalamitySheetSource.GetDictionary(), level);
+        var row = TableLevels.Row(WingM8CalamitySheetSource.GetDictionary(), ref level);
         return FiresExtraGun ? row.mainweapon_power_extra : row.mainweapon_power;
     }
 }
@@ -30,9 +30,9 @@ public sealed class Wingman9Salvation : PairedWingman
 {
     protected override WingmanTypeEnum Partner => WingmanTypeEnum.Calamity;
 
-    protected override int PowerAt(int level)
+    protected override int PowerAt(ref int level)
     {
-        var row = TableLevels.Row(WingM9SalvationSheetSource.GetDictionary(), level);
+        var row = TableLevels.Row(WingM9SalvationSheetSource.GetDictionary(), ref level);
         return FiresExtraGun ? row.mainweapon_power_extra : row.mainweapon_power;
     }
 }

@@ -16,7 +16,7 @@ public sealed class Wingman10Starlight : Wingman
 
     public void IncreaseRangeExplore(float amount) => rangeExplore *= 1 + amount;
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingM10StarlightSheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingM10StarlightSheetSource.GetDictionary(), ref level).mainweapon_power;
 
     protected override void Take(RankBonus bonus)
     {
@@ -67,7 +67,7 @@ public sealed class Wingman4Tier2HomingStarlight : WingmanNew
 
     public void IncreaseRangeExplore(float amount) => rangeExplore *= 1 + amount;
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingM4T2HomingStarlightSheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingM4T2HomingStarlightSheetSource.GetDictionary(), ref level).mainweapon_power;
 
     protected override IEnumerator AttackLoop() => Anim();
 

@@ -3,7 +3,7 @@ namespace Quorvel.Game.Combat;
 /// <summary>A drone that has no type and no weapon yet: no squad takes it along, it has no power, and its ranks bring nothing.</summary>
 public abstract class UnarmedWingman : WingmanNew
 {
-    protected override int PowerAt(int level) => 0;
+    protected override int PowerAt(ref int level) => 0;
 }
 
 public sealed class Wingman17NikeIX : UnarmedWingman;

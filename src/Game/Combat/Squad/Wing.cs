@@ -16,11 +16,12 @@ public abstract class Wing : Behaviour, IGetPower
     public SceneObject? LevelHolder;
 
     private List<WingEffect> _effects = [];
+    private int _powerLevel;
 
     public WingTypeEnum wingType { get; private set; }
     public Rank Rank { get; private set; }
     public int tier { get; private set; } = 1;
-    public int mainWeaponPowerLevel { get; private set; }
+    public int mainWeaponPowerLevel => _powerLevel;
     public PlayerInit playerInitScript { get; private set; } = null!;
     public Squad Squad { get; internal set; } = null!;
     public float mainWeaponPowerPercent { get; private set; } = 1;
@@ -28,7 +29,7 @@ public abstract class Wing : Behaviour, IGetPower
     public int UsingSkillNumber { get; private set; }
     public float UsingSkillTime { get; private set; }
     public float UsingSkillCountdownTime { get; private set; }
-    public int mainWeaponPowerBase => PowerAt(mainWeaponPowerLevel);
+    public int mainWeaponPowerBase => PowerOfLevel(_powerLevel);
     public int mainWeaponPower => WithBonuses(mainWeaponPowerBase);
     public static TypePlaneShot TypeShotBulletHell => TypePlaneShot.Wing;
 
@@ -59,7 +60,7 @@ public abstract class Wing : Behaviour, IGetPower
     protected override void OnDestroy() => LevelHolder.OrNull()?.Destroy();
 
     /// <summary>Its leading number at a level, before all bonuses: damage, health, or a share in percent.</summary>
-    public int PowerOfLevel(int level) => PowerAt(level);
+    public int PowerOfLevel(int level) => PowerAt(ref level);
 
     public void UseActiveSkill()
     {
@@ -132,7 +133,11 @@ public abstract class Wing : Behaviour, IGetPower
 
     public bool HasSkillRank(Rank rank) => Rank >= rank;
 
-    public void AddPowerLevel(int amount) => mainWeaponPowerLevel += Math.Max(0, amount);
+    public void AddPowerLevel(int amount)
+    {
+        _powerLevel += Math.Max(0, amount);
+        _ = PowerAt(ref _powerLevel);
+    }
 
     public void ChangePowerPercent(float amount) => mainWeaponPowerPercent += amount;
 
@@ -167,7 +172,8 @@ public abstract class Wing : Behaviour, IGetPower
         foreach (var look in part.GetAll<RankLook>(alsoInactive: true)) look.Show(HangarValue.GetWingRankIndex(Rank));
     }
 
-    protected abstract int PowerAt(int level);
+    /// <summary>Its table's leading number. No level is higher than the table's last.</summary>
+    protected abstract int PowerAt(ref int level);
 
     /// <summary>The row of its present level.</summary>
     protected T RowOf<T>(Dictionary<int, T> table) => TableLevels.Row(table, mainWeaponPowerLevel);

@@ -30,11 +30,12 @@ public abstract partial class Wingman : Behaviour, IGetPower
     private readonly BulletDataBase _damage = new();
     private readonly Wait _pause = Wait.Seconds(0, BattleClock.Player);
     private Routine? _attack;
+    private int _powerLevel;
 
     public WingmanTypeEnum wingmanType { get; private set; }
     public Rank Rank { get; private set; }
     public TypePlaneShot TypeWingmanShotBulletHell { get; private set; }
-    public int mainWeaponPowerLevel { get; private set; }
+    public int mainWeaponPowerLevel => _powerLevel;
     public PlayerInit playerInitScript { get; private set; } = null!;
     public Squad Squad { get; internal set; } = null!;
     public float mainWeaponPowerPercent { get; private set; } = 1;
@@ -70,7 +71,7 @@ public abstract partial class Wingman : Behaviour, IGetPower
     protected override void OnDisable() => StopShootMainWeapon();
 
     /// <summary>How strong its weapon is at a level, before all bonuses.</summary>
-    public int PowerOfLevel(int level) => PowerAt(level);
+    public int PowerOfLevel(int level) => PowerAt(ref level);
 
     public virtual void InitData(WingmanTypeEnum type, Rank rank, TypePlaneShot place, PlayerInit playerInit)
     {
@@ -88,7 +89,7 @@ public abstract partial class Wingman : Behaviour, IGetPower
 
     public void AddPowerLevel(int amount)
     {
-        mainWeaponPowerLevel += Math.Max(0, amount);
+        _powerLevel += Math.Max(0, amount);
         LoadMainWeaponPowerData();
     }
 
@@ -100,7 +101,7 @@ public abstract partial class Wingman : Behaviour, IGetPower
 
     public void LoadMainWeaponPowerData()
     {
-        mainWeaponPowerBase = PowerAt(mainWeaponPowerLevel);
+        mainWeaponPowerBase = PowerAt(ref _powerLevel);
         (mainWeaponSprite, mainWeaponSpriteExtra) = (GetSpriteMainWeaponUse(), GetSpriteMainWeaponUseExtra());
         _ = Damage;
     }
@@ -149,8 +150,8 @@ public abstract partial class Wingman : Behaviour, IGetPower
 
     public static void TimeScaleLocal() => BattleClock.Player.Rate = 1;
 
-    /// <summary>Its table's power; the last row counts for all levels above it.</summary>
-    protected abstract int PowerAt(int level);
+    /// <summary>Its table's power. No level is higher than the table's last.</summary>
+    protected abstract int PowerAt(ref int level);
 
     /// <summary>The endless round of a weapon that is more than a gun.</summary>
     protected virtual IEnumerator? AttackLoop() => null;

@@ -7,7 +7,7 @@ public sealed class WingValkyrie : Wing, IArmourWing
 {
     public float reductionDamage => RowOf(WingOfValkyrieSheetSource.GetDictionary()).reduction_power * mainWeaponPowerPercent;
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfValkyrieSheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfValkyrieSheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>The Void and Transfusion.</summary>
@@ -15,7 +15,7 @@ public sealed class WingNullSphere : Wing6OfTheVoid, IHealingWing
 {
     public float percentHPRestorePerSecond => RowOf(WingOfNullSphereSheetSource.GetDictionary()).healingRatio_power * mainWeaponPowerPercent;
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfNullSphereSheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfNullSphereSheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>The Last Stand and Redemption.</summary>
@@ -23,7 +23,7 @@ public sealed class WingLastRedemption : Wing, IRepairWing
 {
     public int restoreHP_power => WithBonuses(RowOf(WingOfLastRedemptionSheetSource.GetDictionary()).restoreHP_power);
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfLastRedemptionSheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfLastRedemptionSheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>Illusion and Destruction.</summary>
@@ -31,7 +31,7 @@ public sealed class WingHallucinate : Wing, IIllusionWing
 {
     public float ratioPowerSkill => RowOf(WingOfHallucianteSheetSource.GetDictionary()).ratio_power * mainWeaponPowerPercent;
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfHallucianteSheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfHallucianteSheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>Grace and Resolution.</summary>
@@ -41,7 +41,7 @@ public sealed class WingGracelution : Wing5OfGrace, IBladeWing
 
     public GunPower BladePower => new(mainWeaponPowerBlade, RowOf(WingOfGracelutionSheetSource.GetDictionary()).mainweapon_power);
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfGracelutionSheetSource.GetDictionary(), level).mainweapon_power2;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfGracelutionSheetSource.GetDictionary(), ref level).mainweapon_power2;
 }
 
 /// <summary>Artemis and the Crystal Shield.</summary>
@@ -49,7 +49,7 @@ public sealed class WingArtemisShield : Wing, IShieldWing
 {
     public int HpShield => WithBonuses(RowOf(WingOfArtemisShieldSheetSource.GetDictionary()).shield_power);
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfArtemisShieldSheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfArtemisShieldSheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>The hologram and Granite.</summary>
@@ -59,7 +59,7 @@ public sealed class WingHoloGranite : Wing, IHologramWing, IDamageCapWing
 
     public float HPMaxLostRatio => RowOf(WingOfHoloGraniteSheetSource.GetDictionary()).ratio_damagelimit / Stars / mainWeaponPowerPercent;
 
-    protected override int PowerAt(int level) => Percent(TableLevels.Row(WingOfHoloGraniteSheetSource.GetDictionary(), level).ratio_power);
+    protected override int PowerAt(ref int level) => Percent(TableLevels.Row(WingOfHoloGraniteSheetSource.GetDictionary(), ref level).ratio_power);
 }
 
 /// <summary>Kamikaze and Nitroman.</summary>
@@ -71,5 +71,5 @@ public sealed class WingKamikaze_man : Wing, ICrashWing, INitroWing
 
     public float speedBonusPower => RowOf(WingOfKamikazemanSheetSource.GetDictionary()).speedbonus_power * Stars * mainWeaponPowerPercent;
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfKamikazemanSheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfKamikazemanSheetSource.GetDictionary(), ref level).mainweapon_power;
 }

@@ -5,13 +5,13 @@ namespace Quorvel.Game.Combat;
 /// <summary>Volleys rise from the bottom of the screen.</summary>
 public sealed class Wing1OfJustice : Wing
 {
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfJustice1SheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfJustice1SheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>A flock of birds.</summary>
 public sealed class Wing2OfRedomption : Wing
 {
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfRedemption2SheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfRedemption2SheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>A circle of blades.</summary>
@@ -19,13 +19,13 @@ public sealed class Wing3OfResolution : Wing, IBladeWing
 {
     public GunPower BladePower => new(mainWeaponPower, mainWeaponPowerBase);
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfResolution3SheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfResolution3SheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>A blast over the whole screen.</summary>
 public sealed class Wing4OfDestruction : Wing
 {
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfDestruction4SheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfDestruction4SheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>A bell that nothing gets through, and homing missiles.</summary>
@@ -36,19 +36,19 @@ public class Wing5OfGrace : Wing
 
     public void ChangeTimeSlow(float seconds) => timeSlow += seconds;
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfGrace5SheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfGrace5SheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>Portals.</summary>
 public class Wing6OfTheVoid : Wing
 {
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfVoid6SheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfVoid6SheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>The huntress, and her archers.</summary>
 public sealed class Wing7OfArtemis : Wing
 {
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfArtemis7SheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfArtemis7SheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>One heal.</summary>
@@ -56,7 +56,7 @@ public sealed class Wing8OfLastStand : Wing, IRepairWing
 {
     public int restoreHP_power => mainWeaponPower;
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfLastStand8SheetSource.GetDictionary(), level).restoreHP_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfLastStand8SheetSource.GetDictionary(), ref level).restoreHP_power;
 }
 
 /// <summary>The ship's own skill, for free.</summary>
@@ -65,7 +65,7 @@ public sealed class Wing9OfTheIllusion : Wing, IIllusionWing
     public float ratioPowerSkill =>
         RowOf(WingOfIllusion9SheetSource.GetDictionary()).ratio_power * (Squad.AcObject.tier == 2 ? RowOf(WingOfIllusion9SheetSource.GetDictionary()).ratio_with_t2 : 1) * mainWeaponPowerPercent;
 
-    protected override int PowerAt(int level) => Percent(TableLevels.Row(WingOfIllusion9SheetSource.GetDictionary(), level).ratio_power);
+    protected override int PowerAt(ref int level) => Percent(TableLevels.Row(WingOfIllusion9SheetSource.GetDictionary(), ref level).ratio_power);
 }
 
 /// <summary>Heals from the first hit on an enemy.</summary>
@@ -73,7 +73,7 @@ public sealed class Wing10OfTranfusion : Wing, IHealingWing
 {
     public float percentHPRestorePerSecond => RowOf(WingOfTransfusion10SheetSource.GetDictionary()).healingRatio_power * mainWeaponPowerPercent;
 
-    protected override int PowerAt(int level) => Percent(TableLevels.Row(WingOfTransfusion10SheetSource.GetDictionary(), level).healingRatio_power);
+    protected override int PowerAt(ref int level) => Percent(TableLevels.Row(WingOfTransfusion10SheetSource.GetDictionary(), ref level).healingRatio_power);
 }
 
 /// <summary>A shield with points of its own.</summary>
@@ -81,7 +81,7 @@ public sealed class Wing11OfCrystalShield : Wing, IShieldWing
 {
     public int HpShield => mainWeaponPower;
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfCrystalShield11SheetSource.GetDictionary(), level).shield_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfCrystalShield11SheetSource.GetDictionary(), ref level).shield_power;
 }
 
 /// <summary>Less damage.</summary>
@@ -89,7 +89,7 @@ public sealed class Wing12OfSilverArmor : Wing, IArmourWing
 {
     public float reductionDamage => RowOf(WingOfSilverArmor12SheetSource.GetDictionary()).reduction_power * mainWeaponPowerPercent;
 
-    protected override int PowerAt(int level) => Percent(TableLevels.Row(WingOfSilverArmor12SheetSource.GetDictionary(), level).reduction_power);
+    protected override int PowerAt(ref int level) => Percent(TableLevels.Row(WingOfSilverArmor12SheetSource.GetDictionary(), ref level).reduction_power);
 }
 
 /// <summary>A ghost of the squad.</summary>
@@ -98,7 +98,7 @@ public sealed class Wing13OfHoloGranny : Wing, IHologramWing
     public float ratioPower =>
         RowOf(WingOfHoloGranny13SheetSource.GetDictionary()).ratio_power * (Squad.AcObject.tier == 2 ? RowOf(WingOfHoloGranny13SheetSource.GetDictionary()).ratio_with_tier2 : 1) * mainWeaponPowerPercent;
 
-    protected override int PowerAt(int level) => Percent(TableLevels.Row(WingOfHoloGranny13SheetSource.GetDictionary(), level).ratio_power);
+    protected override int PowerAt(ref int level) => Percent(TableLevels.Row(WingOfHoloGranny13SheetSource.GetDictionary(), ref level).ratio_power);
 }
 
 /// <summary>Fighters that shoot, then ram.</summary>
@@ -108,7 +108,7 @@ public sealed class Wing14OfKamikaze : Wing, ICrashWing
 
     public GunPower CrashPower => new(crashPower, crashPower);
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfKamikaze14SheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfKamikaze14SheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>A cap on the damage that the ship takes.</summary>
@@ -116,7 +116,7 @@ public sealed class Wing15OfGranite : Wing, IDamageCapWing
 {
     public float HPMaxLostRatio => RowOf(WingOfGranite15SheetSource.GetDictionary()).damagelimit_power / mainWeaponPowerPercent;
 
-    protected override int PowerAt(int level) => Percent(TableLevels.Row(WingOfGranite15SheetSource.GetDictionary(), level).damagelimit_power);
+    protected override int PowerAt(ref int level) => Percent(TableLevels.Row(WingOfGranite15SheetSource.GetDictionary(), ref level).damagelimit_power);
 }
 
 /// <summary>Faster guns, and nothing touches the ship.</summary>
@@ -124,5 +124,5 @@ public sealed class Wing16OfNitroman : Wing, INitroWing
 {
     public float speedBonusPower => RowOf(WingOfNitroman16SheetSource.GetDictionary()).speedbonus_power * mainWeaponPowerPercent;
 
-    protected override int PowerAt(int level) => Percent(TableLevels.Row(WingOfNitroman16SheetSource.GetDictionary(), level).speedbonus_power);
+    protected override int PowerAt(ref int level) => Percent(TableLevels.Row(WingOfNitroman16SheetSource.GetDictionary(), ref level).speedbonus_power);
 }

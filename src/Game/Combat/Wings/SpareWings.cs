@@ -5,13 +5,13 @@ namespace Quorvel.Game.Combat;
 /// <summary>Seeking spears.</summary>
 public sealed class Wing17OfHunter : Wing
 {
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfHunter17SheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfHunter17SheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>Covering fire from both sides.</summary>
 public sealed class Wing18OfSupporter : Wing
 {
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfSupporter18SheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfSupporter18SheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>Health paid for power; a merged ship gains less.</summary>
@@ -21,7 +21,7 @@ public sealed class Wing19OfBerserker : Wing, IBerserkWing
 
     public float PowerBonus => Squad.AcObject.tier == 1 ? 1 : 0.3f;
 
-    protected override int PowerAt(int level) => Percent(TableLevels.Row(WingOfBerserker19SheetSource.GetDictionary(), level).percentHPlost);
+    protected override int PowerAt(ref int level) => Percent(TableLevels.Row(WingOfBerserker19SheetSource.GetDictionary(), ref level).percentHPlost);
 }
 
 /// <summary>Thorns, and nothing touches the ship.</summary>
@@ -29,7 +29,7 @@ public sealed class Wing20OfArmordillo : Wing, ICrashWing
 {
     public GunPower CrashPower => new(mainWeaponPower, mainWeaponPowerBase);
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfArmordillo20SheetSource.GetDictionary(), level).crashdamage_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfArmordillo20SheetSource.GetDictionary(), ref level).crashdamage_power;
 }
 
 /// <summary>Heals from the first hit on the ship.</summary>
@@ -37,7 +37,7 @@ public sealed class Wing21OfWolverine : Wing, IHealingWing
 {
     public float percentHPRestorePerSecond => RowOf(WingOfWolverine21SheetSource.GetDictionary()).ratiohealing_power * mainWeaponPowerPercent;
 
-    protected override int PowerAt(int level) => Percent(TableLevels.Row(WingOfWolverine21SheetSource.GetDictionary(), level).ratiohealing_power);
+    protected override int PowerAt(ref int level) => Percent(TableLevels.Row(WingOfWolverine21SheetSource.GetDictionary(), ref level).ratiohealing_power);
 }
 
 /// <summary>Heals every second.</summary>
@@ -45,19 +45,19 @@ public sealed class Wing22OfElysium : Wing, IHealingWing
 {
     public float percentHPRestorePerSecond => RowOf(WingOfElysium22SheetSource.GetDictionary()).ratiohealing_power * mainWeaponPowerPercent;
 
-    protected override int PowerAt(int level) => Percent(TableLevels.Row(WingOfElysium22SheetSource.GetDictionary(), level).ratiohealing_power);
+    protected override int PowerAt(ref int level) => Percent(TableLevels.Row(WingOfElysium22SheetSource.GetDictionary(), ref level).ratiohealing_power);
 }
 
 /// <summary>Slashes that cut through.</summary>
 public sealed class Wing23OfSwordman : Wing
 {
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfSwordman23SheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfSwordman23SheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>A flame gun, and a shield for one hit.</summary>
 public sealed class Wing24OfOverhead : Wing
 {
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfOverhead24SheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfOverhead24SheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>Slashes, and healing from the first hit on the ship.</summary>
@@ -65,7 +65,7 @@ public sealed class WingBlackWolverine : Wing, IHealingWing
 {
     public float percentHPRestorePerSecond => RowOf(WingOfBlackWolverineSheetSource.GetDictionary()).ratio_heal * Stars * mainWeaponPowerPercent;
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfBlackWolverineSheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfBlackWolverineSheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>A flame gun, a shield for one hit, and healing.</summary>
@@ -73,7 +73,7 @@ public sealed class WingOverlysium : Wing, IHealingWing
 {
     public float percentHPRestorePerSecond => RowOf(WingOfOverlysiumSheetSource.GetDictionary()).ratio_heal * Stars * mainWeaponPowerPercent;
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfOverlysiumSheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfOverlysiumSheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>Covering fire and thorns, and nothing touches the ship.</summary>
@@ -83,7 +83,7 @@ public sealed class WingSupportArmor : Wing, ICrashWing
 
     public GunPower CrashPower => new(crash_power, crash_power);
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfSupportArmorSheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfSupportArmorSheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>Seeking spears, and health paid for power.</summary>
@@ -93,5 +93,5 @@ public sealed class WingBerserkHunter : Wing, IBerserkWing
 
     public float PowerBonus => 1;
 
-    protected override int PowerAt(int level) => TableLevels.Row(WingOfBerserkHunterSheetSource.GetDictionary(), level).mainweapon_power;
+    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfBerserkHunterSheetSource.GetDictionary(), ref level).mainweapon_power;
 }

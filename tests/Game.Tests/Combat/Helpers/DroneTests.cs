@@ -153,6 +153,15 @@ public sealed class DroneTests : HelperTest
     }
 
     [Fact]
+    public void A_level_beyond_the_table_is_its_last()
+    {
+        Field("WingOfJustice", alone: false, escort: WingmanTypeEnum.GatlingGun);
+        Drone.AddPowerLevel(9999);
+        Wing.AddPowerLevel(9999);
+        Assert.Equal((440, 440, 440 / 30), (Drone.mainWeaponPowerLevel, Wing.mainWeaponPowerLevel, Drone.PowerStep));
+    }
+
+    [Fact]
     public void Only_plain_helpers_have_cards() => Assert.Equal(
         (ItemTypeEnum.Drone19Card, ItemTypeEnum.None, ItemTypeEnum.Wing22Card, ItemTypeEnum.None),
         (WingmanTypeEnum.MagicWheel.getItemTypeEnumCard(), WingmanTypeEnum.GreatGatling.getItemTypeEnumCard(), WingTypeEnum.WingOfKamikaze.getItemTypeEnumCard(), WingTypeEnum.WingValkyrie.getItemTypeEnumCard()));
