@@ -16,6 +16,9 @@ public sealed class PopupPowerUp : Behaviour
     public SceneObject[] glows = [];
     public Label labelNotifiClickItem = null!;
 
+    /// <summary>Said in place of a thing's name when none of it is left.</summary>
+    [TermName] public string EmptyTerm = "";
+
     private Routine? _hiding;
 
     protected override void OnEnable()
@@ -51,7 +54,8 @@ public sealed class PopupPowerUp : Behaviour
     private void Toggle(Stock stock)
     {
         Stop(_hiding);
-        (labelNotifiClickItem.Text, labelNotifiClickItem.Object.Active) = (stock.Sign + LocalizationManager.GetTranslation(stock.Term), stock.Used() != 1);
+        var isMissed = EmptyTerm.Length > 0 && stock.Total() < 1;
+        (labelNotifiClickItem.Text, labelNotifiClickItem.Object.Active) = (isMissed ? LocalizationManager.GetTranslation(EmptyTerm) : stock.Sign + LocalizationManager.GetTranslation(stock.Term), stock.Used() != 1);
         _hiding = Delay(SecondsOfNotice, () => labelNotifiClickItem.Object.Active = false, Clock.Real);
         if (stock.Total() >= 1) stock.Use(stock.Used() == 1 ? 0 : 1);
         ShowStocks();

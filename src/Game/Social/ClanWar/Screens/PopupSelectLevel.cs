@@ -77,7 +77,7 @@ public sealed class PopupSelectLevel : Behaviour
         _info = CachePvp.clanwarInfo?.info ?? new();
         (sendStartKillBoss, labelNotifiClickItem.Text) = (false, "");
         var offersItems = IsCollection && (PUDataAdapter.GetAllPuOutgame().Count > 0 || CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) > LastLevelWithoutPowerups);
-        (gWarDay.Active, panelPowerup.Active, launchItems.Object.Active) = (!IsCollection, offersItems, IsCollection);
+        (gWarDay.Active, panelPowerup.Active, launchItems.Object.Active) = (!IsCollection, offersItems, offersItems);
         lTitle.Text = _info.phase switch { ClanWarInfo.Collection => ScriptLocalization.preparation, ClanWarInfo.WarDays => ScriptLocalization.title_war_day, _ => ScriptLocalization.endgame };
         SetDataItemStart();
         listItem.SetClanList();
