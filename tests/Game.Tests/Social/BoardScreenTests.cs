@@ -126,6 +126,15 @@ public sealed class BoardScreenTests : InterfaceTest
     }
 
     [Fact]
+    public void The_first_week_s_clock_of_the_day_is_not_set_to_the_end_of_the_week()
+    {
+        var clocks = Center.Instance.GetOrCreate<ScheduleManager>()!;
+        new SC7DaysLeaderboard { leaderboardType = (int)LeaderboardType.event_7_day_campaign_day, timeRemain = 3600 }.OnData();
+        new SC7DaysLeaderboard { leaderboardType = (int)LeaderboardType.event_7_day_campaign_total, timeRemain = 400_000 }.OnData();
+        Assert.Equal(3600, clocks.Get(SC7DaysLeaderboard.EndTag)!.tick);
+    }
+
+    [Fact]
     public void A_race_follows_its_clock_once_and_leaves_other_listeners_alone()
     {
         var (races, schedules) = (Center.Instance.GetOrCreate<DailyEventCenter>()!, Center.Instance.GetOrCreate<ScheduleManager>()!);

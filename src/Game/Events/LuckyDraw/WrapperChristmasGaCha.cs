@@ -40,7 +40,7 @@ public sealed partial class WrapperChristmasGaCha : IEWrapper, IBubbleItem<Event
         {
             var logic = _collectionPiecesLogic ??= new()
             {
-                SetMessage = SetMessage, SaveAndSend = Commit, IDCollectionWrapper = nameof(TypeEvent.Christmas), Source = UIChristmasCollection.SourceCollected, ListRateCollection = RatioPiece,
+                SetMessage = SetMessage, SaveAndSend = Changed, IDCollectionWrapper = nameof(TypeEvent.Christmas), Source = UIChristmasCollection.SourceCollected, ListRateCollection = RatioPiece,
             };
             (logic.ProgressCollection, logic.StageCollection) = (client.progressCollection!, client.stageCollection!);
             return logic;

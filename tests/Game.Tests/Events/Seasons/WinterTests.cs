@@ -205,6 +205,20 @@ public sealed class WinterTests : EventTest
     }
 
     [Fact]
+    public void A_traded_picture_of_Christmas_puts_out_the_dot_on_its_door()
+    {
+        Start();
+        Push("christmas_season");
+        Push("lucky_draw");
+        var dot = Open<Popup_EventChristmas>().Object.Find("collection")!.Child("notice")!;
+        Draw.client.progressCollection.AsSpan(0, 9).Fill(1);
+        Draw.Announce();
+        Assert.True(dot.Active);
+        Draw.CollectionPiecesLogic.ClaimRewardCollection(0, Why_SourceSink.LuckyChristmasCollection);
+        Assert.False(dot.Active);
+    }
+
+    [Fact]
     public void Seven_days_pay_once_each_also_after_the_pack_was_bought()
     {
         Start();

@@ -7,7 +7,7 @@ public sealed class SC7DaysLeaderboard : SCLeaderBoardBase
 {
     public const string EndTag = "end_in_reward";
 
-    /// <summary>Seconds until the day's board closes.</summary>
+    /// <summary>Seconds until this board closes.</summary>
     public long timeRemain;
 
     public override string GetEvent() => Net.Events.EVENT_7_DAY_LEADERBOARD;
@@ -15,7 +15,10 @@ public sealed class SC7DaysLeaderboard : SCLeaderBoardBase
     public override void OnData()
     {
         if (status != SUCCESS) return;
-        Center.Instance.Get<ScheduleManager>()?.AddOverride(EndTag, timeRemain, left => left < 1, left => timeRemain = left);
+
+        // The boards of the whole week tell when that ends, which the day's clock must not take up.
+        if ((LeaderboardType)leaderboardType is LeaderboardType.event_7_day_campaign_day or LeaderboardType.event_7_day_aircraft_day)
+            Center.Instance.Get<ScheduleManager>()?.AddOverride(EndTag, timeRemain, left => left < 1, left => timeRemain = left);
         Messenger.Send(this);
     }
 }
