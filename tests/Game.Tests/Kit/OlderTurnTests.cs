@@ -62,6 +62,15 @@ public class OlderTurnTests : BattleTest
     }
 
     [Fact]
+    public void Enemies_without_a_way_of_their_own_fly_the_levels()
+    {
+        var level = OlderLevelTests.Build("""<Level kit="Older" path="Side"><Wave><Design><Kind enemy="Wasp"/></Design><Design path="Fall"><Kind enemy="Beetle"/></Design></Wave></Level>""");
+        level.Active = true;
+        World.Run(2);
+        Assert.Equal(["Beetle Fall", "Wasp Side"], LevelManager.Instance!.AliveEnemy.Select(one => $"{one.ID} {one.newPathTransform!.Name}").Order());
+    }
+
+    [Fact]
     public void A_scripted_turn_begins_one_interval_late_and_its_script_sets_health_and_path()
     {
         var path = FlightLibrary.Path("Side");

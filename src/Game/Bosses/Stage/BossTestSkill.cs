@@ -44,7 +44,7 @@ public sealed class CustomTess
     public EventCalls action = new();
     /// <summary>Opens the boss to hits.</summary>
     public bool isColliderBossEnable = true;
-    public int percentHpBoss;
+    public int percentHpBoss = 100;
 }
 
 [SettingsGroup]

@@ -12,6 +12,9 @@ public sealed class LevelManager : LevelManagerCore
     /// <summary>The first wave comes only when it is called: all who fly a match begin together.</summary>
     public bool WaitsForMatch;
 
+    /// <summary>Flown by the enemies of turns that name no way of their own.</summary>
+    public WaypointPath? path;
+
     private readonly List<WaveManager> _past = [];
     private Routine? _countWaveTimeStream, _countEnemy;
     private bool _owesWave;
