@@ -27,7 +27,7 @@ public sealed class RankBonus
 public enum RankBonusKind
 {
     MainPower, SecondPower, SkillPower, AutoSkillPower, Health, EmergencyRepair, SkillUses, SkillSeconds, SkillCooldown,
-    SecondWeapon, FireRate, BulletSpeed, CriticalChance, SlowChance, BurnChance, CollectRange, DamageReduction,
+    SecondWeapon, FireRate, BulletSpeed, CollectRange, DamageReduction,
 
     Gold, WingPower, BlastSize, OwnPower, OwnFireRate, OwnSkillUses, OwnSkillSeconds, OwnSkillCooldown, LongerShield,
 

@@ -138,9 +138,6 @@ public abstract partial class Aircraft : Behaviour, IGetPower
             case RankBonusKind.SecondWeapon: HasSecondWeapon = true; break;
             case RankBonusKind.FireRate: ChangeMainWeaponSpeedGunPercentForever(amount); break;
             case RankBonusKind.BulletSpeed: ChangeMainWeaponSpeedPercent(amount); break;
-            case RankBonusKind.CriticalChance: Special.rateCrit += (int)amount; break;
-            case RankBonusKind.SlowChance: Special.rateSlowEnemy += (int)amount; break;
-            case RankBonusKind.BurnChance: Special.rateBurnEnemy += (int)amount; break;
             case RankBonusKind.CollectRange: IncreaseRangeCollectItem(amount); break;
             case RankBonusKind.DamageReduction: reductionDamageRatio += amount; break;
             default: throw new ArgumentException($"{bonus.Kind} is no bonus for a ship", nameof(bonus));
