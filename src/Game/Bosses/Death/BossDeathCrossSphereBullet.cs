@@ -71,12 +71,12 @@ public sealed class BossDeathCrossSphereBullet : Behaviour
             tweenScale.Restart();
             fx_Sign.Active = true;
             yield return Wait.Seconds(1);
-            tweenScale.ResetToBeginning();
-            fx_Sign.Active = false;
             if (!isActiveInscene) break;
+            tweenScale.ResetToBeginning();
             SoundManager.SoundLaser();
             foreach (var beam in lineBaseLaser) beam.TurnOn();
             yield return Wait.Seconds(timeShowLaser);
+            fx_Sign.Active = false;
             foreach (var beam in lineBaseLaser) beam.TurnOff();
             var rest = _life.Rest ?? timeLoopShootLaser;
             yield return Wait.Seconds(rest == 0 ? 6 : rest);

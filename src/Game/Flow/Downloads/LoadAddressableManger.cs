@@ -1,12 +1,12 @@
+using QuorvelSDK.CrossPromotion;
+
 namespace Quorvel.Game.Flow;
 
 /// <summary>Loads templates and other content by name, and remembers what it has loaded.</summary>
-public sealed class LoadAddressableManger
+public sealed class LoadAddressableManger : PersistentSingleton<LoadAddressableManger>
 {
     private readonly Dictionary<string, object> _dictionaryAsset = [];
     private readonly List<(object Asset, Action Release)> _listLoad = [];
-
-    public static LoadAddressableManger Instance { get; } = new();
 
     /// <summary>None, and a line in the log, when there is no such template.</summary>
     public SceneObject? LoadAssetByName(string address) => Templates.Find(address);

@@ -99,7 +99,7 @@ public sealed class HomeScene : Behaviour
         const Why_SourceSink why = Why_SourceSink.Offerwall;
         const Where_SourceSink where = Where_SourceSink.StartGame;
         List<KeyValueItem> items = [.. answer.promotionItems.Select(item => new KeyValueItem(item.itemIndex, item.volume))];
-        if (InGameUIManager.Instance?.PopupClaim is { } claim) claim.ShowPopup2().GetReward(items, why, where);
+        if (InGameUIManager.Instance?.PopupClaim is { } claim) claim.ShowPopup2().GetReward(items, why, where, caption: ScriptLocalization.msg_offerwall_reward);
         else PelloGeneralExtension.ClaimManyReward(null, items, why, where);
     }
 

@@ -46,8 +46,11 @@ public sealed class WatchAdsBuyPack : Behaviour
         });
         Chain.StartLasting().Wait(SecondsToPayout, Clock.Real).Call(() =>
         {
-            if (this.Alive()) ShowData();
-            if (isEarned) Object.Active = false;
+            if (this.Alive())
+            {
+                ShowData();
+                if (isEarned) Object.Active = false;
+            }
             Messages.Send(MessageID.ON_WATCH_ADS_BUY_PACK, typePackWatchAds);
         });
     }

@@ -80,7 +80,7 @@ public sealed class PopupSaleDrone : RowPopup<PopupSaleDrone>
     protected override void Setup()
     {
         if (packInfo!.ServerInfo == null) rewards.AddRange([new(ItemTypeEnum.Gold, 2500), new(ItemTypeEnum.Gem, 100)]);
-        (lGoldChest.Text, lGemChest.Text) = (ScriptLocalization.gold, ScriptLocalization.gem);
+        (lGoldChest.Text, lGemChest.Text) = (ChestOf(ScriptLocalization.gold), ChestOf(ScriptLocalization.gem));
         lNumGold.ShowAmount(rewards, ItemTypeEnum.Gold);
         lNumGem.ShowAmount(rewards, ItemTypeEnum.Gem);
         View.Art.Sprite = sIconDrone.Sprite = HangarValue.DroneIconSpriteName((WingmanTypeEnum)indexDroneSale, rank);
@@ -93,4 +93,6 @@ public sealed class PopupSaleDrone : RowPopup<PopupSaleDrone>
         PackSeller.Raise(Drone, rank);
         PackSeller.TellReceived(PackSeller.Unlocked(Drone) + PackSeller.Gains(rewards));
     }
+
+    private static string ChestOf(string kind) => ScriptLocalization.lable_type_chest.Replace("%{type_chest}", kind);
 }
