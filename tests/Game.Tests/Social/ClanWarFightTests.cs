@@ -37,9 +37,22 @@ public sealed class ClanWarFightTests : LevelTest
         Assert.Equal((day, inPhase, boss), (war.getDay, war.getRound, war.getBossIndex));
     }
 
+    [Fact]
+    public void A_rounds_time_runs_on_after_the_answer_that_told_it()
+    {
+        var now = new DateTime(2027, 1, 5, 10, 0, 0, DateTimeKind.Utc);
+        WallClock.Set(() => now);
+        var war = new ClanWarInfo { timeToEndRound = 100 };
+        now = now.AddSeconds(30);
+        Assert.Equal(70, war.SecondsOfRound);
+        now = now.AddSeconds(90);
+        Assert.Equal(0, war.SecondsOfRound);
+    }
+
     public override void Dispose()
     {
         base.Dispose();
+        WallClock.Set(null);
         CachePvp.clanwarInfo = null;
     }
 

@@ -148,7 +148,7 @@ public sealed partial class DayCollection : Behaviour
         Decorate(day, isToday: true);
         lTitle.Text = WarLooks.DayName(day);
         Stop(_countdown);
-        _countdown = Run(ClanCountdown.Count(info.timeToEndRound, left => lRoundEnd.Text = ScriptLocalization.end_in.Replace("%{time}", left.ToTime("hh:mm:ss"))));
+        _countdown = Run(ClanCountdown.Count(info.SecondsOfRound, left => lRoundEnd.Text = ScriptLocalization.end_in.Replace("%{time}", left.ToTime("hh:mm:ss"))));
     }
 
     private void Decorate(int day, bool isToday)
@@ -233,7 +233,7 @@ public sealed partial class DayCollection : Behaviour
     private void ShowWait()
     {
         (lBossHealth.Text, sBossHealth.Amount) = ("N/A", 1);
-        lNextRound.Text = ScriptLocalization.title_next_war_start.Replace("%{value}", (info.timeToEndRound + (currentDay - _today - 1) * 86_400L).ToTime("hh:mm:ss"));
+        lNextRound.Text = ScriptLocalization.title_next_war_start.Replace("%{value}", (info.SecondsOfRound + (currentDay - _today - 1) * 86_400L).ToTime("hh:mm:ss"));
     }
 
     private void ShowHealth(float share) => (lBossHealth.Text, sBossHealth.Amount) = ($"{share * 100:0.##} %", share);

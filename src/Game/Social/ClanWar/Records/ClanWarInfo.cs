@@ -10,6 +10,8 @@ public sealed class ClanWarInfo
     /// <summary>The phases.</summary>
     public const int Collection = 1, WarDays = 2, EndGame = 3;
 
+    private readonly DateTime _heard = WallClock.UtcNow;
+
     /// <summary>The own clan's league and its step.</summary>
     public string? levelCode, levelName;
     public int trophy;
@@ -52,6 +54,10 @@ public sealed class ClanWarInfo
 
     /// <summary>The running season will pay the clan.</summary>
     public bool hasCurrentSeasonReward { get; set; }
+
+    /// <summary>What is left of the round by now, also for a page that is opened again later.</summary>
+    [JsonIgnore]
+    public long SecondsOfRound => Math.Max(0, timeToEndRound - (long)(WallClock.UtcNow - _heard).TotalSeconds);
 
     /// <summary>The round within its phase.</summary>
     [JsonIgnore]
