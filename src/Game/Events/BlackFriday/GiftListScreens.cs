@@ -66,6 +66,8 @@ public sealed class BF_LI_BlackGift_Generator_2021 : AQuorvelLIGenerator<ILBlack
     /// <summary>Which list.</summary>
     public int index;
 
+    private int _level;
+
     private static WrapperBlackFriday? _w => Center.Instance.Get<WrapperBlackFriday>();
 
     protected override void OnEnable()
@@ -81,12 +83,20 @@ public sealed class BF_LI_BlackGift_Generator_2021 : AQuorvelLIGenerator<ILBlack
         base.OnDisable();
     }
 
-    protected override List<BlackGift>? TakeData() =>
-        _w?.info is { } info && index < info.blackPack.Count ? [.. WrapperBlackFriday.PlacesAt(info.levelPack[index], info.blackPack[index].Count).Select(place => info.blackPack[index][place])] : null;
+    protected override List<BlackGift>? TakeData()
+    {
+        if (_w?.info is not { } info || index >= info.blackPack.Count) return null;
+        _level = info.levelPack[index];
+        return [.. WrapperBlackFriday.PlacesAt(_level, info.blackPack[index].Count).Select(place => info.blackPack[index][place])];
+    }
 
     protected override void Fill(ILBlackGift_2021 item, BlackGift data) => item.Show(data, index, data.level != _w!.info!.levelPack[index]);
 
-    private void OnChange(WrapperBlackFriday changed) => Generate();
+    // A card that was chosen in this list outlasts a purchase in another.
+    private void OnChange(WrapperBlackFriday changed)
+    {
+        if (changed.info!.levelPack.ElementAtOrDefault(index) != _level) Generate();
+    }
 }
 
 /// <summary>One gift with up to three rewards. Cards to choose are chosen before it is taken.</summary>
@@ -118,7 +128,7 @@ public sealed class ILBlackGift_2021 : AQItem
             var (gift, list, granted) = (_gift, _list, _granted);
             return new(ProductId.Length == 0 ? EventSale.Free : ProductId, receipt => OnBuySucceed(gift, list, granted, receipt))
             {
-                Order = (nameof(IAPCallbackManager.WherePurchase.event_pack), gift.key, gift.key, ""),
+                Event = Center.Instance.Get<WrapperBlackFriday>(), Order = (nameof(IAPCallbackManager.WherePurchase.event_pack), gift.key, gift.key, ""),
             };
         }
     }

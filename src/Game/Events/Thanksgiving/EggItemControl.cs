@@ -41,7 +41,7 @@ public sealed class EggItemControl : SeasonView<WrapperThanksgiving2023>
         if (taken != idEgg || _typeEggItem != TypeEggItem.CanClick) return;
         Tweens.KillAll(sBg);
         sBg.LocalScale = Vector2.One;
-        sBg.ScaleTo(Popped, SecondsToPop).Ease(Ease.OutQuad).Loop(2, LoopKind.Yoyo).Real().For(sBg);
+        _ = Tweens.Sequence().Append(sBg.ScaleTo(Popped, SecondsToPop).Ease(Ease.OutQuad)).Wait(SecondsToPop).Append(sBg.ScaleTo(1, SecondsToPop).Ease(Ease.OutQuad)).Real().For(sBg);
     }
 }
 

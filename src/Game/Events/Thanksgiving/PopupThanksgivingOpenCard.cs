@@ -83,6 +83,7 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
     private IEnumerator Deal()
     {
         yield return Wait.RealSeconds(SecondsBetween);
+        if (_isOver) yield break;
         var places = itemThanksgivingOpenCards.Select(card => card.Object.LocalPosition).ToList();
         itemThanksgivingOpenCards.Shuffle();
         for (var i = 0; i < itemThanksgivingOpenCards.Length; i++)

@@ -23,7 +23,7 @@ public sealed class UILobbyBossFight : SeasonView<WrapperThanksgiving2023>
     public PopupThanksgiving2023 popupThanksgiving2023 = null!;
     public Picture iconTicketStart = null!, iconTicketHeld = null!, iconTicketSkip = null!;
 
-    /// <summary>Covers the button of what cannot be skipped.</summary>
+    /// <summary>Covers the button while the fowl is unbeaten, or no skip ticket is left.</summary>
     public SceneObject sBtnSkip = null!;
 
     private static int Chosen => (int)GameContext.difficultModeEnum;
@@ -51,7 +51,7 @@ public sealed class UILobbyBossFight : SeasonView<WrapperThanksgiving2023>
     /// <summary>Only what the player holds: the cards stay as they were drawn.</summary>
     public override void OnEvent(WrapperThanksgiving2023 season)
     {
-        sBtnSkip.Active = !season.CanSkip(Chosen);
+        sBtnSkip.Active = Chosen > season.client.maxLvBossFight || season.client.ticketSkipBossFight < 1;
         lTickets.Text = $"x{season.client.ticketBossFight![Chosen - 1]}";
     }
 

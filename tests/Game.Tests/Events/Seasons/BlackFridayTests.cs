@@ -101,9 +101,34 @@ public sealed class BlackFridayTests : EventTest
         Assert.Equal(2, Lists.info.levelPack[0]);
     }
 
+    [Fact]
+    public void Chosen_cards_outlast_a_gift_of_another_list_and_nothing_is_sold_after_the_end()
+    {
+        Start();
+        Say(Net.Events.EVENT_BLACKFRIDAY, new { status = 0, info = new { eventId = 7, code = 4711, remainTimeEndEvent = 500, levelPack = new int[2], blackPack = new[] { ListOf("Gem", 10), ListOf(nameof(ItemTypeEnum.ItemSelectBoxDroneCard), 1, "40") } } });
+        var first = Open<PopupEvent_BlackFriday>().Object.GetAll<BF_LI_BlackGift_Generator_2021>().Select(list => list.Object.GetInChildren<ILBlackGift_2021>()!).ToArray();
+        first[1].OnClickSelectCard();
+        World.Run(1);
+        var picker = Assert.IsType<PopupSelectCard>(PopupStack.Peek());
+        picker.Object.GetAll<BaseSelection>().Last().OnClick();
+        picker.OnClickAccept();
+        BackTo<PopupEvent_BlackFriday>();
+        first[0].OnClickBtnBuy();
+        BackTo<PopupEvent_BlackFriday>();
+        first[1].OnClickBtnBuy();
+        BackTo<PopupEvent_BlackFriday>();
+        Assert.Equal([1, 1], Lists.info!.levelPack);
+
+        Lists.info.remainTimeEndEvent = 0;
+        first[0].OnClickBtnBuy();
+        Assert.Equal((1, 10, ScriptLocalization.msg_event_ended), (Lists.info.levelPack[0], Gems, Toast));
+    }
+
+    private static object[] ListOf(string item, int amount, string data = "") =>
+        [.. Enumerable.Range(0, 5).Select(level => new { level, key = "gift", productId = "", reward = new[] { new { rs = item, ra = amount, dt = data } } })];
+
     private void PushLists(int amount)
     {
-        var list = Enumerable.Range(0, 5).Select(level => new { level, key = "gift", productId = "", reward = new[] { new { rs = "Gem", ra = amount } } });
-        Say(Net.Events.EVENT_BLACKFRIDAY, new { status = 0, info = new { eventId = 7, code = 4711, remainTimeEndEvent = 500, levelPack = new int[1], blackPack = new[] { list } } });
+        Say(Net.Events.EVENT_BLACKFRIDAY, new { status = 0, info = new { eventId = 7, code = 4711, remainTimeEndEvent = 500, levelPack = new int[1], blackPack = new[] { ListOf("Gem", amount) } } });
     }
 }
