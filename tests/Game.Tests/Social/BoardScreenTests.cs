@@ -95,6 +95,24 @@ public sealed class BoardScreenTests : InterfaceTest
     }
 
     [Fact]
+    public void The_newcomers_board_that_a_login_brings_does_not_take_the_place_of_the_duels()
+    {
+        var (server, popup) = (Online(), Room.GetPopup<PopupLeaderboard>()!);
+        popup.SetMode(LeaderboardMode.pvp);
+        popup.ShowPopup();
+        World.Run(1);
+        Answer();
+        server.TakeHeard();
+        new SCLeaderboardNewbie { players = [new Player { code = "2", name = "Bob" }] }.OnData();
+        World.Run(0.5);
+        Assert.Equal(("No.1", 1), (popup.lNameTop[0].Text, server.TakeHeard().Count(name => name == Net.Events.LEADERBOARD)));
+        Answer();
+        Assert.Equal("Ann", popup.lNameTop[0].Text);
+
+        static void Answer() => new SCLeaderboard { leaderboard = new((int)LeaderboardType.local_pvp, [new Player { code = "1", name = "Ann" }]) }.OnData();
+    }
+
+    [Fact]
     public void A_race_that_is_over_with_time_left_asks_again_after_four_seconds()
     {
         var server = Online();

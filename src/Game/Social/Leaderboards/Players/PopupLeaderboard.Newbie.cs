@@ -87,7 +87,7 @@ public sealed partial class PopupLeaderboard
     private void HearNewbie()
     {
         if (CachePvp.scLeaderboardNewbie is not { remainSeconds: < 0 }) SetupNewbie();
-        else if (newbieLeaderboard.Active) OpenUsual();
+        else OpenUsual();
     }
 
     private void OnSceneLoad(Message message)

@@ -179,7 +179,8 @@ public sealed partial class PopupLeaderboard : BasePopup<PopupLeaderboard>, ITab
 
         var heard = SCLeaderboard.leaderboardArea;
         if (SCLeaderboard.leaderboardMode == mode) _cached[heard] = (players, Time.RealNow);
-        if (heard == LeaderboardArea.newbie) HearNewbie();
+        if (heard == LeaderboardArea.newbie && newbieLeaderboard.Active) HearNewbie();
+        else if (heard == LeaderboardArea.newbie) TurnTo(area); // a login brings that board, whatever is on show
         else if (heard != area || SCLeaderboard.leaderboardMode != mode) UndoLateAnswer();
     }
 
