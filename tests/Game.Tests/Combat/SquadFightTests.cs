@@ -195,10 +195,9 @@ public sealed class SquadFightTests : GameTest
     {
         PuItemCollectionPiece.listCachePiece.AddRange([new("Summer", 3, 1), new("Summer", 3, 1)]);
         Assert.Empty(PuItemCollectionPiece.GetRewardPieceInGame());
-        Simple.Center.Instance.Add(new Album());
+        using var album = new Album();
         var rewards = PuItemCollectionPiece.GetRewardPieceInGame();
         var left = PuItemCollectionPiece.GetRewardPieceInGame();
-        Simple.Center.Instance.Remove<Album>();
         Assert.Collection(rewards, first => Assert.IsType<PieceReward>(first), second => Assert.IsType<RewardInfo>(second));
         Assert.Empty(left);
     }
@@ -324,11 +323,6 @@ public sealed class SquadFightTests : GameTest
     {
         _ = BattlePools.ItemPool.Spawn(Templates.Get(PUController.TemplateOf(kind)), Ship.Object.Position);
         World.Step();
-    }
-
-    private sealed class Album : ICollectPieces
-    {
-        public CollectionPiecesLogic CollectionPiecesLogic { get; } = new();
     }
 
     private sealed class HitCounter : Behaviour, ICountsHits

@@ -274,6 +274,7 @@ public class CampaignEndTests : LevelTest
     [Fact]
     public void A_piece_that_is_picked_up_after_the_victory_belongs_to_this_level()
     {
+        using var album = new Album();
         Open();
         Win();
         PuItemCollectionPiece.listCachePiece.Add(new PieceData { idCollectionWrapper = "comets", amount = 1 });

@@ -24,8 +24,10 @@ public sealed class PuMonoCollectionPieceData : PUMonoData
 
 public sealed class PuItemCollectionPiece() : PUWithData<PuMonoCollectionPieceData>(powerupName.cardCollectionPiece)
 {
+    private static readonly PerRun<List<PieceData>> Found = new(() => []);
+
     /// <summary>Picked up and not yet turned into rewards.</summary>
-    public static List<PieceData> listCachePiece { get; } = [];
+    public static List<PieceData> listCachePiece => Found.Value;
 
     public override void Execute(Aircraft airCraft, Vector2 position)
     {
