@@ -100,7 +100,7 @@ public sealed class Poses : Behaviour
         if (Current != null && _triggers.Count > 0) TakeWaiting();
         if (Current is not { } pose) return;
         _time += Time.Delta * Object.TimeScale;
-        while (pose == Current && _nextMark < pose.Marks.Length && pose.Marks[_nextMark].Time <= _time) Tell(pose.Marks[_nextMark++].Call);
+        TellMarks(pose.Marks);
         if (pose != Current || _time < (pose.Loops ? _seconds : _seconds + Grace)) return;
         if (pose.Loops) (_time, _nextMark) = (_time - _seconds, 0);
         else Leave(pose);
@@ -167,6 +167,14 @@ public sealed class Poses : Behaviour
                 foreach (var behaviour in moved.Behaviours.Each())
                     if (behaviour is TweenPart tween) tween.Restart();
         _entered.Tell(pose);
+    }
+
+    /// <summary>Marks of one moment are all told, though the first may lead to another pose.</summary>
+    private void TellMarks(PoseMark[] marks)
+    {
+        var first = _nextMark;
+        while (_nextMark < marks.Length && marks[_nextMark].Time <= _time) _nextMark++;
+        for (var (i, end) = (first, _nextMark); i < end && InPlay; i++) Tell(marks[i].Call);
     }
 
     private void Tell(string call)

@@ -19,6 +19,7 @@ public class PoseTests : WorldTest
                   <Pose Name="silent" On="isAttack2" Seconds="1" Next="rest"/>
                   <Pose Name="rest" Seconds="0.5"/>
                   <Pose Name="leap" On="isLeap" From="idle"/>
+                  <Pose Name="burst" Marks="0.25:Play(rest) 0.25:Shoot"/>
                 </Poses>
               </PoseSet>
             </Object>
@@ -37,6 +38,14 @@ public class PoseTests : WorldTest
         World.Run(0.3);
         Assert.Equal("idle", _poses.Current!.Name);
         Assert.Equal(2, _gun.Calls.Count);
+    }
+
+    [Fact]
+    public void Marks_of_one_moment_all_come_though_the_first_leads_on()
+    {
+        _poses.Play("burst");
+        World.Run(0.3);
+        Assert.Equal(("rest", 1), (_poses.Current!.Name, _gun.Calls.Count));
     }
 
     [Theory]

@@ -9,7 +9,6 @@ public sealed class Boss37_BombSpiderController : Behaviour, IDanger
     public Sprite spr = null!;
 
     private const float Speed = 5, Margin = 1;
-    private static readonly Colour Alarm = new(1, 0.45f, 0.35f);
 
     private Vector2? playerPos;
 
@@ -44,7 +43,7 @@ public sealed class Boss37_BombSpiderController : Behaviour, IDanger
     {
         for (var i = 0; i < NOTwinkling; i++)
         {
-            sprite.Tint = Alarm;
+            sprite.Tint = EffectList.Instance?.colorEffect ?? Colour.White;
             yield return Wait.Seconds(timeTwinkling);
             sprite.Tint = Colour.White;
             yield return Wait.Seconds(timeTwinkling);

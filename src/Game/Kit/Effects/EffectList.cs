@@ -3,8 +3,8 @@ namespace Quorvel.Game.Kit;
 /// <summary>The level's shared effects and drop items. Each template is looked up at its first use and kept; a missing one is none.</summary>
 public sealed class EffectList : TwlSingleton<EffectList>
 {
-    /// <summary>What hit enemies flash in, what slowed ones wear, and what they return to.</summary>
-    public Colour colorEffect = Colour.White;
+    /// <summary>What enemies blink in before they burst, what slowed ones wear, and what they return to.</summary>
+    public Colour colorEffect = new(1, 0.45f, 0.35f);
     public Colour colorSlowEnemy = new(0.55f, 0.8f, 1);
     public Colour colorNormalEnemy = Colour.White;
 
