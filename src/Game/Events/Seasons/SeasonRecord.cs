@@ -42,19 +42,19 @@ public sealed record SeasonPopups(Type Main, Type Pass, Type Offer, Type TierUp,
     /// <summary>Runs when the next rewards have been closed, once however often it is asked for.</summary>
     public static void AfterRewards(Action action) => PopupRewardItem.PushingOnHide = PopupRewardItem.PushingOnHide - action + action;
 
-    /// <summary>With <paramref name="replacesOffer"/> it takes the place of the offer that brought the tiers.</summary>
-    public void ShowTierUp(int tier, bool replacesOffer = false) => WhenFree(() =>
+    /// <summary>With <paramref name="replacesOffer"/> it takes the place of the offer that brought the tiers, once nothing else lies over that, such as a new VIP level.</summary>
+    public void ShowTierUp(int tier, bool replacesOffer = false) => Chain.Start().Play(Free(() =>
     {
         if (Find(TierUp) is not { } popup) return;
         ((ITierUpPopup)popup).Set(tier, null);
         if (replacesOffer && PopupStack.IsTopType(Offer)) popup.ShowPopupReplace(canBack: false);
         else if (!PopupStack.IsTopType(TierUp)) popup.ShowPopup();
-    });
+    }, replacesOffer ? Offer : null));
 
-    private static System.Collections.IEnumerator Free(Action action)
+    private static System.Collections.IEnumerator Free(Action action, Type? uncovered = null)
     {
         do yield return null;
-        while (PopupStageManager.isWaiting);
+        while (PopupStageManager.isWaiting || uncovered != null && !PopupStack.IsTopType(uncovered) && Find(uncovered) is { } below && PopupStack.Contains(below));
 
         action();
     }

@@ -81,6 +81,24 @@ public sealed class WinterTests : EventTest
         Assert.Equal((30, true, true, cards + 150), (saved.Tier, saved.HasAdvance, saved.IsUpgraded, OrrinCacheGame.GetZizurShipGeneralCards()));
     }
 
+    [Fact]
+    public void The_offer_of_a_booster_goes_also_when_a_new_vip_level_is_told_in_between()
+    {
+        Start();
+        Push("christmas_season");
+        Open<Popup_EventChristmas_BattlePass>().Object.GetInChildren<Christmas_BattlePass_Behaviour>()!.ShowBuyAdvance();
+        World.Run(1);
+        ((Behaviour)PopupStack.Peek()!).Object.GetInChildren<Christmas_BattlePass_BuyAdvance_Behaviour>()!.BuyAdvanceBooster();
+        World.Run(1);
+        Assert.IsType<PopupPurchase>(PopupStack.Peek()).Take();
+        foreach (var told in (Type[])[typeof(PopupRewardItem), typeof(PopupVipCongratulation), typeof(Popup_EventChristmas_TierUp), typeof(Popup_EventChristmas_BattlePass)])
+        {
+            World.Run(2);
+            Assert.IsType(told, PopupStack.Peek());
+            PressBack();
+        }
+    }
+
     [Theory]
     [InlineData("christmas_season", ItemTypeEnum.ItemCookies)]
     [InlineData("lunar_new_year", ItemTypeEnum.ItemEnvelop)]
