@@ -205,7 +205,7 @@ public sealed class Wingman11LightningBoltElement : Behaviour
 
     protected override void OnUpdate()
     {
-        _left -= Time.Delta;
+        _left -= BattleClock.Player.Delta;
         _bolt.Tint = _bolt.Tint.WithAlpha(Math.Clamp(2 * _left / timeActiveLightning, 0, 1));
         if (_left <= 0) Object.Active = false;
     }
