@@ -135,6 +135,9 @@ public abstract class PooledList : Behaviour
         Follow();
     }
 
+    /// <summary>So many rows have come in before all others: what was in view stays in its place.</summary>
+    protected void StayBelow(int added) => PutAt(MathF.Min(Offset + _lengths.StartOf(added), LastOffset));
+
     protected float Along(Vector2 size) => LiesAcross ? size.X : size.Y;
 
     private void Prepare()

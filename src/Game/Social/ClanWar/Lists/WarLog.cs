@@ -36,9 +36,9 @@ public sealed class InfiniteListLogClanWar : ClanList<ClanWarDayMemberLog, Infin
     /// <summary>Whoever reads further down keeps their lines before them.</summary>
     private void AddContent(List<ClanWarDayMemberLog> logs)
     {
-        var (added, first) = (logs.Count - listPlayer.Count, scrollCursor);
+        var (added, isAtTop) = (logs.Count - listPlayer.Count, scrollCursor == 0);
         UpdateTableView(logs);
-        if (first > 0) ScrollTo(first + added);
+        if (!isAtTop) StayBelow(added);
     }
 }
 

@@ -1,0 +1,28 @@
+using Quorvel.Game.Flow;
+using Quorvel.Game.Social;
+
+namespace Quorvel.Game.Tests.Social;
+
+public sealed class ClanWarLogTests : GameTest
+{
+    [Theory]
+    [InlineData(0, 43)]
+    [InlineData(10, 30)]
+    public void New_fights_come_on_top_and_leave_whoever_reads_further_down_at_their_line(int line, int number)
+    {
+        var list = Templates.Spawn("WarLogList", PopupRoom.Open().Object).Need<InfiniteListLogClanWar>();
+        Tell(40);
+        list.ScrollTo(line);
+        var place = list.GetItemByDataIndex(line)!.Object.Position;
+        Tell(41);
+        Tell(43);
+        var row = list.Rows.Cast<InfiniteItemLogClanWar>().Single(row => row.m_Player!.name == $"{number}");
+        Assert.Equal(place.Y, row.Object.Position.Y, 0.01f);
+    }
+
+    private static void Tell(int fights)
+    {
+        new SCClanWarGetLiveInfo { clanWarTeamInfos = [], logs = [.. Enumerable.Range(0, fights).Select(i => new ClanWarDayMemberLog { name = $"{fights - i}" })] }.OnData();
+        World.Run(0.2);
+    }
+}
