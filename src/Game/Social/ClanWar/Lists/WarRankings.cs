@@ -14,7 +14,13 @@ public abstract class WarClanList<TRow> : ClanList<ClanInfo, TRow> where TRow : 
 
 public sealed class InfiniteListWorldClanWar : WarClanList<InfiniteItemWorldClanWar>
 {
-    protected override void ListenForRecords() => Listen(nameof(EventName.LoadLeaderboard.ClanwarLeaderboard), Show);
+    /// <summary>Whether the ranking that was just announced is the one to show.</summary>
+    public Func<bool> IsAsked { get; set; } = () => true;
+
+    protected override void ListenForRecords() => Listen(nameof(EventName.LoadLeaderboard.ClanwarLeaderboard), message =>
+    {
+        if (IsAsked()) Show(message);
+    });
 }
 
 /// <summary>The older ranking of the player's country, which its owner fills.</summary>

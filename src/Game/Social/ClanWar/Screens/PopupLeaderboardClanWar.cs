@@ -6,6 +6,7 @@ namespace Quorvel.Game.Social;
 public sealed class PopupLeaderboardClanWar : WarScreen
 {
     public SceneObject scrollView = null!;
+    public InfiniteListWorldClanWar list = null!;
     public Button sBtnWorld = null!, sBtnLocal = null!;
     public Picture sTop1 = null!, sTop2 = null!, sTop3 = null!;
     public Label lTop1 = null!, lTop2 = null!, lTop3 = null!;
@@ -22,6 +23,8 @@ public sealed class PopupLeaderboardClanWar : WarScreen
 
     private Kept Chosen => isLocalClicked ? _local : _world;
 
+    private Kept Heard => SCClanWarRanking.isLocalLeaderboard ? _local : _world;
+
     public void ClickBtnLocal()
     {
         if (!isLocalClicked) Turn(toLocal: true);
@@ -34,6 +37,8 @@ public sealed class PopupLeaderboardClanWar : WarScreen
 
     protected override void OnShown()
     {
+        // The answer for a tab that was left is kept, and shown by neither head nor list.
+        list.IsAsked = () => Heard == Chosen;
         Listen(nameof(EventName.LoadLeaderboard.ClanwarLeaderboard), LoadLeaderboard);
         Listen(nameof(EventName.Clan.ClanInfo), OnClanInfo);
         Run(OpenLocal());
@@ -70,10 +75,8 @@ public sealed class PopupLeaderboardClanWar : WarScreen
     private void LoadLeaderboard(Message message)
     {
         if (message.Data is not List<ClanInfo> clans) return;
-        var kept = SCClanWarRanking.isLocalLeaderboard ? _local : _world;
-        (kept.Clans, kept.Since) = (clans, Time.RealNow);
-        // The other tab's answer came late.
-        if (kept != Chosen) return;
+        (Heard.Clans, Heard.Since) = (clans, Time.RealNow);
+        if (Heard != Chosen) return;
         (IsLoading, scrollView.Active) = (false, true);
         (Picture Emblem, Label Name)[] podium = [(sTop1, lTop1), (sTop2, lTop2), (sTop3, lTop3)];
         foreach (var (clan, place) in clans.Zip(podium)) (place.Emblem.Sprite, place.Name.PlainText) = (ClanUtil.GetClanAvatar(clan.avatar), clan.name);
