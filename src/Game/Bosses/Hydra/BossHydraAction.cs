@@ -99,11 +99,11 @@ public partial class BossHydraAction : NamedBoss, IThunderBoss
 
     public BossHydraDiamon MakeDiamond(BossHydraDiamon template) => Make(template, new Vector2(0, 12));
 
-    public void CrystalShoot(string actionName) => ShootThrough(bossHydraLeftHeadAction, animController.animHeadLeft.HeadChangeAnimAtk2_Atk1, 1, actionName);
+    public void CrystalShoot(string actionName) => ShootThrough(nameof(CrystalShoot), bossHydraLeftHeadAction, animController.animHeadLeft.HeadChangeAnimAtk2_Atk1, 1, actionName);
 
-    public void SpiralCrystal(string actionName) => ShootThrough(bossHydraRightHeadAction, animController.animHeadRight.HeadChangeAnimAtk3_Atk1, 0.4f, actionName);
+    public void SpiralCrystal(string actionName) => ShootThrough(nameof(SpiralCrystal), bossHydraRightHeadAction, animController.animHeadRight.HeadChangeAnimAtk3_Atk1, 0.4f, actionName);
 
-    public void HomingCrystal(string actionName) => ShootThrough(bossHydraLeftHeadAction, animController.animHeadLeft.HeadChangeAnimAtk3_Atk1, 1, actionName);
+    public void HomingCrystal(string actionName) => ShootThrough(nameof(HomingCrystal), bossHydraLeftHeadAction, animController.animHeadLeft.HeadChangeAnimAtk3_Atk1, 1, actionName);
 
     public void BombCrystal(string actionName)
     {
@@ -113,12 +113,20 @@ public partial class BossHydraAction : NamedBoss, IThunderBoss
         _ = Run(bossHydraRightHeadAction.LayBombs(listBossHydraDiamond, bossHydraDiamondPrefab, count, closesHead: true));
     }
 
-    /// <summary>However a bomb crystal of the second form ends, the body flies on.</summary>
+    /// <summary>However a bomb crystal of the second form ends, the body flies on, and its head can be hurt again.</summary>
     public void EndBombCrystal()
     {
-        if (!_form.LaysBombs || isOverride) return;
+        if (!_form.LaysBombs || isOverride)
+        {
+            bossHydraRightHeadAction.Open(true);
+            return;
+        }
         SetNextPath();
-        _ = Delay(0.2f, () => _form.LaysBombs = false);
+        _ = Delay(0.2f, () =>
+        {
+            _form.LaysBombs = false;
+            bossHydraRightHeadAction.Open(true);
+        });
     }
 
     public void UltiThunder()
@@ -150,8 +158,9 @@ public partial class BossHydraAction : NamedBoss, IThunderBoss
             if (!head.IsDown) head.Anim.Rest();
     }
 
-    private void ShootThrough(HydraHead head, Action pose, float seconds, string actionName)
+    private void ShootThrough(string skill, HydraHead head, Action pose, float seconds, string actionName)
     {
+        Log.Info(skill);
         if (head.isDead) return;
         pose();
         _ = DelayWith(seconds, actionName, name => ShootGunInAction(name));

@@ -97,7 +97,6 @@ public class BossHydraBombLaserController : Behaviour, IWeapon
     {
         if (bossHydraAction.isForm2 || _row.Count == 0) head.Rest();
         bossHydraAction.EndBombCrystal();
-        Head.Open(true);
     }
 
     private IEnumerator DrawnLine(LineDrawer line, Vector2 start, BossHydraDiamon diamond, EdgeShape edge)
