@@ -55,7 +55,7 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
 
     public void OnClickBtnResetByGem()
     {
-        if (!Presses.MayAct() || data == null) return;
+        if (!Presses.MayAct() || data == null || EventScreens.TellsEnd(data)) return;
         if (CacheGame.GetTotalGem() < costReset) Refuse(ScriptLocalization.notifi_not_enough_gem);
         else if (Record.resetShop == 1) Refuse(ScriptLocalization.notifi_comeback_tomorrow);
         else Ask(() => Pay(costReset, Why_SourceSink.ResetShop, Where_SourceSink.Event, () =>
@@ -140,7 +140,7 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
 
     private void BuySlot(int slot)
     {
-        if (!Presses.MayAct() || data == null) return;
+        if (!Presses.MayAct() || data == null || EventScreens.TellsEnd(data)) return;
         if (Record.isPurchased![slot] == 1) Refuse(ScriptLocalization.notifi_comeback_tomorrow);
         else if (CacheGame.GetTotalGem() < PriceOf(slot)) Refuse(ScriptLocalization.notifi_not_enough_gem);
         else
@@ -167,7 +167,7 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
 
     private void BuyPack(int pack)
     {
-        if (!Presses.MayAct() || data == null) return;
+        if (!Presses.MayAct() || data == null || EventScreens.TellsEnd(data)) return;
         var key = Offers.iapPackKey![pack];
         if (Record.remainPurchaseNum![pack] >= numberPurchasedRemain) Refuse(ScriptLocalization.sold_out);
         else StoreOrder.Place(this, (_, transaction) => OnPurchaseSuccessed(pack, transaction), key, nameof(IAPCallbackManager.WherePurchase.event_pack), "", key);
