@@ -206,6 +206,21 @@ public class BattlePassTests : HomeTest
     }
 
     [Fact]
+    public void Homes_quest_button_lights_for_what_is_reached_at_home()
+    {
+        new SceneObject("Bell").Add<QuestBell>();
+        CacheGame.SetItemDailyQuestChooseShow("LuckyWheelEasy", 1);
+        LuckyWheel.Bank("Gold1", 100, 1, () => { });
+        Assert.True(HomeOffers.HasDot("Bell"));
+
+        DailyQuests.Clear();
+        Messages.Send(PassNews.QuestsChanged);
+        Assert.False(HomeOffers.HasDot("Bell"));
+        CacheGame.SetNumberAchievementAchieved("GetUpgrade", 1000);
+        Assert.True(HomeOffers.HasDot("Bell"));
+    }
+
+    [Fact]
     public void An_achievement_lights_again_for_its_next_level()
     {
         var (manager, counts) = (AchievementManager.Instance, new List<int>());

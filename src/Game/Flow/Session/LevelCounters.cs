@@ -40,6 +40,7 @@ public static class LevelCounters
         if (amount <= 0) return;
         foreach (var kind in kinds)
             CacheGame.SetNumberDailyQuestAchieved(kind.ToString(), CacheGame.GetNumberDailyQuestAchieved(kind.ToString()) + amount);
+        Messages.Send(MessageID.ON_CHANGE_DAILY_QUEST);
     }
 
     public static void Tell(int amount, params string[] missions)

@@ -14,7 +14,7 @@ public sealed class PopupRate : BasePopup<PopupRate>
     public static void CountRating()
     {
         OrrinCacheGame.SetAlreadyRate();
-        CacheGame.SetNumberDailyQuestAchieved(nameof(GameContext.TypeItemDailyQuest.RateGame), QuestDone);
+        LevelCounters.CountDaily(QuestDone, GameContext.TypeItemDailyQuest.RateGame);
     }
 
     /// <summary>Remembers that the question was asked today.</summary>

@@ -8,6 +8,7 @@ public sealed class QuestBell : Behaviour
     protected override void OnEnable()
     {
         Listen(PassNews.QuestsChanged, _ => Look());
+        Listen(PassNews.AchievementCount, _ => Look());
         Listen(SecondTicker.NewDay, _ => Look());
         Look();
     }

@@ -35,8 +35,7 @@ public static class LuckyWheel
         Prefs.Together(() =>
         {
             pay();
-            foreach (var quest in (string[])[nameof(GameContext.TypeItemDailyQuest.LuckyWheelEasy), nameof(GameContext.TypeItemDailyQuest.LuckyWheelHard)])
-                CacheGame.SetNumberDailyQuestAchieved(quest, CacheGame.GetNumberDailyQuestAchieved(quest) + 1);
+            LevelCounters.CountDaily(1, GameContext.TypeItemDailyQuest.LuckyWheelEasy, GameContext.TypeItemDailyQuest.LuckyWheelHard);
             new BaseCollector().Claim(new[] { prize }, typeof(PopupLuckyWheel), Where_SourceSink.LuckyWheel, Why_SourceSink.LuckyWheel, $"Quay x {bet}");
             Center.Instance.GetOrCreate<Quest>()!.Add("spin_lucky_a_times", bet, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame);
             if (IWeeklyMedals.Running is not { } week) return;
