@@ -62,6 +62,7 @@ public class SiegeBossTests : GameTest
         for (var second = 0; second < 20 && shots == 0; second++) World.Run(1);
         Assert.NotEqual(0, shots);
         while (!boss.Get<BossCollisionBase>()!.IsOpen) World.Run(0.1);
+        Assert.True(ShowsHit(boss));
         var kills = CacheGame.GetNumberAchievementAchieved("KillBoss");
         Hit(boss, boss.maxHP);
         Hit(boss, boss.maxHP);
@@ -164,6 +165,22 @@ public class SiegeBossTests : GameTest
         (boss.isTakeDamage, boss.currentHP, boss.maxHP) = (true, 1000, 1000);
         boss.SetHpBoss();
         return boss;
+    }
+
+    /// <summary>A scratch changes the picture in the very step that it lands, besides the bar.</summary>
+    private static bool ShowsHit(BossAction boss)
+    {
+        PanelBossHealbar.Instance?.Object.Active = false;
+        var before = Drawn();
+        Hit(boss, 1);
+        return !before.SequenceEqual(Drawn());
+
+        static DrawVertex[] Drawn()
+        {
+            var list = new DrawList();
+            list.Build();
+            return list.Vertices.ToArray();
+        }
     }
 
     private static void Hit(BossAction boss, long power) => boss.Get<BossCollisionBase>()!.TakeDamage(new BulletDataBase(power));

@@ -4,6 +4,9 @@ namespace GAME_ZIZUR._7Zelto.Scripts.CongThanhChien.Boss7;
 public sealed class Boss7Action : Boss1Action
 {
     protected override bool HasTenBars => true;
+
+    /// <summary>The old cruiser shows no hits.</summary>
+    protected override HitLook Look => HitLook.Hull;
 }
 
 public sealed class Boss7Collision() : SiegeCollision(AtHalf);
