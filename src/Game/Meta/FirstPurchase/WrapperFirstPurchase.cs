@@ -117,12 +117,3 @@ public sealed class CSFirstPurchase : CSEvent<FirstPurchaseClient>
 {
     public override string GetEvent() => Net.Events.FIRST_PURCHASE_UPDATE;
 }
-
-/// <summary>A new day may have freed the next box.</summary>
-public sealed class FirstPurchaseDot : IStartupSource
-{
-    public void Enqueue(HomeUIManager home)
-    {
-        if (SCFirstPurchase.sc != null) Center.Instance.Get<WrapperFirstPurchase>()?.TellHome();
-    }
-}

@@ -2,7 +2,7 @@ using Simple;
 
 namespace Quorvel.Game.Meta;
 
-/// <summary>Stays for the whole run: sets the hangar's triggers up, and passes logins and the ends of levels on to the offers.</summary>
+/// <summary>Stays for the whole run: sets the hangar's triggers up, and passes logins, new days and the ends of levels on to the offers.</summary>
 public sealed class OfferWatch : MorvaneGame.Tools.PersistentSingleton<OfferWatch>, IReConnect, ILevelListener
 {
     private const int FirstLevelOfOffers = 4;
@@ -34,6 +34,7 @@ public sealed class OfferWatch : MorvaneGame.Tools.PersistentSingleton<OfferWatc
         if (!_enabled) return;
         IAPTriggerEventSystem.Instance.Setup();
         Center.Instance.Add(this);
+        Listen(SecondTicker.NewDay, _ => FreeNextBox());
     }
 
     protected override void OnDestroy()
@@ -41,5 +42,11 @@ public sealed class OfferWatch : MorvaneGame.Tools.PersistentSingleton<OfferWatc
         if (!_enabled) return;
         IAPTriggerEventSystem.Instance = null;
         Center.Instance.Remove<OfferWatch>();
+    }
+
+    /// <summary>A first purchase gives a box a day.</summary>
+    private static void FreeNextBox()
+    {
+        if (SCFirstPurchase.sc != null) Center.Instance.Get<WrapperFirstPurchase>()?.TellHome();
     }
 }

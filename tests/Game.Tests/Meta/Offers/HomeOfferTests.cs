@@ -79,6 +79,21 @@ public class HomeOfferTests : HomeTest
         Assert.Equal(-280, long_.Object.LocalPosition.X);
     }
 
+    [Fact]
+    public void The_first_purchases_next_box_opens_at_midnight_before_the_players_eyes()
+    {
+        _ = OfferWatch.Instance;
+        new SCFirstPurchase { client = new FirstPurchaseClient { id = 1, boxIndex = 2, dayStart = (int)TimeServer.ToDay } }.OnData();
+        var popup = PopupRoom.Open().GetPopup<PopupFirstPurchase>()!.ShowPopup2();
+        World.Run(1);
+        var second = popup.Object.GetAll<RewardFirstPurchase>().Single(box => box.indexBox == 2);
+        Assert.Equal(("UI5_GeneralP_btn_0", false), (second.sBg.Sprite, HomeOffers.HasDot("FirstPurchase")));
+
+        TimeServer.totalSeconds += TimeServer.SecondsPerDay;
+        Messages.Send(SecondTicker.NewDay);
+        Assert.Equal(("UI5_GeneralP_btn_1", true), (second.sBg.Sprite, HomeOffers.HasDot("FirstPurchase")));
+    }
+
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
