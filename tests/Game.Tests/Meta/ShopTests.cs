@@ -125,6 +125,22 @@ public sealed class ShopTests : HomeTest
     }
 
     [Fact]
+    public void A_members_dot_comes_back_with_the_new_day_while_the_shop_is_open()
+    {
+        const string ice = CSDailyReceiveReward.ROYALTY_PACK_VER_2_ICE_PACK;
+        StartOnline(60);
+        RoyaltyCache.Begin("royalty_30_day_ice_pack");
+        new SCDailyReceiveReward { listReceive = new() { [ice] = 1 } }.OnData();
+        IAPPackManager.Instance.quorvelPack = [Offer(ShopDataKey.royalty_pack, 1, 1)];
+        Do(() => Home.tabNavigator.OnClickBtnShop(TabShopType.Hot));
+        var dot = ((ElementRoyaltyPackVer2)Shop.tabHotShop.dictElement[ShopDataKey.royalty_pack]).View.sNotice;
+        Assert.False(dot.Active);
+
+        new SCDailyReceiveReward { listReceive = new() { [ice] = 0 }, isNewDay = true }.OnData();
+        Assert.True(dot.Active);
+    }
+
+    [Fact]
     public void A_worlds_pack_is_handed_over_also_when_the_offers_change_meanwhile()
     {
         StartOnline(60);

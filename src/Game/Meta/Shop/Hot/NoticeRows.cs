@@ -37,7 +37,11 @@ public sealed class ElementRoyaltyPackVer2 : ElementTabHotShop2
 {
     private const float SecondsOfToast = 3;
 
-    protected override void OnEnable() => ShowNotice();
+    protected override void OnEnable()
+    {
+        Listen(MessageID.ON_UPDATE_NOTICE_SHOP, _ => ShowNotice());
+        ShowNotice();
+    }
 
     public void OnClick()
     {
