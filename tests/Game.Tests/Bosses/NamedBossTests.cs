@@ -224,6 +224,25 @@ public class NamedBossTests : GameTest
     }
 
     [Fact]
+    public void A_new_phase_bursts_the_drones_of_the_gorillas_ring()
+    {
+        var boss = Bring<BossCyberpunkGorillaAction>("BossCyberpunkGorilla");
+        var drones = boss.bossCyberpunkGorillaLaserDroneController.bossCyberpunkGorillaLaserDroneElements;
+        boss.phaseData[0].listActionInPhase.Add(boss.phaseData[2].listActionInPhase[0]);
+        boss.Skill4_LaserDrones();
+        World.Run(4.5);
+        Assert.Equal(6, drones.Count(drone => !drone.isDie));
+        boss.circleCollider!.Enabled = true;
+        Hit(boss, 1_000_000);
+        var shots = CountShots();
+        Hit(boss, 1);
+        World.Run(0.5);
+        Assert.Equal((true, 48), (boss.isOverride, shots()));
+        World.Run(1);
+        Assert.DoesNotContain(drones, drone => drone.InPlay);
+    }
+
+    [Fact]
     public void The_gorillas_twin_has_no_set_piece_in_the_campaign_and_a_new_phase_ends_its_surprise()
     {
         var boss = Bring<BossCyberpunkGorillaAction>("BossW20");

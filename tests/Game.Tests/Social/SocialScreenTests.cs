@@ -170,6 +170,16 @@ public sealed class SocialScreenTests : GameTest
         Assert.Equal((downloads, "slot_empty", 2, true, false), (asked, popup.uiSquad.usAc.Frame.Sprite, popup.Statistics.lLvBoss.Number, popup.Header.lName.IsPlain, popup.Header.sFlag.Object.Active));
     }
 
+    [Fact]
+    public void A_pilot_met_on_a_board_keeps_its_flag_and_shows_its_clan()
+    {
+        var popup = PopupRoom.Open().GetPopup<PopupShowProfile>()!;
+        popup.ShowProfile(new Player { code = "5", country = "DE" }, true, true, false);
+        World.Run(1);
+        new SCPlayerInfo { player = new Player { code = "5", playerClan = new() { id = 3, name = "Comets" } } }.OnData();
+        Assert.Equal((true, "de", true, "Comets"), (popup.Header.sFlag.Object.Active, popup.Header.sFlag.Sprite, popup.buttonNameClan.Active, popup.lNameClan.Text));
+    }
+
     [Theory]
     [InlineData(SCMessage.SUCCESS, true)]
     [InlineData(SCMessage.ERROR, false)]

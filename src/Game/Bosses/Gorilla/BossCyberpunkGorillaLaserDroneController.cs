@@ -46,11 +46,16 @@ public class BossCyberpunkGorillaLaserDroneController : Behaviour, IWeapon
         bossCyberpunkGorillaAction.StopIncreaseHpBySkill4_LasesrDrone();
     }
 
+    /// <summary>A new phase bursts them; with their boss they are just gone.</summary>
     public void CeaseFire()
     {
         StopAll();
         isStopAction = true;
-        foreach (var drone in bossCyberpunkGorillaLaserDroneElements) drone.Object.Active = false;
+        foreach (var drone in bossCyberpunkGorillaLaserDroneElements)
+        {
+            if (drone.isDie || bossCyberpunkGorillaAction.bossFx) drone.Object.Active = false;
+            else drone.Get<BossCyberpunkGorillaDroneCollision>()?.Die();
+        }
     }
 
     private IEnumerator StartCountDownTime()

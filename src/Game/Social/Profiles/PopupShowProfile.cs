@@ -154,13 +154,15 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
         Header.Show(player);
         Friendship.TurnTo(player);
         (OwnButtons.Active, buttonChatPrivate.Active) = (isMyProfile, !isMyProfile && !player.isComputer && HomeWays.Has(ChatChoice));
-        buttonNameClan.Active = showClanButton && player.playerClan != null;
-        lNameClan.PlainText = player.playerClan?.name ?? "";
+        ShowClan(player.playerClan);
         (profile, pilotData, lVersion.Text) = (null, null, "");
         (detailProfile.Active, loadingDetail.Active) = (false, true);
         ActiveAsset();
         if (isMyProfile) SetUIProfileLocal();
     }
+
+    // A short record may not know of it.
+    private void ShowClan(PlayerClan? clan) => (buttonNameClan.Active, lNameClan.PlainText) = (showClanButton && clan != null, clan?.name ?? "");
 
     private void SetUIProfileLocal()
     {
@@ -188,7 +190,10 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
             Log.Info("SC Player Info different CachedPlayer");
             return;
         }
+        // A computer pilot belongs to no country; the board it was met on has lent it one.
+        if (string.IsNullOrEmpty(whole.country)) whole.country = player?.country;
         Header.Show(player = whole);
+        ShowClan(whole.playerClan);
         ShowDetail(whole.version, whole.profile, whole.Pilot);
     }
 

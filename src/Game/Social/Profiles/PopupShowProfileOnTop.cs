@@ -4,6 +4,7 @@ namespace Quorvel.Game.Social;
 public sealed class PopupShowProfileOnTop : MorvaneGame.Tools.PersistentSingleton<PopupShowProfileOnTop>
 {
     private const int ShipCells = 10, countListDrone = 10, countListWing = 6;
+    private const int OrderOfAura = 1707;
 
     public ProfileHeader Header = null!;
     public FriendButtons Friendship = null!;
@@ -46,7 +47,7 @@ public sealed class PopupShowProfileOnTop : MorvaneGame.Tools.PersistentSingleto
         Fill(groupDrone, lDroneValue, ProfileShelf.Drones, profile, countListDrone - fewer);
         Fill(groupWing, lWingValue, ProfileShelf.Wings, profile, countListWing - fewer);
         var best = ProfileShelf.Ships.Find(profile, profile?.listRankPlane == null ? 1 : CachePvp.HighestShip(profile)) ?? ProfileShelf.Ships.Find(null, 1)!;
-        aa.PlayAnimations(best.type, (Rank)Math.Min(best.rank, (int)Rank.X6), 0);
+        aa.PlayAnimations(best.type, (Rank)Math.Min(best.rank, (int)Rank.X6), OrderOfAura);
         if (isOwn) RefreshEngineLocal();
         else RefreshEngine(profile, hidesEmpty: false);
     }
