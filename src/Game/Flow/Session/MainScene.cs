@@ -49,7 +49,6 @@ public sealed partial class MainScene : Behaviour
 
     private PlayerInit? _side;
     private double _began;
-    private int _killsCountedHere;
     private LevelNotice _notice = null!;
 
     public static MainScene? Instance => _instance.OrNull();
@@ -94,7 +93,7 @@ public sealed partial class MainScene : Behaviour
     {
         get
         {
-            var killed = _killsCountedHere;
+            var killed = 0;
             if (levelManagerNew == null) return killed;
             foreach (var kills in levelManagerNew.EnemyKilled.Values) killed += kills;
             return killed;
@@ -158,9 +157,6 @@ public sealed partial class MainScene : Behaviour
         Wave = index;
         NextWave?.Invoke(index);
     }
-
-    /// <summary>A kill that no level manager has counted.</summary>
-    public void CountKill() => _killsCountedHere++;
 
     public void AddScore(long points)
     {
