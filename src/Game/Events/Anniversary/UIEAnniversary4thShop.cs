@@ -83,8 +83,6 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
 
     private static void Refuse(string why) => EventScreens.Refuse(why, SecondsOfToast);
 
-    private static void Ask(Action yes) => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.msg_are_you_sure).SetBtnOK(yes, autoClose: true).SetBtnCancel(null, autoClose: true);
-
     /// <summary>Price and what it buys are one write; both are asked again, since the question may have waited.</summary>
     private static void Pay(int gems, Why_SourceSink why, Where_SourceSink where, Action grant) => Prefs.Together(() =>
     {
@@ -137,6 +135,11 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
     private AnniversaryPicture? PictureIn(int slot) => slot == 0 && IDPicture >= 0 ? new(IDPicture, 1, AnniversaryPicture.Kind) : null;
 
     private int PriceOf(int slot) => slot == 0 && IDPicture >= 0 ? costPurchasePicture : int.TryParse(Record.rewardShopCache![slot].data, NumberStyles.None, CultureInfo.InvariantCulture, out var gems) && gems > 0 ? gems : PriceOfNothing;
+
+    private void Ask(Action yes) => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.msg_are_you_sure).SetBtnCancel(null, autoClose: true).SetBtnOK(() =>
+    {
+        if (!EventScreens.TellsEnd(data)) yes();
+    }, autoClose: true);
 
     private void BuySlot(int slot)
     {

@@ -124,6 +124,7 @@ public sealed class UIGaChaChristmasStarPack : UIEventChargePack<WrapperChristma
 
     protected override int time => wrapper.client.chargeTime![packIndex];
     protected override int amountCurrency => wrapper.client.star;
+    protected override string OpenLook => EventSale.GreenButton;
     protected override Action<int> updateChargePack => index => wrapper.client.chargeTime![index]++;
     protected override Action<int, string> subtractCurrency => (stars, _) => wrapper.SubtractStar(stars, $"{whySS}_{packIndex}");
 
@@ -136,7 +137,6 @@ public sealed class UIGaChaChristmasStarPack : UIEventChargePack<WrapperChristma
         var engine = EngineBox.GetBoxInTemp(reward, 0)?.CreateUI();
         (lStars.Text, lStars.Object.Active) = (reward.data, engine != null);
         if (engine != null) sStar.Sprite = HangarValue.GetEngineStarSprite(engine.Rarity);
-        if (sBuy?.Sprite == EventSale.OpenButton) sBuy.Sprite = "UI5_Btn_New_Shop_Green";
     }
 
     protected override void Claim(object reward)

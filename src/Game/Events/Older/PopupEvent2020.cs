@@ -86,7 +86,8 @@ public sealed class PopupEvent2020 : BasePopup<PopupEvent2020>, ITakesData
         if (message.Data is not EData.Type type) return;
 
         if (type != currentActive) dictSubEvent.GetValueOrDefault(type)?.Active(isRunning);
-        else if (!isRunning) closed.Add(type);
+        else if (isRunning) closed.Remove(type);
+        else closed.Add(type);
         Arrange();
     }
 

@@ -22,7 +22,7 @@ public readonly record struct SaleReceipt(string Product = "", string Transactio
 public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
 {
     public const string Free = "Free", Ads = "Ads", Gem = "Gem", Exchange = "Exchange";
-    public const string OpenButton = "UI5_Shop_Btn_Buy", GreyButton = "UI5_Btn_New_Shop_Grey";
+    public const string OpenButton = "UI5_Shop_Btn_Buy", GreenButton = "UI5_Btn_New_Shop_Green", GreyButton = "UI5_Btn_New_Shop_Grey";
 
     /// <summary>In gems, or in the currency of an exchange.</summary>
     public int Price { get; init; }
@@ -47,6 +47,9 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     /// <summary>Whose pack it is. Once that has ended, what it sells is of no use any more; what was earned in it can still be traded.</summary>
     public IEWrapper? Event { get; init; }
 
+    /// <summary>For an exchange that is paid with gold: it stops with its event like a sale.</summary>
+    public bool EndsWithEvent { get; init; }
+
     /// <summary>Gems are taken only after a Yes.</summary>
     public bool Asks { get; init; }
 
@@ -64,7 +67,7 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
 
     public bool IsProduct => Key is not (Free or Ads or Gem or Exchange);
 
-    public bool IsOver => Key != Exchange && Event is { Available: false };
+    public bool IsOver => (Key != Exchange || EndsWithEvent) && Event is { Available: false };
 
     public bool IsSoldOut => Limit > 0 && Taken() >= Limit;
 

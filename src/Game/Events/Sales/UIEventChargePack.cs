@@ -17,6 +17,9 @@ public abstract class UIEventChargePack<T> : EventPackWidget<T> where T : class
     /// <summary>Takes an amount, and gets the words for the log.</summary>
     protected abstract Action<int, string>? subtractCurrency { get; }
 
+    /// <summary>The button while the exchange can be made.</summary>
+    protected virtual string OpenLook => EventSale.OpenButton;
+
     /// <summary>Counts an exchange of a pack that has a limit.</summary>
     protected virtual Action<int>? updateChargePack => null;
 
@@ -27,6 +30,12 @@ public abstract class UIEventChargePack<T> : EventPackWidget<T> where T : class
         uiItemAdapter?.CustomActionState = UIItemAdapter.ActionState.Use_Root_Action;
         uiItemAdapter?.Create(this.CastToDisplay(rewardObj));
         base.OnEnable();
+    }
+
+    public override void UpdateUI()
+    {
+        base.UpdateUI();
+        if (sBuy?.Sprite == EventSale.OpenButton) sBuy.Sprite = OpenLook;
     }
 
     /// <summary>Counts, pays and grants.</summary>

@@ -92,6 +92,7 @@ public sealed class UIZeziRuvuzedChargePack : UIEventChargePack<WrapperZeziRuvuz
 {
     protected override int time => wrapper.client.timeChargeShop![packIndex];
     protected override int amountCurrency => wrapper.client.medal;
+    protected override string OpenLook => EventSale.GreenButton;
     protected override Action<int, string> subtractCurrency => (medals, why) => wrapper.SubtractMedal(medals, why);
     protected override Action<int> updateChargePack => row => wrapper.client.timeChargeShop![row]++;
 

@@ -57,6 +57,26 @@ public sealed class AnniversaryTests : EventTest
         Assert.Equal((70, 1, 1), (Gems, Party.client.numPictures![1], Party.client.isPurchased![0]));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_shop_takes_no_gems_once_the_event_has_ended(bool asksBefore)
+    {
+        Start();
+        Push(pictures: [1, 0, 0]);
+        CacheGame.SetTotalGem(100, Why_SourceSink.Event, Where_SourceSink.Event);
+        var shop = Page<UIEAnniversary4thShop>(Open<PopupAnniversary4th>(), "shop");
+        if (asksBefore) shop.OnClickBtnReward0();
+        World.Run(0.6);
+        Party.server!.timeEventLogin = 0;
+        if (asksBefore) Assert.IsType<PopupNotice>(PopupStack.Peek()).OnOK();
+        else shop.OnClickBtnReward0();
+        World.Run(1);
+        shop.OnClickBtnResetByGem();
+        World.Run(1);
+        Assert.Equal((100, true), (Gems, PopupStageManager.isTop(typeof(PopupAnniversary4th))));
+    }
+
     [Fact]
     public void Going_back_closes_the_album_before_the_event()
     {

@@ -173,6 +173,20 @@ public sealed class MidAutumnTests : EventTest
     }
 
     [Fact]
+    public void Gold_buys_no_harvest_for_a_festival_that_has_ended()
+    {
+        Start();
+        Push();
+        CacheGame.SetTotalCoin(35_000, Why_SourceSink.Test, Where_SourceSink.Unknown);
+        var wheat = Page<ElementMaterialPackMidAutumn>(Open<PopupMidAutumn2023>(), "shop");
+        var clocks = Center.Instance.Get<ScheduleManager>()!;
+        clocks.Get(WrapperMidAutumn2023.GetTag("end_in"))!.tick = 1;
+        clocks.Tick();
+        wheat.OnClickBuy();
+        Assert.Equal((false, 35_000, 0), (Festival.Available, CacheGame.GetTotalCoin(), Festival.PackMaterialTime[0]));
+    }
+
+    [Fact]
     public void A_pack_paid_for_after_its_screen_has_gone_is_delivered_once()
     {
         Start();
