@@ -194,6 +194,19 @@ public class ClanWarBossTests : LateBossTest
         Assert.False(beam.InPlay);
     }
 
+    [Fact]
+    public void A_thrown_sword_does_not_come_out_of_its_pool_as_swollen_as_it_went_in()
+    {
+        for (var life = 0; life < 2; life++)
+        {
+            var sword = Pools.Named("BulletPool").Spawn(Templates.Get("SaintWarSpinner"), new Vector2(0, 3)).Need<BossSwordSaintSpinSwordClanWarController>();
+            Assert.Equal((Vector2.One, 0f), (sword.tweenScale.Object.LocalScale, sword.tweenRotation.Object.LocalRotation));
+            World.Run(7);
+            Assert.NotEqual(Vector2.One, sword.tweenScale.Object.LocalScale);
+            sword.Object.PutAway();
+        }
+    }
+
     [Theory]
     [InlineData("LevelBoss5")]
     [InlineData("LevelBoss9")]

@@ -59,6 +59,15 @@ public sealed class ExplorationScreenTests : HomeTest
         Assert.Equal([1, 7], picker.Object.Need<UIExporation_SelectAircraft>().data.Select(ship => ship.id));
     }
 
+    [Fact]
+    public void A_ship_that_was_lent_is_known_though_the_answer_got_lost_and_stays_known()
+    {
+        Start();
+        foreach (var lent in (int[])[0, 7, 0])
+            new SCExplorationMyInvitation { invitation = [new() { player = new() { code = "100002" }, aircraft = lent }] }.OnData();
+        Assert.Equal(7, Assert.Single(Explorer.myInvitations.Values).aircraft);
+    }
+
     private static ExplorationMission Ready(int id, params int[] ships) => new()
     {
         id = id, level = 1, aircraft = ships, star = Array.ConvertAll(ships, _ => 2), starRequire = Array.ConvertAll(ships, _ => 1), reward = [new(ItemTypeEnum.Gold, 5)],

@@ -165,9 +165,11 @@ public sealed class ExplorationCenter : IInject<IContext>, IDisposableOnPlay, II
         list.invitation.ForEach(OnMyInvitation);
     }
 
+    // A ship can have been lent though the answer to that got lost.
     private void OnMyInvitation(ExplorationInvitation invitation)
     {
-        if (!myInvitations.TryAdd(invitation.key, invitation)) myInvitations[invitation.key].CopyFrom(invitation);
+        if (myInvitations.GetValueOrDefault(invitation.key) is { aircraft: not 0 } helped) helped.CopyFrom(invitation);
+        else myInvitations[invitation.key] = invitation;
     }
 
     private void OnDeleteInvitation(SCExplorationDeleteInvitation gone) => myInvitations.Remove(gone.invitation.key);

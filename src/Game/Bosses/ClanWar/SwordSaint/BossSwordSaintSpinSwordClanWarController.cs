@@ -27,6 +27,10 @@ public sealed class BossSwordSaintSpinSwordClanWarController : Behaviour
     {
         SetTime((BossSwordSaintAction.Find() as BossSwordSaintClanWarAction)?.numberBullet ?? 0);
         (swordSpin.LocalPosition, swordSpin.LocalRotation, swordSpin.LocalScale) = (Vector2.Zero, 0, Vector2.One);
+
+        // It went back to its pool swollen.
+        tweenRotation.ResetToBeginning();
+        tweenScale.ResetToBeginning();
         _ = Run(Fly());
     }
 
