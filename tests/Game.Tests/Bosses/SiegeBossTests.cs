@@ -154,6 +154,23 @@ public class SiegeBossTests : GameTest
         Assert.True(boss.isInOverHeat);
     }
 
+    [Fact]
+    public void Cannons_and_bots_are_back_in_their_places_for_the_next_life()
+    {
+        var (reaper, archer) = (Bring<BossDeathAction>(17), Bring<BossArtemisAction>(21));
+        var bots = archer.Object.GetInChildren<BossArtemisBotController>()!;
+        World.Run(6);
+        while (!reaper.Get<BossCollisionBase>()!.IsOpen) World.Run(0.1);
+        bots.ChangeToSuppriseAttack();
+        Hit(reaper, reaper.maxHP);
+        Hit(archer, archer.maxHP);
+        World.Run(7);
+        Assert.Equal((EnemyState.InPool, EnemyState.InPool), (reaper.State, archer.State));
+        reaper.Restart();
+        archer.Restart();
+        Assert.Equal((0, Vector2.Zero), (reaper.gunLaserSuperCanon[0].Object.LocalRotation, bots.Object.LocalPosition));
+    }
+
     private static T Bring<T>(int number) where T : BossAction => (T)BossStage.Bring($"BossSiege{number}");
 
     private static Sieged WithThousand()

@@ -14,6 +14,8 @@ public sealed class BossArtemisBotController : Behaviour, IBossPart
 
     public void OnBossRestart()
     {
+        _move?.Kill();
+        Object.LocalPosition = Vector2.Zero;
         foreach (var bot in bossArtemisBotElements) bot.Object.Active = false;
     }
 

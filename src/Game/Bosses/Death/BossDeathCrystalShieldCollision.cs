@@ -136,7 +136,7 @@ public sealed class BossDeathGunLaser : Behaviour, IWeapon
     {
         StopAll();
         HideSigns();
-        Object.Rotation = 0;
+        Object.LocalRotation = 0;
     }
 
     private void HideSigns()
@@ -159,6 +159,6 @@ public sealed class BossDeathGunLaser : Behaviour, IWeapon
         SoundManager.Play("EnemyShotBig");
         gun?.StartIfIdle();
         yield return Wait.Seconds(0.5f);
-        Object.Rotation = 0;
+        Object.LocalRotation = 0;
     }
 }

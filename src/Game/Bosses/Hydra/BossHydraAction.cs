@@ -46,6 +46,7 @@ public partial class BossHydraAction : NamedBoss, IThunderBoss
     protected override void OnLifeBegins()
     {
         base.OnLifeBegins();
+        tweenScale.ResetToBeginning();
         (_form, edgeCollider2D.Enabled, tweenScale.Enabled, bossHydraHeadAround.Object.Active) = (default, false, false, false);
         SetCollider(false);
         ReflectWalls.Raise();
