@@ -10,7 +10,7 @@ internal sealed class PaintOrder
     private readonly Stack<List<Item>> _spareLists = new();
 
     public IEnumerable<ShownWidget> Widgets =>
-        _sheets.SelectMany(sheet => sheet.Items).Where(item => item.What is Widget and not Canvas).Select(item => new ShownWidget((Widget)item.What, item.Alpha, item.Clip));
+        _sheets.SelectMany(sheet => sheet.Items).Where(item => item.What is Widget and not Canvas).Select(item => item.Shown((Widget)item.What));
 
     public PaintOrder Read(Canvas canvas)
     {
@@ -38,7 +38,7 @@ internal sealed class PaintOrder
         for (var i = _sheets[s].Items.Count - 1; i >= 0; i--)
         {
             var item = _sheets[s].Items[i];
-            if (item.What is Widget widget && new ShownWidget(widget, item.Alpha, item.Clip).IsTouchedAt(world)) return widget;
+            if (item.What is Widget widget && item.Shown(widget).IsTouchedAt(world)) return widget;
         }
         return null;
     }
@@ -54,7 +54,7 @@ internal sealed class PaintOrder
 
     private void Unfold(Panel panel, float alpha, Area clip, Sheet sheet)
     {
-        sheet.Items.Add(new Item(panel, alpha * panel.Alpha, clip, 0, 0));
+        sheet.Items.Add(new Item(panel, alpha, clip, 0, 0));
         if (panel.Clips) clip = clip.And(panel.ClipArea);
         if (clip.IsEmpty) return;
 
@@ -83,8 +83,8 @@ internal sealed class PaintOrder
                 found.Add(new Item(drawable, alpha, clip, drawable.Order, found.Count));
                 return;
             }
-            if (drawable is Widget widget) own *= widget.Alpha;
             found.Add(new Item(drawable, own, clip, drawable.Order - drawable.Lift, found.Count));
+            if (drawable is Widget widget) own *= widget.Alpha;
         }
         for (var i = 0; i < thing.Children.Count; i++)
             if (thing.Children[i].ActiveInTree) Gather(thing.Children[i], panel, own, clip, found);
@@ -110,10 +110,13 @@ internal sealed class PaintOrder
         }
     }
 
+    /// <param name="Alpha">What is above it lets so much through; its own opacity comes with its colour.</param>
     private readonly record struct Item(Drawable What, float Alpha, Area Clip, int Depth, int Number)
     {
         public static readonly Comparison<Item> BackToFront =
             (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Number.CompareTo(b.Number);
+
+        public ShownWidget Shown(Widget widget) => new(widget, Alpha * widget.Alpha, Clip);
     }
 
     private sealed class Sheet

@@ -26,7 +26,7 @@ public abstract partial class Widget : Drawable, ITinted, ISized
         }
     }
 
-    /// <summary>Its colour; the opacity holds for everything under it too. On the widget itself it counts twice: half is seen as a quarter.</summary>
+    /// <summary>Its colour; the opacity holds for everything under it too.</summary>
     [Setting]
     public Colour Tint { get; set; } = Colour.White;
 

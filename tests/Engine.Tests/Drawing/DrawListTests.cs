@@ -75,6 +75,18 @@ public sealed class DrawListTests : WorldTest
         Assert.Equal(panel.ClipArea, _list.Batches[1].Clip);
     }
 
+    [Fact]
+    public void A_pictures_opacity_counts_once_for_itself_and_once_for_what_hangs_under_it()
+    {
+        var outer = new SceneObject("outer", Canvas.Create().Object).Add<Picture>();
+        var inner = new SceneObject("inner", outer.Object).Add<Picture>();
+        foreach (var picture in (Picture[])[outer, inner]) (picture.Sprite, picture.Size, picture.Alpha) = ("ship", new(80), 0.5f);
+
+        _list.Build();
+
+        Assert.Equal([128u, 64u], new[] { 0, 4 }.Select(corner => _list.Vertices[corner].Colour >> 24));
+    }
+
     [Theory]
     [InlineData(FillKind.FromLeft, -1, 0, -1, 1)]
     [InlineData(FillKind.FromRight, 0, 1, -1, 1)]

@@ -9,7 +9,7 @@ public sealed partial class TutorialManager
     /// <summary>Where the hand stands, seen from the button.</summary>
     public static readonly Vector2 HandOffset = new(41.5f, -35);
 
-    private const float Light = 0.2f, Dark = 0.92f;
+    private const float Light = 0.2f, Dark = 0.8f;
 
     /// <summary>How long a button may take to come: after a press that leads to it, and at the beginning of a part.</summary>
     private const float LongPatience = 6, ShortPatience = 1;
