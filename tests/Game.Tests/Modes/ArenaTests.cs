@@ -22,6 +22,19 @@ public class ArenaTests : OnlineTest
     }
 
     [Fact]
+    public void A_duel_whose_answer_was_lost_can_be_asked_for_again()
+    {
+        Online();
+        var arena = Open<PopupExtra>();
+        foreach (var (seconds, asked) in ((double, int)[])[(1, 1), (1, 1), (5, 1), (1, 2)])
+        {
+            arena.OnClickBtnPvP();
+            World.Run(seconds);
+            Assert.Equal(asked, Asked(Net.Events.CAN_PLAY_PVP));
+        }
+    }
+
+    [Fact]
     public void Whoever_has_no_friends_is_led_to_the_search_and_back()
     {
         Online();

@@ -92,3 +92,33 @@ public class TowerTests : LevelTest
         Assert.Equal(20, tower.client.maxFloor[4]);
     }
 }
+
+public class TowerPageTests : HomeTest
+{
+    public override void Dispose()
+    {
+        base.Dispose();
+        Center.Instance.Remove<WrapperClimbTower>();
+        GC.SuppressFinalize(this);
+    }
+
+    [Theory]
+    [InlineData(600, 1)]
+    [InlineData(6, 2)]
+    public void Who_still_looks_at_the_tower_when_it_ends_spends_no_ticket(long secondsLeft, int ticketsAfter)
+    {
+        var (day, start) = (new DateTime(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc), Time.RealNow);
+        WallClock.Set(() => day.AddSeconds(Time.RealNow - start));
+        StartAtHome(60);
+        CacheGame.SetZizurShipIsUnlocked((int)AircraftTypeEnum.Guardian, 1);
+        var tower = Center.Instance.GetOrCreate<WrapperClimbTower>()!;
+        tower.Initialize(new ClimbTowerClient { forceUpdate = true, remainTimeEnd = secondsLeft, ticket = 2, hp = 1, day = (int)TimeServer.ToDay });
+        var page = ModeScreens.Popup<PopupClimbTower>()!;
+        page.ShowPopup();
+        World.Run(2);
+        page.Object.GetInChildren<PanelLobbyClimbTower>()!.OnClickStart();
+        World.Run(8);
+        ModeScreens.Popup<PopupNoticeClimbTower>()!.OnClickYes();
+        Assert.Equal(ticketsAfter, tower.client.ticket);
+    }
+}

@@ -71,4 +71,27 @@ public class TrialPageTests : HomeTest
         ModeScreens.Preparation.Object.GetInChildren<PopupSelectLevelExtra>()!.ButtonStart();
         Assert.Equal((starts, 4), (LoadingSceneManager.isLoadingScene, WexoCacheGame.GetTimePlayTrialInDay(Type_Mode_Extra.Aircraft)));
     }
+
+    [Theory]
+    [InlineData(PopupLevelPrepareInfoType.Extra)]
+    [InlineData(PopupLevelPrepareInfoType.BossAssault)]
+    public void Midnight_brings_new_plays_to_who_waits_for_them(PopupLevelPrepareInfoType kind)
+    {
+        var began = new DateTime(2026, 3, 4, 23, 59, 50, DateTimeKind.Utc);
+        var start = Time.RealNow;
+        WallClock.Set(() => began.AddSeconds(Time.RealNow - start));
+        StartAtHome(60);
+        RuvoCacheGame.typeModeExtra = Type_Mode_Extra.Aircraft;
+        Trials.MendModes();
+        WexoCacheGame.SetTimePlayTrialInDay(Type_Mode_Extra.Aircraft, Trials.timePlayMaxAircraft);
+        WexoCacheGame.SetTimePlayBossAssaultInDay(AssaultRun.AttemptsADay);
+        ModeScreens.Preparation!.ShowPopup(kind);
+        World.Run(1);
+        Assert.False(MayStart());
+        World.Run(12);
+        Assert.True(MayStart());
+
+        bool MayStart() => ModeScreens.Preparation!.Object.GetInChildren<PopupSelectLevelExtra>()?.gButtonNext.ActiveInTree
+            ?? ModeScreens.Preparation!.Object.GetInChildren<PopupSelectLevelBossAssault>()!.gButtonNext.ActiveInTree;
+    }
 }

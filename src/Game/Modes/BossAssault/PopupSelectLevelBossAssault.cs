@@ -20,6 +20,10 @@ public sealed class PopupSelectLevelBossAssault : Behaviour
     protected override void OnEnable()
     {
         Listen(SkipLevelController.Skipped, UpdateAfterSkip);
+        Listen(SecondTicker.NewDay, _ => Delay(1, () =>
+        {
+            if (!isClickButton) Refresh();
+        }, Clock.Real));
         panelPowerup.Active = ModeScreens.OffersPowerups;
         launchItems.Object.Active = CacheGame.GetTotalItemPowerUp() + CacheGame.GetTotalItemActiveSkill() + CacheGame.GetTotalItemLife() > 0;
         Refresh();

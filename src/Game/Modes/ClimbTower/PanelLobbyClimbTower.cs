@@ -36,7 +36,7 @@ public sealed class PanelLobbyClimbTower : Behaviour, IClimbLobby
 
     public void OnClickStart()
     {
-        if (PopupStageManager.isWaiting) return;
+        if (PopupStageManager.isWaiting || EventScreens.TellsEnd(wrapper)) return;
         if (!HasGuardian) Notifier.Tell(ScriptLocalization.msg_own_aircraft.Replace("%{aircraft_name}", LocalizationManager.Upper(HangarValue.AircraftNames(AircraftTypeEnum.Guardian))), clickSuccess: false);
         else if (numTicket < 1) Notifier.Tell(ScriptLocalization.notifi_not_enough_resources, clickSuccess: false);
         else ModeScreens.Popup<PopupNoticeClimbTower>()?.SetContent(ScriptLocalization.msg_notice_play_from_begin, ScriptLocalization.later, ScriptLocalization.label_lets_go, StartRun).ShowPopup();
@@ -56,6 +56,7 @@ public sealed class PanelLobbyClimbTower : Behaviour, IClimbLobby
 
     private void StartRun()
     {
+        if (EventScreens.TellsEnd(wrapper)) return;
         if (wrapper is { IsClimbing: false, client.ticket: > 0 } tower) tower.StartRun((int)difficultyIndex);
         ModeScreens.Popup<PopupMapClimbTower>()?.ShowPopupRemoveStack(1);
     }

@@ -31,7 +31,7 @@ public sealed class PopupLevelPrepareClimbTower : BasePopup<PopupLevelPrepareCli
 
     public void OnClickPlay()
     {
-        if (isClickPlay || !Presses.MayAct() || WrapperClimbTower.Running is not { IsClimbing: true } tower) return;
+        if (isClickPlay || !Presses.MayAct() || WrapperClimbTower.Running is not { IsClimbing: true } tower || EventScreens.TellsEnd(tower)) return;
         _ = QuibCacheGame.RemoveNode(_node.index, _node.floor);
         (isClickPlay, GameContext.typeEvent, QuibCacheGame.typeRoomPlay) = (true, TypeEvent.ClimbTower, _node.type);
         ModeScreens.Launch(TowerRooms.Name + tower.GetLevel(), GameContext.ModeGamePlay.Events, ReloadPopupEnum.LevelEventClimb);

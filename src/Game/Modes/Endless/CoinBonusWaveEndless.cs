@@ -23,6 +23,7 @@ public sealed class CoinBonusWaveEndless : Behaviour
     protected override void OnStart()
     {
         numberCoinLimitDay = WexoCacheGame.GetCoinLimitDay();
+        Log.Info($"{GameContext.modeGamePlay}");
         if (GameContext.modeGamePlay == GameContext.ModeGamePlay.EndLess) Tarnwell.LevelManager.OnNextWave += OnNextWave;
         else if (GameContext.modeGamePlay == GameContext.ModeGamePlay.BossAssault) lcoinBonusWave.Object.Active = false;
         else Object.Active = false;

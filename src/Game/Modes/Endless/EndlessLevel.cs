@@ -62,7 +62,7 @@ public sealed class EndlessLevel : LevelManager
     /// <summary>A wave a step; the first at once, so that play goes straight on into it.</summary>
     public IEnumerator MakeNewWave()
     {
-        CurrentZigZagIndex++;
+        Log.Info($"Zigzag {++CurrentZigZagIndex}");
         foreach (var pool in CurrentZigZag.GetZigZagArray())
         {
             if ((uint)pool >= listOfWaves.Count)

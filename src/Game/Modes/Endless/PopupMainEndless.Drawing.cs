@@ -26,6 +26,7 @@ public sealed partial class PopupMainEndless
 
     public static void CreateDataEndless() => Prefs.Together(() =>
     {
+        Log.Info("================== Create data endless");
         foreach (var slot in Slots) RuvoCacheGame.SetEndlessQuest(slot, "");
         CreateQuest1();
         CreateQuest2();
@@ -91,6 +92,10 @@ public sealed partial class PopupMainEndless
         var old = RuvoCacheGame.GetEndlessQuest(slot);
         var quest = pool.Except(_tempList).Where(name => !haveQuestUseExcept(old, name)).GetRandom()!;
         var drawn = CreateItemFromRandom(quest, level);
+        Log.Info($"poolQuest{slot}.Count ======== {pool.Length}");
+        Log.Info($"valueQuest{slot}.key {drawn.key}");
+        Log.Info($"valueQuest{slot}.value {drawn.value}");
+        Log.Info($"valueQuest{slot}.QuestList {quest}_level_ {level}");
         RuvoCacheGame.ResetCountForQuest(quest);
         RuvoCacheGame.SetEndlessQuest(slot, quest);
         RuvoCacheGame.SetProcessQuest(slot, 0);

@@ -15,6 +15,10 @@ public sealed class PopupSelectLevelEndless : Behaviour
     protected override void OnEnable()
     {
         Listen(SkipLevelController.Skipped, UpdateAfterSkip);
+        Listen(SecondTicker.NewDay, _ => Delay(1, () =>
+        {
+            if (!isClickButton) Refresh();
+        }, Clock.Real));
         Listen(nameof(EventName.Endless.RechargeQuest), OnRechargeQuest);
         Listen(nameof(EventName.Endless.ChangeSquad), OnUpdateSquad);
         Refresh();

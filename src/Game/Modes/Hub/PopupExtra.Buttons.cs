@@ -5,7 +5,7 @@ public sealed partial class PopupExtra
 {
     private const string DuelLobby = "PopupMainPvP1v1", TeamLobby = "PopupMainPvP2v2", TournamentLobby = "PopupTournament", CompetitionLobby = "PopupPvpCompetition";
     private const int LeastStake = 100, KindOfEvent = 2;
-    private const float SecondsForCompetition = 5, ShortToast = 1.5f;
+    private const float SecondsForAnswer = 5, ShortToast = 1.5f;
 
     private static bool MayEnter => !PopupStageManager.isWaiting && NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action);
 
@@ -23,6 +23,9 @@ public sealed partial class PopupExtra
         {
             waitFromServer = true;
             new CSCanPlayPVP().Send(false);
+
+            // A line that breaks loses the answer.
+            _ = Delay(SecondsForAnswer, () => waitFromServer = false, Clock.Real);
         }
     }
 
@@ -51,7 +54,7 @@ public sealed partial class PopupExtra
         if (!MayEnter || !HomeWays.IsOn(HomeWays.Switches.pvpCompetition) || onClickPvpCompetition) return;
         onClickPvpCompetition = true;
         new CSPvpCompetitionHome { code = CachePvp.Code }.Send(false);
-        _ = Delay(SecondsForCompetition, () => onClickPvpCompetition = false, Clock.Real);
+        _ = Delay(SecondsForAnswer, () => onClickPvpCompetition = false, Clock.Real);
     }
 
     public void OnClickBtnCoOp()

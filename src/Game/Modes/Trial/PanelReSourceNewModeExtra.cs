@@ -106,7 +106,6 @@ public sealed class PanelReSourceNewModeExtra : Behaviour
     {
         var each = Trials.CoinsOfRun / unitsOfRun;
         Trials.Earn(each * units);
-        if (units == 0) return;
         lNumberResourceTrialAdd.Text = $"+ {each}";
         lNumberResourceTrialAdd.Object.ReActive();
         Stop(_hidesCoins);

@@ -14,23 +14,11 @@ public sealed class PopupInfoExtra : Behaviour
 
     protected override void OnEnable()
     {
-        if (Trials.Kind != Type_Mode_Extra.Wing) maxDifficult = WexoCacheGame.GetDifficultOtherMode(GameContext.ModeGamePlay.Extra, Trials.Kind);
-
-        // Both kinds share the choice, but each opens its own difficulties.
-        WexoCacheGame.selectDifficultExtraMode = Math.Min(WexoCacheGame.selectDifficultExtraMode, maxDifficult);
-        ShowMarks();
-        for (var i = 0; i < listRewardValue.Length; i++)
-        {
-            listRewardValue[i].Text = GameContext.FormatNumber(Trials.CoinsAt(i + 1));
-            listBtnRewardInfo[i].Explains(new RewardInfo(ItemTypeEnum.ResourceTrialMode, Trials.CoinsAt(i + 1)));
-        }
-
-        Trials.Fill(listItem);
-        (lObjective.Text, lObjectiveEachAttemp.Text, lNumberResourceTrial.Text) = (Trials.Objective, Trials.EachAttempt, Trials.Balance);
         Listen(SkipLevelController.Skipped, _ => lNumberResourceTrial.Text = Trials.Balance);
-        if (Trials.Mode == Mode_Extra.CommingSoon) return;
-        (lTitle.Text, lDescriptionMode.Text, lDescriptionReward.Text) = (RuvoCacheGame.GetNameModeByType(Trials.Mode), Trials.DescriptionOf(Trials.Mode), Trials.RewardTextOf(Trials.Mode));
-        sIconBanner.Sprite = Trials.IconOf(Trials.Mode) ?? sIconBanner.Sprite;
+
+        // With the day the ships' trial may change.
+        Listen(SecondTicker.NewDay, _ => Delay(1, Refresh, Clock.Real));
+        Refresh();
     }
 
     public void OnClickBtnLevel1() => Choose(1);
@@ -46,6 +34,26 @@ public sealed class PopupInfoExtra : Behaviour
     public void OnClickButtonNext()
     {
         if (!PopupStageManager.isWaiting) ModeScreens.Preparation?.ShowPopup(PopupLevelPrepareInfoType.Extra);
+    }
+
+    private void Refresh()
+    {
+        if (Trials.Kind != Type_Mode_Extra.Wing) maxDifficult = WexoCacheGame.GetDifficultOtherMode(GameContext.ModeGamePlay.Extra, Trials.Kind);
+
+        // Both kinds share the choice, but each opens its own difficulties.
+        WexoCacheGame.selectDifficultExtraMode = Math.Min(WexoCacheGame.selectDifficultExtraMode, maxDifficult);
+        ShowMarks();
+        for (var i = 0; i < listRewardValue.Length; i++)
+        {
+            listRewardValue[i].Text = GameContext.FormatNumber(Trials.CoinsAt(i + 1));
+            listBtnRewardInfo[i].Explains(new RewardInfo(ItemTypeEnum.ResourceTrialMode, Trials.CoinsAt(i + 1)));
+        }
+
+        Trials.Fill(listItem);
+        (lObjective.Text, lObjectiveEachAttemp.Text, lNumberResourceTrial.Text) = (Trials.Objective, Trials.EachAttempt, Trials.Balance);
+        if (Trials.Mode == Mode_Extra.CommingSoon) return;
+        (lTitle.Text, lDescriptionMode.Text, lDescriptionReward.Text) = (RuvoCacheGame.GetNameModeByType(Trials.Mode), Trials.DescriptionOf(Trials.Mode), Trials.RewardTextOf(Trials.Mode));
+        sIconBanner.Sprite = Trials.IconOf(Trials.Mode) ?? sIconBanner.Sprite;
     }
 
     private void Choose(int difficulty)

@@ -18,6 +18,7 @@ public sealed class PopupMainTrial : BasePopup<PopupMainTrial>
     protected override void OnEnable()
     {
         Trials.MendModes();
+        Log.Info(RuvoCacheGame.GetNameModeByType(Trials.ModeOf(Type_Mode_Extra.Drone)));
         OnRefreshTextResource(default!);
         _ = Run(ModeScreens.EverySecond(UpdateEverySecond));
     }

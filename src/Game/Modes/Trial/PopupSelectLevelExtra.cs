@@ -20,8 +20,11 @@ public sealed class PopupSelectLevelExtra : Behaviour
     protected override void OnEnable()
     {
         Listen(SkipLevelController.Skipped, UpdateAfterSkip);
+        Listen(SecondTicker.NewDay, _ => Delay(1, () =>
+        {
+            if (!isClickButton) Refresh();
+        }, Clock.Real));
         panelPowerup.Active = Trials.Kind == Type_Mode_Extra.Aircraft && ModeScreens.OffersPowerups;
-        if (sBanner.Object.Active = !panelPowerup.Active && Trials.LevelOf(Trials.Mode) != null) sBanner.Sprite = RuvoCacheGame.GetImageModeByType(Trials.Mode);
         Refresh();
     }
 
@@ -57,6 +60,7 @@ public sealed class PopupSelectLevelExtra : Behaviour
     private void Refresh()
     {
         (isClickButton, GameContext.modeGamePlay, timePlay) = (false, GameContext.ModeGamePlay.Extra, WexoCacheGame.GetTimePlayTrialInDay(Trials.Kind));
+        if (sBanner.Object.Active = !panelPowerup.Active && Trials.LevelOf(Trials.Mode) != null) sBanner.Sprite = RuvoCacheGame.GetImageModeByType(Trials.Mode);
         panelTime.LocalPosition = Trials.Kind == Type_Mode_Extra.Aircraft ? TimeAbovePowerups : TimeAlone;
         Trials.Fill(listItem);
         (lStart.Text, lObjective.Text, lObjectiveEachAttemp.Text) = (ModeScreens.StartText(Trials.PlaysADay - timePlay), Trials.Objective, Trials.EachAttempt);
