@@ -53,7 +53,7 @@ public sealed partial class PopupLuckyWheel : IShowAds
     {
         if (PopupStageManager.isWaiting) return;
         Tell(ScriptLocalization.msg_use_to_claim.Replace("%{ticket}", ScriptLocalization.count_tickets.WithNumber(LuckyWheel.BigBet))
-            .Replace("%{reward}", ScriptLocalization.count_rewards.WithNumber(LuckyWheel.BigBet)));
+            .Replace("%{reward}", ScriptLocalization.times_reward.WithNumber(LuckyWheel.BigBet)));
     }
 
     /// <summary>Draws the slot and banks its prize; the turning only tells of it.</summary>

@@ -40,6 +40,13 @@ public sealed class LuckyWheelTests : ChestRoomTest
     }
 
     [Fact]
+    public void Ten_tickets_promise_one_reward_tenfold()
+    {
+        Show<PopupLuckyWheel>().OnClickBtnX10Info();
+        Assert.Equal("Use 10 tickets and get x10 reward", Room.GetPopup<PopupNotice>()!.lContent.Text);
+    }
+
+    [Fact]
     public void Each_opening_is_counted()
     {
         Close(Show<PopupLuckyWheel>());

@@ -26,6 +26,7 @@ public sealed partial class PopupLuckyBox : IShowAds
         if (!hasFreeGoldChest) BuyGolden(1, ChestPrice.Gold(smallGoldCost, Why_SourceSink.GoldChest1, "open 1 chest"));
         else if (MayOpen(ChestKind.Golden))
         {
+            Log.Info("hasFreeGoldChest");
             QvAdsManager.Instance.AddClosedListenner(CallBackClosedVideoAds);
             this.ShowAdsForce(CallBackFinishVideoAds, nameof(LocationClickVideo.Video_LuckyBox));
         }
