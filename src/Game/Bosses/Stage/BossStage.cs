@@ -129,7 +129,7 @@ public sealed class BossExhibits : IExhibitFamily
         {
             yield return Wait.Seconds(SecondsOfSetPiece);
             // Its task is done for the ship, or a heal would lead back to the phase before.
-            for (var until = Time.Now + SecondsOfSetPiece; boss.isOverride && Time.Now < until; BossStage.Wear(boss, 0.006f)) yield return Wait.Seconds(SecondsBetweenHits);
+            for (var until = Time.Now + SecondsOfSetPiece; boss.isOverride && Time.Now < until; BossStage.Wear(boss, 0.012f)) yield return Wait.Seconds(SecondsBetweenHits);
             yield return Wait.Seconds(SecondsOfPhase);
             if (boss is TimedPhaseBoss timed && timed.phase < timed.PhaseCount - 1)
             {
