@@ -154,7 +154,7 @@ public sealed class SocialScreenTests : GameTest
         var squad = new SquadData { AircraftType = 999, LeftDroneType = -4, WingType = 1, PilotIndex = 3, engineIndexes = [77, 1] };
         var stranger = new Player
         {
-            code = "5", name = "[FF0000]x", country = "panel", currentAvatar = avatar, levelValueData = "nonsense",
+            code = "5", name = "[FF0000]x", country = "panel", currentAvatar = avatar, levelValueData = "nonsense", pvP2vs2SeasonData = new() { chestName = "COMET" },
             profile = new() { squads = [squad, squad, null!], listRankWing = [int.MaxValue], listEnginesType2 = ["x_1_99_1"], highestWaveBossAssault = 14 },
         };
         var popup = PopupRoom.Open().GetPopup<PopupShowProfile>()!;
@@ -168,6 +168,7 @@ public sealed class SocialScreenTests : GameTest
         popup.Switch(1);
         popup.ActiveStatic();
         Assert.Equal((downloads, "slot_empty", 2, true, false), (asked, popup.uiSquad.usAc.Frame.Sprite, popup.Statistics.lLvBoss.Number, popup.Header.lName.IsPlain, popup.Header.sFlag.Object.Active));
+        Assert.Equal(("COMET", 0), (popup.Statistics.lRank22.Text, popup.Statistics.sChestName22.Alpha));
     }
 
     [Fact]
