@@ -192,6 +192,23 @@ public sealed class SocialScreenTests : GameTest
         Assert.Equal(opens, PopupStageManager.isTop(typeof(PopupShowProfile)));
     }
 
+    [Theory]
+    [InlineData(LeaderboardMode.tournament, true, "Master II")]
+    [InlineData(LeaderboardMode._2v2, true, "Silver III")]
+    [InlineData(LeaderboardMode.home, true, "Gold I")]
+    [InlineData(LeaderboardMode.home, false, "unknown ")]
+    public void A_row_shows_the_rank_of_the_board_on_screen(LeaderboardMode mode, bool isRanked, string rank)
+    {
+        SCLeaderboard.leaderboardMode = mode;
+        var row = Templates.Spawn("PlayerInfo", Canvas.Create().Object).GetInChildren<RankVipInfo>(alsoInactive: true)!;
+        row.SetInfo(!isRanked ? new() : new()
+        {
+            playerLevel = new() { code = "GOLD", name = "I" }, megaPlayerLevel = new() { code = "MASTER", name = "II" }, pvp2vs2PlayerLevel = new() { code = "SILVER", name = "III" },
+        });
+        SCLeaderboard.leaderboardMode = LeaderboardMode.home;
+        Assert.Equal(rank, row.lRank.Text);
+    }
+
     [Fact]
     public void Vip_15_opens_three_frames_for_good()
     {

@@ -26,7 +26,7 @@ public sealed class RankVipInfo : Behaviour
     public void SetRank(Player? player)
     {
         if (player == null) SetRankVialevel(null);
-        else SetRankVialevel(LevelOf(player) ?? new PlayerLevel { code = "" });
+        else SetRankVialevel(LevelOf(player) ?? new PlayerLevel { code = "", name = "" });
     }
 
     /// <summary>None takes the rank away.</summary>
