@@ -98,6 +98,16 @@ public class SiegeBossTests : GameTest
     }
 
     [Fact]
+    public void The_ram_flies_while_it_fires()
+    {
+        var boss = Bring<BossAction>(13);
+        World.Run(8);
+        var before = boss.Object.Position;
+        World.Run(3);
+        Assert.NotEqual(before, boss.Object.Position);
+    }
+
+    [Fact]
     public void The_ram_comes_back_after_its_arrow()
     {
         var boss = Bring<BossActionChange>(13);
