@@ -183,6 +183,23 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
+    public void After_a_line_that_broke_before_the_answer_both_kinds_may_be_asked_for_again()
+    {
+        Online();
+        TwiceWithBrokenLine(Open<PopupExtra>().OnClickBtnPvP);
+        Say(new SCCoopPvPTournamentInfo { info = new() { state = PvP2vs2TournamentInfo.START } });
+        TwiceWithBrokenLine(Open<PopupMainPvP2v2>().bStart);
+        Assert.Equal((2, 2), (Asked(Names.CAN_PLAY_PVP), Asked(Names.COOP_PVP_MATCHING)));
+
+        static void TwiceWithBrokenLine(Action ask)
+        {
+            ask();
+            Messages.Send(nameof(EventName.ChangeProperties.DisconnectFromServer));
+            ask();
+        }
+    }
+
+    [Fact]
     public void An_open_invitation_keeps_its_own_data_and_outlasts_the_withdrawal_of_another()
     {
         Online();

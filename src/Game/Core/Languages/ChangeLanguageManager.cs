@@ -42,7 +42,11 @@ public sealed class ChangeLanguageManager : Behaviour
     }
 
     /// <summary>What its speakers call a language; a name that the game does not know comes back as it is.</summary>
-    public static string? GetLanguageConverted(string? language) => Language.Find(language)?.OwnName ?? language;
+    public static string? GetLanguageConverted(string? language)
+    {
+        Log.Info($"GetLanguageConverted: {language}");
+        return Language.Find(language)?.OwnName ?? language;
+    }
 
     public void OnClickBtnChangeLanguage()
     {
@@ -57,12 +61,14 @@ public sealed class ChangeLanguageManager : Behaviour
     private void ShowCurrent()
     {
         lCurrentLanguage.Text = GetLanguageConverted(LocalizationManager.CurrentLanguage) ?? "";
+        Log.Info($"Get Language: {lCurrentLanguage.Text}");
         sFlag.Sprite = SpriteNameConst.GetLanguageFlagCode(LocalizationManager.CurrentLanguage);
     }
 
     private void OnClickChangeLanguage(Message message)
     {
         panelScrollview.Active = false;
+        Log.Info($"AAAAA: {LocalizationManager.CurrentLanguage} * {message.Data}");
         LocalizationManager.CurrentLanguage = (string)message.Data!;
         InitElements();
         if (LocalizationManager.Unwritten == null) return;

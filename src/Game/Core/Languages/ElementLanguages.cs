@@ -20,6 +20,7 @@ public sealed class ElementLanguages : Behaviour
 
     public void OnClickLanguage()
     {
+        Log.Info($"Onclick element: {language}");
         new CSChangeLanguage(sFlag.Sprite).Send(isImportant: false);
         Messages.Send(MessageID.ON_CLICK_CHANGE_LANGUAGE, language, this);
     }

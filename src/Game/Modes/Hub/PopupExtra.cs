@@ -51,6 +51,7 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
         (onClickPvpCompetition, _stands, maxLevel) = (false, false, HomeWays.BestNormalLevel);
         Listen(nameof(EventName.PopupExtra.GoToPVP), OnGoToPVP);
         Listen(nameof(EventName.PopupExtra.DisablePopupExtra), OnDisablePopupExtra);
+        Listen(nameof(EventName.ChangeProperties.DisconnectFromServer), OnDisablePopupExtra);
         Listen(nameof(EventName.Tournament.MegaTournament), OnMegaTournament);
         Listen(nameof(EventName.PVP.CoopPvPTournamentInfo), OnCoopPvPTournamentInfo);
         Listen(nameof(EventName.PvpCompetion.OnUpdateTime), OnPvPCompetition);

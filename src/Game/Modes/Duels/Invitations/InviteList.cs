@@ -37,13 +37,29 @@ public abstract class InviteFriendList : InviteList
         Listen(nameof(EventName.LoadProfile.LoadedListFriends), OnLoadedListFriends);
     }
 
-    private void OnLoadedListFriends(Message message)
+    protected virtual void OnLoadedListFriends(Message message)
     {
         if (message.Data is SCMyFriends { status: SCMessage.SUCCESS } answer) Take(answer.players);
     }
 }
 
-public sealed class InfiniteListInviteFriends : InviteFriendList;
+public sealed class InfiniteListInviteFriends : InviteFriendList
+{
+    /// <summary>Turns until the server has answered, also when it refuses.</summary>
+    public SceneObject loading = null!;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        loading.Active = true;
+    }
+
+    protected override void OnLoadedListFriends(Message message)
+    {
+        loading.Active = false;
+        base.OnLoadedListFriends(message);
+    }
+}
 
 public sealed class InfiniteListInviteFriends2v2 : InviteFriendList;
 
@@ -56,7 +72,11 @@ public sealed class InfiniteListInviteClan2v2 : InviteList
         Listen(nameof(EventName.Clan.ClanMember), OnClanMember);
     }
 
-    private void OnClanMember(Message message) => Take(message.Data as List<Player> ?? []);
+    private void OnClanMember(Message message)
+    {
+        Log.Info(nameof(OnClanMember));
+        Take(message.Data as List<Player> ?? []);
+    }
 }
 
 /// <summary>A player with their record in duels.</summary>

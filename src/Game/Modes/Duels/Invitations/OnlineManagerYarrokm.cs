@@ -63,7 +63,11 @@ public sealed partial class OnlineManagerYarrokm : Behaviour
 
     private void IEShowInvitePopup1v1()
     {
-        if (type_Invite == InviteKind.Challenge) (token_Invite1v1, gold_Invite1v1) = ("", 0);
+        if (type_Invite == InviteKind.Challenge)
+        {
+            Log.Info("Clear token invite pvp friend");
+            (token_Invite1v1, gold_Invite1v1) = ("", 0);
+        }
         Open(token_Invite1v1, gold_Invite1v1, MatchKind.Duel);
     }
 

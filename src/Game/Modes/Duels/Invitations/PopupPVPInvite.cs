@@ -37,7 +37,8 @@ public sealed class PopupPVPInvite : BasePopup<PopupPVPInvite>
             InviteKind.DuelOffer => (ScriptLocalization.title_pvp_invitation, ScriptLocalization.msg_pvp_invitation.Replace("%{betting_gold}", $"{gold}")),
             InviteKind.Challenge => (ScriptLocalization.title_pvp_invitation, ScriptLocalization.msg_challenge_friend),
             InviteKind.TournamentOffer => (ScriptLocalization.tournament, ScriptLocalization.msg_challenge_tournament),
-            _ => (ScriptLocalization.title_2vs2_invitation, ScriptLocalization.invited_to_2vs2),
+            InviteKind.Partner => (ScriptLocalization.title_pvp_invitation, ScriptLocalization.invited_to_2vs2),
+            _ => (ScriptLocalization.title_2vs2_invitation, ""),
         };
         lBetting.Text = typeInvite == InviteKind.Partner ? ScriptLocalization.title_betting.Replace("%{gold}", $"{gold}") : "";
         if (typeInvite == InviteKind.TeamOffer) ShowRoom(OnlineManagerYarrokm.Current?.players_Invite2v2.Count ?? 0);

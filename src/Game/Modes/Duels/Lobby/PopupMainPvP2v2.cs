@@ -35,6 +35,9 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
         Listen(nameof(EventName.PVP.CoopPvPTournamentInfo), message => OnCoopPvPTournamentInfo(message.Data as SCCoopPvPTournamentInfo));
         Listen(nameof(EventName.PVP.CoopPvPSeasonRewardedInfo), OnCoopPvPSeasonRewardedInfo);
         Listen(nameof(EventName.PVP.SCGetMy2v2Info), OnUpdateMy2v2Info);
+
+        // The answer is lost with the line.
+        Listen(nameof(EventName.ChangeProperties.DisconnectFromServer), _ => CSCoopPvPMatching.sent = false);
         (lWinrateLabel.Text, lWinrate.Text) = (ScriptLocalization.win_rate.Replace("%{percent_number}", ""), CachePvp.PvP2vs2SeasonData.GetWinrateText2v2());
         (lSeasonScore.Text, lTime.Text, lMoreInfo.Text) = (GameContext.FormatNumber(CachePvp.PvP2vs2SeasonData.score), "", $"{ScriptLocalization.title_more_info} >>>");
         OnCoopPvPTournamentInfo(CachePvp.coopPvPTournamentInfo);
