@@ -35,8 +35,8 @@ public sealed class IAPPackManager : MorvaneGame.Tools.PersistentSingleton<IAPPa
     /// <summary>What bubble and carousel choose from, beside the rows of the table.</summary>
     public IEnumerable<ItemShop> Advertised => [.. quorvelPack, .. listEvolve, .. listUpgrade, .. dictEventPack.Values.SelectMany(list => list).OfType<ItemShop>(), .. tier2Pack.Take(1)];
 
-    /// <summary>One of the day's two boxes has not been opened.</summary>
-    public bool HasFreeBox => listDailyPackFree.Take(2).Any(box => box.buyNum != 1);
+    /// <summary>One of the day's two boxes, the silver and the gold one, has not been opened. The report of an opening can get lost, so the save counts too.</summary>
+    public bool HasFreeBox => listDailyPackFree.Zip([AnticheatCache.GetStatusSilverBoxDailyPack(), AnticheatCache.GetStatusGoldBoxDailyPack()]).Any(box => box.First.buyNum != 1 && box.Second != 1);
 
     /// <summary>Of an offer's two places in a list, the one that counts for this player.</summary>
     public static float PriorityOf(float forNew, float forOld) => CacheGame.GetMaxLevel3Difficult() < LevelOfOldPlayers ? forNew : forOld;

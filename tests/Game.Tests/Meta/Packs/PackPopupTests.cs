@@ -30,6 +30,17 @@ public sealed class PackPopupTests : HomeTest
     public void A_box_is_drawn_by_the_band_of_the_level(int level, int roll, string kind) => Assert.Equal(kind, DailyBoxes.Draw(isSilver: true, level, roll).rs);
 
     [Theory]
+    [InlineData(1, 0, true)]
+    [InlineData(1, 1, false)]
+    public void Opened_boxes_light_no_dot_though_the_server_never_heard_of_it(int silver, int gold, bool isLit)
+    {
+        AnticheatCache.SetStatusSilverBoxDailyPack(silver);
+        AnticheatCache.SetStatusGoldBoxDailyPack(gold);
+        new SCIAPPackTrigger { dailyPackFree = [new(), new()] }.OnData();
+        Assert.Equal(isLit, IAPPackManager.Instance.HasFreeBox);
+    }
+
+    [Theory]
     [InlineData(3, false, 1)]
     [InlineData(7, false, 0)]
     [InlineData(3, true, 0)]
