@@ -49,11 +49,11 @@ public sealed class PackPopupTests : HomeTest
         Tell(day: 0, isNew: true);
         WexoCacheGame.SetFreeSurprise(1, 1);
         Tell(daysLater, saysSo);
-        Assert.Equal(taken, WexoCacheGame.GetFreeSurprise(1));
+        Assert.Equal((taken, 1 - taken), (WexoCacheGame.GetFreeSurprise(1), IAPPackManager.Instance.listSupriseWeekly[0].buyNum));
 
         static void Tell(int day, bool isNew) => new SCSupprisePack
         {
-            timeServer = (20000 + day) * 86_400_000L, newWeekly = isNew, listSupriseWeekly = [new() { remainTime = (7 - day % 7) * 86400 }],
+            timeServer = (20000 + day) * 86_400_000L, newWeekly = isNew, listSupriseWeekly = [new() { buyNum = 1, remainTime = (7 - day % 7) * 86400 }],
         }.OnData();
     }
 

@@ -44,6 +44,8 @@ public sealed class SCSupprisePack : SCMessage
             if (isNew || (AntiCheat.GetInt(key) is > 0 and var last && ends > last)) WexoCacheGame.SetFreeSurprise(period.Flag, 0);
             AntiCheat.SetInt(key, ends);
         });
+        // Home's dot goes by the offer, and the server may not have heard that it was taken.
+        if (WexoCacheGame.GetFreeSurprise(period.Flag) == 1) first.buyNum = 0;
         first.CountDownAs(period.Countdown);
         return true;
     }
