@@ -49,6 +49,25 @@ public sealed class ServerEventTests : EventTest
     }
 
     [Fact]
+    public void The_towers_open_missions_begin_anew_at_midnight()
+    {
+        Start();
+        ModeExhibits.OpenTower().client.progressMission[0] = 1;
+        var popup = Open<PopupClimbTower>();
+        var page = popup.Object.Find("missions")!;
+        popup.Object.Need<TabSelector>().Open(page.Need<ITab>());
+        World.Run(0.5);
+        var rows = page.GetAll<ILCollection_2022>().ToList();
+        rows.MaxBy(row => row.ratio)!.btnReward.Clicked.Invoke();
+        BackTo<PopupClimbTower>();
+        Assert.Single(rows, row => row.isClaimed);
+
+        PassDays(1);
+        ModeExhibits.OpenTower();
+        Assert.DoesNotContain(rows, row => row.isClaimed);
+    }
+
+    [Fact]
     public void A_floors_reward_is_paid_once_and_its_open_track_shows_it()
     {
         Start();

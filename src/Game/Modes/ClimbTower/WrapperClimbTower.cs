@@ -142,6 +142,7 @@ public sealed partial class WrapperClimbTower : WrapperBase<ClimbTowerClient, Ob
         // In a room no health only means that a revival is being offered.
         if (client.hp < 1 && !IsInRoom) SetGameLoseOrGiveUp();
         for (var tab = 0; tab < achievementNotify.Length; tab++) AchievementNotify(tab);
+        Messages.Send(MissionsChanged);
         Announce();
     }
 
