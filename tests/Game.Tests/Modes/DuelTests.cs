@@ -200,6 +200,16 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
+    public void The_first_ship_of_the_tournament_s_squad_opens_the_way_into_a_match_at_once()
+    {
+        Online();
+        var lobby = Open<PopupTournament>();
+        Assert.False(lobby.goBtnStart.Active);
+        CacheGame.SetSquadDataTournament(0, new SquadData { AircraftType = 1 });
+        Assert.True(lobby.goBtnStart.Active);
+    }
+
+    [Fact]
     public void An_open_invitation_keeps_its_own_data_and_outlasts_the_withdrawal_of_another()
     {
         Online();

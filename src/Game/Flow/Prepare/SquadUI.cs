@@ -14,7 +14,7 @@ public sealed class SquadUI : SquadSlots
     public Label lMessage = null!;
 
     private int _numActivedSquad = 1;
-    private SquadData? _lent;
+    private SquadData? _lent, _shown;
     private Action<SquadData>? _onUpdateUI;
 
     public PopupSquad.OpenFrom openFrom { get; private set; }
@@ -64,8 +64,9 @@ public sealed class SquadUI : SquadSlots
     /// <summary>For an owner who asks only for a ship: says what is missing, and answers whether the squad can fly.</summary>
     public bool TellIfShipIsMissing()
     {
-        SetMessage(Data.AircraftType > 0 ? "" : ScriptLocalization.msg_you_have_use_one_aircraft);
-        return Data.AircraftType > 0;
+        var hasShip = (_shown ?? Data).AircraftType > 0;
+        SetMessage(hasShip ? "" : ScriptLocalization.msg_you_have_use_one_aircraft);
+        return hasShip;
     }
 
     /// <summary>For a play button; it says so too.</summary>
@@ -147,6 +148,7 @@ public sealed class SquadUI : SquadSlots
     private void Draw(SquadData squad)
     {
         if (!Object.ActiveInTree && _onUpdateUI == null) return;
+        _shown = squad;
         Show(squad, openFrom, slot => PopupSquad.Open(slot, SquadIndex, openFrom, _numActivedSquad));
         if (_lent != null) btnAircraft.TournamentUI(squad.AircraftType, Rank.S);
         _onUpdateUI?.Invoke(squad);
