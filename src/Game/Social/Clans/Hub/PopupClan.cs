@@ -62,7 +62,11 @@ public sealed partial class PopupClan : BasePopup<PopupClan>, IFindsPlayers
             contentMyClan.Active = false;
             new CSMyClan().Send(false);
         }
-        else if (CachePvp.TypeMemberClan != CachePvp.HAS_NO_CLAN && listMyClanPopulator.Count == 0) Publish();
+        else if (CachePvp.TypeMemberClan != CachePvp.HAS_NO_CLAN)
+        {
+            if (listMyClanPopulator.Count == 0) Publish();
+            else listMyClanPopulator.ScrollTo(0);
+        }
         needReloadMyClan &= loadedMyClan;
         loadedMyClan = false;
         PublishSuggestions();

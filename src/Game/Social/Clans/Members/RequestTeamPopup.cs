@@ -9,8 +9,19 @@ public sealed class RequestTeamPopup : SubPopupTeam
 
     protected override void OnShown()
     {
-        if (ClanRoles.IsLeader) new CSClanMemberRequest(CachePvp.clanId).Send(false);
         IsLoading = true;
         Listen(nameof(EventName.Clan.LoadedJoinRequest), OnLoadedJoinRequest);
+        // What was decided on a line that broke shows only in a new list.
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
+        {
+            new CSMyClan().Send(false);
+            AskForRequests();
+        });
+        AskForRequests();
+    }
+
+    private static void AskForRequests()
+    {
+        if (ClanRoles.IsLeader) new CSClanMemberRequest(CachePvp.clanId).Send(false);
     }
 }

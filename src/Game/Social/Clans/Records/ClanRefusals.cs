@@ -22,7 +22,7 @@ public static class ClanRefusals
     public static void TellOutcome(SCMessage? reply, string success, float seconds = Seconds)
     {
         if (reply?.status == SCMessage.SUCCESS) Notifier.Tell(success, clickSuccess: true, seconds);
-        else Tell(reply);
+        else Tell(reply, seconds);
     }
 
     private static string? TextOf(SCMessage reply) => (reply, reply.status) switch

@@ -87,6 +87,10 @@ public sealed class ClanSheet : Behaviour
     {
         Listen(nameof(News.ClanInfo), OnClanInfo);
         Listen(nameof(News.RequestedJoinClan), OnRequestJoinClan);
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
+        {
+            if (ci == null && _asked != 0) Ask(_asked);
+        });
     }
 
     private void ShowPage(bool isMembers) => (infoGo.Active, memeberGo.Active, lInfo.Text) = (!isMembers, isMembers, isMembers ? ScriptLocalization.clan_member : ScriptLocalization.team_info);

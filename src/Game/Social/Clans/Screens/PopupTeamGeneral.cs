@@ -63,7 +63,7 @@ public sealed class PopupTeamGeneral : SubPopupTeamNonStack, ITabNavigator
         canSendCSMyClan = true;
         Listen(nameof(News.LoadMyClan), OnLoadMyClan);
         Listen(nameof(News.LeaveClan), OnLeaveClan);
-        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => ClanDeals.AskAgain());
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => OnNewLine());
         Run(ReturnFromFight());
     }
 
@@ -82,6 +82,13 @@ public sealed class PopupTeamGeneral : SubPopupTeamNonStack, ITabNavigator
         if (!PopupStackReload.CurrentStack.TryPeek(out var next) || next != typeof(LobbyTeamPopup)) yield break;
         PopupStackReload.CurrentStack.Pop();
         ClanScreens.Open<LobbyTeamPopup>(closeCurrent: true);
+    }
+
+    /// <summary>Answers that were on their way are lost with the old one.</summary>
+    private void OnNewLine()
+    {
+        ClanDeals.AskAgain();
+        if (loading.Active) new CSMyClan().Send(false);
     }
 
     private void OnLoadMyClan(Message message) => Follow(message.Data as ClanInfo);

@@ -12,12 +12,14 @@ public sealed class SearchTeamPopup : SubPopupTeam
 
     public List<ClanInfo> listClanTopWorld { get; private set; } = [];
 
+    private PooledList Shown => (scrollClanTop.Active ? scrollClanTop : scrollSuggest).Need<PooledList>();
+
     public void Search()
     {
         if (!HomeWays.IsOnline()) return;
 
         // The same clans may be found again: the player must see that they were looked for.
-        (scrollClanTop.Active ? scrollClanTop : scrollSuggest).Need<PooledList>().ShowLoading();
+        Shown.ShowLoading();
         new CSClanSearch(inputClanName.Text).Send(false);
     }
 
@@ -47,6 +49,16 @@ public sealed class SearchTeamPopup : SubPopupTeam
         Listen(nameof(News.LoadListClanTopWorld), OnLoadListClanTopWorld);
         Listen(nameof(News.LoadedSuggestClan), OnLoadedSuggestClan);
         Listen(nameof(News.RequestedJoinClan), OnRequestJoinClan);
+        // An answer that was lost with the line would leave the list loading.
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
+        {
+            if (Shown.Count == 0) AskForClans(hasClan);
+        });
+        AskForClans(hasClan);
+    }
+
+    private static void AskForClans(bool hasClan)
+    {
         if (hasClan) new CSClanTopWorld().Send(false);
         else ClanUtil.SendWithLevel(new CSClanSuggestion());
     }

@@ -56,7 +56,10 @@ public abstract class SubPopupTeam : BasePopupEvent
 
     protected sealed override void OnEnable()
     {
-        if (PopupStack.Contains(this)) OnShown();
+        if (!PopupStack.Contains(this)) return;
+
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => StopWaiting());
+        OnShown();
     }
 
     protected override void OnWake()
@@ -69,6 +72,14 @@ public abstract class SubPopupTeam : BasePopupEvent
     {
         base.OnDisable();
         IsLoading = false;
+    }
+
+    /// <summary>What it waits for was lost with the last line: it is shown anew, and asks anew.</summary>
+    private void StopWaiting()
+    {
+        if (loading is not { Active: true }) return;
+        Object.Active = false;
+        Object.Active = true;
     }
 
     private static IEnumerator ReturnToLobby()

@@ -28,7 +28,19 @@ public sealed class ShopResetPopup : SubPopupTeam
 
     public void OnShopReset(Message message) => Run(CloseInTurn());
 
-    protected override void OnShown() => Listen(nameof(EventName.Shop.ShopReset), OnShopReset);
+    protected override void OnShown()
+    {
+        Listen(nameof(EventName.Shop.ShopReset), OnShopReset);
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => OnNewLine());
+    }
+
+    /// <summary>The medals may be gone and the answer lost: the shop below shows what it offers now.</summary>
+    private void OnNewLine()
+    {
+        if (!bResetShopDeactive.Active) return;
+        new CSMyShop().Send(false);
+        Run(CloseInTurn());
+    }
 
     private IEnumerator CloseInTurn()
     {
