@@ -260,6 +260,70 @@ public sealed partial class ClanOverTheLineTests : ClanTest
     }
 
     [Fact]
+    public async Task Clans_that_were_looked_for_as_the_line_broke_are_shown_on_the_next_one()
+    {
+        var ann = await Pilot("Ann");
+        var id = await Found(ann, "Kites");
+        Start();
+        var search = Do<SearchTeamPopup>(StartScreen.SearchTeam);
+        _link!.LosesWhatIsTold = true;
+        Do<SearchTeamPopup>(search.Search);
+        Assert.Equal(0, Part<InfiniteListClanSuggest>(search).Count);
+        OpenNextLine();
+        Assert.Equal("Kites", Assert.Single(Part<InfiniteListClanSuggest>(search).listClan).name);
+
+        _link.LosesWhatIsTold = true;
+        var sheet = Do<TeamInfoTeamPopup>(Part<InfiniteItemClanSuggest>(search).bJoin).sheet;
+        Assert.Null(sheet.ci);
+        OpenNextLine();
+        Assert.Equal((id, true), (sheet.ci?.id, sheet.bJoin.Active));
+    }
+
+    [Fact]
+    public async Task An_applicant_who_was_accepted_as_the_line_broke_is_off_the_list_on_the_next_one()
+    {
+        var ann = await Pilot("Ann");
+        Start();
+        var form = Do<BuildTeamPopup>(StartScreen.StartTeam);
+        form.inputName.Text = "Night Owls";
+        form.OnClickType();
+        Do<LobbyTeamPopup>(Do<PopupClanCongratulation>(form.Accept).OnClickBtnBack);
+        await ann.Ask(Events.CLAN_JOIN_REQUEST, new { id = CachePvp.clanId });
+        var headquarters = Do<HeadQuaterTeamPopup>(Lobby.OpenHeadQuater);
+        var requests = Do<RequestTeamPopup>(Do<SaveSettingTeamPopup>(Part<TeamHeadQuaterInfo>(headquarters).Expand).Request);
+        _link!.LosesWhatIsTold = true;
+        Do<RequestTeamPopup>(Part<ItemJoinClanRequest>(requests).PressButtonAccept);
+        Assert.True(Part<ItemJoinClanRequest>(requests).fxLoading.Active);
+        OpenNextLine();
+        Assert.Equal((0, 2), (Part<InfiniteListPopulatorJoinClanRequest>(requests).Count, CachePvp.clanInfo!.totalMember));
+    }
+
+    [Fact]
+    public async Task A_screen_that_waits_as_the_line_breaks_is_filled_on_the_next_one()
+    {
+        var (clan, _) = await ClanOfFive();
+        Start(clan);
+        foreach (var (open, screen) in ((Action, SubPopupTeam)[])[(Lobby.OpenTeamShop, Page.pShop), (Lobby.OpenQuest, Page.pQuest), (Lobby.OpenHeadQuater, Page.pHeadQuater), (Lobby.OpenAidCenter, Page.pAidCenter)])
+        {
+            _link!.LosesWhatIsTold = true;
+            open();
+            Settle();
+            Assert.True(screen.loading!.Active);
+            OpenNextLine();
+            Assert.False(screen.loading.Active);
+            Do<LobbyTeamPopup>(screen.OnClickBtnBack);
+        }
+
+        await Host.Get(server => server.Get<Clans>().AddMedals(CachePvp.MyCode, 500));
+        var shop = Do<PopupShopClan>(Lobby.OpenTeamShop);
+        var question = Do<ShopResetPopup>(shop.ButtonReset);
+        _link!.LosesWhatIsTold = true;
+        Do<ShopResetPopup>(question.ConfirmReset);
+        OpenNextLine();
+        Assert.Equal((nameof(PopupShopClan), 2, 480), (Shown, shop.m_shop!.resetRemain, CachePvp.Medal));
+    }
+
+    [Fact]
     public async Task The_older_popup_founds_asks_before_unsaved_settings_are_lost_and_leaves()
     {
         await Found(await Pilot("Ann"), "Kites");
