@@ -170,6 +170,23 @@ public class HangarTests : HangarTest
     }
 
     [Fact]
+    public void A_trial_of_drones_shows_a_hologram_whose_engines_are_off()
+    {
+        CacheGame.SetMaxLevel("Normal", 30);
+        var hangar = Open(HangarType.Aircraft);
+        var ship = hangar.aircraftLogic.btnAircraft;
+        Particles[] trails = [ship.fx_taleLeft, ship.fx_taleRight, ship.fx_taleCenter];
+        Assert.Contains(trails, trail => trail.InPlay);
+        hangar.OnClickBtnBack();
+        World.Run(0.6);
+
+        RuvoCacheGame.typeModeExtra = Type_Mode_Extra.Drone;
+        Open(HangarType.LeftDrone, from: PopupSquad.OpenFrom.Trial);
+        Assert.Equal(HangarValue.HoloFrames, ship.spriteAnim.prefix);
+        Assert.DoesNotContain(trails, trail => trail.InPlay);
+    }
+
+    [Fact]
     public void The_list_puts_the_equipped_first_then_other_squads_then_by_level_or_by_star()
     {
         HangarExhibits.Furnish();

@@ -38,8 +38,8 @@ public abstract class PopupRegistry : Behaviour
         _lastUses[type] = Time.RealNow;
         if (_popups.TryGetValue(type, out var known) && known.GetGameObject().Alive()) return known;
         if (popupPrefabs.GetPopupByType(type) is not { } template) return null;
-        // A popup waits switched off until it is shown.
-        var made = template.Copy(popupPrefabs.Object);
+        // A popup waits switched off until it is shown; one that slides in, beside the screen.
+        var made = template.Copy(popupPrefabs.Object, template.LocalPosition);
         made.Active = false;
         if (made.Get<IPopup>() is not { } popup)
         {

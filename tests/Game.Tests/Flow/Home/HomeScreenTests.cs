@@ -147,6 +147,24 @@ public class HomeScreenTests : HomeTest
     }
 
     [Fact]
+    public void The_menu_slides_in_from_the_side_and_out_again_each_time()
+    {
+        StartAtHome(level: 4);
+        var menu = HomeUIManager.Instance!.GetPopup<PopupSubFeature>()!.Object;
+        for (var time = 0; time < 2; time++)
+        {
+            Home.OnClickBtnSubFeature();
+            World.Run(0.05);
+            Assert.InRange(menu.LocalPosition.X, 1, 719);
+            World.Run(0.5);
+            Assert.Equal((0, true), (menu.LocalPosition.X, menu.Active));
+            PressBack();
+            World.Run(0.5);
+            Assert.Equal((720, false), (menu.LocalPosition.X, menu.Active));
+        }
+    }
+
+    [Fact]
     public void A_tap_on_the_gold_leads_from_the_hangar_to_the_map_and_back_again()
     {
         StartAtHome(level: 4);

@@ -43,6 +43,7 @@ public sealed class BtnSquadAircraft : BtnSquadHangar
     {
         Animate(HangarValue.HoloFrames);
         rankFX.SpawnFx_Aircraft(Rank.None, rankFxLayer);
+        foreach (var trail in (ReadOnlySpan<Particles>)[fx_taleLeft, fx_taleRight, fx_taleCenter]) Place(trail, null);
         ShowNotifyUpgrade(false);
         SetClickNotify(ScriptLocalization.msg_this_feature_is_lock);
     }
