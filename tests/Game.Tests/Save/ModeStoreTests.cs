@@ -90,6 +90,40 @@ public sealed class ModeStoreTests : GameTest
     }
 
     [Fact]
+    public void The_servers_tower_is_the_one_to_climb_until_one_was_drawn_here()
+    {
+        QuibCacheGame.ClientMapData[] servers = [Drawn(), Drawn(), Drawn()];
+        CachePvp.ClearPlayerPref();
+        foreach (var map in servers[..2])
+        {
+            new SCMapClimbTower { client = map }.OnData();
+            Assert.Equal(StoredJson.Write(map), StoredJson.Write(QuibCacheGame.GetClientMapData()));
+        }
+
+        var own = StoredJson.Write(Drawn());
+        new SCMapClimbTower { client = servers[2] }.OnData();
+        Assert.Equal(own, StoredJson.Write(QuibCacheGame.GetClientMapData()));
+
+        static QuibCacheGame.ClientMapData Drawn()
+        {
+            _ = QuibCacheGame.InitMap();
+            return QuibCacheGame.GetClientMapData();
+        }
+    }
+
+    [Fact]
+    public void Random_videos_of_a_run_pay_from_one_table_that_a_reward_doubled_later_leaves_as_it_is()
+    {
+        var table = CachePvp.dtcRewardRandomVideo.Values.Select(reward => (reward.rs, reward.ra)).ToArray();
+        for (var video = 0; video < 100; video++)
+        {
+            var reward = CachePvp.GetRewardFromVideo();
+            Assert.Contains((reward.rs, reward.ra), table);
+            reward.ra *= 2;
+        }
+    }
+
+    [Fact]
     public void The_rotating_event_counts_each_mission_up_to_its_cap()
     {
         foreach (var found in new[] { 7, 7, 7 }) OrrinCacheGame.AddRotateEventResourcesCollected(RotateEventMissionType.Open_Chest, found);

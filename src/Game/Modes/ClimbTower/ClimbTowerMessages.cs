@@ -46,7 +46,7 @@ public sealed class SCMapClimbTower : SCMessage
     public override void OnData()
     {
         // A map that was drawn here since the question is the newer one.
-        if (status == SUCCESS && client is { IsWhole: true } && !QuibCacheGame.GetClientMapData().IsWhole) QuibCacheGame.SyncMap(client.mapData, client.shuffle);
+        if (status == SUCCESS && client is { IsWhole: true } && QuibCacheGame.TakesServerMap) QuibCacheGame.SyncMap(client.mapData, client.shuffle);
         QuibCacheGame.IsMapAskedFor = false;
         if (status == SUCCESS) Messenger.Send(this);
     }

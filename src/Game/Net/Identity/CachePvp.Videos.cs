@@ -7,6 +7,8 @@ public static partial class CachePvp
 {
     private const string DayFormat = "dd-MM-yyyy";
 
+    private static readonly PerRun<Dictionary<(int Tier, int Kind), RewardInfo>> VideoRewards = new(DrawVideoRewards);
+
     public static string dateSpecialVideoGold
     {
         get => Prefs.GetText("datetime_special_video_gold", Today);
@@ -45,17 +47,26 @@ public static partial class CachePvp
 
     private static string Today => dateTime.ToString(DayFormat, CultureInfo.InvariantCulture);
 
+    /// <summary>The random video's rewards by tier and kind. They are drawn when the first is asked for, and stay for the whole run.</summary>
+    public static IReadOnlyDictionary<(int Tier, int Kind), RewardInfo> dtcRewardRandomVideo => VideoRewards.Value;
+
     /// <summary>Mostly small things, seldom a heap.</summary>
     public static RewardInfo GetRewardFromVideo()
     {
         var rows = RandomVideoRewardSheetSource.GetDictionary().Values.ToArray();
         var row = rows[VondraGeneralExtension.PickByWeight([.. rows.Select(r => r.rate)])];
-        (ItemTypeEnum Item, int[] Range)[] items =
-        [
-            (ItemTypeEnum.Gold, row.gold), (ItemTypeEnum.Gem, row.gem), (CardManager.AllCard.GetRandom(), row.card),
-            (CardManager.AllCardGeneral.GetRandom(), row.general_card), (ItemTypeEnum.Energy, row.energy),
-        ];
-        var (item, range) = items[VondraGeneralExtension.PickByWeight(row.item_rates)];
-        return new RewardInfo(item, Rng.Play.Range(range[0], range[1] + 1));
+        return dtcRewardRandomVideo[(row.ID, VondraGeneralExtension.PickByWeight(row.item_rates))].Duplicate();
+    }
+
+    private static Dictionary<(int Tier, int Kind), RewardInfo> DrawVideoRewards()
+    {
+        var (card, general) = (CardManager.AllCard.GetRandom(), CardManager.AllCardGeneral.GetRandom());
+        var rewards = new Dictionary<(int Tier, int Kind), RewardInfo>();
+        foreach (var row in RandomVideoRewardSheetSource.GetDictionary().Values)
+        {
+            (ItemTypeEnum Item, int[] Range)[] kinds = [(ItemTypeEnum.Gold, row.gold), (ItemTypeEnum.Gem, row.gem), (card, row.card), (general, row.general_card), (ItemTypeEnum.Energy, row.energy)];
+            foreach (var (kind, (item, range)) in kinds.Index()) rewards[(row.ID, kind)] = new RewardInfo(item, Rng.Play.Range(range[0], range[1] + 1));
+        }
+        return rewards;
     }
 }

@@ -25,6 +25,9 @@ public static partial class QuibCacheGame
     /// <summary>The server has not answered yet.</summary>
     public static bool IsMapAskedFor { get; set; }
 
+    /// <summary>The server's map is the one to play: none was ever drawn or changed here, or what is here is damaged.</summary>
+    public static bool TakesServerMap => !AntiCheat.HasFakeKey(HasMapKey) || !GetClientMapData().IsWhole;
+
     private static ClientMapData Map => _mapEdition == Prefs.Edition ? _map : GetClientMapData();
 
     /// <summary>Draws a new map, saves it and sends it.</summary>
@@ -57,11 +60,10 @@ public static partial class QuibCacheGame
     /// <summary>Those that are gone included.</summary>
     public static int GetNumRoomByFloor(int floor) => Map.mapData[floor].Count;
 
-    /// <summary>A machine without a whole map asks the server for one.</summary>
+    /// <summary>Asks the server for its map where that is the one to play.</summary>
     public static void GetStatusMap()
     {
-        var map = GetClientMapData();
-        if (IsMapAskedFor = !map.IsWhole) new CSMapClimbTower(CSMapClimbTower.ASKS, map).Send(false);
+        if (IsMapAskedFor = TakesServerMap) new CSMapClimbTower(CSMapClimbTower.ASKS, GetClientMapData()).Send(false);
     }
 
     /// <summary>The saved map, which is the one in use from now on.</summary>
