@@ -1,5 +1,6 @@
 using System.Runtime.ExceptionServices;
 using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Quorvel.Game.Data;
 
@@ -7,7 +8,7 @@ namespace Quorvel.Game.Data;
 public sealed partial class SerializableSet
 {
     private static readonly TablePart[] Parts = MakeParts();
-    private static readonly JsonSerializerOptions Format = new() { IncludeFields = true };
+    private static readonly JsonSerializerOptions Format = new() { IncludeFields = true, TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { RequireColumns } } };
 
     private readonly Array[] _rows = Array.ConvertAll(Parts, part => part.Empty);
 
@@ -20,7 +21,7 @@ public sealed partial class SerializableSet
         return set;
     }
 
-    /// <summary>A set from outside. None, and a word in the log, unless it could take the place of the game's own: no table missing, no key twice.</summary>
+    /// <summary>A set from outside. None, and a word in the log, unless it could take the place of the game's own: no table or column missing, no key twice.</summary>
     public static SerializableSet? FromJson(string json)
     {
         try
@@ -43,6 +44,13 @@ public sealed partial class SerializableSet
     internal void Publish()
     {
         foreach (var store in Prepare()) store();
+    }
+
+    // A set saved before a column was added would fill it with zeros: enemies that do no harm, shops that take no money.
+    private static void RequireColumns(JsonTypeInfo type)
+    {
+        if (type.Type == typeof(SerializableSet)) return;
+        foreach (var column in type.Properties.Where(column => column.Set != null)) column.IsRequired = true;
     }
 
     private Action[] Prepare()

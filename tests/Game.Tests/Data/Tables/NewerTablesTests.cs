@@ -14,6 +14,7 @@ public sealed class NewerTablesTests : GameTest
         ["b"] = WithAvatars("""[{"ID":78}]"""),
         ["twice"] = WithAvatars("""[{"ID":1},{"ID":1}]"""),
         ["partial"] = """{"Avatars":[{"ID":1}]}""",
+        ["older"] = Changed(set => set["DataCoefficientEnemys"]![0]!.AsObject().Remove("blow")),
         ["broken"] = "{",
     };
 
@@ -31,7 +32,7 @@ public sealed class NewerTablesTests : GameTest
     [InlineData("no\n1,2147483647,1,7,a,HASH\n1,x,1,9,b", "a", 7)]
     [InlineData("1,2147483647,1,7,b,HASH", "", 1)]
     [InlineData("1,2,1,7,a", "", 1)]
-    [InlineData("1,2147483647,1,7,broken\n1,2147483647,1,7,partial\n1,2147483647,1,7,twice\n1,2147483647,1,7,away", "", 1)]
+    [InlineData("1,2147483647,1,7,broken\n1,2147483647,1,7,partial\n1,2147483647,1,7,older\n1,2147483647,1,7,twice\n1,2147483647,1,7,away", "", 1)]
     public void The_last_fitting_set_is_kept_if_the_game_could_run_on_it(string index, string kept, int version)
     {
         Offer(index.Replace("HASH", Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Sets["a"])))), answersAfter: Task.CompletedTask);
@@ -56,11 +57,13 @@ public sealed class NewerTablesTests : GameTest
         Assert.Equal(0.5f, AvatarSheetSource.Get(77).hp);
     }
 
-    [Fact]
-    public void A_saved_set_that_lacks_a_table_is_forgotten()
+    [Theory]
+    [InlineData("partial")]
+    [InlineData("older")]
+    public void A_saved_set_that_lacks_a_table_or_a_column_is_forgotten(string saved)
     {
         var first = AvatarSheetSource.Get(12);
-        Prefs.SetText("sirializable_set_key", Sets["partial"]);
+        Prefs.SetText("sirializable_set_key", Sets[saved]);
         CachePvp.assetBundleEnable = 1;
         ConfigLoaderInit.UseSavedSet();
         Assert.Same(first, AvatarSheetSource.Get(12));
@@ -82,10 +85,20 @@ public sealed class NewerTablesTests : GameTest
 
     private static void AwaitEnd(Behaviour loader) => Assert.True(SpinWait.SpinUntil(() => { World.Step(); return loader.Object.Destroyed; }, TimeSpan.FromSeconds(20)));
 
-    private static string WithAvatars(string rows)
+    /// <summary>Columns that a row leaves out are those of the first portrait.</summary>
+    private static string WithAvatars(string rows) => Changed(set =>
+    {
+        var usual = set["Avatars"]![0]!.AsObject();
+        var all = JsonNode.Parse(rows)!.AsArray();
+        foreach (var row in all)
+            foreach (var (column, value) in usual) row!.AsObject().TryAdd(column, value?.DeepClone());
+        set["Avatars"] = all;
+    });
+
+    private static string Changed(Action<JsonNode> change)
     {
         var set = JsonNode.Parse(Own.ToJson())!;
-        set["Avatars"] = JsonNode.Parse(rows);
+        change(set);
         return set.ToJsonString();
     }
 }
