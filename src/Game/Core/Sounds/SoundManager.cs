@@ -118,8 +118,9 @@ public static partial class SoundManager
     /// <summary>The special screens' music: only the sound switch can silence it.</summary>
     public static void PlayBGFromAddressable(string nameAudio, float volume)
     {
+        if (LoadAudioClip(nameAudio) is not { } track) return;
         StopBG();
-        Sound.PlayMusic(nameAudio, volume);
+        Sound.PlayMusic(track, volume);
     }
 
     private static string SeasonTrack() => HomeSeason.TrackAt(RemoteConfigManager.Config.soundHome, TimeServer.totalSeconds);

@@ -11,7 +11,7 @@ public static class ItemScriptObject
         [ItemTypeEnum.ItemOxy] = Item("item_name_oxy", "item_info_oxy", "UI5_DuckRace_Item_Oxy", ClaimOxy, Runs<IDuckRaceItems>),
         [ItemTypeEnum.ItemHeart] = Item("item_name_heart", "item_info_heart", "UI5_DuckRace_Item_Heart", ClaimHeart, Runs<IDuckRaceItems>),
         [ItemTypeEnum.ItemStar] = Item("item_name_star", "item_info_star", "UI5_DuckRace_Item_Star", ClaimStar, Runs<IDuckRaceItems>),
-        [ItemTypeEnum.ExpPilot] = Item("item_exp_pilot", "item_info_exp_pilot", "UI5_Pilot_Icon_Flyhour", ClaimExpPilot, () => true),
+        [ItemTypeEnum.ExpPilot] = Item("item_exp_pilot", "item_info_exp_pilot", SpriteNameConst.EXP_RESOURCE, ClaimExpPilot, () => true),
         [ItemTypeEnum.ItemTurnHalloween] = Item("item_turn_halloween", "item_turn_halloween_info", "UI5_Event_HLW_Item_Pumpkin", ClaimItemTurnHalloween, Runs<IHalloweenItems>),
         [ItemTypeEnum.ItemTicketPlayClimb] = Item("item_ticket_climb", "item_ticket_climb_info", "UI5_Climb_Item_Ticket", ClaimItemTicketClimb, Runs<IClimbTowerItems>),
         [ItemTypeEnum.ItemToken] = Item("item_name_token", "item_info_token", "UI5_Climb_Item_Token", ClaimItemToken, Runs<IClimbTowerItems>),

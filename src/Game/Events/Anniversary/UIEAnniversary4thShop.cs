@@ -10,7 +10,7 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
     private const int PriceOfNothing = 50, PacksOfAKind = 3;
     private const long SecondsOfLastDays = 432_000;
     private const float SecondsOfToast = 1.8f;
-    private const string CanReset = "UI5_Bottom_btn_9sl_Red", CannotReset = "UI5_Bottom_btn_9sl_Grey";
+    private const string CanReset = SpriteNameConst.ENABLE_BUTTON_SPR_1, CannotReset = SpriteNameConst.DISABLE_BUTTON_SPR_1;
 
     public Picture[] sRewardGemShop = [];
     public Label[] lRewardAmountGemShop = [], lCostGemShop = [], lSoldOutGemShop = [], lRewardAmountIapShop = [], lPrice = [], lNumberPurchasePack = [];

@@ -43,7 +43,7 @@ public sealed class UIChristmas_Home : SeasonView<WrapperChristmas>
         foreach (var (sock, held) in season.client.socks!.Take(lShock.Length).Index())
         {
             (sSock[sock].Sprite, lShock[sock].Number, lCheckBox[sock].Text) = ($"UI5_Event_Xmas_Icon_Sock_{sock + 1}", held, $"{ScriptLocalization.open} x{GetNum(true, held)}");
-            uiOpenButtons[sock].Sprite = held < 1 ? "UI5_Bottom_btn_9sl_Grey" : "UI5_Bottom_btn_9sl_Blue";
+            uiOpenButtons[sock].Sprite = held < 1 ? SpriteNameConst.DISABLE_BUTTON_SPR_1 : "UI5_Bottom_btn_9sl_Blue";
         }
 
         lTimePlay.Text = $"{ScriptLocalization.play}: {season.Play}/{MAX_TIME_PLAY_FREE}";

@@ -4,7 +4,7 @@ namespace Quorvel.Game.Meta;
 public static partial class HangarValue
 {
     public const string HangarNormalBGName = "hangar_item_BG", HangarDisableBGName = "hangar_item_BG_off";
-    public const string StarSprite = "UI5_Hangar_ItemStar3";
+    public const string StarSprite = SpriteNameConst.HANGAR_STAR_YELLOW;
     public const string HoloFrames = "aircraft_holo_idle_";
 
     private const string NoDescription = "None Description";

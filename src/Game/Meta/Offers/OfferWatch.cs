@@ -40,7 +40,7 @@ public sealed class OfferWatch : MorvaneGame.Tools.PersistentSingleton<OfferWatc
     protected override void OnDestroy()
     {
         if (!_enabled) return;
-        IAPTriggerEventSystem.Instance = null;
+        IAPTriggerEventSystem.Instance.EndAll();
         Center.Instance.Remove<OfferWatch>();
     }
 

@@ -37,7 +37,7 @@ public sealed class ItemAircraftEndless : RankStar
 
     public void ChangeSpriteStar(int rank, int depth, int tier)
     {
-        sStar.Sprite = "UI5_Hangar_ItemStar3";
+        sStar.Sprite = SpriteNameConst.HANGAR_STAR_YELLOW;
         ShowRank(rank, depth, Vector2.Zero, new(8, 0));
     }
 }

@@ -65,12 +65,12 @@ public sealed partial class QvAdsManager
         if (_showing is not { IsVideo: true, IsPaid: false } showing) return;
         Pay(showing);
         LogServerManager.UpdateLogAds(AdsStatus.Success);
-        YarroUtils.AdsAppsFlyerCompleteEventTracking("VIDEO");
+        YarroUtils.AdsAppsFlyerCompleteEventTracking(YarroUtils.ad_type_video);
     }
 
     private void OnVideoClosed()
     {
-        YarroUtils.AdsAppsFlyerOpenEventTracking("VIDEO");
+        YarroUtils.AdsAppsFlyerOpenEventTracking(YarroUtils.ad_type_video);
         OnClosed();
     }
 
@@ -79,7 +79,7 @@ public sealed partial class QvAdsManager
         ReLoadloadInter();
         if (_showing is { IsVideo: false, IsPaid: false, IsClosed: false } showing) Pay(showing);
         else if (_showing == null) CountMissions();
-        YarroUtils.AdsAppsFlyerOpenEventTracking("FULLSCREEN");
+        YarroUtils.AdsAppsFlyerOpenEventTracking(YarroUtils.ad_type_inter);
         OnClosed();
     }
 

@@ -4,6 +4,9 @@ namespace Quorvel.Game.Sdk;
 
 public static partial class YarroUtils
 {
+    /// <summary>Kinds of advertisements, as they are reported.</summary>
+    public const string ad_type_video = "VIDEO", ad_type_inter = "FULLSCREEN";
+
     private const string packagename = AppConfig.PackageName;
 
     public static void TrackAppflyerPurchase(string sku)

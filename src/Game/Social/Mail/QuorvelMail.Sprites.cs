@@ -90,7 +90,7 @@ public sealed partial class QuorvelMail
         if (RewardKinds.Of(type).Sprite is { } own) return own;
         if (UnitSprites.TryGetValue(key, out var units)) return value >= 0 && value < units.Length ? units[value] : "";
         if (Sprites.TryGetValue(key, out var name)) return name;
-        Log.Error($"key item error : {key}");
+        Log.Error($"<color=#cc3333>key item error : {key}</color>");
         return NoSprite;
     }
 

@@ -152,5 +152,7 @@ public sealed class EngineArchive : BaseArchive
     private static int StepOf(Slider slider) => (int)MathF.Round(slider.Value * slider.Steps) + 1;
 
     private static void Light(Slider slider, bool isOn) =>
-        (slider.FillSprite, slider.KnobSprite) = isOn ? ("UI5_Invent_Slide_Filled", "UI5_Invent_SlideNote") : ("UI5_Invent_Slide_Filled_d", "UI5_Invent_SlideNote_d");
+        (slider.FillSprite, slider.KnobSprite) = isOn
+            ? (SpriteNameConst.SLIDER_FOREGROUND_ENABLE, SpriteNameConst.SLIDER_THUMB_ENABLE)
+            : (SpriteNameConst.SLIDER_FOREGROUND_DISABLE, SpriteNameConst.SLIDER_THUMB_DISABLE);
 }

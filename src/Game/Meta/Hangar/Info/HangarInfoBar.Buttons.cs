@@ -3,7 +3,7 @@ namespace Quorvel.Game.Meta;
 // Left: evolve, or an engine's next star. Middle: equip. Right: upgrade, unlock, merge or fuse.
 public sealed partial class HangarInfoBar
 {
-    public const string VideoSprite = "ads";
+    public const string VideoSprite = SpriteNameConst.ADS;
 
     private const string ActiveBG = "UI5_Squad_Bnt_L", InactiveBG = "UI5_Squad_Bnt_Lc";
 
@@ -70,7 +70,7 @@ public sealed partial class HangarInfoBar
     public HangarInfoBar BtnPilotUpgradeActive(string amount)
     {
         ShowRight(ActiveBG, ScriptLocalization.upgrade, lRightAds, amount);
-        sExpResource.Sprite = "UI5_Pilot_Icon_Flyhour";
+        sExpResource.Sprite = SpriteNameConst.EXP_RESOURCE;
         return this;
     }
 

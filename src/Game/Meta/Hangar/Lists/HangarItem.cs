@@ -74,7 +74,7 @@ public sealed partial class HangarItem : AQItem
     /// <summary>The picture is fitted into the cell before it is scaled.</summary>
     public HangarItem SetIcon(string sprite, float scale = 1) => With((sIcon.Sprite, sIcon.Object.LocalScale) = (sprite, new Vector2(scale)));
 
-    public HangarItem SetBG(int tier, bool isGold) => SetBG(isGold ? "UI5_Slot_1g" : tier == 2 ? "UI5_Slot_1e" : "UI5_Slot_1b");
+    public HangarItem SetBG(int tier, bool isGold) => SetBG(isGold ? SpriteNameConst.GOLD_BG : tier == 2 ? SpriteNameConst.TIER2_BG : SpriteNameConst.NORMAL_BG);
 
     public HangarItem SetBG(string sprite) => With(sBG.Sprite = sprite);
 

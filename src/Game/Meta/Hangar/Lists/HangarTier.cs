@@ -5,7 +5,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>What the info bar shows for an item of one tier, and what its two outer buttons do.</summary>
 public abstract class HangarTier(ShelfItemGenerator list)
 {
-    protected const string CardSprite = "Cardgold_small";
+    protected const string CardSprite = SpriteNameConst.SPECIFIC_CARD;
 
     public abstract int Number { get; }
 
@@ -193,7 +193,7 @@ public sealed class SecondTier(ShelfItemGenerator list) : HangarTier(list)
 {
     public override int Number => 2;
 
-    public override string FrameOf(Rank rank) => rank <= Rank.X6 ? "UI5_Slot_1f" : "UI5_Slot_3";
+    public override string FrameOf(Rank rank) => rank <= Rank.X6 ? SpriteNameConst.TIER2_BG_ACTIVE : SpriteNameConst.GOLD_BG_ACTIVE;
 
     public override bool CanOpen(int type) => TierLab.PriceOf(Shelf).IsAffordable && TierLab.IsReadyFor(Shelf, type);
 

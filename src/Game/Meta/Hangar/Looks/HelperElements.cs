@@ -3,7 +3,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>A wing's or a drone's portrait for the pickers of the tournament.</summary>
 public abstract class HelperElement : Behaviour
 {
-    private const string StarOfPortrait = "UI5_Hangar_ItemStar3";
+    private const string StarOfPortrait = SpriteNameConst.HANGAR_STAR_YELLOW;
 
     public Picture sIcon = null!, sStar = null!;
     public UISpriteAnimation2 sIconAnimation = null!;

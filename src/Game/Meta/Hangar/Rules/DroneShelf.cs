@@ -9,7 +9,7 @@ internal sealed class DroneShelf : HangarShelf
     internal override ShelfLedger Ledger { get; } =
         new(Where_SourceSink.Drone, Why_SourceSink.UnlockDrone, Why_SourceSink.UpgradeDrone, Why_SourceSink.EvolveDrone, Why_SourceSink.UnlockDrone_Tier_2);
 
-    internal override UnlockVideos Videos => new(AnticheatCache.numAdsDroneUnlock, AnticheatCache.timeOpenAdsDroneDay, AnticheatCache.nextTimeResetAdsDrone);
+    internal override UnlockVideos Videos => new(Constant.MAX_OPEN_ADS_DRONE_DAY, AnticheatCache.numAdsDroneUnlock, AnticheatCache.timeOpenAdsDroneDay, AnticheatCache.nextTimeResetAdsDrone);
 
     public override bool IsOwned(int type) => CacheGame.GetWingManIsUnlocked(type) == 1;
 

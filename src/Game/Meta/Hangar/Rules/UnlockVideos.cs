@@ -1,14 +1,12 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>The videos watched for each locked thing of one kind: in all, and on the server's present day.</summary>
-internal sealed class UnlockVideos(CacheGame.CacheList<int, int> inAll, CacheGame.CacheList<int, int> today, CacheGame.CacheList<long, long> nextReset)
+internal sealed class UnlockVideos(int mostADay, CacheGame.CacheList<int, int> inAll, CacheGame.CacheList<int, int> today, CacheGame.CacheList<long, long> nextReset)
 {
-    private const int MostADay = Constant.MAX_OPEN_ADS_AIRCRAFT_DAY;
-
     public int Watched(int type) => inAll[type - 1];
 
     /// <summary>0 while another one may be watched.</summary>
-    public long SecondsToNext(int type) => Today(type) < MostADay ? 0 : nextReset[type - 1] - TimeServer.totalSeconds;
+    public long SecondsToNext(int type) => Today(type) < mostADay ? 0 : nextReset[type - 1] - TimeServer.totalSeconds;
 
     public void Count(int type)
     {

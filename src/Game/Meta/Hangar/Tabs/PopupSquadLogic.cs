@@ -6,7 +6,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>One tab of the hangar: the screen hands it everything that depends on the kind of the chosen item.</summary>
 public abstract class PopupSquadLogic : Behaviour
 {
-    public const string PlainFrame = "UI5_Slot_1d";
+    public const string PlainFrame = SpriteNameConst.NORMAL_BG_ACTIVE;
 
     private const float SecondsBeforePack = 0.5f;
 

@@ -48,7 +48,7 @@ public sealed class IAPTriggerEventSystem : SingletonClass<IAPTriggerEventSystem
 
     public void Setup()
     {
-        foreach (var old in (IDisposable[])[.. upgradePacks, .. evolvePacks, .. unlockPacks]) old.Dispose();
+        EndAll();
         upgradePacks =
         [
             new IAPTrigger_UpgradePack(1, SecondsOfOffer, rank => rank < Rank.S, level => level < 121).Setup(),
@@ -58,6 +58,14 @@ public sealed class IAPTriggerEventSystem : SingletonClass<IAPTriggerEventSystem
         int[][] caps = [[60], [90], [120], [150], [180, 210, 240]];
         evolvePacks = [.. caps.Select((own, i) => new IAPTrigger_EvolvePack(i + 1, SecondsOfOffer, (highest, level) => level == highest && own.Contains(highest)).Setup())];
         unlockPacks = [.. Enumerable.Range(0, 3).Select(i => new IAPTriggerUnlockPack(1, SecondsOfOffer, IAPTriggerEvent.unlock_aircraft + i).Setup())];
+    }
+
+    /// <summary>Takes all triggers down, and forgets what was offered.</summary>
+    public void EndAll()
+    {
+        foreach (var old in (IDisposable[])[.. upgradePacks, .. evolvePacks, .. unlockPacks]) old.Dispose();
+        (upgradePacks, evolvePacks, unlockPacks, onTriggerFail) = ([], [], [], Nothing);
+        EndContext();
     }
 
     public void AddListener(IAPTriggerEvent trigger, Action<IAPTriggerEvent, object> listener)

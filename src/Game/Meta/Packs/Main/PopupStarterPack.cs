@@ -23,7 +23,7 @@ public sealed class PopupStarterPack : OfferPopup<PopupStarterPack>
 
     public static void ChangeSpriteStar(Label sNumStar, Picture sStar, int rank, int depth)
     {
-        (sStar.Sprite, sStar.Depth, sNumStar.Depth, sNumStar.Number) = ("UI5_Hangar_ItemStar3", depth, depth + 1, rank + 1);
+        (sStar.Sprite, sStar.Depth, sNumStar.Depth, sNumStar.Number) = (SpriteNameConst.HANGAR_STAR_YELLOW, depth, depth + 1, rank + 1);
         sNumStar.Object.Parent!.LocalPosition = new Vector2(rank + 1 < FirstWideNumber ? -1 : 7.5f, 1.3f);
     }
 

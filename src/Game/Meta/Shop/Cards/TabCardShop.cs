@@ -72,7 +72,7 @@ public sealed class TabCardShop : Behaviour, ITabNavigator
 
     public void OnClickBtnResetWeek() => OfferReset(ShopCard.Weekly);
 
-    private static string LookOf(int resetsLeft) => resetsLeft < 1 ? "UI5_Bottom_btn_9sl_Grey" : "UI5_Bottom_btn_9sl_Red";
+    private static string LookOf(int resetsLeft) => resetsLeft < 1 ? SpriteNameConst.DISABLE_BUTTON_SPR_1 : SpriteNameConst.ENABLE_BUTTON_SPR_1;
 
     private void Show(SceneObject look) => (fxLoading.Active, content.Active, Offline.Active) = (look == fxLoading, look == content, look == Offline);
 

@@ -5,7 +5,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>A tile that sells gems or gold from the store.</summary>
 public abstract class CurrencyTile : Behaviour
 {
-    protected const string UsualGround = "UI5_Shop_Item_1b", DoubleGround = "UI5_Shop_Item_3b", TripleGround = "UI5_Shop_Item_4b";
+    protected const string UsualGround = SpriteNameConst.NORMAL_SHOP_ITEM_BACKGROUND, DoubleGround = SpriteNameConst.REWARD_X2_SHOP_ITEM_BACKGROUND, TripleGround = SpriteNameConst.REWARD_X3_SHOP_ITEM_BACKGROUND;
 
     private const float SecondsOfToast = 1.5f;
 
