@@ -15,7 +15,6 @@ public class CrazyShellTrick : EnemyTrick
     public float SecondsOfFire = 1.2f;
 
     private const float SecondsToShot = 0.8f, SecondsOfShudder = 1.5f, Near = 0.4f, Growth = 1.2f;
-    private static readonly Colour Glowing = new(1, 0.6f, 0.4f);
 
     protected override void OnEnable()
     {
@@ -76,7 +75,7 @@ public class CrazyShellTrick : EnemyTrick
 
         var goal = Aiming.Ship;
         tweenPosition.ResetToBeginning();
-        Enemy.Body?.Wear(Glowing);
+        Enemy.Body?.Wear(EffectList.Instance?.colorEffect ?? Colour.White);
         Object.Face(goal);
         for (var speedAdd = 1f; Vector2.Distance(Object.Position, goal) >= Near; speedAdd += Growth * Time.Delta)
         {
