@@ -13,6 +13,22 @@ public class HangarTests : HangarTest
         Assert.True(hangar.dataPower.PowerTotal > before);
     }
 
+    [Theory]
+    [InlineData(500, typeof(PopupUpgradePack))]
+    [InlineData(0, typeof(PopupSquad))] // it ends before the player says Yes
+    public void Who_has_too_little_gold_is_led_to_the_pack_on_sale(long secondsLeft, Type expected)
+    {
+        var pack = new ItemShop { key = "upgrade_1", productID = "inapp_1usd", active = 1, remainTime = 500, rewards = [new(ItemTypeEnum.Gem, 50), new(ItemTypeEnum.Gold, 5000)] };
+        IAPPackManager.Instance.listUpgrade = [pack];
+        CacheGame.SetTotalCoinRuvoQB(0);
+        Open(HangarType.Aircraft).ClickBtnRightUpgrade();
+        var question = Top<PopupNotice>();
+        pack.remainTime = secondsLeft;
+        question.OnOK();
+        World.Run(2);
+        Assert.IsType(expected, PopupStack.Peek());
+    }
+
     [Fact]
     public void A_unit_without_a_rank_looks_as_at_the_first()
     {

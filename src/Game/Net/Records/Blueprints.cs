@@ -23,7 +23,13 @@ public sealed class RarityBlueprint
     public int rarity;
     public int quantity;
 
-    public static implicit operator RarityBlueprint(ObscuredRarityBlueprint copy) => new() { rarity = copy.rarity, quantity = copy.quantity };
+    public RarityBlueprint()
+    {
+    }
+
+    public RarityBlueprint(int rarity, int quantity) => (this.rarity, this.quantity) = (rarity, quantity);
+
+    public static implicit operator RarityBlueprint(ObscuredRarityBlueprint copy) => new(copy.rarity, copy.quantity);
 
     public override string ToString() => $"{nameof(RarityBlueprint)}: Rarity: {rarity}, Quantity: {quantity}";
 }

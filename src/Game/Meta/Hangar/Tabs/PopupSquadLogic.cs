@@ -81,6 +81,9 @@ public abstract class PopupSquadLogic : Behaviour
     {
         yield return Wait.RealSeconds(SecondsBeforePack);
         while (PopupStageManager.isWaiting) yield return null;
-        if (PopupStageManager.isTop(typeof(PopupNotice))) OfferPopups.Prepare(nameof(PopupUpgradePack), offer)?.ShowPopupReplace(canBack: false);
+        if (!PopupStageManager.isTop(typeof(PopupNotice))) yield break;
+        if (OfferPopups.Prepare(nameof(PopupUpgradePack), offer) is { } pack) pack.ShowPopupReplace(canBack: false);
+        // It has ended while the question was open.
+        else PopupStack.Peek()!.OnClickBtnBack();
     }
 }
