@@ -28,7 +28,7 @@ public sealed class ElementCallingBackup : Behaviour
         (sIcon.Sprite, sNumStar.Sprite) = (HangarShelf.Ships.PictureOf((int)type, rank), $"UI5_Hangar_Num_{(int)rank + 1}");
         (button.Sprite, sIcon.Tint) = CanCome ? ("hangar_item_BG", Colour.White) : ("hangar_item_BG_off", new Colour(0.4f, 0.42f, 0.55f));
         (sLock.Active, lRemainTimes.Object.Active) = (!IsOwned, IsOwned);
-        lRemainTimes.Text = $"[{(remainTimes < 1 ? "FF0000" : "FFFFFF")}]{remainTimes}[-]/{GameContext.CALLING_BACKUP_TIMES}";
+        lRemainTimes.Text = $"[{(remainTimes < 1 ? Constant.RED : "FFFFFF")}]{remainTimes}[-]/{GameContext.CALLING_BACKUP_TIMES}";
         lLevel.Number = CacheGame.GetZizurShipLevel((int)type);
         SetAsDeselected();
     }

@@ -34,7 +34,7 @@ public sealed class LabConditionText : Behaviour
     public Label label = null!;
     public SceneObject check = null!;
 
-    public static string Coloured(string text, bool isMet) => text.MakeColor(isMet ? "00FF00" : "FF0000");
+    public static string Coloured(string text, bool isMet) => text.MakeColor(isMet ? Constant.GREEN : Constant.RED);
 
     public void Set(bool isMet) => check.Active = isMet;
 

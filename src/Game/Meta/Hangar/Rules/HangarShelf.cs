@@ -66,7 +66,13 @@ public abstract class HangarShelf
     /// <summary>A rank outside the table counts as its nearest.</summary>
     public int HighestLevelAt(Rank rank) => RowOf((Rank)Math.Clamp((int)rank, (int)Rank.C, (int)Rank.X6)).HighestLevel;
 
-    public Rank HighestRankOfTier(int tier) => tier == 1 ? Rank.X6 : (Rank)Math.Clamp(ConfiguredMergedRank, (int)Rank.X, (int)Rank.X6);
+    public Rank HighestRankOfTier(int tier)
+    {
+        var highest = Pick(Constant.MAX_RANK_AIRCRAFT_APPLY, Constant.MAX_RANK_DRONE_APPLY, Constant.MAX_RANK_WING_APPLY);
+        if (tier == 1) return highest;
+        var least = Pick(Constant.MAX_RANK_TIER_2_AIRCRAFT_APPLY, Constant.MAX_RANK_TIER_2_DRONE_APPLY, Constant.MAX_RANK_TIER_2_WING_APPLY);
+        return (Rank)Math.Clamp(ConfiguredMergedRank, (int)least, (int)highest);
+    }
 
     public abstract HangarPrice PriceOfLevel(int level, int tier = 1);
 
