@@ -26,6 +26,7 @@ public class HangarTests : HangarTest
         pack.remainTime = secondsLeft;
         question.OnOK();
         World.Run(2);
+        IAPPackManager.Instance.listUpgrade = [];
         Assert.IsType(expected, PopupStack.Peek());
     }
 
