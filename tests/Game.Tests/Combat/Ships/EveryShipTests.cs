@@ -75,6 +75,7 @@ public class EveryShipTests : RangeTest
         World.Run(3.5);
 
         CoopRelay.Sent += Hear;
+        Messages.Add(AutoSkillCharge.Message, _ => told++);
         side.aircraft!.UseActiveSkill();
         OneShip.FireAutoSkill(side.aircraft);
         World.Run(3);

@@ -292,6 +292,17 @@ public class ShipPieceTests : RangeTest
         Assert.Equal(["near", "left", "right", "ahead", "farLeft"], order);
     }
 
+    [Theory]
+    [InlineData(13), InlineData(14), InlineData(24), InlineData(25)]
+    public void A_second_weapon_that_is_no_gun_also_fires_faster_with_a_boost(int type)
+    {
+        _ = Fly((AircraftTypeEnum)type, Rank.S);
+        var plain = DealtIn(20);
+        Ship.ChangeSecondWeaponSpeedGunPercentForever(1);
+        World.Run(4);
+        Assert.True(DealtIn(20) > 1.5 * plain);
+    }
+
     [Fact]
     public void Beams_that_are_started_again_pulse_as_one_cycle()
     {

@@ -15,10 +15,15 @@ public sealed class Aircraft13SecondGunController : ShipWeapon
 
     private static readonly Vector2 Orbit = new(-0.7f, -0.7f);
 
-    /// <summary>Seconds since it began to grow; below 0 it waits, and none means that it rests.</summary>
+    private Aircraft _carrier = null!;
+    private float _secondsOfRound, _secondsToGrow;
+
+    /// <summary>Seconds since it began to grow, at the plain rate; below 0 it waits, and none means that it rests.</summary>
     private float? _age;
 
-    private float HalfTurn => tweenRotation.Duration * 180 / tweenRotation.To;
+    private float HalfTurn => _secondsOfRound * 180 / tweenRotation.To;
+
+    protected override void OnWake() => (_carrier, _secondsOfRound, _secondsToGrow) = (Object.GetInParent<Aircraft>()!, tweenRotation.Duration, tweenScale.Duration);
 
     protected override void OnEnable() => StopShoot();
 
@@ -26,7 +31,10 @@ public sealed class Aircraft13SecondGunController : ShipWeapon
     {
         if (_age is not { } before) return;
 
-        var age = before + Time.Delta;
+        // A faster gun is a faster round, so that the two stay half a turn apart.
+        var rate = _carrier.SecondFireRate;
+        (tweenRotation.Duration, tweenScale.Duration) = (_secondsOfRound / rate, _secondsToGrow / rate);
+        var age = before + Time.Delta * rate;
         _age = age;
         if (before <= 0 && age > 0) tweenScale.Restart();
         if (before <= CirclesAfter && age > CirclesAfter) tweenRotation.Restart();
@@ -40,7 +48,7 @@ public sealed class Aircraft13SecondGunController : ShipWeapon
     {
         gun.StartIfIdle();
         StopShoot();
-        _age = -MathF.Max(0, 2 * HalfTurn - tweenRotation.Duration - CirclesAfter);
+        _age = -MathF.Max(0, 2 * HalfTurn - _secondsOfRound - CirclesAfter);
     }
 
     public void StopShoot()
@@ -62,7 +70,7 @@ public sealed class Aircraft13SecondGunController : ShipWeapon
         foreach (var satellite in bulletRotate)
         {
             satellite.StartRotate();
-            yield return Wait.Seconds(HalfTurn);
+            yield return Wait.Seconds(HalfTurn / _carrier.SecondFireRate);
         }
 
         // They go round by themselves now; the cycle lasts, so that nobody starts them twice.

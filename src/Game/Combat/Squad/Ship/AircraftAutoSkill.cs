@@ -147,8 +147,11 @@ public abstract class AircraftAutoSkill<T> : Behaviour, IAircraftAutoSkill where
         if (IsRunning) DeactiveAutoSkill();
     }
 
+    // The panel shows the squads that are flown on this machine.
     private void TellCharge()
     {
+        if (isTeammate) return;
+
         (_charge.Seconds, _charge.FullAt, _charge.IndexUi, _charge.Duration) = (curCharge, chargeDur, indexUi, timeDuration);
         Messages.Send(_notice);
     }
