@@ -55,6 +55,8 @@ public class AssaultTests : LevelTest
             boss = LevelManager.Instance?.AliveEnemy.OfType<BossAction>().FirstOrDefault();
         }
         Assert.Equal((3, 5000), (WexoCacheGame.GetCurrentWaveBossAssault(), boss?.currentHP));
+        // His bars tell of it too.
+        Assert.Equal((1, 5000), (boss!.numberHealbar, boss.currentHpPhase));
     }
 
     [Fact]

@@ -79,6 +79,7 @@ public partial class BossHydraAction : NamedBoss, IThunderBoss
         {
             yield return Wait.Seconds(2);
             PanelBossHealbar.Instance?.ShowBossHealBarNew(numberHealbar);
+            if (currentHP < maxHP) RecountBars();
             animController.ChangeAnimF1toF2();
             Staging.Roar();
             tweenScale.Restart();

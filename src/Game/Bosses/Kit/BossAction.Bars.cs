@@ -45,6 +45,13 @@ public abstract partial class BossAction
         SetHpBoss();
     }
 
+    /// <summary>It comes back as hurt as an earlier fight has left it, and its bars say so.</summary>
+    public void ComeBackHurt(long health)
+    {
+        currentHP = Math.Clamp(health, 1, maxHP);
+        RecountBars();
+    }
+
     protected void SplitIntoBars(int bars)
     {
         numberHealbar = bars;

@@ -41,9 +41,9 @@ public sealed class BossAssaultLevelManager : Behaviour
     {
         foreach (var enemy in levelManager.Frame.AliveEnemy)
         {
-            if (enemy is not BossAction || _hasMetBoss) continue;
+            if (enemy is not BossAction boss || _hasMetBoss) continue;
             (_boss, _hasMetBoss) = (new Held(enemy.Object), true);
-            if (_isHurt) enemy.currentHP = Math.Clamp(WexoCacheGame.currentHPBossAssaultCache, 1, enemy.maxHP);
+            if (_isHurt) boss.ComeBackHurt(WexoCacheGame.currentHPBossAssaultCache);
         }
     }
 

@@ -34,7 +34,7 @@ public sealed class BossHydraClanWarAction : ClanWarBoss
     protected override void OnEnable()
     {
         base.OnEnable();
-        edgeCollider2D.Enabled = true;
+        (edgeCollider2D.Enabled, isShootFire, isSpawnCrystalDiamond) = (true, false, false);
         animController.ChangeAnimF1toF2_ClanWar();
     }
 
