@@ -21,6 +21,17 @@ public sealed class PerkAndClaimTests : GameTest
     }
 
     [Fact]
+    public void A_perks_share_of_a_round_sum_is_round()
+    {
+        CachePvp.myVipPoint = 10; // three tenths more gold a day
+        Assert.All(Enumerable.Range(1, 43), world =>
+        {
+            CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 7 * world);
+            Assert.Equal(0, GameContext.goldLimitMaxWorld % 10);
+        });
+    }
+
+    [Fact]
     public void A_game_raises_a_pilot_by_one_level_at_most_and_only_while_he_is_rested()
     {
         QuibCacheGame.AddPilotToList(QuibCacheGame.AddPilotNewById(6));

@@ -42,7 +42,7 @@ public static partial class GameContext
     public static bool IsBossLevel => CURRENTLEVEL % LevelsInWorld == 0;
 
     /// <summary>How much gold the levels give in a day, by the highest world.</summary>
-    public static int goldLimitMaxWorld => (int)((1 + VipBonusValue.dailyGoldLimit) * ControllResourceCollectSheetSource.Get(MAXWORLD).gold);
+    public static int goldLimitMaxWorld => (int)((1 + (decimal)VipBonusValue.dailyGoldLimit) * ControllResourceCollectSheetSource.Get(MAXWORLD).gold);
 
     /// <summary>Twice as much on a weekend.</summary>
     public static int GoldLimitToday => goldLimitMaxWorld * (CacheGame.isWeekend ? 2 : 1);

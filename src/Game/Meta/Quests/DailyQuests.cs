@@ -71,7 +71,7 @@ public static class DailyQuests
         }
     });
 
-    public static List<RewardInfo> GiftsOf(int box, float factor = 1)
+    public static List<RewardInfo> GiftsOf(int box, decimal factor = 1)
     {
         var row = DailyQuestGiftSheetSource.Get($"Level{box}World{Math.Max(1, GetMaxWorldByDifficult(DIFFICULT_NOMAL))}");
         return [.. row.typeGiftList.Zip(row.numGiftList, (type, amount) =>
@@ -86,7 +86,7 @@ public static class DailyQuests
         Prefs.Together(() =>
         {
             CacheGame.SetTypeShowGiftBoxDailyQuest(box, Claimed);
-            PelloGeneralExtension.ClaimManyReward(null, GetCardInBox.Opened(GiftsOf(box, 1 + VipBonusValue.rewardsDailyTask), Why_SourceSink.DailyQuest), Why_SourceSink.DailyQuest, Where_SourceSink.CompleteQuest);
+            PelloGeneralExtension.ClaimManyReward(null, GetCardInBox.Opened(GiftsOf(box, 1 + (decimal)VipBonusValue.rewardsDailyTask), Why_SourceSink.DailyQuest), Why_SourceSink.DailyQuest, Where_SourceSink.CompleteQuest);
         });
         return true;
     }
