@@ -109,9 +109,10 @@ public class PilotFightTests : LevelTest
         SquadLocks.Open(1);
         _ = Crew.Hire((int)PilotTypeEnum.Jimmy, seat: 0);
         Open();
+        World.Run(13); // its first booster runs
         SquadsCore.Instance!.SquadDie(Ship);
         SquadsCore.Instance.RevivalSquad();
-        Assert.Equal((15, true, 20), (Seated.currentTimeMain, Seated.isCountDown, BulletDataBase.PilotForte.Percent));
+        Assert.Equal((15, 15, true, 20), (Seated.currentTimeMain, Seated.cooldownFromSheet, Seated.isCountDown, BulletDataBase.PilotForte.Percent));
         World.Run(5.5);
         Assert.Equal(0, BulletDataBase.PilotForte.Percent);
     }

@@ -110,7 +110,7 @@ public sealed partial class PilotItem : Behaviour, ISquadPilot
 
     public void OnRevivalPilotSquad()
     {
-        currentTimeMain = cooldownStart;
+        currentTimeMain = cooldownFromSheet = cooldownStart;
         CountDownTime();
     }
 
