@@ -1,6 +1,7 @@
 using GAME_ZIZUR._5Pello.Scripts;
 using GAME_ZIZUR._5Pello.Scripts.BossBigSaturn;
 using GAME_ZIZUR._5Pello.Scripts.BossOwl.Boss;
+using GAME_ZIZUR._5Pello.Scripts.BossOwl.Weapon.Ball;
 using GAME_ZIZUR._5Pello.Scripts.BossWindMaker;
 using GAME_ZIZUR._5Pello.Scripts.BossWindMaker.Boss;
 using Quorvel.Game.Bosses;
@@ -146,6 +147,34 @@ public class TemplateBossTests : GameTest
                 World.Run(7);
             }
         }
+    }
+
+    [Fact]
+    public void Balls_of_fire_go_on_shooting_when_a_new_phase_cuts_the_skill_that_called_them()
+    {
+        var (owl, volleys) = (Bring<OwlBoss>("BossW24"), 0);
+        owl.StartSkill1();
+        World.Run(2.5);
+        foreach (var ball in EnemyCollisionBase.enemyCollisionBases.OfType<BallCollision>()) ball.Object.Need<BallFire>().gunCtrlList[0].Fired += () => volleys++;
+        owl.StartAction();
+        RunUntil(() => volleys > 0, 4);
+    }
+
+    /// <summary>In the boss assault it keeps the wounds of the last attempt, and the ship shoots as soon as it sees something.</summary>
+    [Theory]
+    [InlineData(0.6f, 1, BossRheaAction.Form.Human)]
+    [InlineData(0.4f, 2, BossRheaAction.Form.Flower)]
+    [InlineData(0.2f, 3, BossRheaAction.Form.Human)]
+    public void Rhea_comes_wounded_in_the_form_of_her_phase_though_she_is_hit_at_once(float health, int phase, BossRheaAction.Form form)
+    {
+        var rhea = (BossRheaAction)BossStage.BringToAssault("BossRhea", health);
+        for (var step = 0; step < 80; step++)
+        {
+            World.Run(0.1);
+            if (View.Holds(rhea.Object.Position, 0)) Hit(rhea, 1);
+        }
+
+        Assert.Equal((phase, form), (rhea.phase, rhea.FormBoss));
     }
 
     [Theory]

@@ -32,7 +32,7 @@ public abstract partial class OwlBoss : BossTemplate
     private List<SpearClone> _leftSpears = [], _rightSpears = [], _highSpears = [];
     private List<BallFire> _fireBalls = [];
     private List<BallLaze> _laserBalls = [];
-    private Routine? _skill0, _skill1, _skill2, _skill3, _skill4, _skill5, _skill6, _attack, _volleys;
+    private Routine? _skill0, _skill1, _skill2, _skill3, _skill4, _skill5, _skill6, _attack, _volleys, _pokeReturn;
     private SceneObject? _pokeGun;
 
     /// <summary>The shield neither takes hits nor grows back meanwhile.</summary>
@@ -111,7 +111,7 @@ public abstract partial class OwlBoss : BossTemplate
         if (timeDelay != 0) _ = Run(StartShotFromShield(timeDelay));
     }
 
-    public void RestorePositionGun() => _ = Delay(8, PutPokeGunBack);
+    public void RestorePositionGun() => _pokeReturn = Delay(8, PutPokeGunBack);
 
     protected override void OnBossActionStart()
     {
@@ -126,7 +126,7 @@ public abstract partial class OwlBoss : BossTemplate
         SetCollider(true);
         bossChangeAnim.SetTimeScale(1);
         bossChangeAnim.PlayAnimIdle(HasShield);
-        if (_activeBalls.Count > 0) RandomChooseBall();
+        if (_fireBalls.Exists(static ball => ball is { InPlay: true, isDestroy: false })) RandomChooseBall();
     }
 
     private void PutWeaponsAway()
@@ -145,6 +145,8 @@ public abstract partial class OwlBoss : BossTemplate
 
     private void PutPokeGunBack()
     {
+        // An earlier poke must not take the gun of this one away.
+        _pokeReturn?.Stop();
         if (_pokeGun == null) return;
 
         Attach(_pokeGun);

@@ -70,11 +70,14 @@ public sealed partial class BossRheaAction : GAME_ZIZUR._5Pello.Scripts.BossTemp
 
     public override bool FollowHealth()
     {
-        if (!CheckChangePhase()) return false;
+        if (!HasArrived || !CheckChangePhase()) return false;
 
         ChangeForm();
         return true;
     }
+
+    /// <summary>Flower and queen take her phases by turns. When she comes wounded, or one blow skips a phase, she first changes into the form that this one is for.</summary>
+    public override IEnumerator StartNormalAction() => FormBoss == (phase % 2 == 0 ? Form.Flower : Form.Human) ? base.StartNormalAction() : StartChangeForm();
 
     public new void ChangeForm()
     {

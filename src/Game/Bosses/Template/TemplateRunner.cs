@@ -25,6 +25,9 @@ public abstract class TemplateRunner : BossRunner
 
     public bool isOverDrive => isOverride;
 
+    /// <summary>Its first list has been called for. Before that no hit begins a phase: a boss that comes wounded would break off its entrance, and begin twice.</summary>
+    protected bool HasArrived { get; private set; }
+
     protected override void OnWake()
     {
         base.OnWake();
@@ -47,6 +50,7 @@ public abstract class TemplateRunner : BossRunner
     protected override void OnLifeBegins()
     {
         base.OnLifeBegins();
+        HasArrived = false;
         _field.OrNull()?.Object.Destroy();
         _field = BossField.Open(this);
         _field.Object.ReserveChildren(PartsInField);
@@ -63,6 +67,14 @@ public abstract class TemplateRunner : BossRunner
     /// <summary>Cuts all that it does and begins the phase that its health asks for.</summary>
     [EnemyAction]
     public void StartAction() => StartBossAction();
+
+    public override void StartBossAction()
+    {
+        HasArrived = true;
+        base.StartBossAction();
+    }
+
+    public override bool FollowHealth() => HasArrived && base.FollowHealth();
 
     /// <summary>The named entry now and every so many seconds, each time that of the phase it is in by then.</summary>
     public void LoopActionNormal(string nameAction, float timeToLoop) => _ = Run(StartLoopActionNormal(nameAction, timeToLoop));

@@ -189,6 +189,7 @@ public sealed class BossSpiritValkyrie : BossBaseNew
     {
         PutAt(new Vector2(0, 1.5f));
         SetPresent(false);
+        Anim.PlayAnimIdle(GetNumberPhase());
         yield return Wait.Seconds(1);
         bladeController.AttackPlayer();
         while (!bladeController.IsAttackDone) yield return null;
@@ -197,7 +198,7 @@ public sealed class BossSpiritValkyrie : BossBaseNew
         yield return Wait.Seconds(2);
         Flare(_appear);
         Get<BossStaging>()?.Roar();
-        Anim.PlayAnimIdle(phaseCurrent);
+        Anim.PlayAnimIdle(phase);
         SetColliders(true);
         Entered.Invoke();
     }
