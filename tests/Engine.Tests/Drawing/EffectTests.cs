@@ -105,17 +105,26 @@ public sealed class EffectTests : WorldTest
     [Fact]
     public void Lightning_keeps_the_last_place_of_a_target_that_died()
     {
-        var target = new SceneObject("target") { LocalPosition = new(0, 4) };
+        var (enemies, template) = (Pools.Named("Enemies"), SceneObject.NewTemplate("enemy"));
+        var target = enemies.Spawn(template, new Vector2(0, 4));
         var bolt = Place<Bolt>("bolt", b => b.Seconds = 0);
         bolt.Strike(null, target);
         World.Step();
-        target.DestroyNow();
+        Pools.Return(target);
         World.Step();
+        Assert.InRange(Tip(), 4, 5);
 
-        var list = new DrawList();
-        list.Build();
+        // The next enemy is the same object.
+        Assert.Same(target, enemies.Spawn(template, new Vector2(0, 9)));
+        World.Step();
+        Assert.InRange(Tip(), 4, 5);
 
-        Assert.Contains(list.Vertices.ToArray(), v => v.Place.Y > 3.9f);
+        static float Tip()
+        {
+            var list = new DrawList();
+            list.Build();
+            return list.Vertices.ToArray().Max(vertex => vertex.Place.Y);
+        }
     }
 
     [Fact]

@@ -29,14 +29,15 @@ public sealed class Bolt : Drawable, ITinted
     /// <summary>Sets both ends and begins anew.</summary>
     public void Strike(SceneObject? from, SceneObject? to)
     {
-        (From, To, _life) = (from, to, default);
+        (From, To) = (from, to);
+        _life = NewLife();
         Follow();
     }
 
     protected override void OnEnable()
     {
         base.OnEnable();
-        _life = new Life { Start = Object.Position, End = Object.Position };
+        _life = NewLife();
     }
 
     protected override void OnUpdate()
@@ -68,9 +69,15 @@ public sealed class Bolt : Drawable, ITinted
     private void Follow()
     {
         var from = From ?? Object;
-        if (from is { Destroyed: false, ActiveInTree: true }) _life.Start = from.Position;
-        if (To is { Destroyed: false, ActiveInTree: true }) _life.End = To.Position;
+        if (IsSame(from, _life.NumberOfFrom)) _life.Start = from.Position;
+        if (To != null && IsSame(To, _life.NumberOfTo)) _life.End = To.Position;
     }
+
+    private Life NewLife() =>
+        new() { Start = Object.Position, End = Object.Position, NumberOfFrom = (From ?? Object).LifeNumber, NumberOfTo = To?.LifeNumber ?? 0 };
+
+    // An enemy that the bolt kills may come back elsewhere while it is still seen.
+    private static bool IsSame(SceneObject end, int life) => end is { Destroyed: false, ActiveInTree: true } && end.LifeNumber == life;
 
     private struct Life
     {
@@ -78,5 +85,7 @@ public sealed class Bolt : Drawable, ITinted
         public Vector2 End;
         public float Age;
         public float ShapeAge;
+        public int NumberOfFrom;
+        public int NumberOfTo;
     }
 }
