@@ -57,6 +57,16 @@ public sealed class LineTests : GameTest
     }
 
     [Fact]
+    public void A_damaged_copy_of_another_account_is_not_overwritten_with_this_save()
+    {
+        CachePvp.sequence = 20;
+        _server.Say(Net.Events.VALIDATE_TOKEN, """{"status":0,"player":{"code":"4712"},"sequence":5,"clientData":{"starBP":[null]}}""");
+        PvpUtil.SendUpdatePlayer("EndGame", "");
+        Assert.Equal(("4711", false), (CachePvp.Code, NetManager.Instance.IsOnline));
+        Assert.DoesNotContain(Net.Events.UPDATE_PLAYER, _server.TakeHeard());
+    }
+
+    [Fact]
     public void Only_advertisements_wait_for_the_line()
     {
         _server.IsOpen = false;

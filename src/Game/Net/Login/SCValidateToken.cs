@@ -52,6 +52,12 @@ public sealed class SCValidateToken : SCMessage
         if (player != null)
         {
             Choose(player);
+            if (CachePvp.Code != (player.code ?? ""))
+            {
+                // The copy of another account could not be taken over: whoever went on would put this save in its place.
+                CachePvp.isConnectServer = false;
+                return;
+            }
             CachePvp.SetIdentity(player);
         }
         CheckSocialAccount();
