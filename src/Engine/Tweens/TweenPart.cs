@@ -69,6 +69,8 @@ public abstract class TweenPart : Behaviour
             // What the wait did not need counts for the way.
             passed = -_wait;
         }
+        // At its start, a moment without time would look like its end.
+        if (passed == 0 && Duration > 0) return;
         var way = Duration > 0 ? passed / Duration : 1;
         Share += _back ? -way : way;
         if (Share is > 0 and < 1) ShowShare();

@@ -40,6 +40,20 @@ public class TweenPartTests : WorldTest
         Assert.Equal(at, tween.Object.LocalPosition.X, 1);
     }
 
+    [Fact]
+    public void What_begins_while_time_stands_still_waits_for_it()
+    {
+        var tween = Move(t => t.Clock = Clock.Game);
+        using (Time.Slow(0))
+        {
+            tween.Restart();
+            World.Run(1);
+        }
+        Assert.Equal((0, 0), (tween.Object.LocalPosition.X, _finished));
+        World.Run(0.5);
+        Assert.Equal(5, tween.Object.LocalPosition.X, 1);
+    }
+
     private TweenPosition Move(Action<TweenPosition>? set = null) => Place<TweenPosition>(set: t =>
     {
         (t.To, t.Duration, t.Ease) = (new Vector2(10, 0), 1, Ease.Linear);
