@@ -179,6 +179,24 @@ public class ScriptedBossTests : GameTest
     }
 
     [Fact]
+    public void The_lessons_boss_does_not_jump_back_to_the_path_it_has_left()
+    {
+        var boss = Quiet<BossTutorialAction>("BossTutorial");
+        boss.SetNextPath();
+        World.Run(4);
+        boss.SineGun(30);
+        boss.Shotgun(30);
+        var widest = 0f;
+        for (var (step, place) = (0, boss.Object.Position); step < 120; step++, place = boss.Object.Position)
+        {
+            World.Step();
+            widest = MathF.Max(widest, Vector2.Distance(place, boss.Object.Position));
+        }
+        Assert.InRange(widest, 0, 0.5f);
+        Assert.True(boss.M_SplineMove is { Moving: true, IsPaused: false });
+    }
+
+    [Fact]
     public void The_cyclops_fires_gun_after_gun_at_its_blows_and_does_not_change_in_one()
     {
         var boss = Quiet<BossW2ActionNew>("BossW2");

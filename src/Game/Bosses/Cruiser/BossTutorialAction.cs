@@ -51,9 +51,10 @@ public sealed class BossTutorialAction : StandingCruiser
         });
     }
 
+    // Its path has ended: guns that let it fly on meanwhile would make it jump back there.
     private void WeaveFromMiddle()
     {
-        M_SplineMove.Pause();
+        M_SplineMove.StopMove();
         if (currentHP > 0) _ = Glide(Middle, SecondsToMiddle);
         this.After(SecondsToSine, boss =>
         {
