@@ -40,6 +40,7 @@ public sealed class BossWindLittle : BossWindAction, IBossPart
     public void Appear()
     {
         StopAll();
+        ReturnPower();
         _ = Run(StartAppear());
     }
 

@@ -68,10 +68,11 @@ public sealed class PopupShowProfileOnTop : MorvaneGame.Tools.PersistentSingleto
         var units = shelf.All(profile);
         for (var i = 0; i < group.Children.Count; i++)
         {
-            var cell = group.Children[i].Need<ProfileCell>();
+            // What is not owned looks as it would be got: computer pilots have no rank for it.
+            var (cell, unit) = (group.Children[i].Need<ProfileCell>(), units[i].IsOwned ? units[i] : shelf.Find(null, units[i].type)!);
             cell.Object.Active = i < cells;
-            cell.Show(units[i]);
-            cell.Stars.Text = $"{(Rank)Math.Clamp(units[i].rank, (int)Rank.C, (int)Rank.X6)}";
+            cell.Show(unit);
+            cell.Stars.Text = $"{(Rank)Math.Clamp(unit.rank, (int)Rank.C, (int)Rank.X6)}";
         }
         total.Text = shelf.Count(profile);
     }
