@@ -18,6 +18,9 @@ public sealed partial class TextLayout
         return new string(layout._plain, 0, layout._plainLength);
     }
 
+    /// <summary>For somebody's words inside a text with markup: brackets that would paint the line become round ones.</summary>
+    public static string Bare(string? text) => text is null ? "" : Strip(text) == text ? text : text.Replace('[', '(').Replace(']', ')');
+
     private void ReadMarkup(ReadOnlySpan<char> text)
     {
         _colours.Clear();

@@ -11,6 +11,11 @@ public sealed class TextLayoutTests
     [InlineData("open [", "open [")]
     public void Markup_is_not_read_aloud(string source, string read) => Assert.Equal(read, TextLayout.Strip(source));
 
+    [Theory]
+    [InlineData("[CPU] Echo", "[CPU] Echo")]
+    [InlineData("Nova [FF0000]", "Nova (FF0000)")]
+    public void A_players_name_paints_nothing(string typed, string shown) => Assert.Equal(shown, TextLayout.Bare(typed));
+
     [Fact]
     public void A_long_text_wraps_between_words()
     {

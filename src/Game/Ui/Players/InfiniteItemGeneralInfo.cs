@@ -45,7 +45,7 @@ public sealed class InfiniteItemGeneralInfo : Behaviour
         if (player == null) return;
         SetUnAnonymous();
         SetName(player);
-        if (showTeam) lIdAndTeam.CheckAndSetLongText(Line(ScriptLocalization.id_key, Bare(player.code)));
+        if (showTeam) lIdAndTeam.CheckAndSetLongText(Line(ScriptLocalization.id_key, TextLayout.Bare(player.code)));
         lTeamExtra.Object.Active = showTeamExtra;
         if (showTeamExtra) lTeamExtra.CheckAndSetLongText(Line(ScriptLocalization.clan, string.IsNullOrEmpty(player.playerClan?.name) ? Grey + ScriptLocalization.title_none : Bright(player.playerClan.name)));
         ShowFlag(player.country);
@@ -84,10 +84,7 @@ public sealed class InfiniteItemGeneralInfo : Behaviour
 
     private static string Line(string caption, string text) => $"{(IsEastAsian ? "" : Grey)}{caption}: {text}";
 
-    private static string Bright(string? text) => (IsEastAsian ? "" : White) + Bare(text);
-
-    // What players typed must not paint the line it stands in.
-    private static string Bare(string? text) => (text ?? "").Replace('[', '(').Replace(']', ')');
+    private static string Bright(string? text) => (IsEastAsian ? "" : White) + TextLayout.Bare(text);
 
     private static string Since(long milliseconds)
     {

@@ -56,18 +56,14 @@ public sealed class InfiniteItemLogClanWar : RecordRow
     public void SetData(ClanWarDayMemberLog line, bool isInPopup)
     {
         m_Player = line;
-        var who = $"{(line.clanId == CachePvp.clanId ? Own : Other)}{InBrackets(line.clanName)} {ClanUtil.Bare(string.IsNullOrEmpty(line.name) ? line.code : line.name)}{End}{Teal}";
+        var who = $"{(line.clanId == CachePvp.clanId ? Own : Other)}{InBrackets(line.clanName)} {TextLayout.Bare(string.IsNullOrEmpty(line.name) ? line.code : line.name)}{End}{Teal}";
         var time = DateTime.UnixEpoch.AddMilliseconds(line.time).ToString("[HH:mm:ss]", System.Globalization.CultureInfo.InvariantCulture);
         var text = ScriptLocalization.msg_has_deal.Replace("%{name}", isInPopup ? $"{Teal}{time}{End} {who}" : who).Replace("%{value}", $"{End}{GameContext.FormatNumber(line.damage)}{Teal}");
         lLog.Text = isInPopup && !string.IsNullOrEmpty(line.rune) ? $"{text}{End} {ScriptLocalization.title_with} [00ccff]{GetNameRune(line.rune)}{End}" : text + End;
     }
 
     /// <summary>A clan called "ff0000" would colour the line.</summary>
-    private static string InBrackets(string? name)
-    {
-        var text = $"[{ClanUtil.Bare(name)}]";
-        return TextLayout.Strip(text) == text ? text : ClanUtil.Bare(text);
-    }
+    private static string InBrackets(string? name) => TextLayout.Bare($"[{TextLayout.Bare(name)}]");
 }
 
 public sealed class InfiniteSectionLogClanWar : RecordSection;

@@ -18,7 +18,7 @@ public abstract class ClanWarReply : SCMessage
 
     protected void TellServersWords()
     {
-        if (!string.IsNullOrWhiteSpace(message)) Notifier.Tell(ClanUtil.Bare(message), clickSuccess: false);
+        if (!string.IsNullOrWhiteSpace(message)) Notifier.Tell(TextLayout.Bare(message), clickSuccess: false);
     }
 }
 

@@ -89,7 +89,7 @@ public abstract class AidRow : Behaviour
 
         (Object.Need<Widget>().Alpha, sItemRequest.Sprite) = (1, QuorvelMail.GetSpriteName(request.cardType, 1));
         lTextRequest.Text = line.IsOwn ? ScriptLocalization.you_request
-            : ScriptLocalization.name_request.Replace("%{name}", $"[b][FFB900FF]{ClanUtil.Bare(ClanUtil.NameOf(line.name, line.code).Trim())}[-][/b]");
+            : ScriptLocalization.name_request.Replace("%{name}", $"[b][FFB900FF]{TextLayout.Bare(ClanUtil.NameOf(line.name, line.code).Trim())}[-][/b]");
         SetCardCount(request.received);
         Judge();
         if (line.IsOwn) Messages.Send(nameof(News.ShowButtonRequestChat), (int)request.remainTime, Object);

@@ -12,7 +12,7 @@ public static class ClanRefusals
     /// <summary>A status without a text of ours is told in the server's words, if it has any.</summary>
     public static void Tell(SCMessage? reply, float seconds = Seconds)
     {
-        if (reply is { status: not SCMessage.SUCCESS } && (TextOf(reply) ?? ClanUtil.Bare(reply.message)) is { Length: > 0 } text) Tell(text, seconds);
+        if (reply is { status: not SCMessage.SUCCESS } && (TextOf(reply) ?? TextLayout.Bare(reply.message)) is { Length: > 0 } text) Tell(text, seconds);
     }
 
     /// <summary>For the news that a reply has raised.</summary>

@@ -8,7 +8,7 @@ public abstract class ClanReply : SCMessage
     protected void RaiseIfFine(Enum news, object? data)
     {
         if (status == SUCCESS) Raise(news, data);
-        else if (NetManager.LogsMessages) Notifier.Tell($"{GetType().Name} ----- status : {status} - {ClanUtil.Bare(message)}", clickSuccess: false);
+        else if (NetManager.LogsMessages) Notifier.Tell($"{GetType().Name} ----- status : {status} - {TextLayout.Bare(message)}", clickSuccess: false);
     }
 }
 

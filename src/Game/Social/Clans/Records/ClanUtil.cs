@@ -15,9 +15,6 @@ public static class ClanUtil
 
     public static string NameOf(string? name, string? code) => string.IsNullOrEmpty(name) ? code ?? "" : name;
 
-    /// <summary>For somebody's words inside a text with markup.</summary>
-    public static string Bare(string? text) => (text ?? "").Replace('[', '(').Replace(']', ')');
-
     public static bool MayJoin(ClanInfo clan) => CachePvp.TypeMemberClan == CachePvp.HAS_NO_CLAN && !clan.IsFull && HomeWays.BestNormalLevel >= clan.requiredLevel;
 
     /// <summary>The server judges by the level that it was last told.</summary>
