@@ -94,6 +94,14 @@ public class LastWorldBossTests : LateBossTest
     }
 
     [Fact]
+    public void Seeking_weapons_choose_the_idol_and_none_of_its_orbs()
+    {
+        var idol = Bring<BossWorld34Action>("BossW34");
+        World.Run(0.1);
+        Assert.Same(idol.Object, BattleTargets.NearestEnemy(new Vector2(0, -6)));
+    }
+
+    [Fact]
     public void The_idols_ring_stands_still_while_its_orbs_aim_and_burn()
     {
         var idol = Bring<BossWorld34Action>("BossW34");

@@ -101,6 +101,17 @@ public class NamedBossTests : GameTest
         Assert.False(mirror.InPlay);
     }
 
+    [Theory]
+    [InlineData("BossHydra")]
+    [InlineData("BossW16")]
+    public void The_ships_beams_burn_the_hydras_heads(string kind)
+    {
+        var head = Bring<BossHydraAction>(kind).bossHydraLeftHeadAction;
+        World.Step();
+        head.Get<BossCollision>()!.LaserOnOnLaserHitTriggeredEnemy(new BulletDataBase(100));
+        Assert.Equal(head.headAction.maxHP - 100, head.headAction.currentHP);
+    }
+
     [Fact]
     public void The_hydra_finishes_its_change_of_form_whatever_hits_it()
     {

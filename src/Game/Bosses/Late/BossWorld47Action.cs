@@ -92,12 +92,6 @@ public sealed class TailController_BossW47 : EnemyCollisionBase
         AfterTakeDamage(damage, fromServer);
     }
 
-    // It never begins a life of the level's, so nobody watches whether it is seen.
-    public override void LaserOnOnLaserHitTriggeredEnemy(BulletDataBase laserPower)
-    {
-        if (!LevelIsOver) TakeDamage(laserPower);
-    }
-
     public override void Pool_EffectDie() => _ = Fu.SpawnExplosion(tailObj.dieExplosion ?? EffectList.Instance?.EnemyDie, Object.Position);
 
     private void Play(int animation, bool loops = false, int track = 0) => skeletonAnimation.Show(skeletonAnimation.Figure.Clips[animation], loops, track);

@@ -10,6 +10,8 @@ public sealed class BossWorld34Collision : TierCollision
 /// <summary>The idol's orbs and its shield: shots end on them with the spark of a hit that did nothing.</summary>
 public sealed class BossWorld34OrbNShiledCollision : EnemyCollisionBase
 {
+    public override bool IsUnbreakable => true;
+
     public override void Pool_EffectTriggerBullet(Vector2 place) => _ = Fu.SpawnExplosion(EffectList.Instance?.EnemyImmortalTriggerBullet, place);
 }
 

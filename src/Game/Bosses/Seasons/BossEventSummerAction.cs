@@ -70,6 +70,8 @@ public sealed class BossEventSummerAction : BossAction
 /// <summary>The hull: it stops shots and takes nothing from them.</summary>
 public sealed class BossEventSummerCollision : EnemyCollisionBase
 {
+    public override bool IsUnbreakable => true;
+
     protected override void OnTriggerEnter(Contact contact)
     {
         base.OnTriggerEnter(contact);

@@ -109,7 +109,7 @@ public abstract class LightningChain : Behaviour
         foreach (var side in EnemyCollisionBase.enemyCollisionBases)
         {
             var place = side.Object.Position;
-            if (!side.IsOpen || !View.Holds(place)) continue;
+            if (!side.IsOpen || side.IsUnbreakable || !View.Holds(place)) continue;
             var at = _listEnemies.Count;
             while (at > 0 && Vector2.DistanceSquared(_listEnemies[at - 1].LastPlace, origin) > Vector2.DistanceSquared(place, origin)) at--;
             _listEnemies.Insert(at, new Target(side, new Held(side.Object), place));

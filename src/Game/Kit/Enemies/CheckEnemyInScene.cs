@@ -14,6 +14,11 @@ public sealed class CheckEnemyInScene : Behaviour
 
     public bool enemyInScreen => _life.IsSeen;
 
+    /// <summary>Weapons reach it. A limb or a bullet with health never begins a life of the level's, so it is not watched.</summary>
+    public bool IsInReach => _enemy.State == EnemyState.InPool ? IsInView : _life.IsSeen;
+
+    private bool IsInView => View.Holds(Object.Position, 0.5f);
+
     protected override void OnWake() => _enemy = Object.Need<BaseEnemy>();
 
     protected override void OnEnable() => _life = new Life { Patience = SecondsToCome };
@@ -21,7 +26,7 @@ public sealed class CheckEnemyInScene : Behaviour
     protected override void OnUpdate()
     {
         if (_enemy.State == EnemyState.InPool) return;
-        var seen = View.Holds(Object.Position, 0.5f);
+        var seen = IsInView;
         if (seen != _life.IsSeen) Change(seen);
         // A boss may stay away as long as it likes.
         if (seen || _enemy is BossAction || Object.Tag.Contains(BattleTags.Boss, StringComparison.Ordinal)) return;

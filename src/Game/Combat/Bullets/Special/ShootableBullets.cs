@@ -83,11 +83,6 @@ public abstract class BulletEnemyCollision : EnemyCollisionBase
         AfterTakeDamage(damage, fromServer);
     }
 
-    public override void LaserOnOnLaserHitTriggeredEnemy(BulletDataBase laserPower)
-    {
-        if (View.Holds(Object.Position, 0.5f)) base.LaserOnOnLaserHitTriggeredEnemy(laserPower);
-    }
-
     protected virtual void Break()
     {
         if (!baseEnemy.fxDie) baseEnemy.Pool_EffectDie();

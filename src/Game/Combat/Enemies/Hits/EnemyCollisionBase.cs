@@ -25,6 +25,9 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     /// <summary>A limb, core or shield that can be broken by itself.</summary>
     public virtual bool IsPart => false;
 
+    /// <summary>It only stops shots. Weapons that seek their own targets pass it over, or they would never reach whom it guards.</summary>
+    public virtual bool IsUnbreakable => false;
+
     /// <summary>Its hit area is switched on.</summary>
     public bool IsOpen => _shape is { InPlay: true };
 
@@ -48,7 +51,7 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     protected static bool LevelIsOver => BattleState.GameFinished || BattleState.GameStopping;
 
     /// <summary>Whoever has no watcher of its own counts as seen.</summary>
-    protected bool IsOnScreen => enemyInScene?.enemyInScreen != false;
+    protected bool IsOnScreen => enemyInScene?.IsInReach != false;
 
     /// <summary>Shots show that they glance off.</summary>
     protected virtual bool RepelsShots => IsImmune || IsHazard;
@@ -137,7 +140,7 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
         }
         _now.IsSeen = true;
         enemyCollisionBases.Add(this);
-        if (_shape != null && !IsHazard) BattleTargets.Enemies.Add(_shape);
+        if (_shape != null && !IsHazard && !IsUnbreakable) BattleTargets.Enemies.Add(_shape);
     }
 
     protected override void OnTriggerEnter(Contact contact)
@@ -260,4 +263,7 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
 }
 
 /// <summary>Stops the player's shots and never breaks.</summary>
-public sealed class WallCollision : EnemyCollisionBase;
+public sealed class WallCollision : EnemyCollisionBase
+{
+    public override bool IsUnbreakable => true;
+}

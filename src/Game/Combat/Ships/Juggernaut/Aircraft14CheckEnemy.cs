@@ -9,7 +9,7 @@ public sealed class Aircraft14CheckEnemy : Behaviour
 
     protected override void OnTriggerEnter(Contact contact)
     {
-        if (contact.Enemy() is { } enemy) enemyCollisionBases.Add(enemy);
+        if (contact.Enemy() is { IsUnbreakable: false } enemy) enemyCollisionBases.Add(enemy);
     }
 
     protected override void OnTriggerExit(Contact contact)

@@ -72,7 +72,7 @@ public sealed class Aircraft12BulletController : SkillBullet
         listEnemy.Clear();
         foreach (var enemy in EnemyCollisionBase.enemyCollisionBases)
         {
-            if (!enemy.InPlay || enemy.Object.Tag is BattleTags.Hazard or "Boss3_Shield" or "Boss3_Shield_Core") continue;
+            if (!enemy.InPlay || enemy.IsUnbreakable || enemy.Object.Tag is BattleTags.Hazard or "Boss3_Shield" or "Boss3_Shield_Core") continue;
 
             var place = listEnemy.Count;
             while (place > 0 && listEnemy[place - 1].Object.Position.Y > enemy.Object.Position.Y) place--;

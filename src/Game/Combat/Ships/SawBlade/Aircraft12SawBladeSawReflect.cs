@@ -40,7 +40,7 @@ public sealed class Aircraft12SawBladeSawReflect : Behaviour
     {
         var enemies = EnemyCollisionBase.enemyCollisionBases;
         for (var i = enemies.Count - 1; i >= 0; i--)
-            if (View.Holds(enemies[i].Object.Position)) return enemies[i].Object.Position - Object.Position;
+            if (!enemies[i].IsUnbreakable && View.Holds(enemies[i].Object.Position)) return enemies[i].Object.Position - Object.Position;
 
         return Vector2.Zero;
     }

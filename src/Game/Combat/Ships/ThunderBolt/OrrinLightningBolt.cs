@@ -45,7 +45,7 @@ public sealed class OrrinLightningBolt : Behaviour
         listEnemies.Clear();
         foreach (var enemy in EnemyCollisionBase.enemyCollisionBases)
         {
-            if (!enemy.IsOpen) continue;
+            if (!enemy.IsOpen || enemy.IsUnbreakable) continue;
 
             var place = listEnemies.Count;
             while (place > 0 && DistanceTo(listEnemies[place - 1]) > DistanceTo(enemy)) place--;

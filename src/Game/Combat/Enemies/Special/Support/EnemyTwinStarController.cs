@@ -52,6 +52,8 @@ public sealed class EnemyTwinStarChild : EnemyCollisionBase
     private Held _way;
     private Vector2 _place;
 
+    public override bool IsUnbreakable => true;
+
     private PathMover Mover => field ??= Object.Need<PathMover>();
 
     protected override void OnEnable()
