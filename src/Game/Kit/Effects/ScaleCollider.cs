@@ -8,6 +8,8 @@ public sealed class ScaleCollider : Behaviour
 
     protected override void OnEnable()
     {
+        // Hidden half way and shown again it would end with the first growth.
+        Tweens.KillAll(colliderFx);
         colliderFx.LocalScale = Vector2.Zero;
         colliderFx.ScaleTo(1, timeDoScale).Ease(Ease.Linear).WhenDone(() =>
         {
