@@ -230,6 +230,17 @@ public class ShipPieceTests : RangeTest
         Assert.Equal(percent, next.MainWeaponPowerPercent, 3);
     }
 
+    [Fact]
+    public void The_healing_drone_shows_no_healing_where_the_last_ship_was_lost()
+    {
+        _ = Fly(AircraftTypeEnum.RozereraR);
+        StartAutoSkill();
+        World.Run(2);
+        Ship.Object.Position = Scenes.Find<Aircraft7RozereraHealer>()!.Object.Position;
+        Ship.TakeDamage(0, isDieSkipShield: true);
+        for (var step = 0; step < 150; step++, World.Step()) Assert.DoesNotContain(BattlePools.ExplosionPool.Holder.Children, effect => effect is { Name: "ShipHealed", Active: true });
+    }
+
     [Theory]
     [InlineData(1), InlineData(9), InlineData(12)]
     public void A_free_piece_serves_its_time_with_the_power_of_its_lost_ship(int type)

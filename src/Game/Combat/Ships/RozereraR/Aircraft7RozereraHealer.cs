@@ -31,7 +31,7 @@ public sealed class Aircraft7RozereraHealer : Behaviour
     protected override void OnUpdate()
     {
         if (!_ship.InPlay && _ship.playerInitScript.aircraft is { InPlay: true } next) Guard(next);
-        isIncreasedDamage = _ship.InPlay && Vector2.Distance(Object.Position, _ship.Object.Position) <= radiusHealer;
+        isIncreasedDamage = _ship is { InPlay: true, IsShown: true } && Vector2.Distance(Object.Position, _ship.Object.Position) <= radiusHealer;
         _nearFor = isIncreasedDamage ? _nearFor + Time.Delta : 0;
         if (_nearFor < timeBetweenHealer) return;
 
