@@ -150,7 +150,7 @@ public sealed class BossSwordSlashingElement : Behaviour
         trail.Clear();
         _ = Delay(0.1f, () => (edgeCollider.Points, edgeCollider.Enabled) = (ConvertArray(startPoint, endPoint), true));
         yield return _flight = Object.MoveLocalTo(startPoint + 1.5f * way, 0.3f);
-        yield return Wait.RealSeconds(0.2f);
+        yield return BossParts.UnslowedSeconds(0.2f);
         edgeCollider.Enabled = false;
     }
 }
