@@ -305,6 +305,21 @@ public class TemplateBossTests : GameTest
         Assert.Equal(lives, ship.CanBeHurt);
     }
 
+    [Theory]
+    [InlineData(2.5f, true)]
+    [InlineData(3.8f, false)]
+    public void A_ship_at_the_edge_has_time_to_leave_it_when_the_icicles_close_in(float x, bool lives)
+    {
+        var (penguin, ship) = PenguinAndShip();
+        ship.Object.Position = new Vector2(3.8f, -6);
+        penguin.Skill3_BodySlam(1, 0.6f);
+        World.Run(0.7);
+        Assert.True(ship.CanBeHurt);
+        ship.Object.Position = new Vector2(x, -6);
+        World.Run(0.6);
+        Assert.Equal(lives, ship.CanBeHurt);
+    }
+
     [Fact]
     public void A_track_of_ice_halves_the_steering_until_it_melts()
     {
@@ -316,6 +331,17 @@ public class TemplateBossTests : GameTest
         Assert.Equal(usual / 2, steering.speedSensitivity);
         World.Run(1.1);
         Assert.Equal(usual, steering.speedSensitivity);
+    }
+
+    [Fact]
+    public void A_laser_that_the_penguin_has_charged_goes_out_with_the_phase()
+    {
+        var penguin = Bring<BossPenguinAction>("BossPenguin");
+        var light = penguin.listGun[0].Object.GetInChildren<LaserCenterController>(alsoInactive: true)!;
+        RunUntil(() => light.InPlay, 10);
+        World.Run(0.8);
+        Hit(penguin, 310_000, 0);
+        Assert.False(light.InPlay);
     }
 
     /// <summary>Every skill of its table is cut by a new start, at two moments.</summary>

@@ -7,9 +7,24 @@ public sealed class BossPenguinBorderThorn : Behaviour
 {
     public SceneObject leftOne = null!, rightOne = null!;
 
-    public void ShowThorn() => Slide(3);
+    /// <summary>They come faster than a ship at the edge can leave it.</summary>
+    private const float SecondsHarmless = 1;
 
-    public void HideThorn() => Slide(8);
+    public void ShowThorn()
+    {
+        StopAll();
+        SetHarm(false);
+        Slide(3);
+        this.After(SecondsHarmless, static thorns => thorns.SetHarm(true));
+    }
+
+    public void HideThorn()
+    {
+        StopAll();
+        Slide(8);
+    }
+
+    private void SetHarm(bool hurts) => leftOne.Need<Shape>().Enabled = rightOne.Need<Shape>().Enabled = hurts;
 
     private void Slide(float x)
     {

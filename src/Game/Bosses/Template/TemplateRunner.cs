@@ -12,6 +12,7 @@ public abstract class TemplateRunner : BossRunner
 
     private readonly Dictionary<SceneObject, Mount> _mounts = [];
     private List<BrxShotCtrl> _guns = [];
+    private List<BrxLaser> _lasers = [];
     private BossField? _field;
     private Vector2 _size, _pausedAt;
 
@@ -31,7 +32,7 @@ public abstract class TemplateRunner : BossRunner
     protected override void OnWake()
     {
         base.OnWake();
-        (_guns, _size) = (Object.GetAll<BrxShotCtrl>(alsoInactive: true), Object.LocalScale);
+        (_guns, _lasers, _size) = (Object.GetAll<BrxShotCtrl>(alsoInactive: true), Object.GetAll<BrxLaser>(alsoInactive: true), Object.LocalScale);
     }
 
     protected override void OnDestroy() => _field.OrNull()?.Object.Destroy();
@@ -132,6 +133,9 @@ public abstract class TemplateRunner : BossRunner
     {
         foreach (var gun in _guns)
             if (gun.m_loop) gun.StopShotRoutine();
+
+        // It would sweep the field while its boss flies off to the next skill.
+        foreach (var laser in _lasers) laser.Break();
     }
 
     /// <summary>

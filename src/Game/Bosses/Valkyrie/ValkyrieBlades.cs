@@ -12,7 +12,7 @@ public sealed class BossValkyrieBladeController : Behaviour, IBossPart
     public Sprite stateSpr = null!;
     public Trail Streak = null!;
 
-    /// <summary>Shown while it charges, and while it burns.</summary>
+    /// <summary>Shown before it strikes or burns, and while it burns.</summary>
     public SceneObject Sign = null!, Ray = null!;
 
     private const float Length = 0.6f, LengthOfBeam = 8;
@@ -63,10 +63,12 @@ public sealed class BossValkyrieBladeController : Behaviour, IBossPart
             var seconds = Vector2.Distance(Object.Position, TemplateRunner.Ship) / speedMove + 0.15f;
             var way = BossAim.Way(Object.Position, TemplateRunner.Ship);
             _ = Object.TurnTo(Object.Rotation + Angles.Difference(Object.Rotation, RotateLookAt(way)), 0.6f);
+            Sign.Active = true;
             yield return Wait.Seconds(0.6f);
             SoundManager.SoundBossHadesDagger();
             _ = Object.MoveTo(Object.Position + way * (speedMove * seconds), seconds).Ease(Ease.Linear);
             yield return Wait.Seconds(seconds);
+            Sign.Active = false;
         }
 
         yield return Wait.Seconds(0.5f);

@@ -63,9 +63,18 @@ public sealed class BrxLaser : BrxBaseShot
     public int numberTimeLaser = 1;
     public float timeDelay;
 
+    private BpLaserAim? Charged => field ??= Object.GetInChildren<BpLaserAim>(alsoInactive: true);
+
     public override void Shot()
     {
-        if (Object.GetInChildren<BpLaserAim>(alsoInactive: true) is { } aim) _ = Run(Fire(aim));
+        if (Charged is { } aim) _ = Run(Fire(aim));
+    }
+
+    /// <summary>Also puts out a laser that charges or burns.</summary>
+    public void Break()
+    {
+        CeaseFire();
+        Charged?.StopLaser();
     }
 
     private IEnumerator Fire(BpLaserAim aim)
