@@ -104,6 +104,20 @@ public sealed class SquadFightTests : GameTest
         Assert.True(_side.Skills.CanUseShip);
     }
 
+    [Theory]
+    [InlineData(powerupName.itemBulletWaveCutter), InlineData(powerupName.itemBulletHeatMissile)]
+    public void The_last_ship_fires_nothing_once_it_is_lost(powerupName found)
+    {
+        Fly(squads: 1);
+        Take(found);
+        World.Run(0.4);
+        Assert.NotEqual(0, BrxBulletManager.instance!.activeBulletCount);
+        Ship.TakeDamage(-1);
+        BrxObjectPool.instance!.ReleaseAllBullet();
+        World.Run(0.4);
+        Assert.Equal(0, BrxBulletManager.instance.activeBulletCount);
+    }
+
     [Fact]
     public void A_squad_comes_back_with_the_rest_that_it_left_with()
     {

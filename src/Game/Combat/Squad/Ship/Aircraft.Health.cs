@@ -147,6 +147,7 @@ public abstract partial class Aircraft
             ShowShip(false);
             ResetShootPowerupSuperAttack();
             HoldFire();
+            StopFoundGuns();
             DeactivePowerupShield();
             DeActiveShieldActiveSkill();
         }

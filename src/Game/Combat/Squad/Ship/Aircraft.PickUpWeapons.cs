@@ -31,6 +31,12 @@ public abstract partial class Aircraft
         _bomb?.Drop(damageSuperBoom);
     }
 
+    private void StopFoundGuns()
+    {
+        _heatMissiles?.CeaseFire();
+        _waveCutter?.CeaseFire();
+    }
+
     /// <summary>The armour item is a keepsake of an old event, and gives the ship nothing.</summary>
     public void ActiveShieldSuperArmor() => Log.Info($"SuperArmor {AircraftType}");
 
