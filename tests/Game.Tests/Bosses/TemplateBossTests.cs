@@ -256,6 +256,18 @@ public class TemplateBossTests : GameTest
     }
 
     [Fact]
+    public void The_boss_assault_remembers_what_was_shot_off_the_wind_makers_halves()
+    {
+        var wind = (BossWindBig)BossStage.BringToAssault("BossWindMaker", 0.8f);
+        RunUntil(() => wind.bossLittle1.circleCollider!.Enabled, 20);
+        var before = wind.currentHP;
+        Hit(wind.bossLittle1, 1000);
+        Assert.Equal(before - 1000, WexoCacheGame.currentHPBossAssaultCache);
+        Hit(wind.bossLittle1, 10 * Full);
+        Assert.Equal(1, WexoCacheGame.currentHPBossAssaultCache);
+    }
+
+    [Fact]
     public void A_storm_grows_under_fire_charges_and_comes_back_small()
     {
         var storm = Templates.Spawn("WindStorm").Need<StormController>();

@@ -135,6 +135,8 @@ public sealed class BossWindLittleCollision : BossCollision
 {
     private BossWindLittle bossObj => field ??= Object.Need<BossWindLittle>();
 
+    private BossWindCollision Whole => field ??= bossObj.bossParentObj.Object.Need<BossWindCollision>();
+
     protected override void OnWake()
     {
         base.OnWake();
@@ -148,6 +150,9 @@ public sealed class BossWindLittleCollision : BossCollision
         var taken = BeforeTakeDamage(damage);
         bossObj.currentHP -= taken;
         bossObj.bossParentObj.ShareWound(taken);
+
+        // Without any health left it still lives until it is whole again.
+        if (Whole.KeepsAssaultHealth) CacheHpBossAssault(Math.Max(1, bossObj.bossParentObj.currentHP));
         bossObj.enemyHPBar.ChangeHPBar(bossObj.currentHP, bossObj.maxHP);
         bossObj.EffectHit();
         if (bossObj.currentHP < 1) Fall();
