@@ -15,6 +15,8 @@ public class BossShield : EnemyCollision
 
     public BossShieldCore[] Cores => field ??= [shieldCore1, shieldCore2, shieldCore3];
 
+    public override bool IsUnbreakable => true;
+
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false) { }
 
     /// <summary>Goes down if all three cores are broken, and says whether it did.</summary>
