@@ -102,6 +102,32 @@ public class SkipTests : LevelTest
         Assert.Equal(90, WexoCacheGame.GetEnergySkip());
 
         CacheGame.SetTotalGemRuvoQB(170);
-        Assert.Equal((true, true, false, 70), (LevelSkips.Refill(), LevelSkips.Refill(), LevelSkips.Refill(), CacheGame.GetTotalGem()));
+        Assert.Equal((true, true, false, 70), (RefillEmpty(), RefillEmpty(), RefillEmpty(), CacheGame.GetTotalGem()));
+
+        static bool RefillEmpty()
+        {
+            WexoCacheGame.SetEnergySkip(0);
+            return LevelSkips.Refill();
+        }
+    }
+
+    [Fact]
+    public void Midnight_fills_the_energy_under_an_open_question_and_nobody_pays_for_it()
+    {
+        WexoCacheGame.SetEnergySkip(0);
+        CacheGame.SetTotalGemRuvoQB(170);
+        var room = PopupRoom.Open();
+        var prepare = room.GetPopup<PopupLevelPrepareInfo>()!;
+        prepare.ShowPopup(Kind.Campaign);
+        World.Run(1);
+        prepare.skipLevelController.OnClickBtnBuyEnergy();
+        World.Run(1);
+        WexoCacheGame.ClearDataBossAssault();
+        Messages.Send(SecondTicker.NewDay);
+        World.Run(1.1);
+        Assert.Equal(("100/100", false), (prepare.skipLevelController.lEnergy.Text, prepare.skipLevelController.btnAddEnergy.Active));
+        room.GetPopup<PopupNotice>()!.OnOK();
+        World.Run(1);
+        Assert.Equal(170, CacheGame.GetTotalGem());
     }
 }

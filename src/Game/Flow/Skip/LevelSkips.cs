@@ -39,10 +39,10 @@ public static class LevelSkips
         return rewards;
     }
 
-    /// <summary>False, and nothing taken, without gems or without a refill left.</summary>
+    /// <summary>False, and nothing taken, without gems, without a refill left, or when the energy is full: midnight may have come before the answer.</summary>
     public static bool Refill()
     {
-        if (WexoCacheGame.GetTimeBuyEnergy() < 1 || CacheGame.GetTotalGem() < gemResetEnergy) return false;
+        if (WexoCacheGame.GetEnergySkip() >= FullEnergy || WexoCacheGame.GetTimeBuyEnergy() < 1 || CacheGame.GetTotalGem() < gemResetEnergy) return false;
         Prefs.Together(() =>
         {
             WexoCacheGame.SetTimeBuyEnergy(WexoCacheGame.GetTimeBuyEnergy() - 1);

@@ -25,6 +25,8 @@ public sealed class SkipLevelController : Behaviour
     protected override void OnEnable()
     {
         Listen(Skipped, _ => Show());
+        // Home gives the new day's energy and plays in this very moment.
+        Listen(SecondTicker.NewDay, _ => Delay(1, Show, Clock.Real));
         Show();
     }
 
@@ -60,7 +62,8 @@ public sealed class SkipLevelController : Behaviour
         else if (CacheGame.GetTotalGem() < LevelSkips.gemResetEnergy) ReuseFunctions.NotEnoughGem();
         else Ask(ScriptLocalization.msg_reset_full_energy.Replace("%{number}", $"{LevelSkips.gemResetEnergy}").Replace("%{times}", $"{refills}/{LevelSkips.timeMaxBuyEnergy}"), () =>
         {
-            if (LevelSkips.Refill()) Show();
+            _ = LevelSkips.Refill();
+            Show();
         });
     }
 
