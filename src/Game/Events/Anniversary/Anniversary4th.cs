@@ -79,9 +79,14 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
         Context.GetOrCreate<ScheduleManager>(out var schedules);
         schedules!.AddOverride(GetTag("end_in"), server.timeEventLogin, left => left < 1, left =>
         {
-            if ((server.timeEventLogin = left) < 1) Messages.Send(nameof(EventName.Event.OnEventClosed), this);
+            if ((server.timeEventLogin = left) > 0) return;
+            Messenger.Send(this);
+            Messages.Send(nameof(EventName.Event.OnEventClosed), this);
         });
-        schedules.AddOverride(GetTag("end_in_reward"), server.timeEventAnniCollect, left => left < 1, left => server.timeEventAnniCollect = left);
+        schedules.AddOverride(GetTag("end_in_reward"), server.timeEventAnniCollect, left => left < 1, left =>
+        {
+            if ((server.timeEventAnniCollect = left) < 1) Messenger.Send(this);
+        });
     }
 
     public void SetDataAnniClient(Anniversary4thClient told)

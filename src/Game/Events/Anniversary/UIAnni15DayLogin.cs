@@ -18,7 +18,6 @@ public sealed class UIAnni15DayLogin : SimpleBehaviour, ICastReward
 
     protected override void OnEnable()
     {
-        end = false;
         Messenger.Subscribe<Anniversary4th>(Refresh);
         if (Center.Instance.Get<Anniversary4th>() is { } party) Refresh(party);
         _clock.Follow(Anniversary4th.GetTag("end_in"), OnCountDown);
@@ -71,10 +70,10 @@ public sealed class UIAnni15DayLogin : SimpleBehaviour, ICastReward
         }
     }
 
-    /// <summary>At midnight the server counts another day.</summary>
+    /// <summary>At midnight the server counts another day. Who turns back to this page after the party still finds it closed.</summary>
     private void Refresh(Anniversary4th party)
     {
-        _data = party;
+        (_data, end) = (party, !party.Available);
         if (party is { client: { } client, server: { loginRewards: { } rewards } server }) SetData(server.loginDayReward, client.loginDayRewarded, rewards);
     }
 

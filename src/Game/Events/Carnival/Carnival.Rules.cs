@@ -110,6 +110,7 @@ public sealed partial class Carnival
         new CSUpdateRioMission(client.sequence, text, mission).Send(false);
         _cacheSequence = client.sequence;
         Save();
+        Messages.Send(nameof(EventName.Rio.RioMission));
     }
 
     private void StartMissions()

@@ -47,6 +47,5 @@ public sealed class UIRioMission : GeneratorBehaviour<HBP_UI_Mission_Data, HBP_U
             this.ClaimManyReward(mission.reward.ConvertAll(HBP_UI_Generator.GetReward), Why_SourceSink.EventMission, Where_SourceSink.EventRio, detail);
         });
         _missionManager!.Notify(mission.key);
-        Messages.Send(nameof(EventName.Rio.RioMission));
     }
 }

@@ -146,7 +146,7 @@ public abstract class WrapperBase<C, OC, P, UIE, W, CS> : IEWrapper, IBubbleItem
         remainTimeEnd = left;
         if (left > 0) return;
 
-        Messenger.Send(this);
+        Announce();
         Messages.Send(nameof(EventName.Event.OnEventClosed), this);
     }
 

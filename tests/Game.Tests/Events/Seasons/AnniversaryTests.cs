@@ -78,6 +78,22 @@ public sealed class AnniversaryTests : EventTest
     }
 
     [Fact]
+    public void The_calendar_stays_closed_when_the_party_ends_before_the_eyes_of_who_turns_its_pages()
+    {
+        Start();
+        Push(loginDays: 1);
+        var popup = Open<PopupAnniversary4th>();
+        var days = Page<UIAnni15DayLogin>(popup, "days");
+        var clocks = Center.Instance.Get<ScheduleManager>()!;
+        clocks.Get(Anniversary4th.GetTag("end_in"))!.tick = 1;
+        clocks.Tick();
+        _ = Page<UIEAnniversary4thShop>(popup, "shop");
+        _ = Page<UIAnni15DayLogin>(popup, "days");
+        days.OnClickBtnClaim();
+        Assert.Equal((0, false, false), (Party.client!.loginDayRewarded, days.sClaimActive.Active, popup.Object.Find("home")!.Find("notice")!.Active));
+    }
+
+    [Fact]
     public void Going_back_closes_the_album_before_the_event()
     {
         Start();

@@ -183,7 +183,7 @@ public sealed class MidAutumnTests : EventTest
         clocks.Get(WrapperMidAutumn2023.GetTag("end_in"))!.tick = 1;
         clocks.Tick();
         wheat.OnClickBuy();
-        Assert.Equal((false, 35_000, 0), (Festival.Available, CacheGame.GetTotalCoin(), Festival.PackMaterialTime[0]));
+        Assert.Equal((false, 35_000, 0, EventSale.GreyButton), (Festival.Available, CacheGame.GetTotalCoin(), Festival.PackMaterialTime[0], wheat.sBuy!.Sprite));
     }
 
     [Fact]
