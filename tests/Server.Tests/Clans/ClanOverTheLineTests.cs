@@ -280,6 +280,24 @@ public sealed partial class ClanOverTheLineTests : ClanTest
     }
 
     [Fact]
+    public async Task Who_was_let_in_or_sent_away_without_a_line_sees_it_on_the_next_one()
+    {
+        var master = await Pilot("M");
+        var id = await Found(master);
+        await master.Ask(Events.CLAN_EDIT, new { id, type = 1 });
+        Start();
+        new CSClanJoinRequest(id).Send(false);
+        Settle();
+        foreach (var (decision, screen) in ((string, string)[])[(Events.CLAN_CONFIRM_JOIN_REQUEST, nameof(LobbyTeamPopup)), (Events.CLAN_KICK_MEMBER, nameof(StartTeamPopup))])
+        {
+            _link!.LosesWhatIsTold = true;
+            Assert.Equal(0, await StatusOf(master, decision, new { code = CachePvp.Code, member = CachePvp.Code }));
+            OpenNextLine();
+            Assert.Equal(screen, Shown);
+        }
+    }
+
+    [Fact]
     public async Task An_applicant_who_was_accepted_as_the_line_broke_is_off_the_list_on_the_next_one()
     {
         var ann = await Pilot("Ann");

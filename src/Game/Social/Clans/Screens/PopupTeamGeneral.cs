@@ -84,11 +84,11 @@ public sealed class PopupTeamGeneral : SubPopupTeamNonStack, ITabNavigator
         ClanScreens.Open<LobbyTeamPopup>(closeCurrent: true);
     }
 
-    /// <summary>Answers that were on their way are lost with the old one.</summary>
+    /// <summary>Answers that were on their way are lost with the old one, and so is the news that the player was let in or sent away.</summary>
     private void OnNewLine()
     {
         ClanDeals.AskAgain();
-        if (loading.Active) new CSMyClan().Send(false);
+        if (loading.Active || !HasStacked) new CSMyClan().Send(false);
     }
 
     private void OnLoadMyClan(Message message) => Follow(message.Data as ClanInfo);
