@@ -128,7 +128,7 @@ public sealed class ILBlackGift_2021 : AQItem
             var (gift, list, granted) = (_gift, _list, _granted);
             return new(ProductId.Length == 0 ? EventSale.Free : ProductId, receipt => OnBuySucceed(gift, list, granted, receipt))
             {
-                Event = Center.Instance.Get<WrapperBlackFriday>(), Order = (nameof(IAPCallbackManager.WherePurchase.event_pack), gift.key, gift.key, ""),
+                Event = Center.Instance.Get<WrapperBlackFriday>(), IsOpen = () => Center.Instance.Get<WrapperBlackFriday>() is { OnWaitingStart: false }, Order = (nameof(IAPCallbackManager.WherePurchase.event_pack), gift.key, gift.key, ""),
             };
         }
     }

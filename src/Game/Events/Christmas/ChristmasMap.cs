@@ -24,6 +24,7 @@ public sealed class XM_MapAdapter : SimpleSerializedBehaviour, IMapAdapter<XM_Le
 
     public static void LoadLevel()
     {
+        if (EventScreens.TellsEnd(_xmas)) return;
         if (_xmas.PayPlay()) PlayGame();
         else EventScreens.Refuse(ScriptLocalization.not_enough_currency);
     }

@@ -28,7 +28,7 @@ public sealed class UIEventHalloween_Home : SeasonView<WrapperHalloween>
 
     public static void LoadLevel(PopupSelectLvEvent panel)
     {
-        if (!wrapper.PayPlay()) return;
+        if (EventScreens.TellsEnd(wrapper) || !wrapper.PayPlay()) return;
         panel.isClickButton = true;
         PopupStackReload.HeadStackReload = ReloadPopupEnum.LevelEventHalloween;
         IEventLevels.Fly(TypeEvent.Halloween, Level);

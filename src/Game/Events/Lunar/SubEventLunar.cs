@@ -80,7 +80,7 @@ public sealed class SubEventLunar : SubEventPage<WrapperLunar>
 
     private static void LoadLevel(PopupSelectLvEvent page)
     {
-        if (EventCenter.Get<WrapperLunar>(EData.Type.lunar_new_year) is not { Blossom: > 0 } lunar) return;
+        if (EventCenter.Get<WrapperLunar>(EData.Type.lunar_new_year) is not { Blossom: > 0 } lunar || EventScreens.TellsEnd(lunar)) return;
         page.isClickButton = true;
         lunar.SubtractBlossom(1);
         lunar.Set(GameContext.modeGamePlay);

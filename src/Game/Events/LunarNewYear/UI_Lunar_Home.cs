@@ -19,7 +19,7 @@ public sealed class UI_Lunar_Home : SeasonView<WrapperLNY>
 
     public static void LoadLevel()
     {
-        if (!HasBlossom()) return;
+        if (EventScreens.TellsEnd(wrapper) || !HasBlossom()) return;
         wrapper.AddBlossom(-1, Why_SourceSink.KillBoss, Where_SourceSink.LunarNewYear, "fight_boss");
         LunarLevelMap.Fly(wrapper);
     }

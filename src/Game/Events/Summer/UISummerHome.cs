@@ -53,7 +53,7 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
 
     public static void LoadLevel(PopupSelectLvEvent panel)
     {
-        if (!wrapper.PayPlay()) return;
+        if (EventScreens.TellsEnd(wrapper) || !wrapper.PayPlay()) return;
         panel.isClickButton = true;
         IEventLevels.Fly(TypeEvent.Summer, Level);
     }

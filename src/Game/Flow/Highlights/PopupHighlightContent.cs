@@ -34,7 +34,7 @@ public sealed class PopupHighlightContent : SimplePopup<PopupHighlightContent>
     {
         conditionOpenPanels.Clear();
         foreach (var running in Center.Instance.All<IEWrapper>())
-            if (running is { Available: true, HighlightContentType: not HighlightContentType.None }) Add(running.HighlightContentType, () => true);
+            if (running is { Available: true, State: not EventState.ComingSoon, HighlightContentType: not HighlightContentType.None }) Add(running.HighlightContentType, () => true);
         Add(HighlightContentType.X2Gem, x2_gem_shop_cop);
         Add(HighlightContentType.GrowingPack, isGrowingPack);
         return conditionOpenPanels.Values.Any(holds => holds());

@@ -105,6 +105,17 @@ public sealed class AutumnTests : EventTest
     }
 
     [Fact]
+    public void No_flight_begins_once_halloween_has_ended_under_its_open_page()
+    {
+        Start();
+        PushHalloween(("remainTimeEndEvent", 1));
+        var turns = Halloween.client.timePlay;
+        Center.Instance.Get<ScheduleManager>()!.Tick();
+        UIEventHalloween_Home.LoadLevel(new PopupSelectLvEvent());
+        Assert.Equal((turns, ScriptLocalization.msg_event_ended), (Halloween.client.timePlay, Toast));
+    }
+
+    [Fact]
     public void The_pumpkins_of_a_run_hold_the_pieces_of_a_picture_which_pays_once()
     {
         Start();

@@ -124,6 +124,20 @@ public sealed class BlackFridayTests : EventTest
         Assert.Equal((1, 10, ScriptLocalization.msg_event_ended), (Lists.info.levelPack[0], Gems, Toast));
     }
 
+    [Fact]
+    public void Lists_that_are_only_announced_are_no_news_yet_and_give_nothing_away()
+    {
+        Start();
+        Say(Net.Events.EVENT_BLACKFRIDAY, new { status = 0, info = new { eventId = 7, code = 4711, timeStart = 90, remainTimeEndEvent = 500, levelPack = new int[1], blackPack = new[] { ListOf("Gem", 10) } } });
+        Assert.False(PopupHighlightContent.SetUpConditionOpenPopup());
+        var gift = Open<PopupEvent_BlackFriday>().Object.GetInChildren<ILBlackGift_2021>()!;
+        gift.OnClickBtnBuy();
+        Assert.Equal((0, ScriptLocalization.msg_not_available_yet), (Gems, Toast));
+        Lists.info!.timeStart = 0;
+        gift.OnClickBtnBuy();
+        Assert.Equal((10, true), (Gems, PopupHighlightContent.SetUpConditionOpenPopup()));
+    }
+
     private static object[] ListOf(string item, int amount, string data = "") =>
         [.. Enumerable.Range(0, 5).Select(level => new { level, key = "gift", productId = "", reward = new[] { new { rs = item, ra = amount, dt = data } } })];
 
