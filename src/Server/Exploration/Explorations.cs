@@ -36,10 +36,7 @@ public sealed partial class Explorations : Feature
         On<CSExplorationSelectAircraft>(Events.EXPLORATION_SELECT_AIRCRAFT, Place),
         On<CSExplorationStartMission>(Events.EXPLORATION_EXPLORATION_START_MISSION, Start),
         On<CSExplorationClaimMission>(Events.EXPLORATION_CLAIM_MISSION, Claim),
-        On<Nothing>(Events.EXPLORATION_FRIEND_SHOP, (me, _) => new SCExplorationShop
-        {
-            daily = Offers(me, ExplorationFriendPack.DAILY_SHOP), weekly = Offers(me, ExplorationFriendPack.WEEKLY_SHOP), monthly = Offers(me, ExplorationFriendPack.MONTHLY_SHOP),
-        }),
+        On<Nothing>(Events.EXPLORATION_FRIEND_SHOP, (me, _) => ShopOf(me)),
         On<CSBuyInExplorationShop>(Events.EXPLORATION_BUY_IN_SHOP, Buy),
         .. HelpHandlers(),
     ];
@@ -48,7 +45,7 @@ public sealed partial class Explorations : Feature
     public override IEnumerable<Chore> Chores() => [new("exploration day", Period.Daily, _ =>
     {
         foreach (var call in Calls("1")) Drop(call);
-        foreach (var player in Server.Online.Players.Where(_told.Contains).ToList()) With(player, me => News(me, MissionsOf(me), EnergyOf(me), PointsOf(me), RequestsOf(me)));
+        foreach (var player in Server.Online.Players.Where(_told.Contains).ToList()) With(player, me => News(me, MissionsOf(me), EnergyOf(me), PointsOf(me), RequestsOf(me), ShopOf(me)));
         SendNews();
     })];
 
@@ -196,6 +193,11 @@ public sealed partial class Explorations : Feature
         News(me, MissionsOf(me), EnergyOf(me), RestsOf(me));
         return new SCExplorationClaimMission { missionId = asked.missionId, claimStatus = mission == null ? 0 : SCExplorationClaimMission.Claimed, mission = mission };
     }
+
+    private SCExplorationShop ShopOf(Explorer me) => new()
+    {
+        daily = Offers(me, ExplorationFriendPack.DAILY_SHOP), weekly = Offers(me, ExplorationFriendPack.WEEKLY_SHOP), monthly = Offers(me, ExplorationFriendPack.MONTHLY_SHOP),
+    };
 
     private List<ExplorationFriendPack> Offers(Explorer me, int shop) => [.. Enumerable.Range(0, ExplorationFriendPack.OffersOfShop).Select(id =>
     {

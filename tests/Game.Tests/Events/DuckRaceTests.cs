@@ -131,6 +131,19 @@ public sealed class DuckRaceTests : HomeTest
     }
 
     [Fact]
+    public void The_open_shop_sells_anew_at_midnight_and_greys_when_the_event_ends()
+    {
+        GoToRiver();
+        (Wrapper.client.timeShopDuckAds, Wrapper.client.sequence) = (3, 5);
+        var shop = DuckRaceUIManager.Popup<PopupDuckRaceBuy>().ShowPopup2();
+        Assert.Equal(("3/3", EventSale.GreyButton), (shop.lTimeAds.Text, shop.sBuyAds.Sprite));
+        Wrapper.Initialize(new() { isNewDay = true, remainTimeEnd = 1 });
+        Assert.Equal(("0/3", EventSale.OpenButton), (shop.lTimeAds.Text, shop.sBuyAds.Sprite));
+        Center.Instance.Get<ScheduleManager>()!.Tick();
+        Assert.Equal(EventSale.GreyButton, shop.sBuyAds.Sprite);
+    }
+
+    [Fact]
     public void Who_reads_first_what_a_tap_does_is_not_hit_meanwhile()
     {
         GoToRiver();

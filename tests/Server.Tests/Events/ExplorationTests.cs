@@ -52,6 +52,10 @@ public class ExplorationTests
         await meeting.Pass(TimeSpan.FromMinutes(30));
         Assert.Equal((1, 1, 0, 1), (await Buy(), await Claim(ann, mission), await Buy(), await Buy()));
 
+        // Who looks at the shop at midnight sees it filled anew.
+        await meeting.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(2, Read<SCExplorationShop>(await ann.Hear(Events.EXPLORATION_FRIEND_SHOP)).daily[0].time);
+
         async Task<int> Buy() => (await ann.Ask(Events.EXPLORATION_BUY_IN_SHOP, new { shopType = 0, pack = new { id = 0, friendPoint = 0 } })).GetProperty("buyStatus").GetInt32();
     }
 

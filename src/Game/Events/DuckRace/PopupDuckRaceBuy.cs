@@ -22,7 +22,12 @@ public sealed class PopupDuckRaceBuy : BasePopupScale<PopupDuckRaceBuy>, ICastRe
         Event = Running, Order = ($"{IAPCallbackManager.WherePurchase.event_pack}{Shop}_{keyInApp}", keyInApp, keyInApp + Shop, ""),
     };
 
-    protected override void OnEnable() => UpdateUI();
+    protected override void OnEnable()
+    {
+        // The day, the purse and the race itself can change while it is open.
+        foreach (var news in (string[])[MessageID.ON_CHANGE_RESOURCE_DUCK_RACE, MessageID.ON_CHANGE_RESOURCE_GEM, nameof(EventName.Event.OnEventClosed)]) Listen(news, _ => UpdateUI());
+        UpdateUI();
+    }
 
     public void UpdateUI()
     {
