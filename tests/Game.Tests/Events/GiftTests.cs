@@ -44,6 +44,18 @@ public sealed class GiftTests : EventTest
     }
 
     [Fact]
+    public void A_gift_that_is_claimed_after_midnight_does_not_cost_the_new_days()
+    {
+        Start(withGifts: true, level: 4);
+        PassDays(1);
+        var calendar = Open<Popup7DaysLogin>();
+        PassDays(1);
+        World.Run(1);
+        calendar.Claim();
+        Assert.Equal([2], SevenDayLogin.OpenDays);
+    }
+
+    [Fact]
     public void Enter_claims_the_gift_of_the_day_once_and_then_closes_the_calendar()
     {
         Start(withGifts: true, level: 4);

@@ -37,6 +37,9 @@ public sealed class Popup7DaysLogin : LoginPopup<Popup7DaysLogin>, IConfirm
     /// <summary>0 when none waits.</summary>
     private static int FirstOpenDay => SevenDayLogin.OpenDays.FirstOrDefault();
 
+    // A gift that is claimed after midnight would else count as the new day's visit.
+    protected override void OnEnable() => Listen(SecondTicker.NewDay, _ => SetDataStartPopup());
+
     protected override void OnDisable()
     {
         base.OnDisable();
