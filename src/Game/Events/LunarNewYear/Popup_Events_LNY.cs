@@ -30,7 +30,7 @@ public sealed class Popup_Events_LNY : SeasonPopup<Popup_Events_LNY>
     public override void OnCountDown(long seconds)
     {
         base.OnCountDown(seconds);
-        if (seconds > 0) lRewardIn.Text = ScriptLocalization.msg_final_reward.WithTime(seconds);
+        lRewardIn.Text = seconds > 0 ? ScriptLocalization.msg_final_reward.WithTime(seconds) : "";
     }
 
     private void ShowTickets(WrapperLNY lunar) => lNumTicket.Number = lunar.Ticket;

@@ -21,10 +21,7 @@ public sealed class PopupEvent7Days : BasePopup<PopupEvent7Days>, ITakesData
 
     public bool Take(object? data) => Center.Instance.Get<WrapperEvent7Days>()?.Available == true;
 
-    public void OnCountDown(long seconds)
-    {
-        if (seconds > 0) lCountDown.Text = ScriptLocalization.end_in.WithRedTime(seconds);
-    }
+    public void OnCountDown(long seconds) => lCountDown.Text = seconds > 0 ? ScriptLocalization.end_in.WithRedTime(seconds) : ScriptLocalization.msg_event_ended;
 }
 
 public sealed class UIE7Days : UIEBase

@@ -20,7 +20,7 @@ public abstract class SevenDaysTrack : SevenDaysView
         Listen(Grown, SetProcess);
         base.OnEnable();
         if (wrapper?.IsCounting == true) _clock.Follow(WrapperEvent7Days.GetTag("end_in_reward"), OnCountDown);
-        else lTitle.Text = ScriptLocalization.msg_event_ended_2.MakeColor("FF9E00");
+        else OnCountDown(0);
     }
 
     protected override void OnDisable()
@@ -29,10 +29,7 @@ public abstract class SevenDaysTrack : SevenDaysView
         _clock.Drop();
     }
 
-    public void OnCountDown(long seconds)
-    {
-        if (seconds > 0) lTitle.Text = Title.WithRedTime(seconds);
-    }
+    public void OnCountDown(long seconds) => lTitle.Text = seconds > 0 ? Title.WithRedTime(seconds) : ScriptLocalization.msg_event_ended_2.MakeColor("FF9E00");
 
     public void SetProcess(Message message) => LoadUI();
 

@@ -24,10 +24,7 @@ public sealed class PopupThanksgiving2023 : SeasonPopup<PopupThanksgiving2023>
         NoticeTabHunt();
     }
 
-    public override void OnCountDown(long seconds)
-    {
-        if (seconds > 0) lCountDown.Text = ScriptLocalization.end_in.WithRedTime(seconds);
-    }
+    public override void OnCountDown(long seconds) => lCountDown.Text = seconds > 0 ? ScriptLocalization.end_in.WithRedTime(seconds) : ScriptLocalization.msg_event_ended;
 
     public void OnClickBasket() => Open<PopupBasketThanksgiving>();
 

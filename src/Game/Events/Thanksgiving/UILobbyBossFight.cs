@@ -95,7 +95,7 @@ public sealed class UILobbyBossFight : SeasonView<WrapperThanksgiving2023>
     private static void Play(PopupSelectLvEvent panel)
     {
         var level = Chosen;
-        if (wrapper.client.ticketBossFight![level - 1] < 1) return;
+        if (EventScreens.TellsEnd(wrapper) || wrapper.client.ticketBossFight![level - 1] < 1) return;
         panel.isClickButton = true;
         wrapper.StartFight(level);
         IEventLevels.Fly(TypeEvent.Thanksgiving, $"LevelThanksGivingBoss{level}");

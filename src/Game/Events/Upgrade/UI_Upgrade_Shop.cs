@@ -21,7 +21,9 @@ public sealed class UI_Upgrade_Shop : UpgradeView
     {
         lMsg.Active = !(scrollView.Active = lEndShop.Object.Parent!.Active = wrapper.Available && wrapper.upgradeServer.isOpenShop);
         _closing.Follow(WrapperUpgrade.GetTag("shopend_in"), seconds => ShowTime(lEndShop, ScriptLocalization.end_in, seconds));
-        _opening.Follow(WrapperUpgrade.GetTag("shopnext_in"), seconds => ShowTime(lNextShop, ScriptLocalization.open_in, seconds));
+        _opening.Drop();
+        if (wrapper.Available) _opening.Follow(WrapperUpgrade.GetTag("shopnext_in"), seconds => ShowTime(lNextShop, ScriptLocalization.open_in, seconds));
+        else lNextShop.Text = ScriptLocalization.msg_event_ended;
     }
 
     private static void ShowTime(Label label, string text, long seconds)
