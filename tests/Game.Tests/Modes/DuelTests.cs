@@ -169,6 +169,15 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
+    public void A_line_that_breaks_while_the_match_loads_leads_home()
+    {
+        Duel();
+        CachePvp.isConnectServer = false;
+        World.Run(10);
+        Assert.Equal((true, false), (LoadingSceneManager.isHomeActive, Glance.Top is WinLosePvP));
+    }
+
+    [Fact]
     public void A_refused_search_says_why_and_leads_back_to_its_lobby()
     {
         Online();

@@ -43,17 +43,7 @@ public sealed partial class InGamePvP
 
     public void OnLose(int idDisconnectFromServer) => EffecAndChangeScene(Lost, idDisconnectFromServer != 0);
 
-    public void OnDisconnectFromServer(Message message)
-    {
-        if (isEffecAndChangeScene) return;
-        if (IsTeams)
-        {
-            Leave(ScriptLocalization.notifi_pvp_disconnect_server, isGood: true, SecondsOfLoss);
-            return;
-        }
-        CachePvp.MyResult = new PlayerResult { state = PlayerResult.OUT, goldBet = OrrinCacheGame.GetBettingAmountPvP(), exp = CachePvp.Exp, result = PlayerResult.LOSE };
-        OnLose(1);
-    }
+    public void OnDisconnectFromServer(Message message) => LoseLine();
 
     /// <summary>Once the duel runs, the result follows instead.</summary>
     public void OpponentOut()
@@ -70,6 +60,18 @@ public sealed partial class InGamePvP
         CachePvp.TYPE_2v2 or CachePvp.TYPE_FRIEND_2v2 => ReloadPopupEnum.WinLose2v2,
         _ => ReloadPopupEnum.WinLoseTournament,
     };
+
+    private void LoseLine()
+    {
+        if (isEffecAndChangeScene) return;
+        if (IsTeams)
+        {
+            Leave(ScriptLocalization.notifi_pvp_disconnect_server, isGood: true, SecondsOfLoss);
+            return;
+        }
+        CachePvp.MyResult = new PlayerResult { state = PlayerResult.OUT, goldBet = OrrinCacheGame.GetBettingAmountPvP(), exp = CachePvp.Exp, result = PlayerResult.LOSE };
+        OnLose(1);
+    }
 
     private void EndTeams(CoopPvPRoomData room)
     {

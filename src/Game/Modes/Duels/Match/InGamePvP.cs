@@ -142,10 +142,13 @@ public sealed partial class InGamePvP : TwlSingleton<InGamePvP>
         side.playerControllerScript.LevelBegins += () => Delay(SecondsToReportReady, ReportReady);
     }
 
-    private static void ReportReady()
+    private void ReportReady()
     {
         CSMessage ready = IsTeams ? new CSCoopPvPPlayerReady() : new CSPlayerReady();
         if (CachePvp.isConnectServer) ready.Send(false);
+
+        // It broke while the level was loading, when nobody listened: the others will not come.
+        else LoseLine();
         ConnectManager.Instance.StopCountDown();
     }
 
