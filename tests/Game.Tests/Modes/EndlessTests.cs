@@ -88,6 +88,22 @@ public class EndlessTests : HomeTest
         Assert.Equal([36, 31, 21, 1, 1], left.ToList());
     }
 
+    [Fact]
+    public void Who_thinks_it_over_until_midnight_replaces_for_nothing()
+    {
+        _now = new(2026, 3, 4, 23, 59, 50, DateTimeKind.Utc);
+        _ = OpenPage();
+        RuvoCacheGame.SetNextTimeReplace(ModeScreens.Midnight);
+        CacheGame.SetTotalGem(36, Why_SourceSink.Endless, Where_SourceSink.EndGame);
+        var popup = ModeScreens.Popup<PopupReplaceQuestEndless>()!;
+        popup.SetData(2).ShowPopup();
+        World.Run(1);
+        _now = _now.AddSeconds(20);
+        World.Run(2);
+        popup.ButtonReplace();
+        Assert.Equal(36, CacheGame.GetTotalGem());
+    }
+
     [Theory]
     [InlineData(59, "00:00")]
     [InlineData(86400, "24:00")]

@@ -94,4 +94,18 @@ public class TrialPageTests : HomeTest
         bool MayStart() => ModeScreens.Preparation!.Object.GetInChildren<PopupSelectLevelExtra>()?.gButtonNext.ActiveInTree
             ?? ModeScreens.Preparation!.Object.GetInChildren<PopupSelectLevelBossAssault>()!.gButtonNext.ActiveInTree;
     }
+
+    [Fact]
+    public void A_trial_that_starts_at_midnight_is_the_one_that_was_chosen()
+    {
+        var (now, drawn) = (new DateTime(2026, 3, 4, 23, 59, 50, DateTimeKind.Utc), Mode_Extra.Stone_wall);
+        WallClock.Set(() => now);
+        StartAtHome(60);
+        RuvoCacheGame.typeModeExtra = Type_Mode_Extra.Aircraft;
+        RuvoCacheGame.SetTypeModeExtraAircraft((int)drawn);
+        ModeScreens.Launch("RescueLevel", GameContext.ModeGamePlay.Extra, ReloadPopupEnum.LevelExtraMode);
+        now = now.AddSeconds(20);
+        World.Run(0.2);
+        Assert.Equal(drawn, Trials.Mode);
+    }
 }

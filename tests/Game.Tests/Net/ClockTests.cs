@@ -55,6 +55,23 @@ public sealed class ClockTests : GameTest
         Assert.Equal((2799, 3599), (running.tick, started.tick));
     }
 
+    [Fact]
+    public void A_screen_that_saw_a_season_end_counts_down_the_next_one()
+    {
+        SecondTicker.Start();
+        var schedules = Simple.Center.Instance.GetOrCreate<ScheduleManager>()!;
+        schedules.AddOverride("season", 1, left => left < 1, null);
+        List<long> seen = [];
+        var screen = new ScheduleWatch();
+        screen.Follow("season", seen.Add);
+        Pass(2);
+        schedules.AddOverride("season", 100, left => left < 1, null);
+        Pass(1);
+        screen.Drop();
+        Pass(1);
+        Assert.Equal([1, 0, 99], seen);
+    }
+
     private void Pass(int seconds)
     {
         _now = _now.AddSeconds(seconds);

@@ -5,7 +5,14 @@ public sealed class ScheduleManager : Simple.IInitialize
 {
     private readonly Dictionary<string, Schedule> _schedules = [];
 
-    public void OnInitialize() => _schedules.Clear();
+    /// <summary>Over, but still looked at.</summary>
+    private readonly Dictionary<string, Schedule> _ended = [];
+
+    public void OnInitialize()
+    {
+        _schedules.Clear();
+        _ended.Clear();
+    }
 
     /// <summary>One second later.</summary>
     public void Tick()
@@ -16,8 +23,9 @@ public sealed class ScheduleManager : Simple.IInitialize
             schedule.tick = Math.Max(0, schedule.tick - 1);
             Guard(schedule.action, schedule);
             Guard(schedule.rootAction, schedule);
-            if (schedule.removeCondition?.Invoke(schedule.tick) == true && _schedules.GetValueOrDefault(schedule.tag) == schedule)
-                _schedules.Remove(schedule.tag);
+            if (schedule.removeCondition?.Invoke(schedule.tick) != true || _schedules.GetValueOrDefault(schedule.tag) != schedule) continue;
+            _schedules.Remove(schedule.tag);
+            if (schedule.action != null) _ended[schedule.tag] = schedule;
         }
     }
 
@@ -30,10 +38,10 @@ public sealed class ScheduleManager : Simple.IInitialize
 
     public void AddOverride(Schedule schedule) => _schedules[schedule.tag] = schedule;
 
-    /// <summary>Sets a countdown anew; the screens that show it stay with it.</summary>
+    /// <summary>Sets a countdown anew, also after its end: the next season may follow the last. The screens that show it stay with it.</summary>
     public Schedule AddOverride(string tag, long tick, Func<long, bool>? removeCondition, Action<long>? rootAction)
     {
-        if (!_schedules.TryGetValue(tag, out var schedule)) _schedules.Add(tag, schedule = new Schedule { tag = tag });
+        if (!_schedules.TryGetValue(tag, out var schedule)) _schedules.Add(tag, schedule = _ended.Remove(tag, out var ended) ? ended : new Schedule { tag = tag });
         schedule.tick = tick;
         schedule.removeCondition = removeCondition;
         schedule.rootAction = rootAction;

@@ -105,7 +105,11 @@ public sealed class HomeScene : Behaviour
 
     protected override void OnWake()
     {
-        Listen(SecondTicker.NewDay, _ => ChangeDataByDate());
+        // A level that is on its way keeps the day that it was chosen on: the next visit begins the new one.
+        Listen(SecondTicker.NewDay, _ =>
+        {
+            if (!LoadingSceneManager.isLoadingScene) ChangeDataByDate();
+        });
         World.Paused += OnPaused;
         GameContext.isInGameCampaign = false;
         GameContext.DIFFICULT_CAMPAIGN = CacheGame.GetDifficultCampaign();

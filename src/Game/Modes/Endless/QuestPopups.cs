@@ -39,6 +39,9 @@ public sealed class PopupReplaceQuestEndless : BasePopup<PopupReplaceQuestEndles
 
     private int _slot;
 
+    // Midnight brings the free one back.
+    protected override void OnEnable() => Listen(SecondTicker.NewDay, _ => Delay(1, () => SetData(_slot), Clock.Real));
+
     public PopupReplaceQuestEndless SetData(int slot)
     {
         gFree.Active = PopupMainEndless.StatusOf(_slot = slot) != Status_Quest_Endless.Wait && PopupMainEndless.CanNextTimeFreeReplace;
