@@ -64,7 +64,8 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         Assert.Equal(("Completed", "Hoot"), (Toast(() => { }), CachePvp.clanInfo.introduction));
         Do<SaveSettingTeamPopup>(settings.Quit);
         Assert.True(headquarters.permissionNoti.Active);
-        headquarters.HidePermission();
+        Do<SaveSettingTeamPopup>(settings.OnClickBtnBack);
+        Assert.False(headquarters.permissionNoti.Active);
         var invite = Do<InviteTeamPopup>(settings.Invite);
         invite.inputFindMember.Text = "424242";
         Assert.Equal("No player has this ID.", Toast(invite.Find));

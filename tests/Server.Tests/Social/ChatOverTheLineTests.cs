@@ -59,6 +59,26 @@ public sealed class ChatOverTheLineTests : IDisposable
     }
 
     [Fact]
+    public async Task The_clans_tab_follows_who_joins_and_who_is_sent_away()
+    {
+        var ann = await _meeting.Join("Ann");
+        await ann.Ask(Events.UPDATE_PLAYER, new { sequence = 2, player = new { diamond = 100, levelValueData = $"{40:D5}{0:D25}" }, clientData = new { } });
+        var clan = (await ann.Ask(Events.CLAN_CREATE, new { name = "Owls" })).GetProperty("info").GetProperty("id").GetInt64();
+        Start();
+        OpenChat();
+        Screen.PressButtonTeam();
+        Settle();
+        foreach (var (isMember, change) in ((bool, Action)[])[
+            (true, () => new CSClanJoinRequest(clan).Send(false)), (false, () => ann.Ask(Events.CLAN_KICK_MEMBER, new { member = CachePvp.Code }).Wait())])
+        {
+            Assert.Equal((isMember, !isMember), (Screen.NoClan.Active, Screen.tabButtonTop.Active));
+            change();
+            Settle();
+            Assert.Equal((!isMember, isMember), (Screen.NoClan.Active, Screen.tabButtonTop.Active));
+        }
+    }
+
+    [Fact]
     public async Task Private_lines_stay_unread_until_their_conversation_is_opened()
     {
         var ann = await _meeting.Join("Ann");

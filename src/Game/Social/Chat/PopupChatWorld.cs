@@ -43,6 +43,7 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>
         Listen(nameof(EventName.Clan.ClanInvitation), OnClanInvitation);
         Listen(nameof(EventName.Clan.LoadChat), OnLoadChat);
         Listen(nameof(EventName.Clan.LoadedChatError), OnLoadChatError);
+        Listen(nameof(EventName.Clan.LoadMyClan), OnLoadMyClan);
         Listen(nameof(EventName.Clan.InputChatSubmitClan), OnRoomLine);
         Listen(nameof(EventName.Chat.UpdateChatCount), _ => OnLoadChatCount());
         Listen(LineAnswer.Refused, _ => GiveTextBack());
@@ -205,6 +206,14 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>
         if (OpenRoom != Chat.Clan) return;
         (NoClan.Active, lastSeenTab) = (true, Chat.World);
         ShowInput(false);
+    }
+
+    /// <summary>The player was let into a clan or sent away while its tab was open.</summary>
+    private void OnLoadMyClan(Message message)
+    {
+        if (OpenRoom != Chat.Clan || NoClan.Active != message.Data is ClanInfo) return;
+        Mark(Tabs[Chat.Clan], isOpen: false);
+        PressButtonTeam();
     }
 
     private void OnRoomLine(Message message) => _hasReadMore |= message.Data is SCClanChat { chat: { IsOwn: false } line } && line.type == OpenRoom;

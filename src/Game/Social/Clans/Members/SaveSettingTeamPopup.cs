@@ -59,6 +59,13 @@ public sealed class SaveSettingTeamPopup : ClanTextPopup
         ShowText(clan.introduction, ScriptLocalization.title_team_master_need_to_write_team_introduction);
     }
 
+    public override void OnClickBtnBack()
+    {
+        // The headquarters below may have put its notice over this screen.
+        if (Object.GetInParent<PopupTeamGeneral>()?.pHeadQuater is HeadQuaterTeamPopup { permissionNoti.Active: true } below) below.HidePermission();
+        else base.OnClickBtnBack();
+    }
+
     public override void OpenWithPermission(bool mayEdit)
     {
         base.OpenWithPermission(mayEdit);
