@@ -121,7 +121,7 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
     /// <summary>What lay over the map is closed, and no other mode is chosen any more.</summary>
     public override IEnumerator OnBackFromPrevious()
     {
-        (GameContext.modeGamePlay, onHidePopupCase) = (GameContext.ModeGamePlay.Campaign, OnHidePopupCase.Default);
+        (GameContext.modeGamePlay, GameContext.levelCampaignMode, onHidePopupCase) = (GameContext.ModeGamePlay.Campaign, GameContext.LevelCampaignMode.Normal, OnHidePopupCase.Default);
         return base.OnBackFromPrevious();
     }
 
