@@ -96,6 +96,7 @@ public sealed class BF_LI_BlackGift_Generator_2021 : AQuorvelLIGenerator<ILBlack
     private void OnChange(WrapperBlackFriday changed)
     {
         if (changed.info!.levelPack.ElementAtOrDefault(index) != _level) Generate();
+        else _listItem.ForEach(item => item.ShowPrice());
     }
 }
 
@@ -141,8 +142,11 @@ public sealed class ILBlackGift_2021 : AQItem
         bg.Sprite = ProductId.Length == 0 ? "UI5_Event_BlackFriday_ItemBG" : "UI5_Event_BlackFriday_ItemBG2";
         rewards.Show(_granted);
         things.LocalScale = new(_granted.Count switch { 1 => SizeOfOne, 2 => SizeOfTwo, _ => 1 });
-        Sale.Show(null, btnBuy);
+        ShowPrice();
     }
+
+    /// <summary>The button is grey once the event has ended.</summary>
+    public void ShowPrice() => Sale.Show(null, btnBuy);
 
     public void OnClickSelectCard()
     {

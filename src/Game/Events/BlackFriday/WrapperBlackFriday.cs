@@ -54,7 +54,9 @@ public sealed class WrapperBlackFriday : IEWrapper, IBubbleItem<EventBubble>
         {
             info.remainTimeEndEvent = left;
             OnEndEvent?.Invoke(left);
-            if (left < 1) Messages.Send(nameof(EventName.Event.OnEventClosed), this);
+            if (left > 0) return;
+            Messenger.Send(this);
+            Messages.Send(nameof(EventName.Event.OnEventClosed), this);
         });
         Count(CountDownType.BlackFridayStartIn, info.timeStart, left =>
         {

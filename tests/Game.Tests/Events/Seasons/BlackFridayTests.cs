@@ -120,8 +120,10 @@ public sealed class BlackFridayTests : EventTest
         Assert.Equal([1, 1], Lists.info!.levelPack);
 
         Lists.info.remainTimeEndEvent = 0;
+        TimeCountdownManager.Instance.InitCountDown(CountDownType.BlackFriday, 0);
+        TimeCountdownManager.Instance.Tick();
         first[0].OnClickBtnBuy();
-        Assert.Equal((1, 10, ScriptLocalization.msg_event_ended), (Lists.info.levelPack[0], Gems, Toast));
+        Assert.Equal((1, 10, ScriptLocalization.msg_event_ended, EventSale.GreyButton), (Lists.info.levelPack[0], Gems, Toast, first[0].btnBuy.Sprite));
     }
 
     [Fact]
