@@ -120,8 +120,10 @@ public class SeasonBossTests : LateBossTest
         var barge = Bring<BossEventSummerAction>("BossBarge");
         var cores = barge.bossEventShieldController.shieldCore;
         barge.bossEventShieldController.ChangeShieldStep1();
-        Hit(cores.First(core => !core.IsOpen), Full);
-        Assert.DoesNotContain(cores, core => core.isShieldCoreDie);
+        var shielded = cores.First(core => !core.IsOpen);
+        var health = shielded.curHpShieldCore;
+        Hit(shielded, Full);
+        Assert.Equal(health, shielded.curHpShieldCore);
         Hit(cores.Single(core => core.IsOpen), Full);
         var two = cores.Where(core => core.InPlay).ToList();
         Assert.Equal([true, false], two.Select(core => core.IsOpen));

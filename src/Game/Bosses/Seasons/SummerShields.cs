@@ -55,6 +55,8 @@ public sealed class BossEventSummerShieldCore : BossCollision, IBossPart
 
     public bool isShieldCoreDie { get; private set; }
 
+    protected override bool RepelsShots => shield.Active;
+
     private Poses anim => field ??= Object.Need<Poses>();
 
     private Shape collider => field ??= Object.Need<Shape>();
@@ -78,8 +80,10 @@ public sealed class BossEventSummerShieldCore : BossCollision, IBossPart
 
     public void DropItem() => Get<EnemyDropItem>()?.Drop();
 
+    // Beams and blades that meet the shield ask whose it is, and come here.
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
     {
+        if (shield.Active) return;
         curHpShieldCore -= BeforeTakeDamage(damage);
         if (curHpShieldCore < 1 && collider.Enabled) Break();
         else Flinch();
