@@ -25,8 +25,8 @@ public sealed class SCEventLogInSale2022 : SCMessage
         if (module == null) return;
 
         Center.Instance.By($"{kind}").GetOrCreate<WrapperLogInSale>(out var sale);
-        module.wrapper = sale!;
-        sale!.OnInitialize(kind);
+        (module.wrapper, sale!.Module) = (sale, module);
+        sale.OnInitialize(kind);
         sale.Sync(client);
         module.CallbackAfterSync();
         sale.CallbackAfterSync();

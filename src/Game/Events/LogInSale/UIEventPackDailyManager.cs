@@ -32,6 +32,9 @@ public abstract class UIEventPackDailyManager : SimpleSerializedBehaviour
 
     public abstract bool Available();
 
+    /// <summary>Whose packs they are.</summary>
+    public abstract IEWrapper? Event { get; }
+
     public T GetPack<T>(int indexPack) where T : class, IQuorvelPack =>
         source.packs[indexPack] as T ?? throw new InvalidOperationException($"in valid type {typeof(T).Name} <=> {source.packs[indexPack].GetType().Name}");
 }
@@ -44,6 +47,8 @@ public class UIEventDailyLoginSalePackManager : UIEventPackDailyManager
 
     public login_event_type type;
 
+    public override IEWrapper? Event => wrapper?.Module;
+
     protected WrapperLogInSale? wrapper { get; private set; }
 
     protected override void OnEnable()
@@ -53,7 +58,8 @@ public class UIEventDailyLoginSalePackManager : UIEventPackDailyManager
         Messenger.Subscribe<login_event_type, WrapperLogInSale>(LoadUI);
         if (wrapper == null) return;
         LoadUI(type, wrapper);
-        if (!Available()) HomeWays.TellNotYet();
+        if (Event is { Available: false }) EventSale.Refuse(ScriptLocalization.msg_event_ended);
+        else if (!Available()) HomeWays.TellNotYet();
     }
 
     protected override void OnDisable()

@@ -45,7 +45,7 @@ public abstract class UIEventPackElement<T> : UIEventPackElement where T : class
     }
 
     protected EventSale SaleFor(string key, Action<SaleReceipt> grant) =>
-        new(key, grant) { Limit = pack.Limit, Taken = () => manager.GetBuyTime(indexPack), IsOpen = manager.Available };
+        new(key, grant) { Limit = pack.Limit, Taken = () => manager.GetBuyTime(indexPack), IsOpen = manager.Available, Event = manager.Event };
 }
 
 /// <summary>The button of such a pack, and its counter.</summary>

@@ -18,6 +18,9 @@ public sealed class WrapperLogInSale : IReConnect
     /// <summary>What has changed since the last update, in words.</summary>
     public StringBuilder builder { get; } = new();
 
+    /// <summary>The season's event that runs with this sale.</summary>
+    public LogInSaleModule? Module { get; set; }
+
     public Action? OnEnd { get; set; }
 
     private string SaveKey => $"LogInSale{type}";

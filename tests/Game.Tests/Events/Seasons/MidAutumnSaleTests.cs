@@ -30,6 +30,17 @@ public sealed class MidAutumnSaleTests : EventTest
         Assert.Equal(today, Sale.idEngine);
     }
 
+    [Fact]
+    public void A_pack_says_that_the_sale_is_over()
+    {
+        Start();
+        Push(daysAgo: 0);
+        var gift = Open<Popup_EventMidAutumn_2022>().Object.GetAll<UIEventFreePackElement>().First();
+        WrapperLogInSale.Of(login_event_type.module_of_mid_autumn)!.client.remainTime = 0;
+        gift.OnClickBuy();
+        Assert.Equal((0, ScriptLocalization.msg_event_ended), (gift.manager.GetBuyTime(0), Toast));
+    }
+
     private void Push(int daysAgo) => Say(Net.Events.LOG_IN_SALE_2022_EVENT, new
     {
         type = (int)login_event_type.module_of_mid_autumn,
