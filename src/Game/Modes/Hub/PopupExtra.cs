@@ -56,6 +56,9 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
         Listen(nameof(EventName.PVP.CoopPvPTournamentInfo), OnCoopPvPTournamentInfo);
         Listen(nameof(EventName.PvpCompetion.OnUpdateTime), OnPvPCompetition);
         Listen(nameof(EventName.ChangeProperties.UpdatePlayerInfo), _ => ShowStanding());
+
+        // All of them begin and end at midnight.
+        Listen(SecondTicker.NewDay, _ => Delay(1, AskServer, Clock.Real));
         ShowStanding();
         (lEndIn.Text, lStartX4.Tint, lClaimedInReward.Tint, lClaimedInReward.Text) = ("", Unseen, Colour.White, "");
         var best = HomeWays.BestLevel;
