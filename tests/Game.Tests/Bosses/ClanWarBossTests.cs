@@ -135,6 +135,18 @@ public class ClanWarBossTests : LateBossTest
     }
 
     [Fact]
+    public void The_glow_of_a_blink_goes_out_when_the_queen_falls()
+    {
+        var queen = Bring<BossBuomChuaClanWarAction>("BossBuomChua");
+        queen.ShootBulletAfterBlink();
+        World.Run(0.3);
+        Assert.True(queen.bossMainWeanponCenter.effectBlink!.Object.Active);
+        Hit(queen, Full);
+        World.Run(1);
+        Assert.False(queen.bossMainWeanponCenter.effectBlink.Object.Active);
+    }
+
+    [Fact]
     public void The_angels_beams_sweep_right_first_and_its_rain_takes_the_patterns_of_its_phase()
     {
         var angel = Bring<BossThienSuClanWarAction>("BossThienSu");

@@ -17,6 +17,12 @@ public sealed class BossBuomChuaMainWeaponCenter() : PhaseGun(toStep2: 0.25f, to
         });
         this.After(SecondsOfGlow, gun => gun.effectBlink.StopAndHide());
     }
+
+    public override void CeaseFire()
+    {
+        base.CeaseFire();
+        effectBlink.StopAndHide();
+    }
 }
 
 /// <summary>One of a pair. The marks of its poses fire and silence it.</summary>
