@@ -132,6 +132,9 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         Assert.Equal(("Your level is too low for this clan.", true), (Toast(sheet.Join), sheet.bJoin.Active));
         await master.Ask(Events.CLAN_EDIT, new { id, type = 1 });
         Assert.Equal(("Your request is on its way.", false), (Toast(sheet.Join), sheet.bJoin.Active));
+        await master.Ask(Events.CLAN_EDIT, new { id, type = 0 });
+        Do<TeamInfoTeamPopup>(() => sheet.Ask(id));
+        Assert.True(sheet.bJoin.Active);
         await master.Ask(Events.CLAN_CONFIRM_JOIN_REQUEST, new { code = CachePvp.Code });
         Do<LobbyTeamPopup>(() => { });
 

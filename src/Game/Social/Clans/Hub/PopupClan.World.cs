@@ -54,7 +54,7 @@ public sealed partial class PopupClan
         (avatarClanInfo.Sprite, nameClanInfo.PlainText, memberClanInfo.Text) = (ClanUtil.GetClanAvatar(clan.avatar), clan.name, $"{clan.totalMember}/{clan.size}");
         (scoreValueClanInfo.Text, typeValueClanInfo.Text) = (GameContext.FormatNumber(clan.score), ClanUtil.TypeText(clan.type == ClanInfo.Closed));
         levelRequiredValueClanInfo.Number = clan.requiredLevel;
-        OfferJoining(ClanUtil.MayJoin(clan) ? !CachePvp.listClanIdRequest.Contains(clan.id) : null);
+        OfferJoining(ClanUtil.OffersJoining(clan));
         new CSClanMember(clan.id).Send(false);
     }
 

@@ -15,7 +15,10 @@ public static class ClanUtil
 
     public static string NameOf(string? name, string? code) => string.IsNullOrEmpty(name) ? code ?? "" : name;
 
-    public static bool MayJoin(ClanInfo clan) => CachePvp.TypeMemberClan == CachePvp.HAS_NO_CLAN && !clan.IsFull && HomeWays.BestNormalLevel >= clan.requiredLevel;
+    /// <summary>None where the player may not join. False while a closed clan has yet to answer; one that has opened since lets everybody in.</summary>
+    public static bool? OffersJoining(ClanInfo clan) =>
+        CachePvp.TypeMemberClan != CachePvp.HAS_NO_CLAN || clan.IsFull || HomeWays.BestNormalLevel < clan.requiredLevel ? null
+        : clan.type != ClanInfo.Closed || !CachePvp.listClanIdRequest.Contains(clan.id);
 
     /// <summary>The server judges by the level that it was last told.</summary>
     public static void SendWithLevel(CSMessage request)

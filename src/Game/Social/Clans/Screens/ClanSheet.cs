@@ -45,7 +45,7 @@ public sealed class ClanSheet : Behaviour
         players = [.. clan.Everybody()];
         players.Reverse(clan.master == null ? 0 : 1, clan.viceMaster?.Count ?? 0);
         info.Setup(clan);
-        OfferJoining(ClanUtil.MayJoin(clan) ? !CachePvp.listClanIdRequest.Contains(clan.id) : null);
+        OfferJoining(ClanUtil.OffersJoining(clan));
         ShowMaster(clan.master ?? new Player());
     }
 
