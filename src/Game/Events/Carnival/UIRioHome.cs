@@ -17,6 +17,9 @@ public sealed class UIRioHome : GeneratorBehaviour<UIRioItemData, UIRioItem>, IL
     public Label lStone = null!, lText1 = null!, lText2 = null!;
     public SceneObject start = null!, btnResetFree = null!, btnResetGem = null!;
 
+    /// <summary>The stone beside the price; a free roll has none.</summary>
+    public SceneObject Currency = null!;
+
     /// <summary>Seconds of a fifth of the light's slowest step, and how many steps it makes.</summary>
     public float del = 0.01f;
     public int max = 100;
@@ -66,6 +69,7 @@ public sealed class UIRioHome : GeneratorBehaviour<UIRioItemData, UIRioItem>, IL
         var canRoll = _carnival.IsRoll;
         (btnResetFree.Active, btnResetGem.Active, start.Active) = (!canRoll, canRoll, canRoll);
         if (!canRoll) return;
+        Currency.Active = _carnival.CurrentStone != 0;
         lStone.Text = _carnival.CurrentStone switch { 0 => ScriptLocalization.free, { } stones => GameContext.FormatNumber(stones), null => "-" };
         HintAtStart();
     }

@@ -237,6 +237,9 @@ public sealed class SummerReel : Behaviour
 
     protected override void OnWake() => Show(UILucky777.LUCKY);
 
+    /// <summary>It may have been left while it turned.</summary>
+    protected override void OnEnable() => symbol.Object.LocalPosition = Vector2.Zero;
+
     public void Show(string key) => symbol.Sprite = key.GetSpriteNameInSummerMachineSlot();
 
     public void Roll(string key) => Run(Turn(key));
