@@ -106,6 +106,23 @@ public sealed class GiftTests : EventTest
         Assert.Null(HomeWays.Prepare(nameof(PopupWelcomeGift), new List<KeyValueItem> { new(2, 200) }));
     }
 
+    [Theory]
+    [InlineData("giftCode", "giftPanel")]
+    [InlineData("open", "list")]
+    public void The_back_key_closes_what_lies_over_the_settings_first(string button, string panel)
+    {
+        Start();
+        var settings = Open<PopupSetting>();
+        settings.Object.Find(button)!.Need<Button>().Click();
+        PressBack();
+        World.Run(1);
+        Assert.Equal((false, true), (settings.Object.Find(panel)!.Active, PopupStageManager.isTop(typeof(PopupSetting))));
+
+        PressBack();
+        World.Run(1);
+        Assert.False(PopupStageManager.isTop(typeof(PopupSetting)));
+    }
+
     [Fact]
     public void A_code_is_checked_for_length_and_all_its_items_arrive_with_the_panel_closed()
     {

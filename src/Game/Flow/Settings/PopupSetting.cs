@@ -40,6 +40,14 @@ public sealed class PopupSetting : SettingsPopup<PopupSetting>
     /// <summary>The frame's own button closes the settings.</summary>
     public void BackButton() { }
 
+    /// <summary>What lies over the settings closes first.</summary>
+    public override void OnClickBtnBack()
+    {
+        if (Object.GetInChildren<PopupGiftCode>() is { } gift) gift.BackButton();
+        else if (Object.GetInChildren<ChangeLanguageManager>() is { panelScrollview.Active: true } languages) languages.OnClickOutSidePanel();
+        else base.OnClickBtnBack();
+    }
+
     /// <summary>Settled before the first flight, so that a look into the settings changes nothing.</summary>
     public static void KeepFirstSensitivity()
     {
