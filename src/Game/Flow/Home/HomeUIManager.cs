@@ -72,7 +72,7 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
     {
         if (TutorialManager.HoldsInput) TutorialManager.Instance!.GoBack();
         else if (PanelNavigateResource.Instance is { IsOpen: true } panel) panel.HidePopup();
-        else if (PopupStack.PopupStackCount > 0) PopupStack.Peek()!.OnClickBtnBack();
+        else if (PopupStack.PopupStackCount > 0 && !ClosedByKey.CloseTop()) PopupStack.Peek()!.OnClickBtnBack();
     }
 
     // Above whatever the way back from a level opens.

@@ -1,3 +1,4 @@
+using Quorvel.Game.Social;
 using Simple;
 
 namespace Quorvel.Game.Tests.Flow;
@@ -144,6 +145,31 @@ public class HomeScreenTests : HomeTest
         tabs.OnClickBtnHome();
         World.Run(0.5);
         Assert.Equal((TabNavigatorType.Home, typeof(PopupHome)), (tabs.NavigatorType, PopupStageManager.Current));
+    }
+
+    [Fact]
+    public void Esc_closes_a_panel_before_the_screen_under_it()
+    {
+        StartAtHome(40);
+        var chat = HomeUIManager.Instance!.GetPopup<PopupChatWorld>()!;
+        chat.ShowPopup();
+        World.Run(1);
+        chat.ButtonShowEmoji();
+        PressBack();
+        Assert.Equal((false, true), (chat.gEmoji.Active, PopupStack.IsTopType(chat)));
+        PressBack();
+        Assert.False(chat.Object.Active);
+
+        CachePvp.Name = "Ada";
+        HomeWays.Tabs!.ActiveClan();
+        World.Run(1);
+        var clan = (StartTeamPopup)((PopupTeamGeneral)HomeWays.Tabs.PageOf(TabNavigator.ClanPage)!).pStart;
+        clan.Object.Active = true;
+        clan.ShowInvitations();
+        PressBack();
+        Assert.Equal((false, TabNavigatorType.Clan), (clan.panelClanInvite.Active, HomeWays.Tabs.NavigatorType));
+        PressBack();
+        Assert.Equal(TabNavigatorType.Home, HomeWays.Tabs.NavigatorType);
     }
 
     [Fact]
