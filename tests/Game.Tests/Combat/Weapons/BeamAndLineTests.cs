@@ -62,6 +62,19 @@ public class BeamAndLineTests : WeaponTest
     }
 
     [Fact]
+    public void A_charged_laser_that_fires_again_at_once_warns_again()
+    {
+        var laser = Templates.Spawn("ChargedLaser").Need<LaserCenterController>();
+        for (var shot = 0; shot < 3; shot++)
+        {
+            laser.ShotLaser();
+            World.Run(laser.timeCharge - 0.1);
+            Assert.Equal((true, false), (laser.sign!.Active, laser.middleLaser!.Active));
+            World.Run(laser.timeLaser + 0.1);
+        }
+    }
+
+    [Fact]
     public void The_vortex_grows_its_whirls_at_the_ships_height_in_every_shot()
     {
         var vortex = Stand("VortexLaser").Need<VortexLaser>();

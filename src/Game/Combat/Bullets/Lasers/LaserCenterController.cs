@@ -30,8 +30,7 @@ public sealed class LaserCenterController : Behaviour, IWeapon
 
     public void SetLaserState(bool state)
     {
-        startLaser.Show(state);
-        middleLaser.Show(state);
+        ShowBeam(state);
         sign.Show(false);
     }
 
@@ -66,7 +65,14 @@ public sealed class LaserCenterController : Behaviour, IWeapon
         yield return Wait.Seconds(timeLaser);
         if (Destroyed || stops != _stops) yield break;
         laserFinish_callback.Invoke();
-        SetLaserState(false);
+        // The next shot may be charging already: its warning stays.
+        ShowBeam(false);
         SoundManager.StopSoundBossAction(soundShoot);
+    }
+
+    private void ShowBeam(bool shown)
+    {
+        startLaser.Show(shown);
+        middleLaser.Show(shown);
     }
 }
