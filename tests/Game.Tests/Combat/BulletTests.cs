@@ -28,6 +28,20 @@ public class BulletTests : GameTest
     }
 
     [Fact]
+    public void A_picture_lent_by_one_gun_does_not_stay_for_the_next()
+    {
+        string Fly(string? picture)
+        {
+            var bullet = BrxObjectPool.instance!.GetBullet(Templates.Get("ShotDrone"), default)!;
+            ((IPlayerBullet)bullet).SetPower(picture, new BulletDataBase(1), null, TypeGunPlayerShotBulletHell.WingPower);
+            bullet.Release();
+            return bullet.Get<Sprite>()!.Name;
+        }
+
+        Assert.Equal(("drone_round_0", "shot_1"), (Fly("drone_round_0"), Fly(null)));
+    }
+
+    [Fact]
     public void Flies_up_at_0_gathers_speed_and_keeps_within_its_limits()
     {
         (_shot.m_accelerationSpeed, _shot.m_useMaxSpeed, _shot.m_maxSpeed) = (2, true, 3);

@@ -22,6 +22,7 @@ public sealed class MissileHommingCtrl : Behaviour
     private const float SecondsToAimWithFuse = 0.29f;
 
     private Flight _now;
+    private (float, float, float, float) _own;
     private float _fuse;
 
     public enum TypeMissile { PlayerMissile, EnemyMissile, Boss2Missile, PlayerNewMissile }
@@ -37,10 +38,12 @@ public sealed class MissileHommingCtrl : Behaviour
 
     protected override void OnWake()
     {
+        _own = (timeFollow, initialVelocity, acceleration, speedRotation);
         if (typeMissile == TypeMissile.Boss2Missile) _fuse = Rng.Play.Range(timeDelayMissileExplosionMin, timeDelayMissileExplosionMax) / 100;
     }
 
-    protected override void OnEnable() => _now = default;
+    // A launcher may have given it other values for its last flight.
+    protected override void OnEnable() => (_now, (timeFollow, initialVelocity, acceleration, speedRotation)) = (default, _own);
 
     protected override void OnUpdate()
     {

@@ -32,6 +32,7 @@ public sealed class BulletPlayerValue : Behaviour, IShotValue
 
     private double _nextStayHit;
     private BrxBullet? _bullet;
+    private string _ownPicture = "";
     private bool _leaving;
     private (float Picture, float Trail)? _ownAlpha;
 
@@ -48,6 +49,7 @@ public sealed class BulletPlayerValue : Behaviour, IShotValue
     {
         _bullet = Object.GetInParent<BrxBullet>();
         _collider2D ??= Get<Shape>();
+        _ownPicture = spriteBulletIns?.Name ?? "";
     }
 
     protected override void OnEnable()
@@ -66,7 +68,8 @@ public sealed class BulletPlayerValue : Behaviour, IShotValue
         if (!isOriginBulletDamage) (bulletDataBase.powerTotal, bulletDataBase.powerBase) = (0, 0);
         if (isSetDamageForChild)
             foreach (var part in child) part.bulletDataBase.CopyFrom(record);
-        if (spriteBulletIns != null && sprite != null) spriteBulletIns.Name = sprite;
+        // Another gun may have lent it a picture in its last flight.
+        spriteBulletIns?.Name = sprite ?? _ownPicture;
         if (CoopRelay.IsOn) ShowWhose(record.powerTotal == 0 ? AlphaOfPartner : 1);
     }
 

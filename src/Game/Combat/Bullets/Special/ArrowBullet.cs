@@ -48,6 +48,9 @@ public sealed class ArrowBullet : Behaviour
         ];
     }
 
+    // One that was called off in the midst of its warning must not bring that along.
+    protected override void OnDisable() => _line.Clear();
+
     protected override void OnStart() => bossObj ??= Scenes.FindTag("Boss8")?.Get<IArrowBoss>();
 
     public void StartAttackFollowPlayer(float moveDuration) => Run(AttackFlowPlayer(moveDuration));
