@@ -65,6 +65,20 @@ public sealed class FormationTests : BattleTest
     }
 
     [Fact]
+    public void A_turn_that_ends_while_its_group_still_gathers_leaves_nobody_behind()
+    {
+        var turn = new GroupTurn { enemies = [Template<Dummy>()], groupInfo = new GroupInfo { shape = Shape(9) } };
+        var level = NewLevel((0, [turn]));
+        World.Run(0.15);
+        Assert.NotEmpty(level.AliveEnemy);
+
+        turn.ForceStopAndKillAllEnemies();
+        World.Run(0.5);
+
+        Assert.Equal((0, LevelState.Victory), (level.AliveEnemy.Count, level.State));
+    }
+
+    [Fact]
     public void A_group_may_turn_with_the_path_that_it_flies()
     {
         var path = new SceneObject("Path").Add<WaypointPath>();

@@ -65,6 +65,17 @@ public class ModeStrengthTests : GameTest
         Assert.Equal((900, 240), (wasp.currentHP, wasp.damageCrash));
     }
 
+    [Theory]
+    [InlineData("Wasp", 300)]
+    [InlineData("Beetle", 900)] // a tough size
+    [InlineData("BossPenguin", 196000)] // one of two, where the row has the health of both
+    public void Every_size_of_a_kind_is_worth_its_score(string kind, long score)
+    {
+        var enemy = BattlePools.EnemyPool.Spawn(Templates.Get(kind)).Need<BaseEnemy>();
+        enemy.GetDataNew();
+        Assert.Equal(score, enemy.score);
+    }
+
     private static void AssertFactor(Mode mode, int tier, int power, float factor)
     {
         (GameContext.modeGamePlay, GameContext.typeEvent, WaveCacheManager.Match) = (mode, TypeEvent.Lunar, new MatchWaves("", [1], tier, power));

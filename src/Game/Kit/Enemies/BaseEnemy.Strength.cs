@@ -44,7 +44,8 @@ public partial class BaseEnemy
             if (BattleContext.IsCampaign && GameContext.IsBossLevel && typeEnemyDropResource == TypeEnemyDropResource.Boss)
                 maxHP = Times(maxHP, WexoCacheGame.GetHpEnemyByWorld(world));
         }
-        if (At(row.score, indexHP) is { } worth) score = worth;
+        // Most rows name one score, for the tough sizes of a kind too.
+        if (At(row.score, Math.Min(indexHP, row.score.Length - 1)) is { } worth) score = worth;
         ReadCrash(row, GameContext.DamageByDifficult());
     }
 

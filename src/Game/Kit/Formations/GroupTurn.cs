@@ -55,6 +55,8 @@ public sealed class GroupTurn : GalagaTurn
             _groupParents.Add(parent);
             foreach (var point in firstShape!.points)
             {
+                // The turn may end while a group still gathers, and its carrier is gone then.
+                if (!IsRunning) yield break;
                 var one = SpawnEnemy(enemies[point.enemyType]);
                 one.Object.SetParent(parent.Object, keepWorldPlace: false);
                 one.Object.LocalPosition = point.Point;
