@@ -26,4 +26,22 @@ public class SquadHudTests : GameTest
         Tap(panel.ShipSkill);
         Assert.Equal(("1", true), (panel.lNumSkill.Text, AllPlayerManager.Ship.aircraftUsingActiveShield));
     }
+
+    [Fact]
+    public void The_letter_of_the_squad_in_play_shows_its_own_charge_after_a_loss_and_a_revival()
+    {
+        for (var slot = 0; slot < 2; slot++) CacheGame.SetSquadData(slot, new SquadData { AircraftType = slot + 1 });
+        (GameContext.CURRENTLEVEL, GameContext.inSceneTutorial) = (3, false);
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level3");
+        World.Run(5);
+        var (side, charge) = (AllPlayerManager.Instance!.playerCampaign, PanelUITop.Instance!.topInfoCampaign.sAutoSkillFill[0]);
+        for (var step = 0; step < 2000; step++) side.sortSquads[1].aircraftAutoSkill!.UpdateTick();
+        side.aircraft!.TakeDamage(0, isDieSkipShield: true);
+        World.Run(1);
+        Assert.Equal(1, charge.Amount);
+        side.aircraft!.TakeDamage(0, isDieSkipShield: true);
+        side.RevivalSquad();
+        World.Run(1);
+        Assert.Equal(0, charge.Amount);
+    }
 }

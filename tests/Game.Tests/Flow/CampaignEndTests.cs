@@ -301,6 +301,17 @@ public class CampaignEndTests : LevelTest
         server.Heard.Where(message => message.Event == name).Select(message => message.Body.GetProperty(field).ToString());
 
     /// <summary>The ship is shot down; the answer is the popup that follows.</summary>
+    [Fact]
+    public void A_squad_that_comes_for_one_lost_with_the_last_enemy_fires_at_nobody()
+    {
+        CacheGame.SetSquadData(1, new SquadData { AircraftType = 2 });
+        Open();
+        AllPlayerManager.Ship!.TakeDamage(0, isDieSkipShield: true);
+        Win();
+        World.Run(2);
+        Assert.Equal((AircraftTypeEnum.VorIriviv, false), (AllPlayerManager.Ship.AircraftType, AllPlayerManager.Ship.mainWeaponBrxShotCtrl.shooting));
+    }
+
     private static T Fall<T>()
     {
         for (var second = 0; second < 20 && PopupStack.Peek() is PopupInGame; second++)

@@ -200,7 +200,8 @@ public sealed partial class PlayerController
     private void Release(Aircraft ship)
     {
         (ship.aircraftIsStopMove, ship.aircraftIsReloading) = (false, _shielded == ship);
-        PlayerStartShoot();
+        // One that comes for a squad lost with the last enemy only joins the cheers.
+        if (!BattleState.GameFinished) PlayerStartShoot();
     }
 
     // A shield that is up is never made shorter. Its clock stands still in a pause.

@@ -126,8 +126,7 @@ public sealed class UIIngameTopInfo : Behaviour
         var fill = sAutoSkillFill[slot];
         Tweens.KillAll(fill);
         (fill.Amount, fill.Tint) = (ratio, ratio < 1 ? deactiveAutoSkillColor : activeAutoSkillColor);
-        // A full charge is told for the squad in play only at the moment its skill goes off.
-        if (slot == 0 && ratio == 1) Drain(fill, data.Duration);
+        if (data.GoesOff) Drain(fill, data.Duration);
     }
 
     /// <summary>Rounded so that 0% means lost and 100% means whole.</summary>

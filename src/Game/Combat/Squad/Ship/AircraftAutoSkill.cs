@@ -32,6 +32,9 @@ public sealed class AutoSkillCharge
     public float FullAt { get; internal set; }
     public int IndexUi { get; internal set; }
     public float Duration { get; internal set; }
+
+    /// <summary>The skill begins now; before that a full charge only waits for its moment.</summary>
+    public bool GoesOff { get; internal set; }
 }
 
 /// <summary>Charges while its squad waits, and goes off by itself when that comes into play fully charged.</summary>
@@ -86,8 +89,8 @@ public abstract class AircraftAutoSkill<T> : Behaviour, IAircraftAutoSkill where
     public virtual void ActiveSquad(bool byDie)
     {
         canCharge = false;
+        TellCharge();
         if (curCharge >= chargeDur) ActiveAutoSkill(Vector2.Zero, byDie);
-        else TellCharge();
     }
 
     public virtual void DeactiveSquad()
@@ -100,6 +103,7 @@ public abstract class AircraftAutoSkill<T> : Behaviour, IAircraftAutoSkill where
     {
         Cancel();
         (canCharge, curCharge) = (false, 0);
+        TellCharge();
     }
 
     public void ActiveAutoSkill(Vector2 place, bool byDie)
@@ -136,7 +140,7 @@ public abstract class AircraftAutoSkill<T> : Behaviour, IAircraftAutoSkill where
     private void GoOff()
     {
         canCharge = false;
-        TellCharge();
+        TellCharge(goesOff: true);
         curCharge = 0;
         ActiveAutoSkill();
     }
@@ -148,11 +152,11 @@ public abstract class AircraftAutoSkill<T> : Behaviour, IAircraftAutoSkill where
     }
 
     // The panel shows the squads that are flown on this machine.
-    private void TellCharge()
+    private void TellCharge(bool goesOff = false)
     {
         if (isTeammate) return;
 
-        (_charge.Seconds, _charge.FullAt, _charge.IndexUi, _charge.Duration) = (curCharge, chargeDur, indexUi, timeDuration);
+        (_charge.Seconds, _charge.FullAt, _charge.IndexUi, _charge.Duration, _charge.GoesOff) = (curCharge, chargeDur, indexUi, timeDuration, goesOff);
         Messages.Send(_notice);
     }
 }
