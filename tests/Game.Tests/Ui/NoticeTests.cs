@@ -65,6 +65,31 @@ public class NoticeTests : InterfaceTest
         Assert.Equal((true, false, false), (_notice.bOK.Active, _notice.icon!.Object.Active, _notice.bg!.Active));
     }
 
+    [Fact]
+    public void The_next_message_may_be_written_while_the_last_one_fades_out()
+    {
+        Tap(_notice.bOK.Get<Button>()!);
+        World.Run(0.05);
+        _notice.ShowPopup2().SetContent("", "Next").WhenClosed(answer => _told.Add($"next {answer}"));
+        World.Run(1);
+        Assert.Equal((true, false), (_notice.bOK.Active, _notice.bCancel.Active));
+        _notice.OnClickBtnBack();
+        World.Run(1);
+        Assert.Equal(["ok", "Confirmed", "next Closed"], _told);
+    }
+
+    [Fact]
+    public void A_notice_that_could_not_be_left_and_was_closed_from_outside_locks_no_other_message()
+    {
+        _notice.SetCanBack(false);
+        PopupStack.ForceCloseAllPopupsAbove(typeof(PopupRoom));
+        _notice.ShowPopup2().SetContent("", "Next");
+        World.Run(1);
+        _notice.OnClickBtnBack();
+        World.Run(1);
+        Assert.False(_notice.Object.Active);
+    }
+
     [Theory]
     [InlineData(ItemTypeEnum.Gold)]
     [InlineData(ItemTypeEnum.Energy)]

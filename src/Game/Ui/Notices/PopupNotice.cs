@@ -22,6 +22,9 @@ public sealed class PopupNotice : BasePopup<PopupNotice>
     private bool _canBack = true;
     private float _alpha;
 
+    // The message has been answered and fades out. What is set up now is the next one.
+    private bool _isOld;
+
     /// <summary>The text on screen, for callers that add to it; empty once the notice was closed.</summary>
     public string oldContent { get; private set; } = "";
 
@@ -45,6 +48,7 @@ public sealed class PopupNotice : BasePopup<PopupNotice>
 
     public PopupNotice SetBtnOK(Action? onOK, bool autoClose)
     {
+        ForgetOld();
         _ok = new NoticeButton(onOK, autoClose, PopupAnswer.Confirmed);
         bOK.Active = true;
         return this;
@@ -52,6 +56,7 @@ public sealed class PopupNotice : BasePopup<PopupNotice>
 
     public PopupNotice SetBtnCancel(Action? onCancel, bool autoClose)
     {
+        ForgetOld();
         _cancel = new NoticeButton(onCancel, autoClose, PopupAnswer.Refused);
         bCancel.Active = true;
         return this;
@@ -59,6 +64,7 @@ public sealed class PopupNotice : BasePopup<PopupNotice>
 
     public PopupNotice SetMoreAction(Action? onMoreInfo, bool autoClose)
     {
+        ForgetOld();
         _more = new NoticeButton(onMoreInfo, autoClose, PopupAnswer.Closed);
         return this;
     }
@@ -73,6 +79,7 @@ public sealed class PopupNotice : BasePopup<PopupNotice>
 
     public PopupNotice SetIconBtnOk(string nameIcon)
     {
+        ForgetOld();
         if (icon == null) return this;
         icon.Sprite = nameIcon;
         icon.Object.Active = true;
@@ -82,6 +89,7 @@ public sealed class PopupNotice : BasePopup<PopupNotice>
     /// <summary>False keeps this showing open until the caller's own action moves on.</summary>
     public PopupNotice SetCanBack(bool canBack)
     {
+        ForgetOld();
         _canBack = canBack;
         bClose?.Active = canBack;
         return this;
@@ -90,12 +98,14 @@ public sealed class PopupNotice : BasePopup<PopupNotice>
     /// <summary>How dark it is behind the next showing.</summary>
     public PopupNotice SetShowFade(float alpha)
     {
+        ForgetOld();
         _alpha = alpha;
         return this;
     }
 
     public PopupNotice SetBg(bool active)
     {
+        ForgetOld();
         if (bg != null) bg.Active = active;
         return this;
     }
@@ -125,22 +135,32 @@ public sealed class PopupNotice : BasePopup<PopupNotice>
 
     public override IEnumerator OnHidePopup()
     {
-        _ = SetCanBack(true).SetShowFade(0);
+        _isOld = !IsInStack;
         return base.OnHidePopup();
     }
 
     protected override void OnDisable()
     {
+        // First: whoever waits for the answer may write the next message at once.
+        _isOld |= !IsInStack;
+        ForgetOld();
         base.OnDisable();
+    }
+
+    private void ForgetOld()
+    {
+        if (!_isOld) return;
+        (_isOld, _canBack, _alpha, oldContent) = (false, true, 0, "");
         (_ok, _cancel, _more) = (default, default, default);
         (bOK.Active, bCancel.Active) = (false, false);
-        // The price sign and the dark ground of this message would stay for the next one.
+        bClose?.Active = true;
         if (icon != null) icon.Object.Active = false;
-        _ = SetBg(false);
+        if (bg != null) bg.Active = false;
     }
 
     private void Write(string? label, string content, bool withIcon)
     {
+        ForgetOld();
         lLabelContent.Text = string.IsNullOrEmpty(label) ? ScriptLocalization.label_notice : label;
         oldContent = content;
         lContent.Object.Active = !withIcon;

@@ -130,7 +130,7 @@ public abstract partial class PopupBase
     private IEnumerator Move(Func<IEnumerator> way, bool isIn)
     {
         while (_moves) yield return null;
-        _moves = true;
+        (_moves, _isOver) = (true, !isIn && !IsInStack);
         if (isIn) RiseAboveOthers();
         var done = false;
         try

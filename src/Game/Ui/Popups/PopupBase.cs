@@ -14,7 +14,7 @@ public abstract partial class PopupBase : Behaviour, IPopup
     /// <summary>None fades and springs in the usual way.</summary>
     public BaseEffect fadeEffect = null!;
 
-    private Action<PopupAnswer>? _asked;
+    private Action<PopupAnswer>? _asked, _askedNext;
     private PopupAnswer _answer;
 
     // Between the call that shows it and the end of that showing's way in.
@@ -22,6 +22,9 @@ public abstract partial class PopupBase : Behaviour, IPopup
 
     // Its way in or out is running.
     private bool _moves;
+
+    // It only fades out: whoever asks now waits for the next showing's answer.
+    private bool _isOver;
 
     public Type? PreviousPopup { get; set; }
 
@@ -50,8 +53,15 @@ public abstract partial class PopupBase : Behaviour, IPopup
         yield break;
     }
 
+    /// <summary>It is on the screen, or comes back when another has gone.</summary>
+    protected bool IsInStack => PopupStack.Contains(this) || PopupStackNext.Contains(this);
+
     /// <summary>Told once for this showing, however it ends.</summary>
-    protected void TellWhenClosed(Action<PopupAnswer> told) => _asked += told;
+    protected void TellWhenClosed(Action<PopupAnswer> told)
+    {
+        if (_isOver) _askedNext += told;
+        else _asked += told;
+    }
 
     /// <summary>What the player chose; told when the popup has closed.</summary>
     protected void Choose(PopupAnswer answer) => _answer = answer;
@@ -68,18 +78,22 @@ public abstract partial class PopupBase : Behaviour, IPopup
 
     protected override void OnDisable() => AnswerIfGone();
 
-    protected override void OnDestroy() => Answer();
+    protected override void OnDestroy()
+    {
+        Answer();
+        Answer();
+    }
 
     /// <summary>Also one that was hidden already gets its answer when it leaves the stack for good.</summary>
     internal void AnswerIfGone()
     {
-        if (!Object.ActiveInTree && !PopupStack.Contains(this) && !PopupStackNext.Contains(this)) Answer();
+        if (!Object.ActiveInTree && (_isOver || !IsInStack)) Answer();
     }
 
     private void Answer()
     {
         var (asked, answer) = (_asked, _answer);
-        (_asked, _answer) = (null, PopupAnswer.Closed);
+        (_asked, _askedNext, _answer, _isOver) = (_askedNext, null, PopupAnswer.Closed, false);
         asked?.Invoke(answer);
     }
 
