@@ -199,6 +199,17 @@ public class SpecialEnemyMoveTests : SpecialEnemyTest
         Assert.Equal(0, Bullets);
     }
 
+    [Fact]
+    public void A_sword_ship_that_blinked_away_from_shots_flies_on_along_its_path()
+    {
+        var sword = OnPath("Sword");
+        World.Run(1);
+        sword.Get<SwordShipTrick>()!.Blink();
+        World.Run(6);
+        Assert.InRange(sword.Object.Position.Y, 2.3f, 2.8f);
+        Assert.Equal(0, sword.Object.Position.X, 0.01f);
+    }
+
     /// <summary>Straight down; slowly, but for the snake.</summary>
     private static EnemyAction2017 OnPath(string kind)
     {

@@ -60,6 +60,17 @@ public class SpecialEnemyTests : SpecialEnemyTest
         Assert.Equal(300, other.maxHP - other.currentHP);
     }
 
+    [Fact]
+    public void Of_two_connectors_that_hold_a_pair_the_one_that_is_left_takes_its_hits()
+    {
+        var (one, _, left, fallen) = (Spawn("Supply"), Spawn("Supply", -2), Spawn("Connector", 2), Spawn("Connector", 3));
+        left.Get<EnemyConectorController>()!.StartActionConnectLoop();
+        fallen.Die(EnemyKilledBy.Player);
+        World.Run(0.1);
+        Hit(one, 300);
+        Assert.Equal((100, 200), (one.maxHP - one.currentHP, left.maxHP - left.currentHP));
+    }
+
     [Theory]
     [InlineData(99, true)]
     [InlineData(100, false)] // the stun is over before the charge would be

@@ -100,7 +100,9 @@ public class SwordShipTrick : EnemyTrick
         yield return Wait.Seconds(Breath);
         var count = listPoint.Length;
         var point = Object.Position.X < 0 ? Rng.Play.Range(0, Math.Max(1, count / 2)) : Rng.Play.Range(Math.Min(2, count - 1), count);
-        Enemy.M_SplineMove.StopMove();
+
+        // One that was on its way flies on from there afterwards; one that hovers makes the new place its own.
+        if (Enemy.M_SplineMove.Moving || !Enemy.isDoTranformComplete) Enemy.StepOut();
         Object.Position = listPoint[point];
         effectBlink.Play();
         SoundManager.SoundTeleport();

@@ -48,7 +48,11 @@ public sealed class EnemyConectorController : EnemyTrick
         Object.FlyTowards((_pair[0].Object!.Position + _pair[1].Object!.Position) / 2, speed);
         for (var i = 0; i < 2; i++)
         {
-            var end = _pair[i].Object!.Position;
+            var tied = _pair[i].Object!;
+            var end = tied.Position;
+
+            // Another connector that held the same pair may be gone.
+            tied.Need<EnemyAction2017>().enemyConnector ??= this;
             lineRenderers[i].Span(Object.Position, end);
             lineRendererSign[i].Span(Object.Position, end);
             edgeCollider2Ds[i].Points[1] = edgeCollider2Ds[i].Object.ToLocal(end);
