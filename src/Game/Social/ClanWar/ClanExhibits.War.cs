@@ -71,7 +71,7 @@ public sealed partial class ClanExhibits
     private static void FoughtBoss()
     {
         CachePvp.clanWarStartKillBoss = new() { round = 6, reward = new() { gold = 2500, medal = 15 } };
-        (CachePvp.damageBossClanwarAmountServer, CachePvp.bonusDamageClanWar, CachePvp.winCollection) = (1_845_300, 307_550, true);
+        (CachePvp.damageBossClanwarAmountServer, CachePvp.bonusDamageClanWar, CachePvp.winCollection, ClanWarFight.CollectionFlown) = (1_845_300, 307_550, true, 0);
     }
 
     private static void OweWeek()

@@ -24,8 +24,11 @@ public static class ClanWarFight
     /// <summary>Percent that the dimension rune adds to each hit; 0 without it.</summary>
     public static int DimensionPercent => CachePvp.isUseRuneClanWar ? CachePvp.dictionaryClanWarRuneConfigTemp.GetValueOrDefault("dimension")?.value ?? 0 : 0;
 
-    /// <summary>The collection level that was flown last. The hub has chosen the next one before the result is shown.</summary>
+    /// <summary>The collection level of the last flight; 0 when that was a fight with a boss. The hub has chosen the next one before the result is shown.</summary>
     public static int CollectionFlown { get; internal set; }
+
+    /// <summary>The id of the boss that was fought last.</summary>
+    public static int BossFlown { get; private set; }
 
     private static ClanWarInfo? War => CachePvp.clanwarInfo?.info;
 
@@ -33,7 +36,11 @@ public static class ClanWarFight
     public static string? SceneOf(int boss) => Bosses.ElementAtOrDefault(boss - 1);
 
     /// <summary>Flies to the boss with this id.</summary>
-    public static void Open(int boss) => Open(GameContext.ModeGamePlay.ClanWarBoss, SceneOf(boss));
+    public static void Open(int boss)
+    {
+        (CollectionFlown, BossFlown) = (0, boss);
+        Open(GameContext.ModeGamePlay.ClanWarBoss, SceneOf(boss));
+    }
 
     /// <summary>Flies one of the three collection levels.</summary>
     public static void OpenCollection(int level)

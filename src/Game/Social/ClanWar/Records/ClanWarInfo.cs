@@ -71,6 +71,9 @@ public sealed class ClanWarInfo
     [JsonIgnore]
     public int getBossIndex => getDay - 2;
 
+    /// <summary>A round by itself: it knows its phase, day and boss.</summary>
+    public static ClanWarInfo At(int round) => new() { round = round, phase = round switch { < 4 => Collection, < 10 => WarDays, _ => EndGame } };
+
     /// <summary>Ships that have to rest until the phase is over.</summary>
     [JsonIgnore]
     public List<int>? UsedShips => phase switch { Collection => airCraftUsedPhase1, WarDays => airCraftUsedPhase2, EndGame => airCraftUsedPhase3, _ => null };

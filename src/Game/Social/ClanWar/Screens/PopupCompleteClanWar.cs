@@ -6,7 +6,7 @@ public sealed class PopupCompleteClanWar : WarScreen
     private const float Delay02 = 0.2f;
 
     public Label lTitle = null!, lLevelDetail = null!, lScore = null!, lValue = null!;
-    public SceneObject gCollection = null!, gWarDay = null!;
+    public SceneObject gCollection = null!, gWarDay = null!, gHealth = null!;
     public SceneObject[] listTickTarget = [];
     public Picture sValue = null!, sBoss = null!;
 
@@ -50,7 +50,8 @@ public sealed class PopupCompleteClanWar : WarScreen
     private void RefreshInfo()
     {
         if (War is not { } war) return;
-        var isCollection = war.phase == ClanWarInfo.Collection;
+        // A new day may have begun since the start.
+        var isCollection = ClanWarFight.CollectionFlown > 0;
         (gCollection.Active, gWarDay.Active) = (isCollection, !isCollection);
         if (isCollection) ShowCollection(war);
         else ShowFight(war);
@@ -72,16 +73,17 @@ public sealed class PopupCompleteClanWar : WarScreen
     private void ShowFight(ClanWarInfo war)
     {
         var start = CachePvp.clanWarStartKillBoss;
-        lLevelDetail.Text = $"{ScriptLocalization.title_round} {RoundInPhase(start?.round > 0 ? start.round : war.round)}";
+        var fought = ClanWarInfo.At(start?.round > 0 ? start.round : war.round);
+        lLevelDetail.Text = $"{ScriptLocalization.title_round} {fought.getRound}";
         if (_isNew) ShowScore();
-        var (boss, pool) = (war.getBossIndex, war.listBossHps.ElementAtOrDefault(war.getBossIndex));
+        var (boss, pool) = (fought.getBossIndex, war.listBossHps.ElementAtOrDefault(fought.getBossIndex));
         var left = Math.Max(0, pool - war.listBossDamage.ElementAtOrDefault(boss));
+        // At the weekend the server tells of no boss any more.
+        gHealth.Active = pool > 0;
         (lValue.Text, sValue.Amount) = (AmountText.OutOf(left, pool), ClanWarFight.ShareLeft(pool, pool - left));
-        sBoss.Sprite = WarLooks.PictureOf(war.bosses.ElementAtOrDefault(boss));
+        sBoss.Sprite = WarLooks.PictureOf(pool > 0 ? war.bosses.ElementAtOrDefault(boss) : ClanWarFight.BossFlown);
         WarLooks.Fill(listRewards, [new((int)ItemTypeEnum.Gold, start?.reward?.gold ?? 0), new((int)ItemTypeEnum.ClanMedal, start?.reward?.medal ?? 0)]);
     }
-
-    private static int RoundInPhase(int round) => new ClanWarInfo { round = round, phase = round < 10 ? ClanWarInfo.WarDays : ClanWarInfo.EndGame }.getRound;
 
     /// <summary>Once: the next fight counts anew. What bonuses added stands on a line of its own.</summary>
     private void ShowScore()
