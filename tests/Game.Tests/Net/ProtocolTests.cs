@@ -90,8 +90,11 @@ public class ProtocolTests : GameTest
         CachePvp.listFilters = ["", "bad", "**", "ell"];
         Assert.Equal("You are ***, H***o", CachePvp.Output("You are BAD, Hello"));
         CachePvp.listFilters = [];
-        Assert.Equal(("VI", "en"), (CachePvp.GetLanguagesSpokenInCountry("VN")[0], CachePvp.GetLanguagesSpokenInCountry("ZZ").Single()));
     }
+
+    [Theory]
+    [InlineData("VN", "VI"), InlineData("US", "EN"), InlineData("ES", "ES"), InlineData("BR", "PT"), InlineData("ZZ", "en")]
+    public void Chats_are_translated_into_the_main_language_of_the_country(string country, string language) => Assert.Equal(language, CachePvp.GetLanguagesSpokenInCountry(country)[0]);
 
     [Theory]
     [InlineData("https://quorvel.example/news", true)]

@@ -52,13 +52,23 @@ public static partial class CachePvp
     /// <summary>Empty for a system that names no region ("IV") or a whole part of the world ("150").</summary>
     public static string CountryOf(RegionInfo region) => region.TwoLetterISORegionName is { Length: 2 } code and not "IV" ? code : "";
 
+    /// <summary>The country's main language first.</summary>
     public static List<string> GetLanguagesSpokenInCountry(string country)
     {
         // The names tell the country; the regions of all cultures would take 7 MB for good.
-        var languages = CultureInfo.GetCultures(CultureTypes.SpecificCultures)
-            .Where(culture => culture.Name.Split('-').Skip(1).Contains(country))
-            .Select(culture => culture.TwoLetterISOLanguageName.ToUpperInvariant())
-            .ToList();
-        return languages.Count > 0 ? languages : ["en"];
+        var cultures = CultureInfo.GetCultures(CultureTypes.SpecificCultures).Where(culture => culture.Name.Split('-').Skip(1).Contains(country)).ToList();
+        if (cultures.Count == 0) return ["en"];
+
+        // They come by the alphabet, and Cherokee would speak for the United States. A region knows its names in its main language.
+        var own = NamesOf(new RegionInfo(country));
+        return
+        [
+            .. from culture in cultures
+               let language = culture.TwoLetterISOLanguageName.ToUpperInvariant()
+               orderby NamesOf(new RegionInfo(culture.Name)) == own descending, language == country descending
+               select language,
+        ];
     }
+
+    private static (string Country, string Money) NamesOf(RegionInfo region) => (region.NativeName, region.CurrencyNativeName);
 }
