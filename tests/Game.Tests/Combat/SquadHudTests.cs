@@ -44,4 +44,23 @@ public class SquadHudTests : GameTest
         World.Run(1);
         Assert.Equal(0, charge.Amount);
     }
+
+    [Theory]
+    [InlineData(powerupName.shield, true)]
+    [InlineData(powerupName.itemBulletLaserBeam, true)]
+    [InlineData(powerupName.itemBulletLaserBeam, false)]
+    [InlineData(powerupName.superAttack, true)]
+    public void What_goes_with_its_ship_leaves_the_panel_too(powerupName kind, bool isLost)
+    {
+        for (var slot = 0; slot < (isLost ? 1 : 2); slot++) CacheGame.SetSquadData(slot, new SquadData { AircraftType = slot + 1 });
+        (GameContext.CURRENTLEVEL, GameContext.inSceneTutorial) = (3, false);
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level3");
+        World.Run(5);
+        var side = AllPlayerManager.Instance!.playerCampaign;
+        _ = PUController.Instance.Execute(kind, side.aircraft!, 1);
+        Assert.True(PanelUITop.Instance!.SlotOf(kind)!.Object.Active);
+        if (isLost) side.aircraft!.TakeDamage(0, isDieSkipShield: true);
+        else Assert.True(side.Squads.Switch());
+        Assert.False(PanelUITop.Instance.SlotOf(kind)!.Object.Active);
+    }
 }

@@ -162,6 +162,7 @@ public sealed class SquadsCore(PlayerInit side)
     {
         if (last.WingObject != null) last.WingObject.Object.Active = false;
         PUController.Instance.End(powerupName.superAttack);
+        PUController.Instance.End(powerupName.shield);
         CoopRelay.Send(RelayCode.SquadsAlive, 0);
         onAllSquadDead?.Invoke();
     }

@@ -156,6 +156,7 @@ public abstract partial class Aircraft
         StopTimeScaleSkill();
         Squad.WingObject?.StopActiveSkill();
         if (playerInitScript.IsTeammate) return;
+        PanelUITop.Instance?.HideUiPoweupItem(powerupName.itemBulletLaserBeam);
         SoundManager.StopSoundAirCraftSkill();
         SoundManager.StopSoundWingSkill();
     }
