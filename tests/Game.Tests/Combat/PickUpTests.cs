@@ -21,6 +21,18 @@ public class PickUpTests : GameTest
         Assert.True(enemy.State == EnemyState.InPool || enemy.currentHP < health - ship.mainWeaponPower, $"{enemy.currentHP} of {health}");
     }
 
+    [Fact]
+    public void A_second_wave_cutter_taken_while_the_first_still_fires_is_not_lost()
+    {
+        var (ship, blades) = (Fly(), 0);
+        ship.ShotWaveCutterGun();
+        World.Run(0.5);
+        Pools.Named("BulletPool").Spawned += bullet => blades += bullet.Get<BulletItemValue>() != null ? 1 : 0;
+        ship.ShotWaveCutterGun();
+        World.Run(3);
+        Assert.Equal(8, blades);
+    }
+
     [Theory]
     [InlineData(-4.4f)]
     [InlineData(4.4f)]

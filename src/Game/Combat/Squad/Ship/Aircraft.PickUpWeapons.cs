@@ -16,7 +16,12 @@ public abstract partial class Aircraft
 
     public void ShotHeatMissileGun() => Fire(_heatMissiles ??= Mount<BrxShotCtrl>(playerInitScript.heatMissileBrxShotCtrl));
 
-    public void ShotWaveCutterGun() => Fire(_waveCutter ??= Mount<BrxShotCtrl>(playerInitScript.waveCutterBrxShotCtrl));
+    public void ShotWaveCutterGun()
+    {
+        // While its blades still leave one by one, it would fire none for the second.
+        _waveCutter?.CeaseFire();
+        Fire(_waveCutter ??= Mount<BrxShotCtrl>(playerInitScript.waveCutterBrxShotCtrl));
+    }
 
     public void ShotLaserBeam()
     {
