@@ -28,6 +28,30 @@ public class SlowMomentTests : GameTest
         Assert.Equal(1, Time.Scale);
     }
 
+    [Fact]
+    public void Missiles_of_the_squad_set_out_in_time_while_a_skill_slows_the_world()
+    {
+        static float HeightOfAMissile(float scale)
+        {
+            using var slow = Time.Slow(scale, "a skill");
+            BattleClock.Player.Rate = 1 / scale;
+            var launcher = new SceneObject("launcher") { Rotation = 90 }.Add<CtrMissileFindAllEnemy>();
+            (launcher.m_bulletPrefab, launcher.m_bulletNum) = (Templates.Get("ShotHeatMissile"), 1);
+            launcher.Shot();
+            var missile = BrxBulletManager.instance!.Bullets[^1];
+            for (var i = 0; i < 100; i++) World.Step();
+            var height = missile.Object.Position.Y;
+            missile.Release();
+            BattleClock.Player.Rate = 1;
+            return height;
+        }
+
+        Rng.Play.Seed(7);
+        var usual = HeightOfAMissile(1);
+        Rng.Play.Seed(7);
+        Assert.Equal(usual, HeightOfAMissile(0.25f), 0.1f);
+    }
+
     private static void Kill(string kind)
     {
         var enemy = BattlePools.EnemyPool.Spawn(Templates.Get(kind), new Vector2(0, 3)).Need<EnemyAction2017>();

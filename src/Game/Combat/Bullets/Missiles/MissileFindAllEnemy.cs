@@ -66,7 +66,7 @@ public sealed class MissileFindAllEnemy : Behaviour
     internal static void Launch(BrxBullet bullet, float rotation, Vector2 drift, List<SceneObject> enemies, int number)
     {
         bullet.Object.Rotation = rotation;
-        _ = bullet.Object.MoveTo(bullet.Object.Position + drift, SecondsToDrift);
+        _ = bullet.Object.MoveTo(bullet.Object.Position + drift, SecondsToDrift).On(BattleClock.Player);
         bullet.Object.Need<MissileFindAllEnemy>().FindTarget(enemies.Count == 0 ? null : enemies[number % enemies.Count]);
     }
 

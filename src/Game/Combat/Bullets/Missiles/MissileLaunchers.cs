@@ -99,7 +99,7 @@ public sealed class CtrMissilePlayerNew : VelkorShootSetData
         for (var i = 0; i < m_bulletNum; i++)
         {
             _ = Send(_launched = i);
-            yield return Wait.Seconds(timeNextMissile);
+            yield return Wait.Seconds(timeNextMissile, BattleClock.Player);
         }
     }
 }
@@ -134,7 +134,7 @@ public sealed class CtrMissileFindAllEnemy : BrxBaseShot
         {
             _ = Send(_numMissileShoted);
             if (++_numMissileShoted >= m_bulletNum) break;
-            yield return Wait.Seconds(timeNextMissile);
+            yield return Wait.Seconds(timeNextMissile, BattleClock.Player);
         }
         _numMissileShoted = 0;
     }

@@ -101,8 +101,8 @@ public sealed class BulletPlayerShootAndExplore : Behaviour
     // No sooner than the next step: its gun loads it only after it has appeared.
     private void StartActionShootAndExplore()
     {
-        if (isShoot) _ = Delay(MathF.Max(timeDelayShoot, Time.StepSeconds), Shoot);
-        if (isExplore) _ = Delay(MathF.Max(timeDelayExplore, Time.StepSeconds), Explode);
+        if (isShoot) _ = Delay(MathF.Max(timeDelayShoot, Time.StepSeconds), Shoot, BattleClock.Player);
+        if (isExplore) _ = Delay(MathF.Max(timeDelayExplore, Time.StepSeconds), Explode, BattleClock.Player);
     }
 
     protected override void OnTriggerEnter(Contact contact)
