@@ -50,9 +50,15 @@ public sealed class PathTests : BattleTest
         var zone = new SceneObject("zone", ship) { Tag = BattleTags.PickUpZone, Layer = BattleLayers.PickUpZone };
         zone.Add(new CircleShape { Radius = 1.5f });
         BattleTargets.Player = ship;
+        // With nobody left to fight, coins would come by themselves.
+        Templates.Spawn("Wasp").Position = new(-3, 6);
 
         var near = BattlePools.ItemPool.Spawn(coin, new(0, -3));
         var far = BattlePools.ItemPool.Spawn(coin, new(3, 6));
+        World.Run(0.1);
+        var next = ship.Copy(localPosition: ship.Position);
+        ship.Active = false;
+        BattleTargets.Player = ship = next;
         World.Run(1);
         Assert.True(Vector2.Distance(near.Position, ship.Position) < 0.2f);
         Assert.False(far.Get<ItemController>()!.goToPlayer);

@@ -28,8 +28,8 @@ public sealed class ItemController : Behaviour
     /// <summary>All coins in play.</summary>
     public static List<ItemController> listCoin { get; } = [];
 
-    /// <summary>The ship draws it in.</summary>
-    public bool goToPlayer => _life.Puller != null;
+    /// <summary>A ship draws it in. One that leaves the field lets go, and the next may take over.</summary>
+    public bool goToPlayer => _life.Puller is { ActiveInTree: true };
 
     /// <summary>The level has ended: it flies to the ship from wherever it is.</summary>
     public bool goPlayerEndGame { get; set; }
@@ -54,7 +54,7 @@ public sealed class ItemController : Behaviour
     protected override void OnUpdate()
     {
         var seconds = MainScene.Instance?.clockPlayer.Delta ?? Time.Delta;
-        if (_life.Puller is { ActiveInTree: true } puller) FlyTo(puller.Position, PullGrowth, seconds);
+        if (goToPlayer) FlyTo(_life.Puller!.Position, PullGrowth, seconds);
         else if ((goPlayerEndGame || FliesHome) && BattleTargets.Player is { } ship) FlyTo(ship.Position, PullGrowthAtEnd, seconds);
         else Fall(seconds);
     }
@@ -62,7 +62,7 @@ public sealed class ItemController : Behaviour
     protected override void OnTriggerEnter(Contact contact)
     {
         if (contact.Tag == BattleTags.DeadZone) Despawn();
-        else if (contact.Tag == BattleTags.PickUpZone) _life.Puller ??= contact.Object.Parent;
+        else if (contact.Tag == BattleTags.PickUpZone && !goToPlayer) _life.Puller = contact.Object.Parent;
     }
 
     /// <summary>With the last enemy in view gone, coins need no chase.</summary>
