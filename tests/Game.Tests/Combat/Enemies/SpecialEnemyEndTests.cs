@@ -119,6 +119,19 @@ public class SpecialEnemyEndTests : SpecialEnemyTest
         }
     }
 
+    [Theory]
+    [InlineData("Spinner", 2)] // in a rush
+    [InlineData("Spinner", 4)] // on its lap
+    [InlineData("Sword", 4.3)] // in a lunge
+    public void Whoever_is_told_to_leave_in_the_midst_of_an_attack_flies_off_at_once(string kind, double seconds)
+    {
+        var enemy = Spawn(kind);
+        enemy.Get<EnemyHabits>()!.Opens.Invoke();
+        World.Run(seconds);
+        enemy.ForceRemove();
+        Assert.InRange(SecondsUntilGone(enemy), 0, 2.5);
+    }
+
     private static double SecondsUntilGone(BaseEnemy enemy)
     {
         var began = Time.Now;

@@ -152,6 +152,7 @@ public partial class EnemyAction2017
     {
         EndCharge();
         ForgetPlace();
+        Get<IFliesEnemy>()?.LetGo();
         base.StopMoving();
     }
 

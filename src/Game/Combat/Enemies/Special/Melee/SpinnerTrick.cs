@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Charges up by time and by the hits it takes, rushes at the ship, and runs once around the whole border: two or three times in a row.</summary>
-public class SpinnerTrick : EnemyTrick
+public class SpinnerTrick : EnemyTrick, IFliesEnemy
 {
     /// <summary>A rush flies so many times the distance to the ship in a second, and gains speedAdd in each step.</summary>
     public float speed = 2, speedAdd = 0.5f;
@@ -66,6 +66,14 @@ public class SpinnerTrick : EnemyTrick
     public void Rush()
     {
         if (!isAttackPlayer && Enemy.State == EnemyState.Started) _now.Attack = Run(Attack());
+    }
+
+    public void LetGo()
+    {
+        StopAll();
+        Enemy.Pose("isAttack", false);
+        spriteChange.Show(true);
+        lineWarning?.Clear();
     }
 
     /// <summary>From a place on the border through all four corners and back to it. A corner belongs to its upright side.</summary>

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Lunges at the ship with its blade out, sometimes twice. Shots that come near it while it rests make it blink away.</summary>
-public class SwordShipTrick : EnemyTrick
+public class SwordShipTrick : EnemyTrick, IFliesEnemy
 {
     public EnemySwordShipArea shipArea = null!;
 
@@ -27,8 +27,13 @@ public class SwordShipTrick : EnemyTrick
     protected override void OnEnable()
     {
         _now = (FirstPace, 0);
-        boxCollider2D.Enabled = false;
-        lineWarning?.Clear();
+        Sheathe();
+    }
+
+    public void LetGo()
+    {
+        StopAll();
+        Sheathe();
     }
 
     /// <summary>Each call starts a beat of its own. A beat that finds it busy is left out.</summary>
@@ -41,7 +46,7 @@ public class SwordShipTrick : EnemyTrick
 
     public void Blink()
     {
-        if (listPoint.Length == 0) shipArea.isBlink = true;
+        if (listPoint.Length == 0 || Enemy.State != EnemyState.Started) shipArea.isBlink = true;
         else _ = Run(BlinkAway());
     }
 
@@ -116,6 +121,12 @@ public class SwordShipTrick : EnemyTrick
 
         yield return Wait.Seconds(Breath);
         Rest();
+    }
+
+    private void Sheathe()
+    {
+        boxCollider2D.Enabled = false;
+        lineWarning?.Clear();
     }
 
     private void Rest()
