@@ -72,10 +72,17 @@ public sealed class PopupSelectLevel : Behaviour
     protected override void OnEnable()
     {
         Listen(ClanWarFight.Refused, OnRefused);
-        // What was asked on a line that has broken is answered no more.
-        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, OnRefused);
-        _info = CachePvp.clanwarInfo?.info ?? new();
+        Listen(nameof(EventName.ClanWar.ClanWarGetInfo), _ => Refresh());
+        // A new day has another boss, and its ships have rested.
+        Listen(SecondTicker.NewDay, _ => Delay(1, AskForInfo, Clock.Real));
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, OnNewLine);
         (sendStartKillBoss, labelNotifiClickItem.Text) = (false, "");
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        _info = CachePvp.clanwarInfo?.info ?? new();
         var offersItems = IsCollection && (PUDataAdapter.GetAllPuOutgame().Count > 0 || CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) > LastLevelWithoutPowerups);
         (gWarDay.Active, panelPowerup.Active, launchItems.Object.Active) = (!IsCollection, offersItems, offersItems);
         lTitle.Text = _info.phase switch { ClanWarInfo.Collection => ScriptLocalization.preparation, ClanWarInfo.WarDays => ScriptLocalization.title_war_day, _ => ScriptLocalization.endgame };
@@ -156,6 +163,15 @@ public sealed class PopupSelectLevel : Behaviour
     }
 
     private void OnRefused(Message message) => sendStartKillBoss = false;
+
+    /// <summary>What was asked on the last one is answered no more, and midnight may have passed without one.</summary>
+    private void OnNewLine(Message message)
+    {
+        sendStartKillBoss = false;
+        AskForInfo();
+    }
+
+    private static void AskForInfo() => new CSClanWarInfo().Send(false);
 
     private System.Collections.IEnumerator HideNotifiClickItem()
     {
