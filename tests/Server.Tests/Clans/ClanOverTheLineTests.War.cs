@@ -138,6 +138,56 @@ public sealed partial class ClanOverTheLineTests
         }
     }
 
+    [Fact]
+    public async Task Pages_of_the_war_that_wait_as_the_line_breaks_go_on_where_they_stand()
+    {
+        await SignUpAClanOfOne();
+        await Host.Pass(TimeSpan.FromDays(3)); // Tuesday
+        CloseAllAbove("");
+        PopupStack.Peek()!.OnClickBtnBack();
+        Settle();
+        var hub = Do<ContentWar>(Lobby.OpenTeamWar);
+        var armory = Do<PopupArmory>(hub.ShowRune);
+        _link!.LosesWhatIsTold = true;
+        Do<PopupArmory>(armory.bContributor);
+        OpenNextLine();
+        Assert.Equal((false, true), (armory.loading!.Active, armory.gContributor.Active));
+        Do<ContentWar>(armory.OnClickBtnBack);
+
+        var ranks = Do<PopupLeaderboardClanWar>(hub.ShowLeaderboard);
+        _link.LosesWhatIsTold = true;
+        Do<PopupLeaderboardClanWar>(ranks.ClickBtnWorld);
+        OpenNextLine();
+        Assert.Equal((false, false, 1), (ranks.loading!.Active, ranks.isLocalClicked, ranks.list.Count));
+        Do<ContentWar>(ranks.OnClickBtnBack);
+
+        await Host.Pass(TimeSpan.FromHours(12) - TimeSpan.FromSeconds(5));
+        Do<ContentWar>(() => new CSClanWarInfo().Send(false));
+        _link.LosesWhatIsTold = true;
+        await Host.Pass(TimeSpan.FromMinutes(1));
+        World.Run(10);
+        OpenNextLine();
+        Assert.Equal(3, DayPage.currentDay);
+    }
+
+    [Fact]
+    public async Task A_fight_begun_after_midnight_on_a_page_that_stayed_open_is_with_the_new_days_boss()
+    {
+        await SignUpAClanOfOne();
+        await Host.Pass(TimeSpan.FromDays(3.5) - TimeSpan.FromMinutes(2)); // Tuesday 23:58
+        CloseAllAbove("");
+        PopupStack.Peek()!.OnClickBtnBack();
+        Settle();
+        Do<ContentWar>(Lobby.OpenTeamWar);
+        var start = Part<PopupSelectLevel>(Do<PopupLevelPrepareInfo>(DayPage.ButtonFight));
+        await Host.Pass(TimeSpan.FromMinutes(5));
+        World.Run(2);
+        Settle();
+        start.ButtonStart();
+        Installation.WaitUntil(() => MainScene.Instance is { HasBegun: true });
+        Assert.Equal((2, 1), (ClanWarFight.BossFlown, CachePvp.clanwarInfo!.info!.getBossIndex));
+    }
+
     private static DayCollection DayPage => ((ContentWar)Page.pWar!).dayCollection;
 
     private static PanelUITop Top => PanelUITop.Instance!;

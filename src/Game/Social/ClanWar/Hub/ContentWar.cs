@@ -95,9 +95,10 @@ public sealed class ContentWar : WarScreen
         return dayCollection;
     }
 
-    private static IEnumerator WaitToStart(long seconds)
+    private IEnumerator WaitToStart(long seconds)
     {
         yield return Wait.RealSeconds(seconds);
+        IsLoading = true;
         new CSClanWarInfo().Send(false);
     }
 }

@@ -40,6 +40,15 @@ public sealed class PopupArmory : WarScreen
         if (!isSetData) Run(Wait5s());
     }
 
+    /// <summary>Only the last two tabs wait.</summary>
+    protected override void AskAgain()
+    {
+        var isOfGivers = _open == sBtnContributor;
+        _open = null;
+        if (isOfGivers) bContributor();
+        else bWarResult();
+    }
+
     private IEnumerator Wait5s()
     {
         yield return Wait.RealSeconds(0.5f);

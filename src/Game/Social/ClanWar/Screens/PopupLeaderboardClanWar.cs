@@ -44,6 +44,8 @@ public sealed class PopupLeaderboardClanWar : WarScreen
         Run(OpenLocal());
     }
 
+    protected override void AskAgain() => SetLoading();
+
     private IEnumerator OpenLocal()
     {
         (sBtnLocal.Selected, sBtnWorld.Selected) = (true, false);

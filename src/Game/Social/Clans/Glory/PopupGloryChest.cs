@@ -180,6 +180,7 @@ public sealed class PopupGloryChest : SubPopupTeam
     {
         yield return ClanCountdown.Count(seconds, ShowTime);
         yield return Wait.RealSeconds(SecondsAfterEnd);
+        IsLoading = true;
         new CSTournamentClaim(reward: false).Send(false);
         new CSTournamentInfo().Send(false);
     }

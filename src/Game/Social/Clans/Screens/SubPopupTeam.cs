@@ -58,7 +58,10 @@ public abstract class SubPopupTeam : BasePopupEvent
     {
         if (!PopupStack.Contains(this)) return;
 
-        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => StopWaiting());
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
+        {
+            if (loading is { Active: true }) AskAgain();
+        });
         OnShown();
     }
 
@@ -74,10 +77,9 @@ public abstract class SubPopupTeam : BasePopupEvent
         IsLoading = false;
     }
 
-    /// <summary>What it waits for was lost with the last line: it is shown anew, and asks anew.</summary>
-    private void StopWaiting()
+    /// <summary>What it waits for was lost with the last line. Unless it knows better it is shown anew, and asks anew.</summary>
+    protected virtual void AskAgain()
     {
-        if (loading is not { Active: true }) return;
         Object.Active = false;
         Object.Active = true;
     }

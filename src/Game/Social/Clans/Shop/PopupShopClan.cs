@@ -91,6 +91,7 @@ public sealed class PopupShopClan : SubPopupTeam
     {
         yield return ClanCountdown.Count(seconds, ShowTime);
         yield return Wait.RealSeconds(1);
+        IsLoading = true;
         new CSMyShop().Send(false);
     }
 
