@@ -110,7 +110,7 @@ public sealed class LineTests : GameTest
     }
 
     [Fact]
-    public void The_home_screens_questions_are_asked_once_a_run()
+    public void The_home_screens_questions_are_asked_once_for_each_account()
     {
         new SceneObject("network").Add<CSSCInitManager>();
         _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);
@@ -118,6 +118,8 @@ public sealed class LineTests : GameTest
         Assert.Equal(expected, _server.TakeHeard().Where(expected.Contains));
         _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);
         Assert.DoesNotContain(Net.Events.MY_CLAN, _server.TakeHeard());
+        _server.Say(Net.Events.VALIDATE_TOKEN, LetIn.Replace("4711", "4712"));
+        Assert.Equal(expected, _server.TakeHeard().Where(expected.Contains));
     }
 
     [Fact]

@@ -2,10 +2,12 @@ using System.Diagnostics;
 
 namespace Quorvel.Game.Net;
 
-/// <summary>After the first login, asks once for what the home screen shows from the start.</summary>
+/// <summary>After the first login, asks for what the home screen shows from the start: once for each account.</summary>
 public sealed class CSSCInitManager : Behaviour
 {
     private static CSSCInitManager? _instance;
+
+    private string? _askedFor;
 
     public static CSSCInitManager? Instance => _instance.OrNull();
 
@@ -19,7 +21,7 @@ public sealed class CSSCInitManager : Behaviour
     /// <summary>Asked at the login; later at each start of the home screen.</summary>
     public BaseCallbackSC? callbackSCEventShopSale;
 
-    public bool sentOnlineMode { get; private set; }
+    public bool sentOnlineMode => _askedFor != null;
 
     protected override void OnWake()
     {
@@ -60,10 +62,11 @@ public sealed class CSSCInitManager : Behaviour
         SendOnlineMode();
     }
 
-    private void SendOnlineMode()
+    /// <summary>The answers take the place of another account's clan and friends.</summary>
+    public void SendOnlineMode()
     {
-        if (sentOnlineMode) return;
-        sentOnlineMode = true;
+        if (_askedFor == CachePvp.Code) return;
+        _askedFor = CachePvp.Code;
         Log.Info("Send cs online mode");
         if (CachePvp.Code.Length > 0)
         {

@@ -58,6 +58,7 @@ internal static class AccountLink
         if (player.code is { Length: > 2 } code) CachePvp.Code = code;
         (CachePvp.Name, CachePvp.GamecenterId) = (CachePvp.Output(player.name ?? ""), player.appCenterId ?? "");
         CachePvp.SetStandings(player);
+        CSSCInitManager.Instance?.SendOnlineMode();
         Messages.Send(nameof(EventName.LoginFacebook.LoggedFacebook));
         SocialManager.SetFriendsFacebookToServer();
         return true;
