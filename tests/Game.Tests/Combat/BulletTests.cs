@@ -82,6 +82,15 @@ public class BulletTests : GameTest
     }
 
     [Fact]
+    public void One_that_its_pool_takes_back_flies_no_further()
+    {
+        var bullet = Fire();
+        Pools.Return(bullet.Object);
+        Assert.Equal(0, BrxBulletManager.instance!.activeBulletCount);
+        Assert.False(bullet.shooting);
+    }
+
+    [Fact]
     public void A_homing_bullet_turns_at_its_rate_until_its_time_is_over()
     {
         BattleTargets.Player = new SceneObject("ship") { LocalPosition = new(0, -50), Tag = "player" };

@@ -38,8 +38,10 @@ public class BrxBullet : Behaviour
 
     protected override void OnDisable()
     {
-        // Whoever switched the object off, the bullet goes home.
-        if (!Object.ActiveInTree && Pools.IsOut(Object)) Release();
+        if (Object.ActiveInTree) return;
+        // Whoever switched the object off, the bullet goes home. Its pool may have taken it back by itself.
+        if (Pools.IsOut(Object)) Release();
+        else OnFinishedShot();
     }
 
     public virtual void SetActive(bool active) => Object.Active = active;
@@ -91,7 +93,11 @@ public class BrxBullet : Behaviour
     /// <summary>Back to the pool; harmless when it is there already.</summary>
     public void Release() => BrxObjectPool.PutAway(this, destroy: false);
 
-    internal void OnFinishedShot() => Now = default;
+    internal void OnFinishedShot()
+    {
+        Now = default;
+        Manager?.RemoveBullet(this);
+    }
 
     /// <summary>Where it flies to. One that flies into the depth keeps its picture upright.</summary>
     private protected float Heading

@@ -71,7 +71,6 @@ public sealed class BrxObjectPool : BrxSingletonMonoBehavior<BrxObjectPool>
     {
         if (!bullet.Alive()) return;
         bullet.OnFinishedShot();
-        bullet.Manager?.RemoveBullet(bullet);
         if (destroy) bullet.Object.DestroyNow();
         else if (Pools.IsOut(bullet.Object)) Pools.Return(bullet.Object);
         else bullet.SetActive(false);
