@@ -99,8 +99,8 @@ public abstract partial class FieldBoss : BossRunner
     {
         // Both are looked for first: one that ends may hide another.
         var inField = _field!.Each<IWeapon>();
-        BreakOff(Object.Each<IWeapon>(alsoInactive: true));
-        BreakOff(inField);
+        Object.Each<IWeapon>(alsoInactive: true).BreakOff();
+        inField.BreakOff();
     }
 
     protected static IEnumerable<ReadsEntryAttribute> ReadsOf(EventStep entry) =>
@@ -113,12 +113,6 @@ public abstract partial class FieldBoss : BossRunner
             [$"the entry {name} needs {need.Numbers} numbers in dataExtra, {need.Bonuses} in dataExtraBonus and {need.Guns} guns"],
         _ => [],
     };
-
-    private static void BreakOff(Findings<IWeapon> weapons)
-    {
-        foreach (var weapon in weapons)
-            if (weapon is not (BrxShotCtrl or BrxBaseShot)) weapon.CeaseFire();
-    }
 
     private static IEnumerable<string> MistakesIn(IBossPhase row)
     {

@@ -123,20 +123,24 @@ public partial class BaseEnemy
         Tweens.KillAll(Object);
     }
 
+    /// <summary>Ends what it is at, to fly off.</summary>
+    protected virtual void GiveUp() => StopMoving();
+
     /// <summary>Ignored enemies leave upwards and to their side, faster and faster, and count out once nobody sees them.</summary>
     private IEnumerator FlyOff(bool ownWayOut)
     {
         // A formation's carrier is switched off with its turn: leave it first.
         if (MotherTurn.Alive() && Object.Parent != MotherTurn.Object && MotherTurn.Object.ActiveInTree) Object.SetParent(MotherTurn.Object);
         if (ownWayOut) yield return Wait.Seconds(SecondsForOwnWayOut);
-        StopMoving();
+        // One that was shot down ends in its own way, and counts; so does one that is hit on its way out.
+        if (!fxDie) GiveUp();
         var way = Vector2.Normalize(new Vector2(Object.Position.X < 0 ? -0.5f : 0.5f, 1));
         var latest = Time.Now + LongestFlightOut;
-        for (var speed = 1f; View.Holds(Object.Position, 1) && Time.Now < latest; speed += 8 * Time.Delta)
+        for (var speed = 1f; !fxDie && View.Holds(Object.Position, 1) && Time.Now < latest; speed += 8 * Time.Delta)
         {
             Object.Position += way * speed * Time.Delta;
             yield return null;
         }
-        Die(EnemyKilledBy.TimeOut);
+        if (!fxDie) Die(EnemyKilledBy.TimeOut);
     }
 }

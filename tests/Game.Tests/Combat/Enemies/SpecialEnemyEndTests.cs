@@ -123,13 +123,35 @@ public class SpecialEnemyEndTests : SpecialEnemyTest
     [InlineData("Spinner", 2)] // in a rush
     [InlineData("Spinner", 4)] // on its lap
     [InlineData("Sword", 4.3)] // in a lunge
+    [InlineData("CourtButterfly", 1.9)] // in a dive
+    [InlineData("Pylon", 3.5)] // with its beams on
     public void Whoever_is_told_to_leave_in_the_midst_of_an_attack_flies_off_at_once(string kind, double seconds)
     {
         var enemy = Spawn(kind);
         enemy.Get<EnemyHabits>()!.Opens.Invoke();
         World.Run(seconds);
         enemy.ForceRemove();
+        World.Step();
+        Assert.DoesNotContain(enemy.Object.GetAll<Beam>(), beam => beam.IsOn);
         Assert.InRange(SecondsUntilGone(enemy), 0, 2.5);
+    }
+
+    [Theory]
+    [InlineData("Frog", true)]
+    [InlineData("Frog", false)]
+    [InlineData("Shell", true)]
+    [InlineData("Shell", false)]
+    public void One_that_is_shot_down_as_its_turn_ends_still_counts(string kind, bool isLeaving)
+    {
+        var enemy = Spawn(kind);
+        var counted = false;
+        enemy.deadEvent.Add(() => counted = true);
+        if (isLeaving) enemy.ForceRemove();
+        World.Run(0.3);
+        Hit(enemy, enemy.maxHP);
+        if (!isLeaving) enemy.ForceRemove();
+        _ = SecondsUntilGone(enemy);
+        Assert.True(counted);
     }
 
     private static double SecondsUntilGone(BaseEnemy enemy)

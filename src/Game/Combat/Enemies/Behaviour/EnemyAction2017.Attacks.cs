@@ -152,8 +152,14 @@ public partial class EnemyAction2017
     {
         EndCharge();
         ForgetPlace();
-        Get<IFliesEnemy>()?.LetGo();
         base.StopMoving();
+    }
+
+    // A beam would sweep across the screen with it, unannounced.
+    protected override void GiveUp()
+    {
+        base.GiveUp();
+        Object.Each<IWeapon>(alsoInactive: true).BreakOff();
     }
 
     protected static void Warn(Vector2 place)

@@ -11,12 +11,6 @@ public abstract class EnemyTrick : Behaviour
     protected EnemyAction2017 Enemy => enemyAction2017;
 }
 
-/// <summary>A trick that flies its enemy about in long attacks, and would hold on to it when it is told to leave.</summary>
-public interface IFliesEnemy
-{
-    void LetGo();
-}
-
 /// <summary>An enemy whose trick levels can bind to its events by name.</summary>
 public abstract class NewTool<TTrick> : EnemyAction2017 where TTrick : Behaviour
 {

@@ -6,7 +6,7 @@ namespace Quorvel.Game.Combat;
 public enum TypeLaser { TypeA = 0, TypeB = 1 }
 
 /// <summary>Burns one upright line over the whole height of the screen, and is spent.</summary>
-public class ColumnLaserTrick : EnemyTrick
+public class ColumnLaserTrick : EnemyTrick, IWeapon
 {
     public TypeLaser typeLaser;
 
@@ -27,12 +27,7 @@ public class ColumnLaserTrick : EnemyTrick
 
     private const float SecondsOfCharge = 1.75f, SecondsOfFollowing = 1.25f, Top = 10, Bottom = -10.2f, HeightOfCharge = -2;
 
-    protected override void OnEnable()
-    {
-        fx_Charge.Shine(false);
-        lineWarning.Clear();
-        PutOut();
-    }
+    protected override void OnEnable() => CeaseFire();
 
     public void StartActiveLaser(float timeLoop) => _ = Run(Shoot());
 
@@ -40,6 +35,14 @@ public class ColumnLaserTrick : EnemyTrick
     public void StartLaserLoop(float timeLoop)
     {
         if (Enemy.FirstTime(nameof(StartLaserLoop))) StartActiveLaser(timeLoop);
+    }
+
+    public void CeaseFire()
+    {
+        StopAll();
+        fx_Charge.Shine(false);
+        lineWarning.Clear();
+        PutOut();
     }
 
     private IEnumerator Shoot()

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>Turns towards the ship and closes two lines like scissors; where they meet, its beam burns. The beam breaks the ultimate shield.</summary>
-public class EnergyCannonTrick : EnemyTrick
+public class EnergyCannonTrick : EnemyTrick, IWeapon
 {
     public Beam lineBasedLaser = null!;
     public Particles fx_Head = null!;
@@ -33,6 +33,12 @@ public class EnergyCannonTrick : EnemyTrick
     public void ResetChargeAfterShoot()
     {
         Enemy.Hold(false);
+        Rest();
+    }
+
+    public void CeaseFire()
+    {
+        StopAll();
         Rest();
     }
 

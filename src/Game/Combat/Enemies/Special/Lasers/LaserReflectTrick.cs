@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Opens its shield, lays a bar of two reflected beams through itself, turns it, and closes again.</summary>
-public class LaserReflectTrick : EnemyTrick
+public class LaserReflectTrick : EnemyTrick, IWeapon
 {
     public EnemyLaserReflect enemyLaserReflectLeft = null!, enemyLaserReflectRight = null!;
 
@@ -19,6 +19,12 @@ public class LaserReflectTrick : EnemyTrick
     protected override void OnEnable() => Open(false);
 
     public void ActiveLaserReflectLoop(float timeLoop) => Enemy.AttackAndLoop(timeLoop, () => Run(StartActicveLaserReflectStep1()));
+
+    public void CeaseFire()
+    {
+        StopAll();
+        ShowBeams(false);
+    }
 
     internal void Open(bool isOpen)
     {

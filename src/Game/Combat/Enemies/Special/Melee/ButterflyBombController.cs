@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Looks at the ship for a moment, dives at where it was, faster and faster, and explodes there.</summary>
-public sealed class ButterflyBombController : EnemyTrick
+public sealed class ButterflyBombController : EnemyTrick, IWeapon
 {
     /// <summary>The fuse, from its arrival.</summary>
     public float timeBomb = 0.75f;
@@ -22,6 +22,8 @@ public sealed class ButterflyBombController : EnemyTrick
         Enemy.LeavePath();
         _ = Run(Attack());
     }
+
+    public void CeaseFire() => StopAll();
 
     private IEnumerator Attack()
     {

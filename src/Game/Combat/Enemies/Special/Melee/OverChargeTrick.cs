@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Can be hit only while it charges its laser or fires it. Enough hits in one charge break its gauge and stun it.</summary>
-public class OverChargeTrick : EnemyTrick
+public class OverChargeTrick : EnemyTrick, IWeapon
 {
     public SceneObject shield = null!, gunLaser = null!;
 
@@ -56,6 +56,13 @@ public class OverChargeTrick : EnemyTrick
     }
 
     public void StartOverChangeShootLoop(float timeLoop) => _ = Run(Beats(timeLoop));
+
+    public void CeaseFire()
+    {
+        StopAll();
+        effect.Shine(false);
+        gunLaser.Active = _now.Fires = false;
+    }
 
     private IEnumerator Beats(float timeLoop)
     {

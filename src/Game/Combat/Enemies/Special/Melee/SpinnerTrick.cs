@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Charges up by time and by the hits it takes, rushes at the ship, and runs once around the whole border: two or three times in a row.</summary>
-public class SpinnerTrick : EnemyTrick, IFliesEnemy
+public class SpinnerTrick : EnemyTrick, IWeapon
 {
     /// <summary>A rush flies so many times the distance to the ship in a second, and gains speedAdd in each step.</summary>
     public float speed = 2, speedAdd = 0.5f;
@@ -68,7 +68,7 @@ public class SpinnerTrick : EnemyTrick, IFliesEnemy
         if (!isAttackPlayer && Enemy.State == EnemyState.Started) _now.Attack = Run(Attack());
     }
 
-    public void LetGo()
+    public void CeaseFire()
     {
         StopAll();
         Enemy.Pose("isAttack", false);

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Lunges at the ship with its blade out, sometimes twice. Shots that come near it while it rests make it blink away.</summary>
-public class SwordShipTrick : EnemyTrick, IFliesEnemy
+public class SwordShipTrick : EnemyTrick, IWeapon
 {
     public EnemySwordShipArea shipArea = null!;
 
@@ -30,7 +30,7 @@ public class SwordShipTrick : EnemyTrick, IFliesEnemy
         Sheathe();
     }
 
-    public void LetGo()
+    public void CeaseFire()
     {
         StopAll();
         Sheathe();

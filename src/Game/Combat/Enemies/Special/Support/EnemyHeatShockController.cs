@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Stops, charges, and fills a circle around itself with heat for a moment.</summary>
-public sealed class EnemyHeatShockController : EnemyTrick, IDanger
+public sealed class EnemyHeatShockController : EnemyTrick, IDanger, IWeapon
 {
     /// <summary>The first of each is used.</summary>
     public float[] radiusValues = [3];
@@ -16,11 +16,7 @@ public sealed class EnemyHeatShockController : EnemyTrick, IDanger
 
     protected override void OnWake() => Dangers.Join(this);
 
-    protected override void OnEnable()
-    {
-        _now = default;
-        fx_Circle[0].Shine(false);
-    }
+    protected override void OnEnable() => CeaseFire();
 
     protected override void OnUpdate()
     {
@@ -28,6 +24,13 @@ public sealed class EnemyHeatShockController : EnemyTrick, IDanger
     }
 
     public void StartHeatShockLoop(float timeLoop) => Enemy.LoopOnce(nameof(StartHeatShockLoop), timeLoop, () => Run(Shock()));
+
+    public void CeaseFire()
+    {
+        StopAll();
+        _now = default;
+        fx_Circle[0].Shine(false);
+    }
 
     public void MarkDanger(List<DangerZone> zones)
     {
