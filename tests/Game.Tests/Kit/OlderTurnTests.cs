@@ -91,6 +91,7 @@ public class OlderTurnTests : BattleTest
     public void A_boss_summons_in_any_level_and_its_helpers_leave_after_it(string calls, string helper, int helpers)
     {
         GameContext.CURRENTLEVEL = 1;
+        EnemyTally.Begin();
         OlderLevelTests.Build($"<Level delay=\"-1\">{calls}</Level>").Active = true;
         var boss = new SceneObject("boss") { Position = new Vector2(1, 5) };
         _ = boss.Add(new Summons { Calls = "SpiderCalls" });
@@ -105,7 +106,7 @@ public class OlderTurnTests : BattleTest
 
         boss.Active = false;
         World.Run(5);
-        Assert.Equal(calls.Length == 0 ? 0 : helpers, alive.Count);
+        Assert.Equal(calls.Length == 0 ? (0, helpers) : (helpers, 0), (alive.Count, EnemyTally.Current.Excused));
     }
 
     [Fact]

@@ -21,20 +21,28 @@ public sealed class Summons : Behaviour
     protected override void OnDisable()
     {
         if (!_brought.Alive() || --_brought.Owners > 0 || !EndsWithOwner || !_brought.InPlay) return;
-        foreach (var turn in _brought.Object.GetAll<TurnManager>()) turn.GiveUp();
+        _ = SendOff(_brought);
     }
 
     /// <summary>Its helpers burst where they are, and no more come.</summary>
     public void Banish()
     {
         if (!_brought.Alive() || _brought.Owners > 1) return;
-        var turns = _brought.Object.GetAll<TurnManager>();
-        foreach (var turn in turns) turn.GiveUp();
-        foreach (var helper in LevelManager.Instance?.AliveEnemy.Where(enemy => enemy.MotherTurn is { } turn && turns.Contains(turn)).ToArray() ?? [])
+        foreach (var helper in SendOff(_brought))
         {
             helper.Pool_EffectDie();
             helper.Die(EnemyKilledBy.TimeOut);
         }
+    }
+
+    /// <summary>Who leaves with the boss is not held against the player, who may have killed all others.</summary>
+    private static BaseEnemy[] SendOff(Brought brought)
+    {
+        var turns = brought.Object.GetAll<TurnManager>();
+        var helpers = LevelManager.Instance?.AliveEnemy.Where(enemy => enemy.MotherTurn is { } turn && turns.Contains(turn)).ToArray() ?? [];
+        foreach (var helper in helpers.OfType<EnemyAction2017>()) helper.SetForThisLife(nameof(helper.isCountDie), false);
+        foreach (var turn in turns) turn.GiveUp();
+        return helpers;
     }
 
     private Brought Bring(FreeWave registry)
