@@ -25,6 +25,9 @@ public sealed class PopupShopTrial : BasePopup<PopupShopTrial>
 
     private static int PriceOfReset => numberGemReset1Day << Math.Clamp(AnticheatCache.GetNumberCountReset1DayShopTrial(), 0, MostDoublings);
 
+    // Home counts the paid renewals anew in this very moment.
+    protected override void OnEnable() => Listen(SecondTicker.NewDay, _ => Delay(1, ShowPurse, Clock.Real));
+
     /// <summary>A card by chance in the place of a random card.</summary>
     public static string GetTypeItem(string? name) => (name switch
     {
