@@ -161,11 +161,9 @@ public sealed partial class ClanOverTheLineTests
         Assert.Equal((false, false, 1), (ranks.loading!.Active, ranks.isLocalClicked, ranks.list.Count));
         Do<ContentWar>(ranks.OnClickBtnBack);
 
-        await Host.Pass(TimeSpan.FromHours(12) - TimeSpan.FromSeconds(5));
-        Do<ContentWar>(() => new CSClanWarInfo().Send(false));
         _link.LosesWhatIsTold = true;
-        await Host.Pass(TimeSpan.FromMinutes(1));
-        World.Run(10);
+        await Host.Pass(TimeSpan.FromHours(13));
+        World.Run(3);
         OpenNextLine();
         Assert.Equal(3, DayPage.currentDay);
     }

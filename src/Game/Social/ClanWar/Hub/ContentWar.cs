@@ -97,7 +97,8 @@ public sealed class ContentWar : WarScreen
 
     private IEnumerator WaitToStart(long seconds)
     {
-        yield return Wait.RealSeconds(seconds);
+        // By the clock: a machine that slept through midnight wakes up to the new day.
+        yield return ClanCountdown.Count(seconds, _ => { });
         IsLoading = true;
         new CSClanWarInfo().Send(false);
     }
