@@ -38,6 +38,12 @@ public class BossRubikAction : CountingBoss
         tweenRotationHour.ResetToBeginning();
     }
 
+    protected override void OnDisable()
+    {
+        SoundManager.StopSoundMinuteBossRubik();
+        base.OnDisable();
+    }
+
     [ReadsEntry("Tiktok")]
     public void Skill1_Tiktok()
     {
@@ -85,7 +91,7 @@ public class BossRubikAction : CountingBoss
     {
         tweenRotationMinute.Restart();
         if (isOverride) return;
-        SoundManager.Play("MinuteBossRubik");
+        SoundManager.SoundMinuteBossRubik();
         ShootGunInAction("Minute");
     }
 

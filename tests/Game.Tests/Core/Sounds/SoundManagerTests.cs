@@ -144,15 +144,18 @@ public sealed partial class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void Every_sound_that_a_content_file_names_exists()
+    public void Every_sound_that_a_content_file_names_exists_and_ends_by_itself()
     {
         var named = Assets.PathsOf(".xml").SelectMany(file => XDocument.Load(file).Descendants().Attributes()
             .Where(attribute => SoundSetting().IsMatch(attribute.Name.LocalName) && SoundName().IsMatch(attribute.Value))
             .Select(attribute => (File: Path.GetFileName(file), attribute.Value)));
-        Assert.DoesNotContain(named, pair => !Sound.Exists(pair.Value));
+        var endless = Directory.EnumerateFiles(Path.Combine(ContentFolder.Source, "sounds", "effects")).Where(file => XDocument.Load(file).Root!.Attribute("loop") != null)
+            .Select(file => Path.GetFileNameWithoutExtension(file)).ToArray();
+        Assert.NotEmpty(endless);
+        Assert.DoesNotContain(named, pair => !Sound.Exists(pair.Value) || endless.Contains(pair.Value));
     }
 
-    [GeneratedRegex("^([sS]ound|audio|ClickSound)")]
+    [GeneratedRegex("^([sS]ound|audio|ClickSound|Coming|Cry)")]
     private static partial Regex SoundSetting();
 
     [GeneratedRegex("^[A-Z][A-Za-z0-9]+$")]
