@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Flow;
 
 /// <summary>Far into the campaign, a player whose server is on another machine needs a network.</summary>
@@ -8,15 +10,16 @@ public sealed partial class PopupHome
 
     private bool _asksForInternet;
 
+    private static bool LacksInternet => HomeWays.BestNormalLevel > RemoteConfigManager.Config.levelRequireInternet && !Reachability.IsReachable;
+
     private void CheckInternet()
     {
-        if (HomeWays.BestNormalLevel > RemoteConfigManager.Config.levelRequireInternet && !Reachability.IsReachable)
-            HomeUIManager.Instance?.Delay(SecondsToInternetNotice, AskForInternet, Clock.Real);
+        if (LacksInternet) HomeUIManager.Instance?.Delay(SecondsToInternetNotice, AskForInternet, Clock.Real);
     }
 
     private void AskForInternet()
     {
-        if (HomeUIManager.Instance is not { } home || home.IsActivePopup<PopupNotice>() || home.GetPopup<PopupNotice>() is not { } notice) return;
+        if (!LacksInternet || HomeUIManager.Instance is not { } home || home.IsActivePopup<PopupNotice>() || home.GetPopup<PopupNotice>() is not { } notice) return;
 
         _asksForInternet = true;
         notice.SetBg(true).SetCanBack(false).SetContent("", $"{notice.oldContent}\n{ScriptLocalization.msg_requirement_internet}".TrimStart())
@@ -25,8 +28,9 @@ public sealed partial class PopupHome
     }
 
     // Only this notice: a line that comes back must not close a forced update.
-    private void CloseInternetNotice()
+    private IEnumerator CloseInternetNotice()
     {
+        yield return Wait.While(() => PopupStageManager.isWaiting);
         if (_asksForInternet && PopupStack.IsTopType(typeof(PopupNotice))) HomeUIManager.Instance?.GetPopup<PopupNotice>()?.SetCanBack(true).OnClickBtnBack();
     }
 }

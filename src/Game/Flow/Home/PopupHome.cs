@@ -153,7 +153,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
         Listen(MessageID.ON_OPEN_DOOR_COMPLETE, _ => OnDoorOpened());
         ListenToPacks();
         Listen(nameof(EventName.ChangeProperties.DisconnectFromServerRequireInternet), _ => CheckInternet());
-        Listen(nameof(EventName.ChangeProperties.ReconnectFromServerRequireInternet), _ => CloseInternetNotice());
+        Listen(nameof(EventName.ChangeProperties.ReconnectFromServerRequireInternet), _ => HomeUIManager.Instance?.Run(CloseInternetNotice()));
     }
 
     protected override void OnEnable()

@@ -85,16 +85,21 @@ public sealed partial class PopupSubFeature : BasePopup<PopupSubFeature>
         unlockBtnLuckyWheel.At(Constant.UnlockLevel.LUCKY_WHEEL);
         unlockBtnShare.At(Constant.UnlockLevel.SOCIAL);
         unlockBtnInventories.At(Constant.UnlockLevel.INVENTORIES);
-        (btnCustomerSupport.Active, noticeMail.Active) = (WebPages.Support != null, notify.HasMail());
-        Listen(WheelChanged, _ => CheckNoticeLuckyWheel());
-        Listen(SocialChanged, _ => CheckNoticeShare());
-        CheckNoticeShare();
-        CheckNoticeLuckyWheel();
+        btnCustomerSupport.Active = WebPages.Support != null;
+        foreach (var news in (string[])[WheelChanged, SocialChanged, "ChangeNewMailNumber", SecondTicker.NewDay]) Listen(news, _ => CheckNotices());
+        CheckNotices();
     }
 
     protected override void OnLateUpdate() => Reposition();
 
     protected override void OnTapBeside() => OnClickBtnBack();
+
+    private void CheckNotices()
+    {
+        noticeMail.Active = notify.HasMail();
+        CheckNoticeShare();
+        CheckNoticeLuckyWheel();
+    }
 }
 
 /// <summary>The menu's way to the engines.</summary>

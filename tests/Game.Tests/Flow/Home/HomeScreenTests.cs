@@ -426,6 +426,29 @@ public class HomeScreenTests : HomeTest
     }
 
     [Theory]
+    [InlineData(0.2)] // before home asks for the network
+    [InlineData(0.5)] // while the notice comes in
+    public void A_network_that_is_back_in_a_moment_leaves_no_notice(double seconds)
+    {
+        var usual = Reachability.Probe;
+        StartAtHome(37);
+        try
+        {
+            Reachability.Probe = () => false;
+            Messages.Send("DisconnectFromServerRequireInternet");
+            World.Run(seconds);
+            Reachability.Probe = () => true;
+            Messages.Send("ReconnectFromServerRequireInternet");
+            World.Run(1);
+            Assert.Equal(typeof(PopupHome), PopupStageManager.Current);
+        }
+        finally
+        {
+            Reachability.Probe = usual;
+        }
+    }
+
+    [Theory]
     [InlineData(6, 1, true)]
     [InlineData(6, 3, false)]
     [InlineData(4, 1, false)]
