@@ -42,6 +42,20 @@ public sealed class DroneTests : HelperTest
         Assert.Equal(switches, Switches(() => weapon.Active, 9));
     }
 
+    [Fact]
+    public void The_way_back_of_a_sabre_also_strikes_the_enemy_that_a_killed_one_has_become()
+    {
+        Field("Lightsaber");
+        Side.StartShoot();
+        for (var way = 0; way < 2; way++)
+        {
+            var target = Target(-0.85f, -1);
+            target.currentHP = 1;
+            World.Run(way == 0 ? 1 : 1.1);
+            Assert.Equal(EnemyState.InPool, target.State);
+        }
+    }
+
     [Theory]
     [InlineData("Cyclops")]
     [InlineData("DoubleDeathRay")]

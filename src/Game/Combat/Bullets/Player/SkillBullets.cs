@@ -71,7 +71,8 @@ public sealed class LightBladeCollision : Behaviour
     /// <summary>Whose power it has; the drone that it hangs under when none is named.</summary>
     public Wingman? wingman;
 
-    public List<SceneObject> listEnemiesId { get; } = new(32);
+    /// <summary>Those of this swing. What became another enemy meanwhile is struck anew.</summary>
+    public List<Held> listEnemiesId { get; } = new(32);
 
     /// <summary>A new swing begins.</summary>
     public void ClearList() => listEnemiesId.Clear();
@@ -80,10 +81,17 @@ public sealed class LightBladeCollision : Behaviour
     {
         DestroyBulletEnemy.Note(contact);
         _ = HelperHits.WipeBullet(contact);
-        if (contact.Object.Get<EnemyCollisionBase>() is not { baseEnemy: not null } enemy || listEnemiesId.Contains(contact.Object)) return;
+        if (contact.Object.Get<EnemyCollisionBase>() is not { baseEnemy: not null } enemy || HasStruck(contact.Object)) return;
         if ((wingman ??= Object.GetInParent<Wingman>()) is not { HurtsNobody: false } owner) return;
-        listEnemiesId.Add(contact.Object);
+        listEnemiesId.Add(new Held(contact.Object));
         enemy.TakeDamage(owner.Damage);
+    }
+
+    private bool HasStruck(SceneObject enemy)
+    {
+        foreach (var struck in listEnemiesId)
+            if (struck.Object == enemy) return true;
+        return false;
     }
 }
 
