@@ -82,7 +82,7 @@ public sealed partial class ResourceDropInGameController : Behaviour, IJoinsLeve
     {
         if (!RollGem(rateDropGem)) return;
         KillDrops.Gem = null;
-        var count = GameContext.IsBossLevel ? Rng.Play.Range(1, 3) : Rng.Play.Range(valueDropGemMin, Math.Max(valueDropGemMin + 1, valueDropGemMax));
+        var count = LevelNode.IsBoss(GameContext.CURRENTLEVEL) ? Rng.Play.Range(1, 3) : Rng.Play.Range(valueDropGemMin, Math.Max(valueDropGemMin + 1, valueDropGemMax));
         for (; count > 0; count--) _ = Drop(itemGem, place);
     }
 

@@ -39,7 +39,8 @@ public static partial class GameContext
 
     public static int TOTAL_WORLD => TOTAL_LEVEL / LevelsInWorld;
 
-    public static bool IsBossLevel => CURRENTLEVEL % LevelsInWorld == 0;
+    /// <summary>Its ruler waits at the end. The extra level beside it has none.</summary>
+    public static bool IsBossLevel => LevelNode.IsBoss(CURRENTLEVEL) && levelCampaignMode == LevelCampaignMode.Normal;
 
     /// <summary>How much gold the levels give in a day, by the highest world.</summary>
     public static int goldLimitMaxWorld => (int)((1 + (decimal)VipBonusValue.dailyGoldLimit) * ControllResourceCollectSheetSource.Get(MAXWORLD).gold);

@@ -30,7 +30,7 @@ public static class KillDrops
 
     private static void ReleaseInCampaign(TypeEnemyDropResource kind, Vector2 place)
     {
-        var bossLevel = GameContext.IsBossLevel && GameContext.levelCampaignMode == GameContext.LevelCampaignMode.Normal;
+        var bossLevel = GameContext.IsBossLevel;
         if (bossLevel ? kind == TypeEnemyDropResource.Boss : kind != TypeEnemyDropResource.Nhang_Ruoi_Muoi) Gem?.Invoke(place);
         if (!bossLevel || kind == TypeEnemyDropResource.Boss) AdsBox?.Invoke(place);
         Engine?.Invoke(place);

@@ -32,6 +32,15 @@ public class EnemyKitTests : GameTest
     }
 
     [Fact]
+    public void The_extra_level_beside_a_boss_level_keeps_no_coins_for_a_boss()
+    {
+        (GameContext.CURRENTLEVEL, GameContext.levelCampaignMode) = (7, GameContext.LevelCampaignMode.Extra);
+        new SceneObject("session").Add<MainScene>().totalEnemy = 40;
+        for (var i = 0; i < 40; i++) Carry("Wasp", 690).Die(EnemyKilledBy.Player);
+        Assert.InRange(EnemyTally.Current.coinDropCache, 660, 720);
+    }
+
+    [Fact]
     public void A_rich_kill_spills_all_its_worth_in_few_coins()
     {
         var drops = (EnemyDropItem)new SceneObject("enemy").Add(new EnemyDropItem { rateDropCoin = 100, valueDropMin = 190, valueDropMax = 190 });
