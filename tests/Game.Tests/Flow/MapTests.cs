@@ -139,9 +139,10 @@ public class MapTests : LevelTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_only_looked_at_a_level_or_the_trials_finds_home_as_it_was(bool trials)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void Who_only_looked_at_a_level_or_the_trials_finds_home_as_it_was(bool trials, bool isLedAway)
     {
         CacheGame.SetMaxLevel(Normal, 40);
         _ = Scenes.Load(GameContext.GetHomeSceneName());
@@ -152,7 +153,8 @@ public class MapTests : LevelTest
         else map.ClickLevelItemObj(GameContext.LevelCampaignMode.Normal, GameContext.LevelCampaignType.Classic, 12);
         World.Run(1);
         Assert.NotEqual(home, SoundManager.currentHomeBg);
-        for (var back = 0; back < 2; back++)
+        if (isLedAway) HomeWays.CloseAll();
+        for (var back = 0; back < 2 && !isLedAway; back++)
         {
             PopupStack.Peek()!.OnClickBtnBack();
             World.Run(1);

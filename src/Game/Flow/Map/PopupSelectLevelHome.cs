@@ -109,6 +109,12 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
         (onHidePopupCase, actionEndShow) = (OnHidePopupCase.Default, null);
     }
 
+    public override void OnForceClosePopup()
+    {
+        SoundManager.LeaveMapBG();
+        base.OnForceClosePopup();
+    }
+
     public override void OnClickBtnBack()
     {
         if (TutorialManager.HoldsInput) return;
