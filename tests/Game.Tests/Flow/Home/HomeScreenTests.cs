@@ -384,6 +384,11 @@ public class HomeScreenTests : HomeTest
         World.Run(0.2);
         Assert.Equal([("B_Community", -210), ("B_offerwall", -105)], Shown());
 
+        // The offers have ended: a single shortcut needs no column.
+        Messages.Send("remote_config");
+        Assert.Equal([("B_Community", 0)], Shown());
+        Assert.False(group.isOpen || group.toggle.Active);
+
         IEnumerable<(string, int)> Shown() => group.listButton.Where(button => button.Object.Active).Select(button => (button.Object.Name, (int)button.Object.LocalPosition.Y));
     }
 

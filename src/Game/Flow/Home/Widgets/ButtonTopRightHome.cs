@@ -22,10 +22,8 @@ public sealed class ButtonTopRightHome : Behaviour
 
     public GroupButtonTopRightHome? group => Object.Parent?.Get<GroupButtonTopRightHome>();
 
-    /// <summary>It leads somewhere.</summary>
-    public bool IsThere => canShow && Get<HomeEntry>()?.IsDue != false;
-
-    public bool TakesPart => IsThere && Object.Name != "B_Glory" && (Object.Name != "B_Community" || CachePvp.sCClientConfig.turnOnTeam != 0);
+    /// <summary>It leads somewhere, and this is its place.</summary>
+    public bool TakesPart => canShow && Get<HomeEntry>()?.IsDue != false && Object.Name != "B_Glory" && (Object.Name != "B_Community" || CachePvp.sCClientConfig.turnOnTeam != 0);
 
     /// <summary>The offer wall is out whenever the server allows it and it has offers.</summary>
     public void Show()
@@ -35,7 +33,7 @@ public sealed class ButtonTopRightHome : Behaviour
 
     protected override void OnWake()
     {
-        if (Object.Name == "B_Community" && HomeWays.BestLevel <= LevelOfFoldedCommunity) _showFirst = CachePvp.sCClientConfig.turnOnTeam != 0;
+        if (Object.Name == "B_Community" && HomeWays.BestLevel <= LevelOfFoldedCommunity) _showFirst = true;
     }
 }
 

@@ -20,11 +20,7 @@ public sealed class GroupButtonTopRightHome : Behaviour
     public void bClick()
     {
         isOpen = !isOpen;
-        if (isOpen)
-        {
-            var place = 0;
-            foreach (var button in listButton.Where(button => button.TakesPart).OrderBy(button => !button.showFirst)) MoveLocal(listButton.IndexOf(button), place++);
-        }
+        if (isOpen) Unfold();
         else
         {
             for (var i = 0; i < listButton.Count; i++) MoveLocalBack(i);
@@ -36,7 +32,7 @@ public sealed class GroupButtonTopRightHome : Behaviour
         if (isOpen) return;
 
         var place = 0;
-        foreach (var button in listButton.Where(button => button.IsThere && (button.showFirst || (!toggle.Active && button.TakesPart))))
+        foreach (var button in listButton.Where(button => button.TakesPart && (button.showFirst || !toggle.Active)))
             (button.Object.Active, button.Object.LocalPosition) = (true, PlaceOf(place++));
     }
 
@@ -51,17 +47,30 @@ public sealed class GroupButtonTopRightHome : Behaviour
     protected override void OnStart()
     {
         listButton.AddRange(Object.Children.Select(child => child.GetOrAdd<ButtonTopRightHome>()));
-        foreach (var button in listButton) (button.Object.Active, button.Object.LocalPosition) = (false, Vector2.Zero);
-        Listen(Net.Events.REMOTE_CONFIG, _ => FollowOfferWall());
-        FollowOfferWall();
+        foreach (var news in (string[])[Net.Events.REMOTE_CONFIG, nameof(EventName.UIHome.SetTurnOnTeamSCClientConfig)]) Listen(news, _ => FollowServer());
+        FollowServer();
     }
 
-    private void FollowOfferWall()
+    /// <summary>The server has a say in which shortcuts there are, also while home is open.</summary>
+    private void FollowServer()
     {
         btnOfferWall.Show();
-        if (!btnOfferWall.canShow) btnOfferWall.Object.Active = false;
         toggle.Active = listButton.Count(button => button.TakesPart) > 1 && listButton.Any(button => button.TakesPart && (!button.showFirst || button == btnOfferWall));
-        RePosition();
+        isOpen &= toggle.Active;
+        foreach (var button in listButton)
+        {
+            Tweens.KillAll(button.Object);
+            (button.Object.Active, button.Object.LocalPosition) = (false, Vector2.Zero);
+        }
+
+        if (isOpen) Unfold();
+        else RePosition();
+    }
+
+    private void Unfold()
+    {
+        var place = 0;
+        foreach (var button in listButton.Where(button => button.TakesPart).OrderBy(button => !button.showFirst)) MoveLocal(listButton.IndexOf(button), place++);
     }
 
     /// <summary>Without a button that folds it, the column begins in that one's place and covers nothing below.</summary>
