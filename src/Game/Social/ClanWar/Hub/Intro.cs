@@ -22,7 +22,10 @@ public sealed class Intro : Behaviour
 
     private enum Status { SignUp, TakesPart, ClanMissing, LeftOut }
 
-    public void ButtonJoin() => new CSClanWarJoin().Send(false);
+    public void ButtonJoin()
+    {
+        if (HomeWays.IsOnline()) new CSClanWarJoin().Send(false);
+    }
 
     public void ButtonJoinDeactive() => Notifier.Tell(ScriptLocalization.msg_not_started_yet, clickSuccess: true);
 
@@ -38,11 +41,12 @@ public sealed class Intro : Behaviour
 
     protected override void OnEnable()
     {
-        lParticipation.Text = $"{ScriptLocalization.title_participation}: {CachePvp.clanInfo?.totalMember ?? 0}";
         Listen(nameof(EventName.ClanWar.ClanWarJoin), OnClanWarJoin);
         Listen(nameof(EventName.ClanWar.ClanWarGetInfo), OnClanWarInfo);
         Listen(nameof(EventName.ClanWar.ClanWarSeasonReward), OnSeasonReward);
         Listen(nameof(EventName.ClanWar.IsJoinedTeamWar), OnIsClanJoinTeamWar);
+        // Whoever has become a leader meanwhile may sign the clan up.
+        Listen(nameof(EventName.Clan.LoadMyClan), _ => new CSClanWarInfo().Send(false));
         RefreshInfo();
         new CSWasClanJoinedTeamWar(CachePvp.clanId).Send(false);
     }
@@ -68,6 +72,7 @@ public sealed class Intro : Behaviour
 
     private void RefreshInfo()
     {
+        lParticipation.Text = $"{ScriptLocalization.title_participation}: {CachePvp.clanInfo?.totalMember ?? 0}";
         if (CachePvp.clanwarInfo is not { info: { } war } reply) return;
 
         (iconBeta.Active, iconWarning.Active) = (reply.beta, war.timeToNextWar > 0 && !war.teamJoined && Leads);
