@@ -78,6 +78,25 @@ public class SpecialEnemyMoveTests : SpecialEnemyTest
     }
 
     [Fact]
+    public void A_sword_ship_that_lunges_as_its_formation_moves_on_does_not_jump()
+    {
+        var (root, _) = LevelBuilder.Build("Test", """
+            <Level><Wave><Formation enemies="Sword" end="26"><Fly to="Row5" over="Bow" speed="7" hold="9"/><Fly to="Arrow6" speed="4" hold="12"/></Formation></Wave></Level>
+            """, Difficulty.Normal);
+        root.Active = true;
+        World.Run(10);
+        var sword = LevelManager.Instance!.AliveEnemy[2].Object;
+        var (longest, last) = (0f, sword.Position);
+        for (var i = 0; i < 600; i++)
+        {
+            World.Step();
+            (longest, last) = (MathF.Max(longest, Vector2.Distance(last, sword.Position)), sword.Position);
+        }
+
+        Assert.InRange(longest, 0.5f, 1.5f);
+    }
+
+    [Fact]
     public void A_sliding_laser_never_passes_the_ship()
     {
         var laser = Spawn("LaserOld", -4);

@@ -225,7 +225,7 @@ public partial class EnemyAction2017
     private void EndCharge()
     {
         // One that was cut off from outside has not forgotten its place.
-        if (!IsSentOut) ForgetPlace();
+        if (!IsCharging) ForgetPlace();
         _now.Charge?.Stop();
         _now.ChargeTween?.Kill();
     }
@@ -233,7 +233,7 @@ public partial class EnemyAction2017
     /// <summary>Along its path again, unless it is away from it.</summary>
     public void FlyOn()
     {
-        if (!IsSentOut && _now.Away == null) M_SplineMove.Resume();
+        if (!IsSentOut) M_SplineMove.Resume();
     }
 
     /// <summary>Its path and its other moves wait, or go on.</summary>

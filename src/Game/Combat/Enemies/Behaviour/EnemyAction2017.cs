@@ -36,7 +36,9 @@ public partial class EnemyAction2017 : EnemyData
     /// <summary>Runs once at its next death, whatever caused it.</summary>
     public Action? actionResetDataWhenDie { get; set; }
 
-    protected override bool IsSentOut => _now.Charge is { Finished: false };
+    protected override bool IsSentOut => IsCharging || _now.Away != null;
+
+    private bool IsCharging => _now.Charge is { Finished: false };
 
     /// <summary>The speed of its path as the template has it.</summary>
     protected float speedStart { get; private set; }
