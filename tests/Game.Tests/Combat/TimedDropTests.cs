@@ -29,6 +29,20 @@ public class TimedDropTests : GameTest
     }
 
     [Fact]
+    public void What_is_due_waits_for_a_kill_within_the_field()
+    {
+        List<Vector2> places = [];
+        KillDrops.PowerUp = places.Add;
+        var enemy = new SceneObject("diver").Add<Kit.Dummy>();
+        foreach (var place in new Vector2[] { new(1, -9), new(5, 0), new(2, 3), new(0, 0) })
+        {
+            enemy.Object.Position = place;
+            KillDrops.Release(enemy);
+        }
+        Assert.Equal([new(2, 3)], places);
+    }
+
+    [Fact]
     public void A_moment_can_be_asked_for_its_item_at_once()
     {
         var drops = new SceneObject("drops").Add<PowerupItemController>();
