@@ -86,8 +86,10 @@ public abstract partial class PopupBase
     {
         if (PopupStack.PopupStackCount > 0)
         {
-            var top = canBack ? PopupStack.Peek()! : PopupStack.Pop()!;
-            top.NeedBack = canBack;
+            // The screen's own one always comes back: what was to be replaced may have closed by now.
+            var comesBack = canBack || PopupStack.PopupStackCount == 1 && PopupRegistry.Current is { HasBottom: true };
+            var top = comesBack ? PopupStack.Peek()! : PopupStack.Pop()!;
+            top.NeedBack = comesBack;
             yield return Leave(top);
         }
         yield return Enter(this);

@@ -97,6 +97,22 @@ public sealed class PackPopupTests : HomeTest
     }
 
     [Fact]
+    public void A_pack_that_is_paid_when_its_screen_has_closed_leaves_home_in_its_place()
+    {
+        StartOnline(30);
+        new SCPackGeo { pack = new() { key = "geo_pack", productID = "inapp_3usd", active = 1, buyNum = 1, remainTime = 900, rewards = [new(ItemTypeEnum.Gem, 400)] } }.OnData();
+        HomeWays.Show("PopupGeoPack");
+        World.Run(1);
+        Assert.IsType<PopupGeoPack>(PopupStack.Peek()).OnClickBuyInapp();
+        World.Run(1);
+        Assert.IsType<PopupPurchase>(PopupStack.Peek()).Take();
+        HomeWays.CloseAll();
+        for (World.Run(2); PopupStack.PopupStackCount > 1; World.Run(1)) PopupStack.Peek()!.OnClickBtnBack();
+
+        Assert.Equal((Home, true), (PopupStack.Peek(), Home.InPlay));
+    }
+
+    [Fact]
     public void The_new_years_pack_asks_for_the_wing_before_the_store_and_gives_its_cards()
     {
         StartOnline(30);
