@@ -103,6 +103,17 @@ public sealed class EffectTests : WorldTest
     }
 
     [Fact]
+    public void A_beam_with_a_faster_clock_reports_more_often()
+    {
+        Place<CircleShape>("near").Object.LocalPosition = new(3, 0);
+        var (clock, hits) = (Clock.Named("Fast"), 0);
+        clock.Rate = 5;
+        Place<Beam>("beam", b => (b.Interval, b.Clock) = (0.25f, clock)).Hit += _ => hits++;
+        World.Run(0.5);
+        Assert.Equal(10, hits);
+    }
+
+    [Fact]
     public void Lightning_keeps_the_last_place_of_a_target_that_died()
     {
         var (enemies, template) = (Pools.Named("Enemies"), SceneObject.NewTemplate("enemy"));

@@ -17,6 +17,7 @@ public sealed class Beam : Drawable, ITinted
     /// <summary>The layers it meets.</summary>
     public uint Hits = Contacts.AllLayers;
     public float Interval = 0.25f;
+    public Clock Clock = Clock.Game;
 
     /// <summary>Goes through everything and reports all of it, nearest first.</summary>
     public bool GoesThrough;
@@ -28,7 +29,7 @@ public sealed class Beam : Drawable, ITinted
     [Setting] public Colour Tint { get; set; } = Colour.White;
 
     private readonly List<RayHit> _all = new(8);
-    private double _nextReport;
+    private float _untilReport;
     private float _opening;
 
     /// <summary>Tells what was hit, and where. Several beams may share one handler.</summary>
@@ -49,7 +50,7 @@ public sealed class Beam : Drawable, ITinted
     public void TurnOn()
     {
         if (IsOn) return;
-        (IsOn, _nextReport, _opening, ShownLength) = (true, 0, 0, Length);
+        (IsOn, _untilReport, _opening, ShownLength) = (true, 0, 0, Length);
     }
 
     public void TurnOff() => IsOn = false;
@@ -64,11 +65,13 @@ public sealed class Beam : Drawable, ITinted
     protected override void OnUpdate()
     {
         const float secondsToOpen = 0.08f;
-        if (!IsOn || Time.Delta == 0) return;
-        _opening = MathF.Min(1, _opening + Time.Delta / secondsToOpen);
+        var passed = Clock.Delta;
+        if (!IsOn || passed == 0) return;
+        _opening = MathF.Min(1, _opening + passed / secondsToOpen);
         var first = GoesThrough ? null : Contacts.Ray(Object.Position, Way, Length, Hits);
         ShownLength = first?.Distance ?? Length;
-        if (Time.Now < _nextReport) return;
+        _untilReport -= passed;
+        if (_untilReport > 1e-4f) return;
         if (GoesThrough) ReportAll();
         else if (first is { } hit) Report(hit);
     }
@@ -94,7 +97,7 @@ public sealed class Beam : Drawable, ITinted
 
     private void Report(RayHit hit)
     {
-        _nextReport = Time.Now + Interval;
+        _untilReport = Interval;
         LastHit = hit;
         Hit?.Invoke(hit);
         HitSomething.Invoke();
