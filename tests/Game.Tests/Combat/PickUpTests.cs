@@ -21,6 +21,31 @@ public class PickUpTests : GameTest
         Assert.True(enemy.State == EnemyState.InPool || enemy.currentHP < health - ship.mainWeaponPower, $"{enemy.currentHP} of {health}");
     }
 
+    [Theory]
+    [InlineData(powerupName.itemBulletLaserBeam)]
+    [InlineData(powerupName.itemBulletWaveCutter)]
+    [InlineData(powerupName.itemBulletSuperBoom)]
+    public void It_keeps_the_squads_time_while_a_skill_slows_the_world(powerupName weapon)
+    {
+        var (ship, target) = (Fly(), HelperExhibits.AddTarget(new(0, 3)));
+
+        long LostAt(float scale)
+        {
+            using var slow = Time.Slow(scale, "a skill");
+            BattleClock.Player.Rate = 1 / scale;
+            var health = target.currentHP;
+            PUController.Instance.Execute(weapon, ship, 1);
+            World.Run(1.5);
+            BattleClock.Player.Rate = 1;
+            return health - target.currentHP;
+        }
+
+        var slowed = LostAt(0.25f);
+        World.Run(8);
+        Assert.Equal(LostAt(1), slowed);
+        Assert.True(slowed > 0);
+    }
+
     [Fact]
     public void A_second_wave_cutter_taken_while_the_first_still_fires_is_not_lost()
     {

@@ -15,7 +15,7 @@ public sealed class BulletBomb : Behaviour
         Object.Active = true;
         Object.Position = new Vector2(0, -View.Height / 2);
         Tweens.KillAll(Object);
-        _ = Object.MoveTo(Vector2.Zero, View.Height / 2 / UnitsPerSecond).Ease(Ease.Linear).WhenDone(Explode);
+        _ = Object.MoveTo(Vector2.Zero, View.Height / 2 / UnitsPerSecond).On(BattleClock.Player).Ease(Ease.Linear).WhenDone(Explode);
     }
 
     private void Explode()

@@ -52,17 +52,17 @@ public sealed class LaserGunAirCraft : Behaviour
     private IEnumerator Fire()
     {
         effectLaser?.Play();
-        yield return Wait.Seconds(SecondsToCharge);
+        yield return Wait.Seconds(SecondsToCharge, BattleClock.Player);
         foreach (var laser in spriteBasedLaserList) laser.TurnOn();
         foreach (var mount in laserGunAirCraftElements) mount.RotateLaser();
-        yield return Wait.Seconds(SecondsOfFire);
+        yield return Wait.Seconds(SecondsOfFire, BattleClock.Player);
         yield return StopShootLaser();
     }
 
     private IEnumerator StopShootLaser()
     {
         effectLaser?.Stop();
-        yield return Wait.Seconds(SecondsToFade);
+        yield return Wait.Seconds(SecondsToFade, BattleClock.Player);
         Rest();
     }
 
@@ -93,7 +93,7 @@ public sealed class LaserGunAirCraftElement : Behaviour
     public void RotateLaser()
     {
         FinishLaser();
-        _sweep = Object.TurnTo(laserPositionTo, SecondsOfSweep).Ease(Ease.InOutSine).Loop(-1, LoopKind.Yoyo);
+        _sweep = Object.TurnTo(laserPositionTo, SecondsOfSweep).On(BattleClock.Player).Ease(Ease.InOutSine).Loop(-1, LoopKind.Yoyo);
     }
 
     public void FinishLaser()

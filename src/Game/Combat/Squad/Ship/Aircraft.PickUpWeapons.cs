@@ -49,6 +49,8 @@ public abstract partial class Aircraft
     private static void Fire(BrxShotCtrl? gun)
     {
         if (gun is not { InPlay: true } || !ModeRules.Now.AllowsFoundGuns) return;
+        // One that is mounted while a skill slows the world keeps the squad's time, too.
+        gun.Object.TimeScale = BattleClock.Player.Rate;
         gun.StopShotRoutine();
         gun.StartShotRoutine();
     }
