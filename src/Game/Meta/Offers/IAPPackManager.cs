@@ -1,4 +1,4 @@
-using System.Collections;
+using Simple;
 
 namespace Quorvel.Game.Meta;
 
@@ -8,7 +8,6 @@ public sealed class IAPPackManager : MorvaneGame.Tools.PersistentSingleton<IAPPa
     private const int LevelOfOldPlayers = 35;
 
     private List<IAPPackInfo>? _listPack;
-    private Routine? _coPackRemainTime;
 
     /// <summary>One entry for each row of the pack table. Made late: the manager is there before the tables are.</summary>
     public IReadOnlyList<IAPPackInfo> ListPackInfo => _listPack ??= [.. Enumerable.Range(0, IAPPackSheetSource.GetDictionary().Count).Select(row => new IAPPackInfo(IAPPackSheetSource.Get(row)))];
@@ -75,8 +74,7 @@ public sealed class IAPPackManager : MorvaneGame.Tools.PersistentSingleton<IAPPa
     /// <summary>For whoever has filled one of the lists: the countdown runs, and all who show offers hear of it.</summary>
     public void CountAnew()
     {
-        Stop(_coPackRemainTime);
-        _coPackRemainTime = Run(CountDown());
+        Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(nameof(IAPPackManager), long.MaxValue, null, _ => CountDown());
         Messages.Send(MessageID.ON_UPDATE_PACK_DATA_FROM_SERVER);
     }
 
@@ -112,18 +110,14 @@ public sealed class IAPPackManager : MorvaneGame.Tools.PersistentSingleton<IAPPa
         CountAnew();
     }
 
-    private IEnumerator CountDown()
+    private void CountDown()
     {
-        while (true)
+        foreach (var pack in ListPackInfo) pack.SetReMainTime((pack.ServerInfo?.remainTime ?? 0) - 1);
+        foreach (var offer in (ItemShop[])[.. Advertised, .. listUnlock, .. listGeoPack])
         {
-            foreach (var pack in ListPackInfo) pack.SetReMainTime((pack.ServerInfo?.remainTime ?? 0) - 1);
-            foreach (var offer in (ItemShop[])[.. Advertised, .. listUnlock, .. listGeoPack])
-            {
-                // Or it would stay on sale for good, by its duration.
-                if (offer.remainTime == 1) offer.active = 0;
-                offer.SetReMainTime(offer.remainTime - 1);
-            }
-            yield return Wait.RealSeconds(1);
+            // Or it would stay on sale for good, by its duration.
+            if (offer.remainTime == 1) offer.active = 0;
+            offer.SetReMainTime(offer.remainTime - 1);
         }
     }
 }

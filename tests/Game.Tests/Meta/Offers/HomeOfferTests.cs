@@ -14,13 +14,17 @@ public class HomeOfferTests : HomeTest
     [InlineData(35, "Premium Vip Starter Premium")]
     public void The_bubble_shows_the_running_offers_in_turn_and_leaves_with_the_last(int level, string icons)
     {
+        var now = WallClock.UtcNow;
+        WallClock.Set(() => now);
         Tell(Starter, VipPack, Premium);
         StartAtHome(level);
         var seen = new List<string>();
         for (var turn = 0; turn < 4; turn++, World.Run(5)) seen.Add(Bubble.uiIcon.Sprite[Icon.Length..]);
         Assert.Equal((icons, true), (string.Join(' ', seen), Bubble.InPlay));
 
-        World.Run(900);
+        // The machine sleeps until they are over.
+        now = now.AddMinutes(15);
+        World.Run(1);
         Assert.False(Bubble.InPlay);
     }
 

@@ -69,7 +69,8 @@ public sealed class PackPopupTests : HomeTest
         IAPPackManager.Instance.listUpgrade = [ended, fresh];
         IAPPackManager.Instance.CountAnew();
         var popup = HomeUIManager.Instance!.GetPopup<PopupUpgradePack>()!.SetData(ended).ShowPopup2();
-        World.Run(2);
+        for (var second = 0; second < 2; second++) TimeCountdownManager.Instance.Tick();
+        World.Run(1);
         popup.Buy();
         Assert.Equal((false, false), (popup.View.btnBuy.Usable, Outside.Services.Store.IsBusy));
 
