@@ -47,6 +47,27 @@ public class EnemyLivesTests : GameTest
         (bool, bool, float, WaypointPath?) What() => (enemy.Get<Shape>()!.Enabled, enemy.M_SplineMove.Turns, enemy.M_SplineMove.Speed, enemy.newPath_Loop);
     }
 
+    [Fact]
+    public void A_scripted_enemy_forgets_its_turns_script()
+    {
+        var enemy = Spawn();
+        var before = What();
+        (enemy.eFirstProperty, enemy.tweenGoPoint) = (new EFirstProperty { speed = 7, moveToPath = true, startPoint = 1 }, []);
+        enemy.SetupFirstProperty();
+        enemy.Die(EnemyKilledBy.DeadZone);
+        Assert.Same(enemy, Spawn());
+        Assert.Equal(before, What());
+
+        static BaseEnemyAI Spawn()
+        {
+            var one = BattlePools.EnemyPool.Spawn(Templates.Get("ScriptedSample")).Need<BaseEnemyAI>();
+            one.Restart();
+            return one;
+        }
+
+        (int, float, int, bool) What() => (enemy.tweenGoPoint.Count, enemy.M_SplineMove.Speed, enemy.M_SplineMove.StartPoint, enemy.M_SplineMove.FliesToPath);
+    }
+
     [Theory]
     [InlineData("Wasp", "OrbRed")]
     [InlineData("Beetle", "OrbOrange")]

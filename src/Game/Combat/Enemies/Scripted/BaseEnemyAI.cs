@@ -20,13 +20,27 @@ public class BaseEnemyAI : BaseEnemy
     private Tween? _move;
     private float tempSpeedEnemy;
 
+    /// <summary>As its template has them: a turn's script holds for one life.</summary>
+    private (List<DataTweenGoToPoint> Points, AttrSetPath Change, float Speed, Ease Ease, int StartPoint, bool FliesToPath) _own;
+
     /// <summary>Points still to fly to.</summary>
     public int countTween { get; private set; }
 
     protected override void OnWake()
     {
         base.OnWake();
-        tempSpeedEnemy = M_SplineMove.Speed;
+        var mover = M_SplineMove;
+        tempSpeedEnemy = mover.Speed;
+        _own = (tweenGoPoint, attrSetPath, mover.Speed, mover.Ease, mover.StartPoint, mover.FliesToPath);
+    }
+
+    public override void ClearData()
+    {
+        base.ClearData();
+        var mover = M_SplineMove;
+        (tweenGoPoint, attrSetPath, mover.Speed, mover.Ease, mover.StartPoint, mover.FliesToPath) = _own;
+        tempSpeedEnemy = mover.Speed;
+        mover.ForgetWaypointCalls();
     }
 
     public override void OnTakeDamage(int damage)
