@@ -29,12 +29,12 @@ public class TimedDropTests : GameTest
     }
 
     [Fact]
-    public void What_is_due_waits_for_a_kill_within_the_field()
+    public void What_is_due_does_not_fall_below_the_field()
     {
         List<Vector2> places = [];
         KillDrops.PowerUp = places.Add;
         var enemy = new SceneObject("diver").Add<Kit.Dummy>();
-        foreach (var place in new Vector2[] { new(1, -9), new(5, 0), new(2, 3), new(0, 0) })
+        foreach (var place in new Vector2[] { new(1, -9), new(2, 3), new(0, 0) })
         {
             enemy.Object.Position = place;
             KillDrops.Release(enemy);

@@ -19,8 +19,8 @@ public static class KillDrops
     public static void Release(BaseEnemy enemy)
     {
         var place = enemy.Object.Position;
-        // Some dive out of the field and end there, where nobody could fetch a thing: the next kill leaves it.
-        if (MathF.Abs(place.X) > View.Width / 2 || place.Y < -View.Height / 2) return;
+        // Some dive past the ship and end below the field, where nobody could fetch a thing: the next kill leaves it.
+        if (place.Y < -View.Height / 2) return;
         var powerUp = PowerUp;
         PowerUp = null;
         powerUp?.Invoke(place);
