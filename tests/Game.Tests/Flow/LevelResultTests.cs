@@ -23,6 +23,14 @@ public class LevelResultTests
         Assert.Equal(counts, LevelResult.IsPassed(killed, enemies, type));
 
     [Theory]
+    [InlineData(LevelEnd.Lost, 0, 0)]
+    [InlineData(LevelEnd.Lost, 1, 2)]
+    [InlineData(LevelEnd.Lost, 88, 99)]
+    [InlineData(LevelEnd.Won, 88, 100)]
+    public void Whoever_is_beaten_by_a_boss_has_not_destroyed_all_however_many_helpers_fell(LevelEnd end, int killed, int percent) =>
+        Assert.Equal(percent, new LevelResult(end, 7, GameContext.DIFFICULT_NOMAL, killed, Enemies: 70, Seconds: 60).PercentKilled);
+
+    [Theory]
     [InlineData(1, 1000, "1%")]
     [InlineData(995, 1000, "99%")]
     [InlineData(1000, 1000, "100%")]

@@ -81,9 +81,8 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
         sheet.stars.Show(result.EarlierStars);
         if (isCampaign) RandomShowX4Coin(SecondsForLuck, FirstLuckyRoll);
         sheet.ShowOffer(Video);
-        var share = result.Enemies > 0 ? Math.Clamp(result.Killed / (float)result.Enemies, 0, 1) : 0;
         (Near.Object.Active, Near.Value, lNear.Text) = (result.Enemies > 0, 0, $"{result.PercentKilled}%");
-        _ = Near.RunTo(share, 0.8f).After(0.3f);
+        _ = Near.RunTo(result.PercentKilled / 100f, 0.8f).After(0.3f);
         (lAdvice.Object.Active, lAdvice.Text) = (!sheet.panelRewardExtra.Active, LoadingSceneTooltip.Another());
     }
 
