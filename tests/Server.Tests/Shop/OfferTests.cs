@@ -54,7 +54,7 @@ public sealed class OfferTests : IDisposable
 
         var offer = Assert.Single(IAPPackManager.Instance.listUpgrade);
         Assert.Equal(("big_upgrade_1", "Gem Gold", true), (offer.key, string.Join(' ', offer.rewards.Select(reward => reward.rs)), offer.IsActive()));
-        World.Run(3600);
+        for (var second = 0; second < 3600; second++) TimeCountdownManager.Instance.Tick();
         Assert.False(offer.IsActive());
     }
 
