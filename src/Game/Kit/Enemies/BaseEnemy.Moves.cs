@@ -123,14 +123,19 @@ public partial class BaseEnemy
         Tweens.KillAll(Object);
     }
 
+    /// <summary>A formation's carrier would take it along, and is switched off with its turn.</summary>
+    protected void LeaveCarrier()
+    {
+        if (MotherTurn.Alive() && Object.Parent != MotherTurn.Object && MotherTurn.Object.ActiveInTree) Object.SetParent(MotherTurn.Object);
+    }
+
     /// <summary>Ends what it is at, to fly off.</summary>
     protected virtual void GiveUp() => StopMoving();
 
     /// <summary>Ignored enemies leave upwards and to their side, faster and faster, and count out once nobody sees them.</summary>
     private IEnumerator FlyOff(bool ownWayOut)
     {
-        // A formation's carrier is switched off with its turn: leave it first.
-        if (MotherTurn.Alive() && Object.Parent != MotherTurn.Object && MotherTurn.Object.ActiveInTree) Object.SetParent(MotherTurn.Object);
+        LeaveCarrier();
         if (ownWayOut) yield return Wait.Seconds(SecondsForOwnWayOut);
         // One that was shot down ends in its own way, and counts; so does one that is hit on its way out.
         if (!fxDie) GiveUp();

@@ -97,6 +97,17 @@ public class SpecialEnemyMoveTests : SpecialEnemyTest
     }
 
     [Fact]
+    public void Larvae_hunt_on_when_their_group_moves_away()
+    {
+        var (root, _) = LevelBuilder.Build("Test", """
+            <Level><Wave><Group enemies="Larva" shape="Flower7" at="0,10" end="14"><Move to="0,4" seconds="2"/><Hold seconds="6"/><Move to="0,-10.5" seconds="3"/></Group></Wave></Level>
+            """, Difficulty.Normal);
+        root.Active = true;
+        World.Run(10.5);
+        Assert.Equal(7, LevelManager.Instance!.AliveEnemy.Count(larva => Vector2.Distance(larva.Object.Position, ShipPlace) < 0.05f));
+    }
+
+    [Fact]
     public void A_sliding_laser_never_passes_the_ship()
     {
         var laser = Spawn("LaserOld", -4);

@@ -86,6 +86,7 @@ public partial class EnemyAction2017
     public void LeavePath()
     {
         M_SplineMove.StopMove();
+        LeaveCarrier();
         StepOut();
     }
 
