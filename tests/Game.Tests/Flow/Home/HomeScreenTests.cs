@@ -536,6 +536,17 @@ public class HomeScreenTests : HomeTest
     }
 
     [Fact]
+    public void Who_comes_home_sees_that_a_free_reward_waits_in_the_shop()
+    {
+        StartAtHome(level: 50);
+        Assert.False(Home.tabNavigator.nNoticeShop.Active);
+
+        IAPPackManager.Instance.packSupportGold = [.. Enumerable.Range(0, 3).Select(_ => new ItemShop { rewards = [new RewardInfo(ItemTypeEnum.Gold, 100) { data = "1" }] })];
+        ComeHomeAgain();
+        Assert.True(Home.tabNavigator.nNoticeShop.Active);
+    }
+
+    [Fact]
     public void Icons_and_dots_follow_the_packs_of_the_server()
     {
         StartAtHome(level: 9);

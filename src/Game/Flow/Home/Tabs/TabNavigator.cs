@@ -171,7 +171,7 @@ public sealed partial class TabNavigator : Behaviour
         Delay(SecondsToLeaderboardDots, ShowLeaderboardDots, Clock.Real);
         Listen(MessageID.ON_UPDATE_NOTICE_SHOP, CheckShopNotice);
         Listen(HomeOffers.Changed, _ => ShowDots());
-        ShowDots();
+        CheckShopNotice(null);
         BeginChat();
     }
 

@@ -13,7 +13,11 @@ public sealed class Rank_Home : Behaviour
         HomeWays.Show(TabNavigator.LeaderboardPage, "home");
     }
 
-    public void OnUpdateRank() => lRank.Text = CachePvp.myRank is { } own ? GameContext.FormatNumber((long)own.ranking) : "999+";
+    public void OnUpdateRank()
+    {
+        if (CachePvp.myRank is { } own) lRank.Number = (long)own.ranking;
+        else lRank.Text = "999+";
+    }
 
     protected override void OnEnable()
     {
