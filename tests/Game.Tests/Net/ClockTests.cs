@@ -31,6 +31,20 @@ public sealed class ClockTests : GameTest
         Assert.Equal(2, days);
     }
 
+    [Theory]
+    [InlineData(8)]
+    [InlineData(3 * 24 + 5)]
+    public void After_a_sleep_every_countdown_has_the_time_that_is_left(int hours)
+    {
+        SecondTicker.Start();
+        TimeServer.CountTimeRemainDay();
+        var schedules = Simple.Center.Instance.Get<ScheduleManager>()!;
+        var season = schedules.AddOverride("season", 10 * 86400, left => left < 1, null);
+        schedules.AddOverride("offer", 600, left => left < 1, null);
+        Pass(hours * 3600);
+        Assert.Equal((TimeServer.GetTimeNextDay - TimeServer.totalSeconds, 10 * 86400 - hours * 3600, null), (schedules.Get("next_day")!.tick, season.tick, schedules.Get("offer")));
+    }
+
     [Fact]
     public void The_servers_clock_counts_on_whatever_this_machine_says()
     {

@@ -29,6 +29,12 @@ public sealed class ScheduleManager : Simple.IInitialize
         }
     }
 
+    /// <summary>So many seconds at once. What would have ended has its last second left, to end in its own way.</summary>
+    public void Leap(long seconds)
+    {
+        foreach (var schedule in _schedules.Values) schedule.tick = Math.Max(Math.Min(schedule.tick, 1), schedule.tick - seconds);
+    }
+
     public void Add(Schedule schedule)
     {
         if (!_schedules.TryAdd(schedule.tag, schedule)) Log.Error($"There is a countdown \"{schedule.tag}\" already");

@@ -28,11 +28,24 @@ public sealed class SecondTicker : Behaviour
         Messages.Send(NewDay);
     }
 
-    /// <summary>After a long sleep the countdowns catch up a day at most; beyond that they are over anyway.</summary>
+    /// <summary>After a sleep the countdowns run through the last day by the second, and leap over what was before.</summary>
     internal void CatchUp()
     {
-        var (now, before) = (TimeServer.totalSeconds, _second);
+        var (now, reached, clocks) = (TimeServer.totalSeconds, _second, TimeCountdownManager.Instance);
         _second = now;
-        for (var missed = Math.Min(now - before, TimeServer.SecondsPerDay); missed > 0; missed--) TimeCountdownManager.Instance.Tick();
+        if (now - reached > TimeServer.SecondsPerDay)
+        {
+            clocks.Leap(now - reached - TimeServer.SecondsPerDay);
+            reached = now - TimeServer.SecondsPerDay;
+        }
+        try
+        {
+            while (reached < now)
+            {
+                TimeServer.Reached = ++reached;
+                clocks.Tick();
+            }
+        }
+        finally { TimeServer.Reached = null; }
     }
 }

@@ -13,11 +13,15 @@ public static class TimeServer
     private static Action<long>? _pending;
     private static TimeWait? _wait;
 
+    /// <summary>The second that countdowns have come to while they catch up: what one of them starts anew counts from there.</summary>
+    internal static long? Reached { private get; set; }
+
     /// <summary>Whole seconds since 1970, UTC. 0 goes back to this machine's clock.</summary>
     public static long totalSeconds
     {
         get
         {
+            if (Reached is { } second) return second;
             var steady = _known + (long)(WallClock.SteadySeconds - _knownAt);
             if (_isFromServer) return steady;
             // A machine that slept wakes with the right date.

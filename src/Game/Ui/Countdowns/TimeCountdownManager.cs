@@ -50,6 +50,13 @@ public sealed class TimeCountdownManager : PersistentSingleton<TimeCountdownMana
         Center.Instance.GetOrCreate<ScheduleManager>()!.Tick();
     }
 
+    /// <summary>So many seconds at once, but nothing ends by that.</summary>
+    public void Leap(long seconds)
+    {
+        foreach (var countdown in _inOrder) countdown.remainTime = Math.Max(Math.Min(countdown.remainTime, 1), countdown.remainTime - seconds);
+        Center.Instance.GetOrCreate<ScheduleManager>()!.Leap(seconds);
+    }
+
     public void ResetDay(long seconds)
     {
         if (seconds > 0 || _isSendHomeOK) return;
