@@ -140,6 +140,19 @@ public sealed class SocialScreenTests : GameTest
         Assert.Equal((1, "2"), (list.Count, DataJsonMail.Stored.listQuorvelMail.Single().id));
     }
 
+    [Fact]
+    public void A_mail_whose_claim_has_no_answer_yet_cannot_be_deleted()
+    {
+        var gold = CacheGame.GetTotalCoin();
+        new SCMail { listMailbox = [new() { id = "1", action = QuorvelMail.ACTION_CLAIM, items = [new(QuorvelMail.ITEM_GOLD, 100)] }] }.OnData();
+        SCClaimMail.Ask("1");
+        var row = Open<PopupMailBox>().Object.GetInChildren<InfiniteListPopupMail>()!.GetItemByDataIndex(0)!;
+        Assert.Equal((true, false), (row.buttonClaimed.Active, row.buttonDelete.Active));
+        row.bYesConfirmDelete();
+        new SCClaimMail { id = "1" }.OnData();
+        Assert.Equal((gold + 100, true), (CacheGame.GetTotalCoin(), row.buttonDelete.Active));
+    }
+
     [Theory]
     [InlineData("http://127.0.0.1:1/a.png", 0)]
     [InlineData("http://pictures.test/a.png", 0)]

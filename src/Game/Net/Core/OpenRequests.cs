@@ -21,13 +21,15 @@ public static class OpenRequests
     /// <summary>While a topic is open nothing else is asked about it.</summary>
     public static void Ask(string topic, CSMessage message)
     {
-        if (!All.Exists(one => one.Topic == topic))
+        if (!IsOpen(topic))
         {
             var members = JsonSerializer.SerializeToElement(message, message.GetType(), Wire.Options).EnumerateObject().Where(member => !NotKept.Contains(member.Name));
             Keep([.. All, new Kept(topic, message.GetEvent(), $"{Guid.NewGuid():N}", members.ToDictionary(member => member.Name, member => member.Value))]);
         }
         _ = AskAgain(topic);
     }
+
+    public static bool IsOpen(string topic) => All.Exists(one => one.Topic == topic);
 
     /// <summary>All topics that begin so. False when nothing was left to ask on this line.</summary>
     public static bool AskAgain(string topics)

@@ -70,7 +70,7 @@ public sealed class InfiniteItemPopupMail : RecordRow, ICastReward
 
     public void ButtonClaim()
     {
-        if (!MayClaim || !List.Claiming.Add(_mail.id)) return;
+        if (!MayClaim) return;
         SCClaimMail.Ask(_mail.id);
         ShowButtons();
     }
@@ -111,7 +111,7 @@ public sealed class InfiniteItemPopupMail : RecordRow, ICastReward
 
     private void ShowButtons()
     {
-        var (asks, isClaiming) = (_mail.hasConfirm == 1, List.Claiming.Contains(_mail.id));
+        var (asks, isClaiming) = (_mail.hasConfirm == 1, SCClaimMail.IsAsked(_mail.id));
         var offered = asks ? null : isClaiming ? buttonClaimed : (MailAction)_mail.action switch
         {
             MailAction.GoUrl => buttonGoUrl,

@@ -6,14 +6,11 @@ public sealed class InfiniteListPopupMail : RecordList<QuorvelMail, InfiniteItem
     /// <summary>Ids of the mails that are unfolded.</summary>
     public HashSet<string> Opened { get; } = [];
 
-    /// <summary>Ids of the mails whose claim is on its way.</summary>
-    public HashSet<string> Claiming { get; } = [];
-
     protected override void OnWake()
     {
         Listen(nameof(EventName.LoadMailBox.LoadedMailBox), LoadedMailBox);
-        Listen(nameof(EventName.LoadMailBox.ClaimMailBox), OnClaimMail);
-        Listen(SCClaimMail.Refused, OnClaimMail);
+        Listen(nameof(EventName.LoadMailBox.ClaimMailBox), _ => Refresh());
+        Listen(SCClaimMail.Refused, _ => Refresh());
         World.Paused += OnPaused;
     }
 
@@ -29,14 +26,13 @@ public sealed class InfiniteListPopupMail : RecordList<QuorvelMail, InfiniteItem
         CachePvp.NeedReloadMailBox = false;
         mails.ForEach(mail => mail.hasConfirm = 0);
         Opened.Clear();
-        Claiming.Clear();
         InitTableView(mails);
     }
 
     public void DeleteQuorvelMailWithId(string id)
     {
         // Its prize is paid from the kept mail.
-        if (!Claiming.Contains(id)) DataJsonMail.Change(mails => mails.RemoveAll(mail => mail.id == id)).Announce();
+        if (!SCClaimMail.IsAsked(id)) DataJsonMail.Change(mails => mails.RemoveAll(mail => mail.id == id)).Announce();
     }
 
     public void Receive(string id)
@@ -49,13 +45,6 @@ public sealed class InfiniteListPopupMail : RecordList<QuorvelMail, InfiniteItem
     protected override void OnItemClicked(int index)
     {
         if (originalData[index].player is { } sender) PopupRegistry.Current?.GetPopup<PopupShowProfile>()?.ShowProfile(sender, true, true, true);
-    }
-
-    private void OnClaimMail(Message message)
-    {
-        if (message.Data is string id) Claiming.Remove(id);
-        else Claiming.Clear();
-        Refresh();
     }
 
     private void Refresh() => UpdateTableView(DataJsonMail.Stored.listQuorvelMail);

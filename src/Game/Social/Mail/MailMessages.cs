@@ -123,6 +123,8 @@ public sealed class SCClaimMail : SCMessage
     /// <summary>Until the server has answered: it pays a mail once, whether or not the game hears of it.</summary>
     public static void Ask(string id) => OpenRequests.Ask(Topics + id, new CSClaimMail(id));
 
+    public static bool IsAsked(string id) => OpenRequests.IsOpen(Topics + id);
+
     public override string GetEvent() => Net.Events.QUORVEL_CLAIM_MAIL;
 
     public override void OnData()
