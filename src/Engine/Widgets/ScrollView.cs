@@ -190,13 +190,14 @@ public sealed class ScrollView : Panel
         return true;
     }
 
-    /// <summary>The area that the content covers now, in the view's own space.</summary>
+    /// <summary>The area that the content covers now, in the view's own space. Without rows it is the place of the first one.</summary>
     private Area Extent
     {
         get
         {
             var world = Covered(Rows);
-            return world.IsEmpty ? Room with { Min = Room.Max, Max = Room.Max } : new Area(Object.ToLocal(world.Min), Object.ToLocal(world.Max));
+            if (world.IsEmpty) world = new Area(Rows.Position, Rows.Position);
+            return new Area(Object.ToLocal(world.Min), Object.ToLocal(world.Max));
         }
     }
 
@@ -226,6 +227,7 @@ public sealed class ScrollView : Panel
     /// <summary>The way that ends inside the ends, if the content were moved by this much.</summary>
     private Vector2 Missing(Vector2 moved)
     {
+        if (!Object.ActiveInTree) return Vector2.Zero;
         var (room, content) = (Room, Extent.Moved(moved));
         var start = ToStart(content);
         var x = content.Size.X <= room.Size.X ? start.X : Between(room.Min.X - content.Min.X, room.Max.X - content.Max.X);
@@ -236,7 +238,8 @@ public sealed class ScrollView : Panel
     // The near edge must not come in from outside, nor the far one.
     private static float Between(float near, float far) => near < 0 ? near : far > 0 ? far : 0;
 
-    private Vector2 ToStart() => ToStart(Extent);
+    // Hidden rows have no size.
+    private Vector2 ToStart() => Object.ActiveInTree ? ToStart(Extent) : Vector2.Zero;
 
     private Vector2 ToStart(Area content)
     {
@@ -256,7 +259,16 @@ public sealed class ScrollView : Panel
     {
         if (_placed || !Object.ActiveInTree) return;
         _placed = true;
+        GrowAtEnd();
         ResetPosition();
+    }
+
+    /// <summary>Rows that come later join the last ones: a list that grew around its middle would push the first out of sight.</summary>
+    private void GrowAtEnd()
+    {
+        if (CentresAcross || Rows.Get<Widget>() is not { } rows || rows is not (Grid or Table)) return;
+        if (Way != ScrollWay.Down && rows.Pivot.X == 0.5f) rows.Pivot = rows.Pivot with { X = 0 };
+        if (Way != ScrollWay.Across && rows.Pivot.Y == 0.5f) rows.Pivot = rows.Pivot with { Y = 1 };
     }
 
     private void Halt()

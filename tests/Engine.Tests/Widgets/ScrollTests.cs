@@ -72,6 +72,23 @@ public class ScrollTests : InterfaceTest
         Assert.Equal(0, view.Object.ToLocal(rows.Children[5].Position).Y, 1);
     }
 
+    [Theory]
+    [InlineData(ScrollWay.Down, 0, 100)]
+    [InlineData(ScrollWay.Across, -100, 0)]
+    public void Rows_that_come_later_leave_the_first_in_its_place(ScrollWay way, float x, float y)
+    {
+        var view = Put<ScrollView>(0, 0, 300, 300, set: v => (v.Way, v.Padding) = (way, default));
+        var rows = Put<Grid>(0, 0, 0, 0, view.Object, g => g.PerLine = way == ScrollWay.Down ? 1 : 0).Object;
+        World.Step();
+        for (var i = 0; i < 10; i++)
+        {
+            Put<Picture>(0, 0, 90, 90, rows);
+            World.Step();
+        }
+        World.Run(1);
+        Assert.Equal(new Vector2(x, y), view.Object.ToLocal(rows.Children[0].Position));
+    }
+
     [Fact]
     public void Stays_put_when_everything_fits()
     {
