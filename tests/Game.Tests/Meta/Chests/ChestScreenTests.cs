@@ -170,7 +170,7 @@ public sealed class ChestScreenTests : ChestRoomTest
     }
 
     [Fact]
-    public void The_contents_of_a_chest_are_listed_anew_each_time()
+    public void The_contents_of_a_chest_are_listed_anew_each_time_and_from_the_first()
     {
         var (popup, gems) = (Room.GetPopup<Popup_Info_Box>()!, new RewardInfo(ItemTypeEnum.Gem, 5));
         popup.Set(Popup_Info_Box.basic).Append([gems, gems, gems]);
@@ -178,6 +178,10 @@ public sealed class ChestScreenTests : ChestRoomTest
         popup.Set(((WeeklyEventChest?)7)!).AppendOne(gems);
         Show<Popup_Info_Box>();
         Assert.Equal(("Endless Special Chest", 1), (popup.lChestName.Text, popup.Object.GetAll<UIItemChest>().Count));
+        Close(popup);
+        popup.Append(Enumerable.Repeat(gems, 9));
+        Show<Popup_Info_Box>();
+        Assert.Equal(0, popup.Object.GetInChildren<ScrollView>()!.DragAmount.X, 2);
     }
 
     private void TellDate(DateTime now) => Server.Say(Net.Events.GET_SYSTEM_DATE, $$"""{"status":0,"timeServer":{{(long)(now - DateTime.UnixEpoch).TotalMilliseconds}}}""");

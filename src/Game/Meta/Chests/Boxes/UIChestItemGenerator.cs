@@ -11,6 +11,7 @@ public sealed class UIChestItemGenerator : GeneratorBehaviour<object, UIItemChes
         CreateItem();
         Generate();
         grid.Arrange();
+        grid.Object.GetInParent<ScrollView>()!.ResetPosition();
         Get<Popup_Info_Box>()!.Dispose();
     }
 
