@@ -20,6 +20,7 @@ internal static class CleanSlate
         foreach (var (field, value) in Choices) field.SetValue(null, value);
         (GameContext.CURRENTLEVEL, GameContext.inSceneTutorial) = (level, false);
         WaveCacheManager.coeff = 0;
+        TimeServer.totalSeconds = 0;
         LentSquad.HandOver();
     }
 }
