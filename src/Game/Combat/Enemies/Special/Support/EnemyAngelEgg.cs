@@ -23,6 +23,12 @@ public sealed class EnemyAngelEgg : EnemyAction2017
         base.Restart();
     }
 
+    /// <summary>Its beam is short. One that is still on its way strikes from there.</summary>
+    public void ComeLower()
+    {
+        if (!M_SplineMove.Moving && isDoTranformComplete) BaseMoveStraight(4, Ease.OutQuad, new Vector2(0, -2.5f));
+    }
+
     [EnemyAction] public void ShotLaser(float timeCharge, int numberAtk) => _attacks.Add(Run(Attack(timeCharge, numberAtk)));
 
     [EnemyAction]
