@@ -47,17 +47,17 @@ public sealed class HBP_UI_Unlock_Behaviour : Behaviour
 
     public void OnBuyPack()
     {
-        if (Presses.MayAct() && _itemShop is { } offer && HomeBattlePass.Current?.TellsEnd() != true)
-            StoreOrder.Place(this, OnPurchaseSucceed, offer.productID, nameof(IAPCallbackManager.WherePurchase.home_pass), offer.key, offer.key);
+        if (!Presses.MayAct() || _itemShop is not { } offer || HomeBattlePass.Current?.TellsEnd() == true) return;
+
+        var buySucceed = _buySucceed;
+        StoreOrder.Place(this, (product, _) => OnPurchaseSucceed(product, offer, buySucceed), offer.productID, nameof(IAPCallbackManager.WherePurchase.home_pass), offer.key, offer.key);
     }
 
-    /// <summary>Also when the panel has gone meanwhile.</summary>
-    public void OnPurchaseSucceed(string productId, string transactionId)
+    /// <summary>Also when the panel has gone, or shows the next season's offer meanwhile.</summary>
+    private void OnPurchaseSucceed(string productId, ItemShop offer, Action? buySucceed)
     {
         Log.Info(productId);
-        if (_itemShop is not { } offer || productId != offer.productID || OrrinCacheGame.IAP_BuyType_ID != GetHashCode()) return;
-
-        _buySucceed?.Invoke();
+        buySucceed?.Invoke();
         _ = new BaseCollector().Claim(offer.rewards, GetType(), Where_SourceSink.BattlePass, Why_SourceSink.PurchaseIAP, offer.key);
         Messages.Send(PassNews.Bought);
     }

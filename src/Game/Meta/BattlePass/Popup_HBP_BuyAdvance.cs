@@ -15,15 +15,21 @@ public sealed class Popup_HBP_BuyAdvance : SimplePopup<Popup_HBP_BuyAdvance>
     {
         if (HomeBattlePass.Current is not { } pass) return;
 
-        ShowOffers(pass);
-        _end.Follow(HomeBattlePass.GetTag("end_in"), seconds => lEndIn.Text = ScriptLocalization.end_in.WithTime(seconds));
+        ShowSeason(pass);
         Listen(PassNews.Bought, _ => ShowOffers(pass));
+        Listen(PassNews.Arrived, _ => ShowSeason(pass));
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
         _end.Drop();
+    }
+
+    private void ShowSeason(HomeBattlePass pass)
+    {
+        ShowOffers(pass);
+        _end.Follow(HomeBattlePass.GetTag("end_in"), seconds => lEndIn.Text = ScriptLocalization.end_in.WithTime(seconds));
     }
 
     private void ShowOffers(HomeBattlePass pass)
