@@ -1,3 +1,4 @@
+using Quorvel.Game.Meta;
 using Quorvel.Game.Sdk;
 using Quorvel.Game.Social;
 
@@ -20,7 +21,7 @@ public sealed class ServicesTests : IDisposable
     [Theory]
     [InlineData(Code, true)]
     [InlineData(OtherCode, false)]
-    public void A_profiles_code_brings_the_save_to_another_copy(string typed, bool comes)
+    public void A_profiles_code_brings_the_save_to_another_copy_and_takes_what_only_that_had(string typed, bool comes)
     {
         using Installation first = new(), second = new();
         first.Start(new BreakingLink(_server));
@@ -33,7 +34,11 @@ public sealed class ServicesTests : IDisposable
         first.Quit();
 
         second.Start(new BreakingLink(_server));
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, HBP_Button_Behaviour.Level);
+        PvpUtil.SendUpdatePlayer("level", "test");
+        Installation.WaitUntil(() => HomeBattlePass.Current != null);
         LogIn(typed);
+        Assert.Equal(comes, HomeBattlePass.Current == null);
         second.Quit();
         second.Start(new BreakingLink(_server));
         Assert.Equal((comes, comes), (CachePvp.Code == player, CacheGame.GetTotalCoin() == 77_000));

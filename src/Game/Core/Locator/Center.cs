@@ -56,6 +56,13 @@ public sealed class Center : IContext
         return this;
     }
 
+    /// <summary>Somebody else plays now: only what stands in a scene stays, and the rest is made anew when it is needed.</summary>
+    public void ForgetAccount()
+    {
+        foreach (var (key, thing) in _things)
+            if (thing is not Behaviour) _things.Remove(key);
+    }
+
     /// <summary>Forgets all; for tests, which begin anew in one process.</summary>
     public void Clear() => _things.Clear();
 

@@ -7,6 +7,7 @@ internal static class ServerCopy
     public static bool TakeOver(Player player, ClientData? data, string? token, int sequence, bool forceClear = true)
     {
         FLogger.Log($"The server's copy {sequence} replaces {CachePvp.sequence}");
+        var isOthers = CachePvp.Code != player.code;
         CachePvp.isForceUpdate = true;
         try
         {
@@ -24,6 +25,7 @@ internal static class ServerCopy
             return false;
         }
         finally { CachePvp.isForceUpdate = false; }
+        if (isOthers) ForgetAccount();
         return true;
     }
 
@@ -42,5 +44,13 @@ internal static class ServerCopy
             pause?.Dispose();
             ScreenReload.Home();
         });
+    }
+
+    // What the new account has comes with its login; of what it lacks the server says nothing.
+    private static void ForgetAccount()
+    {
+        Simple.Center.Instance.ForgetAccount();
+        EventCenter.dict.Clear();
+        IAPPackManager.Instance.Object.DestroyNow();
     }
 }
