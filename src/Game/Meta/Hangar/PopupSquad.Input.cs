@@ -82,7 +82,7 @@ public sealed partial class PopupSquad
         });
         Listen(PopupEvolve.Evolved, _ => ChosenItem?.OnFocus());
         Listen(PopupLabTier2.Merged, _ => ChosenItem?.SetLock(false).OnFocus());
-        foreach (var change in SquadSlots.PurseChanges) Listen(change, _ => CheckNotices());
+        foreach (var change in SquadSlots.BadgeChanges) Listen(change, _ => CheckNotices());
     }
 
     private void OnChoseHangarItem(HangarItem cell)

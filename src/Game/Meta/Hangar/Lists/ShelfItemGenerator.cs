@@ -29,7 +29,11 @@ public abstract class ShelfItemGenerator : HangarItemGenerator<ShelfData>
 
     private bool IsTournament => OpenFrom == PopupSquad.OpenFrom.Tournament;
 
-    public void LoadInfoBar(HangarInfoBar infoBar, HangarItem cell, SquadData squad) => Tier.LoadInfoBar(infoBar, cell, squad);
+    public void LoadInfoBar(HangarInfoBar infoBar, HangarItem cell, SquadData squad)
+    {
+        Tier.LoadInfoBar(infoBar, cell, squad);
+        foreach (var item in Cells) item.goReady.Active = !item.IsUnlocked && Tier.CanOpen(item.EnumType);
+    }
 
     public void ClickBtnUpgradeLeft(HangarItem cell)
     {
@@ -65,7 +69,6 @@ public abstract class ShelfItemGenerator : HangarItemGenerator<ShelfData>
         if (IsTournament) item.Show(Shelf, type, highest, Shelf.HighestLevelAt(highest), isLocked: false);
         else item.Show(Shelf, type, (Rank)data.Rank, data.Level, !Shelf.IsOwned(type));
         if (!item.IsUnlocked && Shelf.UnlockOf(type) is { Event: < 1 } row) item.SetAds(row.Videos);
-        item.goReady.Active = !item.IsUnlocked && Tier.CanOpen(type);
         if (Shelf.MemberOf(squadDatas[squadIndex], droneType) == type) MarkEquipped(item);
         _limits.Mark(item.SetSquad(squadDatas.NumberOf(squad => Shelf.IsIn(squad, type))));
     }

@@ -3,7 +3,11 @@ namespace Quorvel.Game.Meta;
 /// <summary>A squad's four slots outside the hangar; a tap on one opens the hangar there.</summary>
 public abstract class SquadSlots : Behaviour
 {
-    public static readonly IReadOnlyList<string> PurseChanges = [MessageID.ON_CHANGE_RESOURCE_GOLD, MessageID.ON_CHANGE_RESOURCE_GEM, MessageID.ON_CHANGE_RESOURCE_ENERGY];
+    /// <summary>Whatever may let a badge come or go.</summary>
+    public static readonly IReadOnlyList<string> BadgeChanges =
+    [
+        MessageID.ON_CHANGE_RESOURCE_GOLD, MessageID.ON_CHANGE_RESOURCE_GEM, MessageID.ON_CHANGE_RESOURCE_ENERGY, MessageID.ON_CHANGE_HANGAR_ITEM_RANK, MessageID.ON_CHANGE_HANGAR_ITEM_LEVEL,
+    ];
 
     public BtnSquadAircraft btnAircraft = null!;
     public BtnSquadDrone btnLeftDrone = null!, btnRightDrone = null!;
@@ -12,7 +16,7 @@ public abstract class SquadSlots : Behaviour
     /// <summary>Redraws when a look or a badge may have changed.</summary>
     protected void FollowHangar(Action redraw)
     {
-        foreach (var change in PurseChanges.Append(MessageID.ON_CHANGE_HANGAR_ITEM_RANK).Append(MessageID.ON_CHANGE_HANGAR_ITEM_LEVEL)) Listen(change, _ => redraw());
+        foreach (var change in BadgeChanges) Listen(change, _ => redraw());
     }
 
     protected void Show(SquadData squad, PopupSquad.OpenFrom mode, Action<HangarType> open)

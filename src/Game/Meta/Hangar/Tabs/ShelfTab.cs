@@ -131,7 +131,7 @@ public abstract class ShelfTab : PopupSquadLogic
 
     protected virtual void OnEquip(bool isIn) { }
 
-    /// <summary>The purse has changed: the slot's badge follows, and the bar if it tells of this tab.</summary>
+    /// <summary>Something was paid, earned or raised: the slot's badge follows, and the bar if it tells of this tab.</summary>
     protected void CheckNotice(BtnSquadHangar slot, int type)
     {
         if (OpenFrom != PopupSquad.OpenFrom.Tournament) slot.ShowNotifyUpgrade(!slot.IsLocked && HangarUpgrade.CanPay(Shelf, type));

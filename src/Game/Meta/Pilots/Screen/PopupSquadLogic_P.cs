@@ -77,7 +77,8 @@ public sealed class PopupSquadLogic_P : Behaviour
         var isSeated = PilotDeals.ToggleSeat(cell.PilotIndex, cacheSquadIndex);
         if (isSeated) curGenerator.OnEquippedItem(cell);
         else curGenerator.OnUnequipItem();
-        infoBar.ShowEquipped(isSeated);
+        // Whoever left the seat may now serve for evolving.
+        LoadInfoBar(infoBar, cell, ActionLoadInfoBar.OnUpdateNotify);
         Messages.Send(MessageID.ON_UPDATE_PILOT);
     }
 
