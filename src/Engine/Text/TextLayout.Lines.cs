@@ -114,13 +114,17 @@ public sealed partial class TextLayout
         // An accent belongs to the letter below it.
         if (index == 0 || _shaped[index].Character == _shaped[index - 1].Character) return false;
         var (letter, before) = (_plain[_shaped[index].Character], _plain[_shaped[index - 1].Character]);
-        if (before is '-' or '/' && index > 1 && char.IsAsciiDigit(_plain[_shaped[index - 2].Character])) return false;
+        if (index > 1 && char.IsAsciiDigit(_plain[_shaped[index - 2].Character]) && (before is '-' or '/' || before == ' ' && IsAlone(index))) return false;
         if (before is ' ' or '-' or '/' && letter != ' ') return true;
         if (_marks[_shaped[index].Character].BeginsWord || !_knowsWords && BeginsThaiSyllable(letter, before)) return true;
         if (IsKorean(letter) || IsKorean(before)) return false;
         return (letter >= '\u2E80' || before >= '\u2E80') && letter != ' ' && !char.IsLowSurrogate(letter) && !NeverFirst.Contains(letter) && !NeverLast.Contains(before)
             && (!_keepsPhrases || EndsPhrase(before, letter));
     }
+
+    /// <summary>A single letter, as the "s" of "60 s", which stays beside its number.</summary>
+    private bool IsAlone(int index) =>
+        char.IsLetter(_plain[_shaped[index].Character]) && (index + 1 == _shaped.Count || _plain[_shaped[index + 1].Character] is ' ' or '.' or ',' or '\n');
 
     /// <summary>After a stop, before a bracket, and where particles and endings, written in hiragana, give way to the next word.</summary>
     private static bool EndsPhrase(char before, char letter) =>

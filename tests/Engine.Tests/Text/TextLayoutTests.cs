@@ -73,6 +73,7 @@ public sealed class TextLayoutTests
     [InlineData("Drohnen 2-mal", "Drohnen ", 1.3f)]
     [InlineData("Destroy 10 bosses (0/1)", "Destroy 10 bosses ", 1.24f)]
     [InlineData("รายการ\u200Bอยาก", "รายการ", 1.2f)]
+    [InlineData("An item every 60 s", "An item every ", 1.27f)]
     public void A_line_ends_where_a_phrase_does(string text, string firstLine, float room)
     {
         _text.Set(firstLine.TrimEnd(), new TextStyle { FontSize = 20, Fit = TextFit.Grow });

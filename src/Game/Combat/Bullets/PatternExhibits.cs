@@ -24,7 +24,13 @@ public sealed class PatternExhibits : IExhibitFamily
 
     private static void Load(BrxBaseShot shot, bool fromBelow)
     {
-        shot.m_bulletPrefab = Templates.Get(fromBelow ? shot is BrxHomingPlayer ? "ShotHoming" : "ShotMain" : "PatternOrb");
+        shot.m_bulletPrefab = Templates.Get(shot switch
+        {
+            BrxHomingPlayer => "ShotHoming",
+            Aircraft12GunController => "ShipSawBouncing",
+            CtrMissileWing5OfGrace => "HelperGraceMissile",
+            _ => fromBelow ? "ShotMain" : "PatternOrb",
+        });
         (shot.m_bulletNum, shot.m_bulletSpeed) = (24, fromBelow ? 8 : 3);
         // Every pattern looks down unless it is told otherwise.
         foreach (var setting in fromBelow ? Directions : []) shot.GetType().GetField(setting)?.SetValue(shot, 0f);
