@@ -96,6 +96,7 @@ public sealed class PopupSocial : SocialPopup<PopupSocial>
     protected override void OnShown()
     {
         Listen(nameof(EventName.LoginFacebook.LoggedFacebook), OnLoggedFacebook);
+        Listen(SecondTicker.NewDay, _ => ReloadUI());
         ReloadUI();
         if (SocialManager.Instance is not { } social) return;
         social.OnLikeFBReward += OnLikeFBReward;
