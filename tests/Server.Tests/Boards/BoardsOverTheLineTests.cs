@@ -55,6 +55,24 @@ public sealed class BoardsOverTheLineTests : MatchTest
     }
 
     [Fact]
+    public async Task After_a_broken_line_a_board_that_waited_and_the_live_score_go_on_by_themselves()
+    {
+        var (ann, bob) = (await Join("Ann"), await Join("Bob"));
+        Start();
+        var board = Show<PopupLeaderboard>(popup => popup.SetMode(LeaderboardMode.pvp));
+        _link.LosesWhatIsSent = true;
+        board.ClickFriend();
+        OpenNextLine();
+        Assert.Equal("Cat", board.lNameTop[0].Text);
+
+        await Duel(ann, bob);
+        var matches = Show<PopupLiveScore>(_ => CachePvp.LoadLiveScore = LiveScoreKind.TYPE_PVP).list;
+        OpenNextLine();
+        Wait(TimeSpan.FromSeconds(5));
+        Assert.Equal("01:55", matches.GetItemByDataIndex(0)!.pvp1v1.lTimeRemaining.Text);
+    }
+
+    [Fact]
     public void The_newcomer_s_prize_is_offered_on_the_board_and_paid_once()
     {
         Start();
@@ -122,6 +140,16 @@ public sealed class BoardsOverTheLineTests : MatchTest
         popup.ShowPopup();
         Settle();
         return popup;
+    }
+
+    private void OpenNextLine()
+    {
+        _link.Break();
+        Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
+        _link.LosesWhatIsSent = false;
+        _link.Open(NetManager.Instance);
+        Installation.WaitUntil(() => NetManager.Instance.IsOnline);
+        Settle();
     }
 
     private void Wait(TimeSpan time)

@@ -18,4 +18,13 @@ public static partial class CachePvp
 
     /// <summary>Whole days from 1970 to the day on which the account was made.</summary>
     public static long CreateDay => CacheGame.GetCreateDate() / TimeSpan.MillisecondsPerDay;
+
+    /// <summary>They tell of places and prizes of somebody who no longer plays here.</summary>
+    internal static void ForgetBoards()
+    {
+        (myRank, scLeaderboardNewbie, scLeaderboardNewbieReward) = (null, null, null);
+        SCLeaderBoardBase.Dictionary.Clear();
+        SCLeaderBoardUpgradeEvent.lsSC.Clear();
+        Array.Clear(SCDailyEventLeaderBoard.sc);
+    }
 }

@@ -51,6 +51,7 @@ internal static class ServerCopy
     {
         Simple.Center.Instance.ForgetAccount();
         EventCenter.dict.Clear();
+        CachePvp.ForgetBoards();
         IAPPackManager.Instance.Object.DestroyNow();
     }
 }

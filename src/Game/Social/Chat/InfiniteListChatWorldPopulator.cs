@@ -32,8 +32,11 @@ public class InfiniteListChatWorldPopulator : RecordList<Chat, InfiniteItemChatW
         {
             if (Count > 0) RefreshPool(reloadByTranslate: true);
         });
-        // The server forgets who is in a room when a line ends.
-        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => Join());
+        // The server forgets who is in a room when a line ends. A list without lines asks by itself.
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
+        {
+            if (Status is not { Look: ListLook.Loading or ListLook.NoConnection }) Join();
+        });
         _translating.Clear();
         SetOriginalData([]);
         ShowLoading();

@@ -26,6 +26,12 @@ public sealed class ListStatus : Behaviour
 
     public ListLook Look { get; private set; }
 
+    protected override void OnEnable() => Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
+    {
+        // What it waits for was lost with the last line.
+        if (Look is ListLook.Loading or ListLook.NoConnection && !Retried.Empty) TryAgain();
+    });
+
     protected override void OnUpdate()
     {
         if (Look == ListLook.Loading && (_waited += Time.RealDelta) > SecondsOfPatience) Show(ListLook.NoConnection);

@@ -10,7 +10,9 @@ public sealed class PopupLiveScore : SocialPopup<PopupLiveScore>
     protected override void OnShown()
     {
         _joined = LiveScoreKind.Exists(CachePvp.LoadLiveScore) ? CachePvp.LoadLiveScore : null;
-        if (_joined is { } kind) new CSLiveScoreJoin(kind).Send(false);
+        Join();
+        // The server forgets who watches when a line ends.
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => Join());
         Listen(nameof(EventName.LiveScore.LoadListRoom), OnLoadListRoom);
         Listen(SCPlayerInfo.Heard, OnLoadPlayerInfo);
     }
@@ -23,6 +25,11 @@ public sealed class PopupLiveScore : SocialPopup<PopupLiveScore>
     }
 
     public void ButtonClose() => PopupManager.Instance.HideLiveScorePopup();
+
+    private void Join()
+    {
+        if (_joined is { } kind) new CSLiveScoreJoin(kind).Send(false);
+    }
 
     private void OnLoadListRoom(Message message)
     {
