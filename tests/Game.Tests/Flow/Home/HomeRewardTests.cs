@@ -20,7 +20,7 @@ public class HomeRewardTests : HomeTest
     }
 
     [Fact]
-    public void The_dot_of_the_videos_goes_out_with_the_last_one()
+    public void The_dot_of_the_videos_goes_out_with_the_last_one_and_comes_back_with_them()
     {
         StartAtHome(5);
         var dot = Home.Object.GetInChildren<Ads_Home>()!.Object.Child("notice")!;
@@ -30,8 +30,11 @@ public class HomeRewardTests : HomeTest
         World.Run(1);
         foreach (var offer in VideoOffer.All) offer.SetUsed(VideoOffer.Cap);
         PressBack();
-
         Assert.False(dot.Active);
+
+        TimeServer.totalSeconds = CacheGame.GetNextTimeResetAds() + 1;
+        World.Run(31);
+        Assert.True(dot.Active);
     }
 
     [Fact]

@@ -3,6 +3,9 @@ namespace Quorvel.Game.Flow;
 /// <summary>A red dot of the loot centre: lights while any of the things that it watches waits.</summary>
 public sealed class NotifyLootCenter : Behaviour
 {
+    // Videos come back at fixed hours, which nobody announces.
+    private const float SecondsBetweenLooks = 30;
+
     private static readonly Dictionary<Condition, string[]> News = new()
     {
         [Condition.UpdateNoticeAd] = [MessageID.ON_UPDATE_AD_CENTER],
@@ -26,6 +29,7 @@ public sealed class NotifyLootCenter : Behaviour
     {
         foreach (var news in eventNotify.SelectMany(condition => News[condition]).Concat([HomeOffers.Changed, SecondTicker.NewDay]).Distinct()) Listen(news, _ => Invoker());
         Invoker();
+        Repeat(SecondsBetweenLooks, Invoker, clock: Clock.Real);
     }
 
     private static bool Holds(Condition condition) => condition switch
