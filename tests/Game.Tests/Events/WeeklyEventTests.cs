@@ -66,6 +66,10 @@ public sealed class WeeklyEventTests : EventTest
         for (var second = 0; second < 2; second++) Center.Instance.Get<ScheduleManager>()!.Tick();
         Week.AddPack(100);
         Assert.Equal((507, EventState.Ended, null), (Week.client.medal, Week.State, IWeeklyMedals.Running));
+
+        // The server has no other week by now than the next.
+        Week.OnReConnect();
+        Assert.Equal(3, Sent(Net.Events.WEEKLY_EVENT_MEDAL_UPDATE).Count);
     }
 
     [Theory]

@@ -148,7 +148,8 @@ public sealed partial class WeeklyEvent : IInject<IContext>, IReConnect, IEWrapp
 
     public void OnReConnect()
     {
-        if (client == null) return;
+        // The server would count the medals of a week that has ended for the one that runs.
+        if (client == null || !Available) return;
         // Behind anything that the server can have of the new account.
         if (client.code != CachePvp.Code) (client.sequence, client.code) = (-3, CachePvp.Code);
         new CSWeeklyMedalUpdate { sequence = ++client.sequence, medal = client.medal, action = nameof(OnReConnect) }.Send(false);
