@@ -182,6 +182,11 @@ public sealed class ServerEventTests : EventTest
         World.Run(1);
         Assert.True(PopupStageManager.isTop(typeof(PopupEvent2020)));
         Assert.Empty(Sent(Net.Events.ARTEMIS_SLOT_MACHINE_SPIN));
+
+        HomeWays.CloseAll();
+        World.Run(3);
+        SubEventTile.Open(EData.Type.slot_machine);
+        Assert.Equal("The event has ended.", Toast);
     }
 
     [Theory]

@@ -123,6 +123,6 @@ public abstract class SubEventTile : UIEBase
 {
     public static void Open(EData.Type type)
     {
-        if (Presses.MayAct()) HomeWays.Replace(nameof(PopupEvent2020), canBack: false, type);
+        if (Presses.MayAct() && !EventScreens.TellsEnd(EventCenter.dict.GetValueOrDefault(type))) HomeWays.Replace(nameof(PopupEvent2020), canBack: false, type);
     }
 }
