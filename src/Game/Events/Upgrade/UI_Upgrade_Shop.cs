@@ -8,6 +8,9 @@ public sealed class UI_Upgrade_Shop : UpgradeView
     public SceneObject scrollView = null!, lMsg = null!;
     public Label lEndShop = null!, lNextShop = null!;
 
+    /// <summary>Why it is closed.</summary>
+    public Label Why = null!;
+
     private readonly ScheduleWatch _closing = new(), _opening = new();
 
     protected override void OnDisable()
@@ -22,8 +25,8 @@ public sealed class UI_Upgrade_Shop : UpgradeView
         lMsg.Active = !(scrollView.Active = lEndShop.Object.Parent!.Active = wrapper.Available && wrapper.upgradeServer.isOpenShop);
         _closing.Follow(WrapperUpgrade.GetTag("shopend_in"), seconds => ShowTime(lEndShop, ScriptLocalization.end_in, seconds));
         _opening.Drop();
+        (Why.Term, lNextShop.Text) = (wrapper.Available ? ScriptTerms.msg_upgrade_shop_closed : ScriptTerms.msg_event_ended, "");
         if (wrapper.Available) _opening.Follow(WrapperUpgrade.GetTag("shopnext_in"), seconds => ShowTime(lNextShop, ScriptLocalization.open_in, seconds));
-        else lNextShop.Text = ScriptLocalization.msg_event_ended;
     }
 
     private static void ShowTime(Label label, string text, long seconds)
