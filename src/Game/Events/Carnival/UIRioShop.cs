@@ -74,6 +74,8 @@ internal sealed class CarnivalClock
 
     private void OnCountDownReward(long seconds)
     {
-        if (Center.Instance.Get<ScheduleManager>()?.Get(Carnival.GetTag("end_in")) is not { tick: >= 1 }) _show(ScriptLocalization.msg_reward_end_in.WithTime(seconds));
+        if (Center.Instance.Get<ScheduleManager>()?.Get(Carnival.GetTag("end_in")) is { tick: >= 1 }) return;
+
+        _show(seconds > 0 ? ScriptLocalization.msg_reward_end_in.WithTime(seconds) : ScriptLocalization.msg_event_ended);
     }
 }

@@ -14,8 +14,6 @@ public abstract class UIEBase : SimpleBehaviour, IElement
 
     public IEWrapper? Wrapper { get; set; }
 
-    public bool HasEnded { get; private set; }
-
     protected virtual string DayFormat => "DDd ";
 
     protected override void OnEnable()
@@ -32,9 +30,9 @@ public abstract class UIEBase : SimpleBehaviour, IElement
 
     public virtual void OnCountDown(long seconds)
     {
-        HasEnded = seconds < 1;
-        lCountDown.Text = HasEnded ? ScriptLocalization.msg_event_ended : cacheLocalization.WithTime(seconds, DayFormat);
-        Dot?.Active = !HasEnded && Wrapper?.Notices > 0;
+        var hasEnded = seconds < 1;
+        lCountDown.Text = hasEnded ? ScriptLocalization.msg_event_ended : cacheLocalization.WithTime(seconds, DayFormat);
+        Dot?.Active = !hasEnded && Wrapper?.Notices > 0;
     }
 
     public void OnClick() => onClick?.Invoke();

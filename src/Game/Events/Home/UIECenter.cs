@@ -36,12 +36,9 @@ public sealed class UIECenter : Behaviour
     {
         if (message.Data is not IEWrapper wrapper) return;
 
-        if (!_ls.Contains(wrapper))
-        {
-            _ls.Add(wrapper);
-            wrapper.Subscribe(root, subscriber);
-        }
-
+        if (!_ls.Contains(wrapper)) _ls.Add(wrapper);
+        // Also when it has its icon: what was only announced may have begun.
+        wrapper.Subscribe(root, subscriber);
         Empty?.Active = root.IsEmpty;
         root.UpdateRoot();
     }

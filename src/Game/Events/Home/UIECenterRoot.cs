@@ -73,8 +73,8 @@ public sealed class UIECenterRoot : Behaviour, IRoot
 
     public new T? Get<T>() where T : UIEBase
     {
-        // A season that follows the last at once takes over the icon that still says "ended".
-        if (use.Find(icon => icon is T { HasEnded: true }) is T ended) return ended;
+        // An event that begins takes over the icon that still says "coming soon", or "ended" of its last season.
+        if (use.Find(icon => icon is T) is T shown) return shown;
         if (!SparesOf(typeof(T)).TryDequeue(out var spare)) return null;
 
         use.Add(spare);

@@ -83,6 +83,22 @@ public sealed class CarnivalTests : EventTest
     }
 
     [Fact]
+    public void The_icon_that_announces_it_counts_down_as_soon_as_it_begins_and_says_when_all_is_over()
+    {
+        Start();
+        Push(server => server["tag"] = 0);
+        var tab = HomeUIManager.Instance!.GetPopup<Popup_Event_Home_2022>()!;
+        tab.Active();
+        Assert.Equal(ScriptLocalization.label_coming_soon, tab.Object.GetAll<UIERioCarnival>().Single().lCountDown.Text);
+
+        Push();
+        Assert.Equal("Ends in 10:00:00:00", tab.Object.GetAll<UIERioCarnival>().Single().lCountDown.Text);
+        Push(server => (server["remainTimeEndEvent"], server["remainTimeEndReward"]) = (0, 1));
+        Center.Instance.Get<ScheduleManager>()!.Tick();
+        Assert.Equal(ScriptLocalization.msg_event_ended, tab.Object.GetAll<UIERioCarnival>().Single().lCountDown.Text);
+    }
+
+    [Fact]
     public void A_roll_waits_for_the_cards_of_the_boxes_and_takes_price_and_prize_together()
     {
         Start();
