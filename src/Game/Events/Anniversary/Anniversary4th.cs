@@ -3,13 +3,14 @@ using Simple;
 
 namespace Quorvel.Game.Events;
 
-/// <summary>What of the anniversary is saved. The records have no owner, so the save names him.</summary>
+/// <summary>What of the anniversary is saved. The records have neither owner nor day, so the save names both.</summary>
 public sealed class DataEventAnniversay4thCache
 {
     public Anniversary4thClient? Anniversary4ThClient;
     public Anniversary4thBack30? Anniversary4ThBack30;
     public Anniversary4thGrateful? Anniversary4ThGrateful;
     public string? owner;
+    public long day;
 }
 
 /// <summary>Three weeks in May: pictures from boxes in levels, fifteen login days, a shop, and two gifts.</summary>
@@ -94,6 +95,8 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
         cache = GetDataCache();
         if (!told.forceUpdate && cache.Anniversary4ThClient is { } kept && told.sequence < kept.sequence && kept.id >= told.id)
         {
+            // What the server has not heard of stays, but yesterday's boxes and offers are over.
+            if (cache.day < TimeServer.ToDay) (kept.numBoxInday, kept.resetShop, kept.rewardShopCache) = (told.numBoxInday, told.resetShop, told.rewardShopCache);
             client = kept;
             Send();
             return;
@@ -130,7 +133,7 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
         cache.Anniversary4ThClient = record ?? cache.Anniversary4ThClient;
         cache.Anniversary4ThGrateful = thanks ?? cache.Anniversary4ThGrateful;
         cache.Anniversary4ThBack30 = back ?? cache.Anniversary4ThBack30;
-        cache.owner = CachePvp.Code;
+        (cache.owner, cache.day) = (CachePvp.Code, TimeServer.ToDay);
         AntiCheat.SetString(SaveKey, StoredJson.Write(cache));
     }
 

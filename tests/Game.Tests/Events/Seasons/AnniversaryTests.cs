@@ -141,6 +141,20 @@ public sealed class AnniversaryTests : EventTest
     }
 
     [Fact]
+    public void What_a_broken_line_kept_from_the_server_stays_but_the_day_begins_anew()
+    {
+        Start();
+        Push(pictures: [1, 0, 0]);
+        Party.client!.resetShop = 1;
+        Party.CountBox();
+        Push(pictures: [0, 0, 0]);
+        Assert.Equal((1, 1, 1), (Party.client.numPictures![0], Party.client.numBoxInday, Party.client.resetShop));
+        PassDays(1);
+        Push(pictures: [0, 0, 0]);
+        Assert.Equal((1, 0, 0), (Party.client.numPictures![0], Party.client.numBoxInday, Party.client.resetShop));
+    }
+
+    [Fact]
     public void The_next_player_finds_nothing_of_the_one_before_him()
     {
         Start();
