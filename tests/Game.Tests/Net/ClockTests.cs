@@ -1,3 +1,5 @@
+using Quorvel.Game.Meta;
+
 namespace Quorvel.Game.Tests;
 
 public sealed class ClockTests : GameTest
@@ -67,6 +69,16 @@ public sealed class ClockTests : GameTest
         Assert.Equal((2800, 3600), (running.tick, started.tick));
         Pass(1);
         Assert.Equal((2799, 3599), (running.tick, started.tick));
+    }
+
+    [Fact]
+    public void What_the_server_tells_right_after_a_sleep_keeps_its_full_time()
+    {
+        SecondTicker.Start();
+        var server = FakeServer.Start();
+        _now = _now.AddHours(8);
+        server.Say(Net.Events.GEO_PACK, """{"status":0,"pack":{"remainTime":3600}}""");
+        Assert.Equal(3600, Assert.Single(IAPPackManager.Instance.listGeoPack).remainTime);
     }
 
     [Fact]

@@ -6,6 +6,8 @@ public sealed class SecondTicker : Behaviour
     /// <summary>Sent at midnight, UTC, without data.</summary>
     public const string NewDay = "M_OnNewDay";
 
+    private static SecondTicker? _running;
+
     private long _second;
     private DateTime _day;
 
@@ -18,7 +20,10 @@ public sealed class SecondTicker : Behaviour
         ticker.Add<SecondTicker>();
     }
 
-    protected override void OnEnable() => (_second, _day) = (TimeServer.totalSeconds, CachePvp.dateTime.Date);
+    /// <summary>Comes before all that starts or sets a countdown anew: else that would lose the seconds that have passed already.</summary>
+    internal static void CatchUpNow() => _running.OrNull()?.CatchUp();
+
+    protected override void OnEnable() => (_running, _second, _day) = (this, TimeServer.totalSeconds, CachePvp.dateTime.Date);
 
     protected override void OnUpdate()
     {
@@ -29,7 +34,7 @@ public sealed class SecondTicker : Behaviour
     }
 
     /// <summary>After a sleep the countdowns run through the last day by the second, and leap over what was before.</summary>
-    internal void CatchUp()
+    private void CatchUp()
     {
         var (now, reached, clocks) = (TimeServer.totalSeconds, _second, TimeCountdownManager.Instance);
         _second = now;

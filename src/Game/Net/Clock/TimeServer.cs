@@ -34,7 +34,7 @@ public static class TimeServer
             var before = totalSeconds;
             (_known, _knownAt, _isFromServer) = (value, WallClock.SteadySeconds, value > 0);
             // Now, not in the next step: a countdown that the same answer starts has its full time.
-            if (value > before + 1) Scenes.Find<SecondTicker>()?.CatchUp();
+            if (value > before + 1) SecondTicker.CatchUpNow();
         }
     }
 
