@@ -208,6 +208,22 @@ public class LastWorldBossTests : LateBossTest
     }
 
     [Fact]
+    public void A_tail_that_sank_under_frost_rises_again_without_it()
+    {
+        var worm = Bring<BossWorld47Action>("BossW47");
+        worm.Skill6_SpawnTail();
+        World.Run(2.5);
+        var tail = InPlay<TailController_BossW47>().Single();
+        tail.Object.Need<EnemyAction2017>().SlowDown(0.5f, 3);
+        Hit(tail, Full);
+        World.Run(1);
+        Assert.False(tail.InPlay);
+        worm.Skill6_SpawnTail();
+        World.Run(1.1);
+        Assert.Equal((true, false), (tail.InPlay, tail.Object.Need<EnemyAction2017>().isSlow));
+    }
+
+    [Fact]
     public void Two_tails_within_a_second_both_rise_where_the_ship_was()
     {
         var worm = Bring<BossWorld47Action>("BossW47");

@@ -38,7 +38,7 @@ public partial class EnemyAction2017 : ISlowed
     {
         base.OnDisable();
         // A boss's helper is only put away: frost and flames would still hang on it when it comes back.
-        if (Object.Parent is { ActiveInTree: true }) ShedStatus();
+        if (!Object.Active) ShedStatus();
     }
 
     private void ShedStatus()
