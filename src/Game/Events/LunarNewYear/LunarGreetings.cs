@@ -16,9 +16,11 @@ public sealed class Popup_Events_LNY_Friend_Mail : BasePopupScale<Popup_Events_L
     {
         Listen(nameof(EventName.LoadProfile.LoadedListFriends), OnFriends);
         Listen(SCPlayerInfo.Heard, this.OnPlayerInfoCallback);
+        // A list that was lost with the line would leave the wheel turning.
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => AskForFriends());
         (lNoFriends.Active, loadingFriend.Active, lFriendCount.Text) = (false, true, ScriptLocalization.title_friends_list);
         namePlayer.PlainText = ScriptLocalization.from_name_lny.Replace("%{name}", CachePvp.Name.Length > 0 ? CachePvp.Name : CachePvp.Code);
-        if (mf == null) new CSMyFriends().Send(false);
+        AskForFriends();
     }
 
     protected override void OnDisable()
@@ -26,6 +28,11 @@ public sealed class Popup_Events_LNY_Friend_Mail : BasePopupScale<Popup_Events_L
         base.OnDisable();
         mf = null;
         foreach (var row in gridItem.Object.Children.ToArray()) row.Destroy();
+    }
+
+    private void AskForFriends()
+    {
+        if (mf == null) new CSMyFriends().Send(false);
     }
 
     private void OnFriends(Message message)
