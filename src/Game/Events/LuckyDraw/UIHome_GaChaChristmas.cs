@@ -27,6 +27,7 @@ public sealed class UIHome_GaChaChristmas : SeasonView<WrapperChristmasGaCha>
 
     private List<Vector2> dictPosition = [], lsPosition = [];
     private bool _isChoosing;
+    private RewardInfo?[]? _shown;
 
     /// <summary>The undrawn slots in the order of their places: the light's way.</summary>
     private List<int> _availableIndexesFake => [.. Enumerable.Range(0, Slots).Where(slot => wrapper.client.luckyClaim![slot] != 1).OrderBy(slot => dictPosition.IndexOf(lsPosition[slot]))];
@@ -39,8 +40,7 @@ public sealed class UIHome_GaChaChristmas : SeasonView<WrapperChristmasGaCha>
 
     protected override void OnEnable()
     {
-        light.Active = _isChoosing = false;
-        if (wrapper is { HasWheel: true } draw) ShowReward(draw);
+        (light.Active, _isChoosing, _shown) = (false, false, null);
         base.OnEnable();
     }
 
@@ -56,6 +56,8 @@ public sealed class UIHome_GaChaChristmas : SeasonView<WrapperChristmasGaCha>
             return;
         }
 
+        // Another device may have renewed the wheel.
+        if (draw.client.reward != _shown) ShowReward(draw);
         foreach (var (slot, tick) in ticks.Index())
             itemAdapters[slot].handle?.blender?.Blend((tick.Active = draw.client.luckyClaim![slot] == 1) ? MaterialManager.Instance.GrayCovered : null);
 
@@ -91,12 +93,13 @@ public sealed class UIHome_GaChaChristmas : SeasonView<WrapperChristmasGaCha>
         (draw.client.reward![UltimateSlot], _isChoosing) = (reward, false);
         draw.SetMessage("update lucky reward: " + string.Concat(draw.client.reward.AsEnumerable()));
         draw.Commit();
-        ShowReward(draw);
+        _shown = null;
         OnUpdate(draw);
     }
 
     public void ShowReward(WrapperChristmasGaCha draw)
     {
+        _shown = draw.client.reward;
         foreach (var (slot, adapter) in itemAdapters.Index())
         {
             (adapter.Object.Parent!.Active, adapter.Object.Parent.LocalPosition) = (true, lsPosition[slot]);
