@@ -109,13 +109,15 @@ public sealed class SocialScreenTests : GameTest
     }
 
     [Fact]
-    public void The_profiles_tabs_fade_in_and_a_refused_list_stops_loading()
+    public void The_profiles_tabs_fade_in_and_stay_with_a_clans_news_and_a_refused_list_stops_loading()
     {
         var profile = Open<PopupShowProfile>();
         profile.ActiveStatic();
         Assert.Equal((false, 0), (profile.contentAsset.Object.Active, profile.contentStatic.Alpha));
         World.Run(0.5);
-        Assert.Equal(1, profile.contentStatic.Alpha);
+        CachePvp.PlayerClan = new() { id = 3, name = "Comets" };
+        Messages.Send(nameof(EventName.Clan.LoadMyClan));
+        Assert.Equal((1, true, "Comets"), (profile.contentStatic.Alpha, profile.contentStatic.Object.Active, profile.lNameClan.Text));
 
         var friends = PopupRoom.Instance!.GetPopup<PopupFriendsRequest>()!.ShowPopup2();
         World.Run(1);

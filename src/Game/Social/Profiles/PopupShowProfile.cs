@@ -125,7 +125,8 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
     protected override void OnShown()
     {
         Listen(SCPlayerInfo.Heard, OnDetailProfile);
-        foreach (var news in (string[])["LoadProfileLocal", "LoggedFacebook", "LoadMyClan"]) Listen(news, _ => OnLoadProfileLocal());
+        foreach (var news in (string[])["LoadProfileLocal", "LoggedFacebook"]) Listen(news, _ => OnLoadProfileLocal());
+        Listen(nameof(EventName.Clan.LoadMyClan), _ => OnLoadMyClan());
         Listen(nameof(EventName.LoginFacebook.LogoutFacebook), _ => OnLogoutFacebook());
         lChatBlock.Text = $"{ScriptLocalization.chat}\n/{ScriptLocalization.block}";
         btnApple.Active = OperatingSystem.IsIOS() && int.TryParse(AppConfig.Version.Replace(".", "").Replace(",", ""), out var version) && version == RemoteConfigManager.Config.version_code_to_enable_login_apple_id;
@@ -173,6 +174,11 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
     private void OnLoadProfileLocal()
     {
         if (isMyProfile) SetGeneralProfile(CachePvp.MyInfo);
+    }
+
+    private void OnLoadMyClan()
+    {
+        if (isMyProfile) ShowClan((player = CachePvp.MyInfo).playerClan);
     }
 
     private void OnLogoutFacebook()
