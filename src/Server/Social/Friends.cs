@@ -89,11 +89,13 @@ public sealed class Friends : Feature
 
     private (int, string?) Changed(long me, long other, Action change, int status = SCMessage.SUCCESS)
     {
+        var (requests, friends) = (To(Request, other).Count, FriendsOf(other).Count);
         change();
         if (Server.Online.Has(other))
         {
-            Server.Push(other, Listed<SCMyRequests>(To(Request, other)));
-            Server.Push(other, Listed<SCMyFriends>(FriendsOf(other)));
+            // A list that comes begins at its top again, wherever the player was in it.
+            if (To(Request, other).Count != requests) Server.Push(other, Listed<SCMyRequests>(To(Request, other)));
+            if (FriendsOf(other).Count != friends) Server.Push(other, Listed<SCMyFriends>(FriendsOf(other)));
         }
         Server.Push(other, Stats(other));
         Server.Push(me, Stats(me));

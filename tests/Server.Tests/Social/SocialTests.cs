@@ -19,8 +19,10 @@ public sealed class SocialTests : IDisposable
         var (ann, bob) = (await _meeting.Join("Ann"), await _meeting.Join("Bob"));
         Assert.Equal(1, await Status(bob, Events.REQUEST_FRIEND, CSRequestFriend.ACCEPT, ann));
         Assert.Equal(0, await Status(ann, Events.REQUEST_FRIEND, CSRequestFriend.REQUEST, bob));
-        Assert.Equal(["Ann"], Names(await bob.Hear(Events.MY_REQUEST)));
-        Assert.Equal(1, (await bob.Hear(Events.FRIENDSHIP_STATS)).GetProperty("friendshipStats").GetProperty("numRequested").GetInt32());
+        var told = bob.TakeHeard();
+        Assert.Equal([Events.MY_REQUEST, Events.FRIENDSHIP_STATS], told.Select(one => one.Event));
+        Assert.Equal(["Ann"], Names(told[0].Body));
+        Assert.Equal(1, told[1].Body.GetProperty("friendshipStats").GetProperty("numRequested").GetInt32());
         Assert.Equal(1, await Status(ann, Events.REQUEST_FRIEND, CSRequestFriend.ACCEPT, bob));
         Assert.Equal(22, await Status(ann, Events.REQUEST_FRIEND, CSRequestFriend.REQUEST, bob));
         Assert.Equal(23, await Status(bob, Events.REQUEST_FRIEND, CSRequestFriend.REQUEST, ann));
