@@ -178,6 +178,23 @@ public class ScriptedBossTests : GameTest
         Assert.Equal((health - 1, true, true), (boss.currentHP, boss.enemyTransformed, boss.circleCollider!.Enabled));
     }
 
+    /// <summary>It comes back wounded to the boss assault, and is hit before its script has called that gun.</summary>
+    [Theory]
+    [InlineData("BossCruiser")]
+    [InlineData("BossW7")]
+    public void A_cruiser_that_changes_at_once_has_its_aimed_gun_afterwards(string kind)
+    {
+        var (boss, shots) = (BossStage.BringToAssault(kind, 0.4f), 0);
+        boss.Object.GetAll<BrxShotCtrl>(alsoInactive: true).Single(gun => gun.Object.Name == "targetWild").Fired += () => shots++;
+        for (var step = 0; step < 200; step++)
+        {
+            World.Run(0.1);
+            Hit(boss, 1);
+        }
+
+        Assert.NotEqual(0, shots);
+    }
+
     [Fact]
     public void The_lessons_boss_does_not_jump_back_to_the_path_it_has_left()
     {

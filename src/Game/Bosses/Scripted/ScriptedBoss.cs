@@ -81,10 +81,10 @@ public abstract class ScriptedBoss : BossAction
         if (CountsBarsByShare) currentHpPhase = maxHpPhase = maxHP / (_barsAtStart = Math.Max(1, numberHealbar));
     }
 
-    /// <summary>Runs an action's loop, at its first call in a life only: later calls are ignored, their interval too.</summary>
+    /// <summary>Runs an action's loop, at its first call in a life only: later calls are ignored, their interval too. One that falls into a change of form begins after it.</summary>
     protected void Once(IEnumerator loop, [CallerMemberName] string action = "")
     {
-        if (IsFree && _begun.Add(action)) _ = Run(loop);
+        if (!bossFx && State == EnemyState.Started && _begun.Add(action)) _ = Run(enemyTransforming ? AfterChange(loop) : loop);
         else Routine.Discard(loop);
     }
 
@@ -93,6 +93,12 @@ public abstract class ScriptedBoss : BossAction
     {
         if (IsFree) _ = Run(loop);
         else Routine.Discard(loop);
+    }
+
+    private IEnumerator AfterChange(IEnumerator loop)
+    {
+        while (enemyTransforming) yield return null;
+        yield return loop;
     }
 
     /// <summary>A step now and then every so many seconds; 0 is every frame. Repeats that fall into a change of form, or that it may not make, are left out.</summary>
