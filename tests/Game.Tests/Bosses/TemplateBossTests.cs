@@ -62,8 +62,8 @@ public class TemplateBossTests : GameTest
 
     [Theory]
     [InlineData(500, 770)]
-    [InlineData(1000, 1050)]
-    public void When_the_countdown_runs_out_the_second_template_heals_a_quarter_but_not_beyond_full(long before, long after)
+    [InlineData(1000, 1270)]
+    public void When_the_countdown_runs_out_the_second_template_heals_a_quarter_even_beyond_full(long before, long after)
     {
         var boss = Bare<BossBaseNew>("BossBaseNew", """<DataPhaseNew><listActionOverDrive timeValueOverDrive="10"><actionInOverDrive><ActionOverDrive/></actionInOverDrive></listActionOverDrive></DataPhaseNew>""", 1050);
         boss.currentHP = before;

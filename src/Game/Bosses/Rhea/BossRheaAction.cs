@@ -210,7 +210,7 @@ public sealed partial class BossRheaAction : GAME_ZIZUR._5Pello.Scripts.BossTemp
     private IEnumerator IncreaseHP()
     {
         fx_healing.ShowAndPlay();
-        yield return HealByHundredths(Math.Round(_now.Flowers * maxHP * HealOfFlower));
+        yield return Heal(Math.Round(_now.Flowers * maxHP * HealOfFlower), step: maxHP / 100);
         fx_healing.StopAndHide();
         (_now.Stage, _now.Flowers) = (Stage.None, FlowerPlaces.Length);
         yield return Wait.Seconds(1);

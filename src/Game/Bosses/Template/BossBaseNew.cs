@@ -44,7 +44,7 @@ public class BossBaseNew : TemplateRunner
 
     public virtual void EndOverDrive(bool isByTime) => base.EndOverride(isByTime);
 
-    public virtual IEnumerator IncreaseHp(float percentMaxHp) => HealByHundredths(percentMaxHp * maxHP / 100);
+    public virtual IEnumerator IncreaseHp(float percentMaxHp) => Heal(percentMaxHp * maxHP / 100, step: maxHP / 100);
 
     public void LoopActionOverride(ActionOverDrive action) => _ = Run(StartLoopActionOverride(action));
 

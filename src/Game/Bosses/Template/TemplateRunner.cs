@@ -196,19 +196,6 @@ public abstract class TemplateRunner : BossRunner
         Object.Position = place;
     }
 
-    /// <summary>A hundredth of its full health ten times a second, until the amount is reached; never beyond its full health.</summary>
-    protected IEnumerator HealByHundredths(double amount)
-    {
-        var step = Math.Max(1, maxHP / 100);
-        PanelBossHealbar.Instance?.ShowEffectHealthBossNew();
-        for (var added = 0L; added < amount; added += step)
-        {
-            currentHP = Math.Min(maxHP, currentHP + step);
-            RecountBars();
-            yield return Wait.Seconds(0.1f);
-        }
-    }
-
     public static void Shake(float x, float y, float seconds) => ShakeCamera.Instance?.DoShakeCamera(new Vector2(x, y), seconds);
 
     protected static void Fire(BulletData shot) => shot.bulletInfo?.StartIfIdle();
