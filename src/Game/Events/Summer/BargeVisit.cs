@@ -16,9 +16,10 @@ public sealed class BargeVisit : Behaviour
 
     private IEnumerator GiveClam(BossEventSummerShieldCore[] cores)
     {
+        var opened = Wait.Until(() => Array.Exists(cores, core => core.isShieldCoreDie));
         // The cores of its last visit are whole again from the next step on.
         yield return null;
-        yield return Wait.Until(() => Array.Exists(cores, core => core.isShieldCoreDie));
+        yield return opened;
         Object.Need<EnemyDropItem>().DropItemEventLowHP();
     }
 }
