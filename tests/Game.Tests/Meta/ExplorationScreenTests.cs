@@ -68,6 +68,21 @@ public sealed class ExplorationScreenTests : HomeTest
         Assert.Equal(7, Assert.Single(Explorer.myInvitations.Values).aircraft);
     }
 
+    [Fact]
+    public void Open_screens_ask_anew_when_the_line_is_back()
+    {
+        Start();
+        var server = FakeServer.Start();
+        HomeWays.Show(nameof(Popup_Exploration_Center));
+        World.Run(1);
+        HomeWays.Show(nameof(Popup_Exploration_Shop));
+        World.Run(1);
+        _ = server.TakeHeard();
+        Messages.Send(MessageID.ON_HOME_EXLORATION);
+        Assert.Equal([Net.Events.EXPLORATION_ENERGY, Net.Events.EXPLORATION_FRIEND_POINT, Net.Events.EXPLORATION_FRIEND_SHOP],
+            server.TakeHeard().Where(asked => asked is Net.Events.EXPLORATION_ENERGY or Net.Events.EXPLORATION_FRIEND_POINT or Net.Events.EXPLORATION_FRIEND_SHOP).Order());
+    }
+
     private static ExplorationMission Ready(int id, params int[] ships) => new()
     {
         id = id, level = 1, aircraft = ships, star = Array.ConvertAll(ships, _ => 2), starRequire = Array.ConvertAll(ships, _ => 1), reward = [new(ItemTypeEnum.Gold, 5)],

@@ -57,9 +57,16 @@ public abstract class UISendCsOnEnable<T> : Behaviour where T : CSMessage, new()
 {
     public bool important;
 
-    protected override void OnEnable() => OnCreate(new T()).Send(important);
+    protected override void OnEnable()
+    {
+        Ask();
+        // A line that broke has missed the server's news.
+        Listen(MessageID.ON_HOME_EXLORATION, _ => Ask());
+    }
 
     protected virtual T OnCreate(T request) => request;
+
+    private void Ask() => OnCreate(new T()).Send(important);
 }
 
 public sealed class UISendCSExplorationAircraftInfo : UISendCsOnEnable<CSExplorationAircraftInfo>;

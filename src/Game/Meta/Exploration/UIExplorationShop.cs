@@ -32,7 +32,8 @@ public sealed class UIExplorationShop : ExplorationWidget
         Context.Add(this);
         onclick = false;
         pools.ForEach(view => view.Object.Active = false);
-        new CSExplorationShop().Send(false);
+        Ask();
+        Listen(MessageID.ON_HOME_EXLORATION, _ => Ask());
     }
 
     protected override void OnDisable()
@@ -40,6 +41,8 @@ public sealed class UIExplorationShop : ExplorationWidget
         base.OnDisable();
         Context.Remove<UIExplorationShop>();
     }
+
+    private static void Ask() => new CSExplorationShop().Send(false);
 
     private void OnShop(SCExplorationShop offers)
     {
