@@ -259,6 +259,18 @@ public sealed class SocialScreenTests : GameTest
         Assert.Empty(FriendRequests.Unseen);
     }
 
+    [Fact]
+    public void Whoever_was_asked_back_waits_for_no_answer()
+    {
+        new SCMyRequests { players = [new() { code = "A" }, new() { code = "B" }] }.OnData();
+        var popup = Open<PopupFriendsRequest>();
+        popup.bAddFriendTab();
+        World.Run(0.5);
+        new SCRequestFriend { status = SCRequestFriend.BE_FRIEND, code = "A" }.OnData();
+        Assert.Equal([false, true], popup.requestPanel.Rows.Select(row => ((ItemFriendsRequest)row).buttonAccept.Active));
+        Assert.Equal(["B"], FriendRequests.Codes);
+    }
+
     [Theory]
     [InlineData("   ", "", true)]
     [InlineData(" Ann ", "Ann", false)]

@@ -94,7 +94,11 @@ public sealed class SCRequestFriend : SocialAnswer
 
     public override void OnData()
     {
-        if (MadeFriends() && code != null && !CachePvp.myFriends.Contains(code)) CachePvp.myFriends.Add(code);
+        if (MadeFriends() && code != null)
+        {
+            if (!CachePvp.myFriends.Contains(code)) CachePvp.myFriends.Add(code);
+            CachePvp.requestFriends.RemoveAll(player => player.code == code);
+        }
         Announce(News.RequestFriend);
     }
 }

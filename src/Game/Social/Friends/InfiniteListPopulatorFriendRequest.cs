@@ -13,10 +13,12 @@ public sealed class InfiniteListPopulatorFriendRequest : PlayerStateList<ItemFri
 
     private void OnRequestFriend(SCRequestFriend answer)
     {
+        // Also by asking back, on the player's profile or in the search.
+        if (answer.MadeFriends()) SetState(answer.code, ItemFriendsRequest.Accepted);
         if (dictionaryType.GetValueOrDefault(answer.code ?? "") != ItemFriendsRequest.Waiting) return;
         if (answer.status == SCMessage.SUCCESS)
         {
-            SetState(answer.code, answer.type == CSRequestFriend.ACCEPT ? ItemFriendsRequest.Accepted : ItemFriendsRequest.Denied);
+            SetState(answer.code, ItemFriendsRequest.Denied);
             return;
         }
         answer.TellRefusal();
