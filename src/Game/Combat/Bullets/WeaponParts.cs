@@ -27,6 +27,12 @@ public static class WeaponParts
     /// <summary>Sends home the bullet that this is a part of.</summary>
     public static void ReleaseOwnBullet(this Behaviour part) => part.Object.GetInParent<BrxBullet>()?.Release();
 
+    /// <summary>Its blast hurts as much as the thing itself would have.</summary>
+    public static void BurstInto(this Behaviour part, SceneObject? blast, Vector2 place)
+    {
+        if (Fu.SpawnExplosion(blast, place)?.Get<EnemyDamage>() is { } area && part.Get<EnemyDamage>() is { } own) area.Damage = own.Damage;
+    }
+
     /// <summary>The way to the ship, of length 1; straight down when there is none.</summary>
     public static Vector2 WayToShip(this SceneObject from) => from.WayTo(BattleTargets.Player);
 

@@ -113,6 +113,16 @@ public class SpecialBulletTests : WeaponTest
     }
 
     [Fact]
+    public void A_blast_bugs_blast_hurts_as_much_as_the_bug()
+    {
+        var bug = (BrxBulletEnemy)Fire("BlastBug");
+        bug.SetDamage(77);
+        bug.Object.Need<BulletBlastBugControll>().FindPlayer();
+        World.Run(2.4);
+        Assert.Equal(77, BattlePools.ExplosionPool.Holder.Children.Single(blast => blast.Name == "Fx_Boss2MissileExplosion").Need<EnemyDamage>().Damage);
+    }
+
+    [Fact]
     public void A_volley_that_was_cut_short_is_finished_by_the_next_before_its_gun_goes_on()
     {
         var gun = new Listener();

@@ -13,8 +13,5 @@ public sealed class BossNhenCuaBulletSilk() : SilkThread(0.5f, 0.8f)
 {
     public SceneObject particleExplosive_Step1 = null!;
 
-    public override void Pool_Boss4SpiderSilk(SceneObject bulletTrans)
-    {
-        if (Fu.SpawnExplosion(particleExplosive_Step1, bulletTrans.Position)?.Get<EnemyDamage>() is { } burst && Get<EnemyDamage>() is { } own) burst.Damage = own.Damage;
-    }
+    public override void Pool_Boss4SpiderSilk(SceneObject bulletTrans) => this.BurstInto(particleExplosive_Step1, bulletTrans.Position);
 }

@@ -64,7 +64,7 @@ public sealed class BossSwordSaintSpinSwordClanWarController : Behaviour
         tweenScale.Restart();
         SoundManager.Play("BossCharge");
         yield return Wait.Seconds(SecondsToBurst);
-        if (Fu.SpawnExplosion(fx_explore, Object.Position)?.Get<EnemyDamage>() is { } burst && Get<EnemyDamage>() is { } own) burst.Damage = own.Damage;
+        this.BurstInto(fx_explore, Object.Position);
         yield return Wait.Seconds(SecondsToShoot);
         ShootBullet();
     }

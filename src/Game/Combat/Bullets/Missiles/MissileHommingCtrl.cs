@@ -72,12 +72,7 @@ public sealed class MissileHommingCtrl : Behaviour
         }, missile => missile.TakeTarget());
     }
 
-    /// <summary>The blast hurts as much as the missile would have.</summary>
-    public void Pool_Boss2MissileExplosion(SceneObject at)
-    {
-        var blast = Fu.SpawnExplosion(EffectList.Instance?.FXBoss2MissileExplosion, at.Position);
-        if (blast?.Get<EnemyDamage>() is { } area && Get<EnemyDamage>() is { } own) area.Damage = own.Damage;
-    }
+    public void Pool_Boss2MissileExplosion(SceneObject at) => this.BurstInto(EffectList.Instance?.FXBoss2MissileExplosion, at.Position);
 
     /// <summary>Sends off the missile that a gun's bullet is. It moves itself; the bullet only carries its damage.</summary>
     internal static void Launch(BrxBullet bullet, float rotation)

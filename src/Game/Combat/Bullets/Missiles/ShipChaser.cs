@@ -63,7 +63,7 @@ public sealed class BulletBlastBugControll : ShipChaser
     protected override void OnFollowed()
     {
         Stop();
-        _ = Fu.SpawnExplosion(particleExplosive, Object.Position);
+        this.BurstInto(particleExplosive, Object.Position);
         this.After(timeExplosive, static bug => bug.ReleaseOwnBullet());
     }
 }
