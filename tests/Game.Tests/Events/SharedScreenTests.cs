@@ -27,6 +27,19 @@ public class SharedScreenTests : HomeTest
     }
 
     [Theory]
+    [InlineData(2299, false)]
+    [InlineData(2300, true)]
+    public void A_long_mission_calls_for_its_claim_only_when_nothing_is_missing(int kills, bool isReady)
+    {
+        var (canvas, gem, share) = (Canvas.Create().Object, new RewardInfo(ItemTypeEnum.Gem, 1), kills / 2300f);
+        var mission = Templates.Spawn(nameof(ILCollection_2022), canvas).Need<ILCollection_2022>();
+        mission.Set(gem, "completed", "icon_gem", false, "", () => { }, -1, share, -1);
+        var ofFirstWeek = Templates.Spawn(nameof(DaysMissionItem), canvas).Need<DaysMissionItem>();
+        ofFirstWeek.Set(gem, "completed", "icon_gem", false, "", () => { }, -1, 2300, share);
+        Assert.Equal((isReady, isReady), (mission.btnReward.TakesTaps, ofFirstWeek.btnReward.TakesTaps));
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_confirmed_claim_pays_once_also_when_its_tab_has_gone(bool leaves)

@@ -4,7 +4,6 @@ namespace Quorvel.Game.Events;
 public class ILCollection_2020 : AQItem
 {
     private const int size = 400;
-    private const float Tolerance = 0.001f;
 
     public Label lMission = null!, lProgressBar = null!, lReward = null!;
     public Picture sMission = null!, sLevelMission = null!, sProgressBar = null!, sReward = null!;
@@ -24,7 +23,7 @@ public class ILCollection_2020 : AQItem
     public void Set(RewardInfo reward, string term, string icon, bool isClaimed, string progress, Action? onClick, int level, float ratio, int index)
     {
         (this.reward, this.isClaimed, this.ratio) = (reward, isClaimed, Math.Min(1, ratio));
-        var isReady = !isClaimed && 1 - this.ratio < Tolerance;
+        var isReady = !isClaimed && this.ratio >= 1;
         (sMission.Sprite, lProgressBar.Text) = (icon, progress);
         lMission.Text = GetNameMission(term) + (index == -1 ? "" : " " + PelloGeneralExtension.DecimalToRoman(index));
         sbg?.Sprite = isClaimed ? "UI5_Target_BG_3" : isReady ? "UI5_Target_BG_2" : "UI5_Target_BG_1";

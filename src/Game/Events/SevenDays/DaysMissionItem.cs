@@ -4,7 +4,6 @@ namespace Quorvel.Game.Events;
 public sealed class DaysMissionItem : AQItem
 {
     private const int size = 400;
-    private const float Tolerance = 0.001f;
 
     public Label lMission = null!, lProgressBar = null!, lReward = null!, lGift2 = null!;
     public Picture sMission = null!, sLevelMission = null!, sProgressBar = null!, sReward = null!, sbg = null!, sGift2 = null!;
@@ -24,7 +23,7 @@ public sealed class DaysMissionItem : AQItem
     public void Set(RewardInfo score, string term, string icon, bool claimed, string progress, Action claim, int mark, int target, float share)
     {
         (reward, isClaimed, ratio) = (score, claimed, Math.Min(1, share));
-        var isReady = !claimed && ratio > 1 - Tolerance;
+        var isReady = !claimed && ratio >= 1;
         var text = LocalizationManager.GetTranslation(target == 1 && LocalizationManager.Has(term + "_one") ? term + "_one" : term);
         (sMission.Sprite, lProgressBar.Text, lMission.Text) = (icon, isReady ? $"{progress}  {ScriptLocalization.msg_tap_to_claim}" : progress, text.WithNumber(target));
         (sbg.Sprite, gift.Active, sClaimed.Active, Ready.Active) = (isReady ? "UI5_7days_BGQuest2" : "UI5_7days_BGQuest1", !claimed, claimed, isReady);
