@@ -80,7 +80,14 @@ public sealed class SubEventLunar : SubEventPage<WrapperLunar>
 
     private static void LoadLevel(PopupSelectLvEvent page)
     {
-        if (EventCenter.Get<WrapperLunar>(EData.Type.lunar_new_year) is not { Blossom: > 0 } lunar || EventScreens.TellsEnd(lunar)) return;
+        if (EventCenter.Get<WrapperLunar>(EData.Type.lunar_new_year) is not { Blossom: > 0 } lunar) return;
+        // The days of claims that follow are not for flying.
+        if (lunar.info.remainTimeEndEvent < 1)
+        {
+            EventScreens.Refuse(ScriptLocalization.msg_event_ended);
+            return;
+        }
+
         page.isClickButton = true;
         lunar.SubtractBlossom(1);
         lunar.Set(GameContext.modeGamePlay);
