@@ -80,9 +80,10 @@ public sealed class ChestScreenTests : ChestRoomTest
     [Fact]
     public void The_video_chest_comes_once_a_day_on_either_screen_and_not_for_a_closed_video()
     {
-        Outside.HasWindow = true;
+        (Outside.HasWindow, PopupLuckyBox2024.hasFreeGoldChest) = (true, true);
         var screen = Show<PopupLuckyBox2024>();
         var golden = (UIGoldenChest2024)screen.listChests[1];
+        Assert.False(golden.btnFreeChest.Active, "The date is not known yet");
         TellDate(Noon);
         golden.BuyWithAds();
         World.Run(1);

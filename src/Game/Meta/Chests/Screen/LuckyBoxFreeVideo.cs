@@ -27,7 +27,9 @@ public sealed class LuckyBoxFreeVideo : Behaviour
     protected override void OnEnable()
     {
         Listen(nameof(EventName.ChangeProperties.GetSystemDate), OnGetSystemDate);
-        lFreeIn.Object.Active = sNoti.Active = PopupLuckyBox.hasFreeGoldChest = false;
+        // Until the date has come nobody watches a video for a chest that may not be due.
+        lFreeIn.Object.Active = sNoti.Active = PopupLuckyBox.hasFreeGoldChest = PopupLuckyBox2024.hasFreeGoldChest = false;
+        goldenChest?.UpdateUI();
         new CSGetSystemDate().Send(false);
     }
 
