@@ -143,6 +143,14 @@ public sealed class SocialScreenTests : GameTest
     }
 
     [Fact]
+    public void Of_very_many_mails_the_newest_stay_and_all_that_owe_a_prize()
+    {
+        new SCMail { listMailbox = [new() { id = "prize", action = QuorvelMail.ACTION_CLAIM, items = [new(QuorvelMail.ITEM_GOLD, 100)] }, new() { id = "old" }] }.OnData();
+        new SCMail { listMailbox = [.. Enumerable.Range(0, 200).Select(i => new QuorvelMail { id = $"{i}" })] }.OnData();
+        Assert.Equal([.. Enumerable.Range(0, 200).Select(i => $"{i}"), "prize"], DataJsonMail.Stored.listQuorvelMail.Select(mail => mail.id));
+    }
+
+    [Fact]
     public void A_mail_whose_claim_has_no_answer_yet_cannot_be_deleted()
     {
         var gold = CacheGame.GetTotalCoin();

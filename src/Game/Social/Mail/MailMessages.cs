@@ -3,6 +3,8 @@ namespace Quorvel.Game.Social;
 /// <summary>The mails that this machine keeps, the newest first.</summary>
 public sealed class DataJsonMail
 {
+    private const int MostKept = 200;
+
     public List<QuorvelMail> listQuorvelMail = [];
 
     public static DataJsonMail Stored => ToJsonObject(CachePvp.QuorvelMailJson);
@@ -21,6 +23,9 @@ public sealed class DataJsonMail
     {
         var mails = Stored;
         change(mails.listQuorvelMail);
+        // They travel with the save, and the server takes only so much. A prize never makes room.
+        var settled = mails.listQuorvelMail.Skip(MostKept).Where(mail => mail.hasClaimed != 0 || mail.items.Count == 0).ToHashSet();
+        mails.listQuorvelMail.RemoveAll(settled.Contains);
         CachePvp.QuorvelMailJson = mails.ToJson();
         return mails;
     }
