@@ -90,15 +90,17 @@ public sealed class BoardsOverTheLineTests : MatchTest
     }
 
     [Fact]
-    public void The_winner_of_a_race_takes_its_chest_on_the_board_once()
+    public void The_winner_of_a_race_that_ended_during_a_broken_line_takes_its_chest_on_the_open_board_once()
     {
         Start();
         var races = Center.Instance.Get<DailyEventCenter>()!;
         races.RegisterPlay(DailyEventType.half_hour);
         Wait(TimeSpan.FromMinutes(2));
         LevelCounters.Tell(40_000, races.mission[DailyEventType.half_hour]);
-        Wait(TimeSpan.FromMinutes(30));
         var board = Show<Popup_Daily_Event>(popup => popup.Set(DailyEventType.half_hour)).behaviour.leaderboard;
+        _link.Break();
+        Wait(TimeSpan.FromMinutes(30));
+        OpenNextLine();
         var (gold, chest) = (CacheGame.GetTotalCoin(), SCDailyEventLeaderBoard.sc[0]!.box![0].Where(reward => reward.rs == "Gold").Sum(reward => reward.ra));
         Assert.True(board.bClaim.ActiveInTree && chest > 0);
 

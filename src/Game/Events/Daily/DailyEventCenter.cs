@@ -46,10 +46,10 @@ public sealed class DailyEventCenter : IInject<IContext>, IInitialize, IReConnec
         {
             if (server.isEnable[type] == 1) HomeOffers.Offer($"DailyEvent{type}", data: type);
             else HomeOffers.Withdraw($"DailyEvent{type}");
-            if (server.statePlayer[type] >= DailyStatePlayer.playing) continue;
-            // The board and the mission of an earlier race would pass for the next one's.
-            SCDailyEventLeaderBoard.sc[type] = null;
-            _ = mission.Remove(type);
+            var (hasStarted, isDone) = (server.statePlayer[type] >= DailyStatePlayer.playing, server.statePlayer[type] == DailyStatePlayer.done);
+            // The board of an earlier race would pass for the next one's, and one from before the end for the final one.
+            if (!hasStarted || (isDone && SCDailyEventLeaderBoard.sc[type]?.missionData?.timeRemain > 0)) SCDailyEventLeaderBoard.sc[type] = null;
+            if (!hasStarted) _ = mission.Remove(type);
         }
         Announce();
     }
