@@ -112,14 +112,18 @@ public class SpecialBulletTests : WeaponTest
         Assert.False(missile.ActiveInTree);
     }
 
-    [Fact]
-    public void A_blast_bugs_blast_hurts_as_much_as_the_bug()
+    [Theory]
+    [InlineData("BlastBug", "Fx_Boss2MissileExplosion", 2.4)]
+    [InlineData("BossSilk", "Fx_Boss4_SpiderSilk", 1)]
+    [InlineData("OrbSilken", "Fx_Boss4_SpiderSilk", 1.6)]
+    public void What_a_shot_bursts_into_hurts_as_much_as_the_shot(string template, string blast, double seconds)
     {
-        var bug = (BrxBulletEnemy)Fire("BlastBug");
-        bug.SetDamage(77);
-        bug.Object.Need<BulletBlastBugControll>().FindPlayer();
-        World.Run(2.4);
-        Assert.Equal(77, BattlePools.ExplosionPool.Holder.Children.Single(blast => blast.Name == "Fx_Boss2MissileExplosion").Need<EnemyDamage>().Damage);
+        _ = new SceneObject("session").Add<EffectList>();
+        var shot = (BrxBulletEnemy)Fire(template, speed: 0.1f);
+        shot.SetDamage(77);
+        shot.Object.Get<BulletBlastBugControll>()?.FindPlayer();
+        World.Run(seconds);
+        Assert.Equal(77, BattlePools.ExplosionPool.Holder.Children.Single(thing => thing.Name == blast).Need<EnemyDamage>().Damage);
     }
 
     [Fact]

@@ -121,7 +121,7 @@ public abstract class SilkThread(float soonest, float latest) : Behaviour
 
     public void SetSick() => _secondsLeft = Rng.Play.Range(soonest, latest);
 
-    public virtual void Pool_Boss4SpiderSilk(SceneObject bulletTrans) => Fu.SpawnExplosion(EffectList.Instance?.FXBoss4SpiderSilk, bulletTrans.Position);
+    public virtual void Pool_Boss4SpiderSilk(SceneObject bulletTrans) => this.BurstInto(EffectList.Instance?.FXBoss4SpiderSilk, bulletTrans.Position);
 }
 
 /// <summary>Any enemy's thread.</summary>
