@@ -79,10 +79,11 @@ public sealed class ScrollView : Panel
 
     protected internal override bool TakesTouches => true;
 
-    /// <summary>Back to the first row.</summary>
+    /// <summary>Back to the first row; a hidden view begins with it when it is shown.</summary>
     public void ResetPosition()
     {
         Halt();
+        _placed = Object.ActiveInTree;
         Layout.SettleNow(Object);
         Shift(ToStart());
     }

@@ -90,6 +90,19 @@ public class ScrollTests : InterfaceTest
     }
 
     [Fact]
+    public void A_list_that_is_filled_anew_while_it_is_hidden_begins_with_its_first_row()
+    {
+        _view.CentresAcross = true;
+        _view.DragAmount = new Vector2(0, 1);
+        _view.Object.Active = false;
+        Fill(5);
+        _view.ResetPosition();
+        _view.Object.Active = true;
+        World.Step();
+        Assert.Equal(100, Row(0).Y, 1);
+    }
+
+    [Fact]
     public void Stays_put_when_everything_fits()
     {
         foreach (var row in _rows.Object.Children.Skip(2)) row.Active = false;

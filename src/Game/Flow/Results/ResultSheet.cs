@@ -69,6 +69,7 @@ public sealed class ResultSheet : Behaviour
     {
         foreach (var old in grid.Object.Children.ToArray()) old.DestroyNow();
         foreach (var find in finds) _ = slot.Copy(grid.Object).Need<UIItemReward>().Show(find);
+        grid.Object.GetInParent<ScrollView>()?.ResetPosition();
         return finds.Count > 0;
     }
 }
