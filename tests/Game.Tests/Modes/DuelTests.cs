@@ -209,6 +209,16 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
+    public void Others_hear_of_the_ship_that_flies()
+    {
+        Online();
+        CacheGame.SetSquadData(1, new SquadData { AircraftType = 6 });
+        CacheGame.SetStartQuad(1);
+        CacheGame.SetSquadDataTournament(2, new SquadData { AircraftType = 9 });
+        Assert.Equal((6, 9), (new CSPvPInvite("2").spaceship, new CSConfirmOpponentFindingNotify(MatchRequest.ACCEPT, 0, null, MatchKind.Tournament).spaceship));
+    }
+
+    [Fact]
     public void The_first_ship_of_the_tournament_s_squad_opens_the_way_into_a_match_at_once()
     {
         Online();

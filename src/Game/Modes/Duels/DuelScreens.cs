@@ -36,11 +36,14 @@ internal static class DuelScreens
         else LoadingSceneManager.Instance.LoadSceneHomeUI(GameContext.GetHomeSceneName());
     }
 
+    /// <summary>The one that such a match starts with.</summary>
+    public static SquadData SquadOf(int kind) =>
+        kind == MatchKind.Tournament ? CacheGame.GetSquadDataTournament(CacheGame.GetStartQuadTournament()) : CacheGame.GetSquadData(CacheGame.GetStartSquad());
+
     /// <summary>Says so when the squad that starts has no ship.</summary>
     public static bool HasShip(int kind = MatchKind.Duel)
     {
-        var squad = kind == MatchKind.Tournament ? CacheGame.GetSquadDataTournament(CacheGame.GetStartQuadTournament()) : CacheGame.GetSquadData(CacheGame.GetStartSquad());
-        if (squad is { AircraftType: > 0 }) return true;
+        if (SquadOf(kind) is { AircraftType: > 0 }) return true;
         Notifier.Tell(ScriptLocalization.msg_you_have_use_one_aircraft, clickSuccess: true);
         return false;
     }

@@ -13,6 +13,7 @@ public abstract class MatchRequest : CSMessage
     /// <param name="tellsState">The server pairs and checks the bet by what it knows of the player, so that goes up first.</param>
     protected MatchRequest(int kind, int waves, bool tellsState)
     {
+        TellShip(kind);
         if (tellsState && kind == MatchKind.Teams) ConnectManager.Instance.HandShake();
         if (tellsState) PvpUtil.SendUpdatePlayer("", "");
         spaceship = kind == MatchKind.Tournament && tellsState ? CacheGame.GetZizurShipTournament() : CacheGame.GetZizurShipUserSelected();
@@ -23,5 +24,13 @@ public abstract class MatchRequest : CSMessage
         GameContext.modeGamePlay = kind == MatchKind.Tournament ? GameContext.ModeGamePlay.Tournament : GameContext.ModeGamePlay.pvp;
         (power, tier) = CacheGame.GetPowerOfSquad();
         GameContext.modeGamePlay = before;
+    }
+
+    // Others are told of the ship that begins, wherever it was chosen.
+    private static void TellShip(int kind)
+    {
+        if (DuelScreens.SquadOf(kind).AircraftType is not (> 0 and var ship)) return;
+        if (kind == MatchKind.Tournament) CacheGame.SetZizurShipTournament(ship);
+        else CacheGame.SetZizurShipUserSelected(ship);
     }
 }

@@ -59,8 +59,6 @@ public sealed class PopupTournament : SocialPopup<PopupTournament>
         else if (m is { info.ticket: 0 }) DuelScreens.Get<PopupBuyTicket>()?.ShowPopup();
         else
         {
-            // Others are told of the ship that begins, wherever it was chosen.
-            if (CacheGame.GetSquadDataTournament(CacheGame.GetStartQuadTournament()).AircraftType is > 0 and var ship) CacheGame.SetZizurShipTournament(ship);
             OrrinCacheGame.SetBettingAmountPvP(0);
             (CachePvp.typePVP, PopupManager.Instance.goToTournament) = (MatchKind.Tournament, true);
             DuelScreens.Get<PopupFindPvP>()?.ShowPopup();
