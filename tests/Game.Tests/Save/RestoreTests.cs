@@ -55,6 +55,19 @@ public sealed class RestoreTests : GameTest
         Assert.Equal(("mine", 0, ""), (CachePvp.Token, Prefs.GetInt("MusicValue", 1), CachePvp.assetBundleUrl));
     }
 
+    [Fact]
+    public void The_squad_that_begins_comes_back_also_where_another_was_chosen_and_emptied()
+    {
+        for (var squad = 0; squad < 3; squad++) CacheGame.SetSquadData(squad, new SquadData { AircraftType = squad + 1 });
+        var data = (ClientData)Wire.Read(typeof(ClientData), Wire.Write(CacheGame.GetClientData()))!;
+        data.save = null;
+        CacheGame.SetSquadData(1, new SquadData());
+        CacheGame.SetStartQuad(1);
+
+        CacheGame.SetClientData(data);
+        Assert.Equal((2, 0), (CacheGame.GetSquadData(1).AircraftType, CacheGame.GetStartSquad()));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

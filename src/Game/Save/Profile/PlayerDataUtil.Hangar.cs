@@ -56,12 +56,13 @@ public static partial class PlayerDataUtil
         way.Copy(ref p.selectedLeftWingman, CacheGame.GetWingManLeftUserSelected, CacheGame.SetWingManLeftUserSelected);
         // One drone cannot fly on both sides.
         way.Copy(ref p.selectedRightWingman, CacheGame.GetWingManRightUserSelected, right => CacheGame.SetWingManRightUserSelected(right == p.selectedLeftWingman ? 0 : right));
-        way.Copy(ref p.startSquad, CacheGame.GetStartSquad, CacheGame.SetStartQuad);
         way.Copy(ref p.squads!, () => [.. QuibCacheGame.LoadSquadData()], squads =>
         {
             if (squads.Count != 3) return;
             for (var i = 0; i < squads.Count; i++) CacheGame.SetSquadData(i, squads[i] ?? new SquadData());
         });
+        // After the squads: which one begins depends on which have a ship.
+        way.Copy(ref p.startSquad, CacheGame.GetStartSquad, CacheGame.SetStartQuad);
     }
 
     /// <summary>0 says nothing: the stored value stays.</summary>
