@@ -44,7 +44,7 @@ public sealed class PopupSocial : SocialPopup<PopupSocial>
     public void OnClickBtnShareFB()
     {
         if (CanShareFacebook()) LoggedIn()?.FBShare();
-        else Notifier.Tell(ScriptLocalization.notifi_comeback_tomorrow, false, ShortToast);
+        else if (HomeWays.IsOnline()) Notifier.Tell(ScriptLocalization.notifi_comeback_tomorrow, false, ShortToast);
     }
 
     public void OnLikeFBReward() => PayOnce(Like, SocialManager.FBIsAlreadyLike, SocialManager.FBSetAlreadyLike);
