@@ -38,6 +38,9 @@ public abstract class TweenEnemy : BaseEnemy
     /// <summary>It attacks away from its place, and will come back.</summary>
     protected virtual bool IsSentOut => false;
 
+    /// <summary>It has left its formation for the rest of its life.</summary>
+    public virtual bool HasLeftFormation => false;
+
     protected override void OnUpdate()
     {
         if (lockRotation) Object.Rotation = Fu.LookAt2D(point.Length() > FarAway ? -Vector2.UnitY : Object.Position - point, degrees);

@@ -134,7 +134,7 @@ public class ShapeTurn : GalagaTurn
 
     private bool IsAnyOnTheWay()
     {
-        _onTheWay.RemoveAll(one => one.State != EnemyState.Started || one.MotherTurn != this);
+        _onTheWay.RemoveAll(one => one.State != EnemyState.Started || one.MotherTurn != this || one.HasLeftFormation);
         return _onTheWay.Count > 0;
     }
 }

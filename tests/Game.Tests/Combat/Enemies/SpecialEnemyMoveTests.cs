@@ -97,6 +97,17 @@ public class SpecialEnemyMoveTests : SpecialEnemyTest
     }
 
     [Fact]
+    public void A_formation_does_not_wait_for_larvae_that_hunt()
+    {
+        var (root, _) = LevelBuilder.Build("Test", """
+            <Level><Wave><Formation enemies="Wasp Larva" end="20"><Fly to="V5" over="Bow" speed="7" hold="1"/><Fly to="V5" at="0,-3" speed="4" hold="9"/></Formation></Wave></Level>
+            """, Difficulty.Normal);
+        root.Active = true;
+        World.Run(9);
+        Assert.Equal(-3, LevelManager.Instance!.AliveEnemy.First(one => one.ID == "Wasp").Object.Position.Y, 0.1f);
+    }
+
+    [Fact]
     public void Larvae_hunt_on_when_their_group_moves_away()
     {
         var (root, _) = LevelBuilder.Build("Test", """

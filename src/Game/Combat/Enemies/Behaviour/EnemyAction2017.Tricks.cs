@@ -85,6 +85,7 @@ public partial class EnemyAction2017
     /// <summary>A trick moves it for the rest of its life.</summary>
     public void LeavePath()
     {
+        _now.HasLeft = true;
         M_SplineMove.StopMove();
         LeaveCarrier();
         StepOut();

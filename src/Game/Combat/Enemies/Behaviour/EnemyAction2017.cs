@@ -38,6 +38,8 @@ public partial class EnemyAction2017 : EnemyData
 
     protected override bool IsSentOut => IsCharging || _now.Away != null;
 
+    public override bool HasLeftFormation => _now.HasLeft;
+
     private bool IsCharging => _now.Charge is { Finished: false };
 
     /// <summary>The speed of its path as the template has it.</summary>
@@ -139,7 +141,7 @@ public partial class EnemyAction2017 : EnemyData
     /// <summary>All that must be forgotten between two lives.</summary>
     private struct Life
     {
-        public bool LoopsShots, LoopsPausedShots, LoopsNewShots, ChangedPath, ChangedSpeed, Dropped, AutoKillHover, Follows;
+        public bool LoopsShots, LoopsPausedShots, LoopsNewShots, ChangedPath, ChangedSpeed, Dropped, AutoKillHover, Follows, HasLeft;
         public bool IsSlow;
         public float SpeedAfterSlow;
         public Vector2? LeftFrom;
