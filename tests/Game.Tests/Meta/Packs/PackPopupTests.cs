@@ -62,6 +62,24 @@ public sealed class PackPopupTests : HomeTest
         Assert.Equal([35, 42, 49, 56, 63, 70, 84, 98, 112, 126, 140, 154, 168, 182, 196, 203], Enumerable.Range(0, 16).Select(BossSlayerTracks.LevelOf));
 
     [Fact]
+    public void The_boss_slayer_list_stays_in_place_when_the_tracks_are_told_anew()
+    {
+        StartOnline(200);
+        Tell();
+        HomeWays.Show(nameof(PopupBossSlayerPack));
+        World.Run(1);
+        var list = Assert.IsType<PopupBossSlayerPack>(PopupStack.Peek()).tabGold.list;
+        list.ScrollTo(8);
+        var place = list.FirstInView;
+        Tell();
+        World.Run(1);
+        Assert.Equal((true, place), (place > 0, list.FirstInView));
+
+        static void Tell() => new SCSupportPack { packSupportGold = Track(), packSupportGem = Track(), packSupportEnergy = Track() }.OnData();
+        static List<ItemShop> Track() => [.. Enumerable.Range(0, 3).Select(_ => new ItemShop { buyNum = 1, rewards = [.. Enumerable.Range(0, 16).Select(_ => new RewardInfo(ItemTypeEnum.Gold, 5, BossSlayerTracks.Open))] })];
+    }
+
+    [Fact]
     public void A_new_offer_is_laid_out_anew_and_sells_only_while_it_has_time()
     {
         StartOnline(30);

@@ -58,7 +58,7 @@ public sealed class PopupBossSlayerPackTab : Behaviour
         var isNew = !_tiers.SequenceEqual([free, tier10, tier50]);
         _tiers = [free, tier10, tier50];
         ShowNotice();
-        if (isNew && InPlay) Show();
+        if (isNew && InPlay) Show(staysInPlace: true);
     }
 
     public void OnClickBuy10() => Buy(1);
@@ -78,13 +78,13 @@ public sealed class PopupBossSlayerPackTab : Behaviour
         Messages.Send(MessageID.ON_UPDATE_NOTICE_SHOP, BossSlayerTracks.HasAnyReward());
     }
 
-    private void Show()
+    private void Show(bool staysInPlace = false)
     {
         if (_tiers is not [_, var tier10, var tier50]) return;
         (btnPrice10.Active, lActive10.Active, lPrice10.Text) = (tier10.buyNum == 1, tier10.buyNum != 1, YarroUtils.GetIapLocalizedPrice(tier10.productID));
         (btnPrice50.Active, lActive50.Active, lPrice50.Text) = (tier50.buyNum == 1, tier50.buyNum != 1, YarroUtils.GetIapLocalizedPrice(tier50.productID));
         ShowNotice();
-        InitDataInfinityList();
+        InitDataInfinityList(staysInPlace);
         GetNumberResourceUpto();
         GetNumberResourceClaimed(fromBeginning: true);
     }
@@ -97,7 +97,7 @@ public sealed class PopupBossSlayerPackTab : Behaviour
         GetNumberResourceClaimed(fromBeginning: false);
     }
 
-    private void InitDataInfinityList()
+    private void InitDataInfinityList(bool staysInPlace)
     {
         var (count, isBought10, isBought50) = (_tiers.Min(tier => tier.rewards.Count), _tiers[1].buyNum == 0, _tiers[2].buyNum == 0);
         list.itemData.Clear();
@@ -108,7 +108,8 @@ public sealed class PopupBossSlayerPackTab : Behaviour
             item.level = i;
             list.itemData.Add(item);
         }
-        list.Init();
+        if (staysInPlace) list.UpdateData();
+        else list.Init();
     }
 
     private void GetNumberResourceUpto()
