@@ -236,6 +236,18 @@ public sealed class CompetitionTests : OnlineTest
         Assert.Equal(1, Asked(Names.PVP_COMPETITION_HOME));
     }
 
+    [Fact]
+    public void The_places_are_asked_for_again_when_their_answer_was_lost_with_the_line()
+    {
+        Online();
+        var board = Open<PopupPvpCompetitionLeaderBoard>();
+        Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED);
+        Assert.Equal((2, true), (Asked(Names.LEADERBOARD), board.loading.Active));
+        Say(new SCLeaderBoardPvpCompetition { listPlayers = [new() { code = "2" }] });
+        Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED);
+        Assert.Equal((2, false), (Asked(Names.LEADERBOARD), board.loading.Active));
+    }
+
     private static SCPvpCompetitionHome HomeOf(int round, int ownMatch, int rank = 5, List<RewardInfo>? rewards = null)
     {
         List<PvpCompetitionMatch> Matches(int stage) => stage > round ? [] : [.. Enumerable.Range(0, 64 >> stage).Select(match => new PvpCompetitionMatch

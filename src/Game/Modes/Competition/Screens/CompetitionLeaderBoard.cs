@@ -15,8 +15,12 @@ public sealed class PopupPvpCompetitionLeaderBoard : CompetitionPopup<PopupPvpCo
     protected override void OnShown()
     {
         Listen(nameof(EventName.PvpCompetion.OnUpdateLeaderBoard), OnUpdateLeaderBoard);
-        loading.Active = true;
-        new CSLeaderboard(LeaderboardType.pvpCompetition).Send(false);
+        // An answer that was lost with the line would leave the wheel turning.
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
+        {
+            if (loading.Active) Ask();
+        });
+        Ask();
     }
 
     public void OnUpdateLeaderBoard(Message message)
@@ -37,6 +41,12 @@ public sealed class PopupPvpCompetitionLeaderBoard : CompetitionPopup<PopupPvpCo
         PodiumPlace.Show(lName_Top2, sAvatar_Top2, players.ElementAtOrDefault(1));
         PodiumPlace.Show(lName_Top3, sAvatar_Top3, players.ElementAtOrDefault(2));
         list.Init();
+    }
+
+    private void Ask()
+    {
+        loading.Active = true;
+        new CSLeaderboard(LeaderboardType.pvpCompetition).Send(false);
     }
 }
 
