@@ -58,7 +58,9 @@ public sealed class Friends : Feature
         if (ComputerPilots.IsOne(other)) return Refused(ScriptTerms.server_computer_pilot);
         if (Has(Request, me, other)) return Refused(ScriptTerms.server_asked_already, SCRequestFriend.ERROR_CODE_DUPLICATE_REQUEST);
         if (FriendsOf(me).Count >= Most) return Refused(ScriptTerms.server_friends_full);
-        if (To(Request, other).Count >= Most || From(Request, me).Count >= Most) return Refused(ScriptTerms.server_too_many_requests);
+        if (To(Request, other).Count >= Most) return Refused(ScriptTerms.server_too_many_requests);
+        // Nobody can take a request back, and some are never answered: the oldest makes way.
+        if (From(Request, me) is { Count: >= Most } open) Changed(me, open[0], () => Remove(Request, me, open[0]));
         return Changed(me, other, () => Add(Request, me, other));
     }
 

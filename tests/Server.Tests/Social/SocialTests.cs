@@ -37,6 +37,19 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
+    public async Task Who_was_never_answered_a_hundred_times_can_still_ask()
+    {
+        var ann = await _meeting.Join("Ann");
+        var others = new List<TestLine>();
+        for (var i = 0; i <= 100; i++) others.Add(await _meeting.Join($"Pilot{i}"));
+        foreach (var other in others) Assert.Equal(0, await Status(ann, Events.REQUEST_FRIEND, CSRequestFriend.REQUEST, other));
+        Assert.Equal((false, true), (await Waits(others[0]), await Waits(others[1])));
+
+        async Task<bool> Waits(TestLine other) =>
+            (await ann.Ask(Events.FRIENDSHIP_STATUS, new { code = $"{other.Player}" })).GetProperty("friendshipStatus").GetProperty("isRequesting").GetBoolean();
+    }
+
+    [Fact]
     public async Task Others_see_only_looks_that_the_game_knows()
     {
         var (ann, bob) = (await _meeting.Join("Ann"), await _meeting.Join("Bob"));
