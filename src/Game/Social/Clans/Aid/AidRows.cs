@@ -81,7 +81,7 @@ public abstract class AidRow : Behaviour
     protected abstract void ShowButtons();
 
     /// <summary>The player's cards, against what the next rank takes.</summary>
-    private static string HaveAndNeed(HangarShelf shelf, int type) => $"[b]{shelf.CardsOf(type).Own}[/b]/{shelf.RowOf((Rank)Math.Min(HighestRankRow, (int)shelf.RankOf(type) + 1)).Cards}";
+    private static string HaveAndNeed(HangarShelf shelf, int type) => $"[b]{shelf.CardsOf(type).Own:N0}[/b]/{shelf.RowOf((Rank)Math.Min(HighestRankRow, (int)shelf.RankOf(type) + 1)).Cards:N0}";
 
     private void Wait1Frame()
     {
