@@ -36,6 +36,7 @@ public static partial class OrrinCacheGame
         SetSpinTickets(after);
         LogServerManager.LogResource(flow, why, where, Currency_SourceSink.LuckyWheel, amount, string.IsNullOrEmpty(detail) ? nameof(Detail_Log.ChangeLuckyWheel) : detail, before, after);
         if (sendUpdate) UpdateDataHandler.Instance.Add(PlayerDataKey.SPIN_TICKETS, $"{after}").Send();
+        Messages.Send(MessageID.ON_CHANGE_DATA_OF_LUCKY_WHEEL);
     }
 
     private static void SetSpinDay(string key, string dataKey, int day, bool sendUpdate)

@@ -38,6 +38,19 @@ public class HomeScreenTests : HomeTest
     }
 
     [Fact]
+    public void A_ticket_for_the_wheel_lights_the_menus_dot()
+    {
+        OrrinCacheGame.SetSpinTickets(0);
+        OrrinCacheGame.SetDayUseFreeLuckyWheel(CachePvp.dateTime.Day, sendUpdate: false);
+        OrrinCacheGame.SetDayUseVideoLuckyWheel(CachePvp.dateTime.Day, sendUpdate: false);
+        StartAtHome(level: 60);
+        var menu = Scenes.Find<Options_Home>()!;
+        Assert.False(menu.sNotice.Active);
+        OrrinCacheGame.AddSpinTickets(1, Why_SourceSink.VipBonus, Where_SourceSink.Home, sendUpdate: false);
+        Assert.True(menu.sNotice.Active);
+    }
+
+    [Fact]
     public void A_popup_closed_long_ago_goes_while_home_rests_and_comes_again()
     {
         StartAtHome(level: 20);
