@@ -128,7 +128,7 @@ public sealed partial class TextLayout
 
     /// <summary>After a stop, before a bracket, and where particles and endings, written in hiragana, give way to the next word.</summary>
     private static bool EndsPhrase(char before, char letter) =>
-        "、。！？」』）…".Contains(before) || "「『（".Contains(letter) || IsHiragana(before) && !IsHiragana(letter) && before is not ('お' or 'ご');
+        "、。！？：」』）…".Contains(before) || "「『（".Contains(letter) || IsHiragana(before) && !IsHiragana(letter) && before is not ('お' or 'ご');
 
     private static bool IsHiragana(char letter) => letter is >= 'ぁ' and <= 'ゖ';
 

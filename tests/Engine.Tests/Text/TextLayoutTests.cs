@@ -70,6 +70,7 @@ public sealed class TextLayoutTests
 
     [Theory]
     [InlineData("まだ誰も話していません。最初のひと言を！", "まだ誰も話していません。", 1.2f)] // not in the midst of a word
+    [InlineData("攻撃ブースター：威力が増える。", "攻撃ブースター：", 1.3f)]
     [InlineData("Drohnen 2-mal", "Drohnen ", 1.3f)]
     [InlineData("Destroy 10 bosses (0/1)", "Destroy 10 bosses ", 1.24f)]
     [InlineData("รายการ\u200Bอยาก", "รายการ", 1.2f)]
