@@ -6,7 +6,7 @@ public sealed class PopupCompleteClanWar : WarScreen
     private const float Delay02 = 0.2f;
 
     public Label lTitle = null!, lLevelDetail = null!, lScore = null!, lValue = null!;
-    public SceneObject gCollection = null!, gWarDay = null!, gHealth = null!;
+    public SceneObject gCollection = null!, gWarDay = null!, gHealth = null!, gShips = null!;
     public SceneObject[] listTickTarget = [];
     public Picture sValue = null!, sBoss = null!;
 
@@ -97,6 +97,7 @@ public sealed class PopupCompleteClanWar : WarScreen
     private void ShowUsedShips(ClanWarInfo war)
     {
         var ships = (war.UsedShips ?? []).Distinct().Order().Take(listSpriteAircraftUsed.Length).ToList();
+        gShips.Active = ships.Count > 0;
         for (var i = 0; i < listSpriteAircraftUsed.Length; i++)
         {
             listSpriteAircraftUsed[i].Object.Active = i < ships.Count;
