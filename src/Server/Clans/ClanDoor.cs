@@ -53,8 +53,13 @@ public sealed class ClanDoor : Feature
 
         if (Clans.Find(clan)!.type == ClanInfo.Open) LetIn(player, clan);
         else if (Has(Request, clan, player)) answer.status = SCClanJoinRequest.JOIN_REQUEST_EXISTED;
-        else if (Applicants(clan).Count >= Clans.Rules.mostWaitingAtClan || ClansOf(Request, player).Count >= Clans.Rules.mostRequestsOfPlayer) (answer.status, answer.message) = (SCMessage.ERROR, TooMany);
-        else Add(Request, clan, player);
+        else if (Applicants(clan).Count >= Clans.Rules.mostWaitingAtClan) (answer.status, answer.message) = (SCMessage.ERROR, TooMany);
+        else
+        {
+            Add(Request, clan, player);
+            // No button takes a request back, and some are never answered: the oldest makes way.
+            foreach (var old in ClansOf(Request, player).Skip(Clans.Rules.mostRequestsOfPlayer)) Drop(Request, old, player);
+        }
         return answer;
     }
 

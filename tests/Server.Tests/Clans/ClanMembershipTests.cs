@@ -108,6 +108,15 @@ public sealed class ClanMembershipTests : ClanTest
     }
 
     [Fact]
+    public async Task A_request_that_no_clan_answers_makes_way_for_the_next()
+    {
+        await Tune("clans", """{ "mostRequestsOfPlayer": 1 }""");
+        var (ann, bob, cay) = (await Pilot("Ann"), await Pilot("Bob"), await Pilot("Cay"));
+        foreach (var id in (long[])[await Found(ann, type: 1), await Found(bob, "Kites", type: 1)]) Assert.Equal(0, await StatusOf(cay, Events.CLAN_JOIN_REQUEST, new { id }));
+        Assert.Equal("Kites", Assert.Single((await Ask<SCMyClanRequest>(cay, Events.MY_CLAN_REQUEST)).clans!).name);
+    }
+
+    [Fact]
     public async Task A_master_hands_over_before_he_leaves_and_the_last_member_ends_the_clan()
     {
         var ann = await Pilot("Ann");
