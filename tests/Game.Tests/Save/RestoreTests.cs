@@ -68,6 +68,20 @@ public sealed class RestoreTests : GameTest
         Assert.Equal((2, 0), (CacheGame.GetSquadData(1).AircraftType, CacheGame.GetStartSquad()));
     }
 
+    [Fact]
+    public void A_restore_a_month_later_begins_a_new_day()
+    {
+        NewDay.Begin();
+        OrrinCacheGame.SetDayUseFreeLuckyWheel(26, sendUpdate: false);
+        OrrinCacheGame.SetLastDayOf30Days();
+        var data = (ClientData)Wire.Read(typeof(ClientData), Wire.Write(CacheGame.GetClientData()))!;
+
+        Prefs.DeleteAll();
+        WallClock.Set(() => new DateTime(2027, 1, 26, 12, 0, 0, DateTimeKind.Utc));
+        CacheGame.SetClientData(data);
+        Assert.Equal((false, 0, -1), (NewDay.IsToday, OrrinCacheGame.GetDayUseFreeLuckyWheel(), OrrinCacheGame.GetLastDayOf30Days()));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
