@@ -45,6 +45,7 @@ public sealed class UIMidAutumnCake : SeasonView<WrapperMidAutumn2023>, IShowAds
     {
         if (wrapper == null) return;
         Choose(0, hasTween: false);
+        Listen(MessageID.ON_CHANGE_RESOURCE_GEM, _ => Refresh());
         base.OnEnable();
     }
 

@@ -48,10 +48,12 @@ public sealed class MidAutumnTests : EventTest
     {
         Start();
         Push(("basicMaterials", [11, 11, 2]), ("uniqueMaterials", [0, 1, 0, 0]));
-        CacheGame.SetTotalGem(gems, Why_SourceSink.Test, Where_SourceSink.Unknown);
+        CacheGame.SetTotalGem(0, Why_SourceSink.Test, Where_SourceSink.Unknown);
         var oven = Open<PopupMidAutumn2023>().Object.GetAll<UIMidAutumnCake>().First();
         oven.bCake[1].Clicked.Invoke();
         oven.OnClickCook();
+        CacheGame.SetTotalGem(gems, Why_SourceSink.Test, Where_SourceSink.Unknown);
+        Assert.Equal(cakes == 0, oven.btnClaimNow.Sprite.EndsWith("_Disable", StringComparison.Ordinal));
         oven.OnClickClaimNow();
         World.Run(0.6);
         if (cakes > 0) Assert.IsType<PopupNotice>(PopupStack.Peek()).OnOK();
