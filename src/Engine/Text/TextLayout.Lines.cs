@@ -89,7 +89,7 @@ public sealed partial class TextLayout
                 // A word longer than the line is broken where it must.
                 // A single line that is cut shows as much as it can.
                 var from = breakable && !(_style.Fit == TextFit.Cut && _style.MostLines == 1) ? wordStart : _letterCount;
-                tooWide |= !breakable && (_keepsPhrases || letter < '\u0E00' || IsKorean(letter));
+                tooWide |= !breakable && (_keepsPhrases || letter < '\u0E00' || IsKorean(letter) || IsKatakana(letter));
                 line++;
                 var back = from < _letterCount ? _letters[from].Place.X : x;
                 for (var j = from; j < _letterCount; j++) _letters[j].Place = new Vector2(_letters[j].Place.X - back, line);
@@ -117,7 +117,7 @@ public sealed partial class TextLayout
         if (index > 1 && char.IsAsciiDigit(_plain[_shaped[index - 2].Character]) && (before is '-' or '/' || before == ' ' && IsAlone(index))) return false;
         if (before is ' ' or '-' or '/' && letter != ' ') return true;
         if (_marks[_shaped[index].Character].BeginsWord || !_knowsWords && BeginsThaiSyllable(letter, before)) return true;
-        if (IsKorean(letter) || IsKorean(before)) return false;
+        if (IsKorean(letter) || IsKorean(before) || IsNearEndOfKatakana(index)) return false;
         return (letter >= '\u2E80' || before >= '\u2E80') && letter != ' ' && !char.IsLowSurrogate(letter) && !NeverFirst.Contains(letter) && !NeverLast.Contains(before)
             && (!_keepsPhrases || EndsPhrase(before, letter));
     }
@@ -131,6 +131,20 @@ public sealed partial class TextLayout
         "、。！？：」』）…".Contains(before) || "「『（".Contains(letter) || IsHiragana(before) && !IsHiragana(letter) && before is not ('お' or 'ご');
 
     private static bool IsHiragana(char letter) => letter is >= 'ぁ' and <= 'ゖ';
+
+    private static bool IsKatakana(char letter) => letter is >= 'ァ' and <= 'ヺ' or 'ー';
+
+    /// <summary>A word in katakana stays whole, but for a long one: that is mostly two words, and has its seam far from both ends.</summary>
+    private bool IsNearEndOfKatakana(int index)
+    {
+        const int shortestPart = 4;
+        if (!IsKatakanaAt(index - 1) || !IsKatakanaAt(index)) return false;
+        for (var i = index - shortestPart; i < index + shortestPart; i++)
+            if (!IsKatakanaAt(i)) return true;
+        return false;
+    }
+
+    private bool IsKatakanaAt(int index) => index >= 0 && index < _shaped.Count && IsKatakana(_plain[_shaped[index].Character]);
 
     /// <summary>Korean has spaces: its words stay whole.</summary>
     private static bool IsKorean(char letter) => letter is >= '가' and <= '힣';

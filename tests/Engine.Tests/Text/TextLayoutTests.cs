@@ -25,10 +25,12 @@ public sealed class TextLayoutTests
         Assert.InRange(_text.Size.X, 30, 60);
     }
 
-    [Fact]
-    public void A_long_word_gets_smaller_instead_of_breaking()
+    [Theory]
+    [InlineData("Unterwasserstation", 200)]
+    [InlineData("ランキング", 120)]
+    public void A_long_word_gets_smaller_instead_of_breaking(string word, int room)
     {
-        _text.Set("Unterwasserstation", new TextStyle { FontSize = 30, Box = new(200, 40), Fit = TextFit.Shrink });
+        _text.Set(word, new TextStyle { FontSize = 30, Box = new(room, 80), Fit = TextFit.Shrink });
 
         Assert.Equal(1, _text.LineCount);
         Assert.InRange(_text.FontSize, 12, 25);
