@@ -24,6 +24,18 @@ public class LabTests : HangarTest
         Top<PopupSquad>();
     }
 
+    [Fact]
+    public void The_open_hangar_shows_that_nothing_comes_after_the_last_rank()
+    {
+        CacheGame.SetZizurShipRankRuvoQB(1, (int)Rank.X5);
+        OrrinCacheGame.SetZizurShipCardsRuvoQB(1, 5000);
+        CacheGame.SetTotalGemRuvoQB(50_000);
+        using var errors = new LoggedErrors();
+        Open(HangarType.Aircraft).ClickBtnLeftUpgrade();
+        Top<PopupEvolve>().OnClickEvolve();
+        Assert.Equal((Rank.X6, 0), (HangarShelf.Ships.RankOf(1), errors.Lines.Count));
+    }
+
     [Theory]
     [InlineData(30, 60, 240, true, 10, 60, 100)]
     [InlineData(5, 60, 240, true, 0, 45, 100)]

@@ -26,7 +26,8 @@ public abstract class HangarTier(ShelfItemGenerator list)
             .SetLevelADW(cell.Level, highestLevel, showEffect: false).SetStar(cell.StarNumber.ToStarString(), HangarValue.StarSprite);
         Shelf.Pick<Func<HangarItem, HangarInfoBar>>(bar.LoadAircraftSkills, bar.LoadDroneSkills, bar.LoadWingSkills)(cell);
 
-        if (rank >= Shelf.HighestRankOfTier(Number)) bar.BtnLeftMaxUI();
+        // Told of a new rank, the cell still shows the one before.
+        if (rank >= Shelf.HighestRankOfTier(Number) || HangarUpgrade.HasHighestRank(Shelf, type)) bar.BtnLeftMaxUI();
         else bar.ShowLeftNotify(HangarUpgrade.CanEvolve(Shelf, type))
             .BtnLeftNormalUI(ScriptLocalization.evolve, AmountText.OutOf(Shelf.CardsToEvolve(type), Shelf.PriceOfNextRank(type).Cards), CardSprite, cell.IsUnlocked);
 
