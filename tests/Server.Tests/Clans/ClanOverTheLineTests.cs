@@ -217,7 +217,7 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         var had = card.Count;
         CloseRewards(shop.BuyItem9);
         Assert.Equal((had + item.quantity, 500 - item.price), (card.Count, CachePvp.Medal));
-        Assert.Equal("Sold out. Fresh goods arrive tomorrow!", Toast(shop.BuyItem9));
+        Assert.Equal(ScriptLocalization.msg_item_sold_out, Toast(shop.BuyItem9));
         Do<PopupShopClan>(Do<ShopResetPopup>(shop.ButtonReset).ConfirmReset);
         Assert.Equal((480 - item.price, 2), (CachePvp.Medal, shop.m_shop!.resetRemain));
 
