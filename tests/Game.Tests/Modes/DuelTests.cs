@@ -209,6 +209,26 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
+    public void A_lobby_asks_again_once_a_broken_line_is_back()
+    {
+        Online();
+        Assert.Equal(1, AskedAgainBy<PopupMainPvP1v1>(Names.PVP_SEASON_REWARD_INFO));
+        Assert.Equal(1, AskedAgainBy<PopupMainPvP2v2>(Names.COOP_PVP_TOURNAMENT_INFO));
+        Assert.Equal(1, AskedAgainBy<PopupTournament>(Names.MEGA_TOURNAMENT_INFO));
+
+        int AskedAgainBy<T>(string question) where T : PopupBase
+        {
+            var lobby = Open<T>();
+            Server.Heard.Clear();
+            Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, 0);
+            var asked = Asked(question);
+            lobby.OnClickBtnBack();
+            World.Run(1);
+            return asked;
+        }
+    }
+
+    [Fact]
     public void Others_hear_of_the_ship_that_flies()
     {
         Online();

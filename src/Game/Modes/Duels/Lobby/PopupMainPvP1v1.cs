@@ -27,10 +27,8 @@ public sealed partial class PopupMainPvP1v1 : DuelLobby<PopupMainPvP1v1>
         Listen(nameof(EventName.PVP.SCSceneLoad), OnSceneLoad);
         Listen(nameof(EventName.PVP.SCCheckPvpNewDay), OnCheckPvpNewDay);
         Listen(nameof(EventName.PVP.SCClaimPvpDailyReward), OnClaimPvpDailyReward);
-
-        // The place changes with every duel, and is known by the time that the lobby's own report is answered.
-        new CSPvpSeasonRewardInfo().Send(false);
-        CSSceneLoaded.Tell(CSSceneLoaded.SCENE_PVP_MAIN);
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => AskServer());
+        AskServer();
         OnLevelFinishedLoading();
         IEUpdateTimeDailyReward();
         ShowTrophies();
@@ -93,6 +91,13 @@ public sealed partial class PopupMainPvP1v1 : DuelLobby<PopupMainPvP1v1>
     {
         var canClaim = CachePvp.PvPRewardInfo.rewardStage.Where((needed, chest) => needed <= Trophies && !CachePvp.PlayerLevel.claimReward.Contains(chest)).Any();
         (dailyCanClaim.Active, dailyCantClaim.Active) = (canClaim, !canClaim);
+    }
+
+    /// <summary>The place changes with every duel, and is known by the time that the lobby's own report is answered.</summary>
+    private static void AskServer()
+    {
+        new CSPvpSeasonRewardInfo().Send(false);
+        CSSceneLoaded.Tell(CSSceneLoaded.SCENE_PVP_MAIN);
     }
 
     private static void ResetBooster() => HomeScene.ResetBooster();

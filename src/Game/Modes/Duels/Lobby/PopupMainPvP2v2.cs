@@ -27,11 +27,8 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
     protected override void OnShown()
     {
         OnlineManagerYarrokm.Current?.currentExtraPopup = ExtraPopup._2v2;
-        new CSGetMy2v2Info().Send(false);
-
-        // A match may have brought another chest.
-        new CSCoopPvPTournamentInfo().Send(false);
-        Delay(SecondsToReport, () => CSSceneLoaded.Tell(CSSceneLoaded.SCENE_COOP_PVP_MAIN_2v2));
+        AskServer();
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => AskServer());
         Listen(nameof(EventName.PVP.CoopPvPTournamentInfo), message => OnCoopPvPTournamentInfo(message.Data as SCCoopPvPTournamentInfo));
         Listen(nameof(EventName.PVP.CoopPvPSeasonRewardedInfo), OnCoopPvPSeasonRewardedInfo);
         Listen(nameof(EventName.PVP.SCGetMy2v2Info), OnUpdateMy2v2Info);
@@ -82,6 +79,16 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
         if (message.Data is not SCCoopPvPSeasonRewardedInfo news) return;
         var rewardSeason = news.items.Select(item => new KeyValueItem(item.itemIndex, item.volume));
         DuelClaims.TeamSeason.Ask(news, RewardConfigManager.Where.reward_season_pvp2v2, rewardSeason, new CSCoopPvPSeasonRewardedClaim());
+    }
+
+    /// <summary>Also once a line is back: the answers were lost with the old one.</summary>
+    private void AskServer()
+    {
+        new CSGetMy2v2Info().Send(false);
+
+        // A match may have brought another chest.
+        new CSCoopPvPTournamentInfo().Send(false);
+        Delay(SecondsToReport, () => CSSceneLoaded.Tell(CSSceneLoaded.SCENE_COOP_PVP_MAIN_2v2));
     }
 
     private void OnUpdateMy2v2Info(Message message)

@@ -26,6 +26,7 @@ public sealed class PopupTournament : SocialPopup<PopupTournament>
         OnlineManagerYarrokm.Current?.currentExtraPopup = ExtraPopup.tournament;
         Listen(nameof(EventName.Tournament.MegaTournamentInfo), OnMegaTournamentInfo);
         Listen(nameof(EventName.Tournament.RefreshSelected), OnRefreshSelected);
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => new CSMegaTournamentInfo().Send(false));
         new CSMegaTournamentInfo().Send(false);
         (isEnd, lTime.Text) = (false, "");
         ShowGain(isShown: false);
