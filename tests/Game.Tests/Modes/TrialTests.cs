@@ -39,6 +39,24 @@ public class TrialLevelTests : LevelTest
         Assert.Equal(400, AnticheatCache.GetNumberResourceModeTrial());
     }
 
+    [Fact]
+    public void The_black_hole_waits_for_a_shield_to_end_and_a_victory_sets_its_prey_free()
+    {
+        OpenTrial(Mode_Extra.Survive, 1);
+        var (ship, hole) = (AllPlayerManager.Ship!, Scenes.Find<CircleScaleSurvivalMode>()!);
+        ship.HoldReloading(this);
+        ship.Object.Position = hole.Object.Position;
+        World.Run(1);
+        Assert.False(ship.aircraftIsStopMove);
+        ship.ReleaseReloading(this);
+        World.Run(1);
+        Assert.True(ship.aircraftIsStopMove);
+
+        Session.EndLevel(GameStateType.Victory);
+        World.Run(2.5);
+        Assert.Equal((true, Vector2.One), (ship.CurrentHP > 0, ship.Object.LocalScale));
+    }
+
     private static void OpenTrial(Mode_Extra mode, int difficulty)
     {
         RuvoCacheGame.typeModeExtra = Type_Mode_Extra.Aircraft;

@@ -19,6 +19,7 @@ public sealed class CircleScaleSurvivalMode : Behaviour, IDanger
 
     private float[] listTimeBetweenSetup = timeLevel1;
     private bool _isEnding;
+    private Aircraft? _caught;
 
     public float timeBetween { get; private set; } = 5.5f;
 
@@ -37,23 +38,16 @@ public sealed class CircleScaleSurvivalMode : Behaviour, IDanger
     {
         if (_isEnding || !BattleState.GameFinished) return;
         _isEnding = true;
+        LetGo();
         _ = Delay(SecondsToVanish, () => Object.Active = false);
     }
 
     protected override void OnDestroy() => Tarnwell.LevelManager.OnNextWave -= OnNextWave;
 
-    protected override void OnTriggerEnter(Contact contact)
-    {
-        if (BattleState.GameFinished || Aircraft.Of(contact.Object) is not { aircraftIsReloading: false } ship) return;
-        ship.aircraftIsStopMove = ship.aircraftIsReloading = true;
-        _ = ship.Object.TurnTo(SpinAngle, SecondsOfSpin);
-        _ = ship.Object.ScaleTo(SwallowedSize, SecondsOfSpin);
-        _ = ship.Object.MoveTo(Object.Position, SecondsOfPull).WhenDone(() =>
-        {
-            ship.TakeDamage(ship.maxHP, isDieImmediately: true, isDieSkipShield: true);
-            MainScene.Instance?.EndLevel(GameStateType.GameOver);
-        });
-    }
+    protected override void OnTriggerEnter(Contact contact) => Swallow(contact);
+
+    /// <summary>A shield protects only as long as it is up.</summary>
+    protected override void OnTriggerStay(Contact contact) => Swallow(contact);
 
     public void MarkDanger(List<DangerZone> zones) => zones.Add(DangerZone.Circle(Object.Position, 2 * capsuleCollider2D.Radius));
 
@@ -70,6 +64,29 @@ public sealed class CircleScaleSurvivalMode : Behaviour, IDanger
     internal void OnRingGone()
     {
         if (circleScaleElement.Take(2).All(ring => !ring.Object.Active)) Object.Active = false;
+    }
+
+    private void Swallow(Contact contact)
+    {
+        if (BattleState.GameFinished || Aircraft.Of(contact.Object) is not { aircraftIsReloading: false } ship) return;
+        _caught = ship;
+        ship.aircraftIsStopMove = ship.aircraftIsReloading = true;
+        _ = ship.Object.TurnTo(SpinAngle, SecondsOfSpin);
+        _ = ship.Object.ScaleTo(SwallowedSize, SecondsOfSpin);
+        _ = ship.Object.MoveTo(Object.Position, SecondsOfPull).WhenDone(() =>
+        {
+            ship.TakeDamage(ship.maxHP, isDieImmediately: true, isDieSkipShield: true);
+            MainScene.Instance?.EndLevel(GameStateType.GameOver);
+        });
+    }
+
+    /// <summary>Who has won while being swallowed flies off whole.</summary>
+    private void LetGo()
+    {
+        if (_caught.OrNull() is not { CurrentHP: > 0 } ship) return;
+        Tweens.KillAll(ship.Object);
+        (ship.Object.LocalScale, ship.Object.Rotation) = (Vector2.One, 0);
+        ship.aircraftIsStopMove = ship.aircraftIsReloading = false;
     }
 
     private void SetPace(float seconds)
