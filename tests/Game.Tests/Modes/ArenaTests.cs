@@ -22,6 +22,24 @@ public class ArenaTests : OnlineTest
     }
 
     [Fact]
+    public void Its_clocks_run_and_it_asks_again_once_a_broken_line_is_back()
+    {
+        var (now, began) = (new DateTime(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc), Time.RealNow);
+        WallClock.Set(() => now.AddSeconds(Time.RealNow - began));
+        Online();
+        var arena = Open<PopupExtra>();
+        Say(new SCPvpCompetitionInfo { timeRemain = 3700 });
+        World.Run(0.2);
+        var before = arena.lTimePvpCompetition.Text;
+        World.Run(2.5);
+        Assert.NotEqual(before, arena.lTimePvpCompetition.Text);
+
+        Server.Heard.Clear();
+        Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, 0);
+        Assert.Equal(1, Asked(Net.Events.MEGA_TOURNAMENT));
+    }
+
+    [Fact]
     public void A_duel_whose_answer_was_lost_can_be_asked_for_again()
     {
         Online();

@@ -51,7 +51,8 @@ public sealed class Rank_Endless : Behaviour
     protected override void OnEnable()
     {
         Listen(nameof(EventName.Endless.OnUpdateLeaderBoard), OnUpdateRank);
-        new CSLeaderboard(LeaderboardType.endless).Send(false);
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => Ask());
+        Ask();
     }
 
     public void OnUpdateRank(Message message)
@@ -63,6 +64,8 @@ public sealed class Rank_Endless : Behaviour
     {
         if (Presses.MayAct()) ModeScreens.Popup<Popup_Rank_Endless>()?.ShowPopup();
     }
+
+    private static void Ask() => new CSLeaderboard(LeaderboardType.endless).Send(false);
 }
 
 /// <summary>The season's board.</summary>

@@ -7,6 +7,9 @@ public sealed partial class PopupExtra
 
     private static readonly Colour Unseen = Colour.Parse("FFFFFF00");
 
+    /// <summary>The second that each clock counts down to, and how it tells what is left.</summary>
+    private readonly Dictionary<Label, (long End, Func<long, string> TextOf)> _clocks = [];
+
     /// <summary>Hours and minutes up to one whole day, then days.</summary>
     public static string Countdown(long seconds) => seconds <= Day
         ? seconds.ToTime("hh:mm")
@@ -15,6 +18,19 @@ public sealed partial class PopupExtra
     private static string Opens(string time) => ScriptLocalization.open_in.Replace("%{time}", time);
 
     private static string Ends(string time) => ScriptLocalization.end_in.Replace("%{time}", time);
+
+    private static string CompetitionOpens(long seconds) => Opens(seconds >= 2 * Day ? ScriptLocalization.count_days.WithNumber(seconds / Day) : seconds.ToTime("DD:", "hh:mm:ss"));
+
+    private void Follow(Label clock, long seconds, Func<long, string> textOf)
+    {
+        _clocks[clock] = (TimeServer.totalSeconds + seconds, textOf);
+        clock.Text = textOf(seconds);
+    }
+
+    private void ShowClocks()
+    {
+        foreach (var (clock, (end, textOf)) in _clocks) clock.Text = textOf(Math.Max(0, end - TimeServer.totalSeconds));
+    }
 
     private void OnMegaTournament(Message message)
     {
@@ -25,7 +41,8 @@ public sealed partial class PopupExtra
         lClaimedInReward.Tint = isMegaTournamentStart ? Colour.White : Unseen;
         lClaimedInReward.Text = isComplete ? ScriptLocalization.complete : $"{ScriptLocalization.claimed_reward} {run.countRewarded}/{run.totalReward}";
         lStartX4.Text = $"{ScriptLocalization.start.ToUpperInvariant()} x{run.ticket}";
-        lEndIn.Text = isMegaTournamentStart ? Ends(Countdown(run.endTimeRemain)) : Opens(Countdown(run.startTimeRemain));
+        if (isMegaTournamentStart) Follow(lEndIn, run.endTimeRemain, left => Ends(Countdown(left)));
+        else Follow(lEndIn, run.startTimeRemain, left => Opens(Countdown(left)));
         RefreshPositionMenu();
     }
 
@@ -33,15 +50,15 @@ public sealed partial class PopupExtra
     {
         if (message.Data is not SCCoopPvPTournamentInfo { status: SCMessage.SUCCESS, info: { } run }) return;
         is2vs2TournamentStart = run.state == PvP2vs2TournamentInfo.START;
-        lEndIn2VS2.Text = is2vs2TournamentStart ? Ends(Countdown(run.endTimeRemain)) : Opens(Countdown(run.startTimeRemain));
+        if (is2vs2TournamentStart) Follow(lEndIn2VS2, run.endTimeRemain, left => Ends(Countdown(left)));
+        else Follow(lEndIn2VS2, run.startTimeRemain, left => Opens(Countdown(left)));
         RefreshPositionMenu();
     }
 
     private void OnPvPCompetition(Message message)
     {
         if (message.Data is not (long left, long toStart)) return;
-        if (toStart >= 2 * Day) lTimePvpCompetition.Text = Opens(ScriptLocalization.count_days.WithNumber(toStart / Day));
-        else if (toStart > 0) lTimePvpCompetition.Text = Opens(toStart.ToTime("DD:", "hh:mm:ss"));
-        else if (left > 0) lTimePvpCompetition.Text = Ends(left.ToTime("DD:", "hh:mm:ss"));
+        if (toStart > 0) Follow(lTimePvpCompetition, toStart, CompetitionOpens);
+        else if (left > 0) Follow(lTimePvpCompetition, left, seconds => Ends(seconds.ToTime("DD:", "hh:mm:ss")));
     }
 }

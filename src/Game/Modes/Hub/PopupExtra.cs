@@ -59,6 +59,7 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
 
         // All of them begin and end at midnight.
         Listen(SecondTicker.NewDay, _ => Delay(1, AskServer, Clock.Real));
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => AskServer());
         ShowStanding();
         (lEndIn.Text, lStartX4.Tint, lClaimedInReward.Tint, lClaimedInReward.Text) = ("", Unseen, Colour.White, "");
         var best = HomeWays.BestLevel;
@@ -66,6 +67,8 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
         foreach (var tile in listMenu.Skip(1)) tile.Active = tile == coOpTile ? CoOpPopup != null : tile.Need<HubTile>().Exists;
         RefreshPositionMenu();
         AskServer();
+        _clocks.Clear();
+        _ = Run(ModeScreens.EverySecond(ShowClocks));
     }
 
     protected override void OnDisable()
