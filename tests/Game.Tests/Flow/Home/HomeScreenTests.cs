@@ -38,6 +38,15 @@ public class HomeScreenTests : HomeTest
     }
 
     [Fact]
+    public void The_players_card_wears_a_new_VIP_sign_at_once()
+    {
+        CachePvp.Token = "first";
+        StartAtHome(level: 4);
+        CachePvp.myVipPoint = PopupVip.listTarget[2];
+        Assert.Equal("Icon__VIP_2", Scenes.Find<PlayerInfo_Home>()!.sVipIcon is { InPlay: true } sign ? sign.Sprite : "");
+    }
+
+    [Fact]
     public void A_ticket_for_the_wheel_lights_the_menus_dot()
     {
         OrrinCacheGame.SetSpinTickets(0);
