@@ -120,6 +120,21 @@ public class CampaignEndTests : LevelTest
     }
 
     [Fact]
+    public void A_reward_over_the_revival_takes_none_of_its_seconds_and_its_gems_can_pay()
+    {
+        CacheGame.SetTotalGemRuvoQB(0);
+        Open();
+        Session.levelManagerNew!.AliveEnemy.Add(new SceneObject("boss").Add<Kit.Dummy>());
+        var revival = Fall<PopupRevival>();
+        var reward = Popups.PopupClaim!.ShowPopup2();
+        reward.GetReward([new KeyValueItem((int)ItemTypeEnum.Gem, 50)], Why_SourceSink.Offerwall, Where_SourceSink.StartGame);
+        World.Run(15);
+        reward.GetRewardConfirm();
+        World.Run(3);
+        Assert.Equal((revival, true), (PopupStack.Peek(), revival.btnGem.Usable));
+    }
+
+    [Fact]
     public void Stars_of_earlier_flights_stand_at_once()
     {
         for (var star = 1; star <= 3; star++) CacheGame.SetNumStarLevel(3, star, 1, Normal, GameContext.LevelCampaignMode.Normal);

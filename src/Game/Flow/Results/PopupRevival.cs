@@ -34,11 +34,16 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
 
     private bool CanAct => !_isOver && !_isWatching && !PopupStageManager.isWaiting;
 
-    protected override void OnEnable() => StartTimeRevival();
+    protected override void OnEnable()
+    {
+        StartTimeRevival();
+        Listen(MessageID.ON_CHANGE_RESOURCE_GEM, _ => ChangeBtnVideoByPPack());
+    }
 
+    /// <summary>A reward that opens over the offer takes none of its seconds.</summary>
     protected override void OnUpdate()
     {
-        if (_isOver || _isWatching) return;
+        if (_isOver || _isWatching || !PopupStack.IsTopType(this)) return;
         _left -= Time.RealDelta;
         var share = Math.Clamp(_left / Seconds, 0, 1);
         (lTime.Number, Clock.Amount) = ((long)MathF.Ceiling(share * FirstNumber), share);

@@ -10,6 +10,6 @@ public sealed class EffectTimeSphere : Behaviour
     protected override void OnUpdate()
     {
         // In a pause it stands still like everything else.
-        foreach (var particles in _all) particles.Clock = MainScene.Instance is { gameStopping: true } ? Clock.Game : Clock.Real;
+        foreach (var particles in _all) particles.Clock = Time.Scale > 0 ? Clock.Real : Clock.Game;
     }
 }

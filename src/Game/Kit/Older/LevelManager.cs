@@ -164,7 +164,7 @@ public sealed class LevelManager : LevelManagerCore
             do
             {
                 yield return null;
-                if (MainScene.Instance is not { gameStopping: true }) seconds -= Time.RealDelta;
+                if (Time.Delta > 0) seconds -= Time.RealDelta;
             }
             while (seconds > 0);
         _countWaveTimeStream = null;
