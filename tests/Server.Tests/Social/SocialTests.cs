@@ -153,6 +153,34 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
+    public async Task Open_screens_go_on_once_a_broken_line_is_back()
+    {
+        var bob = await _meeting.Join("Bob");
+        using var game = new Installation();
+        var link = new BreakingLink(_meeting.Server);
+        var room = StartWithPopups(game, link);
+        new SceneObject("network").Add<CSSCInitManager>();
+        var follows = room.GetPopup<PopupFollow>()!.ShowPopup2().scrollWrapper;
+        var mails = room.GetPopup<PopupMailBox>()!.ShowPopup2();
+        var profile = room.GetPopup<PopupShowProfile>()!;
+        Installation.WaitUntil(() => follows.Status!.Look == ListLook.Empty && CachePvp.NewMailNumber == 0);
+
+        link.LosesWhatIsSent = true;
+        follows.Ask();
+        profile.ShowProfile(new Player { code = $"{bob.Player}" }, showClanButton: true, showPopup: true, isReplace: false);
+        World.Run(1);
+        link.Break();
+        Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
+        await bob.Ask(Events.REQUEST_FRIEND, new { type = CSRequestFriend.REQUEST, code = CachePvp.Code });
+        await _meeting.Server.Do(() => _meeting.Server.Get<MailBox>().Send(long.Parse(CachePvp.Code), new QuorvelMail { message = "News" }));
+
+        link.LosesWhatIsSent = false;
+        link.Open(NetManager.Instance);
+        Installation.WaitUntil(() => profile.detailProfile.Active && profile.Friendship.buttonFollow.Active && follows.Status!.Look == ListLook.Empty);
+        Installation.WaitUntil(() => FriendRequests.Unseen.Count == 1 && mails.Object.GetInChildren<InfiniteListPopupMail>()!.originalData is [{ message: "News" }, ..]);
+    }
+
+    [Fact]
     public void Liking_begins_with_a_login_that_links_the_account_and_pays_at_the_return()
     {
         using var game = new Installation();
@@ -200,9 +228,9 @@ public sealed class SocialTests : IDisposable
         Installation.WaitUntil(() => CachePvp.FacebookId.Length > 0);
     }
 
-    private PopupRoom StartWithPopups(Installation game)
+    private PopupRoom StartWithPopups(Installation game, BreakingLink? link = null)
     {
-        game.Start(new BreakingLink(_meeting.Server));
+        game.Start(link ?? new BreakingLink(_meeting.Server));
         _ = Scenes.Open("Test");
         Templates.Spawn("Services");
         return PopupRoom.Open();

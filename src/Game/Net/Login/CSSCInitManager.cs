@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Quorvel.Game.Net;
 
-/// <summary>After the first login, asks for what the home screen shows from the start: once for each account.</summary>
+/// <summary>After a login, asks for what the home screen shows from the start: most of it once for each account.</summary>
 public sealed class CSSCInitManager : Behaviour
 {
     private static CSSCInitManager? _instance;
@@ -65,7 +65,14 @@ public sealed class CSSCInitManager : Behaviour
     /// <summary>The answers take the place of another account's clan and friends.</summary>
     public void SendOnlineMode()
     {
-        if (_askedFor == CachePvp.Code) return;
+        if (_askedFor != CachePvp.Code) AskForAccount();
+        // Friends and requests also come and go while the line is broken.
+        new CSMyRequests().Send(false);
+        new CSMyFriends().Send(false);
+    }
+
+    private void AskForAccount()
+    {
         _askedFor = CachePvp.Code;
         Log.Info("Send cs online mode");
         if (CachePvp.Code.Length > 0)
@@ -77,8 +84,6 @@ public sealed class CSSCInitManager : Behaviour
         ConnectManager.Instance.HandShake();
         new CSCoopPvPTournamentInfo().Send(false);
         new CSPvpSeasonRewardInfo().Send(false);
-        new CSMyRequests().Send(false);
-        new CSMyFriends().Send(false);
     }
 }
 

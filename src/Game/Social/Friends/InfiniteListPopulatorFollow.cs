@@ -9,6 +9,7 @@ public sealed class InfiniteListPopulatorFollow : PlayerStateList<ItemFollow>
     {
         Hear<List<Player>>(EventName.LoadProfile.LoadedFollow, OnLoadedFollow);
         Hear<SCFollow>(EventName.LoadProfile.FollowFriend, OnFollowFriend);
+        Object.GetInChildren<ListStatus>(alsoInactive: true)?.Retried.Add(Ask);
     }
 
     public void Ask()

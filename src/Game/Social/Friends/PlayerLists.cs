@@ -32,7 +32,9 @@ public abstract class PlayerStateList<TRow> : RecordList<Player, TRow> where TRo
     protected void Load(IEnumerable<Player> players)
     {
         dictionaryType.Clear();
-        InitTableView(players);
+        // News of players who are shown already leaves the list where it stands.
+        if (Count > 0) UpdateTableView(players);
+        else InitTableView(players);
     }
 
     protected void SetState(string? code, int state)

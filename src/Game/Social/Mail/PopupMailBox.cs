@@ -49,7 +49,8 @@ public sealed class PopupMailBox : SocialPopup<PopupMailBox>
         buttonSendmail.Active = CachePvp.myVipPoint >= CachePvp.sCClientConfig.vipPointForSendMail;
         CloseSendMail();
         DataJsonMail.Change(mails => mails.RemoveAll(mail => mail.Date() == PurgedDay));
-        if (CachePvp.NewMailNumber != 0) SCMail.Ask();
+        Listen(nameof(EventName.LoadMailBox.ChangeNewMailNumber), _ => FetchMails());
+        FetchMails();
         Run(AnnounceMails());
     }
 
@@ -57,6 +58,11 @@ public sealed class PopupMailBox : SocialPopup<PopupMailBox>
     {
         base.OnDisable();
         World.Paused -= OnPaused;
+    }
+
+    private static void FetchMails()
+    {
+        if (CachePvp.NewMailNumber != 0) SCMail.Ask();
     }
 
     private static IEnumerator AnnounceMails()

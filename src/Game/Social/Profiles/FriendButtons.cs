@@ -13,6 +13,8 @@ public sealed class FriendButtons : Behaviour
         Listen(nameof(EventName.LoadProfile.LoadFriendshipStatus), OnLoadFriendshipStatus);
         Listen(nameof(EventName.LoadProfile.RequestFriend), OnRequestFriend);
         Listen(nameof(EventName.LoadProfile.FollowFriend), OnFollowFriend);
+        // Somebody has said Yes or has gone, or a new line brings the list: what was asked on the old one has no answer.
+        Listen(nameof(EventName.LoadProfile.LoadedListFriends), _ => Ask());
     }
 
     public void TurnTo(Player player)

@@ -128,11 +128,15 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
         foreach (var news in (string[])["LoadProfileLocal", "LoggedFacebook"]) Listen(news, _ => OnLoadProfileLocal());
         Listen(nameof(EventName.Clan.LoadMyClan), _ => OnLoadMyClan());
         Listen(nameof(EventName.LoginFacebook.LogoutFacebook), _ => OnLogoutFacebook());
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
+        {
+            if (loadingDetail.Active) AskDetail();
+        });
         lChatBlock.Text = $"{ScriptLocalization.chat}\n/{ScriptLocalization.block}";
         btnApple.Active = OperatingSystem.IsIOS() && int.TryParse(AppConfig.Version.Replace(".", "").Replace(",", ""), out var version) && version == RemoteConfigManager.Config.version_code_to_enable_login_apple_id;
         var isOverHome = PreviousPopup?.Name is nameof(PopupHome) or nameof(PopupSelectLevelHome) or "PopupExtra";
         if (!showedGeneralFrofile) SetGeneralProfile((isOverHome ? firstPlayerProfileCached : null) ?? player ?? CachePvp.MyInfo);
-        if (!isMyProfile) new CSPlayerInfo { code = player!.code }.Send(false);
+        AskDetail();
         _resumesLogin = isMyProfile && !SocialManager.IsLoggedIn && CachePvp.FacebookId.Length > 0;
         if (_resumesLogin) SocialLoginListener.ResumeLogin();
     }
@@ -145,8 +149,13 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
 
     private void Ask()
     {
-        if (!isMyProfile) new CSPlayerInfo { code = player!.code }.Send(false);
+        AskDetail();
         Friendship.Ask();
+    }
+
+    private void AskDetail()
+    {
+        if (!isMyProfile) new CSPlayerInfo { code = player!.code }.Send(false);
     }
 
     private void SetGeneralProfile(Player shown)
