@@ -32,6 +32,9 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
 
     protected override IPopup BottomPopup => PopupHome;
 
+    /// <summary>Says when the whole game is serviced or needs an update, above whatever is just opening.</summary>
+    public void CheckSwitch() => Run(CheckHomeSwitch());
+
     /// <summary>The daily pack is sold in the shop; its old button at home does nothing.</summary>
     public void OnClickDailyPack() { }
 
@@ -43,7 +46,7 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
 
     protected override void OnStart()
     {
-        Run(CheckHomeSwitch());
+        CheckSwitch();
         if (!IsStartupHeldBack) Run(IEShowStartup());
         Run(MakeReady());
     }
@@ -75,12 +78,11 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
         else if (PopupStack.PopupStackCount > 0 && !ClosedByKey.CloseTop()) PopupStack.Peek()!.OnClickBtnBack();
     }
 
-    // Above whatever the way back from a level opens.
     private static IEnumerator CheckHomeSwitch()
     {
         yield return null;
         yield return Wait.While(() => PopupStageManager.isWaiting);
-        _ = SCVersionConfig.isFeatureEnable(HomeWays.Switches.homeSceneType, true, true);
+        if (!PopupStack.IsTopType(typeof(PopupForceUpdateVersion))) _ = SCVersionConfig.isFeatureEnable(HomeWays.Switches.homeSceneType, true, true);
     }
 
     /// <summary>What is opened first is made while the doors are still closed, so that no tap has to wait for it.</summary>

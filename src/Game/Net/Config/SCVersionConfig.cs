@@ -77,7 +77,7 @@ public sealed class SCVersionConfig : SCMessage
             else CachePvp.rewardConfigManager.addConfig([config]);
         CachePvp.SaveRewardConfigManager();
         CachePvp.sCVersionConfig = this;
-        if (ScreenReload.IsHome && !PopupStack.IsTopType(typeof(PopupForceUpdateVersion))) isFeatureEnable(homeSceneType, showPopup: true, quitWhenClose: true);
+        HomeUIManager.Instance?.CheckSwitch();
     }
 
     /// <summary>The gate of every feature that can be switched off; a closed one may say why.</summary>

@@ -290,6 +290,16 @@ public class HomeScreenTests : HomeTest
         Assert.Equal(expected, TabNavigator.ConvertEmojiToText(new Chat { name = name, code = "K7", content = content }), ignoreCase: true);
 
     [Fact]
+    public void Servicing_that_is_told_while_a_popup_opens_is_shown_above_it()
+    {
+        StartAtHome(level: 4);
+        HomeWays.Show(nameof(PopupMainTrial));
+        new SCVersionConfig { configs = [new() { os = "android", bundle = AppConfig.PackageName, at = "homeScene", version = "99.9", type = 1 }] }.OnData();
+        World.Run(1);
+        Assert.Equal(typeof(PopupForceUpdateVersion), PopupStageManager.Current);
+    }
+
+    [Fact]
     public void The_servers_switches_hold_for_home_and_for_the_way_into_a_level()
     {
         CachePvp.sCVersionConfig = new SCVersionConfig { homeSceneType = ForceUpdateType.Maintain };
