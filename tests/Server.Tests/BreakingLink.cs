@@ -42,4 +42,14 @@ public sealed class BreakingLink(GameServer server) : IServerLink
     }
 
     public void Break() => _session!.Close("broken");
+
+    /// <summary>The line breaks, and the game is let in on another one, which loses nothing.</summary>
+    public void OpenNext()
+    {
+        LosesWhatIsTold = false;
+        Break();
+        Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
+        Open(NetManager.Instance);
+        Installation.WaitUntil(() => NetManager.Instance.IsOnline);
+    }
 }

@@ -191,6 +191,32 @@ public sealed partial class ClanOverTheLineTests : ClanTest
     }
 
     [Fact]
+    public async Task The_aid_centres_log_follows_gifts_and_a_broken_line_and_the_next_clan_knows_how_long_to_wait()
+    {
+        var (clan, mates) = await ClanOfFive();
+        Start(clan);
+        var aid = Do<AidTeamPopup>(Lobby.OpenAidCenter);
+        Do<AidTeamPopup>(Do<PopupSelectCardType>(aid.OpenPopupSelectCard).OnClickBtnConfirm);
+        Assert.Equal(0, await StatusOf(mates[0], Events.CLAN_DONATE, new { chatId = aid.myRequest.m_Chat!.id }));
+        Settle();
+        World.Run(1);
+        Settle();
+        Assert.Equal("1/5", Part<AidHistoryItem>(aid).lProgress.Text);
+        Do<AidTeamPopup>(aid.OpenRequest);
+        _link!.LosesWhatIsTold = true;
+        Do<AidTeamPopup>(aid.OpenHistory);
+        Assert.Null(Part<AidHistoryItem>(aid));
+        OpenNextLine();
+        Assert.Equal("1/5", Part<AidHistoryItem>(aid).lProgress.Text);
+
+        new CSClanLeave().Send(false);
+        new CSClanJoinRequest(await Found(await Pilot("Zoe"), "Larks")).Send(false);
+        Do<LobbyTeamPopup>(Settle);
+        Do<AidTeamPopup>(Lobby.OpenAidCenter);
+        Assert.Equal((false, true, "08:00:00"), (aid.createRequestGo.Active, aid.requestNotReadyGo.Active, aid.lStatusTimeDonate.Text));
+    }
+
+    [Fact]
     public async Task The_second_chest_pays_once_also_after_a_tap_without_a_line_and_a_bought_item_is_sold_out()
     {
         var (clan, mates) = await ClanOfFive();
@@ -489,11 +515,7 @@ public sealed partial class ClanOverTheLineTests : ClanTest
 
     private void OpenNextLine()
     {
-        _link!.LosesWhatIsTold = false;
-        _link.Break();
-        Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
-        _link.Open(NetManager.Instance);
-        Installation.WaitUntil(() => NetManager.Instance.IsOnline);
+        _link!.OpenNext();
         Settle();
     }
 

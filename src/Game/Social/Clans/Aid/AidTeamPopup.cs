@@ -59,8 +59,11 @@ public sealed class AidTeamPopup : SubPopupTeam
         open.RemoveAll(line => line.IsOwn);
         SetupListRequest(open.Count);
         foreach (var (i, line) in open.Index()) requests[i].SetData(line, tableRequest.Arrange);
-        Messages.Send(nameof(News.ShowButtonRequestChat), (int)(lines.Find(one => one.Line.IsOwn).Request?.remainTime ?? 0), Object);
+        if (lines.Find(one => one.Line.IsOwn).Request is { } last) TellWait(last);
     }
+
+    /// <summary>A clan that the player has left took their request along, but not the wait for the next one.</summary>
+    public void OnDonateLog(Message message) => TellWait((message.Data as SCDonateLog)?.logs?.MaxBy(log => log.startTime));
 
     public void OnShowButtonRequestChat(Message message)
     {
@@ -90,6 +93,9 @@ public sealed class AidTeamPopup : SubPopupTeam
         Listen(nameof(News.ShowButtonRequestChat), OnShowButtonRequestChat);
         Listen(nameof(News.ClaimDonate), OnClaimDonate);
         Listen(nameof(News.DonateNotify), _ => LoadSoon());
+        Listen(nameof(News.DonateLog), OnDonateLog);
+        // The server forgets who is in a room when a line ends.
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => Load());
         Listen(nameof(News.ChangeMedal), _ => lMedal.Number = CachePvp.Medal);
         SetupListRequest(0);
         OpenRequest();
@@ -98,7 +104,13 @@ public sealed class AidTeamPopup : SubPopupTeam
         Run(IERefreshRequest());
     }
 
-    private static void Load() => new CSClanJoinChat(Chat.Clan).Send(false);
+    private static void Load()
+    {
+        new CSClanJoinChat(Chat.Clan).Send(false);
+        new CSDonateLog(CachePvp.clanId).Send(false);
+    }
+
+    private void TellWait(ClanDonateData? last) => Messages.Send(nameof(News.ShowButtonRequestChat), (int)(last?.remainTime ?? 0), Object);
 
     /// <summary>Once for many changes in a row.</summary>
     private void LoadSoon()
