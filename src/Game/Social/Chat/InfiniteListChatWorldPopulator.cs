@@ -100,11 +100,14 @@ public class InfiniteListChatWorldPopulator : RecordList<Chat, InfiniteItemChatW
         RefreshPool(reloadByTranslate: !isFarDown);
     }
 
+    /// <summary>Goes to the newest line. After a broken line, who has scrolled up to older ones stays with them.</summary>
     protected void Load(IEnumerable<Chat> lines)
     {
+        var read = IsAtEnd ? null : listChatClan[FirstInView].id;
         SetOriginalData(lines);
         foreach (var line in listChatClan) line.TrimEndline();
-        RefreshPool(reloadByTranslate: false);
+        var place = read == null ? -1 : listChatClan.FindIndex(line => line.id == read);
+        InitTableView(listChatClan, start: place < 0 ? listChatClan.Count : place);
     }
 
     /// <summary>Who has scrolled up to older lines stays there while others write.</summary>

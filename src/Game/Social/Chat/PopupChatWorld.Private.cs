@@ -151,6 +151,8 @@ public sealed partial class PopupChatWorld
         Listen(nameof(EventName.Chat.LoadedConversation), _ => OnClickAConversation());
         Listen(nameof(EventName.Chat.GetAccountConversation), LoadedAccountConversationChat);
         Listen(nameof(EventName.Chat.SendInbox), OnPrivateLine);
+        // A list that was on its way is lost with the old line.
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => new CSGetAccountCoversations().Send(false));
     }
 
     private void PressButtonPrivate()
@@ -194,12 +196,12 @@ public sealed partial class PopupChatWorld
 
     private void OnPrivateLine(Message message)
     {
-        if (message.Data is not Chat { IsOwn: false } line) return;
-        if (line.code == privateChatReceiverCode)
-        {
-            MarkConversationRead();
-            return;
-        }
+        if (message.Data is not Chat line) return;
+        var isOfOpenOne = line.IsOwn || line.code == privateChatReceiverCode;
+        if (isOfOpenOne && !line.IsOwn) MarkConversationRead();
+        // The menu shows the last line of each conversation.
+        if (isOfOpenOne && !IsMenuOpen) return;
+
         // Somebody else's conversation is now the newest; a tab that shows none turns to it.
         needReloadPrivateChat |= NoPrivateChat.Active && !IsMenuOpen;
         new CSGetAccountCoversations().Send(false);
