@@ -70,6 +70,12 @@ public sealed class ChatRooms : Feature
     /// <summary>The clan is no more.</summary>
     public void CloseClanRoom(long clan) => Lines.Clear(ClanPlace(clan));
 
+    /// <summary>What was said in the room until now is no news to the player.</summary>
+    public void MarkRead(long player, int room)
+    {
+        if (PlaceOf(player, room) is { } place) Lines.MarkRead(player, place);
+    }
+
     /// <summary>Tells the members who have joined their clan's room.</summary>
     public void TellClanRoom(long clan, Answer message)
     {
@@ -130,7 +136,7 @@ public sealed class ChatRooms : Feature
     private Answer? MarkRead(long player, ChatAsked asked)
     {
         if (asked.type == Chat.Private) Server.Get<Conversations>().MarkRead(player, asked.conversationId);
-        else if (PlaceOf(player, asked.type) is { } place) Lines.MarkRead(player, place);
+        else MarkRead(player, asked.type);
         return null;
     }
 

@@ -90,6 +90,7 @@ public sealed class ClanDoor : Feature
     private void LetIn(long player, long clan)
     {
         Clans.Admit(new ClanSeat(player, clan, CachePvp.CLAN_MEMBER));
+        Server.Get<ChatRooms>().MarkRead(player, Chat.Clan);
         Server.Get<ClanDirectory>().OweNews(player);
     }
 

@@ -62,7 +62,7 @@ public sealed class ChatOverTheLineTests : IDisposable
     public async Task The_clans_tab_follows_who_joins_and_who_is_sent_away()
     {
         var ann = await _meeting.Join("Ann");
-        await ann.Ask(Events.UPDATE_PLAYER, new { sequence = 2, player = new { diamond = 100, levelValueData = $"{40:D5}{0:D25}" }, clientData = new { } });
+        await ann.Ask(Events.UPDATE_PLAYER, new { sequence = 2, player = new { name = "Ann", diamond = 100, levelValueData = $"{40:D5}{0:D25}" }, clientData = new { } });
         var clan = (await ann.Ask(Events.CLAN_CREATE, new { name = "Owls" })).GetProperty("info").GetProperty("id").GetInt64();
         Start();
         OpenChat();
@@ -76,6 +76,44 @@ public sealed class ChatOverTheLineTests : IDisposable
             Settle();
             Assert.Equal((!isMember, isMember), (Screen.NoClan.Active, Screen.tabButtonTop.Active));
         }
+
+        // What was said before the player came in is not unread, and what they no longer hear does not stay at home.
+        await Say(ann, Events.CLAN_CHAT, new { type = Chat.Clan, content = "before" });
+        new CSClanJoinRequest(clan).Send(false);
+        Settle();
+        Screen.OnClickBtnBack();
+        Settle();
+        var bar = HomeWays.Tabs!;
+        PopupChatWorld.lastSeenTab = Chat.Clan;
+        Assert.Equal(0, CachePvp.chatCountClan);
+        await Say(ann, Events.CLAN_CHAT, new { type = Chat.Clan, content = "after" });
+        Assert.Equal((1, "Ann: after"), (CachePvp.chatCountClan, bar.lLastChat2.Text));
+        ann.Ask(Events.CLAN_KICK_MEMBER, new { member = CachePvp.Code }).Wait();
+        Settle();
+        Assert.Equal((0, true), (CachePvp.chatCountClan, bar.NoChat.Active));
+        await Say(ann, Events.CLAN_CHAT, new { type = Chat.World, content = "to all" });
+        Assert.Equal("Ann: to all", bar.lLastChat2.Text);
+    }
+
+    [Fact]
+    public async Task After_a_broken_line_private_talks_are_shown_and_a_reader_of_old_lines_stays_with_them()
+    {
+        var ann = await _meeting.Join("Ann");
+        Start();
+        await Say(ann, Events.PRIVATE_CHAT_SEND_INBOX, new { receiverCode = CachePvp.Code, content = "psst" });
+        _link!.LosesWhatIsTold = true;
+        OpenChat();
+        Screen.PressBtnPrivateChat();
+        Settle();
+        Assert.True(Screen.NoPrivateChat.Active);
+        OpenNextLine();
+        Assert.Equal((false, 1), (Screen.NoPrivateChat.Active, Screen.PrivateList.Count));
+
+        Screen.PressButtonWorld();
+        for (var i = 0; i < 30; i++) await Say(ann, Events.CLAN_CHAT, new { type = Chat.World, content = $"{i}" });
+        Screen.WorldList.ScrollTo(5);
+        OpenNextLine();
+        Assert.InRange(Screen.WorldList.FirstInView, 3, 5);
     }
 
     [Fact]
@@ -197,6 +235,12 @@ public sealed class ChatOverTheLineTests : IDisposable
     {
         _link!.Break();
         _game.Quit();
+        Settle();
+    }
+
+    private void OpenNextLine()
+    {
+        _link!.OpenNext();
         Settle();
     }
 

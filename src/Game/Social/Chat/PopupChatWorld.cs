@@ -25,8 +25,12 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>
     // Lines have come into the open room since it was reported as read.
     private bool _hasReadMore;
 
-    /// <summary>The room of the tab that was opened last.</summary>
-    public static int lastSeenTab { get => Kept.Value.LastSeenTab; set => Kept.Value.LastSeenTab = value; }
+    /// <summary>The room of the tab that was opened last; the world's once its clan is no longer the player's.</summary>
+    public static int lastSeenTab
+    {
+        get => Kept.Value.LastSeenTab == Chat.Clan && CachePvp.TypeMemberClan == CachePvp.HAS_NO_CLAN ? Chat.World : Kept.Value.LastSeenTab;
+        set => Kept.Value.LastSeenTab = value;
+    }
 
     /// <summary>The room of the open tab.</summary>
     private int? OpenRoom => Array.FindIndex(Tabs, tab => tab.Sprite == TAB_ACTIVE) is >= 0 and var room ? room : null;

@@ -60,6 +60,9 @@ public sealed partial class TabNavigator
         Listen(nameof(EventName.Chat.Get3LastChat), ShowLastChats);
         Listen(nameof(EventName.Chat.UpdateChatRealtime), OnNewChat);
         Listen(nameof(EventName.Chat.SendInbox), OnNewChat);
+        // Another clan has another room.
+        Listen(nameof(EventName.Clan.LoadMyClan), _ => AskForChat());
+        Listen(nameof(EventName.Clan.LeaveClan), _ => AskForChat());
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
         {
             new CSGetSystemDate().Send(false);

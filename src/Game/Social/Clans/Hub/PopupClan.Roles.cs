@@ -43,7 +43,6 @@ public sealed partial class PopupClan
         ClanRefusals.Tell(message);
         if (message.Data is not SCMessage.SUCCESS) return;
 
-        CachePvp.ForgetClan();
         ResetForm();
         (ci, _suggestions, needReloadMyClan, loadedMyClan, isGloryChestActive) = (null, null, true, false, false);
         Select(null);

@@ -261,5 +261,9 @@ public sealed class SCClanLeave : ClanReply
 
     public override string GetEvent() => Net.Events.CLAN_LEAVE;
 
-    public override void OnData() => Raise(News.LeaveClan, status);
+    public override void OnData()
+    {
+        if (status == SUCCESS) CachePvp.ForgetClan();
+        Raise(News.LeaveClan, status);
+    }
 }

@@ -97,10 +97,7 @@ public sealed class PopupTeamGeneral : SubPopupTeamNonStack, ITabNavigator
     {
         loading.Active = false;
         ClanRefusals.Tell(message);
-        if (message.Data is not SCMessage.SUCCESS) return;
-
-        CachePvp.ForgetClan();
-        Follow(null);
+        if (message.Data is SCMessage.SUCCESS) Follow(null);
     }
 
     private void Follow(ClanInfo? clan)
