@@ -87,6 +87,11 @@ public sealed class ClanSheet : Behaviour
     {
         Listen(nameof(News.ClanInfo), OnClanInfo);
         Listen(nameof(News.RequestedJoinClan), OnRequestJoinClan);
+        // Whoever was let in sees themselves among the members.
+        Listen(nameof(News.LoadMyClan), _ =>
+        {
+            if (ci != null) Ask(_asked);
+        });
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
         {
             if (ci == null && _asked != 0) Ask(_asked);
