@@ -31,15 +31,15 @@ public sealed class ShopResetPopup : SubPopupTeam
     protected override void OnShown()
     {
         Listen(nameof(EventName.Shop.ShopReset), OnShopReset);
+        // The question was about an offer that the shop below no longer has.
+        Listen(nameof(EventName.Shop.MyShop), OnShopReset);
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => OnNewLine());
     }
 
     /// <summary>The medals may be gone and the answer lost: the shop below shows what it offers now.</summary>
     private void OnNewLine()
     {
-        if (!bResetShopDeactive.Active) return;
-        new CSMyShop().Send(false);
-        Run(CloseInTurn());
+        if (bResetShopDeactive.Active) new CSMyShop().Send(false);
     }
 
     private IEnumerator CloseInTurn()
