@@ -83,7 +83,9 @@ public sealed class ScrollView : Panel
     public void ResetPosition()
     {
         Halt();
-        _placed = Object.ActiveInTree;
+        // Asked for by the screen that is just being shown, before its rows have a size: then again once they have.
+        _placed = InPlay;
+        GrowAtEnd();
         Layout.SettleNow(Object);
         Shift(ToStart());
     }
@@ -259,9 +261,8 @@ public sealed class ScrollView : Panel
     private void PlaceFirst()
     {
         if (_placed || !Object.ActiveInTree) return;
-        _placed = true;
-        GrowAtEnd();
         ResetPosition();
+        _placed = true;
     }
 
     /// <summary>Rows that come later join the last ones: a list that grew around its middle would push the first out of sight.</summary>

@@ -103,6 +103,20 @@ public class ScrollTests : InterfaceTest
     }
 
     [Fact]
+    public void A_list_that_its_screen_resets_while_it_is_shown_for_the_first_time_begins_with_its_first_row()
+    {
+        var screen = Put<Panel>(0, 0, 720, 1280).Object;
+        screen.Active = false;
+        var opener = screen.Add<Opener>();
+        var view = opener.View = Put<ScrollView>(0, 0, 400, 300, screen, v => v.Padding = default);
+        var rows = Put<Grid>(0, 0, 0, 0, view.Object, g => g.Cell = new Vector2(400, 100)).Object;
+        for (var i = 0; i < 10; i++) Put<Picture>(0, 0, 400, 90, rows);
+        screen.Active = true;
+        World.Step();
+        Assert.Equal(100, view.Object.ToLocal(rows.Children[0].Position).Y, 1);
+    }
+
+    [Fact]
     public void Stays_put_when_everything_fits()
     {
         foreach (var row in _rows.Object.Children.Skip(2)) row.Active = false;
@@ -110,6 +124,13 @@ public class ScrollTests : InterfaceTest
         Swipe(new(0, 0), new(0, 100));
         World.Run(1);
         Assert.Equal(100, Row(0).Y, 1);
+    }
+
+    private sealed class Opener : Behaviour
+    {
+        public ScrollView View = null!;
+
+        protected override void OnEnable() => View.ResetPosition();
     }
 
     private Vector2 Row(int number) => _view.Object.ToLocal(_rows.Object.Children[number].Position);
