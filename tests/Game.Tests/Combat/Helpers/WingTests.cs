@@ -179,6 +179,18 @@ public sealed class WingTests : HelperTest
         Assert.False(IsThere());
     }
 
+    [Theory]
+    [InlineData("WingOfVoid", "WingPortal")]
+    [InlineData("WingOfArtemis", "WingArcher")]
+    public void Nobody_comes_unasked_once_the_fight_is_over(string name, string helper)
+    {
+        Field(name, Rank.X6);
+        Side.StartShoot();
+        BattleState.GameFinished = true;
+        World.Run(6);
+        Assert.Empty(Switches(() => Wing.LevelHolder!.Children.Any(child => child.Name == helper && child.Active), 4));
+    }
+
     [Fact]
     public void The_hologram_mirrors_the_squad_with_a_share_of_its_plain_power()
     {

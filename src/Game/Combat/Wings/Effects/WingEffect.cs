@@ -15,8 +15,12 @@ public abstract class WingEffect : Behaviour
 
     protected internal virtual bool MayBegin => true;
 
-    /// <summary>The squad is firing: what the wing does unasked goes on.</summary>
-    protected internal bool IsPassiveOn { get; set; }
+    /// <summary>The squad is firing: what the wing does unasked goes on. A won fight ends it, or helpers would come after the ship has left.</summary>
+    protected internal bool IsPassiveOn
+    {
+        get => field && !BattleState.GameFinished;
+        set;
+    }
 
     protected Wing Wing { get; private set; } = null!;
 
