@@ -111,6 +111,24 @@ public sealed class BoardsOverTheLineTests : MatchTest
         Assert.Equal((gold + chest, true, false), (CacheGame.GetTotalCoin(), races.IsClaimed(0), board.bClaim.Active));
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_board_of_the_day_that_stays_open_goes_on_with_the_next_day_also_when_the_line_broke_before_midnight(bool breaks)
+    {
+        Start();
+        var page = Show<PopupEvent7Days>().Object.GetInChildren<Popup7DaysLeaderboard>(alsoInactive: true)!;
+        for (var part = page.Object; part.Get<PopupEvent7Days>() == null; part = part.Parent!) part.Active = true;
+        Wait(TimeSpan.FromHours(11.5));
+        Assert.Contains("00:30:00", page.lEndInDaily.Text, StringComparison.Ordinal);
+
+        if (breaks) _link.Break();
+        Wait(TimeSpan.FromHours(1));
+        if (breaks) OpenNextLine();
+        World.Run(2.5);
+        Settle();
+        Assert.Contains("23:30:00", page.lEndInDaily.Text, StringComparison.Ordinal);
+    }
+
     private static async Task Duel(params TestLine[] pair)
     {
         foreach (var line in pair) await Say(line, Events.FIND_OPPONENT, new { goldBet = 500, power = 100, tier = 1 });

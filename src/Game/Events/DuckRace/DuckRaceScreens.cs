@@ -57,6 +57,6 @@ public sealed class Popup_Event_DuckRace_Leaderboard : PopupLeaderboardBase<SCDu
         if (isLoading || !Presses.MayAct() || Array.IndexOf(from, (int)leaderboardType) is not (>= 0 and var difficult)) return;
 
         (leaderboardType, btnDay.Selected, btnSeason.Selected) = ((LeaderboardType)to[difficult], to == leaderBTypeDay, to == leaderBTypeSeason);
-        Ask();
+        Load();
     }
 }

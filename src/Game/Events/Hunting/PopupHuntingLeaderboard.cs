@@ -22,7 +22,7 @@ public sealed class PopupHuntingLeaderboard : BasePopup<PopupHuntingLeaderboard>
         Listen(SCPlayerInfo.Heard, OnPlayerInfo);
         Messenger.Subscribe<SCHuntingLeaderBoard>(Show);
         if (SCHuntingLeaderBoard.sc is { } held) Show(held);
-        else if (PopupStack.Contains(this)) Ask();
+        else if (PopupStack.Contains(this)) Load();
     }
 
     protected override void OnDisable()
@@ -39,12 +39,14 @@ public sealed class PopupHuntingLeaderboard : BasePopup<PopupHuntingLeaderboard>
         return this;
     }
 
-    private void Ask()
+    private void Load()
     {
         list.ClearBoard();
         list.ShowLoading();
-        new CSLeaderboard(leaderboardType).Send(false);
+        Ask();
     }
+
+    private void Ask() => list.AskFor(leaderboardType);
 
     private void Show(SCHuntingLeaderBoard board)
     {

@@ -23,6 +23,7 @@ public static partial class CachePvp
     internal static void ForgetBoards()
     {
         (myRank, scLeaderboardNewbie, scLeaderboardNewbieReward) = (null, null, null);
+        SCEventBoard.Singles.Clear();
         SCLeaderBoardBase.Dictionary.Clear();
         SCLeaderBoardUpgradeEvent.lsSC.Clear();
         Array.Clear(SCDailyEventLeaderBoard.sc);

@@ -18,19 +18,25 @@ public sealed class ListStatus : Behaviour
     /// <summary>An answer that takes longer counts as a lost connection.</summary>
     public float SecondsOfPatience = 15;
 
+    /// <summary>Rows that are shown beyond this second of the server's clock are asked for anew with the next day or line.</summary>
+    public long ValidUntil { get; set; } = long.MaxValue;
+
     /// <summary>So long the wheel turns after a tap on "try again": a refusal at once would make the button look dead.</summary>
     private const float ShortestTry = 0.8f;
+
+    /// <summary>After midnight, for this clock may be a little ahead of the server's.</summary>
+    private const float SecondsIntoDay = 2;
 
     private double _triesUntil;
     private float _waited;
 
     public ListLook Look { get; private set; }
 
-    protected override void OnEnable() => Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
+    protected override void OnEnable()
     {
-        // What it waits for was lost with the last line.
-        if (Look is ListLook.Loading or ListLook.NoConnection && !Retried.Empty) TryAgain();
-    });
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => Renew());
+        Listen(SecondTicker.NewDay, _ => Delay(SecondsIntoDay, Renew, Clock.Real));
+    }
 
     protected override void OnUpdate()
     {
@@ -52,5 +58,14 @@ public sealed class ListStatus : Behaviour
         _triesUntil = Time.RealNow + ShortestTry;
         Show(ListLook.Loading);
         Retried.Invoke();
+    }
+
+    private void Renew()
+    {
+        if (Retried.Empty) return;
+
+        // What it waits for was lost with the last line.
+        if (Look is ListLook.Loading or ListLook.NoConnection) TryAgain();
+        else if (ValidUntil <= TimeServer.totalSeconds) Retried.Invoke();
     }
 }

@@ -6,18 +6,26 @@ namespace Quorvel.Game.Social;
 /// <summary>What the panels and popups of all event boards do with their list.</summary>
 public static class BoardFill
 {
-    /// <summary>A refused board leaves a way to try again.</summary>
+    /// <summary>What is shown meanwhile only stands in for the answer.</summary>
+    public static void AskFor(this InfiniteList list, LeaderboardType board)
+    {
+        list.Status?.ValidUntil = 0;
+        new CSLeaderboard(board).Send(false);
+    }
+
+    /// <summary>A refused board leaves a way to try again, or the last places of an event that is over.</summary>
     public static void ShowBoard(this InfiniteList list, SCEventBoard board, Action<ItemLeaderBoard> givePrize)
     {
         if (board.status != SCMessage.SUCCESS)
         {
-            list.ShowNoConnection();
+            if (list.itemData.Count == 0) list.ShowNoConnection();
             return;
         }
         List<ItemLeaderBoard> rows = [.. board.Entries().Select(entry => (ItemLeaderBoard)entry)];
         rows.ForEach(givePrize);
         list.itemData = [.. rows];
         list.Init(0);
+        list.Status?.ValidUntil = board.timeRemain > 0 ? TimeServer.totalSeconds + board.timeRemain : long.MaxValue;
     }
 
     public static void ClearBoard(this InfiniteList list)
@@ -95,7 +103,7 @@ public abstract class BoardPanel<T> : SimpleBehaviour where T : SCEventBoard
     protected virtual void Ask()
     {
         isLoading = true;
-        new CSLeaderboard(Board).Send(false);
+        list.AskFor(Board);
     }
 
     private System.Collections.IEnumerator AskSoon()

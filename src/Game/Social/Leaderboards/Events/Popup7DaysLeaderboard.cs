@@ -7,9 +7,6 @@ public sealed class SC7DaysLeaderboard : SCLeaderBoardBase
 {
     public const string EndTag = "end_in_reward";
 
-    /// <summary>Seconds until this board closes.</summary>
-    public long timeRemain;
-
     public override string GetEvent() => Net.Events.EVENT_7_DAY_LEADERBOARD;
 
     public override void OnData()
@@ -51,8 +48,8 @@ public sealed class Popup7DaysLeaderboard : BoardPanel<SC7DaysLeaderboard>
     protected override void OnEnable()
     {
         base.OnEnable();
-        var hasEnded = Center.Instance.Get<WrapperEvent7Days>() is not { IsCounting: true };
-        (lEventEnded.Object.Active, lTitle.Object.Active, lEndInDaily.Text, lEndInSeason.Text, isLoading) = (hasEnded, !hasEnded, "", "", false);
+        (lEndInDaily.Text, lEndInSeason.Text, isLoading) = ("", "", false);
+        ShowWhetherItEnded();
     }
 
     protected override void OnDisable()
@@ -74,7 +71,9 @@ public sealed class Popup7DaysLeaderboard : BoardPanel<SC7DaysLeaderboard>
     {
         base.OnUpdateLeaderboard(board);
         if (board == null || !IsMine(board)) return;
+
         _day.Follow(SC7DaysLeaderboard.EndTag, seconds => ShowTime(lEndInDaily, seconds));
+        ShowWhetherItEnded();
         ShowPodium(board.Entries());
     }
 
@@ -88,6 +87,14 @@ public sealed class Popup7DaysLeaderboard : BoardPanel<SC7DaysLeaderboard>
         Stop(_patience);
         _patience = Delay(SecondsOfPatience, () => isLoading = false, Clock.Real);
         base.Ask();
+    }
+
+    // Also under the open page, whose clocks would stand at their last second.
+    private void ShowWhetherItEnded()
+    {
+        var hasEnded = Center.Instance.Get<WrapperEvent7Days>() is not { IsCounting: true };
+        (lEventEnded.Object.Active, lTitle.Object.Active) = (hasEnded, !hasEnded);
+        if (hasEnded) lEndInDaily.Text = lEndInSeason.Text = "";
     }
 
     private static void ShowTime(Label label, long seconds)

@@ -22,7 +22,7 @@ public abstract class PopupLeaderboardBase<T> : BasePopupScale<PopupLeaderboardB
     {
         Listen(SCPlayerInfo.Heard, OnPlayerInfo);
         Messenger.Subscribe<T>(OnUpdateLeaderboard);
-        if (PopupStack.Contains(this)) Ask();
+        if (PopupStack.Contains(this)) Load();
     }
 
     protected override void OnDisable()
@@ -56,11 +56,16 @@ public abstract class PopupLeaderboardBase<T> : BasePopupScale<PopupLeaderboardB
 
     public void ClearLeaderboard() => list.ClearBoard();
 
-    protected void Ask()
+    protected void Load()
     {
         ClearLeaderboard();
         list.ShowLoading();
+        Ask();
+    }
+
+    private void Ask()
+    {
         isLoading = true;
-        new CSLeaderboard(leaderboardType).Send(false);
+        list.AskFor(leaderboardType);
     }
 }

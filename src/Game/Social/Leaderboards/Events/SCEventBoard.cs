@@ -18,11 +18,17 @@ public abstract class SCEventBoard : SCMessage
     public List<LeaderBoardEventPlayerInfo>? topRanking;
     public LeaderBoardEventPlayerInfo? player;
 
+    /// <summary>Seconds until this board closes.</summary>
+    public long timeRemain;
+
     /// <summary>The prizes, laid out as the board's <see cref="PrizeTiers"/> say.</summary>
     public List<List<RewardInfo>>? box;
 
     /// <summary>How many chests each tier gets, where that varies.</summary>
     public List<int>? containerNum;
+
+    /// <summary>The last one of each message class that has only one board.</summary>
+    internal static Dictionary<Type, SCEventBoard> Singles { get; } = [];
 
     /// <summary>The listed top, and after it the own entry unless it is among them.</summary>
     public List<LeaderBoardEventPlayerInfo> Entries() => player != null && (topRanking is not [.., var last] || last.rank < player.rank) ? [.. topRanking ?? [], player] : topRanking ?? [];
@@ -57,11 +63,14 @@ public abstract class SCTypedBoard<T> : SCLeaderBoardBase where T : SCTypedBoard
 public abstract class SCSingleBoard<T> : SCEventBoard where T : SCSingleBoard<T>
 {
     /// <summary>The last one that came.</summary>
-    public static T? sc { get; set; }
+    public static T? sc => Singles.GetValueOrDefault(typeof(T)) as T;
 
     public sealed override void OnData()
     {
-        if (status == SUCCESS) Announce(sc = (T)this);
+        if (status != SUCCESS) return;
+
+        Singles[typeof(T)] = this;
+        Announce((T)this);
     }
 
     protected virtual void Announce(T board) => Simple.Messenger.Send(board);
