@@ -29,6 +29,7 @@ public sealed class ButtonRankSelectLevel : Behaviour
     {
         panel.Object.Active = false;
         Listen(MessageID.ON_CHANGE_SELECT_LEVEL_WORLD, UpdateWorld);
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => AskForLists());
         Simple.Messenger.Subscribe<SCFirstPlayerKillBossCampaign>(UpdateLeaderBoard);
         Simple.Messenger.Subscribe<SCTopPlayerCampaign>(OnCallBack);
         ShowWorld(ChangeDifficultCampaign.World);
@@ -66,16 +67,10 @@ public sealed class ButtonRankSelectLevel : Behaviour
         lTop1Fast.Get<TweenPart>()?.Restart();
     }
 
-    /// <summary>A world's lists are asked for once.</summary>
     public void OnClickShowGrid()
     {
         panel.Open(690, 640);
-        if (SCFirstPlayerKillBossCampaign.sc != null) return;
-        ShowLists(null, null);
-        (loading.Active, nobody.Active) = (true, false);
-        _waits = Delay(SecondsToWait, () => ShowLists(null, null), Clock.Real);
-        _hasAsked = true;
-        new CSUpdateLeaderBoardCampaign { indexWorld = _world, difficultCampaign = GameContext.DIFFICULT_CAMPAIGN }.Send(false);
+        AskForLists();
     }
 
     public void OnClickHideGrid() => DeActive();
@@ -87,6 +82,17 @@ public sealed class ButtonRankSelectLevel : Behaviour
     {
         if (_hasAsked) ShowLists(lists.dicSoon, lists.dictFast);
         else SCFirstPlayerKillBossCampaign.sc = null;
+    }
+
+    /// <summary>A world's lists are asked for once, and again when the line that lost them is back.</summary>
+    private void AskForLists()
+    {
+        if (!IsOpen || SCFirstPlayerKillBossCampaign.sc != null) return;
+        ShowLists(null, null);
+        (loading.Active, nobody.Active) = (true, false);
+        _waits = Delay(SecondsToWait, () => ShowLists(null, null), Clock.Real);
+        _hasAsked = true;
+        new CSUpdateLeaderBoardCampaign { indexWorld = _world, difficultCampaign = GameContext.DIFFICULT_CAMPAIGN }.Send(false);
     }
 
     private void ShowWorld(int world)
