@@ -120,6 +120,17 @@ public class CampaignEndTests : LevelTest
     }
 
     [Fact]
+    public void A_victory_in_the_step_of_the_pause_is_not_held_for_ever()
+    {
+        Open();
+        var pause = Pause();
+        Win();
+        pause.Resume();
+        World.Run(8);
+        Assert.IsType<PopupGameComplete>(PopupStack.Peek());
+    }
+
+    [Fact]
     public void A_reward_over_the_revival_takes_none_of_its_seconds_and_its_gems_can_pay()
     {
         CacheGame.SetTotalGemRuvoQB(0);

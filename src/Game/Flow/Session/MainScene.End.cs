@@ -21,6 +21,8 @@ public sealed partial class MainScene
     {
         if (gameFinished || state == GameStateType.Playing) return;
         (gameFinished, BattleState.GameFinished) = (true, true);
+        // The last enemy may fall as the pause opens, which would hold the victory for ever.
+        Hold(false);
         if (state == GameStateType.GameOver && Rules.RevivalAfter(++numUseRevival) is { } offer)
         {
             _ = Run(OfferRevival(offer));
