@@ -127,6 +127,7 @@ public sealed class Gem_Home : CurrencyWidget
     public Curve? curve;
 
     private Routine? _gemSaleR;
+    private int _shownSale;
 
     protected override int Total => CacheGame.GetTotalGem();
 
@@ -134,11 +135,15 @@ public sealed class Gem_Home : CurrencyWidget
 
     public void UpdateGem(bool enable, bool useTween) => Refresh(enable, useTween);
 
+    /// <summary>The badge comes and goes with the sale: the month's first purchase ends it.</summary>
     public void Show()
     {
-        if (_gemSaleR is { Finished: false }) return;
+        if (_gemSaleR is { Finished: false } && _shownSale == RoyaltyCache.SaleGemStatus) return;
 
-        var (badge, effect) = RoyaltyCache.SaleGemStatus switch { RedSale => (redOffer, redOfferEffect), BlueSale => (blueOffer, blueOfferEffect), _ => default };
+        _gemSaleR?.Stop();
+        foreach (var thing in (SceneObject?[])[redOffer, redOfferEffect, blueOffer, blueOfferEffect]) thing?.Active = false;
+        _shownSale = RoyaltyCache.SaleGemStatus;
+        var (badge, effect) = _shownSale switch { RedSale => (redOffer, redOfferEffect), BlueSale => (blueOffer, blueOfferEffect), _ => default };
         if (badge != null && effect != null) _gemSaleR = Run(SaleEffect.PingPong(badge, effect, delayTimeEff, timeShow, timeHide, curve));
     }
 

@@ -47,6 +47,20 @@ public class HomeScreenTests : HomeTest
     }
 
     [Fact]
+    public void The_gems_wear_their_badge_only_while_they_are_on_sale()
+    {
+        StartAtHome(level: 4);
+        var gems = Scenes.Find<Gem_Home>()!;
+        foreach (var (sale, badges) in new[] { (1, (true, false)), (0, (false, false)), (2, (false, true)) })
+        {
+            RoyaltyCache.SaleGemStatus = sale;
+            Messages.Send(MessageID.ON_SHOW_EFFECT_GEM_SALE);
+            World.Run(1);
+            Assert.Equal(badges, (gems.blueOffer!.Active, gems.redOffer!.Active));
+        }
+    }
+
+    [Fact]
     public void A_ticket_for_the_wheel_lights_the_menus_dot()
     {
         OrrinCacheGame.SetSpinTickets(0);
