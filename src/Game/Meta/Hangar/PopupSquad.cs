@@ -140,11 +140,11 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
         return fadeEffect.FadeIn;
     }
 
-    /// <summary>The back key; a lesson lets only its own button lead out.</summary>
+    /// <summary>The back key. A lesson holds the player only while it has something to point at: without a line its next screen stays closed.</summary>
     public override void OnClickBtnBack()
     {
         if (panelSkillInfo.Object.Active) panelSkillInfo.ClosePanel();
-        else if (!TutorialManager.HoldsInput && Center.Instance.Get<NewUserTut>()?.IsDoing() != true) OnClickBtnBack2();
+        else if (!TutorialManager.HoldsInput && Center.Instance.Get<NewUserTut>()?.By<PilotRecruit>(1) == null) OnClickBtnBack2();
     }
 
     public void OnClickBtnBack2()
