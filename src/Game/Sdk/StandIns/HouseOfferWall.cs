@@ -79,7 +79,11 @@ public sealed class OfferRow : Behaviour
     public Button Watch = null!;
     public Label Caption = null!, Gems = null!;
 
-    protected override void OnStart() => ShowState();
+    protected override void OnEnable()
+    {
+        Listen(SecondTicker.NewDay, _ => ShowState());
+        ShowState();
+    }
 
     public void Play() => AdOverlay.Play(Clip, HouseAds.VideoSeconds, canLeave: true, pays: true, isWatched =>
     {
