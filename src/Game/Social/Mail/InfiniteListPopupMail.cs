@@ -25,6 +25,12 @@ public sealed class InfiniteListPopupMail : RecordList<QuorvelMail, InfiniteItem
         var mails = CachePvp.NeedReloadMailBox && message.Data is DataJsonMail fresh ? fresh.listQuorvelMail : originalData;
         CachePvp.NeedReloadMailBox = false;
         mails.ForEach(mail => mail.hasConfirm = 0);
+        // New mails come on top; whoever reads further down stays there.
+        if (message.Sender is SCMail && scrollCursor > 0)
+        {
+            UpdateTableView(mails);
+            return;
+        }
         Opened.Clear();
         InitTableView(mails);
     }

@@ -36,7 +36,7 @@ public sealed class DataJsonMail
         return System.Text.Json.JsonSerializer.Serialize(this, Wire.Options);
     }
 
-    public void Announce() => Messages.Send(nameof(EventName.LoadMailBox.LoadedMailBox), this);
+    public void Announce(SCMail? batch = null) => Messages.Send(nameof(EventName.LoadMailBox.LoadedMailBox), this, batch);
 }
 
 /// <summary>Pays what a kept mail carries: once, in one write with its mark, whether or not a row shows it.</summary>
@@ -104,7 +104,7 @@ public sealed class SCMail : SCMessage
         if (type == Pushed) CachePvp.NewMailNumberForce = batch.Count;
         // What was asked on an earlier line does not bring what this one has counted.
         else if (AskedOn.Value == Handshake.Session) CachePvp.NewMailNumber = 0;
-        DataJsonMail.Stored.Announce();
+        DataJsonMail.Stored.Announce(this);
         Messages.Send(MessageID.ON_LINK_LUNAR_MAIL, this);
     }
 }
