@@ -115,6 +115,9 @@ public abstract class StretchedBeam : Behaviour
 
     protected override void OnEnable() => spriteRenderer.Size = spriteRenderer.Size with { Y = 0.01f };
 
+    // Slow motion doesn't stretch it, but a pause holds it.
+    protected override void OnUpdate() => _stretch.Paused = Time.Delta == 0;
+
     protected override void OnDisable() => _stretch.Kill();
 
     protected Tween Stretch(float length)
