@@ -1,6 +1,8 @@
+using Quorvel.Game.Sdk;
+
 namespace Quorvel.Server;
 
-/// <summary>A new player, or one whose token was lost on a device that is known.</summary>
+/// <summary>A new player, one whose token was lost on a device that is known, or one who was last on another machine and has a profile.</summary>
 public sealed class GetToken : Handler<LoginAsked>
 {
     public override string Event => Events.GET_TOKEN;
@@ -13,6 +15,7 @@ public sealed class GetToken : Handler<LoginAsked>
         if (session.PlayerId != 0) session.FailedLogins++;
         var device = Keys.Device(asked.deviceId, asked.uniqueId);
         var account = device == null ? null : Account.WithDevice(server.Players, device);
+        if (account == null && LocalSocial.IsCode(asked.facebookId)) account = SocialProfiles.OwnerOf(server.Players, session, asked.facebookId!);
         if (account == null && !session.MayRegister()) throw new Refusal("too many new accounts from one address", new SCGetToken { status = SCMessage.ERROR });
         account ??= Account.Create(server);
         Keys.Bind(server.Players, account.Id, device);

@@ -7,6 +7,9 @@ public sealed class LoginAsked
     public string? deviceId;
     public string? uniqueId;
 
+    /// <summary>The code of a profile, from a game whose token holds no longer.</summary>
+    public string? facebookId;
+
     /// <summary>The number of the game's save; 0 is a game that has none.</summary>
     public int sequence;
 }

@@ -215,6 +215,21 @@ public sealed class SocialTests : IDisposable
         Assert.False(popup.Object.Active);
     }
 
+    [Fact]
+    public async Task Who_comes_back_from_another_machine_is_still_the_same_player()
+    {
+        using var game = new Installation();
+        LogIn(StartWithPopups(game).GetPopup<PopupShowProfile>()!.ShowPopup2().BLogin);
+        var (player, profile) = (CachePvp.Code, SocialManager.FBGetUserID());
+        game.Quit();
+        var other = await _meeting.Join("Bob");
+        var moved = await other.Ask(Events.FACEBOOK_CONNECT, new { facebookId = profile, deviceId = "the-other-machine", uniqueId = "the-other-machine" });
+        await other.Ask(Events.VALIDATE_TOKEN, new { token = moved.GetProperty("token").GetString() });
+
+        game.Start(new BreakingLink(_meeting.Server));
+        Assert.Equal((player, profile), (CachePvp.Code, SocialManager.FBGetUserID()));
+    }
+
     /// <summary>Makes a new profile in the dialog that the button opens, and waits until the server has linked it.</summary>
     private static void LogIn(Action press)
     {

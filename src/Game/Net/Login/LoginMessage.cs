@@ -43,12 +43,16 @@ public sealed class CSValidateToken : LoginMessage
     public override string GetEvent() => Events.VALIDATE_TOKEN;
 }
 
-/// <summary>Asks for a new account.</summary>
+/// <summary>Asks for a new account, or for that of the profile: its player may have been on another machine since.</summary>
 public sealed class CSGetToken : LoginMessage
 {
     public string processType = ProcessType;
 
-    public CSGetToken() => FunnelSteps.LoggedIn();
+    public CSGetToken()
+    {
+        facebookId = SocialManager.FBGetUserID();
+        FunnelSteps.LoggedIn();
+    }
 
     public override string GetEvent() => Events.GET_TOKEN;
 }

@@ -20,16 +20,21 @@ public sealed class SCGetToken : SCMessage
 
     private void Begin()
     {
+        if (CachePvp.Code != code) LeaveProfile();
         (CachePvp.Token, CachePvp.Code) = (token!, code!);
-        // A name that the player chose stays; one from the social network goes with it.
-        if (CachePvp.FacebookId.Length > 0) CachePvp.Name = "";
-        (CachePvp.FacebookId, CachePvp.facebookUser) = ("", null);
-        SocialManager.FBLogOut();
         CacheGame.SetCreateDate(createDate);
         Login.Finish(this);
         PvpUtil.SendUpdatePlayer("SCGetToken", "");
         GetIDVersion.Refresh();
         Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, 0);
+    }
+
+    /// <summary>A name that the player chose stays; one from the social network goes with it.</summary>
+    private static void LeaveProfile()
+    {
+        if (CachePvp.FacebookId.Length > 0) CachePvp.Name = "";
+        (CachePvp.FacebookId, CachePvp.facebookUser) = ("", null);
+        SocialManager.FBLogOut();
     }
 }
 
