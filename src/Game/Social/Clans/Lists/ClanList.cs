@@ -5,21 +5,25 @@ namespace Quorvel.Game.Social;
 /// <summary>What the lists of the clan screens share: they come up blank, and a message fills them.</summary>
 public abstract class ClanList<TRecord, TRow> : RecordList<TRecord, TRow> where TRow : RecordRow
 {
+    private bool _isCovered;
+
     protected override void OnWake() => enableLog = false;
 
     protected override void OnStart() => CheckTemplates();
 
     protected sealed override void OnEnable()
     {
-        // The rows of its last showing may be another clan's.
-        if (Count > 0) InitTableView([]);
+        // The rows of its last showing may be another clan's, unless the player only looked at a profile.
+        if (Count > 0 && !_isCovered) InitTableView([]);
         Status?.Show(ListLook.Rows);
         ListenForRecords();
     }
 
+    protected sealed override void OnDisable() => _isCovered = Object.GetInParent<PopupBase>() is { Object.Active: false } screen && PopupStack.Contains(screen);
+
     protected abstract void ListenForRecords();
 
-    protected void Show(Message message) => InitTableView(message.Data as List<TRecord> ?? []);
+    protected void Show(Message message) => Refill(message.Data as List<TRecord> ?? []);
 
     /// <summary>Fills it from the clan in a message, once the screen that sent it has its layout.</summary>
     protected void ShowSoon(Message message, Func<ClanInfo, IEnumerable<TRecord>> pick)
@@ -30,7 +34,19 @@ public abstract class ClanList<TRecord, TRow> : RecordList<TRecord, TRow> where 
     private IEnumerator Wait1Frame(IEnumerable<TRecord> records)
     {
         yield return null;
-        InitTableView(records);
+        Refill(records);
+    }
+
+    /// <summary>A list that has rows stays where the player left it.</summary>
+    private void Refill(IEnumerable<TRecord> records)
+    {
+        if (Count == 0)
+        {
+            InitTableView(records);
+            return;
+        }
+        UpdateTableView(records);
+        OnFilled();
     }
 }
 
