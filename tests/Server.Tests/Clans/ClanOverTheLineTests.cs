@@ -155,6 +155,26 @@ public sealed partial class ClanOverTheLineTests : ClanTest
     }
 
     [Fact]
+    public async Task The_members_list_stays_where_it_was_after_a_profile_and_a_kick_and_begins_anew_from_its_top()
+    {
+        var (clan, mates) = await ClanOfFive();
+        for (var i = 0; i < 10; i++) await Pilot($"Late{i}", clan: clan);
+        Start(clan);
+        await mates[0].Ask(Events.CLAN_GRANT_MASTER, new { member = CachePvp.Code });
+        var headquarters = Do<HeadQuaterTeamPopup>(Lobby.OpenHeadQuater);
+        var list = Part<InfiniteListMyClanPopulator>(headquarters);
+        list.ScrollTo(4);
+        var place = list.FirstInView;
+        Do<HeadQuaterTeamPopup>(Do<PopupShowProfile>(list.GetItemByDataIndex(8)!.OnClick).OnClickBtnBack);
+        Assert.Equal(place, list.FirstInView);
+        Do<HeadQuaterTeamPopup>(Do<MemberSettingTeamPopup>(list.GetItemByDataIndex(8)!.bKick).Confirm);
+        Assert.Equal((place, 15), (list.FirstInView, list.Count));
+        Do<LobbyTeamPopup>(headquarters.OnClickBtnBack);
+        Do<HeadQuaterTeamPopup>(Lobby.OpenHeadQuater);
+        Assert.Equal(0, list.FirstInView);
+    }
+
+    [Fact]
     public async Task One_card_serves_one_request_and_given_cards_arrive_once_at_the_next_start()
     {
         var (clan, mates) = await ClanOfFive();
