@@ -81,6 +81,13 @@ public sealed class ChatOverTheLineTests : IDisposable
         await Say(ann, Events.CLAN_CHAT, new { type = Chat.Clan, content = "before" });
         new CSClanJoinRequest(clan).Send(false);
         Settle();
+        Screen.PressButtonWorld();
+        Settle();
+        Assert.False(Screen.Tabs[Chat.Clan].Object.Child("notice")!.Active);
+        await Say(ann, Events.CLAN_CHAT, new { type = Chat.Clan, content = "beside" });
+        Assert.True(Screen.Tabs[Chat.Clan].Object.Child("notice")!.Active);
+        Screen.PressButtonTeam();
+        Settle();
         Screen.OnClickBtnBack();
         Settle();
         var bar = HomeWays.Tabs!;

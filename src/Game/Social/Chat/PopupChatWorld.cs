@@ -220,7 +220,12 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>
         PressButtonTeam();
     }
 
-    private void OnRoomLine(Message message) => _hasReadMore |= message.Data is SCClanChat { chat: { IsOwn: false } line } && line.type == OpenRoom;
+    private void OnRoomLine(Message message)
+    {
+        if (message.Data is not SCClanChat { chat: { contentType: Chat.CONTENT_TYPE_CHAT, IsOwn: false } line }) return;
+        if (line.type == OpenRoom) _hasReadMore = true;
+        else DotOf(line.type).Active = true;
+    }
 
     private void OnLoadChatCount() => DotOf(Chat.Private).Active = CachePvp.chatCountPrivateValue > 0;
 
