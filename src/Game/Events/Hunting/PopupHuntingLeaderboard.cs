@@ -69,6 +69,7 @@ public sealed class BtnRankHunting : Behaviour
     protected override void OnEnable()
     {
         Messenger.Subscribe<SCHuntingLeaderBoard>(Show);
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => Ask());
         Ask();
     }
 

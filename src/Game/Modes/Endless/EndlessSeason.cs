@@ -52,6 +52,9 @@ public sealed class Rank_Endless : Behaviour
     {
         Listen(nameof(EventName.Endless.OnUpdateLeaderBoard), OnUpdateRank);
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => Ask());
+
+        // A season ends at midnight.
+        Listen(SecondTicker.NewDay, _ => Delay(ListStatus.SecondsIntoDay, Ask, Clock.Real));
         Ask();
     }
 

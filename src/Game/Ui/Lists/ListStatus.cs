@@ -5,6 +5,9 @@ public enum ListLook { Rows, Empty, Loading, NoConnection }
 /// <summary>What a list shows in place of rows: that there are none, that they are on their way, or that they cannot come.</summary>
 public sealed class ListStatus : Behaviour
 {
+    /// <summary>To ask after midnight, for this clock may be a little ahead of the server's.</summary>
+    public const float SecondsIntoDay = 2;
+
     public SceneObject Empty = null!;
 
     /// <summary>A list that is made on the device needs neither.</summary>
@@ -23,9 +26,6 @@ public sealed class ListStatus : Behaviour
 
     /// <summary>So long the wheel turns after a tap on "try again": a refusal at once would make the button look dead.</summary>
     private const float ShortestTry = 0.8f;
-
-    /// <summary>After midnight, for this clock may be a little ahead of the server's.</summary>
-    private const float SecondsIntoDay = 2;
 
     private double _triesUntil;
     private float _waited;
