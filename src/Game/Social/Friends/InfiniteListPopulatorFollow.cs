@@ -10,6 +10,11 @@ public sealed class InfiniteListPopulatorFollow : PlayerStateList<ItemFollow>
         Hear<List<Player>>(EventName.LoadProfile.LoadedFollow, OnLoadedFollow);
         Hear<SCFollow>(EventName.LoadProfile.FollowFriend, OnFollowFriend);
         Object.GetInChildren<ListStatus>(alsoInactive: true)?.Retried.Add(Ask);
+        // A button may wait for an answer that was lost with the old line.
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
+        {
+            if (Count > 0) new CSMyFollows().Send(false);
+        });
     }
 
     public void Ask()
