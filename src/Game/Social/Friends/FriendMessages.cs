@@ -98,6 +98,7 @@ public sealed class SCRequestFriend : SocialAnswer
         {
             if (!CachePvp.myFriends.Contains(code)) CachePvp.myFriends.Add(code);
             CachePvp.requestFriends.RemoveAll(player => player.code == code);
+            new CSMyFriends().Send(false);
         }
         Announce(News.RequestFriend);
     }
@@ -118,7 +119,11 @@ public sealed class SCUnFriend : SocialAnswer
 
     public override void OnData()
     {
-        if (status == SUCCESS) CachePvp.myFriends.Remove(code ?? "");
+        if (status == SUCCESS)
+        {
+            CachePvp.myFriends.Remove(code ?? "");
+            CachePvp.listPlayerLeaderboard.RemoveAll(player => player.code == code);
+        }
         Announce(News.Unfriend);
     }
 }

@@ -181,7 +181,6 @@ public sealed class PopupFriendsRequest : SocialPopup<PopupFriendsRequest>
         var isSent = answer is { status: SCMessage.SUCCESS, type: CSRequestFriend.REQUEST };
         if (isSent || answer.MadeFriends()) Notifier.Tell(isSent ? ScriptLocalization.request_sent : ScriptLocalization.success, true, ShortToast);
         else if (answer.type == CSRequestFriend.REQUEST) answer.TellRefusal();
-        if (answer.MadeFriends()) new CSMyFriends().Send(false);
         RefreshNumberRequest();
         if (playerFound == null || answer.code != playerFound.code) return;
         isFriend |= answer.MadeFriends();
