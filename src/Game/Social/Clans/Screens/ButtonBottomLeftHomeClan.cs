@@ -9,16 +9,15 @@ public sealed class ButtonBottomLeftHomeClan : Behaviour
 
     protected override void OnWake()
     {
-        Listen(nameof(EventName.UIHome.SetTurnOnTeamSCClientConfig), _ => Refresh());
-        Listen(nameof(EventName.Clan.LoadMyClan), _ => Refresh());
+        foreach (var news in (string[])[nameof(EventName.UIHome.SetTurnOnTeamSCClientConfig), nameof(EventName.Clan.LoadMyClan), nameof(EventName.Clan.LeaveClan), SecondTicker.NewDay])
+            Listen(news, _ => Refresh());
         if (CachePvp.scMyClan == null) new CSMyClan().Send(false);
         Refresh();
     }
 
     private void Refresh()
     {
-        iconWarning.Active = CachePvp.scMyClan is { } answer && ClanRoles.IsLeader
-            && DateTime.UnixEpoch.AddMilliseconds(answer.timeServer).DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
+        iconWarning.Active = CachePvp.scMyClan != null && ClanRoles.IsLeader && CachePvp.dateTime.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
         Object.Active = CachePvp.sCClientConfig.turnOnTeam == 1;
     }
 }
