@@ -46,7 +46,6 @@ public sealed partial class PopupLuckyWheel : IShowAds
         if (product != LuckyWheel.Product) return;
         OrrinCacheGame.AddSpinTickets(num_ticket, Why_SourceSink.LuckyWheel, Where_SourceSink.BuyIAP, sendUpdate: true, $"IAP_Buy pack : {product}_transitionID : {transaction}");
         PvpUtil.SendUpdatePlayer("OnPurchaseSuccessed_Tickets", "");
-        if (InPlay) SpinBtnCheck();
     }
 
     public void OnClickBtnX10Info()

@@ -46,6 +46,8 @@ public sealed partial class PopupLuckyWheel : BasePopup<PopupLuckyWheel>, IPrize
         InitData();
         (lTicketIap.Text, priceIap.Text) = (ScriptLocalization.count_tickets.WithNumber(num_ticket), YarroUtils.GetIapLocalizedPrice(LuckyWheel.Product));
         Listen(SecondTicker.NewDay, _ => ShowDay());
+        // The shop that lies over it sells tickets, too.
+        Listen(MessageID.ON_CHANGE_DATA_OF_LUCKY_WHEEL, _ => SpinBtnCheck());
         ShowDay();
         HidePrize();
     }

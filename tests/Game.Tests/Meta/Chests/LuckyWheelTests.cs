@@ -40,6 +40,15 @@ public sealed class LuckyWheelTests : ChestRoomTest
     }
 
     [Fact]
+    public void Tickets_from_the_shop_above_are_there_when_it_closes()
+    {
+        OrrinCacheGame.SetSpinTickets(0);
+        var popup = Show<PopupLuckyWheel>();
+        OrrinCacheGame.AddSpinTickets(10, Why_SourceSink.PurchaseIAP, Where_SourceSink.BuyItem, sendUpdate: false);
+        Assert.Equal(("10", PopupLuckyWheel.BLUE_SPRITE), (popup.labelCurrentTickets.Text, popup.spinx10Sprite.Sprite));
+    }
+
+    [Fact]
     public void Ten_tickets_promise_one_reward_tenfold()
     {
         Show<PopupLuckyWheel>().OnClickBtnX10Info();
