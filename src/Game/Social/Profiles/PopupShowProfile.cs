@@ -126,6 +126,7 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
     {
         Listen(SCPlayerInfo.Heard, OnDetailProfile);
         foreach (var news in (string[])["LoadProfileLocal", "LoggedFacebook"]) Listen(news, _ => OnLoadProfileLocal());
+        foreach (var change in (string[])[MessageID.ON_CHANGE_RESOURCE_GOLD, MessageID.ON_CHANGE_RESOURCE_GEM, MessageID.ON_CHANGE_RESOURCE_ENERGY]) Listen(change, _ => OnChangePurse());
         Listen(nameof(EventName.Clan.LoadMyClan), _ => OnLoadMyClan());
         Listen(nameof(EventName.LoginFacebook.LogoutFacebook), _ => OnLogoutFacebook());
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
@@ -145,6 +146,11 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
     {
         base.OnDisable();
         showedGeneralFrofile = false;
+    }
+
+    private void OnChangePurse()
+    {
+        if (isMyProfile) Header.ShowPurse(CachePvp.MyInfo);
     }
 
     private void Ask()

@@ -51,8 +51,11 @@ public sealed class ProfileHeader : Behaviour
 
         // A server may keep the purses of others to itself.
         Purse.Active = isOwn || (player.gold, player.diamond, player.energy) != (0, 0, 0);
-        (lGold.Text, lGem.Text, lEnergy.Text) = (GameContext.FormatNumber(player.gold), GameContext.FormatNumber(player.diamond), GameContext.FormatNumber(player.energy));
+        ShowPurse(player);
     }
+
+    public void ShowPurse(Player player) =>
+        (lGold.Text, lGem.Text, lEnergy.Text) = (GameContext.FormatNumber(player.gold), GameContext.FormatNumber(player.diamond), GameContext.FormatNumber(player.energy));
 
     private static int Passed(int reached) => Math.Clamp(reached, 1, HighestLevel + 1) - 1;
 }
