@@ -130,6 +130,9 @@ public sealed class WrapperUpgrade : IEWrapper, IBubbleItem<EventBubble>, IInjec
         if (!Available) return;
         RefundTabUpdateNotify(tab);
         new CSUpdateUpgradeQuestScore { indexTab = tab, score = score }.Send(false);
+
+        // The place that it tells is from before.
+        _ = SCLeaderBoardUpgradeEvent.lsSC.Remove(LeaderboardType.upgrade_event_upgrade_t1 + tab);
     }
 
     /// <summary>Nothing once the event is over.</summary>

@@ -35,8 +35,8 @@ public sealed class Btn_Rank_Upgrade : SimpleBehaviour
     protected override void OnEnable()
     {
         Messenger.Subscribe<SCLeaderBoardUpgradeEvent>(Show);
-        if (SCLeaderBoardUpgradeEvent.lsSC.TryGetValue(leaderboardType, out var known)) Show(known);
-        else new CSLeaderboard(leaderboardType).Send(false);
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => ShowOrAsk());
+        ShowOrAsk();
     }
 
     protected override void OnDisable() => Messenger.UnSubscribe<SCLeaderBoardUpgradeEvent>(Show);
@@ -46,9 +46,15 @@ public sealed class Btn_Rank_Upgrade : SimpleBehaviour
         if (HomeWays.IsOnline() && !PopupStageManager.isWaiting) PopupRegistry.Current?.GetPopup<Popup_Event_Upgrade_Leaderboard>()?.SetUpgradeLeaderboard(leaderboardType).ShowPopup();
     }
 
+    private void ShowOrAsk()
+    {
+        if (SCLeaderBoardUpgradeEvent.lsSC.TryGetValue(leaderboardType, out var known)) Show(known);
+        else new CSLeaderboard(leaderboardType).Send(false);
+    }
+
     private void Show(SCLeaderBoardUpgradeEvent board)
     {
-        if (board is { status: 0, player: { } player } && board.leaderboardType == (int)leaderboardType) lRank.Text = GameContext.FormatNumber(player.rank);
+        if (board is { status: 0, player: { } player } && board.leaderboardType == (int)leaderboardType) lRank.Text = player.rank > 0 ? GameContext.FormatNumber(player.rank) : "-";
     }
 }
 
