@@ -143,6 +143,29 @@ public sealed class SocialScreenTests : GameTest
     }
 
     [Fact]
+    public void Mails_stay_where_the_player_was_after_a_look_at_the_sender_and_when_new_ones_come()
+    {
+        new SCMail { listMailbox = [.. Enumerable.Range(0, 30).Select(i => new QuorvelMail { id = $"{i}", player = new Player { code = "77" } })] }.OnData();
+        var box = Open<PopupMailBox>();
+        var list = box.Object.GetInChildren<InfiniteListPopupMail>()!;
+        list.ScrollTo(12);
+        var first = list.scrollCursor;
+        list.itemClicked(13);
+        World.Run(1);
+        Assert.False(box.Object.Active);
+        PopupStack.Peek()!.OnClickBtnBack();
+        World.Run(1);
+        new SCMail { listMailbox = [new() { id = "new" }] }.OnData();
+        Assert.Equal((31, true, first), (list.Count, first > 5, list.scrollCursor));
+
+        box.OnClickBtnBack();
+        World.Run(1);
+        box.ShowPopup2();
+        World.Run(1);
+        Assert.Equal(0, list.scrollCursor);
+    }
+
+    [Fact]
     public void Of_very_many_mails_the_newest_stay_and_all_that_owe_a_prize()
     {
         new SCMail { listMailbox = [new() { id = "prize", action = QuorvelMail.ACTION_CLAIM, items = [new(QuorvelMail.ITEM_GOLD, 100)] }, new() { id = "old" }] }.OnData();

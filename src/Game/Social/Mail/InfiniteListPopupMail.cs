@@ -3,6 +3,8 @@ namespace Quorvel.Game.Social;
 /// <summary>The kept mails, in rows that unfold.</summary>
 public sealed class InfiniteListPopupMail : RecordList<QuorvelMail, InfiniteItemPopupMail>
 {
+    private bool _isCovered;
+
     /// <summary>Ids of the mails that are unfolded.</summary>
     public HashSet<string> Opened { get; } = [];
 
@@ -12,6 +14,12 @@ public sealed class InfiniteListPopupMail : RecordList<QuorvelMail, InfiniteItem
         Listen(nameof(EventName.LoadMailBox.ClaimMailBox), _ => Refresh());
         Listen(SCClaimMail.Refused, _ => Refresh());
         World.Paused += OnPaused;
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        _isCovered = Object.GetInParent<PopupBase>() is { Object.Active: false } screen && PopupStack.Contains(screen);
     }
 
     protected override void OnDestroy()
@@ -25,8 +33,10 @@ public sealed class InfiniteListPopupMail : RecordList<QuorvelMail, InfiniteItem
         var mails = CachePvp.NeedReloadMailBox && message.Data is DataJsonMail fresh ? fresh.listQuorvelMail : originalData;
         CachePvp.NeedReloadMailBox = false;
         mails.ForEach(mail => mail.hasConfirm = 0);
-        // New mails come on top; whoever reads further down stays there.
-        if (message.Sender is SCMail && scrollCursor > 0)
+        // New mails come on top; whoever reads further down, or has looked at a sender's profile, stays there.
+        var stays = _isCovered || (message.Sender is SCMail && scrollCursor > 0);
+        _isCovered = false;
+        if (stays)
         {
             UpdateTableView(mails);
             return;
