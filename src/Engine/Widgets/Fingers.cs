@@ -8,11 +8,15 @@ public static class Fingers
     /// <summary>Canvas pixels that a finger may tremble before it counts as a drag.</summary>
     private const float Slack = 14;
 
+    /// <summary>Taps at one place that follow each other sooner than this are a double tap.</summary>
+    private const float SecondsOfDoubleTap = 0.3f;
+
     private static readonly HashSet<int> OnInterface = [];
     private static int _finger;
     private static Vector2 _start;
     private static Vector2 _last;
     private static bool _claimed;
+    private static (Widget? Widget, Vector2 Place, double At) _tapped;
 
     /// <summary>The widget that has the finger now.</summary>
     public static Widget? Held { get; private set; }
@@ -43,7 +47,7 @@ public static class Fingers
 
     internal static void Reset()
     {
-        Held = null;
+        (Held, _tapped) = (null, default);
         OnInterface.Clear();
     }
 
@@ -51,7 +55,7 @@ public static class Fingers
     {
         if (Canvas.Hit(touch.World) is not { } hit) return;
         OnInterface.Add(touch.Id);
-        if (Held != null) return;
+        if (Held != null || IsMeantForAnother(hit, touch.Place)) return;
         (Held, _finger, _start, _last, _claimed) = (hit, touch.Id, touch.Place, touch.Place, false);
         World.Guard(hit, () => hit.OnPress(touch.World));
     }
@@ -68,9 +72,13 @@ public static class Fingers
             if (way != Vector2.Zero) World.Guard(held, () => held.OnDrag(touch.World, way, inside));
             return;
         }
-        Held = null;
+        (Held, _tapped) = (null, _claimed ? default : (held, touch.Place, Time.RealNow));
         World.Guard(held, () => held.OnRelease(touch.World, inside));
     }
+
+    /// <summary>A double tap that closes or opens a screen must not also press what has come under the finger by that.</summary>
+    private static bool IsMeantForAnother(Widget hit, Vector2 place) =>
+        _tapped.Widget is { } first && first != hit && Time.RealNow - _tapped.At < SecondsOfDoubleTap && Vector2.Distance(place, _tapped.Place) <= Slack;
 
     /// <summary>A drag that began on a button in a list belongs to the list.</summary>
     private static void OfferAround(Touch touch)
