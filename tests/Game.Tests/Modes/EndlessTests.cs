@@ -111,6 +111,23 @@ public class EndlessTests : HomeTest
     [InlineData(3 * 86400, "3 days")]
     public void The_hub_counts_hours_up_to_a_whole_day(long seconds, string text) => Assert.Equal(text, NumberForms.Choose(PopupExtra.Countdown(seconds)), ignoreCase: true);
 
+    [Fact]
+    public void Declining_a_trial_flight_leads_back_to_the_mode_that_was_prepared()
+    {
+        StartAtHome(60);
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.EndLess;
+        ModeScreens.Preparation!.ShowPopup(PopupLevelPrepareInfoType.EndLess);
+        World.Run(1);
+        PopupSquad.Open(HangarType.Aircraft, 0, PopupSquad.OpenFrom.Endless);
+        World.Run(1);
+        var hangar = Assert.IsType<PopupSquad>(PopupStack.Peek());
+        hangar.aircraftLogic.Focus(7);
+        hangar.ClickBtnEquip();
+        World.Run(1);
+        Assert.IsType<PopupTryPlane>(PopupStack.Peek()).OnClickBtnBack();
+        Assert.Equal(GameContext.ModeGamePlay.EndLess, GameContext.modeGamePlay);
+    }
+
     private static void MoveTo(string? zone)
     {
         Environment.SetEnvironmentVariable("TZ", zone);

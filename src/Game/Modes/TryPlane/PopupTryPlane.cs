@@ -12,6 +12,7 @@ public sealed class PopupTryPlane : BasePopup<PopupTryPlane>, ITakesData
 
     private int _squadIndex;
     private HangarType _kind = HangarType.Aircraft;
+    private GameContext.ModeGamePlay _modeBefore = GameContext.ModeGamePlay.Campaign;
 
     private static (IAPTriggerEvent Offer, HangarShelf Shelf, int Type) Tried => GameContext.typeOpenPopupFromTry switch
     {
@@ -22,7 +23,7 @@ public sealed class PopupTryPlane : BasePopup<PopupTryPlane>, ITakesData
 
     public bool Take(object? data)
     {
-        if (data is TryOut tried) (_squadIndex, _kind) = (tried.SquadIndex, tried.Kind);
+        if (data is TryOut tried) (_squadIndex, _kind, _modeBefore) = (tried.SquadIndex, tried.Kind, GameContext.modeGamePlay);
         return data is TryOut;
     }
 
@@ -53,10 +54,11 @@ public sealed class PopupTryPlane : BasePopup<PopupTryPlane>, ITakesData
         ModeScreens.Launch("LevelTryPlane", GameContext.ModeGamePlay.TryPlane, ReloadPopupEnum.BtnHangarTry);
     }
 
+    // The hangar may stand over the preparation of another mode.
     public override void OnClickBtnBack()
     {
         if (LoadingSceneManager.isLoadingScene) return;
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
+        GameContext.modeGamePlay = _modeBefore;
         base.OnClickBtnBack();
     }
 
