@@ -60,6 +60,23 @@ public class AssaultTests : LevelTest
     }
 
     [Fact]
+    public void A_boss_who_is_the_first_to_come_brings_beams_as_strong_as_his_shots()
+    {
+        AssaultRun.Build();
+        WexoCacheGame.SetCurrentWaveBossAssault(3);
+        AssaultRun.MarkProgress();
+        List<float> asHeWakes = [];
+        BattlePools.EnemyPool.Spawned += enemy =>
+        {
+            if (enemy.Get<BossAction>() != null) asHeWakes.Add(EnemyDamageRule.OfMode.Factor);
+        };
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.BossAssault;
+        LoadingSceneManager.Instance.LoadSceneBaseLevel(AssaultRun.Level);
+        for (var second = 0; second < 60 && asHeWakes.Count == 0; second++) World.Run(1);
+        Assert.Equal([EnemyDamageRule.OfMode.Factor], asHeWakes);
+    }
+
+    [Fact]
     public void Going_through_the_difficulties_leaves_the_bosses_as_they_were()
     {
         AssaultRun.Build();

@@ -26,7 +26,7 @@ public sealed partial class WaveCacheManager : Behaviour
 
     private int _curWaveIndexForCreating, _curWaveIndexForStarting = -1;
 
-    /// <summary>What the latest enemy was multiplied by; 0 outside a fed level.</summary>
+    /// <summary>What the enemies of this wave are multiplied by; 0 outside a fed level.</summary>
     public static float coeff { get; set; }
 
     /// <summary>Set before a duel, a tournament or a co-op fight.</summary>
@@ -37,6 +37,8 @@ public sealed partial class WaveCacheManager : Behaviour
     public DataForLevel dataForLevel { get; private set; } = new();
 
     public int sumWave => dataForLevel.miniDatas.Count;
+
+    private float StrengthOfWave => GetCurCoeff() * ModeRules.Now.StrengthOf(this);
 
     /// <summary>The index of the wave that started last.</summary>
     public int waveCount { get; private set; }
@@ -70,13 +72,15 @@ public sealed partial class WaveCacheManager : Behaviour
             _curWaveIndexForStarting = 0;
             InitZigZag();
         }
+        // Before its first enemy comes: beams and whatever else he brings along take their damage as they wake.
+        coeff = StrengthOfWave;
         if (!isNotAutoCreateWave) CreateWave();
     }
 
     public void OnInitEnemy(BaseEnemy enemy)
     {
         var rules = ModeRules.Now;
-        coeff = GetCurCoeff() * rules.StrengthOf(this);
+        coeff = StrengthOfWave;
         enemy.LoadEnemyDamage(rules.WavesHitHarder ? coeff : 1);
         enemy.LoadEnemyHP(coeff);
         enemy.Growth = coeff;
