@@ -86,6 +86,18 @@ public class MapTests : LevelTest
     }
 
     [Fact]
+    public void The_map_asks_who_leads_its_worlds_however_it_was_opened()
+    {
+        CacheGame.SetMaxLevel(Normal, 20);
+        _ = Scenes.Load(GameContext.GetHomeSceneName());
+        World.Run(3);
+        var server = GoOnline();
+        _ = HomeUIManager.Instance!.GetPopup<PopupSelectLevelHome>()!.ShowPopup2();
+        World.Run(1);
+        Assert.Contains("top_player_kill_boss", server.TakeHeard());
+    }
+
+    [Fact]
     public void A_friend_stands_on_the_last_level_passed_on_the_chosen_difficulty()
     {
         new SCMyFriends { players = [new Player { levelValueData = "000500000000031000000000100000" }] }.OnData();

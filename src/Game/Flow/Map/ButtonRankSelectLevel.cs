@@ -29,7 +29,7 @@ public sealed class ButtonRankSelectLevel : Behaviour
     {
         panel.Object.Active = false;
         Listen(MessageID.ON_CHANGE_SELECT_LEVEL_WORLD, UpdateWorld);
-        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => AskForLists());
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => AskAgain());
         Simple.Messenger.Subscribe<SCFirstPlayerKillBossCampaign>(UpdateLeaderBoard);
         Simple.Messenger.Subscribe<SCTopPlayerCampaign>(OnCallBack);
         ShowWorld(ChangeDifficultCampaign.World);
@@ -84,7 +84,14 @@ public sealed class ButtonRankSelectLevel : Behaviour
         else SCFirstPlayerKillBossCampaign.sc = null;
     }
 
-    /// <summary>A world's lists are asked for once, and again when the line that lost them is back.</summary>
+    /// <summary>A line is back: the answers were lost with the old one.</summary>
+    private void AskAgain()
+    {
+        new CSTopPlayerCampaign { totalWorld = GameContext.TOTAL_WORLD }.Send(false);
+        AskForLists();
+    }
+
+    /// <summary>A world's lists are asked for once.</summary>
     private void AskForLists()
     {
         if (!IsOpen || SCFirstPlayerKillBossCampaign.sc != null) return;

@@ -94,6 +94,8 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
     {
         (GameContext.modeGamePlay, GameContext.levelCampaignMode) = (GameContext.ModeGamePlay.Campaign, GameContext.LevelCampaignMode.Normal);
         SoundManager.PlayMapBG();
+        // Who comes from a level has not tapped home's button, and may have beaten a boss.
+        HomeUIManager.Instance?.PopupHome.SendUpdateTopCampaign(sendUpdate: true);
         yield return fadeEffect.FadeIn;
         Messages.Send(MessageID.TUTORIAL_START, true);
         HomeUIManager.Instance?.CheckForceupdateCantPlay(enqueue: false);
