@@ -34,7 +34,7 @@ public sealed class PopupRegisterPvP : SocialPopup<PopupRegisterPvP>, ITakesData
         }
         CachePvp.Name = CachePvp.Output(name);
         Messages.Send(nameof(EventName.LoadProfile.LoadedProfile), 0);
-        OnClickBtnBack();
+        base.OnClickBtnBack();
         Chain.Start().Play(IEShowTargetScreen());
         PvpUtil.SendUpdatePlayer(nameof(PopupRegisterPvP), "");
     }
@@ -45,13 +45,20 @@ public sealed class PopupRegisterPvP : SocialPopup<PopupRegisterPvP>, ITakesData
 
     public void OnFacebookLoginSuccessed()
     {
-        OnClickBtnBack();
+        base.OnClickBtnBack();
         SocialManager.LinkAccount();
     }
 
     public void OnFacebookLoginFailed() => Notifier.Tell(ScriptLocalization.notifi_login_facebook_fail, true);
 
-    public void OnGCLoginSuccessed() => OnClickBtnBack();
+    public void OnGCLoginSuccessed() => base.OnClickBtnBack();
+
+    /// <summary>Who gives no name wants to go nowhere: a later login elsewhere must not lead on.</summary>
+    public override void OnClickBtnBack()
+    {
+        if (!PopupStageManager.isWaiting) targetScreen = "";
+        base.OnClickBtnBack();
+    }
 
     protected override void OnShown() => LoadUI();
 
