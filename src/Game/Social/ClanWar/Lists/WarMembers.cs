@@ -55,7 +55,7 @@ public sealed class InfiniteListPopulatorClanInfoClanWar : ClanList<ClanWarHisto
         if ((_asked = listClanWarHistoryMemberInfo.ElementAtOrDefault(index)?.code) is { } code) new CSPlayerInfo { code = code }.Send(false);
     }
 
-    private void OnLoadedClanInfo(Message message) => Show(message);
+    private void OnLoadedClanInfo(Message message) => ShowAgain(message);
 
     private void OnLoadPlayerInfo(Message message)
     {

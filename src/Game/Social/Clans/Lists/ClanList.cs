@@ -23,7 +23,10 @@ public abstract class ClanList<TRecord, TRow> : RecordList<TRecord, TRow> where 
 
     protected abstract void ListenForRecords();
 
-    protected void Show(Message message) => Refill(message.Data as List<TRecord> ?? []);
+    protected void Show(Message message) => InitTableView(RecordsIn(message));
+
+    /// <summary>The same list, perhaps with changes: it stays where the player left it.</summary>
+    protected void ShowAgain(Message message) => Refill(RecordsIn(message));
 
     /// <summary>Fills it from the clan in a message, once the screen that sent it has its layout.</summary>
     protected void ShowSoon(Message message, Func<ClanInfo, IEnumerable<TRecord>> pick)
@@ -31,13 +34,14 @@ public abstract class ClanList<TRecord, TRow> : RecordList<TRecord, TRow> where 
         if (message.Data is ClanInfo clan) Run(Wait1Frame(pick(clan)));
     }
 
+    private static List<TRecord> RecordsIn(Message message) => message.Data as List<TRecord> ?? [];
+
     private IEnumerator Wait1Frame(IEnumerable<TRecord> records)
     {
         yield return null;
         Refill(records);
     }
 
-    /// <summary>A list that has rows stays where the player left it.</summary>
     private void Refill(IEnumerable<TRecord> records)
     {
         if (Count == 0)

@@ -11,7 +11,7 @@ public abstract class SearchedClanList<TRow> : ClanList<ClanInfo, TRow> where TR
 
     public static void Join(ClanInfo clan) => ClanUtil.SendWithLevel(new CSClanJoinRequest(clan.id));
 
-    public void LoadedSearchClan(Message message) => InitTableView(message.Data as List<ClanInfo> ?? []);
+    public void LoadedSearchClan(Message message) => Show(message);
 
     protected override void ListenForRecords() => Listen(nameof(News.LoadedSearchClan), LoadedSearchClan);
 

@@ -8,7 +8,7 @@ public sealed class InfiniteListPopulatorClanInvite : ClanList<ClanInfo, ItemCla
     /// <summary>By the clan's id.</summary>
     public Dictionary<long, ClanDecision> dictionaryType { get; } = [];
 
-    public void OnLoadedClanInvite(Message message) => Show(message);
+    public void OnLoadedClanInvite(Message message) => ShowAgain(message);
 
     public void AcceptClan(long id)
     {

@@ -15,7 +15,7 @@ public sealed class InfiniteListPopulatorJoinClanRequest : ClanPlayerList<ItemJo
     {
         if (message.Data is not List<Player>) return;
         dictionaryType.Clear();
-        Show(message);
+        ShowAgain(message);
     }
 
     public void AcceptPlayer(string code) => dictionaryType[code] = ClanDecision.Accepted;

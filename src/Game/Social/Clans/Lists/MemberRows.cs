@@ -26,7 +26,7 @@ public sealed class InfiniteListPopulatorClanInfo : ClanPlayerList<ItemClanInfo>
 {
     protected override bool ProfileLeadsToClan => false;
 
-    public void OnLoadedClanInfo(Message message) => Show(message);
+    public void OnLoadedClanInfo(Message message) => ShowAgain(message);
 
     protected override void ListenForRecords() => Listen(nameof(EventName.Clan.LoadedClanInfo), OnLoadedClanInfo);
 }
