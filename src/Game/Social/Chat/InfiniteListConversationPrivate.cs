@@ -67,16 +67,23 @@ public sealed class InfiniteListConversationPrivate : RecordList<Chat, InfiniteI
         var kept = (message.Data as List<Chat> ?? []).FindAll(summary => OnlineManagerYarrokm.HasBlocked(summary.code) == isShowBlocks);
         if (isShowBlocks) kept = [.. kept, .. OnlineManagerYarrokm.usersBlocked.Where(player => !kept.Exists(summary => summary.code == player.code)).Select(WithoutLines)];
         Messages.Send(nameof(EventName.Clan.ShowButtonRequestChat), 0, Object);
-        _oldScrollBarValue = Count == 0 ? 0 : Scroll.DragAmount.Y;
-        InitTableView(kept);
-        Run(IERescrollValue());
+        // A new line elsewhere leaves the open menu where the player has scrolled it.
+        if (Count > 0 && !loading.Active) UpdateTableView(kept);
+        else FillAnew(kept);
         EventManage.Instance.Execute(EventAttribute.Key.OnSelectConversation, PopupChatWorld.privateChatReceiverCode);
         SetVisible();
     }
 
+    private void FillAnew(List<Chat> summaries)
+    {
+        _oldScrollBarValue = Count == 0 ? 0 : Scroll.DragAmount.Y;
+        InitTableView(summaries);
+        Run(IERescrollValue());
+    }
+
     private void OnDeleteConversation(Message message)
     {
-        if (Count > 0) RepositionList();
+        if (Count > 0) MeasureRows();
     }
 
     // A list that stood at its end may still be gliding there.
