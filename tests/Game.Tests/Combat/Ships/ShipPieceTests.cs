@@ -197,6 +197,20 @@ public class ShipPieceTests : RangeTest
         Assert.Equal(200, health - element.currentHP);
     }
 
+    [Theory]
+    [InlineData(AircraftTypeEnum.AncientTitan), InlineData(AircraftTypeEnum.RavuDeDoze)]
+    public void Shields_that_outlast_the_fight_go_without_a_burst(AircraftTypeEnum type)
+    {
+        _ = Fly(type, level: 100);
+        StartAutoSkill();
+        World.Run(1);
+        BattleState.GameFinished = true;
+        var shield = Scenes.Find<GuardShield>()!;
+        shield.TakeDamage(GuardShield.Lethal);
+        World.Step();
+        Assert.Equal((true, 0, false), (shield.die, Bullets, (shield as Aircraft3RavuDeDozeShieldElement)?.radiusParticle.IsPlaying ?? false));
+    }
+
     [Fact]
     public void The_healing_drone_helps_only_while_the_ship_stays_near()
     {

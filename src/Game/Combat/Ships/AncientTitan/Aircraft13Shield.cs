@@ -25,7 +25,7 @@ public sealed class Aircraft13Shield : GuardShield
         if (die) return;
 
         Lower();
-        if (!InPlay) return;
+        if (!InPlay || BattleState.GameFinished) return;
 
         gun.StartIfIdle();
         SoundManager.SoundBreakShield();

@@ -68,6 +68,8 @@ public sealed class Aircraft3RavuDeDozeShieldElement : GuardShield
         StopAll();
         (die, collider.Enabled, Object.Need<Sprite>().IsHidden) = (true, false, true);
         ghost.Show(false);
+        if (BattleState.GameFinished) return;
+
         radiusParticle.Play();
         SoundManager.SoundBreakShield();
         explore.ScaleCollider(collider.Radius, _exploreRadius, SecondsToWiden, Ease.OutQuad);
