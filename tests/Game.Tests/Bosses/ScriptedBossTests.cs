@@ -245,14 +245,20 @@ public class ScriptedBossTests : GameTest
         Assert.Equal((10, 3, drops), (boss.maxHP - boss.currentHP, boss.Object.GetAll<BossShieldCore>().Count(core => core.IsOpen), BattlePools.ItemPool.OutCount));
     }
 
-    [Fact]
-    public void The_cores_of_a_shield_grow_with_their_boss_in_the_boss_assault()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)] // his wave there gives him more health than his row
+    public void The_cores_of_a_shield_grow_with_their_boss_in_the_boss_assault(int times)
     {
         var boss = Quiet<Boss3Action>("BossFortress");
         var (core, health) = (boss.shieldController.shieldCore1, boss.maxHP);
+        var wave = new SceneObject("wave") { Active = false };
+        wave.Add<BossAssaultInfo>().maxHP = times * (int)health;
+        boss.MotherTurn = wave.Add<SpawnByNumber>();
+        boss.MotherTurn.MotherWave = wave.Add<Tarnwell.WaveManager>();
         (GameContext.modeGamePlay, WexoCacheGame.CurrentDifficultBossAssaultSelected) = (GameContext.ModeGamePlay.BossAssault, 3);
         new SceneObject("feeder").Add<WaveCacheManager>().OnInitEnemy(boss);
-        Assert.Equal((40 * health, 40 * 8000), (boss.maxHP, core.curHpShieldCore));
+        Assert.Equal((times * 40 * health, times * 40 * 8000), (boss.maxHP, core.curHpShieldCore));
     }
 
     [Theory]

@@ -86,8 +86,8 @@ public sealed partial class WaveCacheManager : Behaviour
         enemy.Growth = coeff;
         if (enemy is BossAction && enemy.MotherTurn?.MotherWave?.Get<BossAssaultInfo>() is { } named)
         {
-            enemy.Growth = rules.StrengthOf(this);
-            enemy.maxHP = (long)(named.maxHP * (double)enemy.Growth);
+            var health = (long)(named.maxHP * (double)rules.StrengthOf(this));
+            (enemy.Growth, enemy.maxHP) = (coeff * health / Math.Max(1, enemy.maxHP), health);
         }
         enemy.currentHP = enemy.maxHP = Math.Max(1, enemy.maxHP);
         enemy.score = enemy.Object.Tag == BattleTags.Hazard ? ScoreOfHazard : enemy.maxHP / HealthAPoint;
