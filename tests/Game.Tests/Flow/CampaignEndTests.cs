@@ -131,7 +131,7 @@ public class CampaignEndTests : LevelTest
     }
 
     [Fact]
-    public void A_reward_over_the_revival_takes_none_of_its_seconds_and_its_gems_can_pay()
+    public void Neither_a_reward_over_the_revival_nor_a_look_away_takes_its_seconds_and_the_rewards_gems_can_pay()
     {
         CacheGame.SetTotalGemRuvoQB(0);
         Open();
@@ -142,6 +142,9 @@ public class CampaignEndTests : LevelTest
         World.Run(15);
         reward.GetRewardConfirm();
         World.Run(3);
+        World.TellPaused(true);
+        World.Run(15);
+        World.TellPaused(false);
         Assert.Equal((revival, true), (PopupStack.Peek(), revival.btnGem.Usable));
     }
 

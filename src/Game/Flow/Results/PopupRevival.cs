@@ -23,7 +23,7 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
 
     private RevivalOffer _offer = new(0);
     private float _left;
-    private bool _isOver, _isWatching;
+    private bool _isOver, _isWatching, _isAway;
 
     /// <summary>What is charged: members revive once for nothing.</summary>
     public int numGemRevivalUse { get; private set; }
@@ -37,13 +37,20 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
     protected override void OnEnable()
     {
         StartTimeRevival();
+        World.Paused += OnApplicationPause;
         Listen(MessageID.ON_CHANGE_RESOURCE_GEM, _ => ChangeBtnVideoByPPack());
     }
 
-    /// <summary>A reward that opens over the offer takes none of its seconds.</summary>
+    protected override void OnDisable()
+    {
+        World.Paused -= OnApplicationPause;
+        base.OnDisable();
+    }
+
+    /// <summary>A reward that opens over the offer takes none of its seconds, and neither does a look away from the game.</summary>
     protected override void OnUpdate()
     {
-        if (_isOver || _isWatching || !PopupStack.IsTopType(this)) return;
+        if (_isOver || _isWatching || _isAway || !PopupStack.IsTopType(this)) return;
         _left -= Time.RealDelta;
         var share = Math.Clamp(_left / Seconds, 0, 1);
         (lTime.Number, Clock.Amount) = ((long)MathF.Ceiling(share * FirstNumber), share);
@@ -116,7 +123,9 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
         btnGem.Usable = CacheGame.GetTotalGem() >= numGemRevivalUse;
     }
 
-    private void StartTimeRevival() => (_isOver, _isWatching, _left, btnBack.Active, btnReplay.Active) = (false, false, SecondsBefore + Seconds, false, false);
+    private void OnApplicationPause(bool paused) => _isAway = paused;
+
+    private void StartTimeRevival() => (_isOver, _isWatching, _isAway, _left, btnBack.Active, btnReplay.Active) = (false, false, false, SecondsBefore + Seconds, false, false);
 
     // The video's own screen may still be on its way out.
     private System.Collections.IEnumerator ReviveWhenFree()
