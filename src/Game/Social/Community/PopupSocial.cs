@@ -96,7 +96,7 @@ public sealed class PopupSocial : SocialPopup<PopupSocial>
     protected override void OnShown()
     {
         Listen(nameof(EventName.LoginFacebook.LoggedFacebook), OnLoggedFacebook);
-        Listen(SecondTicker.NewDay, _ => ReloadUI());
+        foreach (var news in (string[])[SecondTicker.NewDay, nameof(EventName.LoadProfile.LoadFriendshipStats)]) Listen(news, _ => ReloadUI());
         ReloadUI();
         if (SocialManager.Instance is not { } social) return;
         social.OnLikeFBReward += OnLikeFBReward;

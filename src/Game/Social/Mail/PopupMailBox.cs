@@ -45,6 +45,8 @@ public sealed class PopupMailBox : SocialPopup<PopupMailBox>
     {
         World.Paused += OnPaused;
         Listen(Net.Events.MAIL_TO_SERVER, OnFeedbackAnswered);
+        // The answer to a letter may have been lost with the old line.
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => OfferSending(true));
         TestMode.Mode = TestMode.Off;
         buttonSendmail.Active = CachePvp.myVipPoint >= CachePvp.sCClientConfig.vipPointForSendMail;
         CloseSendMail();
