@@ -48,6 +48,11 @@ public sealed class InviteTeamPopup : SubPopupTeam, IFindsPlayers
     {
         Listen(SCPlayerInfo.Heard, OnLoadPlayerInfo);
         Listen(nameof(EventName.Clan.ClanInvitation), OnClanInvitation);
+        // An invitation that was on its way is lost with the line; a second one does no harm.
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
+        {
+            if (bSendDeactive.Active) Offer(bSend);
+        });
         p = null;
         Offer(bFind);
     }

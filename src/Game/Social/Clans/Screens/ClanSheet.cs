@@ -87,15 +87,13 @@ public sealed class ClanSheet : Behaviour
     {
         Listen(nameof(News.ClanInfo), OnClanInfo);
         Listen(nameof(News.RequestedJoinClan), OnRequestJoinClan);
-        // Whoever was let in sees themselves among the members.
-        Listen(nameof(News.LoadMyClan), _ =>
-        {
-            if (ci != null) Ask(_asked);
-        });
-        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
-        {
-            if (ci == null && _asked != 0) Ask(_asked);
-        });
+        // Whoever was let in sees themselves among the members. A request to join, or its answer, is lost with the line.
+        foreach (var news in (string[])[nameof(News.LoadMyClan), MessageID.ON_VALIDATE_TOKEN_SUCCESSED]) Listen(news, _ => AskAgain());
+    }
+
+    private void AskAgain()
+    {
+        if (_asked != 0) Ask(_asked);
     }
 
     private void ShowPage(bool isMembers) => (infoGo.Active, memeberGo.Active, lInfo.Text) = (!isMembers, isMembers, isMembers ? ScriptLocalization.clan_member : ScriptLocalization.team_info);
