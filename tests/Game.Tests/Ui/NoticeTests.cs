@@ -114,4 +114,12 @@ public class NoticeTests : InterfaceTest
         World.Run(2);
         Assert.False(toast.sBG.Object.Active);
     }
+
+    [Fact]
+    public void The_servers_last_word_takes_a_questions_place_and_leaves_no_other_way()
+    {
+        new SCResetGame { typeReset = 1, content = "Closed" }.OnData();
+        World.Run(1);
+        Assert.Equal(("Closed", true, false), (_notice.lContent.Text, _notice.bOK.Active, _notice.bCancel.Active));
+    }
 }

@@ -19,7 +19,14 @@ internal static class ScreenReload
     /// <summary>One button. Without a screen to show it the button presses itself.</summary>
     public static void Notice(string content, Action ok)
     {
-        if (PopupRegistry.Current?.GetPopup<PopupNotice>() is not { } notice) ok();
-        else notice.ShowPopup2().SetContent("", content).SetCanBack(false).SetBtnOK(ok, autoClose: true);
+        if (PopupRegistry.Current?.GetPopup<PopupNotice>() is not { } notice)
+        {
+            ok();
+            return;
+        }
+
+        notice.ShowPopup2().SetContent("", content).SetCanBack(false).SetBtnOK(ok, autoClose: true);
+        // It may take the place of a question, which had two.
+        notice.bCancel.Active = false;
     }
 }
