@@ -105,6 +105,11 @@ public sealed class PopupInviteFriends2v2 : InvitePopup<PopupInviteFriends2v2>
         base.OnShown();
         gClan.Clear();
         Listen(nameof(EventName.Clan.ClanMember), OnClanMember);
+        // A login brings the friends by itself.
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
+        {
+            if (gClan.Object.Active && fxloading.Active) Turn(gClan, new CSClanMember(CachePvp.PlayerClan!.id));
+        });
         btnFriends.Sprite = btnClan.Sprite = TAB_DEACTIVE;
         bFriends();
     }
