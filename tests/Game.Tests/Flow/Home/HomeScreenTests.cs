@@ -506,11 +506,11 @@ public class HomeScreenTests : HomeTest
     public void The_clans_tab_reminds_its_leaders_at_the_weekend(int day, int role, bool reminds)
     {
         StartAtHome(level: 40);
-        var noon = new DateTimeOffset(2026, 3, 1 + day, 12, 0, 0, TimeSpan.Zero);
-        (CachePvp.TypeMemberClan, CachePvp.scMyClan) = (role, new() { timeServer = noon.ToUnixTimeMilliseconds() });
+        (CachePvp.TypeMemberClan, CachePvp.scMyClan) = (role, new());
+        TimeServer.totalSeconds = new DateTimeOffset(2026, 3, 1 + day, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
         try
         {
-            Messages.Send(nameof(EventName.Clan.LoadMyClan));
+            Messages.Send(SecondTicker.NewDay);
             Assert.Equal(reminds, Home.tabNavigator.tabButtons[3].Child("notice")!.Active);
         }
         finally { (CachePvp.TypeMemberClan, CachePvp.scMyClan) = (-1, null); }
