@@ -219,6 +219,22 @@ public class HangarTests : HangarTest
         Assert.Equal("Rarity", hangar.lOrder.Text);
     }
 
+    [Fact]
+    public void The_engines_of_a_chest_that_was_opened_over_the_list_are_in_it()
+    {
+        HangarExhibits.Furnish();
+        var hangar = Open(HangarType.Aircraft);
+        hangar.ClickBtnEngineType1();
+        hangar.engineLogic.eGenerator.Cells.Last().OnFocus();
+        var chosen = hangar.ChosenItem!.EngineIndex;
+        PopupRegistry.Current!.GetPopup<PopupReceivedEngine>()!.ShowPopup();
+        World.Run(0.6);
+        EngineWorkshop.Receive(new BaseEngine("1", 11, EngineRarity.Holy, EngineTypeEnum.MainGunDamage), EngineAction.TEST);
+        PopupStack.Peek()!.OnClickBtnBack();
+        World.Run(0.6);
+        Assert.Equal((20, chosen, true), (hangar.engineLogic.eGenerator.Cells.Count(), hangar.ChosenItem!.EngineIndex, hangar.engineLogic.sBtnOptimize.Usable));
+    }
+
     [Theory]
     [InlineData("""{"AircraftType":1,"LeftDroneType":77,"RightDroneType":-3,"WingType":99,"engineIndexes":[500,-1]}""", 1)]
     [InlineData("""{"AircraftType":40}""", 0)]

@@ -140,6 +140,13 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
         return fadeEffect.FadeIn;
     }
 
+    /// <summary>A chest that lay above may have brought engines.</summary>
+    public override IEnumerator OnBackFromPrevious()
+    {
+        if (_logic == engineLogic && ChosenItem is { } cell) engineLogic.OnUpgradeEngineSuccess(cell.EngineIndex);
+        return base.OnBackFromPrevious();
+    }
+
     /// <summary>The back key. A lesson holds the player only while it has something to point at: without a line its next screen stays closed.</summary>
     public override void OnClickBtnBack()
     {
