@@ -39,6 +39,17 @@ public class PilotFightTests : LevelTest
     }
 
     [Fact]
+    public void No_booster_begins_once_the_fight_is_won()
+    {
+        _ = Crew.Hire((int)PilotTypeEnum.Georges, seat: 0);
+        Open();
+        World.Run(11.5);
+        Win();
+        World.Run(5);
+        Assert.Null(Seated.cacheBooster);
+    }
+
+    [Fact]
     public void Every_booster_does_its_work_and_leaves_nothing_behind()
     {
         _ = Crew.Hire((int)PilotTypeEnum.Maryse, seat: 0);

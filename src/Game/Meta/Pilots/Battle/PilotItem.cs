@@ -60,7 +60,7 @@ public sealed partial class PilotItem : Behaviour, ISquadPilot
 
     protected override void OnUpdate()
     {
-        if (isCountDown && (currentTimeMain -= Time.Delta) <= 0) Run(FireBooster());
+        if (isCountDown && !BattleState.GameFinished && (currentTimeMain -= Time.Delta) <= 0) Run(FireBooster());
     }
 
     protected override void OnDestroy() => WithdrawForte();
