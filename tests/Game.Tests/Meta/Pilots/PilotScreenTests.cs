@@ -71,6 +71,25 @@ public class PilotScreenTests : HomeTest
         Assert.Equal(["upgrade_level"], _server.Actions(Net.Events.PILOT_UPDATE));
     }
 
+    [Fact]
+    public void A_tired_pilot_is_rested_at_midnight_also_on_the_open_page()
+    {
+        var now = WallClock.UtcNow;
+        WallClock.Set(() => now);
+        try
+        {
+            _ = Crew.Hire(1, seat: 0);
+            var screen = Open();
+            QuibCacheGame.Pilots.Single().flHour = 0;
+            screen.ChosenItem!.OnFocus();
+            Assert.Equal("[E32A2A]0[-]/12", screen.pilotLogic.pilotPhase1.lHour.Text);
+            now = now.AddDays(1);
+            World.Run(1);
+            Assert.Equal("12/12", screen.pilotLogic.pilotPhase1.lHour.Text);
+        }
+        finally { WallClock.Set(null); }
+    }
+
     [Theory]
     [InlineData(0, 0, 39, Training.TooLittle, 39, 0)]
     [InlineData(0, 100, 0, Training.LevelGained, 60, 1)]

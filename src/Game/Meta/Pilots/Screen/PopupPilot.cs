@@ -54,6 +54,8 @@ public sealed class PopupPilot : BasePopup<PopupPilot>
         Listen(MessageID.ON_CLICK_BOOSTER_PILOT_INFO, OnClickBoosterInfo);
         Listen(MessageID.ON_UPDATE_NOTICE_PILOT_RECRUIT, _ => infoBar.ShowRecruitNotify());
         Listen(EquipLesson, EquipTutorial);
+        // The pilots are rested by then: home hears of it first.
+        Listen(SecondTicker.NewDay, _ => pilotLogic.LoadInfoPilot(ChosenItem?.ToPilotData(), ActionLoadInfoBar.None));
         foreach (var (place, label) in tabLabels.Index()) label.Text = ScriptLocalization.pilot_certificate.Replace("%{num_tier}", new string('I', place + 1));
         infoBar.ShowRecruitNotify();
         pilotLogic.Activate(_listItem, _squadIndex, _numCertificate);
