@@ -80,6 +80,8 @@ public sealed class ChestScreenTests : ChestRoomTest
     [Fact]
     public void The_video_chest_comes_once_a_day_on_either_screen_and_not_for_a_closed_video()
     {
+        var now = Noon;
+        WallClock.Set(() => now);
         (Outside.HasWindow, PopupLuckyBox2024.hasFreeGoldChest) = (true, true);
         var screen = Show<PopupLuckyBox2024>();
         var golden = (UIGoldenChest2024)screen.listChests[1];
@@ -102,9 +104,12 @@ public sealed class ChestScreenTests : ChestRoomTest
         TellDate(Noon.AddHours(24).AddSeconds(-10));
         TellDate(Noon.AddHours(24).AddSeconds(-10));
         older.CallBackFinishVideoAds();
-        World.Run(6.5);
+        // The window was minimised for a while.
+        now = now.AddSeconds(6);
+        World.Run(1.1);
         Assert.Equal((1, "Free in [00FF00]4s[-]"), (Missions["open_a_golden_chest"], older.luckyboxFreeVideo.lFreeIn.Text));
-        World.Run(4);
+        now = now.AddSeconds(4);
+        World.Run(1);
         Assert.True(PopupLuckyBox.hasFreeGoldChest);
         older.CallBackFinishVideoAds();
         Assert.Equal((2, 500_000), (Missions["open_a_golden_chest"], CacheGame.GetTotalCoin()));

@@ -55,14 +55,15 @@ public sealed class LuckyBoxFreeVideo : Behaviour
 
     public IEnumerator CountDownEndTime()
     {
-        var expiry = OrrinCacheGame.GetLuckyBoxFreeVideoDate() + Day;
+        var (expiry, ahead) = (OrrinCacheGame.GetLuckyBoxFreeVideoDate() + Day, TimeFromServer - CachePvp.dateTime);
         while (TimeFromServer < expiry)
         {
             var left = expiry - TimeFromServer;
             var time = left.TotalHours >= 1 ? TimeUnits.Hours((int)left.TotalHours) : left.Minutes == 0 ? TimeUnits.Seconds(left.Seconds) : TimeUnits.Minutes(left.Minutes);
             lFreeIn.Text = ScriptLocalization.title_free_in.Replace("%{time}", $"[00FF00]{time}[-]");
             yield return Wait.Seconds(1);
-            TimeFromServer = TimeFromServer.AddSeconds(1);
+            // The game stands still while its window is minimised; the day does not.
+            TimeFromServer = CachePvp.dateTime + ahead;
         }
         _countdown = null;
         ActiveFreeVideo();
