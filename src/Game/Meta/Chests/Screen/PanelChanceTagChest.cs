@@ -25,6 +25,12 @@ public sealed class PanelChanceTagChest : Behaviour
 
     protected override void OnEnable()
     {
+        foreach (var news in (string[])[nameof(EventName.Event.OnNewEvent), nameof(EventName.Event.OnEventClosed)]) Listen(news, _ => ShowTags());
+        ShowTags();
+    }
+
+    private void ShowTags()
+    {
         var running = Center.Instance.Get<WrapperUpgrade>();
         ratioAircraft = ShowTag(CardKind.Ships, running, chestType is ChestType.GemChest or ChestType.GemChest1);
         ratioDrone = ShowTag(CardKind.Drones, running, chestType is ChestType.GoldChest or ChestType.GemChest1);
