@@ -24,6 +24,17 @@ public sealed class ModeStoreTests : GameTest
     }
 
     [Fact]
+    public void A_run_that_was_begun_on_another_machine_goes_on_at_its_difficulty()
+    {
+        WexoCacheGame.DifficultBossAssault = 4;
+        var copy = CacheGame.GetClientData();
+        WexoCacheGame.DifficultBossAssault = 0;
+        WexoCacheGame.CurrentDifficultBossAssaultSelected = 1;
+        CacheGame.SetClientData(copy);
+        Assert.Equal(94, WexoCacheGame.CoeffBossAssaultByDifficult());
+    }
+
+    [Fact]
     public void A_new_run_keeps_the_days_ships_and_attempts_and_a_new_day_keeps_the_record()
     {
         WexoCacheGame.SetCurrentWaveBossAssault(4);

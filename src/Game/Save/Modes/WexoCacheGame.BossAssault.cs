@@ -3,7 +3,7 @@ namespace Quorvel.Game.Save;
 /// <summary>Today's boss assault: a run goes on at the wave, and with the boss, where the last one ended.</summary>
 public static partial class WexoCacheGame
 {
-    private static int _selectedDifficulty;
+    private static int _selectedDifficulty, _selectedIn;
 
     /// <summary>The boss of the running level, after every hit.</summary>
     public static long currentHPBossAssaultCache { get; set; }
@@ -15,11 +15,15 @@ public static partial class WexoCacheGame
         set => Prefs.SetInt("DifficultBossAssault", value);
     }
 
-    /// <summary>What is picked on the screen, 1 to 5; at first what is locked.</summary>
+    /// <summary>What is picked on the screen, 1 to 5; at first, and in another save, what is locked.</summary>
     public static int CurrentDifficultBossAssaultSelected
     {
-        get => _selectedDifficulty != 0 ? _selectedDifficulty : _selectedDifficulty = Math.Max(1, DifficultBossAssault);
-        set => _selectedDifficulty = value;
+        get
+        {
+            if (_selectedDifficulty == 0 || _selectedIn != Prefs.Edition) CurrentDifficultBossAssaultSelected = Math.Max(1, DifficultBossAssault);
+            return _selectedDifficulty;
+        }
+        set => (_selectedDifficulty, _selectedIn) = (value, Prefs.Edition);
     }
 
     public static float CoeffBossAssaultByDifficult() => CurrentDifficultBossAssaultSelected switch { 2 => 7, 3 => 40, 4 => 94, 5 => 155, _ => 1 };
