@@ -82,7 +82,8 @@ public sealed partial class HangarItem : AQItem
 
     public HangarItem SetStar(int star, string sprite)
     {
-        (StarNumber, sStar.Sprite, lStar.Object.Parent!.Active) = (star, sprite, true);
+        // A rest's clock stands in its place.
+        (StarNumber, sStar.Sprite, lStar.Object.Parent!.Active) = (star, sprite, !lCountdown.Object.Active);
         return With(lStar.Text = HangarType == HangarType.Aircraft ? star.ToStarString() : $"{star}");
     }
 
