@@ -187,6 +187,21 @@ public class HangarTests : HangarTest
     }
 
     [Fact]
+    public void Midnight_frees_the_ships_that_a_boss_assault_has_used_also_in_the_open_hangar()
+    {
+        HangarExhibits.Furnish();
+        WexoCacheGame.AddAicraftUsed(2);
+        var hangar = Open(HangarType.Aircraft, from: PopupSquad.OpenFrom.BossAssault);
+        hangar.aircraftLogic.Focus(7);
+        bool[] Rest() => [.. hangar.aircraftLogic.Tier1Generator.Cells.Where(cell => cell.EnumType is 2 or 7).OrderBy(cell => cell.EnumType).Select(cell => cell.IsRepairing)];
+        Assert.Equal([true, false], Rest());
+        new AssaultDay().ResetDay();
+        Messages.Send(SecondTicker.NewDay);
+        Assert.Equal([false, false], Rest());
+        Assert.Equal(7, hangar.ChosenItem!.EnumType);
+    }
+
+    [Fact]
     public void A_trial_of_drones_shows_a_hologram_whose_engines_are_off()
     {
         CacheGame.SetMaxLevel("Normal", 30);
@@ -278,7 +293,8 @@ public class HangarTests : HangarTest
             var told = 0;
             RuvoCacheGame.SetNextTimeAircraft(6, CachePvp.dateTime.AddHours(25));
             list.SetEndlessList(() => told++);
-            Assert.Equal((23, 6, "01:00:00"), (list.ListCanUse.Count, Cells()[^1].EnumType, Cells()[^1].lCountdown.Text));
+            CacheGame.SetZizurShipRank(6, (int)Rank.A);
+            Assert.Equal((23, 6, "01:00:00", false), (list.ListCanUse.Count, Cells()[^1].EnumType, Cells()[^1].lCountdown.Text, Cells()[^1].lStar.InPlay));
             now = now.AddHours(26);
             World.Run(3);
             Assert.Equal((1, 24, 0), (told, list.ListCanUse.Count, list.ListUsed.Count));

@@ -83,6 +83,11 @@ public sealed partial class PopupSquad
         Listen(PopupEvolve.Evolved, _ => ChosenItem?.OnFocus());
         Listen(PopupLabTier2.Merged, _ => ChosenItem?.SetLock(false).OnFocus());
         foreach (var change in SquadSlots.BadgeChanges) Listen(change, _ => CheckNotices());
+        Listen(SecondTicker.NewDay, _ =>
+        {
+            (_logic as ShelfTab)?.OnNewDay();
+            ReloadInfoBar();
+        });
     }
 
     private void OnChoseHangarItem(HangarItem cell)

@@ -47,6 +47,13 @@ public abstract class ShelfItemGenerator : HangarItemGenerator<ShelfData>
 
     public void OnSetSelected(Picture sprite, Rank rank) => sprite.Sprite = Tier.FrameOf(rank);
 
+    /// <summary>Each cell keeps its item, so the choice stays.</summary>
+    public override void ReGenerate()
+    {
+        BeforeGenerate();
+        base.ReGenerate();
+    }
+
     protected abstract HangarTier MakeTier();
 
     protected abstract ShelfData Record(int type, int rank, int level);

@@ -50,6 +50,9 @@ public abstract class ShelfTab : PopupSquadLogic
 
     public override void OnChangeSquad() => Activate(_cells);
 
+    /// <summary>What a mode has used up is free again.</summary>
+    public void OnNewDay() => List.ReGenerate();
+
     /// <summary>The switch between the tiers.</summary>
     public void Select(int tier)
     {
