@@ -70,6 +70,17 @@ public class BattlePassTests : HomeTest
     }
 
     [Fact]
+    public void A_mission_that_the_shop_above_the_list_completes_can_be_claimed_there()
+    {
+        StartOnline(20);
+        Arrive(new());
+        var popup = HomeUIManager.Instance!.GetPopup<Popup_MissionAchivement_2022>()!.ShowPopup2();
+        World.Run(1);
+        LevelCounters.Tell(10, "spend_a_gold");
+        Assert.Single(popup.dailyGroup.GetAll<HBP_UI_Mission_Item>(), row => row.gClaim.Active);
+    }
+
+    [Fact]
     public void Three_claimed_missions_earn_the_second_chest_and_a_mission_pays_once()
     {
         StartOnline(20);

@@ -149,9 +149,9 @@ public sealed partial class HomeBattlePass : IReConnect, ISendAfterClaim
         if (client != null) new CSUpdateHBPClient { client = client, action = nameof(OnReConnect) }.Send(true);
     }
 
-    public void UpdateDailyMission(string text, HBPMissionData data) => UpdateMission(CSUpdateHBPMission.Daily, text, data);
+    public void UpdateDailyMission(string text, HBPMissionData data) => UpdateMission(CSUpdateHBPMission.Daily, PassNews.Daily, text, data);
 
-    public void UpdateWeeklyMission(string text, HBPMissionData data) => UpdateMission(CSUpdateHBPMission.Weekly, text, data);
+    public void UpdateWeeklyMission(string text, HBPMissionData data) => UpdateMission(CSUpdateHBPMission.Weekly, PassNews.Weekly, text, data);
 
     public void SetChestDaily(int index, int state)
     {
@@ -210,13 +210,14 @@ public sealed partial class HomeBattlePass : IReConnect, ISendAfterClaim
         }
     }
 
-    private void UpdateMission(int type, string text, HBPMissionData data)
+    private void UpdateMission(int type, string news, string text, HBPMissionData data)
     {
         // This message carries one mission only: other changes that are not sent yet stay due.
         if (!NeedSend) cacheSequence++;
         client.sequence++;
         new CSUpdateHBPMission { type = type, lsData = [data], action = text, sequence = client.sequence }.Send(false);
         Save();
+        Messages.Send(news);
     }
 }
 

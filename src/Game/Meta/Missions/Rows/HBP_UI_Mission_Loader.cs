@@ -42,7 +42,6 @@ public abstract class PassMissionLoader(string tag, string name, Where_SourceSin
         state.stage = 1;
         manager.SendOrNot?.Invoke($"[{name} mission ({mission.key}): state 0 -> 1]", state);
         this.ClaimManyReward(RewardsOf(mission), Why_SourceSink.HomeBattlePass, where);
-        Messages.Send(manager.@event);
         manager.Notify(mission.key);
         OnClaimed();
         if (IWeeklyMedals.Running is not { } week) return;
