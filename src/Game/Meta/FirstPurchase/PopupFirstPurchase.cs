@@ -21,8 +21,12 @@ public sealed class PopupFirstPurchase : BasePopup<PopupFirstPurchase>
     protected override void OnEnable()
     {
         (lTitle.Text, lPanel.Text) = (ScriptLocalization.m_title_first_purchase, ScriptLocalization.m_panel_first_purchase);
-        btnShop.Active = Center.Instance.GetOrCreate<WrapperFirstPurchase>()!.client.boxIndex == 0;
+        Listen(HomeOffers.Changed, _ => ShowWay());
+        ShowWay();
     }
+
+    // The purse above leads to the shop, too.
+    private void ShowWay() => btnShop.Active = Center.Instance.GetOrCreate<WrapperFirstPurchase>()!.client.boxIndex == 0;
 }
 
 /// <summary>One of the boxes, with its claim button.</summary>
