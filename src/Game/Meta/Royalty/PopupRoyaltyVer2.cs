@@ -61,6 +61,7 @@ public sealed class PopupRoyaltyVer2 : RoyaltyPopup<PopupRoyaltyVer2>, ITakesDat
         base.OnEnable();
         Listen(MessageID.RECIEVE_REWARD_ROYALTY_FIRE, OnReceiveRewardFire);
         Listen(MessageID.RECIEVE_REWARD_ROYALTY_ICE, OnReceiveRewardIce);
+        Listen(SecondTicker.NewDay, _ => InitButtonUI());
     }
 
     private static string PerDay(RewardInfo reward) => ScriptLocalization.msg_resources_per_day.Replace("%{quantity}", $"{reward.rewardAmount:N0}").Replace("%{item}", NameOf(reward));
