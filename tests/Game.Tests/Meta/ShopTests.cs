@@ -156,6 +156,18 @@ public sealed class ShopTests : HomeTest
         Assert.Equal((5, 0), (Gems - gems, IAPPackManager.Instance.listShopUnlockWord[7].buyNum));
     }
 
+    [Fact]
+    public void The_cards_are_asked_for_again_when_a_broken_line_is_back()
+    {
+        StartOnline(30);
+        Do(() => Home.tabNavigator.OnClickBtnShop(TabShopType.Card));
+        World.Run(CardShopDeals.SecondsOfPatience + 1);
+        var page = Shop.tabRandomCardShop;
+        Assert.True(page.Offline.Active);
+        Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED);
+        Assert.True(page.fxLoading.Active);
+    }
+
     [Theory]
     [InlineData("late", 1)]
     [InlineData("lost, sold", 1)]

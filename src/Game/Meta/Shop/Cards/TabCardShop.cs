@@ -20,6 +20,7 @@ public sealed class TabCardShop : Behaviour, ITabNavigator
         Listen(Net.Events.ON_RANDOM_SHOP_CARD, OnRandomShopCard);
         Listen(Net.Events.ON_RESET_SHOP_CARD, OnResetShopCard);
         Listen(CardShopDeals.Failed, _ => AskForShop());
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => AskForMissing());
         AskForShop();
     }
 
@@ -73,6 +74,12 @@ public sealed class TabCardShop : Behaviour, ITabNavigator
     public void OnClickBtnResetWeek() => OfferReset(ShopCard.Weekly);
 
     private static string LookOf(int resetsLeft) => resetsLeft < 1 ? SpriteNameConst.DISABLE_BUTTON_SPR_1 : SpriteNameConst.ENABLE_BUTTON_SPR_1;
+
+    /// <summary>The line that kept the stock away is back.</summary>
+    private void AskForMissing()
+    {
+        if (!content.Active) AskForShop();
+    }
 
     private void Show(SceneObject look) => (fxLoading.Active, content.Active, Offline.Active) = (look == fxLoading, look == content, look == Offline);
 
