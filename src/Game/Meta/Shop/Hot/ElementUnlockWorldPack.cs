@@ -52,8 +52,9 @@ public sealed class ElementUnlockWorldPack : ElementTabHotShop2
         btnNext.Object.Active = btnPrev.Object.Active = LastPage > 0;
         Object.Active = LastPage >= 0;
         _turning?.Kill();
-        list.Init(0);
-        Mark(0);
+        // Whatever else has changed among the offers, the player goes on looking at the same pack.
+        Mark(_page);
+        list.Init(_page);
     }
 
     private void Mark(int page)
