@@ -27,8 +27,7 @@ public abstract class UIEventChargePack<T> : EventPackWidget<T> where T : class
 
     protected override void OnEnable()
     {
-        uiItemAdapter?.CustomActionState = UIItemAdapter.ActionState.Use_Root_Action;
-        uiItemAdapter?.Create(this.CastToDisplay(rewardObj));
+        ShowReward();
         base.OnEnable();
     }
 
@@ -44,7 +43,15 @@ public abstract class UIEventChargePack<T> : EventPackWidget<T> where T : class
         if (maxTime > 0) updateChargePack?.Invoke(packIndex);
         subtractCurrency?.Invoke(price, $"buy_charge_shop_{packIndex}");
         Claim(reward);
+        if (this.Alive()) ShowReward();
     }
 
     protected virtual void Claim(object reward) => this.ClaimOneReward(reward, whySS, Where_SourceSink.Event);
+
+    /// <summary>A ship, drone or wing that the player has comes as its cards.</summary>
+    private void ShowReward()
+    {
+        uiItemAdapter?.CustomActionState = UIItemAdapter.ActionState.Use_Root_Action;
+        uiItemAdapter?.Create(this.CastToDisplay(rewardObj));
+    }
 }
