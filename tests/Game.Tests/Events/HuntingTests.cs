@@ -56,12 +56,13 @@ public sealed class HuntingTests : HomeTest
     }
 
     [Fact]
-    public void Who_still_hunts_when_the_season_ends_is_told_so()
+    public void Who_still_hunts_when_the_season_ends_is_told_so_and_offered_nothing_more()
     {
         var popup = Open(new() { remainTimeEnd = 3 }).Object.Need<PopupHuntingSeason>();
         Assert.StartsWith("Ends in", popup.lCountDown.Text);
         for (var second = 0; second < 3; second++) Center.Instance.Get<ScheduleManager>()!.Tick();
         Assert.Equal("The event has ended.", popup.lCountDown.Text);
+        Assert.All(popup.Object.GetAll<UIGamePackHunting>(), pack => Assert.Equal(EventSale.GreyButton, pack.sBuy!.Sprite));
     }
 
     [Theory]

@@ -14,7 +14,7 @@ public sealed class UIEBlackFriday2023 : UIEBase
     protected override void OnWake() => tagCount = WrapperBlackFriday2023.GetTag(SeasonEvent.EndLabel);
 }
 
-/// <summary>A part of Black Friday's popup; it shows the record again after every purchase.</summary>
+/// <summary>A part of Black Friday's popup; it shows the record again after every purchase, and when the event ends.</summary>
 public abstract class BlackFridayView : SimpleBehaviour, ICastReward
 {
     protected static WrapperBlackFriday2023? wrapper => Center.Instance.Get<WrapperBlackFriday2023>();
@@ -22,6 +22,7 @@ public abstract class BlackFridayView : SimpleBehaviour, ICastReward
     protected override void OnEnable()
     {
         Listen(WrapperBlackFriday2023.Bought, _ => Refresh());
+        Listen(nameof(EventName.Event.OnEventClosed), _ => Refresh());
         Refresh();
     }
 
@@ -91,7 +92,7 @@ public sealed class UIProgressInterestingBF2023 : BlackFridayView
 
         btnBuy.Clicked.Clear();
         btnBuy.Clicked.Add(current.OnClickBuy);
-        btnBuy.Get<SaleButton>()?.Show(new(WrapperBlackFriday2023.GetSourceInteresting(Point).keyPrice, _ => { }));
+        new EventSale(WrapperBlackFriday2023.GetSourceInteresting(Point).keyPrice, _ => { }) { Event = wrapper }.Show(null, btnBuy);
         _ = Run(Follow(current.Object));
     }
 

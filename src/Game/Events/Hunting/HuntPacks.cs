@@ -21,7 +21,7 @@ public abstract class HuntPack<W> : EventPackWidget<W> where W : class
 
     protected static string DetailOf(SaleReceipt receipt) => $"IAP_{receipt.Product}_transitionID : {receipt.Transaction}";
 
-    protected virtual void LoadUI() => Sale.Show(lTime, sBuy);
+    protected virtual void LoadUI() => base.UpdateUI();
 
     protected override void Buy()
     {

@@ -69,7 +69,7 @@ public sealed partial class WrapperChristmasGaCha : IEWrapper, IBubbleItem<Event
         if (client.day < TimeServer.ToDay) BeginDay();
         if (remainTime < 1) return;
 
-        Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(EndTag, remainTime, left => left < 1, left => remainTime = left);
+        Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(EndTag, remainTime, left => left < 1, CountDown);
         RewardKinds.HandOverWaiting();
         Messages.Send(nameof(EventName.Event.OnNewEvent), this);
         Announce();
@@ -159,6 +159,15 @@ public sealed partial class WrapperChristmasGaCha : IEWrapper, IBubbleItem<Event
 
     private static void LogFlow(FlowType_SourceSink flow, string why, Currency_SourceSink currency, int amount, string detail, int before) =>
         LogServerManager.LogResource(flow, why, Where_SourceSink.Event, currency, amount, detail, before, flow == FlowType_SourceSink.Source ? before + amount : before - amount);
+
+    private void CountDown(long left)
+    {
+        remainTime = left;
+        if (left > 0) return;
+
+        Announce();
+        Messages.Send(nameof(EventName.Event.OnEventClosed), this);
+    }
 
     private void Changed()
     {
