@@ -20,9 +20,18 @@ public sealed class ClanWarLogTests : GameTest
         Assert.Equal(place.Y, row.Object.Position.Y, 0.01f);
     }
 
-    private static void Tell(int fights)
+    [Fact]
+    public void After_a_night_without_a_line_the_new_days_fights_are_shown_though_they_are_as_many()
     {
-        new SCClanWarGetLiveInfo { clanWarTeamInfos = [], logs = [.. Enumerable.Range(0, fights).Select(i => new ClanWarDayMemberLog { name = $"{fights - i}" })] }.OnData();
+        var list = Templates.Spawn("WarLogList", PopupRoom.Open().Object).Need<InfiniteListLogClanWar>();
+        Tell(2);
+        Tell(2, day: 1);
+        Assert.Equal([1, 1], list.Rows.Cast<InfiniteItemLogClanWar>().Select(row => row.m_Player!.time));
+    }
+
+    private static void Tell(int fights, int day = 0)
+    {
+        new SCClanWarGetLiveInfo { clanWarTeamInfos = [], logs = [.. Enumerable.Range(0, fights).Select(i => new ClanWarDayMemberLog { name = $"{fights - i}", time = day })] }.OnData();
         World.Run(0.2);
     }
 }

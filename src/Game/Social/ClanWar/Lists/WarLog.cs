@@ -5,8 +5,6 @@ namespace Quorvel.Game.Social;
 /// <summary>The live log, the newest fight on top. Later answers only add what is new, and leave the reader at their place.</summary>
 public sealed class InfiniteListLogClanWar : ClanList<ClanWarDayMemberLog, InfiniteItemLogClanWar>
 {
-    private int _day;
-
     /// <summary>On its own screen lines tell time and rune too.</summary>
     public bool isInPopup { get; set; }
 
@@ -21,10 +19,9 @@ public sealed class InfiniteListLogClanWar : ClanList<ClanWarDayMemberLog, Infin
     private void OnClanwarLiveInfo(Message message)
     {
         if (message.Data is not SCClanWarGetLiveInfo { logs: { } logs }) return;
-        var day = CachePvp.clanwarInfo?.info?.getDay ?? 0;
-        if (listPlayer.Count == 0 || day != _day || logs.Count < listPlayer.Count) Run(Refill(logs));
+        // Each day begins a log of its own, with another first fight.
+        if (listPlayer.Count == 0 || logs.Count < listPlayer.Count || logs[^1].time != listPlayer[^1].time) Run(Refill(logs));
         else if (logs.Count > listPlayer.Count) AddContent(logs);
-        _day = day;
     }
 
     private IEnumerator Refill(List<ClanWarDayMemberLog> logs)
