@@ -9,6 +9,7 @@ public static partial class SoundManager
     private const int OnValue = 2;
     private const string MapTrack = "MapBG";
     private const string BossTrack = "BossBG";
+    private const float SecondsToPass = 1.5f;
 
     private static bool _isBossAnnounced;
 
@@ -24,6 +25,9 @@ public static partial class SoundManager
 
     /// <summary>The level's music counts as playing; a second start leaves it alone.</summary>
     public static bool issoundMain2BG { get; private set; }
+
+    /// <summary>Two tracks take turns by the clock.</summary>
+    private static string LevelTrack => (long)Time.Now % 2 == 0 ? "Main2BG" : "Main3BG";
 
     private static bool MayPlayMusic => soundEnable && Prefs.GetInt(MusicKey) != OffValue;
 
@@ -112,8 +116,14 @@ public static partial class SoundManager
 
     public static void SoundBossTksgivingBG() => PlayLevelTrack("BossTksgivingBG");
 
-    /// <summary>Two tracks take turns by the clock.</summary>
-    public static void SoundIngameBG() => PlayLevelTrack(_isBossAnnounced ? BossTrack : (long)Time.Now % 2 == 0 ? "Main2BG" : "Main3BG");
+    public static void SoundIngameBG() => PlayLevelTrack(_isBossAnnounced ? BossTrack : LevelTrack);
+
+    /// <summary>The boss has fallen and the fight goes on: the level's music comes back.</summary>
+    public static void LeaveBossBG()
+    {
+        _isBossAnnounced = false;
+        if (Sound.Music == BossTrack) Sound.PlayMusic(LevelTrack, fadeSeconds: SecondsToPass);
+    }
 
     /// <summary>The special screens' music: only the sound switch can silence it.</summary>
     public static void PlayBGFromAddressable(string nameAudio, float volume)
@@ -142,6 +152,6 @@ public static partial class SoundManager
     private static void PassToBossMusic()
     {
         _isBossAnnounced = true;
-        if (issoundMain2BG && Sound.Music is "Main2BG" or "Main3BG") Sound.PlayMusic(BossTrack, fadeSeconds: 1.5f);
+        if (issoundMain2BG && Sound.Music is "Main2BG" or "Main3BG") Sound.PlayMusic(BossTrack, fadeSeconds: SecondsToPass);
     }
 }

@@ -86,7 +86,10 @@ public sealed partial class SoundManagerTests : IDisposable
         SoundManager.StopMain2BG();
         SoundManager.PlayMain2BG();
         Assert.Equal("BossBG", Sound.Music);
+        SoundManager.LeaveBossBG();
+        Assert.Equal("Main3BG", Sound.Music);
 
+        SoundManager.SoundPlayer_WarnigBoss();
         SoundManager.ClearDictionary();
         SoundManager.PlayMain2BG();
         Assert.Equal("Main3BG", Sound.Music);
