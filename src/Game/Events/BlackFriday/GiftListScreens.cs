@@ -56,7 +56,7 @@ public sealed class UIEBlackFriday : UIEBase
 
     private void ShowEnd(long seconds)
     {
-        if (_wrapper is { OnWaitingStart: false }) lCountDown.Text = ScriptLocalization.end_in.WithTime(seconds, "DDd ");
+        if (_wrapper is { OnWaitingStart: false }) OnCountDown(seconds);
     }
 }
 

@@ -53,8 +53,9 @@ public sealed class ElementUnlockWorldPack : ElementTabHotShop2
         Object.Active = LastPage >= 0;
         _turning?.Kill();
         // Whatever else has changed among the offers, the player goes on looking at the same pack.
-        Mark(_page);
-        list.Init(_page);
+        var page = Math.Clamp(_page, 0, Math.Max(0, LastPage));
+        list.Init(page);
+        Mark(page);
     }
 
     private void Mark(int page)
