@@ -68,6 +68,18 @@ public class RewardPopupTests : InterfaceTest, ICastReward
     }
 
     [Fact]
+    public void Only_a_long_list_wears_its_number()
+    {
+        var badge = Popup.lmutilcount.Object.Parent!;
+        Popup.SetRewards(Enumerable.Range(1, 5).Select(Gems)).ShowPopup();
+        Settle();
+        Assert.Equal(("5", true), (Popup.lmutilcount.Text, badge.Active));
+        Popup.SetOneReward(Gems(1)).ShowPopup();
+        TurnOver();
+        Assert.False(badge.Active);
+    }
+
+    [Fact]
     public void A_forced_close_leaves_nothing_for_the_next_showing()
     {
         var calls = 0;

@@ -40,6 +40,9 @@ public sealed partial class PopupRewardItem
         ResetWidgets();
         SoundManager.SoundGetReSource();
         lTitle.Text = _shown.Title;
+        var plain = items.Count(item => item is not IReward);
+        // The badge counts plain items only, and would puzzle beside a ship.
+        (lmutilcount.Text, lmutilcount.Object.Parent!.Active) = ($"{plain}", plain == items.Count && plain > MostInRow);
         var isPlainSingle = items is [not IReward];
         (singleClaim.Object.Active, FxSingle.Active, mutilClaim.Active) = (isPlainSingle, items is [IReward], items.Count != 1);
         if (isPlainSingle) singleClaim.Show(items[0]);
@@ -50,9 +53,6 @@ public sealed partial class PopupRewardItem
 
     private void DisplayMany(List<object> items)
     {
-        var plain = items.Count(item => item is not IReward);
-        // The badge counts plain items only, and would puzzle beside a ship.
-        (lmutilcount.Text, lmutilcount.Object.Parent!.Active) = ($"{plain}", plain == items.Count && plain > MostInRow);
         foreach (var item in items.OrderBy(item => item is not IReward))
             if (Lend(item, tableContent.Object) is { } handle) CreateFxFor(handle.Object);
         tableContent.PerLine = Math.Clamp(items.Count, 1, MostInRow);
