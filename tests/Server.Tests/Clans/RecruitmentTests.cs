@@ -61,6 +61,22 @@ public sealed class RecruitmentTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_weeks_recruit_that_a_dying_line_has_lost_comes_on_the_next_line()
+    {
+        Center.Instance.Remove<WrapperRecruitPilot>();
+        using var game = new Installation();
+        var line = new BreakingLink(_meeting.Server);
+        game.Start(line);
+        Installation.WaitUntil(() => Center.Instance.Get<WrapperRecruitPilot>() != null);
+        _ = Assert.Single(PilotDeals.Recruit(Model, isAdvanced: false, 1));
+        (line.LosesWhatIsTold, CachePvp.isHomeOK) = (true, true);
+        _meeting.Pass(TimeSpan.FromDays(5)).Wait();
+        Assert.Equal(0, Model.NumFree);
+        line.OpenNext();
+        Installation.WaitUntil(() => Model.NumFree == 1);
+    }
+
     private static WrapperRecruitPilot Model => Center.Instance.Get<WrapperRecruitPilot>()!;
 
     private static async Task<SCRecruitPilot> Week(TestLine line) => (await line.Hear(Events.PILOT_RECRUIT)).Deserialize<SCRecruitPilot>(Wire.Options)!;

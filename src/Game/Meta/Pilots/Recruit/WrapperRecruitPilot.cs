@@ -73,7 +73,8 @@ public sealed partial class WrapperRecruitPilot : IInject<IContext>, IReConnect
     {
         if (client == null) return;
         SetMessage("[reconnect]");
-        SaveAndSend(send: true);
+        // It counts as no change, or it would win over a recruit that the server gave while the line was broken.
+        Send();
     }
 
     public void SetMessage(string line) => _builder.Append(line).Append('\n');
@@ -83,13 +84,8 @@ public sealed partial class WrapperRecruitPilot : IInject<IContext>, IReConnect
     {
         Counters.sequence++;
         SaveOnClient();
-        if (!send)
-        {
-            _builder.Append('\n');
-            return;
-        }
-        new CSUpdateRecruitPilot($"[Recruit Pilot] {_builder}", Counters).Send(false);
-        _builder.Clear();
+        if (send) Send();
+        else _builder.Append('\n');
     }
 
     public void SaveOnClient()
@@ -102,6 +98,12 @@ public sealed partial class WrapperRecruitPilot : IInject<IContext>, IReConnect
     {
         if (PilotDeals.AreOpen) HomeOffers.Offer("RecruitPilot");
         HomeOffers.SetDot("FreeRecruit", PilotDeals.AreOpen && NumFree > 0);
+    }
+
+    private void Send()
+    {
+        new CSUpdateRecruitPilot($"[Recruit Pilot] {_builder}", Counters).Send(false);
+        _builder.Clear();
     }
 
     private void Announce()
