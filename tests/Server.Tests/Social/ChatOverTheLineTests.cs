@@ -95,7 +95,7 @@ public sealed class ChatOverTheLineTests : IDisposable
         Assert.Equal(0, CachePvp.chatCountClan);
         await Say(ann, Events.CLAN_CHAT, new { type = Chat.Clan, content = "after" });
         Assert.Equal((1, "Ann: after"), (CachePvp.chatCountClan, bar.lLastChat2.Text));
-        ann.Ask(Events.CLAN_KICK_MEMBER, new { member = CachePvp.Code }).Wait();
+        await ann.Ask(Events.CLAN_KICK_MEMBER, new { member = CachePvp.Code });
         Settle();
         Assert.Equal((0, true), (CachePvp.chatCountClan, bar.NoChat.Active));
         await Say(ann, Events.CLAN_CHAT, new { type = Chat.World, content = "to all" });
