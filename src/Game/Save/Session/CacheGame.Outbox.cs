@@ -39,6 +39,9 @@ public static partial class CacheGame
         if (Reports.Remove(transactionId)) SaveInApp();
     }
 
+    /// <summary>The server may not know yet that the offer with that key was bought.</summary>
+    public static bool IsReporting(string key) => Reports.Values.Any(report => report.key == key);
+
     /// <summary>Sends them all every few seconds until none is left.</summary>
     public static void SendAllInAppCache()
     {

@@ -80,6 +80,14 @@ public sealed class PackPopupTests : HomeTest
     }
 
     [Fact]
+    public void What_the_server_has_not_heard_to_be_bought_is_not_sold_again()
+    {
+        CacheGame.Add(new() { transactionID = "7", key = "gold_10" });
+        new SCSupportPack { packSupportGold = [new() { key = "free", buyNum = 1 }, new() { key = "gold_10", buyNum = 1 }, new() { key = "gold_50", buyNum = 1 }] }.OnData();
+        Assert.Equal([1, 0, 1], IAPPackManager.Instance.packSupportGold.Select(tier => tier.buyNum));
+    }
+
+    [Fact]
     public void A_new_offer_is_laid_out_anew_and_sells_only_while_it_has_time()
     {
         StartOnline(30);
