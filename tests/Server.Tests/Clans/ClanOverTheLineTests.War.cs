@@ -186,6 +186,23 @@ public sealed partial class ClanOverTheLineTests
         Assert.Equal((2, 1), (ClanWarFight.BossFlown, CachePvp.clanwarInfo!.info!.getBossIndex));
     }
 
+    [Fact]
+    public async Task A_clan_that_missed_the_war_can_sign_up_for_the_next_one_as_soon_as_it_is_over()
+    {
+        await Tune("clan_war", """{ "leastMembers": 1 }""");
+        await Host.Pass(TimeSpan.FromDays(2.5) - TimeSpan.FromMinutes(2)); // Friday 23:58
+        Start();
+        var form = Do<BuildTeamPopup>(StartScreen.StartTeam);
+        form.inputName.Text = "Night Owls";
+        Do<LobbyTeamPopup>(Do<PopupClanCongratulation>(form.Accept).OnClickBtnBack);
+        var hub = Do<ContentWar>(Lobby.OpenTeamWar);
+        Assert.False(hub.intro.buttonJoin.Active);
+        await Host.Pass(TimeSpan.FromMinutes(3));
+        World.Run(2);
+        Settle();
+        Assert.True(hub.intro.buttonJoin.Active);
+    }
+
     private static DayCollection DayPage => ((ContentWar)Page.pWar!).dayCollection;
 
     private static PanelUITop Top => PanelUITop.Instance!;

@@ -81,10 +81,12 @@ public sealed class ContentWar : WarScreen
         var isInWar = war is { timeToNextWar: <= 0, teamJoined: true, seasonReward: null } && (war.timeToNextWar < 0 || war.memberJoined);
         if (isInWar) ShowDayCollection();
         else ShowIntro();
-        if (!isInWar && war.timeToNextWar < 1) return;
+        // With the end of a war that others fight the next sign-up begins.
+        var left = isInWar ? war.timeToEndRound : Math.Max(war.timeToNextWar, war.timeToEndWar);
+        if (!isInWar && left < 1) return;
 
         Stop(_waiting);
-        _waiting = Run(WaitToStart(isInWar ? war.timeToEndRound : war.timeToNextWar));
+        _waiting = Run(WaitToStart(left));
     }
 
     private void ShowIntro() => (intro.Object.Active, dayCollection.Object.Active) = (true, false);
