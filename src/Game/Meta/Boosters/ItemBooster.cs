@@ -93,9 +93,9 @@ public sealed class ItemBooster : Behaviour
 
     private IEnumerator CountTime(long seconds)
     {
-        for (; seconds >= 0; seconds--)
+        for (var end = TimeServer.totalSeconds + seconds; end - TimeServer.totalSeconds is >= 0 and var left;)
         {
-            lTime.Text = seconds.ToTime("hh:mm:ss");
+            lTime.Text = left.ToTime("hh:mm:ss");
             yield return Wait.RealSeconds(1);
         }
 

@@ -24,7 +24,8 @@ public sealed class Panel_Booster_Show_Time : Behaviour
 
     private void ShowRunning()
     {
-        foreach (var row in boosters.Where(row => row.time > 0))
+        // One that ended while the window was minimised still stands here.
+        foreach (var row in boosters.Where(row => row.time > 0 || row.Object.Active))
         {
             obj.Active = true;
             row.Show();
@@ -42,8 +43,8 @@ public sealed class ItemShowTimeBooster : Behaviour
     public BoosterType boosterType;
     public UICountTime uiCount = null!;
 
-    /// <summary>The seconds that are left.</summary>
-    public long time => End > 0 ? End - TimeServer.totalSeconds : 0;
+    /// <summary>The seconds that are left; below 0 when it has ended or never ran.</summary>
+    public long time => End - TimeServer.totalSeconds;
 
     private long End => boosterType switch
     {

@@ -19,6 +19,7 @@ public sealed class UICountTime : Behaviour
     public void Count(long seconds, Action? callback)
     {
         action = callback;
+        Stop(_counting);
         if (seconds < 0)
         {
             callback?.Invoke();
@@ -26,7 +27,6 @@ public sealed class UICountTime : Behaviour
         }
         timeRM = seconds;
         // Also after it has run out once.
-        Stop(_counting);
         if (InPlay) _counting = Run(CountDown());
     }
 

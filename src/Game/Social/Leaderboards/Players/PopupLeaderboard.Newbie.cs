@@ -99,12 +99,12 @@ public sealed partial class PopupLeaderboard
     {
         Stop(ieUpdateNewbieEndin);
         var left = CachePvp.scLeaderboardNewbie?.remainSeconds ?? (CachePvp.CreateDay + newbieDay) * TimeSpan.SecondsPerDay - TimeServer.totalSeconds;
-        ieUpdateNewbieEndin = Run(CountDown(Time.RealNow + left));
+        ieUpdateNewbieEndin = Run(CountDown(TimeServer.totalSeconds + left));
     }
 
-    private IEnumerator CountDown(double end)
+    private IEnumerator CountDown(long end)
     {
-        while ((long)Math.Round(end - Time.RealNow) is > 0 and var left)
+        while (end - TimeServer.totalSeconds is > 0 and var left)
         {
             var time = TimeSpan.FromSeconds(left);
             lNewbieEndin.Text = Stressed(ScriptLocalization.end_in, "%{time}", $"{ScriptLocalization.count_days.WithNumber(time.Days)} {time:hh\\:mm\\:ss}");
