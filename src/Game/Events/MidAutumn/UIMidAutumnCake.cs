@@ -156,7 +156,6 @@ public sealed class UIMidAutumnCake : SeasonView<WrapperMidAutumn2023>, IShowAds
             yield return Wait.RealSeconds(1);
         }
 
-        // Its red dot lights up too.
-        season.Announce();
+        Refresh();
     }
 }

@@ -39,6 +39,7 @@ public sealed partial class WrapperMidAutumn2023
         (client.timeDoneCakes[rarity], client.moonCakesState[rarity]) = (TimeServer.totalSeconds + ConditionCooking[rarity][Seconds], COOKING);
         SetMessage($"making cake [{rarity}]");
         SaveAndSend(send: true);
+        Await(rarity);
         Announce();
         return true;
     }
@@ -62,11 +63,23 @@ public sealed partial class WrapperMidAutumn2023
         client.moonCakesState[rarity] = COOKING_ADS;
         SetMessage($"reduce cook time ads [{rarity}]");
         SaveAndSend(send: true);
+        Await(rarity);
         Announce();
         return true;
     }
 
     private static void TellProgress() => QuorvelFirebaseLogger.LogCompleteProgressEvent(nameof(TypeEvent.MidAutumn));
+
+    /// <summary>When the cake is done, its red dots light up on whatever page the player is.</summary>
+    private void Await(int rarity)
+    {
+        if (GetMoonCakeState(rarity).Remaining is not (> 0 and var remaining)) return;
+        Context.GetOrCreate<ScheduleManager>(out var schedules);
+        schedules!.AddOverride(GetTag($"cake_{rarity}"), remaining, left => left < 1, left =>
+        {
+            if (left < 1) Announce();
+        });
+    }
 
     private bool Free(int rarity)
     {

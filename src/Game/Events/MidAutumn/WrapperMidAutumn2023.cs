@@ -83,6 +83,7 @@ public sealed partial class WrapperMidAutumn2023
             SaveAndSend(send: false);
         }
 
+        for (var rarity = 0; rarity < Rarities; rarity++) Await(rarity);
         RewardKinds.HandOverWaiting();
         HomeBattlePass.Current?.AddBonusRewards();
         Announce();

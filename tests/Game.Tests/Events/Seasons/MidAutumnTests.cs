@@ -41,6 +41,25 @@ public sealed class MidAutumnTests : EventTest
         Assert.Equal((1, WrapperMidAutumn2023.FREE), (Festival.MoonCake[3], Festival.client.moonCakesState[3]));
     }
 
+    [Fact]
+    public void A_cake_that_is_done_lights_its_tab_while_the_player_is_on_another()
+    {
+        Start();
+        Push(("basicMaterials", [5, 5, 1]), ("uniqueMaterials", [1, 0, 0, 0]));
+        Assert.True(Festival.GoMakeMoonCake(0));
+        var popup = Open<PopupMidAutumn2023>().Object;
+        popup.Find("lantern")!.Need<Button>().Click();
+        var dot = popup.Find("oven")!.Find("notice")!;
+        Assert.False(dot.Active);
+        for (var second = 0; second < 600; second++)
+        {
+            TimeServer.totalSeconds++;
+            Center.Instance.Get<ScheduleManager>()!.Tick();
+        }
+
+        Assert.True(dot.Active);
+    }
+
     [Theory]
     [InlineData(39, 39, 0)]
     [InlineData(45, 5, 1)]
