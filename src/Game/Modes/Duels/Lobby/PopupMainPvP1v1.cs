@@ -28,6 +28,8 @@ public sealed partial class PopupMainPvP1v1 : DuelLobby<PopupMainPvP1v1>
         Listen(nameof(EventName.PVP.SCCheckPvpNewDay), OnCheckPvpNewDay);
         Listen(nameof(EventName.PVP.SCClaimPvpDailyReward), OnClaimPvpDailyReward);
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => AskServer());
+        // Seasons end at midnight.
+        Listen(SecondTicker.NewDay, _ => Delay(1, AskServer, Clock.Real));
         AskServer();
         OnLevelFinishedLoading();
         IEUpdateTimeDailyReward();
