@@ -6,7 +6,7 @@ namespace Quorvel.Game.Modes;
 public sealed class PopupTournament : SocialPopup<PopupTournament>
 {
     private const string RADIO_RED = "x_new", RADIO_BLACK = "x_new_2";
-    private const int BetweenTicketAndAsking = 1;
+    private const int BetweenCountdownAndAsking = 1;
 
     public SquadUI squadUI = null!;
     public SceneObject goBtnStart = null!;
@@ -147,6 +147,8 @@ public sealed class PopupTournament : SocialPopup<PopupTournament>
             timeRemaining = target - DuelScreens.Second;
             yield return Wait.RealSeconds(1);
         }
+        yield return Wait.RealSeconds(BetweenCountdownAndAsking);
+        new CSMegaTournamentInfo().Send(false);
     }
 
     /// <summary>The server knows whether another ticket is on its way.</summary>
@@ -159,7 +161,7 @@ public sealed class PopupTournament : SocialPopup<PopupTournament>
             timeRemainingGainTicket = targetGainTicket - DuelScreens.Second;
             yield return Wait.RealSeconds(1);
         }
-        yield return Wait.RealSeconds(BetweenTicketAndAsking);
+        yield return Wait.RealSeconds(BetweenCountdownAndAsking);
         new CSMegaTournamentInfo().Send(false);
     }
 }
