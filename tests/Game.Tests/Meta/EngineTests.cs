@@ -88,6 +88,18 @@ public class EngineTests : HangarTest
     }
 
     [Fact]
+    public void An_engine_bought_above_the_inventory_is_there_on_the_way_back()
+    {
+        PopupRegistry.Current!.GetPopup<PopupArchive>()!.ShowEngineArchive(Gun).ShowPopup();
+        var page = Top<PopupArchive>().engineArchive;
+        PopupRegistry.Current.GetPopup<PopupNotice>()!.ShowPopup2();
+        Add(1, EngineRarity.Rare);
+        Top<PopupNotice>().OnClickBtnBack();
+        _ = Top<PopupArchive>();
+        Assert.Equal("1/100", page.lQuantity.Text);
+    }
+
+    [Fact]
     public void A_damaged_engine_is_none_and_a_full_inventory_gives_up_its_place_before_a_fitted_one()
     {
         OrrinCacheGame.SyncEngine([.. Enumerable.Range(1, 100).Select(place => $"1_{(place == 3 ? "x" : place == 1 ? "1" : "4")}_1_{place}_1")], Gun);

@@ -48,6 +48,12 @@ public sealed class EngineArchive : BaseArchive
 
     public void SetEngineType(EngineTypeEnum type) => _engineType = type;
 
+    /// <summary>A list that has all of them stays as it is.</summary>
+    public void ShowNewEngines()
+    {
+        if (Cells.Count() != EngineWorkshop.Owned(_engineType).Count) Open(_engineType);
+    }
+
     public void OnClickBtnMG() => Open(EngineTypeEnum.MainGunDamage);
 
     public void OnClickBtnSG() => Open(EngineTypeEnum.SecondGunDamage);

@@ -51,6 +51,13 @@ public sealed class PopupArchive : BasePopup<PopupArchive>, ITakesData
         SwitchTo(null);
     }
 
+    /// <summary>The shop that lay above may have brought engines.</summary>
+    public override IEnumerator OnBackFromPrevious()
+    {
+        engineArchive.ShowNewEngines();
+        return base.OnBackFromPrevious();
+    }
+
     private PopupArchive SwitchTo(BaseArchive? page)
     {
         _currentArchive?.DeActive();
