@@ -69,9 +69,10 @@ public sealed class OwnLists : Feature
     /// <summary>Clips come between screens only on its day, and only for who has never taken a pack.</summary>
     private SCPackGeo Geo(Customer customer, OfferRow row)
     {
-        if (Offers.Current(customer, row) is not { active: 1 } pack) return new SCPackGeo { tier = FirstTier };
-        // Its clock shows no days.
-        pack.remainTime = Math.Min(pack.remainTime, TimeServer.SecondsPerDay - 1);
-        return new SCPackGeo { pack = pack, tier = FirstTier, showInter = Store.Number("SELECT 1 FROM purchase WHERE player = $0", customer.Id) == null ? 1 : 0 };
+        var pack = Offers.Current(customer, row);
+        var isOnSale = pack.active == 1;
+        // Its clock shows no days. One that was bought is told without time, or a game whose report came late would go on selling it.
+        pack.remainTime = isOnSale ? Math.Min(pack.remainTime, TimeServer.SecondsPerDay - 1) : 0;
+        return new SCPackGeo { pack = pack, tier = FirstTier, showInter = isOnSale && Store.Number("SELECT 1 FROM purchase WHERE player = $0", customer.Id) == null ? 1 : 0 };
     }
 }

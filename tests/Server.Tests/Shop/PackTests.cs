@@ -90,6 +90,17 @@ public sealed class PackTests : IDisposable
     }
 
     [Fact]
+    public async Task The_days_offer_ends_when_the_server_hears_late_that_it_was_bought()
+    {
+        Start(level: 45);
+        Assert.Single(Packs.listGeoPack);
+        var player = long.Parse(CachePvp.Code, System.Globalization.CultureInfo.InvariantCulture);
+        await _meeting.Server.Do(() => _meeting.Server.Get<Offers>().Bought(player, "geo_pack"));
+        Settle();
+        Assert.Empty(Packs.listGeoPack);
+    }
+
+    [Fact]
     public void An_engine_tier_has_its_own_points_and_counter_and_one_that_is_not_on_sale_is_not_opened()
     {
         Start(level: 45);

@@ -19,7 +19,7 @@ public sealed class SCPackGeo : SCMessage
         (IntertistialAdManager.Instance.geoTier, IntertistialAdManager.Instance.isShowInter) = (tier, showInter == 1);
         if (pack == null) return;
         (pack.duration, pack.save, PopupGeoPack.show) = (pack.remainTime, PercentSaved, false);
-        IAPPackManager.Instance.listGeoPack = [pack];
+        IAPPackManager.Instance.listGeoPack = pack.remainTime > 0 ? [pack] : [];
         IAPPackManager.Instance.CountAnew();
         Messenger.Send<ItemShop?>(pack);
     }
