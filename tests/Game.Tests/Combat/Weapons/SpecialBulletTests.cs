@@ -176,6 +176,19 @@ public class SpecialBulletTests : WeaponTest
     }
 
     [Theory]
+    [InlineData("MeteorShot", 80)]
+    [InlineData("MineShot", 150)]
+    public void A_bullet_with_health_is_tougher_in_late_worlds_and_grows_with_the_waves_of_a_side_mode(string template, int inFirstWorld)
+    {
+        long Health() => Fire(template).Object.GetInChildren<BaseEnemy>()!.currentHP;
+        Assert.Equal(inFirstWorld, Health());
+        GameContext.CURRENTLEVEL = 250;
+        Assert.True(Health() > 100 * inFirstWorld);
+        new SceneObject("level").Add<LevelManager>().OnInitFreeEnemy = one => one.maxHP = 777;
+        Assert.Equal(777, Health());
+    }
+
+    [Theory]
     [InlineData(GameContext.ModeGamePlay.Campaign, 500)]
     [InlineData(GameContext.ModeGamePlay.PVP2vs2, 0)]
     public void An_items_bullet_is_harmless_in_a_fight_with_a_partner(GameContext.ModeGamePlay mode, long power)
