@@ -55,6 +55,14 @@ public class SharedScreenTests : HomeTest
     }
 
     [Fact]
+    public void A_track_of_the_tower_that_the_server_has_not_heard_to_be_bought_stays_bought()
+    {
+        CacheGame.Add(new() { transactionID = "7", key = "climb_tower_0_1" });
+        new SCClimbTower { client = new(), server = new() { itemShopNormal = [new() { key = "climb_tower_0_1", buyNum = 1 }, new() { key = "climb_tower_0_2", buyNum = 1 }] } }.OnData();
+        Assert.Equal([0, 1], Center.Instance.Get<WrapperClimbTower>()!.server.itemShopNormal!.Select(track => track.buyNum));
+    }
+
+    [Fact]
     public void The_answer_to_a_tapped_reward_frees_the_stage_and_shows_it()
     {
         StartOnline(20);
