@@ -65,7 +65,11 @@ public sealed class WarDesk : Feature
             collectionDayRewards = [.. Enumerable.Range(1, Rules.collection.Length).Select(level => RewardOf(time.Week, level))],
             hasCurrentSeasonReward = seat != null && Book.PastOf(seat.Clan, 1) is [{ Week: var last }] && WarTime.SeasonOf(last) == time.Season,
         };
-        if (time.IsWar && seat != null && Book.TeamOf(time.Week, seat.Clan) is { } team) AddMatch(info, player, team, time);
+        if (seat == null || Book.TeamOf(time.Week, seat.Clan) is not { } team) return info;
+
+        // Who fought can be looked up until the next week begins.
+        (info.weekFightId, info.teamId) = (team.Match, team.Clan);
+        if (time.IsWar) AddMatch(info, player, team, time);
         return info;
     }
 
@@ -80,7 +84,7 @@ public sealed class WarDesk : Feature
         var match = Book.MatchOf(team.Match)!;
         Server.Get<ComputerWar>().CatchUp(match);
         var (fights, levels) = (Book.FightsOf(time.Week, player), Server.Get<WarLevels>().WonBy(time.Week, player));
-        (info.weekFightId, info.teamId, info.totalMember) = (match.Id, team.Clan, Book.RosterOf(time.Week, team.Clan).Count);
+        info.totalMember = Book.RosterOf(time.Week, team.Clan).Count;
         info.memberJoined = Book.ClanOnRoster(time.Week, player) == team.Clan;
         (info.bosses, info.listBossHps, info.listBossDamage) = ([.. match.Bosses], [.. match.Pools], [.. Book.DamageOf(time.Week, team.Clan)]);
         info.clanWarTeamInfos = TeamsOf(match);

@@ -90,6 +90,10 @@ public sealed partial class ClanOverTheLineTests
         Assert.Equal((false, true), (week.buttonClaim.Active, week.buttonClaimed.Active));
         week.OnClickBtnBack();
         CloseAllAbove(nameof(LobbyTeamPopup));
+        var armory = Do<PopupArmory>(Do<ContentWar>(Lobby.OpenTeamWar).ShowRune);
+        Do<PopupArmory>(armory.bWarResult);
+        Assert.Equal(100_000, Assert.Single(armory.Object.GetInChildren<InfiniteListWarResult>()!.listWorldClanWarHistoryMemberInfo).TotalDamage());
+        Do<LobbyTeamPopup>(Do<ContentWar>(armory.OnClickBtnBack).OnClickBtnBack);
 
         await Host.Pass(TimeSpan.FromDays(2));
         var season = Do<ContentWar>(Lobby.OpenTeamWar).intro;
