@@ -43,6 +43,7 @@ public sealed class PopupVip : BasePopup<PopupVip>
     protected override void OnEnable()
     {
         Listen(nameof(EventName.ChangeProperties.ChangeVip), _ => OnChangeVip());
+        Listen(nameof(EventName.ChangeProperties.ChangeVipPoint), _ => ShowProgress(currentVip));
         OnChangeVip();
     }
 
