@@ -63,4 +63,30 @@ public class SquadHudTests : GameTest
         else Assert.True(side.Squads.Switch());
         Assert.False(PanelUITop.Instance.SlotOf(kind)!.Object.Active);
     }
+
+    [Fact]
+    public void The_skills_key_spends_nothing_under_the_pause()
+    {
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
+        (GameContext.CURRENTLEVEL, GameContext.inSceneTutorial) = (3, false);
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level3");
+        World.Run(12);
+        var (ship, uses) = (AllPlayerManager.Ship!, AllPlayerManager.Ship!.UsingSkillNumber);
+        MainScene.Instance!.PauseButtonClick();
+        World.Run(0.5);
+        PressFire();
+        Assert.Equal(uses, ship.UsingSkillNumber);
+        InGameUIManager.Instance!.PopupPause!.Resume();
+        World.Run(0.5);
+        PressFire();
+        Assert.Equal(uses - 1, ship.UsingSkillNumber);
+    }
+
+    private static void PressFire()
+    {
+        Input.FeedKey(GameKey.Fire, true);
+        World.Step();
+        Input.FeedKey(GameKey.Fire, false);
+        World.Step();
+    }
 }

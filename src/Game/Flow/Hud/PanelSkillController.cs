@@ -41,7 +41,7 @@ public sealed class PanelSkillController : Behaviour
         (ShipRest.Amount, ShipSkill.Selected) = (skills.ShipUses > 0 ? skills.ShipRestShare : 1, skills.CanUseShip);
         (WingRest.Amount, WingSkill.Selected) = (skills.WingUses > 0 ? skills.WingRestShare : 1, skills.CanUseWing);
         (sfadeSquad.Amount, btnSwitch.Selected) = (skills.SwitchRestShare, side.Squads.canSwitch);
-        if (Input.IsPressed(GameKey.Fire)) BtnUseSkill();
+        if (Input.IsPressed(GameKey.Fire) && PopupStageManager.isTop(typeof(PopupInGame))) BtnUseSkill();
     }
 
     protected override void OnDestroy()
