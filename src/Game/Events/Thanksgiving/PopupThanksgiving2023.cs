@@ -24,7 +24,13 @@ public sealed class PopupThanksgiving2023 : SeasonPopup<PopupThanksgiving2023>
         NoticeTabHunt();
     }
 
-    public override void OnCountDown(long seconds) => lCountDown.Text = seconds > 0 ? ScriptLocalization.end_in.WithRedTime(seconds) : ScriptLocalization.msg_event_ended;
+    public override void OnCountDown(long seconds)
+    {
+        lCountDown.Text = seconds > 0 ? ScriptLocalization.end_in.WithRedTime(seconds) : ScriptLocalization.msg_event_ended;
+
+        // An egg may hatch while another tab is open.
+        NoticeTabFarm();
+    }
 
     public void OnClickBasket() => Open<PopupBasketThanksgiving>();
 

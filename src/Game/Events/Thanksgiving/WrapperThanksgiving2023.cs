@@ -18,7 +18,8 @@ public sealed partial class WrapperThanksgiving2023
 
     public override int Notices => Mission + Pass + Collector + HatchedNests;
 
-    public int HatchedNests => client.nestArr?.Count(nest => nest.typeButton == NestInfo.Hatched) ?? 0;
+    /// <summary>Eggs to claim, also those that hatched while nobody was at the farm.</summary>
+    public int HatchedNests => client.nestArr?.Count(nest => nest.typeButton == NestInfo.Hatched || (nest.timeRemain > 0 && nest.timeRemain <= TimeServer.totalSeconds)) ?? 0;
 
     public int BossTickets => client.ticketBossFight?.Sum() ?? 0;
 

@@ -94,6 +94,7 @@ public sealed class ThanksgivingTests : EventTest
         Center.Instance.Remove<WrapperThanksgiving2023>();
         PassDays(1);
         Push();
+        Assert.Equal(1, Feast.HatchedNests);
         nest = Page<UIChickenNest>(Open<PopupThanksgiving2023>(), "farm");
         World.Run(0.3);
         var gold = CacheGame.GetTotalCoin();
