@@ -229,6 +229,31 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
+    public void A_day_that_began_while_the_line_was_broken_closes_the_open_page_s_chests()
+    {
+        Online();
+        CachePvp.PlayerLevel = new() { trophy = 7 };
+        Say(new SCPvPRewardInfoEvent { info = new() { rewardInfos = [new(ItemTypeEnum.Gold, 70), new(ItemTypeEnum.Gold, 70)] } });
+        var lobby = Open<PopupMainPvP1v1>();
+        var chests = Open<PopupPvpDailyReward>();
+        Assert.Equal((true, true), (lobby.dailyCanClaim.Active, chests.btnsClaim[0].Object.Active));
+        Say(new SCUpdatePlayer { player = new() { code = Me, playerLevel = new() } });
+        Assert.Equal((false, false, 0), (lobby.dailyCanClaim.Active, chests.btnsClaim[0].Object.Active, lobby.lTrophyDailyReward.Number));
+    }
+
+    [Fact]
+    public void A_season_of_teams_that_ends_with_its_lobby_open_brings_its_prize()
+    {
+        WallClock.Set(() => new DateTime(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc).AddSeconds(Time.RealNow));
+        Online();
+        _ = Open<PopupMainPvP2v2>();
+        Say(new SCCoopPvPTournamentInfo { info = new() { state = PvP2vs2TournamentInfo.START, endTimeRemain = 1 } });
+        Server.Heard.Clear();
+        World.Run(5);
+        Assert.Equal((1, 1), (Asked(Names.COOP_PVP_TOURNAMENT_INFO), Asked(Names.SCENE_LOADED)));
+    }
+
+    [Fact]
     public void Others_hear_of_the_ship_that_flies()
     {
         Online();

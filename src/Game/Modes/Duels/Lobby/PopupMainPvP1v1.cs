@@ -26,6 +26,11 @@ public sealed partial class PopupMainPvP1v1 : DuelLobby<PopupMainPvP1v1>
         Listen(nameof(EventName.PVP.SessionRewardedInfo), OnSessionRewardedInfo);
         Listen(nameof(EventName.PVP.SCSceneLoad), OnSceneLoad);
         Listen(nameof(EventName.PVP.SCCheckPvpNewDay), OnCheckPvpNewDay);
+        Listen(nameof(EventName.ChangeProperties.UpdatePlayerInfo), message =>
+        {
+            // Only a day that began while the line was broken takes trophies away.
+            if (Trophies < cachedTrophy) OnCheckPvpNewDay(message);
+        });
         Listen(nameof(EventName.PVP.SCClaimPvpDailyReward), OnClaimPvpDailyReward);
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => AskServer());
         // Seasons end at midnight.

@@ -35,8 +35,9 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
 
         // The answer is lost with the line.
         Listen(nameof(EventName.ChangeProperties.DisconnectFromServer), _ => CSCoopPvPMatching.sent = false);
-        (lWinrateLabel.Text, lWinrate.Text) = (ScriptLocalization.win_rate.Replace("%{percent_number}", ""), CachePvp.PvP2vs2SeasonData.GetWinrateText2v2());
-        (lSeasonScore.Text, lTime.Text, lMoreInfo.Text) = (GameContext.FormatNumber(CachePvp.PvP2vs2SeasonData.score), "", $"{ScriptLocalization.title_more_info} >>>");
+        Listen(nameof(EventName.ChangeProperties.UpdatePlayerInfo), _ => ShowStanding());
+        (lWinrateLabel.Text, lTime.Text, lMoreInfo.Text) = (ScriptLocalization.win_rate.Replace("%{percent_number}", ""), "", $"{ScriptLocalization.title_more_info} >>>");
+        ShowStanding();
         OnCoopPvPTournamentInfo(CachePvp.coopPvPTournamentInfo);
         if (CachePvp.isConnectServer) ConnectManager.Instance.HandShake();
         OnLevelFinishedLoading();
@@ -95,8 +96,12 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
     {
         if (message.Data is not SCGetMy2v2Info own) return;
         Log.Info($"2v2 info : {own.rank2v2} {own.rankName2v2} {own.score2v2}");
-        lSeasonScore.Text = GameContext.FormatNumber(CachePvp.PvP2vs2SeasonData.score = own.score2v2);
+        CachePvp.PvP2vs2SeasonData.score = own.score2v2;
+        ShowStanding();
     }
+
+    private void ShowStanding() =>
+        (lSeasonScore.Text, lWinrate.Text) = (GameContext.FormatNumber(CachePvp.PvP2vs2SeasonData.score), CachePvp.PvP2vs2SeasonData.GetWinrateText2v2());
 
     private void OnCoopPvPTournamentInfo(SCCoopPvPTournamentInfo? news)
     {
@@ -124,6 +129,9 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
             yield return Wait.RealSeconds(1);
         }
         yield return Wait.RealSeconds(1);
-        new CSCoopPvPTournamentInfo().Send(false);
+
+        // With the season went the score and the record, and a prize may wait.
+        PvpUtil.SendUpdatePlayer("", "");
+        AskServer();
     }
 }

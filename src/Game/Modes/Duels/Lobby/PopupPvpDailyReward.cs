@@ -37,6 +37,8 @@ public sealed class PopupPvpDailyReward : SocialPopup<PopupPvpDailyReward>
         Listen(nameof(EventName.PVP.SCClaimPvpDailyReward), OnClaimPvpDailyReward);
         Listen(nameof(EventName.PVP.SCSceneLoad), OnSceneLoad);
         Listen(nameof(EventName.PVP.SCCheckPvpNewDay), _ => UpdateUI());
+        // Brings the day that began while the line was broken.
+        Listen(nameof(EventName.ChangeProperties.UpdatePlayerInfo), _ => UpdateUI());
         foreach (var (label, trophies) in ((Label[])[lPerfect, lWin, lDraw, lLose]).Zip(CachePvp.PvPRewardInfo.winloseScore)) label.Text = $"+{trophies}";
         UpdateUI();
         IEUpdateTimeDailyReward();

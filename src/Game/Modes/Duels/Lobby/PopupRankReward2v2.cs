@@ -20,11 +20,14 @@ public sealed class PopupRankReward2v2 : SocialPopup<PopupRankReward2v2>
 
     protected override void OnShown()
     {
-        lSeasonScore.Text = $"{ScriptLocalization.season_score}: {Bright(GameContext.FormatNumber(CachePvp.PvP2vs2SeasonData.score))}";
+        Listen(nameof(EventName.ChangeProperties.UpdatePlayerInfo), _ => ShowScore());
+        ShowScore();
         var chests = CachePvp.coopPvPTournamentInfo?.info?.rewards ?? [];
         for (var row = 0; row < listChestName.Length; row++)
             if (listChestName[row].Object.Parent!.Active = row < chests.Count) Fill(row, chests[row]);
     }
+
+    private void ShowScore() => lSeasonScore.Text = $"{ScriptLocalization.season_score}: {Bright(GameContext.FormatNumber(CachePvp.PvP2vs2SeasonData.score))}";
 
     private static string Bright(object text) => $"[ffff00]{text}[-]";
 
