@@ -99,6 +99,33 @@ public sealed class CompetitionTests : OnlineTest
     }
 
     [Fact]
+    public void A_round_that_ends_with_its_screens_open_tells_them_the_results()
+    {
+        Online();
+        Say(Round(secondsLeft: 1, toNext: 0, score: 0));
+        _ = Open<PopupPvpCompetition>();
+        var board = Open<PopupPvpCompetitionBoard>();
+        board.OnClickBtnStart();
+        World.Run(1);
+        var match = Assert.IsType<PopupPvpCompetitionPrepare>(Glance.Top);
+        Assert.True(match.btnStart.Active);
+        Simple.Center.Instance.Get<ScheduleManager>()!.Tick();
+        World.Run(2);
+        Assert.Equal(1, Asked(Names.PVP_COMPETITION_HOME));
+        Say(Round(secondsLeft: 0, toNext: 7200, score: 10));
+        Assert.Equal((false, "0", "3"), (match.btnStart.Active, match.lResultCompetition1.Text, match.lResultCompetition2.Text));
+        Assert.Contains("02:00:00", board.lTimeRound.Text, StringComparison.Ordinal);
+
+        static SCPvpCompetitionHome Round(int secondsLeft, int toNext, long score)
+        {
+            var home = HomeOf(1, OwnMatch);
+            (home.pvpCompetitionInfo!.timeEndRound, home.pvpCompetitionInfo.timeNextRound) = (secondsLeft, toNext);
+            home.pvpCompetitionInfo.pvpCompetitionMatchRound1![OwnMatch].player1!.score = [score, score, score];
+            return home;
+        }
+    }
+
+    [Fact]
     public void A_season_s_reward_is_paid_once_also_when_the_screen_is_closed_and_the_line_breaks()
     {
         Online();

@@ -46,6 +46,12 @@ public sealed class SCPvpCompetitionHome : SCMessage
     public const string EndOfRound = "pvpcompetition_time_EndRound", NextRound = "pvpcompetition_time_NextRound";
     public const string EndOfSeason = "pvpcompetition_time_remain", StartOfSeason = "pvpcompetition_time_startIn";
 
+    /// <summary>Told without data once the new record is there.</summary>
+    public const string Heard = "PvpCompetitionHome";
+
+    /// <summary>The countdown of the round, else of the rest after it; null when neither runs.</summary>
+    public static string? ClockOfRound => Array.Find([EndOfRound, NextRound], tag => Center.Instance.Get<ScheduleManager>()?.Get(tag) != null);
+
     public ShortPlayerInfo? old_Champion;
     public int rank, rankCompetition, season, timePlay, canPlay;
     public long timeRemain, timeStartIn;
@@ -68,6 +74,7 @@ public sealed class SCPvpCompetitionHome : SCMessage
         (WexoCacheGame.seasonPvpCompetition, WexoCacheGame.rankStartpvpCompetition) = (season, rank);
         if (board.round is >= 1 and <= PvpCompetitionInfo.Rounds) data.GetId_TimeMatch(board.MatchesOf(board.round), CachePvp.Code);
         SetClocks(data, board);
+        Messages.Send(Heard, sender: this);
         if (PopupExtra.onClickPvpCompetition)
         {
             (PopupExtra.onClickPvpCompetition, GameContext.modeGamePlay) = (false, GameContext.ModeGamePlay.PvpCompetition);

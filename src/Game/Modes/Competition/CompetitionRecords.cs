@@ -47,6 +47,9 @@ public sealed class PvpCompetitionInfo
 
     public bool IsRoundClosed => timeEndRound < 1;
 
+    /// <summary>Plans and scores are told once a round is closed.</summary>
+    public bool IsRevealed(int stage) => stage < round || stage == round && IsRoundClosed;
+
     /// <summary>The side that has won the final.</summary>
     public PvpCompetitionPlayer? Champion => round == Decided ? MatchesOf(Rounds).FirstOrDefault()?.Winner : null;
 

@@ -10,10 +10,15 @@ public abstract class CompetitionPopup<T> : SimplePopup<T> where T : Competition
 
     protected sealed override void OnEnable()
     {
-        if (PopupStack.Contains(this)) OnShown();
+        if (!PopupStack.Contains(this)) return;
+        Listen(SCPvpCompetitionHome.Heard, _ => OnRenewed());
+        OnShown();
     }
 
     protected abstract void OnShown();
+
+    /// <summary>The round has ended, or the next one has begun.</summary>
+    protected virtual void OnRenewed() { }
 
     protected override void OnDisable()
     {
@@ -24,21 +29,19 @@ public abstract class CompetitionPopup<T> : SimplePopup<T> where T : Competition
     /// <summary>Follows the end of the round, or the begin of the next one.</summary>
     protected void FollowRound(Label label)
     {
-        var isRest = Center.Get<ScheduleManager>()?.Get(SCPvpCompetitionHome.EndOfRound) == null;
+        var clock = SCPvpCompetitionHome.ClockOfRound ?? "";
 
         // After the last round there is nothing to wait for, and no empty plate either.
         var plate = label.Object.Parent!;
         plate.Active = false;
-        _clock.Follow(isRest ? SCPvpCompetitionHome.NextRound : SCPvpCompetitionHome.EndOfRound, left =>
+        _clock.Follow(clock, left =>
         {
             plate.Active = true;
-            label.Text = CompetitionTexts.Countdown(left, isRest);
+            label.Text = CompetitionTexts.Countdown(left, isToStart: clock == SCPvpCompetitionHome.NextRound);
         });
     }
 
     protected void Follow(string tag, Action<long> show) => _clock.Follow(tag, show);
-
-    private static Simple.Center Center => Simple.Center.Instance;
 }
 
 /// <summary>What the competition's screens all write and open alike.</summary>

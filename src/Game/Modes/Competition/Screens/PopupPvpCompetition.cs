@@ -13,6 +13,9 @@ public sealed class PopupPvpCompetition : CompetitionPopup<PopupPvpCompetition>
     public UIAvatar sAvatar_Top1 = null!, sAvatar_Top2 = null!, sAvatar_Top3 = null!;
     public UIItemLeaderBoardPvpCompetition[] UiTop = [];
 
+    private const int SecondsToAsking = 1;
+
+    private readonly ScheduleWatch _round = new();
     private PvpCompetitionData? pvpCompetitionData;
     private PvpCompetitionPlayer? pvpChampionCache;
     private bool isStartIn;
@@ -21,15 +24,33 @@ public sealed class PopupPvpCompetition : CompetitionPopup<PopupPvpCompetition>
     {
         Listen(nameof(EventName.PvpCompetion.OnResetGuessClaim), OnResetGuessClaim);
         Listen(SCPlayerInfo.Heard, OnPlayerInfo);
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
+        {
+            if (SCPvpCompetitionHome.ClockOfRound == null && pvpCompetitionData?.pvpCompetitionInfo is { round: < PvpCompetitionInfo.Decided }) AskAgain();
+        });
         player.SetInfo(CachePvp.MyInfo);
+        OnRenewed();
+        if (pvpChampionCache == null && pvpCompetitionData is { old_Champion: { } champion, rewardPreviousSeason: { Count: > 0 } rewards } data)
+            DuelScreens.WhenFree(() => DuelScreens.Get<PopupPvpCompetitionSeasonReward>()?.SetDataEndSeason(rewards, data.rankCompetition, champion).ShowPopup());
+    }
+
+    protected override void OnRenewed()
+    {
         (pvpCompetitionData, pvpChampionCache) = (PvpCompetitionData.Now, null);
         (btnStart.Active, btnGuess.Active, panelCongratulation.Active) = (false, false, false);
         if (pvpCompetitionData is not { pvpCompetitionInfo: { } board } data) return;
         btnLeaderBoard.Active = data.old_Champion != null;
         lRankPvp.Text = $"#{data.rank}";
         FollowSeason(data);
+        FollowRound();
         if (board.Champion is { player: { } } champion) Congratulate(champion, board.listPlayerTop ?? []);
         else ShowFormerChampion(data);
+    }
+
+    protected override void OnDisable()
+    {
+        _round.Drop();
+        base.OnDisable();
     }
 
     public override IEnumerator OnShowPopup()
@@ -87,6 +108,17 @@ public sealed class PopupPvpCompetition : CompetitionPopup<PopupPvpCompetition>
         if (next == typeof(PopupPvpCompetitionBoard)) OnClickBtnStart();
     }
 
+    /// <summary>This screen lies under all others of the competition, so it asks for them.</summary>
+    private void FollowRound()
+    {
+        if (SCPvpCompetitionHome.ClockOfRound is { } clock) _round.Follow(clock, left =>
+        {
+            if (left < 1) _ = Delay(SecondsToAsking, AskAgain, Clock.Real);
+        });
+    }
+
+    private static void AskAgain() => new CSPvpCompetitionHome { code = CachePvp.Code }.Send(false);
+
     private void FollowSeason(PvpCompetitionData data)
     {
         isStartIn = Context is Simple.Center center && center.Get<ScheduleManager>()?.Get(SCPvpCompetitionHome.StartOfSeason) != null;
@@ -118,8 +150,6 @@ public sealed class PopupPvpCompetition : CompetitionPopup<PopupPvpCompetition>
             return;
         }
         ShowChampion(champion);
-        if (data.rewardPreviousSeason is { Count: > 0 } rewards)
-            DuelScreens.WhenFree(() => DuelScreens.Get<PopupPvpCompetitionSeasonReward>()?.SetDataEndSeason(rewards, data.rankCompetition, champion).ShowPopup());
     }
 
     private void ShowChampion(ShortPlayerInfo champion)

@@ -3,9 +3,6 @@ namespace Quorvel.Game.Modes;
 // Fills the pages. Two rounds share a view: an odd one below, and the one that its winners meet in above it.
 public sealed partial class PopupPvpCompetitionBoard
 {
-    /// <summary>Plans and scores are told once a round is closed.</summary>
-    private bool IsRevealed(int stage) => stage < Board.round || stage == Board.round && Board.IsRoundClosed;
-
     private void ShowStage(int stage, bool isLookBack)
     {
         _isLookBack = isLookBack;
@@ -18,19 +15,19 @@ public sealed partial class PopupPvpCompetitionBoard
         switch (stage)
         {
             case 1 or 2:
-                LoadDataRound64(IsRevealed(1), stage);
-                LoadDataRound32(IsRevealed(2), stage);
+                LoadDataRound64(Board.IsRevealed(1), stage);
+                LoadDataRound32(Board.IsRevealed(2), stage);
                 break;
             case 3 or 4:
-                LoadDataRound16(IsRevealed(3), stage);
-                LoadDataRound8(IsRevealed(4), stage);
+                LoadDataRound16(Board.IsRevealed(3), stage);
+                LoadDataRound8(Board.IsRevealed(4), stage);
                 break;
             case 5 or 6:
-                LoadDataRound4(IsRevealed(5), stage);
-                LoadDataRound2(IsRevealed(6), stage);
+                LoadDataRound4(Board.IsRevealed(5), stage);
+                LoadDataRound2(Board.IsRevealed(6), stage);
                 break;
             default:
-                LoadDataRound1(IsRevealed(6));
+                LoadDataRound1(Board.IsRevealed(6));
                 break;
         }
     }

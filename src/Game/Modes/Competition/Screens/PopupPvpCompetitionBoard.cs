@@ -59,6 +59,11 @@ public sealed partial class PopupPvpCompetitionBoard : CompetitionPopup<PopupPvp
     protected override void OnShown()
     {
         Listen(nameof(EventName.PvpCompetion.OnUpdateGuess), OnUpdateGuess);
+        OnRenewed();
+    }
+
+    protected override void OnRenewed()
+    {
         FollowRound(lTimeRound);
         _ = Run(Init());
     }

@@ -38,8 +38,10 @@ public sealed class PopupPvpCompetitionGuess : CompetitionPopup<PopupPvpCompetit
     protected override void OnShown()
     {
         Listen(nameof(EventName.PvpCompetion.OnUpdateRewardGuess), OnUpdateRewardGuess);
-        _ = Run(Load());
+        OnRenewed();
     }
+
+    protected override void OnRenewed() => _ = Run(Load());
 
     public void OnClickBtnConfirm()
     {
@@ -111,7 +113,7 @@ public sealed class PopupPvpCompetitionGuess : CompetitionPopup<PopupPvpCompetit
 
         // In the rest after a round its winners are known, and the server takes no more bets.
         var isOver = isResult || stage == board.round && board.IsRoundClosed;
-        guess.listGuess = [.. matches.Select((_, match) => guess.SideOn(match))];
+        guess.listGuess = [.. matches.Select((_, match) => isOver && guess.confirmGuess != 1 ? 0 : guess.SideOn(match))];
         foreach (var (item, match) in listPvpCompetitionGuessDatas.Zip(matches)) item.Show(match, isOver);
         btnClaim.Active = isPaid;
         btnConfirmNewRound.Active = isResult && !isPaid;

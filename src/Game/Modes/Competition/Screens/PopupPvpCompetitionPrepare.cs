@@ -43,7 +43,23 @@ public sealed partial class PopupPvpCompetitionPrepare : CompetitionPopup<PopupP
     protected override void OnShown()
     {
         Listen(MessageID.ON_UPDATE_AIRCRAFT_USE_COMPETITION, OnUpdateAircraftUseCompetiton);
+        // An answer that was lost with the line would leave the button dead.
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => isClickStart = false);
         isClickStart = false;
+        Show();
+    }
+
+    protected override void OnRenewed()
+    {
+        if (PvpCompetitionData.Now?.pvpCompetitionInfo is { } board && board.MatchesOf(round).Find(match => match.SideOf(_codes[0]) != null) is { } match)
+            SetDataCompetition1(match.SideOf(_codes[0]), board.IsRevealed(round)).SetDataCompetition2(match.SideOf(_codes[1]), board.IsRevealed(round));
+        Show();
+    }
+
+    private void Show()
+    {
+        // A match of the round before is only looked at.
+        isShowPowerBuff &= round == WexoCacheGame.roundPvpCompetition;
         FollowRound(lTimeRound);
         panelPowerBuff.Active = isShowPowerBuff;
         btnStart.Active = isShowPowerBuff && Begun < Plays && PvpCompetitionData.Now?.pvpCompetitionInfo is { IsRoundClosed: false };

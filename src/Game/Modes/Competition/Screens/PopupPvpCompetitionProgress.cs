@@ -11,6 +11,8 @@ public sealed class PopupPvpCompetitionProgress : CompetitionPopup<PopupPvpCompe
 
     protected override void OnShown() => InitData();
 
+    protected override void OnRenewed() => InitData();
+
     public void InitData()
     {
         if (PvpCompetitionData.Now?.pvpCompetitionInfo is not { } board) return;
