@@ -38,19 +38,19 @@ public sealed class CountdownTests : InterfaceTest
     }
 
     [Fact]
-    public void The_day_turns_at_the_servers_midnight_and_then_every_24_hours()
+    public void The_day_turns_at_every_midnight_of_the_server_also_after_days_of_sleep()
     {
-        (CachePvp.timeSever, CachePvp.isSetTimeSeverCompleted) = (new DateTime(2026, 3, 30, 23, 59, 30), true);
+        (_now, CachePvp.isSetTimeSeverCompleted) = (new DateTime(2026, 3, 30, 23, 59, 30, DateTimeKind.Utc), true);
         _ = Manager;
         World.Step();
-        Prefs.DeleteSecure("DateTimeUTC");
-        foreach (var seconds in new[] { 30, 86_399 })
+        foreach (var (hoursOfSleep, secondsToMidnight) in new[] { (0, 30), (24, 86_399), (60, 43_199) })
         {
-            Pass(seconds);
-            Assert.False(Prefs.HasSecure("DateTimeUTC"));
-            Pass(1);
-            Assert.True(Prefs.HasSecure("DateTimeUTC"));
+            Pass(hoursOfSleep * 3600);
             Prefs.DeleteSecure("DateTimeUTC");
+            Pass(secondsToMidnight - 1);
+            Assert.False(Prefs.HasSecure("DateTimeUTC"));
+            Pass(2);
+            Assert.True(Prefs.HasSecure("DateTimeUTC"));
         }
     }
 

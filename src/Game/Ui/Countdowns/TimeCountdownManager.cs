@@ -62,7 +62,7 @@ public sealed class TimeCountdownManager : PersistentSingleton<TimeCountdownMana
         if (seconds > 0 || _isSendHomeOK) return;
         _isSendHomeOK = true;
         new CSHomeOK().Send(false);
-        CountToResetDay(TimeServer.SecondsPerDay);
+        CountToResetDay();
         _isSendHomeOK = false;
     }
 
@@ -88,12 +88,13 @@ public sealed class TimeCountdownManager : PersistentSingleton<TimeCountdownMana
     private IEnumerator ArmResetDay()
     {
         yield return Wait.Until(() => CachePvp.isSetTimeSeverCompleted);
-        CountToResetDay((long)(TimeSpan.FromDays(1) - CachePvp.timeSever.TimeOfDay).TotalSeconds);
+        CountToResetDay();
     }
 
-    private void CountToResetDay(long seconds)
+    // From the clock each time: after a long sleep the last day did not end at midnight.
+    private void CountToResetDay()
     {
-        InitCountDown(CountDownType.ResetDay, seconds);
+        InitCountDown(CountDownType.ResetDay, TimeServer.GetTimeNextDay - TimeServer.totalSeconds);
         AddCountDown(CountDownType.ResetDay, ResetDay);
     }
 }
