@@ -15,11 +15,14 @@ public sealed class WatchAdsBuyPack : Behaviour
 
     public enum TypePackWatchAds { StarterPack = 0, PremiumPack = 1, VipPack = 2 }
 
-    protected override void OnStart()
+    protected override void OnEnable()
     {
-        scalePopupScript.Enabled = true;
+        // A moment later, when home has given the new day's chances.
+        Listen(SecondTicker.NewDay, _ => Delay(1, ShowData, Clock.Real));
         ShowData();
     }
+
+    protected override void OnStart() => scalePopupScript.Enabled = true;
 
     public void ButtonWatchAds()
     {
