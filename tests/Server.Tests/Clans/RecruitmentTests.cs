@@ -62,7 +62,7 @@ public sealed class RecruitmentTests : IDisposable
     }
 
     [Fact]
-    public void A_weeks_recruit_that_a_dying_line_has_lost_comes_on_the_next_line()
+    public async Task A_weeks_recruit_that_a_dying_line_has_lost_comes_on_the_next_line()
     {
         Center.Instance.Remove<WrapperRecruitPilot>();
         using var game = new Installation();
@@ -71,7 +71,7 @@ public sealed class RecruitmentTests : IDisposable
         Installation.WaitUntil(() => Center.Instance.Get<WrapperRecruitPilot>() != null);
         _ = Assert.Single(PilotDeals.Recruit(Model, isAdvanced: false, 1));
         (line.LosesWhatIsTold, CachePvp.isHomeOK) = (true, true);
-        _meeting.Pass(TimeSpan.FromDays(5)).Wait();
+        await _meeting.Pass(TimeSpan.FromDays(5));
         Assert.Equal(0, Model.NumFree);
         line.OpenNext();
         Installation.WaitUntil(() => Model.NumFree == 1);
