@@ -100,6 +100,19 @@ public class EngineTests : HangarTest
     }
 
     [Fact]
+    public void The_hangar_offers_no_engine_of_a_kind_that_was_sold_out_above_it()
+    {
+        var only = Add(5, EngineRarity.Holy);
+        var hangar = Open(HangarType.Aircraft);
+        hangar.ClickBtnEngineType1();
+        PopupRegistry.Current!.GetPopup<PopupArchive>()!.ShowEngineArchive(Gun).ShowPopup();
+        _ = Top<PopupArchive>();
+        EngineWorkshop.Sell([only]);
+        PopupStack.Peek()!.OnClickBtnBack();
+        Assert.Equal(HangarType.Aircraft, Top<PopupSquad>().ChosenItem!.HangarType);
+    }
+
+    [Fact]
     public void A_damaged_engine_is_none_and_a_full_inventory_gives_up_its_place_before_a_fitted_one()
     {
         OrrinCacheGame.SyncEngine([.. Enumerable.Range(1, 100).Select(place => $"1_{(place == 3 ? "x" : place == 1 ? "1" : "4")}_1_{place}_1")], Gun);

@@ -274,6 +274,20 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
+    public void A_challenge_that_came_to_nothing_leaves_the_lobby_the_bet_that_it_shows()
+    {
+        Online();
+        var lobby = Open<PopupMainPvP1v1>();
+        lobby.OnClickBtnBetMax();
+        Say(new SCPvPInvite { status = InviteNews.INVITED, player = new() { code = "2", name = "Bob" } });
+        World.Run(1);
+        Assert.IsType<PopupPVPInvite>(Glance.Top).ButtonGo();
+        Say(new SCPvPConfirm { status = SCMessage.ERROR });
+        World.Run(1);
+        Assert.Equal((true, lobby.GetBettingMin()), (lobby.lBettingMin.Object.Parent!.Need<Button>().Selected, OrrinCacheGame.GetBettingAmountPvP()));
+    }
+
+    [Fact]
     public void An_open_invitation_keeps_its_own_data_and_outlasts_the_withdrawal_of_another()
     {
         Online();

@@ -53,6 +53,8 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
 
     public HangarItem? ChosenItem { get; private set; }
 
+    private bool IsWithoutEngines => _logic == engineLogic && OrrinCacheGame.GetEngineQuantity(engineLogic.engineType) == 0;
+
     /// <summary>Opens it at one slot of a squad.</summary>
     public static void Open(HangarType slot, int squadIndex, OpenFrom from = OpenFrom.Home, int squadNum = SquadRoster.Squads)
     {
@@ -74,7 +76,7 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
         ListenToAll();
         InitUI();
         // The last spare engine may have been used up meanwhile.
-        if (_logic == engineLogic && OrrinCacheGame.GetEngineQuantity(engineLogic.engineType) == 0) _logic = aircraftLogic;
+        if (IsWithoutEngines) _logic = aircraftLogic;
         ActivateTab();
         Delay(SecondsToPilotHint, PointAtPilot, Clock.Real);
     }
@@ -140,10 +142,11 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
         return fadeEffect.FadeIn;
     }
 
-    /// <summary>A chest that lay above may have brought engines.</summary>
+    /// <summary>A chest that lay above may have brought engines, and the inventory sold them.</summary>
     public override IEnumerator OnBackFromPrevious()
     {
-        if (_logic == engineLogic && ChosenItem is { } cell) engineLogic.OnUpgradeEngineSuccess(cell.EngineIndex);
+        if (IsWithoutEngines) SetAircraftLogic();
+        else if (_logic == engineLogic && ChosenItem is { } cell) engineLogic.OnUpgradeEngineSuccess(cell.EngineIndex);
         return base.OnBackFromPrevious();
     }
 

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Modes;
 
 /// <summary>The lobby of the duels: the player's standing, the day's trophies, a bet, and Fight.</summary>
@@ -47,6 +49,14 @@ public sealed partial class PopupMainPvP1v1 : DuelLobby<PopupMainPvP1v1>
         if (_isFilled) cachedTrophy = Trophies;
         _isFilled = false;
         foreach (var trophy in trophyEf) PutBack(trophy);
+    }
+
+    /// <summary>An invitation that was taken above has left its own bet.</summary>
+    public override IEnumerator OnBackFromPrevious()
+    {
+        DuelBets.SettleDuelBet();
+        ShowBets();
+        return base.OnBackFromPrevious();
     }
 
     public override void OnClickBtnBack()
