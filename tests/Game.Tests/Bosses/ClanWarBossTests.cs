@@ -9,6 +9,8 @@ public class ClanWarBossTests : LateBossTest
 {
     private const long Pool = 1_000_000;
 
+    private readonly FakeServer _server = FakeServer.Start();
+
     [Theory]
     [InlineData(495_000, 50, 5_000)] // x50, 50 %
     [InlineData(0, 99, 10_000)]      // full
@@ -33,6 +35,22 @@ public class ClanWarBossTests : LateBossTest
         World.Run(2.1);
         Hit(boss, 1000);
         Assert.Equal((BattleLoot.Current.Score, 0), (CSClanWarTakeDamage.total, CachePvp.damageClanwarCached));
+    }
+
+    [Fact]
+    public void Damage_done_while_the_line_is_broken_is_told_when_it_is_back()
+    {
+        var boss = War();
+        World.Run(3);
+        Hit(boss, 1000);
+        _server.IsOpen = false;
+        World.Run(3);
+        Hit(boss, 1000);
+        World.Run(3);
+        Hit(boss, 1000);
+        _server.IsOpen = true;
+        Hit(boss, 1000);
+        Assert.Equal([1000, 3000], _server.Heard.Select(said => said.Body.GetProperty("damageAmount").GetInt32()));
     }
 
     [Fact]
@@ -232,6 +250,7 @@ public class ClanWarBossTests : LateBossTest
 
     private static ClanWarBoss War(long dealt = 0)
     {
+        CachePvp.isConnectServer = true;
         GameContext.modeGamePlay = GameContext.ModeGamePlay.ClanWarBoss;
         ClanWarFight.Practise(pool: Pool, dealt: dealt);
         _ = new SceneObject("level session").Add<MainScene>();

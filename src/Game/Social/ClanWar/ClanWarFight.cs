@@ -87,8 +87,11 @@ public static class ClanWarFight
         Forget();
     }
 
-    /// <summary>At once, whatever the interval.</summary>
-    public static void Report() => new CSClanWarTakeDamage(endGame: false).Send(false);
+    /// <summary>At once, whatever the interval. While the line is broken the damage waits for it.</summary>
+    public static void Report()
+    {
+        if (NetManager.Instance.IsOnline) new CSClanWarTakeDamage(endGame: false).Send(false);
+    }
 
     private static long? Today(List<long>? pools) => War is { getBossIndex: >= 0 and var boss } && pools != null && boss < pools.Count ? pools[boss] : null;
 
