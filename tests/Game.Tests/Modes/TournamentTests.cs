@@ -36,6 +36,20 @@ public sealed class TournamentTests : OnlineTest
     }
 
     [Fact]
+    public void The_track_forgets_its_wins_when_the_tournament_ends_with_it_open()
+    {
+        Online();
+        Say(Info());
+        var track = Open<PopupTournamentReward>().SetDataReward();
+        var milestone = track.gWrapperGloryPoint.Children[0].Need<ItemGloryPoint>();
+        Assert.False(milestone.gFadeBottom.Active);
+        var next = Info();
+        (next.info!.win, next.info.rewards) = (0, []);
+        Say(next);
+        Assert.True(milestone.gFadeBottom.Active);
+    }
+
+    [Fact]
     public void A_premium_lane_that_was_paid_is_asked_for_until_it_is_open()
     {
         Online();

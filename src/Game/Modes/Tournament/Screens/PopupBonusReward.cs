@@ -27,11 +27,12 @@ public sealed class PopupBonusReward : SocialPopup<PopupBonusReward>
         lprice.Text = YarroUtils.GetIapLocalizedPrice(PopupTournamentReward.productID);
         Listen(nameof(EventName.Tournament.MegaTournamentUnlockBonus), _ => ShowControls());
         Listen(nameof(EventName.Tournament.MegaTournamentUnlockInapp), _ => ShowControls());
+        Listen(nameof(EventName.Tournament.MegaTournamentInfo), _ => Fill(m_bonus, m_inApp));
     }
 
-    public void SetData(bool bonus) => Fill(bonus, isPremium: false);
+    public void SetData(bool bonus) => Show(bonus, isPremium: false);
 
-    public void SetDataInapp() => Fill(isBonus: false, isPremium: true);
+    public void SetDataInapp() => Show(isBonus: false, isPremium: true);
 
     public void UnlockBonus()
     {
@@ -69,6 +70,12 @@ public sealed class PopupBonusReward : SocialPopup<PopupBonusReward>
         TournamentDeals.SendOwedPremium();
     }
 
+    private void Show(bool isBonus, bool isPremium)
+    {
+        Fill(isBonus, isPremium);
+        view?.ResetPosition();
+    }
+
     private void Fill(bool isBonus, bool isPremium)
     {
         if (Told is not { info: { } info } told) return;
@@ -87,7 +94,6 @@ public sealed class PopupBonusReward : SocialPopup<PopupBonusReward>
             row.Need<ItemBonusReward>().SetData(id, isBonus, isPremium);
         }
         grid.Arrange();
-        view?.ResetPosition();
     }
 
     private void ShowControls()

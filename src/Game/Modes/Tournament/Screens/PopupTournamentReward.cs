@@ -18,8 +18,9 @@ public sealed class PopupTournamentReward : SocialPopup<PopupTournamentReward>
     protected override void OnShown()
     {
         Listen(nameof(EventName.Tournament.MegaTournamentUnlockInapp), OnMegaTournamentUnlockInApp);
+        Listen(nameof(EventName.Tournament.MegaTournamentInfo), _ => Fill());
         lprice.Text = YarroUtils.GetIapLocalizedPrice(productID);
-        ShowLane(CachePvp.megaTournamentInfo?.info?.unlockInApp == true);
+        Fill();
     }
 
     public override IEnumerator OnShowPopup()
@@ -29,17 +30,7 @@ public sealed class PopupTournamentReward : SocialPopup<PopupTournamentReward>
 
     public PopupTournamentReward SetDataReward()
     {
-        if (CachePvp.megaTournamentInfo is not { } told) return this;
-        foreach (var row in gWrapperGloryPoint.Children) row.Active = false;
-        foreach (var (index, milestone) in told.configRewards.Index())
-        {
-            var row = gWrapperGloryPoint.Children.ElementAtOrDefault(index) ?? gWrapperGloryPoint.AddChildKeepState(gloryPointPrefab);
-            (row.Active, row.LocalPosition, row.LocalScale) = (true, new Vector2(0, FirstRowAt - RowHeight * index), Vector2.One);
-            var point = row.Need<ItemGloryPoint>();
-            point.SetDataTop(index, milestone.win, milestone.bonus);
-            point.SetDataBottom(index, milestone.win, milestone.free);
-            point.SetDataInApp(index, milestone.win, milestone.inApp10USD);
-        }
+        Fill();
         view?.ResetPosition();
         return this;
     }
@@ -60,6 +51,23 @@ public sealed class PopupTournamentReward : SocialPopup<PopupTournamentReward>
         if (!Presses.MayAct()) return;
         if (!NetManager.Instance.IsOnline || CachePvp.megaTournamentInfo?.info == null) Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: true);
         else if (DuelScreens.Get<PopupBonusReward>() is { } popup) fill(popup.ShowPopup2());
+    }
+
+    /// <summary>Also when the tournament begins or ends with the track open.</summary>
+    private void Fill()
+    {
+        ShowLane(CachePvp.megaTournamentInfo?.info?.unlockInApp == true);
+        if (CachePvp.megaTournamentInfo is not { } told) return;
+        foreach (var row in gWrapperGloryPoint.Children) row.Active = false;
+        foreach (var (index, milestone) in told.configRewards.Index())
+        {
+            var row = gWrapperGloryPoint.Children.ElementAtOrDefault(index) ?? gWrapperGloryPoint.AddChildKeepState(gloryPointPrefab);
+            (row.Active, row.LocalPosition, row.LocalScale) = (true, new Vector2(0, FirstRowAt - RowHeight * index), Vector2.One);
+            var point = row.Need<ItemGloryPoint>();
+            point.SetDataTop(index, milestone.win, milestone.bonus);
+            point.SetDataBottom(index, milestone.win, milestone.free);
+            point.SetDataInApp(index, milestone.win, milestone.inApp10USD);
+        }
     }
 
     private void ShowLane(bool isOpen) => (lprice.Object.Active, lActive.Object.Active) = (!isOpen, isOpen);
