@@ -80,6 +80,9 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
 
     private static PopupNotice? Notice => PopupRegistry.Current?.GetPopup<PopupNotice>();
 
+    /// <summary>Only questions lie over it. Who buys gems for a card finds it still for sale.</summary>
+    private bool IsInSight => PopupStack.ToArray().SkipWhile(popup => popup is PopupNotice).FirstOrDefault() == this;
+
     private IEnumerator Deal()
     {
         yield return Wait.RealSeconds(SecondsBetween);
@@ -98,6 +101,7 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
             lTime.Text = $"{left}";
             Sound.Play(soundTick);
             yield return Wait.RealSeconds(1);
+            yield return Wait.Until(() => IsInSight);
         }
 
         if (_isOver) yield break;

@@ -167,6 +167,22 @@ public sealed class ThanksgivingTests : EventTest
         Assert.IsType<PopupThanksgiving2023>(PopupStack.Peek());
     }
 
+    [Fact]
+    public void The_cards_wait_for_who_buys_gems_to_turn_one()
+    {
+        Start();
+        Push();
+        var table = Find<PopupThanksgivingOpenCard>();
+        table.SetData(0, PopupThanksgivingOpenCard.CardsForSale, 1).ShowPopup();
+        World.Run(5);
+        HomeWays.Show(nameof(PopupGemShop));
+        World.Run(20);
+        BackTo<PopupThanksgivingOpenCard>();
+        Assert.False(table.btnDone.Active);
+        World.Run(18);
+        Assert.True(table.btnDone.Active);
+    }
+
     private static T Find<T>() where T : class, IPopup => HomeUIManager.Instance!.GetPopup<T>()!;
 
     private static NestInfo Idle() => new(NestInfo.Idle, 0, NestInfo.NoEgg);
