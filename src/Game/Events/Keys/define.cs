@@ -79,8 +79,8 @@ public static class define
         private const string from_to = "[{0} from {1} to {2}]";
         public const string sync_data = "sync_data";
 
-        /// <summary>A line for the log of changes: [tier from 3 to 4].</summary>
-        public static string built_in_from_to(string what, string before, string after) => string.Format(from_to, what, before, after);
+        /// <summary>A line for the log of changes: [tier from 3 to 4]. A place for a later text that stands in an earlier one is filled too.</summary>
+        public static string built_in_from_to(string what, string before, string after) => from_to.Replace("{0}", what).Replace("{1}", before).Replace("{2}", after);
     }
 
     public static class battle

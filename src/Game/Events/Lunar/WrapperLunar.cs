@@ -142,7 +142,7 @@ public sealed partial class WrapperLunar : TiledEvent<LunarEventTile>, ILunarEve
     /// <summary>A line that is not sent now is saved all the same, and leaves with the rest of its claim.</summary>
     private void Tell(string change, string name, int before, int after, bool sendsNow)
     {
-        var line = $"[{name} from {before} to {after}]";
+        var line = define.message.built_in_from_to(name, $"{before}", $"{after}");
         if (sendsNow)
         {
             Send(change, line);
