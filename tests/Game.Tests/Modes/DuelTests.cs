@@ -72,6 +72,18 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
+    public void A_search_for_a_team_that_was_refused_can_be_asked_for_again()
+    {
+        Online();
+        var lobby = Open<PopupMainPvP2v2>();
+        lobby.bStart();
+        Say(new SCCoopPvPMatching { status = SCMessage.ERROR, message = "Not now" });
+        lobby.bStart();
+        World.Step();
+        Assert.Equal(2, Asked(Names.COOP_PVP_MATCHING));
+    }
+
+    [Fact]
     public void No_wave_comes_before_the_start_and_scores_go_up_ten_times_a_second_at_most()
     {
         var match = Duel();

@@ -87,7 +87,7 @@ public sealed class SCWaitForReady : SCMessage
 /// <summary>Looks for three others.</summary>
 public sealed class CSCoopPvPMatching : MatchRequest
 {
-    /// <summary>Until it is granted, or the lobby closes.</summary>
+    /// <summary>Until it is answered, or the lobby closes.</summary>
     public static bool sent;
 
     public int goldBet;
@@ -107,12 +107,12 @@ public sealed class SCCoopPvPMatching : SCMessage
     public override void OnData()
     {
         if (!LoadingSceneManager.isHomeActive) return;
+        CSCoopPvPMatching.sent = false;
         if (status != SUCCESS)
         {
             DuelScreens.Refuse(message);
             return;
         }
-        CSCoopPvPMatching.sent = false;
         PopupFindPvP.ExpectTeams();
         DuelScreens.WhenFree(
             () => DuelScreens.OnTop<PopupInviteFriends2v2>()?.OnClickBtnBack(),
