@@ -8,8 +8,6 @@ public abstract class UIEBase : SimpleBehaviour, IElement
     public SceneObject? Dot;
     public Action? onClick;
 
-    protected string cacheLocalization = "";
-
     private Schedule? _schedule;
 
     public IEWrapper? Wrapper { get; set; }
@@ -19,8 +17,7 @@ public abstract class UIEBase : SimpleBehaviour, IElement
     protected override void OnEnable()
     {
         Context.Get<ScheduleManager>(out var schedules);
-        (_schedule, cacheLocalization) = (schedules?.Get(tagCount), ScriptLocalization.end_in);
-        if (_schedule == null) return;
+        if ((_schedule = schedules?.Get(tagCount)) == null) return;
 
         _schedule.action = _schedule.action.Add(OnCountDown);
         OnCountDown(_schedule.tick);
@@ -31,7 +28,7 @@ public abstract class UIEBase : SimpleBehaviour, IElement
     public virtual void OnCountDown(long seconds)
     {
         var hasEnded = seconds < 1;
-        lCountDown.Text = hasEnded ? ScriptLocalization.msg_event_ended : cacheLocalization.WithTime(seconds, DayFormat);
+        lCountDown.Text = hasEnded ? ScriptLocalization.msg_event_ended : ScriptLocalization.end_in.WithTime(seconds, DayFormat);
         Dot?.Active = !hasEnded && Wrapper?.Notices > 0;
     }
 
