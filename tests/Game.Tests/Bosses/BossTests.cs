@@ -34,6 +34,18 @@ public class BossTests : GameTest
         Assert.Equal((0, EnemyState.InPool, true, kills + 1), (shots, boss.State, BattleState.BossDead, CacheGame.GetNumberAchievementAchieved("KillBoss")));
     }
 
+    /// <summary>A skill reaches her while she rushes past.</summary>
+    [Fact]
+    public void What_a_boss_leaves_below_the_field_is_not_lost()
+    {
+        var boss = BossStage.Bring("BossW4");
+        World.Run(4.5);
+        boss.Object.Position = new Vector2(0, -9.7f);
+        boss.BeginDeath(EnemyKilledBy.Player);
+        World.Run(3);
+        Assert.NotEmpty(ItemController.listCoin);
+    }
+
     [Fact]
     public void A_boss_is_safe_while_it_enters_and_while_it_changes_its_form()
     {

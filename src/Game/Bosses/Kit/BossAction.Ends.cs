@@ -131,6 +131,8 @@ public abstract partial class BossAction
 
     private void EndDying(EnemyKilledBy killedBy)
     {
+        // What falls below the field is lost, so that the loot of one that died there comes down from above.
+        if (Object.Position.Y < -View.Height / 2) Object.Position = Object.Position with { Y = View.Height / 2 };
         DropItem();
         if (!IsEcho) Object.GetInChildren<EnemyDropCollectionPiece>()?.DropAt(Object.Position);
         Die(killedBy);
