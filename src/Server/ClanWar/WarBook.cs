@@ -134,11 +134,11 @@ public sealed class WarBook : Feature
     private long LastHit(long week, long clan, int boss) =>
         Store.Number("SELECT max(last) FROM war_fight WHERE damage > 0 AND week = $0 AND clan = $1 AND round BETWEEN $2 AND $3", week, clan, FirstRound(boss + 1), FirstRound(boss + 2) - 1) ?? 0;
 
-    /// <summary>Computer clans have been at war before.</summary>
+    /// <summary>Clans led by a computer pilot have been at war before. A person who joins one changes nothing of that.</summary>
     private int FirstTrophiesOf(long clan)
     {
-        var (clans, isComputers) = (Server.Get<Clans>(), false);
-        if (clans.SeatsIn(clan) is { Count: > 0 } seats) isComputers = seats.TrueForAll(seat => ComputerPilots.IsOne(seat.Player));
+        var clans = Server.Get<Clans>();
+        var isComputers = clans.SeatsIn(clan).Exists(seat => seat.IsMaster && ComputerPilots.IsOne(seat.Player));
         return isComputers ? (int)Math.Min(clans.Find(clan)!.score * Rules.trophiesForGlory, Rules.mostTrophiesAtFirst) : 0;
     }
 

@@ -142,9 +142,12 @@ public sealed class ClanLifeTests : ClanTest
         Assert.Equal(12, clans.Count(clan => clan.name.StartsWith("[CPU] ", StringComparison.Ordinal) && clan.master!.isComputer));
         Assert.Single((await Ask<SCMyClanInvitation>(ann, Events.MY_CLAN_INVITATION)).clans!);
 
-        await ann.Ask(Events.CLAN_JOIN_REQUEST, new { clans.Find(clan => clan.name == "[CPU] Iron Halo")!.id });
+        var chosen = clans.Find(clan => clan.name == "[CPU] Iron Halo")!;
+        await ann.Ask(Events.CLAN_JOIN_REQUEST, new { chosen.id });
         await Host.Pass(TimeSpan.FromSeconds(5));
         var before = Assert.Single(Heard<SCMyClan>(ann, Events.MY_CLAN)).info!;
+        Assert.True(before.clanWarLevelInfo!.trophy > 0);
+        Assert.Equal(chosen.clanWarLevelInfo!.trophy, before.clanWarLevelInfo.trophy);
         await Host.Pass(TimeSpan.FromSeconds(1));
         Assert.Equal(0, await StatusOf(ann, Events.CLAN_DONATE, new { chatId = (await Room(ann))[0].id }));
         await AskForCards(ann);
