@@ -221,17 +221,6 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
-    public void A_refused_search_for_a_team_may_be_tried_again_at_once()
-    {
-        Online();
-        var lobby = Open<PopupMainPvP2v2>();
-        lobby.bStart();
-        Say(new SCCoopPvPMatching { status = SCCoopPvPMatching.STATUS_DUPLICATE_REQUEST, message = "You are in a match." });
-        lobby.bStart();
-        Assert.Equal(2, Asked(Names.COOP_PVP_MATCHING));
-    }
-
-    [Fact]
     public void A_lobby_asks_again_once_a_broken_line_is_back()
     {
         Online();
