@@ -50,7 +50,17 @@ public class ClanWarBossTests : LateBossTest
         Hit(boss, 1000);
         _server.IsOpen = true;
         Hit(boss, 1000);
-        Assert.Equal([1000, 3000], _server.Heard.Select(said => said.Body.GetProperty("damageAmount").GetInt32()));
+        Assert.Equal([1000, 3000], Told());
+
+        // The fight ends without a line, too.
+        _server.IsOpen = false;
+        Hit(boss, 500);
+        ClanWarFight.End();
+        _server.IsOpen = true;
+        for (var i = 0; i < 2; i++) _ = OpenRequests.AskAgain("claim ");
+        Assert.Equal([1000, 3000, 500], Told());
+
+        int[] Told() => [.. _server.Heard.Select(said => said.Body.GetProperty("damageAmount").GetInt32())];
     }
 
     [Fact]

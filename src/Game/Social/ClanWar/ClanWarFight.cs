@@ -62,11 +62,11 @@ public static class ClanWarFight
         if (Time.Now - CSClanWarTakeDamage.sendAtTime > (CachePvp.clanwarInfo?.sendTakeDamageDuration ?? 0)) Report();
     }
 
-    /// <summary>Reports what is still open, and that the fight is over.</summary>
+    /// <summary>Reports what is still open, and that the fight is over. A broken line tells the damage once it is back.</summary>
     public static void End()
     {
-        do new CSClanWarTakeDamage(endGame: true).Send(false);
-        while (CachePvp.damageClanwarCached > 0);
+        OpenClaims.Ask(new CSClanWarTakeDamage(endGame: true));
+        while (CachePvp.damageClanwarCached > 0) new CSClanWarTakeDamage(endGame: true).Send(false);
         new CSClanWarPlayerDiedWhenKillBoss().Send(false);
     }
 

@@ -117,6 +117,7 @@ public sealed class SCClanWarTakeDamage : ClanWarReply
 
     public override void OnData()
     {
+        _ = OpenClaims.Settle(this, "", () => { });
         Tell(EventName.ClanWar.ClanWarTakeDamage, this);
         CachePvp.damageBossClanwarAmountServer += damageAmount;
     }
