@@ -51,6 +51,15 @@ public class EnemyKitTests : GameTest
     }
 
     [Fact]
+    public void An_event_item_that_is_shed_below_the_field_comes_down_from_above()
+    {
+        var lion = new SceneObject("lion") { Position = new Vector2(0, -12) };
+        ((EnemyDropItem)lion.Add(new EnemyDropItem())).DropItemEventLowHP();
+        World.Run(1);
+        Assert.Single(BattlePools.ItemPool.Holder.Children, item => item.ActiveInTree);
+    }
+
+    [Fact]
     public void Shots_are_spent_below_the_upper_edge_so_that_enemies_are_seen_before_they_are_hit()
     {
         _ = Templates.Spawn("DeadZones");

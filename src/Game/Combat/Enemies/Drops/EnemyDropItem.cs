@@ -32,7 +32,10 @@ public sealed partial class EnemyDropItem : Behaviour, IDropsCoins
     /// <summary>One event item beside it; bosses shed them as their health runs low.</summary>
     public void DropItemEventLowHP()
     {
-        if (Spawn(itemEventsPrefab, Object.Position) is { } item) CoinScatterWhenDrop(item);
+        if (Spawn(itemEventsPrefab, Object.Position) is not { } item) return;
+        CoinScatterWhenDrop(item);
+        // A lion may be hit while it dashes past below the field.
+        if (item.Position.Y < -View.Height / 2) item.Position = item.Position with { Y = View.Height / 2 };
     }
 
     /// <summary>It is so near a side that an item would be hard to fetch.</summary>
