@@ -356,8 +356,9 @@ public class HangarTests : HangarTest
             .. HangarShelf.Ships.Types.Select(type => HangarValue.AircraftDescriptions((AircraftTypeEnum)type)),
             .. HangarShelf.Drones.Types.Select(type => HangarValue.DroneDescriptions((WingmanTypeEnum)type)),
             .. HangarShelf.Wings.Types.Select(type => HangarValue.WingDescriptions((WingTypeEnum)type)),
+            .. PilotSheetSource.GetDictionary().Keys.Select(HangarValue.PilotDescriptions),
         ];
-        Assert.Equal(72, texts.Where(text => text.Length > 0).Distinct().Count());
+        Assert.Equal(92, texts.Where(text => text.Length > 0).Distinct().Count());
     }
 }
 
