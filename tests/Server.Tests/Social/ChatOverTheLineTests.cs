@@ -170,10 +170,13 @@ public sealed class ChatOverTheLineTests : IDisposable
         Assert.NotEmpty(PopupChatWorld.privateConversationId);
         await Say(ann, Events.PRIVATE_CHAT_SEND_INBOX, new { receiverCode = CachePvp.Code, content = "rude" });
 
+        Screen.PressButtonMenu();
+        Settle();
         var choice = ChooseFromProfile(Screen.OnClickChatView);
         choice.Block();
         Settle();
         Assert.Equal(("Unblock", "[i]You blocked this player.[/i]"), (choice.lBlockChat.Text, Row(Screen.PrivateList, 1).lText.Text));
+        Assert.Equal((0, 1), (Screen.scrollPrivateConversations.Count, Screen.scrollBlocks.Count));
         choice.Chat();
         Settle();
         Settle();

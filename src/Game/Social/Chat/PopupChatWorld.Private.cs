@@ -151,8 +151,8 @@ public sealed partial class PopupChatWorld
         Listen(nameof(EventName.Chat.LoadedConversation), _ => OnClickAConversation());
         Listen(nameof(EventName.Chat.GetAccountConversation), LoadedAccountConversationChat);
         Listen(nameof(EventName.Chat.SendInbox), OnPrivateLine);
-        // A list that was on its way is lost with the old line.
-        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => new CSGetAccountCoversations().Send(false));
+        // A list that was on its way is lost with the old line. Whoever is blocked or unblocked moves to the menu's other page.
+        foreach (var news in (string[])[MessageID.ON_VALIDATE_TOKEN_SUCCESSED, nameof(EventName.Chat.BlockUser)]) Listen(news, _ => new CSGetAccountCoversations().Send(false));
     }
 
     private void PressButtonPrivate()
