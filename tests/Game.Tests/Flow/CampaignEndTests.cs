@@ -264,6 +264,17 @@ public class CampaignEndTests : LevelTest
     }
 
     [Fact]
+    public void The_only_ship_that_can_come_as_backup_is_in_view()
+    {
+        CacheGame.SetZizurShipIsUnlocked(26, 1);
+        Open();
+        Tap(Fall<PopupRevival>().btnBackup.Need<Button>());
+        World.Run(1);
+        var chosen = Assert.IsType<PopupCallingBackup>(PopupStack.Peek()).selectedCallingBackup!;
+        Assert.Equal((26, true), ((int)chosen.AircraftType, chosen.Object.GetInParent<ScrollView>()!.Shows(chosen.button.Object.Need<Widget>())));
+    }
+
+    [Fact]
     public void A_player_with_one_ship_is_offered_no_backup()
     {
         Open();

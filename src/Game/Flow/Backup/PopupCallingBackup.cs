@@ -37,6 +37,9 @@ public sealed class PopupCallingBackup : BasePopup<PopupCallingBackup>
         foreach (var (element, ship) in listElements.Zip(ships)) element.CreateItem(ship);
         var ready = listElements.FindAll(element => element.CanCome);
         (ready.Find(element => (int)element.AircraftType == OrrinCacheGame.GetLastCallingBackUpAircraftUsed()) ?? ready.FirstOrDefault())?.SetAsSelected();
+
+        // A new ship stands behind locked ones. The list first goes to its top.
+        if (selectedCallingBackup?.Object is { } chosen) _ = Delay(2 * Time.StepSeconds, () => chosen.GetInParent<ScrollView>()!.BringToMiddle(chosen, 0), Clock.Real);
     }
 
     public void OnSelectedCallingBackup(Message message)
