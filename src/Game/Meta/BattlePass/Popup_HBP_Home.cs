@@ -52,7 +52,7 @@ public sealed class Popup_HBP_Home : SimplePopup<Popup_HBP_Home>, ITakesData
 
     private void Offer(HomeBattlePass pass)
     {
-        if (IsNewToIt || isShowPack || pass is { BuyPremium: true, BuyAdvance: true } || !PopupStack.IsTopType(this)) return;
+        if (IsNewToIt || isShowPack || pass.IsOver || pass is { BuyPremium: true, BuyAdvance: true } || !PopupStack.IsTopType(this)) return;
 
         isShowPack = true;
         OnClickUnlockPremium();
