@@ -26,6 +26,8 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
     {
         base.OnWake();
         if (pages.Children.Count == 0) ActivePopup(popupLevelPrepareInfoType);
+        // Its boosters count from the first showing on, not when home makes it ready.
+        HomeScene.ResetBooster();
     }
 
     protected override void OnEnable() => isClickBack = true;

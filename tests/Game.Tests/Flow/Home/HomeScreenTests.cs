@@ -24,6 +24,17 @@ public class HomeScreenTests : HomeTest
         Assert.Equal(GameContext.DIFFICULT_NOMAL, GameContext.DIFFICULT_CAMPAIGN);
     }
 
+    [Fact]
+    public void A_booster_that_runs_by_the_clock_is_on_only_while_a_fight_is_prepared()
+    {
+        OrrinCacheGame.AddBoosterTimer(BoosterType.ATKup, 900);
+        StartAtHome(level: 30);
+        Assert.False(CacheGameStatic.IsBoosterActived(BoosterType.ATKup));
+        Tap(Home.btnPlay);
+        World.Run(0.5);
+        Assert.True(CacheGameStatic.IsBoosterActived(BoosterType.ATKup));
+    }
+
     [Theory]
     [InlineData(30, 30, 1, "Level 30")]
     [InlineData(20, 31, 1, "Hard, Level 31")]
