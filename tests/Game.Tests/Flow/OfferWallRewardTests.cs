@@ -41,6 +41,22 @@ public sealed class OfferWallRewardTests : LevelTest
     }
 
     [Fact]
+    public void A_revival_is_offered_once_it_was_taken()
+    {
+        Open();
+        var server = GoOnline();
+        Session.levelManagerNew!.EndLevel(false);
+        World.Run(0.5);
+        SCOfferWallReward.Ask();
+        server.Say("offerwall_reward", """{"status":0,"promotionItems":[{"itemIndex":2,"volume":5}]}""");
+        World.Run(2);
+        Assert.IsType<PopupClaim>(PopupStack.Peek()).GetRewardConfirm();
+        World.Run(4);
+
+        Assert.IsType<PopupRevival>(PopupStack.Peek());
+    }
+
+    [Fact]
     public void Between_two_screens_it_is_granted_unseen()
     {
         var server = GoOnline();

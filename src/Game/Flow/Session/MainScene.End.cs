@@ -116,6 +116,8 @@ public sealed partial class MainScene
     private IEnumerator OfferRevival(RevivalOffer offer)
     {
         yield return Wait.RealSeconds(1);
+        // What the server has paid meanwhile is seen first.
+        while (PopupStageManager.isWaiting || PopupStack.IsTopType(typeof(PopupClaim))) yield return null;
         if (Result != null) yield break;
         Hold(true);
         var popup = InGameUIManager.Instance?.PopupRevival;
