@@ -22,11 +22,17 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
     public UISquadSwitch[] localSwitch = [];
 
     private readonly List<ProfileCell> _items = [];
-    private Player? player, firstPlayerProfileCached;
+
+    /// <summary>By its place in the stack: whoever is looked at first stands there again after the way back.</summary>
+    private readonly Dictionary<int, (Player Player, bool LeadsToClan)> firstPlayerProfileCached = [];
+
+    private Player? player;
     private PlayerDataUtil.PlayerProfileData? profile;
     private ClientPilotData? pilotData;
     private Tween? _fade;
     private bool showClanButton, showedGeneralFrofile, _resumesLogin;
+
+    protected internal override bool KeepsPlaceBelow => true;
 
     private bool isMyProfile => ProfileHeader.IsOwn(player);
 
@@ -43,8 +49,11 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
         if (player == null) return;
         this.showClanButton = showClanButton;
         SetGeneralProfile(player);
-        if (PopupStack.PopupStackCount <= 1) firstPlayerProfileCached = player;
-        if (PopupStageManager.isTop(GetType())) Ask();
+        if (PopupStageManager.isTop(GetType()))
+        {
+            RememberPlace();
+            Ask();
+        }
         else if (showPopup && isReplace) ShowPopupReplace(canBack: true);
         else if (showPopup) ShowPopup();
     }
@@ -135,8 +144,12 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
         });
         lChatBlock.Text = $"{ScriptLocalization.chat}\n/{ScriptLocalization.block}";
         btnApple.Active = OperatingSystem.IsIOS() && int.TryParse(AppConfig.Version.Replace(".", "").Replace(",", ""), out var version) && version == RemoteConfigManager.Config.version_code_to_enable_login_apple_id;
-        var isOverHome = PreviousPopup?.Name is nameof(PopupHome) or nameof(PopupSelectLevelHome) or "PopupExtra";
-        if (!showedGeneralFrofile) SetGeneralProfile((isOverHome ? firstPlayerProfileCached : null) ?? player ?? CachePvp.MyInfo);
+        if (!showedGeneralFrofile)
+        {
+            (var first, showClanButton) = firstPlayerProfileCached.GetValueOrDefault(PopupStack.PopupStackCount, (player ?? CachePvp.MyInfo, showClanButton));
+            SetGeneralProfile(first);
+        }
+        RememberPlace();
         AskDetail();
         _resumesLogin = isMyProfile && !SocialManager.IsLoggedIn && CachePvp.FacebookId.Length > 0;
         if (_resumesLogin) SocialLoginListener.ResumeLogin();
@@ -158,6 +171,8 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
         AskDetail();
         Friendship.Ask();
     }
+
+    private void RememberPlace() => firstPlayerProfileCached[PopupStack.PopupStackCount] = (player!, showClanButton);
 
     private void AskDetail()
     {

@@ -89,7 +89,7 @@ public abstract partial class PopupBase
             // The screen's own one always comes back: what was to be replaced may have closed by now.
             var comesBack = canBack || PopupStack.PopupStackCount == 1 && PopupRegistry.Current is { HasBottom: true };
             var top = comesBack ? PopupStack.Peek()! : PopupStack.Pop()!;
-            top.NeedBack = comesBack;
+            if (comesBack) top.NeedBack = true;
             yield return Leave(top);
         }
         yield return Enter(this);

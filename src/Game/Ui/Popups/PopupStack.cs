@@ -8,18 +8,20 @@ public static class PopupStack
 
     public static int PopupStackCount => Open.Count;
 
-    /// <summary>A popup that is in already comes to the top; it never stands there twice.</summary>
+    /// <summary>A popup that is in already comes to the top. Only one that shows something else each time stands there twice.</summary>
     public static void Push(IPopup popup)
     {
         PopupStackNext.Forget(popup);
-        Open.Remove(popup);
+        if (Open.Count > 0 && Open[^1] == popup) return;
+        if (popup is not PopupBase { KeepsPlaceBelow: true }) Open.Remove(popup);
         Open.Add(popup);
     }
 
     public static IPopup? Pop()
     {
-        var top = Peek();
-        if (top != null) Open.RemoveAt(Open.Count - 1);
+        if (Peek() is not { } top) return null;
+        Open.RemoveAt(Open.Count - 1);
+        if (Open.Contains(top)) top.NeedBack = true;
         return top;
     }
 

@@ -641,6 +641,29 @@ public class HomeScreenTests : HomeTest
         }
     }
 
+    [Fact]
+    public void Back_from_a_clan_mate_and_the_clan_stands_the_profile_that_led_there()
+    {
+        StartOnline(level: 60);
+        var profile = HomeUIManager.Instance!.GetPopup<PopupShowProfile>()!;
+        ClanUtil.ShowProfile(new Player { code = "7", name = "Ada", playerClan = new() { id = 5, name = "Owls" } }, showClanButton: true);
+        World.Run(1);
+        profile.bClanInfo();
+        World.Run(1);
+        ClanUtil.ShowProfile(new Player { code = "8", name = "Mate" }, showClanButton: false);
+        World.Run(1);
+        PressBack();
+        World.Run(1);
+        Assert.IsType<TeamInfoGlobalPopup>(PopupStack.Peek());
+        PressBack();
+        World.Run(1);
+
+        Assert.Same(profile, PopupStack.Peek());
+        Assert.Equal(("Ada", true), (profile.Header.lName.Text, profile.buttonNameClan.Active));
+        PressBack();
+        Assert.Same(Home, PopupStack.Peek());
+    }
+
     private sealed class Leftover : IDisposableOnPlay
     {
         public int Disposals { get; private set; }
