@@ -56,6 +56,13 @@ public sealed class ChatOverTheLineTests : IDisposable
         Screen.OnClickBtnBack();
         Settle();
         Assert.Equal((0, true), (CachePvp.GetSumAllChatCount(), bar.InPlay));
+
+        foreach (var (change, line) in ((int, string)[])[(CSBlockUser.Block, "You blocked this player."), (CSBlockUser.Unblock, "read while open")])
+        {
+            new CSBlockUser(change, $"{ann.Player}").Send(false);
+            Settle();
+            Assert.Equal($"Ann: {line}", bar.lLastChat1.Text);
+        }
     }
 
     [Fact]

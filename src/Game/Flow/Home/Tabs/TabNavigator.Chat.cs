@@ -63,6 +63,8 @@ public sealed partial class TabNavigator
         // Another clan has another room.
         Listen(nameof(EventName.Clan.LoadMyClan), _ => AskForChat());
         Listen(nameof(EventName.Clan.LeaveClan), _ => AskForChat());
+        // From a profile at home a player is blocked beside his own lines.
+        Listen(nameof(EventName.Chat.BlockUser), _ => AskForChat());
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
         {
             new CSGetSystemDate().Send(false);
