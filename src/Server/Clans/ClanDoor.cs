@@ -25,7 +25,7 @@ public sealed class ClanDoor : Feature
             new ClanHandler(Events.CLAN_DESTROY_JOIN_REQUEST, (me, _) => WithdrawRequests(me)),
             new ClanHandler(Events.CLAN_CONFIRM_JOIN_REQUEST, Confirm),
             new ClanHandler(Events.CLAN_MEMBER_REQUEST, (me, asked) => Clans.SeatOf(me) is not { } seat ? new SCClanMemberRequest { status = SCClanMemberRequest.CLAN_NOT_FOUND }
-                : seat.Leads && seat.Clan == asked.clanId ? new SCClanMemberRequest { players = Shown(Applicants(seat.Clan)) }
+                : seat.Leads && seat.Clan == asked.clanId ? RequestsAt(seat.Clan)
                 : new SCClanMemberRequest { status = SCClanMemberRequest.UNAUTHORITY }),
             new ClanHandler(Events.MY_CLAN_REQUEST, (me, _) => RequestsOf(me)),
             new ClanHandler(Events.CLAN_INVITATION, (me, asked) => Invite(me, asked.member)),
@@ -59,6 +59,7 @@ public sealed class ClanDoor : Feature
             Add(Request, clan, player);
             // No button takes a request back, and some are never answered: the oldest makes way.
             foreach (var old in ClansOf(Request, player).Skip(Clans.Rules.mostRequestsOfPlayer)) Drop(Request, old, player);
+            foreach (var leader in Clans.SeatsIn(clan).Where(seat => seat.Leads && Server.Online.Has(seat.Player))) Server.Push(leader.Player, RequestsAt(clan));
         }
         return answer;
     }
@@ -154,6 +155,8 @@ public sealed class ClanDoor : Feature
         if (status == SCMessage.SUCCESS) LetIn(me, clan);
         return status;
     }
+
+    private SCClanMemberRequest RequestsAt(long clan) => new() { players = Shown(Applicants(clan)) };
 
     private SCMyClanRequest RequestsOf(long player) => new() { clans = Listed(Request, player) };
 

@@ -89,6 +89,7 @@ public sealed class ClanMembershipTests : ClanTest
         var (ann, bob, cay, dan) = (await Pilot("Ann"), await Pilot("Bob"), await Pilot("Cay", level: 20), await Pilot("Dan"));
         var (owls, kites) = (await Found(ann, type: 1), await Found(bob, "100% Kites", type: 1));
         foreach (var (line, id) in ((TestLine, long)[])[(cay, owls), (dan, owls), (dan, kites)]) Assert.Equal(0, await StatusOf(line, Events.CLAN_JOIN_REQUEST, new { id }));
+        Assert.Equal([1, 2], Heard<SCClanMemberRequest>(ann, Events.CLAN_MEMBER_REQUEST).Select(told => told.players!.Count));
         Assert.Equal(4, await StatusOf(cay, Events.CLAN_JOIN_REQUEST, new { id = owls }));
         Assert.Equal(2, await StatusOf(cay, Events.CLAN_INVITATION_ACCEPT, new { clanId = kites }));
         Assert.All((await Ask<SCClanMemberRequest>(ann, Events.CLAN_MEMBER_REQUEST, new { clanId = owls })).players!, applicant => Assert.Null(applicant.playerClan));
