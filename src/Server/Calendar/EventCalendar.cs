@@ -124,11 +124,14 @@ public sealed partial class EventCalendar : Feature
         foreach (var rules in _rules.Values) rules.OnLanguage(player);
     }
 
-    private static int LevelIn(JsonElement state) =>
+    /// <summary>A list of the profile in a save; empty for what no game would send.</summary>
+    internal static IEnumerable<int> NumbersIn(JsonElement state, string list) =>
         state.ValueKind == JsonValueKind.Object && state.TryGetProperty("profile", out var profile) && profile.ValueKind == JsonValueKind.Object
-        && profile.TryGetProperty("currentLevel3Mode", out var levels) && levels.ValueKind == JsonValueKind.Array
-            ? levels.EnumerateArray().Select(level => level.ValueKind == JsonValueKind.Number && level.TryGetInt32(out var best) ? best : 0).Append(0).Max()
-            : 0;
+        && profile.TryGetProperty(list, out var numbers) && numbers.ValueKind == JsonValueKind.Array
+            ? numbers.EnumerateArray().Select(number => number.ValueKind == JsonValueKind.Number && number.TryGetInt32(out var value) ? value : 0)
+            : [];
+
+    private static int LevelIn(JsonElement state) => NumbersIn(state, "currentLevel3Mode").Append(0).Max();
 
     private void NoteSeen(long player) => Store.Run("UPDATE event_player SET seen = $1 WHERE player = $0", player, Today);
 

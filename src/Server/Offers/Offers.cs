@@ -10,8 +10,8 @@ public sealed class Offers : Feature
 
     private const long LongestAskedOffer = 3600;
 
-    /// <summary>The level at which each player who is online was last told his offers.</summary>
-    private readonly Dictionary<long, int> _levelsTold = [];
+    /// <summary>The level and the size of the hangar at which each player who is online was last told his offers.</summary>
+    private readonly Dictionary<long, (int Level, int Units)> _told = [];
 
     private OfferTable? _table;
 
@@ -38,7 +38,7 @@ public sealed class Offers : Feature
         Store.Run("DELETE FROM asked_offer WHERE player = $0 AND ends <= $1", session.PlayerId, Second);
         var customer = new Customer(Server, session.PlayerId);
         var offers = All(customer);
-        _levelsTold[customer.Id] = customer.Level;
+        _told[customer.Id] = (customer.Level, customer.Units);
         Server.Tell(session, offers);
         foreach (var list in Server.Get<OwnLists>().Of(customer, _ => true)) Server.Tell(session, list);
         ShowOneAtHome(session, offers.quorvelPack!);
@@ -46,16 +46,16 @@ public sealed class Offers : Feature
 
     public override void OnClosed(Session session, long player)
     {
-        if (!Server.Online.Players.Contains(player)) _levelsTold.Remove(player);
+        if (!Server.Online.Players.Contains(player)) _told.Remove(player);
     }
 
-    /// <summary>A save came in; it may have reached the level of an offer.</summary>
-    public void OnState(long player)
+    /// <summary>A save came in; it may have reached the level of an offer, or own what one unlocks.</summary>
+    public void OnState(long player, JsonElement state)
     {
-        var level = Server.Get<EventCalendar>().LevelOf(player);
-        if (!_levelsTold.TryGetValue(player, out var told) || level <= told) return;
-        _levelsTold[player] = level;
-        Push(player, row => row.level > told && row.level <= level);
+        var now = (Level: Server.Get<EventCalendar>().LevelOf(player), Units: Customer.UnitsIn(state));
+        if (!_told.TryGetValue(player, out var told) || (now.Level <= told.Level && now.Units == told.Units)) return;
+        _told[player] = now;
+        Push(player, row => (row.level > told.Level && row.level <= now.Level) || (now.Units != told.Units && row.unlocks.Count > 0));
     }
 
     public SCIAPPackTrigger All(long player) => All(new Customer(Server, player));

@@ -21,7 +21,7 @@ internal static class StateKeeper
         account.SaveState(server, asked.clientData.GetRawText(), asked.sequence);
         server.Get<PlayerBoards>().Note(account);
         server.Get<EventCalendar>().OnState(account.Id, asked.clientData);
-        server.Get<Offers>().OnState(account.Id);
+        server.Get<Offers>().OnState(account.Id, asked.clientData);
         server.Get<Explorations>().OnState(account.Id);
         return true;
     }

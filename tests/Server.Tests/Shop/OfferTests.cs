@@ -59,6 +59,18 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public void A_pack_with_a_wing_is_gone_once_the_player_has_opened_that_wing_himself()
+    {
+        Start();
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 60);
+        PvpUtil.SendUpdatePlayer("", "");
+        var pack = IAPPackManager.Instance.ListPackInfo[16];
+        Installation.WaitUntil(pack.IsActive);
+        Prefs.Together(HangarUnit.Of(WingTypeEnum.WingOfArtemis).Unlock);
+        Installation.WaitUntil(() => !pack.IsActive());
+    }
+
+    [Fact]
     public async Task An_ice_member_is_paid_once_a_day_for_seven_days_also_when_the_game_ends_before_the_answer()
     {
         Start();
