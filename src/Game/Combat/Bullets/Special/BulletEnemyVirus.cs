@@ -36,7 +36,7 @@ public sealed class BulletEnemyVirus : Behaviour
         Object.ClampPositionX(-View.Width / 2, View.Width / 2);
         if (RunsOut(ref _now.SinksIn)) StartDrop();
         else if (RunsOut(ref _now.PullsIn)) Pull();
-        if (_now.WatchesEdges && !View.Holds(Object.Position, -Margin)) SpawnDiamon();
+        if (_now.WatchesEdges) MeetEdges(Object.Position);
     }
 
     protected override void OnTriggerEnter(Contact contact)
@@ -67,6 +67,13 @@ public sealed class BulletEnemyVirus : Behaviour
     {
         BattlePools.EnemyPool.Spawn(diamond, Object.Position).Get<BaseEnemy>()?.Restart();
         this.ReleaseOwnBullet();
+    }
+
+    // In a corner it meets two edges at once, and becomes two enemies.
+    private void MeetEdges(Vector2 place)
+    {
+        if (MathF.Abs(place.X) >= View.Width / 2 - Margin) SpawnDiamon();
+        if (MathF.Abs(place.Y) >= View.Height / 2 - Margin) SpawnDiamon();
     }
 
     private void KnockBack(SceneObject shot)
