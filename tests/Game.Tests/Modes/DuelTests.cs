@@ -316,6 +316,19 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
+    public void An_invitation_that_is_accepted_as_the_line_breaks_stays_open()
+    {
+        Online();
+        Say(new SCPvPInvite { status = InviteNews.INVITED, player = new() { code = "2", name = "Bob" } });
+        World.Run(1);
+        var invitation = Assert.IsType<PopupPVPInvite>(Glance.Top);
+        Server.Break();
+        invitation.ButtonGo();
+        World.Run(1);
+        Assert.Same(invitation, Glance.Top);
+    }
+
+    [Fact]
     public void Late_answers_to_claims_pay_each_its_own_chest_without_the_screen()
     {
         Online();

@@ -48,7 +48,7 @@ public sealed class PopupPVPInvite : BasePopup<PopupPVPInvite>
 
     public void ButtonGo()
     {
-        if (PopupStageManager.isWaiting || !DuelScreens.HasShip(_type)) return;
+        if (PopupStageManager.isWaiting || !HomeWays.IsOnline() || !DuelScreens.HasShip(_type)) return;
         (backFromClickGo, CachePvp.typePVP) = (true, _type);
         OrrinCacheGame.SetBettingAmountPvP(_gold);
         Answer(MatchRequest.ACCEPT);
