@@ -49,16 +49,10 @@ public sealed class Popup_EventMidAutumn_2022 : SeasonPopup<Popup_EventMidAutumn
     }
 }
 
-/// <summary>Opens the page of the sale's current day, and from the seventh day on the last one.</summary>
-public sealed class MidAutumnLoginSelector : TabSelector
+/// <summary>The pages of the autumn sale.</summary>
+public sealed class MidAutumnLoginSelector : LogInSaleSelector
 {
-    public ITab[] days = [];
-
-    protected override void OnEnable()
-    {
-        if (WrapperLogInSale.Of(login_event_type.module_of_mid_autumn)?.client is { } sale) defaultTab = days[Math.Clamp((int)(TimeServer.ToDay - sale.dayStart), 0, days.Length - 1)];
-        base.OnEnable();
-    }
+    public MidAutumnLoginSelector() => typeEvent = login_event_type.module_of_mid_autumn;
 }
 
 /// <summary>The sale in the column of events.</summary>
