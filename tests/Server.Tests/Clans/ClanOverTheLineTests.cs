@@ -155,6 +155,20 @@ public sealed partial class ClanOverTheLineTests : ClanTest
     }
 
     [Fact]
+    public async Task A_new_leader_goes_on_reading_the_description_and_may_write_it()
+    {
+        var master = await Pilot("M");
+        var id = await Found(master);
+        Start(id);
+        var page = Do<TeamDescriptionPopup>(Lobby.OpenDescription);
+        Assert.False(page.btnConfirm.Active);
+        await master.Ask(Events.CLAN_DESCRIPTION, new { id, des = "Hoot" });
+        await master.Ask(Events.CLAN_GRANT_VICE_MASTER, new { member = CachePvp.Code });
+        Do<TeamDescriptionPopup>(() => { });
+        Assert.Equal((true, "Hoot"), (page.btnConfirm.Active, page.input.Text));
+    }
+
+    [Fact]
     public async Task The_members_list_stays_where_it_was_after_a_profile_and_a_kick_and_begins_anew_from_its_top()
     {
         var (clan, mates) = await ClanOfFive();

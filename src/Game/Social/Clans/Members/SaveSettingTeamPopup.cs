@@ -14,11 +14,18 @@ public abstract class ClanTextPopup : SubPopupTeam
 
     public SceneObject btnConfirm = null!;
 
+    public override bool OutlastsNews => true;
+
     public static bool isMasterorVice() => CachePvp.clanInfo is { master: not null } clan && ClanRoles.Leads(clan.RoleOf(CachePvp.Code));
 
     public void OnEdit() => lCapacity.Text = $"{input.Text.Length}/{input.MostCharacters}";
 
     public virtual void OpenWithPermission(bool mayEdit) => (input.Object.Active, lCapacity.Object.Active, btnConfirm.Active, lReadOnly.Object.Active) = (mayEdit, mayEdit, mayEdit, !mayEdit);
+
+    protected override void OnShown() => Listen(nameof(News.LoadMyClan), _ => OnLoadMyClan());
+
+    /// <summary>Shows what the clan has now.</summary>
+    protected abstract void Load(ClanInfo clan);
 
     protected static void TellSaved(Message answer) => ClanRefusals.TellOutcome(answer.Sender as SCMessage, ScriptLocalization.completed, seconds: 2);
 
@@ -27,6 +34,13 @@ public abstract class ClanTextPopup : SubPopupTeam
         (input.Text, lReadOnly.PlainText) = (text ?? "", string.IsNullOrWhiteSpace(text) ? whenEmpty : text);
         OnEdit();
         OpenWithPermission(isMasterorVice());
+    }
+
+    // What a leader is writing stays.
+    private void OnLoadMyClan()
+    {
+        if (btnConfirm.Active) OpenWithPermission(isMasterorVice());
+        else if (CachePvp.clanInfo is { } clan) Load(clan);
     }
 }
 
@@ -46,17 +60,15 @@ public sealed class SaveSettingTeamPopup : ClanTextPopup
 
     public List<Player>? listPlayerJoinRequest { get; private set; }
 
-    public override bool OutlastsNews => true;
-
     public override void Active(Type type, TeamPopupData? payload)
     {
         if (type != GetType() || CachePvp.clanInfo is not { } clan) return;
 
         base.Active(type, payload);
-        var settings = payload as SettingTeamPopupData ?? new(clan.type == ClanInfo.Closed, clan.requiredLevel);
+        Load(clan);
+        if (payload is not SettingTeamPopupData settings) return;
         SetType(settings.isPrivate);
         SetLevel(settings.level);
-        ShowText(clan.introduction, ScriptLocalization.title_team_master_need_to_write_team_introduction);
     }
 
     public override void OnClickBtnBack()
@@ -113,9 +125,16 @@ public sealed class SaveSettingTeamPopup : ClanTextPopup
 
     protected override void OnShown()
     {
+        base.OnShown();
         Listen(nameof(News.LoadJoinRequest), OnLoadJoinRequest);
         Listen(nameof(News.EditedClan), TellSaved);
-        Listen(nameof(News.LoadMyClan), _ => OpenWithPermission(isMasterorVice()));
+    }
+
+    protected override void Load(ClanInfo clan)
+    {
+        SetType(clan.type == ClanInfo.Closed);
+        SetLevel(clan.requiredLevel);
+        ShowText(clan.introduction, ScriptLocalization.title_team_master_need_to_write_team_introduction);
     }
 
     private void SetType(bool isClosed) => (isClose, lType.Text) = (isClosed, ClanUtil.TypeText(isClosed));
@@ -138,11 +157,16 @@ public sealed class TeamDescriptionPopup : ClanTextPopup
 
     public override void Active(Type type, TeamPopupData? payload)
     {
-        if (type != GetType()) return;
+        if (type != GetType() || CachePvp.clanInfo is not { } clan) return;
 
         base.Active(type, payload);
-        ShowText(CachePvp.clanInfo?.description, ScriptLocalization.title_team_master_need_to_write_team_description);
-        sBg.Size = sBg.Size with { Y = isMasterorVice() ? HeightToEdit : HeightToRead };
+        Load(clan);
+    }
+
+    public override void OpenWithPermission(bool mayEdit)
+    {
+        base.OpenWithPermission(mayEdit);
+        sBg.Size = sBg.Size with { Y = mayEdit ? HeightToEdit : HeightToRead };
     }
 
     public void OnEditComplete()
@@ -150,5 +174,11 @@ public sealed class TeamDescriptionPopup : ClanTextPopup
         if (isMasterorVice() && HomeWays.IsOnline()) new CSUpdateClanDescription(CachePvp.clanId, input.Text).Send(false);
     }
 
-    protected override void OnShown() => Listen(SCUpdateClanDescription.Heard, TellSaved);
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Listen(SCUpdateClanDescription.Heard, TellSaved);
+    }
+
+    protected override void Load(ClanInfo clan) => ShowText(clan.description, ScriptLocalization.title_team_master_need_to_write_team_description);
 }
