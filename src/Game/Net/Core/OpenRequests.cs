@@ -45,7 +45,9 @@ public static class OpenRequests
     public static bool Close(string topic)
     {
         var all = All;
-        if (all.RemoveAll(one => one.Topic == topic) == 0) return false;
+        if (all.Find(one => one.Topic == topic) is not { } closed) return false;
+        all.Remove(closed);
+        Asked.Value.RemoveWhere(asked => asked.Id == closed.Id);
         Keep(all);
         return true;
     }

@@ -62,7 +62,8 @@ public abstract partial class Aircraft
 
     public virtual void ChangeMainWeaponPowerPercent(float amount, bool sendToServer = false)
     {
-        MainWeaponPowerPercent += amount;
+        // A boost that has ended leaves nothing behind: 0.9999999 would cost a point.
+        MainWeaponPowerPercent = MathF.Round(MainWeaponPowerPercent + amount, 5);
         if (sendToServer) CoopRelay.Send(RelayCode.PowerUp, (int)MathF.Round(amount * 100));
     }
 
