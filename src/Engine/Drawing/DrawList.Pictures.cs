@@ -51,8 +51,10 @@ public sealed partial class DrawList
             for (var column = 0; column < 3; column++)
             {
                 if (x[column + 1] <= x[column] || y[row] <= y[row + 1]) continue;
+                // A narrow middle is cut, not squeezed: the card would blur it into a seam.
+                var spare = column == 1 ? MathF.Max(0, u[2] - u[1] - (x[2] - x[1]) / squeeze) / 2 : 0;
                 Cell(sprite, at, new(x[column], y[row + 1]), new(x[column + 1], y[row]),
-                    sprite.UvAt(new(u[column], v[row])), sprite.UvAt(new(u[column + 1], v[row + 1])), paint);
+                    sprite.UvAt(new(u[column] + spare, v[row])), sprite.UvAt(new(u[column + 1] - spare, v[row + 1])), paint);
             }
         EndCut();
     }
