@@ -16,6 +16,9 @@ public sealed partial class HangarInfoBar : Behaviour
     public HangarSkillBar hangarSkillBar = null!;
     public Particles fxYellowUp = null!, fxGreenUp = null!;
 
+    /// <summary>What stands on the item's slot: there a new level sparkles.</summary>
+    public SceneObject? slotMarker;
+
     /// <summary>For pilots only.</summary>
     public Label? lExpProcess;
 
@@ -96,9 +99,15 @@ public sealed partial class HangarInfoBar : Behaviour
         var (current, last) = (level % levelBars.Length, levelBars.Length - 1);
         focusTrans.SetParent(levelBars[current].Object, keepWorldPlace: false);
         focusTrans.LocalPosition = new Vector2(1, 0);
-        if (showEffect) (current == last ? fxGreenUp : fxYellowUp).Play();
+        if (showEffect) Sparkle(current == last ? fxGreenUp : fxYellowUp);
         for (var i = 0; i <= last; i++)
             levelBars[i].Sprite = "UI5_Squad_Upgrade_Bar_" + (i < current ? "Filled" : (i == current ? "Current" : "Empty") + (i == last ? 2 : 1));
+    }
+
+    private void Sparkle(Particles burst)
+    {
+        if (slotMarker != null) burst.Object.Position = slotMarker.Position;
+        burst.Play();
     }
 
     private HangarInfoBar ShowProcessBars(long exp, long next, long before)
