@@ -44,6 +44,15 @@ public class StartTests : GameTest
     }
 
     [Fact]
+    public void The_first_flight_counts_for_its_day()
+    {
+        FirstFlight.Prepare();
+        WexoCacheGame.SetCoinLimitDay(286);
+        HomeScene.ChangeDataByDate();
+        Assert.Equal(286, WexoCacheGame.GetCoinLimitDay());
+    }
+
+    [Fact]
     public void The_server_chooses_the_home_of_the_next_start()
     {
         Assert.Equal("Home", HomeAfterStart(group: 1));

@@ -8,6 +8,8 @@ public static class FirstFlight
 
     public static void Prepare()
     {
+        // Home begins a new day, and would forget what this flight counts for today.
+        HomeScene.ChangeDataByDate();
         GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
         GameContext.DIFFICULT_CAMPAIGN = GameContext.DIFFICULT_NOMAL;
         CacheGame.SetCurrentLevel(1);
