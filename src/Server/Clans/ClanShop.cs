@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Quorvel.Game.Social;
+using Quorvel.Game.Ui;
 
 namespace Quorvel.Server;
 
@@ -32,7 +33,7 @@ public sealed class ClanShop : Feature
         // A clock that goes back brings no new offer.
         var shelf = Store.First("SELECT day, resets, items FROM clan_shop WHERE player = $0 AND day >= $1", row =>
             new Shelf { Day = row.GetInt64(0), Resets = row.GetInt32(1), Items = JsonSerializer.Deserialize<List<ShopItem>>(row.GetString(2), Wire.Options)! }, me, Today)
-            ?? new Shelf { Day = Today, Items = Draw() };
+            ?? new Shelf { Day = Today, Items = Draw(me) };
         answer.status = deal(shelf);
         Store.Run("INSERT OR REPLACE INTO clan_shop VALUES ($0, $1, $2, $3)", me, shelf.Day, shelf.Resets, JsonSerializer.Serialize(shelf.Items, Wire.Options));
         answer.shop = new Shop
@@ -58,7 +59,7 @@ public sealed class ClanShop : Feature
         if (shelf.Resets >= Rules.resetsPerDay) return SCShopReset.NOT_ENOUGH_RESET_QUOTA;
         if (!Pay(me, Rules.resetPrice)) return SCShopReset.NOT_ENOUGH_MEDAL;
 
-        (shelf.Resets, shelf.Items) = (shelf.Resets + 1, Draw());
+        (shelf.Resets, shelf.Items) = (shelf.Resets + 1, Draw(me));
         return SCMessage.SUCCESS;
     }
 
@@ -69,11 +70,16 @@ public sealed class ClanShop : Feature
         return true;
     }
 
-    private List<ShopItem> Draw() => [.. Enumerable.Range(1, ClanGoods.Count).Shuffle().Take(Shop.Slots).Order().Select(id =>
+    private List<ShopItem> Draw(long player)
     {
-        var (kind, size) = Math.DivRem(id - 1, ClanGoods.Sizes);
-        return new ShopItem { id = id, name = ClanGoods.PictureOf(id), quantity = Rules.goods[kind].amounts[size], price = Rules.goods[kind].prices[size] };
-    })];
+        var level = Server.Get<EventCalendar>().LevelOf(player);
+        return [.. Enumerable.Range(1, ClanGoods.Count).Shuffle().Take(Shop.Slots).Order().Select(id =>
+        {
+            var (kind, size) = Math.DivRem(id - 1, ClanGoods.Sizes);
+            var (goods, type) = (Rules.goods[kind], ClanGoods.TypeOf(id));
+            return new ShopItem { id = id, name = ClanGoods.PictureOf(id), quantity = OfferRow.Scaled(new RewardInfo(type, goods.amounts[size]), level).ra, price = goods.prices[size] };
+        })];
+    }
 
     private sealed class Shelf
     {
