@@ -59,6 +59,20 @@ public class EveryShipTests : RangeTest
     }
 
     [Theory]
+    [InlineData(AircraftTypeEnum.FirePhoenix, true)]
+    [InlineData(AircraftTypeEnum.ZadavorOderar, false)]
+    public void A_merged_ship_fires_its_second_form_only_beyond_rank_X6(AircraftTypeEnum type, bool hasSecondGun)
+    {
+        foreach (var (rank, isSecond) in ((Rank, bool)[])[(Rank.X6, false), (Rank.X6 + 1, true)])
+        {
+            var ship = Fly<MergedShip>(type, rank, mainGun: true);
+            World.Run(1);
+            Assert.Equal((isSecond, isSecond && hasSecondGun), (ship.mainWeaponForm2_Gun1.shooting, ship.secondGunForm2?.shooting == true));
+            Assert.True(DealtIn(1) > 0);
+        }
+    }
+
+    [Theory]
     [MemberData(nameof(AllShips))]
     public void A_partners_copy_hurts_nobody_and_tells_nothing(AircraftTypeEnum type)
     {
