@@ -58,6 +58,17 @@ public class PickUpTests : GameTest
         Assert.Equal(8, blades);
     }
 
+    [Fact]
+    public void An_attack_boost_that_ends_takes_no_power_with_it()
+    {
+        var ship = Fly();
+        var before = ship.mainWeaponPower;
+        PUController.Instance.Execute(powerupName.atk, ship, 2);
+        Assert.True(ship.mainWeaponPower > before);
+        World.Run(31);
+        Assert.Equal(before, ship.mainWeaponPower);
+    }
+
     [Theory]
     [InlineData(-4.4f)]
     [InlineData(4.4f)]

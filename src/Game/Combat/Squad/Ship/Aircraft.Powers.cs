@@ -62,16 +62,15 @@ public abstract partial class Aircraft
 
     public virtual void ChangeMainWeaponPowerPercent(float amount, bool sendToServer = false)
     {
-        // A boost that has ended leaves nothing behind: 0.9999999 would cost a point.
-        MainWeaponPowerPercent = MathF.Round(MainWeaponPowerPercent + amount, 5);
+        MainWeaponPowerPercent = Sum(MainWeaponPowerPercent, amount);
         if (sendToServer) CoopRelay.Send(RelayCode.PowerUp, (int)MathF.Round(amount * 100));
     }
 
-    public virtual void ChangeSecondWeaponPowerPercent(float amount) => SecondWeaponPowerPercent += amount;
+    public virtual void ChangeSecondWeaponPowerPercent(float amount) => SecondWeaponPowerPercent = Sum(SecondWeaponPowerPercent, amount);
 
-    public virtual void ChangeActiveSkillPowerPercent(float amount) => activeSkillPowerPercent += amount;
+    public virtual void ChangeActiveSkillPowerPercent(float amount) => activeSkillPowerPercent = Sum(activeSkillPowerPercent, amount);
 
-    public virtual void ChangeAutokillPowerPercent(float amount) => autoSkillPowerPercent += amount;
+    public virtual void ChangeAutokillPowerPercent(float amount) => autoSkillPowerPercent = Sum(autoSkillPowerPercent, amount);
 
     /// <summary>A wing borrows the ship's skill: it hits with this share of the table's power, without bonuses and stars.</summary>
     public virtual void ChangeActivePowerByWing(float percent) => _skillFactorOfWing = LendsStars ? percent : percent / (1 + percentBonusDamageByStar);
@@ -124,6 +123,9 @@ public abstract partial class Aircraft
         var bare = power.OfRow(RowNumber(level));
         return new GunPower((int)(factor * WithStars(bare)), power.HasBareBase ? bare : WithStars(bare), Special);
     }
+
+    // What a bonus that has gone leaves of itself in the last digit would cost a point of power.
+    private static float Sum(float percent, float amount) => MathF.Round(percent + amount, 5);
 
     private int LoadMainWeaponPowerData() => WithStars(RowOf(mainWeaponPowerLevel).MainPower);
 
