@@ -184,7 +184,7 @@ public class SpecialEnemyTests : SpecialEnemyTest
         var launcher = (EnemyRocketOneHitAction)Spawn("Rocket");
         launcher.StartShootLaser(1, 12, 0);
         var rocket = Scenes.Find<EnemyRocketOneHitElement>()!;
-        var (start, way) = (rocket.Object.Position, Vector2.Normalize(ShipPlace - rocket.Object.Position));
+        var (start, way) = (rocket.Object.Position, Vector2.Normalize(15 * (ShipPlace - rocket.Object.Position) - rocket.Object.Position));
         launcher.Die(EnemyKilledBy.Player);
         World.Run(2.2);
         Assert.Equal(1, Vector2.Dot(way, Vector2.Normalize(rocket.Object.Position - start)), 0.0001f);

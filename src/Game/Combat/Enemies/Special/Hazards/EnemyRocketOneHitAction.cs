@@ -43,7 +43,8 @@ public sealed class EnemyRocketOneHitElement : Behaviour
 
     private const float TimesWay = 15, TimesSpeed = 6;
 
-    public void StartShoot(Vector2 start, Vector2 target, float speed) => _ = Run(Fly(start, start + TimesWay * (target - start), speed));
+    /// <summary>The way ends at a point of the level, so a burst crosses beside its target and not all in one spot.</summary>
+    public void StartShoot(Vector2 start, Vector2 target, float speed) => _ = Run(Fly(start, TimesWay * (target - start), speed));
 
     private IEnumerator Fly(Vector2 start, Vector2 end, float speed)
     {
