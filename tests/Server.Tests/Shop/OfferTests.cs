@@ -95,6 +95,17 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public async Task Midnight_brings_the_next_gift_to_a_member_who_still_has_the_popup_open()
+    {
+        Start();
+        var gems = CacheGame.GetTotalGem();
+        Take(OpenRoyalty().OnClick7DaysIce);
+        Installation.WaitUntil(() => CacheGame.GetTotalGem() == gems + 40);
+        await _meeting.Pass(TimeSpan.FromDays(1));
+        Installation.WaitUntil(() => CacheGame.GetTotalGem() == gems + 80);
+    }
+
+    [Fact]
     public async Task A_member_of_the_first_generation_finds_the_way_to_each_days_gift()
     {
         Start();

@@ -34,6 +34,7 @@ public sealed class PopupRoyalty : RoyaltyPopup<PopupRoyalty>
         l90DaysTitle.Text = ScriptLocalization.royal_pack_month_title.Replace("%{percent_number}", "50");
         lMonthPlural.Text = ScriptLocalization.month_plural.Replace("%{number}", "3");
         ShowButtons();
+        Listen(SecondTicker.NewDay, _ => CheckRewardDaily());
     }
 
     public override System.Collections.IEnumerator OnShowPopup()

@@ -62,6 +62,9 @@ public sealed class PopupRoyaltyVer2 : RoyaltyPopup<PopupRoyaltyVer2>, ITakesDat
         Listen(MessageID.RECIEVE_REWARD_ROYALTY_FIRE, OnReceiveRewardFire);
         Listen(MessageID.RECIEVE_REWARD_ROYALTY_ICE, OnReceiveRewardIce);
         Listen(SecondTicker.NewDay, _ => InitButtonUI());
+        // A day may begin, or the line come back, while it is open.
+        Listen(MessageID.ON_UPDATE_NOTICE_SHOP, _ => CheckRewardDaily());
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => CheckRewardDaily());
     }
 
     private static string PerDay(RewardInfo reward) => ScriptLocalization.msg_resources_per_day.Replace("%{quantity}", $"{reward.rewardAmount:N0}").Replace("%{item}", NameOf(reward));
