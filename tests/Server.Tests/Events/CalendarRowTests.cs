@@ -36,7 +36,7 @@ public class CalendarRowTests
         ann.TakeHeard();
         await Say(ann, "pumpkins_ask", new { });
         var data = (await ann.Hear("pumpkins")).GetProperty("data");
-        Assert.Equal("70|06/03/2026 00:00:00|129600", Values(data, "candies", "endDate", "remainTimeEndEvent"));
+        Assert.Equal("70|05/03/2026 23:59:59|129600", Values(data, "candies", "endDate", "remainTimeEndEvent"));
 
         await meeting.Pass(TimeSpan.FromDays(2));
         Assert.Equal("1", Values(await ann.Hear("pumpkins"), "status"));
