@@ -93,9 +93,8 @@ public sealed class Intro : Behaviour
     private void ShowSeasonEnd(long seconds)
     {
         Stop(_season);
-        if (seconds <= 0) lSeasonEnd.Text = ScriptLocalization.title_season_has_ended;
-        else if (seconds > SecondsADay) lSeasonEnd.Text = EndIn(ScriptLocalization.count_days.WithNumber(seconds / SecondsADay));
-        else _season = Run(ClanCountdown.Count(seconds, left => lSeasonEnd.Text = left > 0 ? EndIn(left.ToTime("hh:mm:ss")) : ScriptLocalization.title_season_has_ended));
+        _season = Run(ClanCountdown.Count(seconds, left => lSeasonEnd.Text = left <= 0 ? ScriptLocalization.title_season_has_ended
+            : EndIn(left > SecondsADay ? ScriptLocalization.count_days.WithNumber(left / SecondsADay) : left.ToTime("hh:mm:ss"))));
     }
 
     private void ShowRegistration(ClanWarInfo war)
