@@ -91,8 +91,10 @@ public sealed class PopupEvent2020 : BasePopup<PopupEvent2020>, ITakesData
         Arrange();
     }
 
+    // An event that ends and comes again keeps its place in the row.
     private void Arrange()
     {
+        foreach (var page in subEvents.Where(page => page.GetHome().Active)) page.GetHome().SetParent(grid.Object, keepWorldPlace: false);
         grid.Arrange();
         scroll.KeepInside();
     }
