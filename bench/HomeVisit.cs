@@ -47,19 +47,7 @@ public sealed class HomeVisit : IDisposable
 
     public TourWatch Watch { get; }
 
-    /// <summary>Closes all that lies over home; loads it anew when something will not go.</summary>
-    public void GoHome()
-    {
-        for (var tries = 0; tries < 8 && !Career.RestsAtHome; tries++)
-        {
-            Hand.PressBack();
-            Hand.Wait(0.7);
-        }
-        if (Career.RestsAtHome) return;
-        LoadingSceneManager.Instance.LoadSceneHomeUI(GameContext.GetHomeSceneName());
-        Hand.Wait(1);
-        Hand.WaitForStage();
-    }
+    public void GoHome() => Hand.GoHome();
 
     /// <summary>A step and its picture; how long the thread worked for both.</summary>
     public double Frame(Action? first = null)

@@ -43,6 +43,13 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
         if (IsOpen) _sent = _server!.Tick();
     }
 
+    /// <summary>As a line over a network breaks: the game hears of it, and all that it says is lost until the line is opened again. For checks.</summary>
+    public void Break()
+    {
+        _session?.Close("broken");
+        Dispose();
+    }
+
     public void Dispose()
     {
         try

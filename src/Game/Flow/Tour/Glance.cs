@@ -43,6 +43,16 @@ public sealed partial class Glance
     /// <summary>A number for each thing in view that changes when its look does.</summary>
     public Dictionary<Widget, int> Looks() => Widgets.Where(shown => shown.Alpha > LeastAlpha).ToDictionary(shown => shown.Widget, shown => LookOf(shown.Widget));
 
+    /// <summary>What is written or drawn on it; no time that runs.</summary>
+    public static string ContentOf(Widget widget) => widget switch
+    {
+        Label label => Countdown().Replace(label.Text, ""),
+        Button button => $"{button.Sprite}{(button.Usable ? "" : " (dead)")}{(button.Selected ? " (chosen)" : "")}",
+        ProgressBar bar => $"{bar.Value}",
+        Picture picture => $"{picture.Sprite} {picture.Amount}",
+        _ => "",
+    };
+
     // The canvas would sort all its widgets again for each place that is tried.
     private Widget? Hit(Vector2 place) => (_touchable ??= Widgets.FindAll(shown => shown.TakesTouches)).FindLast(shown => shown.IsTouchedAt(place)).Widget;
 
@@ -61,15 +71,7 @@ public sealed partial class Glance
     {
         // What stands on a button moves when that is squeezed, which tells nothing.
         var place = (widget.Object.GetInParent<Button>() ?? widget).Object.Position;
-        var content = widget switch
-        {
-            Label label => Countdown().Replace(label.Text, "").GetHashCode(),
-            Button button => HashCode.Combine(button.Sprite, button.Usable, button.Selected),
-            ProgressBar bar => bar.Value.GetHashCode(),
-            Picture picture => HashCode.Combine(picture.Sprite, picture.Amount),
-            _ => 0,
-        };
-        return HashCode.Combine(place, widget.Tint, content);
+        return HashCode.Combine(place, widget.Tint, ContentOf(widget));
     }
 
     [GeneratedRegex(@"\d+(:\d\d)+|\d+ ?[dhms]\b")]

@@ -6,6 +6,7 @@ public sealed class PlayerHand
     private const int Finger = 0;
     private const int StepsOfDrag = 8;
     private const int MostDrags = 20;
+    private const int MostPopupsOverHome = 8;
     private const float LongestLock = 30;
 
     /// <summary>Time runs far faster than the clock here: this is the place to wait for what other threads owe the game.</summary>
@@ -57,6 +58,20 @@ public sealed class PlayerHand
         Step();
         Input.FeedKey(GameKey.Back, false);
         Step();
+    }
+
+    /// <summary>Closes all that lies over home; loads it anew when something will not go.</summary>
+    public void GoHome()
+    {
+        for (var tries = 0; tries < MostPopupsOverHome && !Career.RestsAtHome; tries++)
+        {
+            PressBack();
+            Wait(0.7);
+        }
+        if (Career.RestsAtHome) return;
+        LoadingSceneManager.Instance.LoadSceneHomeUI(GameContext.GetHomeSceneName());
+        Wait(1);
+        WaitForStage();
     }
 
     private void Tap(Vector2 place)
