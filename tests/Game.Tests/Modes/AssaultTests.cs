@@ -20,6 +20,19 @@ public class AssaultTests : LevelTest
         Assert.Empty(AssaultRun.PayBoxes(1));
     }
 
+    [Fact]
+    public void A_bosss_music_ends_with_the_wave_that_follows_him()
+    {
+        _ = Sound.Open();
+        SoundManager.ReadSwitch();
+        Open(GameContext.ModeGamePlay.BossAssault);
+        SoundManager.SoundPlayer_WarnigBoss();
+        Assert.Equal("BossBG", Sound.Music);
+        Session.TellNextWave(4);
+        Assert.StartsWith("Main", Sound.Music);
+        Sound.Close();
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(5)]

@@ -118,7 +118,7 @@ public static partial class SoundManager
 
     public static void SoundIngameBG() => PlayLevelTrack(_isBossAnnounced ? BossTrack : LevelTrack);
 
-    /// <summary>The boss has fallen and the fight goes on: the level's music comes back.</summary>
+    /// <summary>Another wave follows the boss: the level's music comes back.</summary>
     public static void LeaveBossBG()
     {
         _isBossAnnounced = false;

@@ -155,6 +155,7 @@ public sealed partial class MainScene : Behaviour
     public void TellNextWave(int index)
     {
         Wave = index;
+        SoundManager.LeaveBossBG();
         NextWave?.Invoke(index);
     }
 

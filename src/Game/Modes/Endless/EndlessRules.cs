@@ -79,7 +79,6 @@ public sealed class EndlessRules : ModeRules
     {
         if (kind != WexoCacheGame.EnemyEnum.None) WexoCacheGame.SetNumberKill(kind, WexoCacheGame.GetNumberKill(kind) + 1);
         if (!counts) return;
-        SoundManager.LeaveBossBG();
         WexoCacheGame.SetNumberBossKilled(WexoCacheGame.GetNumberBossKilled() + 1);
         WexoCacheGame.SetNumberEnemyKilled(WexoCacheGame.GetNumberEnemyKilled() + 1);
     }
