@@ -11,7 +11,7 @@ internal sealed class ReopenVisit(Options options)
 {
     public const string Report = "reopen.json";
 
-    private const int TimesOpenedAnew = 2, TimesOpenedToBeSure = 5, DeepestTab = 2;
+    private const int TimesOpenedAnew = 2, TimesOpenedToBeSure = 5, RoundsToBeSure = 2, DeepestTab = 2;
     private const int MostTold = 12;
     private const double SecondsToSettle = 3;
 
@@ -20,7 +20,7 @@ internal sealed class ReopenVisit(Options options)
 
     private static readonly TimeSpan BeforeMidnight = TimeSpan.FromSeconds(5);
 
-    /// <summary>What may well show something else when it is opened anew, after what, and why.</summary>
+    /// <summary>What may well show something else when it is opened anew, after what (nothing named is anything), and why.</summary>
     private static readonly (string Page, string[] After, string Why)[] Excused =
     [
         (nameof(PopupPvpCompetitionLeaderBoard), ["midnight", "sleep"], OtherPlayers),
@@ -29,6 +29,8 @@ internal sealed class ReopenVisit(Options options)
         (nameof(PopupEvent7Days), ["midnight", "sleep"], "it opens at the new day's tab; who stands at another one stays there"),
         (nameof(Popup_EventMidAutumn_2022), ["midnight", "sleep"], "it opens at the new day's tab"),
         (nameof(PopupEndGameVideo), ["midnight", "sleep"], "it keeps the gifts that it has offered"),
+        (nameof(PopupClimbRoomReward), [], "it draws its prizes at each opening"),
+        (nameof(PopupRevival), ["purse"], "a fight opens it, with its price"),
         (nameof(PopupCompleteClanWar), ["midnight", "sleep"], "it tells of the fight before it, and here there was none"),
         (nameof(DuckRace.Popup_Event_DuckRace_Leaderboard), ["midnight"], "it is opened at the race, which has chosen a board"),
         (nameof(PopupStarterPack), ["gifts"], "nobody gets its drones while he looks at them"),
@@ -106,7 +108,7 @@ internal sealed class ReopenVisit(Options options)
     private void Visit(Type type, string[] way)
     {
         var name = $"{string.Join(" > ", way.Prepend(type.Name))} after {_happening}";
-        if (!Excused.Any(excuse => excuse.Page == type.Name && excuse.After.Contains(_happening))) Judge(name, type, way);
+        if (!Excused.Any(excuse => excuse.Page == type.Name && (excuse.After.Length == 0 || excuse.After.Contains(_happening)))) Judge(name, type, way);
         if (!options.Has("tabs") || way.Length == DeepestTab) return;
         _hand.GoHome();
         if (Open(type, way) == null) return;
@@ -117,8 +119,9 @@ internal sealed class ReopenVisit(Options options)
     {
         if (Differences(type, way, TimesOpenedAnew) is not { } found) return;
         _pages++;
-        // What chance brings differs once, or between many openings.
-        if (found.Count > 0 && Differences(type, way, TimesOpenedToBeSure) is { } again) found = found.Where(one => again.ContainsKey(one.Key)).ToDictionary();
+        // What chance brings differs now and then, or between many openings.
+        for (var round = 0; round < RoundsToBeSure && found.Count > 0; round++)
+            if (Differences(type, way, TimesOpenedToBeSure) is { } again) found = found.Where(one => again.ContainsKey(one.Key)).ToDictionary();
         if (found.Count > 0) Tell($"{name}:\n    {string.Join("\n    ", found.Values.Take(MostTold))}");
     }
 
@@ -154,6 +157,8 @@ internal sealed class ReopenVisit(Options options)
             if (new Glance().Controls.Find(control => control.Path == step) is not { } tab) return null;
             _hand.Use(tab);
             _hand.Wait(SecondsToSettle);
+            // Some do not open without a connection.
+            if (tab.Widget is Button { InPlay: true, Selected: false }) return null;
         }
         return popup;
     }
