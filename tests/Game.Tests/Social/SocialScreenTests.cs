@@ -109,6 +109,21 @@ public sealed class SocialScreenTests : GameTest
     }
 
     [Fact]
+    public void A_picture_that_a_broken_line_cut_off_comes_when_it_is_shown_again()
+    {
+        byte[] picture = [0x89, .. "PNG\r\n\u001a\n\0\0\0\rIHDR"u8, 0, 0, 0, 9, 0, 0, 0, 9, 8];
+        Environment.SetEnvironmentVariable(PictureSource.Setting, "pictures.test");
+        PictureSource.Fetch = _ => Task.FromException<byte[]>(new HttpRequestException());
+        var view = Templates.Spawn("UIAvatar", Canvas.Create().Object).Need<UIAvatar>();
+        view.Show("https://pictures.test/b.png", "5");
+        World.Step();
+        PictureSource.Fetch = _ => Task.FromResult(picture);
+        view.Show("https://pictures.test/b.png", "5");
+        World.Step();
+        Assert.NotEqual("UI_Avt_0", view.avatar.Sprite);
+    }
+
+    [Fact]
     public void The_profiles_tabs_fade_in_and_stay_with_a_clans_news_and_a_refused_list_stops_loading()
     {
         var profile = Open<PopupShowProfile>();

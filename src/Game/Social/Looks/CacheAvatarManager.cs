@@ -3,7 +3,7 @@ using MorvaneGame.Tools;
 
 namespace Quorvel.Game.Social;
 
-/// <summary>Fetches players' own pictures, each once a run, and finishes the logins that no screen waits for.</summary>
+/// <summary>Fetches players' own pictures, each once a run unless the line breaks, and finishes the logins that no screen waits for.</summary>
 public sealed class CacheAvatarManager : PersistentSingleton<CacheAvatarManager>
 {
     private const int MostPictures = 128;
@@ -11,7 +11,7 @@ public sealed class CacheAvatarManager : PersistentSingleton<CacheAvatarManager>
 
     [PictureName] public string defaultAvatar = "UI_Avt_0";
 
-    // An address without a picture is on its way, or has failed.
+    // An address without a picture is on its way, or has none to show.
     private readonly Dictionary<string, string?> dicUrlAvt = [];
     private readonly Dictionary<string, List<string>> dicCodeUrl = [];
     private DirectoryInfo? _folder;
@@ -45,7 +45,7 @@ public sealed class CacheAvatarManager : PersistentSingleton<CacheAvatarManager>
 
     public void SetImageCached(Picture picture, string? url) => picture.Sprite = dicUrlAvt.GetValueOrDefault(url ?? "") ?? defaultAvatar;
 
-    public void SetImageCachedByCode(Picture picture, string code) => SetImageCached(picture, dicCodeUrl.GetValueOrDefault(code)?.Find(url => dicUrlAvt[url] != null));
+    public void SetImageCachedByCode(Picture picture, string code) => SetImageCached(picture, dicCodeUrl.GetValueOrDefault(code)?.Find(url => dicUrlAvt.GetValueOrDefault(url) != null));
 
     public void OnFacebookLoginSuccessed()
     {
@@ -68,12 +68,13 @@ public sealed class CacheAvatarManager : PersistentSingleton<CacheAvatarManager>
         if (download.IsCompletedSuccessfully)
         {
             Outside.Try(() => Keep(url, download.Result));
+            yield break;
         }
-        else if (code == CachePvp.Code && !logged && !CachePvp.server_facebookConnected)
-        {
-            logged = true;
-            SocialManager.Instance?.FBLogIn();
-        }
+        // The line may be back when it is drawn next.
+        dicUrlAvt.Remove(url);
+        if (code != CachePvp.Code || logged || CachePvp.server_facebookConnected) yield break;
+        logged = true;
+        SocialManager.Instance?.FBLogIn();
     }
 
     private void Keep(string url, byte[] fetched)
