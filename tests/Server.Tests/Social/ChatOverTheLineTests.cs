@@ -157,6 +157,24 @@ public sealed class ChatOverTheLineTests : IDisposable
     }
 
     [Fact]
+    public async Task Who_writes_first_in_a_conversation_that_the_player_has_just_opened_is_read()
+    {
+        var ann = await _meeting.Join("Ann");
+        await Say(ann, Events.CLAN_CHAT, new { type = Chat.World, content = "hi" });
+        Start();
+        OpenChat();
+        ChooseFromProfile(Row(Screen.WorldList, 0).ClickView).Chat();
+        Settle();
+        Settle();
+        await Say(ann, Events.PRIVATE_CHAT_SEND_INBOX, new { receiverCode = CachePvp.Code, content = "psst" });
+        Settle();
+        Assert.Equal((0, 1), (CachePvp.GetSumAllChatCount(), Screen.PrivateList.Count));
+        Quit();
+        Start();
+        Assert.Equal(0, CachePvp.GetSumAllChatCount());
+    }
+
+    [Fact]
     public async Task A_face_leads_to_a_conversation_which_can_be_blocked_unblocked_and_deleted()
     {
         var ann = await _meeting.Join("Ann");

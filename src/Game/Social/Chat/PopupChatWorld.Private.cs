@@ -186,8 +186,12 @@ public sealed partial class PopupChatWorld
         TakeUnreadCounts(listChatClan);
         OnLoadChatCount();
         MarkMenuPage();
-        // A new conversation learns its id here.
-        if (listChatClan.Find(summary => summary.code == privateChatReceiverCode) is { } open) SetConverIDAndUserCode(open.id, open.code);
+        // A new conversation learns its id here, without which its first lines could not be reported as read.
+        if (listChatClan.Find(summary => summary.code == privateChatReceiverCode) is { } open)
+        {
+            SetConverIDAndUserCode(open.id, open.code);
+            if (open.count > 0) MarkConversationRead();
+        }
 
         var reloads = needReloadPrivateChat && OpenRoom == Chat.Private;
         needReloadPrivateChat = false;
@@ -199,8 +203,8 @@ public sealed partial class PopupChatWorld
         if (message.Data is not Chat line) return;
         var isOfOpenOne = line.IsOwn || line.code == privateChatReceiverCode;
         if (isOfOpenOne && !line.IsOwn) MarkConversationRead();
-        // The menu shows the last line of each conversation.
-        if (isOfOpenOne && !IsMenuOpen) return;
+        // The menu shows the last line of each conversation, and the list knows the id of one that has just begun.
+        if (isOfOpenOne && !IsMenuOpen && (line.IsOwn || privateConversationId.Length > 0)) return;
 
         // Somebody else's conversation is now the newest; a tab that shows none turns to it.
         needReloadPrivateChat |= NoPrivateChat.Active && !IsMenuOpen;
