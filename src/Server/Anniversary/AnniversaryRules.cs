@@ -13,7 +13,7 @@ public sealed class AnniversaryRules : RowRules
     public override void OnPush(EventEntry entry, JsonObject message)
     {
         var (days, today) = (entry.State<Days>(), Period.Daily.RunAt(Server.Now));
-        if (days.last < today) (days.last, days.logins, days.isFresh) = (today, Math.Min(days.logins + 1, Anniversary4th.LoginDays), true);
+        if (days.last < today && entry.Run.IsInPlay(Server.Now)) (days.last, days.logins, days.isFresh) = (today, Math.Min(days.logins + 1, Anniversary4th.LoginDays), true);
         entry.Keep(days);
 
         // Until the game has written today, its stored record is yesterday's.

@@ -7,6 +7,9 @@ public sealed class AnniversaryRowTests : MatchTest
     [Fact]
     public async Task The_server_counts_login_days_and_begins_each_day_anew()
     {
+        // The day before it is only announced.
+        Assert.Equal((0, 0), await Day(0));
+
         var told = await ComeOn(2);
         Assert.Equal((1, 1, 9), (told.anniversary4ThServer!.tag, told.anniversary4ThServer.loginDayReward, told.anniversary4ThClient!.numPictures!.Count));
         Assert.Equal(17.5, TimeSpan.FromSeconds(told.anniversary4ThServer.timeEventLogin - 172_800).TotalDays, 1.0);
@@ -41,7 +44,7 @@ public sealed class AnniversaryRowTests : MatchTest
 
     private async Task<SCAnniversary4th> ComeOn(int day)
     {
-        await Meeting.Restart(new DateTime(2027, 5, day, 12, 0, 0, DateTimeKind.Utc) - Meeting.Now);
+        await Meeting.Restart(new DateTime(2027, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddDays(day - 1) - Meeting.Now);
         return Heard<SCAnniversary4th>(await Login())[^1];
     }
 
