@@ -86,6 +86,19 @@ public sealed class TournamentTests : OnlineTest
         Assert.Equal((0, 3, 0, 3), (CacheGame.GetWingManLeftTournament(), CacheGame.GetWingManRightTournament(), CacheGame.GetSquadDataTournament(0).LeftDroneType, CacheGame.GetSquadDataTournament(0).RightDroneType));
     }
 
+    [Fact]
+    public void The_quick_choice_begins_with_what_flies_wherever_it_was_chosen()
+    {
+        Online();
+        CacheGame.SetSquadDataTournament(0, new SquadData { AircraftType = 1 });
+        _ = Open<PopupTournament>();
+        SquadRoster.Toggle(HangarShelf.Ships, 6, 0, from: PopupSquad.OpenFrom.Tournament);
+        SquadRoster.Toggle(HangarShelf.Drones, 3, 0, DroneType.Right, PopupSquad.OpenFrom.Tournament);
+        Assert.Equal(AircraftTypeEnum.VuvOdar, Open<PopupSelectAircraftTournament>().selectedAircraftTournament!.AircraftType);
+        PressBack();
+        Assert.Equal(3, Open<PopupSelectWingmanTournament>().SetData(isRight: true).selectedWingmanTournament!.Type);
+    }
+
     private static void SetGems(int gems) => CachePvp.SetGem(gems, Why_SourceSink.Test, Where_SourceSink.Unknown);
 
     private static SCMegaTournamentInfo Info(Ticket? bought = null) => new()

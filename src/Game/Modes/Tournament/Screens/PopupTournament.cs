@@ -123,9 +123,18 @@ public sealed class PopupTournament : SocialPopup<PopupTournament>
         return picker;
     }
 
-    private void RefreshSelected() => squadUI.SetTournamentUI(CheckCanPlay);
+    private void RefreshSelected() => squadUI.SetTournamentUI(OnSquadShown);
 
-    private void CheckCanPlay(SquadData squad) => goBtnStart.Active = squadUI.TellIfShipIsMissing();
+    private void OnSquadShown(SquadData squad)
+    {
+        goBtnStart.Active = squadUI.TellIfShipIsMissing();
+
+        // The quick choice begins with what flies now, also when that was chosen in the hangar.
+        if (squad.AircraftType > 0) CacheGame.SetZizurShipTournament(squad.AircraftType);
+        CacheGame.SetWingTournament(squad.WingType);
+        CacheGame.SetWingManLeftTournament(squad.LeftDroneType);
+        CacheGame.SetWingManRightTournament(squad.RightDroneType);
+    }
 
     private void RefreshInfo()
     {
