@@ -31,8 +31,7 @@ public sealed partial class WrapperThanksgiving2023 : IMissionReceiver, ICollect
 
     public int Exchange => client.chickens > ChickensWorthATrade ? 1 : 0;
 
-    /// <summary>Only what costs nothing calls the player: the dot would stay until he had bought all the others.</summary>
-    public int HotSale => Enumerable.Range(0, HotPacks).Where(pack => GetSourceSalePack(pack).keyPrice is EventSale.Free or EventSale.Ads).Sum(GetNumSalePackAvailable);
+    public int HotSale => Enumerable.Range(0, HotPacks).Sum(GetNumSalePackAvailable);
 
     public BattlePassSlayerLogic BattlePassSlayerLogic
     {

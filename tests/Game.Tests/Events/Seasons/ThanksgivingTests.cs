@@ -23,16 +23,6 @@ public sealed class ThanksgivingTests : EventTest
     }
 
     [Fact]
-    public void The_shop_calls_no_longer_once_all_that_costs_nothing_is_taken()
-    {
-        Start();
-        Push();
-        Assert.Equal(4, Feast.HotSale);
-        foreach (var pack in (int[])[0, 3, 3, 3]) Feast.UpdateSalePack(pack);
-        Assert.Equal(0, Feast.HotSale);
-    }
-
-    [Fact]
     public void A_player_without_packs_who_comes_daily_reaches_the_end_of_the_free_lane()
     {
         Start();
