@@ -14,6 +14,7 @@ public abstract class InvitePopup<T> : SocialPopup<T> where T : InvitePopup<T>
     public void bSend()
     {
         if (CachePvp.Opponent is not { } chosen) DuelScreens.Refuse(ScriptLocalization.msg_choose_a_player);
+        else if (chosen.isComputer) DuelScreens.Refuse(ScriptLocalization.msg_invite_computer_pilot);
         else if (NetworkUtil.IsConnectionAvailable() && DuelScreens.HasShip()) InvitationFor(chosen.code).Send(false);
     }
 
@@ -123,7 +124,7 @@ public sealed class PopupInviteFriends2v2 : InvitePopup<PopupInviteFriends2v2>
 
     private void OnClanMember(Message message)
     {
-        if (gClan.Object.Active) ShowCount((message.Data as List<Player>)?.Count ?? 0);
+        if (gClan.Object.Active) ShowCount(InfiniteListInviteClan2v2.MatesIn(message).Count);
     }
 
     private void ShowTab(bool isClan)
