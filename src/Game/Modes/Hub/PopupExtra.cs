@@ -48,6 +48,8 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
 
     protected override void OnEnable()
     {
+        // Back from a lobby: what opens over this screen must not show that lobby's ranks.
+        OnlineManagerYarrokm.Current?.currentExtraPopup = ExtraPopup.home;
         (onClickPvpCompetition, _stands, maxLevel) = (false, false, HomeWays.BestNormalLevel);
         Listen(nameof(EventName.PopupExtra.GoToPVP), OnGoToPVP);
         Listen(nameof(EventName.PopupExtra.DisablePopupExtra), OnDisablePopupExtra);
