@@ -175,6 +175,21 @@ public sealed class ChatOverTheLineTests : IDisposable
     }
 
     [Fact]
+    public async Task The_first_conversation_that_begins_under_the_open_menu_is_there_when_that_closes()
+    {
+        var ann = await _meeting.Join("Ann");
+        Start();
+        OpenChat();
+        Screen.PressBtnPrivateChat();
+        Settle();
+        Screen.PressButtonMenu();
+        await Say(ann, Events.PRIVATE_CHAT_SEND_INBOX, new { receiverCode = CachePvp.Code, content = "psst" });
+        Screen.PressButtonMenu();
+        Settle();
+        Assert.Equal((false, 1), (Screen.NoPrivateChat.Active, Screen.PrivateList.Count));
+    }
+
+    [Fact]
     public async Task A_face_leads_to_a_conversation_which_can_be_blocked_unblocked_and_deleted()
     {
         var ann = await _meeting.Join("Ann");

@@ -103,6 +103,8 @@ public sealed partial class PopupChatWorld
         if (IsMenuOpen)
         {
             CloseMenu();
+            // The first conversation of all may have begun meanwhile.
+            if (NoPrivateChat.Active) SelectFirstConversation();
             return;
         }
         MovePrivatePanel(MenuWidth);
