@@ -4,14 +4,14 @@ namespace Quorvel.Game.Combat;
 public sealed class EffectItemPowerup : Behaviour
 {
     public Label text = null!;
-    public float Rise = 1.5f;
+    public float Rise = 2;
     public float SecondsShown = 1.1f;
 
     private const float SecondsToFade = 0.35f;
     private const float Margin = 0.25f;
 
     /// <summary>Who takes several things at once reads one after the other.</summary>
-    private const float SecondsApart = 0.2f, LongestWait = 1.2f;
+    private const float SecondsApart = 0.3f, LongestWait = 1.2f;
 
     private static readonly PerRun<double> NextTurn = new(() => 0);
 
@@ -44,7 +44,8 @@ public sealed class EffectItemPowerup : Behaviour
         var room = MathF.Max(0, (View.Width - text.PrintedSize.X * _scale * Object.Scale.X) / 2 - Margin);
         label.Position = label.Position with { X = Math.Clamp(label.Position.X, -room, room) };
         _ = label.ScaleTo(_scale, 0.22f).Ease(Ease.OutBack);
-        _ = label.MoveTo(label.Position + new Vector2(0, Rise), SecondsShown).Ease(Ease.OutQuad);
+        // All at one speed, or the next words catch up with these.
+        _ = label.MoveTo(label.Position + new Vector2(0, Rise), SecondsShown).Ease(Ease.Linear);
         _ = text.FadeTo(0, SecondsToFade).After(SecondsShown - SecondsToFade);
     }
 }
