@@ -20,10 +20,14 @@ public sealed class ItemController : Behaviour
     private const float NearSide = 2.7f, Edge = 0.4f, PushUp = 118;
     private const float SecondsAPush = 0.02f, SecondsToFirstKick = 0.4f, SecondsBetweenKicks = 0.5f;
     private const int Kicks = 2;
+    private const float Room = 0.85f, MostOverlap = 0.25f;
 
     private Life _life;
 
     private static readonly List<ItemController> OtherFinds = [];
+
+    /// <summary>All but coins: those that fall together would hide one another.</summary>
+    private static readonly List<ItemController> Drifting = [];
 
     /// <summary>All coins in play.</summary>
     public static List<ItemController> listCoin { get; } = [];
@@ -47,9 +51,16 @@ public sealed class ItemController : Behaviour
         goPlayerEndGame = false;
         ShowLevel(1);
         if (IsFind) Finds.Add(this);
+        if (name == powerupName.coin) return;
+        StandApart();
+        Drifting.Add(this);
     }
 
-    protected override void OnDisable() => Finds.Remove(this);
+    protected override void OnDisable()
+    {
+        Finds.Remove(this);
+        Drifting.Remove(this);
+    }
 
     protected override void OnUpdate()
     {
@@ -117,6 +128,20 @@ public sealed class ItemController : Behaviour
     }
 
     private void Push(float x, float y) => _life.Speed += new Vector2(x, y) * (SecondsAPush / Mass);
+
+    /// <summary>Moves inwards until no other item lies where it does.</summary>
+    private void StandApart()
+    {
+        var step = new Vector2(Object.Position.X > 0 ? -Room : Room, 0);
+        while (HidesAnother() && MathF.Abs(Object.Position.X + step.X) < View.Width / 2 - Edge) Object.Position += step;
+    }
+
+    private bool HidesAnother()
+    {
+        foreach (var other in Drifting)
+            if (Vector2.Distance(Object.Position, other.Object.Position) < Room - MostOverlap) return true;
+        return false;
+    }
 
     // Faster and faster, so that it always arrives.
     private void FlyTo(Vector2 place, float growth, float seconds)
