@@ -88,6 +88,9 @@ public sealed class LevelManager : LevelManagerCore
     {
         if (waveWithTime != null || !MayAdvance()) return;
         OnNextWave?.Invoke(currentWave);
+
+        // The news may have won the level: then nobody comes any more.
+        if (!MayAdvance()) return;
         if (currentWave + 1 < mWM.Count) Begin(mWM[currentWave + 1]!);
         else _countEnemy ??= Run(EndWithLastEnemy());
     }
@@ -97,6 +100,7 @@ public sealed class LevelManager : LevelManagerCore
         if (waveWithTime == null || !MayAdvance()) return;
         _countWaveTimeStream?.Dispose();
         OnNextWave?.Invoke(currentWave);
+        if (!MayAdvance()) return;
         PassOverMissedWaves(waveWithTime);
         if (!waveWithTime.TryDequeue(out var next))
         {
