@@ -26,6 +26,12 @@ public sealed class PopupClimbShopTicket : PopupShopTicketBase<WrapperClimbTower
     }
 }
 
+/// <summary>Where the tower's ship comes from, for whoever lacks it.</summary>
+public sealed class GuardianHint : Behaviour
+{
+    protected override void OnEnable() => Object.Need<Label>().Alpha = PanelLobbyClimbTower.HasGuardian ? 0 : 1;
+}
+
 /// <summary>A pack of the tower that is free, or costs a video.</summary>
 public sealed class UIClimbSalePackFree : UIEventSalePack<WrapperClimbTower>, IShowAds
 {
