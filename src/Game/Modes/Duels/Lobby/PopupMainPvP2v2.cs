@@ -36,7 +36,7 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
         // The answer is lost with the line.
         Listen(nameof(EventName.ChangeProperties.DisconnectFromServer), _ => CSCoopPvPMatching.sent = false);
         Listen(nameof(EventName.ChangeProperties.UpdatePlayerInfo), _ => ShowStanding());
-        (lWinrateLabel.Text, lTime.Text, lMoreInfo.Text) = (ScriptLocalization.win_rate.Replace("%{percent_number}", ""), "", $"{ScriptLocalization.title_more_info} >>>");
+        (lWinrateLabel.Text, lTime.Text, lMoreInfo.Text) = (CachePvp.WinrateCaption, "", $"{ScriptLocalization.title_more_info} >>>");
         ShowStanding();
         OnCoopPvPTournamentInfo(CachePvp.coopPvPTournamentInfo);
         if (CachePvp.isConnectServer) ConnectManager.Instance.HandShake();

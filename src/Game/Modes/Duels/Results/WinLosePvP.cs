@@ -31,7 +31,7 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
     protected override void OnShown()
     {
         PopupStackReload.TerminateStack();
-        lWinratePlayerLabel.Text = lWinrateOpponentLabel.Text = ScriptLocalization.win_rate.Replace("%{percent_number}", "");
+        lWinratePlayerLabel.Text = lWinrateOpponentLabel.Text = CachePvp.WinrateCaption;
         Listen(nameof(EventName.PVP.SCCoopPvPRematch), OnSCCoopPvPRematch);
         Listen(nameof(EventName.ChangeProperties.UpdatePlayerInfo), _ => lWinratePlayer.Text = CachePvp.GetWinrateText());
         SoundManager.PlayHomeBG();
