@@ -12,6 +12,7 @@ public sealed partial class TextLayout
     private const string NeverLast = "「『（【〈《“(";
 
     private bool _keepsPhrases;
+    private float _width;
 
     private void Shape()
     {
@@ -31,12 +32,31 @@ public sealed partial class TextLayout
     private void Arrange()
     {
         FontSize = _style.FontSize;
-        IsCut = false;
+        (IsCut, _keepsPhrases) = (false, false);
+        _width = _style.Fit == TextFit.Grow || _style.Box.X <= 0 ? float.MaxValue : _style.Box.X;
         var fits = Break(FontSize);
         if (!fits && _style.Fit == TextFit.Shrink) ShrinkToFit();
         if (!fits && _style.Fit == TextFit.Cut) CutToFit();
-        if (LineCount > 1 && !IsCut) KeepPhrases();
+        if (LineCount > 1 && !IsCut)
+        {
+            KeepPhrases();
+            if (_style.Align == TextAlign.Centre && !_style.IsPlain && _width < float.MaxValue) Balance();
+        }
         Align();
+    }
+
+    /// <summary>Lines in the middle are about equally long: none of them is left with a single word.</summary>
+    private void Balance()
+    {
+        var (lines, low, high) = (LineCount, _width / LineCount, _width);
+        for (var i = 0; i < 6; i++)
+        {
+            _width = (low + high) / 2;
+            if (Break(FontSize) && LineCount == lines) high = _width;
+            else low = _width;
+        }
+        _width = high;
+        _ = Break(FontSize);
     }
 
     /// <summary>Japanese may break anywhere, but reads better where a phrase ends; never at the price of another line.</summary>
@@ -46,9 +66,8 @@ public sealed partial class TextLayout
 
         var lines = LineCount;
         _keepsPhrases = true;
-        var fits = Break(FontSize) && LineCount == lines;
-        _keepsPhrases = false;
-        if (!fits) _ = Break(FontSize);
+        _keepsPhrases = Break(FontSize) && LineCount == lines;
+        if (!_keepsPhrases) _ = Break(FontSize);
     }
 
     private void ShrinkToFit()
@@ -69,7 +88,6 @@ public sealed partial class TextLayout
     /// <summary>Sets the letters in lines from the left, and tells whether the box holds them.</summary>
     private bool Break(float size)
     {
-        var width = _style.Fit == TextFit.Grow || _style.Box.X <= 0 ? float.MaxValue : _style.Box.X;
         if (_letters.Length < _shaped.Count + Ellipsis.Length) _letters = new Letter[RoomFor(_shaped.Count + Ellipsis.Length)];
         _letterCount = 0;
         var (line, x, wordStart, breakable, tooWide) = (0, 0f, 0, false, false);
@@ -84,7 +102,7 @@ public sealed partial class TextLayout
             }
             var advance = shaped.Advance * size + _style.LetterSpacing;
             if (MayBreakBefore(i)) (wordStart, breakable) = (_letterCount, x > 0);
-            if (x + shaped.Advance * size > width + 0.01f && letter != ' ' && x > 0)
+            if (x + shaped.Advance * size > _width + 0.01f && letter != ' ' && x > 0)
             {
                 // A word longer than the line is broken where it must.
                 // A single line that is cut shows as much as it can.

@@ -25,6 +25,18 @@ public sealed class TextLayoutTests
         Assert.InRange(_text.Size.X, 30, 60);
     }
 
+    [Fact]
+    public void Lines_in_the_middle_are_about_equally_long()
+    {
+        _text.Set("A friendly duel costs no gold and changes no", new TextStyle { FontSize = 20, Fit = TextFit.Grow });
+        var width = _text.Size.X;
+
+        _text.Set("A friendly duel costs no gold and changes no rating.", new TextStyle { FontSize = 20, Box = new(width + 1, 0), Fit = TextFit.Wrap });
+
+        Assert.Equal(2, _text.LineCount);
+        Assert.InRange(_text.Size.X, width * 0.5f, width * 0.7f);
+    }
+
     [Theory]
     [InlineData("Unterwasserstation", 200)]
     [InlineData("ランキング", 120)]
@@ -84,7 +96,7 @@ public sealed class TextLayoutTests
 
         foreach (var isPlain in (bool[])[false, true])
         {
-            _text.Set(text, new TextStyle { FontSize = 20, Box = new(first * room, 0), Fit = TextFit.Wrap, IsPlain = isPlain });
+            _text.Set(text, new TextStyle { FontSize = 20, Box = new(first * room, 0), Fit = TextFit.Wrap, Align = TextAlign.Left, IsPlain = isPlain });
 
             Assert.Equal(2, _text.LineCount);
             Assert.Equal(first, _text.Size.X, 1f);
