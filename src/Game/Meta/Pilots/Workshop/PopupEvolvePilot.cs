@@ -136,7 +136,7 @@ public sealed class UIPowerCooldownPilotEvolve : UIPowerInfoPilotEvolve
 
     public UIPowerCooldownPilotEvolve SetData(string now, string next)
     {
-        (lOldPower.Text, lNewPower.Text) = (now, next);
+        SetData(ScriptLocalization.pilot_msg_cooldown_time + ":", now, next);
         return this;
     }
 
