@@ -99,6 +99,23 @@ public sealed class TournamentTests : OnlineTest
         Assert.Equal(3, Open<PopupSelectWingmanTournament>().SetData(isRight: true).selectedWingmanTournament!.Type);
     }
 
+    [Fact]
+    public void The_quick_choice_is_for_the_squad_on_screen_also_for_an_empty_one()
+    {
+        Online();
+        AnticheatCache.SetUnlockSquad2(1);
+        CacheGame.SetSquadDataTournament(0, new SquadData { AircraftType = 1 });
+        var lobby = Open<PopupTournament>();
+        lobby.squadUI.ClickBtnNext();
+        lobby.ChooseRightWingman();
+        World.Run(1);
+        var picker = Assert.IsType<PopupSelectWingmanTournament>(Glance.Top);
+        picker.listElements[2].OnClickAircraft();
+        picker.OnClickBtnConfirm();
+        World.Run(1);
+        Assert.Equal((1, 3, 0), (lobby.squadUI.SquadIndex, lobby.squadUI.Data.RightDroneType, CacheGame.GetSquadDataTournament(0).RightDroneType));
+    }
+
     private static void SetGems(int gems) => CachePvp.SetGem(gems, Why_SourceSink.Test, Where_SourceSink.Unknown);
 
     private static SCMegaTournamentInfo Info(Ticket? bought = null) => new()

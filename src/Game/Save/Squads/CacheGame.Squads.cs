@@ -63,7 +63,10 @@ public static partial class CacheGame
         Messages.Send(MessageID.ON_CHANGE_SQUAD_PREPARE_LEVEL, index);
     }
 
-    public static int GetStartQuadTournament() => FirstReady(AntiCheat.GetInt("Start_Squad_Tournament"), GetSquadDataTournament);
+    /// <summary>The one that the lobby shows; it may have no ship yet.</summary>
+    public static int GetChosenQuadTournament() => AntiCheat.GetInt("Start_Squad_Tournament");
+
+    public static int GetStartQuadTournament() => FirstReady(GetChosenQuadTournament(), GetSquadDataTournament);
 
     public static void SetStartQuadTournament(int index) => AntiCheat.SetInt("Start_Squad_Tournament", index);
 

@@ -107,11 +107,8 @@ public sealed class PopupTournament : SocialPopup<PopupTournament>
         RefreshInfo();
     }
 
-    public void OnRefreshSelected(Message message)
-    {
-        CachePvp.NotifyTournament = 1;
-        RefreshSelected();
-    }
+    // The squad on screen has redrawn itself. It stays there, also while it has no ship to start with.
+    public void OnRefreshSelected(Message message) => CachePvp.NotifyTournament = 1;
 
     /// <summary>As every countdown of the tournament is written.</summary>
     internal static string Red(long seconds) => $"[be3439]{seconds.ToTime("hh:mm:ss")}[-]";

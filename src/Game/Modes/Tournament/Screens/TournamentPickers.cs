@@ -74,7 +74,7 @@ public abstract class TournamentPicker<TPopup, TRow> : SocialPopup<TPopup> where
 
     private void Join(int type)
     {
-        var index = CacheGame.GetStartQuadTournament();
+        var index = CacheGame.GetChosenQuadTournament();
         if (Shelf.MemberOf(CacheGame.GetSquadDataTournament(index), Side) != type) SquadRoster.Toggle(Shelf, type, index, Side, PopupSquad.OpenFrom.Tournament);
     }
 }
