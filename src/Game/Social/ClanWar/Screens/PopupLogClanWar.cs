@@ -12,6 +12,7 @@ public sealed class PopupLogClanWar : WarScreen
     public Label lBossHealth = null!;
     public Picture sBossHealth = null!;
     public InfiniteListLogClanWar logClanWar = null!;
+    public SceneObject match = null!, noMatch = null!;
 
     public void ButtonBack() => PopupManager.Instance.HideLogClanWarPopup();
 
@@ -37,6 +38,7 @@ public sealed class PopupLogClanWar : WarScreen
     {
         IsLoading = false;
         if (live.clanWarTeamInfos is not { } teams) return;
+        (match.Active, noMatch.Active) = (teams.Count > 0, teams.Count == 0);
         for (var i = 0; i < clans.Length; i++) clans[i].Show(teams.ElementAtOrDefault(i));
         var left = Math.Max(0, live.totalBossHp - live.totalBossDamage);
         (lBossHealth.Text, sBossHealth.Amount) = (live.totalBossHp > 0 ? AmountText.OutOf(left, live.totalBossHp) : "", live.ShareLeft);
