@@ -20,16 +20,31 @@ public class AssaultTests : LevelTest
         Assert.Empty(AssaultRun.PayBoxes(1));
     }
 
-    [Fact]
-    public void A_bosss_music_ends_with_the_wave_that_follows_him()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_bosss_music_ends_with_the_wave_or_the_victory_that_follows_him(bool isLast)
     {
         _ = Sound.Open();
         SoundManager.ReadSwitch();
         Open(GameContext.ModeGamePlay.BossAssault);
         SoundManager.SoundPlayer_WarnigBoss();
         Assert.Equal("BossBG", Sound.Music);
-        Session.TellNextWave(4);
+        if (isLast) Win();
+        else Session.TellNextWave(4);
         Assert.StartsWith("Main", Sound.Music);
+        Sound.Close();
+    }
+
+    [Fact]
+    public void The_result_is_not_shown_in_silence()
+    {
+        _ = Sound.Open();
+        SoundManager.ReadSwitch();
+        SoundManager.ClearDictionary();
+        _ = Scenes.Load("BossAssaultEndGame");
+        World.Run(1);
+        Assert.Equal(SoundManager.currentHomeBg, Sound.Music);
         Sound.Close();
     }
 

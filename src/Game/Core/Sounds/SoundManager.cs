@@ -95,7 +95,7 @@ public static partial class SoundManager
     /// <summary>Home's comes back, unless another screen or scene has begun its own meanwhile.</summary>
     public static void LeaveScreenBG(string track)
     {
-        if (track.Length > 0 && Sound.Music == track) PlayHomeBG();
+        if (track.Length > 0 && Sound.Music == track) PlayScreenBG(currentHomeBg);
     }
 
     /// <summary>The music of a level, as its mode has it.</summary>
@@ -118,7 +118,7 @@ public static partial class SoundManager
 
     public static void SoundIngameBG() => PlayLevelTrack(_isBossAnnounced ? BossTrack : LevelTrack);
 
-    /// <summary>Another wave follows the boss: the level's music comes back.</summary>
+    /// <summary>The boss is past, another wave or the victory follows: the level's music comes back.</summary>
     public static void LeaveBossBG()
     {
         _isBossAnnounced = false;

@@ -28,6 +28,7 @@ public sealed partial class MainScene
             _ = Run(OfferRevival(offer));
             return;
         }
+        if (state == GameStateType.Victory) SoundManager.LeaveBossBG();
         Finish(state switch { GameStateType.Victory => LevelEnd.Won, GameStateType.GameOver => LevelEnd.Lost, _ => LevelEnd.Stopped });
         _ = Run(state switch { GameStateType.Victory => Rules.Victory(), GameStateType.GameOver => Rules.Defeat(), _ => Rules.Stopped() });
     }

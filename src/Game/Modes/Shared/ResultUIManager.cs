@@ -20,6 +20,9 @@ public sealed class ResultUIManager : UIManagerBase<ResultUIManager>
         LoadingSceneManager.Instance.LoadSceneHomeUI(GameContext.GetHomeSceneName());
     }
 
+    // The level's music ended with its scene.
+    protected override void OnStart() => SoundManager.PlayHomeBG();
+
     protected override void OnUpdate()
     {
         if (!Input.IsPressed(GameKey.Back) || HomeWays.IsBusy) return;
