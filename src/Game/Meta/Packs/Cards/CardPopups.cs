@@ -3,8 +3,6 @@ namespace Quorvel.Game.Meta;
 /// <summary>The cards of one ship, or general ones, with gems.</summary>
 public sealed class PopupCardPack : RowPopup<PopupCardPack>
 {
-    private const float ScaleOfShip = 0.6f;
-
     public Label lNumCardGet = null!, lNameCardGet = null!, lnumGemGet = null!;
     public Picture sCardGet = null!;
 
@@ -25,7 +23,7 @@ public sealed class PopupCardPack : RowPopup<PopupCardPack>
         var ship = IndexAircraftSell;
         View.lTitle.Text = new IAPPackInfoWrapper(packInfo!).PackSlideInfos.GetValueOrDefault(packIndex)?.Name ?? ScriptLocalization.iap_pack_name_card_offer;
         lNameCardGet.Text = ship == 0 ? ScriptLocalization.item_name_uni_aircraft_card : ScriptLocalization.item_name_card_replace.Replace("%{name}", HangarValue.AircraftNames((AircraftTypeEnum)ship));
-        (View.Art.Sprite, sCardGet.Sprite, sCardGet.Object.LocalScale) = ($"card_A{ship}", $"A{ship}", new Vector2(ship == 0 ? 1 : ScaleOfShip));
+        (View.Art.Sprite, sCardGet.Sprite) = ($"card_A{ship}", $"A{ship}");
         (lNumCardGet.Text, lnumGemGet.Text) = ($"+{numCardGetUse:N0}", $"+{rewards.AmountOf(ItemTypeEnum.Gem):N0}");
     }
 
