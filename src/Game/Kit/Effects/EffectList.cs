@@ -61,7 +61,10 @@ public sealed class EffectList : TwlSingleton<EffectList>
 
     public SceneObject? FXStartLevel => OnScreen("Fx_Start", new Vector2(0, -4), 1);
     public SceneObject? FXVictory => OnScreen("Fx_Victory", new Vector2(0, 2.5f), 1);
-    public SceneObject? ActiveSkillText => OnScreen("Fx_Skill_activated", new Vector2(0, 3.6f), 1);
+
+    /// <summary>Below where bosses stand.</summary>
+    public SceneObject? ActiveSkillText => OnScreen("Fx_Skill_activated", new Vector2(0, 1.2f), 1);
+
     public SceneObject? WarningBoss => OnScreen("Fx_Boss_Warning", new Vector2(0, 4.2f), 1);
     public SceneObject? FXLevelReady => OnScreen("Fx_StartLevel", Vector2.Zero, 1);
 
