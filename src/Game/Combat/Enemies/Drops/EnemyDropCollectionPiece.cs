@@ -25,7 +25,13 @@ public sealed class EnemyDropCollectionPiece : Behaviour
         var item = BattlePools.ItemPool.Spawn(Templates.Get(piecePrefab), PositionDrop);
         var data = item.Get<PuMonoCollectionPieceData>();
         data?.Where = wherePiece;
-        if (data?.SetData() != true) Pools.Return(item);
-        else if (item.Get<Sprite>() is { } picture) picture.Name = data.pieceData.ToString() is var own && Sprites.Has(own) ? own : Templates.Get(piecePrefab).Need<Sprite>().Name;
+        if (data?.SetData() != true)
+        {
+            Pools.Return(item);
+            return;
+        }
+        var own = data.pieceData.ToString();
+        item.Get<Sprite>()?.Name = Sprites.Has(own) ? own : Templates.Get(piecePrefab).Need<Sprite>().Name;
+        item.Child("frame")?.Active = Sprites.Has(own);
     }
 }
