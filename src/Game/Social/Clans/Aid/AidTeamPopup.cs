@@ -104,6 +104,11 @@ public sealed class AidTeamPopup : SubPopupTeam
         Run(IERefreshRequest());
     }
 
+    /// <summary>Every new line loads it already; shown anew, it would leave the tab that the player reads.</summary>
+    protected override void AskAgain()
+    {
+    }
+
     private static void Load()
     {
         new CSClanJoinChat(Chat.Clan).Send(false);
