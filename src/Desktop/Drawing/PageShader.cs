@@ -37,7 +37,7 @@ public sealed unsafe class PageShader : IDisposable
         #ifdef GLYPHS
             else if (how.w > 0.001) {
                 vec2 step = vec2(length(dFdx(at)), length(dFdy(at))) * float(textureSize(glyphs, 0).x);
-                float soft = clamp((step.x + step.y) * 0.5 / 32.0 * 1.1, 0.01, 0.3);
+                float soft = clamp((step.x + step.y) * 0.5 / 32.0 * 1.1, 0.01, min(0.3, how.w));
                 float distance = texture(glyphs, at).r;
                 seen = vec4(tint.rgb, 1.0) * smoothstep(how.w - soft, how.w + soft, distance);
             }

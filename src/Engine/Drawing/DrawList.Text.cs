@@ -9,6 +9,9 @@ public sealed partial class DrawList
     private const float BoldShare = 0.03f;
     private const float Slant = 0.2f;
 
+    // An outline ends a little before the glyph's page does, or its soft rim becomes a box around a small letter.
+    private const float WidestOutline = 0.09f;
+
     /// <summary>A text whose box has its middle on the place; only its first letters, if one says how many.</summary>
     public void Text(TextLayout text, in Placement at, Colour tint, int lettersShown = int.MaxValue)
     {
@@ -32,7 +35,7 @@ public sealed partial class DrawList
             var (c, d) = (origin + at.AxisX * (max.X + high) + at.AxisY * max.Y, origin + at.AxisX * (min.X + high) + at.AxisY * max.Y);
             if (IsOutside(a, b, c, d)) continue;
             var share = grown + (letter.Mark.Bold ? BoldShare : 0);
-            var edge = (uint)Math.Clamp((Edge - share / Fonts.Spread * Edge) * 255, 6, 254);
+            var edge = (uint)(Math.Clamp(Edge - share / Fonts.Spread * Edge, WidestOutline, 0.996f) * 255);
             Join(page, isGlyph: true);
             var (start, end) = (letter.Glyph.UvStart, letter.Glyph.UvEnd);
             Add(a, b, c, d, new(start.X, end.Y), end, new(end.X, start.Y), start, isFace ? ColourOf(letter.Mark, tint, colour) : colour, edge << 24);
