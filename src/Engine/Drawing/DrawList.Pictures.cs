@@ -41,7 +41,9 @@ public sealed partial class DrawList
         Cut(start, size, fill);
         var squeezeX = MathF.Min(pixel, size.X / MathF.Max(1, sprite.SliceLeft + sprite.SliceRight));
         var squeezeY = MathF.Min(pixel, size.Y / MathF.Max(1, sprite.SliceTop + sprite.SliceBottom));
-        var squeeze = MathF.Min(squeezeX, squeezeY);
+
+        // What is smaller than its picture both ways is the picture made smaller, not its corners pushed together.
+        var squeeze = MathF.Min(MathF.Min(squeezeX, squeezeY), MathF.Max(size.X / sprite.Size.X, size.Y / sprite.Size.Y));
         var (trimEnd, top) = (sprite.TrimStart + sprite.TrimSize, start.Y + size.Y);
         ReadOnlySpan<float> x = [start.X + sprite.TrimStart.X * squeeze, start.X + sprite.SliceLeft * squeeze, start.X + size.X - sprite.SliceRight * squeeze, start.X + size.X - (sprite.Size.X - trimEnd.X) * squeeze];
         ReadOnlySpan<float> y = [top - sprite.TrimStart.Y * squeeze, top - sprite.SliceTop * squeeze, start.Y + sprite.SliceBottom * squeeze, start.Y + (sprite.Size.Y - trimEnd.Y) * squeeze];
