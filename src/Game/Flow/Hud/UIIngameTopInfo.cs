@@ -46,8 +46,9 @@ public sealed class UIIngameTopInfo : Behaviour
     {
         var before = _beat;
         _beat += Time.Delta;
-        if (_isLow && (int)(_beat * BeatsPerSecond) != (int)(before * BeatsPerSecond)) Sound.Play("LowHealth");
-        danger.Alpha = _isLow ? 0.18f + 0.17f * MathF.Sin(_beat * BeatsPerSecond * MathF.Tau) : MathF.Max(0, danger.Alpha - Time.RealDelta * 1.6f);
+        var isInDanger = _isLow && !BattleState.GameFinished;
+        if (isInDanger && (int)(_beat * BeatsPerSecond) != (int)(before * BeatsPerSecond)) Sound.Play("LowHealth");
+        danger.Alpha = isInDanger ? 0.18f + 0.17f * MathF.Sin(_beat * BeatsPerSecond * MathF.Tau) : MathF.Max(0, danger.Alpha - Time.RealDelta * 1.6f);
     }
 
     /// <summary>From now on it shows the side that is flown on this machine.</summary>
