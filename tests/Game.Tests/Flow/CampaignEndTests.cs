@@ -225,6 +225,7 @@ public class CampaignEndTests : LevelTest
         World.Run(5);
         var place = AllPlayerManager.Ship!.Object.Position;
         KillDrops.WeeklyEventItem!(place);
+        World.Run(2);
         for (var kill = 0; kill < 300; kill++) KillDrops.Engine?.Invoke(place);
         World.Run(2);
         Session.GiveUp();
