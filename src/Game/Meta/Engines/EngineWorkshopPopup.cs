@@ -113,6 +113,7 @@ public abstract class EngineWorkshopPopup<T> : BasePopup<T> where T : EngineWork
     {
         if (answer == EngineWorkshop.Answer.Done)
         {
+            Sound.Play("Merge");
             PopupRegistry.Current?.GetPopup<PopupReceivedEngine>()?.ShowPopupReplace(Better, canBack: false);
             return;
         }

@@ -75,6 +75,7 @@ public sealed class PopupSquadLogic_P : Behaviour
     {
         if (curGenerator == null) return;
         var isSeated = PilotDeals.ToggleSeat(cell.PilotIndex, cacheSquadIndex);
+        SoundManager.SoundEquid();
         if (isSeated) curGenerator.OnEquippedItem(cell);
         else curGenerator.OnUnequipItem();
         // Whoever left the seat may now serve for evolving.
