@@ -38,10 +38,12 @@ public sealed class Meeting : IDisposable
     }
 
     /// <summary>Moves the clock of server and game, and waits for the tick.</summary>
-    public Task Pass(TimeSpan time)
+    public async Task Pass(TimeSpan time)
     {
+        // What was said before is still handled at its own time.
+        await Server.Do(() => { });
         Interlocked.Add(ref _ticks, time.Ticks);
-        return Server.Tick();
+        await Server.Tick();
     }
 
     /// <summary>The server is off for a while; all lines are gone afterwards.</summary>
