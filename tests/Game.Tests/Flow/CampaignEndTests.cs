@@ -225,8 +225,8 @@ public class CampaignEndTests : LevelTest
         World.Run(5);
         var place = AllPlayerManager.Ship!.Object.Position;
         KillDrops.WeeklyEventItem!(place);
-        World.Run(2);
         for (var kill = 0; kill < 300; kill++) KillDrops.Engine?.Invoke(place);
+        ItemController.CallFindsHome();
         World.Run(2);
         Session.GiveUp();
         Assert.Equal((1, 1, 3, 1), (OrrinCacheGame.ListEngine.Count, CacheGame.GetNumberEngineToDay(), week.Medals, week.Plays["drop_campain_level"]));
