@@ -54,6 +54,7 @@ public static class World
         BreakUpDead();
         DestroyDoomed();
         Scenes.Advance();
+        Sound.Advance();
         Prefs.Advance();
     }
 

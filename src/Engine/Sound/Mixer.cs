@@ -11,7 +11,7 @@ public sealed class Mixer
     public const int Rate = 44100;
 
     private const int MostVoices = 64;
-    private const int Everything = -1;
+    private const int Everything = -1, EveryLoop = -2;
     private const float SoftBegin = 0.7f;
     private const float GainBehind = 0.45f, SecondsToStepBack = 0.03f, SecondsToReturn = 0.5f;
 
@@ -54,6 +54,9 @@ public sealed class Mixer
 
     internal void FadeAll(float gain, float seconds) => Fade(Everything, gain, seconds);
 
+    /// <summary>Loops that sound now stand still, or go on where they stood. What begins meanwhile is heard.</summary>
+    internal void HoldLoops(bool hold, float seconds) => Fade(EveryLoop, hold ? 0 : 1, seconds);
+
     private void Obey(in Order order)
     {
         if (order.Samples != null || order.Music != null)
@@ -63,7 +66,10 @@ public sealed class Mixer
         }
         if (order.Voice == Everything) _whole.Go(order.Gain, order.Seconds);
         for (var i = 0; i < _count; i++)
+        {
             if (_voices[i].Number == order.Voice) _voices[i].Fade.Go(order.Gain, order.Seconds);
+            if (order.Voice == EveryLoop && _voices[i].IsLoop) _voices[i].Hold.Go(order.Gain, order.Seconds);
+        }
     }
 
     private void AddUp(Span<float> samples, bool ahead)
@@ -115,6 +121,7 @@ public sealed class Mixer
         public readonly int Number = order.Voice;
         public readonly bool IsAhead = order.IsAhead;
         public Fade Fade = order.Seconds > 0 ? new Fade(0, order.Gain, order.Seconds) : new Fade(order.Gain);
+        public Fade Hold = new(1);
 
         private readonly short[]? _samples = order.Samples;
         private readonly MusicReader? _music = order.Music;
@@ -122,8 +129,10 @@ public sealed class Mixer
         private readonly bool _loops = order.Loops;
         private double _at;
 
-        /// <summary>False when it has ended.</summary>
-        public bool AddTo(Span<float> target) => (_music != null ? AddMusic(target) : AddSamples(target)) && !Fade.IsOver;
+        public readonly bool IsLoop => _loops && _music == null;
+
+        /// <summary>False when it has ended. What is held stands still, but can be ended.</summary>
+        public bool AddTo(Span<float> target) => Hold.IsOver ? !Fade.Ends : (_music != null ? AddMusic(target) : AddSamples(target)) && !Fade.IsOver;
 
         private bool AddMusic(Span<float> target)
         {
@@ -150,7 +159,7 @@ public sealed class Mixer
                     index = (int)_at;
                 }
                 int next = index + 1 < samples.Length ? samples[index + 1] : _loops ? samples[0] : 0;
-                var sample = (samples[index] + (next - samples[index]) * (float)(_at - index)) * Fade.Next() * One;
+                var sample = (samples[index] + (next - samples[index]) * (float)(_at - index)) * Fade.Next() * Hold.Next() * One;
                 target[i] += sample;
                 target[i + 1] += sample;
                 _at += _step;
@@ -168,6 +177,9 @@ internal struct Fade(float gain)
     private float _step;
 
     public Fade(float from, float to, float seconds) : this(from) => Go(to, seconds);
+
+    /// <summary>It goes to silence, or is there.</summary>
+    public readonly bool Ends => _end == 0;
 
     /// <summary>It arrived at silence.</summary>
     public readonly bool IsOver => _gain == 0 && _end == 0;

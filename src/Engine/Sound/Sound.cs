@@ -16,6 +16,7 @@ public static class Sound
     private static Mixer? _mixer;
     private static Playing _music;
     private static bool _on = true;
+    private static bool _holdsLoops;
     private static int _lastVoice;
 
     /// <summary>The player's switch. Off ends all that sounds.</summary>
@@ -40,7 +41,20 @@ public static class Sound
     public static IEnumerable<string> InMemory => Index.Values.Where(info => info.IsInMemory).Select(info => info.Name);
 
     /// <summary>Begins to be heard: a device takes its samples from this mixer. A file is read when it is first played.</summary>
-    public static Mixer Open() => _mixer = new Mixer();
+    public static Mixer Open()
+    {
+        _holdsLoops = false;
+        return _mixer = new Mixer();
+    }
+
+    /// <summary>While the game stands still its loops do too. Those that begin meanwhile are heard: they belong to what stopped it.</summary>
+    internal static void Advance()
+    {
+        var stands = Time.Scale == 0;
+        if (stands == _holdsLoops) return;
+        _holdsLoops = stands;
+        _mixer?.HoldLoops(stands, StopSeconds);
+    }
 
     /// <summary>A scene is left: what it never played goes.</summary>
     internal static void LetGoUnused()

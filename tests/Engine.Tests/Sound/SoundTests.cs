@@ -90,6 +90,32 @@ public sealed class SoundTests : WorldTest, IDisposable
     }
 
     [Fact]
+    public void A_loop_stands_still_with_the_game_and_what_begins_meanwhile_is_heard()
+    {
+        Sound.Play("Hum");
+        using (Time.Slow(0))
+        {
+            World.Step();
+            Heard();
+            Assert.Equal(0, Heard());
+            Sound.PlayOn("General", "Half", loops: true);
+            Assert.Equal(0.5f * One, Heard(), 3);
+        }
+        World.Step();
+        Assert.Equal(1.5f * One, Heard(), 3);
+
+        using (Time.Slow(0))
+        {
+            World.Step();
+            Heard();
+            Sound.StopEffects(); // the fight is left from its pause
+            Heard();
+        }
+        World.Step();
+        Assert.Equal(0, Heard());
+    }
+
+    [Fact]
     public void Nothing_sounds_while_the_switch_is_off()
     {
         Sound.Play("Hum");
