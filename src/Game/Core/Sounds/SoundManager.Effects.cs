@@ -60,6 +60,13 @@ public static partial class SoundManager
         PassToBossMusic();
     }
 
+    /// <summary>The screen of a result opens.</summary>
+    public static void SoundResult(bool isWon)
+    {
+        if (isWon) PlayGameWinPopup();
+        else SoundGameLose();
+    }
+
     public static void SoundEnemyDie(string? audioClip) => Sound.Play(string.IsNullOrEmpty(audioClip) ? "EnemyDie" : audioClip);
 
     public static void SoundBullet(string? soundBullet) => Play(soundBullet);

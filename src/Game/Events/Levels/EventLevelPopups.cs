@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Events;
 
 /// <summary>Before an event's level: its goals, what can be won, the squad, and Play.</summary>
@@ -67,7 +69,7 @@ public sealed class PopupPrepareEvent : BasePopupScale<PopupPrepareEvent>
     }
 }
 
-/// <summary>After an event's level: its rewards, and the way home.</summary>
+/// <summary>After an event's level that was won: its rewards, and the way home.</summary>
 public sealed class PopupCompleteEvent : BasePopupScale<PopupCompleteEvent>
 {
     public Label labelTitle = null!;
@@ -76,6 +78,12 @@ public sealed class PopupCompleteEvent : BasePopupScale<PopupCompleteEvent>
     public Grid girdRewards = null!;
     public UIItemAdapter UIItemAdapter = null!;
     public SceneObject fxItem = null!;
+
+    public override IEnumerator OnShowPopup()
+    {
+        SoundManager.PlayGameWinPopup();
+        return base.OnShowPopup();
+    }
 
     public PopupCompleteEvent SetTypeEvent(TypeEvent type)
     {

@@ -31,6 +31,7 @@ public sealed partial class PanelUITop
         {
             if (MainScene.Instance?.Result != null) yield break;
             ShowTimeRemaining();
+            if (timeRemaining <= SecondsOfWarning) Sound.Play("CountDownTick");
             yield return Wait.RealSeconds(1);
             timeRemaining = (int)Math.Round(target - Time.RealNow);
         }
@@ -52,7 +53,11 @@ public sealed partial class PanelUITop
             if (MainScene.Instance?.Result != null) yield break;
             var left = maxTimePlayEvents - timePlayLevel;
             lTimeEvents.Text = TimeUnits.SecondsApart(left);
-            if (left <= SecondsOfWarning) lTimeEvents.Tint = new Colour(1, 0, 0);
+            if (left <= SecondsOfWarning)
+            {
+                lTimeEvents.Tint = new Colour(1, 0, 0);
+                Sound.Play("CountDownTick");
+            }
             yield return Wait.Seconds(1);
         }
         lTimeEvents.Text = "0 s";

@@ -103,7 +103,8 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
     {
         (won.Active, lost.Active, drawn.Active) = (sTitleWin.Active, sTitleLose.Active, sTitleDraw.Active) = (result > 0, result < 0, result == 0);
         lTitle.Text = result > 0 ? ScriptLocalization.win : result < 0 ? ScriptLocalization.lose : ScriptLocalization.draw;
-        Sound.Play(result > 0 ? "GameWinShowPopup" : "ShowPopup");
+        if (result == PlayerResult.DRAWN) SoundManager.PlayShowPopup();
+        else SoundManager.SoundResult(isWon: result > 0);
     }
 
     private void ShowOwn(PlayerResult own)

@@ -29,6 +29,7 @@ public sealed class PopupCompleteClanWar : WarScreen
         Listen(nameof(EventName.ClanWar.ClanWarGetInfo), OnGetInfo);
         Listen(nameof(EventName.ClanWar.ClanWarLevelComplete), OnLevelComplete);
         lTitle.Text = CachePvp.winCollection ? ScriptLocalization.complete : ScriptLocalization.fail;
+        SoundManager.SoundResult(CachePvp.winCollection);
         RefreshInfo();
         new CSClanWarInfo().Send(false);
         if (LoadingSceneManager.IsCovering) Run(LoadingSceneManager.Instance.EndFadeLoading(Delay02, null));
