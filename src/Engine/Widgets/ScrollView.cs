@@ -187,10 +187,18 @@ public sealed class ScrollView : Panel
 
     protected internal override bool OnWheel(float amount)
     {
-        if (Fits) return false;
+        if (Fits || (Way == ScrollWay.Across && LiesOnPage())) return false;
         _travel?.Kill();
-        _speed += Along(new Vector2(-amount, -amount)) * 700;
+        _speed += Along(new Vector2(amount, -amount)) * 700;
         return true;
+    }
+
+    // The wheel turns the page, also above a shelf on it.
+    private bool LiesOnPage()
+    {
+        for (var around = Holder; around != null; around = around.Holder)
+            if (around is ScrollView { Way: ScrollWay.Down, Fits: false }) return true;
+        return false;
     }
 
     /// <summary>The area that the content covers now, in the view's own space. Without rows it is the place of the first one.</summary>

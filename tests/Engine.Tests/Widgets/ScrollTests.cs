@@ -126,6 +126,41 @@ public class ScrollTests : InterfaceTest
         Assert.Equal(100, Row(0).Y, 1);
     }
 
+    [Fact]
+    public void The_wheel_turns_the_page_also_above_a_shelf_on_it()
+    {
+        var shelf = PutShelf(_rows.Object.Children[1]);
+        World.Step();
+        TurnDown();
+        Assert.True(_view.DragAmount.Y > 0.1f, "The page moves on");
+        Assert.Equal(0, shelf.DragAmount.X, 3);
+    }
+
+    [Fact]
+    public void The_wheel_takes_a_shelf_that_lies_alone_on_to_its_next_pictures()
+    {
+        _view.Object.Active = false;
+        var shelf = PutShelf(Screen.Object);
+        World.Step();
+        TurnDown();
+        Assert.True(shelf.DragAmount.X > 0.1f);
+    }
+
+    private ScrollView PutShelf(SceneObject under)
+    {
+        var shelf = Put<ScrollView>(0, 0, 400, 90, under, v => (v.Way, v.Padding) = (ScrollWay.Across, default));
+        var pictures = Put<Grid>(0, 0, 0, 0, shelf.Object, g => (g.Cell, g.PerLine) = (new Vector2(200, 90), 10));
+        for (var i = 0; i < 10; i++) Put<Picture>(0, 0, 190, 90, pictures.Object);
+        return shelf;
+    }
+
+    private static void TurnDown()
+    {
+        Input.FeedTouch(0, false, Vector2.Zero);
+        Input.FeedWheel(-1);
+        World.Run(1);
+    }
+
     private sealed class Opener : Behaviour
     {
         public ScrollView View = null!;
