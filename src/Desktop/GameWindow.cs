@@ -22,7 +22,8 @@ public sealed class GameWindow : IDisposable
         LargeBlocks.ReturnAtOnce();
         Leftovers.GoBetweenScenes();
         Refusal.Watch();
-        Raylib.SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | (options.IsPicture ? ConfigFlags.HiddenWindow : 0));
+        // Else the window library stands still while minimised, before anybody could hush the sound and pause the fight.
+        Raylib.SetConfigFlags(ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | (options.IsPicture ? ConfigFlags.HiddenWindow : 0));
         Raylib.InitWindow(450, 800, "Quorvel");
         Refusal.StopWatching();
         Raylib.SetExitKey(KeyboardKey.Null);
@@ -47,12 +48,12 @@ public sealed class GameWindow : IDisposable
         while (!Raylib.WindowShouldClose() && !World.IsQuitting)
         {
             var now = Raylib.GetTime();
-            _fingers.Feed(Painter.ViewIn(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
-            if (_fingers.Pressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
+            var isSeen = !Raylib.IsWindowMinimized();
+            if (isSeen) TakeInput();
             Step(now - last);
             last = now;
-            Show();
-            // Right behind the events: the loop stands still while the window is minimised.
+            if (isSeen) Show();
+            else AwaitNextStep();
             TellFocus();
             proof.Look();
             if (Screenshots.TakeRequest() is { } file) SavePicture(file);
@@ -83,7 +84,21 @@ public sealed class GameWindow : IDisposable
         var height = Math.Clamp((int)(Raylib.GetMonitorHeight(monitor) * 0.88f), 480, 1600);
         var width = height * 9 / 16;
         Raylib.SetWindowSize(width, height);
-        Raylib.SetWindowPosition((Raylib.GetMonitorWidth(monitor) - width) / 2, (Raylib.GetMonitorHeight(monitor) - height) / 2);
+        var corner = Raylib.GetMonitorPosition(monitor);
+        Raylib.SetWindowPosition((int)corner.X + (Raylib.GetMonitorWidth(monitor) - width) / 2, (int)corner.Y + (Raylib.GetMonitorHeight(monitor) - height) / 2);
+    }
+
+    private void TakeInput()
+    {
+        _fingers.Feed(Painter.ViewIn(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
+        if (_fingers.Pressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
+    }
+
+    // Showing a picture would wait for the display and ask for events.
+    private static void AwaitNextStep()
+    {
+        Raylib.WaitTime(Time.StepSeconds);
+        Raylib.PollInputEvents();
     }
 
     private void Step(double seconds)
