@@ -38,7 +38,7 @@ public sealed unsafe class Painter : IDisposable
         var view = ViewIn(width, height);
         Rlgl.DrawRenderBatchActive();
         Raylib.ClearBackground(Color.Black);
-        if (view.X > 1) DrawSides(view, width, height);
+        if (view.X > 1 || view.Y > 1) DrawSides(view, width, height);
         view.Position += View.Tremor * (view.Width / View.CanvasWidth);
         Rlgl.Viewport((int)view.X, (int)view.Y, (int)view.Width, (int)view.Height);
         Rlgl.DisableDepthTest();
@@ -64,14 +64,15 @@ public sealed unsafe class Painter : IDisposable
         _textures.Dispose();
     }
 
-    /// <summary>On a wide screen the game stands in the middle: its sides glow a little instead of being two black holes.</summary>
+    /// <summary>In a wide or a tall window the game stands in the middle: its sides glow a little instead of being two black holes.</summary>
     private static void DrawSides(Rectangle view, int width, int height)
     {
-        var (left, right) = ((int)view.X, (int)(view.X + view.Width));
+        var (left, right, top, bottom) = ((int)view.X, (int)(view.X + view.Width), (int)view.Y, (int)(view.Y + view.Height));
         Raylib.DrawRectangleGradientH(0, 0, left, height, Night, Dusk);
         Raylib.DrawRectangleGradientH(right, 0, width - right, height, Dusk, Night);
-        Raylib.DrawRectangle(left - 2, 0, 2, height, Rim);
-        Raylib.DrawRectangle(right, 0, 2, height, Rim);
+        Raylib.DrawRectangleGradientV(0, 0, width, top, Night, Dusk);
+        Raylib.DrawRectangleGradientV(0, bottom, width, height - bottom, Dusk, Night);
+        Raylib.DrawRectangleLinesEx(new Rectangle(left - 2, top - 2, right - left + 4, bottom - top + 4), 2, Rim);
         Rlgl.DrawRenderBatchActive();
     }
 
