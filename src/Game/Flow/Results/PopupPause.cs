@@ -6,7 +6,7 @@ namespace Quorvel.Game.Flow;
 public sealed class PopupPause : SettingsPopup<PopupPause>, IConfirm
 {
     public Label lNumLevel = null!, lNormal = null!;
-    public SceneObject buttonRestart = null!, btnBack = null!;
+    public SceneObject header = null!, buttonRestart = null!, btnBack = null!;
 
     /// <summary>What the level has given so far, and what the rest asks for.</summary>
     public StarRow panelcampaign = null!;
@@ -23,6 +23,7 @@ public sealed class PopupPause : SettingsPopup<PopupPause>, IConfirm
     {
         var (rules, isLesson) = (MainScene.Instance?.Rules ?? ModeRules.Make(), GameContext.inSceneTutorial);
         (lNumLevel.Text, lNormal.Text) = isLesson ? ("", "") : (rules.Title, rules.DifficultyText);
+        header.Active = lNumLevel.Text.Length > 0;
         (buttonRestart.Active, btnBack.Active) = (rules.OffersRestart && !isLesson, !isLesson);
         btnBack.LocalPosition = btnBack.LocalPosition with { X = buttonRestart.Active ? -buttonRestart.LocalPosition.X : 0 };
         (panelcampaign.Object.Active, bgQuestEndless.Active) = (false, false);
