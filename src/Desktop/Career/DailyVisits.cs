@@ -61,7 +61,9 @@ public abstract class DailyVisits
     protected void ComeBackTomorrow()
     {
         NetManager.Instance.Stop();
+        World.TellPaused(true);
         _began = WallClock.UtcNow.Date.AddDays(1).Add(_hour).AddSeconds(-Time.RealNow);
+        World.TellPaused(false);
         NetManager.Instance.Start(NetManager.BuiltIn!());
         if (!_hand.WaitUntil(() => NetManager.Instance.IsOnline, LongestAnswer.TotalSeconds)) throw new TimeoutException("The server never let him in");
         Pass(TimeSpan.Zero);
