@@ -82,6 +82,18 @@ public class PickUpTests : GameTest
     }
 
     [Fact]
+    public void A_ship_that_flies_up_is_never_hidden_by_the_words_of_its_pick_up()
+    {
+        var ship = new SceneObject("ship");
+        var effect = BattlePools.EffectPool.Spawn(Templates.Get("PickUpWords"), parent: ship).Need<EffectItemPowerup>();
+        effect.Show("Laser!");
+        World.Run(0.1);
+        ship.Position = new(0, 5);
+        World.Run(0.1);
+        Assert.True(effect.text.PrintedArea.Min.Y > 5.5f);
+    }
+
+    [Fact]
     public void Things_taken_at_once_are_told_one_above_the_other()
     {
         var told = Enumerable.Range(0, 4).Select(_ => BattlePools.EffectPool.Spawn(Templates.Get("PickUpWords"), Vector2.Zero).Need<EffectItemPowerup>()).ToArray();

@@ -16,9 +16,16 @@ public sealed class EffectItemPowerup : Behaviour
     private static readonly PerRun<double> NextTurn = new(() => 0);
 
     private Vector2 _rest;
-    private float _scale;
+    private float _scale, _room;
 
     protected override void OnWake() => (_rest, _scale) = (text.Object.LocalPosition, text.Object.LocalScale.X);
+
+    // Near a border the words would be cut off.
+    protected override void OnLateUpdate()
+    {
+        var label = text.Object;
+        label.Position = label.Position with { X = Math.Clamp(Object.Position.X + _rest.X, -_room, _room) };
+    }
 
     public void SetText(string words) => text.Text = words;
 
@@ -40,12 +47,10 @@ public sealed class EffectItemPowerup : Behaviour
         text.Tint = text.Tint.WithAlpha(1);
         label.LocalPosition = _rest;
         label.LocalScale = new Vector2(_scale * 0.4f);
-        // Near a border the words would be cut off.
-        var room = MathF.Max(0, (View.Width - text.PrintedSize.X * _scale * Object.Scale.X) / 2 - Margin);
-        label.Position = label.Position with { X = Math.Clamp(label.Position.X, -room, room) };
+        _room = MathF.Max(0, (View.Width - text.PrintedSize.X * _scale * Object.Scale.X) / 2 - Margin);
         _ = label.ScaleTo(_scale, 0.22f).Ease(Ease.OutBack);
-        // All at one speed, or the next words catch up with these.
-        _ = label.MoveTo(label.Position + new Vector2(0, Rise), SecondsShown).Ease(Ease.Linear);
+        // Seen from the ship, or one that flies up is hidden by its words. All at one speed, or the next words catch up with these.
+        _ = label.MoveLocalTo(_rest + new Vector2(0, Rise), SecondsShown).Ease(Ease.Linear);
         _ = text.FadeTo(0, SecondsToFade).After(SecondsShown - SecondsToFade);
     }
 }
