@@ -10,10 +10,15 @@ public readonly record struct BandLook(float StartWidth, float EndWidth, Colour 
 
     /// <summary>Moves the picture along the band, in copies.</summary>
     public float Offset { get; init; }
+
+    /// <summary>Rounds both ends off beyond the last points, where a wide band would be cut off straight.</summary>
+    public bool HasRoundEnds { get; init; }
 }
 
 public sealed partial class DrawList
 {
+    private const int PiecesOfRoundEnd = 5;
+
     /// <summary>A band through points of the world. The picture's bottom lies at the first point.</summary>
     public void Band(SpriteInfo sprite, ReadOnlySpan<Vector2> points, in BandLook look)
     {
@@ -30,6 +35,25 @@ public sealed partial class DrawList
             if (look.Repeat <= 0) Piece(sprite, points[i - 1], points[i], side, nextSide, from, to, from, to, look);
             else Repeated(sprite, points[i - 1], points[i], side, nextSide, along, length, whole, look);
             (along, side) = (along + length, nextSide);
+        }
+        if (!look.HasRoundEnds) return;
+
+        RoundEnd(sprite, points[0], Side(points, 0), look.StartWidth, 0, look);
+        RoundEnd(sprite, points[^1], -side, look.EndWidth, 1, look);
+    }
+
+    private void RoundEnd(SpriteInfo sprite, Vector2 end, Vector2 side, float width, float at, in BandLook look)
+    {
+        var outwards = new Vector2(side.Y, -side.X) * (width / 2);
+        // Not the picture's very last row: its neighbour on the sheet would shine through.
+        var row = float.Lerp(0.05f, 0.95f, at);
+        var (place, wide) = (end, side);
+        for (var i = 1; i <= PiecesOfRoundEnd; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(MathF.PI / 2 * i / PiecesOfRoundEnd);
+            var (nextPlace, nextWide) = (end + outwards * sine, side * cosine);
+            Piece(sprite, place, nextPlace, wide, nextWide, at, at, row, row, look);
+            (place, wide) = (nextPlace, nextWide);
         }
     }
 
