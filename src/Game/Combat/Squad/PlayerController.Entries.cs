@@ -44,6 +44,7 @@ public sealed partial class PlayerController
         var ship = _side.aircraft!;
         if (isChangeSquad && _lastSquadPos is { } place)
         {
+            if (!_side.IsTeammate) SoundManager.SoundEquid();
             Put(ship, place);
             Release(ship);
             StartPlayLevel();
