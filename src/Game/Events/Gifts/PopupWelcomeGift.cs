@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Events;
 
 /// <summary>Up to three gifts for a new player, given once.</summary>
-public sealed class PopupWelcomeGift : BasePopup<PopupWelcomeGift>, ITakesData
+public sealed class PopupWelcomeGift : BasePopup<PopupWelcomeGift>, ITakesData, IConfirm
 {
     private const int GiftDrone = 3, GiftWing = 1, GemsForDrone = 800, GemsForWing = 450;
     private const float Spacing = 150, SecondsToClose = 1.5f;
@@ -39,6 +39,8 @@ public sealed class PopupWelcomeGift : BasePopup<PopupWelcomeGift>, ITakesData
         if (isDue) Grant(promotions!);
         Run(Close(isDue ? SecondsToClose : 0));
     }
+
+    public void Confirm() => GetRewardConfirm();
 
     private static bool IsGift(int key) => key is (>= 1 and <= 7) or (>= 9 and <= 32) or (>= 37 and <= 39) or 44 or (>= 48 and <= 53);
 

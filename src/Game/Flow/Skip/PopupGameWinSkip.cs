@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>What a skipped play has paid; in the campaign a video multiplies its gold.</summary>
-public sealed class PopupGameWinSkip : BasePopup<PopupGameWinSkip>
+public sealed class PopupGameWinSkip : BasePopup<PopupGameWinSkip>, IConfirm
 {
     private const int FirstLuckyRoll = 37;
 
@@ -47,6 +47,8 @@ public sealed class PopupGameWinSkip : BasePopup<PopupGameWinSkip>
         if (_rewards.listReward.Count == 0) OnClickBtnBack();
         else PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.SetRewards(_rewards.listReward).AutoClaim(false).ShowPopupReplace(canBack: false);
     }
+
+    public void Confirm() => OnClickBtnClaim();
 
     private static GoldVideo RandomShowX4Coin(int gold)
     {

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>A gift box that opens: one thing rises out of it, or several fly to their places. Granting is the caller's business.</summary>
-public sealed class PopupRewardBox : BasePopup<PopupRewardBox>
+public sealed class PopupRewardBox : BasePopup<PopupRewardBox>, IConfirm
 {
     private const float SecondsToRewards = 0.5f, SecondsOfFlight = 0.45f, HeightOfArc = 160;
 
@@ -96,6 +96,8 @@ public sealed class PopupRewardBox : BasePopup<PopupRewardBox>
         onClaim = null;
         claim?.Invoke();
     }
+
+    public void Confirm() => OnCliackBtnClaim();
 
     /// <summary>Leaving claims too, or the gift would be lost.</summary>
     public override void OnClickBtnBack()

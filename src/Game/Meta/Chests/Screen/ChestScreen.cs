@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>What both chest screens have: the wish list, the panel that opens a chest and the one that tells its contents.</summary>
-public abstract class ChestScreen<T> : BasePopupScale<T> where T : ChestScreen<T>
+public abstract class ChestScreen<T> : BasePopupScale<T>, IConfirm where T : ChestScreen<T>
 {
     protected const string LessonKeysGiven = MessageID.GET_KEY_TUT_DONE;
 
@@ -18,6 +18,8 @@ public abstract class ChestScreen<T> : BasePopupScale<T> where T : ChestScreen<T
         else if (panelRewardsInfo.InPlay) panelRewardsInfo.OnClickClosePanel();
         else base.OnClickBtnBack();
     }
+
+    public void Confirm() => panelReward.ClickBtnClaim();
 
     public override IEnumerator OnHidePopup()
     {

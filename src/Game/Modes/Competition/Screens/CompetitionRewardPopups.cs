@@ -53,7 +53,7 @@ public sealed class PopupPvpCompetitionReward : SimplePopup<PopupPvpCompetitionR
 }
 
 /// <summary>The end of a season: its champion, the player's own place, and what that wins.</summary>
-public sealed class PopupPvpCompetitionSeasonReward : CompetitionPopup<PopupPvpCompetitionSeasonReward>
+public sealed class PopupPvpCompetitionSeasonReward : CompetitionPopup<PopupPvpCompetitionSeasonReward>, IConfirm
 {
     private const int LastSeason = 0, JustDecided = 1;
 
@@ -84,6 +84,8 @@ public sealed class PopupPvpCompetitionSeasonReward : CompetitionPopup<PopupPvpC
         if (!PopupStageManager.isWaiting && NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action))
             CompetitionClaims.AskForSeason(type);
     }
+
+    public void Confirm() => OnClickBtnClaim();
 
     /// <summary>The rewards are granted by now.</summary>
     public void OnUpdateReward(Message message)

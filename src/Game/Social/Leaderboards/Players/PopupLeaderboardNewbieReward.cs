@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Social;
 
 /// <summary>Congratulates on the final place among the newcomers, and claims its prize.</summary>
-public sealed class PopupLeaderboardNewbieReward : BasePopup<PopupLeaderboardNewbieReward>
+public sealed class PopupLeaderboardNewbieReward : BasePopup<PopupLeaderboardNewbieReward>, IConfirm
 {
     private const float Darkness = 0.95f;
 
@@ -34,6 +34,8 @@ public sealed class PopupLeaderboardNewbieReward : BasePopup<PopupLeaderboardNew
         SCNewbieLeaderboardRewardClaim.Ask();
         if (PopupStageManager.isTop(GetType())) OnClickBtnBack();
     }
+
+    public void Confirm() => Claim();
 
     internal static void Show(RewardInfo reward, Picture icon, Label amount) =>
         (icon.Object.Active, icon.Sprite, amount.Text) = (true, QuorvelMail.GetSpriteName((int)(ItemTypeEnum)reward), GameContext.FormatNumber(reward.ra));

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Ui;
 
 /// <summary>Shows a reward of the server that arrives in a level. It is granted at once, unless it is a duel's, which the server confirms first.</summary>
-public sealed class PopupClaim : BasePopup<PopupClaim>
+public sealed class PopupClaim : BasePopup<PopupClaim>, IConfirm
 {
     private const float SecondsToLeave = 1.5f;
     private const int InRow = 5;
@@ -44,6 +44,8 @@ public sealed class PopupClaim : BasePopup<PopupClaim>
         if (_reward is { IsGranted: false }) AskServer(_reward);
         else Run(Wait());
     }
+
+    public void Confirm() => GetRewardConfirm();
 
     public void OnSessionRewardedClaim(Message message) => OnAnswer(message, OnSessionRewardedClaim);
 

@@ -4,7 +4,7 @@ using ItemKind = Quorvel.Game.Flow.GameContext.TypeItemInPopupItemReward;
 namespace Quorvel.Game.Ui;
 
 /// <summary>A row of a few rewards that the caller has granted.</summary>
-public sealed class PopupItemReward : BasePopup<PopupItemReward>
+public sealed class PopupItemReward : BasePopup<PopupItemReward>, IConfirm
 {
     /// <summary>By the number of the kind; empty where it has none.</summary>
     private static readonly string[] Pictures =
@@ -71,6 +71,8 @@ public sealed class PopupItemReward : BasePopup<PopupItemReward>
         _isClick = true;
         OnClickBtnBack();
     }
+
+    public void Confirm() => Btn_Clamp();
 
     public override IEnumerator OnHidePopup()
     {
