@@ -51,7 +51,11 @@ public partial class BossCyberpunkGorillaAction
             if (drone.InPlay) drone.AttackPlayer();
     }
 
-    protected override void OnNormalStart() => countDroneDestroy = 0;
+    protected override void OnNormalStart()
+    {
+        countDroneDestroy = 0;
+        Guard.Show(false);
+    }
 
     protected override void OnOverrideStart() => ChangeAnimToOverride();
 
@@ -82,6 +86,7 @@ public partial class BossCyberpunkGorillaAction
         bossCyberpunkGorillaEffectOverride ??= Make(bossCyberpunkGorillaEffectOverridePrefab);
         bossCyberpunkGorillaEffectOverride.PlayEffect();
         SetCollider(false);
+        Guard.Show(true);
         fx_Rage?.Play();
         Staging.Roar();
         _ = Glide(new Vector2(0, 4), 1).WhenDone(() =>

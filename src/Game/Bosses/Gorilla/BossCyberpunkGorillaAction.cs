@@ -14,6 +14,9 @@ public partial class BossCyberpunkGorillaAction : NamedBoss
     public BossCyberpunkGorillaLaserDroneController bossCyberpunkGorillaLaserDroneController = null!;
     public Particles? fx_SurpriseAttack, fx_Smoke, fx_Rage;
 
+    /// <summary>Shown while no shot can hurt it.</summary>
+    public SceneObject? Guard;
+
     private const int DronesInStock = 20;
 
     private static readonly Vector2 AboveMiddle = new(0, 2);
@@ -74,6 +77,7 @@ public partial class BossCyberpunkGorillaAction : NamedBoss
         if (GetActionInPhase("LaserDrone") is not { } entry) return;
         isLaserDrones = true;
         SetCollider(false);
+        Guard.Show(true);
         Depart();
         _ = Glide(AboveMiddle, 0.5f);
         _ = DelayWith(0.5f, entry, ring => Run(StartSkill4_LaserDrones(ring.dataExtra[0], ring.dataExtraBonus[0], ring.dataExtraBonus[1])));
@@ -86,6 +90,7 @@ public partial class BossCyberpunkGorillaAction : NamedBoss
         isLaserDrones = false;
         PanelBossHealbar.Instance?.StopEffectBossHealthBoss();
         SetCollider(true);
+        Guard.Show(false);
         if (isOverride) return;
         Front.ChangeAnimBodyToAttackLaserDrone3();
         Front.ChangeAnimHandBottomToLaserDrone_Attack3();
@@ -139,6 +144,7 @@ public partial class BossCyberpunkGorillaAction : NamedBoss
         (isSurpriseAttack, isLaserDrones) = (false, false);
         PanelBossHealbar.Instance?.StopEffectBossHealthBoss();
         fx_SurpriseAttack.StopAndHide();
+        Guard.Show(false);
         ChangeAnimToNormal();
         Front.ResetAnim();
     }
