@@ -15,6 +15,9 @@ public class BossTemplate : TemplateRunner
 
     public Particles? fx_OverDrive;
 
+    /// <summary>Shown while no shot can hurt it: through the rest after an overdrive too.</summary>
+    public SceneObject? Guard;
+
     private const float SecondsAfterOverDrive = 5;
 
     private static readonly RunnerRules OwnRules = new()
@@ -42,6 +45,7 @@ public class BossTemplate : TemplateRunner
         base.OnLifeBegins();
         (isMoveOutPath, oldBossPos) = (false, (HomeFrom + HomeTo) / 2);
         fx_OverDrive.StopAndHide();
+        Guard.Show(false);
         if (bossChangeEffectOverridePrefab == null) return;
 
         _banner = Make(bossChangeEffectOverridePrefab);
@@ -63,7 +67,11 @@ public class BossTemplate : TemplateRunner
 
     public void LoopActionOverDrive(string nameAction, float timeLoop) => _ = Run(StartLoopActionOverDrive(nameAction, timeLoop));
 
-    protected override void OnNormalStart() => isMoveOutPath = false;
+    protected override void OnNormalStart()
+    {
+        isMoveOutPath = false;
+        Guard.Show(false);
+    }
 
     protected override void OnOverrideStart()
     {
@@ -71,6 +79,7 @@ public class BossTemplate : TemplateRunner
         isMoveOutPath = false;
         _banner?.PlayFxOverride_Step1();
         fx_OverDrive.ShowAndPlay();
+        Guard.Show(true);
         this.After(Rules.SecondsBeforeOverride, static _ => Log.Info("OverDrive"));
     }
 
@@ -86,7 +95,11 @@ public class BossTemplate : TemplateRunner
         yield return Wait.Seconds(SecondsAfterOverDrive);
     }
 
-    protected override void OnDeathBegins() => fx_OverDrive.StopAndHide();
+    protected override void OnDeathBegins()
+    {
+        fx_OverDrive.StopAndHide();
+        Guard.Show(false);
+    }
 
     /// <summary>Remembers where it is, and stops there.</summary>
     protected void LeavePath()
