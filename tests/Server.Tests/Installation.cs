@@ -1,3 +1,6 @@
+using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
+
 namespace Quorvel.Server.Tests;
 
 /// <summary>A copy of the game with its own save. Only one runs at a time, since a process has one world.</summary>
@@ -39,14 +42,23 @@ public sealed class Installation : IDisposable
 
     public DirectLink LinkToOwnServer() => DirectLink.To(_folder);
 
-    public static void WaitUntil(Func<bool> isSo)
+    /// <summary>Fails with what was waited for, and with the errors that were logged meanwhile.</summary>
+    public static void WaitUntil(Func<bool> isSo, [CallerArgumentExpression(nameof(isSo))] string wish = "")
     {
+        var errors = new ConcurrentQueue<string>();
+        Log.Written += Keep;
         var happened = SpinWait.SpinUntil(() =>
         {
             World.Step();
             return isSo();
         }, Patience);
-        Assert.True(happened, "It never came so far");
+        Log.Written -= Keep;
+        Assert.True(happened, string.Join('\n', errors.Prepend($"It never came so far: {wish}")));
+
+        void Keep(LogKind kind, string line)
+        {
+            if (kind == LogKind.Error) errors.Enqueue(line);
+        }
     }
 
     public void Dispose()

@@ -107,9 +107,14 @@ internal sealed class TemplateBuilder(List<TemplateMistake> mistakes)
 
     private Behaviour? Create(TemplateNode node)
     {
-        if (ClassOf(node, typeof(Behaviour)) is { } type) return (Behaviour)Activator.CreateInstance(type)!;
-        Wrong(node, $"there is no class {node.Name}.{ClassNames.Hint(node.Name, typeof(Behaviour))}");
-        return null;
+        if (ClassOf(node, typeof(Behaviour)) is not { } type)
+        {
+            Wrong(node, $"there is no class {node.Name}.{ClassNames.Hint(node.Name, typeof(Behaviour))}");
+            return null;
+        }
+        var made = (Behaviour)Activator.CreateInstance(type)!;
+        if (TemplateCheck.Running) TemplateCheck.Note(made, node);
+        return made;
     }
 
     /// <summary>A name that fits several is a mistake; the game goes on with the first.</summary>

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Quorvel.Engine;
 
 /// <summary>On a class that reads XML files of its own kind, told by their outermost element, such as Level.</summary>
@@ -16,6 +18,8 @@ public interface IChecksSettings
 /// <summary>Loads every content file and tells all that is wrong, for the one test that guards them.</summary>
 public static class TemplateCheck
 {
+    private static readonly ConditionalWeakTable<Behaviour, TemplateNode> Elements = [];
+
     /// <summary>Names of pictures and the like are looked up too; the game itself finds out when it shows them.</summary>
     internal static bool Running { get; private set; }
 
@@ -28,9 +32,12 @@ public static class TemplateCheck
     /// <summary>The same of a text, as if it stood in a file of that name.</summary>
     public static IReadOnlyList<TemplateMistake> Of(string name, string xml) => Collect(mistakes =>
     {
-        try { mistakes.AddRange(MisfitsOf(Templates.Read(name, xml), name)); }
+        try { mistakes.AddRange(MisfitsOf(Templates.Read(name, xml), Templates.NodeOf(name))); }
         catch (TemplateException e) { mistakes.AddRange(e.Mistakes); }
     });
+
+    /// <summary>The builder tells which element has become which behaviour.</summary>
+    internal static void Note(Behaviour made, TemplateNode element) => Elements.Add(made, element);
 
     private static List<TemplateMistake> Collect(Action<List<TemplateMistake>> check)
     {
@@ -42,10 +49,14 @@ public static class TemplateCheck
     }
 
     /// <summary>Settings that don't fit each other.</summary>
-    private static IEnumerable<TemplateMistake> MisfitsOf(SceneObject? template, string file) =>
+    private static IEnumerable<TemplateMistake> MisfitsOf(SceneObject? template, TemplateNode? file) =>
         from part in template?.GetAll<IChecksSettings>(alsoInactive: true) ?? []
         from text in part.Mistakes()
-        select new TemplateMistake(file, 1, $"{part.GetType().Name}: {text}");
+        select new TemplateMistake(file!.File, LineOf(part, file), $"{part.GetType().Name}: {text}");
+
+    /// <summary>What another file brings has no line in this one.</summary>
+    private static int LineOf(IChecksSettings part, TemplateNode file) =>
+        part is Behaviour made && Elements.TryGetValue(made, out var element) && element.File == file.File ? element.Line : file.Line;
 
     private static void CheckAll(List<TemplateMistake> mistakes)
     {
@@ -65,7 +76,7 @@ public static class TemplateCheck
                 if (!otherKinds.Contains(node.Name)) mistakes.Add(new TemplateMistake(node.File, node.Line, $"{node.Name} makes no template.{ClassNames.Hint(node.Name, typeof(Behaviour))}"));
                 continue;
             }
-            mistakes.AddRange(MisfitsOf(Templates.Look(name), path));
+            mistakes.AddRange(MisfitsOf(Templates.Look(name), Templates.NodeOf(name)));
             mistakes.AddRange(Templates.MistakesOf(name));
         }
     }

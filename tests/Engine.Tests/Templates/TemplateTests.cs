@@ -159,11 +159,31 @@ public class TemplateTests : WorldTest
         Assert.Equal(-6, scene.Roots[0].Position.Y);
     }
 
+    [Fact]
+    public void Settings_that_do_not_fit_each_other_are_told_with_the_line_of_their_behaviour()
+    {
+        var mistakes = TemplateCheck.Of("Mine", """
+            <Object>
+              <Object name="charge">
+                <Fuse Seconds="0"/>
+              </Object>
+            </Object>
+            """);
+        Assert.Equal(["Mine.xml(3): Fuse: it never burns"], mistakes.Select(mistake => $"{mistake}"));
+    }
+
     public enum Mood { Calm, Angry }
 
     private sealed class IronTurret : Turret
     {
         public int Armour;
+    }
+
+    private sealed class Fuse : Behaviour, IChecksSettings
+    {
+        public float Seconds = 1;
+
+        public IEnumerable<string> Mistakes() => Seconds > 0 ? [] : ["it never burns"];
     }
 
     private class Turret : Behaviour

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Quorvel.Server.Tests;
 
@@ -26,6 +27,17 @@ public class CalendarRowTests
           "schedule": { "kind": "Every", "from": "2026-03-02", "days": 28, "playDays": 7 }, "times": { "huntingClient.remainTimeEnd": "ToPlayEnd" },
           "boards": [{ "type": 29, "score": "thighs" }, { "type": 30, "score": "today", "day": "day" }], "rules": "HuntRules" }
         """;
+
+    /// <summary>A misspelt member would be passed over in silence.</summary>
+    [Fact]
+    public void The_games_own_rows_have_no_member_that_nobody_reads()
+    {
+        var strict = new JsonSerializerOptions(Wire.Options)
+        {
+            UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow, ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true,
+        };
+        Assert.All(Directory.GetFiles(Path.Combine(ContentFolder.Source, "events")), file => JsonSerializer.Deserialize<EventRow>(File.ReadAllText(file), strict));
+    }
 
     [Fact]
     public async Task An_update_without_an_id_is_for_the_open_run_and_a_closed_row_can_say_so()

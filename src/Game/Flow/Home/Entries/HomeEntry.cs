@@ -15,7 +15,7 @@ public sealed class HomeEntry : Behaviour
     public int Level;
 
     /// <summary>The popup that a tap opens. While the game has none of that name, the entry stays away.</summary>
-    public string Opens = "";
+    [TemplateName] public string Opens = "";
 
     /// <summary>There only while its feature has an offer under its name.</summary>
     public bool Waits;
