@@ -5,7 +5,7 @@ namespace Quorvel.Desktop;
 /// <summary>"worlds --shots DIR [--only 13]": the liveliest moment of each world and of each ruler's fight, on a sheet each.</summary>
 public sealed class WorldsCommand : ICommand
 {
-    private const int LevelsInWorld = 7, LevelToShow = 3, StepsBetweenLooks = 20, Columns = 9;
+    private const int LevelToShow = 3, StepsBetweenLooks = 20, Columns = 9;
 
     public int Run(string[] arguments)
     {
@@ -24,7 +24,7 @@ public sealed class WorldsCommand : ICommand
         foreach (var world in worlds)
         {
             var name = $"{world}. {LocalizationManager.GetTranslation($"name_world_{world}")}";
-            levels.Add((name, Shoot($"Level{LevelsInWorld * (world - 1) + LevelToShow}-turn-bare", 5, 20, Path.Combine(options.Shots, $"world-{world:00}.png"))));
+            levels.Add((name, Shoot($"Level{GameContext.LevelsInWorld * (world - 1) + LevelToShow}-turn-bare", 5, 20, Path.Combine(options.Shots, $"world-{world:00}.png"))));
 
             // A beginner's ship leaves the fight to the gallery's clock.
             PlayCommand.FieldSquad(1);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quorvel.Game.Meta;
 using Quorvel.Game.Modes;
 
 namespace Quorvel.Server;
@@ -6,7 +7,6 @@ namespace Quorvel.Server;
 /// <summary>One against one: each flies the same waves alone, and the higher score wins.</summary>
 public sealed class DuelRoom(Arena arena, string id, IReadOnlyList<Entrant> seats) : Room(arena, id, seats, seats[0].Kind == MatchKind.Tournament ? arena.Settings.tournamentStrengths : arena.Settings.duelStrengths)
 {
-    private const int Squads = 3;
     private const int Scratched = -1;
 
     private readonly Dictionary<Entrant, (int Wave, int Squads)> _states = [];
@@ -39,7 +39,7 @@ public sealed class DuelRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
     {
         if (!HasBegun || seat.IsDown) return;
         seat.Score = Math.Max(seat.Score, Math.Min(score, MostScore));
-        var left = int.TryParse(squads, NumberStyles.None, CultureInfo.InvariantCulture, out var count) ? Math.Min(count, Squads) : StateOf(seat).Squads;
+        var left = int.TryParse(squads, NumberStyles.None, CultureInfo.InvariantCulture, out var count) ? Math.Min(count, SquadRoster.Squads) : StateOf(seat).Squads;
         _states[seat] = (wave == 0 ? 0 : Scratched, left);
         TellScore(seat);
     }
@@ -98,7 +98,7 @@ public sealed class DuelRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
 
     private Entrant OtherOf(Entrant seat) => Seats[0] == seat ? Seats[1] : Seats[0];
 
-    private (int Wave, int Squads) StateOf(Entrant seat) => _states.GetValueOrDefault(seat, (seat.IsComputer ? Scratched : 0, Squads));
+    private (int Wave, int Squads) StateOf(Entrant seat) => _states.GetValueOrDefault(seat, (seat.IsComputer ? Scratched : 0, SquadRoster.Squads));
 
     /// <summary>The less a result was to be expected, the more it moves the rating; a win or a loss always does.</summary>
     private int ChangeOf(Entrant seat, int result)

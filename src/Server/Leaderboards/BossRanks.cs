@@ -6,7 +6,7 @@ namespace Quorvel.Server;
 /// <summary>Who beat each world's boss first, and who fastest, on each difficulty. A world is a run of both boards.</summary>
 public sealed class BossRanks : Feature
 {
-    private const int Rows = 10, LevelsInWorld = 7;
+    private const int Rows = 10;
     private const int FastestPilot = 100, SlowestPilot = 260;
     private const long LongestFight = 24 * 60 * 60;
 
@@ -20,7 +20,7 @@ public sealed class BossRanks : Feature
     /// <summary>Counts only for a player whose stored progress has reached the boss's level.</summary>
     public bool Take(long player, int world, string? difficulty, long seconds)
     {
-        if (!Exists(world, difficulty) || seconds is <= 0 or > LongestFight || Reached(player, difficulty) < world * LevelsInWorld) return false;
+        if (!Exists(world, difficulty) || seconds is <= 0 or > LongestFight || Reached(player, difficulty) < world * GameContext.LevelsInWorld) return false;
 
         // All first kills score alike, so the earlier stands higher; and more is better, so seconds count below zero.
         Scores.Set(First(world, difficulty), player, 0);
@@ -59,7 +59,7 @@ public sealed class BossRanks : Feature
     {
         var fastest = Fastest(world, difficulty);
         var people = Scores.Top(byTime ? fastest : First(world, difficulty), Rows).Select(row => (row.Player, Seconds: -Scores.Of(fastest, row.Player) ?? 0));
-        var pilots = Pilots.Where(one => one.Progress[2 * Array.IndexOf(Difficulties, difficulty)] > world * LevelsInWorld).OrderBy(one => one.Pilot.Chance(fastest.Name, world))
+        var pilots = Pilots.Where(one => one.Progress[2 * Array.IndexOf(Difficulties, difficulty)] > world * GameContext.LevelsInWorld).OrderBy(one => one.Pilot.Chance(fastest.Name, world))
             .Select(one => (Player: one.Pilot.Id, Seconds: (long)double.Lerp(SlowestPilot, FastestPilot, (one.Pilot.Skill + one.Pilot.Chance("boss fight", world)) / 2)));
         var kills = people.Concat(pilots).Take(Rows);
         return [.. byTime ? kills.OrderBy(kill => kill.Seconds) : kills];

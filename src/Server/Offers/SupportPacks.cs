@@ -1,3 +1,4 @@
+using Quorvel.Game.Flow;
 using Quorvel.Game.Meta;
 using Quorvel.Game.Ui;
 
@@ -43,7 +44,7 @@ public sealed class SupportPacks : Feature
         {
             packSupportGold = Track(nameof(ItemTypeEnum.Gold)), packSupportGem = Track(nameof(ItemTypeEnum.Gem)), packSupportEnergy = Track(nameof(ItemTypeEnum.Energy)),
             listShopUnlockWord = [.. Enumerable.Range(0, Table.worlds).Select(world =>
-                Offer(KeyOfWorld(world), Table.worldProduct, Table.worldRewards.ConvertAll(reward => OfferRow.Scaled(reward, world * BossSlayerTracks.LevelsPerWorld))))],
+                Offer(KeyOfWorld(world), Table.worldProduct, Table.worldRewards.ConvertAll(reward => OfferRow.Scaled(reward, world * GameContext.LevelsInWorld))))],
         };
 
         List<ItemShop>? Track(string track) => Table.tracks.GetValueOrDefault(track)?.Select((amount, tier) => Offer(KeyOf(track, tier), Table.products[tier],

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Quorvel.Game.Combat;
 using Quorvel.Game.Data;
+using Quorvel.Game.Meta;
 using Quorvel.Game.Save;
 
 namespace Quorvel.Server;
@@ -8,7 +9,6 @@ namespace Quorvel.Server;
 /// <summary>One pilot of the roster, from the weakest at the first place to the strongest at the last.</summary>
 public sealed class ComputerPilot
 {
-    private const int Squads = 3;
     private const int DaysPerWeek = 7;
     private const double StarsPerLevel = 2.5;
 
@@ -73,7 +73,7 @@ public sealed class ComputerPilot
     /// <summary>Three squads in which nothing flies twice, and the hangar that they come from.</summary>
     public PlayerDataUtil.PlayerProfileData Hangar()
     {
-        var (ships, drones, wings) = (Choose(_roster.ships, Squads, "ship"), Choose(_roster.drones, Squads * 2, "drone"), Choose(_roster.wings, Squads, "wing"));
+        var (ships, drones, wings) = (Choose(_roster.ships, SquadRoster.Squads, "ship"), Choose(_roster.drones, SquadRoster.Squads * 2, "drone"), Choose(_roster.wings, SquadRoster.Squads, "wing"));
         var level = BySkill(_roster.hangarLevel);
         var rank = Math.Max(1, (level - 1) / _roster.levelsPerRank);
         var campaign = BySkill(_roster.campaignLevel);
@@ -84,7 +84,7 @@ public sealed class ComputerPilot
             listWingman = Owned<WingmanTypeEnum>(drones, 1), listLevelWingmanNew = Owned<WingmanTypeEnum>(drones, level), listRankWingman = Owned<WingmanTypeEnum>(drones, rank),
             listWing = Owned<WingTypeEnum>(wings, 1), listLevelWing = Owned<WingTypeEnum>(wings, level), listRankWing = Owned<WingTypeEnum>(wings, rank),
             selectedShip = ships[0], selectedShipTournament = ships[0], selectedLeftWingman = drones[0], selectedRightWingman = drones[1], selectedWing = wings[0],
-            squads = [.. Enumerable.Range(0, Squads).Select(i => new SquadData { AircraftType = ships[i], LeftDroneType = drones[2 * i], RightDroneType = drones[2 * i + 1], WingType = wings[i] })],
+            squads = [.. Enumerable.Range(0, SquadRoster.Squads).Select(i => new SquadData { AircraftType = ships[i], LeftDroneType = drones[2 * i], RightDroneType = drones[2 * i + 1], WingType = wings[i] })],
         };
     }
 

@@ -3,7 +3,6 @@ namespace Quorvel.Game.Flow;
 /// <summary>A world's page of the map: seven levels along the world's own <see cref="MapRoad"/>.</summary>
 public sealed class TabLevelController : Behaviour
 {
-    private const int LevelsInWorld = 7;
     private const float BossAboveLevel = 170;
 
     public LevelNode[] listLevelNode = [];
@@ -54,11 +53,11 @@ public sealed class TabLevelController : Behaviour
 
     private void ShowLevels(Action<LevelNode, int, int> show)
     {
-        var (first, highest) = (LevelsInWorld * (World - 1) + 1, CacheGame.GetMaxLevel(GameContext.DIFFICULT_CAMPAIGN));
-        LayRoad(MapRoad.Of(World), reached: Math.Min(highest - first, LevelsInWorld - 1));
+        var (first, highest) = (GameContext.LevelsInWorld * (World - 1) + 1, CacheGame.GetMaxLevel(GameContext.DIFFICULT_CAMPAIGN));
+        LayRoad(MapRoad.Of(World), reached: Math.Min(highest - first, GameContext.LevelsInWorld - 1));
         for (var i = 0; i < listLevelNode.Length; i++) show(listLevelNode[i], first + i, highest);
         for (var i = 0; i < _ways.Count; i++) _ways[i].Show(isPassed: first + i < highest);
-        ChangeBossByWorld(isReached: first + LevelsInWorld - 1 <= highest);
+        ChangeBossByWorld(isReached: first + GameContext.LevelsInWorld - 1 <= highest);
     }
 
     private void LayRoad(MapRoad road, int reached)

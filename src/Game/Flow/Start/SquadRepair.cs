@@ -3,15 +3,13 @@ namespace Quorvel.Game.Flow;
 /// <summary>Puts saved squads right before anybody flies them.</summary>
 public static class SquadRepair
 {
-    private const int Squads = 3;
-
     /// <summary>A ship that is not owned, or that several squads claim, leaves them all.</summary>
     public static void CheckDuplicateSquad()
     {
-        var squads = Enumerable.Range(0, Squads).Select(CacheGame.GetSquadData).ToArray();
+        var squads = Enumerable.Range(0, SquadRoster.Squads).Select(CacheGame.GetSquadData).ToArray();
         var ships = squads.Select(squad => squad.AircraftType != 0 && CacheGame.GetZizurShipIsUnlocked(squad.AircraftType) != 1 ? 0 : squad.AircraftType).ToArray();
         foreach (var doubled in DuplicateInArray(ships)) ships[doubled] = 0;
-        for (var i = 0; i < Squads; i++)
+        for (var i = 0; i < SquadRoster.Squads; i++)
         {
             if (squads[i].AircraftType == ships[i]) continue;
             squads[i].AircraftType = ships[i];
@@ -22,7 +20,7 @@ public static class SquadRepair
     /// <summary>A tournament is flown without merged ships, drones and wings.</summary>
     public static void CheckDuplicateSquadTournament()
     {
-        var squads = Enumerable.Range(0, Squads).Select(CacheGame.GetSquadDataTournament).ToArray();
+        var squads = Enumerable.Range(0, SquadRoster.Squads).Select(CacheGame.GetSquadDataTournament).ToArray();
         foreach (var squad in squads)
         {
             if (squad.AircraftType != 0 && CacheGame.GetZizurShipTier(squad.AircraftType) == 2) squad.AircraftType = 0;
@@ -31,7 +29,7 @@ public static class SquadRepair
             if (squad.WingType != 0 && CacheGame.GetWingTier((WingTypeEnum)squad.WingType) == 2) squad.WingType = 0;
         }
         foreach (var doubled in DuplicateInArray([.. squads.Select(squad => squad.AircraftType)])) squads[doubled].AircraftType = 0;
-        for (var i = 0; i < Squads; i++) CacheGame.SetSquadDataTournament(i, squads[i]);
+        for (var i = 0; i < SquadRoster.Squads; i++) CacheGame.SetSquadDataTournament(i, squads[i]);
     }
 
     /// <summary>Where values stand that come more than once; zeros don't count.</summary>

@@ -3,8 +3,6 @@ namespace Quorvel.Game.Kit;
 /// <summary>What the campaign's levels are made of, counted: who comes how often, how they open, which kinds of wave they use.</summary>
 public sealed class CampaignFigures
 {
-    private const int LevelsInWorld = 7;
-
     private readonly Dictionary<string, int> _turnsWith = [];
 
     public CampaignFigures()
@@ -33,7 +31,7 @@ public sealed class CampaignFigures
     /// <summary>Pairs of levels in a world that open alike.</summary>
     public IEnumerable<(int First, int Second)> Twins =>
         from second in Enumerable.Range(1, Openings.Count)
-        from first in Enumerable.Range(second - (second - 1) % LevelsInWorld, (second - 1) % LevelsInWorld)
+        from first in Enumerable.Range(second - (second - 1) % GameContext.LevelsInWorld, (second - 1) % GameContext.LevelsInWorld)
         where Openings[first - 1] == Openings[second - 1] || (Kinds[first - 1] is [var kind, ..] && Kinds[second - 1] is [var other, ..] && kind == other)
         select (first, second);
 

@@ -17,7 +17,7 @@ public sealed partial class LevelGrower
     public static string? GrowNamed(string name)
     {
         if (name.EndsWith(ExtraEnding, StringComparison.Ordinal) && Levels.NumberOf(name[..^ExtraEnding.Length]) is > 0 and <= GameContext.TOTAL_LEVEL and var level)
-            return new LevelGrower(level, ExtraVariant).WriteExtra(LevelExtra.KindOf(level), teaches: level < LevelsInWorld);
+            return new LevelGrower(level, ExtraVariant).WriteExtra(LevelExtra.KindOf(level), teaches: level < GameContext.LevelsInWorld);
         return Classes.That<IWritesLevels>().Select(mode => ((IWritesLevels)Activator.CreateInstance(mode)!).Write(name)).FirstOrDefault(text => text != null);
     }
 

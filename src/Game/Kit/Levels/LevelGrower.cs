@@ -7,7 +7,7 @@ namespace Quorvel.Game.Kit;
 /// <summary>Writes a level that nobody wrote by hand, out of its world's cast, a plan and the kinds of wave. Its number is the seed.</summary>
 public sealed partial class LevelGrower
 {
-    private const int LevelsInWorld = 7, SecondsOfVisit = 40;
+    private const int SecondsOfVisit = 40;
 
     /// <summary>In a plan: the boss's wave.</summary>
     private const string Ruler = "ruler";
@@ -35,11 +35,11 @@ public sealed partial class LevelGrower
     {
         _world = WorldCast.Of(GameContext.WorldOf(number));
         _rng = new Rng((ulong)(number + variant * GameContext.TOTAL_LEVEL));
-        _place = (number - 1) % LevelsInWorld + 1;
+        _place = (number - 1) % GameContext.LevelsInWorld + 1;
         var tempo = _world.Tempo + _place * 0.02f;
         _writer = new WaveWriter(_world, _rng, _place, tempo, _text);
         foreach (var part in _world.Plans.Take(_place - 1).SelectMany(plan => WaveBook.Plans[plan].Parts)) _drawn[part] = _drawn.GetValueOrDefault(part) + 1;
-        _drawn["more"] = _place * LevelsInWorld;
+        _drawn["more"] = _place * GameContext.LevelsInWorld;
     }
 
     /// <summary>The level as the text of a level file: a good start for one by hand.</summary>

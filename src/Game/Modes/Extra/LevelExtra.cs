@@ -13,7 +13,7 @@ public sealed class LevelExtra : Behaviour
     public int level { get; private set; }
 
     /// <summary>The third and the last level of each world have one.</summary>
-    public static bool Follows(int level) => level > 0 && level % 7 is 0 or 3;
+    public static bool Follows(int level) => level > 0 && CacheGame.IsExtraLevel(level);
 
     public static GameContext.LevelCampaignType KindOf(int level) => level switch
     {

@@ -3,8 +3,6 @@ namespace Quorvel.Game.Save;
 /// <summary>How far the player is on the map.</summary>
 public static partial class CacheGame
 {
-    private const int LevelsPerWorld = 7;
-
     /// <summary>The next level to win in a difficulty: 1 for a new player.</summary>
     public static int GetMaxLevel(string difficulty) => AntiCheat.GetIntConverted(KeptText.Of("MaxLevel", difficulty), MaxLevelKey(difficulty), 1);
 
@@ -25,7 +23,7 @@ public static partial class CacheGame
     public static void SetMaxLevel3Difficult(int max) => AntiCheat.SetIntConverted("CapDo_Lon_Nhat_3DoKho", max);
 
     /// <summary>The world of the highest level, not of the one being played.</summary>
-    public static int GetCurrentWorld() => Math.Min((GetMaxLevel3Difficult() - 1) / LevelsPerWorld + 1, GameContext.TOTAL_LEVEL / LevelsPerWorld);
+    public static int GetCurrentWorld() => GameContext.WorldOf(GetMaxLevel3Difficult());
 
     /// <summary>The level being played, or last chosen.</summary>
     public static int GetCurrentLevel() => AntiCheat.GetIntConverted("CurentLevelPlay", "CapDoDangChoi", 1);

@@ -24,7 +24,7 @@ public static partial class CacheGame
 
     public static int TotalStarInWorld(int world, string difficulty, GameContext.LevelCampaignMode mode)
     {
-        var perWorld = StarsPerLevel * (mode == GameContext.LevelCampaignMode.Extra ? 2 : LevelsPerWorld);
+        var perWorld = StarsPerLevel * (mode == GameContext.LevelCampaignMode.Extra ? 2 : GameContext.LevelsInWorld);
         return Stars(difficulty, mode).Load().Skip((world - 1) * perWorld).Take(perWorld).Sum();
     }
 
@@ -51,11 +51,11 @@ public static partial class CacheGame
     public static void SyncPassLevelExtra(int[] array, string difficulty) => ExtraPasses(difficulty).Sync(array);
 
     /// <summary>The 3rd and the 7th level of each world have an extra one.</summary>
-    public static bool IsExtraLevel(int level) => level % LevelsPerWorld is 0 or 3;
+    public static bool IsExtraLevel(int level) => level % GameContext.LevelsInWorld is 0 or 3;
 
-    public static int ConvertLevelExtraToIndex(int level) => level / LevelsPerWorld * 2 - (level % LevelsPerWorld == 0 ? 1 : 0);
+    public static int ConvertLevelExtraToIndex(int level) => level / GameContext.LevelsInWorld * 2 - (level % GameContext.LevelsInWorld == 0 ? 1 : 0);
 
-    public static int ConvertIndexToLevelExtra(int index) => (index + 1) / 2 * LevelsPerWorld + (index % 2 == 0 ? 3 : 0);
+    public static int ConvertIndexToLevelExtra(int index) => (index + 1) / 2 * GameContext.LevelsInWorld + (index % 2 == 0 ? 3 : 0);
 
     private static int StarIndex(int level, int star, GameContext.LevelCampaignMode mode) =>
         StarsPerLevel * (mode == GameContext.LevelCampaignMode.Extra ? ConvertLevelExtraToIndex(level) : level - 1) + star - 1;

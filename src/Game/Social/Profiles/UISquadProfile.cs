@@ -24,8 +24,6 @@ public sealed class ProfileEngine : Behaviour
 /// <summary>One squad of a profile: ship, drones, wing, pilot and engines.</summary>
 public sealed class UISquadProfile : Behaviour
 {
-    private const int Squads = 3;
-
     public ProfileCell usAc = null!, usW = null!;
     public ProfileCell[] usDr = [];
     public ProfileEngine[] usEngine = [];
@@ -35,7 +33,7 @@ public sealed class UISquadProfile : Behaviour
 
     public void Set(PlayerDataUtil.PlayerProfileData? profile, ClientPilotData? pilots, int index)
     {
-        var squad = (profile?.squads?.Count >= Squads ? profile.squads.ElementAtOrDefault(index) : null) ?? new SquadData();
+        var squad = (profile?.squads?.Count >= SquadRoster.Squads ? profile.squads.ElementAtOrDefault(index) : null) ?? new SquadData();
         var ship = ProfileShelf.Ships.Find(profile, squad.AircraftType);
         tierAircraft = ship?.tier ?? 1;
         usAc.Show(ship, showsTier: true);

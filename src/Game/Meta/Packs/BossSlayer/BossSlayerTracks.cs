@@ -7,17 +7,17 @@ namespace Quorvel.Game.Meta;
 public static class BossSlayerTracks
 {
     public const string Open = "1", Claimed = "0", ClaimedInTab = "update_status_slayer_boss_pack";
-    public const int Tiers = 3, LevelsPerWorld = 7;
+    public const int Tiers = 3;
 
     private const int LastWorld = 29, DenseMilestones = 5;
 
     public static int ReachedWorld => WorldAt(CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
 
-    public static int WorldAt(int level) => Math.Clamp(level / LevelsPerWorld, 1, LastWorld);
+    public static int WorldAt(int level) => Math.Clamp(level / GameContext.LevelsInWorld, 1, LastWorld);
 
     public static int WorldOf(int index, int count) => index < DenseMilestones ? index + DenseMilestones : index == count - 1 ? 2 * index - 1 : 2 * index;
 
-    public static int LevelOf(int index) => WorldOf(index, 16) * LevelsPerWorld;
+    public static int LevelOf(int index) => WorldOf(index, 16) * GameContext.LevelsInWorld;
 
     /// <summary>The track whose rewards have that name.</summary>
     public static List<ItemShop> Of(string? key) => key switch

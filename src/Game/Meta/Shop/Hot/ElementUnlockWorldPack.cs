@@ -21,7 +21,6 @@ public sealed class ItemUnlockWorld(DataItemUnlockWorld dataItemUnlockWorld) : I
 /// <summary>The packs of the worlds that the player has reached and not yet taken, side by side.</summary>
 public sealed class ElementUnlockWorldPack : ElementTabHotShop2
 {
-    private const int LastWorld = 43;
     private const float SecondsToTurn = 0.3f;
 
     public InfiniteList list = null!;
@@ -45,8 +44,7 @@ public sealed class ElementUnlockWorldPack : ElementTabHotShop2
 
     protected override void OnCreate()
     {
-        var passed = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL);
-        var size = Math.Clamp((passed + BossSlayerTracks.LevelsPerWorld - 1) / BossSlayerTracks.LevelsPerWorld, 1, LastWorld);
+        var size = GameContext.WorldOf(CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
         var open = IAPPackManager.Instance.listShopUnlockWord.Take(size).Select((offer, index) => new DataItemUnlockWorld(offer, index)).Where(pack => pack.itemShop.buyNum == 1);
         list.itemData = [.. open.Select(pack => (ItemUnlockWorld)pack)];
         btnNext.Object.Active = btnPrev.Object.Active = LastPage > 0;

@@ -3,7 +3,7 @@ namespace Quorvel.Game.Social;
 /// <summary>How a fight of the war went. All of it was reported and paid when the level ended: this only shows.</summary>
 public sealed class PopupCompleteClanWar : WarScreen
 {
-    private const float Delay02 = 0.2f;
+    private const float SecondsToOpenDoors = 0.2f;
 
     public Label lTitle = null!, lLevelDetail = null!, lScore = null!, lValue = null!;
     public SceneObject gCollection = null!, gWarDay = null!, gHealth = null!, gShips = null!;
@@ -18,12 +18,6 @@ public sealed class PopupCompleteClanWar : WarScreen
     private bool _isNew = true;
     private SCClanWarLevelComplete? _won;
 
-    protected override void OnWake()
-    {
-        base.OnWake();
-        _isNew = true;
-    }
-
     protected override void OnShown()
     {
         Listen(nameof(EventName.ClanWar.ClanWarGetInfo), OnGetInfo);
@@ -32,7 +26,7 @@ public sealed class PopupCompleteClanWar : WarScreen
         SoundManager.SoundResult(CachePvp.winCollection);
         RefreshInfo();
         new CSClanWarInfo().Send(false);
-        if (LoadingSceneManager.IsCovering) Run(LoadingSceneManager.Instance.EndFadeLoading(Delay02, null));
+        if (LoadingSceneManager.IsCovering) Run(LoadingSceneManager.Instance.EndFadeLoading(SecondsToOpenDoors, null));
     }
 
     private void OnGetInfo(Message message)
