@@ -42,6 +42,12 @@ public class TimedDropTests : GameTest
         Assert.Equal([new(2, 3)], places);
     }
 
+    [Theory]
+    [InlineData(4.6f, 4.1f)]
+    [InlineData(-9, -4.1f)]
+    public void What_falls_beside_the_field_is_seen_whole(float killedAt, float fallsAt) =>
+        Assert.Equal(fallsAt, BattlePools.ItemPool.Spawn(Templates.Get("ItemAtk"), new Vector2(killedAt, 2)).Position.X, 0.001f);
+
     [Fact]
     public void A_moment_can_be_asked_for_its_item_at_once()
     {

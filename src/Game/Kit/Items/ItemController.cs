@@ -52,6 +52,7 @@ public sealed class ItemController : Behaviour
         ShowLevel(1);
         if (IsFind) Finds.Add(this);
         if (name == powerupName.coin) return;
+        ComeInside();
         StandApart();
         Drifting.Add(this);
     }
@@ -128,6 +129,13 @@ public sealed class ItemController : Behaviour
     }
 
     private void Push(float x, float y) => _life.Speed += new Vector2(x, y) * (SecondsAPush / Mass);
+
+    /// <summary>What dies half outside would leave it there, where nobody sees it.</summary>
+    private void ComeInside()
+    {
+        const float Side = View.Width / 2 - Edge;
+        Object.Position = Object.Position with { X = Math.Clamp(Object.Position.X, -Side, Side) };
+    }
 
     /// <summary>Moves inwards until no other item lies where it does.</summary>
     private void StandApart()
