@@ -35,6 +35,7 @@ public class EnemyHitTests : GameTest
     public void A_second_slow_changes_nothing_and_the_speed_comes_back()
     {
         var enemy = Spawn("Beetle");
+        enemy.Get<EnemyHabits>()!.StopsToShoot = false;
         enemy.SetPath(Templates.Read("Line", """<Object><WaypointPath Points="0,0 0,-8" Kind="Straight"/></Object>""").Need<WaypointPath>());
         enemy.SlowSpeed(1, 0.5f);
         enemy.SlowSpeed(9, 0.1f);
