@@ -34,15 +34,15 @@ public static partial class ReuseFunctions
     /// <summary>For a sale that makes room for the notice and comes back after it.</summary>
     public static void NotEnoughGem_ShowReady()
     {
-        if (TabShopNavigator.Shown is { } tab) LeadToGemTab(Notice?.ShowPopupReplace2(canBack: false), tab);
+        if (TabShopNavigator.Shown is { } tab) LeadToGemTab(Notice?.ShowPopupReplace2(canBack: false), tab, ItemTypeEnum.Gem);
         else LeadToShop(Notice?.ShowPopupReplace2(canBack: true), ScriptLocalization.notifi_not_enough_gem, ItemTypeEnum.Gem, lacks: ItemTypeEnum.Gem);
     }
 
     /// <summary>Whoever is in the shop already is only led to its gems; true if he is.</summary>
-    public static bool DealInTabNavigator()
+    public static bool DealInTabNavigator(ItemTypeEnum lacks = ItemTypeEnum.None)
     {
         if (TabShopNavigator.InFront is not { } tab) return false;
-        LeadToGemTab(Notice?.ShowPopup2(), tab);
+        LeadToGemTab(Notice?.ShowPopup2(), tab, lacks);
         return true;
     }
 
@@ -60,18 +60,20 @@ public static partial class ReuseFunctions
 
     private static void OfferShop(string text, ItemTypeEnum item, ItemTypeEnum lacks = ItemTypeEnum.None)
     {
-        if (!DealInTabNavigator()) LeadToShop(Notice?.ShowPopup2(), text, item, lacks);
+        if (!DealInTabNavigator(lacks)) LeadToShop(Notice?.ShowPopup2(), text, item, lacks);
     }
 
     private static void LeadToShop(PopupNotice? notice, string text, ItemTypeEnum item, ItemTypeEnum lacks)
     {
-        if (lacks == ItemTypeEnum.None) notice?.SetContent("", text);
-        else notice?.SetContentIcon("", text, lacks);
+        Say(notice, text, lacks);
         if (WayToShop(item) is { } open) notice?.SetBtnOK(open, autoClose: false).SetBtnCancel(null, autoClose: true).SetBtnLabel(ScriptLocalization.shop, null);
     }
 
-    private static void LeadToGemTab(PopupNotice? notice, IShopPage tab) =>
-        notice?.SetContent("", ScriptLocalization.notifi_not_enough_resources).SetBtnOK(tab.OnClickBtnGem, autoClose: true).SetBtnCancel(null, autoClose: true).SetBtnLabel(ScriptLocalization.shop, null);
+    private static void LeadToGemTab(PopupNotice? notice, IShopPage tab, ItemTypeEnum lacks) =>
+        Say(notice, ScriptLocalization.notifi_not_enough_resources, lacks)?.SetBtnOK(tab.OnClickBtnGem, autoClose: true).SetBtnCancel(null, autoClose: true).SetBtnLabel(ScriptLocalization.shop, null);
+
+    private static PopupNotice? Say(PopupNotice? notice, string text, ItemTypeEnum lacks) =>
+        lacks == ItemTypeEnum.None ? notice?.SetContent("", text) : notice?.SetContentIcon("", text, lacks);
 
     private static Action? WayToShop(ItemTypeEnum item)
     {

@@ -21,7 +21,12 @@ public sealed class TabGemShop : Behaviour, ITabNavigator
         Messages.Send(MessageID.ON_SHOW_EFFECT_GEM_SALE);
     }
 
-    public void Active() => Object.Active = true;
+    /// <summary>From the top: who is led here for gems looks for the packs.</summary>
+    public void Active()
+    {
+        Object.Active = true;
+        View.ResetPosition();
+    }
 
     public void DeActive() => Object.Active = false;
 
