@@ -60,6 +60,7 @@ public sealed class HBP_UI_Unlock_Behaviour : Behaviour
         buySucceed?.Invoke();
         _ = new BaseCollector().Claim(offer.rewards, GetType(), Where_SourceSink.BattlePass, Why_SourceSink.PurchaseIAP, offer.key);
         Messages.Send(PassNews.Bought);
+        PackSeller.TellReceived(PackSeller.Lines(offer.rewards), PackSeller.SecondsToToast);
     }
 
     private void Describe(string key, HomeBattlePass pass)
