@@ -143,16 +143,19 @@ public sealed class PopupClaim : BasePopup<PopupClaim>, IConfirm
     }
 }
 
-/// <summary>One reward of a <see cref="PopupClaim"/>.</summary>
+/// <summary>One reward of a <see cref="PopupClaim"/>. A tap tells what it is, until it flies away.</summary>
 public sealed class ClaimSlot : Behaviour
 {
     public Picture Icon = null!, Background = null!, Coloured = null!;
     public Label Amount = null!;
     public TweenPart[] Departure = [];
 
+    private object? _reward;
+
     public void Show(KeyValueItem item, Vector2 place)
     {
         var (type, amount) = ((ItemTypeEnum)item.key, item.AsGiven().rewardAmount);
+        _reward = ServerReward.UnitOf(item)?.Type ?? (object)item;
         var isPowerUp = type is >= ItemTypeEnum.ItemPowerAtkUp and <= ItemTypeEnum.ItemPowerBossDefDown;
         Object.LocalPosition = place;
         foreach (var tween in Departure) tween.ResetToBeginning();
@@ -162,8 +165,11 @@ public sealed class ClaimSlot : Behaviour
         Amount.Text = isPowerUp && amount < 2 ? "" : GameContext.FormatNumber(amount);
     }
 
+    public void OnClick() => UIItemReward.ShowInfo(_reward);
+
     public void FlyAway()
     {
+        _reward = null;
         foreach (var tween in Departure) tween.Restart();
     }
 }
