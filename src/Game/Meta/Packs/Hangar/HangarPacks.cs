@@ -77,6 +77,9 @@ public sealed class PopupUpgradePack()
     public SceneObject goGold = null!, goEnergy = null!;
     public Label lGoldValue = null!, lEnergyValue = null!;
 
+    /// <summary>Lies beside the box.</summary>
+    public Picture Heap = null!;
+
     /// <summary>Offers that the server has agreed to, and that have not been shown yet.</summary>
     public static List<ItemShop> cachedItemShops => Agreed.Value;
 
@@ -87,6 +90,7 @@ public sealed class PopupUpgradePack()
     protected override void ShowReward(RewardInfo reward)
     {
         (goGold.Active, goEnergy.Active) = (reward == ItemTypeEnum.Gold, reward == ItemTypeEnum.Energy);
+        Heap.Sprite = goEnergy.Active ? "energy_pile" : "gold_pile";
         lGoldValue.Text = lEnergyValue.Text = GameContext.FormatNumber(reward.rewardAmount);
     }
 }
