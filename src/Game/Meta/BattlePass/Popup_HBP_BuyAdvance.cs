@@ -5,6 +5,9 @@ namespace Quorvel.Game.Meta;
 /// <summary>Sells the premium track and the advance.</summary>
 public sealed class Popup_HBP_BuyAdvance : SimplePopup<Popup_HBP_BuyAdvance>
 {
+    private const float HeightForOne = 528, HeightForBoth = 904;
+
+    public Picture Frame = null!;
     public HBP_UI_Unlock_Behaviour basic = null!, premium = null!;
     public Table grid = null!;
     public Label lEndIn = null!;
@@ -46,6 +49,7 @@ public sealed class Popup_HBP_BuyAdvance : SimplePopup<Popup_HBP_BuyAdvance>
             if (!pass.BuyPremium) pass.SetBuyPremium(false);
             pass.SetBuyAdvance(true);
         });
+        Frame.Size = Frame.Size with { Y = pass.BuyPremium ? HeightForOne : HeightForBoth };
         grid.Arrange();
     }
 

@@ -10,6 +10,9 @@ public sealed class PopupFirstPurchase : BasePopup<PopupFirstPurchase>
     /// <summary>Stays until something was bought.</summary>
     public SceneObject btnShop = null!;
 
+    /// <summary>In its place, once today's box is claimed.</summary>
+    public SceneObject Tomorrow = null!;
+
     public void OnClickShop()
     {
         if (HomeWays.IsBusy) return;
@@ -26,7 +29,12 @@ public sealed class PopupFirstPurchase : BasePopup<PopupFirstPurchase>
     }
 
     // The purse above leads to the shop, too.
-    private void ShowWay() => btnShop.Active = Center.Instance.GetOrCreate<WrapperFirstPurchase>()!.client.boxIndex == 0;
+    private void ShowWay()
+    {
+        var wrapper = Center.Instance.GetOrCreate<WrapperFirstPurchase>()!;
+        var box = wrapper.client.boxIndex;
+        (btnShop.Active, Tomorrow.Active) = (box == 0, box is > 0 and < WrapperFirstPurchase.AllClaimed && !wrapper.CanClaim(box));
+    }
 }
 
 /// <summary>One of the boxes, with its claim button.</summary>
