@@ -8,6 +8,10 @@ public sealed class ShipLook : Behaviour
 
     /// <summary>The small place that can be hit.</summary>
     public SceneObject? core;
+
+    /// <summary>A lesson speaks of it.</summary>
+    public bool ShowsCore { get; set; }
+
     public float LeanDegrees = 9;
     public float LeanWidth = 0.22f;
 
@@ -23,7 +27,7 @@ public sealed class ShipLook : Behaviour
 
     protected override void OnWake() => _ship = Object.GetInParent<Aircraft>() ?? throw new InvalidOperationException($"{Object} has no ship above it");
 
-    protected override void OnEnable() => (_last, _speed, _kick) = (Object.Position, Vector2.Zero, 0);
+    protected override void OnEnable() => (_last, _speed, _kick, ShowsCore) = (Object.Position, Vector2.Zero, 0, false);
 
     /// <summary>Its guns fired.</summary>
     public void Recoil() => _kick = Kick;
@@ -41,6 +45,6 @@ public sealed class ShipLook : Behaviour
         body.LocalPosition = new Vector2(0, -_kick);
         var thrust = Math.Clamp(1 + _speed.Y / 14, 0.6f, 1.7f);
         foreach (var flame in flames) flame.LocalScale = new Vector2(1, thrust);
-        if (core.Alive()) core.Active = _ship.aircraftIsReloading || _ship.CurrentHP < _ship.maxHP * 0.35f;
+        if (core.Alive()) core.Active = ShowsCore || _ship.aircraftIsReloading || _ship.CurrentHP < _ship.maxHP * 0.35f;
     }
 }

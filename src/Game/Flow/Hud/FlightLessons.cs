@@ -53,7 +53,10 @@ public sealed class FlightLessons : Behaviour, IJoinsLevel
         Steering.Active = false;
         yield return Wait.Seconds(1);
         Core.Active = true;
+        var look = _side?.aircraft?.Object.GetInChildren<ShipLook>();
+        look?.ShowsCore = true;
         yield return Wait.Seconds(SecondsToRead);
+        look?.ShowsCore = false;
         Core.Active = false;
     }
 
