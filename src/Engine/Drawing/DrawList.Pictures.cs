@@ -49,14 +49,16 @@ public sealed partial class DrawList
         ReadOnlySpan<float> y = [top - sprite.TrimStart.Y * squeeze, top - sprite.SliceTop * squeeze, start.Y + sprite.SliceBottom * squeeze, start.Y + (sprite.Size.Y - trimEnd.Y) * squeeze];
         ReadOnlySpan<float> u = [sprite.TrimStart.X, sprite.SliceLeft, sprite.Size.X - sprite.SliceRight, trimEnd.X];
         ReadOnlySpan<float> v = [sprite.TrimStart.Y, sprite.SliceTop, sprite.Size.Y - sprite.SliceBottom, trimEnd.Y];
+
+        // A narrow middle is cut, not squeezed: the card would blur it into a seam. Half its height does no harm, and keeps what shades from top to bottom whole.
+        var narrow = Vector2.Max(default, new(u[2] - u[1] - (x[2] - x[1]) / squeeze, v[2] - v[1] - 2 * (y[1] - y[2]) / squeeze)) / 2;
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
             {
                 if (x[column + 1] <= x[column] || y[row] <= y[row + 1]) continue;
-                // A narrow middle is cut, not squeezed: the card would blur it into a seam.
-                var spare = column == 1 ? MathF.Max(0, u[2] - u[1] - (x[2] - x[1]) / squeeze) / 2 : 0;
+                var spare = new Vector2(column == 1 ? narrow.X : 0, row == 1 ? narrow.Y : 0);
                 Cell(sprite, at, new(x[column], y[row + 1]), new(x[column + 1], y[row]),
-                    sprite.UvAt(new(u[column] + spare, v[row])), sprite.UvAt(new(u[column + 1] - spare, v[row + 1])), paint);
+                    sprite.UvAt(new Vector2(u[column], v[row]) + spare), sprite.UvAt(new Vector2(u[column + 1], v[row + 1]) - spare), paint);
             }
         EndCut();
     }
