@@ -41,6 +41,12 @@ public sealed class PopupMailBox : SocialPopup<PopupMailBox>
         Run(OpenPage(social));
     }
 
+    public override void OnClickBtnBack()
+    {
+        if (sendMailObject.Active) CloseSendMail();
+        else base.OnClickBtnBack();
+    }
+
     protected override void OnShown()
     {
         World.Paused += OnPaused;
