@@ -24,6 +24,7 @@ public sealed class TabHotShop : Behaviour, ITabNavigator
 
     public Grid elementsGrid = null!;
     public SceneObject Carousel = null!, Empty = null!;
+    public Label WhyEmpty = null!;
 
     private readonly Dictionary<string, IElementTabHotShop> _rows = [];
     private Routine? _build;
@@ -110,6 +111,7 @@ public sealed class TabHotShop : Behaviour, ITabNavigator
         foreach (var gone in _rows.Keys.Except(kept).ToList()) Keep(gone, template: null);
 
         Empty.Active = !_rows.Values.Any(row => row.go.Active);
+        WhyEmpty.Text = NetManager.Instance.IsOnline ? ScriptLocalization.shop_no_offers : ScriptLocalization.list_no_connection;
         reposition();
     }
 
