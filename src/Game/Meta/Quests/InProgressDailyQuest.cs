@@ -8,6 +8,7 @@ public sealed class InProgressDailyQuest : Behaviour
     private static readonly Colour colorGiftBoxHide = Colour.White.WithAlpha(165 / 255f);
 
     public SceneObject sBGReward = null!, objBtnClamp = null!;
+    public Label hint = null!;
     public Picture[] listLevelProgress = [];
 
     /// <summary>One for each of <see cref="DailyQuests.Boxes"/>.</summary>
@@ -33,6 +34,7 @@ public sealed class InProgressDailyQuest : Behaviour
 
         var next = DailyQuests.Boxes.FirstOrDefault(box => StateOf(box) != DailyQuests.Claimed);
         SelectBox(next > 0 && StateOf(next) == DailyQuests.Ready ? next : 0);
+        hint.Text = next > 0 ? ScriptLocalization.msg_quests_open_boxes : ScriptLocalization.notifi_comeback_tomorrow;
     }
 
     /// <summary>Shows what the box holds; 0 chooses none.</summary>
