@@ -12,6 +12,9 @@ public sealed class BoardPlan
     /// <summary>The event under which the board is answered, and what a mail calls it.</summary>
     public string answer = "", title = "";
 
+    /// <summary>What a mail says first where several boards have one title: one for each type.</summary>
+    public string[] tabs = [];
+
     /// <summary>Computer pilots fill so many seats; the best of them may reach that score.</summary>
     public int seats;
     public long best;
@@ -115,10 +118,11 @@ public sealed class EventBoards : Feature
     private void Pay(BoardRun run, BoardPlan plan)
     {
         var (tiers, prizes) = (PrizeTiers.Of((LeaderboardType)run.Type), Packed(run.Type, plan));
+        var tab = plan.tabs.ElementAtOrDefault(Array.IndexOf(plan.types, run.Type));
         foreach (var row in Scores.Top(Filled(run, plan), tiers.LastRank).Where(row => row.Score >= plan.least))
             Server.Get<MailBox>().Send(row.Player, new QuorvelMail
             {
-                message = Server.Get<Words>().For(row.Player, ScriptTerms.server_mail_prize, ("event", plan.title), ("place", $"{row.Rank}")),
+                message = Server.Get<Words>().For(row.Player, ScriptTerms.server_mail_prize, ("event", tab == null ? plan.title : "%{tab} – %{title}"), ("tab", tab ?? ""), ("title", plan.title), ("place", $"{row.Rank}")),
                 items = [.. tiers.For(row.Rank, prizes).All().Select(reward => (KeyValueItem)reward)],
             });
     }
