@@ -9,6 +9,9 @@ public abstract class LogInSaleModule : IEWrapper
 
     public EventState State => Available ? EventState.InEvent : EventState.Ended;
 
+    /// <summary>The free packs that wait.</summary>
+    public int Notices => Available ? Enumerable.Range(0, wrapper.client.packTime?.Length ?? 0).Count(wrapper.HasFree) : 0;
+
     /// <summary>The server's record has been merged.</summary>
     public abstract void CallbackAfterSync();
 

@@ -85,6 +85,9 @@ public sealed class WrapperLogInSale : IReConnect
     /// <summary>How often each pack of a day was taken; empty for a day that the record lacks.</summary>
     public int[] TakenOn(int day) => client.packTime?.ElementAtOrDefault(day) ?? [];
 
+    /// <summary>Each day's first pack is free.</summary>
+    public bool HasFree(int day) => client.remainTime > 0 && HasOpened(day) && TakenOn(day) is [0, ..];
+
     private void CountDown(long left)
     {
         client.remainTime = left;

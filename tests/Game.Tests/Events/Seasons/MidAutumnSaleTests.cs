@@ -31,6 +31,21 @@ public sealed class MidAutumnSaleTests : EventTest
     }
 
     [Fact]
+    public void Free_packs_of_the_days_that_came_are_pointed_at_until_they_are_taken()
+    {
+        Start();
+        Push(daysAgo: 2);
+        var page = Open<Popup_EventMidAutumn_2022>().Object;
+        Assert.Equal((3, "1110000"), (Waiting(), Dots()));
+
+        page.GetAll<UIEventFreePackElement>().First().OnClickBuy();
+        Assert.Equal((2, "1100000"), (Waiting(), Dots()));
+
+        int Waiting() => WrapperLogInSale.Of(login_event_type.module_of_mid_autumn)!.Module!.Notices;
+        string Dots() => string.Concat(page.GetAll<DayCheckLogInSale>().Select(day => day.Dot.Active ? 1 : 0));
+    }
+
+    [Fact]
     public void A_pack_says_that_the_sale_is_over()
     {
         Start();
