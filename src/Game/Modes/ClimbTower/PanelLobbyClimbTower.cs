@@ -8,6 +8,9 @@ public sealed class PanelLobbyClimbTower : Behaviour, IClimbLobby
     public DifficultyPrefabs[] listDifficulty = [];
     public SceneObject btnContinue = null!, panelMoreInfo = null!, infoActiveSkill = null!, infoPassive = null!;
     public Picture sBtnStart = null!;
+
+    /// <summary>The page that gives the Guardian's cards.</summary>
+    public ITab? Packs;
     public Label lTicket = null!, lUpgrade = null!, lNumStar = null!, lInfoSkill = null!;
 
     [Setting] public SceneObject sSelected { get; set; } = null!;
@@ -37,7 +40,7 @@ public sealed class PanelLobbyClimbTower : Behaviour, IClimbLobby
     public void OnClickStart()
     {
         if (PopupStageManager.isWaiting || EventScreens.TellsEnd(wrapper)) return;
-        if (!HasGuardian) Notifier.Tell(ScriptLocalization.msg_own_aircraft.Replace("%{aircraft_name}", LocalizationManager.Upper(HangarValue.AircraftNames(AircraftTypeEnum.Guardian))), clickSuccess: false);
+        if (!HasGuardian) LeadToGuardian();
         else if (numTicket < 1) Notifier.Tell(ScriptLocalization.notifi_not_enough_resources, clickSuccess: false);
         else ModeScreens.Popup<PopupNoticeClimbTower>()?.SetContent(ScriptLocalization.msg_notice_play_from_begin, ScriptLocalization.later, ScriptLocalization.label_lets_go, StartRun).ShowPopup();
     }
@@ -53,6 +56,12 @@ public sealed class PanelLobbyClimbTower : Behaviour, IClimbLobby
     }
 
     public void OnClickMoreInfo() => panelMoreInfo.Active = !panelMoreInfo.Active;
+
+    private void LeadToGuardian()
+    {
+        Notifier.Tell(ScriptLocalization.msg_own_aircraft.Replace("%{aircraft_name}", LocalizationManager.Upper(HangarValue.AircraftNames(AircraftTypeEnum.Guardian))), clickSuccess: false);
+        if (Packs != null) Object.GetInParent<TabSelector>()?.Open(Packs);
+    }
 
     private void StartRun()
     {
