@@ -57,7 +57,8 @@ public sealed class LunarLevelMap : Behaviour, IMapAdapter<LNY_LevelItem, XM_Lev
     public void Display(LNY_LevelItem node, XM_LevelData data)
     {
         node.Set(data.lockable);
-        node.Set(ItemTypeEnum.LunarTicket, data.level == 1 ? "1" : $"{data.level - 1}-{data.level}");
+        var (least, most) = ILunarEvent.TicketsOf(data.level);
+        node.Set(ItemTypeEnum.LunarTicket, least == most ? $"{least}" : $"{least}-{most}");
         node.OnClick = () =>
         {
             map.Select(node);

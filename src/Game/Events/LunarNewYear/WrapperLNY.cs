@@ -31,11 +31,12 @@ public sealed partial class WrapperLNY : SeasonWrapper<WrapperLNY, ObscuredLNY, 
     public int HighestLevel => client.level;
     public int Ticket => client.ticket;
 
-    /// <summary>Counts for red dots: tickets, blossoms, and the day's free pack.</summary>
+    /// <summary>Counts for red dots: tickets, blossoms, the day's free pack, and the sale's free ones.</summary>
     public int LunarTicket => client.ticket;
 
     public int Play => client.blossom;
     public int Ads => Math.Max(0, PACK_MAX_TIME[0] - client.packTime![0]);
+    public int FreeSales => LIST_REWARD_SHOP_NEW.Index().Count(pack => pack.Item.keyPrice == EventSale.Free && client.packTimeNew![pack.Index] < pack.Item.limitBuy);
 
     protected override string BubblePicture => "UI5_lunar";
     protected override string AchievementWord => "achievement";
