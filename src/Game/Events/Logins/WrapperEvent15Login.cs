@@ -21,10 +21,10 @@ public sealed class WrapperEvent15Login : IInject<IContext>, IReConnect
     public bool IsAvailable => client?.remainTime > 0;
 
     /// <summary>1 while the last open day waits.</summary>
-    public int Day => client is { reward: { } days, dayClaim: > 0 and var open } && open <= days.Length && days[open - 1] == 0 ? 1 : 0;
+    public int Day => IsAvailable && client is { reward: { } days, dayClaim: > 0 and var open } && open <= days.Length && days[open - 1] == 0 ? 1 : 0;
 
     /// <summary>1 while the streak's gift waits.</summary>
-    public int Streak => client is { streak: >= MinStreak, streakClaim: 0 } ? 1 : 0;
+    public int Streak => IsAvailable && client is { streak: >= MinStreak, streakClaim: 0 } ? 1 : 0;
 
     private string SaveKey => $"Event15Login_{type}";
 
