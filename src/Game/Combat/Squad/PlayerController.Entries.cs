@@ -235,7 +235,12 @@ public sealed partial class PlayerController
 
     private void Pool_EffectPlayerDieAllLife() => Fu.SpawnExplosion(EffectList.Instance?.PlayerDieAllLife, aircraftTrans!.Position);
 
-    private void Pool_EffectStartLevel() => ShowFor(EffectList.Instance?.FXStartLevel, 1.5f);
+    private void Pool_EffectStartLevel()
+    {
+        var effect = EffectList.Instance?.FXStartLevel;
+        effect?.Position = aircraftTrans!.Position;
+        ShowFor(effect, 1.5f);
+    }
 
     private void Pool_EffectVictory()
     {
