@@ -49,6 +49,18 @@ public sealed class PictureTests : IDisposable
         Assert.Equal([SKColors.Blue, SKColors.Blue, SKColors.Red, SKColors.Red], new[] { 0, 1, 2, 7 }.Select(y => tile.GetPixel(5, y)));
     }
 
+    [Fact]
+    public void More_detail_means_more_pixels_at_the_same_place()
+    {
+        Write("pieces.svg", Pieces);
+        Write("ui/fine.svg", Svg("""<rect x="2" y="3" width="5" height="4" fill="red"/>""", """data-detail="2" """));
+        new PictureStep().Run(new ContentBuild(_root));
+
+        Assert.EndsWith(",fine,4,5,4,2,3,10,10,0,0,0,0,2", File.ReadAllLines(Path.Combine(_root, "artifacts/content/art/sprites.csv"))[^1]);
+        using var picture = SKBitmap.Decode(Path.Combine(_root, "artifacts/content/art/ui/fine.png"));
+        Assert.Equal((26, 24, SKColors.Red, SKColors.Red, 0), (picture.Width, picture.Height, picture.GetPixel(8, 8), picture.GetPixel(17, 15), (int)picture.GetPixel(18, 16).Alpha));
+    }
+
     [Theory]
     [InlineData("""<use href="#nobody"/>""", "nobody")]
     [InlineData("""<rect""", "svg(")]

@@ -36,7 +36,8 @@ public static class ContactSheet
         var n = row.Skip(2).Select(int.Parse).ToArray();
         var scale = Math.Min(1, (Cell - 4f) / Math.Max(n[5], n[6]));
         var target = SKRect.Create(x + 2 + n[3] * scale, y + 2 + n[4] * scale, n[1] * scale, n[2] * scale);
-        canvas.DrawImage(picture, SKRect.Create(n[0], n[0], n[1], n[2]), target, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        var detail = picture.Width / (n[1] + 2 * n[0]);
+        canvas.DrawImage(picture, SKRect.Create(n[0] * detail, n[0] * detail, n[1] * detail, n[2] * detail), target, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         DrawName(canvas, row[1].ToUpperInvariant(), letters, x + 3, y + Cell);
     }
 

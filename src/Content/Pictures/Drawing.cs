@@ -18,6 +18,7 @@ public sealed class Drawing
         _view = Numbers("viewBox", 4) ?? throw ContentException.At(file, "The drawing needs a viewBox.");
         Slice = Numbers("data-slice", 4) is { } slice ? [.. slice.Select(border => (int)border)] : [0, 0, 0, 0];
         TilesVertically = (string?)root.Attribute("data-tile") == "y";
+        Detail = Numbers("data-detail", 1) is [var detail] ? (int)detail : 1;
     }
 
     public string File { get; }
@@ -29,17 +30,20 @@ public sealed class Drawing
     /// <summary>What leaves at the bottom comes in at the top, so that copies join without a seam.</summary>
     public bool TilesVertically { get; }
 
+    /// <summary>How many pixels lie in each of its own: more for what is also shown larger than its natural size.</summary>
+    public int Detail { get; }
+
     public int Width => (int)MathF.Round(_view[2]);
     public int Height => (int)MathF.Round(_view[3]);
 
     public SKBitmap Draw()
     {
-        _root.SetAttributeValue("width", Width);
-        _root.SetAttributeValue("height", Height);
+        _root.SetAttributeValue("width", Width * Detail);
+        _root.SetAttributeValue("height", Height * Detail);
         using var svg = new SKSvg();
         var picture = svg.FromSvg(_root.ToString(SaveOptions.DisableFormatting))
             ?? throw ContentException.At(File, $"\"{Name}\" cannot be drawn.");
-        var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var bitmap = new SKBitmap(new SKImageInfo(Width * Detail, Height * Detail, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();
         canvas.DrawPicture(picture);
@@ -74,8 +78,8 @@ public sealed class Drawing
             element.Name.LocalName == "defs" || element.Attribute("data-wrap") != null));
         using var svg = new SKSvg();
         if (svg.FromSvg(crossing.ToString(SaveOptions.DisableFormatting)) is not { } picture) return;
-        canvas.DrawPicture(picture, 0, -Height);
-        canvas.DrawPicture(picture, 0, Height);
+        canvas.DrawPicture(picture, 0, -Height * Detail);
+        canvas.DrawPicture(picture, 0, Height * Detail);
     }
 
     private float[]? Numbers(string attribute, int count, XElement? element = null)

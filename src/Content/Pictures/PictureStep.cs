@@ -5,7 +5,7 @@ namespace Quorvel.Content.Pictures;
 /// <summary>Draws every picture of content/art into a file of its own and lists all in one index.</summary>
 public sealed class PictureStep : IBuildStep
 {
-    public const string Columns = "file,name,border,w,h,left,top,width,height,sliceLeft,sliceTop,sliceRight,sliceBottom";
+    public const string Columns = "file,name,border,w,h,left,top,width,height,sliceLeft,sliceTop,sliceRight,sliceBottom,detail";
 
     private const int NameColumn = 1;
 
@@ -49,7 +49,7 @@ public sealed class PictureStep : IBuildStep
 
     private static string Row(string atlas, Sprite sprite) => string.Join(',', [
         $"{atlas}/{sprite.Drawing.Name}", sprite.Drawing.Name, Sprite.Border, sprite.Bounds.Width, sprite.Bounds.Height, sprite.Bounds.Left, sprite.Bounds.Top,
-        sprite.Drawing.Width, sprite.Drawing.Height, .. sprite.Drawing.Slice]);
+        sprite.Drawing.Width, sprite.Drawing.Height, .. sprite.Drawing.Slice, .. sprite.Drawing.Detail > 1 ? (int[])[sprite.Drawing.Detail] : []]);
 
     private static string MakeIndex(string[] indices, string names, string file)
     {

@@ -15,30 +15,33 @@ public sealed class Sprite : IDisposable
     {
         Drawing = drawing;
         _bitmap = drawing.Draw();
-        Bounds = drawing.TilesVertically ? _bitmap.Info.Rect : UsedArea(_bitmap);
+        Bounds = drawing.TilesVertically ? new SKRectI(0, 0, drawing.Width, drawing.Height) : UsedArea(_bitmap, drawing.Detail);
     }
 
     public Drawing Drawing { get; }
+
+    /// <summary>In the drawing's own pixels, whatever its detail.</summary>
     public SKRectI Bounds { get; }
 
     public void Save(string file)
     {
-        using var framed = new SKBitmap(_bitmap.Info.WithSize(Bounds.Width + 2 * Border, Bounds.Height + 2 * Border));
+        var (border, used) = (Border * Drawing.Detail, Scaled(Bounds, Drawing.Detail));
+        using var framed = new SKBitmap(_bitmap.Info.WithSize(used.Width + 2 * border, used.Height + 2 * border));
         var from = PixelsOf(_bitmap);
         var to = PixelsOf(framed);
         to.Clear();
         for (var y = 0; y < framed.Height; y++)
         {
             // A tile's border shows how its next copy goes on, so that no line is seen between the two.
-            var inside = y >= Border && y < framed.Height - Border;
+            var inside = y >= border && y < framed.Height - border;
             if (!inside && !Drawing.TilesVertically) continue;
-            var row = (y - Border + Bounds.Height) % Bounds.Height + Bounds.Top;
-            var source = from.Slice(row * _bitmap.Width + Bounds.Left, Bounds.Width);
+            var row = (y - border + used.Height) % used.Height + used.Top;
+            var source = from.Slice(row * _bitmap.Width + used.Left, used.Width);
             var target = to.Slice(y * framed.Width, framed.Width);
-            source.CopyTo(target[Border..]);
+            source.CopyTo(target[border..]);
             if (!Drawing.TilesVertically) continue;
-            target[..Border].Fill(source[0]);
-            target[^Border..].Fill(source[^1]);
+            target[..border].Fill(source[0]);
+            target[^border..].Fill(source[^1]);
         }
         using var pixels = framed.PeekPixels();
         ContentBuild.Replace(file, aside =>
@@ -52,7 +55,9 @@ public sealed class Sprite : IDisposable
 
     private static Span<uint> PixelsOf(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
 
-    private static SKRectI UsedArea(SKBitmap bitmap)
+    private static SKRectI Scaled(SKRectI area, int by) => new(area.Left * by, area.Top * by, area.Right * by, area.Bottom * by);
+
+    private static SKRectI UsedArea(SKBitmap bitmap, int detail)
     {
         var pixels = bitmap.GetPixelSpan();
         var (left, top, right, bottom) = (bitmap.Width, bitmap.Height, 0, 0);
@@ -64,6 +69,6 @@ public sealed class Sprite : IDisposable
                 (top, bottom) = (Math.Min(top, y), y + 1);
             }
 
-        return right > left ? new SKRectI(left, top, right, bottom) : new SKRectI(0, 0, 1, 1);
+        return right > left ? new SKRectI(left / detail, top / detail, (right + detail - 1) / detail, (bottom + detail - 1) / detail) : new SKRectI(0, 0, 1, 1);
     }
 }

@@ -6,7 +6,7 @@ namespace Quorvel.Engine;
 /// <summary>All pictures by name, from the index that the content build writes.</summary>
 public static class Sprites
 {
-    private const int NameCell = 1;
+    private const int NameCell = 1, DetailCell = 13;
 
     // A row of the index is taken apart only when the picture is asked for.
     private static readonly Dictionary<string, string> Rows = [];
@@ -104,8 +104,10 @@ public static class Sprites
         var cells = row.Split(',');
         var (border, extent) = (Cell(cells, 2), Pair(cells, 3));
         var size = extent + new Vector2(2 * border);
+        // Only pictures that are also shown large have more pixels than their size says.
+        var pixels = size * (cells.Length > DetailCell ? Cell(cells, DetailCell) : 1);
         if (!Pages.TryGetValue(cells[0], out var page))
-            Pages[cells[0]] = page = new TexturePage(cells[0], (int)size.X, (int)size.Y, Path.Combine(ContentFolder.Built, "art", cells[0] + ".png")) { HasBorder = border > 0 };
+            Pages[cells[0]] = page = new TexturePage(cells[0], (int)pixels.X, (int)pixels.Y, Path.Combine(ContentFolder.Built, "art", cells[0] + ".png")) { HasBorder = border > 0 };
         return new SpriteInfo
         {
             Name = cells[NameCell], Page = page, Size = Pair(cells, 7), TrimStart = Pair(cells, 5), TrimSize = extent,
