@@ -113,7 +113,7 @@ public sealed class UISupply7Days : SevenDaysView, IShowAds
         if (!wrapper.IsCounting) EventScreens.Refuse(ScriptLocalization.msg_event_ended);
         else if (!IsLeft) EventScreens.Refuse(packIndex < FirstLastingPack ? ScriptLocalization.notifi_comeback_tomorrow : ScriptLocalization.sold_out);
         else if (key == EventScreens.FreeKey) ClaimReward(isPurchase: false);
-        else if (key == EventScreens.AdsKey) this.ShowAds(() => ClaimReward(isPurchase: false), nameof(LocationClickVideo.Event7DaysPack));
+        else if (key == EventScreens.AdsKey) this.ShowAdsForce(() => ClaimReward(isPurchase: false), nameof(LocationClickVideo.Event7DaysPack));
         else StoreOrder.Place(this, OnPurchaseSucceed, key, $"{IAPCallbackManager.WherePurchase.event_pack}_supply_7_days", key, "");
     }
 

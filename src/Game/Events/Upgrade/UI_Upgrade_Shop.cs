@@ -68,7 +68,7 @@ public sealed class UI_Upgrade_ShopPack : UpgradeView, IShowAds, ICastReward
         if (!EventScreens.MayActIn<Popup_Event_Upgrade>()) return;
         if (!wrapper.IsLeft(shopIndex, packIndex)) EventScreens.Refuse(ScriptLocalization.sold_out);
         else if (key == EventScreens.FreeKey) Take(Why_SourceSink.UpgradeEventShopFree, Where_SourceSink.Free);
-        else if (key == EventScreens.AdsKey) this.ShowAds(OnVideoWatched, nameof(LocationClickVideo.ZeziRuvuzedPack));
+        else if (key == EventScreens.AdsKey) this.ShowAdsForce(OnVideoWatched, nameof(LocationClickVideo.ZeziRuvuzedPack));
         else StoreOrder.Place(this, OnPurchaseSucceed, key, $"{IAPCallbackManager.WherePurchase.event_pack}_upgrade_event", "", key);
     }
 

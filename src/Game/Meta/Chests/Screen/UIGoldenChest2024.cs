@@ -46,7 +46,7 @@ public sealed class UIGoldenChest2024 : ALuckyBox, IShowAds
     public void BuyWithAds()
     {
         if (!IsCanClick()) return;
-        if (PopupLuckyBox2024.hasFreeGoldChest) this.ShowAds(OpenFreeChest, nameof(LocationClickVideo.Video_LuckyBox));
+        if (PopupLuckyBox2024.hasFreeGoldChest) this.ShowAdsForce(OpenFreeChest, nameof(LocationClickVideo.Video_LuckyBox));
         else HomeWays.TellNotYet();
     }
 

@@ -127,7 +127,7 @@ public sealed class PopupSuprisePackElementFree : PopupSuprisePackElementBase, I
         (sBG_Buy.Active, sNotice.Active, sBG_Buy_DeActive.Active) = (offer.buyNum == 1, offer.buyNum == 1, offer.buyNum == 0);
     }
 
-    private void ShowVideo(SurprisePeriod period) => this.ShowAds(() => CallBackFinishVideoAds(period),
+    private void ShowVideo(SurprisePeriod period) => this.ShowAdsForce(() => CallBackFinishVideoAds(period),
         QvAdsManager.Instance.isRewardedVideoAvailable() ? $"{period.Video}" : nameof(LocationClickInterstitial.Suprise_Pack));
 
     private void CallBackFinishVideoAds(SurprisePeriod period)
