@@ -9,7 +9,7 @@ public sealed class PanelLobbyClimbTower : Behaviour, IClimbLobby
     public SceneObject btnContinue = null!, panelMoreInfo = null!, infoActiveSkill = null!, infoPassive = null!;
     public Picture sBtnStart = null!;
 
-    /// <summary>The page that gives the Guardian's cards.</summary>
+    /// <summary>The page that gives the Guardian's cards and tickets, some of them free.</summary>
     public ITab? Packs;
     public Label lTicket = null!, lUpgrade = null!, lNumStar = null!, lInfoSkill = null!;
 
@@ -40,8 +40,8 @@ public sealed class PanelLobbyClimbTower : Behaviour, IClimbLobby
     public void OnClickStart()
     {
         if (PopupStageManager.isWaiting || EventScreens.TellsEnd(wrapper)) return;
-        if (!HasGuardian) LeadToGuardian();
-        else if (numTicket < 1) Notifier.Tell(ScriptLocalization.notifi_not_enough_resources, clickSuccess: false);
+        if (!HasGuardian) LeadToPacks(ScriptLocalization.msg_own_aircraft.Replace("%{aircraft_name}", LocalizationManager.Upper(HangarValue.AircraftNames(AircraftTypeEnum.Guardian))));
+        else if (numTicket < 1) LeadToPacks(ScriptLocalization.notifi_not_enough_resources);
         else ModeScreens.Popup<PopupNoticeClimbTower>()?.SetContent(ScriptLocalization.msg_notice_play_from_begin, ScriptLocalization.later, ScriptLocalization.label_lets_go, StartRun).ShowPopup();
     }
 
@@ -57,9 +57,9 @@ public sealed class PanelLobbyClimbTower : Behaviour, IClimbLobby
 
     public void OnClickMoreInfo() => panelMoreInfo.Active = !panelMoreInfo.Active;
 
-    private void LeadToGuardian()
+    private void LeadToPacks(string why)
     {
-        Notifier.Tell(ScriptLocalization.msg_own_aircraft.Replace("%{aircraft_name}", LocalizationManager.Upper(HangarValue.AircraftNames(AircraftTypeEnum.Guardian))), clickSuccess: false);
+        Notifier.Tell(why, clickSuccess: false);
         if (Packs != null) Object.GetInParent<TabSelector>()?.Open(Packs);
     }
 
