@@ -167,6 +167,35 @@ public sealed class CompetitionTests : OnlineTest
     }
 
     [Fact]
+    public void Who_has_a_seat_is_still_paid_for_bets_of_the_season_before()
+    {
+        Online();
+        Say(HomeOf(1, OwnMatch));
+        _ = Open<PopupPvpCompetition>();
+        Assert.Equal(1, Asked(Names.PVP_COMPETITION_GUESS_INFO));
+        Say(new SCPvpCompetitionGuessInfo { newRound = 1 });
+        World.Run(2);
+        Assert.IsType<PopupPvpCompetition>(Glance.Top);
+        Say(new SCPvpCompetitionGuessInfo { rewardPreviousGuess = [new(ItemTypeEnum.Gold, 300)] });
+        World.Run(2);
+        Assert.True(Assert.IsType<PopupPvpCompetitionGuess>(Glance.Top).btnClaim.Active);
+    }
+
+    [Fact]
+    public void Who_is_out_finds_his_last_match_on_the_board()
+    {
+        Online();
+        var home = HomeOf(2, ownMatch: -1);
+        home.pvpCompetitionInfo!.pvpCompetitionMatchRound1![OwnMatch].player2!.player!.code = Me;
+        Say(home);
+        var board = Open<PopupPvpCompetitionBoard>();
+        Assert.Equal(4, board.count);
+        board.OnClickBtnRound64();
+        World.Run(1);
+        Assert.Equal(4, board.count);
+    }
+
+    [Fact]
     public void Ten_bets_are_the_limit_a_bet_may_move_and_a_double_tap_claims_once()
     {
         Online();

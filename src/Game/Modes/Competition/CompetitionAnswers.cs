@@ -160,9 +160,9 @@ public sealed class SCPvpCompetitionGuessInfo : CompetitionAnswer
         {
             listGuess = listGuess, round = round, rewardPreviousGuess = rewardPreviousGuess, confirmGuess = confirmGuess, season = season, newRound = newRound,
         });
-        if (PvpCompetitionData.Now?.pvpCompetitionInfo is not { } board) return;
+        if (PvpCompetitionData.Now is not { pvpCompetitionInfo: { } board } home) return;
         if (round < board.round && rewardPreviousGuess != null) DuelScreens.WhenFree(() => DuelScreens.Get<PopupPvpCompetitionGuess>()?.ShowPopup());
-        else if (round <= PvpCompetitionInfo.Rounds) DuelScreens.WhenFree(() => DuelScreens.Get<PopupPvpCompetitionBoard>()?.ShowPopup());
+        else if (home.canPlay != 1 && round <= PvpCompetitionInfo.Rounds) DuelScreens.WhenFree(() => DuelScreens.Get<PopupPvpCompetitionBoard>()?.ShowPopup());
     }
 }
 

@@ -30,6 +30,9 @@ public sealed class PopupPvpCompetition : CompetitionPopup<PopupPvpCompetition>
         });
         player.SetInfo(CachePvp.MyInfo);
         OnRenewed();
+
+        // Who has a seat by now may still be owed for bets of an earlier season.
+        if (pvpCompetitionData is { canPlay: 1 } seated) new CSPvpCompetitionGuessInfo(seated).Send(false);
         if (pvpChampionCache == null && pvpCompetitionData is { old_Champion: { } champion, rewardPreviousSeason: { Count: > 0 } rewards } data)
             DuelScreens.WhenFree(() => DuelScreens.Get<PopupPvpCompetitionSeasonReward>()?.SetDataEndSeason(rewards, data.rankCompetition, champion).ShowPopup());
     }
