@@ -119,7 +119,8 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
         button?.Get<SaleButton>()?.Show(this);
     }
 
-    private static void Ask(string text, Action yes) => Notice?.ShowPopup2().SetContent("", text).SetBtnOK(yes, autoClose: true).SetBtnCancel(null, autoClose: true);
+    private static void Ask(string text, Action yes, ItemTypeEnum lacks = ItemTypeEnum.None) =>
+        Notice?.ShowPopup2().SetContentIcon("", text, lacks).SetBtnOK(yes, autoClose: true).SetBtnCancel(null, autoClose: true);
 
     private bool IsOnOffer()
     {
@@ -133,7 +134,7 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     private void TellShortage()
     {
         if (Key == Exchange) AtShortage();
-        else if (Asks) Ask(ScriptLocalization.not_enough_currency_shop, () => HomeWays.Replace("PopupGemShop", canBack: false));
+        else if (Asks) Ask(ScriptLocalization.not_enough_currency_shop, () => HomeWays.Replace("PopupGemShop", canBack: false), lacks: ItemTypeEnum.Gem);
         else ReuseFunctions.NotEnoughGem();
     }
 

@@ -60,7 +60,7 @@ public sealed class UIDaily7Days : SevenDaysView
         if (PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2() is not { } notice) return;
         if (CacheGame.GetTotalGem() < DAILY_PACK_PRICE[day])
         {
-            notice.SetContent("", ScriptLocalization.not_enough_currency_shop).SetBtnOK(() => HomeWays.Replace("PopupGemShop", canBack: false, ResourceType.Gem), autoClose: false);
+            notice.SetContentIcon("", ScriptLocalization.not_enough_currency_shop, ItemTypeEnum.Gem).SetBtnOK(() => HomeWays.Replace("PopupGemShop", canBack: false, ResourceType.Gem), autoClose: false);
             return;
         }
         notice.SetContent("", ScriptLocalization.msg_you_need_gem_to.WithNumber(DAILY_PACK_PRICE[day])).SetBtnCancel(null, autoClose: true).SetBtnOK(Buy, autoClose: false);

@@ -37,24 +37,25 @@ public abstract class LabRule(HangarShelf shelf) : Behaviour, ILabCondition
         if (Shelf.TierOf(target) == 1) ReuseFunctions.ShowEvolvePackIfNeed($"{Shelf.UnitOf(target).Card}");
     }
 
-    protected void OfferShop(int target) => ReuseFunctions.NotiBuyResources(() =>
+    protected void OfferShop(int target, ItemTypeEnum lacks) => ReuseFunctions.NotiBuyResources(() =>
     {
         if (HomeWays.Prepare("PopupGemShop", ResourceType.Gem) is { } shop) shop.ShowPopupReplace(canBack: false);
         else PopupStack.Peek()?.OnClickBtnBack();
         OfferPack(target);
-    });
+    }, lacks: lacks);
 }
 
 public abstract class CardRule(HangarShelf shelf) : LabRule(shelf)
 {
+    private ItemTypeEnum GeneralCard => Shelf.Pick(ItemTypeEnum.AircraftGeneralCard, ItemTypeEnum.DroneGeneralCard, ItemTypeEnum.WingGeneralCard);
+
     public override void Execute(int target) => HangarUpgrade.PayEvolveCards(Shelf, target);
 
     protected override bool Show(int target)
     {
         var (cardUi, total) = (Row.Need<Card_UI_LabCondition>(), Shelf.PriceOfNextRank(target).Cards);
-        var general = Shelf.Pick(ItemTypeEnum.AircraftGeneralCard, ItemTypeEnum.DroneGeneralCard, ItemTypeEnum.WingGeneralCard);
         (ItemTypeEnum Card, int Held)[] sources =
-            [.. Shelf.CardSourcesOf(target).Select(source => (Shelf.UnitOf(source).Card, Shelf.CardsOf(source).Own)), (general, Shelf.CardsOf(target).General)];
+            [.. Shelf.CardSourcesOf(target).Select(source => (Shelf.UnitOf(source).Card, Shelf.CardsOf(source).Own)), (GeneralCard, Shelf.CardsOf(target).General)];
         for (var i = 0; i < cardUi.reward.Length; i++) cardUi.Set(i, i < sources.Length ? new RewardInfo(sources[i].Card, sources[i].Held) : null);
         cardUi.Set(sources[0].Held, sources[1].Held, sources.ElementAtOrDefault(2).Held, total);
         return Shelf.CardsToEvolve(target) >= total;
@@ -64,7 +65,7 @@ public abstract class CardRule(HangarShelf shelf) : LabRule(shelf)
     {
         if (Shelf != HangarShelf.Ships && Shelf.TierOf(target) == 1)
         {
-            OfferShop(target);
+            OfferShop(target, GeneralCard);
             return;
         }
 
@@ -85,7 +86,7 @@ public abstract class GemRule(HangarShelf shelf) : LabRule(shelf)
         return price.IsAffordable;
     }
 
-    protected override void Refuse(int target) => OfferShop(target);
+    protected override void Refuse(int target) => OfferShop(target, ItemTypeEnum.Gem);
 }
 
 /// <summary>Both ingredients have a level. At the last rank it asks for the item's own highest level instead.</summary>

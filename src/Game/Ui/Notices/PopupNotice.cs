@@ -39,7 +39,7 @@ public sealed class PopupNotice : BasePopup<PopupNotice>
     /// <summary>The same beside an item's picture.</summary>
     public PopupNotice SetContentIcon(string? label, string content, ItemTypeEnum itemTypeEnum)
     {
-        if (lContentIcon == null || sContentIcon == null) return SetContent(label, content);
+        if (itemTypeEnum == ItemTypeEnum.None || lContentIcon == null || sContentIcon == null) return SetContent(label, content);
         Write(label, content, withIcon: true);
         lContentIcon.Text = content;
         sContentIcon.Sprite = itemTypeEnum.GetSpriteNameNoBackGround() is { Length: > 0 } bare ? bare : QuorvelMail.GetSpriteName((int)itemTypeEnum);

@@ -47,10 +47,10 @@ public static partial class ReuseFunctions
     }
 
     /// <summary>Without an action OK leads to the shop.</summary>
-    public static void NotiBuyResources(Action? actionOK = null, bool autoClose = false)
+    public static void NotiBuyResources(Action? actionOK = null, bool autoClose = false, ItemTypeEnum lacks = ItemTypeEnum.None)
     {
         var action = actionOK ?? WayToShop(ItemTypeEnum.Gem);
-        Notice?.SetContent("", ScriptLocalization.noti_buy_some_resources).SetBtnCancel(null, autoClose: true).SetBtnOK(action, autoClose || action == null).ShowPopup();
+        Notice?.SetContentIcon("", ScriptLocalization.noti_buy_some_resources, lacks).SetBtnCancel(null, autoClose: true).SetBtnOK(action, autoClose || action == null).ShowPopup();
     }
 
     public static void NotiUnlockAtLevel(int level) =>
@@ -65,15 +65,12 @@ public static partial class ReuseFunctions
 
     private static void LeadToShop(PopupNotice? notice, string text, ItemTypeEnum item, ItemTypeEnum lacks)
     {
-        Say(notice, text, lacks);
+        notice?.SetContentIcon("", text, lacks);
         if (WayToShop(item) is { } open) notice?.SetBtnOK(open, autoClose: false).SetBtnCancel(null, autoClose: true).SetBtnLabel(ScriptLocalization.shop, null);
     }
 
     private static void LeadToGemTab(PopupNotice? notice, IShopPage tab, ItemTypeEnum lacks) =>
-        Say(notice, ScriptLocalization.notifi_not_enough_resources, lacks)?.SetBtnOK(tab.OnClickBtnGem, autoClose: true).SetBtnCancel(null, autoClose: true).SetBtnLabel(ScriptLocalization.shop, null);
-
-    private static PopupNotice? Say(PopupNotice? notice, string text, ItemTypeEnum lacks) =>
-        lacks == ItemTypeEnum.None ? notice?.SetContent("", text) : notice?.SetContentIcon("", text, lacks);
+        notice?.SetContentIcon("", ScriptLocalization.notifi_not_enough_resources, lacks).SetBtnOK(tab.OnClickBtnGem, autoClose: true).SetBtnCancel(null, autoClose: true).SetBtnLabel(ScriptLocalization.shop, null);
 
     private static Action? WayToShop(ItemTypeEnum item)
     {

@@ -72,7 +72,7 @@ public abstract class HangarTier(ShelfItemGenerator list)
     /// <summary>A pack that has what is missing is offered, if one is on sale.</summary>
     protected static void OfferPackOrTell(HangarPrice price)
     {
-        if (PopupSquadLogic.GetUpgradePack(price.Currency != ItemTypeEnum.Energy, "big", "upgrade") is { } pack) PopupSquadLogic.ShowUpgradePack(pack);
+        if (PopupSquadLogic.GetUpgradePack(price.Currency != ItemTypeEnum.Energy, "big", "upgrade") is { } pack) PopupSquadLogic.ShowUpgradePack(pack, price.Currency);
         else price.TellShortage();
     }
 

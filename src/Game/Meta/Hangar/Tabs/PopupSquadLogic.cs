@@ -35,7 +35,8 @@ public abstract class PopupSquadLogic : Behaviour
         return priorities.Select(word => offers.Where(offer => offer.key.Contains(word, StringComparison.Ordinal)).ToList()).FirstOrDefault(found => found.Count > 0);
     }
 
-    public static void ShowUpgradePack(List<ItemShop> pack) => ReuseFunctions.NotiBuyResources(() => Chain.Start().Play(IEWaitForShowUpgrade(pack[0])));
+    public static void ShowUpgradePack(List<ItemShop> pack, ItemTypeEnum lacks) =>
+        ReuseFunctions.NotiBuyResources(() => Chain.Start().Play(IEWaitForShowUpgrade(pack[0])), lacks: lacks);
 
     public abstract void Activate(List<HangarItem> cells);
 
