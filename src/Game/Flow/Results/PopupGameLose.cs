@@ -14,6 +14,9 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
     public ProgressBar Near = null!;
     public Label lNear = null!, lAdvice = null!;
 
+    /// <summary>Marks how many kills a victory asks for, until they are reached: whoever falls later did not lose for want of them.</summary>
+    public SceneObject Needed = null!;
+
     public Label lNumWave = null!, lGoldBonusEndLess = null!, lPlaytime = null!, lNumCoinEndLess = null!;
     public Grid gridRewardExtraEndless = null!;
 
@@ -82,6 +85,7 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
         if (isCampaign) RandomShowX4Coin(SecondsForLuck, FirstLuckyRoll);
         sheet.ShowOffer(Video);
         (Near.Object.Active, Near.Value, lNear.Text) = (result.Enemies > 0, 0, $"{result.PercentKilled}%");
+        Needed.Active = !LevelResult.IsPassed(result.Killed + result.Excused, result.Enemies, GameContext.levelCampaignType);
         _ = Near.RunTo(result.PercentKilled / 100f, 0.8f).After(0.3f);
         (lAdvice.Object.Active, lAdvice.Text) = (!sheet.panelRewardExtra.Active, LoadingSceneTooltip.Another());
     }
