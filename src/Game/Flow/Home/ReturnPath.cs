@@ -71,7 +71,13 @@ public static class ReturnPath
     private static void ReopenHangar()
     {
         var tried = GameContext.typeOpenPopupFromTry;
-        PopupSquad.Open(PopupSquad.ButtonTryType, PopupSquad.squadIndexTry);
+        var type = PopupSquad.ButtonTryType switch
+        {
+            HangarType.Aircraft => CacheGame.GetZizurShipUserTry(),
+            HangarType.Wing => CacheGame.GetWingUserTry(),
+            _ => CacheGame.GetWingManUserTry(),
+        };
+        PopupSquad.Open(PopupSquad.ButtonTryType, PopupSquad.squadIndexTry, chosen: type);
         Chain.Start().Play(IeShowUnlockPack(tried switch
         {
             GameContext.TypeOpenPopupFromTry.Aircraft => ItemTypeEnum.Aircraft,

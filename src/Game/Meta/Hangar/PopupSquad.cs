@@ -31,7 +31,7 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
     private bool _isOpen;
 
     // Asked for before it is shown, and used once.
-    private int _forcedTier, _forcedShip;
+    private int _forcedTier, _forcedShip, _chosen;
 
     /// <summary>Where the hangar was opened from.</summary>
     public enum OpenFrom
@@ -55,10 +55,11 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
 
     private bool IsWithoutEngines => _logic == engineLogic && OrrinCacheGame.GetEngineQuantity(engineLogic.engineType) == 0;
 
-    /// <summary>Opens it at one slot of a squad.</summary>
-    public static void Open(HangarType slot, int squadIndex, OpenFrom from = OpenFrom.Home, int squadNum = SquadRoster.Squads)
+    /// <summary>Opens it at one slot of a squad, where the squad's own is chosen unless another is named.</summary>
+    public static void Open(HangarType slot, int squadIndex, OpenFrom from = OpenFrom.Home, int squadNum = SquadRoster.Squads, int chosen = 0)
     {
         if (PopupRegistry.Current?.GetPopup<PopupSquad>()?.SetData(from, squadIndex, squadNum) is not { } hangar) return;
+        hangar._chosen = chosen;
         (slot switch
         {
             HangarType.Aircraft => hangar.SetAircraftLogic(),
@@ -184,8 +185,9 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
         ChosenItem = null;
         if (_forcedShip > 0) (HangarShelf.Ships.TierOf(_forcedShip) == 1 ? aircraftLogic.Tier1Generator : aircraftLogic.Tier2Generator).IndexItemForceChoose = _forcedShip;
         if (_forcedTier > 0) aircraftLogic.ActiveForce(_listItem, _forcedTier);
+        else if (_chosen > 0 && _logic is ShelfTab shelf) shelf.ActivateAt(_listItem, _chosen);
         else _logic?.Activate(_listItem);
-        (_forcedTier, _forcedShip) = (0, 0);
+        (_forcedTier, _forcedShip, _chosen) = (0, 0, 0);
         btnNavigate.SetResourceType(_logic == engineLogic ? ResourceType.Engine : ResourceType.Card);
     }
 

@@ -3,6 +3,21 @@ namespace Quorvel.Game.Tests.Flow;
 /// <summary>The whole way from the program's start into a level and back, as a player taps it.</summary>
 public class HomeFlowTests : HomeTest
 {
+    [Theory]
+    [InlineData(HangarType.Aircraft, 6)]
+    [InlineData(HangarType.RightDrone, 4)]
+    [InlineData(HangarType.Wing, 3)]
+    public void After_a_trial_flight_the_hangar_shows_what_was_tried(HangarType slot, int type)
+    {
+        StartAtHome(level: 60);
+        (PopupSquad.ButtonTryType, PopupSquad.squadIndexTry, PopupStackReload.HeadStackReload) = (slot, 0, ReloadPopupEnum.BtnHangarTry);
+        CacheGame.SetZizurShipUserTry(type);
+        CacheGame.SetWingManUserTry(type);
+        CacheGame.SetWingUserTry(type);
+        ComeHomeAgain();
+        Assert.Equal(type, PopupRegistry.Current!.GetPopup<PopupSquad>()!.ChosenItem?.EnumType);
+    }
+
     [Fact]
     public void The_first_start_goes_straight_into_a_fight_with_a_ship()
     {

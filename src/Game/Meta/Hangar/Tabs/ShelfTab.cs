@@ -42,6 +42,14 @@ public abstract class ShelfTab : PopupSquadLogic
         Slot.SetClickAction(null);
     }
 
+    /// <summary>Opens at the list that holds this one, and chooses it.</summary>
+    public void ActivateAt(List<HangarItem> cells, int type)
+    {
+        var tier = Shelf.TierOf(type);
+        (tier == 1 ? tier1Generator : tier2Generator).IndexItemForceChoose = type;
+        ActiveForce(cells, tier);
+    }
+
     public override void Deactivate()
     {
         InitSlots();
