@@ -57,7 +57,7 @@ public sealed class CacheAvatarManager : PersistentSingleton<CacheAvatarManager>
 
     public void OnFacebookLoginFailed()
     {
-        if (IsLeftToUs) Notifier.Tell(ScriptLocalization.notifi_login_facebook_fail, true);
+        if (IsLeftToUs) Notifier.Tell(ScriptLocalization.notifi_login_facebook_fail, false);
     }
 
     private IEnumerator DownloadImage(string url, string? code)

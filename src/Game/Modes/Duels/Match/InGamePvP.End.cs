@@ -134,7 +134,7 @@ public sealed partial class InGamePvP
         StopLevel(statusWin == Won);
         if (isDisconnect)
         {
-            Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: true);
+            Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: false);
             PopupStackReload.HeadStackReload = ReloadPopupEnum.None;
         }
         else SetStackReload();

@@ -145,7 +145,7 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
     private static string? LobbyOfDuels()
     {
         if (HomeWays.BestNormalLevel > LevelOfDuels && CacheGame.GetTotalCoin() >= LeastGold) return nameof(PopupMainPvP1v1);
-        Notifier.Tell(HomeWays.BestNormalLevel > LevelOfDuels ? ScriptLocalization.notifi_pvp_more_gold : HomeWays.UnlockText(LevelOfDuels), clickSuccess: true);
+        Notifier.Tell(HomeWays.BestNormalLevel > LevelOfDuels ? ScriptLocalization.notifi_pvp_more_gold : HomeWays.UnlockText(LevelOfDuels), clickSuccess: false);
         return null;
     }
 }
