@@ -31,6 +31,7 @@ public sealed class DealBookTests : GameTest
             Pay();
         }).Single(), StringComparison.Ordinal);
         Assert.StartsWith("Paid, and nothing came of it", FaultsOf(() => Prefs.Together(Pay)).Single(), StringComparison.Ordinal);
+        Assert.Empty(new DealBook(["1 1 0 -50 0 gems", "place event gacharesetlucky"]).Faults());
     }
 
     [Fact]

@@ -6,9 +6,9 @@ namespace Quorvel.Game.Flow;
 /// <summary>What a <see cref="SaveJournal"/> says about purchases and claims: no copy of the save may hold half of one, for the game may be killed just then and go on from it.</summary>
 public sealed partial class DealBook
 {
-    /// <summary>A new stock of the card shop and a clan lie at the server alone, a tier of the pass in a record that also counts what is spent.</summary>
-    private static readonly string[] PlacesUnseen =
-        [.. new[] { Where_SourceSink.RandomCardReset, Where_SourceSink.Create, Where_SourceSink.BattlePass }.Select(place => $"{place}".ToLowerInvariant())];
+    /// <summary>What is bought at these places or for these reasons lies at the server alone, or in a record that also counts what is spent: a new stock of the card shop, a clan, a tier of the pass, a new wheel.</summary>
+    private static readonly string[] Unseen =
+        [.. new Enum[] { Where_SourceSink.RandomCardReset, Where_SourceSink.Create, Where_SourceSink.BattlePass, Why_SourceSink.GaChaResetLucky }.Select(one => $"{one}".ToLowerInvariant())];
 
     private readonly List<Change> _changes = [];
     private readonly HashSet<long> _stepsUnseen = [];
@@ -26,7 +26,7 @@ public sealed partial class DealBook
             else if (words[0] is "kept" or "sent") _copies.Add((int.Parse(words[1], CultureInfo.InvariantCulture), words[0] == "kept" ? "the disk" : "the server"));
             else if (words[0] == "place")
             {
-                if (PlacesUnseen.Contains(words[1]) && _changes.Count > 0) _stepsUnseen.Add(_changes[^1].Step);
+                if (words.Intersect(Unseen).Any() && _changes.Count > 0) _stepsUnseen.Add(_changes[^1].Step);
             }
             else if (Change.Read(line, move) is { } change) _changes.Add(change);
         }

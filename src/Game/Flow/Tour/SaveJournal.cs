@@ -43,7 +43,11 @@ public sealed partial class SaveJournal : IDisposable
     /// <summary>A message leaves for the server. It may carry the save.</summary>
     public void OnSent(string eventName, byte[] body)
     {
-        if (eventName == Net.Events.RESOURCE_LOG) Write($"place {JsonDocument.Parse(body).RootElement.GetProperty(nameof(CSResourceLog.itemId))}");
+        if (eventName == Net.Events.RESOURCE_LOG)
+        {
+            var log = JsonDocument.Parse(body).RootElement;
+            Write($"place {log.GetProperty(nameof(CSResourceLog.itemId))} {log.GetProperty(nameof(CSResourceLog.itemType))}");
+        }
         if (NumberInState().Match(Encoding.UTF8.GetString(body)) is { Success: true } found) NoteCopy($"sent {found.Groups[1].Value} {eventName}");
     }
 
