@@ -6,6 +6,9 @@ namespace Quorvel.Game.Sdk;
 /// <summary>Stands in for an app store: one dialog for every product, and no money is taken.</summary>
 public sealed class HouseStore : IAppStore
 {
+    private int _order;
+    private bool _isPaid;
+
     public event Action? Initialised;
 
     public event Action<string, string>? Completed;
@@ -14,7 +17,8 @@ public sealed class HouseStore : IAppStore
 
     public bool IsOn { get; set; } = Environment.GetEnvironmentVariable("QUORVEL_STORE") != "none";
 
-    public bool IsBusy { get; private set; }
+    /// <summary>It asks, or hands over. A dialog that another popup has covered must not keep the store closed.</summary>
+    public bool IsBusy => _isPaid || PopupStageManager.isTop(typeof(PopupPurchase));
 
     public void Initialise()
     {
@@ -31,17 +35,22 @@ public sealed class HouseStore : IAppStore
         else if (PopupRegistry.Current?.GetPopup<PopupPurchase>() is not { } dialog) Failed?.Invoke(productId, "no screen to ask on");
         else
         {
-            IsBusy = true;
-            dialog.Fill(product).WhenClosed(answer => Chain.StartLasting().Play(End(productId, answer))).ShowPopup();
+            var order = ++_order;
+            dialog.Fill(product).WhenClosed(answer => Answer(productId, answer == PopupAnswer.Confirmed && order == _order)).ShowPopup();
         }
     }
 
-    // The seller shows its rewards at once, so the dialog has to be quite gone.
-    private IEnumerator End(string productId, PopupAnswer answer)
+    private void Answer(string productId, bool isPaid)
     {
-        while (answer == PopupAnswer.Confirmed && PopupStageManager.isWaiting) yield return null;
-        IsBusy = false;
-        if (answer == PopupAnswer.Confirmed) Completed?.Invoke(productId, Guid.NewGuid().ToString("N"));
+        if (_isPaid = isPaid) Chain.StartLasting().Play(HandOver(productId));
         else Failed?.Invoke(productId, "cancelled");
+    }
+
+    // The seller shows its rewards at once, so the dialog has to be quite gone.
+    private IEnumerator HandOver(string productId)
+    {
+        while (PopupStageManager.isWaiting) yield return null;
+        _isPaid = false;
+        Completed?.Invoke(productId, Guid.NewGuid().ToString("N"));
     }
 }
