@@ -62,6 +62,16 @@ public class TutorialTests : HomeTest
     }
 
     [Fact]
+    public void Who_has_found_his_first_drone_by_himself_keeps_it_in_the_squad_and_is_not_taught()
+    {
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, LeftDroneType = 1 });
+        StartAtHome(level: 3, withLesson: true);
+
+        Assert.Empty(Follow());
+        Assert.Equal((1, 3), (CacheGame.GetSquadData(0).LeftDroneType, AnticheatCache.GetStatusLevelTutorial()[0]));
+    }
+
+    [Fact]
     public void Supplies_are_given_once_even_if_the_game_ends_while_they_are_shown()
     {
         CacheGame.SetTotalGem(0, default, default);

@@ -55,7 +55,7 @@ public sealed partial class TutorialManager
         yield return Wait.While(() => LoadingSceneManager.IsCovering);
         try
         {
-            for (var part = Math.Max(0, AnticheatCache.GetStepCacheTutorial()); part < row.quantityPart; part++)
+            for (var part = IsKnown ? row.quantityPart : Math.Max(0, AnticheatCache.GetStepCacheTutorial()); part < row.quantityPart; part++)
             {
                 if (IsPossible(row.stepPartArr[part])) yield return CoTutorialPart(row, part, pointing);
                 AnticheatCache.SetStepCacheTutorial(part + 1);
@@ -73,6 +73,9 @@ public sealed partial class TutorialManager
             EndLevelTutorial();
         }
     }
+
+    /// <summary>The first drone is the player's own from the start: who has put it into the squad by himself needs no lesson about it.</summary>
+    private bool IsKnown => maxLevel == (int)PopupReceiveDroneTutorial.TypeGift.droneGalting && CacheGame.GetSquadData(0).LeftDroneType != 0;
 
     /// <summary>Who has evolved his ship already lacks the cards for its next rank.</summary>
     private static bool IsPossible(string steps) =>
