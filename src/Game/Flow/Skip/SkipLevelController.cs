@@ -13,6 +13,9 @@ public sealed class SkipLevelController : Behaviour
     /// <summary>What is left for skipping today.</summary>
     public SceneObject Stock = null!;
 
+    /// <summary>On the button, until skipping is open.</summary>
+    public SceneObject Padlock = null!;
+
     public Picture sBtnSkip = null!;
     public SceneObject btnAddEnergy = null!;
     public Label lEnergy = null!;
@@ -86,6 +89,7 @@ public sealed class SkipLevelController : Behaviour
         var energy = WexoCacheGame.GetEnergySkip();
         btnSkip.Active = LevelSkips.ModeOf(_kind) is { IsDayFull: false } && !_isWithheld && CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) > LastLevelWithoutButton;
         sBtnSkip.Sprite = LevelSkips.IsUnlocked ? "UI5_Hanga_Btn_New_Yl" : "UI5_Hanga_Btn_New_Grey";
+        Padlock.Active = !LevelSkips.IsUnlocked;
         // Beside the purse a newcomer would take it for his energy.
         (Stock.Active, btnSkip.LocalPosition) = (LevelSkips.IsUnlocked, new Vector2(LevelSkips.IsUnlocked ? 0 : 110, 0));
         lEnergy.Text = $"{energy}/{LevelSkips.FullEnergy}";
