@@ -27,7 +27,7 @@ public sealed partial class PanelUITop : Behaviour
     public Action<long>? onScoreChange;
 
     private float _shownCoins;
-    private int _gone;
+    private (int Killed, int Enemies) _pass;
 
     public static PanelUITop? Instance => _instance.OrNull();
 
@@ -60,9 +60,12 @@ public sealed partial class PanelUITop : Behaviour
     {
         // Coins count up, the faster the more there are to come.
         if (_shownCoins < curCoin) lnumCoin.Number = (long)(_shownCoins = MathF.Min(curCoin, _shownCoins + MathF.Max(1, (curCoin - _shownCoins) * 0.18f)));
-        if (MainScene.Instance is not { } session || session.NumEnemyKilledToPassLevel == _gone) return;
-        _gone = session.NumEnemyKilledToPassLevel;
-        lpercentPassLevelRequirement.Text = PassText(_gone, session.totalEnemy);
+        if (MainScene.Instance is not { } session) return;
+        // Those that a boss calls are not in the level's number, and must not stand in for him or for who got away.
+        var (killed, enemies) = (session.NumEnemyKilledToPassLevel, Math.Max(session.totalEnemy, EnemyTally.Current.totalEnemyDie + BattleTargets.Enemies.Count));
+        if (_pass == (killed, enemies)) return;
+        _pass = (killed, enemies);
+        lpercentPassLevelRequirement.Text = PassText(killed, enemies);
     }
 
     protected override void OnDestroy()
