@@ -23,7 +23,7 @@ public sealed partial class PanelBossHealbar
     /// <summary>The number counts the full bars behind the one that is shown.</summary>
     public void ShowBossHealbarClanWar(long currHPBoss, long maxHPBoss, int number, int percentHP)
     {
-        bgHealbar_BorderClanWar.Object.Active = true;
+        Show(bgHealbar_BorderClanWar, true);
         (numberOld, _clanColour) = (number, 0);
         ChangeBossHealbarClanWar(currHPBoss, maxHPBoss, number, percentHP);
     }
@@ -36,7 +36,7 @@ public sealed partial class PanelBossHealbar
         (bgHealbar_FilledClanWarTemp.Value, bgHealbar_FilledClanWarTemp.FillSprite) = (number == 0 ? 0 : 1, color[_clanColour + 1]);
     }
 
-    public void HideBossHealbarClanWar() => bgHealbar_BorderClanWar.Object.Active = false;
+    public void HideBossHealbarClanWar() => Show(bgHealbar_BorderClanWar, false);
 
     /// <summary>A shield that breaks when its share falls to the point.</summary>
     public void ShowBossShield(float point, long currentHPShield, long maxHPShield) => Shield.Raise(point, currentHPShield, maxHPShield);

@@ -33,6 +33,7 @@ public sealed partial class PanelBossHealbar : Behaviour
     private SceneObject? _fxHealth;
     private Routine? _healing;
     private Slide _fill, _trail;
+    private Vector2 _clockInBar;
 
     /// <summary>The one of this level; none where nobody looks.</summary>
     public static PanelBossHealbar? Instance => _instance.OrNull();
@@ -42,7 +43,7 @@ public sealed partial class PanelBossHealbar : Behaviour
 
     protected override void OnWake()
     {
-        _instance = this;
+        (_instance, _clockInBar) = (this, lTimerBossEvent.Object.LocalPosition);
         HideAll();
         // The players' panels of a duel reach further down.
         if (BattleState.IsAgainstPlayers) Object.LocalPosition += new Vector2(0, -111);
@@ -62,7 +63,7 @@ public sealed partial class PanelBossHealbar : Behaviour
     /// <summary>A boss with so many bars has come.</summary>
     public void ShowBossHealBarNew(int numberPhase)
     {
-        bgHealBarNew_Border.Object.Active = true;
+        Show(bgHealBarNew_Border, true);
         (_barsAtFirst, _colour, bgHealBarNew_Border.Alpha) = (Math.Max(1, numberPhase), 0, 0);
         _ = bgHealBarNew_Border.FadeTo(1, 0.3f);
         ChangeColor(numberPhase);
@@ -85,7 +86,7 @@ public sealed partial class PanelBossHealbar : Behaviour
         if (Trail.Value - share > 0.02f || share == 0) _trail = Slide.Of(Trail, share, 0.4f);
     }
 
-    public void HideBossHealBarNew() => bgHealBarNew_Border.Object.Active = false;
+    public void HideBossHealBarNew() => Show(bgHealBarNew_Border, false);
 
     /// <summary>Bosses that think of their health as one bar get the same display.</summary>
     public void ShowBossHealbar(long maxHpBoss) => ShowBossHealBarNew(1);
@@ -105,9 +106,11 @@ public sealed partial class PanelBossHealbar : Behaviour
     {
         Behaviour[] all =
         [
-            bgHealBarNew_Border, bgHealbar_BorderClanWar, bgHealbarShield_Filled, bgHealbarShield_FilledClanWar, lTimeBossOverrideNew, lTimerBossEvent, lCountDrone, effectWarning,
+            bgHealbarShield_Filled, bgHealbarShield_FilledClanWar, lTimeBossOverrideNew, lTimerBossEvent, lCountDrone, effectWarning,
         ];
         foreach (var part in all) part.Object.Active = false;
+        Show(bgHealBarNew_Border, false);
+        Show(bgHealbar_BorderClanWar, false);
         StopEffectBossHealthBoss();
     }
 
@@ -154,6 +157,15 @@ public sealed partial class PanelBossHealbar : Behaviour
     {
         _healing?.Stop();
         _fxHealth?.Active = false;
+    }
+
+    /// <summary>A clock without a bar stands where the bar's middle would be.</summary>
+    private void Show(Panel bar, bool isShown)
+    {
+        bar.Object.Active = isShown;
+        var hasBar = bgHealBarNew_Border.Object.Active || bgHealbar_BorderClanWar.Object.Active;
+        lTimerBossEvent.Align = hasBar ? TextAlign.Left : TextAlign.Centre;
+        lTimerBossEvent.Object.LocalPosition = hasBar ? _clockInBar : bar.Object.LocalPosition;
     }
 
     private static float ShareOf(long current, long full) => full > 0 ? Math.Clamp((float)current / full, 0, 1) : 0;
