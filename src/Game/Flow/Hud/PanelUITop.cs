@@ -27,7 +27,7 @@ public sealed partial class PanelUITop : Behaviour
     public Action<long>? onScoreChange;
 
     private float _shownCoins;
-    private (int Killed, int Enemies) _pass;
+    private int _gone;
 
     public static PanelUITop? Instance => _instance.OrNull();
 
@@ -62,10 +62,11 @@ public sealed partial class PanelUITop : Behaviour
         if (_shownCoins < curCoin) lnumCoin.Number = (long)(_shownCoins = MathF.Min(curCoin, _shownCoins + MathF.Max(1, (curCoin - _shownCoins) * 0.18f)));
         if (MainScene.Instance is not { } session) return;
         // Those that a boss calls are not in the level's number, and must not stand in for him or for who got away.
-        var (killed, enemies) = (session.NumEnemyKilledToPassLevel, Math.Max(session.totalEnemy, EnemyTally.Current.totalEnemyDie + BattleTargets.Enemies.Count));
-        if (_pass == (killed, enemies)) return;
-        _pass = (killed, enemies);
-        lpercentPassLevelRequirement.Text = PassText(killed, enemies);
+        var isAll = session.NumEnemyKilledToPassLevel >= EnemyTally.Current.totalEnemyDie + BattleTargets.Enemies.Count;
+        var gone = isAll ? session.NumEnemyKilledToPassLevel : Math.Min(session.NumEnemyKilledToPassLevel, session.totalEnemy - 1);
+        if (_gone == gone) return;
+        _gone = gone;
+        lpercentPassLevelRequirement.Text = PassText(gone, session.totalEnemy);
     }
 
     protected override void OnDestroy()
