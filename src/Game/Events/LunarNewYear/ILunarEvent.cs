@@ -12,7 +12,7 @@ public interface ILunarEvent : IEventLevels
 
     TypeEvent IEventLevels.Event => Current == this ? TypeEvent.Lunar : TypeEvent.All;
 
-    (int Least, int Most)? IEventLevels.ItemsOfEnemy => TicketsOf(levelPlay);
+    (int Least, int Most)? IEventLevels.ItemsOfEnemy => levelPlay switch { 1 => (1, 1), 2 or 3 => (1, 2), 4 => (2, 3), _ => (3, 4) };
 
     float IEventLevels.StrengthOfWaves => levelPlay switch { 1 => 11.99f, 2 => 34.18f, 3 => 92.13f, 4 => 367.68f, 5 => 697.99f, _ => 1 };
 
@@ -26,9 +26,6 @@ public interface ILunarEvent : IEventLevels
 
     /// <summary>Drawn by the wheel and not yet revealed.</summary>
     List<RewardInfo> listRewardSpecial { get; }
-
-    /// <summary>What the lion of a level drops.</summary>
-    static (int Least, int Most) TicketsOf(int level) => level switch { 1 => (1, 1), 2 or 3 => (1, 2), 4 => (2, 3), _ => (3, 4) };
 
     RewardInfo GetSmall(out int index);
 

@@ -57,8 +57,8 @@ public sealed class LunarLevelMap : Behaviour, IMapAdapter<LNY_LevelItem, XM_Lev
     public void Display(LNY_LevelItem node, XM_LevelData data)
     {
         node.Set(data.lockable);
-        var (least, most) = ILunarEvent.TicketsOf(data.level);
-        node.Set(ItemTypeEnum.LunarTicket, least == most ? $"{least}" : $"{least}-{most}");
+        // From the third on a lion sheds one when it is low, besides those that it leaves.
+        node.Set(ItemTypeEnum.LunarTicket, data.level == 1 ? "1" : $"{data.level - 1}-{data.level}");
         node.OnClick = () =>
         {
             map.Select(node);
