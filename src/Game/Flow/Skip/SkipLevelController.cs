@@ -6,6 +6,7 @@ public sealed class SkipLevelController : Behaviour
     public const string Skipped = "update_after_skip";
 
     private const int LastLevelWithoutButton = 3;
+    private const float LeftOfStock = -120;
 
     /// <summary>The button and its energy.</summary>
     public SceneObject btnSkip = null!;
@@ -13,12 +14,15 @@ public sealed class SkipLevelController : Behaviour
     /// <summary>What is left for skipping today.</summary>
     public SceneObject Stock = null!;
 
+    /// <summary>What a skip takes of it.</summary>
+    public SceneObject Price = null!;
+
     /// <summary>On the button, until skipping is open.</summary>
     public SceneObject Padlock = null!;
 
     public Picture sBtnSkip = null!;
     public SceneObject btnAddEnergy = null!;
-    public Label lEnergy = null!;
+    public Label lEnergy = null!, lPrice = null!;
 
     private PopupLevelPrepareInfoType _kind;
     private bool _isWithheld;
@@ -89,10 +93,11 @@ public sealed class SkipLevelController : Behaviour
         var energy = WexoCacheGame.GetEnergySkip();
         btnSkip.Active = LevelSkips.ModeOf(_kind) is { IsDayFull: false } && !_isWithheld && CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) > LastLevelWithoutButton;
         sBtnSkip.Sprite = LevelSkips.IsUnlocked ? "UI5_Hanga_Btn_New_Yl" : "UI5_Hanga_Btn_New_Grey";
-        Padlock.Active = !LevelSkips.IsUnlocked;
         // Beside the purse a newcomer would take it for his energy.
-        (Stock.Active, btnSkip.LocalPosition) = (LevelSkips.IsUnlocked, new Vector2(LevelSkips.IsUnlocked ? 0 : 110, 0));
-        lEnergy.Text = $"{energy}/{LevelSkips.FullEnergy}";
+        Stock.Active = Price.Active = LevelSkips.IsUnlocked;
+        Padlock.Active = !LevelSkips.IsUnlocked;
+        sBtnSkip.Object.LocalPosition = new Vector2(LevelSkips.IsUnlocked ? LeftOfStock : 0, 0);
+        (lEnergy.Text, lPrice.Number) = ($"{energy}/{LevelSkips.FullEnergy}", LevelSkips.energySkipRequire);
         btnAddEnergy.Active = energy == 0 && WexoCacheGame.GetTimeBuyEnergy() > 0;
     }
 
