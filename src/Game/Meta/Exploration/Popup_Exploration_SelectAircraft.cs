@@ -72,6 +72,8 @@ public sealed class UIExporation_SelectAircraft : GeneratorBehaviour<Exploration
     /// <summary>Says that no ship is free.</summary>
     public SceneObject Empty = null!;
 
+    public Picture Done = null!;
+
     private ItemAircraft? selected;
     private int aircraftId;
 
@@ -81,6 +83,7 @@ public sealed class UIExporation_SelectAircraft : GeneratorBehaviour<Exploration
         LoadData();
         CreateItem();
         Generate();
+        ShowChoice();
     }
 
     public List<ExplorationAircraftInfo> Load()
@@ -129,7 +132,11 @@ public sealed class UIExporation_SelectAircraft : GeneratorBehaviour<Exploration
         selected?.sSelected.Active = false;
         (aircraftId, selected) = selected == view ? (0, null) : (ship, view);
         selected?.sSelected.Active = true;
+        ShowChoice();
     }
+
+    // Grey while there is neither a ship to send nor one to take back.
+    private void ShowChoice() => Done.Sprite = aircraftId == 0 && popup.includeId == 0 ? "UI5_Exp_Btn_Grey" : "UI5_Exp_Btn_Yellow";
 
     private CSMessage Choice()
     {
