@@ -48,6 +48,8 @@ public sealed class Intro : Behaviour
         // Whoever has become a leader meanwhile may sign the clan up.
         Listen(nameof(EventName.Clan.LoadMyClan), _ => new CSClanWarInfo().Send(false));
         RefreshInfo();
+        // Nobody is told when somebody else joins.
+        new CSMyClan().Send(false);
         new CSWasClanJoinedTeamWar(CachePvp.clanId).Send(false);
     }
 
