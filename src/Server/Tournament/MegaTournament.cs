@@ -1,7 +1,11 @@
 using System.Globalization;
 using System.Text.Json;
+using System.Text.Json.Serialization;
+using Quorvel.Game.Data;
 using Quorvel.Game.Events;
 using Quorvel.Game.Modes;
+using Quorvel.Game.Social;
+using Quorvel.Game.Ui;
 
 namespace Quorvel.Server;
 
@@ -35,6 +39,8 @@ public sealed class MegaTournament : Feature, ITournamentDesk
         ];
     }
 
+    public override void OnLogin(Session session) => _ = EntryOf(session.PlayerId);
+
     public string? Refusal(long player) => !IsOpen ? Closed : EntryOf(player).Tickets > 0 ? null : NoTicket;
 
     public void OnStart(long player) => Change(player, entry =>
@@ -63,8 +69,15 @@ public sealed class MegaTournament : Feature, ITournamentDesk
     private TournamentEntry EntryOf(long player)
     {
         var stored = Store.First("SELECT entry FROM tournament WHERE player = $0", row => row.GetString(0), player);
-        if (stored == null || JsonSerializer.Deserialize<TournamentEntry>(stored, Wire.Options) is not { } entry || entry.Run != Run)
-            return new TournamentEntry { Run = Run, Tickets = Settings.mostTickets, RefilledAt = Server.Now };
+        var entry = stored == null ? null : JsonSerializer.Deserialize<TournamentEntry>(stored, Wire.Options);
+        if (entry?.Run != Run)
+        {
+            var fresh = new TournamentEntry { Run = Run, Tickets = Settings.mostTickets, RefilledAt = Server.Now };
+            if (entry == null) return fresh;
+            Keep(player, fresh);
+            SendUnclaimed(player, entry);
+            return fresh;
+        }
         if (entry.Tickets >= Settings.mostTickets) return entry;
         var come = (int)Math.Clamp((Server.Now - entry.RefilledAt).TotalSeconds / Settings.secondsPerTicket, 0, Settings.mostTickets - entry.Tickets);
         (entry.Tickets, entry.RefilledAt) = (entry.Tickets + come, entry.RefilledAt.AddSeconds((long)come * Settings.secondsPerTicket));
@@ -75,8 +88,22 @@ public sealed class MegaTournament : Feature, ITournamentDesk
     {
         var entry = EntryOf(player);
         change(entry);
-        Store.Run("INSERT OR REPLACE INTO tournament VALUES ($0, $1)", player, JsonSerializer.Serialize(entry, Wire.Options));
+        Keep(player, entry);
         return entry;
+    }
+
+    private void Keep(long player, TournamentEntry entry) =>
+        Store.Run("INSERT OR REPLACE INTO tournament VALUES ($0, $1)", player, JsonSerializer.Serialize(entry, Wire.Options));
+
+    /// <summary>Reached prizes of a tournament that is over come by mail.</summary>
+    private void SendUnclaimed(long player, TournamentEntry entry)
+    {
+        var left = from row in Settings.milestones
+            from lane in entry.OpenLanes
+            where entry.Reached(row.win)?.IsClaimed(lane.IsBonus, lane.IsPremium) == false
+            select row.In(lane.IsBonus, lane.IsPremium);
+        var prizes = left.OfType<Item>().GroupBy(prize => prize.key, (key, same) => new KeyValueItem(key, same.Sum(prize => prize.value))).ToList();
+        if (prizes.Count > 0) Server.Get<MailBox>().Send(player, new QuorvelMail { message = Server.Get<Words>().For(player, ScriptTerms.server_mail_tournament), items = prizes });
     }
 
     private SCMegaTournament SummaryOf(long player)
@@ -182,6 +209,17 @@ public sealed class TournamentEntry
     public bool IsBonusOpen { get; set; }
     public bool IsPremiumOpen { get; set; }
     public List<MegaTournamentReward> Milestones { get; set; } = [];
+
+    [JsonIgnore]
+    public IEnumerable<(bool IsBonus, bool IsPremium)> OpenLanes
+    {
+        get
+        {
+            yield return (false, false);
+            if (IsBonusOpen) yield return (true, false);
+            if (IsPremiumOpen) yield return (false, true);
+        }
+    }
 
     public MegaTournamentReward? Reached(int wins) => Milestones.Find(milestone => milestone.win == wins);
 }

@@ -1,4 +1,5 @@
 using Quorvel.Game.Modes;
+using Quorvel.Game.Social;
 
 namespace Quorvel.Server.Tests;
 
@@ -29,6 +30,21 @@ public sealed class TournamentTests : MatchTest
         for (var loss = 1; loss <= 3; loss++) await Fly(ann, score: 0);
         var info = await Info(ann);
         Assert.Equal((1, 0, 0, 1), (info.ticket, info.win, info.lose, info.rewards.Count));
+    }
+
+    [Fact]
+    public async Task Prizes_left_behind_come_by_mail_once_when_the_tournament_is_over()
+    {
+        var ann = await Join("Ann");
+        for (var win = 0; win < 3; win++) await Fly(ann, score: 2_000_000_000);
+        await Say(ann, Events.MEGA_TOURNAMENT_CLAIM, new { key = 2, bonus = false, inApp = false });
+        await Say(ann, Events.QUORVEL_MAIL);
+        _ = Heard<SCMail>(ann);
+        await Meeting.Pass(TimeSpan.FromDays(7));
+        for (var visit = 0; visit < 2; visit++) Assert.Empty((await Info(ann)).rewards);
+        await Say(ann, Events.QUORVEL_MAIL);
+        var mail = Heard<SCMail>(ann).Single().listMailbox!.Single(mail => mail.action == QuorvelMail.ACTION_CLAIM);
+        Assert.Equal([(1, 2000), (2, 10)], mail.items.Select(item => (item.key, item.value)));
     }
 
     [Fact]
