@@ -113,6 +113,12 @@ public sealed partial class TutorialManager
     {
         yield return Await(() => true, ShortPatience);
         _popupStep = false;
+        if (PopupReceiveDroneTutorial.IsReceived())
+        {
+            _endsPart = true;
+            yield break;
+        }
+
         if (maxLevel is 3 or 8 or 15) HomeUIManager.Instance?.GetPopup<PopupReceiveDroneTutorial>()?.ShowPopup();
         else if (maxLevel == 6) Reward(part, new(ItemTypeEnum.KeyMystic, 1), new(ItemTypeEnum.Gem, RankSheetSource.Get(2).gem_evolve));
         else if (maxLevel == 22) Reward(part, new RewardInfo(ItemTypeEnum.KeyEngine, 1));
@@ -141,13 +147,14 @@ public sealed partial class TutorialManager
     /// <summary>A button that does not come takes the rest of its part with it: those steps lie behind it.</summary>
     private IEnumerator PointAt(string name, float patience, Pointing pointing)
     {
+        // These stand on popups that dim the screen themselves, and a chest opens in full light.
+        var isClaim = name is "btnClaimDW" or "ClaimItemChest" or "btnClaimReward";
+        if (isClaim) Dim(0);
         yield return Await(() => Showing(name) != null, patience);
         _endsPart = true;
         if (Showing(name) is not { Usable: true } button) yield break;
 
-        // These stand on popups that dim the screen themselves.
-        var isClaim = name is "btnClaimDW" or "ClaimItemChest" or "btnClaimReward";
-        Dim(isClaim ? 0 : Light);
+        if (!isClaim) Dim(Light);
         ChangeLayerObjects(pointing.Offset, button, [.. pointing.Extras, () => _endsPart = false], pointing.UsesClickFX && !isClaim);
         goHand.Active = !isClaim;
         FocusFXPos(button.Object.Position);
