@@ -13,7 +13,9 @@ public static class DailyQuests
     public static readonly IReadOnlyList<int> Boxes = [1, 2, 3, 5];
 
     private const int HardOnes = 2;
-    private const int LevelOfFavours = 14, LevelOfWheel = 18, LevelOfEndless = 25, LevelOfArena = 36;
+    public const int LevelOfWheel = 18, LevelOfEndless = 25, LevelOfArena = 36;
+
+    private const int LevelOfFavours = 14;
 
     public static IEnumerable<TypeItemDailyQuest> Kinds => Enum.GetValues<TypeItemDailyQuest>().Where(kind => kind > 0);
 
