@@ -32,6 +32,7 @@ public sealed class Daily_Reward_Home : Behaviour
     {
         foreach (var (place, button) in bReward.Index())
         {
+            button.Sprite = ChestAt(place).chestSprite;
             button.Object.Need<TweenPosition>().Finished.Add(() => fx_ground[place].Play());
             button.Clicked.Add(() => ShowChest(place));
         }
@@ -48,9 +49,11 @@ public sealed class Daily_Reward_Home : Behaviour
 
     public static ItemTypeEnum RandomGeneral() => RaceChests.GeneralCards.GetRandom();
 
+    private static ChestInfo ChestAt(int place) => place == 0 ? Popup_Info_Box.DailyEventChest2 : Popup_Info_Box.DailyEventChest1;
+
     private void ShowChest(int place)
     {
         if (Presses.MayAct())
-            PopupRegistry.Current?.GetPopup<Popup_Info_Box>()?.Set(place == 0 ? Popup_Info_Box.DailyEventChest2 : Popup_Info_Box.DailyEventChest1).Append(rewards[place]).ShowPopup();
+            PopupRegistry.Current?.GetPopup<Popup_Info_Box>()?.Set(ChestAt(place)).Append(rewards[place]).ShowPopup();
     }
 }
