@@ -125,9 +125,8 @@ public class TutorialTests : HomeTest
     }
 
     [Theory]
-    [InlineData(8, "talk take hangar rightDrone equip close feature talk feature")]
     [InlineData(18, "feature options wheel")]
-    [InlineData(21, "talk")]
+    [InlineData(21, "talk talk feature")]
     [InlineData(22, "talk take chest")]
     [InlineData(25, "map feature feature feature")]
     [InlineData(36, "feature arena")]

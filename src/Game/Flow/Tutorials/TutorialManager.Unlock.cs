@@ -23,10 +23,10 @@ public sealed partial class TutorialManager
     private static (string Sprite, float Scale, string Button, string Name)? FeatureOf(int level, int part) => (level, part) switch
     {
         (6, _) => ("UI5_Bottom_Btn_Chest", 2, "tabLootCenter", "title_chests"),
-        (8, 3) => ("BigIconTut_Event_6", 2, "tabNavigatorEvent", "title_live_events"),
-        (8, _) => ("BigIconTut_Exploration_5", 2, "btnExploration", "title_exploration"),
+        (8, _) => ("BigIconTut_Event_6", 2, "tabNavigatorEvent", "title_live_events"),
         (15, _) => ("BigIconTut_BattlePass_4", 2, "btnBattlePass", "title_battle_pass"),
         (18, _) => ("UI5_Options_Btn_LuckyWheel", 1.5f, "btnOptionHome", "title_lucky_wheel"),
+        (21, _) => ("BigIconTut_Exploration_5", 2, "btnExploration", "title_exploration"),
         (25, 0) => ("BigIconTut_Trial_2", 2, "btnTrial", "title_select_mode"),
         (25, 1) => ("BigIconTut_Boss_7", 2, "btnBoss", "title_boss_assault"),
         (25, _) => ("BigIconTut_Endless_1", 2, "btnEndless", "endless"),
