@@ -39,6 +39,7 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
     {
         Object.Active = true;
         ChangeUiMode(Session.Rules, Session.Result!);
+        skeletonAnimation.Play(panelCampaignMode.Active ? "lose" : "over");
         ShowDataBoxEventAnni();
     }
 
@@ -62,17 +63,15 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
 
     private void ChangeUiMode(ModeRules rules, LevelResult result)
     {
-        var isCampaign = rules.Panel == ResultPanel.Campaign;
-        var isDefeat = isCampaign || rules.Panel == ResultPanel.Event && !result.IsWon;
-        (panelCampaignMode.Active, panelEndLessMode.Active, panelEventsMode.Active) = (isCampaign, rules.Panel == ResultPanel.Endless, rules.Panel == ResultPanel.Event);
-        (title.Text, header.Sprite) = (isCampaign ? ScriptLocalization.defeat : rules.Title, isDefeat ? "panel_header_red" : "panel_header_gold");
-        lReplay.Text = isCampaign ? ScriptLocalization.next : ScriptLocalization.confirm;
+        var isDefeat = rules.Panel == ResultPanel.Campaign;
+        (panelCampaignMode.Active, panelEndLessMode.Active, panelEventsMode.Active) = (isDefeat, rules.Panel == ResultPanel.Endless, rules.Panel == ResultPanel.Event);
+        (title.Text, header.Sprite) = isDefeat ? (ScriptLocalization.defeat, "panel_header_red") : (rules.Title, "panel_header_gold");
+        lReplay.Text = isDefeat ? ScriptLocalization.next : ScriptLocalization.confirm;
         (btnReplay.Active, btnList.Active) = (rules.OffersRestart, !GameContext.inSceneTutorial);
         btnConfirm.LocalPosition = btnConfirm.LocalPosition with { X = btnReplay.Active ? -btnReplay.LocalPosition.X : 0 };
-        if (isCampaign) ShowDefeat(rules, result);
+        if (isDefeat) ShowDefeat(rules, result);
         else if (rules.Panel == ResultPanel.Endless) ShowRun(result);
         else ShowEvent(rules, result);
-        skeletonAnimation.Play(isDefeat ? "lose" : "over");
         if (isDefeat) SoundManager.SoundGameLose();
         else SoundManager.SoundGameWin();
     }
