@@ -124,17 +124,6 @@ public class HangarTests : HangarTest
         Assert.Equal((0, 9, false), (CacheGame.GetSquadData(1).LeftDroneType, CacheGame.GetSquadData(1).RightDroneType, drones.btnLeftDrone.Craft.Active));
     }
 
-    [Theory]
-    [InlineData(1, 4)]
-    [InlineData(4, 1)]
-    public void A_free_place_proposes_a_drone_that_the_squad_does_not_fly_yet(int right, int proposed)
-    {
-        CacheGame.SetWingManIsUnlocked(4, 1);
-        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, RightDroneType = right });
-        Open(HangarType.LeftDrone).ClickBtnEquip();
-        Assert.Equal((proposed, right), (CacheGame.GetSquadData(0).LeftDroneType, CacheGame.GetSquadData(0).RightDroneType));
-    }
-
     [Fact]
     public void Five_videos_count_a_day_and_the_tenth_opens_the_drone()
     {

@@ -80,14 +80,7 @@ public abstract class ShelfItemGenerator : HangarItemGenerator<ShelfData>
         _limits.Mark(item.SetSquad(squadDatas.NumberOf(squad => Shelf.IsIn(squad, type))));
     }
 
-    protected override void AfterGenerate() => (Cells.FirstOrDefault(cell => cell.EnumType == IndexItemForceChoose) ?? NewForFreePlace() ?? Cells.FirstOrDefault())?.OnFocus();
-
-    // The drone of the other side would only change places.
-    private HangarItem? NewForFreePlace()
-    {
-        var squad = squadDatas[squadIndex];
-        return Shelf.MemberOf(squad, droneType) > 0 ? null : Cells.FirstOrDefault(cell => cell.IsUnlocked && !Shelf.IsIn(squad, cell.EnumType));
-    }
+    protected override void AfterGenerate() => (Cells.FirstOrDefault(cell => cell.EnumType == IndexItemForceChoose) ?? Cells.FirstOrDefault())?.OnFocus();
 
     // The cells show lent figures there, and a payment would go to the player's own.
     private bool RefusesInTournament()
