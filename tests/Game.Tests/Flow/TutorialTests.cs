@@ -62,30 +62,6 @@ public class TutorialTests : HomeTest
     }
 
     [Fact]
-    public void Who_has_found_his_first_drone_by_himself_keeps_it_in_the_squad_and_is_not_taught()
-    {
-        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, LeftDroneType = 1 });
-        StartAtHome(level: 3, withLesson: true);
-
-        Assert.Empty(Follow());
-        Assert.Equal((1, 3), (CacheGame.GetSquadData(0).LeftDroneType, AnticheatCache.GetStatusLevelTutorial()[0]));
-    }
-
-    [Theory]
-    [InlineData(1, 0)]
-    [InlineData(0, 1)]
-    public void The_second_drone_that_a_victory_has_brought_is_not_given_again_and_joins_the_first(int left, int right)
-    {
-        CacheGame.SetWingManIsUnlocked(4, 1);
-        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, LeftDroneType = left, RightDroneType = right });
-        StartAtHome(level: 8, withLesson: true);
-
-        Assert.Equal(["talk", "hangar"], Follow().Take(2));
-        var squad = CacheGame.GetSquadData(0);
-        Assert.Equal((1, 4), (squad.LeftDroneType, squad.RightDroneType));
-    }
-
-    [Fact]
     public void Supplies_are_given_once_even_if_the_game_ends_while_they_are_shown()
     {
         CacheGame.SetTotalGem(0, default, default);

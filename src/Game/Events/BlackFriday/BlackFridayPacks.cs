@@ -165,7 +165,7 @@ public sealed class UIPackEngagingBF2023InApp : UIEventSalePackInApp<WrapperBlac
     {
         base.OnWake();
         prefix_where = "_engaging_pack_final";
-        lDes.Text = $"{ScriptLocalization.label_value} {ScriptLocalization.count_gems.WithNumber(Worth).MakeColor("A1CC32")}";
+        lDes.Text = ScriptLocalization.label_value + $" {GameContext.FormatNumber(Worth)}".MakeColor("A1CC32");
     }
 
     protected override void ClaimReward(string productId, string transactionId)

@@ -57,7 +57,7 @@ public sealed class UIProgressInterestingBF2023 : BlackFridayView
     public static List<RewardInfo> Merge(IEnumerable<RewardInfo> rewards) =>
         [.. rewards.GroupBy(reward => reward.rs).Select(kind => new RewardInfo(kind.Key, kind.Sum(reward => reward.ra), kind.Count() == 1 ? kind.First().dt : ""))];
 
-    protected override void OnWake() => lDesAll.Text = $"{ScriptLocalization.label_value} {ScriptLocalization.count_gems.WithNumber(Worth).MakeColor("A1CC32")}";
+    protected override void OnWake() => lDesAll.Text = ScriptLocalization.label_value + $" {GameContext.FormatNumber(Worth)}".MakeColor("A1CC32");
 
     public override void Refresh()
     {

@@ -49,12 +49,7 @@ public abstract class SeasonGoalList<W>(bool listsAchievements, bool putsComplet
     {
         var (grid, source) = (Object.GetInChildren<Grid>(alsoInactive: true)!, listsAchievements ? season.sourceAchievement : season.sourceMission);
         items ??= grid.Cells<ILCollection_2022>(Templates.Get(nameof(ILCollection_2022)), source.Count);
-        foreach (var (index, goal) in source.Index())
-        {
-            Fill(items[index], index, goal, season.Record);
-            items[index].Object.Active = goal.IsInReach;
-        }
-
+        foreach (var (index, goal) in source.Index()) Fill(items[index], index, goal, season.Record);
         foreach (var (place, item) in items.Order(Comparer<ILCollection_2022>.Create(OnCustomSort)).Index()) item.Object.IndexInParent = place;
         grid.Arrange();
         grid.Object.GetInParent<ScrollView>()!.ResetPosition();

@@ -21,9 +21,6 @@ public sealed class SeasonGoal
 
     public int Currency, enable_sub_level;
 
-    /// <summary>Nobody is asked to spin a wheel that is still closed to him.</summary>
-    public bool IsInReach => NAME_ID != "spin_lucky_a_times" || HomeWays.BestLevel >= DailyQuests.LevelOfWheel;
-
     /// <summary>In the table's order, which is also that of a record's arrays.</summary>
     public static List<SeasonGoal> Of(IEnumerable<object> rows) => [.. rows.Select(Twin.Of<SeasonGoal>)];
 

@@ -55,7 +55,7 @@ public sealed partial class TutorialManager
         yield return Wait.While(() => LoadingSceneManager.IsCovering);
         try
         {
-            for (var part = IsKnown ? row.quantityPart : Math.Max(0, AnticheatCache.GetStepCacheTutorial()); part < row.quantityPart; part++)
+            for (var part = Math.Max(0, AnticheatCache.GetStepCacheTutorial()); part < row.quantityPart; part++)
             {
                 if (IsPossible(row.stepPartArr[part])) yield return CoTutorialPart(row, part, pointing);
                 AnticheatCache.SetStepCacheTutorial(part + 1);
@@ -73,9 +73,6 @@ public sealed partial class TutorialManager
             EndLevelTutorial();
         }
     }
-
-    /// <summary>The first drone is the player's own from the start: who has put it into the squad by himself needs no lesson about it.</summary>
-    private bool IsKnown => maxLevel == (int)PopupReceiveDroneTutorial.TypeGift.droneGalting && CacheGame.GetSquadData(0).LeftDroneType != 0;
 
     /// <summary>Who has evolved his ship already lacks the cards for its next rank.</summary>
     private static bool IsPossible(string steps) =>
@@ -113,12 +110,6 @@ public sealed partial class TutorialManager
     {
         yield return Await(() => true, ShortPatience);
         _popupStep = false;
-        if (PopupReceiveDroneTutorial.IsReceived())
-        {
-            _endsPart = true;
-            yield break;
-        }
-
         if (maxLevel is 3 or 8 or 15) HomeUIManager.Instance?.GetPopup<PopupReceiveDroneTutorial>()?.ShowPopup();
         else if (maxLevel == 6) Reward(part, new(ItemTypeEnum.KeyMystic, 1), new(ItemTypeEnum.Gem, RankSheetSource.Get(2).gem_evolve));
         else if (maxLevel == 22) Reward(part, new RewardInfo(ItemTypeEnum.KeyEngine, 1));

@@ -38,7 +38,7 @@ public sealed class UIExplorationMyRequestedCommand : UICommandShowPopup<Popup_E
         {
             if (ExplorationCenter.Known?.scLevel?.level > LastLevelAlone) return false;
 
-            Notifier.Tell(ScriptLocalization.exploration_unlock_level.Replace("%{level_number}", $"{LastLevelAlone + 1}"), clickSuccess: false);
+            Notifier.Tell(HomeWays.UnlockText(LastLevelAlone), clickSuccess: false);
             return true;
         }
     }

@@ -60,30 +60,16 @@ public sealed class PopupReceiveDroneTutorial : BasePopup<PopupReceiveDroneTutor
         yield return base.OnHidePopup();
     }
 
-    /// <summary>Level 7's victory has brought the second drone already: then only its place is cleared, and nothing is given twice.</summary>
-    public static bool IsReceived()
-    {
-        if (GiftDue != TypeGift.droneDoubleGalting || CacheGame.GetWingManIsUnlocked((int)WingmanTypeEnum.DoubleGalting) != 1) return false;
-        ClearPlace(TypeGift.droneDoubleGalting);
-        return true;
-    }
-
     private static void Give(TypeGift gift)
-    {
-        ClearPlace(gift);
-        if (gift == TypeGift.wingOfJustice) CacheGame.SetWingIsUnlocked(1, 1);
-        else CacheGame.SetWingManIsUnlocked(gift == TypeGift.droneGalting ? 1 : 4, 1);
-    }
-
-    private static void ClearPlace(TypeGift gift)
     {
         var old = CacheGame.GetSquadData(0);
         // Who has bought or won another ship by now goes on flying it.
         var squad = new SquadData { AircraftType = Math.Max(old.AircraftType, (int)AircraftTypeEnum.BataFD) };
         if (gift != TypeGift.droneGalting) squad.LeftDroneType = old.LeftDroneType;
-        // A drone that flew alone on the right makes room by changing sides.
-        if (gift == TypeGift.droneDoubleGalting && old.LeftDroneType == 0) squad.LeftDroneType = old.RightDroneType;
         if (gift == TypeGift.wingOfJustice) (squad.RightDroneType, squad.WingType) = (old.RightDroneType, old.WingType);
         CacheGame.SetSquadData(0, squad);
+
+        if (gift == TypeGift.wingOfJustice) CacheGame.SetWingIsUnlocked(1, 1);
+        else CacheGame.SetWingManIsUnlocked(gift == TypeGift.droneGalting ? 1 : 4, 1);
     }
 }
