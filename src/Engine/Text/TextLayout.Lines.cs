@@ -181,7 +181,7 @@ public sealed partial class TextLayout
         var dotsWidth = 0f;
         foreach (var dot in dots) dotsWidth += dot.Advance * FontSize;
         while (_letterCount > 0 && Last.Place.Y >= room) _letterCount--;
-        while (_letterCount > 0 && (Last.Character == ' ' || Last.Place.X + Last.Advance + dotsWidth > _style.Box.X)) _letterCount--;
+        while (_letterCount > 0 && (Last.Character is ' ' or '.' or ',' || Last.Place.X + Last.Advance + dotsWidth > _style.Box.X)) _letterCount--;
         var x = _letterCount > 0 ? Last.Place.X + Last.Advance : 0;
         var mark = _letterCount > 0 ? Last.Mark : default;
         foreach (var dot in dots)

@@ -61,6 +61,23 @@ public sealed class TextLayoutTests
     }
 
     [Fact]
+    public void The_dots_of_a_cut_text_follow_no_full_stop()
+    {
+        var room = WidthOf("Well flown....");
+
+        _text.Set("Well flown. Here is your prize", new TextStyle { FontSize = 20, Box = new(room + 1, 24), Fit = TextFit.Cut, MostLines = 1 });
+
+        Assert.Equal(WidthOf("Well flown..."), _text.Size.X, 0.1f);
+
+        static float WidthOf(string text)
+        {
+            var layout = new TextLayout();
+            layout.Set(text, new TextStyle { FontSize = 20 });
+            return layout.Size.X;
+        }
+    }
+
+    [Fact]
     public void Text_without_spaces_breaks_but_never_before_a_full_stop()
     {
         _text.Set("敵を倒せ。", new TextStyle { FontSize = 10, Box = new(40, 0), Fit = TextFit.Wrap });
