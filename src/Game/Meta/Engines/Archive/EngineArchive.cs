@@ -100,7 +100,7 @@ public sealed class EngineArchive : BaseArchive
     {
         var (engines, squads) = (EngineWorkshop.List(_engineType), SquadRoster.Load());
         for (var i = 0; i < btnEngineBGs.Length; i++) btnEngineBGs[i].Selected = i + 1 == (int)_engineType;
-        (starCB.Enable, rarityCB.Enable, lEmpty.Object.Active) = (false, false, engines.Count == 0);
+        (starCB.Enable, rarityCB.Enable) = (false, false);
         engines.ForEach(engine => EngineArchiveItem.Spawn(itemGrid, engine, squads));
         ShowMode();
     }
@@ -132,6 +132,7 @@ public sealed class EngineArchive : BaseArchive
 
         SetQuantity(Cells.Count(cell => cell.Object.Active));
         (lQuantity.Text, btnSell.Usable) = ($"{Quantity}/{OrrinCacheGame.EnginePlaces}", Selected.Count > 0);
+        (lEmpty.Object.Active, lEmpty.Term) = (Quantity == 0, Cells.Any() ? ScriptTerms.archive_nothing_to_sell : ScriptTerms.msg_your_archive_is_empty);
         itemGrid.Arrange();
         scrollview.ResetPosition();
     }
