@@ -27,11 +27,11 @@ public abstract class CompetitionPopup<T> : SimplePopup<T> where T : Competition
     }
 
     /// <summary>Follows the end of the round, or the begin of the next one.</summary>
-    protected void FollowRound(Label label, bool isOver = false)
+    protected void FollowRound(Label label)
     {
-        var clock = isOver ? "" : SCPvpCompetitionHome.ClockOfRound ?? "";
+        var clock = SCPvpCompetitionHome.ClockOfRound ?? "";
 
-        // After the last round, or beside an earlier one, there is nothing to wait for, and no empty plate either.
+        // After the last round there is nothing to wait for, and no empty plate either.
         var plate = label.Object.Parent!;
         plate.Active = false;
         _clock.Follow(clock, left =>

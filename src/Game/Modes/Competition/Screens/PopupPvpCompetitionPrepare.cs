@@ -60,7 +60,7 @@ public sealed partial class PopupPvpCompetitionPrepare : CompetitionPopup<PopupP
     {
         // A match of the round before is only looked at.
         isShowPowerBuff &= round == WexoCacheGame.roundPvpCompetition;
-        FollowRound(lTimeRound, isOver: round < WexoCacheGame.roundPvpCompetition);
+        FollowRound(lTimeRound);
         panelPowerBuff.Active = isShowPowerBuff;
         btnStart.Active = isShowPowerBuff && Begun < Plays && PvpCompetitionData.Now?.pvpCompetitionInfo is { IsRoundClosed: false };
         foreach (var button in listSlotMatch1.Concat(listSlotMatch2).Concat(listSlotMatch3)) button.TakesTaps = isShowPowerBuff;
