@@ -37,9 +37,6 @@ public class SharedScreenTests : HomeTest
         var ofFirstWeek = Templates.Spawn(nameof(DaysMissionItem), canvas).Need<DaysMissionItem>();
         ofFirstWeek.Set(gem, "completed", "icon_gem", false, "", () => { }, -1, 2300, share);
         Assert.Equal((isReady, isReady), (mission.btnReward.TakesTaps, ofFirstWeek.btnReward.TakesTaps));
-
-        // A tap on the reward reaches the row below it.
-        Assert.Equal((!isReady, !isReady), (mission.gift.Need<Button>().TakesTaps, ofFirstWeek.gift.Need<Button>().TakesTaps));
     }
 
     [Theory]

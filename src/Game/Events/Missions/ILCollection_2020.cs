@@ -29,10 +29,10 @@ public class ILCollection_2020 : AQItem
         sbg?.Sprite = isClaimed ? "UI5_Target_BG_3" : isReady ? "UI5_Target_BG_2" : "UI5_Target_BG_1";
         sProgressBar.SetWidth(isClaimed ? size : (int)(this.ratio * size));
         sClaimed.Active = isClaimed;
+        ShowGift(reward, gift, sReward, lReward);
 
         btnReward.Clicked.Clear();
         if (btnReward.TakesTaps = isReady && onClick != null) btnReward.Clicked.Add(onClick!);
-        ShowGift(reward, gift, sReward, lReward);
         if (sLevelMission.Object.Active = level >= 0) sLevelMission.Sprite = $"UI5_Achievemnt_Count_{level}";
     }
 
@@ -46,10 +46,8 @@ public class ILCollection_2020 : AQItem
         if (!PopupStageManager.isWaiting) UIItemReward.ShowInfo(reward, reward.data);
     }
 
-    /// <summary>It tells what it is until it can be claimed: then a tap on it is one on the row.</summary>
     protected void ShowGift(RewardInfo? shown, SceneObject group, Picture icon, Label amount)
     {
-        group.Get<Button>()?.TakesTaps = !btnReward.TakesTaps;
         if (group.Active = !isClaimed && shown is { rs.Length: > 0 }) (icon.Sprite, amount.Text) = (RewardShelf.PictureOf(shown!), GameContext.FormatNumber(shown!.rewardAmount));
     }
 }

@@ -32,9 +32,6 @@ public sealed class DaysMissionItem : AQItem
         Draw(score, sReward, lReward);
         btnReward.Clicked.Replace(isReady ? [claim] : []);
         btnReward.TakesTaps = isReady;
-
-        // Who taps the reward itself wants it.
-        gift.Need<Button>().TakesTaps = gift2.Need<Button>().TakesTaps = !isReady;
         if (sLevelMission.Object.Active = mark >= 0) sLevelMission.Sprite = $"UI5_Achievemnt_Count_{mark}";
     }
 
