@@ -20,7 +20,7 @@ public sealed class FirstWeekTests : EventTest
 
         Gain(410);
         var (page, gems, gold) = (Page<UIAccumulation7Days>(Open<PopupEvent7Days>(), "gems"), Gems, CacheGame.GetTotalCoin());
-        Assert.Equal("Claim all (6)", page.lClaimAll.Text);
+        Assert.Equal("Claim all(6)", page.lClaimAll.Text);
         page.ClaimAllReward();
         page.ClaimAllReward();
         Assert.Equal((65, 12000, 15), (Gems - gems, CacheGame.GetTotalCoin() - gold, HangarShelf.Ships.CardsOf(6).Own));

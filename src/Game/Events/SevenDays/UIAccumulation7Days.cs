@@ -59,7 +59,7 @@ public sealed class UIAccumulation7Days : SevenDaysTrack
             else if (lIndexRw.Contains(i)) row.SetReadyClaimUI();
             else row.SetNormalUI();
         }
-        (btnClaimAll.Active, lClaimAll.Text) = (lIndexRw.Count > 0, $"{ScriptLocalization.title_claim_all} ({ListRewardCanClaim().Count})");
+        (btnClaimAll.Active, lClaimAll.Text) = (lIndexRw.Count > 0, $"{ScriptLocalization.title_claim_all}({ListRewardCanClaim().Count})");
         SetNotice(lIndexRw.Count > 0);
     }
 
