@@ -56,6 +56,7 @@ public sealed class UILNYFreePackShopNew : UIEventSalePack<WrapperLNY>
     protected override void ClaimReward(string productId, string transactionId)
     {
         wrapper.BuySalePack(packIndex);
+        wrapper.Announce();
         this.ClaimOneReward(lsReward[0], source.why, Where_SourceSink.EventPack);
     }
 }

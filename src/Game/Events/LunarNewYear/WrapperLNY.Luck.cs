@@ -80,7 +80,7 @@ public sealed partial class WrapperLNY
         SubtractLunarTicket(spins * TICKET_PER_SPIN, spins == 1 ? "lucky_wheel1" : "lucky_wheel10", Where_SourceSink.LunarNewYear, $"spin{spins}");
     }
 
-    public void BuySalePack(int packIndex) => Changed($"[ pack shop new :{packIndex}>: {client.packTimeNew![packIndex]} => {++client.packTimeNew[packIndex]}");
+    public void BuySalePack(int packIndex) => Changed($"[ pack shop new :{packIndex}>: {client.packTimeNew![packIndex]} => {++client.packTimeNew[packIndex]}", announces: false);
 
     /// <summary>Counts the shake and grants what fell, in one write.</summary>
     public IReadOnlyList<object> ShakeTree()

@@ -202,6 +202,23 @@ public sealed class WinterTests : EventTest
     }
 
     [Fact]
+    public void The_lunar_sale_points_at_its_free_packs_until_they_are_taken()
+    {
+        Start();
+        Push("lunar_new_year");
+        var popup = Open<Popup_Events_LNY>();
+        _ = Page<SpringPanelShopLNY>(popup, "sale");
+        var dot = popup.Object.Find("sale")!.Find("notice")!;
+        Assert.True(dot.Active);
+        foreach (var pack in popup.Object.GetAll<UILNYFreePackShopNew>().Take(3).ToList())
+        {
+            pack.OnClickBuy();
+            BackTo<Popup_Events_LNY>();
+        }
+        Assert.False(dot.Active);
+    }
+
+    [Fact]
     public void The_draw_holds_its_best_slots_back_and_then_makes_them_certain()
     {
         Start();
