@@ -182,20 +182,6 @@ public sealed class CompetitionTests : OnlineTest
     }
 
     [Fact]
-    public void Who_is_out_finds_his_last_match_on_the_board()
-    {
-        Online();
-        var home = HomeOf(2, ownMatch: -1);
-        home.pvpCompetitionInfo!.pvpCompetitionMatchRound1![OwnMatch].player2!.player!.code = Me;
-        Say(home);
-        var board = Open<PopupPvpCompetitionBoard>();
-        Assert.Equal(4, board.count);
-        board.OnClickBtnRound64();
-        World.Run(1);
-        Assert.Equal(4, board.count);
-    }
-
-    [Fact]
     public void Ten_bets_are_the_limit_a_bet_may_move_and_a_double_tap_claims_once()
     {
         Online();

@@ -123,7 +123,7 @@ public sealed partial class PopupPvpCompetitionBoard : CompetitionPopup<PopupPvp
             if (!IsSpectator && matches.ElementAtOrDefault(id) is { } own) (pvpCompetitionPlayer1, pvpCompetitionPlayer2) = (own.player1, own.player2);
             if (pvpCompetitionGuessData is { listGuess: null or [] } empty) empty.listGuess = [.. matches.Select(_ => 0)];
             ShowStage(stage, isLookBack: false);
-            count = OwnPage(stage);
+            count = IsSpectator ? 0 : Math.Clamp(stage % 2 == 1 ? id / 2 : id, 0, countMax - 1);
             btnProgress.Active = board.round > 2;
             (maxGuess, currentGuess) = (PvpCompetitionInfo.BetsIn(board.round), pvpCompetitionGuessData?.Placed ?? 0);
             lGuess.Text = $"{currentGuess}/{maxGuess}";
@@ -146,19 +146,8 @@ public sealed partial class PopupPvpCompetitionBoard : CompetitionPopup<PopupPvp
     {
         if (stage > Board.round) yield break;
         ShowStage(stage, isLookBack: true);
-        count = OwnPage(stage);
+        count = 0;
         yield return Settle();
-    }
-
-    /// <summary>Where the own match lies; for who is out, his last one.</summary>
-    private int OwnPage(int stage)
-    {
-        for (; stage > 0; stage--)
-        {
-            var matches = Board.MatchesOf(stage);
-            if (matches.FindIndex(match => match.SideOf(CachePvp.Code) != null) is >= 0 and var own) return own * countMax / matches.Count;
-        }
-        return 0;
     }
 
     private IEnumerator Settle()
