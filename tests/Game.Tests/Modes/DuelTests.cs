@@ -84,6 +84,17 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
+    public void The_clan_to_invite_from_is_listed_as_the_server_tells_it()
+    {
+        Online();
+        CachePvp.PlayerClan = new() { id = 3 };
+        var popup = Open<PopupInviteFriends2v2>();
+        popup.bClan();
+        Messages.Send(nameof(EventName.Clan.ClanMember), new List<Player> { new() { code = Me } });
+        Assert.Equal((Me, false), (popup.gClan.listWorldPlayer.Single().code, popup.lNoFriends.Active));
+    }
+
+    [Fact]
     public void No_wave_comes_before_the_start_and_scores_go_up_ten_times_a_second_at_most()
     {
         var match = Duel();

@@ -63,11 +63,9 @@ public sealed class InfiniteListInviteFriends : InviteFriendList
 
 public sealed class InfiniteListInviteFriends2v2 : InviteFriendList;
 
-/// <summary>The other members of the player's clan.</summary>
+/// <summary>The members of the player's clan, the player too.</summary>
 public sealed class InfiniteListInviteClan2v2 : InviteList
 {
-    internal static List<Player> MatesIn(Message message) => (message.Data as List<Player> ?? []).FindAll(member => member.code != CachePvp.Code);
-
     protected override void OnEnable()
     {
         base.OnEnable();
@@ -77,7 +75,7 @@ public sealed class InfiniteListInviteClan2v2 : InviteList
     private void OnClanMember(Message message)
     {
         Log.Info(nameof(OnClanMember));
-        Take(MatesIn(message));
+        Take(message.Data as List<Player> ?? []);
     }
 }
 

@@ -124,7 +124,7 @@ public sealed class PopupInviteFriends2v2 : InvitePopup<PopupInviteFriends2v2>
 
     private void OnClanMember(Message message)
     {
-        if (gClan.Object.Active) ShowCount(InfiniteListInviteClan2v2.MatesIn(message).Count);
+        if (gClan.Object.Active) ShowCount((message.Data as List<Player>)?.Count ?? 0);
     }
 
     private void ShowTab(bool isClan)
