@@ -47,6 +47,8 @@ public sealed class Intro : Behaviour
         Listen(nameof(EventName.ClanWar.IsJoinedTeamWar), OnIsClanJoinTeamWar);
         // Whoever has become a leader meanwhile may sign the clan up.
         Listen(nameof(EventName.Clan.LoadMyClan), _ => new CSClanWarInfo().Send(false));
+        // Only the season's last day is counted down here. At midnight itself the one that ends is still whole.
+        Listen(SecondTicker.NewDay, _ => Delay(1, () => new CSClanWarInfo().Send(false), Clock.Real));
         RefreshInfo();
         // Nobody is told when somebody else joins.
         new CSMyClan().Send(false);
@@ -95,8 +97,9 @@ public sealed class Intro : Behaviour
     private void ShowSeasonEnd(long seconds)
     {
         Stop(_season);
-        _season = Run(ClanCountdown.Count(seconds, left => lSeasonEnd.Text = left <= 0 ? ScriptLocalization.title_season_has_ended
-            : EndIn(left > SecondsADay ? ScriptLocalization.count_days.WithNumber(left / SecondsADay) : left.ToTime("hh:mm:ss"))));
+        if (seconds <= 0) lSeasonEnd.Text = ScriptLocalization.title_season_has_ended;
+        else if (seconds > SecondsADay) lSeasonEnd.Text = EndIn(ScriptLocalization.count_days.WithNumber(seconds / SecondsADay));
+        else _season = Run(ClanCountdown.Count(seconds, left => lSeasonEnd.Text = left > 0 ? EndIn(left.ToTime("hh:mm:ss")) : ScriptLocalization.title_season_has_ended));
     }
 
     private void ShowRegistration(ClanWarInfo war)
