@@ -118,6 +118,9 @@ public sealed class SocialScreenTests : GameTest
         view.Show("https://pictures.test/b.png", "5");
         World.Step();
         PictureSource.Fetch = _ => Task.FromResult(picture);
+        CacheAvatarManager.Instance.GetImageFormUrl("5", "https://pictures.test/b.png", isForced: false);
+        World.Step();
+        Assert.Equal("UI_Avt_0", view.avatar.Sprite);
         view.Show("https://pictures.test/b.png", "5");
         World.Step();
         Assert.NotEqual("UI_Avt_0", view.avatar.Sprite);

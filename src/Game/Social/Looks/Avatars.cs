@@ -74,7 +74,7 @@ public sealed class FacebookAvatar(string url, string? code) : AvatarBase
 
     protected override void Draw(UIAvatar view)
     {
-        view.Draw(CacheAvatarManager.Instance.GetImageFormUrl(code, url), moves: false);
+        view.Draw(CacheAvatarManager.Instance.GetImageFormUrl(code, url, isForced: true), moves: false);
         (view.code, view.url) = (code, url);
     }
 }

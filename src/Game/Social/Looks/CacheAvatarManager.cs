@@ -3,7 +3,7 @@ using MorvaneGame.Tools;
 
 namespace Quorvel.Game.Social;
 
-/// <summary>Fetches players' own pictures, each once a run unless the line breaks, and finishes the logins that no screen waits for.</summary>
+/// <summary>Fetches players' own pictures, each once a run unless that fails, and finishes the logins that no screen waits for.</summary>
 public sealed class CacheAvatarManager : PersistentSingleton<CacheAvatarManager>
 {
     private const int MostPictures = 128;
@@ -11,8 +11,9 @@ public sealed class CacheAvatarManager : PersistentSingleton<CacheAvatarManager>
 
     [PictureName] public string defaultAvatar = "UI_Avt_0";
 
-    // An address without a picture is on its way, or has none to show.
+    // An address without a picture is on its way, has failed, or has none to show.
     private readonly Dictionary<string, string?> dicUrlAvt = [];
+    private readonly HashSet<string> _failed = [];
     private readonly Dictionary<string, List<string>> dicCodeUrl = [];
     private DirectoryInfo? _folder;
     private bool logged;
@@ -35,17 +36,18 @@ public sealed class CacheAvatarManager : PersistentSingleton<CacheAvatarManager>
     }
 
     /// <summary>The picture's name, or the default's until "RefreshAvatar" says that it has come.</summary>
-    public string GetImageFormUrl(string? code, string? url)
+    /// <param name="isForced">It is on screen: one that failed is fetched again.</param>
+    public string GetImageFormUrl(string? code, string? url, bool isForced)
     {
         if (!PictureSource.IsAllowed(url)) return defaultAvatar;
-        if (!dicUrlAvt.ContainsKey(url!) && dicUrlAvt.Count < MostPictures) Run(DownloadImage(url!, code));
+        if (dicUrlAvt.ContainsKey(url!) ? isForced && _failed.Remove(url!) : dicUrlAvt.Count < MostPictures) Run(DownloadImage(url!, code));
         if (code != null && dicUrlAvt.ContainsKey(url!)) dicCodeUrl[code] = [.. dicCodeUrl.GetValueOrDefault(code, []).Union([url!])];
         return dicUrlAvt.GetValueOrDefault(url!) ?? defaultAvatar;
     }
 
     public void SetImageCached(Picture picture, string? url) => picture.Sprite = dicUrlAvt.GetValueOrDefault(url ?? "") ?? defaultAvatar;
 
-    public void SetImageCachedByCode(Picture picture, string code) => SetImageCached(picture, dicCodeUrl.GetValueOrDefault(code)?.Find(url => dicUrlAvt.GetValueOrDefault(url) != null));
+    public void SetImageCachedByCode(Picture picture, string code) => SetImageCached(picture, dicCodeUrl.GetValueOrDefault(code)?.Find(url => dicUrlAvt[url] != null));
 
     public void OnFacebookLoginSuccessed()
     {
@@ -70,8 +72,7 @@ public sealed class CacheAvatarManager : PersistentSingleton<CacheAvatarManager>
             Outside.Try(() => Keep(url, download.Result));
             yield break;
         }
-        // The line may be back when it is drawn next.
-        dicUrlAvt.Remove(url);
+        _failed.Add(url);
         if (code != CachePvp.Code || logged || CachePvp.server_facebookConnected) yield break;
         logged = true;
         SocialManager.Instance?.FBLogIn();
