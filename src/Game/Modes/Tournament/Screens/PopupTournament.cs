@@ -120,13 +120,17 @@ public sealed class PopupTournament : SocialPopup<PopupTournament>
         return picker;
     }
 
-    private void RefreshSelected() => squadUI.SetTournamentUI(OnSquadShown);
+    private void RefreshSelected() => squadUI.SetTournamentUI(CheckCanPlay);
 
-    private void OnSquadShown(SquadData squad)
+    private void CheckCanPlay(SquadData squad)
     {
         goBtnStart.Active = squadUI.TellIfShipIsMissing();
+        Choose(squad);
+    }
 
-        // The quick choice begins with what flies now, also when that was chosen in the hangar.
+    /// <summary>The quick choice begins with what flies now, and so does the search for a rival, also when that was chosen in the hangar.</summary>
+    private static void Choose(SquadData squad)
+    {
         if (squad.AircraftType > 0) CacheGame.SetZizurShipTournament(squad.AircraftType);
         CacheGame.SetWingTournament(squad.WingType);
         CacheGame.SetWingManLeftTournament(squad.LeftDroneType);
