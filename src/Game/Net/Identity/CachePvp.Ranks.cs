@@ -19,7 +19,7 @@ public static partial class CachePvp
     public static string GetWinrateText() => new Player { win = Win, lose = Lose }.GetWinrateText();
 
     /// <summary>Names the win rate where its number stands apart.</summary>
-    public static string WinrateCaption => ScriptLocalization.win_rate.Replace("%{percent_number}", "").TrimEnd(' ', '\u00A0', ':', '：');
+    public static string WinrateCaption => ScriptLocalization.win_rate.Replace("%{percent_number}", "");
 
     /// <summary>Two against two knows the first five ranks.</summary>
     public static string MedalRank2v2Title(string? rank) => RankOfTwo(rank) > 0 ? LocalizationManager.GetTranslation("rank_pvp_" + rank!.ToLowerInvariant()) : "";

@@ -9,7 +9,7 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
 
     internal static readonly ItemTypeEnum[] ChestItems = [ItemTypeEnum.Gold, ItemTypeEnum.Gem, ItemTypeEnum.WingGeneralCard];
 
-    public Label lTime = null!, lWinrate = null!, lWinrateLabel = null!, lSeasonScore = null!, lMoreInfo = null!, lChest = null!;
+    public Label lTime = null!, lWinrate = null!, lWinrateLabel = null!, lSeasonScore = null!, lSeasonScoreLabel = null!, lMoreInfo = null!, lChest = null!;
     public SceneObject rewardGo = null!, lNoRank = null!;
     public Picture sChest = null!;
     public Picture[] listSpriteReward = [];
@@ -36,7 +36,7 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
         // The answer is lost with the line.
         Listen(nameof(EventName.ChangeProperties.DisconnectFromServer), _ => CSCoopPvPMatching.sent = false);
         Listen(nameof(EventName.ChangeProperties.UpdatePlayerInfo), _ => ShowStanding());
-        (lWinrateLabel.Text, lTime.Text, lMoreInfo.Text) = (CachePvp.WinrateCaption, "", $"{ScriptLocalization.title_more_info} >>>");
+        (lWinrateLabel.Text, lSeasonScoreLabel.Text, lTime.Text, lMoreInfo.Text) = (CachePvp.WinrateCaption, $"{ScriptLocalization.season_score}: ", "", $"{ScriptLocalization.title_more_info} >>>");
         ShowStanding();
         OnCoopPvPTournamentInfo(CachePvp.coopPvPTournamentInfo);
         if (CachePvp.isConnectServer) ConnectManager.Instance.HandShake();

@@ -12,6 +12,7 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
     public SceneObject gResult = null!, gUserRank = null!, gTournament = null!, buttonReplay = null!, buttonRank = null!;
     public Label lTitle = null!, scoreText = null!, goldText = null!, signGoldText = null!, lTimeNumber = null!, lElo = null!, lEloPlayer = null!, lEloOpponent = null!;
     public Label lWinratePlayer = null!, lWinRateOpponent = null!, lWinratePlayerLabel = null!, lWinrateOpponentLabel = null!, lScoreOpponent = null!, lWinNeedValue = null!;
+    public Label[] ratingNames = [];
     public InfiniteItemGeneralInfo playerInfo = null!, generalOpponentInfo = null!;
 
     /// <summary>The player's, then the opponent's.</summary>
@@ -32,6 +33,7 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
     {
         PopupStackReload.TerminateStack();
         lWinratePlayerLabel.Text = lWinrateOpponentLabel.Text = CachePvp.WinrateCaption;
+        foreach (var label in ratingNames) label.Text = $"{ScriptLocalization.elo_key}: ";
         Listen(nameof(EventName.PVP.SCCoopPvPRematch), OnSCCoopPvPRematch);
         Listen(nameof(EventName.ChangeProperties.UpdatePlayerInfo), _ => lWinratePlayer.Text = CachePvp.GetWinrateText());
         SoundManager.PlayHomeBG();
