@@ -26,7 +26,7 @@ public sealed class ItemController : Behaviour
 
     private static readonly List<ItemController> OtherFinds = [];
 
-    /// <summary>All but coins: those that fall together would hide one another.</summary>
+    /// <summary>All but coins: of different things that fall together, one would hide the other.</summary>
     private static readonly List<ItemController> Drifting = [];
 
     /// <summary>All coins in play.</summary>
@@ -137,7 +137,7 @@ public sealed class ItemController : Behaviour
         Object.Position = Object.Position with { X = Math.Clamp(Object.Position.X, -Side, Side) };
     }
 
-    /// <summary>Moves inwards until no other item lies where it does.</summary>
+    /// <summary>Moves inwards until nothing of another kind lies where it does.</summary>
     private void StandApart()
     {
         var step = new Vector2(Object.Position.X > 0 ? -Room : Room, 0);
@@ -147,7 +147,7 @@ public sealed class ItemController : Behaviour
     private bool HidesAnother()
     {
         foreach (var other in Drifting)
-            if (Vector2.Distance(Object.Position, other.Object.Position) < Room - MostOverlap) return true;
+            if (other.name != name && Vector2.Distance(Object.Position, other.Object.Position) < Room - MostOverlap) return true;
         return false;
     }
 
