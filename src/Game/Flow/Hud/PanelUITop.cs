@@ -60,13 +60,9 @@ public sealed partial class PanelUITop : Behaviour
     {
         // Coins count up, the faster the more there are to come.
         if (_shownCoins < curCoin) lnumCoin.Number = (long)(_shownCoins = MathF.Min(curCoin, _shownCoins + MathF.Max(1, (curCoin - _shownCoins) * 0.18f)));
-        if (MainScene.Instance is not { } session) return;
-        // Those that a boss calls are not in the level's number, and must not stand in for him or for who got away.
-        var isAll = session.NumEnemyKilledToPassLevel >= EnemyTally.Current.totalEnemyDie + BattleTargets.Enemies.Count;
-        var gone = isAll ? session.NumEnemyKilledToPassLevel : Math.Min(session.NumEnemyKilledToPassLevel, session.totalEnemy - 1);
-        if (_gone == gone) return;
-        _gone = gone;
-        lpercentPassLevelRequirement.Text = PassText(gone, session.totalEnemy);
+        if (MainScene.Instance is not { } session || session.NumEnemyKilledToPassLevel == _gone) return;
+        _gone = session.NumEnemyKilledToPassLevel;
+        lpercentPassLevelRequirement.Text = PassText(_gone, session.totalEnemy);
     }
 
     protected override void OnDestroy()
