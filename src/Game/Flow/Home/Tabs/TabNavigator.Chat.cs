@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quorvel.Game.Flow;
 
 /// <summary>The chat button, its count of unread lines, and the bubble with the last two.</summary>
@@ -7,7 +5,6 @@ public sealed partial class TabNavigator
 {
     private const int MostCounted = 99;
     private const int LinesInBubble = 2;
-    private const int LettersOfSender = 8;
 
     public SceneObject bChat = null!, bBubble = null!, NoChat = null!;
     public Label lChatCount = null!, lLastChat1 = null!, lLastChat2 = null!;
@@ -19,7 +16,7 @@ public sealed partial class TabNavigator
     /// <summary>One line as plain text: what players write is never markup.</summary>
     public static string ConvertEmojiToText(Chat chat)
     {
-        var sender = SenderOf(chat);
+        var sender = (string.IsNullOrWhiteSpace(chat.name) ? chat.code ?? "" : chat.name).Trim();
         if (OnlineManagerYarrokm.HasBlocked(chat.code)) return $"{sender}: {ScriptLocalization.msg_the_message_from_this_player_was_blocked}";
 
         var content = (chat.content ?? "").Trim();
@@ -52,16 +49,7 @@ public sealed partial class TabNavigator
         new CSChatCounting().Send(false);
     }
 
-    private static string SenderOf(Chat chat) => (string.IsNullOrWhiteSpace(chat.name) ? chat.code ?? "" : chat.name).Trim();
-
-    private static void Write(Label label, Chat? chat) => label.PlainText = chat == null ? "" : InBubble(chat).ReplaceLineEndings(" ");
-
-    // A long name would leave no room for what was said.
-    private static string InBubble(Chat chat)
-    {
-        var (sender, line) = (new StringInfo(SenderOf(chat)), ConvertEmojiToText(chat));
-        return sender.LengthInTextElements <= LettersOfSender + 2 ? line : $"{sender.SubstringByTextElements(0, LettersOfSender).Trim()}...{line[sender.String.Length..]}";
-    }
+    private static void Write(Label label, Chat? chat) => label.PlainText = chat == null ? "" : ConvertEmojiToText(chat).ReplaceLineEndings(" ");
 
     private void BeginChat()
     {
