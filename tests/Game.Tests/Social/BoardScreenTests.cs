@@ -113,20 +113,6 @@ public sealed class BoardScreenTests : InterfaceTest
     }
 
     [Fact]
-    public void The_ranks_of_a_board_are_shown_elsewhere_only_while_it_is_open()
-    {
-        var popup = Room.GetPopup<PopupLeaderboard>()!;
-        popup.SetMode(LeaderboardMode._2v2);
-        popup.ShowPopup2();
-        World.Run(1);
-        new SCLeaderboard { status = SCMessage.SUCCESS, leaderboard = new() { type = (int)LeaderboardType.local_2v2, topRanking = [] } }.OnData();
-        Assert.Equal(LeaderboardMode._2v2, SCLeaderboard.leaderboardMode);
-        popup.OnClickBtnBack();
-        World.Run(2);
-        Assert.Equal(LeaderboardMode.home, SCLeaderboard.leaderboardMode);
-    }
-
-    [Fact]
     public void A_race_that_is_over_with_time_left_asks_again_after_four_seconds()
     {
         var server = Online();

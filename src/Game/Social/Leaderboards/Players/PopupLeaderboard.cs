@@ -45,13 +45,6 @@ public sealed partial class PopupLeaderboard : BasePopup<PopupLeaderboard>, ITab
         _ = Run(Open());
     }
 
-    // Lists elsewhere would go on showing this board's ranks.
-    protected override void OnDisable()
-    {
-        SCLeaderboard.leaderboardMode = LeaderboardMode.home;
-        base.OnDisable();
-    }
-
     /// <summary>A mode or its name.</summary>
     public bool Take(object? data)
     {
