@@ -86,9 +86,6 @@ public sealed class UIHuntingThanksgiving2023 : ChickenShoot<WrapperThanksgiving
     {
         if (load is { } kind) TextDame(point, kind);
         else TextDameMiss(point);
-
-        // The update of a burst goes out a second later.
-        Center.Instance.Get<WrapperThanksgiving2023>()?.Announce();
     }
 
     private static void Open(string popup)
