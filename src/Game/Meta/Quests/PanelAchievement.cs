@@ -21,6 +21,8 @@ public sealed class ItemAchievements : Behaviour
 {
     private const int HighestBadge = 8;
 
+    private static readonly Colour colorComplete = Colour.Parse("A25E2B"), colorUnComplete = Colour.Parse("1C3D88");
+
     public GameContext.TypeItemAchievements typeItemAchievements;
     public Label lFillBar = null!, lNumGilfInButton = null!, lNotifi = null!;
     public ProgressBar sFillBar = null!;
@@ -39,7 +41,7 @@ public sealed class ItemAchievements : Behaviour
 
         (lNotifi.Text, Icon.Sprite) = (MissionLooks.TextOf($"{kind}", target).Replace("%{number}", GameContext.FormatNumber(target)), MissionLooks.IconOf($"{kind}"));
         lFillBar.Text = isComplete ? $"{ScriptLocalization.completed}!" : total >= target ? ScriptLocalization.completed : AmountText.OutOf(total, target);
-        (sFillBar.Value, sFillBar.FillSprite) = (isComplete ? 1 : valueSapXepItem, manager.IsClaimable(kind) ? "bar_fill_green" : "bar_fill_blue");
+        (sFillBar.Value, sFillBar.FillTint) = (isComplete ? 1 : valueSapXepItem, manager.IsClaimable(kind) ? colorComplete : colorUnComplete);
         (sGilfInButton.Sprite, lNumGilfInButton.Text) = (DailyQuests.PictureOf(reward, "icon_life"), GameContext.FormatNumber(reward.rewardAmount));
         sLevelAchi.Sprite = $"UI5_Achievemnt_Count_{Math.Clamp(manager.GetLevel(kind) + 1, 1, HighestBadge)}";
         sLevelAchi.TakeNaturalSize();
