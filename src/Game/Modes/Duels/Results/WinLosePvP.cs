@@ -96,7 +96,7 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
         if (CachePvp.MyResult is { } own) ShowOwn(own);
         playerInfo.SetInfo(CachePvp.MyInfo);
         lWinratePlayer.Text = CachePvp.GetWinrateText();
-        squadPvPs[0].Show(_kind == MatchKind.Tournament ? TournamentSquads.OwnProfile() : PlayerDataUtil.GetPlayerProfileData());
+        squadPvPs[0].Show(PlayerDataUtil.GetPlayerProfileData());
         squadPvPs[1].Show(_kind == MatchKind.Duel ? _opponent?.profile : null);
         if (_opponent != null) ShowOpponent(_opponent);
     }
