@@ -77,7 +77,7 @@ public abstract class SeasonGiftBox<W> : SeasonView<W> where W : class, ISeasonP
         if (!PackSeller.MayBuy(NetworkUtil.notify_type.network_error)) return;
 
         var reason = $"open_{boxes}_chest";
-        if (wrapper.Surplus < boxes * Price) Notifier.Tell(ScriptLocalization.not_enough_currency, clickSuccess: false, 2);
+        if (wrapper.Surplus < boxes * Price) Notifier.Tell(ScriptLocalization.not_enough_currency, clickSuccess: true, 2);
         else Prefs.Together(() =>
         {
             Pay(wrapper, boxes, reason);

@@ -70,7 +70,7 @@ public sealed class SubEventSlotMachine : SubEventPage<WrapperSlotMachine>
 
     private void OnResult(int result, RewardInfo? prize)
     {
-        if (prize == null || !dictRs.TryGetValue(result, out var shown)) Tweens.Later(SecondsToError, () => Notifier.Tell(ScriptLocalization.error, clickSuccess: false, SecondsOfNotice), Clock.Real);
+        if (prize == null || !dictRs.TryGetValue(result, out var shown)) Tweens.Later(SecondsToError, () => Notifier.Tell(ScriptLocalization.error, clickSuccess: true, SecondsOfNotice), Clock.Real);
         else if (InPlay)
         {
             mask.Active = false;

@@ -63,7 +63,7 @@ internal static class DuelScreens
     public static void ShowLeaderboard(LeaderboardMode mode)
     {
         if (PopupStageManager.isWaiting) return;
-        if (!NetManager.Instance.IsOnline) Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: false);
+        if (!NetManager.Instance.IsOnline) Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: true);
         else if (HomeWays.IsOn(HomeWays.Switches.rankType)) HomeWays.Show(nameof(PopupLeaderboard), mode);
     }
 

@@ -15,7 +15,7 @@ public sealed partial class PopupExtra
         if (CacheGame.GetTotalCoin() < LeastStake)
         {
             CachePvp.isShowPopupVideo = true;
-            Notifier.Tell(ScriptLocalization.notifi_pvp_more_gold, clickSuccess: false);
+            Notifier.Tell(ScriptLocalization.notifi_pvp_more_gold, clickSuccess: true);
         }
         else if (!HomeWays.Has(DuelLobby)) HomeWays.TellNotYet();
         else if (canGoToPVP) Enter("pvp", GameContext.ModeGamePlay.pvp, DuelLobby);

@@ -29,7 +29,7 @@ public sealed class LoginWithApple : Behaviour
 
     public void SignIn()
     {
-        if (appleAuthManager == null) Notifier.Tell("Login Failed!", clickSuccess: false);
+        if (appleAuthManager == null) Notifier.Tell("Login Failed!", clickSuccess: true);
         else appleAuthManager.SignIn(OnSignedIn, OnFailed);
     }
 
@@ -50,6 +50,6 @@ public sealed class LoginWithApple : Behaviour
         string[] lines = [error.Kind, $"{error.Code}", error.Domain, error.Description, error.Reason, error.Suggestion];
         for (var i = 0; i < lines.Length; i++) Log.Error($"Error login Apple {i + 1}: {lines[i]}");
         foreach (var option in error.Options) Log.Error("Error login Apple 7: " + option);
-        Notifier.Tell("Login Failed!", clickSuccess: false);
+        Notifier.Tell("Login Failed!", clickSuccess: true);
     }
 }

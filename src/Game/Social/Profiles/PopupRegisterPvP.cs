@@ -29,7 +29,7 @@ public sealed class PopupRegisterPvP : SocialPopup<PopupRegisterPvP>, ITakesData
         if (PopupStageManager.isWaiting) return;
         if (inputName.Text.Trim() is not { Length: > 0 } name)
         {
-            Notifier.Tell(ScriptLocalization.notifi_pvp_character.Replace("%{number_character}", "1"), false);
+            Notifier.Tell(ScriptLocalization.notifi_pvp_character.Replace("%{number_character}", "1"), true);
             return;
         }
         CachePvp.Name = CachePvp.Output(name);
@@ -49,7 +49,7 @@ public sealed class PopupRegisterPvP : SocialPopup<PopupRegisterPvP>, ITakesData
         SocialManager.LinkAccount();
     }
 
-    public void OnFacebookLoginFailed() => Notifier.Tell(ScriptLocalization.notifi_login_facebook_fail, false);
+    public void OnFacebookLoginFailed() => Notifier.Tell(ScriptLocalization.notifi_login_facebook_fail, true);
 
     public void OnGCLoginSuccessed() => base.OnClickBtnBack();
 

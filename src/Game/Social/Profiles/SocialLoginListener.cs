@@ -41,7 +41,7 @@ public sealed class SocialLoginListener : Behaviour
 
     private void TellGameCentreFailure()
     {
-        Notifier.Tell(ScriptLocalization.notifi_login_gamecenter_fail, false);
+        Notifier.Tell(ScriptLocalization.notifi_login_gamecenter_fail, true);
         GameCentreFailed.Invoke();
     }
 }

@@ -180,7 +180,7 @@ public sealed partial class TabNavigator : Behaviour
         if (Center.Instance.Get<TabNavigator>() == this) Center.Instance.Remove<TabNavigator>();
     }
 
-    private static void TellNoConnection() => Notifier.Tell(ScriptLocalization.notifi_failed_to_connect, clickSuccess: false);
+    private static void TellNoConnection() => Notifier.Tell(ScriptLocalization.notifi_failed_to_connect, clickSuccess: true);
 
     /// <summary>At once, unless that popup is on top: it closes first.</summary>
     private static void AfterClosing<T>(Action then) where T : PopupBase

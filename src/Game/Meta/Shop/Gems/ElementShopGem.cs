@@ -25,7 +25,7 @@ public abstract class CurrencyTile : Behaviour
     public void OnClickBtnBuy()
     {
         if (PopupStageManager.isWaiting) return;
-        if (!NetManager.Instance.IsOnline) Notifier.Tell(ScriptLocalization.notifi_failed_to_connect, clickSuccess: false, SecondsOfToast);
+        if (!NetManager.Instance.IsOnline) Notifier.Tell(ScriptLocalization.notifi_failed_to_connect, clickSuccess: true, SecondsOfToast);
         else if (!PackSeller.HasStore) HomeWays.TellNotYet();
         else StoreOrder.Place(this, OnPurchaseSuccessed, productID, $"{wherePurchase}", GetResourceName(), "");
     }

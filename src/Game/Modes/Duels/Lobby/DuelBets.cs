@@ -17,7 +17,7 @@ public readonly record struct DuelBets(int Min, int Middle, int Max)
         var gold = CacheGame.GetTotalCoin();
         if (gold >= OfDuel.Min && gold >= OrrinCacheGame.GetBettingAmountPvP()) return true;
         CachePvp.isShowPopupVideo = true;
-        Notifier.Tell(gold < OfDuel.Min ? ScriptLocalization.notifi_pvp_more_gold : ScriptLocalization.notifi_not_enough_coin, clickSuccess: false);
+        Notifier.Tell(gold < OfDuel.Min ? ScriptLocalization.notifi_pvp_more_gold : ScriptLocalization.notifi_not_enough_coin, clickSuccess: true);
         return false;
     }
 

@@ -48,11 +48,11 @@ public sealed partial class InGamePvP
     /// <summary>Once the duel runs, the result follows instead.</summary>
     public void OpponentOut()
     {
-        if (lWaitReady.Active) Leave(ScriptLocalization.opponent_disconnect, SecondsToLeaveRoom);
+        if (lWaitReady.Active) Leave(ScriptLocalization.opponent_disconnect, isGood: false, SecondsToLeaveRoom);
         else pvpTopInfo.SetQuit(Opponent, true);
     }
 
-    public void DestroyRoom() => Leave(ScriptLocalization.notifi_pvp_room_destroyed, SecondsToLeaveRoom);
+    public void DestroyRoom() => Leave(ScriptLocalization.notifi_pvp_room_destroyed, isGood: true, SecondsToLeaveRoom);
 
     private static void SetStackReload() => PopupStackReload.HeadStackReload = CachePvp.typePVP switch
     {
@@ -66,7 +66,7 @@ public sealed partial class InGamePvP
         if (isEffecAndChangeScene) return;
         if (IsTeams)
         {
-            Leave(ScriptLocalization.notifi_pvp_disconnect_server, SecondsOfLoss);
+            Leave(ScriptLocalization.notifi_pvp_disconnect_server, isGood: true, SecondsOfLoss);
             return;
         }
         CachePvp.MyResult = new PlayerResult { state = PlayerResult.OUT, goldBet = OrrinCacheGame.GetBettingAmountPvP(), exp = CachePvp.Exp, result = PlayerResult.LOSE };
@@ -104,11 +104,11 @@ public sealed partial class InGamePvP
         flagHeartbeat = true;
     }
 
-    private void Leave(string why, float seconds)
+    private void Leave(string why, bool isGood, float seconds)
     {
         if (isEffecAndChangeScene) return;
         StopAll();
-        Notifier.Tell(why, clickSuccess: false);
+        Notifier.Tell(why, isGood);
         Delay(seconds, DuelScreens.GoHome, Clock.Real);
     }
 
@@ -134,7 +134,7 @@ public sealed partial class InGamePvP
         StopLevel(statusWin == Won);
         if (isDisconnect)
         {
-            Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: false);
+            Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: true);
             PopupStackReload.HeadStackReload = ReloadPopupEnum.None;
         }
         else SetStackReload();

@@ -39,7 +39,7 @@ public sealed class SCConfirmOpponentFidingNotify : SCMessage
 
     public override void OnData()
     {
-        if (status is GONE or BUSY) Notifier.Tell(ScriptLocalization.msg_invite_user_busy, clickSuccess: false);
+        if (status is GONE or BUSY) Notifier.Tell(ScriptLocalization.msg_invite_user_busy, clickSuccess: true);
     }
 }
 
@@ -224,7 +224,7 @@ public sealed class SCCoopPvPConfirm : SCMessage
         }
         else if (status is OFFLINE or BUSY or TIMEOUT)
         {
-            Notifier.Tell(ScriptLocalization.msg_invite_user_busy, clickSuccess: false);
+            Notifier.Tell(ScriptLocalization.msg_invite_user_busy, clickSuccess: true);
             PopupPVPInvite.Withdraw(InviteKind.Partner, player?.code);
         }
     }

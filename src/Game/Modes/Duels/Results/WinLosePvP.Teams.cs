@@ -32,7 +32,7 @@ public sealed partial class WinLosePvP
 
     public void ClickButtonRematch()
     {
-        if (!CachePvp.isConnectServer) Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: false);
+        if (!CachePvp.isConnectServer) Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: true);
         else if (CanPayAgain())
         {
             OfferRematch(false);

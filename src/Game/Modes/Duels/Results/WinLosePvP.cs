@@ -147,7 +147,7 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
     private static string? LobbyOfDuels()
     {
         if (HomeWays.BestNormalLevel > LevelOfDuels && CacheGame.GetTotalCoin() >= LeastGold) return nameof(PopupMainPvP1v1);
-        Notifier.Tell(HomeWays.BestNormalLevel > LevelOfDuels ? ScriptLocalization.notifi_pvp_more_gold : HomeWays.UnlockText(LevelOfDuels), clickSuccess: false);
+        Notifier.Tell(HomeWays.BestNormalLevel > LevelOfDuels ? ScriptLocalization.notifi_pvp_more_gold : HomeWays.UnlockText(LevelOfDuels), clickSuccess: true);
         return null;
     }
 }

@@ -25,7 +25,7 @@ public sealed class PopupShopClan : SubPopupTeam
     /// <summary>Slots count from 0.</summary>
     public void BuyItem(int slot)
     {
-        if (!NetManager.Instance.IsOnline) Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: false);
+        if (!NetManager.Instance.IsOnline) Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: true);
         else if (CachePvp.listShopItem?.ElementAtOrDefault(slot) is { } item && (item.soldOut || CanPay(item.price))) SCShopBuyItem.Ask(item.id);
     }
 

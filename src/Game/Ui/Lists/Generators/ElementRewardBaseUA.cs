@@ -59,7 +59,7 @@ public abstract class ElementRewardBaseUA : SimpleBehaviour, ICastReward
     {
         SoundManager.PlayClickButton();
         if (!NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action)) return;
-        if (_reward.rewardString == "0") Notifier.Tell(ScriptLocalization.error, clickSuccess: false);
+        if (_reward.rewardString == "0") Notifier.Tell(ScriptLocalization.error, clickSuccess: true);
         else if (_stateReward != StateReward.Active) ShowInfo();
         else if (!isClick) Ask();
     }
