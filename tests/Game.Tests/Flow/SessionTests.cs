@@ -56,8 +56,6 @@ public class SessionTests : GameTest
         _level.EndLevel(false);
         World.Run(1.6);
         Assert.Equal(0, Time.Scale);
-        // A back key that was meant to pause the fight gives nothing up.
-        InGameUIManager.Instance!.PopupRevival!.OnClickBtnBack();
         InGameUIManager.Instance!.PopupRevival!.Btn_UseGem();
         World.Run(1);
         Assert.Equal((1f, LevelState.PassAllWave, false), (Time.Scale, _level.State, _session.gameFinished));

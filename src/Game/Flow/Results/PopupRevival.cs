@@ -99,11 +99,7 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
 
     public void ButtonRetry() => Refuse(session => session.Leave(rules => rules.Restart()));
 
-    /// <summary>Not before the buttons that give up are there: the key may have been meant to pause the fight.</summary>
-    public override void OnClickBtnBack()
-    {
-        if (btnReplay.Active) Refuse(session => session.Leave(rules => rules.GoHome()));
-    }
+    public override void OnClickBtnBack() => Refuse(session => session.Leave(rules => rules.GoHome()));
 
     private PopupRevival Offer(RevivalOffer offer)
     {
