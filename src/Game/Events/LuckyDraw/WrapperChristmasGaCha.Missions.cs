@@ -1,10 +1,9 @@
-using static Quorvel.Game.Meta.DailyQuests;
 using static Quorvel.Game.Meta.HBP_UI_Mission_Filter;
 
 namespace Quorvel.Game.Events;
 
-/// <summary>A daily mission of the lucky draw. One that needs a screen or a level is drawn only for who has it.</summary>
-public sealed record DrawMission(int Tier, string Key, int Target, int Hats, int Kind = type_0, string? Needs = null, int Level = 0)
+/// <summary>A daily mission of the lucky draw. One that needs a screen is drawn only in a game that has it.</summary>
+public sealed record DrawMission(int Tier, string Key, int Target, int Hats, int Kind = type_0, string? Needs = null)
 {
     public RewardInfo Reward => new(ItemTypeEnum.ChristmasHat, Hats);
 }
@@ -20,10 +19,10 @@ public sealed partial class WrapperChristmasGaCha
     [
         new(0, LogIn, 1, 5),
         new(1, "play_a_campain_levels", 5, 5), new(1, "use_bata_fd_01_to_kill_a_boss", 3, 5), new(1, "kill_a_boss_campain", 2, 5),
-        new(1, "play_aircraft_trial_a_times", 2, 5, Needs: Trials, Level: LevelOfEndless), new(1, "play_drone_trial_a_times", 2, 5, Needs: Trials, Level: LevelOfEndless),
-        new(1, "play_boss_assault_a_times", 2, 5, Needs: SideModes, Level: LevelOfEndless), new(1, "spin_lucky_a_times", 5, 5, Level: LevelOfWheel),
-        new(2, "defeat_a_opponent_in_pvp", 5, 10, Needs: Duels, Level: LevelOfArena), new(2, Videos, 5, 10), new(2, "open_a_mystic_chest", 5, 10), new(2, "open_a_golden_chest", 5, 10),
-        new(2, "play_pvp_match", 5, 10, Needs: Duels, Level: LevelOfArena), new(2, "reach_a_waves_in_endless_mode", 10, 10, type_2, SideModes, LevelOfEndless),
+        new(1, "play_aircraft_trial_a_times", 2, 5, Needs: Trials), new(1, "play_drone_trial_a_times", 2, 5, Needs: Trials),
+        new(1, "play_boss_assault_a_times", 2, 5, Needs: SideModes), new(1, "spin_lucky_a_times", 5, 5),
+        new(2, "defeat_a_opponent_in_pvp", 5, 10, Needs: Duels), new(2, Videos, 5, 10), new(2, "open_a_mystic_chest", 5, 10), new(2, "open_a_golden_chest", 5, 10),
+        new(2, "play_pvp_match", 5, 10, Needs: Duels), new(2, "reach_a_waves_in_endless_mode", 10, 10, type_2, SideModes),
     ]).ToLookup(one => one.Tier);
 
     public static readonly Dictionary<string, DrawMission> mission = missionTier.SelectMany(tier => tier).ToDictionary(one => one.Key);
@@ -70,8 +69,7 @@ public sealed partial class WrapperChristmasGaCha
     /// <summary>How many marks of the track can be claimed.</summary>
     public int AchievementState() => achievement.Where((mark, i) => client.hat >= mark.Hats && client.achievementStage![i] == 0).Count();
 
-    private static bool IsInReach(DrawMission one) => one.Key == Videos ? !MissionReach.KeysOutOfReach().Contains("watch_a_ads")
-        : HomeWays.BestLevel >= one.Level && (one.Needs == null || HomeWays.Has(one.Needs));
+    private static bool IsInReach(DrawMission one) => one.Key == Videos ? !MissionReach.KeysOutOfReach().Contains("watch_a_ads") : one.Needs == null || HomeWays.Has(one.Needs);
 
     private void BeginDay()
     {

@@ -13,9 +13,7 @@ public static class DailyQuests
     public static readonly IReadOnlyList<int> Boxes = [1, 2, 3, 5];
 
     private const int HardOnes = 2;
-    public const int LevelOfWheel = 18, LevelOfEndless = 25, LevelOfArena = 36;
-
-    private const int LevelOfFavours = 14;
+    private const int LevelOfFavours = 14, LevelOfWheel = 18, LevelOfEndless = 25, LevelOfArena = 36;
 
     public static IEnumerable<TypeItemDailyQuest> Kinds => Enum.GetValues<TypeItemDailyQuest>().Where(kind => kind > 0);
 
