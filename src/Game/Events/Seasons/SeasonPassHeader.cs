@@ -90,7 +90,7 @@ public abstract class SeasonPassHeader<W> : SeasonView<W> where W : class, ISeas
         Face.lTopDes.Text = ScriptLocalization.xmas_obtain_more_cookies_to_tier_up.Replace("%{currency}", CurrencyOf(season).Stressed()).Replace("%{pass}", season.PassName.Stressed());
         Face.lRedundancy.Text = ScriptLocalization.xmas_redundant_cookies_can_buy_more_chest.Replace("%{currency}", CurrencyOf(season)).Replace("%{chest}", LocalizationManager.GetTranslation(ChestTerm));
         Face.lAvailable.Text = ScriptLocalization.available_until.Replace("%{time}", DateText.Of(season.EndDate));
-        Face.lChestUnlockAtTier.Text = ScriptLocalization.label_tier.WithNumber(season.MaxTier);
+        Face.lChestUnlockAtTier.Text = ScriptLocalization.label_pass_tier.WithNumber(season.MaxTier);
     }
 
     private Tween Fill(float share)

@@ -24,7 +24,7 @@ public sealed class UI_Upgrade_Refund : SimpleBehaviour
 
     protected override void OnEnable()
     {
-        foreach (var (tab, label) in tier.Index()) label.Text = ScriptLocalization.label_ship_tier.WithNumber(tab / 2 + 1);
+        foreach (var (tab, label) in tier.Index()) label.Text = ScriptLocalization.label_tier.WithNumber(tab / 2 + 1);
         _clock.Follow(WrapperUpgrade.GetTag("end_in"), seconds => lEnd.Text = seconds > 0 ? ScriptLocalization.end_in.WithTime(seconds, "DDd ") : ScriptLocalization.msg_event_ended);
     }
 

@@ -7,7 +7,7 @@ public sealed class BtnTier : Behaviour
     public Button spriteBg = null!;
     public int tier = 1;
 
-    protected override void OnEnable() => label.Text = ScriptLocalization.label_ship_tier.Replace("%{number}", $"{tier}");
+    protected override void OnEnable() => label.Text = ScriptLocalization.label_tier.Replace("%{number}", $"{tier}");
 
     public void Active() => (spriteBg.Sprite, spriteBg.Selected) = ("UI5_Squad_Btn_Blue", true);
 
