@@ -12,12 +12,15 @@ public sealed class PopupMailBox : SocialPopup<PopupMailBox>
 
     private bool isGamePaused;
 
+    /// <summary>One letter a visit: the next one waits until home is entered again.</summary>
+    private bool _isLetterTaken;
+
     public void ButtonClose() => OnClickBtnBack();
 
     public void ShowSendMail()
     {
         sendMailObject.Active = true;
-        OfferSending(true);
+        OfferSending(!_isLetterTaken);
     }
 
     public void CloseSendMail() => sendMailObject.Active = false;
@@ -52,7 +55,7 @@ public sealed class PopupMailBox : SocialPopup<PopupMailBox>
         World.Paused += OnPaused;
         Listen(Net.Events.MAIL_TO_SERVER, OnFeedbackAnswered);
         // The answer to a letter may have been lost with the old line.
-        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => OfferSending(true));
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => OfferSending(!_isLetterTaken));
         TestMode.Mode = TestMode.Off;
         buttonSendmail.Active = CachePvp.myVipPoint >= CachePvp.sCClientConfig.vipPointForSendMail;
         CloseSendMail();
@@ -81,8 +84,9 @@ public sealed class PopupMailBox : SocialPopup<PopupMailBox>
 
     private void OnFeedbackAnswered(Message message)
     {
-        OfferSending(true);
-        if (message.Data is SCMessage { status: SCMessage.SUCCESS }) (iMail.Text, sendMailObject.Active) = ("", false);
+        _isLetterTaken |= message.Data is SCMessage { status: SCMessage.SUCCESS };
+        OfferSending(!_isLetterTaken);
+        if (_isLetterTaken) CloseSendMail();
     }
 
     private void OfferSending(bool isOffered) => (buttonSendActive.Active, buttonSendDeactive.Active) = (isOffered, !isOffered);
