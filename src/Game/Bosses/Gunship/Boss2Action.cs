@@ -12,6 +12,9 @@ public class Boss2Action : ScriptedBoss
     /// <summary>Its shudder before it flees a lesson.</summary>
     public TweenPosition? tweenPosition;
 
+    /// <summary>A lesson has ended its attacks: no beat repeats any more.</summary>
+    [EnemyField] public bool isDieInTutorial;
+
     private const long HealthInFlight = 1000000;
     private const float SecondsOfFlight = 2.5f;
 
@@ -20,14 +23,17 @@ public class Boss2Action : ScriptedBoss
     /// <summary>The main gun holds it still; the missiles leave its path alone meanwhile.</summary>
     public bool boss2Pausing { get; set; }
 
-    /// <summary>A lesson has ended its attacks: no beat repeats any more.</summary>
-    public bool isDieInTutorial { get; set; }
-
     [EnemyAction] public void ShootMainWeapon(int timeDelay) => Once(ShootMainWeaponLoop(timeDelay));
 
     [EnemyAction] public void ShootMissile(int timeDelay) => Once(ShootMissileLoop(timeDelay));
 
     [EnemyAction] public void ShootMainWeaponHead(int timeDelay) => Once(ShootMainWeaponHeadLoop(timeDelay));
+
+    public override void Die(EnemyKilledBy killedBy)
+    {
+        base.Die(killedBy);
+        isDieInTutorial = false;
+    }
 
     /// <summary>It shudders, flees over the top and counts as beaten.</summary>
     public IEnumerator GoOutMapTutorial()
@@ -45,7 +51,7 @@ public class Boss2Action : ScriptedBoss
     protected override void OnLifeBegins()
     {
         base.OnLifeBegins();
-        (boss2Pausing, isDieInTutorial) = (false, false);
+        boss2Pausing = false;
         tweenPosition?.ResetToBeginning();
     }
 
