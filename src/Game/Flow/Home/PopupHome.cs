@@ -98,6 +98,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
     {
         if (PopupStageManager.isWaiting || TutorialManager.HoldsInput) return;
 
+        SoundManager.PlayClickButton();
         if (tabNavigator.NavigatorType != TabNavigatorType.Home) tabNavigator.OnClickBtnHome();
         else HomeUIManager.Instance?.GetPopup<PopupExitGame>()?.ShowPopup();
     }

@@ -53,7 +53,9 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
 
     public override void OnClickBtnBack()
     {
-        if (CanAct && !GameContext.inSceneTutorial) Session.Leave(rules => rules.Dismiss());
+        if (!CanAct || GameContext.inSceneTutorial) return;
+        SoundManager.PlayClickButton();
+        Session.Leave(rules => rules.Dismiss());
     }
 
     protected override void OnSpineAnimationComplete(string animation)

@@ -99,7 +99,11 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
 
     public void ButtonRetry() => Refuse(session => session.Leave(rules => rules.Restart()));
 
-    public override void OnClickBtnBack() => Refuse(session => session.Leave(rules => rules.GoHome()));
+    public override void OnClickBtnBack()
+    {
+        if (CanAct) SoundManager.PlayClickButton();
+        Refuse(session => session.Leave(rules => rules.GoHome()));
+    }
 
     private PopupRevival Offer(RevivalOffer offer)
     {

@@ -55,7 +55,9 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
 
     public void BackListLevel()
     {
-        if (CanAct && !GameContext.inSceneTutorial) Session.Leave(rules => rules.GoHome());
+        if (!CanAct || GameContext.inSceneTutorial) return;
+        SoundManager.PlayClickButton();
+        Session.Leave(rules => rules.GoHome());
     }
 
     public override void OnClickBtnBack() => BackListLevel();
