@@ -74,19 +74,24 @@ public sealed class PopupBossSlayerPackTab : Behaviour
     private void OnPurchaseSucceed(int tier)
     {
         _tiers[tier].buyNum = 0;
-        Show();
+        ShowTiers();
         Messages.Send(MessageID.ON_UPDATE_NOTICE_SHOP, BossSlayerTracks.HasAnyReward());
     }
 
     private void Show(bool staysInPlace = false)
+    {
+        ShowTiers(staysInPlace);
+        GetNumberResourceUpto();
+        GetNumberResourceClaimed(fromBeginning: true);
+    }
+
+    private void ShowTiers(bool staysInPlace = false)
     {
         if (_tiers is not [_, var tier10, var tier50]) return;
         (btnPrice10.Active, lActive10.Active, lPrice10.Text) = (tier10.buyNum == 1, tier10.buyNum != 1, YarroUtils.GetIapLocalizedPrice(tier10.productID));
         (btnPrice50.Active, lActive50.Active, lPrice50.Text) = (tier50.buyNum == 1, tier50.buyNum != 1, YarroUtils.GetIapLocalizedPrice(tier50.productID));
         ShowNotice();
         InitDataInfinityList(staysInPlace);
-        GetNumberResourceUpto();
-        GetNumberResourceClaimed(fromBeginning: true);
     }
 
     private void ShowNotice() => sNotice?.Active = BossSlayerTracks.HasReward(_tiers);
