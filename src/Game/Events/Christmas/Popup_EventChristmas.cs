@@ -105,6 +105,9 @@ public sealed class UIExchangeChristmas : EventPackWidget<WrapperChristmas>
 
     public void LoadUI() => UpdateUI();
 
+    /// <summary>Grey means that there is none left: who lacks the cookies is told so.</summary>
+    public override void UpdateUI() => (Sale with { Held = () => valueExchange }).Show(lTime, sBuy);
+
     public void OnExchange()
     {
         if (Sale is not { IsSoldOut: false, CanPay: false }) Buy();
