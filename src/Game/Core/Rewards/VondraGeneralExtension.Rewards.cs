@@ -129,14 +129,7 @@ public static partial class VondraGeneralExtension
     /// <summary>An engine as the player's highest world drops them. The last six come five times as often as the others.</summary>
     private static BaseEngine DropEngine()
     {
-        var row = EngineDropInGameSheetSource.Get(GameContext.GetMaxWorldByDifficult(GameContext.DIFFICULT_NOMAL));
         var id = 1 + OrrinUtils.RandomIndexByWeight([.. Enumerable.Range(0, Engines).Select(place => place < OldEngines ? 4f : 20f)]);
-        return new BaseEngine($"{id}", GetEngineStar(row), GetEngineRarity(row), EngineSupport.GetTypeFromID(id));
+        return new BaseEngine($"{id}", EngineDraws.GetEngineStar(GameContext.MAXWORLD), EngineDraws.GetEngineRarity(GameContext.MAXWORLD), EngineSupport.GetTypeFromID(id));
     }
-
-    private static EngineRarity GetEngineRarity(EngineDropInGameSheet row) => (EngineRarity)(1 + PickByWeight(
-        [row.rate_common, row.rate_uncommon, row.rate_rare, row.rate_epic, row.rate_legend, row.rate_immortal, row.rate_holy]));
-
-    private static int GetEngineStar(EngineDropInGameSheet row) => 1 + PickByWeight(
-        [row.rate_star1, row.rate_star2, row.rate_star3, row.rate_star4, row.rate_star5, row.rate_star6, row.rate_star7, row.rate_star8, row.rate_star9, row.rate_star10]);
 }

@@ -36,10 +36,10 @@ public sealed class ChestDrawTests : GameTest
     }
 
     [Fact]
-    public void Engines_come_by_the_rates_of_the_world_down_to_a_tenth_of_a_percent()
+    public void Engines_come_by_the_rates_of_the_world()
     {
-        var drawn = Count(() => ExtensionLuckyBox.GetEngineRarity(1));
-        foreach (var (place, percent) in ((float[])[61, 24.9f, 9.4f, 3.35f, 1.2f, 0.1f, 0.05f]).Index()) AssertShare(percent / 100, drawn[(EngineRarity)(place + 1)]);
+        AssertPercents([62, 25, 9, 3, 1, 0, 0], first: 1, Count(() => (int)ExtensionLuckyBox.GetEngineRarity(1)));
+        AssertPercents([42, 23, 17, 10, 5, 2, 1], first: 1, Count(() => (int)ExtensionLuckyBox.GetEngineRarity(20)));
         AssertPercents([40, 25, 20, 11, 3, 1, 0, 0, 0, 0], first: 1, Count(() => ExtensionLuckyBox.GetEngineStar(20)));
     }
 

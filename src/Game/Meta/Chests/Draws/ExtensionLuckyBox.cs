@@ -27,19 +27,9 @@ public static class ExtensionLuckyBox
 
     public static string GetRandomWingCard(IReadOnlyList<float> weights, WishListLuckyBox? wishList) => DrawCard(CardKind.Wings, weights, wishList);
 
-    // By weight, or a rate below one percent would never come up.
-    public static EngineRarity GetEngineRarity(int maxWorld)
-    {
-        var row = EngineDropInGameSheetSource.Get(maxWorld);
-        return (EngineRarity)(1 + VondraGeneralExtension.PickByWeight([row.rate_common, row.rate_uncommon, row.rate_rare, row.rate_epic, row.rate_legend, row.rate_immortal, row.rate_holy]));
-    }
+    public static EngineRarity GetEngineRarity(int maxWorld) => EngineDraws.GetEngineRarity(maxWorld);
 
-    public static int GetEngineStar(int maxWorld)
-    {
-        var row = EngineDropInGameSheetSource.Get(maxWorld);
-        return 1 + VondraGeneralExtension.PickByWeight(
-            [row.rate_star1, row.rate_star2, row.rate_star3, row.rate_star4, row.rate_star5, row.rate_star6, row.rate_star7, row.rate_star8, row.rate_star9, row.rate_star10]);
-    }
+    public static int GetEngineStar(int maxWorld) => EngineDraws.GetEngineStar(maxWorld);
 
     /// <summary>The first type of engine that has no room for ten more; 0 when all have.</summary>
     public static EngineTypeEnum CheckFullEngine()
