@@ -14,7 +14,7 @@ public sealed class PopupClanWarResult : WarScreen, IWeekResultScreen
     public UIItemReward[] listReward = [], contributionReward = [];
     public SceneObject buttonClaim = null!, buttonClaimed = null!;
 
-    /// <summary>Set while a claim is under way.</summary>
+    /// <summary>Once a claim was sent, also one that the server refuses, the lobby leaves the player alone until the game starts again.</summary>
     public static bool claimed { get; private set; }
 
     public bool IsClaimed => claimed;
@@ -23,7 +23,7 @@ public sealed class PopupClanWarResult : WarScreen, IWeekResultScreen
 
     public void Claim()
     {
-        if (claimed || !CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_clan_war_week_result)) return;
+        if (!CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_clan_war_week_result)) return;
         if (!NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action)) return;
         (buttonClaim.Active, buttonClaimed.Active, claimed) = (false, true, true);
         SCClanWarClaimWeekReward.Ask();
@@ -41,8 +41,6 @@ public sealed class PopupClanWarResult : WarScreen, IWeekResultScreen
     {
         Hear<SCClanWarClaimWeekReward>(EventName.ClanWar.ClanWarWeekReward, OnWeekReward);
         Hear<SCClanWarHistoryDetail>(EventName.ClanWar.ClanwarHistoryDetail, ShowLineUp);
-        // An answer that never came frees the button.
-        claimed = false;
         Show(CachePvp.scMyClan ?? new());
     }
 
@@ -52,7 +50,7 @@ public sealed class PopupClanWarResult : WarScreen, IWeekResultScreen
         ClanLeague.ShowBadge(sRank, league.code);
         ClanLeague.ShowStars(listStars, league.name);
         (buttonClaim.Active, buttonClaimed.Active) = (clan.rankBattleReward != null, clan.rankBattleReward == null);
-        (lLevelCode.Text, lClantrophy.Text) = (ClanLeague.TitleOf(league.code, league.name), $"{ScriptLocalization.title_clan_trophy}: {GameContext.FormatNumber(league.trophy)}");
+        (lLevelCode.Text, lClantrophy.Text) = (ClanLeague.TitleOf(league.code, league.name), $"{ScriptLocalization.title_clan_trophy} {GameContext.FormatNumber(league.trophy)}");
         WarLooks.Fill(listReward, [new((int)ItemTypeEnum.Gold, place.gold), new((int)ItemTypeEnum.Gem, place.gem), new((int)ItemTypeEnum.ClanMedal, place.medal)]);
         var own = clan.contributionReward ?? new();
         WarLooks.Fill(contributionReward, [own.gem != 0 ? new((int)ItemTypeEnum.Gem, own.gem) : new((int)ItemTypeEnum.Gold, own.gold)]);
@@ -62,11 +60,8 @@ public sealed class PopupClanWarResult : WarScreen, IWeekResultScreen
         lRankWardayReward.Text = $"{ScriptLocalization.rank}: {teams.FindIndex(team => team.clanId == clan.history?.clanId) + 1}";
     }
 
-    private void OnWeekReward(SCClanWarClaimWeekReward reply)
-    {
-        claimed = false;
+    private void OnWeekReward(SCClanWarClaimWeekReward reply) =>
         (buttonClaim.Active, buttonClaimed.Active) = (reply.status != SCMessage.SUCCESS, reply.status == SCMessage.SUCCESS);
-    }
 
     private static void AskForLineUp(int place)
     {
