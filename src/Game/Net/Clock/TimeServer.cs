@@ -79,8 +79,8 @@ public static class TimeServer
             callback(totalSeconds);
             return false;
         }
-        // Whoever asked before gets the same answer.
-        _pending += callback;
+        // Of several who ask, the last gets the answer.
+        _pending = callback;
         new CSGetTime().Send(false);
         return true;
     }
