@@ -44,6 +44,7 @@ public sealed partial class PopupMainPvP1v1
     {
         yield return Wait.Seconds(SecondsApart);
         (trophyInitPos, _flying) = (trophyInitPos ?? trophyEf[0].Object.LocalPosition, 0);
+        lTrophyDailyReward.Text = "";
         foreach (var trophy in trophyEf.Take(count))
         {
             Run(ieTrophyChildren(trophy));
@@ -68,7 +69,7 @@ public sealed partial class PopupMainPvP1v1
         _flying++;
         PutBack(trophy);
         trophy.Object.Active = true;
-        trophy.FadeTo(1, 0.2f).After(SecondsToFade);
+        trophy.FadeTo(0.2f, 1).After(SecondsToFade);
         var legs = trophy.Object.GetAll<WaypointPath>().Select(path => path.WorldPoints()).ToArray();
         legs[^1] = [.. legs[^1], trophyTarget.Position];
         foreach (var (leg, points) in legs.Index())
