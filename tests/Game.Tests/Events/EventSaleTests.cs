@@ -22,13 +22,14 @@ public sealed class EventSaleTests : HomeTest
     [InlineData(3, 2, 100, true, true)]
     [InlineData(3, 3, 100, true, false)]
     [InlineData(3, 0, 99, true, false)]
-    public void One_rule_of_limit_and_price_draws_the_button_and_sells(int limit, int taken, int gems, bool hasCounter, bool sells)
+    [InlineData(0, 0, 100, true, false, true)]
+    public void One_rule_of_limit_and_price_draws_the_button_and_sells(int limit, int taken, int gems, bool hasCounter, bool sells, bool isAlwaysLimited = false)
     {
         StartOnline(30);
         Gems = gems;
         var (tile, granted) = (Templates.Spawn("EventPackTile", Home.Object), 0);
         var (count, button) = (tile.Find("count")!.Need<Label>(), tile.Find("buy")!.Need<Picture>());
-        var sale = new EventSale(EventSale.Gem, _ => granted++) { Price = 100, Limit = limit, Taken = () => taken };
+        var sale = new EventSale(EventSale.Gem, _ => granted++) { Price = 100, Limit = limit, HasLimit = isAlwaysLimited, Taken = () => taken };
         sale.Show(count, button);
         sale.Buy();
 

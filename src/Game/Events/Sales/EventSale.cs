@@ -27,8 +27,10 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     /// <summary>In gems, or in the currency of an exchange.</summary>
     public int Price { get; init; }
 
-    /// <summary>Below 1 there is none.</summary>
+    /// <summary>Below 1 there is none, or where <see cref="HasLimit"/> is set nothing to be had.</summary>
     public int Limit { get; init; }
+
+    public bool HasLimit { get => field || Limit > 0; init; }
 
     public Func<int> Taken { get; init; } = () => 0;
 
@@ -69,7 +71,7 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
 
     public bool IsOver => (Key != Exchange || EndsWithEvent) && Event is { Available: false };
 
-    public bool IsSoldOut => Limit > 0 && Taken() >= Limit;
+    public bool IsSoldOut => HasLimit && Taken() >= Limit;
 
     public bool CanPay => Key switch { Gem => CacheGame.GetTotalGem() >= Price, Exchange => Held() >= Price, _ => true };
 
@@ -113,7 +115,7 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     /// <summary>Writes what was taken and the limit, hidden without a limit, and greys the button while the pack cannot be had.</summary>
     public void Show(Label? count, Picture? button)
     {
-        count?.Object.Active = Limit > 0;
+        count?.Object.Active = HasLimit;
         count?.Text = CountText.Replace("{0}", $"{Taken()}").Replace("{1}", $"{Limit}");
         button?.Sprite = !IsOver && !IsSoldOut && IsOpen() && CanPay ? OpenButton : GreyButton;
         button?.Get<SaleButton>()?.Show(this);

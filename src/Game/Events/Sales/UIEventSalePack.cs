@@ -48,12 +48,12 @@ public abstract class UIEventSalePack<W> : EventPackWidget<W> where W : class
     protected abstract void ClaimReward(string productId, string transactionId);
 }
 
-/// <summary>Such a pack for gems: its key is the price.</summary>
+/// <summary>Such a pack for gems: its key is the price. It is always limited.</summary>
 public abstract class UIEventSalePackGem<W> : UIEventSalePack<W> where W : class
 {
     protected int gem => int.Parse(source.keyPrice, System.Globalization.CultureInfo.InvariantCulture);
 
-    protected override EventSale Sale => base.Sale with { Key = EventSale.Gem, Price = gem, GemReason = (source.why, Where_SourceSink.Event, "") };
+    protected override EventSale Sale => base.Sale with { Key = EventSale.Gem, Price = gem, HasLimit = true, GemReason = (source.why, Where_SourceSink.Event, "") };
 }
 
 /// <summary>Such a pack from the store: its key is the product.</summary>
