@@ -118,7 +118,7 @@ public sealed partial class WrapperEvent7Days
     {
         if (!IsCounting || level is not { Mode: GameContext.ModeGamePlay.Campaign, Result: { IsWon: true } won }) return;
         for (var star = 0; star < won.NewStars; star++) AddScoreCampaign(1);
-        if (won.NewStars > 0) SaveAndSend(send: true);
+        SaveAndSend(send: true);
         MissionMaxWord();
     }
 

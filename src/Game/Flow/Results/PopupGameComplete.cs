@@ -5,7 +5,7 @@ namespace Quorvel.Game.Flow;
 /// <summary>The level is won: its stars slam in, its takings are counted, and the next level waits.</summary>
 public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
 {
-    private const float FirstStar = 0.6f, BetweenStars = 0.5f, SecondsToButtons = 3.2f;
+    private const float FirstStar = 0.6f, BetweenStars = 0.5f, SecondsToSwell = 0.6f, SecondsToButtons = 3.2f;
     private const float BurstSeconds = 0.7f;
     private const int SecondsForLuck = 21, FirstLuckyRoll = 37;
 
@@ -125,9 +125,9 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
     {
         var star = sheet.stars.Stars[index];
         (star.Sprite, sheet.stars.lGetStars[index].Tint) = (StarRow.SpriteOf(true), Colour.White);
-        star.Object.LocalScale = new Vector2(2);
-        _ = star.Object.ScaleTo(1, 0.22f).Ease(Ease.InQuad).Real().WhenDone(() =>
+        _ = star.Object.ScaleTo(2, SecondsToSwell).Real().WhenDone(() =>
         {
+            star.Object.LocalScale = Vector2.One;
             SoundManager.SoundStarWin();
             _ = star.Object.Parent!.Shake(7, 0.18f).Real();
             var burst = Templates.Spawn("StarBurst", star.Object.Parent);
