@@ -3,7 +3,7 @@ namespace Quorvel.Game.Flow;
 /// <summary>A level's button on the map: locked, next to play, or passed with its stars, and the friends who stand there.</summary>
 public sealed class LevelItemObj : Behaviour
 {
-    private const float LockedAlpha = 0.4f;
+    public const float LockedAlpha = 0.4f;
     private const float GlowOfBoss = 1.2f;
     private const int LastLevelWithHand = 3;
 

@@ -35,7 +35,7 @@ public sealed class LevelNode : Behaviour
         ChangeModeUI(level, highest);
         if (IsBoss(level) && level < highest) PlayFxLevelBoss();
         else DespawnFxLevel();
-        miniChestClone.Object.LocalPosition = IsBoss(level) ? new Vector2(128, -24) : new Vector2(68, 50);
+        miniChestClone.Object.LocalPosition = IsBoss(level) ? new Vector2(98, 10) : new Vector2(68, -4);
         miniChestClone.SetLevel(level);
     }
 
@@ -68,9 +68,8 @@ public sealed class LevelNode : Behaviour
     {
         if (_size == 0) _size = bgNode.Size.X;
         var boss = IsBoss(level);
-        bgNode.Sprite = level > highest ? boss ? "node_boss_locked" : "node_locked"
-            : level == highest && !boss ? "node_current"
-            : $"UI5_SelectLevel_Note_{GameContext.DIFFICULT_CAMPAIGN}{(boss ? "_Boss" : "")}";
+        bgNode.Sprite = $"UI5_SelectLevel_Note_{GameContext.DIFFICULT_CAMPAIGN}{(boss ? "_Boss" : "")}";
+        bgNode.Alpha = level > highest ? LevelItemObj.LockedAlpha : 1;
         bgNode.Size = new Vector2(boss ? _size * 1.4f : _size);
     }
 }
