@@ -85,7 +85,11 @@ public sealed class CtrMissilePlayerNew : VelkorShootSetData
 
     public override void Shot() => Run(StartShoot());
 
-    public void FindAllEnemy() => BattleTargets.ListEnemies(_enemies);
+    public SceneObject[] FindAllEnemy()
+    {
+        BattleTargets.ListEnemies(_enemies);
+        return [.. _enemies];
+    }
 
     protected override void ShotBullet(BrxBullet bullet, in BulletAim aim)
     {
@@ -95,7 +99,7 @@ public sealed class CtrMissilePlayerNew : VelkorShootSetData
 
     private IEnumerator StartShoot()
     {
-        FindAllEnemy();
+        _ = FindAllEnemy();
         for (var i = 0; i < m_bulletNum; i++)
         {
             _ = Send(_launched = i);
@@ -117,7 +121,11 @@ public sealed class CtrMissileFindAllEnemy : BrxBaseShot
 
     public override void Shot() => Run(StartShoot());
 
-    public void FindAllEnemy() => BattleTargets.ListEnemies(_enemies);
+    public SceneObject[] FindAllEnemy()
+    {
+        BattleTargets.ListEnemies(_enemies);
+        return [.. _enemies];
+    }
 
     protected override bool Load(BrxBullet bullet, int number) => BulletItemValue.Load(bullet, _record, AllPlayerManager.Ship?.damageHeatMissile ?? 0);
 
@@ -129,7 +137,7 @@ public sealed class CtrMissileFindAllEnemy : BrxBaseShot
 
     private IEnumerator StartShoot()
     {
-        FindAllEnemy();
+        _ = FindAllEnemy();
         while (true)
         {
             _ = Send(_numMissileShoted);
