@@ -28,19 +28,33 @@ public sealed partial class DrawList
         var origin = at.Origin;
         foreach (ref readonly var letter in text.Letters)
         {
-            if (letter.Glyph.Page is not { } page || letter.Index >= lettersShown) continue;
+            if (letter.Index >= lettersShown) continue;
+            if (letter.Mark.Underlined && text.Underline is { Page: not null } line) Underline(letter, line, size, at, grown, isFace ? ColourOf(letter.Mark, tint, colour) : colour);
+            if (letter.Glyph.Page is not { } page) continue;
             var (min, max) = (letter.Place + letter.Glyph.Min * size, letter.Place + letter.Glyph.Max * size);
             var (low, high) = letter.Mark.Italic ? (letter.Glyph.Min.Y * size * Slant, letter.Glyph.Max.Y * size * Slant) : (0, 0);
             var (a, b) = (origin + at.AxisX * (min.X + low) + at.AxisY * min.Y, origin + at.AxisX * (max.X + low) + at.AxisY * min.Y);
             var (c, d) = (origin + at.AxisX * (max.X + high) + at.AxisY * max.Y, origin + at.AxisX * (min.X + high) + at.AxisY * max.Y);
             if (IsOutside(a, b, c, d)) continue;
-            var share = grown + (letter.Mark.Bold ? BoldShare : 0);
-            var edge = (uint)(Math.Clamp(Edge - share / Fonts.Spread * Edge, WidestOutline, 0.996f) * 255);
+            var edge = EdgeOf(grown + (letter.Mark.Bold ? BoldShare : 0));
             Join(page, isGlyph: true);
             var (start, end) = (letter.Glyph.UvStart, letter.Glyph.UvEnd);
             Add(a, b, c, d, new(start.X, end.Y), end, new(end.X, start.Y), start, isFace ? ColourOf(letter.Mark, tint, colour) : colour, edge << 24);
         }
     }
+
+    /// <summary>From this letter to the next, so that a line has no gaps.</summary>
+    private void Underline(in TextLayout.Letter letter, Glyph line, float size, in Placement at, float grown, uint colour)
+    {
+        var (left, right) = (at.Origin + at.AxisX * letter.Place.X, at.Origin + at.AxisX * (letter.Place.X + letter.Advance));
+        var (low, high) = (at.AxisY * (letter.Place.Y + line.Min.Y * size), at.AxisY * (letter.Place.Y + line.Max.Y * size));
+        if (IsOutside(left + low, right + low, right + high, left + high)) return;
+        var (middle, top, bottom) = ((line.UvStart.X + line.UvEnd.X) / 2, line.UvStart.Y, line.UvEnd.Y);
+        Join(line.Page!, isGlyph: true);
+        Add(left + low, right + low, right + high, left + high, new(middle, bottom), new(middle, bottom), new(middle, top), new(middle, top), colour, EdgeOf(grown) << 24);
+    }
+
+    private static uint EdgeOf(float share) => (uint)(Math.Clamp(Edge - share / Fonts.Spread * Edge, WidestOutline, 0.996f) * 255);
 
     private uint ColourOf(in TextLayout.Mark mark, Colour tint, uint plain)
     {

@@ -27,6 +27,14 @@ public sealed partial class TextLayout
             if (end < _plainLength) _shaped.Add(new ShapedGlyph(null!, 0, default, end));
             start = end + 1;
         }
+        Underline = _hasUnderline ? LetterThatUnderlines() : null;
+    }
+
+    private Glyph LetterThatUnderlines()
+    {
+        var line = new List<ShapedGlyph>();
+        _font!.Shape("_", line);
+        return line[0].Glyph;
     }
 
     private void Arrange()

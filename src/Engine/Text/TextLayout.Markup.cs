@@ -7,7 +7,7 @@ public sealed partial class TextLayout
     /// <summary>Nothing to see: where scripts without spaces begin a new word.</summary>
     public const char WordMark = '\u200B';
 
-    private bool _knowsWords;
+    private bool _knowsWords, _hasUnderline;
 
     /// <summary>The text as it reads, without markup.</summary>
     public static string Strip(string text)
@@ -27,7 +27,7 @@ public sealed partial class TextLayout
         _plainLength = 0;
         if (_plain.Length < text.Length) (_plain, _marks) = (new char[RoomFor(text.Length)], new Mark[RoomFor(text.Length)]);
         var mark = new Mark(0, false, false, _style.Bold, _style.Italic);
-        _knowsWords = text.Contains(WordMark);
+        (_knowsWords, _hasUnderline) = (text.Contains(WordMark), false);
         for (var i = 0; i < text.Length; i++)
         {
             if (!_style.IsPlain && text[i] == '[' && TagLength(text[i..]) is var length and > 0 && ReadTag(text.Slice(i + 1, length - 2), ref mark))
@@ -55,6 +55,8 @@ public sealed partial class TextLayout
             case "/b": mark = mark with { Bold = _style.Bold }; return true;
             case "i": mark = mark with { Italic = true }; return true;
             case "/i": mark = mark with { Italic = _style.Italic }; return true;
+            case "u": mark = mark with { Underlined = _hasUnderline = true }; return true;
+            case "/u": mark = mark with { Underlined = false }; return true;
             case "c": mark = mark with { IsExact = true }; return true;
             case "/c": mark = mark with { IsExact = false }; return true;
             case "-":

@@ -18,7 +18,7 @@ public sealed partial class TextLayout
     }
 
     /// <summary>What the markup says of a letter.</summary>
-    internal readonly record struct Mark(uint Colour, bool HasColour, bool IsExact, bool Bold, bool Italic, bool BeginsWord = false);
+    internal readonly record struct Mark(uint Colour, bool HasColour, bool IsExact, bool Bold, bool Italic, bool BeginsWord = false, bool Underlined = false);
 
     private readonly List<ShapedGlyph> _shaped = [];
     private readonly List<Mark> _colours = [];
@@ -45,9 +45,12 @@ public sealed partial class TextLayout
 
     public ref readonly TextStyle Style => ref _style;
 
+    /// <summary>The middle of this letter, drawn out, underlines others; there only where the text asks for it.</summary>
+    internal Glyph? Underline { get; private set; }
+
     internal ReadOnlySpan<Letter> Letters => _letters.AsSpan(0, _letterCount);
 
-    /// <summary>Markup: [RRGGBB] or [RRGGBBAA] begins a colour, [-] ends it; [b], [i] and [c] (colours as given, whatever the tint) end with [/b], [/i], [/c].</summary>
+    /// <summary>Markup: [RRGGBB] or [RRGGBBAA] begins a colour, [-] ends it; [b], [i], [u] and [c] (colours as given, whatever the tint) end with [/b], [/i], [/u], [/c].</summary>
     public void Set(ReadOnlySpan<char> text, in TextStyle style)
     {
         if (_font == Fonts.Current && style == _style && _sourceLength == text.Length && text.SequenceEqual(_source.AsSpan(0, _sourceLength))) return;

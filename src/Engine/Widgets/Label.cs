@@ -38,7 +38,7 @@ public class Label : Widget
     private bool _isPlain;
     private Vector2? _asked;
 
-    /// <summary>With markup: [RRGGBB]..[-], [b], [i], [c], and forms of a counted noun: "12 {ticket|tickets}".</summary>
+    /// <summary>With markup: [RRGGBB]..[-], [b], [i], [u], [c], and forms of a counted noun: "12 {ticket|tickets}".</summary>
     [Setting]
     public string Text
     {

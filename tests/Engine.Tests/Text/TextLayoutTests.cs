@@ -5,7 +5,7 @@ public sealed class TextLayoutTests
     private readonly TextLayout _text = new();
 
     [Theory]
-    [InlineData("[FF0000]Red[-] and [b]bold[/b]", "Red and bold")]
+    [InlineData("[FF0000]Red[-] and [b]bold[/b], [u]ruled[/u]", "Red and bold, ruled")]
     [InlineData("[c][00FF0080]x[-][/c]", "x")]
     [InlineData("[1] of [10] is no colour", "[1] of [10] is no colour")]
     [InlineData("open [", "open [")]
