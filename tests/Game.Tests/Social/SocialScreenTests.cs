@@ -135,7 +135,7 @@ public sealed class SocialScreenTests : GameTest
         World.Run(0.5);
         CachePvp.PlayerClan = new() { id = 3, name = "Comets" };
         Messages.Send(nameof(EventName.Clan.LoadMyClan));
-        Assert.Equal((1, true, "Comets"), (profile.contentStatic.Alpha, profile.contentStatic.Object.Active, profile.lNameClan.Text));
+        Assert.Equal((1, true, "[u]Comets[/u]"), (profile.contentStatic.Alpha, profile.contentStatic.Object.Active, profile.lNameClan.Text));
 
         var friends = PopupRoom.Instance!.GetPopup<PopupFriendsRequest>()!.ShowPopup2();
         World.Run(1);
@@ -242,7 +242,7 @@ public sealed class SocialScreenTests : GameTest
         popup.ShowProfile(new Player { code = "5", country = "DE" }, true, true, false);
         World.Run(1);
         new SCPlayerInfo { player = new Player { code = "5", playerClan = new() { id = 3, name = "Comets" } } }.OnData();
-        Assert.Equal((true, "de", true, "Comets"), (popup.Header.sFlag.Object.Active, popup.Header.sFlag.Sprite, popup.buttonNameClan.Active, popup.lNameClan.Text));
+        Assert.Equal((true, "de", true, "[u]Comets[/u]"), (popup.Header.sFlag.Object.Active, popup.Header.sFlag.Sprite, popup.buttonNameClan.Active, popup.lNameClan.Text));
     }
 
     [Theory]

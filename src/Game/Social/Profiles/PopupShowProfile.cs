@@ -193,7 +193,7 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
     }
 
     // A short record may not know of it.
-    private void ShowClan(PlayerClan? clan) => (buttonNameClan.Active, lNameClan.PlainText) = (showClanButton && clan != null, clan?.name ?? "");
+    private void ShowClan(PlayerClan? clan) => (buttonNameClan.Active, lNameClan.Text) = (showClanButton && clan != null, $"[u]{TextLayout.Bare(clan?.name)}[/u]");
 
     private void SetUIProfileLocal()
     {

@@ -32,6 +32,7 @@ public sealed partial class PopupMainPvP1v1 : DuelLobby<PopupMainPvP1v1>
         {
             // Only a day that began while the line was broken takes trophies away.
             if (Trophies < cachedTrophy) OnCheckPvpNewDay(message);
+            else CheckCanClaimDailyReward();
         });
         Listen(nameof(EventName.PVP.SCClaimPvpDailyReward), OnClaimPvpDailyReward);
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => AskServer());
@@ -141,7 +142,7 @@ public sealed partial class PopupMainPvP1v1 : DuelLobby<PopupMainPvP1v1>
         DuelBets.SettleDuelBet();
         ShowBets();
         ShowSeason();
-        foreach (var link in lMoreInfos) link.Text = $"{ScriptLocalization.title_more_info} >";
+        foreach (var link in lMoreInfos) link.Text = $"[u]{ScriptLocalization.title_more_info} > [/u]";
         (lResetin.Text, rankRewards.Active) = (ScriptLocalization.reset_in.Replace("%{time}", ""), HomeWays.Has("PopupRankReward"));
     }
 
