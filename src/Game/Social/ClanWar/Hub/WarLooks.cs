@@ -6,14 +6,14 @@ public static class WarLooks
     /// <summary>Shown as the room of every clan.</summary>
     public const int MostMembers = 60;
 
-    /// <summary>One slot an item, in order.</summary>
+    /// <summary>One slot an item, in order, each with its whole number.</summary>
     public static void Fill(IReadOnlyList<UIItemReward> slots, IEnumerable<KeyValueItem> items)
     {
         var all = items.ToList();
         for (var i = 0; i < slots.Count; i++)
         {
             slots[i].Object.Active = i < all.Count;
-            if (i < all.Count) slots[i].Show(all[i]);
+            if (i < all.Count) slots[i].Show(all[i]).icon.SetQuantity(GameContext.FormatNumber(all[i].value));
         }
     }
 

@@ -82,7 +82,7 @@ public sealed class PopupRewardInfo : WarScreen
         if (reward == null) return;
         ClanLeague.ShowBadge(sCurrentRank, War!.levelCode);
         ClanLeague.ShowStars(listStarCurrentRank, War.levelName);
-        lCurrentRank.Text = $"{ClanLeague.NameOf(War.levelCode)} {War.levelName}";
+        lCurrentRank.Text = ClanLeague.NameOf(War.levelCode);
         WarLooks.Fill(currentReward, ClanWarPrizes.ItemsOf(reward));
     }
 }
