@@ -6,7 +6,7 @@ namespace Quorvel.Game.Sdk;
 public sealed partial class QvAdsManager : PersistentSingleton<QvAdsManager>
 {
     private const float SecondsBetweenLoads = 5;
-    private const float SecondsOfRefusal = 1.3f;
+    private const float SecondsOfRefusal = 1.5f;
     private const int ManyVideosADay = 20;
 
     public string IRON_KEY_ANDROID = "";

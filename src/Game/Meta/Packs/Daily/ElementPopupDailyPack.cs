@@ -116,8 +116,12 @@ public sealed class ElementPopupDailyPack : Behaviour, ICastReward, IShowAds
 
     private void OnPurchaseSucceed(List<RewardInfo> rewards)
     {
+        const Why_SourceSink Why = Why_SourceSink.IAPDaily;
+        const Where_SourceSink Where = Where_SourceSink.BuyItem;
+        const string Detail = "IAP_BuyPack";
         (_itemShop.buyNum, _cardBoxChoose) = (1, -1);
-        this.ClaimManyReward(rewards, Why_SourceSink.IAPDaily, Where_SourceSink.BuyItem, "IAP_BuyPack");
+        var got = new BaseCollector().Claim(rewards, GetType(), Where, Why, Detail);
+        Chain.Start().Wait(PackSeller.SecondsToToast, Clock.Real).Play(PackSeller.AtRest(() => PelloGeneralExtension.GetPopupRewardItem(got, Why, Where, autoClaim: false, Detail)?.ShowPopup()));
         Show();
     }
 
@@ -137,7 +141,7 @@ public sealed class ElementPopupDailyPack : Behaviour, ICastReward, IShowAds
         for (var i = 0; i < lAmountReward.Length; i++)
         {
             lAmountReward[i].Object.Active = i < rewards.Count;
-            if (i < rewards.Count) lAmountReward[i].Show(i == 1 && isChosen ? RewardKinds.Of((ItemTypeEnum)_cardBoxChoose).Picture() : LooksOf(rewards[i]).Icon, rewards[i].rewardAmount);
+            if (i < rewards.Count) lAmountReward[i].Show(i == 1 && isChosen ? ((ItemTypeEnum)_cardBoxChoose).GetSpriteNameNoBackGround() : LooksOf(rewards[i]).Icon, rewards[i].rewardAmount);
         }
         sIcon.Sprite = LooksOf(rewards[1]).Art ?? sIcon.Sprite;
         lTitle?.Object.Active = Choice != null && !isTaken;

@@ -7,7 +7,7 @@ public static class PackSeller
 {
     public const string Shop = nameof(IAPCallbackManager.WherePurchase.shop);
 
-    /// <summary>Lets the store's dialog go before a toast comes.</summary>
+    /// <summary>Lets the store's dialog go before a toast or the rewards come.</summary>
     public const float SecondsToToast = 0.56f;
 
     private const float SecondsOfToast = 1.8f;
@@ -73,7 +73,7 @@ public static class PackSeller
         }
     }
 
-    private static IEnumerator AtRest(Action then)
+    internal static IEnumerator AtRest(Action then)
     {
         while (PopupStageManager.isWaiting) yield return null;
         then();
