@@ -63,7 +63,8 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
         if (PopupStageManager.isWaiting) return;
         if (CachePvp.GetGold() < Bet) DuelScreens.NoteLackOfGold();
         else if (CachePvp.coopPvPTournamentInfo?.info is { state: not PvP2vs2TournamentInfo.END }) DuelScreens.Get<PopupInviteFriends2v2>()?.ShowPopup();
-        else Notifier.Tell(ScriptLocalization.msg_tourmanet_not_start_yet, clickSuccess: false);
+        // Without the server's answer nobody knows.
+        else if (CachePvp.coopPvPTournamentInfo != null) Notifier.Tell(ScriptLocalization.msg_tourmanet_not_start_yet, clickSuccess: false);
     }
 
     public void ShowLeaderboard() => DuelScreens.ShowLeaderboard(LeaderboardMode._2v2);
