@@ -51,7 +51,7 @@ public sealed class Pumpkin : Behaviour
             Fill(place, reward, MAX_SCALE);
             (lsSReward[place].Alpha, lsGReward[place].LocalPosition) = (0, Places[place]);
             var icon = lsSReward[place];
-            tweeners.Add(Tweens.To(() => icon.Alpha, alpha => icon.Alpha = alpha, FaintAlpha, DURATION).After(SecondsToFaint).Real());
+            tweeners.Add(Tweens.To(() => icon.Alpha, alpha => icon.Alpha = alpha, FaintAlpha, DURATION).After(SecondsToFaint).Ease(Ease.Linear).Real());
         }
     }
 
