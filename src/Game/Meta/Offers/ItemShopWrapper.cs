@@ -7,7 +7,7 @@ public sealed class ItemShopWrapper(ItemShop item) : IPackInfoWrapper
     {
         ["royalty_pack"] = new("royalty_membership", "UI5_HLP_Royal", OfferPopups.Royalty),
         ["starter_pack"] = new("title_starter_pack", "UI5_HLP_StaterPack", OfferPopups.Starter),
-        ["vip"] = new("iap_pack_name_vip", "UI5_HLP_Vippack", OfferPopups.Vip),
+        ["vip"] = new(null, "UI5_HLP_Vippack", OfferPopups.Vip),
         ["premium_pack"] = new("title_premium_pack", "UI5_HLP_Premium", OfferPopups.Premium),
         ["small_evolve"] = new("title_small_evolve_pack", "UI5_HLP_Evolve", OfferPopups.Evolve),
         ["evolve"] = new("title_evolve_pack", "UI5_HLP_Evolve", OfferPopups.Evolve),
