@@ -88,7 +88,7 @@ public sealed class AutoSkillItem : HangarSkillItem
 
     public void SetBackground(int frame) => SetBG($"Skill_Passive_Auto_Frame_{frame}");
 
-    public override void Lock() => (goLock.Active, sLevel.Object.Active, sAuto.Tint) = (true, false, new Colour(0.6f, 0.6f, 0.6f));
+    public override void Lock() => (goLock.Active, sAuto.Tint) = (true, new Colour(0.6f, 0.6f, 0.6f));
 
     public override void Unlock() => (goLock.Active, sAuto.Tint) = (false, Colour.White);
 
