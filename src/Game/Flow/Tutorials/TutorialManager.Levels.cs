@@ -129,7 +129,7 @@ public sealed partial class TutorialManager
     private IEnumerator AwaitPass()
     {
         _forcePass = false;
-        Dim(0);
+        Dim(Light);
         Messages.Send(PassAwaited);
         yield return Await(() => _forcePass, LongPatience);
         _endsPart = true;
