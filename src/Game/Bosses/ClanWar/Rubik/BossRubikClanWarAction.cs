@@ -144,8 +144,8 @@ public sealed class BossRubikClanWarShieldController : BossCollision, IBossPart
     // He can be beaten without it.
     public override bool IsPart => false;
 
-    // In the war he loses no health of his own by which it could be measured.
-    private float CracksAt => ClanWarBoss.IsWar ? 0.5f : (1 + (float)bossRubikAction.currentHP / bossRubikAction.maxHP) / 2;
+    /// <summary>The more he has left himself, the sooner it shows cracks: in the war at the first hit.</summary>
+    private float CracksAt => (1 + (float)bossRubikAction.currentHP / bossRubikAction.maxHP) / 2;
 
     protected override void OnWake()
     {
