@@ -117,7 +117,8 @@ public sealed class BossSwordSaintWindThrushClanWarElement : Behaviour, IDanger
         HelperWexo.LookAtToDirection(pointEnd - Object.Position, Object, SpeedOfTurn);
         yield return Wait.Seconds(SecondsToDash);
         listpoint[0] = listpoint[1] = pointStart;
-        foreach (var line in lineRenderer) line.Show(pointStart, pointStart);
+        var tail = pointStart - BossAim.Way(pointStart, ship);
+        foreach (var line in lineRenderer) line.Show(tail, tail);
         (edgeCollider2D.Points, edgeCollider2D.Enabled, isStartTrial) = (listpoint, true, true);
         SoundManager.SoundBossHadesBlade();
         _dash = Object.MoveTo(pointEnd, speed).Ease(animationCurve);
