@@ -14,6 +14,7 @@ public sealed class HeadQuaterTeamPopup : SubPopupTeam
 
     public void OnLoadMyClan(Message message)
     {
+        Log.Info("LoadedMyClan");
         ClanRoles.TakeOwn(ci = message.Data as ClanInfo);
         mail.Active = ClanRoles.IsLeader;
         if (ci != null) Run(Publish());
