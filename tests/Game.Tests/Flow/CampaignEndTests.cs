@@ -276,6 +276,17 @@ public class CampaignEndTests : LevelTest
     }
 
     [Fact]
+    public void Replay_in_place_of_a_revival_leads_to_the_map()
+    {
+        CacheGame.SetMaxLevel(Normal, 9);
+        Open();
+        var revival = Fall<PopupRevival>();
+        Assert.True(revival.iconAdsRoyalty.Active);
+        revival.ButtonRetry();
+        Assert.Equal((LevelEnd.Lost, ReloadPopupEnum.SelectLevelHome), (Session.Result!.End, PopupStackReload.HeadStackReload));
+    }
+
+    [Fact]
     public void A_player_with_one_ship_is_offered_no_backup()
     {
         Open();

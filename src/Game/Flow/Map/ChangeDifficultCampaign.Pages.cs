@@ -4,7 +4,7 @@ namespace Quorvel.Game.Flow;
 public sealed partial class ChangeDifficultCampaign
 {
     private const float PageWidth = 800;
-    private const float SecondsToTurn = 0.18f;
+    private const float SecondsToTurn = 0.1f, SecondsToTell = 0.05f, SecondsToSettle = 0.15f;
 
     /// <summary>Swipes count in this band of the screen, in canvas pixels from the middle.</summary>
     private const float LowestSwipe = -384, HighestSwipe = 256;
@@ -23,10 +23,9 @@ public sealed partial class ChangeDifficultCampaign
     private void GoTo(int world)
     {
         if (_turns || world == World) return;
-        var step = world > World ? 1 : -1;
         World = world;
-        PageAt(step).ChangeWorld(world);
-        Slide(step);
+        listTabLevelController[^1].ChangeWorld(world);
+        Slide(1);
     }
 
     private void Slide(int step)
@@ -35,14 +34,11 @@ public sealed partial class ChangeDifficultCampaign
         foreach (var page in listTabLevelController)
         {
             var end = page.Object.LocalPosition - new Vector2(step * PageWidth, 0);
-            page.Object.MoveLocalTo(end, SecondsToTurn).Ease(Ease.OutCubic).Real();
+            page.Object.MoveLocalTo(end, SecondsToTurn).Ease(Ease.Linear).Real();
         }
         ShowTitle();
-        Delay(SecondsToTurn + 0.03f, () =>
-        {
-            ResetPositionTab(step);
-            TellWorld();
-        }, Clock.Real);
+        Delay(SecondsToTell, TellWorld, Clock.Real);
+        Delay(SecondsToSettle, () => ResetPositionTab(step), Clock.Real);
     }
 
     private void ResetPositionTab(int step)
@@ -64,8 +60,6 @@ public sealed partial class ChangeDifficultCampaign
         }
     }
 
-    private TabLevelController PageAt(int side) => listTabLevelController[side + 1];
-
     private void WatchSwipe()
     {
         foreach (var touch in Input.Touches)
@@ -73,7 +67,9 @@ public sealed partial class ChangeDifficultCampaign
             if (touch.Phase == TouchPhase.Began) _pressed = touch.Place;
             if (touch.Phase != TouchPhase.Ended || touch.Place.Y is < LowestSwipe or > HighestSwipe) continue;
             var way = touch.Place.X - _pressed.X;
-            if (MathF.Abs(way) > LeastSwipe && !map.IsCovered && PopupStageManager.isTop(typeof(PopupSelectLevelHome))) TurnPage(way > 0 ? -1 : 1);
+            if (_turns || MathF.Abs(way) <= LeastSwipe || map.IsCovered || !PopupStageManager.isTop(typeof(PopupSelectLevelHome))) return;
+            SoundManager.PlayClickButton();
+            TurnPage(way > 0 ? -1 : 1);
             return;
         }
     }

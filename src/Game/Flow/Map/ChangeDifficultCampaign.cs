@@ -90,6 +90,7 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
 
     private void Choose(string difficulty, int levelNeeded)
     {
+        GameContext.typeLoadPopupSelectCampaign = GameContext.TypeLoadPopupSelectCampaign.Home;
         if (CacheGame.GetMaxLevel3Difficult() <= levelNeeded)
         {
             HomeUIManager.Instance?.GetPopup<PopupNotice>()?.ShowPopup2()
@@ -97,7 +98,6 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
             ShowTabs();
             return;
         }
-        GameContext.typeLoadPopupSelectCampaign = GameContext.TypeLoadPopupSelectCampaign.Home;
         if (GameContext.DIFFICULT_CAMPAIGN == difficulty) return;
         CacheGame.SetDifficultCampaign(difficulty);
         GameContext.DIFFICULT_CAMPAIGN = difficulty;
@@ -121,7 +121,7 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
 
     private void ShowTitle()
     {
-        lTitleWorld.Text = $"{World}. {LocalizationManager.GetTranslation($"name_world_{World}")}";
+        lTitleWorld.Text = $"{ScriptLocalization.world} {World}";
         sIconStarWorld.Sprite = $"UI5_SelectLevel_{GameContext.DIFFICULT_CAMPAIGN}_Star_1";
         Sky.Sprite = $"{ChangeBackground.SkyOf(World)}_far";
         ShowNotice();

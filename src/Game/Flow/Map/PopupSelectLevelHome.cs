@@ -98,8 +98,8 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
         HomeUIManager.Instance?.PopupHome.SendUpdateTopCampaign(sendUpdate: true);
         yield return fadeEffect.FadeIn;
         Messages.Send(MessageID.TUTORIAL_START, true);
-        HomeUIManager.Instance?.CheckForceupdateCantPlay(enqueue: false);
         actionEndShow?.Invoke();
+        HomeUIManager.Instance?.CheckForceupdateCantPlay(enqueue: false);
     }
 
     public override IEnumerator OnHidePopup()

@@ -97,7 +97,7 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
     /// <summary>Gives up, and shows what the level brought.</summary>
     public void BackListLevel() => Refuse(session => session.GiveUp());
 
-    public void ButtonRetry() => Refuse(session => session.Leave(rules => rules.Restart()));
+    public void ButtonRetry() => Refuse(session => session.Leave(rules => rules.Dismiss()));
 
     public override void OnClickBtnBack()
     {
@@ -123,7 +123,8 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
         var isFree = !IsOfRun && _offer.Gems != DearRevival && LevelVideos.RevivesForNothing;
         numGemRevivalUse = isFree ? 0 : _offer.Gems;
         (lNumCoinBtn.Number, lOwnGems.Number) = (_offer.Gems, CacheGame.GetTotalGem());
-        (sGem.Active, lfree.Active, iconAdsRoyalty.Active, objIconVideoAds.Active) = (!isFree, isFree, isFree, !IsVideoWaived);
+        (sGem.Active, lfree.Active, objIconVideoAds.Active) = (!isFree, isFree, !IsVideoWaived);
+        iconAdsRoyalty.Active = !IsOfRun && _offer.Gems != DearRevival;
         btnGem.Usable = CacheGame.GetTotalGem() >= numGemRevivalUse;
     }
 

@@ -126,7 +126,7 @@ public partial class ModeRules
     /// <summary>Leaves from a result popup or the revival.</summary>
     public virtual void GoHome() => Session.LeaveForHome(WayHome);
 
-    /// <summary>Closes the defeat's popup without choosing a way.</summary>
+    /// <summary>Leaves a defeat without choosing a way.</summary>
     public virtual void Dismiss() => GoHome();
 
     // The bank
