@@ -12,7 +12,7 @@ public sealed partial class ResourceDropInGameController
     {
         KillDrops.EventCard = null;
         if (IZeziCards.Running is not { dropCardToday: < MostZeziCardsToday } cards) return;
-        if (cards.dropCardToday < MostZeziCardsToday - 1 && Rng.Play.Range(0f, 100f) < cards.PercentOfSecondCard) _ = Drop(itemCardZeziRuvuzed, Beside(place + new Vector2(0, 0.5f)));
+        if (Rng.Play.Range(0f, 100f) < cards.PercentOfSecondCard) _ = Drop(itemCardZeziRuvuzed, Beside(place + new Vector2(0, 0.5f)));
         _ = Drop(itemCardZeziRuvuzed, Beside(place));
     }
 

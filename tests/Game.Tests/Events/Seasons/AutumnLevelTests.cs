@@ -32,7 +32,7 @@ public sealed class AutumnLevelTests : LevelTest
     }
 
     [Fact]
-    public void A_sixth_card_never_drops_on_one_day()
+    public void After_five_cards_none_drops_any_more_on_that_day()
     {
         var (push, info) = EventRows.First("zezi_ruvuzed", ("dropCardToday", 4));
         _server.Say(push, JsonSerializer.Serialize(new { status = 0, timeServer = 1_800_000_000_000, info }));
