@@ -14,7 +14,11 @@ public sealed class FadePool : Behaviour
 
     public FadeBackground GetFade(Panel panel)
     {
-        if (_actives.TryGetValue(panel, out var lent)) return lent;
+        if (_actives.TryGetValue(panel, out var lent))
+        {
+            Log.Info("[FadePool] Contains a fade of this popup");
+            return lent;
+        }
         if (_deactives.Count == 0) SpawnAFade();
         return _actives[panel] = _deactives.Dequeue();
     }

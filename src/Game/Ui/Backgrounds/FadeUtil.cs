@@ -13,19 +13,26 @@ public static class FadeUtil
     public static IEnumerator ShowFade(Panel panel, float alpha, Action? onClick = null, int subtrahend = 1)
     {
         if (Pool is not { } pool) yield break;
-        var background = pool.GetFade(panel);
-        background.Object.Name = "Fade_" + panel.Object.Name;
-        yield return background.FadeIn((panel.SortingOrder ?? 0) - subtrahend, MathF.Max(alpha, LeastAlpha), onClick);
+        yield return Lend(pool, panel).FadeIn((panel.SortingOrder ?? 0) - subtrahend, MathF.Max(alpha, LeastAlpha), onClick);
     }
 
     public static IEnumerator HideFade(Panel panel) => Pool?.ContainFadePopup(panel) == true ? FadeOutAndReturn(panel) : FadePool.IEBreak();
 
-    public static void ShowFadeImmediately(Panel panel, float alpha, int subtrahend = 1) =>
-        Pool?.GetFade(panel).FadeInImmediately((panel.SortingOrder ?? 0) - subtrahend, alpha);
+    public static void ShowFadeImmediately(Panel panel, float alpha, int subtrahend = 1)
+    {
+        if (Pool is { } pool) Lend(pool, panel).FadeInImmediately((panel.SortingOrder ?? 0) - subtrahend, alpha);
+    }
 
     public static void HideFadeImmediately(Panel panel)
     {
         if (Pool is { } pool && pool.ContainFadePopup(panel)) pool.Return(panel)!.FadeOutImmediately();
+    }
+
+    private static FadeBackground Lend(FadePool pool, Panel panel)
+    {
+        var background = pool.GetFade(panel);
+        background.Object.Name = "Fade_" + panel.Object.Name;
+        return background;
     }
 
     private static IEnumerator FadeOutAndReturn(Panel panel)

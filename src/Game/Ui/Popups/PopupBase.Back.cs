@@ -9,7 +9,7 @@ public abstract partial class PopupBase
     {
         if (PopupStageManager.isWaiting || PopupStack.PopupStackCount == 0) return;
         SoundManager.PlayClickButton();
-        Transit(PopupStack.Pop()!.HidePopup());
+        Transit(PopupStack.Pop()!.HidePopup(), () => Log.Info($"|| to {(PopupStack.PopupStackCount > 0 ? PopupStack.Peek()!.GetType().Name : "")}"));
     }
 
     /// <summary>The same for chains that go on when the popup has closed.</summary>
@@ -30,6 +30,7 @@ public abstract partial class PopupBase
             yield break;
         }
         var top = PopupStack.Peek()!;
+        Log.Info($"from {PopupUIStage.Name} back to {top.GetType().Name}");
         top.PreviousPopup = PopupUIStage;
         if (top.NeedBack)
         {
