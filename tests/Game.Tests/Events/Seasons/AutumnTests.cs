@@ -12,17 +12,16 @@ public sealed class AutumnTests : EventTest
     private static WrapperZeziRuvuzed Zezi => Center.Instance.Get<WrapperZeziRuvuzed>()!;
 
     [Fact]
-    public void Home_opens_Zezi_Ruvuzed_by_itself_once_a_day()
+    public void Home_opens_Zezi_Ruvuzed_by_itself_at_every_visit()
     {
         Start();
         PushZezi();
-        ComeHomeAgain();
-        World.Run(3);
-        Assert.True(PopupStageManager.isTop(typeof(Popup_EventZeziRuvuzed)));
-
-        ComeHomeAgain();
-        World.Run(3);
-        Assert.True(PopupStageManager.isTop(typeof(PopupHome)));
+        for (var visit = 0; visit < 2; visit++)
+        {
+            ComeHomeAgain();
+            World.Run(3);
+            Assert.True(PopupStageManager.isTop(typeof(Popup_EventZeziRuvuzed)));
+        }
     }
 
     [Fact]

@@ -39,33 +39,4 @@ public class StartupPopupsTests : GameTest
         manager.EnqueuePopup(StartupQueue.Sale, new BaseStartupPopupData(typeof(PopupRate), null));
         Assert.False(manager.startup.completed);
     }
-
-    [Fact]
-    public void A_morning_opens_two_popups_and_an_offer_only_once_a_day()
-    {
-        var (gift, sale, late, news) = (Entry("gift"), Entry("sale"), Entry("late"), Entry("news"));
-        var morning = new StartupPace();
-        Assert.Equal([gift, sale], Open(morning, (StartupQueue.Reward, gift), (StartupQueue.Sale, sale), (StartupQueue.Sale, late), (StartupQueue.NewInfo, news)));
-
-        // An offer without room comes at the next visit; news is told anew, and a gift that was left comes again.
-        Assert.Equal([late], StartupPace.TakeWaiting());
-        Assert.Equal([gift, late], Open(new(), (StartupQueue.Reward, gift), (StartupQueue.Sale, sale), (StartupQueue.Sale, late), (StartupQueue.NewInfo, news)));
-        Assert.Equal([news], Open(new(), (StartupQueue.Sale, sale), (StartupQueue.Sale, late), (StartupQueue.NewInfo, news)));
-
-        WallClock.Shift += TimeSpan.FromDays(1);
-        try { Assert.Equal([sale], Open(new(), (StartupQueue.Sale, sale))); }
-        finally { WallClock.Shift = TimeSpan.Zero; }
-
-        static BaseStartupPopupData Entry(string data) => new(typeof(PopupRate), data);
-        static List<BaseStartupPopupData> Open(StartupPace pace, params (StartupQueue Kind, BaseStartupPopupData Entry)[] queue)
-        {
-            List<BaseStartupPopupData> opened = [];
-            foreach (var (kind, entry) in queue.Where(next => pace.MayOpen(next.Kind, next.Entry)))
-            {
-                pace.CountOpened(kind, entry);
-                opened.Add(entry);
-            }
-            return opened;
-        }
-    }
 }

@@ -18,8 +18,6 @@ public sealed partial class HomeUIManager
     private const int LevelOfHighlights = 8;
     private const string EvolveFirstKey = "last_upgrade0_evolve1_trigger";
 
-    private readonly StartupPace _pace = new();
-
     private bool _hasRunOut;
 
     /// <summary>The server has asked for a newer version than this one.</summary>
@@ -88,10 +86,7 @@ public sealed partial class HomeUIManager
 
     private void ShowNext()
     {
-        if (startup.Dequeue() is not (var kind, { } entry) || !_pace.MayOpen(kind, entry)) return;
-
-        ShowStartUpPopup(entry);
-        if (!PopupStageManager.isTop(typeof(PopupHome))) _pace.CountOpened(kind, entry);
+        if (startup.Dequeue() is (_, { } entry)) ShowStartUpPopup(entry);
     }
 
     private static PopupBase? PopupFor(BaseStartupPopupData entry) => entry.type.Name switch
@@ -130,7 +125,6 @@ public sealed partial class HomeUIManager
     private void EnqueueAfterRest(bool highlight)
     {
         if (PopupHighlightContent.SetUpConditionOpenPopup() && highlight) EnqueuePopup(StartupQueue.NewInfo, new BaseStartupPopupData(typeof(PopupHighlightContent), null));
-        foreach (var offer in StartupPace.TakeWaiting()) EnqueuePopup(StartupQueue.Sale, offer);
 
         // Upgrade and evolve offers take turns at being first.
         var evolveFirst = Prefs.GetInt(EvolveFirstKey) != 0;
