@@ -13,11 +13,11 @@ public sealed partial class TabNavigator
 
     private static bool HasChat => HomeWays.BestLevel > Constant.LEVEL_UNLOCK_CHAT;
 
-    /// <summary>One line as plain text: what players write is never markup.</summary>
+    /// <summary>One line as plain text: what players write is never markup. Only the note in place of a blocked player's words has some.</summary>
     public static string ConvertEmojiToText(Chat chat)
     {
         var sender = (string.IsNullOrWhiteSpace(chat.name) ? chat.code ?? "" : chat.name).Trim();
-        if (OnlineManagerYarrokm.HasBlocked(chat.code)) return $"{sender}: {ScriptLocalization.msg_the_message_from_this_player_was_blocked}";
+        if (OnlineManagerYarrokm.HasBlocked(chat.code)) return $"{TextLayout.Bare(sender)}: [i]{ScriptLocalization.msg_the_message_from_this_player_was_blocked}[/i]";
 
         var content = (chat.content ?? "").Trim();
         return $"{sender}: {Emojis.MoodAtEnd(content) ?? content}";
@@ -49,7 +49,12 @@ public sealed partial class TabNavigator
         new CSChatCounting().Send(false);
     }
 
-    private static void Write(Label label, Chat? chat) => label.PlainText = chat == null ? "" : ConvertEmojiToText(chat).ReplaceLineEndings(" ");
+    private static void Write(Label label, Chat? chat)
+    {
+        var line = chat == null ? "" : ConvertEmojiToText(chat).ReplaceLineEndings(" ");
+        if (OnlineManagerYarrokm.HasBlocked(chat?.code)) label.Text = line;
+        else label.PlainText = line;
+    }
 
     private void BeginChat()
     {
