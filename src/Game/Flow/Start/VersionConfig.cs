@@ -16,7 +16,13 @@ public sealed class VersionConfig
 
     public static ForceUpdateType GetForceUpdateType(VersionConfig? entry, string appVersion)
     {
-        if (entry == null || !GameVersion.TryParse(appVersion, out var own) || !GameVersion.TryParse(entry.version, out var needed)) return ForceUpdateType.Enable;
+        if (entry == null) return ForceUpdateType.Enable;
+        if (!GameVersion.TryParse(appVersion, out var own) || !GameVersion.TryParse(entry.version, out var needed))
+        {
+            Log.Error($"{entry.at} stays open: its switch compares version \"{appVersion}\" with \"{entry.version}\"");
+            return ForceUpdateType.Enable;
+        }
+
         if (own > needed) return ForceUpdateType.Enable;
         return entry.type == 0 ? ForceUpdateType.Update : ForceUpdateType.Maintain;
     }
