@@ -28,12 +28,7 @@ public abstract class PilotMaterialPopup<T> : BasePopup<T> where T : PilotMateri
 
     public void OnTouchItem(ItemHolder cell)
     {
-        if (PopupStageManager.isWaiting || IsRunning) return;
-        if (materialSlotAdapter.GetEmptySlot() is not { } slot)
-        {
-            Notifier.Tell(ScriptLocalization.pilot_slots_full, clickSuccess: false);
-            return;
-        }
+        if (PopupStageManager.isWaiting || IsRunning || materialSlotAdapter.GetEmptySlot() is not { } slot) return;
         slot.Attach(cell);
         cell.MoveTo(slot.Object, ScaleInSlot, _ => TakeOut(slot, cell));
         OnMaterialMoved();
