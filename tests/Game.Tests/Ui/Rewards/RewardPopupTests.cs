@@ -68,12 +68,12 @@ public class RewardPopupTests : InterfaceTest, ICastReward
     }
 
     [Fact]
-    public void Only_a_long_list_wears_its_number()
+    public void Several_rewards_wear_their_number_without_those_that_grant_themselves()
     {
         var badge = Popup.lmutilcount.Object.Parent!;
-        Popup.SetRewards(Enumerable.Range(1, 5).Select(Gems)).ShowPopup();
+        Popup.SetRewards(Enumerable.Range(1, 3).Select(Gems)).SetOneReward(new FrameReward { id = 2, day = -1 }).ShowPopup();
         Settle();
-        Assert.Equal(("5", true), (Popup.lmutilcount.Text, badge.Active));
+        Assert.Equal(("3", true), (Popup.lmutilcount.Text, badge.Active));
         Popup.SetOneReward(Gems(1)).ShowPopup();
         TurnOver();
         Assert.False(badge.Active);

@@ -40,9 +40,8 @@ public sealed partial class PopupRewardItem
         ResetWidgets();
         SoundManager.SoundGetReSource();
         lTitle.Text = _shown.Title;
-        var plain = items.Count(item => item is not IReward);
-        // The badge counts plain items only, and would puzzle beside a ship.
-        (lmutilcount.Text, lmutilcount.Object.Parent!.Active) = ($"{plain}", plain == items.Count && plain > MostInRow);
+        // Rewards that grant themselves are not counted.
+        (lmutilcount.Text, lmutilcount.Object.Parent!.Active) = ($"{items.Count(item => item is not IReward)}", items.Count != 1);
         var isPlainSingle = items is [not IReward];
         (singleClaim.Object.Active, FxSingle.Active, mutilClaim.Active) = (isPlainSingle, items is [IReward], items.Count != 1);
         if (isPlainSingle) singleClaim.Show(items[0]);
