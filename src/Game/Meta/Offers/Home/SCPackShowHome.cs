@@ -17,20 +17,25 @@ public sealed class SCPackShowHome : SCMessage
     public override void OnData()
     {
         if (productID == DoubleGems) HomeOffers.Offer(DoubleGems);
+        else if (HomeUIManager.Instance is { } home && !HomeUIManager.IsStartupHeldBack) Source.Enqueue(home, productID);
         else Waiting.Value = productID;
     }
 
-    /// <summary>It comes with the login, before there is a home, so it waits for the next visit.</summary>
+    /// <summary>Mostly it comes with the login, before there is a home, and waits for the next visit.</summary>
     public sealed class Source : IStartupSource
     {
         public void Enqueue(HomeUIManager home)
         {
-            var product = Waiting.Value;
+            Enqueue(home, Waiting.Value);
             Waiting.Value = null;
+        }
+
+        internal static void Enqueue(HomeUIManager home, string? product)
+        {
             if (PopupOf(product) is not { } name || OfferPopups.TypeOf(name) is not { } popup) return;
             var isRow = name is OfferPopups.Cards or OfferPopups.Engines or OfferPopups.Drone;
-            if (!isRow) home.EnqueuePopup(StartupQueue.Sale, new BaseStartupPopupData(popup, product));
-            else if (IAPPackManager.Instance.GetPackInfoByProductID(product!) is { ServerInfo: not null } row) home.EnqueuePopup(StartupQueue.Sale, new BaseStartupPopupData(popup, row));
+            if (!isRow) home.EnqueueLate(StartupQueue.Sale, new BaseStartupPopupData(popup, product));
+            else if (IAPPackManager.Instance.GetPackInfoByProductID(product!) is { ServerInfo: not null } row) home.EnqueueLate(StartupQueue.Sale, new BaseStartupPopupData(popup, row));
         }
 
         private static string? PopupOf(string? product) => product switch
