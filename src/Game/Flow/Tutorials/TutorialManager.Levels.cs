@@ -66,7 +66,8 @@ public sealed partial class TutorialManager
                 AnticheatCache.SetStatusLevelTutorial([row.maxlevel, 1]);
                 AnticheatCache.SetStepCacheTutorial(0);
             });
-            Log.Info($"maxLevel: {row.maxlevel}, status : 1");
+            Log.Info($"maxLevel: {row.maxlevel}");
+            Log.Info("status : 1");
         }
         finally
         {
