@@ -25,6 +25,9 @@ public abstract class HangarPackPopup<T>(string itemName, IAPPackBuyNumType coun
         if (_buyCountdown > 0) _buyCountdown -= Time.RealDelta;
     }
 
+    /// <summary>Opened for none in particular, it takes the last one that runs.</summary>
+    public override bool Take(object? data) => base.Take(data ?? Offers.LastOrDefault(offer => offer.IsActive()));
+
     public void Buy()
     {
         if (!PackSeller.MayBuy(NetworkUtil.notify_type.network_error) || _buyCountdown > 0 || Offer is not { } offer) return;
