@@ -17,8 +17,8 @@ public sealed class ProfileCell : AQItem
     {
         var isOwned = unit is { IsOwned: true };
         Frame.Sprite = unit == null ? "slot_empty" : !showsTier ? "slot_0" : unit.rank > LastPlainRank ? "slot_5" : unit.tier > 1 ? "slot_4" : "slot_0";
-        (Icon.Object.Active, Lock.Active, Stars.Object.Parent!.Active) = (unit != null, unit != null && !isOwned, isOwned);
-        (Level.Text, Stars.Text) = (isOwned ? $"{unit!.level}" : "", $"{unit?.rank + 1}");
+        (Icon.Object.Active, Lock.Active, Stars.Object.Parent!.Active) = (unit != null, unit != null && !isOwned, unit != null);
+        (Level.Text, Stars.Text) = ($"{unit?.level}", $"{unit?.rank + 1}");
         if (unit == null) return;
         (Icon.Sprite, Icon.Tint) = (unit.Picture, isOwned ? Colour.White : new Colour(0.3f, 0.35f, 0.55f));
         Idle?.prefix = unit.IdlePrefix;
