@@ -23,8 +23,7 @@ public sealed class PopupRankReward2v2 : SocialPopup<PopupRankReward2v2>
         Listen(nameof(EventName.ChangeProperties.UpdatePlayerInfo), _ => ShowScore());
         ShowScore();
         var chests = CachePvp.coopPvPTournamentInfo?.info?.rewards ?? [];
-        for (var row = 0; row < listChestName.Length; row++)
-            if (listChestName[row].Object.Parent!.Active = row < chests.Count) Fill(row, chests[row]);
+        for (var row = 0; row < Math.Min(listChestName.Length, chests.Count); row++) Fill(row, chests[row]);
     }
 
     private void ShowScore() => lSeasonScore.Text = $"{ScriptLocalization.season_score}: {Bright(GameContext.FormatNumber(CachePvp.PvP2vs2SeasonData.score))}";
@@ -33,6 +32,7 @@ public sealed class PopupRankReward2v2 : SocialPopup<PopupRankReward2v2>
 
     private void Fill(int row, PvP2vs2SeasonRewardData chest)
     {
+        listChestName[row].Object.Parent!.Active = true;
         (listChestName[row].Text, listChestSprite[row].Sprite) = (CachePvp.MedalRank2v2Title(chest.name), CachePvp.GetSpriteNameChest(chest.name));
         listChestRequire[row].Text = $"{ScriptLocalization.label_require} {Bright(chest.scoreReward)}";
         (listChestWin[row].Text, listChestLose[row].Text) = ($"{ScriptLocalization.win}: {Bright(chest.scoreWin)}", $"{ScriptLocalization.lose}: {Bright(chest.scoreLose)}");
