@@ -45,6 +45,7 @@ public sealed class PopupTeamGeneral : SubPopupTeamNonStack, ITabNavigator
     {
         if (!Object.ActiveInTree || (type == pWar?.GetType() && !HomeWays.IsOn(HomeWays.Switches.clanWarType))) return;
 
+        Log.Info($"Open subpopupteam {type}");
         curPopup = type;
         pStart.Active(type, payload);
         pLobby.Active(type, payload);
