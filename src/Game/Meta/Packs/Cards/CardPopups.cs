@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Meta;
 
 /// <summary>The cards of one ship, or general ones, with gems.</summary>
@@ -10,6 +12,13 @@ public sealed class PopupCardPack : RowPopup<PopupCardPack>
     private int IndexAircraftSell => rewards.FindLast(reward => reward != ItemTypeEnum.Gem) is { } cards ? RewardHandler.GetIndexAircraftFromCard(cards) : 0;
 
     private int numCardGetUse => rewards.FindLast(reward => reward != ItemTypeEnum.Gem)?.rewardAmount ?? 0;
+
+    /// <summary>The screen behind it stays bright; the clear fade only keeps taps from it.</summary>
+    public override IEnumerator OnShowPopup()
+    {
+        SoundManager.PlayShowPopup();
+        yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, 0, OnTapBeside));
+    }
 
     public PopupCardPack SetDataStart(IAPPackInfo pack) => Bind(pack);
 
