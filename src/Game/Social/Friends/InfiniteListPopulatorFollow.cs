@@ -33,6 +33,7 @@ public sealed class InfiniteListPopulatorFollow : PlayerStateList<ItemFollow>
     private void OnLoadedFollow(List<Player> players)
     {
         Note(nameof(OnLoadedFollow));
+        Note($"InitTableView : {players.Count}");
         Load(players);
     }
 

@@ -41,6 +41,7 @@ public sealed class InfiniteListTeamMail : ClanPlayerList<InfiniteItemTeamMail>
 
     protected override void OnFilled()
     {
+        Log.Info($"InitTableView : {listPlayer.Count}");
         popup.CheckSelectAll();
         UnCheckAll();
     }
