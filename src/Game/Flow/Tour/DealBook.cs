@@ -6,9 +6,15 @@ namespace Quorvel.Game.Flow;
 /// <summary>What a <see cref="SaveJournal"/> says about purchases and claims: no copy of the save may hold half of one, for the game may be killed just then and go on from it.</summary>
 public sealed partial class DealBook
 {
-    /// <summary>What is bought at these places or for these reasons lies at the server alone, or in a record that also counts what is spent: a new stock of the card shop, a clan, a tier of the pass, a new wheel.</summary>
-    private static readonly string[] Unseen =
-        [.. new Enum[] { Where_SourceSink.RandomCardReset, Where_SourceSink.Create, Where_SourceSink.BattlePass, Why_SourceSink.GaChaResetLucky }.Select(one => $"{one}".ToLowerInvariant())];
+    /// <summary>
+    /// What is bought at these places or for these reasons lies at the server alone, in a record that also counts what is spent, or in the flight itself:
+    /// a new stock of the card shop, a clan, a tier of the pass, a new wheel, the carnival's new prizes, a new life.
+    /// </summary>
+    private static readonly string[] Unseen = [.. new Enum[]
+    {
+        Where_SourceSink.RandomCardReset, Where_SourceSink.Create, Where_SourceSink.BattlePass, Where_SourceSink.Revival,
+        Why_SourceSink.GaChaResetLucky, Why_SourceSink.EventRio, Why_SourceSink.DuckRaceRevival,
+    }.Select(one => $"{one}".ToLowerInvariant())];
 
     private readonly List<Change> _changes = [];
     private readonly HashSet<long> _stepsUnseen = [];
