@@ -31,7 +31,7 @@ public sealed class DealBookTests : GameTest
             Pay();
         }).Single(), StringComparison.Ordinal);
         Assert.StartsWith("Paid, and nothing came of it", FaultsOf(() => Prefs.Together(Pay)).Single(), StringComparison.Ordinal);
-        Assert.Empty(new DealBook(["1 1 0 -50 0 gems", "place event gacharesetlucky"]).Faults());
+        Assert.Empty(new DealBook(["1 1 0 -50 0 gems", "place event gacharesetlucky", "2 2 0 0 0 later"]).Faults());
     }
 
     [Fact]
@@ -52,7 +52,12 @@ public sealed class DealBookTests : GameTest
         Prefs.Flush();
         World.Step();
         var file = Path.Combine(_folder, "journal.txt");
-        using (new SaveJournal(file, () => "Shop: buy")) purchase();
+        using (new SaveJournal(file, () => "Shop: buy"))
+        {
+            purchase();
+            World.Step();
+            Prefs.SetInt("later", Prefs.GetInt("later") + 1);
+        }
         return [.. new DealBook(File.ReadLines(file)).Faults()];
     }
 }

@@ -59,7 +59,8 @@ public sealed partial class DealBook
         var stepOf = _changes.ToDictionary(change => change.Number, change => change.Step);
         foreach (var (number, where) in _copies)
             if (stepOf.TryGetValue(number, out var step) && HalfOf(steps[step], number) is { } half) yield return $"Half a deal went to {where}: {half}";
-        foreach (var changes in steps.Values.Where(changes => Array.Exists(changes, change => change.Pays) && !_stepsUnseen.Contains(changes[0].Step) && !Array.Exists(changes, change => change.Matters || change.Gains)))
+        // The reason of the last deal may not have left any more.
+        foreach (var changes in steps.Values.Where(changes => Array.Exists(changes, change => change.Pays) && changes[0].Step != _changes[^1].Step && !_stepsUnseen.Contains(changes[0].Step) && !Array.Exists(changes, change => change.Matters || change.Gains)))
             yield return $"Paid, and nothing came of it: {Tell(changes)}, only {string.Join(", ", changes.Where(change => !change.MovesPurse).Select(change => change.Key).Distinct())}";
     }
 

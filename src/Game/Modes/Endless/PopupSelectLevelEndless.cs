@@ -61,7 +61,7 @@ public sealed class PopupSelectLevelEndless : Behaviour
 
     public void ButtonReduce()
     {
-        if (!PopupStageManager.isWaiting) ModeScreens.Popup<PopupChargeEndless>()?.ShowPopup();
+        if (!PopupStageManager.isWaiting) ModeScreens.Popup<PopupChargeEndless>()?.SetData(squadUI.Data.AircraftType).ShowPopup();
     }
 
     private void Refresh()

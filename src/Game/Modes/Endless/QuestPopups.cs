@@ -119,11 +119,21 @@ public sealed class PopupNextQuestEndless : EndlessGemQuestion<PopupNextQuestEnd
 /// <summary>Ends the rest of the squad's ship.</summary>
 public sealed class PopupChargeEndless : EndlessGemQuestion<PopupChargeEndless>
 {
+    private int _ship;
+
     protected override int Price => RuvoCacheGame.valueGemReduce;
 
     protected override string Question => ScriptLocalization.msg_use_gem_to_reduce_cooldown_to;
 
     protected override Where_SourceSink Place => Where_SourceSink.ReplaceAicraftEndless;
+
+    protected override bool IsNeeded => RuvoCacheGame.GetNextTimeAircraft(_ship) > CachePvp.dateTime;
+
+    public PopupChargeEndless SetData(int ship)
+    {
+        _ship = ship;
+        return this;
+    }
 
     public override IEnumerator OnShowPopup() => fadeEffect.FadeIn;
 
