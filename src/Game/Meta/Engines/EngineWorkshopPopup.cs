@@ -48,7 +48,13 @@ public abstract class EngineWorkshopPopup<T> : BasePopup<T> where T : EngineWork
     /// <summary>Puts one of a stack into a slot. The change answers how many are left in the inventory.</summary>
     protected void Offer(ItemHolder stack, IItemData one, Func<int, int> change)
     {
-        if (PopupStageManager.isWaiting || materialSlotAdapter.GetEmptySlot() is not { } slot) return;
+        if (PopupStageManager.isWaiting) return;
+        if (materialSlotAdapter.GetEmptySlot() is not { } slot)
+        {
+            Notifier.Tell(ScriptLocalization.engine_slots_full, clickSuccess: false);
+            return;
+        }
+
         slot.Attach(one, stack.Template, () => Count(1));
         Count(-1);
 

@@ -28,7 +28,12 @@ public abstract class PilotMaterialPopup<T> : BasePopup<T> where T : PilotMateri
 
     public void OnTouchItem(ItemHolder cell)
     {
-        if (PopupStageManager.isWaiting || IsRunning || materialSlotAdapter.GetEmptySlot() is not { } slot) return;
+        if (PopupStageManager.isWaiting || IsRunning) return;
+        if (materialSlotAdapter.GetEmptySlot() is not { } slot)
+        {
+            Notifier.Tell(ScriptLocalization.pilot_slots_full, clickSuccess: false);
+            return;
+        }
         slot.Attach(cell);
         cell.MoveTo(slot.Object, ScaleInSlot, _ => TakeOut(slot, cell));
         OnMaterialMoved();
