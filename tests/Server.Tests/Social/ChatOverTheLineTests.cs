@@ -57,7 +57,7 @@ public sealed class ChatOverTheLineTests : IDisposable
         Settle();
         Assert.Equal((0, true), (CachePvp.GetSumAllChatCount(), bar.InPlay));
 
-        foreach (var (change, line) in ((int, string)[])[(CSBlockUser.Block, "You blocked this player."), (CSBlockUser.Unblock, "read while open")])
+        foreach (var (change, line) in ((int, string)[])[(CSBlockUser.Block, "[i]You blocked this player.[/i]"), (CSBlockUser.Unblock, "read while open")])
         {
             new CSBlockUser(change, $"{ann.Player}").Send(false);
             Settle();
