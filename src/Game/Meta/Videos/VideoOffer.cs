@@ -86,12 +86,15 @@ public sealed record VideoOffer(string Detail, LocationClickVideo Location, Plac
     private static void ResetIfDue()
     {
         if (TimeServer.totalSeconds <= CacheGame.GetNextTimeResetAds()) return;
-        CacheGame.SetNextTimeResetAds();
-        foreach (var offer in All)
+        Prefs.Together(() =>
         {
-            offer.SetUsed(0);
-            offer.SetNextTime(WallClock.Now);
-        }
+            CacheGame.SetNextTimeResetAds();
+            foreach (var offer in All)
+            {
+                offer.SetUsed(0);
+                offer.SetNextTime(WallClock.Now);
+            }
+        });
 
         Messages.Send(MessageID.ON_UPDATE_AD_CENTER);
     }
