@@ -112,7 +112,7 @@ public sealed partial class DealBook
         public override string ToString() => MovesPurse ? $"gold {Gold}, gems {Gems}, energy {Energy}" : Key;
 
         // Missions and statistics that count a deal, and what only remembers a time or a price.
-        [GeneratedRegex("^(n_sequence|IN_APP_CACHE|FirebaseCache|DaHoanThanh|SoLuongAchi|Event7Days|Carnival_key|WrapperChristmasGaCha|home_batle|UpgradeClient|CoinLimit|new_mail|date_time|cache_|last_upgrade|upgrade_pack|NextTimeResetAds|M_NextTimeReward|TimeGetUpgradePack)")]
+        [GeneratedRegex("^(n_sequence|IN_APP_CACHE|FirebaseCache|DaHoanThanh|SoLuongAchi|Event7Days|Carnival_key|WrapperChristmasGaCha|home_batle|UpgradeClient|CoinLimit|new_mail|date_time|cache_|last_upgrade|upgrade_pack|NextTimeResetAds|M_NextTimeReward|NhiemVu\\w+CoDuocSuDung|TimeGetUpgradePack)")]
         private static partial Regex Counters();
     }
 }
