@@ -117,6 +117,7 @@ public class MapTests : LevelTest
         World.Run(0.4);
         prepare.pages.Child("PrepareCampaign")!.Need<PopupSelectLvCampaign>().Button_Play();
         Assert.Equal((starts, starts, !starts), (LoadingSceneManager.isLoadingScene, GameContext.isInGameCampaign, prepare.isClickBack));
+        Assert.Equal(!starts, PopupRegistry.Current!.TryGetIfExist<PopupNotice>(out var notice) && notice.bCancel.Active);
     }
 
     [Fact]

@@ -61,7 +61,7 @@ public sealed class PopupSelectLvCampaign : Behaviour
         if (_isCLickButton || LoadingSceneManager.isLoadingScene || PopupStageManager.isWaiting || squadUI.NeedToEquipAircraft()) return;
         if (ExtraRequirement.OfChosenLevel() is { IsMet: false } needed)
         {
-            PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", needed.Text).SetBtnOK(null, autoClose: true);
+            PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", needed.Text).SetBtnCancel(null, autoClose: true);
             return;
         }
         _ = Run(ResetCheck());
