@@ -3,6 +3,22 @@ namespace Quorvel.Game.Flow;
 /// <summary>A level's popup templates, with those that are asked for by name.</summary>
 public sealed class InGamePopupPrefabs : PopupPrefabs
 {
+    public SceneObject? PopupGameWin => GetPopupByName("PopupGameComplete");
+
+    public SceneObject? GameLose => GetPopupByName("PopupGameLose");
+
+    public SceneObject? Pause => GetPopupByName("PopupPause");
+
+    public SceneObject? Revival => GetPopupByName("PopupRevival");
+
+    public SceneObject? Rate => GetPopupByName("PopupRate");
+
+    public SceneObject? Info => GetPopupByName("PopupItemInfo");
+
+    public SceneObject? Notice => GetPopupByName("PopupNotice");
+
+    public SceneObject? PopupReward => GetPopupByName("PopupRewardItem");
+
     public SceneObject? Claim => GetPopupByName("PopupClaim");
 
     public SceneObject? ItemReward => GetPopupByName("PopupItemReward");
