@@ -19,6 +19,8 @@ public sealed partial class PanelUITop
     /// <summary>The action tells the server that the clock runs.</summary>
     public IEnumerator StartCountdownBossClanWar(Action? begun = null)
     {
+        Log.Info("Waiting plane going up");
+        Log.Info("Sending time start kill boss");
         _ = Delay(1, begun, Clock.Real);
         return StartCountdownPvpCompetition();
     }
@@ -60,7 +62,7 @@ public sealed partial class PanelUITop
             }
             yield return Wait.Seconds(1);
         }
-        lTimeEvents.Text = "0 s";
+        lTimeEvents.Text = TimeUnits.SecondsApart(0);
         MainScene.Instance?.EndLevel(GameStateType.GameOver);
     }
 }
