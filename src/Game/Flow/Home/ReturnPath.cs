@@ -64,7 +64,11 @@ public static class ReturnPath
         if (first == typeof(PopupSelectLevelHome)) ReopenMap(kind, popups);
         else if (first == typeof(PopupSquad)) ReopenHangar();
         else if (first.Name == TabNavigator.ClanPage) popups.PopupHome.tabNavigator.OnClickBtnClan();
-        else if (first.Name == "WinLosePvP") HomeWays.Prepare(first.Name, kind)?.ShowPopupReplace(canBack: true);
+        else if (first.Name == "WinLosePvP")
+        {
+            Log.Info("Show winlose pvp");
+            HomeWays.Prepare(first.Name, kind)?.ShowPopupReplace(canBack: true);
+        }
         else HomeWays.Prepare(first.Name, kind)?.ShowPopup();
     }
 

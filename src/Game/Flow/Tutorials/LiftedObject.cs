@@ -25,6 +25,8 @@ internal sealed class LiftedObject
     /// <summary>Its screen still shows.</summary>
     public bool HasHome => _placeholder.Alive() && _placeholder.ActiveInTree && _thing.ActiveInTree;
 
+    public override string ToString() => $"Child : {_thing.Name}parent : {_placeholder.Parent?.Name}";
+
     public void PutBack()
     {
         if (!_placeholder.Alive())

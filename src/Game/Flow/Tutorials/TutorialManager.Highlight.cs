@@ -59,6 +59,7 @@ public sealed partial class TutorialManager
     {
         foreach (var (effect, order) in _listParticles) effect.Order = order;
         _listParticles.Clear();
+        foreach (var lifted in _changeParentObjs) Log.Info(lifted.ToString());
         ChangeWithoutClick();
     }
 

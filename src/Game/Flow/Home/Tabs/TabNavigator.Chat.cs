@@ -101,6 +101,7 @@ public sealed partial class TabNavigator
     {
         if (message.Data is not IReadOnlyList<Chat> chats) return;
 
+        foreach (var (index, chat) in chats.Index()) Log.Info($"Chat index {index} : {chat.content}");
         ShowLines(chats.ElementAtOrDefault(0), chats.ElementAtOrDefault(1));
         NoChat.Active = chats.Count == 0;
     }

@@ -86,6 +86,7 @@ public sealed partial class TabNavigator : Behaviour
     {
         if (!CanLeaveFor(TabNavigatorType.Clan) || !HomeWays.IsOn(HomeWays.Switches.clanType) || !HomeWays.HasReached(Constant.LEVEL_UNLOCK_CLAN) || !HomeWays.IsOnline()) return;
 
+        Log.Info($"click btn clan: scMyClan is null ? {CachePvp.scMyClan == null} | validateToken ? {CSSCInitManager.validatedToken} | validateDeviceId ? {CSSCInitManager.validatedDeviceId}");
         if (CachePvp.scMyClan == null && !CSSCInitManager.validatedToken && !CSSCInitManager.validatedDeviceId) TellNoConnection();
         else DownloadAddressableManager.Instance.CheckDownload(ContentLabels.Clan, () => AfterClosing<PopupDownloadData>(ActiveClan), () => AfterClosing<PopupSubFeature>(ActiveClan));
     }

@@ -48,6 +48,7 @@ public sealed class GroupButtonTopRightHome : Behaviour
     {
         listButton.AddRange(Object.Children.Select(child => child.GetOrAdd<ButtonTopRightHome>()));
         foreach (var news in (string[])[Net.Events.REMOTE_CONFIG, nameof(EventName.UIHome.SetTurnOnTeamSCClientConfig)]) Listen(news, _ => FollowServer());
+        if (RemoteConfigManager.Config.OfferWallState == 1) Log.Info($"OnOfferwallAvailableEvent: {CachePvp.isOfferwallAvailable}");
         FollowServer();
     }
 
