@@ -7,7 +7,7 @@ public sealed class Rank_Home : Behaviour
 
     public void OnClick()
     {
-        if (!HomeWays.IsOnline() || HomeWays.IsBusy || !TabNavigator.CanShowBoards()) return;
+        if (!HomeWays.IsOnline() || HomeWays.IsBusy || !HomeWays.IsOn(HomeWays.Switches.rankType) || !TabNavigator.CanShowBoards()) return;
 
         HomeWays.FetchAvatar();
         HomeWays.Show(TabNavigator.LeaderboardPage, "home");
