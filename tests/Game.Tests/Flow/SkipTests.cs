@@ -77,9 +77,19 @@ public class SkipTests : LevelTest
 
         GameContext.modeGamePlay = GameContext.ModeGamePlay.BossAssault;
         WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.BossAssault, 2, Type_Mode_Extra.Aircraft);
-        WexoCacheGame.CurrentDifficultBossAssaultSelected = 1;
+        (WexoCacheGame.CurrentDifficultBossAssaultSelected, PopupMainBossAssault.isHaveData) = (1, true);
         Assert.True(LevelSkips.Skip(Kind.BossAssault)!.listReward.Count >= 5);
-        Assert.Equal((1, ""), (WexoCacheGame.GetTimePlayBossAssaultInDay(), WexoCacheGame.GetRewardResultBossAssault()));
+        Assert.Equal((1, "", false), (WexoCacheGame.GetTimePlayBossAssaultInDay(), WexoCacheGame.GetRewardResultBossAssault(), PopupMainBossAssault.isHaveData));
+    }
+
+    [Fact]
+    public void After_the_video_the_gold_names_its_bonus_also_when_there_is_none()
+    {
+        var (popup, rewards) = (PopupRoom.Open().GetPopup<PopupGameWinSkip>()!, LevelSkips.Skip(Kind.Campaign)!);
+        popup.SetData(GameContext.ModeGamePlay.Campaign, rewards);
+        var before = popup.lGold.Text;
+        popup.CallBackFinishVideoAds();
+        Assert.Equal(($"{rewards.goldCollect:N0}", $"{rewards.goldCollect * popup.Video!.Times:N0} (+0)"), (before, popup.lGold.Text));
     }
 
     [Fact]

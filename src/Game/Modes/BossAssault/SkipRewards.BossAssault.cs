@@ -20,6 +20,7 @@ public sealed partial class SkipRewards
         // They are granted with the skip: the mode's own result must not offer them again.
         WexoCacheGame.SetRewardResultBossAssault("");
         WexoCacheGame.SetCurrentWaveBossAssault(1);
+        PopupMainBossAssault.isHaveData = false;
         AddBonus("on_complete_boss_assault", BoxesOfAssault);
         WexoCacheGame.SetTimePlayBossAssaultInDay(WexoCacheGame.GetTimePlayBossAssaultInDay() + 1);
         return this;
