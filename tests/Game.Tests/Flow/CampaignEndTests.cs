@@ -275,15 +275,18 @@ public class CampaignEndTests : LevelTest
         Assert.Equal((26, true), ((int)chosen.AircraftType, chosen.Object.GetInParent<ScrollView>()!.Shows(chosen.button.Object.Need<Widget>())));
     }
 
-    [Fact]
-    public void Replay_in_place_of_a_revival_leads_to_the_map()
+    [Theory]
+    [InlineData(false, ReloadPopupEnum.SelectLevelHome)]
+    [InlineData(true, ReloadPopupEnum.None)]
+    public void Replay_in_place_of_a_revival_leads_to_the_map_and_the_back_key_to_home(bool isBack, ReloadPopupEnum way)
     {
         CacheGame.SetMaxLevel(Normal, 9);
         Open();
         var revival = Fall<PopupRevival>();
         Assert.True(revival.iconAdsRoyalty.Active);
-        revival.ButtonRetry();
-        Assert.Equal((LevelEnd.Lost, ReloadPopupEnum.SelectLevelHome), (Session.Result!.End, PopupStackReload.HeadStackReload));
+        if (isBack) revival.OnClickBtnBack();
+        else revival.ButtonRetry();
+        Assert.Equal((LevelEnd.Lost, way), (Session.Result!.End, PopupStackReload.HeadStackReload));
     }
 
     [Fact]

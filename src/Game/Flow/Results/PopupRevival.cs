@@ -99,10 +99,11 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
 
     public void ButtonRetry() => Refuse(session => session.Leave(rules => rules.Dismiss()));
 
+    /// <summary>Home opens what the way here has asked for: after a campaign level nothing but itself.</summary>
     public override void OnClickBtnBack()
     {
         if (CanAct) SoundManager.PlayClickButton();
-        Refuse(session => session.Leave(rules => rules.GoHome()));
+        Refuse(session => session.Leave(_ => session.LeaveForHome(CampaignWayHome.AfterGivingUp(PopupStackReload.HeadStackReload), map: null)));
     }
 
     private PopupRevival Offer(RevivalOffer offer)

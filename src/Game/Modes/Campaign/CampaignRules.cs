@@ -147,7 +147,7 @@ public sealed class CampaignRules : ModeRules
     }
 
     private ReloadPopupEnum Towards(ReloadPopupEnum way) =>
-        Session.Result is { End: LevelEnd.Left } or { IsLeftAtRevival: true } ? CampaignWayHome.AfterGivingUp(way) : CampaignWayHome.OrLesson(way);
+        Session.Result is { End: LevelEnd.Left } ? CampaignWayHome.AfterGivingUp(way) : CampaignWayHome.OrLesson(way);
 
     private static string WithoutExtra(string sceneName) => sceneName.EndsWith(ExtraEnding, StringComparison.Ordinal) ? sceneName[..^ExtraEnding.Length] : sceneName;
 }
