@@ -21,6 +21,8 @@ public sealed class PopupPause : SettingsPopup<PopupPause>, IConfirm
 
     public override IEnumerator OnShowPopup()
     {
+        // The back key and a minimised window open it without a button.
+        SoundManager.PlayClickButton();
         var (rules, isLesson) = (MainScene.Instance?.Rules ?? ModeRules.Make(), GameContext.inSceneTutorial);
         (lNumLevel.Text, lNormal.Text) = isLesson ? ("", "") : (rules.Title, rules.DifficultyText);
         header.Active = lNumLevel.Text.Length > 0;
