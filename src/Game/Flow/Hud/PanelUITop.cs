@@ -76,6 +76,8 @@ public sealed partial class PanelUITop : Behaviour
         Loot.Taken += OnTaken;
         Loot.EngineTaken += engine => SetUiAddEngineItem(engine.ID, engine.Rarity, engine.StarLevel);
         (lnumCoin.Number, lnumGem.Number, lnumScore.Number, lnumWeeklyEvent.Number) = (0, 0, 0, 0);
+        // The purse rings as the level begins.
+        SoundManager.SoundGetCoinSmall();
         lNumEventResources.Number = numberResourceEventOrigi;
         lpercentPassLevelRequirement.Text = "0%";
         objectButtonPause.Active = !GameContext.inSceneTutorial;
