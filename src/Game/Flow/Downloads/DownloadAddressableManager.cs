@@ -25,8 +25,8 @@ public sealed class DownloadAddressableManager : PersistentSingleton<DownloadAdd
     /// <summary>The first action follows a download, whose popup is still open then; the second runs when all is here.</summary>
     public void CheckDownload(string label, Action? actionDownload, Action? actionNoDownload)
     {
-        if (ContentStore.Address == null) actionNoDownload?.Invoke();
-        else if (!Reachability.IsReachable) Notifier.Tell(ScriptLocalization.msg_requirement_internet, clickSuccess: false);
+        if (!Reachability.IsReachable) Notifier.Tell(ScriptLocalization.msg_requirement_internet, clickSuccess: false);
+        else if (ContentStore.Address == null) actionNoDownload?.Invoke();
         else if (_check is not { Finished: false }) _check = Run(GetDownLoadData(label, actionDownload, actionNoDownload));
     }
 

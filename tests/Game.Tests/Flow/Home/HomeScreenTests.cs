@@ -487,6 +487,26 @@ public class HomeScreenTests : HomeTest
         }
     }
 
+    [Fact]
+    public void No_mode_opens_without_a_network()
+    {
+        var usual = Reachability.Probe;
+        StartAtHome(level: 30);
+        Tap(Home.btnCampaign);
+        World.Run(0.5);
+        Reachability.Probe = () => false;
+        try
+        {
+            HomeUIManager.Instance!.GetPopup<PopupSelectLevelHome>()!.OnClickButtonBossAssault();
+            World.Run(0.5);
+            Assert.Equal((typeof(PopupSelectLevelHome), ScriptLocalization.msg_requirement_internet), (PopupStageManager.Current, Toast));
+        }
+        finally
+        {
+            Reachability.Probe = usual;
+        }
+    }
+
     [Theory]
     [InlineData(0.2)] // before home asks for the network
     [InlineData(0.5)] // while the notice comes in
