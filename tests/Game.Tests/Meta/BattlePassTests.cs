@@ -111,6 +111,22 @@ public class BattlePassTests : HomeTest
     }
 
     [Fact]
+    public void A_chest_that_is_earned_while_the_line_is_down_opens_once_it_is_back()
+    {
+        StartOnline(20);
+        Arrive(new());
+        var track = HomeUIManager.Instance!.GetPopup<Popup_MissionAchivement_2022>()!.ShowPopup2().dailyGroup.GetInChildren<UIDailyMission>()!;
+        World.Run(1);
+        MissionManager.Daily!.datas[0].stage = 1;
+        foreach (var isOnline in (bool[])[false, true])
+        {
+            CachePvp.isConnectServer = isOnline;
+            Messages.Send(PassNews.Daily);
+            Assert.Equal(isOnline, track.items[0].line.Active);
+        }
+    }
+
+    [Fact]
     public void A_tier_that_came_after_the_list_was_filled_is_granted_with_the_others()
     {
         StartOnline(15);

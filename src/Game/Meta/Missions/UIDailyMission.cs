@@ -66,6 +66,9 @@ public sealed class UIDailyMission : GeneratorBehaviour<UIDailyMissionData, UIDa
         item.Set([.. data.rewardInfos, .. givers!.AddBonusReward(ChestKey, data.index)]);
         item.Set(data.point);
         item.Object.LocalPosition = item.Object.LocalPosition with { X = fill.Object.LocalPosition.X + maxLength * Math.Min(1, (float)data.point / Math.Max(1, numQuest)) };
+        // Without the server a chest that is ready stays as it was.
+        if ((StateReward)data.stage == StateReward.Active && !HomeWays.IsOnline()) return;
+
         item.Set((StateReward)data.stage == StateReward.Active ? () => Claim(data.index, item.rewardInfos) : () => ShowInfo(data.point, item.rewardInfos));
         switch ((StateReward)data.stage)
         {
