@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Modes;
 
 /// <summary>Lets the player choose one of a list and invite them. The choice is <see cref="CachePvp.Opponent"/>; the answers come as toasts.</summary>
@@ -10,6 +12,18 @@ public abstract class InvitePopup<T> : SocialPopup<T> where T : InvitePopup<T>
 
     /// <summary>The second takes the first one's place while there is nobody to invite.</summary>
     public SceneObject btnSend = null!, btnFind = null!;
+
+    public override IEnumerator OnShowPopup()
+    {
+        AppearAtOnce();
+        yield return FadeUtil.ShowFade(uiPanel, DimAlpha);
+    }
+
+    public override IEnumerator OnHidePopup()
+    {
+        Object.Active = false;
+        yield return FadeUtil.HideFade(uiPanel);
+    }
 
     public void bSend()
     {
