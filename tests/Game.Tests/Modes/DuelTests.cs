@@ -340,6 +340,25 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
+    public void Of_an_opponents_squads_only_the_ships_tell_that_they_are_merged()
+    {
+        Online();
+        var merged = new[] { HangarShelf.Ships, HangarShelf.Drones, HangarShelf.Wings }.Select(shelf => shelf.Types.First(type => shelf.TierOf(type) == 2)).ToArray();
+        var view = Templates.Spawn(nameof(SquadPvP), PopupRegistry.Current!.Object).Need<SquadPvP>();
+        view.Show(new() { squads = [new() { AircraftType = merged[0], LeftDroneType = merged[1], WingType = merged[2] }] });
+        string[] backgrounds = [FirstCell(), Turned(), Turned()];
+        Assert.Equal([SpriteNameConst.TIER2_BG, SpriteNameConst.NORMAL_BG, SpriteNameConst.NORMAL_BG], backgrounds);
+
+        string FirstCell() => view.Object.GetAll<HangarItem>()[0].sBG.Sprite;
+
+        string Turned()
+        {
+            view.ClickArrowRight();
+            return FirstCell();
+        }
+    }
+
+    [Fact]
     public void Late_answers_to_claims_pay_each_its_own_chest_without_the_screen()
     {
         Online();

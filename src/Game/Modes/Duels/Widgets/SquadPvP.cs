@@ -77,6 +77,9 @@ public abstract class SquadPageGenerator<TData> : AQuorvelLIGenerator<HangarItem
     {
         if (data.Type > 0) item.Show(Shelf, data.Type, (Rank)data.Rank, data.Level, isLocked: false);
         else item.Reset().SetIcon("quad_empty").SetBG("slot_empty");
+
+        // Only a ship's cell tells its tier.
+        if (data.Type > 0 && Shelf != HangarShelf.Ships) item.SetBG(1, isGold: false);
         item.SetBoxCollider(false).Object.SetLocalScale(CellScale, CellScale);
     }
 }
