@@ -64,11 +64,7 @@ public sealed class FxWaveInGameController : Behaviour
         (child.Object.Active, child.Alpha, child.Object.LocalPosition, child.Object.LocalScale) = (false, 0, Place, new Vector2(FirstScale));
     }
 
-    public void TellVictory()
-    {
-        SoundManager.SoundGameWin();
-        Show(ScriptLocalization.victory, Gold, LongStay);
-    }
+    public void TellVictory() => Show(ScriptLocalization.victory, Gold, LongStay);
 
     private void Show(string text, Colour colour, float stay, bool isWarning = false)
     {

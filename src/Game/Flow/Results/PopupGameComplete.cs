@@ -118,7 +118,8 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
         Object.Active = true;
         (panelCampaign.Active, panelEventClimbTower.Active) = (panel == panelCampaign, panel == panelEventClimbTower);
         foreach (var button in (SceneObject[])[objBtnNext, objBtnReplay, objBtnBack, objBtnHome, fx_focus]) button.Active = false;
-        SoundManager.PlayGameWinPopup();
+        SoundManager.SoundGameWin();
+        if (panel == panelCampaign) SoundManager.PlayGameWinPopup();
     }
 
     private void Slam(int index)
