@@ -116,8 +116,12 @@ public sealed class CampaignRules : ModeRules
         }
         var began = Time.Now;
         while (Time.Now - began < SecondsOfVictory && !(Time.Now - began > SecondsToSkip && Input.Touches.Count > 0)) yield return null;
-        if (isPassed) Session.ShowWinPopup()?.ChangeUiCampaign();
-        else Session.ShowLosePopup();
+        if (!isPassed)
+        {
+            Session.ShowLosePopup();
+            yield break;
+        }
+        Session.ShowWinPopup()?.ChangeUiCampaign();
         IntertistialAdManager.Instance.ShowIntertistial(IntertistialAdManager.Localtion.Campaign);
     }
 
