@@ -35,6 +35,10 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
     /// <summary>The royalty's members win four times their gold as often as they are lucky.</summary>
     protected override bool CountsLuckyDraws => !RoyaltyCache.IsSubscribedRoyaltyFire || OrrinCacheGame.IsAlreadyPurchasePremiumPack();
 
+    protected override float Darkness => 0.8f;
+
+    protected override bool ShowsPurse => panelCampaign.Active;
+
     public void ChangeUiCampaign()
     {
         var result = Session.Result!;

@@ -34,6 +34,11 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
     /// <summary>False where the player may have as many as he draws.</summary>
     protected virtual bool CountsLuckyDraws => true;
 
+    protected virtual float Darkness => DimAlpha;
+
+    /// <summary>Whether the player's gold, gems and energy stand above it.</summary>
+    protected virtual bool ShowsPurse => true;
+
     protected override void OnWake()
     {
         base.OnWake();
@@ -42,8 +47,9 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
 
     public override IEnumerator OnShowPopup()
     {
-        yield return base.OnShowPopup();
-        InGameUIManager.Instance?.currencyBarInGame?.Object.Active = true;
+        SoundManager.PlayShowPopup();
+        yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, Darkness, OnTapBeside));
+        if (ShowsPurse) InGameUIManager.Instance?.currencyBarInGame?.Object.Active = true;
         _ = Delay(SecondsToOffers, AfterShow, Clock.Real);
     }
 
