@@ -109,7 +109,7 @@ public sealed class BossAssaultRules : ModeRules
 
     public override IEnumerator Defeat()
     {
-        yield return Wait.RealSeconds(1);
+        yield return Wait.Seconds(1);
         PackPopupCondition.Instance.TriggerBoxAdsBossAssault(Quit);
     }
 }

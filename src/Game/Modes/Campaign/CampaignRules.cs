@@ -127,7 +127,7 @@ public sealed class CampaignRules : ModeRules
 
     public override IEnumerator Defeat()
     {
-        yield return Wait.RealSeconds(1);
+        yield return Wait.Seconds(1);
         Session.ShowLosePopup();
         IntertistialAdManager.Instance.ShowIntertistial(IntertistialAdManager.Localtion.Campaign);
     }
