@@ -10,7 +10,7 @@ public abstract class WinterRules : EventRules
 
     public override IEnumerator Victory()
     {
-        yield return FlyOff(after: 0);
+        yield return Cheer();
         Session.ShowEventPopup()?.SetClaimReward([.. Finds], Where_SourceSink.EndGame, Why_SourceSink.Event_InGame, claim: false);
     }
 }

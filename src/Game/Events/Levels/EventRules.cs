@@ -28,6 +28,9 @@ public class EventRules : ModeRules
 
     protected virtual bool CountsResourceOnScreen => false;
 
+    /// <summary>The ship flies on for so long before it leaves.</summary>
+    protected virtual float SecondsToCheers => 2;
+
     public override EnemyDamageRule Hits => new(GameContext.CoeffEventByDifficult(GameContext.difficultModeEnum), ReadsEventRows: false);
 
     public override EnemyDrops Drops => EnemyDrops.Usual | EnemyDrops.EventItems;
@@ -76,7 +79,7 @@ public class EventRules : ModeRules
 
     public override IEnumerator Victory()
     {
-        yield return FlyOff(after: 0);
+        yield return Cheer();
         Session.ShowLosePopup();
     }
 
@@ -85,6 +88,8 @@ public class EventRules : ModeRules
         yield return Wait.RealSeconds(0.5f);
         Session.ShowLosePopup();
     }
+
+    protected IEnumerator Cheer() => FlyOff(SecondsToCheers, SecondsOfVictory - SecondsToCheers);
 
     /// <summary>What the level's end itself pays, in any event.</summary>
     protected virtual IEnumerable<object> EndEventThanksGiving(GameStateType state) => [];

@@ -22,6 +22,8 @@ public sealed class ThanksgivingRules : EventRules
 
     public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelEvent;
 
+    protected override float SecondsToCheers => 0.5f;
+
     public override float StrengthAt(DifficultModeEnum difficulty) => Enum.IsDefined(difficulty) ? Strength[(int)difficulty - 1] : 1;
 
     public override void PlayMusic() => SoundManager.SoundBossTksgivingBG();

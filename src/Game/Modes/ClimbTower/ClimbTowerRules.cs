@@ -61,7 +61,7 @@ public sealed class ClimbTowerRules : EventRules
 
     public override IEnumerator Victory()
     {
-        yield return FlyOff(after: 0);
+        yield return Cheer();
         PopupBase? room = Tower == null ? null : GameContext.climbTowerRoomType switch
         {
             ClimbTowerRoomType.ItemReward => ModeScreens.Popup<PopupClimbRoomReward>(),
