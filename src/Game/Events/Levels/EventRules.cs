@@ -66,7 +66,7 @@ public class EventRules : ModeRules
 
     public override void TakeResult(LevelResult result)
     {
-        _ = new BaseCollector().Claim(result.Extras, typeof(MainScene), Where_SourceSink.Event, Why_SourceSink.Event_InGame, Detail);
+        _ = new BaseCollector().Claim(result.Extras, typeof(MainScene), Where_SourceSink.Event, Why_SourceSink.Event_InGame);
         if (result.IsWon) IEventLevels.Of(_event)?.UnlockLevel();
     }
 

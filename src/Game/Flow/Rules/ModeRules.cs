@@ -147,6 +147,9 @@ public partial class ModeRules
     /// <summary>The share of the collected gold that is paid on top.</summary>
     public virtual float GoldBonusShare(LevelResult result) => 0;
 
+    /// <summary>What the log says of it.</summary>
+    public virtual string BonusDetail(LevelResult result) => Detail;
+
     /// <summary>Missions that count this mode's gold.</summary>
     public virtual string[] GoldMissions => [];
 

@@ -19,7 +19,7 @@ public sealed class LevelBank(BattleLoot loot, ModeRules rules)
         if (gold > 0) CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + gold, why, where, detail);
         LevelCounters.CountGold(gold);
         var bonus = result == null ? 0 : Math.Max(0, (int)BonusOf(loot[ItemTypeEnum.Gold], rules.GoldBonusShare(result)) - loot.CoinBonus);
-        if (bonus > 0) CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + bonus, why, where, detail);
+        if (bonus > 0) CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + bonus, why, where, rules.BonusDetail(result!));
         loot.CoinBonus += bonus;
         WexoCacheGame.SetCoinLimitDay(WexoCacheGame.GetCoinLimitDay() + gold + bonus);
         LevelCounters.Tell(gold + bonus, rules.GoldMissions);

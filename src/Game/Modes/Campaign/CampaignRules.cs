@@ -90,6 +90,8 @@ public sealed class CampaignRules : ModeRules
         _ => 0,
     };
 
+    public override string BonusDetail(LevelResult result) => result.IsWon ? LevelTexts.RewardDetail : Detail;
+
     public override bool CountsKills(LevelEnd end) => true;
 
     public override void TakeResult(LevelResult result)

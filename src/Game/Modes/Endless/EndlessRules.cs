@@ -110,6 +110,8 @@ public sealed class EndlessRules : ModeRules
 
     public override float GoldBonusShare(LevelResult result) => result.End == LevelEnd.Left ? 0 : Side?.CoinPercentBonus ?? 0;
 
+    public override string BonusDetail(LevelResult result) => "";
+
     public override bool CountsKills(LevelEnd end) => true;
 
     public override void TakeResult(LevelResult result)
