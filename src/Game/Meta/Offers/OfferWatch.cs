@@ -24,7 +24,8 @@ public sealed class OfferWatch : MorvaneGame.Tools.PersistentSingleton<OfferWatc
     public void OnResultShown(LevelNotice level)
     {
         if (level.Result is not { } result || PackPopupCondition.Instance.TriggerBoxAds() || GameContext.inSceneTutorial) return;
-        if (result.IsWon ? GameContext.CURRENTLEVEL >= FirstLevelOfOffers : level.Mode == GameContext.ModeGamePlay.Campaign)
+        // A gift that had a popup of its own is enough for one victory.
+        if (result.IsWon ? GameContext.CURRENTLEVEL >= FirstLevelOfOffers && result.Present == null : level.Mode == GameContext.ModeGamePlay.Campaign)
             PackPopupCondition.Instance.TriggerCampaignInGame(result.IsWon ? GameStateType.Victory : GameStateType.GameOver);
     }
 

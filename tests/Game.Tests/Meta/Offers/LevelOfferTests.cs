@@ -24,6 +24,20 @@ public class LevelOfferTests : LevelTest
         Assert.Equal((30, 2), (CacheGame.GetTotalGem() - gems, CachePvp.myVipPoint));
     }
 
+    [Fact]
+    public void After_the_gift_of_the_seventh_level_nothing_is_offered()
+    {
+        CacheGame.SetMaxLevel(Normal, 7);
+        _ = OfferWatch.Instance;
+        Open(level: 7);
+        Win();
+        World.Run(12);
+        Assert.IsType<PopupRewardItem>(PopupStack.Peek()).OnClickBtnBack();
+        World.Run(2);
+        Assert.IsType<PopupGameComplete>(PopupStack.Peek());
+        Assert.Equal(0, CacheGame.DataPopupTrigger.time_Play);
+    }
+
     [Theory]
     [InlineData(12, "", "10 11 25", "StarterPack - VipPack")]
     [InlineData(30, Starter, "10 25", "- VipPack")] // nothing that is bought
