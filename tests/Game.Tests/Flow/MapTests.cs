@@ -151,6 +151,24 @@ public class MapTests : LevelTest
         Assert.DoesNotContain(ranks.gridFast.Children, row => row.Active);
     }
 
+    [Fact]
+    public void The_top_ten_open_at_the_first_place_again()
+    {
+        CacheGame.SetMaxLevel(Normal, 20);
+        var ranks = PopupRoom.Open().GetPopup<PopupSelectLevelHome>()!.ShowPopup2().panelTopPlayer;
+        World.Run(0.5);
+        ranks.OnClickShowGrid();
+        new SCFirstPlayerKillBossCampaign { dictFast = [.. Enumerable.Range(0, 10).Select(i => new PlayerKillBossInfo { info = new() { code = $"{i}" } })] }.OnData();
+        World.Run(0.5);
+        var list = ranks.gridFast.GetInParent<ScrollView>()!;
+        list.DragAmount = Vector2.One;
+        ranks.OnClickHideGrid();
+        World.Run(0.5);
+        ranks.OnClickShowGrid();
+        World.Run(0.5);
+        Assert.True(list.Shows(ranks.gridFast.Children[0].Need<Widget>()));
+    }
+
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]

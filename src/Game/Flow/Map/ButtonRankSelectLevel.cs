@@ -69,7 +69,10 @@ public sealed class ButtonRankSelectLevel : Behaviour
 
     public void OnClickShowGrid()
     {
-        panel.Open(690, 640);
+        panel.Open(690, 640, () =>
+        {
+            foreach (var grid in (SceneObject[])[gridFast, gridSoon]) grid.GetInParent<ScrollView>()!.ResetPosition();
+        });
         AskForLists();
     }
 
