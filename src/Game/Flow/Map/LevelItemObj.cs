@@ -21,7 +21,7 @@ public sealed class LevelItemObj : Behaviour
     /// <summary>Points at it while the player is new.</summary>
     public SceneObject Hand = null!;
     public SceneObject gameObjectAvatar1 = null!, gameObjectAvatar2 = null!;
-    public Picture sAvatar = null!;
+    public UIAvatar sAvatar = null!;
 
     /// <summary>Set by the node that holds it.</summary>
     public LevelNode? node { get; set; }
@@ -55,7 +55,7 @@ public sealed class LevelItemObj : Behaviour
     {
         listPlayer = FriendsOnMap.At(level);
         (gameObjectAvatar1.Active, gameObjectAvatar2.Active) = (listPlayer.Count > 0, listPlayer.Count > 1);
-        if (listPlayer.Count > 0) sAvatar.Sprite = UIAvatar.SpriteOf(listPlayer[0].currentAvatar);
+        if (listPlayer.Count > 0) sAvatar.Show(listPlayer[0].currentAvatar, listPlayer[0].code);
     }
 
     public void SetNumStar(int level, int highest)

@@ -10,7 +10,9 @@ public sealed class UIItemRankSelectLevel : Behaviour
     private static readonly (string Back, string Frame, string Icon)[] Podium =
         [(UITop1BG, UITop1Frame, UITop1Icon), (UITop2BG, UITop2Frame, UITop2Icon), (UITop3BG, UITop3Frame, UITop3Icon)];
 
-    public Picture sBg = null!, sBgFrame = null!, sIconTop = null!, uiAvatar = null!, uiFrame = null!;
+    public Picture sBg = null!, sBgFrame = null!, sIconTop = null!;
+    public UIAvatar uiAvatar = null!;
+    public UIFrame uiFrame = null!;
     public Label lName = null!, lTime = null!, lTop4ToEnd = null!;
 
     private ShortPlayerInfo _player = new();
@@ -44,8 +46,8 @@ public sealed class UIItemRankSelectLevel : Behaviour
         (sBgFrame.Object.Active, sIconTop.Object.Active, lTop4ToEnd.Text) = (isOnPodium, isOnPodium, isOnPodium ? "" : $"{indexRank}");
         if (isOnPodium) (sBg.Sprite, sBgFrame.Sprite, sIconTop.Sprite) = Podium[indexRank - 1];
         else sBg.Sprite = UITop4ToEndBG;
-        uiAvatar.Sprite = UIAvatar.SpriteOf(_player.avatar);
-        uiFrame.Sprite = $"UI_Frame_{FrameManager.Instance.Get(_player.frameId).ID}";
+        uiAvatar.Show(_player.avatar, _player.code);
+        uiFrame.Show(_player.frameId);
     }
 
     public void OnClickInfo() => new CSPlayerInfo { code = _player.code }.Send(false);

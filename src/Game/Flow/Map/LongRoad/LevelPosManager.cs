@@ -22,7 +22,7 @@ public sealed class LevelPosManager : Behaviour
 
     public SceneObject backgroundFriends = null!;
     public Label lFriendsPass = null!;
-    public Picture[] listSpriteAvatar = [];
+    public UIAvatar[] listSpriteAvatar = [];
 
     private Vector2[] _initLocalPos = [];
     private MapWay[] _ways = [];
@@ -102,7 +102,7 @@ public sealed class LevelPosManager : Behaviour
         for (var i = 0; i < listSpriteAvatar.Length; i++)
         {
             listSpriteAvatar[i].Object.Active = i < _listPlayer.Count;
-            if (i < _listPlayer.Count) listSpriteAvatar[i].Sprite = UIAvatar.SpriteOf(_listPlayer[i].currentAvatar);
+            if (i < _listPlayer.Count) listSpriteAvatar[i].Show(_listPlayer[i].currentAvatar, _listPlayer[i].code);
         }
     }
 
