@@ -36,7 +36,7 @@ public sealed class NavigateResourceModule : Behaviour
     {
         if (!HomeWays.IsOn(HomeWays.Switches.startType)) return;
 
-        HomeWays.Tabs?.OnClickBtnHome();
+        if (HomeWays.Tabs is { NavigatorType: not TabNavigatorType.Home } tabs) tabs.tabButtons[(int)TabNavigatorType.Home].Need<Button>().Click();
         GameContext.typeLoadPopupSelectCampaign = GameContext.TypeLoadPopupSelectCampaign.Home;
         HomeWays.ReplaceAll(nameof(PopupSelectLevelHome), canBack: true);
     }
@@ -85,8 +85,10 @@ public sealed class NavigateResourceModule : Behaviour
 
     public void OpenPVP()
     {
-        if (HomeWays.IsOn(HomeWays.Switches.extra) && !HomeWays.IsBusy && HomeWays.HasReached(PopupHome.LevelOfArena))
-            DownloadAddressableManager.Instance.CheckDownload(ContentLabels.PvP, () => OpenArena(canBack: false), () => OpenArena(canBack: true));
+        if (!HomeWays.IsOn(HomeWays.Switches.extra) || HomeWays.IsBusy || !HomeWays.HasReached(PopupHome.LevelOfArena)) return;
+
+        SoundManager.PlayClickButton();
+        DownloadAddressableManager.Instance.CheckDownload(ContentLabels.PvP, () => OpenArena(canBack: false), () => OpenArena(canBack: true));
     }
 
     public void OpenRecruit()
@@ -171,5 +173,8 @@ public sealed class NavigateResourceModule : Behaviour
         public NavigateTo To;
         [TermName] public string Term = "";
         public EventCalls Action = new();
+
+        /// <summary>Off where what it opens is heard instead.</summary>
+        public bool Clicks = true;
     }
 }

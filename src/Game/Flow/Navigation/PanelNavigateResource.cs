@@ -78,6 +78,7 @@ public sealed class PanelNavigateResource : Behaviour
 
     private void Go(NavigateResourceModule.Place place)
     {
+        if (place.Clicks) SoundManager.PlayClickButton();
         place.Action.Invoke();
         HidePopup();
     }
