@@ -16,7 +16,8 @@ public sealed class PopupRate : BasePopup<PopupRate>
     public static void CountRating()
     {
         OrrinCacheGame.SetAlreadyRate();
-        LevelCounters.CountDaily(QuestDone, GameContext.TypeItemDailyQuest.RateGame);
+        CacheGame.SetNumberDailyQuestAchieved(nameof(GameContext.TypeItemDailyQuest.RateGame), QuestDone);
+        Messages.Send(MessageID.ON_CHANGE_DAILY_QUEST);
     }
 
     /// <summary>Remembers that the question was asked today.</summary>

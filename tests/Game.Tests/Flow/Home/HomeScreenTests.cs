@@ -567,6 +567,7 @@ public class HomeScreenTests : HomeTest
         StartAtHome(level: 4);
         var rate = HomeUIManager.Instance!.GetPopup<PopupRate>()!.ShowPopup2();
         World.Run(0.5);
+        PopupRate.CountRating();
 
         Tap(rate.Stars[2]);
 
