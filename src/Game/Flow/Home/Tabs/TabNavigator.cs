@@ -63,7 +63,7 @@ public sealed partial class TabNavigator : Behaviour
 
     public void OnClickBtnShop(TabShopType type)
     {
-        if (!CanLeaveFor(TabNavigatorType.Shop)) return;
+        if (!Answers(TabNavigatorType.Shop)) return;
 
         TabShopNavigator?.SetOpenType(type);
         Switch(TabNavigatorType.Shop, TabShopNavigator);
@@ -73,17 +73,18 @@ public sealed partial class TabNavigator : Behaviour
 
     public void OnClickBtnChest()
     {
-        if (CanLeaveFor(TabNavigatorType.Chest) && HomeWays.IsOn(HomeWays.Switches.popupLuckyBox) && HomeWays.HasReached(Constant.LEVEL_UNLOCK_GM_CHEST))
+        if (Answers(TabNavigatorType.Chest) && HomeWays.IsOn(HomeWays.Switches.popupLuckyBox) && HomeWays.HasReached(Constant.LEVEL_UNLOCK_GM_CHEST))
             Switch(TabNavigatorType.Chest, TabLootCenter);
     }
 
     public void OnClickBtnHome()
     {
-        if (CanLeaveFor(TabNavigatorType.Home)) Switch(TabNavigatorType.Home, popupHome);
+        if (Answers(TabNavigatorType.Home)) Switch(TabNavigatorType.Home, popupHome);
     }
 
     public void OnClickBtnClan()
     {
+        SoundManager.PlayClickButton();
         if (!CanLeaveFor(TabNavigatorType.Clan) || !HomeWays.IsOn(HomeWays.Switches.clanType) || !HomeWays.HasReached(Constant.LEVEL_UNLOCK_CLAN) || !HomeWays.IsOnline()) return;
 
         Log.Info($"click btn clan: scMyClan is null ? {CachePvp.scMyClan == null} | validateToken ? {CSSCInitManager.validatedToken} | validateDeviceId ? {CSSCInitManager.validatedDeviceId}");
@@ -110,7 +111,7 @@ public sealed partial class TabNavigator : Behaviour
 
     public void OnClickBtnEvent()
     {
-        if (HomeWays.IsOn(HomeWays.Switches.btnEvent) && HomeWays.IsOnline() && CanLeaveFor(TabNavigatorType.Event)
+        if (HomeWays.IsOn(HomeWays.Switches.btnEvent) && HomeWays.IsOnline() && Answers(TabNavigatorType.Event)
             && HomeWays.HasReached(RemoteConfigManager.Config.levelUnlockEvent, HomeWays.BestNormalLevel))
             Switch(TabNavigatorType.Event, PageOf(EventPage));
     }
@@ -191,6 +192,13 @@ public sealed partial class TabNavigator : Behaviour
     }
 
     private bool CanLeaveFor(TabNavigatorType tab) => !HomeWays.IsBusy && NavigatorType != tab;
+
+    /// <summary>A tap that leads nowhere, such as on the chosen tab, is not heard.</summary>
+    private bool Answers(TabNavigatorType tab)
+    {
+        if (CanLeaveFor(tab)) SoundManager.PlayClickButton();
+        return CanLeaveFor(tab);
+    }
 
     private void Switch(TabNavigatorType tab, ITabNavigator? page)
     {
