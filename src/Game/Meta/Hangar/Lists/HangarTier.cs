@@ -44,7 +44,8 @@ public abstract class HangarTier(ShelfItemGenerator list)
 
     public void ClickBtnUpgradeLeft(HangarItem cell)
     {
-        if (!Shelf.IsOwned(cell.EnumType))
+        if (List.IsTournament) Refuse(ScriptLocalization.noti_reach_max_rank);
+        else if (!Shelf.IsOwned(cell.EnumType))
             Refuse(Shelf.Pick(ScriptLocalization.notifi_unlock_aircraft_first, ScriptLocalization.notifi_unlock_wingman_first, ScriptLocalization.notifi_unlock_wing_first));
         else if (HangarUpgrade.HasHighestRank(Shelf, cell.EnumType)) Refuse(ScriptLocalization.noti_reach_max_rank);
         else PopupRegistry.Current?.GetPopup<PopupEvolve>()?.On(rank => cell.ShowRank(Shelf, rank)).Set(Shelf, cell.EnumType).ShowPopup();
@@ -53,7 +54,8 @@ public abstract class HangarTier(ShelfItemGenerator list)
     public virtual void ClickBtnUpgradeRight(HangarItem cell, HangarInfoBar bar)
     {
         if (NeedsServer && !HomeWays.IsOnline()) return;
-        if (Shelf.IsOwned(cell.EnumType)) UpgradeItem(cell, bar);
+        if (List.IsTournament) Refuse(ScriptLocalization.title_evolve_max_upgrade);
+        else if (Shelf.IsOwned(cell.EnumType)) UpgradeItem(cell, bar);
         else ClickLocked(cell, bar);
     }
 

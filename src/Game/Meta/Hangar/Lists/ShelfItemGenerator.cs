@@ -27,7 +27,8 @@ public abstract class ShelfItemGenerator : HangarItemGenerator<ShelfData>
 
     private HangarTier Tier => _tier ??= MakeTier();
 
-    private bool IsTournament => OpenFrom == PopupSquad.OpenFrom.Tournament;
+    /// <summary>The cells show lent figures there, and a payment would go to the player's own.</summary>
+    public bool IsTournament => OpenFrom == PopupSquad.OpenFrom.Tournament;
 
     public void LoadInfoBar(HangarInfoBar infoBar, HangarItem cell, SquadData squad)
     {
@@ -35,15 +36,9 @@ public abstract class ShelfItemGenerator : HangarItemGenerator<ShelfData>
         foreach (var item in Cells) item.goReady.Active = !item.IsUnlocked && Tier.CanOpen(item.EnumType);
     }
 
-    public void ClickBtnUpgradeLeft(HangarItem cell)
-    {
-        if (!RefusesInTournament()) Tier.ClickBtnUpgradeLeft(cell);
-    }
+    public void ClickBtnUpgradeLeft(HangarItem cell) => Tier.ClickBtnUpgradeLeft(cell);
 
-    public void ClickBtnUpgradeRight(HangarItem cell, HangarInfoBar infoBar)
-    {
-        if (!RefusesInTournament()) Tier.ClickBtnUpgradeRight(cell, infoBar);
-    }
+    public void ClickBtnUpgradeRight(HangarItem cell, HangarInfoBar infoBar) => Tier.ClickBtnUpgradeRight(cell, infoBar);
 
     public void OnSetSelected(Picture sprite, Rank rank) => sprite.Sprite = Tier.FrameOf(rank);
 
@@ -81,13 +76,6 @@ public abstract class ShelfItemGenerator : HangarItemGenerator<ShelfData>
     }
 
     protected override void AfterGenerate() => (Cells.FirstOrDefault(cell => cell.EnumType == IndexItemForceChoose) ?? Cells.FirstOrDefault())?.OnFocus();
-
-    // The cells show lent figures there, and a payment would go to the player's own.
-    private bool RefusesInTournament()
-    {
-        if (IsTournament) Notifier.Tell(ScriptLocalization.noti_reach_max_rank, clickSuccess: false);
-        return IsTournament;
-    }
 }
 
 public abstract class AircraftItemGenerator : ShelfItemGenerator
