@@ -12,6 +12,7 @@ public static class GalleryRoom
         DeveloperKeys.Act = true;
         // Without the store no pack has a price.
         _ = IAPCallbackManager.Instance;
+        BattleStage.FieldSquad();
         new SceneObject("ground").Add(new Sprite { SortingLayer = SortingLayer.Background, Order = -1000, Size = new(View.Width, View.Height), Tint = Ground });
         if (name.Length == 0) new SceneObject("list").Add<GalleryList>();
         else if (Classes.Make<IExhibit>(name, "Exhibit") is { } exhibit) exhibit.Show();

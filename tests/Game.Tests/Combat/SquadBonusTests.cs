@@ -128,6 +128,7 @@ public sealed class SquadBonusTests : GameTest
     [Fact]
     public void Fitted_engines_add_up_on_the_main_gun_and_one_grows_with_each_tenth_of_health_lost()
     {
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
         foreach (var (type, id) in ((EngineTypeEnum, string)[])[(EngineTypeEnum.MainGunDamage, "1"), (EngineTypeEnum.GoldDropChance, "6")])
         {
             OrrinCacheGame.AddEngineToInventory(type, id, 1, EngineRarity.Rare, EngineAction.TEST);

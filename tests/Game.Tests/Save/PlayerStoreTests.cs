@@ -5,13 +5,11 @@ public class PlayerStoreTests : GameTest
     private readonly List<object?> _heard = [];
 
     [Fact]
-    public void A_new_player_owns_the_first_ship_and_drone_and_can_fly_at_once()
+    public void A_new_player_owns_the_first_ship_and_drone()
     {
         Assert.Equal((1000, 0, 0), (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem(), CacheGame.GetTotalEnergy()));
         Assert.Equal((1, 1, 0, 0), (CacheGame.GetZizurShipIsUnlocked(1), CacheGame.GetWingManIsUnlocked(1), CacheGame.GetZizurShipIsUnlocked(2), CacheGame.GetWingIsUnlocked(1)));
         Assert.Equal((1, 1, 1), (CacheGame.GetZizurShipLevel(1), CacheGame.GetMaxLevel3Difficult(), CacheGame.GetCurrentWorld()));
-        var squad = CacheGame.GetSquadData(CacheGame.GetStartSquad());
-        Assert.Equal((1, 1, -1), (squad.AircraftType, squad.LeftDroneType, squad.PilotIndex));
     }
 
     [Fact]
@@ -65,8 +63,9 @@ public class PlayerStoreTests : GameTest
     }
 
     [Fact]
-    public void Squads_keep_what_older_texts_lack()
+    public void Squads_are_empty_at_first_and_keep_what_older_texts_lack()
     {
+        Assert.Equal("""{"AircraftType":0,"LeftDroneType":0,"RightDroneType":0,"WingType":0,"PilotIndex":-1,"engineIndexes":[0,0,0,0,0,0]}""", StoredJson.Write(CacheGame.GetSquadData(0)));
         AntiCheat.SetString("Squad_Equiped_1", """{"AircraftType":4,"engineIndexes":null}""");
         var squad = CacheGame.GetSquadData(1);
         Assert.Equal((4, -1, 6), (squad.AircraftType, squad.PilotIndex, squad.engineIndexes.Length));

@@ -19,6 +19,7 @@ public static class BattleStage
     public static LevelManager? Open(Func<SceneObject?> build, bool withPilot)
     {
         SceneObject? level = null;
+        FieldSquad();
 
         // The last fight may have ended in the hold of a big kill.
         Time.LetAllGo();
@@ -35,5 +36,13 @@ public static class BattleStage
         if (level == null) return null;
         level.Active = true;
         return level.GetInChildren<LevelManager>();
+    }
+
+    /// <summary>Who has no ship in a squad flies the first one with the first drone: here no first flight has given him any.</summary>
+    public static void FieldSquad()
+    {
+        var slot = CacheGame.GetStartSquad();
+        if (CacheGame.GetSquadData(slot).AircraftType == 0)
+            CacheGame.SetSquadData(slot, new SquadData { AircraftType = (int)AircraftTypeEnum.BataFD, LeftDroneType = (int)WingmanTypeEnum.GatlingGun });
     }
 }

@@ -7,13 +7,8 @@ public static partial class CacheGame
     private const string SquadKey = "Squad_Equiped_";
     private const string TournamentSquadKey = "Squad_Equiped_Tournament";
 
-    /// <summary>Without a ship the squad is empty. A player who never chose one begins with the first ship and drone.</summary>
-    public static SquadData GetSquadData(int index)
-    {
-        var squad = ReadSquad(SquadKey + index);
-        if (squad != null) return squad;
-        return index == 0 && !HasChosenSquads ? new SquadData { AircraftType = 1, LeftDroneType = 1 } : new SquadData();
-    }
+    /// <summary>Without a ship the squad is empty.</summary>
+    public static SquadData GetSquadData(int index) => ReadSquad(SquadKey + index) ?? new SquadData();
 
     public static void SetSquadData(int index, SquadData data)
     {
@@ -69,16 +64,6 @@ public static partial class CacheGame
     public static int GetStartQuadTournament() => FirstReady(GetChosenQuadTournament(), GetSquadDataTournament);
 
     public static void SetStartQuadTournament(int index) => AntiCheat.SetInt("Start_Squad_Tournament", index);
-
-    private static bool HasChosenSquads
-    {
-        get
-        {
-            for (var i = 0; i < SquadCount; i++)
-                if (AntiCheat.HasKey(SquadKey + i)) return true;
-            return false;
-        }
-    }
 
     private static int FirstReady(int chosen, Func<int, SquadData> read)
     {

@@ -28,7 +28,7 @@ public abstract class HomeTest : GameTest
         if (!withLesson) AnticheatCache.SetStatusLevelTutorial([level, 1]);
         if (!withLesson && level >= Constant.UNLOCK_PILOT) OrrinCacheGame.SetTutorialCompleted(TutorialType.Pilot_Recruit);
         CacheGame.SetZizurShipIsUnlocked(1, 1);
-        if (CacheGame.GetSquadData(0).AircraftType == 0) CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
+        if (CacheGame.GetSquadData(0).AircraftType == 0) CacheGame.SetSquadData(0, CacheGame.GetSquadData(0) with { AircraftType = 1, LeftDroneType = 1 });
         new GameStart().Open();
         World.Run(2);
         Assert.True(LoadingSceneManager.isHomeActive);
