@@ -73,6 +73,8 @@ public sealed partial class DealBook
 
     private static string? HalfOf(Change[] step, int number)
     {
+        // What is asked beside a gift has nothing to do with it; beside a payment it may be what was paid for.
+        if (!Array.Exists(step, change => change.Pays)) step = [.. step.Where(change => !change.Key.EndsWith(SaveJournal.Asks))];
         Change[] before = [.. step.Where(change => change.Number <= number)], after = [.. step.Where(change => change.Number > number)];
         var isTorn = (Array.Exists(before, change => change.MovesPurse) && Array.Exists(after, change => change.Matters || change.MovesPurse))
             || (Array.Exists(after, change => change.MovesPurse) && Array.Exists(before, change => change.Matters));
@@ -111,8 +113,8 @@ public sealed partial class DealBook
 
         public override string ToString() => MovesPurse ? $"gold {Gold}, gems {Gems}, energy {Energy}" : Key;
 
-        // Missions and statistics that count a deal, and what only remembers a time or a price.
-        [GeneratedRegex("^(n_sequence|IN_APP_CACHE|FirebaseCache|DaHoanThanh|SoLuongAchi|Event7Days|Carnival_key|WrapperChristmasGaCha|home_batle|UpgradeClient|CoinLimit|new_mail|date_time|cache_|last_upgrade|upgrade_pack|NextTimeResetAds|M_NextTimeReward|NhiemVu\\w+CoDuocSuDung|TimeGetUpgradePack)")]
+        // Missions and statistics that count a deal, what only remembers a time or a price, and the clan medals, which the server keeps.
+        [GeneratedRegex("^(n_sequence|IN_APP_CACHE|FirebaseCache|DaHoanThanh|SoLuongAchi|Event7Days|Carnival_key|WrapperChristmasGaCha|home_batle|UpgradeClient|CoinLimit|new_mail|date_time|cache_|last_upgrade|upgrade_pack|medal_shop_clan|NextTimeResetAds|M_NextTimeReward|NhiemVu\\w+CoDuocSuDung|TimeGetUpgradePack)")]
         private static partial Regex Counters();
     }
 }

@@ -10,6 +10,9 @@ namespace Quorvel.Game.Flow;
 /// </summary>
 public sealed partial class SaveJournal : IDisposable
 {
+    /// <summary>Follows the key of a change that asks the server something more.</summary>
+    public const char Asks = '+';
+
     private const string Marker = "save_journal";
 
     private readonly FileStream _file;
@@ -17,6 +20,7 @@ public sealed partial class SaveJournal : IDisposable
     private string? _move;
     private int _number;
     private bool _isNoting;
+    private int _asked = OpenRequests.Count;
     private Purse _purse = Purse.Now;
     private Purse _purseOfCopy = Purse.Now;
 
@@ -65,7 +69,8 @@ public sealed partial class SaveJournal : IDisposable
         if (Reached != _number) Write($"adopted {Reached}");
         Prefs.SetInt(Marker, _number = Reached + 1);
         var (before, now) = (_purse, _purse = Purse.Now);
-        Write($"{Reached} {Time.Frame} {now.Gold - before.Gold} {now.Gems - before.Gems} {now.Energy - before.Energy} {key}");
+        var (askedBefore, asked) = (_asked, _asked = OpenRequests.Count);
+        Write($"{Reached} {Time.Frame} {now.Gold - before.Gold} {now.Gems - before.Gems} {now.Energy - before.Energy} {key}{(asked > askedBefore ? Asks : "")}");
         _isNoting = false;
     }
 

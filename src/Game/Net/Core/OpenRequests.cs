@@ -18,6 +18,8 @@ public static class OpenRequests
 
     private static List<Kept> All => AntiCheat.GetString(Key) is { Length: > 0 } text ? JsonSerializer.Deserialize<List<Kept>>(text, Wire.Options) ?? [] : [];
 
+    public static int Count => All.Count;
+
     /// <summary>While a topic is open nothing else is asked about it.</summary>
     public static void Ask(string topic, CSMessage message)
     {
