@@ -128,6 +128,7 @@ public class ModeRulesTests : LevelTest
             (PopupStack.Peek() as PopupGameLose)?.ButtonRetry();
             (PopupStack.Peek() as PopupGameComplete)?.BackListLevel();
             (PopupStack.Peek() as PopupCompleteEvent)?.OnClickBtnBack();
+            (PopupStack.Peek() as PopupRewardItem)?.OnClickBtnBack();
             World.Run(1);
         }
         World.Run(3);
@@ -272,6 +273,8 @@ public class ModeRulesTests : LevelTest
         Top.SetTextResourcesEvents(2);
         World.Run(8);
         Session.BankAll();
+        Assert.IsType<PopupRewardItem>(PopupStack.Peek()).OnClickBtnBack();
+        World.Run(1);
         Assert.True(Assert.IsType<PopupGameLose>(PopupStack.Peek()).panelEventsMode.Active);
         Assert.Equal(6, Ends.Single().Loot[ItemTypeEnum.ItemBroom]);
         Assert.Equal(1, Missions["play_halloween_stage"]);

@@ -14,6 +14,9 @@ public sealed class HalloweenRules : EventRules
 
     public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelEventHalloween;
 
+    public override IEnumerable<object> Presents(LevelResult result) =>
+        Loot[Resource] > 0 ? base.Presents(result).Append(new RewardInfo(Resource, Loot[Resource])) : base.Presents(result);
+
     protected override ItemTypeEnum Resource => ItemTypeEnum.ItemBroom;
 
     protected override bool CountsResourceOnScreen => true;

@@ -110,6 +110,7 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
         sIconRescue.Sprite = rules.Mascot;
         object[] gold = loot[ItemTypeEnum.Gold] > 0 ? [new RewardInfo(ItemTypeEnum.Gold, loot[ItemTypeEnum.Gold])] : [];
         _ = ResultSheet.ShowFinds(gridRewardEvents, sheet.ItemRewardPrefab, [.. gold, .. loot.Finds, .. result.Extras]);
+        foreach (var present in rules.Presents(result)) ShowLater(present);
     }
 
     private static string WithNumber(string text, string number) => text.Contains("%{number}") ? text.Replace("%{number}", number) : text + number;

@@ -28,6 +28,8 @@ public sealed class ThanksgivingLevelTests : LevelTest
         if (left <= 0) Win();
         else Session.GiveUp();
         World.Run(12);
+        if (left <= 0) Assert.IsType<PopupRewardItem>(PopupStack.Peek()).OnClickBtnBack();
+        World.Run(1);
         Assert.IsType<PopupGameLose>(PopupStack.Peek()).ButtonRetry();
         World.Run(1);
         if (cards > 0)
