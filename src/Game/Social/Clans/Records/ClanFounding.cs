@@ -12,7 +12,7 @@ public static class ClanFounding
     {
         if (request.name.Length < ClanUtil.ShortestName) ClanRefusals.Tell(ClanRefusals.NameTooShort);
         else if (HomeWays.BestLevel <= levelToPass) ClanRefusals.Tell(HomeWays.UnlockText(Constant.LEVEL_UNLOCK_CLAN));
-        else if (CachePvp.GetGem() < Price) ReuseFunctions.NotEnoughGem();
+        else if (CachePvp.GetGem() < Price) ReuseFunctions.NotEnoughGemNoShop();
         else if (HomeWays.IsOnline())
         {
             Ask(request);
@@ -36,7 +36,7 @@ public static class ClanFounding
             PopupRegistry.Current?.GetPopup<PopupClanCongratulation>()?.ShowPopup2().Refresh(clan.avatar, clan.name);
             return clan;
         }
-        if (created.Recipient == SCClanCreate.NOT_ENOUGHT_GEM) ReuseFunctions.NotEnoughGem();
+        if (created.Recipient == SCClanCreate.NOT_ENOUGHT_GEM) ReuseFunctions.NotEnoughGemNoShop();
         else ClanRefusals.Tell(created);
         return null;
     }
