@@ -101,6 +101,7 @@ public sealed class SaveSettingTeamPopup : ClanTextPopup
     {
         if (PopupStageManager.isWaiting) return;
 
+        Log.Info("Quit");
         if (ClanRoles.MustHandOver(CachePvp.clanInfo)) EventManage.Instance.Execute(EventAttribute.Key.SetPermissionNoti, 0);
         else MemberAction.Ask(MemberAction.Leave, CachePvp.MyInfo);
     }
@@ -144,6 +145,7 @@ public sealed class SaveSettingTeamPopup : ClanTextPopup
     private IEnumerator Wait1FrameAfterJoinRequest()
     {
         yield return null;
+        Log.Info("Wait1FrameAfterJoinRequest");
         if (listPlayerJoinRequest != null) Messages.Send(nameof(News.LoadedJoinRequest), listPlayerJoinRequest, Object);
     }
 }

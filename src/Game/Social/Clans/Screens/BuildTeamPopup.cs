@@ -32,6 +32,8 @@ public sealed class BuildTeamPopup : SubPopupTeam
     public void Accept()
     {
         if (PopupStageManager.isWaiting) return;
+
+        Log.Info($"max level : {HomeWays.BestLevel}");
         if (ClanFounding.Send(new CSClanCreate(inputName.Text, avatar, isClose ? ClanInfo.Closed : ClanInfo.Open, level), Constant.LEVEL_UNLOCK_CLAN)) OfferAccept(false);
     }
 

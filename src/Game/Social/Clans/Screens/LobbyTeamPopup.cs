@@ -33,6 +33,7 @@ public sealed class LobbyTeamPopup : SubPopupTeamNonStack
             MakeWayForStart();
             return;
         }
+        Log.Info($"CachePvp.TypeMemberClan : {CachePvp.TypeMemberClan}");
         (lTeamName.PlainText, sAvatar.Sprite) = (clan.name, ClanUtil.GetClanAvatar(clan.avatar));
         lDes.PlainText = string.IsNullOrWhiteSpace(clan.description) ? ScriptLocalization.title_team_master_need_to_write_team_description : clan.description;
     }

@@ -6,5 +6,9 @@ public sealed class PopupClanCongratulation : BasePopup<PopupClanCongratulation>
     public Picture sAvatarClan = null!;
     public Label lNameClan = null!;
 
-    public void Refresh(int index, string name) => (sAvatarClan.Sprite, lNameClan.PlainText) = (ClanUtil.GetClanAvatar(index), name);
+    public void Refresh(int index, string name)
+    {
+        Log.Info($"refresh index : {index}");
+        (sAvatarClan.Sprite, lNameClan.PlainText) = (ClanUtil.GetClanAvatar(index), name);
+    }
 }

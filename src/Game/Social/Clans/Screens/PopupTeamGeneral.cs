@@ -59,6 +59,7 @@ public sealed class PopupTeamGeneral : SubPopupTeamNonStack, ITabNavigator
 
     protected override void OnEnable()
     {
+        Log.Info("Enable team general");
         (isEnable, loading.Active) = (true, canSendCSMyClan);
         if (canSendCSMyClan) new CSMyClan().Send(false);
         canSendCSMyClan = true;
@@ -92,7 +93,11 @@ public sealed class PopupTeamGeneral : SubPopupTeamNonStack, ITabNavigator
         if (loading.Active || !HasStacked) new CSMyClan().Send(false);
     }
 
-    private void OnLoadMyClan(Message message) => Follow(message.Data as ClanInfo);
+    private void OnLoadMyClan(Message message)
+    {
+        Log.Info($"LoadedMyClan has Clan {ci != null}");
+        Follow(message.Data as ClanInfo);
+    }
 
     private void OnLeaveClan(Message message)
     {

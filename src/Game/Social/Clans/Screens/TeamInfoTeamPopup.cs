@@ -16,6 +16,7 @@ public sealed class TeamInfoTeamPopup : SubPopupTeam
         clanId = picked.ci.id;
         sheet.Await(picked.ci);
         base.Active(type, payload);
+        Log.Info("CS load info");
         sheet.Ask(clanId);
     }
 
