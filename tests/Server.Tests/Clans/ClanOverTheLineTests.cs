@@ -126,6 +126,7 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         var search = Do<SearchTeamPopup>(StartScreen.SearchTeam);
         var sheet = Do<TeamInfoTeamPopup>(Part<InfiniteItemClanSuggest>(search).bJoin).sheet;
         Assert.Equal(["M", "B", "A", "X"], sheet.players.Select(player => player.name));
+        Assert.True(sheet.infoGo.Active);
         Assert.Single(sheet.ci!.members!);
 
         await master.Ask(Events.CLAN_EDIT, new { id, type = 1, requiredLevel = 100 });
@@ -335,12 +336,17 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         Assert.Equal(0, Part<InfiniteListClanSuggest>(search).Count);
         OpenNextLine();
         Assert.Equal("Kites", Assert.Single(Part<InfiniteListClanSuggest>(search).listClan).name);
+        search.Search();
+        new SCClanSearch { status = 1 }.OnData();
+        Assert.Equal(1, Part<InfiniteListClanSuggest>(search).Count);
+        Do<SearchTeamPopup>(() => { });
 
         _link.LosesWhatIsTold = true;
         var sheet = Do<TeamInfoTeamPopup>(Part<InfiniteItemClanSuggest>(search).bJoin).sheet;
         Assert.Null(sheet.ci);
         OpenNextLine();
         Assert.Equal((id, true), (sheet.ci?.id, sheet.bJoin.Active));
+        Assert.True(sheet.infoGo.Active);
     }
 
     [Fact]

@@ -13,7 +13,15 @@ public abstract class SearchedClanList<TRow> : ClanList<ClanInfo, TRow> where TR
 
     public void LoadedSearchClan(Message message) => Show(message);
 
-    protected override void ListenForRecords() => Listen(nameof(News.LoadedSearchClan), LoadedSearchClan);
+    protected override void ListenForRecords()
+    {
+        Listen(nameof(News.LoadedSearchClan), LoadedSearchClan);
+        // A search that failed brings back what it hid.
+        Listen(nameof(News.LoadSearchClan), _ =>
+        {
+            if (Status is { Look: ListLook.Loading }) RefreshTableView();
+        });
+    }
 
     protected override void Fill(TRow row, ClanInfo clan, int index) => row.SetData(clan);
 }

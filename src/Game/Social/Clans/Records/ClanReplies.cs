@@ -117,7 +117,10 @@ public sealed class SCClanSuggestion : ClansReply
 
     public override string GetEvent() => Net.Events.CLAN_LIST_SUGGEST;
 
-    public override void OnData() => RaiseIfFine(News.LoadedSuggestClan, clans);
+    public override void OnData()
+    {
+        if (status == SUCCESS) Raise(News.LoadedSuggestClan, clans);
+    }
 }
 
 public sealed class SCClanListTopWorld : ClansReply
@@ -131,7 +134,7 @@ public sealed class SCClanSearch : ClansReply
 {
     public override string GetEvent() => Net.Events.CLAN_SEARCH;
 
-    public override void OnData() => RaiseIfFine(News.LoadedSearchClan, clans);
+    public override void OnData() => Raise(status == SUCCESS ? News.LoadedSearchClan : News.LoadSearchClan, clans);
 }
 
 public sealed class SCClanJoinRequest : ClanReply
