@@ -13,12 +13,7 @@ public sealed class PopupCardPack : RowPopup<PopupCardPack>
 
     private int numCardGetUse => rewards.FindLast(reward => reward != ItemTypeEnum.Gem)?.rewardAmount ?? 0;
 
-    /// <summary>The screen behind it stays bright; the clear fade only keeps taps from it.</summary>
-    public override IEnumerator OnShowPopup()
-    {
-        SoundManager.PlayShowPopup();
-        yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, 0, OnTapBeside));
-    }
+    public override IEnumerator OnShowPopup() => ComeInBright();
 
     public PopupCardPack SetDataStart(IAPPackInfo pack) => Bind(pack);
 

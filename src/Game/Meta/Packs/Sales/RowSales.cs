@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Meta;
 
 /// <summary>The wing of Artemis, with gold and gems.</summary>
@@ -68,6 +70,8 @@ public sealed class PopupSaleDrone : RowPopup<PopupSaleDrone>
     public Label lRank = null!, lGoldChest = null!, lGemChest = null!, lNumGold = null!, lNumGem = null!;
 
     private HangarUnit Drone => new(ItemTypeEnum.Drone, indexDroneSale);
+
+    public override IEnumerator OnShowPopup() => ComeInBright();
 
     public PopupSaleDrone SetDataStart(IAPPackInfo pack) => Bind(pack);
 
