@@ -73,13 +73,13 @@ public sealed class PopupEngine3Pack : RowPopup<PopupEngine3Pack>
         this.ClaimManyReward(things, Why_SourceSink.PurchaseIAP, Where_SourceSink.PopupEngine3Pack, $"IAP_Pack {productName}_transitionID : {transitionID}");
     }
 
-    /// <summary>A tier that is not on sale is not opened.</summary>
+    /// <summary>A tier that is not on sale is not opened. The one on show begins its round of engines anew.</summary>
     private void Open(string product)
     {
-        if (PopupStageManager.isWaiting || product == productIapUse || IAPPackManager.Instance.GetPackInfoByProductID(product) is not { } tier) return;
-        if (!HomeWays.HasReached(tier.UnlockStage)) return;
-        if (tier.IsActive()) SetEnginePack(tier);
-        else PackSeller.TellSoldOut();
+        if (PopupStageManager.isWaiting || IAPPackManager.Instance.GetPackInfoByProductID(product) is not { } tier) return;
+        if (product == productIapUse) RestartCoroutineFX();
+        else if (tier.IsActive()) SetEnginePack(tier);
+        else if (HomeWays.HasReached(tier.UnlockStage)) PackSeller.TellSoldOut();
     }
 
     private void LoadEngineData()
