@@ -105,6 +105,14 @@ public sealed class PackPopupTests : HomeTest
     }
 
     [Fact]
+    public void Of_several_upgrade_offers_home_opens_the_newest()
+    {
+        StartOnline(30);
+        IAPPackManager.Instance.listUpgrade = [Upgrade("upgrade_2", new(ItemTypeEnum.Gold, 5000), 800), Upgrade("upgrade_1", new(ItemTypeEnum.Gold, 5000), 300)];
+        Assert.Equal("upgrade_2", (HomeWays.Prepare(nameof(PopupUpgradePack)) as PopupUpgradePack)?.Offer?.key);
+    }
+
+    [Fact]
     public void A_purchase_of_the_same_product_elsewhere_brings_no_pack_that_was_cancelled()
     {
         StartOnline(30);

@@ -25,8 +25,8 @@ public abstract class HangarPackPopup<T>(string itemName, IAPPackBuyNumType coun
         if (_buyCountdown > 0) _buyCountdown -= Time.RealDelta;
     }
 
-    /// <summary>Opened for none in particular, it takes the last one that runs.</summary>
-    public override bool Take(object? data) => base.Take(data ?? Offers.LastOrDefault(offer => offer.IsActive()));
+    /// <summary>Opened for none in particular, it takes the newest: all run equally long.</summary>
+    public override bool Take(object? data) => base.Take(data ?? Offers.Where(offer => offer.IsActive()).MaxBy(offer => offer.remainTime));
 
     public void Buy()
     {
