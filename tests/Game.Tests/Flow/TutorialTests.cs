@@ -105,11 +105,13 @@ public class TutorialTests : HomeTest
     [InlineData(21, "talk talk feature")]
     [InlineData(22, "talk take chest")]
     [InlineData(25, "map feature feature feature")]
+    [InlineData(25, "feature feature feature", ReloadPopupEnum.LevelCampaignNext)]
     [InlineData(36, "feature arena")]
     [InlineData(46, "feature")]
     [InlineData(57, "talk hangar")]
-    public void Later_lessons_lead_to_their_features_and_let_go(int level, string firstSteps)
+    public void Later_lessons_lead_to_their_features_and_let_go(int level, string firstSteps, ReloadPopupEnum from = ReloadPopupEnum.None)
     {
+        PopupStackReload.HeadStackReload = from;
         var usual = RemoteConfigManager.Config.levelRequireInternet;
         try
         {

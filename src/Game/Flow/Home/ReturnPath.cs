@@ -25,7 +25,8 @@ public static class ReturnPath
 
         // A lesson belongs to one level: whoever flew straight on would never get its gift.
         var isCampaign = kind is ReloadPopupEnum.SelectLevelHome or ReloadPopupEnum.LevelCampaignNext or ReloadPopupEnum.LevelCampaignRetry;
-        if (isCampaign && TutorialManager.HasLesson) PopupStackReload.TerminateStack();
+        if (isCampaign && TutorialManager.HasLessonOnMap) kind = ReloadPopupEnum.SelectLevelHome;
+        else if (isCampaign && TutorialManager.HasLesson) PopupStackReload.TerminateStack();
         if (!PopupStackReload.CurrentStack.TryPop(out var first))
         {
             BeginLessons(home);

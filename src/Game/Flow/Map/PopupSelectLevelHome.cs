@@ -97,6 +97,7 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
         // Who comes from a level has not tapped home's button, and may have beaten a boss.
         HomeUIManager.Instance?.PopupHome.SendUpdateTopCampaign(sendUpdate: true);
         yield return fadeEffect.FadeIn;
+        if (TutorialManager.HasLessonOnMap) _ = Simple.Center.Instance.GetOrCreate<TutorialQuib>();
         Messages.Send(MessageID.TUTORIAL_START, true);
         actionEndShow?.Invoke();
         HomeUIManager.Instance?.CheckForceupdateCantPlay(enqueue: false);

@@ -9,6 +9,8 @@ public sealed partial class TutorialManager
     /// <summary>Where the hand stands, seen from the button.</summary>
     public static readonly Vector2 HandOffset = new(41.5f, -35);
 
+    private const int LevelOfSideModes = 25;
+
     private const float Light = 0.2f, Dark = 0.8f;
 
     /// <summary>How long a button may take to come: after a press that leads to it, and at the beginning of a part.</summary>
@@ -20,6 +22,9 @@ public sealed partial class TutorialManager
 
     /// <summary>A level's lesson is due.</summary>
     public static bool HasLesson => Instance?.CheckLevelTutorial() == true;
+
+    /// <summary>The lesson that is due presents the side modes: whoever comes from a level begins it on the map, where they are.</summary>
+    public static bool HasLessonOnMap => HomeWays.BestLevel == LevelOfSideModes && HasLesson;
 
     /// <summary>The level whose lesson runs; 0 when none does.</summary>
     public int maxLevel { get; private set; }
@@ -91,6 +96,7 @@ public sealed partial class TutorialManager
                 "popup" => ShowGift(part),
                 "forcePass" => AwaitPass(),
                 "unlock" => ShowUnlock(part),
+                "btnCampaignHome" when PopupStack.IsTopType(typeof(PopupSelectLevelHome)) => null,
                 _ => PointAt(token, patience, pointing),
             };
             if (_endsPart) yield break;
