@@ -48,6 +48,17 @@ public sealed class DuelTests : OnlineTest
         Assert.Equal((gold, result > 0, result < 0), (CachePvp.GetGold(), screen.sWin1v1.ActiveInTree, screen.sLose1v1.ActiveInTree));
     }
 
+    [Fact]
+    public void Whoever_comes_from_a_duel_without_gold_hears_first_that_duels_are_closed()
+    {
+        Online();
+        CachePvp.SetGold(0, Why_SourceSink.Pvp, Where_SourceSink.EndGame);
+        CachePvp.sCVersionConfig = new SCVersionConfig { pvpType = ForceUpdateType.Maintain };
+        Open<WinLosePvP>().OnClickBtnBack();
+        World.Run(2);
+        Assert.IsType<PopupForceUpdateVersion>(Glance.Top);
+    }
+
     [Theory]
     [InlineData("room", PlayerResult.DRAWN, 1000)]
     [InlineData("room", PlayerResult.WIN, 1500)]

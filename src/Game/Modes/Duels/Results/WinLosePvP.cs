@@ -146,7 +146,8 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
 
     private static string? LobbyOfDuels()
     {
-        if (HomeWays.BestNormalLevel > LevelOfDuels && CacheGame.GetTotalCoin() >= LeastGold) return nameof(PopupMainPvP1v1);
+        // While duels are closed nobody needs gold for them.
+        if (HomeWays.BestNormalLevel > LevelOfDuels && (CacheGame.GetTotalCoin() >= LeastGold || HomeWays.Switches.pvpType != ForceUpdateType.Enable)) return nameof(PopupMainPvP1v1);
         Notifier.Tell(HomeWays.BestNormalLevel > LevelOfDuels ? ScriptLocalization.notifi_pvp_more_gold : HomeWays.UnlockText(LevelOfDuels), clickSuccess: true);
         return null;
     }
