@@ -3,8 +3,7 @@ namespace Quorvel.Game.Modes;
 /// <summary>The player's standing in duels: rank, rating, medals, and what the season would bring now.</summary>
 public sealed class GlobalObject : Behaviour
 {
-    public Label lElo = null!, lWinRate = null!, lMedalRank = null!;
-    public Label? lBonusMedal;
+    public Label lElo = null!, lWinRate = null!, lMedalRank = null!, lBonusMedal = null!;
     public Picture sMedalRank = null!;
     public Picture[] sMedals = [];
     public PvPRankSlider slider = null!;
@@ -57,7 +56,7 @@ public sealed class GlobalObject : Behaviour
 
     private void SetUserMedalNumber()
     {
-        lBonusMedal?.Text = lElo.Text;
+        lBonusMedal.Text = lElo.Text;
         foreach (var (slot, medal) in sMedals.Index()) (medal.Object.Active, medal.Sprite) = (slot < DuelLadder.SlotsOf(Level.code), slot < Level.medal ? "PVP_rank_medal_1" : "PVP_rank_medal_0");
         slider.Ratio = Level.elo % DuelLadder.PointsAMedal / (float)DuelLadder.PointsAMedal;
     }
