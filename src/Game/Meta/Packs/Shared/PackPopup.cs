@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>A popup that sells one thing for a time. It reads that time itself, so it leaves no listener behind, and sells nothing after it.</summary>
-public abstract class PackPopup<T> : BasePopup<T>, ICastReward where T : PackPopup<T>
+public abstract class PackPopup<T> : BasePopupScale<T>, ICastReward where T : PackPopup<T>
 {
     public PackView View = null!;
 
