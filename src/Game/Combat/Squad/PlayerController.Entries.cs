@@ -8,6 +8,8 @@ public sealed partial class PlayerController
     private const float EntryDepth = 1.8f;
     private const float CoopOffset = 1.34f;
     private const float SecondsOfFirstEntry = 1.5f;
+    private const float SecondsOfRush = 2.25f;
+    private const float SecondsToCalmSpeed = 5;
     private const float SecondsOfReturn = 1;
     private const float SecondsToOpenFire = 0.25f;
     private const float SecondsOfHitShield = 1;
@@ -134,6 +136,7 @@ public sealed partial class PlayerController
         Put(ship, new Vector2(column, -View.Height / 2 - EntryDepth));
         _ = Delay(0.5f, SoundManager.SoundPlayerShow);
         if (again) Shield(ship, SecondsOfReturn + Squad.AC_IMMORTAL_DUR);
+        else _ = Delay(SecondsOfRush, () => ChangeBackground.Instance?.ResetSpeedBG(SecondsToCalmSpeed));
         yield return ship.Object.MoveTo(new Vector2(column, -View.Height / 2 + EntryDepth), again ? SecondsOfReturn : SecondsOfFirstEntry).Ease(Ease.OutQuad);
         if (!again && !isPlayLeveled)
         {

@@ -8,8 +8,6 @@ public class LevelManager : TwlSingleton<LevelManager>
     /// <summary>Seconds between the set-up and the first wave; a negative time waits for a call.</summary>
     public float startLevelDelay;
 
-    private const float SecondsToCalmSpeed = 5;
-
     private static readonly Predicate<BaseEnemy> GoneFromPlay = enemy => !enemy.Alive() || !enemy.Object.ActiveInTree;
 
     public readonly Dictionary<string, int> EnemyKilled = [];
@@ -106,7 +104,6 @@ public class LevelManager : TwlSingleton<LevelManager>
     {
         startLevelStream?.Dispose();
         State = LevelState.Started;
-        ChangeBackground.Instance?.ResetSpeedBG(SecondsToCalmSpeed);
         if (listSequenceWave.Count > 0) NextSequenceWave(1);
     }
 
