@@ -17,6 +17,7 @@ public sealed class SquadFightTests : GameTest
     [InlineData("growth shield", 89)]
     [InlineData("two holders, one gone", 0)]
     [InlineData("boss dead", 0)]
+    [InlineData("full armour", 0)]
     public void A_beam_that_reports_in_every_step_costs_one_hit_or_one_shield(string guard, int lost)
     {
         Fly();
@@ -27,6 +28,7 @@ public sealed class SquadFightTests : GameTest
             case "block charge": Ship.StartBlockDamageNumberTimes(1); break;
             case "growth shield": Ship.growthShieldPlayer = new HalvingShield(); break;
             case "boss dead": BattleState.BossDead = true; break;
+            case "full armour": Ship.reductionDamageRatio = 1; break;
             case "two holders, one gone":
                 Ship.HoldActiveShield("ship");
                 Ship.HoldActiveShield("wing");
@@ -35,7 +37,7 @@ public sealed class SquadFightTests : GameTest
         }
         for (var step = 0; step < 15; step++, World.Step()) _ = Ship.Hurt(250);
         Assert.Equal(lost, Ship.maxHP - Ship.CurrentHP);
-        Assert.Equal(lost == 0, BattleState.Untouched);
+        Assert.Equal(lost == 0 && guard != "full armour", BattleState.Untouched);
         Assert.False(Ship.HasBubble || Ship.aircraftUsingUltimateShield || Ship.cntBlockDamage > 0);
     }
 

@@ -14,7 +14,7 @@ public static class BattleState
     /// <summary>A ship's or wing's skill runs: no other skill, no change of squad.</summary>
     public static bool SkillIsPlaying { get; set; }
 
-    /// <summary>No hit has cost health yet.</summary>
+    /// <summary>No hit has got through to the ship yet, not even one that cost no health.</summary>
     public static bool Untouched { get; set; } = true;
 
     /// <summary>Hits that reached the ship.</summary>

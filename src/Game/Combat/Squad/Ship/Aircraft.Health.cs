@@ -209,7 +209,7 @@ public abstract partial class Aircraft
     {
         BattleState.HitsTaken++;
         BattleState.HullsLost += amount / maxHP;
-        if (amount > 0) BattleState.Untouched = false;
+        BattleState.Untouched = false;
         CurrentHP = _health - amount;
         if (_life.WasLow || _health <= 0 || _health / maxHP > ShareOfLowHealth) return;
         _life.WasLow = true;
