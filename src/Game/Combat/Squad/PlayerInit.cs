@@ -246,6 +246,7 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
 
     private void TakePartnersPowerUp(Message message)
     {
-        if (message.Data is int percent) aircraft?.ChangeMainWeaponPowerPercent(percent / 100f);
+        // Only whole hundreds count.
+        if (message.Data is int percent) aircraft?.ChangeMainWeaponPowerPercent(percent / 100);
     }
 }
