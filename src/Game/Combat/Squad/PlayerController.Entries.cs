@@ -188,6 +188,8 @@ public sealed partial class PlayerController
         PlayerStopShoot();
         _side.Squads.SquadDie(ship);
         if (Squad.current != null) return;
+        // The last ship goes with twice the fire.
+        Pool_EffectPlayerDieAllLife();
         ship.Get<IAircraftStrategy>()?.AircraftActionEndLevel();
         (ship.aircraftIsReloading, ship.aircraftIsStopMove) = (true, true);
         // The end is seen, not missed; a partner's fight goes on at full speed.
