@@ -84,10 +84,10 @@ public sealed class PopupEvolve : LabPopup<PopupEvolve>
 
     public void OnClickEvolve()
     {
+        SoundManager.SoundEvolve();
         if (PopupStageManager.isWaiting || Type == 0 || (NeedsServer && !HomeWays.IsOnline())) return;
         Refresh();
         if (!Shelf.IsOwned(Type) || HangarUpgrade.HasHighestRank(Shelf, Type) || !labConditions.All(condition => condition.Validate(Shelf, Type))) return;
-        SoundManager.SoundEvolve();
         Run(Work(() => HangarUpgrade.Evolve(Shelf, Type, Pay), SecondsOfPower, SecondsOfRest, Celebrate));
     }
 
