@@ -61,8 +61,8 @@ public sealed class Inventory : Behaviour
 
     public Inventory UpdateConvertSortLogic() => Order((a, b) => a.CompareTo(b));
 
-    /// <summary>The rarest first, then by stars; the second and third of a pilot's keys.</summary>
-    public Inventory SortPilot() => Order((a, b) => ((int)b.Keys[1], (int)b.Keys[2]).CompareTo(((int)a.Keys[1], (int)a.Keys[2])));
+    /// <summary>The rarest first, then by stars, then the most experienced.</summary>
+    public Inventory SortPilot() => UpdateSortLogic();
 
     private Inventory Order(Comparison<SortingLogic> order) => With(() => grid.Sorting = (a, b) => order(a.Need<SortingLogic>(), b.Need<SortingLogic>()));
 

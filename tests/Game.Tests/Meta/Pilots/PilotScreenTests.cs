@@ -139,11 +139,13 @@ public class PilotScreenTests : HomeTest
     public void Evolving_spends_two_spare_peers_is_banked_before_its_show_and_keeps_the_experience()
     {
         Crew.Hire(1, seat: 0).exp1 = 25;
-        _ = (Crew.Hire(4), Crew.Hire(5), Crew.Hire(8, seat: 1), Crew.Hire(2, star: 3), Crew.Hire(11, star: 4));
+        (Crew.Hire(4).lv1, Crew.Hire(5).lv1) = (2, 3);
+        _ = (Crew.Hire(8, seat: 1), Crew.Hire(2, star: 3), Crew.Hire(11, star: 4));
         var screen = Open();
         screen.ClickBtnLeftUpgrade();
         var machine = Top<PopupEvolvePilot>();
         Assert.Equal([4, 5], machine.inventory.Items.Select(cell => ((PilotData)cell.Data).id));
+        Assert.Equal([3, 2], machine.inventory.grid.Object.Children.Where(cell => cell.Active).Select(cell => cell.Need<SortingLogic>().Keys[3]));
 
         foreach (var (cell, filled) in new[] { (0, 1), (0, 0), (1, 1), (0, 2) })
         {
