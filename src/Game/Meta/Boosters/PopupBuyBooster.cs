@@ -39,8 +39,6 @@ public sealed class PopupBuyBooster : BasePopup<PopupBuyBooster>
 
     public void ClickBuy10_HPup() => BuyBooster(BoosterType.HPup, 10, PriceOfTen);
 
-    protected override void OnTapBeside() => OnClickBtnBack();
-
     private void BuyBooster(BoosterType type, int quantity, int gems)
     {
         var price = HangarPrice.Gems(gems);

@@ -127,6 +127,4 @@ public sealed class PopupReceivedEngine : BasePopup<PopupReceivedEngine>
         slot.LoadEngine(engine);
         ShowPopupReplace(canBack);
     }
-
-    protected override void OnTapBeside() => OnClickBtnBack();
 }

@@ -45,7 +45,7 @@ public sealed class PopupEvolveSuccess : BasePopup<PopupEvolveSuccess>
 
     public override IEnumerator OnShowPopup()
     {
-        yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, 1, OnClickBtnBack, 2));
+        yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, 1, subtrahend: 2));
         Sound.Play(audioGiveReward);
     }
 

@@ -39,7 +39,7 @@ public sealed class PopupPowerup : BasePopup<PopupPowerup>
     public override IEnumerator OnShowPopup()
     {
         Init();
-        yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, Dim, OnClickBtnBack, 1));
+        yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, Dim));
     }
 }
 
