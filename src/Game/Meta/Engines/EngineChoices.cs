@@ -33,6 +33,12 @@ public sealed class PopupEngineReward : BasePopup<PopupEngineReward>
         }
         scrollView.ResetPosition();
     }
+
+    public override IEnumerator OnShowPopup()
+    {
+        SoundManager.PlayShowPopup();
+        return fadeEffect.FadeIn;
+    }
 }
 
 /// <summary>One engine to choose.</summary>
