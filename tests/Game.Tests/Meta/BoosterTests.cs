@@ -25,4 +25,14 @@ public class BoosterTests : GameTest
         HomeScene.ResetBooster();
         Assert.Equal((false, 10), (CacheGameStatic.IsBoosterActived(BoosterType.SPDup), OrrinCacheGame.GetBoosterQuantity()[1]));
     }
+
+    [Fact]
+    public void A_tap_on_a_running_booster_tells_what_it_does_and_leaves_it_on()
+    {
+        _ = PopupRoom.Open();
+        OrrinCacheGame.AddBoosterTimer(BoosterType.HPup, 60);
+        var row = Templates.Spawn("BoosterRow", Canvas.Create().Object).Need<PanelBoosterHandler>();
+        row.boosters[(int)BoosterType.HPup].OnClick();
+        Assert.Equal((PanelBoosterHandler.DescriptionOf(BoosterType.HPup), true), (row.lDes.Text, CacheGameStatic.IsBoosterActived(BoosterType.HPup)));
+    }
 }

@@ -73,7 +73,7 @@ public sealed class ItemBooster : Behaviour
     {
         Stop(_countTime);
         EnableTimerBooster();
-        _clickAction = () => Notifier.Tell(PanelBoosterHandler.DescriptionOf(boosterType), clickSuccess: true);
+        _clickAction = () => panelBoosterHandler?.ChangeTextDes(boosterType);
         _countTime = Run(CountTime(seconds));
     }
 
