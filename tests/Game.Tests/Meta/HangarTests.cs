@@ -172,6 +172,19 @@ public class HangarTests : HangarTest
     }
 
     [Fact]
+    public void The_pilot_stays_at_his_level_for_merged_ships_when_the_chosen_one_leaves_the_squad()
+    {
+        HangarExhibits.Furnish();
+        var pilot = QuibCacheGame.AddPilotNewById(1)!;
+        (pilot.lv1, pilot.lv2) = (3, 7);
+        QuibCacheGame.AddPilotToList(pilot);
+        CacheGame.SetSquadData(0, CacheGame.GetSquadData(0) with { AircraftType = 16, PilotIndex = pilot.index });
+        var hangar = Open(HangarType.Aircraft);
+        hangar.ClickBtnEquip();
+        Assert.Equal((0, "7"), (CacheGame.GetSquadData(0).AircraftType, hangar.btnPilot.lLevel.Text));
+    }
+
+    [Fact]
     public void A_competition_keeps_its_ships_out_of_the_saved_squads()
     {
         HangarExhibits.Furnish();

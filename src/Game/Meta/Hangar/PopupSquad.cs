@@ -210,7 +210,9 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
 
     private void Show(SquadData squad)
     {
-        btnPilot.SetTier(HangarShelf.Ships.TierOf(squad.AircraftType)).Init(SquadIndex);
+        // A ship that was just taken out is still the chosen one.
+        var ship = ChosenItem is { HangarType: HangarType.Aircraft } cell ? cell.EnumType : squad.AircraftType;
+        btnPilot.SetTier(HangarShelf.Ships.TierOf(ship)).Init(SquadIndex);
         if (dataPower.Object.Active) dataPower.GetAllPower(squad);
     }
 
