@@ -80,7 +80,7 @@ public class HangarTests : HangarTest
     }
 
     [Fact]
-    public void The_second_squad_is_bought_early_and_the_arrow_makes_it_fly_first()
+    public void The_second_squad_is_bought_early_and_the_arrow_makes_it_fly_first_until_the_next_preparation()
     {
         CacheGame.SetMaxLevel("Normal", 10);
         CacheGame.SetTotalGemRuvoQB(200);
@@ -94,11 +94,14 @@ public class HangarTests : HangarTest
         World.Run(0.5);
         Assert.Equal((0, true, false), (CacheGame.GetTotalGem(), SquadLocks.IsOpen(1), SquadLocks.IsOpen(2)));
 
-        CacheGame.SetSquadData(1, new SquadData { AircraftType = 2 });
+        for (var squad = 0; squad < 2; squad++) CacheGame.SetSquadData(squad, new SquadData { AircraftType = squad + 1 });
         var panel = Templates.Spawn("SquadView", Canvas.Create().Object).Need<SquadUI>();
         panel.SetCampainNormalUI(null);
         panel.ClickBtnNext();
         Assert.Equal((1, true, false), (CacheGame.GetStartSquad(), panel.btnBack.Active, panel.btnNext.Active));
+
+        Templates.Spawn("SquadView", Canvas.Create().Object).Need<SquadUI>().SetCampainNormalUI(null);
+        Assert.Equal(0, CacheGame.GetStartSquad());
     }
 
     [Fact]

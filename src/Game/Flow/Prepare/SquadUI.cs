@@ -106,7 +106,8 @@ public sealed class SquadUI : SquadSlots
     {
         (openFrom, _onUpdateUI) = (mode, onUpdateUI);
         SetLockSquad(false, 0);
-        SquadIndex = IsTournament ? CacheGame.GetStartQuadTournament() : CacheGame.GetStartSquad();
+        // Outside the tournament it begins with the first squad: a trial flight may have left another one to start.
+        if (IsTournament) SquadIndex = CacheGame.GetStartQuadTournament();
         if (isSingle) Active1Squad();
         else Active3Squad();
         Refresh();
