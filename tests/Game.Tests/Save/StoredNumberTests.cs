@@ -54,4 +54,11 @@ public class StoredNumberTests : GameTest
         Assert.Empty(new CacheGame.CacheList<int>("broken", 0).Load());
         Assert.Equal("[1,2", AntiCheat.GetString("broken_damaged"));
     }
+
+    [Fact]
+    public void A_new_player_has_a_place_for_each_avatar_and_frame()
+    {
+        Assert.Equal((29, 29), (CacheGame.my_list_avatar_status.Load().Count, CacheGame.my_list_avatar_time.Load().Count));
+        Assert.Equal((23, 23), (CacheGame.my_list_frame_status.Load().Count, CacheGame.my_list_frame_time.Load().Count));
+    }
 }
