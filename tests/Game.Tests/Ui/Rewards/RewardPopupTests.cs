@@ -199,6 +199,21 @@ public class RewardPopupTests : InterfaceTest, ICastReward
     }
 
     [Fact]
+    public void Above_a_result_the_purse_counts_up_to_what_a_reward_brings()
+    {
+        var purse = Templates.Spawn("LevelPurse", Room.Object).Need<CurrencyBarInGame>();
+        World.Run(1);
+
+        new BaseCollector().Claim(new RewardInfo[] { new(ItemTypeEnum.Gold, 500), new(ItemTypeEnum.Gem, 500) }, typeof(Waiting), Where_SourceSink.Home, Why_SourceSink.VideoReward);
+        World.Run(0.75);
+
+        Assert.All((double[])[purse.lGoldNumber.Number - 1000d, purse.lGemNumber.Number], shown => Assert.InRange(shown, 100, 400));
+        World.Run(1);
+        Assert.Equal((1500, 500), (purse.lGoldNumber.Number, purse.lGemNumber.Number));
+        Assert.Equal((1500, 500), (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem()));
+    }
+
+    [Fact]
     public void Without_a_screen_the_reward_is_granted_all_the_same()
     {
         Room.Object.DestroyNow();

@@ -14,7 +14,7 @@ public sealed class BasicRewardKinds : IRewardKinds
     private static RewardKind[] Currencies =>
     [
         Kept(Gold, AddGold),
-        Kept(Gem, g => CacheGame.SetTotalGem(g.Onto(CacheGame.GetTotalGem()), g.Why, g.Where, g.Detail, true, false)),
+        Kept(Gem, AddGems),
         Kept(Energy, g => CacheGame.SetTotalEnergy(g.Onto(CacheGame.GetTotalEnergy()), g.Why, g.Where, g.Detail, false, false)),
         Kept(PowerUp, g => CacheGame.SetTotalItemPowerUp(g.Onto(CacheGame.GetTotalItemPowerUp()))),
         Kept(EMP, g => CacheGame.SetTotalItemActiveSkill(g.Onto(CacheGame.GetTotalItemActiveSkill()))),
@@ -117,7 +117,9 @@ public sealed class BasicRewardKinds : IRewardKinds
     private static void AddGold(RewardGrant g)
     {
         var isGathered = g.Why == Why_SourceSink.ThanksgivingSalePack;
-        CacheGame.SetTotalCoin(g.Onto(CacheGame.GetTotalCoin()), g.Why, g.Where, g.Detail, !isGathered, false);
+        var before = CacheGame.GetTotalCoin();
+        if (!isGathered && CurrencyBarInGame.Instance is { } bar) bar.AddCoinTop(g.Onto(before) - before, g.Why, g.Where, g.Detail, false);
+        else CacheGame.SetTotalCoin(g.Onto(before), g.Why, g.Where, g.Detail, !isGathered, false);
         if (!isGathered) return;
         DoAllTheSameThingOneTime.DoAction($"collect_gold_{g.Why}", () => _cacheGold = g.Onto(_cacheGold), () =>
         {
@@ -125,6 +127,13 @@ public sealed class BasicRewardKinds : IRewardKinds
             PvpUtil.OnSetTotalCoin(total - _cacheGold, total, g.Why, g.Where, false, g.Detail);
             _cacheGold = 0;
         });
+    }
+
+    private static void AddGems(RewardGrant g)
+    {
+        var before = CacheGame.GetTotalGem();
+        if (CurrencyBarInGame.Instance is { } bar) bar.AddGemTop(g.Onto(before) - before, g.Why, g.Where, g.Detail, false);
+        else CacheGame.SetTotalGem(g.Onto(before), g.Why, g.Where, g.Detail, true, false);
     }
 
     private static void AddVipPoints(RewardGrant g)
