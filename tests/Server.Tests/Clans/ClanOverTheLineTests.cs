@@ -269,7 +269,11 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         chest.bClaim();
         CloseRewards(chest.OnClickBtnBack);
         Assert.Equal((before.Gold + 7000, before.Gems + 15, before.Cards + 7), Purse());
-        Assert.Equal("You have already claimed this.", Toast(Do<PopupGloryChest>(Lobby.OpenQuest).OpenClaim2));
+        Assert.False(Do<PopupGloryChest>(Lobby.OpenQuest).claim.Active);
+        Assert.Equal("You have already claimed this.", Toast(chest.OpenClaim2));
+        Assert.True(chest.claim.Active);
+        chest.OpenClaim2();
+        Assert.False(chest.claim.Active);
         Do<LobbyTeamPopup>(chest.OnClickBtnBack);
 
         await Host.Get(server => server.Get<Clans>().AddMedals(CachePvp.MyCode, 500));

@@ -123,7 +123,7 @@ public sealed class PopupGloryChest : SubPopupTeam
         _week = new Week { HasEnded = info.endTournament, CanReward = info.canReward, IsRewarded = info.rewarded };
         (top.Active, gLabelNotClan.Active) = (true, false);
         DrawProgress();
-        ShowChest(Due == NoChest ? showInfoReward : Due, isUnfolded: Due != NoChest);
+        ShowChest(Due == NoChest ? showInfoReward : Due, isUnfolded: IsWaiting(Due));
         ShowAchievements(info.achievement?.items ?? []);
         ShowTime(info.remainTime);
         Messages.Send(nameof(News.LoadTournamentInfo), info.clanInfo, Object);
@@ -135,16 +135,18 @@ public sealed class PopupGloryChest : SubPopupTeam
 
     private void OpenClaim(int chest)
     {
-        var isDue = chest == Due;
-        ShowChest(chest, isUnfolded: isDue || chest != showInfoReward || !claim.Active);
-        if (isDue && _week.IsRewarded) bClaimed();
-        else if (isDue) bClaim();
+        ShowChest(chest, isUnfolded: IsWaiting(chest) || chest != showInfoReward || !claim.Active);
+        if (IsWaiting(chest)) bClaim();
+        else if (chest == Due) bClaimed();
     }
+
+    /// <summary>To be claimed: until then it stays unfolded over the list.</summary>
+    private bool IsWaiting(int chest) => chest != NoChest && chest == Due && !_week.IsRewarded;
 
     private void ShowChest(int chest, bool isUnfolded)
     {
         (showInfoReward, claim.Active) = (chest, isUnfolded);
-        for (var i = 0; i < _chests.Length; i++) (selects[i].Active, listsBarSplit[i].Active) = (isUnfolded && i == chest, !isUnfolded || i == chest);
+        for (var i = 0; i < _chests.Length; i++) (selects[i].Active, listsBarSplit[i].Active) = (i == chest && (isUnfolded || i == Due), !isUnfolded || i == chest);
         rewards.LocalPosition = rewards.LocalPosition with { X = listSpriteButtonBox[chest].Object.LocalPosition.X };
         (listLabelInfo[0].Text, listLabelInfo[1].Number, listLabelInfo[2].Number) = (GameContext.FormatNumber(_chests[chest].gold), _chests[chest].gem, _chests[chest].universalCard);
         ShowClaimButton();
