@@ -52,7 +52,7 @@ public sealed class ItemClanInvite : ClanRow
             Messages.Send(nameof(News.AcceptedClanInvitation), delay: SecondsToPassOn);
             return;
         }
-        lTotalMember.Tint = ClanUtil.Alarm;
+        if (message.Data is >= SCClanInvitationAccept.INVITATION_NOT_EXIST and <= SCClanInvitationAccept.JOINED_CLAN) lTotalMember.Tint = ClanUtil.Alarm;
         ClanRefusals.Tell(message);
     }
 
