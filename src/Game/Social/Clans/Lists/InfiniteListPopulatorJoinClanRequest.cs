@@ -44,12 +44,21 @@ public sealed class ItemJoinClanRequest : PlayerRow
 
     public void PressButtonAccept()
     {
-        var isTaken = player?.playerClan != null;
-        if (isTaken) Notifier.Tell(ScriptLocalization.title_player_already_in_a_team, clickSuccess: true);
-        Decide(isTaken ? CSClanConfirmJoinRequest.REJECT : CSClanConfirmJoinRequest.ACCEPT);
+        Log.Info($"accept : {Code}");
+        if (player?.playerClan == null)
+        {
+            Decide(CSClanConfirmJoinRequest.ACCEPT);
+            return;
+        }
+        Notifier.Tell(ScriptLocalization.title_player_already_in_a_team, clickSuccess: true);
+        PressButtonDeny();
     }
 
-    public void PressButtonDeny() => Decide(CSClanConfirmJoinRequest.REJECT);
+    public void PressButtonDeny()
+    {
+        Log.Info($"deny : {Code}");
+        Decide(CSClanConfirmJoinRequest.REJECT);
+    }
 
     public void OnConfirmJoinRequest(Message message)
     {
@@ -90,7 +99,6 @@ public sealed class ItemJoinClanRequest : PlayerRow
     private void Decide(int action)
     {
         if (!HomeWays.IsOnline()) return;
-        Log.Info($"{(action == CSClanConfirmJoinRequest.ACCEPT ? "accept" : "deny")} : {Code}");
         ShowDecision(null);
         new CSClanConfirmJoinRequest(action, Code).Send(false);
     }
