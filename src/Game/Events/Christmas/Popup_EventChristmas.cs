@@ -86,7 +86,7 @@ public sealed class UIExchangeChristmas : EventPackWidget<WrapperChristmas>
 
     protected override EventSale Sale => new(EventSale.Exchange, _ => ClaimReward(isReplace: false))
     {
-        Price = valueExchange, Held = () => wrapper.client.cookies, Limit = maxTime, Taken = () => wrapper.client.exchangeTime![packIndex], AtLimit = EventScreens.TellLimit,
+        Price = valueExchange, Held = () => wrapper.client.cookies, Limit = maxTime, Taken = () => wrapper.client.exchangeTime![packIndex], AtLimit = EventScreens.TellLimit, GreysOnlyAtLimit = true,
     };
 
     protected override Type Screen => typeof(Popup_EventChristmas);
@@ -104,9 +104,6 @@ public sealed class UIExchangeChristmas : EventPackWidget<WrapperChristmas>
     public void LoadUIUpdate(WrapperChristmas announced) => LoadUI();
 
     public void LoadUI() => UpdateUI();
-
-    /// <summary>Grey means that there is none left: who lacks the cookies is told so.</summary>
-    public override void UpdateUI() => (Sale with { Held = () => valueExchange }).Show(lTime, sBuy);
 
     public void OnExchange()
     {

@@ -67,7 +67,7 @@ public abstract class BulletPack<W> : HuntPack<W> where W : class
     protected EventSale Offer(string place)
     {
         var row = GetData().Row;
-        return Offer(row.Key, row.Limit, place) with { Price = row.Price, Asks = true };
+        return Offer(row.Key, row.Limit, place) with { Price = row.Price, Asks = true, GreysOnlyAtLimit = true };
     }
 }
 

@@ -52,6 +52,9 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     /// <summary>For an exchange that is paid with gold: it stops with its event like a sale.</summary>
     public bool EndsWithEvent { get; init; }
 
+    /// <summary>Grey means that there is none left: who lacks the price is told so at the press.</summary>
+    public bool GreysOnlyAtLimit { get; init; }
+
     /// <summary>Gems are taken only after a Yes.</summary>
     public bool Asks { get; init; }
 
@@ -117,7 +120,7 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     {
         count?.Object.Active = HasLimit;
         count?.Text = CountText.Replace("{0}", $"{Taken()}").Replace("{1}", $"{Limit}");
-        button?.Sprite = !IsOver && !IsSoldOut && IsOpen() && CanPay ? OpenButton : GreyButton;
+        button?.Sprite = !IsOver && !IsSoldOut && IsOpen() && (CanPay || GreysOnlyAtLimit) ? OpenButton : GreyButton;
         button?.Get<SaleButton>()?.Show(this);
     }
 

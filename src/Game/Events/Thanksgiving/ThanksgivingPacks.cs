@@ -182,7 +182,7 @@ public sealed class UIBasketPack : EventPackWidget<WrapperThanksgiving2023>
     protected override EventSale Sale => new(WrapperThanksgiving2023.BASKET_KEY[packIndex], ClaimReward)
     {
         Price = WrapperThanksgiving2023.BASKET_PRICE[packIndex], Limit = WrapperThanksgiving2023.BASKET_LIMITED_TIME[packIndex], Taken = () => wrapper.client.timeBasket![packIndex], Asks = true,
-        AtLimit = packIndex == DailyBasket ? EventSale.TellTomorrow : EventSale.TellSoldOut, GemReason = (Why_SourceSink.Thanksgiving2023, Where_SourceSink.Event, ""),
+        GreysOnlyAtLimit = true, AtLimit = packIndex == DailyBasket ? EventSale.TellTomorrow : EventSale.TellSoldOut, GemReason = (Why_SourceSink.Thanksgiving2023, Where_SourceSink.Event, ""),
         Order = ($"{IAPCallbackManager.WherePurchase.event_pack}_basket_pack", WrapperThanksgiving2023.BASKET_KEY[packIndex], "", ""),
     };
 
