@@ -120,6 +120,7 @@ public sealed class UIHalloweenChargePack : UIEventChargePack<WrapperHalloween>
     protected override int time => wrapper.client.exchangeTime![0];
     protected override int amountCurrency => wrapper.client.candies;
     protected override Action<int, string> subtractCurrency => wrapper.SubtractIceCream;
+    protected override EventSale Sale => base.Sale with { PriceComesFirst = true };
 
     protected override Action<int> updateChargePack => _ =>
     {

@@ -55,7 +55,7 @@ public sealed class ElementMaterialPackMidAutumn : EventPackWidget<WrapperMidAut
     protected override EventSale Sale => new(packIndex == VideoPack ? EventSale.Ads : EventSale.Exchange, ClaimReward)
     {
         Price = price, Held = CacheGame.GetTotalCoin, Limit = WrapperMidAutumn2023.MATERIAL_PACK_LIMITED_TIME[packIndex], Taken = () => wrapper.client.packMaterialTime[packIndex],
-        AtLimit = EventSale.TellTomorrow, AtShortage = ReuseFunctions.NotEnoughGold, GreysOnlyAtLimit = true, EndsWithEvent = true, MembersSkipVideo = true, VideoPlace = nameof(LocationClickVideo.MidAutumnShopPack),
+        AtLimit = EventSale.TellTomorrow, AtShortage = ReuseFunctions.NotEnoughGold, PriceComesFirst = true, GreysOnlyAtLimit = true, EndsWithEvent = true, MembersSkipVideo = true, VideoPlace = nameof(LocationClickVideo.MidAutumnShopPack),
     };
 
     protected override void OnWake() => why = Why_SourceSink.MidAutumnMaterialShop1 + packIndex;

@@ -55,6 +55,9 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     /// <summary>Grey means that there is none left: who lacks the price is told so at the press.</summary>
     public bool GreysOnlyAtLimit { get; init; }
 
+    /// <summary>Who lacks the price is told so, also when there is none left.</summary>
+    public bool PriceComesFirst { get; init; }
+
     /// <summary>Gems are taken only after a Yes.</summary>
     public bool Asks { get; init; }
 
@@ -130,7 +133,7 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     private bool IsOnOffer()
     {
         if (IsOver) Refuse(ScriptLocalization.msg_event_ended);
-        else if (IsSoldOut) AtLimit();
+        else if (IsSoldOut && (CanPay || !PriceComesFirst)) AtLimit();
         else if (!IsOpen()) HomeWays.TellNotYet();
         else return true;
         return false;

@@ -187,6 +187,10 @@ public sealed class MidAutumnTests : EventTest
         }
 
         Assert.Equal((5000, 35, 3), (CacheGame.GetTotalCoin(), Festival.BasicMaterial[0], Festival.PackMaterialTime[0]));
+        wheat.OnClickBuy();
+        World.Run(0.6);
+        _ = Assert.IsType<PopupNotice>(PopupStack.Peek());
+        BackTo<PopupMidAutumn2023>();
         PassDays(1);
         Push();
         wheat.OnClickBuy();
