@@ -134,6 +134,14 @@ public sealed class ModeStoreTests : GameTest
         }
     }
 
+    [Theory]
+    [InlineData(12, 29, 0, 0)]
+    [InlineData(13, 30, 1, 1)]
+    [InlineData(100, 99, 5, 4)]
+    [InlineData(0, 100, 1, 0)] // past the last kind the next tier begins
+    public void A_random_video_pays_by_two_rolls_from_0_to_100(int tierRoll, int kindRoll, int tier, int kind) =>
+        Assert.Same(CachePvp.dtcRewardRandomVideo[(tier, kind)], CachePvp.VideoReward(tierRoll, kindRoll));
+
     [Fact]
     public void The_rotating_event_counts_each_mission_up_to_its_cap()
     {

@@ -6,6 +6,7 @@ namespace Quorvel.Game.Net;
 public static partial class CachePvp
 {
     private const string DayFormat = "dd-MM-yyyy";
+    private const int VideoKinds = 5, TierWithoutRoll = 1;
 
     private static readonly PerRun<Dictionary<(int Tier, int Kind), RewardInfo>> VideoRewards = new(DrawVideoRewards);
 
@@ -51,11 +52,19 @@ public static partial class CachePvp
     public static IReadOnlyDictionary<(int Tier, int Kind), RewardInfo> dtcRewardRandomVideo => VideoRewards.Value;
 
     /// <summary>Mostly small things, seldom a heap.</summary>
-    public static RewardInfo GetRewardFromVideo()
+    public static RewardInfo GetRewardFromVideo() => VideoReward(Rng.Play.Range(0, 101), Rng.Play.Range(0, 101)).Duplicate();
+
+    /// <summary>Both rolls go from 0 to 100. The highest one for the kind passes all kinds of its tier and takes the next tier's first.</summary>
+    public static RewardInfo VideoReward(int tierRoll, int kindRoll)
     {
-        var rows = RandomVideoRewardSheetSource.GetDictionary().Values.ToArray();
-        var row = rows[VondraGeneralExtension.PickByWeight([.. rows.Select(r => r.rate)])];
-        return dtcRewardRandomVideo[(row.ID, VondraGeneralExtension.PickByWeight(row.item_rates))].Duplicate();
+        var (tiers, kinds) = (0f, 0f);
+        foreach (var row in RandomVideoRewardSheetSource.GetDictionary().Values)
+        {
+            if ((tiers += row.rate) < tierRoll) continue;
+            foreach (var (kind, rate) in row.item_rates.Index())
+                if ((kinds += rate) > kindRoll) return dtcRewardRandomVideo[(row.ID, kind)];
+        }
+        return dtcRewardRandomVideo[(TierWithoutRoll, Rng.Play.Range(0, VideoKinds))];
     }
 
     private static Dictionary<(int Tier, int Kind), RewardInfo> DrawVideoRewards()
