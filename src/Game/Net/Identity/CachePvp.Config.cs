@@ -70,7 +70,10 @@ public static partial class CachePvp
 
     private static T Read<T>(ref (int Edition, T Config)? held, string key) where T : class, new()
     {
-        if (held is not { } known || known.Edition != Prefs.Edition) held = known = (Prefs.Edition, StoredJson.Read<T>(key, AntiCheat.GetString(key)) ?? new T());
+        if (held is { } known && known.Edition == Prefs.Edition) return known.Config;
+        var stored = StoredJson.Read<T>(key, AntiCheat.GetString(key));
+        Log.Info($"{(stored == null ? "new" : "cache")} {typeof(T).Name}");
+        held = known = (Prefs.Edition, stored ?? new T());
         return known.Config;
     }
 

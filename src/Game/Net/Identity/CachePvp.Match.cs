@@ -13,8 +13,8 @@ public static partial class CachePvp
     public const int PLAYER_SWITCH_SQUAD_BY_SQUAD_DIE = 1;
     public const int TYPE_ACTIVE_SKILL_PLAYER = 0, TYPE_ACTIVE_SKILL_WING = 1;
 
-    /// <summary>One of <see cref="MatchKind"/>: of the match that is being arranged, and of the one that was flown last.</summary>
-    public static int typePVP, cachedTypePvp;
+    /// <summary>One of <see cref="MatchKind"/>, of the match that was flown last.</summary>
+    public static int cachedTypePvp;
 
     public static RoomInfo? RoomInfo;
     public static PlayerResult? MyResult, OpponentResult;
@@ -45,11 +45,26 @@ public static partial class CachePvp
     /// <summary>-1 outside a room of two against two.</summary>
     public static int myTeamIndex = -1, myIndex = -1, myTeammateIndex = -1;
 
+    /// <summary>One of <see cref="MatchKind"/>, of the match that is being arranged.</summary>
+    public static int typePVP
+    {
+        get;
+        set
+        {
+            field = value;
+            Log.Info($"Settttttttttt TYPE : {value}");
+        }
+    }
+
     /// <summary>The chests of a day's trophies, as the server last told them.</summary>
     public static ObscuredPvPRewardInfo PvPRewardInfo { get; set; } = new() { rewardInfos = [] };
 
     public static SCPvpSeasonRewardInfo SCPvPSeasonReward { get; set; } = new();
 
     /// <summary>The duel is over.</summary>
-    public static void Destroy() => Opponent = null;
+    public static void Destroy()
+    {
+        Log.Info("Set null oppoent");
+        Opponent = null;
+    }
 }

@@ -32,6 +32,7 @@ public static partial class CachePvp
             if (!string.IsNullOrEmpty(token)) Token = token;
             SetIdentity(player);
             SetRecord(player);
+            FLogger.Log($"{nameof(SetPlayerData)} data null: {player.profile == null}");
         }
         finally { isForceUpdate = wasForced; }
     }
@@ -40,6 +41,7 @@ public static partial class CachePvp
     public static void ForceSetPlayerData(PlayerDataUtil.PlayerProfileData? profile)
     {
         if (profile == null) return;
+        FLogger.Log(nameof(ForceSetPlayerData));
         PlayerDataUtil.SetPlayerProfileData(profile);
         QuibCacheGame.isForceUpdatePilot = true;
         Messages.Send(nameof(EventName.LoadProfile.LoadedProfile), 0);

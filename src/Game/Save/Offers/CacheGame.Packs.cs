@@ -55,7 +55,12 @@ public static partial class CacheGame
     public static DataTriggerOneShot DataTriggerOneShot
     {
         get => StoredJson.Read<DataTriggerOneShot>("DataTriggerOneShot_", Prefs.GetText("DataTriggerOneShot_")) ?? new DataTriggerOneShot();
-        set => Prefs.SetText("DataTriggerOneShot_", StoredJson.Write(value));
+        set
+        {
+            var shown = StoredJson.Write(value);
+            Log.Info(shown);
+            Prefs.SetText("DataTriggerOneShot_", shown);
+        }
     }
 
     /// <summary>The year 1 when nothing was ever bought.</summary>

@@ -36,12 +36,15 @@ public static partial class PlayerDataUtil
     // The engines come before the choice among them.
     private static void Engines(Profile p, TwoWay way)
     {
-        Engines(way, ref p.listEnginesType1, 1);
-        Engines(way, ref p.listEnginesType2, 2);
-        Engines(way, ref p.listEnginesType3, 3);
-        Engines(way, ref p.listEnginesType4, 4);
-        Engines(way, ref p.listEnginesType5, 5);
-        Engines(way, ref p.listEnginesType6, 6);
+        Sync(way, "engine", () =>
+        {
+            Engines(way, ref p.listEnginesType1, 1);
+            Engines(way, ref p.listEnginesType2, 2);
+            Engines(way, ref p.listEnginesType3, 3);
+            Engines(way, ref p.listEnginesType4, 4);
+            Engines(way, ref p.listEnginesType5, 5);
+            Engines(way, ref p.listEnginesType6, 6);
+        });
         way.Each(ref p.chosenEngines, 1, EngineTypes, type => OrrinCacheGame.GetEngineChosen((EngineTypeEnum)type), (type, index) => OrrinCacheGame.SetEngineChosenRuvoQB((EngineTypeEnum)type, index));
     }
 

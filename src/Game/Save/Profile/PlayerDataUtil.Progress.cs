@@ -14,17 +14,28 @@ public static partial class PlayerDataUtil
         if (!way.IsOut) CacheGame.SetMaxLevel3Difficult(Difficulties.Max(CacheGame.GetMaxLevel));
         // The map opens where the player goes on.
         if (CacheGame.GetMaxLevel(Difficulties[0]) != reached) CacheGame.SetCurrentLevel(CacheGame.GetMaxLevel(Difficulties[0]));
-        Stars(way, ref p.starsNormal, ref p.starsNormalExtra, ref p.passedLevelExtraNormal, Difficulties[0]);
-        Stars(way, ref p.starsHard, ref p.starsHardExtra, ref p.passedLevelExtraHard, Difficulties[1]);
-        Stars(way, ref p.starsHell, ref p.starsHellExtra, ref p.passedLevelExtraHell, Difficulties[2]);
+        Sync(way, "star", () =>
+        {
+            Stars(way, ref p.starsNormal, ref p.starsNormalExtra, Difficulties[0]);
+            Stars(way, ref p.starsHard, ref p.starsHardExtra, Difficulties[1]);
+            Stars(way, ref p.starsHell, ref p.starsHellExtra, Difficulties[2]);
+        });
+        Sync(way, "pass level extra", () =>
+        {
+            PassedExtras(way, ref p.passedLevelExtraNormal, Difficulties[0]);
+            PassedExtras(way, ref p.passedLevelExtraHard, Difficulties[1]);
+            PassedExtras(way, ref p.passedLevelExtraHell, Difficulties[2]);
+        });
     }
 
-    private static void Stars(TwoWay way, ref int[]? levels, ref int[]? extras, ref int[]? passed, string difficulty)
+    private static void Stars(TwoWay way, ref int[]? levels, ref int[]? extras, string difficulty)
     {
         way.Copy(ref levels, () => StarsOfReachedLevels(difficulty), stars => CacheGame.SyncStar(stars, difficulty, GameContext.LevelCampaignMode.Normal));
         way.Copy(ref extras, () => CacheGame.LoadStar(difficulty, GameContext.LevelCampaignMode.Extra), stars => CacheGame.SyncStar(stars, difficulty, GameContext.LevelCampaignMode.Extra));
-        way.Copy(ref passed, () => CacheGame.LoadPassLevelExtra(difficulty), levels => CacheGame.SyncPassLevelExtra(levels, difficulty));
     }
+
+    private static void PassedExtras(TwoWay way, ref int[]? passed, string difficulty) =>
+        way.Copy(ref passed, () => CacheGame.LoadPassLevelExtra(difficulty), levels => CacheGame.SyncPassLevelExtra(levels, difficulty));
 
     private static int[] StarsOfReachedLevels(string difficulty)
     {
@@ -35,16 +46,25 @@ public static partial class PlayerDataUtil
 
     private static void StarChests(Profile p, TwoWay way)
     {
-        StarChests(way, ref p.starsChestNormal, ref p.starsChestExtraNormal, Difficulties[0]);
-        StarChests(way, ref p.starsChestHard, ref p.starsChestExtraHard, Difficulties[1]);
-        StarChests(way, ref p.starsChestHell, ref p.starsChestExtraHell, Difficulties[2]);
+        Sync(way, "star chest", () =>
+        {
+            StarChests(way, ref p.starsChestNormal, Difficulties[0]);
+            StarChests(way, ref p.starsChestHard, Difficulties[1]);
+            StarChests(way, ref p.starsChestHell, Difficulties[2]);
+        });
+        Sync(way, "star chest extra", () =>
+        {
+            ExtraStarChests(way, ref p.starsChestExtraNormal, Difficulties[0]);
+            ExtraStarChests(way, ref p.starsChestExtraHard, Difficulties[1]);
+            ExtraStarChests(way, ref p.starsChestExtraHell, Difficulties[2]);
+        });
     }
 
-    private static void StarChests(TwoWay way, ref int[]? chests, ref int[]? extras, string difficulty)
-    {
+    private static void StarChests(TwoWay way, ref int[]? chests, string difficulty) =>
         way.Copy(ref chests, () => [.. OrrinCacheGame.LoadStarChestClaimed(difficulty)], list => OrrinCacheGame.SyncStarChestClaimed(list, difficulty));
-        way.Copy(ref extras, () => [.. OrrinCacheGame.LoadStarChestExtraClaimed(difficulty)], list => OrrinCacheGame.SyncStarChestExtraClaimed(list, difficulty));
-    }
+
+    private static void ExtraStarChests(TwoWay way, ref int[]? chests, string difficulty) =>
+        way.Copy(ref chests, () => [.. OrrinCacheGame.LoadStarChestExtraClaimed(difficulty)], list => OrrinCacheGame.SyncStarChestExtraClaimed(list, difficulty));
 
     private static void Purchases(Profile p, TwoWay way)
     {

@@ -45,6 +45,14 @@ public static partial class PlayerDataUtil
         (p.rotateEventClaims, p.rotateEventMissionProgress, p.chatEmoji, p.claim_Accumulated_10_2020) = ([0], [0], [0], [0]);
     }
 
+    /// <summary>The log tells how far a restore has come with the long lists.</summary>
+    private static void Sync(TwoWay way, string what, Action carry)
+    {
+        if (!way.IsOut) Log.Info($"[sync...][start][{what}]");
+        carry();
+        if (!way.IsOut) Log.Info($"[sync...][complete][{what}]");
+    }
+
     private static void Carry(Profile profile, TwoWay way)
     {
         foreach (var part in Parts) part(profile, way);

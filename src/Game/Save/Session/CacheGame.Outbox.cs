@@ -45,8 +45,8 @@ public static partial class CacheGame
     /// <summary>Sends them all every few seconds until none is left.</summary>
     public static void SendAllInAppCache()
     {
-        if (Reports.Count == 0 || _resending is { Finished: false }) return;
         Log.Info($"[Send cache in app][{Reports.Count}]");
+        if (Reports.Count == 0 || _resending is { Finished: false }) return;
         _resending = Chain.StartLasting().Play(Resend());
     }
 
