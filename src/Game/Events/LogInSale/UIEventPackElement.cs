@@ -87,13 +87,13 @@ public sealed class UIEventFreePackElement : UIEventSinglePackElement<FreePack>
     });
 }
 
-/// <summary>The day's reward for a video.</summary>
+/// <summary>The day's reward for a video, which can also be had while the line is broken.</summary>
 public sealed class UIEventAdsPackElement : UIEventSinglePackElement<AdsPack>
 {
     /// <summary>An interstitial that stands in has the place of the same name.</summary>
     public LocationClickVideo video = LocationClickVideo.General;
 
-    public override EventSale Sale => SaleFor(EventSale.Ads, _ => OnAdsCallBack()) with { VideoPlace = $"{video}" };
+    public override EventSale Sale => SaleFor(EventSale.Ads, _ => OnAdsCallBack()) with { VideoPlace = $"{video}", NeedsLine = false };
 
     private void OnAdsCallBack()
     {

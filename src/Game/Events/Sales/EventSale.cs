@@ -70,6 +70,9 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
 
     public bool MembersSkipVideo { get; init; }
 
+    /// <summary>Off where the server may learn of it once the line is back.</summary>
+    public bool NeedsLine { get; init; } = true;
+
     /// <summary>What the store is told beside the product.</summary>
     public (string Where, string Item, string Key, string CustomProduct) Order { get; init; } = (nameof(IAPCallbackManager.WherePurchase.event_pack), "", "", "");
 
@@ -100,7 +103,8 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     /// <summary>A press of its button. A sale that names a screen sells only while that one is on top.</summary>
     public void Buy(Type? screen = null)
     {
-        if (!PackSeller.MayBuy() || (screen != null && !PopupStageManager.isTop(screen)) || !IsOnOffer()) return;
+        if (NeedsLine ? !PackSeller.MayBuy() : PopupStageManager.isWaiting) return;
+        if ((screen != null && !PopupStageManager.isTop(screen)) || !IsOnOffer()) return;
 
         if (IsProduct) StoreOrder.Place(this, (product, transaction) => Grant(new(product, transaction)), Key, Order.Where, Order.Item, Order.Key, Order.CustomProduct);
         else if (Key == Ads && MembersSkipVideo) this.ShowAds(() => Close(new("", "")), VideoPlace);

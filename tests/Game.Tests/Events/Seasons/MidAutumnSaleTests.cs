@@ -56,6 +56,19 @@ public sealed class MidAutumnSaleTests : EventTest
         Assert.Equal((0, ScriptLocalization.msg_event_ended), (gift.manager.GetBuyTime(0), Toast));
     }
 
+    [Fact]
+    public void A_broken_line_holds_back_the_gift_but_not_the_video()
+    {
+        Start();
+        Push(daysAgo: 0);
+        var page = Open<Popup_EventMidAutumn_2022>().Object;
+        Server.Break();
+        page.GetAll<UIEventFreePackElement>().First().OnClickBuy();
+        page.GetAll<UIEventAdsPackElement>().First().OnClickBuy();
+        World.Run(1);
+        Assert.Equal([0, 1], WrapperLogInSale.Of(login_event_type.module_of_mid_autumn)!.TakenOn(0)[..2]);
+    }
+
     private void Push(int daysAgo) => Say(Net.Events.LOG_IN_SALE_2022_EVENT, new
     {
         type = (int)login_event_type.module_of_mid_autumn,
