@@ -96,6 +96,9 @@ public sealed class UIZeziRuvuzedChargePack : UIEventChargePack<WrapperZeziRuvuz
     protected override Action<int, string> subtractCurrency => (medals, why) => wrapper.SubtractMedal(medals, why);
     protected override Action<int> updateChargePack => row => wrapper.client.timeChargeShop![row]++;
 
+    /// <summary>Who lacks the medals hears that first.</summary>
+    protected override EventSale Sale => base.Sale is { CanPay: false } tooDear ? tooDear with { AtLimit = tooDear.AtShortage } : base.Sale;
+
     protected override void OnWake() => ((rewardObj, price), maxTime, whySS) = (WrapperZeziRuvuzed.CHARGE_SHOP[packIndex], wrapper.timeLimitChargeShop[packIndex], Why_SourceSink.ChargeShopEvent);
 
     protected override void Claim(object reward) => this.ClaimOneReward(reward, whySS, Where_SourceSink.Event, "Event Zezi Ruvuzed");
