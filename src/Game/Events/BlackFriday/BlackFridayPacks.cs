@@ -20,6 +20,7 @@ public sealed class TrackMark
     /// <summary>Only the next one can be had.</summary>
     public static bool MayTake(int index, int point)
     {
+        if (!Presses.MayAct()) return false;
         if (index < point) EventSale.TellSoldOut();
         else if (index > point) HomeWays.TellNotYet();
         return index == point;

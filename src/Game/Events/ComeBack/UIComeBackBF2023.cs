@@ -107,6 +107,7 @@ public sealed class UIPackComeBackBF2023 : UIEventSalePackInApp<WrapperComeBack>
 
     protected override void Buy()
     {
+        if (!Presses.MayAct()) return;
         if (wrapper == null) WrapperComeBack.TellStranger();
         else if (wrapper.timeRemain < 1) EventScreens.Refuse(ScriptLocalization.msg_event_ended);
         else base.Buy();
