@@ -32,7 +32,7 @@ public class ServerRewardTests : OnlineInterfaceTest
     {
         GameContext.isInGameCampaign = true;
         var told = new List<string>();
-        Messages.Add(MessageID.ON_REWARD_SUCCESSED, message => told.Add($"{((KeyValueItem)message.Data!).key}:{((KeyValueItem)message.Data).value}"));
+        Messages.Add(MessageID.ON_REWARD_SUCCESSED, message => told.Add($"{message.Recipient}:{message.Data}"));
 
         Claim.ShowPopup2().GetReward([new(2, 40), new(7, 1), new(2, 2), new(7, 2)], Why_SourceSink.Mail, Where_SourceSink.Home);
         World.Run(1);

@@ -24,7 +24,7 @@ internal sealed class ServerReward(IReadOnlyList<KeyValueItem> items, Why_Source
         CachePvp.isForceUpdate = true;
         try { Prefs.Together(() => GrantAll(sums)); }
         finally { CachePvp.isForceUpdate = wasForced; }
-        foreach (var sum in sums) Messages.Send(MessageID.ON_REWARD_SUCCESSED, sum, sender);
+        foreach (var sum in sums) Messages.Send(new Message { Name = MessageID.ON_REWARD_SUCCESSED, Sender = sender, Recipient = sum.key, Data = sum.value });
     }
 
     /// <summary>Also in the middle of a level, where changes otherwise wait for its end.</summary>
