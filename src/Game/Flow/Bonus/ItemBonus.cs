@@ -43,7 +43,7 @@ public abstract class ItemBonus(int icon, int mostPicks, string term)
     protected static void GiveShipSkills(Squad squad, int uses)
     {
         squad.AcObject.ChangeUsingSkillNumber(uses);
-        if (squad == Squad.current) squad.AcObject.playerInitScript.Skills.CoolDownButtonReadyAgain();
+        if (squad == Squad.current) squad.AcObject.playerInitScript.Skills.CoolDownButtonReadyAgain(0);
     }
 
     protected static void HalveLife(Squad squad) => ChangeLife(squad, -(int)(squad.AcObject.CurrentHP * 0.5f));
