@@ -107,6 +107,22 @@ public sealed class SquadFightTests : GameTest
     }
 
     [Theory]
+    [InlineData(2, false, true)]
+    [InlineData(2, true, false)] // the wing's skill runs, and the rest goes on
+    [InlineData(1, true, true)]  // the last use was spent, so nothing rests
+    public void A_found_skill_is_ready_at_once_unless_another_runs(int uses, bool wingRuns, bool isReady)
+    {
+        Fly();
+        Ship.ChangeUsingSkillNumber(uses - Ship.UsingSkillNumber);
+        Assert.True(_side.Skills.BtnUseSkill());
+        World.Run(6);
+        if (wingRuns) Assert.True(_side.Skills.BtnUseWingSkill());
+        Take(powerupName.aircraftActiveSkill);
+        World.Run(wingRuns ? 7.5 : 0.3);
+        Assert.Equal(isReady, _side.Skills.CanUseShip);
+    }
+
+    [Theory]
     [InlineData(powerupName.itemBulletWaveCutter), InlineData(powerupName.itemBulletHeatMissile)]
     public void The_last_ship_fires_nothing_once_it_is_lost(powerupName found)
     {

@@ -76,10 +76,10 @@ public sealed class SkillButtons(PlayerInit side)
         return true;
     }
 
-    /// <summary>The ship's skill rests so long; 0 makes it ready. A longer rest that runs is not cut short by a silence.</summary>
+    /// <summary>The ship's skill rests so long; 0 makes it ready. A longer rest that runs is not cut short by a silence, and none begins or ends while a skill runs.</summary>
     public void CoolDownButtonReadyAgain(float seconds = OwnRest)
     {
-        if (_playing != _ship) Rest(_ship, seconds == OwnRest ? side.aircraft!.UsingSkillCountdownTime : seconds);
+        if (!BattleState.SkillIsPlaying) Rest(_ship, seconds == OwnRest ? side.aircraft!.UsingSkillCountdownTime : seconds);
     }
 
     public void CoolDownButtonWingSkillReadyAgain(float seconds = OwnRest)
@@ -170,7 +170,8 @@ public sealed class SkillButtons(PlayerInit side)
         _skillEnd = side.Delay(seconds, () =>
         {
             EndSkill();
-            Rest(button, rest);
+            // After its last use there is nothing to wait for: one that is found later is ready.
+            if ((button == _ship ? ShipUses : WingUses) > 0) Rest(button, rest);
             CoolSownSwitchSquad(0);
         }, BattleClock.Skills);
         _release = side.Delay(seconds + afterglow, () => BattleState.SkillIsPlaying = false, BattleClock.Skills);
