@@ -76,7 +76,10 @@ public class SquadTests : GameTest
         World.Run(5);
         side.aircraft!.TakeDamage(-1);
         Assert.Equal(1, lost);
+        IReadOnlyList<Squad> shown = [];
+        side.Squads.onChangeSquad += squads => shown = squads;
         side.Squads.RevivalSquad();
+        Assert.Same(side.aircraft, Assert.Single(shown).AcObject);
         Assert.Equal(1000, side.aircraft!.CurrentHP);
         Assert.True(side.Squads.isRevival);
     }

@@ -78,13 +78,13 @@ public sealed class SquadsCore(PlayerInit side)
         BringNext(byDie: true);
     }
 
-    /// <summary>Brings the strongest squad back; the others stay lost.</summary>
+    /// <summary>Brings the strongest squad back; the others are out of the level.</summary>
     public void RevivalSquad()
     {
         if (squads.Where(squad => squad.dead).MaxBy(squad => (squad.AcObject.tier, squad.AcObject.levelAircraft)) is not { } best) return;
         best.AcObject.RevivalData();
         best.PilotItem?.OnRevivalPilotSquad();
-        BringBack(best);
+        Revive(best);
         Messages.Send(MessageID.ON_REVIVAL_SQUAD);
     }
 
@@ -93,7 +93,7 @@ public sealed class SquadsCore(PlayerInit side)
     {
         if (squads is not [{ dead: true } first, ..]) return;
         first.AcObject.RevivalInEvent();
-        BringBack(first);
+        Revive(first);
     }
 
     public void KillSquads()
@@ -140,6 +140,12 @@ public sealed class SquadsCore(PlayerInit side)
     internal void ChargeAutoSkills()
     {
         foreach (var squad in _waiting) squad.aircraftAutoSkill?.UpdateTick();
+    }
+
+    private void Revive(Squad squad)
+    {
+        _dead.RemoveAll(other => other != squad);
+        BringBack(squad);
     }
 
     private void BringNext(bool byDie, bool isAlone = false)
