@@ -38,6 +38,7 @@ public abstract class PUBase2021(powerupName name, float timeAlive = 0, float ma
     public void CheckCanAndDo(Aircraft ac, float bonus)
     {
         if (maxValue == NoEffect) return;
+        Log.Info(KeptText.Of("[PU] Do ", GetType().Name));
         if (timeAlive <= 0)
         {
             Do(ac, type == powerupType.outgame ? MathF.Min(maxValue, bonus) : bonus, bonus, bySwitch: false);
@@ -56,7 +57,7 @@ public abstract class PUBase2021(powerupName name, float timeAlive = 0, float ma
     {
         if (puData is not { } ending) return;
         StopCoroutine();
-        if (ending.ac.Alive()) Undo(ending.ac, ending.value);
+        TakeBack(ending);
         PanelUITop.Instance?.HideUiPoweupItem(pName);
     }
 
@@ -92,10 +93,16 @@ public abstract class PUBase2021(powerupName name, float timeAlive = 0, float ma
 
     private void MoveTo(Aircraft ship)
     {
-        var (before, value, _) = puData!.Value;
-        if (before.Alive()) Undo(before, value);
-        puData = puData.Value with { ac = ship };
-        Do(ship, value, value, bySwitch: true);
+        var running = puData!.Value;
+        TakeBack(running);
+        puData = running with { ac = ship };
+        Do(ship, running.value, running.value, bySwitch: true);
+    }
+
+    private void TakeBack(PuValue given)
+    {
+        Log.Info(KeptText.Of("[PU] Undo ", GetType().Name));
+        if (given.ac.Alive()) Undo(given.ac, given.value);
     }
 
     private IEnumerator IEUndo()

@@ -66,12 +66,15 @@ public sealed partial class PUController : BrxSingletonMonoBehavior<PUController
         foreach (var handler in _pus.Values) handler.StopCoroutine();
     }
 
-    internal void SwitchSquad(Aircraft next)
-    {
-        foreach (var boost in Valued()) boost.SwitchSquad(next);
-    }
+    internal void SwitchSquad(Aircraft next) => TellValued(boost => boost.SwitchSquad(next));
 
-    internal PUBase2021[] Valued() => [.. _pus.Values.OfType<PUBase2021>()];
+    /// <summary>One that fails keeps the change from none of the others.</summary>
+    internal void TellValued(Action<PUBase2021> tell)
+    {
+        foreach (var boost in _pus.Values.OfType<PUBase2021>().ToArray())
+            try { tell(boost); }
+            catch (Exception e) { Log.Error(e, $"===========<><> {boost.pName}"); }
+    }
 
     private PUBase Execute(powerupName name, Aircraft ac, PUMonoData? data, Vector2 position)
     {

@@ -49,7 +49,11 @@ public sealed class SquadsCore(PlayerInit side)
     /// <summary>The next squad takes over where this one is. False while something forbids it.</summary>
     public bool Switch()
     {
-        if (!canSwitch) return false;
+        if (!canSwitch)
+        {
+            if (_waiting.Count > 0) Log.Info($"Can't switch  canSwitchNextSquad: {!BattleState.GameFinished} cooldown: {side.Skills.SwitchRests} autoSkill: {Squad.acAutoSkillActiving} activeSkill: {BattleState.SkillIsPlaying}");
+            return false;
+        }
         side.OnBeforeChangeSquad();
         var leaving = Squad.current!;
         leaving.DeactiveSquad();
@@ -170,6 +174,7 @@ public sealed class SquadsCore(PlayerInit side)
         PUController.Instance.End(powerupName.superAttack);
         PUController.Instance.End(powerupName.shield);
         CoopRelay.Send(RelayCode.SquadsAlive, 0);
+        Log.Info("all squad dead");
         onAllSquadDead?.Invoke();
     }
 

@@ -61,6 +61,7 @@ public sealed class PuAircraftActiveSkill() : PUBase2021(powerupName.aircraftAct
     {
         ShowItem(ac);
         PUController.Instance.AirCraftAS += (int)bonus;
+        Log.Info(KeptText.Of("Bonus aircraft active skill ", PUController.Instance.AirCraftAS));
         ac.ChangeUsingSkillNumber(1);
         ac.playerInitScript.Skills.CoolDownButtonReadyAgain(0);
         if (PanelSkillController.Instance is { } panel) _ = Fu.SpawnExplosion(EffectList.Instance?.FXIconAircraftActiveSkill, panel.ShipSkill.WorldBounds.Centre);

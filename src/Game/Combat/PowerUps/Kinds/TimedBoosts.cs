@@ -101,6 +101,6 @@ public sealed class PuSuperAttack() : PUBase2021(powerupName.superAttack, timeAl
         HUDActiveSkill.Instance?.DeactiveHUD();
         ChangeBackground.Instance?.ResetSpeedBG(1);
         ac.StopShootPowerupSuperAttack();
-        foreach (var boost in PUController.Instance.Valued()) boost.SwitchSquadAfterSuperAttack();
+        PUController.Instance.TellValued(boost => boost.SwitchSquadAfterSuperAttack());
     }
 }
