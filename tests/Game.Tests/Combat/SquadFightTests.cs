@@ -68,6 +68,24 @@ public sealed class SquadFightTests : GameTest
     }
 
     [Fact]
+    public void A_bubble_waits_with_its_ship_until_its_time_is_up_or_another_is_taken()
+    {
+        Fly();
+        var first = Ship;
+        Take(powerupName.shield);
+        Assert.True(_side.Squads.Switch());
+        Assert.Equal((true, false), (first.HasBubble, Ship.HasBubble));
+        World.Run(4);
+        Assert.True(_side.Squads.Switch() && Ship.HasBubble);
+        World.Run(4);
+        Assert.True(_side.Squads.Switch());
+        Take(powerupName.shield);
+        Assert.Equal((false, true), (first.HasBubble, Ship.HasBubble));
+        World.Run(10);
+        Assert.False(Ship.HasBubble);
+    }
+
+    [Fact]
     public void Emergency_repair_runs_once_a_life_beside_other_healing()
     {
         var ship = TestSquad.Build().aircraft!;

@@ -39,6 +39,7 @@ public abstract class PUBase2021(powerupName name, float timeAlive = 0, float ma
     {
         if (maxValue == NoEffect) return;
         Log.Info(KeptText.Of("[PU] Do ", GetType().Name));
+        if (puData is { } waiting && waiting.ac != ac) Undo();
         if (timeAlive <= 0)
         {
             Do(ac, type == powerupType.outgame ? MathF.Min(maxValue, bonus) : bonus, bonus, bySwitch: false);
@@ -62,7 +63,7 @@ public abstract class PUBase2021(powerupName name, float timeAlive = 0, float ma
     }
 
     /// <summary>The next ship goes on with it until the same moment.</summary>
-    public void SwitchSquad(Aircraft next)
+    public virtual void SwitchSquad(Aircraft next)
     {
         if (puData is not { } running || running.ac == next) return;
         if (PassesToNextShip) MoveTo(next);

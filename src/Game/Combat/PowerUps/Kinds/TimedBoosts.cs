@@ -68,6 +68,14 @@ public sealed class PuShield() : PUBase2021(powerupName.shield, timeAlive: 10, m
 {
     protected override bool PassesToNextShip => false;
 
+    /// <summary>It waits with its ship for as long as it lasts. A lost ship has none any more.</summary>
+    public override void SwitchSquad(Aircraft next)
+    {
+        if (puData is not { } running) return;
+        if (!running.ac.HasBubble) Undo();
+        else if (running.ac != next) PanelUITop.Instance?.HideUiPoweupItem(pName);
+    }
+
     protected override void Do(Aircraft ac, float bonus, float bonusOrigi, bool bySwitch)
     {
         SoundManager.SoundGetItem();

@@ -68,7 +68,6 @@ public abstract partial class Aircraft : Behaviour, IGetPower
         HoldFire();
         StopTimeScaleSkill();
         DeactiveShieldReload();
-        DeactivePowerupShield();
         DeActiveShieldActiveSkill();
     }
 
