@@ -6,11 +6,12 @@ public abstract class PuGunBoost(powerupName name) : PUBase2021(name, timeAlive:
     /// <summary>"Attack up! +30 %".</summary>
     public static string Words(string text, float share) => KeptText.Of(KeptText.Of(text, " +"), (int)MathF.Round(share * 100), " %");
 
-    protected void Announce(Aircraft ship, SceneObject? effect, string text, float share)
+    /// <summary>The next ship is told again what it has.</summary>
+    protected void Announce(Aircraft ship, SceneObject? effect, string text, float share, bool bySwitch)
     {
         SoundManager.SoundGetItem();
         PUController.Pool_EffectTriggerItemPowerup(effect, ship.Object, Words(text, share));
-        PanelUITop.Instance?.SetUiPowerupItem(pName, timeAlive, Value, bySwitch: false, 0, IsAtMax, isSmall: false);
+        PanelUITop.Instance?.SetUiPowerupItem(pName, timeAlive, Value, bySwitch, 0, IsAtMax, isSmall: false);
     }
 }
 
@@ -20,8 +21,8 @@ public sealed class PuAtk() : PuGunBoost(powerupName.atk)
     {
         ac.ChangeMainWeaponPowerPercent(bonus, sendToServer: true);
         ac.BonusAtkPowerUp = Value;
+        Announce(ac, EffectList.Instance?.FXItemAtk, ScriptLocalization.msg_powerup_atk, bonusOrigi, bySwitch);
         if (bySwitch) return;
-        Announce(ac, EffectList.Instance?.FXItemAtk, ScriptLocalization.msg_powerup_atk, bonusOrigi);
         GameContext.numItemPowerGet++;
         if (!CoopRelay.IsOn) CountCollected();
     }
@@ -38,7 +39,7 @@ public sealed class PuSpd() : PuGunBoost(powerupName.spd)
     protected override void Do(Aircraft ac, float bonus, float bonusOrigi, bool bySwitch)
     {
         Change(ac, bonus);
-        if (!bySwitch) Announce(ac, EffectList.Instance?.FXItemSpeed, ScriptLocalization.msg_powerup_speed, bonusOrigi);
+        Announce(ac, EffectList.Instance?.FXItemSpeed, ScriptLocalization.msg_powerup_speed, bonusOrigi, bySwitch);
     }
 
     protected override void Undo(Aircraft ac, float bonus) => Change(ac, -bonus);
@@ -55,7 +56,6 @@ public sealed class PuBulletLine() : PUBase2021(powerupName.bulletLine, timeAliv
     protected override void Do(Aircraft ac, float bonus, float bonusOrigi, bool bySwitch)
     {
         ac.ActivePowerupBulletLine((int)Value);
-        if (bySwitch) return;
         SoundManager.SoundGetItem();
         PUController.Pool_EffectTriggerItemPowerup(EffectList.Instance?.FXItemBulletUp, ac.Object, ScriptLocalization.msg_powerup_bulletline);
         PanelUITop.Instance?.SetUiPowerupItem(pName, timeAlive, 0, bySwitch, bonus, IsAtMax, isSmall: false);
