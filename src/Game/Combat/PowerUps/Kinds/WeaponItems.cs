@@ -37,7 +37,7 @@ public sealed class PuItemBulletLaserBeam() : PuWeapon(powerupName.itemBulletLas
     {
         ship.damageLaserBeam = damage;
         SoundManager.SoundGetItemLaser();
-        PanelUITop.Instance?.SetUiPowerupItem(pName, SecondsShown, 0, bySwitch: false, -1, max: false, isSmall: true);
+        PanelUITop.Instance?.SetUiPowerupItem(pName, SecondsShown, 0, bySwitch: false, 1, max: false, isSmall: true);
         ship.ShotLaserBeam();
     }
 }
