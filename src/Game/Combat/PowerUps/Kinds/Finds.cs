@@ -58,13 +58,22 @@ public sealed class PuItemZeziRuvuzedCard() : PuFind(powerupName.zeziRuvuzedCard
     }
 }
 
-public sealed class PuItemChicken() : PuFind(powerupName.itemChicken, () => Loot.Things.Add(new RewardInfo(ItemTypeEnum.Chicken, 1)));
+// Eggs and chickens glitter without a sound.
+
+public sealed class PuItemChicken() : PUBase(powerupName.itemChicken)
+{
+    public override void Execute(Aircraft airCraft, Vector2 position)
+    {
+        PUController.Pool_EffectTriggerItem(airCraft.Object);
+        Loot.Things.Add(new RewardInfo(ItemTypeEnum.Chicken, 1));
+    }
+}
 
 public sealed class PuItemEgg() : PUWithData<PuMonoEgg>(powerupName.itemEgg)
 {
     public override void Execute(Aircraft airCraft, Vector2 position)
     {
-        ShowFind(airCraft);
+        PUController.Pool_EffectTriggerItem(airCraft.Object);
         Loot.Things.Add(new RewardInfo(ItemTypeEnum.Egg, 1, data.data.ToString(CultureInfo.InvariantCulture)));
     }
 }

@@ -59,7 +59,7 @@ public sealed class PuAircraftActiveSkill() : PUBase2021(powerupName.aircraftAct
 {
     protected override void Do(Aircraft ac, float bonus, float bonusOrigi, bool bySwitch)
     {
-        ShowItem(ac);
+        SoundManager.SoundGetItem();
         PUController.Instance.AirCraftAS += (int)bonus;
         Log.Info(KeptText.Of("Bonus aircraft active skill ", PUController.Instance.AirCraftAS));
         ac.ChangeUsingSkillNumber(1);
@@ -72,7 +72,7 @@ public sealed class PuDroneActiveSkill() : PUBase2021(powerupName.droneActiveSki
 {
     protected override void Do(Aircraft ac, float bonus, float bonusOrigi, bool bySwitch)
     {
-        ShowItem(ac);
+        SoundManager.SoundGetItem();
         PUController.Instance.DroneAS += (int)bonus;
         foreach (var drone in ac.Squad.Drones) drone.OverCharge_ChangePowerDrone();
     }
@@ -82,7 +82,7 @@ public sealed class PuWingActiveSkill() : PUBase2021(powerupName.wingActiveSkill
 {
     protected override void Do(Aircraft ac, float bonus, float bonusOrigi, bool bySwitch)
     {
-        ShowItem(ac);
+        SoundManager.SoundGetItem();
         PUController.Instance.WingAS += (int)bonus;
         ac.Squad.WingObject?.ChangeUsingSkillNumber(1);
     }

@@ -98,7 +98,6 @@ public sealed class PuSuperAttack() : PUBase2021(powerupName.superAttack, timeAl
         // A pilot's booster shows its own clock.
         if (ResourceDropInGameController.Instance is { IsPilotBooster: true } drops) drops.IsPilotBooster = false;
         else PanelUITop.Instance?.SetUiPowerupItem(pName, timeAlive, 0, bySwitch, -1, max: false, isSmall: true);
-        PUController.Pool_EffectTriggerPowerUp(ac.Object);
         HUDActiveSkill.Instance?.ActiveHUD();
         ChangeBackground.Instance?.ChangePercentSpeedBackGround(RushOfSky, RushOfSky);
         ac.ShootPowerupSuperAttack();
