@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Meta;
 
 /// <summary>What the two popups of the memberships share: buying, the notice of a reward, and the small print.</summary>
@@ -7,6 +9,8 @@ public abstract class RoyaltyPopup<T> : BasePopup<T> where T : RoyaltyPopup<T>
 
     /// <summary>The notice of the day's rewards, a line for each.</summary>
     public string rewardNotify { get; protected set; } = "";
+
+    public override IEnumerator OnShowPopup() => ComeInBright();
 
     public void OnClickBtnTermsOfUse()
     {

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Meta;
 
 /// <summary>A page for each VIP level, with its benefits and the way there. It opens at the next goal.</summary>
@@ -46,6 +48,8 @@ public sealed class PopupVip : BasePopup<PopupVip>
         Listen(nameof(EventName.ChangeProperties.ChangeVipPoint), _ => ShowProgress(currentVip));
         OnChangeVip();
     }
+
+    public override IEnumerator OnShowPopup() => ComeInBright();
 
     public void OnChangeVip()
     {

@@ -59,6 +59,13 @@ public abstract partial class PopupBase : Behaviour, IPopup
     /// <summary>It is on the screen, or comes back when another has gone.</summary>
     protected bool IsInStack => PopupStack.Contains(this) || PopupStackNext.Contains(this);
 
+    /// <summary>A way in that leaves the screen behind it bright; the clear fade only keeps taps from it.</summary>
+    protected IEnumerator ComeInBright()
+    {
+        SoundManager.PlayShowPopup();
+        yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, 0, OnTapBeside));
+    }
+
     /// <summary>Told once for this showing, however it ends.</summary>
     protected void TellWhenClosed(Action<PopupAnswer> told)
     {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Quorvel.Game.Meta;
 
 /// <summary>Sells a row of the pack table, with the contents that the server has told for it.</summary>
@@ -25,13 +23,6 @@ public abstract class RowPopup<T> : PackPopup<T>, ITakesData where T : RowPopup<
         if (row?.IsActive() != true || !PackSeller.HasStore || !CanShow()) return false;
         Bind(row);
         return true;
-    }
-
-    /// <summary>A way in that leaves the screen behind it bright; the clear fade only keeps taps from it.</summary>
-    protected IEnumerator ComeInBright()
-    {
-        SoundManager.PlayShowPopup();
-        yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, 0, OnTapBeside));
     }
 
     protected virtual bool CanShow() => true;
