@@ -51,6 +51,7 @@ public sealed class HomeExhibits : IExhibitFamily
     {
         if (name.Contains("Full")) FullHome.Fill(home.PopupHome);
         if (name.Contains("Models")) Templates.Spawn("HomeShipModels", home.PopupHome.Object);
+        if (name.Contains("Options")) Meta.OfferExhibits.Tell();
         if (name.Contains("Options")) home.PopupHome.OnClickBtnSubFeature();
         if (name.Contains("Gold")) PanelNavigateResource.OpenNavigate(ResourceType.Gold);
         if (name.Contains("Map") || name.Contains("Worlds") || name.Contains("Chests")) home.PopupHome.OnClickBtnCampaign();

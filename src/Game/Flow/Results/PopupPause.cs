@@ -16,6 +16,9 @@ public sealed class PopupPause : SettingsPopup<PopupPause>, IConfirm
     public Picture sMascot = null!;
     public Label[] lQuests = [];
 
+    /// <summary>Stays away where the fight goes on meanwhile.</summary>
+    public SceneObject Offer = null!;
+
     public Picture? bg_btn_Controll;
     public Label? lControll;
 
@@ -28,7 +31,7 @@ public sealed class PopupPause : SettingsPopup<PopupPause>, IConfirm
         header.Active = lNumLevel.Text.Length > 0;
         (buttonRestart.Active, btnBack.Active) = (rules.OffersRestart && !isLesson, !isLesson);
         btnBack.LocalPosition = btnBack.LocalPosition with { X = buttonRestart.Active ? -buttonRestart.LocalPosition.X : 0 };
-        (panelcampaign.Object.Active, bgQuestEndless.Active) = (false, false);
+        (panelcampaign.Object.Active, bgQuestEndless.Active, Offer.Active) = (false, false, !rules.IsOnline && !isLesson);
         rules.FillPause(this);
         Change_When_OpenPopup();
         return base.OnShowPopup();

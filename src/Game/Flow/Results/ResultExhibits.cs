@@ -57,6 +57,7 @@ public sealed class ResultExhibits : IExhibitFamily
             case "Revival": session.EndLevel(GameStateType.GameOver); break;
             case "Pause":
                 CachePvp.canPause = true;
+                Meta.OfferExhibits.Tell();
                 session.PauseButtonClick();
                 break;
             case "TopPanel": FillTopPanel(PanelUITop.Instance!); break;

@@ -10,14 +10,19 @@ public sealed class OfferExhibits : IExhibitFamily
         if (name is not ("Offers" or "OfferRoyalty" or "OfferDialog")) return false;
         var room = PopupRoom.Open();
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 12);
-        var starter = Sample(ShopDataKey.starter_pack);
-        IAPPackManager.Instance.quorvelPack = [starter, Sample(ShopDataKey.premium_pack), Sample(ShopDataKey.royalty_pack)];
-        IAPPackManager.Instance.CountAnew();
-        var purchases = IAPCallbackManager.Instance;
+        Tell();
         if (name == "Offers") ShowWidgets(room.Object);
         if (name == "OfferRoyalty") OfferPopups.Show(OfferPopups.Royalty, null);
-        if (name == "OfferDialog") purchases.BuyProduct(starter.productID, nameof(IAPCallbackManager.WherePurchase.shop));
+        if (name == "OfferDialog") IAPCallbackManager.Instance.BuyProduct(ShopDataKey.starter_pack, nameof(IAPCallbackManager.WherePurchase.shop));
         return true;
+    }
+
+    /// <summary>As if the server had told them, for whatever else shows offers.</summary>
+    public static void Tell()
+    {
+        _ = IAPCallbackManager.Instance;
+        IAPPackManager.Instance.quorvelPack = [Sample(ShopDataKey.starter_pack), Sample(ShopDataKey.premium_pack), Sample(ShopDataKey.royalty_pack)];
+        IAPPackManager.Instance.CountAnew();
     }
 
     private static ItemShop Sample(string key) => new()

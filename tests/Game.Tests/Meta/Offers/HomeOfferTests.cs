@@ -51,6 +51,23 @@ public class HomeOfferTests : HomeTest
         Assert.IsType<PopupPremiumPack>(PopupStack.Peek());
     }
 
+    [Fact]
+    public void The_options_show_one_running_pack_and_the_next_when_it_is_over()
+    {
+        Tell(Starter, Premium);
+        StartAtHome(12);
+        Home.OnClickBtnSubFeature();
+        World.Run(1);
+
+        var seen = new List<string>();
+        while (PopupStack.Peek() is PopupSubFeature menu && menu.Object.GetAll<ElementTabHotShop2>().SingleOrDefault(row => row.InPlay) is { itemshop: var offer })
+        {
+            seen.Add(offer.key);
+            offer.Close();
+        }
+        Assert.Equal([Premium, Starter], seen.Order());
+    }
+
     [Theory]
     [InlineData(0, 0, 0, "0/1", false, true, true)]
     [InlineData(72, 0, 5, "72/100", true, true, true)]

@@ -25,6 +25,23 @@ public class LevelOfferTests : LevelTest
     }
 
     [Fact]
+    public void A_pause_leads_to_a_pack_until_that_is_over()
+    {
+        CacheGame.SetMaxLevel(Normal, 12);
+        Tell(Starter);
+        Open(level: 12);
+        var offer = Pause().Offer.GetInChildren<ElementStarterPack>()!;
+        offer.OnclickBtnStarterPack();
+        World.Run(1);
+        Assert.IsType<PopupStarterPack>(PopupStack.Peek()).OnClickBtnBack();
+        World.Run(1);
+        Assert.True(offer.InPlay);
+
+        offer.itemshop.Close();
+        Assert.False(offer.InPlay);
+    }
+
+    [Fact]
     public void After_the_gift_of_the_seventh_level_nothing_is_offered()
     {
         CacheGame.SetMaxLevel(Normal, 7);
