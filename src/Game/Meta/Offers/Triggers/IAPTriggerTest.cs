@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Meta;
 
-/// <summary>A developer's button: tells the triggers that a ship was unlocked.</summary>
+/// <summary>For developers, beside <see cref="ButtonTest"/>: tells the triggers that a ship was unlocked.</summary>
 public sealed class IAPTriggerTest : Behaviour
 {
     public AircraftTypeEnum ac = AircraftTypeEnum.BataFD;
