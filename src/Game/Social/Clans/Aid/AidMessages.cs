@@ -95,7 +95,10 @@ public sealed class SCClaimDonate : ClanReply
 {
     public override string GetEvent() => Net.Events.CLAN_CLAIM_DONATE;
 
-    public override void OnData() => RaiseIfFine(News.ClaimDonate, this);
+    public override void OnData()
+    {
+        if (status == SUCCESS) Raise(News.ClaimDonate, this);
+    }
 }
 
 /// <summary>The player's own latest requests.</summary>
