@@ -36,6 +36,9 @@ public class ItemWidgetTests : InterfaceTest
         var widget = (UIItemReward)slot.handle!;
         widget.blender!.Blend(MaterialManager.Instance.GrayScale);
         Assert.Equal(("UI5_Hanga_Engine_Items_BG_4", true), (widget.icon.sBg.Sprite, widget.icon.starGO.Active));
+        UIItemIcon.hasFrame = false;
+        slot.Create(new RewardInfo(ItemTypeEnum.Gem, 4));
+        Assert.Equal("quad_empty", widget.icon.sBg.Sprite);
         slot.Create(new RewardInfo(ItemTypeEnum.Gem, 5));
         Assert.Same(widget, slot.handle);
         Assert.Equal(("icon_BG", false, null), (widget.icon.sBg.Sprite, widget.icon.starGO.Active, widget.icon.sIcon.Material));

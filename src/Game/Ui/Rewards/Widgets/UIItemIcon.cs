@@ -4,6 +4,7 @@ namespace Quorvel.Game.Ui;
 public sealed class UIItemIcon : Behaviour
 {
     private const float PieceHeight = 65;
+    private const string Nothing = "quad_empty";
     private static readonly Vector2 IconSize = new(80, 76);
 
     public Picture sIcon = null!, sBg = null!, sStar = null!;
@@ -13,6 +14,7 @@ public sealed class UIItemIcon : Behaviour
 
     // The background that its screen gave it, while an item's own stands in its place.
     private string? _usualBg;
+    private bool _isBare;
 
     /// <summary>Cleared, the next picture alone goes without its frame.</summary>
     public static bool hasFrame { get; set; } = true;
@@ -26,7 +28,7 @@ public sealed class UIItemIcon : Behaviour
     {
         (sIcon.Sprite, sIcon.Size) = (spriteName, IconSize);
         frame?.ReActive(hasFrame);
-        hasFrame = true;
+        (_isBare, hasFrame) = (!hasFrame, true);
     }
 
     public void SetIconPiece(string spriteName)
@@ -49,10 +51,11 @@ public sealed class UIItemIcon : Behaviour
         lQuantity.Text = text;
     }
 
-    /// <summary>None is the usual one.</summary>
+    /// <summary>None is the usual one. A picture without its frame has no background.</summary>
     public void SetBg(string? spriteName = null)
     {
         var usual = _usualBg ?? sBg.Sprite;
+        if (_isBare) spriteName = Nothing;
         (sBg.Sprite, _usualBg) = (spriteName ?? usual, spriteName == null ? null : usual);
     }
 }
