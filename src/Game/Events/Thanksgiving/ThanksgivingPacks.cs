@@ -166,8 +166,7 @@ public sealed class Popup_Thanksgiving_SkipShop : PopupShopTicketBase<WrapperTha
     {
         var tickets = index == Video ? Rng.Play.Range(FewestOfVideo, MostOfVideo + 1) : NumTicketShop[index];
         wrapper!.UpdateSkipShop(index);
-        var detail = transactionId.Length == 0 ? "" : "IAP_BuyPack_transitionID :" + transactionId;
-        this.ClaimOneReward(new RewardInfo(ItemTypeEnum.TicketTGSkip, tickets), Why, Where_SourceSink.Event, detail);
+        this.ClaimOneReward(new RewardInfo(ItemTypeEnum.TicketTGSkip, tickets), Why, Where_SourceSink.Event, "IAP_BuyPack_transitionID :" + transactionId);
     }
 }
 
