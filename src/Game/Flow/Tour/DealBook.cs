@@ -75,6 +75,8 @@ public sealed partial class DealBook
     {
         // What is asked beside a gift has nothing to do with it; beside a payment it may be what was paid for.
         if (!Array.Exists(step, change => change.Pays)) step = [.. step.Where(change => !change.Key.EndsWith(SaveJournal.Asks))];
+        // The offer wall pays out of its own balance, whatever the server answers meanwhile.
+        if (Array.Exists(step, change => change.Key.StartsWith(nameof(Sdk.HouseOfferWall), StringComparison.Ordinal))) step = [.. step.Where(change => !change.IsOrder)];
         Change[] before = [.. step.Where(change => change.Number <= number)], after = [.. step.Where(change => change.Number > number)];
         var isTorn = (Array.Exists(before, change => change.MovesPurse) && Array.Exists(after, change => change.Matters || change.MovesPurse))
             || (Array.Exists(after, change => change.MovesPurse) && Array.Exists(before, change => change.Matters));
