@@ -33,7 +33,7 @@ public sealed class Notifier : Behaviour
         sBG.Sprite = clickSuccess ? Good : Bad;
         sBG.Object.LocalPosition = Vector2.Zero;
         sBG.Object.Active = true;
-        _slide = sBG.Object.MoveLocalTo(new Vector2(0, distance), showTime).Ease(ease).Real().After(delayTime).WhenEnded(OnCompleted);
+        _slide = sBG.Object.MoveSnapped(new Vector2(0, distance), showTime).Ease(ease).Real().After(delayTime).WhenEnded(OnCompleted);
     }
 
     /// <summary>Ends the toast on screen, so that the next one is not dropped.</summary>
