@@ -35,13 +35,12 @@ public sealed class Panel_Booster_Show_Time : Behaviour
     private void OnEnded(ItemShowTimeBooster ended) => Delay(SecondsToHide, () => obj.Active = boosters.Any(row => row.time > 0), Clock.Real);
 }
 
-/// <summary>One of them; it shrinks away when its time is up.</summary>
+/// <summary>One of them; it grows in, and shrinks away when its time is up.</summary>
 public sealed class ItemShowTimeBooster : Behaviour
 {
-    private const float SecondsToGo = 0.25f;
-
     public BoosterType boosterType;
     public UICountTime uiCount = null!;
+    public AdvanceScale tween = null!;
 
     /// <summary>The seconds that are left; below 0 when it has ended or never ran.</summary>
     public long time => End - TimeServer.totalSeconds;
@@ -58,11 +57,11 @@ public sealed class ItemShowTimeBooster : Behaviour
 
     public void Show()
     {
-        (Object.Active, Object.LocalScale) = (true, Vector2.One);
+        Object.Active = true;
         uiCount.Count(time, () =>
         {
             Messenger.Send(this);
-            Object.ScaleTo(0, SecondsToGo).Real().WhenDone(() => Object.Active = false);
+            tween.HideScale();
         });
     }
 }
