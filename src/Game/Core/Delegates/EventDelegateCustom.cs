@@ -9,7 +9,7 @@ public static partial class UIEventDelegate
     [SettingsGroup]
     public sealed class EventDelegateCustom
     {
-        private const BindingFlags MethodFlags = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public;
+        private const BindingFlags MethodFlags = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly;
         private const BindingFlags FieldFlags = BindingFlags.Instance | BindingFlags.Public;
 
         public string mEventName = "Event";
@@ -60,7 +60,7 @@ public static partial class UIEventDelegate
 
         public bool isEnabled => _raw != null || (target is Behaviour behaviour ? behaviour is { Destroyed: false, Enabled: true } : mTarget != null);
 
-        public static bool ExistMethod(object? target, string name) => name.Length > 0 && target?.GetType().GetMember(name, MemberTypes.Method, MethodFlags).Length > 0;
+        public static bool ExistMethod(object? target, string name) => name.Length > 0 && FindMethod(target?.GetType(), name) != null;
 
         public static bool ExistField(object? target, string name) =>
             name.Length > 0 && target?.GetType().GetMember(name, MemberTypes.Field | MemberTypes.Property, FieldFlags).Length > 0;
@@ -153,9 +153,26 @@ public static partial class UIEventDelegate
 
         private string Refused(MethodInfo method, string reason)
         {
-            var expected = string.Join(", ", method.GetParameters().Select(parameter => parameter.ParameterType.Name));
+            var expected = string.Join(", ", method.GetParameters().Select((parameter, place) => place == 0 ? $"{parameter.ParameterType.Name} {parameter.Name}" : parameter.ParameterType.Name));
             var received = string.Join(", ", mParameters.Select(parameter => parameter.type?.Name));
             return $"Error calling {mTarget!.GetType().Name}.{method.Name}: {reason}\n  Expected: {OrNone(expected)}\n  Received: {OrNone(received)}\n";
+        }
+
+        /// <summary>The class itself comes before those it derives from. Of several with one name none is meant.</summary>
+        private static MethodInfo? FindMethod(Type? type, string name)
+        {
+            for (; type != null; type = type.BaseType)
+            {
+                try
+                {
+                    if (type.GetMethod(name, MethodFlags) is { } method) return method;
+                }
+                catch (AmbiguousMatchException several)
+                {
+                    Log.Error($"{several.Message} Inner exception: {several.InnerException}");
+                }
+            }
+            return null;
         }
 
         private static string OrNone(string types) => types.Length == 0 ? "no arguments" : types;
@@ -166,7 +183,7 @@ public static partial class UIEventDelegate
 
             _searched = true;
             var type = target.GetType();
-            _member = type.GetMember(mMethodName, MemberTypes.Method, MethodFlags).FirstOrDefault()
+            _member = FindMethod(type, mMethodName)
                       ?? (MemberInfo?)type.GetField(mMethodName, FieldFlags) ?? type.GetProperty(mMethodName, FieldFlags);
             switch (_member)
             {

@@ -26,7 +26,8 @@ public static partial class UIEventDelegate
 
     public static EventDelegateCustom? Set(List<EventDelegateCustom>? list, Action call)
     {
-        list?.Clear();
+        if (list == null) return null;
+        list.Clear();
         return Add(list, call);
     }
 

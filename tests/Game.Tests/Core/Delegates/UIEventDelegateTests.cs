@@ -34,6 +34,15 @@ public class UIEventDelegateTests : GameTest
     public void An_unknown_name_calls_nothing() => Assert.False(new EventDelegateCustom(_boss, "Dance").Execute());
 
     [Fact]
+    public void A_name_that_several_methods_have_calls_none_of_them()
+    {
+        var call = new EventDelegateCustom(_boss, "Turn");
+
+        Assert.False(call.isValid || call.Execute());
+        Assert.Empty(_boss.Calls);
+    }
+
+    [Fact]
     public void A_list_calls_all_once_and_keeps_the_lasting_ones()
     {
         var list = new List<EventDelegateCustom>();
@@ -62,5 +71,9 @@ public class UIEventDelegateTests : GameTest
         public void Rest() => Calls.Add("Rest");
 
         public void Rage() => Calls.Add("Rage");
+
+        public void Turn() => Calls.Add("Turn");
+
+        public void Turn(int degrees) => Calls.Add($"Turn {degrees}");
     }
 }
