@@ -12,12 +12,9 @@ public abstract class LoginPopup<T> : BasePopup<T>, IShowAds, ICastReward where 
         && NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action, ignoreByRemoteConfig: true);
 
     /// <summary>The second call comes also when there is nothing to watch.</summary>
-    protected void PlayVideo(Action rewarded, Action closed)
+    protected static void PlayVideo(Action rewarded, Action closed)
     {
-        var ads = QvAdsManager.Instance;
-        if (ads.isRewardedVideoAvailable() || ads.IsInterstitialAvailable()) ads.AddClosedListenner(closed);
-        else closed();
-        this.ShowAdsForce(rewarded, nameof(LocationClickVideo.Video_30DaysLogin));
+        if (!QvAdsManager.Instance.Offer(LocationClickVideo.Video_30DaysLogin, LocationClickInterstitial.Video_30DaysLogin, rewarded, closed)) closed();
     }
 }
 
