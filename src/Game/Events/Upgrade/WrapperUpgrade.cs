@@ -127,7 +127,6 @@ public sealed class WrapperUpgrade : IEWrapper, IBubbleItem<EventBubble>, IInjec
 
     public void UpdateMissionScore(int tab, int score)
     {
-        if (!Available) return;
         RefundTabUpdateNotify(tab);
         new CSUpdateUpgradeQuestScore { indexTab = tab, score = score }.Send(false);
 
