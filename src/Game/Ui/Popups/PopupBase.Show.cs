@@ -78,7 +78,6 @@ public abstract partial class PopupBase
     {
         // At home an empty stack means that the screen is being left.
         if (PopupStack.PopupStackCount == 0 && IsHome) yield break;
-        if (PopupStack.PopupStackCount > 0) PopupStack.Peek()!.NeedBack = false;
         yield return Enter(this);
     }
 

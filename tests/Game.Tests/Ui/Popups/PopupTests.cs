@@ -113,6 +113,26 @@ public class PopupTests : InterfaceTest
     }
 
     [Fact]
+    public void A_popup_that_made_room_comes_back_whatever_was_opened_over_it()
+    {
+        Show(_a, _b);
+        _c.ShowPopupReplace(canBack: true);
+        Settle();
+        _d.ShowPopupRemoveStack(0);
+        Settle();
+        Back();
+        Assert.Equal("B A", Stack);
+
+        // Something comes by itself while the next one takes its place.
+        _c.ShowPopupReplace(canBack: true);
+        _d.ShowPopup();
+        Settle();
+        Back();
+        Back();
+        Assert.Equal("B A", Stack);
+    }
+
+    [Fact]
     public void A_popup_shown_again_while_it_leaves_stays()
     {
         Show(_a, _b);
