@@ -17,12 +17,13 @@ public sealed partial class PopupLuckyWheel : IShowAds
 
     public void OnClickButtonVideoSpin()
     {
-        if (!MaySpin(RewardConfigManager.Where.reward_luckywheel_spin1_video)) return;
+        if (!IsOpen(RewardConfigManager.Where.reward_luckywheel_spin1_video)) return;
         if (!LuckyWheel.HasVideoSpin)
         {
             Tell(ScriptLocalization.notifi_comeback_tomorrow);
             return;
         }
+        if (!IsStill()) return;
         QvAdsManager.Instance.AddClosedListenner(CallBackClosedVideoAds);
         this.ShowAds(CallBackFinishVideoAds, nameof(LocationClickVideo.Video_LuckyWheel));
     }
@@ -73,9 +74,11 @@ public sealed partial class PopupLuckyWheel : IShowAds
 
     private static void Tell(string text) => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", text);
 
-    private bool MaySpin(RewardConfigManager.Where place)
+    private bool MaySpin(RewardConfigManager.Where place) => IsOpen(place) && IsStill();
+
+    /// <summary>Asks the player to wait while the wheel turns.</summary>
+    private bool IsStill()
     {
-        if (!IsOpen(place)) return false;
         if (isSpinning) Tell(ScriptLocalization.notifi_luckywheel_wait_spin);
         return !isSpinning;
     }

@@ -87,6 +87,16 @@ public sealed class LuckyWheelTests : ChestRoomTest
     }
 
     [Fact]
+    public void A_video_that_was_used_up_is_not_worth_waiting_for()
+    {
+        OrrinCacheGame.SetDayUseVideoLuckyWheel(CachePvp.dateTime.Day, sendUpdate: false);
+        var popup = Show<PopupLuckyWheel>();
+        popup.OnclickButtonSpin();
+        popup.OnClickButtonVideoSpin();
+        Assert.Equal(ScriptLocalization.notifi_comeback_tomorrow, Room.GetPopup<PopupNotice>()!.lContent.Text);
+    }
+
+    [Fact]
     public void A_slot_of_an_unknown_kind_costs_nothing() =>
         Assert.Null(LuckyWheel.Bank("KeyGolden", 1, 1, () => Assert.Fail("It was paid for")));
 
