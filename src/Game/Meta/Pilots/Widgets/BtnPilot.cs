@@ -57,6 +57,7 @@ public sealed class BtnPilot : Behaviour
 
     private void Act()
     {
+        SoundManager.PlayClickButton();
         _clickAction?.Invoke();
         if (PilotDeals.AreOpen && !OrrinCacheGame.IsTutorialCompleted(TutorialType.Pilot_Recruit)) TutorialManager.Instance?.ChangeWithoutClick();
     }
