@@ -72,7 +72,6 @@ public sealed class UIRecruitBasic() : RecruitPanel(isAdvanced: false, WrapperRe
     {
         Offer(lFree1, lPriceGem1, 1);
         Offer(lFree10, lPriceGem10, Ten);
-        lCountFree.Object.Active = model.NumFree == 0;
 
         void Offer(Label free, Label price, int count)
         {
