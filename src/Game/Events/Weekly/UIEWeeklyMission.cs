@@ -67,7 +67,7 @@ public sealed class UIEWeeklyMission : GeneratorBehaviour<int, UIItemWeekly>, IF
             return (whole.AsReward(listed.ra), WeeklyEvent.ClaimedAsUnit);
         }
         var reward = unit == null ? listed : new RewardInfo(listed.dt, listed.ra);
-        item.card.Active = unit != null;
+        item.card.Active = unit != null || HangarUnit.OfCard(reward) != null;
         item.Handle(reward);
         return (reward, WeeklyEvent.Claimed);
     }
@@ -91,10 +91,14 @@ public sealed class UIItemWeekly : Behaviour
 
     public void Set(Action? onClick) => thisBtn.Clicked.Replace(onClick == null ? [] : [onClick]);
 
-    public void Handle(RewardInfo reward) => Draw(DLItem7.PictureOf(reward), WidthOfItem, reward.ra);
+    public void Handle(RewardInfo reward) => Draw(PictureOf(reward), WidthOfItem, reward.ra);
 
     public void Handle(HangarUnit unit) =>
         Draw(unit.Picture, unit.Kind switch { ItemTypeEnum.Aircraft => WidthOfShip, ItemTypeEnum.Drone => WidthOfDrone, _ => WidthOfWing }, 1);
+
+    // The slot has a sign for cards, so they show whose they are, without a card's frame.
+    private static string PictureOf(RewardInfo reward) =>
+        HangarUnit.OfCard(reward) != null && ((ItemTypeEnum)reward).GetSpriteNameNoBackGround() is { Length: > 0 } bare ? bare : DLItem7.PictureOf(reward);
 
     private void Draw(string picture, int width, int amount) => (sReward.Sprite, sReward.Size, lReward.Text) = (picture, new(width), "x" + GameContext.FormatNumber(amount));
 }
