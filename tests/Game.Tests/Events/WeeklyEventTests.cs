@@ -73,9 +73,9 @@ public sealed class WeeklyEventTests : EventTest
     }
 
     [Theory]
-    [InlineData(false, ClaimedAsUnit, 0)]
-    [InlineData(true, Claimed, 40)]
-    public void A_ship_of_the_track_is_claimed_once_as_itself_or_as_its_cards(bool isOwned, int state, int cards)
+    [InlineData(false, ClaimedAsUnit, 0, "34_A8")]
+    [InlineData(true, Claimed, 40, "A8")]
+    public void A_ship_of_the_track_is_claimed_once_as_itself_or_as_its_cards(bool isOwned, int state, int cards, string picture)
     {
         Start();
         if (isOwned) CacheGame.SetZizurShipIsUnlocked(8, 1);
@@ -88,7 +88,7 @@ public sealed class WeeklyEventTests : EventTest
             BackTo<Popup_Event_Weekly>();
         }
         Assert.Equal([state, 0], Week.client.listReceived);
-        Assert.Equal((1, cards, isOwned), (CacheGame.GetZizurShipIsUnlocked(8), HangarShelf.Ships.CardsOf(8).Own, cells[0].card.Active));
+        Assert.Equal((1, cards, isOwned, picture), (CacheGame.GetZizurShipIsUnlocked(8), HangarShelf.Ships.CardsOf(8).Own, cells[0].card.Active, cells[0].sReward.Sprite));
     }
 
     [Fact]
