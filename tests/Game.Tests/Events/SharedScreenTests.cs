@@ -92,7 +92,9 @@ public class SharedScreenTests : HomeTest
     {
         Assert.Null(EventCenter.GetToVerify<Older>(EData.Type.halloween));
         var ticks = new List<long>();
-        EventCenter.GetToVerify<Older>(EData.Type.hunting)!.Set(4, ticks.Add);
+        var older = EventCenter.GetToVerify<Older>(EData.Type.hunting)!;
+        older.OnEndEvent += ticks.Add;
+        older.Set(4).Set(5, null);
         var found = EventCenter.Get<Older>(EData.Type.hunting)!;
         found.OnEndEvent!(9);
         Assert.Equal((4, 9L), (found.dataType, Assert.Single(ticks)));

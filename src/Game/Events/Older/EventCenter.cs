@@ -84,12 +84,8 @@ public abstract class EventWrapper
     {
     }
 
-    /// <summary>The call follows the countdown to the event's end.</summary>
-    public EventWrapper Set(int type, Action<long>? onEnd)
-    {
-        OnEndEvent = onEnd;
-        return Set(type);
-    }
+    /// <summary>Keeps neither: the pages that follow the countdown stay with it.</summary>
+    public EventWrapper Set(int type, Action<long>? callback) => this;
 
     public EventWrapper Set(int type)
     {
