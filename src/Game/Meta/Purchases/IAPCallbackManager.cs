@@ -102,7 +102,7 @@ public sealed class IAPCallbackManager : MorvaneGame.Tools.PersistentSingleton<I
         PvpUtil.SendUpdatePlayer(nameof(Why_SourceSink.PurchaseIAP), wherePurchaseLog);
     }
 
-    private static void PurchaseFailedHandler(string productId, string reason) => Log.Info($"IapCallbackManager: Purchase failed! -- {productId} reason : {reason}");
+    private static void PurchaseFailedHandler(string productId, string reason) => DebugLogTag.Log(DebugLogTag.IAP_CALLBACK_MANAGER, $"Purchase failed! -- {productId} reason : {reason}");
 
     private static string PriceText(string productId) => YarroUtils.GetLocalizedPrice(productId).ToString(CultureInfo.InvariantCulture);
 

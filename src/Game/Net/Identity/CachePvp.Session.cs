@@ -98,6 +98,7 @@ public static partial class CachePvp
     public static void SetServerTime(SCMessage answer)
     {
         timeFromServer = answer.localTimeString ?? "";
+        DebugLogTag.Log(DebugLogTag.TIME_FROM_SERVER, timeFromServer);
         timeSever = DateTime.UnixEpoch.AddMilliseconds(answer.timeServer);
         TimeServer.totalSeconds = answer.timeServer / 1000;
         isSetTimeSeverCompleted = true;

@@ -52,7 +52,7 @@ public sealed class ElementRoyaltyPackVer2 : ElementTabHotShop2
         else if (RoyaltyCache.listReceive == null)
         {
             Tell(ScriptLocalization.msg_please_wait_from_server);
-            Log.Error("IapSubscriptions: the server has not told the day's claims");
+            DebugLogTag.LogError(DebugLogTag.IAP_SUBSCRIPTIONS, "The server has not told the day's claims");
         }
         else if (OfferPopups.Prepare(OfferPopups.Royalty, itemshop) is PopupRoyaltyVer2 popup) popup.WhenClosed(_ => ShowNotice()).ShowPopup();
         else HomeWays.TellNotYet();
