@@ -144,6 +144,16 @@ public sealed class SocialScreenTests : GameTest
     }
 
     [Fact]
+    public void The_one_page_profile_tells_rank_and_level_only_of_what_is_owned()
+    {
+        var page = Templates.Spawn(nameof(PopupShowProfileOnTop)).Need<PopupShowProfileOnTop>();
+        page.SetUIProfile(new() { listWing = [1, 0], listRankWing = [15, 4], listLevelWing = [30, 20] }, new Player { code = "9" });
+        var cells = page.groupWing.Children.Select(cell => cell.Need<ProfileCell>()).ToList();
+        Assert.Equal((true, true, false, false), (cells[0].Level.Object.ActiveInTree, cells[0].Stars.Object.ActiveInTree, cells[1].Level.Object.ActiveInTree, cells[1].Stars.Object.ActiveInTree));
+        Assert.Equal(HangarValue.RankText(Rank.X6), cells[0].Stars.Text);
+    }
+
+    [Fact]
     public void A_mail_unfolds_and_is_deleted_after_a_question()
     {
         new SCMail { listMailbox = [new() { id = "1", message = string.Concat(Enumerable.Repeat("Good news, pilot. ", 20)) }, new() { id = "2" }] }.OnData();

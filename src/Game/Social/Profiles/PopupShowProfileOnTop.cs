@@ -72,7 +72,8 @@ public sealed class PopupShowProfileOnTop : MorvaneGame.Tools.PersistentSingleto
             var (cell, unit) = (group.Children[i].Need<ProfileCell>(), units[i].IsOwned ? units[i] : shelf.Find(null, units[i].type)!);
             cell.Object.Active = i < cells;
             cell.Show(unit);
-            cell.Stars.Text = $"{(Rank)Math.Clamp(unit.rank, (int)Rank.C, (int)Rank.X6)}";
+            cell.Stars.Text = HangarValue.RankText((Rank)Math.Clamp(unit.rank, (int)Rank.C, (int)Rank.X6));
+            cell.Level.Object.Active = cell.Stars.Object.Parent!.Active = unit.IsOwned;
         }
         total.Text = shelf.Count(profile);
     }
