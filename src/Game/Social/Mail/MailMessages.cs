@@ -145,7 +145,7 @@ public sealed class SCClaimMail : SCMessage
             return;
         }
         Log.Info("Claim mail failed!");
-        Notifier.Tell(ScriptLocalization.notifi_claimed_reward, false);
+        Notifier.Tell(ScriptLocalization.notifi_claimed_reward, true);
         Messages.Send(Refused, id);
     }
 
