@@ -95,7 +95,11 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
     {
         if (HomeWays.IsBusy || player == null) return;
         if (HomeWays.BestLevel < LevelOfChat) Notifier.Tell(HomeWays.UnlockText(LevelOfChat), true);
-        else if (HomeWays.IsOn(HomeWays.Switches.chatWorldType)) HomeWays.Show(ChatChoice, player);
+        else if (HomeWays.IsOn(HomeWays.Switches.chatWorldType))
+        {
+            SoundManager.PlayClickButton();
+            HomeWays.Show(ChatChoice, player);
+        }
     }
 
     public void BShowAvatarFrame()
