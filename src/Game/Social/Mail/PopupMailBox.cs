@@ -123,6 +123,7 @@ public sealed class ButtonMailBox : Behaviour
     public void bClickShowMailBox()
     {
         if (HomeWays.IsBusy || !HomeWays.IsOn(HomeWays.Switches.mailType)) return;
+        SoundManager.PlayClickButton();
         HomeWays.Replace(nameof(PopupMailBox), canBack: false);
         CachePvp.NewMailNumberForce = 0;
         FirebaseLogVelkor.LogClickButton("MailBox");
