@@ -26,7 +26,7 @@ public sealed class PopupBlockChat : BasePopup<PopupBlockChat>, ITakesData
     public void SetUp(Player player)
     {
         _player = player;
-        lChosePlayer.PlainText = $"{ScriptLocalization.player} : {(string.IsNullOrEmpty(player.name) ? player.code : player.name)}";
+        lChosePlayer.Text = $"{ScriptLocalization.player} : [b]{TextLayout.Bare(string.IsNullOrEmpty(player.name) ? player.code : player.name)}[/b]";
         ShowChoice();
     }
 
