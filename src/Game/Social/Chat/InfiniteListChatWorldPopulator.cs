@@ -5,6 +5,9 @@ namespace Quorvel.Game.Social;
 /// <summary>The lines of one room: its history when it is shown, then each new line.</summary>
 public class InfiniteListChatWorldPopulator : RecordList<Chat, InfiniteItemChatWorld>
 {
+    // The rooms' lists log it, too, after a translation.
+    protected const string LoadPrivate = "LOAD PRIVATE";
+
     private const int LinesAfterTrim = 200;
 
     // From here on the reader counts as following the talk.
@@ -41,12 +44,20 @@ public class InfiniteListChatWorldPopulator : RecordList<Chat, InfiniteItemChatW
         SetOriginalData([]);
         ShowLoading();
         ListenForLines();
+        Log.Info("AddListener");
         Join();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Log.Info("RemoveListener");
     }
 
     /// <summary>Lays all lines out anew and goes to the newest; after a translation it stays where it is.</summary>
     public void RefreshPool(bool reloadByTranslate)
     {
+        NoteRefresh(reloadByTranslate);
         if (reloadByTranslate) UpdateTableView(listChatClan);
         else InitTableView(listChatClan, start: listChatClan.Count);
     }
@@ -80,9 +91,13 @@ public class InfiniteListChatWorldPopulator : RecordList<Chat, InfiniteItemChatW
 
     protected virtual void LoadedChat(Message message)
     {
-        if (message.Recipient != roomType) return;
-        Messages.Send(nameof(EventName.Clan.ShowButtonRequestChat), 0, Object);
-        Load((message.Data as List<Chat> ?? []).Where(line => line.contentType == Chat.CONTENT_TYPE_CHAT));
+        Log.Info("vao day");
+        if (message.Recipient == roomType)
+        {
+            Messages.Send(nameof(EventName.Clan.ShowButtonRequestChat), 0, Object);
+            Load((message.Data as List<Chat> ?? []).Where(line => line.contentType == Chat.CONTENT_TYPE_CHAT));
+        }
+        Log.Info("----------Chat loaded");
     }
 
     protected virtual void OnInputChatSubmit(Message message)
@@ -95,7 +110,10 @@ public class InfiniteListChatWorldPopulator : RecordList<Chat, InfiniteItemChatW
 
     protected virtual void ReloadedChatByTranslate(Message message)
     {
-        var isFarDown = message.Data is string { Length: > 4 } name && int.TryParse(name.AsSpan(4), out var index) && index >= LinesAfterTrim;
+        Log.Info(LoadPrivate);
+        var index = message.Data is string { Length: > 4 } name && int.TryParse(name.AsSpan(4), out var number) ? number : 0;
+        Log.Info($"{index}");
+        var isFarDown = index >= LinesAfterTrim;
         if (isFarDown) SetOriginalData(listChatClan.TakeLast(LinesAfterTrim));
         RefreshPool(reloadByTranslate: !isFarDown);
     }
@@ -106,6 +124,7 @@ public class InfiniteListChatWorldPopulator : RecordList<Chat, InfiniteItemChatW
         var read = IsAtEnd ? null : listChatClan[FirstInView].id;
         SetOriginalData(lines);
         foreach (var line in listChatClan) line.TrimEndline();
+        NoteRefresh(reloadByTranslate: false);
         var place = read == null ? -1 : listChatClan.FindIndex(line => line.id == read);
         InitTableView(listChatClan, start: place < 0 ? listChatClan.Count : place);
     }
@@ -125,6 +144,8 @@ public class InfiniteListChatWorldPopulator : RecordList<Chat, InfiniteItemChatW
         row.SetPadding((int)padding);
         row.SetData(line, index > 0 ? listChatClan[index - 1] : null);
     }
+
+    private static void NoteRefresh(bool reloadByTranslate) => Log.Info($"----------Chat Refresh pool: {reloadByTranslate}");
 
     private IEnumerator IETranslatePylo(Chat line)
     {
@@ -170,14 +191,22 @@ public sealed class InfiniteListChatPrivate : InfiniteListChatWorldPopulator
         if (PopupChatWorld.privateChatReceiverCode is { Length: > 0 } other) new CSGetConversation(PopupChatWorld.privateConversationId, other).Send(false);
     }
 
-    protected override void LoadedChat(Message message) => Load((message.Data as DBAccountConversation)?.messages ?? []);
+    protected override void LoadedChat(Message message)
+    {
+        Log.Info(LoadPrivate);
+        Load((message.Data as DBAccountConversation)?.messages ?? []);
+    }
 
     protected override void OnInputChatSubmit(Message message)
     {
         if (PopupChatWorld.privateChatReceiverCode is { Length: > 0 } other && message.Data is Chat { type: Chat.Private } line && (line.IsOwn || line.code == other)) Add(line);
     }
 
-    protected override void ReloadedChatByTranslate(Message message) => RefreshPool(reloadByTranslate: true);
+    protected override void ReloadedChatByTranslate(Message message)
+    {
+        Log.Info(LoadPrivate);
+        RefreshPool(reloadByTranslate: true);
+    }
 }
 
 public sealed class InfiniteSectionChatWorld : RecordSection;

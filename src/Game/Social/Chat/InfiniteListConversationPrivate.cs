@@ -38,11 +38,16 @@ public sealed class InfiniteListConversationPrivate : RecordList<Chat, InfiniteI
         }
     }
 
-    public void FadeinFromButtonMenu() => (loaded, uiPanel.Alpha, loading.Active) = (false, 0, true);
+    public void FadeinFromButtonMenu()
+    {
+        (loaded, uiPanel.Alpha) = (false, 0);
+        ShowLoadingMark(true);
+    }
 
     public void SetVisible()
     {
-        (loaded, loading.Active) = (true, false);
+        loaded = true;
+        ShowLoadingMark(false);
         if (PopupChatWorld.isShowConversationTab != isShowBlocks) uiPanel.Alpha = 1;
     }
 
@@ -50,7 +55,7 @@ public sealed class InfiniteListConversationPrivate : RecordList<Chat, InfiniteI
 
     public void DevisionByButton() => uiPanel.Alpha = 0;
 
-    public void FadeOut() => loading.Active = false;
+    public void FadeOut() => ShowLoadingMark(false);
 
     public void HideOptionChat()
     {
@@ -61,6 +66,12 @@ public sealed class InfiniteListConversationPrivate : RecordList<Chat, InfiniteI
 
     private static Chat WithoutLines(PlayerBlocked player) =>
         new() { id = "", code = player.code, name = player.name, country = player.country, facebookId = player.facebookId, content = "", time = player.time };
+
+    private void ShowLoadingMark(bool isShown)
+    {
+        loading.Active = isShown;
+        Log.Info(">>>>> Deactive loading conversation");
+    }
 
     private void LoadedChat(Message message)
     {
@@ -78,11 +89,13 @@ public sealed class InfiniteListConversationPrivate : RecordList<Chat, InfiniteI
     {
         _oldScrollBarValue = Count == 0 ? 0 : Scroll.DragAmount.Y;
         InitTableView(summaries);
+        Log.Info("RepositionList list");
         Run(IERescrollValue());
     }
 
     private void OnDeleteConversation(Message message)
     {
+        Log.Info("RepositionList list");
         if (Count > 0) MeasureRows();
     }
 
