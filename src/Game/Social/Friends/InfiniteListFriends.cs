@@ -9,6 +9,8 @@ public sealed class InfiniteListFriends : PlayerStateList<InfiniteItemFriends>
         Hear<SCUnFriend>(EventName.LoadProfile.Unfriend, OnUnfriend);
     }
 
+    protected override void OnStart() => CheckTemplates();
+
     private void OnLoadedListFriends(SCMyFriends answer)
     {
         if (answer.status == SCMessage.SUCCESS) Load(answer.players);

@@ -17,6 +17,8 @@ public sealed class InfiniteListPopulatorFollow : PlayerStateList<ItemFollow>
         });
     }
 
+    protected override void OnStart() => CheckTemplates();
+
     public void Ask()
     {
         ShowLoading();

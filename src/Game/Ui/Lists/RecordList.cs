@@ -133,6 +133,8 @@ public abstract class RecordList : PooledList
         startIndex = start ?? startIndex;
         Rebuild(count, start);
         Note($"REFRESH POOL SIZE:::{poolSize}");
+        if (!enableLog) return;
+        foreach (var row in Rows) Log.Info($"{row.Object.Name}::{row.Object.Tag}");
     }
 
     /// <summary>Says what is wrong with the templates; the list works on with what it has.</summary>
