@@ -102,6 +102,9 @@ public sealed partial class PopupClan : BasePopup<PopupClan>, IFindsPlayers
         else OnClan(ci);
     }
 
+    /// <summary>Out of the clan's room, which the requests for cards have joined.</summary>
+    public void LeaveChat() => new CSClanLeaveChat(Chat.Clan).Send(false);
+
     public void OnLoadedChatError(Message message) => ClanRefusals.Tell(ScriptLocalization.msg_load_chat_history_error);
 
     /// <summary>Its rows ask for screens of the clan's page; here its own panels stand in for them.</summary>
