@@ -50,6 +50,17 @@ public sealed class TournamentTests : OnlineTest
     }
 
     [Fact]
+    public void Without_a_line_the_rules_can_be_read_and_a_lane_says_that_the_server_is_away()
+    {
+        StartAtHome(40);
+        Open<PopupTournament>().ShowMoreInfo();
+        World.Run(1);
+        Assert.IsType<PopupTournamentInfo>(Glance.Top);
+        Open<PopupTournamentReward>().bShowFreePopup();
+        Assert.Equal("No connection to the server.", Toast);
+    }
+
+    [Fact]
     public void A_premium_lane_that_was_paid_is_asked_for_until_it_is_open()
     {
         Online();

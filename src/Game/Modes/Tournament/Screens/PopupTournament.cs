@@ -73,7 +73,7 @@ public sealed class PopupTournament : SocialPopup<PopupTournament>
 
     public void ShowMoreInfo()
     {
-        if (Presses.MayAct()) DuelScreens.Get<PopupTournamentInfo>()?.ShowPopup();
+        if (!PopupStageManager.isWaiting) DuelScreens.Get<PopupTournamentInfo>()?.ShowPopup();
     }
 
     public void ShowLeaderboardTournament() => DuelScreens.ShowLeaderboard(LeaderboardMode.tournament);

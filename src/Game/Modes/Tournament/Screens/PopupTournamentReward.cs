@@ -48,7 +48,7 @@ public sealed class PopupTournamentReward : SocialPopup<PopupTournamentReward>
 
     private static void ShowLanePopup(Action<PopupBonusReward> fill)
     {
-        if (!Presses.MayAct()) return;
+        if (PopupStageManager.isWaiting) return;
         if (!NetManager.Instance.IsOnline || CachePvp.megaTournamentInfo?.info == null) Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: true);
         else if (DuelScreens.Get<PopupBonusReward>() is { } popup) fill(popup.ShowPopup2());
     }
