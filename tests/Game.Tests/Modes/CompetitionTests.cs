@@ -167,6 +167,17 @@ public sealed class CompetitionTests : OnlineTest
     }
 
     [Fact]
+    public void Bets_of_no_round_lead_to_the_running_one()
+    {
+        Online();
+        Say(HomeOf(3, -1, rank: 70));
+        Say(new SCPvpCompetitionGuessInfo());
+        World.Run(1);
+        var bets = Open<PopupPvpCompetitionGuess>();
+        Assert.Equal((false, true), (bets.btnConfirm.Active, bets.btnConfirmNewRound.Active));
+    }
+
+    [Fact]
     public void Who_has_a_seat_is_still_paid_for_bets_of_the_season_before()
     {
         Online();

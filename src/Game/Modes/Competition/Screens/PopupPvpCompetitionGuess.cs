@@ -109,7 +109,7 @@ public sealed class PopupPvpCompetitionGuess : CompetitionPopup<PopupPvpCompetit
     private void LoadDataCompetitionGuess(PvpCompetitionInfo board, PvpCompetitionGuessData guess, int stage, bool isFresh)
     {
         var (matches, isPaid) = (board.MatchesOf(stage), guess.rewardPreviousGuess != null);
-        var isResult = !isFresh && (isPaid || guess.round > 0 && guess.round < board.round);
+        var isResult = !isFresh && (isPaid || guess.round < board.round);
 
         // In the rest after a round its winners are known, and the server takes no more bets.
         var isOver = isResult || stage == board.round && board.IsRoundClosed;
