@@ -72,6 +72,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
     {
         if (!HomeWays.IsOn(HomeWays.Switches.extra) || HomeWays.IsBusy || !HomeWays.HasReached(LevelOfArena)) return;
 
+        SoundManager.PlayClickButton();
         DownloadAddressableManager.Instance.CheckDownload(ContentLabels.PvP, () => OpenArena(replaces: true), () => OpenArena(replaces: false));
     }
 
