@@ -38,7 +38,9 @@ public sealed class PopupMapClimbTower : BasePopup<PopupMapClimbTower>
 
     public override void OnClickBtnBack()
     {
-        if (!HomeWays.IsBusy) ModeScreens.Popup<PopupClimbTower>()?.ShowPopupRemoveStack(0);
+        if (HomeWays.IsBusy) return;
+        SoundManager.PlayClickButton();
+        ModeScreens.Popup<PopupClimbTower>()?.ShowPopupRemoveStack(0);
     }
 
     private static void GiveUp()

@@ -35,6 +35,7 @@ public sealed class PopupCompleteExtra : Behaviour
     public void ButtonBack()
     {
         if (isClickButton) return;
+        SoundManager.PlayClickButton();
         isClickButton = true;
         ResultUIManager.GoHome(ReloadPopupEnum.LevelExtraMode);
     }
