@@ -34,6 +34,8 @@ public sealed partial class PopupExtra
 
     private void OnMegaTournament(Message message)
     {
+        if (message.Data is SCMegaTournament { status: not SCMessage.SUCCESS } refused && NetManager.LogsMessages)
+            Notifier.Tell($"SCMegaTournament ----- status : {refused.status} - {refused.message}", clickSuccess: false);
         if (message.Data is not SCMegaTournament { status: SCMessage.SUCCESS, tournament: { } run }) return;
         isMegaTournamentStart = run.startTimeRemain == 0;
         var isComplete = run.countRewarded == run.totalReward;
