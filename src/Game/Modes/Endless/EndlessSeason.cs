@@ -37,9 +37,8 @@ public sealed class UIEndlessEndIn : Behaviour
 
     public void OnCountDown(long remain)
     {
-        var time = remain.ToTime("DDd ", "hh:mm:ss");
-        lEndIn.Text = remain < 1 ? ScriptLocalization.msg_event_ended : ScriptLocalization.end_in.Replace("%{time}", time);
-        if (remain > 0) lRewardIn?.Text = ScriptLocalization.msg_final_reward.Replace("%{time}", time);
+        lEndIn.Text = remain < 1 ? ScriptLocalization.msg_event_ended : ScriptLocalization.end_in.WithTime(remain);
+        if (remain > 0) lRewardIn?.Text = ScriptLocalization.msg_final_reward.WithTime(remain);
     }
 }
 
