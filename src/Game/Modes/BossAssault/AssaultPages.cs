@@ -109,6 +109,6 @@ public abstract class AssaultPages : Behaviour
 
     /// <param name="after">The wave that the line comes from.</param>
     private string LookOfLine(int after, bool leadsToBoss) => after < _currentWave - 1 ? leadsToBoss ? "Passed_Boss" : "Passed_1"
-        : after == _currentWave - 1 ? "Current"
-        : leadsToBoss ? "NotPassed_Boss" : "NotPassed";
+        : leadsToBoss ? "NotPassed_Boss"
+        : after == _currentWave - 1 ? "Current" : "NotPassed";
 }
