@@ -26,6 +26,13 @@ public class TowerTests : LevelTest
     }
 
     [Fact]
+    public void A_reward_room_deals_the_cards_of_all_ships()
+    {
+        var dealt = Enumerable.Range(0, 2000).Select(_ => (ItemTypeEnum)ItemRewardRoomOption.Scaled(new RewardInfo(ItemTypeEnum.AircraftRandomCard, 8), 1)).ToHashSet();
+        Assert.True(dealt.SetEquals(CardManager.CardAirCraft));
+    }
+
+    [Fact]
     public void A_whole_climb_has_two_revivals()
     {
         var offers = Enumerable.Range(0, 3).Select(_ => new ClimbTowerRules().RevivalAfter(defeats: 1)).ToList();
