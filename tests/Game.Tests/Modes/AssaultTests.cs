@@ -105,6 +105,15 @@ public class AssaultTests : LevelTest
     }
 
     [Fact]
+    public void A_run_that_cannot_be_read_is_drawn_anew()
+    {
+        AssaultRun.Build();
+        WexoCacheGame.SetDataBossAssault("{\"miniDataBoss");
+        AssaultRun.Build();
+        Assert.Equal(AssaultRun.Stages, AssaultRun.Load()?.miniDataBossAssaults.Count);
+    }
+
+    [Fact]
     public void Going_through_the_difficulties_leaves_the_bosses_as_they_were()
     {
         AssaultRun.Build();

@@ -19,7 +19,7 @@ public sealed class DataBossAssault
 {
     public List<MiniDataBossAssault> miniDataBossAssaults = [];
 
-    public static DataBossAssault? CreateFromData(string text) => text.Length == 0 ? null : LevelLoader.ParserDataFromJsonString<DataBossAssault>(text);
+    public static DataBossAssault? CreateFromData(string text) => StoredJson.Read<DataBossAssault>(nameof(DataBossAssault), text);
 
-    public override string ToString() => LevelLoader.ExportDataString(this);
+    public override string ToString() => StoredJson.Write(this);
 }
