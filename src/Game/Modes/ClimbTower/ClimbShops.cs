@@ -39,6 +39,8 @@ public sealed class UIClimbSalePackFree : UIEventSalePack<WrapperClimbTower>, IS
 
     protected override string VideoPlace => nameof(LocationClickVideo.HalloweenPack);
 
+    protected override EventSale Sale => base.Sale with { MembersSkipVideo = true };
+
     protected override SalePackSource GetSource() => WrapperClimbTower.GetSource(packIndex);
 
     protected override void ClaimReward(string productId, string transactionId)
