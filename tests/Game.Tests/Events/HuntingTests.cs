@@ -139,6 +139,20 @@ public sealed class HuntingTests : HomeTest
     }
 
     [Fact]
+    public void A_pilot_from_the_exchange_is_booked_under_its_row()
+    {
+        var popup = Open(new() { chickens = 20 });
+        popup.Object.Need<TabSelector>().Open(popup.Need<ITab>("exchangePage"));
+        World.Run(0.5);
+        var server = FakeServer.Start();
+        CachePvp.isConnectServer = true;
+        popup.Need<UIExchangePackHunting>("trade1").OnClickBuy();
+        Assert.Equal((0, 1), (Saved.chickens, QuibCacheGame.GetPilotQuantity()));
+        var books = server.Heard.FindAll(sent => sent.Event == Net.Events.RESOURCE_LOG).ConvertAll(sent => $"{sent.Body.GetProperty("itemType")} {sent.Body.GetProperty("itemId")}");
+        Assert.Equal(["buy_charge_shop_event_1 event", "buy_charge_shop_event_1 pilot"], books);
+    }
+
+    [Fact]
     public void Thanksgiving_pays_each_of_two_quick_hits_once_also_when_its_tab_closes()
     {
         var feast = new Feast();

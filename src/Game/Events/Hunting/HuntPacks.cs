@@ -140,9 +140,11 @@ public sealed class UIExchangePackHunting : UIEventChargePack<WrapperHuntingSeas
 
     protected override int amountCurrency => wrapper?.Held(type) ?? 0;
 
-    protected override Action<int, string> subtractCurrency => (amount, _) => wrapper.SubtractResource(amount, $"buy_charge_shop_event_{packIndex}", type);
+    protected override Action<int, string> subtractCurrency => (amount, _) => wrapper.SubtractResource(amount, WhyBought, type);
 
     protected override Action<int> updateChargePack => row => wrapper.client.exchangeChickenTime[row]++;
+
+    private string WhyBought => $"buy_charge_shop_event_{packIndex}";
 
     private bool isShowTime => packIndex < EXCHANGE_LIMITED_TIME.Length;
 
@@ -156,7 +158,16 @@ public sealed class UIExchangePackHunting : UIEventChargePack<WrapperHuntingSeas
     /// <summary>A box to choose from lies in the save until its cards are chosen, so leaving the choice loses nothing.</summary>
     protected override void Claim(object reward)
     {
-        if (this.CastToClaim(reward) is PilotReward pilot) this.ClaimOneReward(pilot, Why_SourceSink.EventHuntingChicken, Where_SourceSink.Pilot);
+        if (this.CastToClaim(reward) is PilotReward pilot) Claim(pilot);
         else base.Claim(reward);
+    }
+
+    private void Claim(PilotReward pilot)
+    {
+        var hired = pilot.Hire();
+        QuibCacheGame.SetStringListPilot();
+        QuibCacheGame.SendUpdatePilot("claim_reward", $"{Why_SourceSink.EventHuntingChicken}", Where_SourceSink.Pilot, hired);
+        LogServerManager.LogResource(FlowType_SourceSink.Source, WhyBought, [hired], Where_SourceSink.Pilot, "");
+        PopupRegistry.Current?.GetPopup<PopupReceivePilot>()?.SetData([(int)pilot.data.type], null).ShowPopup();
     }
 }
