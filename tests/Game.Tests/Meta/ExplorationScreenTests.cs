@@ -83,6 +83,22 @@ public sealed class ExplorationScreenTests : HomeTest
             server.TakeHeard().Where(asked => asked is Net.Events.EXPLORATION_ENERGY or Net.Events.EXPLORATION_FRIEND_POINT or Net.Events.EXPLORATION_FRIEND_SHOP).Order());
     }
 
+    [Fact]
+    public void The_friends_stay_in_their_place_when_one_of_them_was_called()
+    {
+        Start(Ready(0, 1, 0));
+        var popup = HomeUIManager.Instance!.GetPopup<Popup_Exploration_SendRequest>()!;
+        popup.mission = Explorer.mission[0];
+        popup.ShowPopup();
+        World.Run(1);
+        new SCExplorationGetHelp { info = [.. Enumerable.Range(0, 30).Select(i => new ExplorationGetHelpInfo { player = new() { code = $"{i}" } })] }.OnData();
+        popup.list.Init(12);
+        var top = popup.list.topShowIndex;
+        new SCExplorationSendMyRequest { code = ["13"] }.OnData();
+        Assert.Equal((true, top), (top > 9, popup.list.topShowIndex));
+        Assert.Equal("ID: 13", Assert.Single(popup.list.Object.GetAll<UIItem_Exploration_GetHelp>(), row => row.lStatus.Object.Active).lId.Text);
+    }
+
     private static ExplorationMission Ready(int id, params int[] ships) => new()
     {
         id = id, level = 1, aircraft = ships, star = Array.ConvertAll(ships, _ => 2), starRequire = Array.ConvertAll(ships, _ => 1), reward = [new(ItemTypeEnum.Gold, 5)],

@@ -72,7 +72,9 @@ public sealed class Popup_Exploration_SendRequest : SimplePopup<Popup_Exploratio
     {
         refreshIndex = refreshIndexUpdate = page.resetIndex;
         _rows = page.missionId == mission?.id ? page.info.ConvertAll(friend => new LocalGetHelpInfo(friend, mission.starRequire.ElementAtOrDefault(1))) : [];
-        Draw();
+        UpdateRequestCount();
+        list.itemData = [.. _rows];
+        list.Init(0);
     }
 
     private void OnSendMyRequestCallBack(SCExplorationSendMyRequest sent)
@@ -80,14 +82,8 @@ public sealed class Popup_Exploration_SendRequest : SimplePopup<Popup_Exploratio
         foreach (var row in _rows.Where(row => sent.missionId == mission?.id && sent.code.Contains(row.info.player.code ?? "")))
             (row.info.status, row.onSelect) = (ExplorationGetHelpInfo.Asked, false);
         if (sent.code.Count == 0) EventSale.Refuse(ScriptLocalization.exploration_nobody_called);
-        Draw();
-    }
-
-    private void Draw()
-    {
         UpdateRequestCount();
-        list.itemData = [.. _rows];
-        list.Init(0);
+        list.UpdateData();
     }
 
     private void UpdateRequestCount()
@@ -96,8 +92,10 @@ public sealed class Popup_Exploration_SendRequest : SimplePopup<Popup_Exploratio
     }
 
     /// <summary>A friend, and whether he is ticked for the next call.</summary>
-    public sealed class LocalGetHelpInfo(ExplorationGetHelpInfo friend, int star) : IHandleItem<InfiniteList>
+    public sealed class LocalGetHelpInfo(ExplorationGetHelpInfo friend, int star) : IHandleItem<InfiniteList>, IUpdateItem<InfiniteList>
     {
+        private UIItem_Exploration_GetHelp _view = null!;
+
         public ExplorationGetHelpInfo info => friend;
 
         public bool onSelect { get; set; }
@@ -105,11 +103,17 @@ public sealed class Popup_Exploration_SendRequest : SimplePopup<Popup_Exploratio
         public UIInfinityItem Handle(InfiniteList list)
         {
             var item = list.OutItemPool();
-            var (view, isAsked) = (item.Object.Need<UIItem_Exploration_GetHelp>(), info.status == ExplorationGetHelpInfo.Asked);
+            _view = item.Object.Need<UIItem_Exploration_GetHelp>();
+            Update(list);
+            return item;
+        }
+
+        public void Update(InfiniteList list)
+        {
+            var (view, isAsked) = (_view, info.status == ExplorationGetHelpInfo.Asked);
             view.ShowPlayer(info.player, info.country, info.clanName, star);
             (view.select.Active, view.select.Parent!.Active, view.lStatus.Object.Active, view.star.Active) = (onSelect, !isAsked, isAsked, isAsked);
             ExplorationPlayerRow.Bind(view.thisBtn, isAsked ? () => ExplorationPlayerRow.AskForProfile(info.player) : () => view.select.Active = onSelect = !onSelect);
-            return item;
         }
     }
 }
