@@ -104,6 +104,7 @@ public sealed class UIExploration_MissionManager : ExplorationWidget
     protected override void OnEnable()
     {
         DisposeManager();
+        gSelect.Object.Active = false;
         foreach (var (id, mission) in center?.mission ?? []) OnUpdateMission(mission, id);
         Bus.HearMissions(OnUpdateMission);
     }
@@ -122,7 +123,7 @@ public sealed class UIExploration_MissionManager : ExplorationWidget
             if (selectedMission?.id == id) DisposeManager();
             if (!mObjects.Remove(id, out var gone)) return;
 
-            gone.Object.Active = false;
+            gone.Object.Active = gSelect.Object.Active = false;
             pool.Push(gone);
         }
         else if (plManager.uiPlanets.ElementAtOrDefault(id) is { } planet)
@@ -142,10 +143,11 @@ public sealed class UIExploration_MissionManager : ExplorationWidget
         panelMission.Track();
     }
 
+    /// <summary>Closes the panel; the planet stays marked.</summary>
     public void DisposeManager()
     {
         panelMission.Clear();
-        (selectedMission, panelMission.Object.Active, backgroundMission.Active, gSelect.Object.Active) = (null, false, false, false);
+        (selectedMission, panelMission.Object.Active, backgroundMission.Active) = (null, false, false);
     }
 
     private UIExploration_MissionDetail Spawn() => pool.TryPop(out var spare) ? spare : plManager.Object.AddChildKeepState(missionPrefabs).Need<UIExploration_MissionDetail>();
