@@ -99,6 +99,22 @@ public sealed class DuckRaceTests : HomeTest
     }
 
     [Fact]
+    public void A_revived_duck_has_no_shield_and_so_no_speed_of_a_star_any_more()
+    {
+        GoToRiver([1, 0, 0]);
+        CacheGame.SetTotalGem(10, Why_SourceSink.Event, Where_SourceSink.Event);
+        Pump(0);
+        World.Run(2.5);
+        Race.star.OnClickStar();
+        Race.TimeGame = Race.timeEnd;
+        World.Run(1.5);
+        Assert.Equal(5, BGDuckRaceWrapper.Instance!.SpeedBGBonus);
+        DuckRaceUIManager.Popup<PopupDuckRaceRevival>().OnClickRevivalGem();
+        World.Run(5.5);
+        Assert.Equal((1f, 0f, 85), (Time.Scale, BGDuckRaceWrapper.Instance.SpeedBGBonus, Race.scoreAddPerSecond));
+    }
+
+    [Fact]
     public void A_milestone_pays_once_and_then_only_tells_what_it_held()
     {
         GoToRiver();

@@ -19,6 +19,7 @@ public sealed class BackgroundRaceMove : Behaviour
     private float _speedBase, _speedBonus, _tapBonus;
     private int _streaks;
     private Tween _change;
+    private Routine _star;
 
     /// <summary>Units a second, as it is shown now.</summary>
     public float SpeedMove { get; private set; }
@@ -50,7 +51,7 @@ public sealed class BackgroundRaceMove : Behaviour
         Listen(RaceNews.Restart, _ => Rest());
         Listen(RaceNews.Booster, _ => OnBooster());
         Listen(RaceNews.Start, _ => OnRaceStart());
-        Listen(RaceNews.Star, _ => Run(RideStar()));
+        Listen(RaceNews.Star, _ => _star = Run(RideStar()));
     }
 
     public static float RateSpeedByDifficult() => ((int)MainSceneDuckRace.Race.difficult + 1) * 0.5f;
@@ -76,11 +77,23 @@ public sealed class BackgroundRaceMove : Behaviour
 
     private void OnRaceStart()
     {
-        if (MainSceneDuckRace.Race.numRevival > 0) return;
+        if (MainSceneDuckRace.Race.numRevival > 0)
+        {
+            CalmDown();
+            return;
+        }
 
         Streak(-1);
         (SpeedBonus, SpeedBase) = (SpeedBonus - _tapBonus, speedStart);
         Run(Rise());
+    }
+
+    // The revival has ended the star's shield, so its speed goes too.
+    private void CalmDown()
+    {
+        _star.Stop();
+        Streak(-_streaks);
+        SpeedBonus = 0;
     }
 
     private IEnumerator Rise()
