@@ -39,7 +39,6 @@ public sealed class BtnStarDuckRace : Behaviour
         }
 
         (NumStar, countDown) = (numStar - 1, ConstDuckRace.Get(ConstDuckRace.TIME_ITEM_STAR));
-        MainSceneDuckRace.PlaySoundSpeed();
         Messages.Send(RaceNews.Star);
         Run(Shine(countDown));
     }

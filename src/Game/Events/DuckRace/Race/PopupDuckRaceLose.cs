@@ -37,7 +37,6 @@ public sealed class PopupDuckRaceLose : BasePopupScale<PopupDuckRaceLose>
     protected override IEnumerator AnimShow()
     {
         yield return Wait.RealSeconds(SecondsToShow);
-        if (sNew.Active) SoundManager.SoundHightScore();
         yield return base.AnimShow();
     }
 
