@@ -5,7 +5,10 @@ namespace DuckRace;
 /// <summary>Tells at home what the race is, and leads to the river.</summary>
 public sealed class Popup_Event_DuckRace : BasePopupScale<Popup_Event_DuckRace>
 {
-    public void OnClickOpen() => LoadingSceneManager.Instance.LoadSceneHomeUI(MainSceneDuckRace.SceneName);
+    public void OnClickOpen()
+    {
+        if (Presses.MayAct()) LoadingSceneManager.Instance.LoadSceneHomeUI(MainSceneDuckRace.SceneName);
+    }
 }
 
 /// <summary>The duck race in home's Event tab.</summary>
