@@ -75,7 +75,10 @@ public sealed class PopupDuckRaceRevival : BasePopupScale<PopupDuckRaceRevival>,
     private IEnumerator Close(string news)
     {
         while (!PopupStageManager.isTop(GetType())) yield return null;
+
+        // The count to the start begins while the popup leaves; the result comes in its place.
+        if (news == RaceNews.Revival) Messages.Send(news);
         yield return CoClickBtnBack();
-        Messages.Send(news);
+        if (news == RaceNews.Over) Messages.Send(news);
     }
 }
