@@ -55,7 +55,7 @@ public sealed partial class DayCollection : Behaviour
         prepare.ShowPopup(PopupLevelPrepareInfoType.ClanWar, canBack: true);
     }
 
-    public void ButtonFightDeactive() => ClanRefusals.Tell(ScriptLocalization.msg_error_wait_for_next_round);
+    public void ButtonFightDeactive() => Notifier.Tell(ScriptLocalization.msg_error_wait_for_next_round, clickSuccess: false);
 
     public void ButtonClan1() => AskForLineUp(0);
 

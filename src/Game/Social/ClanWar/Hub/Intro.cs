@@ -37,7 +37,7 @@ public sealed class Intro : Behaviour
         SCClanWarClaimSeasonReward.Ask();
     }
 
-    public void ButtonClaimed() => ClanRefusals.Tell(ScriptLocalization.msg_cant_claim);
+    public void ButtonClaimed() => Notifier.Tell(ScriptLocalization.msg_cant_claim, clickSuccess: false);
 
     protected override void OnEnable()
     {

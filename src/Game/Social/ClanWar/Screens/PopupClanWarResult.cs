@@ -29,7 +29,7 @@ public sealed class PopupClanWarResult : WarScreen, IWeekResultScreen
         SCClanWarClaimWeekReward.Ask();
     }
 
-    public void Claimed() => ClanRefusals.Tell(ScriptLocalization.msg_cant_claim);
+    public void Claimed() => Notifier.Tell(ScriptLocalization.msg_cant_claim, clickSuccess: false);
 
     public void ShowHistoryClan1() => AskForLineUp(0);
 
