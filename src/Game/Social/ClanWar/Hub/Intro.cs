@@ -79,7 +79,7 @@ public sealed class Intro : Behaviour
         lParticipation.Text = $"{ScriptLocalization.title_participation}: {CachePvp.clanInfo?.totalMember ?? 0}";
         if (CachePvp.clanwarInfo is not { info: { } war } reply) return;
 
-        (iconBeta.Active, iconWarning.Active) = (reply.beta, war.timeToNextWar > 0 && !war.teamJoined && Leads);
+        (iconBeta.Active, iconWarning.Active) = (reply.beta, war.timeToNextWar > 0 && Leads);
         ShowSeasonEnd(war.timeToEndSeason);
         ShowRegistration(war);
         ShowLeague(war);
