@@ -116,7 +116,7 @@ public sealed class Intro : Behaviour
 
     private static Status StatusOf(ClanWarInfo war)
     {
-        if (CachePvp.TypeMemberClan != CachePvp.CLAN_MEMBER) return war.teamJoined && war is { timeToNextWar: > 0 } or { memberJoined: true } ? Status.TakesPart : war.timeToEndWar < 1 && !war.teamJoined ? Status.SignUp : Status.LeftOut;
+        if (CachePvp.TypeMemberClan != CachePvp.CLAN_MEMBER) return war.teamJoined ? Status.TakesPart : war.timeToEndWar < 1 ? Status.SignUp : Status.LeftOut;
         return !war.teamJoined ? Status.ClanMissing : war is { timeToNextWar: 0, memberJoined: false } ? Status.LeftOut : Status.TakesPart;
     }
 
