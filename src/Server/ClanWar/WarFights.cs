@@ -53,6 +53,7 @@ public sealed class WarFights : Feature
         var time = Book.Time;
         var answer = new SCClanWarStartKillBoss { seasonId = time.Season, weekId = time.Week, phase = time.Phase };
         (answer.status, answer.round) = Obstacle(me, asked);
+        if (answer.status == SCMessage.ERROR) answer.message = ScriptTerms.server_cannot_be_done;
         if (answer.status != SCMessage.SUCCESS) return answer;
 
         if (Book.OpenFightOf(me) is { } old) Close(old, Server.Milliseconds);

@@ -18,7 +18,7 @@ public sealed class WarPrizes : Feature
         [
             new Reply<Nothing>(Events.CLAN_WAR_CLAIM_WEEK_REWARD, (me, _) => ClaimWeek(me)),
             new Reply<Nothing>(Events.CLAN_WAR_CLAIM_SEASON_REWARD, (me, _) => Claim(Season, me) is { } prize
-                ? new SCClanWarClaimSeasonReward { seasonReward = Read<SeasonReward>(prize) } : new SCClanWarClaimSeasonReward { status = SCMessage.ERROR }),
+                ? new SCClanWarClaimSeasonReward { seasonReward = Read<SeasonReward>(prize) } : new SCClanWarClaimSeasonReward { status = SCMessage.ERROR, message = ScriptTerms.server_claimed }),
         ];
     }
 
@@ -59,7 +59,7 @@ public sealed class WarPrizes : Feature
 
     private SCClanWarClaimWeekReward ClaimWeek(long player)
     {
-        if (Claim(Week, player) is not { } claimed) return new() { status = SCMessage.ERROR };
+        if (Claim(Week, player) is not { } claimed) return new() { status = SCMessage.ERROR, message = ScriptTerms.server_claimed };
         var prize = Read<WeekPrize>(claimed);
         Server.Get<Clans>().AddMedals(player, prize.rankBattleReward.medal);
         return new() { rankBattleReward = prize.rankBattleReward, contributionReward = prize.contributionReward };

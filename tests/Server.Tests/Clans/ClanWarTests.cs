@@ -137,7 +137,7 @@ public sealed class ClanWarTests : ClanTest
         ann = await Host.Join("Ann");
         var war = await War(ann);
         Assert.Equal((36_000, 120, 8, "GOLD", "I"), (war.seasonReward!.gold, war.seasonReward.gem, war.seasonReward.diamondChest, war.levelCode, war.levelName));
-        Assert.Equal((0, 1), (await StatusOf(ann, Events.CLAN_WAR_CLAIM_SEASON_REWARD), await StatusOf(ann, Events.CLAN_WAR_CLAIM_SEASON_REWARD)));
+        Assert.Equal((0, "You have already claimed this."), (await StatusOf(ann, Events.CLAN_WAR_CLAIM_SEASON_REWARD), (await Ask<SCClanWarClaimSeasonReward>(ann, Events.CLAN_WAR_CLAIM_SEASON_REWARD)).message));
         Assert.Null((await War(ann)).seasonReward);
     }
 

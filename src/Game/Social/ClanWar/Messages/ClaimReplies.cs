@@ -42,6 +42,6 @@ public sealed class SCClanWarClaimSeasonReward : ClanWarReply
             if (ClanDeals.Close(Topic) && status == SUCCESS) ClanWarPrizes.TakeSeason(seasonReward);
         });
         if (status == SUCCESS) Tell(EventName.ClanWar.ClanWarSeasonReward, this);
-        else TellServersWords();
+        else TellServersWords(clickSuccess: true);
     }
 }

@@ -16,9 +16,9 @@ public abstract class ClanWarReply : SCMessage
         return true;
     }
 
-    protected void TellServersWords()
+    protected void TellServersWords(bool clickSuccess = false)
     {
-        if (!string.IsNullOrWhiteSpace(message)) Notifier.Tell(TextLayout.Bare(message), clickSuccess: false);
+        if (!string.IsNullOrWhiteSpace(message)) Notifier.Tell(TextLayout.Bare(message), clickSuccess);
     }
 }
 
