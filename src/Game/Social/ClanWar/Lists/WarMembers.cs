@@ -5,6 +5,8 @@ public sealed class InfiniteListContributorClanWar : ClanList<ClanWarContributor
 {
     public List<ClanWarContributorMemberInfo> listWorldClanWarContributorMemberInfo => originalData;
 
+    protected override bool GuardsClicks => false;
+
     protected override void ListenForRecords() => Listen(nameof(EventName.ClanWar.ClanwarGetContributor), OnClanwarGetContributor);
 
     protected override void Fill(InfiniteItemContributorClanWar row, ClanWarContributorMemberInfo member, int index) => row.SetData(member);
@@ -42,6 +44,8 @@ public sealed class InfiniteListPopulatorClanInfoClanWar : ClanList<ClanWarHisto
 
     public List<ClanWarHistoryMemberInfo> listClanWarHistoryMemberInfo => originalData;
 
+    protected override bool GuardsClicks => false;
+
     protected override void ListenForRecords()
     {
         Listen(nameof(EventName.ClanWar.ClanwarLoadedClanInfo), OnLoadedClanInfo);
@@ -61,6 +65,8 @@ public sealed class InfiniteListPopulatorClanInfoClanWar : ClanList<ClanWarHisto
     {
         if (_asked == null || message.Recipient != SCMessage.SUCCESS || message.Data is not Player player) return;
         _asked = null;
+        if (PopupStageManager.isWaiting) return;
+        SoundManager.PlayClickButton();
         ClanUtil.ShowProfile(player, showClanButton: false);
     }
 }

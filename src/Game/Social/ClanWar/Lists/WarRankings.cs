@@ -5,8 +5,6 @@ public abstract class WarClanList<TRow> : ClanList<ClanInfo, TRow> where TRow : 
 {
     public List<ClanInfo> listClan => originalData;
 
-    protected override bool GuardsClicks => false;
-
     public static void Join(ClanInfo clan) => ClanUtil.SendWithLevel(new CSClanJoinRequest(clan.id));
 
     protected override void Fill(TRow row, ClanInfo clan, int index) => row.SetData(clan, index);
@@ -77,7 +75,6 @@ public abstract class WarClanRow : RecordRow
 
     public override void OnClick()
     {
-        base.OnClick();
         if (m_Clan != null && !PopupStageManager.isWaiting) new CSClanInfo(m_Clan.id).Send(false);
     }
 }
