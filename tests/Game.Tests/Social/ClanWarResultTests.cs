@@ -29,10 +29,24 @@ public sealed class ClanWarResultTests : GameTest
         }
     }
 
+    [Fact]
+    public void While_the_server_pays_no_gold_here_the_player_is_told()
+    {
+        var room = PopupRoom.Open();
+        CachePvp.rewardConfigManager.dic[RewardConfigManager.Where.reward_clan_war_complete] = ForceUpdateType.Maintain;
+        ClanWarFight.Open(WithoutScene);
+        var result = Templates.Spawn(nameof(PopupCompleteClanWar), room.Object).Need<PopupCompleteClanWar>();
+        result.Object.Active = false;
+        result.Active(typeof(PopupCompleteClanWar), null);
+        World.Run(1);
+        Assert.True(PopupStageManager.isTop(typeof(PopupForceUpdateVersion)));
+    }
+
     public override void Dispose()
     {
         base.Dispose();
         (CachePvp.clanwarInfo, CachePvp.clanWarStartKillBoss) = (null, null);
+        CachePvp.rewardConfigManager.dic.Clear();
         ClanWarFight.Open(WithoutScene);
     }
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Social;
 
 /// <summary>How a fight of the war went. All of it was reported and paid when the level ended: this only shows.</summary>
@@ -26,7 +28,15 @@ public sealed class PopupCompleteClanWar : WarScreen
         SoundManager.SoundResult(CachePvp.winCollection);
         RefreshInfo();
         new CSClanWarInfo().Send(false);
+        if (CachePvp.winCollection || ClanWarFight.CollectionFlown == 0) Run(TellIfClosed());
         if (LoadingSceneManager.IsCovering) Run(LoadingSceneManager.Instance.EndFadeLoading(SecondsToOpenDoors, null));
+    }
+
+    /// <summary>While the server has closed this place, the gold that is shown was not paid.</summary>
+    private static IEnumerator TellIfClosed()
+    {
+        while (PopupStageManager.isWaiting) yield return null;
+        _ = CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_clan_war_complete);
     }
 
     private void OnGetInfo(Message message)
