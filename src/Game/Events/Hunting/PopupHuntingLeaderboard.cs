@@ -79,8 +79,6 @@ public sealed class BtnRankHunting : Behaviour
     {
         if (!Presses.MayAct()) return;
 
-        Messages.Send(HuntPause.Message);
-
         // The board that is held is from before this visit's shots.
         Center.Instance.Get<WrapperHuntingSeason>()?.SendShots();
         if (SCHuntingLeaderBoard.sc != null) Ask();
