@@ -30,7 +30,11 @@ public sealed class ContentWar : WarScreen
     public override IEnumerator OnShowPopup()
     {
         // The way back from the preparation leads through whatever tab is open.
-        if (!PopupTeamGeneral.isEnable) HomeWays.Tabs?.ActiveClan();
+        if (!PopupTeamGeneral.isEnable)
+        {
+            PopupTeamGeneral.canSendCSMyClan = false;
+            HomeWays.Tabs?.ActiveClan();
+        }
         if (CameraController.Instance is { currentPos: not CameraController.TargetPos.Home } camera) yield return camera.MoveTo(CameraController.TargetPos.Home);
         yield return base.OnShowPopup();
     }
