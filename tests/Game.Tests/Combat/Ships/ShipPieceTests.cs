@@ -49,6 +49,17 @@ public class ShipPieceTests : RangeTest
     }
 
     [Theory]
+    [InlineData(1), InlineData(10)]
+    public void A_super_attack_that_is_taken_again_is_as_strong_as_the_main_gun_is_by_then(int type)
+    {
+        Fly((AircraftTypeEnum)type).ShootPowerupSuperAttack();
+        var factor = Ship.coeffSupperAttack;
+        Ship.ChangeMainWeaponSpeedGunPercentForever(1);
+        Ship.ShootPowerupSuperAttack();
+        Assert.Equal(2 * factor, Ship.coeffSupperAttack, 0.01f);
+    }
+
+    [Theory]
     [InlineData(25), InlineData(26)]
     public void A_ghost_that_was_just_hit_stays_one_for_its_skill_and_is_solid_after_it(int type)
     {

@@ -32,10 +32,12 @@ public abstract partial class Aircraft
 
     public virtual void ShootPowerupSuperAttack()
     {
+        if (soundSupperAttack.Length > 0) SoundManager.SoundGeneral(soundSupperAttack);
+        // Taken again, it is as strong as the main guns are by now.
+        if (SuperAttackFires) TakeOver();
         if (isSupperAttack) return;
 
         (isSupperAttack, coeffSupperAttack) = (true, 1);
-        if (soundSupperAttack.Length > 0) SoundManager.SoundGeneral(soundSupperAttack);
         BeginSuperAttack();
     }
 
@@ -74,13 +76,7 @@ public abstract partial class Aircraft
         if (HasWholeFactor) coeffSupperAttack = MathF.Max(1, MathF.Floor(coeffSupperAttack + 0.001f));
     }
 
-    protected virtual void BeginSuperAttack()
-    {
-        StopShootMainWeapon();
-        CalculateCoeffSupperAttack();
-        SuperAttackFires = true;
-        if (MayFire) ShotSuperAttack();
-    }
+    protected virtual void BeginSuperAttack() => TakeOver();
 
     protected static float BulletsPerSecond(BrxShotCtrl gun, VelkorShootSetData[] shots) => PeriodOf(gun) is > 0 and var seconds ? BulletsOf(shots) / seconds : 0;
 
@@ -90,6 +86,14 @@ public abstract partial class Aircraft
         var seconds = 0f;
         foreach (var entry in gun.m_shotList) seconds += entry.m_afterDelay;
         return seconds / gun.FireRate;
+    }
+
+    private void TakeOver()
+    {
+        StopShootMainWeapon();
+        CalculateCoeffSupperAttack();
+        SuperAttackFires = true;
+        if (MayFire) ShotSuperAttack();
     }
 
     private static int BulletsOf(VelkorShootSetData[] shots)
