@@ -16,6 +16,15 @@ public sealed class FormationTests : BattleTest
     }
 
     [Fact]
+    public void A_path_that_leads_to_no_shape_is_flown_from_where_the_enemy_is()
+    {
+        var path = Templates.Read("Line", """<Object at="2,5"><WaypointPath Points="0,0 0,-1" Kind="Straight"/></Object>""").Need<WaypointPath>();
+        var level = NewLevel((0, [Formation(Shape(1), new ShapeTransformation { transformPath = path, movePathToEnemy = false, holdDuration = 9 })]));
+        World.Run(2);
+        Assert.Equal(new Vector2(0, -1), level.AliveEnemy[0].Object.Position);
+    }
+
+    [Fact]
     public void A_formation_goes_on_without_those_who_fell_and_sends_some_out_while_it_holds()
     {
         var turn = Formation(Shape(3), new ShapeTransformation { shape = Shape(3), scale = new(2, 1), rotation = 90, offset = new(0, 1), holdDuration = 3 });

@@ -137,8 +137,10 @@ public abstract class TweenEnemy : BaseEnemy
     private Tween FlyPath(ShapeTransformation next, WaypointPath path, Vector2? goal)
     {
         var points = new List<Vector2>();
-        if (!next.movePathToEnemy) points.Add(Object.Position);
-        points.AddRange(next.movePathToEnemy ? Fu.MovePathToPoint(path.WorldPoints(), Object.Position) : path.WorldPoints());
+        // A path that leads to no shape begins at the enemy in any case.
+        var isMoved = next.movePathToEnemy || goal == null;
+        if (!isMoved) points.Add(Object.Position);
+        points.AddRange(isMoved ? Fu.MovePathToPoint(path.WorldPoints(), Object.Position) : path.WorldPoints());
         if (goal is { } end) points.Add(end);
         return FlyThrough(points, next.speedOrDuration, next.isSpeed, next.pathType, next.facesWay);
     }
