@@ -39,6 +39,7 @@ public abstract partial class BossAction
     [EnemyAction]
     public void StartMove(WaypointPath? pathManager, float speed)
     {
+        Log.Info($"=========== StartMove : {pathManager?.Object.Name}");
         if (pathManager == null) return;
         M_SplineMove.Speed = speed > 0 ? speed : 1;
         SetPath(pathManager);

@@ -106,10 +106,11 @@ public abstract partial class BossRunner : BossAction
     public void LoopAction(string actionName, float timeLoop, int phase = 0) => Loop(new Looped(null, actionName), timeLoop);
 
     /// <summary>Starts the guns one after the other; it never stops them.</summary>
-    public IEnumerator ShootBullet(IReadOnlyList<BulletData>? bulletData)
+    public IEnumerator ShootBullet(IReadOnlyList<BulletData>? bulletData, bool isLogged = false)
     {
         foreach (var shot in bulletData.Each())
         {
+            if (isLogged && shot.bulletInfo != null) Log.Info(shot.bulletInfo.Object.Name);
             if (shot.bulletInfo is { InPlay: true, shooting: false } gun) gun.StartShotRoutine();
             if (Rules.PlaysShotSounds && shot.soundBullet.Length > 0) SoundManager.SoundBossAction(shot.soundBullet);
             yield return Wait.Seconds(shot.timeNextShoot);
@@ -125,7 +126,7 @@ public abstract partial class BossRunner : BossAction
     // Not public: a template tells methods of one name apart only by the number of their arguments.
     internal void ShootGunInAction(IReadOnlyList<BulletData>? bulletData) => _ = Run(ShootBullet(bulletData));
 
-    internal void ShootGunInOverrideAction(IReadOnlyList<BulletData>? bulletData) => ShootGunInAction(bulletData);
+    internal void ShootGunInOverrideAction(IReadOnlyList<BulletData>? bulletData) => _ = Run(ShootBullet(bulletData, isLogged: true));
 
     protected void Shoot(BossStep? entry) => ShootGunInAction(entry?.bulletData);
 

@@ -95,6 +95,7 @@ public class BossShieldOverride : BossCollision, IBossPart, IChecksSettings
 
     private void Break()
     {
+        Log.Info("Break Shield ============================ ");
         Sink();
         fx_BreakShield.StopAndHide();
         fx_ExpShield.ShowAndPlay();

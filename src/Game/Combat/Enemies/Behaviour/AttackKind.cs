@@ -23,7 +23,7 @@ internal readonly record struct AttackStep(Act Acts, float After = 0)
 }
 
 /// <summary>The four steps of one kind of enemy's attack.</summary>
-internal sealed record AttackKind(AttackStep One, AttackStep Two, AttackStep Three, AttackStep Idle, bool CanBeStunned = false, bool HasTrial = false)
+internal sealed record AttackKind(AttackStep One, AttackStep Two, AttackStep Three, AttackStep Idle, bool CanBeStunned = false, bool HasTrial = false, bool IsLogged = false)
 {
     public const string SmallFly = "Enemy2Normal_Ruoi";
 
@@ -54,7 +54,7 @@ internal sealed record AttackKind(AttackStep One, AttackStep Two, AttackStep Thr
         ["EnemyMeteor"] = AtOnce,
         ["EnemyCubeShooter"] = AtOnce,
         ["EnemyCubeVortex"] = AtOnce with { Idle = Resume },
-        ["EnemyNhenBabyClanWar"] = AtOnce with { Idle = Resume },
+        ["EnemyNhenBabyClanWar"] = AtOnce with { Idle = Resume, IsLogged = true },
         ["EnemyCubeShooterEvent"] = Cube,
         ["EnemyCubeVortexEvent"] = Cube,
         ["EnemyInfraredHomingTurtle"] = Homing,

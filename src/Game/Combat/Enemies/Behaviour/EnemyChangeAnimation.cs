@@ -78,6 +78,7 @@ public sealed class EnemyChangeAnimation : Behaviour, IChecksSettings
     public void ChangeAnim_Atk_Step1()
     {
         if (_kind == null || _step != Step.Idle || !Take(Step.One, _kind.One, "isAttack1", WindUpSeconds)) return;
+        if (_kind.IsLogged && Guns.Count > 0) Log.Info(KeptText.Of(Object.Name, "Shoot"));
         if (!_kind.One.Fires) _enemy.Body?.WindUp(_kind.SecondsToShot(WindUpSeconds));
     }
 

@@ -79,7 +79,10 @@ public sealed partial class EnemyDropItem
     {
         switch (value)
         {
-            case > MostInCoins: DropCoins(coinDiamondBig, 1, value); break;
+            case > MostInCoins:
+                DropCoins(coinDiamondBig, 1, value);
+                Log.Info("Drop Big");
+                break;
             case >= 30:
                 Draw(coinDiamondPrefab, Diamond, 2, 4);
                 Draw(coinGoldPrefab, Gold, 2, 4);
