@@ -35,8 +35,8 @@ public class ProtocolTests : GameTest
     [Fact]
     public void Secrets_stay_out_of_the_log()
     {
-        var text = Wire.TextWithoutSecrets("""{"token":"s1","why":"x","accountInfo":{"deviceId":"s2","gold":3}}"""u8.ToArray());
-        Assert.Equal("""{"why":"x","accountInfo":{"gold":3}}""", text);
+        var text = Wire.TextWithoutSecrets("""{"token":"s1","why":"x","accountInfo":{"deviceId":"s2","gold":3},"friends":[{"facebookId":"s3","name":"Bob"}]}"""u8.ToArray());
+        Assert.Equal("""{"why":"x","accountInfo":{"gold":3},"friends":[{"name":"Bob"}]}""", text);
     }
 
     [Fact]

@@ -45,6 +45,13 @@ public static class Wire
 
     private static void WriteWithoutSecrets(JsonElement element, Utf8JsonWriter writer)
     {
+        if (element.ValueKind == JsonValueKind.Array)
+        {
+            writer.WriteStartArray();
+            foreach (var item in element.EnumerateArray()) WriteWithoutSecrets(item, writer);
+            writer.WriteEndArray();
+            return;
+        }
         if (element.ValueKind != JsonValueKind.Object)
         {
             element.WriteTo(writer);
