@@ -50,6 +50,16 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void The_server_may_name_another_host_for_downloads()
+    {
+        Offer("LevelPvP/FarArena.xml", "<Object name=\"far\"/>");
+        ContentStore.Address = null;
+        Assert.Equal("here", Check());
+        RemoteConfigManager.Config = new RemoteConfigData { remoteConfigAddress = 1, urlAddressableAndroid = _host.Urls.First() + "/content" };
+        Assert.Equal("fetched", Check());
+    }
+
+    [Fact]
     public void A_file_that_is_not_the_one_in_the_catalogue_is_not_used_and_the_player_is_told()
     {
         Offer("LevelPvP/FarArena.xml", "<Object name=\"far\"/>");

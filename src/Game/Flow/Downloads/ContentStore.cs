@@ -38,10 +38,16 @@ public sealed class ContentDownload : IAwaited
 /// <summary>Content that did not come with the game: what a host offers, and what was fetched. A download adds files and replaces none.</summary>
 public sealed class ContentStore
 {
+    private static Uri? _ownAddress = FolderAt(Environment.GetEnvironmentVariable("QUORVEL_CONTENT"));
+
     private ContentFile[]? _catalogue;
 
-    /// <summary>The host's content folder, such as https://host:9988/content/. Without one nothing is ever fetched.</summary>
-    public static Uri? Address { get; set; } = FolderAt(Environment.GetEnvironmentVariable("QUORVEL_CONTENT"));
+    /// <summary>The host's content folder, such as https://host:9988/content/. Without one nothing is ever fetched. The server may name another.</summary>
+    public static Uri? Address
+    {
+        get => RemoteConfigManager.Config is { remoteConfigAddress: 1 } config && FolderAt(config.urlAddressableAndroid) is { } other ? other : _ownAddress;
+        set => _ownAddress = value;
+    }
 
     /// <summary>Where fetched files are kept; none in a run that keeps nothing.</summary>
     public static string? Folder => Prefs.Folder is { } data ? Path.Combine(data, "downloads") : null;
