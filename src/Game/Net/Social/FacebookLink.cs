@@ -52,7 +52,6 @@ public sealed class SCValidateFacebookId : SCMessage
 
     public override void OnData()
     {
-        Log.Info($"TimeFromServer {localTimeString}");
         CachePvp.SetServerTime(this);
         if (player != null) Meet(player);
         else if (status == FB_HAS_CONNECTED) SocialManager.FBLogOut();
