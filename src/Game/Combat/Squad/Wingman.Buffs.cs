@@ -82,7 +82,11 @@ public abstract partial class Wingman
         RefreshPace();
     }
 
-    public void ChangeSpeedMainGunTimer(float amount, float time) => Boost(time, BattleClock.Skills, ChangeSpeedMainGun, amount);
+    public void ChangeSpeedMainGunTimer(float amount, float time)
+    {
+        ChangeSpeedMainGun(amount);
+        _ = playerInitScript.Delay(time, () => ChangeSpeedMainGun(-amount), BattleClock.Skills);
+    }
 
     /// <summary>0.25 cuts a quarter off the gun's rests.</summary>
     public void ChangeMainWeaponSpeedGunPercentForever(float amount)

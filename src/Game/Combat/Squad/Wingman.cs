@@ -18,7 +18,7 @@ public abstract partial class Wingman : Behaviour, IGetPower
     /// <summary>The two drones that a merged one is made of; their ranks make it stronger.</summary>
     public WingmanTypeEnum[] MergedFrom = [];
 
-    /// <summary>Glows while it is stronger or faster than usual.</summary>
+    /// <summary>Glows while the ship's skill makes it stronger, or a hit makes it faster.</summary>
     public SceneObject? effectDrone;
 
     /// <summary>Turned over on this side of the ship, so that a pair looks alike from the middle.</summary>

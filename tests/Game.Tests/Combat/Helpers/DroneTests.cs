@@ -122,6 +122,8 @@ public sealed class DroneTests : HelperTest
         Drone.Object.Active = false;
         World.Run(1);
         Assert.Equal(percent, Drone.mainWeaponPowerPercent, 3);
+        Drone.ChangeSpeedMainGunTimer(0.5f, 1);
+        Assert.False(Drone.effectDrone!.Active);
     }
 
     [Fact]
