@@ -9,7 +9,7 @@ public abstract partial class Wingman
 
     private (float Share, float Seconds) _overCharge, _revenge, _shipSpeedSupport;
     private float _haste;
-    private bool _hasLastingPace;
+    private bool _cutsRests;
     private int _boosts;
 
     /// <summary>A revenge is running.</summary>
@@ -76,11 +76,7 @@ public abstract partial class Wingman
     public void ScoreBoost(float amount) => playerInitScript.ChangeScorePercentBonus(scoreBonusPercent = amount);
 
     /// <summary>0.25 fires a quarter more often; a negative amount takes that back.</summary>
-    public void ChangeSpeedMainGun(float amount)
-    {
-        _haste += amount;
-        RefreshPace();
-    }
+    public void ChangeSpeedMainGun(float amount) => ChangePace(amount, cutsRests: false);
 
     public void ChangeSpeedMainGunTimer(float amount, float time)
     {
@@ -89,11 +85,7 @@ public abstract partial class Wingman
     }
 
     /// <summary>0.25 cuts a quarter off the gun's rests.</summary>
-    public void ChangeMainWeaponSpeedGunPercentForever(float amount)
-    {
-        _hasLastingPace = true;
-        ChangeSpeedMainGun(MathF.Min(amount, 1 - FastestLastingPace - _haste));
-    }
+    public void ChangeMainWeaponSpeedGunPercentForever(float amount) => ChangePace(MathF.Min(amount, 1 - FastestLastingPace - _haste), cutsRests: true);
 
     /// <summary>The ship used its skill.</summary>
     public void OverCharge_ChangePowerDrone() => Boost(_overCharge.Seconds, Clock.Game, ChangeMainWeaponPowerPercent, _overCharge.Share);
@@ -133,8 +125,8 @@ public abstract partial class Wingman
     protected virtual void RefreshPace()
     {
         var pace = mainWeaponSpeedGunPercent;
-        if (mainWeaponBrxShotCtrl != null) mainWeaponBrxShotCtrl.FireRate = isDelay || _hasLastingPace ? 1 / pace : 2 - pace;
-        if (mainWeaponExtra != null) mainWeaponExtra.FireRate = isDelay ? 1 / pace : 1;
+        if (mainWeaponBrxShotCtrl != null) mainWeaponBrxShotCtrl.FireRate = isDelay || _cutsRests ? 1 / pace : 2 - pace;
+        if (mainWeaponExtra != null) mainWeaponExtra.FireRate = isDelay || _cutsRests ? 1 / pace : 1;
     }
 
     private IEnumerable<RankBonus> Earned() => RankBonuses.Where(bonus => HasSkillRank(bonus.Rank));
@@ -152,9 +144,17 @@ public abstract partial class Wingman
         }
     }
 
+    // From the first hit on, what speeds up the gun for good cuts its rests, which is a little more.
     private void SwitchRevenge(float direction)
     {
         isDelay = direction > 0;
+        ChangePace(0, cutsRests: true);
+    }
+
+    private void ChangePace(float haste, bool cutsRests)
+    {
+        _haste += haste;
+        _cutsRests = cutsRests;
         RefreshPace();
     }
 

@@ -118,7 +118,7 @@ public sealed class DroneTests : HelperTest
         Assert.Equal(0.12f, Drone.mainWeaponSpeedGunPercent);
         World.Run(4.5);
         Assert.Equal(percent + 0.3f, Drone.mainWeaponPowerPercent, 3);
-        Assert.Equal(1.25f, gun.FireRate, 3);
+        Assert.Equal(0.375f, 0.5f / gun.FireRate, 3);
         Drone.Object.Active = false;
         World.Run(1);
         Assert.Equal(percent, Drone.mainWeaponPowerPercent, 3);
