@@ -174,7 +174,7 @@ public class ShipPieceTests : RangeTest
     }
 
     [Theory]
-    [InlineData(100, false), InlineData(5_000_000_000, true), InlineData(GuardShield.Lethal, true)]
+    [InlineData(100, false), InlineData(5_000_000_000, true), InlineData(-1, false)]
     public void The_titans_shield_has_the_health_of_the_ships_level_and_bursts_once(long damage, bool breaks)
     {
         _ = Fly(AircraftTypeEnum.AncientTitan, level: 100);
@@ -217,7 +217,7 @@ public class ShipPieceTests : RangeTest
         World.Run(1);
         BattleState.GameFinished = true;
         var shield = Scenes.Find<GuardShield>()!;
-        shield.TakeDamage(GuardShield.Lethal);
+        shield.TakeDamage(long.MaxValue);
         World.Step();
         Assert.Equal((true, 0, false), (shield.die, Bullets, (shield as Aircraft3RavuDeDozeShieldElement)?.radiusParticle.IsPlaying ?? false));
     }

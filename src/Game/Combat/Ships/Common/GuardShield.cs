@@ -3,8 +3,6 @@ namespace Quorvel.Game.Combat;
 /// <summary>A shield with health of its own, worn down by the enemies and shots that touch it. The shots fly on.</summary>
 public abstract class GuardShield : Behaviour
 {
-    public const long Lethal = -1;
-
     private double _openFrom;
 
     public long currentHP { get; private set; }
@@ -25,9 +23,12 @@ public abstract class GuardShield : Behaviour
         if (die) return;
 
         _openFrom = Time.Now + collisionCountdown;
-        currentHP = damage <= Lethal ? 0 : currentHP - damage;
+        // What kills a ship outright has a damage of -1, and wears no shield.
+        if (damage < 1) return;
+
+        currentHP -= damage;
         if (currentHP < 1) Break();
-        else if (damage > 0) Flicker();
+        else Flicker();
     }
 
     protected void Raise(long health) => (currentHP, die, _openFrom) = (health, false, 0);
@@ -42,8 +43,6 @@ public abstract class GuardShield : Behaviour
         // Blades that have several lives pass it.
         var isHarmful = (Aircraft.IsHarmful(contact, stays: false) && contact.Tag != "EnemyBulletExtraLife")
             || contact.Tag is "Boss1" or "Boss2" or "Boss3" or "Boss4" or "Boss5" or "Boss7" or "Boss8" or "Boss9" or "Boss10";
-        if (!isHarmful || contact.Object.GetInParent<EnemyDamage>() is not { } carrier) return null;
-
-        return carrier.isPlayerDieImmediate ? Lethal : carrier.Damage;
+        return isHarmful ? contact.Object.GetInParent<EnemyDamage>()?.Damage : null;
     }
 }
