@@ -313,6 +313,18 @@ public class ShipPieceTests : RangeTest
     }
 
     [Fact]
+    public void A_pilots_forte_counts_for_the_first_cut_of_a_blade()
+    {
+        _ = Fly(AircraftTypeEnum.Juggernaut);
+        BulletDataBase.PilotForte = (BulletDataBase.TypeForte.Forte1, 0);
+        Ship.ShootSecondWeapon(isForce: true);
+        World.Run(2);
+        BulletDataBase.PilotForte = (BulletDataBase.TypeForte.None, 0);
+        // Two cuts, and thrice the power on top of the first.
+        Assert.Equal(5 * Ship.secondWeaponPower, Targets.Single(target => target.isTakeDamage).damageLog);
+    }
+
+    [Fact]
     public void A_chaining_saw_passes_five_enemies_from_the_lowest_up()
     {
         _ = Fly(AircraftTypeEnum.SawBlade);

@@ -90,8 +90,12 @@ public abstract partial class Aircraft
     };
 
     /// <summary>What every blade, field, wave and beam of the ship carries. A partner's hurt nobody here.</summary>
-    public BulletDataBase MakeRecord(BulletDataBase record, GunPower power) =>
-        playerInitScript.IsTeammate ? record.Fill(0, 0) : record.Fill(power.Total, power.Base);
+    public BulletDataBase MakeRecord(BulletDataBase record, GunPower power)
+    {
+        // Both for the pilot's forte, which asks for the ship's own weapons and how far they reach.
+        (record.typeGunPlayer, record.startPos) = (TypeGunPlayerShotBulletHell.AircraftMainPower, Object.Position);
+        return playerInitScript.IsTeammate ? record.Fill(0, 0) : record.Fill(power.Total, power.Base);
+    }
 
     public virtual GunPower? GetPower(string name)
     {
