@@ -12,9 +12,9 @@ public sealed class LaserSuperAttackAircraft21 : Behaviour
 
     public void StartShootLaser(ShipModel ship)
     {
+        foreach (var beam in listPower) _ = ship.MakeRecord(beam.bulletDataBase, ship.MainPower);
         if (fxCharge.Active) return;
 
-        foreach (var beam in listPower) _ = ship.MakeRecord(beam.bulletDataBase, ship.MainPower);
         fxCharge.Show(true);
         _ = Delay(SecondsToCharge, Fire);
     }
