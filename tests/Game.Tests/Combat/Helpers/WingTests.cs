@@ -208,6 +208,17 @@ public sealed class WingTests : HelperTest
         Assert.False(ghost.InPlay || drone.InPlay);
     }
 
+    [Fact]
+    public void A_card_for_the_main_gun_alone_gives_the_hologram_no_more_than_that()
+    {
+        Field("WingOfHoloGranny");
+        Ship.AddMainWeaponPowerLevel(15);
+        Wing.UseActiveSkill();
+        var ghost = Effect<WingHologram>().aircraftClone!;
+        Assert.Equal((Ship.mainWeaponPowerLevel, Ship.secondWeaponPowerLevel, Ship.BulletsPerVolley),
+            (ghost.mainWeaponPowerLevel, ghost.secondWeaponPowerLevel, ghost.BulletsPerVolley));
+    }
+
     [Theory]
     [InlineData("WingOfHoloGranny")]
     [InlineData("WingOfTheIllusion")]

@@ -104,6 +104,16 @@ public abstract partial class Aircraft
         AddSecondWeaponSpeedLevel(amount);
     }
 
+    /// <summary>Each of its guns' levels becomes the other ship's; a card may have raised only one of them.</summary>
+    internal void TakeWeaponLevelsOf(Aircraft other)
+    {
+        AddMainWeaponPowerLevel(other.mainWeaponPowerLevel - mainWeaponPowerLevel);
+        AddMainWeaponSpeedLevel(other.mainWeaponSpeedLevel - mainWeaponSpeedLevel);
+        AddMainWeaponQuantityLevel(other.mainWeaponQuantityLevel - mainWeaponQuantityLevel);
+        AddSecondWeaponPowerLevel(other.secondWeaponPowerLevel - secondWeaponPowerLevel);
+        AddSecondWeaponSpeedLevel(other.secondWeaponSpeedLevel - secondWeaponSpeedLevel);
+    }
+
     public virtual void ChangeMainWeaponSpeedPercent(float amount)
     {
         mainWeaponSpeedPercent += amount;

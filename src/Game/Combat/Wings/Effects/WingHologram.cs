@@ -117,7 +117,7 @@ public sealed class WingHologram : WingEffect<IHologramWing>, IShotOwner
     private void Arm(Aircraft ghost)
     {
         var share = Numbers.ratioPower / (1 + ghost.percentBonusDamageByStar);
-        ghost.AddWeaponLevels(Ship.mainWeaponPowerLevel - ghost.mainWeaponPowerLevel);
+        ghost.TakeWeaponLevelsOf(Ship);
         ghost.ChangeMainWeaponPowerPercent(share - ghost.MainWeaponPowerPercent);
         ghost.ChangeSecondWeaponPowerPercent(share - ghost.SecondWeaponPowerPercent);
         (ghost.Special, ghost.mainWeaponBrxShotCtrl.FireRate) = (Ship.Special, Ship.mainWeaponBrxShotCtrl.FireRate);
