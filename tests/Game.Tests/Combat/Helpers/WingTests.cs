@@ -65,6 +65,18 @@ public sealed class WingTests : HelperTest
     }
 
     [Fact]
+    public void Closing_blades_are_seen_to_the_end_in_a_slow_moment()
+    {
+        Field("WingGracelution");
+        Wing.UseActiveSkill();
+        World.Run(Wing.SkillSeconds + 0.1);
+        var blades = Wing.Object.Find("area")!;
+        using (Time.Slow(0.1f, "a big kill")) Assert.Empty(Switches(() => !blades.Active, 1));
+        World.Run(0.2);
+        Assert.False(blades.Active);
+    }
+
+    [Fact]
     public void Nitro_speeds_drones_up_and_its_end_leaves_other_shields_and_boosts_alone()
     {
         Field("WingOfNitroman", escort: WingmanTypeEnum.GatlingGun);

@@ -51,7 +51,8 @@ public sealed class Wing3Skill : WingEffect<IBladeWing>
     private void HideBlade()
     {
         tweenHide?.Restart();
-        StopIn(tweenHide?.Duration ?? 0);
+        // In the tween's own time, or a slow moment would cut it short.
+        StopIn(tweenHide?.Duration ?? 0, Clock.Game);
     }
 }
 

@@ -70,7 +70,7 @@ public abstract class WingEffect : Behaviour
     /// <summary>Its time is up. One that leaves slowly calls <see cref="StopIn"/>.</summary>
     protected virtual void RunOut() => Stop();
 
-    protected void StopIn(float seconds) => _end = Wing.Delay(seconds, Stop, OwnClock);
+    protected void StopIn(float seconds, Clock? clock = null) => _end = Wing.Delay(seconds, Stop, clock ?? OwnClock);
 
     private Clock OwnClock => IgnoresSlowMotion ? BattleClock.Skills : Clock.Game;
 }
