@@ -312,6 +312,23 @@ public class ShipPieceTests : RangeTest
         Assert.Equal(Ship.secondWeaponPower / divisor, Targets[0].damageLog);
     }
 
+    [Theory]
+    [InlineData(AircraftTypeEnum.IceShard, "ShipIceShard", true, 2), InlineData(AircraftTypeEnum.AtomicBlaster, "ShipAtomBlast", true, 2)]
+    [InlineData(AircraftTypeEnum.FrozenHeaven, "ShipFrostSplinter", false, 0.6f)]
+    public void Bullets_of_a_bullet_slow_and_are_critical_by_themselves(AircraftTypeEnum type, string name, bool slows, float powers)
+    {
+        (Fly(type).Special.rateSlowEnemy, Ship.Special.rateCrit, Ship.Special.percentCritDamage) = (100, 100, 200);
+        Ship.UseActiveSkill();
+        BulletDataBase? record = null;
+        for (var step = 0; step < 300 && record == null; step++)
+        {
+            World.Run(0.15);
+            record = BrxBulletManager.instance!.Bullets.FirstOrDefault(bullet => bullet.Object.Name == name && bullet.Get<Shape>()!.Enabled)?.Get<BulletPlayerValue>()!.bulletDataBase;
+        }
+
+        Assert.Equal((slows, (long)(powers * Ship.powerGunActiveSkill)), (record!.isFreezeAmmo, record.powerTotal));
+    }
+
     [Fact]
     public void A_pilots_forte_counts_for_the_first_cut_of_a_blade()
     {

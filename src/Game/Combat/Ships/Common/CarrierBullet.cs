@@ -33,7 +33,12 @@ public abstract class CarrierBullet : SkillBullet, IGetPower
 
     public virtual void FinishTweenShootMainWeapon() => Despawn();
 
-    GunPower? IGetPower.GetPower(string name) => new GunPower(bulletPlayerValue.powerEffectExplore, bulletPlayerValue.bulletDataBase.powerBase);
+    // Each bullet rolls for itself, so a critical carrier must not make all of them critical.
+    GunPower? IGetPower.GetPower(string name)
+    {
+        var (record, total) = (bulletPlayerValue.bulletDataBase, bulletPlayerValue.powerEffectExplore);
+        return new GunPower(record.isCriticalAmmo ? total * 100 / record.Special.percentCritDamage : total, record.powerBase, record.Special);
+    }
 
     protected void FireGuns()
     {

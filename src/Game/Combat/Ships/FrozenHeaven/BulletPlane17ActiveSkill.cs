@@ -39,6 +39,10 @@ public sealed class BulletPlane17ActiveSkill_Step2 : SkillBullet
 
     protected override void Step()
     {
-        if (Reaches(SecondsHarmless)) (bulletPlayerValue.bulletDataBase.powerTotal, col.Enabled) = ((long)(percentPowerStep2 * bulletPlayerValue.powerEffectExplore), true);
+        if (!Reaches(SecondsHarmless)) return;
+
+        var record = bulletPlayerValue.bulletDataBase;
+        _ = record.Fill((long)(percentPowerStep2 * bulletPlayerValue.powerEffectExplore), record.powerBase);
+        col.Enabled = true;
     }
 }
