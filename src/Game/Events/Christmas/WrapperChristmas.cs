@@ -73,9 +73,11 @@ public sealed class WrapperChristmas : SeasonWrapper<WrapperChristmas, ObscuredC
         var before = client.cookies;
         (client.cookies, client.cookiesForTier) = (before + value, client.cookiesForTier + value);
         AddAchievement("collect_christmas_cookies", value, send: false);
+        SetMessage($"[cookiesLeaderBoard {client.cookiesLeaderBoard} -> {client.cookiesLeaderBoard += value}]");
+        client.sequence++;
         LogServerManager.LogResource(FlowType_SourceSink.Source, actionKey, Where_SourceSink.Event, Currency_SourceSink.CookiesChristmas, value, "", before, client.cookies);
         if (Tier < MaxTier && GetTierBattlePassByCookies() > Tier) ShowPopupTierUp(from, actionKey, Math.Min(MaxTier, GetTierBattlePassByCookies()));
-        Changed($"[cookiesLeaderBoard {client.cookiesLeaderBoard} -> {client.cookiesLeaderBoard += value}]");
+        Commit();
     }
 
     public int GetTierBattlePassByCookies() => client.cookiesForTier / COOKIE_UPDATE_TIER;
