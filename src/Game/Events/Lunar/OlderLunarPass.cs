@@ -11,6 +11,7 @@ public sealed class LNY_BattlePass_Behaviour : SeasonPassHeader<WrapperLunar>
 {
     protected override (Why_SourceSink, Where_SourceSink, string) GemReason => (Why_SourceSink.Event, Where_SourceSink.EventBattlePass, "Event Lunar New Year");
     protected override bool RefusesFirst => false;
+    protected override bool StressesPass => false;
 
     protected override void OnEnable()
     {

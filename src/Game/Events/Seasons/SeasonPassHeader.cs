@@ -36,6 +36,9 @@ public abstract class SeasonPassHeader<W> : SeasonView<W> where W : class, ISeas
     /// <summary>The term of what the surplus buys.</summary>
     protected virtual string ChestTerm => "gift_box";
 
+    /// <summary>The pass's name stands out in the text like its currency.</summary>
+    protected virtual bool StressesPass => true;
+
     protected override void OnWake()
     {
         Face = Object.Need<SeasonPassFace>();
@@ -87,7 +90,7 @@ public abstract class SeasonPassHeader<W> : SeasonView<W> where W : class, ISeas
 
     private void ShowTexts(W season)
     {
-        Face.lTopDes.Text = ScriptLocalization.xmas_obtain_more_cookies_to_tier_up.Replace("%{currency}", CurrencyOf(season).Stressed()).Replace("%{pass}", season.PassName.Stressed());
+        Face.lTopDes.Text = ScriptLocalization.xmas_obtain_more_cookies_to_tier_up.Replace("%{currency}", CurrencyOf(season).Stressed()).Replace("%{pass}", StressesPass ? season.PassName.Stressed() : season.PassName);
         Face.lRedundancy.Text = ScriptLocalization.xmas_redundant_cookies_can_buy_more_chest.Replace("%{currency}", CurrencyOf(season)).Replace("%{chest}", LocalizationManager.GetTranslation(ChestTerm));
         Face.lAvailable.Text = ScriptLocalization.available_until.Replace("%{time}", DateText.Of(season.EndDate));
         Face.lChestUnlockAtTier.Text = ScriptLocalization.label_pass_tier.WithNumber(season.MaxTier);
