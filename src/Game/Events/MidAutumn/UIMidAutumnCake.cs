@@ -29,6 +29,7 @@ public sealed class UIMidAutumnCake : SeasonView<WrapperMidAutumn2023>, IShowAds
     public TweenScale? tween;
 
     private int indexCake = -1;
+    private bool _isApart;
     private (long Remaining, int State) state;
     private Routine? _timer;
 
@@ -111,6 +112,7 @@ public sealed class UIMidAutumnCake : SeasonView<WrapperMidAutumn2023>, IShowAds
         sCake.Sprite = sCakeFade.Sprite = CakeName[rarity];
         (sMaterial.Sprite, infoMaterial.type) = (MaterialName[rarity], itemMaterial[rarity]);
         if (hasTween) tween?.Restart();
+        _isApart = false;
         Refresh();
     }
 
@@ -125,6 +127,8 @@ public sealed class UIMidAutumnCake : SeasonView<WrapperMidAutumn2023>, IShowAds
         var canSpeedUp = isBaking && state.State == WrapperMidAutumn2023.COOKING;
         (btnCook.Object.Active, btnClaim.Object.Active, btnClaimNow.Object.Active, btnAds.Object.Active) = (isFree, !isFree, !isFree && isBaking, canSpeedUp);
         _timer?.Stop();
+        if (isBaking && !_isApart) PartButtons();
+        _isApart = isBaking;
         if (isFree)
         {
             btnCook.Sprite = season.CheckMaterialCake(indexCake) ? CanMake : CannotMake;
@@ -141,6 +145,12 @@ public sealed class UIMidAutumnCake : SeasonView<WrapperMidAutumn2023>, IShowAds
         else lTime.Text = ScriptLocalization.claim;
         Slide(btnClaim, isBaking ? -Aside : 0);
         if (isBaking) Slide(btnClaimNow, Aside);
+    }
+
+    /// <summary>The two of a baking cake slide out of the middle, and that of the next free one comes back to it.</summary>
+    private void PartButtons()
+    {
+        foreach (var (button, x) in new[] { (btnCook, -Aside), (btnClaim, 0), (btnClaimNow, 0) }) button.Object.LocalPosition = button.Object.LocalPosition with { X = x };
     }
 
     private static void Slide(Button button, float x)
