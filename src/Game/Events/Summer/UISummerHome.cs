@@ -211,7 +211,8 @@ public sealed class UILucky777 : SimpleBehaviour, IPrizeShow
             yield return Wait.RealSeconds(SecondsBetweenReels);
         }
 
-        yield return Wait.RealSeconds(SummerReel.SecondsOfRoll);
+        // The last one is on its way already.
+        yield return Wait.RealSeconds(SummerReel.SecondsOfRoll - SecondsBetweenReels);
         if (keys.Distinct().Count() == 1)
         {
             yield return Wait.RealSeconds(SecondsToGlow);
