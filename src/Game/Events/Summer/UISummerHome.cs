@@ -278,6 +278,8 @@ public sealed class Popup_EventSummer_InfoHomeContent : BasePopup<Popup_EventSum
         Run(Appear());
     }
 
+    protected override void OnTapBeside() => OnClickBtnBack();
+
     private List<SummerInfoElement> Build()
     {
         var rows = Enumerable.Range(FirstListed, UISummerHome.UI_SLOT.Length - FirstListed).Reverse().ToArray();
