@@ -33,7 +33,7 @@ public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastRewa
         listReward.Clear();
         listReward.AddRange(Claim([.. wrapper.InitRewardEgg(egg)]));
         if (wrapper.GetBonusReward(egg) is not { } bonus) return this;
-        foreach (var got in Claim([bonus]))
+        foreach (var got in Claim([bonus], bonus == ItemTypeEnum.Random4StarPilot ? Where_SourceSink.Pilot : Where_SourceSink.Event))
         {
             if (got is not RewardInfo) _guest = got;
             if (got is RewardInfo or PilotReward) listReward.Add(got);
@@ -49,6 +49,7 @@ public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastRewa
         (btnClaim.Active, fxRwBonus.Active) = (false, false);
         yield return base.OnShowPopup();
         if (_guest == null) _ = Run(ShowRewards());
+        else if (_guest is PilotReward pilot && PopupRegistry.Current?.GetPopup<PopupReceivePilot>() is { } reveal) reveal.SetData([(int)pilot.data.type], null).WhenClosed(_ => Run(ShowRewards())).ShowPopup();
         else this.ClaimManyReward(new[] { _guest }, Why_SourceSink.ThanksgivingFarmEgg, Where_SourceSink.Event, () => Run(ShowRewards()), isAutoClaim: false);
     }
 
@@ -67,7 +68,7 @@ public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastRewa
         base.OnClickBtnBack();
     }
 
-    private IReadOnlyList<object> Claim(object[] rewards) => new BaseCollector().Claim(rewards, GetType(), Where_SourceSink.Event, Why_SourceSink.ThanksgivingFarmEgg);
+    private IReadOnlyList<object> Claim(object[] rewards, Where_SourceSink where = Where_SourceSink.Event) => new BaseCollector().Claim(rewards, GetType(), where, Why_SourceSink.ThanksgivingFarmEgg);
 
     private IEnumerator ShowRewards()
     {

@@ -107,6 +107,22 @@ public sealed class ThanksgivingTests : EventTest
         Assert.Equal([6000, 30], Enumerable.Range(0, 200).SelectMany(_ => Feast.InitRewardEgg(3)).Where(reward => reward.rs is "Gold" or "Gem").Select(reward => reward.ra).Distinct().OrderDescending());
     }
 
+    [Fact]
+    public void A_pilot_out_of_an_egg_is_revealed_before_the_egg_breaks()
+    {
+        Start();
+        Push();
+        Open<PopupThanksgiving2023>();
+        var (egg, pilots) = (Find<PopupRecieveEgg>(), QuibCacheGame.GetPilotQuantity());
+        while (QuibCacheGame.GetPilotQuantity() == pilots) egg.InitEgg(5);
+        egg.ShowPopup();
+        World.Run(1);
+        Assert.IsType<PopupReceivePilot>(PopupStack.Peek()).BaseClickBack();
+        World.Run(5);
+        Assert.Same(egg, PopupStack.Peek());
+        Assert.True(egg.btnClaim.Active && egg.fxRwBonus.Active);
+    }
+
     [Theory]
     [InlineData(0f, 3)]
     [InlineData(0.3f, 2)]
