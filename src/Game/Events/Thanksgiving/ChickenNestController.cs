@@ -121,7 +121,7 @@ public sealed class UIChickenNest : SeasonView<WrapperThanksgiving2023>, IShowAd
     {
         if (!Presses.MayAct() || nestInfo.typeButton != NestInfo.HatchingForTickets) return;
         var cost = WrapperThanksgiving2023.NUM_TICKET_TO_SKIP[nestInfo.idEgg];
-        if (wrapper.client.ticketSkipBossFight < cost) EventScreens.Refuse(ScriptLocalization.feast_few_skip_tickets);
+        if (wrapper.client.ticketSkipBossFight < cost) EventScreens.Refuse(ScriptLocalization.not_enough_currency);
         else Prefs.Together(() =>
         {
             wrapper.SubtractTicketSkipBossFight(cost);
