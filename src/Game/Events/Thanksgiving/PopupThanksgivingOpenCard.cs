@@ -142,7 +142,7 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
             if (!card.isOpened && i < deck.Count) card.AutoShow(deck[i]);
     }
 
-    private void Ask(ItemThanksgivingOpenCard card, int price) => Notice?.ShowPopup2().SetContent("", ScriptLocalization.msg_buy_one_time.Replace("%{num_1}", $"{price}"))
+    private void Ask(ItemThanksgivingOpenCard card, int price) => Notice?.ShowPopup2().SetContentIcon("", ScriptLocalization.msg_buy_one_time.Replace("%{num_1}", $"{price}"), ItemTypeEnum.Gem)
         .SetBtnOK(() => Buy(card, price), autoClose: true).SetBtnCancel(null, autoClose: true);
 
     private void Buy(ItemThanksgivingOpenCard card, int price)
