@@ -95,6 +95,7 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
             itemThanksgivingOpenCards[i].SetStatusBoxCollider(true);
         }
 
+        HideEnemies();
         yield return Wait.RealSeconds(1);
         for (var left = Seconds; left > 0 && !_isOver; left--)
         {
@@ -107,6 +108,13 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
         if (_isOver) yield break;
         if (PopupStack.IsTopType(typeof(PopupNotice))) Notice?.OnClickBtnBack();
         yield return TurnFreeCards();
+    }
+
+    /// <summary>A fowl that has won its fight would show through behind the cards.</summary>
+    private static void HideEnemies()
+    {
+        // Each leaves the list as it goes.
+        foreach (var enemy in EnemyCollisionBase.enemyCollisionBases.ToArray()) enemy.Object.Active = false;
     }
 
     private IEnumerator TurnFreeCards()

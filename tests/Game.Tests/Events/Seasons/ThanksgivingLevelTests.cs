@@ -49,6 +49,20 @@ public sealed class ThanksgivingLevelTests : LevelTest
     }
 
     [Fact]
+    public void A_fowl_that_has_won_makes_way_for_the_cards()
+    {
+        var fowl = BossStage.Bring("BossFowl");
+        World.Run(6);
+        Feast.percentHPBoss = 0.5f;
+        Session.GiveUp();
+        World.Run(12);
+        Assert.IsType<PopupGameLose>(PopupStack.Peek()).ButtonRetry();
+        World.Run(3);
+        Assert.IsType<PopupThanksgivingOpenCard>(PopupStack.Peek());
+        Assert.False(fowl.Object.ActiveInTree);
+    }
+
+    [Fact]
     public void A_beaten_fowl_opens_the_next_fight_and_what_it_leaves_is_taken_home()
     {
         var fowl = BossStage.Bring("BossFowl");
