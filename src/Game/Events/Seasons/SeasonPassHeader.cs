@@ -30,7 +30,7 @@ public abstract class SeasonPassHeader<W> : SeasonView<W> where W : class, ISeas
     /// <summary>Off: the question is asked at the last tier too.</summary>
     protected virtual bool RefusesFirst => true;
 
-    /// <summary>Who lacks the gems reads the question all the same, with what is missing.</summary>
+    /// <summary>Who lacks the gems reads the question all the same, with what is missing, in place of the pass.</summary>
     protected virtual bool TellsPriceFirst => !RefusesFirst;
 
     /// <summary>The term of what the surplus buys.</summary>
@@ -73,7 +73,9 @@ public abstract class SeasonPassHeader<W> : SeasonView<W> where W : class, ISeas
         var question = ScriptLocalization.msg_warning_buy_tier.Replace("%{amount}", $"{season.TierCost}").Replace("%{event_currency}", CurrencyOf(season)).Replace("%{currency}", $"{season.GemsPerTier}");
         if (RefusesFirst && season.Tier >= season.MaxTier) EventScreens.Refuse(ScriptLocalization.noti_reach_max_rank);
         else if (CacheGame.GetTotalGem() >= season.GemsPerTier) notice.ShowPopup2().SetContent("", question).SetBtnOK(FillAndBuy, autoClose: true).SetBtnCancel(null, autoClose: true);
-        else notice.ShowPopup2().SetContent("", !TellsPriceFirst ? ScriptLocalization.notifi_not_enough_gem : $"{question}\n[c][E34646]{ScriptLocalization.notifi_not_enough_gem}[-][c]")
+        else (TellsPriceFirst
+                ? notice.ShowPopupReplace2(canBack: false).SetContent("", $"{question}\n[c][E34646]{ScriptLocalization.notifi_not_enough_gem}[-][c]")
+                : notice.ShowPopup2().SetContent("", ScriptLocalization.notifi_not_enough_gem))
             .SetBtnOK(() => HomeWays.Replace("PopupGemShop", canBack: false, ResourceType.Gem), autoClose: false).SetBtnCancel(null, autoClose: true);
     }
 

@@ -157,6 +157,22 @@ public sealed class AutumnTests : EventTest
     }
 
     [Fact]
+    public void Who_lacks_the_gems_for_a_tier_is_told_so_in_place_of_the_pass()
+    {
+        Start();
+        PushHalloween();
+        CacheGame.SetTotalGem(99, Why_SourceSink.Event, Where_SourceSink.Event);
+        Open<Popup_EventHalloween>().Object.GetInChildren<UIEventHalloween_Home>()!.OnClickPass();
+        World.Run(1);
+        HomeUIManager.Instance!.GetPopup<Popup_EventHalloween_BattlePass>()!.Object.GetInChildren<Halloween_BattlePass_Behaviour>()!.UpgradeTierBuyGem();
+        World.Run(1);
+        Assert.Contains(ScriptLocalization.notifi_not_enough_gem, Assert.IsType<PopupNotice>(PopupStack.Peek()).lContent.Text);
+        PressBack();
+        World.Run(1);
+        Assert.Equal((typeof(Popup_EventHalloween), 0), (PopupStack.Peek()!.GetType(), Halloween.Tier));
+    }
+
+    [Fact]
     public void A_tier_of_the_older_list_glows_until_its_last_reward_is_taken()
     {
         Start();
