@@ -95,7 +95,7 @@ public abstract class SeasonGoalList<W>(bool listsAchievements, bool putsComplet
             if (listsAchievements) wrapper.ClaimAchievement(index, goal.NAME_ID);
             else wrapper.ClaimMission(index, goal.NAME_ID);
 
-            if (SecondRewardOf(index) is { } second) this.ClaimManyReward(new[] { reward, second }, why, where, detail);
+            if (SecondRewardOf(index) is { } second) this.ClaimManyReward(new[] { second, reward }, why, where, detail);
             else EventCollector.Claim(reward, why, where, detail);
         });
     }
