@@ -177,6 +177,10 @@ public sealed class ILBlackGift_2021 : AQItem
     private static void OnBuySucceed(BlackGift gift, int list, List<RewardInfo> granted, SaleReceipt receipt)
     {
         Center.Instance.Get<WrapperBlackFriday>()!.SetLevelPack(list, gift.level + 1).Send();
-        receipt.Claim(granted, Why_SourceSink.EventBlackFriday, Where_SourceSink.EventBlackFriday, receipt.Transaction.Length == 0 ? "IAP_BuyPack" : $"IAP_BuyPack_transitionID : {receipt.Transaction}");
+        receipt.Claim(granted.Select(OfOneKind), Why_SourceSink.EventBlackFriday, Where_SourceSink.EventBlackFriday, receipt.Transaction.Length == 0 ? "IAP_BuyPack" : $"IAP_BuyPack_transitionID : {receipt.Transaction}");
     }
+
+    /// <summary>Random cards are all of one ship, drone or wing here, however many they are.</summary>
+    private static object? OfOneKind(RewardInfo reward) =>
+        (ItemTypeEnum)reward is ItemTypeEnum.AircraftRandomCard or ItemTypeEnum.DroneRandomCard or ItemTypeEnum.WingRandomCard ? VondraGeneralExtension.CastToClaim(null, reward) : reward;
 }

@@ -127,6 +127,15 @@ public sealed class BlackFridayTests : EventTest
     }
 
     [Fact]
+    public void Random_cards_of_a_gift_are_all_of_one_wing()
+    {
+        Start();
+        PushLists(amount: 1200, "WingRandomCard");
+        Open<PopupEvent_BlackFriday>().Object.GetInChildren<ILBlackGift_2021>()!.OnClickBtnBuy();
+        Assert.Equal(1200, Enumerable.Range(1, 30).Max(OrrinCacheGame.GetWingCards));
+    }
+
+    [Fact]
     public void Lists_that_are_only_announced_are_no_news_yet_and_give_nothing_away()
     {
         Start();
@@ -143,8 +152,8 @@ public sealed class BlackFridayTests : EventTest
     private static object[] ListOf(string item, int amount, string data = "") =>
         [.. Enumerable.Range(0, 5).Select(level => new { level, key = "gift", productId = "", reward = new[] { new { rs = item, ra = amount, dt = data } } })];
 
-    private void PushLists(int amount)
+    private void PushLists(int amount, string item = "Gem")
     {
-        Say(Net.Events.EVENT_BLACKFRIDAY, new { status = 0, info = new { eventId = 7, code = 4711, remainTimeEndEvent = 500, levelPack = new int[1], blackPack = new[] { ListOf("Gem", amount) } } });
+        Say(Net.Events.EVENT_BLACKFRIDAY, new { status = 0, info = new { eventId = 7, code = 4711, remainTimeEndEvent = 500, levelPack = new int[1], blackPack = new[] { ListOf(item, amount) } } });
     }
 }
