@@ -24,7 +24,7 @@ public sealed class PopupEvent_BlackFriday : SeasonPopup<PopupEvent_BlackFriday>
         base.OnDisable();
     }
 
-    private void ShowEnd(long seconds) => lCountDown.Text = seconds < 1 ? ScriptLocalization.msg_event_ended : ScriptLocalization.end_in.WithRedTime(seconds);
+    private void ShowEnd(long seconds) => lCountDown.Text = seconds < 1 ? ScriptLocalization.msg_event_ended : ScriptLocalization.end_in.WithTime(seconds, colour: "E34646");
 }
 
 /// <summary>The gift lists in the column of events; until they start it counts down to that.</summary>
