@@ -40,7 +40,8 @@ public sealed partial class Carnival
     {
         var before = client.stone;
         client.stone += value;
-        Tell($"event rio : origin {before} :add stone {value}", send, FlowType_SourceSink.Source, $"{why}", where, Currency_SourceSink.EventStone, value, detail, before, client.stone);
+        SendOrNot($"event rio : origin {before} :add stone {value}", send);
+        LogServerManager.LogResource(FlowType_SourceSink.Source, why, where, Currency_SourceSink.EventStone, value, detail, before, client.stone);
         Messages.Send(nameof(EventName.Rio.RioStone));
     }
 
@@ -48,7 +49,8 @@ public sealed partial class Carnival
     {
         var before = client.mark;
         client.mark += value;
-        Tell($"event rio : origin {before} : add mark {value}", send, FlowType_SourceSink.Source, $"{why}", where, Currency_SourceSink.EventMark, value, detail, before, client.mark);
+        SendOrNot($"event rio : origin {before} : add mark {value}", send);
+        LogServerManager.LogResource(FlowType_SourceSink.Source, why, where, Currency_SourceSink.EventMark, value, detail, before, client.mark);
         Messages.Send(nameof(EventName.Rio.RioMark));
     }
 
@@ -57,7 +59,8 @@ public sealed partial class Carnival
     {
         var before = client.stone;
         client.stone -= cost;
-        Tell($"event rio : origin {before} : substract stone {cost}", send: true, FlowType_SourceSink.Sink, why, where, Currency_SourceSink.EventStone, cost, detail, before, client.stone);
+        SendOrNot($"event rio : origin {before} : substract stone {cost}", send: true);
+        LogServerManager.LogResource(FlowType_SourceSink.Sink, why, where, Currency_SourceSink.EventStone, cost, detail, before, client.stone);
         Messages.Send(nameof(EventName.Rio.RioStone));
     }
 
@@ -119,11 +122,5 @@ public sealed partial class Carnival
         (manager!.Tag, manager.@event, manager.SendOrNot) = (MissionManager.CarnivalTag, nameof(EventName.Rio.RioMission), UpdateDailyMission);
         (manager.missions, manager.datas) = (server.dailyMissions.ConvertAll(mission => (HBPMissionReward)mission), client.mData!);
         manager.Start();
-    }
-
-    private void Tell(string text, bool send, FlowType_SourceSink flow, string why, Where_SourceSink where, Currency_SourceSink currency, int amount, string detail, int before, int after)
-    {
-        SendOrNot(text, send);
-        new CSResourceLog($"{flow}", why, $"{where}", $"{currency}", amount, detail, before, after).Send(false);
     }
 }
