@@ -39,6 +39,14 @@ public sealed class ReportTests : HomeTest
     }
 
     [Fact]
+    public void Tickets_and_keys_are_reported_whatever_the_reason()
+    {
+        OrrinCacheGame.AddSpinTickets(2, Why_SourceSink.Test, Where_SourceSink.Test, sendUpdate: false);
+        WexoCacheGame.AddKeyOpenLuckyBox(KeyOpenLuckyBox.goldenChest, 3, Why_SourceSink.Test, Where_SourceSink.Home, Currency_SourceSink.KeyMystic, "x");
+        Assert.Equal(["source test test luckywheel 2 1 3 True ChangeLuckyWheel", "source test home keymystic 3 0 3 True x"], Logs);
+    }
+
+    [Fact]
     public void A_login_reports_the_pilots_and_what_is_held_and_keeps_an_unsaved_pilot()
     {
         CachePvp.Code = "4711";

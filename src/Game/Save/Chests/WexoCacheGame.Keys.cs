@@ -16,7 +16,7 @@ public static partial class WexoCacheGame
         if (amount < 1) return;
         var before = GetKeyOpenLuckyBox(kind);
         SetKeyOpenLuckyBox(kind, before + amount);
-        LogServerManager.LogResource(FlowType_SourceSink.Source, why, where, currency, amount, detail, before, before + amount);
+        LogKeys(FlowType_SourceSink.Source, why, where, currency, amount, detail, before, before + amount);
     }
 
     /// <summary>False, and nothing changes, when the player holds fewer.</summary>
@@ -25,7 +25,7 @@ public static partial class WexoCacheGame
         var before = GetKeyOpenLuckyBox(kind);
         if (amount < 1 || amount > before) return false;
         SetKeyOpenLuckyBox(kind, before - amount);
-        LogServerManager.LogResource(FlowType_SourceSink.Sink, why, where, currency, amount, $"{detail}", before, before - amount);
+        LogKeys(FlowType_SourceSink.Sink, why, where, currency, amount, $"{detail}", before, before - amount);
         return true;
     }
 
@@ -41,4 +41,8 @@ public static partial class WexoCacheGame
     public static int GetItemWishList(int kind, int slot) => Prefs.GetSecureInt($"ItemWishList_{slot}{kind}", -1);
 
     public static void SetItemWishList(int kind, int slot, int itemType) => Prefs.SetSecureInt($"ItemWishList_{slot}{kind}", itemType);
+
+    // Keys are worth a word whatever the reason, where other logs leave tests out.
+    private static void LogKeys(FlowType_SourceSink flow, Why_SourceSink why, Where_SourceSink where, Currency_SourceSink currency, int amount, string detail, int before, int after) =>
+        new CSResourceLog($"{flow}", $"{why}", $"{where}", $"{currency}", amount, detail, before, after).Send(true);
 }
