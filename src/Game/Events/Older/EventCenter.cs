@@ -17,7 +17,8 @@ public static class EventCenter
 {
     public static Dictionary<EData.Type, EventWrapper> dict { get; } = [];
 
-    public static bool IsWaiting => TimeServer.OnWaiting;
+    /// <summary>The server's time is on its way. On a line that broke it is not: the player is told so, and may leave.</summary>
+    public static bool IsWaiting => TimeServer.OnWaiting && NetManager.Instance.IsOnline;
 
     public static bool Exist => dict.Values.Any(wrapper => wrapper.Available);
 

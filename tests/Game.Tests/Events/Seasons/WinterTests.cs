@@ -293,6 +293,30 @@ public sealed class WinterTests : EventTest
         Assert.Equal([0, 1, 0, 0], lunar.info.shopPack.Select(pack => pack.active));
     }
 
+    [Fact]
+    public void The_older_events_hold_the_player_while_the_servers_time_is_on_its_way_but_not_once_the_line_has_broken()
+    {
+        Start();
+        Push("lunar_2021");
+        HomeWays.CloseAll();
+        HomeUIManager.Instance!.GetPopup<PopupEvent2020>()!.SetEvent(EData.Type.lunar_new_year).ShowPopup();
+        World.Run(0.6);
+        var page = HomeUIManager.Instance.GetPopup<PopupEvent2020>()!.Object.GetInChildren<SubEventLunar>()!;
+        TimeServer.Get(() => { });
+        page.OnClickPass();
+        PressBack();
+        World.Run(0.6);
+        Assert.Equal((typeof(PopupEvent2020), ""), (PopupStack.Peek()?.GetType(), Toast));
+
+        Server.Break();
+        page.OnClickPass();
+        World.Run(0.3);
+        Assert.Equal(LocalizationManager.GetTranslation("notify_internet_connection_required"), Toast);
+        PressBack();
+        World.Run(0.6);
+        Assert.DoesNotContain(PopupStack.ToArray(), popup => popup is PopupEvent2020);
+    }
+
     private void Push(string row, params (string Name, int Value)[] changes)
     {
         var (push, record) = EventRows.First(row, changes);
