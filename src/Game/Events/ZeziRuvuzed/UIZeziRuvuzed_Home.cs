@@ -56,7 +56,7 @@ public sealed class UIZeziRuvuzed_Home : SeasonView<WrapperZeziRuvuzed>
             return;
         }
 
-        var (count, got) = (GetCount(wrapper, checkBox.Enable), new List<object>());
+        var (count, got, extras) = (GetCount(wrapper, checkBox.Enable), new List<object>(), new List<RewardInfo>());
         (object? shown, var best) = (null, -1);
         Prefs.Together(() =>
         {
@@ -65,10 +65,12 @@ public sealed class UIZeziRuvuzed_Home : SeasonView<WrapperZeziRuvuzed>
                 var things = Claim(GetReward(wrapper, out var group));
                 if (things.Count > 0 && Worth(things[0], group) > Worth(shown, best)) (shown, best) = (things[0], group);
                 got.AddRange(things);
-                got.AddRange(Claim(new(ItemTypeEnum.Gem, Rng.Play.Range(1, 3))));
-                got.AddRange(Claim(new(ItemTypeEnum.MedalZeziRuvuzed, Rng.Play.Range(15, 36))));
+                extras.AddRange([new(ItemTypeEnum.Gem, Rng.Play.Range(1, 3)), new(ItemTypeEnum.MedalZeziRuvuzed, Rng.Play.Range(15, 36))]);
+                got.AddRange(extras[^2..]);
             }
 
+            // A list, for only that tells the server what the player has now.
+            _ = new BaseCollector().Claim(extras, GetType(), Where_SourceSink.ZeziRuvuzedOpenCard, Why_SourceSink.EventZeziRuvuzedOpenCard);
             wrapper.SubtractCard(count, "open_card");
             wrapper.AddAchievement("use_zezi_ruvuzed_card", count, send: true);
         });

@@ -230,6 +230,7 @@ public sealed class AutumnTests : EventTest
         World.Step();
         var saved = new WrapperZeziRuvuzed().client;
         Assert.Equal((2, 10), (saved.card, saved.totalOpenCard));
+        Assert.Single(Sent(Net.Events.UPDATE_PLAYER), update => update.GetProperty("why").GetString() == nameof(Why_SourceSink.EventZeziRuvuzedOpenCard));
         Assert.InRange(saved.medal, 150, 350);
         Assert.InRange(Gems - gems, 10, 20);
         Assert.Equal((1, 9), (CacheGame.GetWingIsUnlocked(22), OrrinCacheGame.GetWingCards(22) / 50 + OrrinCacheGame.ListEngine.Count - engines));
