@@ -85,6 +85,24 @@ public class NamedBossTests : GameTest
         Assert.Equal((false, false, 0), (boss.isOverride, beam.Active, boss.mirrorControllerOverride.mirrorElement.Count(mirror => mirror.InPlay)));
     }
 
+    [Theory]
+    [InlineData("BossWarTurtle", 5)]
+    [InlineData("BossW14", 0)]
+    public void While_its_storm_gathers_a_lasting_shot_wears_only_the_turtle_of_the_assault_down(string kind, int hits)
+    {
+        var boss = Bring<BossWarTurtleAction>(kind);
+        Hit(boss, 2_000_000);
+        Hit(boss, 0);
+        var before = boss.currentHP;
+        var saw = new SceneObject("saw", boss.Object) { Layer = BattleLayers.PlayerBullet };
+        _ = saw.Add<CircleShape>();
+        var blade = new BulletPlayerValue { isDamageStay = true, timeIntervalDamage = 0.2f };
+        _ = saw.Add(blade);
+        _ = blade.bulletDataBase.Fill(1000, 1000);
+        World.Run(0.95);
+        Assert.Equal((true, 1000L * hits), (boss.isOverride, before - boss.currentHP));
+    }
+
     [Fact]
     public void A_mirror_under_steady_fire_still_fires_back_and_leaves()
     {

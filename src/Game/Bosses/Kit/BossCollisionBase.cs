@@ -37,6 +37,8 @@ public class BossCollisionBase : BossCollision, IBossPart
 
     protected BossAction bossActionBase { get; private set; } = null!;
 
+    protected override bool IsImmune => !bossActionBase.isTakeDamage && (bossActionBase.enemyTransforming || (Refuses & RefusedHits.WhileImmune) != 0);
+
     protected static bool IsAssault => GameContext.modeGamePlay == GameContext.ModeGamePlay.BossAssault;
 
     protected override void OnWake()
@@ -69,7 +71,7 @@ public class BossCollisionBase : BossCollision, IBossPart
     {
         var boss = bossActionBase;
         return boss.bossFx || boss.enemyTransforming || boss.State == EnemyState.InPool
-            || ((Refuses & RefusedHits.WhileImmune) != 0 && !boss.isTakeDamage)
+            || IsImmune
             || ((Refuses & RefusedHits.OffScreen) != 0 && !IsOnScreen)
             || ((Refuses & RefusedHits.InOverride) != 0 && boss.isOverride);
     }

@@ -17,9 +17,9 @@ public sealed class BossWarTurtleAnimChange : Behaviour
 /// <summary>Unlike its twin it can be hurt while its storm gathers, until its hit area closes.</summary>
 public sealed class BossWarTurtleCollision : LateCollision
 {
-    public BossWarTurtleCollision() => (DiesInDeadZone, Refuses) = (true, RefusedHits.None);
+    public BossWarTurtleCollision() => DiesInDeadZone = true;
 
-    protected override bool RefusesHit() => base.RefusesHit() || bossActionBase is { isTakeDamage: false, isOverride: false };
+    protected override bool IsImmune => base.IsImmune && !bossActionBase.isOverride;
 }
 
 /// <summary>The turtle that rules the fourteenth world.</summary>

@@ -56,7 +56,8 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     /// <summary>Shots show that they glance off.</summary>
     protected virtual bool RepelsShots => IsImmune || IsHazard;
 
-    private bool IsImmune => baseEnemy is { isTakeDamage: false } && !IsPart;
+    /// <summary>Shots glance off, and weapons that keep touching do nothing.</summary>
+    protected virtual bool IsImmune => baseEnemy is { isTakeDamage: false } && !IsPart;
 
     private bool IsHazard => Object.Tag == BattleTags.Hazard;
 
