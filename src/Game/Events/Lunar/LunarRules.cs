@@ -13,7 +13,8 @@ public sealed class LunarRules : WinterRules
     public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelEventLunar;
 
     public override (Why_SourceSink Why, Where_SourceSink Where, string Detail)? SourceOf(ItemTypeEnum item) =>
-        item == Resource ? (Why_SourceSink.KillBoss, Where_SourceSink.LunarNewYear, $"Level {IEventLevels.Of(TypeEvent.Lunar)?.levelPlay}") : null;
+        item != Resource ? null : Session?.Result is { IsWon: true } ? (Why_SourceSink.Event_InGame, Where_SourceSink.EndGame, "")
+            : (Why_SourceSink.KillBoss, Where_SourceSink.LunarNewYear, $"Level {IEventLevels.Of(TypeEvent.Lunar)?.levelPlay}");
 
     protected override ItemTypeEnum Resource => ItemTypeEnum.LunarTicket;
 }

@@ -7,11 +7,13 @@ namespace Quorvel.Game.Tests;
 /// <summary>Both winter events run at once; a level of the one must leave the other alone.</summary>
 public sealed class WinterLevelTests : LevelTest
 {
+    private readonly FakeServer _server;
+
     public WinterLevelTests()
     {
-        var server = GoOnline();
+        _server = GoOnline();
         foreach (var (push, info) in ((string[])["christmas_season", "lunar_new_year"]).Select(row => EventRows.First(row)))
-            server.Say(push, JsonSerializer.Serialize(new { status = 0, timeServer = 1_800_000_000_000, info }));
+            _server.Say(push, JsonSerializer.Serialize(new { status = 0, timeServer = 1_800_000_000_000, info }));
         Xmas.SetLevelPlay(Lunar.levelPlay = 1);
         Rng.Play.Seed(4);
     }
@@ -45,9 +47,9 @@ public sealed class WinterLevelTests : LevelTest
     }
 
     [Theory]
-    [InlineData(true, 2)]
-    [InlineData(false, 1)]
-    public void A_lunar_level_pays_its_tickets_once_and_always_ends(bool isWon, int highest)
+    [InlineData(true, 2, "event_ingame endgame ")]
+    [InlineData(false, 1, "killboss lunarnewyear Level 1")]
+    public void A_lunar_level_pays_its_tickets_once_and_always_ends(bool isWon, int highest, string source)
     {
         Fly(TypeEvent.Lunar);
         Top.SetTextResourcesEvents(3);
@@ -56,6 +58,8 @@ public sealed class WinterLevelTests : LevelTest
         World.Run(10);
         Assert.NotNull(PopupStack.Peek());
         Assert.Equal((3, highest, 1), (Lunar.Ticket, Lunar.HighestLevel, Xmas.client.level));
+        var log = _server.Heard.Last(message => message.Event == "resource_log" && $"{message.Body.GetProperty("currency")}" == "lunarticket").Body;
+        Assert.Equal(source, $"{log.GetProperty("itemType")} {log.GetProperty("itemId")} {log.GetProperty("detail")}");
     }
 
     [Theory]
