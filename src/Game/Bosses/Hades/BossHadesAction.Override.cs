@@ -99,7 +99,8 @@ public partial class BossHadesAction
         SoundManager.SoundDangerous();
         bossChangeEffectOverride.PlayFxOverride_Step1();
         yield return Wait.Seconds(2.25f);
-        Blink(comes: false);
+        Act("BlinkOut");
+        SetSolid(false);
     }
 
     private IEnumerator SpawnCrystal(int count, float delay, double share)
