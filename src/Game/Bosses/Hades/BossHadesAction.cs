@@ -45,6 +45,12 @@ public partial class BossHadesAction : NamedBoss
         BreakOff();
     }
 
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (DeveloperKeys.IsPressed(GameKey.Fire)) Front.PlayAnim("BlinkIn", track: 0, delay: 0, loop: false, clears: false);
+    }
+
     public void Skill1_SuppriseAttack1()
     {
         SetDataEnemyBulletExtraLife(NumberOf("Skill1_SuppriseAttack1"));
