@@ -37,7 +37,11 @@ public partial class BossHadesAction
         _ = Run(SpawnCrystal(NumberCrystal, between, percent / 100.0));
     }
 
-    public void Skill2_Override() => Run(StartSkill2_Override(GetActionInOverride("Skill2_Override")?.dataExtra.FirstOrDefault() ?? 0));
+    public void Skill2_Override()
+    {
+        Log.Info("Skill2_Override");
+        _ = Run(StartSkill2_Override(GetActionInOverride("Skill2_Override")?.dataExtra.FirstOrDefault() ?? 0));
+    }
 
     public void SupriseAttackInOverride()
     {
