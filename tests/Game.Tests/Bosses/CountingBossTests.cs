@@ -195,7 +195,7 @@ public class CountingBossTests : GameTest
     }
 
     [Fact]
-    public void A_crystal_shield_opens_Death_and_a_reset_clears_its_clock()
+    public void A_crystal_shield_opens_Death_and_its_clock_runs_on_through_a_reset()
     {
         var boss = Bring<BossDeathAction>("BossDeath");
         boss.HideBehindShields();
@@ -208,10 +208,13 @@ public class CountingBossTests : GameTest
         World.Run(2);
         shield.ResetData();
         Hit(shield, Full);
-        World.Run(2.9);
+        World.Run(0.9);
         Assert.True(shield.isDie);
         World.Run(0.2);
         Assert.False(shield.isDie);
+        Hit(shield, Full);
+        World.Run(2.9);
+        Assert.True(shield.isDie);
     }
 
     [Theory]

@@ -41,18 +41,25 @@ public class BossDeathCrystalShieldCollision : BossCollision, IBossPart, IWeapon
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (isReduce && (time += Time.Delta) > timeReduce) ResetData();
+        if (!isReduce || (time += Time.Delta) <= timeReduce) return;
+        (isReduce, time) = (false, 0);
+        ResetData();
     }
 
-    public void OnBossRestart() => ResetData();
+    public void OnBossRestart()
+    {
+        (isReduce, time) = (false, 0);
+        ResetData();
+    }
 
+    /// <summary>Whole again. The clock that a break has started runs on, and so does a charge.</summary>
     public void ResetData()
     {
         if (bossDeathAction.bossFx) return;
         _lost = 0;
         if (isDie) anim.Trigger("isDeadToIdle");
-        (isDie, isReduce, time, circleCollider2D.Enabled) = (false, false, 0, true);
-        GoDark();
+        (isDie, circleCollider2D.Enabled) = (false, true);
+        spriteBasedLaser.TurnOff();
     }
 
     public void Reduce() => isReduce = true;
