@@ -110,7 +110,8 @@ public class CountingBossTests : GameTest
 
     [Theory]
     [InlineData(20, 590_000)] // her last step has begun, but the shield still stands
-    [InlineData(21, 690_000)]
+    [InlineData(20.8, 590_000)] // it sinks
+    [InlineData(21.2, 690_000)]
     public void Breaking_her_shield_at_the_last_moment_cancels_the_heal(double seconds, long health)
     {
         var boss = Bring<BossArtemisAction>("BossArtemis");

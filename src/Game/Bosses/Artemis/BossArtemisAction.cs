@@ -127,10 +127,8 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
 
     public void ChangeAnimToNormal()
     {
-        fx_HoldBloodMoon.StopAndHide();
-        if (!bossShieldOverride.isShieldCoreDie) bossShieldOverride.EndOverride();
-        Front.ChangeAnimToNormal();
-        artemisBotController.ChangeToNormal();
+        bossShieldOverride.EndOverride();
+        CalmDown();
     }
 
     public void BreakShield() => WinOverride();
@@ -160,7 +158,8 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
     {
         isFollowPlayerSplitLaser = false;
         bossArtemisSplitLaserController.StopLaserWhenOverride();
-        ChangeAnimToNormal();
+        if (!bossShieldOverride.isShieldCoreDie) bossShieldOverride.EndOverride();
+        CalmDown();
         SetNextPath();
     }
 
@@ -169,7 +168,6 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
     protected override IEnumerator LeaveOverride(bool isByTime)
     {
         if (isByTime) yield return TooWeak();
-        else SoundManager.SoundBreakShield();
         ChangeAnimToNormal();
         yield return Wait.Seconds(isByTime ? 2 : 3.5f);
         SetNextPath();
@@ -179,6 +177,13 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
     {
         base.OnDeathBegins();
         isFollowPlayerSplitLaser = false;
+    }
+
+    private void CalmDown()
+    {
+        fx_HoldBloodMoon.StopAndHide();
+        Front.ChangeAnimToNormal();
+        artemisBotController.ChangeToNormal();
     }
 
     private void Begin(ref Routine? running, IEnumerator skill)

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The shield that a boss raises for a set piece. Its strength is a share of the boss's health, by phase.</summary>
@@ -55,14 +57,12 @@ public class BossShieldOverride : BossCollision, IBossPart, IChecksSettings
         (isShieldCoreDie, circleCollider.Enabled) = (false, true);
     }
 
-    /// <summary>The set piece is over: it sinks, broken or not.</summary>
+    /// <summary>The set piece is over: it sinks, broken or not. Until it is down a last hit can still break it.</summary>
     public void EndOverride()
     {
         SoundManager.SoundBreakShield();
         fx_BreakShield.StopAndHide();
-        PanelBossHealbar.Instance?.HideBossShield();
-        isShieldCoreDie = true;
-        _sinking = Delay(SecondsToSink, Sink);
+        if (IsOpen) _sinking = Run(SinkSlowly());
     }
 
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
@@ -89,6 +89,14 @@ public class BossShieldOverride : BossCollision, IBossPart, IChecksSettings
     {
         (isShieldCoreDie, circleCollider.Enabled) = (true, false);
         fx_Shield.StopAndHide();
+    }
+
+    private IEnumerator SinkSlowly()
+    {
+        yield return Wait.Seconds(SecondsToSink);
+        Sink();
+        yield return Wait.Seconds(SecondsToSink);
+        PanelBossHealbar.Instance?.HideBossShield();
     }
 
     private float OfPhase(float[] percents) => percents[Math.Clamp(bossAction.phaseBoss, 0, percents.Length - 1)];
