@@ -82,6 +82,20 @@ public class CountingBossTests : GameTest
     }
 
     [Fact]
+    public void The_hour_hands_beam_fires_once_more_after_it_is_called_off()
+    {
+        var laser = Bring<BossRubikAction>("BossRubik").bossRubikShootLaserOverrideController;
+        laser.ShootLaserLoop(timeWarning: 1.2f, timeActiveLaser: 0.8f, timeLoop: 2.6f);
+        World.Run(0.5);
+        laser.FinishTweenShootLaser();
+        foreach (var (seconds, burns) in ((double, bool)[])[(1, true), (1, false), (1.8, true), (2.5, false)])
+        {
+            World.Run(seconds);
+            Assert.Equal(burns, laser.spriteBasedLaser.IsOn);
+        }
+    }
+
+    [Fact]
     public void A_time_bomb_that_was_shot_down_goes_off_once()
     {
         var bomb = Templates.Spawn("RubikTimeBomb", at: new Vector2(0, -3)).Need<BossRubikBulletTimeBomb>();

@@ -167,6 +167,8 @@ public sealed class BossRubikShootLaserOverrideController : Behaviour, IWeapon
     public SceneObject Sign = null!;
     public float timeWarning = 1, timeActiveLaser = 2, timeLoop = 0.5f;
 
+    private bool isShotLaserLoop;
+
     protected override void OnWake() => spriteBasedLaser.Arm(Get<EnemyDamage>(), otherwise: 1000);
 
     protected override void OnEnable() => StopShootLaserWhenDie();
@@ -180,6 +182,7 @@ public sealed class BossRubikShootLaserOverrideController : Behaviour, IWeapon
     public void ShootLaserLoop(float timeWarning, float timeActiveLaser, float timeLoop)
     {
         SetDataTime(timeWarning, timeActiveLaser, timeLoop);
+        isShotLaserLoop = true;
         ShootLaserStep1();
         _ = Run(StartShootLaser());
     }
@@ -199,7 +202,7 @@ public sealed class BossRubikShootLaserOverrideController : Behaviour, IWeapon
 
     public IEnumerator StartShootLaser()
     {
-        while (true)
+        while (isShotLaserLoop)
         {
             yield return Wait.Seconds(MathF.Max(timeLoop, Time.StepSeconds));
             ShootLaserStep1();
@@ -208,16 +211,18 @@ public sealed class BossRubikShootLaserOverrideController : Behaviour, IWeapon
 
     public void FinishTweenShootLaser() => _ = Run(StopShootLaser());
 
-    /// <summary>Shots that were announced do not come any more either.</summary>
+    /// <summary>Puts out the beam that burns. Shots that have begun run to their end, and so does the next one.</summary>
     public IEnumerator StopShootLaser()
     {
         yield return Wait.Seconds(0.02f);
-        StopShootLaserWhenDie();
+        spriteBasedLaser.TurnOff();
+        isShotLaserLoop = false;
     }
 
     public void StopShootLaserWhenDie()
     {
         StopAll();
+        isShotLaserLoop = false;
         spriteBasedLaser.TurnOff();
         Sign.Active = false;
     }
