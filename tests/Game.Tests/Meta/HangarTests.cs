@@ -377,6 +377,9 @@ public class HangarTests : HangarTest
             .. PilotSheetSource.GetDictionary().Keys.Select(HangarValue.PilotDescriptions),
         ];
         Assert.Equal(92, texts.Where(text => text.Length > 0).Distinct().Count());
+        // A pilot's own page asks by the term in his row.
+        Assert.All(PilotSheetSource.GetDictionary(), pilot => Assert.Equal(HangarValue.PilotDescriptions(pilot.Key), LocalizationManager.GetTranslation(pilot.Value.description)));
+        Assert.Equal(HangarValue.PilotDescriptions(20), ScriptLocalization.pilot_description_20);
     }
 }
 
