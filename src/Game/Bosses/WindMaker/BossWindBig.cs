@@ -91,8 +91,6 @@ public sealed class BossWindBig : BossWindAction
 
     protected override void OnNormalEnd() => _spentPhase = phase;
 
-    protected override void OnDeathBegins() => Sound.Stop(Wind);
-
     protected override IEnumerator Skill0_StartAttack()
     {
         yield return TakePlace(0, 5);
