@@ -101,6 +101,12 @@ public class TemplateBossTests : GameTest
     }
 
     [Theory]
+    [InlineData("BossMars")]
+    [InlineData("BossRhea")]
+    public void A_level_can_call_the_entrance_and_the_start(string kind) =>
+        Assert.Equal(2, Templates.Get(kind).Need<BossTemplate>().GetMethods().Count(method => method.Name is "AppearAction" or "StartAction"));
+
+    [Theory]
     [InlineData("BossW24")]
     [InlineData("BossOwl")]
     public void An_owl_takes_half_as_much_again_without_its_shield_and_nothing_in_overdrive(string kind)

@@ -48,6 +48,7 @@ public sealed partial class BossMarsAction : GAME_ZIZUR._5Pello.Scripts.BossTemp
         PrepareForOverDrive();
     }
 
+    [EnemyAction]
     public void AppearAction() => _ = Run(StartAppear());
 
     [ReadsEntry("Skill1_BigMeteor")]

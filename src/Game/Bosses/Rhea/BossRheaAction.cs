@@ -66,6 +66,7 @@ public sealed partial class BossRheaAction : GAME_ZIZUR._5Pello.Scripts.BossTemp
         MakeWeapons();
     }
 
+    [EnemyAction]
     public void AppearAction() => _ = Run(StartAppearAction());
 
     public override bool FollowHealth()
