@@ -61,14 +61,15 @@ public class TemplateBossTests : GameTest
     }
 
     [Theory]
-    [InlineData(500, 770)]
-    [InlineData(1000, 1270)]
-    public void When_the_countdown_runs_out_the_second_template_heals_a_quarter_even_beyond_full(long before, long after)
+    [InlineData(500, 10, 770)]
+    [InlineData(1000, 0, 1270)] // started by the boss itself
+    public void When_the_countdown_runs_out_the_second_template_heals_a_quarter_even_beyond_full(long before, float limit, long after)
     {
-        var boss = Bare<BossBaseNew>("BossBaseNew", """<DataPhaseNew><listActionOverDrive timeValueOverDrive="10"><actionInOverDrive><ActionOverDrive/></actionInOverDrive></listActionOverDrive></DataPhaseNew>""", 1050);
+        var boss = Bare<BossBaseNew>("BossBaseNew", $"""<DataPhaseNew><listActionOverDrive timeValueOverDrive="{limit}"><actionInOverDrive><ActionOverDrive/></actionInOverDrive></listActionOverDrive></DataPhaseNew>""", 1050);
         boss.currentHP = before;
         var clock = Templates.Spawn("BossBars", Canvas.Create().Object).Need<PanelBossHealbar>().lTimeBossOverrideNew;
         boss.StartAction();
+        if (limit == 0) _ = boss.Run(boss.StartCountTimeOverDrive(10));
         for (var left = 9; left >= 0; left--)
         {
             World.Run(left == 9 ? 0.9 : 1);

@@ -46,6 +46,9 @@ public class BossBaseNew : TemplateRunner
 
     public virtual IEnumerator IncreaseHp(float percentMaxHp) => Heal(percentMaxHp * maxHP / 100, step: maxHP / 100);
 
+    /// <summary>Gives a set piece that has no time limit of its own so many seconds.</summary>
+    public IEnumerator StartCountTimeOverDrive(float time) => StartCountTimeOverride(time);
+
     public void LoopActionOverride(ActionOverDrive action) => _ = Run(StartLoopActionOverride(action));
 
     protected override void OnBossActionStart()

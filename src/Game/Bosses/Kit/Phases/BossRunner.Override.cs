@@ -74,16 +74,8 @@ public abstract partial class BossRunner : IChecksSettings
         yield return StartNormalAction();
     }
 
-    private void CloseOverride(bool isByTime)
-    {
-        if (!_course.IsInOverride) return;
-        _course.IsInOverride = false;
-        PanelBossHealbar.Instance?.ChangeActiveTimeBossNewOverride(false);
-        OnOverrideEnd(isByTime);
-        OverrideEnded.Invoke();
-    }
-
-    private IEnumerator StartCountTimeOverride(float seconds)
+    /// <summary>Shows the seconds that are left, and ends the set piece with them.</summary>
+    protected IEnumerator StartCountTimeOverride(float seconds)
     {
         isStartCountTimeOverride = true;
         for (var left = seconds - 1; _course.IsInOverride && isStartCountTimeOverride; left--)
@@ -93,5 +85,14 @@ public abstract partial class BossRunner : IChecksSettings
             yield return Wait.Seconds(1);
         }
         if (isStartCountTimeOverride) EndOverride(isByTime: true);
+    }
+
+    private void CloseOverride(bool isByTime)
+    {
+        if (!_course.IsInOverride) return;
+        _course.IsInOverride = false;
+        PanelBossHealbar.Instance?.ChangeActiveTimeBossNewOverride(false);
+        OnOverrideEnd(isByTime);
+        OverrideEnded.Invoke();
     }
 }
