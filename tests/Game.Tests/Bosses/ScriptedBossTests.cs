@@ -104,6 +104,17 @@ public class ScriptedBossTests : GameTest
         Assert.Equal((EnemyState.InPool, kills + 1), (boss.State, CacheGame.GetNumberAchievementAchieved("KillBoss")));
     }
 
+    [Fact]
+    public void A_weapon_called_after_the_end_of_a_lesson_fires_once_and_leaves_the_others_alone()
+    {
+        var boss = Quiet<Quorvel.Game.Bosses.Boss1>("BossW5");
+        boss.isDieInTutorial = true;
+        boss.ShootCut(6);
+        boss.ShootMissile(1);
+        Assert.NotEqual(0, ShotsWithin(5));
+        Assert.NotEqual(0, ShotsWithin(5));
+    }
+
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 8)]

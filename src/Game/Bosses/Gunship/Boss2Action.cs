@@ -55,11 +55,18 @@ public class Boss2Action : ScriptedBoss
         tweenPosition?.ResetToBeginning();
     }
 
-    private IEnumerator ShootMainWeaponLoop(int seconds) => Every(seconds, boss2MainWeanponGun.ShootMainWeaponStep1, GoesOn);
+    private IEnumerator ShootMainWeaponLoop(int seconds) => UntilLessonEnds(seconds, boss2MainWeanponGun.ShootMainWeaponStep1);
 
-    private IEnumerator ShootMissileLoop(int seconds) => Every(seconds, boss2MissileGun.ShootMainWeaponStep1, GoesOn);
+    private IEnumerator ShootMissileLoop(int seconds) => UntilLessonEnds(seconds, boss2MissileGun.ShootMainWeaponStep1);
 
-    private IEnumerator ShootMainWeaponHeadLoop(int seconds) => Every(seconds, boss2MainWeanponHead.ShootMainWeaponStep1, GoesOn);
+    private IEnumerator ShootMainWeaponHeadLoop(int seconds) => UntilLessonEnds(seconds, boss2MainWeanponHead.ShootMainWeaponStep1);
+
+    // Called after the end, a weapon fires once and leaves all others alone.
+    private IEnumerator UntilLessonEnds(int seconds, Action step)
+    {
+        if (isDieInTutorial) step();
+        else yield return Every(seconds, step, GoesOn);
+    }
 
     private bool GoesOn()
     {
