@@ -68,6 +68,7 @@ public class Boss1MainWeanponGun : TurningGun
     /// <summary>It flies on, and its guns go on firing.</summary>
     public void BossResumeMove()
     {
+        Log.Info("============================");
         Rest();
         ResumePath();
     }

@@ -64,7 +64,11 @@ public abstract class TwoFormBoss : ScriptedBoss
     protected void CallLaser(LaserPart laser, bool standsStill)
     {
         if (!IsFree || numShootLaser++ == 0) return;
-        if (standsStill) M_SplineMove.Pause();
+        if (standsStill)
+        {
+            Log.Info("ShootLaserForm1 ");
+            M_SplineMove.Pause();
+        }
         laser.ShootLaserStep1();
     }
 

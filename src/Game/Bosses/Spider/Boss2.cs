@@ -34,7 +34,14 @@ public sealed class Boss2 : ScriptedBoss
     private IEnumerator ShootTargetGunLoop(int seconds) => Every(seconds, bossTargetGun.ShootMainWeaponStep1);
 }
 
-public sealed class BossCollisionNew() : ScriptedCollision(AtThird, testsBefore: false);
+public sealed class BossCollisionNew() : ScriptedCollision(AtThird, testsBefore: false)
+{
+    public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
+    {
+        Log.Info("boss 4 TakeDamage");
+        base.TakeDamage(damage, fromServer);
+    }
+}
 
 /// <summary>One of a pair of spread guns.</summary>
 public sealed class BossDanToaGun : ClipGun;
