@@ -146,6 +146,14 @@ public class PopupTests : InterfaceTest
     }
 
     [Fact]
+    public void A_clear_background_keeps_taps_from_what_lies_behind_it()
+    {
+        _ = Room.fadePool.Run(FadeUtil.ShowFade(_a.uiPanel, alpha: 0));
+        Settle();
+        Assert.Equal("dark", Canvas.Hit(default)?.Object.Name);
+    }
+
+    [Fact]
     public void A_lock_holds_whatever_else_opens_and_lets_go_only_its_own()
     {
         Show(_a);
