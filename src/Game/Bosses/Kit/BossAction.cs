@@ -37,6 +37,7 @@ public abstract partial class BossAction : EnemyData
 
     private readonly List<Routine?> _levelEvents = [];
     private (Shape Shape, bool IsOn)[] _shapes = [];
+    private SceneObject[] _effects = [];
     private Errands _errands = null!;
     private Life _now;
 
@@ -76,6 +77,7 @@ public abstract partial class BossAction : EnemyData
         base.OnWake();
         _errands = Object.GetOrAdd<Errands>();
         _shapes = [.. Object.GetAll<Shape>(alsoInactive: true).Select(shape => (shape, shape.Enabled))];
+        _effects = [.. Object.GetAll<Particles>(alsoInactive: true).Select(effect => effect.Object).Where(effect => !effect.Active)];
         circleCollider = Get<Shape>();
         IsEcho = Get<RulerEcho>() != null;
         M_SplineMove.Turns = false;
@@ -96,6 +98,8 @@ public abstract partial class BossAction : EnemyData
         (bossDamged, bossFx, enemyTransforming, isOverride, isTakeDamage, phaseBoss) = (false, false, false, false, true, 0);
         (_now, IsLeaving) = (default, false);
         foreach (var (shape, isOn) in _shapes) shape.Enabled = isOn;
+        // Death may have cut off what would have put them out.
+        foreach (var effect in _effects) effect.Active = false;
         OwnFigure?.Play("idle", loops: true, mix: 0);
         if (GameContext.modeGamePlay != GameContext.ModeGamePlay.ClanWarBoss) SetHpBoss();
         foreach (var part in Object.GetAll<IBossPart>(alsoInactive: true)) part.OnBossRestart();
