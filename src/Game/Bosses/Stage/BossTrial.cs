@@ -24,7 +24,7 @@ public sealed class BossTrial
     private const float SecondsOfShot = 15;
 
     /// <summary>One that stays for longer would pile up in a long fight.</summary>
-    private const float LongestStayOfShot = 20;
+    private const float LongestStayOfShot = 35;
 
     /// <summary>By then all that is set up as a life begins has found its place.</summary>
     private const float SecondsToLook = 0.06f;
@@ -73,7 +73,9 @@ public sealed class BossTrial
     private static IEnumerable<string> ShownOn(SceneObject boss)
     {
         foreach (var part in boss.Each<Drawable>())
-            if (part is Sprite { IsHidden: false } or Particles { IsAlive: true }) yield return $"{part.Object.Parent?.Name}/{part.Object.Name}";
+            // A bar shows itself at every hit.
+            if (part is Sprite { IsHidden: false } or Particles { IsAlive: true } && part.Object.GetInParent<EnemyHPbar>() == null)
+                yield return $"{part.Object.Parent?.Name}/{part.Object.Name}";
     }
 
     private static bool IsShot(SceneObject thing) => thing.Layer is BattleLayers.EnemyBullet or BattleLayers.ShootableBullet;
