@@ -81,6 +81,14 @@ public class LastWorldBossTests : LateBossTest
     }
 
     [Fact]
+    public void The_eels_next_fight_goes_on_with_the_other_form_of_its_second_skill()
+    {
+        var eels = Enumerable.Range(0, 2).Select(_ => Bring<BossWorld33Action>("BossW33")).ToList();
+        foreach (var eel in eels) eel.Skill2_Shotgun();
+        Assert.Equal([false, true], eels.Select(eel => eel.fxChargeShootSkill2[0].Object.Active));
+    }
+
+    [Fact]
     public void The_idol_takes_nothing_from_its_set_piece_until_five_seconds_after_the_clock()
     {
         var idol = Bring<BossWorld34Action>("BossW34", acts: true);

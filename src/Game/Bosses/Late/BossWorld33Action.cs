@@ -21,7 +21,10 @@ public sealed class BossWorld33Action : BossAction
 
     private const int Skills = 5, LaserSkill = 4, Places = 12;
 
-    private int cacheRandInt = Skills, cntSkill2;
+    /// <summary>It counts on from fight to fight, so that not every one begins with the same form of the skill.</summary>
+    private static readonly PerRun<int> cntSkill2 = new(() => 0);
+
+    private int cacheRandInt = Skills;
 
     /// <summary>Units a second towards the field; below 0 it backs out.</summary>
     private float _slide;
@@ -98,7 +101,7 @@ public sealed class BossWorld33Action : BossAction
     /// <summary>By turns with a bite and with a charge.</summary>
     public void Skill2_Shotgun()
     {
-        if (++cntSkill2 % 2 == 1)
+        if (++cntSkill2.Value % 2 == 1)
         {
             bossWorld33ChangeAnim.PlayAnimAttack();
             return;
@@ -156,7 +159,7 @@ public sealed class BossWorld33Action : BossAction
 
     public void PlaySoundSkill2(string clip)
     {
-        if (cntSkill2 % 2 == 0) PlaySound(clip);
+        if (cntSkill2.Value % 2 == 0) PlaySound(clip);
     }
 
     protected override void OnDeathBegins()

@@ -16,12 +16,14 @@ public sealed class BossWorld35Action : SteppedBoss
     private const int Columns = 5, MostMeteors = 16;
     private const float DegreesOfSweep = 15;
 
+    /// <summary>They go on from fight to fight: the next one may begin the other way.</summary>
+    private static readonly PerRun<int> Sweeps = new(() => 0);
+
     private readonly HashSet<int> _begun = [];
     private readonly int[] _heights = new int[Columns];
     private readonly Vector2[] posExpList = new Vector2[MostMeteors];
     private SceneObject[] fx_expMeteor = [];
     private Routine? iESkill3, _tetris;
-    private int _sweeps;
 
     protected override IEnumerable<Array> Lists => [numberBulletsSkill2, numberClaws, numberMeteors, timeScaleWhenSkil3, timeRotateSkill4];
 
@@ -109,7 +111,7 @@ public sealed class BossWorld35Action : SteppedBoss
 
     private IEnumerator Sweep()
     {
-        var (angle, seconds) = (_sweeps++ % 2 == 0 ? DegreesOfSweep : -DegreesOfSweep, OfStep(timeRotateSkill4));
+        var (angle, seconds) = (Sweeps.Value++ % 2 == 0 ? DegreesOfSweep : -DegreesOfSweep, OfStep(timeRotateSkill4));
         bossWorld35ChangeAnim.SetTimeScale(0.5f);
         bossWorld35ChangeAnim.PlayAnimSkill4_Start();
         M_SplineMove.Pause();
@@ -155,7 +157,8 @@ public sealed class BossWorld35ChangeAnim : IndexedFront
 
     private const int Fx = 0, Idle = 1, SwingRight = 2, SwingLeft = 3, Claw = 4, LaserEnd = 5, LaserLoop = 6, LaserStart = 7, Missiles = 8;
 
-    private int _claws;
+    /// <summary>The side that strikes next follows from the fight before.</summary>
+    private static readonly PerRun<int> Claws = new(() => 0);
 
     public override void OnBossRestart()
     {
@@ -195,7 +198,7 @@ public sealed class BossWorld35ChangeAnim : IndexedFront
 
         if (animation != Claw) return;
         var claws = bossW35Action.bossWorld35ClawController;
-        _ = claws.Run(_claws++ % 2 == 0 ? claws.ClawLeft() : claws.ClawRight());
+        _ = claws.Run(Claws.Value++ % 2 == 0 ? claws.ClawLeft() : claws.ClawRight());
         SoundManager.SoundBossHadesBlade();
     }
 
