@@ -39,6 +39,7 @@ public abstract class OrbBoss : PhaseTableBoss
         SetImmune(true);
         bossChangeEffectOverride.PlayFxOverride_Step1();
         ChangeAnimToOverride();
+        this.After(SecondsToTransform, static _ => Log.Info("============= Override =============== "));
     }
 
     protected override void OnNormalStart()
