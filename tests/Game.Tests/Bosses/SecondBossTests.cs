@@ -48,6 +48,20 @@ public class SecondBossTests : LateBossTest
     }
 
     [Fact]
+    public void A_warning_neither_stops_the_matron_nor_cuts_the_stand_of_her_attack_short()
+    {
+        var boss = Bring<Second.Boss1.Boss1Action>("BossMatron");
+        boss.SetNextPath();
+        boss.Warning(0);
+        World.Step();
+        Assert.False(boss.M_SplineMove.IsPaused);
+        boss.ShootMainWeapon(9);
+        boss.Warning(1);
+        World.Run(3);
+        Assert.True(boss.M_SplineMove.IsPaused);
+    }
+
+    [Fact]
     public void The_skull_lord_fires_his_groups_in_order_and_then_opens_his_jaw()
     {
         var boss = Bring<Second.Boss5.Boss5Action>("BossSkullLord");

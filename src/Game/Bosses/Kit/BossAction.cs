@@ -137,8 +137,14 @@ public abstract partial class BossAction : EnemyData
     [EnemyAction]
     public void WarningBoss()
     {
-        SoundManager.SoundPlayer_WarnigBoss();
         M_SplineMove.Pause(1.8f);
+        ShowWarning();
+    }
+
+    /// <summary>The warning alone: it goes on with whatever it does.</summary>
+    protected void ShowWarning()
+    {
+        SoundManager.SoundPlayer_WarnigBoss();
         if (EffectList.Instance?.WarningBoss is not { } warning) return;
         warning.Active = true;
         _ = _errands.DelayWith(1.5f, warning, shown => shown.Active = false, Clock.Real);

@@ -22,7 +22,7 @@ public sealed class Boss6Action : SecondBoss
     {
     }
 
-    [EnemyAction] public void Warning(int timeDelay) => _ = Delay(timeDelay, () => WarningBoss());
+    [EnemyAction] public void Warning(int timeDelay) => _ = Delay(timeDelay, ShowWarning);
 
     [EnemyAction] public void Attack(int timeDelay) => _ = Run(AttackLoop(timeDelay));
 

@@ -20,7 +20,7 @@ public sealed class Boss5Action : SecondBoss
     /// <summary>Body attacks of the running cycle.</summary>
     private int _count;
 
-    [EnemyAction] public void Warning() => WarningBoss();
+    [EnemyAction] public void Warning() => ShowWarning();
 
     [EnemyAction] public void Appear() => _ = Run(BossAppear());
 

@@ -17,7 +17,7 @@ public sealed class Boss1Action : SecondBoss
 
     [EnemyAction] public void StartGame() => _ = Run(StartAppear());
 
-    [EnemyAction] public void Warning(int timeDelay) => _ = Delay(timeDelay, () => WarningBoss());
+    [EnemyAction] public void Warning(int timeDelay) => _ = Delay(timeDelay, ShowWarning);
 
     [EnemyAction] public void ShootMainWeapon(int timeDelay) => _ = Run(Every(timeDelay, () => boss1Attack.ShootStep1()));
 
