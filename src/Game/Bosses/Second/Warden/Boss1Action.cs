@@ -57,7 +57,7 @@ public sealed class Boss1Action : SecondBoss
         SoundManager.Play("BossSlam");
         _ = piece.MoveTo(start with { X = reach }, SecondsOfSweep).Ease(animCurve);
         yield return Wait.Seconds(1);
-        _ = piece.MoveTo(start, SecondsOfSweep).Ease(Ease.InBack);
+        _ = piece.MoveTo(start, SecondsOfSweep).Ease(animCurve);
     }
 }
 
