@@ -145,7 +145,7 @@ public sealed class Boss8Attack2 : SharingWeapon
         Warning.Show(false);
         SoundManager.Play("BossSlam");
         Fly(Bottom, 1);
-        ShakeCamera.Shake(0.3f, 2);
+        ShakeCamera.Shake(1, 2);
         yield return Wait.Seconds(1.5f);
     }
 
