@@ -102,10 +102,15 @@ public class TemplateBossTests : GameTest
     }
 
     [Theory]
+    [InlineData("BossOwl")]
+    [InlineData("BossSaturn")]
     [InlineData("BossMars")]
     [InlineData("BossRhea")]
+    [InlineData("BossValkyrie")]
+    [InlineData("BossScorpion")]
+    [InlineData("BossPenguin")]
     public void A_level_can_call_the_entrance_and_the_start(string kind) =>
-        Assert.Equal(2, Templates.Get(kind).Need<BossTemplate>().GetMethods().Count(method => method.Name is "AppearAction" or "StartAction"));
+        Assert.Equal(2, Templates.Get(kind).Need<TemplateRunner>().GetMethods().Count(method => method.Name is "AppearAction" or "ActionAppear" or "StartAction"));
 
     [Theory]
     [InlineData("BossW24")]

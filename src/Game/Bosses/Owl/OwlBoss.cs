@@ -65,6 +65,7 @@ public abstract partial class OwlBoss : BossTemplate
         PutWeaponsAway();
     }
 
+    [EnemyAction]
     public void AppearAction() => _ = Run(StartAppear());
 
     public void Skill0_Attack() => RunAnew(ref _skill0, StartSkill0_Attack());

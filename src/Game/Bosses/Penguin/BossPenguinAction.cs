@@ -61,6 +61,7 @@ public sealed class BossPenguinAction : BossBaseNew
         PutWeaponsAway();
     }
 
+    [EnemyAction]
     public void ActionAppear() => _ = Run(StartAppearAction());
 
     public void Skill1_LaserIce(int numberTime, float timeBetween, float levelChasePlayer, BrxShotCtrl laser) =>

@@ -45,6 +45,7 @@ public sealed partial class BossSaturnAction : BossTemplate
 
     protected override void OnUpdate() => _flash.Show(shieldBody);
 
+    [EnemyAction]
     public void AppearAction() => _ = Run(StartAppear());
 
     [ReadsEntry("Skill1_fallingDrones", 1, 1)]

@@ -52,6 +52,7 @@ public sealed class BossTyrantScorpion : BossBaseNew
         BreakOff();
     }
 
+    [EnemyAction]
     public void ActionAppear() => _ = Run(StartAppear());
 
     public override void StartBossAction()

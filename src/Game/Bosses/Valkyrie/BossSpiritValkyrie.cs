@@ -51,6 +51,7 @@ public sealed class BossSpiritValkyrie : BossBaseNew
         fx_heal.StopAndHide();
     }
 
+    [EnemyAction]
     public void ActionAppear() => _ = Run(StartAppearAction());
 
     public void Skill1_DoubleBlades(int numberBlade, int speedBladeMove, float timeDelay, float timeCharge) =>
