@@ -238,6 +238,16 @@ public class TemplateBossTests : GameTest
     }
 
     [Fact]
+    public void The_valkyries_wings_burst_out_only_when_they_rise_again()
+    {
+        var wings = Bring<BossSpiritValkyrie>("BossValkyrie").wingController;
+        wings.RaiseWings(1000);
+        Assert.DoesNotContain(wings.fx_fades, burst => burst.InPlay);
+        wings.RaiseWings(1000);
+        Assert.All(wings.fx_fades, burst => Assert.True(burst.InPlay));
+    }
+
+    [Fact]
     public void Saturn_is_armoured_until_its_hands_are_off_and_has_them_back_in_the_next_phase()
     {
         var saturn = Bring<BossSaturnAction>("BossSaturn");

@@ -30,7 +30,11 @@ public sealed class BossValkyrieWingController : Behaviour, IBossPart
 
     public void OnBossRestart()
     {
-        foreach (var wing in _wings) wing.Object.Active = false;
+        foreach (var wing in _wings)
+        {
+            wing.Object.Active = false;
+            wing.HasRisen = false;
+        }
     }
 
     public void RaiseWings(long maxHp)
@@ -71,9 +75,13 @@ public sealed class BossValkyrieWingController : Behaviour, IBossPart
 public sealed class BossValkyrieWingCollision : MinionCollision
 {
     public FigureMaterial material = null!;
+
+    /// <summary>As it rises again. The first time it only fades in.</summary>
     public EventCalls effectRise = new();
 
     private bool _stands;
+
+    internal bool HasRisen { get; set; }
 
     private Shape colliderWing => field ??= Object.Need<Shape>();
 
@@ -119,7 +127,8 @@ public sealed class BossValkyrieWingCollision : MinionCollision
     private IEnumerator Rise()
     {
         (_stands, colliderWing.Enabled, material[FigureMaterial.FadeAmount]) = (false, false, 1);
-        effectRise.Invoke();
+        if (HasRisen) effectRise.Invoke();
+        HasRisen = true;
         material.Blend(FigureMaterial.FadeAmount, 0, 1.5f);
         yield return Wait.Seconds(1.5f);
         (_stands, colliderWing.Enabled) = (true, true);
