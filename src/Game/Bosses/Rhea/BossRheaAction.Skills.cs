@@ -22,6 +22,7 @@ public sealed partial class BossRheaAction
     private static readonly (float X, float Crack, float Turn)[] WhipSides =
         [(1.7f, MathF.PI / 4, 45), (-1.7f, MathF.PI * 3 / 4, -45), (1.7f, -MathF.PI / 4, -45), (-1.7f, -MathF.PI * 3 / 4, 45)];
 
+    private readonly List<Vector2> _seedPlaces = new(SeedsAhead);
     private List<BossRheaSeedController> _seeds = [];
     private List<BossRheaFlowerController> _flowers = [];
     private List<BossRheaAttackWhip> _whips = [];
@@ -53,7 +54,13 @@ public sealed partial class BossRheaAction
         this.After(0.6f, static rhea => rhea.Shoot(rhea.GetActionInPhase("ShootAtk")));
     }
 
-    public static Vector2 GetRandomPositionSkill1() => new(Rng.Play.Range(-2.6f, 2.6f), Rng.Play.Range(-3f, 2f));
+    /// <summary>The next call draws them anew.</summary>
+    public IReadOnlyList<Vector2> GetRandomPositionSkill1(int count)
+    {
+        _seedPlaces.Clear();
+        while (_seedPlaces.Count < count) _seedPlaces.Add(new Vector2(Rng.Play.Range(-2.6f, 2.6f), Rng.Play.Range(-3f, 2f)));
+        return _seedPlaces;
+    }
 
     private void MakeWeapons()
     {
@@ -97,11 +104,12 @@ public sealed partial class BossRheaAction
     {
         var count = GetActionInPhase("skill1_poisonSeed").dataExtra[0];
         yield return StartAnimSkill(3, 3);
+        var places = GetRandomPositionSkill1(count);
         for (var i = 0; i < count; i++)
         {
             var seed = _seeds.Find(static seed => !seed.Object.Active);
             if (seed == null) _seeds.Add(seed = Make(seedPrefabs));
-            seed.Object.Position = GetRandomPositionSkill1();
+            seed.Object.Position = places[i];
             Rouse(seed.enemyObj);
         }
     }
