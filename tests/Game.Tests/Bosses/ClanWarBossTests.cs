@@ -132,6 +132,25 @@ public class ClanWarBossTests : LateBossTest
         Assert.False(meteor.InPlay);
     }
 
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void The_sea_of_fire_dies_down_but_not_in_the_beetles_last_phase(int phase, bool burnsOn)
+    {
+        var beetle = Bring<BossBoLanCutClanWarAction>("BossBoLanCut");
+        for (var i = 0; i < phase; i++) beetle.ChangePhase();
+        beetle.StopAll();
+        beetle.bossSpitFire.SpitFireStep3();
+        World.Run(2.4);
+        var sea = InPlay<FireSea>().Single();
+        Assert.True(sea.collider.Enabled);
+        World.Run(30);
+        Assert.Equal(burnsOn, sea.collider.Enabled);
+        Hit(beetle, Full);
+        World.Run(3);
+        Assert.False(sea.InPlay);
+    }
+
     [Fact]
     public void Silk_becomes_a_web_that_hurts_as_much_and_lets_the_players_shots_through()
     {

@@ -101,8 +101,10 @@ public sealed class BossBoLanCutSpitFire : WeaponPart
         this.After(SecondsToLight, part => part.Light());
     }
 
+    /// <summary>After the third phase there is no end: it burns for the rest of the fight.</summary>
     public void EndSeaFire(int phase)
     {
+        if (phase > 2) return;
         var seconds = phase switch { 0 => timeShowFireSea_Phase1, 1 => timeShowFireSea_Phase2, _ => timeShowFireSea_Phase3 };
         this.After(seconds, part => part.effectSpitFire.DieDown());
     }
@@ -132,7 +134,7 @@ public sealed class FireSea : Behaviour, IDanger
     public void Warn()
     {
         Object.Active = true;
-        Warning.Active = true;
+        Warning.Active = !collider.Enabled;
     }
 
     public void Light()
