@@ -175,6 +175,19 @@ public class OlderLevelTests : GameTest
     }
 
     [Fact]
+    public void A_pause_among_timed_waves_hands_things_out_until_the_next_wave()
+    {
+        _ = Start($"""<Wave seconds="20" drops="ScarecrowDrops"/><Wave seconds="40">{OneWasp}</Wave>""");
+
+        World.Run(17);
+        Assert.Equal(1, BattlePools.ItemPool.Holder.Children.Count(Pools.IsOut));
+        BattlePools.ItemPool.DespawnAll();
+        World.Run(30);
+
+        Assert.Equal(0, BattlePools.ItemPool.Holder.Children.Count(Pools.IsOut));
+    }
+
+    [Fact]
     public void An_assault_draws_other_bosses_than_last_time_and_remembers_how_far_the_run_is()
     {
         var feeder = Build("""<Level kit="Older"><Feeder><Stage to="15"><Wave><Boss enemy="BossW1"/></Wave><Wave><Boss enemy="BossW2"/></Wave></Stage></Feeder></Level>""")

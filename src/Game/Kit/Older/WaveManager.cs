@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Tarnwell;
 
 /// <summary>A wave of the older kit; it may hold turns of either kit.</summary>
@@ -22,10 +24,12 @@ public sealed class WaveManager : Quorvel.Game.Kit.WaveManager, IWaveManager
 
     public IReadOnlyList<Quorvel.Game.Kit.TurnManager> mTM => ActiveTurns;
 
-    public bool IsRunning => State is not (WaveState.NotStarted or WaveState.Stopped);
+    public bool IsRunning => !IsPause && State is not (WaveState.NotStarted or WaveState.Stopped);
 
     /// <summary>It only fills time among timed waves; among others it is passed at once.</summary>
     public bool IsDelayWave => ActiveTurns.Count == 0;
+
+    private bool IsPause => IsDelayWave && InactiveTurns.Count == 0 && LevelManagerCore.Instance is LevelManager { waveWithTime: not null };
 
     public override void StartWave()
     {
@@ -39,5 +43,11 @@ public sealed class WaveManager : Quorvel.Game.Kit.WaveManager, IWaveManager
         var level = LevelManagerCore.Instance;
         if (ModeRules.Now.WavesToWin is { } waves && !IsDelayWave && ++count >= waves) level?.EndLevel();
         level?.NextWave();
+    }
+
+    /// <summary>A pause never ends by itself: what it hands out by its own clock comes until the next wave.</summary>
+    protected override IEnumerator StartWaveCoroutine()
+    {
+        if (!IsPause) yield return base.StartWaveCoroutine();
     }
 }
