@@ -41,7 +41,11 @@ public sealed class BossChristmasKrampusAnimController() : IndexedFront("Fire")
 
     public void CloseAnimThaCau() => skeletonAnimation.PlayEmpty(Throw, SecondsToMix);
 
-    public void FireCao() => actionCao?.Invoke();
+    public void FireCao()
+    {
+        Log.Info("Cao fire");
+        actionCao?.Invoke();
+    }
 
     protected override void OnComplete(int animation)
     {
