@@ -49,6 +49,11 @@ public class BossDeathCrystalCollision : BossCollision
     public EnemyHPbar? enemyHpBarIns;
     public Sprite spr = null!;
 
+    private const float SecondsToStun = 2;
+
+    /// <summary>From its last hit to its burst.</summary>
+    protected virtual float SecondsToShatter => 0.8f;
+
     protected override void OnEnable()
     {
         base.OnEnable();
@@ -75,11 +80,11 @@ public class BossDeathCrystalCollision : BossCollision
         crystal.gunShpere?.CeaseFire();
         crystal.bossDeathAction.OnCrystalBroken();
         SoundManager.SoundBreakShield();
-        yield return Wait.Seconds(0.8f);
+        yield return Wait.Seconds(SecondsToShatter);
         Pool_EffectDie();
         spr.IsHidden = true;
         Get<Shape>()?.Enabled = false;
-        yield return Wait.Seconds(1.2f);
+        yield return Wait.Seconds(SecondsToStun - SecondsToShatter);
         crystal.bossDeathAction.BossStun();
     }
 }

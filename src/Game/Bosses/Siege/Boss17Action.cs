@@ -27,7 +27,11 @@ public sealed class Crystal : BossDeathCrystal
     }
 }
 
-public sealed class CrystalCollision : BossDeathCrystalCollision;
+/// <summary>It bursts at once.</summary>
+public sealed class CrystalCollision : BossDeathCrystalCollision
+{
+    protected override float SecondsToShatter => 0;
+}
 
 public sealed class CrystalShieldCollision : BossDeathCrystalShieldCollision;
 
