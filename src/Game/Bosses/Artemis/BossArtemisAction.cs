@@ -67,20 +67,33 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
     [ReadsEntry("ArtemisBot", 2, 1)]
     public void ArtemisBot()
     {
+        Tell("Artemis Bot");
         var entry = Entry("ArtemisBot");
         artemisBotController.ActiveArtemisBot(entry.dataExtra[0]);
         artemisBotController.ShootBulletElement(entry.dataExtra[1], entry.dataExtraBonus[0]);
     }
 
     [ReadsEntry("LunarParticle")]
-    public void LunarParticle() => ShootGunInAction("LunarParticle");
+    public void LunarParticle()
+    {
+        Tell("Lunar Particle");
+        ShootGunInAction("LunarParticle");
+    }
 
     [ReadsEntry("SurpriseAttack")]
-    public void SurpriseAttack() => Begin(ref iESuppriseAttack, StartSurpriseAttack(Entry("SurpriseAttack")));
+    public void SurpriseAttack()
+    {
+        Tell("Surprise Attack");
+        Begin(ref iESuppriseAttack, StartSurpriseAttack(Entry("SurpriseAttack")));
+    }
 
     /// <summary>She stays where she has dived to until <see cref="EndStayAway"/>.</summary>
     [ReadsEntry("StayAway")]
-    public void StayAway() => _ = Run(StartStayAway());
+    public void StayAway()
+    {
+        Tell("StayAway");
+        _ = Run(StartStayAway());
+    }
 
     public void EndStayAway()
     {
@@ -90,12 +103,17 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
     [ReadsEntry("BlindingLight", 2, 2)]
     public void BlindingLight()
     {
+        Tell("Blinding Light ");
         var entry = Entry("BlindingLight");
         _ = Run(bossArtemisBlindingLightArrowController.StartAction(entry.dataExtra[0], entry.dataExtra[1], entry.dataExtraBonus[0], entry.dataExtraBonus[1]));
     }
 
     [ReadsEntry("SplitLaser", bonuses: 1)]
-    public void SplitLaser() => Begin(ref iESplitLaser, StartSplitLaser(Entry("SplitLaser").dataExtraBonus[0]));
+    public void SplitLaser()
+    {
+        Tell("Split Laser ");
+        Begin(ref iESplitLaser, StartSplitLaser(Entry("SplitLaser").dataExtraBonus[0]));
+    }
 
     public void BreakMeteorSummon() => _ = Run(StartGunBreakMeteor());
 
@@ -146,6 +164,7 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
     public virtual void IncreaseHPByMoonStone(float amount)
     {
         if (bossFx || currentHP < 1) return;
+        Log.Info("=================== IncreaseHPByMoonStone");
         if (fx_bossRegenPrefab != null) BattlePools.ExplosionPool.Spawn(fx_bossRegenPrefab, parent: Object);
         SoundManager.SoundHealer();
         PanelBossHealbar.Instance?.ShowEffectHealthBossNew();
@@ -179,6 +198,8 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
         isFollowPlayerSplitLaser = false;
     }
 
+    private void Tell(string skill) => Log.Info(KeptText.Of(skill, phase));
+
     private void CalmDown()
     {
         fx_HoldBloodMoon.StopAndHide();
@@ -195,7 +216,9 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
     private void Count(string kind, Action<ActionInOverride> step)
     {
         dem++;
-        step(Step(kind));
+        var entry = Step(kind);
+        Log.Info(KeptText.Of("============= ", entry.Name));
+        step(entry);
         CheckEndOverride(dem);
     }
 

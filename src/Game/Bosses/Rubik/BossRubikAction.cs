@@ -122,6 +122,7 @@ public class BossRubikAction : CountingBoss
         const string turn = "SpawnCubeShooter";
         var count = Entry("CubeShooterSummon").dataExtraBonus[0];
         for (var i = 0; i < count && FreeWave.GetTurn(turn) != null; i++) Tarnwell.Demo.FreeWaveYarrobd.Instance.StartTurn(turn, Object);
+        Log.Info("Spawn cube shooter summon");
     }
 
     [ReadsEntry("EveryMinute", IsStep = true)]
@@ -150,6 +151,7 @@ public class BossRubikAction : CountingBoss
     {
         bossRubikShieldHourController.Drop();
         SetCollider(false);
+        Log.Info("ChangeAnimToOverride");
         _ = Run(Withdraw());
 
         IEnumerator Withdraw()

@@ -47,6 +47,7 @@ public class BossRubikShieldHourController : BossCollision, IBossPart
 
     public void ResetData()
     {
+        Log.Info("Active Shield Hour");
         var maxHpShield = bossRubikAction.maxHP / 20;
         (_breaksAt, currentHpShield, isShieldCoreDie) = (bossRubikAction.currentHP, bossRubikAction.currentHP + maxHpShield, false);
         PanelBossHealbar.Instance?.ShowBossShield((float)_breaksAt / bossRubikAction.maxHP, currentHpShield, bossRubikAction.maxHP);
@@ -71,6 +72,7 @@ public class BossRubikShieldHourController : BossCollision, IBossPart
         SoundManager.SoundBullet_Enemy();
         if (currentHpShield <= _breaksAt)
         {
+            Log.Info("Break Shield ============================ ");
             Drop();
             SoundManager.SoundBreakShield();
             bossRubikAction.circleCollider?.Enabled = true;
