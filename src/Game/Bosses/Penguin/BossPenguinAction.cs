@@ -290,7 +290,7 @@ public sealed class BossPenguinAnim : RigFront
     protected override void OnComplete(string nameAnim)
     {
         if (nameAnim is "Skill1" or "Skill5") PlayAnimIdle();
-        else if (nameAnim == BeHIT) skeletonAnimation.Clear(1);
+        else if (nameAnim == BeHIT) skeletonAnimation.PlayEmpty(1);
     }
 }
 
