@@ -161,6 +161,20 @@ public class TemplateBossTests : GameTest
         }
     }
 
+    /// <summary>The wince hides the shield, also one that has grown back.</summary>
+    [Fact]
+    public void An_owls_wince_at_its_broken_shield_ends_though_a_skill_cuts_in()
+    {
+        var owl = Bring<OwlBoss>("BossOwl");
+        owl.StopAllAction();
+        Hit(owl.shield, 30_000);
+        World.Run(0.2);
+        Assert.NotNull(owl.bossChangeAnim.skeletonAnimation.Current(1));
+        owl.StartAction();
+        World.Run(0.7);
+        Assert.Null(owl.bossChangeAnim.skeletonAnimation.Current(1));
+    }
+
     [Fact]
     public void Balls_of_fire_go_on_shooting_when_a_new_phase_cuts_the_skill_that_called_them()
     {

@@ -5,7 +5,7 @@ namespace GAME_ZIZUR._5Pello.Scripts.BossOwl.Boss;
 /// <summary>The Owl's animations. Most come twice: with its shield, and without it under a name that begins with "B_".</summary>
 public sealed class BossChangeAnim : RigFront
 {
-    private const string Bare = "B_";
+    private const string Bare = "B_", Wince = "B_Dmg";
 
     private readonly Dictionary<string, string> _bareOf = [];
     private Routine? _sequence;
@@ -38,7 +38,11 @@ public sealed class BossChangeAnim : RigFront
 
     public void PlayAnimRestoreShield() => PlayFor(true, "skill 0_3");
 
-    public void PlayAnimBreakShield() => Begin(StartAnimBreak());
+    public void PlayAnimBreakShield()
+    {
+        PlayAnimIdle(isWithShield: false);
+        PlayAnim(Wince, 1);
+    }
 
     public void PlayAnimDefend() => Begin(StartAnimDefend());
 
@@ -46,7 +50,9 @@ public sealed class BossChangeAnim : RigFront
 
     protected override void OnComplete(string nameAnim)
     {
-        if (nameAnim is "B_Dmg" or "Ov_skill 2" or "B_Ov_skill 2") return;
+        // A skill may have begun meanwhile. It must not be left under the last pose of the wince.
+        if (nameAnim == Wince) skeletonAnimation.PlayEmpty(1);
+        if (nameAnim is Wince or "Ov_skill 2" or "B_Ov_skill 2") return;
 
         Set(nameAnim != "skill 0_2" && !nameAnim.StartsWith(Bare, StringComparison.Ordinal), "idle", loops: true);
     }
@@ -66,17 +72,8 @@ public sealed class BossChangeAnim : RigFront
         Set(isWithShield, "idle", loops: true);
     }
 
-    private IEnumerator StartAnimBreak()
-    {
-        Loop("B_idle");
-        PlayAnim("B_Dmg", 1);
-        yield return Wait.Seconds(0.5f);
-        skeletonAnimation.Clear(1);
-    }
-
     private IEnumerator StartAnimDefend()
     {
-        skeletonAnimation.Clear(1);
         PlayAnim("skill 0_3");
         yield return Wait.Seconds(1);
         Loop("skill 0_1_idle");
