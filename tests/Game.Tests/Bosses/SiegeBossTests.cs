@@ -165,6 +165,16 @@ public class SiegeBossTests : GameTest
     }
 
     [Fact]
+    public void The_iron_guardian_can_leap_in_every_phase()
+    {
+        foreach (var row in Bring<Boss23Action>(23).phaseData)
+        {
+            IEnumerable<EventStep> list = row.listactionOverride.actionInOverride is { Count: > 0 } setPiece ? setPiece : row.listActionInPhase;
+            Assert.Contains(list, entry => entry.action.Bound.Any(call => call.Method.Name == nameof(Boss23Action.Skill6_OverHeat)));
+        }
+    }
+
+    [Fact]
     public void Cannons_and_bots_are_back_in_their_places_for_the_next_life()
     {
         var (reaper, archer) = (Bring<BossDeathAction>(17), Bring<BossArtemisAction>(21));
