@@ -273,7 +273,8 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
         bossArtemisSplitLaserController.SetStatusSign(isFollowPlayerSplitLaser = true);
         yield return Wait.Seconds(secondsOfWarning);
         bossArtemisSplitLaserController.SetStatusSign(isFollowPlayerSplitLaser = false);
-        yield return bossArtemisSplitLaserController.StartAction();
+        // By itself: the next warning must not cut it off, or its beams would stay on.
+        _ = Run(bossArtemisSplitLaserController.StartAction());
     }
 
     private IEnumerator StartGunBreakMeteor()
