@@ -47,6 +47,20 @@ public class OlderTurnTests : BattleTest
     }
 
     [Fact]
+    public void A_free_turn_that_is_switched_off_does_not_start_and_comes_when_it_is_on_again()
+    {
+        var turn = Place(new FreeTurn { listMiniTurn = [Mini("A", 1)] });
+        turn.Object.Active = false;
+        _ = turn.StartCountDelayTurn();
+        Assert.False(turn.IsRunning);
+
+        turn.Object.Active = true;
+        _ = turn.StartCountDelayTurn();
+
+        _ = Assert.Single(turn.EnemyList);
+    }
+
+    [Fact]
     public void A_bosses_free_turn_takes_places_of_the_field_and_waits_for_all_that_it_brings()
     {
         var turn = Place(new FreeTurnYarrobd { listMiniTurn = [Mini("A", 1), Mini("B", 5)], enemyStartByNumber = false, enemyStartByPosition = true, startPosition = [new(0, 4), new(1, 4)], timeToNextEnemy = 0 });

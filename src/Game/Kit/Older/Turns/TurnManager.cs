@@ -30,10 +30,10 @@ public abstract class TurnManager : BaseTurnManager
 
     public override int GetTotalEnemy() => 1;
 
-    /// <summary>Tells how many will come.</summary>
+    /// <summary>Tells how many will come. A turn that is switched off brings nobody, and can be called again later.</summary>
     public virtual int StartCountDelayTurn()
     {
-        if (ValidateGreaterOrEqual0(timeToBegin)) StartWithDelayAndDisplay();
+        if (Object.ActiveInTree && ValidateGreaterOrEqual0(timeToBegin)) StartWithDelayAndDisplay();
         return totalEnemy;
     }
 
