@@ -16,3 +16,6 @@ public sealed class ChangeDurationCamera
         if (changeSpeedCamera) ChangeBackground.Instance?.SetSpeedMoveBackGround(speedBG, speedDecor, timeChange);
     }
 }
+
+/// <summary>Marks the ground whose speed turns may change.</summary>
+public sealed class BGDurationChange : Behaviour;
