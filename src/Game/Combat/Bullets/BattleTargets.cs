@@ -52,4 +52,18 @@ public static class BattleTargets
         }
         return best;
     }
+
+    /// <summary>Whom a homing shot takes: not always the nearest, but the last to come of those nearer than the first.</summary>
+    public static SceneObject? EnemyToHomeOn(Vector2 place)
+    {
+        var (chosen, distanceOfFirst) = (default(SceneObject), 0f);
+        foreach (var enemy in Enemies)
+        {
+            if (!IsOpen(enemy)) continue;
+            var away = Vector2.DistanceSquared(enemy.Object.Position, place);
+            if (chosen == null) (chosen, distanceOfFirst) = (enemy.Object, away);
+            else if (away < distanceOfFirst) chosen = enemy.Object;
+        }
+        return chosen;
+    }
 }

@@ -149,6 +149,18 @@ public class SpecialBulletTests : WeaponTest
         Heads(200, PatternTests.Flying()[0].Object);
     }
 
+    [Theory]
+    [InlineData("5 3 4", 4)]
+    [InlineData("3 5 4", 3)]
+    public void A_homing_shot_takes_the_last_enemy_that_is_nearer_than_the_first(string distances, float chosen)
+    {
+        BattleTargets.Enemies.AddRange(distances.Split().Select(away => new SceneObject("enemy") { Position = new Vector2(0, float.Parse(away)) }.Add<CircleShape>()));
+        var shot = Gun(new BrxHomingPlayer(), "ShotHoming");
+        shot.FindNewEnemy();
+        BattleTargets.Enemies.Clear();
+        Assert.Equal(chosen, shot.m_targetTransform!.Position.Y);
+    }
+
     [Fact]
     public void A_hit_counter_breaks_once_at_its_last_hit()
     {

@@ -17,7 +17,7 @@ public sealed class BrxBulletPlayerHoming : BrxBulletPlayer
     public void SetAcceclSpeed1(float acceleration, float seconds, float turnAcceleration) =>
         (_earlyAcceleration, _early, _earlyTurn) = (acceleration, seconds, turnAcceleration);
 
-    public SceneObject? FindNewEnemy() => BattleTargets.NearestEnemy(Object.Position);
+    public SceneObject? FindNewEnemy() => BattleTargets.EnemyToHomeOn(Object.Position);
 
     private protected override float GatherSpeed(float dt)
     {

@@ -31,7 +31,7 @@ public sealed class BrxHomingPlayer : VelkorShootSetData
 
     protected override bool NamesItsGun => false;
 
-    public void FindNewEnemy() => m_targetTransform = m_randomSelectTagTarget ? null : BattleTargets.NearestEnemy(Object.Position);
+    public void FindNewEnemy() => m_targetTransform = m_randomSelectTagTarget ? null : BattleTargets.EnemyToHomeOn(Object.Position);
 
     protected override string? Fault() => m_bulletNum < 1 ? "Cannot shot because BulletNum or BulletSpeed is not set." : null;
 
