@@ -181,9 +181,9 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
         _ => null,
     };
 
-    void IShotOwner.OnShotFired(TypePlaneShot member, TypeGunPlayerShotBulletHell gun)
+    void IShotOwner.OnShotFired()
     {
-        if (member != TypePlaneShot.Aircraft || gun != TypeGunPlayerShotBulletHell.AircraftMainPower || aircraft == null) return;
+        if (aircraft == null) return;
         aircraft.StartFxShootMainWeapon();
         if (!IsTeammate) Sound.Play(aircraft.soundShoot);
     }

@@ -161,6 +161,24 @@ public class SpecialBulletTests : WeaponTest
         Assert.Equal(chosen, shot.m_targetTransform!.Position.Y);
     }
 
+    public static TheoryData<VelkorShootSetData, string, int> Flashes => new()
+    {
+        { new VelkorLinearShot { m_bulletNum = 1 }, "ShotHoming", 1 },
+        { new VelkorLinearShot { m_bulletNum = 1, typeGunPlayerShotBulletHell = TypeGunPlayerShotBulletHell.AircraftSecondPower }, "ShotHoming", 0 },
+        { new BrxHomingPlayer { m_bulletNum = 1, typeGunPlayerShotBulletHell = TypeGunPlayerShotBulletHell.AircraftSecondPower }, "ShotHoming", 1 },
+        { new CtrlMissilePlayer(), "ShotSeeker", 0 },
+    };
+
+    [Theory]
+    [MemberData(nameof(Flashes))]
+    public void The_ship_flashes_for_its_main_gun_and_all_homing_shots_but_for_no_missile(VelkorShootSetData shot, string template, int flashes)
+    {
+        var squad = new FlashCounter();
+        Gun(shot, template).playerInitScript = squad;
+        shot.Shot();
+        Assert.Equal((1, flashes), (Out(template), squad.Flashes));
+    }
+
     [Fact]
     public void A_hit_counter_breaks_once_at_its_last_hit()
     {
@@ -302,5 +320,20 @@ public class SpecialBulletTests : WeaponTest
             Calls++;
             yield break;
         }
+    }
+
+    private sealed class FlashCounter : IShotOwner
+    {
+        public int Flashes { get; private set; }
+
+        public Vector2 ShipPosition => default;
+
+        public bool HurtsNobody => false;
+
+        public GunPower? PowerOf(TypePlaneShot member, TypeGunPlayerShotBulletHell gun) => null;
+
+        public string? BulletSpriteOf(TypePlaneShot member, TypeGunPlayerShotBulletHell gun) => null;
+
+        public void OnShotFired() => Flashes++;
     }
 }

@@ -61,6 +61,8 @@ public sealed class CtrlMissilePlayer : VelkorShootSetData
 {
     protected override bool NamesItsGun => false;
 
+    protected override bool FlashesMuzzle => false;
+
     public override void Shot()
     {
         if (Object.ActiveInTree) _ = Send(0);
@@ -82,6 +84,8 @@ public sealed class CtrMissilePlayerNew : VelkorShootSetData
     private int _launched;
 
     protected override bool NamesItsGun => false;
+
+    protected override bool FlashesMuzzle => false;
 
     public override void Shot() => Run(StartShoot());
 

@@ -31,6 +31,8 @@ public sealed class BrxHomingPlayer : VelkorShootSetData
 
     protected override bool NamesItsGun => false;
 
+    protected override bool FlashesMuzzle => true;
+
     public void FindNewEnemy() => m_targetTransform = m_randomSelectTagTarget ? null : BattleTargets.EnemyToHomeOn(Object.Position);
 
     protected override string? Fault() => m_bulletNum < 1 ? "Cannot shot because BulletNum or BulletSpeed is not set." : null;

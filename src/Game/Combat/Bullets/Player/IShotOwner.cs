@@ -29,5 +29,5 @@ public interface IShotOwner
     bool HurtsNobody { get; }
 
     /// <summary>A bullet left: time for a muzzle flash and its sound.</summary>
-    void OnShotFired(TypePlaneShot member, TypeGunPlayerShotBulletHell gun);
+    void OnShotFired();
 }

@@ -36,8 +36,8 @@ public abstract class VelkorShootSetData : BrxBaseShot
     /// <summary>Its bullets know their squad and gun; missiles and homing shots don't.</summary>
     protected virtual bool NamesItsGun => true;
 
-    /// <summary>As a ship's main gun it flashes and is heard.</summary>
-    protected virtual bool FlashesMuzzle => true;
+    /// <summary>Its bullets flash at the ship's muzzle and are heard.</summary>
+    protected virtual bool FlashesMuzzle => typeGunPlayerShotBulletHell == TypeGunPlayerShotBulletHell.AircraftMainPower;
 
     protected override void OnStart()
     {
@@ -79,8 +79,7 @@ public abstract class VelkorShootSetData : BrxBaseShot
         if (NamesItsGun) mine.SetPower(spriteUse, powerUse, playerInitScript, typeGunPlayerShotBulletHell);
         else mine.SetPower(spriteUse, powerUse, null, TypeGunPlayerShotBulletHell.None);
         if (isSlow) bullet.Get<BulletPlayerSlowEnemy>()?.SetData(timeSlow, slowPercent);
-        if (FlashesMuzzle || typeGunPlayerShotBulletHell != TypeGunPlayerShotBulletHell.AircraftMainPower)
-            playerInitScript?.OnShotFired(typePlaneShotBulletHell, typeGunPlayerShotBulletHell);
+        if (FlashesMuzzle) playerInitScript?.OnShotFired();
         return true;
     }
 

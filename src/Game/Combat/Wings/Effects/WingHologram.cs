@@ -53,7 +53,7 @@ public sealed class WingHologram : WingEffect<IHologramWing>, IShotOwner
             : ((IShotOwner)Wing.playerInitScript).BulletSpriteOf(member, gun);
 
     /// <summary>A ghost fires without flash or sound.</summary>
-    void IShotOwner.OnShotFired(TypePlaneShot member, TypeGunPlayerShotBulletHell gun)
+    void IShotOwner.OnShotFired()
     {
     }
 
