@@ -30,6 +30,12 @@ public sealed class NwayShootBulletLockOn : BrxNwayShot
     /// <summary>The target when no tag is named.</summary>
     public SceneObject? m_TargetTranform;
 
+    protected override int NextAfterMiss(int next)
+    {
+        Log.Info("null");
+        return base.NextAfterMiss(next);
+    }
+
     protected override void ShotBullet(BrxBullet bullet, in BulletAim aim)
     {
         if (m_targetTagName.Length > 0) m_TargetTranform = BrxUtil.GetTransformFromTagName(m_targetTagName, m_randomSelectTagTarget);
