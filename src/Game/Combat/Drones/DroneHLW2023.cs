@@ -63,9 +63,9 @@ public sealed class DroneHLW2023 : Behaviour, IGetPower
 
     public GunPower? GetPower(string name) => name == nameof(mainWeaponPower) ? new GunPower(mainWeaponPower, mainWeaponPowerBase) : null;
 
-    public static List<string> GetListPower() => [nameof(mainWeaponPower)];
+    public List<string> GetListPower() => [nameof(mainWeaponPower)];
 
-    public static Dictionary<string, string> GetDictPower() => new() { [nameof(mainWeaponPower)] = nameof(mainWeaponPowerBase) };
+    public Dictionary<string, string> GetDictPower() => new() { [nameof(mainWeaponPower)] = nameof(mainWeaponPowerBase) };
 
     private IEnumerator FlyIn(SceneObject ship, Vector2[] way)
     {

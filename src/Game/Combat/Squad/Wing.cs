@@ -160,10 +160,10 @@ public abstract class Wing : Behaviour, IGetPower
 
     public GunPower? GetPower(string name) => name == nameof(mainWeaponPower) ? new GunPower(mainWeaponPower, mainWeaponPowerBase) : null;
 
-    public static List<string> GetListPower() => [nameof(mainWeaponPower)];
+    public List<string> GetListPower() => [nameof(mainWeaponPower)];
 
     /// <summary>Each power's name with that of its value before bonuses.</summary>
-    public static Dictionary<string, string> GetDictPower() => new() { [nameof(mainWeaponPower)] = nameof(mainWeaponPowerBase) };
+    public Dictionary<string, string> GetDictPower() => new() { [nameof(mainWeaponPower)] = nameof(mainWeaponPowerBase) };
 
     /// <summary>The guns under this part fire with the wing's power, and its looks show the wing's rank.</summary>
     internal void Outfit(SceneObject part)

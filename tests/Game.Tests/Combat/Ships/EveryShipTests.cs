@@ -230,7 +230,8 @@ public class EveryShipTests : RangeTest
     public void Its_shots_may_ask_for_these_powers(int type, string names)
     {
         var ship = Fly((AircraftTypeEnum)type);
-        Assert.Equal(names, string.Join(" ", ship.GetListPower()));
+        var shot = new VelkorLinearShot { objGetPower = ship, _powerUse = "mainWeaponPower" };
+        Assert.Equal((names, 100), (string.Join(" ", shot.data!), shot.GetDataSpecialDmg("percentCritDamage")));
         Assert.All(ship.GetListPower(), name => Assert.Equal(type == 18 && name == "powerGunActiveSkill1", ship.GetPower(name)!.Value.Total == 0));
     }
 

@@ -11,6 +11,11 @@ public interface IGetPower
 {
     /// <summary>None when it has no gun of that name.</summary>
     GunPower? GetPower(string name);
+
+    List<string> GetListPower() => [];
+
+    /// <summary>Each power's name with that of its value before bonuses.</summary>
+    Dictionary<string, string> GetDictPower() => [];
 }
 
 /// <summary>The squad that bullets are fired for.</summary>

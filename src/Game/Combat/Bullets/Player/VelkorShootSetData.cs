@@ -29,6 +29,11 @@ public abstract class VelkorShootSetData : BrxBaseShot
     /// <summary>Names the power of its guns itself; comes before the squad.</summary>
     public IGetPower? objGetPower { get; set; }
 
+    /// <summary>The powers that it may take, and what each is counted from; none without such a source.</summary>
+    public List<string>? data => objGetPower?.GetListPower();
+
+    public Dictionary<string, string>? dataBase => objGetPower?.GetDictPower();
+
     public BulletDataBase powerUse { get; private set; } = new();
 
     public string? spriteUse { get; private set; }
@@ -67,6 +72,10 @@ public abstract class VelkorShootSetData : BrxBaseShot
     }
 
     public void GetSpriteBullet() => spriteUse = playerInitScript?.BulletSpriteOf(typePlaneShotBulletHell, typeGunPlayerShotBulletHell) ?? spriteUse;
+
+    /// <summary>One of the chances and strengths that its source gives to a bullet now, by its name.</summary>
+    public object? GetDataSpecialDmg(string name) =>
+        objGetPower?.GetPower(_powerUse) is { } gun ? typeof(SpecialDamage).GetField(name)?.GetValue(gun.Special) : null;
 
     /// <summary>Takes a record that was built elsewhere.</summary>
     public void SetPower(BulletDataBase record) => powerUse.CopyFrom(record);

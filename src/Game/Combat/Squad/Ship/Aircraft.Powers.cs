@@ -155,5 +155,9 @@ public abstract partial class Aircraft
     private readonly struct PowerSlot(Aircraft ship, TypeGunPlayerShotBulletHell gun, NamedPower? more) : IGetPower
     {
         public GunPower? GetPower(string name) => more == null ? ship.PowerOf(gun) : ship.PowerOf(more);
+
+        public List<string> GetListPower() => ship.GetListPower();
+
+        public Dictionary<string, string> GetDictPower() => ship.GetDictPower();
     }
 }
