@@ -115,6 +115,17 @@ public sealed class StandInTests : ServicesTest
     }
 
     [Fact]
+    public void What_is_shared_leads_to_the_store()
+    {
+        StartServices(0.1);
+        var (shared, store) = ("", WebPages.Store);
+        (Outside.Services.Copy, WebPages.Store) = (text => shared = text, "https://store.example/quorvel");
+        SocialManager.Instance!.FBShare();
+        WebPages.Store = store;
+        Assert.EndsWith(" https://store.example/quorvel", shared);
+    }
+
+    [Fact]
     public void A_profile_is_made_once_and_remembered()
     {
         Outside.HasWindow = true;

@@ -10,8 +10,6 @@ public sealed partial class SocialManager
 
     private static SocialManager? _instance;
 
-    public string ShareLink = "";
-
     private Slowdown? _covered;
 
     public event Action? OnFacebookLoginSuccessed, OnFacebookLoginFail, OnFacebookShareSuccessed, OnGCLoginSuccessed, OnGCLoginFailed;
@@ -91,7 +89,7 @@ public sealed partial class SocialManager
     /// <summary>Friends come from the game's server now: neither answer is ever given.</summary>
     public static void FBRequestFriendsData(Action? onSuccess, Action? onFailure) { }
 
-    public void FBShare() => Network.Share(ShareLink, FBShareCallback);
+    public void FBShare() => Network.Share(WebPages.Store ?? "", FBShareCallback);
 
     public static void FBLogCompleteLevel(int level) => Network.LogEvent("fb_mobile_level_achieved", null, new Dictionary<string, object> { ["fb_level"] = level });
 
