@@ -22,6 +22,7 @@ public sealed class ServiceExhibits : IExhibitFamily
         ["WinVideo"] = ShowWinVideo,
         ["FixedPromo"] = room => Promote(Promotions.ShowFixedPromo),
         ["FloatPromo"] = room => Promote(Promotions.ShowFloatPromo),
+        ["HeldPromo"] = room => Promote(HoldPromo),
     };
 
     public bool Show(string name)
@@ -43,6 +44,14 @@ public sealed class ServiceExhibits : IExhibitFamily
         Templates.Spawn("FloatPromo", PromoCanvasCreator.Initiate());
         Promotions.InitCrossPromotion();
         Chain.Start().Play(AwaitPromotions()).Call(show);
+    }
+
+    /// <summary>It comes as soon as it may: a second later.</summary>
+    private static void HoldPromo()
+    {
+        Promotions.CanShowFixedPromo(false);
+        WaitToShowPromo.Instance.StartWait(CacheController.GetCachePromoInfos()[0]);
+        Chain.Start().Wait(1).Call(() => Promotions.CanShowFixedPromo(true));
     }
 
     private static System.Collections.IEnumerator AwaitPromotions()
