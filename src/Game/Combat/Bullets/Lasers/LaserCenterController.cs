@@ -41,6 +41,7 @@ public sealed class LaserCenterController : Behaviour, IWeapon
         _stops++;
         SetLaserState(false);
         fxCharge.Show(false);
+        SoundManager.StopSoundBossAction(soundCharge);
         SoundManager.StopSoundBossAction(soundShoot);
     }
 
