@@ -64,6 +64,18 @@ public class WeaponRangeTests : GameTest
         Assert.Equal(0, BattleState.HitsTaken);
     }
 
+    [Theory]
+    [InlineData("RayCastReflection")]
+    [InlineData("OrbLaserController")]
+    public void The_ultimate_shield_stands_a_beam_without_breaking(string name)
+    {
+        _ = Open(name);
+        var ship = AllPlayerManager.Ship!;
+        ship.ShowUltimateShield();
+        World.Run(8);
+        Assert.Equal((true, 0), (ship.aircraftUsingUltimateShield, BattleState.HitsTaken));
+    }
+
     [Fact]
     public void No_template_leaves_a_gun_of_the_players_looking_down_by_mistake()
     {

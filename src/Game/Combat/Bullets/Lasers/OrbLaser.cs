@@ -87,5 +87,5 @@ public abstract class OrbLaser : Behaviour, IWeapon
         lineWarning.Enabled = false;
     }
 
-    private void LaserOnOnLaserHitTriggered(RayHit hit) => Aircraft.Of(hit.Object)?.Hurt(_damage);
+    private void LaserOnOnLaserHitTriggered(RayHit hit) => Aiming.HurtUnlessUltimateShield(hit.Object, _damage);
 }

@@ -134,5 +134,8 @@ public class RayCastReflection : ReflectedBeam
         Silence();
     }
 
-    protected override void OnHit(RayHit hit) => Aircraft.Of(hit.Object)?.Hurt(Damage);
+    protected override void OnHit(RayHit hit)
+    {
+        if (Aircraft.Of(hit.Object) is { aircraftUsingUltimateShield: false } ship) _ = ship.Hurt(Damage);
+    }
 }
