@@ -94,8 +94,13 @@ public class GreatClanWarBossTests : LateBossTest
         Assert.Equal((true, Full), (head.isDead, hydra.currentHP));
         World.Run(1);
         Assert.False(head.circleCollider2D.Enabled);
-        World.Run(4.2);
-        Assert.Equal((false, head.maxHP, true), (head.isDead, head.currentHP, head.circleCollider2D.Enabled));
+        World.Run(3.2);
+        Assert.Equal((true, head.maxHP, true), (head.isDead, head.currentHP, head.circleCollider2D.Enabled));
+        Hit(head, head.maxHP); // growing back: it is wounded, but cannot fall yet
+        World.Run(1);
+        Assert.Equal((false, 0, true), (head.isDead, head.currentHP, head.circleCollider2D.Enabled));
+        Hit(head, 1);
+        Assert.True(head.isDead);
     }
 
     [Fact]

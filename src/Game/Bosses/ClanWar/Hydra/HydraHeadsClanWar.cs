@@ -92,7 +92,7 @@ public abstract class HydraHeadClanWarCollision : BossCollision
 
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
     {
-        if (!IsOpen || _head.isDead) return;
+        if (!IsOpen) return;
         _head.currentHP -= BeforeTakeDamage(damage);
         _head.enemyHPbar?.ChangeHPBar(_head.currentHP, _head.maxHP);
         if (_head.currentHP > 0)
@@ -100,7 +100,7 @@ public abstract class HydraHeadClanWarCollision : BossCollision
             _head.Anim.Flinch();
             SoundManager.SoundBullet_Enemy();
         }
-        else
+        else if (!_head.isDead)
         {
             Pool_EffectDie();
             _head.Fall();
