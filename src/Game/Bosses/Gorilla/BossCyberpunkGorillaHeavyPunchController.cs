@@ -136,7 +136,7 @@ public class BossCyberpunkGorillaLaserGrenade : Behaviour, IDanger
     public void StartAttackPlayer()
     {
         Get<BrxBullet>()?.StopMoving();
-        positionplayerCache = BattleTargets.Player?.Position ?? new Vector2(Rng.Play.Range(-2.5f, 2.5f), Rng.Play.Range(-4.5f, -3));
+        positionplayerCache = Aim();
         _ = Object.MoveTo(positionplayerCache, 1).BySpeed(speed).WhenDone(StartActiveLaser_Step1);
     }
 
@@ -159,6 +159,9 @@ public class BossCyberpunkGorillaLaserGrenade : Behaviour, IDanger
     {
         foreach (var laser in Lasers) zones.Add(DangerZone.Beam(positionplayerCache, laser.Object.Right, laser.Width));
     }
+
+    /// <summary>At the ship; without one anywhere low on the screen.</summary>
+    protected virtual Vector2 Aim() => BattleTargets.Player?.Position ?? new Vector2(Rng.Play.Range(-2.5f, 2.5f), Rng.Play.Range(-4.5f, -3));
 
     private IEnumerator StartActiveLaser_Step3()
     {

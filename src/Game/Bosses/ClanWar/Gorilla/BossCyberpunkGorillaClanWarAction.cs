@@ -165,6 +165,8 @@ public sealed class BossCyberpunkGorillaLaserGrenadeClanWar : BossCyberpunkGoril
     /// <summary>One for each line.</summary>
     public TweenRotation[] tweenRotation = [];
 
+    private Vector2 _lastShip;
+
     protected override void OnEnable()
     {
         foreach (var arm in tweenRotation)
@@ -186,4 +188,7 @@ public sealed class BossCyberpunkGorillaLaserGrenadeClanWar : BossCyberpunkGoril
     {
         foreach (var arm in tweenRotation) arm.Restart();
     }
+
+    /// <summary>While there is no ship, where it flew last.</summary>
+    protected override Vector2 Aim() => BattleTargets.Player is { } ship ? _lastShip = ship.Position : _lastShip;
 }
