@@ -138,6 +138,19 @@ public class GreatClanWarBossTests : LateBossTest
     }
 
     [Fact]
+    public void A_new_phase_in_the_middle_of_its_jump_leaves_the_light_keeper_red()
+    {
+        var keeper = Bring<BossLightKeeperClanWarAction>("BossLightKeeperClanWar");
+        keeper.ChangePhase();
+        keeper.ChangePhase();
+        keeper.SurpriseAttack();
+        World.Run(1.2);
+        keeper.ChangePhase();
+        World.Run(4);
+        Assert.Equal("BossLightKeeper_FR_Idle", keeper.bossLightKeeperAnimController.animBody!.Current?.Name);
+    }
+
+    [Fact]
     public void A_net_that_sank_in_the_middle_of_its_strikes_strikes_again()
     {
         var gorilla = Bring<BossCyberpunkGorillaClanWarAction>("BossCyberpunkGorillaClanWar");

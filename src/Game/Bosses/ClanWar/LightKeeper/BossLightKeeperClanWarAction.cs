@@ -105,7 +105,20 @@ public sealed class BossLightKeeperClanWarAction : ClanWarBoss, IGlitchingBoss, 
     {
         if (IsAway) bossLightKeeperSurpriseAttackController.BreakOffRing();
         base.BreakOff();
-        if (Front.isGlitch) Front.AnimGlitchDown();
+        if (Front.isGlitch) Reappear();
+    }
+
+    // Its figure sees to it: a new phase must not leave it yellow.
+    private void Reappear()
+    {
+        Front.AnimGlitchDown();
+        _ = Front.Run(ReddenAgain());
+    }
+
+    private IEnumerator ReddenAgain()
+    {
+        yield return Wait.Seconds(SecondsToReappear);
+        if (phase >= RedPhase) ChangeAnimToRed();
     }
 
     private IEnumerator Jump(float secondsToFire)
@@ -113,8 +126,7 @@ public sealed class BossLightKeeperClanWarAction : ClanWarBoss, IGlitchingBoss, 
         yield return Wait.Seconds(1);
         Object.Position = Vector2.Zero;
         SoundManager.SoundTeleport();
-        Front.AnimGlitchDown();
-        if (phase >= RedPhase) _ = Delay(SecondsToReappear, ChangeAnimToRed);
+        Reappear();
         yield return Wait.Seconds(secondsToFire);
         bossLightKeeperSurpriseAttackController.StartShootLaserSurpriseAttack();
     }
