@@ -80,6 +80,12 @@ public class GreatClanWarBossTests : LateBossTest
         }
     }
 
+    [Theory]
+    [InlineData("BossSwordSaintClanWar")]
+    [InlineData("BossHydraClanWar")]
+    public void A_level_can_call_all_five_skills(string kind) =>
+        Assert.Equal(5, Templates.Get(kind).Need<ClanWarBoss>().GetMethods().Count(method => method.Name.StartsWith("Skill")));
+
     [Fact]
     public void A_felled_head_puts_its_flame_out_costs_the_hydra_nothing_and_grows_back()
     {

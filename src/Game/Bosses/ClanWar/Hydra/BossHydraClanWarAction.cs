@@ -38,9 +38,11 @@ public sealed class BossHydraClanWarAction : ClanWarBoss
         animController.ChangeAnimF1toF2_ClanWar();
     }
 
+    [EnemyAction]
     [ReadsEntry("ShootHead", Guns = 1)]
     public void Skill1_ShootHead() => ShootGunInAction("ShootHead");
 
+    [EnemyAction]
     [ReadsEntry("ShootFire", bonuses: 1)]
     public void Skill2_ShootFire()
     {
@@ -65,9 +67,11 @@ public sealed class BossHydraClanWarAction : ClanWarBoss
         });
     }
 
+    [EnemyAction]
     [ReadsEntry("HomingCrystal", bonuses: 1, Guns = 2)]
     public void Skill3_HomingCrystal() => _ = Run(SendCrystals(Entry("HomingCrystal")));
 
+    [EnemyAction]
     [ReadsEntry("SpiralShoot", Guns = 1)]
     public void Skill4_SpiralShoot()
     {
@@ -76,6 +80,7 @@ public sealed class BossHydraClanWarAction : ClanWarBoss
         _ = Delay(0.4f, () => ShootGunInAction("SpiralShoot"));
     }
 
+    [EnemyAction]
     [ReadsEntry("SpawnCrystalDiamond", Guns = 1)]
     public void Skill5_SpawnCrystalDiamond()
     {

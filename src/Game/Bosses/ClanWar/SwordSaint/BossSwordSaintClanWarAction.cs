@@ -28,23 +28,29 @@ public sealed class BossSwordSaintClanWarAction : ClanWarBoss
     public void ActiveBoss() => _ = animBossController.Run(animBossController.Appear(this, tweenScale, effectTeleportGate));
 
     /// <summary>Strikes of its lower hands, never the same twice in a row.</summary>
+    [EnemyAction]
     public void ComboSword()
     {
         if (phase < comboSwordData.Count) _ = Run(_combo.Play(comboSwordData[phase], phase == 0 ? 2.8f : 2.5f));
     }
 
+    [EnemyAction]
     public void Skill1_ShootHand() => ComboSword();
 
+    [EnemyAction]
     public void SwordLeftHand() => animBossController.ComboSwordLeft_Attack1_Long();
 
+    [EnemyAction]
     public void SwordRightHand() => animBossController.ComboSwordRight_Attack1_Long();
 
+    [EnemyAction]
     public void SwordTwoHand()
     {
         animBossController.ComboSwordLeft_Attack1();
         animBossController.ComboSwordRight_Attack1();
     }
 
+    [EnemyAction]
     [ReadsEntry("LockSword", bonuses: 1)]
     public void Skill2_LockSword()
     {
@@ -61,6 +67,7 @@ public sealed class BossSwordSaintClanWarAction : ClanWarBoss
         });
     }
 
+    [EnemyAction]
     [ReadsEntry("SpinningSword", 1, Guns = 1)]
     public void Skill3_SpinningSword()
     {
@@ -68,6 +75,7 @@ public sealed class BossSwordSaintClanWarAction : ClanWarBoss
         ShootGunInAction("SpinningSword");
     }
 
+    [EnemyAction]
     [ReadsEntry("WindThrush", 1, 1)]
     public void Skill4_WindThrush()
     {
@@ -82,6 +90,7 @@ public sealed class BossSwordSaintClanWarAction : ClanWarBoss
         });
     }
 
+    [EnemyAction]
     [ReadsEntry("SlashingSword", 2)]
     public void Skill5_SlashingSword()
     {
