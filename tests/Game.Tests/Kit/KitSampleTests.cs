@@ -72,6 +72,20 @@ public class KitSampleTests : GameTest
         Assert.Equal(("Star: 2", "Live: 4", "Bullet: 1", false), (hud.starText.Text, hud.liveText.Text, hud.bulletLevelText.Text, Player.Health!.playerCanTakeDamage));
     }
 
+    [Fact]
+    public void A_second_shield_ends_with_the_first()
+    {
+        _ = Templates.Spawn("KitSampleStage");
+        Player.State!.SetShieldActive(2);
+        World.Run(1);
+        Player.State.SetShieldActive(2);
+        Assert.False(Player.Health!.playerCanTakeDamage);
+
+        World.Run(1.1f);
+
+        Assert.True(Player.Health.playerCanTakeDamage);
+    }
+
     [Theory]
     [InlineData(MoveMode.Touch, 2, 3, 2, 2)]
     [InlineData(MoveMode.Touch, 4.4f, 3, 4.1f, 2)]

@@ -8,7 +8,6 @@ public sealed class TwlPlayerState : APlayerState
     public SceneObject shieldObj = null!;
 
     private APlayerHealth _health = null!;
-    private Routine? _shieldEnd;
 
     protected override void OnWake()
     {
@@ -30,12 +29,11 @@ public sealed class TwlPlayerState : APlayerState
 
     public void AddStar(int number) => Star += number;
 
-    /// <summary>A second shield lasts its own full time.</summary>
+    /// <summary>A second shield doesn't extend the first: the first to run out ends both.</summary>
     public override void SetShieldActive(float activeTime)
     {
         (shieldObj.Active, _health.playerCanTakeDamage) = (true, false);
-        Stop(_shieldEnd);
-        _shieldEnd = Delay(activeTime, () => (shieldObj.Active, _health.playerCanTakeDamage) = (false, true));
+        Delay(activeTime, () => (shieldObj.Active, _health.playerCanTakeDamage) = (false, true));
     }
 }
 
