@@ -139,13 +139,27 @@ public sealed class StatisticsTests : ServicesTest
         Assert.Equal("Offerwall", CustomWhy_SourceSink.GetCustom("Offerwall"));
     }
 
+    [Fact]
+    public void A_push_message_shows_the_service_the_key_of_the_settings()
+    {
+        var line = new DeadLine();
+        (Outside.Services.Web, var before) = (line, Environment.GetEnvironmentVariable("QUORVEL_PUSH_KEY"));
+        Environment.SetEnvironmentVariable("QUORVEL_PUSH_KEY", "abc:1");
+        try { QuorvelSkypeLogger.SendNotiFirebase("title", "body", "somebody"); }
+        finally { Environment.SetEnvironmentVariable("QUORVEL_PUSH_KEY", before); }
+        Assert.Equal("key=abc:1", line.Authorization);
+    }
+
     private sealed class DeadLine : HttpMessageHandler
     {
         public int Tries { get; private set; }
 
+        public string? Authorization { get; private set; }
+
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
         {
             Tries++;
+            Authorization = request.Headers.NonValidated.TryGetValues("Authorization", out var values) ? values.ToString() : null;
             throw new TaskCanceledException();
         }
     }

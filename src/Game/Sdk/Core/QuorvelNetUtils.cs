@@ -38,7 +38,7 @@ public static class QuorvelNetUtils
         using var request = new HttpRequestMessage(method, url);
         if (!string.IsNullOrWhiteSpace(jsonBody)) request.Content = new StringContent(jsonBody, Encoding.UTF8, "application/json");
         if (headers != null)
-            foreach (var (name, value) in headers) request.Headers.Add(name, value);
+            foreach (var (name, value) in headers) _ = request.Headers.TryAddWithoutValidation(name, value);
 
         // The handler holds the connections; a client around it costs nothing.
         using var client = new HttpClient(Outside.Services.Web, disposeHandler: false) { Timeout = timeout > TimeSpan.Zero ? timeout : UsualTimeout, MaxResponseContentBufferSize = LongestReply };

@@ -15,9 +15,12 @@ public static class QuorvelSkypeLogger
 
     public static bool isShowLog { get; set; }
 
-    /// <summary>Carries no key: whoever could read one out of the game could write to every player.</summary>
-    public static void SendNotiFirebase(string title, string body, string deviceToken) =>
-        Post(PushPath, new DataModel { notification = new() { title = title, body = body }, to = deviceToken });
+    /// <summary>The service's key comes from the machine's settings: whoever could read one out of the game could write to every player.</summary>
+    public static void SendNotiFirebase(string title, string body, string deviceToken)
+    {
+        var key = Environment.GetEnvironmentVariable("QUORVEL_PUSH_KEY");
+        Post(PushPath, new DataModel { notification = new() { title = title, body = body }, to = deviceToken }, new() { ["Authorization"] = $"key={key}" });
+    }
 
     public static void LogTestVersion(string message)
     {
@@ -27,10 +30,10 @@ public static class QuorvelSkypeLogger
         Post(ChatPath, skypeLog);
     }
 
-    private static void Post<T>(string path, T record)
+    private static void Post<T>(string path, T record, Dictionary<string, string>? headers = null)
     {
         var json = JsonSerializer.Serialize(record, DataSaveLoad.Json);
-        _ = QuorvelThreadUtils.Aside(() => QuorvelNetUtils.DoRequest(HttpMethod.Post, WebRouter.Address + path, json));
+        _ = QuorvelThreadUtils.Aside(() => QuorvelNetUtils.DoRequest(HttpMethod.Post, WebRouter.Address + path, headers, json));
     }
 }
 
