@@ -229,12 +229,14 @@ public class SpecialBulletTests : WeaponTest
         Assert.Equal(power, value.bulletDataBase.powerTotal);
     }
 
-    [Fact]
-    public void A_virus_in_a_corner_becomes_one_enemy()
+    [Theory]
+    [InlineData(4.5f, 3, 1)]
+    [InlineData(4.5f, 8.1f, 2)]
+    public void A_virus_becomes_an_enemy_for_each_edge_that_it_meets(float x, float y, int enemies)
     {
-        _ = Fire("VirusWandering", new Vector2(-4.45f, 7.95f), speed: 0);
+        _ = Fire("VirusWandering", new Vector2(x, y), speed: 0);
         World.Run(0.4);
-        Assert.Equal((0, 1), (Out("VirusWandering"), BattlePools.EnemyPool.OutCount));
+        Assert.Equal((0, enemies), (Out("VirusWandering"), BattlePools.EnemyPool.OutCount));
     }
 
     [Fact]
