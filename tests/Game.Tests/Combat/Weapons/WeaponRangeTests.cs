@@ -77,6 +77,15 @@ public class WeaponRangeTests : GameTest
     }
 
     [Fact]
+    public void The_ultimate_shield_stands_the_vortex_without_breaking()
+    {
+        Open("VortexLaser").Get<VortexLaser>()!.ShootLaserStep1();
+        AllPlayerManager.Ship!.ShowUltimateShield();
+        World.Run(2.4);
+        Assert.True(AllPlayerManager.Ship.aircraftUsingUltimateShield);
+    }
+
+    [Fact]
     public void No_template_leaves_a_gun_of_the_players_looking_down_by_mistake()
     {
         var forgetful = Assets.PathsOf(".xml").Where(path => path.Replace('\\', '/').Contains("/templates/", StringComparison.Ordinal))

@@ -38,7 +38,11 @@ public sealed class VortexLaser : Behaviour, IWeapon
 
     public void CeaseFire() => StopShootLaserWhenDie();
 
-    private static void LaserOnOnLaserHitTriggered(RayHit hit) => Aircraft.Of(hit.Object)?.Hurt(Damage);
+    // The ultimate shield stands these beams without breaking.
+    private static void LaserOnOnLaserHitTriggered(RayHit hit)
+    {
+        if (Aircraft.Of(hit.Object) is { aircraftUsingUltimateShield: false } ship) _ = ship.Hurt(Damage);
+    }
 
     private IEnumerator ShootLaserStep2()
     {
