@@ -240,6 +240,17 @@ public class SpecialBulletTests : WeaponTest
     }
 
     [Fact]
+    public void A_small_stone_flies_at_one_speed_to_where_the_ship_was()
+    {
+        var stone = Fire("StoneSmall", new Vector2(0, 4)).Object;
+        Ship.Position = new Vector2(4, -5);
+        World.Run(1);
+        Near(0, 0.4f, stone.Position, 0.1f);
+        World.Run(1);
+        Near(0, -3.2f, stone.Position, 0.1f);
+    }
+
+    [Fact]
     public void The_arrow_crosses_where_the_ship_was_sows_thirteen_times_and_reports()
     {
         var (arrow, boss) = (Templates.Spawn("BossArrow").Need<ArrowBullet>(), new Listener());

@@ -93,6 +93,6 @@ public sealed class BulletEnemyMiniStone : Behaviour
 
     public void BulletMiniStone()
     {
-        if (BattleTargets.Player is { } ship && speed > 0) _ = Object.MoveTo(ship.Position, Object.DistanceXY(ship) / speed);
+        if (BattleTargets.Player is { } ship && speed > 0) _ = Object.MoveTo(ship.Position, Object.DistanceXY(ship) / speed).Ease(Ease.Linear);
     }
 }
