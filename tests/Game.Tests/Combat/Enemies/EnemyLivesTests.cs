@@ -48,6 +48,24 @@ public class EnemyLivesTests : GameTest
     }
 
     [Fact]
+    public void Only_the_guns_that_it_has_chosen_last_outlive_it()
+    {
+        var (spider, first) = Spawn();
+        spider.enemyChangeGunIns!.GetTypeGunToShoot();
+        var chosen = spider.gunCtrlList[0];
+        Assert.NotSame(first, chosen);
+        spider.Die(EnemyKilledBy.DeadZone);
+        Assert.Equal((spider, chosen), Spawn());
+
+        static (EnemyAction2017, BrxShotCtrl) Spawn()
+        {
+            var one = BattlePools.EnemyPool.Spawn(Templates.Get("Spider"), new Vector2(1, 4)).Need<EnemyAction2017>();
+            one.Restart();
+            return (one, one.gunCtrlList[0]);
+        }
+    }
+
+    [Fact]
     public void A_scripted_enemy_forgets_its_turns_script()
     {
         var enemy = Spawn();

@@ -7,8 +7,8 @@ public sealed class EnemyChangeGun : Behaviour
 
     private int _chosen;
 
-    // Every life begins with the first set.
-    protected override void OnEnable() => Use(0);
+    // Only its first life begins with the first set; later ones go on from where the last ended.
+    protected override void OnWake() => Use(0);
 
     public void GetTypeGunToShoot()
     {
