@@ -198,7 +198,7 @@ public partial class EnemyAction2017
         yield return _now.ChargeTween = Object.MoveTo(new Vector2(shipX, y), 1).BySpeed(speed).Ease(ease);
         Attack(pausesPath: false);
         yield return _now.ChargeTween = Object.MoveTo(new Vector2(left, y), 1).BySpeed(speed).Ease(Ease.Linear);
-        yield return _now.ChargeTween = Object.MoveTo(new Vector2(shipX + 1, y), 1).BySpeed(speed);
+        yield return _now.ChargeTween = Object.MoveTo(new Vector2(shipX + 1, y), 1).BySpeed(speed).Ease(Ease.Linear);
         yield return _now.ChargeTween = Object.MoveLocalTo(home, 1).BySpeed(speed);
         Return();
     }
