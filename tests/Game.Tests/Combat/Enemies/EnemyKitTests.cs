@@ -94,10 +94,10 @@ public class EnemyKitTests : GameTest
         enemy.SetNextPath();
         World.Run(4);
         Assert.Equal(new Vector2(-2, 2), enemy.Object.Position);
-        var loop = Templates.Read("Loop", """<Object><WaypointPath Points="0,0 1,0 1,1" Closed="true"/></Object>""").Need<WaypointPath>();
-        enemy.SetPathInPathLoop(path, 5, loop, 2, Ease.Linear, Ease.Linear, true, true, false, 99, new Vector2(0, 6));
+        var loop = Templates.Read("Loop", """<Object><WaypointPath Points="0,0 1,0 1,1"/></Object>""").Need<WaypointPath>();
+        enemy.SetPathInPathLoop(path, 5, loop, 2, Ease.Linear, Ease.Linear, true, true, isClosePathLoop: true, 99, new Vector2(0, 6));
         World.Run(3);
-        Assert.Equal((3, 2f), (enemy.M_SplineMove.Path!.Points.Length, enemy.M_SplineMove.Speed));
+        Assert.Equal((3, true, 2f), (enemy.M_SplineMove.Path!.Points.Length, enemy.M_SplineMove.Path.Closed, enemy.M_SplineMove.Speed));
     }
 
     [Theory]

@@ -26,10 +26,10 @@ public partial class EnemyAction2017
     public void ChangeToPathLoopNew(WaypointPath pathLoop, PathLoop loopType, Ease ease, bool moveToPath)
     {
         if (_now.ChangedPath) return;
-        _now.ChangedPath = true;
+        (_now.ChangedPath, _now.ClosesPaths) = (true, true);
         M_SplineMove.FliesToPath = moveToPath;
         M_SplineMove.Loop = loopType;
-        Fly(pathLoop, null, ease, closed: true);
+        Fly(pathLoop, null, ease);
     }
 
     /// <summary>Circles on a path from here. The path mode says whether it turns with the line.</summary>
@@ -55,8 +55,8 @@ public partial class EnemyAction2017
         WaypointPath pathEnemy, float speed, WaypointPath pathLoop, float speedPathLoop, Ease ease, Ease easeLoop, bool pathMode, bool pathModeLoop,
         bool isClosePathLoop, int pointChangePath, Vector2 positionPathLoop)
     {
-        (M_SplineMove.FliesToPath, M_SplineMove.Loop) = (true, PathLoop.Loop);
-        Fly(pathEnemy, speed > 0 ? speed : 1, ease, isClosePathLoop, positionPathLoop);
+        (M_SplineMove.FliesToPath, M_SplineMove.Loop, _now.ClosesPaths) = (true, PathLoop.Loop, isClosePathLoop);
+        Fly(pathEnemy, speed > 0 ? speed : 1, ease, positionPathLoop);
         // Not in the middle of the mover's own step: the change clears the calls that it walks.
         M_SplineMove.AtWaypoint(Math.Clamp(pointChangePath, 0, pathEnemy.Points.Length - 1), () =>
             Delay(Time.StepSeconds / 2, () => SetPathLoop(pathLoop, speedPathLoop, easeLoop, isFirst: false)));
@@ -122,13 +122,13 @@ public partial class EnemyAction2017
     }
 
     // Without a speed it keeps its own, and a slow one stays slow.
-    private void Fly(WaypointPath path, float? speed, Ease ease, bool closed = false, Vector2? at = null)
+    private void Fly(WaypointPath path, float? speed, Ease ease, Vector2? at = null)
     {
         if (path.Object.Name.Length == 0) Log.Error("Da dien` new path vao turn chua???");
         M_SplineMove.StopMove();
         M_SplineMove.Ease = ease;
         if (speed is { } own) ChangeSpeedNew(own);
-        SetPath(path, closed, at);
+        SetPath(path, _now.ClosesPaths, at);
     }
 
     // Both, or its next path would begin at the old one.

@@ -142,6 +142,9 @@ public partial class EnemyAction2017 : EnemyData
     private struct Life
     {
         public bool LoopsShots, LoopsPausedShots, LoopsNewShots, ChangedPath, ChangedSpeed, Dropped, AutoKillHover, Follows, HasLeft;
+
+        /// <summary>From the end of a path it flies back to its beginning, on every path that follows.</summary>
+        public bool ClosesPaths;
         public bool IsSlow;
         public float SpeedAfterSlow;
         public Vector2? LeftFrom;
