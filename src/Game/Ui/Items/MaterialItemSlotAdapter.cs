@@ -44,7 +44,10 @@ public sealed class MaterialItemSlotAdapter : Behaviour
     private const float SecondsASlot = 0.25f;
 
     public MaterialItemSlot[] slots = [];
-    public Particles fxLowerEngine = null!, fxHigherEngine = null!;
+    public Particles fxLowerEngine = null!;
+
+    /// <summary>On what has become better; some shows have none.</summary>
+    public Particles? fxHigherEngine;
 
     public List<ItemHolder> ListItem => [.. slots.Select(slot => slot.ItemHolder).OfType<ItemHolder>()];
 
@@ -76,7 +79,7 @@ public sealed class MaterialItemSlotAdapter : Behaviour
 
             yield return Wait.RealSeconds(secondsBefore);
             fxLowerEngine.Play();
-            if (isSuccess) fxHigherEngine.Play();
+            if (isSuccess) fxHigherEngine?.Play();
             Sound.Play(isSuccess ? "LevelUp" : "TooWeak");
             yield return Wait.RealSeconds(secondsAfter);
         }
