@@ -278,6 +278,30 @@ public sealed class WinterTests : EventTest
     }
 
     [Fact]
+    public void The_new_years_pack_is_sold_as_often_as_the_event_says()
+    {
+        Start();
+        Push("new_year_login");
+        var login = EventCenter.Get<WrapperLogin7>(EData.Type.seven_day_login)!;
+        (login.info.pack.buyNum, login.info.pack.remainTime) = (2, 900);
+        HomeWays.Show(nameof(Popup2022LimitedPack), login.info.pack);
+        World.Run(1);
+        var popup = Assert.IsType<Popup2022LimitedPack>(PopupStack.Peek());
+        popup.OnClickSelectCard();
+        World.Run(1);
+        Assert.IsType<PopupSelectCard>(PopupStack.Peek()).OnClickAccept();
+        foreach (var isLeft in (bool[])[true, false])
+        {
+            World.Run(1);
+            popup.OnClickBuyIAP();
+            World.Run(1);
+            Assert.IsType<PopupPurchase>(PopupStack.Peek()).Take();
+            World.Run(1);
+            Assert.Equal(isLeft, popup.View.btnBuy.Usable);
+        }
+    }
+
+    [Fact]
     public void The_older_lunar_chest_draws_by_its_percentages_and_its_packs_follow_each_other()
     {
         Start();

@@ -50,8 +50,12 @@ public sealed class Popup2022LimitedPack : OfferPopup<Popup2022LimitedPack>
     /// <summary>The New Year's login counts its own pack.</summary>
     protected override void Retire()
     {
-        base.Retire();
-        if (EventCenter.Get<WrapperLogin7>(EData.Type.seven_day_login) is { Available: true } login) login.SetBuyPack(Offer!.key, out _);
+        if (EventCenter.Get<WrapperLogin7>(EData.Type.seven_day_login) is { Available: true } login && login.info.pack.key == Offer!.key)
+        {
+            login.SetBuyPack(Offer.key, out var isLeft);
+            IsSold = !isLeft;
+        }
+        else base.Retire();
     }
 
     private void Buy() => Sell("2022 limited");
@@ -95,6 +99,7 @@ public sealed class PopupDroneZipZapPack : OfferPopup<PopupDroneZipZapPack>
 
     protected override void OnPurchaseSucceed(string productName, string transitionID)
     {
+        SoundManager.SoundClickButton();
         PackSeller.Grant(this, (object[])[.. Offer!.rewards, Drone.Type], Why_SourceSink.PurchaseIAP, Where_SourceSink.EventPack, PackSeller.DetailOf(transitionID));
         PackSeller.TellReceived($"\n{Drone.Name}{PackSeller.Lines(Offer.rewards)}");
     }
