@@ -133,6 +133,7 @@ public sealed class PopupCardEventPack : OfferPopup<PopupCardEventPack>
 
     protected override void OnPurchaseSucceed(string productName, string transitionID)
     {
+        SoundManager.SoundClickButton();
         PackSeller.Grant(this, Offer!.rewards, Why_SourceSink.PurchaseIAP, Where_SourceSink.Event, PackSeller.DetailOf(transitionID));
         PackSeller.TellReceived(PackSeller.Lines(Offer.rewards));
         Setup(Offer);
