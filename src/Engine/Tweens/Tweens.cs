@@ -33,9 +33,13 @@ public static class Tweens
 
     public static Tween ScaleTo(this SceneObject thing, float end, float seconds) => thing.ScaleTo(new Vector2(end), seconds);
 
-    /// <summary>Turns by the way given, also past 360 degrees.</summary>
+    /// <summary>Counts up or down to an angle of its own space, through as many rounds as lie between.</summary>
     public static Tween TurnTo(this SceneObject thing, float end, float seconds) =>
         Move(thing, o => ((SceneObject)o).LocalRotation, (o, v) => ((SceneObject)o).LocalRotation = v, end, seconds, Numbers);
+
+    /// <summary>Turns to an angle of the world, the shorter way round.</summary>
+    public static Tween TurnShortest(this SceneObject thing, float angle, float seconds) =>
+        thing.TurnTo(thing.LocalRotation + Angles.Difference(thing.Rotation, angle), seconds);
 
     public static Tween TintTo(this ITinted thing, Colour end, float seconds) =>
         Move(thing, o => ((ITinted)o).Tint, (o, v) => ((ITinted)o).Tint = v, end, seconds, Colours);

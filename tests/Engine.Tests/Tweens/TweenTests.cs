@@ -41,6 +41,18 @@ public class TweenTests : WorldTest
         Assert.Equal(atLast, _value, 2);
     }
 
+    [Theory]
+    [InlineData(-350, 20, -340, 0)]  // an enemy that has flown its rounds turns on by 10 degrees, not back by 370
+    [InlineData(170, -170, 190, 0)]  // over the half turn
+    [InlineData(0, 90, 60, 30)]      // what it hangs under is turned already
+    public void Turns_the_shorter_way_to_an_angle_of_the_world(float from, float to, float last, float turnOfParent)
+    {
+        var thing = new SceneObject("thing", new SceneObject("parent") { LocalRotation = turnOfParent }) { LocalRotation = from };
+        thing.TurnShortest(to, 0.5f);
+        World.Run(1);
+        Assert.Equal(last, thing.LocalRotation, 2);
+    }
+
     [Fact]
     public void A_kill_leaves_the_value_and_tells_once_without_completing()
     {

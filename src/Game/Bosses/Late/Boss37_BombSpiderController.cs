@@ -58,7 +58,7 @@ public sealed class Boss37_BombSpiderController : Behaviour, IDanger
     private IEnumerator Dive(Vector2 goal)
     {
         isSpiderMoving = false;
-        yield return Object.TurnShortest(HelperWexopp.RotateLookAt(BossAim.Way(Object.Position, goal)), 0.7f);
+        yield return Object.TurnShortest(HelperWexopp.RotateLookAt(BossAim.Way(Object.Position, goal)), 0.7f).Ease(Ease.Linear);
         _ = Run(TwinklingDanger(spr, 0.1f, 10));
         yield return Object.MoveTo(goal, 2).Ease(Ease.Linear);
         playerPos = goal;

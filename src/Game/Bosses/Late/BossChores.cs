@@ -34,10 +34,6 @@ public static class BossChores
         step();
     }
 
-    /// <summary>The shortest way, at an even pace.</summary>
-    public static Tween TurnShortest(this SceneObject thing, float angle, float seconds) =>
-        thing.TurnTo(thing.LocalRotation + Angles.Difference(thing.Rotation, angle), seconds).Ease(Ease.Linear);
-
     public static void ShowAt(this SceneObject thing, Vector2 place) => (thing.Position, thing.Active) = (place, true);
 
     public static void Warn(Vector2 place) => _ = Fu.SpawnExplosion(EffectList.Instance?.WarningHazzard, place);

@@ -118,9 +118,9 @@ public sealed class BossWorld35Action : SteppedBoss
         bossLaserReflectRight.ShowAt(-45);
         bossLaserReflectLeft.ShowAt(-135);
         yield return Wait.Seconds(1);
-        yield return laserReflectObject.TurnShortest(angle, seconds);
-        yield return laserReflectObject.TurnShortest(-angle, 2 * seconds);
-        yield return laserReflectObject.TurnShortest(0, seconds);
+        yield return laserReflectObject.TurnShortest(angle, seconds).Ease(Ease.Linear);
+        yield return laserReflectObject.TurnShortest(-angle, 2 * seconds).Ease(Ease.Linear);
+        yield return laserReflectObject.TurnShortest(0, seconds).Ease(Ease.Linear);
         bossLaserReflectRight.Hide();
         bossLaserReflectLeft.Hide();
         yield return Wait.Seconds(0.5f);

@@ -42,7 +42,7 @@ public sealed class BugWorld34Action : EnemyAction2017
         yield return Wait.Seconds(1);
         LeavePath();
         fxAttack.Active = true;
-        yield return Object.TurnShortest(HelperWexopp.RotateLookAt(Object.WayToShip()), 1);
+        yield return Object.TurnShortest(HelperWexopp.RotateLookAt(Object.WayToShip()), 1).Ease(Ease.Linear);
         isMoveTarget = true;
     }
 }

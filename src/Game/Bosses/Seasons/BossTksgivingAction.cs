@@ -74,13 +74,13 @@ public sealed class BossTksgivingAction : PhaseBaseBossPowerUp
     public void Skill3_BigEgg()
     {
         SoundManager.SoundBossAction(soundSkill35);
-        _ = Object.TurnShortest(HelperWexopp.RotateLookAt(Object.WayToShip()), SecondsToTurn);
+        _ = Object.TurnShortest(HelperWexopp.RotateLookAt(Object.WayToShip()), SecondsToTurn).Ease(Ease.Linear);
         this.After(SecondsToTurn, fowl => fowl.Front.PlayAnimSkill3());
     }
 
     public void ShootGunSkill3() => gunSkill3.StartIfIdle();
 
-    public void TurnBack() => _ = Object.TurnShortest(0, SecondsToTurn);
+    public void TurnBack() => _ = Object.TurnShortest(0, SecondsToTurn).Ease(Ease.Linear);
 
     public void Skill4_ForkAttack()
     {

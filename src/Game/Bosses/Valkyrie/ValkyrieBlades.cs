@@ -62,7 +62,7 @@ public sealed class BossValkyrieBladeController : Behaviour, IBossPart
         {
             var seconds = Vector2.Distance(Object.Position, TemplateRunner.Ship) / speedMove + 0.15f;
             var way = BossAim.Way(Object.Position, TemplateRunner.Ship);
-            _ = Object.TurnTo(Object.Rotation + Angles.Difference(Object.Rotation, RotateLookAt(way)), 0.6f);
+            _ = Object.TurnShortest(RotateLookAt(way), 0.6f);
             Sign.Active = true;
             yield return Wait.Seconds(0.6f);
             SoundManager.SoundBossHadesDagger();
@@ -73,7 +73,7 @@ public sealed class BossValkyrieBladeController : Behaviour, IBossPart
 
         yield return Wait.Seconds(0.5f);
         Streak.IsDrawing = colliderBlade.Enabled = false;
-        _ = Object.TurnTo(Object.Rotation + Angles.Difference(Object.Rotation, 0), 1);
+        _ = Object.TurnShortest(0, 1);
         _ = Object.MoveLocalTo(_home, 1);
         yield return Wait.Seconds(1);
         IsAttackDone = true;

@@ -53,6 +53,6 @@ public sealed class OrbLaserController : OrbLaser
     private void Face(float angle)
     {
         Tweens.KillAll(avt.Object);
-        _ = avt.Object.TurnTo(avt.Object.LocalRotation + Angles.Difference(avt.Object.Rotation, angle), SecondsToAim);
+        _ = avt.Object.TurnShortest(angle, SecondsToAim);
     }
 }

@@ -105,7 +105,7 @@ public sealed class Wing14MiniKami : WingGunner
 
     private IEnumerator FlyOff()
     {
-        _ = avatar.TurnTo(avatar.LocalRotation + Angles.Difference(avatar.LocalRotation, startAngle), SecondsToTurnBack);
+        _ = avatar.TurnShortest(startAngle, SecondsToTurnBack);
         yield return Object.MoveTo(Object.Position - Vector2.UnitY, SecondsToDrawBack);
         yield return Object.MoveTo(positionEnd.Position, SecondsToDive).Ease(Ease.InQuad);
         Object.Active = false;

@@ -64,7 +64,7 @@ public sealed class EnemyVortexDemonAction : EnemyAction2017
 
     private IEnumerator OpenHole()
     {
-        _ = Object.TurnTo(Object.Rotation + Angles.Difference(Object.Rotation, 0), 0.5f);
+        _ = Object.TurnShortest(0, 0.5f);
         yield return Wait.Seconds(0.6f);
         enemyVortexDemonChangeAnim.ChangeAnimCreateHole_Step1();
         yield return Wait.Seconds(1.2f);

@@ -116,7 +116,7 @@ public sealed class DroneLaserController : Behaviour, IWeapon
     {
         var body = avt.Object;
         Tweens.KillAll(body);
-        _ = body.TurnTo(body.LocalRotation + Angles.Difference(body.Rotation, angle), seconds);
+        _ = body.TurnShortest(angle, seconds);
     }
 
     private void LaserOnOnLaserHitTriggered(RayHit hit) =>
