@@ -25,6 +25,21 @@ public sealed class FormationTests : BattleTest
     }
 
     [Fact]
+    public void Who_has_flown_straight_down_does_not_whirl_at_the_end_of_the_path()
+    {
+        var path = Templates.Read("Line", """<Object><WaypointPath Points="0,0 0,-4" Kind="Straight"/></Object>""").Need<WaypointPath>();
+        var level = NewLevel((0, [Formation(Shape(1), new ShapeTransformation { transformPath = path, facesWay = true, pathType = PathKind.Straight, holdDuration = 9 })]));
+        var farthest = 0f;
+        for (var step = 0; step < 120; step++)
+        {
+            World.Step();
+            foreach (var one in level.AliveEnemy) farthest = MathF.Max(farthest, MathF.Abs(Angles.Difference(one.Object.Rotation, 0)));
+        }
+        Assert.Equal(-4, level.AliveEnemy[0].Object.Position.Y, 0.01f);
+        Assert.InRange(farthest, 0, 1);
+    }
+
+    [Fact]
     public void A_formation_goes_on_without_those_who_fell_and_sends_some_out_while_it_holds()
     {
         var turn = Formation(Shape(3), new ShapeTransformation { shape = Shape(3), scale = new(2, 1), rotation = 90, offset = new(0, 1), holdDuration = 3 });

@@ -62,7 +62,7 @@ public abstract class TweenEnemy : BaseEnemy
             yield return tweener;
             if (Object.LifeNumber != life || State == EnemyState.InPool) yield break;
             if (next.PathIsNull || !next.facesWay) continue;
-            tweener = Object.TurnTo(0, 0.1f);
+            tweener = Object.TurnShortest(0, 0.1f);
             yield return tweener;
             if (Object.LifeNumber != life || State == EnemyState.InPool) yield break;
         }

@@ -121,7 +121,7 @@ public class BaseEnemyAI : BaseEnemy
             if (point.durationNDelay.Y > 0) yield return Wait.Seconds(point.durationNDelay.Y);
             if (point.typeTimeShot.HasFlag(TypeShot.ShotOPlay)) ShootAfter(point.delayShot.X);
             yield return FlyTo(point);
-            if (point.lookBottomComplete > 0) _ = Object.TurnTo(point.lookBottomComplete, point.speedLook);
+            if (point.lookBottomComplete > 0) _ = Object.TurnShortest(point.lookBottomComplete, point.speedLook);
             if (point.typeTimeShot.HasFlag(TypeShot.ShotODone)) ShootAfter(point.delayShot.Y);
             if (!point.typeTimeShot.HasFlag(TypeShot.SwitchSNP)) continue;
             countTween = 0;
