@@ -64,13 +64,14 @@ internal sealed class PathTween : TweenJob
 
     private readonly PathLine _line = new();
     private SceneObject _thing = null!;
-    private bool _facesWay;
+    private float? _headingOffset;
 
-    public static PathTween Of(SceneObject thing, IReadOnlyList<Vector2> points, PathKind kind, bool facesWay, float seconds)
+    /// <param name="headingOffset">None: it does not turn with its way.</param>
+    public static PathTween Of(SceneObject thing, IReadOnlyList<Vector2> points, PathKind kind, float? headingOffset, float seconds)
     {
         var tween = Resting.Take();
         tween._line.Trace(points, kind, closed: false);
-        (tween._thing, tween._facesWay, tween.Duration) = (thing, facesWay, seconds);
+        (tween._thing, tween._headingOffset, tween.Duration) = (thing, headingOffset, seconds);
         return tween;
     }
 
@@ -88,7 +89,7 @@ internal sealed class PathTween : TweenJob
     private protected override void Show(float share)
     {
         _thing.Position = _line.At(share * _line.Length, out var heading);
-        if (_facesWay) _thing.Rotation = heading - 90;
+        if (_headingOffset is { } offset) _thing.Rotation = heading - 90 - offset;
     }
 }
 

@@ -47,9 +47,10 @@ public static class Tweens
     public static Tween FadeTo(this ITinted thing, float alpha, float seconds) =>
         Move(thing, o => ((ITinted)o).Tint.A, (o, v) => ((ITinted)o).Tint = ((ITinted)o).Tint.WithAlpha(v), alpha, seconds, Numbers);
 
-    /// <summary>Moves along a line through points, in the world.</summary>
-    public static Tween MoveThrough(this SceneObject thing, IReadOnlyList<Vector2> points, float seconds, PathKind kind = PathKind.CatmullRom, bool faceWay = false) =>
-        Start(PathTween.Of(thing, points, kind, faceWay, seconds)).For(thing);
+    /// <summary>Moves along a line through points, in the world. Who faces the way has its top ahead, or what lies so many degrees beside it.</summary>
+    public static Tween MoveThrough(
+        this SceneObject thing, IReadOnlyList<Vector2> points, float seconds, PathKind kind = PathKind.CatmullRom, bool faceWay = false, float headingOffset = 0) =>
+        Start(PathTween.Of(thing, points, kind, faceWay ? headingOffset : null, seconds)).For(thing);
 
     /// <summary>Shakes around where the thing is, weaker and weaker.</summary>
     public static Tween Shake(this SceneObject thing, float strength, float seconds) => thing.Shake(new Vector2(strength), seconds);

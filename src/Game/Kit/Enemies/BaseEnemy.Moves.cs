@@ -101,19 +101,8 @@ public partial class BaseEnemy
 
     protected Tween FlyThrough(IReadOnlyList<Vector2> points, float speedOrDuration, bool isSpeed, PathKind kind, bool facesWay)
     {
-        var line = new PathLine(points, kind, closed: false);
-        var seconds = isSpeed ? line.Length / MathF.Max(speedOrDuration, 0.01f) : speedOrDuration;
-        var way = 0f;
-        var tween = Tweens.To(() => way, Place, line.Length, seconds);
-        tween.For(Object);
-        return tween;
-
-        void Place(float at)
-        {
-            way = at;
-            Object.Position = line.At(at, out var heading);
-            if (facesWay) Object.Rotation = heading - 90 - LooksDown;
-        }
+        var flight = Object.MoveThrough(points, speedOrDuration, kind, facesWay, LooksDown);
+        return isSpeed ? flight.BySpeed(MathF.Max(speedOrDuration, 0.01f)) : flight;
     }
 
     /// <summary>Ends whatever moves it now.</summary>

@@ -67,22 +67,8 @@ public sealed class GroupParent : Behaviour
                 if (step.path == null) return null;
                 var points = Fu.MovePathToPoint(step.path.WorldPoints(), _planned);
                 _planned = points[^1];
-                return step.facesWay ? FaceThrough(points, step) : Object.MoveThrough(points, step.duration, step.pathType);
-        }
-    }
-
-    /// <summary>Its lower side ahead, like those it carries.</summary>
-    private Tween FaceThrough(Vector2[] points, GroupTransformation step)
-    {
-        var line = new PathLine(points, step.pathType, closed: false);
-        var way = 0f;
-        return Tweens.To(() => way, Place, line.Length, step.duration);
-
-        void Place(float at)
-        {
-            way = at;
-            Object.Position = line.At(at, out var heading);
-            Object.Rotation = heading + 90;
+                // Its lower side ahead, like those it carries; downwards is 0, from where a turn after it counts.
+                return Object.MoveThrough(points, step.duration, step.pathType, step.facesWay, headingOffset: -180);
         }
     }
 }
