@@ -108,6 +108,8 @@ internal sealed class ShakeTween : TweenJob
         return tween;
     }
 
+    public bool Shakes(SceneObject thing) => _thing == thing;
+
     internal override void PutAway()
     {
         base.PutAway();

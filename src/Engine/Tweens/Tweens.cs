@@ -55,7 +55,13 @@ public static class Tweens
     /// <summary>Shakes around where the thing is, weaker and weaker.</summary>
     public static Tween Shake(this SceneObject thing, float strength, float seconds) => thing.Shake(new Vector2(strength), seconds);
 
-    public static Tween Shake(this SceneObject thing, Vector2 strength, float seconds) => Start(ShakeTween.Of(thing, strength, seconds)).For(thing);
+    public static Tween Shake(this SceneObject thing, Vector2 strength, float seconds)
+    {
+        // From its own place, not from where an earlier shake has thrown it just now.
+        for (var i = All.Count - 1; i >= 0; i--)
+            if (i < All.Count && All[i] is ShakeTween { Finished: false } shake && shake.Shakes(thing)) shake.Kill();
+        return Start(ShakeTween.Of(thing, strength, seconds)).For(thing);
+    }
 
     public static TweenSequence Sequence() => Start(new TweenSequence());
 

@@ -54,6 +54,19 @@ public class TweenTests : WorldTest
     }
 
     [Fact]
+    public void What_is_shaken_again_and_again_comes_to_rest_where_it_stood()
+    {
+        var hand = new SceneObject("hand") { LocalPosition = new Vector2(3, 4) };
+        for (var taps = 0; taps < 10; taps++)
+        {
+            hand.Shake(26, 0.3f);
+            World.Run(0.1);
+        }
+        World.Run(1);
+        Assert.Equal(new Vector2(3, 4), hand.LocalPosition);
+    }
+
+    [Fact]
     public void A_kill_leaves_the_value_and_tells_once_without_completing()
     {
         var (done, ended) = (0, 0);
