@@ -122,12 +122,12 @@ public static class Contacts
             {
                 var shape = shapes[i];
                 if (shape.ListedLayer == layer && shape.Object.Layer != layer) Enter(shape);
-                if (shape.ListedLayer != layer || shape.Slot == Time.Frame)
+                if (shape.ListedLayer != layer || shape.MeasuredIn == Time.Frame)
                 {
                     if (shape.StandsIn == layer && shape.ListedLayer != layer) shape.StandsIn = -1;
                     continue;
                 }
-                shape.Slot = Time.Frame;
+                shape.MeasuredIn = Time.Frame;
                 shape.Measure();
                 shapes[kept++] = shape;
             }

@@ -11,7 +11,9 @@ public abstract class Shape : Behaviour
     /// <summary>Goes up with each stay in play: a reused object begins new touches.</summary>
     internal int Serial { get; private set; }
 
-    internal long Slot { get; set; } = -1;
+    /// <summary>The step that measured it: one that has come back to a layer may stand in its list twice.</summary>
+    internal long MeasuredIn { get; set; } = -1;
+
     internal int ListedLayer { get; set; } = -1;
     internal int StandsIn { get; set; } = -1;
 

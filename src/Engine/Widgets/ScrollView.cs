@@ -30,6 +30,7 @@ public sealed class ScrollView : Panel
 
     private Vector2 _speed;
     private bool _dragged;
+    private double _lastDrag;
     private bool _placed;
     private Tween? _travel;
 
@@ -173,8 +174,6 @@ public sealed class ScrollView : Panel
         _speed = Vector2.Lerp(_speed, way / Time.StepSeconds, 0.4f);
         _lastDrag = Time.RealNow;
     }
-
-    private double _lastDrag;
 
     protected internal override void OnRelease(Vector2 place, bool inside)
     {

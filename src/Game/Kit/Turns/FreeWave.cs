@@ -8,6 +8,8 @@ public sealed class FreeWave : TwlSingleton<FreeWave>
     public readonly Dictionary<string, List<TurnManager>> turnDic = [];
     public readonly List<TurnManager> turns = [];
 
+    private readonly HashSet<TurnManager> _starting = [];
+
     /// <summary>The level's; it is made when the level has none.</summary>
     public static FreeWave OfLevel => Instance ?? new SceneObject("Calls").Add<FreeWave>();
 
@@ -66,8 +68,6 @@ public sealed class FreeWave : TwlSingleton<FreeWave>
         foreach (var turn in Instance?.turns ?? [])
             if (turn.IsRunning) turn.ForceStopAndKillAllEnemies();
     }
-
-    private readonly HashSet<TurnManager> _starting = [];
 
     private IEnumerator CalculateTurnProperty(TurnManager turn)
     {
