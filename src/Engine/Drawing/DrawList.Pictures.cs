@@ -66,11 +66,10 @@ public sealed partial class DrawList
     /// <summary>A picture repeated in its own size over an area; the offset moves the pattern.</summary>
     public void Tiled(SpriteInfo sprite, in Placement at, Vector2 size, Vector2 pivot, Paint paint, Vector2 offset = default, float pixel = 1, Fill fill = default)
     {
-        var start = -size * pivot;
+        var (start, tile) = (-size * pivot, sprite.Size * pixel);
+        if (tile.X <= 0 || tile.Y <= 0) return;
         Cut(start, size, fill);
         (_cutMin, _cutMax) = (Vector2.Max(_cutMin, start), Vector2.Min(_cutMax, start + size));
-        var tile = sprite.Size * pixel;
-        if (tile.X <= 0 || tile.Y <= 0) return;
         var first = new Vector2(offset.X % tile.X, offset.Y % tile.Y);
         if (first.X > 0) first.X -= tile.X;
         if (first.Y > 0) first.Y -= tile.Y;
