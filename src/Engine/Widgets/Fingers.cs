@@ -11,7 +11,6 @@ public static class Fingers
     /// <summary>Taps at one place that follow each other sooner than this are a double tap.</summary>
     private const float SecondsOfDoubleTap = 0.3f;
 
-    private static readonly HashSet<int> OnInterface = [];
     private static int _finger;
     private static Vector2 _start;
     private static Vector2 _last;
@@ -21,9 +20,6 @@ public static class Fingers
     /// <summary>The widget that has the finger now.</summary>
     public static Widget? Held { get; private set; }
 
-    /// <summary>This finger landed on the interface, so it does not steer the ship.</summary>
-    public static bool IsOnInterface(int touchId) => OnInterface.Contains(touchId);
-
     internal static void Step()
     {
         if (Held is { InPlay: false }) LetGo();
@@ -32,7 +28,6 @@ public static class Fingers
             var touch = Input.Touches[i];
             if (touch.Phase == TouchPhase.Began) Begin(touch);
             else if (Held != null && touch.Id == _finger) Continue(touch);
-            if (touch.Phase == TouchPhase.Ended) OnInterface.Remove(touch.Id);
         }
         if (Input.Wheel != 0) Turn(Input.Wheel);
     }
@@ -45,17 +40,11 @@ public static class Fingers
         if (held.Alive()) held.OnLetGo();
     }
 
-    internal static void Reset()
-    {
-        (Held, _tapped) = (null, default);
-        OnInterface.Clear();
-    }
+    internal static void Reset() => (Held, _tapped) = (null, default);
 
     private static void Begin(Touch touch)
     {
-        if (Canvas.Hit(touch.World) is not { } hit) return;
-        OnInterface.Add(touch.Id);
-        if (Held != null || IsMeantForAnother(hit, touch.Place)) return;
+        if (Held != null || Canvas.Hit(touch.World) is not { } hit || IsMeantForAnother(hit, touch.Place)) return;
         (Held, _finger, _start, _last, _claimed) = (hit, touch.Id, touch.Place, touch.Place, false);
         World.Guard(hit, () => hit.OnPress(touch.World));
     }

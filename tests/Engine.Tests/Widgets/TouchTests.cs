@@ -96,16 +96,13 @@ public class TouchTests : InterfaceTest
     }
 
     [Fact]
-    public void A_second_finger_starts_nothing_but_does_not_steer_the_ship_either()
+    public void A_second_finger_starts_nothing()
     {
         Note(Put<Button>(-100, 0, 100, 80), "left");
         Note(Put<Button>(100, 0, 100, 80), "right");
         Press(-100, 0);
         Input.FeedTouch(1, true, new Vector2(100, 0));
-        Input.FeedTouch(2, true, new Vector2(0, -500));
         World.Step();
-        Assert.True(Fingers.IsOnInterface(1));
-        Assert.False(Fingers.IsOnInterface(2));
         Input.FeedTouch(1, false, new Vector2(100, 0));
         World.Step();
         Release(-100, 0);
