@@ -27,6 +27,11 @@ public static class Program
             return 2;
         }
 
+        return OpenWindow(options);
+    }
+
+    private static int OpenWindow(Options options)
+    {
         if (!options.IsTalkative) Log.Least = LogKind.Warning;
         // The driver takes a third of a second for the window: meanwhile other threads do what comes next.
         var save = options.IsPicture ? Task.CompletedTask : Task.Run(() => Prefs.Open());

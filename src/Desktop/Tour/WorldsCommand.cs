@@ -24,32 +24,32 @@ public sealed class WorldsCommand : ICommand
         foreach (var world in worlds)
         {
             var name = $"{world}. {LocalizationManager.GetTranslation($"name_world_{world}")}";
-            levels.Add((name, Shoot($"Level{GameContext.LevelsInWorld * (world - 1) + LevelToShow}-turn-bare", 5, 20, Path.Combine(options.Shots, $"world-{world:00}.png"))));
+            levels.Add((name, Shoot(window, $"Level{GameContext.LevelsInWorld * (world - 1) + LevelToShow}-turn-bare", 5, 20, Path.Combine(options.Shots, $"world-{world:00}.png"))));
 
             // A beginner's ship leaves the fight to the gallery's clock.
             PlayCommand.FieldSquad(1);
-            rulers.Add((name, Shoot($"Phases{WorldRecipe.Of(world).Boss}", 6, 40, Path.Combine(options.Shots, $"ruler-{world:00}.png"))));
+            rulers.Add((name, Shoot(window, $"Phases{WorldRecipe.Of(world).Boss}", 6, 40, Path.Combine(options.Shots, $"ruler-{world:00}.png"))));
             Console.WriteLine(name);
         }
         ContactSheets.Draw(levels, Columns, Path.Combine(options.Shots, "worlds.png"));
         ContactSheets.Draw(rulers, Columns, Path.Combine(options.Shots, "rulers.png"));
         return 0;
+    }
 
-        // The moment with the most to see between these seconds.
-        string Shoot(string exhibit, float from, float to, string file)
+    /// <summary>The moment with the most to see between these seconds; answers the file.</summary>
+    private static string Shoot(GameWindow window, string exhibit, float from, float to, string file)
+    {
+        Rng.Play.Seed(1);
+        if (!GalleryRoom.Enter(exhibit)) throw new ArgumentException($"The gallery knows no {exhibit}");
+        var (begin, most) = (Time.Now, 0);
+        while (Time.Now < begin + to)
         {
-            Rng.Play.Seed(1);
-            if (!GalleryRoom.Enter(exhibit)) throw new ArgumentException($"The gallery knows no {exhibit}");
-            var (begin, most) = (Time.Now, 0);
-            while (Time.Now < begin + to)
-            {
-                for (var i = 0; i < StepsBetweenLooks; i++) World.Step();
-                if (Time.Now < begin + from || DrawList.ThingCount <= most || !EnemyCollisionBase.enemyCollisionBases.Exists(IsWorthSeeing)) continue;
-                most = DrawList.ThingCount;
-                window.SavePicture(file);
-            }
-            return file;
+            for (var i = 0; i < StepsBetweenLooks; i++) World.Step();
+            if (Time.Now < begin + from || DrawList.ThingCount <= most || !EnemyCollisionBase.enemyCollisionBases.Exists(IsWorthSeeing)) continue;
+            most = DrawList.ThingCount;
+            window.SavePicture(file);
         }
+        return file;
     }
 
     private static bool IsWorthSeeing(EnemyCollisionBase side) => side.baseEnemy is not BossAction { IsBeaten: true };
