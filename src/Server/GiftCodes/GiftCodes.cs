@@ -29,7 +29,7 @@ public sealed class GiftCodes : Feature
         code = code.ToUpperInvariant();
         if (Store.Number("SELECT count(*) FROM gift_use WHERE code = $0", code) >= gift.mostUses || Store.Run("INSERT OR IGNORE INTO gift_use VALUES ($0, $1)", code, player) == 0)
             return new() { status = SCGiftcode.GIFTCODE_WAS_USED };
-        var items = gift.items.ConvertAll(reward => new GiftcodeItem { id = (int)(ItemTypeEnum)reward, item = reward.dt, value = reward.ra });
+        List<GiftcodeItem> items = [.. gift.items.Take(SCGiftcode.MostItems).Select(reward => new GiftcodeItem { id = (int)(ItemTypeEnum)reward, item = reward.dt, value = reward.ra })];
         foreach (var item in items) Server.Get<EventCalendar>().OnGift(player, item.id, item.value);
         return new() { action = "check", data = new() { code = code, desc = gift.desc, items = items } };
     }

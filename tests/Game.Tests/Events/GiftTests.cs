@@ -124,7 +124,7 @@ public sealed class GiftTests : EventTest
     }
 
     [Fact]
-    public void A_code_is_checked_for_length_and_all_its_items_arrive_with_the_panel_closed()
+    public void A_code_is_checked_for_length_and_its_first_three_items_arrive_with_the_panel_closed()
     {
         Start();
         var settings = Open<PopupSetting>().Object;
@@ -146,7 +146,7 @@ public sealed class GiftTests : EventTest
         HomeWays.CloseAll();
         var gems = Gems;
         Say(Net.Events.GIFT_CODE, new { data = new { items = Enumerable.Repeat(new { id = 2, value = 5 }, 4) } });
-        Assert.Equal((20, false), (Gems - gems, panel.Object.Active));
+        Assert.Equal((15, false), (Gems - gems, panel.Object.Active));
     }
 
     [Theory]

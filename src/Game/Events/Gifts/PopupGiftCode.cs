@@ -59,6 +59,9 @@ public sealed class SCGiftcode : SCMessage, ICastReward
 {
     public const int GIFTCODE_WAS_USED = 36, GIFTCODE_WAS_NOT_FOUND = 37;
 
+    /// <summary>A code gives no more than this; a host that writes more has written too many.</summary>
+    public const int MostItems = 3;
+
     public string? action;
     public Giftcode? data;
 
@@ -68,7 +71,7 @@ public sealed class SCGiftcode : SCMessage, ICastReward
     {
         OpenClaims.Settle(this, "", () =>
         {
-            if (data?.items is { Count: > 0 } items) Grant(items);
+            if (data?.items is { Count: > 0 } items) Grant([.. items.Take(MostItems)]);
         });
         Messages.Send(nameof(EventName.UIHome.GiftCode), this, this);
     }
