@@ -177,10 +177,11 @@ public class ModeRulesTests : LevelTest
         foreach (var gemsLeft in (int[])[80, 30])
         {
             Session.EndLevel(GameStateType.GameOver);
-            World.Run(1.6);
-            Assert.False(Popups.PopupRevival!.btnWatchAds.Active);
+            World.Run(0.8);
+            Assert.False(Assert.IsType<PopupRevival>(PopupStack.Peek()).btnWatchAds.Active);
+            World.Run(0.8);
             Session.levelManagerNew!.AliveEnemy.Add(new SceneObject("boss").Add<Kit.Dummy>());
-            Popups.PopupRevival.Btn_UseGem();
+            Popups.PopupRevival!.Btn_UseGem();
             World.Run(1);
             Assert.Equal(gemsLeft, CacheGame.GetTotalGem());
         }

@@ -5,6 +5,7 @@ namespace Quorvel.Game.Flow;
 public sealed partial class MainScene
 {
     private const int MostDaysOfRating = 3;
+    private const float SecondsToRevival = 1, SecondsToRevivalOfRun = 0.5f;
 
     /// <summary>How the level went; none while it runs.</summary>
     public LevelResult? Result { get; private set; }
@@ -116,7 +117,7 @@ public sealed partial class MainScene
 
     private IEnumerator OfferRevival(RevivalOffer offer)
     {
-        yield return Wait.RealSeconds(1);
+        yield return Wait.RealSeconds(offer.Remaining == null ? SecondsToRevival : SecondsToRevivalOfRun);
         // What the server has paid meanwhile is seen first.
         while (PopupStageManager.isWaiting || PopupStack.IsTopType(typeof(PopupClaim))) yield return null;
         if (Result != null) yield break;
