@@ -49,7 +49,6 @@ public sealed partial class InGamePvP
     public void OpponentOut()
     {
         if (lWaitReady.Active) Leave(ScriptLocalization.opponent_disconnect, isGood: false, SecondsToLeaveRoom);
-        else pvpTopInfo.SetQuit(Opponent, true);
     }
 
     public void DestroyRoom() => Leave(ScriptLocalization.notifi_pvp_room_destroyed, isGood: true, SecondsToLeaveRoom);

@@ -50,7 +50,7 @@ public sealed partial class InGamePvP : TwlSingleton<InGamePvP>
         }
         Listen(nameof(EventName.PVP.StartGamePVP), OnStartGamePVP);
         top.onScoreChange = OnMyScoreChange;
-        pvpTopInfo.onLifeChangePvp += OnMyLifeChange;
+        pvpTopInfo.onLifeChangePvp += UpdateMyGameState;
     }
 
     protected override void OnStart()
