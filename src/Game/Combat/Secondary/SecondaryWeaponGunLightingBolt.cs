@@ -48,8 +48,8 @@ public sealed class SecondaryWeaponGunLightingBolt : SecondaryWeaponGun
     {
         (bolt.Object.Active, bolt.Seconds) = (true, showTime);
         bolt.Strike(Object, enemy);
-        _ = Fu.SpawnExplosion(EffectList.Instance?.EnemyTriggerBulletLightingBolt, enemy.Position);
         DamageEnemy(enemy);
+        if (enemy.ActiveInTree) _ = Fu.SpawnExplosion(EffectList.Instance?.EnemyTriggerBulletLightingBolt, enemy.Position);
     }
 
     private void DamageEnemy(SceneObject enemy)
