@@ -3,7 +3,7 @@ namespace Quorvel.Game.Flow;
 /// <summary>What one of the squads must hold for an extra level: a ship on Normal, a drone on Hard, a wing on Hell, each from a rank on.</summary>
 public sealed record ExtraRequirement(HangarShelf Shelf, int Type, int Rank)
 {
-    public bool IsMet => (int)Shelf.RankOf(Type) >= Rank && Enumerable.Range(0, 3).Select(CacheGame.GetSquadData).Any(squad => squad.AircraftType > 0 && Shelf.IsIn(squad, Type));
+    public bool IsMet => (int)Shelf.RankOf(Type) >= Rank && Enumerable.Range(0, 3).Select(CacheGame.GetSquadData).Any(squad => Shelf.IsIn(squad, Type));
 
     public string Text =>
         ScriptLocalization.msg_extra_level_have_to_use.Replace("%{aircraft_name}", $"[FFFF00FF]{Shelf.NameOf(Type)} {ScriptLocalization.count_stars.WithNumber(GetNumberStarByRank(Rank))}[-]");
