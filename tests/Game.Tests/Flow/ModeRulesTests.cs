@@ -207,10 +207,10 @@ public class ModeRulesTests : LevelTest
     public void The_clan_boss_clock_runs_through_the_pause_and_ends_the_fight()
     {
         Open(Mode.ClanWarBoss);
-        Assert.Equal("04:58", Top.lTimeClanWar.Text);
+        Assert.Equal("04:59", Top.lTimeClanWar.Text);
         Top.SetTextScore(5_000_000_000);
         _ = Pause();
-        World.Run(297);
+        World.Run(298);
         Assert.Equal(("00:00", null), (Top.lTimeClanWar.Text, Session.Result));
         World.Run(1);
         Top.SetTextScore(7);

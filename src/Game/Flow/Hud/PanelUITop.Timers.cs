@@ -16,13 +16,15 @@ public sealed partial class PanelUITop
 
     public int timePlayLevel { get; private set; }
 
-    /// <summary>The action tells the server that the clock runs.</summary>
+    /// <summary>The clock runs from the moment the action tells the server so.</summary>
     public IEnumerator StartCountdownBossClanWar(Action? begun = null)
     {
+        ShowTimeRemaining();
         Log.Info("Waiting plane going up");
+        yield return Wait.RealSeconds(1);
         Log.Info("Sending time start kill boss");
-        _ = Delay(1, begun, Clock.Real);
-        return StartCountdownPvpCompetition();
+        begun?.Invoke();
+        yield return StartCountdownPvpCompetition();
     }
 
     /// <summary>Runs in real time: the pause does not stop it.</summary>
