@@ -312,6 +312,21 @@ public class ShipPieceTests : RangeTest
         Assert.Equal(Ship.secondWeaponPower / divisor, Targets[0].damageLog);
     }
 
+    [Fact]
+    public void A_great_blade_wears_down_all_hardy_shots_that_it_touches()
+    {
+        _ = Fly(AircraftTypeEnum.Juggernaut);
+        var mines = new[] { -1, 1 }.Select(side =>
+        {
+            var mine = new SceneObject("mine") { Layer = BattleLayers.Enemy, Tag = "BulletEnemyUndestroy", Position = Ship.Object.Position + new Vector2(side, 2) };
+            _ = mine.Add<CircleShape>();
+            return (BulletHitColision)mine.Add(new BulletHitColision { maxHit = 20 });
+        }).ToArray();
+        Ship.UseActiveSkill();
+        World.Run(1);
+        Assert.All(mines, mine => Assert.Equal(0, mine.currentHit));
+    }
+
     [Theory]
     [InlineData(AircraftTypeEnum.IceShard, "ShipIceShard", true, 2), InlineData(AircraftTypeEnum.AtomicBlaster, "ShipAtomBlast", true, 2)]
     [InlineData(AircraftTypeEnum.FrozenHeaven, "ShipFrostSplinter", false, 0.6f)]

@@ -7,8 +7,6 @@ public sealed class Aircraft14Blade : Behaviour
     public float timeIntervalDamage = 0.2f;
     public SceneObject? fx_SlashHitPrefab;
 
-    private double _nextHitOnShots;
-
     public enum TypeBlade { SecondBlade, ActiveSkillBlade, AutoSkillBlade }
 
     public BulletDataBase power { get; } = new();
@@ -23,19 +21,8 @@ public sealed class Aircraft14Blade : Behaviour
     {
         if (typeBlade == TypeBlade.SecondBlade) return;
 
-        if (contact.Enemy() is { } enemy)
-        {
-            if (!enemy.IsTakeDamageStay) return;
-
-            enemy.SetTimeInterval(timeIntervalDamage);
-            enemy.IsTakeDamageStay = false;
-            DamageEnemyOutSide(enemy);
-        }
-        else if (Time.Now >= _nextHitOnShots && contact.Tag == "BulletEnemyUndestroy")
-        {
-            _nextHitOnShots = Time.Now + timeIntervalDamage;
-            _ = HelperHits.WearDown(contact);
-        }
+        if (contact.Enemy() is { } enemy) _ = HelperHits.HitIfDue(enemy, power, timeIntervalDamage);
+        else _ = HelperHits.WearDown(contact);
     }
 
     public void SetData(Aircraft ship, GunPower strength) => ship.MakeRecord(power, strength);
@@ -43,7 +30,7 @@ public sealed class Aircraft14Blade : Behaviour
     /// <summary>Cuts an enemy, whether the blade touches it or not.</summary>
     public void DamageEnemyOutSide(EnemyCollisionBase enemy)
     {
-        _ = Fu.SpawnExplosion(fx_SlashHitPrefab, enemy.Object.Position);
         enemy.TakeDamage(power);
+        if (enemy.Object.ActiveInTree) _ = Fu.SpawnExplosion(fx_SlashHitPrefab, enemy.Object.Position);
     }
 }
