@@ -13,6 +13,9 @@ public sealed class PathLine
     private readonly List<float> _ways = [];
     private readonly List<int> _pointAt = [];
 
+    // The angle of a curve at each of its places; a line of straight parts has none, but corners.
+    private readonly List<float> _headings = [];
+
     /// <summary>A line to be traced later.</summary>
     public PathLine() { }
 
@@ -37,6 +40,8 @@ public sealed class PathLine
             for (var i = 1; i <= steps; i++) Add(Place(points, kind, closed, part * stride, i / (float)steps));
             _pointAt.Add(_places.Count - 1);
         }
+        _headings.Clear();
+        if (kind != PathKind.Straight) FindHeadings(closed);
     }
 
     /// <summary>How far along the line a waypoint lies.</summary>
@@ -54,9 +59,25 @@ public sealed class PathLine
         if (next < 0) next = ~next;
         next = Math.Clamp(next, 1, _places.Count - 1);
         var (from, to) = (_places[next - 1], _places[next]);
-        heading = Angles.Of(to - from);
         var span = _ways[next] - _ways[next - 1];
-        return span <= 0 ? to : Vector2.Lerp(from, to, (way - _ways[next - 1]) / span);
+        var share = span <= 0 ? 1 : (way - _ways[next - 1]) / span;
+        heading = _headings.Count == 0 ? Angles.Of(to - from) : Between(_headings[next - 1], _headings[next], share);
+        return Vector2.Lerp(from, to, share);
+    }
+
+    private static float Between(float from, float to, float share) => Angles.Difference(0, from + Angles.Difference(from, to) * share);
+
+    private void FindHeadings(bool closed)
+    {
+        var last = _places.Count - 1;
+        for (var i = 0; i <= last; i++)
+        {
+            var before = i > 0 ? i - 1 : closed ? last - 1 : 0;
+            var after = i < last ? i + 1 : closed ? 1 : last;
+            var way = last == 0 ? default : _places[after] - _places[before];
+            // Where it turns back on itself, it faces the way that it came.
+            _headings.Add(way == default && i > 0 ? _headings[i - 1] : Angles.Of(way));
+        }
     }
 
     private void Add(Vector2 place)
