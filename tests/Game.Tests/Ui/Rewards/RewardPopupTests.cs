@@ -77,6 +77,9 @@ public class RewardPopupTests : InterfaceTest, ICastReward
         Popup.SetOneReward(Gems(1)).ShowPopup();
         TurnOver();
         Assert.False(badge.Active);
+        Popup.SetRewards(new[] { new FrameReward { id = 2, day = -1 }, new FrameReward { id = 3, day = -1 } }).ShowPopup();
+        TurnOver();
+        Assert.False(badge.Active, "a nought beside two frames");
     }
 
     [Fact]

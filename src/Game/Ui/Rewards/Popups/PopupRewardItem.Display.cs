@@ -41,7 +41,8 @@ public sealed partial class PopupRewardItem
         SoundManager.SoundGetReSource();
         lTitle.Text = _shown.Title;
         // Rewards that grant themselves are not counted.
-        (lmutilcount.Text, lmutilcount.Object.Parent!.Active) = ($"{items.Count(item => item is not IReward)}", items.Count != 1);
+        var counted = items.Count(item => item is not IReward);
+        (lmutilcount.Text, lmutilcount.Object.Parent!.Active) = ($"{counted}", items.Count != 1 && counted > 0);
         var isPlainSingle = items is [not IReward];
         (singleClaim.Object.Active, FxSingle.Active, mutilClaim.Active) = (isPlainSingle, items is [IReward], items.Count != 1);
         if (isPlainSingle) singleClaim.Show(items[0]);
