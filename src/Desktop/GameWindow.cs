@@ -41,7 +41,9 @@ public sealed class GameWindow : IDisposable
     {
         if (_options.IsPicture)
         {
-            new PictureTaker(_options, _list, _painter).Run();
+            var taker = new PictureTaker(_options, _list, _painter);
+            if (_options.Hits.Length > 0) taker.FilmHits();
+            else taker.Run();
             return 0;
         }
         var (last, proof) = (Raylib.GetTime(), new WindowProof(_options));

@@ -27,6 +27,9 @@ public sealed class Options
     /// <summary>Saves several moments side by side and ends.</summary>
     public string Strip => Text("strip");
 
+    /// <summary>The folder for a strip of what led to each hit on the ship.</summary>
+    public string Hits => Text("hits");
+
     /// <summary>Ends when "home" or the first "level" stands open, and says how long that took.</summary>
     public string Until => Text("until");
 
@@ -36,7 +39,7 @@ public sealed class Options
     /// <summary>The folder for the tour's pictures.</summary>
     public string Shots => Text("shots");
 
-    public bool IsPicture => Shot.Length + Strip.Length + Shots.Length > 0;
+    public bool IsPicture => Shot.Length + Strip.Length + Shots.Length + Hits.Length > 0;
 
     /// <summary>When the picture is taken, or when the strip ends; 0 is until the player ends.</summary>
     public double Seconds => Number("seconds", IsPicture ? 1 : 0);
@@ -47,7 +50,7 @@ public sealed class Options
     public int Moments => (int)Number("moments", 6);
 
     /// <summary>How many pixels a picture is wide.</summary>
-    public int Width => (int)Number("width", Strip.Length > 0 ? 360 : 720);
+    public int Width => (int)Number("width", Strip.Length + Hits.Length > 0 ? 360 : 720);
 
     /// <summary>Where a finger is put down and lifted: "0,-200 at 0.5; 100,0 at 1" on the canvas.</summary>
     public string Taps => Text("tap");

@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
+using Quorvel.Game.Combat;
+using Quorvel.Game.Kit;
 using Raylib_cs;
 
 namespace Quorvel.Desktop;
@@ -28,6 +30,34 @@ public sealed class PictureTaker(Options options, DrawList list, Painter painter
         Console.WriteLine($"{file}: {DrawList.ThingCount} things, {list.QuadCount} quads, {painter.DrawCalls} draw calls, listed in {MeasureList():0.00} ms");
         Raylib.UnloadImage(film);
         Raylib.UnloadRenderTexture(target);
+    }
+
+    /// <summary>Saves a strip of the moments before each hit on the ship, which shows whether it could be seen coming.</summary>
+    public void FilmHits()
+    {
+        const double secondsBetween = 0.25;
+        var (width, height) = (options.Width, options.Width * 16 / 9);
+        var (target, film, hits) = (Raylib.LoadRenderTexture(width, height), new Queue<Image>(), 0);
+        Directory.CreateDirectory(options.Hits);
+        StepTo(options.From);
+        for (var now = options.From; now < options.Seconds; now += secondsBetween)
+        {
+            Scenes.Find<Pilot>()?.IsHuman = options.Has("human");
+            var before = BattleState.HitsTaken;
+            StepTo(now + secondsBetween);
+            film.Enqueue(Take(target));
+            if (film.Count > options.Moments) Raylib.UnloadImage(film.Dequeue());
+            if (BattleState.HitsTaken <= before) continue;
+            var strip = Raylib.GenImageColor(width * film.Count, height, Color.Black);
+            foreach (var (place, picture) in film.Index())
+                Raylib.ImageDraw(ref strip, picture, new Rectangle(0, 0, width, height), new Rectangle(place * width, 0, width, height), Color.White);
+            var file = Path.Combine(options.Hits, string.Create(CultureInfo.InvariantCulture, $"{++hits:00}-{now:0}s-{BattleState.LastHitBy ?? "area"}.png"));
+            Raylib.ExportImage(strip, file);
+            Raylib.UnloadImage(strip);
+        }
+        foreach (var picture in film) Raylib.UnloadImage(picture);
+        Raylib.UnloadRenderTexture(target);
+        Console.WriteLine($"{hits} hits, see {options.Hits}");
     }
 
     /// <summary>This moment, without a step.</summary>

@@ -11,6 +11,7 @@ public sealed class BossDiary(BossAction boss)
     private (int Phase, bool InSetPiece) _last = (-1, false);
     private double _lineBegan;
     private int _hits = BattleState.HitsTaken;
+    private float _hullsLost = BattleState.HullsLost;
 
     public List<string> Lines { get; } = [];
 
@@ -19,8 +20,8 @@ public sealed class BossDiary(BossAction boss)
     {
         var now = (boss.phaseBoss, boss.isOverride);
         if (now != _last) Begin(now);
-        if (BattleState.HitsTaken > _hits) Add("HIT");
-        _hits = BattleState.HitsTaken;
+        if (BattleState.HitsTaken > _hits) Add($"HIT by {BattleState.LastHitBy ?? "a beam or an area"} ({Math.Max(0, BattleState.HullsLost - _hullsLost):0 %})");
+        (_hits, _hullsLost) = (BattleState.HitsTaken, BattleState.HullsLost);
         foreach (var runner in _runners)
             foreach (var entry in runner.Steps)
                 if (entry.HasRun && _told.Add(entry)) Add((runner == boss ? "" : $"{runner.Object.Name} ") + string.Join('+', entry.Calls));

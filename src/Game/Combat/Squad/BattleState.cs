@@ -20,6 +20,9 @@ public static class BattleState
     /// <summary>Hits that reached the ship.</summary>
     public static int HitsTaken { get; set; }
 
+    /// <summary>What the last hit came from; none for a beam or an area that hurts by itself.</summary>
+    public static string? LastHitBy { get; set; }
+
     /// <summary>What those hits cost, in whole ships.</summary>
     public static float HullsLost { get; set; }
 

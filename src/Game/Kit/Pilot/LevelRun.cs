@@ -11,6 +11,9 @@ public sealed record LevelReport(string Level, LevelState End, double Seconds, i
     /// <summary>What the hits cost, in whole ships.</summary>
     public float HullsLost { get; init; }
 
+    /// <summary>What hit the ship, and the largest share of it that one hit cost.</summary>
+    public IReadOnlyDictionary<string, (int Times, float Most)> HitBy { get; init; } = new Dictionary<string, (int, float)>();
+
     public override string ToString() => FormattableString.Invariant(
         $"{Level,-9} {(End == LevelState.Victory ? "won" : End == LevelState.Defeat ? "lost" : "no end"),-6} {Seconds,5:0} s {Hits,4} hits {HullsLost,4:0.0} hulls {MostBullets,5} bullets at most {Killed,4}/{Enemies} killed {TimesRealTime,6:0}x");
 }
@@ -33,15 +36,22 @@ public static class LevelRun
     {
         var (begin, watch, mostBullets) = (Time.Now, Stopwatch.StartNew(), 0);
         var (seen, calm) = (Time.Now, (Seconds: 0.0, Wave: 0));
+        var (hits, hulls, hitBy) = (BattleState.HitsTaken, BattleState.HullsLost, new Dictionary<string, (int Times, float Most)>());
         while (level.State is not (LevelState.Victory or LevelState.Defeat) && Time.Now - begin < LongestLevel)
         {
             World.Step();
             if (level.AliveEnemy.Exists(static one => one.Object.Layer is BattleLayers.Enemy or BattleLayers.ShootableBullet && View.Holds(one.Object.Position))) seen = Time.Now;
+            if (BattleState.HitsTaken > hits)
+            {
+                var (by, before) = (BattleState.LastHitBy ?? "area", hitBy.GetValueOrDefault(BattleState.LastHitBy ?? "area"));
+                hitBy[by] = (before.Times + 1, Math.Max(before.Most, BattleState.HullsLost - hulls));
+                (hits, hulls) = (BattleState.HitsTaken, BattleState.HullsLost);
+            }
             if (Time.Now - seen > calm.Seconds) calm = (Time.Now - seen, level.CurrentSequenceWaveIndex + 1);
             mostBullets = Math.Max(mostBullets, Contacts.CountOf(BattleLayers.EnemyBullet) + Contacts.CountOf(BattleLayers.ShootableBullet));
         }
         var seconds = Time.Now - begin;
         return new LevelReport(
-            levelName, level.State, seconds, BattleState.HitsTaken, mostBullets, level.EnemySpawned.Values.Sum(), level.EnemyKilled.Values.Sum(), seconds / watch.Elapsed.TotalSeconds) { LongestCalm = calm, HullsLost = BattleState.HullsLost };
+            levelName, level.State, seconds, BattleState.HitsTaken, mostBullets, level.EnemySpawned.Values.Sum(), level.EnemyKilled.Values.Sum(), seconds / watch.Elapsed.TotalSeconds) { LongestCalm = calm, HullsLost = BattleState.HullsLost, HitBy = hitBy };
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quorvel.Game.Flow;
 
 namespace Quorvel.Game.Kit;
@@ -53,13 +54,16 @@ public sealed class PlayCommand : ICommand
 
         // As in the campaign, enemies that nobody shoots end no level well.
         var counts = Levels.NumberOf(name) == 0 || LevelResult.IsPassed(report.Killed + EnemyTally.Current.Excused, report.Enemies, GameContext.LevelCampaignType.Classic);
-        return (counts ? report : report with { End = LevelState.Defeat }) + (arguments.Contains("--away") ? FormattableString.Invariant($"  calm {report.LongestCalm.Seconds:0.0} s in wave {report.LongestCalm.Wave}{Away()}") : "");
+        return (counts ? report : report with { End = LevelState.Defeat }) + (arguments.Contains("--away") ? FormattableString.Invariant($"  calm {report.LongestCalm.Seconds:0.0} s in wave {report.LongestCalm.Wave}{Away()}{HitBy(report)}") : "");
     }
 
     /// <summary>Who got away in the last level.</summary>
     private static string Away() => LevelManager.Instance is not { } level ? "" : "  away: " + string.Join(' ', level.EnemySpawned
         .Select(kind => (kind.Key, Count: kind.Value - level.EnemyKilled.GetValueOrDefault(kind.Key), kind.Value))
         .Where(kind => kind.Count > 0).OrderByDescending(kind => kind.Count).Take(5).Select(kind => $"{kind.Key} {kind.Count}/{kind.Value}"));
+
+    private static string HitBy(LevelReport report) => report.HitBy.Count == 0 ? "" : "  hit by: " + string.Join(", ", report.HitBy
+        .OrderByDescending(kind => kind.Value.Times).Select(kind => string.Create(CultureInfo.InvariantCulture, $"{kind.Key} {kind.Value.Times} (-{kind.Value.Most * 100:0} %)")));
 
     /// <summary>As strong as the balance expects a player who comes here. Nothing of it is kept.</summary>
     public static void GrowShips(int level) => SetShips((int)Deserializer.BuiltInFormulas.Parse("reached(n)").At(new FormulaArgs(level, 0, 0)));

@@ -208,6 +208,7 @@ public abstract partial class Aircraft
     private void LoseHealth(float amount)
     {
         BattleState.HitsTaken++;
+        BattleState.LastHitBy = (_met?.GetInParent<BrxBullet>()?.Object ?? _met)?.Name;
         BattleState.HullsLost += amount / maxHP;
         BattleState.Untouched = false;
         CurrentHP = _health - amount;

@@ -22,6 +22,8 @@ public abstract partial class Aircraft
         "BossCyperpunkGorillaPunch", "Boss2MissileExplosion", "Boss4SpiderSilk", "FXEnemy305_Bonangluong", "LazeNhen", "BulletBoss7_Stone",
     ];
 
+    private SceneObject? _met;
+
     /// <summary>The fight is on, and nothing makes the ship untouchable.</summary>
     public bool CanBeHurt => !BattleState.GameFinished && !BattleState.GameStopping && !BattleState.BossDead
         && InPlay && IsShown && !aircraftIsReloading && !aircraftUsingActiveShield && !playerInitScript.IsTeammate;
@@ -62,6 +64,7 @@ public abstract partial class Aircraft
     // Only the body itself crashes; a ring or a blade that hangs under it deals its own damage.
     private void Meet(SceneObject thing, bool stays)
     {
+        _met = thing;
         var carrier = thing.Get<EnemyDamage>() ?? thing.Parent?.Get<EnemyDamage>() ?? thing.GetInParent<BrxBulletEnemy>()?.enemyDamage;
         var body = thing.Layer == BattleLayers.Enemy || thing.Tag == BattleTags.Enemy ? thing.Get<ICrashBody>() : null;
         if (body != null && (stays || carrier == null || body.CrashingType.Length > 0)) Crash(body, stays, isHazard: thing.Tag == BattleTags.Hazard);
@@ -70,6 +73,7 @@ public abstract partial class Aircraft
             if (thing.Get<EnemyBulletExtraLife>() is { } hardy) Hurt(Math.Max(0, hardy.numberLifeExtra * (carrier?.Damage ?? DamageOfExtraLife)));
         }
         else if (carrier != null) Hurt(carrier);
+        _met = null;
         if (thing.Tag == BattleTags.EnemyBullet) thing.GetInParent<BrxBullet>()?.Release();
     }
 
