@@ -17,6 +17,25 @@ public sealed class PilotTests : BattleTest
         Assert.InRange(hull.Hits, least, most);
     }
 
+    [Fact]
+    public void The_pilot_takes_no_short_cut_through_a_burning_beam()
+    {
+        var ship = new SceneObject("ship") { Tag = BattleTags.Ship, Layer = BattleLayers.Player, Position = new(-3, -4.8f) };
+        ship.Add(new CircleShape { Radius = 0.2f });
+        var hull = ship.Add<FingerShip>();
+        var beam = new SceneObject("beam") { Layer = BattleLayers.EnemyBullet, Position = new(-1.5f, 8) };
+        beam.Add(new BoxShape { Size = new(0.45f, 20), Offset = new(0, -10) });
+        beam.Add(new LineDrawer { Points = [default, new(0, -20)], StartWidth = 1 });
+        beam.Add<ShownDanger>();
+        // It would rather be in the middle of the screen.
+        new SceneObject("pilot").Add<Pilot>();
+        World.Run(3);
+        Assert.Equal(0, hull.Hits);
+        beam.Active = false;
+        World.Run(1);
+        Assert.InRange(ship.Position.X, -0.5f, 0.5f);
+    }
+
     private sealed class FingerShip : Behaviour
     {
         public int Hits;

@@ -157,7 +157,7 @@ public class BossCyberpunkGorillaLaserGrenade : Behaviour, IDanger
     // Its lines hurt where it lands, not where they are in its flight.
     public void MarkDanger(List<DangerZone> zones)
     {
-        foreach (var laser in Lasers) zones.Add(DangerZone.Beam(positionplayerCache, laser.Object.Right, laser.Width));
+        foreach (var laser in Lasers) zones.Add(DangerZone.Beam(positionplayerCache, laser.Object.Right, laser.Width) with { Kills = laser.IsOn });
     }
 
     /// <summary>At the ship; without one anywhere low on the screen.</summary>

@@ -82,6 +82,6 @@ public sealed class FlameDanger : Behaviour, IDanger
 
     public void MarkDanger(List<DangerZone> zones)
     {
-        if (Object.Need<Shape>().Enabled) zones.Add(DangerZone.Beam(Object.Position, -Object.Up, Width, Length));
+        if (Object.Need<Shape>().Enabled) zones.Add(DangerZone.Beam(Object.Position, -Object.Up, Width, Length) with { Kills = true });
     }
 }

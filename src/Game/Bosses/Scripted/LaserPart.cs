@@ -71,7 +71,7 @@ public abstract class LaserPart(float secondsToCharge, float damageWithoutCarrie
         foreach (var beam in Beams)
         {
             var (from, way) = (beam.Object.Position, beam.Aim is { } aim ? Vector2.Normalize(aim.Position - beam.Object.Position) : beam.Object.Right);
-            if (beam.IsOn) zones.Add(DangerZone.Beam(from, way, beam.Width));
+            if (beam.IsOn) zones.Add(DangerZone.Beam(from, way, beam.Width) with { Kills = true });
         }
     }
 

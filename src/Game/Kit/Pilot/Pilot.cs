@@ -54,17 +54,13 @@ public sealed class Pilot : Behaviour
         var seconds = StepsBetweenLooks * Time.StepSeconds;
         foreach (var shape in _seen)
         {
-            // A line has no middle to keep away from.
-            if (shape is EdgeShape line)
-            {
-                _planner.Threats.Add(new Threat(line.ClosestPoint(ship.Position), Vector2.Zero, line.Radius));
-                continue;
-            }
-
             var place = shape.Middle;
             _now[shape] = place;
             var velocity = _before.TryGetValue(shape, out var was) ? (place - was) / seconds : Vector2.Zero;
-            _planner.Threats.Add(new Threat(place, velocity, RadiusOf(shape, ship.Position)));
+            // Of a line, a beam or a big body only the side that faces the ship counts: a circle around a beam's middle would fill the screen.
+            _planner.Threats.Add(shape is CircleShape circle
+                ? new Threat(place, velocity, circle.Radius * circle.Object.Scale.X)
+                : new Threat(shape.ClosestPoint(ship.Position), velocity, (shape as EdgeShape)?.Radius ?? 0));
         }
         Dangers.Gather(_planner.Zones);
         if (IsHuman) _eyes.See(_planner.Threats, ship.Position);
@@ -137,10 +133,6 @@ public sealed class Pilot : Behaviour
         _finger += _asked * View.CanvasPerUnit;
         Input.FeedTouch(Finger, true, _finger);
     }
-
-    // Of a beam or a big body only the side that faces the ship counts.
-    private static float RadiusOf(Shape shape, Vector2 ship) =>
-        shape is CircleShape circle ? circle.Radius * shape.Object.Scale.X : Vector2.Distance(shape.Middle, shape.ClosestPoint(ship));
 }
 
 /// <summary>An enemy by name only: it is saved, not shot, by staying with it.</summary>

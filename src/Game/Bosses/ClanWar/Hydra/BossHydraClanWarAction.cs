@@ -190,7 +190,7 @@ public sealed class HydraFlame : Behaviour, IWeapon, IDanger
 
     public void MarkDanger(List<DangerZone> zones)
     {
-        if (_burns || Warning.Active) zones.Add(DangerZone.Beam(Object.Position, -Object.Up, Width, Length));
+        if (_burns || Warning.Active) zones.Add(DangerZone.Beam(Object.Position, -Object.Up, Width, Length) with { Kills = _burns });
     }
 
     // A head cannot be hit while it breathes fire.
