@@ -113,6 +113,21 @@ public class SpecialBulletTests : WeaponTest
     }
 
     [Theory]
+    [InlineData("BlastBug")]
+    [InlineData("MissileFused")]
+    public void A_missile_shows_its_blast_before_it_bursts(string template)
+    {
+        var missile = Fire(template, speed: 0.1f).Object;
+        missile.Get<BulletBlastBugControll>()?.FindPlayer();
+        missile.Get<MissileHommingCtrl>()?.FindTarget();
+        var steps = 0;
+        for (var end = Time.Now + 3; missile.ActiveInTree && Time.Now < end; World.Step())
+            if (missile.Child("blast")!.Active) steps++;
+        Assert.False(missile.ActiveInTree);
+        Assert.InRange(steps * Time.StepSeconds, 0.5, 0.7);
+    }
+
+    [Theory]
     [InlineData("BlastBug", "Fx_Boss2MissileExplosion", 2.4)]
     [InlineData("BossSilk", "Fx_Boss4_SpiderSilk", 1)]
     [InlineData("OrbSilken", "Fx_Boss4_SpiderSilk", 1.6)]

@@ -18,6 +18,12 @@ public sealed class MissileHommingCtrl : Behaviour
     public float timeDelayMissileExplosionMax = 188;
     public float timeDelay = 0.25f;
 
+    /// <summary>How far the blast of a missile with a fuse will reach; shown just before.</summary>
+    public SceneObject? BlastSign;
+
+    /// <summary>Long enough to get out of a blast.</summary>
+    internal const float SecondsOfSign = 0.6f;
+
     private const float SecondsToAim = 0.25f;
     private const float SecondsToAimWithFuse = 0.29f;
 
@@ -43,7 +49,11 @@ public sealed class MissileHommingCtrl : Behaviour
     }
 
     // A launcher may have given it other values for its last flight.
-    protected override void OnEnable() => (_now, (timeFollow, initialVelocity, acceleration, speedRotation)) = (default, _own);
+    protected override void OnEnable()
+    {
+        (_now, (timeFollow, initialVelocity, acceleration, speedRotation)) = (default, _own);
+        BlastSign.Show(false);
+    }
 
     protected override void OnUpdate()
     {
@@ -86,7 +96,11 @@ public sealed class MissileHommingCtrl : Behaviour
         _now.Target = typeMissile == TypeMissile.PlayerMissile ? BattleTargets.NearestEnemy(Object.Position) : BattleTargets.Player;
         _now.Steering = _now.Target != null || typeMissile == TypeMissile.PlayerNewMissile;
         if (!_now.Steering) return;
-        if (typeMissile == TypeMissile.Boss2Missile) this.After(_fuse, missile => missile.Burst());
+        if (typeMissile == TypeMissile.Boss2Missile)
+        {
+            this.After(_fuse - SecondsOfSign, missile => missile.BlastSign.Show(true));
+            this.After(_fuse, missile => missile.Burst());
+        }
         else this.After(timeFollow / Pace, missile => missile.EndFollowing());
     }
 

@@ -58,11 +58,22 @@ public sealed class BulletBlastBugControll : ShipChaser
     public float timeExplosive;
     public SceneObject? particleExplosive;
 
+    /// <summary>How far its blast will reach; shown just before.</summary>
+    public SceneObject? BlastSign;
+
     protected override bool TakesTheNextShip => true;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        BlastSign.Show(false);
+        this.After(timeFollow - MissileHommingCtrl.SecondsOfSign, static bug => bug.BlastSign.Show(true));
+    }
 
     protected override void OnFollowed()
     {
         Stop();
+        BlastSign.Show(false);
         this.BurstInto(particleExplosive, Object.Position);
         this.After(timeExplosive, static bug => bug.ReleaseOwnBullet());
     }
