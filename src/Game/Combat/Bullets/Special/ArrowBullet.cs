@@ -22,6 +22,9 @@ public sealed class ArrowBullet : Behaviour
     public float timeActive;
     public Particles? effect;
 
+    /// <summary>A thin trace of the line, which itself is gone before the arrow comes.</summary>
+    public LineDrawer? Lane;
+
     private const float LineWidth = 0.5f;
     private const int Points = 15;
     private const int PointOfEntry = 2;
@@ -49,7 +52,11 @@ public sealed class ArrowBullet : Behaviour
     }
 
     // One that was called off in the midst of its warning must not bring that along.
-    protected override void OnDisable() => _line.Clear();
+    protected override void OnDisable()
+    {
+        _line.Clear();
+        Lane?.Clear();
+    }
 
     protected override void OnStart() => bossObj ??= Scenes.FindTag("Boss8")?.Get<IArrowBoss>();
 
@@ -103,6 +110,8 @@ public sealed class ArrowBullet : Behaviour
             yield return Wait.Seconds(secondsPerPoint);
             _line.Points.Add(point);
         }
+        Lane?.Clear();
+        Lane?.Points.AddRange(points);
     }
 
     private IEnumerator ShrinkLine(float width)
@@ -129,5 +138,6 @@ public sealed class ArrowBullet : Behaviour
             }
             Object.Position = Vector2.Lerp(points[0], points[^1], way);
         }
+        Lane?.Clear();
     }
 }
