@@ -24,7 +24,7 @@ public sealed class FowlFightTests : BattleTest
         var won = Enumerable.Range(1, 3).Count(seed =>
         {
             Rng.Play.Seed((ulong)seed);
-            var report = LevelRun.Play($"LevelThanksGivingBoss{fight}", Difficulty.Normal, withPilot: true)!;
+            var report = LevelRun.Play($"LevelThanksGivingBoss{fight}", Difficulty.Normal, withPilot: true, isHuman: true)!;
             return report is { End: LevelState.Victory, Seconds: < SecondsOfLevel };
         });
         Assert.Equal(falls, won >= 2);
