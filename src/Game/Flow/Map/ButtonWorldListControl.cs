@@ -24,7 +24,7 @@ public sealed class ButtonWorldListControl : Behaviour
         _worlds ??= [.. Enumerable.Range(1, GameContext.TOTAL_WORLD).Select(NewElement)];
         foreach (var world in _worlds) world.ChangeUIElementWorld();
         gridElements.Need<Grid>().Arrange();
-        scroll.BringToMiddle(_worlds[ChangeDifficultCampaign.World - 1].Object, 0);
+        scroll.BringToMiddle(_worlds[ChangeDifficultCampaign.World - 1].Object);
     });
 
     public void OnClickHideGrid() => DeActive();
