@@ -61,6 +61,19 @@ public class TutorialTests : HomeTest
         }
     }
 
+    [Theory]
+    [InlineData(3, 1, 0, "")]
+    [InlineData(8, 1, 4, "talk hangar rightDrone equip close feature")]
+    public void What_the_player_has_already_is_not_given_again(int level, int left, int right, string steps)
+    {
+        CacheGame.SetWingManIsUnlocked(4, 1);
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, LeftDroneType = left, RightDroneType = right == 0 ? 0 : 3 });
+        StartAtHome(level, withLesson: true);
+
+        Assert.Equal(steps, string.Join(' ', Follow()));
+        Assert.Equal((left, right), (CacheGame.GetSquadData(0).LeftDroneType, CacheGame.GetSquadData(0).RightDroneType));
+    }
+
     [Fact]
     public void Supplies_are_given_once_even_if_the_game_ends_while_they_are_shown()
     {

@@ -60,7 +60,7 @@ public sealed partial class TutorialManager
         yield return Wait.While(() => LoadingSceneManager.IsCovering);
         try
         {
-            for (var part = Math.Max(0, AnticheatCache.GetStepCacheTutorial()); part < row.quantityPart; part++)
+            for (var part = IsLearnt(row.maxlevel) ? row.quantityPart : Math.Max(0, AnticheatCache.GetStepCacheTutorial()); part < row.quantityPart; part++)
             {
                 if (IsPossible(row.stepPartArr[part])) yield return CoTutorialPart(row, part, pointing);
                 AnticheatCache.SetStepCacheTutorial(part + 1);
@@ -83,6 +83,10 @@ public sealed partial class TutorialManager
     /// <summary>Who has evolved his ship already lacks the cards for its next rank.</summary>
     private static bool IsPossible(string steps) =>
         !steps.EndsWith("btnClickEvolveSquad", StringComparison.Ordinal) || HangarUpgrade.CanEvolve(HangarShelf.Ships, CacheGame.GetSquadData(CacheGame.GetStartSquad()).AircraftType);
+
+    /// <summary>Who has put in his first drone by himself needs no lesson about it; its gift would take the drone out again.</summary>
+    private static bool IsLearnt(int level) =>
+        level == (int)PopupReceiveDroneTutorial.TypeGift.droneGalting && AnticheatCache.GetStepCacheTutorial() == 0 && CacheGame.GetSquadData(0).LeftDroneType > 0;
 
     private IEnumerator CoTutorialPart(TutorialSheet row, int part, Pointing pointing)
     {
@@ -116,6 +120,12 @@ public sealed partial class TutorialManager
     private IEnumerator ShowGift(int part)
     {
         yield return Await(() => true, ShortPatience);
+        if (PopupReceiveDroneTutorial.TakeOwned())
+        {
+            _endsPart = true;
+            yield break;
+        }
+
         _popupStep = false;
         if (maxLevel is 3 or 8 or 15) HomeUIManager.Instance?.GetPopup<PopupReceiveDroneTutorial>()?.ShowPopup();
         else if (maxLevel == 6) Reward(part, new(ItemTypeEnum.KeyMystic, 1), new(ItemTypeEnum.Gem, RankSheetSource.Get(2).gem_evolve));

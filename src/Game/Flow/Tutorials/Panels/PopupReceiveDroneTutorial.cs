@@ -18,6 +18,19 @@ public sealed class PopupReceiveDroneTutorial : BasePopup<PopupReceiveDroneTutor
     private static TypeGift? GiftDue =>
         TutorialManager.Instance?.CheckLevelTutorial() == true && Enum.IsDefined((TypeGift)HomeWays.BestLevel) ? (TypeGift)HomeWays.BestLevel : null;
 
+    /// <summary>Only clears the place of a gift that the player has already, as that of the first ruler's drone: nothing is handed over twice.</summary>
+    public static bool TakeOwned()
+    {
+        var isOwned = GiftDue switch
+        {
+            TypeGift.droneDoubleGalting => CacheGame.GetWingManIsUnlocked(4) == 1,
+            TypeGift.wingOfJustice => CacheGame.GetWingIsUnlocked(1) == 1,
+            _ => false,
+        };
+        if (isOwned) Give(GiftDue!.Value);
+        return isOwned;
+    }
+
     public void SetUI(TypeGift type) => (sIcon.Sprite, lName.Text) = type switch
     {
         TypeGift.droneGalting => ("34_D1", LocalizationManager.Upper(HangarValue.DroneNames(1))),
