@@ -25,7 +25,7 @@ public sealed class Invitations : Feature
         {
             _open.Remove(late);
             Server.Tell(late.Line, NewsOf(late, InviteNews.TIMEOUT));
-            if (late.Kind == MatchKind.Teams) Server.Push(late.Guest, NewsOf(late, InviteNews.TIMEOUT));
+            Server.Push(late.Guest, NewsOf(late, InviteNews.TIMEOUT));
         }
     }
 

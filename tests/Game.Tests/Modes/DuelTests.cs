@@ -338,6 +338,18 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
+    public void A_challenge_that_has_lapsed_leaves_the_screen()
+    {
+        Online();
+        foreach (var status in new[] { InviteNews.INVITED, InviteNews.TIMEOUT })
+        {
+            Say(new SCPvPInvite { status = status, player = new() { code = "2", name = "Bob" } });
+            World.Run(1);
+            Assert.Equal(status == InviteNews.INVITED, Glance.Top is PopupPVPInvite);
+        }
+    }
+
+    [Fact]
     public void An_invitation_that_is_accepted_as_the_line_breaks_stays_open()
     {
         Online();

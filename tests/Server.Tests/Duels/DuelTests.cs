@@ -182,6 +182,7 @@ public sealed class DuelTests : MatchTest
         await Pass(15);
         await Accept();
         Assert.Equal([InviteNews.OFFLINE, InviteNews.INVITING, InviteNews.DUPLICATE, InviteNews.TIMEOUT], Heard<SCPvPInvite>(ann).Select(news => news.status));
+        Assert.Equal([InviteNews.INVITED, InviteNews.TIMEOUT], Heard<SCPvPInvite>(bob).Select(news => news.status));
         Assert.Empty(Heard<SCWaitForReady>(bob));
 
         await Invite();

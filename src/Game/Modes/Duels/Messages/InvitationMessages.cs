@@ -147,6 +147,7 @@ public sealed class SCPvPInvite : InviteNews
             manager.opponent_Invite1v1OrTour = player;
             manager.ShowInvitePopup1v1or2v2(InviteKind.Challenge, 0);
         }
+        else if (status == TIMEOUT && !ProfileHeader.IsOwn(player)) PopupPVPInvite.Withdraw(InviteKind.Challenge, player?.code);
         else if (status != TIMEOUT || (HomeUIManager.Instance != null && DuelScreens.Shown<PopupPVPInvite>() == null)) TellOutcome();
     }
 }
