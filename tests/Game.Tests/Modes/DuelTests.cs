@@ -338,6 +338,16 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
+    public void Ranks_are_those_of_duels_again_when_the_lobby_of_teams_has_closed()
+    {
+        Online();
+        var lobby = Open<PopupMainPvP2v2>();
+        Assert.Equal(ExtraPopup._2v2, OnlineManagerYarrokm.Current!.currentExtraPopup);
+        lobby.OnClickBtnBack();
+        Assert.Equal(ExtraPopup.home, OnlineManagerYarrokm.Current.currentExtraPopup);
+    }
+
+    [Fact]
     public void A_challenge_that_has_lapsed_leaves_the_screen()
     {
         Online();

@@ -36,6 +36,8 @@ public abstract class DuelLobby<T> : DuelPage<T> where T : DuelLobby<T>
     /// <summary>An invitation may have led here from any tab of home.</summary>
     public override void OnClickBtnBack()
     {
+        // After a match no screen of the arena lies below, which would do this.
+        OnlineManagerYarrokm.Current?.currentExtraPopup = ExtraPopup.home;
         base.OnClickBtnBack();
         if (HomeWays.Tabs?.currentTab is Behaviour { Object.ActiveInTree: false } and ITabNavigator page) page.Active();
     }

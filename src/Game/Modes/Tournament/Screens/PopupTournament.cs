@@ -49,6 +49,8 @@ public sealed class PopupTournament : SocialPopup<PopupTournament>
 
     public override void OnClickBtnBack()
     {
+        // After a match no screen of the arena lies below, which would do this.
+        OnlineManagerYarrokm.Current?.currentExtraPopup = ExtraPopup.home;
         base.OnClickBtnBack();
         if (HomeWays.Tabs?.currentTab is Behaviour { Object.ActiveInTree: false } and ITabNavigator page) page.Active();
     }
