@@ -90,6 +90,7 @@ public abstract class AidRow : Behaviour
         (Object.Need<Widget>().Alpha, sItemRequest.Sprite) = (1, QuorvelMail.GetSpriteName(request.cardType, 1));
         lTextRequest.Text = line.IsOwn ? ScriptLocalization.you_request
             : ScriptLocalization.name_request.Replace("%{name}", $"[b][FFB900FF]{TextLayout.Bare(ClanUtil.NameOf(line.name, line.code).Trim())}[-][/b]");
+        foreach (var card in cards) card.Children[0].Need<Picture>().Sprite = sItemRequest.Sprite;
         SetCardCount(request.received);
         Judge();
         if (line.IsOwn) Messages.Send(nameof(News.ShowButtonRequestChat), (int)request.remainTime, Object);
