@@ -85,6 +85,8 @@ public static class Program
     private static void Begin(Options options)
     {
         if (options.Language.Length > 0) LocalizationManager.CurrentLanguage = options.Language;
+        // A player would read the same words of advice after every start.
+        if (options.Words.Length == 0) Rng.Looks.Seed((ulong)Environment.TickCount64);
         if (options.Words.Length == 0) SaveTroubleScene.Before(() => StartGame());
         else if (!GalleryRoom.Enter(options.Words.ElementAtOrDefault(1) ?? ""))
         {
