@@ -23,6 +23,9 @@ public sealed class PathMover : Behaviour
     public bool Turns = true;
     public float HeadingOffset;
 
+    /// <summary>Degrees a second; 0 turns at once.</summary>
+    public float TurnSpeed;
+
     /// <summary>One list of calls a waypoint; the parameter is the waypoint's number.</summary>
     public EventCalls Waypoints = new();
 
@@ -155,7 +158,11 @@ public sealed class PathMover : Behaviour
         if (Turns) Face(_now.Forward ? heading : heading + 180);
     }
 
-    private void Face(float heading) => Object.Rotation = heading - 90 - HeadingOffset;
+    private void Face(float heading)
+    {
+        var goal = heading - 90 - HeadingOffset;
+        Object.Rotation = TurnSpeed > 0 ? Angles.MoveTowards(Object.Rotation, goal, TurnSpeed * Time.Delta * Object.TimeScale) : goal;
+    }
 
     private void TellWaypoints()
     {

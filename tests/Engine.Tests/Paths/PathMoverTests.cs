@@ -17,4 +17,15 @@ public sealed class PathMoverTests : WorldTest
         World.Run(3);
         Assert.Equal(2, reached.Count);
     }
+
+    [Fact]
+    public void It_turns_no_faster_than_it_can()
+    {
+        var path = Place<WaypointPath>(set: p => (p.Points, p.Kind) = ([new(0, 0), new(9, 0)], PathKind.Straight));
+        var mover = Place<PathMover>(set: m => (m.Path, m.Speed, m.TurnSpeed) = (path, 1, 60));
+        World.Run(1);
+        Assert.Equal(-60, mover.Object.Rotation, 3f);
+        World.Run(1);
+        Assert.Equal(-90, mover.Object.Rotation, 0.01f);
+    }
 }

@@ -21,7 +21,7 @@ public sealed class BossWorld38Action : SteppedBoss
     [SoundName] public string soundCharge = "BossCharge", soundFire = "SkillFire", soundShoot = "BossAction", soundFly = "BossHadesBlade";
 
     private const int timeLoopBase = 33, LastPointOfDive = 3, PointsOfLine = 24;
-    private const float Spacing = 0.7f, CruisingSpeed = 2.5f, DivingSpeed = 10;
+    private const float Spacing = 0.7f, CruisingSpeed = 2.5f, DivingSpeed = 10, HeadTurnSpeed = 480;
 
     private readonly PathLine _way = new();
     private LineDrawer _line = null!;
@@ -47,6 +47,7 @@ public sealed class BossWorld38Action : SteppedBoss
         splineMoveList = [M_SplineMove, .. Segments.Reverse().Select(segment => this.PutOut(segment, Object.Position)).Reverse()];
         _line.Points.Capacity = PointsOfLine + 1;
         foreach (var segment in splineMoveList[1..]) LearnLongestPath(segment);
+        M_SplineMove.TurnSpeed = HeadTurnSpeed;
         M_SplineMove.ForgetWaypointCalls();
         M_SplineMove.AtWaypoint(LastPointOfDive, ReachWaypoint3_Skill2);
         foreach (var mover in splineMoveList[..^1]) mover.AtWaypoint(0, () => ReachWaypoint0_Skill2(mover));
