@@ -22,7 +22,7 @@ public sealed class UIEventHalloween_Home : SeasonView<WrapperHalloween>
     /// <summary>Fills the page before the flight.</summary>
     public static void SetupLevel(PopupSelectLvEvent panel)
     {
-        (panel.lLevel.Text, panel.lRule.Text, panel.lEventName.Text, panel.lNumGift.Text) = ("", ScriptLocalization.collect_broom, ScriptLocalization.event_name_halloween, BroomsOfLevel);
+        (panel.lLevel.Text, panel.lRule.Text, panel.lEventName.Text, panel.lNumGift.Text) = ("", $"{ScriptLocalization.collect_broom}\n{ScriptLocalization.msg_level_halloween_rules_2}", ScriptLocalization.event_name_halloween, BroomsOfLevel);
         panel.sIconRescue.Sprite = QuorvelMail.GetSpriteName((int)ItemTypeEnum.ItemBroom, 1);
     }
 
