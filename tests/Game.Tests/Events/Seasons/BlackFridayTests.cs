@@ -102,6 +102,17 @@ public sealed class BlackFridayTests : EventTest
     }
 
     [Fact]
+    public void Its_dot_counts_the_lists_whose_next_gift_is_free()
+    {
+        Start();
+        PushLists(amount: 10);
+        Assert.Equal(1, ((IEWrapper)Lists).Notices);
+        Lists.info!.blackPack[0][1].productId = "inapp_event_1_usd";
+        Open<PopupEvent_BlackFriday>().Object.GetInChildren<ILBlackGift_2021>()!.OnClickBtnBuy();
+        Assert.Equal(0, ((IEWrapper)Lists).Notices);
+    }
+
+    [Fact]
     public void Chosen_cards_outlast_a_gift_of_another_list_and_nothing_is_sold_after_the_end()
     {
         Start();
