@@ -30,15 +30,17 @@ public class EnemyModeTests : GameTest
     [InlineData(Mode.Campaign, TypeEvent.All, 0, "ItemCoinCopper ItemPowerUp ItemBulletHeatMissile")]
     [InlineData(Mode.Campaign, TypeEvent.All, 4, "ItemCoinCopper")] // at the edge
     [InlineData(Mode.EndLess, TypeEvent.All, 0, "ItemCoinCopper")]
-    [InlineData(Mode.Extra, TypeEvent.All, 0, "ItemPowerUp ItemTimer")]
+    [InlineData(Mode.Extra, TypeEvent.All, 0, "ItemPowerUp ItemBulletHeatMissile")]
     [InlineData(Mode.Events, TypeEvent.Lunar, 0, "ItemCoinCopper ItemPowerUp ItemEvents ItemEvents ItemBulletHeatMissile")]
     [InlineData(Mode.Events, TypeEvent.ClimbTower, 0, "ItemCoinCopper ItemPowerUp ItemBulletHeatMissile")]
     [InlineData(Mode.ClanWarCollection, TypeEvent.All, 0, "")]
-    public void The_mode_says_what_drops(Mode mode, TypeEvent kind, float x, string items)
+    [InlineData(Mode.Extra, TypeEvent.All, 0, "ItemPowerUp ItemTimer", Mode_Extra.Timer)]
+    [InlineData(Mode.Campaign, TypeEvent.All, 0, "ItemCoinCopper ItemPowerUp", Mode_Extra.Timer)]
+    public void The_mode_and_the_days_trial_say_what_drops(Mode mode, TypeEvent kind, float x, string items, Mode_Extra trial = Mode_Extra.Rescue)
     {
         (GameContext.modeGamePlay, GameContext.typeEvent) = (mode, kind);
         RuvoCacheGame.typeModeExtra = Type_Mode_Extra.Drone;
-        RuvoCacheGame.SetTypeModeExtraDrone((int)Mode_Extra.Timer);
+        RuvoCacheGame.SetTypeModeExtraDrone((int)trial);
         Dropper(x).Drop();
         Assert.Equal(items, string.Join(' ', Items.Select(item => item.Name)));
     }
