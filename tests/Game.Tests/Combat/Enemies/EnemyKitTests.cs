@@ -164,7 +164,7 @@ public class EnemyKitTests : GameTest
     {
         var enemy = BattlePools.EnemyPool.Spawn(Templates.Get("ScriptedSample")).Need<BaseEnemyAI>();
         enemy.Restart();
-        enemy.SetGoToPoint();
+        enemy.GetActionByName(nameof(BaseEnemyAI.SetGoToPoint))!();
         World.Run(5);
         Assert.Equal((new Vector2(0, -4), 0, 9), (enemy.Object.Position, enemy.countTween, Pools.Named("BulletPool").OutCount));
     }

@@ -73,6 +73,7 @@ public class BaseEnemyAI : BaseEnemy
     }
 
     /// <summary>Leaves its path and flies to its points, one after the other.</summary>
+    [EnemyAction]
     public void SetGoToPoint()
     {
         EndSeries();
@@ -81,6 +82,7 @@ public class BaseEnemyAI : BaseEnemy
         _series = Run(FlySeries());
     }
 
+    [EnemyAction]
     public void SetNewPath()
     {
         M_SplineMove.StopMove();
@@ -90,28 +92,30 @@ public class BaseEnemyAI : BaseEnemy
         _ = Delay(attrSetPath.delaySetPath, BindWaypoints);
     }
 
-    public void StartShotingGun() => brxShotCtrl?.StartShotRoutine();
+    [EnemyAction] public void StartShotingGun() => brxShotCtrl?.StartShotRoutine();
 
-    public void StartShottingGunWithDelay() => ShootAfter(extraA.delayShooting);
+    [EnemyAction] public void StartShottingGunWithDelay() => ShootAfter(extraA.delayShooting);
 
-    public void StopShotingGun() => brxShotCtrl?.StopShotRoutine();
+    [EnemyAction] public void StopShotingGun() => brxShotCtrl?.StopShotRoutine();
 
-    public void StopPathAfterDelay() => M_SplineMove.Pause(extraA.delayResume);
+    [EnemyAction] public void StopPathAfterDelay() => M_SplineMove.Pause(extraA.delayResume);
 
-    public bool CheckStoreItem() => extraA.itemObj != null;
+    [EnemyAction] public bool CheckStoreItem() => extraA.itemObj != null;
 
+    [EnemyAction]
     public void SpawnItem()
     {
         if (CheckStoreItem()) BattlePools.ItemPool.Spawn(extraA.itemObj!, Object.Position);
     }
 
+    [EnemyAction]
     public void ForceDie()
     {
         Fu.SpawnExplosion(dieExplosion, Object.Position);
         Die(EnemyKilledBy.DeadZone);
     }
 
-    public void DebugTest(string text) => Log.Error(text);
+    [EnemyAction] public void DebugTest(string text) => Log.Error(text);
 
     private IEnumerator FlySeries()
     {
