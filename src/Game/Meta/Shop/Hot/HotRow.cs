@@ -25,7 +25,9 @@ public sealed class HotRowView : Behaviour
 
     /// <summary>The gold, gems, cards and keys among them; the picture tells of the rest.</summary>
     public void ShowGoods(IEnumerable<RewardInfo>? rewards) => PackGood.Show(Goods,
-        [.. rewards?.Where(reward => reward.rewardAmount > 0 && !HangarUnit.IsKind(reward) && (ItemTypeEnum)reward is not (ItemTypeEnum.None or ItemTypeEnum.Engine or ItemTypeEnum.PremiumPack)) ?? []]);
+        [.. rewards?.Where(reward => reward.rewardAmount > 0 && !HangarUnit.IsKind(reward) && (ItemTypeEnum)reward is not (ItemTypeEnum.None or ItemTypeEnum.Engine or ItemTypeEnum.PremiumPack)) ?? []],
+        // Written out, millions get too small to read in so small a slot.
+        amount => amount < 1_000_000 ? GameContext.FormatNumber(amount) : CalculatePower.FormatNumber(amount));
 
     /// <summary>A badge that does not come from the price; none hides it.</summary>
     public void ShowBadge(int? percent) => (Price.lSale!.Text, Price.lSale.Object.Parent!.Active) = ($"{percent}%", percent > 0);
