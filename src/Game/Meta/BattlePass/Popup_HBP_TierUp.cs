@@ -6,7 +6,6 @@ public sealed class Popup_HBP_TierUp : BasePopup<Popup_HBP_TierUp>
     public Rig skeleton = null!;
     public Label lTier = null!, lShadow = null!;
 
-    // Not when it is enabled: the rig, which follows, would begin a loop.
     public override System.Collections.IEnumerator OnShowPopup()
     {
         skeleton.Play("animation", mix: 0);
