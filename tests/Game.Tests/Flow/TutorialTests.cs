@@ -61,17 +61,26 @@ public class TutorialTests : HomeTest
         }
     }
 
-    [Theory]
-    [InlineData(3, 1, 0, "")]
-    [InlineData(8, 1, 4, "talk hangar rightDrone equip close feature")]
-    public void What_the_player_has_already_is_not_given_again(int level, int left, int right, string steps)
+    [Fact]
+    public void Who_has_put_in_his_first_drone_keeps_it_and_goes_on_to_the_next_level()
+    {
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, LeftDroneType = 1 });
+        PopupStackReload.HeadStackReload = ReloadPopupEnum.LevelCampaignNext;
+        StartAtHome(level: 3, withLesson: true);
+
+        Assert.Empty(Follow());
+        Assert.Equal((1, typeof(PopupLevelPrepareInfo)), (CacheGame.GetSquadData(0).LeftDroneType, PopupStageManager.Current));
+    }
+
+    [Fact]
+    public void The_first_rulers_drone_is_not_given_again_but_put_in()
     {
         CacheGame.SetWingManIsUnlocked(4, 1);
-        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, LeftDroneType = left, RightDroneType = right == 0 ? 0 : 3 });
-        StartAtHome(level, withLesson: true);
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, LeftDroneType = 1, RightDroneType = 3 });
+        StartAtHome(level: 8, withLesson: true);
 
-        Assert.Equal(steps, string.Join(' ', Follow()));
-        Assert.Equal((left, right), (CacheGame.GetSquadData(0).LeftDroneType, CacheGame.GetSquadData(0).RightDroneType));
+        Assert.Equal("talk hangar rightDrone equip close feature", string.Join(' ', Follow()));
+        Assert.Equal((1, 4), (CacheGame.GetSquadData(0).LeftDroneType, CacheGame.GetSquadData(0).RightDroneType));
     }
 
     [Fact]

@@ -29,7 +29,7 @@ public sealed partial class TutorialManager
     /// <summary>The level whose lesson runs; 0 when none does.</summary>
     public int maxLevel { get; private set; }
 
-    public bool CheckLevelTutorial() => QuibCacheGame.CheckLevelTutorial();
+    public bool CheckLevelTutorial() => QuibCacheGame.CheckLevelTutorial() && !IsFirstDroneFitted();
 
     public void StartTutorial(int maxLevel, Vector2 deltaPos, Action[] extraDelegates, bool useClickFX)
     {
@@ -51,6 +51,10 @@ public sealed partial class TutorialManager
         SpineStatus(LocalizationManager.GetTranslation($"m_tutorial_level_{level}"));
     }
 
+    /// <summary>Who has put in his first drone by himself needs no lesson about it; its gift would take the drone out again.</summary>
+    private static bool IsFirstDroneFitted() =>
+        HomeWays.BestLevel == (int)PopupReceiveDroneTutorial.TypeGift.droneGalting && AnticheatCache.GetStepCacheTutorial() == 0 && CacheGame.GetSquadData(0).LeftDroneType > 0;
+
     private IEnumerator CoStartTutorial(TutorialSheet row, Pointing pointing)
     {
         if (row.startFromHome != 1) yield return Wait.Until(() => _readyStart);
@@ -60,7 +64,7 @@ public sealed partial class TutorialManager
         yield return Wait.While(() => LoadingSceneManager.IsCovering);
         try
         {
-            for (var part = IsLearnt(row.maxlevel) ? row.quantityPart : Math.Max(0, AnticheatCache.GetStepCacheTutorial()); part < row.quantityPart; part++)
+            for (var part = Math.Max(0, AnticheatCache.GetStepCacheTutorial()); part < row.quantityPart; part++)
             {
                 if (IsPossible(row.stepPartArr[part])) yield return CoTutorialPart(row, part, pointing);
                 AnticheatCache.SetStepCacheTutorial(part + 1);
@@ -83,10 +87,6 @@ public sealed partial class TutorialManager
     /// <summary>Who has evolved his ship already lacks the cards for its next rank.</summary>
     private static bool IsPossible(string steps) =>
         !steps.EndsWith("btnClickEvolveSquad", StringComparison.Ordinal) || HangarUpgrade.CanEvolve(HangarShelf.Ships, CacheGame.GetSquadData(CacheGame.GetStartSquad()).AircraftType);
-
-    /// <summary>Who has put in his first drone by himself needs no lesson about it; its gift would take the drone out again.</summary>
-    private static bool IsLearnt(int level) =>
-        level == (int)PopupReceiveDroneTutorial.TypeGift.droneGalting && AnticheatCache.GetStepCacheTutorial() == 0 && CacheGame.GetSquadData(0).LeftDroneType > 0;
 
     private IEnumerator CoTutorialPart(TutorialSheet row, int part, Pointing pointing)
     {
