@@ -39,7 +39,12 @@ public sealed class BossRubikBulletLaserClockController : Behaviour, IDanger
         tweenRotation.Pause();
         tweenScale.Play(Vector2.Zero, Vector2.One);
         var isSpread = _life.Hands is 3 or 4;
-        for (var i = 0; i < _ownAngles.Length; i++) bossRubikBulletLaserClockElement[i].Object.LocalRotation = isSpread ? i * 360f / _life.Hands : _ownAngles[i];
+        for (var i = 0; i < _ownAngles.Length; i++)
+        {
+            var hand = bossRubikBulletLaserClockElement[i];
+            hand.Object.LocalRotation = isSpread ? i * 360f / _life.Hands : _ownAngles[i];
+            hand.Sign.Show(i < _life.Hands);
+        }
         pointRotate.LocalRotation = _life.angleOrigi = isSpread ? 0 : Rng.Play.Range(0, 10) > 5 ? 45 : 135;
         MoveToPointPlayer();
     }
@@ -53,7 +58,11 @@ public sealed class BossRubikBulletLaserClockController : Behaviour, IDanger
 
     public void ShowLaserClanWar() => Open(_life.Hands);
 
-    public void RotatePoint() => tweenRotation.Play(_life.angleOrigi, _life.angleOrigi + 90);
+    public void RotatePoint()
+    {
+        foreach (var hand in bossRubikBulletLaserClockElement) hand.Sign.Show(false);
+        tweenRotation.Play(_life.angleOrigi, _life.angleOrigi + 90);
+    }
 
     public void HideLaser() => _ = Delay(0.25f, () =>
     {
@@ -133,6 +142,9 @@ public sealed class BossRubikBulletLaserClockElement : StretchedBeam
     public BossRubikBulletLaserClockController bossRubikBulletLaserClockController = null!;
     public EdgeShape edgeCollider2D = null!;
     public float maxSizeCollider = 6;
+
+    /// <summary>Where it will open, from the clock's launch on: it hurts a moment before its light is seen.</summary>
+    public SceneObject? Sign;
 
     private const float SecondsOfStep = 0.02f;
 
