@@ -158,6 +158,19 @@ public class ShipPieceTests : RangeTest
         Assert.Equal((flashes, height), (layout.Places.Length, layout.Places[0].Y));
     }
 
+    [Fact]
+    public void The_crushers_scanner_is_seen_only_while_it_climbs()
+    {
+        _ = Fly(AircraftTypeEnum.StarBomb);
+        StartAutoSkill();
+        var crusher = Scenes.Find<Aircraft8StarbombShieldBurst>()!;
+        foreach (var (wait, climbs, closes) in ((double, bool, bool)[])[(0.4, false, false), (0.2, true, false), (0.6, false, true)])
+        {
+            World.Run(wait);
+            Assert.Equal((climbs, closes), (crusher.aircraft8StarbombScanner.Object.Active, crusher.skeletonAnimationStarCrusher.Object.Active));
+        }
+    }
+
     [Theory]
     [InlineData(24), InlineData(26)]
     public void Fans_that_are_cut_short_begin_in_the_middle_again(int type)

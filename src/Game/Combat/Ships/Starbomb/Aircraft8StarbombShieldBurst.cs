@@ -12,7 +12,7 @@ public sealed class Aircraft8StarbombShieldBurst : Behaviour
     public BoxShape collider = null!;
     public float speedScanner = 10;
 
-    private const float SecondsToOpen = 0.52f, SecondsOfSlam = 0.25f, TurnsBackAt = ShipPieces.Top - 0.5f;
+    private const float SecondsToStart = 0.52f, SecondsOfSlam = 0.25f, TurnsBackAt = ShipPieces.Top - 0.5f;
 
     public bool isScanner { get; private set; }
 
@@ -61,9 +61,8 @@ public sealed class Aircraft8StarbombShieldBurst : Behaviour
 
     private IEnumerator IEStartActionStep1()
     {
+        yield return Wait.Seconds(SecondsToStart);
         aircraft8StarbombScanner.Open();
-        yield return Wait.Seconds(SecondsToOpen);
-        aircraft8StarbombScanner.SetStatusBoxCollider(true);
         isScanner = true;
     }
 
@@ -101,28 +100,23 @@ public sealed class Aircraft8StarbombScanner : Behaviour
     public void Open()
     {
         Object.Active = true;
-        SetStatusBoxCollider(false);
+        SetStatusBoxCollider(true);
         _ = Run(Unfold());
     }
 
     public IEnumerator NoScannerEnemy()
     {
-        Close();
+        StopAll();
+        SetStatusBoxCollider(false);
+        _ = skeletonAnimationScanner.Play("Out");
         yield return Wait.Seconds(SecondsToClose);
         Object.Active = false;
     }
 
     private void ScannedEnemy()
     {
-        Close();
+        Object.Active = false;
         aircraft8StarbombShieldBurst.Crush();
-    }
-
-    private void Close()
-    {
-        StopAll();
-        SetStatusBoxCollider(false);
-        _ = skeletonAnimationScanner.Play("Out");
     }
 
     private IEnumerator Unfold()
