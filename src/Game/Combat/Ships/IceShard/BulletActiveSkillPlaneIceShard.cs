@@ -32,7 +32,9 @@ public sealed class BulletActiveSkillPlaneIceShard : CarrierBullet
         Object.KeepInRange();
         if (Reaches(SecondsToWake)) StartShoot();
         if (Reaches(SecondsToWake + timeBeforeShoot)) brxBulletIns.StopMoving();
-        if (Reaches(SecondsToWake + timeBeforeShoot + SecondsToAim)) FireGuns();
+        if (!Reaches(SecondsToWake + timeBeforeShoot + SecondsToAim)) return;
+        FireGuns();
+        Log.Info("Shoot Ice Shark");
     }
 
     private void StartShoot()
