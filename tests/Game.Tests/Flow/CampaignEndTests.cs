@@ -289,6 +289,21 @@ public class CampaignEndTests : LevelTest
         Assert.Equal((LevelEnd.Lost, way), (Session.Result!.End, PopupStackReload.HeadStackReload));
     }
 
+    [Theory]
+    [InlineData(false, GameContext.TypeLoadPopupSelectCampaign.Home)]
+    [InlineData(true, GameContext.TypeLoadPopupSelectCampaign.InGame)]
+    public void After_a_worlds_last_level_the_button_opens_the_map_at_the_next_world_and_the_back_key_at_this_one(bool isBack, GameContext.TypeLoadPopupSelectCampaign map)
+    {
+        CacheGame.SetMaxLevel(Normal, 14);
+        Open(level: 14);
+        Win();
+        World.Run(12);
+        var won = Popups.PopupGameWin!;
+        if (isBack) won.OnClickBtnBack();
+        else won.BackListLevel();
+        Assert.Equal((true, map), (Session.IsLeaving, GameContext.typeLoadPopupSelectCampaign));
+    }
+
     [Fact]
     public void A_player_with_one_ship_is_offered_no_backup()
     {

@@ -77,6 +77,14 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
         Session.LeaveForHome(CampaignWayHome.OrLesson(ReloadPopupEnum.LevelCampaignNext));
     }
 
+    /// <summary>The back key returns to the world that was played, also where the button goes on to one that has just opened.</summary>
+    public override void OnClickBtnBack()
+    {
+        if (!CanAct) return;
+        base.OnClickBtnBack();
+        GameContext.typeLoadPopupSelectCampaign = GameContext.TypeLoadPopupSelectCampaign.InGame;
+    }
+
     /// <summary>Stars of earlier flights stand at once; new ones come one after another.</summary>
     public void SetNumStar(LevelResult result)
     {
