@@ -385,6 +385,20 @@ public class ShipPieceTests : RangeTest
         Assert.Equal(["near", "left", "right", "ahead", "farLeft"], order);
     }
 
+    [Fact]
+    public void A_chaining_saw_comes_back_from_an_enemy_at_the_screens_very_edge()
+    {
+        _ = Fly(AircraftTypeEnum.SawBlade);
+        var (lowest, next) = (Targets.Single(target => target.Object.Name == "near"), Targets.Single(target => target.Object.Name == "farLeft"));
+        lowest.Object.Position = new Vector2(View.Width / 2 + 0.2f, lowest.Object.Position.Y);
+        foreach (var target in Targets.Where(target => target != lowest && target != next)) target.Object.Active = false;
+        Ship.listSecondWeaponBrxSetData[0].m_bulletNum = 1;
+        World.Step();
+        Ship.listSecondWeaponBrxSetData[0].Shot();
+        World.Run(3);
+        Assert.True(next.damageLog > 0);
+    }
+
     [Theory]
     [InlineData(13), InlineData(14), InlineData(24), InlineData(25)]
     public void A_second_weapon_that_is_no_gun_also_fires_faster_with_a_boost(int type)

@@ -7,7 +7,7 @@ public sealed class Aircraft12BulletController : SkillBullet
     public float timeAlive = 5;
 
     private const int MostTargets = 5;
-    private const float SecondsToSpinUp = 0.15f, SecondsToLeave = 1.5f, SecondsOutside = 0.15f, Margin = 0.35f;
+    private const float SecondsToSpinUp = 0.15f, SecondsToLeave = 1.5f, SecondsOutside = 0.15f, Margin = 0.35f, HalfOfSaw = 0.42f;
 
     private readonly List<EnemyCollisionBase> listEnemy = new(64);
     private Flight _flight;
@@ -34,7 +34,7 @@ public sealed class Aircraft12BulletController : SkillBullet
     private void SecondBullet()
     {
         var (place, step) = (Object.Position, _flight.Speed * Time.Delta);
-        _flight.Outside = View.Holds(place) ? 0 : _flight.Outside + Time.Delta;
+        _flight.Outside = View.Holds(place, HalfOfSaw) ? 0 : _flight.Outside + Time.Delta;
         if (Age > timeAlive || _flight.Outside > SecondsOutside) Despawn();
         else if (_flight.Passed >= Math.Min(MostTargets, listEnemy.Count) || _flight.Outside > 0) Object.Position += _flight.Way * step;
         else if (listEnemy[_flight.Passed] is { InPlay: true } target) Chase(target.Object.Position, step);
