@@ -329,15 +329,20 @@ public class ShipPieceTests : RangeTest
     public void A_great_blade_wears_down_all_hardy_shots_that_it_touches()
     {
         _ = Fly(AircraftTypeEnum.Juggernaut);
-        var mines = new[] { -1, 1 }.Select(side =>
-        {
-            var mine = new SceneObject("mine") { Layer = BattleLayers.Enemy, Tag = "BulletEnemyUndestroy", Position = Ship.Object.Position + new Vector2(side, 2) };
-            _ = mine.Add<CircleShape>();
-            return (BulletHitColision)mine.Add(new BulletHitColision { maxHit = 20 });
-        }).ToArray();
+        var mines = new[] { -1, 1 }.Select(side => Mine(Ship.Object.Position + new Vector2(side, 2))).ToArray();
         Ship.UseActiveSkill();
         World.Run(1);
         Assert.All(mines, mine => Assert.Equal(0, mine.currentHit));
+    }
+
+    [Fact]
+    public void The_blast_of_an_atom_wears_down_a_hardy_shot_in_every_step()
+    {
+        _ = Fly(AircraftTypeEnum.AtomicBlaster);
+        var mine = Mine(Vector2.Zero);
+        _ = BrxObjectPool.instance!.GetBullet(Templates.Get("ShipAtomBlast"), Vector2.Zero);
+        World.Run(0.5);
+        Assert.Equal(0, mine.currentHit);
     }
 
     [Theory]
@@ -460,6 +465,13 @@ public class ShipPieceTests : RangeTest
         Assert.Superset(
             new HashSet<string> { "ShipSpareWiper", "ShipSpareMissile", "ShipSideShot" },
             BrxBulletManager.instance!.Bullets.Select(bullet => bullet.Object.Name).ToHashSet());
+    }
+
+    private static BulletHitColision Mine(Vector2 place)
+    {
+        var mine = new SceneObject("mine") { Layer = BattleLayers.Enemy, Tag = "BulletEnemyUndestroy", Position = place };
+        _ = mine.Add<CircleShape>();
+        return (BulletHitColision)mine.Add(new BulletHitColision { maxHit = 20 });
     }
 
     // Ends when the next squad has arrived, with its own guns silent.

@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>The second stage. The skill's burns and wipes shots for as long as it stands; the second gun's hits once, half-way.</summary>
+/// <summary>The second stage. The skill's burns and wipes shots in every step that it stands; the second gun's hits once, half-way.</summary>
 public sealed class BulletPlayerAtomicBlasterStep2 : SkillBullet
 {
     public TypeBullet typeBullet;
@@ -12,10 +12,6 @@ public sealed class BulletPlayerAtomicBlasterStep2 : SkillBullet
     public Sprite effectIns = null!;
     public CircleShape circleCollider = null!;
     public float timeExist = 1;
-    public float SecondsBetweenHits = 0.25f;
-
-    private float _nextHit;
-    private bool _hitsNow;
 
     public enum TypeBullet { BulletSecondWeapon, BulletActiveSkill }
 
@@ -26,25 +22,17 @@ public sealed class BulletPlayerAtomicBlasterStep2 : SkillBullet
     protected override void OnEnable()
     {
         base.OnEnable();
-        (circleCollider.Enabled, _nextHit, _hitsNow) = (false, SecondsBetweenHits, false);
+        circleCollider.Enabled = false;
     }
 
-    protected override void OnTriggerEnter(Contact contact)
-    {
-        if (IsOfSkill) Touch(contact);
-    }
+    protected override void OnTriggerEnter(Contact contact) => Touch(contact);
 
-    protected override void OnTriggerStay(Contact contact)
-    {
-        if (IsOfSkill && _hitsNow) Touch(contact);
-    }
+    protected override void OnTriggerStay(Contact contact) => Touch(contact);
 
     protected override void Step()
     {
         if (Reaches(0)) StartExplosive();
         if (Reaches(IsOfSkill ? 0 : timeExist / 2)) circleCollider.Enabled = true;
-        _hitsNow = Age >= _nextHit;
-        if (_hitsNow) _nextHit += SecondsBetweenHits;
         if (Age >= timeExist + (IsOfSkill ? Shooter?.BonusSeconds ?? 0 : 0)) DeActivebullet();
     }
 
@@ -58,6 +46,8 @@ public sealed class BulletPlayerAtomicBlasterStep2 : SkillBullet
 
     private void Touch(Contact contact)
     {
+        if (!IsOfSkill) return;
+
         if (contact.Enemy() is { } enemy) enemy.LaserOnOnLaserHitTriggeredEnemy(bulletPlayerValue.bulletDataBase, contact.Object.Position);
         else contact.WipeShot();
     }
