@@ -53,6 +53,20 @@ public class ArenaTests : OnlineTest
     }
 
     [Fact]
+    public void The_coop_tile_is_there_and_leads_on_where_the_mode_is()
+    {
+        Online();
+        Assert.False(Open<PopupExtra>().coOpTile.Active);
+        PressBack();
+        var older = new SceneObject("older") { Active = false };
+        new SceneObject("manager").Add<CoOpModeManager>().coopPopupObj = older;
+        var arena = Open<PopupExtra>();
+        Assert.True(arena.coOpTile.Active);
+        arena.OnClickBtnCoOp();
+        Assert.Equal((false, true), (arena.Object.Active, older.Active));
+    }
+
+    [Fact]
     public void Whoever_has_no_friends_is_led_to_the_search_and_back()
     {
         Online();

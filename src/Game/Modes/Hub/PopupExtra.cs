@@ -25,8 +25,8 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
     /// <summary>The competition was asked for; its answer opens it only while this is set, and clears it.</summary>
     public static bool onClickPvpCompetition { get; set; }
 
-    /// <summary>The co-op mode's own popup, while its manager is there.</summary>
-    public static SceneObject? CoOpPopup { get => field.OrNull(); set; }
+    /// <summary>The co-op mode's own popup, in a scene that has its manager.</summary>
+    private static SceneObject? CoOpPopup => CoOpModeManager.Instance?.coopPopupObj.OrNull();
 
     public bool is2vs2TournamentStart { get; private set; }
 

@@ -22,7 +22,7 @@ public sealed class EndLoadingPvp : Behaviour
     }
 }
 
-/// <summary>Holds the popup of an earlier co-op mode, and does nothing with it.</summary>
+/// <summary>Holds the popup of an earlier co-op mode; the hub's tile shows it.</summary>
 public sealed class CoOpModeManager : TwlSingleton<CoOpModeManager>
 {
     public SceneObject? coopPopupObj;
