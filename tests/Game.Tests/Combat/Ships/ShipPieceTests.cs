@@ -312,6 +312,19 @@ public class ShipPieceTests : RangeTest
         Assert.Equal(0, DealtIn(5));
     }
 
+    [Fact]
+    public void Enemies_in_the_field_of_lightning_spark_a_quarter_second_after_the_blow()
+    {
+        _ = Fly(AircraftTypeEnum.ThunderBolt);
+        Ship.Object.Position = Targets[0].Object.Position;
+        StartAutoSkill();
+        Assert.Equal((true, false), (DealtIn(0.3) > 0, Sparks()));
+        World.Run(0.2);
+        Assert.True(Sparks());
+
+        static bool Sparks() => BattlePools.ExplosionPool.Holder.Children.Any(effect => effect is { Name: "Fx_Enemy_Gethit_Electric", Active: true });
+    }
+
     [Theory]
     [InlineData(0, 1), InlineData(-3, 2), InlineData(-6.4f, 5)]
     public void The_blade_strikes_weaker_from_afar(float height, int divisor)

@@ -11,9 +11,10 @@ public sealed class Aircraft10ThunderBoltDevice : Behaviour
     public BulletPlayerValue bulletPlayerValue = null!;
     public Shape collider = null!;
 
-    private const float SecondsOfStep = 0.1f, SecondsBetweenSparks = 0.25f;
+    private const float SecondsOfStep = 0.1f, SecondsToSpark = 0.25f;
 
-    private double _sparkedAt;
+    private Routine? _start;
+    private double _struckAt;
 
     protected override void OnEnable()
     {
@@ -23,10 +24,10 @@ public sealed class Aircraft10ThunderBoltDevice : Behaviour
 
     protected override void OnTriggerStay(Contact contact)
     {
-        if (contact.Enemy() == null || (Time.Now != _sparkedAt && Time.Now < _sparkedAt + SecondsBetweenSparks)) return;
+        if (contact.Enemy() == null || (Time.Now != _struckAt && Time.Now < _struckAt + bulletPlayerValue.timeIntervalDamage)) return;
 
-        _sparkedAt = Time.Now;
-        _ = Fu.SpawnExplosion(EffectList.Instance?.EnemyTriggerBulletLightingBolt, contact.Object.Position);
+        _struckAt = Time.Now;
+        _ = DelayWith(SecondsToSpark, contact.Object, Pool_EffectTriggerBullet, BattleClock.Skills);
     }
 
     /// <summary>Ends when the field begins to fade in.</summary>
@@ -35,12 +36,12 @@ public sealed class Aircraft10ThunderBoltDevice : Behaviour
         _ = ship.MakeRecord(bulletPlayerValue.bulletDataBase, lightningPower);
         lightningPoint.Show(true);
         yield return Wait.Seconds(SecondsOfStep);
-        _ = Run(StartShootLightning2());
+        _start = Run(StartShootLightning2());
     }
 
     public void EndShootLightning()
     {
-        StopAll();
+        _start?.Stop();
         collider.Enabled = false;
         lightning_Fx.Stop();
         lightningPoint.Show(false);
@@ -53,5 +54,10 @@ public sealed class Aircraft10ThunderBoltDevice : Behaviour
         yield return Wait.Seconds(SecondsOfStep);
         lightning_Fx.Play();
         collider.Enabled = true;
+    }
+
+    private static void Pool_EffectTriggerBullet(SceneObject enemy)
+    {
+        if (enemy.IsInPlay()) _ = Fu.SpawnExplosion(EffectList.Instance?.EnemyTriggerBulletLightingBolt, enemy.Position);
     }
 }
