@@ -14,7 +14,12 @@ public sealed class GoldVideo(int gold, int times, Action counted)
 
     public bool IsPaid { get; private set; }
 
-    public static int Draw(int firstLuckyRoll) => Rng.Play.Range(1, 100) >= firstLuckyRoll ? 4 : 2;
+    public static int Draw(int firstLuckyRoll)
+    {
+        var roll = Rng.Play.Range(1, 100);
+        Log.Info($"valueRandom{roll}");
+        return roll >= firstLuckyRoll ? 4 : 2;
+    }
 
     /// <summary>False when it was paid before.</summary>
     public bool Pay(Why_SourceSink why, Where_SourceSink where, string detail)

@@ -53,6 +53,7 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
 
     public override void OnClickBtnBack()
     {
+        Log.Info($"isClickButton : {Session.IsLeaving}");
         if (!CanAct || GameContext.inSceneTutorial) return;
         SoundManager.PlayClickButton();
         Session.Leave(rules => rules.Dismiss());

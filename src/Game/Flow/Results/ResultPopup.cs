@@ -80,6 +80,7 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
 
     public void CallBackFinishVideoAds()
     {
+        Log.Info("Call back ads");
         if (Video is not { } video || !video.Pay(Why_SourceSink.Campaign_RewardADS, Where_SourceSink.EndGame, $"{LevelTexts.RewardDetail}, x{video.Times}")) return;
         if (Object.Alive()) sheet.ShowPaid(video);
     }

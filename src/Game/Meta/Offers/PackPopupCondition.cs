@@ -33,6 +33,7 @@ public sealed class PackPopupCondition : SingletonClass<PackPopupCondition>
 
     public void TriggerCampaignInGame(GameStateType result)
     {
+        Log.Info("============ Call pack condition ============");
         var isWon = result == GameStateType.Victory;
         if (TriggerBoxAds() || (Level == LevelOfStarter && ShowPack(0)) || (Level == LevelOfVip && ShowPack(1))) return;
         if (GameContext.modeGamePlay != GameContext.ModeGamePlay.Campaign || (isWon && OfferRoyalty()) || ShowFirstTime()) return;
