@@ -107,6 +107,19 @@ public class CampaignEndTests : LevelTest
     }
 
     [Fact]
+    public void The_bonus_on_the_gold_comes_into_the_purse_once_it_is_told()
+    {
+        Open(level: 4);
+        AllPlayerManager.Instance!.playerCampaign.ChangeCoinPercentBonus(0.1f);
+        Loot.Add(ItemTypeEnum.Gold, 1000);
+        Session.GiveUp();
+        World.Run(1);
+        var (saved, before) = (CacheGame.GetTotalCoin(), Popups.currencyBarInGame!.lGoldNumber.Number);
+        World.Run(3);
+        Assert.Equal((2100, 2000, 2100), (saved, before, Popups.currencyBarInGame.lGoldNumber.Number));
+    }
+
+    [Fact]
     public void A_video_revives_for_nothing()
     {
         Open();

@@ -14,6 +14,8 @@ public sealed class CurrencyBarInGame : Behaviour
     public SceneObject? btnVideoAds;
     public float timeDurationAddEnergy = 0.5f;
 
+    private int _bonus;
+
     public static CurrencyBarInGame? Instance => _instance.OrNull();
 
     protected override void OnWake()
@@ -29,8 +31,21 @@ public sealed class CurrencyBarInGame : Behaviour
         foreach (var change in (string[])[MessageID.ON_CHANGE_RESOURCE_GOLD, MessageID.ON_CHANGE_RESOURCE_GEM, MessageID.ON_CHANGE_RESOURCE_ENERGY]) Listen(change, _ => ChangeTextResource());
     }
 
+    /// <summary>Gold that is saved already, but that a result has yet to tell: it comes into the purse with that.</summary>
+    public void AwaitBonus(int gold) => _bonus = gold;
+
+    public void ShowBonus()
+    {
+        var gold = _bonus;
+        _bonus = 0;
+        if (gold == 0) return;
+        PlayCoins(gold);
+        Count(lGoldNumber, CacheGame.GetTotalCoin() - gold, gold, SecondsFor(gold));
+    }
+
     public void AddCoinTop(int amount, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS)
     {
+        _bonus = 0;
         PlayCoins(amount);
         Count(lGoldNumber, CacheGame.GetTotalCoin(), amount, SecondsFor(amount));
         CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + amount, why, where, detail, true, isSendCS);
@@ -68,7 +83,7 @@ public sealed class CurrencyBarInGame : Behaviour
 
     private void ShowTotals()
     {
-        (lGoldNumber.Number, lGemNumber.Number) = (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem());
+        (lGoldNumber.Number, lGemNumber.Number) = (CacheGame.GetTotalCoin() - _bonus, CacheGame.GetTotalGem());
         lEnergy?.Number = CacheGame.GetTotalEnergy();
     }
 

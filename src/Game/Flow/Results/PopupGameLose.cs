@@ -99,7 +99,7 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
         lNumWave.Text = WithNumber(ScriptLocalization.mission_endless_wavereached, $" {top?.numWaveEndlessPassed}");
         lGoldBonusEndLess.Text = WithNumber(ScriptLocalization.mission_endless_bonusgold, $" {top?.numCoinBonusEndless:N0}");
         lPlaytime.Text = WithNumber(ScriptLocalization.mission_endless_playtime, " " + TimeUnits.SecondsApart(result.Seconds));
-        ResultSheet.Count(lNumCoinEndLess, 0, loot[ItemTypeEnum.Gold], loot.CoinBonus, seconds: 1, after: 1);
+        ResultSheet.CountGold(lNumCoinEndLess, after: 1);
         _ = ResultSheet.ShowFinds(gridRewardExtraEndless, sheet.ItemRewardPrefab, [.. loot.Finds, .. result.Extras]);
     }
 

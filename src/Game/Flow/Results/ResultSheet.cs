@@ -25,7 +25,7 @@ public sealed class ResultSheet : Behaviour
         saleWeekend.Active = CacheGame.isWeekend && !CacheGameStatic.unlimitedGold;
         var scoreBonus = LevelBank.BonusOf(Loot.Score, AllPlayerManager.Instance?.playerCampaign.ScorePercentBonus ?? 0);
         Count(lNumScore, 0, Loot.Score, scoreBonus, seconds: 2, after: result.IsWon ? 0.3f : 1.2f);
-        Count(lNumCoin, 0, Loot[ItemTypeEnum.Gold], Loot.CoinBonus, seconds: 1, after: result.IsWon ? 0.5f : 1);
+        CountGold(lNumCoin, after: result.IsWon ? 0.5f : 1);
         panelRewardExtra.Active = ShowFinds(gridRewardExtra, ItemRewardPrefab, [.. Loot.Finds, .. result.Extras]);
     }
 
@@ -53,14 +53,23 @@ public sealed class ResultSheet : Behaviour
         Count(lNumCoin, gold, gold * video.Times, Loot.CoinBonus * video.Times, seconds: Loot.CoinBonus > 0 ? 0 : 2, after: 0.2f);
     }
 
+    /// <summary>Counts the level's gold; then its bonus comes into the purse.</summary>
+    public static void CountGold(Label label, float after)
+    {
+        var purse = InGameUIManager.Instance?.currencyBarInGame;
+        purse?.AwaitBonus(Loot.CoinBonus);
+        Count(label, 0, Loot[ItemTypeEnum.Gold], Loot.CoinBonus, seconds: 1, after, () => purse?.ShowBonus());
+    }
+
     /// <summary>Counts up in real time; then the bonus stands beside the number.</summary>
-    public static void Count(Label label, long from, long to, long bonus, float seconds, float after)
+    public static void Count(Label label, long from, long to, long bonus, float seconds, float after, Action? counted = null)
     {
         Tweens.KillAll(label);
         label.Number = from;
         _ = Tweens.To(() => from, value => label.Number = value, to, seconds).For(label).Real().After(after).Ease(Ease.OutCubic).WhenDone(() =>
         {
             if (bonus > 0) label.Text = LevelTexts.WithBonus(to, bonus);
+            counted?.Invoke();
         });
     }
 
