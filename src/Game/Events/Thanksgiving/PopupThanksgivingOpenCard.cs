@@ -175,7 +175,7 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
         card.isOpened = true;
         Prefs.Together(() =>
         {
-            if (price > 0) CacheGame.SetTotalGem(CacheGame.GetTotalGem() - price, Why_SourceSink.Thanksgiving2023, Where_SourceSink.ThanksgivingOpenCard, "");
+            if (price > 0) TakeGems(price);
             CheckRewardInGroup(_level, reward);
             AddRewardClaim(reward);
         });
@@ -185,6 +185,15 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
             Sound.Play(soundOpen);
             card.OpenSuccessed(reward);
         };
+    }
+
+    /// <summary>After a fight they are counted out of the purse above the table.</summary>
+    private static void TakeGems(int price)
+    {
+        const Why_SourceSink why = Why_SourceSink.Thanksgiving2023;
+        const Where_SourceSink where = Where_SourceSink.ThanksgivingOpenCard;
+        if (CurrencyBarInGame.Instance is { } purse) purse.AddGemTop(-price, why, where, "", true);
+        else CacheGame.SetTotalGem(CacheGame.GetTotalGem() - price, why, where, "");
     }
 
     private void UpdateNumberCanOpen() => numberCanOpen = Math.Max(0, numberCanOpen - 1);
