@@ -168,6 +168,19 @@ public sealed class SquadFightTests : GameTest
         Assert.Equal(0.75, _side.Skills.ShipRestShare, 0.02);
     }
 
+    [Fact]
+    public void A_squads_drones_bring_more_coins_once_it_has_flown()
+    {
+        CacheGame.SetWingmanRank((int)WingmanTypeEnum.GatlingGun, (int)Rank.SS);
+        _side = TestSquad.Build(ships: 2, leftDrone: (int)WingmanTypeEnum.GatlingGun);
+        foreach (var coins in new[] { 0.05f, 0.1f, 0.1f })
+        {
+            Assert.Equal(coins, _side.CoinPercentBonus, 3);
+            World.Run(4);
+            Assert.True(_side.Squads.Switch());
+        }
+    }
+
     [Theory]
     [InlineData(10, false, 0.4, false)]
     [InlineData(26, false, 0.2, false)]

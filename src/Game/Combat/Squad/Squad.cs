@@ -6,6 +6,8 @@ public sealed class Squad
     /// <summary>Seconds that a squad is untouchable when it comes in for a lost one.</summary>
     public const float AC_IMMORTAL_DUR = 3;
 
+    private bool _hasFlown;
+
     public Squad(SquadData record, int slot, Aircraft ship, Wingman? left, Wingman? right, Wing? wing)
     {
         (data, initIndex, LDroneObject, RDroneObject, WingObject) = (record, slot, left, right, wing);
@@ -59,6 +61,9 @@ public sealed class Squad
         Side.TakeMembers(this);
         SetIndexUi(0);
         Show(true);
+        if (!_hasFlown)
+            foreach (var drone in Drones) drone.BringCoins();
+        _hasFlown = true;
         AcObject.AircraftResetSkill();
         AcObject.ShowShip(true);
         engineItem?.LoadDataStart(AcObject, data.engineIndexes, isFirst: false);

@@ -30,11 +30,7 @@ public abstract partial class Wingman
     public void InitDataByRank()
     {
         InitOwnDataByRank();
-        foreach (var bonus in Earned())
-        {
-            if (bonus.Kind == RankBonusKind.WingPower) ChangeBonusDamageForWing(bonus.Amount);
-            else if (bonus.Kind == RankBonusKind.Gold) GoldSurge(bonus.Amount);
-        }
+        foreach (var bonus in Earned().Where(bonus => bonus.Kind == RankBonusKind.WingPower)) ChangeBonusDamageForWing(bonus.Amount);
         ReloadData();
     }
 
@@ -94,6 +90,12 @@ public abstract partial class Wingman
     public void Revenge()
     {
         if (!isDelay) Boost(_revenge.Seconds, BattleClock.Skills, SwitchRevenge, 1);
+    }
+
+    /// <summary>Its squad flies for the first time; one that is never called in earns no coins.</summary>
+    internal void BringCoins()
+    {
+        foreach (var bonus in Earned().Where(bonus => bonus.Kind == RankBonusKind.Gold)) GoldSurge(bonus.Amount);
     }
 
     /// <summary>The part of its rank that nobody else gains by; a hologram of it takes only this.</summary>
