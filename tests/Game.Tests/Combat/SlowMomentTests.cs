@@ -52,6 +52,22 @@ public class SlowMomentTests : GameTest
         Assert.Equal(usual, HeightOfAMissile(0.25f), 0.1f);
     }
 
+    [Theory]
+    [InlineData(1, 0.067)]
+    [InlineData(4, 0.267)]
+    public void Drones_follow_their_ship_at_the_squads_own_pace(float pace, double share)
+    {
+        var side = TestSquad.Build();
+        World.Run(5);
+        var (ship, drones) = (side.aircraft!.Object, side.wingmanMoveScript.Object);
+        drones.Position = ship.Position - new Vector2(1, 0.5f);
+        using var slow = Time.Slow(0.25f, "a skill");
+        BattleClock.Player.Rate = pace;
+        World.Step();
+        BattleClock.Player.Rate = 1;
+        Assert.Equal(share, 1 - (ship.Position.X - drones.Position.X), 2);
+    }
+
     private static void Kill(string kind)
     {
         var enemy = BattlePools.EnemyPool.Spawn(Templates.Get(kind), new Vector2(0, 3)).Need<EnemyAction2017>();

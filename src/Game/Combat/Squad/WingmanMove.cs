@@ -19,7 +19,7 @@ public sealed class WingmanMove : Behaviour
 
     protected override void OnLateUpdate()
     {
-        if (_ship.Alive()) Chase(Object, _ship.Position - new Vector2(0, offset), wingmanSpeed * Time.RealDelta);
+        if (_ship.Alive()) Chase(Object, _ship.Position - new Vector2(0, offset), wingmanSpeed * BattleClock.Player.Delta);
     }
 
     /// <summary>Follows the side's present ship from now on.</summary>
