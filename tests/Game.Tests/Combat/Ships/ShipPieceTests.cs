@@ -358,6 +358,20 @@ public class ShipPieceTests : RangeTest
         Assert.Equal(0, mine.currentHit);
     }
 
+    [Fact]
+    public void A_burning_blast_of_an_atom_sets_fire_to_an_enemy_once()
+    {
+        _ = Fly(AircraftTypeEnum.AtomicBlaster);
+        var enemy = BattlePools.EnemyPool.Spawn(Templates.Get("Beetle"), new Vector2(0, 1)).Need<EnemyAction2017>();
+        enemy.Restart();
+        World.Run(0.05);
+        enemy.maxHP = enemy.currentHP = 1000;
+        var record = BrxObjectPool.instance!.GetBullet(Templates.Get("ShipAtomBlast"), enemy.Object.Position)!.Object.Need<BulletPlayerValue>().bulletDataBase;
+        (record.isFlameAmmo, record.Special.percentBurnByHP, record.Special.timeBurnEnemy) = (true, 20, 4);
+        World.Run(0.5);
+        Assert.Equal(950, enemy.currentHP);
+    }
+
     [Theory]
     [InlineData(AircraftTypeEnum.IceShard, "ShipIceShard", true, 2), InlineData(AircraftTypeEnum.AtomicBlaster, "ShipAtomBlast", true, 2)]
     [InlineData(AircraftTypeEnum.FrozenHeaven, "ShipFrostSplinter", false, 0.6f)]

@@ -13,6 +13,9 @@ public sealed class BulletPlayerAtomicBlasterStep2 : SkillBullet
     public CircleShape circleCollider = null!;
     public float timeExist = 1;
 
+    // A touch sets fire, slows and sparks once, or whoever stands in a burning blast would burn up at once.
+    private readonly BulletDataBase _afterTouch = new();
+
     public enum TypeBullet { BulletSecondWeapon, BulletActiveSkill }
 
     protected override Clock AgesOn => BattleClock.Skills;
@@ -25,9 +28,9 @@ public sealed class BulletPlayerAtomicBlasterStep2 : SkillBullet
         circleCollider.Enabled = false;
     }
 
-    protected override void OnTriggerEnter(Contact contact) => Touch(contact);
+    protected override void OnTriggerEnter(Contact contact) => Touch(contact, bulletPlayerValue.bulletDataBase);
 
-    protected override void OnTriggerStay(Contact contact) => Touch(contact);
+    protected override void OnTriggerStay(Contact contact) => Touch(contact, _afterTouch);
 
     protected override void Step()
     {
@@ -39,16 +42,18 @@ public sealed class BulletPlayerAtomicBlasterStep2 : SkillBullet
     private void StartExplosive()
     {
         brxBulletIns.StopMoving();
+        _afterTouch.CopyFrom(bulletPlayerValue.bulletDataBase);
+        _afterTouch.isFreezeAmmo = _afterTouch.isFlameAmmo = _afterTouch.isCriticalAmmo = false;
         effectIns.Name = (IsOfSkill ? FxBulletActiveSkill : fxBulletSecondWeapon).OfRank(Shooter?.Rank ?? Rank.C);
     }
 
     private void DeActivebullet() => Despawn();
 
-    private void Touch(Contact contact)
+    private void Touch(Contact contact, BulletDataBase record)
     {
         if (!IsOfSkill) return;
 
-        if (contact.Enemy() is { } enemy) enemy.LaserOnOnLaserHitTriggeredEnemy(bulletPlayerValue.bulletDataBase, contact.Object.Position);
+        if (contact.Enemy() is { } enemy) enemy.LaserOnOnLaserHitTriggeredEnemy(record, contact.Object.Position);
         else contact.WipeShot();
     }
 }
