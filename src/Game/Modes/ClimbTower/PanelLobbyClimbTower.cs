@@ -124,7 +124,9 @@ public sealed class UISkillBarClimbTower : Behaviour
 
     public string textInfoSkill => typeSkill == TypeSkill.ActiveSkill ? "" : LocalizationManager.GetTranslation($"tower_skill_{(int)typeSkill}");
 
-    protected override void OnEnable() => sLock.Active = isLock = UISquadClimbTower.RankOfGuardian < (int)typeSkill;
+    /// <summary>None is chosen: the lobby opens without their words.</summary>
+    protected override void OnEnable() =>
+        (sLock.Active, Object.Need<Button>().Selected) = (isLock = UISquadClimbTower.RankOfGuardian < (int)typeSkill, false);
 
     public void OnClickPassiveSkill()
     {
