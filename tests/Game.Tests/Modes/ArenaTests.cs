@@ -57,13 +57,12 @@ public class ArenaTests : OnlineTest
     {
         Online();
         Assert.False(Open<PopupExtra>().coOpTile.Active);
-        PressBack();
-        var older = new SceneObject("older") { Active = false };
-        new SceneObject("manager").Add<CoOpModeManager>().coopPopupObj = older;
-        var arena = Open<PopupExtra>();
+        _ = Scenes.Load("UIPVP");
+        World.Run(2);
+        var arena = Assert.IsType<PopupExtra>(PopupStack.Peek());
         Assert.True(arena.coOpTile.Active);
         arena.OnClickBtnCoOp();
-        Assert.Equal((false, true), (arena.Object.Active, older.Active));
+        Assert.Equal((false, true), (arena.Object.Active, Scenes.Find<PopupMainPvP>()!.InPlay));
     }
 
     [Fact]
