@@ -5,6 +5,8 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
 {
     private const int LevelOfArrows = 3;
 
+    private static readonly Colour colorTextDeactive = Colour.Parse("8FA6D6");
+
     public Toggle Normal = null!, Hard = null!, Hell = null!;
     public SceneObject sHardlock = null!, sHellLock = null!;
     public Button colliderBtnNext = null!, colliderBtnPrev = null!;
@@ -55,6 +57,12 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
         var shown = Play(ref _fxReceiveStar, "MapFxStars", parent).Children;
         for (var i = 0; i < shown.Count; i++)
             (shown[i].Active, shown[i].Need<Picture>().Sprite) = (i < stars, $"UI5_SelectLevel_{(mode == GameContext.LevelCampaignMode.Extra ? "Extra" : difficulty)}_Star_1");
+    }
+
+    /// <summary>The captions of tabs that are not chosen step back.</summary>
+    public static void DimCaptions(params ReadOnlySpan<Toggle> tabs)
+    {
+        foreach (var tab in tabs) tab.Object.Child("text")!.Need<Label>().Tint = tab.On ? Colour.White : colorTextDeactive;
     }
 
     public static bool CheckChestComplete(int starsNeeded, int stars, bool isClaimed) => isClaimed && stars >= starsNeeded;
@@ -116,6 +124,7 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
         Hard.On = GameContext.DIFFICULT_CAMPAIGN == GameContext.DIFFICULT_HARD;
         Hell.On = GameContext.DIFFICULT_CAMPAIGN == GameContext.DIFFICULT_HELL;
         Normal.SelectedSprite = Hard.SelectedSprite = Hell.SelectedSprite = $"UI5_SelectLevel_Tab_{GameContext.DIFFICULT_CAMPAIGN}_1";
+        DimCaptions(Normal, Hard, Hell);
         colliderBtnNext.Sprite = colliderBtnPrev.Sprite = Normal.On ? "button_square_blue" : Hard.On ? "button_square_gold" : "button_square_red";
     }
 

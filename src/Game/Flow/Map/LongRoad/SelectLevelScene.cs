@@ -37,5 +37,6 @@ public sealed class SelectLevelScene : Behaviour
     {
         (Normal.On, Hard.On, Hell.On) = (Head.Normal.On, Head.Hard.On, Head.Hell.On);
         Normal.SelectedSprite = Hard.SelectedSprite = Hell.SelectedSprite = Head.Normal.SelectedSprite;
+        ChangeDifficultCampaign.DimCaptions(Normal, Hard, Hell);
     }
 }
