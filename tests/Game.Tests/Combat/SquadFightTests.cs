@@ -218,6 +218,23 @@ public sealed class SquadFightTests : GameTest
     }
 
     [Fact]
+    public void A_ship_blinks_after_a_hit_and_not_while_it_flies_in()
+    {
+        bool Blinks()
+        {
+            World.Run(0.1);
+            return Ship.spr!.Tint.A < 0.9f;
+        }
+        Fly();
+        Ship.TakeDamage(100);
+        Assert.True(Blinks());
+        World.Run(2);
+        Assert.False(Blinks());
+        Ship.TakeDamage(-1);
+        Assert.False(Blinks() || Ship.CanBeHurt);
+    }
+
+    [Fact]
     public void A_backup_ship_takes_the_lost_squads_place_with_its_wing()
     {
         Fly(squads: 1);

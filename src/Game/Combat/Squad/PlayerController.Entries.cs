@@ -177,6 +177,7 @@ public sealed partial class PlayerController
         _side.leftWingman?.Revenge();
         _side.rightWingman?.Revenge();
         Shield(ship, shieldSeconds, showsShield);
+        Blink(ship);
     }
 
     private void LoseSquad(Aircraft ship)
@@ -218,8 +219,16 @@ public sealed partial class PlayerController
         EndShield();
         (_shielded, _shieldEndsAt, ship.aircraftIsReloading) = (ship, BattleClock.Skills.Now + seconds, true);
         if (ship.shieldReloadObj.Alive()) ship.shieldReloadObj.Active = isShown;
-        if (ship.spr != null && !_side.IsTeammate) _ = ship.spr.FadeTo(0.35f, 0.12f).Loop(-1, LoopKind.Yoyo).Real();
         _shieldEnd = Delay(seconds, EndShield, BattleClock.Skills);
+    }
+
+    // Says that it was hit; one that has just flown in only wears its shield.
+    private static void Blink(Aircraft ship)
+    {
+        if (ship.spr is not { } picture) return;
+        Tweens.KillAll(picture);
+        picture.Tint = Colour.White.WithAlpha(ship.Alpha);
+        _ = picture.FadeTo(0.35f, 0.12f).Loop(-1, LoopKind.Yoyo).Real();
     }
 
     private void EndShield()
