@@ -115,7 +115,8 @@ public abstract partial class Aircraft
         else if (damage <= -1 || isDieImmediately) TakeLethalHit();
         else if (damage == 0) LoseHealth(playerInitScript.InTutorial ? _health / HitsOfTutorial : 0);
         else TakePlainHit(damage, atkType);
-        callBackWhenTakeDamage?.Invoke();
+        // A touch that does no harm is felt, but sets nothing off.
+        if (damage != 0 || isDieImmediately || isDieSkipShield) callBackWhenTakeDamage?.Invoke();
         playerInitScript.playerControllerScript.PlayerDie();
     }
 
