@@ -110,7 +110,7 @@ public class CampaignEndTests : LevelTest
     public void The_bonus_on_the_gold_comes_into_the_purse_once_it_is_told()
     {
         Open(level: 4);
-        AllPlayerManager.Instance!.playerCampaign.ChangeCoinPercentBonus(0.1f);
+        AllPlayerManager.Instance!.playerCampaign.ChangeCoinPercentBonus(0.1f, "test");
         Loot.Add(ItemTypeEnum.Gold, 1000);
         Session.GiveUp();
         World.Run(1);

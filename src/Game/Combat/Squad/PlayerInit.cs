@@ -110,10 +110,12 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
         _ = Run(_Start());
     }
 
-    /// <summary>Nothing in a fight against other players, where all have the same chances.</summary>
-    public void ChangeCoinPercentBonus(float amount)
+    /// <summary>Nothing in a fight against other players, where all have the same chances. The log tells who gave it.</summary>
+    public void ChangeCoinPercentBonus(float amount, string name)
     {
-        if (!BattleState.IsAgainstPlayers) CoinPercentBonus += amount;
+        if (amount == 0 || BattleState.IsAgainstPlayers) return;
+        CoinPercentBonus += amount;
+        Log.Info($"Coin bonus {CoinPercentBonus} after {name}");
     }
 
     public void ChangeScorePercentBonus(float amount) => ScorePercentBonus += amount;
@@ -126,7 +128,10 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
 
     public void ChangeNumberLife(int amount)
     {
-        if (amount <= 0 || !BattleState.IsAgainstPlayers) InitLife(amount);
+        if (amount > 0 && BattleState.IsAgainstPlayers) return;
+        var before = Life;
+        InitLife(amount);
+        Log.Info($"Lives {before} -> {Life}");
     }
 
     public void AddAircraftHp(float amount) => aircraft?.GrowHealth((int)amount);

@@ -192,7 +192,7 @@ public abstract class Wing : Behaviour, IGetPower
             case RankBonusKind.OwnSkillSeconds: ChangeUsingSkillTime(bonus.Amount); break;
             case RankBonusKind.OwnSkillCooldown: ChangeUsingSkillCountdownTime(-bonus.Amount); break;
             case RankBonusKind.LongerShield: ChangeActiveShieldBonusPercent(bonus.Amount); break;
-            case RankBonusKind.Gold: playerInitScript.ChangeCoinPercentBonus(bonus.Amount); break;
+            case RankBonusKind.Gold: playerInitScript.ChangeCoinPercentBonus(bonus.Amount, Object.Name); break;
             default:
                 if (!_effects.Exists(effect => effect.Take(bonus))) throw new ArgumentException($"{bonus.Kind} is no bonus for {wingType}", nameof(bonus));
                 break;

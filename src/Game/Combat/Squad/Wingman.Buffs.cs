@@ -67,7 +67,7 @@ public abstract partial class Wingman
 
     public void ChangeAttackSpeedMainGunAirCraft() => Ship.ChangeMainWeaponSpeedGunPercentTimer(_shipSpeedSupport.Share, _shipSpeedSupport.Seconds);
 
-    public void GoldSurge(float amount) => playerInitScript.ChangeCoinPercentBonus(goldBonusPercent = amount);
+    public void GoldSurge(float amount) => playerInitScript.ChangeCoinPercentBonus(goldBonusPercent = amount, Object.Name);
 
     public void ScoreBoost(float amount) => playerInitScript.ChangeScorePercentBonus(scoreBonusPercent = amount);
 

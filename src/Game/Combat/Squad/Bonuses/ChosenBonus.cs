@@ -14,7 +14,7 @@ public sealed class ChosenBonus : SquadBonus
         if (_isTaken || !ModeRules.Now.TakesChosenBoosts) return;
         _isTaken = true;
         InitPowerUpOutGame(squad.AcObject);
-        squad.Side.ChangeCoinPercentBonus(Sums.goldUp);
+        squad.Side.ChangeCoinPercentBonus(Sums.goldUp, "buff power up");
         DamageBonus.ToNormalEnemy += Sums.minionDefDown;
         DamageBonus.ToBoss += Sums.bossDefDown + Sums.minionBossDefDown;
     }

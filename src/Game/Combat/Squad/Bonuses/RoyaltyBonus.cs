@@ -8,7 +8,7 @@ public sealed class RoyaltyBonus : SquadBonus
 
     public override void Begin(PlayerInit side)
     {
-        if (RoyaltyCache.IsSubscribedRoyaltyIce || PopupRoyalty.isRoyalPackSubscribed) side.ChangeCoinPercentBonus(Coins);
+        if (RoyaltyCache.IsSubscribedRoyaltyIce || PopupRoyalty.isRoyalPackSubscribed) side.ChangeCoinPercentBonus(Coins, "Royalty");
     }
 
     public override void Give(Aircraft ship)

@@ -5,7 +5,7 @@ public sealed class VipBonus : SquadBonus
 {
     private const float HeightOfGifts = 6;
 
-    public override void Begin(PlayerInit side) => side.ChangeCoinPercentBonus(VipBonusValue.percentBonusCollectGold);
+    public override void Begin(PlayerInit side) => side.ChangeCoinPercentBonus(VipBonusValue.percentBonusCollectGold, "Vip");
 
     public override void Join(Squad squad) => InitItemVip();
 

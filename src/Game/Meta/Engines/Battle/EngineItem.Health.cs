@@ -12,13 +12,13 @@ public sealed partial class EngineItem
 
     public void IncreaseAircraftAttackSpeedWhenFullHp(Aircraft ship, float amount) => ship.ChangeMainWeaponSpeedGunPercentForever(_moments.WholeSpeed = amount);
 
-    public void IncreaseCoinKillEnemyWhenFullHP(float amount) => _ship.playerInitScript.ChangeCoinPercentBonus(_moments.WholeCoins = amount);
+    public void IncreaseCoinKillEnemyWhenFullHP(float amount) => _ship.playerInitScript.ChangeCoinPercentBonus(_moments.WholeCoins = amount, "Engine");
 
     public void DecreaseBonusWhenDie()
     {
         RaiseDamage(-Take(ref _moments.WholeDamage));
         RaiseSpeed(-Take(ref _moments.WholeSpeed));
-        _ship.playerInitScript.ChangeCoinPercentBonus(-Take(ref _moments.WholeCoins));
+        _ship.playerInitScript.ChangeCoinPercentBonus(-Take(ref _moments.WholeCoins), "Engine");
     }
 
     public void IncreaseAircraftDamageMainWeaponWhenDie(int tenths) => RaiseDamage(_moments.DamageAStack * Stack(ref _moments.DamageStacks, tenths));

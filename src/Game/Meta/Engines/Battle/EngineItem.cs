@@ -138,7 +138,7 @@ public sealed partial class EngineItem : ISquadEngine
                 break;
             case EngineTypeEnum.GoldDropChance when isFirst && !_isSquadFitted:
                 ChangeBonusDropCoinPercent(share);
-                _ship.playerInitScript.ChangeCoinPercentBonus(EnemyDropItemBonus.percentBonusDropCoin);
+                _ship.playerInitScript.ChangeCoinPercentBonus(EnemyDropItemBonus.percentBonusDropCoin, "Engine");
                 break;
             case EngineTypeEnum.MainGunDamage when isFirst: ChangeMainWeaponPowerPercent(_ship, share); break;
             case EngineTypeEnum.SecondGunDamage when isFirst: ChangeSecondWeaponPowerPercent(_ship, share); break;
