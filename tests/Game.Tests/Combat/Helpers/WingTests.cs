@@ -157,6 +157,18 @@ public sealed class WingTests : HelperTest
         Assert.Equal([3 * first, 3 * first, 0], targets.Select(Lost));
     }
 
+    [Fact]
+    public void The_blast_counts_as_a_hit_on_a_shot_that_takes_several()
+    {
+        Field("WingOfDestruction");
+        var mine = new SceneObject("mine") { Position = new Vector2(2, 0), Layer = BattleLayers.ShootableBullet, Tag = "BulletEnemyUndestroy" };
+        mine.Add(new CircleShape { Radius = 0.3f });
+        var hits = (BulletHitColision)mine.Add(new BulletHitColision { maxHit = 5 });
+        Wing.UseActiveSkill();
+        World.Run(1.5);
+        Assert.Equal(4, hits.currentHit);
+    }
+
     [Theory]
     [InlineData("WingOfKamikaze")]
     [InlineData("WingKamikazeman")]
