@@ -14,6 +14,9 @@ public sealed class ResultSheet : Behaviour
     public Label lTextInBtnVideoAds = null!, lNumGoldAddBtnVideoAds = null!, lNumWatchVideoInDay = null!;
     public SceneObject objIconVideoAds = null!;
 
+    /// <summary>Shines on the offer while it can be taken.</summary>
+    public SceneObject fxVideoAds = null!;
+
     private static BattleLoot Loot => BattleLoot.Current;
 
     public void Show(LevelResult result, string title, string road)
@@ -37,7 +40,7 @@ public sealed class ResultSheet : Behaviour
         if (video == null) return;
         var (watched, isLimited) = (WexoCacheGame.GetNumberWatchAdsInDay(), config.show_limmit_watch_ads_end_game == 1);
         (lNumWatchVideoInDay.Object.Active, lNumWatchVideoInDay.Text) = (isLimited, $"{watched}/{config.numberWatchAdsEndGame}");
-        lNumGoldAddBtnVideoAds.Object.Active = btn_Ads.Usable = !isLimited || watched < config.numberWatchAdsEndGame;
+        lNumGoldAddBtnVideoAds.Object.Active = fxVideoAds.Active = btn_Ads.Usable = !isLimited || watched < config.numberWatchAdsEndGame;
         lNumGoldAddBtnVideoAds.Text = "+" + ScriptLocalization.count_gold.WithNumber(video.Added);
         lTextInBtnVideoAds.Text = LevelTexts.TimesGold(config.test_ads_button_endgame == 0 ? video.Times : 2);
         ChangeBtnVideoByPPack();
