@@ -147,7 +147,7 @@ public sealed class WingTests : HelperTest
     public void The_blast_hits_each_enemy_in_view_once_with_the_power_of_that_use()
     {
         Field("WingOfDestruction");
-        BaseEnemy[] targets = [Target(3, 7), Target(0, -2), Target(0, 9.2f)];
+        BaseEnemy[] targets = [Target(3, 8.3f), Target(0, -2), Target(0, 9.2f)];
         Wing.UseActiveSkill();
         World.Run(1.5);
         var first = Wing.mainWeaponPower;

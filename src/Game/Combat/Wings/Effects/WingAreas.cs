@@ -81,7 +81,7 @@ public sealed class Wing4Skill : WingEffect
     protected override void OnTriggerEnter(Contact contact)
     {
         if (HelperHits.EnemyOf(contact) is not { } enemy) _ = HelperHits.WipeBullet(contact);
-        else if (!IsPartners && View.Holds(contact.Object.Position))
+        else if (!IsPartners && IsInView(enemy))
         {
             enemy.Pool_EffectTriggerBullet(contact.Object.Position);
             enemy.TakeDamage(power);
@@ -116,6 +116,9 @@ public sealed class Wing4Skill : WingEffect
         }
         Switch(on: false);
     }
+
+    // Half an enemy at the rim is in view, for this as for the guns.
+    private static bool IsInView(EnemyCollisionBase enemy) => enemy.Object.Get<CheckEnemyInScene>()?.IsInReach ?? View.Holds(enemy.Object.Position);
 
     private void Switch(bool on) => (Radius, circleCollider2D.Enabled, fxWingSkillUse.Object.Active) = (NoRadius, on, on);
 }
