@@ -52,8 +52,10 @@ public sealed class ResultSheet : Behaviour
     {
         btn_Ads.Object.Active = false;
         lCoinLimit.Text = LevelTexts.GoldLimit;
-        var gold = Loot[ItemTypeEnum.Gold];
-        Count(lNumCoin, gold, gold * video.Times, Loot.CoinBonus * video.Times, seconds: Loot.CoinBonus > 0 ? 0 : 2, after: 0.2f);
+        var (gold, bonus) = (Loot[ItemTypeEnum.Gold], Loot.CoinBonus);
+        Tweens.KillAll(lNumCoin);
+        if (bonus > 0) lNumCoin.Text = LevelTexts.WithBonus(gold * video.Times, (long)bonus * video.Times);
+        else Count(lNumCoin, gold, gold * video.Times, bonus: 0, seconds: 2, after: 0.2f);
     }
 
     /// <summary>Counts the level's gold; then its bonus comes into the purse.</summary>
