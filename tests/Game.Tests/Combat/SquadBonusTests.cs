@@ -181,7 +181,7 @@ public sealed class SquadBonusTests : GameTest
     [InlineData("starter pack", "0: VuvOdar A 120 AutoGatlingGun/B/60 HomingMissile/A/90 -")]
     [InlineData("drone trial", "2: BataFD C 1 - DoubleGalting/X6/300 -")]
     [InlineData("extra drones", "0: BataFD C 150 Splasher/B/1 Starlight/B/1 -")]
-    [InlineData("competition", "0: VorIriviv C 1 Splasher/B/1 Starlight/B/1 WingOfJustice/C/1; 2: VuvOdar B 1 - - -")]
+    [InlineData("competition", "2: VuvOdar B 1 - - -; 0: VorIriviv C 1 Splasher/B/1 Starlight/B/1 WingOfJustice/C/1")]
     [InlineData("clan war", "0: BataFD C 1 Splasher/B/1 Starlight/B/1 WingOfJustice/C/1")]
     [InlineData("clan war not begun", "")]
     [InlineData("clan collection", "2: VorIriviv C 1 - - -")]

@@ -271,7 +271,7 @@ public sealed class CompetitionTests : OnlineTest
         PanelNavigateResource.Instance!.HidePopup();
         hangar.OnClickBtnBack();
         World.Run(1);
-        prepare.UpdateListAircraft(0, [new() { aircraftType = 2, aircraftRank = 1 }, new(), new() { aircraftType = 1, aircraftRank = 1 }]);
+        prepare.UpdateListAircraft(0, [new() { aircraftType = 1, aircraftRank = 1 }, new(), new() { aircraftType = 2, aircraftRank = 1 }]);
         for (var i = 0; i < 2; i++) prepare.OnClickBtnStart();
         Assert.Equal(1, Asked(Names.PVP_COMPETITION_START_LEVEL));
 

@@ -5,8 +5,8 @@ public sealed class CompetitionSquads : SquadChoice
 {
     public override bool Applies => IsMode(GameContext.ModeGamePlay.PvpCompetition);
 
-    /// <summary>The first that has a ship.</summary>
-    public override int StartSlot => Enumerable.Range(0, SlotCount).FirstOrDefault(slot => ShipOf(slot) > 0);
+    /// <summary>The last ship that follows an empty slot begins.</summary>
+    public override int StartSlot => ShipOf(2) > 0 && ShipOf(1) == 0 ? 2 : ShipOf(1) > 0 && ShipOf(0) == 0 ? 1 : 0;
 
     public override IReadOnlyList<SquadData?> Slots() => [.. base.Slots().Select((data, slot) => data! with { AircraftType = ShipOf(slot) })];
 
