@@ -56,8 +56,9 @@ public sealed class HomeSquadUI : SquadSlots
         _breaks = _hasBroken = true;
         ShowContent(false);
         yield return Wait.While(() => LoadingSceneManager.IsCovering);
+        goLock.Active = false;
         yield return Wait.RealSeconds(SecondsBeforeBreak);
-        (goLock.Active, animBreak.Active) = (false, true);
+        animBreak.Active = true;
         Sound.Play("Unlock");
         yield return Wait.RealSeconds(SecondsOfBreak);
         Messages.Send(AnimationEnded);
