@@ -128,6 +128,23 @@ public class HangarTests : HangarTest
     }
 
     [Fact]
+    public void A_tap_on_the_open_slot_leads_back_to_the_squads_own_ship_once()
+    {
+        HangarExhibits.Furnish();
+        var hangar = Open(HangarType.Aircraft);
+        int ChosenAfterTap()
+        {
+            hangar.aircraftLogic.Focus(7);
+            hangar.aircraftLogic.btnAircraft.OnClick();
+            return hangar.ChosenItem!.EnumType;
+        }
+        Assert.Equal([1, 7], [ChosenAfterTap(), ChosenAfterTap()]);
+        hangar.ClickBtnChangeSquad2();
+        hangar.ClickBtnChangeSquad1();
+        Assert.Equal(1, ChosenAfterTap());
+    }
+
+    [Fact]
     public void Five_videos_count_a_day_and_the_tenth_opens_the_drone()
     {
         var hangar = Open(HangarType.LeftDrone);

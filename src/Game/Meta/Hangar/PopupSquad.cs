@@ -176,7 +176,9 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
         if (_isOpen) _logic?.Deactivate();
         _logic = tab;
         setUp?.Invoke();
-        if (_isOpen) ActivateTab();
+        if (!_isOpen) return this;
+        ActivateTab();
+        (tab as ShelfTab)?.RestSlot();
         return this;
     }
 

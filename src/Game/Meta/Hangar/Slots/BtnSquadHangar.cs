@@ -62,6 +62,8 @@ public abstract class BtnSquadHangar : Behaviour, ISelectable
 
     public bool IsLocked => _clickNotify.HasNotif;
 
+    public bool HasClickAction => _clickAction != null;
+
     protected abstract Vector2 StartAnimPos { get; }
     protected abstract Vector2 EndAnimPos { get; }
     protected abstract float ScaleFloatingFX { get; }

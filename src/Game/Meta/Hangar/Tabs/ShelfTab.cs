@@ -39,8 +39,10 @@ public abstract class ShelfTab : PopupSquadLogic
         (PopupSquad.ButtonTryType, PopupSquad.squadIndexTry, _cells) = (Place, SquadIndex, cells);
         tierObject.Active = OpenFrom != PopupSquad.OpenFrom.Tournament;
         SwapTo(tier == 1 || !tierObject.Active ? tier1Generator : tier2Generator);
-        Slot.SetClickAction(null);
     }
+
+    /// <summary>The slot has just led here, so the next tap on it has nothing to do.</summary>
+    public void RestSlot() => Slot.SetClickAction(null);
 
     /// <summary>Opens at the list that holds this one, and chooses it.</summary>
     public void ActivateAt(List<HangarItem> cells, int type)
@@ -65,7 +67,7 @@ public abstract class ShelfTab : PopupSquadLogic
     public void Select(int tier)
     {
         var wanted = tier == 1 ? tier1Generator : tier2Generator;
-        if (wanted != _currentGenerator && !PopupStageManager.isWaiting && HomeWays.IsOnline()) SwapTo(wanted);
+        if (!PopupStageManager.isWaiting && HomeWays.IsOnline() && wanted != _currentGenerator) SwapTo(wanted);
     }
 
     public void SwapTo(ShelfItemGenerator generator)
@@ -114,9 +116,10 @@ public abstract class ShelfTab : PopupSquadLogic
         SoundManager.SoundEquid();
         if (isIn) List.OnEquippedItem(cell);
         else List.OnUnequipItem();
+        var rests = !Slot.HasClickAction;
         InitSlots();
         ShowInSlot(cell);
-        Slot.SetClickAction(null);
+        if (rests) RestSlot();
         EquipUI(infoBar, isIn, Slot);
         OnEquip(isIn);
     }
