@@ -48,6 +48,24 @@ public class AssaultTests : LevelTest
         Sound.Close();
     }
 
+    [Fact]
+    public void Boxes_open_one_after_another_before_the_way_on()
+    {
+        AssaultRun.Build();
+        WexoCacheGame.SetCurrentWaveBossAssault(7);
+        PopupCompleteBossAssault.Granted = AssaultRun.PayBoxes(1);
+        _ = Scenes.Load("BossAssaultEndGame");
+        World.Step();
+        var page = Scenes.Find<PopupCompleteBossAssault>()!;
+        List<(int Opened, bool CanLeave)> seen = [];
+        foreach (var seconds in (float[])[0.65f, 0.15f, 0.17f, 0.1f])
+        {
+            World.Run(seconds);
+            seen.Add((page.listRewardLabel.Take(2).Count(label => !label.Text.Contains('-')), page.buttonBack.Active));
+        }
+        Assert.Equal([(0, false), (1, false), (2, false), (2, true)], seen);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(5)]

@@ -44,13 +44,16 @@ public sealed class PopupCompleteBossAssault : AssaultPages
         if (granted.Count == 0) yield break;
         yield return Wait.While(() => LoadingSceneManager.IsCovering);
         yield return Wait.RealSeconds(SecondsBefore);
+        // As a count that runs up to the wave comes past each boss.
+        var secondsOfStage = SecondsOfOpening * AssaultRun.WavesOfStage / _currentWave;
         for (var box = 0; box < listRewardResult.Count; box++)
         {
+            yield return Wait.RealSeconds(secondsOfStage);
             ShowBoxes(box + 1);
             _ = listRewardBtn[box].Object.Shake(6, 0.2f).Real();
-            yield return Wait.RealSeconds(SecondsOfOpening / listRewardResult.Count);
         }
 
+        yield return Wait.RealSeconds(SecondsOfOpening - secondsOfStage * listRewardResult.Count);
         ModeScreens.ShowGranted(granted);
         buttonBack.Active = true;
     }
