@@ -61,6 +61,9 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     /// <summary>Gems are taken only after a Yes.</summary>
     public bool Asks { get; init; }
 
+    /// <summary>Off where such a question has no other button than its Yes: who says no closes it.</summary>
+    public bool HasNo { get; init; } = true;
+
     public (Why_SourceSink Why, Where_SourceSink Where, string Detail) GemReason { get; init; } = (Why_SourceSink.Event, Where_SourceSink.Event, "");
 
     /// <summary>An exchange: how much of the currency the player has. Its grant takes the price.</summary>
@@ -131,8 +134,11 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
         button?.Get<SaleButton>()?.Show(this);
     }
 
-    private static void Ask(string text, Action yes, ItemTypeEnum lacks = ItemTypeEnum.None) =>
-        Notice?.ShowPopup2().SetContentIcon("", text, lacks).SetBtnOK(yes, autoClose: true).SetBtnCancel(null, autoClose: true);
+    private void Ask(string text, Action yes, ItemTypeEnum lacks = ItemTypeEnum.None)
+    {
+        var notice = Notice?.ShowPopup2().SetContentIcon("", text, lacks).SetBtnOK(yes, autoClose: true);
+        if (HasNo) notice?.SetBtnCancel(null, autoClose: true);
+    }
 
     private bool IsOnOffer()
     {

@@ -146,7 +146,7 @@ public sealed class UISummerClamPack : EventPackWidget<WrapperSummer>
 
     protected override EventSale Sale => new(Key, Grant)
     {
-        Price = wrapper.server.packPrice[packIndex], Limit = wrapper.server.packMaxTime[packIndex], Taken = () => wrapper.client.packTime![packIndex], Asks = true, AtLimit = EventScreens.TellLimit,
+        Price = wrapper.server.packPrice[packIndex], Limit = wrapper.server.packMaxTime[packIndex], Taken = () => wrapper.client.packTime![packIndex], Asks = true, HasNo = false, AtLimit = EventScreens.TellLimit,
         GemReason = (Why_SourceSink.EventSummer, Where_SourceSink.Event, ""), VideoPlace = nameof(LocationClickVideo.SummerPack), MembersSkipVideo = true,
         Order = (nameof(IAPCallbackManager.WherePurchase.summer_event), Key, "", ""),
     };

@@ -38,6 +38,22 @@ public sealed class SummerTests : EventTest
     }
 
     [Fact]
+    public void A_pack_for_gems_asks_with_a_Yes_alone()
+    {
+        Start();
+        Push();
+        CacheGame.SetTotalGem(100, Why_SourceSink.Test, Where_SourceSink.Unknown);
+        _ = Page<UISummerClamPack>(Open<Popup_EventSummer_2022>(), "shop");
+        PopupStack.Peek()!.GetGameObject().GetAll<UISummerClamPack>().Single(pack => pack.packIndex == 1).OnClickBuy();
+        World.Run(1);
+        var question = Assert.IsType<PopupNotice>(PopupStack.Peek());
+        Assert.Equal((true, false), (question.bOK.Active, question.bCancel.Active));
+        question.OnOK();
+        World.Run(1);
+        Assert.Equal(2, Season.client.clams);
+    }
+
+    [Fact]
     public void Three_trips_to_the_beach_a_day_and_new_ones_at_midnight()
     {
         Start();
