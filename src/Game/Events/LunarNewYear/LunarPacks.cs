@@ -61,10 +61,11 @@ public sealed class UILNYFreePackShopNew : UIEventSalePack<WrapperLNY>
     }
 }
 
-/// <summary>The sale begins at its top whenever it is shown.</summary>
+/// <summary>The sale glides back to its top whenever it is shown.</summary>
 public sealed class SpringPanelShopLNY : Behaviour
 {
     public ScrollView gridShop = null!;
 
-    protected override void OnEnable() => gridShop.ResetPosition();
+    // The rows have their places a step later.
+    protected override void OnEnable() => Delay(0, () => gridShop.BringToMiddle(gridShop.Rows.Children[0]), Clock.Real);
 }

@@ -219,6 +219,24 @@ public sealed class WinterTests : EventTest
     }
 
     [Fact]
+    public void The_lunar_sale_glides_back_to_its_top()
+    {
+        Start();
+        Push("lunar_new_year");
+        var popup = Open<Popup_Events_LNY>();
+        var view = Page<SpringPanelShopLNY>(popup, "sale").gridShop;
+        Assert.Equal(0, view.DragAmount.Y, 0.02);
+        view.DragAmount = Vector2.One;
+        popup.Object.Need<TabSelector>().Open(popup.Object.Find("homePage")!.Need<ITab>());
+        World.Step();
+        popup.Object.Need<TabSelector>().Open(popup.Object.Find("salePage")!.Need<ITab>());
+        World.Run(0.1);
+        Assert.InRange(view.DragAmount.Y, 0.05, 0.95);
+        World.Run(0.5);
+        Assert.Equal(0, view.DragAmount.Y, 0.02);
+    }
+
+    [Fact]
     public void The_draw_holds_its_best_slots_back_and_then_makes_them_certain()
     {
         Start();
