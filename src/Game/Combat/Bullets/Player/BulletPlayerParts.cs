@@ -57,7 +57,7 @@ public sealed class BulletPlayerDestroyBulletEnemy : Behaviour
     protected override void OnTriggerStay(Contact contact)
     {
         if (_value == null || contact.Object.Layer != BattleLayers.Enemy || !View.Holds(contact.Object.Position)) return;
-        contact.Object.Get<EnemyCollisionBase>()?.LaserOnOnLaserHitTriggeredEnemy(_value.bulletDataBase, contact.Point);
+        EnemyCollisionManager.Of(contact.Object)?.LaserOnOnLaserHitTriggeredEnemy(_value.bulletDataBase, contact.Point);
     }
 }
 

@@ -30,7 +30,6 @@ public sealed class BulletPlayerValue : Behaviour, IShotValue
     private const float AlphaOfPartner = 0.5f;
     private const float SecondsToBurst = 0.03f;
 
-    private double _nextStayHit;
     private BrxBullet? _bullet;
     private string _ownPicture = "";
     private bool _leaving;
@@ -116,13 +115,17 @@ public sealed class BulletPlayerValue : Behaviour, IShotValue
         else if (Object.Tag is not ("PlayerBulletUndestroy" or "BulletPlayerDestroyBulletEnemy")) Despawn();
     }
 
-    // Enemies take their share of a lasting touch themselves; their hardy shots are worn down from here.
+    // Enemies take their share of a lasting touch themselves; their hardy shots are worn down from here, by a hit for each step of the touch.
     protected override void OnTriggerStay(Contact contact)
     {
-        if (!isDamageStay || contact.Tag != "BulletEnemyUndestroy" || Time.Now < _nextStayHit || contact.Object.Get<ICountsHits>() is not { } hardy) return;
-        _nextStayHit = Time.Now + timeIntervalDamage;
-        Pool_EffectTriggerBullet(contact.Object);
-        hardy.TakeDamage();
+        if (isDamageStay && HelperHits.HardyShotOf(contact) != null) _ = DelayWith(timeIntervalDamage, new Held(contact.Object), WearDown);
+    }
+
+    private static void WearDown(Held shot)
+    {
+        if (shot.Object is not { } hardy) return;
+        Pool_EffectTriggerBullet(hardy);
+        hardy.Get<ICountsHits>()?.TakeDamage();
         AllPlayerManager.Ship?.TellDamageCaused();
     }
 
