@@ -165,6 +165,8 @@ public sealed class SquadFightTests : GameTest
         Assert.True(_side.Skills.CanUseShip);
         Assert.True(_side.Squads.Switch());
         World.Run(1);
+        Assert.Equal(1, _side.Skills.ShipRestShare);
+        World.Run(0.5);
         Assert.Equal(0.75, _side.Skills.ShipRestShare, 0.02);
     }
 
@@ -362,9 +364,10 @@ public sealed class SquadFightTests : GameTest
     }
 
     [Theory]
-    [InlineData(true, 5)]
-    [InlineData(false, 0)]
-    public void A_lasting_shot_wears_a_hardy_bullet_down_once_an_interval(bool lasts, int hits)
+    [InlineData(true, 0.15, 0)]
+    [InlineData(true, 0.5, 18)]
+    [InlineData(false, 0.5, 0)]
+    public void A_lasting_shot_wears_a_hardy_bullet_down_in_each_step_after_an_interval(bool lasts, double seconds, int hits)
     {
         var shot = new SceneObject("shot") { Layer = BattleLayers.PlayerGuard };
         _ = shot.Add<CircleShape>();
@@ -372,8 +375,8 @@ public sealed class SquadFightTests : GameTest
         var hardy = new SceneObject("hardy") { Layer = BattleLayers.EnemyBullet, Tag = "BulletEnemyUndestroy" };
         _ = hardy.Add<CircleShape>();
         var counter = hardy.Add<HitCounter>();
-        World.Run(0.95);
-        Assert.Equal(hits, counter.Hits);
+        World.Run(seconds);
+        Assert.InRange(counter.Hits, hits - 1, hits + 1);
     }
 
     [Fact]

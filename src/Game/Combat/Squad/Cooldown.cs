@@ -11,7 +11,7 @@ internal sealed class Cooldown
     public bool Rests => _wait > 0 || Left > 0;
 
     /// <summary>1 is all dark.</summary>
-    public float Share => _length <= 0 ? 0 : Math.Clamp(Left / _length, 0, 1);
+    public float Share => _length <= 0 ? 0 : _wait > 0 ? 1 : Math.Clamp(Left / _length, 0, 1);
 
     /// <summary>The seconds may be the remainder of a longer rest.</summary>
     public void Start(float wait, float seconds, float ofWhole = 0) => (_wait, Left, _length) = (wait, seconds, MathF.Max(seconds, ofWhole));

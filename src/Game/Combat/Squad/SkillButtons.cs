@@ -46,22 +46,19 @@ public sealed class SkillButtons(PlayerInit side)
 
     public bool CanUseShip => side.aircraft is { } ship && !_ship.Rests && ship.UsingSkillNumber > 0 && IsFree(ship);
 
-    public bool CanUseWing => IsWingReady && side.wing!.CheckCanUseSkill();
-
-    /// <summary>Only the wing itself may still refuse.</summary>
-    public bool IsWingReady => side is { aircraft: { } ship, wing: { } wing } && !_wing.Rests && wing.UsingSkillNumber > 0 && IsFree(ship);
+    public bool CanUseWing => side is { aircraft: { } ship, wing: { } wing } && !_wing.Rests && wing.UsingSkillNumber > 0 && IsFree(ship) && wing.CheckCanUseSkill();
 
     public bool BtnUseSkill()
     {
         if (!CanUseShip) return false;
         var ship = side.aircraft!;
-        if (!ship.OnlyCarries && ship.soundUseSkill.Length > 0) _ = ship.Delay(ship.timeDelaySound, () => SoundManager.SoundAirCraftSkill(ship.soundUseSkill, ship.isLoopSound));
-        AllPlayerManager.Teammate?.aircraft?.StopTimeScaleSkill();
+        if (!IsMute(ship) && ship.soundUseSkill.Length > 0) _ = ship.Delay(ship.timeDelaySound, () => SoundManager.SoundAirCraftSkill(ship.soundUseSkill, ship.isLoopSound));
+        if (!side.isTestingMode) AllPlayerManager.Teammate?.aircraft?.StopTimeScaleSkill();
         ship.UseActiveSkill();
         ActionUseSkill(ship);
         side.leftWingman?.OverCharge_ChangePowerDrone();
         side.rightWingman?.OverCharge_ChangePowerDrone();
-        CoopRelay.Send(RelayCode.ActiveSkill, 0);
+        if (!side.isTestingMode) CoopRelay.Send(RelayCode.ActiveSkill, 0);
         return true;
     }
 
@@ -72,7 +69,7 @@ public sealed class SkillButtons(PlayerInit side)
         wing.UseActiveSkill();
         if (wing.soundUseSkill.Length > 0) SoundManager.SoundWingSkill(wing.soundUseSkill);
         ActionUseSkillWingSkill(wing);
-        CoopRelay.Send(RelayCode.ActiveSkill, 1);
+        if (!side.isTestingMode) CoopRelay.Send(RelayCode.ActiveSkill, 1);
         return true;
     }
 
@@ -191,6 +188,9 @@ public sealed class SkillButtons(PlayerInit side)
         if (seconds <= 0) button.Start(PauseBeforeRest, 0);
         else button.AtLeast(PauseBeforeRest, seconds);
     }
+
+    /// <summary>Skills are not heard in the trials, nor from a ship that only carries others.</summary>
+    private static bool IsMute(Aircraft ship) => ship.OnlyCarries || GameContext.modeGamePlay == GameContext.ModeGamePlay.Extra;
 
     private static bool IsFree(Aircraft ship) => !BattleState.SkillIsPlaying && !ship.aircraftIsStopMove && !ship.IsSilenced && !BattleState.GameFinished;
 }

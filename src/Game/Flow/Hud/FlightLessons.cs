@@ -72,7 +72,7 @@ public sealed class FlightLessons : Behaviour, IJoinsLevel
         Skill.Active = true;
         using (var slow = Time.Slow(0.5f, "the skill is taught"))
         {
-            yield return Wait.RealSeconds(0.3f);
+            yield return Wait.Seconds(0.1f);
             slow.Scale = 0;
             for (var waited = 0f; !used && waited < SecondsToFindSkill; waited += Time.RealDelta) yield return null;
         }

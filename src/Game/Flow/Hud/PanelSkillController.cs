@@ -59,12 +59,11 @@ public sealed class PanelSkillController : Behaviour
 
     public void BtnUseWingSkill()
     {
-        if (Side?.Skills is not { IsWingReady: true } skills) return;
-        if (!skills.BtnUseWingSkill())
-        {
-            Notifier.Tell(ScriptLocalization.msg_skill_not_usable, clickSuccess: false);
-            return;
-        }
+        if (Side is not { aircraft: not null, wing: { } wing } side) return;
+
+        // A wing that says no is heard, even while it rests.
+        if (!wing.CheckCanUseSkill()) Notifier.Tell(ScriptLocalization.msg_skill_not_usable, clickSuccess: false);
+        if (!side.Skills.BtnUseWingSkill()) return;
 
         LevelCounters.CountSkill(ofShip: false);
         ShowEffectTextStart();
