@@ -22,10 +22,9 @@ public sealed class SuperIceBeamController : Behaviour
 
     protected override void OnEnable() => StopShootLaserWhenDie();
 
-    /// <summary>Begins anew, also in the middle of a shot.</summary>
+    /// <summary>Called again in the middle of a shot, a second one runs beside the first.</summary>
     public void ShootLaserStep1()
     {
-        StopShootLaserWhenDie();
         if (InPlay) _ = Run(Shoot());
     }
 
