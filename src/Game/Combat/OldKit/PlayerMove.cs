@@ -9,6 +9,9 @@ public sealed class PlayerMove : TwlSingleton<PlayerMove>
 
     private Vector2? _last;
 
+    /// <summary>Where the finger has dragged the ship, beyond the bounds too: it leaves an edge only when the finger is back.</summary>
+    private Vector2 _dragged;
+
     protected override void OnUpdate()
     {
         if (Input.Touches.Count == 0 || planeUse.IsHeld || BattleState.GameStopping)
@@ -17,7 +20,8 @@ public sealed class PlayerMove : TwlSingleton<PlayerMove>
             return;
         }
         var (touch, ship) = (Input.Touches[0], planeUse.Object);
-        if (_last is { } last) ship.Position = Vector2.Clamp(ship.Position + (touch.World - last) * (1 + CacheGame.GetSpeedPlayer()), -Bounds, Bounds);
+        if (_last is { } last) ship.Position = Vector2.Clamp(_dragged += (touch.World - last) * (1 + CacheGame.GetSpeedPlayer()), -Bounds, Bounds);
+        else _dragged = ship.Position;
         _last = touch.Phase == TouchPhase.Ended ? null : touch.World;
     }
 }
