@@ -103,7 +103,9 @@ public abstract class PUBase2021(powerupName name, float timeAlive = 0, float ma
     private void TakeBack(PuValue given)
     {
         Log.Info(KeptText.Of("[PU] Undo ", GetType().Name));
-        if (given.ac.Alive()) Undo(given.ac, given.value);
+        if (!given.ac.Alive()) return;
+        try { Undo(given.ac, given.value); }
+        catch (Exception e) { Log.Error(e, "[PU Exception] [Undo] : "); }
     }
 
     private IEnumerator IEUndo()
