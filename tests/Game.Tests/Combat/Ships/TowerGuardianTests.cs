@@ -60,6 +60,19 @@ public class TowerGuardianTests : RangeTest
     }
 
     [Fact]
+    public void Its_escort_fires_as_long_as_itself_after_a_victory()
+    {
+        var ship = Climb(Rank.SSS);
+        ship.MainGunRests = false;
+        Side.playerControllerScript.PlayerWin();
+        foreach (var (wait, fires) in ((double, bool)[])[(0.9, true), (0.2, false)])
+        {
+            World.Run(wait);
+            Assert.Equal((fires, fires), (ship.mainWeaponBrxShotCtrl.shooting, ship.aircraftStrategy!.pairDrone1!.gunLeft.shooting));
+        }
+    }
+
+    [Fact]
     public void A_loss_is_written_a_moment_later_so_that_killing_the_game_heals_nothing()
     {
         Climb(Rank.SSS).TakeDamage(400);

@@ -88,6 +88,13 @@ public sealed class Aircraft21Guardian : ShipModel, IAircraftStrategy
     /// <summary>Bound to its skill's shot.</summary>
     public void ShiftAngleBullet() => Turn(listGunSkillActiveBrxSetData);
 
+    internal void SaveHealth()
+    {
+        // The last fall has ended the climb already, and the next one begins with all its health.
+        if (_unsavedHealth is { } health && dataClimbTower is { IsClimbing: true } tower) tower.SetHP(health);
+        (_unsavedHealth, _secondsUnsaved) = (null, 0);
+    }
+
     protected override ShipLevel ReadLevel(int level)
     {
         var row = AirC21GuardianSheetSource.Get(level);
@@ -110,13 +117,6 @@ public sealed class Aircraft21Guardian : ShipModel, IAircraftStrategy
     }
 
     private void OnPaused(bool paused) => SaveHealth();
-
-    private void SaveHealth()
-    {
-        // The last fall has ended the climb already, and the next one begins with all its health.
-        if (_unsavedHealth is { } health && dataClimbTower is { IsClimbing: true } tower) tower.SetHP(health);
-        (_unsavedHealth, _secondsUnsaved) = (null, 0);
-    }
 }
 
 /// <summary>One more gun joins in.</summary>
