@@ -28,7 +28,7 @@ public static class LevelVideos
     public static bool Watch(Place place, Action paid, Action? closed = null)
     {
         var (video, interstitial) = LocationsOf(place);
-        return QvAdsManager.Instance.Offer(video, interstitial, paid, closed);
+        return QvAdsManager.Instance.Offer(video, interstitial, paid, closed, QvAdsManager.ShortRefusal);
     }
 
     private static (LocationClickVideo, LocationClickInterstitial) LocationsOf(Place place) => place switch

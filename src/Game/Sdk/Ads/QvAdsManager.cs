@@ -5,6 +5,9 @@ namespace Quorvel.Game.Sdk;
 /// <summary>Shows videos and interstitials. A video, or the interstitial in its place, pays whoever asked for it, once.</summary>
 public sealed partial class QvAdsManager : PersistentSingleton<QvAdsManager>
 {
+    /// <summary>How long levels, calendars and the great bundle say that there is no video; all others a little longer.</summary>
+    public const float ShortRefusal = 1.3f;
+
     private const float SecondsBetweenLoads = 5;
     private const float SecondsOfRefusal = 1.5f;
     private const int ManyVideosADay = 20;
@@ -75,13 +78,13 @@ public sealed partial class QvAdsManager : PersistentSingleton<QvAdsManager>
     public void AddClosedListenner(Action? callback) => VideoClosedEvent = callback;
 
     /// <summary>A video, or an interstitial in its place where the server allows that. False, and the player is told, when there is neither.</summary>
-    public bool Offer(LocationClickVideo video, LocationClickInterstitial inItsPlace, Action paid, Action? closed = null)
+    public bool Offer(LocationClickVideo video, LocationClickInterstitial inItsPlace, Action paid, Action? closed = null, float secondsOfRefusal = SecondsOfRefusal)
     {
         var hasVideo = isRewardedVideoAvailable();
         if (!hasVideo && !(Rules.isReplaceVideoByInter && IsInterstitialAvailable()))
         {
             ReloadInterstitial();
-            Notifier.Tell(ScriptLocalization.notifi_ads_not_available, clickSuccess: false, SecondsOfRefusal);
+            Notifier.Tell(ScriptLocalization.notifi_ads_not_available, clickSuccess: false, secondsOfRefusal);
             return false;
         }
         AddRewardedListenner(paid);
