@@ -19,7 +19,8 @@ public sealed class PaneFirstRewards : Behaviour
 
     private static void ShowGift(SceneObject slot, (string Type, int Amount) gift, bool isReceived, bool isNew)
     {
-        slot.Need<UIItemReward>().Show(new RewardInfo(gift.Type, gift.Amount));
+        // To the last coin: this is what the level promises.
+        slot.Need<UIItemReward>().Show(new RewardInfo(gift.Type, gift.Amount)).icon.SetQuantity(GameContext.FormatNumber(gift.Amount));
         slot.Find("done")!.Active = isReceived;
         var frame = slot.Need<Picture>();
         (frame.Sprite, frame.Tint) = (isNew ? "slot_4" : "slot_0", isReceived && !isNew ? new Colour(0.6f, 0.65f, 0.8f) : Colour.White);
