@@ -93,6 +93,18 @@ public class SkipTests : LevelTest
     }
 
     [Fact]
+    public void A_lucky_offer_of_four_times_the_gold_stays_for_the_next_skips_until_five_were_paid()
+    {
+        var popup = PopupRoom.Open().GetPopup<PopupGameWinSkip>()!;
+        while (Offered() == 2) { }
+        Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal(4, Offered()));
+        CacheGame.SetTotalShowX4CoinWin(5);
+        Assert.Equal(2, Offered());
+
+        int Offered() => popup.SetData(GameContext.ModeGamePlay.Campaign, new SkipRewards()).Video!.Times;
+    }
+
+    [Fact]
     public void The_button_asks_first_and_two_refills_cost_fifty_gems_each()
     {
         var room = PopupRoom.Open();

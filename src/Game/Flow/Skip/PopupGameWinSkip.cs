@@ -11,6 +11,9 @@ public sealed class PopupGameWinSkip : BasePopup<PopupGameWinSkip>, IConfirm
 
     private SkipRewards _rewards = new();
 
+    /// <summary>After a lucky draw the next skips' offers are as good, until enough of them were paid today.</summary>
+    public int valueRandomX4 { get; private set; } = 2;
+
     public GoldVideo? Video { get; private set; }
 
     public PopupGameWinSkip SetData(GameContext.ModeGamePlay mode, SkipRewards rewards)
@@ -51,9 +54,9 @@ public sealed class PopupGameWinSkip : BasePopup<PopupGameWinSkip>, IConfirm
 
     public void Confirm() => OnClickBtnClaim();
 
-    private static GoldVideo RandomShowX4Coin(int gold)
+    private GoldVideo RandomShowX4Coin(int gold)
     {
-        var times = CacheGame.GetTotalShowX4CoinWin() < GoldVideo.MostLuckyDraws ? GoldVideo.Draw(FirstLuckyRoll) : 2;
+        var times = valueRandomX4 = CacheGame.GetTotalShowX4CoinWin() < GoldVideo.MostLuckyDraws ? Math.Max(valueRandomX4, GoldVideo.Draw(FirstLuckyRoll)) : 2;
         return new GoldVideo(gold, times, () =>
         {
             WexoCacheGame.SetNumberWatchAdsInDaySkip(WexoCacheGame.GetNumberWatchAdsInDaySkip() + 1);
