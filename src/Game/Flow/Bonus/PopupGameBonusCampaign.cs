@@ -84,7 +84,7 @@ public sealed class PopupGameBonusCampaign : BasePopup<PopupGameBonusCampaign>
     {
         gridItemChosen.Object.Active = false;
         foreach (var card in itemBonus) card.Revert(card.index == picked);
-        _ = Delay(ItemBonusCampaign.SecondsOfPick, base.OnClickBtnBack, Clock.Real);
+        _ = Delay(ItemBonusCampaign.SecondsOfPick, () => Chain.Start().Play(CoClickBtnBack()), Clock.Real);
     }
 
     private void ShowChosen()

@@ -146,7 +146,8 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
     {
         _isOver = true;
         Choose(PopupAnswer.Confirmed);
-        base.OnClickBtnBack();
+        // Without a click: the end of a video is no tap.
+        _ = Chain.Start().Play(CoClickBtnBack());
         MainScene.Instance?.GoOnAfterRevival();
     }
 
