@@ -148,7 +148,7 @@ public sealed class CampaignRules : ModeRules
     /// <summary>After a world's last level the map opens at the next world.</summary>
     public override void GoHome()
     {
-        var hasOpenedWorld = GameContext.IsBossLevel && CacheGame.GetMaxLevel3Difficult() == GameContext.CURRENTLEVEL + 1;
+        var hasOpenedWorld = GameContext.CURRENTLEVEL % GameContext.LevelsInWorld == 0 && CacheGame.GetMaxLevel3Difficult() == GameContext.CURRENTLEVEL + 1;
         Session.LeaveForHome(Towards(WayHome), hasOpenedWorld ? GameContext.TypeLoadPopupSelectCampaign.Home : GameContext.TypeLoadPopupSelectCampaign.InGame);
     }
 
