@@ -192,15 +192,17 @@ public class ModeRulesTests : LevelTest
         Assert.Equal(ReloadPopupEnum.LevelEventClimb, PopupStackReload.HeadStackReload);
     }
 
-    [Fact]
-    public void A_duel_goes_on_under_its_pause_which_opens_only_after_the_start()
+    [Theory]
+    [InlineData(Mode.pvp, "PvP", false)]
+    [InlineData(Mode.PVP2vs2, "2vs2", true)]
+    public void A_duel_goes_on_under_its_pause_which_opens_only_after_the_start(Mode mode, string title, bool offersRestart)
     {
-        Open(Mode.pvp);
+        Open(mode);
         Session.PauseButtonClick();
         Assert.IsType<PopupInGame>(PopupStack.Peek());
         Messages.Send("StartGamePVP");
         var pause = Pause();
-        Assert.Equal((1f, "PvP", false), (Time.Scale, pause.lNumLevel.Text, pause.buttonRestart.Active));
+        Assert.Equal((1f, title, offersRestart), (Time.Scale, pause.lNumLevel.Text, pause.buttonRestart.Active));
     }
 
     [Fact]

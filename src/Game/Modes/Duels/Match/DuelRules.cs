@@ -16,6 +16,8 @@ public sealed class DuelRules : ModeRules
 
     public override string Title => _mode switch { GameContext.ModeGamePlay.pvp => ScriptLocalization.key_pvp, GameContext.ModeGamePlay.Tournament => ScriptLocalization.tournament, _ => "2vs2" };
 
+    public override bool OffersRestart => IsTeams;
+
     public override string Mascot => "menu_pvp";
 
     public override ReloadPopupEnum WayHome => _mode switch
@@ -63,11 +65,17 @@ public sealed class DuelRules : ModeRules
         InGameUIManager.Instance?.ShowUIPVPPopup();
     }
 
+    /// <summary>Whoever begins anew leaves his partner, too; it goes on from the map.</summary>
+    public override void Restart()
+    {
+        SayFarewell();
+        Session.LeaveForHome(ReloadPopupEnum.SelectLevelHome, map: null);
+    }
+
     /// <summary>Leaving a stranger's match ends the winning streak.</summary>
     public override void Quit()
     {
-        CSMessage farewell = IsTeams ? new CSCoopPvPPlayerOut() : new CSPlayerOut();
-        farewell.Send(true);
+        SayFarewell();
         if (!IsTeams && !CachePvp.myFriends.Contains(CachePvp.Opponent?.code ?? "")) MatchStake.EndStreak();
         Session.LeaveForHome(WayHome, map: null);
         PvpUtil.SendUpdatePlayer("Back_PvP_Pause", "");
@@ -79,4 +87,10 @@ public sealed class DuelRules : ModeRules
     }
 
     public override void Report(LevelResult result) { }
+
+    private void SayFarewell()
+    {
+        CSMessage farewell = IsTeams ? new CSCoopPvPPlayerOut() : new CSPlayerOut();
+        farewell.Send(true);
+    }
 }
