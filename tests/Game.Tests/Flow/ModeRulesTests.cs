@@ -203,6 +203,9 @@ public class ModeRulesTests : LevelTest
         Messages.Send("StartGamePVP");
         var pause = Pause();
         Assert.Equal((1f, title, offersRestart), (Time.Scale, pause.lNumLevel.Text, pause.buttonRestart.Active));
+        if (!offersRestart) return;
+        pause.Reset();
+        Assert.Equal((LevelEnd.Left, ReloadPopupEnum.SelectLevelHome), (Session.Result!.End, PopupStackReload.HeadStackReload));
     }
 
     [Fact]
