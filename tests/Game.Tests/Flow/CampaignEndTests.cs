@@ -288,6 +288,18 @@ public class CampaignEndTests : LevelTest
         Assert.Equal((26, true), ((int)chosen.AircraftType, chosen.Object.GetInParent<ScrollView>()!.Shows(chosen.button.Object.Need<Widget>())));
     }
 
+    [Fact]
+    public void The_offer_to_revive_counts_seconds_and_stands_for_one_more_at_nought()
+    {
+        Open();
+        var revival = Fall<PopupRevival>();
+        while (revival.lTime.Text == "10") World.Step();
+        World.Run(8.5);
+        Assert.Equal("1", revival.lTime.Text);
+        World.Run(1);
+        Assert.Equal(("0", null), (revival.lTime.Text, Session.Result));
+    }
+
     [Theory]
     [InlineData(false, ReloadPopupEnum.SelectLevelHome)]
     [InlineData(true, ReloadPopupEnum.None)]

@@ -52,8 +52,8 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
     {
         if (_isOver || _isWatching || _isAway || !PopupStack.IsTopType(this)) return;
         _left -= Time.RealDelta;
-        var share = Math.Clamp(_left / Seconds, 0, 1);
-        (lTime.Number, Clock.Amount) = ((long)MathF.Ceiling(share * FirstNumber), share);
+        // Eleven numbers, from ten to nought, for a second each.
+        (lTime.Number, Clock.Amount) = (Math.Clamp((long)_left, 0, FirstNumber), Math.Clamp(_left / Seconds, 0, 1));
         if (_left <= Seconds + SecondsBefore - SecondsToRefusal) (btnReplay.Active, btnBack.Active) = (true, !IsOfRun);
         if (_left <= 0) BackListLevel();
     }
