@@ -26,7 +26,7 @@ public sealed class PopupShopClan : SubPopupTeam
     public void BuyItem(int slot)
     {
         if (!NetManager.Instance.IsOnline) Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: true);
-        else if (CachePvp.listShopItem?.ElementAtOrDefault(slot) is { } item && (item.soldOut || CanPay(item.price))) SCShopBuyItem.Ask(item.id);
+        else if (CachePvp.listShopItem?.ElementAtOrDefault(slot) is { } item && CanPay(item.price)) SCShopBuyItem.Ask(item.id);
     }
 
     public void BuyItem1() => BuyItem(0);
