@@ -44,7 +44,7 @@ public abstract class JoinableClanRow : ClanRow
         bJoin();
     }
 
-    public void OnRequestJoinClan(Message message)
+    public virtual void OnRequestJoinClan(Message message)
     {
         if (m_Clan == null || !m_Clan.id.Equals(message.Data)) return;
 
@@ -80,12 +80,13 @@ public sealed class ItemClanSuggest : JoinableClanRow
         ClanUtil.SendWithLevel(new CSClanJoinRequest(m_Clan.id));
     }
 
-    protected override void OnEnable()
+    /// <summary>Only the screen around it tells that the player's level is too low.</summary>
+    public override void OnRequestJoinClan(Message message)
     {
-        base.OnEnable();
-        Listen(nameof(EventName.Clan.RequestedJoinClan), message =>
-        {
-            if (message.Recipient == SCMessage.SUCCESS) RefreshData();
-        });
+        if (m_Clan?.id.Equals(message.Data) != true || message.Recipient == SCClanJoinRequest.NOT_ENOUGH_LEVEL) return;
+
+        lTotalMember.Tint = Colour.White;
+        base.OnRequestJoinClan(message);
+        if (message.Recipient == SCMessage.SUCCESS) RefreshData();
     }
 }
