@@ -19,7 +19,11 @@ public sealed class InfiniteListMyClanPopulator : ClanPlayerList<InfiniteItemMyC
 
     public static void CantSetVice() => ClanRefusals.Tell(MemberAction.TooManyVices, seconds: 2);
 
-    public void LoadedMyClan(Message message) => ShowSoon(message, clan => clan.Everybody());
+    public void LoadedMyClan(Message message)
+    {
+        Log.Info("LoadedMyClan");
+        ShowSoon(message, clan => clan.Everybody());
+    }
 
     public void SetedToViceClan() => GiveRole(CachePvp.memberPlayer?.code, CachePvp.CLAN_VICE_MASTER);
 
