@@ -35,7 +35,12 @@ public sealed class PopupStarterPack : OfferPopup<PopupStarterPack>
         Show([new(ItemTypeEnum.Gold, starter_pack_data.Gold), new(ItemTypeEnum.Gem, starter_pack_data.Gem)]);
     }
 
-    public void OnClickBtnBuyIAP() => Sell("starter pack");
+    public void OnClickBtnBuyIAP()
+    {
+        if (!PackSeller.MayBuy()) return;
+        SoundManager.SoundClickButton();
+        Sell("starter pack");
+    }
 
     public void BtnTry()
     {

@@ -15,7 +15,12 @@ public abstract class PremiumPackPopup<T>(string itemName, (int Gold, int Gem, i
         Setup(new ItemShop { rewards = [new(ItemTypeEnum.Gold, sample.Gold), new(ItemTypeEnum.Gem, sample.Gem), new(ItemTypeEnum.Energy, sample.Energy)] });
     }
 
-    public void OnClickBuyIAP() => Sell(itemName);
+    public void OnClickBuyIAP()
+    {
+        if (!PackSeller.MayBuy()) return;
+        SoundManager.SoundClickButton();
+        Sell(itemName);
+    }
 
     protected override void Setup(ItemShop offer)
     {
