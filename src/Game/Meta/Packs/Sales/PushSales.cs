@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Meta;
 
 /// <summary>Twice the gold or twice the gems of one of the shop's six sizes.</summary>
@@ -18,6 +20,8 @@ public sealed class PopupPushSaleGoldGem : BasePopup<PopupPushSaleGoldGem>
 
     private RewardInfo? _reward;
     private string _productIapUse = "";
+
+    public override IEnumerator OnShowPopup() => ComeInBright();
 
     /// <param name="indexPackShow">From 1 to 6.</param>
     public void ShowDataStart(string typeShow, int indexPackShow)
@@ -73,7 +77,10 @@ public sealed class ItemGemSale : ItemSale
 }
 
 /// <summary>Tells of the infinity pack; it sells nothing.</summary>
-public sealed class PopupPushInfinityPack : BasePopup<PopupPushInfinityPack>;
+public sealed class PopupPushInfinityPack : BasePopup<PopupPushInfinityPack>
+{
+    public override IEnumerator OnShowPopup() => ComeInBright();
+}
 
 /// <summary>Marks a button with the resource that it stands for. Its tap buys nothing.</summary>
 public sealed class BuyItemByResources : Behaviour
