@@ -73,17 +73,18 @@ public sealed partial class ClanOverTheLineTests
     public async Task Whoever_fought_is_paid_for_the_week_and_for_the_season_each_once()
     {
         await SignUpAClanOfOne();
+        Do<LobbyTeamPopup>(Page.pWar!.OnClickBtnBack);
         await Host.Pass(TimeSpan.FromDays(3));
         var now = Host.Server.Milliseconds;
         await Host.Server.Do(() => Host.Server.Get<WarBook>().Open(new(0, Host.Server.Get<WarBook>().Time.Week, CachePvp.clanId, CachePvp.MyCode, 4, "", "1", now, now, 100_000, now, now)));
 
         await Host.Pass(TimeSpan.FromDays(4)); // Saturday, and the season's last week
         var before = (Gold: CacheGame.GetTotalCoin(), Gems: CacheGame.GetTotalGem(), CachePvp.Medal);
-        new CSMyClan().Send(false);
-        Settle();
         HomeWays.Tabs!.OnClickBtnHome();
-        Settle();
-        var week = Do<PopupClanWarResult>(HomeWays.Tabs.OnClickBtnClan);
+        CloseAllAbove("");
+        HomeWays.Tabs.OnClickBtnClan();
+        World.Run(0.3); // The lobby stands before the server has answered.
+        var week = Do<PopupClanWarResult>(() => { });
         Assert.Equal(("BRONZE I", "Rank: 1", "Rank: 1"), (week.lLevelCode.Text, week.lRankWardayReward.Text, week.lRankContributionReward.Text));
         CloseRewards(week.Claim);
         Assert.Equal((before.Gold + 15_000, before.Gems + 90, before.Medal + 120), (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem(), CachePvp.Medal));

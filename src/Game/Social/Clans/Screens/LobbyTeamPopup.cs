@@ -58,7 +58,12 @@ public sealed class LobbyTeamPopup : SubPopupTeamNonStack
 
     protected override void OnEnable()
     {
-        Listen(nameof(EventName.Clan.LoadMyClan), message => LoadMyClan(message.Data as ClanInfo));
+        Listen(nameof(EventName.Clan.LoadMyClan), message =>
+        {
+            LoadMyClan(message.Data as ClanInfo);
+            // A lobby that was left open meets a week's end only with the next answer.
+            if (ci != null) Run(OpenWhatWaits());
+        });
         Run(OpenWhatWaits());
     }
 
