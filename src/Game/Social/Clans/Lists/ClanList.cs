@@ -7,8 +7,6 @@ public abstract class ClanList<TRecord, TRow> : RecordList<TRecord, TRow> where 
 {
     private bool _isCovered;
 
-    protected override void OnWake() => enableLog = false;
-
     protected override void OnStart() => CheckTemplates();
 
     protected sealed override void OnEnable()

@@ -26,7 +26,11 @@ public sealed class InfiniteListPopulatorClanInfo : ClanPlayerList<ItemClanInfo>
 {
     protected override bool ProfileLeadsToClan => false;
 
-    public void OnLoadedClanInfo(Message message) => ShowAgain(message);
+    public void OnLoadedClanInfo(Message message)
+    {
+        Log.Info("=== receive players");
+        ShowAgain(message);
+    }
 
     protected override void ListenForRecords() => Listen(nameof(EventName.Clan.LoadedClanInfo), OnLoadedClanInfo);
 }
