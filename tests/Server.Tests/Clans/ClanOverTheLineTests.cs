@@ -43,6 +43,12 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         Start();
         var form = Do<BuildTeamPopup>(StartScreen.StartTeam);
         Assert.Equal("Please enter 3 or more characters.", Toast(form.Accept));
+        var emblems = Do<AvatarTeamPopup>(form.SelectAvatar);
+        emblems.lsAvatar.Children[7].Need<Button>().Click();
+        Do<BuildTeamPopup>(emblems.OnClickBtnBack);
+        Do<AvatarTeamPopup>(form.SelectAvatar);
+        Assert.Equal((0, 7), (form.avatar, emblems.avatar));
+        Do<BuildTeamPopup>(emblems.OnClickBtnBack);
         form.inputName.Text = "Night Owls";
         form.OnClickType();
         var greeting = Do<PopupClanCongratulation>(form.Accept);

@@ -23,9 +23,8 @@ public sealed class AvatarTeamPopup : SubPopupTeam
         base.OnWake();
         _buttons = ClanUtil.LayOutAvatars(lsAvatar, avatarTemplate);
         foreach (var button in _buttons) button.Clicked.Add(() => Highlight(button.Object.IndexInParent));
+        Highlight(avatarCached);
     }
-
-    protected override void OnShown() => Highlight(avatarCached);
 
     private void Highlight(int chosen)
     {

@@ -17,7 +17,7 @@ public sealed class ButtonBottomLeftHomeClan : Behaviour
 
     private void Refresh()
     {
-        iconWarning.Active = CachePvp.scMyClan != null && ClanRoles.IsLeader && CachePvp.dateTime.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
         Object.Active = CachePvp.sCClientConfig.turnOnTeam == 1;
+        iconWarning.Active = Object.Active && CachePvp.scMyClan != null && ClanRoles.IsLeader && CachePvp.dateTime.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
     }
 }
