@@ -70,7 +70,9 @@ public abstract class EngineWorkshopPopup<T> : BasePopup<T> where T : EngineWork
     /// <summary>Asks the player once more; the deal is closed at his Yes and shown afterwards.</summary>
     protected void Ask(string? missing, PopupConfirmPayEngine.Type kind, int percent, Func<EngineWorkshop.Answer> deal)
     {
-        if (PopupStageManager.isWaiting || !HomeWays.IsOnline()) return;
+        if (PopupStageManager.isWaiting) return;
+        SoundManager.PlayClickButton();
+        if (!HomeWays.IsOnline()) return;
         if (missing != null) Tell(missing);
         else if (Price.BuyType == BuyType.None)
         {
