@@ -55,6 +55,19 @@ public sealed class EventSaleTests : HomeTest
         Assert.IsType<PopupHome>(PopupStack.Peek());
     }
 
+    [Theory]
+    [InlineData(50, true)]
+    [InlineData(49, false)]
+    public void A_price_in_gems_can_be_declined_and_who_lacks_them_is_only_led_to_the_shop(int gems, bool hasNo)
+    {
+        StartOnline(30);
+        Gems = gems;
+        new EventSale(EventSale.Gem, _ => { }) { Price = 50, Asks = true }.Buy();
+        World.Run(1);
+        var notice = Assert.IsType<PopupNotice>(PopupStack.Peek());
+        Assert.Equal((true, hasNo), (notice.bOK.Active, notice.bCancel.Active));
+    }
+
     [Fact]
     public void A_store_pack_is_granted_whole_after_its_screen_has_gone_and_an_exchange_stops_with_its_currency()
     {

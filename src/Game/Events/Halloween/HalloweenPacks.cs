@@ -98,7 +98,7 @@ public sealed class UIHalloweenBroomPack : EventPackWidget<WrapperHalloween>
 
     protected override EventSale Sale => new(Key, Grant)
     {
-        Price = wrapper.server.packPrice[packIndex], Limit = wrapper.server.packMaxTime[packIndex], Taken = () => wrapper.client.packTime![packIndex], Asks = true, AtLimit = EventScreens.TellLimit,
+        Price = wrapper.server.packPrice[packIndex], Limit = wrapper.server.packMaxTime[packIndex], Taken = () => wrapper.client.packTime![packIndex], Asks = true, HasNo = false, AtLimit = EventScreens.TellLimit,
         GreysOnlyAtLimit = true, GemReason = (Why_SourceSink.EventHalloween, Where_SourceSink.Shop, Key), VideoPlace = nameof(LocationClickVideo.HalloweenPack),
         Order = ($"{IAPCallbackManager.WherePurchase.halloween_event}", Key, "", ""),
     };

@@ -113,7 +113,7 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
         else if (Key == Ads && MembersSkipVideo) this.ShowAds(() => Close(new("", "")), VideoPlace);
         else if (Key == Ads) this.ShowAdsForce(() => Close(new("", "")), VideoPlace);
         else if (!CanPay) TellShortage();
-        else if (Key == Gem && Asks) Ask(ScriptLocalization.msg_you_need_gem_to.Replace("%{number}", $"{Price}"), () => Settle(wasConfirmed: true));
+        else if (Key == Gem && Asks) Ask();
         else Close(new("", ""));
     }
 
@@ -134,9 +134,9 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
         button?.Get<SaleButton>()?.Show(this);
     }
 
-    private void Ask(string text, Action yes, ItemTypeEnum lacks = ItemTypeEnum.None)
+    private void Ask()
     {
-        var notice = Notice?.ShowPopup2().SetContentIcon("", text, lacks).SetBtnOK(yes, autoClose: true);
+        var notice = Notice?.ShowPopup2().SetContent("", ScriptLocalization.msg_you_need_gem_to.Replace("%{number}", $"{Price}")).SetBtnOK(() => Settle(wasConfirmed: true), autoClose: true);
         if (HasNo) notice?.SetBtnCancel(null, autoClose: true);
     }
 
@@ -152,7 +152,7 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     private void TellShortage()
     {
         if (Key == Exchange) AtShortage();
-        else if (Asks) Ask(ScriptLocalization.not_enough_currency_shop, () => HomeWays.Replace("PopupGemShop", canBack: false), lacks: ItemTypeEnum.Gem);
+        else if (Asks) Notice?.ShowPopup2().SetContentIcon("", ScriptLocalization.not_enough_currency_shop, ItemTypeEnum.Gem).SetBtnOK(() => HomeWays.Replace("PopupGemShop", canBack: false), autoClose: true);
         else ReuseFunctions.NotEnoughGem();
     }
 
