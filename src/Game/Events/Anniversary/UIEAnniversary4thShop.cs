@@ -70,10 +70,7 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
 
     public void ByPictureShopGem(int price, AnniversaryPicture picture) => HandOver(price, picture);
 
-    public void ClickIconInfo(object reward)
-    {
-        if (Presses.MayAct()) UIItemReward.ShowInfo(reward);
-    }
+    public void ClickIconInfo(object reward) => UIItemReward.ShowInfo(reward);
 
     public void ShowNotifiComplete(int amount, string typeText)
     {
