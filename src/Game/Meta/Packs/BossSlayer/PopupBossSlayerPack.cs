@@ -68,6 +68,7 @@ public sealed class PopupBossSlayerPackTab : Behaviour
     private void Buy(int tier)
     {
         if (!PackSeller.MayBuy() || _tiers.ElementAtOrDefault(tier) is not { buyNum: 1 } offer) return;
+        SoundManager.PlayClickButton();
         StoreOrder.Place(this, (_, _) => OnPurchaseSucceed(tier), offer.productID, $"{IAPCallbackManager.WherePurchase.boss_slayer_pack}_{offer.key}", "", offer.key);
     }
 

@@ -161,6 +161,7 @@ public sealed class EventCardPack : Behaviour
     public void OnClickBtnBuyPack()
     {
         if (_context?.OnWorking == true || !HomeWays.IsOnline() || _itemShop is not { rewards: [var first, ..] } offer) return;
+        SoundManager.PlayClickButton();
         if (_context != null && EventScreens.TellsEnd(EventCenter.dict.GetValueOrDefault(_context.Type))) return;
         StoreOrder.Place(this, OnPurchaseSucceed, offer.productID, nameof(IAPCallbackManager.WherePurchase.event_pack), $"{first} x{first.rewardAmount}", offer.key);
     }

@@ -60,7 +60,9 @@ public sealed class ElementPopupDailyPack : Behaviour, ICastReward, IShowAds
 
     public void OnClickBuy()
     {
-        if (!PackSeller.MayBuy() || isFree || RefusesAsTaken()) return;
+        if (!PackSeller.MayBuy()) return;
+        SoundManager.PlayClickButton();
+        if (isFree || RefusesAsTaken()) return;
         if (Choice != null && _cardBoxChoose < 0)
         {
             OnClickBtnChangeSelectiveCard();
