@@ -85,6 +85,19 @@ public class SpecialEnemyTests : SpecialEnemyTest
     }
 
     [Fact]
+    public void A_light_that_was_shot_off_a_charger_comes_back_with_its_next_beat()
+    {
+        var enemy = Spawn("Charger");
+        var charger = enemy.Get<OverChargeTrick>()!;
+        charger.StartOverChangeShootLoop(2);
+        for (var i = 0; i < 34; i++) Hit(enemy, 1);
+        World.Run(7);
+        Assert.Equal((true, false), (charger.shield.Active, charger.effect_L.Active));
+        World.Run(2);
+        Assert.True(charger.effect_L.Active);
+    }
+
+    [Fact]
     public void The_king_heals_for_five_seconds_once_and_never_after_his_death()
     {
         var king = Spawn("King");

@@ -46,6 +46,7 @@ public class OverChargeTrick : EnemyTrick, IWeapon
     {
         _now = default;
         effect.Shine(false);
+        MendGauge();
         Close();
     }
 
@@ -68,6 +69,7 @@ public class OverChargeTrick : EnemyTrick, IWeapon
     {
         while (true)
         {
+            MendGauge();
             if (Enemy.MayAttack && !isStun) yield return ChargeAndFire();
             yield return Wait.Seconds(MathF.Max(timeLoop, Time.StepSeconds));
         }
@@ -107,11 +109,14 @@ public class OverChargeTrick : EnemyTrick, IWeapon
         Enemy.M_SplineMove.Resume();
     }
 
+    // What was shot off stays off until the next beat.
+    private void MendGauge() => effect_L.Active = effect_R.Active = effect_B.Active = true;
+
     private void Close()
     {
         (_now.Fires, _now.IsStunned, _now.Gauge) = (false, false, damageIsStun);
         gunLaser.Active = false;
-        shield.Active = effect_L.Active = effect_R.Active = effect_B.Active = true;
+        shield.Active = true;
         Enemy.ChangeColliderStatus(false);
     }
 
