@@ -33,7 +33,6 @@ public sealed class EnemySlashingEyeController : EnemyTrick, IDanger
     /// <summary>It stays where it is from now on. Each call starts a loop of its own.</summary>
     public void StartActionLoop(float timeLoop)
     {
-        Enemy.M_SplineMove.Pause();
         _ = Run(Act());
         _ = Enemy.Every(timeLoop, () => Run(Act()));
     }
@@ -84,6 +83,7 @@ public sealed class EnemySlashingEyeController : EnemyTrick, IDanger
 
     private IEnumerator Act()
     {
+        Enemy.M_SplineMove.Pause();
         var lines = DrawLines();
         ScaleEnemy();
         yield return Wait.Seconds(1);
