@@ -177,6 +177,7 @@ public class SpecialEnemyMoveTests : SpecialEnemyTest
     public void A_connector_that_searched_out_of_sight_searches_again()
     {
         var (one, other, connector) = (Spawn("Supply"), Spawn("Supply", -2), Spawn("Connector", 7));
+        Spawn("SnakePart", 2); // never linked
         connector.Get<EnemyConectorController>()!.StartActionConnectLoop();
         connector.Object.Position = new Vector2(2, 3);
         World.Run(12.1);

@@ -120,6 +120,7 @@ public class SpecialEnemyTests : SpecialEnemyTest
     {
         var (weak, strong, healer) = (Spawn("Supply", -3), Spawn("Supply", 1), Spawn("Healer"));
         (weak.currentHP, strong.currentHP) = (10, 20);
+        Spawn("SnakePart", 2).currentHP = 5; // no patient of his
         healer.Get<EnemyHealerController>()!.StartHealerLoop(0);
         World.Run(3.9);
         Assert.Equal(10, weak.currentHP);

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>One part of a snake. The first leads, the others follow its track; a snake that is cut in two goes on as two.</summary>
-public sealed class APartOfSnake : EnemyAction2017, ISnakePart
+public sealed class APartOfSnake : EnemyAction2017, ISnakePart, INeverLinked
 {
     /// <summary>The field that a head keeps to.</summary>
     public Vector2 bottomLeft = new(-3.8f, -1.5f), topRight = new(3.8f, 7);

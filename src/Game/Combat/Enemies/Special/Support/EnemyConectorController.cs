@@ -142,5 +142,5 @@ public sealed class EnemyConectorController : EnemyTrick
     }
 }
 
-/// <summary>Beside an enemy that no connector takes, such as a boss's diamond.</summary>
+/// <summary>Beside an enemy that no connector takes, such as a boss's diamond; or a snake's part itself.</summary>
 public interface INeverLinked;

@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>Flies to the enemy with the least health and, if it is left alone for long enough, gives it all of its health back.</summary>
+/// <summary>Flies to the enemy with the least health, snakes aside, and, if it is left alone for long enough, gives it all of its health back.</summary>
 public sealed class EnemyHealerController : EnemyTrick
 {
     public float timeHealer = 4, speedFollow = 4;
@@ -56,7 +56,7 @@ public sealed class EnemyHealerController : EnemyTrick
         _near.Clear();
         Contacts.Circle(Object.Position, Reach, _near, 1u << BattleLayers.Enemy);
         var patient = _near.Select(shape => shape.Object.Get<EnemyAction2017>()).OfType<EnemyAction2017>()
-            .Where(one => one is { enemyInScreen: true, fxDie: false } && one.Get<EnemyHealerController>() == null).MinBy(one => one.currentHP);
+            .Where(one => one is { enemyInScreen: true, fxDie: false } and not ISnakePart && one.Get<EnemyHealerController>() == null).MinBy(one => one.currentHP);
         if (patient != null && Enemy.State == EnemyState.Started) FollowParent(patient);
         else SearchLater();
     }
