@@ -280,6 +280,9 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         Assert.True(chest.claim.Active);
         chest.OpenClaim2();
         Assert.False(chest.claim.Active);
+        Assert.Equal("You have already claimed this.", Toast(chest.OpenClaim1));
+        chest.OpenClaim3();
+        Assert.False(chest.claim.Active);
         Do<LobbyTeamPopup>(chest.OnClickBtnBack);
 
         await Host.Get(server => server.Get<Clans>().AddMedals(CachePvp.MyCode, 500));

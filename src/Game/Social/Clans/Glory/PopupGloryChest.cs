@@ -11,6 +11,10 @@ public sealed class PopupGloryChest : SubPopupTeam
     private const float SecondsAfterEnd = 2;
 
     private static readonly Colour Unreached = new(92 / 255f, 89 / 255f, 96 / 255f);
+
+    /// <summary>The glory that lights each chest, and its target where the server names none.</summary>
+    private static readonly int[] UsualTargets = [100, 200, 300];
+
     private static readonly string[] Achievements = ["title_win_pvp_5_times", "title_open_golden_chest", "title_request_card_2_times", "title_donate_card_10_times"];
 
     public Label lStatusTime = null!, lTotal = null!, lbarProgress = null!;
@@ -30,11 +34,14 @@ public sealed class PopupGloryChest : SubPopupTeam
     /// <summary>Gold, gems, cards.</summary>
     public Label[] listLabelInfo = [];
 
+    /// <summary>Since the game was started; until the next week's chest every tap on a chest says so.</summary>
+    private static bool _hasClaimed;
+
     private readonly Chest[] _chests =
     [
-        new() { glory = 100, gold = 5000, gem = 10, universalCard = 5 },
-        new() { glory = 200, gold = 7000, gem = 15, universalCard = 7 },
-        new() { glory = 300, gold = 10000, gem = 20, universalCard = 10 },
+        new() { glory = UsualTargets[0], gold = 5000, gem = 10, universalCard = 5 },
+        new() { glory = UsualTargets[1], gold = 7000, gem = 15, universalCard = 7 },
+        new() { glory = UsualTargets[2], gold = 10000, gem = 20, universalCard = 10 },
     ];
 
     private Week _week;
@@ -61,7 +68,7 @@ public sealed class PopupGloryChest : SubPopupTeam
         if (!CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_team_mission) || Due == NoChest || _week.IsRewarded || _week.IsClaiming) return;
         if (!NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action)) return;
 
-        _week.IsClaiming = true;
+        _week.IsClaiming = _hasClaimed = true;
         SCTournamentClaim.Ask();
     }
 
@@ -118,9 +125,13 @@ public sealed class PopupGloryChest : SubPopupTeam
     private void Show(SCTournamentInfo info)
     {
         foreach (var (i, chest) in (info.chests ?? []).Take(_chests.Length).Index())
-            if (chest.glory > 0) _chests[i] = chest;
+        {
+            _chests[i] = chest;
+            if (chest.glory <= 0) chest.glory = UsualTargets[i];
+        }
         starCount = (int)(info.clanInfo?.scoreTournament ?? 0);
         _week = new Week { HasEnded = info.endTournament, CanReward = info.canReward, IsRewarded = info.rewarded };
+        _hasClaimed &= info.rewarded;
         (top.Active, gLabelNotClan.Active) = (true, false);
         DrawProgress();
         ShowChest(Due == NoChest ? showInfoReward : Due, isUnfolded: IsWaiting(Due));
@@ -135,9 +146,10 @@ public sealed class PopupGloryChest : SubPopupTeam
 
     private void OpenClaim(int chest)
     {
-        ShowChest(chest, isUnfolded: IsWaiting(chest) || chest != showInfoReward || !claim.Active);
+        // What the player has unfolded folds at the next tap on any chest; the one to be claimed gives way at once.
+        ShowChest(chest, isUnfolded: IsWaiting(chest) || IsWaiting(showInfoReward) || !claim.Active);
         if (IsWaiting(chest)) bClaim();
-        else if (chest == Due) bClaimed();
+        else if (chest == Due || _hasClaimed) bClaimed();
     }
 
     /// <summary>To be claimed: until then it stays unfolded over the list.</summary>
@@ -162,7 +174,8 @@ public sealed class PopupGloryChest : SubPopupTeam
     {
         var width = MathF.Min(LongestBar, MathF.Floor(starCount * BarToLastChest / _chests[^1].glory));
         (sBarProgress.Size, sBarProgress.Object.Active, lbarProgress.Number) = (sBarProgress.Size with { X = width }, width > 0, starCount);
-        for (var i = 0; i < _chests.Length; i++) (listSpriteButtonBox[i].Tint, listLabelTarget[i].Number) = (i == Reached ? Colour.White : Unreached, _chests[i].glory);
+        var lit = Array.FindLastIndex(UsualTargets, target => starCount >= target);
+        for (var i = 0; i < _chests.Length; i++) (listSpriteButtonBox[i].Tint, listLabelTarget[i].Number) = (i == lit ? Colour.White : Unreached, _chests[i].glory);
     }
 
     private void ShowAchievements(List<ClanAchievementItem> items)
