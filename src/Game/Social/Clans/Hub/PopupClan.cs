@@ -129,7 +129,7 @@ public sealed partial class PopupClan : BasePopup<PopupClan>, IFindsPlayers
     {
         if (!PopupStack.Contains(this)) return;
 
-        lNeedLevel.Text = lNeedLevel2.Text = $"- [B28427]{ScriptLocalization.campain}[-]: {ScriptLocalization.pass_level.Replace("%{level}", $"{LevelToPass}")}";
+        lNeedLevel.Text = lNeedLevel2.Text = "- " + ScriptLocalization.clan_pass_campaign_level.Replace("%{level}", $"{LevelToPass}");
         lNeedGem.Text = lNeedGem2.Text = "- " + ScriptLocalization.count_gems.WithNumber(ClanFounding.Price);
         (lResearch.Text, lStatusTime.Text) = ($"{ScriptLocalization.search_for}: ", 0.ToTime("hh:mm:ss"));
         (ci, fromInvite, listClanTopWorld, isOpen) = (null, false, [], true);
