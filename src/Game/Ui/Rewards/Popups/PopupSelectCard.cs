@@ -152,7 +152,11 @@ public class BaseSelection : Behaviour
         (Card.Sprite, Name.Text) = (RewardKinds.Of(card).Picture(), HangarUnit.OfCard(card)?.Name ?? "");
     }
 
-    public void OnClick() => popup?.Select(this);
+    public void OnClick()
+    {
+        Log.Info($"----------------{value}--Click");
+        popup?.Select(this);
+    }
 
     public virtual void OnSelected() => rectSelect.Active = true;
 
