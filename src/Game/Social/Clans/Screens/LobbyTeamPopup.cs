@@ -14,6 +14,8 @@ public sealed class LobbyTeamPopup : SubPopupTeamNonStack
     public Label lTeamName = null!, lDes = null!;
     public Picture sAvatar = null!;
 
+    private Routine? _look;
+
     public ClanInfo? ci { get; private set; }
 
     private PopupTeamGeneral? Page => Object.GetInParent<PopupTeamGeneral>();
@@ -62,9 +64,15 @@ public sealed class LobbyTeamPopup : SubPopupTeamNonStack
         {
             LoadMyClan(message.Data as ClanInfo);
             // A lobby that was left open meets a week's end only with the next answer.
-            if (ci != null) Run(OpenWhatWaits());
+            if (ci != null && PopupStageManager.isTop(typeof(PopupHome))) LookForWhatWaits();
         });
-        Run(OpenWhatWaits());
+        LookForWhatWaits();
+    }
+
+    private void LookForWhatWaits()
+    {
+        Stop(_look);
+        _look = Run(OpenWhatWaits());
     }
 
     private void LeaveFor(Type screen)
