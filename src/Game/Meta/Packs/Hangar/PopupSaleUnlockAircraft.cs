@@ -42,7 +42,9 @@ public sealed class PopupSaleUnlockAircraft : OfferPopup<PopupSaleUnlockAircraft
 
     public void OnClickBuyInApp()
     {
-        if (PackSeller.MayBuy() && _price is { } price) Sell(price.productID, nameof(Why_SourceSink.SaleUnlockAircraft) + Key, "", Key, Key + "_unlockAircraftPack");
+        if (!PackSeller.MayBuy() || _price is not { } price) return;
+        SoundManager.SoundClickButton();
+        Sell(price.productID, nameof(Why_SourceSink.SaleUnlockAircraft) + Key, "", Key, Key + "_unlockAircraftPack");
     }
 
     protected override bool CanShow(ItemShop offer) => PriceOf(offer) != null;
