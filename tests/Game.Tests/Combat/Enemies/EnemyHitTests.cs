@@ -111,6 +111,20 @@ public class EnemyHitTests : GameTest
         }
     }
 
+    [Theory]
+    [InlineData("Beetle", true)]
+    [InlineData("SnakePart", false)]
+    public void Frost_and_fire_take_hold_of_all_but_snakes(string kind, bool takeHold)
+    {
+        var enemy = Spawn(kind);
+        enemy.isTakeDamage = true;
+        var hit = new BulletDataBase(1);
+        hit.SetDataSpecialDmg(new SpecialDamage { rateSlowEnemy = 100, percentValueSlowEnemy = 50, timeSlowEnemy = 1, rateBurnEnemy = 100, percentBurnByHP = 20, timeBurnEnemy = 2 });
+        enemy.Get<EnemyCollisionBase>()!.TakeDamage(hit);
+        World.Run(0.1);
+        Assert.Equal((takeHold, takeHold), (enemy.isSlow, enemy.currentHP < enemy.maxHP - 1));
+    }
+
     private static EnemyAction2017 Spawn(string kind, float x = 0)
     {
         BattleState.Begin();

@@ -10,7 +10,7 @@ public partial class EnemyAction2017 : ISlowed
     public void SlowDown(float share, float seconds) => SlowSpeed(seconds, M_SplineMove.Speed * share);
 
     /// <summary>A second slow neither lengthens nor changes the first.</summary>
-    public void SlowSpeed(float timeSlow, float newSpeed)
+    public virtual void SlowSpeed(float timeSlow, float newSpeed)
     {
         if (_now.IsSlow || !InPlay) return;
         (_now.IsSlow, _now.SpeedAfterSlow) = (true, M_SplineMove.Speed);
@@ -21,7 +21,7 @@ public partial class EnemyAction2017 : ISlowed
     }
 
     /// <summary>Fires add up. They wear an enemy down, but only a hit kills it.</summary>
-    public void BurnEnemy(float timeBurn, float percentHPBurnInOneSecond)
+    public virtual void BurnEnemy(float timeBurn, float percentHPBurnInOneSecond)
     {
         if (InPlay) _ = Run(Burn(timeBurn, percentHPBurnInOneSecond));
     }

@@ -65,6 +65,11 @@ public sealed class APartOfSnake : EnemyAction2017, ISnakePart, INeverLinked
         base.Die(killedBy);
     }
 
+    // Neither frost nor fire takes hold of it: a part that froze would still keep its place in the row.
+    public override void SlowSpeed(float timeSlow, float newSpeed) { }
+
+    public override void BurnEnemy(float timeBurn, float percentHPBurnInOneSecond) { }
+
     public void OpenEye()
     {
         (bodySprite.Name, flame.Active) = ("enemy_snake_head", true);
