@@ -141,13 +141,13 @@ public class SpecialEnemyTests : SpecialEnemyTest
     }
 
     [Fact]
-    public void A_bug_that_is_shot_on_its_fuse_bursts_once()
+    public void A_bug_that_is_shot_on_its_fuse_bursts_twice()
     {
         var bug = Spawn("BlisterBug");
         World.Run(5.2);
         Hit(bug, bug.maxHP);
         World.Run(1.1);
-        Assert.Equal((6, EnemyState.InPool), (Bullets, bug.State));
+        Assert.Equal((6 + 18, EnemyState.InPool), (Bullets, bug.State));
     }
 
     [Fact]

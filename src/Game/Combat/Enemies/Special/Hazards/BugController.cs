@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Quorvel.Game.Combat;
 
-/// <summary>Bursts once in its life: with its first gun when it is shot down, with its second when its time runs out.</summary>
+/// <summary>Bursts with its first gun when it is shot down, with its second when its time runs out; and with both when it is shot on its fuse.</summary>
 public sealed class BugController : EnemyTrick
 {
     public float timeLife = 6;
@@ -21,7 +21,6 @@ public sealed class BugController : EnemyTrick
 
     public void Explode(bool byPlayer)
     {
-        if (_hasBurst) return;
         _hasBurst = Enemy.fxDie = true;
         Enemy.Hold(true);
         Enemy.FireGun(byPlayer ? 0 : 1);
