@@ -48,16 +48,21 @@ public sealed class MeteorController : EnemyAction2017
 /// <summary>A meteor breaks in a last burst, and one that flies out of the field counts for the player.</summary>
 public sealed class MeteorCollision : SpecialCollision
 {
-    private const float SecondsOfBurst = 0.1f;
+    private const float SecondsToBurst = 0.5f, SecondsOfBurst = 0.1f;
 
     protected override EnemyKilledBy LostAs => EnemyKilledBy.Player;
 
-    /// <summary>It stops, and breaks by itself.</summary>
+    /// <summary>It stops, fires, and only then breaks by itself.</summary>
     public void ShootSelf()
     {
         enemyObj.M_SplineMove.Pause();
-        enemyObj.Announce(0.5f);
-        _ = Delay(0.5f, () => Kill(fromServer: false));
+        enemyObj.Announce(SecondsToBurst);
+        _ = Delay(SecondsToBurst, enemyObj.FireGuns);
+        _ = Delay(SecondsToBurst + SecondsOfBurst, () =>
+        {
+            if (!enemyObj.fxDie) Pool_EffectDie();
+            enemyObj.Die(EnemyKilledBy.Player);
+        });
     }
 
     protected override void Kill(bool fromServer)
