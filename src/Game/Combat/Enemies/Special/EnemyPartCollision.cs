@@ -26,10 +26,10 @@ public abstract class EnemyPartCollision : EnemyCollisionBase
     {
         if (Health < 1) return;
         if (!LevelIsOver) _lost += BeforeTakeDamage(damage);
-        enemyHpBarIns?.ChangeHPBar(Health, FullHealth);
         if (Health < 1) Break(fromServer);
         else
         {
+            enemyHpBarIns?.ChangeHPBar(Health, FullHealth);
             Pool_EffectTriggerBullet(Object.Position);
             PoolExplosiveSmall(spr);
             SoundManager.SoundBullet_Enemy();
