@@ -90,7 +90,7 @@ public class ShieldCollision : Behaviour
         Fu.SpawnExplosion(EffectList.Instance?.EnemyTriggerBullet, contact.Object.Position);
         SoundManager.SoundBullet_Enemy();
         if (contact.Tag == "PlayerBulletStarbomb") contact.Object.Get<IExplodesOnTouch>()?.StartExplosive(0);
-        else contact.Object.GetInParent<IShotValue>()?.Despawn();
+        contact.Object.GetInParent<IShotValue>()?.Despawn();
         if (!charges) return;
         effect.Play();
         Count += hitIndex;
