@@ -213,6 +213,37 @@ public class SpecialEnemyMoveTests : SpecialEnemyTest
     }
 
     [Theory]
+    [InlineData("WingBird", 1.5f, true)]
+    [InlineData("ShipStarBomb", 1.5f, false)]
+    [InlineData("ShotSeeker", 0, false)]
+    public void The_shield_of_a_counter_bug_swallows_bombs_and_missiles_and_feels_birds(string shot, float charge, bool fliesOn)
+    {
+        var bug = (CounterBugNewTool)Spawn("CounterBug");
+        bug.ActiveShieldLoop(9, 20);
+        var thing = Pools.Named("BulletPool").Spawn(Templates.Get(shot), bug.Object.Position + Vector2.UnitX);
+        World.Step();
+        Assert.Equal((charge, fliesOn), (bug.Trick.shield.Count, thing.ActiveInTree));
+    }
+
+    [Fact]
+    public void A_storm_that_gets_its_fill_again_before_it_rushes_takes_aim_anew()
+    {
+        var storm = (StormEnemyAction)Spawn("Storm");
+        Feed();
+        World.Run(1.5);
+        BattleTargets.Player!.Position = new Vector2(-4, 3);
+        Feed();
+        World.Run(1);
+        Assert.Equal(3, storm.Object.Position.Y, 0.01f);
+        Assert.InRange(storm.Object.Position.X, -3, -2);
+
+        void Feed()
+        {
+            for (var i = 0; i < storm.hitToMax; i++) storm.UpScale();
+        }
+    }
+
+    [Theory]
     [InlineData(GameContext.ModeGamePlay.Campaign, "Normal", 2)]
     [InlineData(GameContext.ModeGamePlay.Campaign, "Hard", 3)]
     [InlineData(GameContext.ModeGamePlay.Campaign, "Hell", 10)]

@@ -25,11 +25,14 @@ public sealed class StormEnemyAction : EnemyAction2017
         base.Restart();
     }
 
-    /// <summary>The rush, without waiting for hits.</summary>
+    /// <summary>The rush, without waiting for hits. Called for again before it sets off, it takes aim anew.</summary>
     [EnemyAction(displayName = "Rush")]
     public void AttackPlayer()
     {
+        if (_now.Rushes) return;
         if (FirstTime(nameof(AttackPlayer))) _ = Run(Rush());
+        _now.Way = Aiming.Way(Object.Position, Aiming.Ship);
+        lineWarning?.Span(Object.Position, Object.Position + _now.Way * speedAtk * SecondsOfRush);
     }
 
     public void UpScale()
@@ -58,16 +61,14 @@ public sealed class StormEnemyAction : EnemyAction2017
     private IEnumerator Rush()
     {
         LeavePath();
-        var velocity = Aiming.Way(Object.Position, Aiming.Ship);
         fx_trail.Shine(true);
-        lineWarning?.Span(Object.Position, Object.Position + velocity * speedAtk * SecondsOfRush);
         Announce(SecondsToAim);
         yield return Wait.Seconds(SecondsToAim);
         lineWarning?.Clear();
         _now.Rushes = true;
         for (var left = SecondsOfRush; left > 0; left -= Time.Delta)
         {
-            if (!Fu.Outside(Object.Position, -Field, Field)) Object.Position += velocity * speedAtk * Time.Delta;
+            if (!Fu.Outside(Object.Position, -Field, Field)) Object.Position += _now.Way * speedAtk * Time.Delta;
             yield return null;
         }
 
@@ -78,6 +79,7 @@ public sealed class StormEnemyAction : EnemyAction2017
     {
         public int Hits;
         public bool Rushes;
+        public Vector2 Way;
         public double NextSilence;
     }
 }
