@@ -212,6 +212,23 @@ public class SpecialEnemyMoveTests : SpecialEnemyTest
         }
     }
 
+    [Fact]
+    public void What_a_counter_bugs_shield_has_swallowed_stays_in_it_until_the_bug_dies()
+    {
+        for (var life = 0; life < 2; life++)
+        {
+            var bug = (CounterBugNewTool)Spawn("CounterBug");
+            bug.ActiveShieldLoop(0.5f, 2);
+            Assert.Equal(0, bug.Trick.shield.Count);
+            bug.Trick.shield.Count = 30;
+            World.Run(1);
+            Assert.False(bug.Trick.isShield);
+            World.Run(1.1);
+            Assert.Equal((true, 30), (bug.Trick.isShield, bug.Trick.shield.Count));
+            bug.Die(EnemyKilledBy.TimeOut);
+        }
+    }
+
     [Theory]
     [InlineData("WingBird", 1.5f, true)]
     [InlineData("ShipStarBomb", 1.5f, false)]

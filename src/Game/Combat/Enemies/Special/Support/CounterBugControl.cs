@@ -13,6 +13,7 @@ public abstract class CounterBugControl : EnemyCollision
     {
         base.OnEnable();
         shield.Object.Active = false;
+        shield.Count = 0;
     }
 
     public void Shoot() => enemyObj.FireGuns();
@@ -76,7 +77,8 @@ public class ShieldCollision : Behaviour
 
     protected override void OnEnable()
     {
-        _now = default;
+        // What it has swallowed stays in it until its bug dies.
+        _now = new Life { Charge = Count };
         _ = Repeat(1, Fade);
     }
 
