@@ -89,7 +89,7 @@ public sealed class PopupClaim : BasePopup<PopupClaim>, IConfirm
             _slots[i].Object.Active = i < items.Count;
             if (i < items.Count) _slots[i].Show(items[i], PlaceOf(i, items.Count));
         }
-        background.Active = title.Active = true;
+        background.Active = title.Active = items.Count == 0;
     }
 
     private void ShowClaimed(bool isClaimed) => (_clickConfirm, btnClaim.Active, btnClaimed.Active) = (isClaimed, !isClaimed, isClaimed);
@@ -128,7 +128,6 @@ public sealed class PopupClaim : BasePopup<PopupClaim>, IConfirm
 
     private IEnumerator Wait()
     {
-        background.Active = title.Active = false;
         foreach (var slot in _slots.Where(slot => slot.Object.Active)) slot.FlyAway();
         yield return Engine.Wait.RealSeconds(SecondsToLeave);
         _reward?.Report();
