@@ -15,8 +15,8 @@ public sealed class HuntRewards : IRewardKinds
 {
     public IEnumerable<RewardKind> Kinds =>
     [
-        Kind(ItemTypeEnum.HuntingBullet, (hunt, grant) => hunt.AddBullet(grant.Amount, $"{grant.Why}")) with { DescriptionTerm = "item_info_hunting_bullet" },
-        Kind(ItemTypeEnum.HuntingThigh, (hunt, grant) => hunt.AddThigh(grant.Amount, $"{grant.Why}")) with { DescriptionTerm = "item_info_hunting_thigh" },
+        Kind(ItemTypeEnum.HuntingBullet, (hunt, grant) => hunt.AddBullet(grant.Amount, $"{grant.Why}")),
+        Kind(ItemTypeEnum.HuntingThigh, (hunt, grant) => hunt.AddThigh(grant.Amount, $"{grant.Why}")),
     ];
 
     /// <summary>What a pack of bullets holds.</summary>
