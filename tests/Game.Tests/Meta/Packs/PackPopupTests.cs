@@ -219,6 +219,16 @@ public sealed class PackPopupTests : HomeTest
         Assert.Equal((0, 160), (CacheGame.GetTotalGem(), OrrinCacheGame.GetZizurShipCards(9)));
     }
 
+    [Theory]
+    [InlineData(ItemTypeEnum.Aircraft, false)]
+    [InlineData(ItemTypeEnum.Wing, true)]
+    public void Who_has_tried_a_thing_is_offered_only_one_of_its_kind(ItemTypeEnum tried, bool isOffered)
+    {
+        StartOnline(30);
+        IAPPackManager.Instance.listUnlock = [new() { key = "Wing_2", productID = "inapp_1usd", active = 1, buyNum = 1, remainTime = 900, rewards = [new(ItemTypeEnum.Wing, 2)] }];
+        Assert.Equal(isOffered, HomeWays.Prepare("PopupSaleUnlockAircraft", tried) != null);
+    }
+
     [Fact]
     public void The_kills_of_a_level_that_is_left_fill_the_golden_pack()
     {
