@@ -146,7 +146,8 @@ public static partial class CacheGame
             QuibCacheGame.SyncPilot(pilots.listPilot);
             QuibCacheGame.SetTotalExp(pilots.expPilot);
         });
-        if (!way.IsOut) QuibCacheGame.isForceUpdatePilot = false;
+        // A copy without pilots: they come in a message of their own, which counts only while it is awaited.
+        if (!way.IsOut && d.pilotClientData != null) QuibCacheGame.isForceUpdatePilot = false;
         way.Copy(ref d.waitingItems, () => WaitingItems.All, WaitingItems.SetAll);
     }
 

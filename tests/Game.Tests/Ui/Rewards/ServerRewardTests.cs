@@ -155,13 +155,15 @@ public class ServerRewardTests : OnlineInterfaceTest
     }
 
     [Fact]
-    public void Pilots_are_reported_again_after_a_copy_of_the_save_that_had_none()
+    public void After_a_copy_of_the_save_without_pilots_the_servers_roster_counts_and_new_ones_are_reported()
     {
         CacheGame.SetClientData(new ClientData { profile = PlayerDataUtil.GetPlayerProfileData() });
+        Server.Say("pilot_home", """{"status":0,"pilotData":{"listPilot":[{"index":0,"id":2}],"expPilot":9}}""");
         Server.TakeHeard();
 
         PelloGeneralExtension.ClaimOneReward(null, new RewardInfo(ItemTypeEnum.RandomPilot, 1), Why_SourceSink.Mail, Where_SourceSink.Home);
 
+        Assert.Equal((2, 9), (QuibCacheGame.GetPilotQuantity(), QuibCacheGame.GetTotalExp()));
         Assert.Contains("pilot_update", Server.TakeHeard());
     }
 
