@@ -6,11 +6,11 @@ public interface IShowAds;
 public static partial class PelloGeneralExtension
 {
     /// <summary>The gate before such a button: members are paid at once, everybody else after the video.</summary>
-    public static void ShowAds(this IShowAds? context, Action CallBackFinishVideoAds, string where)
+    public static void ShowAds(this IShowAds? context, Action CallBackFinishVideoAds, string where, Action? refuse = null)
     {
         if (!RoyaltyCache.IsSubscribedRoyaltyFire && !OrrinCacheGame.IsAlreadyPurchasePremiumPack())
         {
-            context.ShowAdsForce(CallBackFinishVideoAds, where);
+            context.ShowAdsForce(CallBackFinishVideoAds, where, refuse: refuse);
             return;
         }
         QvAdsManager.CountMission("watch_a_ads");
@@ -18,7 +18,7 @@ public static partial class PelloGeneralExtension
     }
 
     /// <summary>A video, else an interstitial in its place, else a word that there is none. The tween that called for attention ends with the showing.</summary>
-    public static void ShowAdsForce(this IShowAds? context, Action CallBackFinishVideoAds, string where, Tween? tween = null)
+    public static void ShowAdsForce(this IShowAds? context, Action CallBackFinishVideoAds, string where, Tween? tween = null, Action? refuse = null)
     {
         var ads = QvAdsManager.Instance;
         var hasVideo = ads.isRewardedVideoAvailable();
@@ -26,6 +26,6 @@ public static partial class PelloGeneralExtension
         if (!hasVideo) Log.Info($"============= Call Show Interstitial ========== QvAdsManager.Instance.IsInterstitialAvailable() : {ads.IsInterstitialAvailable()}");
         var video = Enum.TryParse<LocationClickVideo>(where, out var place) ? place : LocationClickVideo.General;
         var inItsPlace = Enum.TryParse<LocationClickInterstitial>(where, out var other) ? other : LocationClickInterstitial.General;
-        if (ads.Offer(video, inItsPlace, CallBackFinishVideoAds)) tween?.Kill();
+        if (ads.Offer(video, inItsPlace, CallBackFinishVideoAds, refuse: refuse)) tween?.Kill();
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class PopupLuckyWheel : IShowAds
         }
         if (!IsStill()) return;
         QvAdsManager.Instance.AddClosedListenner(CallBackClosedVideoAds);
-        this.ShowAds(CallBackFinishVideoAds, nameof(LocationClickVideo.Video_LuckyWheel));
+        this.ShowAds(CallBackFinishVideoAds, nameof(LocationClickVideo.Video_LuckyWheel), refuse: () => Tell(ScriptLocalization.notifi_ads_not_available));
     }
 
     public void CallBackFinishVideoAds()

@@ -77,14 +77,15 @@ public sealed partial class QvAdsManager : PersistentSingleton<QvAdsManager>
     /// <summary>Who is told when the next video has ended, paid or not.</summary>
     public void AddClosedListenner(Action? callback) => VideoClosedEvent = callback;
 
-    /// <summary>A video, or an interstitial in its place where the server allows that. False, and the player is told, when there is neither.</summary>
-    public bool Offer(LocationClickVideo video, LocationClickInterstitial inItsPlace, Action paid, Action? closed = null, float secondsOfRefusal = SecondsOfRefusal)
+    /// <summary>A video, or an interstitial in its place where the server allows that. False when there is neither; then the caller tells the player, or else a toast does.</summary>
+    public bool Offer(LocationClickVideo video, LocationClickInterstitial inItsPlace, Action paid, Action? closed = null, float secondsOfRefusal = SecondsOfRefusal, Action? refuse = null)
     {
         var hasVideo = isRewardedVideoAvailable();
         if (!hasVideo && !(Rules.isReplaceVideoByInter && IsInterstitialAvailable()))
         {
             ReloadInterstitial();
-            Notifier.Tell(ScriptLocalization.notifi_ads_not_available, clickSuccess: false, secondsOfRefusal);
+            if (refuse != null) refuse();
+            else Notifier.Tell(ScriptLocalization.notifi_ads_not_available, clickSuccess: false, secondsOfRefusal);
             return false;
         }
         AddRewardedListenner(paid);

@@ -97,6 +97,15 @@ public sealed class LuckyWheelTests : ChestRoomTest
     }
 
     [Fact]
+    public void A_missing_video_is_told_in_a_notice_and_keeps_the_spin()
+    {
+        ((HouseAds)Outside.Services.Ads).IsOn = false;
+        var popup = Show<PopupLuckyWheel>();
+        popup.OnClickButtonVideoSpin();
+        Assert.Equal((ScriptLocalization.notifi_ads_not_available, false, true), (Room.GetPopup<PopupNotice>()!.lContent.Text, popup.isSpinning, LuckyWheel.HasVideoSpin));
+    }
+
+    [Fact]
     public void A_slot_of_an_unknown_kind_costs_nothing() =>
         Assert.Null(LuckyWheel.Bank("KeyGolden", 1, 1, () => Assert.Fail("It was paid for")));
 
