@@ -55,6 +55,9 @@ public abstract class CurrencyWidget : Behaviour
         else Run(Do(delayTime));
     }
 
+    /// <summary>Only home has the list of places.</summary>
+    protected override void OnStart() => Object.Get<Button>()?.TakesTaps = PanelNavigateResource.Instance != null;
+
     /// <summary>What comes into view is silent; a gain is heard.</summary>
     protected void Refresh(bool enable, bool useTween)
     {

@@ -22,6 +22,7 @@ public sealed class PanelNavigateResource : Behaviour
     public float limitHeight = 420;
 
     private readonly List<ElementDirector> _listElement = [];
+    private int? _usualOrder;
 
     public static PanelNavigateResource? Instance => _instance.OrNull();
 
@@ -56,6 +57,8 @@ public sealed class PanelNavigateResource : Behaviour
 
     public void ShowPopup()
     {
+        // The raised shop has a purse that leads here.
+        Object.Need<Panel>().SortingOrder = TabShopNavigator.isActiveFromCurrencyBar ? TabShopNavigator.layerFromCurrencyBar : _usualOrder;
         screen.Active = true;
         var places = module.PlacesOf(resourceType);
         while (_listElement.Count < places.Count) _listElement.Add(element.Copy(grid.Object).Need<ElementDirector>());
@@ -69,7 +72,7 @@ public sealed class PanelNavigateResource : Behaviour
 
     public void HidePopup() => screen.Active = false;
 
-    protected override void OnWake() => _instance = this;
+    protected override void OnWake() => (_instance, _usualOrder) = (this, Object.Need<Panel>().SortingOrder);
 
     protected override void OnDestroy()
     {

@@ -290,6 +290,20 @@ public class HomeScreenTests : HomeTest
     }
 
     [Fact]
+    public void The_purse_over_the_raised_shop_tells_where_its_gold_is_earned_too()
+    {
+        StartAtHome(level: 60);
+        HomeWays.Show(nameof(PopupGemShop), ResourceType.Gem);
+        World.Run(1);
+
+        Tap(HomeUIManager.Instance!.GetPopup<PopupGemShop>()!.Object.GetInChildren<Gold_Home>()!.Object.Need<Button>());
+        World.Run(0.3);
+        Tap(Scenes.Find<ElementDirector>()!.Object.Need<Button>());
+        World.Run(1);
+        Assert.Equal(typeof(PopupSelectLevelHome), PopupStageManager.Current);
+    }
+
+    [Fact]
     public void The_purse_counts_the_wheels_gold_when_the_wheel_stands()
     {
         StartAtHome(level: 20);
