@@ -68,10 +68,10 @@ public abstract class CurrencyWidget : Behaviour
         if (!enable && difference > ManyAtOnce) SoundManager.SoundGetCoinBig();
         else if (!enable && difference > 0) SoundManager.SoundGetCoinSmall();
 
+        // What was being counted is counted: a payment must not make the label rise.
         _count?.Kill();
-        _shown = total;
+        (Amount.Number, _shown) = (useTween ? _shown : total, total);
         if (useTween) Count(total, MathF.Min(Math.Abs((float)difference) * SecondsAPiece, LongestCount));
-        else Amount.Number = total;
     }
 
     private void OnChanged()

@@ -290,6 +290,19 @@ public class HomeScreenTests : HomeTest
     }
 
     [Fact]
+    public void A_payment_makes_the_purse_fall_even_while_it_still_counts_a_gain()
+    {
+        StartAtHome(level: 4);
+        World.Run(3);
+        CurrencyBar.Instance!.AddCoinTop(5000, Why_SourceSink.Event, Where_SourceSink.Event, "", false);
+        World.Run(1);
+
+        CurrencyBar.Instance!.SubtractCoinTop(1000, Why_SourceSink.Event, Where_SourceSink.Event, "", false);
+        World.Run(0.1);
+        Assert.True(Scenes.Find<Gold_Home>()!.Amount.Number > CacheGame.GetTotalCoin());
+    }
+
+    [Fact]
     public void The_purse_over_the_raised_shop_tells_where_its_gold_is_earned_too()
     {
         StartAtHome(level: 60);
