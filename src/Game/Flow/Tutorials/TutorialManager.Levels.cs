@@ -163,7 +163,7 @@ public sealed partial class TutorialManager
         if (Showing(name) is not { Usable: true } button) yield break;
 
         if (!isClaim) Dim(Light);
-        ChangeLayerObjects(pointing.Offset, button, [.. pointing.Extras, () => _endsPart = false], pointing.UsesClickFX && !isClaim);
+        ChangeLayerObjects(pointing.Offset, button, [.. pointing.Extras, () => _endsPart = false], pointing.UsesClickFX);
         goHand.Active = !isClaim;
         FocusFXPos(button.Object.Position);
         StatusFxFocus(!isClaim);
