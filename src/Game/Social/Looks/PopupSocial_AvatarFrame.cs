@@ -14,6 +14,7 @@ public sealed class PopupSocial_AvatarFrame : SocialPopup<PopupSocial_AvatarFram
         if (PopupStageManager.isWaiting || !HomeWays.IsOnline()) return;
         if (!Wear(pAvatar.iAvatarSelected, AvatarManager.Instance.GetAvailable, ScriptLocalization.msg_avatar_is_not_unlocked)) return;
         if (!Wear(pFrame.iframeSelected, FrameManager.Instance.GetAvailable, ScriptLocalization.msg_frame_is_not_unlocked)) return;
+        ShowWorn();
         Messages.Send(nameof(EventName.LoadProfile.LoadProfileLocal));
         Notifier.Tell(ScriptLocalization.success, true, ShortToast);
     }
@@ -22,6 +23,11 @@ public sealed class PopupSocial_AvatarFrame : SocialPopup<PopupSocial_AvatarFram
     {
         pAvatar.OnLoad();
         pFrame.OnLoad();
+        ShowWorn();
+    }
+
+    private void ShowWorn()
+    {
         var avatar = AvatarManager.Instance.Get(CachePvp.CurrentAvatar, CachePvp.Code);
         avatar.OnSet(uiAvatar);
         LookPanel.Tell(avatar, lName, lDes, lTime);
@@ -37,12 +43,14 @@ public sealed class PopupSocial_AvatarFrame : SocialPopup<PopupSocial_AvatarFram
     }
 }
 
-/// <summary>A page of tiles with a marker on the chosen one.</summary>
+/// <summary>A page of tiles with a marker on the chosen one, which stays chosen when the popup closes without saving.</summary>
 public abstract class LookPanel : Behaviour
 {
+    private const float RoomForDetails = 296;
+
     public Label lName = null!, lInfo = null!, lTime = null!;
     public ScrollView scrollView = null!;
-    public SceneObject selectIcon = null!;
+    public SceneObject selectIcon = null!, Details = null!;
 
     private LookView? _chosen;
 
@@ -60,10 +68,15 @@ public abstract class LookPanel : Behaviour
         (_chosen = view).Get<Button>()?.Selected = true;
         selectIcon.SetParent(view.Object, keepWorldPlace: false);
         (selectIcon.LocalPosition, selectIcon.Active) = (new Vector2(0, height), true);
+        if (Details.Active) return;
+        // They take room from the tiles, and must not cover the one that was tapped.
+        (Details.Active, scrollView.Bottom) = (true, RoomForDetails);
+        scrollView.BringToMiddle(view.Object);
     }
 
-    protected void Rewind()
+    protected void Rewind(ILook? kept)
     {
+        if (kept != null) Tell(kept, lName, lInfo, lTime);
         _chosen?.Get<Button>()?.Selected = false;
         selectIcon.Active = false;
         scrollView.ResetPosition();
@@ -106,8 +119,7 @@ public sealed class Social_AvatarPanel : LookPanel
             view.Tapped = () => Select(avatar, view);
         }
         grid.Arrange();
-        iAvatarSelected = null;
-        Rewind();
+        Rewind(iAvatarSelected);
     }
 
     public void Select(IAvatar avatar, UIAvatar view)
@@ -145,8 +157,7 @@ public sealed class Social_FramePanel : LookPanel
         if (uiFrames.Count == 0) Array.ForEach(manager.gFrames, AddGroup);
         foreach (var (frame, view) in uiFrames) view.Lock(manager.GetAvailable(frame.ID) == 0);
         table.Arrange();
-        iframeSelected = null;
-        Rewind();
+        Rewind(iframeSelected);
     }
 
     public void Select(IFrame frame, UIFrame view)
