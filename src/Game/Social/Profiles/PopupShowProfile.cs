@@ -109,7 +109,8 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
 
     public void BLogin()
     {
-        if (NetworkUtil.IsConnectionAvailable()) ButtonLoginFacebook();
+        if (NetworkUtil.IsConnectionAvailable(showText: false)) ButtonLoginFacebook();
+        else Notifier.Tell(ScriptLocalization.notifi_failed_to_connect, true);
     }
 
     public void ButtonLoginFacebook() => SocialManager.Instance?.FBLogIn();
