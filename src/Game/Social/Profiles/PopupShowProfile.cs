@@ -243,6 +243,7 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
         (detailProfile.Active, loadingDetail.Active) = (true, false);
         (lVersion.PlainText, profile, pilotData) = (version ?? "", hangar, pilots);
         Switch(0);
+        aG.profile = null;
         ShowPlane();
         ShowTab(bAsset.Selected);
     }
@@ -259,6 +260,8 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
 
     private void ShowShelf(ProfileGenerator generator, Button tab, string title)
     {
+        // A tap on the open shelf leaves it where it was scrolled to.
+        if (tab.Selected && generator.profile != null) return;
         foreach (var one in (Button[])[bAircraft, bDrone, bWing]) one.Selected = one == tab;
         generator.Init(_items);
         generator.profile = profile;
