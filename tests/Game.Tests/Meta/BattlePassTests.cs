@@ -233,6 +233,14 @@ public class BattlePassTests : HomeTest
     }
 
     [Fact]
+    public void The_quests_boxes_pay_by_the_furthest_world_of_any_difficulty()
+    {
+        var early = DailyQuests.GiftsOf(1)[0].rewardAmount;
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_HARD, 80);
+        Assert.True(DailyQuests.GiftsOf(1)[0].rewardAmount > early);
+    }
+
+    [Fact]
     public void Homes_quest_button_lights_for_what_is_reached_at_home()
     {
         new SceneObject("Bell").Add<QuestBell>();

@@ -73,7 +73,7 @@ public static class DailyQuests
 
     public static List<RewardInfo> GiftsOf(int box, decimal factor = 1)
     {
-        var row = DailyQuestGiftSheetSource.Get($"Level{box}World{Math.Max(1, GetMaxWorldByDifficult(DIFFICULT_NOMAL))}");
+        var row = DailyQuestGiftSheetSource.Get($"Level{box}World{CacheGame.GetCurrentWorld()}");
         return [.. row.typeGiftList.Zip(row.numGiftList, (type, amount) =>
             new RewardInfo(type, (int)((int)amount * (type.StartsWith("BoxCard", StringComparison.Ordinal) ? (int)factor : factor))))];
     }
