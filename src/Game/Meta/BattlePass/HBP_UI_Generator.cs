@@ -157,7 +157,7 @@ public sealed class HBP_UI_Generator : GeneratorBehaviour<HBP_UI_Data, HBP_UI_Ti
         if (isShut) Notifier.Tell(ScriptLocalization.msg_unlock_battle_pass, clickSuccess: false);
         else PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2()
             .SetContent("", ScriptLocalization.notice_tier_up.Replace("%{number}", GameContext.FormatNumber(_pass.GemUpdateTier)))
-            .SetBtnOK(BuyTier, autoClose: true).SetBtnCancel(null, autoClose: true);
+            .SetBtnOK(BuyTier, autoClose: true);
     }
 
     private void BuyTier()
