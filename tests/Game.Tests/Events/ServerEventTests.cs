@@ -23,6 +23,7 @@ public sealed class ServerEventTests : EventTest
         Say(Net.Events.DAILY_EVENT_HOME, home);
         Assert.Equal((50, 2, 1, 0), (Races.client!.score30m, Races.client.score1h, Races.client.dataExtra[1], Races.client.score2h));
         Assert.Equal([0, 2], Home.Object.GetAll<Btn_Daily_Event>().Select(button => button.type_event));
+        Assert.Equal("00:01:00", Home.Object.GetAll<Btn_Daily_Event>().First().lTime.Text);
 
         CachePvp.Code = "815";
         Say(Net.Events.DAILY_EVENT_HOME, home);

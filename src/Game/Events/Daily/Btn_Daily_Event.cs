@@ -85,8 +85,11 @@ public sealed class Btn_Daily_Event : RaceView
 
     public override void OnEvent(DailyEventCenter races)
     {
-        DropClocks();
-        switch (playerState = races.server.statePlayer[type_event])
+        playerState = races.server.statePlayer[type_event];
+        // The clock of a race that runs goes on until its board has answered.
+        if (playerState == DailyStatePlayer.playing) base.DropClocks();
+        else DropClocks();
+        switch (playerState)
         {
             case DailyStatePlayer.zero or DailyStatePlayer.registering:
                 Show(isRunning: false, White, TimeUnits.Hours(hours[type_event]));
@@ -94,7 +97,7 @@ public sealed class Btn_Daily_Event : RaceView
                 else if (SecondsToNext >= 1) clockNext.Follow(DailyEventCenter.GetTag("next_in"), OnCountDownNext);
                 break;
             case DailyStatePlayer.playing:
-                Show(isRunning: true, White, TimeUnits.Hours(hours[type_event]));
+                Show(isRunning: true, White, lTime.Text.Length > 0 ? lTime.Text : TimeUnits.Hours(hours[type_event]));
                 AskForBoard();
                 break;
             case DailyStatePlayer.done:
