@@ -32,7 +32,7 @@ public sealed class ChristmasWayBack : IWayBack
     }
 }
 
-/// <summary>Cookies and tickets above the tabs. The two shops begin at their tops whenever they are chosen.</summary>
+/// <summary>Cookies and tickets above the tabs. The two shops glide back to their tops whenever they are chosen.</summary>
 public sealed class UIResourceChristmas : SeasonView<WrapperChristmas>
 {
     public Label lNumCookies = null!, lNumTickets = null!;
@@ -46,9 +46,11 @@ public sealed class UIResourceChristmas : SeasonView<WrapperChristmas>
     public void OnTabChanged()
     {
         var chosen = Object.Need<TabSelector>().Current;
-        if (chosen == tabShop) gridShop.ResetPosition();
-        if (chosen == tabExchange) gridExchange.ResetPosition();
+        if (chosen == tabShop) GlideToTop(gridShop);
+        if (chosen == tabExchange) GlideToTop(gridExchange);
     }
+
+    private static void GlideToTop(ScrollView shop) => shop.BringToMiddle(shop.Rows.Children[0]);
 }
 
 /// <summary>A pack of socks or of tickets, for a video, for gems or from the store.</summary>

@@ -219,21 +219,29 @@ public sealed class WinterTests : EventTest
     }
 
     [Fact]
-    public void The_lunar_sale_glides_back_to_its_top()
+    public void Shops_of_the_winter_glide_back_to_their_tops()
     {
         Start();
+        Push("christmas_season");
         Push("lunar_new_year");
-        var popup = Open<Popup_Events_LNY>();
-        var view = Page<SpringPanelShopLNY>(popup, "sale").gridShop;
-        Assert.Equal(0, view.DragAmount.Y, 0.02);
-        view.DragAmount = Vector2.One;
-        popup.Object.Need<TabSelector>().Open(popup.Object.Find("homePage")!.Need<ITab>());
-        World.Step();
-        popup.Object.Need<TabSelector>().Open(popup.Object.Find("salePage")!.Need<ITab>());
-        World.Run(0.1);
-        Assert.InRange(view.DragAmount.Y, 0.05, 0.95);
-        World.Run(0.5);
-        Assert.Equal(0, view.DragAmount.Y, 0.02);
+        GlidesBack(Open<Popup_EventChristmas>(), "exchangePage");
+        GlidesBack(Open<Popup_Events_LNY>(), "salePage");
+
+        static void GlidesBack(Behaviour popup, string shop)
+        {
+            var (tabs, view) = (popup.Object.Need<TabSelector>(), popup.Object.Find(shop)!.GetInChildren<ScrollView>(alsoInactive: true)!);
+            tabs.Open(popup.Object.Find(shop)!.Need<ITab>());
+            World.Run(1);
+            Assert.Equal(0, view.DragAmount.Y, 0.02);
+            view.DragAmount = Vector2.One;
+            tabs.Open(popup.Object.Find("homePage")!.Need<ITab>());
+            World.Step();
+            tabs.Open(popup.Object.Find(shop)!.Need<ITab>());
+            World.Run(0.1);
+            Assert.InRange(view.DragAmount.Y, 0.05, 0.95);
+            World.Run(0.5);
+            Assert.Equal(0, view.DragAmount.Y, 0.02);
+        }
     }
 
     [Fact]
