@@ -80,9 +80,16 @@ public sealed class XM_LevelItem : Behaviour, INode
 
     public void Click()
     {
-        if (wrapper.client.level < levelIndex) EventScreens.Refuse(ScriptLocalization.msg_not_unlock_yet);
-        else if (onSelect || lockable || !Presses.MayAct()) return;
-        else if (wrapper.CanPlay) OnClick?.Invoke();
+        if (wrapper.client.level < levelIndex)
+        {
+            EventScreens.Refuse(ScriptLocalization.msg_not_unlock_yet);
+            return;
+        }
+
+        if (onSelect || lockable) return;
+        SoundManager.PlayClickButton();
+        if (!Presses.MayAct()) return;
+        if (wrapper.CanPlay) OnClick?.Invoke();
         else EventScreens.Refuse(ScriptLocalization.not_enough_currency);
     }
 
