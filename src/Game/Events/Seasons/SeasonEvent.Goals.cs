@@ -21,6 +21,9 @@ public abstract partial class SeasonEvent
     /// <summary>What the log of changes calls the progress of an achievement.</summary>
     protected virtual string AchievementWord => "mission";
 
+    /// <summary>Progress goes on beyond a row's last target, and rows that wait to be claimed show it.</summary>
+    protected virtual bool CountsBeyondLast => false;
+
     public void AddMission(MissionReport report)
     {
         if (Record == null) return;
@@ -63,7 +66,7 @@ public abstract partial class SeasonEvent
     private bool Advance(List<SeasonGoal> goals, Dictionary<string, int> ids, int[] progress, int[] stages, string key, int value, string word)
     {
         if (value < 1 || !ids.TryGetValue(key, out var i) || i >= Math.Min(progress.Length, stages.Length)) return false;
-        if (!goals[i].IsOpen(stages[i]) || progress[i] >= goals[i].list_Quantity.Max()) return false;
+        if (!CountsBeyondLast && (!goals[i].IsOpen(stages[i]) || progress[i] >= goals[i].list_Quantity.Max())) return false;
 
         Record.sequence++;
         SetMessage($"[ progress {word} <{key}>: {progress[i]} => {progress[i] = int.CreateSaturating((long)progress[i] + value)}");

@@ -43,6 +43,8 @@ public sealed partial class WrapperSummer : SeasonWrapper<WrapperSummer, Summer.
 
     protected override string BubblePicture => "UI5_Home_IconPack_Summer";
 
+    protected override bool CountsBeyondLast => true;
+
     public void OnInitialize()
     {
         client = StoredJson.ReadValue<Summer.Client>(RecordKey, AntiCheat.GetString(RecordKey)) is { } saved ? saved : null!;

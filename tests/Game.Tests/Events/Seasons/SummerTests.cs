@@ -65,6 +65,16 @@ public sealed class SummerTests : EventTest
     }
 
     [Fact]
+    public void Goals_count_on_beyond_their_last_target()
+    {
+        Start();
+        Push();
+        foreach (var kills in (int[])[300, 50]) Season.AddMission("kill_a_enemies", kills);
+        foreach (var clams in (int[])[120, 5]) Season.AddClam(clams, "test");
+        Assert.Equal((350, 125), (Season.client.progressMission![Season.MissionId["kill_a_enemies"]], Season.client.progressAchievement![Season.AchievementId["collect_clam"]]));
+    }
+
+    [Fact]
     public void A_gift_box_takes_from_the_purse_and_from_the_surplus()
     {
         Start();
