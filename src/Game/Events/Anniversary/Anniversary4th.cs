@@ -174,11 +174,11 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
         if (client != null) new CSUpdateAnniversary4th(client).Send(false);
     }
 
-    public void Subscribe(IRoot root, EventSubscriber subscriber) => root.Place<UIEAnniversary4th>(subscriber, this, GetTag("end_in"), OpenPopup);
+    public void Subscribe(IRoot root, EventSubscriber subscriber) => root.Place<UIEAnniversary4th>(subscriber, this, GetTag("end_in"), () => OpenPopup(alsoAfterEnd: true));
 
     public void UnSubscribe(IRoot root) => root.Remove<UIEAnniversary4th>();
 
-    public void Handle(EventBubble bubble) => bubble.Show("UI5_Home_IconPack_Birthday", OpenPopup);
+    public void Handle(EventBubble bubble) => bubble.Show("UI5_Home_IconPack_Birthday", () => OpenPopup(alsoAfterEnd: false));
 
     internal static Anniversary4th At(long serverMilliseconds)
     {
@@ -199,10 +199,11 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
 
     private static bool IsAhead(AnniversaryGift? kept, AnniversaryGift told) => kept != null && told.sequence < kept.sequence && kept.id >= told.id;
 
-    private void OpenPopup()
+    /// <summary>While its icon still stands there, gifts and the prize for all pictures can be claimed.</summary>
+    private void OpenPopup(bool alsoAfterEnd)
     {
         if (!Presses.MayAct()) return;
-        if (State is EventState.InEvent or EventState.InReward) HomeWays.Show(nameof(PopupAnniversary4th));
+        if (State is EventState.InEvent or EventState.InReward || (alsoAfterEnd && State == EventState.Ended)) HomeWays.Show(nameof(PopupAnniversary4th));
         else Notifier.Tell(State == EventState.ComingSoon ? ScriptLocalization.label_coming_soon : ScriptLocalization.msg_event_ended, clickSuccess: true);
     }
 }

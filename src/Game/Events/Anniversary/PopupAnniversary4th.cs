@@ -20,6 +20,7 @@ public sealed class PopupAnniversary4th : SeasonPopup<PopupAnniversary4th>
     {
         base.OnEnable();
         data = Center.Instance.Get<Anniversary4th>();
+        if (data?.State == EventState.Ended) OnCountDown(0);
         (btnBack30.Active, btnGrateful.Active) = (data?.back30 != null, data?.grateful != null);
         uIAnniversary4ThMain.panelPicture.Active = false;
         ShowGifts();

@@ -20,6 +20,7 @@ public sealed class UIAnni15DayLogin : SimpleBehaviour, ICastReward
     {
         Messenger.Subscribe<Anniversary4th>(Refresh);
         if (Center.Instance.Get<Anniversary4th>() is { } party) Refresh(party);
+        if (end) OnCountDown(0);
         _clock.Follow(Anniversary4th.GetTag("end_in"), OnCountDown);
     }
 

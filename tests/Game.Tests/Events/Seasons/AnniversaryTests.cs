@@ -121,6 +121,26 @@ public sealed class AnniversaryTests : EventTest
     }
 
     [Fact]
+    public void Who_has_not_opened_a_gift_when_the_party_ends_still_comes_in_by_its_icon()
+    {
+        Start();
+        Push();
+        Say(Net.Events.ANNIVERSARY_4TH_GRATEFUL, new { anniversary4thGrateful = new { id = 1, rewardInfos = new[] { new RewardInfo(ItemTypeEnum.Gem, 100) } } });
+        var tab = HomeUIManager.Instance!.GetPopup<Popup_Event_Home_2022>()!;
+        tab.Active();
+        var clocks = Center.Instance.Get<ScheduleManager>()!;
+        clocks.Get(Anniversary4th.GetTag("end_in"))!.tick = 1;
+        clocks.Tick();
+        tab.Object.GetAll<UIEAnniversary4th>().Single().OnClick();
+        World.Run(0.6);
+        var popup = Assert.IsType<PopupAnniversary4th>(PopupStack.Peek());
+        Assert.Equal(ScriptLocalization.msg_event_ended, popup.lCountDown.Text);
+        var before = Gems;
+        popup.OnClickBtnGrateful();
+        Assert.Equal(before + 100, Gems);
+    }
+
+    [Fact]
     public void Midnight_brings_other_offers_into_the_open_shop_and_a_pack_is_counted()
     {
         Start();
