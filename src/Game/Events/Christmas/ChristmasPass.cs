@@ -10,7 +10,7 @@ public sealed class Popup_EventChristmas_MissionAchievement : BasePopupScale<Pop
 
 public sealed class Popup_EventChristmas_TierUp : SeasonTierUp<Popup_EventChristmas_TierUp, WrapperChristmas>
 {
-    protected override bool ClosesOthers => false;
+    protected override void ShowPass(PopupBase pass, Type main) => pass.ShowPopup();
 }
 
 public sealed class Christmas_LI_BattlePass_Generator() : SeasonTierList<WrapperChristmas>(Why_SourceSink.BattlePass, Where_SourceSink.EventChristmas);

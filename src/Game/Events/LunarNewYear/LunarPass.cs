@@ -8,7 +8,15 @@ public sealed class Popup_Events_LNY_BattlePass_OpenChest : BasePopup<Popup_Even
 
 public sealed class Popup_Events_LNY_MissionAchievement : BasePopup<Popup_Events_LNY_MissionAchievement>;
 
-public sealed class Popup_Events_LNY_TierUp : SeasonTierUp<Popup_Events_LNY_TierUp, WrapperLNY>;
+public sealed class Popup_Events_LNY_TierUp : SeasonTierUp<Popup_Events_LNY_TierUp, WrapperLNY>
+{
+    /// <summary>Only the event's main popup stays below the pass; any other makes room for it.</summary>
+    protected override void ShowPass(PopupBase pass, Type main)
+    {
+        if (PopupStack.IsTopType(main)) pass.ShowPopup();
+        else pass.ShowPopupReplace(canBack: false);
+    }
+}
 
 public sealed class Lunar_LI_BattlePass_Generator() : SeasonTierList<WrapperLNY>(Why_SourceSink.Event);
 

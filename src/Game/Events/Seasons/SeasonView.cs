@@ -87,9 +87,6 @@ public abstract class SeasonTierUp<P, W> : BasePopup<P>, ITierUpPopup where P : 
 
     public int tier { get; private set; }
 
-    /// <summary>On the way to the pass, whatever lies over the season's main popup goes.</summary>
-    protected virtual bool ClosesOthers => true;
-
     protected override void OnWake()
     {
         base.OnWake();
@@ -104,9 +101,14 @@ public abstract class SeasonTierUp<P, W> : BasePopup<P>, ITierUpPopup where P : 
         OnClickBtnBack();
         SeasonPopups.WhenFree(() =>
         {
-            if (PopupStack.IsTopType(popups.Pass)) return;
-            if (ClosesOthers && PopupStack.ToArray().Any(popups.Main.IsInstanceOfType)) PopupStack.ForceCloseAllPopupsAbove(popups.Main);
-            SeasonPopups.Find(popups.Pass)?.ShowPopup();
+            if (!PopupStack.IsTopType(popups.Pass) && SeasonPopups.Find(popups.Pass) is { } pass) ShowPass(pass, popups.Main);
         });
+    }
+
+    /// <summary>Whatever lies over the season's main popup goes.</summary>
+    protected virtual void ShowPass(PopupBase pass, Type main)
+    {
+        if (PopupStack.ToArray().Any(main.IsInstanceOfType)) PopupStack.ForceCloseAllPopupsAbove(main);
+        pass.ShowPopup();
     }
 }

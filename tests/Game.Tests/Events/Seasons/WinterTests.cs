@@ -138,6 +138,23 @@ public sealed class WinterTests : EventTest
         Assert.Equal([15, 50, 600], ((string[])["tier", "envelopes", "envelopesLeaderBoard"]).Select(name => sent.GetProperty(name).GetInt32()));
     }
 
+    [Theory]
+    [InlineData(nameof(PopupMailBox), nameof(PopupHome))]
+    [InlineData(nameof(Popup_Events_LNY), nameof(Popup_Events_LNY))]
+    public void Only_the_events_main_popup_stays_below_the_pass_that_a_new_tier_leads_to(string from, string below)
+    {
+        Start();
+        Push("lunar_new_year");
+        HomeWays.CloseAll();
+        HomeWays.Show(from);
+        World.Run(0.6);
+        PelloGeneralExtension.ClaimManyReward(null, new[] { new RewardInfo(ItemTypeEnum.ItemEnvelop, 300) }, Why_SourceSink.Event, Where_SourceSink.Event);
+        BackTo<Popup_Events_LNY_TierUp>();
+        HomeUIManager.Instance!.GetPopup<Popup_Events_LNY_TierUp>()!.btnGoToPass.Click();
+        World.Run(2);
+        Assert.Equal([nameof(Popup_Events_LNY_BattlePass), below], PopupStack.ToArray().Take(2).Select(popup => popup.GetType().Name));
+    }
+
     [Fact]
     public void Another_accounts_record_is_not_handed_on()
     {
