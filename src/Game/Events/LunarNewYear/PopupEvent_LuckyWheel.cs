@@ -40,11 +40,19 @@ public sealed class PopupEvent_LuckyWheel : BasePopupScale<PopupEvent_LuckyWheel
 
     public void UpdateTicket(int preview) => lTicket.Text = GameContext.FormatNumber(Event.Ticket - preview);
 
+    /// <summary>A spin has the wheel's sound; only a press that starts none clicks.</summary>
     public void Spin(int spins)
     {
-        if (!Presses.MayAct()) return;
+        var mayAct = Presses.MayAct();
+        if (mayAct && !onSpin && Event.Ticket >= spins * WrapperLNY.TICKET_PER_SPIN)
+        {
+            Run(Turn(spins));
+            return;
+        }
+
+        SoundManager.PlayClickButton();
+        if (!mayAct) return;
         if (onSpin) EventScreens.Refuse(ScriptLocalization.wait);
-        else if (Event.Ticket >= spins * WrapperLNY.TICKET_PER_SPIN) Run(Turn(spins));
         else if (Event is WrapperLNY) EventScreens.OfferShop(() => Messages.Send(Popup_Events_LNY.ToShop));
         else EventScreens.Refuse(ScriptLocalization.notifi_luckywheel_need_more_ticket);
     }
