@@ -93,7 +93,9 @@ public sealed class DuckRaceTests : HomeTest
 
         NetManager.Instance.Stop();
         DuckRaceUIManager.Popup<PopupDuckRaceRevival>().OnClickCancel();
-        World.Run(10);
+        World.Run(1);
+        Assert.Equal(typeof(PopupDuckRaceLose), PopupStageManager.Current);
+        World.Run(9);
         Assert.Equal((typeof(PopupDuckRaceLose), 2), (PopupStageManager.Current, PopupStack.PopupStackCount));
         Assert.Equal(3, Wrapper.Client.progressMission[Wrapper.MissionWrapper.MissionId()["collect_item_oxy"]]);
     }

@@ -76,9 +76,8 @@ public sealed class PopupDuckRaceRevival : BasePopupScale<PopupDuckRaceRevival>,
     {
         while (!PopupStageManager.isTop(GetType())) yield return null;
 
-        // The count to the start begins while the popup leaves; the result comes in its place.
-        if (news == RaceNews.Revival) Messages.Send(news);
-        yield return CoClickBtnBack();
-        if (news == RaceNews.Over) Messages.Send(news);
+        // The count to the start begins, or the result comes, while the popup still leaves.
+        base.OnClickBtnBack();
+        Messages.Send(news);
     }
 }
