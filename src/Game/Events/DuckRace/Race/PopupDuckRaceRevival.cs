@@ -52,8 +52,8 @@ public sealed class PopupDuckRaceRevival : BasePopupScale<PopupDuckRaceRevival>,
     {
         _hasAnswered = false;
         ShowCount(1);
-        tweenTime = Tweens.To(() => 1f, ShowCount, 0, SecondsOfCount).Ease(Ease.Linear).For(Object).Real().WhenDone(OnCancel);
         yield return Wait.RealSeconds(SecondsToShow);
+        tweenTime = Tweens.To(() => 1f, ShowCount, 0, SecondsOfCount).Ease(Ease.Linear).For(Object).Real().WhenDone(OnCancel);
         yield return base.AnimShow();
     }
 
