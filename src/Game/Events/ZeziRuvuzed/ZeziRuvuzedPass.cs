@@ -36,7 +36,7 @@ public sealed class ZeziRuvuzed_BattlePass_BuyAdvance_Behaviour : SeasonOffer<Wr
 
     protected override void Grant(WrapperZeziRuvuzed season, PassPack pack, string transaction)
     {
-        season.TierPlus(BoosterTiers, pack.Product, isRemovePopupBefore: false);
+        if (season.Tier < season.MaxTier) season.TierPlus(BoosterTiers, pack.Product, isRemovePopupBefore: false);
         var prefix = pack.Key == upgrade.Key ? "IAP_Event ZeziRuvuzed " : "IAP_Event ZeziRuvuzed Pack ";
         PackSeller.Grant(this, pack.Rewards, Why_SourceSink.Event, Where_SourceSink.EventBattlePassPack, $"{prefix}{pack.Product}_transitionID : {transaction}");
         PackSeller.TellReceived(PackSeller.Lines(pack.Rewards), delay: 0.5f, seconds: 1.5f);

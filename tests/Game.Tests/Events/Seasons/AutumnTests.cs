@@ -219,6 +219,19 @@ public sealed class AutumnTests : EventTest
     }
 
     [Fact]
+    public void A_booster_bought_at_the_last_tier_tells_no_new_one()
+    {
+        Start();
+        PushZezi(("tier", 30));
+        Open<Popup_EventZeziRuvuzed_BattlePass_BuyAdvance>().Object.GetInChildren<ZeziRuvuzed_BattlePass_BuyAdvance_Behaviour>()!.BuyAdvanceBooster();
+        World.Run(1);
+        Assert.IsType<PopupPurchase>(PopupStack.Peek()).Take();
+        World.Run(2);
+        Assert.True(Zezi.IsUpgraded);
+        Assert.DoesNotContain(PopupStack.ToArray(), popup => popup is Popup_EventZeziRuvuzed_TierUp);
+    }
+
+    [Fact]
     public void Cards_are_kept_at_the_tap_and_a_ship_that_comes_twice_becomes_its_cards()
     {
         Start();
