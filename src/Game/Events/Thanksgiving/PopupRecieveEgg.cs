@@ -54,17 +54,16 @@ public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastRewa
     }
 
     /// <summary>Only its button closes it.</summary>
-    public override void OnClickBtnBack()
-    {
-        if (btnClaim.Active) OnClickConfirm();
-    }
+    public override void OnClickBtnBack() { }
 
     public void OnClickConfirm()
     {
         if (PopupStageManager.isWaiting) return;
         fxRwBonus.Active = btnClaim.Active = false;
         Messages.Send(ChickenNestController.Refill);
-        Messages.Send(ChickenNestController.EggChosen, WrapperThanksgiving2023.idEggCache);
+
+        // The farm offers a drone or wing that has come as its cards from now on.
+        if (_guest is not (null or PilotReward)) Messages.Send(ChickenNestController.EggChosen, WrapperThanksgiving2023.idEggCache);
         base.OnClickBtnBack();
     }
 

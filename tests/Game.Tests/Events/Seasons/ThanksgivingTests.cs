@@ -119,6 +119,8 @@ public sealed class ThanksgivingTests : EventTest
         World.Run(1);
         Assert.IsType<PopupReceivePilot>(PopupStack.Peek()).BaseClickBack();
         World.Run(5);
+        PressBack(); // only its button closes it
+        World.Run(1);
         Assert.Same(egg, PopupStack.Peek());
         Assert.True(egg.btnClaim.Active && egg.fxRwBonus.Active);
     }
