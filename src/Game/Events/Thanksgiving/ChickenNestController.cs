@@ -45,6 +45,8 @@ public sealed class ChickenNestController : SeasonView<WrapperThanksgiving2023>
 /// <summary>One nest: its egg waits, hatches against the clock, and is claimed.</summary>
 public sealed class UIChickenNest : SeasonView<WrapperThanksgiving2023>, IShowAds
 {
+    private const int SecondsOfHour = 3600;
+
     public int indexNest;
     public Label remainTimeClaim = null!, lNumTicketNeeded = null!;
 
@@ -162,7 +164,7 @@ public sealed class UIChickenNest : SeasonView<WrapperThanksgiving2023>, IShowAd
     {
         for (; nestInfo.timeRemain - TimeServer.totalSeconds is > 0 and var left;)
         {
-            (remainTimeClaim.Object.Parent!.Active, remainTimeClaim.Text) = (true, EventScreens.Clock(left));
+            (remainTimeClaim.Object.Parent!.Active, remainTimeClaim.Text) = (true, left.ToTime("DD:", left < SecondsOfHour ? "mm:ss" : "hh:mm:ss"));
             yield return Wait.RealSeconds(1);
         }
 
