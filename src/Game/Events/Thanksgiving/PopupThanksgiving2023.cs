@@ -37,7 +37,7 @@ public sealed class PopupThanksgiving2023 : SeasonPopup<PopupThanksgiving2023>
     public void OnClickPass() => Open<Popup_Thanksgiving_BattlePass>();
 
     /// <summary>A step later, when whatever lay over it has gone.</summary>
-    public void OnClickBossFight() => SeasonPopups.WhenFree(() => tabSelectLobby.Open(tabBossFight));
+    public void OnClickBossFight() => SeasonPopups.WhenFree(() => tabSelectLobby.Select(tabBossFight));
 
     private static void Open<T>() where T : class, IPopup
     {

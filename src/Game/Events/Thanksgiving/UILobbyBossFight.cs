@@ -80,7 +80,9 @@ public sealed class UILobbyBossFight : SeasonView<WrapperThanksgiving2023>
         if (PopupStageManager.isWaiting || PopupRegistry.Current?.GetPopup<PopupLevelPrepareInfo>() is not { } prepare) return;
         PopupSelectLvEvent.loadLevel = Play;
         (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, TypeEvent.Thanksgiving);
-        prepare.SetCloseCompleteAction(() => popupThanksgiving2023.Delay(SecondsToLobby, popupThanksgiving2023.OnClickBossFight));
+
+        // The popup itself is still hidden then, and would not wait.
+        prepare.SetCloseCompleteAction(() => Chain.Start().Wait(SecondsToLobby).Call(popupThanksgiving2023.OnClickBossFight));
         prepare.ShowPopup(PopupLevelPrepareInfoType.Event, canBack: true);
     }
 
