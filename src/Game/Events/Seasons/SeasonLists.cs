@@ -68,6 +68,9 @@ public abstract class SeasonGoalList<W>(bool listsAchievements, bool putsComplet
 
     protected virtual RewardInfo? SecondRewardOf(int index) => null;
 
+    /// <summary>The two in the order in which the player gets them.</summary>
+    protected virtual RewardInfo[] BothOf(RewardInfo reward, RewardInfo second) => [reward, second];
+
     /// <summary>The row's name ends in its stage, in roman figures.</summary>
     protected virtual bool IsNumbered(int index) => false;
 
@@ -95,7 +98,7 @@ public abstract class SeasonGoalList<W>(bool listsAchievements, bool putsComplet
             if (listsAchievements) wrapper.ClaimAchievement(index, goal.NAME_ID);
             else wrapper.ClaimMission(index, goal.NAME_ID);
 
-            if (SecondRewardOf(index) is { } second) this.ClaimManyReward(new[] { second, reward }, why, where, detail);
+            if (SecondRewardOf(index) is { } second) this.ClaimManyReward(BothOf(reward, second), why, where, detail);
             else EventCollector.Claim(reward, why, where, detail);
         });
     }

@@ -64,6 +64,8 @@ public sealed class UIZeziRuvuzed_Mission() : SeasonGoalList<WrapperZeziRuvuzed>
     protected override RewardInfo RewardOf(SeasonGoal goal, int stage) => listReward[1];
 
     protected override RewardInfo SecondRewardOf(int index) => listReward[0];
+
+    protected override RewardInfo[] BothOf(RewardInfo reward, RewardInfo second) => listReward;
 }
 
 public sealed class UIZeziRuvuzed_Achievement() : SeasonGoalList<WrapperZeziRuvuzed>(listsAchievements: true, putsCompletedFirst: true)

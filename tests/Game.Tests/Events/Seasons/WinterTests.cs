@@ -219,6 +219,18 @@ public sealed class WinterTests : EventTest
     }
 
     [Fact]
+    public void A_beaten_lion_pays_its_gems_before_its_blossoms()
+    {
+        Start();
+        Push("lunar_new_year");
+        Lunar.client.progressAchievement![0] = 1;
+        var page = Page<Lunar_Achievement_Generator>(Open<Popup_Events_LNY_MissionAchievement>(), "achievements");
+        page.Object.GetAll<ILCollection_2022>().First(row => row.ratio >= 1).btnReward.Click();
+        World.Run(1);
+        Assert.Equal([ItemTypeEnum.Gem, ItemTypeEnum.ItemBlossom], Assert.IsType<PopupRewardItem>(PopupStack.Peek()).Shown.Cast<RewardInfo>().Select(reward => (ItemTypeEnum)reward));
+    }
+
+    [Fact]
     public void The_lunar_sale_points_at_its_free_packs_until_they_are_taken()
     {
         Start();
