@@ -123,6 +123,7 @@ public sealed class HuntingTests : HomeTest
         World.Run(1);
         Assert.Equal((packs, sales4, sales5), (Saved.packBulletTime[6], Saved.packSaleTime[4], Saved.packSaleTime[5]));
         Assert.Equal(packs * WrapperHuntingSeason.GetRwBulletPack(6)[0].ra + sales4 * 120 + sales5 * 133, Saved.bullets);
+        Assert.Equal(packs == 0, PopupStack.Contains(popup.Object.Need<PopupHuntingSeason>()));
     }
 
     [Fact]

@@ -91,6 +91,8 @@ public sealed class UIGamePackHunting : BulletPack<WrapperHuntingSeason>
     protected override void ClaimReward(SaleReceipt receipt)
     {
         wrapper.SetMessage(Count());
+        // What the store sold takes the place of the season's page, as after a Yes it takes the question's.
+        if (receipt.Product.Length > 0) receipt = receipt with { WasConfirmed = PopupStack.IsTopType(Screen) };
         receipt.Claim(GetRwBulletPack(packIndex), why, Where_SourceSink.Event, SHOP_KEY[packIndex] == EventSale.Ads ? "" : DetailOf(receipt));
     }
 }
