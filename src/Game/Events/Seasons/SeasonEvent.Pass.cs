@@ -64,12 +64,19 @@ public abstract partial class SeasonEvent
     /// <summary>Tiers that were bought. Those of a pack (<paramref name="isRemovePopupBefore"/>) are told after its rewards, in the place of its offer.</summary>
     public void TierPlus(int deltaTier, string actionKey, bool isRemovePopupBefore)
     {
+        AddTiers(deltaTier, actionKey);
+        if (isRemovePopupBefore) SeasonPopups.AfterRewards(ShowTierUpOverOffer);
+        else ShowTierUp();
+    }
+
+    /// <summary>Answers by how many the tier has risen.</summary>
+    protected int AddTiers(int deltaTier, string actionKey)
+    {
         var before = Tier;
         Record.tier = Math.Min(MaxTier, before + deltaTier);
         OnTiersBought(Tier - before, actionKey);
         Changed(LineOfTiers(before, actionKey));
-        if (isRemovePopupBefore) SeasonPopups.AfterRewards(ShowTierUpOverOffer);
-        else ShowTierUp();
+        return Tier - before;
     }
 
     /// <summary>A row of its table, as <c>Twin.Of&lt;BattlePassData&gt;(row)</c> gives it where the columns have the same names.</summary>

@@ -86,6 +86,13 @@ public sealed partial class WrapperZeziRuvuzed : SeasonWrapper<WrapperZeziRuvuze
         LogServerManager.LogResource(FlowType_SourceSink.Source, why, Where_SourceSink.Event, Currency_SourceSink.MedalZeziRuvuzed, value, detail, before, client.medal);
     }
 
+    /// <summary>Tiers that were bought. Those of the booster are told after the next rewards.</summary>
+    /// <param name="from">The class of the screen that sells them.</param>
+    public void TierPlus(int deltaTier, string actionKey, Type? from)
+    {
+        if (AddTiers(deltaTier, actionKey) > 0) TellTierUp(atOnce: from != typeof(ZeziRuvuzed_BattlePass_BuyAdvance_Behaviour));
+    }
+
     public void SubtractMedal(int value, string reason, bool announce = true) =>
         Credit(ref client.medal, -value, "medal ", reason, Currency_SourceSink.MedalZeziRuvuzed, announce);
 

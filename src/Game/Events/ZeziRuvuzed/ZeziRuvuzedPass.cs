@@ -22,7 +22,7 @@ public sealed class ZeziRuvuzed_BattlePass_Behaviour : SeasonPassHeader<WrapperZ
     public void ClaimAll() => _ = Presses.MayAct();
 }
 
-/// <summary>Its booster tells in a line what has come, and the new tier at once.</summary>
+/// <summary>Its booster tells in a line what has come, and the new tier after the next rewards.</summary>
 public sealed class ZeziRuvuzed_BattlePass_BuyAdvance_Behaviour : SeasonOffer<WrapperZeziRuvuzed>
 {
     protected override PassPack advance { get; } = PassPack.Advance(Contents);
@@ -36,7 +36,7 @@ public sealed class ZeziRuvuzed_BattlePass_BuyAdvance_Behaviour : SeasonOffer<Wr
 
     protected override void Grant(WrapperZeziRuvuzed season, PassPack pack, string transaction)
     {
-        if (season.Tier < season.MaxTier) season.TierPlus(BoosterTiers, pack.Product, isRemovePopupBefore: false);
+        season.TierPlus(BoosterTiers, pack.Product, GetType());
         var prefix = pack.Key == upgrade.Key ? "IAP_Event ZeziRuvuzed " : "IAP_Event ZeziRuvuzed Pack ";
         PackSeller.Grant(this, pack.Rewards, Why_SourceSink.Event, Where_SourceSink.EventBattlePassPack, $"{prefix}{pack.Product}_transitionID : {transaction}");
         PackSeller.TellReceived(PackSeller.Lines(pack.Rewards), delay: 0.5f, seconds: 1.5f);

@@ -218,17 +218,28 @@ public sealed class AutumnTests : EventTest
         Assert.Equal((tierAfter, left, medals, medals), (Zezi.Tier, Zezi.TierProgress, Zezi.client.medal, Zezi.client.medalLeaderBoard));
     }
 
-    [Fact]
-    public void A_booster_bought_at_the_last_tier_tells_no_new_one()
+    [Theory]
+    [InlineData(25, 30)]
+    [InlineData(30, null)] // none is new
+    public void The_tiers_of_zezi_ruvuzeds_booster_are_told_after_the_next_rewards(int before, int? told)
     {
         Start();
-        PushZezi(("tier", 30));
-        Open<Popup_EventZeziRuvuzed_BattlePass_BuyAdvance>().Object.GetInChildren<ZeziRuvuzed_BattlePass_BuyAdvance_Behaviour>()!.BuyAdvanceBooster();
+        PushZezi(("tier", before));
+        Open<Popup_EventZeziRuvuzed_BattlePass>().Object.GetInChildren<ZeziRuvuzed_BattlePass_Behaviour>()!.ShowBuyAdvance();
+        World.Run(1);
+        ((Behaviour)PopupStack.Peek()!).Object.GetInChildren<ZeziRuvuzed_BattlePass_BuyAdvance_Behaviour>()!.BuyAdvanceBooster();
         World.Run(1);
         Assert.IsType<PopupPurchase>(PopupStack.Peek()).Take();
         World.Run(2);
         Assert.True(Zezi.IsUpgraded);
-        Assert.DoesNotContain(PopupStack.ToArray(), popup => popup is Popup_EventZeziRuvuzed_TierUp);
+        Assert.IsType<Popup_EventZeziRuvuzed_BattlePass_BuyAdvance>(PopupStack.Peek());
+        PressBack();
+        World.Run(1);
+        PelloGeneralExtension.ClaimOneReward(null, new RewardInfo(ItemTypeEnum.Gold, 1), Why_SourceSink.Event, Where_SourceSink.Event);
+        World.Run(1);
+        PressBack();
+        World.Run(1);
+        Assert.Equal(told, (PopupStack.Peek() as Popup_EventZeziRuvuzed_TierUp)?.tier);
     }
 
     [Fact]
