@@ -6,7 +6,7 @@ namespace Quorvel.Game.Events;
 public sealed class Popup_EventHalloween_BuyTurn : PopupShopTicketBase<WrapperHalloween, Popup_EventHalloween_BuyTurn>
 {
     private const string key = "inapp_event_5_usd", Shop = "_shop_turn_hlw";
-    private const int Video = 0, ForGems = 1;
+    private const int Video = 0, ForGems = 1, VideosWatched = 2;
 
     protected override int GemToBuyTicket => GEM_BUY_TURN;
     protected override int[] LimitTicketShop { get; } = [.. LIMITED_SHOP_TURN, -1];
@@ -18,7 +18,8 @@ public sealed class Popup_EventHalloween_BuyTurn : PopupShopTicketBase<WrapperHa
 
     protected override EventSale Adapt(EventSale sale) => sale with
     {
-        CountText = ScriptLocalization.halloween_chances, VideoPlace = nameof(LocationClickVideo.HalloweenPack), GemReason = (Why, Where_SourceSink.Event, "Event HLW"),
+        CountText = ScriptLocalization.halloween_chances, VideoText = $"{TimeTicketShop[VideosWatched]}/{NUM_ADS_TO_ONE_TURN}", VideoPlace = nameof(LocationClickVideo.HalloweenPack),
+        GemReason = (Why, Where_SourceSink.Event, "Event HLW"),
         Order = ($"{wherePurchase}{Shop}_{key}", key, $"{key}{Shop}_{wherePurchase}", key + Shop),
     };
 

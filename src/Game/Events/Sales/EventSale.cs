@@ -69,6 +69,9 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     /// <summary>An exchange: how much of the currency the player has. Its grant takes the price.</summary>
     public Func<int> Held { get; init; } = () => 0;
 
+    /// <summary>What stands beside the sign of a video.</summary>
+    public string VideoText { get; init; } = ScriptLocalization.watch;
+
     public string VideoPlace { get; init; } = nameof(LocationClickVideo.General);
 
     public bool MembersSkipVideo { get; init; }
@@ -90,7 +93,7 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     public string PriceText => Key switch
     {
         Free => ScriptLocalization.free,
-        Ads => ScriptLocalization.watch,
+        Ads => VideoText,
         Gem or Exchange => GameContext.FormatNumber(Price),
         _ => YarroUtils.GetIapLocalizedPrice(Key),
     };
