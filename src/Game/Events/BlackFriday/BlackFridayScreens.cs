@@ -92,7 +92,7 @@ public sealed class UIProgressInterestingBF2023 : BlackFridayView
 
         btnBuy.Clicked.Clear();
         btnBuy.Clicked.Add(current.OnClickBuy);
-        new EventSale(WrapperBlackFriday2023.GetSourceInteresting(Point).keyPrice, _ => { }) { Event = wrapper }.Show(null, btnBuy);
+        new EventSale(WrapperBlackFriday2023.GetSourceInteresting(Point).keyPrice, _ => { }) { Event = wrapper, VideoText = "" }.Show(null, btnBuy);
         _ = Run(Follow(current.Object));
     }
 
