@@ -140,7 +140,7 @@ public sealed class ILBlackGift_2021 : AQItem
         _choice = _granted.FindIndex(reward => Choices.ContainsKey(reward));
         (gLock.Active, btnSelectCard.Active, gCard.Active) = (isLocked, _choice >= 0 && !isLocked, false);
         bg.Sprite = ProductId.Length == 0 ? "UI5_Event_BlackFriday_ItemBG" : "UI5_Event_BlackFriday_ItemBG2";
-        rewards.Show(_granted);
+        ShowRewards();
         things.LocalScale = new(_granted.Count switch { 1 => SizeOfOne, 2 => SizeOfTwo, _ => 1 });
         ShowPrice();
     }
@@ -150,14 +150,14 @@ public sealed class ILBlackGift_2021 : AQItem
 
     public void OnClickSelectCard()
     {
-        if (_isLocked || _choice < 0 || !Presses.MayAct() || PopupRegistry.Current?.GetPopup<PopupSelectCard>() is not { } picker) return;
+        if (_isLocked || _choice < 0 || PopupStageManager.isWaiting || PopupRegistry.Current?.GetPopup<PopupSelectCard>() is not { } picker) return;
         var (gift, box) = (_gift, _gift.reward[_choice]);
         picker.SetDisableElementAircraft(null).SetDisableElementDrone(null).SetDisableElementWing(null).Set(card =>
         {
             if (gift == _gift)
             {
                 _granted[_choice] = new((ItemTypeEnum)card, RewardData.Number(box.data));
-                rewards.Show(_granted);
+                ShowRewards();
                 gCard.Active = true;
             }
 
@@ -172,6 +172,21 @@ public sealed class ILBlackGift_2021 : AQItem
         else if (_choice >= 0 && Choices.ContainsKey(_granted[_choice])) EventScreens.Refuse(ScriptLocalization.message_you_must_select_one);
         else Sale.Buy();
     }
+
+    private void ShowRewards()
+    {
+        rewards.Show(_granted);
+        foreach (var (slot, reward) in rewards.Zip(_granted))
+            if (PileOf(reward) is { } pile && slot.handle is UIItemReward shown) shown.icon.sIcon.Sprite = pile;
+    }
+
+    /// <summary>The more gems or energy, the higher their pile.</summary>
+    private static string? PileOf(RewardInfo reward) => (ItemTypeEnum)reward switch
+    {
+        ItemTypeEnum.Gem => $"I5_Daily_Items_Gem{reward.ra switch { < 100 => 1, < 1000 => 2, _ => 3 }}",
+        ItemTypeEnum.Energy => $"UI5_Daily_Items_E{reward.ra switch { < 10_000 => 1, < 30_000 => 2, < 100_000 => 3, _ => 4 }}",
+        _ => null,
+    };
 
     /// <summary>The list moves on with the grant, whatever is on the screen by then.</summary>
     private static void OnBuySucceed(BlackGift gift, int list, List<RewardInfo> granted, SaleReceipt receipt)
