@@ -30,7 +30,7 @@ public abstract class SeasonView<W> : SimpleBehaviour, ICastReward where W : cla
 }
 
 /// <summary>A season's main popup: it counts down to the end, and has music of its own.</summary>
-public abstract class SeasonPopup<P> : BasePopup<P> where P : BasePopup<P>
+public abstract class SeasonPopup<P> : BasePopupScale<P> where P : SeasonPopup<P>
 {
     public Label lCountDown = null!;
     [SoundName] public string soundBG = "";

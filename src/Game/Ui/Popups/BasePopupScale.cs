@@ -11,6 +11,16 @@ public abstract class BasePopupScale<T> : BasePopup<T> where T : BasePopupScale<
     /// <summary>The part that grows; none leaves the usual way.</summary>
     public SceneObject? trans;
 
+    /// <summary>Off: it only fades out.</summary>
+    public bool ShrinksAway = true;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        // Where the whole grows, the usual spring would pull at the same size.
+        if (trans == Object && fadeEffect is FadeEffectPanel effect) effect.startScale = 1;
+    }
+
     public override IEnumerator OnShowPopup() => AnimShow();
 
     public override IEnumerator OnHidePopup() => AnimHide();
@@ -27,7 +37,7 @@ public abstract class BasePopupScale<T> : BasePopup<T> where T : BasePopupScale<
 
     protected virtual IEnumerator AnimHide()
     {
-        if (trans.Alive()) yield return trans.ScaleTo(EndScale, SecondsOut).Ease(Ease.InBack).Real();
+        if (ShrinksAway && trans.Alive()) yield return trans.ScaleTo(EndScale, SecondsOut).Ease(Ease.InBack).Real();
         yield return base.OnHidePopup();
     }
 }

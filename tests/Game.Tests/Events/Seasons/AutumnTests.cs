@@ -173,6 +173,27 @@ public sealed class AutumnTests : EventTest
     }
 
     [Fact]
+    public void Halloweens_pass_jumps_in_and_out_whole()
+    {
+        Start();
+        PushHalloween();
+        Open<Popup_EventHalloween>();
+        for (var visit = 0; visit < 2; visit++)
+        {
+            var pass = HomeUIManager.Instance!.GetPopup<Popup_EventHalloween_BattlePass>()!;
+            pass.ShowPopup();
+            World.Run(0.05);
+            Assert.InRange(pass.Object.LocalScale.X, 0.4f, 0.8f);
+            World.Run(1);
+            Assert.Equal(1, pass.Object.LocalScale.X, 3);
+            PressBack();
+            World.Run(0.38);
+            Assert.InRange(pass.Object.LocalScale.X, 0.1f, 0.5f);
+            World.Run(1);
+        }
+    }
+
+    [Fact]
     public void A_tier_of_the_older_list_glows_until_its_last_reward_is_taken()
     {
         Start();
