@@ -217,10 +217,9 @@ public sealed class CompetitionTests : OnlineTest
         for (var i = 0; i < 2; i++) Say(new SCPvpCompetitionUpdateRewardGuess());
         Assert.Equal((1, 1300), (Asked(Names.PVP_COMPETITION_UPDATE_REWARD_GUESS), CachePvp.GetGold()));
 
-        // The reward lies over the bets, which are over as soon as it is tapped away.
+        // The reward takes the place of the bets.
         World.Run(1);
-        Assert.IsType<PopupRewardItem>(Glance.Top).OnClickBtnBack();
-        World.Run(1);
+        Assert.IsType<PopupRewardItem>(Glance.Top);
         Assert.DoesNotContain(PopupStack.ToArray(), popup => popup is PopupPvpCompetitionGuess);
     }
 

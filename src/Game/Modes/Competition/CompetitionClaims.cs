@@ -14,25 +14,25 @@ internal static class CompetitionClaims
 
     public static void TakeSeason(SCPvpCompetitionUpdateReward answer)
     {
-        _ = Take(Season, answer, answer.rewards ?? PvpCompetitionData.Now?.rewardPreviousSeason, Where_SourceSink.SeasonReward);
+        _ = Take(Season, answer, answer.rewards ?? PvpCompetitionData.Now?.rewardPreviousSeason, Where_SourceSink.SeasonReward, typeof(PopupPvpCompetitionSeasonReward));
         if (answer.status != SCMessage.ERROR) PvpCompetitionData.Now?.rewardPreviousSeason = null;
     }
 
     /// <summary>True when there was something to pay.</summary>
     public static bool TakeBets(SCPvpCompetitionUpdateRewardGuess answer)
     {
-        var isPaid = Take(Bets, answer, answer.rewards ?? PvpCompetitionGuessData.Now?.rewardPreviousGuess, Where_SourceSink.PvpCompetitonGuess);
+        var isPaid = Take(Bets, answer, answer.rewards ?? PvpCompetitionGuessData.Now?.rewardPreviousGuess, Where_SourceSink.PvpCompetitonGuess, typeof(PopupPvpCompetitionGuess));
         if (answer.status != SCMessage.ERROR) PvpCompetitionGuessData.Now?.rewardPreviousGuess = null;
         return isPaid;
     }
 
-    private static bool Take(string topic, SCMessage answer, List<RewardInfo>? rewards, Where_SourceSink where)
+    private static bool Take(string topic, SCMessage answer, List<RewardInfo>? rewards, Where_SourceSink where, Type claimedOn)
     {
         var isPaid = false;
         Prefs.Together(() =>
         {
             isPaid = OpenRequests.Close(topic) && answer.status == SCMessage.SUCCESS && rewards is { Count: > 0 };
-            if (isPaid) DuelClaims.Grant([.. rewards!.Select(reward => reward.CreateRewardClaim()).OfType<object>()], Why_SourceSink.PvpCompetiton, where);
+            if (isPaid) DuelClaims.Grant([.. rewards!.Select(reward => reward.CreateRewardClaim()).OfType<object>()], Why_SourceSink.PvpCompetiton, where, claimedOn);
         });
         return isPaid;
     }

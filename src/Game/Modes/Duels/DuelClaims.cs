@@ -45,12 +45,15 @@ public static class DuelClaims
         Grant([new RewardInfo(low.rs, amount, low.dt)], Why_SourceSink.PvpDaily, Where_SourceSink.Pvp);
     }
 
-    internal static void Grant(List<object> rewards, Why_SourceSink why, Where_SourceSink where)
+    /// <param name="claimedOn">The screen that is over with it: the reward takes its place.</param>
+    internal static void Grant(List<object> rewards, Why_SourceSink why, Where_SourceSink where, Type? claimedOn = null)
     {
         var got = new BaseCollector().Claim(rewards, typeof(DuelClaims), where, why);
         DuelScreens.WhenFree(() =>
         {
-            if (DuelScreens.Shown<PopupFindPvP>() == null) DuelScreens.Get<PopupRewardItem>()?.AutoClaim(false).SetRewards(got).ShowPopup();
+            if (DuelScreens.Shown<PopupFindPvP>() != null || DuelScreens.Get<PopupRewardItem>()?.AutoClaim(false).SetRewards(got) is not { } popup) return;
+            if (claimedOn != null && PopupStack.IsTopType(claimedOn)) popup.ShowPopupReplace(canBack: false);
+            else popup.ShowPopup();
         });
     }
 
