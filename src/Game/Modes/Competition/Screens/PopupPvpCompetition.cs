@@ -43,7 +43,7 @@ public sealed class PopupPvpCompetition : CompetitionPopup<PopupPvpCompetition>
         (btnStart.Active, btnGuess.Active, panelCongratulation.Active) = (false, false, false);
         if (pvpCompetitionData is not { pvpCompetitionInfo: { } board } data) return;
         btnLeaderBoard.Active = data.old_Champion != null;
-        lRankPvp.Text = $"#{data.rank}";
+        lRankPvp.Number = data.rank;
         FollowSeason(data);
         FollowRound();
         if (board.Champion is { player: { } } champion) Congratulate(champion, board.listPlayerTop ?? []);

@@ -192,7 +192,7 @@ public sealed class UIItemGuessPvpCompetition : Behaviour
     {
         var player = side?.player;
         CompetitionTexts.Write(name, CompetitionTexts.NameOf(player?.name, player?.code));
-        rank.Text = side == null ? "" : $"#{side.rank}";
+        rank.Text = side == null ? "" : $"{side.rank}";
         if (player != null) face.Show(player.avatar, player.code);
         if (player != null) frame.Show(player.frameId);
         profile.Clicked.Clear();
