@@ -30,7 +30,7 @@ public sealed partial class PopupPvpCompetitionPrepare
             row.Clear(slot);
             if (!isShown && !isOwn) row.SetAircraftHolo(slot);
             else if (ship is { aircraftType: > 0 }) row.SetAircraftUse(slot, ship.aircraftType, ship.aircraftRank);
-            else if (isShown || play < Begun) row.SetAircraftNoneLock(slot);
+            else if (isShown) row.SetAircraftNoneLock(slot);
             else row.SetAircraftNone(slot);
         }
     }
