@@ -11,7 +11,7 @@ public sealed partial class PopupPvpCompetitionBoard
             page.ClearData();
             page.Object.Active = false;
         }
-        ShowTitles(Math.Min(stage, PvpCompetitionInfo.Rounds));
+        ShowTitles(stage);
         switch (stage)
         {
             case 1 or 2:
