@@ -76,6 +76,8 @@ public sealed class PopupTournamentReward : SocialPopup<PopupTournamentReward>
 /// <summary>Tickets for gems.</summary>
 public sealed class PopupBuyTicket : SocialPopup<PopupBuyTicket>
 {
+    private const float SecondsToClose = 0.1f;
+
     public Label lBuy1Ticket = null!, lBuy1TicketValue = null!, lBuy5Ticket = null!, lBuy5TicketValue = null!;
 
     private static List<Ticket> Offers => CachePvp.megaTournamentInfo?.ticketSales ?? [];
@@ -95,7 +97,7 @@ public sealed class PopupBuyTicket : SocialPopup<PopupBuyTicket>
     {
         if (CachePvp.megaTournamentInfo?.ticketBought == null) return;
         Notifier.Tell(ScriptLocalization.msg_buy_ticket_success, clickSuccess: true, ShortToast);
-        DuelScreens.WhenFree(() => DuelScreens.OnTop<PopupBuyTicket>()?.OnClickBtnBack());
+        Delay(SecondsToClose, () => DuelScreens.WhenFree(() => DuelScreens.OnTop<PopupBuyTicket>()?.OnClickBtnBack()), Clock.Real);
     }
 
     private static void Show(int place, Label caption, Label price)
