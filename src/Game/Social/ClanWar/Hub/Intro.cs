@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Social;
 
 /// <summary>The season for those who are not at war: the clan's league, the sign-up, the next war, and what the season pays.</summary>
@@ -86,8 +88,15 @@ public sealed class Intro : Behaviour
         ShowPreview(war);
         Stop(_next);
         var left = Math.Max(war.timeToNextWar, war.timeToEndWar);
-        lNextWar.Text = NextWar(left);
-        if (left >= 1) _next = Run(ClanCountdown.Count(left, seconds => lNextWar.Text = NextWar(seconds)));
+        (lNextWar.Text, lSeasonEnd.Object.Active) = (NextWar(left), left < 1);
+        if (left >= 1) _next = Run(CountToWar(left));
+    }
+
+    /// <summary>The season's end is told only while no war is to come.</summary>
+    private IEnumerator CountToWar(long left)
+    {
+        yield return ClanCountdown.Count(left, seconds => lNextWar.Text = NextWar(seconds));
+        (lNextWar.Text, lSeasonEnd.Object.Active) = ("00:00:00", true);
     }
 
     private static string NextWar(long seconds) => ScriptLocalization.title_next_war_start.Replace("%{value}", seconds.ToTime("hh:mm:ss"));
