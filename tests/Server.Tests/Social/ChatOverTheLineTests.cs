@@ -190,6 +190,23 @@ public sealed class ChatOverTheLineTests : IDisposable
     }
 
     [Fact]
+    public async Task The_private_tab_shows_a_first_conversation_that_the_server_tells_of_only_after_the_tap()
+    {
+        var ann = await _meeting.Join("Ann");
+        Start();
+        OpenChat();
+        Screen.OnClickBtnBack();
+        Settle();
+        await Say(ann, Events.PRIVATE_CHAT_SEND_INBOX, new { receiverCode = CachePvp.Code, content = "psst" });
+        HomeWays.Tabs!.OnClickBtnChat();
+        World.Run(0.5);
+        Screen.PressBtnPrivateChat();
+        Assert.True(Screen.NoPrivateChat.Active);
+        Settle();
+        Assert.Equal((false, 1), (Screen.NoPrivateChat.Active, Screen.PrivateList.Count));
+    }
+
+    [Fact]
     public async Task A_face_leads_to_a_conversation_which_can_be_blocked_unblocked_and_deleted()
     {
         var ann = await _meeting.Join("Ann");

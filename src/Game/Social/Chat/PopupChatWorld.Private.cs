@@ -93,7 +93,6 @@ public sealed partial class PopupChatWorld
         ShowInput(_isChatPrivateFromProfile || listChatClan is { Count: > 0 } || OnlineManagerYarrokm.usersBlocked.Count > 0);
         if (_isChatPrivateFromProfile) return;
 
-        needReloadPrivateChat = listChatClan == null;
         SelectFirstConversation();
         new CSGetAccountCoversations().Send(false);
     }
@@ -195,6 +194,8 @@ public sealed partial class PopupChatWorld
             if (open.count > 0) MarkConversationRead();
         }
 
+        // A tab that shows none turns to the first one, which may have begun since the last list.
+        needReloadPrivateChat |= NoPrivateChat.Active && !IsMenuOpen && listChatClan.Count > 0;
         var reloads = needReloadPrivateChat && OpenRoom == Chat.Private;
         needReloadPrivateChat = false;
         if (reloads) ReloadPrivateChat();
@@ -208,8 +209,7 @@ public sealed partial class PopupChatWorld
         // The menu shows the last line of each conversation, and the list knows the id of one that has just begun.
         if (isOfOpenOne && !IsMenuOpen && (line.IsOwn || privateConversationId.Length > 0)) return;
 
-        // Somebody else's conversation is now the newest; a tab that shows none turns to it.
-        needReloadPrivateChat |= NoPrivateChat.Active && !IsMenuOpen;
+        // Somebody else's conversation is now the newest.
         new CSGetAccountCoversations().Send(false);
     }
 
