@@ -177,7 +177,11 @@ public sealed class ILBlackGift_2021 : AQItem
     {
         rewards.Show(_granted);
         foreach (var (slot, reward) in rewards.Zip(_granted))
-            if (PileOf(reward) is { } pile && slot.handle is UIItemReward shown) shown.icon.sIcon.Sprite = pile;
+        {
+            if (slot.handle is not UIItemReward shown) continue;
+            shown.icon.SetQuantity(GameContext.FormatNumber(reward.ra));
+            if (PileOf(reward) is { } pile) shown.icon.sIcon.Sprite = pile;
+        }
     }
 
     /// <summary>The more gems or energy, the higher their pile.</summary>
