@@ -263,6 +263,7 @@ public class CampaignEndTests : LevelTest
     public void A_backup_takes_the_fallen_ships_place_once_a_day_and_costs_both_revivals()
     {
         CacheGame.SetZizurShipIsUnlocked((int)AircraftTypeEnum.VuvOdar, 1);
+        Assert.False(ElementCallingBackup.IsReady(AircraftTypeEnum.VuvOdar));
         OrrinCacheGame.SetAircraftUsedTimePerDay(AircraftTypeEnum.VuvOdar, 0);
         Open();
         Session.levelManagerNew!.AliveEnemy.Add(new SceneObject("boss").Add<Kit.Dummy>());
@@ -281,6 +282,7 @@ public class CampaignEndTests : LevelTest
     public void The_only_ship_that_can_come_as_backup_is_in_view()
     {
         CacheGame.SetZizurShipIsUnlocked(26, 1);
+        OrrinCacheGame.SetAircraftUsedTimePerDay((AircraftTypeEnum)26, 0);
         Open();
         Tap(Fall<PopupRevival>().btnBackup.Need<Button>());
         World.Run(1);

@@ -24,6 +24,7 @@ public sealed class ResultExhibits : IExhibitFamily
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, Level);
         CacheGame.SetSquadData(0, new SquadData { AircraftType = (int)AircraftTypeEnum.BataFD, LeftDroneType = (int)WingmanTypeEnum.GatlingGun });
         CacheGame.SetZizurShipIsUnlocked((int)AircraftTypeEnum.VuvOdar, 1);
+        OrrinCacheGame.SetAircraftUsedTimePerDay(AircraftTypeEnum.VuvOdar, 0);
         GameContext.CURRENTLEVEL = Level;
         Scenes.Woken += Begin;
         _ = Scenes.Load("BaseLevel");
