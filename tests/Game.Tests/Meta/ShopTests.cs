@@ -271,7 +271,11 @@ public sealed class ShopTests : HomeTest
     private static PopupShopTrial OpenTrialShop()
     {
         HomeWays.Show(nameof(PopupShopTrial));
-        World.Run(1.5);
+        for (var i = 0; i < 3; i++)
+        {
+            World.Run(0.5);
+            TimeServer.Excute(TimeServer.totalSeconds);
+        }
         return Top<PopupShopTrial>();
     }
 

@@ -77,6 +77,15 @@ public sealed class ReportTests : HomeTest
     }
 
     [Fact]
+    public void What_a_screen_says_when_the_time_never_comes_is_not_hidden_by_the_failure()
+    {
+        StartAtHome(4);
+        TimeServer.Get(_ => Notifier.Tell("Come back tomorrow", clickSuccess: false));
+        World.Run(8.5);
+        Assert.Equal("Come back tomorrow", Toast);
+    }
+
+    [Fact]
     public void Who_asked_for_the_time_on_a_line_that_broke_hears_it_on_the_next()
     {
         StartAtHome(4);

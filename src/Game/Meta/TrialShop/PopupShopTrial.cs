@@ -79,7 +79,7 @@ public sealed class PopupShopTrial : BasePopup<PopupShopTrial>
     private IEnumerator GetTimeOnline()
     {
         isGetTimeSucced = false;
-        TimeServer.Get(() => { });
+        TimeServer.Get(_ => { });
         yield return Wait.RealSeconds(SecondsForTime);
         var (device, server) = (WallClock.Now, DateTime.SpecifyKind(CachePvp.dateTime, DateTimeKind.Utc).ToLocalTime());
         (_timeOpen, isGetTimeSucced) = ((device - server).TotalHours < HoursAheadAllowed ? device : server, true);

@@ -37,7 +37,8 @@ public sealed class TimeWait : Behaviour
         yield return Wait.RealSeconds(SecondsUnseen);
         _wheel = HomeUIManager.Instance?.GetPopup<PopupLoading>()?.ShowPopup2();
         yield return Wait.RealSeconds(SecondsWithWheel);
-        Notifier.Tell(LocalizationManager.GetTranslation("error") + " 0x00A", clickSuccess: false);
+        // What the waiting screen has to say of it comes first: one toast at a time is shown.
         TimeServer.Excute(TimeServer.totalSeconds);
+        Notifier.Tell(LocalizationManager.GetTranslation("error") + " 0x00A", clickSuccess: false);
     }
 }
