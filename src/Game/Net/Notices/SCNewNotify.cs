@@ -60,6 +60,8 @@ public sealed class SCNewNotify : SCMessage
         var canWait = !isHome || type == forceupdate_can_offline;
         notice.SetBtnOK(() => OpenLink(url), autoClose: canWait).SetCanBack(canWait);
         if (canWait) notice.SetBtnCancel(null, autoClose: true);
-        else if (type == normal) notice.SetBtnLabel(LocalizationManager.GetTranslation("msg_send_message"), null);
+        // It may take the place of a question, whose second button would do nothing now.
+        else notice.bCancel.Active = false;
+        if (!canWait && type == normal) notice.SetBtnLabel(LocalizationManager.GetTranslation("msg_send_message"), null);
     }
 }

@@ -384,6 +384,21 @@ public class HomeScreenTests : HomeTest
     }
 
     [Theory]
+    [InlineData(SCNewNotify.forceupdate_can_offline, true)]
+    [InlineData(SCNewNotify.forceupdate_cant_offline, false)]
+    public void Only_an_update_that_can_wait_has_a_second_button_also_in_a_questions_place(int type, bool canWait)
+    {
+        StartAtHome(level: 4);
+        var notice = HomeUIManager.Instance!.GetPopup<PopupNotice>()!;
+        notice.ShowPopup2().SetContent("", "Leave?").SetBtnCancel(null, autoClose: true);
+        World.Run(0.5);
+
+        new SCNewNotify { type = type, content = "Please update", url = "https://example.org" }.OnData();
+
+        Assert.Equal(("Please update", canWait), (notice.lContent.Text, notice.bCancel.Active));
+    }
+
+    [Theory]
     [InlineData(5, true)]
     [InlineData(12, false)]
     [InlineData(-30, false)]
