@@ -54,10 +54,13 @@ public sealed class SmallMessageTests : GameTest
         Assert.Null(Scenes.Find<DeveloperConsole>());
         _server.Say(eventName, json);
         _server.Say("network problem", """{"token":"secret"}""");
+        _server.IsOpen = false;
+        new CSRating { star = 5 }.Send(false);
         var console = Scenes.Find<DeveloperConsole>()!;
         Tap(console.Object.GetInChildren<Button>()!);
         World.Step();
         Assert.Contains("SCNetworkProblem {}", console.Rows.Text);
+        Assert.Contains("CSRating {", console.Rows.Text);
         Assert.DoesNotContain("secret", console.Rows.Text);
     }
 }

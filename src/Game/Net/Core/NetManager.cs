@@ -81,15 +81,14 @@ public sealed class NetManager : ILinkListener
     // Everything else that is sent while the line is closed is lost: the state goes up whole at the next login.
     private void SendNow(string eventConst, CSMessage message)
     {
-        if (_link is not { IsOpen: true })
-        {
-            if (message is CSLogAds) _queueMessages.Enqueue(message);
-            return;
-        }
+        var isLogged = LogsMessages && !message.IsFrequent;
+        if (_link is not { IsOpen: true } && message is CSLogAds) _queueMessages.Enqueue(message);
+        if (_link is not { IsOpen: true } && !isLogged) return;
         try
         {
             var body = Wire.Write(message);
-            if (LogsMessages && !message.IsFrequent) Log.Info($"<color=#0092cc>{WallClock.Now:O} {message.GetType().Name} {Wire.TextWithoutSecrets(body)}</color>");
+            if (isLogged) Log.Info($"<color=#0092cc>{WallClock.Now:O} {message.GetType().Name} {Wire.TextWithoutSecrets(body)}</color>");
+            if (_link is not { IsOpen: true }) return;
             if (Environment.CurrentManagedThreadId == _gameThread) _link.Send(eventConst, body);
             else World.Post(() => _link?.Send(eventConst, body));
         }
