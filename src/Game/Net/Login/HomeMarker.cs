@@ -7,13 +7,6 @@ public static class HomeMarker
     public static void Send()
     {
         if (!CachePvp.isConnectServer || !ScreenReload.IsHome) return;
-        if (!CachePvp.isSendLoadingTime)
-        {
-            CachePvp.isSendLoadingTime = true;
-            DeviceIdentity.Complete();
-            new CSLoadingTime().Send(false);
-            LogServerManager.LogTimeLoadGame(CachePvp.timeSinceStartUp);
-        }
         if (!CachePvp.isHomeOK)
         {
             CachePvp.isHomeOK = true;
@@ -23,6 +16,11 @@ public static class HomeMarker
         {
             SendOnNewDay();
         }
+        if (CachePvp.isSendLoadingTime) return;
+        CachePvp.isSendLoadingTime = true;
+        DeviceIdentity.Complete();
+        new CSLoadingTime().Send(false);
+        LogServerManager.LogTimeLoadGame(CachePvp.timeSinceStartUp);
     }
 
     /// <summary>The whole date counts: a month later the day of the month is the same.</summary>

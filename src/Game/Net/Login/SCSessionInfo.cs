@@ -29,8 +29,8 @@ public sealed class SCSessionInfo : SCMessage
         }
         CachePvp.isConnectServer = true;
         CachePvp.ReadMyCode();
-        HomeMarker.SendOnNewDay();
         if (CachePvp.isHomeOK) Reconnection.Tell();
+        HomeMarker.SendOnNewDay();
     }
 }
 
