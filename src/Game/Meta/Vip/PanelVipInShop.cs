@@ -36,6 +36,7 @@ public sealed class PanelVipInShop : Behaviour
     public void OnClickBtnInfo()
     {
         if (PopupStageManager.isWaiting || PopupRegistry.Current?.GetPopup<PopupVip>() is not { } popup) return;
+        SoundManager.SoundClickButton();
         if (layerFromCurrencyBar is { } layer) popup.SetPanelLayerTemporary(layer);
         popup.ShowPopup();
     }
