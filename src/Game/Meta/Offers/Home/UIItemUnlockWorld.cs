@@ -28,6 +28,7 @@ public sealed class UIItemUnlockWorld : Behaviour, ICastReward
     public void OnClick()
     {
         if (!PackSeller.MayBuy() || _itemShop is not { buyNum: not 0 } offer) return;
+        SoundManager.SoundClickButton();
         var index = _index;
         StoreOrder.Place(this, (_, transaction) => OnPurchaseSucceed(offer, index, transaction), offer.productID, $"{IAPCallbackManager.WherePurchase.unlock_world_pack}_{index + 1}", "", offer.key);
     }
