@@ -31,6 +31,22 @@ public class OfferTriggerTests : LevelTest
         Assert.Equal((asked, asked.Length == 0 ? 1 : 0), (Asked(server), _shortagesTold));
     }
 
+    [Theory]
+    [InlineData("", 1)]
+    [InlineData("Aircraft 8 1", 1)]
+    [InlineData("Aircraft 7 1", 0)]
+    [InlineData("Aircraft 7 0", 1)]
+    [InlineData("Aircraft 8 0, Wing 5 0", 0)]
+    public void A_trial_of_drone_7_calls_up_its_pack_unless_two_are_listed_or_one_runs_for_that_number(string listed, int asked)
+    {
+        var server = Begin(points: 0);
+        foreach (var offer in listed.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(text => text.Split(' ')))
+            IAPPackManager.Instance.listUnlock.Add(new ItemShop { active = offer[2] == "1" ? 1 : 0, remainTime = 60, rewards = [new(offer[0], int.Parse(offer[1], System.Globalization.CultureInfo.InvariantCulture))] });
+        IAPTriggerEventSystem.Instance.Dispatch(IAPTriggerEvent.unlock_drone, 7);
+        World.Step();
+        Assert.Equal(asked, server.Heard.Count(heard => heard.Event == Net.Events.SEND_TRIGGER_UNLOCK_AIRCRAFT));
+    }
+
     private static FakeServer Begin(int points)
     {
         var server = GoOnline();

@@ -30,12 +30,13 @@ public sealed class IAPTriggerUnlockPack : IAPTrigger_Base<IAPTriggerUnlockPack>
     /// <summary>The product that buys it; none for what is never on sale.</summary>
     public static string? ProductOf(HangarUnit unit) => IsOnSale(unit) ? ProductIds.GetValueOrDefault(unit.Type) : null;
 
+    // Of the two, those that are over count as well; and a ship's keeps off that of the drone or wing with the same number.
     protected override bool IsTriggersPassed(int group, IAPTriggerEvent trigger, object data)
     {
-        var running = IAPPackManager.Instance.listUnlock.FindAll(offer => offer.IsActive());
-        return base.IsTriggersPassed(group, trigger, data) && running.Count < MostOffers
+        var listed = IAPPackManager.Instance.listUnlock;
+        return base.IsTriggersPassed(group, trigger, data) && listed.Count < MostOffers
             && WexoCacheGame.GetTimeBuyAircraftUnlock() < RemoteConfigManager.Config.maxBuyUnlockAircraft
-            && !running.SelectMany(offer => offer.rewards).Any(reward => new HangarUnit(reward, reward.rewardAmount) == UnitOf(data));
+            && !listed.Any(offer => offer.IsActive() && offer.rewards.Exists(reward => reward.rewardAmount == (int)data));
     }
 
     protected override void TriggersPassed(IAPTriggerEvent trigger, object data)
