@@ -10,6 +10,7 @@ public class HomeOfferTests : HomeTest
     private static PackBubble Bubble => Scenes.Find<PackBubble>(alsoInactive: true)!;
 
     [Theory]
+    [InlineData(3, "Starter Vip Premium Starter")]
     [InlineData(34, "Starter Vip Premium Starter")]
     [InlineData(35, "Premium Vip Starter Premium")]
     public void The_bubble_shows_the_running_offers_in_turn_and_leaves_with_the_last(int level, string icons)
