@@ -9,11 +9,13 @@ public sealed partial class SoundManagerTests : IDisposable
 {
     private const long ChristmasEve = 1798070400; // 2026-12-24 00:00:00
 
+    private readonly Mixer _mixer;
+
     public SoundManagerTests()
     {
         World.Reset();
         Prefs.DeleteAll();
-        Sound.Open();
+        _mixer = Sound.Open();
         GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
         SoundManager.ClearDictionary();
         SoundManager.ReadSwitch();
@@ -120,6 +122,25 @@ public sealed partial class SoundManagerTests : IDisposable
         Prefs.SetInt("MusicValue", 1);
         SoundManager.PlayBGFromAddressable("BGInDuckRace", 0.5f);
         Assert.Equal("BGInDuckRace", Sound.Music);
+    }
+
+    [Fact]
+    public void A_skills_blast_does_not_cut_the_skills_own_sound_and_both_end_with_the_ship()
+    {
+        SoundManager.SoundAirCraftSkill("ShipSkill16");
+        SoundManager.SoundAirCraftSkill("ShipWave");
+        Assert.True(IsHeard(seconds: 1.5f)); // The wave has ended by then.
+
+        SoundManager.SoundAirCraftSkill("ShipSkill16");
+        SoundManager.StopSoundAirCraftSkill();
+        Assert.False(IsHeard(seconds: 0.5f));
+
+        bool IsHeard(float seconds)
+        {
+            var samples = new float[(int)(seconds * Mixer.Rate) * 2];
+            _mixer.Fill(samples);
+            return samples.AsSpan(samples.Length - 2000).ContainsAnyExcept(0f);
+        }
     }
 
     [Theory]
