@@ -114,7 +114,7 @@ public abstract class UICollectionBehavior2<T> : UICollectionBehavior<T> where T
         {
             cell.Object.Active = false;
             cell.SetReward(NamePicture[cell.Index]);
-            cell.Get<Entrance>()?.delayTime = FirstDelay + cell.Index * DelayPerCell;
+            cell.Object.Need<Entrance>().delayTime = FirstDelay + cell.Index * DelayPerCell;
             cell.Object.Active = true;
         }
     }
