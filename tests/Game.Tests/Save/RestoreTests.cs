@@ -108,6 +108,18 @@ public sealed class RestoreTests : GameTest
         Assert.Contains(OrrinCacheGame.GetRarityBlueprint(), blueprint => blueprint is { rarity: 3, quantity: 5 });
     }
 
+    [Fact]
+    public void Another_players_copy_takes_the_bought_wing_slot_and_the_trial_shop_away()
+    {
+        var data = (ClientData)Wire.Read(typeof(ClientData), Wire.Write(CacheGame.GetClientData()))!;
+        (data.save, data.dataShopTrial7Day) = (null, null);
+        AnticheatCache.SetIsUnlockWingByIAP(1);
+        AnticheatCache.SetGroupItemElementShopTrial(7, new GroupItemElementShopTrial());
+
+        CacheGame.SetClientData(data);
+        Assert.Equal((false, null), (AnticheatCache.IsUnlockWingByIAP(), AnticheatCache.GetGroupItemElementShopTrial(7)));
+    }
+
     private static IEnumerable<Value> ValuesOf(Type store)
     {
         foreach (var property in store.GetProperties(Offered))

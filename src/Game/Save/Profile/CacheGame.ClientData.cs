@@ -41,8 +41,12 @@ public static partial class CacheGame
         way.Copy(ref d.numberReset, WexoCacheGame.GetNumberReset, WexoCacheGame.SetNumberReset);
     }
 
-    private static void TrialShop(TwoWay way, ref string? items, int group) =>
+    // A copy without items is of a player who never opened the shop.
+    private static void TrialShop(TwoWay way, ref string? items, int group)
+    {
+        items ??= "";
         way.Copy(ref items, () => AnticheatCache.GetDataStringGroupItemElementShopTrial(group) ?? "", text => AnticheatCache.SetStringGroupItemElementShopTrial(group, text));
+    }
 
     // A period that has not begun has no time: the shop would open in the middle of it.
     private static void TrialStart(TwoWay way, ref string? time, int group)
@@ -57,7 +61,7 @@ public static partial class CacheGame
         way.Copy(ref d.totalShowX4CoinLose, GetTotalShowX4CoinLose, SetTotalShowX4CoinLose);
         way.Copy(ref d.statusGoldBoxDailyPack, AnticheatCache.GetStatusGoldBoxDailyPack, AnticheatCache.SetStatusGoldBoxDailyPack);
         way.Copy(ref d.statusSilverDailyPack, AnticheatCache.GetStatusSilverBoxDailyPack, AnticheatCache.SetStatusSilverBoxDailyPack);
-        way.Copy(ref d.isUnlockWingByIAP, AnticheatCache.IsUnlockWingByIAP, () => AnticheatCache.SetIsUnlockWingByIAP(1));
+        way.Copy(ref d.isUnlockWingByIAP, () => AnticheatCache.IsUnlockWingByIAP() ? 1 : 0, AnticheatCache.SetIsUnlockWingByIAP);
         way.Copy(ref d.cacheBigUpgrade_3, WexoCacheGame.GetTimeGetUpgradePack3InDay, WexoCacheGame.SetTimeGetUpgradePack3InDay);
         way.Copy(ref d.buyAircraftUnlock, WexoCacheGame.GetTimeBuyAircraftUnlock, WexoCacheGame.SetTimeAircraftUnlock);
         way.Each(ref d.freeSurprisePack, 0, 3, WexoCacheGame.GetFreeSurprise, WexoCacheGame.SetFreeSurprise);
