@@ -17,10 +17,20 @@ public static partial class CacheGame
         level > GameContext.TOTAL_LEVEL ? 0 : Stars(difficulty, mode)[StarIndex(level, star, mode)];
 
     /// <summary>Sets one of the three flags, not a count.</summary>
-    public static void SetNumStarLevel(int level, int star, int value, string difficulty, GameContext.LevelCampaignMode mode) =>
-        Stars(difficulty, mode)[StarIndex(level, star, mode)] = value;
+    public static void SetNumStarLevel(int level, int star, int value, string difficulty, GameContext.LevelCampaignMode mode)
+    {
+        var (stars, index) = (Stars(difficulty, mode), StarIndex(level, star, mode));
+        stars[index] = value;
+        Log.Info($"[set star...][{level} : {star} : {difficulty} : {mode} : {index}]");
+        Log.Info(StoredJson.Write(stars.Load()));
+    }
 
-    public static void SyncStar(int[] array, string difficulty, GameContext.LevelCampaignMode mode) => Stars(difficulty, mode).Sync(array);
+    public static void SyncStar(int[] array, string difficulty, GameContext.LevelCampaignMode mode)
+    {
+        Log.Info($"[mode: {mode}][difficult: {difficulty}]");
+        Log.Info(StoredJson.Write(array));
+        Stars(difficulty, mode).Sync(array);
+    }
 
     public static int TotalStarInWorld(int world, string difficulty, GameContext.LevelCampaignMode mode)
     {
@@ -39,7 +49,12 @@ public static partial class CacheGame
     public static int[] LoadPassLevelExtra(string difficulty) => [.. ExtraPasses(difficulty).Load()];
 
     /// <summary>1 once the first-clear rewards of an extra level were received.</summary>
-    public static int GetPassedLevelExtra(int level, string difficulty) => ExtraPasses(difficulty)[ConvertLevelExtraToIndex(level)];
+    public static int GetPassedLevelExtra(int level, string difficulty)
+    {
+        var passed = ExtraPasses(difficulty)[ConvertLevelExtraToIndex(level)];
+        Log.Info($"[GetPassedLevelExtra][{level} : {difficulty}][value : {passed}]");
+        return passed;
+    }
 
     public static void SetPassedLevelExtra(int level, string difficulty, int passed)
     {
@@ -48,7 +63,12 @@ public static partial class CacheGame
         PvpUtil.SendUpdatePlayer("SetPassedLevelExtra", "");
     }
 
-    public static void SyncPassLevelExtra(int[] array, string difficulty) => ExtraPasses(difficulty).Sync(array);
+    public static void SyncPassLevelExtra(int[] array, string difficulty)
+    {
+        Log.Info(StoredJson.Write(array));
+        ExtraPasses(difficulty).Sync(array);
+        Log.Info($"[sync pass level extra...][difficult: {difficulty}][done]");
+    }
 
     /// <summary>The 3rd and the 7th level of each world have an extra one.</summary>
     public static bool IsExtraLevel(int level) => level % GameContext.LevelsInWorld is 0 or 3;

@@ -115,6 +115,7 @@ public static partial class CacheGame
         way.Copy(ref d.timePlayTrialAircraftDay, () => WexoCacheGame.GetTimePlayTrialInDay(Type_Mode_Extra.Aircraft), runs => WexoCacheGame.SetTimePlayTrialInDay(Type_Mode_Extra.Aircraft, runs));
         way.Copy(ref d.timePlayTrialDroneDay, () => WexoCacheGame.GetTimePlayTrialInDay(Type_Mode_Extra.Drone), runs => WexoCacheGame.SetTimePlayTrialInDay(Type_Mode_Extra.Drone, runs));
         way.Copy(ref d.timeCollectEndless, WexoCacheGame.GetTimeCollectEndless, WexoCacheGame.SetTimeCollectEndless);
+        if (!way.IsOut && d.hightDiffOtherMode is [var first, ..]) Log.Info($"============ clientData.hightDiffOtherMode[0] : {first}");
         way.Each(ref d.hightDiffOtherMode, 0, ModesWithDifficulty.Length,
             i => WexoCacheGame.GetDifficultOtherMode(ModesWithDifficulty[i].Mode, ModesWithDifficulty[i].Kind),
             (i, difficulty) => WexoCacheGame.StoreDifficultOtherMode(ModesWithDifficulty[i].Mode, difficulty, ModesWithDifficulty[i].Kind));
@@ -131,6 +132,7 @@ public static partial class CacheGame
         way.Copy(ref d.booster, OrrinCacheGame.GetBoosterQuantity, OrrinCacheGame.SetAllBoosterQuantity);
         way.Copy(ref d.boosterTimerEnd, OrrinCacheGame.GetBoosterTimer, OrrinCacheGame.SetAllBoosterTimer);
         way.Copy(ref d.starBP, OrrinCacheGame.GetStarBlueprint, blueprints => OrrinCacheGame.SetStarBlueprint(blueprints, forceData: true));
+        if (!way.IsOut) Log.Info($"clientData.rarityBP {(d.rarityBP != null ? "!=" : "==")} null");
         way.Copy(ref d.rarityBP, OrrinCacheGame.GetRarityBlueprint, blueprints => OrrinCacheGame.SetRarityBlueprint(blueprints, forceData: true));
         way.Copy(ref d.addPowerStart, () => AddPowerupStart, count => AddPowerupStart = count);
         way.Copy(ref d.listPoweupOutGame, PUDataAdapter.GetTexts, PUDataAdapter.SetTexts);

@@ -68,6 +68,7 @@ public static partial class CacheGame
         private List<T> Read()
         {
             if (Older == null || isClearDataOrFirstInstall || AntiCheat.HasKey(key)) return StoredJson.Read<List<T>>(key, AntiCheat.GetString(key)) ?? [];
+            Log.Info("[load old data]");
             return [.. Enumerable.Range(0, actionOnCreateNumElementValue!()).Select(Older)];
         }
 
