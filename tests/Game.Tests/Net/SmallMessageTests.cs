@@ -45,6 +45,14 @@ public sealed class SmallMessageTests : GameTest
         Assert.Equal(1.25f, Prefs.GetFloat("DoKhothaydoimoileveltusever37"));
     }
 
+    [Fact]
+    public void The_bets_of_duels_are_kept_for_a_start_without_the_server()
+    {
+        _server.Say("client_config", """{"listGoldBet":[100,300]}""");
+        Assert.Equal("[100, 300]", Prefs.GetText("gold_bet_json_ruvoqb"));
+        Assert.Equal([100, 300], CachePvp.listGoldBet);
+    }
+
     [Theory]
     [InlineData("client_config", """{"isDebug":1}""")]
     [InlineData("validate_app_center_id", """{"player":{"debug":true}}""")]

@@ -81,6 +81,8 @@ public sealed partial class JSONObject
 
     public static JSONObject CreateList() => new(new List<JSONObject?>());
 
+    public static JSONObject CreateList<T>(IEnumerable<T> items) => items.Aggregate(CreateList(), (list, item) => list.AddItem(item));
+
     /// <summary>The type of what is held.</summary>
     public new Type GetType() => _value.GetType();
 

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Quorvel.Game.Net;
 
 /// <summary>What the server last configured, also for the next start without it.</summary>
@@ -54,13 +52,13 @@ public static partial class CachePvp
     public static List<int> listGoldBet
     {
         get => StoredJson.Read<List<int>>(GoldBetKey, goldBetting) ?? [];
-        set => goldBetting = JsonSerializer.Serialize(value);
+        set => goldBetting = JSONObject.CreateList(value).ToJson();
     }
 
     public static List<int> listGoldBet2vs2
     {
         get => StoredJson.Read<List<int>>(GOLD_BET_2VS2_JSON, goldBetting2vs2) ?? [];
-        set => goldBetting2vs2 = JsonSerializer.Serialize(value);
+        set => goldBetting2vs2 = JSONObject.CreateList(value).ToJson();
     }
 
     /// <summary>The switches as the server last left them.</summary>

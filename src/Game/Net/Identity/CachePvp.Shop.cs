@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Quorvel.Game.Net;
 
 /// <summary>Mail and the order of the shop, as the server last sent them.</summary>
@@ -37,7 +35,7 @@ public static partial class CachePvp
     public static List<int> listOrdersGold
     {
         get => StoredJson.Read<List<int>>("order_shop_gold", OrderShopGold) ?? [];
-        set => OrderShopGold = JsonSerializer.Serialize(value);
+        set => OrderShopGold = JSONObject.CreateList(value).ToJson();
     }
 
     public static string OrderShopGem
@@ -49,7 +47,7 @@ public static partial class CachePvp
     public static List<int> listOrdersGem
     {
         get => StoredJson.Read<List<int>>("order_shop_gem", OrderShopGem) ?? [];
-        set => OrderShopGem = JsonSerializer.Serialize(value);
+        set => OrderShopGem = JSONObject.CreateList(value).ToJson();
     }
 
     public static int FirstTabIndex

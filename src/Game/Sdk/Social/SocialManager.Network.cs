@@ -81,7 +81,7 @@ public sealed partial class SocialManager
     public static void SetFriendsFacebookToServer() => AskUser("/me?fields=friends", "Error SetFriendsFacebookToServer() : ", user =>
     {
         if (user.friends?.data is not { Count: > 0 } friends) return;
-        var ids = JsonSerializer.Serialize(friends.Select(friend => friend?.id));
+        var ids = JSONObject.CreateList(friends.Select(friend => friend?.id)).ToJson();
         Log.Info("data friends : " + ids);
         new CSFacebookFriends { facebookIds = ids }.Send(false);
     });
