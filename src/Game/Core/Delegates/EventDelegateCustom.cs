@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.ExceptionServices;
 
 namespace Quorvel.Game.Core;
 
@@ -140,9 +141,13 @@ public static partial class UIEventDelegate
             for (var i = 0; i < arguments.Length; i++) arguments[i] = mParameters[i].Fresh();
             try
             {
-                method.Invoke(mTarget, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+                method.Invoke(mTarget, arguments);
             }
-            catch (Exception refusal) when (refusal is ArgumentException or TargetParameterCountException && refusal.TargetSite?.DeclaringType != method.DeclaringType)
+            catch (TargetInvocationException failure)
+            {
+                ExceptionDispatchInfo.Throw(failure.InnerException ?? failure);
+            }
+            catch (Exception refusal) when (refusal is ArgumentException or TargetParameterCountException)
             {
                 Log.Error(Refused(method, refusal.Message));
             }

@@ -43,6 +43,14 @@ public class UIEventDelegateTests : GameTest
     }
 
     [Fact]
+    public void What_fails_inside_reaches_the_caller_and_an_argument_of_another_kind_is_only_reported()
+    {
+        Assert.Throws<ArgumentOutOfRangeException>(() => new EventDelegateCustom(_boss, "Undo") { mParameters = [new() { argIntValue = 3 }] }.Execute());
+
+        Assert.True(new EventDelegateCustom(_boss, "Undo") { mParameters = [new(_boss, "Calls")] }.Execute());
+    }
+
+    [Fact]
     public void A_list_calls_all_once_and_keeps_the_lasting_ones()
     {
         var list = new List<EventDelegateCustom>();
@@ -71,6 +79,8 @@ public class UIEventDelegateTests : GameTest
         public void Rest() => Calls.Add("Rest");
 
         public void Rage() => Calls.Add("Rage");
+
+        public void Undo(int place) => Calls.RemoveAt(place);
 
         public void Turn() => Calls.Add("Turn");
 
