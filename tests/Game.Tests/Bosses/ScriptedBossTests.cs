@@ -256,6 +256,21 @@ public class ScriptedBossTests : GameTest
         Assert.Equal((10, 3, drops), (boss.maxHP - boss.currentHP, boss.Object.GetAll<BossShieldCore>().Count(core => core.IsOpen), BattlePools.ItemPool.OutCount));
     }
 
+    /// <summary>The right gun begins 1.6 s after the call, fires 0.8 s later, and the stun is over in between.</summary>
+    [Theory]
+    [InlineData("BossFortress")]
+    [InlineData("BossCitadel")]
+    public void A_fortress_that_is_called_to_fire_in_its_stun_still_fires_its_right_gun(string kind)
+    {
+        var boss = Quiet<FortressBoss>(kind);
+        foreach (var core in boss.Object.GetAll<BossShieldCore>()) core.TakeDamage(new BulletDataBase(1L << 32));
+        World.Run(4);
+        (boss as Boss3Action)?.ShootMainWeaponLeftRight(30);
+        (boss as Boss3ActionNew)?.ShootMainWeaponLeftRight(30);
+        Assert.Equal(0, ShotsWithin(2.3));
+        Assert.NotEqual(0, ShotsWithin(0.3));
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(4)] // his wave there gives him more health than his row

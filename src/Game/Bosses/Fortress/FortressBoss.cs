@@ -35,12 +35,22 @@ public abstract class FortressBoss : ScriptedBoss
 
     protected void Aim(bool aims) => (Left.Aims, Right.Aims) = (aims, aims);
 
-    protected IEnumerator ShootMainWeaponLeftRightLoop(int seconds) => Every(seconds, LeftThenRight, IsAwake);
+    protected IEnumerator ShootMainWeaponLeftRightLoop(int seconds)
+    {
+        var isFirst = true;
+        return Every(seconds, () =>
+        {
+            LeftThenRight(isFirst);
+            isFirst = false;
+        }, IsAwake);
+    }
 
-    private void LeftThenRight()
+    /// <summary>A stun holds back the right gun, but not that of the first pair.</summary>
+    private void LeftThenRight(bool isFirst)
     {
         Left.ShootMainWeaponStep1();
-        this.After(timeBetweenGunLeft_Right, boss =>
+        if (isFirst) this.After(timeBetweenGunLeft_Right, boss => boss.Right.ShootMainWeaponStep1());
+        else this.After(timeBetweenGunLeft_Right, boss =>
         {
             if (!boss.isStun) boss.Right.ShootMainWeaponStep1();
         });
