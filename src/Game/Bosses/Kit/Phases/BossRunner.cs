@@ -111,7 +111,7 @@ public abstract partial class BossRunner : BossAction
         foreach (var shot in bulletData.Each())
         {
             if (isLogged && shot.bulletInfo != null) Log.Info(shot.bulletInfo.Object.Name);
-            if (shot.bulletInfo is { InPlay: true, shooting: false } gun) gun.StartShotRoutine();
+            if (shot.bulletInfo is { InPlay: true } gun) gun.StartShotRoutine();
             if (Rules.PlaysShotSounds && shot.soundBullet.Length > 0) SoundManager.SoundBossAction(shot.soundBullet);
             yield return Wait.Seconds(shot.timeNextShoot);
         }
