@@ -57,7 +57,12 @@ public class BossCyberpunkGorillaDroneCollision : EnemyCollisionBase
         maxHp = FullHealth;
     }
 
-    public void ResetData() => (currentHp, actionDie, fxDie) = (maxHp < 1 ? maxHp = hpBackup : maxHp, null, false);
+    /// <summary>Whole again; in play it shows so for a moment.</summary>
+    public void ResetData()
+    {
+        (currentHp, actionDie, fxDie) = (maxHp < 1 ? maxHp = hpBackup : maxHp, null, false);
+        enemyHpBarIns?.ChangeHPBar(currentHp, maxHp);
+    }
 
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
     {
