@@ -260,7 +260,7 @@ public class NamedBossTests : GameTest
         boss.phaseData[0].listActionInPhase.Add(boss.phaseData[2].listActionInPhase[0]);
         boss.Skill4_LaserDrones();
         World.Run(4.5);
-        Assert.Equal(6, drones.Count(drone => !drone.isDie));
+        Assert.Equal(6, drones.Count(drone => !drone.isDie && !drone.Get<BossCyberpunkGorillaDroneCollision>()!.enemyHpBarIns!.sBgBar.IsHidden));
         boss.circleCollider!.Enabled = true;
         Hit(boss, 1_000_000);
         var shots = CountShots();

@@ -75,7 +75,11 @@ public class BossCyberpunkGorillaDroneCollision : EnemyCollisionBase
             Figure?.Flash();
             SoundManager.SoundBullet_Enemy();
         }
-        else DieCounted();
+        else
+        {
+            Pool_EffectDie();
+            DieCounted();
+        }
         AfterTakeDamage(damage, fromServer);
     }
 
@@ -84,12 +88,11 @@ public class BossCyberpunkGorillaDroneCollision : EnemyCollisionBase
         if (isDieByBoss && fist.isMovetarget && !fxDie) DieCounted();
     }
 
-    /// <summary>It bursts without being counted.</summary>
+    /// <summary>It bursts without being counted. Only one that is shot down also goes up in an explosion.</summary>
     public void Die()
     {
         if (fxDie) return;
         (fxDie, Object.Need<Shape>().Enabled) = (true, false);
-        Pool_EffectDie();
         actionDie?.Invoke();
     }
 
