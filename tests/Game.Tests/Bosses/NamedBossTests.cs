@@ -69,6 +69,21 @@ public class NamedBossTests : GameTest
     }
 
     [Fact]
+    public void A_new_phase_lets_the_lasers_of_the_octopus_fade()
+    {
+        var boss = Bring<BossDevilOctopusAction>("BossW8");
+        boss.StartBossAction();
+        boss.Skill4("lasers");
+        World.Run(2.2);
+        boss.StartBossAction();
+        World.Run(0.3);
+        var laser = boss.bossDevilOctopusLaserReflectLeft;
+        Assert.True(!laser.IsShowLaser && laser.lines[0].StartWidth is > 0.3f and < 0.9f);
+        World.Run(0.8);
+        Assert.Equal(0, laser.lines[0].StartWidth);
+    }
+
+    [Fact]
     public void A_new_phase_puts_the_turtles_beam_away_and_its_storm_ends_by_count()
     {
         var boss = Bring<BossWarTurtleAction>("BossW14");

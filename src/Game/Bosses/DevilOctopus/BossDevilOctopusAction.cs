@@ -80,6 +80,13 @@ public class BossDevilOctopusAction : NamedBoss
         Front.Leg2ChangeAnimAtkToIdle();
     }
 
+    /// <summary>It has no weapons but guns and the lasers, and those fade as after every volley.</summary>
+    protected override void BreakOff()
+    {
+        bossDevilOctopusLaserReflectLeft.Hide();
+        bossDevilOctopusLaserReflectRight.Hide();
+    }
+
     protected override IEnumerator LeaveOverride(bool isByTime)
     {
         yield return Glide(new Vector2(0, 4), 1);
