@@ -34,10 +34,13 @@ internal static class DeepCopy
         {
             foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             {
-                // Comparers and the like belong to the platform, not to the data.
-                if (field.FieldType.IsPrimitive || field.FieldType.IsInterface && field.FieldType.Namespace == "System.Collections.Generic") continue;
+                if (field.FieldType.IsPrimitive || IsComparer(field.FieldType)) continue;
                 field.SetValue(copy, Of(field.GetValue(copy), done));
             }
         }
     }
+
+    /// <summary>Comparers belong to the platform, not to the data.</summary>
+    private static bool IsComparer(Type type) =>
+        type.IsGenericType && type.GetGenericTypeDefinition() is var kind && (kind == typeof(IEqualityComparer<>) || kind == typeof(IComparer<>));
 }

@@ -39,13 +39,15 @@ public class HelperTests : GameTest
     public void A_copy_of_data_shares_nothing_with_it()
     {
         var source = new Dictionary<string, List<RewardInfo>> { ["a"] = [new(ItemTypeEnum.Gold, 5)] };
+        var plan = new Plan(new List<int> { 1 });
 
         var copy = source.Clone();
         copy["a"][0].rewardAmount = 9;
         copy["a"].Add(new RewardInfo());
         copy["b"] = [];
+        plan.Clone().Days.Add(2);
 
-        Assert.Equal((1, 1, 5), (source.Count, source["a"].Count, source["a"][0].rewardAmount));
+        Assert.Equal((1, 1, 5, 1), (source.Count, source["a"].Count, source["a"][0].rewardAmount, plan.Days.Count));
         Assert.Throws<ArgumentException>(() => new SceneObject("ship").Clone());
     }
 
@@ -118,5 +120,10 @@ public class HelperTests : GameTest
         public override void Init()
         {
         }
+    }
+
+    private sealed class Plan(IList<int> days)
+    {
+        public IList<int> Days { get; } = days;
     }
 }
