@@ -96,6 +96,18 @@ public class CountingBossTests : GameTest
     }
 
     [Fact]
+    public void The_hour_hand_stops_where_it_stands_when_a_heal_leads_back_to_the_first_phase()
+    {
+        var boss = Bring<BossRubikAction>("BossRubik");
+        Hit(boss, 350_000, 0);
+        World.Run(20.9);
+        var angle = boss.tweenRotationHour.Object.LocalRotation;
+        World.Run(1);
+        Assert.False(boss.tweenRotationHour.IsPlaying);
+        Assert.InRange(MathF.Abs(Angles.Difference(angle, boss.tweenRotationHour.Object.LocalRotation)), 0, 8);
+    }
+
+    [Fact]
     public void A_time_bomb_that_was_shot_down_goes_off_once()
     {
         var bomb = Templates.Spawn("RubikTimeBomb", at: new Vector2(0, -3)).Need<BossRubikBulletTimeBomb>();

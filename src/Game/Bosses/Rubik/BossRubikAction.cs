@@ -171,7 +171,8 @@ public class BossRubikAction : CountingBoss
     public IEnumerator IncreaseHP()
     {
         yield return HealFiftieths(10);
-        if (GetNumberPhase() == 0) tweenRotationHour.ResetToBeginning();
+        // It stays where it stands: its last beam may still burn.
+        if (GetNumberPhase() == 0) tweenRotationHour.Pause();
     }
 
     protected override void OnBossActionStart()
