@@ -244,6 +244,18 @@ public class CountingBossTests : GameTest
         Assert.True(shield.isDie);
     }
 
+    [Fact]
+    public void A_cannon_that_aims_again_before_it_has_fired_fires_both_times()
+    {
+        var boss = Bring<BossDeathAction>("BossDeath");
+        boss.StopAll();
+        boss.gunLaserSuperCanon[0].StartLaser();
+        World.Run(1);
+        boss.gunLaserSuperCanon[0].StartLaser();
+        World.Run(2);
+        Assert.Equal(12, _shots.Count(shot => shot == "DeathNeedle"));
+    }
+
     [Theory]
     [InlineData(1, 3.8)]
     [InlineData(3, 8.9)]

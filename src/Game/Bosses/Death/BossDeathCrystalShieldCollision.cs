@@ -131,13 +131,12 @@ public sealed class BossDeathGunLaser : Behaviour, IWeapon
     /// <summary>The barrel.</summary>
     public SceneObject child = null!;
 
+    private int _aims;
+
     protected override void OnEnable() => CeaseFire();
 
-    public void StartLaser()
-    {
-        StopAll();
-        _ = Run(Fire());
-    }
+    /// <summary>It may aim again before it has fired: both shots come.</summary>
+    public void StartLaser() => _ = Run(Fire(++_aims));
 
     public void CeaseFire()
     {
@@ -153,7 +152,7 @@ public sealed class BossDeathGunLaser : Behaviour, IWeapon
         lineSignLeft.Enabled = lineSignRight.Enabled = false;
     }
 
-    private IEnumerator Fire()
+    private IEnumerator Fire(int aim)
     {
         lineSignLeft.Enabled = lineSignRight.Enabled = true;
         tweenRotationLeft.Restart();
@@ -162,10 +161,11 @@ public sealed class BossDeathGunLaser : Behaviour, IWeapon
         yield return Wait.Seconds(1);
         child.MoveLocalTo(new Vector2(0, 0.12f), 0.04f).From(Vector2.Zero).Loop(2, LoopKind.Yoyo);
         yield return Wait.Seconds(0.1f);
-        HideSigns();
         SoundManager.Play("EnemyShotBig");
         gun?.StartIfIdle();
+        // The lines and the turn of a newer aim stay.
+        if (aim == _aims) HideSigns();
         yield return Wait.Seconds(0.5f);
-        Object.LocalRotation = 0;
+        if (aim == _aims) Object.LocalRotation = 0;
     }
 }
