@@ -135,7 +135,6 @@ public class BossSwordSaintAction : CountingBoss
         ActiveBoss();
         yield return Wait.Seconds(BossSwordSaintAnimController.SecondsToAppear);
         Get<BossStaging>()?.Roar();
-        yield return Wait.Seconds(0.5f);
         isTakeDamage = true;
     }
 

@@ -118,7 +118,6 @@ public sealed class BossSwordSaintClanWarAction : ClanWarBoss
         ActiveBoss();
         yield return Wait.Seconds(BossSwordSaintAnimController.SecondsToAppear);
         Staging.Roar();
-        yield return Wait.Seconds(0.5f);
         isTakeDamage = true;
     }
 
