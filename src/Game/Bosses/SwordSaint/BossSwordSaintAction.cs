@@ -102,6 +102,7 @@ public class BossSwordSaintAction : CountingBoss
     {
         var slash = _arms.slashingSword ??= Bring<BossSwordSlashingUltimate>(slashingSwordPrefab, Vector2.Zero);
         slash.numberAction = (int)Step("Slash").moveDuration;
+        BigEyeAction();
         slash.StartAction(BigEye);
         CheckEndOverride(++dem);
     }
@@ -112,11 +113,13 @@ public class BossSwordSaintAction : CountingBoss
     {
         var swords = _arms.gunSwordController ??= Bring<BossSwordSaintGunSwordController>(gunSwordControllerPrefab, Vector2.Zero);
         swords.numberSword = (int)Step("Guns").moveDuration;
+        BigEyeAction();
         swords.StartShootBullet(BigEye);
         Log.Info("Override_Step2");
         CheckEndOverride(++dem);
     }
 
+    /// <summary>Each step makes sure of it: a hidden eye would miss its first glare.</summary>
     public void BigEyeAction()
     {
         if (!BigEye.InPlay) (BigEye.Object.Position, BigEye.Object.Active) = (Object.Position, true);
