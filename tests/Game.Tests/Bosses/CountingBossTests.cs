@@ -321,6 +321,20 @@ public class CountingBossTests : GameTest
     }
 
     [Fact]
+    public void A_sword_that_hangs_under_the_saint_is_thrown_into_its_set_piece_where_the_eye_glares_from_the_first_volley_on()
+    {
+        var boss = Bring<BossSwordSaintAction>("BossSwordSaint");
+        boss.StopAll();
+        boss.SpinningSword();
+        World.Run(3);
+        Hit(boss, 410_000, 0);
+        World.Run(6);
+        Assert.Single(_shots, shot => shot == "SaintSpinSword");
+        World.Run(1);
+        Assert.Equal((1, "glare"), (boss.dem, Scenes.Find<AnimBigEyeController>()!.anim.Current!.Name));
+    }
+
+    [Fact]
     public void A_new_start_puts_away_what_a_cut_attack_has_left()
     {
         var (rubik, artemis) = (Bring<BossRubikAction>("BossRubik"), Bring<BossArtemisAction>("BossArtemis"));

@@ -143,9 +143,9 @@ public class BossSwordSaintAction : CountingBoss
 
     protected override void OnBossActionStart()
     {
-        _arms.swordSpin?.DeActiveObj();
         _arms.bigEye?.Object.Active = false;
-        animBossController.RestHands();
+        // A sword that hangs under it is still thrown, and brings its hands back.
+        if (_arms.swordSpin is not { InPlay: true }) animBossController.RestHands();
         Scale(1, 1, 0);
         SetNextPath();
     }
