@@ -145,7 +145,7 @@ public class BossLightKeeperAction : NamedBoss, IGlitchingBoss
             yield return Wait.Seconds(1.5f);
             bossLightKeeperEffectDivinePunishControll.PlayTooWeak();
             bossLightKeeperShieldController.fx_BreakShield.StopAndHide();
-            if (bossLightKeeperDivinePunishment is { } circles) _ = Run(circles.PhaseCharge_Step1_EndOverride());
+            if (bossLightKeeperDivinePunishment is { InPlay: true } circles) _ = Run(circles.PhaseCharge_Step1_EndOverride());
             yield return Wait.Seconds(2);
             bossLightKeeperShieldController.Lower();
             _ = Run(IncreaseHP());
