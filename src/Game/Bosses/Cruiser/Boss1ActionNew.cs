@@ -79,4 +79,4 @@ public sealed class Boss1ChangeAnim : Behaviour
     public void ChangeAnimRocketIdle() => anim.Trigger("isIdle");
 }
 
-public sealed class Boss1CollisionNew() : ScriptedCollision(Never, testsBefore: false, keepsAssault: true);
+public sealed class Boss1CollisionNew() : ScriptedCollision(Never, testsBefore: false, keepsAssault: true, bar: BossBar.Single);

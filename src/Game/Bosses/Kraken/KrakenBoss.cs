@@ -55,6 +55,6 @@ public sealed class BossW11ActionNew : KrakenBoss
     protected override GunPart Mouth => bossW11MainWeaponCenter;
 }
 
-public sealed class BossW11CollisionNew() : ScriptedCollision(AtThird, testsBefore: false);
+public sealed class BossW11CollisionNew() : ScriptedCollision(AtThird, testsBefore: false, bar: BossBar.Single);
 
 public sealed class BossW11ChangeAnim : NamedRigControl;

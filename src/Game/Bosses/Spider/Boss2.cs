@@ -34,7 +34,7 @@ public sealed class Boss2 : ScriptedBoss
     private IEnumerator ShootTargetGunLoop(int seconds) => Every(seconds, bossTargetGun.ShootMainWeaponStep1);
 }
 
-public sealed class BossCollisionNew() : ScriptedCollision(AtThird, testsBefore: false)
+public sealed class BossCollisionNew() : ScriptedCollision(AtThird, testsBefore: false, bar: BossBar.Single)
 {
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
     {

@@ -53,7 +53,7 @@ public sealed class Boss11Action : ScriptedBoss
     }
 }
 
-public sealed class Boss11Collision() : ScriptedCollision(Never, testsBefore: false);
+public sealed class Boss11Collision() : ScriptedCollision(Never, testsBefore: false, bar: BossBar.Single);
 
 /// <summary>The twins' gun: four ways to fire the list that a skill hands it.</summary>
 public sealed class Boss11GunMain : WeaponPart
