@@ -67,6 +67,17 @@ public class SeasonBossTests : LateBossTest
         Assert.Equal((!isKilled, isKilled), (LevelManager.Instance.State == LevelState.Defeat, lion.bossFx));
     }
 
+    [Fact]
+    public void A_lion_whose_time_is_up_still_finishes_its_attack()
+    {
+        var lion = Bring<BossLunar2024Action>("BossLionDashing");
+        lion.Skill1_Shotgun();
+        lion.GoOutMap();
+        lion.Skill3_AttackPlayer();
+        World.Run(0.5);
+        Assert.Equal((true, false), (Shots.Count > 0, lion.isSkill3));
+    }
+
     [Theory]
     [InlineData("BossLion", null, 0)]
     [InlineData("BossLion", 2, 0)]

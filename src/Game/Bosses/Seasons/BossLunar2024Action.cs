@@ -79,6 +79,7 @@ public sealed class BossLunar2024Action : PhaseBaseBossPowerUp, ILion, IDanger
 
     public void Skill3_AttackPlayer()
     {
+        if (IsLeaving) return;
         _dashes?.Stop();
         _dashes = Run(IESkill3());
     }
@@ -102,10 +103,10 @@ public sealed class BossLunar2024Action : PhaseBaseBossPowerUp, ILion, IDanger
         if (_hasItem) Get<EnemyDropItem>()?.DropItemEventLowHP();
     }
 
+    /// <summary>It attacks on until the level is lost, but dashes no more.</summary>
     public void GoOutMap()
     {
         IsLeaving = true;
-        StopAll();
         ActionWhenDie();
         SetCollider(false);
         this.DanceOff();

@@ -81,11 +81,11 @@ public sealed class BossLunarAction : LoopingOverrideBoss, ILion
         if (_hasItem) Get<EnemyDropItem>()?.DropItemEventLowHP();
     }
 
+    /// <summary>It attacks on until the level is lost. Only the end of a set piece would bring it back to its path.</summary>
     public void GoOutMap()
     {
         IsLeaving = true;
-        StopAll();
-        DeactiveEffect();
+        if (isOverride) StopAll();
         SetCollider(false);
         this.DanceOff();
     }
