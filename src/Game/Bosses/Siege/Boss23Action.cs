@@ -4,6 +4,9 @@ namespace GAME_ZIZUR._7Zelto.Scripts.CongThanhChien.Boss23;
 public sealed class Boss23Action : BossStoneGuardianAction
 {
     protected override bool HasTenBars => true;
+
+    /// <summary>Stone only pales.</summary>
+    public override void EffectHit() => Rig?.Flash(0.05f, 0.05f);
 }
 
 public sealed class Boss23Collision : SiegeCollision;
