@@ -56,13 +56,14 @@ public class CountingBossTests : GameTest
         Hit(boss, 5);
         Assert.Equal((true, Full), (shield.IsOpen, boss.currentHP));
         Hit(shield, 1);
-        Assert.Equal((false, true), (shield.IsOpen, boss.circleCollider!.Enabled));
+        Assert.Equal((false, true, true), (shield.IsOpen, boss.circleCollider!.Enabled, shield.isShieldCoreDie));
 
+        // Nobody has broken this one: the next hour strikes.
         shield.ResetData();
         boss.currentHP = 650_000;
         boss.StartBossAction();
         Hit(shield, Full);
-        Assert.Equal((false, false), (shield.IsOpen, boss.circleCollider.Enabled));
+        Assert.Equal((false, false, false), (shield.IsOpen, boss.circleCollider.Enabled, shield.isShieldCoreDie));
     }
 
     [Theory]

@@ -59,7 +59,6 @@ public class BossRubikShieldHourController : BossCollision, IBossPart
     public void Drop()
     {
         if (!IsOpen) return;
-        isShieldCoreDie = true;
         PanelBossHealbar.Instance?.HideBossShield();
         Show(false);
     }
@@ -73,6 +72,7 @@ public class BossRubikShieldHourController : BossCollision, IBossPart
         if (currentHpShield <= _breaksAt)
         {
             Log.Info("Break Shield ============================ ");
+            isShieldCoreDie = true;
             Drop();
             SoundManager.SoundBreakShield();
             bossRubikAction.circleCollider?.Enabled = true;
