@@ -90,7 +90,7 @@ public class BossSwordSaintSpinSword : Behaviour
         (circleCollider2D.Enabled, Look.Tint) = (false, Colour.White.WithAlpha(0.25f));
         yield return Wait.Seconds(1);
         GiveHandsBack();
-        yield return Wait.Seconds(4);
+        yield return Wait.Seconds(5);
         Object.PutAway();
     }
 
