@@ -118,6 +118,18 @@ public class NamedBossTests : GameTest
         Assert.Equal((true, 1000L * hits), (boss.isOverride, before - boss.currentHP));
     }
 
+    [Theory]
+    [InlineData("TurtleMirrors")]
+    [InlineData("TurtleMirrorsNew")]
+    public void Mirrors_cross_the_screen(string kind)
+    {
+        var set = Templates.Spawn(kind).Need<MirrorController>();
+        set.Object.Position = new Vector2(0, 5);
+        set.ShowMirror(3);
+        World.Run(3);
+        Assert.All(set.mirrorElement, mirror => Assert.True(mirror.InPlay && mirror.Object.Position.Y < 1.5f));
+    }
+
     [Fact]
     public void A_mirror_under_steady_fire_still_fires_back_and_leaves()
     {
