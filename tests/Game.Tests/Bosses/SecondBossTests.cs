@@ -77,6 +77,20 @@ public class SecondBossTests : LateBossTest
     }
 
     [Fact]
+    public void The_skull_lord_s_next_life_takes_up_his_attacks_where_they_were()
+    {
+        var boss = Bring<Second.Boss5.Boss5Action>("BossSkullLord");
+        boss.ShootMainWeapon(6);
+        World.Run(7);
+        boss.Die(EnemyKilledBy.Player);
+        Assert.Same(boss, Bring<Second.Boss5.Boss5Action>("BossSkullLord"));
+        Shots.Clear();
+        boss.ShootMainWeapon(6);
+        World.Run(2);
+        Assert.Equal("OrbRed", Shots[0]);
+    }
+
+    [Fact]
     public void The_hawk_moth_sweeps_after_every_fifth_attack_and_takes_up_its_path_again()
     {
         var boss = Bring<Second.Boss6.Boss6Action>("BossHawkMoth");

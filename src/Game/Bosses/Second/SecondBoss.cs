@@ -95,13 +95,7 @@ public abstract class GroupAttack : SharingWeapon
 
     protected BrxShotCtrl[] listGunCtrlUse { get; private set; } = [];
 
-    public override void OnBossRestart()
-    {
-        base.OnBossRestart();
-        valueChoose = 0;
-    }
-
-    /// <summary>Any group but the last one used; a life never begins with the first.</summary>
+    /// <summary>Any group but the last one used, in an earlier life too. Its first life never begins with the first.</summary>
     protected void GetTypeGunToShoot()
     {
         if (listTypeGun.Count > 1) valueChoose = (valueChoose + Rng.Play.Range(1, listTypeGun.Count)) % listTypeGun.Count;

@@ -14,6 +14,7 @@ public sealed class Boss6Action : SecondBoss
     private const int AttacksToMove = 5, Kinds = 4;
     private const float SecondsOfMove = 18;
 
+    // Its next life takes up the turns where they were.
     private int _count, _moveCount;
 
     /// <summary>It needs no preparation; levels may call it all the same.</summary>
@@ -25,12 +26,6 @@ public sealed class Boss6Action : SecondBoss
     [EnemyAction] public void Warning(int timeDelay) => _ = Delay(timeDelay, ShowWarning);
 
     [EnemyAction] public void Attack(int timeDelay) => _ = Run(AttackLoop(timeDelay));
-
-    protected override void OnLifeBegins()
-    {
-        base.OnLifeBegins();
-        (_count, _moveCount) = (0, 0);
-    }
 
     private IEnumerator AttackLoop(int seconds)
     {

@@ -11,15 +11,10 @@ public sealed class Boss8Action : SecondBoss
 
     private const int AttacksToLaser = 8, SecondsOfDive = 2;
 
+    // Its next life takes up the turns where they were.
     private int _count, _laserCount;
 
     [EnemyAction] public void Attack(int timeDelay) => _ = Run(AttackLoop(timeDelay));
-
-    protected override void OnLifeBegins()
-    {
-        base.OnLifeBegins();
-        (_count, _laserCount) = (0, 0);
-    }
 
     private IEnumerator AttackLoop(int seconds)
     {

@@ -17,7 +17,7 @@ public sealed class Boss5Action : SecondBoss
 
     private static readonly Vector2 Stand = new(0, 1.5f);
 
-    /// <summary>Body attacks of the running cycle.</summary>
+    /// <summary>Body attacks of the running cycle; his next life takes it up where it was.</summary>
     private int _count;
 
     [EnemyAction] public void Warning() => ShowWarning();
@@ -31,7 +31,7 @@ public sealed class Boss5Action : SecondBoss
     protected override void OnLifeBegins()
     {
         base.OnLifeBegins();
-        (_count, effectBoss.Active) = (0, false);
+        effectBoss.Active = false;
         foreach (var piece in materialBoss) piece[FigureMaterial.FadeAmount] = 1;
     }
 

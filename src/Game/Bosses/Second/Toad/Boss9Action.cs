@@ -18,13 +18,12 @@ public sealed class Boss9Action : BossAction
 
     private const int AttacksToTongue = 5, SecondsOfTongue = 3;
 
+    // Its next life takes up the turns where they were.
     private int _count;
 
     [EnemyAction] public void Attack(float timeDelay) => _ = Run(AttackLoop(timeDelay));
 
     public Tween FlyTo(Vector2 place, float seconds) => Glide(place, seconds);
-
-    protected override void OnLifeBegins() => _count = 0;
 
     protected override void Flash(float seconds, float whiteness)
     {
@@ -66,7 +65,6 @@ public sealed class Boss9Attack : SharingWeapon
     public override void OnBossRestart()
     {
         base.OnBossRestart();
-        valueChoose = 0;
         avatarGunLeft.Rest();
         avatarGunRight.Rest();
     }
