@@ -61,6 +61,21 @@ public class SecondBossTests : LateBossTest
         Assert.True(boss.M_SplineMove.IsPaused);
     }
 
+    [Theory]
+    [InlineData("BossWarden")]
+    [InlineData("BossSkullLord")]
+    public void Not_even_a_bomb_hurts_one_that_fades_in(string kind)
+    {
+        var boss = Bring<BossAction>(kind);
+        boss.GetActionByName("Appear")!();
+        World.Run(4.4);
+        Hit(boss, 10);
+        Assert.Equal(Full, boss.currentHP);
+        World.Run(0.2);
+        Hit(boss, 10);
+        Assert.Equal(Full - 10, boss.currentHP);
+    }
+
     [Fact]
     public void The_skull_lord_fires_his_groups_in_order_and_then_opens_his_jaw()
     {

@@ -43,6 +43,9 @@ public abstract class SecondBoss : SecondTemplate
 public abstract class SecondCollision : BossCollisionBase
 {
     protected SecondCollision() => (TestsBeforeDamage, DiesInDeadZone, SecondsToBurst) = (true, true, 0.8f);
+
+    /// <summary>Nothing reaches one that fades in, no bomb either.</summary>
+    protected override bool RefusesHit() => base.RefusesHit() || !IsOpen;
 }
 
 /// <summary>A weapon whose attack may fall into that of another: their boss flies on after the last of them.</summary>

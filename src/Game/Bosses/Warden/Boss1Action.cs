@@ -85,4 +85,7 @@ public sealed class Boss1Collision : BossCollisionBase
     public Boss1Collision() => (Bar, Refuses, DiesInDeadZone, AssaultCountsWhileStopping, SecondsToBurst) = (BossBar.Single, RefusedHits.OffScreen, true, true, 0.8f);
 
     public override float SecondsToDeathEffect => GameContext.inSceneTutorial || IsAssault ? 0 : SecondsToBurst;
+
+    /// <summary>Nothing reaches it while it fades in, no bomb either.</summary>
+    protected override bool RefusesHit() => base.RefusesHit() || !IsOpen;
 }
