@@ -97,6 +97,18 @@ public class SiegeBossTests : GameTest
         Assert.Equal((true, false, true), (boss.enemyTransformed, boss.enemyTransforming, boss.circleCollider.Enabled));
     }
 
+    [Theory]
+    [InlineData("BossSiege5", "ShootMainWeapon ShootMissile ShootMainWeaponHead")]
+    [InlineData("BossSiege7", "ShootTarget ShootMainWeaponForm1 ShootMainWeaponForm2 ShootLaserForm1 ShootLaserForm2 BossForm1_To_Form2")]
+    [InlineData("BossSiege9", "ShootMainWeaponCenter ShootMainWeaponLeftRight ShootMainWeaponHead")]
+    [InlineData("BossSiege11", "ShootTargetDuoi ShootRau ShootMainWeanponCenter ShootMainWeanponLeftRight")]
+    [InlineData("BossSiegeKraken", "ShootTargetDuoi ShootRau ShootMainWeanponCenter ShootMainWeanponLeftRight")]
+    public void Levels_can_call_all_its_weapons(string kind, string calls)
+    {
+        var boss = Templates.Spawn(kind).Need<BossAction>();
+        Assert.Empty(calls.Split(' ').Except([.. boss.GetListActionName(), .. boss.GetMethods().Select(method => method.Name)]));
+    }
+
     [Fact]
     public void The_ram_flies_while_it_fires()
     {

@@ -11,9 +11,6 @@ public sealed class Boss11Action : KrakenBoss
     protected override GunPart Tail => boss9TargetGun;
 
     protected override GunPart Mouth => boss9MainWeanponCenter;
-
-    /// <summary>The name that its levels call its mouth by.</summary>
-    public void ShootMainWeaponCenter(int timeDelay) => ShootMainWeanponCenter(timeDelay);
 }
 
 public sealed class Boss11Collision() : SiegeCollision(AtThird);
