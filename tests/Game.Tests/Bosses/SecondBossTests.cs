@@ -77,6 +77,16 @@ public class SecondBossTests : LateBossTest
     }
 
     [Fact]
+    public void The_warden_s_health_is_one_bar_however_much_a_side_mode_gives_it()
+    {
+        var boss = Bring<BossAction>("BossWarden");
+        Assert.Equal("x1", PanelBossHealbar.Instance!.lNumberBarNew.Text);
+        boss.ComeBackHurt(Full / 4);
+        World.Run(1);
+        Assert.Equal(("x1", 0.25f), (PanelBossHealbar.Instance.lNumberBarNew.Text, PanelBossHealbar.Instance.bgHealBarNew_Filled.Value));
+    }
+
+    [Fact]
     public void The_skull_lord_fires_his_groups_in_order_and_then_opens_his_jaw()
     {
         var boss = Bring<Second.Boss5.Boss5Action>("BossSkullLord");

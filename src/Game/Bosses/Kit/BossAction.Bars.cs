@@ -11,12 +11,17 @@ public abstract partial class BossAction
     /// <summary>Bars left, the one that is shown included.</summary>
     public int numberHealbar { get; protected set; } = 1;
 
-    /// <summary>Splits the health into 1 to 30 bars.</summary>
+    /// <summary>Splits the health into 1 to 30 bars; some hit sides know only one.</summary>
     public virtual void SetHpBoss()
     {
         var isFeast = GameContext.modeGamePlay == GameContext.ModeGamePlay.Events && GameContext.typeEvent == TypeEvent.Thanksgiving;
         if (SiegeBars is { } siege) siege.Show();
         else if (isFeast && PanelBossHealbar.Instance?.healbarBossTksgiving is { } own) own.ShowHealbarBossTksgiving();
+        else if (Get<BossCollisionBase>() is { Bar: BossBar.Single })
+        {
+            (numberHealbar, currentHpPhase, maxHpPhase) = (1, maxHP, maxHP);
+            PanelBossHealbar.Instance?.ShowBossHealbar(maxHP);
+        }
         else SplitIntoBars(Math.Clamp((int)MathF.Min(MostBars, MathF.Round((float)maxHP / hpHealthBar)), 1, MostBars));
     }
 

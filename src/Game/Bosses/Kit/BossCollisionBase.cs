@@ -53,10 +53,7 @@ public class BossCollisionBase : BossCollision, IBossPart
         if (DiesInDeadZone && contact.Tag == BattleTags.DeadZone) bossActionBase.Die(EnemyKilledBy.DeadZone);
     }
 
-    public virtual void OnBossRestart()
-    {
-        if (Bar == BossBar.Single && GameContext.modeGamePlay != GameContext.ModeGamePlay.ClanWarBoss) PanelBossHealbar.Instance?.ShowBossHealbar(bossActionBase.maxHP);
-    }
+    public virtual void OnBossRestart() { }
 
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
     {
