@@ -28,6 +28,9 @@ public abstract partial class BossAction : EnemyData
 
     [EnemyEventCustom(displayName = "Every X second", paramName = "Second")] public EnemyEvent<float> EveryXSecond = new();
 
+    /// <summary>Of the hit flash of those jointed figures that only pale.</summary>
+    protected const float HitEffectBlend = 0.05f, SecondsOfBlend = 0.05f;
+
     private const float SecondsBetweenFlashes = 0.14f;
     private const float SecondsBetweenShotSounds = 0.3f;
     private const float SecondsToArrive = 1.8f;

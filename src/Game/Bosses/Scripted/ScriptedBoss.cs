@@ -15,7 +15,6 @@ public abstract class ScriptedBoss : BossAction
     /// <summary>Its own calls at the points of whatever path it flies: "2:ShootLaser".</summary>
     public EventCalls AtPoints = new();
 
-    private const float HitEffectBlend = 0.05f, SecondsOfBlend = 0.05f;
     private const int MostPoints = 12;
 
     private readonly HashSet<string> _begun = [];

@@ -13,6 +13,8 @@ public abstract class SecondBoss : SecondTemplate
     [EnemyAction]
     public void Move(WaypointPath? pathManager, float speed, float delayTime) => _ = Run(MoveLater(pathManager, speed, delayTime));
 
+    public override void EffectHit() => Flash(SecondsOfBlend, HitEffectBlend);
+
     /// <summary>Flies somewhere off its path.</summary>
     public Tween FlyTo(Vector2 place, float seconds) => Glide(place, seconds);
 

@@ -13,7 +13,7 @@ public sealed class Boss9Action : BossAction
     public Skill? skill;
     public SpawnAction? spawn;
 
-    /// <summary>They flash with the rest of it.</summary>
+    /// <summary>They blink at a hit; the rest of it only pales.</summary>
     public Rig[] Arms = [];
 
     private const int AttacksToTongue = 5, SecondsOfTongue = 3;
@@ -27,7 +27,7 @@ public sealed class Boss9Action : BossAction
 
     protected override void Flash(float seconds, float whiteness)
     {
-        base.Flash(seconds, whiteness);
+        Rig?.Flash(SecondsOfBlend, HitEffectBlend);
         foreach (var arm in Arms) arm.Flash(seconds, whiteness);
     }
 
