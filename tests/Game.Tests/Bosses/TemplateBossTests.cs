@@ -175,6 +175,22 @@ public class TemplateBossTests : GameTest
         Assert.Null(owl.bossChangeAnim.skeletonAnimation.Current(1));
     }
 
+    /// <summary>Blended with its leap, its rest below the field would let the figure fall through it.</summary>
+    [Fact]
+    public void An_owl_that_has_leapt_away_is_out_of_sight_until_it_plunges()
+    {
+        var owl = Bring<OwlBoss>("BossOwl");
+        owl.StopAllAction();
+        owl.currentHP = Full * 4 / 10;
+        owl.Skill2_Overdrive();
+        World.Run(3.6);
+        for (var step = 0; step < 46; step++)
+        {
+            World.Run(0.05);
+            Assert.False(View.Holds(owl.bossChangeAnim.skeletonAnimation.PlaceOf("hull", out _), 0));
+        }
+    }
+
     [Fact]
     public void Balls_of_fire_go_on_shooting_when_a_new_phase_cuts_the_skill_that_called_them()
     {

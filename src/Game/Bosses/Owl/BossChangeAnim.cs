@@ -28,10 +28,18 @@ public sealed class BossChangeAnim : RigFront
 
     public void PlayAnimIdle(bool isWithShield) => PlayFor(isWithShield, "idle", loops: true);
 
+    /// <summary>Idle at once. Blended, a figure that has leapt out of the field would fall through it again.</summary>
+    public void CutToIdle(bool isWithShield)
+    {
+        _sequence?.Stop();
+        _ = skeletonAnimation.Play(isWithShield ? "idle" : _bareOf["idle"], loops: true, mix: 0);
+    }
+
+    /// <summary>It begins above the field; blended, it would begin within.</summary>
     public void PlayAnimAppear(float timeScale, int track)
     {
         SetTimeScale(timeScale);
-        PlayAnim("appear", track);
+        _ = skeletonAnimation.Play("appear", track: track, mix: 0);
     }
 
     public void PlayAnimAttack(bool isWithShield) => PlayFor(isWithShield, "skill 0_1");

@@ -100,7 +100,7 @@ public abstract partial class OwlBoss
         yield return Wait.Seconds(1.4f);
         bossChangeAnim.SetTimeScale(1);
         PutAt(Object.Position with { Y = -15 });
-        bossChangeAnim.PlayAnimIdle(HasShield);
+        bossChangeAnim.CutToIdle(HasShield);
         fx_target.Object.Position = Ship;
         fx_target.ShowAndPlay();
         SoundManager.SoundPlayer_WarnigBoss();
