@@ -71,7 +71,6 @@ public abstract class BossWindAction : BossTemplate
             yield return Wait.Seconds(timeNext);
         }
 
-        bossWindChangAnim.PlayAnimIdle();
         TakeNextPath();
     }
 
