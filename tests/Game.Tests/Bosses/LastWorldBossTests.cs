@@ -122,6 +122,27 @@ public class LastWorldBossTests : LateBossTest
         Assert.NotEqual(held, ring.LocalRotation);
     }
 
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 1)]
+    public void The_ultimate_shield_stands_the_idols_sweeping_beams_without_breaking(bool isShielded, int hits)
+    {
+        var ship = new OneShip(AircraftTypeEnum.BataFD, Rank.C, 20).OpenRange();
+        World.Run(3.5);
+        foreach (var target in InPlay<LogDamageTest>()) target.Object.Active = false;
+        if (isShielded) ship.ShowUltimateShield();
+        var idol = Bring<BossWorld34Action>("BossW34");
+        idol.BossShootLaserRotate();
+        var beam = idol.bossWorld34LaserRotate1.spriteBasedLaserList[0].Object;
+        for (var step = 0; step < 3 * 60; step++)
+        {
+            ship.Object.Position = beam.Position + Angles.Direction(beam.Rotation) * 4;
+            World.Step();
+        }
+
+        Assert.Equal((isShielded, hits), (ship.aircraftUsingUltimateShield, BattleState.HitsTaken));
+    }
+
     [Fact]
     public void The_bats_meteors_stack_in_the_ships_column()
     {

@@ -50,7 +50,8 @@ public sealed class BossWorld34LaserRotate : Behaviour, IWeapon
     protected override void OnWake()
     {
         Object.GetOrAdd<ShownDanger>();
-        foreach (var beam in spriteBasedLaserList) beam.Arm(Get<EnemyDamage>(), otherwise: 1000);
+        var damage = Object.Need<EnemyDamage>();
+        foreach (var beam in spriteBasedLaserList) beam.Hit += hit => Aiming.HurtUnlessUltimateShield(hit.Object, damage);
     }
 
     protected override void OnUpdate()
