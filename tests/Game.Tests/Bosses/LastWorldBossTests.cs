@@ -156,6 +156,23 @@ public class LastWorldBossTests : LateBossTest
     }
 
     [Fact]
+    public void A_bat_that_comes_back_begins_with_the_claw_that_it_had_not_used()
+    {
+        var places = new List<bool>();
+        for (var life = 0; life < 2; life++)
+        {
+            var bat = BattlePools.EnemyPool.Spawn(Templates.Get("Batling"), new Vector2(0, 4)).Need<BugWorld35Action>();
+            bat.Restart();
+            bat.BugW35Claw();
+            World.Run(0.5);
+            places.Add(Scenes.All.SelectMany(scene => scene.Roots).Any(thing => thing.Active && thing.Name == "BossBlowWarning" && thing.Position == BattleTargets.Player!.Position));
+            bat.Die(EnemyKilledBy.TimeOut);
+        }
+
+        Assert.Equal([false, true], places);
+    }
+
+    [Fact]
     public void A_spider_that_is_sent_out_anew_forgets_its_old_dive()
     {
         var queen = Bring<BossWorld37Action>("BossW37");

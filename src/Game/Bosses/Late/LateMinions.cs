@@ -76,13 +76,8 @@ public sealed class BugWorld35Action : RiggedMinion
 
     private const int Clawing = 0, Idle = 1;
 
+    /// <summary>It counts on when the bat comes back, so that not each life begins with the blind claw.</summary>
     private int _claws;
-
-    public override void Restart()
-    {
-        _claws = 0;
-        base.Restart();
-    }
 
     [EnemyAction] public void BugW35Claw() => Play(Clawing);
 
