@@ -308,6 +308,19 @@ public class TemplateBossTests : GameTest
     }
 
     [Fact]
+    public void No_cracks_are_left_in_the_air_when_the_wind_maker_splits()
+    {
+        var wind = Bring<BossWindBig>("BossWindMaker");
+        var wounds = wind.Object.Need<BossStaging>().Wounds!;
+        wind.currentHP = Full * 4 / 10;
+        World.Run(0.1);
+        Assert.True(wounds.Active);
+        wind.Skill0_Replicate();
+        World.Run(2.5);
+        Assert.False(wounds.Active);
+    }
+
+    [Fact]
     public void The_boss_assault_remembers_what_was_shot_off_the_wind_makers_halves()
     {
         var wind = (BossWindBig)BossStage.BringToAssault("BossWindMaker", 0.8f);

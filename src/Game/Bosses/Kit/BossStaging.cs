@@ -21,14 +21,14 @@ public sealed class BossStaging : Behaviour, IBossPart
     public float WreckTurn;
     public Vector2 WreckScale = Vector2.One;
 
-    /// <summary>Shown from half its health on.</summary>
+    /// <summary>Shown from half its health on, while its figure is.</summary>
     public SceneObject? Wounds;
 
     private BossAction _boss = null!;
 
     protected override void OnWake() => _boss = Object.Need<BossAction>();
 
-    protected override void OnUpdate() => Wounds?.Active = _boss.currentHP * 2 <= _boss.maxHP && _boss.maxHP > 0;
+    protected override void OnUpdate() => Wounds?.Active = _boss.currentHP * 2 <= _boss.maxHP && _boss.maxHP > 0 && _boss.Rig is not { Enabled: false };
 
     public void OnBossRestart()
     {
