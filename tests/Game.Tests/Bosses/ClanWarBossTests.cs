@@ -177,7 +177,10 @@ public class ClanWarBossTests : LateBossTest
         Assert.Contains(queen.Object.Position, queen.listPoinBlink);
         World.Run(2.4);
         Assert.True(queen.bossPlasmaGun.isRotationGunPlasma && queen.M_SplineMove.IsPaused);
-        World.Run(9);
+        queen.ChangePhase();
+        World.Run(1);
+        Assert.True(queen.bossPlasmaGun.isRotationGunPlasma && queen.M_SplineMove.IsPaused);
+        World.Run(8);
         Assert.False(queen.bossPlasmaGun.isRotationGunPlasma || queen.M_SplineMove.IsPaused);
     }
 

@@ -51,10 +51,11 @@ public sealed class BossBuomChuaPlasmaGunLeftRight : WeaponPart
 
     public void ShootMainWeaponStep1()
     {
+        // A blink or a new phase in the midst of it brings a new path, which waits as well.
+        if (!isRotationGunPlasma) bossObj.Halt(true);
         isRotationGunPlasma = true;
         tweenLaserLeft.Restart();
         tweenLaserRight.Restart();
-        bossObj.M_SplineMove.Pause();
         this.After(SecondsToCharge, plasma => plasma.ShootMainWeaponStep2());
     }
 
@@ -70,7 +71,7 @@ public sealed class BossBuomChuaPlasmaGunLeftRight : WeaponPart
 
     public void ShootMainWeaponStep3()
     {
-        if (!bossObj.bossFx) bossObj.M_SplineMove.Resume();
+        if (isRotationGunPlasma && !bossObj.bossFx) bossObj.Halt(false);
         Rest();
     }
 
