@@ -82,11 +82,11 @@ public sealed class BossDomDomLaserBullet : StreakBullet, IDanger
 
     private IEnumerator DrawStep2()
     {
+        effectHead.ShowAndPlay();
         yield return Wait.Seconds(timeDuration);
         FindTarget();
         var way = player?.Position ?? new Vector2(0, HeightWithoutTarget);
         Trace(arrPointStep2, -way * 2 / 10);
-        effectHead.ShowAndPlay();
         yield return Draw(arrPointStep2, lineStep2, colliderStep2, SecondsPerPointOfStep2, PointsBeforeTail, effectHead?.Object);
     }
 
