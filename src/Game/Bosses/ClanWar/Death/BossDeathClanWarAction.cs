@@ -194,7 +194,7 @@ public sealed class BossDeathCrystalShieldClanWarCollision : EnemyCollisionBase,
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
     {
         currentHit--;
-        if (!isDie && currentHit * 4 <= maxHit) spr.Tint = Worn;
+        if (!isDie && currentHit * 4 == maxHit) spr.Tint = Worn;
         if (currentHit > 0 || isDie) Pool_EffectTriggerBullet(Object.Position);
         else Break();
         AfterTakeDamage(damage, fromServer);
