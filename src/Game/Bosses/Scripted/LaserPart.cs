@@ -61,7 +61,7 @@ public abstract class LaserPart(float secondsToCharge, float damageWithoutCarrie
         TurnOff();
     }
 
-    public void StartShootLaser() => Test(ShootLaserStep1);
+    public virtual void StartShootLaser() => Test(ShootLaserStep1);
 
     public void LaserOnOnLaserHitTriggered(RayHit hit) =>
         Aircraft.Of(hit.Object)?.Hurt(enemyDamage?.Damage ?? damageWithoutCarrier, enemyDamage is { isPlayerDieImmediate: true });

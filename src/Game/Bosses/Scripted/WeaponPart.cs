@@ -11,7 +11,7 @@ public abstract class WeaponPart : Behaviour, IWeapon, IBossPart
 
     protected const string Attack1 = "isAttack1", Attack2 = "isAttack2", Attack3 = "isAttack3", Idle = "isIdle";
 
-    private const float SecondsBetweenTests = 8;
+    protected const float SecondsBetweenTests = 8;
 
     /// <summary>Its own poses, if it has any.</summary>
     protected Poses[] anim { get; private set; } = [];

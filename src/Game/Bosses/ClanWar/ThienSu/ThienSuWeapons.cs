@@ -1,7 +1,11 @@
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The angel's beams sweep to the right, next time to the left.</summary>
-public sealed class BossThienSuLaserGun() : Boss8LaserGun(damageWithoutCarrier: 100);
+public sealed class BossThienSuLaserGun() : Boss8LaserGun(damageWithoutCarrier: 100)
+{
+    // A template may let them sweep by themselves: then the first shot waits as long as the others.
+    public override void StartShootLaser() => Repeat(SecondsBetweenTests, ShootLaserStep1);
+}
 
 /// <summary>Barrels that aim.</summary>
 public sealed class BossThienSuAmingGun() : PhaseGun(toFire: 0.2f, toStop: null, toIdle: 0.5f)
