@@ -173,7 +173,7 @@ public class GreatClanWarBossTests : LateBossTest
     }
 
     [Fact]
-    public void A_drone_bursts_once_after_thirty_hits_or_when_it_has_dived_at_the_ship()
+    public void A_drone_bursts_once_after_thirty_hits_and_fires_until_then()
     {
         var gorilla = Bring<BossCyberpunkGorillaClanWarAction>("BossCyberpunkGorillaClanWar");
         World.Run(1);
@@ -189,10 +189,8 @@ public class GreatClanWarBossTests : LateBossTest
         Assert.Equal((3, false), (Shots.Count, drone.InPlay));
         drone.SetData(null);
         (drone.Object.Position, drone.Object.Active) = (new Vector2(1, -3), true);
-        World.Run(8);
-        Assert.True(drone.InPlay);
-        World.Run(6);
-        Assert.Equal((9, false), (Shots.Count, drone.InPlay));
+        World.Run(20);
+        Assert.Equal((new Vector2(1, -3), 9), (drone.Object.Position, Shots.Count));
     }
 
     /// <summary>How far it moves at once in the next seconds.</summary>
