@@ -110,6 +110,18 @@ public class GreatClanWarBossTests : LateBossTest
     }
 
     [Fact]
+    public void A_flame_that_is_put_out_while_its_head_grows_back_leaves_the_head_open()
+    {
+        var hydra = Bring<BossHydraClanWarAction>("BossHydraClanWar");
+        var head = hydra.bossHydraLeftHeadAction;
+        Hit(head, head.maxHP);
+        World.Run(3.8);
+        hydra.EndShootFireLeft();
+        World.Run(2);
+        Assert.Equal((false, true), (head.isDead, head.circleCollider2D.Enabled));
+    }
+
+    [Fact]
     public void A_new_phase_in_the_middle_of_a_set_piece_leaves_nobody_stranded()
     {
         var gorilla = Bring<BossCyberpunkGorillaClanWarAction>("BossCyberpunkGorillaClanWar");

@@ -10,6 +10,9 @@ public abstract class HydraHeadClanWar : Behaviour, IBossPart
     /// <summary>As in the first world.</summary>
     public int HealthInFirstWorld = 6000;
 
+    /// <summary>Fallen, and not yet growing back.</summary>
+    private bool _isGone;
+
     public long maxHP { get; private set; }
 
     public long currentHP { get; set; }
@@ -33,7 +36,7 @@ public abstract class HydraHeadClanWar : Behaviour, IBossPart
 
     public void Fall()
     {
-        isDead = true;
+        isDead = _isGone = true;
         HeadDie();
         Anim.HeadChangeAnimOut();
         circleCollider2D.Enabled = false;
@@ -48,11 +51,11 @@ public abstract class HydraHeadClanWar : Behaviour, IBossPart
     }
 
     /// <summary>It can be hit, unless it is down.</summary>
-    public void Open() => circleCollider2D.Enabled = !isDead && !bossHydraClanWarAction.bossFx;
+    public void Open() => circleCollider2D.Enabled = !_isGone && !bossHydraClanWarAction.bossFx;
 
     private void Restore()
     {
-        currentHP = maxHP;
+        (currentHP, _isGone) = (maxHP, false);
         circleCollider2D.Enabled = true;
         enemyHPbar?.Object.Active = true;
         enemyHPbar?.ChangeHPBar(currentHP, maxHP);
