@@ -122,6 +122,19 @@ public class GreatClanWarBossTests : LateBossTest
     }
 
     [Fact]
+    public void The_hydra_remembers_where_each_rain_of_crystals_called_it_away()
+    {
+        var hydra = Bring<BossHydraClanWarAction>("BossHydraClanWar");
+        for (var rain = 0; rain < 2; rain++)
+        {
+            var place = hydra.Object.Position;
+            hydra.Skill5_SpawnCrystalDiamond();
+            Assert.Equal(place, hydra.bossPosition);
+            World.Run(11);
+        }
+    }
+
+    [Fact]
     public void A_new_phase_in_the_middle_of_a_set_piece_leaves_nobody_stranded()
     {
         var gorilla = Bring<BossCyberpunkGorillaClanWarAction>("BossCyberpunkGorillaClanWar");

@@ -138,6 +138,7 @@ public sealed class BossHydraClanWarAction : ClanWarBoss
     {
         tweenerAction.Kill();
         isSpawnCrystalDiamond = false;
+        BreakOff(); // it does not go back: the next rain has a place of its own
         if (!isShootFire) SetNextPath();
     }
 }
