@@ -331,6 +331,22 @@ public sealed class SquadFightTests : GameTest
     }
 
     [Fact]
+    public void A_partners_shots_are_heard()
+    {
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.PVP2vs2;
+        PlayerInit.TeammateProfile = new() { squads = [new() { AircraftType = 2 }], listRankPlane = [1] };
+        Fly();
+        var partner = AllPlayerManager.Teammate!;
+        partner.InitPlayer();
+        var mixer = Sound.Open();
+        ((IShotOwner)partner).OnShotFired();
+        var heard = new float[8000];
+        mixer.Fill(heard);
+        Sound.Close();
+        Assert.Contains(heard, sample => sample != 0);
+    }
+
+    [Fact]
     public void A_plain_ship_fires_with_the_power_of_its_shop_and_returns_to_its_main_gun()
     {
         BattleState.Begin();

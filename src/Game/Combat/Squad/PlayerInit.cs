@@ -190,7 +190,7 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
     {
         if (aircraft == null) return;
         aircraft.StartFxShootMainWeapon();
-        if (!IsTeammate) Sound.Play(aircraft.soundShoot);
+        Sound.Play(aircraft.soundShoot);
     }
 
     internal void TakeMembers(Squad squad)
